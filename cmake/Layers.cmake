@@ -1,0 +1,59 @@
+# Layers. Sources include one another by their path from the top folder ("engine/core/Task.h"), but a library
+# finds only its own folder and those of the libraries it names under USES: anything else does not compile.
+# Each layer therefore gets an include folder of its own, with one link in it that leads to the sources.
+
+# layer(engine USES … LINKS …): an object library made of all sources below the folder of that path.
+# The target is called after the path, with "_" for "/": packages/logging -> packages_logging.
+function(layer path)
+    cmake_parse_arguments(LAYER "" "" "USES;LINKS;EXCLUDE" ${ARGN})
+    string(REPLACE "/" "_" name ${path})
+    set(root ${CMAKE_BINARY_DIR}/layers/${name})
+    get_filename_component(parent ${path} DIRECTORY)
+    file(MAKE_DIRECTORY ${root}/${parent})
+    file(CREATE_LINK ${CMAKE_SOURCE_DIR}/${path} ${root}/${path} SYMBOLIC)
+    file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${path}/*.cpp)
+    foreach(folder ${LAYER_EXCLUDE})
+        list(FILTER sources EXCLUDE REGEX "/${path}/${folder}/")
+    endforeach()
+    if(NOT sources)
+        add_library(${name} INTERFACE)
+        set(scope INTERFACE)
+    else()
+        add_library(${name} OBJECT ${sources})
+        set(scope PUBLIC)
+        target_precompile_headers(${name} PRIVATE ${PRECOMPILED})
+    endif()
+    target_include_directories(${name} ${scope} ${root})
+    target_link_libraries(${name} ${scope} ${LAYER_USES} ${LAYER_LINKS})
+    set_property(GLOBAL APPEND PROPERTY LAYERS ${name})
+endfunction()
+
+# program(name SOURCES … LAYERS …): object libraries pass only usage requirements on, so a program names all
+# layers whose code it wants. LAYERS ALL takes every layer declared so far.
+function(program name)
+    cmake_parse_arguments(PROGRAM "" "" "SOURCES;LAYERS;LINKS" ${ARGN})
+    if(PROGRAM_LAYERS STREQUAL "ALL")
+        get_property(PROGRAM_LAYERS GLOBAL PROPERTY LAYERS)
+    endif()
+    add_executable(${name} ${PROGRAM_SOURCES})
+    target_link_libraries(${name} PRIVATE ${PROGRAM_LAYERS} ${PROGRAM_LINKS})
+endfunction()
+
+# tests(tests/engine LAYERS …): one GoogleTest program from all sources below the folder.
+function(tests path)
+    file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${path}/*.cpp)
+    if(NOT sources)
+        return()
+    endif()
+    string(REPLACE "/" "_" name ${path})
+    program(${name} SOURCES ${sources} ${ARGN} LINKS GTest::gmock_main)
+    target_include_directories(${name} PRIVATE ${CMAKE_SOURCE_DIR}/tests)
+    target_precompile_headers(${name} PRIVATE ${PRECOMPILED} <gmock/gmock.h>)
+    gtest_discover_tests(${name} WORKING_DIRECTORY ${CMAKE_BINARY_DIR} DISCOVERY_MODE PRE_TEST
+                         PROPERTIES TIMEOUT 300)
+endfunction()
+
+# benchmark(name): benchmarks/<name>.cpp, run by tools/bench <name>.
+function(benchmark name)
+    program(bench_${name} SOURCES ${CMAKE_SOURCE_DIR}/benchmarks/${name}.cpp ${ARGN} LINKS benchmark::benchmark)
+endfunction()

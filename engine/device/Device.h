@@ -1,0 +1,70 @@
+// The only door to the outside world. DesktopDevice opens a window; ScriptedDevice lets a test set and read
+// everything. Each group of abilities is an interface of its own, so that code names only what it uses.
+#pragma once
+#include "engine/base/Math.h"
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Engine {
+class Preferences;
+class SoundOutput;
+class Network;
+struct Providers;
+
+enum class LogChannel { Plain, Warning, Error };
+enum class TouchPhase { Began, Moved, Stationary, Ended, Canceled };
+enum class Reachability { None, Carrier, Local };
+
+struct DeviceEvent {
+    enum Kind { PAUSE, RESUME, FOCUS_LOST, FOCUS_GAINED, QUIT, TOUCH, KEY, TEXT, RESIZED } kind;
+    int finger = 0;                        // TOUCH; the mouse is touch 0
+    TouchPhase phase = TouchPhase::Began;  // TOUCH
+    Vector2 position;                      // TOUCH: pixels from the lower left corner
+    std::string text;                      // KEY: its name, "Escape" being the back key; TEXT: what was typed
+};
+
+class Device {
+public:
+    virtual ~Device() = default;
+
+    // What happened since the last call, in order.
+    virtual std::vector<DeviceEvent> TakeEvents() = 0;
+    // Waits until the next frame is due and tells how many real seconds the last one lasted.
+    virtual double NextFrame(double wantedLength) = 0;
+
+    virtual Vector2 ScreenSize() const = 0;  // pixels; 0 x 0 while minimised
+    virtual Rect SafeArea() const = 0;       // pixels, free of notches and bars
+    virtual float Dpi() const = 0;           // 0 when unknown
+    virtual bool Draws() const = 0;          // whether there is a graphics context at all
+    virtual void Present() = 0;              // shows the finished picture
+    virtual void SetSleepAllowed(bool allowed) = 0;
+    virtual void StartTextEntry(std::string_view shown) = 0;
+    virtual void EndTextEntry() = 0;
+
+    virtual std::int64_t UtcTicks() const = 0;          // 100 ns since 0001-01-01, wall clock
+    virtual std::int64_t LocalOffsetTicks(std::int64_t utcTicks) const = 0;  // local time zone minus UTC
+
+    virtual std::string Language() const = 0;    // English name, such as "Chinese (Traditional)"
+    virtual std::string Country() const = 0;     // two letters, or empty
+    virtual std::string AppVersion() const = 0;
+    virtual std::string AppIdentifier() const = 0;
+    virtual std::string DeviceId() const = 0;
+    virtual std::string DataFolder() const = 0;      // private and durable
+    virtual std::string ResourceFolder() const = 0;  // what the build made, read only
+
+    virtual Engine::Reachability Reachability() const = 0;
+    virtual void OpenUrl(const std::string& address) = 0;  // https and store links only
+    virtual void SetClipboard(const std::string& text) = 0;
+    virtual void Vibrate(int milliseconds) = 0;
+    virtual void Quit() = 0;
+    virtual void WriteLog(LogChannel channel, std::string_view line) = 0;
+
+    virtual Engine::Preferences& Preferences() = 0;
+    virtual SoundOutput& Sound() = 0;
+    virtual Engine::Network& Network() = 0;
+    virtual Engine::Providers& Providers() = 0;  // ads, store, review, sign-in, analytics, notifications
+};
+}  // namespace Engine
