@@ -1,0 +1,278 @@
+#include "engine/core/Application.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/templates/Template.h"
+#include <cstring>
+
+namespace Engine {
+namespace {
+Application* current = nullptr;
+
+// A frame that took about as long as a step counts as one: the picture would stutter over the difference.
+double Steady(double length, double step) { return std::abs(length - step) < step / 5 ? step : length; }
+}  // namespace
+
+Application& Application::Current() {
+    if (!current) throw std::logic_error("no application");
+    return *current;
+}
+
+TaskLoop& CurrentTaskLoop() { return App().tasks; }
+double GameSeconds() { return App().time.Game(); }
+double RealSeconds() { return App().time.real; }
+long GameSteps() { return App().time.steps; }
+long GameStepsIn(double seconds) {
+    return std::max(0L, static_cast<long>(std::ceil(seconds / App().time.step - 0.001)));
+}
+
+Module::Module(Order order) : _order(order) {
+    auto& modules = App()._modules;
+    const auto later = [](Order wanted, const Module* other) { return wanted < other->_order; };
+    modules.insert(std::upper_bound(modules.begin(), modules.end(), order, later), this);
+}
+Module::~Module() { std::erase(App()._modules, this); }
+
+Application::Application(Device& outside, ApplicationSettings settings)
+    : device((current = this, outside)), random(settings.seed), shuffle(settings.seed + 1),
+      resources(outside.ResourceFolder()), _longestFrame(settings.longestFrame), scenes(project) {
+    time.step = settings.stepLength;
+    tasks.onFailure = [this](std::exception_ptr failure) { Report(failure); };
+}
+
+Application::~Application() {
+    scenes.End();
+    tasks.EndTasks();
+    while (!_order.empty()) {
+        const Made made = _order.back();
+        _order.pop_back();
+        made.destroy(std::exchange(_state[made.slot], nullptr));
+    }
+}
+
+std::size_t Application::NextSlot() {
+    static std::size_t next = 0;
+    return next++;
+}
+
+SceneObject& Application::Spawn(const std::string& path, SceneObject* parent) {
+    const auto found = resources.Load<Template>(path);
+    if (!found) throw std::runtime_error("no template '" + path + "'");
+    return Place(found->Copy(), parent);
+}
+
+SceneObject& Application::Place(std::unique_ptr<SceneObject> copy, SceneObject* parent) {
+    return (parent ? *parent : scenes.Current().root).AddChild(std::move(copy));
+}
+
+// ---- a frame
+
+void Application::RunFrame() {
+    const double length = device.NextFrame(time.step);
+    ++time.frame;
+    tasks.BeginFrame();
+    time.real += length;
+    time.realFrameLength = length;
+    _unspent += std::min(Steady(length, time.step), _longestFrame) * time.scale;
+
+    RunPosted();
+    for (const DeviceEvent& event : device.TakeEvents()) Dispatch(event);
+    RunSteps();
+    RunStarts();
+    _frames.ForEach([this](Component& component) { Guard([&] { component.OnFrame(); }); });
+    RunRoutines();
+    tasks.RunWaits();
+    RunTimedCalls();
+    for (std::size_t i = 0; i < _modules.size(); ++i) Guard([&] { _modules[i]->OnAnimate(); });
+    RemoveDestroyed();
+    if (!device.Draws()) return;
+    for (std::size_t i = 0; i < _modules.size(); ++i) Guard([&] { _modules[i]->OnDraw(); });
+    device.Present();
+}
+
+void Application::Run() {
+    while (!_quit) RunFrame();
+}
+
+void Application::RunFor(double seconds) {
+    const double end = time.real + seconds - time.step / 2;
+    while (!_quit && time.real < end) RunFrame();
+}
+
+void Application::RunPosted() {
+    std::vector<std::function<void()>> posted;
+    {
+        const std::lock_guard lock(_postLock);
+        posted.swap(_posted);
+    }
+    for (const auto& work : posted) Guard(work);
+}
+
+void Application::Post(std::function<void()> work) {
+    const std::lock_guard lock(_postLock);
+    _posted.push_back(std::move(work));
+}
+
+// Pause, focus loss and quit reach the newest first.
+void Application::Dispatch(const DeviceEvent& event) {
+    const auto pause = [this](bool paused) {
+        _pauses.ForEach([&](Component& c) { Guard([&] { c.OnPause(paused); }); }, paused);
+    };
+    const auto focus = [this](bool focused) {
+        _focuses.ForEach([&](Component& c) { Guard([&] { c.OnFocus(focused); }); }, !focused);
+    };
+    switch (event.kind) {
+        case DeviceEvent::PAUSE: pause(true); break;
+        case DeviceEvent::RESUME: pause(false); break;
+        case DeviceEvent::FOCUS_LOST: focus(false); break;
+        case DeviceEvent::FOCUS_GAINED: focus(true); break;
+        case DeviceEvent::QUIT:
+            _quits.ForEach([this](Component& c) { Guard([&] { c.OnQuit(); }); }, true);
+            _quit = true;
+            break;
+        default: break;
+    }
+    for (std::size_t i = 0; i < _modules.size(); ++i) Guard([&] { _modules[i]->OnDeviceEvent(event); });
+}
+
+void Application::RunSteps() {
+    const long before = time.steps;
+    while (_unspent >= time.step * 0.9999) {
+        _unspent = std::max(0.0, _unspent - time.step);
+        ++time.steps;
+        RunStarts();
+        _steps.ForEach([this](Component& component) { Guard([&] { component.OnStep(); }); });
+        for (std::size_t i = 0; i < _modules.size(); ++i) Guard([&] { _modules[i]->OnSimulate(); });
+    }
+    time.frameLength = static_cast<double>(time.steps - before) * time.step;
+}
+
+void Application::RunStarts() {
+    if (_starts.IsEmpty()) return;
+    _starts.ForEach([this](Component& component) {
+        component._started = true;
+        _starts.Remove(component);
+        Guard([&] { component.OnStart(); });
+    });
+}
+
+void Application::RunRoutines() {
+    const std::size_t count = _routines.size();
+    for (std::size_t i = 0; i < count; ++i) {
+        Routine& routine = *_routines[i];
+        if (!routine.target) continue;
+        bool goesOn = false;
+        Guard([&] { goesOn = routine.everyFrame(); });
+        if (!goesOn) routine.target = nullptr;
+    }
+    std::erase_if(_routines, [](const auto& routine) { return !routine->target; });
+}
+
+void Application::RunTimedCalls() {
+    const std::size_t count = _timedCalls.size();
+    for (std::size_t i = 0; i < count; ++i) {
+        const TimedCall call = _timedCalls[i];
+        if (!call.target || call.due > time.steps || call.begun == time.frame) continue;
+        _timedCalls[i].target = nullptr;
+        Guard([&] { (call.target->*call.method)(); });
+    }
+    std::erase_if(_timedCalls, [](const TimedCall& call) { return !call.target; });
+}
+
+void Application::RemoveDestroyed() {
+    for (std::size_t i = 0; i < _doomed.size(); ++i) {  // some destroy others as they go
+        SceneObject* object = _doomed[i].Get();
+        if (!object) continue;
+        object->Die();
+        if (object->Parent()) object->TakeFromParent();
+    }
+    _doomed.clear();
+    scenes._leaving.clear();
+}
+
+// ---- components
+
+void Application::Create(Component& component) {
+    if (component._created || !component.Owner().IsActive()) return;
+    component._created = true;
+    if (!component._number) component._number = ++_madeComponents;
+    Guard([&] { component.OnCreate(); });
+}
+
+void Application::SwitchOn(Component& component) {
+    Create(component);
+    if (component._on || !component._enabled || !component.Owner().IsActive()) return;
+    component._on = true;
+    const ComponentType& type = component.Type();
+    if (type.Overrides(ComponentType::START) && !component._started) _starts.Add(component);
+    if (type.Overrides(ComponentType::STEP)) _steps.Add(component);
+    if (type.Overrides(ComponentType::FRAME)) _frames.Add(component);
+    if (type.Overrides(ComponentType::PAUSE)) _pauses.Add(component);
+    if (type.Overrides(ComponentType::FOCUS)) _focuses.Add(component);
+    if (type.Overrides(ComponentType::QUIT)) _quits.Add(component);
+    Guard([&] { component.OnEnable(); });
+}
+
+void Application::SwitchOff(Component& component) {
+    if (!component._on) return;
+    component._on = false;
+    const ComponentType& type = component.Type();
+    if (type.Overrides(ComponentType::START) && !component._started) _starts.Remove(component);
+    if (type.Overrides(ComponentType::STEP)) _steps.Remove(component);
+    if (type.Overrides(ComponentType::FRAME)) _frames.Remove(component);
+    if (type.Overrides(ComponentType::PAUSE)) _pauses.Remove(component);
+    if (type.Overrides(ComponentType::FOCUS)) _focuses.Remove(component);
+    if (type.Overrides(ComponentType::QUIT)) _quits.Remove(component);
+    if (std::exchange(component._hasRoutines, false))
+        for (const auto& routine : _routines)
+            if (routine->target == &component) routine->target = nullptr;
+    Guard([&] { component.OnDisable(); });
+}
+
+void Application::DropCalls(Component& component) {
+    component._hasCalls = component._hasRoutines = false;
+    for (TimedCall& call : _timedCalls)
+        if (call.target == &component) call.target = nullptr;
+    for (const auto& routine : _routines)
+        if (routine->target == &component) routine->target = nullptr;
+}
+
+// ---- reports
+
+void Application::Report(std::exception_ptr failure) {
+    try {
+        std::rethrow_exception(failure);
+    } catch (const OperationCancelled&) {
+    } catch (const std::exception& error) {
+        WriteLog(LogChannel::Error, error.what());
+    } catch (...) {
+        WriteLog(LogChannel::Error, "unknown failure");
+    }
+}
+
+void Application::WriteLog(LogChannel channel, std::string_view line) {
+    if (writesLog) device.WriteLog(channel, line);
+}
+
+std::uint64_t Application::StateHash() const {
+    std::uint64_t hash = 14695981039346656037u;
+    const auto add = [&](const void* data, std::size_t size) {
+        for (std::size_t i = 0; i < size; ++i)
+            hash = (hash ^ static_cast<const unsigned char*>(data)[i]) * 1099511628211u;
+    };
+    const auto addObject = [&](const SceneObject& object) {
+        if (!object.IsActive()) return false;
+        const Vector3 position = object.transform.LocalPosition(), scale = object.transform.LocalScale();
+        const Quaternion rotation = object.transform.LocalRotation();
+        add(object.Name().data(), object.Name().size());
+        add(&position, sizeof position);
+        add(&rotation, sizeof rotation);
+        add(&scale, sizeof scale);
+        return false;
+    };
+    const std::uint64_t numbers[] = {random.State(), static_cast<std::uint64_t>(random.Draws()), shuffle.State(),
+                                     static_cast<std::uint64_t>(time.steps)};
+    add(numbers, sizeof numbers);
+    SceneObject::Walk(scenes._current->root, false, addObject);
+    SceneObject::Walk(scenes._kept.root, false, addObject);
+    return hash;
+}
+}  // namespace Engine

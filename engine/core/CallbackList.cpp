@@ -1,0 +1,35 @@
+#include "engine/core/CallbackList.h"
+#include "engine/core/Component.h"
+#include <algorithm>
+
+namespace Engine {
+void CallbackList::Add(Component& component) { _added.push_back({component._number, &component}); }
+
+void CallbackList::Remove(Component& component) {
+    const auto isIt = [&](const Entry& entry) { return entry.component == &component; };
+    if (const auto found = std::find_if(_added.begin(), _added.end(), isIt); found != _added.end()) {
+        _added.erase(found);
+        return;
+    }
+    const auto before = [](const Entry& entry, unsigned number) { return entry.number < number; };
+    auto found = std::lower_bound(_entries.begin(), _entries.end(), component._number, before);
+    // A component that went and came back within one round has left a gap of the same number.
+    while (found != _entries.end() && found->component != &component) ++found;
+    if (found == _entries.end()) return;
+    found->component = nullptr;
+    _hasGaps = true;
+}
+
+void CallbackList::Settle() {
+    if (_running) return;
+    if (_hasGaps) std::erase_if(_entries, [](const Entry& entry) { return !entry.component; });
+    _hasGaps = false;
+    if (_added.empty()) return;
+    const auto older = [](const Entry& a, const Entry& b) { return a.number < b.number; };
+    std::sort(_added.begin(), _added.end(), older);
+    const auto middle = static_cast<std::ptrdiff_t>(_entries.size());
+    _entries.insert(_entries.end(), _added.begin(), _added.end());
+    std::inplace_merge(_entries.begin(), _entries.begin() + middle, _entries.end(), older);
+    _added.clear();
+}
+}  // namespace Engine

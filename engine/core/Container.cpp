@@ -1,0 +1,34 @@
+#include "engine/core/Container.h"
+
+namespace Engine {
+namespace {
+thread_local std::vector<InjectBase*> pending;
+}
+
+void* Container::Find(std::type_index type, const std::string& id) {
+    const auto found = _services.find({type, id});
+    if (found == _services.end()) return _above ? _above->Find(type, id) : nullptr;
+    Service& service = found->second;
+    if (!service.instance && service.make) {
+        const auto make = std::exchange(service.make, nullptr);  // two that need each other see null, not a loop
+        service.kept = make();
+        service.instance = service.kept.get();
+        for (InjectBase* field : InjectBase::TakePending()) field->Fill(*this);  // what the new one needs in turn
+    }
+    return service.instance;
+}
+
+InjectBase::InjectBase(std::type_index type, std::string typeName, std::string id)
+    : _type(type), _typeName(std::move(typeName)), _id(std::move(id)) {
+    pending.push_back(this);
+}
+
+InjectBase::~InjectBase() { std::erase(pending, this); }  // a load may fail half-way
+
+std::vector<InjectBase*> InjectBase::TakePending() { return std::exchange(pending, {}); }
+
+void InjectBase::Fill(Container& container) {
+    _service = container.Find(_type, _id);
+    if (!_service) throw std::logic_error("no service " + _typeName + (_id.empty() ? "" : " '" + _id + "'"));
+}
+}  // namespace Engine

@@ -1,0 +1,82 @@
+// Injection. A container holds services by type, and by a text id where there are several; one that lacks a service
+// asks the container above it. Components name what they need as members:
+//
+//     Inject<PlayerViewModel> _player;
+//     Inject<Camera> _uiCamera{"UICamera"};
+//
+// They are filled when the object is made, from the container set last (Application::SetInjector).
+#pragma once
+#include <boost/core/type_name.hpp>
+#include <functional>
+#include <map>
+#include <memory>
+#include <stdexcept>
+#include <string>
+#include <typeindex>
+#include <vector>
+
+namespace Engine {
+class Container {
+public:
+    explicit Container(Container* above = nullptr) : _above(above) {}
+    Container(const Container&) = delete;
+
+    template <class T> void Bind(T& service, const std::string& id = "") {
+        _services[{typeid(T), id}] = {&service, nullptr, nullptr};
+    }
+    // Made on first request and kept here.
+    template <class T> void BindSingle(std::function<std::unique_ptr<T>()> make = std::make_unique<T>,
+                                       const std::string& id = "") {
+        _services[{typeid(T), id}] = {nullptr, [make = std::move(make)] { return std::shared_ptr<T>(make()); },
+                                      nullptr};
+    }
+    void* Find(std::type_index type, const std::string& id = "");  // null if nobody holds it
+    template <class T> T* Find(const std::string& id = "") { return static_cast<T*>(Find(typeid(T), id)); }
+    template <class T> T& Resolve(const std::string& id = "") {
+        if (T* found = Find<T>(id)) return *found;
+        throw std::logic_error("no service " + boost::core::type_name<T>() + (id.empty() ? "" : " '" + id + "'"));
+    }
+
+private:
+    struct Service {
+        void* instance;
+        std::function<std::shared_ptr<void>()> make;
+        std::shared_ptr<void> kept;
+    };
+    Container* _above;
+    std::map<std::pair<std::type_index, std::string>, Service> _services;
+};
+
+// Injected fields enter themselves in a list while what they belong to is constructed; its maker takes them over.
+class InjectBase {
+public:
+    InjectBase(const InjectBase&) = delete;
+    InjectBase& operator=(const InjectBase&) = delete;
+    static std::vector<InjectBase*> TakePending();
+    void Fill(Container& container);  // a service that no container holds is an error that names it
+
+protected:
+    InjectBase(std::type_index type, std::string typeName, std::string id);
+    ~InjectBase();
+    void* _service = nullptr;
+
+private:
+    std::type_index _type;
+    std::string _typeName, _id;
+};
+
+template <class T> class Inject : public InjectBase {
+public:
+    explicit Inject(std::string id = "") : InjectBase(typeid(T), boost::core::type_name<T>(), std::move(id)) {}
+    T* Get() const { return static_cast<T*>(_service); }
+    T* operator->() const { return Get(); }
+    T& operator*() const { return *Get(); }
+};
+
+// A component that binds services of its scene or view. It is asked before anything of its copy is injected.
+class Installer {
+public:
+    virtual ~Installer() = default;
+    virtual void Install(Container& container) = 0;
+};
+}  // namespace Engine

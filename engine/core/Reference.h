@@ -1,0 +1,48 @@
+// Ref<T> is the only way to hold another object over time: it reads as null once its target is destroyed, and can
+// still tell that from never having been set.
+#pragma once
+#include <boost/core/type_name.hpp>
+#include <stdexcept>
+
+namespace Engine {
+class Referable {
+public:
+    Referable();
+    Referable(const Referable&) = delete;
+    Referable& operator=(const Referable&) = delete;
+    virtual ~Referable();
+
+    // A number that changes when the object dies. The place is recycled but never freed: references outlive all.
+    struct Life {
+        unsigned generation = 0;
+    };
+    Life* GetLife() const { return _life; }
+
+private:
+    Life* _life;
+};
+
+template <class T> class Ref {
+public:
+    Ref(T* target = nullptr)
+        : _target(target), _life(target ? target->GetLife() : nullptr),
+          _generation(_life ? _life->generation : 0) {}
+    template <class U> requires std::is_convertible_v<U*, T*> Ref(const Ref<U>& other) : Ref(other.Get()) {}
+
+    T* Get() const { return _life && _life->generation == _generation ? _target : nullptr; }
+    bool WasSet() const { return _life; }
+    explicit operator bool() const { return Get(); }
+    T* operator->() const { return &**this; }
+    T& operator*() const {
+        if (T* target = Get()) return *target;
+        throw std::logic_error((_life ? "destroyed " : "missing ") + boost::core::type_name<T>());
+    }
+    friend bool operator==(const Ref& a, const Ref& b) { return a.Get() == b.Get(); }
+    friend bool operator==(const Ref& a, const T* b) { return a.Get() == b; }
+
+private:
+    T* _target;
+    Referable::Life* _life;
+    unsigned _generation;
+};
+}  // namespace Engine

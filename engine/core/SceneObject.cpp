@@ -1,0 +1,243 @@
+#include "engine/core/SceneObject.h"
+#include "engine/core/Application.h"
+#include "engine/templates/ComponentType.h"
+
+namespace Engine {
+SceneObject::SceneObject(std::string name) : transform(*this), _name(std::move(name)) {}
+
+SceneObject::~SceneObject() {
+    if (!_parent) EndPast();  // before any component goes: its coroutines still use its fields
+}
+
+// ---- the tree
+
+void SceneObject::SetParent(SceneObject& parent, bool keepWorldPlace, int index) {
+    if (_parent == &parent) return index == LAST ? void() : SetSiblingIndex(index);
+    const Vector3 position = transform.Position();
+    const Quaternion rotation = transform.Rotation();
+    const Vector3 scale = transform.WorldScale();
+    auto self = TakeFromParent();
+    _parent = &parent;
+    parent._children.push_back(std::move(self));
+    if (index != LAST) SetSiblingIndex(index);
+    transform.Changed();
+    if (keepWorldPlace) {
+        transform.SetPosition(position);
+        transform.SetRotation(rotation);
+        const Vector3 above = parent.transform.WorldScale();
+        transform.SetLocalScale(Vector3(above.x ? scale.x / above.x : 0, above.y ? scale.y / above.y : 0,
+                                        above.z ? scale.z / above.z : 0));
+    }
+    if (!_inScene && parent._inScene) EnterScene();
+    if (const bool active = _activeSelf && parent._active; active != _active) SwitchTree(active);
+}
+
+std::unique_ptr<SceneObject> SceneObject::TakeFromParent() {
+    auto& siblings = _parent->_children;
+    const auto place = siblings.begin() + SiblingIndex();
+    auto self = std::move(*place);
+    siblings.erase(place);
+    _parent = nullptr;
+    return self;
+}
+
+int SceneObject::SiblingIndex() const {
+    const auto& siblings = _parent->_children;
+    for (std::size_t i = siblings.size(); i-- > 0;)  // the newest ones move most
+        if (siblings[i].get() == this) return static_cast<int>(i);
+    throw std::logic_error("'" + _name + "' is not among its parent's children");
+}
+
+void SceneObject::SetSiblingIndex(int index) {
+    auto& siblings = _parent->_children;
+    const auto from = siblings.begin() + SiblingIndex();
+    const auto to = siblings.begin() + std::clamp<std::ptrdiff_t>(index == LAST ? PTRDIFF_MAX : index, 0,
+                                                                  std::ssize(siblings) - 1);
+    if (from < to)
+        std::rotate(from, from + 1, to + 1);
+    else
+        std::rotate(to, from, from + 1);
+}
+
+SceneObject& SceneObject::AddChild(std::string name) {
+    auto child = std::make_unique<SceneObject>(std::move(name));
+    if (transform.IsRect()) child->transform.MakeRect();
+    return AddChild(std::move(child));
+}
+
+SceneObject& SceneObject::AddChild(std::unique_ptr<SceneObject> child) {
+    SceneObject& added = *child;
+    added._parent = this;
+    _children.push_back(std::move(child));
+    added.transform.Changed();
+    if (_inScene) added.EnterScene();
+    return added;
+}
+
+SceneObject* SceneObject::FindChild(std::string_view name) const {
+    for (const auto& child : _children)
+        if (child->_name == name) return child.get();
+    return nullptr;
+}
+
+SceneObject* SceneObject::Find(std::string_view path) {
+    const auto slash = path.find('/');
+    const std::string_view first = path.substr(0, slash);
+    SceneObject* found = nullptr;
+    Walk(*this, true, [&](const SceneObject& object) {
+        if (object._name == first) found = const_cast<SceneObject*>(&object);
+        if (found && slash != std::string_view::npos) {
+            std::string_view rest = path.substr(slash + 1);
+            while (found && !rest.empty()) {
+                const auto end = std::min(rest.find('/'), rest.size());
+                found = found->FindChild(rest.substr(0, end));
+                rest.remove_prefix(std::min(end + 1, rest.size()));
+            }
+        }
+        return found != nullptr;
+    });
+    return found;
+}
+
+// ---- copying, and entering a scene
+
+std::unique_ptr<SceneObject> SceneObject::Copy() const {
+    Twins twins;
+    auto copy = CopyTree(twins);
+    CopyFieldsTo(*copy, twins);
+    return copy;
+}
+
+std::unique_ptr<SceneObject> SceneObject::CopyTree(Twins& twins) const {
+    auto copy = std::make_unique<SceneObject>(_name);
+    copy->_tag = _tag;
+    copy->_activeSelf = _activeSelf;
+    twins[this] = copy.get();
+    for (const auto& component : _components) {
+        Component& twin = copy->Add(component->Type());
+        twin._enabled = component->_enabled;
+        twins[component.get()] = &twin;
+    }
+    for (const auto& child : _children) {
+        auto twin = child->CopyTree(twins);
+        twin->_parent = copy.get();
+        copy->_children.push_back(std::move(twin));
+    }
+    copy->transform.CopyFrom(transform);
+    return copy;
+}
+
+void SceneObject::CopyFieldsTo(SceneObject& copy, const Twins& twins) const {
+    for (std::size_t i = 0; i < _components.size(); ++i)
+        _components[i]->Type().copyFields(*_components[i], *copy._components[i], twins);
+    for (std::size_t i = 0; i < _children.size(); ++i) _children[i]->CopyFieldsTo(*copy._children[i], twins);
+}
+
+// What installers bind is there before anything of the tree is injected; only then does it wake.
+void SceneObject::EnterScene() {
+    Container& services = App().Injector();
+    for (Installer* installer : GetAllBelow<Installer>(true)) installer->Install(services);
+    Walk(*this, true, [&](const SceneObject& object) {
+        const_cast<SceneObject&>(object)._inScene = true;
+        for (const auto& component : object._components)
+            for (InjectBase* field : component->_injected) field->Fill(services);
+        return false;
+    });
+    if (_activeSelf && (!_parent || _parent->_active)) SwitchTree(true);
+}
+
+Component& SceneObject::Add(const ComponentType& type) {
+    InjectBase::TakePending();  // left by something that failed half-way
+    Component& component = *_components.emplace_back(type.make());
+    component._injected = InjectBase::TakePending();
+    component._owner = this;
+    component._type = &type;
+    if (_inScene) {
+        component._number = ++App()._madeComponents;
+        for (InjectBase* field : component._injected) field->Fill(App().Injector());
+        if (_active) App().SwitchOn(component);
+    }
+    return component;
+}
+
+// ---- life
+
+void SceneObject::SetActive(bool active) {
+    if (_activeSelf == active) return;
+    _activeSelf = active;
+    if (!_inScene) return;
+    if (const bool now = active && (!_parent || _parent->_active); now != _active) SwitchTree(now);
+}
+
+void SceneObject::CollectTree(bool active, std::vector<Component*>& components) {
+    _active = active;
+    for (const auto& component : _components) components.push_back(component.get());
+    for (const auto& child : _children)
+        if (child->_activeSelf && child->_active != active) child->CollectTree(active, components);
+}
+
+// First all are created, then all are switched on: a callback may rely on its neighbours.
+void SceneObject::SwitchTree(bool active) {
+    Application& app = App();
+    if (app._scratch.size() == app._scratchDepth) app._scratch.emplace_back();
+    auto& components = app._scratch[app._scratchDepth++];
+    components.clear();
+    CollectTree(active, components);
+    if (active)
+        for (Component* component : components) app.Create(*component);
+    for (Component* component : components) active ? app.SwitchOn(*component) : app.SwitchOff(*component);
+    --app._scratchDepth;
+}
+
+void SceneObject::Destroy() {
+    if (_destroyed) return;
+    _destroyed = true;
+    App()._doomed.emplace_back(this);
+}
+
+void SceneObject::Die() {
+    if (_active) SwitchTree(false);
+    Walk(*this, true, [](const SceneObject& object) {
+        for (const auto& component : object._components)
+            if (std::exchange(component->_created, false)) App().Guard([&] { component->OnDestroy(); });
+        return false;
+    });
+    EndPast();
+}
+
+void SceneObject::Park() {
+    if (_parked) return;
+    _parked = true;
+    SetActive(false);
+    EndPast();
+    Rest(true);
+    Walk(*this, true, [](const SceneObject& object) {
+        for (const auto& component : object._components) App().Guard([&] { component->OnPark(); });
+        return false;
+    });
+}
+
+void SceneObject::Unpark() {
+    if (!_parked) return;
+    _parked = false;
+    Rest(false);
+}
+
+void SceneObject::EndPast() {
+    while (!_activities.empty()) {
+        Activity& activity = _activities.front();
+        _activities.pop_front();
+        activity.OnOwnerGone();
+    }
+    for (const auto& component : _components) {
+        if (component->_hasCalls || component->_hasRoutines) App().DropCalls(*component);
+        component->EndTasks();
+    }
+    for (const auto& child : _children) child->EndPast();
+}
+
+void SceneObject::Rest(bool rest) {
+    for (const auto& component : _components) component->SetAtRest(rest);
+    for (const auto& child : _children) child->Rest(rest);
+}
+}  // namespace Engine

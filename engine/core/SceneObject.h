@@ -1,0 +1,147 @@
+// A thing in a scene: a name, a tag, a place, children in order, and components. It is owned by its parent; whoever
+// wants to hold it over time uses a Ref. Destroyed objects go at the end of the frame and can be called until then.
+#pragma once
+#include "engine/core/Component.h"
+#include "engine/core/Transform.h"
+#include <memory>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
+
+namespace Engine {
+// Something that runs on an object's behalf, such as a tween, and ends when that is parked or destroyed.
+class Activity : public boost::intrusive::list_base_hook<
+                     boost::intrusive::link_mode<boost::intrusive::auto_unlink>> {
+public:
+    virtual ~Activity() = default;
+    virtual void OnOwnerGone() = 0;  // may delete the activity
+};
+
+using Twins = std::unordered_map<const Referable*, Referable*>;  // part of the original -> part of the copy
+
+class SceneObject final : public Referable {
+public:
+    explicit SceneObject(std::string name = "");
+    ~SceneObject() override;
+    Transform transform;
+
+    const std::string& Name() const { return _name; }
+    void SetName(std::string name) { _name = std::move(name); }
+    const std::string& Tag() const { return _tag; }
+    void SetTag(std::string_view tag) { _tag = tag; }
+
+    // An object is active when its own flag and those of all above it are set. Callbacks run inside the call.
+    void SetActive(bool active);
+    bool IsActive() const { return _active; }
+    bool IsActiveSelf() const { return _activeSelf; }
+
+    SceneObject* Parent() const { return _parent; }
+    const std::vector<std::unique_ptr<SceneObject>>& Children() const { return _children; }
+    static constexpr int LAST = -1;
+    // Keeps the place in the world if asked to. Giving it the parent that it has keeps its place among the children.
+    void SetParent(SceneObject& parent, bool keepWorldPlace = true, int index = LAST);
+    void SetSiblingIndex(int index);
+    int SiblingIndex() const;
+    SceneObject& AddChild(std::string name);
+    // A copy enters the scene here: it is injected, and created if it and this are active.
+    SceneObject& AddChild(std::unique_ptr<SceneObject> child);
+
+    template <class T> T* Get() const;                                 // first component of that type here
+    template <class T> T& Need() const;                                // the same; none is an error that names it
+    template <class T> T* GetAbove() const;                            // here, then upwards
+    template <class T> T* GetBelow(bool evenInactive = false) const;   // here, then below, in document order
+    template <class T> std::vector<T*> GetAllBelow(bool evenInactive = false) const;
+    template <class T> T& Add();
+    template <class T> T& GetOrAdd();
+    Component& Add(const ComponentType& type);
+    const std::vector<std::unique_ptr<Component>>& Components() const { return _components; }
+
+    SceneObject* FindChild(std::string_view name) const;  // among the children only
+    // "Name" looks here and below in document order; "A/B" looks for A, then for the child B of it.
+    SceneObject* Find(std::string_view path);
+
+    void Destroy();
+    bool IsDestroyed() const { return _destroyed; }
+    // Ends its past: coroutines, timed calls, tweens, and whatever its components undo in OnPark. A parked object
+    // is inactive, and what is started on it ends at its first wait. Parking twice does nothing.
+    void Park();
+    void Unpark();  // it stays inactive: place it, then SetActive(true)
+    bool IsParked() const { return _parked; }
+
+    void Attach(Activity& activity) { _activities.push_back(activity); }
+    // A fresh twin, outside any scene, asleep: fields copied, references turned to its own parts.
+    std::unique_ptr<SceneObject> Copy() const;
+
+private:
+    friend class Application;
+    friend class Scenes;
+    friend Component;
+    template <class F> static bool Walk(const SceneObject& object, bool evenInactive, const F& visit);
+    std::unique_ptr<SceneObject> CopyTree(Twins& twins) const;
+    void CopyFieldsTo(SceneObject& copy, const Twins& twins) const;
+    void EnterScene();
+    void SwitchTree(bool active);
+    void CollectTree(bool active, std::vector<Component*>& components);
+    void EndPast();        // of the whole tree: activities, timed calls, coroutines
+    void Rest(bool rest);  // of the whole tree
+    void Die();            // the callbacks before the end
+    std::unique_ptr<SceneObject> TakeFromParent();
+
+    std::string _name, _tag;
+    SceneObject* _parent = nullptr;
+    std::vector<std::unique_ptr<Component>> _components;
+    std::vector<std::unique_ptr<SceneObject>> _children;
+    boost::intrusive::list<Activity, boost::intrusive::constant_time_size<false>> _activities;
+    bool _activeSelf = true, _active = false, _destroyed = false, _parked = false;
+    bool _inScene = false;  // a template and a copy not yet placed are in none
+};
+
+const ComponentType& TypeOf(const std::type_info& type);
+
+template <class T> T* SceneObject::Get() const {
+    for (const auto& component : _components)
+        if (auto* found = dynamic_cast<T*>(component.get())) return found;
+    return nullptr;
+}
+
+template <class T> T& SceneObject::Need() const {
+    if (T* found = Get<T>()) return *found;
+    throw std::logic_error("no " + boost::core::type_name<T>() + " on '" + _name + "'");
+}
+
+template <class T> T* SceneObject::GetAbove() const {
+    for (const SceneObject* object = this; object; object = object->_parent)
+        if (T* found = object->Get<T>()) return found;
+    return nullptr;
+}
+
+template <class F> bool SceneObject::Walk(const SceneObject& object, bool evenInactive, const F& visit) {
+    if (visit(object)) return true;
+    for (const auto& child : object._children)
+        if ((evenInactive || child->_activeSelf) && Walk(*child, evenInactive, visit)) return true;
+    return false;
+}
+
+template <class T> T* SceneObject::GetBelow(bool evenInactive) const {
+    T* found = nullptr;
+    Walk(*this, evenInactive, [&](const SceneObject& object) { return (found = object.Get<T>()) != nullptr; });
+    return found;
+}
+
+template <class T> std::vector<T*> SceneObject::GetAllBelow(bool evenInactive) const {
+    std::vector<T*> all;
+    Walk(*this, evenInactive, [&](const SceneObject& object) {
+        for (const auto& component : object._components)
+            if (auto* found = dynamic_cast<T*>(component.get())) all.push_back(found);
+        return false;
+    });
+    return all;
+}
+
+template <class T> T& SceneObject::Add() { return static_cast<T&>(Add(TypeOf(typeid(T)))); }
+template <class T> T& SceneObject::GetOrAdd() {
+    T* found = Get<T>();
+    return found ? *found : Add<T>();
+}
+}  // namespace Engine

@@ -1,0 +1,66 @@
+#include "engine/core/Scenes.h"
+#include "engine/core/Application.h"
+#include "engine/templates/Template.h"
+
+namespace Engine {
+Scenes::Scenes(Container& project)
+    : _project(project), _current(std::make_unique<Scene>("", std::make_unique<SceneObject>(), project)),
+      _kept("Kept", std::make_unique<SceneObject>("Kept"), project) {
+    _current->root.EnterScene();
+    _kept.root.EnterScene();
+}
+
+Scenes::~Scenes() = default;
+
+SceneLoad Scenes::BeginLoad(const std::string& name) {
+    const auto found = App().resources.Load<Template>("Scenes/" + name);
+    if (!found) throw std::runtime_error("no scene '" + name + "'");
+    SceneLoad load;
+    load._name = name;
+    load._copy = found->Copy();
+    load._progress = 0.9f;
+    return load;
+}
+
+Scene& SceneLoad::Activate() {
+    _progress = 1;
+    return App().scenes.Replace(*this);
+}
+
+Scene& Scenes::Replace(SceneLoad& load) {
+    _current->root.Destroy();
+    _leaving.push_back(std::move(_current));
+    _current = std::make_unique<Scene>(load._name, std::move(load._copy), _project);
+    App().SetInjector(_current->container);
+    _current->root.EnterScene();
+    return *_current;
+}
+
+void Scenes::KeepForever(SceneObject& object) {
+    SceneObject* root = &object;
+    while (root->Parent() && root->Parent()->Parent()) root = root->Parent();
+    if (root->Parent() != &_kept.root) root->SetParent(_kept.root);
+}
+
+bool Scenes::IsKept(const SceneObject& object) const {
+    const SceneObject* root = &object;
+    while (root->Parent()) root = root->Parent();
+    return root == &_kept.root;
+}
+
+SceneObject* Scenes::Find(std::string_view name) {
+    SceneObject* found = nullptr;
+    const auto visit = [&](const SceneObject& object) {
+        if (object.IsActive() && object.Name() == name) found = const_cast<SceneObject*>(&object);
+        return found != nullptr;
+    };
+    for (SceneObject* root : {&_current->root, &_kept.root})
+        if (SceneObject::Walk(*root, false, visit)) return found;
+    return nullptr;
+}
+
+void Scenes::End() {
+    _current->root.Die();
+    _kept.root.Die();
+}
+}  // namespace Engine

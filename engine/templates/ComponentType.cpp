@@ -1,0 +1,39 @@
+#include "engine/templates/ComponentType.h"
+#include "engine/core/SceneObject.h"
+#include <typeindex>
+
+namespace Engine {
+namespace {
+struct Registry {
+    std::map<std::string, ComponentType, std::less<>> byName;
+    std::unordered_map<std::type_index, const ComponentType*> byType;
+};
+Registry& Types() {
+    static Registry registry;
+    return registry;
+}
+}  // namespace
+
+void ComponentType::Enter(const std::type_info& type, ComponentType entry) {
+    const auto [place, fresh] = Types().byName.emplace(entry.name, std::move(entry));
+    if (!fresh) throw std::logic_error("two components are called " + place->first);
+    Types().byType[type] = &place->second;
+}
+
+const ComponentType* ComponentType::Find(std::string_view name) {
+    const auto found = Types().byName.find(name);
+    return found == Types().byName.end() ? nullptr : &found->second;
+}
+
+const ComponentType* ComponentType::Find(const std::type_info& type) {
+    const auto found = Types().byType.find(type);
+    return found == Types().byType.end() ? nullptr : found->second;
+}
+
+const std::map<std::string, ComponentType, std::less<>>& ComponentType::All() { return Types().byName; }
+
+const ComponentType& TypeOf(const std::type_info& type) {
+    if (const ComponentType* found = ComponentType::Find(type)) return *found;
+    throw std::logic_error(std::string("no ENGINE_COMPONENT for ") + type.name());
+}
+}  // namespace Engine

@@ -1,0 +1,117 @@
+// What the templates know of a component's type: how to make one, read a field, copy all fields, call a method.
+// Everything follows from BOOST_DESCRIBE_CLASS; ENGINE_COMPONENT enters the type under its plain name.
+#pragma once
+#include "engine/core/Component.h"
+#include "engine/templates/Fields.h"
+#include <map>
+#include <memory>
+#include <typeinfo>
+
+namespace Engine {
+struct ComponentType {
+    enum Callback { STEP = 1, FRAME = 2, START = 4, PAUSE = 8, FOCUS = 16, QUIT = 32, POINTER = 64, CONTACT = 128,
+                    CONTACT_STAY = 256, DRAG = 512, CLICK = 1024, HOVER = 2048 };
+    std::string name;
+    unsigned callbacks = 0;  // those that the type overrides
+    std::unique_ptr<Component> (*make)() = nullptr;
+    // Both answer false if there is no such field.
+    bool (*readAttribute)(Component&, std::string_view field, const std::string& text, FieldReader&) = nullptr;
+    bool (*readElement)(Component&, std::string_view field, const pugi::xml_node&, FieldReader&) = nullptr;
+    void (*copyFields)(const Component& from, Component& to, const Twins&) = nullptr;
+    // A described method with at most one argument, bound to the text of it; empty if there is none.
+    BoundMethod (*bind)(std::string_view method, const std::string& argument, FieldReader&) = nullptr;
+
+    bool Overrides(Callback callback) const { return callbacks & callback; }
+    static const ComponentType* Find(std::string_view name);
+    static const ComponentType* Find(const std::type_info& type);
+    static void Enter(const std::type_info& type, ComponentType entry);
+    static const std::map<std::string, ComponentType, std::less<>>& All();
+};
+
+namespace Detail {
+template <class T> using DescribedMethods =
+    boost::describe::describe_members<T, boost::describe::mod_any_access | boost::describe::mod_inherited |
+                                             boost::describe::mod_function>;
+
+template <class T> constexpr unsigned CallbacksOf() {
+    using C = Component;
+    using P = void (C::*)(PointerEvent&);
+    using T1 = void (C::*)(const Contact&);
+    unsigned all = 0;
+    if (!std::is_same_v<decltype(&T::OnStep), void (C::*)()>) all |= ComponentType::STEP;
+    if (!std::is_same_v<decltype(&T::OnFrame), void (C::*)()>) all |= ComponentType::FRAME;
+    if (!std::is_same_v<decltype(&T::OnStart), void (C::*)()>) all |= ComponentType::START;
+    if (!std::is_same_v<decltype(&T::OnPause), void (C::*)(bool)>) all |= ComponentType::PAUSE;
+    if (!std::is_same_v<decltype(&T::OnFocus), void (C::*)(bool)>) all |= ComponentType::FOCUS;
+    if (!std::is_same_v<decltype(&T::OnQuit), void (C::*)()>) all |= ComponentType::QUIT;
+    if (!std::is_same_v<decltype(&T::OnPointerDown), P> || !std::is_same_v<decltype(&T::OnPointerUp), P>)
+        all |= ComponentType::POINTER;
+    if (!std::is_same_v<decltype(&T::OnPointerClick), P>) all |= ComponentType::CLICK;
+    if (!std::is_same_v<decltype(&T::OnPointerEnter), P> || !std::is_same_v<decltype(&T::OnPointerExit), P>)
+        all |= ComponentType::HOVER;
+    if (!std::is_same_v<decltype(&T::OnBeginDrag), P> || !std::is_same_v<decltype(&T::OnDrag), P> ||
+        !std::is_same_v<decltype(&T::OnEndDrag), P>)
+        all |= ComponentType::DRAG;
+    if (!std::is_same_v<decltype(&T::OnContactEnter), T1> || !std::is_same_v<decltype(&T::OnContactExit), T1>)
+        all |= ComponentType::CONTACT;
+    if (!std::is_same_v<decltype(&T::OnContactStay), T1>) all |= ComponentType::CONTACT_STAY;
+    return all;
+}
+
+// A base left out of BOOST_DESCRIBE_CLASS would drop its fields in silence.
+template <class T> constexpr bool DescribesBase() {
+    return !boost::mp11::mp_empty<
+        boost::describe::describe_bases<T, boost::describe::mod_any_access>>::value;
+}
+
+template <class T, class M> bool BindMethod(BoundMethod& bound, M method, const std::string& text,
+                                            FieldReader& reader) {
+    if constexpr (std::is_invocable_v<M, T&>) {
+        bound = [method](Component& target) { (void)(static_cast<T&>(target).*method)(); };
+        return true;
+    } else if constexpr (requires { typename MethodArgument<M>::Type; }) {
+        using Argument = typename MethodArgument<M>::Type;
+        if constexpr (std::is_arithmetic_v<Argument> || std::is_enum_v<Argument> ||
+                      std::is_same_v<Argument, std::string>) {
+            Argument value{};
+            ReadField(value, text, reader);
+            bound = [method, value](Component& target) { (void)(static_cast<T&>(target).*method)(value); };
+            return true;
+        }
+    }
+    return false;
+}
+}  // namespace Detail
+
+template <class T> ComponentType DescribeComponent(const char* name) {
+    static_assert(std::is_base_of_v<Component, T>);
+    static_assert(Detail::DescribesBase<T>(), "name the base class in BOOST_DESCRIBE_CLASS");
+    ComponentType type;
+    type.name = name;
+    type.callbacks = Detail::CallbacksOf<T>();
+    type.make = []() -> std::unique_ptr<Component> { return std::make_unique<T>(); };
+    type.readAttribute = [](Component& c, std::string_view field, const std::string& text, FieldReader& reader) {
+        return ReadMember(static_cast<T&>(c), field, text, reader);
+    };
+    type.readElement = [](Component& c, std::string_view field, const pugi::xml_node& node, FieldReader& reader) {
+        return ReadMemberElement(static_cast<T&>(c), field, node, reader);
+    };
+    type.copyFields = [](const Component& from, Component& to, const Twins& twins) {
+        CopyMembers(static_cast<const T&>(from), static_cast<T&>(to), twins);
+    };
+    type.bind = [](std::string_view name_, const std::string& argument, FieldReader& reader) {
+        BoundMethod bound;
+        boost::mp11::mp_for_each<Detail::DescribedMethods<T>>([&](auto method) {
+            if (!bound && name_ == method.name) Detail::BindMethod<T>(bound, method.pointer, argument, reader);
+        });
+        return bound;
+    };
+    return type;
+}
+}  // namespace Engine
+
+#define ENGINE_COMPONENT(Type)                                                                        \
+    [[maybe_unused]] static const bool Type##_entered = [] {                                          \
+        ::Engine::ComponentType::Enter(typeid(Type), ::Engine::DescribeComponent<Type>(#Type));       \
+        return true;                                                                                  \
+    }();

@@ -1,0 +1,132 @@
+#include "engine/templates/Fields.h"
+#include "engine/core/SceneObject.h"
+#include "engine/templates/ComponentType.h"
+#include <charconv>
+
+namespace Engine {
+void FieldReader::Fail(const std::string& what) const { throw std::runtime_error(place + ": " + what); }
+
+void FieldReader::Later(std::function<void(FieldReader&)> link) {
+    _links.push_back({place, owner, std::move(link)});
+}
+
+void FieldReader::ResolveLinks(SceneObject& root) {
+    _root = &root;
+    for (auto& link : std::exchange(_links, {})) {
+        place = link.place;
+        owner = link.owner;
+        link.resolve(*this);
+    }
+}
+
+SceneObject* FieldReader::FindObject(const std::string& path) const {
+    if (path == "." || path == "this") return owner;
+    // What lies below the component's own object is meant before a namesake elsewhere.
+    SceneObject* near = owner->Find(path);
+    return near ? near : _root->Find(path);
+}
+
+std::vector<std::string> SplitList(const std::string& text, char separator) {
+    std::vector<std::string> items;
+    std::size_t at = 0;
+    while (at <= text.size()) {
+        const std::size_t end = std::min(text.find(separator, at), text.size());
+        std::string item = text.substr(at, end - at);
+        if (separator != ' ') {
+            const auto first = item.find_first_not_of(" \n\t"), last = item.find_last_not_of(" \n\t");
+            item = first == std::string::npos ? "" : item.substr(first, last - first + 1);
+            if (!text.empty()) items.push_back(std::move(item));
+        } else if (item.find_first_not_of("\n\t") != std::string::npos) {
+            items.push_back(std::move(item));
+        }
+        at = end + 1;
+    }
+    return items;
+}
+
+template <class T> static void ReadNumber(T& value, const std::string& text, FieldReader& reader) {
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+    if (error != std::errc() || end != text.data() + text.size()) reader.Fail("'" + text + "' is no number");
+}
+void ReadField(int& value, const std::string& text, FieldReader& reader) { ReadNumber(value, text, reader); }
+void ReadField(long& value, const std::string& text, FieldReader& reader) { ReadNumber(value, text, reader); }
+void ReadField(unsigned& value, const std::string& text, FieldReader& reader) { ReadNumber(value, text, reader); }
+void ReadField(float& value, const std::string& text, FieldReader& reader) { ReadNumber(value, text, reader); }
+void ReadField(double& value, const std::string& text, FieldReader& reader) { ReadNumber(value, text, reader); }
+
+void ReadField(bool& value, const std::string& text, FieldReader& reader) {
+    if (text != "true" && text != "false") reader.Fail("'" + text + "' is neither true nor false");
+    value = text == "true";
+}
+
+void ReadField(std::string& value, const std::string& text, FieldReader&) { value = text; }
+
+static void ReadNumbers(std::initializer_list<float*> numbers, const std::string& text, FieldReader& reader,
+                        std::size_t least) {
+    const auto words = SplitList(text, ' ');
+    if (words.size() < least || words.size() > numbers.size())
+        reader.Fail("'" + text + "' should be " + std::to_string(numbers.size()) + " numbers");
+    for (std::size_t i = 0; i < words.size(); ++i) ReadNumber(*numbers.begin()[i], words[i], reader);
+}
+void ReadField(Vector2& value, const std::string& text, FieldReader& reader) {
+    ReadNumbers({&value.x, &value.y}, text, reader, 2);
+}
+void ReadField(Vector3& value, const std::string& text, FieldReader& reader) {
+    ReadNumbers({&value.x, &value.y, &value.z}, text, reader, 2);
+}
+void ReadField(Rect& value, const std::string& text, FieldReader& reader) {
+    ReadNumbers({&value.min.x, &value.min.y, &value.max.x, &value.max.y}, text, reader, 4);
+}
+
+bool ParseColor(std::string_view text, Color& color) {
+    if ((text.size() != 7 && text.size() != 9) || text[0] != '#') return false;
+    unsigned bits = 0;
+    const auto [end, error] = std::from_chars(text.data() + 1, text.data() + text.size(), bits, 16);
+    if (error != std::errc() || end != text.data() + text.size()) return false;
+    if (text.size() == 7) bits = bits << 8 | 255;
+    color = {float(bits >> 24) / 255, float(bits >> 16 & 255) / 255, float(bits >> 8 & 255) / 255,
+             float(bits & 255) / 255};
+    return true;
+}
+
+void ReadField(Color& value, const std::string& text, FieldReader& reader) {
+    if (!ParseColor(text, value)) reader.Fail("'" + text + "' is no colour such as #FF5D47");
+}
+
+void EventBinding::operator()() const {
+    if (Component* target = _target.Get()) _method(*target);
+}
+
+void ReadField(EventBinding& value, const std::string& text, FieldReader& reader) {
+    reader.Later([&value, text](FieldReader& later) {
+        const auto colon = text.find(':'), open = std::min(text.find('('), text.size());
+        const auto start = colon < open ? colon + 1 : 0, dot = text.find('.', start);
+        if (dot >= open) later.Fail("'" + text + "' should be Component.Method");
+        const std::string kind = text.substr(start, dot - start), method = text.substr(dot + 1, open - dot - 1);
+        const std::string argument = open < text.size() ? text.substr(open + 1, text.size() - open - 2) : "";
+
+        const auto search = [&](const SceneObject& object) {
+            for (const auto& component : object.Components())
+                if (component->Type().name == kind) return component.get();
+            return static_cast<Component*>(nullptr);
+        };
+        Component* target = nullptr;
+        if (start) {
+            SceneObject* object = later.FindObject(text.substr(0, colon));
+            target = object ? search(*object) : nullptr;
+        } else {
+            for (SceneObject* object = later.owner; object && !target; object = object->Parent())
+                target = search(*object);
+        }
+        if (!target) later.Fail("no " + kind + " for '" + text + "'");
+        value._target = target;
+        value._method = target->Type().bind(method, argument, later);
+        if (!value._method) later.Fail(kind + " has no method " + method + " for '" + text + "'");
+    });
+}
+
+void CopyField(const EventBinding& from, EventBinding& to, const Twins& twins) {
+    CopyField(from._target, to._target, twins);
+    to._method = from._method;
+}
+}  // namespace Engine

@@ -1,0 +1,214 @@
+// How the values of described fields are written in templates, and how they are copied with an object.
+//
+//   numbers, texts, true/false     as they are; enum members by name
+//   points, rectangles             "1 2", "1 2 3", "minX minY maxX maxY"
+//   colours                        "#RRGGBB" or "#RRGGBBAA"
+//   objects and components         name or path of an object in the same template
+//   resources                      their path
+//   methods                        "Component.Method", "Component.Method(argument)", "Object:Component.Method"
+//   lists                          separated by blanks; by "|" where the items hold blanks themselves
+//   records                        an element inside the component's, called after the field, with attributes
+//
+// A new kind of value is one overload of ReadField, found next to its type.
+#pragma once
+#include "engine/base/Math.h"
+#include "engine/core/SceneObject.h"
+#include <boost/describe.hpp>
+#include <boost/mp11.hpp>
+#include <functional>
+#include <pugixml.hpp>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Engine {
+class Resources;
+
+using BoundMethod = std::function<void(Component&)>;
+
+// Where a value stands while a template is read: for errors, and to find the objects it names.
+class FieldReader {
+public:
+    FieldReader(Resources& resources, std::string file) : resources(resources), _file(std::move(file)) {}
+    Resources& resources;
+    std::string place;  // file and line
+    SceneObject* owner = nullptr;  // of the component being read
+
+    [[noreturn]] void Fail(const std::string& what) const;
+    // Objects are looked up when the whole tree stands.
+    void Later(std::function<void(FieldReader&)> link);
+    void ResolveLinks(SceneObject& root);
+    SceneObject* FindObject(const std::string& path) const;  // only inside a link
+    const std::string& File() const { return _file; }
+
+private:
+    struct Link {
+        std::string place;
+        SceneObject* owner;
+        std::function<void(FieldReader&)> resolve;
+    };
+    std::string _file;
+    SceneObject* _root = nullptr;
+    std::vector<Link> _links;
+};
+
+std::vector<std::string> SplitList(const std::string& text, char separator);
+
+void ReadField(bool& value, const std::string& text, FieldReader& reader);
+void ReadField(int& value, const std::string& text, FieldReader& reader);
+void ReadField(long& value, const std::string& text, FieldReader& reader);
+void ReadField(unsigned& value, const std::string& text, FieldReader& reader);
+void ReadField(float& value, const std::string& text, FieldReader& reader);
+void ReadField(double& value, const std::string& text, FieldReader& reader);
+void ReadField(std::string& value, const std::string& text, FieldReader& reader);
+void ReadField(Vector2& value, const std::string& text, FieldReader& reader);
+void ReadField(Vector3& value, const std::string& text, FieldReader& reader);
+void ReadField(Rect& value, const std::string& text, FieldReader& reader);
+void ReadField(Color& value, const std::string& text, FieldReader& reader);
+bool ParseColor(std::string_view text, Color& color);  // "#RRGGBB" or "#RRGGBBAA"
+
+// A method of a component, named in a template: what a button does, or an animation event.
+class EventBinding {
+public:
+    void operator()() const;  // nothing if unset or if the target is gone
+    explicit operator bool() const { return static_cast<bool>(_method); }
+
+private:
+    friend void ReadField(EventBinding&, const std::string&, FieldReader&);
+    friend void CopyField(const EventBinding&, EventBinding&, const Twins&);
+    Ref<Component> _target;
+    BoundMethod _method;
+};
+void ReadField(EventBinding& value, const std::string& text, FieldReader& reader);
+void CopyField(const EventBinding& from, EventBinding& to, const Twins& twins);
+
+template <class T> requires std::is_enum_v<T> void ReadField(T& value, const std::string& text, FieldReader& reader) {
+    if (!boost::describe::enum_from_string(text.c_str(), value))
+        reader.Fail("'" + text + "' is no " + boost::core::type_name<T>());
+}
+
+template <class T> void ReadField(Ref<T>& value, const std::string& text, FieldReader& reader) {
+    reader.Later([&value, text](FieldReader& later) {
+        SceneObject* object = later.FindObject(text);
+        if constexpr (std::is_same_v<T, SceneObject>)
+            value = object;
+        else
+            value = object ? object->template Get<T>() : nullptr;
+        if (!value) later.Fail("no " + boost::core::type_name<T>() + " on '" + text + "'");
+    });
+}
+
+template <class T> concept HoldsBlanks =
+    std::is_same_v<T, std::string> || std::is_same_v<T, Vector2> || std::is_same_v<T, Vector3> ||
+    std::is_same_v<T, Rect> || std::is_same_v<T, EventBinding>;
+
+template <class T> void ReadField(std::vector<T>& list, const std::string& text, FieldReader& reader) {
+    const auto items = SplitList(text, HoldsBlanks<T> ? '|' : ' ');
+    list.assign(items.size(), T());  // first: references keep the address of their place
+    for (std::size_t i = 0; i < items.size(); ++i) {
+        if constexpr (std::is_same_v<T, bool>) {
+            bool item;
+            ReadField(item, items[i], reader);
+            list[i] = item;
+        } else {
+            ReadField(list[i], items[i], reader);
+        }
+    }
+}
+
+// Copying: plain values as they are, references turned to the copy's own parts.
+template <class T> void CopyField(const T& from, T& to, const Twins& twins);
+template <class T> void CopyField(const Ref<T>& from, Ref<T>& to, const Twins& twins) {
+    const auto twin = twins.find(from.Get());
+    to = twin == twins.end() ? from.Get() : dynamic_cast<T*>(twin->second);
+}
+template <class T> void CopyField(const std::vector<T>& from, std::vector<T>& to, const Twins& twins) {
+    to.resize(from.size());
+    if constexpr (std::is_same_v<T, bool>)
+        to = from;
+    else
+        for (std::size_t i = 0; i < from.size(); ++i) CopyField(from[i], to[i], twins);
+}
+
+namespace Detail {
+template <class T> using DescribedFields =
+    boost::describe::describe_members<T, boost::describe::mod_any_access | boost::describe::mod_inherited>;
+// A record: described and with fields, and neither a component nor one of the plain values above.
+template <class T> concept Record = std::is_class_v<T> && boost::describe::has_describe_members<T>::value &&
+    !std::is_same_v<T, Vector2> && !std::is_same_v<T, Vector3> && !std::is_same_v<T, Color> &&
+    !std::is_same_v<T, Rect>;
+template <class M> struct MethodArgument {};
+template <class T, class R, class A> struct MethodArgument<R (T::*)(A)> {
+    using Type = std::remove_cvref_t<A>;
+};
+}  // namespace Detail
+using Detail::MethodArgument;
+
+template <class T> void CopyMembers(const T& from, T& to, const Twins& twins) {
+    boost::mp11::mp_for_each<Detail::DescribedFields<T>>(
+        [&](auto field) { CopyField(from.*field.pointer, to.*field.pointer, twins); });
+}
+
+template <class T> void CopyField(const T& from, T& to, const Twins& twins) {
+    if constexpr (Detail::Record<T>)
+        CopyMembers(from, to, twins);
+    else
+        to = from;
+}
+
+template <class T> bool ReadMember(T& object, std::string_view name, const std::string& text, FieldReader& reader) {
+    bool found = false;
+    boost::mp11::mp_for_each<Detail::DescribedFields<T>>([&](auto field) {
+        if (found || name != field.name) return;
+        found = true;
+        using Field = std::remove_cvref_t<decltype(object.*field.pointer)>;
+        if constexpr (requires { ReadField(std::declval<Field&>(), text, reader); })
+            ReadField(object.*field.pointer, text, reader);
+        else
+            reader.Fail(std::string(name) + " is written as an element, not as an attribute");
+    });
+    return found;
+}
+
+template <class T> bool ReadMemberElement(T& object, std::string_view name, const pugi::xml_node& node,
+                                          FieldReader& reader);
+
+template <Detail::Record T> void ReadRecord(T& record, const pugi::xml_node& node, FieldReader& reader) {
+    for (const auto& attribute : node.attributes())
+        if (!ReadMember(record, attribute.name(), attribute.value(), reader))
+            reader.Fail(std::string(node.name()) + " has no field " + attribute.name());
+    for (const auto& element : node.children())
+        if (!ReadMemberElement(record, element.name(), element, reader))
+            reader.Fail(std::string(node.name()) + " has no field " + element.name());
+}
+
+namespace Detail {
+template <class T> void ReadElement(T&, const pugi::xml_node& node, FieldReader& reader) {
+    reader.Fail(std::string(node.name()) + " is written as an attribute, not as an element");
+}
+template <Record T> void ReadElement(T& record, const pugi::xml_node& node, FieldReader& reader) {
+    ReadRecord(record, node, reader);
+}
+// Each element of a list's name adds one item; links keep the address of their field, so the list counts ahead.
+template <Record T> void ReadElement(std::vector<T>& list, const pugi::xml_node& node, FieldReader& reader) {
+    if (node.previous_sibling(node.name()).empty()) {
+        std::size_t count = 0;
+        for (auto next = node; next; next = next.next_sibling(node.name())) ++count;
+        list.clear();
+        list.reserve(count);
+    }
+    ReadRecord(list.emplace_back(), node, reader);
+}
+}  // namespace Detail
+
+template <class T> bool ReadMemberElement(T& object, std::string_view name, const pugi::xml_node& node,
+                                          FieldReader& reader) {
+    bool found = false;
+    boost::mp11::mp_for_each<Detail::DescribedFields<T>>([&](auto field) {
+        if (found || name != field.name) return;
+        found = true;
+        Detail::ReadElement(object.*field.pointer, node, reader);
+    });
+    return found;
+}
+}  // namespace Engine
