@@ -1,12 +1,12 @@
 // The only door to the outside world. DesktopDevice opens a window; ScriptedDevice lets a test set and read
 // everything. Each group of abilities is an interface of its own, so that code names only what it uses.
 #pragma once
-#include "engine/base/Math.h"
 #include <cstdint>
 #include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
+#include "engine/base/Math.h"
 
 namespace Engine {
 class Preferences;
@@ -22,8 +22,8 @@ struct DeviceEvent {
     enum Kind { PAUSE, RESUME, FOCUS_LOST, FOCUS_GAINED, QUIT, TOUCH, KEY, TEXT, RESIZED } kind;
     int finger = 0;                        // TOUCH; the mouse is touch 0
     TouchPhase phase = TouchPhase::Began;  // TOUCH
-    Vector2 position;                      // TOUCH: pixels from the lower left corner
-    std::string text;                      // KEY: its name, "Escape" being the back key; TEXT: what was typed
+    Vector2 position = {};                 // TOUCH: pixels from the lower left corner
+    std::string text = {};                 // KEY: its name, "Escape" being the back key; TEXT: what was typed
 };
 
 class Device {
@@ -44,11 +44,11 @@ public:
     virtual void StartTextEntry(std::string_view shown) = 0;
     virtual void EndTextEntry() = 0;
 
-    virtual std::int64_t UtcTicks() const = 0;          // 100 ns since 0001-01-01, wall clock
+    virtual std::int64_t UtcTicks() const = 0;  // 100 ns since 0001-01-01, wall clock
     virtual std::int64_t LocalOffsetTicks(std::int64_t utcTicks) const = 0;  // local time zone minus UTC
 
-    virtual std::string Language() const = 0;    // English name, such as "Chinese (Traditional)"
-    virtual std::string Country() const = 0;     // two letters, or empty
+    virtual std::string Language() const = 0;  // English name, such as "Chinese (Traditional)"
+    virtual std::string Country() const = 0;   // two letters, or empty
     virtual std::string AppVersion() const = 0;
     virtual std::string AppIdentifier() const = 0;
     virtual std::string DeviceId() const = 0;

@@ -1,0 +1,5 @@
+#pragma once
+
+namespace Engine {
+struct Providers {};
+}  // namespace Engine

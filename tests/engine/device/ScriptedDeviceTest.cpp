@@ -1,0 +1,59 @@
+#include "engine/device/ScriptedDevice.h"
+
+#include <gmock/gmock.h>
+#include <filesystem>
+
+using namespace Engine;
+using testing::ElementsAre;
+
+TEST(ScriptedDevice, ClocksFollowTheFrames) {
+    ScriptedDevice device;
+    const auto begin = device.UtcTicks();
+    for (int frame = 0; frame < 600; ++frame) EXPECT_EQ(device.NextFrame(1.0 / 60), 1.0 / 60);
+    EXPECT_EQ(device.UtcTicks() - begin, 100'000'000);
+
+    device.DelayNextFrame(0.5);
+    EXPECT_EQ(device.NextFrame(1.0 / 60), 0.5);
+    EXPECT_EQ(device.NextFrame(1.0 / 60), 1.0 / 60);
+
+    device.SetUtcTicks(5);
+    EXPECT_EQ(device.UtcTicks(), 5);
+}
+
+TEST(ScriptedDevice, EventsComeInTheirFrameAndInOrder) {
+    ScriptedDevice device;
+    device.HappenAt(2.0 / 60, {.kind = DeviceEvent::PAUSE});
+    device.Tap({10, 20}, 1.0 / 60);
+    device.Key("Escape");
+    std::vector<std::string> seen;
+    for (int frame = 0; frame < 4; ++frame) {
+        for (const DeviceEvent& event : device.TakeEvents()) {
+            seen.push_back(std::to_string(frame) + ":" + std::to_string(event.kind));
+        }
+        device.NextFrame(1.0 / 60);
+    }
+    EXPECT_THAT(seen, ElementsAre("0:5", "0:6", "1:5", "2:0"));
+}
+
+TEST(ScriptedDevice, TellsInOrderWhatTheGameDid) {
+    ScriptedDevice device;
+    device.WriteLog(LogChannel::Warning, "careful");
+    device.Vibrate(10);
+    device.Sound().Began("button_click");
+    using Deed = ScriptedDevice::Deed;
+    EXPECT_THAT(device.Deeds(), ElementsAre(Deed{Deed::WARNING, "careful"}, Deed{Deed::VIBRATION, "10"},
+                                            Deed{Deed::SOUND, "button_click"}));
+    EXPECT_THAT(device.Deeds(Deed::VIBRATION), ElementsAre("10"));
+}
+
+TEST(ScriptedDevice, LeavesNothingBehind) {
+    std::string folder;
+    {
+        ScriptedDevice device;
+        folder = device.DataFolder();
+        device.Preferences().SetInt("stage", 3);
+        ASSERT_TRUE(device.Preferences().Save());
+        ASSERT_TRUE(std::filesystem::exists(folder));
+    }
+    EXPECT_FALSE(std::filesystem::exists(folder));
+}
