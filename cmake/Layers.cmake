@@ -39,6 +39,9 @@ function(program name)
     target_link_libraries(${name} PRIVATE ${PROGRAM_LAYERS} ${PROGRAM_LINKS})
 endfunction()
 
+file(MAKE_DIRECTORY ${CMAKE_BINARY_DIR}/layers/tests)
+file(CREATE_LINK ${CMAKE_SOURCE_DIR}/tests ${CMAKE_BINARY_DIR}/layers/tests/tests SYMBOLIC)
+
 # tests(tests/engine LAYERS …): one GoogleTest program from all sources below the folder.
 function(tests path)
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${path}/*.cpp)
@@ -47,7 +50,7 @@ function(tests path)
     endif()
     string(REPLACE "/" "_" name ${path})
     program(${name} SOURCES ${sources} ${ARGN} LINKS GTest::gmock_main)
-    target_include_directories(${name} PRIVATE ${CMAKE_SOURCE_DIR}/tests)
+    target_include_directories(${name} PRIVATE ${CMAKE_BINARY_DIR}/layers/tests)
     target_precompile_headers(${name} PRIVATE ${PRECOMPILED} <gmock/gmock.h>)
     gtest_discover_tests(${name} WORKING_DIRECTORY ${CMAKE_BINARY_DIR} DISCOVERY_MODE PRE_TEST
                          PROPERTIES TIMEOUT 300)

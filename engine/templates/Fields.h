@@ -102,7 +102,10 @@ template <class T> concept HoldsBlanks =
     std::is_same_v<T, std::string> || std::is_same_v<T, Vector2> || std::is_same_v<T, Vector3> ||
     std::is_same_v<T, Rect> || std::is_same_v<T, EventBinding>;
 
-template <class T> void ReadField(std::vector<T>& list, const std::string& text, FieldReader& reader) {
+template <class T> concept WrittenAsText =
+    requires(T& value, const std::string& text, FieldReader& reader) { ReadField(value, text, reader); };
+
+template <WrittenAsText T> void ReadField(std::vector<T>& list, const std::string& text, FieldReader& reader) {
     const auto items = SplitList(text, HoldsBlanks<T> ? '|' : ' ');
     list.assign(items.size(), T());  // first: references keep the address of their place
     for (std::size_t i = 0; i < items.size(); ++i) {
@@ -162,7 +165,7 @@ template <class T> bool ReadMember(T& object, std::string_view name, const std::
         if (found || name != field.name) return;
         found = true;
         using Field = std::remove_cvref_t<decltype(object.*field.pointer)>;
-        if constexpr (requires { ReadField(std::declval<Field&>(), text, reader); })
+        if constexpr (WrittenAsText<Field>)
             ReadField(object.*field.pointer, text, reader);
         else
             reader.Fail(std::string(name) + " is written as an element, not as an attribute");

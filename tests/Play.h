@@ -1,0 +1,21 @@
+// A running application on a scripted device: what most tests begin with.
+#pragma once
+#include "engine/core/Application.h"
+#include "engine/device/ScriptedDevice.h"
+#include "engine/templates/Template.h"
+
+struct Play {
+    Engine::ScriptedDevice device;
+    Engine::Application app;
+
+    explicit Play(Engine::ApplicationSettings settings = {}) : app(device, settings) {}
+    void Run(double seconds) { app.RunFor(seconds); }
+    void Frames(int count) {
+        while (count-- > 0) app.RunFrame();
+    }
+    // An object written as a template, placed in the current scene.
+    Engine::SceneObject& Make(const std::string& xml) {
+        return app.Place(Engine::Template::Parse(app.resources, xml, "Test.xml")->Copy());
+    }
+    std::vector<std::string> Errors() const { return device.Deeds(Engine::ScriptedDevice::Deed::ERROR); }
+};

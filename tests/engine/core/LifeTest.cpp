@@ -1,0 +1,164 @@
+#include "engine/templates/ComponentType.h"
+#include "tests/Play.h"
+#include <gmock/gmock.h>
+using namespace Engine;
+
+namespace {
+struct Diary {
+    std::string text;
+};
+void Write(const std::string& word) { App().Get<Diary>().text += word + " "; }
+
+class Witness : public Component {
+public:
+    std::string name;
+    void OnCreate() override { Write(name + ".create"); }
+    void OnEnable() override { Write(name + ".enable"); }
+    void OnStart() override { Write(name + ".start"); }
+    void OnStep() override { Write(name + ".step"); }
+    void OnFrame() override { Write(name + ".frame"); }
+    void OnDisable() override { Write(name + ".disable"); }
+    void OnDestroy() override { Write(name + ".destroy"); }
+    void OnPause(bool paused) override { Write(name + (paused ? ".pause" : ".resume")); }
+    void OnFocus(bool focused) override { Write(name + (focused ? ".focus" : ".blur")); }
+    void Ring() { Write(name + ".ring"); }
+    void RingAfter(double seconds) { CallAfter(seconds, &Witness::Ring); }
+    void Hush() { CancelCalls(&Witness::Ring); }
+    void Follow() {
+        StartRoutine([this] {
+            Write(name + ".routine");
+            return true;
+        });
+    }
+    BOOST_DESCRIBE_CLASS(Witness, (Component), (name), (), ())
+};
+ENGINE_COMPONENT(Witness)
+
+struct Life : testing::Test {
+    Play play;
+    std::string Read() { return std::exchange(play.app.Get<Diary>().text, ""); }
+    SceneObject& Pair() {
+        return play.Make("<Object><Witness name='a'/><Object name='Below'><Witness name='b'/></Object></Object>");
+    }
+};
+}  // namespace
+
+TEST_F(Life, CallsBackInOneFixedOrder) {
+    SceneObject& pair = Pair();
+    EXPECT_EQ(Read(), "a.create b.create a.enable b.enable ");
+    play.Frames(1);
+    EXPECT_EQ(Read(), "a.start b.start a.step b.step a.frame b.frame ");
+    pair.Destroy();
+    pair.Destroy();
+    EXPECT_EQ(Read(), "");
+    play.Frames(1);
+    EXPECT_EQ(Read(), "a.step b.step a.frame b.frame a.disable b.disable a.destroy b.destroy ");
+}
+
+TEST_F(Life, BeginsWhenFirstActive) {
+    SceneObject& object = play.Make("<Object active='false'><Witness name='a'/></Object>");
+    play.Frames(1);
+    EXPECT_EQ(Read(), "");
+    object.SetActive(true);
+    object.SetActive(true);
+    EXPECT_EQ(Read(), "a.create a.enable ");
+    object.SetActive(false);
+    object.SetActive(true);
+    EXPECT_EQ(Read(), "a.disable a.enable ");
+}
+
+TEST_F(Life, PauseAndFocusLossReachTheNewestFirst) {
+    Pair();
+    Read();
+    play.device.Happen({DeviceEvent::PAUSE});
+    play.device.Happen({DeviceEvent::FOCUS_LOST});
+    play.device.Happen({DeviceEvent::FOCUS_GAINED});
+    play.app.time.scale = 0;
+    play.Frames(1);
+    EXPECT_EQ(Read(), "b.pause a.pause b.blur a.blur a.focus b.focus a.start b.start a.frame b.frame ");
+}
+
+TEST_F(Life, TimedCallsComeInOrderAndDieWithTheirObject) {
+    SceneObject& object = play.Make("<Object><Witness name='a'/></Object>");
+    auto& witness = object.Need<Witness>();
+    play.Frames(1);
+    Read();
+    witness.RingAfter(0.05);
+    witness.RingAfter(0.01);
+    play.Frames(3);
+    EXPECT_EQ(Read(), "a.step a.frame a.ring a.step a.frame a.step a.frame a.ring ");
+    witness.RingAfter(0);
+    witness.Hush();
+    witness.RingAfter(0);
+    object.Park();
+    object.Unpark();
+    play.Frames(2);
+    EXPECT_EQ(Read(), "a.disable ");
+}
+
+TEST_F(Life, RoutinesEndWhenTheirObjectIsSwitchedOff) {
+    SceneObject& object = play.Make("<Object><Witness name='a'/></Object>");
+    object.Need<Witness>().Follow();
+    play.Frames(2);
+    object.SetActive(false);
+    object.SetActive(true);
+    Read();
+    play.Frames(1);
+    EXPECT_EQ(Read(), "a.step a.frame ");
+}
+
+TEST_F(Life, AFailingCallbackStopsNobodyElse) {
+    Pair();
+    play.app.Post([] { throw std::runtime_error("broken spring"); });
+    Read();
+    play.Frames(1);
+    EXPECT_THAT(play.Errors(), testing::ElementsAre("broken spring"));
+    EXPECT_EQ(Read(), "a.start b.start a.step b.step a.frame b.frame ");
+}
+
+TEST_F(Life, ReferencesKnowDestroyedFromNeverSet) {
+    Ref<SceneObject> never, object = &play.Make("<Object/>");
+    object->Destroy();
+    EXPECT_TRUE(object);
+    play.Frames(1);
+    EXPECT_FALSE(object);
+    EXPECT_TRUE(object.WasSet());
+    EXPECT_FALSE(never.WasSet());
+    EXPECT_THROW(object->Name(), std::logic_error);
+}
+
+TEST_F(Life, ReparentingKeepsThePlaceInTheWorldAndTheParentsFlagCounts) {
+    SceneObject& far = play.Make("<Object position='10 0' scale='2 2' rotation='0 0 90' active='false'/>");
+    SceneObject& object = play.Make("<Object position='1 2'><Witness name='a'/></Object>");
+    Read();
+    object.SetParent(far);
+    EXPECT_EQ(Read(), "a.disable ");
+    EXPECT_NEAR(object.transform.Position().x, 1, 1e-5);
+    EXPECT_NEAR(object.transform.Position().y, 2, 1e-5);
+    EXPECT_NEAR(object.transform.LocalPosition().x, 1, 1e-5);
+    EXPECT_NEAR(object.transform.LocalPosition().y, 4.5, 1e-5);
+}
+
+TEST_F(Life, SceneChangesKeepWhatSurvives) {
+    SceneObject& kept = play.Make("<Object name='Music'><Object name='Player'><Witness name='a'/></Object></Object>");
+    play.app.scenes.KeepForever(*kept.FindChild("Player"));
+    EXPECT_TRUE(play.app.scenes.IsKept(kept));
+    EXPECT_THROW(play.app.scenes.Load("Nowhere"), std::runtime_error);
+    EXPECT_EQ(play.app.scenes.Find("Player"), kept.FindChild("Player"));
+    kept.SetActive(false);
+    EXPECT_EQ(play.app.scenes.Find("Player"), nullptr);
+}
+
+TEST_F(Life, EqualRunsHaveEqualHashes) {
+    const auto run = [](std::uint64_t seed) {
+        Play one({.seed = seed});
+        SceneObject& object = one.Make("<Object name='Top'/>");
+        for (int i = 0; i < 10; ++i) {
+            object.transform.SetPosition(one.app.random.InsideUnitCircle());
+            one.Frames(1);
+        }
+        return one.app.StateHash();
+    };
+    EXPECT_EQ(run(7), run(7));
+    EXPECT_NE(run(7), run(8));
+}

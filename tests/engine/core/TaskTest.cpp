@@ -1,0 +1,193 @@
+#include "engine/templates/ComponentType.h"
+#include "tests/Play.h"
+#include <gmock/gmock.h>
+using namespace Engine;
+
+namespace {
+struct Mark {
+    std::string& log;
+    const char* mark;
+    ~Mark() { log += mark; }
+};
+
+class Worker : public Component {
+public:
+    std::string log;
+    Task<> Count() {
+        const Mark mark{log, "~"};
+        log += "a";
+        co_await Delay(0.05);
+        log += "b";
+        co_await Delay(0.05);
+        log += "c";
+    }
+    Task<int> Answer(double seconds) {
+        co_await Delay(seconds);
+        co_return 42;
+    }
+    Task<int> AnswerNow() { co_return 7; }
+    Task<> AskNow() { log += std::to_string(co_await AnswerNow()); }
+    Task<> Ask(Worker& other) {
+        try {
+            log += std::to_string(co_await other.Answer(1));
+        } catch (const OperationCancelled&) {
+            log += "cancelled";
+        }
+    }
+    Task<> LiveTwice() {
+        const Mark mark{log, "~"};
+        Owner().Park();     // handed back to the pool…
+        Count().Forget();   // …too late: ends at its first wait
+        Owner().Unpark();   // …and spawned again, while this former life is still on the stack
+        log += "x";
+        co_await AskNow();  // finished at once, yet the former life ends here
+        log += "WRONG";
+    }
+    // The stock compiler of some systems loses the way in exactly this shape.
+    Task<bool> Early() {
+        if (co_await AnswerNow() == 7) {
+            log += "early";
+            co_return true;
+        }
+        log += "WRONG";
+        co_return false;
+    }
+    BOOST_DESCRIBE_CLASS(Worker, (Component), (), (), ())
+};
+ENGINE_COMPONENT(Worker)
+
+struct Tasks : testing::Test {
+    Play play;
+    Worker& worker = play.Make("<Object><Worker/></Object>").Need<Worker>();
+};
+}  // namespace
+
+TEST_F(Tasks, RunUpToTheirFirstWaitAndGoOnInTheSameCall) {
+    worker.AskNow().Forget();
+    EXPECT_EQ(worker.log, "7");
+    worker.Early().Forget();
+    EXPECT_EQ(worker.log, "7early");
+}
+
+TEST_F(Tasks, WaitWholeStepsOfGameTime) {
+    worker.Count().Forget();
+    play.Frames(2);
+    EXPECT_EQ(worker.log, "a");
+    play.Frames(1);
+    EXPECT_EQ(worker.log, "ab");
+}
+
+TEST_F(Tasks, EndWithTheirObjectAndReleaseTheirLocals) {
+    worker.Count().Forget();
+    worker.Owner().Park();
+    EXPECT_EQ(worker.log, "a~");
+    worker.Owner().Unpark();
+    worker.Owner().SetActive(true);
+    play.Run(1);
+    EXPECT_EQ(worker.log, "a~");
+}
+
+TEST_F(Tasks, OfAFormerLifeNeverReachTheNext) {
+    worker.LiveTwice().Forget();
+    play.Run(1);
+    EXPECT_EQ(worker.log, "a~x7~");
+}
+
+TEST_F(Tasks, OfADestroyedObjectCountAsCancelledForThoseWhoAwaitThem) {
+    Worker& other = play.Make("<Object><Worker/></Object>").Need<Worker>();
+    worker.Ask(other).Forget();
+    other.Owner().Destroy();
+    play.Frames(1);
+    EXPECT_EQ(worker.log, "");
+    play.Frames(1);
+    EXPECT_EQ(worker.log, "cancelled");
+}
+
+TEST_F(Tasks, AZeroDelayEndsInALaterFrameWhateverPhaseItBeganIn) {
+    long begun = -1, ended = -1;
+    struct Starter {};
+    play.app.Post([&] {
+        play.app.Run([&]() -> Task<> {
+            begun = play.app.time.frame;
+            co_await Delay(0);
+            ended = play.app.time.frame;
+        });
+    });
+    play.Frames(3);
+    EXPECT_EQ(ended, begun + 1);
+}
+
+TEST_F(Tasks, WaitingForALockEnterOneAtATimeInOrderOfArrival) {
+    std::string order;
+    int lock = 1;
+    const auto enter = [&](char who) -> Task<> {
+        co_await WaitUntil([&] { return lock == 0; });
+        ++lock;
+        order += who;
+    };
+    enter('1').Forget();
+    enter('2').Forget();
+    lock = 0;
+    play.Frames(3);
+    EXPECT_EQ(order, "1");
+    lock = 0;
+    play.Frames(1);
+    EXPECT_EQ(order, "12");
+}
+
+TEST_F(Tasks, CancellingRaisesAtTheWaitAndStaysCancelled) {
+    std::string log;
+    CancellationSource battle;
+    const auto wait = [&]() -> Task<> {
+        try {
+            co_await Delay(1, battle.Token());
+            log += "WRONG";
+        } catch (const OperationCancelled&) {
+            log += "!";
+        }
+    };
+    wait().Forget();
+    battle.Cancel();
+    EXPECT_EQ(log, "!");
+    wait().Forget();
+    EXPECT_EQ(log, "!!");
+}
+
+TEST_F(Tasks, GiveTheFirstResultToEveryoneWhoWaits) {
+    int sum = 0;
+    CompletionSource<int> answer;
+    const auto wait = [&]() -> Task<> { sum += co_await answer.GetTask(); };
+    wait().Forget();
+    wait().Forget();
+    EXPECT_TRUE(answer.SetResult(5));
+    EXPECT_FALSE(answer.SetResult(6));
+    EXPECT_EQ(sum, 10);
+}
+
+TEST_F(Tasks, ThatFailUnawaitedWriteOneErrorLine) {
+    play.app.Run([]() -> Task<> {
+        co_await Delay(0);
+        throw std::runtime_error("no such floor");
+    });
+    play.app.Run([]() -> Task<> {
+        co_await Delay(0);
+        throw OperationCancelled();
+    });
+    play.Frames(3);
+    EXPECT_THAT(play.Errors(), testing::ElementsAre("no such floor"));
+}
+
+TEST_F(Tasks, RealTimeGoesOnWhileTheGameIsPaused) {
+    std::string log;
+    play.app.time.scale = 0.00001;
+    play.app.Run([&]() -> Task<> {
+        co_await Delay(0.2, Clock::Real);
+        log += "real";
+    });
+    play.app.Run([&]() -> Task<> {
+        co_await Delay(0.2);
+        log += "game";
+    });
+    play.Run(1);
+    EXPECT_EQ(log, "real");
+}
