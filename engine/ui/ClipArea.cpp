@@ -1,0 +1,6 @@
+#include "engine/ui/ClipArea.h"
+#include "engine/templates/ComponentType.h"
+
+namespace Engine {
+ENGINE_COMPONENT(ClipArea)
+}  // namespace Engine
