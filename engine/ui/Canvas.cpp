@@ -1,8 +1,8 @@
 #include "engine/ui/Canvas.h"
 #include "engine/core/Application.h"
 #include "engine/templates/ComponentType.h"
-#include "engine/ui/CanvasScaler.h"
 #include "engine/ui/Canvases.h"
+#include "engine/ui/CanvasScaler.h"
 #include "engine/ui/input/Pointers.h"
 
 namespace Engine {
@@ -23,44 +23,64 @@ int Canvas::Order() const {
     return around ? around->Order() : 0;
 }
 
-Canvas& Canvas::Outermost() {
-    Canvas* outermost = this;
-    for (SceneObject* above = &Owner(); above; above = above->Parent())
-        if (Canvas* canvas = above->Get<Canvas>()) outermost = canvas;
-    return *outermost;
+Canvas* Canvas::OutermostAbove(const SceneObject& object) {
+    Canvas* outermost = nullptr;
+    for (const SceneObject* above = &object; above; above = above->Parent())
+        if (Canvas* canvas = above->IsActive() ? above->Get<Canvas>() : nullptr) outermost = canvas;
+    return outermost;
 }
 
-float Canvas::ScaleFactor() const { return const_cast<Canvas*>(this)->Outermost().GetTransform().LocalScale().x; }
+const Canvas& Canvas::Outermost() const {
+    const Canvas* outermost = OutermostAbove(Owner());
+    return outermost ? *outermost : *this;
+}
+
+View Canvas::GetView() const {
+    const Camera* eye = Outermost().camera.Get();
+    return eye ? eye->GetView() : View::Flat(App().device.ScreenSize());
+}
+
+float Canvas::ScaleFactor() const {
+    const Canvas& outermost = Outermost();
+    const Vector2 screen = App().device.ScreenSize(), size = outermost.GetTransform().Size();
+    return size.x > 0 && screen.x > 0 ? screen.x / size.x : 1;
+}
 
 void Canvas::Fit() {
     const Vector2 screen = App().device.ScreenSize();
     if (screen.x <= 0 || screen.y <= 0 || &Outermost() != this) return;  // minimised: everything stays as it was
     const auto* scaler = Owner().Get<CanvasScaler>();
-    const float scale = scaler ? scaler->ScaleFor(screen) : 1;
+    const float pixelsPerUnit = scaler ? scaler->ScaleFor(screen) : 1;
+    const Vector2 size = screen / pixelsPerUnit;
     Transform& transform = GetTransform();
     transform.MakeRect();
-    if (transform.Size() == screen / scale && transform.LocalScale().x == scale) return;
-    transform.SetLocalScale(Vector3(scale, scale, scale));
-    transform.SetSize(screen / scale);
-    transform.SetPosition(Vector3(transform.Pivot() * screen));
-}
-
-Vector2 ScreenToLocal(const Transform& transform, Vector2 screenPoint) {
-    const Affine& world = transform.World();
-    const Vector2 x = world.x.XY(), y = world.y.XY(), at = screenPoint - world.at.XY();
-    const float area = x.x * y.y - x.y * y.x;
-    if (std::abs(area) < 1e-12f) return {INFINITY, INFINITY};  // seen from its edge: nothing can be hit
-    return {(at.x * y.y - at.y * y.x) / area, (x.x * at.y - x.y * at.x) / area};
-}
-
-Rect ScreenRect(const Transform& transform) {
-    const Rect own = transform.LocalRect();
-    Rect around{{INFINITY, INFINITY}, {-INFINITY, -INFINITY}};
-    for (const Vector2 corner : {own.min, own.max, Vector2{own.min.x, own.max.y}, Vector2{own.max.x, own.min.y}}) {
-        const Vector2 point = transform.ToWorld(corner).XY();
-        around.min = {std::min(around.min.x, point.x), std::min(around.min.y, point.y)};
-        around.max = {std::max(around.max.x, point.x), std::max(around.max.y, point.y)};
+    const Vector2 fromCenter = (transform.Pivot() - Vector2{0.5f, 0.5f}) * size;
+    float scale = pixelsPerUnit;
+    Vector3 place = screen / 2 + fromCenter * scale;
+    if (camera) {
+        constexpr float DISTANCE = 10;  // of the sheet from its camera
+        scale = 2 * camera->orthographicSize / size.y;
+        place = camera->GetTransform().ToWorld({fromCenter * scale, DISTANCE});
+        if (transform.Rotation() != camera->GetTransform().Rotation())
+            transform.SetRotation(camera->GetTransform().Rotation());
     }
-    return around;
+    if (transform.LocalScale().x != scale) transform.SetLocalScale(Vector3(scale, scale, scale));
+    if (transform.Size() != size) transform.SetSize(size);
+    if (transform.Position() != place) transform.SetPosition(place);
+}
+
+void Canvas::Enter(DrawState& state) {
+    if (!state.onCanvas) state.view = GetView();
+    state.onCanvas = true;
+    if (HasOwnOrder()) state.order = order;
+}
+
+std::optional<Vector2> ScreenToLocal(const SceneObject& object, Vector2 screenPoint) {
+    const Canvas* canvas = Canvas::OutermostAbove(object);
+    const View view = canvas ? canvas->GetView() : View::Flat(App().device.ScreenSize());
+    const Affine& world = object.transform.World();
+    const Vector2 local = view.ToPlane(world, screenPoint);
+    if (Distance(view.PlaneOf(world).ToPixel(local), screenPoint) > 1) return {};
+    return local;
 }
 }  // namespace Engine

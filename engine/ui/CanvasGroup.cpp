@@ -4,6 +4,17 @@
 
 namespace Engine {
 ENGINE_COMPONENT(CanvasGroup)
+namespace {
+template <class F> bool AllGroupsAbove(const SceneObject& object, F allows) {
+    for (const SceneObject* above = &object; above; above = above->Parent()) {
+        const auto* group = above->Get<CanvasGroup>();
+        if (!group || !group->IsEnabled()) continue;
+        if (!allows(*group)) return false;
+        if (group->ignoresParents) return true;
+    }
+    return true;
+}
+}  // namespace
 
 void CanvasGroup::SetInteractable(bool isInteractable) {
     if (interactable == isInteractable) return;
@@ -12,12 +23,12 @@ void CanvasGroup::SetInteractable(bool isInteractable) {
 }
 
 bool CanvasGroup::AllowsUse(const SceneObject& object) {
-    for (const SceneObject* above = &object; above; above = above->Parent()) {
-        const CanvasGroup* group = above->Get<CanvasGroup>();
-        if (!group || !group->IsEnabled()) continue;
-        if (!group->interactable) return false;
-        if (group->ignoresParents) return true;
-    }
-    return true;
+    return AllGroupsAbove(object, [](const CanvasGroup& group) { return group.interactable; });
 }
+
+bool CanvasGroup::AllowsTouches(const SceneObject& object) {
+    return AllGroupsAbove(object, [](const CanvasGroup& group) { return group.takesTouches; });
+}
+
+void CanvasGroup::Enter(DrawState& state) { state.opacity = ignoresParents ? opacity : state.opacity * opacity; }
 }  // namespace Engine

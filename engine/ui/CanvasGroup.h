@@ -3,9 +3,10 @@
 // what nobody sees still feels touches.
 #pragma once
 #include "engine/core/SceneObject.h"
+#include "engine/render/Drawable.h"
 
 namespace Engine {
-class CanvasGroup : public Component {
+class CanvasGroup : public DrawScope {
 public:
     float opacity = 1;
     bool takesTouches = true;    // if not, touches reach what lies behind
@@ -14,12 +15,15 @@ public:
     // Controls that may not be used look disabled, yet go on hiding what is behind them.
     void SetInteractable(bool isInteractable);
     bool IsInteractable() const { return interactable; }
-    // Asks this group and those above it, up to one that ignores its parents.
+    // What the groups on and above an object say together, up to one that ignores its parents.
     static bool AllowsUse(const SceneObject& object);
+    static bool AllowsTouches(const SceneObject& object);
+
+    void Enter(DrawState& state) override;
 
 private:
     bool interactable = true;
 
-    BOOST_DESCRIBE_CLASS(CanvasGroup, (Component), (opacity, takesTouches, ignoresParents), (), (interactable))
+    BOOST_DESCRIBE_CLASS(CanvasGroup, (DrawScope), (opacity, takesTouches, ignoresParents), (), (interactable))
 };
 }  // namespace Engine
