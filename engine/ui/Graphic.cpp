@@ -15,5 +15,11 @@ Color Graphic::Tint() const {
     return part >= 1 ? _tintTo : Lerp(_tintFrom, _tintTo, static_cast<float>(part));
 }
 
+bool Graphic::IsHit(Vector2 localPoint) const {
+    const Vector2 margin{touchMargin, touchMargin};
+    const Rect own = GetTransform().LocalRect();
+    return Rect{own.min - margin, own.max + margin}.Contains(localPoint);
+}
+
 Vector2 Graphic::PreferredSize(float) const { return GetTransform().Size(); }
 }  // namespace Engine

@@ -17,6 +17,7 @@ public:
     void FadeTint(Color tint, double seconds);
     Color Tint() const;
 
+    bool IsHit(Vector2 localPoint) const;
     virtual Vector2 PreferredSize(float width) const;  // when it is that wide, or 0: as wide as it likes
 
 private:

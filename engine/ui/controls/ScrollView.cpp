@@ -37,7 +37,7 @@ void ScrollView::Move(float offset) {
 
 // Grows as the finger moves the content on.
 float ScrollView::FingerPlace(Vector2 screenPoint) const {
-    const Vector2 local = ScreenToLocal(GetTransform(), screenPoint);
+    const Vector2 local = ScreenToLocal(Owner(), screenPoint).value_or(Vector2());
     return axis == ScrollAxis::Vertical ? local.y : -local.x;
 }
 

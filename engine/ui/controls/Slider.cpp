@@ -55,7 +55,7 @@ void Slider::Follow(const PointerEvent& event) {
     if (!way || !IsInteractable()) return;
     const Rect room = way->transform.LocalRect();
     if (room.Size().x <= 0) return;
-    const float part = (ScreenToLocal(way->transform, event.position).x - room.min.x) / room.Size().x;
-    SetValue(Lerp(min, max, Clamp01(part)));
+    if (const auto place = ScreenToLocal(*way, event.position))
+        SetValue(Lerp(min, max, Clamp01((place->x - room.min.x) / room.Size().x)));
 }
 }  // namespace Engine

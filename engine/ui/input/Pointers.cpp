@@ -1,5 +1,6 @@
 #include "engine/ui/input/Pointers.h"
 #include "engine/ui/Canvases.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/input/Touches.h"
 
@@ -7,15 +8,16 @@ namespace Engine {
 // Touches are looked at first, or the second finger of a game for one finger would get through.
 Pointers::Pointers() : Module((App().Get<Touches>(), INPUT)) {}
 
-std::vector<SceneObject*> Pointers::ObjectsAt(Vector2 position) const {
+std::vector<SceneObject*> Pointers::ObjectsAt(Vector2 position) {
+    App().Get<Canvases>().Settle();
     std::vector<SceneObject*> objects;
-    Canvases& canvases = App().Get<Canvases>();
-    canvases.Settle();
-    const auto& items = canvases.BackToFront();
+    const auto& items = _drawOrder.Collect(DrawOrder::CANVASES);
     for (auto item = items.rbegin(); item != items.rend(); ++item) {
-        if (!item->takesTouches || !item->graphic->takesTouches || !item->clip.Contains(position)) continue;
-        if (item->graphic->IsHit(ScreenToLocal(item->graphic->GetTransform(), position)))
-            objects.push_back(&item->graphic->Owner());
+        const auto* graphic = dynamic_cast<const Graphic*>(item->drawable);
+        if (!graphic || !graphic->takesTouches || !_drawOrder.StateOf(*item).clip.Contains(position)) continue;
+        SceneObject& object = graphic->Owner();
+        const auto place = ScreenToLocal(object, position);
+        if (place && graphic->IsHit(*place) && CanvasGroup::AllowsTouches(object)) objects.push_back(&object);
     }
     return objects;
 }

@@ -4,6 +4,7 @@
 // has not meanwhile become a drag of something else, such as the list around a button.
 #pragma once
 #include "engine/core/Application.h"
+#include "engine/render/DrawOrder.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/input/PointerEvent.h"
 
@@ -14,7 +15,7 @@ public:
     float dragThreshold = 20;  // pixels that a finger may move before its press becomes a drag
 
     // All objects under a point of the screen, front-most first.
-    std::vector<SceneObject*> ObjectsAt(Vector2 position) const;
+    std::vector<SceneObject*> ObjectsAt(Vector2 position);
     bool IsOverObject(int finger = 0) const;  // whether that finger is over anything that takes touches
 
     void OnDeviceEvent(const DeviceEvent& event) override;
@@ -35,5 +36,6 @@ private:
     static void Send(SceneObject* object, ComponentType::Callback kind, Callback callback, PointerEvent& event);
 
     std::map<int, std::unique_ptr<Press>> _presses;  // by finger
+    DrawOrder _drawOrder;
 };
 }  // namespace Engine
