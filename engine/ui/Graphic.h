@@ -18,6 +18,7 @@ public:
     Color Tint() const;
 
     bool IsHit(Vector2 localPoint) const;
+    void OnCreate() override { GetTransform().MakeRect(); }
     virtual Vector2 PreferredSize(float width) const;  // when it is that wide, or 0: as wide as it likes
 
 private:

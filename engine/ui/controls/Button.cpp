@@ -5,10 +5,10 @@ namespace Engine {
 ENGINE_COMPONENT(Button)
 
 void Button::OnPointerClick(PointerEvent&) {
-    if (IsInteractable()) onClick();
+    if (IsInteractable()) onClick.Emit();
 }
 
 void Button::OnSubmit() {
-    if (IsInteractable()) onClick();
+    if (IsInteractable()) onClick.Emit();
 }
 }  // namespace Engine

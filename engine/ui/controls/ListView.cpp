@@ -74,9 +74,10 @@ void ListView::ShowVisible() {
     const auto after = [&](float place) {
         return static_cast<int>(std::upper_bound(_starts.begin(), _starts.end(), place) - _starts.begin());
     };
-    const int first = std::clamp(after(Offset()) - 1, 0, cells), end = std::clamp(after(Offset() + _shownLength), 0, cells);
+    const int first = std::clamp(after(Offset() + spacing) - 1, 0, cells);  // a gap alone is nothing to see
+    const int end = std::clamp(after(Offset() + _shownLength), first, cells);
 
-    std::vector<Ref<CellView>> visible(static_cast<std::size_t>(std::max(0, end - first)));
+    std::vector<Ref<CellView>> visible(static_cast<std::size_t>(end - first));
     for (const auto& cell : std::exchange(_active, {})) {
         if (!cell) continue;
         if (cell->dataIndex >= first && cell->dataIndex < end) {

@@ -11,7 +11,7 @@ void Slider::SetValue(float wanted) {
     wanted = std::clamp(wanted, min, std::max(min, max));
     if (wanted == value) return;
     value = wanted;
-    onValueChanged(value);
+    onValueChanged.Emit(value);
 }
 
 void Slider::SetRange(float low, float high) {

@@ -2,14 +2,14 @@
 // one that is not interactable is a gauge.
 #pragma once
 #include "engine/ui/controls/Control.h"
-#include "engine/ui/controls/Listeners.h"
+#include "engine/ui/controls/ControlEvent.h"
 #include "engine/ui/layout/Arranger.h"
 
 namespace Engine {
 class Slider : public Control, public Arranger {
 public:
     Ref<SceneObject> fill, handle;  // each lies in a rectangle that is as long as the way it can go
-    Listeners<float> onValueChanged;  // for every real change, also from code
+    ControlEvent<float> onValueChanged;  // for every real change, also from code
 
     float Value() const { return value; }
     float Min() const { return min; }

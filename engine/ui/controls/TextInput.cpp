@@ -39,7 +39,7 @@ void TextInput::Replace(std::size_t from, std::size_t to, std::string_view with)
     text = std::move(changed);
     _touched = App().time.real;
     Show();
-    if (isNew) onValueChanged(text);
+    if (isNew) onValueChanged.Emit(text);
 }
 
 void TextInput::OnText(const std::string& typed) { Replace(_place, _place, typed); }
@@ -60,7 +60,7 @@ void TextInput::OnKey(const std::string& key) {
 void TextInput::OnSubmit() {
     const std::string typed = text;
     Deselect();
-    onSubmit(typed);
+    onSubmit.Emit(typed);
 }
 
 std::size_t TextInput::ElementBefore(std::size_t place) const {

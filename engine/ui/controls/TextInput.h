@@ -1,7 +1,7 @@
 // One line that the player types. It shows what he typed as it stands, never as tags.
 #pragma once
 #include "engine/ui/controls/Control.h"
-#include "engine/ui/controls/Listeners.h"
+#include "engine/ui/controls/ControlEvent.h"
 #include "engine/ui/Text.h"
 
 namespace Engine {
@@ -11,8 +11,8 @@ public:
     Ref<SceneObject> placeholder;  // seen while there is no text
     Ref<SceneObject> caret;        // seen while typing; lies in the label's rectangle
     int longest = 0;               // text elements; 0 is no limit
-    Listeners<std::string> onValueChanged;  // also from code
-    Listeners<std::string> onSubmit;        // the enter key
+    ControlEvent<std::string> onValueChanged;  // also from code
+    ControlEvent<std::string> onSubmit;        // the enter key
 
     const std::string& GetText() const { return text; }
     void SetText(std::string_view wanted);  // control characters are left out

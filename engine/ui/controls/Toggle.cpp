@@ -8,7 +8,7 @@ void Toggle::SetOn(bool value) {
     if (isOn == value) return;
     isOn = value;
     ShowMark();
-    onValueChanged(value);
+    onValueChanged.Emit(value);
 }
 
 void Toggle::ShowMark() {

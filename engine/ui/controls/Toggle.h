@@ -1,13 +1,13 @@
 // Something that is on or off and changes with every press.
 #pragma once
 #include "engine/ui/controls/Control.h"
-#include "engine/ui/controls/Listeners.h"
+#include "engine/ui/controls/ControlEvent.h"
 
 namespace Engine {
 class Toggle : public Control {
 public:
     Ref<Graphic> mark;  // seen only while on
-    Listeners<bool> onValueChanged;
+    ControlEvent<bool> onValueChanged;
 
     void SetOn(bool value);
     bool IsToggledOn() const { return isOn; }

@@ -17,6 +17,7 @@ Vector2 FitToContent::WantedSize() const {
 }
 
 bool FitToContent::Arrange() {
+    GetTransform().MakeRect();
     const Vector2 present = GetTransform().Size(), wanted = WantedSize();
     const auto follow = [](bool follows, float is, float wants, float low, float high) {
         if (!follows) return is;

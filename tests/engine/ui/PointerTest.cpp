@@ -118,7 +118,7 @@ TEST_F(Pointer, AControlOutOfUseHidesWhatIsBehindItAndDoesNotFire) {
                                     <Object name="Button" size="300 300"><CanvasGroup/><Image/><Button/></Object>)");
     auto& button = screen.Find("Button")->Need<Button>();
     int clicks = 0;
-    button.onClick.Add(button, [&] { ++clicks; });
+    button.onClick.Subscribe(button, [&] { ++clicks; });
     Tap(CENTER);
     button.SetInteractable(false);
     EXPECT_THAT(Tap(CENTER), IsEmpty());
