@@ -34,7 +34,7 @@ DesktopSettings Completed(DesktopSettings settings) {
     if (settings.resourceFolder.empty()) {
         settings.resourceFolder = (ProgramFolder() / "../resources").lexically_normal();
     }
-    if (settings.size == Vector2()) settings.size = Window::LargestPortrait();
+    if (settings.size == Vector2()) settings.size = GlWindow::LargestPortrait();
     return settings;
 }
 }  // namespace
@@ -48,7 +48,7 @@ DesktopDevice::DesktopDevice(DesktopSettings settings)
                  [this](Deed::Kind kind, const std::string& text) {
                      if (kind == Deed::ERROR) WriteLog(LogChannel::Error, text);
                  },
-                 _settings.dataFolder, _settings.resourceFolder}),
+                 _settings.dataFolder}),
       _window(_settings.title, _settings.size),
       _lastFrame(Now()) {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // a finger is no mouse

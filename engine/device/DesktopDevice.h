@@ -5,12 +5,12 @@
 #include <filesystem>
 #include "engine/device/AnswerQueue.h"
 #include "engine/device/Device.h"
+#include "engine/device/GlWindow.h"
 #include "engine/device/Preferences.h"
 #include "engine/device/simulation/SimulatedProviders.h"
 #include "engine/device/Speaker.h"
 #include "engine/device/SystemLocale.h"
 #include "engine/device/WebClient.h"
-#include "engine/device/Window.h"
 
 union SDL_Event;
 
@@ -78,7 +78,7 @@ private:
     Engine::Preferences _preferences;
     std::string _deviceId;
     SimulatedProviders _services;
-    Window _window;
+    GlWindow _window;
     Speaker _speaker;
     WebClient _web{_answers};
     std::vector<DeviceEvent> _events;

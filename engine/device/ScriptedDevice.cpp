@@ -2,9 +2,9 @@
 
 #include <cstdlib>
 #include "engine/base/Files.h"
+#include "engine/device/GlWindow.h"
 #include "engine/device/SoundOutput.h"
 #include "engine/device/SystemLocale.h"
-#include "engine/device/Window.h"
 
 #ifndef BRISEL_RESOURCES
 #define BRISEL_RESOURCES (ProgramFolder() / "../resources").lexically_normal().string()
@@ -71,9 +71,8 @@ ScriptedDevice::ScriptedDevice(std::filesystem::path dataFolder)
                    [this](const std::string& fault) { Note(Deed::ERROR, fault); }),
       _sounds(std::make_unique<Sounds>(*this)),
       _web(std::make_unique<Web>(*this)),
-      _services(std::make_unique<SimulatedProviders>(
-          Simulation{_answers, [this](Deed::Kind kind, const std::string& text) { Note(kind, text); },
-                     _dataFolder, resourceFolder})),
+      _services(std::make_unique<SimulatedProviders>(Simulation{
+          _answers, [this](Deed::Kind kind, const std::string& text) { Note(kind, text); }, _dataFolder})),
       _utcAtStart(MORNING_OF_2025_JUNE_2) {}
 
 ScriptedDevice::~ScriptedDevice() {
@@ -84,7 +83,7 @@ ScriptedDevice::~ScriptedDevice() {
 }
 
 void ScriptedDevice::Draw(Vector2 size) {
-    _window = Window::OffScreen(size);
+    _window = GlWindow::OffScreen(size);
     screenSize = size;
     safeArea = {{0, 0}, size};
 }

@@ -14,7 +14,7 @@
 #include "engine/device/SoundOutput.h"
 
 namespace Engine {
-class Window;
+class GlWindow;
 
 class ScriptedDevice : public Device {
 public:
@@ -111,7 +111,7 @@ private:
     std::unique_ptr<Sounds> _sounds;
     std::unique_ptr<Web> _web;
     std::unique_ptr<SimulatedProviders> _services;
-    std::unique_ptr<Window> _window;
+    std::unique_ptr<GlWindow> _window;
     std::vector<Deed> _deeds;
     std::multimap<double, DeviceEvent> _events;  // by their time
     double _seconds = 0;

@@ -9,15 +9,12 @@ namespace Engine {
 namespace {
 constexpr const char* MEMORY_FILE = "simulated-store.json";
 
-template <class T>
-void ReadIfThere(const std::filesystem::path& file, T& record) {
-    if (const auto text = ReadFile(file)) (void)FromJson(*text, record);
-}
 }  // namespace
 
 SimulatedStore::SimulatedStore(Simulation& simulation) : SimulatedService(simulation) {
-    ReadIfThere(simulation.resourceFolder / "Settings/Store.json", catalogue);
-    ReadIfThere(simulation.folder / MEMORY_FILE, _memory);
+    const auto memory = ReadFile(simulation.folder / MEMORY_FILE);
+    if (!memory) return;  // the first start
+    if (const Result<> read = FromJson(*memory, _memory); !read) Note(Deed::ERROR, read.Why());
 }
 
 void SimulatedStore::Tell(StoreEvent event) {
@@ -40,8 +37,9 @@ void SimulatedStore::Connect(Listener listener, std::function<void(const std::st
 void SimulatedStore::FetchProducts(std::vector<StoreProduct> wanted) {
     std::vector<StoreProduct> found;
     for (StoreProduct& product : wanted) {
-        const Offer* offer = catalogue.Find(product.id);
-        if (offer) found.push_back({product.id, product.kind, offer->title, offer->price, offer->currency});
+        if (!Offers(product.id)) continue;
+        const Offer offer = catalogue.empty() ? Offer() : catalogue.at(product.id);
+        found.push_back({product.id, product.kind, offer.title, offer.price, offer.currency});
     }
     _products = found;
     if (found.empty()) {
@@ -52,10 +50,14 @@ void SimulatedStore::FetchProducts(std::vector<StoreProduct> wanted) {
     Tell({.kind = StoreEvent::PRODUCTS, .products = std::move(found)});
 }
 
+bool SimulatedStore::Offers(const std::string& product) const {
+    return catalogue.empty() || catalogue.contains(product);
+}
+
 std::string SimulatedStore::WhyNot(const std::string& product) const {
     const auto is = [&product](const auto& other) { return other.product == product; };
     if (!refusal.empty()) return refusal;
-    if (!catalogue.Contains(product)) return "ProductUnavailable";
+    if (!Offers(product)) return "ProductUnavailable";
     if (std::count(_memory.owned.begin(), _memory.owned.end(), product) > 0) return "DuplicateTransaction";
     return std::any_of(_memory.pending.begin(), _memory.pending.end(), is) ? "ExistingPurchasePending" : "";
 }

@@ -2,7 +2,7 @@
 // purchase interrupted at any moment comes back with the next start, as in a real store.
 #pragma once
 #include <boost/describe.hpp>
-#include "engine/base/OrderedMap.h"
+#include <map>
 #include "engine/device/providers/StoreProvider.h"
 #include "engine/device/simulation/Simulation.h"
 
@@ -12,9 +12,8 @@ public:
     struct Offer {
         std::string title, price, currency;
     };
-    // Reads the catalogue from Settings/Store.json among the resources, if it is there.
     explicit SimulatedStore(Simulation& simulation);
-    OrderedMap<std::string, Offer> catalogue;  // by product id; other products do not exist
+    std::map<std::string, Offer> catalogue;  // by product id; empty: the store has what the game asks for
     std::string refusal;  // reason why purchases fail, such as "UserCancelled"; empty: they do not
 
     void Connect(Listener listener, std::function<void(const std::string&)> connected) override;
@@ -35,6 +34,7 @@ public:
 private:
     void Tell(StoreEvent event);
     void TellPending(const Order& order);
+    bool Offers(const std::string& product) const;
     std::string WhyNot(const std::string& product) const;
     void Remember();
 
@@ -42,7 +42,6 @@ private:
     std::vector<StoreProduct> _products;
     Memory _memory;
 };
-BOOST_DESCRIBE_STRUCT(SimulatedStore::Offer, (), (title, price, currency))
 BOOST_DESCRIBE_STRUCT(SimulatedStore::Order, (), (product, transaction))
 BOOST_DESCRIBE_STRUCT(SimulatedStore::Memory, (), (pending, owned))
 }  // namespace Engine

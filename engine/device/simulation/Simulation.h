@@ -11,7 +11,6 @@ struct Simulation {
     AnswerQueue& answers;
     std::function<void(Deed::Kind, const std::string&)> note;
     std::filesystem::path folder;  // private to the player
-    std::filesystem::path resourceFolder;
     // Proves to the local backend that a receipt or an account is of this simulation: the text with a
     // signature.
     std::function<std::string(const std::string& text)> sign = [](const std::string& text) { return text; };

@@ -7,13 +7,13 @@
 struct SDL_Window;
 
 namespace Engine {
-class Window {
+class GlWindow {
 public:
     // Throws a runtime error that says what the machine lacks.
-    Window(const std::string& title, Vector2 size);  // resizable, centred
-    static std::unique_ptr<Window> OffScreen(Vector2 size);
-    Window(const Window&) = delete;
-    ~Window();
+    GlWindow(const std::string& title, Vector2 size);  // resizable, centred
+    static std::unique_ptr<GlWindow> OffScreen(Vector2 size);
+    GlWindow(const GlWindow&) = delete;
+    ~GlWindow();
 
     Vector2 Size() const;            // pixels; 0 x 0 while minimised
     Vector2 PixelsPerPoint() const;  // events of the window system count in points
@@ -22,7 +22,7 @@ public:
     static Vector2 LargestPortrait();  // a good size for a phone's picture on this screen
 
 private:
-    explicit Window(Vector2 offScreenSize);
+    explicit GlWindow(Vector2 offScreenSize);
     void Open(const std::string& title, Vector2 size, unsigned flags);
 
     SDL_Window* _window = nullptr;
