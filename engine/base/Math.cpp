@@ -23,7 +23,8 @@ Quaternion Quaternion::AngleAxis(float degrees, Vector3 axis) {
 }
 
 Quaternion Quaternion::Euler(Vector3 degrees) {
-    return AngleAxis(degrees.y, {0, 1, 0}) * AngleAxis(degrees.x, {1, 0, 0}) * AngleAxis(degrees.z, {0, 0, 1});
+    return AngleAxis(degrees.y, {0, 1, 0}) * AngleAxis(degrees.x, {1, 0, 0}) *
+           AngleAxis(degrees.z, {0, 0, 1});
 }
 
 static Quaternion FromAxes(Vector3 right, Vector3 up, Vector3 forward) {

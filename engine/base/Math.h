@@ -59,12 +59,12 @@ inline Vector3 Lerp(Vector3 a, Vector3 b, float part) { return a + (b - a) * par
 struct Quaternion {
     float x = 0, y = 0, z = 0, w = 1;
     static Quaternion AngleAxis(float degrees, Vector3 axis);
-    static Quaternion Euler(Vector3 degrees);  // turns about z, then x, then y
+    static Quaternion Euler(Vector3 degrees);                                 // turns about z, then x, then y
     static Quaternion LookRotation(Vector3 forward, Vector3 up = {0, 1, 0});  // no direction: no turn
     static Quaternion FromTo(Vector3 from, Vector3 to);  // the shortest turn; straight back is 180 about z
     static Quaternion Slerp(Quaternion a, Quaternion b, float part);
     Quaternion Inverse() const { return {-x, -y, -z, w}; }
-    Vector3 EulerAngles() const;  // each 0 to 360
+    Vector3 EulerAngles() const;                              // each 0 to 360
     friend Quaternion operator*(Quaternion a, Quaternion b);  // b first, then a
     friend Vector3 operator*(Quaternion turn, Vector3 point);
     friend constexpr bool operator==(Quaternion, Quaternion) = default;
@@ -92,7 +92,9 @@ struct Rect {
 struct Color {
     float r = 1, g = 1, b = 1, a = 1;
     constexpr Color WithAlpha(float alpha) const { return {r, g, b, alpha}; }
-    friend constexpr Color operator*(Color p, Color q) { return {p.r * q.r, p.g * q.g, p.b * q.b, p.a * q.a}; }
+    friend constexpr Color operator*(Color p, Color q) {
+        return {p.r * q.r, p.g * q.g, p.b * q.b, p.a * q.a};
+    }
     friend constexpr bool operator==(Color, Color) = default;
 };
 inline Color Lerp(Color p, Color q, float part) {

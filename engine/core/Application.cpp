@@ -31,8 +31,11 @@ Module::Module(Order order) : _order(order) {
 }
 Module::~Module() { std::erase(App()._modules, this); }
 
+Application::Turn::Turn(Application* self) : before(std::exchange(current, self)) {}
+Application::Turn::~Turn() { current = before; }
+
 Application::Application(Device& outside, ApplicationSettings settings)
-    : device((current = this, outside)), random(settings.seed), shuffle(settings.seed + 1),
+    : _turn(this), device(outside), random(settings.seed), shuffle(settings.seed + 1),
       resources(outside.ResourceFolder()), _longestFrame(settings.longestFrame), scenes(project) {
     time.step = settings.stepLength;
     tasks.onFailure = [this](std::exception_ptr failure) { Report(failure); };

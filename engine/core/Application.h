@@ -59,7 +59,7 @@ public:
     explicit Application(Device& device, ApplicationSettings settings = {});
     Application(const Application&) = delete;
     ~Application();
-    static Application& Current();
+    static Application& Current();  // the one made last, of those that live
 
     void RunFrame();
     void Run();                         // until quit
@@ -67,6 +67,14 @@ public:
     void Quit() { _quit = true; }
     bool IsQuitting() const { return _quit; }
 
+private:
+    struct Turn {
+        explicit Turn(Application* self);
+        ~Turn();
+        Application* before;
+    } _turn;  // first: what ends after it could not be asked any more
+
+public:
     Device& device;
     Time time;
     Random random;

@@ -1,0 +1,200 @@
+// Every number first becomes its shortest decimal digits; all forms are then laid out from these. So 0.35
+// with one decimal reads 0.4, whatever its binary value is.
+#include "engine/base/Format.h"
+
+#include <fmt/format.h>
+#include <algorithm>
+#include <charconv>
+#include <cmath>
+#include "engine/base/Numbers.h"
+
+namespace Engine::Detail {
+namespace {
+constexpr int MOST_DECIMALS = 30;  // of a form; more than any number here has
+constexpr int PLAIN_DIGITS = 15;   // larger numbers are written with an exponent, unless a form is given
+constexpr int PLAIN_ZEROS = 3;     // smaller ones too
+
+struct Decimal {
+    bool negative = false;
+    std::string digits;  // without leading or trailing zeros; empty for 0
+    int point = 0;       // this many of the digits stand before the point; may be negative
+
+    // Keeps that many digits behind the point; a half goes away from zero.
+    void Round(int decimals) {
+        const int kept = point + decimals;
+        if (kept >= static_cast<int>(digits.size())) return;
+        const bool up = kept >= 0 && digits[static_cast<std::size_t>(kept)] >= '5';
+        digits.resize(static_cast<std::size_t>(std::max(kept, 0)));
+        if (up) AddOneAtTheEnd();
+        while (digits.ends_with('0')) digits.pop_back();
+        if (digits.empty()) negative = false;
+    }
+    std::string Whole() const {
+        if (point <= 0) return "";
+        std::string whole = digits.substr(0, static_cast<std::size_t>(point));
+        whole.resize(static_cast<std::size_t>(point), '0');
+        return whole;
+    }
+    std::string Fraction() const {
+        if (point >= static_cast<int>(digits.size())) return "";
+        if (point >= 0) return digits.substr(static_cast<std::size_t>(point));
+        return std::string(static_cast<std::size_t>(-point), '0') + digits;
+    }
+
+private:
+    void AddOneAtTheEnd() {
+        while (digits.ends_with('9')) digits.pop_back();
+        if (digits.empty()) {
+            digits = "1";
+            ++point;
+        } else {
+            ++digits.back();
+        }
+    }
+};
+
+// From digits with an optional exponent, such as "1.25e+03".
+Decimal ReadDecimal(std::string_view text) {
+    Decimal number;
+    if (text.starts_with('-')) {
+        number.negative = true;
+        text.remove_prefix(1);
+    }
+    const std::size_t exponent = text.find('e');
+    for (const char digit : text.substr(0, exponent)) {
+        if (digit != '.') number.digits += digit;
+    }
+    number.point = static_cast<int>(exponent == std::string_view::npos ? text.size() : 1);
+    if (exponent != std::string_view::npos) number.point += ParseInt(text.substr(exponent + 1)).value;
+    while (number.digits.ends_with('0')) number.digits.pop_back();
+    if (number.digits.empty()) number = {};
+    return number;
+}
+
+std::string Grouped(std::string whole) {
+    for (int at = static_cast<int>(whole.size()) - 3; at > 0; at -= 3)
+        whole.insert(static_cast<std::size_t>(at), 1, ',');
+    return whole;
+}
+
+std::string Padded(std::string whole, std::size_t length) {
+    if (whole.size() < length) whole.insert(0, length - whole.size(), '0');
+    return whole;
+}
+
+std::string LayOut(Decimal number, int wholeDigits, int leastDecimals, int mostDecimals, bool groups) {
+    number.Round(mostDecimals);
+    std::string whole = Padded(number.Whole(), static_cast<std::size_t>(wholeDigits));
+    if (groups) whole = Grouped(std::move(whole));
+    std::string fraction = number.Fraction();
+    if (static_cast<int>(fraction.size()) < leastDecimals)
+        fraction.resize(static_cast<std::size_t>(leastDecimals), '0');
+    return (number.negative ? "-" : "") + whole + (fraction.empty() ? "" : "." + fraction);
+}
+
+// Forms drawn by example, such as "#,0" or "0.##".
+std::string DrawnLike(const Decimal& number, std::string_view form) {
+    const std::size_t begin = form.find_first_of("0#"), end = form.find_last_of("0#") + 1;
+    const std::string_view core = form.substr(begin, end - begin);
+    const std::size_t point = std::min(core.find('.'), core.size());
+    const std::string_view whole = core.substr(0, point), fraction = core.substr(point);
+    const auto count = [](std::string_view text, std::string_view which) {
+        return static_cast<int>(std::count_if(
+            text.begin(), text.end(), [which](char c) { return which.find(c) != std::string_view::npos; }));
+    };
+    std::string text = LayOut(number, count(whole, "0"), count(fraction, "0"),
+                              std::min(count(fraction, "0#"), MOST_DECIMALS), whole.find(',') != whole.npos);
+    return fmt::format("{}{}{}", form.substr(0, begin), text, form.substr(end));
+}
+
+std::string Shortest(const Decimal& number) {
+    if (number.point > std::max<int>(PLAIN_DIGITS, static_cast<int>(number.digits.size())) ||
+        number.point < -PLAIN_ZEROS) {
+        const std::string rest = number.digits.substr(1);
+        return fmt::format("{}{}{}{}E{:+03}", number.negative ? "-" : "", number.digits[0],
+                           rest.empty() ? "" : ".", rest, number.point - 1);
+    }
+    return LayOut(number, 1, 0, MOST_DECIMALS, false);
+}
+
+std::string Write(const Decimal& number, std::string_view form) {
+    if (form.empty()) return Shortest(number);
+    const char kind = form[0] >= 'a' ? static_cast<char>(form[0] - 'a' + 'A') : form[0];
+    if (form.size() == 1 || IsDigits(form.substr(1))) {
+        const int length =
+            std::min(form.size() > 1 ? ParseInt(form.substr(1)).ValueOr(0) : -1, MOST_DECIMALS);
+        const int decimals = length < 0 ? 2 : length;
+        if (kind == 'N') return LayOut(number, 1, decimals, decimals, true);
+        if (kind == 'F') return LayOut(number, 1, decimals, decimals, false);
+        if (kind == 'D') return LayOut(number, std::max(length, 1), 0, MOST_DECIMALS, false);
+    }
+    return form.find_first_of("0#") == std::string_view::npos ? Shortest(number) : DrawnLike(number, form);
+}
+
+bool AsksForHexadecimal(std::string_view form) {
+    return !form.empty() && (form[0] == 'X' || form[0] == 'x') &&
+           (form.size() == 1 || IsDigits(form.substr(1)));
+}
+
+std::string Hexadecimal(std::uint64_t value, std::string_view form) {
+    const int length = std::clamp(ParseInt(form.substr(1)).ValueOr(1), 1, MOST_DECIMALS);
+    return form[0] == 'X' ? fmt::format("{:0{}X}", value, length) : fmt::format("{:0{}x}", value, length);
+}
+
+template <class T>
+std::string Fraction(T value, std::string_view form) {
+    if (std::isnan(value)) return "NaN";
+    if (std::isinf(value)) return value > 0 ? "Infinity" : "-Infinity";
+    char text[64];
+    const auto end = std::to_chars(text, text + sizeof text, value, std::chars_format::scientific).ptr;
+    return Write(ReadDecimal({text, static_cast<std::size_t>(end - text)}), form);
+}
+
+// The text of one place, or nothing when the braces hold no place.
+std::optional<std::string> FillPlace(std::string_view place, std::span<const FormatValue> values) {
+    const std::size_t colon = std::min(place.find(':'), place.size());
+    const std::string_view index = place.substr(0, colon);
+    if (!IsDigits(index)) return {};
+    const auto number = static_cast<std::size_t>(ParseInt(index).ValueOr(std::numeric_limits<int>::max()));
+    if (number >= values.size()) return "";
+    return values[number].write(values[number].at, place.substr(std::min(colon + 1, place.size())));
+}
+}  // namespace
+
+std::string WholeText(std::int64_t value, std::string_view form, int bytes) {
+    if (form.empty()) return fmt::format_int(value).str();
+    if (!AsksForHexadecimal(form)) return Write(ReadDecimal(fmt::format_int(value).str()), form);
+    const std::uint64_t bits = static_cast<std::uint64_t>(value);
+    return Hexadecimal(bytes < 8 ? bits & ((std::uint64_t{1} << (bytes * 8)) - 1) : bits, form);
+}
+
+std::string WholeText(std::uint64_t value, std::string_view form) {
+    if (form.empty()) return fmt::format_int(value).str();
+    return AsksForHexadecimal(form) ? Hexadecimal(value, form)
+                                    : Write(ReadDecimal(fmt::format_int(value).str()), form);
+}
+
+std::string FractionText(double value, std::string_view form) { return Fraction(value, form); }
+std::string FractionText(float value, std::string_view form) { return Fraction(value, form); }
+
+std::string FormatAll(std::string_view pattern, std::span<const FormatValue> values) {
+    std::string text;
+    while (!pattern.empty()) {
+        const std::size_t brace = std::min(pattern.find_first_of("{}"), pattern.size());
+        text += pattern.substr(0, brace);
+        pattern.remove_prefix(brace);
+        if (pattern.empty()) break;
+        if (pattern.size() > 1 && pattern[0] == pattern[1]) {
+            text += pattern[0];
+            pattern.remove_prefix(2);
+            continue;
+        }
+        const std::size_t end = pattern[0] == '{' ? pattern.find('}') : std::string_view::npos;
+        const auto filled =
+            end == std::string_view::npos ? std::nullopt : FillPlace(pattern.substr(1, end - 1), values);
+        text += filled ? *filled : std::string(1, pattern[0]);
+        pattern.remove_prefix(filled ? end + 1 : 1);
+    }
+    return text;
+}
+}  // namespace Engine::Detail

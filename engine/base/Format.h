@@ -1,0 +1,103 @@
+// The one way in which numbers and texts are put together for the player: Format("{0:N0} / {1}", have,
+// needed).
+//
+// A place is a number in braces, counted from 0, with an optional form after a colon:
+//   D3  at least three digits        007      N0  groups of thousands   1,234,567
+//   F1  exactly one decimal          0.5      X2  hexadecimal           FF
+//   #,0 and 0.## and 00              drawn by example: 0 is a digit that always shows, # one that shows if
+//   there
+//                                    is one, "," asks for groups, and anything around them stays as it is
+// Without a form a number is written as short as it can be while it still reads back the same, a bool as True
+// or False, a described enum value by its name. Doubled braces stand for one brace.
+//
+// Templates come from translations and tables and are never trusted: a place without a value writes nothing,
+// and what is no place stays as it is.
+#pragma once
+#include <boost/describe/enum_to_string.hpp>
+#include <concepts>
+#include <cstdint>
+#include <optional>
+#include <span>
+#include <string>
+#include <string_view>
+#include <type_traits>
+
+namespace Engine {
+namespace Detail {
+std::string WholeText(std::int64_t value, std::string_view form, int bytes);
+std::string WholeText(std::uint64_t value, std::string_view form);
+std::string FractionText(double value, std::string_view form);
+std::string FractionText(float value, std::string_view form);
+
+template <class T>
+concept WritesItselfInForm = requires(const T& value, std::string_view form) {
+    { value.ToString(form) } -> std::convertible_to<std::string>;
+};
+template <class T>
+concept WritesItself = requires(const T& value) {
+    { value.ToString() } -> std::convertible_to<std::string>;
+};
+template <class T>
+struct IsOptional : std::false_type {};
+template <class T>
+struct IsOptional<std::optional<T>> : std::true_type {};
+}  // namespace Detail
+
+// A value as Format writes it. A type of our own takes part by its member ToString(form) or ToString().
+template <class T>
+std::string ToText(const T& value, std::string_view form = {}) {
+    if constexpr (std::is_same_v<T, bool>) {
+        return value ? "True" : "False";
+    } else if constexpr (std::is_same_v<T, char>) {
+        return std::string(1, value);
+    } else if constexpr (std::is_enum_v<T>) {
+        const auto number = static_cast<std::underlying_type_t<T>>(value);
+        if constexpr (boost::describe::has_describe_enumerators<T>::value) {
+            if (const char* name = boost::describe::enum_to_string(value, nullptr); name && form.empty())
+                return name;
+        }
+        return Detail::WholeText(static_cast<std::int64_t>(number), form, sizeof number);
+    } else if constexpr (std::unsigned_integral<T>) {
+        return Detail::WholeText(static_cast<std::uint64_t>(value), form);
+    } else if constexpr (std::integral<T>) {
+        return Detail::WholeText(static_cast<std::int64_t>(value), form, sizeof value);
+    } else if constexpr (std::floating_point<T>) {
+        return Detail::FractionText(value, form);
+    } else if constexpr (std::is_same_v<std::decay_t<T>, const char*> ||
+                         std::is_same_v<std::decay_t<T>, char*>) {
+        return value ? value : "";
+    } else if constexpr (std::convertible_to<const T&, std::string_view>) {
+        return std::string(std::string_view(value));
+    } else if constexpr (Detail::IsOptional<T>::value) {
+        return value ? ToText(*value, form) : std::string();
+    } else if constexpr (Detail::WritesItselfInForm<T>) {
+        return value.ToString(form);
+    } else {
+        static_assert(Detail::WritesItself<T>, "Give the type a member ToString()");
+        return value.ToString();
+    }
+}
+
+namespace Detail {
+struct FormatValue {
+    template <class T>
+    FormatValue(const T& value)
+        : at(&value), write([](const void* where, std::string_view form) {
+              return ToText(*static_cast<const T*>(where), form);
+          }) {}
+    const void* at;
+    std::string (*write)(const void*, std::string_view form);
+};
+std::string FormatAll(std::string_view pattern, std::span<const FormatValue> values);
+}  // namespace Detail
+
+template <class... T>
+std::string Format(std::string_view pattern, const T&... values) {
+    if constexpr (sizeof...(T) == 0) {
+        return Detail::FormatAll(pattern, {});
+    } else {
+        const Detail::FormatValue all[] = {Detail::FormatValue(values)...};
+        return Detail::FormatAll(pattern, all);
+    }
+}
+}  // namespace Engine

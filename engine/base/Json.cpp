@@ -1,0 +1,116 @@
+#include "engine/base/Json.h"
+
+#include <fmt/format.h>
+#include <nlohmann/json.hpp>
+#include "engine/base/Numbers.h"
+
+namespace Engine::Detail {
+namespace {
+constexpr int DEEPEST = 64;  // lists within lists; our own records stay below 10
+
+template <class T>
+void WriteNumber(std::string& out, T number) {
+    // JSON has no word for what is no number.
+    out += std::isfinite(number) ? fmt::format("{}", number) : "null";
+    // A float without fraction keeps its point, so that other readers take it for a float too.
+    if (std::isfinite(number) && number == std::trunc(number) && std::abs(number) < 1e15) out += ".0";
+}
+}  // namespace
+
+void WriteJsonText(std::string& out, std::string_view text) {
+    out += nlohmann::json(text).dump(-1, ' ', false, nlohmann::json::error_handler_t::replace);
+}
+void WriteJsonNumber(std::string& out, double number) { WriteNumber(out, number); }
+void WriteJsonNumber(std::string& out, float number) { WriteNumber(out, number); }
+
+bool JsonValue::IsNull() const { return _value.get().is_null(); }
+bool JsonValue::IsText() const { return _value.get().is_string(); }
+
+bool JsonValue::Bool() const {
+    if (!_value.get().is_boolean()) throw JsonFault{"is neither true nor false", ""};
+    return _value.get().get<bool>();
+}
+
+double JsonValue::Number() const {
+    if (!_value.get().is_number()) throw JsonFault{"is no number", ""};
+    return _value.get().get<double>();
+}
+
+std::string JsonValue::Text() const {
+    if (!_value.get().is_string()) throw JsonFault{"is no text", ""};
+    return _value.get().get<std::string>();
+}
+
+std::int64_t JsonValue::Whole(std::int64_t least, std::int64_t most) const {
+    const double number = Number();
+    if (_value.get().is_number_float() ? number != std::trunc(number) : false)
+        throw JsonFault{"is no whole number", ""};
+    const bool fits = !_value.get().is_number_unsigned() || _value.get().get<std::uint64_t>() <= INT64_MAX;
+    const std::int64_t whole =
+        _value.get().is_number_float() ? Truncate<std::int64_t>(number) : _value.get().get<std::int64_t>();
+    if (!fits || whole < least || whole > most) throw JsonFault{"is out of range", ""};
+    return whole;
+}
+
+std::uint64_t JsonValue::Unsigned(std::uint64_t most) const {
+    if (_value.get().is_number_unsigned()) {
+        const auto whole = _value.get().get<std::uint64_t>();
+        if (whole <= most) return whole;
+    }
+    return static_cast<std::uint64_t>(Whole(0, INT64_MAX));
+}
+
+std::size_t JsonValue::ListLength() const {
+    if (!_value.get().is_array()) throw JsonFault{"is no list", ""};
+    return _value.get().size();
+}
+
+JsonValue JsonValue::Item(std::size_t index) const { return JsonValue(_value.get()[index]); }
+
+void JsonValue::RequireObject() const {
+    if (!_value.get().is_object()) throw JsonFault{"is no record", ""};
+}
+
+std::optional<JsonValue> JsonValue::Member(const char* name) const {
+    const auto member = _value.get().find(name);
+    if (member == _value.get().end()) return {};
+    return JsonValue(*member);
+}
+
+std::vector<std::pair<std::string, JsonValue>> JsonValue::Members() const {
+    RequireObject();
+    std::vector<std::pair<std::string, JsonValue>> members;
+    for (const auto& [name, value] : _value.get().items()) members.emplace_back(name, JsonValue(value));
+    return members;
+}
+
+std::int64_t WholeJsonKey(const std::string& key) {
+    const auto number = ParseLong(key);
+    if (!number) throw JsonFault{fmt::format("has the key \"{}\", which is no number", key), ""};
+    return number.value;
+}
+
+void FailAt(JsonFault fault, std::string_view place) {
+    fault.path.insert(0, place);
+    throw fault;
+}
+
+Result<> ReadJson(std::string_view text, void (*read)(const JsonValue&, void*), void* into) {
+    bool tooDeep = false;
+    const auto document = nlohmann::ordered_json::parse(
+        text,
+        [&tooDeep](int depth, nlohmann::ordered_json::parse_event_t, nlohmann::ordered_json&) {
+            tooDeep = tooDeep || depth > DEEPEST;
+            return !tooDeep;
+        },
+        false);
+    if (tooDeep) return Failure{"JSON text is nested too deeply"};
+    if (document.is_discarded()) return Failure{"Text is not JSON"};
+    try {
+        read(JsonValue(document), into);
+    } catch (const JsonFault& fault) {
+        return Failure{fmt::format("JSON value{} {}", fault.path.empty() ? "" : " " + fault.path, fault.why)};
+    }
+    return {};
+}
+}  // namespace Engine::Detail

@@ -1,0 +1,54 @@
+// A map that is walked through in the order in which its keys were first added, since rewards and rules are
+// shown and drawn in that order. Finding a key takes as long as in a hash map, removing one as long as in a
+// list.
+#pragma once
+#include <unordered_map>
+#include <utility>
+#include <vector>
+
+namespace Engine {
+template <class Key, class Value>
+class OrderedMap {
+public:
+    using value_type = std::pair<Key, Value>;
+
+    OrderedMap() = default;
+    OrderedMap(std::initializer_list<value_type> entries) {
+        for (const auto& [key, value] : entries) Set(key, value);
+    }
+
+    // The value under the key, which is added when it is new.
+    Value& operator[](const Key& key) {
+        const auto [place, added] = _places.try_emplace(key, _entries.size());
+        if (added) _entries.emplace_back(key, Value());
+        return _entries[place->second].second;
+    }
+    void Set(const Key& key, Value value) { (*this)[key] = std::move(value); }
+    Value* Find(const Key& key) {
+        const auto place = _places.find(key);
+        return place == _places.end() ? nullptr : &_entries[place->second].second;
+    }
+    const Value* Find(const Key& key) const { return const_cast<OrderedMap*>(this)->Find(key); }
+    bool Contains(const Key& key) const { return _places.contains(key); }
+    bool Remove(const Key& key) {
+        const auto place = _places.find(key);
+        if (place == _places.end()) return false;
+        const std::size_t at = place->second;
+        _places.erase(place);
+        _entries.erase(_entries.begin() + static_cast<std::ptrdiff_t>(at));
+        for (std::size_t i = at; i < _entries.size(); ++i) _places[_entries[i].first] = i;
+        return true;
+    }
+    void Clear() { *this = {}; }
+
+    std::size_t Size() const { return _entries.size(); }
+    bool Empty() const { return _entries.empty(); }
+    auto begin() const { return _entries.begin(); }
+    auto end() const { return _entries.end(); }
+    friend bool operator==(const OrderedMap& a, const OrderedMap& b) { return a._entries == b._entries; }
+
+private:
+    std::vector<value_type> _entries;
+    std::unordered_map<Key, std::size_t> _places;
+};
+}  // namespace Engine

@@ -1,0 +1,12 @@
+#pragma once
+#include "game/tables/BaseTable.h"
+
+namespace MasterData {
+// How many things of one grade become one of the next.
+struct HeroEquipmentMergeTable : BaseTable<HeroEquipmentMergeTable> {
+    int Index = 0;
+    int Grade = 0;
+    int NeedAmount = 0;
+};
+BOOST_DESCRIBE_STRUCT(HeroEquipmentMergeTable, (), (Index, Grade, NeedAmount))
+}  // namespace MasterData

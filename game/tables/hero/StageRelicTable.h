@@ -1,0 +1,26 @@
+#pragma once
+#include "game/tables/BaseTable.h"
+
+namespace MasterData {
+// A relic: bought in the workshop or left by a boss, it changes the hero's stats until the run ends.
+struct StageRelicTable : BaseTable<StageRelicTable> {
+    int Index = 0;
+    bool Enable = false;  // no query sees a row without it
+    MasterData::EquipmentType EquipmentType = MasterData::EquipmentType::None;
+    int EquipmentIndex = 0;  // saved
+    int Grade = 0;
+    int Cost = 0;  // Gpoint, before the stage's rise
+    int OpenStage = 0;
+    int Only = 0;
+    int EquipmentLocalIndex = 0;
+    std::string IconName;
+    std::string KeyEquipmentName;  // term of category "Equipment"
+    std::vector<EquipmentFeatureType> EquipmentFeatures;
+    std::vector<AbilityType> AbilityTypes;
+    std::vector<float> AbilityValues;  // one for each type
+};
+BOOST_DESCRIBE_STRUCT(StageRelicTable, (),
+                      (Index, Enable, EquipmentType, EquipmentIndex, Grade, Cost, OpenStage, Only,
+                       EquipmentLocalIndex, IconName, KeyEquipmentName, EquipmentFeatures, AbilityTypes,
+                       AbilityValues))
+}  // namespace MasterData

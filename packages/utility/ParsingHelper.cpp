@@ -1,0 +1,347 @@
+// A number is read in two steps: what its style allows is taken off or passed over, and what remains, plain
+// digits with a point and an exponent at most, goes to the standard conversion.
+#include "packages/utility/ParsingHelper.h"
+#include <array>
+#include <charconv>
+#include <limits>
+#include <string>
+
+namespace VelmorGames::Utility {
+namespace {
+enum class Outcome { Good, BadFormat, TooLarge };
+
+constexpr std::string_view BLANKS = " \t\n\v\f\r";
+
+bool IsDigit(char c) { return c >= '0' && c <= '9'; }
+bool IsHexDigit(char c) { return IsDigit(c) || (c >= 'a' && c <= 'f') || (c >= 'A' && c <= 'F'); }
+
+std::string_view Trim(std::string_view text, bool leading, bool trailing) {
+    if (leading) text.remove_prefix(std::min(text.find_first_not_of(BLANKS), text.size()));
+    if (trailing) text = text.substr(0, text.find_last_not_of(BLANKS) + 1);
+    return text;
+}
+
+// The number with a leading "-" at most, without blanks, brackets and thousands separators.
+class PlainNumber {
+public:
+    PlainNumber(std::string_view text, NumberStyles style) : _style(style) {
+        text = Trim(text, Allows(NumberStyles::AllowLeadingWhite), Allows(NumberStyles::AllowTrailingWhite));
+        const bool negative = TakeSign(text);
+        if (negative) Add('-');
+        ReadDigits(text);
+    }
+    bool IsValid() const { return _valid; }
+    std::string_view Text() const { return {_short.data(), _size}; }
+
+private:
+    bool Allows(NumberStyles flag) const { return int(_style) & int(flag); }
+
+    bool TakeSign(std::string_view& text) const {
+        if (Allows(NumberStyles::AllowParentheses) && text.starts_with('(') && text.ends_with(')')) {
+            text = text.substr(1, text.size() - 2);
+            return true;
+        }
+        if (Allows(NumberStyles::AllowLeadingSign) && !text.empty() && (text[0] == '-' || text[0] == '+')) {
+            const bool negative = text[0] == '-';
+            text.remove_prefix(1);
+            return negative;
+        }
+        if (Allows(NumberStyles::AllowTrailingSign) && !text.empty() &&
+            (text.back() == '-' || text.back() == '+')) {
+            const bool negative = text.back() == '-';
+            text.remove_suffix(1);
+            return negative;
+        }
+        return false;
+    }
+
+    void ReadDigits(std::string_view text) {
+        const bool hex = Allows(NumberStyles::AllowHexSpecifier);
+        bool digits = false, point = false;
+        for (std::size_t i = 0; i < text.size(); ++i) {
+            const char c = text[i];
+            if (hex ? IsHexDigit(c) : IsDigit(c)) {
+                digits = true;
+                Add(c);
+            } else if (c == '.' && !point && Allows(NumberStyles::AllowDecimalPoint)) {
+                point = true;
+                Add(c);
+            } else if ((c == 'e' || c == 'E') && digits && Allows(NumberStyles::AllowExponent)) {
+                return ReadExponent(text.substr(i + 1));
+            } else if (c != ',' || !digits || point || !Allows(NumberStyles::AllowThousands)) {
+                return;
+            }
+        }
+        _valid = digits && _size < _short.size();
+    }
+
+    void ReadExponent(std::string_view text) {
+        Add('e');
+        if (text.starts_with('-')) Add('-');
+        if (text.starts_with('-') || text.starts_with('+')) text.remove_prefix(1);
+        for (const char c : text) {
+            if (!IsDigit(c)) return;
+            Add(c);
+        }
+        _valid = !text.empty() && _size < _short.size();
+    }
+
+    void Add(char c) {
+        if (_size < _short.size()) _short[_size++] = c;
+    }
+
+    NumberStyles _style;
+    bool _valid = false;
+    std::array<char, 128> _short;  // longer ones are no numbers of ours
+    std::size_t _size = 0;
+};
+
+template <class T>
+Outcome Convert(std::string_view text, T& result, NumberStyles style) {
+    result = {};
+    const PlainNumber plain(text, style);
+    if (!plain.IsValid()) return Outcome::BadFormat;
+    const std::string_view number = plain.Text();
+    const char* const end = number.data() + number.size();
+    std::from_chars_result read;
+    if constexpr (std::is_floating_point_v<T>) {
+        read = std::from_chars(number.data(), end, result);
+    } else {
+        // "-5" is a number, but none that an unsigned type can hold.
+        std::int64_t small = 0;
+        if (std::is_unsigned_v<T> && number.starts_with('-')) {
+            read = std::from_chars(number.data(), end, small);
+            return read.ec == std::errc() && small == 0 ? Outcome::Good : Outcome::TooLarge;
+        }
+        const bool hex = int(style) & int(NumberStyles::AllowHexSpecifier);
+        read = std::from_chars(number.data(), end, result, hex ? 16 : 10);
+    }
+    if (read.ec == std::errc::result_out_of_range) {
+        result = {};
+        return Outcome::TooLarge;
+    }
+    return read.ptr == end ? Outcome::Good : Outcome::BadFormat;
+}
+
+Outcome Convert(std::string_view text, Decimal& result, NumberStyles style) {
+    constexpr int MAX_DIGITS = 28;
+    result = {};
+    const PlainNumber plain(text, style);
+    if (!plain.IsValid()) return Outcome::BadFormat;
+    const std::string_view number = plain.Text();
+    const std::size_t point = number.find('.'), exponent = std::min(number.find('e'), number.size());
+    int power = 0;
+    if (exponent < number.size()) std::from_chars(&number[exponent + 1], number.end(), power);
+    if (point < exponent) power -= int(exponent - point) - 1;
+
+    __int128 digits = 0;
+    int length = 0;
+    for (const char c : number.substr(0, exponent)) {
+        if (!IsDigit(c)) continue;
+        if (digits == 0) length = 0;
+        if (++length > MAX_DIGITS) return Outcome::TooLarge;
+        digits = digits * 10 + (c - '0');
+    }
+    if (digits == 0) return Outcome::Good;
+    if (power < -MAX_DIGITS || length + power > MAX_DIGITS) return Outcome::TooLarge;
+    for (; power > 0; --power) digits *= 10;
+    result = {number[0] == '-' ? -digits : digits, -power};
+    return Outcome::Good;
+}
+
+Outcome Convert(std::string_view text, bool& result) {
+    result = false;
+    text = Trim(text, true, true);
+    const auto is = [text](std::string_view word) {
+        return std::equal(text.begin(), text.end(), word.begin(), word.end(),
+                          [](char a, char b) { return (a | 0x20) == b; });
+    };
+    result = is("true");
+    return result || is("false") ? Outcome::Good : Outcome::BadFormat;
+}
+
+// One character of UTF-8 that fits into 16 bits.
+Outcome Convert(std::string_view text, char16_t& result) {
+    result = 0;
+    const auto byte = [text](std::size_t i) { return static_cast<unsigned char>(text[i]); };
+    const auto follows = [&](std::size_t i) { return (byte(i) & 0xC0) == 0x80; };
+    if (text.size() == 1 && byte(0) < 0x80) {
+        result = byte(0);
+    } else if (text.size() == 2 && (byte(0) & 0xE0) == 0xC0 && follows(1)) {
+        result = char16_t((byte(0) & 0x1F) << 6 | (byte(1) & 0x3F));
+    } else if (text.size() == 3 && (byte(0) & 0xF0) == 0xE0 && follows(1) && follows(2)) {
+        result = char16_t((byte(0) & 0x0F) << 12 | (byte(1) & 0x3F) << 6 | (byte(2) & 0x3F));
+    } else {
+        return Outcome::BadFormat;
+    }
+    return Outcome::Good;
+}
+
+// Reads on through a text of fixed form; any step that fails makes the whole reading fail.
+class Scanner {
+public:
+    explicit Scanner(std::string_view text) : _rest(text) {}
+    bool Is(char c) const { return _rest.starts_with(c); }
+    bool Take(char c) {
+        if (!Is(c)) return false;
+        _rest.remove_prefix(1);
+        return true;
+    }
+    void Expect(char c) { _good &= Take(c); }
+    int Number(std::size_t maxDigits) {
+        int value = 0;
+        std::size_t digits = 0;
+        while (digits < maxDigits && !_rest.empty() && IsDigit(_rest[0])) {
+            value = value * 10 + (_rest[0] - '0');
+            _rest.remove_prefix(1);
+            ++digits;
+        }
+        _good &= digits > 0;
+        return value;
+    }
+    // Up to seven digits behind a point, in units of 100 ns.
+    std::int64_t Fraction() {
+        std::int64_t value = 0;
+        int digits = 0;
+        for (; !_rest.empty() && IsDigit(_rest[0]) && digits < 7; ++digits) value = value * 10 + Number(1);
+        _good &= digits > 0;
+        for (; digits < 7; ++digits) value *= 10;
+        return value;
+    }
+    void Fail() { _good = false; }
+    bool IsAtEnd() const { return _rest.empty(); }
+    bool IsGood() const { return _good && _rest.empty(); }
+
+private:
+    std::string_view _rest;
+    bool _good = true;
+};
+
+constexpr std::int64_t SECOND = TimeSpan::period::den;
+
+// hh:mm[:ss[.fffffff]]
+std::int64_t TimeOfDay(Scanner& scan, bool& inRange) {
+    const int hours = scan.Number(2);
+    scan.Expect(':');
+    const int minutes = scan.Number(2);
+    int seconds = 0;
+    std::int64_t fraction = 0;
+    if (scan.Take(':')) {
+        seconds = scan.Number(2);
+        if (scan.Take('.')) fraction = scan.Fraction();
+    }
+    inRange = inRange && hours < 24 && minutes < 60 && seconds < 60;
+    return (hours * 3600 + minutes * 60 + seconds) * SECOND + fraction;
+}
+
+// [-]d or [-][d.]hh:mm[:ss[.fffffff]]
+Outcome Convert(std::string_view text, TimeSpan& result) {
+    result = {};
+    text = Trim(text, true, true);
+    const bool negative = text.starts_with('-');
+    if (negative) text.remove_prefix(1);
+    std::int64_t days = 0, rest = 0;
+    bool inRange = true;
+    Scanner scan(text);
+    const std::size_t point = text.find('.'), colon = text.find(':');
+    if (colon == text.npos || point < colon) {
+        days = scan.Number(8);
+        if (colon != text.npos) scan.Expect('.');
+    }
+    if (colon != text.npos) rest = TimeOfDay(scan, inRange);
+    if (!scan.IsGood()) return Outcome::BadFormat;
+    if (!inRange || days > 10'675'198) return Outcome::TooLarge;
+    result = TimeSpan((days * 86400 * SECOND + rest) * (negative ? -1 : 1));
+    return Outcome::Good;
+}
+
+// yyyy-MM-dd or MM/dd/yyyy, then a time if any after a blank or a "T", then "Z" or +hh:mm if any.
+Outcome Convert(std::string_view text, DateTime& result, DateTimeStyles style) {
+    using namespace std::chrono;
+    result = {};
+    text = Trim(text, int(style) & int(DateTimeStyles::AllowLeadingWhite),
+                int(style) & int(DateTimeStyles::AllowTrailingWhite));
+    Scanner scan(text);
+    int first = scan.Number(4), month = 0, day = 0;
+    if (scan.Take('/')) {
+        month = first;
+        day = scan.Number(2);
+        scan.Expect('/');
+        first = scan.Number(4);
+    } else {
+        scan.Expect('-');
+        month = scan.Number(2);
+        scan.Expect('-');
+        day = scan.Number(2);
+    }
+    std::int64_t time = 0;
+    bool inRange = true;
+    if (scan.Take(' ') || scan.Take('T')) time = TimeOfDay(scan, inRange);
+    if (!scan.Take('Z') && (scan.Is('+') || scan.Is('-'))) {
+        const int sign = scan.Take('+') ? 1 : -1;
+        scan.Take('-');
+        time -= sign * TimeOfDay(scan, inRange);
+    }
+    const year_month_day date = year{first} / month / day;
+    if (!scan.IsGood() || !inRange || !date.ok() || first < 1) return Outcome::BadFormat;
+    const sys_days yearOne = year{1} / 1 / 1;
+    result.sinceYear1 = sys_days(date) - yearOne + TimeSpan(time);
+    return Outcome::Good;
+}
+
+template <class T, class... Style>
+T ParseOrThrow(const char* kind, std::string_view value, Style... style) {
+    T result{};
+    const Outcome outcome = Convert(value, result, style...);
+    if (outcome == Outcome::Good) return result;
+    const std::string text = "\"" + std::string(value) + "\"";
+    if (outcome == Outcome::TooLarge) throw OverflowError(text + " is too large for " + kind);
+    throw FormatError(text + " is not " + kind);
+}
+template <class T, class... Style>
+bool TryParse(std::string_view value, T& result, Style... style) {
+    return Convert(value, result, style...) == Outcome::Good;
+}
+}  // namespace
+
+namespace ParsingHelper {
+using std::string_view;
+using Style = NumberStyles;
+
+bool ParseBool(string_view v) { return ParseOrThrow<bool>("true or false", v); }
+std::uint8_t ParseByte(string_view v, Style s) { return ParseOrThrow<std::uint8_t>("a whole number", v, s); }
+std::int8_t ParseSByte(string_view v, Style s) { return ParseOrThrow<std::int8_t>("a whole number", v, s); }
+char16_t ParseChar(string_view v) { return ParseOrThrow<char16_t>("one character", v); }
+Decimal ParseDecimal(string_view v, Style s) { return ParseOrThrow<Decimal>("a number", v, s); }
+double ParseDouble(string_view v, Style s) { return ParseOrThrow<double>("a number", v, s); }
+float ParseFloat(string_view v, Style s) { return ParseOrThrow<float>("a number", v, s); }
+int ParseInt(string_view v, Style s) { return ParseOrThrow<int>("a whole number", v, s); }
+unsigned ParseUInt(string_view v, Style s) { return ParseOrThrow<unsigned>("a whole number", v, s); }
+std::int64_t ParseLong(string_view v, Style s) { return ParseOrThrow<std::int64_t>("a whole number", v, s); }
+std::uint64_t ParseULong(string_view v, Style s) {
+    return ParseOrThrow<std::uint64_t>("a whole number", v, s);
+}
+std::int16_t ParseShort(string_view v, Style s) { return ParseOrThrow<std::int16_t>("a whole number", v, s); }
+std::uint16_t ParseUShort(string_view v, Style s) {
+    return ParseOrThrow<std::uint16_t>("a whole number", v, s);
+}
+DateTime ParseDateTime(string_view v, DateTimeStyles s) { return ParseOrThrow<DateTime>("a date", v, s); }
+TimeSpan ParseTimeSpan(string_view v) { return ParseOrThrow<TimeSpan>("a time span", v); }
+
+bool TryParseBool(string_view v, bool& result) { return TryParse(v, result); }
+bool TryParseByte(string_view v, std::uint8_t& result, Style s) { return TryParse(v, result, s); }
+bool TryParseSByte(string_view v, std::int8_t& result, Style s) { return TryParse(v, result, s); }
+bool TryParseChar(string_view v, char16_t& result) { return TryParse(v, result); }
+bool TryParseDecimal(string_view v, Decimal& result, Style s) { return TryParse(v, result, s); }
+bool TryParseDouble(string_view v, double& result, Style s) { return TryParse(v, result, s); }
+bool TryParseFloat(string_view v, float& result, Style s) { return TryParse(v, result, s); }
+bool TryParseInt(string_view v, int& result, Style s) { return TryParse(v, result, s); }
+bool TryParseUInt(string_view v, unsigned& result, Style s) { return TryParse(v, result, s); }
+bool TryParseLong(string_view v, std::int64_t& result, Style s) { return TryParse(v, result, s); }
+bool TryParseULong(string_view v, std::uint64_t& result, Style s) { return TryParse(v, result, s); }
+bool TryParseShort(string_view v, std::int16_t& result, Style s) { return TryParse(v, result, s); }
+bool TryParseShort(string_view v, DateTime& result, DateTimeStyles s) { return TryParse(v, result, s); }
+bool TryParseUShort(string_view v, std::uint16_t& result, Style s) { return TryParse(v, result, s); }
+bool TryParseTimeSpan(string_view v, TimeSpan& result) { return TryParse(v, result); }
+}  // namespace ParsingHelper
+}  // namespace VelmorGames::Utility

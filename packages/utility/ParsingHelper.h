@@ -1,0 +1,86 @@
+// Texts into numbers, dates and times, written the same way in every country: "." before the decimals, ","
+// between thousands. A style says what may stand beside the digits 0 to 9; without one nothing may, no sign,
+// no blank.
+#pragma once
+#include <chrono>
+#include <cstdint>
+#include <stdexcept>
+#include <string_view>
+
+namespace VelmorGames::Utility {
+// The text is not written as the wanted type is.
+struct FormatError : std::runtime_error {
+    using runtime_error::runtime_error;
+};
+// It is, but the type cannot hold the value.
+struct OverflowError : std::runtime_error {
+    using runtime_error::runtime_error;
+};
+
+enum class NumberStyles {
+    None = 0,
+    AllowLeadingWhite = 1,
+    AllowTrailingWhite = 2,
+    AllowLeadingSign = 4,
+    Integer = 7,
+    AllowTrailingSign = 8,
+    AllowParentheses = 16,  // (5) is -5
+    AllowDecimalPoint = 32,
+    AllowThousands = 64,
+    AllowExponent = 128,
+    Float = Integer | AllowDecimalPoint | AllowExponent,
+    AllowHexSpecifier = 512,  // the digits are hexadecimal
+};
+constexpr NumberStyles operator|(NumberStyles a, NumberStyles b) { return NumberStyles(int(a) | int(b)); }
+
+enum class DateTimeStyles { None = 0, AllowLeadingWhite = 1, AllowTrailingWhite = 2, AllowWhiteSpaces = 3 };
+
+// 100 ns each. A date-time counts them from the beginning of the year 1, and one written with a zone is UTC.
+using TimeSpan = std::chrono::duration<std::int64_t, std::ratio<1, 10'000'000>>;
+struct DateTime {
+    TimeSpan sinceYear1{};
+    friend bool operator==(DateTime, DateTime) = default;
+};
+
+// digits / 10^scale: exact, and at most 28 digits long.
+struct Decimal {
+    __int128 digits = 0;
+    int scale = 0;
+    friend bool operator==(const Decimal&, const Decimal&) = default;
+};
+
+namespace ParsingHelper {
+bool ParseBool(std::string_view value);
+std::uint8_t ParseByte(std::string_view value, NumberStyles style = NumberStyles::None);
+std::int8_t ParseSByte(std::string_view value, NumberStyles style = NumberStyles::None);
+char16_t ParseChar(std::string_view value);
+Decimal ParseDecimal(std::string_view value, NumberStyles style = NumberStyles::None);
+double ParseDouble(std::string_view value, NumberStyles style = NumberStyles::None);
+float ParseFloat(std::string_view value, NumberStyles style = NumberStyles::None);
+int ParseInt(std::string_view value, NumberStyles style = NumberStyles::None);
+unsigned ParseUInt(std::string_view value, NumberStyles style = NumberStyles::None);
+std::int64_t ParseLong(std::string_view value, NumberStyles style = NumberStyles::None);
+std::uint64_t ParseULong(std::string_view value, NumberStyles style = NumberStyles::None);
+std::int16_t ParseShort(std::string_view value, NumberStyles style = NumberStyles::None);
+std::uint16_t ParseUShort(std::string_view value, NumberStyles style = NumberStyles::None);
+DateTime ParseDateTime(std::string_view value, DateTimeStyles style = DateTimeStyles::None);
+TimeSpan ParseTimeSpan(std::string_view value);
+
+// These answer false where the others throw; the result is then zero.
+bool TryParseBool(std::string_view value, bool& result);
+bool TryParseByte(std::string_view value, std::uint8_t& result, NumberStyles style = NumberStyles::None);
+bool TryParseSByte(std::string_view value, std::int8_t& result, NumberStyles style = NumberStyles::None);
+bool TryParseChar(std::string_view value, char16_t& result);
+bool TryParseDecimal(std::string_view value, Decimal& result, NumberStyles style = NumberStyles::None);
+bool TryParseDouble(std::string_view value, double& result, NumberStyles style = NumberStyles::None);
+bool TryParseFloat(std::string_view value, float& result, NumberStyles style = NumberStyles::None);
+bool TryParseInt(std::string_view value, int& result, NumberStyles style = NumberStyles::None);
+bool TryParseUInt(std::string_view value, unsigned& result, NumberStyles style = NumberStyles::None);
+bool TryParseLong(std::string_view value, std::int64_t& result, NumberStyles style = NumberStyles::None);
+bool TryParseULong(std::string_view value, std::uint64_t& result, NumberStyles style = NumberStyles::None);
+bool TryParseShort(std::string_view value, std::int16_t& result, NumberStyles style = NumberStyles::None);
+bool TryParseShort(std::string_view value, DateTime& result, DateTimeStyles style = DateTimeStyles::None);
+bool TryParseUShort(std::string_view value, std::uint16_t& result, NumberStyles style = NumberStyles::None);
+bool TryParseTimeSpan(std::string_view value, TimeSpan& result);
+}  // namespace ParsingHelper
+}  // namespace VelmorGames::Utility

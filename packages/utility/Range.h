@@ -1,0 +1,43 @@
+// Two bounds and nothing else: drawing from a range is up to whoever draws, and so is whether its end belongs
+// to it. Nothing keeps min at or below max.
+#pragma once
+#include <fmt/format.h>
+#include <bit>
+#include <stdexcept>
+#include <string>
+
+namespace VelmorGames::Utility {
+template <class T>
+struct BasicRange {
+    T min = 0, max = 0;
+
+    T& operator[](int index) {
+        if (index != 0 && index != 1) throw std::out_of_range("Invalid Range index!");
+        return index == 0 ? min : max;
+    }
+    T operator[](int index) const { return const_cast<BasicRange&>(*this)[index]; }
+    void Set(T newMin, T newMax) { *this = {newMin, newMax}; }
+
+    std::string ToString() const {
+        if constexpr (std::is_floating_point_v<T>) return fmt::format("({:.1f}, {:.1f})", min, max);
+        return fmt::format("({}, {})", min, max);
+    }
+
+    friend bool operator==(BasicRange, BasicRange) = default;
+    std::size_t GetHashCode() const { return Hash(min) ^ Hash(max) << 2; }
+
+private:
+    static unsigned Hash(T value) {
+        if (value == 0) return 0;               // both zeros are equal
+        if (value != value) return 0x7FC00000;  // and all that are no numbers hash alike
+        return std::bit_cast<unsigned>(value);
+    }
+};
+using Range = BasicRange<int>;
+using RangeF = BasicRange<float>;
+}  // namespace VelmorGames::Utility
+
+template <class T>
+struct std::hash<VelmorGames::Utility::BasicRange<T>> {
+    std::size_t operator()(VelmorGames::Utility::BasicRange<T> range) const { return range.GetHashCode(); }
+};

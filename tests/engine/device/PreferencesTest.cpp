@@ -1,0 +1,51 @@
+#include "engine/device/Preferences.h"
+
+#include <gmock/gmock.h>
+#include "engine/base/Files.h"
+#include "engine/device/ScriptedDevice.h"
+
+using namespace Engine;
+
+TEST(Preferences, OutliveTheProgramOnceSaved) {
+    ScriptedDevice device;
+    const std::string file = device.DataFolder() + "/prefs";
+    Preferences first(file);
+    first.SetInt("stage", -3);
+    first.SetFloat("volume", 0.1f);
+    first.SetString("name", "가 \"x\"\n");
+    first.SetInt("gone", 1);
+    first.DeleteKey("gone");
+    EXPECT_EQ(first.GetInt("stage"), -3);
+    EXPECT_EQ(Preferences(file).GetInt("stage", 8), 8);
+    ASSERT_TRUE(first.Save());
+
+    const Preferences second(file);
+    EXPECT_EQ(second.GetInt("stage"), -3);
+    EXPECT_EQ(second.GetFloat("volume"), 0.1f);
+    EXPECT_EQ(second.GetString("name"), "가 \"x\"\n");
+    EXPECT_FALSE(second.HasKey("gone"));
+    EXPECT_EQ(second.GetString("stage", "absent"), "absent");  // another kind of value
+}
+
+TEST(Preferences, LoseOnlyTheDamagedEntry) {
+    ScriptedDevice device;
+    const std::string file = device.DataFolder() + "/prefs";
+    ASSERT_TRUE(ReplaceFile(file, "[\"a\",1]\n[\"b\",\n\xFF\n[\"c\",99999999999]\n[\"d\",2.5]\n[\"e\""));
+    const Preferences preferences(file);
+    EXPECT_EQ(preferences.GetInt("a"), 1);
+    EXPECT_FALSE(preferences.HasKey("b"));
+    EXPECT_FALSE(preferences.HasKey("c"));
+    EXPECT_EQ(preferences.GetFloat("d"), 2.5f);
+}
+
+TEST(Preferences, TryAgainAfterAFailedSave) {
+    ScriptedDevice device;
+    const std::filesystem::path folder = std::filesystem::path(device.DataFolder()) / "blocked";
+    ASSERT_TRUE(ReplaceFile(folder, "a file where the folder should be"));
+    Preferences preferences(folder / "prefs");
+    preferences.SetInt("a", 1);
+    EXPECT_FALSE(preferences.Save());
+    std::filesystem::remove(folder);
+    EXPECT_TRUE(preferences.Save());
+    EXPECT_EQ(Preferences(folder / "prefs").GetInt("a"), 1);
+}
