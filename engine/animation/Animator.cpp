@@ -136,7 +136,7 @@ void Animator::Advance() {
         const float length = _now.clip->length;
         if (!FireUntil(length)) return;
         time = std::max(0.0f, time - length);
-        if (!GoOn(time)) {
+        if (!GoOn()) {
             _now.time = length;
             _ended = true;
             break;
@@ -150,7 +150,7 @@ void Animator::Advance() {
     if (_mover) _mover->Show(_now);
 }
 
-bool Animator::GoOn(float) {
+bool Animator::GoOn() {
     if (_playing.loops && _now.clip->length > ROUNDING) {
         _nextEvent = 0;
         return true;
@@ -177,12 +177,14 @@ bool Animator::FireUntil(float time) {
 }
 
 void Animator::OnEvent(Component& owner, std::function<void(const std::string&)> call) {
-    _listeners.push_back({&owner, std::move(call)});
+    _listeners.push_back(std::make_unique<Listener>(Listener{&owner, std::move(call)}));
 }
 
 void Animator::Fire(const ClipEvent& event) {
-    for (std::size_t i = 0; i < _listeners.size(); ++i)  // by number: a listener may add others
-        if (_listeners[i].owner && _listeners[i].owner->Owner().IsActive()) _listeners[i].call(event.name);
+    for (std::size_t i = 0; i < _listeners.size(); ++i) {  // by number: a listener may add others
+        const Listener& listener = *_listeners[i];
+        if (listener.owner && listener.owner->Owner().IsActive()) listener.call(event.name);
+    }
     for (std::size_t i = 0; i < events.size(); ++i)
         if (events[i].name == event.name) events[i].call();
     const auto& components = Owner().Components();

@@ -13,6 +13,8 @@
 #include "engine/templates/Fields.h"
 
 namespace Engine {
+class SceneMover;
+
 struct AnimatorEvent {
     std::string name;
     EventBinding call;
@@ -40,16 +42,13 @@ public:
     const std::string& StateName() const { return _playing.name; }
     bool HasEnded() const { return _ended; }
 
-    // What is to be seen now; a new state is mixed in from the old one within a moment.
-    struct Moment {
-        const Clip* clip = nullptr;
-        float time = 0;
-        bool loops = false;
-    };
-    const Moment& Now() const { return _now; }
-    const Moment& Before() const { return _before; }
+    // What is to be seen now. On a figure a new state is mixed in from the old one within a moment.
+    const ClipMoment& Now() const { return _now; }
+    const ClipMoment& Before() const { return _before; }
     float Mixed() const;  // part of Now(), 0 to 1
 
+    Animator();
+    ~Animator() override;
     void OnCreate() override;
     void OnEnable() override;
     void OnDisable() override;
@@ -72,21 +71,21 @@ private:
     void Begin(Playing playing);
     void Begin(const MotionState& state);
     void Advance();
-    bool GoOn(float left);        // after the end of a clip; false if nothing follows
+    bool GoOn();                 // after the end of a clip; false if nothing follows
     bool FireUntil(float time);  // false if an event has changed what plays
     void Fire(const ClipEvent& event);
 
     std::vector<AnimatorEvent> events;
     std::vector<std::pair<std::string, int>> _integers;
     std::vector<Playing> _queue;
-    std::vector<Listener> _listeners;
+    std::vector<std::unique_ptr<Listener>> _listeners;
     Playing _playing;
-    Moment _now, _before;
+    ClipMoment _now, _before;
     std::size_t _nextEvent = 0;
     unsigned _begun = 0;  // counts what has been begun
     double _last = 0, _since = 0;
     bool _ended = true, _playedWhileOff = false;
-    std::unique_ptr<class SceneMover> _mover;
+    std::unique_ptr<SceneMover> _mover;
 
     BOOST_DESCRIBE_CLASS(Animator, (Component), (motion, start, realTime, speed), (), (events))
 };

@@ -64,4 +64,10 @@ struct Clip {
 
     static Clip Read(const pugi::xml_node& node, FieldReader& reader);
 };
+
+struct ClipMoment {
+    const Clip* clip = nullptr;
+    float time = 0;
+    bool loops = false;
+};
 }  // namespace Engine
