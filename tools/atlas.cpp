@@ -1,21 +1,22 @@
 // Makes the packed atlas from the drawings: atlas DRAWINGS SIZES OUT
 //
-// Each drawing is rasterised as large as it stands on the canvas (art/sizes.tsv) and once more at half that size
-// for smaller windows, trimmed to what is visible, and put on shelves of pages of 2048 x 2048, tallest first.
-// OUT/atlas.tsv tells where everything is; engine/render/SpriteAtlas reads it. Pixels are kept premultiplied.
+// Each drawing is rasterised as large as it stands on the canvas (art/sizes.tsv) and once more at half that
+// size for smaller windows, trimmed to what is visible, and put on shelves of pages of 2048 x 2048, tallest
+// first. OUT/atlas.tsv tells where everything is; engine/render/SpriteAtlas reads it. Pixels are kept
+// premultiplied.
+#include <fnmatch.h>
+#include <librsvg/rsvg.h>
+#include <png.h>
 #include <algorithm>
 #include <atomic>
 #include <cmath>
 #include <cstdint>
 #include <filesystem>
-#include <fnmatch.h>
 #include <fstream>
 #include <iostream>
-#include <librsvg/rsvg.h>
 #include <map>
 #include <memory>
 #include <mutex>
-#include <png.h>
 #include <pugixml.hpp>
 #include <sstream>
 #include <thread>
@@ -25,8 +26,8 @@ namespace fs = std::filesystem;
 
 namespace {
 constexpr int PAGE = 2048;
-constexpr int GAP = 10;        // transparent pixels around a sprite: an outline may grow into them
-constexpr int TILE_GAP = 2;    // repeated pixels around a tile
+constexpr int GAP = 10;      // transparent pixels around a sprite: an outline may grow into them
+constexpr int TILE_GAP = 2;  // repeated pixels around a tile
 constexpr int WORKERS = 4;
 constexpr double SMALL = 0.5;  // scale of the second copy
 
@@ -44,8 +45,8 @@ struct Image {
 // One raster of a drawing, cut to its visible part.
 struct Copy {
     Image image;
-    double scale = 1;        // pixels for each canvas pixel
-    int left = 0, top = 0;   // of the visible part within the whole drawing, pixels
+    double scale = 1;       // pixels for each canvas pixel
+    int left = 0, top = 0;  // of the visible part within the whole drawing, pixels
     int page = 0, x = 0, y = 0;
     int gap = GAP;
 };
@@ -66,7 +67,8 @@ std::vector<Rule> ReadRules(const fs::path& path) {
         if (line.empty() || line[0] == '#' || line.starts_with("pattern")) continue;
         std::istringstream cells(line);
         Rule rule;
-        if (!(cells >> rule.pattern >> rule.width >> rule.detail)) Fail(path.string() + ": cannot read '" + line + "'");
+        if (!(cells >> rule.pattern >> rule.width >> rule.detail))
+            Fail(path.string() + ": cannot read '" + line + "'");
         cells >> rule.edge;
         rules.push_back(rule);
     }
@@ -132,7 +134,8 @@ Drawing Draw(const fs::path& path, const std::vector<Rule>& rules) {
     drawing.border = root.attribute("data-border").value();
     std::istringstream box(root.attribute("viewBox").value());
     double x = 0, y = 0, width = 0, height = 0;
-    if (!(box >> x >> y >> width >> height) || width <= 0 || height <= 0) Fail(path.string() + ": no viewBox");
+    if (!(box >> x >> y >> width >> height) || width <= 0 || height <= 0)
+        Fail(path.string() + ": no viewBox");
 
     const Rule& rule = RuleFor(rules, drawing.name);
     drawing.width = rule.width == "=" ? width : std::stod(rule.width);
@@ -178,7 +181,8 @@ std::vector<Drawing> DrawAll(const std::vector<fs::path>& paths, const std::vect
 
 // Shelves from the top down, each as high as its first sprite.
 int Pack(std::vector<Copy*> copies) {
-    std::ranges::stable_sort(copies, std::greater<>(), [](const Copy* copy) { return copy->image.height + 2 * copy->gap; });
+    std::ranges::stable_sort(copies, std::greater<>(),
+                             [](const Copy* copy) { return copy->image.height + 2 * copy->gap; });
     struct Shelf {
         int page, y, height, used;
     };
@@ -191,7 +195,8 @@ int Pack(std::vector<Copy*> copies) {
         if (shelf == shelves.end()) {
             auto page = std::ranges::find_if(filled, [&](int used) { return used + height <= PAGE; });
             if (page == filled.end()) page = filled.insert(filled.end(), 0);
-            shelf = shelves.insert(shelves.end(), {static_cast<int>(page - filled.begin()), *page, height, 0});
+            shelf =
+                shelves.insert(shelves.end(), {static_cast<int>(page - filled.begin()), *page, height, 0});
             *page += height;
         }
         copy->page = shelf->page;
@@ -206,8 +211,8 @@ void Paste(const Copy& copy, Image& page) {
     const int repeat = copy.gap == TILE_GAP ? TILE_GAP : 0;
     for (int y = -repeat; y < copy.image.height + repeat; ++y)
         for (int x = -repeat; x < copy.image.width + repeat; ++x)
-            page.pixels[static_cast<size_t>(copy.y + y) * PAGE + copy.x + x] =
-                copy.image.At((x + copy.image.width) % copy.image.width, (y + copy.image.height) % copy.image.height);
+            page.pixels[static_cast<size_t>(copy.y + y) * PAGE + copy.x + x] = copy.image.At(
+                (x + copy.image.width) % copy.image.width, (y + copy.image.height) % copy.image.height);
 }
 
 void WritePage(const Image& page, const fs::path& path) {
@@ -217,7 +222,8 @@ void WritePage(const Image& page, const fs::path& path) {
     png.height = PAGE;
     png.format = PNG_FORMAT_RGBA;
     png.flags = PNG_IMAGE_FLAG_FAST;
-    if (!png_image_write_to_file(&png, path.c_str(), 0, page.pixels.data(), 0, nullptr)) Fail(path.string() + ": " + png.message);
+    if (!png_image_write_to_file(&png, path.c_str(), 0, page.pixels.data(), 0, nullptr))
+        Fail(path.string() + ": " + png.message);
 }
 
 // Canvas pixels from the lower left corner of the drawing; without a pivot its centre.
@@ -231,11 +237,13 @@ std::string Pivot(const Drawing& drawing) {
 
 void WriteIndex(const std::vector<Drawing>& drawings, int pages, const fs::path& path) {
     std::ofstream file(path);
-    file << "# name, width height, pivot, border (top right bottom left), then for each copy: page x y width height, "
-            "scale, left top\npages\t" << pages << '\n';
+    file << "# name, width height, pivot, border (top right bottom left), then for each copy: page x y width "
+            "height, "
+            "scale, left top\npages\t"
+         << pages << '\n';
     for (const Drawing& drawing : drawings) {
-        file << drawing.name << '\t' << drawing.width << ' ' << drawing.height << '\t' << Pivot(drawing) << '\t'
-             << (drawing.border.empty() ? "0 0 0 0" : drawing.border);
+        file << drawing.name << '\t' << drawing.width << ' ' << drawing.height << '\t' << Pivot(drawing)
+             << '\t' << (drawing.border.empty() ? "0 0 0 0" : drawing.border);
         for (const Copy& copy : drawing.copies)
             file << '\t' << copy.page << ' ' << copy.x << ' ' << copy.y << ' ' << copy.image.width << ' '
                  << copy.image.height << ' ' << copy.scale << ' ' << copy.left << ' ' << copy.top;

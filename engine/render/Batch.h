@@ -1,10 +1,10 @@
-// All triangles of one picture, and how to draw them in few calls. Every corner carries its effect, so two corners
-// never need different states; only dissolving and outlines need a dearer program than the rest.
+// All triangles of one picture, and how to draw them in few calls. Every corner carries its effect, so two
+// corners never need different states; only dissolving and outlines need a dearer program than the rest.
 #pragma once
-#include "engine/base/Math.h"
 #include <cstdint>
 #include <span>
 #include <vector>
+#include "engine/base/Math.h"
 
 namespace Engine {
 struct Vertex {
@@ -13,8 +13,8 @@ struct Vertex {
     std::uint32_t tint;  // premultiplied, R G B A in memory: picture * tint + picture's alpha * glow
     std::uint32_t glow;  // an outline's width in 1/16 texels instead
     std::uint8_t page;
-    std::uint8_t kind;   // PLAIN, DISSOLVE or OUTLINE
-    std::uint8_t amount; // dissolved, 0 to 255
+    std::uint8_t kind;    // PLAIN, DISSOLVE or OUTLINE
+    std::uint8_t amount;  // dissolved, 0 to 255
     std::uint8_t unused = 0;
 };
 

@@ -1,8 +1,9 @@
-// Everything that is on, from the back to the front. The drawing loop follows it, and so do touches, from its end.
-// It is worked out anew from the living objects each time, so nobody has to keep it true; it needs no graphics.
+// Everything that is on, from the back to the front. The drawing loop follows it, and so do touches, from its
+// end. It is worked out anew from the living objects each time, so nobody has to keep it true; it needs no
+// graphics.
 #pragma once
-#include "engine/render/Drawable.h"
 #include <unordered_map>
+#include "engine/render/Drawable.h"
 
 namespace Engine {
 class DrawOrder {
@@ -10,7 +11,8 @@ public:
     struct Item {
         Drawable* drawable;
         int state;  // index in States()
-        // In the world by layer and order, then from high to low; on canvases by the canvas's order. Then by turn.
+        // In the world by layer and order, then from high to low; on canvases by the canvas's order. Then by
+        // turn.
         int layer, order;
         float height;
         int turn;

@@ -1,6 +1,7 @@
-// Whatever is seen derives from Drawable, and is asked to draw itself in every frame in which it is on. What lies
-// below a canvas is drawn in document order, canvas by canvas; all the rest is the world, drawn by its sorting
-// layer, order and place (Renderer.h). DrawOrder.h tells the order to others: touches go from the front to the back.
+// Whatever is seen derives from Drawable, and is asked to draw itself in every frame in which it is on. What
+// lies below a canvas is drawn in document order, canvas by canvas; all the rest is the world, drawn by its
+// sorting layer, order and place (Renderer.h). DrawOrder.h tells the order to others: touches go from the
+// front to the back.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/render/Painter.h"
@@ -26,7 +27,8 @@ struct DrawState {
 
 class DrawScope : public Component {
 public:
-    virtual void Enter(DrawState& state) = 0;  // in each frame, before the drawables of this object and those below
+    virtual void Enter(
+        DrawState& state) = 0;  // in each frame, before the drawables of this object and those below
 
 private:
     BOOST_DESCRIBE_CLASS(DrawScope, (Component), (), (), ())

@@ -19,12 +19,16 @@ constexpr std::array<Value, 8> VALUES{{{"_HitEffectColor", &Effects::hitEffectCo
                                        {"_FillColor", &Effects::fillColor},
                                        {"_FillPhase", &Effects::fillPhase}}};
 
-template <class T> unsigned Find(std::string_view name) {
+template <class T>
+unsigned Find(std::string_view name) {
     for (unsigned i = 0; i < VALUES.size(); ++i)
         if (VALUES[i].name == name && std::holds_alternative<T Effects::*>(VALUES[i].field)) return i;
     throw std::logic_error("no effect value '" + std::string(name) + "' of that kind");
 }
-template <class T> T Effects::* Field(unsigned index) { return std::get<T Effects::*>(VALUES[index].field); }
+template <class T>
+T Effects::*Field(unsigned index) {
+    return std::get<T Effects::*>(VALUES[index].field);
+}
 }  // namespace
 
 void EffectOverrides::SetColor(std::string_view name, Color value) {

@@ -1,13 +1,13 @@
-// Turns what the drawables ask for into triangles: all of a frame go into one Batch, in the order in which they are
-// asked for. Places are given by the object's own coordinates and its World(); the view does the rest. Clipping to
-// a rectangle cuts the triangles themselves, so masks and lists cost no draw call, and neither do textures,
-// colours, hit flashes and texts.
+// Turns what the drawables ask for into triangles: all of a frame go into one Batch, in the order in which
+// they are asked for. Places are given by the object's own coordinates and its World(); the view does the
+// rest. Clipping to a rectangle cuts the triangles themselves, so masks and lists cost no draw call, and
+// neither do textures, colours, hit flashes and texts.
 #pragma once
+#include <span>
 #include "engine/render/Batch.h"
 #include "engine/render/Effects.h"
 #include "engine/render/Sprite.h"
 #include "engine/render/View.h"
-#include <span>
 
 namespace Engine {
 class GlyphAtlas;
@@ -29,19 +29,21 @@ public:
     Rect GetClip() const { return _clip; }
     void SetOpacity(float opacity) { _opacity = opacity; }
 
-    // The sprite at its native size, its pivot at the object's own (0, 0). unit: length of one canvas pixel in own
-    // coordinates: 1 on canvases, 1 / PIXELS_PER_UNIT in the world.
+    // The sprite at its native size, its pivot at the object's own (0, 0). unit: length of one canvas pixel
+    // in own coordinates: 1 on canvases, 1 / PIXELS_PER_UNIT in the world.
     void DrawSprite(const Sprite& sprite, const Affine& world, float unit, const Paint& paint);
     // Stretched to an area given in own coordinates.
     void DrawSprite(const Sprite& sprite, Rect area, const Affine& world, const Paint& paint);
     // The borders keep their size (times unit), the middle is stretched; a narrower area shrinks the borders.
     void DrawSliced(const Sprite& sprite, Rect area, const Affine& world, float unit, const Paint& paint);
-    // The part of the stretched sprite inside a convex polygon of points from 0 0 (lower left) to 1 1: bars that
-    // fill up, round cool-downs.
+    // The part of the stretched sprite inside a convex polygon of points from 0 0 (lower left) to 1 1: bars
+    // that fill up, round cool-downs.
     void DrawPart(const Sprite& sprite, Rect area, std::span<const Vector2> polygon, const Affine& world,
                   const Paint& paint);
-    // The outline alone. A figure draws those of all its pieces first, then the pieces with an outlineAlpha of 0.
-    void DrawOutline(const Sprite& sprite, const Affine& world, float unit, const Effects& effects, float alpha = 1);
+    // The outline alone. A figure draws those of all its pieces first, then the pieces with an outlineAlpha
+    // of 0.
+    void DrawOutline(const Sprite& sprite, const Affine& world, float unit, const Effects& effects,
+                     float alpha = 1);
 
     // A convex polygon without a picture, with a colour for each corner.
     struct Corner {
@@ -52,7 +54,8 @@ public:
     void DrawRect(Rect area, Color color, const Affine& world);
 
     // The layout's own coordinates begin in the upper left corner of its box, x right and y up.
-    void DrawText(const TextLayout& text, Vector2 upperLeft, const Affine& world, float unit, const Paint& paint);
+    void DrawText(const TextLayout& text, Vector2 upperLeft, const Affine& world, float unit,
+                  const Paint& paint);
 
 private:
     struct Tone;
@@ -63,7 +66,8 @@ private:
     static Tone ToneOf(const Paint& paint, float opacity);
     void Add(std::span<const Point> corners, int page, const Tone& tone);
     void AddQuad(const View::Plane& plane, Rect area, int page, Rect place, const Tone& tone);
-    void AddCopy(const Sprite& sprite, const View::Plane& plane, Vector2 origin, Vector2 unit, const Tone& tone);
+    void AddCopy(const Sprite& sprite, const View::Plane& plane, Vector2 origin, Vector2 unit,
+                 const Tone& tone);
     const Sprite::Copy& Choose(const Sprite& sprite, const View::Plane& plane, float unit) const;
 
     Batch& _batch;

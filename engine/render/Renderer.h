@@ -1,27 +1,28 @@
-// A drawable of the world: sprites, figures, texts, particles. SetEnabled switches it on and off. Renderers are
-// drawn from back to front by layer, then order; of equal ones that which stands higher comes first, so that a
-// crowd overlaps by foot line. A SortingGroup keeps all that lies below it together and sorts as one.
+// A drawable of the world: sprites, figures, texts, particles. SetEnabled switches it on and off. Renderers
+// are drawn from back to front by layer, then order; of equal ones that which stands higher comes first, so
+// that a crowd overlaps by foot line. A SortingGroup keeps all that lies below it together and sorts as one.
+//
+// The effects are the renderer's own values, written in its template; code lays overrides over them.
 // Inside a canvas none of this counts: there it is drawn in document order like everything else.
 #pragma once
 #include "engine/render/Drawable.h"
 
 namespace Engine {
-class Renderer : public Drawable {
+class Renderer : public Drawable, public Effects {
 public:
     int layer = 0, order = 0;
-    Effects effects;  // its own values
 
     void GetOverrides(EffectOverrides& into) const { into = _overrides; }
     void SetOverrides(const EffectOverrides& overrides) { _overrides = overrides; }
     void ClearOverrides() { _overrides.Clear(); }
-    Effects CurrentEffects() const { return _overrides.IsEmpty() ? effects : _overrides.Over(effects); }
+    Effects CurrentEffects() const { return _overrides.Over(*this); }
 
     void OnPark() override { ClearOverrides(); }
 
 private:
     EffectOverrides _overrides;
 
-    BOOST_DESCRIBE_CLASS(Renderer, (Drawable), (layer, order, effects), (), ())
+    BOOST_DESCRIBE_CLASS(Renderer, (Drawable, Effects), (layer, order), (), ())
 };
 
 class SortingGroup : public Component {

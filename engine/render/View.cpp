@@ -52,11 +52,12 @@ Vector3 View::ToWorld(Vector2 pixel, float distance) const {
 }
 
 View::Plane View::PlaneOf(const Affine& object) const {
-    return {_toCamera.Turn(object.x), _toCamera.Turn(object.y), _toCamera.Apply(object.at), _pixels / 2, _perspective};
+    return {_toCamera.Turn(object.x), _toCamera.Turn(object.y), _toCamera.Apply(object.at), _pixels / 2,
+            _perspective};
 }
 
-// ToPixel turned round: with (u, v) the pixel from the centre, x·px + y·py + at = (u·w, v·w, w), so two linear
-// equations for px and py are left.
+// ToPixel turned round: with (u, v) the pixel from the centre, x·px + y·py + at = (u·w, v·w, w), so two
+// linear equations for px and py are left.
 Vector2 View::ToPlane(const Affine& object, Vector2 pixel) const {
     const Plane plane = PlaneOf(object);
     const Vector2 seen = pixel - plane.center;

@@ -1,5 +1,6 @@
-// How the world lies on the picture: through the eye of a camera, or flat, with world points being pixels. Pixels
-// count from the lower left corner, as touches do. Needs no graphics, so rules may ask it headless as well.
+// How the world lies on the picture: through the eye of a camera, or flat, with world points being pixels.
+// Pixels count from the lower left corner, as touches do. Needs no graphics, so rules may ask it headless as
+// well.
 #pragma once
 #include "engine/base/Math.h"
 
@@ -38,7 +39,7 @@ public:
 
 private:
     static constexpr float NEAREST = 0.01f;
-    Affine _toCamera;          // world -> camera, x and y in pixels (perspective: at distance 1)
+    Affine _toCamera;  // world -> camera, x and y in pixels (perspective: at distance 1)
     Affine _fromCamera;
     Vector2 _pixels{1, 1};
     bool _perspective = false;
