@@ -1,0 +1,72 @@
+// What the running game remembers across its screens and never saves: the mode of play, flags by which one screen
+// tells another what has just happened, the hero's battle flags, and the counters of the current run. Everybody
+// reads and writes the fields directly; each begins as written here and survives scene changes.
+#pragma once
+#include "engine/base/Math.h"
+#include "engine/base/OrderedMap.h"
+#include "engine/core/Application.h"
+#include "game/tables/Enums.h"
+#include <functional>
+#include <string>
+#include <vector>
+
+namespace MasterData {
+struct BossBoxTable;
+}
+
+namespace Brisel::Helper {
+struct RunState {
+    static RunState& Get() { return Engine::App().Get<RunState>(); }
+
+    MasterData::GameMode gameMode = MasterData::GameMode::None;
+    bool IsRestart = false;    // the title is entered by a soft restart
+    bool isDevServer = false;  // the backend in use is a development one
+    bool isQuietVolume = false;  // a menu covers the field: battle effects are muted
+
+    // ---- purchases that other screens must know
+    bool isNoAds = false;
+    bool isOpenAttendancePassPremium = false;
+
+    // ---- what is to be shown next
+    bool isShowNoAdsPurchaseGuidePopup = false;
+    bool isShowAttendancePassPopup = false;
+    bool isShowHeroAppearEffect = false;  // once, when idle mode starts
+    bool isOpenClearRewardPopup = false;  // when idle mode starts
+    bool isHeroAutoRevive = false;        // idle play restarts after a death in idle mode
+
+    // ---- the hero, as weapons and monsters see him
+    bool IsHeroAppear = false;  // he stands on the field
+    bool isHeroIdle = false;
+    bool isHeroFever = false;
+    bool isHeroDash = false;
+    Engine::Vector3 heroDashDir;
+    float FEVER_TIME = 0;  // seconds that the current fever lasts
+    int reviveCountForEquipmentSpecialAbility = 0;
+    float startHpRateForSpecialRevive = 0;  // percent; 0 when no equipment has revived him
+    // Special abilities that are at work now, with their values.
+    Engine::OrderedMap<MasterData::EquipmentSpecialAbilityType, float> activeEquipmentSpecialAbilityTypeList;
+    bool cheatIsHeroNodie = false;
+
+    // ---- counters of the run
+    int monsterNormalKillAmount = 0, monsterBossKillAmount = 0;
+    int getGPointAmount = 0, getCoinAmount = 0, getGoldAmount = 0;
+    int bossModeMonsterAtkUpCount = 0;  // steps by which everything hits harder
+    int damageFloatingOrderIndex = 0;   // drawing order of the next number
+    int breakTileIndex = 0;
+
+    // ---- rewards and the stage shop
+    Engine::OrderedMap<MasterData::CurrencyType, int> dicCurrencyItemList;  // being granted
+    const MasterData::BossBoxTable* bossBoxTable = nullptr;                 // earned in this stage
+    int DropItemBossBoxAmount = 0;
+    Engine::OrderedMap<MasterData::CurrencyType, int> BossBoxItemList;
+    std::function<void()> actionRefreshCheckExistMergeableStageEquipment;
+    Engine::OrderedMap<int, std::string> MergeStageEquipmentUIDList;  // offered weapon -> the held one it would raise
+    std::string SelectMergeTargetStageEquipmentUID;
+
+    std::vector<Engine::Color> gradeColors;  // by grade
+
+    void ResetGameResultInfo() {
+        monsterNormalKillAmount = monsterBossKillAmount = getGPointAmount = getCoinAmount = getGoldAmount = 0;
+    }
+};
+}  // namespace Brisel::Helper

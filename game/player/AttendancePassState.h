@@ -1,0 +1,36 @@
+// The attendance pass: it opens once, when floor 5 is cleared, runs for two weeks, and gives a reward a day on a
+// normal track and, if bought, on a premium one. Days not claimed can be claimed later in one go.
+#pragma once
+#include "game/player/records/AttendancePassData.h"
+#include <string>
+
+namespace Brisel::ViewModel {
+struct StageData;
+
+class AttendancePassState {
+public:
+    AttendancePassData attendancePassData;
+
+    MasterData::PassStatus CheckAttendancePassStatus(const StageData& stageData);  // opens or closes it when due
+    int GetCheckableAttendancePassMaxDay() const;  // the last day that can be claimed now
+    bool CheckNotiMarkAttendancePass() const;
+    bool IsAllCheckedAttendancePass(MasterData::AttendancePassType passType) const;
+    bool IsAllCheckedAttendancePass() const;
+    // Collects the rewards of the normal track (0), the premium one (1) or both (-1) in the shared reward list.
+    void GetRewardAttendancePass(int type);
+    void PurchaseAttendancePassPremium(bool value);
+    void SetOpenAttendancePassPremium(bool value);
+    void SaveAttendancePassData() const;
+    void LoadAttendancePassDataFromServer(const std::string& jsonData);
+
+    void Cheat_ResetAttendancePass(const StageData& stageData);
+    void Cheat_AttendancePassTimeEnd();
+    void Cheat_SetNextAttendancePassDay();
+
+protected:
+    void InitializePass();
+
+private:
+    void Claim(MasterData::AttendancePassType track, int maxDay);
+};
+}  // namespace Brisel::ViewModel

@@ -1,0 +1,98 @@
+#include "game/player/PlayerGrowth.h"
+#include "engine/base/Numbers.h"
+#include "game/player/SavedRecord.h"
+#include "game/tables/Constants.h"
+#include "game/tables/TableExtension.h"
+#include "game/tables/hero/PlayerGrowthTable.h"
+#include "game/tables/hero/PlayerGrowthValueTable.h"
+
+namespace Brisel::ViewModel {
+using MasterData::AbilityType;
+using System::PlayerGrowthElement;
+using MasterData::Extension::TableExtension::GetPlayerGrowthValueTableListFromAbility;
+
+namespace {
+// Calls visit(row) for each level that the rows describe, until the wanted one.
+template <class F> void WalkLevels(const PlayerGrowth::GrowthValueTables& rows, int wanted, const F& visit) {
+    for (const auto* row : rows)
+        for (int level = row->MinLevel; level <= row->MaxLevel; ++level) {
+            visit(*row);
+            if (level == wanted) return;
+        }
+}
+}  // namespace
+
+void PlayerGrowth::InitializeGrowth() {
+    _growthValues.clear();
+    ++_version;
+}
+
+void PlayerGrowth::SaveGrowthData() const { SaveRecord(ServerStorageId::GrowthData, _growthValues); }
+
+void PlayerGrowth::LoadGrowthDataFromServer(const std::string& jsonData) {
+    LoadRecord(jsonData, _growthValues);
+    ++_version;
+}
+
+const PlayerGrowthElement* PlayerGrowth::Find(AbilityType abilityType) const {
+    for (const PlayerGrowthElement& element : _growthValues)
+        if (element.abilityType == abilityType) return &element;
+    return nullptr;
+}
+
+PlayerGrowthElement* PlayerGrowth::Change(AbilityType abilityType) {
+    ++_version;
+    return const_cast<PlayerGrowthElement*>(Find(abilityType));
+}
+
+int PlayerGrowth::GetPlayerGrowthLevel(AbilityType abilityType) {
+    if (const PlayerGrowthElement* element = Find(abilityType)) return element->level;
+    SetPlayerGrowthLevel(abilityType, 1);
+    return 1;
+}
+
+void PlayerGrowth::SetPlayerGrowthLevel(AbilityType abilityType, int level) {
+    if (PlayerGrowthElement* element = Change(abilityType))
+        element->level = level;
+    else
+        _growthValues.push_back({abilityType, level});
+}
+
+void PlayerGrowth::AddPlayerGrowthLevel(AbilityType abilityType, int addLevel) {
+    if (PlayerGrowthElement* element = Change(abilityType))
+        element->level += addLevel;
+    else
+        _growthValues.push_back({abilityType, 1});
+}
+
+int PlayerGrowth::GetPlayerGrowthValue(AbilityType abilityType) const {
+    const PlayerGrowthElement* element = Find(abilityType);
+    if (!element) return 0;
+    int sum = 0;
+    WalkLevels(GetPlayerGrowthValueTableListFromAbility(abilityType), element->level,
+               [&](const auto& row) { sum += row.AddGrowthValue; });
+    return sum;
+}
+
+int PlayerGrowth::GetGrowthCostForNextLevel(const MasterData::PlayerGrowthTable& growthTable,
+                                            const GrowthValueTables& rows, int nowLevel) {
+    std::int64_t cost = growthTable.DefaultCostValue, sum = 0;
+    WalkLevels(rows, nowLevel, [&](const auto& row) {
+        cost += Engine::Truncate(row.AddCostValueRate * static_cast<float>(cost) * 0.01f);
+        sum += cost;
+    });
+    return Engine::Truncate(static_cast<double>(sum));
+}
+
+int PlayerGrowth::GetGrowthCostForNext(const MasterData::PlayerGrowthTable& growthTable, const GrowthValueTables& rows,
+                                       int nowLevel, int addLevel) {
+    return GetGrowthCostForNextLevel(growthTable, rows, nowLevel + addLevel) -
+           GetGrowthCostForNextLevel(growthTable, rows, nowLevel);
+}
+
+int PlayerGrowth::GetMaxLevel(const GrowthValueTables& rows, int reachedMaxStage) {
+    if (rows.empty()) return 0;
+    return std::min(rows.back()->MaxLevel,
+                    MasterData::Constants::PLAYER_GROWTH_MAX_LEVEL_LIMIT_FOR_STAGE_MULTIPLE * reachedMaxStage);
+}
+}  // namespace Brisel::ViewModel

@@ -1,0 +1,182 @@
+#include "game/player/PlayerProgress.h"
+#include "game/helpers/RunState.h"
+#include "game/helpers/TimeHelper.h"
+#include "game/player/SavedRecord.h"
+#include "game/tables/Constants.h"
+#include "game/tables/TableExtension.h"
+#include "game/tables/stage/StageTable.h"
+
+namespace Brisel::ViewModel {
+using Helper::TimeHelper;
+using MasterData::CurrencyType;
+using MasterData::Extension::TableExtension::GetStageLastTable;
+using MasterData::Extension::TableExtension::GetTutorialTableLastGroupIndex;
+
+namespace {
+constexpr auto CATEGORY = "PlayerViewModel";
+constexpr auto LAST_PLAY_KEY = "LastPlayTimeLocalData";
+}  // namespace
+
+void PlayerProgress::InitializeProgress() {
+    stageData = {};
+    playerData = {};
+    tutorialData = {};
+}
+
+// ---- stages
+
+void PlayerProgress::SaveStageData(bool isSaveExtraData) {
+    KX_ServerDataManager::Instance().SaveStageData(Engine::ToJson(stageData), isSaveExtraData);
+}
+
+void PlayerProgress::LoadStageDataFromServer(const std::string& jsonData) {
+    LoadRecord(jsonData, stageData);
+    // A save may know floors that the tables do not have any more.
+    stageData.SelectStage = std::clamp(stageData.SelectStage, 0, GetStageLastTable().StageNumber);
+}
+
+StageData PlayerProgress::LoadStageDataFromServerExist(const std::string& serverJson) const {
+    StageData other;
+    LoadRecord(serverJson, other);
+    return other;
+}
+
+void PlayerProgress::SetStageClear() {
+    stageData.IsStageClear = true;
+    stageData.ReachedMaxStage = std::max(stageData.ReachedMaxStage, stageData.SelectStage);
+    SaveStageData(true);
+}
+
+void PlayerProgress::SetBaseCampStageData() {
+    ++stageData.BaseCampCount;
+    stageData.SelectStage = 0;
+    stageData.IsStageClear = true;
+    SaveStageData(true);
+}
+
+bool PlayerProgress::CheckShowNoAdsPurchaseGuidePopup(int nowClearStage) const {
+    constexpr int STAGE = MasterData::Constants::NO_ADS_PURCHASE_CONDITION_STAGE;
+    Log::Verbose(CATEGORY, fmt::format("CheckShowNoAdsPurchaseGuidePopup reachedStage: {}", stageData.ReachedMaxStage));
+    if (Helper::RunState::Get().isNoAds) return false;
+    return (nowClearStage == 0 && stageData.ReachedMaxStage >= STAGE) ||
+           (nowClearStage == STAGE && stageData.ReachedMaxStage == STAGE);
+}
+
+// ---- flags and counters
+
+void PlayerProgress::SavePlayerData() const { SaveRecord(ServerStorageId::PlayerData, playerData); }
+void PlayerProgress::LoadPlayerDataFromServer(const std::string& jsonData) { LoadRecord(jsonData, playerData); }
+
+void PlayerProgress::SetPlayedIntro(bool played) {
+    playerData.IsPlayedIntro = played;
+    SavePlayerData();
+}
+
+void PlayerProgress::SetPlayedTutorial(bool played) {
+    playerData.IsPlayedTutorial = played;
+    SavePlayerData();
+}
+
+void PlayerProgress::SetPlayedIdleTutorial(bool played) {
+    playerData.IsPlayedIdleTutorial = played;
+    SavePlayerData();
+}
+
+void PlayerProgress::ResetRemainRevive() {
+    playerData.RemainRevive = MasterData::Constants::MAX_HERO_REVIVE_COUNT;
+    SavePlayerData();
+}
+
+void PlayerProgress::SubRemainRevive() {
+    playerData.RemainRevive = std::max(0, playerData.RemainRevive - 1);
+    SavePlayerData();
+}
+
+void PlayerProgress::ResetNameEditCount() {
+    playerData.NameEditCount = 0;
+    SavePlayerData();
+}
+
+void PlayerProgress::AddNameEditCount() {
+    ++playerData.NameEditCount;
+    SavePlayerData();
+}
+
+void PlayerProgress::ResetAllStageRewardResetCount() {
+    playerData.StageRewardResetCount = playerData.StageRewardResetCoinCount = 0;
+    ResetStageRewardAdResetCount();
+}
+
+void PlayerProgress::ResetStageRewardAdResetCount() {
+    playerData.ResetStageRewardAdResetCount();
+    SavePlayerData();
+}
+
+void PlayerProgress::ResetStageRewardResetCount() {
+    playerData.StageRewardResetCount = playerData.StageRewardResetCoinCount = 0;
+    SavePlayerData();
+}
+
+void PlayerProgress::AddStageRewardResetCount(CurrencyType currencyType) {
+    if (currencyType == CurrencyType::Coin) ++playerData.StageRewardResetCoinCount;
+    if (currencyType == CurrencyType::Gpoint) ++playerData.StageRewardResetCount;
+    SavePlayerData();
+}
+
+void PlayerProgress::UseStageRewardAdResetCount() {
+    playerData.StageRewardAdResetCount = 0;
+    SavePlayerData();
+}
+
+// ---- tutorial
+
+void PlayerProgress::SaveTutorialData(bool isNewPlayer) {
+    if (isNewPlayer) tutorialData.isNeedTutorial = true;
+    SaveRecord(ServerStorageId::TutorialData, tutorialData);
+}
+
+void PlayerProgress::LoadTutorialDataFromServer(const std::string& jsonData) { LoadRecord(jsonData, tutorialData); }
+
+void PlayerProgress::SetCompleteTutorial(int groupIndex) {
+    if (groupIndex == 0)
+        tutorialData.tutorialComplete_RewardPopup = true;
+    else
+        tutorialData.tutorialComplete_Group = groupIndex;
+    SaveTutorialData(false);
+}
+
+void PlayerProgress::CheatSetAllCompleteTutorial() {
+    playerData.IsPlayedTutorial = true;
+    tutorialData = {false, true, GetTutorialTableLastGroupIndex()};
+    SaveTutorialData(false);
+}
+
+// ---- last play time
+
+void PlayerProgress::SaveLastPlayTime(bool isSendServer) {
+    lastPlayTime = TimeHelper::GetServerTimeUtc();
+    const std::string json = Engine::ToJson(lastPlayTime);
+    SaveLastPlayTimeToLocal(json);
+    if (isSendServer) KX_ServerDataManager::Instance().SaveStorage(ServerStorageId::LastPlayTimeData, json);
+}
+
+void PlayerProgress::SaveLastPlayTimeToLocal(const std::string& json) {
+    Engine::App().device.Preferences().SetString(LAST_PLAY_KEY, json);
+}
+
+Engine::DateTime PlayerProgress::LoadLastPlayTimeFromLocal() const {
+    Engine::DateTime time = TimeHelper::Now().AddYears(-100);
+    LoadRecord(Engine::App().device.Preferences().GetString(LAST_PLAY_KEY), time);
+    return time;
+}
+
+// The later one wins, so time played without a network still counts.
+void PlayerProgress::LoadLastPlayTimeFromServer(const std::string& jsonData) {
+    if (jsonData.empty()) {
+        Log::Verbose(CATEGORY, "LoadLastPlayTimeFromServer No Data");
+        return;
+    }
+    Engine::DateTime stored = lastPlayTime;
+    if (LoadRecord(jsonData, stored)) lastPlayTime = std::max(stored, LoadLastPlayTimeFromLocal());
+}
+}  // namespace Brisel::ViewModel

@@ -1,0 +1,61 @@
+// How far the player has come: stages, what he has seen, the tutorial, and when he last played. Each change is
+// stored at once.
+#pragma once
+#include "engine/base/DateTime.h"
+#include "game/player/records/PlayerData.h"
+#include "game/player/records/StageData.h"
+#include "game/player/records/TutorialData.h"
+#include "game/tables/Enums.h"
+#include <string>
+
+namespace Brisel::ViewModel {
+class PlayerProgress {
+public:
+    StageData stageData;
+    PlayerData playerData;
+    TutorialData tutorialData;
+    Engine::DateTime lastPlayTime;  // server time; the first moment of year 1 until the first save
+
+    // ---- stages
+    void SaveStageData(bool isSaveExtraData);
+    void LoadStageDataFromServer(const std::string& jsonData);
+    StageData LoadStageDataFromServerExist(const std::string& serverJson) const;  // another account's, not kept
+    void SetSelectStage(int stage) { stageData.SelectStage = stage; }
+    void SetStageClear(bool isClear) { stageData.IsStageClear = isClear; }
+    void SetStageClear();
+    bool CheckStageClear() const { return stageData.IsStageClear; }
+    void SetBaseCampStageData();
+    bool CheckShowNoAdsPurchaseGuidePopup(int nowClearStage) const;
+
+    // ---- flags and counters
+    void SavePlayerData() const;
+    void LoadPlayerDataFromServer(const std::string& jsonData);
+    void SetPlayedIntro(bool played);
+    void SetPlayedTutorial(bool played);
+    void SetPlayedIdleTutorial(bool played);
+    void ResetRemainRevive();
+    void SubRemainRevive();
+    void ResetNameEditCount();
+    void AddNameEditCount();
+    void ResetAllStageRewardResetCount();
+    void ResetStageRewardAdResetCount();
+    void ResetStageRewardResetCount();
+    void AddStageRewardResetCount(MasterData::CurrencyType currencyType);
+    void UseStageRewardAdResetCount();
+
+    // ---- tutorial
+    void SaveTutorialData(bool isNewPlayer);
+    void LoadTutorialDataFromServer(const std::string& jsonData);
+    void SetCompleteTutorial(int groupIndex);
+    void CheatSetAllCompleteTutorial();
+
+    // ---- last play time
+    void SaveLastPlayTime(bool isSendServer);
+    void SaveLastPlayTimeToLocal(const std::string& json);
+    Engine::DateTime LoadLastPlayTimeFromLocal() const;
+    void LoadLastPlayTimeFromServer(const std::string& jsonData);
+
+protected:
+    void InitializeProgress();
+};
+}  // namespace Brisel::ViewModel

@@ -1,0 +1,34 @@
+#include "game/player/PlayerViewModel.h"
+#include "game/tables/TableExtension.h"
+#include "game/tables/hero/PlayerGrowthTable.h"
+#include "game/tables/hero/PlayerGrowthValueTable.h"
+
+namespace Brisel::ViewModel {
+using namespace MasterData::Extension::TableExtension;
+
+void PlayerViewModel::Initialize() {
+    InitializeCurrencies();
+    InitializeProgress();
+    InitializeGrowth();
+    InitializeGiftBoxes();
+    IsUnlockedAds = IsPurchasePackage = false;
+}
+
+bool PlayerViewModel::CheckEnablePlayerGrowthUp() const {
+    for (const System::PlayerGrowthElement& element : GrowthValues()) {
+        const auto* growth = GetPlayerGrowthTable(element.abilityType);
+        const auto& values = GetPlayerGrowthValueTableListFromAbility(element.abilityType);
+        if (!growth || element.level >= GetMaxLevel(values, stageData.ReachedMaxStage)) continue;
+        if (IsEnoughCurrency(MasterData::CurrencyType::Gold, GetGrowthCostForNext(*growth, values, element.level, 1)))
+            return true;
+    }
+    return false;
+}
+
+System::PlayerBundle PlayerViewModel::GetBundle() const { return {IsUnlockedAds, IsPurchasePackage}; }
+
+void PlayerViewModel::SetBundle(const System::PlayerBundle& bundle) {
+    IsUnlockedAds = bundle.IsUnlockedAds;
+    IsPurchasePackage = bundle.IsPurchasePackage;
+}
+}  // namespace Brisel::ViewModel

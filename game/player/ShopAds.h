@@ -1,0 +1,42 @@
+// The rewarded ads that open shop boxes, and the day that refills them.
+#pragma once
+#include "engine/base/DateTime.h"
+#include "game/player/records/ShopAdCoolDownTimeModelData.h"
+#include <string>
+#include <vector>
+
+namespace Brisel::ViewModel {
+class PlayerViewModel;
+
+class ShopAds {
+public:
+    std::vector<ShopAdCoolDownTimeModelData> adCoolDownTimeList;
+    Engine::DateTime todayTimeStamp;  // of the last refill, server time
+
+    void UseAd(const std::string& key);
+    const ShopAdCoolDownTimeModelData* GetAdCoolDownTimeModelData(const std::string& key) const;
+    int GetMaxAdAmount(const std::string& key) const;
+    void SetMaxAdAmount(const std::string& key, int maxAmount);
+    std::int64_t GetAdCoolDownEndTime(const std::string& key) const;
+    bool CheckEndAdCoolDownTime(const std::string& key) const;  // no cool-down runs
+    void SetEndAdCoolDownTime(const std::string& key);
+    bool CheckRemainShopBoxAdRemainCount() const;
+    bool CheckShopBoxAdNoti() const;  // an ad can be watched now
+    void ResetShopAdAmount();
+    void CheatResetAd() { ResetShopAdAmount(); }
+    void SaveShopAdData() const;
+    void LoadShopAdDataFromServer(const std::string& jsonData);
+
+    // On a new UTC day, refills the ads and the gift boxes.
+    void CheckTodayTimeStamp(PlayerViewModel& player);
+    void SaveTodayTimeStamp() const;
+    void LoadTodayTimeStampFromServer(const std::string& jsonData);
+
+protected:
+    void InitializeAds();
+
+private:
+    void AddMissingRecords();
+    ShopAdCoolDownTimeModelData* Find(const std::string& key);
+};
+}  // namespace Brisel::ViewModel

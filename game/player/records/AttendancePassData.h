@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/base/DateTime.h"
+#include "game/tables/Enums.h"
+#include <array>
+#include <boost/describe.hpp>
+
+namespace Brisel::ViewModel {
+// The one pass of a player: when it runs, and how far both tracks are claimed. Times are server time. Saved.
+struct AttendancePassData {
+    MasterData::PassStatus Status = MasterData::PassStatus::Lock;
+    Engine::DateTime StartTime, EndTime;
+    Engine::DateTime CloseTimeForPremium;  // when the owner of the premium track claimed its last reward
+    bool isOpenPremium = false;
+    std::array<int, 2> CheckedDay{};  // last claimed day of the normal and of the premium track
+
+    void Reset() {  // the times stay
+        Status = MasterData::PassStatus::Lock;
+        CheckedDay = {};
+        isOpenPremium = false;
+    }
+    void SetOpenPass(Engine::DateTime start, Engine::DateTime end) {
+        StartTime = start;
+        EndTime = end;
+        Status = MasterData::PassStatus::Open;
+    }
+    BOOST_DESCRIBE_CLASS(AttendancePassData, (),
+                         (Status, StartTime, EndTime, CloseTimeForPremium, isOpenPremium, CheckedDay), (), ())
+};
+}  // namespace Brisel::ViewModel

@@ -1,0 +1,16 @@
+#pragma once
+#include "game/tables/Enums.h"
+#include <boost/describe.hpp>
+#include <optional>
+#include <string>
+
+namespace Brisel::ViewModel {
+// One offer of the stage shop; its type is None once it has been bought. Saved in a list.
+struct EquipmentData {
+    MasterData::EquipmentType equipmentType = MasterData::EquipmentType::None;
+    int equipmentIndex = 0;
+    std::optional<std::string> UniqueID;  // where an entry stands for something already held
+    void SetUniqueID(std::string id) { UniqueID = std::move(id); }
+    BOOST_DESCRIBE_CLASS(EquipmentData, (), (equipmentType, equipmentIndex, UniqueID), (), ())
+};
+}  // namespace Brisel::ViewModel

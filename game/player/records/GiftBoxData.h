@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/base/DateTime.h"
+#include "game/helpers/TimeHelper.h"
+#include "game/tables/Enums.h"
+#include <algorithm>
+#include <boost/describe.hpp>
+
+namespace Brisel::ViewModel {
+// The gift box of one currency that comes by during idle play. Saved in a list.
+struct GiftBoxData {
+    explicit GiftBoxData(MasterData::CurrencyType type = MasterData::CurrencyType::None)
+        : giftCurrencyType(type), nextActiveDateTime(Helper::TimeHelper::GetServerTimeUtc()) {}
+
+    MasterData::CurrencyType giftCurrencyType;
+    Engine::DateTime nextActiveDateTime;  // it can be opened from then on
+    int remainAmount = 0;                 // openings left today
+    int maxAmount = 0;                    // openings a day
+
+    void SetUseRemainAmount() { remainAmount = std::max(0, remainAmount - 1); }
+    void SetRemainAmount(int amount) { remainAmount = amount; }
+    void SetMaxAmount(int amount) { maxAmount = amount; }
+    BOOST_DESCRIBE_CLASS(GiftBoxData, (), (giftCurrencyType, nextActiveDateTime, remainAmount, maxAmount), (), ())
+};
+}  // namespace Brisel::ViewModel

@@ -1,0 +1,25 @@
+#pragma once
+#include "game/tables/Enums.h"
+#include <boost/describe.hpp>
+#include <optional>
+#include <string>
+
+namespace Brisel::ViewModel {
+// A thing that the hero owns for good: a weapon, ring, glove, armour, belt or boots. Saved in a list.
+struct HeroEquipmentModelData {
+    std::optional<std::string> UniqueID;
+    MasterData::EquipmentType EquipmentType = MasterData::EquipmentType::None;
+    int EquipmentIndex = 0;
+    int Grade = 1;
+    int Level = 1;
+    int TranscendCount = 0;
+    bool IsEquip = false;  // worn; one of each type
+
+    void SetLevel(int level) { Level = level; }
+    void AddLevel(int level) { Level += level; }
+    void SetEquip(bool equip) { IsEquip = equip; }
+    void AddTranscendCount() { ++TranscendCount; }
+    BOOST_DESCRIBE_CLASS(HeroEquipmentModelData, (),
+                         (UniqueID, EquipmentType, EquipmentIndex, Grade, Level, TranscendCount, IsEquip), (), ())
+};
+}  // namespace Brisel::ViewModel

@@ -1,0 +1,21 @@
+#pragma once
+#include <boost/describe.hpp>
+
+namespace Brisel::ViewModel {
+// One hero of the hero table, as this player has him. Saved in a list.
+struct HeroModelData {
+    HeroModelData() : Level(1) {}
+    explicit HeroModelData(int heroIndex) : HeroIndex(heroIndex) {}
+
+    int HeroIndex = 0;
+    int Level = 0;
+    bool IsHave = false;
+    bool IsEquipped = false;  // the hero in use
+
+    void SetLevel(int level) { Level = level; }
+    void AddLevel(int level) { Level += level; }
+    void SetEquip(bool equipped) { IsEquipped = equipped; }
+    void SetHave(bool have) { IsHave = have; }
+    BOOST_DESCRIBE_CLASS(HeroModelData, (), (HeroIndex, Level, IsHave, IsEquipped), (), ())
+};
+}  // namespace Brisel::ViewModel

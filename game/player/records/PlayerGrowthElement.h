@@ -1,0 +1,12 @@
+#pragma once
+#include "game/tables/Enums.h"
+#include <boost/describe.hpp>
+
+namespace Brisel::System {
+// The growth level of one ability; every ability begins at 1. Saved in a list.
+struct PlayerGrowthElement {
+    MasterData::AbilityType abilityType = MasterData::AbilityType::AtkValue;
+    int level = 0;
+    BOOST_DESCRIBE_CLASS(PlayerGrowthElement, (), (abilityType, level), (), ())
+};
+}  // namespace Brisel::System

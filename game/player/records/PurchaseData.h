@@ -1,0 +1,11 @@
+#pragma once
+#include <boost/describe.hpp>
+
+namespace Brisel::ViewModel {
+// Lasting purchases. Saved.
+struct PurchaseData {
+    bool isNoAds = false;
+    void SetIsNoAds(bool value) { isNoAds = value; }
+    BOOST_DESCRIBE_CLASS(PurchaseData, (), (isNoAds), (), ())
+};
+}  // namespace Brisel::ViewModel

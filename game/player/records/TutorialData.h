@@ -1,0 +1,13 @@
+#pragma once
+#include <boost/describe.hpp>
+
+namespace Brisel::ViewModel {
+// How far the guided tutorial has come. Saved.
+struct TutorialData {
+    bool isNeedTutorial = false;  // set for a new player
+    bool tutorialComplete_RewardPopup = false;
+    int tutorialComplete_Group = 0;  // the last group that was started
+    BOOST_DESCRIBE_CLASS(TutorialData, (),
+                         (isNeedTutorial, tutorialComplete_RewardPopup, tutorialComplete_Group), (), ())
+};
+}  // namespace Brisel::ViewModel

@@ -1,0 +1,44 @@
+// Where the lines of the table files come from.
+#pragma once
+#include <string>
+#include <vector>
+#include "engine/core/Task.h"
+
+namespace MasterData {
+class IDataLoader {
+public:
+    virtual ~IDataLoader() = default;
+    // The lines of the named table, without line ends; none, and a warning, if there is no such file.
+    std::vector<std::string> Load(const std::string& fileName) const;
+    Engine::Task<std::vector<std::string>> LoadAsync(
+        std::string fileName) const;  // the same in the next frame
+
+protected:
+    explicit IDataLoader(std::string basePath) : _basePath(std::move(basePath)) {}
+
+private:
+    virtual const char* Name() const = 0;
+    virtual bool ReadText(const std::string& path, std::string& text) const = 0;
+    std::string _basePath;
+};
+
+// From the resources that ship with the game.
+class LoadFromResources : public IDataLoader {
+public:
+    explicit LoadFromResources(std::string basePath) : IDataLoader(std::move(basePath)) {}
+
+private:
+    const char* Name() const override { return "LoadFromResources"; }
+    bool ReadText(const std::string& path, std::string& text) const override;
+};
+
+// From any folder of the device.
+class LoadFromPersistent : public IDataLoader {
+public:
+    explicit LoadFromPersistent(std::string basePath) : IDataLoader(std::move(basePath)) {}
+
+private:
+    const char* Name() const override { return "LoadFromPersistent"; }
+    bool ReadText(const std::string& path, std::string& text) const override;
+};
+}  // namespace MasterData

@@ -1,0 +1,131 @@
+// The questions that the game asks its rules. Rows come in the order of their file; of equipment, relics and
+// monsters only the enabled ones are seen.
+//   const Row&          there is exactly one, else std::logic_error
+//   const Row*          the first one, null if there is none
+//   const Rows<Row>&    all of them; copy the list to change it
+// Questions by key are answered from an index, so they may be asked many times for every hit of a battle.
+#pragma once
+#include <vector>
+#include "game/tables/Enums.h"
+
+namespace MasterData {
+struct AttendancePass;
+struct BossBoxTable;
+struct DefaultAbilityValueTable;
+struct DropItemTable;
+struct GiftBox;
+struct HeroEquipmentMergeTable;
+struct HeroEquipmentTable;
+struct HeroTable;
+struct MonsterGroupTable;
+struct MonsterSpecialAbilityTable;
+struct MonsterTable;
+struct PlayerGrowthTable;
+struct PlayerGrowthValueTable;
+struct Shop;
+struct SpecialAbilityTable;
+struct StageEquipmentAppearTable;
+struct StageRelicTable;
+struct StageTable;
+struct TutorialTable;
+struct WeaponFeatureSetTable;
+struct WeaponPositionTable;
+}  // namespace MasterData
+
+namespace MasterData::Extension {
+template <class Row>
+using Rows = std::vector<const Row*>;
+
+namespace TableExtension {
+// Stats: what they are worth by themselves, and their limits (0 if there is none)
+const Rows<DefaultAbilityValueTable>& GetDefaultAbilityValueTableList();
+float GetDefaultAbility(AbilityType type);
+float GetLimitMaxAbility(AbilityType type);
+float GetLimitMinAbility(AbilityType type);
+
+// Heroes
+const Rows<HeroTable>& GetHeroTableList();
+const HeroTable& GetDefaultHeroTable();
+const HeroTable& GetHeroTableFromHeroIndex(int heroIndex);
+
+// What a row itself brings to a stat; 0 if it does not name it
+float GetAbilityValue(const HeroTable& tableData, AbilityType abilityType);
+float GetAbilityValue(const HeroEquipmentTable& tableData, AbilityType abilityType);
+float GetAbilityValue(const StageRelicTable& tableData, AbilityType abilityType);
+// How many stats it changes
+int GetValidAbilityCount(const HeroEquipmentTable& tableData);
+int GetValidAbilityCount(const StageRelicTable& tableData);
+
+// Hero equipment and stage weapons together
+const Rows<HeroEquipmentTable>& GetHeroEquipmentTableList();
+const Rows<HeroEquipmentTable>& GetHeroEquipmentTableListFromEquipmentType(EquipmentType equipmentType);
+const HeroEquipmentTable* GetHeroEquipmentTable(int equipmentIndex);
+const HeroEquipmentTable* GetHeroEquipmentTable(int equipmentLocalIndex, int grade);
+const Rows<HeroEquipmentTable>& GetHeroEquipmentTableList(EquipmentType equipmentType, int grade);
+Rows<HeroEquipmentTable> GetHeroEquipmentTableListFromGrade(int grade);  // without stage weapons
+
+// Stage weapons alone
+const Rows<HeroEquipmentTable>& GetStageEquipmentTableList();
+const Rows<HeroEquipmentTable>& GetStageEquipmentTableListForGrade(int grade);
+Rows<HeroEquipmentTable> GetStageEquipmentTableList(int grade, WeaponDistanceType distanceType,
+                                                    EquipmentFeatureType featureType);
+const HeroEquipmentTable* GetStageEquipmentTable(int equipmentIndex);
+const HeroEquipmentTable* GetStageEquipmentTable(int equipmentLocalIndex, int grade);
+
+// Special abilities. Places that are empty or name no row count for nothing.
+const Rows<SpecialAbilityTable>& GetSpecialAbilityTableList();
+const SpecialAbilityTable* GetSpecialAbilityTable(int specialAbilityIndex);
+const SpecialAbilityTable* GetSpecialAbilityTable(int equipmentIndex,
+                                                  EquipmentSpecialAbilityType specialAbilityType);
+float GetAbilityValueFromSpecialEffect(int equipmentIndex, AbilityType abilityType);
+float GetAbilityValueFromSpecialEffect(int equipmentIndex, EquipmentSpecialAbilityType specialAbilityType);
+float GetAbilityValueFromGradeEffect(int equipmentIndex, AbilityType abilityType, int grade);
+
+// Stage relics
+const Rows<StageRelicTable>& GetStageRelicTableList();
+const Rows<StageRelicTable>& GetStageRelicTableListForGrade(int grade);
+const StageRelicTable* GetStageRelicTable(int equipmentIndex);
+
+// Merging, families, places of the weapons, growth
+const Rows<HeroEquipmentMergeTable>& GetHeroEquipmentMergeTableList();
+const HeroEquipmentMergeTable* GetHeroEquipmentMergeTableFromGrade(int grade);
+const WeaponFeatureSetTable& GetWeaponFeatureSetTable(EquipmentFeatureType featureType);
+const Rows<WeaponFeatureSetTable>& GetWeaponFeatureSetTableList(AbilityType abilityType);
+const WeaponPositionTable& GetWeaponPositionTable(int weaponCount);
+const Rows<PlayerGrowthTable>& GetPlayerGrowthTableList();
+const PlayerGrowthTable* GetPlayerGrowthTable(AbilityType abilityType);
+const Rows<PlayerGrowthValueTable>& GetPlayerGrowthValueTableListFromAbility(AbilityType abilityType);
+
+// Stages
+int GetStageTableCount();
+const StageTable& GetStageTable(int stage);
+const StageTable& GetStageLastTable();  // the highest stage
+Rows<StageEquipmentAppearTable> GetStageEquipmentAppearTableList(int stage);
+
+// Monsters
+const Rows<MonsterTable>& GetMonsterTableList();
+const MonsterTable* GetMonsterTable(int monsterIndex);
+const Rows<MonsterTable>& GetMonsterBossList();
+const Rows<MonsterGroupTable>& GetMonsterGroupTableList(int groupIndex);
+const MonsterSpecialAbilityTable* GetMonsterSpecialAbilityTable(int monsterSpecialAbilityIndex);
+
+// Drops and rewards
+const Rows<DropItemTable>& GetDropItemTableList();
+const DropItemTable& GetDropItemTable(DropItemType dropItemType);
+const Rows<BossBoxTable>& GetBossBoxTableList();
+const BossBoxTable* GetBossBoxTable(int boxIndex);
+const Rows<GiftBox>& GetGiftBoxTableList();
+const GiftBox* GetGiftBoxTable(CurrencyType currencyType);
+
+// Tutorials, shop, attendance pass
+const Rows<TutorialTable>& GetTutorialTableList();
+const Rows<TutorialTable>& GetTutorialTableList(int groupIndex);
+int GetTutorialTableLastGroupIndex();
+const Rows<Shop>& GetShopTableList();
+const Shop* GetShopTable(ShopId shopId);
+const Rows<AttendancePass>& GetAttendancePassTableList();
+int GetAttendancePassTableListCount();
+const AttendancePass* GetAttendancePassTable(int day);
+Rows<AttendancePass> GetAttendancePassTableRange(int minDay, int maxDay);  // both ends included
+}  // namespace TableExtension
+}  // namespace MasterData::Extension

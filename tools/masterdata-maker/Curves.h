@@ -1,0 +1,34 @@
+// The few numbers that shape the whole game: how things grow with grades and floors.
+#pragma once
+#include <boost/describe/class.hpp>
+#include <cmath>
+#include <vector>
+
+namespace Maker {
+struct Curves {
+    float WeaponGradeFactor = 0;
+    std::vector<int> WeaponPrices;
+    std::vector<int> RelicPrices;
+    float SellRate = 0;
+    float PriceRise = 0;
+    float MonsterLifeGrowth = 0;
+    float MonsterAttackGrowth = 0;
+    float ArrivalsAtFirst = 0;
+    float ArrivalsGrowth = 0;
+    float IdleArrivals = 0;
+
+    static Curves Read();  // from the sheet "curves", which must name every one of them
+
+    // How many times as much a weapon does at this grade as at the first.
+    double GradeFactor(int grade) const { return std::pow(WeaponGradeFactor, grade - 1); }
+};
+BOOST_DESCRIBE_STRUCT(Curves, (),
+                      (WeaponGradeFactor, WeaponPrices, RelicPrices, SellRate, PriceRise, MonsterLifeGrowth,
+                       MonsterAttackGrowth, ArrivalsAtFirst, ArrivalsGrowth, IdleArrivals))
+
+// To so many digits behind the point, so that the tables stay readable.
+inline float Round(double value, double digits = 0) {
+    const double unit = std::pow(10, digits);
+    return float(std::round(value * unit) / unit);
+}
+}  // namespace Maker

@@ -1,0 +1,191 @@
+// What the figures of weapons must offer, made to fit these rows: the template "HeroWeapon<id>" with the skin
+// "Default" and the clips "<id>/Idle" and "<id>/Attack"; for a far weapon also "ProjectileGun<id>" with the
+// clip "<id>/Bullet". The four digits of the id are the line of the thing; stage and hero weapon of one line
+// share all of them.
+#include "tools/masterdata-maker/Equipment.h"
+#include "tools/masterdata-maker/Sheet.h"
+#include "tools/masterdata-maker/Specials.h"
+
+namespace Maker {
+using namespace MasterData;
+
+namespace {
+constexpr int GRADES = 5;
+
+struct WeaponLine {
+    int Id = 0;
+    std::string IconName;
+    std::vector<EquipmentFeatureType> Families;
+    WeaponActionType Action = WeaponActionType::None;
+    float Hit = 0;    // one strike or bullet, at grade 1
+    float Rest = 0;   // seconds
+    float Reach = 0;  // hundredths of a world unit
+    // Percent of the hero's stats that are added to a hit
+    float Near = 0, Far = 0, Elemental = 0, RangeShare = 0;
+    float Crit = 0, Steal = 0, Push = 0;
+    std::string Trick;
+    // For the balance report alone: seconds that a strike takes, bullets that meet one target, and how many
+    // monsters of a dense crowd a strike reaches.
+    float Strike = 0, Bullets = 0, Crowd = 0;
+
+    bool IsNear() const { return Id < 2000; }
+};
+BOOST_DESCRIBE_STRUCT(WeaponLine, (),
+                      (Id, IconName, Families, Action, Hit, Rest, Reach, Near, Far, Elemental, RangeShare,
+                       Crit, Steal, Push, Trick, Strike, Bullets, Crowd))
+
+struct GearLine {
+    int Id = 0;
+    EquipmentType Slot = EquipmentType::None;
+    std::string IconName;
+    std::string Always;  // of a weapon
+    std::string Grade1, Grade2, Grade3, Grade4, Grade5;
+};
+BOOST_DESCRIBE_STRUCT(GearLine, (), (Id, Slot, IconName, Always, Grade1, Grade2, Grade3, Grade4, Grade5))
+
+// Saved games hold these numbers: kind, grade and line, as in 1101022.
+int EquipmentIndexOf(int kind, int grade, int line) { return kind * 1'000'000 + grade * 100'000 + line; }
+enum Kind { HERO = 1, STAGE_WEAPON = 2, RELIC = 3 };
+
+HeroEquipmentTable MakeThing(EquipmentType type, int line, int grade, const std::string& icon) {
+    HeroEquipmentTable row;
+    row.Enable = true;
+    row.EquipmentType = type;
+    row.EquipmentLocalIndex = line;
+    row.EquipmentIndex =
+        EquipmentIndexOf(type == EquipmentType::StageWeapon ? STAGE_WEAPON : HERO, grade, line);
+    row.Grade = grade;
+    row.Mergable = grade < GRADES;
+    row.IconName = icon;
+    row.KeyEquipmentName = fmt::format("KEY_EQUIPMENT_{:04}", line);
+    row.HitEffectPrefabName = "none";
+    row.AbilityValues = {0};  // beside the None that an empty list becomes
+    return row;
+}
+
+// The order of the stats matters: screens skip the first six by their position.
+void AddWeapon(HeroEquipmentTable& row, const WeaponLine& weapon, const Curves& curves) {
+    row.PrefabName = fmt::format("HeroWeapon{}", weapon.Id);
+    row.SkinName = "Default";
+    row.AniNameIdle = fmt::format("{}/Idle", weapon.Id);
+    row.AniNameAttack = fmt::format("{}/Attack", weapon.Id);
+    row.WeaponDistanceType = weapon.IsNear() ? WeaponDistanceType::Near : WeaponDistanceType::Far;
+    row.WeaponActionType = weapon.Action;
+    row.HitEffectPrefabName = weapon.IsNear() ? "Hit_Near" : "Hit_Far";
+    row.EquipmentFeatures = weapon.Families;
+    const std::pair<AbilityType, float> stats[] = {
+        {AbilityType::WeaponAtkValue, Round(weapon.Hit * curves.GradeFactor(row.Grade))},
+        {AbilityType::WeaponNearDamageRate, weapon.Near},
+        {AbilityType::WeaponFarDamageRate, weapon.Far},
+        {AbilityType::WeaponElementalDamageRate, weapon.Elemental},
+        {AbilityType::WeaponEngineeringRate, 0},
+        {AbilityType::WeaponRangeRate, weapon.RangeShare},
+        {AbilityType::CoolDownTime, weapon.Rest},
+        {AbilityType::RangeValue, weapon.Reach},
+        {AbilityType::CriRate, weapon.Crit},
+        {AbilityType::CriDamageRate, 150},
+        {AbilityType::HpStealRate, weapon.Steal},
+        {AbilityType::HpStealAmountValue, weapon.Steal > 0 ? 1.0f : 0.0f},
+        {AbilityType::KnockBackValue, weapon.Push},
+    };
+    row.AbilityValues.clear();
+    for (const auto& [type, value] : stats) {
+        row.AbilityTypes.push_back(type);
+        row.AbilityValues.push_back(value);
+    }
+}
+
+std::vector<StageRelicTable> MakeRelics(const Curves& curves) {
+    auto relics = ReadSheet<StageRelicTable>("relics");
+    int line = 0;
+    for (StageRelicTable& relic : relics) {
+        relic.Enable = true;
+        relic.EquipmentType = EquipmentType::StageRelic;
+        relic.EquipmentLocalIndex = ++line;
+        relic.EquipmentIndex = EquipmentIndexOf(RELIC, relic.Grade, line);
+        relic.Cost = curves.RelicPrices.at(std::size_t(relic.Grade) - 1);
+        relic.OpenStage = 1;
+        relic.KeyEquipmentName = fmt::format("KEY_EQUIPMENT_{:04}", line);
+        relic.EquipmentFeatures = {EquipmentFeatureType::Relic, EquipmentFeatureType::None};
+    }
+    return relics;
+}
+}  // namespace
+
+Equipment MakeEquipment(const Curves& curves) {
+    Equipment made;
+    Specials specials;
+    const auto weapons = ReadSheet<WeaponLine>("weapons");
+    const auto weaponOf = [&](int id) -> const WeaponLine& {
+        for (const WeaponLine& weapon : weapons)
+            if (weapon.Id == id) return weapon;
+        throw std::invalid_argument(fmt::format("weapons.tsv has no {}", id));
+    };
+
+    // First the hero's own things: looking one up by line and grade takes the first that fits.
+    for (const GearLine& gear : ReadSheet<GearLine>("gear"))
+        for (int grade = 1; grade <= GRADES; ++grade) {
+            auto& row = made.equipment.emplace_back(MakeThing(gear.Slot, gear.Id, grade, gear.IconName));
+            if (gear.Slot == EquipmentType::HeroWeapon) {
+                AddWeapon(row, weaponOf(gear.Id), curves);
+                row.SpecialAbilityIndexList = {
+                    specials.IndexOf(gear.Always, grade, curves.GradeFactor(grade))};
+            } else {
+                row.EquipmentFeatures = {EquipmentFeatureType::None, EquipmentFeatureType::None};
+            }
+            for (const auto& cell : {gear.Grade1, gear.Grade2, gear.Grade3, gear.Grade4, gear.Grade5})
+                row.GradeAbilityIndexList.push_back(specials.IndexOf(cell));
+        }
+    for (const WeaponLine& weapon : weapons)
+        for (int grade = 1; grade <= GRADES; ++grade) {
+            auto& row = made.equipment.emplace_back(
+                MakeThing(EquipmentType::StageWeapon, weapon.Id, grade, weapon.IconName));
+            AddWeapon(row, weapon, curves);
+            row.Cost = curves.WeaponPrices.at(std::size_t(grade) - 1);
+            row.Sell = int(float(row.Cost) * curves.SellRate / 100);
+            row.SpecialAbilityIndexList = {specials.IndexOf(weapon.Trick, grade, curves.GradeFactor(grade))};
+        }
+    made.specials = specials.Rows();
+    made.relics = MakeRelics(curves);
+    return made;
+}
+
+namespace {
+// The bonus of a family for two and for six of its weapons; those between lie on a line.
+struct FamilyLine {
+    EquipmentFeatureType Family = EquipmentFeatureType::None;
+    std::vector<AbilityType> AbilityTypes;
+    std::vector<float> WithTwo, WithSix;
+};
+BOOST_DESCRIBE_STRUCT(FamilyLine, (), (Family, AbilityTypes, WithTwo, WithSix))
+}  // namespace
+
+std::vector<WeaponFeatureSetTable> MakeFamilies() {
+    constexpr std::size_t STATS = 3, COUNTS = 6;
+    std::vector<WeaponFeatureSetTable> rows;
+    for (const FamilyLine& family : ReadSheet<FamilyLine>("families")) {
+        WeaponFeatureSetTable& row = rows.emplace_back();
+        row.EquipmentFeatureType = family.Family;
+        row.SetAbilityTypes = family.AbilityTypes;
+        row.SetAbilityTypes.resize(STATS, AbilityType::None);
+        row.SetAbilityValues.resize(STATS * COUNTS);
+        for (std::size_t stat = 0; stat < family.AbilityTypes.size(); ++stat)
+            for (std::size_t count = 2; count <= COUNTS; ++count)
+                row.SetAbilityValues[stat * COUNTS + count - 1] = Round(std::lerp(
+                    family.WithTwo.at(stat), family.WithSix.at(stat), float(count - 2) / (COUNTS - 2)));
+    }
+    return rows;
+}
+
+// Evenly around the hero, the first above his right hand.
+std::vector<WeaponPositionTable> MakeWeaponPositions(int mostWeapons) {
+    std::vector<WeaponPositionTable> rows;
+    for (int count = 1; count <= mostWeapons; ++count) {
+        WeaponPositionTable& row = rows.emplace_back();
+        row.EquipmentCount = count;
+        row.Distance = count <= 3 ? 1.2f : 1.3f;
+        for (int i = 0; i < count; ++i) row.Angles.push_back(Round(std::fmod(30 + 360.0 * i / count, 360)));
+    }
+    return rows;
+}
+}  // namespace Maker

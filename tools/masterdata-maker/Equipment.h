@@ -1,0 +1,16 @@
+// Makes what the hero can carry and wear out of the sheets "weapons", "gear", "relics" and "tricks".
+#pragma once
+#include "game/tables/AllTables.h"
+#include "tools/masterdata-maker/Curves.h"
+
+namespace Maker {
+struct Equipment {
+    std::vector<MasterData::HeroEquipmentTable> equipment;
+    std::vector<MasterData::SpecialAbilityTable> specials;
+    std::vector<MasterData::StageRelicTable> relics;
+};
+Equipment MakeEquipment(const Curves& curves);
+
+std::vector<MasterData::WeaponFeatureSetTable> MakeFamilies();
+std::vector<MasterData::WeaponPositionTable> MakeWeaponPositions(int mostWeapons);
+}  // namespace Maker

@@ -1,0 +1,49 @@
+// Reads a hand-written sheet: cells between tabs, and a first line that names the columns after the fields of
+// the wanted record. Columns may be left out, and lines that begin with "#" are remarks.
+#pragma once
+#include <fmt/format.h>
+#include <boost/describe/members.hpp>
+#include "engine/base/Files.h"
+#include "game/tables/CellParser.h"
+
+namespace Maker {
+inline const std::string SHEETS = "tools/masterdata-sheets/";
+
+template <class Line>
+bool ReadNamed(Line& line, std::string_view column, std::string_view cell) {
+    using Fields =
+        boost::describe::describe_members<Line, boost::describe::mod_public | boost::describe::mod_inherited>;
+    bool known = false;
+    boost::mp11::mp_for_each<Fields>([&](auto field) {
+        if (column != field.name) return;
+        MasterData::CellParser::Read(line.*field.pointer, cell);
+        known = true;
+    });
+    return known;
+}
+
+template <class Line>
+std::vector<Line> ReadSheet(const std::string& name) {
+    using MasterData::CellParser;
+    const auto text = Engine::ReadFile(SHEETS + name + ".tsv");
+    if (!text) throw std::runtime_error(text.Why());
+    const auto rows = CellParser::Split(*text, '\n');
+    const auto columns = CellParser::Split(rows[0], '\t');
+    std::vector<Line> lines;
+    for (std::size_t row = 1; row < rows.size(); ++row) {
+        if (rows[row].empty() || rows[row][0] == '#') continue;
+        const auto cells = CellParser::Split(rows[row], '\t');
+        const std::string place = fmt::format("{}.tsv, line {}", name, row + 1);
+        if (cells.size() != columns.size())
+            throw std::runtime_error(
+                fmt::format("{}: {} cells, not {}", place, cells.size(), columns.size()));
+        Line& line = lines.emplace_back();
+        for (std::size_t i = 0; i < cells.size(); ++i) try {
+                if (!ReadNamed(line, columns[i], cells[i])) throw std::invalid_argument("no such column");
+            } catch (...) {
+                CellParser::RethrowWithPlace(fmt::format("{}, {}: ", place, columns[i]));
+            }
+    }
+    return lines;
+}
+}  // namespace Maker

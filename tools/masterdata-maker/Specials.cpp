@@ -1,0 +1,98 @@
+#include "tools/masterdata-maker/Specials.h"
+#include "tools/masterdata-maker/Curves.h"
+#include "tools/masterdata-maker/Sheet.h"
+#include "tools/masterdata-maker/TableText.h"
+
+namespace Maker {
+using namespace MasterData;
+using Special = EquipmentSpecialAbilityType;
+
+// A line of the sheet "tricks". A list has one entry, or one for each grade.
+struct Specials::Trick {
+    std::string Name;
+    Special Type = Special::None;
+    std::vector<float> Value, Chance;
+    float Damage = 0;      // each second, before the hero's stats
+    float DamageRate = 0;  // percent of the stat, or of the hit, that comes on top
+    float CoolDown = 0;
+    BOOST_DESCRIBE_CLASS(Trick, (), (Name, Type, Value, Chance, Damage, DamageRate, CoolDown), (), ())
+};
+
+namespace {
+// The ability that shows a stat among the tricks of a thing.
+const std::map<AbilityType, Special> STATS = {
+    {AbilityType::MaxHpValue, Special::AddMaxHp},
+    {AbilityType::HarvestingValue, Special::AddHarvesting},
+    {AbilityType::NearDamageValue, Special::GradeNearDamageValue},
+    {AbilityType::FarDamageValue, Special::GradeFarDamageValue},
+    {AbilityType::ElementalDamageValue, Special::GradeElementalDamageValue},
+    {AbilityType::DamageRate, Special::GradeDamageRate},
+    {AbilityType::CriRate, Special::GradeCriRate},
+    {AbilityType::CriDamageRate, Special::GradeCriDamageRate},
+    {AbilityType::AtkSpeedRate, Special::GradeCoolDownTime},
+    {AbilityType::ExplosionDamageRate, Special::GradeExplosionDamageRate},
+    {AbilityType::ExplosionRangeValue, Special::GradeExplosionRangeValue},
+    {AbilityType::SpeedRate, Special::GradeSpeedRate},
+    {AbilityType::DefenceValue, Special::GradeDefenceValue},
+    {AbilityType::DodgeRate, Special::GradeDodgeRate},
+};
+
+SpecialAbilityTable StatRow(Special type, AbilityType stat, float value) {
+    SpecialAbilityTable row;
+    row.SpecialAbilityType = type;
+    row.AbilityType = stat;
+    row.IsIncludeTotalAbility = true;
+    row.SpecialAbilityValue = value;
+    return row;
+}
+
+float At(const std::vector<float>& list, int grade) {
+    if (list.empty()) return 0;
+    return list[std::min(list.size(), std::size_t(grade)) - 1];
+}
+}  // namespace
+
+Specials::Specials() {
+    for (const Trick& trick : ReadSheet<Trick>("tricks"))
+        _tricks[trick.Name] = std::make_shared<Trick>(trick);
+    Add({});  // the row that does nothing
+}
+
+int Specials::IndexOf(const std::string& cell, int grade, double damageFactor) {
+    if (cell.empty()) return Add({});
+    const auto words = CellParser::Split(cell, ' ');
+    if (words.size() == 2) {
+        const auto stat = CellParser::ParsingEnum<AbilityType>(words[0]);
+        return Add(StatRow(STATS.at(stat), stat, CellParser::Parsing<float>(words[1])));
+    }
+    const auto trick = _tricks.find(cell);
+    if (trick == _tricks.end()) throw std::invalid_argument("tricks.tsv has no " + cell);
+    return Add(MakeTrick(*trick->second, grade, damageFactor));
+}
+
+SpecialAbilityTable Specials::MakeTrick(const Trick& trick, int grade, double damageFactor) const {
+    const float value = At(trick.Value, grade);
+    if (trick.Type == Special::AddMaxHp) return StatRow(trick.Type, AbilityType::MaxHpValue, value);
+    if (trick.Type == Special::AddSpeedRate) return StatRow(trick.Type, AbilityType::SpeedRate, value);
+    SpecialAbilityTable row;
+    row.SpecialAbilityType = trick.Type;
+    row.SpecialAbilityValue = value;
+    row.SpecialAbilityConditionRate = At(trick.Chance, grade);
+    row.SpecialAbilityDefaultDamageValue = Round(trick.Damage * damageFactor, 1);
+    row.SpecialAbilityDamageRate = trick.DamageRate;
+    row.CoolDownTime = trick.CoolDown;
+    if (trick.Type == Special::ProjectileFar) row.SpecialAbilityProjectile = "SpecialEffectProjectile1002";
+    if (trick.Type == Special::ProjectileElement)
+        row.SpecialAbilityProjectile = "SpecialEffectProjectile1036";
+    return row;
+}
+
+int Specials::Add(const SpecialAbilityTable& row) {
+    const auto [known, isNew] = _known.try_emplace(TextOf(std::vector{row}), int(_rows.size()) + 1);
+    if (isNew) {
+        _rows.push_back(row);
+        _rows.back().SpecialAbilityIndex = known->second;
+    }
+    return known->second;
+}
+}  // namespace Maker

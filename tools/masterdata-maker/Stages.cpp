@@ -1,0 +1,162 @@
+// What the figures of monsters must offer, made to fit these rows: the template "Monster_<Name>", of a boss
+// "Boss_<Name>", with the skin "Default" and the clips "Idle", "Move" and "Attack"; a boss that strikes in
+// two ways has "Attack2" too. Each drawn piece is a slot named as the last word of its drawing, so
+// monster-metronome-rod is the slot "Rod". The slot "Eyes" takes the floor's eye colour, all others its body
+// colour.
+#include "tools/masterdata-maker/Stages.h"
+#include <numeric>
+#include "tools/masterdata-maker/Sheet.h"
+
+namespace Maker {
+using namespace MasterData;
+using VelmorGames::Utility::RangeF;
+
+namespace {
+struct MonsterLine : MonsterTable {
+    std::string Name;
+    std::string BodySlots;
+    float Life =
+        0;  // in lives of the Desk Bell; of a boss 1, since each floor tells how strong its bosses are
+    RangeF CoolDown;   // seconds between two attacks
+    float Size = 1;    // of the marks over it
+    RangeF Pack;       // how many come together
+    float Spread = 0;  // side of the square in which they land, in world units; 0: each anywhere
+    float Share = 0;   // how often it comes, compared with the others of its floor
+};
+BOOST_DESCRIBE_STRUCT(MonsterLine, (MonsterTable),
+                      (Name, BodySlots, Life, CoolDown, Size, Pack, Spread, Share))
+
+struct FloorLine : StageTable {
+    std::vector<std::string> Monsters;  // in the order in which they first appear
+    float BossLife = 0;                 // hit points of each
+    std::string Tint;                   // of the background, on a second visit
+};
+BOOST_DESCRIBE_STRUCT(FloorLine, (StageTable), (Monsters, BossLife, Tint))
+
+struct PlaceLine {
+    int BgType = 0;
+    std::string Name, Outline, BodyColor, EyeColor, BossBodyColor, BossEyeColor;
+};
+BOOST_DESCRIBE_STRUCT(PlaceLine, (),
+                      (BgType, Name, Outline, BodyColor, EyeColor, BossBodyColor, BossEyeColor))
+
+constexpr float BELL_LIFE = 14;
+constexpr float BOSS_LIFE = 100;
+constexpr int STAGE_GROUPS = 1000, IDLE_GROUPS = 2000;  // plus the number of the floor
+
+// Percent on top, after so many floors of compound growth.
+float RiseOf(float growth, int floor) {
+    return Round((std::pow(1 + growth / 100, std::max(0, floor - 1)) - 1) * 100);
+}
+
+MonsterTable MakeMonster(const MonsterLine& line) {
+    MonsterTable row = line;
+    const bool boss = line.MonsterType == MonsterType::Boss;
+    row.Enable = true;
+    row.PrefabName = (boss ? "Boss_" : "Monster_") + line.Name;
+    row.SkinName = "Default";
+    row.AniNameIdle = "Idle";
+    row.AniNameMove = "Move";
+    row.AniNameAttack = "Attack";
+    row.AniNameAttack2 = boss ? "Attack2" : "Attack";
+    row.EyeColorSlotsName = "Eyes";
+    row.BodyColorSlotsName = line.BodySlots;
+    row.Hp = boss ? BOSS_LIFE : Round(line.Life * BELL_LIFE, 1);
+    row.MinWeaponCoolDown = line.CoolDown.min;
+    row.MaxWeaponCoolDown = line.CoolDown.max;
+    row.MonsterStatusEffectScale = {line.Size, line.Size};
+    return row;
+}
+
+StageTable MakeStage(const FloorLine& floor, const PlaceLine& place, const Curves& curves) {
+    StageTable row = floor;
+    const int number = floor.StageNumber;
+    row.StageClearCondition =
+        floor.BossAmount ? StageClearCondition::BossKill : StageClearCondition::TimeOver;
+    row.MonsterGroupIndex = STAGE_GROUPS + number;
+    row.IdleModeMonsterGroupIndex = IDLE_GROUPS + number;
+    row.ResetCostItem = 4 + number;
+    row.ResetCostItemRate = 50;
+    row.ResetCostCoin = 10;
+    row.ResetCostCoinRate = 50;
+    row.StageEquipmentCostUpRate = Round(curves.PriceRise * float(std::max(0, number - 1)));
+    row.MonsterHpUpRate = RiseOf(curves.MonsterLifeGrowth, number);
+    row.MonsterBodyAtkUpRate = row.MonsterWeaponAtkUpRate = RiseOf(curves.MonsterAttackGrowth, number);
+    row.BossMonsterHpUpRate = floor.BossAmount ? Round((floor.BossLife / BOSS_LIFE - 1) * 100) : 0;
+    row.BossMonsterBodyAtkUpRate = row.BossMonsterWeaponAtkUpRate = row.MonsterBodyAtkUpRate;
+    row.BgTileAniName = place.Name;
+    row.IdleModeOutlineBgColor = place.Outline;
+    row.BgColor = floor.Tint;
+    row.MonsterBodyColor = {place.BodyColor, place.BossBodyColor};
+    row.MonsterEyeColor = {place.EyeColor, place.BossEyeColor};
+    return row;
+}
+
+class Waves {
+public:
+    Waves(const std::vector<MonsterLine>& monsters, const Curves& curves)
+        : _monsters(monsters), _curves(curves) {}
+
+    // The floor's monsters share its arrivals; each new kind shows itself a little later than the one before.
+    void Add(const FloorLine& floor) {
+        const double arrivals =
+            _curves.ArrivalsAtFirst + _curves.ArrivalsGrowth * std::max(0, floor.StageNumber - 1);
+        AddGroup(STAGE_GROUPS + floor.StageNumber, floor.Monsters, arrivals);
+        // Idle play: the first two kinds, and fewer of them.
+        const std::size_t kinds = std::min<std::size_t>(2, floor.Monsters.size());
+        AddGroup(IDLE_GROUPS + floor.StageNumber,
+                 {floor.Monsters.begin(), floor.Monsters.begin() + long(kinds)},
+                 arrivals * _curves.IdleArrivals);
+    }
+    const std::vector<MonsterGroupTable>& Rows() const { return _rows; }
+
+private:
+    const MonsterLine& Find(const std::string& name) const {
+        for (const MonsterLine& monster : _monsters)
+            if (monster.Name == name) return monster;
+        throw std::invalid_argument("monsters.tsv has no " + name);
+    }
+
+    void AddGroup(int group, const std::vector<std::string>& names, double arrivals) {
+        const double shares =
+            std::accumulate(names.begin(), names.end(), 0.0,
+                            [&](double sum, const auto& name) { return sum + Find(name).Share; });
+        float first = 0;
+        for (const std::string& name : names) {
+            const MonsterLine& monster = Find(name);
+            const double pack = (monster.Pack.min + monster.Pack.max) / 2;
+            const double pause = pack / (arrivals * monster.Share / shares);
+            MonsterGroupTable& row = _rows.emplace_back();
+            row.MonsterGroupIndex = group;
+            row.MonsterIndex = monster.MonsterIndex;
+            row.CreateRate = 100;
+            row.FirstCreateTime = first;
+            row.MinAmount = int(monster.Pack.min);
+            row.MaxAmount = int(monster.Pack.max);
+            row.MinRepeatTime = Round(pause * 0.8, 1);
+            row.MaxRepeatTime = Round(pause * 1.2, 1);
+            row.CreateDistance = monster.Spread;
+            first += 3;
+        }
+    }
+
+    const std::vector<MonsterLine>& _monsters;
+    const Curves& _curves;
+    std::vector<MonsterGroupTable> _rows;
+};
+}  // namespace
+
+Stages MakeStages(const Curves& curves) {
+    Stages made;
+    const auto monsters = ReadSheet<MonsterLine>("monsters");
+    const auto places = ReadSheet<PlaceLine>("places");
+    for (const MonsterLine& monster : monsters) made.monsters.push_back(MakeMonster(monster));
+    Waves waves(monsters, curves);
+    for (const FloorLine& floor : ReadSheet<FloorLine>("floors")) {
+        made.stages.push_back(MakeStage(floor, places.at(std::size_t(floor.BgType) - 1), curves));
+        waves.Add(floor);
+    }
+    made.groups = waves.Rows();
+    return made;
+}
+}  // namespace Maker

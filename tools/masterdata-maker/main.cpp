@@ -1,0 +1,88 @@
+// Makes the 21 rule tables from the hand-written sheets, and the list of the pictures that they name. Started
+// in the top folder of the sources. With --check it writes nothing and fails if a file differs from what it
+// would write.
+#include <cstdio>
+#include "engine/base/Files.h"
+#include "game/tables/AllTables.h"
+#include "tools/masterdata-maker/Equipment.h"
+#include "tools/masterdata-maker/Sheet.h"
+#include "tools/masterdata-maker/Sprites.h"
+#include "tools/masterdata-maker/Stages.h"
+#include "tools/masterdata-maker/TableText.h"
+
+namespace Maker {
+using namespace MasterData;
+
+class Output {
+public:
+    explicit Output(bool onlyCheck) : _onlyCheck(onlyCheck) {}
+
+    template <class Row>
+    void Write(const std::vector<Row>& rows) {
+        WriteFile("resources/MasterData/" + BaseManager<Row>::TableName() + ".tsv", TextOf(rows));
+    }
+    // For a table whose sheet has its own columns, maybe without those that stay empty.
+    template <class Row>
+    std::vector<Row> Copy() {
+        auto rows = ReadSheet<Row>(BaseManager<Row>::TableName());
+        Write(rows);
+        return rows;
+    }
+    void WriteFile(const std::string& path, const std::string& text) {
+        const auto old = Engine::ReadFile(path);
+        if (old && *old == text) return;
+        ++_changes;
+        std::printf(_onlyCheck ? "%s is not what its sheets say\n" : "%s\n", path.c_str());
+        if (_onlyCheck) return;
+        if (const auto written = Engine::ReplaceFile(path, text); !written)
+            throw std::runtime_error(written.Why());
+    }
+    int Changes() const { return _changes; }
+
+private:
+    bool _onlyCheck;
+    int _changes = 0;
+};
+
+int Make(bool onlyCheck) {
+    Output out(onlyCheck);
+    const Curves curves = Curves::Read();
+    const Equipment equipment = MakeEquipment(curves);
+    out.Write(equipment.equipment);
+    out.Write(equipment.specials);
+    out.Write(equipment.relics);
+    const Stages stages = MakeStages(curves);
+    out.Write(stages.stages);
+    out.Write(stages.monsters);
+    out.Write(stages.groups);
+    out.Write(MakeFamilies());
+
+    const auto heroes = out.Copy<HeroTable>();
+    int mostWeapons = 0;
+    for (const HeroTable& hero : heroes) mostWeapons = std::max(mostWeapons, hero.MaxWeaponCount);
+    out.Write(MakeWeaponPositions(mostWeapons));
+
+    const auto offers = out.Copy<Shop>();
+    const auto growth = out.Copy<PlayerGrowthTable>();
+    out.Copy<PlayerGrowthValueTable>();
+    out.Copy<AttendancePass>();
+    out.Copy<BossBoxTable>();
+    out.Copy<DefaultAbilityValueTable>();
+    out.Copy<DropItemTable>();
+    out.Copy<GiftBox>();
+    out.Copy<HeroEquipmentMergeTable>();
+    out.Copy<MonsterSpecialAbilityTable>();
+    out.Copy<StageEquipmentAppearTable>();
+    out.Copy<TutorialTable>();
+
+    out.WriteFile("art/sprites/tables.tsv", SpriteList(equipment, heroes, growth, offers));
+    return onlyCheck && out.Changes() ? 1 : 0;
+}
+}  // namespace Maker
+
+int main(int count, char** arguments) try {
+    return Maker::Make(count > 1 && std::string_view(arguments[1]) == "--check");
+} catch (const std::exception& error) {
+    std::fprintf(stderr, "%s\n", error.what());
+    return 2;
+}
