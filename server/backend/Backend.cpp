@@ -3,7 +3,7 @@
 #include <exception>
 #include <utility>
 
-#include "server/keys/Secrets.h"
+#include "engine/base/Crypto.h"
 
 namespace Server {
 namespace {
@@ -107,7 +107,7 @@ std::string Backend::Run(const Method& method, const Call& call) {
 // the last byte, with its random id, is the one who made it.
 std::string Backend::RunOnce(const Method& method, const Call& call, const std::string& requestId) {
     RequireShort(requestId, MAX_REQUEST_ID, "request-id");
-    const std::string fingerprint = Fingerprint(call.path + " " + call.request);
+    const std::string fingerprint = Engine::Sha256(call.path + " " + call.request);
     if (const auto known = _database.First("SELECT call, reply FROM answers WHERE id = ?", requestId)) {
         if (known->Text(0) != fingerprint)
             throw Refusal{INVALID_ARGUMENT, "request-id belongs to another call"};

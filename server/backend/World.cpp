@@ -2,7 +2,7 @@
 
 #include <chrono>
 
-#include "server/keys/Secrets.h"
+#include "engine/base/Crypto.h"
 
 namespace Server {
 World World::Real() {
@@ -10,6 +10,6 @@ World World::Real() {
         const auto since1970 = std::chrono::system_clock::now().time_since_epoch();
         return std::chrono::duration_cast<std::chrono::milliseconds>(since1970).count();
     };
-    return {now, RandomText};
+    return {now, [](std::size_t bytes) { return Engine::ToHex(Engine::SecureRandomBytes(bytes)); }};
 }
 }  // namespace Server

@@ -2,12 +2,10 @@
 #include "server/keys/Receipts.h"
 
 #include <openssl/crypto.h>
-#include <openssl/evp.h>
-#include <openssl/hmac.h>
 
 #include <utility>
 
-#include "server/keys/Secrets.h"
+#include "engine/base/Crypto.h"
 
 namespace Server {
 Receipts::Receipts(std::string key) : _key(std::move(key)) {}
@@ -32,11 +30,6 @@ std::optional<Receipt> Receipts::Verify(std::string_view text) const {
 }
 
 std::string Receipts::Signature(std::string_view content) const {
-    std::string digest(EVP_MAX_MD_SIZE, '\0');
-    unsigned int size = 0;
-    HMAC(EVP_sha256(), _key.data(), static_cast<int>(_key.size()),
-         reinterpret_cast<const unsigned char*>(content.data()), content.size(),
-         reinterpret_cast<unsigned char*>(digest.data()), &size);
-    return Hexadecimal({digest.data(), size});
+    return Engine::ToHex(Engine::HmacSha256(_key, content));
 }
 }  // namespace Server

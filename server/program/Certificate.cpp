@@ -6,13 +6,11 @@
 #include <openssl/x509v3.h>
 
 #include <cstdint>
-#include <fstream>
-#include <iterator>
 #include <memory>
 #include <stdexcept>
 #include <string_view>
 
-#include "server/keys/Secrets.h"
+#include "engine/base/Files.h"
 
 namespace Server {
 namespace {
@@ -32,6 +30,11 @@ struct FreeBio {
     void operator()(BIO* bio) const { BIO_free(bio); }
 };
 using Bio = std::unique_ptr<BIO, FreeBio>;
+
+void Write(const std::filesystem::path& file, const std::string& text) {
+    const auto written = Engine::ReplaceFile(file, text, Engine::FileAccess::OWNER_ONLY);
+    if (!written) throw std::runtime_error(written.Why());
+}
 
 void Require(bool done) {
     if (!done) throw std::runtime_error("cannot make a certificate");
@@ -118,17 +121,16 @@ std::string TakeBlock(std::string& text) {
 // One file for all three, so that they always belong together.
 Certificate Certificate::ReadOrMake(const std::filesystem::path& folder) {
     const std::filesystem::path file = folder / "certificate.pem";
-    std::ifstream stream(file);
-    std::string text{std::istreambuf_iterator<char>(stream), {}};
+    std::string text = Engine::ReadFile(file).ValueOr({});
     Certificate found;
     found.key = TakeBlock(text);
     found.certificate = TakeBlock(text);
     found.authority = TakeBlock(text);
     if (!IsGood(found.certificate) || !IsGood(found.authority)) {
         found = Make();
-        WriteOwnerOnly(file, found.key + found.certificate + found.authority);
+        Write(file, found.key + found.certificate + found.authority);
     }
-    WriteOwnerOnly(folder / "authority.pem", found.authority);
+    Write(folder / "authority.pem", found.authority);
     return found;
 }
 }  // namespace Server

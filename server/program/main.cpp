@@ -15,7 +15,7 @@
 #include <string_view>
 
 #include "server/backend/Backend.h"
-#include "server/keys/Secrets.h"
+#include "server/keys/KeyFile.h"
 #include "server/program/Certificate.h"
 #include "server/program/GrpcListener.h"
 #include "server/program/HttpListener.h"
