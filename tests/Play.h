@@ -9,6 +9,9 @@ struct Play {
     Engine::Application app;
 
     explicit Play(Engine::ApplicationSettings settings = {}) : app(device, settings) {}
+    // With resources of its own, such as those of ResourceFiles.
+    explicit Play(const std::filesystem::path& resourceFolder, Engine::ApplicationSettings settings = {})
+        : app((device.resourceFolder = resourceFolder, device), settings) {}
     void Run(double seconds) { app.RunFor(seconds); }
     void Frames(int count) {
         while (count-- > 0) app.RunFrame();

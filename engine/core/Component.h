@@ -37,6 +37,8 @@ public:
     virtual void OnDisable() {}  // each time it is switched off
     virtual void OnDestroy() {}  // at the end of the frame in which it was destroyed, if it was ever created
     virtual void OnPark() {}     // its object goes back to a pool: undo what must not reach the next life
+    virtual void OnSpawned() {}    // a pool has handed out its object, which is placed and active by now
+    virtual void OnDespawned() {}  // its object is about to go back to the pool, still active and in its place
 
     virtual void OnContactEnter(const Contact&) {}  // another collider has begun to touch one of this object
     virtual void OnContactStay(const Contact&) {}   // every step while they touch, also at rest

@@ -1,6 +1,7 @@
 #include "engine/core/SceneObject.h"
 #include "engine/core/Application.h"
 #include "engine/templates/ComponentType.h"
+#include <cstring>
 
 namespace Engine {
 SceneObject::SceneObject(std::string name) : transform(*this), _name(std::move(name)) {}
@@ -34,17 +35,23 @@ void SceneObject::SetParent(SceneObject& parent, bool keepWorldPlace, int index)
 
 std::unique_ptr<SceneObject> SceneObject::TakeFromParent() {
     auto& siblings = _parent->_children;
-    const auto place = siblings.begin() + SiblingIndex();
-    auto self = std::move(*place);
-    siblings.erase(place);
+    const auto place = static_cast<std::size_t>(SiblingIndex());
+    // The younger siblings close up in one go: moved one by one, hundreds of them cost more than the whole despawn.
+    std::unique_ptr<SceneObject>* const gap = siblings.data() + place;
+    SceneObject* const self = gap->release();
+    std::memmove(static_cast<void*>(gap), gap + 1, (siblings.size() - place - 1) * sizeof *gap);
+    new (&siblings.back()) std::unique_ptr<SceneObject>();
+    siblings.pop_back();
     _parent = nullptr;
-    return self;
+    return std::unique_ptr<SceneObject>(self);
 }
 
 int SceneObject::SiblingIndex() const {
     const auto& siblings = _parent->_children;
-    for (std::size_t i = siblings.size(); i-- > 0;)  // the newest ones move most
-        if (siblings[i].get() == this) return static_cast<int>(i);
+    for (std::size_t first = 0, last = siblings.size(); first < last; ++first) {  // the newest and the oldest move most
+        if (siblings[--last].get() == this) return static_cast<int>(last);
+        if (siblings[first].get() == this) return static_cast<int>(first);
+    }
     throw std::logic_error("'" + _name + "' is not among its parent's children");
 }
 

@@ -10,19 +10,19 @@ namespace Engine {
 struct Vertex {
     Vector2 pixel;
     Vector2 uv;
-    std::uint32_t tint;  // premultiplied, R G B A in memory: picture * tint + picture's alpha * glow
-    std::uint32_t glow;  // an outline's width in 1/16 texels instead
+    std::uint32_t tint;  // R G B A in memory, multiplied by alpha: picture * tint...
+    std::uint32_t glow;  // ...+ picture's alpha * glow
     std::uint8_t page;
-    std::uint8_t kind;    // PLAIN, DISSOLVE or OUTLINE
-    std::uint8_t amount;  // dissolved, 0 to 255
-    std::uint8_t unused = 0;
+    std::uint8_t kind;    // of Batch::Kind
+    std::uint8_t amount;  // DISSOLVE: 0 to 255; OUTLINE: width in 1/16 texels
+    std::uint8_t unused;
 };
 
 class Batch {
 public:
     enum Kind : std::uint8_t { PLAIN, DISSOLVE, OUTLINE };
     struct Run {
-        int first, count;  // vertices
+        int first, count;  // indices
         bool effects;      // needs the dear program
     };
     static constexpr int MOST_RUNS = 15;
@@ -37,6 +37,6 @@ public:
 private:
     std::vector<Vertex> _vertices;
     std::vector<std::uint32_t> _indices;
-    std::vector<Run> _runs;  // of indices, as they came
+    std::vector<Run> _runs;  // as they came, alternating
 };
 }  // namespace Engine

@@ -58,17 +58,23 @@ public:
                   const Paint& paint);
 
 private:
-    struct Tone;
+    // What the paint means for a corner of the batch.
+    struct Tone {
+        Color tint, glow{0, 0, 0, 0};
+        Batch::Kind kind = Batch::PLAIN;
+        std::uint8_t amount = 0;
+    };
     struct Point {
         Vector2 pixel, uv;
-        Color color;
+        Color tint;
     };
-    static Tone ToneOf(const Paint& paint, float opacity);
-    void Add(std::span<const Point> corners, int page, const Tone& tone);
-    void AddQuad(const View::Plane& plane, Rect area, int page, Rect place, const Tone& tone);
-    void AddCopy(const Sprite& sprite, const View::Plane& plane, Vector2 origin, Vector2 unit,
-                 const Tone& tone);
-    const Sprite::Copy& Choose(const Sprite& sprite, const View::Plane& plane, float unit) const;
+    Tone ToneOf(const Paint& paint) const;
+    // A rectangular part of the sprite, in its canvas pixels, stretched to an area in own coordinates.
+    void AddPart(const Sprite& sprite, Rect part, Rect area, const View::Plane& plane, const Tone& tone);
+    void AddQuad(Rect area, Rect place, int page, const View::Plane& plane, const Tone& tone);
+    void AddClipped(std::span<const Point> corners, int page, const Tone& tone);
+    void AddGlyphs(const TextLayout& text, Vector2 upperLeft, const View::Plane& plane, float unit,
+                   bool outline, const Paint& paint);
 
     Batch& _batch;
     GlyphAtlas& _glyphs;

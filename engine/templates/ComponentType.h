@@ -10,7 +10,7 @@
 namespace Engine {
 struct ComponentType {
     enum Callback { STEP = 1, FRAME = 2, START = 4, PAUSE = 8, FOCUS = 16, QUIT = 32, POINTER = 64, CONTACT = 128,
-                    CONTACT_STAY = 256, DRAG = 512, CLICK = 1024, HOVER = 2048 };
+                    CONTACT_STAY = 256, DRAG = 512, CLICK = 1024, HOVER = 2048, POOL = 4096 };
     std::string name;
     unsigned callbacks = 0;  // those that the type overrides
     std::unique_ptr<Component> (*make)() = nullptr;
@@ -44,6 +44,9 @@ template <class T> constexpr unsigned CallbacksOf() {
     if (!std::is_same_v<decltype(&T::OnPause), void (C::*)(bool)>) all |= ComponentType::PAUSE;
     if (!std::is_same_v<decltype(&T::OnFocus), void (C::*)(bool)>) all |= ComponentType::FOCUS;
     if (!std::is_same_v<decltype(&T::OnQuit), void (C::*)()>) all |= ComponentType::QUIT;
+    if (!std::is_same_v<decltype(&T::OnSpawned), void (C::*)()> ||
+        !std::is_same_v<decltype(&T::OnDespawned), void (C::*)()>)
+        all |= ComponentType::POOL;
     if (!std::is_same_v<decltype(&T::OnPointerDown), P> || !std::is_same_v<decltype(&T::OnPointerUp), P>)
         all |= ComponentType::POINTER;
     if (!std::is_same_v<decltype(&T::OnPointerClick), P>) all |= ComponentType::CLICK;

@@ -17,10 +17,10 @@ public:
     Vector2 PreferredSize(float width = 0) const;
 
 private:
-    std::string text;                // "\n" begins a line
-    std::string term;                // "Category/Term"
-    mutable unsigned _language = 0;  // Localisation::Version() that `text` is in
-    mutable std::string _laidOutText;
+    std::string text;  // "\n" begins a line
+    std::string term;  // "Category/Term"
+    mutable std::string _translation, _laidOutText;
+    mutable unsigned _translated = 0, _laidOut = 0;  // Localisation::Version() of both
     mutable Vector2 _box;
     mutable TextLayout _layout;
 

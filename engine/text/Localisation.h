@@ -16,6 +16,8 @@ public:
     unsigned Version() const { return _version; }  // grows with every change of language
 
 private:
+    void Read(std::string_view table);
+
     struct Hash : std::hash<std::string_view> {
         using is_transparent = void;
     };

@@ -21,8 +21,8 @@ public:
 
     // Places count from the upper left corner of the box, x right and y up.
     struct Glyph {
-        int face;        // index in Fonts
-        unsigned index;  // of the glyph in the face
+        int file;        // of Fonts
+        unsigned index;  // of the glyph in the file
         Vector2 at;      // its origin on the base line
         bool hasColor;   // set by a tag; otherwise the text's own
         Color color;

@@ -1,0 +1,38 @@
+// Loads from the game's resources by path. What does not exist reads as null.
+#pragma once
+#include "engine/core/Application.h"
+
+namespace VelmorGames::Utility {
+class AssetLoadHelper {
+public:
+    template <class T>
+    static Engine::Asset<T> LoadAsset(const std::string& path) {
+        return Engine::App().resources.Load<T>(path);
+    }
+
+    template <class T>
+    static std::vector<Engine::Asset<T>> LoadAllAssets(const std::string& folder) {
+        std::vector<Engine::Asset<T>> all;
+        for (const std::string& file : Engine::App().resources.List(folder))
+            if (auto asset = LoadAsset<T>(file.substr(0, file.rfind('.')))) all.push_back(std::move(asset));
+        return all;
+    }
+
+    // Resources lie in memory or on the local disk, so this is over when the call returns.
+    template <class T>
+    static Engine::Task<Engine::Asset<T>> LoadAssetAsync(std::string path) {
+        co_return LoadAsset<T>(path);
+    }
+
+    template <class T>
+    static void UnloadAsset(Engine::Asset<T>& assetToUnload) {
+        if (!assetToUnload) return;
+        assetToUnload = nullptr;
+        Engine::App().resources.FreeUnused();
+    }
+
+    static void ReleaseInstance(Engine::Ref<Engine::SceneObject> instance) {
+        if (instance) instance->Destroy();
+    }
+};
+}  // namespace VelmorGames::Utility

@@ -1,0 +1,46 @@
+// A component of which one instance is reached from everywhere. A persistent one (the default) survives scene
+// changes together with the root above it, and a second one of its kind destroys its own object; of the
+// others the newest counts. Whoever overrides OnCreate calls this one first, and goes on only if IsHeld().
+#pragma once
+#include "engine/core/Application.h"
+#include "engine/templates/ComponentType.h"
+
+namespace VelmorGames::Utility {
+template <class T>
+class ComponentSingleton : public Engine::Component {
+public:
+    // Found in the living scenes, or made on an object of its own.
+    static T& Instance() {
+        auto& held = Held();
+        if (!held) held = Engine::App().scenes.FindFirst<T>();
+        if (!held) {
+            Engine::SceneObject& home = Engine::App().scenes.Current().root.AddChild("");
+            held = &home.Add<T>();
+            home.SetName(held->Type().name);
+        }
+        return *held;
+    }
+    static bool HasInstance() { return static_cast<bool>(Held()); }
+    static bool IsDestroyed() { return !HasInstance(); }
+
+    void OnCreate() override {
+        auto& held = Held();
+        if (_isPersistant && held && !IsHeld()) return Owner().Destroy();
+        held = static_cast<T*>(this);
+        if (_isPersistant) Engine::App().scenes.KeepForever(Owner());
+    }
+
+protected:
+    bool IsHeld() const { return Held() == static_cast<const T*>(this); }
+
+private:
+    struct Place {
+        Engine::Ref<T> instance;
+    };
+    static Engine::Ref<T>& Held() { return Engine::App().Get<Place>().instance; }
+
+    bool _isPersistant = true;
+
+    BOOST_DESCRIBE_CLASS(ComponentSingleton, (Engine::Component), (), (), (_isPersistant))
+};
+}  // namespace VelmorGames::Utility

@@ -1,0 +1,47 @@
+// Short-lived lists that keep their storage from one use to the next. GetSmart() gives one that returns by
+// itself at the end of its scope, also when that ends by an error.
+#pragma once
+#include <span>
+#include "packages/utility/ObjectPool.h"
+
+namespace VelmorGames::Utility {
+template <class T>
+class SmartListPool;
+
+template <class T>
+class ListPool {
+public:
+    using List = std::vector<T>;
+    static List& Get() { return Pool().Get(); }
+    static SmartListPool<T> GetSmart() { return SmartListPool<T>(Get()); }
+    static void Release(List& toRelease) { Pool().Release(toRelease); }
+    static void Clear(List& list) { list.clear(); }
+    static ObjectPool<List>& Pool() { return Engine::App().Get<Place>().pool; }
+
+private:
+    struct Place {
+        ObjectPool<List> pool{nullptr, Clear};
+    };
+};
+
+template <class T>
+class SmartListPool {
+public:
+    explicit SmartListPool(std::vector<T>& list) : _list(&list) {}
+    SmartListPool(SmartListPool&& other) noexcept : _list(std::exchange(other._list, nullptr)) {}
+    SmartListPool& operator=(SmartListPool&&) = delete;
+    ~SmartListPool() { Dispose(); }
+
+    int Count() const { return static_cast<int>(_list->size()); }
+    void Add(T item) { _list->push_back(std::move(item)); }
+    void AddRange(std::span<const T> items) { _list->insert(_list->end(), items.begin(), items.end()); }
+    std::vector<T>& GetList() const { return *_list; }
+    std::vector<T> ToArray() const { return *_list; }
+    void Dispose() {
+        if (_list) ListPool<T>::Release(*std::exchange(_list, nullptr));
+    }
+
+private:
+    std::vector<T>* _list;
+};
+}  // namespace VelmorGames::Utility

@@ -1,0 +1,107 @@
+// Makes copies of object templates, named by category and name, and recycles them. A registered template has
+// a pool: its copies come back from the pool active and hear OnSpawned; on their way back they hear
+// OnDespawned. All others, the screens among them, are copied anew each time and destroyed by Despawn.
+//
+// Spawning: place, re-parent, activate, OnSpawned. Despawning: OnDespawned, re-parent, park. Both are over
+// when the call returns, and cost the same however many copies live.
+#pragma once
+#include <deque>
+#include "engine/core/Application.h"
+#include "engine/templates/Template.h"
+#include "packages/utility/PrefabDesc.h"
+
+namespace VelmorGames::Utility {
+class PrefabSystem : public Engine::Component {
+public:
+    using SceneObject = Engine::SceneObject;
+    using Vector3 = Engine::Vector3;
+    using Quaternion = Engine::Quaternion;
+    enum class From { BuiltIn, List, Addressable };
+
+    // Take the place of the engine's own copying and destroying, when set.
+    std::function<SceneObject&(const SceneObject& prefab, Vector3 pos, Quaternion rot, SceneObject* parent)>
+        InstantiateDelegates;
+    std::function<void(SceneObject& instance)> DestroyDelegates;
+
+    // Forgets all templates. Parked copies go; those in use live on, and Despawn will destroy them.
+    void Initialize();
+    void SetRootPath(std::string path) { _rootPath = std::move(path); }
+    std::string GetPath(const std::string& category, const std::string& prefabName) const;
+    void Load(const std::string& category, const std::vector<PrefabDesc>& list);
+    void Load(const std::string& category, const PrefabDesc& desc);
+    void Preload(const std::string& category, const std::string& prefabName, unsigned amount);
+    void Unload(const std::string& category);  // destroys all its copies
+    PrefabDesc& GetPrefabDesc(const std::string& category, const std::string& prefabName);
+    PrefabDesc* TryGetPrefabDesc(const std::string& category, const std::string& prefabName);
+
+    Engine::Asset<Engine::Template> GetPrefab(const std::string& category, const std::string& prefabName,
+                                              From from = From::BuiltIn) const;
+    Engine::Task<Engine::Asset<Engine::Template>> GetPrefabAsync(std::string category, std::string prefabName,
+                                                                 From from = From::BuiltIn);
+
+    // Places are in the world. Without a parent, the copy becomes a root of the current scene.
+    SceneObject& Spawn(const std::string& category, const std::string& prefabName, SceneObject* parent,
+                       Vector3 pos, Quaternion rot = {}, From from = From::BuiltIn);
+    SceneObject& Spawn(const std::string& category, const std::string& prefabName,
+                       SceneObject* parent = nullptr, From from = From::BuiltIn) {
+        return Spawn(category, prefabName, parent, {}, {}, from);
+    }
+    // Null if the copy has no such component.
+    template <class T, class... Where>
+    T* Spawn(const std::string& category, const std::string& prefabName, SceneObject* parent = nullptr,
+             Where... where) {
+        return Spawn(category, prefabName, parent, where...).template Get<T>();
+    }
+
+    Engine::Task<Engine::Ref<SceneObject>> SpawnAsync(std::string category, std::string prefabName,
+                                                      SceneObject* parent, Vector3 pos, Quaternion rot,
+                                                      bool defaultActive = true,
+                                                      Engine::CancellationToken token = {},
+                                                      From from = From::BuiltIn);
+    Engine::Task<Engine::Ref<SceneObject>> SpawnAsync(std::string category, std::string prefabName,
+                                                      SceneObject* parent, bool defaultActive = true,
+                                                      Engine::CancellationToken token = {},
+                                                      From from = From::BuiltIn) {
+        return SpawnAsync(std::move(category), std::move(prefabName), parent, {}, {}, defaultActive, token,
+                          from);
+    }
+    template <class T>
+    Engine::Task<Engine::Ref<T>> SpawnAsync(std::string category, std::string prefabName, SceneObject* parent,
+                                            bool defaultActive = true, Engine::CancellationToken token = {},
+                                            From from = From::BuiltIn) {
+        const auto copy = co_await SpawnAsync(category, prefabName, parent, defaultActive, token, from);
+        co_return copy->template Get<T>();
+    }
+    SceneObject& GetInstantiatedObject(PrefabDesc& prefabDesc, Vector3 pos, Quaternion rot,
+                                       SceneObject* parent, bool defaultActive);
+
+    // Nothing happens to what is gone already; what is parked already gives a warning line.
+    void Despawn(Engine::Ref<SceneObject> inst);
+
+    SceneObject& InstantiatePrefab(const SceneObject& prefab, Vector3 pos, Quaternion rot,
+                                   SceneObject* parent);
+    void DestroyInstance(SceneObject& instance);
+    // Gives a copy the layout of its template again.
+    static void ResetTransform(Engine::Transform& inst, const Engine::Transform& prefab);
+
+private:
+    friend class PooledCopy;
+    struct Category {
+        std::deque<PrefabDesc> list;
+        std::unordered_map<std::string, PrefabDesc*> byName;  // the first of each name
+    };
+    PooledCopy& Track(SceneObject& copy, PrefabDesc& desc);
+    void Park(PooledCopy& copy);
+    void Forget(PooledCopy& copy);
+    void DestroyCopies(PrefabDesc& desc, bool activeOnes);
+    static void Tell(SceneObject& object, void (Engine::Component::*message)());
+
+    std::unordered_map<std::string, Category> _prefabDict;
+    std::unordered_map<const SceneObject*, PooledCopy> _copies;
+    std::vector<PooledCopy*> _stranded;  // hung below the copy that is being parked
+    bool _isParking = false;
+    std::string _rootPath;  // above the folders of templates that are not registered
+
+    BOOST_DESCRIBE_CLASS(PrefabSystem, (Engine::Component), (), (), ())
+};
+}  // namespace VelmorGames::Utility

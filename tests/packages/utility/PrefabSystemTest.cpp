@@ -1,0 +1,183 @@
+#include <gmock/gmock.h>
+#include "engine/templates/ComponentType.h"
+#include "packages/logging/Log.h"
+#include "packages/utility/PrefabSystem.h"
+#include "packages/utility/SimplePrefabPool.h"
+#include "tests/Play.h"
+#include "tests/ResourceFiles.h"
+using namespace Engine;
+using namespace VelmorGames::Utility;
+using testing::ElementsAre;
+
+namespace {
+std::vector<std::string> heard;
+
+class Cog : public Component {
+public:
+    void OnCreate() override { Note("create"); }
+    void OnEnable() override { Note("enable"); }
+    void OnSpawned() override { Note("spawned"); }
+    void OnDespawned() override { Note("despawned"); }
+    void OnDisable() override { Note("disable"); }
+    void OnPark() override { heard.push_back("park"); }
+
+private:
+    void Note(const std::string& what) {
+        heard.push_back(what + " " + std::to_string(static_cast<int>(GetTransform().Position().x)));
+    }
+    BOOST_DESCRIBE_CLASS(Cog, (Component), (), (), ())
+};
+ENGINE_COMPONENT(Cog)
+
+struct Prefabs : testing::Test {
+    ResourceFiles files{{"Character/Crab.xml", "<Object name='Crab'><Object><Cog/></Object></Object>"},
+                        {"Character/Bolt.xml", "<Object name='Bolt'/>"},
+                        {"View/TitlePage.xml", "<Object name='TitlePage' active='false'/>"},
+                        {"Hero.xml", "<Object name='Hero'/>"}};
+    Play play{files.folder};
+    PrefabSystem& prefabs = play.Make("<Object name='Pools'><PrefabSystem/></Object>").Need<PrefabSystem>();
+
+    Prefabs() {
+        heard.clear();
+        prefabs.Load("Character", {{"Crab", "Character"}, {"Bolt", "Character"}, {"Ghost", "Character"}});
+    }
+    std::vector<std::string> Warnings() { return play.device.Deeds(ScriptedDevice::Deed::WARNING); }
+    std::vector<std::string> Heard() { return std::exchange(heard, {}); }
+    PrefabDesc& Desc(const std::string& name) { return prefabs.GetPrefabDesc("Character", name); }
+    static std::string Failure(const std::function<void()>& call) {
+        try {
+            call();
+        } catch (const std::exception& error) {
+            return error.what();
+        }
+        return "";
+    }
+};
+}  // namespace
+
+TEST_F(Prefabs, RecycleInAFixedOrderOfSteps) {
+    SceneObject& parent = play.Make("<Object name='Field' position='5 0'/>");
+    SceneObject& crab = prefabs.Spawn("Character", "Crab", &parent, Vector3(3, 0));
+    EXPECT_THAT(Heard(), ElementsAre("create 3", "enable 3", "spawned 3"));
+    EXPECT_EQ(crab.Parent(), &parent);
+    prefabs.Despawn(&crab);
+    EXPECT_THAT(Heard(), ElementsAre("despawned 3", "disable 3", "park"));
+    EXPECT_EQ(crab.Parent(), &prefabs.Owner());
+    EXPECT_FALSE(crab.IsActive());
+    EXPECT_EQ(&prefabs.Spawn("Character", "Crab", nullptr, Vector3(7, 0)), &crab);
+    EXPECT_THAT(Heard(), ElementsAre("enable 7", "spawned 7"));
+    EXPECT_EQ(crab.Parent(), &play.app.scenes.Current().root);
+}
+
+TEST_F(Prefabs, ReuseTheCopyThatWasParkedLast) {
+    SceneObject &first = prefabs.Spawn("Character", "Bolt"), &second = prefabs.Spawn("Character", "Bolt");
+    prefabs.Despawn(&first);
+    prefabs.Despawn(&second);
+    prefabs.Despawn(&second);
+    EXPECT_THAT(Warnings(), ElementsAre("[W] [PrefabSystem] 이미 반납된 오브젝트 : Bolt"));
+    EXPECT_EQ(&prefabs.Spawn("Character", "Bolt"), &second);
+    EXPECT_EQ(&prefabs.Spawn("Character", "Bolt"), &first);
+}
+
+TEST_F(Prefabs, CopyAndDestroyWhatWasNeverRegistered) {
+    Ref<SceneObject> page = &prefabs.Spawn("View", "TitlePage");
+    EXPECT_FALSE(page->IsActive());  // as its template says
+    prefabs.Despawn(page);
+    prefabs.Despawn(page);
+    EXPECT_THAT(Warnings(), ElementsAre("[W] [PrefabSystem] 즉시 삭제 : TitlePage "));
+    play.Frames(1);
+    EXPECT_FALSE(page);
+    prefabs.Despawn(page);
+    EXPECT_EQ(prefabs.GetPath("  ", "Hero"), "Hero");
+    EXPECT_EQ(prefabs.Spawn("", "Hero").Name(), "Hero");
+}
+
+TEST_F(Prefabs, ForgetCopiesThatWereDestroyedBehindTheirBack) {
+    SceneObject& parent = play.Make("<Object name='Texts'/>");
+    prefabs.Spawn("Character", "Bolt", &parent);
+    SceneObject& parked = prefabs.Spawn("Character", "Bolt", &parent);
+    prefabs.Despawn(&parked);
+    parked.Destroy();
+    parent.Destroy();
+    play.Frames(1);
+    EXPECT_THAT(Desc("Bolt").ActiveItems(), ElementsAre());
+    EXPECT_THAT(Desc("Bolt").InactiveItems(), ElementsAre());
+}
+
+TEST_F(Prefabs, TakeBackWhatHangsBelowAParkedCopy) {
+    SceneObject& crab = prefabs.Spawn("Character", "Crab");
+    SceneObject& bolt = prefabs.Spawn("Character", "Bolt", &crab);
+    prefabs.Despawn(&crab);
+    EXPECT_THAT(Desc("Bolt").InactiveItems(), ElementsAre(&bolt));
+    EXPECT_EQ(bolt.Parent(), &prefabs.Owner());
+    EXPECT_FALSE(prefabs.Spawn("Character", "Crab").FindChild("Bolt"));
+}
+
+TEST_F(Prefabs, PreloadAndUnload) {
+    prefabs.Preload("Character", "Crab", 2);
+    EXPECT_EQ(Heard(), (std::vector<std::string>{"park", "park"}));
+    EXPECT_EQ(Desc("Crab").InactiveItems().size(), 2u);
+    Ref<SceneObject> active = &prefabs.Spawn("Character", "Crab");
+    Ref<SceneObject> parked = Desc("Crab").InactiveItems()[0];
+    EXPECT_THAT(Heard(), ElementsAre("create 0", "enable 0", "spawned 0"));
+    prefabs.Unload("Character");
+    play.Frames(1);
+    EXPECT_FALSE(active || parked);
+    EXPECT_EQ(prefabs.TryGetPrefabDesc("Character", "Crab"), nullptr);
+}
+
+TEST_F(Prefabs, InitializeDestroysTheParkedOnesOnly) {
+    Ref<SceneObject> active = &prefabs.Spawn("Character", "Bolt"),
+                     parked = &prefabs.Spawn("Character", "Bolt");
+    prefabs.Despawn(parked);
+    prefabs.Initialize();
+    play.Frames(1);
+    EXPECT_TRUE(active);
+    EXPECT_FALSE(parked);
+    prefabs.Despawn(active);
+    EXPECT_THAT(Warnings(), ElementsAre("[W] [PrefabSystem] 즉시 삭제 : Bolt "));
+}
+
+TEST_F(Prefabs, AsynchronousSpawnsAreOverAtOnce) {
+    const auto inactive = prefabs.SpawnAsync("Character", "Crab", nullptr, false);
+    EXPECT_TRUE(inactive.IsDone());
+    EXPECT_THAT(Heard(), ElementsAre("create 0", "enable 0", "disable 0", "spawned 0"));
+    CancellationSource source;
+    source.Cancel();
+    const auto cancelled = prefabs.SpawnAsync("Character", "Bolt", nullptr, true, source.Token());
+    EXPECT_TRUE(cancelled.IsDone());
+    EXPECT_THAT(Desc("Bolt").ActiveItems(), ElementsAre());
+    prefabs.SpawnAsync("Nowhere", "Hero", nullptr, true, {}, PrefabSystem::From::Addressable).Forget();
+    EXPECT_THAT(
+        play.Errors(),
+        ElementsAre(
+            "[E] [PrefabSystem] Character/Ghost 를 찾을수 없다.",
+            "Addressable로 에셋틀 찾으려면 VL_ADDRESSABLE_SUPPORT를 Define Symbols에 선언해줘야 한다."));
+}
+
+TEST_F(Prefabs, NameWhatIsMissing) {
+    EXPECT_EQ(Failure([&] { prefabs.Spawn("Character", "Ghost"); }), "Character/Ghost 를 찾을수 없다.");
+    EXPECT_EQ(Failure([&] { prefabs.Spawn("View", "Ghost"); }), "View/Ghost 를 찾을수 없다.");
+    EXPECT_EQ(Failure([&] { prefabs.GetPrefabDesc("Boss", "Ghost"); }),
+              "Boss 는 존재하지 않는 카테고리이다.");
+    EXPECT_EQ(Failure([&] { prefabs.GetPrefabDesc("Character", "Gear"); }),
+              "Gear 는 존재하지 않는 프리팹이다.");
+    EXPECT_EQ(Failure([&] { prefabs.GetPrefab("", "Hero", PrefabSystem::From::Addressable); }),
+              "GetPrefab메소드는 Addressable 지원하지 않는다.");
+    prefabs.Preload("Character", "Gear", 1);
+    EXPECT_EQ(play.Errors().back(),
+              "[E] [PrefabSystem] 해당 프리팹 정보가 존재하지 않아 Preload를 할 수 없다. "
+              "카테고리: Character, 프리팹 이름: Gear");
+}
+
+TEST_F(Prefabs, ASimplePoolNamesItsCopies) {
+    SceneObject& home = play.Make("<Object name='Home'/>");
+    SimplePrefabPool pool(home, play.Make("<Object name='Icon'/>"), 2);
+    pool.IsSmartName = true;
+    std::vector<std::string> names;
+    for (int i = 0; i < 3; ++i) names.push_back(pool.Spawn(play.app.scenes.Current().root).Name());
+    EXPECT_THAT(names, ElementsAre("Item 1", "Item 2", "Item 3"));
+    pool.ForceDespawnAll();
+    EXPECT_EQ(home.Children().size(), 3u);
+    EXPECT_FALSE(home.Children()[0]->IsActive());
+}
