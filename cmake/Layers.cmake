@@ -4,8 +4,13 @@
 
 # layer(engine USES … LINKS …): an object library made of all sources below the folder of that path.
 # The target is called after the path, with "_" for "/": packages/logging -> packages_logging.
+# STATIC is for code that registers nothing by itself: programs then link only what they call of it.
 function(layer path)
-    cmake_parse_arguments(LAYER "" "" "USES;LINKS;EXCLUDE" ${ARGN})
+    cmake_parse_arguments(LAYER "STATIC" "" "USES;LINKS;EXCLUDE" ${ARGN})
+    set(kind OBJECT)
+    if(LAYER_STATIC)
+        set(kind STATIC)
+    endif()
     string(REPLACE "/" "_" name ${path})
     set(root ${CMAKE_BINARY_DIR}/layers/${name})
     get_filename_component(parent ${path} DIRECTORY)
@@ -19,7 +24,7 @@ function(layer path)
         add_library(${name} INTERFACE)
         set(scope INTERFACE)
     else()
-        add_library(${name} OBJECT ${sources})
+        add_library(${name} ${kind} ${sources})
         set(scope PUBLIC)
         target_precompile_headers(${name} PRIVATE ${PRECOMPILED})
     endif()

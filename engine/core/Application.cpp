@@ -77,6 +77,7 @@ void Application::RunFrame() {
     _unspent += std::min(Steady(length, time.step), _longestFrame) * time.scale;
 
     RunPosted();
+    for (const auto& answer : device.TakeAnswers()) Guard(answer);
     for (const DeviceEvent& event : device.TakeEvents()) Dispatch(event);
     RunSteps();
     RunStarts();

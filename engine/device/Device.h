@@ -2,6 +2,7 @@
 // everything. Each group of abilities is an interface of its own, so that code names only what it uses.
 #pragma once
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -10,8 +11,8 @@
 
 namespace Engine {
 class Preferences;
-class SoundOutput;
 class Network;
+class SoundOutput;
 struct Providers;
 
 enum class LogChannel { Plain, Warning, Error };
@@ -32,6 +33,8 @@ public:
 
     // What happened since the last call, in order.
     virtual std::vector<DeviceEvent> TakeEvents() = 0;
+    // Answers of the network and the providers that have arrived since, in order; each is to be called once.
+    virtual std::vector<std::function<void()>> TakeAnswers() = 0;
     // Waits until the next frame is due and tells how many real seconds the last one lasted.
     virtual double NextFrame(double wantedLength) = 0;
 

@@ -3,17 +3,17 @@
 #pragma once
 #include <functional>
 #include <string>
+#include <string_view>
 #include <utility>
 #include <vector>
 
 namespace Engine {
 struct WebRequest {
-    using Fields = std::vector<std::pair<std::string, std::string>>;
+    using Headers = std::vector<std::pair<std::string, std::string>>;
     enum Method { GET, POST_FORM, PUT } method = GET;
     std::string address;
-    Fields form;            // POST_FORM
-    std::string body;       // PUT: raw bytes
-    Fields headers;         // these hold over those that the kind of body brings along
+    std::string body;       // POST_FORM: plain text, which travels form-encoded; PUT: raw bytes
+    Headers headers;        // they hold over the one that the kind of body brings along
     double timeLimit = 30;  // seconds
 };
 
@@ -30,8 +30,10 @@ public:
     using Callback = std::function<void(const WebAnswer&)>;
     virtual ~Network() = default;
     virtual void Send(WebRequest request, Callback callback) = 0;
-    // Calls the callbacks of the answers that have arrived. The application does so at the start of each
-    // frame.
-    virtual void Deliver() = 0;
 };
+
+// Every byte but letters, digits, and - . _ ~ * ( ) as "%" and two lower-case digits.
+std::string FormEncoded(std::string_view text);
+// What travels with the request: its own headers and, unless they name it, the type of its body.
+WebRequest::Headers AllHeaders(const WebRequest& request);
 }  // namespace Engine

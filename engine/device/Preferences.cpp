@@ -7,7 +7,8 @@
 #include "engine/base/Files.h"
 
 namespace Engine {
-Preferences::Preferences(std::filesystem::path file) : _file(std::move(file)) {
+Preferences::Preferences(std::filesystem::path file, std::function<void(const std::string&)> onFault)
+    : _file(std::move(file)), _onFault(std::move(onFault)) {
     const std::string content = ReadFile(_file).ValueOr("");
     for (std::size_t begin = 0; begin < content.size();) {
         const std::size_t end = std::min(content.find('\n', begin), content.size());
@@ -15,6 +16,8 @@ Preferences::Preferences(std::filesystem::path file) : _file(std::move(file)) {
         begin = end + 1;
     }
 }
+
+Preferences::~Preferences() { Save(); }
 
 void Preferences::ReadLine(std::string_view line) {
     const auto entry = nlohmann::json::parse(line, nullptr, false);
@@ -49,16 +52,17 @@ void Preferences::DeleteAll() {
     _entries.clear();
 }
 
-Result<> Preferences::Save() {
-    if (!_changed) return {};
+bool Preferences::Save() {
+    if (!_changed) return true;
     std::string content;
     for (const auto& [name, value] : _entries) {
         nlohmann::json line{name};
         std::visit([&line](const auto& known) { line.push_back(known); }, value);
         content += line.dump(-1, ' ', false, nlohmann::json::error_handler_t::replace) + '\n';
     }
-    Result<> saved = ReplaceFile(_file, content, FileAccess::OWNER_ONLY);
-    _changed = !saved;
-    return saved;
+    const Result<> saved = ReplaceFile(_file, content, FileAccess::OWNER_ONLY);
+    if (!saved && !_faulty && _onFault) _onFault(saved.Why());
+    _faulty = _changed = !saved;
+    return !_changed;
 }
 }  // namespace Engine

@@ -3,16 +3,19 @@
 // or holds another kind of value, reads as absent.
 #pragma once
 #include <filesystem>
+#include <functional>
 #include <map>
 #include <string>
 #include <string_view>
 #include <variant>
-#include "engine/base/Result.h"
 
 namespace Engine {
 class Preferences {
 public:
-    explicit Preferences(std::filesystem::path file);
+    // Whatever keeps the file from being written is told once, until it can be written again.
+    explicit Preferences(std::filesystem::path file, std::function<void(const std::string&)> onFault = {});
+    Preferences(const Preferences&) = delete;
+    ~Preferences();  // saves
 
     bool HasKey(std::string_view name) const { return _entries.contains(name); }
     int GetInt(std::string_view name, int absent = 0) const { return Get(name, absent); }
@@ -28,7 +31,8 @@ public:
     void DeleteKey(std::string_view name);
     void DeleteAll();
     // Does nothing when nothing has changed since the last time.
-    Result<> Save();
+    bool Save();
+    void Forget() { _changed = false; }  // gives up what has not been saved
 
 private:
     using Value = std::variant<int, float, std::string>;
@@ -44,6 +48,7 @@ private:
 
     std::filesystem::path _file;
     std::map<std::string, Value, std::less<>> _entries;
-    bool _changed = false;
+    std::function<void(const std::string&)> _onFault;
+    bool _changed = false, _faulty = false;
 };
 }  // namespace Engine

@@ -1,5 +1,23 @@
+// The services that a phone offers beside the device itself. Each is an interface of its own, to be included
+// where it is used.
 #pragma once
 
 namespace Engine {
-struct Providers {};
+class AdProvider;
+class AnalyticsProvider;
+class GameServicesProvider;
+class NotificationProvider;
+class ReviewProvider;
+class SignInProvider;
+class StoreProvider;
+
+struct Providers {
+    AdProvider& ads;
+    StoreProvider& store;
+    ReviewProvider& review;
+    SignInProvider& signIn;
+    GameServicesProvider& gameServices;
+    AnalyticsProvider& analytics;
+    NotificationProvider& notifications;
+};
 }  // namespace Engine

@@ -2,6 +2,9 @@
 
 #include <cstdlib>
 #include "engine/base/Files.h"
+#include "engine/device/GlWindow.h"
+#include "engine/device/SoundOutput.h"
+#include "engine/device/SystemLocale.h"
 
 #ifndef BRISEL_RESOURCES
 #define BRISEL_RESOURCES (ProgramFolder() / "../resources").lexically_normal().string()
@@ -19,7 +22,7 @@ std::filesystem::path MakeTemporaryFolder() {
 }
 }  // namespace
 
-// Hears nothing, but lets the sounds pass in time, so that each ends when it should.
+// Hears nothing unless it records, but lets the sounds pass in time, so that each ends when it should.
 class ScriptedDevice::Sounds : public SoundOutput {
 public:
     explicit Sounds(ScriptedDevice& device) : _device(device) {}
@@ -29,8 +32,14 @@ public:
     }
     void Stop() override { _source = nullptr; }
     void Began(std::string_view group) override { _device.Note(Deed::SOUND, group); }
+
     void Pass(double seconds) {
-        if (_source) _source->Skip(static_cast<std::size_t>(std::lround(seconds * SAMPLE_RATE)));
+        const auto pairs = static_cast<std::size_t>(std::lround(seconds * SAMPLE_RATE));
+        if (!_source) return;
+        if (!_device._recording) return _source->Skip(pairs);
+        std::vector<float>& recorded = _device._recorded;
+        recorded.resize(recorded.size() + pairs * 2);
+        _source->Render(std::span(recorded).last(pairs * 2));
     }
 
 private:
@@ -40,8 +49,17 @@ private:
 
 class ScriptedDevice::Web : public Engine::Network {
 public:
-    void Send(WebRequest, Callback) override {}
-    void Deliver() override {}
+    explicit Web(ScriptedDevice& device) : _device(device) {}
+    void Send(WebRequest request, Callback callback) override {
+        constexpr const char* METHODS[] = {"GET ", "POST ", "PUT "};
+        _device.Note(Deed::REQUEST, METHODS[request.method] + request.address);
+        const WebAnswer answer = _device.web(request);
+        _device._answers.Add([answer, callback = std::move(callback)] { callback(answer); },
+                             _device.webDelay);
+    }
+
+private:
+    ScriptedDevice& _device;
 };
 
 ScriptedDevice::ScriptedDevice() : ScriptedDevice(MakeTemporaryFolder()) { _ownsDataFolder = true; }
@@ -49,14 +67,37 @@ ScriptedDevice::ScriptedDevice() : ScriptedDevice(MakeTemporaryFolder()) { _owns
 ScriptedDevice::ScriptedDevice(std::filesystem::path dataFolder)
     : resourceFolder(BRISEL_RESOURCES),
       _dataFolder(std::move(dataFolder)),
-      _preferences(_dataFolder / "preferences"),
+      _preferences(_dataFolder / "preferences",
+                   [this](const std::string& fault) { Note(Deed::ERROR, fault); }),
       _sounds(std::make_unique<Sounds>(*this)),
-      _web(std::make_unique<Web>()),
+      _web(std::make_unique<Web>(*this)),
+      _services(std::make_unique<SimulatedProviders>(Simulation{
+          _answers, [this](Deed::Kind kind, const std::string& text) { Note(kind, text); }, _dataFolder})),
       _utcAtStart(MORNING_OF_2025_JUNE_2) {}
 
 ScriptedDevice::~ScriptedDevice() {
+    if (!_ownsDataFolder) return;
+    _preferences.Forget();
     std::error_code ignored;
-    if (_ownsDataFolder) std::filesystem::remove_all(_dataFolder, ignored);
+    std::filesystem::remove_all(_dataFolder, ignored);
+}
+
+void ScriptedDevice::Draw(Vector2 size) {
+    _window = GlWindow::OffScreen(size);
+    screenSize = size;
+    safeArea = {{0, 0}, size};
+}
+
+void ScriptedDevice::Present() { _window->Present(); }
+
+void ScriptedDevice::Note(Deed::Kind kind, std::string_view text) {
+    if (printsFaults && (kind == Deed::WARNING || kind == Deed::ERROR)) fmt::print(stderr, "{}\n", text);
+    if (keepsDeeds) _deeds.push_back({kind, std::string(text)});
+}
+
+void ScriptedDevice::OpenUrl(const std::string& address) {
+    if (IsOpenableAddress(address)) return Note(Deed::URL, address);
+    Note(Deed::WARNING, "Refused to open the address " + address);
 }
 
 void ScriptedDevice::SetUtcTicks(std::int64_t ticks) { _utcAtStart += ticks - UtcTicks(); }

@@ -3,44 +3,50 @@
 // reads in order what the game did. Each frame lasts exactly as long as the application wants, 1/60 s in the
 // game, and both clocks follow.
 #pragma once
-#include <deque>
 #include <filesystem>
 #include <map>
+#include "engine/device/AnswerQueue.h"
+#include "engine/device/Deed.h"
 #include "engine/device/Device.h"
 #include "engine/device/Network.h"
 #include "engine/device/Preferences.h"
-#include "engine/device/Providers.h"
+#include "engine/device/simulation/SimulatedProviders.h"
 #include "engine/device/SoundOutput.h"
 
 namespace Engine {
+class GlWindow;
+
 class ScriptedDevice : public Device {
 public:
-    // Something the game did to the world, such as {SOUND, "button_click"}.
-    struct Deed {
-        enum Kind { LOG, WARNING, ERROR, SOUND, VIBRATION, URL, CLIPBOARD, QUIT } kind;
-        std::string text;
-        friend bool operator==(const Deed&, const Deed&) = default;
-    };
-
+    using Deed = Engine::Deed;
     // The data folder is a fresh one, which goes with the device.
     ScriptedDevice();
     // The data folder stays, so that a test can start the game again where it ended.
     explicit ScriptedDevice(std::filesystem::path dataFolder);
     ~ScriptedDevice() override;
+    // From now on the game is really drawn, off screen, in a picture of this size. Throws if the machine
+    // cannot.
+    void Draw(Vector2 size);
 
     // What the world is like. Change it at any time.
     Vector2 screenSize{1080, 1920};
     Rect safeArea{{0, 0}, {1080, 1920}};
     float dpi = 0;
-    std::string language = "English", country = "US", appVersion = "1.0.0",
-                appIdentifier = "com.velmor.brisel";
+    std::string language = "English", country = "US";
+    std::string appVersion = "1.0.0", appIdentifier = "com.velmor.brisel";
     std::string deviceId = "0123456789abcdef0123456789abcdef";
     std::string resourceFolder;
     std::int64_t zoneOffsetTicks = 0;  // local time minus UTC
     Engine::Reachability reachability = Reachability::Local;
     void SetUtcTicks(std::int64_t ticks);  // the wall clock alone jumps
+    // Answers every web request; the default reaches nobody.
+    std::function<WebAnswer(const WebRequest&)> web = [](const WebRequest&) {
+        return WebAnswer{0, "", "No server"};
+    };
+    double webDelay = 0;                                   // real seconds
+    SimulatedProviders& Services() { return *_services; }  // how ads, store and the others behave
 
-    // What happens: now, which is before the next frame, or at a number of real seconds after the start.
+    // What happens: now, which is before the next frame, or so many real seconds after the start.
     void Happen(DeviceEvent event) { HappenAt(_seconds, std::move(event)); }
     void HappenAt(double seconds, DeviceEvent event);
     void Touch(TouchPhase phase, Vector2 position, int finger = 0);
@@ -55,14 +61,21 @@ public:
     std::vector<std::string> Deeds(Deed::Kind kind) const;
     void ForgetDeeds() { _deeds.clear(); }
     double Seconds() const { return _seconds; }  // real time since the start
+    bool keepsDeeds = true;                      // off in long runs that nobody asks
+    bool printsFaults = false;  // also writes warnings and errors to the standard error output
+
+    // Collects all sound of the following frames: left and right in turn, from -1 to 1.
+    void Record(bool recording) { _recording = recording; }
+    const std::vector<float>& Recorded() const { return _recorded; }
 
     std::vector<DeviceEvent> TakeEvents() override;
+    std::vector<std::function<void()>> TakeAnswers() override { return _answers.Take(_seconds); }
     double NextFrame(double wantedLength) override;
     Vector2 ScreenSize() const override { return screenSize; }
     Rect SafeArea() const override { return safeArea; }
     float Dpi() const override { return dpi; }
-    bool Draws() const override { return false; }
-    void Present() override {}
+    bool Draws() const override { return _window != nullptr; }
+    void Present() override;
     void SetSleepAllowed(bool) override {}
     void StartTextEntry(std::string_view) override {}
     void EndTextEntry() override {}
@@ -76,7 +89,7 @@ public:
     std::string DataFolder() const override { return _dataFolder.string(); }
     std::string ResourceFolder() const override { return resourceFolder; }
     Engine::Reachability Reachability() const override { return reachability; }
-    void OpenUrl(const std::string& address) override { Note(Deed::URL, address); }
+    void OpenUrl(const std::string& address) override;
     void SetClipboard(const std::string& text) override { Note(Deed::CLIPBOARD, text); }
     void Vibrate(int milliseconds) override { Note(Deed::VIBRATION, std::to_string(milliseconds)); }
     void Quit() override;
@@ -84,23 +97,27 @@ public:
     Engine::Preferences& Preferences() override { return _preferences; }
     SoundOutput& Sound() override;
     Engine::Network& Network() override;
-    Engine::Providers& Providers() override { return _providers; }
+    Engine::Providers& Providers() override { return _services->all; }
 
 private:
     class Sounds;
     class Web;
-    void Note(Deed::Kind kind, std::string_view text) { _deeds.push_back({kind, std::string(text)}); }
+    void Note(Deed::Kind kind, std::string_view text);
 
     std::filesystem::path _dataFolder;
     bool _ownsDataFolder = false;
+    AnswerQueue _answers;
     Engine::Preferences _preferences;
     std::unique_ptr<Sounds> _sounds;
     std::unique_ptr<Web> _web;
-    Engine::Providers _providers;
+    std::unique_ptr<SimulatedProviders> _services;
+    std::unique_ptr<GlWindow> _window;
     std::vector<Deed> _deeds;
     std::multimap<double, DeviceEvent> _events;  // by their time
     double _seconds = 0;
     double _nextFrameLength = 0;  // 0: as long as wanted
     std::int64_t _utcAtStart;
+    bool _recording = false;
+    std::vector<float> _recorded;
 };
 }  // namespace Engine

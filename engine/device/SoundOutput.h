@@ -5,7 +5,7 @@
 #include <string_view>
 
 namespace Engine {
-constexpr int SAMPLE_RATE = 48000;
+constexpr int SAMPLE_RATE = 44100;
 
 class SoundSource {
 public:

@@ -85,9 +85,9 @@ private:
     }
 
     void ReadChild(const pugi::xml_node& element, SceneObject& parent) {
-        SceneObject* there = element.attribute("add").as_bool() || element.attribute("template")
-                                 ? nullptr
-                                 : parent.FindChild(element.attribute("name").value());
+        const std::string name = element.attribute("name").value();
+        const bool isNew = name.empty() || element.attribute("add").as_bool() || element.attribute("template");
+        SceneObject* there = isNew ? nullptr : parent.FindChild(name);
         ReadObject(element, there ? *there : parent.AddChild(Make(element, &parent)));
     }
 

@@ -3,6 +3,7 @@
 #include "engine/base/Json.h"
 #include "engine/base/Numbers.h"
 #include "engine/core/Application.h"
+#include "engine/device/Preferences.h"
 #include "game/helpers/RunState.h"
 #include "packages/logging/Log.h"
 

@@ -1,4 +1,5 @@
 #include "game/player/PlayerProgress.h"
+#include "engine/device/Preferences.h"
 #include "game/helpers/RunState.h"
 #include "game/helpers/TimeHelper.h"
 #include "game/player/SavedRecord.h"

@@ -42,9 +42,13 @@ TEST(Preferences, TryAgainAfterAFailedSave) {
     ScriptedDevice device;
     const std::filesystem::path folder = std::filesystem::path(device.DataFolder()) / "blocked";
     ASSERT_TRUE(ReplaceFile(folder, "a file where the folder should be"));
-    Preferences preferences(folder / "prefs");
+    std::vector<std::string> faults;
+    Preferences preferences(folder / "prefs",
+                            [&faults](const std::string& fault) { faults.push_back(fault); });
     preferences.SetInt("a", 1);
     EXPECT_FALSE(preferences.Save());
+    EXPECT_FALSE(preferences.Save());
+    EXPECT_EQ(faults.size(), 1u);  // nobody wants to read it sixty times a second
     std::filesystem::remove(folder);
     EXPECT_TRUE(preferences.Save());
     EXPECT_EQ(Preferences(folder / "prefs").GetInt("a"), 1);

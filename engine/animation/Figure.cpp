@@ -1,0 +1,95 @@
+#include "engine/animation/Figure.h"
+#include "engine/animation/Animator.h"
+#include "engine/core/Application.h"
+#include "engine/templates/ComponentType.h"
+
+namespace Engine {
+ENGINE_COMPONENT(Figure)
+
+// One for all figures: a pose is used at once.
+struct PoseBuffer {
+    std::vector<PiecePose> poses;
+};
+
+void Figure::OnCreate() {
+    _animator = Owner().Get<Animator>();
+    if (!skin.empty()) SetSkin(skin);
+}
+
+void Figure::OnPark() {
+    Renderer::OnPark();
+    SetToSetupPose();
+    color = {};
+}
+
+void Figure::SetSkin(const std::string& name) {
+    skin = name;
+    _skin = plan ? plan->SkinNumber(name) : -1;
+}
+
+bool Figure::SetSlotColor(std::string_view slot, Color tint) {
+    const int number = plan ? plan->SlotNumber(slot) : -1;
+    if (number < 0) return false;
+    if (_slotColors.empty()) _slotColors.resize(plan->slots.size());
+    _slotColors[static_cast<std::size_t>(number)] = tint;
+    return true;
+}
+
+Color Figure::SlotColor(std::string_view slot) const {
+    const int number = plan ? plan->SlotNumber(slot) : -1;
+    return number < 0 || _slotColors.empty() ? Color() : _slotColors[static_cast<std::size_t>(number)];
+}
+
+void Figure::SetToSetupPose() { std::fill(_slotColors.begin(), _slotColors.end(), Color()); }
+
+float Figure::Unit() const {
+    for (const SceneObject* object = &Owner(); object; object = object->Parent())
+        if (object->transform.IsRect()) return 1;
+    return 1 / PIXELS_PER_UNIT;
+}
+
+const std::vector<PiecePose>& Figure::Pose() {
+    auto& poses = App().Get<PoseBuffer>().poses;
+    if (const Animator* animator = _animator.Get())
+        plan->Pose(animator->Before(), animator->Now(), animator->Mixed(), _skin, poses);
+    else
+        plan->Pose({}, {}, 1, _skin, poses);
+    return poses;
+}
+
+Affine Figure::Place(const PiecePose& pose, const Affine& world, float unit) const {
+    return {world.x * pose.x.x + world.y * pose.x.y, world.x * pose.y.x + world.y * pose.y.y, world.z,
+            world.Apply(pose.at * (plan->pixel * unit))};
+}
+
+std::optional<Affine> Figure::FindPiece(std::string_view name) {
+    const int number = plan ? plan->PieceNumber(name) : -1;
+    if (number < 0) return {};
+    return Place(Pose()[static_cast<std::size_t>(number)], GetTransform().World(), Unit());
+}
+
+Vector3 Figure::PointOf(std::string_view piece) {
+    const auto found = FindPiece(piece);
+    return found ? found->at : GetTransform().Position();
+}
+
+void Figure::Draw(Painter& painter) {
+    if (!plan) return;
+    const auto& poses = Pose();
+    const Affine& world = GetTransform().World();
+    const float unit = Unit();
+    Effects now = CurrentEffects();
+    if (now.HasOutline())  // first, so that it goes round the figure and not round each piece
+        for (const PiecePose& pose : poses)
+            if (pose.sprite && pose.color.a > 0)
+                painter.DrawOutline(*pose.sprite, Place(pose, world, unit), unit, now, pose.color.a * color.a);
+    now.outlineAlpha = 0;
+    for (std::size_t i = 0; i < poses.size(); ++i) {
+        const PiecePose& pose = poses[i];
+        if (!pose.sprite || pose.color.a <= 0) continue;
+        Color tint = pose.color * color;
+        if (!_slotColors.empty()) tint = tint * _slotColors[static_cast<std::size_t>(plan->pieces[i].slot)];
+        painter.DrawSprite(*pose.sprite, Place(pose, world, unit), unit, {tint, &now});
+    }
+}
+}  // namespace Engine

@@ -1,0 +1,27 @@
+#include "engine/animation/FigureFollower.h"
+#include "engine/core/Application.h"
+#include "engine/templates/ComponentType.h"
+
+namespace Engine {
+ENGINE_COMPONENT(FigureFollower)
+
+class FigureFollowers : public Module {
+public:
+    FigureFollowers() : Module(FIGURES) {}
+    void OnAnimate() override {
+        followers.ForEach([](Component& follower) { static_cast<FigureFollower&>(follower).Follow(); });
+    }
+    CallbackList followers;
+};
+
+void FigureFollower::OnEnable() { App().Get<FigureFollowers>().followers.Add(*this); }
+void FigureFollower::OnDisable() { App().Get<FigureFollowers>().followers.Remove(*this); }
+
+void FigureFollower::Follow() {
+    const auto place = figure ? figure->FindPiece(piece) : std::nullopt;
+    if (!place) return;
+    Transform& transform = GetTransform();
+    transform.SetPosition(place->at);
+    transform.SetRotation(Quaternion::LookRotation(Cross(place->x, place->y), place->y));
+}
+}  // namespace Engine

@@ -1,0 +1,216 @@
+#include "engine/animation/FigurePlan.h"
+#include "engine/templates/Fields.h"
+
+namespace Engine {
+namespace {
+int Find(const std::vector<std::string>& names, std::string_view name) {
+    const auto found = std::find(names.begin(), names.end(), name);
+    return found == names.end() ? -1 : static_cast<int>(found - names.begin());
+}
+
+Asset<Sprite> ReadSprite(const std::string& drawing, FieldReader& reader) {
+    Asset<Sprite> sprite;
+    if (drawing != "none") ReadField(sprite, "Art/" + drawing, reader);
+    return sprite;
+}
+}  // namespace
+
+int FigurePlan::PieceNumber(std::string_view name) const {
+    for (std::size_t i = 0; i < pieces.size(); ++i)
+        if (pieces[i].name == name) return static_cast<int>(i);
+    return -1;
+}
+int FigurePlan::SlotNumber(std::string_view name) const { return Find(slots, name); }
+int FigurePlan::SkinNumber(std::string_view name) const { return Find(skins, name); }
+
+// ---- reading
+
+std::unique_ptr<FigurePlan> FigurePlan::LoadResource(Resources& resources, const std::string& path) {
+    const auto text = resources.ReadFile(path + ".xml");
+    if (!text) return nullptr;
+    auto plan = std::make_unique<FigurePlan>();
+    plan->motion = resources.Load<Motion>(path);
+    FieldReader reader(resources, path + ".xml");
+    ReadElements(*text, reader, [&](const pugi::xml_node& element) {
+        const std::string_view kind = element.name();
+        if (kind == "Figure")
+            plan->ReadFigure(element, reader);
+        else if (kind == "Piece")
+            plan->ReadPiece(element, reader);
+        else if (kind == "Skin")
+            plan->ReadSkin(element, reader);
+        else if (kind != "Clip" && kind != "State")
+            reader.Fail("a Figure has no " + std::string(kind));
+    });
+    plan->SortByParents(reader);
+    plan->BindClips(reader);
+    return plan;
+}
+
+void FigurePlan::ReadFigure(const pugi::xml_node& node, FieldReader& reader) {
+    for (const auto& attribute : node.attributes()) {
+        const std::string_view name = attribute.name();
+        if (name == "drawing")
+            ReadField(_drawing, attribute.value(), reader);
+        else if (name == "ground")
+            ReadField(_ground, attribute.value(), reader);
+        else
+            reader.Fail("a Figure has no " + std::string(name));
+    }
+    pieces.emplace_back().name = "All";
+    slots.emplace_back("All");
+    _parents.emplace_back();
+}
+
+void FigurePlan::ReadPiece(const pugi::xml_node& node, FieldReader& reader) {
+    Piece piece;
+    std::string slot, parent = "All";
+    Vector2 shift, pivot;
+    for (const auto& attribute : node.attributes()) {
+        const std::string_view name = attribute.name();
+        const std::string value = attribute.value();
+        if (name == "name") {
+            piece.name = value;
+        } else if (name == "slot") {
+            slot = value;
+        } else if (name == "parent") {
+            parent = value;
+        } else if (name == "sprite") {
+            piece.sprite = ReadSprite(value, reader);
+            if (!piece.sprite) continue;
+            pixel = piece.sprite->size.x / _drawing;
+            pivot = {piece.sprite->pivot.x / pixel, (piece.sprite->size.y - piece.sprite->pivot.y) / pixel};
+        } else if (name == "pivot") {
+            ReadField(pivot, value, reader);
+        } else if (name == "at") {
+            ReadField(shift, value, reader);
+        } else if (name == "turn") {
+            ReadField(piece.turn, value, reader);
+        } else if (name == "scale") {
+            ReadField(piece.scale, value, reader);
+        } else {
+            reader.Fail("a Piece has no " + std::string(name));
+        }
+    }
+    piece.pivot = Vector2{pivot.x - _ground.x, _ground.y - pivot.y} + shift;
+    if (slot.empty()) slot = piece.name;
+    piece.slot = SlotNumber(slot);
+    if (piece.slot < 0) {
+        piece.slot = static_cast<int>(slots.size());
+        slots.push_back(slot);
+    }
+    if (pieces.size() == MOST_PIECES) reader.Fail("too many pieces");
+    if (PieceNumber(piece.name) >= 0) reader.Fail("two pieces are called " + piece.name);
+    pieces.push_back(std::move(piece));
+    _parents.push_back(parent);
+}
+
+void FigurePlan::ReadSkin(const pugi::xml_node& node, FieldReader& reader) {
+    skins.emplace_back(node.attribute("name").value());
+    auto& looks = _skinLooks.emplace_back();
+    for (const auto& look : node.children("Look")) {
+        const int piece = PieceNumber(look.attribute("of").value());
+        if (piece < 0) reader.Fail(std::string("no piece ") + look.attribute("of").value());
+        looks.emplace_back(piece, ReadSprite(look.attribute("sprite").value(), reader));
+    }
+}
+
+void FigurePlan::SortByParents(FieldReader& reader) {
+    std::vector<bool> placed(pieces.size());
+    placed[0] = true;
+    _order = {0};
+    for (std::size_t before = 0; before != _order.size();) {
+        before = _order.size();
+        for (std::size_t i = 1; i < pieces.size(); ++i) {
+            const int parent = PieceNumber(_parents[i]);
+            if (parent < 0) reader.Fail("no piece " + _parents[i] + ", the parent of " + pieces[i].name);
+            if (placed[i] || !placed[static_cast<std::size_t>(parent)]) continue;
+            pieces[i].parent = parent;
+            placed[i] = true;
+            _order.push_back(static_cast<int>(i));
+        }
+    }
+    if (_order.size() != pieces.size()) reader.Fail("pieces are each other's parents");
+    // What a child's place counts from.
+    for (auto each = _order.rbegin(); each != _order.rend(); ++each) {
+        Piece& piece = pieces[static_cast<std::size_t>(*each)];
+        if (*each) piece.pivot -= pieces[static_cast<std::size_t>(piece.parent)].pivot;
+    }
+}
+
+void FigurePlan::BindClips(FieldReader& reader) {
+    for (const Clip& clip : motion->Clips()) {
+        Bound& bound = _bound.emplace_back();
+        reader.place = reader.File() + " (" + clip.name + ")";
+        for (const std::string& name : clip.pieces) {
+            bound.pieces.push_back(PieceNumber(name));
+            if (bound.pieces.back() < 0) reader.Fail("no piece " + name);
+        }
+        for (const std::string& look : clip.looks) bound.looks.push_back(ReadSprite(look, reader));
+    }
+}
+
+// ---- posing
+
+void FigurePlan::Apply(const ClipMoment& moment, Move* moves) const {
+    std::fill_n(moves, pieces.size(), Move());
+    if (!moment.clip) return;
+    const Bound& bound = _bound[static_cast<std::size_t>(moment.clip - motion->Clips().data())];
+    for (const ClipTrack& track : moment.clip->tracks) {
+        Move& move = moves[bound.pieces[track.piece]];
+        const auto v = track.At(moment.time, moment.clip->length, moment.loops);
+        switch (track.value) {
+            case ClipTrack::AT: move.at = {v[0], v[1]}; break;
+            case ClipTrack::TURN: move.turn = v[0]; break;
+            case ClipTrack::SCALE: move.scale = {v[0], v[1]}; break;
+            case ClipTrack::COLOR: move.color = Color{v[0], v[1], v[2], v[3] * move.color.a}; break;
+            case ClipTrack::OPACITY: move.color.a *= v[0]; break;
+            case ClipTrack::LOOK: move.look = static_cast<int>(v[0]); break;
+            case ClipTrack::ON: move.color.a *= v[0]; break;
+        }
+    }
+}
+
+void FigurePlan::Pose(const ClipMoment& before, const ClipMoment& now, float part, int skin,
+                      std::vector<PiecePose>& poses) const {
+    Move moves[MOST_PIECES], old[MOST_PIECES];
+    Apply(now, moves);
+    if (part < 1) Apply(before, old);
+    poses.resize(pieces.size());
+    for (const int number : _order) {
+        const auto i = static_cast<std::size_t>(number);
+        const Piece& piece = pieces[i];
+        Move& move = moves[i];
+        if (part < 1) {
+            const Move& from = old[i];
+            move.at = Lerp(from.at, move.at, part);
+            move.turn = from.turn + std::remainder(move.turn - from.turn, 360.0f) * part;
+            move.scale = Lerp(from.scale, move.scale, part);
+            move.color = Lerp(from.color, move.color, part);
+        }
+        const float angle = (piece.turn + move.turn) * RADIANS;
+        const float cosine = angle == 0 ? 1 : std::cos(angle), sine = angle == 0 ? 0 : std::sin(angle);
+        const Vector2 size = piece.scale * move.scale;
+        PiecePose& pose = poses[i];
+        pose = {Vector2{cosine, sine} * size.x, Vector2{-sine, cosine} * size.y, piece.pivot + move.at, move.color,
+                piece.sprite.get()};
+        if (number) {
+            const PiecePose& parent = poses[static_cast<std::size_t>(piece.parent)];
+            const auto turn = [&](Vector2 v) { return parent.x * v.x + parent.y * v.y; };
+            pose.x = turn(pose.x);
+            pose.y = turn(pose.y);
+            pose.at = parent.Apply(pose.at);
+            pose.color.a *= parent.color.a;
+        }
+        if (move.look >= 0) {
+            const auto clip = static_cast<std::size_t>(now.clip - motion->Clips().data());
+            pose.sprite = _bound[clip].looks[static_cast<std::size_t>(move.look)].get();
+        }
+    }
+    if (skin < 0) return;
+    for (const auto& [piece, sprite] : _skinLooks[static_cast<std::size_t>(skin)]) {
+        const auto i = static_cast<std::size_t>(piece);
+        if (poses[i].sprite == pieces[i].sprite.get()) poses[i].sprite = sprite.get();
+    }
+}
+}  // namespace Engine

@@ -1,0 +1,69 @@
+#include "engine/animation/SceneMover.h"
+#include "engine/animation/SceneValues.h"
+
+namespace Engine {
+void SceneMover::Show(const ClipMoment& moment) {
+    if (!moment.clip) return;
+    if (moment.clip != _clip) Bind(*moment.clip);
+    for (const ClipTrack& track : _clip->tracks)
+        Move(_parts[_bound[track.piece]], track.value, track.At(moment.time, _clip->length, moment.loops));
+}
+
+void SceneMover::Bind(const Clip& clip) {
+    Rest();
+    _clip = nullptr;  // until all names are known
+    _bound.clear();
+    for (const std::string& name : clip.pieces) _bound.push_back(PartOf(name));
+    _clip = &clip;
+}
+
+std::size_t SceneMover::PartOf(const std::string& name) {
+    for (std::size_t i = 0; i < _parts.size(); ++i)
+        if (_parts[i].name == name) return i;
+    SceneObject* object = name == "." ? &_root : _root.Find(name);
+    if (!object) throw std::logic_error("'" + _root.Name() + "' has no '" + name + "' to animate");
+    const Transform& transform = object->transform;
+    Part part{name, object, transform.LocalPosition(), transform.LocalEulerAngles(), transform.LocalScale()};
+    if (transform.IsRect()) part.position = transform.AnchoredPosition3D();
+    if (const Color* color = FindColor(*object)) part.color = *color;
+    if (const float* opacity = FindOpacity(*object)) part.opacity = *opacity;
+    part.active = object->IsActiveSelf();
+    _parts.push_back(std::move(part));
+    return _parts.size() - 1;
+}
+
+void SceneMover::Rest() {
+    for (Part& part : _parts) {
+        constexpr std::array<float, 4> NONE{0, 0, 0, 0}, ALL{1, 1, 1, 1};
+        for (int value = ClipTrack::AT; value <= ClipTrack::OPACITY; ++value)
+            if (part.moved & 1u << value)
+                Move(part, static_cast<ClipTrack::Value>(value), value <= ClipTrack::TURN ? NONE : ALL);
+        if (part.moved & 1u << ClipTrack::ON && part.object) part.object->SetActive(part.active);
+        part.moved = 0;
+    }
+}
+
+void SceneMover::Move(Part& part, ClipTrack::Value value, const std::array<float, 4>& now) {
+    SceneObject* object = part.object.Get();
+    if (!object) return;
+    part.moved |= 1u << value;
+    Transform& transform = object->transform;
+    switch (value) {
+        case ClipTrack::AT: {
+            const Vector3 at = part.position + Vector3(now[0], now[1]);
+            transform.IsRect() ? transform.SetAnchoredPosition3D(at) : transform.SetLocalPosition(at);
+            break;
+        }
+        case ClipTrack::TURN: transform.SetLocalEulerAngles(part.angles + Vector3(0, 0, now[0])); break;
+        case ClipTrack::SCALE: transform.SetLocalScale(part.scale * Vector3(now[0], now[1], 1)); break;
+        case ClipTrack::COLOR:
+            if (Color* color = FindColor(*object)) *color = part.color * Color{now[0], now[1], now[2], now[3]};
+            break;
+        case ClipTrack::OPACITY:
+            if (float* opacity = FindOpacity(*object)) *opacity = part.opacity * now[0];
+            break;
+        case ClipTrack::LOOK: break;
+        case ClipTrack::ON: object->SetActive(now[0] != 0); break;
+    }
+}
+}  // namespace Engine

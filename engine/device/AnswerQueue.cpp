@@ -1,0 +1,19 @@
+#include "engine/device/AnswerQueue.h"
+
+namespace Engine {
+void AnswerQueue::Add(std::function<void()> answer, double delay) {
+    const std::lock_guard lock(_lock);
+    _answers.emplace(_now + delay, std::move(answer));
+}
+
+std::vector<std::function<void()>> AnswerQueue::Take(double now) {
+    constexpr double ROUNDING = 1e-9;  // frames of 1/60 s do not add up exactly
+    const std::lock_guard lock(_lock);
+    _now = now;
+    const auto end = _answers.upper_bound(now + ROUNDING);
+    std::vector<std::function<void()>> due;
+    for (auto answer = _answers.begin(); answer != end; ++answer) due.push_back(std::move(answer->second));
+    _answers.erase(_answers.begin(), end);
+    return due;
+}
+}  // namespace Engine

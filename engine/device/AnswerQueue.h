@@ -1,0 +1,21 @@
+// Answers of the outside world on their way to the main thread. Any thread may add one; the application takes
+// what is due at the start of each frame and calls it, in the order in which it fell due.
+#pragma once
+#include <functional>
+#include <map>
+#include <mutex>
+#include <vector>
+
+namespace Engine {
+class AnswerQueue {
+public:
+    // The delay counts real seconds from the last frame on.
+    void Add(std::function<void()> answer, double delay = 0);
+    std::vector<std::function<void()>> Take(double now);
+
+private:
+    std::mutex _lock;
+    std::multimap<double, std::function<void()>> _answers;  // by the time at which they are due
+    double _now = 0;
+};
+}  // namespace Engine

@@ -1,0 +1,32 @@
+// Something the game did to the outside world, such as {SOUND, "button_click"}. A test reads them in order.
+#pragma once
+#include <string>
+
+namespace Engine {
+struct Deed {
+    enum Kind {
+        LOG,
+        WARNING,
+        ERROR,      // the line
+        SOUND,      // its group
+        VIBRATION,  // milliseconds
+        URL,
+        CLIPBOARD,  // the text
+        QUIT,
+        REQUEST,  // "GET https://…"
+        AD,       // its unit
+        PURCHASE,
+        CONFIRMATION,  // the product
+        REVIEW,
+        SIGN_IN,
+        SIGN_OUT,  // the service
+        ACHIEVEMENT,
+        SCORE,  // what and how much
+        EVENT,  // its name, and a value if there is one
+        NOTIFICATION,
+        CANCELLATION  // "time title"; the id or "all"
+    } kind;
+    std::string text;
+    friend bool operator==(const Deed&, const Deed&) = default;
+};
+}  // namespace Engine

@@ -1,0 +1,250 @@
+#include "engine/device/DesktopDevice.h"
+
+#include <ifaddrs.h>
+#include <net/if.h>
+#include <SDL.h>
+#include <algorithm>
+#include <chrono>
+#include <ctime>
+#include <thread>
+#include "engine/base/Crypto.h"
+#include "engine/base/Files.h"
+
+namespace Engine {
+namespace {
+constexpr std::int64_t TICKS_PER_SECOND = 10'000'000;
+constexpr std::int64_t TICKS_BEFORE_1970 = 621'355'968'000'000'000;
+constexpr int MOUSE = 0;  // its finger; real ones follow
+
+double Now() {
+    timespec now{};
+    ::clock_gettime(CLOCK_BOOTTIME, &now);
+    return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) * 1e-9;
+}
+
+std::filesystem::path PlayersDataFolder() {
+    const char* data = std::getenv("XDG_DATA_HOME");
+    if (data && *data == '/') return std::filesystem::path(data) / "brisel";
+    const char* home = std::getenv("HOME");
+    return std::filesystem::path(home ? home : ".") / ".local/share/brisel";
+}
+
+DesktopSettings Completed(DesktopSettings settings) {
+    if (settings.dataFolder.empty()) settings.dataFolder = PlayersDataFolder();
+    if (settings.resourceFolder.empty()) {
+        settings.resourceFolder = (ProgramFolder() / "../resources").lexically_normal();
+    }
+    if (settings.size == Vector2()) settings.size = GlWindow::LargestPortrait();
+    return settings;
+}
+}  // namespace
+
+DesktopDevice::DesktopDevice(DesktopSettings settings)
+    : _settings(Completed(std::move(settings))),
+      _preferences(_settings.dataFolder / "preferences",
+                   [this](const std::string& fault) { WriteLog(LogChannel::Error, fault); }),
+      _deviceId(FindDeviceId()),
+      _services({_answers,
+                 [this](Deed::Kind kind, const std::string& text) {
+                     if (kind == Deed::ERROR) WriteLog(LogChannel::Error, text);
+                 },
+                 _settings.dataFolder}),
+      _window(_settings.title, _settings.size),
+      _lastFrame(Now()) {
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // a finger is no mouse
+    SDL_StopTextInput();
+}
+
+DesktopDevice::~DesktopDevice() = default;
+
+std::vector<DeviceEvent> DesktopDevice::TakeEvents() {
+    ReadEvents();
+    return std::exchange(_events, {});
+}
+
+// While the game stands still, only what changes the picture or ends the pause wakes it.
+double DesktopDevice::NextFrame(double wantedLength) {
+    SDL_Event event;
+    while (_away && !MustWake()) {
+        if (SDL_WaitEvent(&event)) OnEvent(event);
+    }
+    // A screen that shows about as many pictures as the game wants sets the pace; otherwise we do.
+    constexpr double NEARLY = 0.9;
+    const double left = _lastFrame + wantedLength - Now();
+    if (left > wantedLength * (1 - NEARLY)) std::this_thread::sleep_for(std::chrono::duration<double>(left));
+    const double length = Now() - _lastFrame;
+    _lastFrame += length;
+    _speaker.Pass(length);
+    if (const std::string fault = _speaker.TakeFault(); !fault.empty()) WriteLog(LogChannel::Warning, fault);
+    return length;
+}
+
+bool DesktopDevice::MustWake() const { return !_events.empty(); }
+
+void DesktopDevice::ReadEvents() {
+    SDL_Event event;
+    while (SDL_PollEvent(&event)) OnEvent(event);
+}
+
+void DesktopDevice::OnEvent(const SDL_Event& event) {
+    switch (event.type) {
+        case SDL_QUIT:
+            return _events.push_back({.kind = DeviceEvent::QUIT});
+        case SDL_WINDOWEVENT:
+            return OnWindowEvent(event.window.event);
+        case SDL_KEYDOWN:
+            return OnKey(event);
+        case SDL_TEXTINPUT:
+            return _events.push_back({.kind = DeviceEvent::TEXT, .text = event.text.text});
+        case SDL_MOUSEBUTTONDOWN:
+            if (event.button.button == SDL_BUTTON_LEFT)
+                OnMouse(TouchPhase::Began, event.button.x, event.button.y);
+            return;
+        case SDL_MOUSEBUTTONUP:
+            if (event.button.button == SDL_BUTTON_LEFT)
+                OnMouse(TouchPhase::Ended, event.button.x, event.button.y);
+            return;
+        case SDL_MOUSEMOTION:
+            return OnMouse(TouchPhase::Moved, event.motion.x, event.motion.y);
+        case SDL_FINGERDOWN:
+            return OnFinger(TouchPhase::Began, event);
+        case SDL_FINGERMOTION:
+            return OnFinger(TouchPhase::Moved, event);
+        case SDL_FINGERUP:
+            return OnFinger(TouchPhase::Ended, event);
+        case SDL_AUDIODEVICEADDED:
+            return _speaker.OnDeviceAdded();
+        case SDL_AUDIODEVICEREMOVED:
+            return _speaker.OnDeviceRemoved(event.adevice.which);
+        default:
+            return;
+    }
+}
+
+void DesktopDevice::OnWindowEvent(unsigned kind) {
+    switch (kind) {
+        case SDL_WINDOWEVENT_FOCUS_LOST:
+        case SDL_WINDOWEVENT_MINIMIZED:
+            return SetAway(true);
+        case SDL_WINDOWEVENT_FOCUS_GAINED:
+            return SetAway(false);
+        case SDL_WINDOWEVENT_SIZE_CHANGED:
+        case SDL_WINDOWEVENT_EXPOSED:
+            return _events.push_back({.kind = DeviceEvent::RESIZED});
+        default:
+            return;
+    }
+}
+
+void DesktopDevice::SetAway(bool away) {
+    if (away == _away) return;
+    _away = away;
+    if (away && _pressed) OnMouse(TouchPhase::Canceled, 0, 0);
+    _events.push_back({.kind = away ? DeviceEvent::PAUSE : DeviceEvent::RESUME});
+    _events.push_back({.kind = away ? DeviceEvent::FOCUS_LOST : DeviceEvent::FOCUS_GAINED});
+    _speaker.SetPaused(away);
+    if (away) _preferences.Save();
+}
+
+void DesktopDevice::OnKey(const SDL_Event& event) {
+    const SDL_Keycode key = event.key.keysym.sym;
+    if (_typing && key == SDLK_v && (event.key.keysym.mod & KMOD_CTRL)) {
+        char* copied = SDL_GetClipboardText();
+        _events.push_back({.kind = DeviceEvent::TEXT, .text = copied});
+        return SDL_free(copied);
+    }
+    // Only an edited text wants a key again and again while it is held.
+    if (event.key.repeat && !_typing) return;
+    _events.push_back(
+        {.kind = DeviceEvent::KEY, .text = key == SDLK_AC_BACK ? "Escape" : SDL_GetKeyName(key)});
+}
+
+void DesktopDevice::OnMouse(TouchPhase phase, int x, int y) {
+    if (phase != TouchPhase::Began && !_pressed) return;
+    _pressed = phase == TouchPhase::Began || phase == TouchPhase::Moved;
+    const Vector2 place = Vector2{static_cast<float>(x), static_cast<float>(y)} * _window.PixelsPerPoint();
+    _events.push_back({.kind = DeviceEvent::TOUCH,
+                       .finger = MOUSE,
+                       .phase = phase,
+                       .position = {place.x, _window.Size().y - place.y}});
+}
+
+void DesktopDevice::OnFinger(TouchPhase phase, const SDL_Event& event) {
+    constexpr std::int64_t NOBODY = -1;
+    auto finger = std::find(_fingers.begin(), _fingers.end(), event.tfinger.fingerId);
+    if (finger == _fingers.end()) {
+        if (phase != TouchPhase::Began) return;
+        finger = std::find(_fingers.begin(), _fingers.end(), NOBODY);
+        if (finger == _fingers.end()) finger = _fingers.insert(finger, NOBODY);
+        *finger = event.tfinger.fingerId;
+    }
+    const Vector2 place = Vector2{event.tfinger.x, 1 - event.tfinger.y} * _window.Size();
+    _events.push_back({.kind = DeviceEvent::TOUCH,
+                       .finger = static_cast<int>(finger - _fingers.begin()),
+                       .phase = phase,
+                       .position = place});
+    if (phase == TouchPhase::Ended) *finger = NOBODY;
+}
+
+void DesktopDevice::SetSleepAllowed(bool allowed) {
+    allowed ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver();
+}
+
+void DesktopDevice::StartTextEntry(std::string_view) {
+    _typing = true;
+    SDL_StartTextInput();
+}
+
+void DesktopDevice::EndTextEntry() {
+    _typing = false;
+    SDL_StopTextInput();
+}
+
+std::int64_t DesktopDevice::UtcTicks() const {
+    timespec now{};
+    ::clock_gettime(CLOCK_REALTIME, &now);
+    return TICKS_BEFORE_1970 + now.tv_sec * TICKS_PER_SECOND + now.tv_nsec / 100;
+}
+
+std::int64_t DesktopDevice::LocalOffsetTicks(std::int64_t utcTicks) const {
+    const std::time_t seconds = (utcTicks - TICKS_BEFORE_1970) / TICKS_PER_SECOND;
+    std::tm local{};
+    return ::localtime_r(&seconds, &local) ? local.tm_gmtoff * TICKS_PER_SECOND : 0;
+}
+
+// The machine's own id is private to it; programs pass on only what is derived from it.
+std::string DesktopDevice::FindDeviceId() {
+    if (const auto machine = ReadFile("/etc/machine-id"); machine && machine->size() >= 32) {
+        return ToHex(HmacSha256(*machine, _settings.identifier)).substr(0, 32);
+    }
+    if (_preferences.GetString("DeviceId").empty()) _preferences.SetString("DeviceId", NewSecureId());
+    return _preferences.GetString("DeviceId");
+}
+
+// The local server is reached through the machine itself, so any connection counts.
+Engine::Reachability DesktopDevice::Reachability() const {
+    ifaddrs* interfaces = nullptr;
+    if (::getifaddrs(&interfaces) != 0) return Reachability::None;
+    bool connected = false;
+    for (const ifaddrs* one = interfaces; one; one = one->ifa_next)
+        connected |= (one->ifa_flags & IFF_RUNNING) != 0;
+    ::freeifaddrs(interfaces);
+    return connected ? Reachability::Local : Reachability::None;
+}
+
+void DesktopDevice::OpenUrl(const std::string& address) {
+    if (!IsOpenableAddress(address))
+        return WriteLog(LogChannel::Warning, "Refused to open the address " + address);
+    // Starts the desktop's opener with the address as one argument, without a shell.
+    if (SDL_OpenURL(address.c_str()) != 0) WriteLog(LogChannel::Warning, "No browser opens " + address);
+}
+
+void DesktopDevice::SetClipboard(const std::string& text) { SDL_SetClipboardText(text.c_str()); }
+
+void DesktopDevice::Quit() { _events.push_back({.kind = DeviceEvent::QUIT}); }
+
+void DesktopDevice::WriteLog(LogChannel channel, std::string_view line) {
+    std::FILE* out = channel == LogChannel::Plain ? stdout : stderr;
+    fmt::print(out, "{}\n", line);
+}
+}  // namespace Engine

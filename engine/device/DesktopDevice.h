@@ -1,0 +1,89 @@
+// The real thing on a Linux desktop: a resizable window in the shape of a phone, with the mouse as a finger
+// and Escape as the back key. While the window is minimised or another one has the focus, the game stands
+// still, as it does on a phone.
+#pragma once
+#include <filesystem>
+#include "engine/device/AnswerQueue.h"
+#include "engine/device/Device.h"
+#include "engine/device/GlWindow.h"
+#include "engine/device/Preferences.h"
+#include "engine/device/simulation/SimulatedProviders.h"
+#include "engine/device/Speaker.h"
+#include "engine/device/SystemLocale.h"
+#include "engine/device/WebClient.h"
+
+union SDL_Event;
+
+namespace Engine {
+struct DesktopSettings {
+    std::string title = "Brisel";
+    std::string version, identifier = "com.velmor.brisel";
+    std::filesystem::path dataFolder;      // empty: the player's own, as the desktop's rules name it
+    std::filesystem::path resourceFolder;  // empty: beside the program
+    Vector2 size;                          // 0 x 0: as large as the screen allows
+};
+
+class DesktopDevice : public Device {
+public:
+    // Throws a runtime error when there is no display to open a window on.
+    explicit DesktopDevice(DesktopSettings settings);
+    ~DesktopDevice() override;
+    SimulatedProviders& Services() { return _services; }
+
+    std::vector<DeviceEvent> TakeEvents() override;
+    std::vector<std::function<void()>> TakeAnswers() override { return _answers.Take(_lastFrame); }
+    double NextFrame(double wantedLength) override;
+    Vector2 ScreenSize() const override { return _window.Size(); }
+    Rect SafeArea() const override { return {{0, 0}, _window.Size()}; }
+    float Dpi() const override { return _window.Dpi(); }
+    bool Draws() const override { return true; }
+    void Present() override { _window.Present(); }
+    void SetSleepAllowed(bool allowed) override;
+    void StartTextEntry(std::string_view shown) override;
+    void EndTextEntry() override;
+    std::int64_t UtcTicks() const override;
+    std::int64_t LocalOffsetTicks(std::int64_t utcTicks) const override;
+    std::string Language() const override { return _locale.language; }
+    std::string Country() const override { return _locale.country; }
+    std::string AppVersion() const override { return _settings.version; }
+    std::string AppIdentifier() const override { return _settings.identifier; }
+    std::string DeviceId() const override { return _deviceId; }
+    std::string DataFolder() const override { return _settings.dataFolder.string(); }
+    std::string ResourceFolder() const override { return _settings.resourceFolder.string(); }
+    Engine::Reachability Reachability() const override;
+    void OpenUrl(const std::string& address) override;
+    void SetClipboard(const std::string& text) override;
+    void Vibrate(int) override {}
+    void Quit() override;
+    void WriteLog(LogChannel channel, std::string_view line) override;
+    Engine::Preferences& Preferences() override { return _preferences; }
+    SoundOutput& Sound() override { return _speaker; }
+    Engine::Network& Network() override { return _web; }
+    Engine::Providers& Providers() override { return _services.all; }
+
+private:
+    void ReadEvents();
+    void OnEvent(const SDL_Event& event);
+    void OnWindowEvent(unsigned kind);
+    void OnKey(const SDL_Event& event);
+    void OnMouse(TouchPhase phase, int x, int y);
+    void OnFinger(TouchPhase phase, const SDL_Event& event);
+    void SetAway(bool away);
+    bool MustWake() const;
+    std::string FindDeviceId();
+
+    DesktopSettings _settings;
+    SystemLocale _locale = SystemLocale::OfThisMachine();
+    AnswerQueue _answers;
+    Engine::Preferences _preferences;
+    std::string _deviceId;
+    SimulatedProviders _services;
+    GlWindow _window;
+    Speaker _speaker;
+    WebClient _web{_answers};
+    std::vector<DeviceEvent> _events;
+    std::vector<std::int64_t> _fingers;  // the system's ids, at the places of ours
+    double _lastFrame;                   // seconds on the clock that goes on while the machine sleeps
+    bool _away = false, _pressed = false, _typing = false;
+};
+}  // namespace Engine

@@ -1,0 +1,31 @@
+// A window with an OpenGL ES 3 context, or the same off screen, on a machine without a display.
+#pragma once
+#include <memory>
+#include <string>
+#include "engine/base/Math.h"
+
+struct SDL_Window;
+
+namespace Engine {
+class GlWindow {
+public:
+    // Throws a runtime error that says what the machine lacks.
+    GlWindow(const std::string& title, Vector2 size);  // resizable, centred
+    static std::unique_ptr<GlWindow> OffScreen(Vector2 size);
+    GlWindow(const GlWindow&) = delete;
+    ~GlWindow();
+
+    Vector2 Size() const;            // pixels; 0 x 0 while minimised
+    Vector2 PixelsPerPoint() const;  // events of the window system count in points
+    float Dpi() const;               // 0 when unknown
+    void Present();
+    static Vector2 LargestPortrait();  // a good size for a phone's picture on this screen
+
+private:
+    explicit GlWindow(Vector2 offScreenSize);
+    void Open(const std::string& title, Vector2 size, unsigned flags);
+
+    SDL_Window* _window = nullptr;
+    void* _context = nullptr;
+};
+}  // namespace Engine

@@ -1,0 +1,71 @@
+#include "engine/device/Speaker.h"
+
+#include <SDL.h>
+#include <cmath>
+
+namespace Engine {
+namespace {
+constexpr Uint16 BUFFERED_PAIRS = 1024;  // 21 ms: a hit is heard with the frame that shows it
+}
+
+Speaker::~Speaker() { Stop(); }
+
+bool Speaker::Start(SoundSource& source) {
+    Stop();
+    _source = &source;
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) {
+        _fault = std::string("There is no sound: ") + SDL_GetError();
+        return false;
+    }
+    Open();
+    return _device != 0;
+}
+
+void Speaker::Open() {
+    SDL_AudioSpec wanted{};
+    wanted.freq = SAMPLE_RATE;
+    wanted.format = AUDIO_F32SYS;
+    wanted.channels = 2;
+    wanted.samples = BUFFERED_PAIRS;
+    wanted.userdata = _source;
+    wanted.callback = [](void* source, Uint8* bytes, int length) {
+        const auto count = static_cast<std::size_t>(length) / sizeof(float);
+        static_cast<SoundSource*>(source)->Render({reinterpret_cast<float*>(bytes), count});
+    };
+    _device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+    if (_device == 0) {
+        _fault = std::string("There is no sound: ") + SDL_GetError();
+    } else {
+        SDL_PauseAudioDevice(_device, 0);
+    }
+}
+
+void Speaker::Close() {
+    if (_device != 0) SDL_CloseAudioDevice(_device);
+    _device = 0;
+}
+
+void Speaker::Stop() {
+    Close();
+    if (_source) SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    _source = nullptr;
+}
+
+void Speaker::Pass(double seconds) {
+    if (_source && _device == 0) _source->Skip(static_cast<std::size_t>(std::lround(seconds * SAMPLE_RATE)));
+}
+
+void Speaker::SetPaused(bool paused) {
+    if (_device != 0) SDL_PauseAudioDevice(_device, paused);
+}
+
+void Speaker::OnDeviceAdded() {
+    if (_source && _device == 0) Open();
+}
+
+void Speaker::OnDeviceRemoved(unsigned id) {
+    if (id != _device || _device == 0) return;
+    Close();
+    Open();  // another one may be there
+}
+}  // namespace Engine

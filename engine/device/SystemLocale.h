@@ -1,0 +1,17 @@
+// The player's language and country, from the name that the system gives to his settings, such as
+// "zh_TW.UTF-8".
+#pragma once
+#include <string>
+#include <string_view>
+
+namespace Engine {
+struct SystemLocale {
+    std::string language = "English";  // "Chinese" alone if it is not known which
+    std::string country;               // two capital letters, or empty
+
+    static SystemLocale Of(std::string_view name);
+    static SystemLocale OfThisMachine();
+};
+
+bool IsOpenableAddress(std::string_view address);  // web pages over https, and pages of the store
+}  // namespace Engine

@@ -1,0 +1,44 @@
+// Advertisements: rewarded videos, interstitials and banners, each known by the id of its unit.
+#pragma once
+#include <functional>
+#include <string>
+
+namespace Engine {
+enum class AdKind { Banner, Interstitial, Rewarded };
+
+struct AdEvent {
+    // For each ad shown comes DISPLAYED, then REWARDED if it was watched to its end, then HIDDEN; or
+    // DISPLAY_FAILED.
+    enum Kind {
+        STARTED,
+        LOADED,
+        LOAD_FAILED,
+        DISPLAYED,
+        DISPLAY_FAILED,
+        CLICKED,
+        PAID,
+        REWARDED,
+        HIDDEN
+    } kind;
+    AdKind ad = AdKind::Rewarded;
+    std::string unit;
+    std::string error;   // LOAD_FAILED, DISPLAY_FAILED
+    double revenue = 0;  // PAID, with the two below
+    std::string network, placement;
+};
+
+class AdProvider {
+public:
+    using Listener = std::function<void(const AdEvent&)>;
+    virtual ~AdProvider() = default;
+    // The listener is called on any thread.
+    virtual void Start(Listener listener) = 0;
+    virtual void Load(AdKind ad, const std::string& unit) = 0;
+    virtual bool IsReady(AdKind ad, const std::string& unit) const = 0;
+    virtual void Show(AdKind ad, const std::string& unit) = 0;  // interstitials and rewarded videos
+
+    virtual void LoadBanner(const std::string& unit, bool atBottom) = 0;
+    virtual void ShowBanner(const std::string& unit, bool visible) = 0;
+    virtual void DestroyBanner(const std::string& unit) = 0;
+};
+}  // namespace Engine

@@ -1,0 +1,34 @@
+// Messages that the device shows at a given time, also when the game does not run.
+#pragma once
+#include <functional>
+#include <string>
+#include "engine/base/DateTime.h"
+
+namespace Engine {
+struct NotificationChannel {
+    std::string id, name, description;
+};
+
+struct Notification {
+    std::string title, text, smallIcon;
+    DateTime fireTime;  // local
+    int badge = 1;
+};
+
+enum class NotificationStatus { Unknown, Scheduled, Delivered };
+
+class NotificationProvider {
+public:
+    using Listener = std::function<void(int id, const std::string& channel, const Notification&)>;
+    virtual ~NotificationProvider() = default;
+    virtual void Start(const NotificationChannel& channel) = 0;
+    // For those that fall due while the game runs.
+    virtual void SetListener(Listener received) = 0;
+    virtual int Send(const Notification& notification,
+                     const std::string& channel) = 0;  // an id of its own, from 2^30 up
+    virtual void Update(int id, const Notification& notification, const std::string& channel) = 0;
+    virtual NotificationStatus Status(int id) const = 0;
+    virtual void Cancel(int id) = 0;
+    virtual void CancelAll() = 0;  // also those that are shown already
+};
+}  // namespace Engine

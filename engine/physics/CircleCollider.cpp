@@ -1,0 +1,17 @@
+#include "engine/physics/CircleCollider.h"
+#include "engine/templates/ComponentType.h"
+
+namespace Engine {
+ENGINE_COMPONENT(CircleCollider)
+
+void CircleCollider::SetRadius(float value) {
+    radius = value;
+    Reshape();
+}
+
+// It stays a circle under any scale: the larger one counts.
+void CircleCollider::Trace(const Affine& place, Outline& outline) const {
+    outline.center = place.Apply(offset).XY();
+    outline.radius = radius * std::sqrt(std::max(place.x.LengthSquared(), place.y.LengthSquared()));
+}
+}  // namespace Engine

@@ -1,0 +1,202 @@
+#include "engine/physics/ContactFinder.h"
+#include "engine/core/Application.h"
+#include "engine/physics/CollisionLayers.h"
+#include "engine/physics/Contact.h"
+#include "engine/physics/RigidBody.h"
+#include "engine/templates/ComponentType.h"
+
+namespace Engine {
+// ---- the groups
+
+void ContactFinder::Add(Collider& collider) {
+    collider._number = ++_lastNumber;
+    Enter(collider);
+}
+
+void ContactFinder::Remove(Collider& collider) {
+    Leave(collider);
+    for (std::size_t i = 0; i < _touches.size(); ++i)
+        if (_touches[i].sides[0] == &collider || _touches[i].sides[1] == &collider) End(_touches[i]);
+}
+
+void ContactFinder::Regroup(Collider& collider) {
+    Leave(collider);
+    Enter(collider);
+}
+
+void ContactFinder::LookAgainAt(Collider& collider) {
+    _groups[collider._group].members[collider._row].version = 0;
+}
+
+void ContactFinder::Enter(Collider& collider) {
+    const unsigned layer = _layers.NumberOf(collider.layer);
+    const auto fits = [&](const Group& group) {
+        return group.layer == layer && group.areTriggers == collider.trigger;
+    };
+    auto group = std::find_if(_groups.begin(), _groups.end(), fits);
+    if (group == _groups.end()) group = _groups.insert(group, Group{layer, collider.trigger, {}, {}, {}, {}});
+    collider._group = static_cast<unsigned>(group - _groups.begin());
+    collider._row = static_cast<unsigned>(group->members.size());
+    group->members.push_back({&collider, &collider.GetTransform(), 0});
+    for (auto* column : {&group->x, &group->y, &group->radius}) column->push_back(0);
+}
+
+void ContactFinder::Leave(Collider& collider) {
+    Group& group = _groups[collider._group];
+    const auto takeOut = [row = collider._row](auto& column) {
+        column[row] = column.back();
+        column.pop_back();
+    };
+    group.members.back().collider->_row = collider._row;
+    takeOut(group.members);
+    takeOut(group.x);
+    takeOut(group.y);
+    takeOut(group.radius);
+}
+
+template <class F>
+void ContactFinder::Refresh(Group& group, const F& changed) {
+    for (std::size_t i = 0; i < group.members.size(); ++i) {
+        Member& member = group.members[i];
+        if (member.transform->Version() == member.version) continue;
+        Outline& outline = member.collider->_outline;
+        member.collider->Trace(member.transform->World(), outline);
+        member.version = member.transform->Version();
+        group.x[i] = outline.center.x;
+        group.y[i] = outline.center.y;
+        group.radius[i] = outline.radius;
+        changed(*member.collider);
+    }
+}
+
+void ContactFinder::FitSolids() {
+    for (Group& group : _groups)
+        if (!group.areTriggers)
+            Refresh(group, [](Collider& solid) {
+                if (solid._body) solid._body->Fit(solid);
+            });
+}
+
+// ---- the search
+
+void ContactFinder::Update() {
+    for (Group& group : _groups) Refresh(group, [](Collider&) {});
+    _found.clear();
+    for (std::size_t i = 0; i < _groups.size(); ++i)
+        for (std::size_t j = i; j < _groups.size(); ++j)
+            if ((_groups[i].areTriggers || _groups[j].areTriggers) &&
+                _layers.Meet(_groups[i].layer, _groups[j].layer))
+                Search(_groups[i], _groups[j]);
+    const auto older = [](const Touch& a, const Touch& b) { return a.pair < b.pair; };
+    std::sort(_found.begin(), _found.end(), older);
+    CompareWithLastStep();
+    TellAll();
+}
+
+void ContactFinder::Search(const Group& group, const Group& other) {
+    if (group.members.size() > other.members.size()) return Search(other, group);
+    for (std::size_t i = 0; i < group.members.size(); ++i) {
+        const float x = group.x[i], y = group.y[i], radius = group.radius[i];
+        for (std::size_t j = &group == &other ? i + 1 : 0; j < other.members.size(); ++j) {
+            const float dx = other.x[j] - x, dy = other.y[j] - y, reach = other.radius[j] + radius;
+            if (dx * dx + dy * dy <= reach * reach)
+                CheckClosely(*group.members[i].collider, *other.members[j].collider);
+        }
+    }
+}
+
+void ContactFinder::CheckClosely(Collider& a, Collider& b) {
+    if (a._body && a._body == b._body) return;
+    if (a._number > b._number) return CheckClosely(b, a);
+    if (Overlap(a._outline, b._outline))
+        _found.push_back({std::uint64_t(a._number) << 32 | b._number, {&a, &b}});
+}
+
+void ContactFinder::CompareWithLastStep() {
+    _before.swap(_touches);
+    _touches.clear();
+    auto found = _found.begin();
+    for (Touch& known : _before) {
+        if (known.isOver) continue;
+        while (found != _found.end() && found->pair < known.pair) _touches.push_back(*found++);
+        known.isApart = found == _found.end() || found->pair != known.pair;
+        if (!known.isApart) ++found;
+        _touches.push_back(known);
+    }
+    _touches.insert(_touches.end(), found, _found.end());
+}
+
+// ---- telling
+
+// Handlers may switch, park and spawn as they like: that ends touches, but adds none before the next step.
+void ContactFinder::TellAll() {
+    for (Touch& touch : _touches) {
+        if (touch.isApart) {
+            End(touch);
+            continue;
+        }
+        const auto tell = touch.told[0] ? &ContactFinder::TellStay : &ContactFinder::TellEnter;
+        for (int side = 0; side < 2 && !touch.isOver; ++side) (this->*tell)(touch, side);
+    }
+}
+
+void ContactFinder::End(Touch& touch) {
+    if (std::exchange(touch.isOver, true)) return;
+    for (int side = 0; side < 2; ++side) TellExit(touch, side);
+}
+
+template <class M>
+static void Tell(Component& component, M method, Collider& own, Collider& other) {
+    try {
+        (component.*method)(Contact{own, other, other.Owner()});
+    } catch (...) {
+        App().Report(std::current_exception());
+    }
+}
+
+void ContactFinder::TellEnter(Touch& touch, int side) {
+    Collider &own = *touch.sides[side], &other = *touch.sides[1 - side];
+    const auto& components = own.Owner().Components();
+    while (touch.told[side] < components.size() && !touch.isOver) {
+        Component& component = *components[touch.told[side]++];
+        if (component.IsOn() && component.Type().Overrides(ComponentType::CONTACT))
+            Tell(component, &Component::OnContactEnter, own, other);
+    }
+}
+
+void ContactFinder::TellStay(Touch& touch, int side) {
+    Collider &own = *touch.sides[side], &other = *touch.sides[1 - side];
+    const auto& components = own.Owner().Components();
+    for (std::size_t i = 0; i < components.size() && !touch.isOver; ++i)
+        if (components[i]->Type().Overrides(ComponentType::CONTACT_STAY) && components[i]->IsOn())
+            Tell(*components[i], &Component::OnContactStay, own, other);
+}
+
+// Whoever has heard of the beginning hears of the end, even if he is being switched off himself.
+void ContactFinder::TellExit(Touch& touch, int side) {
+    Collider &own = *touch.sides[side], &other = *touch.sides[1 - side];
+    const auto& components = own.Owner().Components();
+    for (std::size_t i = 0; i < touch.told[side]; ++i)
+        if (components[i]->Type().Overrides(ComponentType::CONTACT))
+            Tell(*components[i], &Component::OnContactExit, own, other);
+}
+
+// ---- questions
+
+bool ContactFinder::MayMeet(const Collider& a, const Collider& b) const {
+    return _layers.Meet(_groups[a._group].layer, _groups[b._group].layer);
+}
+
+std::vector<Collider*> ContactFinder::FindInCircle(Vector2 center, float radius) {
+    const Outline circle{center, radius, {}};
+    std::vector<Collider*> inside;
+    for (Group& group : _groups) {
+        Refresh(group, [](Collider&) {});
+        for (const Member& member : group.members)
+            if (Overlap(member.collider->_outline, circle)) inside.push_back(member.collider);
+    }
+    const auto older = [](const Collider* a, const Collider* b) { return a->_number < b->_number; };
+    std::sort(inside.begin(), inside.end(), older);
+    return inside;
+}
+}  // namespace Engine

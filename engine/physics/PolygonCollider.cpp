@@ -1,0 +1,10 @@
+#include "engine/physics/PolygonCollider.h"
+#include "engine/templates/ComponentType.h"
+
+namespace Engine {
+ENGINE_COMPONENT(PolygonCollider)
+
+void PolygonCollider::Trace(const Affine& place, Outline& outline) const {
+    outline.SetCorners(place, corners);
+}
+}  // namespace Engine

@@ -1,0 +1,28 @@
+// An eye in the world. It looks along its own z axis. The battle's camera is a perspective one; a second,
+// orthographic one carries the canvases of the screens (drawsWorld="false"). Cameras that are on draw in
+// order of depth. Conversions work headless as well, and while the camera is off.
+#pragma once
+#include "engine/core/Component.h"
+#include "engine/render/View.h"
+
+namespace Engine {
+class Camera : public Component {
+public:
+    float fieldOfView = 60;  // degrees from the lower to the upper edge
+    bool orthographic = false;
+    float orthographicSize = 5;  // world units from the centre to the upper edge
+    bool drawsWorld = true;
+    int depth = 0;
+    Color background{0.114f, 0.071f, 0.2f, 1};
+
+    View GetView() const;
+    Vector3 WorldToScreen(Vector3 world) const;    // pixels from the lower left, and the distance
+    Vector3 ScreenToWorld(Vector3 screen) const;   // z: distance from the camera
+    Vector3 WorldToViewport(Vector3 world) const;  // 0 to 1 across the picture, and the distance
+    Vector3 ViewportToWorld(Vector3 viewport) const;
+
+private:
+    BOOST_DESCRIBE_CLASS(Camera, (Component),
+                         (fieldOfView, orthographic, orthographicSize, drawsWorld, depth, background), (), ())
+};
+}  // namespace Engine

@@ -1,0 +1,46 @@
+// What can be done to a picture besides tinting it. A renderer has values of its own, from its template, and
+// may have overrides on top, which code reads, changes, writes back and clears as a whole; parking clears
+// them.
+#pragma once
+#include <optional>
+#include <string_view>
+#include "engine/base/Math.h"
+
+namespace Engine {
+struct Effects {
+    Color hitEffectColor;      // the whole picture turns into this...
+    float hitEffectBlend = 0;  // ...by that much
+    float fadeAmount = -0.1f;  // dissolved from -0.1, untouched, to 1, gone
+    Color outlineColor{1, 0.945f, 0.839f, 1};
+    float outlineAlpha = 0;
+    float outlineWidth = 5;  // canvas pixels
+    Color fillColor;         // like the hit effect, a second time
+    float fillPhase = 0;
+
+    bool HasOutline() const { return outlineAlpha > 0 && outlineWidth > 0; }
+    bool IsDissolving() const { return fadeAmount > 0; }
+    bool IsGone() const { return fadeAmount >= 1; }
+    friend bool operator==(const Effects&, const Effects&) = default;
+};
+BOOST_DESCRIBE_STRUCT(Effects, (),
+                      (hitEffectColor, hitEffectBlend, fadeAmount, outlineColor, outlineAlpha, outlineWidth,
+                       fillColor, fillPhase))
+
+// Values by name: "_HitEffectColor", "_HitEffectBlend", "_FadeAmount", "_OutlineColor", "_OutlineAlpha",
+// "_OutlineWidth", "_FillColor", "_FillPhase". Another name is an error that tells it.
+class EffectOverrides {
+public:
+    void SetColor(std::string_view name, Color value);
+    void SetFloat(std::string_view name, float value);
+    Color GetColor(std::string_view name) const;  // all 0 when not set
+    float GetFloat(std::string_view name) const;  // 0 when not set
+    bool Has(std::string_view name) const;
+    void Clear() { _set = 0; }
+    bool IsEmpty() const { return _set == 0; }
+    Effects Over(Effects own) const;
+
+private:
+    Effects _values;
+    unsigned _set = 0;  // one bit for each value, in the order of Effects
+};
+}  // namespace Engine

@@ -1,0 +1,281 @@
+#include "engine/render/Painter.h"
+#include <array>
+#include "engine/text/GlyphAtlas.h"
+#include "engine/text/TextLayout.h"
+
+namespace Engine {
+namespace {
+std::uint32_t Pack(Color c) {
+    const auto byte = [](float part) { return static_cast<std::uint32_t>(Clamp01(part) * 255 + 0.5f); };
+    return byte(c.r) | byte(c.g) << 8 | byte(c.b) << 16 | byte(c.a) << 24;
+}
+Color Premultiplied(Color c) { return {c.r * c.a, c.g * c.a, c.b * c.a, c.a}; }
+
+Rect Intersect(Rect a, Rect b) {
+    return {{std::max(a.min.x, b.min.x), std::max(a.min.y, b.min.y)},
+            {std::min(a.max.x, b.max.x), std::min(a.max.y, b.max.y)}};
+}
+bool IsEmpty(Rect r) { return r.min.x >= r.max.x || r.min.y >= r.max.y; }
+
+// Where a point of one rectangle lies in another that it is stretched to.
+Vector2 Map(Vector2 p, Rect from, Rect to) {
+    const Vector2 size = from.Size();
+    return {size.x > 0 ? Lerp(to.min.x, to.max.x, (p.x - from.min.x) / size.x) : to.min.x,
+            size.y > 0 ? Lerp(to.min.y, to.max.y, (p.y - from.min.y) / size.y) : to.min.y};
+}
+Rect Map(Rect r, Rect from, Rect to) { return {Map(r.min, from, to), Map(r.max, from, to)}; }
+Vector2 Upright(Vector2 p, Rect place) {
+    return {p.x, place.min.y + place.max.y - p.y};
+}  // pages count downwards
+
+float PixelsPerUnit(const View::Plane& plane) {
+    const float largest = std::sqrt(std::max(plane.x.XY().LengthSquared(), plane.y.XY().LengthSquared()));
+    return plane.perspective ? largest / std::max(plane.at.z, NEARLY_ZERO) : largest;
+}
+
+// The small copy is enough unless it would have to be enlarged visibly.
+const Sprite::Copy& CopyFor(const Sprite& sprite, float pixelsPerCanvasPixel) {
+    constexpr float TOLERANCE = 1.15f;
+    return sprite.copies[pixelsPerCanvasPixel <= sprite.copies[1].scale * TOLERANCE ? 1 : 0];
+}
+
+// Cuts a convex polygon along the four edges of a rectangle; each cut adds at most one corner.
+constexpr std::size_t MOST_CORNERS = 24;
+template <class P, class Mix>
+std::size_t Cut(std::array<P, MOST_CORNERS>& corners, std::size_t count, Rect rect, Vector2 P::*at, Mix mix) {
+    const auto along = [&](float Vector2::*axis, float limit, float sign) {
+        std::array<P, MOST_CORNERS> kept;
+        std::size_t size = 0;
+        for (std::size_t i = 0; i < count; ++i) {
+            const P &a = corners[i], &b = corners[(i + 1) % count];
+            const float inA = (a.*at.*axis - limit) * sign, inB = (b.*at.*axis - limit) * sign;
+            if (inA >= 0 && size < MOST_CORNERS) kept[size++] = a;
+            if ((inA >= 0) != (inB >= 0) && size < MOST_CORNERS) kept[size++] = mix(a, b, inA / (inA - inB));
+        }
+        corners = kept;
+        count = size;
+    };
+    along(&Vector2::x, rect.min.x, 1);
+    along(&Vector2::x, rect.max.x, -1);
+    along(&Vector2::y, rect.min.y, 1);
+    along(&Vector2::y, rect.max.y, -1);
+    return count;
+}
+}  // namespace
+
+// Blending towards a colour is a weaker tint and a glow, so flashing pictures need no program of their own.
+Painter::Tone Painter::ToneOf(const Paint& paint) const {
+    Tone tone;
+    Color color = paint.color;
+    color.a *= _opacity;
+    if (const Effects* effects = paint.effects) {
+        const float hit = Clamp01(effects->hitEffectBlend), fill = Clamp01(effects->fillPhase);
+        const float kept = (1 - hit) * (1 - fill);
+        const Color h = effects->hitEffectColor, f = effects->fillColor;
+        const float a = hit * (1 - fill) * color.a, b = fill * color.a;
+        tone.glow = {h.r * a + f.r * b, h.g * a + f.g * b, h.b * a + f.b * b, 0};
+        color = {color.r * kept, color.g * kept, color.b * kept, color.a};
+        if (effects->IsDissolving()) {
+            tone.kind = Batch::DISSOLVE;
+            tone.amount = static_cast<std::uint8_t>(Clamp01(effects->fadeAmount) * 255);
+        }
+    }
+    tone.tint = Premultiplied(color);
+    return tone;
+}
+
+void Painter::AddClipped(std::span<const Point> corners, int page, const Tone& tone) {
+    std::array<Point, MOST_CORNERS> points;
+    std::size_t count = std::min(corners.size(), MOST_CORNERS);
+    std::copy_n(corners.begin(), count, points.begin());
+    count = Cut(points, count, _clip, &Point::pixel, [](const Point& a, const Point& b, float part) {
+        return Point{Lerp(a.pixel, b.pixel, part), Lerp(a.uv, b.uv, part), Lerp(a.tint, b.tint, part)};
+    });
+    std::array<Vertex, MOST_CORNERS> vertices;
+    const std::uint32_t glow = Pack(tone.glow);
+    for (std::size_t i = 0; i < count; ++i)
+        vertices[i] = {points[i].pixel,
+                       points[i].uv,
+                       Pack(points[i].tint),
+                       glow,
+                       static_cast<std::uint8_t>(page),
+                       tone.kind,
+                       tone.amount,
+                       0};
+    _batch.AddPolygon({vertices.data(), count});
+}
+
+void Painter::AddQuad(Rect area, Rect place, int page, const View::Plane& plane, const Tone& tone) {
+    const std::array<Vector2, 4> at{area.min, {area.max.x, area.min.y}, area.max, {area.min.x, area.max.y}};
+    const std::array<Vector2, 4> uv{
+        {{place.min.x, place.max.y}, place.max, {place.max.x, place.min.y}, place.min}};
+    std::array<Vector2, 4> pixel;
+    Rect bounds{{1e9f, 1e9f}, {-1e9f, -1e9f}};
+    for (std::size_t i = 0; i < 4; ++i) {
+        if (!plane.Sees(at[i])) return;
+        const Vector2 p = pixel[i] = plane.ToPixel(at[i]);
+        bounds = {{std::min(bounds.min.x, p.x), std::min(bounds.min.y, p.y)},
+                  {std::max(bounds.max.x, p.x), std::max(bounds.max.y, p.y)}};
+    }
+    if (IsEmpty(Intersect(bounds, _clip))) return;
+    if (Intersect(bounds, _clip) == bounds) {
+        const std::uint32_t tint = Pack(tone.tint), glow = Pack(tone.glow);
+        std::array<Vertex, 4> vertices;
+        for (std::size_t i = 0; i < 4; ++i)
+            vertices[i] = {pixel[i],  uv[i],       tint, glow, static_cast<std::uint8_t>(page),
+                           tone.kind, tone.amount, 0};
+        return _batch.AddPolygon(vertices);
+    }
+    std::array<Point, 4> points;
+    for (std::size_t i = 0; i < 4; ++i) points[i] = {pixel[i], uv[i], tone.tint};
+    AddClipped(points, page, tone);
+}
+
+void Painter::AddPart(const Sprite& sprite, Rect part, Rect area, const View::Plane& plane,
+                      const Tone& tone) {
+    if (tone.tint.a <= 0 || part.Size().x <= 0) return;
+    const float unit = area.Size().x / part.Size().x;
+    const Sprite::Copy& copy = CopyFor(sprite, PixelsPerUnit(plane) * std::abs(unit));
+    const Rect seen = Intersect(part, copy.visible);
+    if (IsEmpty(seen)) return;
+    const Rect below = Map(seen, copy.visible, copy.place);
+    const Rect place{{below.min.x, Upright(below.max, copy.place).y},
+                     {below.max.x, Upright(below.min, copy.place).y}};
+    AddQuad(Map(seen, part, area), place, copy.page, plane, tone);
+}
+
+void Painter::DrawSprite(const Sprite& sprite, const Affine& world, float unit, const Paint& paint) {
+    const Vector2 corner = -sprite.pivot * unit;
+    DrawSprite(sprite, Rect{corner, corner + sprite.size * unit}, world, paint);
+}
+
+void Painter::DrawSprite(const Sprite& sprite, Rect area, const Affine& world, const Paint& paint) {
+    if (paint.effects && paint.effects->IsGone()) return;
+    const View::Plane plane = _view.PlaneOf(world);
+    AddPart(sprite, {{}, sprite.size}, area, plane, ToneOf(paint));
+}
+
+void Painter::DrawSliced(const Sprite& sprite, Rect area, const Affine& world, float unit,
+                         const Paint& paint) {
+    const auto& border = sprite.border;
+    const Vector2 size = area.Size();
+    const float wide = (border.left + border.right) * unit, high = (border.top + border.bottom) * unit;
+    const float shrink =
+        std::min({1.0f, wide > size.x ? size.x / wide : 1, high > size.y ? size.y / high : 1});
+    const float k = unit * shrink;
+    const std::array<float, 4> fromX{0, border.left, sprite.size.x - border.right, sprite.size.x};
+    const std::array<float, 4> fromY{0, border.bottom, sprite.size.y - border.top, sprite.size.y};
+    const std::array<float, 4> toX{area.min.x, area.min.x + border.left * k, area.max.x - border.right * k,
+                                   area.max.x};
+    const std::array<float, 4> toY{area.min.y, area.min.y + border.bottom * k, area.max.y - border.top * k,
+                                   area.max.y};
+    const View::Plane plane = _view.PlaneOf(world);
+    const Tone tone = ToneOf(paint);
+    for (std::size_t y = 0; y < 3; ++y)
+        for (std::size_t x = 0; x < 3; ++x)
+            AddPart(sprite, {{fromX[x], fromY[y]}, {fromX[x + 1], fromY[y + 1]}},
+                    {{toX[x], toY[y]}, {toX[x + 1], toY[y + 1]}}, plane, tone);
+}
+
+void Painter::DrawPart(const Sprite& sprite, Rect area, std::span<const Vector2> polygon, const Affine& world,
+                       const Paint& paint) {
+    const View::Plane plane = _view.PlaneOf(world);
+    const Tone tone = ToneOf(paint);
+    const Sprite::Copy& copy = CopyFor(sprite, PixelsPerUnit(plane) * area.Size().x / sprite.size.x);
+    struct Corner {
+        Vector2 at;
+    };
+    std::array<Corner, MOST_CORNERS> corners;
+    std::size_t count = std::min(polygon.size(), MOST_CORNERS - 4);
+    for (std::size_t i = 0; i < count; ++i) corners[i].at = polygon[i] * sprite.size;
+    count = Cut(corners, count, copy.visible, &Corner::at,
+                [](Corner a, Corner b, float part) { return Corner{Lerp(a.at, b.at, part)}; });
+    std::array<Point, MOST_CORNERS> points;
+    for (std::size_t i = 0; i < count; ++i) {
+        const Vector2 own = Map(corners[i].at, {{}, sprite.size}, area);
+        if (!plane.Sees(own)) return;
+        points[i] = {plane.ToPixel(own), Upright(Map(corners[i].at, copy.visible, copy.place), copy.place),
+                     tone.tint};
+    }
+    AddClipped({points.data(), count}, copy.page, tone);
+}
+
+void Painter::DrawOutline(const Sprite& sprite, const Affine& world, float unit, const Effects& effects,
+                          float alpha) {
+    const float seen = alpha * _opacity * effects.outlineAlpha * (1 - Clamp01(effects.fadeAmount));
+    if (seen <= 0 || effects.outlineWidth <= 0) return;
+    const View::Plane plane = _view.PlaneOf(world);
+    const Sprite::Copy& copy = CopyFor(sprite, PixelsPerUnit(plane) * unit);
+    constexpr float WIDEST = 9;  // texels: half the gap between two sprites
+    const float texels = std::min(effects.outlineWidth * copy.scale, WIDEST);
+    const Vector2 margin{texels + 1, texels + 1};
+    const Vector2 own = margin / copy.scale * unit, page = margin / GlyphAtlas::PAGE_SIZE;
+    Tone tone;
+    tone.tint = Premultiplied(effects.outlineColor.WithAlpha(effects.outlineColor.a * seen));
+    tone.kind = Batch::OUTLINE;
+    tone.amount = static_cast<std::uint8_t>(texels * 16);
+    const Vector2 corner = (copy.visible.min - sprite.pivot) * unit;
+    AddQuad({corner - own, corner + copy.visible.Size() * unit + own},
+            {copy.place.min - page, copy.place.max + page}, copy.page, plane, tone);
+}
+
+void Painter::DrawPolygon(std::span<const Corner> corners, const Affine& world) {
+    const View::Plane plane = _view.PlaneOf(world);
+    const Vector2 white = _glyphs.White().place.Center();
+    std::array<Point, MOST_CORNERS> points;
+    const std::size_t count = std::min(corners.size(), MOST_CORNERS - 4);
+    for (std::size_t i = 0; i < count; ++i) {
+        if (!plane.Sees(corners[i].at)) return;
+        const Color color = corners[i].color;
+        points[i] = {plane.ToPixel(corners[i].at), white, Premultiplied(color.WithAlpha(color.a * _opacity))};
+    }
+    AddClipped({points.data(), count}, _glyphs.White().page, {});
+}
+
+void Painter::DrawRect(Rect area, Color color, const Affine& world) {
+    const Vector2 white = _glyphs.White().place.Center();
+    AddQuad(area, {white, white}, _glyphs.White().page, _view.PlaneOf(world), ToneOf({color}));
+}
+
+// Outlines of all letters first, so that none covers its neighbour.
+void Painter::DrawText(const TextLayout& text, Vector2 upperLeft, const Affine& world, float unit,
+                       const Paint& paint) {
+    const View::Plane plane = _view.PlaneOf(world);
+    if (!plane.Sees(upperLeft)) return;
+    if (text.Style().outline > 0) AddGlyphs(text, upperLeft, plane, unit, true, paint);
+    AddGlyphs(text, upperLeft, plane, unit, false, paint);
+    for (const TextLayout::Picture& picture : text.Pictures())
+        DrawSprite(*picture.sprite,
+                   {upperLeft + picture.area.min * unit, upperLeft + picture.area.max * unit}, world,
+                   {Color{1, 1, 1, paint.color.a}, paint.effects});
+}
+
+void Painter::AddGlyphs(const TextLayout& text, Vector2 upperLeft, const View::Plane& plane, float unit,
+                        bool outline, const Paint& paint) {
+    const TextStyle& style = text.Style();
+    const float scale = PixelsPerUnit(plane) * unit;  // pixels for each canvas pixel
+    if (text.FontSize() * scale < 1) return;          // nothing to be seen
+    const int pixelSize = GlyphAtlas::PixelSizeFor(text.FontSize() * scale);
+    const float own = text.FontSize() / static_cast<float>(pixelSize) * unit;  // length of a kept pixel
+    const int line = outline ? std::max(1, static_cast<int>(std::lround(style.outline * unit / own))) : 0;
+    Paint drawn = paint;
+    if (outline) drawn.color = style.outlineColor.WithAlpha(style.outlineColor.a * paint.color.a);
+    const Tone common = ToneOf(drawn);
+    for (const TextLayout::Glyph& glyph : text.Glyphs()) {
+        const GlyphAtlas::Picture* picture = _glyphs.Get(glyph.file, glyph.index, pixelSize, line);
+        if (!picture) continue;
+        const Vector2 corner = upperLeft + glyph.at * unit + picture->corner * own;
+        const Rect area{corner, corner + picture->size * own};
+        if (outline || !glyph.hasColor) {
+            if (outline && style.shadow > 0)
+                AddQuad(
+                    {area.min - Vector2{0, style.shadow * unit}, area.max - Vector2{0, style.shadow * unit}},
+                    picture->place, picture->page, plane, common);
+            AddQuad(area, picture->place, picture->page, plane, common);
+        } else {
+            drawn.color = glyph.color.WithAlpha(glyph.color.a * paint.color.a);
+            AddQuad(area, picture->place, picture->page, plane, ToneOf(drawn));
+        }
+    }
+}
+}  // namespace Engine

@@ -1,0 +1,87 @@
+#include "engine/render/SpriteAtlas.h"
+#include <sstream>
+#include <stdexcept>
+#include "engine/resources/Resources.h"
+
+namespace Engine {
+static constexpr const char* DRAWINGS = "Art/atlas.tsv";
+static constexpr const char* NAMES = "Sprites";  // folder of tables: path in the game, name of the drawing
+
+[[noreturn]] static void Fail(const std::string& file, int line, const std::string& what) {
+    throw std::runtime_error(file + ":" + std::to_string(line) + ": " + what);
+}
+
+std::unique_ptr<Sprite> Sprite::LoadResource(Resources& resources, const std::string& path) {
+    const Sprite* found = resources.Load<SpriteAtlas>("")->Find(path);
+    return found ? std::make_unique<Sprite>(*found) : nullptr;
+}
+
+std::unique_ptr<SpriteAtlas> SpriteAtlas::LoadResource(Resources& resources, const std::string&) {
+    auto atlas = std::make_unique<SpriteAtlas>();
+    if (const auto table = resources.ReadFile(DRAWINGS)) atlas->ReadDrawings(*table, DRAWINGS);
+    for (const std::string& file : resources.List(NAMES))
+        if (const auto table = resources.ReadFile(file)) atlas->ReadNames(*table, file);
+    return atlas;
+}
+
+const Sprite* SpriteAtlas::Find(std::string_view path) const {
+    const auto found = _names.find(path);
+    return found == _names.end() ? nullptr : found->second;
+}
+
+std::vector<std::string> SpriteAtlas::Paths() const {
+    std::vector<std::string> all;
+    for (const auto& [path, sprite] : _names) all.push_back(path);
+    return all;
+}
+
+static Sprite::Copy ReadCopy(std::istream& cells, Vector2 size) {
+    Sprite::Copy copy;
+    float x = 0, y = 0, width = 0, height = 0, left = 0, top = 0;
+    cells >> copy.page >> x >> y >> width >> height >> copy.scale >> left >> top;
+    constexpr float PAGE = SpriteAtlas::PAGE_SIZE;
+    if (copy.scale <= 0 || copy.page < 0 || x < 0 || y < 0 || x + width > PAGE || y + height > PAGE)
+        cells.setstate(std::ios::failbit);
+    copy.place = {{x / PAGE, y / PAGE}, {(x + width) / PAGE, (y + height) / PAGE}};
+    copy.visible = {{left / copy.scale, size.y - (top + height) / copy.scale},
+                    {(left + width) / copy.scale, size.y - top / copy.scale}};
+    return copy;
+}
+
+void SpriteAtlas::ReadDrawings(const std::string& table, const std::string& file) {
+    std::istringstream lines(table);
+    std::string line;
+    for (int number = 1; std::getline(lines, line); ++number) {
+        if (line.empty() || line[0] == '#') continue;
+        std::istringstream cells(line);
+        Sprite sprite;
+        cells >> sprite.name;
+        if (sprite.name == "pages") {
+            if (!(cells >> _pageCount)) Fail(file, number, "damaged");
+            continue;
+        }
+        auto& border = sprite.border;
+        cells >> sprite.size.x >> sprite.size.y >> sprite.pivot.x >> sprite.pivot.y;
+        cells >> border.top >> border.right >> border.bottom >> border.left;
+        for (Sprite::Copy& copy : sprite.copies) copy = ReadCopy(cells, sprite.size);
+        if (!cells || sprite.copies[0].page >= _pageCount) Fail(file, number, "damaged");
+        const auto [entry, fresh] = _drawings.insert_or_assign(sprite.name, sprite);
+        _names["Art/" + sprite.name] = &entry->second;
+    }
+}
+
+void SpriteAtlas::ReadNames(const std::string& table, const std::string& file) {
+    std::istringstream lines(table);
+    std::string line;
+    for (int number = 1; std::getline(lines, line); ++number) {
+        if (line.empty() || line[0] == '#') continue;
+        const auto tab = line.find('\t');
+        if (tab == std::string::npos) Fail(file, number, "a path and the name of a drawing are expected");
+        const std::string path = line.substr(0, tab), name = line.substr(tab + 1);
+        const auto drawing = _drawings.find(name);
+        if (drawing == _drawings.end()) Fail(file, number, "no drawing '" + name + "' for '" + path + "'");
+        if (!_names.emplace(path, &drawing->second).second)
+            Fail(file, number, "'" + path + "' is there twice");
+    }
+}
+}  // namespace Engine

@@ -1,0 +1,29 @@
+// Where every sprite lies on the pages that the build has packed, and which paths of the game stand for which
+// drawing (art/sprites/*.tsv). One resource, read once; the pages' pixels are only read when something is
+// drawn.
+#pragma once
+#include <map>
+#include <memory>
+#include <string_view>
+#include <vector>
+#include "engine/render/Sprite.h"
+
+namespace Engine {
+class SpriteAtlas {
+public:
+    static constexpr int PAGE_SIZE = 2048;  // pixels
+
+    static std::unique_ptr<SpriteAtlas> LoadResource(Resources& resources, const std::string& path);
+    const Sprite* Find(std::string_view path) const;  // null if there is none
+    int PageCount() const { return _pageCount; }
+    static std::string PagePath(int page) { return "Art/page" + std::to_string(page) + ".png"; }
+    std::vector<std::string> Paths() const;  // all that can be asked for, sorted
+
+private:
+    void ReadDrawings(const std::string& table, const std::string& file);
+    void ReadNames(const std::string& table, const std::string& file);
+    std::map<std::string, Sprite, std::less<>> _drawings;
+    std::map<std::string, const Sprite*, std::less<>> _names;
+    int _pageCount = 0;
+};
+}  // namespace Engine

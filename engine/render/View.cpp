@@ -1,0 +1,73 @@
+#include "engine/render/View.h"
+
+namespace Engine {
+static Affine Scaled(float k) { return {{k, 0, 0}, {0, k, 0}, {0, 0, 1}, {}}; }
+
+View View::Flat(Vector2 pixels) {
+    View view;
+    view._pixels = pixels;
+    view._toCamera.at = view._fromCamera.at = {};
+    const Vector3 corner = pixels / 2;
+    view._toCamera.at = -corner;
+    view._fromCamera.at = corner;
+    return view;
+}
+
+View View::Perspective(const Affine& camera, float fieldOfView, Vector2 pixels) {
+    View view;
+    view._pixels = pixels;
+    view._perspective = true;
+    const float halfAngle = std::clamp(fieldOfView, 0.1f, 179.0f) / 2 * RADIANS;
+    const float scale = pixels.y / 2 / std::tan(halfAngle);
+    view._toCamera = Scaled(scale) * camera.Inverse();
+    view._fromCamera = camera * Scaled(scale > 0 ? 1 / scale : 0);
+    return view;
+}
+
+View View::Orthographic(const Affine& camera, float halfHeight, Vector2 pixels) {
+    View view;
+    view._pixels = pixels;
+    const float scale = pixels.y / 2 / std::max(halfHeight, NEARLY_ZERO);
+    view._toCamera = Scaled(scale) * camera.Inverse();
+    view._fromCamera = camera * Scaled(scale > 0 ? 1 / scale : 0);
+    return view;
+}
+
+float View::DistanceTo(Vector3 world) const { return _toCamera.Apply(world).z; }
+bool View::Sees(Vector3 world) const { return !_perspective || DistanceTo(world) > NEAREST; }
+
+Vector2 View::ToPixels(Vector3 world) const {
+    const Vector3 seen = _toCamera.Apply(world);
+    return _pixels / 2 + (_perspective ? seen.XY() / std::max(seen.z, NEAREST) : seen.XY());
+}
+
+Vector2 View::ToViewport(Vector3 world) const {
+    const Vector2 pixel = ToPixels(world);
+    return {_pixels.x > 0 ? pixel.x / _pixels.x : 0, _pixels.y > 0 ? pixel.y / _pixels.y : 0};
+}
+
+Vector3 View::ToWorld(Vector2 pixel, float distance) const {
+    const Vector2 seen = (pixel - _pixels / 2) * (_perspective ? distance : 1);
+    return _fromCamera.Apply({seen, distance});
+}
+
+View::Plane View::PlaneOf(const Affine& object) const {
+    return {_toCamera.Turn(object.x), _toCamera.Turn(object.y), _toCamera.Apply(object.at), _pixels / 2,
+            _perspective};
+}
+
+// ToPixel turned round: with (u, v) the pixel from the centre, x·px + y·py + at = (u·w, v·w, w), so two
+// linear equations for px and py are left.
+Vector2 View::ToPlane(const Affine& object, Vector2 pixel) const {
+    const Plane plane = PlaneOf(object);
+    const Vector2 seen = pixel - plane.center;
+    const float u = _perspective ? seen.x : 0, v = _perspective ? seen.y : 0;
+    const float a = plane.x.x - u * plane.x.z, b = plane.y.x - u * plane.y.z;
+    const float c = plane.x.y - v * plane.x.z, d = plane.y.y - v * plane.y.z;
+    const float e = (_perspective ? u * plane.at.z : seen.x) - plane.at.x;
+    const float f = (_perspective ? v * plane.at.z : seen.y) - plane.at.y;
+    const float size = a * d - b * c;
+    if (size == 0) return {};  // seen from its edge
+    return {(e * d - b * f) / size, (a * f - e * c) / size};
+}
+}  // namespace Engine

@@ -1,0 +1,120 @@
+#include "engine/sound/SoundSystem.h"
+
+#include <fmt/format.h>
+#include "engine/core/Application.h"
+#include "engine/templates/Fields.h"
+
+namespace Engine {
+namespace {
+constexpr const char* GROUPS_FILE = "Sounds/Groups.xml";
+}
+
+SoundSystem::SoundSystem() {
+    try {
+        ReadGroups();
+    } catch (const std::runtime_error& fault) {
+        App().WriteLog(LogChannel::Error, fault.what());
+    }
+    App().device.Sound().Start(*this);
+}
+
+SoundSystem::~SoundSystem() { App().device.Sound().Stop(); }
+
+void SoundSystem::ReadGroups() {
+    const auto text = App().resources.ReadFile(GROUPS_FILE);
+    if (!text) throw std::runtime_error(fmt::format("There are no sounds: {} is missing", GROUPS_FILE));
+    pugi::xml_document document;
+    const auto parsed = document.load_string(text->c_str());
+    if (!parsed) throw std::runtime_error(fmt::format("{}: {}", GROUPS_FILE, parsed.description()));
+    FieldReader reader(App().resources, GROUPS_FILE);
+    reader.place = GROUPS_FILE;
+    SoundSettings settings;
+    ReadRecord(settings, document.document_element(), reader);
+    for (SoundGroup& group : settings.Group) {
+        const std::string name = group.name;
+        _groups[name].group = std::move(group);
+    }
+}
+
+const SoundSystem::Entry* SoundSystem::Find(std::string_view group) const {
+    const auto entry = _groups.find(group);
+    return entry == _groups.end() ? nullptr : &entry->second;
+}
+
+std::shared_ptr<const SoundClip> SoundSystem::NextClip(Entry& entry) {
+    std::string path = "Sounds/" + entry.group.name;
+    if (entry.group.variations > 1) {
+        path += fmt::format("_{}", entry.next + 1);
+        entry.next = (entry.next + 1) % entry.group.variations;
+    }
+    std::string fault = path + ".ogg is missing";
+    try {
+        if (auto clip = App().resources.Load<SoundClip>(path)) return clip;
+    } catch (const std::runtime_error& damaged) {
+        fault = damaged.what();
+    }
+    if (!std::exchange(entry.broken, true)) App().WriteLog(LogChannel::Error, fault);
+    return nullptr;
+}
+
+bool SoundSystem::Play(std::string_view group, float volume) {
+    const auto entry = _groups.find(group);
+    if (entry == _groups.end()) return false;
+    const auto clip = NextClip(entry->second);
+    if (!clip) return false;
+    App().device.Sound().Began(group);
+    const std::lock_guard lock(_lock);
+    return _mixer.Play(entry->second.group, clip, volume);
+}
+
+void SoundSystem::Stop(std::string_view group) {
+    const std::lock_guard lock(_lock);
+    if (const Entry* entry = Find(group)) _mixer.Stop(entry->group);
+}
+
+void SoundSystem::Stop(SoundBus bus) {
+    const std::lock_guard lock(_lock);
+    _mixer.Stop(bus);
+}
+
+void SoundSystem::StopAll() {
+    const std::lock_guard lock(_lock);
+    _mixer.StopAll();
+}
+
+void SoundSystem::SetMuted(std::string_view group, bool muted) {
+    const std::lock_guard lock(_lock);
+    if (const Entry* entry = Find(group)) _mixer.SetMuted(entry->group, muted);
+}
+
+void SoundSystem::SetMuted(SoundBus bus, bool muted) {
+    const std::lock_guard lock(_lock);
+    _mixer.SetMuted(bus, muted);
+}
+
+void SoundSystem::Fade(SoundBus bus, float volume, double seconds) {
+    const std::lock_guard lock(_lock);
+    _mixer.SetVolume(bus, volume, seconds);
+}
+
+float SoundSystem::Volume(SoundBus bus) const {
+    const std::lock_guard lock(_lock);
+    return _mixer.Volume(bus);
+}
+
+bool SoundSystem::IsPlaying(std::string_view group) const {
+    const std::lock_guard lock(_lock);
+    const Entry* entry = Find(group);
+    return entry && _mixer.IsPlaying(entry->group);
+}
+
+void SoundSystem::Render(std::span<float> samples) {
+    const std::lock_guard lock(_lock);
+    _mixer.Render(samples);
+}
+
+void SoundSystem::Skip(std::size_t pairs) {
+    const std::lock_guard lock(_lock);
+    _mixer.Skip(pairs);
+}
+}  // namespace Engine

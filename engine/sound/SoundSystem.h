@@ -1,0 +1,43 @@
+// Everything that can be heard. The game names a group, and one of its variations sounds. Without a sound
+// device, or with a file missing, every call is harmless.
+#pragma once
+#include <map>
+#include <mutex>
+#include "engine/device/SoundOutput.h"
+#include "engine/sound/Mixer.h"
+
+namespace Engine {
+class SoundSystem : public SoundSource {
+public:
+    SoundSystem();
+    ~SoundSystem() override;
+
+    bool Play(std::string_view group, float volume = 1);  // whether it sounds
+    void Stop(std::string_view group);
+    void Stop(SoundBus bus);
+    void StopAll();
+    void SetMuted(std::string_view group, bool muted);
+    void SetMuted(SoundBus bus, bool muted);
+    void SetVolume(SoundBus bus, float volume) { Fade(bus, volume, 0); }  // from 0 to 1
+    void Fade(SoundBus bus, float volume, double seconds);
+    float Volume(SoundBus bus) const;
+    bool IsPlaying(std::string_view group) const;
+
+    void Render(std::span<float> samples) override;
+    void Skip(std::size_t pairs) override;
+
+private:
+    struct Entry {
+        SoundGroup group;
+        int next = 0;         // variation
+        bool broken = false;  // its file is missing or damaged, which has been told
+    };
+    void ReadGroups();
+    std::shared_ptr<const SoundClip> NextClip(Entry& entry);
+    const Entry* Find(std::string_view group) const;
+
+    std::map<std::string, Entry, std::less<>> _groups;
+    mutable std::mutex _lock;  // the device asks for samples on its own thread
+    Mixer _mixer;
+};
+}  // namespace Engine

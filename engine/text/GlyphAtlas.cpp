@@ -1,0 +1,85 @@
+#include "engine/text/GlyphAtlas.h"
+#include "engine/core/Application.h"
+
+namespace Engine {
+static constexpr int GAP = 1;  // blank pixels between two letters
+static constexpr int WHITE_SIZE = 4;
+
+GlyphAtlas::GlyphAtlas() : _fonts(App().Get<Fonts>()), _pages(PAGES) { Clear(); }
+
+int GlyphAtlas::PixelSizeFor(float wanted) {
+    const int step = wanted < 48 ? 1 : wanted < 96 ? 2 : 4;
+    constexpr int LARGEST = 400;
+    return std::clamp(static_cast<int>(std::lround(wanted / static_cast<float>(step))) * step, 1, LARGEST);
+}
+
+void GlyphAtlas::Clear() {
+    _pictures.clear();
+    for (Page& page : _pages) {
+        page.pixels.assign(static_cast<std::size_t>(PAGE_SIZE) * PAGE_SIZE, 0);
+        page.changedFrom = 0;
+        page.changedTo = PAGE_SIZE;
+    }
+    _page = _x = _y = _rowHeight = 0;
+    _full = false;
+    _white = Add({0, 0, WHITE_SIZE, WHITE_SIZE, std::vector<std::uint8_t>(WHITE_SIZE * WHITE_SIZE, 255)});
+}
+
+void GlyphAtlas::BeginFrame() {
+    if (_full) Clear();
+}
+
+const GlyphAtlas::Picture* GlyphAtlas::Get(int file, unsigned glyph, int pixelSize, int outline) {
+    const std::uint64_t key = static_cast<std::uint64_t>(glyph) | static_cast<std::uint64_t>(file) << 32 |
+                              static_cast<std::uint64_t>(pixelSize) << 40 |
+                              static_cast<std::uint64_t>(outline) << 52;
+    auto found = _pictures.find(key);
+    if (found == _pictures.end())
+        found = _pictures.emplace(key, Add(_fonts.Draw(file, glyph, pixelSize, outline))).first;
+    return found->second.size.x > 0 ? &found->second : nullptr;
+}
+
+// Letters stand in rows from the top of each page; a row is as high as its highest letter.
+bool GlyphAtlas::Reserve(int width, int height) {
+    if (_x + width > PAGE_SIZE) {
+        _x = 0;
+        _y += _rowHeight;
+        _rowHeight = 0;
+    }
+    if (_y + height > PAGE_SIZE) {
+        if (_page + 1 == PAGES) return false;
+        ++_page;
+        _x = _y = _rowHeight = 0;
+    }
+    _rowHeight = std::max(_rowHeight, height);
+    return width <= PAGE_SIZE && height <= PAGE_SIZE;
+}
+
+GlyphAtlas::Picture GlyphAtlas::Add(const GlyphBitmap& bitmap) {
+    if (bitmap.width == 0 || bitmap.height == 0) return {};
+    if (!Reserve(bitmap.width + 2 * GAP, bitmap.height + 2 * GAP)) {
+        _full = true;
+        return {};
+    }
+    const int left = _x + GAP, top = _y + GAP;
+    _x += bitmap.width + 2 * GAP;
+    Page& page = _pages[static_cast<std::size_t>(_page)];
+    constexpr std::uint32_t EACH_CHANNEL = 0x01010101;
+    for (int y = 0; y < bitmap.height; ++y)
+        for (int x = 0; x < bitmap.width; ++x)
+            page.pixels[static_cast<std::size_t>((top + y) * PAGE_SIZE + left + x)] =
+                bitmap.coverage[static_cast<std::size_t>(y * bitmap.width + x)] * EACH_CHANNEL;
+    page.changedFrom = std::min(page.changedFrom, top);
+    page.changedTo = std::max(page.changedTo, top + bitmap.height);
+
+    // The blank pixels around it belong to the picture, so that its rim fades out when it is turned or
+    // scaled.
+    const Vector2 corner(static_cast<float>(left - GAP), static_cast<float>(top - GAP));
+    const Vector2 size(static_cast<float>(bitmap.width + 2 * GAP),
+                       static_cast<float>(bitmap.height + 2 * GAP));
+    return {_page,
+            {corner / PAGE_SIZE, (corner + size) / PAGE_SIZE},
+            {static_cast<float>(bitmap.left - GAP), static_cast<float>(bitmap.top - bitmap.height - GAP)},
+            size};
+}
+}  // namespace Engine

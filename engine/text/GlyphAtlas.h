@@ -1,0 +1,48 @@
+// Letters as pictures: drawn once for each size in pixels and packed on pages of their own behind those of
+// the sprites. Memory only; whoever draws copies what has changed to the graphics card. When all pages are
+// full they are emptied before the next frame, and what is still seen is drawn anew.
+#pragma once
+#include <cstdint>
+#include <unordered_map>
+#include <vector>
+#include "engine/text/Fonts.h"
+
+namespace Engine {
+class GlyphAtlas {
+public:
+    static constexpr int PAGE_SIZE = 2048, PAGES = 2;
+    GlyphAtlas();
+
+    struct Picture {
+        int page = 0;
+        Rect place;      // on the page, 0 to 1, the upper edge being min.y
+        Vector2 corner;  // pixels from the glyph's origin to the picture's lower left corner
+        Vector2 size;    // pixels
+    };
+    // outline: width in pixels of a line around the letter, 0 for the letter itself. Null for blanks.
+    const Picture* Get(int file, unsigned glyph, int pixelSize, int outline);
+    const Picture& White() const { return _white; }  // nothing but white
+
+    // The size in whole pixels that a letter is drawn at for a wanted one; close ones share their pictures.
+    static int PixelSizeFor(float wanted);
+
+    void BeginFrame();
+    struct Page {
+        std::vector<std::uint32_t> pixels;
+        int changedFrom = PAGE_SIZE, changedTo = 0;  // rows not yet copied
+    };
+    std::vector<Page>& Pages() { return _pages; }
+
+private:
+    bool Reserve(int width, int height);
+    Picture Add(const GlyphBitmap& bitmap);
+    void Clear();
+
+    Fonts& _fonts;
+    std::vector<Page> _pages;
+    std::unordered_map<std::uint64_t, Picture> _pictures;
+    Picture _white;
+    int _page = 0, _x = 0, _y = 0, _rowHeight = 0;
+    bool _full = false;
+};
+}  // namespace Engine

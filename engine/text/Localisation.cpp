@@ -1,0 +1,67 @@
+#include "engine/text/Localisation.h"
+#include <array>
+#include "engine/core/Application.h"
+
+namespace Engine {
+static constexpr std::array<std::pair<std::string_view, const char*>, 10> FILES{
+    {{"English", "Texts/en.tsv"},
+     {"German", "Texts/de.tsv"},
+     {"Spanish", "Texts/es.tsv"},
+     {"Portuguese", "Texts/pt.tsv"},
+     {"Korean", "Texts/ko.tsv"},
+     {"Japanese", "Texts/ja.tsv"},
+     {"Chinese (Traditional)", "Texts/zh-Hant.tsv"},
+     {"Chinese (Simplified)", "Texts/zh-Hans.tsv"},
+     {"Vietnamese", "Texts/vi.tsv"},
+     {"Indonesian", "Texts/id.tsv"}}};
+
+Localisation::Localisation() { SetLanguage("English"); }
+
+void Localisation::SetLanguage(std::string_view englishName) {
+    const auto* const found =
+        std::find_if(FILES.begin(), FILES.end(), [&](auto& f) { return f.first == englishName; });
+    if (found == FILES.end()) {
+        App().WriteLog(LogChannel::Error, "no language '" + std::string(englishName) + "'");
+        return;
+    }
+    const auto table = App().resources.ReadFile(found->second);
+    if (!table) App().WriteLog(LogChannel::Error, std::string("no texts in ") + found->second);
+    Read(table.value_or(""));
+    _language = englishName;
+    ++_version;
+}
+
+static std::string Unescaped(std::string_view cell) {
+    std::string text;
+    for (std::size_t i = 0; i < cell.size(); ++i) {
+        const bool newLine = cell[i] == '\\' && i + 1 < cell.size() && cell[i + 1] == 'n';
+        text += newLine ? '\n' : cell[i];
+        i += newLine;
+    }
+    return text;
+}
+
+// Category, term, text; further columns are for translators. The first line names the columns.
+void Localisation::Read(std::string_view table) {
+    _texts.clear();
+    for (bool isHeader = true; !table.empty(); isHeader = false) {
+        std::string_view line = table.substr(0, table.find('\n'));
+        table.remove_prefix(std::min(table.size(), line.size() + 1));
+        if (line.ends_with('\r')) line.remove_suffix(1);
+        const std::size_t term = line.find('\t');
+        const std::size_t text = term == std::string_view::npos ? term : line.find('\t', term + 1);
+        if (isHeader || text == std::string_view::npos) continue;
+        const std::string_view rest = line.substr(text + 1);
+        std::string key(line.substr(0, text));
+        key[term] = '/';
+        _texts.insert_or_assign(std::move(key), Unescaped(rest.substr(0, rest.find('\t'))));
+    }
+}
+
+bool Localisation::Has(std::string_view categoryAndTerm) const { return _texts.contains(categoryAndTerm); }
+
+std::string Localisation::Translate(std::string_view categoryAndTerm) const {
+    const auto found = _texts.find(categoryAndTerm);
+    return found == _texts.end() ? std::string(categoryAndTerm) : found->second;
+}
+}  // namespace Engine

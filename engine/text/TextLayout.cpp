@@ -1,0 +1,219 @@
+// The text is shaped once, for an em of 1, into a row of letters. Lines are then broken for one font size
+// after the other until the text fits, and the letters of the last attempt get their places.
+#include "engine/text/TextLayout.h"
+#include "engine/base/Text.h"
+#include "engine/render/Sprite.h"
+#include "engine/text/Fonts.h"
+#include "engine/text/RichText.h"
+
+namespace Engine {
+namespace {
+constexpr float LINE_HEIGHT = 1.2f;     // of the font size
+constexpr float PICTURE_HEIGHT = 1.1f;  // of the font size
+constexpr float SHRINK = 0.96f;         // from one attempt to the next
+constexpr float TOLERANCE = 0.01f;      // canvas pixels
+
+bool IsWithin(char32_t c, char32_t first, char32_t last) { return c >= first && c <= last; }
+// Han and Kana have no blanks: a line may break at each of them. Hangul has.
+bool BreaksAnywhere(char32_t c) {
+    return IsWithin(c, 0x2E80, 0xA4CF) || IsWithin(c, 0xF900, 0xFAFF) || IsWithin(c, 0xFF00, 0xFFEF);
+}
+bool MayNotBegin(char32_t c) {
+    return std::u32string_view(
+               U"、。，．・：；？！）」』】〉》〕ー…ぁぃぅぇぉっゃゅょァィゥェォッャュョ々!),.:;?]}%")
+               .find(c) != std::u32string_view::npos;
+}
+bool MayNotEnd(char32_t c) {
+    return std::u32string_view(U"（「『【〈《〔([{").find(c) != std::u32string_view::npos;
+}
+}  // namespace
+
+class TextBuilder {
+public:
+    TextBuilder(std::string_view text, const TextStyle& style, Fonts& fonts, Resources& resources)
+        : _rich(RichText::Read(text, style.rich)), _style(style), _fonts(fonts) {
+        _face = fonts.Suited(WithoutPictures(), style.font);
+        for (const std::string& name : _rich.sprites)
+            _sprites.push_back(resources.Load<Sprite>("Text/" + name));
+        Shape();
+    }
+
+    void Build(TextLayout& layout, Vector2 box) {
+        float size = _style.size;
+        Break(size, box.x);
+        while (_style.minSize > 0 && size > _style.minSize && !Fits(size, box)) {
+            size = std::max(size * SHRINK, _style.minSize);
+            Break(size, box.x);
+        }
+        layout._style = _style;
+        layout._fontSize = size;
+        layout._lineCount = static_cast<int>(_lines.size());
+        layout._size = {Widest() * size, LineHeight(size) * static_cast<float>(_lines.size())};
+        Place(layout, size, box);
+    }
+
+private:
+    struct Letter {
+        char32_t character;
+        int file;
+        ShapedGlyph glyph;
+        int picture = -1;
+    };
+    struct Line {
+        std::size_t begin, end;  // letters
+        float width;             // for an em of 1, without blanks at its end
+    };
+
+    std::string WithoutPictures() const {
+        std::string letters;
+        for (std::string_view rest = _rich.plain; !rest.empty();) {
+            const char32_t c = TakeCharacter(rest);
+            if (c != RichText::PICTURE) AppendCharacter(letters, c);
+        }
+        return letters;
+    }
+
+    // Neighbours from one font file are shaped together: that sets pairs closer and puts marks over their
+    // letters.
+    void Shape() {
+        std::string_view rest = _rich.plain;
+        std::size_t begin = 0;
+        int file = -1, picture = 0;
+        const auto finish = [&](std::size_t end) {
+            if (end > begin && file >= 0) AddRow(begin, end, file);
+            begin = end;
+        };
+        while (!rest.empty()) {
+            const std::size_t at = _rich.plain.size() - rest.size();
+            const char32_t c = TakeCharacter(rest);
+            if (c == '\n' || c == RichText::PICTURE) {
+                finish(at);
+                begin = _rich.plain.size() - rest.size();
+                file = -1;
+                Letter letter{c, 0, {0, at, 0, {}}};
+                if (c != '\n') {
+                    letter.picture = picture++;
+                    const auto& sprite = _sprites[static_cast<std::size_t>(letter.picture)];
+                    if (sprite) letter.glyph.advance = PICTURE_HEIGHT * sprite->size.x / sprite->size.y;
+                }
+                _letters.push_back(letter);
+                continue;
+            }
+            const int needed = _fonts.FileFor(c, _face);
+            if (needed != file) finish(at);
+            file = needed;
+        }
+        finish(_rich.plain.size());
+    }
+
+    void AddRow(std::size_t begin, std::size_t end, int file) {
+        const std::string_view row = std::string_view(_rich.plain).substr(begin, end - begin);
+        for (ShapedGlyph glyph : _fonts.Shape(row, file)) {
+            std::string_view character = row.substr(glyph.cluster);
+            glyph.cluster += begin;
+            _letters.push_back({TakeCharacter(character), file, glyph});
+        }
+    }
+
+    bool MayBreakBefore(std::size_t i) const {
+        const char32_t before = _letters[i - 1].character, after = _letters[i].character;
+        if (before == ' ') return after != ' ';
+        if (MayNotBegin(after) || MayNotEnd(before) || after == ' ') return false;
+        return BreaksAnywhere(before) || BreaksAnywhere(after) || before == '-';
+    }
+
+    void AddLine(std::size_t begin, std::size_t end) {
+        std::size_t last = end;
+        while (last > begin && _letters[last - 1].character == ' ') --last;
+        float width = 0;
+        for (std::size_t i = begin; i < last; ++i) width += _letters[i].glyph.advance;
+        _lines.push_back({begin, end, width});
+    }
+
+    void Break(float size, float boxWidth) {
+        _lines.clear();
+        const float limit = _style.wrap && boxWidth > 0 ? (boxWidth + TOLERANCE) / size : 1e9f;
+        std::size_t begin = 0, chance = 0;  // where this line begins, and where it could end
+        float width = 0;
+        for (std::size_t i = 0; i < _letters.size(); ++i) {
+            const Letter& letter = _letters[i];
+            if (letter.character == '\n') {
+                AddLine(begin, i);
+                begin = chance = i + 1;
+                width = 0;
+                continue;
+            }
+            if (i > begin && MayBreakBefore(i)) chance = i;
+            width += letter.glyph.advance;
+            if (width <= limit || letter.character == ' ' || i == begin) continue;
+            const std::size_t end = chance > begin ? chance : i;  // a word wider than the box is cut
+            AddLine(begin, end);
+            begin = chance = end;
+            width = 0;
+            for (std::size_t k = begin; k <= i; ++k) width += _letters[k].glyph.advance;
+        }
+        AddLine(begin, _letters.size());
+    }
+
+    float LineHeight(float size) const { return size * LINE_HEIGHT * _style.lineSpacing; }
+    float Widest() const {
+        float widest = 0;
+        for (const Line& line : _lines) widest = std::max(widest, line.width);
+        return widest;
+    }
+    bool Fits(float size, Vector2 box) const {
+        if (box.x > 0 && Widest() * size > box.x + TOLERANCE) return false;
+        return box.y <= 0 || LineHeight(size) * static_cast<float>(_lines.size()) <= box.y + TOLERANCE;
+    }
+
+    void Place(TextLayout& layout, float size, Vector2 box) const {
+        const float above = static_cast<float>(_style.anchor) / 2,
+                    before = static_cast<float>(_style.align) / 2;
+        const float height = LineHeight(size);
+        const float top = -(box.y - height * static_cast<float>(_lines.size())) * above;
+        const float capHeight = _fonts.CapHeight(_face) * size;
+        for (std::size_t row = 0; row < _lines.size(); ++row) {
+            const Line& line = _lines[row];
+            // Capital letters stand in the middle of their line.
+            const float base = top - height * static_cast<float>(row) - (height + capHeight) / 2;
+            Vector2 pen{(box.x - line.width * size) * before, base};
+            for (std::size_t i = line.begin; i < line.end; ++i) {
+                const Letter& letter = _letters[i];
+                if (letter.picture >= 0)
+                    PlacePicture(layout, letter, pen, capHeight, size);
+                else if (letter.character != '\n' && letter.character != ' ')
+                    PlaceGlyph(layout, letter, pen, size);
+                pen.x += letter.glyph.advance * size;
+            }
+        }
+    }
+
+    void PlaceGlyph(TextLayout& layout, const Letter& letter, Vector2 pen, float size) const {
+        const auto color = _rich.ColorAt(letter.glyph.cluster);
+        layout._glyphs.push_back({letter.file, letter.glyph.index, pen + letter.glyph.offset * size,
+                                  color.has_value(), color.value_or(Color())});
+    }
+
+    void PlacePicture(TextLayout& layout, const Letter& letter, Vector2 pen, float capHeight,
+                      float size) const {
+        const auto& sprite = _sprites[static_cast<std::size_t>(letter.picture)];
+        if (!sprite) return;
+        const Vector2 corner = pen + Vector2{0, (capHeight - PICTURE_HEIGHT * size) / 2};
+        layout._pictures.push_back(
+            {sprite, {corner, corner + Vector2{letter.glyph.advance * size, PICTURE_HEIGHT * size}}});
+    }
+
+    RichText _rich;
+    const TextStyle& _style;
+    Fonts& _fonts;
+    FontFace _face;
+    std::vector<Asset<Sprite>> _sprites;
+    std::vector<Letter> _letters;
+    std::vector<Line> _lines;
+};
+
+TextLayout::TextLayout(std::string_view text, const TextStyle& style, Vector2 box, Fonts& fonts,
+                       Resources& resources) {
+    TextBuilder(text, style, fonts, resources).Build(*this, box);
+}
+}  // namespace Engine

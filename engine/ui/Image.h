@@ -1,0 +1,34 @@
+// A picture on a canvas, stretched over its rectangle. A sprite with borders keeps them as they are, whatever the size.
+#pragma once
+#include "engine/render/Sprite.h"
+#include "engine/resources/Resources.h"
+#include "engine/ui/Graphic.h"
+
+namespace Engine {
+enum class FillMethod { Horizontal, Vertical, Radial };  // from the left, from below, clockwise from the top
+BOOST_DESCRIBE_ENUM(FillMethod, Horizontal, Vertical, Radial)
+
+class Image : public Graphic {
+public:
+    Asset<Sprite> sprite;  // none: a plain rectangle of the colour
+    Color color;
+    bool isTiled = false;      // repeats the picture at its own size
+    bool keepsAspect = false;  // as large as fits in, not distorted
+    float fillAmount = 1;      // which part of it is there, 0 to 1
+    FillMethod fillMethod = FillMethod::Horizontal;
+
+    void SetNativeSize();
+
+    Color GetColor() const override { return color; }
+    void SetColor(Color value) override { color = value; }
+    Vector2 PreferredSize(float width) const override;
+    void Draw(Painter& painter) override;
+
+private:
+    Rect Area() const;
+    void DrawFilled(Painter& painter, const Paint& paint) const;
+    void DrawTiles(Painter& painter, const Paint& paint) const;
+
+    BOOST_DESCRIBE_CLASS(Image, (Graphic), (sprite, color, isTiled, keepsAspect, fillAmount, fillMethod), (), ())
+};
+}  // namespace Engine

@@ -1,0 +1,115 @@
+#include "engine/ui/controls/TextInput.h"
+#include "engine/base/Text.h"
+#include "engine/core/Application.h"
+#include "engine/templates/ComponentType.h"
+
+namespace Engine {
+ENGINE_COMPONENT(TextInput)
+namespace {
+std::string WithoutControls(std::string_view typed) {
+    std::string clean;
+    while (!typed.empty()) {
+        const char32_t character = TakeCharacter(typed);
+        const bool isControl = character < 0x20 || (character >= 0x7F && character < 0xA0) ||
+                               character == 0x2028 || character == 0x2029 || character == DAMAGED_CHARACTER;
+        if (!isControl) AppendCharacter(clean, character);
+    }
+    return clean;
+}
+}  // namespace
+
+void TextInput::OnEnable() {
+    Control::OnEnable();
+    Show();
+}
+
+void TextInput::SetText(std::string_view wanted) { Replace(0, text.size(), wanted); }
+
+void TextInput::Replace(std::size_t from, std::size_t to, std::string_view with) {
+    std::string changed = text.substr(0, from) + WithoutControls(with);
+    _place = changed.size();
+    changed += text.substr(to);
+    if (longest > 0) {
+        const auto elements = TextElements(changed);
+        if (std::ssize(elements) > longest)
+            changed.resize(static_cast<std::size_t>(elements[static_cast<std::size_t>(longest)].data() - changed.data()));
+        _place = std::min(_place, changed.size());
+    }
+    const bool isNew = changed != text;
+    text = std::move(changed);
+    _touched = App().time.real;
+    Show();
+    if (isNew) onValueChanged.Emit(text);
+}
+
+void TextInput::OnText(const std::string& typed) { Replace(_place, _place, typed); }
+
+void TextInput::OnKey(const std::string& key) {
+    if (key == "Backspace") return Replace(ElementBefore(_place), _place, "");
+    if (key == "Delete") {
+        const std::size_t place = _place;
+        return Replace(place, ElementAfter(place), "");
+    }
+    if (key == "Left") _place = ElementBefore(_place);
+    if (key == "Right") _place = ElementAfter(_place);
+    if (key == "Home") _place = 0;
+    if (key == "End") _place = text.size();
+    _touched = App().time.real;
+}
+
+void TextInput::OnSubmit() {
+    const std::string typed = text;
+    Deselect();
+    onSubmit.Emit(typed);
+}
+
+std::size_t TextInput::ElementBefore(std::size_t place) const {
+    const auto elements = TextElements(std::string_view(text).substr(0, place));
+    return elements.empty() ? 0 : place - elements.back().size();
+}
+
+std::size_t TextInput::ElementAfter(std::size_t place) const {
+    const auto elements = TextElements(std::string_view(text).substr(place));
+    return elements.empty() ? place : place + elements.front().size();
+}
+
+void TextInput::OnSelect() {
+    _place = text.size();
+    _touched = App().time.real;
+    App().device.StartTextEntry(text);
+}
+
+void TextInput::OnDeselect() {
+    App().device.EndTextEntry();
+    ShowCaret();
+}
+
+void TextInput::Show() {
+    if (label) {
+        label->rich = label->wrap = false;
+        label->SetText(text);
+    }
+    if (placeholder) placeholder->SetActive(text.empty());
+}
+
+void TextInput::OnFrame() { ShowCaret(); }
+
+void TextInput::ShowCaret() {
+    if (!caret) return;
+    constexpr double BLINK = 0.5;  // seconds seen, then as long unseen
+    const bool isSeen = IsSelected() && std::fmod(App().time.real - _touched, 2 * BLINK) < BLINK;
+    caret->SetActive(isSeen);
+    if (!isSeen || !label) return;
+    Label before;
+    static_cast<TextStyle&>(before) = *label;
+    before.size = label->Layout(label->GetTransform().Size()).FontSize();
+    before.SetText(text.substr(0, _place));
+    const float typed = before.PreferredSize().x;
+    before.SetText(text);
+    const float room = label->GetTransform().Size().x, spare = room - before.PreferredSize().x;
+    const float left = label->align == TextAlign::Left ? 0 : label->align == TextAlign::Center ? spare / 2 : spare;
+    Transform& place = caret->transform;
+    place.SetAnchors({0, place.AnchorMin().y}, {0, place.AnchorMax().y});
+    place.SetAnchoredPosition({left + typed, place.AnchoredPosition().y});
+}
+}  // namespace Engine

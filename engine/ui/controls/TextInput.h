@@ -1,0 +1,42 @@
+// One line that the player types. It shows what he typed as it stands, never as tags.
+#pragma once
+#include "engine/ui/controls/Control.h"
+#include "engine/ui/controls/ControlEvent.h"
+#include "engine/ui/Text.h"
+
+namespace Engine {
+class TextInput : public Control {
+public:
+    Ref<Text> label;
+    Ref<SceneObject> placeholder;  // seen while there is no text
+    Ref<SceneObject> caret;        // seen while typing; lies in the label's rectangle
+    int longest = 0;               // text elements; 0 is no limit
+    ControlEvent<std::string> onValueChanged;  // also from code
+    ControlEvent<std::string> onSubmit;        // the enter key
+
+    const std::string& GetText() const { return text; }
+    void SetText(std::string_view wanted);  // control characters are left out
+
+    void OnEnable() override;
+    void OnFrame() override;
+    void OnSelect() override;
+    void OnDeselect() override;
+    void OnText(const std::string& typed) override;
+    void OnKey(const std::string& key) override;
+    void OnSubmit() override;
+
+private:
+    void Replace(std::size_t from, std::size_t to, std::string_view with);
+    std::size_t ElementBefore(std::size_t place) const;
+    std::size_t ElementAfter(std::size_t place) const;
+    void Show();
+    void ShowCaret();
+
+    std::string text;
+    std::size_t _place = 0;  // of the caret, in bytes
+    double _touched = 0;     // when the caret last moved, real time: it begins to blink anew
+
+    BOOST_DESCRIBE_CLASS(TextInput, (Control), (label, placeholder, caret, longest, onValueChanged, onSubmit), (),
+                         (text))
+};
+}  // namespace Engine

@@ -1,0 +1,26 @@
+// Something that is on or off and changes with every press.
+#pragma once
+#include "engine/ui/controls/Control.h"
+#include "engine/ui/controls/ControlEvent.h"
+
+namespace Engine {
+class Toggle : public Control {
+public:
+    Ref<Graphic> mark;  // seen only while on
+    ControlEvent<bool> onValueChanged;
+
+    void SetOn(bool value);
+    bool IsToggledOn() const { return isOn; }
+    void Flip() { SetOn(!isOn); }
+
+    void OnEnable() override;
+    void OnPointerClick(PointerEvent& event) override;
+    void OnSubmit() override;
+
+private:
+    void ShowMark();
+    bool isOn = false;
+
+    BOOST_DESCRIBE_CLASS(Toggle, (Control), (mark, onValueChanged), (), (isOn))
+};
+}  // namespace Engine

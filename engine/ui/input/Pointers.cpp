@@ -1,0 +1,137 @@
+#include "engine/ui/input/Pointers.h"
+#include "engine/ui/Canvases.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/input/Touches.h"
+
+namespace Engine {
+// Touches are looked at first, or the second finger of a game for one finger would get through.
+Pointers::Pointers() : Module((App().Get<Touches>(), INPUT)) {}
+
+std::vector<SceneObject*> Pointers::ObjectsAt(Vector2 position) {
+    App().Get<Canvases>().Settle();
+    std::vector<SceneObject*> objects;
+    const auto& items = _drawOrder.Collect(DrawOrder::CANVASES);
+    for (auto item = items.rbegin(); item != items.rend(); ++item) {
+        const auto* graphic = dynamic_cast<const Graphic*>(item->drawable);
+        if (!graphic || !graphic->takesTouches || !_drawOrder.StateOf(*item).clip.Contains(position)) continue;
+        SceneObject& object = graphic->Owner();
+        const auto place = ScreenToLocal(object, position);
+        if (place && graphic->IsHit(*place) && CanvasGroup::AllowsTouches(object)) objects.push_back(&object);
+    }
+    return objects;
+}
+
+bool Pointers::IsOverObject(int finger) const {
+    const auto press = _presses.find(finger);
+    return press != _presses.end() && press->second->event.hit;
+}
+
+void Pointers::OnDeviceEvent(const DeviceEvent& event) {
+    if (event.kind == DeviceEvent::PAUSE || event.kind == DeviceEvent::FOCUS_LOST) {
+        // Nobody tells how these touches end.
+        for (const auto& [finger, press] : std::exchange(_presses, {})) End(*press, true);
+        return;
+    }
+    if (event.kind != DeviceEvent::TOUCH) return;
+    if (event.phase == TouchPhase::Began) return Begin(event);
+    const auto found = _presses.find(event.finger);
+    if (found == _presses.end()) return;
+    Move(*found->second, event.position);
+    if (event.phase != TouchPhase::Ended && event.phase != TouchPhase::Canceled) return;
+    const auto press = std::move(found->second);
+    _presses.erase(found);
+    End(*press, event.phase == TouchPhase::Canceled);
+}
+
+void Pointers::Begin(const DeviceEvent& touch) {
+    if (!App().Get<Touches>().IsDown(touch.finger)) return;
+    auto& press = *(_presses[touch.finger] = std::make_unique<Press>());
+    PointerEvent& event = press.event;
+    event.finger = touch.finger;
+    event.position = event.pressPosition = touch.position;
+    const auto objects = ObjectsAt(touch.position);
+    SceneObject* hit = objects.empty() ? nullptr : objects.front();
+    event.hit = hit;
+    Hover(press, hit);
+    // What only wants the click counts as pressed too, so that the finger may leave it and come back.
+    press.clickable = Handler(hit, ComponentType::CLICK);
+    SceneObject* pressed = Handler(hit, ComponentType::POINTER);
+    event.pressed = pressed ? pressed : press.clickable.Get();
+    event.dragged = Handler(hit, ComponentType::DRAG);
+    Send(pressed, ComponentType::POINTER, &Component::OnPointerDown, event);
+}
+
+void Pointers::Move(Press& press, Vector2 position) {
+    PointerEvent& event = press.event;
+    event.delta = position - event.position;
+    event.position = position;
+    const auto objects = ObjectsAt(position);
+    event.hit = objects.empty() ? nullptr : objects.front();
+    Hover(press, event.hit.Get());
+    if (event.delta == Vector2()) return;
+    if (!event.isDragging && Distance(position, event.pressPosition) >= dragThreshold) BeginDrag(press);
+    if (event.isDragging) Send(event.dragged.Get(), ComponentType::DRAG, &Component::OnDrag, event);
+}
+
+// Whoever was pressed loses its press to another object that is dragged from now on.
+void Pointers::BeginDrag(Press& press) {
+    PointerEvent& event = press.event;
+    if (!event.dragged) return;
+    event.isDragging = true;
+    Send(event.dragged.Get(), ComponentType::DRAG, &Component::OnBeginDrag, event);
+    if (event.dragged == event.pressed) return;
+    Send(event.pressed.Get(), ComponentType::POINTER, &Component::OnPointerUp, event);
+    event.pressed = nullptr;
+    press.clickable = nullptr;
+}
+
+void Pointers::End(Press& press, bool isCancelled) {
+    PointerEvent& event = press.event;
+    Send(event.pressed.Get(), ComponentType::POINTER, &Component::OnPointerUp, event);
+    if (!isCancelled && press.clickable && Handler(event.hit.Get(), ComponentType::CLICK) == press.clickable.Get())
+        Send(press.clickable.Get(), ComponentType::CLICK, &Component::OnPointerClick, event);
+    if (event.isDragging) Send(event.dragged.Get(), ComponentType::DRAG, &Component::OnEndDrag, event);
+    event.hit = nullptr;
+    Hover(press, nullptr);
+}
+
+// A finger is over an object while it is over anything below it.
+void Pointers::Hover(Press& press, SceneObject* hit) {
+    std::vector<Ref<SceneObject>> now;
+    for (SceneObject* object = Handler(hit, ComponentType::HOVER); object;
+         object = Handler(object->Parent(), ComponentType::HOVER))
+        now.emplace_back(object);
+    const auto before = std::exchange(press.hovered, now);
+    const auto isIn = [](const auto& list, const auto& object) {
+        return std::find(list.begin(), list.end(), object) != list.end();
+    };
+    for (const auto& object : before)
+        if (!isIn(now, object)) Send(object.Get(), ComponentType::HOVER, &Component::OnPointerExit, press.event);
+    for (const auto& object : now)
+        if (!isIn(before, object)) Send(object.Get(), ComponentType::HOVER, &Component::OnPointerEnter, press.event);
+}
+
+SceneObject* Pointers::Handler(SceneObject* object, int callbacks) {
+    for (; object; object = object->Parent())
+        for (const auto& component : object->Components())
+            if (component->IsOn() && component->Type().callbacks & callbacks) return object;
+    return nullptr;
+}
+
+void Pointers::Send(SceneObject* object, ComponentType::Callback kind, Callback callback, PointerEvent& event) {
+    if (!object) return;
+    // Handlers may add and remove components, and the object may be parked by one of them.
+    std::vector<Ref<Component>> handlers;
+    for (const auto& component : object->Components())
+        if (component->Type().Overrides(kind)) handlers.emplace_back(component.get());
+    for (const auto& handler : handlers) {
+        if (!handler || !handler->IsOn()) continue;
+        try {
+            ((*handler).*callback)(event);
+        } catch (...) {
+            App().Report(std::current_exception());
+        }
+    }
+}
+}  // namespace Engine

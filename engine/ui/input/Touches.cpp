@@ -1,0 +1,54 @@
+#include "engine/ui/input/Touches.h"
+
+namespace Engine {
+namespace {
+bool IsOver(TouchPhase phase) { return phase == TouchPhase::Ended || phase == TouchPhase::Canceled; }
+}  // namespace
+
+// A touch that came and went within one frame still shows its end, one frame later.
+long Touches::LastFrame(const Entry& entry) { return std::max(entry.changed, entry.began + 1); }
+
+std::vector<Touch> Touches::Now() const {
+    const long frame = App().time.frame;
+    std::vector<Touch> touches;
+    for (const Entry& entry : _entries) {
+        Touch touch = entry.touch;
+        if (IsOver(touch.phase) && frame > LastFrame(entry)) continue;
+        if (frame == entry.began)
+            touch.phase = TouchPhase::Began;
+        else if (!IsOver(touch.phase) && frame != entry.changed)
+            touch.phase = TouchPhase::Stationary;
+        touches.push_back(touch);
+    }
+    return touches;
+}
+
+bool Touches::Accepts(const DeviceEvent& event) const {
+    if (takesManyFingers) return true;
+    for (const Entry& entry : _entries)
+        if (!IsOver(entry.touch.phase)) return entry.touch.finger == event.finger;
+    return event.phase == TouchPhase::Began;
+}
+
+bool Touches::IsDown(int finger) const {
+    return std::any_of(_entries.begin(), _entries.end(), [&](const Entry& entry) {
+        return entry.touch.finger == finger && !IsOver(entry.touch.phase);
+    });
+}
+
+void Touches::OnDeviceEvent(const DeviceEvent& event) {
+    if (event.kind != DeviceEvent::TOUCH || !Accepts(event)) return;
+    const long frame = App().time.frame;
+    std::erase_if(_entries, [&](const Entry& entry) {
+        return IsOver(entry.touch.phase) && (frame > LastFrame(entry) || entry.touch.finger == event.finger);
+    });
+    const auto entry = std::find_if(_entries.begin(), _entries.end(),
+                                    [&](const Entry& each) { return each.touch.finger == event.finger; });
+    if (entry != _entries.end()) {
+        entry->touch = {event.finger, event.phase, event.position};
+        entry->changed = frame;
+    } else if (event.phase == TouchPhase::Began) {
+        _entries.push_back({{event.finger, event.phase, event.position}, frame, frame});
+    }
+}
+}  // namespace Engine

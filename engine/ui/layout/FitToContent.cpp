@@ -1,0 +1,32 @@
+#include "engine/ui/layout/FitToContent.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/layout/Layout.h"
+
+namespace Engine {
+ENGINE_COMPONENT(FitToContent)
+
+Vector2 FitToContent::WantedSize() const {
+    const Vector2 present = Owner().transform.Size();
+    if (const auto* layout = Owner().Get<Layout>()) return layout->ContentSize();
+    const auto* graphic = Owner().Get<Graphic>();
+    if (!graphic) return present;
+    if (!width) return graphic->PreferredSize(present.x);
+    const Vector2 free = graphic->PreferredSize(0);
+    return most.x > 0 && free.x > most.x ? graphic->PreferredSize(most.x) : free;
+}
+
+bool FitToContent::Arrange() {
+    GetTransform().MakeRect();
+    const Vector2 present = GetTransform().Size(), wanted = WantedSize();
+    const auto follow = [](bool follows, float is, float wants, float low, float high) {
+        if (!follows) return is;
+        return std::max(low, high > 0 ? std::min(wants, high) : wants);
+    };
+    const Vector2 size{follow(width, present.x, wanted.x, least.x, most.x),
+                       follow(height, present.y, wanted.y, least.y, most.y)};
+    if ((size - present).LengthSquared() < 1e-4f) return false;
+    GetTransform().SetSize(size);
+    return true;
+}
+}  // namespace Engine

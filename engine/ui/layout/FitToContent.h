@@ -1,0 +1,19 @@
+// Makes its rectangle as large as what it holds: the children of a layout on the same object, or a text or picture.
+#pragma once
+#include "engine/core/SceneObject.h"
+#include "engine/ui/layout/Arranger.h"
+
+namespace Engine {
+class FitToContent : public Component, public Arranger {
+public:
+    bool width = true, height = true;  // which sides follow the content
+    Vector2 least, most;               // limits; 0 is none. A text wraps at the widest
+
+    bool Arrange() override;
+
+private:
+    Vector2 WantedSize() const;
+
+    BOOST_DESCRIBE_CLASS(FitToContent, (Component), (width, height, least, most), (), ())
+};
+}  // namespace Engine

@@ -1,0 +1,28 @@
+#include "engine/ui/layout/Layout.h"
+#include "engine/templates/ComponentType.h"
+
+namespace Engine {
+ENGINE_COMPONENT(LayoutElement)
+
+std::vector<Transform*> Layout::Items() const {
+    std::vector<Transform*> items;
+    for (const auto& child : Owner().Children()) {
+        const auto* wish = child->Get<LayoutElement>();
+        if (child->IsActiveSelf() && child->transform.IsRect() && !(wish && wish->isIgnored))
+            items.push_back(&child->transform);
+    }
+    return items;
+}
+
+bool Layout::Place(Transform& child, Rect place) {
+    const Vector2 size = place.Size(), at = place.min + child.Pivot() * size;
+    const auto isNear = [](Vector2 a, Vector2 b) { return (a - b).LengthSquared() < 1e-4f; };
+    if (child.AnchorMin() == Vector2() && child.AnchorMax() == Vector2() && isNear(child.SizeDelta(), size) &&
+        isNear(child.AnchoredPosition(), at))
+        return false;
+    child.SetAnchors({0, 0}, {0, 0});
+    child.SetSizeDelta(size);
+    child.SetAnchoredPosition(at);
+    return true;
+}
+}  // namespace Engine

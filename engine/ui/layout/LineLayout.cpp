@@ -1,0 +1,53 @@
+#include "engine/ui/layout/LineLayout.h"
+#include "engine/templates/ComponentType.h"
+
+namespace Engine {
+ENGINE_COMPONENT(Row)
+ENGINE_COMPONENT(Column)
+
+Vector2 LineLayout::SizeOf(const Transform& item) const {
+    Vector2 size = item.Size();
+    if (const auto* wish = item.Owner().Get<LayoutElement>()) {
+        if (wish->preferredSize.x > 0) size.x = wish->preferredSize.x;
+        if (wish->preferredSize.y > 0) size.y = wish->preferredSize.y;
+        if (wish->grow > 0) (_isRow ? size.x : size.y) = Along(wish->preferredSize);
+    }
+    return size;
+}
+
+Vector2 LineLayout::ContentSize() const {
+    float length = 0, thickness = 0;
+    const auto items = Items();
+    for (const Transform* item : items) {
+        const Vector2 size = SizeOf(*item);
+        length += Along(size);
+        thickness = std::max(thickness, Across(size));
+    }
+    if (!items.empty()) length += spacing * static_cast<float>(items.size() - 1);
+    return (_isRow ? Vector2{length, thickness} : Vector2{thickness, length}) + PaddingSize();
+}
+
+bool LineLayout::Arrange() {
+    const auto items = Items();
+    const Vector2 room = GetTransform().Size() - PaddingSize();
+    const float spare = Along(GetTransform().Size() - ContentSize());
+    float shares = 0;
+    for (const Transform* item : items)
+        if (const auto* wish = item->Owner().Get<LayoutElement>()) shares += wish->grow;
+
+    // Rows run from the left, columns from the top; what is left over lies before and behind as align says.
+    float at = shares > 0 ? 0 : spare * (_isRow ? align.x : 1 - align.y);
+    bool changed = false;
+    for (Transform* item : items) {
+        Vector2 size = SizeOf(*item);
+        const auto* wish = item->Owner().Get<LayoutElement>();
+        if (wish && wish->grow > 0) (_isRow ? size.x : size.y) += std::max(0.0f, spare) * wish->grow / shares;
+        if (stretch) (_isRow ? size.y : size.x) = Across(room);
+        const float side = (Across(room) - Across(size)) * (_isRow ? align.y : align.x);
+        const Vector2 corner = _isRow ? Vector2{at, side} : Vector2{side, room.y - at - size.y};
+        changed |= Place(*item, {padding.min + corner, padding.min + corner + size});
+        at += Along(size) + spacing;
+    }
+    return changed;
+}
+}  // namespace Engine

@@ -1,0 +1,122 @@
+#include "server/backend/Backend.h"
+
+#include <exception>
+#include <utility>
+
+#include "engine/base/Crypto.h"
+
+namespace Server {
+namespace {
+constexpr std::int64_t ANSWER_LIFE = 3600 * 1000;  // the game gives up on a call after seconds
+constexpr std::size_t MAX_REQUEST_ID = 100;
+constexpr std::string_view BEARER = "Bearer ";
+
+std::string Metadata(const Call& call, const char* name) {
+    const auto entry = call.metadata.find(name);
+    return entry == call.metadata.end() ? std::string() : entry->second;
+}
+
+std::string TokenOf(const Call& call) {
+    const std::string text = Metadata(call, "authorization");
+    return text.starts_with(BEARER) ? text.substr(BEARER.size()) : std::string();
+}
+
+template <class Request>
+Request Decode(const Call& call) {
+    Request request;
+    if (!request.ParseFromString(call.request)) throw Refusal{INVALID_ARGUMENT, "the request cannot be read"};
+    return request;
+}
+}  // namespace
+
+template <class Service, class Request, class Reply>
+void Backend::Open(const char* path, Effect effect, Service& service,
+                   Reply (Service::*method)(const Request&)) {
+    _methods[path] = {effect, [&service, method](const Call& call) {
+                          return (service.*method)(Decode<Request>(call)).SerializeAsString();
+                      }};
+}
+
+template <class Service, class Request, class Reply>
+void Backend::Guarded(const char* path, Effect effect, Service& service,
+                      Reply (Service::*method)(const Request&)) {
+    _methods[path] = {effect, [this, &service, method](const Call& call) {
+                          const auto request = Decode<Request>(call);
+                          _sessions.Require(TokenOf(call), request.bundleid(), request.playerid());
+                          return (service.*method)(request).SerializeAsString();
+                      }};
+}
+
+Backend::Backend(Settings settings)
+    : _world(std::move(settings.world)),
+      _database(settings.database),
+      _players(_database, _world),
+      _sessions(_database, _world),
+      _accounts(_database, _world, _players, _sessions),
+      _storage(_database, _world),
+      _inventory(_database),
+      _orders(_database, _world, _inventory, Receipts(std::move(settings.receiptKey)),
+              std::move(settings.products)) {
+    _database.Run(
+        "CREATE TABLE IF NOT EXISTS answers (id BLOB PRIMARY KEY, call BLOB NOT NULL, reply BLOB NOT NULL,"
+        " time INTEGER NOT NULL) WITHOUT ROWID");
+    _database.Run("CREATE INDEX IF NOT EXISTS answersByTime ON answers (time)");
+
+    using enum Effect;
+    Open("/zantor.v1.account.AccountSvc/SignUp", CHANGES, _accounts, &Accounts::SignUp);
+    Open("/zantor.v1.account.AccountSvc/SignIn", CHANGES, _accounts, &Accounts::SignIn);
+    Open("/zantor.v1.account.AccountSvc/RefreshToken", CHANGES, _accounts, &Accounts::RefreshToken);
+    Open("/zantor.v1.account.AccountSvc/Get", READS, _accounts, &Accounts::Get);
+    Guarded("/zantor.v1.account.AccountSvc/Delete", CHANGES, _accounts, &Accounts::Delete);
+    Guarded("/zantor.v1.account.AccountSvc/Link", CHANGES, _accounts, &Accounts::Link);
+    Guarded("/zantor.v1.player.PlayerSvc/Update", CHANGES, _players, &Players::Update);
+    Guarded("/zantor.v1.storage.StorageSvc/Save", CHANGES, _storage, &Storage::Save);
+    Guarded("/zantor.v1.storage.StorageSvc/Load", READS, _storage, &Storage::Load);
+    Guarded("/zantor.v1.inventory.InventorySvc/RetrieveAllItems", READS, _inventory,
+            &Inventory::RetrieveAllItems);
+    Guarded("/zantor.v1.inventory.InventorySvc/Increase", CHANGES, _inventory, &Inventory::Increase);
+    Guarded("/zantor.v1.inventory.InventorySvc/Decrease", CHANGES, _inventory, &Inventory::Decrease);
+    Guarded("/zantor.v1.order.OrderSvc/PurchaseWithCash", CHANGES, _orders, &Orders::PurchaseWithCash);
+}
+
+Answer Backend::Serve(const Call& call) {
+    const auto method = _methods.find(call.path);
+    if (method == _methods.end()) return {UNIMPLEMENTED, "the game does not use this", {}};
+    const std::lock_guard lock(_mutex);
+    try {
+        return {OK, {}, Run(method->second, call)};
+    } catch (const Refusal& refusal) {
+        return {refusal.status, refusal.reason, {}};
+    } catch (const std::exception& error) {
+        // Of the store, a full disk for instance. Nothing has changed, so the caller may try again.
+        return {UNAVAILABLE, error.what(), {}};
+    }
+}
+
+std::string Backend::Run(const Method& method, const Call& call) {
+    if (method.effect == Effect::READS) return method.run(call);
+    Database::Transaction transaction(_database);
+    const std::string requestId = Metadata(call, "request-id");
+    std::string reply = requestId.empty() ? method.run(call) : RunOnce(method, call, requestId);
+    transaction.Commit();
+    return reply;
+}
+
+// The answer is kept in the transaction of the change itself: either both are on the disk or neither. It
+// needs no token, since the first call may have ended that one (a deleted account); whoever repeats a call to
+// the last byte, with its random id, is the one who made it.
+std::string Backend::RunOnce(const Method& method, const Call& call, const std::string& requestId) {
+    RequireShort(requestId, MAX_REQUEST_ID, "request-id");
+    const std::string fingerprint = Engine::Sha256(call.path + " " + call.request);
+    if (const auto known = _database.First("SELECT call, reply FROM answers WHERE id = ?", requestId)) {
+        if (known->Text(0) != fingerprint)
+            throw Refusal{INVALID_ARGUMENT, "request-id belongs to another call"};
+        return known->Text(1);
+    }
+    std::string reply = method.run(call);
+    const std::int64_t now = _world.now();
+    _database.Run("DELETE FROM answers WHERE time < ?", now - ANSWER_LIFE);
+    _database.Run("INSERT INTO answers VALUES (?, ?, ?, ?)", requestId, fingerprint, reply, now);
+    return reply;
+}
+}  // namespace Server

@@ -1,0 +1,99 @@
+#include "server/backend/Database.h"
+
+#include <fcntl.h>
+#include <sqlite3.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+#include <memory>
+#include <stdexcept>
+
+namespace Server {
+namespace {
+constexpr int BUSY_MILLISECONDS = 5000;  // how long a change waits for that of another program
+
+// WAL with full synchronisation: one flush a transaction, and what is committed survives a power cut.
+constexpr const char* SETTINGS[] = {"PRAGMA journal_mode = WAL", "PRAGMA synchronous = FULL",
+                                    "PRAGMA foreign_keys = ON", "PRAGMA trusted_schema = OFF"};
+
+using Statement = std::unique_ptr<sqlite3_stmt, decltype(&sqlite3_finalize)>;
+
+void Bind(sqlite3_stmt* statement, int index, const Database::Value& value) {
+    if (const auto* number = std::get_if<std::int64_t>(&value)) sqlite3_bind_int64(statement, index, *number);
+    // As bytes, so that a zero byte does not end the text.
+    if (const auto* text = std::get_if<std::string>(&value)) {
+        sqlite3_bind_blob64(statement, index, text->data(), text->size(), SQLITE_STATIC);
+    }
+}
+
+Database::Value Read(sqlite3_stmt* statement, int column) {
+    switch (sqlite3_column_type(statement, column)) {
+        case SQLITE_NULL:
+            return {};
+        case SQLITE_INTEGER:
+            return std::int64_t{sqlite3_column_int64(statement, column)};
+        default: {
+            const auto* bytes = static_cast<const char*>(sqlite3_column_blob(statement, column));
+            return bytes ? std::string(bytes, sqlite3_column_bytes(statement, column)) : std::string();
+        }
+    }
+}
+
+// SQLite gives the journal the same permissions as the file.
+void MakeOwnerOnly(const std::string& file) {
+    const int made = open(file.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, S_IRUSR | S_IWUSR);
+    if (made >= 0) close(made);
+}
+}  // namespace
+
+void Database::Close::operator()(sqlite3* connection) const { sqlite3_close(connection); }
+
+Database::Database(const std::string& file) {
+    if (!file.empty()) MakeOwnerOnly(file);
+    sqlite3* connection = nullptr;
+    const int result = sqlite3_open(file.empty() ? ":memory:" : file.c_str(), &connection);
+    _connection.reset(connection);
+    if (result != SQLITE_OK) Fail();
+    sqlite3_busy_timeout(connection, BUSY_MILLISECONDS);
+    for (const char* setting : SETTINGS) Run(setting);
+}
+
+std::vector<Database::Row> Database::Execute(std::string_view text, const std::vector<Value>& values) {
+    sqlite3_stmt* prepared = nullptr;
+    if (sqlite3_prepare_v2(_connection.get(), text.data(), static_cast<int>(text.size()), &prepared,
+                           nullptr) != SQLITE_OK) {
+        Fail();
+    }
+    const Statement statement(prepared, &sqlite3_finalize);
+    for (std::size_t i = 0; i < values.size(); ++i) Bind(prepared, static_cast<int>(i) + 1, values[i]);
+
+    std::vector<Row> rows;
+    int result;
+    while ((result = sqlite3_step(prepared)) == SQLITE_ROW) {
+        std::vector<Value> row;
+        for (int column = 0; column < sqlite3_column_count(prepared); ++column) {
+            row.push_back(Read(prepared, column));
+        }
+        rows.emplace_back(std::move(row));
+    }
+    if (result != SQLITE_DONE) Fail();
+    return rows;
+}
+
+void Database::Fail() const { throw std::runtime_error(sqlite3_errmsg(_connection.get())); }
+
+// The write lock is taken at once: a transaction that reads first could lose it to another program half-way.
+Database::Transaction::Transaction(Database& database) : _database(database) {
+    _database.Run("BEGIN IMMEDIATE");
+}
+
+Database::Transaction::~Transaction() {
+    // A full disk may have undone it already.
+    if (_open) sqlite3_exec(_database._connection.get(), "ROLLBACK", nullptr, nullptr, nullptr);
+}
+
+void Database::Transaction::Commit() {
+    _database.Run("COMMIT");
+    _open = false;
+}
+}  // namespace Server

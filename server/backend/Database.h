@@ -1,0 +1,74 @@
+#pragma once
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <variant>
+#include <vector>
+
+struct sqlite3;
+
+namespace Server {
+// The one durable store of the backend. Whatever a player sends goes in as a bound value, never as part of
+// the query. Several programs may have the same file open: each change is a transaction that waits for the
+// others.
+class Database {
+public:
+    // Texts are kept byte for byte, as blobs. A text written into a statement is of another type and never
+    // equals them: bind that one too.
+    using Value = std::variant<std::monostate, std::int64_t, std::string>;
+
+    class Row {
+    public:
+        explicit Row(std::vector<Value> values) : _values(std::move(values)) {}
+        std::int64_t Number(std::size_t column) const { return std::get<std::int64_t>(_values.at(column)); }
+        const std::string& Text(std::size_t column) const {
+            return std::get<std::string>(_values.at(column));
+        }
+        bool IsNull(std::size_t column) const { return _values.at(column).index() == 0; }
+
+    private:
+        std::vector<Value> _values;
+    };
+
+    // Undone when it goes out of scope without Commit.
+    class Transaction {
+    public:
+        explicit Transaction(Database& database);
+        Transaction(const Transaction&) = delete;
+        ~Transaction();
+        // Returns once the change is on the disk.
+        void Commit();
+
+    private:
+        Database& _database;
+        bool _open = true;
+    };
+
+    // An empty name keeps everything in memory.
+    explicit Database(const std::string& file);
+
+    // Runs one statement; each "?" of it takes the next value. Throws when the store refuses it.
+    template <class... Values>
+    std::vector<Row> Run(std::string_view statement, Values&&... values) {
+        return Execute(statement, {Value(std::forward<Values>(values))...});
+    }
+    template <class... Values>
+    std::optional<Row> First(std::string_view statement, Values&&... values) {
+        std::vector<Row> rows = Run(statement, std::forward<Values>(values)...);
+        if (rows.empty()) return std::nullopt;
+        return std::move(rows.front());
+    }
+
+private:
+    std::vector<Row> Execute(std::string_view statement, const std::vector<Value>& values);
+    [[noreturn]] void Fail() const;
+
+    struct Close {
+        void operator()(sqlite3* connection) const;
+    };
+    std::unique_ptr<sqlite3, Close> _connection;
+};
+}  // namespace Server

@@ -1,0 +1,33 @@
+#pragma once
+#include <google/protobuf/repeated_ptr_field.h>
+
+#include "Protos/common.pb.h"
+#include "Protos/inventory.pb.h"
+#include "server/backend/Database.h"
+
+namespace Server {
+using Balances = google::protobuf::RepeatedPtrField<Zantor::Protos::Common::InventoryItemDto>;
+
+// What the players own. An item is named by its number in the game; any other name would stop the game's
+// load.
+class Inventory {
+public:
+    explicit Inventory(Database& database);
+
+    Zantor::Protos::V1::Inventory::IncreaseReply Increase(
+        const Zantor::Protos::V1::Inventory::IncreaseRequest& request);
+    Zantor::Protos::V1::Inventory::DecreaseReply Decrease(
+        const Zantor::Protos::V1::Inventory::DecreaseRequest& request);
+    Zantor::Protos::V1::Inventory::RetrieveAllItemsReply RetrieveAllItems(
+        const Zantor::Protos::V1::Inventory::RetrieveAllItemsRequest& request);
+
+    // Adds to a balance, or takes from it when the amount is below zero; stops at both ends of its range.
+    // Returns the new balance.
+    std::int64_t Change(const std::string& bundleId, const std::string& playerId, const std::string& item,
+                        std::int64_t amount);
+    Balances All(const std::string& bundleId, const std::string& playerId);
+
+private:
+    Database& _database;
+};
+}  // namespace Server

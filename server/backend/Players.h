@@ -1,0 +1,26 @@
+#pragma once
+#include "Protos/common.pb.h"
+#include "Protos/player.pb.h"
+#include "server/backend/Database.h"
+#include "server/backend/World.h"
+
+namespace Server {
+// The profiles: nickname, picture, country and the free text in which the game keeps its progress for others.
+class Players {
+public:
+    Players(Database& database, const World& world);
+
+    void Add(const std::string& bundleId, const Zantor::Protos::Common::PlayerDetails& player);
+    void Remove(const std::string& bundleId, const std::string& playerId);
+    Zantor::Protos::Common::PlayerDetails Find(const std::string& bundleId, const std::string& playerId);
+
+    Zantor::Protos::V1::Player::UpdateReply Update(const Zantor::Protos::V1::Player::UpdateRequest& request);
+
+private:
+    // Only "guest" may be the name of several players.
+    void RequireFree(const std::string& nickname, const std::string& bundleId, const std::string& playerId);
+
+    Database& _database;
+    const World& _world;
+};
+}  // namespace Server

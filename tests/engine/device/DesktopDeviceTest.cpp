@@ -1,0 +1,167 @@
+#include "engine/device/DesktopDevice.h"
+
+#include <GLES3/gl3.h>
+#include <gmock/gmock.h>
+#include <SDL.h>
+#include <cstdlib>
+
+#include "engine/device/ScriptedDevice.h"
+
+using namespace Engine;
+using testing::ElementsAre;
+
+namespace {
+// The real device, on a machine that need have neither a screen nor a loudspeaker.
+struct Desk {
+    Desk() {
+        ::setenv("SDL_VIDEODRIVER", "offscreen", 1);
+        ::setenv("SDL_AUDIODRIVER", "none", 1);
+        device = std::make_unique<DesktopDevice>(DesktopSettings{
+            .version = "1.2", .dataFolder = home.DataFolder(), .resourceFolder = "/", .size = {300, 600}});
+        device->TakeEvents();
+    }
+    static void Push(SDL_Event event) { SDL_PushEvent(&event); }
+    static void PushWindowEvent(SDL_WindowEventID kind) {
+        SDL_Event event{};
+        event.type = SDL_WINDOWEVENT;
+        event.window.event = static_cast<Uint8>(kind);
+        Push(event);
+    }
+    static void PushKey(SDL_Keycode key, bool repeated = false) {
+        SDL_Event event{};
+        event.type = SDL_KEYDOWN;
+        event.key.keysym.sym = key;
+        event.key.repeat = repeated;
+        Push(event);
+    }
+    static void PushMouse(Uint32 type, int x, int y) {
+        SDL_Event event{};
+        event.type = type;
+        if (type == SDL_MOUSEMOTION) {
+            event.motion.x = x;
+            event.motion.y = y;
+        } else {
+            event.button.button = SDL_BUTTON_LEFT;
+            event.button.x = x;
+            event.button.y = y;
+        }
+        Push(event);
+    }
+    std::vector<DeviceEvent::Kind> Kinds() {
+        std::vector<DeviceEvent::Kind> kinds;
+        for (const DeviceEvent& event : device->TakeEvents()) kinds.push_back(event.kind);
+        return kinds;
+    }
+    ScriptedDevice home;
+    std::unique_ptr<DesktopDevice> device;
+};
+}  // namespace
+
+TEST(DesktopDevice, TakesTheMouseForAFinger) {
+    Desk desk;
+    Desk::PushMouse(SDL_MOUSEMOTION, 1, 1);  // no button is down
+    Desk::PushMouse(SDL_MOUSEBUTTONDOWN, 10, 20);
+    Desk::PushMouse(SDL_MOUSEMOTION, 15, 20);
+    Desk::PushMouse(SDL_MOUSEBUTTONUP, 15, 600);
+    const auto events = desk.device->TakeEvents();
+    ASSERT_EQ(events.size(), 3u);
+    EXPECT_EQ(events[0].phase, TouchPhase::Began);
+    EXPECT_EQ(events[0].position, (Vector2{10, 580}));
+    EXPECT_EQ(events[1].phase, TouchPhase::Moved);
+    EXPECT_EQ(events[2].phase, TouchPhase::Ended);
+    EXPECT_EQ(events[2].position, (Vector2{15, 0}));
+}
+
+TEST(DesktopDevice, NamesKeysAndRepeatsThemOnlyInTexts) {
+    Desk desk;
+    Desk::PushKey(SDLK_ESCAPE);
+    Desk::PushKey(SDLK_ESCAPE, true);
+    Desk::PushKey(SDLK_AC_BACK);
+    auto events = desk.device->TakeEvents();
+    ASSERT_EQ(events.size(), 2u);
+    EXPECT_EQ(events[0].text, "Escape");
+    EXPECT_EQ(events[1].text, "Escape");
+    desk.device->StartTextEntry("");
+    Desk::PushKey(SDLK_BACKSPACE, true);
+    EXPECT_EQ(desk.device->TakeEvents().at(0).text, "Backspace");
+}
+
+TEST(DesktopDevice, StandsStillWhileThePlayerIsAway) {
+    Desk desk;
+    desk.device->Preferences().SetInt("stage", 3);
+    Desk::PushWindowEvent(SDL_WINDOWEVENT_MINIMIZED);
+    Desk::PushWindowEvent(SDL_WINDOWEVENT_FOCUS_LOST);
+    EXPECT_THAT(desk.Kinds(), ElementsAre(DeviceEvent::PAUSE, DeviceEvent::FOCUS_LOST));
+    EXPECT_EQ(Preferences(desk.home.DataFolder() + "/preferences").GetInt("stage"), 3);
+
+    std::thread player([] {
+        std::this_thread::sleep_for(std::chrono::milliseconds(200));
+        Desk::PushWindowEvent(SDL_WINDOWEVENT_FOCUS_GAINED);
+    });
+    EXPECT_GE(desk.device->NextFrame(1.0 / 60), 0.19);  // real time has gone on
+    player.join();
+    EXPECT_THAT(desk.Kinds(), ElementsAre(DeviceEvent::RESUME, DeviceEvent::FOCUS_GAINED));
+}
+
+TEST(DesktopDevice, KeepsThePaceWithoutAScreenThatSetsIt) {
+    Desk desk;
+    desk.device->NextFrame(0.01);
+    double seconds = 0;
+    for (int frame = 0; frame < 20; ++frame) seconds += desk.device->NextFrame(0.01);
+    EXPECT_NEAR(seconds, 0.2, 0.05);
+}
+
+TEST(DesktopDevice, LivesWithoutASoundDevice) {
+    struct Passed : SoundSource {
+        void Render(std::span<float>) override {}
+        void Skip(std::size_t count) override { pairs += count; }
+        std::size_t pairs = 0;
+    } source;
+    Desk desk;
+    EXPECT_FALSE(desk.device->Sound().Start(source));
+    desk.device->NextFrame(0.01);
+    desk.device->NextFrame(0.01);
+    EXPECT_GT(source.pairs, 0u);  // sounds still end in their time
+    desk.device->Sound().Stop();
+}
+
+TEST(ScriptedDevice, DrawsOffScreen) {
+    ScriptedDevice device;
+    EXPECT_FALSE(device.Draws());
+    device.Draw({64, 32});
+    ASSERT_TRUE(device.Draws());
+    glClearColor(1, 0.5f, 0, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+    unsigned char pixel[4] = {};
+    glReadPixels(63, 31, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, pixel);
+    EXPECT_THAT(pixel, ElementsAre(255, testing::AnyOf(127, 128), 0, 255));
+    device.Present();
+}
+
+TEST(SystemLocale, TellsTheKindsOfChineseApart) {
+    struct Case {
+        const char *name, *language, *country;
+    };
+    for (const Case& expected : std::initializer_list<Case>{{"zh_TW.UTF-8", "Chinese (Traditional)", "TW"},
+                                                            {"zh_HK", "Chinese (Traditional)", "HK"},
+                                                            {"zh_CN.UTF-8", "Chinese (Simplified)", "CN"},
+                                                            {"zh", "Chinese", ""},
+                                                            {"ko_KR.UTF-8", "Korean", "KR"},
+                                                            {"ca_ES@valencia", "English", "ES"},
+                                                            {"C.UTF-8", "English", ""},
+                                                            {"", "English", ""}}) {
+        const SystemLocale locale = SystemLocale::Of(expected.name);
+        EXPECT_EQ(locale.language, expected.language) << expected.name;
+        EXPECT_EQ(locale.country, expected.country) << expected.name;
+    }
+}
+
+TEST(Device, OpensOnlyWebPagesAndTheStore) {
+    for (const char* good : {"https://example.com/a?b=1", "market://details?id=com.velmor.brisel"}) {
+        EXPECT_TRUE(IsOpenableAddress(good)) << good;
+    }
+    for (const char* bad :
+         {"http://example.com", "file:///etc/passwd", "javascript:1", "", "https://a b", "https://a\n"}) {
+        EXPECT_FALSE(IsOpenableAddress(bad)) << bad;
+    }
+}

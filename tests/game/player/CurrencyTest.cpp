@@ -1,0 +1,161 @@
+#include "engine/device/Preferences.h"
+#include "game/helpers/RunState.h"
+#include "game/player/PlayerViewModel.h"
+#include "tests/Play.h"
+#include "tests/game/player/ScriptedSaveBackend.h"
+#include <gmock/gmock.h>
+using namespace Brisel;
+using Brisel::Helper::RunState;
+using MasterData::CurrencyType;
+using MasterData::GameMode;
+using testing::ElementsAre;
+
+namespace {
+struct Currencies : testing::Test {
+    Play play;
+    ScriptedSaveBackend backend;
+    ViewModel::PlayerViewModel player;
+
+    Currencies() {
+        KX_ServerDataManager::Instance().SetBackend(&backend);
+        player.Initialize();
+    }
+    void Own(int coin, int gold = 0) {
+        backend.items = {{"1100", coin}, {"1101", gold}};
+        KX_ServerDataManager::Instance().RetrieveAsync().Forget();
+        play.Frames(3);
+        player.GetCurrency(CurrencyType::Coin);
+        player.GetCurrency(CurrencyType::Gold);
+    }
+    void SetMode(GameMode mode) { RunState::Get().gameMode = mode; }
+    std::string Stored() { return play.device.Preferences().GetString("TempItemListLocalData"); }
+};
+}  // namespace
+
+TEST_F(Currencies, SpendingMoreThanThereIsSendsWhatThereWas) {
+    Own(300);
+    player.SubCurrency(CurrencyType::Coin, 500);
+    play.Frames(5);
+    EXPECT_EQ(player.Coin(), 0);
+    EXPECT_THAT(backend.log, ElementsAre("1100-300"));
+}
+
+TEST_F(Currencies, PickupsAreShownAtOnceAndTravelWithTheNextChange) {
+    Own(0);
+    SetMode(GameMode::Auto);
+    player.AddCurrencyFromDropItem(CurrencyType::Gold, 40);
+    EXPECT_EQ(player.Gold(), 40);
+    EXPECT_EQ(Stored(), R"([{"Name":"1101","Amount":40}])");
+    player.SubCurrency(CurrencyType::Gold, 15);
+    play.Frames(5);
+    EXPECT_THAT(backend.log, ElementsAre("1101+25"));
+    EXPECT_EQ(player.GetCurrencyForTempItemList(CurrencyType::Gold), 0);
+}
+
+TEST_F(Currencies, OfAGivenUpStageAreLostAndThoseOfIdlePlaySurviveARestart) {
+    Own(100);
+    SetMode(GameMode::Manual);
+    player.AddCurrencyFromDropItem(CurrencyType::Coin, 7);
+    EXPECT_EQ(Stored(), "");
+    player.ClearTempItemListForSendServer();
+    EXPECT_EQ(player.GetCurrency(CurrencyType::Coin), 100);
+
+    SetMode(GameMode::Auto);
+    player.AddCurrencyFromDropItem(CurrencyType::Coin, 5);
+    ViewModel::PlayerViewModel next;
+    next.Initialize();
+    next.CheckAndSendServerFromLocalTempItemList().Forget();
+    play.Frames(5);
+    EXPECT_EQ(backend.items["1100"], 105);
+    EXPECT_EQ(Stored(), "");
+}
+
+TEST_F(Currencies, AFlushWhoseAnswerWasLostCountsOnceAlsoAfterARestart) {
+    Own(0);
+    SetMode(GameMode::Auto);
+    player.AddCurrencyFromDropItem(CurrencyType::Coin, 5);
+    backend.fate = [] { return ScriptedSaveBackend::LOSE_ANSWER; };
+    player.SaveServerFromTempItemList().Forget();
+    play.Frames(5);
+    KX_ServerDataManager::Instance() = {};  // the program ends here
+    KX_ServerDataManager::Instance().SetBackend(&backend);
+    backend.fate = [] { return ScriptedSaveBackend::ANSWER; };
+    ViewModel::PlayerViewModel next;
+    next.Initialize();
+    next.CheckAndSendServerFromLocalTempItemList().Forget();
+    play.Run(3);
+    EXPECT_EQ(backend.items["1100"], 5);
+}
+
+TEST_F(Currencies, TheBaseCampLeavesNoGpointBehind) {
+    Own(0);
+    SetMode(GameMode::Auto);
+    player.AddCurrency(CurrencyType::Gpoint, 30, false);
+    player.AddCurrencyFromDropItem(CurrencyType::Gpoint, 12);
+    player.SetCurrency(CurrencyType::Gpoint, 0);
+    player.SaveServerFromTempItemList().Forget();
+    play.Run(1);
+    EXPECT_EQ(backend.items["1102"], 0);
+    EXPECT_EQ(player.GPoint(), 0);
+}
+
+TEST_F(Currencies, WithoutAnAmountAreIgnored) {
+    player.AddCurrency(CurrencyType::Cash, 100, false);
+    EXPECT_EQ(player.GetCurrency(CurrencyType::Ad), 0);
+    EXPECT_FALSE(player.IsEnoughCurrency(CurrencyType::Hp, 0));
+    EXPECT_TRUE(player.IsEnoughCurrency(CurrencyType::Coin, 0));
+    play.Frames(3);
+    EXPECT_TRUE(backend.log.empty());
+}
+
+// Whatever is gained, spent, flushed, lost, refused and answered late: in the end the backend holds what was shown.
+TEST_F(Currencies, NoneIsLostAndNoneIsMadeInAnyOrderOfEvents) {
+    for (unsigned seed = 1; seed <= 60; ++seed) {
+        SCOPED_TRACE(seed);
+        Play run({.seed = seed});
+        Engine::Random& random = run.app.random;
+        ScriptedSaveBackend server;
+        KX_ServerDataManager::Instance().SetBackend(&server);
+        ViewModel::PlayerViewModel who;
+        who.Initialize();
+        RunState::Get().gameMode = seed % 2 ? GameMode::Auto : GameMode::Manual;
+        server.delay = [&] { return random.Range(0.0f, 0.4f); };
+        server.fate = [&] {
+            const int draw = random.Range(0, 10);
+            return draw < 2   ? ScriptedSaveBackend::LOSE_ANSWER
+                   : draw < 3 ? ScriptedSaveBackend::LOSE_REQUEST
+                              : ScriptedSaveBackend::ANSWER;
+        };
+        for (int i = 0; i < 200; ++i) {
+            const int amount = random.Range(1, 50);
+            switch (random.Range(0, 6)) {
+                case 0: who.AddCurrency(CurrencyType::Gold, amount, false); break;
+                case 1: who.SubCurrency(CurrencyType::Gold, amount); break;
+                case 2:
+                case 3: who.AddCurrencyFromDropItem(CurrencyType::Gold, amount); break;
+                case 4: who.SaveServerFromTempItemList().Forget(); break;
+                case 5: EXPECT_EQ(who.GetCurrency(CurrencyType::Gold), who.Gold()); break;
+            }
+            run.Frames(random.Range(0, 8));
+        }
+        server.fate = [] { return ScriptedSaveBackend::ANSWER; };
+        run.Run(70);
+        who.SaveServerFromTempItemList().Forget();
+        run.Run(5);
+        EXPECT_EQ(server.items["1101"], who.Gold());
+        EXPECT_EQ(who.GetCurrency(CurrencyType::Gold), server.items["1101"]);
+        EXPECT_FALSE(KX_ServerDataManager::Instance().IsSaving());
+    }
+}
+
+TEST_F(Currencies, SavesOfOneSlotNeverOvertakeEachOther) {
+    backend.delay = [&] { return play.app.random.Range(0.0f, 0.3f); };
+    for (int stage = 1; stage <= 20; ++stage) {
+        player.SetSelectStage(stage);
+        player.SaveStageData(false);
+        play.Frames(3);
+    }
+    play.Run(2);
+    EXPECT_EQ(backend.slots["StageData"], R"({"SelectStage":20,"ReachedMaxStage":1,"IsStageClear":false,"BaseCampCount":1})");
+    EXPECT_LT(backend.log.size(), 20u);
+}

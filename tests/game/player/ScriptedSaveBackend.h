@@ -1,0 +1,62 @@
+// A backend for tests: it does each request id once, like the real one, and lets the test delay it, refuse, lose the
+// request, or lose the answer.
+#pragma once
+#include "game/player/SaveBackend.h"
+#include <functional>
+#include <map>
+
+class ScriptedSaveBackend : public Brisel::SaveBackend {
+public:
+    enum Fate { ANSWER, REFUSE, LOSE_REQUEST, LOSE_ANSWER };
+    std::function<Fate()> fate = [] { return ANSWER; };
+    std::function<double()> delay = [] { return 0.0; };  // seconds, on the way there and back
+
+    std::map<std::string, std::int64_t> items;
+    std::map<std::string, std::string> slots;
+    std::vector<std::string> log;  // "Coin save" and the like, as they arrived
+    std::string extra;
+
+    Engine::Task<bool> SaveStorage(std::string slot, std::string data) override {
+        co_await Engine::Delay(delay(), Engine::Clock::Real);
+        if (fate() != ANSWER) co_return false;
+        log.push_back(slot);
+        slots[slot] = data;
+        co_return true;
+    }
+    Engine::Task<Slot> LoadStorage(std::string slot) override {
+        const auto found = slots.find(slot);
+        co_return Slot{true, found == slots.end() ? std::nullopt : std::optional(found->second)};
+    }
+    Engine::Task<bool> UpdateExtra(std::string text) override {
+        extra = std::move(text);
+        co_return true;
+    }
+    Engine::Task<Inventory> ChangeItems(std::string requestId, Brisel::InventoryItems changes) override {
+        co_await Engine::Delay(delay(), Engine::Clock::Real);
+        const Fate now = fate();
+        if (now == REFUSE) co_return Inventory{Inventory::REFUSED, {}};
+        if (now == LOSE_REQUEST) co_return Inventory{};
+        if (!_done.contains(requestId)) {
+            _done.insert({requestId, true});
+            for (const auto& change : changes) {
+                log.push_back(change.Name + (change.Amount < 0 ? "" : "+") + std::to_string(change.Amount));
+                items[change.Name] = std::max<std::int64_t>(0, items[change.Name] + change.Amount);
+            }
+        }
+        Inventory reply = Totals();
+        co_await Engine::Delay(delay(), Engine::Clock::Real);
+        co_return now == LOSE_ANSWER ? Inventory{} : reply;
+    }
+    Engine::Task<Inventory> RetrieveItems() override {
+        co_await Engine::Delay(delay(), Engine::Clock::Real);
+        co_return fate() == ANSWER ? Totals() : Inventory{};
+    }
+
+private:
+    Inventory Totals() const {
+        Inventory reply{Inventory::DONE, {}};
+        for (const auto& [name, amount] : items) reply.totals.push_back({name, amount});
+        return reply;
+    }
+    std::map<std::string, bool> _done;
+};
