@@ -128,8 +128,8 @@ Clip Clip::Read(const pugi::xml_node& node, FieldReader& reader) {
         if (kind == "Track")
             ReadTrack(element, clip, reader);
         else if (kind == "Event")
-            clip.events.push_back({ReadAs<float>(element.attribute("at").value(), reader),
-                                   element.attribute("name").value(), element.attribute("argument").value()});
+            clip.events.emplace_back(ReadAs<float>(element.attribute("at").value(), reader),
+                                     element.attribute("name").value(), element.attribute("argument").value());
         else if (element.type() == pugi::node_element)
             reader.Fail("a Clip has no " + std::string(kind));
     }

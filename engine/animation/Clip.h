@@ -45,6 +45,8 @@ struct ClipTrack {
 };
 
 struct ClipEvent {
+    ClipEvent(float at, std::string method, std::string value)
+        : time(at), name(std::move(method)), argument(std::move(value)) {}
     float time;
     std::string name, argument;
     // Calls the method of that name on each component that has it. The methods are looked up once for each type.

@@ -23,10 +23,14 @@ std::size_t SceneMover::PartOf(const std::string& name) {
     SceneObject* object = name == "." ? &_root : _root.Find(name);
     if (!object) throw std::logic_error("'" + _root.Name() + "' has no '" + name + "' to animate");
     const Transform& transform = object->transform;
-    Part part{name, object, transform.LocalPosition(), transform.LocalEulerAngles(), transform.LocalScale()};
-    if (transform.IsRect()) part.position = transform.AnchoredPosition3D();
-    if (const Color* color = FindColor(*object)) part.color = *color;
-    if (const float* opacity = FindOpacity(*object)) part.opacity = *opacity;
+    Part part;
+    part.name = name;
+    part.object = object;
+    part.position = transform.IsRect() ? transform.AnchoredPosition3D() : transform.LocalPosition();
+    part.angles = transform.LocalEulerAngles();
+    part.scale = transform.LocalScale();
+    part.color = ColorOf(*object);
+    part.opacity = OpacityOf(*object);
     part.active = object->IsActiveSelf();
     _parts.push_back(std::move(part));
     return _parts.size() - 1;
@@ -56,12 +60,8 @@ void SceneMover::Move(Part& part, ClipTrack::Value value, const std::array<float
         }
         case ClipTrack::TURN: transform.SetLocalEulerAngles(part.angles + Vector3(0, 0, now[0])); break;
         case ClipTrack::SCALE: transform.SetLocalScale(part.scale * Vector3(now[0], now[1], 1)); break;
-        case ClipTrack::COLOR:
-            if (Color* color = FindColor(*object)) *color = part.color * Color{now[0], now[1], now[2], now[3]};
-            break;
-        case ClipTrack::OPACITY:
-            if (float* opacity = FindOpacity(*object)) *opacity = part.opacity * now[0];
-            break;
+        case ClipTrack::COLOR: SetColorOf(*object, part.color * Color{now[0], now[1], now[2], now[3]}); break;
+        case ClipTrack::OPACITY: SetOpacityOf(*object, part.opacity * now[0]); break;
         case ClipTrack::LOOK: break;
         case ClipTrack::ON: object->SetActive(now[0] != 0); break;
     }

@@ -1,4 +1,5 @@
 #include "engine/animation/Tween.h"
+#include "engine/render/Renderer.h"
 
 namespace Engine {
 static Task<> FinishedTask() {
@@ -16,14 +17,14 @@ Tweening& Tweening::Delay(float seconds) {
 
 Tweening& Tweening::Loops(int count, LoopKind kind) {
     if (_run) {
-        _run->loops = count;
-        _run->loopKind = kind;
+        _run->course.loops = count;
+        _run->course.loopKind = kind;
     }
     return *this;
 }
 
 Tweening& Tweening::Ease(Engine::Ease ease) {
-    if (_run) _run->ease = ease;
+    if (_run) _run->course.ease = ease;
     return *this;
 }
 
@@ -55,45 +56,47 @@ void Tweening::SetEnding(SceneObject& owner, std::unique_ptr<TweenEnding> ending
     _run->ending = std::move(ending);
 }
 
-// ---- the values of an object
+// ---- what moves
 
 namespace {
-using Values = TweenValues;
-using P = TweenProperty;
-Transform& Of(void* subject) { return static_cast<SceneObject*>(subject)->transform; }
-Values From(Vector3 v) { return {v.x, v.y, v.z}; }
-Vector3 To3(const Values& v) { return {v[0], v[1], v[2]}; }
+struct ValueTween final : TweenRun {
+    ValueTween(SceneObject& o, TweenKind k, TweenNumbers goal) : object(o), kind(k), to(goal) {}
+    void Begin() override {
+        from = ReadValue(kind, object);
+        to = GoalOf(kind, from, to, isRelative);
+    }
+    void Apply(float part) override { WriteValue(kind, object, Between(from, to, part)); }
+    SceneObject& object;
+    TweenKind kind;
+    TweenNumbers from{}, to;
+};
 
-const P POSITION{P::X | P::Y | P::Z, [](void* s, int) { return From(Of(s).Position()); },
-                 [](void* s, int, const Values& v) { Of(s).SetPosition(To3(v)); }};
-const P LOCAL_POSITION{P::X | P::Y | P::Z, [](void* s, int) { return From(Of(s).LocalPosition()); },
-                       [](void* s, int, const Values& v) { Of(s).SetLocalPosition(To3(v)); }};
-const P LOCAL_X{P::X, [](void* s, int) { return Values{Of(s).LocalPosition().x}; },
-                [](void* s, int, const Values& v) {
-                    const Vector3 at = Of(s).LocalPosition();
-                    Of(s).SetLocalPosition({v[0], at.y, at.z});
-                }};
-const P LOCAL_Y{P::Y, [](void* s, int) { return Values{Of(s).LocalPosition().y}; },
-                [](void* s, int, const Values& v) {
-                    const Vector3 at = Of(s).LocalPosition();
-                    Of(s).SetLocalPosition({at.x, v[0], at.z});
-                }};
-const P ANCHORED{P::X | P::Y, [](void* s, int) { return From(Of(s).AnchoredPosition()); },
-                 [](void* s, int, const Values& v) { Of(s).SetAnchoredPosition({v[0], v[1]}); }};
-const P ROTATION{P::TURN, [](void* s, int) { return From(Of(s).LocalEulerAngles()); },
-                 [](void* s, int, const Values& v) { Of(s).SetLocalEulerAngles(To3(v)); }, true};
-const P TURN{P::TURN, [](void* s, int) { return Values{Of(s).LocalEulerAngles().z}; },
-             [](void* s, int, const Values& v) {
-                 const Vector3 now = Of(s).LocalEulerAngles();
-                 Of(s).SetLocalEulerAngles({now.x, now.y, v[0]});
-             },
-             true};
-const P SCALE{P::SCALE_X | P::SCALE_Y, [](void* s, int) { return From(Of(s).LocalScale()); },
-              [](void* s, int, const Values& v) { Of(s).SetLocalScale(Vector2{v[0], v[1]}); }};
-const P SCALE_X{P::SCALE_X, [](void* s, int) { return Values{Of(s).LocalScale().x}; },
-                [](void* s, int, const Values& v) { Of(s).SetLocalScale(Vector2{v[0], Of(s).LocalScale().y}); }};
-const P SCALE_Y{P::SCALE_Y, [](void* s, int) { return Values{Of(s).LocalScale().y}; },
-                [](void* s, int, const Values& v) { Of(s).SetLocalScale(Vector2{Of(s).LocalScale().x, v[0]}); }};
+struct EffectName {
+    std::string_view name;
+    float Effects::*value;
+};
+constexpr EffectName EFFECTS[] = {{"_HitEffectBlend", &Effects::hitEffectBlend},
+                                  {"_FadeAmount", &Effects::fadeAmount},
+                                  {"_OutlineAlpha", &Effects::outlineAlpha},
+                                  {"_OutlineWidth", &Effects::outlineWidth},
+                                  {"_FillPhase", &Effects::fillPhase}};
+
+struct EffectTween final : TweenRun {
+    EffectTween(Renderer& r, const EffectName& e, float goal) : renderer(r), effect(e), to(goal) {}
+    void Begin() override {
+        from = renderer.CurrentEffects().*effect.value;
+        if (isRelative) to += from;
+    }
+    void Apply(float part) override {
+        EffectOverrides overrides;
+        renderer.GetOverrides(overrides);
+        overrides.SetFloat(effect.name, part == 1 ? to : Lerp(from, to, part));
+        renderer.SetOverrides(overrides);
+    }
+    Renderer& renderer;
+    const EffectName& effect;
+    float from = 0, to;
+};
 
 // Each swing is as long as the next and smaller than it was.
 struct Punch final : TweenRun {
@@ -115,7 +118,7 @@ struct Hops final : TweenRun {
     void Begin() override { from = object.transform.Position(); }
     void Apply(float part) override {
         const float hop = part * static_cast<float>(count), done = hop - std::floor(hop);
-        Vector3 at = Lerp(from, to, part);
+        Vector3 at = part == 1 ? to : Lerp(from, to, part);
         at.y += height * 4 * done * (1 - done);
         object.transform.SetPosition(at);
     }
@@ -124,55 +127,40 @@ struct Hops final : TweenRun {
     float height;
     int count;
 };
-}  // namespace
 
-Tweening ObjectTween::Start(const TweenProperty& property, void* subject, int detail, TweenValues to,
-                            float seconds) const {
-    if (!_object) return {};
-    auto run = MakeTweenRun<PropertyTween>(property, subject, detail, to);
-    run->duration = seconds;
-    App().Get<Tweens>().Start(run, *_object, subject, property.values);
+template <class Run> Tweening Launch(std::shared_ptr<Run> run, float seconds, Ease ease, SceneObject& object,
+                                     const void* subject, unsigned values) {
+    run->course.duration = seconds;
+    run->course.ease = ease;
+    App().Get<Tweens>().Start(run, object, subject, values);
     return Tweening(std::move(run));
 }
+}  // namespace
 
-Tweening ObjectTween::Position(Vector3 to, float seconds) const {
-    return Start(POSITION, _object, 0, From(to), seconds);
+Tweening ObjectTween::Start(TweenKind kind, TweenNumbers to, float seconds) const {
+    if (!_object) return {};
+    return Launch(MakeTweenRun<ValueTween>(*_object, kind, to), seconds, Ease::OutQuad, *_object, _object,
+                  ValuesOf(kind));
 }
-Tweening ObjectTween::LocalPosition(Vector3 to, float seconds) const {
-    return Start(LOCAL_POSITION, _object, 0, From(to), seconds);
+
+Tweening ObjectTween::Effect(std::string_view name, float to, float seconds) const {
+    Renderer* renderer = _object ? _object->Get<Renderer>() : nullptr;
+    if (!renderer) return {};
+    const auto effect = std::find_if(std::begin(EFFECTS), std::end(EFFECTS), [&](auto& e) { return e.name == name; });
+    if (effect == std::end(EFFECTS)) throw std::logic_error("no effect " + std::string(name));
+    return Launch(MakeTweenRun<EffectTween>(*renderer, *effect, to), seconds, Ease::OutQuad, *_object, renderer,
+                  1u << (effect - std::begin(EFFECTS)));
 }
-Tweening ObjectTween::LocalX(float to, float seconds) const { return Start(LOCAL_X, _object, 0, {to}, seconds); }
-Tweening ObjectTween::LocalY(float to, float seconds) const { return Start(LOCAL_Y, _object, 0, {to}, seconds); }
-Tweening ObjectTween::AnchoredPosition(Vector2 to, float seconds) const {
-    return Start(ANCHORED, _object, 0, From(to), seconds);
-}
-Tweening ObjectTween::Rotation(Vector3 degrees, float seconds) const {
-    return Start(ROTATION, _object, 0, From(degrees), seconds);
-}
-Tweening ObjectTween::Turn(float degrees, float seconds) const {
-    return Start(TURN, _object, 0, {degrees}, seconds);
-}
-Tweening ObjectTween::Scale(Vector2 to, float seconds) const {
-    return Start(SCALE, _object, 0, From(to), seconds);
-}
-Tweening ObjectTween::ScaleX(float to, float seconds) const { return Start(SCALE_X, _object, 0, {to}, seconds); }
-Tweening ObjectTween::ScaleY(float to, float seconds) const { return Start(SCALE_Y, _object, 0, {to}, seconds); }
 
 Tweening ObjectTween::PunchScale(Vector2 amount, float seconds, int vibrations, float elasticity) const {
     if (!_object) return {};
-    auto run = MakeTweenRun<Punch>(*_object, amount, vibrations, elasticity);
-    run->duration = seconds;
-    run->ease = Ease::Linear;
-    App().Get<Tweens>().Start(run, *_object, _object, SCALE.values);
-    return Tweening(std::move(run));
+    return Launch(MakeTweenRun<Punch>(*_object, amount, vibrations, elasticity), seconds, Ease::Linear, *_object,
+                  _object, ValuesOf(TweenKind::Scale));
 }
 
 Tweening ObjectTween::Jump(Vector3 to, float height, int hops, float seconds) const {
     if (!_object) return {};
-    auto run = MakeTweenRun<Hops>(*_object, to, height, hops);
-    run->duration = seconds;
-    run->ease = Ease::Linear;
-    App().Get<Tweens>().Start(run, *_object, _object, POSITION.values);
-    return Tweening(std::move(run));
+    return Launch(MakeTweenRun<Hops>(*_object, to, height, hops), seconds, Ease::Linear, *_object, _object,
+                  ValuesOf(TweenKind::Position));
 }
 }  // namespace Engine

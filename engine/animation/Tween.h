@@ -8,6 +8,7 @@
 // with it, also when it goes back to its pool. On a missing or destroyed object they do nothing.
 #pragma once
 #include "engine/animation/TweenRun.h"
+#include "engine/animation/TweenValue.h"
 
 namespace Engine {
 // Stands for a running tween and can be kept. Awaiting one that was killed raises OperationCancelled.
@@ -42,34 +43,46 @@ private:
     std::shared_ptr<TweenRun> _run;
 };
 
-// What every object has.
+// What every object has. Position is meant in the world, LocalPosition in its parent, of a rectangle anchored.
 class ObjectTween {
 public:
     explicit ObjectTween(SceneObject* object) : _object(object) {}
-    Tweening Position(Vector3 to, float seconds) const;  // in the world
-    Tweening LocalPosition(Vector3 to, float seconds) const;
-    Tweening LocalX(float to, float seconds) const;
-    Tweening LocalY(float to, float seconds) const;
-    Tweening AnchoredPosition(Vector2 to, float seconds) const;
-    Tweening Rotation(Vector3 degrees, float seconds) const;  // local; the short way round, unless relative
-    Tweening Turn(float degrees, float seconds) const;        // the same about z alone
-    Tweening Scale(Vector2 to, float seconds) const;
-    Tweening Scale(float to, float seconds) const { return Scale(Vector2{to, to}, seconds); }
-    Tweening ScaleX(float to, float seconds) const;
-    Tweening ScaleY(float to, float seconds) const;
+    Tweening Position(Vector3 to, float seconds) const { return Start(TweenKind::Position, Numbers(to), seconds); }
+    Tweening LocalPosition(Vector3 to, float seconds) const {
+        return Start(TweenKind::LocalPosition, Numbers(to), seconds);
+    }
+    Tweening LocalX(float to, float seconds) const { return Start(TweenKind::LocalX, {to}, seconds); }
+    Tweening LocalY(float to, float seconds) const { return Start(TweenKind::LocalY, {to}, seconds); }
+    // Local, in degrees; the short way round, unless relative. Turn is about z alone.
+    Tweening Rotation(Vector3 to, float seconds) const { return Start(TweenKind::Rotation, Numbers(to), seconds); }
+    Tweening Turn(float to, float seconds) const { return Start(TweenKind::Turn, {to}, seconds); }
+    Tweening Scale(Vector2 to, float seconds) const { return Start(TweenKind::Scale, {to.x, to.y}, seconds); }
+    Tweening Scale(float to, float seconds) const { return Start(TweenKind::Scale, {to, to}, seconds); }
+    Tweening ScaleX(float to, float seconds) const { return Start(TweenKind::ScaleX, {to}, seconds); }
+    Tweening ScaleY(float to, float seconds) const { return Start(TweenKind::ScaleY, {to}, seconds); }
+    Tweening Color(Engine::Color to, float seconds) const {
+        return Start(TweenKind::Color, {to.r, to.g, to.b, to.a}, seconds);
+    }
+    Tweening Opacity(float to, float seconds) const { return Start(TweenKind::Opacity, {to}, seconds); }
+    // One of the renderer's effects by its name, such as "_FadeAmount".
+    Tweening Effect(std::string_view name, float to, float seconds) const;
     // Swings about its size and comes to rest there. Elasticity 0 never goes below it, 1 as far as above.
     Tweening PunchScale(Vector2 amount, float seconds, int vibrations = 10, float elasticity = 1) const;
     // To a place in the world, in hops.
     Tweening Jump(Vector3 to, float height, int hops, float seconds) const;
 
-protected:
-    Tweening Start(const TweenProperty& property, void* subject, int detail, TweenValues to, float seconds) const;
+private:
+    static TweenNumbers Numbers(Vector3 v) { return {v.x, v.y, v.z}; }
+    Tweening Start(TweenKind kind, TweenNumbers to, float seconds) const;
     SceneObject* _object;
 };
 
 inline ObjectTween Tween(SceneObject& object) { return ObjectTween(&object); }
+inline ObjectTween Tween(Component& component) { return ObjectTween(&component.Owner()); }
 inline ObjectTween Tween(const Ref<SceneObject>& object) { return ObjectTween(object.Get()); }
-inline ObjectTween Tween(Transform& transform) { return ObjectTween(&transform.Owner()); }
+template <std::derived_from<Component> T> ObjectTween Tween(const Ref<T>& component) {
+    return ObjectTween(component ? &component->Owner() : nullptr);
+}
 
 // Calls set with the part of the way, 0 to 1, that is done. Several may run side by side.
 template <class F> Tweening TweenPart(Component& owner, float seconds, F set) {
@@ -79,7 +92,7 @@ template <class F> Tweening TweenPart(Component& owner, float seconds, F set) {
         F callback;
     };
     auto run = MakeTweenRun<Run>(std::move(set));
-    run->duration = seconds;
+    run->course.duration = seconds;
     App().Get<Tweens>().Start(run, owner.Owner());
     return Tweening(std::move(run));
 }

@@ -3,6 +3,21 @@
 namespace Engine {
 constexpr double ROUNDING = 1e-6;  // sums of step lengths miss the full duration by less
 
+double TweenCourse::Length() const {
+    return loops < 0 && duration > 0 ? INFINITY : static_cast<double>(duration) * std::max(loops, 1);
+}
+
+bool TweenCourse::IsOverAt(double time) const { return time >= Length() - ROUNDING; }
+
+float TweenCourse::PartAt(double time) const {
+    const bool over = IsOverAt(time);
+    const double done = over ? std::max(loops, 1) : std::floor(time / duration + ROUNDING);
+    const float part = over ? 0 : static_cast<float>(std::max(0.0, time / duration - done));
+    if (loopKind == LoopKind::Incremental) return static_cast<float>(done) + Eased(ease, part);
+    if (loopKind == LoopKind::Yoyo && std::fmod(done, 2) != 0) return Eased(ease, 1 - part);
+    return over && loopKind == LoopKind::Restart ? 1 : Eased(ease, part);
+}
+
 double TweenRun::Now() const { return clock == Clock::Game ? App().time.Game() : App().time.real; }
 
 void TweenRun::SetClock(Clock which) {
@@ -30,37 +45,9 @@ void TweenRun::Complete() {
 
 void TweenRun::Advance(double passed) {
     _time += passed;
-    const double time = std::max(0.0, _time - delay), length = duration;
-    const bool arrives = loops >= 0 || length <= 0;
-    const int count = loops < 0 ? 1 : loops;
-    if (arrives && time >= length * count - ROUNDING) {
-        Apply(loopKind == LoopKind::Incremental ? static_cast<float>(count)
-              : loopKind == LoopKind::Yoyo      ? static_cast<float>(count % 2)
-                                                : 1.0f);
-        if (!IsOver()) Complete();
-        return;
-    }
-    const double done = std::floor(time / length + ROUNDING);
-    const float part = static_cast<float>(std::max(0.0, time / length - done));
-    const bool backwards = loopKind == LoopKind::Yoyo && std::fmod(done, 2) != 0;
-    Apply(Eased(ease, backwards ? 1 - part : part) +
-          (loopKind == LoopKind::Incremental ? static_cast<float>(done) : 0));
-}
-
-void PropertyTween::Begin() {
-    if (!_hasFrom) _from = _property.read(_subject, _detail);
-    for (std::size_t i = 0; i < _to.size(); ++i) {
-        if (isRelative)
-            _to[i] += _from[i];
-        else if (_property.isAngle)
-            _to[i] = _from[i] + std::remainder(_to[i] - _from[i], 360.0f);
-    }
-}
-
-void PropertyTween::Apply(float part) {
-    TweenValues now;
-    for (std::size_t i = 0; i < now.size(); ++i) now[i] = part == 1 ? _to[i] : Lerp(_from[i], _to[i], part);
-    _property.write(_subject, _detail, now);
+    const double time = std::max(0.0, _time - delay);
+    Apply(course.PartAt(time));
+    if (!IsOver() && course.IsOverAt(time)) Complete();
 }
 
 // ---- all of them

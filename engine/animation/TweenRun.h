@@ -12,6 +12,18 @@ enum class LoopKind {
 };
 BOOST_DESCRIBE_ENUM(LoopKind, Restart, Yoyo, Incremental)
 
+// How the part of the way that is done follows from the time.
+struct TweenCourse {
+    float duration = 0;  // seconds of one loop
+    int loops = 1;       // -1: endless
+    LoopKind loopKind = LoopKind::Restart;
+    Ease ease = Ease::OutQuad;
+
+    double Length() const;  // of all loops; infinite if endless
+    bool IsOverAt(double time) const;
+    float PartAt(double time) const;  // can leave 0 to 1
+};
+
 // A callback that falls silent with its owner, also when that goes back to a pool.
 class TweenEnding : public Activity {
 public:
@@ -24,10 +36,8 @@ public:
 
 class TweenRun : public TaskResult<std::monostate>, public Activity {
 public:
-    float duration = 0, delay = 0;  // seconds
-    int loops = 1;                  // -1: endless
-    LoopKind loopKind = LoopKind::Restart;
-    Ease ease = Ease::OutQuad;
+    TweenCourse course;
+    float delay = 0;  // seconds
     Clock clock = Clock::Game;
     bool isPaused = false, isRelative = false;
     std::unique_ptr<TweenEnding> ending;
@@ -35,56 +45,24 @@ public:
     bool IsOver() const { return status != PENDING; }
     bool HasBegun() const { return _begun; }
     void SetClock(Clock which);
-    void Advance(double passed);  // seconds of its clock
-    void Kill();                  // its value stays where it stands; whoever awaits it is cancelled soon after
+    virtual void Advance(double passed);  // seconds of its clock
+    void Kill();                          // its value stays where it stands; whoever awaits it is cancelled soon after
     void OnOwnerGone() override { Kill(); }
 
 protected:
     virtual void Begin() {}               // its delay is over
-    virtual void Apply(float part) = 0;   // of its way; can leave 0 to 1
+    virtual void Apply(float part) = 0;   // of its way
     virtual void GiveWay() {}             // another one of the same value begins
+
+    void Complete();
 
 private:
     friend class Tweens;
     double Now() const;
-    void Complete();
     double _time = 0, _last = 0;
     bool _begun = false;
     const void* _subject = nullptr;
     unsigned _values = 0;  // of the subject that it writes; an older tween of one of them ends when this begins
-};
-
-using TweenValues = std::array<float, 4>;
-
-// A value that tweens can read and write; subject is what the functions expect.
-struct TweenProperty {
-    enum Values : unsigned { X = 1, Y = 2, Z = 4, TURN = 8, SCALE_X = 16, SCALE_Y = 32, COLOR = 64, OPACITY = 128,
-                             EFFECT = 256 };
-    unsigned values = 0;
-    TweenValues (*read)(void* subject, int detail) = nullptr;
-    void (*write)(void* subject, int detail, const TweenValues& values) = nullptr;
-    bool isAngle = false;  // takes the short way round
-};
-
-class PropertyTween : public TweenRun {
-public:
-    PropertyTween(const TweenProperty& property, void* subject, int detail, TweenValues to)
-        : _property(property), _subject(subject), _detail(detail), _to(to) {}
-    void SetFrom(TweenValues from) {
-        _from = from;
-        _hasFrom = true;
-    }
-
-protected:
-    void Begin() override;
-    void Apply(float part) override;
-
-private:
-    TweenProperty _property;
-    void* _subject;
-    int _detail;
-    TweenValues _from{}, _to;
-    bool _hasFrom = false;
 };
 
 bool IsAtRest(const SceneObject& object);  // it, or one above it, lies in a pool: nothing may start there

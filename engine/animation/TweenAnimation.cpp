@@ -1,0 +1,105 @@
+#include "engine/animation/TweenAnimation.h"
+#include "engine/templates/ComponentType.h"
+
+namespace Engine {
+ENGINE_COMPONENT(TweenAnimation)
+
+struct TweenAnimation::Run final : TweenRun {
+    explicit Run(TweenAnimation& a) : animation(a) {}
+    void Advance(double passed) override { animation.Advance(passed, *this); }
+    void Apply(float) override {}
+    void Arrive() { Complete(); }
+    TweenAnimation& animation;
+};
+
+bool TweenAnimation::SpeaksFirst() const {
+    bool before = true;  // in the order of the set
+    for (const auto& component : Owner().Components()) {
+        const auto* other = dynamic_cast<const TweenAnimation*>(component.get());
+        if (other == this) before = false;
+        if (!other || other == this || !other->IsEnabled() || !(ValuesOf(kind) & ValuesOf(other->kind))) continue;
+        if (other->delay < delay || (before && other->delay == delay)) return false;
+    }
+    return true;
+}
+
+void TweenAnimation::Capture() {
+    _captured = true;
+    _from = from.isSet ? from.numbers : ReadValue(kind, Owner());
+    _to = GoalOf(kind, _from, to.numbers, relative);
+}
+
+void TweenAnimation::OnEnable() {
+    if (autoPlay && !_touched) PlayForwards();
+}
+
+void TweenAnimation::OnPark() {
+    if (_captured && SpeaksFirst()) WriteValue(kind, Owner(), _from);
+    _time = 0;
+    _touched = _begun = false;
+}
+
+// ---- playing
+
+void TweenAnimation::Launch(int direction) {
+    if (!IsEnabled()) return;
+    _touched = true;
+    _direction = direction;
+    if (_running.IsRunning()) return _running.Resume();
+    if (direction > 0 ? Course().IsOverAt(_time - delay) : _time <= 0) return;
+    auto run = MakeTweenRun<Run>(*this);
+    run->SetClock(realTime ? Clock::Real : Clock::Game);
+    App().Get<Tweens>().Start(run, Owner());
+    _running = Tweening(std::move(run));
+}
+
+void TweenAnimation::Play() { Launch(_direction); }
+void TweenAnimation::PlayForwards() { Launch(1); }
+void TweenAnimation::PlayBackwards() { Launch(-1); }
+void TweenAnimation::Pause() { _running.Pause(); }
+
+void TweenAnimation::Rewind(bool includeDelay) {
+    if (!IsEnabled()) return;
+    _touched = true;
+    _running.Kill();
+    _direction = 1;
+    _time = includeDelay ? 0 : delay;
+    _begun = false;
+    if (!_captured) Capture();
+    if (SpeaksFirst()) WriteValue(kind, Owner(), _from);
+}
+
+void TweenAnimation::SmoothRewind() {
+    if (duration > 0 && _time > delay + duration) _time = delay + std::fmod(_time - delay, duration);
+    PlayBackwards();
+}
+
+Tweening TweenAnimation::Restart(bool includeDelay) {
+    Rewind(includeDelay);
+    PlayForwards();
+    return _running;
+}
+
+void TweenAnimation::Advance(double passed, Run& run) {
+    _time += passed * _direction;
+    const bool isBack = _direction < 0 && _time <= delay;
+    const bool isOver = _direction > 0 && Course().IsOverAt(_time - delay);
+    if (isBack) _time = delay;
+    if (isOver) _time = delay + Course().Length();
+    Show();
+    if (isBack) _time = 0;
+    if (isOver) onComplete();
+    if ((isBack || isOver) && !run.IsOver()) run.Arrive();
+}
+
+void TweenAnimation::Show() {
+    const double time = _time - delay;
+    if (!_captured) Capture();
+    if (time < 0) {
+        if (SpeaksFirst()) WriteValue(kind, Owner(), _from);
+        return;
+    }
+    if (!std::exchange(_begun, true) && !SpeaksFirst()) Capture();  // from where the earlier one has left it
+    WriteValue(kind, Owner(), Between(_from, _to, Course().PartAt(time)));
+}
+}  // namespace Engine
