@@ -51,9 +51,9 @@ template <class T> T ReadAs(const std::string& text, FieldReader& reader) {
 }
 
 unsigned NumberOf(std::vector<std::string>& names, const std::string& name) {
-    const auto found = std::find(names.begin(), names.end(), name);
-    if (found == names.end()) names.push_back(name);
-    return static_cast<unsigned>(found - names.begin());
+    const auto number = static_cast<std::size_t>(std::find(names.begin(), names.end(), name) - names.begin());
+    if (number == names.size()) names.push_back(name);
+    return static_cast<unsigned>(number);
 }
 
 std::array<float, 4> ReadValues(ClipTrack::Value value, const std::string& text, Clip& clip, FieldReader& reader) {

@@ -2,6 +2,8 @@
 #include "engine/animation/Figure.h"
 #include "engine/render/SpriteRenderer.h"
 #include "engine/text/Label.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Graphic.h"
 
 namespace Engine {
 static Color* FindColor(const SceneObject& object) {
@@ -12,15 +14,27 @@ static Color* FindColor(const SceneObject& object) {
 }
 
 Color ColorOf(const SceneObject& object) {
+    if (const auto* graphic = object.Get<Graphic>()) return graphic->GetColor();
     const Color* color = FindColor(object);
     return color ? *color : Color();
 }
 
 void SetColorOf(SceneObject& object, Color value) {
-    if (Color* color = FindColor(object)) *color = value;
+    if (auto* graphic = object.Get<Graphic>())
+        graphic->SetColor(value);
+    else if (Color* color = FindColor(object))
+        *color = value;
 }
 
-float OpacityOf(const SceneObject& object) { return ColorOf(object).a; }
+float OpacityOf(const SceneObject& object) {
+    const auto* group = object.Get<CanvasGroup>();
+    return group ? group->opacity : ColorOf(object).a;
+}
 
-void SetOpacityOf(SceneObject& object, float opacity) { SetColorOf(object, ColorOf(object).WithAlpha(opacity)); }
+void SetOpacityOf(SceneObject& object, float opacity) {
+    if (auto* group = object.Get<CanvasGroup>())
+        group->opacity = opacity;
+    else
+        SetColorOf(object, ColorOf(object).WithAlpha(opacity));
+}
 }  // namespace Engine
