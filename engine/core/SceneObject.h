@@ -76,6 +76,7 @@ public:
 private:
     friend class Application;
     friend class Scenes;
+    friend class ObjectHold;
     friend Component;
     template <class F> static bool Walk(const SceneObject& object, bool evenInactive, const F& visit);
     std::unique_ptr<SceneObject> CopyTree(Twins& twins) const;
@@ -95,6 +96,21 @@ private:
     boost::intrusive::list<Activity, boost::intrusive::constant_time_size<false>> _activities;
     bool _activeSelf = true, _active = false, _destroyed = false, _parked = false;
     bool _inScene = false;  // a template and a copy not yet placed are in none
+    int _holds = 0;
+};
+
+// Keeps an object that is destroyed meanwhile from going: for whoever must still tell it something.
+class ObjectHold {
+public:
+    explicit ObjectHold(SceneObject& object) : _object(&object) { ++object._holds; }
+    ObjectHold(ObjectHold&& other) noexcept : _object(std::exchange(other._object, nullptr)) {}
+    ObjectHold& operator=(ObjectHold&&) = delete;
+    ~ObjectHold() {
+        if (_object) --_object->_holds;
+    }
+
+private:
+    Ref<SceneObject> _object;
 };
 
 const ComponentType& TypeOf(const std::type_info& type);
