@@ -17,6 +17,7 @@ namespace MasterData {
 class CellParser {
 public:
     static std::vector<std::string_view> Split(std::string_view text, char separator);  // keeps empty pieces
+    static void Split(std::string&& gone, char separator) = delete;  // the pieces would outlive their text
 
     // Numbers may have blanks around them, a sign, and thousands separators where they have decimals. "1" is
     // the only true bool; every other text is false and never an error.

@@ -58,7 +58,7 @@ MonsterTable MakeMonster(const MonsterLine& line) {
     row.AniNameIdle = "Idle";
     row.AniNameMove = "Move";
     row.AniNameAttack = "Attack";
-    row.AniNameAttack2 = boss ? "Attack2" : "Attack";
+    row.AniNameAttack2 = line.MonsterBossAttackType == MonsterBossAttackType::Attack05 ? "Attack2" : "Attack";
     row.EyeColorSlotsName = "Eyes";
     row.BodyColorSlotsName = line.BodySlots;
     row.Hp = boss ? BOSS_LIFE : Round(line.Life * BELL_LIFE, 1);
