@@ -11,7 +11,7 @@ constexpr const char* EXPECTED = "tools/check-resources-expected.txt";
 void Tidy(const std::vector<std::string>& needless) {
     const std::string list = Engine::ReadFile(EXPECTED).ValueOr("");
     std::string rest;
-    for (const std::string_view line : MasterData::CellParser::Split(list, '\n'))
+    for (const std::string_view line : Engine::Split(list, '\n'))
         if (!line.empty() && std::find(needless.begin(), needless.end(), line) == needless.end())
             rest += std::string(line) + "\n";
     if (const auto written = Engine::ReplaceFile(EXPECTED, rest); !written)

@@ -60,7 +60,7 @@ public:
     explicit Names(std::string sourceFolder) : _source(std::move(sourceFolder)) {
         const std::string list =
             Engine::ReadFile(_source + "/tools/check-resources-expected.txt").ValueOr("");
-        for (const std::string_view line : CellParser::Split(list, '\n'))
+        for (const std::string_view line : Engine::Split(list, '\n'))
             if (!line.empty() && line[0] != '#') _expected.emplace(line);
         _needless = _expected;
     }
@@ -101,7 +101,7 @@ public:
     void NeedDrawings(Report& report) {
         if (!fs::exists(_source + "/art/drawings")) return;
         const std::string list = Engine::ReadFile(_source + "/art/sprites/tables.tsv").ValueOr("");
-        for (const std::string_view line : CellParser::Split(list, '\n')) {
+        for (const std::string_view line : Engine::Split(list, '\n')) {
             const std::string drawing(line.substr(line.find('\t') + 1));
             if (!drawing.empty())
                 Need(report, "drawing " + drawing, fs::exists(_source + "/art/drawings/" + drawing + ".svg"));

@@ -12,7 +12,7 @@ void CheckFile(Report& report) {
     using Manager = BaseManager<Row>;
     const auto text = Engine::App().resources.ReadFile("MasterData/" + Manager::TableName() + ".tsv");
     if (!text) return report.Expect(false, "MasterData/{}.tsv is missing", Manager::TableName());
-    const auto lines = CellParser::Split(*text, '\n');
+    const auto lines = Engine::Split(*text, '\n');
     report.Expect(lines.size() == Row::Manager().size() + 1, "{}: {} lines hold {} rows",
                   Manager::TableName(), lines.size(), Row::Manager().size());
     std::string header;

@@ -23,9 +23,9 @@ Texts ReadLanguage(Report& report, const std::string& language) {
     Texts texts;
     const std::string file = Engine::App().resources.ReadFile("Texts/" + language + ".tsv").value_or("");
     report.Expect(!file.empty(), "Texts/{}.tsv is missing", language);
-    for (const std::string_view line : CellParser::Split(file, '\n')) {
+    for (const std::string_view line : Engine::Split(file, '\n')) {
         if (line.empty() || line[0] == '#') continue;
-        const auto cells = CellParser::Split(line, '\t');
+        const auto cells = Engine::Split(line, '\t');
         const std::string term(cells[0]);
         report.Expect(cells.size() == 2 && !cells.back().empty(), "{}: {} is not one term and one text",
                       language, term);
