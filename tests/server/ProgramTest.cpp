@@ -9,6 +9,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/base/Crypto.h"
+#include "engine/base/Errors.h"
 #include "packages/zantor/local/LocalServer.h"
 #include "packages/zantor/session/ObscuredAuthenticationRepository.h"
 #include "packages/zantor/ZantorClient.h"
@@ -127,8 +128,8 @@ TEST_F(Program, AnswersTheWebRequestsOfTheGame) {
     EXPECT_EQ(post("/api/campaign/current")["data"]["videoApps"], nlohmann::json::array());
     const auto time =
         nlohmann::json::parse(web.Get("/api/info/servertime")->body)["data"]["ts"].get<std::string>();
-    EXPECT_NEAR(std::stod(time), duration<double, std::milli>(system_clock::now().time_since_epoch()).count(),
-                5000);
+    const double now = duration<double, std::milli>(system_clock::now().time_since_epoch()).count();
+    EXPECT_NEAR(std::stod(time), now, 5000);
     const auto match = web.Put("/api/skillz/match/begin", R"({"matchID":1})", "application/json");
     EXPECT_EQ(match->body, R"({"data":"","error":""})");
     EXPECT_EQ(web.Get("/CP/Gateway?st=1&bundleID=com.velmor.brisel")->status, 200);
