@@ -54,6 +54,8 @@ void FigurePlan::ReadFigure(const pugi::xml_node& node, FieldReader& reader) {
             ReadField(_drawing, attribute.value(), reader);
         else if (name == "ground")
             ReadField(_ground, attribute.value(), reader);
+        else if (name == "shadow")
+            ReadField(shadow, attribute.value(), reader);
         else
             reader.Fail("a Figure has no " + std::string(name));
     }
@@ -66,6 +68,7 @@ void FigurePlan::ReadPiece(const pugi::xml_node& node, FieldReader& reader) {
     Piece piece;
     std::string slot, parent = "All";
     Vector2 shift, pivot;
+    bool ownPivot = false;
     for (const auto& attribute : node.attributes()) {
         const std::string_view name = attribute.name();
         const std::string value = attribute.value();
@@ -77,20 +80,24 @@ void FigurePlan::ReadPiece(const pugi::xml_node& node, FieldReader& reader) {
             parent = value;
         } else if (name == "sprite") {
             piece.sprite = ReadSprite(value, reader);
-            if (!piece.sprite) continue;
-            pixel = piece.sprite->size.x / _drawing;
-            pivot = {piece.sprite->pivot.x / pixel, (piece.sprite->size.y - piece.sprite->pivot.y) / pixel};
         } else if (name == "pivot") {
             ReadField(pivot, value, reader);
+            ownPivot = true;
         } else if (name == "at") {
             ReadField(shift, value, reader);
         } else if (name == "turn") {
             ReadField(piece.turn, value, reader);
         } else if (name == "scale") {
             ReadField(piece.scale, value, reader);
+        } else if (name == "hidden") {
+            ReadField(piece.hidden, value, reader);
         } else {
             reader.Fail("a Piece has no " + std::string(name));
         }
+    }
+    if (piece.sprite && !ownPivot) {
+        pixel = piece.sprite->size.x / _drawing;
+        pivot = Vector2{piece.sprite->pivot.x, piece.sprite->size.y - piece.sprite->pivot.y} / pixel;
     }
     piece.pivot = Vector2{pivot.x - _ground.x, _ground.y - pivot.y} + shift;
     if (slot.empty()) slot = piece.name;
@@ -166,7 +173,7 @@ void FigurePlan::Apply(const ClipMoment& moment, Move* moves) const {
             case ClipTrack::COLOR: move.color = Color{v[0], v[1], v[2], v[3] * move.color.a}; break;
             case ClipTrack::OPACITY: move.color.a *= v[0]; break;
             case ClipTrack::LOOK: move.look = static_cast<int>(v[0]); break;
-            case ClipTrack::ON: move.color.a *= v[0]; break;
+            case ClipTrack::ON: move.on = v[0] != 0; break;
         }
     }
 }
@@ -202,6 +209,7 @@ void FigurePlan::Pose(const ClipMoment& before, const ClipMoment& now, float par
             pose.at = parent.Apply(pose.at);
             pose.color.a *= parent.color.a;
         }
+        if (!move.on.value_or(!piece.hidden)) pose.color.a = 0;
         if (move.look >= 0) {
             const auto clip = static_cast<std::size_t>(now.clip - motion->Clips().data());
             pose.sprite = _bound[clip].looks[static_cast<std::size_t>(move.look)].get();
