@@ -182,13 +182,18 @@ void Application::RunTimedCalls() {
 }
 
 void Application::RemoveDestroyed() {
+    std::vector<Ref<SceneObject>> held;
     for (std::size_t i = 0; i < _doomed.size(); ++i) {  // some destroy others as they go
         SceneObject* object = _doomed[i].Get();
         if (!object) continue;
+        if (object->_holds) {
+            held.push_back(object);
+            continue;
+        }
         object->Die();
         if (object->Parent()) object->TakeFromParent();
     }
-    _doomed.clear();
+    _doomed = std::move(held);
     scenes._leaving.clear();
 }
 

@@ -170,7 +170,8 @@ template <class T> using Value = std::conditional_t<std::is_void_v<T>, std::mono
 
 template <class T> class TaskWait : public Wait {
 public:
-    explicit TaskWait(std::shared_ptr<TaskResult<Value<T>>> result) : _result(std::move(result)) {}
+    explicit TaskWait(std::shared_ptr<TaskResult<Value<T>>> result, CancellationToken token = {})
+        : Wait(std::move(token)), _result(std::move(result)) {}
     T await_resume() const {
         Wait::await_resume();
         _result->seen = true;
@@ -253,6 +254,8 @@ public:
     // It runs on by itself; a failure goes to TaskLoop::onFailure.
     void Forget() const {}
     bool IsDone() const { return _result->status != TaskState::PENDING; }
+    // To be awaited in its place: cancelling the token ends the wait, while the task itself runs on.
+    Detail::TaskWait<T> Under(CancellationToken token) const { return Detail::TaskWait<T>(_result, std::move(token)); }
 
 private:
     friend Detail::PromiseBase;

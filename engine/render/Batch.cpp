@@ -1,4 +1,5 @@
 #include "engine/render/Batch.h"
+#include <algorithm>
 
 namespace Engine {
 void Batch::Clear() {
@@ -16,26 +17,29 @@ void Batch::AddPolygon(std::span<const Vertex> corners) {
         _indices.push_back(first + i - 1);
         _indices.push_back(first + i);
     }
-    const bool effects = corners[0].kind != PLAIN;
+    const auto kind = static_cast<Kind>(corners[0].kind);
     const int count = 3 * (static_cast<int>(corners.size()) - 2);
-    if (_runs.empty() || _runs.back().effects != effects)
-        _runs.push_back({static_cast<int>(_indices.size()) - count, count, effects});
+    if (_runs.empty() || _runs.back().kind != kind)
+        _runs.push_back({static_cast<int>(_indices.size()) - count, count, kind});
     else
         _runs.back().count += count;
 }
 
-// A plain run between two dear ones that joins them saves two calls. The shortest cost least in the dear
-// program.
+// Runs are joined where that brings the fewest triangles into a dearer program. Neighbours that have become
+// alike join for nothing.
 std::vector<Batch::Run> Batch::Runs() const {
     std::vector<Run> runs = _runs;
+    const auto cost = [&](std::size_t i) {
+        const Run &a = runs[i], &b = runs[i + 1];
+        return a.kind == b.kind ? 0 : a.kind < b.kind ? a.count : b.count;
+    };
     while (runs.size() > MOST_RUNS) {
-        std::size_t shortest = 0;
+        std::size_t best = 0;
         for (std::size_t i = 1; i + 1 < runs.size(); ++i)
-            if (!runs[i].effects && (!shortest || runs[i].count < runs[shortest].count)) shortest = i;
-        Run& joined = runs[shortest - 1];
-        joined.count += runs[shortest].count + runs[shortest + 1].count;
-        runs.erase(runs.begin() + static_cast<long>(shortest),
-                   runs.begin() + static_cast<long>(shortest) + 2);
+            if (cost(i) < cost(best)) best = i;
+        runs[best].count += runs[best + 1].count;
+        runs[best].kind = std::max(runs[best].kind, runs[best + 1].kind);
+        runs.erase(runs.begin() + static_cast<long>(best) + 1);
     }
     return runs;
 }

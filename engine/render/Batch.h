@@ -1,5 +1,6 @@
 // All triangles of one picture, and how to draw them in few calls. Every corner carries its effect, so two
-// corners never need different states; only dissolving and outlines need a dearer program than the rest.
+// corners never need different states; only dissolving and
+// outlines need a dearer program than the rest.
 #pragma once
 #include <cstdint>
 #include <span>
@@ -20,10 +21,10 @@ struct Vertex {
 
 class Batch {
 public:
-    enum Kind : std::uint8_t { PLAIN, DISSOLVE, OUTLINE };
+    enum Kind : std::uint8_t { PLAIN, DISSOLVE, OUTLINE };  // a program for one also draws those before it
     struct Run {
         int first, count;  // indices
-        bool effects;      // needs the dear program
+        Kind kind;         // the dearest in it
     };
     static constexpr int MOST_RUNS = 15;
 
@@ -31,12 +32,12 @@ public:
     void AddPolygon(std::span<const Vertex> corners);  // convex; a fan of triangles
     const std::vector<Vertex>& Vertices() const { return _vertices; }
     const std::vector<std::uint32_t>& Indices() const { return _indices; }
-    // In drawing order. Where plain and dear ones change too often, short plain ones join their neighbours.
+    // In drawing order. Where kinds change too often, short runs join their neighbours.
     std::vector<Run> Runs() const;
 
 private:
     std::vector<Vertex> _vertices;
     std::vector<std::uint32_t> _indices;
-    std::vector<Run> _runs;  // as they came, alternating
+    std::vector<Run> _runs;  // as they came
 };
 }  // namespace Engine

@@ -12,6 +12,9 @@ class Resources;
 
 // On a canvas one unit is one pixel of 1080 x 1920; in the world this many of them are one unit.
 constexpr float PIXELS_PER_UNIT = 100;
+class SceneObject;
+// The length of one canvas pixel in the coordinates of an object: 1 below a canvas.
+float UnitFor(const SceneObject& object);
 
 struct Sprite {
     static std::unique_ptr<Sprite> LoadResource(Resources& resources, const std::string& path);

@@ -2,6 +2,7 @@
 #include <sstream>
 #include <stdexcept>
 #include "engine/resources/Resources.h"
+#include "engine/text/GlyphAtlas.h"
 
 namespace Engine {
 static constexpr const char* DRAWINGS = "Art/atlas.tsv";
@@ -42,6 +43,7 @@ static Sprite::Copy ReadCopy(std::istream& cells, Vector2 size) {
     constexpr float PAGE = SpriteAtlas::PAGE_SIZE;
     if (copy.scale <= 0 || copy.page < 0 || x < 0 || y < 0 || x + width > PAGE || y + height > PAGE)
         cells.setstate(std::ios::failbit);
+    copy.page += GlyphAtlas::PAGES;  // those of the letters come first
     copy.place = {{x / PAGE, y / PAGE}, {(x + width) / PAGE, (y + height) / PAGE}};
     copy.visible = {{left / copy.scale, size.y - (top + height) / copy.scale},
                     {(left + width) / copy.scale, size.y - top / copy.scale}};
@@ -64,7 +66,7 @@ void SpriteAtlas::ReadDrawings(const std::string& table, const std::string& file
         cells >> sprite.size.x >> sprite.size.y >> sprite.pivot.x >> sprite.pivot.y;
         cells >> border.top >> border.right >> border.bottom >> border.left;
         for (Sprite::Copy& copy : sprite.copies) copy = ReadCopy(cells, sprite.size);
-        if (!cells || sprite.copies[0].page >= _pageCount) Fail(file, number, "damaged");
+        if (!cells || sprite.copies[0].page >= _pageCount + GlyphAtlas::PAGES) Fail(file, number, "damaged");
         const auto [entry, fresh] = _drawings.insert_or_assign(sprite.name, sprite);
         _names["Art/" + sprite.name] = &entry->second;
     }

@@ -8,12 +8,14 @@ class SpriteRenderer : public Renderer {
 public:
     Asset<Sprite> sprite;
     Color color;
-    Vector2
-        size;  // world units; 0 0: its native size. A tile is repeated to fill it, a sliced sprite stretched.
+    Vector2 size;        // world units, around its pivot; 0 0: the picture's own size
+    bool tiled = false;  // repeats the picture over `size` instead of stretching it
 
     void Draw(Painter& painter) override;
 
 private:
-    BOOST_DESCRIBE_CLASS(SpriteRenderer, (Renderer), (sprite, color, size), (), ())
+    void DrawTiles(Painter& painter, Rect area, const Paint& paint) const;
+
+    BOOST_DESCRIBE_CLASS(SpriteRenderer, (Renderer), (sprite, color, size, tiled), (), ())
 };
 }  // namespace Engine

@@ -10,10 +10,21 @@ public:
 
     Color GetColor() const override { return color; }
     void SetColor(Color value) override { color = value; }
-    Vector2 PreferredSize(float width = 0) const override { return Label::PreferredSize(width); }
+    Vector2 PreferredSize(float width = 0) const override;
     void Draw(Painter& painter) override;
 
 private:
+    // What was measured last: layouts ask every frame.
+    struct Measure {
+        std::string text;
+        TextStyle style;
+        float width = -1;
+        unsigned language = 0;
+        friend bool operator==(const Measure&, const Measure&) = default;
+    };
+    mutable Measure _measure;
+    mutable Vector2 _measured;
+
     BOOST_DESCRIBE_CLASS(Text, (Graphic, Label), (), (), ())
 };
 }  // namespace Engine

@@ -6,8 +6,8 @@
 #include "engine/templates/ComponentType.h"
 
 namespace VelmorGames::Utility {
-template <class T>
-class ComponentSingleton : public Engine::Component {
+template <class T, class Base = Engine::Component>
+class ComponentSingleton : public Base {
 public:
     // Found in the living scenes, or made on an object of its own.
     static T& Instance() {
@@ -25,9 +25,9 @@ public:
 
     void OnCreate() override {
         auto& held = Held();
-        if (_isPersistant && held && !IsHeld()) return Owner().Destroy();
+        if (_isPersistant && held && !IsHeld()) return this->Owner().Destroy();
         held = static_cast<T*>(this);
-        if (_isPersistant) Engine::App().scenes.KeepForever(Owner());
+        if (_isPersistant) Engine::App().scenes.KeepForever(this->Owner());
     }
 
 protected:
@@ -41,6 +41,6 @@ private:
 
     bool _isPersistant = true;
 
-    BOOST_DESCRIBE_CLASS(ComponentSingleton, (Engine::Component), (), (), (_isPersistant))
+    BOOST_DESCRIBE_CLASS(ComponentSingleton, (Base), (), (), (_isPersistant))
 };
 }  // namespace VelmorGames::Utility

@@ -1,5 +1,6 @@
 #include "packages/utility/PrefabSystem.h"
 #include <boost/container/small_vector.hpp>
+#include "engine/base/Errors.h"
 #include "engine/templates/ComponentType.h"
 #include "packages/logging/Log.h"
 #include "packages/utility/AssetLoadHelper.h"
@@ -56,9 +57,9 @@ PrefabDesc* PrefabSystem::TryGetPrefabDesc(const std::string& category, const st
 
 PrefabDesc& PrefabSystem::GetPrefabDesc(const std::string& category, const std::string& prefabName) {
     if (!_prefabDict.contains(category))
-        throw std::out_of_range(category + " 는 존재하지 않는 카테고리이다.");
+        throw KeyNotFoundError(category + " 는 존재하지 않는 카테고리이다.");
     if (PrefabDesc* desc = TryGetPrefabDesc(category, prefabName)) return *desc;
-    throw std::out_of_range(prefabName + " 는 존재하지 않는 프리팹이다.");
+    throw KeyNotFoundError(prefabName + " 는 존재하지 않는 프리팹이다.");
 }
 
 void PrefabSystem::Preload(const std::string& category, const std::string& prefabName, unsigned amount) {
@@ -93,15 +94,15 @@ void PrefabSystem::DestroyCopies(PrefabDesc& desc, bool activeOnes) {
 
 Asset<Template> PrefabSystem::GetPrefab(const std::string& category, const std::string& prefabName,
                                         From from) const {
-    if (from == From::Addressable) throw std::logic_error("GetPrefab메소드는 Addressable 지원하지 않는다.");
+    if (from == From::Addressable) throw NullReferenceError("GetPrefab메소드는 Addressable 지원하지 않는다.");
     const std::string path = GetPath(category, prefabName);
     if (auto found = AssetLoadHelper::LoadAsset<Template>(path)) return found;
-    throw std::logic_error(path + " 를 찾을수 없다.");
+    throw NullReferenceError(path + " 를 찾을수 없다.");
 }
 
 Task<Asset<Template>> PrefabSystem::GetPrefabAsync(std::string category, std::string prefabName, From from) {
     if (from == From::Addressable)
-        throw std::logic_error(
+        throw NullReferenceError(
             "Addressable로 에셋틀 찾으려면 VL_ADDRESSABLE_SUPPORT를 Define Symbols에 선언해줘야 한다.");
     co_return GetPrefab(category, prefabName);
 }
@@ -144,7 +145,7 @@ SceneObject& PrefabSystem::GetInstantiatedObject(PrefabDesc& desc, Vector3 pos, 
         copy->transform.SetRotation(rot);
         copy->SetParent(parent ? *parent : App().scenes.Current().root);
     } else {
-        if (!desc.Prefab) throw std::logic_error(desc.GetFullPath() + " 를 찾을수 없다.");
+        if (!desc.Prefab) throw NullReferenceError(desc.GetFullPath() + " 를 찾을수 없다.");
         copy = &Track(InstantiatePrefab(*desc.Prefab, pos, rot, parent), desc).object;
     }
     copy->SetActive(defaultActive);

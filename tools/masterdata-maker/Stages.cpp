@@ -1,10 +1,9 @@
 // What the figures of monsters must offer, made to fit these rows: the template "Monster_<Name>", of a boss
-// "Boss_<Name>", with the skin "Default" and the clips "Idle", "Move" and "Attack"; a boss that strikes in
+// "Boss_<Name>", with the clips "Idle", "Move" and "Attack"; a boss that strikes in
 // two ways has "Attack2" too. Each drawn piece is a slot named as the last word of its drawing, so
 // monster-metronome-rod is the slot "Rod". The slot "Eyes" takes the floor's eye colour, all others its body
 // colour.
 #include "tools/masterdata-maker/Stages.h"
-#include <numeric>
 #include "tools/masterdata-maker/Sheet.h"
 
 namespace Maker {
@@ -28,10 +27,11 @@ BOOST_DESCRIBE_STRUCT(MonsterLine, (MonsterTable),
 
 struct FloorLine : StageTable {
     std::vector<std::string> Monsters;  // in the order in which they first appear
+    float Crowd = 1;                    // how much fuller it is than the curve says
     float BossLife = 0;                 // hit points of each
     std::string Tint;                   // of the background, on a second visit
 };
-BOOST_DESCRIBE_STRUCT(FloorLine, (StageTable), (Monsters, BossLife, Tint))
+BOOST_DESCRIBE_STRUCT(FloorLine, (StageTable), (Monsters, Crowd, BossLife, Tint))
 
 struct PlaceLine {
     int BgType = 0;
@@ -58,7 +58,7 @@ MonsterTable MakeMonster(const MonsterLine& line) {
     row.AniNameIdle = "Idle";
     row.AniNameMove = "Move";
     row.AniNameAttack = "Attack";
-    row.AniNameAttack2 = boss ? "Attack2" : "Attack";
+    row.AniNameAttack2 = line.MonsterBossAttackType == MonsterBossAttackType::Attack05 ? "Attack2" : "Attack";
     row.EyeColorSlotsName = "Eyes";
     row.BodyColorSlotsName = line.BodySlots;
     row.Hp = boss ? BOSS_LIFE : Round(line.Life * BELL_LIFE, 1);
@@ -99,8 +99,8 @@ public:
 
     // The floor's monsters share its arrivals; each new kind shows itself a little later than the one before.
     void Add(const FloorLine& floor) {
-        const double arrivals =
-            _curves.ArrivalsAtFirst + _curves.ArrivalsGrowth * std::max(0, floor.StageNumber - 1);
+        const double arrivals = floor.Crowd * (_curves.ArrivalsAtFirst +
+                                               _curves.ArrivalsGrowth * std::max(0, floor.StageNumber - 1));
         AddGroup(STAGE_GROUPS + floor.StageNumber, floor.Monsters, arrivals);
         // Idle play: the first two kinds, and fewer of them.
         const std::size_t kinds = std::min<std::size_t>(2, floor.Monsters.size());
@@ -117,10 +117,15 @@ private:
         throw std::invalid_argument("monsters.tsv has no " + name);
     }
 
+    // `arrivals` a second, if all were Desk Bells: of stronger monsters fewer come, of weaker ones more.
     void AddGroup(int group, const std::vector<std::string>& names, double arrivals) {
-        const double shares =
-            std::accumulate(names.begin(), names.end(), 0.0,
-                            [&](double sum, const auto& name) { return sum + Find(name).Share; });
+        constexpr double FEWER = 0.7;  // 1 would make all kinds bring the same life
+        double shares = 0, lives = 0;
+        for (const std::string& name : names) {
+            shares += Find(name).Share;
+            lives += Find(name).Share * Find(name).Life;
+        }
+        arrivals /= std::pow(lives / shares, FEWER);
         float first = 0;
         for (const std::string& name : names) {
             const MonsterLine& monster = Find(name);

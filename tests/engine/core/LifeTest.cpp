@@ -162,3 +162,15 @@ TEST_F(Life, EqualRunsHaveEqualHashes) {
     EXPECT_EQ(run(7), run(7));
     EXPECT_NE(run(7), run(8));
 }
+
+TEST_F(Life, AHeldObjectOutlivesItsDestruction) {
+    Ref<SceneObject> object = &play.Make("<Object/>");
+    {
+        const ObjectHold hold(*object);
+        object->Destroy();
+        play.Frames(2);
+        EXPECT_TRUE(object);
+    }
+    play.Frames(1);
+    EXPECT_FALSE(object);
+}

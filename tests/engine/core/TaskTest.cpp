@@ -191,3 +191,20 @@ TEST_F(Tasks, RealTimeGoesOnWhileTheGameIsPaused) {
     play.Run(1);
     EXPECT_EQ(log, "real");
 }
+
+TEST_F(Tasks, CanBeAwaitedUnderATokenThatEndsOnlyTheWait) {
+    std::string log;
+    CancellationSource source;
+    CompletionSource<int> answer;
+    play.app.Run([&]() -> Task<> {
+        try {
+            co_await answer.GetTask().Under(source.Token());
+        } catch (const OperationCancelled&) {
+            log += "given up ";
+        }
+        log += std::to_string(co_await answer.GetTask());
+    });
+    source.Cancel();
+    answer.SetResult(7);
+    EXPECT_EQ(log, "given up 7");
+}

@@ -1,0 +1,32 @@
+#include "engine/render/Camera.h"
+#include "engine/core/Application.h"
+#include "engine/templates/ComponentType.h"
+
+namespace Engine {
+ENGINE_COMPONENT(Camera)
+
+// The eye has no size: scales above it count for its place alone.
+View Camera::GetView() const {
+    const Vector2 screen = App().device.ScreenSize();
+    const Affine eye = Affine::Of(GetTransform().Position(), GetTransform().Rotation(), {1, 1, 1});
+    return orthographic ? View::Orthographic(eye, orthographicSize, screen)
+                        : View::Perspective(eye, fieldOfView, screen);
+}
+
+Vector3 Camera::WorldToScreen(Vector3 world) const {
+    const View view = GetView();
+    return {view.ToPixels(world), view.DistanceTo(world)};
+}
+
+Vector3 Camera::ScreenToWorld(Vector3 screen) const { return GetView().ToWorld(screen.XY(), screen.z); }
+
+Vector3 Camera::WorldToViewport(Vector3 world) const {
+    const View view = GetView();
+    return {view.ToViewport(world), view.DistanceTo(world)};
+}
+
+Vector3 Camera::ViewportToWorld(Vector3 viewport) const {
+    const View view = GetView();
+    return view.ToWorld(viewport.XY() * view.Pixels(), viewport.z);
+}
+}  // namespace Engine

@@ -1,0 +1,178 @@
+#include "engine/render/Graphics.h"
+#include <GLES3/gl3.h>
+#include <cstddef>
+#include <stdexcept>
+
+namespace Engine {
+namespace {
+constexpr const char* VERTEX = R"(#version 300 es
+uniform vec2 scale;
+layout(location = 0) in vec2 pixel;
+layout(location = 1) in vec2 uv;
+layout(location = 2) in vec4 tint;
+layout(location = 3) in vec4 glow;
+layout(location = 4) in vec4 extra;
+out highp vec2 at;
+out lowp vec4 toned;
+flat out lowp vec4 added;
+flat out highp vec3 effect;  // page, kind, amount
+void main() {
+    at = uv;
+    toned = tint;
+    added = glow;
+    effect = extra.xyz;
+    gl_Position = vec4(pixel * scale - 1.0, 0, 1);
+})";
+
+constexpr const char* HEAD = R"(#version 300 es
+precision highp float;
+uniform lowp sampler2DArray pages;
+in highp vec2 at;
+in lowp vec4 toned;
+flat in lowp vec4 added;
+flat in highp vec3 effect;
+out lowp vec4 color;
+lowp vec4 plain() {
+    lowp vec4 picture = texture(pages, vec3(at, effect.x));
+    return picture * toned + picture.a * added;
+})";
+
+constexpr const char* PLAIN = R"(
+void main() { color = plain(); })";
+
+// The picture breaks into flakes, each of which goes when its number comes up; its rim lights up before.
+constexpr const char* DISSOLVE_PARTS = R"(
+float chance(vec2 cell) { return fract(sin(dot(cell, vec2(12.9898, 78.233))) * 43758.5453); }
+float flakes(vec2 p) {
+    vec2 cell = floor(p), part = smoothstep(0.0, 1.0, fract(p));
+    return mix(mix(chance(cell), chance(cell + vec2(1, 0)), part.x),
+               mix(chance(cell + vec2(0, 1)), chance(cell + vec2(1, 1)), part.x), part.y);
+}
+lowp vec4 dissolved() {
+    float left = flakes(at * 2048.0 / 9.0) - effect.z / 255.0 * 1.15 + 0.08;
+    lowp vec4 whole = plain();
+    lowp float rim = 1.0 - smoothstep(0.06, 0.12, left);
+    return mix(whole, vec4(1.0, 0.9, 0.6, 1.0) * whole.a, rim) * smoothstep(0.0, 0.03, left);
+})";
+constexpr const char* DISSOLVE = R"(
+void main() { color = effect.y > 0.5 ? dissolved() : plain(); })";
+
+constexpr const char* OUTLINE = R"(
+lowp vec4 outline() {
+    float width = effect.z / 16.0 / 2048.0;
+    float most = texture(pages, vec3(at, effect.x)).a;
+    for (int i = 0; i < 16; ++i) {
+        float turn = float(i) * 0.3926991;
+        most = max(most, texture(pages, vec3(at + vec2(cos(turn), sin(turn)) * width, effect.x)).a);
+    }
+    return toned * most;
+}
+void main() { color = effect.y > 1.5 ? outline() : effect.y > 0.5 ? dissolved() : plain(); })";
+
+unsigned CompileShader(unsigned kind, const std::string& source) {
+    const unsigned shader = glCreateShader(kind);
+    const char* text = source.c_str();
+    glShaderSource(shader, 1, &text, nullptr);
+    glCompileShader(shader);
+    int done = 0;
+    glGetShaderiv(shader, GL_COMPILE_STATUS, &done);
+    if (done) return shader;
+    std::array<char, 1000> log{};
+    glGetShaderInfoLog(shader, log.size(), nullptr, log.data());
+    throw std::runtime_error(std::string("a shader does not compile: ") + log.data());
+}
+
+void DescribeVertex() {
+    const auto field = [](unsigned index, int size, unsigned type, bool unit, std::size_t offset) {
+        glEnableVertexAttribArray(index);
+        glVertexAttribPointer(index, size, type, unit, sizeof(Vertex), reinterpret_cast<const void*>(offset));
+    };
+    field(0, 2, GL_FLOAT, false, offsetof(Vertex, pixel));
+    field(1, 2, GL_FLOAT, false, offsetof(Vertex, uv));
+    field(2, 4, GL_UNSIGNED_BYTE, true, offsetof(Vertex, tint));
+    field(3, 4, GL_UNSIGNED_BYTE, true, offsetof(Vertex, glow));
+    field(4, 4, GL_UNSIGNED_BYTE, false, offsetof(Vertex, page));
+}
+}  // namespace
+
+Graphics::Program Graphics::Compile(const char* fragment) {
+    Program program{glCreateProgram(), -1};
+    const std::string parts = fragment == PLAIN ? "" : DISSOLVE_PARTS;
+    const unsigned shaders[] = {CompileShader(GL_VERTEX_SHADER, VERTEX),
+                                CompileShader(GL_FRAGMENT_SHADER, HEAD + parts + fragment)};
+    for (const unsigned shader : shaders) {
+        glAttachShader(program.name, shader);
+        glDeleteShader(shader);
+    }
+    glLinkProgram(program.name);
+    int done = 0;
+    glGetProgramiv(program.name, GL_LINK_STATUS, &done);
+    if (!done) throw std::runtime_error("the shaders do not fit together");
+    program.scale = glGetUniformLocation(program.name, "scale");
+    return program;
+}
+
+Graphics::Graphics(int pageCount) : _programs{Compile(PLAIN), Compile(DISSOLVE), Compile(OUTLINE)} {
+    glGenTextures(1, &_pages);
+    glBindTexture(GL_TEXTURE_2D_ARRAY, _pages);
+    glTexStorage3D(GL_TEXTURE_2D_ARRAY, 1, GL_RGBA8, LARGEST_PAGE, LARGEST_PAGE, pageCount);
+    for (const unsigned filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
+        glTexParameteri(GL_TEXTURE_2D_ARRAY, filter, GL_LINEAR);
+    for (const unsigned axis : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
+        glTexParameteri(GL_TEXTURE_2D_ARRAY, axis, GL_CLAMP_TO_EDGE);
+    glGenVertexArrays(1, &_layout);
+    glBindVertexArray(_layout);
+    glGenBuffers(1, &_vertices);
+    glBindBuffer(GL_ARRAY_BUFFER, _vertices);
+    DescribeVertex();
+    glGenBuffers(1, &_indices);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, _indices);
+    glDisable(GL_DEPTH_TEST);
+    glEnable(GL_BLEND);
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+}
+
+Graphics::~Graphics() {
+    for (const Program& program : _programs) glDeleteProgram(program.name);
+    glDeleteTextures(1, &_pages);
+    glDeleteVertexArrays(1, &_layout);
+    glDeleteBuffers(1, &_vertices);
+    glDeleteBuffers(1, &_indices);
+}
+
+void Graphics::SetRows(int page, int firstRow, int rows, const std::uint32_t* pixels) {
+    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, firstRow, page, LARGEST_PAGE, rows, 1, GL_RGBA,
+                    GL_UNSIGNED_BYTE, pixels);
+}
+
+void Graphics::Draw(const Batch& batch, Vector2 pixels, Color background) {
+    glViewport(0, 0, static_cast<int>(pixels.x), static_cast<int>(pixels.y));
+    glClearColor(background.r, background.g, background.b, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+    const auto& vertices = batch.Vertices();
+    const auto& indices = batch.Indices();
+    glBufferData(GL_ARRAY_BUFFER, static_cast<long>(vertices.size() * sizeof(Vertex)), vertices.data(),
+                 GL_STREAM_DRAW);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<long>(indices.size() * sizeof(indices[0])),
+                 indices.data(), GL_STREAM_DRAW);
+    _drawCalls = 0;
+    for (const Batch::Run& run : batch.Runs()) {
+        const Program& program = _programs[run.kind];
+        glUseProgram(program.name);
+        glUniform2f(program.scale, 2 / pixels.x, 2 / pixels.y);
+        const std::size_t offset = static_cast<std::size_t>(run.first) * sizeof(indices[0]);
+        glDrawElements(GL_TRIANGLES, run.count, GL_UNSIGNED_INT, reinterpret_cast<const void*>(offset));
+        ++_drawCalls;
+    }
+}
+
+std::vector<std::uint32_t> Graphics::ReadBack(int width, int height) const {
+    std::vector<std::uint32_t> rows(static_cast<std::size_t>(width) * static_cast<std::size_t>(height));
+    glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, rows.data());
+    for (int y = 0; y < height / 2; ++y)
+        std::swap_ranges(rows.begin() + static_cast<long>(y) * width,
+                         rows.begin() + static_cast<long>(y + 1) * width,
+                         rows.begin() + static_cast<long>(height - 1 - y) * width);
+    return rows;
+}
+}  // namespace Engine

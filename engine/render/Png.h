@@ -1,0 +1,15 @@
+// Reading and writing PNG files. Pixels are R G B A in memory, the upper row first.
+#pragma once
+#include <cstdint>
+#include <filesystem>
+#include <vector>
+
+namespace Engine {
+struct Picture {
+    int width = 0, height = 0;
+    std::vector<std::uint32_t> pixels;
+};
+// Empty if it cannot be read.
+Picture ReadPng(const std::filesystem::path& path);
+bool WritePng(const Picture& picture, const std::filesystem::path& path);
+}  // namespace Engine

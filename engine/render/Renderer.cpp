@@ -1,0 +1,11 @@
+#include "engine/render/Renderer.h"
+#include "engine/core/SceneObject.h"
+#include "engine/templates/ComponentType.h"
+
+namespace Engine {
+ENGINE_COMPONENT(SortingGroup)
+
+void SetRenderersEnabled(SceneObject& root, bool enabled) {
+    for (Renderer* renderer : root.GetAllBelow<Renderer>(true)) renderer->SetEnabled(enabled);
+}
+}  // namespace Engine

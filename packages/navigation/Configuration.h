@@ -1,0 +1,84 @@
+// The order for a view or a scene: what it is called, which template it is made of, where it goes, what
+// covers the change, and what it is told.
+//
+//     co_await navigation.PushAsync<PopupController>(
+//         Configuration::Builder().SetName("GameExitPopup", true).SetLayer(ContentLayer::Popup).Build());
+#pragma once
+#include <string>
+#include "packages/navigation/Parameters.h"
+
+namespace VelmorGames::Navigation {
+enum class ContentLayer { Page, Popup, System, Custom };
+BOOST_DESCRIBE_ENUM(ContentLayer, Page, Popup, System, Custom)
+
+enum class TransitionType {
+    None,
+    Fade,  // the curtain falls before the change and rises after it
+    Page   // no navigator knows it
+};
+BOOST_DESCRIBE_ENUM(TransitionType, None, Fade, Page)
+
+class Configuration {
+public:
+    class Builder;
+    const std::string& Name() const { return _name; }
+    const std::string& PrefabName() const { return _prefabName; }
+    ContentLayer Layer() const { return _layer; }
+    Navigation::Parameters& Parameters() const { return *_parameters; }
+    Navigation::TransitionType TransitionType() const { return _transitionType; }
+    bool AutoSorting() const { return _autoSorting; }
+    const std::string& ToString() const { return _name; }
+
+private:
+    Configuration() = default;
+    std::string _name, _prefabName;
+    ContentLayer _layer = ContentLayer::Page;
+    Navigation::Parameters* _parameters = nullptr;
+    Navigation::TransitionType _transitionType = Navigation::TransitionType::None;
+    bool _autoSorting = true;
+};
+
+class Configuration::Builder {
+public:
+    Builder& SetName(std::string name, bool isEqualPrefabName = false) {
+        _built._name = std::move(name);
+        return isEqualPrefabName ? SetPrefabName(_built._name) : *this;
+    }
+    Builder& SetPrefabName(std::string prefabName) {
+        _built._prefabName = std::move(prefabName);
+        return *this;
+    }
+    Builder& SetLayer(ContentLayer layer) {
+        _built._layer = layer;
+        return *this;
+    }
+    Builder& SetParameters(Navigation::Parameters& parameters) {
+        _built._parameters = &parameters;
+        return *this;
+    }
+    Builder& SetTransitionType(Navigation::TransitionType transitionType) {
+        _built._transitionType = transitionType;
+        return *this;
+    }
+    Builder& SetAutoSorting(bool isAuto) {
+        _built._autoSorting = isAuto;
+        return *this;
+    }
+    const std::string& GetName() const { return _built._name; }
+    const std::string& GetPrefabName() const { return _built._prefabName; }
+    ContentLayer GetUiLayer() const { return _built._layer; }
+    Navigation::Parameters* GetParameters() const { return _built._parameters; }
+    Navigation::TransitionType GetTransitionType() const { return _built._transitionType; }
+    bool AutoSorting() const { return _built._autoSorting; }
+
+    // Each one without parameters gets a fresh, empty set.
+    Configuration Build() const {
+        Configuration configuration = _built;
+        if (!configuration._parameters) configuration._parameters = &ParametersPool::Get();
+        return configuration;
+    }
+
+private:
+    Configuration _built;
+};
+}  // namespace VelmorGames::Navigation

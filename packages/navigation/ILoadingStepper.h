@@ -1,0 +1,12 @@
+// Hears how far a scene has been loaded.
+#pragma once
+
+namespace VelmorGames::Navigation {
+class ILoadingStepper {
+public:
+    virtual ~ILoadingStepper() = default;
+    virtual void StartLoading() = 0;
+    virtual void SetLoadingStep(float value) = 0;  // 0 to 1, once a frame
+    virtual void FinishLoading() = 0;              // the scene has been initialised, too
+};
+}  // namespace VelmorGames::Navigation

@@ -1,0 +1,19 @@
+// The narrow face of a navigator that every view holds: enough to close itself.
+#pragma once
+#include "engine/core/Task.h"
+#include "packages/navigation/Configuration.h"
+
+namespace VelmorGames::Navigation {
+// A navigation that cannot be done.
+struct NavigationException : std::runtime_error {
+    using runtime_error::runtime_error;
+};
+
+class INavigation {
+public:
+    virtual ~INavigation() = default;
+    virtual Engine::Task<> PopAsync(bool restoreLast = true,
+                                    TransitionType transitionType = TransitionType::None) = 0;
+    virtual Engine::Task<> PopSystemAsync() = 0;
+};
+}  // namespace VelmorGames::Navigation

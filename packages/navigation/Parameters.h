@@ -1,0 +1,102 @@
+// What one view or scene tells the next when it opens it: values of any type by name. They are recycled: a
+// set that was handed to a push belongs to the navigator, which takes it back once the view is shown, so a
+// view copies what it needs in its prepare or push step.
+#pragma once
+#include <any>
+#include <functional>
+#include "engine/base/Errors.h"
+#include "engine/base/Format.h"
+#include "engine/base/OrderedMap.h"
+#include "engine/core/Reference.h"
+
+namespace VelmorGames::Navigation {
+namespace Detail {
+// A literal is kept as text, a lambda as a callback.
+template <class T>
+auto Kept(T value) {
+    if constexpr (std::is_same_v<T, const char*> || std::is_same_v<T, std::string_view>)
+        return std::string(value);
+    else if constexpr (std::is_class_v<T> && requires { std::function(value); })
+        return std::function(std::move(value));
+    else
+        return value;
+}
+// Types that have a value of their own for "none".
+template <class T>
+constexpr bool HAS_NONE = std::is_pointer_v<T> || std::is_same_v<T, std::string>;
+template <class T>
+constexpr bool HAS_NONE<Engine::Ref<T>> = true;
+template <class T>
+constexpr bool HAS_NONE<std::function<T>> = true;
+template <class T>
+constexpr bool HAS_NONE<std::shared_ptr<T>> = true;
+}  // namespace Detail
+
+class Parameters {
+public:
+    template <class T>
+    Parameters& Set(const std::string& key, T value) {
+        _values[key] = Detail::Kept(std::move(value));
+        return *this;
+    }
+    Parameters& Set(const std::string& key, std::nullptr_t) {
+        _values[key].reset();
+        return *this;
+    }
+    Parameters& Add(const std::string& key, std::any value);  // a key that is there already is an error
+    void AddAll(const Parameters& others);
+    bool ContainsKey(const std::string& key) const { return _values.Contains(key); }
+    bool Remove(const std::string& key) { return _values.Remove(key); }
+    void Clear() { _values.Clear(); }
+    int Count() const { return static_cast<int>(_values.Size()); }
+
+    // A missing one reads as none, after a warning; for a number, a bool or a record that is an error.
+    template <class T>
+    T GetValue(const std::string& key, bool logWarning = true) const {
+        if (const std::any* value = _values.Find(key)) return Cast<T>(key, *value);
+        if (logWarning) WarnMissing(key);
+        return None<T>(key);
+    }
+    template <class T>
+    auto GetValueOrDefault(const std::string& key, T defaultValue, bool logWarning = true) const {
+        using Kept = decltype(Detail::Kept(defaultValue));
+        if (const std::any* value = _values.Find(key)) return Cast<Kept>(key, *value);
+        if (logWarning) WarnDefault(key, TextOf(defaultValue));
+        return Detail::Kept(std::move(defaultValue));
+    }
+
+private:
+    template <class T>
+    static T None(const std::string& key) {
+        if constexpr (Detail::HAS_NONE<T>)
+            return {};
+        else
+            throw Engine::NullReferenceError("no value '" + key + "'");
+    }
+    template <class T>
+    static T Cast(const std::string& key, const std::any& value) {
+        if (!value.has_value()) return None<T>(key);
+        if (const T* found = std::any_cast<T>(&value)) return *found;
+        throw Engine::InvalidCastError("'" + key + "' is no " + boost::core::type_name<T>());
+    }
+    template <class T>
+    static std::string TextOf(const T& value) {
+        if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T> ||
+                      std::convertible_to<T, std::string_view>)
+            return Engine::ToText(value);
+        else
+            return "";
+    }
+    static void WarnMissing(const std::string& key);
+    static void WarnDefault(const std::string& key, const std::string& defaultValue);
+
+    Engine::OrderedMap<std::string, std::any> _values;
+};
+
+class ParametersPool {
+public:
+    static Parameters& Get();
+    static void Release(Parameters* toRelease);  // emptied; nothing happens without one
+    static void Clear(Parameters& parameters) { parameters.Clear(); }
+};
+}  // namespace VelmorGames::Navigation

@@ -1,0 +1,24 @@
+// The head of a scene, on one of its root objects: it binds the scene's services, prepares the scene, and
+// names the view that is shown first.
+#pragma once
+#include <optional>
+#include "engine/core/Container.h"
+#include "engine/core/SceneObject.h"
+#include "packages/navigation/Configuration.h"
+
+namespace VelmorGames::Navigation {
+class SceneController : public Engine::Component, public Engine::Installer {
+public:
+    void Install(Engine::Container& container) override { InstallBindings(container); }
+    virtual void InstallBindings(Engine::Container&) {}  // before anything in the scene is injected
+    virtual Engine::Task<> InitializeAsync(Parameters* parameters);  // before the root view is made
+    virtual void Finalized() {}
+    virtual void FinishTransition() {}  // the root view is shown and the curtain has risen
+    virtual std::optional<Configuration> GetRootViewConfiguration() { return std::nullopt; }
+
+    // Adds the scene "Bootstrap" to the current one, once in a run; whether it did.
+    static bool LoadBootstrap();
+
+    BOOST_DESCRIBE_CLASS(SceneController, (Engine::Component), (), (), ())
+};
+}  // namespace VelmorGames::Navigation

@@ -1,0 +1,250 @@
+#include "packages/navigation/SingleNavigation.h"
+#include "engine/templates/ComponentType.h"
+#include "packages/logging/Log.h"
+#include "packages/navigation/BackKey.h"
+#include "packages/navigation/FirstFailure.h"
+
+namespace VelmorGames::Navigation {
+using namespace Engine;
+ENGINE_COMPONENT(SingleNavigation)
+
+namespace {
+constexpr const char* LOG = "SingleNavigation";
+constexpr const char* NOTHING_TO_POP = "Pop 실패 : 루트페이지를 제외하고 Pop할 뷰가 존재하지 않는다.";
+}  // namespace
+
+SingleNavigation::SingleNavigation() { _logName = LOG; }
+
+void SingleNavigation::OnCreate() {
+    Base::OnCreate();
+    ViewNavigator::OnCreate();
+    App().Get<BackKey>();
+}
+
+// Whoever has waited raises the transition count before anybody else looks at it, so only one gets through.
+Task<> SingleNavigation::WaitForTransition() {
+    if (InTransition()) Log::Warning(LOG, "다른 작업중(" + _transitionCause + ")이라 대기중...");
+    co_await WaitUntil([this] { return !InTransition(); });
+}
+
+// ---- push
+
+Task<Ref<ViewController>> SingleNavigation::PushViewAsync(Configuration configuration) {
+    Log::Verbose(LOG, "Push : " + configuration.Name());
+    OwnedParameters owned(configuration.Parameters());
+    co_await WaitForTransition();
+    co_await BeginTransitionAsync(configuration.TransitionType(), configuration.Name());
+    const Ref<ViewController> below = _viewStack.empty() ? nullptr : _viewStack.back().View;
+    const bool wasBackground = below && below->IsBackground;
+    ViewDescription desc{configuration.Layer(), configuration.Name(), nullptr};
+    FirstFailure failure;
+    failure.Keep(co_await Caught(OpenAsync(configuration, desc, owned)));
+    if (failure && !(desc.View && desc.View->Showed)) {
+        TakeBack(desc);
+        if (below) below->IsBackground = wasBackground;
+    }
+    failure.Keep(co_await Caught(EndTransitionAsync(configuration.TransitionType())));
+    failure.Throw();
+    desc.View->TransitionComplete();
+    co_return desc.View;
+}
+
+Task<> SingleNavigation::OpenAsync(const Configuration& configuration, ViewDescription& desc,
+                                   OwnedParameters& owned) {
+    if (!_viewStack.empty()) _viewStack.back().View->Background(desc.Name);
+    desc.View = co_await SpawnViewAsync(configuration);
+    StackOf(desc.Layer).push_back(desc);
+    co_await desc.View->PrepareAsync(configuration.Parameters());
+    desc.View->Owner().SetActive(true);
+    co_await PushAndShowView(desc, configuration.Parameters(), owned);
+}
+
+// A view that has failed before it was seen.
+void SingleNavigation::TakeBack(const ViewDescription& desc) {
+    if (!desc.View) return;
+    Remove(desc);
+    FirstFailure more;
+    more.Try([&] { desc.View->Pushed ? ReleaseViewDesc(desc) : Despawn(desc.View->Owner()); });
+    try {
+        more.Throw();
+    } catch (...) {
+        App().Report(std::current_exception());
+    }
+}
+
+// ---- pops
+
+Task<> SingleNavigation::PopAsync(bool restoreLast, TransitionType transitionType) {
+    co_await WaitForTransition();
+    if (_viewStack.size() <= 1) co_return Log::Warning(LOG, NOTHING_TO_POP);
+    CheckTransition(transitionType, LOG);
+    const ViewDescription popped = _viewStack.back();
+    _viewStack.pop_back();
+    co_await CloseAsync({{popped}, popped.Name, transitionType, restoreLast, popped.Name});
+}
+
+Task<> SingleNavigation::PopSystemAsync() {
+    co_await WaitForTransition();
+    if (_systemViewStack.empty()) co_return Log::Warning(LOG, NOTHING_TO_POP);
+    const ViewDescription popped = _systemViewStack.back();
+    _systemViewStack.pop_back();
+    co_await CloseAsync({{popped}, popped.Name});
+}
+
+// The view stays on its stack until it is gone, so that hooks can still find it.
+Task<> SingleNavigation::PopSpecific(std::string popViewName, bool restoreLast,
+                                     TransitionType transitionType) {
+    co_await WaitForTransition();
+    const ViewDescription* found = Find(popViewName);
+    if (!found) co_return Log::Warning(LOG, "Pop 실패 : " + popViewName + "는 Push된 뷰-기록이 없다.");
+    if (found == &_viewStack.back()) co_return co_await PopAsync(restoreLast, transitionType);
+    const ViewDescription popped = *found;
+    const auto failure =
+        co_await Caught(CloseAsync({{popped}, popped.Name, transitionType, restoreLast, popped.Name}));
+    Remove(popped);
+    if (failure) std::rethrow_exception(failure);
+}
+
+Task<> SingleNavigation::PopToAsync(std::string toViewName, bool restoreLast, TransitionType transitionType) {
+    co_await WaitForTransition();
+    const ViewDescription* target = Find(toViewName);
+    if (!target) co_return Log::Warning(LOG, "Pop 실패 : " + toViewName + "는 Push된 뷰-기록이 없다.");
+    if (target == &_viewStack.back()) co_return;
+    CheckTransition(transitionType, LOG);
+    const Stack leaving(_viewStack.rbegin(), _viewStack.rend() - (target - _viewStack.data()) - 1);
+    co_await CloseAsync({leaving, "Pop To " + toViewName, transitionType, restoreLast, toViewName, false});
+}
+
+Task<Ref<ViewController>> SingleNavigation::GoBackToRootView(TransitionType transitionType) {
+    if (_viewStack.empty()) throw InvalidOperationError("there is no root page");
+    Log::Verbose(LOG, "Go back Main(" + _viewStack.front().Name + ")");
+    co_await WaitForTransition();
+    if (_viewStack.size() == 1) throw NavigationException("이미 루트 페이지에 있다.");
+    CheckTransition(transitionType, LOG);
+    const Stack leaving(_viewStack.rbegin(), _viewStack.rend() - 1);
+    co_await CloseAsync({leaving, "Go Back Root", transitionType, true, leaving.front().Name, false});
+    co_return _viewStack.front().View;
+}
+
+// All of it happens, whatever the hooks on the way do. Views that have been given back are kept from being
+// destroyed until they have heard of the end: a popup answers only then.
+Task<> SingleNavigation::CloseAsync(Closing closing) {
+    co_await BeginTransitionAsync(closing.transitionType, closing.cause);
+    FirstFailure failure;
+    if (closing.restores && closing.restoresFirst)
+        failure.Keep(co_await Caught(RestoreToForegroundAsync(closing.leftName)));
+    std::vector<ObjectHold> holds;
+    for (const ViewDescription& desc : closing.views) {
+        if (!closing.restoresFirst) Remove(desc);
+        failure.Keep(co_await Caught(HideAsync(desc)));
+        if (!desc.View) continue;
+        holds.emplace_back(desc.View->Owner());
+        failure.Try([&] { ReleaseViewDesc(desc); });
+    }
+    if (closing.restores && !closing.restoresFirst)
+        failure.Keep(co_await Caught(RestoreToForegroundAsync(closing.leftName)));
+    failure.Keep(co_await Caught(EndTransitionAsync(closing.transitionType)));
+    for (const ViewDescription& desc : closing.views)
+        if (desc.View) failure.Try([&] { desc.View->PopComplete(); });
+    failure.Throw();
+}
+
+Task<> SingleNavigation::RestoreToForegroundAsync(std::string fromViewName) {
+    if (_viewStack.empty()) throw InvalidOperationError("there is no view to bring back");
+    const ViewDescription top = _viewStack.back();
+    if (top.Layer == ContentLayer::Popup) top.View->Owner().SetParent(GetLayerTransform(ContentLayer::Popup));
+    const auto failure = co_await Caught(top.View->ForegroundingAsync(fromViewName));
+    top.View->Owner().SetActive(true);
+    top.View->ForceShow();
+    if (failure) std::rethrow_exception(failure);
+    top.View->Foregrounded(fromViewName);
+}
+
+// ---- scenes
+
+Task<> SingleNavigation::ChangeSceneAsync(Configuration sceneConfig) {
+    Log::Verbose(LOG, "ChangeScene : " + sceneConfig.Name());
+    const OwnedParameters owned(sceneConfig.Parameters());
+    co_await WaitForTransition();
+    ResetTransitions();
+    co_await BeginTransitionAsync(sceneConfig.TransitionType());
+    Ref<SceneController> controller;
+    FirstFailure failure;
+    failure.Keep(co_await Caught(EnterSceneAsync(sceneConfig, controller)));
+    failure.Keep(co_await Caught(EndTransitionAsync(sceneConfig.TransitionType())));
+    failure.Throw();
+    if (controller) controller->FinishTransition();
+}
+
+Task<> SingleNavigation::EnterSceneAsync(const Configuration& sceneConfig, Ref<SceneController>& controller) {
+    ReleaseAllView();
+    App().resources.FreeUnused();
+    controller = co_await LoadScene(sceneConfig);
+    if (!controller) co_return;
+    if (const auto root = controller->GetRootViewConfiguration())
+        co_await PushRootView(*root, sceneConfig.Parameters());
+}
+
+Task<> SingleNavigation::PushRootView(Configuration root, const Parameters& sceneParameters) {
+    OwnedParameters owned(root.Parameters());
+    root.Parameters().AddAll(sceneParameters);
+    ViewDescription desc{root.Layer(), root.Name(), nullptr};
+    if (const auto failure = co_await Caught(OpenAsync(root, desc, owned))) {
+        if (!(desc.View && desc.View->Showed)) TakeBack(desc);
+        std::rethrow_exception(failure);
+    }
+    desc.View->TransitionComplete();
+}
+
+// Their hooks cannot stop the change: a failing one is reported. Nobody gets an answer from the old scene.
+void SingleNavigation::ReleaseAllView() {
+    for (const Stack leaving(_viewStack.rbegin(), _viewStack.rend()); const ViewDescription& desc : leaving) {
+        try {
+            desc.View->ForceHide();
+            ReleaseViewDesc(desc);
+        } catch (...) {
+            App().Report(std::current_exception());
+        }
+    }
+    _viewStack.clear();
+}
+
+// ---- the back key
+
+void SingleNavigation::OnFrame() {
+    if (IsBackKeyPressed()) ProcessBackKey();
+}
+
+bool SingleNavigation::IsBackKeyPressed() const { return App().Get<BackKey>().IsPressed(); }
+
+void SingleNavigation::ProcessBackKey() {
+    if (!AbleToBackKeyProcess() || _viewStack.empty()) return;
+    const Ref<ViewController> view = _viewStack.back().View;
+    if (view->IsActiveBackKey()) view->BackKey();
+}
+
+// ---- the stack
+
+bool SingleNavigation::IsTopMostView(const std::string& viewName) const {
+    if (_viewStack.empty()) throw InvalidOperationError("there is no view");
+    return _viewStack.back().Name == viewName;
+}
+
+std::string SingleNavigation::GetTopViewName() const {
+    return _viewStack.empty() ? "None" : _viewStack.back().Name;
+}
+
+const ViewDescription* SingleNavigation::Find(const std::string& viewName) const {
+    const auto found = std::find_if(_viewStack.rbegin(), _viewStack.rend(),
+                                    [&](const ViewDescription& desc) { return desc.Name == viewName; });
+    return found == _viewStack.rend() ? nullptr : &*found;
+}
+
+void SingleNavigation::Remove(const ViewDescription& desc) {
+    std::erase_if(StackOf(desc.Layer), [&](const ViewDescription& entry) { return entry.View == desc.View; });
+}
+
+void SingleNavigation::PushToastMessage(const std::string& message, float duration) {
+    if (toastMessageController) toastMessageController->ShowAsync(message, duration).Forget();
+}
+}  // namespace VelmorGames::Navigation

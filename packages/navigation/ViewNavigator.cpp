@@ -1,0 +1,115 @@
+#include "packages/navigation/ViewNavigator.h"
+#include "engine/core/Application.h"
+#include "packages/logging/Log.h"
+#include "packages/navigation/FirstFailure.h"
+
+namespace VelmorGames::Navigation {
+using namespace Engine;
+
+void ViewNavigator::OnCreate() { LockTouch(false); }
+
+// ---- transitions
+
+void ViewNavigator::CheckTransition(TransitionType type, const char* parameter) {
+    if (type != TransitionType::None && type != TransitionType::Fade)
+        throw ArgumentOutOfRangeError(Format("{0}: {1}", parameter, type));
+}
+
+Task<> ViewNavigator::BeginTransitionAsync(TransitionType type, std::string transitionCause) {
+    CheckTransition(type, _logName);
+    _transitionCause = std::move(transitionCause);
+    OnTransitionCount(++_transitionLockCount);
+    if (type != TransitionType::Fade) co_return;
+    const auto failure = co_await Caught(fadeTransition->ShowAsync());
+    if (!failure) co_return;
+    OnTransitionCount(_transitionLockCount = std::max(_transitionLockCount - 1, 0));
+    std::rethrow_exception(failure);
+}
+
+Task<> ViewNavigator::EndTransitionAsync(TransitionType type) {
+    CheckTransition(type, "type");
+    std::exception_ptr failure;
+    if (type == TransitionType::Fade) failure = co_await Caught(fadeTransition->HideAsync());
+    OnTransitionCount(_transitionLockCount = std::max(_transitionLockCount - 1, 0));
+    if (failure) std::rethrow_exception(failure);
+}
+
+void ViewNavigator::OnTransitionCount(int count) { LockTouch(count > 0); }
+
+void ViewNavigator::LockTouch(bool active) {
+    if (transitionProgressObject) transitionProgressObject->SetActive(active);
+}
+
+// ---- views
+
+SceneObject& ViewNavigator::GetLayerTransform(ContentLayer layer) {
+    switch (layer) {
+        case ContentLayer::Page:
+            return *contentViewGroup;
+        case ContentLayer::Popup:
+            return *popupViewGroup;
+        case ContentLayer::System:
+            return *systemViewGroup;
+        case ContentLayer::Custom:
+            return Owner();
+    }
+    throw ArgumentError("no layer " + ToText(layer));
+}
+
+void ViewNavigator::ResetTransform(Transform& target) {
+    if (target.IsRect()) return target.FillParent();
+    target.SetLocalPosition({});
+    target.SetLocalScale(Vector3(1, 1, 1));
+}
+
+Task<Ref<ViewController>> ViewNavigator::SpawnViewAsync(const Configuration& configuration) {
+    SceneObject& parent = GetLayerTransform(configuration.Layer());
+    if (!SpawnAsync) throw ArgumentNullError("SpawnAsync");
+    const auto view = co_await SpawnAsync(configuration.PrefabName(), parent);
+    if (!view) throw NullReferenceError("no ViewController on '" + configuration.PrefabName() + "'");
+    view->Navigation = this;
+    view->Owner().SetActive(true);
+    ResetTransform(view->GetTransform());
+    co_return view;
+}
+
+Task<> ViewNavigator::PushAndShowView(ViewDescription desc, Parameters& param, OwnedParameters& owned) {
+    Push.Emit(desc.Name, *desc.View);
+    desc.View->Push(param);
+    Pushed.Emit(desc.Name, *desc.View);
+    co_await desc.View->ShowAsync();
+    Showed.Emit(desc.Name, *desc.View);
+    owned.Release();
+}
+
+Task<> ViewNavigator::HideAsync(ViewDescription desc) { co_await desc.View->HideAsync(); }
+
+void ViewNavigator::ReleaseViewDesc(const ViewDescription& desc) {
+    FirstFailure failure;
+    failure.Try([&] { desc.View->Pop(); });
+    Log::Verbose(_logName, "Pop : " + desc.Name);
+    failure.Try([&] { Popped.Emit(desc.Name); });
+    if (!Despawn) throw ArgumentNullError("Despawn");
+    if (desc.View) Despawn(desc.View->Owner());
+    failure.Throw();
+}
+
+// ---- scenes
+
+Task<Ref<SceneController>> ViewNavigator::LoadScene(const Configuration& configuration) {
+    if (_loadingStepper) _loadingStepper->StartLoading();
+    co_await NextFrame();
+    SceneLoad load = App().scenes.BeginLoad(configuration.Name());
+    for (bool isReady = false; !isReady; co_await NextFrame()) {
+        if (_loadingStepper) _loadingStepper->SetLoadingStep(load.Progress());
+        isReady = load.Progress() > 0.8f;
+        if (isReady) load.Activate();  // the old scene is gone when we go on
+    }
+    Ref<SceneController> controller;
+    for (const auto& root : App().scenes.Current().root.Children())
+        if (!controller) controller = root->Get<SceneController>();
+    if (controller) co_await controller->InitializeAsync(&configuration.Parameters());
+    if (_loadingStepper) _loadingStepper->FinishLoading();
+    co_return controller;
+}
+}  // namespace VelmorGames::Navigation

@@ -1,0 +1,9 @@
+// A view of no particular kind.
+#pragma once
+#include "packages/navigation/views/ViewController.h"
+
+namespace VelmorGames::Navigation {
+class DialogController : public ViewController {
+    BOOST_DESCRIBE_CLASS(DialogController, (ViewController), (), (), ())
+};
+}  // namespace VelmorGames::Navigation

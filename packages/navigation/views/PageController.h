@@ -1,0 +1,19 @@
+// A full screen. Its child named "Background", if it has one, is there only while the page is shown.
+#pragma once
+#include "packages/navigation/views/ViewController.h"
+
+namespace VelmorGames::Navigation {
+class PageController : public ViewController {
+public:
+    void OnCreate() override;
+    Engine::Task<> OnShowAsync() override;
+    Engine::Task<> OnHideAsync() override;
+    virtual std::string GetNavigationName() { return ""; }
+    void ShowBackground(bool active);
+
+private:
+    Engine::Ref<Engine::SceneObject> _pageBackground;
+
+    BOOST_DESCRIBE_CLASS(PageController, (ViewController), (), (), ())
+};
+}  // namespace VelmorGames::Navigation

@@ -1,0 +1,35 @@
+#include "packages/navigation/views/PopupController.h"
+#include "engine/templates/ComponentType.h"
+
+namespace VelmorGames::Navigation {
+ENGINE_COMPONENT(PopupController)
+
+void PopupController::OnCreate() {
+    ViewController::OnCreate();
+    if (_closeButton) _closeButton->onClick.Subscribe(*this, [this] { OnClickClose(); });
+}
+
+void PopupController::OnDestroy() {
+    ViewController::OnDestroy();
+    _promise.reset();
+}
+
+void PopupController::OnClickClose() { Navigation->PopAsync().Forget(); }
+
+void PopupController::OnPush(Parameters&) {
+    _returnResponse = {};
+    Pushed = true;
+}
+
+Engine::Task<PopupResponse> PopupController::WaitForPopAsync() {
+    if (!_promise) _promise.emplace();
+    return _promise->GetTask();
+}
+
+// Emptied first: whoever gets the answer may push and await this popup again.
+void PopupController::OnPopComplete() {
+    auto promise = std::exchange(_promise, std::nullopt);
+    const PopupResponse response = std::exchange(_returnResponse, {});
+    if (promise) promise->SetResult(response);
+}
+}  // namespace VelmorGames::Navigation

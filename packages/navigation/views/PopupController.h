@@ -1,0 +1,33 @@
+// A window over the page that gives one answer. Whoever opens it awaits the answer, which comes when the
+// navigator has finished closing it:
+//
+//     const auto popup = co_await navigation.PushAsync<PopupController>(configuration);
+//     if ((co_await popup->WaitForPopAsync()).Result == DialogResult::Ok) …
+#pragma once
+#include "engine/ui/controls/Button.h"
+#include "packages/navigation/views/DialogResult.h"
+#include "packages/navigation/views/ViewController.h"
+
+namespace VelmorGames::Navigation {
+class PopupController : public ViewController {
+public:
+    void OnCreate() override;
+    void OnDestroy() override;
+    void OnPush(Parameters& parameters) override;
+    void OnPopComplete() override;
+    virtual void OnClickClose();
+
+    // The last answer given counts; without one it is Close.
+    void SetResult(DialogResult result) { SetResult(PopupResponse{result}); }
+    void SetResult(PopupResponse response) { _returnResponse = response; }
+    // All who wait for the same pop get the same answer. A popup that is destroyed unanswered cancels them.
+    Engine::Task<PopupResponse> WaitForPopAsync();
+
+private:
+    Engine::Ref<Engine::Button> _closeButton;
+    PopupResponse _returnResponse;
+    std::optional<Engine::CompletionSource<PopupResponse>> _promise;
+
+    BOOST_DESCRIBE_CLASS(PopupController, (ViewController), (OnClickClose), (), (_closeButton))
+};
+}  // namespace VelmorGames::Navigation

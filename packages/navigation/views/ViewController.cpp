@@ -1,0 +1,175 @@
+#include "packages/navigation/views/ViewController.h"
+#include "engine/templates/ComponentType.h"
+#include "packages/logging/Log.h"
+#include "packages/navigation/views/SubViewController.h"
+#include "packages/navigation/views/ViewControllerElement.h"
+
+namespace VelmorGames::Navigation {
+using namespace Engine;
+ENGINE_COMPONENT(ViewController)
+ENGINE_COMPONENT(ViewControllerElement)
+
+// ---- the whole view with its parts
+
+void ViewController::OnCreate() {
+    _canvas = &Owner().GetOrAdd<Canvas>();
+    FindSubViews(*this, Owner());
+}
+
+void ViewController::OnDestroy() {
+    if (_cts) _cts->Cancel();
+    _cts.reset();
+    RaiseOnCompleteOnPop();
+}
+
+void ViewController::FindSubViews(ViewController& parent, const SceneObject& target) {
+    for (const auto& child : target.Children()) {
+        const auto* element = child->Get<ViewControllerElement>();
+        if (element && element->ignoreManaged) continue;
+        if (auto* subView = child->Get<SubViewController>())
+            parent.AddSubView(*subView);
+        else
+            FindSubViews(parent, *child);
+    }
+}
+
+void ViewController::AddSubView(SubViewController& subView) {
+    if (std::find(_subViews.begin(), _subViews.end(), &subView) != _subViews.end())
+        return Log::Warning("ViewController", subView.Owner().Name() + " is already attached!");
+    _subViews.push_back(&subView);
+}
+
+template <class F>
+void ViewController::EachSubView(F call) {
+    for (std::size_t i = 0; i < _subViews.size(); ++i)  // a hook may add more
+        if (SubViewController* subView = _subViews[i].Get()) call(*subView);
+}
+
+Task<> ViewController::AllOf(Tasks tasks) { co_await WhenAll(tasks.GetList()); }
+
+// ---- opening
+
+Task<> ViewController::PrepareAsync(Parameters& parameters) {
+    auto tasks = Utility::ListPool<Task<>>::GetSmart();
+    tasks.Add(OnPrepareAsync(parameters));
+    EachSubView([&](auto& subView) { tasks.Add(subView.PrepareAsync(parameters)); });
+    return AllOf(std::move(tasks));
+}
+
+void ViewController::Push(Parameters& parameters) {
+    IsBackground = false;
+    OnPush(parameters);
+    EachSubView([&](auto& subView) { subView.Push(parameters); });
+}
+
+Task<> ViewController::ShowAsync() {
+    if (Showed) co_return;
+    auto tasks = Utility::ListPool<Task<>>::GetSmart();
+    if (effector) tasks.Add(effector->ShowAsync(Token()));
+    tasks.Add(OnShowAsync());
+    EachSubView([&](auto& subView) {
+        if (subView.isShowOnPushed) tasks.Add(subView.ShowAsync());
+    });
+    co_await AllOf(std::move(tasks));
+    Showed = true;
+}
+
+void ViewController::ForceShow() {
+    if (effector) effector->ForceShow();
+    Showed = true;
+}
+
+void ViewController::TransitionComplete() {
+    OnTransitionComplete();
+    OnTransitionCompleteAsync().Forget();
+}
+
+// ---- closing
+
+Task<> ViewController::HideAsync() {
+    if (!Showed) co_return;
+    auto tasks = Utility::ListPool<Task<>>::GetSmart();
+    if (effector) tasks.Add(effector->HideAsync(Token()));
+    tasks.Add(OnHideAsync());
+    EachSubView([&](auto& subView) {
+        if (subView.isShowOnPushed) tasks.Add(subView.HideAsync());
+    });
+    co_await AllOf(std::move(tasks));
+    _onHide.Emit();
+    Showed = false;
+}
+
+void ViewController::ForceHide() {
+    if (effector) effector->ForceHide();
+    _onHide.Emit();
+    Showed = false;
+}
+
+void ViewController::Pop() {
+    EachSubView([](auto& subView) { subView.Pop(); });
+    OnPop();
+}
+
+// What hangs on the view's token ends before anybody hears that it was popped.
+void ViewController::OnPop() {
+    if (effector && effector->Owner().IsActive()) effector->ForceHide();
+    if (_cts) _cts->Cancel();
+    _onPopped.Emit();
+    _cts.reset();
+    Pushed = false;
+}
+
+void ViewController::PopComplete() {
+    EachSubView([](auto& subView) { subView.PopComplete(); });
+    OnPopComplete();
+}
+
+// ---- while another view lies over it
+
+void ViewController::Background(const std::string& viewName) {
+    IsBackground = true;
+    OnBackground(viewName);
+}
+
+Task<> ViewController::ForegroundingAsync(std::string viewName) {
+    IsBackground = false;
+    return OnForegroundingAsync(std::move(viewName));
+}
+
+// ---- hooks
+
+Task<> ViewController::OnPrepareAsync(Parameters&) { co_return; }
+void ViewController::OnPush(Parameters&) { Pushed = true; }
+void ViewController::OnPopComplete() {}
+Task<> ViewController::OnShowAsync() { co_return; }
+Task<> ViewController::OnHideAsync() { co_return; }
+Task<> ViewController::OnForegroundingAsync(std::string) { co_return; }
+void ViewController::OnForeground(const std::string&) {}
+void ViewController::OnBackground(const std::string&) {}
+void ViewController::OnTransitionComplete() {}
+Task<> ViewController::OnTransitionCompleteAsync() { co_return; }
+void ViewController::OnBackKey() { Navigation->PopAsync().Forget(); }
+
+// ---- lifetimes
+
+CancellationSource& ViewController::Cts() {
+    if (!_cts) _cts.emplace();
+    return *_cts;
+}
+
+static void TakeUntil(Event<>& end, Subscription subscription, ViewController& target) {
+    const auto own = std::make_shared<Subscription>();
+    *own = end.Subscribe(target, [own, subscription] {
+        subscription.Dispose();
+        own->Dispose();
+    });
+}
+
+void TakeUntilPopped(Subscription subscription, ViewController& target) {
+    TakeUntil(target.OnPopAsObservable(), subscription, target);
+}
+
+void TakeUntilHid(Subscription subscription, ViewController& target) {
+    TakeUntil(target.OnHideAsObservable(), subscription, target);
+}
+}  // namespace VelmorGames::Navigation

@@ -1,0 +1,99 @@
+// A screen, or a part of one, that a navigator opens and closes. The navigator leads it through fixed steps:
+// prepare, push, show, background, foreground, hide, pop, pop complete, transition complete. Each step does
+// its own work here, takes the sub views along, and calls a hook; what a screen does, it does in its hooks,
+// calling the base first.
+#pragma once
+#include <optional>
+#include "engine/core/Reactive.h"
+#include "engine/core/SceneObject.h"
+#include "engine/ui/Canvas.h"
+#include "packages/navigation/INavigation.h"
+#include "packages/navigation/views/ViewControllerEffector.h"
+#include "packages/utility/ListPool.h"
+
+namespace VelmorGames::Navigation {
+class SubViewController;
+
+class ViewController : public Engine::Component {
+public:
+    bool isShowOnPushed = true;                    // as a sub view: shown and hidden together with its parent
+    Engine::Ref<ViewControllerEffector> effector;  // how it comes and goes; none: at once
+
+    bool IsBackground = false;  // another view was pushed over it
+    bool Pushed = false;        // from the push hook to the pop hook
+    bool Showed = false;
+    INavigation* Navigation = nullptr;  // the navigator that made the view
+
+    // ---- steps, called by the navigator
+    Engine::Task<> PrepareAsync(Parameters& parameters);
+    void Push(Parameters& parameters);
+    Engine::Task<> ShowAsync();
+    Engine::Task<> HideAsync();
+    void Pop();
+    void PopComplete();
+    void TransitionComplete();
+    void ForceShow();
+    void ForceHide();
+    void Background(const std::string& viewName);
+    Engine::Task<> ForegroundingAsync(std::string viewName);
+    void Foregrounded(const std::string& viewName) { OnForeground(viewName); }
+    void BackKey() { OnBackKey(); }
+
+    // ---- hooks
+    void OnCreate() override;
+    void OnDestroy() override;
+    virtual Engine::Task<> OnPrepareAsync(Parameters& parameters);  // before it is seen; may take its time
+    virtual void OnPush(Parameters& parameters);                    // prepared, about to be shown
+    virtual void OnPop();                                           // hidden, about to be given back
+    virtual void OnPopComplete();                                   // the transition that closed it has ended
+    virtual Engine::Task<> OnShowAsync();                           // together with its show effect
+    virtual Engine::Task<> OnHideAsync();                           // together with its hide effect
+    virtual Engine::Task<> OnForegroundingAsync(
+        std::string viewName);                               // the view over it, viewName, is leaving
+    virtual void OnForeground(const std::string& viewName);  // and now it is seen again
+    virtual void OnBackground(const std::string& viewName);  // viewName is being pushed over it
+    virtual void OnTransitionComplete();                     // its push has ended
+    virtual Engine::Task<> OnTransitionCompleteAsync();
+    virtual void OnBackKey();  // closes the view unless overridden
+
+    bool IsActiveBackKey() const { return _activatedBackKey; }
+    void SetActiveBackKey(bool active) { _activatedBackKey = active; }
+    // Views lie on each other in the order of the hierarchy unless they are given one.
+    void SetSortingOrder(int order) { _canvas->SetOrder(order); }
+    int GetSortingOrder() const { return _canvas->Order(); }
+
+    // For waits that must not outlive the view's stay on screen: cancelled when it is popped.
+    Engine::CancellationSource& Cts();
+    Engine::CancellationToken Token() { return Cts().Token(); }
+    bool IsCancellationRequested() { return Token().IsCancelled(); }
+
+    Engine::Event<>& OnPopAsObservable() { return _onPopped; }
+    Engine::Event<>& OnHideAsObservable() { return _onHide; }
+    void RaiseOnCompleteOnPop() { _onPopped = {}; }  // nobody hears of it any more
+    void RaiseOnCompleteOnHide() { _onHide = {}; }
+
+    void AddSubView(SubViewController& subView);
+    // In document order. Parts marked to be ignored are skipped; a sub view finds its own sub views itself.
+    static void FindSubViews(ViewController& parent, const Engine::SceneObject& target);
+
+protected:
+    bool _activatedBackKey = true;  // off while the back key must not act on the view
+
+private:
+    using Tasks = Utility::SmartListPool<Engine::Task<>>;
+    static Engine::Task<> AllOf(Tasks tasks);
+    template <class F>
+    void EachSubView(F call);
+
+    std::vector<Engine::Ref<SubViewController>> _subViews;
+    Engine::Ref<Engine::Canvas> _canvas;
+    std::optional<Engine::CancellationSource> _cts;
+    Engine::Event<> _onPopped, _onHide;
+
+    BOOST_DESCRIBE_CLASS(ViewController, (Engine::Component), (isShowOnPushed, effector), (), ())
+};
+
+// Ends the subscription at the view's next pop, or at its next hide.
+void TakeUntilPopped(Engine::Subscription subscription, ViewController& target);
+void TakeUntilHid(Engine::Subscription subscription, ViewController& target);
+}  // namespace VelmorGames::Navigation

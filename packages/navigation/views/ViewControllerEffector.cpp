@@ -1,0 +1,106 @@
+#include "packages/navigation/views/ViewControllerEffector.h"
+#include "engine/templates/ComponentType.h"
+
+namespace VelmorGames::Navigation {
+using namespace Engine;
+ENGINE_COMPONENT(ViewControllerEffector)
+
+namespace {
+constexpr float ROLLED_UP = 0.3f;  // height of a view that Roll opens
+}
+
+void ViewControllerEffector::OnCreate() {
+    if (!canvasGroup) canvasGroup = Owner().Get<CanvasGroup>();
+    if (!canvasGroup) return;
+    canvasGroup->opacity = 0;
+    canvasGroup->takesTouches = false;
+    if (GetTransform().IsRect()) _startLocalPosition = GetTransform().AnchoredPosition();
+}
+
+Task<> ViewControllerEffector::ShowAsync(CancellationToken ct) {
+    if (canvasGroup) {
+        EndTweens();
+        canvasGroup->opacity = isEnableFade ? 0 : 1;
+        if (isEnableFade) FadeTo(1);
+        StartShowStyle();
+        co_await AllOf(_running, ct);
+        canvasGroup->takesTouches = raycastTarget;
+    } else {
+        co_await NextFrame(ct);
+    }
+    Showed.Emit();
+}
+
+Task<> ViewControllerEffector::HideAsync(CancellationToken ct) {
+    if (canvasGroup) {
+        canvasGroup->takesTouches = false;
+        EndTweens();
+        if (isEnableFade) FadeTo(0);
+        StartHideStyle();
+        co_await AllOf(_running, ct);
+        canvasGroup->opacity = 0;
+    } else {
+        co_await NextFrame(ct);
+    }
+    Hid.Emit();
+}
+
+void ViewControllerEffector::ForceShow() { canvasGroup->opacity = 1; }
+void ViewControllerEffector::ForceHide() { canvasGroup->opacity = 0; }
+
+void ViewControllerEffector::StartShowStyle() {
+    Transform& transform = GetTransform();
+    switch (style) {
+        case Style::None:
+            return;
+        case Style::Pop:
+            return Run(PunchScale());
+        case Style::Roll:
+            transform.SetLocalScale(Vector3(1, ROLLED_UP, 1));
+            return Run(Tween(Owner()).ScaleY(1, duration));
+        case Style::LocalMoveFrom:
+            transform.SetAnchoredPosition(localMoveValue.XY());
+            return Run(Tween(Owner()).LocalPosition(_startLocalPosition, duration).Ease(ease));
+    }
+}
+
+void ViewControllerEffector::StartHideStyle() {
+    Transform& transform = GetTransform();
+    switch (style) {
+        case Style::None:
+            return;
+        case Style::Pop:
+            return Run(PunchScale());
+        case Style::Roll:
+            transform.SetLocalScale(Vector3(1, 1, 1));
+            return Run(Tween(Owner()).ScaleY(ROLLED_UP, duration));
+        case Style::LocalMoveFrom:
+            transform.SetAnchoredPosition(_startLocalPosition);
+            return Run(Tween(Owner()).LocalPosition(localMoveValue.XY(), duration).Ease(ease));
+    }
+}
+
+Tweening ViewControllerEffector::PunchScale() {
+    GetTransform().SetLocalScale(Vector3(1, 1, 1));
+    return Tween(Owner()).PunchScale({popScale, popScale}, duration, 1, 1);
+}
+
+void ViewControllerEffector::FadeTo(float opacity) { Run(Tween(canvasGroup).Opacity(opacity, duration)); }
+
+void ViewControllerEffector::Run(Tweening tween) { _running.push_back(tween.RealTime()); }
+
+void ViewControllerEffector::EndTweens() {
+    for (Tweening& tween : std::exchange(_running, {})) tween.Kill();
+}
+
+// Whatever ends the wait early stops the tweens as well.
+Task<> ViewControllerEffector::AllOf(Tweens tweens, CancellationToken ct) {
+    struct Stop {
+        Tweens& all;
+        ~Stop() {
+            for (Tweening& tween : all) tween.Kill();
+        }
+    } stop{tweens};
+    for (const Tweening& tween : tweens) co_await tween.Under(ct);
+}
+}  // namespace VelmorGames::Navigation

@@ -1,0 +1,11 @@
+// Marks a part of a view. With ignoreManaged, the view does not take the sub views in it for its own.
+#pragma once
+#include "engine/core/SceneObject.h"
+
+namespace VelmorGames::Navigation {
+class ViewControllerElement : public Engine::Component {
+public:
+    bool ignoreManaged = false;
+    BOOST_DESCRIBE_CLASS(ViewControllerElement, (Engine::Component), (ignoreManaged), (), ())
+};
+}  // namespace VelmorGames::Navigation

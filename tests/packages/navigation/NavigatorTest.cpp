@@ -1,0 +1,175 @@
+#include "engine/templates/ComponentType.h"
+#include "tests/packages/navigation/Screens.h"
+
+namespace {
+ENGINE_COMPONENT(TestPage)
+ENGINE_COMPONENT(TestPopup)
+ENGINE_COMPONENT(TestDialog)
+
+class TestScene : public SceneController {
+public:
+    Task<> InitializeAsync(Parameters* parameters) override {
+        App().Get<ViewLog>().text += "scene " + parameters->GetValueOrDefault("why", "", false) + ", ";
+        co_return;
+    }
+    std::optional<Configuration> GetRootViewConfiguration() override {
+        Configuration root = Configuration::Builder().SetName("P", true).Build();
+        root.Parameters().Set("own", 1);
+        return root;
+    }
+    void FinishTransition() override { App().Get<ViewLog>().text += "scene done, "; }
+    BOOST_DESCRIBE_CLASS(TestScene, (SceneController), (), (), ())
+};
+ENGINE_COMPONENT(TestScene)
+
+struct Navigator : testing::Test, Screens {
+    std::vector<std::string> Warnings() { return play.device.Deeds(Deed::WARNING); }
+};
+}  // namespace
+
+TEST_F(Navigator, LeadsViewsThroughTheirSteps) {
+    OpenAll("PA");
+    Open("B");
+    EXPECT_EQ(Log(), "A under:B, B prepare, B push, B show, B open, ");
+    EXPECT_TRUE(navigation.GetViewController("A")->IsBackground);
+    EXPECT_TRUE(navigation.IsTopMostView("B"));
+    EXPECT_TRUE(navigation.PopAsync().IsDone());
+    EXPECT_EQ(Log(), "A back-from:B, B hide, B pop, B complete, ");
+    EXPECT_FALSE(navigation.GetViewController("A")->IsBackground);
+    play.Frames(1);
+    EXPECT_EQ(navigation.Owner().Find("Popups")->Children().size(), 1u);
+}
+
+TEST_F(Navigator, KeepsTheRootPage) {
+    EXPECT_EQ(navigation.GetTopViewName(), "None");
+    OpenAll("PD");
+    navigation.PopAsync().Forget();
+    navigation.PopSystemAsync().Forget();
+    navigation.PopSystemAsync().Forget();
+    EXPECT_EQ(Log(), "D hide, D pop, D complete, ");
+    EXPECT_EQ(Warnings().size() - 1, 2u);  // the views' release writes one as well
+    EXPECT_EQ(navigation.GetTopViewName(), "P");
+}
+
+TEST_F(Navigator, RunsOneOperationAtATimeInOrderOfArrival) {
+    OpenAll("P");
+    navigation.PushAsync(Order("Soft")).Forget();
+    navigation.PushAsync(Order("A")).Forget();
+    navigation.PopAsync().Forget();
+    EXPECT_EQ(Warnings()[0], "[W] [SingleNavigation] 다른 작업중(Soft)이라 대기중...");
+    EXPECT_FALSE(IsResponsive());
+    play.Run(1);
+    EXPECT_EQ(
+        Log(),
+        "P under:Soft, Soft prepare, Soft push, Soft show, Soft open, "
+        "Soft under:A, A prepare, A push, A show, A open, Soft back-from:A, A hide, A pop, A complete, ");
+    EXPECT_TRUE(IsResponsive());
+}
+
+TEST_F(Navigator, ShowsAndHidesWhileTheGameIsPaused) {
+    OpenAll("P");
+    play.app.time.scale = 0.00001;
+    navigation.PushAsync(Order("Soft", TransitionType::Fade)).Forget();
+    play.Run(0.5);
+    EXPECT_TRUE(navigation.GetViewController("Soft")->Showed);
+    EXPECT_EQ(navigation.GetViewController("Soft")->Owner().Need<CanvasGroup>().opacity, 1);
+    navigation.PopAsync(true, TransitionType::Fade).Forget();
+    play.Run(0.5);
+    EXPECT_EQ(navigation.GetTopViewName(), "P");
+    EXPECT_TRUE(IsResponsive());
+}
+
+TEST_F(Navigator, RemovesViewsByName) {
+    OpenAll("PABC");
+    navigation.PopSpecific("B").Forget();
+    EXPECT_EQ(Log(), "C back-from:B, B hide, B pop, B complete, ");
+    navigation.PopToAsync("P").Forget();
+    EXPECT_EQ(Log(), "C hide, C pop, A hide, A pop, P back-from:P, C complete, A complete, ");
+    OpenAll("AB");
+    navigation.GoBackRoot().Forget();
+    EXPECT_EQ(Log(), "B hide, B pop, A hide, A pop, P back-from:B, B complete, A complete, ");
+    EXPECT_EQ(Failure([](auto& n) -> Task<> { co_await n.GoBackRoot(); }(navigation)),
+              "이미 루트 페이지에 있다.");
+    navigation.PopToAsync("P").Forget();
+    navigation.PopToAsync("Z").Forget();
+    EXPECT_EQ(Warnings().back(), "[W] [SingleNavigation] Pop 실패 : Z는 Push된 뷰-기록이 없다.");
+    EXPECT_EQ(Log(), "");
+}
+
+TEST_F(Navigator, ChangesScenes) {
+    OpenAll("PABD");
+    Configuration order =
+        Configuration::Builder().SetName("Lobby").SetTransitionType(TransitionType::Fade).Build();
+    order.Parameters().Set("why", "tired");
+    navigation.ChangeSceneAsync(order).Forget();
+    play.Run(1);
+    EXPECT_EQ(Log(), "B pop, A pop, P pop, scene tired, P prepare, P push, P show, P open, scene done, ");
+    EXPECT_EQ(play.app.scenes.Current().Name(), "Lobby");
+    EXPECT_EQ(order.Parameters().Count(), 0);
+    EXPECT_EQ(navigation.Owner().Find("Dialogs")->Children().size(), 1u);
+    EXPECT_TRUE(IsResponsive());
+}
+
+// Whatever goes wrong in between, touches and the back key come back, and the stack holds what is seen.
+TEST_F(Navigator, SurvivesEveryFailure) {
+    OpenAll("PA");
+    auto& failAt = play.app.Get<ViewLog>().failAt;
+    struct Case {
+        const char *step, *why, *top;
+        std::function<Task<>()> operation;
+    };
+    const auto push = [&](const char* name, TransitionType type = TransitionType::None) {
+        return [](SingleNavigation& n, Configuration order) -> Task<> { co_await n.PushAsync(order); }(
+                                                                navigation, Order(name, type));
+    };
+    const auto scene = [&](const std::string& name, const char* key) {
+        Configuration order =
+            Configuration::Builder().SetName(name).SetTransitionType(TransitionType::Fade).Build();
+        order.Parameters().Set(key, 1);
+        return navigation.ChangeSceneAsync(order);
+    };
+    const Case cases[] = {
+        {"A under:B", "broken A under:B", "A", [&] { return push("B"); }},
+        {"B prepare", "broken B prepare", "A", [&] { return push("B"); }},
+        {"B push", "broken B push", "A", [&] { return push("B", TransitionType::Fade); }},
+        {"B show", "broken B show", "A", [&] { return push("B"); }},
+        {"", "View/Nowhere 를 찾을수 없다.", "A", [&] { return push("Nowhere"); }},
+        {"", "SingleNavigation: Page", "A", [&] { return push("B", TransitionType::Page); }},
+        {"", "SingleNavigation: Page", "A", [&] { return navigation.PopAsync(true, TransitionType::Page); }},
+        {"B open", "broken B open", "B", [&] { return push("B"); }},
+        {"A back-from:B", "broken A back-from:B", "A", [&] { return navigation.PopAsync(); }},
+        {"A hide", "broken A hide", "P", [&] { return navigation.PopAsync(true, TransitionType::Fade); }},
+        {"", "there is a parameter 'own' already", "None", [&] { return scene("Lobby", "own"); }},
+        {"", "no scene 'Nowhere'", "None", [&] { return scene("Nowhere", "x"); }},
+        {"P show", "broken P show", "None", [&] { return scene("Lobby", "x"); }},
+        {"", "", "P", [&] { return scene("Lobby", "x"); }},
+    };
+    for (const Case& each : cases) {
+        failAt = each.step;
+        EXPECT_EQ(Failure(each.operation()), each.why) << each.step;
+        failAt = "";
+        EXPECT_EQ(navigation.GetTopViewName(), each.top) << each.why;
+        EXPECT_TRUE(IsResponsive()) << each.why;
+        if (auto* top = navigation.GetViewController(each.top)) EXPECT_FALSE(top->IsBackground) << each.why;
+    }
+}
+
+TEST_F(Navigator, ObeysTheBackKeyOnlyBetweenTransitions) {
+    OpenAll("PAB");
+    const auto press = [&] {
+        play.device.Key("Escape");
+        play.Frames(1);
+        return navigation.GetTopViewName();
+    };
+    navigation.LockBackKey(true);
+    EXPECT_EQ(press(), "B");
+    navigation.LockBackKey(false);
+    navigation.GetViewController("B")->SetActiveBackKey(false);
+    EXPECT_EQ(press(), "B");
+    navigation.GetViewController("B")->SetActiveBackKey(true);
+    EXPECT_EQ(press(), "A");
+    navigation.PushAsync(Order("Soft")).Forget();
+    while (!navigation.AbleToBackKeyProcess())
+        EXPECT_EQ(press(), "Soft");  // also in the frame in which it ends
+    EXPECT_EQ(press(), "A");
+}

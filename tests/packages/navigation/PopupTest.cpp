@@ -1,0 +1,79 @@
+#include "tests/packages/navigation/Screens.h"
+
+namespace {
+struct Popups : testing::Test, Screens {
+    // The answer as the one who waits sees it: a number, or "cancelled".
+    std::string answer;
+    void Await(ViewController& popup) {
+        answer = "pending";
+        play.app.Run([this, view = Ref(dynamic_cast<PopupController*>(&popup))]() -> Task<> {
+            try {
+                answer = ToText(static_cast<int>((co_await view->WaitForPopAsync()).Result));
+            } catch (const OperationCancelled&) {
+                answer = "cancelled";
+            }
+        });
+    }
+};
+}  // namespace
+
+TEST_F(Popups, AnswerOnceTheyAreGone) {
+    OpenAll("P");
+    const auto close = [&](std::initializer_list<DialogResult> results, TransitionType transition) {
+        auto& popup = Open("A");
+        Await(popup);
+        for (const DialogResult result : results) dynamic_cast<PopupController&>(popup).SetResult(result);
+        navigation.PopAsync(true, transition).Forget();
+        play.Run(0.5);
+        return answer;
+    };
+    EXPECT_EQ(close({}, TransitionType::None), "0");
+    EXPECT_EQ(close({DialogResult::Ok, DialogResult::Cancel}, TransitionType::None), "2");
+    EXPECT_EQ(close({DialogResult::Ok}, TransitionType::Fade), "1");
+}
+
+TEST_F(Popups, RemovedWithOthersStillAnswerButNotAcrossScenes) {
+    OpenAll("PAB");
+    Await(*navigation.GetViewController("A"));
+    navigation.GoBackRoot().Forget();
+    EXPECT_EQ(answer, "0");
+    OpenAll("A");
+    Await(*navigation.GetViewController("A"));
+    navigation.ChangeSceneAsync(Configuration::Builder().SetName("Empty").Build()).Forget();
+    play.Frames(5);
+    EXPECT_EQ(answer, "cancelled");
+}
+
+TEST_F(Popups, TheNextOneCanOpenInsideTheAnswer) {
+    OpenAll("P");
+    play.app.Run([this]() -> Task<> {
+        const auto popup = co_await navigation.PushAsync<PopupController>(Order("A"));
+        co_await popup->WaitForPopAsync();
+        co_await navigation.PushAsync(Order("B"));
+    });
+    navigation.PopAsync().Forget();
+    EXPECT_EQ(navigation.GetTopViewName(), "B");
+    EXPECT_TRUE(IsResponsive());
+}
+
+TEST_F(Popups, LeaveNothingBehind) {
+    OpenAll("P");
+    const auto count = [&] {
+        int objects = 0;
+        const auto walk = [&](const auto& self, const SceneObject& object) -> void {
+            ++objects;
+            for (const auto& child : object.Children()) self(self, *child);
+        };
+        walk(walk, play.app.scenes.Kept());
+        return objects;
+    };
+    const int before = count();
+    for (int i = 0; i < 1000; ++i) {
+        Open("A");
+        navigation.PopAsync().Forget();
+        play.Frames(1);
+    }
+    EXPECT_EQ(count(), before);
+    Parameters &first = ParametersPool::Get(), &second = ParametersPool::Get();
+    EXPECT_EQ(first.Count() + second.Count(), 0);
+}

@@ -1,0 +1,72 @@
+#include "engine/templates/ComponentType.h"
+#include "packages/navigation/views/SubViewController.h"
+#include "tests/packages/navigation/Screens.h"
+
+namespace {
+using TestPart = Logged<SubViewController>;
+ENGINE_COMPONENT(TestPart)
+
+struct Views : testing::Test, Screens {
+    Parameters parameters;
+    ViewController& view = play.Make(R"(
+        <Object name="View"><TestPage/>
+            <Object><Object name="Bar"><TestPart/><Object name="Coin"><TestPart/></Object></Object></Object>
+            <Object name="Hand"><TestPart isShowOnPushed="false"/></Object>
+            <Object name="Ignored"><ViewControllerElement ignoreManaged="true"/><Object><TestPart/></Object></Object>
+        </Object>)")
+                               .Need<ViewController>();
+};
+}  // namespace
+
+TEST_F(Views, TakeTheirPartsAlong) {
+    view.PrepareAsync(parameters).Forget();
+    view.Push(parameters);
+    EXPECT_EQ(
+        Log(),
+        "View prepare, Bar prepare, Coin prepare, Hand prepare, View push, Bar push, Coin push, Hand push, ");
+    view.ShowAsync().Forget();
+    view.ShowAsync().Forget();
+    EXPECT_EQ(Log(), "View show, Bar show, Coin show, ");
+    view.HideAsync().Forget();
+    view.HideAsync().Forget();
+    EXPECT_EQ(Log(), "View hide, Bar hide, Coin hide, ");
+    view.Pop();
+    view.PopComplete();
+    EXPECT_EQ(
+        Log(),
+        "Coin pop, Bar pop, Hand pop, View pop, Coin complete, Bar complete, Hand complete, View complete, ");
+}
+
+TEST_F(Views, EndWhatHangsOnThemWhenTheyArePopped) {
+    std::string log;
+    const CancellationToken token = view.Token();
+    view.OnPopAsObservable().Subscribe(
+        view, [&] { log += token.IsCancelled() ? "cancelled, popped; " : "popped; "; });
+    ReactiveValue<int> gold(1);
+    TakeUntilPopped(gold.Subscribe(view, [&](int value) { log += std::to_string(value) + "; "; }), view);
+    view.ForceHide();
+    gold.Set(2);
+    view.Pop();
+    gold.Set(3);
+    EXPECT_EQ(log, "1; 2; cancelled, popped; ");
+    EXPECT_FALSE(view.IsCancellationRequested());
+}
+
+TEST_F(Views, ReadTheirParameters) {
+    parameters.Set("title", "Shop").Set("count", 3).Set("run", [] { return 5; });
+    EXPECT_EQ(parameters.GetValue<std::string>("title"), "Shop");
+    EXPECT_EQ(parameters.GetValue<std::function<int()>>("run")(), 5);
+    EXPECT_EQ(parameters.GetValueOrDefault("count", 7), 3);
+    EXPECT_FALSE(parameters.GetValueOrDefault("isPause", false));
+    EXPECT_EQ(parameters.GetValue<std::string>("info"), "");
+    EXPECT_THROW(parameters.GetValue<int>("info"), NullReferenceError);
+    EXPECT_THROW(parameters.GetValue<int>("title"), InvalidCastError);
+    EXPECT_THAT(
+        play.device.Deeds(Deed::WARNING),
+        ElementsAre(
+            "[W] [Parameters] Did not find expected value 'isPause' in dictionary. Set default value(False)!",
+            "[W] [Parameters] Did not find expected value 'info' in dictionary!",
+            "[W] [Parameters] Did not find expected value 'info' in dictionary!"));
+    Configuration::Builder builder;
+    EXPECT_NE(&builder.Build().Parameters(), &builder.Build().Parameters());
+}
