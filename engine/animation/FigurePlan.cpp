@@ -7,12 +7,6 @@ int Find(const std::vector<std::string>& names, std::string_view name) {
     const auto found = std::find(names.begin(), names.end(), name);
     return found == names.end() ? -1 : static_cast<int>(found - names.begin());
 }
-
-Asset<Sprite> ReadSprite(const std::string& drawing, FieldReader& reader) {
-    Asset<Sprite> sprite;
-    if (drawing != "none") ReadField(sprite, "Art/" + drawing, reader);
-    return sprite;
-}
 }  // namespace
 
 int FigurePlan::PieceNumber(std::string_view name) const {
@@ -79,7 +73,7 @@ void FigurePlan::ReadPiece(const pugi::xml_node& node, FieldReader& reader) {
         } else if (name == "parent") {
             parent = value;
         } else if (name == "sprite") {
-            piece.sprite = ReadSprite(value, reader);
+            piece.sprite = ReadLook(value, reader);
         } else if (name == "pivot") {
             ReadField(pivot, value, reader);
             ownPivot = true;
@@ -118,7 +112,7 @@ void FigurePlan::ReadSkin(const pugi::xml_node& node, FieldReader& reader) {
     for (const auto& look : node.children("Look")) {
         const int piece = PieceNumber(look.attribute("of").value());
         if (piece < 0) reader.Fail(std::string("no piece ") + look.attribute("of").value());
-        looks.emplace_back(piece, ReadSprite(look.attribute("sprite").value(), reader));
+        looks.emplace_back(piece, ReadLook(look.attribute("sprite").value(), reader));
     }
 }
 
@@ -153,7 +147,7 @@ void FigurePlan::BindClips(FieldReader& reader) {
             bound.pieces.push_back(PieceNumber(name));
             if (bound.pieces.back() < 0) reader.Fail("no piece " + name);
         }
-        for (const std::string& look : clip.looks) bound.looks.push_back(ReadSprite(look, reader));
+        for (const std::string& look : clip.looks) bound.looks.push_back(ReadLook(look, reader));
     }
 }
 
@@ -172,6 +166,7 @@ void FigurePlan::Apply(const ClipMoment& moment, Move* moves) const {
             case ClipTrack::SCALE: move.scale = {v[0], v[1]}; break;
             case ClipTrack::COLOR: move.color = Color{v[0], v[1], v[2], v[3] * move.color.a}; break;
             case ClipTrack::OPACITY: move.color.a *= v[0]; break;
+            case ClipTrack::FILL: move.fill = v[0]; break;
             case ClipTrack::LOOK: move.look = static_cast<int>(v[0]); break;
             case ClipTrack::ON: move.on = v[0] != 0; break;
         }
@@ -200,7 +195,7 @@ void FigurePlan::Pose(const ClipMoment& before, const ClipMoment& now, float par
         const Vector2 size = piece.scale * move.scale;
         PiecePose& pose = poses[i];
         pose = {Vector2{cosine, sine} * size.x, Vector2{-sine, cosine} * size.y, piece.pivot + move.at, move.color,
-                piece.sprite.get()};
+                move.fill, piece.sprite.get()};
         if (number) {
             const PiecePose& parent = poses[static_cast<std::size_t>(piece.parent)];
             const auto turn = [&](Vector2 v) { return parent.x * v.x + parent.y * v.y; };

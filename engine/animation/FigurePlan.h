@@ -25,6 +25,7 @@ namespace Engine {
 struct PiecePose {
     Vector2 x{1, 0}, y{0, 1}, at;  // its own axes, and its pivot seen from the ground point
     Color color;                     // fades together with its parent
+    float fill = 1;                  // the part that is seen, from the left
     const Sprite* sprite = nullptr;  // none: a mere point
     Vector2 Apply(Vector2 p) const { return x * p.x + y * p.y + at; }
 };
@@ -64,6 +65,7 @@ private:
         float turn = 0;
         Vector2 scale{1, 1};
         Color color;
+        float fill = 1;
         int look = -1;
         std::optional<bool> on;
     };
