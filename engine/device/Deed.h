@@ -9,7 +9,7 @@ struct Deed {
         WARNING,
         ERROR,      // the line
         SOUND,      // its group
-        VIBRATION,  // milliseconds
+        VIBRATION,  // milliseconds, or a pattern of them
         URL,
         CLIPBOARD,  // the text
         QUIT,

@@ -3,12 +3,14 @@
 #include <ifaddrs.h>
 #include <net/if.h>
 #include <SDL.h>
+#include <sys/utsname.h>
 #include <algorithm>
 #include <chrono>
 #include <ctime>
 #include <thread>
 #include "engine/base/Crypto.h"
 #include "engine/base/Files.h"
+#include "engine/base/Text.h"
 
 namespace Engine {
 namespace {
@@ -219,6 +221,21 @@ std::string DesktopDevice::FindDeviceId() {
     }
     if (_preferences.GetString("DeviceId").empty()) _preferences.SetString("DeviceId", NewSecureId());
     return _preferences.GetString("DeviceId");
+}
+
+MachineFacts DesktopDevice::Machine() const {
+    MachineFacts facts;
+    utsname system{};
+    if (::uname(&system) == 0) facts.system = fmt::format("{} {}", system.sysname, system.release);
+    facts.model = std::string(Trim(ReadFile("/sys/class/dmi/id/product_name").ValueOr("")));
+    const std::string processor = ReadFile("/proc/cpuinfo").ValueOr("");
+    if (const std::size_t name = processor.find("model name"); name != std::string::npos) {
+        const std::size_t begin = processor.find(':', name) + 1;
+        facts.processor =
+            std::string(Trim(std::string_view(processor).substr(begin, processor.find('\n', begin) - begin)));
+    }
+    facts.memory = SDL_GetSystemRAM();
+    return facts;
 }
 
 // The local server is reached through the machine itself, so any connection counts.

@@ -48,12 +48,16 @@ public:
     std::string AppVersion() const override { return _settings.version; }
     std::string AppIdentifier() const override { return _settings.identifier; }
     std::string DeviceId() const override { return _deviceId; }
+    MachineFacts Machine() const override;
     std::string DataFolder() const override { return _settings.dataFolder.string(); }
     std::string ResourceFolder() const override { return _settings.resourceFolder.string(); }
     Engine::Reachability Reachability() const override;
     void OpenUrl(const std::string& address) override;
     void SetClipboard(const std::string& text) override;
-    void Vibrate(int) override {}
+    void Vibrate(int) override {}  // a desktop has nothing that shakes
+    bool HasVibrator() const override { return false; }
+    void Vibrate(const VibrationPattern&) override {}
+    void CancelVibration() override {}
     void Quit() override;
     void WriteLog(LogChannel channel, std::string_view line) override;
     Engine::Preferences& Preferences() override { return _preferences; }

@@ -27,6 +27,19 @@ struct DeviceEvent {
     std::string text = {};                 // KEY: its name, "Escape" being the back key; TEXT: what was typed
 };
 
+// What the machine is; texts are empty and numbers 0 where it does not tell.
+struct MachineFacts {
+    std::string system, model, processor;
+    int memory = 0, graphicsMemory = 0;  // megabytes
+};
+
+// On and off times in milliseconds, in turn, the first being off.
+struct VibrationPattern {
+    std::vector<std::int64_t> timings;
+    std::vector<int> strengths = {};  // 1 to 255, one for each time; none: as the device likes
+    int repeatFrom = -1;              // index; -1 plays the pattern once
+};
+
 class Device {
 public:
     virtual ~Device() = default;
@@ -55,6 +68,7 @@ public:
     virtual std::string AppVersion() const = 0;
     virtual std::string AppIdentifier() const = 0;
     virtual std::string DeviceId() const = 0;
+    virtual MachineFacts Machine() const = 0;
     virtual std::string DataFolder() const = 0;      // private and durable
     virtual std::string ResourceFolder() const = 0;  // what the build made, read only
 
@@ -62,6 +76,9 @@ public:
     virtual void OpenUrl(const std::string& address) = 0;  // https and store links only
     virtual void SetClipboard(const std::string& text) = 0;
     virtual void Vibrate(int milliseconds) = 0;
+    virtual bool HasVibrator() const = 0;
+    virtual void Vibrate(const VibrationPattern& pattern) = 0;  // until its end or CancelVibration
+    virtual void CancelVibration() = 0;
     virtual void Quit() = 0;
     virtual void WriteLog(LogChannel channel, std::string_view line) = 0;
 

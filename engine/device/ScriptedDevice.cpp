@@ -95,6 +95,14 @@ void ScriptedDevice::Note(Deed::Kind kind, std::string_view text) {
     if (keepsDeeds) _deeds.push_back({kind, std::string(text)});
 }
 
+// Such as "0 30 450 30, 255 128 from 0".
+void ScriptedDevice::Vibrate(const VibrationPattern& pattern) {
+    std::string text = fmt::format("{}", fmt::join(pattern.timings, " "));
+    if (!pattern.strengths.empty()) text += fmt::format(", {}", fmt::join(pattern.strengths, " "));
+    if (pattern.repeatFrom >= 0) text += fmt::format(" from {}", pattern.repeatFrom);
+    Note(Deed::VIBRATION, text);
+}
+
 void ScriptedDevice::OpenUrl(const std::string& address) {
     if (IsOpenableAddress(address)) return Note(Deed::URL, address);
     Note(Deed::WARNING, "Refused to open the address " + address);

@@ -36,6 +36,8 @@ public:
     std::string appVersion = "1.0.0", appIdentifier = "com.velmor.brisel";
     std::string deviceId = "0123456789abcdef0123456789abcdef";
     std::string resourceFolder;
+    MachineFacts machine{"Test System", "Test Phone 1", "Test Processor", 4096, 1024};
+    bool hasVibrator = true;
     std::int64_t zoneOffsetTicks = 0;  // local time minus UTC
     Engine::Reachability reachability = Reachability::Local;
     void SetUtcTicks(std::int64_t ticks);  // the wall clock alone jumps
@@ -86,12 +88,16 @@ public:
     std::string AppVersion() const override { return appVersion; }
     std::string AppIdentifier() const override { return appIdentifier; }
     std::string DeviceId() const override { return deviceId; }
+    MachineFacts Machine() const override { return machine; }
     std::string DataFolder() const override { return _dataFolder.string(); }
     std::string ResourceFolder() const override { return resourceFolder; }
     Engine::Reachability Reachability() const override { return reachability; }
     void OpenUrl(const std::string& address) override;
     void SetClipboard(const std::string& text) override { Note(Deed::CLIPBOARD, text); }
     void Vibrate(int milliseconds) override { Note(Deed::VIBRATION, std::to_string(milliseconds)); }
+    bool HasVibrator() const override { return hasVibrator; }
+    void Vibrate(const VibrationPattern& pattern) override;
+    void CancelVibration() override { Note(Deed::VIBRATION, "off"); }
     void Quit() override;
     void WriteLog(LogChannel channel, std::string_view line) override;
     Engine::Preferences& Preferences() override { return _preferences; }

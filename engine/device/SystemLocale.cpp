@@ -4,16 +4,18 @@
 #include <utility>
 
 namespace Engine {
+namespace {
+constexpr std::pair<std::string_view, const char*> LANGUAGES[] = {
+    {"en", "English"},   {"de", "German"},  {"es", "Spanish"},    {"pt", "Portuguese"}, {"ko", "Korean"},
+    {"ja", "Japanese"},  {"zh", "Chinese"}, {"vi", "Vietnamese"}, {"id", "Indonesian"}, {"fr", "French"},
+    {"it", "Italian"},   {"nl", "Dutch"},   {"pl", "Polish"},     {"ru", "Russian"},    {"tr", "Turkish"},
+    {"uk", "Ukrainian"}, {"sv", "Swedish"}, {"da", "Danish"},     {"fi", "Finnish"},    {"nb", "Norwegian"},
+    {"cs", "Czech"},     {"el", "Greek"},   {"hu", "Hungarian"},  {"ro", "Romanian"},   {"ar", "Arabic"},
+    {"he", "Hebrew"},    {"hi", "Hindi"},   {"th", "Thai"},
+};
+}  // namespace
+
 SystemLocale SystemLocale::Of(std::string_view name) {
-    constexpr std::pair<std::string_view, const char*> LANGUAGES[] = {
-        {"en", "English"},    {"de", "German"},   {"es", "Spanish"},   {"pt", "Portuguese"},
-        {"ko", "Korean"},     {"ja", "Japanese"}, {"zh", "Chinese"},   {"vi", "Vietnamese"},
-        {"id", "Indonesian"}, {"fr", "French"},   {"it", "Italian"},   {"nl", "Dutch"},
-        {"pl", "Polish"},     {"ru", "Russian"},  {"tr", "Turkish"},   {"uk", "Ukrainian"},
-        {"sv", "Swedish"},    {"da", "Danish"},   {"fi", "Finnish"},   {"nb", "Norwegian"},
-        {"cs", "Czech"},      {"el", "Greek"},    {"hu", "Hungarian"}, {"ro", "Romanian"},
-        {"ar", "Arabic"},     {"he", "Hebrew"},   {"hi", "Hindi"},     {"th", "Thai"},
-    };
     name = name.substr(0, name.find_first_of(".@"));
     const std::string_view language = name.substr(0, name.find('_'));
     SystemLocale locale;
@@ -32,6 +34,13 @@ SystemLocale SystemLocale::OfThisMachine() {
         if (const char* name = std::getenv(variable); name && *name) return Of(name);
     }
     return {};
+}
+
+std::string LanguageCode(std::string_view language) {
+    for (const auto& [code, english] : LANGUAGES) {
+        if (language.starts_with(english)) return std::string(code);
+    }
+    return "";
 }
 
 bool IsOpenableAddress(std::string_view address) {

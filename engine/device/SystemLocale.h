@@ -13,5 +13,8 @@ struct SystemLocale {
     static SystemLocale OfThisMachine();
 };
 
+// "ko" for "Korean"; empty for a language that is not known here.
+std::string LanguageCode(std::string_view language);
+
 bool IsOpenableAddress(std::string_view address);  // web pages over https, and pages of the store
 }  // namespace Engine

@@ -21,6 +21,8 @@ bool Mixer::Play(const SoundGroup& group, std::shared_ptr<const SoundClip> clip,
     if (std::any_of(_voices.begin(), _voices.end(), melts)) return true;
     MakeRoom(group);
     _voices.push_back({&group, clip, SoundClip::Reader(clip), volume * group.volume});
+    // It begins where the others have stepped back to: its first moment is its loudest.
+    _voices.back().step = Glide(group.rank < _highestRank ? STEPPED_BACK : 1);
     if (std::count(_muted.begin(), _muted.end(), &group) > 0) _voices.back().gain = Glide(0);
     return true;
 }
@@ -79,12 +81,12 @@ bool Mixer::IsPlaying(const SoundGroup& group) const {
 }
 
 void Mixer::StepBack() {
-    int highest = 0;
+    _highestRank = 0;
     for (const Voice& voice : _voices) {
-        if (!voice.ending) highest = std::max(highest, voice.group->rank);
+        if (!voice.ending) _highestRank = std::max(_highestRank, voice.group->rank);
     }
     for (Voice& voice : _voices) {
-        const float wanted = voice.group->rank < highest ? STEPPED_BACK : 1;
+        const float wanted = voice.group->rank < _highestRank ? STEPPED_BACK : 1;
         if (voice.step.Target() != wanted) voice.step.To(wanted, wanted < 1 ? STEP_BACK : STEP_FORWARD);
     }
 }

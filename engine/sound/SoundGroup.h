@@ -1,5 +1,5 @@
 // What the game calls a sound: a group of variations that are played in turn. Groups stand in
-// Sounds/Groups.xml among the resources, their files beside it: NAME.ogg, or NAME_1.ogg, NAME_2.ogg … for
+// Settings/Sounds.xml among the resources, their files in Sounds: NAME.ogg, or NAME_1.ogg, NAME_2.ogg … for
 // several variations.
 #pragma once
 #include <boost/describe.hpp>

@@ -6,7 +6,7 @@
 
 namespace Engine {
 namespace {
-constexpr const char* GROUPS_FILE = "Sounds/Groups.xml";
+constexpr const char* GROUPS_FILE = "Settings/Sounds.xml";
 }
 
 SoundSystem::SoundSystem() {

@@ -15,7 +15,7 @@ struct Stage {
     explicit Stage(const std::string& groups) {
         folder = device.DataFolder() + "/resources";
         device.resourceFolder = folder;
-        if (!groups.empty()) EXPECT_TRUE(ReplaceFile(folder + "/Sounds/Groups.xml", groups));
+        if (!groups.empty()) EXPECT_TRUE(ReplaceFile(folder + "/Settings/Sounds.xml", groups));
     }
     // A hum that goes through all of the file, packed by the tool that packs the game's sounds.
     void AddSound(const std::string& name, double seconds, int rate = SAMPLE_RATE) {

@@ -1,0 +1,22 @@
+// The device's wall clock as dates.
+#pragma once
+#include "engine/base/DateTime.h"
+#include "engine/device/Device.h"
+
+namespace Engine {
+inline DateTime UtcNow(const Device& device) { return DateTime(device.UtcTicks(), DateTimeKind::Utc); }
+
+// The same moment in the player's time zone; a time without kind counts as UTC.
+inline DateTime ToLocal(const Device& device, DateTime time) {
+    return time.ToLocal({device.LocalOffsetTicks(time.ToUtc().Ticks())});
+}
+inline DateTime LocalNow(const Device& device) { return ToLocal(device, UtcNow(device)); }
+
+// Gives local digits, such as "today at 12:00", their distance from UTC. In the hour that is skipped or comes
+// twice when clocks change, one of the two is taken.
+inline DateTime AsLocal(const Device& device, DateTime digits) {
+    const TimeSpan guess{device.LocalOffsetTicks(digits.Ticks())};
+    return DateTime(digits.Ticks(), DateTimeKind::Local,
+                    {device.LocalOffsetTicks(digits.Ticks() - guess.ticks)});
+}
+}  // namespace Engine

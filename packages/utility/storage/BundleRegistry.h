@@ -1,0 +1,138 @@
+// Small records that the app keeps as one local file each, told apart by their type. What BundleSystem and
+// ManagedBundleSystem have in common; how a file is read is theirs.
+#pragma once
+#include <boost/core/type_name.hpp>
+#include <functional>
+#include <map>
+#include <memory>
+#include <typeindex>
+#include "engine/base/Errors.h"
+#include "packages/utility/storage/EasyFile.h"
+
+namespace VelmorGames::Utility {
+template <class Base>
+class BundleRegistry {
+public:
+    void Clear() {
+        _registrations.clear();
+        _records.clear();
+        _producers.clear();
+    }
+
+    // Without a file name the type's own name serves.
+    template <class T>
+    void Register(const std::string& name = "") {
+        if (Find(typeid(T))) throw Engine::ArgumentError(ShortName<T>() + " is registered already");
+        _registrations.push_back({typeid(T), name.empty() ? ShortName<T>() : name,
+                                  []() -> Record { return std::make_shared<T>(); }, ReadFile<T>,
+                                  SaveFile<T>});
+    }
+    // Makes the record anew whenever it is saved.
+    template <class T>
+    void RegisterSaveFunc(std::function<T()> producer) {
+        const auto [entry, added] = _producers.try_emplace(
+            typeid(T), [producer = std::move(producer)] { return std::make_shared<T>(producer()); });
+        if (!added) throw Engine::ArgumentError(ShortName<T>() + " has a producer already");
+    }
+
+    // The loaded record, or null. It stays until it is produced or read anew.
+    template <class T>
+    T* GetBundle() const {
+        const auto record = _records.find(typeid(T));
+        return record == _records.end() ? nullptr : static_cast<T*>(record->second.get());
+    }
+
+    Engine::Result<> Save(bool useFunc) {
+        for (const Registration& registration : _registrations) {
+            if (Engine::Result<> saved = Save(registration, useFunc); !saved) return saved;
+        }
+        return {};
+    }
+    template <class T>
+    Engine::Result<> Save(bool useFunc) {
+        const Registration* registration = Find(typeid(T));
+        return registration ? Save(*registration, useFunc) : Engine::Result<>();
+    }
+    // The files; what has been loaded stays.
+    void Delete() const {
+        for (const Registration& registration : _registrations) EasyFile::Delete(registration.fileName);
+    }
+
+    template <class T>
+    std::string ToJson() {
+        Produce(typeid(T));
+        return Engine::ToJson(static_cast<const T&>(Loaded(typeid(T))));
+    }
+    template <class T>
+    Engine::Result<> FromJson(const std::string& data) {
+        const auto record = std::make_shared<T>();
+        Engine::Result<> read = Engine::FromJson(data, *record);
+        if (!read) return read;
+        record->Initialize();
+        _records[typeid(T)] = record;
+        return read;
+    }
+
+protected:
+    using Record = std::shared_ptr<Base>;
+    struct Registration {
+        std::type_index type;
+        std::string fileName;
+        Record (*make)();
+        Engine::Result<Record> (*readFile)(const std::string& fileName, FileType fileType);  // null: no file
+        Engine::Result<> (*saveFile)(const std::string& fileName, const Base& record, FileType fileType);
+    };
+    ~BundleRegistry() = default;
+
+    const std::vector<Registration>& Registrations() const { return _registrations; }
+    void Keep(const Registration& registration, Record record) {
+        if (_records.contains(registration.type)) {
+            throw Engine::ArgumentError(registration.fileName + " is loaded already");
+        }
+        _records[registration.type] = std::move(record);
+    }
+    FileType _fileType = FileType::Json;
+
+private:
+    template <class T>
+    static std::string ShortName() {
+        const std::string name = boost::core::type_name<T>();
+        return name.substr(name.rfind(':') + 1);
+    }
+    template <class T>
+    static Engine::Result<Record> ReadFile(const std::string& fileName, FileType fileType) {
+        auto read = EasyFile::Load<T>(fileName, fileType);
+        if (!read) return Engine::Failure{read.Why()};
+        return *read ? Record(std::make_shared<T>(**std::move(read))) : Record();
+    }
+    template <class T>
+    static Engine::Result<> SaveFile(const std::string& fileName, const Base& record, FileType fileType) {
+        return EasyFile::Save(fileName, static_cast<const T&>(record), fileType);
+    }
+
+    const Registration* Find(std::type_index type) const {
+        for (const Registration& registration : _registrations) {
+            if (registration.type == type) return &registration;
+        }
+        return nullptr;
+    }
+    void Produce(std::type_index type) {
+        if (const auto producer = _producers.find(type); producer != _producers.end()) {
+            _records[type] = producer->second();
+        }
+    }
+    const Base& Loaded(std::type_index type) const {
+        const auto record = _records.find(type);
+        if (record == _records.end()) throw Engine::KeyNotFoundError("The record has not been loaded");
+        return *record->second;
+    }
+    Engine::Result<> Save(const Registration& registration, bool useFunc) {
+        if (useFunc) Produce(registration.type);
+        return registration.saveFile(registration.fileName, Loaded(registration.type), _fileType);
+    }
+
+    std::vector<Registration> _registrations;  // in order
+    std::map<std::type_index, Record> _records;
+    std::map<std::type_index, std::function<Record()>> _producers;
+};
+}  // namespace VelmorGames::Utility

@@ -1,0 +1,24 @@
+// The game's local records as plain JSON files:
+//
+//     auto& bundles = BundleSystem::Instance();
+//     bundles.Register<PlayerBundle>("player.json");
+//     bundles.Load();
+//     bundles.GetBundle<PlayerBundle>()->IsUnlockedAds …
+#pragma once
+#include "packages/utility/Singleton.h"
+#include "packages/utility/storage/BundleRegistry.h"
+
+namespace VelmorGames::Utility {
+class IBundle {
+public:
+    virtual ~IBundle() = default;
+    virtual void Initialize() = 0;  // called once, when the record has been loaded or made
+};
+
+class BundleSystem : public Singleton<BundleSystem>, public BundleRegistry<IBundle> {
+public:
+    // All registered records; one without a file starts fresh. A damaged file ends it with a failure that
+    // names the file: the records before it are loaded, the others are not.
+    Engine::Result<> Load();
+};
+}  // namespace VelmorGames::Utility

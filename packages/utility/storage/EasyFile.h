@@ -1,0 +1,44 @@
+// One record a file, in the game's data folder. A file is replaced only once its new content is written
+// completely.
+#pragma once
+#include <filesystem>
+#include <optional>
+#include <string>
+#include "engine/base/Json.h"
+
+namespace VelmorGames::Utility {
+// Binary is refused: reading whole objects back would let a file decide what is made in memory.
+enum class FileType { Json = 0, JsonAes = 1, Binary = 2 };
+BOOST_DESCRIBE_ENUM(FileType, Json, JsonAes, Binary)
+
+class EasyFile {
+public:
+    template <class T>
+    static Engine::Result<> Save(const std::string& path, const T& content, FileType fileType) {
+        return SaveText(path, Engine::ToJson(content), fileType);
+    }
+    // Nothing when there is no such file, or an empty one.
+    template <class T>
+    static Engine::Result<std::optional<T>> Load(const std::string& path, FileType fileType) {
+        const Engine::Result<std::string> text = LoadText(path, fileType);
+        if (!text) return Engine::Failure{text.Why()};
+        if (text->empty()) return std::optional<T>();
+        std::optional<T> record(std::in_place);
+        const Engine::Result<> read = Engine::FromJson(*text, *record);
+        if (!read) return Engine::Failure{path + ": " + read.Why()};
+        return record;
+    }
+    static void Delete(const std::string& path);  // with its backup
+
+    // These two take the whole path.
+    static Engine::Result<> Backup(const std::filesystem::path& path);   // to path + ".bak"
+    static Engine::Result<> Restore(const std::filesystem::path& path);  // from there
+
+    // The file's place in the data folder. Throws an ArgumentError for a name that leads out of it.
+    static std::filesystem::path FullPath(const std::string& path);
+
+private:
+    static Engine::Result<> SaveText(const std::string& path, const std::string& json, FileType fileType);
+    static Engine::Result<std::string> LoadText(const std::string& path, FileType fileType);
+};
+}  // namespace VelmorGames::Utility

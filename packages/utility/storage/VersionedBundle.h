@@ -1,0 +1,23 @@
+// A local record that knows which version of the game wrote it. Describe it with VersionedBundle as its base,
+// so that SaveVersion is stored too.
+#pragma once
+#include <boost/describe.hpp>
+
+namespace VelmorGames::Utility {
+class VersionedBundle {
+public:
+    virtual ~VersionedBundle() = default;
+    int SaveVersion = 0;
+
+    virtual int CurrentVersion() const = 0;
+    virtual void Initialize() = 0;
+    virtual void Migration() = 0;  // brings an older record up to date
+
+    void Migrations() {
+        if (SaveVersion < CurrentVersion()) Migration();
+        SaveVersion = CurrentVersion();
+    }
+
+    BOOST_DESCRIBE_CLASS(VersionedBundle, (), (SaveVersion), (), ())
+};
+}  // namespace VelmorGames::Utility

@@ -1,0 +1,28 @@
+// The block cipher behind AES in its wider form, with blocks of 32 bytes, which no library offers. Only old
+// files and texts need it; anything new uses the ciphers of engine/base/Crypto.h.
+#pragma once
+#include <array>
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace VelmorGames::Utility {
+class WideRijndael {
+public:
+    static constexpr std::size_t BLOCK = 32;
+    using Block = std::array<std::uint8_t, BLOCK>;  // 4 rows, 8 columns, column by column
+
+    explicit WideRijndael(std::string_view key);  // 16, 24 or 32 bytes
+    Block Encrypt(Block block) const;
+    Block Decrypt(Block block) const;
+
+    // Whole texts: each block is mixed with the one before it, the last one is padded (CBC, PKCS7).
+    std::string EncryptText(std::string_view plain, std::string_view vector) const;
+    std::optional<std::string> DecryptText(std::string_view cipher, std::string_view vector) const;
+
+private:
+    std::vector<Block> _roundKeys;
+};
+}  // namespace VelmorGames::Utility

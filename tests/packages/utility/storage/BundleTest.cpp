@@ -1,0 +1,150 @@
+#include <gmock/gmock.h>
+#include "engine/base/Crypto.h"
+#include "engine/base/Errors.h"
+#include "engine/base/Files.h"
+#include "packages/utility/storage/AES.h"
+#include "packages/utility/storage/BundleSystem.h"
+#include "packages/utility/storage/ManagedBundleSystem.h"
+#include "packages/utility/storage/WideRijndael.h"
+#include "tests/Play.h"
+
+using namespace VelmorGames::Utility;
+using testing::HasSubstr;
+
+namespace {
+struct Flags : IBundle {
+    bool IsOpen = false;
+    int Count = 0;
+    bool initialized = false;
+    void Initialize() override { initialized = true; }
+};
+BOOST_DESCRIBE_STRUCT(Flags, (), (IsOpen, Count))
+
+struct Progress : VersionedBundle {
+    int Stage = 1;
+    int migrations = 0;
+    int CurrentVersion() const override { return 3; }
+    void Initialize() override {}
+    void Migration() override { ++migrations; }
+};
+BOOST_DESCRIBE_STRUCT(Progress, (VersionedBundle), (Stage))
+
+std::string InData(Play& play, const std::string& name) { return play.device.DataFolder() + "/" + name; }
+}  // namespace
+
+TEST(BundleSystem, LoadsFreshRecordsWithoutMakingFiles) {
+    Play play;
+    auto& bundles = BundleSystem::Instance();
+    bundles.Register<Flags>("flags.json");
+    EXPECT_EQ(bundles.GetBundle<Flags>(), nullptr);
+    ASSERT_TRUE(bundles.Load());
+    EXPECT_TRUE(bundles.GetBundle<Flags>()->initialized);
+    EXPECT_FALSE(std::filesystem::exists(InData(play, "flags.json")));
+
+    bundles.GetBundle<Flags>()->Count = 5;
+    ASSERT_TRUE(bundles.Save(false));
+    EXPECT_EQ(*Engine::ReadFile(InData(play, "flags.json")), R"({"IsOpen":false,"Count":5})");
+    bundles.Clear();
+    bundles.Register<Flags>("flags.json");
+    ASSERT_TRUE(bundles.Load());
+    EXPECT_EQ(bundles.GetBundle<Flags>()->Count, 5);
+}
+
+TEST(BundleSystem, NamesADamagedFileAndTakesAnEmptyOneForNone) {
+    Play play;
+    auto& bundles = BundleSystem::Instance();
+    bundles.Register<Flags>();
+    ASSERT_TRUE(Engine::ReplaceFile(InData(play, "Flags"), "{\"Count\":"));
+    EXPECT_THAT(bundles.Load().Why(), HasSubstr("Flags: Text is not JSON"));
+    ASSERT_TRUE(EasyFile::Backup(InData(play, "Flags")));
+    ASSERT_TRUE(Engine::ReplaceFile(InData(play, "Flags"), ""));
+    EXPECT_TRUE(bundles.Load());
+    EXPECT_EQ(bundles.GetBundle<Flags>()->Count, 0);
+    ASSERT_TRUE(EasyFile::Restore(InData(play, "Flags")));
+    EXPECT_EQ(*Engine::ReadFile(InData(play, "Flags")), "{\"Count\":");
+    bundles.Delete();
+    EXPECT_FALSE(std::filesystem::exists(InData(play, "Flags")));
+    EXPECT_FALSE(std::filesystem::exists(InData(play, "Flags.bak")));
+}
+
+TEST(BundleSystem, SavesWhatAProducerMakes) {
+    Play play;
+    auto& bundles = BundleSystem::Instance();
+    EXPECT_TRUE(bundles.Save<Flags>(true));  // never registered: nothing happens
+    bundles.Register<Flags>();
+    EXPECT_THROW((void)bundles.Save(false), Engine::KeyNotFoundError);
+    int count = 0;
+    bundles.RegisterSaveFunc<Flags>([&count] {
+        Flags flags;
+        flags.Count = ++count;
+        return flags;
+    });
+    ASSERT_TRUE(bundles.Save(true));
+    EXPECT_EQ(bundles.GetBundle<Flags>()->Count, 1);
+    EXPECT_EQ(bundles.ToJson<Flags>(), R"({"IsOpen":false,"Count":2})");
+    EXPECT_FALSE(bundles.FromJson<Flags>("[]"));
+    ASSERT_TRUE(bundles.FromJson<Flags>(R"({"Count":9})"));
+    EXPECT_EQ(bundles.GetBundle<Flags>()->Count, 9);
+    EXPECT_THROW(bundles.Register<Flags>(), Engine::ArgumentError);
+    EXPECT_THROW((void)bundles.Load(), Engine::ArgumentError);
+}
+
+TEST(ManagedBundleSystem, RenewsOldRecordsAndTakesOverPlainFiles) {
+    Play play;
+    ManagedBundleSystem bundles;
+    bundles.SetFileType(FileType::JsonAes);
+    bundles.Register<Progress>("progress");
+    ASSERT_TRUE(Engine::ReplaceFile(InData(play, "progress.json"), R"({"SaveVersion":2,"Stage":8})"));
+    ASSERT_TRUE(bundles.ConvertFileTypeFromJson());
+    EXPECT_FALSE(std::filesystem::exists(InData(play, "progress.json")));
+    EXPECT_THAT(*Engine::ReadFile(InData(play, "progress")), testing::Not(HasSubstr("Stage")));
+    EXPECT_THAT((EasyFile::Load<Progress>("progress", FileType::Json).Why()), HasSubstr("not JSON"));
+
+    struct Case {
+        std::optional<int> resetVersion;
+        bool fromFile;
+        int stage;
+    };
+    for (const Case& expected : {Case{{}, true, 8}, Case{2, true, 8}, Case{3, false, 1}}) {
+        bundles.Clear();
+        bundles.Register<Progress>("progress");
+        EXPECT_EQ(*bundles.Load(expected.resetVersion), expected.fromFile);
+        EXPECT_EQ(bundles.GetBundle<Progress>()->Stage, expected.stage);
+        EXPECT_EQ(bundles.GetBundle<Progress>()->SaveVersion, 3);
+        EXPECT_EQ(bundles.GetBundle<Progress>()->migrations, 1);
+    }
+}
+
+TEST(EasyFile, RefusesNamesThatLeadOutOfItsFolder) {
+    Play play;
+    for (const char* name : {"/etc/passwd", "../x", "a/../../x", ""}) {
+        EXPECT_THROW((void)EasyFile::Save(name, 1, FileType::Json), Engine::ArgumentError) << name;
+    }
+    EXPECT_FALSE(EasyFile::Save("x", 1, FileType::Binary));
+    EXPECT_FALSE(EasyFile::Load<int>("x", FileType::Json)->has_value());
+}
+
+TEST(AES, GivesEveryTextBack) {
+    const std::string key = "0123456789abcdef0123456789abcdef", other = "fedcba9876543210fedcba9876543210";
+    for (const std::string& text :
+         {std::string(""), std::string("가"), std::string(32, 'x'), std::string(1000, 'y')}) {
+        EXPECT_EQ(*AES::Decode(AES::Encode(text, other, key), other, key), text);
+        for (const std::string& word : {std::string(""), std::string("short"), key + "longer"}) {
+            EXPECT_EQ(*AES::Decrypt256(AES::Encrypt256(text, word), word), text);
+        }
+    }
+    EXPECT_EQ(AES::Encode("", other, key), "");
+    EXPECT_FALSE(AES::Decode("not base64", other, key));
+    EXPECT_THROW(AES::Encode("x", "short", key), Engine::ArgumentError);
+    EXPECT_THROW(AES::Encode("x", other, "short"), Engine::ArgumentError);
+}
+
+// The published vector of a key and a block of zeros.
+TEST(WideRijndael, AgreesWithThePublishedVector) {
+    const WideRijndael cipher(std::string(32, '\0'));
+    const WideRijndael::Block zeros{};
+    const auto block = cipher.Encrypt(zeros);
+    EXPECT_EQ(Engine::ToHex({reinterpret_cast<const char*>(block.data()), block.size()}),
+              "c6227e7740b7e53b5cb77865278eab0726f62366d9aabad908936123a1fc8af3");
+    EXPECT_EQ(cipher.Decrypt(block), zeros);
+}

@@ -1,0 +1,111 @@
+#include <gmock/gmock.h>
+#include <sys/stat.h>
+#include "engine/base/Files.h"
+#include "engine/device/Preferences.h"
+#include "packages/utility/storage/EncryptedPlayerPrefs.h"
+#include "packages/utility/storage/KX_PlayerPrefs.h"
+#include "packages/utility/storage/LocalSecrets.h"
+#include "tests/Play.h"
+
+using namespace VelmorGames::Utility;
+using testing::ElementsAre;
+namespace fs = std::filesystem;
+
+namespace {
+constexpr const char* SECRETS =
+    R"({"NamePassPhrase":"00112233445566778899aabbccddeeff",)"
+    R"("CipherPassPhrase":"ffeeddccbbaa99887766554433221100","Salt":"0102030405060708",)"
+    R"("AesKey":"0123456789abcdef0123456789abcdef","AesIv":"fedcba9876543210fedcba9876543210"})";
+
+fs::path SecretsFile(Play& play) { return fs::path(play.device.DataFolder()) / LocalSecrets::FILE_NAME; }
+}  // namespace
+
+// Names and texts were worked out with openssl from the rules of the format, not with this code.
+TEST(EncryptedStore, WritesEntriesByteForByte) {
+    Play play;
+    ASSERT_TRUE(Engine::ReplaceFile(SecretsFile(play), SECRETS));
+    KX_PlayerPrefs::SetBool("KEY_IS_CHEAT", true);
+    KX_PlayerPrefs::SetInt("level", -42);
+    EncryptedPlayerPrefs::SetString("KEY_UNIQUE_ID", "가나다");
+    const std::pair<const char*, const char*> ENTRIES[] = {
+        {"f75a74e6e5f05692e12f12bbfd6d7b77",
+         "dvxUZvgb0NRBTrcLsaE/nErMO7Cs4ng10nvdJD66u7iVcjNoJj7pQTn4XQ3GsMaZ"},
+        {"34c63624ac11de1acad39dd8cd776b29",
+         "O/kq1lBCG1KSVAqtcw5LiFVCJ8ZkUhT6ninrDaMTvIwnzh+VYaGCzwM+VRF3fOF5"},
+        {"c26e517f6e54730d6e73912e38573ae7",
+         "aWnjx1FCPOBVsm/OX/4oQqcn52krvv5V1c7QfliTFCuiXUU/vBdRJuzt3BRCyxwt"},
+    };
+    const Engine::Preferences onDisk(play.device.DataFolder() + "/preferences");
+    for (const auto& [name, value] : ENTRIES) EXPECT_EQ(onDisk.GetString(name), value);
+    EXPECT_EQ(EncryptedPlayerPrefs::GetInt("level"), -42);
+    EXPECT_EQ(KX_PlayerPrefs::GetString("KEY_UNIQUE_ID"), "가나다");
+}
+
+TEST(EncryptedStore, ReadsWhatIsAbsentOrDamagedAsAbsent) {
+    Play play;
+    EXPECT_TRUE(KX_PlayerPrefs::GetBool("new", true));
+    KX_PlayerPrefs::SetString("text", "");
+    EXPECT_EQ(KX_PlayerPrefs::GetString("text", "absent"), "absent");
+    KX_PlayerPrefs::SetString("text", "ends in 0123456789abcdef0123456789abcdef");
+    EXPECT_EQ(KX_PlayerPrefs::GetString("text"), "ends in 0123456789abcdef0123456789abcdef");
+    EXPECT_EQ(KX_PlayerPrefs::GetInt("text", 7), 7);
+
+    const std::string name = EncryptedStore::MakeHash("text" + play.app.Get<LocalSecrets>().nameSalt);
+    const std::string stored = play.device.Preferences().GetString(name);
+    ASSERT_NE(stored, "");
+    for (const std::string& damaged : {std::string("?"), std::string("AAAA"), stored.substr(4),
+                                       stored.substr(0, 64), "AAAA" + stored.substr(4)}) {
+        play.device.Preferences().SetString(name, damaged);
+        EXPECT_EQ(KX_PlayerPrefs::GetString("text", "absent"), "absent") << damaged;
+    }
+}
+
+TEST(EncryptedStore, KeepsItsKeysForThePlayerAlone) {
+    Engine::ScriptedDevice home;
+    const auto start = [&home](auto play) {
+        Engine::ScriptedDevice device{fs::path(home.DataFolder())};
+        Engine::Application app(device);
+        play();
+    };
+    start([] { KX_PlayerPrefs::SetFloat("rate", -1234.5f); });
+    start([] { EXPECT_EQ(KX_PlayerPrefs::GetFloat("rate"), -1234.5f); });
+    const fs::path secrets = fs::path(home.DataFolder()) / LocalSecrets::FILE_NAME;
+    struct stat about {};
+    ASSERT_EQ(stat(secrets.c_str(), &about), 0);
+    EXPECT_EQ(about.st_mode & 0777, 0600u);
+    ASSERT_TRUE(Engine::ReplaceFile(secrets, "{}"));
+    start([] { EXPECT_EQ(KX_PlayerPrefs::GetFloat("rate", 2), 2); });  // damaged keys: the game still starts
+}
+
+TEST(EncryptedStore, SpreadsCompoundValuesOverEntries) {
+    Play play;
+    using Store = KX_PlayerPrefs;
+    Store::SetColour("c", {1, 0.5f, 0, 0.25f});
+    EXPECT_EQ(Store::GetFloat("c-g"), 0.5f);
+    Store::DeleteKey("c-g");
+    EXPECT_EQ(Store::GetColour("c", {0, 0.1f, 0, 0}), (Engine::Color{1, 0.1f, 0, 0.25f}));
+    Store::SetInt("c-r", 300);
+    EXPECT_EQ(Store::GetColour32("c").r, 44);
+    Store::SetRect("r", {{1, 2}, {4, 6}});
+    EXPECT_EQ(Store::GetFloat("Rect:r-w"), 4);
+    EXPECT_EQ(Store::GetRect("r"), (Engine::Rect{{1, 2}, {4, 6}}));
+    Store::SetVector4("v", {1, 2, 3, 4});
+    EXPECT_EQ(Store::GetVector4("v"), (Vector4{1, 2, 3, 4}));
+    const auto turn = Engine::Quaternion::Euler({10, 200, 30});
+    Store::SetQuaternionArray("q", {turn});
+    EXPECT_NEAR(Store::GetFloat("Quaternion:PlayerPrefsArray:Quaternion:q0-y"), 200, 0.01f);
+    const Engine::Vector3 ahead{0, 0, 1}, turned = Store::GetQuaternionArray("q").at(0) * ahead;
+    EXPECT_LT(Engine::Distance(turned, turn * ahead), 1e-4f);
+
+    EXPECT_TRUE(Store::GetIntArray("a").empty());
+    Store::SetIntArray("a", {1, 2, 3});
+    Store::SetIntArray("a", {4});
+    EXPECT_THAT(Store::GetIntArray("a"), ElementsAre(4));
+    EXPECT_EQ(Store::GetInt("PlayerPrefsArray:Int:a2"), 3);  // stays behind, unread
+    Store::SetLongArray("l", {INT64_MAX, -1});
+    EXPECT_THAT(Store::GetLongArray("l"), ElementsAre(INT64_MAX, -1));
+    Store::SetBoolArray("b", {true, false});
+    EXPECT_THAT(Store::GetBoolArray("b"), ElementsAre(true, false));
+    Store::SetVector3Array("p", {{1, 2, 3}});
+    EXPECT_THAT(Store::GetVector3Array("p"), ElementsAre(Engine::Vector3(1, 2, 3)));
+}
