@@ -24,12 +24,10 @@ void CallbackList::Settle() {
     if (_running) return;
     if (_hasGaps) std::erase_if(_entries, [](const Entry& entry) { return !entry.component; });
     _hasGaps = false;
-    if (_added.empty()) return;
+    // One by one, for they are few or the newest of all, and nothing is asked of the heap.
     const auto older = [](const Entry& a, const Entry& b) { return a.number < b.number; };
-    std::sort(_added.begin(), _added.end(), older);
-    const auto middle = static_cast<std::ptrdiff_t>(_entries.size());
-    _entries.insert(_entries.end(), _added.begin(), _added.end());
-    std::inplace_merge(_entries.begin(), _entries.begin() + middle, _entries.end(), older);
+    for (const Entry& entry : _added)
+        _entries.insert(std::upper_bound(_entries.begin(), _entries.end(), entry, older), entry);
     _added.clear();
 }
 }  // namespace Engine

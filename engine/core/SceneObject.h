@@ -27,7 +27,7 @@ public:
     Transform transform;
 
     const std::string& Name() const { return _name; }
-    void SetName(std::string name) { _name = std::move(name); }
+    void SetName(std::string_view name) { _name = name; }
     const std::string& Tag() const { return _tag; }
     void SetTag(std::string_view tag) { _tag = tag; }
 
@@ -115,9 +115,27 @@ private:
 
 const ComponentType& TypeOf(const std::type_info& type);
 
+// The component as a T, or null. A dynamic_cast walks through the whole family of a type, so what it answered for one
+// component is remembered for all of the same type.
+template <class T> T* As(Component& component) {
+    struct Answer {
+        const ComponentType* type = nullptr;
+        std::ptrdiff_t distance = 0;  // from the component to its T
+        bool isT = false;
+    };
+    static thread_local Answer answers[16];
+    const ComponentType* type = &component.Type();
+    Answer& answer = answers[reinterpret_cast<std::uintptr_t>(type) / 64 % std::size(answers)];
+    if (answer.type != type) {
+        T* found = dynamic_cast<T*>(&component);
+        answer = {type, reinterpret_cast<char*>(found) - reinterpret_cast<char*>(&component), found != nullptr};
+    }
+    return answer.isT ? reinterpret_cast<T*>(reinterpret_cast<char*>(&component) + answer.distance) : nullptr;
+}
+
 template <class T> T* SceneObject::Get() const {
     for (const auto& component : _components)
-        if (auto* found = dynamic_cast<T*>(component.get())) return found;
+        if (T* found = As<T>(*component)) return found;
     return nullptr;
 }
 
@@ -149,7 +167,7 @@ template <class T> std::vector<T*> SceneObject::GetAllBelow(bool evenInactive) c
     std::vector<T*> all;
     Walk(*this, evenInactive, [&](const SceneObject& object) {
         for (const auto& component : object._components)
-            if (auto* found = dynamic_cast<T*>(component.get())) all.push_back(found);
+            if (T* found = As<T>(*component)) all.push_back(found);
         return false;
     });
     return all;

@@ -35,12 +35,15 @@ void Transform::SetLocalScale(Vector3 scale) {
 }
 
 const Affine& Transform::World() const {
-    if (_outdated) {
-        const Affine local = Affine::Of(LocalPosition(), _rotation, _scale);
-        const Transform* parent = Parent();
-        _world = parent ? parent->World() * local : local;
-        _outdated = false;
-    }
+    if (!_outdated) return _world;
+    const Transform* parent = Parent();
+    if (!parent)
+        _world = Affine::Of(LocalPosition(), _rotation, _scale);
+    else if (const Affine& above = parent->World(); _rotation == Quaternion())  // most are not turned
+        _world = {above.x * _scale.x, above.y * _scale.y, above.z * _scale.z, above.Apply(LocalPosition())};
+    else
+        _world = above * Affine::Of(LocalPosition(), _rotation, _scale);
+    _outdated = false;
     return _world;
 }
 

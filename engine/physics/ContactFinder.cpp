@@ -6,6 +6,11 @@
 #include "engine/templates/ComponentType.h"
 
 namespace Engine {
+ContactFinder::ContactFinder(CollisionLayers& layers) : _layers(layers) {
+    // The first crowded moment of a fight shall not ask for memory.
+    for (auto* list : {&_touches, &_found, &_before}) list->reserve(1024);
+}
+
 // ---- the groups
 
 void ContactFinder::Add(Collider& collider) {

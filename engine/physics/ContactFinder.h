@@ -17,7 +17,7 @@ class CollisionLayers;
 
 class ContactFinder {
 public:
-    explicit ContactFinder(CollisionLayers& layers) : _layers(layers) {}
+    explicit ContactFinder(CollisionLayers& layers);
 
     void Add(Collider& collider);
     void Remove(Collider& collider);       // delivers its exits

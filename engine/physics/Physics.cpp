@@ -26,10 +26,27 @@ Physics::Physics()
     : Module(PHYSICS),
       _filter(std::make_unique<Filter>(_contacts)),
       _world(std::make_unique<b2World>(b2Vec2(0, 0))) {
+    MakeRoom();
     _world->SetContactFilter(_filter.get());
 }
 
 Physics::~Physics() = default;
+
+// Box2D keeps the memory of contacts that have ended: one great heap of bodies now, and no fight needs to ask for more.
+void Physics::MakeRoom() {
+    constexpr int BODIES = 64;
+    b2Body* heap[BODIES];
+    const b2BodyDef definition = [] {
+        b2BodyDef dynamic;
+        dynamic.type = b2_dynamicBody;
+        return dynamic;
+    }();
+    b2CircleShape circle;
+    circle.m_radius = 1;
+    for (b2Body*& body : heap) (body = _world->CreateBody(&definition))->CreateFixture(&circle, 0);
+    _world->Step(0, 1, 1);
+    for (b2Body* body : heap) _world->DestroyBody(body);
+}
 
 void Physics::OnSimulate() {
     const auto seconds = static_cast<float>(App().time.step);

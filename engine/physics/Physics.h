@@ -28,6 +28,7 @@ private:
     friend RigidBody;
     class Filter;
     b2World& World() { return *_world; }
+    void MakeRoom();
 
     ContactFinder _contacts{layers};
     std::vector<RigidBody*> _bodies;  // switched on

@@ -22,17 +22,13 @@ DrawOrder::Role DrawOrder::RoleOf(const Component& component) {
     return NONE;
 }
 
-void DrawOrder::Collect() {
-    _items.clear();
-    _canvasItems.clear();
+void DrawOrder::Update() {
+    for (auto& items : _items) items.clear();
     _cameras.clear();
     _states.assign(1, {});
     for (const SceneObject* root : {&App().scenes.Current().root, &App().scenes.Kept()}) Walk(*root, 0);
-    std::sort(_items.begin(), _items.end(), IsBehind);
-    std::sort(_canvasItems.begin(), _canvasItems.end(), IsBehind);
+    for (auto& items : _items) std::sort(items.begin(), items.end(), IsBehind);
     std::stable_sort(_cameras.begin(), _cameras.end(), [](auto* a, auto* b) { return a->depth < b->depth; });
-    _worldSize = _items.size();
-    _items.insert(_items.end(), _canvasItems.begin(), _canvasItems.end());
 }
 
 void DrawOrder::Walk(const SceneObject& object, int state) {
@@ -46,7 +42,7 @@ void DrawOrder::Walk(const SceneObject& object, int state) {
         state = static_cast<int>(_states.size()) - 1;
         static_cast<DrawScope&>(*component).Enter(_states.back());
     }
-    const std::size_t first = _items.size();
+    const std::size_t first = _items[WORLD].size();
     for (const auto& component : object.Components())
         if (component->IsOn()) Add(*component, RoleOf(*component), state);
     for (const auto& child : object.Children()) Walk(*child, state);
@@ -57,7 +53,7 @@ void DrawOrder::Add(Component& component, Role role, int state) {
     if (role == CAMERA) _cameras.push_back(static_cast<Camera*>(&component));
     if (role != DRAWABLE && role != RENDERER) return;
     const DrawState& holds = _states[static_cast<std::size_t>(state)];
-    auto& items = holds.onCanvas ? _canvasItems : _items;
+    auto& items = _items[holds.onCanvas ? CANVASES : WORLD];
     Item item{static_cast<Drawable*>(&component), state, 0, holds.order, 0, static_cast<int>(items.size())};
     if (!holds.onCanvas) {
         item.height = component.GetTransform().Position().y;
@@ -69,9 +65,10 @@ void DrawOrder::Add(Component& component, Role role, int state) {
 }
 
 void DrawOrder::Close(std::size_t first, const Item& place) {
-    std::sort(_items.begin() + static_cast<long>(first), _items.end(), IsBehind);
-    for (std::size_t i = first; i < _items.size(); ++i) {
-        Item& item = _items[i];
+    auto& items = _items[WORLD];
+    std::sort(items.begin() + static_cast<long>(first), items.end(), IsBehind);
+    for (std::size_t i = first; i < items.size(); ++i) {
+        Item& item = items[i];
         item = {item.drawable, item.state, place.layer, place.order, place.height, static_cast<int>(i)};
     }
 }

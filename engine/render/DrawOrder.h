@@ -2,7 +2,7 @@
 // follows it, and so do touches, from its end. It is worked out anew from the living objects each time, so
 // nobody has to keep it true; it needs no graphics.
 #pragma once
-#include <span>
+#include <array>
 #include <unordered_map>
 #include "engine/render/Drawable.h"
 
@@ -19,10 +19,11 @@ public:
         int turn;          // in document order
     };
 
-    // Looks at all living scenes again. What it answers is valid until an object changes.
-    void Collect();
-    std::span<const Item> World() const { return {_items.data(), _worldSize}; }
-    std::span<const Item> Canvases() const { return std::span(_items).subspan(_worldSize); }
+    enum Part { WORLD, CANVASES };
+    // Looks at all living scenes again. What is known of them is valid until an object changes.
+    void Update();
+    const std::vector<Item>& Items(Part part) const { return _items[part]; }  // the front-most last
+    const std::vector<Item>& Collect(Part part) { return Update(), Items(part); }
     const DrawState& StateOf(const Item& item) const { return _states[static_cast<std::size_t>(item.state)]; }
     const std::vector<Camera*>& Cameras() const { return _cameras; }  // lowest depth first
 
@@ -35,9 +36,8 @@ private:
     void Close(std::size_t first, const Item& place);
 
     std::unordered_map<const ComponentType*, Role> _roles;  // found out once for each type
-    std::vector<Item> _items, _canvasItems;
+    std::array<std::vector<Item>, 2> _items;  // by Part
     std::vector<DrawState> _states;
     std::vector<Camera*> _cameras;
-    std::size_t _worldSize = 0;
 };
 }  // namespace Engine

@@ -169,7 +169,7 @@ Task<> PlayerCurrencies::SaveServerFromTempItemList() {
 Task<> PlayerCurrencies::Flush(std::string requestId, InventoryItems snapshot) {
     _inFlight = snapshot;
     Preferences().SetString(FLIGHT_KEY, Engine::ToJson(SentFlush{requestId, snapshot}));
-    if (const auto saved = Preferences().Save(); !saved) Log::Warning(CATEGORY, saved.Why());
+    Preferences().Save();
     const auto settle = [this](bool done) {
         if (done)
             for (const InventoryItem& sent : _inFlight)
@@ -178,7 +178,7 @@ Task<> PlayerCurrencies::Flush(std::string requestId, InventoryItems snapshot) {
         std::erase_if(_queue, [](const InventoryItem& item) { return item.Amount == 0; });
         Preferences().SetString(FLIGHT_KEY, "");
         Preferences().SetString(QUEUE_KEY, _queue.empty() ? "" : Engine::ToJson(_queue));
-        if (const auto saved = Preferences().Save(); !saved) Log::Warning(CATEGORY, saved.Why());
+        Preferences().Save();
     };
     const bool done = co_await Ledger().IncreaseItemsAsync(std::move(snapshot), std::move(requestId), settle);
     Log::Verbose(CATEGORY, done ? "SaveCurrencyFromTemp Send = Ok" : "SaveCurrencyFromTemp Send = error");

@@ -68,7 +68,7 @@ template <class Row>
 void BaseManager<Row>::Load() {
     const std::vector<std::string> lines = _loader->Load(TableName());
     for (_line = 1; _line < lines.size(); ++_line) {
-        const auto cells = Split(lines[_line], '\t');
+        const auto cells = Engine::Split(lines[_line], '\t');
         if (cells.size() != NUMBER_OF_COLUMNS) {
             Warn(fmt::format("[File: {}, Row: {}] 필드 수량 불일치 {} != {}", TableName(), _line,
                              cells.size(), NUMBER_OF_COLUMNS));

@@ -10,15 +10,13 @@
 #include <string_view>
 #include <vector>
 #include "engine/base/Math.h"
+#include "engine/base/Text.h"
 #include "packages/utility/ParsingHelper.h"
 #include "packages/utility/Range.h"
 
 namespace MasterData {
 class CellParser {
 public:
-    static std::vector<std::string_view> Split(std::string_view text, char separator);  // keeps empty pieces
-
-    // Numbers may have blanks around them, a sign, and thousands separators where they have decimals. "1" is
     // the only true bool; every other text is false and never an error.
     template <class T>
     static T Parsing(std::string_view value) {
@@ -29,7 +27,7 @@ public:
     // The name of a member, or its number.
     template <class E>
     static E ParsingEnum(std::string_view value) {
-        const std::string_view word = Trim(value);
+        const std::string_view word = Engine::Trim(value);
         E result{};
         bool known = false;
         boost::mp11::mp_for_each<boost::describe::describe_enumerators<E>>([&](auto member) {
@@ -47,14 +45,14 @@ public:
     static std::vector<T> ParsingList(std::string_view value) {
         if (value.empty()) return {};
         std::vector<T> list;
-        for (const std::string_view piece : Split(value, '|')) list.push_back(Parsing<T>(piece));
+        for (const std::string_view piece : Engine::Split(value, '|')) list.push_back(Parsing<T>(piece));
         return list;
     }
     // … but not of enums: there it is one member without a name, which fails, …
     template <class E>
     static std::vector<E> ParsingEnumList(std::string_view value) {
         std::vector<E> list;
-        for (const std::string_view piece : Split(value, '|')) list.push_back(ParsingEnum<E>(piece));
+        for (const std::string_view piece : Engine::Split(value, '|')) list.push_back(ParsingEnum<E>(piece));
         return list;
     }
     // … and not of texts: there it is one empty text.
@@ -90,7 +88,6 @@ public:
     [[noreturn]] static void RethrowWithPlace(const std::string& place);
 
 private:
-    static std::string_view Trim(std::string_view text);
     static bool IsNumber(std::string_view text, int& number);
     [[noreturn]] static void FailUnknownWord(std::string_view word, const std::string& kind);
     static VelmorGames::Utility::RangeF ReadPair(std::string_view cell);

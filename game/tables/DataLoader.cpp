@@ -15,7 +15,7 @@ std::vector<std::string> IDataLoader::Load(const std::string& fileName) const {
         return {};
     }
     std::erase(text, '\r');
-    const auto lines = CellParser::Split(text, '\n');
+    const auto lines = Engine::Split(text, '\n');
     return {lines.begin(), lines.end()};
 }
 

@@ -1,10 +1,13 @@
 // A number is read in two steps: what its style allows is taken off or passed over, and what remains, plain
 // digits with a point and an exponent at most, goes to the standard conversion.
 #include "packages/utility/ParsingHelper.h"
+#include <fmt/format.h>
 #include <array>
 #include <charconv>
+#include <cmath>
 #include <limits>
 #include <string>
+#include "engine/base/Text.h"
 
 namespace VelmorGames::Utility {
 namespace {
@@ -177,116 +180,49 @@ Outcome Convert(std::string_view text, char16_t& result) {
     return Outcome::Good;
 }
 
-// Reads on through a text of fixed form; any step that fails makes the whole reading fail.
-class Scanner {
-public:
-    explicit Scanner(std::string_view text) : _rest(text) {}
-    bool Is(char c) const { return _rest.starts_with(c); }
-    bool Take(char c) {
-        if (!Is(c)) return false;
-        _rest.remove_prefix(1);
-        return true;
-    }
-    void Expect(char c) { _good &= Take(c); }
-    int Number(std::size_t maxDigits) {
-        int value = 0;
-        std::size_t digits = 0;
-        while (digits < maxDigits && !_rest.empty() && IsDigit(_rest[0])) {
-            value = value * 10 + (_rest[0] - '0');
-            _rest.remove_prefix(1);
-            ++digits;
-        }
-        _good &= digits > 0;
-        return value;
-    }
-    // Up to seven digits behind a point, in units of 100 ns.
-    std::int64_t Fraction() {
-        std::int64_t value = 0;
-        int digits = 0;
-        for (; !_rest.empty() && IsDigit(_rest[0]) && digits < 7; ++digits) value = value * 10 + Number(1);
-        _good &= digits > 0;
-        for (; digits < 7; ++digits) value *= 10;
-        return value;
-    }
-    void Fail() { _good = false; }
-    bool IsAtEnd() const { return _rest.empty(); }
-    bool IsGood() const { return _good && _rest.empty(); }
-
-private:
-    std::string_view _rest;
-    bool _good = true;
-};
-
-constexpr std::int64_t SECOND = TimeSpan::period::den;
-
-// hh:mm[:ss[.fffffff]]
-std::int64_t TimeOfDay(Scanner& scan, bool& inRange) {
-    const int hours = scan.Number(2);
-    scan.Expect(':');
-    const int minutes = scan.Number(2);
-    int seconds = 0;
-    std::int64_t fraction = 0;
-    if (scan.Take(':')) {
-        seconds = scan.Number(2);
-        if (scan.Take('.')) fraction = scan.Fraction();
-    }
-    inRange = inRange && hours < 24 && minutes < 60 && seconds < 60;
-    return (hours * 3600 + minutes * 60 + seconds) * SECOND + fraction;
-}
-
 // [-]d or [-][d.]hh:mm[:ss[.fffffff]]
 Outcome Convert(std::string_view text, TimeSpan& result) {
     result = {};
     text = Trim(text, true, true);
     const bool negative = text.starts_with('-');
     if (negative) text.remove_prefix(1);
-    std::int64_t days = 0, rest = 0;
-    bool inRange = true;
-    Scanner scan(text);
-    const std::size_t point = text.find('.'), colon = text.find(':');
+
+    // A point before the first colon ends the days; one behind it begins the parts of a second.
+    std::int64_t days = 0;
+    const std::size_t colon = text.find(':'), point = text.find('.');
     if (colon == text.npos || point < colon) {
-        days = scan.Number(8);
-        if (colon != text.npos) scan.Expect('.');
+        if (Convert(text.substr(0, std::min(point, text.size())), days, NumberStyles::None) != Outcome::Good)
+            return Outcome::BadFormat;
+        if (colon == text.npos && point != text.npos) return Outcome::BadFormat;
+        text.remove_prefix(colon == text.npos ? text.size() : point + 1);
     }
-    if (colon != text.npos) rest = TimeOfDay(scan, inRange);
-    if (!scan.IsGood()) return Outcome::BadFormat;
-    if (!inRange || days > 10'675'198) return Outcome::TooLarge;
-    result = TimeSpan((days * 86400 * SECOND + rest) * (negative ? -1 : 1));
+    double clock[3] = {};  // hours, minutes, seconds
+    if (colon != text.npos) {
+        const auto parts = Engine::Split(text, ':');
+        if (parts.size() < 2 || parts.size() > 3) return Outcome::BadFormat;
+        for (std::size_t i = 0; i < parts.size(); ++i) {
+            const auto style = i == 2 ? NumberStyles::AllowDecimalPoint : NumberStyles::None;
+            if (Convert(parts[i], clock[i], style) != Outcome::Good) return Outcome::BadFormat;
+        }
+    }
+    if (clock[0] >= 24 || clock[1] >= 60 || clock[2] >= 60 || days > 10'675'198) return Outcome::TooLarge;
+    result = TimeSpan{days * TimeSpan::DAY + std::int64_t(clock[0]) * TimeSpan::HOUR +
+                      std::int64_t(clock[1]) * TimeSpan::MINUTE + std::llround(clock[2] * TimeSpan::SECOND)};
+    if (negative) result = -result;
     return Outcome::Good;
 }
 
-// yyyy-MM-dd or MM/dd/yyyy, then a time if any after a blank or a "T", then "Z" or +hh:mm if any.
+// As DateTime writes itself, or with the date as MM/dd/yyyy.
 Outcome Convert(std::string_view text, DateTime& result, DateTimeStyles style) {
-    using namespace std::chrono;
-    result = {};
     text = Trim(text, int(style) & int(DateTimeStyles::AllowLeadingWhite),
                 int(style) & int(DateTimeStyles::AllowTrailingWhite));
-    Scanner scan(text);
-    int first = scan.Number(4), month = 0, day = 0;
-    if (scan.Take('/')) {
-        month = first;
-        day = scan.Number(2);
-        scan.Expect('/');
-        first = scan.Number(4);
-    } else {
-        scan.Expect('-');
-        month = scan.Number(2);
-        scan.Expect('-');
-        day = scan.Number(2);
-    }
-    std::int64_t time = 0;
-    bool inRange = true;
-    if (scan.Take(' ') || scan.Take('T')) time = TimeOfDay(scan, inRange);
-    if (!scan.Take('Z') && (scan.Is('+') || scan.Is('-'))) {
-        const int sign = scan.Take('+') ? 1 : -1;
-        scan.Take('-');
-        time -= sign * TimeOfDay(scan, inRange);
-    }
-    const year_month_day date = year{first} / month / day;
-    if (!scan.IsGood() || !inRange || !date.ok() || first < 1) return Outcome::BadFormat;
-    const sys_days yearOne = year{1} / 1 / 1;
-    result.sinceYear1 = sys_days(date) - yearOne + TimeSpan(time);
-    return Outcome::Good;
+    std::string iso(text);
+    if (text.size() >= 10 && text[2] == '/' && text[5] == '/')
+        iso = fmt::format("{}-{}-{}{}", text.substr(6, 4), text.substr(0, 2), text.substr(3, 2),
+                          text.substr(10));
+    const auto read = DateTime::FromIso(iso);
+    result = read.value_or(DateTime());
+    return read ? Outcome::Good : Outcome::BadFormat;
 }
 
 template <class T, class... Style>

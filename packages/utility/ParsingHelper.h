@@ -2,10 +2,10 @@
 // between thousands. A style says what may stand beside the digits 0 to 9; without one nothing may, no sign,
 // no blank.
 #pragma once
-#include <chrono>
 #include <cstdint>
 #include <stdexcept>
 #include <string_view>
+#include "engine/base/DateTime.h"
 
 namespace VelmorGames::Utility {
 // The text is not written as the wanted type is.
@@ -33,14 +33,10 @@ enum class NumberStyles {
 };
 constexpr NumberStyles operator|(NumberStyles a, NumberStyles b) { return NumberStyles(int(a) | int(b)); }
 
-enum class DateTimeStyles { None = 0, AllowLeadingWhite = 1, AllowTrailingWhite = 2, AllowWhiteSpaces = 3 };
+using Engine::DateTime;
+using Engine::TimeSpan;
 
-// 100 ns each. A date-time counts them from the beginning of the year 1, and one written with a zone is UTC.
-using TimeSpan = std::chrono::duration<std::int64_t, std::ratio<1, 10'000'000>>;
-struct DateTime {
-    TimeSpan sinceYear1{};
-    friend bool operator==(DateTime, DateTime) = default;
-};
+enum class DateTimeStyles { None = 0, AllowLeadingWhite = 1, AllowTrailingWhite = 2, AllowWhiteSpaces = 3 };
 
 // digits / 10^scale: exact, and at most 28 digits long.
 struct Decimal {

@@ -1,10 +1,9 @@
 // Two bounds and nothing else: drawing from a range is up to whoever draws, and so is whether its end belongs
 // to it. Nothing keeps min at or below max.
 #pragma once
-#include <fmt/format.h>
 #include <bit>
 #include <stdexcept>
-#include <string>
+#include "engine/base/Format.h"
 
 namespace VelmorGames::Utility {
 template <class T>
@@ -18,9 +17,9 @@ struct BasicRange {
     T operator[](int index) const { return const_cast<BasicRange&>(*this)[index]; }
     void Set(T newMin, T newMax) { *this = {newMin, newMax}; }
 
-    std::string ToString() const {
-        if constexpr (std::is_floating_point_v<T>) return fmt::format("({:.1f}, {:.1f})", min, max);
-        return fmt::format("({}, {})", min, max);
+    std::string ToString() const { return ToString(std::is_floating_point_v<T> ? "F1" : ""); }
+    std::string ToString(std::string_view form) const {  // of each number
+        return "(" + Engine::ToText(min, form) + ", " + Engine::ToText(max, form) + ")";
     }
 
     friend bool operator==(BasicRange, BasicRange) = default;

@@ -55,7 +55,7 @@ Backend::Backend(Settings settings)
       _accounts(_database, _world, _players, _sessions),
       _storage(_database, _world),
       _inventory(_database),
-      _orders(_database, _world, _inventory, Receipts(std::move(settings.receiptKey)),
+      _orders(_database, _world, _inventory, Signer(std::move(settings.storeKey)),
               std::move(settings.products)) {
     _database.Run(
         "CREATE TABLE IF NOT EXISTS answers (id BLOB PRIMARY KEY, call BLOB NOT NULL, reply BLOB NOT NULL,"

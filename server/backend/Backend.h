@@ -34,7 +34,7 @@ class Backend {
 public:
     struct Settings {
         std::string database;  // the file; empty keeps everything in memory
-        std::string receiptKey;
+        std::string storeKey;  // of the Signer that the store uses
         Products products;
         World world = World::Real();
     };

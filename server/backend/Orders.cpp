@@ -6,6 +6,7 @@
 #include <utility>
 #include <vector>
 
+#include "engine/base/Json.h"
 #include "server/backend/Refusal.h"
 
 namespace Server {
@@ -19,6 +20,22 @@ constexpr const char* COINS = "1100";
 constexpr std::size_t AMOUNT = 2;
 constexpr std::size_t KIND = 11;  // 1: bought once and for all, gives no coins
 constexpr std::size_t PRODUCT = 12;
+
+// What the store puts into a receipt, as JSON.
+struct Receipt {
+    std::string product;
+    std::string transaction;
+};
+BOOST_DESCRIBE_STRUCT(Receipt, (), (product, transaction))
+
+Receipt Read(const Signer& store, const std::string& receiptData) {
+    const auto text = store.Verify(receiptData);
+    Receipt receipt;
+    if (!text || !Engine::FromJson(*text, receipt) || receipt.transaction.empty()) {
+        throw Refusal{RECEIPT_VERIFY_FAILED, "not a receipt of this store"};
+    }
+    return receipt;
+}
 
 std::vector<std::string> Cells(const std::string& line) {
     std::vector<std::string> cells(1);
@@ -50,12 +67,11 @@ Products ReadProducts(const std::filesystem::path& shopTable) {
     return products;
 }
 
-Orders::Orders(Database& database, const World& world, Inventory& inventory, Receipts receipts,
-               Products products)
+Orders::Orders(Database& database, const World& world, Inventory& inventory, Signer store, Products products)
     : _database(database),
       _world(world),
       _inventory(inventory),
-      _receipts(std::move(receipts)),
+      _store(std::move(store)),
       _products(std::move(products)) {
     // These outlive the player: his receipts stay used when he deletes his account.
     _database.Run(
@@ -64,18 +80,18 @@ Orders::Orders(Database& database, const World& world, Inventory& inventory, Rec
 }
 
 PurchaseWithCashReply Orders::PurchaseWithCash(const PurchaseWithCashRequest& request) {
-    const auto receipt = _receipts.Verify(request.receiptdata());
+    const Receipt receipt = Read(_store, request.receiptdata());
     const auto product = _products.find(request.productid());
-    if (!receipt || receipt->productId != request.productid() || product == _products.end()) {
+    if (receipt.product != request.productid() || product == _products.end()) {
         throw Refusal{RECEIPT_VERIFY_FAILED, "not a receipt of this product"};
     }
     const auto known =
-        _database.First("SELECT bundle, player FROM orders WHERE transactionId = ?", receipt->transactionId);
+        _database.First("SELECT bundle, player FROM orders WHERE transactionId = ?", receipt.transaction);
     if (known && (known->Text(0) != request.bundleid() || known->Text(1) != request.playerid())) {
         throw Refusal{RECEIPT_DUPLICATE_PURCHASE, "another player's receipt"};
     }
     if (!known) {
-        _database.Run("INSERT INTO orders VALUES (?, ?, ?, ?, ?)", receipt->transactionId, request.bundleid(),
+        _database.Run("INSERT INTO orders VALUES (?, ?, ?, ?, ?)", receipt.transaction, request.bundleid(),
                       request.playerid(), request.productid(), _world.now());
         if (product->second > 0) {
             _inventory.Change(request.bundleid(), request.playerid(), COINS, product->second);
@@ -83,7 +99,7 @@ PurchaseWithCashReply Orders::PurchaseWithCash(const PurchaseWithCashRequest& re
     }
     PurchaseWithCashReply reply;
     *reply.mutable_items() = _inventory.All(request.bundleid(), request.playerid());
-    reply.set_transactionid(receipt->transactionId);
+    reply.set_transactionid(receipt.transaction);
     return reply;
 }
 }  // namespace Server

@@ -102,7 +102,7 @@ void Serve(const Options& options) {
     const std::string database = options.data / "players.db";
     Server::Backend backend(
         {.database = database,
-         .receiptKey = Server::ReadOrMakeKey(options.data / "receipts.key"),
+         .storeKey = Server::ReadOrMakeKey(options.data / "store.key"),
          .products = options.shop.empty() ? Server::Products() : Server::ReadProducts(options.shop)});
     const Server::GrpcListener grpc(backend, certificate, options.grpcPort);
     const std::string address = fmt::format("https://127.0.0.1:{}", grpc.Port());

@@ -5,34 +5,13 @@
 #include "tools/masterdata-maker/Equipment.h"
 #include "tools/masterdata-maker/Sheet.h"
 #include "tools/masterdata-maker/Specials.h"
+#include "tools/masterdata-maker/WeaponLine.h"
 
 namespace Maker {
 using namespace MasterData;
 
 namespace {
 constexpr int GRADES = 5;
-
-struct WeaponLine {
-    int Id = 0;
-    std::string IconName;
-    std::vector<EquipmentFeatureType> Families;
-    WeaponActionType Action = WeaponActionType::None;
-    float Hit = 0;    // one strike or bullet, at grade 1
-    float Rest = 0;   // seconds
-    float Reach = 0;  // hundredths of a world unit
-    // Percent of the hero's stats that are added to a hit
-    float Near = 0, Far = 0, Elemental = 0, RangeShare = 0;
-    float Crit = 0, Steal = 0, Push = 0;
-    std::string Trick;
-    // For the balance report alone: seconds that a strike takes, bullets that meet one target, and how many
-    // monsters of a dense crowd a strike reaches.
-    float Strike = 0, Bullets = 0, Crowd = 0;
-
-    bool IsNear() const { return Id < 2000; }
-};
-BOOST_DESCRIBE_STRUCT(WeaponLine, (),
-                      (Id, IconName, Families, Action, Hit, Rest, Reach, Near, Far, Elemental, RangeShare,
-                       Crit, Steal, Push, Trick, Strike, Bullets, Crowd))
 
 struct GearLine {
     int Id = 0;

@@ -27,12 +27,12 @@ std::vector<Line> ReadSheet(const std::string& name) {
     using MasterData::CellParser;
     const auto text = Engine::ReadFile(SHEETS + name + ".tsv");
     if (!text) throw std::runtime_error(text.Why());
-    const auto rows = CellParser::Split(*text, '\n');
-    const auto columns = CellParser::Split(rows[0], '\t');
+    const auto rows = Engine::Split(*text, '\n');
+    const auto columns = Engine::Split(rows[0], '\t');
     std::vector<Line> lines;
     for (std::size_t row = 1; row < rows.size(); ++row) {
         if (rows[row].empty() || rows[row][0] == '#') continue;
-        const auto cells = CellParser::Split(rows[row], '\t');
+        const auto cells = Engine::Split(rows[row], '\t');
         const std::string place = fmt::format("{}.tsv, line {}", name, row + 1);
         if (cells.size() != columns.size())
             throw std::runtime_error(

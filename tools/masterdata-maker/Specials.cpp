@@ -60,7 +60,7 @@ Specials::Specials() {
 
 int Specials::IndexOf(const std::string& cell, int grade, double damageFactor) {
     if (cell.empty()) return Add({});
-    const auto words = CellParser::Split(cell, ' ');
+    const auto words = Engine::Split(cell, ' ');
     if (words.size() == 2) {
         const auto stat = CellParser::ParsingEnum<AbilityType>(words[0]);
         return Add(StatRow(STATS.at(stat), stat, CellParser::Parsing<float>(words[1])));

@@ -1,5 +1,5 @@
 // What the figures of monsters must offer, made to fit these rows: the template "Monster_<Name>", of a boss
-// "Boss_<Name>", with the skin "Default" and the clips "Idle", "Move" and "Attack"; a boss that strikes in
+// "Boss_<Name>", with the clips "Idle", "Move" and "Attack"; a boss that strikes in
 // two ways has "Attack2" too. Each drawn piece is a slot named as the last word of its drawing, so
 // monster-metronome-rod is the slot "Rod". The slot "Eyes" takes the floor's eye colour, all others its body
 // colour.
@@ -58,7 +58,7 @@ MonsterTable MakeMonster(const MonsterLine& line) {
     row.AniNameIdle = "Idle";
     row.AniNameMove = "Move";
     row.AniNameAttack = "Attack";
-    row.AniNameAttack2 = boss ? "Attack2" : "Attack";
+    row.AniNameAttack2 = line.MonsterBossAttackType == MonsterBossAttackType::Attack05 ? "Attack2" : "Attack";
     row.EyeColorSlotsName = "Eyes";
     row.BodyColorSlotsName = line.BodySlots;
     row.Hp = boss ? BOSS_LIFE : Round(line.Life * BELL_LIFE, 1);

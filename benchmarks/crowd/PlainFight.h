@@ -1,0 +1,47 @@
+// The fight in plain C++ on Box2D, without any engine: what the other version is measured against. Every area
+// that tells of a touch is a sensor, as Box2D means it to be.
+#pragma once
+#include <box2d/box2d.h>
+#include <random>
+#include <vector>
+#include "Fight.h"
+
+namespace Crowd {
+class PlainFight : public Fight, b2ContactListener {
+public:
+    PlainFight();
+    void Step() override;
+
+private:
+    enum Category : uint16 { MONSTER = 1, HERO = 2, MONSTER_TOUCH = 4, BULLET = 8, DROP = 16, PICK_UP = 32 };
+    struct Thing {
+        b2Body* body = nullptr;
+        int count = 0;  // hits left, steps left to fly, steps until the next shot
+        bool isMoving = false;
+    };
+
+    b2Body* MakeBody(b2BodyType type, void* thing);
+    void AddCircle(b2Body& body, float radius, Category category, int partners);
+    void BeginContact(b2Contact* contact) override;
+    void PlaceFarAway(Thing& monster);
+    void PlaceInField(Thing& drop);
+    const Thing& NearestMonster(b2Vec2 place) const;
+    void MoveHero();
+    void MoveMonsters();
+    void MoveBullets();
+    void MoveDrops();
+    void Shoot();
+    void Fire(b2Vec2 place, b2Vec2 target);
+    void Remove(Thing& bullet);
+    void HandleHits();
+    float Chance(float from, float to) { return std::uniform_real_distribution<float>(from, to)(_chance); }
+
+    std::mt19937 _chance{1};
+    b2World _world{{0, 0}};
+    b2Body* _hero;
+    b2Body* _pickUp;  // a body of its own: Box2D lets a kinematic one meet no resting one
+    std::vector<Thing> _monsters, _weapons, _bullets, _drops;
+    std::vector<Thing*> _spareBullets;
+    std::vector<std::pair<Thing*, Thing*>> _hits;  // bullet, monster
+};
+}  // namespace Crowd

@@ -1,0 +1,226 @@
+#include <fmt/format.h>
+#include <google/protobuf/empty.pb.h>
+
+#include <exception>
+
+#include "engine/base/Errors.h"
+#include "engine/core/Application.h"
+#include "packages/logging/Log.h"
+#include "packages/zantor/Operation.h"
+#include "packages/zantor/session/GoogleAuthorization.h"
+#include "packages/zantor/session/TimeHelper.h"
+#include "Protos/account.pb.h"
+
+namespace ZantorSDK {
+using namespace Zantor::Protos::V1::Account;
+using google::protobuf::Empty;
+
+namespace {
+constexpr const char* LOG = "ZantorClient";
+constexpr const char* SERVICE = "zantor.v1.account.AccountSvc";
+
+auto OnWire(LoginProvider provider) { return static_cast<Zantor::Protos::Common::LoginProvider>(provider); }
+auto OnWire(DeviceType device) { return static_cast<Zantor::Protos::Common::DeviceType>(device); }
+auto OnWire(AccountLinkKind kind) { return static_cast<LinkRequest::AccountLinkKind>(kind); }
+
+std::string NameOf(LoginProvider provider) { return boost::describe::enum_to_string(provider, "?"); }
+
+// The error filter hides most failures behind a general one; the first call error below it is the real cause.
+StatusCode CauseOf(const std::exception& error) {
+    if (const auto* call = dynamic_cast<const RpcError*>(&error)) return call->status;
+    try {
+        std::rethrow_if_nested(error);
+    } catch (const std::exception& nested) {
+        return CauseOf(nested);
+    } catch (...) {
+    }
+    return StatusCode::Unknown;
+}
+
+template <class Reply>
+void StoreTokens(const Reply& reply) {
+    Session().SetAccessToken(reply.accesstoken());
+    Session().SetRefreshToken(reply.refreshtoken());
+    if (!reply.has_refreshtokenexpires()) throw Engine::FormatError("the session has no end");
+    // The session lasts as long as the refresh token; the access token has no end of its own.
+    Session().SetAccessTokenExpires(ToUtc(reply.refreshtokenexpires()));
+}
+
+void StoreSession(const SignInReply& reply) {
+    Session().SetPlayerId(reply.playerid());
+    Session().SetNickname(reply.nickname());
+    Session().SetAvatarName(reply.avatarname());
+    StoreTokens(reply);
+    Session().Save();
+    if (!reply.has_servernowtime()) throw Engine::FormatError("the backend tells no time");
+    Helper::TimeHelper::SetServerTime(ToUtc(reply.servernowtime()));
+}
+
+// Not saved: after a restart the stored session is tried as it is.
+void MarkExpired() {
+    const Engine::DateTime now(Engine::App().device.UtcTicks(), Engine::DateTimeKind::Utc);
+    Session().SetAccessTokenExpires(Helper::ToDeviceZone(now.AddMinutes(-10)));
+}
+
+SignInRequest StoredLogin() {
+    SignInRequest request;
+    request.set_bundleid(Session().BundleId());
+    request.set_device(OnWire(Session().Device()));
+    request.set_provider(OnWire(Session().LoginProvider()));
+    request.set_providerkey(Session().LoginProviderKey());
+    return request;
+}
+}  // namespace
+
+Answer<SignUpReply> ZantorClient::SignUpAsync(std::string nickname, std::string countryCode,
+                                              std::string avatarName, LoginProvider provider,
+                                              std::string providerKey, std::optional<std::string> extra,
+                                              CancellationToken token) {
+    try {
+        SignUpRequest request;
+        request.set_bundleid(Session().BundleId());
+        request.set_nickname(nickname);
+        request.set_countrycode(countryCode);
+        request.set_avatarname(avatarName);
+        request.set_provider(OnWire(provider));
+        request.set_providerkey(providerKey);
+        if (extra) request.mutable_extra()->set_value(*extra);
+        SignUpReply reply =
+            co_await CallAsync<SignUpReply>(GenerateNextRequestId(), {SERVICE, "SignUp"}, request, token);
+        Session().SetLoginProvider(provider);
+        Session().SetLoginProviderKey(reply.providerkey());
+        Session().SetNickname(reply.nickname());
+        Session().SetAvatarName(reply.avatarname());
+        Session().Save();
+        co_return reply;
+    } catch (const std::exception&) {
+        co_return std::nullopt;
+    }
+}
+
+Answer<SignUpReply> ZantorClient::SignUpAsync(LoginProvider provider, std::string nickname,
+                                              std::string countryCode, std::string avatarName,
+                                              std::optional<std::string> extra, CancellationToken token) {
+    if (provider == LoginProvider::Guest) {
+        co_return co_await SignUpAsync("guest", countryCode, avatarName, provider, "", extra, token);
+    }
+    const AuthResponse response = co_await AuthenticateLoginProviderAsync(provider);
+    if (!response.Result()) {
+        Log::Error(LOG, fmt::format("{} 로그인 실패", NameOf(provider)));
+        co_return std::nullopt;
+    }
+    co_return co_await SignUpAsync(nickname, countryCode, avatarName, provider, *response.ProviderKey(),
+                                   extra, token);
+}
+
+Answer<SignUpReply> ZantorClient::SignUpGuestAsync(std::string countryCode, std::string avatarName,
+                                                   CancellationToken token) {
+    return SignUpAsync("guest", std::move(countryCode), std::move(avatarName), LoginProvider::Guest, "", "",
+                       std::move(token));
+}
+
+Task<DTOs::SignInResponse> ZantorClient::SignInAsync(int correlationId, CancellationToken token) {
+    DTOs::SignInResponse failure{StatusCode::Unknown, std::nullopt, StatusCode::Unknown};
+    try {
+        if (correlationId == 0) correlationId = GenerateNextRequestId();
+        const SignInReply reply =
+            co_await CallAsync<SignInReply>(correlationId, {SERVICE, "SignIn"}, StoredLogin(), token);
+        StoreSession(reply);
+        co_return DTOs::SignInResponse{StatusCode::OK, reply, StatusCode::OK};
+    } catch (const RpcError& error) {
+        failure.StatusCode = failure.Cause = error.status;
+    } catch (const std::exception& error) {
+        failure.Cause = CauseOf(error);
+    }
+    if (AuthenticationRepository()) MarkExpired();
+    co_return failure;
+}
+
+Answer<RefreshTokenReply> ZantorClient::RefreshTokenAsync(int correlationId, CancellationToken token) {
+    try {
+        auto request = ForPlayer<RefreshTokenRequest>();
+        request.set_accesstoken(Session().AccessToken());
+        request.set_refreshtoken(Session().RefreshToken());
+        RefreshTokenReply reply =
+            co_await CallAsync<RefreshTokenReply>(correlationId, {SERVICE, "RefreshToken"}, request, token);
+        StoreTokens(reply);
+        Session().Save();
+        co_return reply;
+    } catch (const std::exception&) {
+        co_return std::nullopt;
+    }
+}
+
+void ZantorClient::SignOut() {
+    if (const auto provider = Instance().CreateAuthorizationProvider(Session().LoginProvider()))
+        provider->SignOut();
+    Session().Delete();
+}
+
+std::unique_ptr<IAuthorizationProvider> ZantorClient::CreateAuthorizationProvider(
+    LoginProvider provider) const {
+    Engine::SignInProvider* TEMPORARY = nullptr;
+    if (provider == LoginProvider::Google)
+        return std::make_unique<GoogleAuthorization>(*TEMPORARY);
+    Log::Warning(LOG, fmt::format("{}는 지원하지 않는 로그인 제공자이다", NameOf(provider)));
+    return nullptr;
+}
+
+Task<AuthResponse> ZantorClient::AuthenticateLoginProviderAsync(LoginProvider provider) {
+    const auto authorization = Instance().CreateAuthorizationProvider(provider);
+    if (!authorization) throw Engine::InvalidOperationError("no login provider " + NameOf(provider));
+    co_return co_await authorization->SignInAsync();
+}
+
+Answer<GetReply> ZantorClient::GetAccountAsync(LoginProvider provider, std::string providerKey,
+                                               CancellationToken token) {
+    try {
+        GetRequest request;
+        request.set_bundleid(Session().BundleId());
+        request.set_provider(OnWire(provider));
+        request.set_providerkey(providerKey);
+        co_return co_await CallAsync<GetReply>(GenerateNextRequestId(), {SERVICE, "Get"}, request, token);
+    } catch (const std::exception&) {
+        co_return std::nullopt;
+    }
+}
+
+Task<bool> ZantorClient::ValidateNicknameAsync(std::string nickname, CancellationToken token) {
+    try {
+        ValidateNicknameRequest request;
+        request.set_bundleid(Session().BundleId());
+        request.set_nickname(nickname);
+        const auto reply = co_await CallAsync<ValidateNicknameReply>(
+            GenerateNextRequestId(), {SERVICE, "ValidateNickname"}, request, token);
+        co_return reply.isvalid();
+    } catch (const std::exception&) {
+        co_return false;
+    }
+}
+
+Task<bool> ZantorClient::LinkAccountAsync(LoginProvider provider, std::string providerKey,
+                                          AccountLinkKind linkKind, CancellationToken token) {
+    const auto makeRequest = [=] {
+        auto request = ForPlayer<LinkRequest>();
+        request.set_provider(OnWire(provider));
+        request.set_providerkey(providerKey);
+        request.set_linkkind(OnWire(linkKind));
+        return request;
+    };
+    return Request<bool, Empty>({SERVICE, "Link"}, token, makeRequest, [=](const Empty&) {
+        // The account behind the login takes over: the next sign-in opens it.
+        if (linkKind == AccountLinkKind::UseDest) Session().Delete();
+        Session().SetLoginProvider(provider);
+        Session().SetLoginProviderKey(providerKey);
+        Session().Save();
+        return true;
+    });
+}
+
+Task<bool> ZantorClient::DeleteAccountAsync(CancellationToken token) {
+    return Request<bool, Empty>({SERVICE, "Delete"}, token, ForPlayer<DeleteRequest>, [](const Empty&) {
+        Session().Delete();
+        return true;
+    });
+}
+}  // namespace ZantorSDK

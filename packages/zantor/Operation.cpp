@@ -1,0 +1,37 @@
+#include "packages/zantor/Operation.h"
+
+#include "engine/base/Errors.h"
+#include "packages/zantor/session/TimeHelper.h"
+
+namespace ZantorSDK {
+using Engine::DateTime;
+using Engine::TimeSpan;
+
+namespace {
+const DateTime EPOCH = DateTime::Of(1970, 1, 1, 0, 0, 0, 0, Engine::DateTimeKind::Utc);
+constexpr int NANOS_PER_TICK = 100;
+}  // namespace
+
+IAuthenticationRepository& Session() {
+    if (IAuthenticationRepository* session = ZantorClient::AuthenticationRepository()) return *session;
+    throw Engine::InvalidOperationError("ZantorClient is not initialized");
+}
+
+DateTime ToUtc(const google::protobuf::Timestamp& timestamp) {
+    return EPOCH + TimeSpan{timestamp.seconds() * TimeSpan::SECOND + timestamp.nanos() / NANOS_PER_TICK};
+}
+
+DateTime ToLocal(const google::protobuf::Timestamp& timestamp) {
+    return Helper::ToDeviceZone(ToUtc(timestamp));
+}
+
+google::protobuf::Timestamp ToTimestamp(DateTime time) {
+    std::int64_t ticks = (time.ToUtc() - EPOCH).ticks;
+    // The parts of a second count forward, also before 1970.
+    const std::int64_t part = (ticks % TimeSpan::SECOND + TimeSpan::SECOND) % TimeSpan::SECOND;
+    google::protobuf::Timestamp timestamp;
+    timestamp.set_seconds((ticks - part) / TimeSpan::SECOND);
+    timestamp.set_nanos(static_cast<std::int32_t>(part * NANOS_PER_TICK));
+    return timestamp;
+}
+}  // namespace ZantorSDK

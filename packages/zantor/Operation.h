@@ -1,0 +1,64 @@
+// What the operations of the client share: for its own source files only.
+#pragma once
+#include <google/protobuf/timestamp.pb.h>
+
+#include <string>
+#include <utility>
+
+#include "packages/zantor/ZantorClient.h"
+
+namespace ZantorSDK {
+struct Method {
+    const char* service;
+    const char* name;
+};
+
+IAuthenticationRepository& Session();  // throws before Initialize
+
+// A request of the signed-in player.
+template <class Request>
+Request ForPlayer() {
+    Request request;
+    request.set_bundleid(Session().BundleId());
+    request.set_playerid(Session().PlayerId());
+    return request;
+}
+
+template <class Reply, class Request>
+Task<Reply> CallAsync(int correlationId, Method method, const Request& request, CancellationToken token) {
+    const ZantorClient& client = ZantorClient::Instance();
+    return client.GetInvokerWithAuth(correlationId)
+        .AsyncUnaryCall<Reply>(
+            request, {method.service, method.name, client.GetHeaders(), client.Deadline(), std::move(token)});
+}
+
+// The usual operation: one call through the wrapper. The request is made after the wrapper's sign-in, and map
+// turns the reply into the result; what it throws is a failure of the call too.
+template <class Result, class Reply, class MakeRequest, class Map>
+Task<Result> Request(Method method, CancellationToken token, MakeRequest makeRequest, Map map,
+                     std::function<Result()> onFailure = {}) {
+    return ZantorClient::RequestWithAuthAsync<Result>(
+        [=](int correlationId) -> Task<Result> {
+            co_return map(co_await CallAsync<Reply>(correlationId, method, makeRequest(), token));
+        },
+        std::move(onFailure));
+}
+
+// The same for a reply that the caller reads himself.
+template <class Reply, class MakeRequest>
+Answer<Reply> Ask(Method method, CancellationToken token, MakeRequest makeRequest) {
+    return Request<std::optional<Reply>, Reply>(method, std::move(token), std::move(makeRequest),
+                                                [](Reply reply) { return std::optional(std::move(reply)); });
+}
+
+// The same for an order: true once the backend has answered.
+template <class Reply, class MakeRequest>
+Task<bool> Tell(Method method, CancellationToken token, MakeRequest makeRequest) {
+    return Request<bool, Reply>(method, std::move(token), std::move(makeRequest),
+                                [](const Reply&) { return true; });
+}
+
+Engine::DateTime ToUtc(const google::protobuf::Timestamp& timestamp);
+Engine::DateTime ToLocal(const google::protobuf::Timestamp& timestamp);  // in the device's time zone
+google::protobuf::Timestamp ToTimestamp(Engine::DateTime time);
+}  // namespace ZantorSDK

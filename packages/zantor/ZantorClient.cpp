@@ -1,0 +1,111 @@
+#include "packages/zantor/ZantorClient.h"
+
+#include <fmt/format.h>
+
+#include <utility>
+
+#include "engine/base/Errors.h"
+#include "engine/core/Application.h"
+#include "packages/logging/Log.h"
+#include "packages/zantor/calls/ErrorFilter.h"
+#include "packages/zantor/calls/GrpcTransport.h"
+#include "packages/zantor/calls/LoggingFilter.h"
+#include "packages/zantor/Operation.h"
+
+namespace ZantorSDK {
+using Engine::App;
+using Engine::DateTime;
+
+namespace {
+constexpr const char* LOG = "ZantorClient";
+
+// Held while one operation looks at the session and signs in; released whatever happens.
+class Hold {
+public:
+    explicit Hold(bool& lock) : _lock(lock) { _lock = true; }
+    Hold(const Hold&) = delete;
+    ~Hold() { _lock = false; }
+
+private:
+    bool& _lock;
+};
+}  // namespace
+
+ZantorClient& ZantorClient::Instance() { return App().Get<ZantorClient>(); }
+
+void ZantorClient::Initialize(const std::string& serverAddress,
+                              IAuthenticationRepository& authenticationRepository, int deadlineSeconds) {
+    Log::Info(LOG, "Connect : " + serverAddress);
+    ZantorClient& self = Instance();
+    self._authenticationRepository = &authenticationRepository;
+    self.EnsureClientConnection(serverAddress);
+    self._deadlineSeconds = deadlineSeconds;
+    self._metadata = {{"app_version", App().device.AppVersion()}};
+}
+
+void ZantorClient::TrustLocalServer(std::string authority) {
+    Instance()._localAuthority = std::move(authority);
+}
+
+void ZantorClient::EnsureClientConnection(const std::string& serverAddress) {
+    _serverUrl = serverAddress;
+    std::unique_ptr<Transport> transport =
+        _connector ? _connector(serverAddress)
+                   : std::make_unique<GrpcTransport>(serverAddress, _localAuthority);
+    _channel = std::make_shared<Channel>(
+        std::move(transport), [store = _authenticationRepository] { return store->AccessToken(); });
+}
+
+std::optional<DateTime> ZantorClient::Deadline() const {
+    if (_deadlineSeconds <= 0) return std::nullopt;
+    return DateTime(App().device.UtcTicks(), Engine::DateTimeKind::Utc).AddSeconds(_deadlineSeconds);
+}
+
+CallInvoker ZantorClient::GetInvokerWithAuth(int correlationId) const {
+    if (!_channel) throw Engine::InvalidOperationError("ZantorClient is not initialized");
+    return CallInvoker(_channel)
+        .Intercept(std::make_shared<ErrorFilter>(correlationId))
+        .Intercept(std::make_shared<LoggingFilter>(correlationId));
+}
+
+bool ZantorClient::IsDev() {
+    const std::string& url = Instance()._serverUrl;
+    return url.find("dev") != std::string::npos || url.find("localhost") != std::string::npos;
+}
+
+// One at a time, so that several calls that find the session expired sign in once.
+Task<> ZantorClient::SignInIfExpired(int correlationId) {
+    ZantorClient& self = Instance();
+    co_await Engine::WaitWhile([&self] { return self._signInLock; });
+    const Hold hold(self._signInLock);
+    if (!Session().IsExpired()) co_return;
+
+    Log::Debug(LOG, fmt::format("[{}] Try signing in as '{}'...", correlationId, Session().PlayerId()));
+    const DTOs::SignInResponse response = co_await SignInAsync(correlationId);
+    if (response.StatusCode != StatusCode::OK) {
+        // The call is made all the same; its own answer decides.
+        Log::Debug(LOG, fmt::format("[{}] SignIn Failed!!!", correlationId));
+    } else {
+        Log::Debug(LOG, fmt::format("[{}] User authenticated as {} (PlayerId:{})", correlationId,
+                                    response.Reply->nickname(), response.Reply->playerid()));
+    }
+}
+
+Task<> ZantorClient::ReactTo(StatusCode status, int correlationId) {
+    const ZantorClient& self = Instance();
+    try {
+        if (status == StatusCode::Unauthenticated) {
+            (void)co_await RefreshTokenAsync(correlationId);
+        } else if (status == StatusCodeExtension::VersionNotSupported && self._onVersionNotSupported) {
+            self._onVersionNotSupported();
+        } else if (status == StatusCodeExtension::SessionConflict && self._onSessionConflict) {
+            self._onSessionConflict();
+        } else if (status == StatusCode::DeadlineExceeded && self._onDeadline) {
+            self._onDeadline();
+        }
+    } catch (const std::exception& error) {
+        // A callback that fails changes nothing for the call, which has failed already.
+        Log::Error(LOG, fmt::format("[{}] {}", correlationId, error.what()));
+    }
+}
+}  // namespace ZantorSDK

@@ -1,0 +1,40 @@
+#pragma once
+#include <boost/describe.hpp>
+#include <memory>
+#include <string>
+
+namespace Engine {
+class Resources;
+}
+
+namespace ZantorSDK {
+enum class Environment { Development = 0, DevelopmentAndroidEmulator = 1, Staging = 2, Production = 3 };
+
+// One address of the form scheme://host:port for each environment.
+struct EnvironmentUrls {
+    std::string production;
+    std::string staging = "https://dev.velmorgames.example:55102";
+    std::string development = "https://localhost:5100";
+    std::string developmentAndroidEmulator = "http://10.0.2.2:5100";  // refused until it is changed: TLS only
+};
+BOOST_DESCRIBE_STRUCT(EnvironmentUrls, (), (production, staging, development, developmentAndroidEmulator))
+
+// How the client reaches its backend: the file Settings/ZantorSettings.json, or all defaults when there is
+// none.
+struct ZantorSettings {
+    static constexpr const char* AssetName = "ZantorSettings";
+    enum LogLevel { All = 0, Information = 1, Warning = 2, Error = 3, Exception = 4, None = 5 };
+
+    LogLevel httpManagerLogLevel = Error;  // of the network below the channel
+    Environment environment = Environment::Staging;
+    EnvironmentUrls environmentUrls;
+    std::string googleWebClientId;
+    int deadlineSeconds = 10;  // how long a call may take; 0 or less: no limit
+
+    std::string GetServerUrl() const;
+    static std::unique_ptr<ZantorSettings> LoadResource(Engine::Resources& resources,
+                                                        const std::string& path);
+};
+BOOST_DESCRIBE_STRUCT(ZantorSettings, (),
+                      (httpManagerLogLevel, environment, environmentUrls, googleWebClientId, deadlineSeconds))
+}  // namespace ZantorSDK

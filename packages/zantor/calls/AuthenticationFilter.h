@@ -1,0 +1,28 @@
+#pragma once
+#include <functional>
+
+#include "packages/zantor/calls/Interceptor.h"
+#include "packages/zantor/session/IAuthenticationRepository.h"
+
+namespace ZantorSDK {
+// For callers that make their own calls and want to hear of each one: it renews the tokens when the backend
+// does not know them, and tells of conflicts by callbacks of its own. The client itself does not use it.
+class AuthenticationFilter : public Interceptor {
+public:
+    AuthenticationFilter(IAuthenticationRepository& authenticationRepository, int correlationId)
+        : _repository(authenticationRepository), _correlationId(correlationId) {}
+
+    static std::function<void()>& OnSessionConflict();
+    static std::function<void()>& OnVersionNotSupported();
+    static std::function<void()>& OnDeadline();
+
+    Engine::Task<Response> AsyncUnaryCall(std::string request, CallContext context,
+                                          const Continuation& continuation) override;
+
+private:
+    static Engine::Task<Response> HandleResponse(Engine::Task<Response> response, int correlationId);
+
+    [[maybe_unused]] IAuthenticationRepository& _repository;
+    int _correlationId;
+};
+}  // namespace ZantorSDK

@@ -1,0 +1,19 @@
+#pragma once
+#include "packages/zantor/calls/Interceptor.h"
+
+namespace ZantorSDK {
+// Sorts the failures of a call: the few that the client acts on pass as they are, with a warning line. Every
+// other becomes an InvalidOperationError that holds the real one nested in it.
+class ErrorFilter : public Interceptor {
+public:
+    explicit ErrorFilter(int correlationId) : _correlationId(correlationId) {}
+
+    Engine::Task<Response> AsyncUnaryCall(std::string request, CallContext context,
+                                          const Continuation& continuation) override;
+
+private:
+    static Engine::Task<Response> HandleResponse(Engine::Task<Response> response, int correlationId);
+
+    int _correlationId;
+};
+}  // namespace ZantorSDK

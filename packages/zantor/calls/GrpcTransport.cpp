@@ -1,0 +1,123 @@
+#include "packages/zantor/calls/GrpcTransport.h"
+
+#include <fmt/format.h>
+#include <grpcpp/channel.h>
+#include <grpcpp/create_channel.h>
+#include <grpcpp/generic/generic_stub.h>
+#include <grpcpp/security/credentials.h>
+
+#include <atomic>
+#include <chrono>
+#include <regex>
+#include <utility>
+#include <vector>
+
+#include "engine/base/Errors.h"
+#include "engine/core/Application.h"
+#include "packages/zantor/calls/RpcError.h"
+
+namespace ZantorSDK {
+using Engine::Task;
+
+namespace {
+constexpr int SHORTEST_RECONNECT = 250;  // milliseconds
+constexpr int LONGEST_RECONNECT = 1000;  // a backend on this machine is back soon
+constexpr const char* LOOPBACK = "127.0.0.1";
+
+// What a call needs until gRPC calls back, which can be after the game has lost interest.
+struct Exchange {
+    grpc::ClientContext context;
+    grpc::ByteBuffer request;
+    grpc::ByteBuffer reply;
+    grpc::Status status;
+    std::atomic<bool> isOver = false;
+};
+
+// Whoever waits for the exchange may end before it does.
+class CancelAtEnd {
+public:
+    explicit CancelAtEnd(std::shared_ptr<Exchange> exchange) : _exchange(std::move(exchange)) {}
+    CancelAtEnd(const CancelAtEnd&) = delete;
+    ~CancelAtEnd() {
+        if (!_exchange->isOver) _exchange->context.TryCancel();
+    }
+
+private:
+    std::shared_ptr<Exchange> _exchange;
+};
+
+std::string Bytes(const grpc::ByteBuffer& buffer) {
+    std::vector<grpc::Slice> slices;
+    std::string bytes;
+    if (!buffer.Valid() || !buffer.Dump(&slices).ok()) return bytes;
+    for (const grpc::Slice& slice : slices) {
+        bytes.append(reinterpret_cast<const char*>(slice.begin()), slice.size());
+    }
+    return bytes;
+}
+
+Metadata Copy(const std::multimap<grpc::string_ref, grpc::string_ref>& entries) {
+    Metadata copy;
+    for (const auto& [name, value] : entries) {
+        copy.emplace(std::string(name.data(), name.size()), std::string(value.data(), value.size()));
+    }
+    return copy;
+}
+
+// The deadline is a time of the device's clock; gRPC goes by the one of the system.
+std::chrono::system_clock::time_point OnSystemClock(Engine::DateTime deadline) {
+    const std::int64_t ticks = deadline.Ticks() - Engine::App().device.UtcTicks();
+    return std::chrono::system_clock::now() + std::chrono::microseconds(ticks / 10);
+}
+
+void Start(Exchange& exchange, const std::string& request, const CallContext& context) {
+    const grpc::Slice slice(request);
+    exchange.request = grpc::ByteBuffer(&slice, 1);
+    for (const auto& [name, value] : context.headers) exchange.context.AddMetadata(name, value);
+    if (context.deadline) exchange.context.set_deadline(OnSystemClock(*context.deadline));
+}
+
+// Not a member: a call goes on when its transport is replaced.
+Task<Response> Exchanged(std::shared_ptr<grpc::Channel> channel, std::string request, CallContext context) {
+    const auto exchange = std::make_shared<Exchange>();
+    Start(*exchange, request, context);
+    const CancelAtEnd cancelAtEnd(exchange);
+    grpc::GenericStub(channel).UnaryCall(&exchange->context, context.Path(), grpc::StubOptions(),
+                                         &exchange->request, &exchange->reply,
+                                         [exchange](grpc::Status status) {
+                                             exchange->status = std::move(status);
+                                             exchange->isOver = true;
+                                         });
+    co_await Engine::WaitUntil([&exchange] { return exchange->isOver.load(); }, context.cancellation);
+
+    Metadata trailers = Copy(exchange->context.GetServerTrailingMetadata());
+    if (!exchange->status.ok()) {
+        throw RpcError(static_cast<StatusCode>(exchange->status.error_code()),
+                       exchange->status.error_message(), std::move(trailers));
+    }
+    co_return Response{Bytes(exchange->reply), Copy(exchange->context.GetServerInitialMetadata()),
+                       std::move(trailers)};
+}
+}  // namespace
+
+GrpcTransport::GrpcTransport(const std::string& address, const std::string& localAuthority) {
+    static const std::regex form(R"(https://([^/:@\s]+|\[[0-9A-Fa-f:]+\]):(\d{1,5})/?)");
+    std::smatch parts;
+    if (!std::regex_match(address, parts, form)) {
+        throw Engine::ArgumentError(fmt::format("'{}' is no https address with a port", address));
+    }
+    grpc::SslCredentialsOptions options;
+    if (parts[1] == LOOPBACK) options.pem_root_certs = localAuthority;
+    grpc::ChannelArguments arguments;
+    arguments.SetInt(GRPC_ARG_ENABLE_RETRIES, 0);  // the channel above repeats calls, in the game's time
+    arguments.SetInt(GRPC_ARG_INITIAL_RECONNECT_BACKOFF_MS, SHORTEST_RECONNECT);
+    arguments.SetInt(GRPC_ARG_MIN_RECONNECT_BACKOFF_MS, LONGEST_RECONNECT);
+    arguments.SetInt(GRPC_ARG_MAX_RECONNECT_BACKOFF_MS, LONGEST_RECONNECT);
+    _channel = grpc::CreateCustomChannel(parts.str(1) + ":" + parts.str(2), grpc::SslCredentials(options),
+                                         arguments);
+}
+
+Task<Response> GrpcTransport::Send(std::string request, CallContext context) {
+    return Exchanged(_channel, std::move(request), std::move(context));
+}
+}  // namespace ZantorSDK

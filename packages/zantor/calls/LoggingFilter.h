@@ -1,0 +1,16 @@
+#pragma once
+#include "packages/zantor/calls/Interceptor.h"
+
+namespace ZantorSDK {
+// Writes a line when a call starts.
+class LoggingFilter : public Interceptor {
+public:
+    explicit LoggingFilter(int correlationId) : _correlationId(correlationId) {}
+
+    Engine::Task<Response> AsyncUnaryCall(std::string request, CallContext context,
+                                          const Continuation& continuation) override;
+
+private:
+    int _correlationId;
+};
+}  // namespace ZantorSDK

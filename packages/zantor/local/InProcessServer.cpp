@@ -1,0 +1,110 @@
+#include "packages/zantor/local/InProcessServer.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/core/Application.h"
+#include "packages/zantor/calls/RpcError.h"
+#include "server/backend/Backend.h"
+
+namespace ZantorSDK {
+using Engine::Task;
+
+namespace {
+constexpr std::int64_t TICKS_TO_1970 = 621'355'968'000'000'000;
+
+std::string MethodOf(const CallContext& context) { return context.service + "/" + context.method; }
+
+// The device's clock, and draws that are the same in every run without being those of the game.
+Server::World SimulatedWorld() {
+    const auto now = [] {
+        return (Engine::App().device.UtcTicks() - TICKS_TO_1970) / Engine::TimeSpan::MILLISECOND;
+    };
+    const auto draws = std::make_shared<Engine::Random>();
+    const auto randomText = [draws](std::size_t bytes) {
+        std::string text;
+        while (text.size() < 2 * bytes) text += "0123456789abcdef"[draws->Range(0, 16)];
+        return text;
+    };
+    return {now, randomText};
+}
+}  // namespace
+
+class InProcessServer::Line : public Transport {
+public:
+    explicit Line(std::shared_ptr<InProcessServer> server) : _server(std::move(server)) {}
+
+    Task<Response> Send(std::string request, CallContext context) override {
+        return Deliver(_server, std::move(request), std::move(context));
+    }
+
+private:
+    static Task<> Wait(double seconds, const CallContext& context) {
+        const double now = static_cast<double>(Engine::App().device.UtcTicks());
+        const double left = context.deadline ? (static_cast<double>(context.deadline->Ticks()) - now) /
+                                                   Engine::TimeSpan::SECOND
+                                             : seconds;
+        co_await Engine::Delay(std::clamp(left, 0.0, seconds), Engine::Clock::Real, context.cancellation);
+        if (left < seconds) throw RpcError(StatusCode::DeadlineExceeded, "no answer in time");
+    }
+
+    // An answer never comes within the call that asks for it, as on a real line.
+    static Task<Response> Deliver(std::shared_ptr<InProcessServer> server, std::string request,
+                                  CallContext context) {
+        server->_attempts.push_back({request, context});
+        const Event event = server->TakeEvent(MethodOf(context));
+        co_await Wait(event.delay, context);
+        if (event.status != StatusCode::OK) throw RpcError(event.status, "as the test wants it");
+        const Reply reply = server->Serve(request, context);
+        if (event.replyIsLost) throw RpcError(StatusCode::Unavailable, "the line broke");
+        if (reply.status != StatusCode::OK) throw RpcError(reply.status, reply.message);
+        co_return Response{reply.message, {}, {}};
+    }
+
+    std::shared_ptr<InProcessServer> _server;
+};
+
+InProcessServer::InProcessServer(Handler backend) : _backend(std::move(backend)) {}
+
+std::shared_ptr<InProcessServer> InProcessServer::Complete(const Files& files) {
+    Server::Products products;
+    if (!files.shopTable.empty()) products = Server::ReadProducts(files.shopTable);
+    const auto backend = std::make_shared<Server::Backend>(
+        Server::Backend::Settings{files.database, files.storeKey, std::move(products), SimulatedWorld()});
+    return std::make_shared<InProcessServer>(
+        [backend](const std::string& request, const CallContext& context) {
+            const Server::Answer answer = backend->Serve({context.Path(), context.headers, request});
+            return Reply{static_cast<StatusCode>(answer.status),
+                         answer.status == Server::OK ? answer.reply : answer.reason};
+        });
+}
+
+std::vector<InProcessServer::Attempt> InProcessServer::AttemptsOf(const std::string& method) const {
+    std::vector<Attempt> found;
+    std::copy_if(_attempts.begin(), _attempts.end(), std::back_inserter(found),
+                 [&method](const Attempt& attempt) { return MethodOf(attempt.context) == method; });
+    return found;
+}
+
+std::unique_ptr<Transport> InProcessServer::Connect(std::shared_ptr<InProcessServer> server) {
+    return std::make_unique<Line>(std::move(server));
+}
+
+InProcessServer::Event InProcessServer::TakeEvent(const std::string& method) {
+    for (const std::string& name : {method, std::string()}) {
+        auto& events = _events[name];
+        if (events.empty()) continue;
+        const Event event = events.front();
+        events.pop_front();
+        return event;
+    }
+    return {};
+}
+
+InProcessServer::Reply InProcessServer::Serve(const std::string& request, const CallContext& context) const {
+    const auto handler = _handlers.find(MethodOf(context));
+    if (handler != _handlers.end()) return handler->second(request, context);
+    if (_backend) return _backend(request, context);
+    return {StatusCode::Unimplemented, "no handler"};
+}
+}  // namespace ZantorSDK

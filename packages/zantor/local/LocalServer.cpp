@@ -1,0 +1,127 @@
+#include "packages/zantor/local/LocalServer.h"
+
+#include <fcntl.h>
+#include <fmt/format.h>
+#include <poll.h>
+#include <spawn.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <boost/describe.hpp>
+#include <chrono>
+#include <csignal>
+#include <cstring>
+#include <thread>
+#include <utility>
+#include <vector>
+
+#include "engine/base/Json.h"
+#include "server/keys/KeyFile.h"
+#include "server/keys/Signer.h"
+
+namespace ZantorSDK {
+using Engine::Failure;
+using Engine::Result;
+
+namespace {
+constexpr int START_MILLISECONDS = 10'000;
+constexpr auto END_TIME = std::chrono::seconds(3);  // to finish what it is doing
+constexpr auto END_STEP = std::chrono::milliseconds(2);
+
+// The line that the server prints when it is ready.
+struct Ready {
+    std::string backend;
+    std::string web;
+    std::string authority;
+};
+BOOST_DESCRIBE_STRUCT(Ready, (), (backend, web, authority))
+
+struct Pipe {
+    int out = -1, in = -1;  // read here, write there
+    // Closed in the child but for the copies that it is given.
+    Pipe() {
+        int ends[2];
+        if (pipe2(ends, O_CLOEXEC) == 0) out = ends[0], in = ends[1];
+    }
+};
+
+Result<pid_t> Spawn(const std::filesystem::path& program, std::vector<std::string> arguments, int input,
+                    int output) {
+    std::vector<char*> pointers;
+    for (std::string& argument : arguments) pointers.push_back(argument.data());
+    pointers.push_back(nullptr);
+
+    posix_spawn_file_actions_t actions;
+    posix_spawn_file_actions_init(&actions);
+    posix_spawn_file_actions_adddup2(&actions, input, STDIN_FILENO);
+    posix_spawn_file_actions_adddup2(&actions, output, STDOUT_FILENO);
+    pid_t process = 0;
+    const int error = posix_spawn(&process, program.c_str(), &actions, nullptr, pointers.data(), environ);
+    posix_spawn_file_actions_destroy(&actions);
+    if (error != 0)
+        return Failure{fmt::format("cannot start {}: {}", program.string(), std::strerror(error))};
+    return process;
+}
+
+Result<std::string> ReadLine(int output) {
+    std::string line;
+    char c;
+    pollfd waiting{output, POLLIN, 0};
+    while (poll(&waiting, 1, START_MILLISECONDS) > 0 && read(output, &c, 1) == 1) {
+        if (c == '\n') return line;
+        line += c;
+    }
+    return Failure{"the local backend does not start"};
+}
+}  // namespace
+
+Result<std::unique_ptr<LocalServer>> LocalServer::Start(const Settings& settings) {
+    std::vector<std::string> arguments{settings.program.string(), "--child", "--data",
+                                       settings.dataFolder.string()};
+    if (!settings.shopTable.empty())
+        arguments.insert(arguments.end(), {"--shop", settings.shopTable.string()});
+    if (!settings.gameVersion.empty()) arguments.insert(arguments.end(), {"--version", settings.gameVersion});
+
+    const Pipe input, output;
+    const Result<pid_t> process = Spawn(settings.program, std::move(arguments), input.out, output.in);
+    close(input.out);
+    close(output.in);
+    if (!process) {
+        close(input.in);
+        close(output.out);
+        return Failure{process.Why()};
+    }
+    std::unique_ptr<LocalServer> server(new LocalServer(settings.dataFolder, *process, input.in));
+    const Result<> ready = server->ReadAddresses(output.out);
+    close(output.out);
+    if (!ready) return Failure{ready.Why()};
+    return server;
+}
+
+LocalServer::LocalServer(std::filesystem::path dataFolder, pid_t process, int input)
+    : _dataFolder(std::move(dataFolder)), _process(process), _input(input) {}
+
+LocalServer::~LocalServer() {
+    close(_input);
+    const auto end = std::chrono::steady_clock::now() + END_TIME;
+    while (waitpid(_process, nullptr, WNOHANG) == 0) {
+        if (std::chrono::steady_clock::now() > end) kill(_process, SIGKILL);
+        std::this_thread::sleep_for(END_STEP);
+    }
+}
+
+Result<> LocalServer::ReadAddresses(int output) {
+    const Result<std::string> line = ReadLine(output);
+    if (!line) return Failure{line.Why()};
+    Ready ready;
+    if (Result<> read = Engine::FromJson(*line, ready); !read) return read;
+    _backendAddress = ready.backend;
+    _webAddress = ready.web;
+    _authority = ready.authority;
+    return {};
+}
+
+std::string LocalServer::Sign(const std::string& text) const {
+    return Server::Signer(Server::ReadOrMakeKey(_dataFolder / "store.key")).Sign(text);
+}
+}  // namespace ZantorSDK

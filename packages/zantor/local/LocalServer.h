@@ -1,0 +1,46 @@
+#pragma once
+#include <sys/types.h>
+
+#include <filesystem>
+#include <memory>
+#include <string>
+
+#include "engine/base/Result.h"
+
+namespace ZantorSDK {
+// The backend on the player's own machine. It runs as a child process and ends with this object, or with the
+// game, however that ends.
+class LocalServer {
+public:
+    struct Settings {
+        std::filesystem::path program;     // brisel-server
+        std::filesystem::path dataFolder;  // its own; holds the progress of the players, and its keys
+        std::filesystem::path shopTable;   // what can be bought; may be empty
+        std::string gameVersion;           // the one that counts as current
+    };
+
+    // Returns when the server takes calls, usually after some hundredths of a second.
+    static Engine::Result<std::unique_ptr<LocalServer>> Start(const Settings& settings);
+    LocalServer(const LocalServer&) = delete;
+    ~LocalServer();
+
+    const std::string& BackendAddress() const { return _backendAddress; }  // for ZantorClient::Initialize
+    const std::string& WebAddress() const { return _webAddress; }          // of the app server
+    const std::string& Authority() const { return _authority; }  // for ZantorClient::TrustLocalServer
+    pid_t ProcessId() const { return _process; }
+
+    // Signs a receipt of the simulated store, which the backend then accepts.
+    std::string Sign(const std::string& text) const;
+
+private:
+    LocalServer(std::filesystem::path dataFolder, pid_t process, int input);
+    Engine::Result<> ReadAddresses(int output);
+
+    std::filesystem::path _dataFolder;
+    pid_t _process;
+    int _input;  // the server ends when this closes
+    std::string _backendAddress;
+    std::string _webAddress;
+    std::string _authority;
+};
+}  // namespace ZantorSDK

@@ -1,0 +1,83 @@
+#include "packages/zantor/session/GoogleAuthorization.h"
+
+#include <fmt/format.h>
+
+#include <memory>
+#include <mutex>
+#include <optional>
+
+#include "packages/logging/Log.h"
+
+namespace ZantorSDK {
+using Engine::SignInAnswer;
+using Engine::Task;
+
+namespace {
+constexpr const char* LOG = "GoogleAuthorization";
+
+// The device may answer on any thread, and more than once; the first answer counts.
+class FirstAnswer {
+public:
+    void Set(const SignInAnswer& answer) {
+        const std::lock_guard lock(_mutex);
+        if (!_answer) _answer = answer;
+    }
+    std::optional<SignInAnswer> Get() const {
+        const std::lock_guard lock(_mutex);
+        return _answer;
+    }
+
+private:
+    mutable std::mutex _mutex;
+    std::optional<SignInAnswer> _answer;
+};
+
+AuthResponse OnAuthenticationFinished(const SignInAnswer& answer) {
+    Log::Debug(LOG, "Call OnAuthenticationFinished");
+    switch (answer.outcome) {
+        case SignInAnswer::SIGNED_IN:
+            Log::Debug(LOG, fmt::format("Welcome: {}!", answer.name));
+            return AuthResponse::Success(answer.userId);
+        case SignInAnswer::CANCELLED:
+            Log::Error(LOG, "Canceled");
+            return AuthResponse::Failure();
+        default:
+            Log::Error(LOG,
+                       answer.error.empty() ? "Got Unexpected Exception?!?" : "Got Error: " + answer.error);
+            return AuthResponse::Failure();
+    }
+}
+}  // namespace
+
+Task<AuthResponse> GoogleAuthorization::Finish(Engine::SignInProvider& provider, Start start) {
+    const auto first = std::make_shared<FirstAnswer>();
+    (provider.*start)([first](const SignInAnswer& answer) { first->Set(answer); });
+    co_await Engine::WaitUntil([&first] { return first->Get().has_value(); });
+    co_return OnAuthenticationFinished(*first->Get());
+}
+
+Task<AuthResponse> GoogleAuthorization::SignInAsync() {
+    Log::Debug(LOG, "Try Google SignIn...");
+    return Finish(_provider, &Engine::SignInProvider::SignIn);
+}
+
+Task<> GoogleAuthorization::SignInSilentlyAsync() {
+    Log::Debug(LOG, "Calling SignIn Silently");
+    (void)co_await Finish(_provider, &Engine::SignInProvider::SignInSilently);
+}
+
+Task<> GoogleAuthorization::SignInOnGamesAsync() {
+    Log::Debug(LOG, "Games SignIn");
+    (void)co_await Finish(_provider, &Engine::SignInProvider::SignIn);
+}
+
+void GoogleAuthorization::SignOut() {
+    Log::Debug(LOG, "SignOut");
+    _provider.SignOut();
+}
+
+void GoogleAuthorization::Disconnect() {
+    Log::Debug(LOG, "Disconnect");
+    _provider.Disconnect();
+}
+}  // namespace ZantorSDK

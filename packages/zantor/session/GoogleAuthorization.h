@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/device/providers/SignInProvider.h"
+#include "packages/zantor/session/IAuthorizationProvider.h"
+
+namespace ZantorSDK {
+// Signs the player in with his Google account, through the device. Made for one operation and dropped: what
+// it has started goes on without it.
+class GoogleAuthorization : public IAuthorizationProvider {
+public:
+    explicit GoogleAuthorization(Engine::SignInProvider& provider) : _provider(provider) {}
+
+    Engine::Task<AuthResponse> SignInAsync() override;
+    Engine::Task<> SignInSilentlyAsync();  // never asks the player
+    Engine::Task<> SignInOnGamesAsync();   // for the game services
+    void SignOut() override;
+    void Disconnect();
+
+private:
+    using Start = void (Engine::SignInProvider::*)(Engine::SignInProvider::Callback);
+    static Engine::Task<AuthResponse> Finish(Engine::SignInProvider& provider, Start start);
+
+    Engine::SignInProvider& _provider;
+};
+}  // namespace ZantorSDK

@@ -1,0 +1,45 @@
+#pragma once
+#include <string>
+
+#include "engine/base/DateTime.h"
+#include "packages/zantor/session/LoginProvider.h"
+
+namespace ZantorSDK {
+// Keeps the session on the device: the login that identifies the account, who the player is, and his tokens.
+// Absent texts read as "", absent times as the first moment of year 1. What is written counts at once and
+// outlives the program after Save.
+class IAuthenticationRepository {
+public:
+    virtual ~IAuthenticationRepository() = default;
+
+    virtual std::string BundleId() const = 0;
+    virtual DeviceType Device() const = 0;
+
+    virtual ZantorSDK::LoginProvider LoginProvider() const = 0;
+    virtual void SetLoginProvider(ZantorSDK::LoginProvider provider) = 0;
+    virtual std::string LoginProviderKey() const = 0;  // a secret: it opens the account
+    virtual void SetLoginProviderKey(const std::string& key) = 0;
+
+    virtual std::string PlayerId() const = 0;
+    virtual void SetPlayerId(const std::string& playerId) = 0;
+    virtual std::string Nickname() const = 0;
+    virtual void SetNickname(const std::string& nickname) = 0;
+    virtual std::string CountryCode() const = 0;
+    virtual std::string AvatarName() const = 0;
+    virtual void SetAvatarName(const std::string& avatarName) = 0;
+    virtual Engine::DateTime CreateDate() const = 0;
+    virtual void SetCreateDate(Engine::DateTime date) = 0;
+
+    virtual std::string AccessToken() const = 0;
+    virtual void SetAccessToken(const std::string& token) = 0;
+    virtual std::string RefreshToken() const = 0;
+    virtual void SetRefreshToken(const std::string& token) = 0;
+    virtual Engine::DateTime AccessTokenExpires() const = 0;
+    virtual void SetAccessTokenExpires(Engine::DateTime time) = 0;
+
+    virtual void Save() = 0;
+    virtual void Delete() = 0;  // the whole session; only the country stays
+    virtual bool HasAuthKey() const = 0;
+    virtual bool IsExpired() const = 0;  // the next call must sign in first
+};
+}  // namespace ZantorSDK

@@ -1,0 +1,32 @@
+#pragma once
+#include <map>
+#include <optional>
+#include <string>
+
+#include "packages/zantor/session/SessionStore.h"
+
+namespace ZantorSDK {
+// The session as the game keeps it: in a sealed file of the data folder.
+class ObscuredAuthenticationRepository : public SessionStore {
+public:
+    ZantorSDK::LoginProvider LoginProvider() const override;
+    void SetLoginProvider(ZantorSDK::LoginProvider provider) override;
+
+    // Not part of the session, and no secret: it lies in the plain preferences.
+    std::string VelmorId() const;
+    void SetVelmorId(const std::string& id);
+
+    void Save() override;
+    void Delete() override;
+    bool HasAuthKey() const override;  // also of an account that has never signed in
+    bool IsExpired() const override;   // by the backend's clock
+
+private:
+    std::string Get(const std::string& name) const override;
+    void Set(const std::string& name, const std::string& value) override;
+    void Remove(const std::string& name) override;
+    std::map<std::string, std::string>& Entries() const;
+
+    mutable std::optional<std::map<std::string, std::string>> _entries;  // read with the first question
+};
+}  // namespace ZantorSDK

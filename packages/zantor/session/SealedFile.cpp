@@ -1,0 +1,59 @@
+// The file: a random vector (16 bytes), the entries as enciphered JSON, and a signature of both (32 bytes).
+// Cipher and signature have keys of their own, derived from that of the installation.
+#include "packages/zantor/session/SealedFile.h"
+
+#include <openssl/crypto.h>
+
+#include <exception>
+#include <string_view>
+
+#include "engine/base/Crypto.h"
+#include "engine/base/Files.h"
+#include "engine/base/Json.h"
+#include "server/keys/KeyFile.h"
+
+namespace ZantorSDK {
+namespace {
+constexpr std::size_t VECTOR = 16;
+constexpr std::size_t SIGNATURE = 32;
+
+std::string CipherKey(const std::string& key) { return Engine::HmacSha256(key, "cipher"); }
+std::string Sign(const std::string& key, std::string_view content) {
+    return Engine::HmacSha256(Engine::HmacSha256(key, "signature"), content);
+}
+
+std::map<std::string, std::string> Open(std::string_view sealed, const std::string& key) {
+    std::map<std::string, std::string> entries;
+    const std::string_view content = sealed.substr(0, sealed.size() - SIGNATURE);
+    const std::string_view signature = sealed.substr(content.size());
+    if (CRYPTO_memcmp(Sign(key, content).data(), signature.data(), SIGNATURE) != 0) return entries;
+    const auto text = Engine::DecryptAes(content.substr(VECTOR), CipherKey(key), content.substr(0, VECTOR));
+    if (text) (void)Engine::FromJson(*text, entries);
+    return entries;
+}
+}  // namespace
+
+std::map<std::string, std::string> SealedFile::Read() const {
+    const auto sealed = Engine::ReadFile(_file);
+    if (!sealed || sealed->size() < VECTOR + SIGNATURE) return {};
+    try {
+        return Open(*sealed, Key());
+    } catch (const std::exception&) {
+        return {};  // without its key the file is as good as lost
+    }
+}
+
+Engine::Result<> SealedFile::Write(const std::map<std::string, std::string>& entries) const {
+    try {
+        const std::string key = Key();
+        const std::string vector = Engine::SecureRandomBytes(VECTOR);
+        const std::string content =
+            vector + Engine::EncryptAes(Engine::ToJson(entries), CipherKey(key), vector);
+        return Engine::ReplaceFile(_file, content + Sign(key, content), Engine::FileAccess::OWNER_ONLY);
+    } catch (const std::exception& error) {
+        return Engine::Failure{error.what()};
+    }
+}
+
+std::string SealedFile::Key() const { return Server::ReadOrMakeKey(_file.string() + ".key"); }
+}  // namespace ZantorSDK

@@ -1,0 +1,56 @@
+#include "packages/zantor/session/SessionStore.h"
+
+#include <fmt/format.h>
+
+#include <cstdio>
+#include <cstdlib>
+
+#include "engine/core/Application.h"
+
+namespace ZantorSDK {
+using Engine::DateTime;
+using Engine::TimeSpan;
+
+namespace {
+constexpr const char* CREATE_DATE = "zantor.create_date";
+constexpr const char* EXPIRES = "zantor.access.token.expires";
+constexpr const char* FORM = "MM/dd/yyyy HH:mm:ss";  // and behind it the distance from UTC, such as +09:00
+
+std::string Write(DateTime time) {
+    const TimeSpan offset = time.Offset();
+    return fmt::format("{} {}{:02}:{:02}", time.ToString(FORM), offset.ticks < 0 ? '-' : '+',
+                       std::abs(offset.Hours()), std::abs(offset.Minutes()));
+}
+
+// A text that is no time reads as never, which makes the player sign in again.
+DateTime Read(const std::string& text) {
+    int month, day, year, hour, minute, second, offsetHours, offsetMinutes;
+    char sign;
+    if (std::sscanf(text.c_str(), "%2d/%2d/%4d %2d:%2d:%2d %c%2d:%2d", &month, &day, &year, &hour, &minute,
+                    &second, &sign, &offsetHours, &offsetMinutes) != 9) {
+        return DateTime(0, Engine::DateTimeKind::Utc);
+    }
+    const int offset = (offsetHours * 60 + offsetMinutes) * (sign == '-' ? -1 : 1);
+    const DateTime clock = DateTime::Of(year, month, day, hour, minute, second, 0, Engine::DateTimeKind::Utc);
+    return (clock - TimeSpan::FromMinutes(offset)).ToLocal(TimeSpan::FromMinutes(offset));
+}
+}  // namespace
+
+std::string SessionStore::BundleId() const { return Engine::App().device.AppIdentifier(); }
+
+DateTime SessionStore::CreateDate() const {
+    return Read(Get(CREATE_DATE)).WithKind(Engine::DateTimeKind::None);
+}
+void SessionStore::SetCreateDate(DateTime date) { Set(CREATE_DATE, Write(date)); }
+DateTime SessionStore::AccessTokenExpires() const { return Read(Get(EXPIRES)); }
+void SessionStore::SetAccessTokenExpires(DateTime time) { Set(EXPIRES, Write(time)); }
+
+void SessionStore::Delete() {
+    for (const char* name :
+         {"zantor.username", "zantor.nickname", "zantor.player.id", "zantor.avatar.name", LOGIN_PROVIDER,
+          "zantor.login.provider.key", CREATE_DATE, "zantor.access.token", EXPIRES, "zantor.refresh.token"}) {
+        Remove(name);
+    }
+    Save();
+}
+}  // namespace ZantorSDK

@@ -1,0 +1,45 @@
+#include "packages/zantor/session/TimeHelper.h"
+
+#include <fmt/format.h>
+
+#include <cmath>
+
+#include "packages/logging/Log.h"
+
+namespace ZantorSDK::Helper {
+using Engine::DateTime;
+using Engine::TimeSpan;
+
+namespace {
+constexpr float TOLERANCE = 5;  // seconds
+
+DateTime DeviceUtcNow() { return DateTime(Engine::App().device.UtcTicks(), Engine::DateTimeKind::Utc); }
+float RealSeconds() { return static_cast<float>(Engine::RealSeconds()); }
+
+struct ServerClock {
+    DateTime baseTime = DeviceUtcNow();
+    float baseOffsetTime = 0;  // real seconds since the start at which the clock showed it
+};
+ServerClock& Clock() { return Engine::App().Get<ServerClock>(); }
+}  // namespace
+
+DateTime TimeHelper::UtcNow() {
+    const ServerClock& clock = Clock();
+    return clock.baseTime.AddSeconds(RealSeconds() - clock.baseOffsetTime);
+}
+
+DateTime TimeHelper::Now() { return ToDeviceZone(UtcNow()); }
+
+void TimeHelper::SetServerTime(DateTime serverTime) {
+    const DateTime utc = serverTime.ToUtc();
+    const float difference = std::abs(static_cast<float>((utc - DeviceUtcNow()).TotalSeconds()));
+    Clock() = {difference > TOLERANCE ? utc : DeviceUtcNow(), RealSeconds()};
+    Log::Debug("TimeHelper", fmt::format("{} - {}", Clock().baseTime.ToString(), Clock().baseOffsetTime));
+}
+
+bool TimeHelper::Expired(DateTime time) { return UtcNow() >= time.ToUtc(); }
+
+DateTime ToDeviceZone(DateTime utc) {
+    return utc.ToLocal(TimeSpan{Engine::App().device.LocalOffsetTicks(utc.Ticks())});
+}
+}  // namespace ZantorSDK::Helper

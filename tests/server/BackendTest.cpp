@@ -1,0 +1,394 @@
+#include "server/backend/Backend.h"
+
+#include <gtest/gtest.h>
+
+#include <fstream>
+#include <optional>
+
+#include "server/keys/Signer.h"
+
+namespace {
+using namespace Zantor::Protos::V1;
+using google::protobuf::Empty;
+using Server::Answer;
+using Zantor::Protos::Common::Google;
+using Zantor::Protos::Common::Guest;
+
+constexpr const char* GAME = "com.velmor.brisel";
+constexpr std::int64_t SECOND = 1000;
+constexpr std::int64_t DAY = 24 * 3600 * SECOND;
+
+struct SignedInPlayer {
+    std::string id;
+    std::string key;
+    std::string token;
+    std::string refreshToken;
+};
+
+// A backend in memory whose clock stands still unless a test moves it.
+struct BackendTest : testing::Test {
+    std::int64_t now = 1'700'000'000 * SECOND;
+    const Server::Signer store{"the store's key"};
+    Server::Backend backend{{.database = "",
+                             .storeKey = "the store's key",
+                             .products = {{"502_coin_160", 160}, {"502_no_ads", 0}},
+                             .world = {[this] { return now; }, Server::World::Real().randomText}}};
+
+    template <class Request>
+    Answer Send(const std::string& method, const Request& request, const std::string& token = {},
+                const std::string& requestId = {}) {
+        return backend.Serve({"/zantor.v1." + method,
+                              {{"authorization", "Bearer " + token}, {"request-id", requestId}},
+                              request.SerializeAsString()});
+    }
+    template <class Reply, class Request>
+    Reply Ask(const std::string& method, const Request& request, const std::string& token = {}) {
+        const Answer answer = Send(method, request, token);
+        EXPECT_EQ(answer.status, Server::OK) << method << ": " << answer.reason;
+        Reply reply;
+        EXPECT_TRUE(reply.ParseFromString(answer.reply));
+        return reply;
+    }
+
+    static Account::SignUpRequest Newcomer(int provider = Guest, const std::string& key = {}) {
+        Account::SignUpRequest request;
+        request.set_bundleid(GAME);
+        request.set_nickname("guest");
+        request.set_avatarname("1");
+        request.set_provider(static_cast<Zantor::Protos::Common::LoginProvider>(provider));
+        request.set_providerkey(key);
+        request.mutable_extra();
+        return request;
+    }
+    Answer SignIn(int provider, const std::string& key) {
+        Account::SignInRequest request;
+        request.set_bundleid(GAME);
+        request.set_provider(static_cast<Zantor::Protos::Common::LoginProvider>(provider));
+        request.set_providerkey(key);
+        return Send("account.AccountSvc/SignIn", request);
+    }
+    SignedInPlayer SignedIn(int provider, const std::string& key) {
+        Account::SignInReply reply;
+        reply.ParseFromString(SignIn(provider, key).reply);
+        return {reply.playerid(), key, reply.accesstoken(), reply.refreshtoken()};
+    }
+    SignedInPlayer NewGuest() {
+        return SignedIn(Guest,
+                        Ask<Account::SignUpReply>("account.AccountSvc/SignUp", Newcomer()).providerkey());
+    }
+
+    template <class Request>
+    static Request Of(const SignedInPlayer& player) {
+        Request request;
+        request.set_bundleid(GAME);
+        request.set_playerid(player.id);
+        return request;
+    }
+    static Storage::SaveRequest SaveOf(const SignedInPlayer& player, const std::string& slot,
+                                       const std::string& data) {
+        auto request = Of<Storage::SaveRequest>(player);
+        request.set_storagename(slot);
+        request.set_data(data);
+        return request;
+    }
+    Storage::StorageDto Load(const SignedInPlayer& player, const std::string& slot) {
+        auto request = Of<Storage::LoadRequest>(player);
+        request.set_storagename(slot);
+        return Ask<Storage::LoadReply>("storage.StorageSvc/Load", request, player.token).storage();
+    }
+    static Inventory::IncreaseRequest IncreaseOf(const SignedInPlayer& player, const std::string& item,
+                                                 std::int64_t amount) {
+        auto request = Of<Inventory::IncreaseRequest>(player);
+        request.add_items()->set_name(item);
+        request.mutable_items(0)->set_freeamount(amount);
+        return request;
+    }
+    std::int64_t Balance(const SignedInPlayer& player, const std::string& item) {
+        const auto all = Ask<Inventory::RetrieveAllItemsReply>("inventory.InventorySvc/RetrieveAllItems",
+                                                               Of<Inventory::RetrieveAllItemsRequest>(player),
+                                                               player.token);
+        for (const auto& balance : all.items()) {
+            if (balance.name() == item) return balance.totalamount();
+        }
+        return 0;
+    }
+    std::string Receipt(const std::string& product, const std::string& transaction) const {
+        return store.Sign(R"({"product":")" + product + R"(","transaction":")" + transaction + R"("})");
+    }
+    static Order::PurchaseWithCashRequest PurchaseOf(const SignedInPlayer& player, const std::string& product,
+                                                     const std::string& receipt) {
+        auto request = Of<Order::PurchaseWithCashRequest>(player);
+        request.set_productid(product);
+        request.set_receiptdata(receipt);
+        return request;
+    }
+};
+
+TEST_F(BackendTest, AGuestGetsASecretKeyThatOpensHisAccount) {
+    auto request = Newcomer(Guest, "a key of my own choice");
+    request.set_countrycode("");
+    const auto reply = Ask<Account::SignUpReply>("account.AccountSvc/SignUp", request);
+    EXPECT_GE(reply.providerkey().size(), 32u);  // 128 bits in hexadecimal digits
+    EXPECT_EQ(reply.nickname(), "guest");
+    EXPECT_EQ(reply.avatarname(), "1");
+    EXPECT_EQ(SignIn(Guest, "a key of my own choice").status, Server::NOT_FOUND);
+
+    const auto session = SignIn(Guest, reply.providerkey());
+    Account::SignInReply signedIn;
+    ASSERT_TRUE(signedIn.ParseFromString(session.reply));
+    EXPECT_EQ(signedIn.playerid(), reply.playerid());
+    EXPECT_EQ(signedIn.servernowtime().seconds(), now / SECOND);
+    EXPECT_GT(signedIn.refreshtokenexpires().seconds(), (now + 7 * DAY) / SECOND);
+    EXPECT_TRUE(signedIn.has_createdon());
+}
+
+TEST_F(BackendTest, ATokenLastsForWeeksAndGivesWayToANewerSignInAfterAMoment) {
+    const SignedInPlayer first = NewGuest();
+    const auto save = SaveOf(first, "StageData", "1");
+    const auto status = [&](const SignedInPlayer& player) {
+        return Send("storage.StorageSvc/Save", save, player.token).status;
+    };
+    const SignedInPlayer second = SignedIn(Guest, first.key);
+    now += 14 * SECOND;
+    EXPECT_EQ(status(first), Server::OK);  // saves under way when the game signs in again
+    now += 2 * SECOND;
+    EXPECT_EQ(status(first), Server::SESSION_CONFLICT);
+    EXPECT_EQ(status(second), Server::OK);
+    now += 60 * DAY;
+    EXPECT_EQ(status(second), Server::UNAUTHENTICATED);
+}
+
+TEST_F(BackendTest, OnlyTheCurrentPairOfTokensCanBeRenewed) {
+    const SignedInPlayer player = NewGuest();
+    auto request = Of<Account::RefreshTokenRequest>(player);
+    request.set_accesstoken(player.token);
+    request.set_refreshtoken("stolen");
+    EXPECT_EQ(Send("account.AccountSvc/RefreshToken", request).status, Server::UNAUTHENTICATED);
+    request.set_refreshtoken(player.refreshToken);
+    const auto renewed = Ask<Account::RefreshTokenReply>("account.AccountSvc/RefreshToken", request);
+    EXPECT_EQ(Send("storage.StorageSvc/Save", SaveOf(player, "A", "1"), renewed.accesstoken()).status,
+              Server::OK);
+    EXPECT_EQ(Send("account.AccountSvc/RefreshToken", request).status, Server::SESSION_CONFLICT);
+}
+
+TEST_F(BackendTest, ALinkedLoginOpensTheAccountThatThePlayerHasChosen) {
+    const SignedInPlayer guest = NewGuest();
+    const auto link = [&](const SignedInPlayer& player, const std::string& key,
+                          Account::LinkRequest::AccountLinkKind kind) {
+        auto request = Of<Account::LinkRequest>(player);
+        request.set_provider(Google);
+        request.set_providerkey(key);
+        request.set_linkkind(kind);
+        return Send("account.AccountSvc/Link", request, player.token).status;
+    };
+    const auto exists = [&](const std::string& key) {
+        Account::GetRequest request;
+        request.set_bundleid(GAME);
+        request.set_provider(Google);
+        request.set_providerkey(key);
+        return Ask<Account::GetReply>("account.AccountSvc/Get", request).exists();
+    };
+    EXPECT_FALSE(exists("new"));
+    EXPECT_EQ(link(guest, "new", Account::LinkRequest::UseSource), Server::OK);
+    EXPECT_TRUE(exists("new"));
+    EXPECT_EQ(SignedIn(Google, "new").id, guest.id);
+
+    const SignedInPlayer other = NewGuest();
+    EXPECT_EQ(link(other, "new", Account::LinkRequest::UseDest), Server::OK);
+    EXPECT_EQ(SignedIn(Google, "new").id, guest.id);
+    EXPECT_EQ(link(other, "new", Account::LinkRequest::UseSource), Server::OK);
+    EXPECT_EQ(SignedIn(Google, "new").id, other.id);
+    EXPECT_EQ(link(other, "free", Account::LinkRequest::UseDest), Server::OK);
+    EXPECT_EQ(SignedIn(Google, "free").id, other.id);
+
+    EXPECT_EQ(Send("account.AccountSvc/SignUp", Newcomer(Google, "new")).status, Server::ALREADY_REGISTERED);
+}
+
+TEST_F(BackendTest, AnUpdateChangesOnlyWhatItNames) {
+    const SignedInPlayer player = NewGuest();
+    const auto update = [&](const SignedInPlayer& who, auto fill) {
+        auto request = Of<Player::UpdateRequest>(who);
+        fill(request);
+        return Send("player.PlayerSvc/Update", request, who.token);
+    };
+    update(player, [](auto& request) { request.set_extra("{}"); });
+    now += SECOND;
+    const Answer answer = update(player, [](auto& request) { request.set_nickname("Tin"); });
+    Player::UpdateReply reply;
+    ASSERT_TRUE(reply.ParseFromString(answer.reply));
+    EXPECT_EQ(reply.player().nickname(), "Tin");
+    EXPECT_EQ(reply.player().extra(), "{}");
+    EXPECT_EQ(reply.player().avatarname(), "1");
+    EXPECT_EQ(reply.player().lastmodifiedon().seconds(), now / SECOND);
+
+    const SignedInPlayer rival = NewGuest();
+    const auto call = [&](const std::string& name) {
+        return update(rival, [&](auto& request) { request.set_nickname(name); }).status;
+    };
+    EXPECT_EQ(call("Tin"), Server::NICKNAME_DUPLICATE);
+    EXPECT_EQ(call("guest"), Server::OK);
+}
+
+TEST_F(BackendTest, ASlotGivesBackEveryByteAndAnUnknownOneIsEmpty) {
+    const SignedInPlayer player = NewGuest();
+    const std::string data("{\"a\":\"\xEA\xB0\x80\"}\n\0 ", 13);
+    ASSERT_EQ(Send("storage.StorageSvc/Save", SaveOf(player, "StageData", data), player.token).status,
+              Server::OK);
+    EXPECT_EQ(Load(player, "StageData").data(), data);
+    EXPECT_EQ(Load(player, "StageData").lastmodifiedon().seconds(), now / SECOND);
+    EXPECT_EQ(Load(player, "stageData").data(), "");
+    EXPECT_TRUE(Load(player, "stageData").has_lastmodifiedon());  // without it the game sees a failed load
+    EXPECT_EQ(Load(NewGuest(), "StageData").data(), "");
+}
+
+TEST_F(BackendTest, ChangesOfBalancesApplyTogetherOrNotAtAll) {
+    const SignedInPlayer player = NewGuest();
+    auto increase = IncreaseOf(player, "1100", 5);
+    *increase.add_items() = increase.items(0);
+    increase.add_items()->set_name("1101");
+    const auto reply =
+        Ask<Inventory::IncreaseReply>("inventory.InventorySvc/Increase", increase, player.token);
+    ASSERT_EQ(reply.items_size(), 2);
+    EXPECT_EQ(reply.items(0).totalamount(), 10);
+
+    increase.mutable_items(2)->set_name("gold");
+    EXPECT_EQ(Send("inventory.InventorySvc/Increase", increase, player.token).status,
+              Server::INVALID_ARGUMENT);
+    EXPECT_EQ(Balance(player, "1100"), 10);
+
+    auto decrease = Of<Inventory::DecreaseRequest>(player);
+    decrease.add_items()->set_name("1100");
+    decrease.mutable_items(0)->set_amount(11);
+    Ask<Inventory::DecreaseReply>("inventory.InventorySvc/Decrease", decrease, player.token);
+    EXPECT_EQ(Balance(player, "1100"), 0);
+
+    Send("inventory.InventorySvc/Increase", IncreaseOf(player, "1100", INT64_MAX), player.token);
+    Send("inventory.InventorySvc/Increase", IncreaseOf(player, "1100", INT64_MAX), player.token);
+    EXPECT_EQ(Balance(player, "1100"), INT64_MAX);
+}
+
+TEST_F(BackendTest, AReceiptIsCreditedOnce) {
+    const SignedInPlayer buyer = NewGuest();
+    const std::string receipt = Receipt("502_coin_160", "t1");
+    for (int time = 0; time < 2; ++time) {
+        const auto reply = Ask<Order::PurchaseWithCashReply>(
+            "order.OrderSvc/PurchaseWithCash", PurchaseOf(buyer, "502_coin_160", receipt), buyer.token);
+        ASSERT_EQ(reply.items_size(), 1);
+        EXPECT_EQ(reply.items(0).name(), "1100");
+        EXPECT_EQ(reply.items(0).totalamount(), 160);
+    }
+    Ask<Order::PurchaseWithCashReply>("order.OrderSvc/PurchaseWithCash",
+                                      PurchaseOf(buyer, "502_no_ads", Receipt("502_no_ads", "t2")),
+                                      buyer.token);
+    EXPECT_EQ(Balance(buyer, "1100"), 160);
+}
+
+TEST_F(BackendTest, ARepeatedCallGetsTheFirstAnswerAndChangesNothing) {
+    const SignedInPlayer player = NewGuest();
+    const auto increase = IncreaseOf(player, "1100", 7);
+    const Answer first = Send("inventory.InventorySvc/Increase", increase, player.token, "id1");
+    const Answer second = Send("inventory.InventorySvc/Increase", increase, player.token, "id1");
+    EXPECT_EQ(second.reply, first.reply);
+    EXPECT_EQ(Balance(player, "1100"), 7);
+    const auto other = IncreaseOf(player, "1100", 8);
+    EXPECT_EQ(Send("inventory.InventorySvc/Increase", other, player.token, "id1").status,
+              Server::INVALID_ARGUMENT);
+
+    // The first call has ended the token, and the repetition must still hear of its success.
+    const auto farewell = Of<Account::DeleteRequest>(player);
+    EXPECT_EQ(Send("account.AccountSvc/Delete", farewell, player.token, "id2").status, Server::OK);
+    EXPECT_EQ(Send("account.AccountSvc/Delete", farewell, player.token, "id2").status, Server::OK);
+    EXPECT_EQ(SignIn(Guest, player.key).status, Server::NOT_FOUND);
+
+    const Answer guest = Send("account.AccountSvc/SignUp", Newcomer(), "", "id3");
+    EXPECT_EQ(Send("account.AccountSvc/SignUp", Newcomer(), "", "id3").reply, guest.reply);
+}
+
+// Each attempt gets its status, and the victim's progress is the same afterwards.
+TEST_F(BackendTest, NobodyGetsInWhoDoesNotBelong) {
+    const SignedInPlayer victim = NewGuest();
+    const SignedInPlayer thief = NewGuest();
+    Send("storage.StorageSvc/Save", SaveOf(victim, "StageData", "mine"), victim.token);
+    Send("inventory.InventorySvc/Increase", IncreaseOf(victim, "1100", 100), victim.token);
+    const std::string used = Receipt("502_coin_160", "t1");
+    Send("order.OrderSvc/PurchaseWithCash", PurchaseOf(victim, "502_coin_160", used), victim.token);
+    std::string changed = Receipt("502_coin_160", "t2");
+    changed.replace(changed.find("t2"), 2, "t3");
+
+    const auto save = [&](const std::string& slot, const std::string& data) {
+        return SaveOf(thief, slot, data);
+    };
+    const auto buy = [&](const std::string& product, const std::string& receipt) {
+        return PurchaseOf(thief, product, receipt);
+    };
+    const std::string long_(1024 * 1024 + 1, 'x');
+    auto longName = Of<Player::UpdateRequest>(thief);
+    longName.set_nickname(std::string(101, 'x'));
+    auto crowd = Of<Inventory::IncreaseRequest>(thief);
+    for (int i = 0; i < 1001; ++i) crowd.add_items()->set_name("1");
+    auto foreignGame = Newcomer();
+    foreignGame.set_bundleid("../../etc");
+    const std::string SAVE = "storage.StorageSvc/Save", INCREASE = "inventory.InventorySvc/Increase",
+                      BUY = "order.OrderSvc/PurchaseWithCash", DELETE = "account.AccountSvc/Delete";
+
+    const struct {
+        const char* what;
+        Answer answer;
+        Server::Status expected;
+    } cases[] = {
+        {"no token", Send(SAVE, SaveOf(victim, "StageData", "x")), Server::UNAUTHENTICATED},
+        {"an invented token", Send(SAVE, SaveOf(victim, "StageData", "x"), "abc"), Server::UNAUTHENTICATED},
+        {"another player's id", Send(SAVE, SaveOf(victim, "StageData", "x"), thief.token),
+         Server::PERMISSION_DENIED},
+        {"another player's balance", Send(INCREASE, IncreaseOf(victim, "1100", 1), thief.token),
+         Server::PERMISSION_DENIED},
+        {"another player's account", Send(DELETE, Of<Account::DeleteRequest>(victim), thief.token),
+         Server::PERMISSION_DENIED},
+        {"a path for a slot", Send(SAVE, save("../x", "x"), thief.token), Server::INVALID_ARGUMENT},
+        {"a query for a slot", Send(SAVE, save("'; drop table slots; --", "x"), thief.token),
+         Server::INVALID_ARGUMENT},
+        {"no slot", Send(SAVE, save("", "x"), thief.token), Server::INVALID_ARGUMENT},
+        {"a huge save", Send(SAVE, save("StageData", long_), thief.token), Server::INVALID_ARGUMENT},
+        {"a long nickname", Send("player.PlayerSvc/Update", longName, thief.token), Server::INVALID_ARGUMENT},
+        {"a path for a game", Send("account.AccountSvc/SignUp", foreignGame), Server::INVALID_ARGUMENT},
+        {"a query for an item", Send(INCREASE, IncreaseOf(thief, "1' or '1'='1", 1), thief.token),
+         Server::INVALID_ARGUMENT},
+        {"less than nothing", Send(INCREASE, IncreaseOf(thief, "1100", -5), thief.token),
+         Server::INVALID_ARGUMENT},
+        {"too many items", Send(INCREASE, crowd, thief.token), Server::INVALID_ARGUMENT},
+        {"no receipt", Send(BUY, buy("502_coin_160", ""), thief.token), Server::RECEIPT_VERIFY_FAILED},
+        {"an unsigned receipt",
+         Send(BUY, buy("502_coin_160", R"({"product":"502_coin_160","transaction":"t9"})"), thief.token),
+         Server::RECEIPT_VERIFY_FAILED},
+        {"a changed receipt", Send(BUY, buy("502_coin_160", changed), thief.token),
+         Server::RECEIPT_VERIFY_FAILED},
+        {"a receipt of another product",
+         Send(BUY, buy("502_coin_160", Receipt("502_no_ads", "t4")), thief.token),
+         Server::RECEIPT_VERIFY_FAILED},
+        {"a product that does not exist", Send(BUY, buy("coins", Receipt("coins", "t5")), thief.token),
+         Server::RECEIPT_VERIFY_FAILED},
+        {"another player's receipt", Send(BUY, buy("502_coin_160", used), thief.token),
+         Server::RECEIPT_DUPLICATE_PURCHASE},
+        {"an unknown method", Send("admin.AdminSvc/Delete", Empty(), thief.token), Server::UNIMPLEMENTED},
+        {"a broken message", backend.Serve({"/zantor.v1." + SAVE, {}, "\x0a\x05g"}),
+         Server::INVALID_ARGUMENT},
+    };
+    for (const auto& attempt : cases) EXPECT_EQ(attempt.answer.status, attempt.expected) << attempt.what;
+
+    EXPECT_EQ(Load(victim, "StageData").data(), "mine");
+    EXPECT_EQ(Balance(victim, "1100"), 260);
+    EXPECT_EQ(Balance(thief, "1100"), 0);
+    for (const char* slot : {"StageData", "x"}) EXPECT_EQ(Load(thief, slot).data(), "");
+}
+
+TEST(Products, ComeFromTheShopTable) {
+    const auto file = std::filesystem::temp_directory_path() / "brisel-shop-table";
+    std::ofstream(file) << "Index\tShopItemType\tAmount\t\t\t\t\t\t\t\t\tConsumableType\tIapId\n"
+                           "1\tCoin\t160\t\t\t\t\t\t\t\t\t0\t502_coin_160\t\r\n"
+                           "2\tBox\t1\t\t\t\t\t\t\t\t\t0\t\t\n"
+                           "3\tNoAds\t1\t\t\t\t\t\t\t\t\t1\t502_no_ads";
+    EXPECT_EQ(Server::ReadProducts(file), (Server::Products{{"502_coin_160", 160}, {"502_no_ads", 0}}));
+    std::filesystem::remove(file);
+    EXPECT_THROW(Server::ReadProducts(file), std::runtime_error);
+}
+}  // namespace

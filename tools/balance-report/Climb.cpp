@@ -1,0 +1,251 @@
+#include "tools/balance-report/Climb.h"
+#include "game/tables/Constants.h"
+#include "game/tables/TableExtension.h"
+
+namespace Balance {
+using namespace MasterData::Extension;
+
+namespace {
+constexpr int OFFERS = 4;
+constexpr int MOST_NEW_OFFERS = 3;     // that he pays for on one visit
+constexpr double PICKED_UP = 0.85;     // part of the drops that he reaches in time
+constexpr double MINUTES_BETWEEN = 2;  // menus, and Brisel walking on by himself meanwhile
+constexpr double MINUTES_AFTER_DEFEAT = 6;
+constexpr double AWAY_PER_HOUR = 60;  // minutes away for each hour of play, since he sleeps too
+constexpr double FREE_BOXES_PER_HOUR = 1.5;
+constexpr double IDLE_KILLS = 0.6;  // part of those that come in idle play
+
+int PriceOf(const StageTable& stage, int cost) {
+    return int(float(cost) + stage.StageEquipmentCostUpRate * 0.01f * float(cost));
+}
+
+double IdleArrivals(const StageTable& stage) {
+    double perSecond = 0;
+    for (const auto* group : TableExtension::GetMonsterGroupTableList(stage.IdleModeMonsterGroupIndex))
+        perSecond += (group->MinAmount + group->MaxAmount) / (group->MinRepeatTime + group->MaxRepeatTime);
+    return perSecond;
+}
+}  // namespace
+
+Climb::Climb(std::uint64_t seed) : _random(seed) {
+    _build.worn.resize(6);
+    const int firstWeapon = _random.Range(0, 2) ? 1102010 : 1101022;
+    _build.worn[0] = TableExtension::GetHeroEquipmentTable(firstWeapon);
+    _gold = Constants::TUTORIAL_GIFT_BOX_GOLD_AMOUNT;
+}
+
+Climb::Drops Climb::DropsPerKill(bool idle) {
+    Drops sum;
+    double weights = 0;
+    for (const auto* row : TableExtension::GetDropItemTableList()) {
+        const double weight = idle ? row->RateIdleMode : row->RateStageMode;
+        weights += weight;
+        const double amount = weight * row->GetCurrencyAmount;
+        if (row->GetCurrencyType == CurrencyType::Gpoint) sum.gpoint += amount;
+        if (row->GetCurrencyType == CurrencyType::Gold) sum.gold += amount;
+        if (row->GetCurrencyType == CurrencyType::Coin) sum.coins += amount;
+    }
+    return {sum.gpoint / weights, sum.gold / weights, sum.coins / weights};
+}
+
+FloorVisit Climb::Take(const StageTable& stage) {
+    constexpr int GIVES_UP = 30;
+    FloorVisit visit;
+    const int number = stage.StageNumber;
+    for (Outcome fight; !fight.won && visit.tries < GIVES_UP;) {
+        fight = Fight(_build, stage, _random);
+        ++visit.tries;
+        const Drops drops = DropsPerKill(false);
+        const double reached = fight.kills * PICKED_UP;
+        visit.gpoint =
+            float(reached * drops.gpoint + (fight.won ? _build.Total(AbilityType::HarvestingValue) : 0));
+        visit.gold = float(reached * drops.gold);
+        visit.coins = float(reached * drops.coins);
+        _gpoint += double(visit.gpoint);
+        _gold += double(visit.gold);
+        _coins += double(visit.coins);
+        visit.kills = fight.kills;
+        visit.mostAlive = fight.mostAlive;
+        visit.lifeLeft = fight.lifeLeft;
+        visit.seconds = fight.seconds;
+        _hours += double(fight.seconds) / 3600;
+        if (fight.won) break;
+        Wait(TableExtension::GetStageTable(number - 1), MINUTES_AFTER_DEFEAT);
+        Spend(TableExtension::GetStageTable(std::max(1, number - 1)), false);
+    }
+    _highest = number;
+    if (const auto* box = TableExtension::GetBossBoxTable(stage.BossBoxIndex); box && stage.BossAmount) {
+        _coins += box->CoinAmount * stage.BossAmount;
+        _freeBoxes += stage.BossAmount;
+        for (int i = 0; i < stage.BossAmount; ++i) {
+            const auto& relics = TableExtension::GetStageRelicTableListForGrade(DrawGrade(number));
+            _build.relics.push_back(relics[std::size_t(_random.Range(0, int(relics.size())))]);
+        }
+    }
+    Wait(stage, MINUTES_BETWEEN);
+    visit.bought = Spend(stage, true);
+
+    visit.weapons = float(_build.AllWeapons().size());
+    for (const auto* weapon : _build.AllWeapons()) {
+        visit.grade += float(weapon->Grade) / visit.weapons;
+        visit.damage += StrikeOf(_build, *weapon).OnOne();
+    }
+    for (const auto& [type, level] : _build.growth) visit.growth += float(level) / 6;
+    visit.life = _build.Total(AbilityType::MaxHpValue);
+    visit.hours = _hours;
+    return visit;
+}
+
+void Climb::Wait(const StageTable& stage, double minutes) {
+    const Drops drops = DropsPerKill(true);
+    const double kills = IdleArrivals(stage) * IDLE_KILLS * minutes * 60;
+    _gpoint += kills * drops.gpoint;
+    _gold += kills * drops.gold + minutes / 60 * AWAY_PER_HOUR * (stage.StageNumber + 10);
+    _coins += kills * drops.coins;
+    _hours += minutes / 60;
+    _freeBoxes += minutes / 60 * FREE_BOXES_PER_HOUR;
+}
+
+int Climb::Spend(const StageTable& stage, bool afterClear) {
+    OpenBoxes();
+    return VisitWorkshop(stage, afterClear) + Grow(stage);
+}
+
+int Climb::DrawGrade(int stage) {
+    const auto rows = TableExtension::GetStageEquipmentAppearTableList(stage);
+    float roll = _random.Range(0.0f, 100.0f);
+    for (std::size_t i = rows.size(); i-- > 1;) {
+        const float rate =
+            std::min(rows[i]->MaxRate,
+                     rows[i]->DefaultRate + rows[i]->IncreaseRate * float(stage - rows[i]->MinAppearStage));
+        if (roll < rate) return int(i) + 1;
+        roll -= rate;
+    }
+    return 1;
+}
+
+int Climb::VisitWorkshop(const StageTable& stage, bool afterClear) {
+    int bought = 0;
+    double newOffer = stage.ResetCostItem;
+    for (int round = 0; round <= MOST_NEW_OFFERS; ++round) {
+        for (int i = 0; i < OFFERS; ++i) {
+            const int grade = DrawGrade(stage.StageNumber);
+            const bool weapon =
+                (afterClear && round == 0 && stage.StageNumber < 11 && i < 2) || _random.Range(0, 2);
+            if (weapon) {
+                const auto& offers = TableExtension::GetStageEquipmentTableListForGrade(grade);
+                const auto& offer = *offers[std::size_t(_random.Range(0, int(offers.size())))];
+                bought += BuyWeapon(offer, PriceOf(stage, offer.Cost));
+                continue;
+            }
+            const auto& offers = TableExtension::GetStageRelicTableListForGrade(grade);
+            const auto& offer = *offers[std::size_t(_random.Range(0, int(offers.size())))];
+            const int price = PriceOf(stage, offer.Cost);
+            // Weapons first: a relic only while the places are full or money is plenty.
+            if (_gpoint < price || (_build.weapons.size() < 5 && _gpoint < price * 2.5)) continue;
+            _gpoint -= price;
+            _build.relics.push_back(&offer);
+            ++bought;
+        }
+        if (_gpoint < newOffer + PriceOf(stage, 40)) break;
+        _gpoint -= newOffer;
+        newOffer += stage.ResetCostItem * double(stage.ResetCostItemRate) / 100;
+    }
+    return bought;
+}
+
+bool Climb::BuyWeapon(const HeroEquipmentTable& weapon, int price) {
+    if (_gpoint < price) return false;
+    auto& weapons = _build.weapons;
+    if (weapons.size() >= 5) {
+        const auto twin = std::find(weapons.begin(), weapons.end(), &weapon);
+        const auto worst = std::min_element(weapons.begin(), weapons.end(),
+                                            [](const auto* a, const auto* b) { return a->Grade < b->Grade; });
+        if (twin != weapons.end() && weapon.Mergable) {
+            *twin = TableExtension::GetStageEquipmentTable(weapon.EquipmentLocalIndex, weapon.Grade + 1);
+            _gpoint -= price;
+            MergeWeapons();
+            return true;
+        }
+        if ((*worst)->Grade >= weapon.Grade) return false;
+        _gpoint += (*worst)->Sell;
+        weapons.erase(worst);
+    }
+    _gpoint -= price;
+    weapons.push_back(&weapon);
+    MergeWeapons();
+    return true;
+}
+
+void Climb::MergeWeapons() {
+    auto& weapons = _build.weapons;
+    for (std::size_t i = 0; i < weapons.size(); ++i)
+        for (std::size_t j = i + 1; j < weapons.size(); ++j)
+            if (weapons[i] == weapons[j] && weapons[i]->Mergable && weapons.size() >= 5) {
+                weapons[i] = TableExtension::GetStageEquipmentTable(weapons[i]->EquipmentLocalIndex,
+                                                                    weapons[i]->Grade + 1);
+                weapons.erase(weapons.begin() + std::ptrdiff_t(j));
+                return MergeWeapons();
+            }
+}
+
+// He raises whatever is cheapest.
+int Climb::Grow(const StageTable&) {
+    const auto priceOf = [&](const PlayerGrowthTable& stat) {
+        const int level = std::max(1, _build.growth[stat.AbilityType]);
+        float price = float(stat.DefaultCostValue);
+        int step = 0;
+        for (const auto* band : TableExtension::GetPlayerGrowthValueTableListFromAbility(stat.AbilityType))
+            for (step = band->MinLevel; step <= band->MaxLevel; ++step) {
+                price += std::trunc(band->AddCostValueRate * price * 0.01f);
+                if (step == level + 1) return price;
+            }
+        return std::numeric_limits<float>::max();
+    };
+    int levels = 0;
+    for (;;) {
+        const PlayerGrowthTable* best = nullptr;
+        float least = std::numeric_limits<float>::max();
+        for (const auto* stat : TableExtension::GetPlayerGrowthTableList()) {
+            if (std::max(1, _build.growth[stat->AbilityType]) >=
+                _highest * Constants::PLAYER_GROWTH_MAX_LEVEL_LIMIT_FOR_STAGE_MULTIPLE)
+                continue;
+            if (const float price = priceOf(*stat); price < least) least = price, best = stat;
+        }
+        if (!best || _gold < double(least)) return levels;
+        _gold -= double(least);
+        int& level = _build.growth[best->AbilityType];
+        level = std::max(1, level) + 1;
+        ++levels;
+    }
+}
+
+// Wooden boxes, for videos, keys and coins.
+void Climb::OpenBoxes() {
+    const Shop& box = *TableExtension::GetShopTable(ShopId::BoxNormal);
+    const int price = box.BoxCosts.back();
+    const auto weights = CellParser::ParsingList<int>(box.GachaRate);
+    while (_freeBoxes >= 1 || _coins >= price) {
+        if (_freeBoxes >= 1)
+            _freeBoxes -= 1;
+        else
+            _coins -= price;
+        int roll = _random.Range(0, 100), grade = 0;
+        while (roll >= 0) roll -= weights[std::size_t(grade++)];
+        const auto things = TableExtension::GetHeroEquipmentTableListFromGrade(grade);
+        Wear(*things[std::size_t(_random.Range(0, int(things.size())))]);
+    }
+}
+
+void Climb::Wear(const HeroEquipmentTable& thing) {
+    // Three of a kind become one of the next grade.
+    _chest.push_back(&thing);
+    const auto* need = TableExtension::GetHeroEquipmentMergeTableFromGrade(thing.Grade);
+    if (thing.Mergable && need && std::count(_chest.begin(), _chest.end(), &thing) >= need->NeedAmount) {
+        std::erase(_chest, &thing);
+        return Wear(*TableExtension::GetHeroEquipmentTable(thing.EquipmentLocalIndex, thing.Grade + 1));
+    }
+    auto& place = _build.worn[std::size_t(thing.EquipmentType)];
+    if (!place || place->Grade < thing.Grade) place = &thing;
+}
+}  // namespace Balance

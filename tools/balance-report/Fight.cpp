@@ -1,0 +1,171 @@
+#include "tools/balance-report/Fight.h"
+#include "game/tables/Constants.h"
+#include "game/tables/TableExtension.h"
+
+namespace Balance {
+using namespace MasterData::Extension;
+
+namespace {
+constexpr float STEP = 0.1f;                // seconds
+constexpr float WAY = 4;                    // world units from where a monster lands to the hero
+constexpr float TOUCHES_A_SECOND = 0.035f;  // of each monster beside him: he keeps moving
+constexpr float SHOTS_THAT_HIT = 0.2f;
+constexpr float BOSS_BLOWS_A_SECOND = 0.22f;  // that he does not dodge
+constexpr float BOSSES_COME = 7;              // seconds after the start
+constexpr float DENSE = 16;                   // monsters alive that fill the reach of a weapon
+constexpr float HEARTS = 0.07f;               // part of the kills that leave one
+constexpr float HEART = 8;
+
+struct Monster {
+    const MonsterTable* row;
+    float life;
+    float arrives;  // when it is beside the hero
+};
+
+class Field {
+public:
+    Field(const Build& build, const StageTable& stage, Engine::Random& random)
+        : _build(build),
+          _stage(stage),
+          _random(random),
+          _life(build.Total(AbilityType::MaxHpValue)),
+          _mostLife(_life) {
+        for (const auto* weapon : build.AllWeapons())
+            _weapons.push_back({StrikeOf(build, *weapon), weapon, 0});
+        for (const auto* group : TableExtension::GetMonsterGroupTableList(stage.MonsterGroupIndex))
+            _groups.push_back({group, group->FirstCreateTime + 1});
+        _bosses = stage.BossAmount;
+    }
+
+    Outcome Play() {
+        while (!IsOver()) {
+            _time += STEP;
+            Arrive();
+            Strike();
+            Suffer();
+        }
+        _outcome.won = _life > 0;
+        _outcome.lifeLeft = 100 * std::max(0.0f, _life) / _mostLife;
+        _outcome.seconds = _time;
+        return _outcome;
+    }
+
+private:
+    struct Weapon {
+        Balance::Strike strike;
+        const HeroEquipmentTable* row;
+        float ready;  // when it can strike again
+    };
+    struct Group {
+        const MonsterGroupTable* row;
+        float next;
+    };
+
+    bool IsOver() const {
+        if (_life <= 0) return true;
+        return _stage.BossAmount ? _time > BOSSES_COME && _bosses == 0 : _time >= float(_stage.PlayTime);
+    }
+
+    void Arrive() {
+        if (_time >= BOSSES_COME && _time - STEP < BOSSES_COME)
+            for (int i = 0; i < _stage.BossAmount; ++i) Add(*TableExtension::GetMonsterBossList()[0], _time);
+        for (Group& group : _groups) {
+            if (_time < group.next) continue;
+            for (int i = _random.Range(group.row->MinAmount, group.row->MaxAmount + 1); i > 0; --i) {
+                const auto* monster = TableExtension::GetMonsterTable(group.row->MonsterIndex);
+                if (_alive.size() < Constants::MAX_MONSTER_LIVE_AMOUNT)
+                    Add(*monster, _time + WAY / monster->MoveSpeed);
+            }
+            group.next = _time + _random.Range(group.row->MinRepeatTime, group.row->MaxRepeatTime);
+        }
+        _outcome.mostAlive = std::max(_outcome.mostAlive, int(_alive.size()));
+    }
+    void Add(const MonsterTable& row, float arrives) {
+        const float up =
+            row.MonsterType == MonsterType::Boss ? _stage.BossMonsterHpUpRate : _stage.MonsterHpUpRate;
+        _alive.push_back({&row, row.Hp * (1 + up / 100), arrives});
+    }
+
+    void Strike() {
+        const bool fever = _time < _feverEnds;
+        for (Weapon& weapon : _weapons) {
+            if (_time < weapon.ready) continue;
+            const float reach = TableExtension::GetAbilityValue(*weapon.row, AbilityType::RangeValue) / 100;
+            const float crowd = std::min(1.0f, float(_alive.size()) / DENSE);
+            float targets = 1 + (weapon.strike.targets - 1) * crowd;
+            bool struck = false;
+            for (Monster& monster : _alive) {
+                if (targets <= 0) break;
+                // Whoever has come near enough, in the order of arrival.
+                if (monster.life <= 0 ||
+                    _time < monster.arrives - reach / std::max(0.5f, monster.row->MoveSpeed))
+                    continue;
+                monster.life -= weapon.strike.damage * std::min(1.0f, targets) * (fever ? 2 : 1);
+                targets -= 1;
+                struck = true;
+            }
+            if (struck) weapon.ready = _time + weapon.strike.pause;
+        }
+        Bury();
+    }
+
+    void Bury() {
+        std::erase_if(_alive, [&](const Monster& monster) {
+            if (monster.life > 0) return false;
+            ++_outcome.kills;
+            _bosses -= monster.row->MonsterType == MonsterType::Boss;
+            _fever += float(monster.row->FeverPoint) + 1;
+            Heal(HEARTS * HEART);
+            return true;
+        });
+        if (_fever < Constants::MAX_FEVER_AMOUNT) return;
+        _fever = 0;
+        _feverEnds = _time + Constants::FEVER_TIME;
+    }
+
+    void Suffer() {
+        const float regeneration = std::max(0.0f, _build.Total(AbilityType::HpRegenerationValue)) - 1;
+        Heal(STEP * _regenerationAmount * (regeneration / 2.2f + 1) / 5);
+        if (_time < _feverEnds) return;
+        float damage = 0;
+        for (const Monster& monster : _alive)
+            if (_time >= monster.arrives) damage += BlowsOf(*monster.row) * STEP;
+        const float defence = _defence / 1.5f + 20;
+        const float overtime = std::max(0.0f, _time - float(_stage.PlayTime)) / 10;
+        damage *= std::pow(1.1f, std::floor(overtime));
+        _life -= damage * 20 / std::max(1.0f, defence) * (1 - _dodge);
+    }
+    float BlowsOf(const MonsterTable& row) const {
+        if (row.MonsterType == MonsterType::Boss)
+            return BOSS_BLOWS_A_SECOND * row.AtkBody * (1 + _stage.BossMonsterBodyAtkUpRate / 100);
+        float blows = TOUCHES_A_SECOND * row.AtkBody * (1 + _stage.MonsterBodyAtkUpRate / 100);
+        if (row.MaxWeaponCoolDown > 0 && row.WeaponAtk > 0)
+            blows += SHOTS_THAT_HIT * float(row.WeaponAtk * std::max(1, row.FireAmount)) /
+                     (row.MaxWeaponCoolDown + 2) * (1 + _stage.MonsterWeaponAtkUpRate / 100);
+        return blows;
+    }
+    void Heal(float amount) { _life = std::min(_mostLife, _life + amount); }
+
+    const Build& _build;
+    const StageTable& _stage;
+    Engine::Random& _random;
+    std::vector<Weapon> _weapons;
+    std::vector<Group> _groups;
+    std::vector<Monster> _alive;
+    float _life, _mostLife;
+    float _defence = _build.Total(AbilityType::DefenceValue);
+    float _dodge = std::clamp(_build.Total(AbilityType::DodgeRate), 0.0f,
+                              TableExtension::GetLimitMaxAbility(AbilityType::DodgeRate)) /
+                   100;
+    float _regenerationAmount = _build.Total(AbilityType::HpRegenerationAmountValue);
+    float _time = 0, _fever = _stage.StageNumber <= Constants::START_STAGE_HAVE_FEVER_HALF ? 150 : 0,
+          _feverEnds = 0;
+    int _bosses = 0;
+    Outcome _outcome;
+};
+}  // namespace
+
+Outcome Fight(const Build& build, const StageTable& stage, Engine::Random& random) {
+    return Field(build, stage, random).Play();
+}
+}  // namespace Balance

@@ -1,0 +1,189 @@
+// Plays the numbers of the tables without the battle: one line a floor, then one a weapon, then the builds
+// that players are meant to find. Started in the top folder of the sources. With --check it prints only what
+// breaks a promise to the players, and fails if something does.
+#include <cstdio>
+#include "engine/device/ScriptedDevice.h"
+#include "game/tables/TableExtension.h"
+#include "game/tables/TsvTableData.h"
+#include "tools/balance-report/Climb.h"
+
+namespace Balance {
+using namespace MasterData::Extension;
+
+namespace {
+constexpr int PLAYERS = 60;
+using Visits = std::vector<FloorVisit>;  // of one floor, by all players
+
+template <class T>
+double Mean(const Visits& visits, T FloorVisit::*number) {
+    double sum = 0;
+    for (const FloorVisit& visit : visits) sum += double(visit.*number);
+    return sum / double(visits.size());
+}
+
+std::vector<Visits> LetThemClimb() {
+    std::vector<Visits> floors(std::size_t(TableExtension::GetStageTableCount()));
+    for (int player = 1; player <= PLAYERS; ++player) {
+        Climb climb{std::uint64_t(player)};
+        for (std::size_t floor = 1; floor < floors.size(); ++floor)
+            floors[floor].push_back(climb.Take(TableExtension::GetStageTable(int(floor))));
+    }
+    return floors;
+}
+
+void PrintFloors(const std::vector<Visits>& floors) {
+    std::puts(
+        "floor tries  life%  secs kills alive | gears  gold coins | bought weapons grade growth  dps  life | "
+        "hours");
+    for (std::size_t floor = 1; floor < floors.size(); ++floor) {
+        const Visits& all = floors[floor];
+        std::printf(
+            "%5zu %5.1f %6.0f %5.0f %5.0f %5.0f | %5.0f %5.0f %5.1f | %6.1f %7.1f %5.1f %6.1f %4.0f %5.0f | "
+            "%5.1f\n",
+            floor, Mean(all, &FloorVisit::tries), Mean(all, &FloorVisit::lifeLeft),
+            Mean(all, &FloorVisit::seconds), Mean(all, &FloorVisit::kills), Mean(all, &FloorVisit::mostAlive),
+            Mean(all, &FloorVisit::gpoint), Mean(all, &FloorVisit::gold), Mean(all, &FloorVisit::coins),
+            Mean(all, &FloorVisit::bought), Mean(all, &FloorVisit::weapons), Mean(all, &FloorVisit::grade),
+            Mean(all, &FloorVisit::growth), Mean(all, &FloorVisit::damage), Mean(all, &FloorVisit::life),
+            Mean(all, &FloorVisit::hours));
+    }
+}
+
+// A weapon in the middle of the climb, by what can be good about it.
+struct Merits {
+    const HeroEquipmentTable* weapon;
+    float one, crowd, reach;
+};
+
+std::vector<Merits> CompareWeapons(int grade, int growth) {
+    std::vector<Merits> all;
+    for (const auto* weapon : TableExtension::GetStageEquipmentTableListForGrade(grade)) {
+        Build build;
+        build.worn = {weapon};
+        build.growth = {{AbilityType::AtkValue, growth}, {AbilityType::CriRate, growth / 2}};
+        const Strike strike = StrikeOf(build, *weapon);
+        all.push_back({weapon, strike.OnOne(), strike.OnCrowd(),
+                       TableExtension::GetAbilityValue(*weapon, AbilityType::RangeValue)});
+    }
+    return all;
+}
+
+int RankOf(const std::vector<Merits>& all, const Merits& one, float Merits::*merit) {
+    return 1 + int(std::count_if(all.begin(), all.end(),
+                                 [&](const Merits& other) { return other.*merit > one.*merit; }));
+}
+
+void PrintWeapons() {
+    std::puts("\nweapon            one monster: grade 1, 3, 5      a crowd: grade 1, 3, 5    reach");
+    const auto early = CompareWeapons(1, 1), middle = CompareWeapons(3, 12), late = CompareWeapons(5, 28);
+    for (std::size_t i = 0; i < early.size(); ++i)
+        std::printf("%-18s %8.0f %6.0f %6.0f       %10.0f %6.0f %6.0f  %7.0f\n",
+                    early[i].weapon->IconName.c_str(), double(early[i].one), double(middle[i].one),
+                    double(late[i].one), double(early[i].crowd), double(middle[i].crowd),
+                    double(late[i].crowd), double(early[i].reach));
+}
+
+// The ways to play that must all lead to floor 20, each with the thing that belongs to it.
+struct Idea {
+    const char* name;
+    std::vector<int> weapons;
+    int gear;
+};
+const Idea IDEAS[] = {
+    {"Sharp tricks", {1022, 2009, 2011, 1022, 2009}, 3001},
+    {"Harmless parade", {1007, 1009, 2002, 1007, 2002}, 5002},
+    {"Bad weather", {2005, 2018, 1007, 2005, 2018}, 4002},
+    {"Big noise", {1005, 2013, 1014, 1005, 2013}, 4001},
+    {"Repair shop", {1012, 2011, 2002, 1012, 2011}, 5001},
+};
+
+int WinsOf(const Idea& idea, int floor) {
+    constexpr int GRADE = 3, GROWTH = 18;
+    Build build;
+    build.worn.resize(6);
+    build.worn[0] = TableExtension::GetHeroEquipmentTable(1022, GRADE);
+    const auto* gear = TableExtension::GetHeroEquipmentTable(idea.gear, GRADE);
+    build.worn[std::size_t(gear->EquipmentType)] = gear;
+    for (const int line : idea.weapons)
+        build.weapons.push_back(TableExtension::GetStageEquipmentTable(line, GRADE));
+    for (const auto* stat : TableExtension::GetPlayerGrowthTableList())
+        build.growth[stat->AbilityType] = GROWTH;
+    int wins = 0;
+    for (int player = 1; player <= PLAYERS; ++player) {
+        Engine::Random random{std::uint64_t(player)};
+        wins += Fight(build, TableExtension::GetStageTable(floor), random).won;
+    }
+    return wins;
+}
+
+void PrintIdeas() {
+    std::puts("\nbuild of grade 3       wins on floor 18, 19, 20, %");
+    for (const Idea& idea : IDEAS)
+        std::printf("%-24s %8d %6d %6d\n", idea.name, WinsOf(idea, 18) * 100 / PLAYERS,
+                    WinsOf(idea, 19) * 100 / PLAYERS, WinsOf(idea, 20) * 100 / PLAYERS);
+}
+
+class Promises {
+public:
+    void Expect(bool kept, const std::string& promise) {
+        if (!kept) std::printf("%s\n", promise.c_str());
+        _allKept &= kept;
+    }
+    bool AllKept() const { return _allKept; }
+
+private:
+    bool _allKept = true;
+};
+
+bool KeepsPromises(const std::vector<Visits>& floors) {
+    constexpr double WALL = 1.5;
+    constexpr std::size_t EASY = 3;
+    Promises promises;
+    std::size_t wall = 1;
+    while (wall < floors.size() && Mean(floors[wall], &FloorVisit::tries) < WALL) ++wall;
+    promises.Expect(wall >= 8 && wall <= 10,
+                    fmt::format("the first wall stands on floor {}, not 8 to 10", wall));
+    for (std::size_t floor = 1; floor < floors.size(); ++floor) {
+        const Visits& all = floors[floor];
+        promises.Expect(floor > EASY || Mean(all, &FloorVisit::tries) < 1.1,
+                        fmt::format("not everybody clears floor {} at the first try", floor));
+        const auto poor =
+            std::count_if(all.begin(), all.end(), [](const FloorVisit& visit) { return visit.bought == 0; });
+        promises.Expect(poor * 10 <= PLAYERS,
+                        fmt::format("{} of {} can buy nothing after floor {}", poor, PLAYERS, floor));
+        promises.Expect(Mean(all, &FloorVisit::tries) < 8, fmt::format("floor {} is no fun", floor));
+    }
+    for (const auto& all : {CompareWeapons(1, 1), CompareWeapons(3, 12), CompareWeapons(5, 28)})
+        for (const Merits& weapon : all)
+            promises.Expect(RankOf(all, weapon, &Merits::one) > 4 ||
+                                RankOf(all, weapon, &Merits::crowd) > 4 ||
+                                RankOf(all, weapon, &Merits::reach) > 4,
+                            fmt::format("{} of grade {} is best at everything", weapon.weapon->IconName,
+                                        weapon.weapon->Grade));
+    for (const Idea& idea : IDEAS)
+        promises.Expect(WinsOf(idea, 20) * 3 >= PLAYERS,
+                        fmt::format("{} does not lead past floor 20", idea.name));
+    return promises.AllKept();
+}
+}  // namespace
+}  // namespace Balance
+
+int main(int count, char** arguments) try {
+    Engine::ScriptedDevice device;
+    device.resourceFolder = "resources";
+    Engine::Application application(device);
+    MasterData::TsvTableData::Initialize("MasterData");
+    MasterData::TsvTableData::Load();
+
+    const auto floors = Balance::LetThemClimb();
+    if (count > 1 && std::string_view(arguments[1]) == "--check")
+        return Balance::KeepsPromises(floors) ? 0 : 1;
+    Balance::PrintFloors(floors);
+    Balance::PrintWeapons();
+    Balance::PrintIdeas();
+    std::puts("");
+    return Balance::KeepsPromises(floors) ? 0 : 1;
+} catch (const std::exception& error) {
+    std::fprintf(stderr, "%s\n", error.what());
+    return 2;
+}

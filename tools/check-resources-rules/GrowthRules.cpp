@@ -1,0 +1,84 @@
+#include <limits>
+#include "game/tables/AllTables.h"
+#include "game/tables/Constants.h"
+#include "game/tables/TableExtension.h"
+#include "tools/check-resources-rules/Rules.h"
+
+namespace Check {
+using namespace MasterData;
+using namespace MasterData::Extension;
+
+namespace {
+void CheckDefaults(Report& report) {
+    report.ExpectUnique(DefaultAbilityValueTable::Manager(), "AbilityType",
+                        [](const auto& row) { return row.AbilityType; });
+    for (const AbilityType needed :
+         {AbilityType::AtkValue, AbilityType::MaxHpValue, AbilityType::HpRegenerationAmountValue,
+          AbilityType::HpStealAmountValue, AbilityType::GetRangeRate, AbilityType::SpeedRate}) {
+        const auto& rows = TableExtension::GetDefaultAbilityValueTableList();
+        report.Expect(std::any_of(rows.begin(), rows.end(),
+                                  [=](const auto* row) { return row->AbilityType == needed; }),
+                      "DefaultAbilityValueTable lacks {}", NameOf(needed));
+    }
+    const auto value = [](AbilityType type) {
+        for (const auto& row : DefaultAbilityValueTable::Manager())
+            if (row.AbilityType == type) return row.AbilityValue;
+        return 0.0f;
+    };
+    report.Expect(value(AbilityType::SpeedRate) > 0, "DefaultAbilityValueTable: the hero cannot walk");
+    report.Expect(value(AbilityType::GetRangeRate) > 0,
+                  "DefaultAbilityValueTable: the hero picks nothing up");
+    report.Expect(TableExtension::GetLimitMaxAbility(AbilityType::DodgeRate) > 0,
+                  "DefaultAbilityValueTable: without a highest DodgeRate nobody ever dodges");
+    report.Expect(
+        TableExtension::GetLimitMinAbility(AbilityType::AtkSpeedRate) > 0,
+        "DefaultAbilityValueTable: the lowest AtkSpeedRate is the shortest rest of a weapon, in seconds");
+}
+
+// The price of a level, and of all levels up to it, by the rule of the growth menu.
+struct Price {
+    float level = 0;
+    double all = 0;
+};
+
+void CheckBands(Report& report, const PlayerGrowthTable& stat) {
+    const auto& bands = TableExtension::GetPlayerGrowthValueTableListFromAbility(stat.AbilityType);
+    if (bands.empty()) return report.Expect(stat, false, "{} has no levels", NameOf(stat.AbilityType));
+    report.Expect(*bands[0],
+                  bands[0]->MinLevel == 1 && bands[0]->MaxLevel == 1 && bands[0]->AddGrowthValue == 0,
+                  "everybody has level 1, so it gives nothing");
+    int level = 0;
+    Price price{float(stat.DefaultCostValue)};
+    for (const PlayerGrowthValueTable* band : bands) {
+        report.Expect(*band, band->MinLevel == level + 1 && band->MaxLevel >= band->MinLevel,
+                      "levels {} to {} do not follow level {}", band->MinLevel, band->MaxLevel, level);
+        for (level = band->MinLevel; level <= band->MaxLevel; ++level) {
+            price.level += std::trunc(band->AddCostValueRate * price.level * 0.01f);
+            price.all += price.level;
+            if (level == 2 && stat.AbilityType == AbilityType::AtkValue)
+                report.Expect(stat, price.level <= Constants::TUTORIAL_GIFT_BOX_GOLD_AMOUNT,
+                              "the tutorial's gift does not pay the second level, {} gold", price.level);
+        }
+        level = band->MaxLevel;
+    }
+    report.Expect(stat, price.all <= std::numeric_limits<int>::max(), "all levels together cost {} gold",
+                  price.all);
+}
+}  // namespace
+
+void CheckGrowth(Report& report) {
+    CheckDefaults(report);
+    report.ExpectUnique(PlayerGrowthTable::Manager(), "AbilityType",
+                        [](const auto& row) { return row.AbilityType; });
+    report.Expect(TableExtension::GetPlayerGrowthTable(AbilityType::AtkValue),
+                  "PlayerGrowthTable: the tutorial raises AtkValue, which is not there");
+    for (const PlayerGrowthTable& stat : PlayerGrowthTable::Manager()) {
+        report.Expect(stat, stat.CostCurrencyType == CurrencyType::Gold,
+                      "is paid with {}, but notices watch gold", NameOf(stat.CostCurrencyType));
+        CheckBands(report, stat);
+    }
+    for (const PlayerGrowthValueTable& band : PlayerGrowthValueTable::Manager())
+        report.Expect(band, TableExtension::GetPlayerGrowthTable(band.AbilityType), "{} does not grow",
+                      NameOf(band.AbilityType));
+}
+}  // namespace Check

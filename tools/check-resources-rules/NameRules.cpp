@@ -1,0 +1,134 @@
+// What a table names is made by others: templates, and in them clips, skins and slots. Nothing here knows how
+// they write those down, only that a name stands in quotes in the template or in a file that the template
+// names.
+#include <filesystem>
+#include <map>
+#include "engine/base/Files.h"
+#include "game/tables/AllTables.h"
+#include "game/tables/TableExtension.h"
+#include "tools/check-resources-rules/Rules.h"
+
+namespace Check {
+using namespace MasterData;
+using namespace MasterData::Extension;
+namespace fs = std::filesystem;
+
+namespace {
+using Words = std::set<std::string>;
+
+Words QuotedWords(const std::string& text) {
+    Words words;
+    for (std::size_t begin = 0; (begin = text.find('"', begin)) != text.npos;) {
+        const std::size_t end = text.find('"', begin + 1);
+        if (end == text.npos) break;
+        words.insert(text.substr(begin + 1, end - begin - 1));
+        begin = end + 1;
+    }
+    return words;
+}
+
+// By template, the names that must be in it.
+std::map<std::string, Words> NamedTemplates() {
+    std::map<std::string, Words> templates;
+    for (const auto* row : TableExtension::GetMonsterTableList()) {
+        Words& words = templates["Character/" + row->PrefabName];
+        words.insert(
+            {row->SkinName, row->AniNameIdle, row->AniNameMove, row->AniNameAttack, row->AniNameAttack2});
+        for (const std::string& slot : CellParser::ParsingStringList(row->BodyColorSlotsName))
+            words.insert(slot);
+    }
+    for (const auto* row : TableExtension::GetHeroEquipmentTableList()) {
+        if (row->HitEffectPrefabName != "none") templates["Effect/" + row->HitEffectPrefabName];
+        if (row->PrefabName.empty()) continue;
+        templates["Character/" + row->PrefabName].insert(
+            {row->SkinName, row->AniNameIdle, row->AniNameAttack});
+        if (row->WeaponDistanceType == WeaponDistanceType::Far)
+            templates[fmt::format("Character/ProjectileGun{:03}", row->EquipmentLocalIndex)].insert(
+                fmt::format("{}/Bullet", row->EquipmentLocalIndex));
+    }
+    for (const auto* row : TableExtension::GetSpecialAbilityTableList())
+        if (!row->SpecialAbilityProjectile.empty()) templates["Character/" + row->SpecialAbilityProjectile];
+    for (const auto* row : TableExtension::GetDropItemTableList())
+        templates["Character/" + row->PrefabName].insert({row->SkinName, row->AniNameIdle});
+    for (const auto* row : TableExtension::GetHeroTableList())
+        templates["Character/Hero"].insert(row->SkinName);
+    return templates;
+}
+
+class Names {
+public:
+    explicit Names(std::string sourceFolder) : _source(std::move(sourceFolder)) {
+        const std::string list =
+            Engine::ReadFile(_source + "/tools/check-resources-expected.txt").ValueOr("");
+        for (const std::string_view line : Engine::Split(list, '\n'))
+            if (!line.empty() && line[0] != '#') _expected.emplace(line);
+        _needless = _expected;
+    }
+
+    void Need(Report& report, const std::string& name, bool exists) {
+        if (exists) return;
+        _needless.erase(name);
+        report.Expect(_expected.contains(name), "a table names {}, which does not exist", name);
+    }
+
+    void NeedTemplates(Report& report) {
+        for (const auto& [path, words] : NamedTemplates()) {
+            const auto text = Engine::App().resources.ReadFile(path + ".xml");
+            Need(report, path, text.has_value());
+            if (!text) continue;
+            const Words there = WordsOf(*text);
+            for (const std::string& word : words) Need(report, path + " " + word, there.contains(word));
+        }
+    }
+
+    // Their names stand in a template, or the code puts them together from their first part and a number or
+    // word.
+    void NeedSceneObjects(Report& report) {
+        std::string all;
+        for (const std::string& file : Engine::App().resources.List("View"))
+            all += Engine::App().resources.ReadFile(file).value_or("");
+        for (const auto& entry : fs::recursive_directory_iterator(_source + "/game"))
+            if (entry.path().extension() == ".cpp") all += Engine::ReadFile(entry.path()).ValueOr("");
+        for (const auto* row : TableExtension::GetTutorialTableList()) {
+            const std::string& name = row->GuideTargetPrefabName;
+            if (name == "none") continue;
+            const std::string stem = "\"" + name.substr(0, name.find('_'));
+            Need(report, "object " + name,
+                 all.find("\"" + name + "\"") != all.npos || all.find(stem + "_") != all.npos);
+        }
+    }
+
+    void NeedDrawings(Report& report) {
+        if (!fs::exists(_source + "/art/drawings")) return;
+        const std::string list = Engine::ReadFile(_source + "/art/sprites/tables.tsv").ValueOr("");
+        for (const std::string_view line : Engine::Split(list, '\n')) {
+            const std::string drawing(line.substr(line.find('\t') + 1));
+            if (!drawing.empty())
+                Need(report, "drawing " + drawing, fs::exists(_source + "/art/drawings/" + drawing + ".svg"));
+        }
+    }
+
+    std::vector<std::string> Needless() const { return {_needless.begin(), _needless.end()}; }
+
+private:
+    static Words WordsOf(const std::string& text) {
+        Words words = QuotedWords(text);
+        for (const std::string& word : QuotedWords(text))
+            if (const auto named = Engine::App().resources.ReadFile(word + ".xml"))
+                words.merge(QuotedWords(*named));
+        return words;
+    }
+
+    std::string _source;
+    Words _expected, _needless;
+};
+}  // namespace
+
+std::vector<std::string> CheckNames(Report& report, const std::string& sourceFolder) {
+    Names names(sourceFolder);
+    names.NeedTemplates(report);
+    names.NeedSceneObjects(report);
+    names.NeedDrawings(report);
+    return names.Needless();
+}
+}  // namespace Check

@@ -1,0 +1,23 @@
+// Everything that the game takes for granted about its rule tables. One bad cell could stop it on its first
+// screen, or a run on floor 23, so all of this is tried on the shipped tables before anybody gets them.
+#pragma once
+#include <string>
+#include "tools/check-resources-rules/Report.h"
+
+namespace Check {
+// Loads the tables into the current application and tries all rules.
+void CheckTables(Report& report);
+
+void CheckEquipment(Report& report);  // heroes, equipment, relics, special abilities, families
+void CheckGrowth(Report& report);     // stats and what they cost
+void CheckStages(Report& report);     // floors, monsters, drops
+void CheckShop(Report& report);       // offers, attendance pass, gifts
+void CheckTutorial(Report& report);
+
+// Terms that tables and explanations name exist in every language, with the same values to fill in.
+void CheckTexts(Report& report);
+
+// Templates, clips, slots and scene objects that tables name exist in the resources, or stand in the list of
+// those still to be made; pictures have a drawing. Tells which names of the list are needed no longer.
+std::vector<std::string> CheckNames(Report& report, const std::string& sourceFolder);
+}  // namespace Check

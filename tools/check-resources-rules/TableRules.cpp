@@ -1,0 +1,40 @@
+#include "game/tables/AllTables.h"
+#include "game/tables/TsvTableData.h"
+#include "tools/check-resources-rules/Rules.h"
+
+namespace Check {
+using namespace MasterData;
+
+namespace {
+// A line that is left out, or a header that has slipped, would go unnoticed in the game.
+template <class Row>
+void CheckFile(Report& report) {
+    using Manager = BaseManager<Row>;
+    const auto text = Engine::App().resources.ReadFile("MasterData/" + Manager::TableName() + ".tsv");
+    if (!text) return report.Expect(false, "MasterData/{}.tsv is missing", Manager::TableName());
+    const auto lines = Engine::Split(*text, '\n');
+    report.Expect(lines.size() == Row::Manager().size() + 1, "{}: {} lines hold {} rows",
+                  Manager::TableName(), lines.size(), Row::Manager().size());
+    std::string header;
+    boost::mp11::mp_for_each<typename Manager::Columns>(
+        [&](auto column) { header += (header.empty() ? "" : "\t") + std::string(column.name); });
+    report.Expect(lines[0] == header, "{}: the first line does not name the columns", Manager::TableName());
+}
+}  // namespace
+
+void CheckTables(Report& report) {
+    TsvTableData::Initialize("MasterData");
+    try {
+        TsvTableData::Load();
+    } catch (const std::exception& error) {
+        return report.Expect(false, "{}", error.what());
+    }
+    boost::mp11::mp_for_each<boost::mp11::mp_transform<std::type_identity, AllTables>>(
+        [&](auto table) { CheckFile<typename decltype(table)::type>(report); });
+    CheckEquipment(report);
+    CheckGrowth(report);
+    CheckStages(report);
+    CheckShop(report);
+    CheckTutorial(report);
+}
+}  // namespace Check

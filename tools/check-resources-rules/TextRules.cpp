@@ -1,0 +1,110 @@
+#include <map>
+#include "game/tables/AllTables.h"
+#include "game/tables/TableExtension.h"
+#include "tools/check-resources-rules/Rules.h"
+
+namespace Check {
+using namespace MasterData;
+using namespace MasterData::Extension;
+
+namespace {
+const char* const LANGUAGES[] = {"de", "en", "es", "id", "ja", "ko", "pt", "vi", "zh-Hans", "zh-Hant"};
+using Texts = std::map<std::string, std::string>;
+
+// The numbers that a text leaves open, such as "01" for one with {0} and {1}.
+std::string OpenValues(const std::string& text) {
+    std::set<char> values;
+    for (std::size_t at = 0; (at = text.find('{', at)) != text.npos; ++at)
+        if (at + 2 < text.size() && text[at + 2] == '}') values.insert(text[at + 1]);
+    return {values.begin(), values.end()};
+}
+
+Texts ReadLanguage(Report& report, const std::string& language) {
+    Texts texts;
+    const std::string file = Engine::App().resources.ReadFile("Texts/" + language + ".tsv").value_or("");
+    report.Expect(!file.empty(), "Texts/{}.tsv is missing", language);
+    for (const std::string_view line : Engine::Split(file, '\n')) {
+        if (line.empty() || line[0] == '#') continue;
+        const auto cells = Engine::Split(line, '\t');
+        const std::string term(cells[0]);
+        report.Expect(cells.size() == 2 && !cells.back().empty(), "{}: {} is not one term and one text",
+                      language, term);
+        report.Expect(texts.try_emplace(term, cells.back()).second, "{}: {} stands there twice", language,
+                      term);
+    }
+    return texts;
+}
+
+// How many values the game fills into the explanation of a special ability.
+std::size_t ValuesOfExplanation(int type) {
+    switch (EquipmentSpecialAbilityType(type)) {
+        using enum EquipmentSpecialAbilityType;
+        case Explosion:
+        case PoisoningPool:
+        case AddBulletThree:
+        case ReviveAndStartHpMax:
+        case SpeedRatePerAddDamageRate:
+            return 0;
+        case Burn:
+        case Bleeding:
+        case Poisoning:
+            return 3;
+        case ProjectileFar:
+        case ProjectileElement:
+        case DodgeThenAddDamageRate:
+        case CriThenAddAtkSpeedRate:
+            return 2;
+        default:
+            return 1;
+    }
+}
+
+std::set<std::string> NamedTerms() {
+    std::set<std::string> terms = {"Game/EQUIPMENT_GRADE_X_TIER",
+                                   "EquipmentExplain/WEAPON_SPECIAL_ABILITY_EXPLAIN_0_1"};
+    const auto count = [&](const char* term, int first, int last) {
+        for (int i = first; i <= last; ++i) terms.insert(fmt::format(fmt::runtime(term), i));
+    };
+    count("Attribute/KEY_ABILITY_{}", 0, int(AbilityType::GetRangeRate));
+    count("Attribute/KEY_FEATURE_{}", 0, int(EquipmentFeatureType::Medical));
+    count("Game/EQUIPMENT_GRADE_{}", 1, 5);
+    count("EquipmentExplain/WEAPON_SPECIAL_ABILITY_EXPLAIN_{}", 0,
+          int(EquipmentSpecialAbilityType::SpeedRatePerAddDamageRate));
+    for (const auto& row : HeroEquipmentTable::Manager()) terms.insert("Equipment/" + row.KeyEquipmentName);
+    for (const auto& row : StageRelicTable::Manager()) terms.insert("Equipment/" + row.KeyEquipmentName);
+    for (const auto& row : Shop::Manager()) {
+        terms.insert("Shop/" + row.NameKey);
+        if (row.ShopItemType == ItemType::Box) terms.insert("Shop/" + row.NameKey + "_RATE");
+    }
+    for (const auto& row : TutorialTable::Manager())
+        if (row.TutorialType == TutorialType::Dialog) terms.insert("Tutorial/" + row.KeyDialog);
+    return terms;
+}
+}  // namespace
+
+void CheckTexts(Report& report) {
+    const Texts english = ReadLanguage(report, "en");
+    for (const std::string& term : NamedTerms())
+        report.Expect(english.contains(term), "no text for {}", term);
+    for (int type = 0; type <= int(EquipmentSpecialAbilityType::SpeedRatePerAddDamageRate); ++type) {
+        const auto text =
+            english.find(fmt::format("EquipmentExplain/WEAPON_SPECIAL_ABILITY_EXPLAIN_{}", type));
+        if (text == english.end()) continue;
+        const std::string values = OpenValues(text->second);
+        report.Expect(values.empty() || std::size_t(values.back() - '0') < ValuesOfExplanation(type),
+                      "{} leaves more open than is filled in", text->first);
+    }
+    for (const std::string language : LANGUAGES) {
+        const Texts texts = ReadLanguage(report, language);
+        for (const auto& [term, text] : texts)
+            report.Expect(english.contains(term), "{}: nobody asks for {}", language, term);
+        for (const auto& [term, text] : english) {
+            const auto other = texts.find(term);
+            report.Expect(other != texts.end(), "{}: no text for {}", language, term);
+            if (other == texts.end()) continue;
+            report.Expect(OpenValues(other->second) == OpenValues(text), "{}: {} has other values in English",
+                          language, term);
+        }
+    }
+}
+}  // namespace Check

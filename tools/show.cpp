@@ -1,0 +1,124 @@
+// Draws one template alone, as it stands in its file: show TEMPLATE [options]. tools/show builds and starts
+// it.
+//
+// Components that need services of the game are left out, so a screen shows what its template says and
+// nothing that code puts there later. What lies in the world is seen with its own (0, 0) in the middle.
+#include <iostream>
+#include "engine/animation/Animator.h"
+#include "engine/device/ScriptedDevice.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Drawing.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/templates/Template.h"
+#include "engine/text/Localisation.h"
+
+using namespace Engine;
+
+namespace {
+constexpr const char* USAGE =
+    R"(show TEMPLATE [--out FILE.png] [--size 1080x1920] [--background #3F4670] [--zoom 1]
+     [--clip NAME] [--time SECONDS] [--language English]
+)";
+
+struct Wish {
+    std::string path, out = "show.png", clip, language = "English";
+    Vector2 size{1080, 1920};
+    Color background{0.247f, 0.275f, 0.439f, 1};
+    float zoom = 1;
+    double time = 0.05;
+};
+
+bool Read(int count, char** words, Wish& wish) {
+    if (count < 2 || count % 2) return false;
+    wish.path = words[1];
+    for (int i = 2; i < count; i += 2) {
+        const std::string_view name = words[i];
+        const std::string value = words[i + 1];
+        if (name == "--out")
+            wish.out = value;
+        else if (name == "--clip")
+            wish.clip = value;
+        else if (name == "--language")
+            wish.language = value;
+        else if (name == "--zoom")
+            wish.zoom = std::stof(value);
+        else if (name == "--time")
+            wish.time = std::stod(value);
+        else if (name == "--size" && std::sscanf(value.c_str(), "%fx%f", &wish.size.x, &wish.size.y) == 2)
+            continue;
+        else if (name == "--background" && ParseColor(value, wish.background))
+            continue;
+        else
+            return false;
+    }
+    return true;
+}
+
+// Takes the place of a component that could not live without the game.
+class LeftOut : public Component {
+    BOOST_DESCRIBE_CLASS(LeftOut, (Component), (), (), ())
+};
+
+void LeaveOutWhatNeedsServices() {
+    for (const auto& [name, type] : ComponentType::All()) {
+        InjectBase::TakePending();
+        const auto sample = type.make();
+        if (InjectBase::TakePending().empty()) continue;
+        ComponentType silent = DescribeComponent<LeftOut>(name.c_str());
+        silent.readAttribute = [](Component&, std::string_view, const std::string&, FieldReader&) {
+            return true;
+        };
+        silent.readElement = [](Component&, std::string_view, const pugi::xml_node&, FieldReader&) {
+            return true;
+        };
+        silent.bind = [](std::string_view, const std::string&, FieldReader&) {
+            return BoundMethod([](Component&) {});
+        };
+        const_cast<ComponentType&>(type) = silent;  // only here: nothing has been read from a template yet
+    }
+}
+
+void Place(Application& app, const Wish& wish) {
+    const auto source = app.resources.Load<Template>(wish.path);
+    if (!source) throw std::runtime_error("no template " + wish.path);
+    const auto wrap = [&](const std::string& xml) -> SceneObject& {
+        return app.Place(Template::Parse(app.resources, xml, "show")->Copy());
+    };
+    const float halfHeight = wish.size.y / 2 / PIXELS_PER_UNIT / wish.zoom;
+    SceneObject& eye = wrap("<Object position='0 0 -10'><Camera orthographic='true'/></Object>");
+    eye.Need<Camera>().orthographicSize = halfHeight;
+    eye.Need<Camera>().background = wish.background;
+    auto copy = source->Copy();
+    SceneObject* parent = nullptr;
+    if (copy->transform.IsRect())
+        parent = &wrap("<Object name='Screen' anchors='fill'><Canvas/><CanvasScaler/></Object>");
+    SceneObject& object = app.Place(std::move(copy), parent);
+    object.SetActive(true);
+    if (!wish.clip.empty())
+        if (auto* animator = object.GetBelow<Animator>()) animator->Play(wish.clip);
+}
+}  // namespace
+
+int main(int count, char** words) {
+    Wish wish;
+    if (!Read(count, words, wish)) {
+        std::cerr << USAGE;
+        return 2;
+    }
+    try {
+        ScriptedDevice device;
+        device.resourceFolder =
+            std::filesystem::canonical(words[0]).parent_path().parent_path() / "resources";
+        device.printsFaults = true;
+        device.Draw(wish.size);
+        Application app(device);
+        LeaveOutWhatNeedsServices();
+        app.Get<Localisation>().SetLanguage(wish.language);
+        Place(app, wish);
+        app.RunFor(wish.time);
+        return app.Get<Drawing>().SaveScreenshot(wish.out) ? 0 : 1;
+    } catch (const std::exception& error) {
+        std::cerr << error.what() << '\n';
+        return 1;
+    }
+}
