@@ -44,6 +44,10 @@ void AppendCharacter(std::string& text, char32_t character) {
     text.append(reinterpret_cast<const char*>(bytes), static_cast<std::size_t>(length));
 }
 
+std::string_view CategoryOf(char32_t character) {
+    return utf8proc_category_string(static_cast<utf8proc_int32_t>(character));
+}
+
 std::vector<std::string_view> TextElements(std::string_view text) {
     std::vector<std::string_view> elements;
     while (!text.empty()) {

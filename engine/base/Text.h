@@ -12,6 +12,8 @@ constexpr char32_t DAMAGED_CHARACTER = 0xFFFD;  // stands for every byte that is
 char32_t TakeCharacter(std::string_view& text);
 void AppendCharacter(std::string& text, char32_t character);
 
+std::string_view CategoryOf(char32_t character);  // its kind in Unicode, such as "Lu"
+
 // A text element is what a reader sees as one letter: a character with the marks that follow it.
 std::vector<std::string_view> TextElements(std::string_view text);
 

@@ -1,0 +1,57 @@
+#include "packages/utility/RxCountDownTimer.h"
+
+#include <cmath>
+#include "engine/core/Application.h"
+
+namespace VelmorGames::Utility {
+void RxCountDownTimer::Create(int countTime, float period) {
+    _leftTime = static_cast<float>(countTime);
+    _period = period;
+}
+
+void RxCountDownTimer::Start(Engine::CancellationToken cancellationToken) {
+    _cts = {};
+    _isRunning = true;
+    Run(std::move(cancellationToken)).Forget();
+}
+
+void RxCountDownTimer::Stop() {
+    Dispose();
+    _cts.Cancel();
+}
+
+void RxCountDownTimer::Dispose() {
+    _isRunning = false;
+    EndTasks();
+}
+
+void RxCountDownTimer::AddTime(float seconds) {
+    _leftTime += seconds;
+    _prevTime += seconds;
+    _timeAdded.Emit(seconds);
+}
+
+// Whoever listens may stop the clock, so each time it has told something it looks whether it still runs.
+Engine::Task<> RxCountDownTimer::Run(Engine::CancellationToken outer) {
+    _prevTime = _leftTime;
+    _counted.Emit(_leftTime);
+    while (_isRunning && _leftTime > 0) {
+        if (outer.IsCancelled()) _cts.Cancel();
+        if (!_isPaused) Advance();
+        co_await Engine::NextFrame();
+    }
+    if (!_isRunning) co_return;
+    _counted.Emit(0);
+    _completed.Emit();
+    _isRunning = false;
+    _cts.Cancel();
+}
+
+void RxCountDownTimer::Advance() {
+    const auto passed = static_cast<float>(Engine::App().time.frameLength);
+    _leftTime = std::max(0.0f, _leftTime - passed * TimeScale);
+    if (_prevTime - _leftTime <= _period) return;
+    _prevTime = _leftTime;
+    _counted.Emit(std::ceil(_leftTime / _period) * _period);
+}
+}  // namespace VelmorGames::Utility

@@ -1,0 +1,187 @@
+// Short ways of searching, walking and changing collections, and of calling what may be missing. A sequence
+// is anything that can be walked through; a stack is a vector whose top stands last.
+#pragma once
+#include <algorithm>
+#include <concepts>
+#include <functional>
+#include <ranges>
+#include <string>
+#include <utility>
+#include <vector>
+#include "engine/base/Errors.h"
+#include "engine/core/Application.h"
+
+namespace VelmorGames::Utility::UtilityExtension {
+template <class Sequence>
+using ItemOf = std::ranges::range_value_t<Sequence>;
+
+// ---- what may be missing
+
+// The function's answer, or the empty value of its type when there is no function.
+template <class Result, class... Parameters, class... Arguments>
+Result CallSafe(const std::function<Result(Parameters...)>& function, Arguments&&... arguments) {
+    if (function) return function(std::forward<Arguments>(arguments)...);
+    return Result();
+}
+template <class Disposable>
+void DisposeSafe(const Disposable& disposable) {
+    if constexpr (requires { disposable.Dispose(); }) {
+        disposable.Dispose();
+    } else {
+        if (disposable) disposable->Dispose();
+    }
+}
+template <class T>
+T& CheckNotNull(const Engine::Component&, T* value) {
+    if (!value) throw Engine::ArgumentNullError("");
+    return *value;
+}
+
+// ---- tests
+
+template <std::ranges::range Sequence>
+bool IsNullOrEmpty(const Sequence& sequence) {
+    return std::ranges::begin(sequence) == std::ranges::end(sequence);
+}
+template <std::ranges::range Sequence>
+bool IsNullOrEmpty(const Sequence* sequence) {
+    return !sequence || IsNullOrEmpty(*sequence);
+}
+template <class Collection>
+bool IsEmpty(const Collection& collection) {
+    return collection.size() == 0;
+}
+template <class T>
+bool IsBetween(const T& x, const T& a, const T& b) {  // with both ends
+    return a <= x && x <= b;
+}
+template <class T>
+bool IsBetweenThan(const T& x, const T& a, const T& b) {  // without them
+    return a < x && x < b;
+}
+
+// ---- searching and walking
+
+// The first match, or the empty value of its type.
+template <std::ranges::range Sequence, class Predicate>
+ItemOf<Sequence> Find(const Sequence& sequence, Predicate predicate) {
+    const std::vector<ItemOf<Sequence>> copy(std::ranges::begin(sequence), std::ranges::end(sequence));
+    const auto found = std::find_if(copy.begin(), copy.end(), predicate);
+    return found == copy.end() ? ItemOf<Sequence>() : *found;
+}
+template <std::ranges::range Sequence, class Predicate>
+std::vector<ItemOf<Sequence>> FindAll(const Sequence& sequence, Predicate predicate) {
+    std::vector<ItemOf<Sequence>> all(std::ranges::begin(sequence), std::ranges::end(sequence));
+    std::erase_if(all, [&predicate](const auto& item) { return !predicate(item); });
+    return all;
+}
+
+// Calls the action with each item; with its index too, if the action takes one. Only then may the action
+// change the sequence, since it walks through a copy.
+template <std::ranges::range Sequence, class Action>
+void ForEach(Sequence&& sequence, Action action) {
+    if constexpr (std::invocable<Action&, ItemOf<Sequence>&, int>) {
+        std::vector<ItemOf<Sequence>> copy(std::ranges::begin(sequence), std::ranges::end(sequence));
+        for (std::size_t i = 0; i < copy.size(); ++i) action(copy[i], static_cast<int>(i));
+    } else {
+        for (auto&& item : sequence) action(item);
+    }
+}
+
+// Walks through both in step, as long as the first one goes. The second must be as long; only an action that
+// takes an index gets the empty value behind its end.
+template <std::ranges::range First, std::ranges::range Second, class Action>
+void ZipForEach(First&& first, Second&& second, Action action) {
+    if constexpr (std::invocable<Action&, ItemOf<First>&, ItemOf<Second>, int>) {
+        std::vector<ItemOf<Second>> copy(std::ranges::begin(second), std::ranges::end(second));
+        std::size_t index = 0;
+        for (auto&& item : first) {
+            action(item, index < copy.size() ? copy[index] : ItemOf<Second>(), static_cast<int>(index));
+            ++index;
+        }
+    } else {
+        auto other = std::ranges::begin(second);
+        for (auto&& item : first) {
+            if (other == std::ranges::end(second))
+                throw Engine::ArgumentError("The second sequence is shorter");
+            action(item, *other);
+            ++other;
+        }
+    }
+}
+
+// Pairs of each item and its index, made while they are walked through.
+template <std::ranges::random_access_range Sequence>
+auto WithIndex(const Sequence& sequence) {
+    return std::views::iota(0, static_cast<int>(std::ranges::size(sequence))) |
+           std::views::transform(
+               [&sequence](int i) { return std::pair(std::ranges::begin(sequence)[i], i); });
+}
+
+// Pieces of count items each, made while they are walked through; the last may be shorter.
+template <std::ranges::random_access_range Sequence>
+auto Buffer(const Sequence& source, int count) {
+    if (count <= 0) throw Engine::ArgumentOutOfRangeError("count");
+    const int size = static_cast<int>(std::ranges::size(source));
+    return std::views::iota(0, (size + count - 1) / count) |
+           std::views::transform([&source, size, count](int piece) {
+               const auto begin = std::ranges::begin(source);
+               return std::vector<ItemOf<Sequence>>(begin + piece * count,
+                                                    begin + std::min(size, (piece + 1) * count));
+           });
+}
+
+// ---- changing
+
+template <class T>
+void AddOneValue(std::vector<T>& list, const T& value, int count) {
+    for (int i = 0; i < count; ++i) list.push_back(value);
+}
+template <class Dictionary, class Key>
+auto& GetOrAdd(Dictionary& dictionary, const Key& key) {
+    return dictionary[key];
+}
+template <class Dictionary, class Key, class Value>
+void SetOrAdd(Dictionary& dictionary, const Key& key, Value value) {
+    dictionary[key] = std::move(value);
+}
+
+// Only the uppermost of equal entries goes.
+template <class T>
+void Remove(std::vector<T>& stack, const T& removeItem) {
+    const auto found = std::find(stack.rbegin(), stack.rend(), removeItem);
+    if (found != stack.rend()) stack.erase(std::next(found).base());
+}
+template <class T, class Predicate>
+void RemoveAll(std::vector<T>& stack, Predicate predicate) {
+    std::erase_if(stack, predicate);
+}
+template <class Collection, class Condition>
+void RemoveWhere(Collection& collection, Condition condition) {
+    std::erase_if(collection, condition);
+}
+
+// ---- random order, from a source of its own: it never moves the draws of the game
+
+template <class T>
+std::vector<T>& Shuffle(std::vector<T>& array) {
+    for (int n = static_cast<int>(array.size()); n > 1;) {
+        const int k = Engine::App().shuffle.Range(0, n--);
+        std::swap(array[static_cast<std::size_t>(k)], array[static_cast<std::size_t>(n)]);
+    }
+    return array;
+}
+template <std::ranges::range Sequence>
+std::vector<ItemOf<Sequence>> Shuffle(const Sequence& sequence) {
+    std::vector<ItemOf<Sequence>> copy(std::ranges::begin(sequence), std::ranges::end(sequence));
+    return std::move(Shuffle(copy));
+}
+template <std::ranges::range Sequence>
+ItemOf<Sequence> Choice(const Sequence& sequence) {
+    const std::vector<ItemOf<Sequence>> copy(std::ranges::begin(sequence), std::ranges::end(sequence));
+    if (copy.empty()) throw Engine::IndexOutOfRangeError("There is nothing to choose from");
+    return copy[static_cast<std::size_t>(Engine::App().shuffle.Range(0, static_cast<int>(copy.size())))];
+}
+}  // namespace VelmorGames::Utility::UtilityExtension
+
+namespace UtilityExtension = VelmorGames::Utility::UtilityExtension;

@@ -1,0 +1,24 @@
+// Vibrations with a strength, behind a switch of their own.
+#pragma once
+#include <cstdint>
+#include <vector>
+
+namespace VelmorGames::Utility {
+class Vibrator2 {
+public:
+    static constexpr int DefaultAmplitude = -1;  // as strong as the device likes; otherwise 1 to 255
+
+    static void Initialize(bool active);
+    static void SetActive(bool active);
+    static void Vibrate(std::int64_t milliseconds = 1000) { CreateOneShot(milliseconds, DefaultAmplitude); }
+    static void CreateOneShot(std::int64_t milliseconds, int amplitude);
+    // Off and on times in turn, each with its own strength if there are any.
+    static void CreateWaveform(const std::vector<std::int64_t>& timings, bool repeat = false);
+    static void CreateWaveform(const std::vector<std::int64_t>& timings, const std::vector<int>& amplitudes,
+                               bool repeat = false);
+    static void Cancel();
+
+private:
+    struct State;
+};
+}  // namespace VelmorGames::Utility

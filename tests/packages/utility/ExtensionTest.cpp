@@ -1,0 +1,138 @@
+#include <gmock/gmock.h>
+#include <map>
+#include <numbers>
+#include <set>
+#include "packages/utility/extension/Collections.h"
+#include "packages/utility/extension/Values.h"
+#include "tests/Play.h"
+
+using namespace VelmorGames::Utility::UtilityExtension;
+using testing::ElementsAre;
+using Numbers = std::vector<int>;
+
+namespace {
+enum class Grade { Common, Epic, Secret };
+BOOST_DESCRIBE_ENUM(Grade, Common, Epic, Secret)
+const char* DescriptionOf(Grade grade) { return grade == Grade::Epic ? "very rare" : nullptr; }
+bool IsEven(int number) { return number % 2 == 0; }
+}  // namespace
+
+TEST(Collections, SearchAndTest) {
+    EXPECT_TRUE(IsNullOrEmpty(static_cast<const Numbers*>(nullptr)));
+    EXPECT_TRUE(IsNullOrEmpty(std::string()));
+    EXPECT_FALSE(IsNullOrEmpty(std::vector<int*>{nullptr}));
+    EXPECT_TRUE(IsBetween(5, 5, 10) && IsBetween(10, 5, 10) && !IsBetween(5, 10, 5));
+    EXPECT_TRUE(IsBetweenThan(6, 5, 10) && !IsBetweenThan(5, 5, 10) && !IsBetweenThan(10, 5, 10));
+    EXPECT_EQ(Find(Numbers{1, 4, 6}, IsEven), 4);
+    EXPECT_EQ(Find(Numbers{1, 3}, IsEven), 0);
+    EXPECT_THAT(FindAll(Numbers{6, 1, 4}, IsEven), ElementsAre(6, 4));
+    EXPECT_EQ(CallSafe(std::function<int(int)>(), 3), 0);
+    EXPECT_EQ(CallSafe(std::function<int(int)>([](int x) { return x * 2; }), 3), 6);
+    CallSafe(std::function<void()>());
+}
+
+TEST(Collections, WalkInStep) {
+    Numbers growing{1, 2};
+    ForEach(growing, [&growing](int item, int index) { growing.push_back(item * 10 + index); });
+    EXPECT_THAT(growing, ElementsAre(1, 2, 10, 21));
+    ForEach(growing, [](int& item) { ++item; });
+    EXPECT_THAT(growing, ElementsAre(2, 3, 11, 22));
+
+    Numbers seen;
+    ZipForEach(Numbers{1, 2, 3}, Numbers{7, 8},
+               [&seen](int a, int b, int i) { seen.push_back(a * 100 + b * 10 + i); });
+    EXPECT_THAT(seen, ElementsAre(170, 281, 302));
+    EXPECT_THROW(ZipForEach(Numbers{1, 2}, Numbers{7}, [](int, int) {}), Engine::ArgumentError);
+
+    const Numbers seven{1, 2, 3, 4, 5, 6, 7};
+    std::vector<Numbers> pieces;
+    for (const Numbers& piece : Buffer(seven, 3)) pieces.push_back(piece);
+    EXPECT_THAT(pieces, ElementsAre(Numbers{1, 2, 3}, Numbers{4, 5, 6}, Numbers{7}));
+    EXPECT_THROW(Buffer(seven, 0), Engine::ArgumentOutOfRangeError);
+    for (const auto& [item, index] : WithIndex(seven)) EXPECT_EQ(item, index + 1);
+}
+
+TEST(Collections, ChangeInPlace) {
+    std::vector<char> stack{'A', 'B', 'A'};  // the last one lies on top
+    Remove(stack, 'A');
+    EXPECT_THAT(stack, ElementsAre('A', 'B'));
+    Remove(stack, 'C');
+    RemoveAll(stack, [](char c) { return c == 'A'; });
+    EXPECT_THAT(stack, ElementsAre('B'));
+    AddOneValue(stack, 'x', 2);
+    AddOneValue(stack, 'y', -1);
+    EXPECT_THAT(stack, ElementsAre('B', 'x', 'x'));
+
+    std::map<int, Numbers> lists;
+    GetOrAdd(lists, 1).push_back(5);
+    EXPECT_THAT(GetOrAdd(lists, 1), ElementsAre(5));
+    SetOrAdd(lists, 1, Numbers{6});
+    EXPECT_THAT(lists[1], ElementsAre(6));
+    std::set<int> numbers{1, 2, 3, 4};
+    RemoveWhere(numbers, IsEven);
+    EXPECT_THAT(numbers, ElementsAre(1, 3));
+}
+
+TEST(Collections, ShuffleWithoutTouchingTheGamesDraws) {
+    Play play;
+    const long draws = play.app.random.Draws();
+    const std::set<int> source{1, 2, 3, 4, 5};
+    std::set<Numbers> orders;
+    for (int i = 0; i < 200; ++i) {
+        const Numbers order = Shuffle(source);
+        EXPECT_THAT(order, testing::UnorderedElementsAre(1, 2, 3, 4, 5));
+        orders.insert(order);
+        EXPECT_TRUE(source.contains(Choice(source)));
+    }
+    EXPECT_GT(orders.size(), 50u);
+    Numbers array{1, 2, 3};
+    EXPECT_EQ(&Shuffle(array), &array);
+    EXPECT_EQ(play.app.random.Draws(), draws);
+    EXPECT_THROW(Choice(Numbers()), Engine::IndexOutOfRangeError);
+}
+
+TEST(Values, ColoursAndTags) {
+    EXPECT_EQ(ToRGBHex({1, 0.5f, 0, 0.3f}), "#FF7F00");
+    EXPECT_EQ(ToRGBHex({2, -1, 0, 1}), "#FF0000");
+    EXPECT_EQ(HexadecimalToColor("ff000080"), (Engine::Color{1, 0, 0, 128 / 255.0f}));
+    EXPECT_EQ(HexadecimalToColor("FF00001").a, 1);
+    EXPECT_THROW(HexadecimalToColor("FF00"), Engine::ArgumentOutOfRangeError);
+    EXPECT_THROW(HexadecimalToColor("#FF0000"), Engine::FormatError);
+    EXPECT_EQ(AddTag("10", "color", "#ff5842"), "<color=#ff5842>10</color>");
+    EXPECT_EQ(AddTag("10", "size", 4), "<size=4>10</size>");
+}
+
+TEST(Values, NamesAndDates) {
+    const std::pair<std::string, const char*> CASES[] = {
+        {CamelToSnakeCase("LobbyPage"), "lobby_page"},
+        {CamelToSnakeCase("ABCView"), "a_b_c_view"},
+        {CamelToSnakeCase("Page2D"), "page2_d"},
+        {CamelToSnakeCase("_Abc"), "_abc"},
+        {CamelToSnakeCase("_abc"), "abc"},
+        {CamelToSnakeCase(""), ""},
+        {LowerToUpperCase("hello bIG WORLD, it's élan"), "Hello Big WORLD, It's Élan"},
+        {AddCharacter("a", 'b', 3), "abbb"},
+        {GetDescription(Grade::Epic), "very rare"},
+        {GetDescription(Grade::Secret), "Secret"},
+        {GetDescription(Grade(9)), "9"},
+        {DateTimeToString(Engine::DateTime::Of(2024, 3, 7)), "2024/3/7"},
+        {DateTimeToString(std::nullopt, "never"), "never"},
+        {IntToTimeSpan(75, ':'), "01:15"},
+        {IntToTimeSpan(1439, ':'), "23:59"},
+        {IntToTimeSpan(1500, 'h'), "01h00"},
+        {FloatToTimeSpan(1.5f, ':'), "00:01"},
+    };
+    for (const auto& [written, expected] : CASES) EXPECT_EQ(written, expected);
+    EXPECT_THROW(AddCharacter("a", 'b', -1), Engine::ArgumentOutOfRangeError);
+}
+
+TEST(Values, NumbersAndVectors) {
+    EXPECT_TRUE(IsZero(-0.0f) && !IsZero(0.0001f) && !IsZero(1e-40f) && IsZero(0.0));
+    EXPECT_TRUE(IsEqual(0.3f, 0.3f) && !IsEqual(0.3f, std::nextafter(0.3f, 1.0f)));
+    EXPECT_LT(Engine::Distance(Rotate({1, 0}, std::numbers::pi_v<float> / 2), {0, 1}), 1e-6f);
+    const std::pair<Engine::Vector3, float> ANGLES[] = {
+        {{0, 1}, 0}, {{-1, 0}, 90}, {{0, -1}, 180}, {{1, 0}, 270}};
+    for (const auto& [to, angle] : ANGLES) EXPECT_NEAR(CalculateAngle({}, to), angle, 1e-3f);
+    EXPECT_EQ(Xz({1, 2, 3}), Engine::Vector2(1, 3));
+    EXPECT_EQ(FilterYz({1, 2, 3}), Engine::Vector3(0, 2, 3));
+}

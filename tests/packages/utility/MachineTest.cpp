@@ -1,0 +1,54 @@
+#include <gmock/gmock.h>
+#include "packages/utility/machine/DetecteISOCode.h"
+#include "packages/utility/machine/SystemInformation.h"
+#include "packages/utility/machine/Vibrator.h"
+#include "packages/utility/machine/Vibrator2.h"
+#include "tests/Play.h"
+
+using namespace VelmorGames::Utility;
+using Engine::Deed;
+using testing::ElementsAre;
+
+TEST(DetecteISOCode, GivesSmallLetters) {
+    Play play;
+    play.device.language = "Chinese (Traditional)";
+    for (const auto& [country, code] :
+         std::map<std::string, std::string>{{"KR", "kr"}, {"--", ""}, {"", ""}}) {
+        play.device.country = country;
+        EXPECT_EQ(DetecteISOCode::GetCountryCode(), code);
+    }
+    EXPECT_EQ(DetecteISOCode::GetLanguageCode(), "zh");
+    EXPECT_EQ(play.device.Deeds(Deed::LOG).back(), "Android lang: zh");
+}
+
+TEST(SystemInformation, TellsTheModelWithoutBlanks) {
+    Play play;
+    EXPECT_EQ(SystemInformation::DeviceModel(), "Test_Phone_1");
+    EXPECT_EQ(SystemInformation::SystemMemorySize(), 4096);
+    EXPECT_TRUE(SystemInformation::IsCountry("English"));
+}
+
+TEST(Vibrator, PlaysPatternsOnceAndObeysItsSwitch) {
+    Play play;
+    Vibrator::Drag();
+    Vibrator::Vibrate({0, 5}, true);
+    Vibrator::SetActive(false);
+    Vibrator::Success();
+    Vibrator::SetActive(true);
+    EXPECT_THAT(play.device.Deeds(Deed::VIBRATION),
+                ElementsAre("off", "30", "450 30", "0 5 from 0", "off", "off", "1000"));
+}
+
+TEST(Vibrator2, PassesStrengthsOnAndObeysItsSwitch) {
+    Play play;
+    Vibrator2::Initialize(true);
+    Vibrator2::Vibrate(20);
+    Vibrator2::CreateOneShot(20, 200);
+    Vibrator2::CreateWaveform({0, 5, 10}, {0, 255, 0}, true);
+    Vibrator2::SetActive(false);
+    Vibrator2::Vibrate();
+    Vibrator2::CreateOneShot(20, 200);
+    Vibrator2::CreateWaveform({0, 5}, {0, 255});
+    EXPECT_THAT(play.device.Deeds(Deed::VIBRATION),
+                ElementsAre("0 20", "0 20, 0 200", "0 5 10, 0 255 0 from 0", "off"));
+}

@@ -1,0 +1,73 @@
+#include "packages/utility/RxCountDownTimer.h"
+
+#include <gmock/gmock.h>
+#include "tests/Play.h"
+
+using testing::ElementsAre;
+using VelmorGames::Utility::RxCountDownTimer;
+
+namespace {
+struct Clock : Play {
+    explicit Clock(int seconds, float period = 1) : timer(seconds, period) {
+        timer.Observable().SubscribeForever([this](float left) { told.push_back(left); });
+        timer.Completed().SubscribeForever([this] { ++completed; });
+    }
+    RxCountDownTimer timer;
+    std::vector<float> told;
+    int completed = 0;
+};
+}  // namespace
+
+TEST(RxCountDownTimer, TellsEachPeriodAndTheEnd) {
+    Clock clock(3);
+    clock.timer.Start();
+    EXPECT_THAT(clock.told, ElementsAre(3));
+    clock.Run(0.95);
+    EXPECT_THAT(clock.told, ElementsAre(3));
+    clock.Run(0.15);
+    EXPECT_THAT(clock.told, ElementsAre(3, 2));
+    const auto token = clock.timer.CancellationToken();
+    clock.Run(1.8);
+    EXPECT_THAT(clock.told, ElementsAre(3, 2, 1));
+    EXPECT_FALSE(token.IsCancelled());
+    clock.Run(0.2);
+    EXPECT_THAT(clock.told, ElementsAre(3, 2, 1, 0));
+    EXPECT_EQ(clock.completed, 1);
+    EXPECT_TRUE(token.IsCancelled());
+}
+
+TEST(RxCountDownTimer, WaitsHurriesAndTakesMoreTime) {
+    Clock clock(4);
+    clock.timer.Start();
+    clock.Run(0.5);
+    clock.timer.Pause();
+    clock.Run(5);
+    EXPECT_NEAR(clock.timer.LeftTime(), 3.5f, 0.05f);
+    clock.timer.Resume();
+    clock.timer.TimeScale = 2;
+    clock.Run(0.3);
+    EXPECT_THAT(clock.told, ElementsAre(4, 3));
+    float added = 0;
+    clock.timer.AddTimeObservable().SubscribeForever([&added](float seconds) { added = seconds; });
+    clock.timer.AddTime(10);
+    EXPECT_EQ(added, 10);
+    clock.Run(0.55);
+    EXPECT_THAT(clock.told, ElementsAre(4, 3, 12));
+}
+
+TEST(RxCountDownTimer, FallsSilentWhenItIsStopped) {
+    for (const bool fromOutside : {true, false}) {
+        Clock clock(2);
+        clock.timer.Observable().SubscribeForever([&](float left) {
+            if (!fromOutside && left < 2) clock.timer.Stop();
+        });
+        clock.timer.Start();
+        const auto token = clock.timer.CancellationToken();
+        clock.Run(1.1);
+        if (fromOutside) clock.timer.Stop();
+        clock.Run(3);
+        EXPECT_THAT(clock.told, ElementsAre(2, 1));
+        EXPECT_EQ(clock.completed, 0);
+        EXPECT_TRUE(token.IsCancelled());
+    }
+}
