@@ -36,7 +36,7 @@ private:
     void Close(std::size_t first, const Item& place);
 
     std::unordered_map<const ComponentType*, Role> _roles;  // found out once for each type
-    std::array<std::vector<Item>, 2> _items;  // by Part
+    std::array<std::vector<Item>, 2> _items;                // by Part
     std::vector<DrawState> _states;
     std::vector<Camera*> _cameras;
 };

@@ -27,7 +27,8 @@ public:
     const View& GetView() const { return _view; }
     void SetClip(Rect pixels) { _clip = pixels; }
     Rect GetClip() const { return _clip; }
-    void SetOpacity(float opacity) { _opacity = opacity; }
+    void SetOpacity(float opacity) { _opacity = opacity; }  // of all that follows
+    float GetOpacity() const { return _opacity; }
 
     // The sprite at its native size, its pivot at the object's own (0, 0). unit: length of one canvas pixel
     // in own coordinates: 1 on canvases, 1 / PIXELS_PER_UNIT in the world.

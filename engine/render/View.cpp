@@ -33,6 +33,13 @@ View View::Orthographic(const Affine& camera, float halfHeight, Vector2 pixels) 
     return view;
 }
 
+View View::Moved(Vector3 way) const {
+    View view = *this;
+    view._toCamera.at = _toCamera.Apply(-way);
+    view._fromCamera.at = _fromCamera.at + way;
+    return view;
+}
+
 float View::DistanceTo(Vector3 world) const { return _toCamera.Apply(world).z; }
 bool View::Sees(Vector3 world) const { return !_perspective || DistanceTo(world) > NEAREST; }
 

@@ -14,6 +14,8 @@ public:
     // halfHeight: world units from the centre to the upper edge.
     static View Orthographic(const Affine& camera, float halfHeight, Vector2 pixels);
 
+    View Moved(Vector3 way) const;  // the eye stands elsewhere and looks the same way
+
     Vector2 Pixels() const { return _pixels; }
     bool Sees(Vector3 world) const;  // in front of the camera, whether on the picture or beside it
     Vector2 ToPixels(Vector3 world) const;

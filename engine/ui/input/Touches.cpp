@@ -6,7 +6,7 @@ bool IsOver(TouchPhase phase) { return phase == TouchPhase::Ended || phase == To
 }  // namespace
 
 // A touch that came and went within one frame still shows its end, one frame later.
-long Touches::LastFrame(const Entry& entry) { return std::max(entry.changed, entry.began + 1); }
+long Touches::LastFrame(const Entry& entry) { return std::max(entry.lastChange, entry.firstFrame + 1); }
 
 std::vector<Touch> Touches::Now() const {
     const long frame = App().time.frame;
@@ -14,9 +14,9 @@ std::vector<Touch> Touches::Now() const {
     for (const Entry& entry : _entries) {
         Touch touch = entry.touch;
         if (IsOver(touch.phase) && frame > LastFrame(entry)) continue;
-        if (frame == entry.began)
+        if (frame == entry.firstFrame)
             touch.phase = TouchPhase::Began;
-        else if (!IsOver(touch.phase) && frame != entry.changed)
+        else if (!IsOver(touch.phase) && frame != entry.lastChange)
             touch.phase = TouchPhase::Stationary;
         touches.push_back(touch);
     }
@@ -45,10 +45,12 @@ void Touches::OnDeviceEvent(const DeviceEvent& event) {
     const auto entry = std::find_if(_entries.begin(), _entries.end(),
                                     [&](const Entry& each) { return each.touch.finger == event.finger; });
     if (entry != _entries.end()) {
-        entry->touch = {event.finger, event.phase, event.position};
-        entry->changed = frame;
+        entry->touch.phase = event.phase;
+        entry->touch.position = event.position;
+        entry->lastChange = frame;
     } else if (event.phase == TouchPhase::Began) {
-        _entries.push_back({{event.finger, event.phase, event.position}, frame, frame});
+        const Vector2 at = event.position;
+        _entries.push_back({{event.finger, event.phase, at, at, App().time.real}, frame, frame});
     }
 }
 }  // namespace Engine

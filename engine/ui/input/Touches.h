@@ -8,6 +8,8 @@ struct Touch {
     int finger = 0;
     TouchPhase phase = TouchPhase::Began;
     Vector2 position;  // pixels from the lower left corner
+    Vector2 start;     // where it began
+    double began = 0;  // when, in real time
 };
 
 class Touches : public Module {
@@ -22,7 +24,7 @@ public:
 private:
     struct Entry {
         Touch touch;
-        long began, changed;  // frames
+        long firstFrame, lastChange;
     };
     bool Accepts(const DeviceEvent& event) const;
     static long LastFrame(const Entry& entry);

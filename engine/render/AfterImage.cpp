@@ -1,0 +1,38 @@
+#include "engine/render/AfterImage.h"
+#include "engine/core/Application.h"
+#include "engine/templates/ComponentType.h"
+
+namespace Engine {
+ENGINE_COMPONENT(AfterImage)
+
+Renderer* AfterImage::Target() const {
+    if (target) return target.Get();
+    for (Renderer* renderer : Owner().GetAllBelow<Renderer>())
+        if (renderer != this) return renderer;
+    return nullptr;
+}
+
+void AfterImage::OnStep() {
+    const double now = App().time.Game();
+    while (!_places.empty() && now - _places.front().time >= lifetime) _places.pop_front();
+    if (!trails || (!_places.empty() && now - _places.back().time < interval)) return;
+    if (const Renderer* renderer = Target()) _places.push_back({renderer->GetTransform().Position(), now});
+}
+
+// The target is drawn as it is now, by an eye that stands as far aside as the target has moved on.
+void AfterImage::Draw(Painter& painter) {
+    Renderer* renderer = Target();
+    if (!renderer || !renderer->IsOn()) return;
+    const View view = painter.GetView();
+    const float before = painter.GetOpacity();
+    const Vector3 here = renderer->GetTransform().Position();
+    for (const Place& place : _places) {
+        const auto age = static_cast<float>(App().time.Game() - place.time);
+        painter.SetView(view.Moved(here - place.at));
+        painter.SetOpacity(before * opacity * Clamp01(1 - age / lifetime));
+        renderer->Draw(painter);
+    }
+    painter.SetView(view);
+    painter.SetOpacity(before);
+}
+}  // namespace Engine

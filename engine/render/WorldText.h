@@ -1,0 +1,14 @@
+// A text that stands in the world, such as a damage number, with its own (0, 0) in the middle.
+#pragma once
+#include "engine/render/Renderer.h"
+#include "engine/text/Label.h"
+
+namespace Engine {
+class WorldText : public Renderer, public Label {
+public:
+    void Draw(Painter& painter) override;
+
+private:
+    BOOST_DESCRIBE_CLASS(WorldText, (Renderer, Label), (), (), ())
+};
+}  // namespace Engine

@@ -1,0 +1,33 @@
+// The same questions as InputLegacyHelper, asked of the touch that is active, with phases that begin at None. The
+// device reports a mouse as a finger while its button is held, so it needs no answers of its own.
+#pragma once
+#include "engine/ui/input/Pointers.h"
+#include "engine/ui/input/Touches.h"
+#include <span>
+
+namespace VelmorGames::Utility {
+class NewInputSystemHelper {
+public:
+    enum class TouchPhase { None, Began, Moved, Ended, Canceled, Stationary };
+    struct InputTouch {
+        int pointerId = 0;
+        TouchPhase phase = TouchPhase::None;
+        Engine::Vector2 position;  // pixels
+    };
+
+    static void EnableEnhancedTouch();  // from here on touches are followed
+    static int GetTouches(std::span<InputTouch> touches);
+    static bool IsTouch();  // the end of a tap, or the beginning of any touch
+    static bool GetDown() { return Active().phase == TouchPhase::Began; }
+    static bool GetUp() { return Active().phase == TouchPhase::Ended; }
+    static bool GetPress();
+    static bool IsInput() { return Active().phase != TouchPhase::None; }
+    static bool IsCancel() { return Active().phase == TouchPhase::Canceled; }
+    static Engine::Vector2 GetPosition() { return Active().position; }
+    static int GetPositions(std::span<Engine::Vector2> positions);
+    static bool IsPointerOverSceneObject(const Engine::Pointers& pointers) { return pointers.IsOverObject(0); }
+
+private:
+    static InputTouch Active();  // phase None without touches
+};
+}  // namespace VelmorGames::Utility

@@ -1,0 +1,13 @@
+// Carries the routines that were started from outside on one of its object's components.
+#pragma once
+#include "engine/core/Application.h"
+
+namespace VelmorGames::Utility {
+class RoutineRunner : public Engine::Component {
+public:
+    using Component::StartRoutine;
+
+private:
+    BOOST_DESCRIBE_CLASS(RoutineRunner, (Engine::Component), (), (), ())
+};
+}  // namespace VelmorGames::Utility

@@ -1,0 +1,24 @@
+// Gives the canvas scaler of its object the size and mode that were chosen for the platform. Set a size for each
+// canvas; without a scaler it does nothing.
+#pragma once
+#include "engine/ui/CanvasScaler.h"
+
+namespace VelmorGames::Utility {
+struct PlatformScaler {
+    int Width = 0, Height = 0;  // canvas units
+    Engine::ScreenMatchMode MatchMode = Engine::ScreenMatchMode::Expand;
+};
+BOOST_DESCRIBE_STRUCT(PlatformScaler, (), (Width, Height, MatchMode))
+
+class PlatformCanvasScaler : public Engine::Component {
+public:
+    void OnCreate() override;
+
+private:
+    PlatformScaler _androidScaler;  // the one that this build applies
+    PlatformScaler _iPhoneScaler, _gameRoomScaler;
+
+    BOOST_DESCRIBE_CLASS(PlatformCanvasScaler, (Engine::Component), (), (),
+                         (_androidScaler, _iPhoneScaler, _gameRoomScaler))
+};
+}  // namespace VelmorGames::Utility

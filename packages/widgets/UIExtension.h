@@ -1,0 +1,16 @@
+// Counts the number on a label, with a component that it finds or adds there:
+//
+//     UIExtension::PlayNumberAnimation(*_textGold, before, now, "{0:N0}", 0.5f);
+#pragma once
+#include "engine/ui/Text.h"
+#include "packages/widgets/TextNumberAnimation.h"
+
+namespace VelmorGames::Widgets {
+class UIExtension {
+public:
+    static void PlayNumberAnimation(Engine::Text& targetText, int startValue, int endValue,
+                                    const std::string& stringFormat, float duration);
+    static Engine::Task<> WaitPlayNumberAnimation(Engine::Text& targetText, int startValue, int endValue,
+                                                  const std::string& stringFormat, float duration);
+};
+}  // namespace VelmorGames::Widgets

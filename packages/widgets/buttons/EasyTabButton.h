@@ -1,0 +1,16 @@
+// A strip of tabs, each made of a normal and a highlighted button of which one is shown.
+#pragma once
+#include "engine/ui/controls/Button.h"
+
+namespace VelmorGames::Widgets {
+class EasyTabButton : public Engine::Component {
+public:
+    void SetActive(int index);  // another index than that of a tab highlights none
+
+private:
+    std::vector<Engine::Ref<Engine::Button>> _normalButtonArray, _highlightButtonArray;
+
+    BOOST_DESCRIBE_CLASS(EasyTabButton, (Engine::Component), (SetActive), (),
+                         (_normalButtonArray, _highlightButtonArray))
+};
+}  // namespace VelmorGames::Widgets
