@@ -1,6 +1,5 @@
 #include "game/tables/CellParser.h"
-#include <openssl/evp.h>
-#include <algorithm>
+#include "engine/base/Crypto.h"
 
 namespace MasterData {
 using namespace VelmorGames::Utility;

@@ -25,7 +25,7 @@ int Build::GrowthOf(AbilityType type) const {
 float Build::Total(AbilityType type) const {
     float sum = float(GrowthOf(type));
     if (type == AbilityType::AtkValue || type == AbilityType::MaxHpValue ||
-        type == AbilityType::HpRegenerationAmountValue)
+        type == AbilityType::HpRegenerationAmountValue || type == AbilityType::HpStealAmountValue)
         sum += TableExtension::GetDefaultAbility(type);
     for (const auto* thing : worn) {
         if (!thing) continue;
@@ -80,6 +80,22 @@ float LastingDamage(const Build& build, const HeroEquipmentTable& weapon, float 
     return sum;
 }
 
+// Pushed, dazed, frosted and oiled monsters are late.
+float HoldingTime(const Build& build, const HeroEquipmentTable& weapon) {
+    constexpr float PER_PUSH = 0.0012f;
+    const float push = TableExtension::GetAbilityValue(weapon, AbilityType::KnockBackValue) +
+                       build.Total(AbilityType::KnockBackValue);
+    float sum = std::max(0.0f, push) * PER_PUSH;
+    for (const int index : weapon.SpecialAbilityIndexList) {
+        const auto* special = TableExtension::GetSpecialAbilityTable(index);
+        const float time = special->SpecialAbilityConditionRate / 100 * special->SpecialAbilityValue;
+        if (special->SpecialAbilityType == Special::Lightning) sum += time;
+        if (special->SpecialAbilityType == Special::Frozen) sum += time * 0.7f;
+        if (special->SpecialAbilityType == Special::SlowDown) sum += time * 0.4f;
+    }
+    return sum;
+}
+
 float CriticalChance(const Build& build, const HeroEquipmentTable& weapon) {
     float chance =
         TableExtension::GetAbilityValue(weapon, AbilityType::CriRate) + build.Total(AbilityType::CriRate);
@@ -114,6 +130,9 @@ Strike StrikeOf(const Build& build, const HeroEquipmentTable& weapon) {
         base * (1 + rate / 100) * (1 + CriticalChance(build, weapon) * (critical - 1)) * line.Bullets +
         LastingDamage(build, weapon, strike.pause) * strike.pause;
     strike.targets = std::max(1.0f, line.Crowd / line.Bullets);
+    strike.hold = HoldingTime(build, weapon);
+    strike.healing = (own(AbilityType::HpStealRate) + build.Total(AbilityType::HpStealRate)) / 100 *
+                     (own(AbilityType::HpStealAmountValue) + build.Total(AbilityType::HpStealAmountValue));
     return strike;
 }
 }  // namespace Balance

@@ -29,6 +29,8 @@ struct Strike {
     float damage;   // to each monster that it reaches, criticals evened out
     float pause;    // seconds from one strike to the next
     float targets;  // monsters of a dense crowd that it reaches
+    float hold;     // seconds for which a struck monster cannot do anything, on average
+    float healing;  // life for the hero, on average
 
     float OnOne() const { return damage / pause; }
     float OnCrowd() const { return damage * targets / pause; }

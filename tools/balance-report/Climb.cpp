@@ -1,4 +1,5 @@
 #include "tools/balance-report/Climb.h"
+#include "game/tables/CellParser.h"
 #include "game/tables/Constants.h"
 #include "game/tables/TableExtension.h"
 

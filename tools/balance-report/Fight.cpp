@@ -10,7 +10,7 @@ constexpr float STEP = 0.1f;                // seconds
 constexpr float WAY = 4;                    // world units from where a monster lands to the hero
 constexpr float TOUCHES_A_SECOND = 0.035f;  // of each monster beside him: he keeps moving
 constexpr float SHOTS_THAT_HIT = 0.2f;
-constexpr float BOSS_BLOWS_A_SECOND = 0.22f;  // that he does not dodge
+constexpr float BOSS_BLOWS_A_SECOND = 0.13f;  // that he does not dodge
 constexpr float BOSSES_COME = 7;              // seconds after the start
 constexpr float DENSE = 16;                   // monsters alive that fill the reach of a weapon
 constexpr float HEARTS = 0.07f;               // part of the kills that leave one
@@ -101,10 +101,14 @@ private:
                     _time < monster.arrives - reach / std::max(0.5f, monster.row->MoveSpeed))
                     continue;
                 monster.life -= weapon.strike.damage * std::min(1.0f, targets) * (fever ? 2 : 1);
+                if (monster.row->MonsterType != MonsterType::Boss)
+                    monster.arrives = std::max(monster.arrives, _time) + weapon.strike.hold;
                 targets -= 1;
                 struck = true;
             }
-            if (struck) weapon.ready = _time + weapon.strike.pause;
+            if (!struck) continue;
+            weapon.ready = _time + weapon.strike.pause;
+            Heal(weapon.strike.healing);
         }
         Bury();
     }

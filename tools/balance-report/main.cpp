@@ -1,7 +1,9 @@
 // Plays the numbers of the tables without the battle: one line a floor, then one a weapon, then the builds
 // that players are meant to find. Started in the top folder of the sources. With --check it prints only what
 // breaks a promise to the players, and fails if something does.
+#include <fmt/format.h>
 #include <cstdio>
+#include "engine/core/Application.h"
 #include "engine/device/ScriptedDevice.h"
 #include "game/tables/TableExtension.h"
 #include "game/tables/TsvTableData.h"
@@ -22,7 +24,7 @@ double Mean(const Visits& visits, T FloorVisit::*number) {
 }
 
 std::vector<Visits> LetThemClimb() {
-    std::vector<Visits> floors(std::size_t(TableExtension::GetStageTableCount()));
+    std::vector<Visits> floors{std::size_t(TableExtension::GetStageTableCount())};
     for (int player = 1; player <= PLAYERS; ++player) {
         Climb climb{std::uint64_t(player)};
         for (std::size_t floor = 1; floor < floors.size(); ++floor)
@@ -83,22 +85,23 @@ void PrintWeapons() {
                     double(late[i].crowd), double(early[i].reach));
 }
 
-// The ways to play that must all lead to floor 20, each with the thing that belongs to it.
+// The ways to play that must all lead past floor 20, each with the things that belong to it.
 struct Idea {
     const char* name;
-    std::vector<int> weapons;
     int gear;
+    std::vector<int> weapons, relics;  // by line
 };
 const Idea IDEAS[] = {
-    {"Sharp tricks", {1022, 2009, 2011, 1022, 2009}, 3001},
-    {"Harmless parade", {1007, 1009, 2002, 1007, 2002}, 5002},
-    {"Bad weather", {2005, 2018, 1007, 2005, 2018}, 4002},
-    {"Big noise", {1005, 2013, 1014, 1005, 2013}, 4001},
-    {"Repair shop", {1012, 2011, 2002, 1012, 2011}, 5001},
+    {"Sharp tricks", 3001, {1022, 2009, 2011, 1022, 2009}, {4, 5, 13, 18}},
+    {"Harmless parade", 5002, {1007, 1009, 2002, 1007, 2002}, {2, 6, 9, 17}},
+    {"Bad weather", 4002, {2005, 2018, 1007, 2005, 2018}, {6, 11, 17, 25}},
+    {"Big noise", 4001, {1005, 2013, 1014, 1005, 2013}, {4, 5, 15, 23}},
+    {"Repair shop", 5001, {1012, 2011, 2002, 1012, 2011}, {8, 10, 11, 15}},
 };
 
-int WinsOf(const Idea& idea, int floor) {
-    constexpr int GRADE = 3, GROWTH = 18;
+// The growth with which half of the players win a floor that way, with things of grade 3.
+int GrowthFor(const Idea& idea, int floor) {
+    constexpr int GRADE = 3, RELICS_OF_EACH = 3, TRIES = 10, MOST = 40;
     Build build;
     build.worn.resize(6);
     build.worn[0] = TableExtension::GetHeroEquipmentTable(1022, GRADE);
@@ -106,21 +109,27 @@ int WinsOf(const Idea& idea, int floor) {
     build.worn[std::size_t(gear->EquipmentType)] = gear;
     for (const int line : idea.weapons)
         build.weapons.push_back(TableExtension::GetStageEquipmentTable(line, GRADE));
-    for (const auto* stat : TableExtension::GetPlayerGrowthTableList())
-        build.growth[stat->AbilityType] = GROWTH;
-    int wins = 0;
-    for (int player = 1; player <= PLAYERS; ++player) {
-        Engine::Random random{std::uint64_t(player)};
-        wins += Fight(build, TableExtension::GetStageTable(floor), random).won;
+    for (const auto* relic : TableExtension::GetStageRelicTableList())
+        if (std::count(idea.relics.begin(), idea.relics.end(), relic->EquipmentLocalIndex))
+            build.relics.insert(build.relics.end(), RELICS_OF_EACH, relic);
+    for (int growth = 1; growth < MOST; ++growth) {
+        for (const auto* stat : TableExtension::GetPlayerGrowthTableList())
+            build.growth[stat->AbilityType] = growth;
+        int wins = 0;
+        for (int player = 1; player <= TRIES; ++player) {
+            Engine::Random random{std::uint64_t(player)};
+            wins += Fight(build, TableExtension::GetStageTable(floor), random).won;
+        }
+        if (wins * 2 >= TRIES) return growth;
     }
-    return wins;
+    return MOST;
 }
 
 void PrintIdeas() {
-    std::puts("\nbuild of grade 3       wins on floor 18, 19, 20, %");
+    std::puts("\nbuild of grade 3     growth that wins floor 10, 15, 20, 25");
     for (const Idea& idea : IDEAS)
-        std::printf("%-24s %8d %6d %6d\n", idea.name, WinsOf(idea, 18) * 100 / PLAYERS,
-                    WinsOf(idea, 19) * 100 / PLAYERS, WinsOf(idea, 20) * 100 / PLAYERS);
+        std::printf("%-24s %17d %3d %3d %3d\n", idea.name, GrowthFor(idea, 10), GrowthFor(idea, 15),
+                    GrowthFor(idea, 20), GrowthFor(idea, 25));
 }
 
 class Promises {
@@ -161,8 +170,7 @@ bool KeepsPromises(const std::vector<Visits>& floors) {
                             fmt::format("{} of grade {} is best at everything", weapon.weapon->IconName,
                                         weapon.weapon->Grade));
     for (const Idea& idea : IDEAS)
-        promises.Expect(WinsOf(idea, 20) * 3 >= PLAYERS,
-                        fmt::format("{} does not lead past floor 20", idea.name));
+        promises.Expect(GrowthFor(idea, 20) <= 22, fmt::format("{} does not lead past floor 20", idea.name));
     return promises.AllKept();
 }
 }  // namespace

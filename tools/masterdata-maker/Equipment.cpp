@@ -64,7 +64,7 @@ void AddWeapon(HeroEquipmentTable& row, const WeaponLine& weapon, const Curves& 
         {AbilityType::CriRate, weapon.Crit},
         {AbilityType::CriDamageRate, 150},
         {AbilityType::HpStealRate, weapon.Steal},
-        {AbilityType::HpStealAmountValue, weapon.Steal > 0 ? 1.0f : 0.0f},
+        {AbilityType::HpStealAmountValue, weapon.Steal > 0 ? 2.0f : 0.0f},
         {AbilityType::KnockBackValue, weapon.Push},
     };
     row.AbilityValues.clear();

@@ -7,17 +7,6 @@ namespace Maker {
 using namespace MasterData;
 using Special = EquipmentSpecialAbilityType;
 
-// A line of the sheet "tricks". A list has one entry, or one for each grade.
-struct Specials::Trick {
-    std::string Name;
-    Special Type = Special::None;
-    std::vector<float> Value, Chance;
-    float Damage = 0;      // each second, before the hero's stats
-    float DamageRate = 0;  // percent of the stat, or of the hit, that comes on top
-    float CoolDown = 0;
-    BOOST_DESCRIBE_CLASS(Trick, (), (Name, Type, Value, Chance, Damage, DamageRate, CoolDown), (), ())
-};
-
 namespace {
 // The ability that shows a stat among the tricks of a thing.
 const std::map<AbilityType, Special> STATS = {
@@ -53,8 +42,7 @@ float At(const std::vector<float>& list, int grade) {
 }  // namespace
 
 Specials::Specials() {
-    for (const Trick& trick : ReadSheet<Trick>("tricks"))
-        _tricks[trick.Name] = std::make_shared<Trick>(trick);
+    for (const Trick& trick : ReadSheet<Trick>("tricks")) _tricks[trick.Name] = trick;
     Add({});  // the row that does nothing
 }
 
@@ -67,7 +55,7 @@ int Specials::IndexOf(const std::string& cell, int grade, double damageFactor) {
     }
     const auto trick = _tricks.find(cell);
     if (trick == _tricks.end()) throw std::invalid_argument("tricks.tsv has no " + cell);
-    return Add(MakeTrick(*trick->second, grade, damageFactor));
+    return Add(MakeTrick(trick->second, grade, damageFactor));
 }
 
 SpecialAbilityTable Specials::MakeTrick(const Trick& trick, int grade, double damageFactor) const {

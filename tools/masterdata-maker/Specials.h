@@ -4,6 +4,17 @@
 #include "game/tables/AllTables.h"
 
 namespace Maker {
+// A line of the sheet "tricks". A list has one entry, or one for each grade.
+struct Trick {
+    std::string Name;
+    MasterData::EquipmentSpecialAbilityType Type = MasterData::EquipmentSpecialAbilityType::None;
+    std::vector<float> Value, Chance;
+    float Damage = 0;      // each second, before the hero's stats
+    float DamageRate = 0;  // percent of the stat, or of the hit, that comes on top
+    float CoolDown = 0;
+};
+BOOST_DESCRIBE_STRUCT(Trick, (), (Name, Type, Value, Chance, Damage, DamageRate, CoolDown))
+
 class Specials {
 public:
     Specials();
@@ -15,11 +26,10 @@ public:
     const std::vector<MasterData::SpecialAbilityTable>& Rows() const { return _rows; }
 
 private:
-    struct Trick;
     MasterData::SpecialAbilityTable MakeTrick(const Trick& trick, int grade, double damageFactor) const;
     int Add(const MasterData::SpecialAbilityTable& row);
 
-    std::map<std::string, std::shared_ptr<Trick>> _tricks;
+    std::map<std::string, Trick> _tricks;
     std::vector<MasterData::SpecialAbilityTable> _rows;
     std::map<std::string, int> _known;  // by the text of the row
 };

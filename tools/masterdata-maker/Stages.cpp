@@ -4,7 +4,6 @@
 // monster-metronome-rod is the slot "Rod". The slot "Eyes" takes the floor's eye colour, all others its body
 // colour.
 #include "tools/masterdata-maker/Stages.h"
-#include <numeric>
 #include "tools/masterdata-maker/Sheet.h"
 
 namespace Maker {
@@ -28,10 +27,11 @@ BOOST_DESCRIBE_STRUCT(MonsterLine, (MonsterTable),
 
 struct FloorLine : StageTable {
     std::vector<std::string> Monsters;  // in the order in which they first appear
+    float Crowd = 1;                    // how much fuller it is than the curve says
     float BossLife = 0;                 // hit points of each
     std::string Tint;                   // of the background, on a second visit
 };
-BOOST_DESCRIBE_STRUCT(FloorLine, (StageTable), (Monsters, BossLife, Tint))
+BOOST_DESCRIBE_STRUCT(FloorLine, (StageTable), (Monsters, Crowd, BossLife, Tint))
 
 struct PlaceLine {
     int BgType = 0;
@@ -99,8 +99,8 @@ public:
 
     // The floor's monsters share its arrivals; each new kind shows itself a little later than the one before.
     void Add(const FloorLine& floor) {
-        const double arrivals =
-            _curves.ArrivalsAtFirst + _curves.ArrivalsGrowth * std::max(0, floor.StageNumber - 1);
+        const double arrivals = floor.Crowd * (_curves.ArrivalsAtFirst +
+                                               _curves.ArrivalsGrowth * std::max(0, floor.StageNumber - 1));
         AddGroup(STAGE_GROUPS + floor.StageNumber, floor.Monsters, arrivals);
         // Idle play: the first two kinds, and fewer of them.
         const std::size_t kinds = std::min<std::size_t>(2, floor.Monsters.size());
@@ -117,10 +117,15 @@ private:
         throw std::invalid_argument("monsters.tsv has no " + name);
     }
 
+    // `arrivals` a second, if all were Desk Bells: of stronger monsters fewer come, of weaker ones more.
     void AddGroup(int group, const std::vector<std::string>& names, double arrivals) {
-        const double shares =
-            std::accumulate(names.begin(), names.end(), 0.0,
-                            [&](double sum, const auto& name) { return sum + Find(name).Share; });
+        constexpr double FEWER = 0.7;  // 1 would make all kinds bring the same life
+        double shares = 0, lives = 0;
+        for (const std::string& name : names) {
+            shares += Find(name).Share;
+            lives += Find(name).Share * Find(name).Life;
+        }
+        arrivals /= std::pow(lives / shares, FEWER);
         float first = 0;
         for (const std::string& name : names) {
             const MonsterLine& monster = Find(name);
