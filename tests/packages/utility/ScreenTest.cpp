@@ -1,6 +1,7 @@
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/CanvasScaler.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
 #include "engine/ui/input/PointerInput.h"
 #include "packages/utility/input/InputLegacyHelper.h"
 #include "packages/utility/input/NewInputSystemHelper.h"
