@@ -3,7 +3,7 @@
 #pragma once
 #include "engine/core/Application.h"
 
-namespace VelmorGames::Utility {
+namespace VelmorGames::Utility::UtilityExtension {
 inline void SetActiveSafe(Engine::SceneObject& go, bool value) { go.SetActive(value); }
 
 template <class T> T& GetOrAddComponent(Engine::SceneObject& go) { return go.GetOrAdd<T>(); }
@@ -33,4 +33,4 @@ void ChangeLayersRecursively(Engine::Transform& trans, int layer);         // of
 using RoutineHandle = std::shared_ptr<bool>;  // whether it still runs; empty: none
 RoutineHandle StartRoutineSafe(Engine::Component& component, RoutineHandle& slot, std::function<bool()> progress);
 void StopRoutineSafe(const RoutineHandle& handle, Engine::Component& component);
-}  // namespace VelmorGames::Utility
+}  // namespace VelmorGames::Utility::UtilityExtension

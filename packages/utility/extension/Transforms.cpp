@@ -1,6 +1,6 @@
-#include "packages/utility/scene/TransformExtensions.h"
+#include "packages/utility/extension/Transforms.h"
 
-namespace VelmorGames::Utility {
+namespace VelmorGames::Utility::UtilityExtension {
 using Engine::SceneObject;
 using Engine::Transform;
 using Engine::Vector2;
@@ -86,4 +86,4 @@ Transform& InstantiateRectTransform(const Transform& source, Transform& parent) 
     copy.SetSizeDelta(source.SizeDelta());
     return copy;
 }
-}  // namespace VelmorGames::Utility
+}  // namespace VelmorGames::Utility::UtilityExtension

@@ -1,12 +1,10 @@
-#include "packages/utility/scene/SceneExtensions.h"
+#include "packages/utility/extension/SceneObjects.h"
 #include "engine/base/Errors.h"
 #include "engine/render/Renderer.h"
 #include "engine/templates/ComponentType.h"
-#include "packages/utility/scene/RoutineRunner.h"
+#include "packages/utility/extension/RoutineRunner.h"
 
-namespace VelmorGames::Utility {
-ENGINE_COMPONENT(RoutineRunner)
-
+namespace VelmorGames::Utility::UtilityExtension {
 void ChangeLayers(Engine::SceneObject& go, const std::string& layerName) {
     DrawLayer layer{};
     if (!boost::describe::enum_from_string(layerName.c_str(), layer))
@@ -31,4 +29,4 @@ RoutineHandle StartRoutineSafe(Engine::Component& component, RoutineHandle& slot
 void StopRoutineSafe(const RoutineHandle& handle, Engine::Component&) {
     if (handle) *handle = false;
 }
-}  // namespace VelmorGames::Utility
+}  // namespace VelmorGames::Utility::UtilityExtension

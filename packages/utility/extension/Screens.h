@@ -8,11 +8,12 @@
 #include "engine/ui/Graphic.h"
 #include "engine/ui/input/EventTrigger.h"
 
-namespace VelmorGames::Utility {
+namespace VelmorGames::Utility::UtilityExtension {
 void Hide(Engine::CanvasGroup& g);  // unseen, and touches pass through
 void Show(Engine::CanvasGroup& g);
 inline void SetAlpha(Engine::Graphic& graphic, float alpha) { graphic.SetOpacity(alpha); }
 inline void SetAlpha(Engine::SpriteRenderer& renderer, float alpha) { renderer.color.a = alpha; }
+void ChangeColorToHex(Engine::Graphic& g, const std::string& code);  // "RRGGBB" or "RRGGBBAA"
 
 // The outermost active canvas on the object or above it; null if there is none.
 inline Engine::Canvas* GetCanvas(const Engine::Transform& rect) { return Engine::Canvas::OutermostAbove(rect.Owner()); }
@@ -24,4 +25,4 @@ void AddTrigger(Engine::EventTrigger& trigger, Engine::PointerEventType type, En
 
 bool IsUIHit(Engine::Vector3 screenPosition, const Engine::SceneObject& target);  // it is the front-most one there
 bool IsUIHitForThrough(Engine::Vector3 screenPosition, const Engine::SceneObject& target);  // covered or not
-}  // namespace VelmorGames::Utility
+}  // namespace VelmorGames::Utility::UtilityExtension

@@ -1,7 +1,8 @@
-#include "packages/utility/scene/UiExtensions.h"
+#include "packages/utility/extension/Screens.h"
 #include "engine/ui/input/Pointers.h"
+#include "packages/utility/extension/Values.h"
 
-namespace VelmorGames::Utility {
+namespace VelmorGames::Utility::UtilityExtension {
 using Engine::Vector2;
 
 void Hide(Engine::CanvasGroup& g) {
@@ -13,6 +14,8 @@ void Show(Engine::CanvasGroup& g) {
     g.opacity = 1;
     g.takesTouches = true;
 }
+
+void ChangeColorToHex(Engine::Graphic& g, const std::string& code) { g.SetColor(HexadecimalToColor(code)); }
 
 Vector2 GetCanvasSize(const Engine::Transform& rect) {
     const Engine::Canvas* canvas = GetCanvas(rect);
@@ -40,4 +43,4 @@ bool IsUIHitForThrough(Engine::Vector3 screenPosition, const Engine::SceneObject
     const auto hits = Engine::App().Get<Engine::Pointers>().ObjectsAt(screenPosition.XY());
     return std::find(hits.begin(), hits.end(), &target) != hits.end();
 }
-}  // namespace VelmorGames::Utility
+}  // namespace VelmorGames::Utility::UtilityExtension

@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/core/SceneObject.h"
 
-namespace VelmorGames::Utility {
+namespace VelmorGames::Utility::UtilityExtension {
 Engine::Transform& SetPositionX(Engine::Transform& trans, float value);
 Engine::Transform& SetPositionY(Engine::Transform& trans, float value);
 Engine::Transform& SetPositionZ(Engine::Transform& trans, float value);
@@ -26,4 +26,4 @@ Engine::Transform& InstantiateRectTransform(const Engine::Transform& source, Eng
 template <class T> T* InstantiateRectTransform(const Engine::Transform& source, Engine::Transform& parent) {
     return InstantiateRectTransform(source, parent).Owner().Get<T>();
 }
-}  // namespace VelmorGames::Utility
+}  // namespace VelmorGames::Utility::UtilityExtension
