@@ -2,6 +2,7 @@
 #include "engine/ui/CanvasScaler.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/input/PointerInput.h"
+#include "engine/ui/Text.h"
 #include "packages/utility/input/InputLegacyHelper.h"
 #include "packages/utility/input/NewInputSystemHelper.h"
 #include "packages/utility/extension/SceneObjects.h"
