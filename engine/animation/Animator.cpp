@@ -66,7 +66,7 @@ void Animator::OnPark() {
 
 void Animator::Play(const std::string& name) {
     if (name.empty() || !Known()) return;
-    if (const MotionState* state = motion->FindState(name)) return Begin(*state);
+    if (const MotionState* state = motion->FindState(name)) return Choose(*state);
     App().WriteLog(LogChannel::Warning, "'" + Owner().Name() + "' has no animation '" + name + "'");
 }
 
@@ -79,7 +79,7 @@ void Animator::SetTrigger(const std::string& name) {
         return state.value == 0;
     };
     for (const MotionState& state : motion->States())
-        if ((state.trigger.empty() ? state.name : state.trigger) == name && holds(state)) return Begin(state);
+        if ((state.trigger.empty() ? state.name : state.trigger) == name && holds(state)) return Choose(state);
 }
 
 void Animator::SetInteger(const std::string& name, int value) {
@@ -94,15 +94,22 @@ void Animator::SetInteger(const std::string& name, int value) {
 void Animator::Queue(const std::string& name, bool loops) {
     const Clip* clip = Known() ? motion->FindClip(name) : nullptr;
     if (!clip) return App().WriteLog(LogChannel::Warning, "'" + Owner().Name() + "' has no clip '" + name + "'");
-    Playing next{name, "", clip, 1, loops};
+    Playing next{name, "", clip, 1, loops, false};
     if (_ended || _playing.loops)
         Begin(std::move(next));
     else
         _queue.push_back(std::move(next));
 }
 
+void Animator::Choose(const MotionState& state) {
+    if (_playing.finishes && !_ended && state.name != _playing.name)
+        _playing.next = state.name;
+    else
+        Begin(state);
+}
+
 void Animator::Begin(const MotionState& state) {
-    Begin({state.name, state.next, state.clip, state.speed, state.clip->loops && state.next.empty()});
+    Begin({state.name, state.next, state.clip, state.speed, state.clip->loops && state.next.empty(), state.finishes});
     _queue.clear();
 }
 

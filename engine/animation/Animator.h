@@ -60,7 +60,7 @@ private:
         std::string name, next;
         const Clip* clip = nullptr;
         float speed = 1;
-        bool loops = false;
+        bool loops = false, finishes = false;
     };
     struct Listener {
         Ref<Component> owner;
@@ -70,6 +70,7 @@ private:
     const Motion* Known();
     void Begin(Playing playing);
     void Begin(const MotionState& state);
+    void Choose(const MotionState& state);
     void Advance();
     bool GoOn();                 // after the end of a clip; false if nothing follows
     bool FireUntil(float time);  // false if an event has changed what plays

@@ -1,5 +1,6 @@
 #include "engine/animation/Clip.h"
 #include "engine/core/Application.h"
+#include "engine/render/Sprite.h"
 #include "engine/templates/ComponentType.h"
 
 namespace Engine {
@@ -41,8 +42,8 @@ struct ValueName {
 };
 constexpr ValueName VALUES[] = {{"at", ClipTrack::AT},           {"turn", ClipTrack::TURN},
                                 {"scale", ClipTrack::SCALE},     {"color", ClipTrack::COLOR},
-                                {"opacity", ClipTrack::OPACITY}, {"look", ClipTrack::LOOK},
-                                {"on", ClipTrack::ON}};
+                                {"opacity", ClipTrack::OPACITY}, {"fill", ClipTrack::FILL},
+                                {"look", ClipTrack::LOOK},       {"on", ClipTrack::ON}};
 
 template <class T> T ReadAs(const std::string& text, FieldReader& reader) {
     T value{};
@@ -107,6 +108,12 @@ void ReadTrack(const pugi::xml_node& node, Clip& clip, FieldReader& reader) {
     }
 }
 }  // namespace
+
+Asset<Sprite> ReadLook(const std::string& name, FieldReader& reader) {
+    Asset<Sprite> sprite;
+    if (name != "none") ReadField(sprite, name.find('/') == std::string::npos ? "Art/" + name : name, reader);
+    return sprite;
+}
 
 Clip Clip::Read(const pugi::xml_node& node, FieldReader& reader) {
     Clip clip;

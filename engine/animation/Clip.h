@@ -11,12 +11,15 @@
 //                     turn   degrees, counterclockwise, on top of its own turn
 //                     scale  "x y", of its own size
 //                     color  "#RRGGBB", multiplied with its own       opacity  0 to 1
-//                     look   the name of another picture for it       on       true or false
+//                     look   another picture for it: the name of a drawing, or a path
+//                     fill   0 to 1, the part that is seen, from the left
+//                     on     true or false
 // A key is "time: value", and may end with the ease by which that value is reached; InOutSine if none is named. One
 // value alone holds for the whole clip. In a loop the last key leads back to the first.
 #pragma once
 #include "engine/animation/Ease.h"
 #include "engine/base/Math.h"
+#include "engine/resources/Resources.h"
 #include <array>
 #include <functional>
 #include <optional>
@@ -27,6 +30,7 @@
 namespace Engine {
 class Component;
 class FieldReader;
+struct Sprite;
 struct ComponentType;
 
 struct ClipKey {
@@ -36,7 +40,7 @@ struct ClipKey {
 };
 
 struct ClipTrack {
-    enum Value { AT, TURN, SCALE, COLOR, OPACITY, LOOK, ON };
+    enum Value { AT, TURN, SCALE, COLOR, OPACITY, FILL, LOOK, ON };
     unsigned piece;  // number in Clip::pieces
     Value value;
     std::vector<ClipKey> keys;
@@ -66,6 +70,9 @@ struct Clip {
 
     static Clip Read(const pugi::xml_node& node, FieldReader& reader);
 };
+
+// A picture as clips and figures name it; "none" for none. One that does not exist is an error.
+Asset<Sprite> ReadLook(const std::string& name, FieldReader& reader);
 
 struct ClipMoment {
     const Clip* clip = nullptr;

@@ -73,6 +73,22 @@ Vector3 Figure::PointOf(std::string_view piece) {
     return found ? found->at : GetTransform().Position();
 }
 
+Rect Figure::ShadowArea() {
+    if (!plan) return {};
+    constexpr float LEAST = 0.6f, HIGHEST = 100;  // units of the drawing
+    const PiecePose& all = Pose()[0];
+    const float size = Lerp(1, LEAST, Clamp01(all.at.y / HIGHEST)) * (all.color.a > 0 ? 1 : 0);
+    const Vector2 half = plan->shadow * (size * plan->pixel * Unit()), center{all.at.x * plan->pixel * Unit(), 0};
+    return {center - half, center + half};
+}
+
+static void DrawPart(Painter& painter, const PiecePose& pose, const Affine& place, float unit, const Paint& paint) {
+    if (pose.fill <= 0) return;
+    const Vector2 corner = -pose.sprite->pivot * unit;
+    const Vector2 part[] = {{0, 0}, {pose.fill, 0}, {pose.fill, 1}, {0, 1}};
+    painter.DrawPart(*pose.sprite, Rect{corner, corner + pose.sprite->size * unit}, part, place, paint);
+}
+
 void Figure::Draw(Painter& painter) {
     if (!plan) return;
     const auto& poses = Pose();
@@ -89,7 +105,10 @@ void Figure::Draw(Painter& painter) {
         if (!pose.sprite || pose.color.a <= 0) continue;
         Color tint = pose.color * color;
         if (!_slotColors.empty()) tint = tint * _slotColors[static_cast<std::size_t>(plan->pieces[i].slot)];
-        painter.DrawSprite(*pose.sprite, Place(pose, world, unit), unit, {tint, &now});
+        if (pose.fill >= 1)
+            painter.DrawSprite(*pose.sprite, Place(pose, world, unit), unit, {tint, &now});
+        else
+            DrawPart(painter, pose, Place(pose, world, unit), unit, {tint, &now});
     }
 }
 }  // namespace Engine

@@ -27,6 +27,8 @@ public:
     std::optional<Affine> FindPiece(std::string_view name);
     Vector3 PointOf(std::string_view piece);  // its pivot; the figure's own place if there is none
 
+    Rect ShadowArea();                       // in own coordinates; smaller the higher it leaps
+
     void OnCreate() override;
     void OnPark() override;
     void Draw(Painter& painter) override;

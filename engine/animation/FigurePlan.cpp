@@ -7,12 +7,6 @@ int Find(const std::vector<std::string>& names, std::string_view name) {
     const auto found = std::find(names.begin(), names.end(), name);
     return found == names.end() ? -1 : static_cast<int>(found - names.begin());
 }
-
-Asset<Sprite> ReadSprite(const std::string& drawing, FieldReader& reader) {
-    Asset<Sprite> sprite;
-    if (drawing != "none") ReadField(sprite, "Art/" + drawing, reader);
-    return sprite;
-}
 }  // namespace
 
 int FigurePlan::PieceNumber(std::string_view name) const {
@@ -54,6 +48,8 @@ void FigurePlan::ReadFigure(const pugi::xml_node& node, FieldReader& reader) {
             ReadField(_drawing, attribute.value(), reader);
         else if (name == "ground")
             ReadField(_ground, attribute.value(), reader);
+        else if (name == "shadow")
+            ReadField(shadow, attribute.value(), reader);
         else
             reader.Fail("a Figure has no " + std::string(name));
     }
@@ -66,6 +62,7 @@ void FigurePlan::ReadPiece(const pugi::xml_node& node, FieldReader& reader) {
     Piece piece;
     std::string slot, parent = "All";
     Vector2 shift, pivot;
+    bool ownPivot = false;
     for (const auto& attribute : node.attributes()) {
         const std::string_view name = attribute.name();
         const std::string value = attribute.value();
@@ -76,21 +73,25 @@ void FigurePlan::ReadPiece(const pugi::xml_node& node, FieldReader& reader) {
         } else if (name == "parent") {
             parent = value;
         } else if (name == "sprite") {
-            piece.sprite = ReadSprite(value, reader);
-            if (!piece.sprite) continue;
-            pixel = piece.sprite->size.x / _drawing;
-            pivot = {piece.sprite->pivot.x / pixel, (piece.sprite->size.y - piece.sprite->pivot.y) / pixel};
+            piece.sprite = ReadLook(value, reader);
         } else if (name == "pivot") {
             ReadField(pivot, value, reader);
+            ownPivot = true;
         } else if (name == "at") {
             ReadField(shift, value, reader);
         } else if (name == "turn") {
             ReadField(piece.turn, value, reader);
         } else if (name == "scale") {
             ReadField(piece.scale, value, reader);
+        } else if (name == "hidden") {
+            ReadField(piece.hidden, value, reader);
         } else {
             reader.Fail("a Piece has no " + std::string(name));
         }
+    }
+    if (piece.sprite && !ownPivot) {
+        pixel = piece.sprite->size.x / _drawing;
+        pivot = Vector2{piece.sprite->pivot.x, piece.sprite->size.y - piece.sprite->pivot.y} / pixel;
     }
     piece.pivot = Vector2{pivot.x - _ground.x, _ground.y - pivot.y} + shift;
     if (slot.empty()) slot = piece.name;
@@ -111,7 +112,7 @@ void FigurePlan::ReadSkin(const pugi::xml_node& node, FieldReader& reader) {
     for (const auto& look : node.children("Look")) {
         const int piece = PieceNumber(look.attribute("of").value());
         if (piece < 0) reader.Fail(std::string("no piece ") + look.attribute("of").value());
-        looks.emplace_back(piece, ReadSprite(look.attribute("sprite").value(), reader));
+        looks.emplace_back(piece, ReadLook(look.attribute("sprite").value(), reader));
     }
 }
 
@@ -146,7 +147,7 @@ void FigurePlan::BindClips(FieldReader& reader) {
             bound.pieces.push_back(PieceNumber(name));
             if (bound.pieces.back() < 0) reader.Fail("no piece " + name);
         }
-        for (const std::string& look : clip.looks) bound.looks.push_back(ReadSprite(look, reader));
+        for (const std::string& look : clip.looks) bound.looks.push_back(ReadLook(look, reader));
     }
 }
 
@@ -165,8 +166,9 @@ void FigurePlan::Apply(const ClipMoment& moment, Move* moves) const {
             case ClipTrack::SCALE: move.scale = {v[0], v[1]}; break;
             case ClipTrack::COLOR: move.color = Color{v[0], v[1], v[2], v[3] * move.color.a}; break;
             case ClipTrack::OPACITY: move.color.a *= v[0]; break;
+            case ClipTrack::FILL: move.fill = v[0]; break;
             case ClipTrack::LOOK: move.look = static_cast<int>(v[0]); break;
-            case ClipTrack::ON: move.color.a *= v[0]; break;
+            case ClipTrack::ON: move.on = v[0] != 0; break;
         }
     }
 }
@@ -193,7 +195,7 @@ void FigurePlan::Pose(const ClipMoment& before, const ClipMoment& now, float par
         const Vector2 size = piece.scale * move.scale;
         PiecePose& pose = poses[i];
         pose = {Vector2{cosine, sine} * size.x, Vector2{-sine, cosine} * size.y, piece.pivot + move.at, move.color,
-                piece.sprite.get()};
+                move.fill, piece.sprite.get()};
         if (number) {
             const PiecePose& parent = poses[static_cast<std::size_t>(piece.parent)];
             const auto turn = [&](Vector2 v) { return parent.x * v.x + parent.y * v.y; };
@@ -202,6 +204,7 @@ void FigurePlan::Pose(const ClipMoment& before, const ClipMoment& now, float par
             pose.at = parent.Apply(pose.at);
             pose.color.a *= parent.color.a;
         }
+        if (!move.on.value_or(!piece.hidden)) pose.color.a = 0;
         if (move.look >= 0) {
             const auto clip = static_cast<std::size_t>(now.clip - motion->Clips().data());
             pose.sprite = _bound[clip].looks[static_cast<std::size_t>(move.look)].get();

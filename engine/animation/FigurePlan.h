@@ -1,16 +1,18 @@
 // How a cut-out figure is put together, and how it moves: one XML file for each kind of figure.
 //
-//     <Figure drawing="256" ground="128 236">
+//     <Figure drawing="256" ground="128 236" shadow="90 16">
 //         <Piece name="FarLeg" slot="Leg" sprite="monster-bell-leg" at="120 0"/>
 //         <Piece name="Body" sprite="monster-bell-body"/>
 //         <Piece name="Eyes" sprite="monster-bell-eyes" parent="Body"/>
 //         <Piece name="Muzzle" pivot="200 150" parent="Body"/>                 a mere point, for others to follow
+//         <Piece name="Lid" sprite="hero-parcel-lid" hidden="true"/>           only seen where a clip says on="true"
 //         <Skin name="Gold"><Look of="Body" sprite="monster-bell-gold"/></Skin>
 //         <Clip …/> <State …/>                                                 see Clip.h and Motion.h
 //     </Figure>
 //
 // All pieces share one canvas, `drawing` units wide, and stand where they are drawn; they are drawn in the order
-// written. A piece turns about its pivot, which its drawing knows, and goes along with its parent; all hang on an
+// written. A piece turns about its pivot, which its drawing knows (one from elsewhere, such as a spark, is told where
+// its pivot lies), and goes along with its parent; all hang on an
 // unseen piece called "All", whose pivot is the ground point, the figure's own (0, 0). Pivots and the ground are
 // points of the drawing, counted from its upper left corner; everything else counts x right and y up.
 // A slot is what gets tinted together; a piece has its own unless told otherwise.
@@ -23,6 +25,7 @@ namespace Engine {
 struct PiecePose {
     Vector2 x{1, 0}, y{0, 1}, at;  // its own axes, and its pivot seen from the ground point
     Color color;                     // fades together with its parent
+    float fill = 1;                  // the part that is seen, from the left
     const Sprite* sprite = nullptr;  // none: a mere point
     Vector2 Apply(Vector2 p) const { return x * p.x + y * p.y + at; }
 };
@@ -40,12 +43,15 @@ public:
         Vector2 pivot;  // from the ground point, with its own shift
         float turn = 0;
         Vector2 scale{1, 1};
+        bool hidden = false;
     };
     Asset<Motion> motion;
     std::vector<Piece> pieces;  // the first is "All"; a parent comes before its children only in `order`
     std::vector<std::string> slots, skins;
+    Vector2 shadow;   // half its width and height on the ground, in units of the drawing; see FigureShadow
     float pixel = 1;  // canvas pixels for one unit of the drawing
 
+    Vector2 GroundPoint() const { return _ground; }  // in the drawing
     int PieceNumber(std::string_view name) const;  // -1 if there is none
     int SlotNumber(std::string_view name) const;
     int SkinNumber(std::string_view name) const;
@@ -59,7 +65,9 @@ private:
         float turn = 0;
         Vector2 scale{1, 1};
         Color color;
+        float fill = 1;
         int look = -1;
+        std::optional<bool> on;
     };
     struct Bound {  // a clip's numbers turned into the figure's
         std::vector<int> pieces;

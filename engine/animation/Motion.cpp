@@ -63,6 +63,8 @@ void Motion::ReadState(const pugi::xml_node& node, FieldReader& reader) {
             state.trigger = value;
         } else if (name == "speed") {
             ReadField(state.speed, value, reader);
+        } else if (name == "finishes") {
+            ReadField(state.finishes, value, reader);
         } else if (name == "when") {
             const auto words = SplitList(value, ' ');
             if (words.size() != 2) reader.Fail("'" + value + "' should be a name and a number");

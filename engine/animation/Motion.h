@@ -5,6 +5,7 @@
 //         <Clip …/>
 //         <State name="BossOn" next="BossStay"/>                      another state follows when the clip has ended
 //         <State name="Splash1" clip="Splash" trigger="DieBlood" when="DieBloodGroupIndex 1" speed="1.2"/>
+//         <State name="Shot" finishes="true"/>                        whatever is asked for meanwhile follows its end
 //     </Motion>
 //
 // A figure's file holds its clips and states in the same way. The first clip plays from the beginning.
@@ -21,6 +22,7 @@ struct MotionState {
     std::string condition;         // name of an integer that must have this value when the trigger comes
     int value = 0;
     float speed = 1;
+    bool finishes = false;
 };
 
 class Motion {

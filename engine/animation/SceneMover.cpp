@@ -1,5 +1,7 @@
 #include "engine/animation/SceneMover.h"
 #include "engine/animation/SceneValues.h"
+#include "engine/core/Application.h"
+#include "engine/templates/Fields.h"
 
 namespace Engine {
 void SceneMover::Show(const ClipMoment& moment) {
@@ -14,6 +16,10 @@ void SceneMover::Bind(const Clip& clip) {
     _clip = nullptr;  // until all names are known
     _bound.clear();
     for (const std::string& name : clip.pieces) _bound.push_back(PartOf(name));
+    _looks.clear();
+    FieldReader reader(App().resources, "clip " + clip.name);
+    reader.place = reader.File();
+    for (const std::string& look : clip.looks) _looks.push_back(ReadLook(look, reader));
     _clip = &clip;
 }
 
@@ -39,7 +45,7 @@ std::size_t SceneMover::PartOf(const std::string& name) {
 void SceneMover::Rest() {
     for (Part& part : _parts) {
         constexpr std::array<float, 4> NONE{0, 0, 0, 0}, ALL{1, 1, 1, 1};
-        for (int value = ClipTrack::AT; value <= ClipTrack::OPACITY; ++value)
+        for (int value = ClipTrack::AT; value <= ClipTrack::FILL; ++value)
             if (part.moved & 1u << value)
                 Move(part, static_cast<ClipTrack::Value>(value), value <= ClipTrack::TURN ? NONE : ALL);
         if (part.moved & 1u << ClipTrack::ON && part.object) part.object->SetActive(part.active);
@@ -62,7 +68,8 @@ void SceneMover::Move(Part& part, ClipTrack::Value value, const std::array<float
         case ClipTrack::SCALE: transform.SetLocalScale(part.scale * Vector3(now[0], now[1], 1)); break;
         case ClipTrack::COLOR: SetColorOf(*object, part.color * Color{now[0], now[1], now[2], now[3]}); break;
         case ClipTrack::OPACITY: SetOpacityOf(*object, part.opacity * now[0]); break;
-        case ClipTrack::LOOK: break;
+        case ClipTrack::FILL: SetFillOf(*object, now[0]); break;
+        case ClipTrack::LOOK: SetSpriteOf(*object, _looks[static_cast<std::size_t>(now[0])]); break;
         case ClipTrack::ON: object->SetActive(now[0] != 0); break;
     }
 }

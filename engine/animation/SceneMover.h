@@ -29,5 +29,6 @@ private:
     std::vector<Part> _parts;
     const Clip* _clip = nullptr;
     std::vector<std::size_t> _bound;  // the clip's pieces in _parts
+    std::vector<Asset<Sprite>> _looks;
 };
 }  // namespace Engine

@@ -3,7 +3,7 @@
 #include "engine/render/SpriteRenderer.h"
 #include "engine/text/Label.h"
 #include "engine/ui/CanvasGroup.h"
-#include "engine/ui/Graphic.h"
+#include "engine/ui/Image.h"
 
 namespace Engine {
 static Color* FindColor(const SceneObject& object) {
@@ -24,6 +24,15 @@ void SetColorOf(SceneObject& object, Color value) {
         graphic->SetColor(value);
     else if (Color* color = FindColor(object))
         *color = value;
+}
+
+void SetSpriteOf(SceneObject& object, Asset<Sprite> sprite) {
+    if (auto* image = object.Get<Image>()) image->sprite = std::move(sprite);
+    else if (auto* renderer = object.Get<SpriteRenderer>()) renderer->sprite = std::move(sprite);
+}
+
+void SetFillOf(SceneObject& object, float part) {
+    if (auto* image = object.Get<Image>()) image->fillAmount = part;
 }
 
 float OpacityOf(const SceneObject& object) {

@@ -2,10 +2,14 @@
 // An object without them reads as white and opaque, and setting does nothing.
 #pragma once
 #include "engine/core/SceneObject.h"
+#include "engine/render/Sprite.h"
+#include "engine/resources/Resources.h"
 
 namespace Engine {
 Color ColorOf(const SceneObject& object);
 void SetColorOf(SceneObject& object, Color color);
+void SetSpriteOf(SceneObject& object, Asset<Sprite> sprite);
+void SetFillOf(SceneObject& object, float part);
 float OpacityOf(const SceneObject& object);  // of the whole subtree if the object has a group, else its own
 void SetOpacityOf(SceneObject& object, float opacity);
 }  // namespace Engine

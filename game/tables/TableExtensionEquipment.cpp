@@ -1,84 +1,12 @@
-// Every question by key has an index of its own, a RowsBy, which the application keeps. It is named by a
-// function that tells the key of a row; everything else here is one line per question.
-#include "game/tables/TableExtension.h"
-#include <boost/unordered/unordered_flat_map.hpp>
+// The questions about heroes, equipment, special abilities and growth.
 #include <tuple>
 #include "game/tables/AllTables.h"
-#include "game/tables/BaseManager.h"
 #include "game/tables/Constants.h"
+#include "game/tables/RowIndex.h"
 #include "packages/logging/Log.h"
 
 namespace MasterData::Extension {
 namespace {
-template <class Row>
-bool IsSeen(const Row& row) {
-    if constexpr (requires { row.Enable; }) return row.Enable;
-    return true;
-}
-
-// The rows of a table by key. It follows its table: rows that came since the last question are sorted in
-// first, so it never matters whether somebody asked before the tables were loaded.
-template <class Row, auto KeyOf>
-class RowsBy {
-public:
-    using Key = std::remove_cvref_t<decltype(KeyOf(std::declval<const Row&>()))>;
-
-    const Rows<Row>& Find(const Key& key) {
-        for (; _sorted < _table.size(); ++_sorted)
-            if (const Row& row = _table[_sorted]; IsSeen(row)) _rows[KeyOf(row)].push_back(&row);
-        const auto found = _rows.find(key);
-        return found == _rows.end() ? _none : found->second;
-    }
-
-private:
-    const BaseManager<Row>& _table = Row::Manager();
-    std::size_t _sorted = 0;
-    boost::unordered_flat_map<Key, Rows<Row>, boost::hash<Key>> _rows;
-    const Rows<Row> _none;
-};
-
-template <class Row, auto KeyOf>
-const Rows<Row>& All(const typename RowsBy<Row, KeyOf>::Key& key) {
-    return Engine::App().Get<RowsBy<Row, KeyOf>>().Find(key);
-}
-template <class Row, auto KeyOf>
-const Row* First(const typename RowsBy<Row, KeyOf>::Key& key) {
-    const Rows<Row>& rows = All<Row, KeyOf>(key);
-    return rows.empty() ? nullptr : rows.front();
-}
-template <class Row, auto KeyOf>
-const Row& Single(const typename RowsBy<Row, KeyOf>::Key& key) {
-    const Rows<Row>& rows = All<Row, KeyOf>(key);
-    if (rows.size() == 1) return *rows.front();
-    const std::string wanted = fmt::format("{} rows of {} fit", rows.size(), BaseManager<Row>::TableName());
-    if constexpr (std::is_convertible_v<decltype(key), int>)
-        throw std::logic_error(fmt::format("{} {} instead of one", wanted, int(key)));
-    throw std::logic_error(wanted + " instead of one");
-}
-
-template <class Row>
-bool Each(const Row&) {
-    return true;
-}
-template <class Row>
-const Rows<Row>& Everything() {
-    return All<Row, Each<Row>>(true);
-}
-
-template <class Row>
-const Row& Last() {
-    if (Row::Manager().size() == 0) throw std::logic_error(BaseManager<Row>::TableName() + " is empty");
-    return Row::Manager()[Row::Manager().size() - 1];
-}
-
-template <class Row, class Condition>
-Rows<Row> Only(const Rows<Row>& rows, Condition fits) {
-    Rows<Row> some;
-    std::copy_if(rows.begin(), rows.end(), std::back_inserter(some),
-                 [&](const Row* row) { return fits(*row); });
-    return some;
-}
-
 // Keys
 template <class Row>
 AbilityType Ability(const Row& row) {
@@ -107,17 +35,6 @@ int ByHeroIndex(const HeroTable& row) { return row.HeroIndex; }
 int ByAbilityIndex(const SpecialAbilityTable& row) { return row.SpecialAbilityIndex; }
 EquipmentFeatureType Family(const WeaponFeatureSetTable& row) { return row.EquipmentFeatureType; }
 int Count(const WeaponPositionTable& row) { return row.EquipmentCount; }
-int Number(const StageTable& row) { return row.StageNumber; }
-int ByMonsterIndex(const MonsterTable& row) { return row.MonsterIndex; }
-MonsterType Kind(const MonsterTable& row) { return row.MonsterType; }
-int Group(const MonsterGroupTable& row) { return row.MonsterGroupIndex; }
-int ByMonsterAbilityIndex(const MonsterSpecialAbilityTable& row) { return row.MonsterSpecialAbilityIndex; }
-DropItemType Drop(const DropItemTable& row) { return row.DropItemType; }
-int Box(const BossBoxTable& row) { return row.BoxIndex; }
-CurrencyType Currency(const GiftBox& row) { return row.CurrencyType; }
-int TutorialGroup(const TutorialTable& row) { return row.TutorialGroup; }
-ShopId Offer(const Shop& row) { return row.ShopId; }
-int Day(const AttendancePass& row) { return row.Day; }
 
 // A family's bonus has up to three stats, so its row stands under each of them.
 class SetsByAbility {
@@ -302,50 +219,6 @@ const PlayerGrowthTable* GetPlayerGrowthTable(AbilityType abilityType) {
 }
 const Rows<PlayerGrowthValueTable>& GetPlayerGrowthValueTableListFromAbility(AbilityType abilityType) {
     return All<PlayerGrowthValueTable, Ability<PlayerGrowthValueTable>>(abilityType);
-}
-
-int GetStageTableCount() { return int(StageTable::Manager().size()); }
-const StageTable& GetStageTable(int stage) { return Single<StageTable, Number>(stage); }
-const StageTable& GetStageLastTable() { return Last<StageTable>(); }
-Rows<StageEquipmentAppearTable> GetStageEquipmentAppearTableList(int stage) {
-    return Only(Everything<StageEquipmentAppearTable>(),
-                [stage](const auto& row) { return row.MinAppearStage <= stage; });
-}
-
-const Rows<MonsterTable>& GetMonsterTableList() { return Everything<MonsterTable>(); }
-const MonsterTable* GetMonsterTable(int monsterIndex) {
-    return First<MonsterTable, ByMonsterIndex>(monsterIndex);
-}
-const Rows<MonsterTable>& GetMonsterBossList() { return All<MonsterTable, Kind>(MonsterType::Boss); }
-const Rows<MonsterGroupTable>& GetMonsterGroupTableList(int groupIndex) {
-    return All<MonsterGroupTable, Group>(groupIndex);
-}
-const MonsterSpecialAbilityTable* GetMonsterSpecialAbilityTable(int monsterSpecialAbilityIndex) {
-    return First<MonsterSpecialAbilityTable, ByMonsterAbilityIndex>(monsterSpecialAbilityIndex);
-}
-
-const Rows<DropItemTable>& GetDropItemTableList() { return Everything<DropItemTable>(); }
-const DropItemTable& GetDropItemTable(DropItemType dropItemType) {
-    return Single<DropItemTable, Drop>(dropItemType);
-}
-const Rows<BossBoxTable>& GetBossBoxTableList() { return Everything<BossBoxTable>(); }
-const BossBoxTable* GetBossBoxTable(int boxIndex) { return First<BossBoxTable, Box>(boxIndex); }
-const Rows<GiftBox>& GetGiftBoxTableList() { return Everything<GiftBox>(); }
-const GiftBox* GetGiftBoxTable(CurrencyType currencyType) { return First<GiftBox, Currency>(currencyType); }
-
-const Rows<TutorialTable>& GetTutorialTableList() { return Everything<TutorialTable>(); }
-const Rows<TutorialTable>& GetTutorialTableList(int groupIndex) {
-    return All<TutorialTable, TutorialGroup>(groupIndex);
-}
-int GetTutorialTableLastGroupIndex() { return Last<TutorialTable>().TutorialGroup; }
-const Rows<Shop>& GetShopTableList() { return Everything<Shop>(); }
-const Shop* GetShopTable(ShopId shopId) { return First<Shop, Offer>(shopId); }
-const Rows<AttendancePass>& GetAttendancePassTableList() { return Everything<AttendancePass>(); }
-int GetAttendancePassTableListCount() { return int(AttendancePass::Manager().size()); }
-const AttendancePass* GetAttendancePassTable(int day) { return First<AttendancePass, Day>(day); }
-Rows<AttendancePass> GetAttendancePassTableRange(int minDay, int maxDay) {
-    return Only(Everything<AttendancePass>(),
-                [=](const AttendancePass& row) { return minDay <= row.Day && row.Day <= maxDay; });
 }
 }  // namespace TableExtension
 }  // namespace MasterData::Extension

@@ -1,0 +1,65 @@
+// Shortcuts over tweens: the whole set of an object's tween animations at once, and texts that count.
+//
+//     TweenExt::DORewindAll(*_stampAni);
+//     TweenExt::DOPlayAll(*_stampAni);
+//     TweenExt::DOTextInt(*_textAmount, 0, reward, 1);
+#pragma once
+#include "engine/animation/TweenAnimation.h"
+#include "engine/base/Format.h"
+#include <cstdint>
+
+namespace VelmorGames {
+// Whatever shows a text: of a screen, or in the world.
+template <class T> concept TextWidget = std::derived_from<T, Engine::Component> && requires(T& widget) {
+    widget.SetText(std::string());
+};
+
+class TweenExt {
+public:
+    // The set: all tween animations of the object on which this one is, in their order, without the children. One
+    // that is switched off has no tween and is left out.
+    static void DOPlayAll(Engine::TweenAnimation& animation);
+    static void DORewindAll(Engine::TweenAnimation& animation);  // to before their delays
+    static void DOSmoothRewindAll(Engine::TweenAnimation& animation);
+    static void DOPlayForwardsAll(Engine::TweenAnimation& animation);
+    static void DOPlayBackwardsAll(Engine::TweenAnimation& animation);
+    // Answers the tween of the first, or of the last; one that does not run if that has none.
+    static Engine::Tweening DORestartAll(Engine::TweenAnimation& animation, bool includeDelay = true,
+                                         bool firstReturn = true);
+    static void DORestartAllByIdEx(Engine::TweenAnimation& animation, const std::string& id);
+
+    // Each counts from the first number to the second and writes every step, by a converter from number to text or
+    // by a format with one place.
+    template <TextWidget W, class How = std::string>
+    static Engine::Tweening DOTextInt(W& text, int beginValue, int endValue, float duration, How how = "{0:N0}") {
+        return Count(text, beginValue, endValue, duration, std::move(how));
+    }
+    template <TextWidget W, class How = std::string>
+    static Engine::Tweening DOTextLong(W& text, std::int64_t initialValue, std::int64_t finalValue, float duration,
+                                       How how = "{0:N0}") {
+        return Count(text, initialValue, finalValue, duration, std::move(how));
+    }
+    template <TextWidget W, class How = std::string>
+    static Engine::Tweening DOTextFloat(W& text, float initialValue, float finalValue, float duration,
+                                        How how = "{0:N2}") {
+        return Count(text, initialValue, finalValue, duration, std::move(how));
+    }
+    template <TextWidget W, class How = std::string>
+    static Engine::Tweening DOTextDouble(W& text, double initialValue, double finalValue, float duration,
+                                         How how = "{0:N2}") {
+        return Count(text, initialValue, finalValue, duration, std::move(how));
+    }
+
+private:
+    template <class W, class V, class How>
+    static Engine::Tweening Count(W& text, V from, V to, float duration, How how) {
+        if constexpr (std::convertible_to<How, std::string>) {
+            return Count(text, from, to, duration,
+                         [format = std::string(how)](V value) { return Engine::Format(format, value); });
+        } else {
+            return Engine::TweenNumber(text, from, to, duration,
+                                       [&text, how = std::move(how)](V value) { text.SetText(how(value)); });
+        }
+    }
+};
+}  // namespace VelmorGames
