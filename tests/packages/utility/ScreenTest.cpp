@@ -3,6 +3,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/input/PointerInput.h"
+#include "engine/ui/Text.h"
 #include "packages/utility/input/InputLegacyHelper.h"
 #include "packages/utility/input/NewInputSystemHelper.h"
 #include "packages/utility/extension/SceneObjects.h"
