@@ -1,1 +1,225 @@
-int main() { return 0; }
+// Starts the game: in a window, or without a screen on a scripted device, where every frame lasts 1/60 s and
+// two runs with the same seed and input are equal to the last bit.
+#include <chrono>
+#include <iostream>
+#include "engine/base/Files.h"
+#include "engine/base/Format.h"
+#include "engine/base/Json.h"
+#include "engine/base/Text.h"
+#include "engine/device/DesktopDevice.h"
+#include "engine/device/ScriptedDevice.h"
+#include "engine/render/Drawing.h"
+#include "game/boot/EntryPointLoader.h"
+#include "game/boot/EntryPointPageController.h"
+#include "game/helpers/RunState.h"
+#include "game/player/PlayerViewModel.h"
+
+using namespace Engine;
+
+namespace {
+constexpr const char* VERSION = "1.0.0";
+constexpr const char* USAGE = R"(brisel [options]
+  --seed N          of all chance; 1 unless given
+  --scene NAME      begins in that scene, with the rules loaded and a new player
+  --headless        without a window, as fast as it can, with these besides:
+  --seconds S       of real time that the game lives; 60 unless given
+  --size WxH        of the screen; 1080x1920 unless given
+  --input FILE      what the player does, a line each: SECONDS tap X Y, SECONDS down|move|up X Y [FINGER],
+                    SECONDS key NAME, SECONDS type TEXT, SECONDS pause|resume|quit; pixels from the lower left
+  --screenshot DIR  a numbered picture every second
+  --every S         or every S seconds
+  --report          one JSON object at the end
+)";
+
+struct Options {
+    std::uint64_t seed = 1;
+    std::string scene, input, screenshot;
+    bool isHeadless = false, reports = false;
+    double seconds = 60, every = 1;
+    Vector2 size{1080, 1920};
+};
+
+// Anything that is no option, or lacks its value, is an error.
+Options ReadOptions(std::span<char*> words) {
+    Options options;
+    for (std::size_t i = 1; i < words.size(); ++i) {
+        const std::string name = words[i];
+        const auto value = [&]() -> std::string {
+            if (++i == words.size()) throw std::invalid_argument(name + " needs a value");
+            return words[i];
+        };
+        if (name == "--headless")
+            options.isHeadless = true;
+        else if (name == "--report")
+            options.reports = true;
+        else if (name == "--seed")
+            options.seed = std::stoull(value());
+        else if (name == "--scene")
+            options.scene = value();
+        else if (name == "--seconds")
+            options.seconds = std::stod(value());
+        else if (name == "--input")
+            options.input = value();
+        else if (name == "--screenshot")
+            options.screenshot = value();
+        else if (name == "--every")
+            options.every = std::stod(value());
+        else if (name == "--size") {
+            const std::string text = value();
+            options.size = {std::stof(text), std::stof(text.substr(text.find('x') + 1))};
+        } else
+            throw std::invalid_argument("no option " + name);
+    }
+    return options;
+}
+
+// ---- the beginning
+
+void StartGame(Application& app, const std::string& scene) {
+    app.scenes.Load("Boot");
+    if (scene.empty()) return;
+    app.scenes.FindFirst<Brisel::EntryPointLoader>()->SetEnabled(false);
+    app.RunFrame();
+    Brisel::EntryPointPageController::Prepare(app.project.Resolve<Brisel::Installer::ProjectInstaller>());
+    const auto order = VelmorGames::Navigation::Configuration::Builder().SetName(scene).Build();
+    VelmorGames::Navigation::SingleNavigation::Instance().ChangeSceneAsync(order).Forget();
+}
+
+int RunInWindow(const Options& options) {
+    DesktopSettings settings;
+    settings.version = VERSION;
+    DesktopDevice device(settings);
+    Application app(device, {.seed = options.seed});
+    app.Get<Drawing>();
+    StartGame(app, options.scene);
+    app.Run();
+    return 0;
+}
+
+// ---- without a screen
+
+void ReadInputLine(ScriptedDevice& device, std::istringstream line) {
+    double when = 0;
+    std::string what;
+    if (!(line >> when >> what)) return;
+    const auto touch = [&](TouchPhase phase, double at) {
+        Vector2 place;
+        int finger = 0;
+        if (!(line >> place.x >> place.y)) throw std::runtime_error("a touch needs X and Y");
+        line >> finger;
+        device.HappenAt(at, {DeviceEvent::TOUCH, finger, phase, place});
+        return place;
+    };
+    if (what == "tap")
+        device.HappenAt(when + 0.05,
+                        {DeviceEvent::TOUCH, 0, TouchPhase::Ended, touch(TouchPhase::Began, when)});
+    else if (what == "down" || what == "move" || what == "up")
+        touch(what == "down"   ? TouchPhase::Began
+              : what == "move" ? TouchPhase::Moved
+                               : TouchPhase::Ended,
+              when);
+    else if (what == "key" || what == "type") {
+        DeviceEvent event{what == "key" ? DeviceEvent::KEY : DeviceEvent::TEXT};
+        std::getline(line >> std::ws, event.text);
+        device.HappenAt(when, event);
+    } else if (what == "pause")
+        device.HappenAt(when, {DeviceEvent::PAUSE});
+    else if (what == "resume")
+        device.HappenAt(when, {DeviceEvent::RESUME});
+    else if (what == "quit")
+        device.HappenAt(when, {DeviceEvent::QUIT});
+    else
+        throw std::runtime_error("no such input: " + what);
+}
+
+void ReadInput(ScriptedDevice& device, const std::string& file) {
+    const auto text = ReadFile(file);
+    if (!text) throw std::runtime_error(text.Why());
+    for (const std::string_view line : Split(*text, '\n'))
+        if (!line.starts_with('#')) ReadInputLine(device, std::istringstream(std::string(line)));
+}
+
+struct Report {
+    std::string scene, view;
+    int kills = 0, bossKills = 0, stage = 0;
+    std::int64_t gold = 0, coin = 0, gpoint = 0;
+    long steps = 0, stepsPerSecond = 0, errors = 0;
+    std::string state;  // equal runs have equal ones
+};
+BOOST_DESCRIBE_STRUCT(Report, (),
+                      (scene, view, kills, bossKills, stage, gold, coin, gpoint, steps, stepsPerSecond,
+                       errors, state))
+
+Report LookBack(Application& app) {
+    using MasterData::CurrencyType;
+    const auto& run = Brisel::Helper::RunState::Get();
+    Report report;
+    report.scene = app.scenes.Current().Name();
+    report.view = VelmorGames::Navigation::SingleNavigation::Instance().GetTopViewName();
+    report.kills = run.monsterNormalKillAmount;
+    report.bossKills = run.monsterBossKillAmount;
+    if (auto* player = app.project.Find<Brisel::ViewModel::PlayerViewModel>()) {
+        report.stage = player->stageData.SelectStage;
+        report.gold = player->GetCurrency(CurrencyType::Gold);
+        report.coin = player->GetCurrency(CurrencyType::Coin);
+        report.gpoint = player->GetCurrency(CurrencyType::Gpoint);
+    }
+    report.steps = app.time.steps;
+    report.state = Format("{0:X16}", app.StateHash());
+    return report;
+}
+
+int RunHeadless(const Options& options) {
+    ScriptedDevice device;
+    device.appVersion = VERSION;
+    device.keepsDeeds = false;
+    device.screenSize = options.size;
+    device.safeArea = {{0, 0}, options.size};
+    if (!options.input.empty()) ReadInput(device, options.input);
+    if (!options.screenshot.empty()) {
+        std::filesystem::create_directories(options.screenshot);
+        device.Draw(options.size);
+    }
+    Application app(device, {.seed = options.seed});
+    long errors = 0;
+    app.onLog = [&](LogChannel channel, std::string_view line) {
+        if (channel != LogChannel::Error) return;
+        ++errors;
+        std::cerr << line << '\n';
+    };
+    const auto began = std::chrono::steady_clock::now();
+    StartGame(app, options.scene);
+    for (int picture = 1; !app.IsQuitting() && app.time.real < options.seconds - app.time.step / 2;
+         ++picture) {
+        app.RunFor(std::min(options.screenshot.empty() ? options.seconds : options.every,
+                            options.seconds - app.time.real));
+        if (!options.screenshot.empty())
+            app.Get<Drawing>().SaveScreenshot(std::filesystem::path(options.screenshot) /
+                                              Format("{0:D4}.png", picture));
+    }
+    const std::chrono::duration<double> lasted = std::chrono::steady_clock::now() - began;
+    if (options.reports) {
+        Report report = LookBack(app);
+        report.stepsPerSecond = static_cast<long>(static_cast<double>(report.steps) / lasted.count());
+        report.errors = errors;
+        std::cout << ToJson(report) << '\n';
+    }
+    return 0;
+}
+}  // namespace
+
+int main(int count, char** words) {
+    Options options;
+    try {
+        options = ReadOptions({words, static_cast<std::size_t>(count)});
+    } catch (const std::exception& error) {
+        std::cerr << error.what() << '\n' << USAGE;
+        return 2;
+    }
+    try {
+        return options.isHeadless ? RunHeadless(options) : RunInWindow(options);
+    } catch (const std::exception& error) {
+        std::cerr << error.what() << '\n';
+        return 1;
+    }
+}

@@ -1,9 +1,9 @@
 // What the engine's core costs by itself, on about the number of objects that a crowded fight has.
+#include <benchmark/benchmark.h>
 #include "engine/core/Application.h"
 #include "engine/device/ScriptedDevice.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/templates/Template.h"
-#include <benchmark/benchmark.h>
 using namespace Engine;
 
 namespace {
@@ -55,6 +55,17 @@ void FrameOf80FiguresWithAllPlacesRead(benchmark::State& state) {
     }
 }
 
+// Nobody has told which layers may meet, so everything is set against everything.
+void StepOf600TriggersWithoutLayers(benchmark::State& state) {
+    World world(0);
+    const auto trigger =
+        Template::Parse(world.app.resources, "<Object><CircleCollider trigger='true'/></Object>", "core");
+    for (int i = 0; i < 600; ++i)
+        world.app.Place(trigger->Copy())
+            .transform.SetPosition({static_cast<float>(i % 25), static_cast<float>(i / 25)});
+    for (auto _ : state) world.app.RunFrame();
+}
+
 void ParkAndReuse(benchmark::State& state) {
     World world(80);
     for (auto _ : state) {
@@ -81,6 +92,7 @@ void FindComponent(benchmark::State& state) {
 }
 BENCHMARK(FrameOf80MovingFigures);
 BENCHMARK(FrameOf80FiguresWithAllPlacesRead);
+BENCHMARK(StepOf600TriggersWithoutLayers);
 BENCHMARK(ParkAndReuse);
 BENCHMARK(SpawnAndDestroy);
 BENCHMARK(FindComponent);

@@ -2,8 +2,11 @@
 // callbacks, physics and contacts. With --compare it plays the same fight in plain C++ on Box2D beside it,
 // turn about, so that both meet the same moods of the machine.
 #include <fmt/format.h>
+#include <GLES3/gl3.h>
 #include <chrono>
 #include <cstring>
+#include <ctime>
+#include "crowd/BareLoop.h"
 #include "crowd/GameFight.h"
 #include "crowd/PlainFight.h"
 
@@ -67,8 +70,37 @@ private:
 };
 }  // namespace
 
+// Runs until the last picture is finished, and tells the processor's time too, which a busy machine changes
+// less.
+template <class F>
+void MeasureFrames(const F& draw) {
+    constexpr int FRAMES = 300;
+    for (int i = 0; i < WARM_UP; ++i) draw();
+    glFinish();
+    const auto begin = std::chrono::steady_clock::now();
+    const std::clock_t worked = std::clock();
+    for (int i = 0; i < FRAMES; ++i) draw();
+    glFinish();
+    const std::chrono::duration<double> time = std::chrono::steady_clock::now() - begin;
+    fmt::print("frames={} fps={:.0f} mean_frame_us={:.0f} processor_us={:.0f}\n", FRAMES,
+               FRAMES / time.count(), time.count() / FRAMES * 1e6,
+               static_cast<double>(std::clock() - worked) / CLOCKS_PER_SEC / FRAMES * 1e6);
+}
+
 int main(int count, char** arguments) {
-    const bool compares = count > 1 && !std::strcmp(arguments[1], "--compare");
+    const auto wants = [&](const char* option) { return count > 1 && !std::strcmp(arguments[1], option); };
+    if (wants("--draw")) {
+        GameFight game(true);
+        MeasureFrames([&] { game.Step(); });
+        if (count > 2) game.SavePicture(arguments[2]);
+        return 0;
+    }
+    if (wants("--bare")) {
+        BareLoop loop;
+        MeasureFrames([&] { loop.Draw(); });
+        return 0;
+    }
+    const bool compares = wants("--compare");
     GameFight game;
     Measurement measured(game);
     if (!compares) {

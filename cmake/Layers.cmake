@@ -2,6 +2,13 @@
 # finds only its own folder and those of the libraries it names under USES: anything else does not compile.
 # Each layer therefore gets an include folder of its own, with one link in it that leads to the sources.
 
+# The file beside the precompiled headers stands for them in ccache (see cmake/compile).
+function(precompile target)
+    target_precompile_headers(${target} PRIVATE ${ARGN})
+    file(WRITE ${CMAKE_BINARY_DIR}/CMakeFiles/${target}.dir/cmake_pch.hxx.pch.sum
+         "${CMAKE_CXX_COMPILER_VERSION} ${CMAKE_CXX_FLAGS} ${BRISEL_SANITIZE} ${ARGN}")
+endfunction()
+
 # layer(engine USES … LINKS …): an object library made of all sources below the folder of that path.
 # The target is called after the path, with "_" for "/": packages/logging -> packages_logging.
 # STATIC is for code that registers nothing by itself: programs then link only what they call of it.
@@ -26,7 +33,7 @@ function(layer path)
     else()
         add_library(${name} ${kind} ${sources})
         set(scope PUBLIC)
-        target_precompile_headers(${name} PRIVATE ${PRECOMPILED})
+        precompile(${name} ${PRECOMPILED})
     endif()
     target_include_directories(${name} ${scope} ${root})
     target_link_libraries(${name} ${scope} ${LAYER_USES} ${LAYER_LINKS})
@@ -56,7 +63,7 @@ function(tests path)
     string(REPLACE "/" "_" name ${path})
     program(${name} SOURCES ${sources} ${ARGN} LINKS GTest::gmock_main)
     target_include_directories(${name} PRIVATE ${CMAKE_BINARY_DIR}/layers/tests)
-    target_precompile_headers(${name} PRIVATE ${PRECOMPILED} <gmock/gmock.h>)
+    precompile(${name} ${PRECOMPILED} <gmock/gmock.h>)
     gtest_discover_tests(${name} WORKING_DIRECTORY ${CMAKE_BINARY_DIR} DISCOVERY_MODE PRE_TEST
                          PROPERTIES TIMEOUT 300)
 endfunction()

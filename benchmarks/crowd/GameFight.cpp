@@ -1,6 +1,7 @@
 #include "GameFight.h"
 #include "engine/physics/Contact.h"
 #include "engine/physics/RigidBody.h"
+#include "engine/render/Drawing.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/templates/Template.h"
 using namespace Engine;
@@ -15,18 +16,26 @@ const char* const HERO = R"(
     <Hero/>
     <Object name="PickUp"><CircleCollider layer="PickUp" trigger="true" radius="1.5"/></Object>
 </Object>)";
-const char* const WEAPON = R"(<Object name="Weapon"><Weapon/></Object>)";
+const char* const WEAPON = R"(
+<Object name="Weapon"><Weapon/><SpriteRenderer sprite="Art/weapon" size="1 1" order="3"/></Object>)";
 const char* const MONSTER = R"(
 <Object name="Monster">
     <RigidBody/>
     <CircleCollider layer="Monster" radius="0.35"/>
     <Monster/>
+    <SpriteRenderer sprite="Art/monster" size="1 1" order="1"/>
     <Object name="Touch"><CircleCollider layer="MonsterTouch" trigger="true" radius="0.4"/><MonsterTouch/></Object>
 </Object>)";
 const char* const BULLET = R"(
-<Object name="Bullet"><CircleCollider layer="Bullet" trigger="true" radius="0.15"/><Bullet/></Object>)";
+<Object name="Bullet"><CircleCollider layer="Bullet" trigger="true" radius="0.15"/><Bullet/>
+    <SpriteRenderer sprite="Art/bullet" size="1 1" order="2"/></Object>)";
 const char* const DROP = R"(
-<Object name="Drop"><CircleCollider layer="Drop" trigger="true" radius="0.2"/><Drop/></Object>)";
+<Object name="Drop"><CircleCollider layer="Drop" trigger="true" radius="0.2"/><Drop/>
+    <SpriteRenderer sprite="Art/drop" size="1 1"/></Object>)";
+
+// The field's centre in the middle, a unit being 64 pixels.
+const char* const CAMERA = R"(
+<Object name="Camera" position="0 0 -10"><Camera orthographic="true" orthographicSize="10"/></Object>)";
 
 Vector2 OnCircle(float radius, float degrees) {
     return {radius * std::cos(degrees * RADIANS), radius * std::sin(degrees * RADIANS)};
@@ -205,7 +214,13 @@ void Field::GiveBack(SceneObject& used) {
 }
 }  // namespace
 
-GameFight::GameFight() : _app(_device, {.stepLength = STEP}) {
+Screen::Screen(bool draws) {
+    resourceFolder = CROWD_RESOURCES;
+    screenSize = {720, 1280};
+    if (draws) _window = GlWindow::OffScreen(screenSize);
+}
+
+GameFight::GameFight(bool draws) : _screen(draws), _app(_screen, {.stepLength = STEP}) {
     const auto read = [&](const char* xml) { return Template::Parse(_app.resources, xml, "crowd"); };
     Field& field = _app.Get<Field>();
     field.counts = &counts;
@@ -221,5 +236,10 @@ GameFight::GameFight() : _app(_device, {.stepLength = STEP}) {
         made.Need<Weapon>().Wait(i * STEPS_PER_SHOT / WEAPONS);
     }
     for (int i = 0; i < DROPS; ++i) _app.Place(drop->Copy());
+    if (!draws) return;
+    _app.Place(read(CAMERA)->Copy());
+    _app.Get<Drawing>();
 }
+
+void GameFight::SavePicture(const std::string& path) { _app.Get<Drawing>().SaveScreenshot(path); }
 }  // namespace Crowd

@@ -2,17 +2,30 @@
 // callbacks, bullets from a pool.
 #pragma once
 #include "engine/core/Application.h"
+#include "engine/device/GlWindow.h"
 #include "engine/device/ScriptedDevice.h"
 #include "Fight.h"
 
 namespace Crowd {
-class GameFight : public Fight {
+// A device that lets time pass frame by frame as fast as it can, with or without a picture of 720 x 1280.
+class Screen : public Engine::ScriptedDevice {
 public:
-    GameFight();
-    void Step() override { _app.RunFrame(); }
+    explicit Screen(bool draws);
+    bool Draws() const override { return _window != nullptr; }
+    void Present() override { _window->Present(); }
 
 private:
-    Engine::ScriptedDevice _device;
+    std::unique_ptr<Engine::GlWindow> _window;
+};
+
+class GameFight : public Fight {
+public:
+    explicit GameFight(bool draws = false);
+    void Step() override { _app.RunFrame(); }
+    void SavePicture(const std::string& path);
+
+private:
+    Screen _screen;
     Engine::Application _app;
 };
 }  // namespace Crowd

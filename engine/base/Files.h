@@ -9,12 +9,12 @@
 namespace Engine {
 enum class FileAccess { EVERYBODY, OWNER_ONLY };
 
-Result<std::string> ReadFile(const std::filesystem::path& file);
+[[nodiscard]] Result<std::string> ReadFile(const std::filesystem::path& file);
 // Makes the folders above the file as needed.
-Result<> ReplaceFile(const std::filesystem::path& file, std::string_view content,
-                     FileAccess access = FileAccess::EVERYBODY);
+[[nodiscard]] Result<> ReplaceFile(const std::filesystem::path& file, std::string_view content,
+                                   FileAccess access = FileAccess::EVERYBODY);
 // Moves a file over another one, and makes sure that this outlives a power cut.
-Result<> MoveFile(const std::filesystem::path& from, const std::filesystem::path& to);
+[[nodiscard]] Result<> MoveFile(const std::filesystem::path& from, const std::filesystem::path& to);
 
 std::filesystem::path ProgramFolder();  // where the running program lies
 }  // namespace Engine

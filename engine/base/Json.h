@@ -250,7 +250,7 @@ std::string ToJson(const T& value) {
 }
 
 template <class T>
-Result<> FromJson(std::string_view text, T& value) {
+[[nodiscard]] Result<> FromJson(std::string_view text, T& value) {
     T fresh = value;
     Result<> done = Detail::ReadJson(
         text,

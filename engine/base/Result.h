@@ -1,6 +1,6 @@
 // A value, or the reason in words why there is none. Whatever the outside world can do to us (a missing file,
-// a full disk, a damaged save) comes back as one of these, and the compiler complains when nobody looks at
-// it.
+// a full disk, a damaged save) comes back as one of these; where it must not be overlooked, the function is
+// nodiscard.
 #pragma once
 #include <string>
 #include <utility>
@@ -14,7 +14,7 @@ struct Failure {
 struct Done {};
 
 template <class T = Done>
-class [[nodiscard]] Result {
+class Result {
 public:
     Result(T value = {}) : _content(std::in_place_index<0>, std::move(value)) {}
     Result(Failure failure) : _content(std::in_place_index<1>, std::move(failure)) {}

@@ -102,6 +102,7 @@ public:
     void Report(std::exception_ptr failure);  // a callback has thrown: one error line, and the frame goes on
     void WriteLog(LogChannel channel, std::string_view line);
     bool writesLog = true;
+    std::function<void(LogChannel, std::string_view line)> onLog;  // hears every line, written or not
 
     // Of everything that rules can see: places, names, clocks, chance. Equal runs have equal hashes.
     std::uint64_t StateHash() const;

@@ -52,17 +52,17 @@ void Preferences::DeleteAll() {
     _entries.clear();
 }
 
-bool Preferences::Save() {
-    if (!_changed) return true;
+Result<> Preferences::Save() {
+    if (!_changed) return {};
     std::string content;
     for (const auto& [name, value] : _entries) {
         nlohmann::json line{name};
         std::visit([&line](const auto& known) { line.push_back(known); }, value);
         content += line.dump(-1, ' ', false, nlohmann::json::error_handler_t::replace) + '\n';
     }
-    const Result<> saved = ReplaceFile(_file, content, FileAccess::OWNER_ONLY);
+    Result<> saved = ReplaceFile(_file, content, FileAccess::OWNER_ONLY);
     if (!saved && !_faulty && _onFault) _onFault(saved.Why());
     _faulty = _changed = !saved;
-    return !_changed;
+    return saved;
 }
 }  // namespace Engine

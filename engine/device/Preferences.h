@@ -8,6 +8,7 @@
 #include <string>
 #include <string_view>
 #include <variant>
+#include "engine/base/Result.h"
 
 namespace Engine {
 class Preferences {
@@ -30,8 +31,8 @@ public:
 
     void DeleteKey(std::string_view name);
     void DeleteAll();
-    // Does nothing when nothing has changed since the last time.
-    bool Save();
+    // Does nothing when nothing has changed since the last time. A fault has been told already.
+    Result<> Save();
     void Forget() { _changed = false; }  // gives up what has not been saved
 
 private:

@@ -35,7 +35,7 @@ private:
     Outline _outline;
     RigidBody* _body = nullptr;
     b2Fixture* _fixture = nullptr;  // of a solid one, owned by the body
-    unsigned _number = 0;           // counts up with every switching on
+    unsigned _number = 0;           // counts up with every switching on; 0 while off
     unsigned _group = 0, _row = 0;  // where the contact finder keeps it
 
     BOOST_DESCRIBE_CLASS(Collider, (Component), (), (), (trigger, layer))

@@ -14,11 +14,12 @@ ContactFinder::ContactFinder(CollisionLayers& layers) : _layers(layers) {
 // ---- the groups
 
 void ContactFinder::Add(Collider& collider) {
-    collider._number = ++_lastNumber;
     Enter(collider);
+    collider._number = ++_lastNumber;
 }
 
 void ContactFinder::Remove(Collider& collider) {
+    if (!std::exchange(collider._number, 0)) return;  // it never got in
     Leave(collider);
     for (std::size_t i = 0; i < _touches.size(); ++i)
         if (_touches[i].sides[0] == &collider || _touches[i].sides[1] == &collider) End(_touches[i]);
@@ -98,14 +99,25 @@ void ContactFinder::Update() {
     TellAll();
 }
 
+bool ContactFinder::Group::IsNear(std::size_t i, const Group& other, std::size_t j) const {
+    const float dx = other.x[j] - x[i], dy = other.y[j] - y[i], reach = other.radius[j] + radius[i];
+    return dx * dx + dy * dy <= reach * reach;
+}
+
+// Most have nobody near them: a whole block at a time is passed over by a few wide instructions.
 void ContactFinder::Search(const Group& group, const Group& other) {
+    constexpr std::size_t BLOCK = 16;
     if (group.members.size() > other.members.size()) return Search(other, group);
+    const std::size_t count = other.members.size();
     for (std::size_t i = 0; i < group.members.size(); ++i) {
-        const float x = group.x[i], y = group.y[i], radius = group.radius[i];
-        for (std::size_t j = &group == &other ? i + 1 : 0; j < other.members.size(); ++j) {
-            const float dx = other.x[j] - x, dy = other.y[j] - y, reach = other.radius[j] + radius;
-            if (dx * dx + dy * dy <= reach * reach)
-                CheckClosely(*group.members[i].collider, *other.members[j].collider);
+        for (std::size_t first = &group == &other ? i + 1 : 0; first < count; first += BLOCK) {
+            const std::size_t end = std::min(first + BLOCK, count);
+            bool anyNear = end < first + BLOCK;
+            if (!anyNear)
+                for (std::size_t j = 0; j < BLOCK; ++j) anyNear |= group.IsNear(i, other, first + j);
+            for (std::size_t j = first; anyNear && j < end; ++j)
+                if (group.IsNear(i, other, j))
+                    CheckClosely(*group.members[i].collider, *other.members[j].collider);
         }
     }
 }
@@ -192,14 +204,15 @@ bool ContactFinder::MayMeet(const Collider& a, const Collider& b) const {
     return _layers.Meet(_groups[a._group].layer, _groups[b._group].layer);
 }
 
-std::vector<Collider*> ContactFinder::FindInCircle(Vector2 center, float radius) {
+std::vector<Collider*> ContactFinder::FindInCircle(Vector2 center, float radius) const {
     const Outline circle{center, radius, {}};
     std::vector<Collider*> inside;
-    for (Group& group : _groups) {
-        Refresh(group, [](Collider&) {});
-        for (const Member& member : group.members)
-            if (Overlap(member.collider->_outline, circle)) inside.push_back(member.collider);
-    }
+    for (const Group& group : _groups)
+        for (const Member& member : group.members) {
+            Outline outline;  // as it lies now: the columns tell of the last step
+            member.collider->Trace(member.transform->World(), outline);
+            if (Overlap(outline, circle)) inside.push_back(member.collider);
+        }
     const auto older = [](const Collider* a, const Collider* b) { return a->_number < b->_number; };
     std::sort(inside.begin(), inside.end(), older);
     return inside;

@@ -26,7 +26,7 @@ public:
 
     void FitSolids();  // before the simulation: bodies get the shapes that code has changed
     void Update();     // after it
-    std::vector<Collider*> FindInCircle(Vector2 center, float radius);
+    std::vector<Collider*> FindInCircle(Vector2 center, float radius) const;
     bool MayMeet(const Collider& a, const Collider& b) const;  // by their layers
 
 private:
@@ -40,6 +40,7 @@ private:
         bool areTriggers;
         std::vector<Member> members;
         std::vector<float> x, y, radius;
+        bool IsNear(std::size_t i, const Group& other, std::size_t j) const;
     };
     struct Touch {
         std::uint64_t pair;  // both numbers, the older collider first

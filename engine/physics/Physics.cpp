@@ -32,7 +32,8 @@ Physics::Physics()
 
 Physics::~Physics() = default;
 
-// Box2D keeps the memory of contacts that have ended: one great heap of bodies now, and no fight needs to ask for more.
+// Box2D keeps the memory of contacts that have ended: one great heap of bodies now, and no fight needs to ask
+// for more.
 void Physics::MakeRoom() {
     constexpr int BODIES = 64;
     b2Body* heap[BODIES];

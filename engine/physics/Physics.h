@@ -17,7 +17,7 @@ public:
     void OnSimulate() override;
 
     // Colliders that are switched on and lie at least partly inside, oldest first.
-    std::vector<Collider*> FindInCircle(Vector2 center, float radius) {
+    std::vector<Collider*> FindInCircle(Vector2 center, float radius) const {
         return _contacts.FindInCircle(center, radius);
     }
 

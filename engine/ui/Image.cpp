@@ -32,7 +32,7 @@ void Image::Draw(Painter& painter) {
     else if (isTiled)
         DrawTiles(painter, paint);
     else if (sprite->IsSliced())
-        painter.DrawSliced(*sprite, Area(), world, 1, paint);
+        painter.DrawSliced(*sprite, Area(), world, borderScale, paint);
     else
         painter.DrawSprite(*sprite, Area(), world, paint);
 }

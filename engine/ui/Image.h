@@ -12,6 +12,7 @@ class Image : public Graphic {
 public:
     Asset<Sprite> sprite;  // none: a plain rectangle of the colour
     Color color;
+    float borderScale = 1;     // of the edges that a stretched picture keeps
     bool isTiled = false;      // repeats the picture at its own size
     bool keepsAspect = false;  // as large as fits in, not distorted
     float fillAmount = 1;      // which part of it is there, 0 to 1
@@ -29,6 +30,6 @@ private:
     void DrawFilled(Painter& painter, const Paint& paint) const;
     void DrawTiles(Painter& painter, const Paint& paint) const;
 
-    BOOST_DESCRIBE_CLASS(Image, (Graphic), (sprite, color, isTiled, keepsAspect, fillAmount, fillMethod), (), ())
+    BOOST_DESCRIBE_CLASS(Image, (Graphic), (sprite, color, borderScale, isTiled, keepsAspect, fillAmount, fillMethod), (), ())
 };
 }  // namespace Engine

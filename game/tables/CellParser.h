@@ -17,7 +17,8 @@
 namespace MasterData {
 class CellParser {
 public:
-    // the only true bool; every other text is false and never an error.
+    // Numbers may have blanks around them, a sign, and thousands separators if they have decimals. "1" is the
+    // only true bool; every other text is false and never an error.
     template <class T>
     static T Parsing(std::string_view value) {
         T result{};

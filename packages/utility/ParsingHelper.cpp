@@ -121,7 +121,8 @@ Outcome Convert(std::string_view text, T& result, NumberStyles style) {
     }
     if (read.ec == std::errc::result_out_of_range) {
         result = {};
-        return Outcome::TooLarge;
+        const bool tiny = std::is_floating_point_v<T> && number.find("e-") != number.npos;
+        return tiny ? Outcome::Good : Outcome::TooLarge;
     }
     return read.ptr == end ? Outcome::Good : Outcome::BadFormat;
 }

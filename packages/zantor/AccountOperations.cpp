@@ -5,6 +5,7 @@
 
 #include "engine/base/Errors.h"
 #include "engine/core/Application.h"
+#include "engine/device/Providers.h"
 #include "packages/logging/Log.h"
 #include "packages/zantor/Operation.h"
 #include "packages/zantor/session/GoogleAuthorization.h"
@@ -159,9 +160,9 @@ void ZantorClient::SignOut() {
 
 std::unique_ptr<IAuthorizationProvider> ZantorClient::CreateAuthorizationProvider(
     LoginProvider provider) const {
-    Engine::SignInProvider* TEMPORARY = nullptr;
-    if (provider == LoginProvider::Google)
-        return std::make_unique<GoogleAuthorization>(*TEMPORARY);
+    if (provider == LoginProvider::Google) {
+        return std::make_unique<GoogleAuthorization>(Engine::App().device.Providers().signIn);
+    }
     Log::Warning(LOG, fmt::format("{}는 지원하지 않는 로그인 제공자이다", NameOf(provider)));
     return nullptr;
 }

@@ -8,7 +8,8 @@ namespace Check {
 // Loads the tables into the current application and tries all rules.
 void CheckTables(Report& report);
 
-void CheckEquipment(Report& report);  // heroes, equipment, relics, special abilities, families
+void CheckEquipment(Report& report);  // heroes, equipment, relics, merging
+void CheckAbilities(Report& report);  // special abilities, families, places of the weapons
 void CheckGrowth(Report& report);     // stats and what they cost
 void CheckStages(Report& report);     // floors, monsters, drops
 void CheckShop(Report& report);       // offers, attendance pass, gifts
@@ -20,4 +21,7 @@ void CheckTexts(Report& report);
 // Templates, clips, slots and scene objects that tables name exist in the resources, or stand in the list of
 // those still to be made; pictures have a drawing. Tells which names of the list are needed no longer.
 std::vector<std::string> CheckNames(Report& report, const std::string& sourceFolder);
+
+// Nobody reads the totals of some stats, so a thing that raises one does nothing.
+bool HasTotal(MasterData::AbilityType ability);
 }  // namespace Check

@@ -32,6 +32,7 @@ void CheckTables(Report& report) {
     boost::mp11::mp_for_each<boost::mp11::mp_transform<std::type_identity, AllTables>>(
         [&](auto table) { CheckFile<typename decltype(table)::type>(report); });
     CheckEquipment(report);
+    CheckAbilities(report);
     CheckGrowth(report);
     CheckStages(report);
     CheckShop(report);

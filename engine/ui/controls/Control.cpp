@@ -41,8 +41,19 @@ void Control::UpdateLook(bool instant) {
 }
 
 void Control::OnStateChange(ControlState state, bool instant) {
-    if (transition != ControlTransition::ColorTint || !targetGraphic) return;
+    if (!targetGraphic) return;
+    if (disabledSprite) SwapSprite(state == ControlState::Disabled);
+    if (transition != ControlTransition::ColorTint) return;
     targetGraphic->FadeTint(colors.Of(state), instant ? 0 : colors.fadeDuration);
+}
+
+void Control::SwapSprite(bool isDisabled) {
+    auto* image = dynamic_cast<Image*>(targetGraphic.Get());
+    if (!image || isDisabled == (_enabledSprite != nullptr)) return;
+    if (isDisabled)
+        _enabledSprite = std::exchange(image->sprite, disabledSprite);
+    else
+        image->sprite = std::exchange(_enabledSprite, nullptr);
 }
 
 void Control::Select() { App().Get<Selection>().Set(this); }

@@ -2,7 +2,7 @@
 // state. A control that may not be used still gets its pointer events and hides what is behind it.
 #pragma once
 #include "engine/core/SceneObject.h"
-#include "engine/ui/Graphic.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/input/PointerEvent.h"
 
 namespace Engine {
@@ -24,7 +24,8 @@ class Control : public Component {
 public:
     ControlTransition transition = ControlTransition::ColorTint;
     ControlColors colors;
-    Ref<Graphic> targetGraphic;  // shows the state; the graphic of its own object unless set
+    Ref<Graphic> targetGraphic;    // shows the state; the graphic of its own object unless set
+    Asset<Sprite> disabledSprite;  // takes the place of the target's picture while it may not be used
 
     void SetInteractable(bool isInteractable);
     bool IsInteractable() const;  // by its own will and that of all groups above
@@ -52,9 +53,12 @@ public:
     void OnPointerExit(PointerEvent& event) override;
 
 private:
+    void SwapSprite(bool isDisabled);
+
     bool interactable = true;
+    Asset<Sprite> _enabledSprite;  // kept while the other one is shown
     bool _isPressed = false, _isUnderFinger = false;
 
-    BOOST_DESCRIBE_CLASS(Control, (Component), (transition, colors, targetGraphic), (), (interactable))
+    BOOST_DESCRIBE_CLASS(Control, (Component), (transition, colors, targetGraphic, disabledSprite), (), (interactable))
 };
 }  // namespace Engine

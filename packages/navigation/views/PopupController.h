@@ -23,6 +23,9 @@ public:
     // All who wait for the same pop get the same answer. A popup that is destroyed unanswered cancels them.
     Engine::Task<PopupResponse> WaitForPopAsync();
 
+protected:
+    const Engine::Ref<Engine::Button>& CloseButton() const { return _closeButton; }
+
 private:
     Engine::Ref<Engine::Button> _closeButton;
     PopupResponse _returnResponse;

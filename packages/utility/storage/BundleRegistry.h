@@ -42,14 +42,14 @@ public:
         return record == _records.end() ? nullptr : static_cast<T*>(record->second.get());
     }
 
-    Engine::Result<> Save(bool useFunc) {
+    [[nodiscard]] Engine::Result<> Save(bool useFunc) {
         for (const Registration& registration : _registrations) {
             if (Engine::Result<> saved = Save(registration, useFunc); !saved) return saved;
         }
         return {};
     }
     template <class T>
-    Engine::Result<> Save(bool useFunc) {
+    [[nodiscard]] Engine::Result<> Save(bool useFunc) {
         const Registration* registration = Find(typeid(T));
         return registration ? Save(*registration, useFunc) : Engine::Result<>();
     }
@@ -64,7 +64,7 @@ public:
         return Engine::ToJson(static_cast<const T&>(Loaded(typeid(T))));
     }
     template <class T>
-    Engine::Result<> FromJson(const std::string& data) {
+    [[nodiscard]] Engine::Result<> FromJson(const std::string& data) {
         const auto record = std::make_shared<T>();
         Engine::Result<> read = Engine::FromJson(data, *record);
         if (!read) return read;

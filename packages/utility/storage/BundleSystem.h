@@ -19,6 +19,6 @@ class BundleSystem : public Singleton<BundleSystem>, public BundleRegistry<IBund
 public:
     // All registered records; one without a file starts fresh. A damaged file ends it with a failure that
     // names the file: the records before it are loaded, the others are not.
-    Engine::Result<> Load();
+    [[nodiscard]] Engine::Result<> Load();
 };
 }  // namespace VelmorGames::Utility

@@ -14,12 +14,12 @@ BOOST_DESCRIBE_ENUM(FileType, Json, JsonAes, Binary)
 class EasyFile {
 public:
     template <class T>
-    static Engine::Result<> Save(const std::string& path, const T& content, FileType fileType) {
+    [[nodiscard]] static Engine::Result<> Save(const std::string& path, const T& content, FileType fileType) {
         return SaveText(path, Engine::ToJson(content), fileType);
     }
     // Nothing when there is no such file, or an empty one.
     template <class T>
-    static Engine::Result<std::optional<T>> Load(const std::string& path, FileType fileType) {
+    [[nodiscard]] static Engine::Result<std::optional<T>> Load(const std::string& path, FileType fileType) {
         const Engine::Result<std::string> text = LoadText(path, fileType);
         if (!text) return Engine::Failure{text.Why()};
         if (text->empty()) return std::optional<T>();
@@ -31,14 +31,15 @@ public:
     static void Delete(const std::string& path);  // with its backup
 
     // These two take the whole path.
-    static Engine::Result<> Backup(const std::filesystem::path& path);   // to path + ".bak"
-    static Engine::Result<> Restore(const std::filesystem::path& path);  // from there
+    [[nodiscard]] static Engine::Result<> Backup(const std::filesystem::path& path);   // to path + ".bak"
+    [[nodiscard]] static Engine::Result<> Restore(const std::filesystem::path& path);  // from there
 
     // The file's place in the data folder. Throws an ArgumentError for a name that leads out of it.
     static std::filesystem::path FullPath(const std::string& path);
 
 private:
-    static Engine::Result<> SaveText(const std::string& path, const std::string& json, FileType fileType);
-    static Engine::Result<std::string> LoadText(const std::string& path, FileType fileType);
+    [[nodiscard]] static Engine::Result<> SaveText(const std::string& path, const std::string& json,
+                                                   FileType fileType);
+    [[nodiscard]] static Engine::Result<std::string> LoadText(const std::string& path, FileType fileType);
 };
 }  // namespace VelmorGames::Utility

@@ -23,7 +23,7 @@ void EncryptedStore::SetSecurityValue(Key key, const std::string& value) {
     const std::string cipher =
         Engine::EncryptAes(value + MakeHash(value), Secrets().cipherKey, Secrets().cipherVector);
     Entries().SetString(EntryName(key), Engine::ToBase64(cipher));
-    Entries().Save();
+    Save();
 }
 
 std::string EncryptedStore::GetSecurityValue(Key key) {
@@ -37,6 +37,7 @@ std::string EncryptedStore::GetSecurityValue(Key key) {
 
 void EncryptedStore::DeleteKey(Key key) { Entries().DeleteKey(EntryName(key)); }
 void EncryptedStore::DeleteAll() { Entries().DeleteAll(); }
+// The device tells the player why, should it fail.
 void EncryptedStore::Save() { Entries().Save(); }
 
 std::string EncryptedStore::GetString(Key key, const std::string& defaultValue) {

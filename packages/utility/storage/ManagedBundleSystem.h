@@ -12,8 +12,8 @@ public:
 
     // Whether every record came from its file. One written by an older version than resetVersion starts
     // fresh.
-    Engine::Result<bool> Load(std::optional<int> resetVersion = {});
+    [[nodiscard]] Engine::Result<bool> Load(std::optional<int> resetVersion = {});
     // Takes over files of the old, plain form, which are called after the record with ".json" behind.
-    Engine::Result<> ConvertFileTypeFromJson();
+    [[nodiscard]] Engine::Result<> ConvertFileTypeFromJson();
 };
 }  // namespace VelmorGames::Utility

@@ -18,8 +18,7 @@ void AuthenticationRepository::SetLoginProvider(ZantorSDK::LoginProvider provide
 }
 
 void AuthenticationRepository::Save() {
-    const auto saved = Preferences().Save();
-    if (!saved) Log::Error("AuthenticationRepository", saved.Why());
+    Preferences().Save();
 }
 
 bool AuthenticationRepository::HasAuthKey() const {

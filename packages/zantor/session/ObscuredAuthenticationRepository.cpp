@@ -39,8 +39,7 @@ void ObscuredAuthenticationRepository::Save() {
 
 void ObscuredAuthenticationRepository::Delete() {
     Preferences().DeleteKey(VELMOR_ID);
-    const auto saved = Preferences().Save();
-    if (!saved) Log::Error("ObscuredAuthenticationRepository", saved.Why());
+    Preferences().Save();
     SessionStore::Delete();
 }
 

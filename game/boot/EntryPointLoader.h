@@ -1,0 +1,18 @@
+// Stands in the first scene of all and leads on to the entry scene.
+#pragma once
+#include "game/helpers/NavigationHelper.h"
+
+namespace Brisel {
+class EntryPointLoader : public Engine::Component {
+public:
+    void OnStart() override {
+        Helper::NavigationHelper::ChangeScene(entryPointScene, Helper::NavigationHelper::SpawnParam(),
+                                              Helper::TransitionType::Fade);
+    }
+
+private:
+    Helper::Scene entryPointScene = Helper::Scene::EntryPoint;
+
+    BOOST_DESCRIBE_CLASS(EntryPointLoader, (Engine::Component), (), (), (entryPointScene))
+};
+}  // namespace Brisel

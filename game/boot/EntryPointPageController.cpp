@@ -1,0 +1,88 @@
+#include "game/boot/EntryPointPageController.h"
+#include "engine/templates/ComponentType.h"
+#include "game/helpers/DataHelper.h"
+#include "game/helpers/GameDefine.h"
+#include "game/helpers/LocalizeHelper.h"
+#include "game/helpers/NavigationHelper.h"
+#include "game/helpers/TimeHelper.h"
+#include "game/tables/TsvTableData.h"
+#include "packages/zantor/ZantorClient.h"
+
+namespace Brisel {
+using namespace Engine;
+using namespace Helper;
+using namespace Define::GameDefine;
+ENGINE_COMPONENT(EntryPointPageController)
+
+namespace {
+constexpr const char* LOG = "EntryPointPageController";
+struct DuplicateLogin {
+    bool isShown = false;
+};
+}  // namespace
+
+Task<> EntryPointPageController::OnTransitionCompleteAsync() {
+    App().Get<DuplicateLogin>().isShown = false;
+    _startTime = TimeHelper::Now();
+    co_await InitializeAsync();
+}
+
+Task<> EntryPointPageController::InitializeAsync() {
+    co_await Delay(0.1);
+    ZantorSDK::ZantorClient::OnSessionConflict() = OnSessionConflict;
+    App().writesLog = false;
+    Log::Verbose(LOG, "InitializeAsync");
+    Prepare(*_projectInstaller);
+    const double elapsed = (TimeHelper::Now() - _startTime).TotalSeconds();
+    if (elapsed < showTime) co_await Delay(showTime - elapsed);
+    NavigationHelper::ChangeScene(Scene::Title, NavigationHelper::SpawnParam(), TransitionType::Fade);
+}
+
+// Without its rules the game cannot begin, and whoever has to find out why needs the reason.
+void EntryPointPageController::Prepare(Installer::ProjectInstaller& projectInstaller) {
+    try {
+        LoadMasterData();
+        projectInstaller.InitializeViewModel();
+        CheckLanguage();
+    } catch (const std::exception& error) {
+        App().device.WriteLog(LogChannel::Error, error.what());
+        throw;
+    }
+}
+
+void EntryPointPageController::LoadMasterData() {
+    if (MasterData::TsvTableData::IsLoaded()) return;
+    MasterData::TsvTableData::Initialize("MasterData");
+    MasterData::TsvTableData::Load();
+}
+
+// ---- the language
+
+void EntryPointPageController::CheckLanguage() {
+    int index = DataHelper::LanguageIndex();
+    Log::Verbose(LOG, Format("CheckLanguage language: {0}", static_cast<eLanguage>(index)));
+    if (index < 0 || index >= static_cast<int>(aLanguage.size())) {
+        const auto known = std::find(aLanguage.begin(), aLanguage.end(), App().device.Language());
+        index = known == aLanguage.end() ? 0 : static_cast<int>(known - aLanguage.begin());
+        DataHelper::SetLanguageIndex(index);
+    }
+    SetLanguage(index);
+}
+
+void EntryPointPageController::SetLanguage(int index) {
+    const std::string language = aLanguage[static_cast<std::size_t>(index)];
+    LocalizeHelper::SetCurrentLanguage(language);
+    Log::Verbose(LOG, Format("SetLanguage Application.systemLanguage : {0}, strLang: {1}",
+                             App().device.Language(), language));
+}
+
+void EntryPointPageController::OnSessionConflict() {
+    if (std::exchange(App().Get<DuplicateLogin>().isShown, true)) return;
+    NavigationHelper::PushPopup(Popup::CommonPopup,
+                                NavigationHelper::SpawnParam()
+                                    .Set("info", LocalizeHelper::FromPopup("Duplicate_Login_Info"))
+                                    .Set("enableOk", false)
+                                    .Set("enableCancel", false)
+                                    .Set("isPause", true));
+}
+}  // namespace Brisel

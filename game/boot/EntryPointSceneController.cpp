@@ -1,0 +1,56 @@
+#include "game/boot/EntryPointSceneController.h"
+#include "engine/base/Files.h"
+#include "engine/templates/ComponentType.h"
+#include "game/boot/EntryPointLoader.h"
+#include "game/helpers/AppHelper.h"
+#include "game/helpers/GameDefine.h"
+#include "game/player/PlayerBundle.h"
+#include "packages/logging/Log.h"
+#include "packages/utility/storage/BundleSystem.h"
+
+namespace Brisel {
+using namespace VelmorGames::Navigation;
+using VelmorGames::Utility::BundleSystem;
+using VelmorGames::Utility::EasyFile;
+ENGINE_COMPONENT(EntryPointLoader)
+ENGINE_COMPONENT(EntryPointSceneController)
+
+namespace {
+constexpr const char* LOG = "EntryPointSceneController";
+
+struct PlayerFile : VelmorGames::Utility::IBundle, System::PlayerBundle {
+    void Initialize() override {}
+    BOOST_DESCRIBE_CLASS(PlayerFile, (System::PlayerBundle), (), (), ())
+};
+
+// A damaged file must not keep the game from starting: it is set aside, and the record starts fresh.
+void LoadBundles() {
+    auto& bundles = BundleSystem::Instance();
+    bundles.Clear();
+    bundles.Register<PlayerFile>(Define::GameDefine::PlayerJsonFileName);
+    auto loaded = bundles.Load();
+    if (loaded) return;
+    Log::Warning(LOG, loaded.Why());
+    const auto file = EasyFile::FullPath(Define::GameDefine::PlayerJsonFileName);
+    loaded = Engine::MoveFile(file, file.string() + ".bak");
+    if (loaded) loaded = bundles.Load();
+    if (!loaded) Log::Error(LOG, loaded.Why());
+}
+}  // namespace
+
+Engine::Task<> EntryPointSceneController::InitializeAsync(Parameters*) {
+    Log::Verbose(LOG, "aaa InitializeAsync start");
+    LoadBundles();
+    Log::Verbose(LOG, "aaa InitializeAsync end");
+    co_return;
+}
+
+std::optional<Configuration> EntryPointSceneController::GetRootViewConfiguration() {
+    return Configuration::Builder().SetName(Engine::ToText(Helper::Page::EntryPointPage), true).Build();
+}
+
+void EntryPointSceneController::FinishTransition() {
+    SceneController::FinishTransition();
+    Helper::AppHelper::Initialize();
+}
+}  // namespace Brisel

@@ -1,0 +1,14 @@
+// Prepares what the whole run takes for granted: the local records and the settings of the application.
+#pragma once
+#include "packages/navigation/SceneController.h"
+
+namespace Brisel {
+class EntryPointSceneController : public VelmorGames::Navigation::SceneController {
+public:
+    Engine::Task<> InitializeAsync(VelmorGames::Navigation::Parameters* parameters) override;
+    std::optional<VelmorGames::Navigation::Configuration> GetRootViewConfiguration() override;
+    void FinishTransition() override;
+
+    BOOST_DESCRIBE_CLASS(EntryPointSceneController, (SceneController), (), (), ())
+};
+}  // namespace Brisel

@@ -1,0 +1,15 @@
+// The player's sound and vibration settings, kept in the preferences.
+#pragma once
+
+namespace Brisel {
+class ConfigHelper {
+public:
+    static float SfxVolume();  // 0 to 1
+    static void SetSfxVolume(float volume);
+    static float MusicVolume();
+    static void SetMusicVolume(float volume);
+    static bool Vibration();
+    static void SetVibration(bool isOn);
+    static void Save();  // to the disk, now
+};
+}  // namespace Brisel

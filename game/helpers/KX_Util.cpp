@@ -1,0 +1,168 @@
+#include "game/helpers/KX_Util.h"
+#include "engine/base/Format.h"
+#include "engine/base/Text.h"
+#include "engine/core/Application.h"
+#include "game/helpers/LocalizeHelper.h"
+#include "game/helpers/NavigationHelper.h"
+#include "packages/logging/Log.h"
+#include "packages/utility/ParsingHelper.h"
+#include "packages/utility/Util.h"
+
+using namespace Engine;
+using namespace Brisel::Helper;
+using VelmorGames::Utility::NumberStyles;
+using VelmorGames::Utility::Util;
+namespace ParsingHelper = VelmorGames::Utility::ParsingHelper;
+
+// ---- numbers
+
+float KX_Util::ParseToFloat(const std::string& strValue) {
+    return ParsingHelper::ParseFloat(strValue, NumberStyles::Float | NumberStyles::AllowThousands);
+}
+int KX_Util::ParseToInt(const std::string& strValue) {
+    return ParsingHelper::ParseInt(strValue, NumberStyles::Integer);
+}
+int KX_Util::GetRoundValue(float value) {
+    return static_cast<int>(std::nearbyint(static_cast<double>(value)));
+}
+int KX_Util::RandomRange(int min, int max) { return Util::RandomRange(min, max); }
+float KX_Util::RandomRange(float min, float max) { return Util::RandomRange(min, max); }
+
+// ---- colours and rich text
+
+std::string KX_Util::CombineTextWithColorCode(const std::string& colorCode, const std::string& text) {
+    return Util::CombineTextWithColorCode(colorCode, text);
+}
+
+std::string KX_Util::CombineTextWithColor(Color color, const std::string& text) {
+    return CombineTextWithColorCode(GetColorCodeFromColor(color), text);
+}
+
+std::string KX_Util::GetColorCodeFromColor(Color color) {
+    const auto whole = [](float channel) { return static_cast<int>(channel * 255); };
+    return Format("{0:X2}{1:X2}{2:X2}{3:X2}", whole(color.r), whole(color.g), whole(color.b), whole(color.a));
+}
+
+Color KX_Util::GetColorFromColorCode(const std::string& colorCode) {
+    std::string digits;
+    for (const char digit : colorCode) digits.append(colorCode.size() < 5 ? 2 : 1, digit);
+    Color color;
+    if (ParseColor("#" + digits, color)) return color;
+    Log::Error("KX_Util", "GetColorWithColorCode colorCode: " + colorCode);
+    return {0, 0, 0, 0};
+}
+
+// ---- texts
+
+std::string KX_Util::GetThousandCommaText(int data) { return Format("{0:#,0}", data); }
+std::string KX_Util::GetStringHMSTimeForScecond(int sec) {
+    return Format("{0}:{1:D2}:{2:D2}", sec / 3600, sec % 3600 / 60, sec % 60);
+}
+std::string KX_Util::GetStringMSTimeForSecond(int sec) { return Format("{0:D2}:{1:D2}", sec / 60, sec % 60); }
+bool KX_Util::CheckHangul(const std::string& input) { return Util::CheckHangul(input); }
+bool KX_Util::ExistSpecialChar(const std::string& input) { return Util::ExistSpecialChar(input); }
+
+int KX_Util::GetStringLength(const std::string& str) {
+    int length = 0;
+    for (std::string_view rest = str; !rest.empty();) {
+        const char32_t character = TakeCharacter(rest);
+        const bool isPair = character > 0xFFFF;  // two units of UTF-16, each a wide one
+        length += isPair ? 4 : character & 0x7F00 ? 2 : 1;
+    }
+    return length;
+}
+
+// ---- dates
+
+std::int64_t KX_Util::GetFileTimeUtcFromDateTimeUtc(DateTime dateTime) { return dateTime.ToFileTime(); }
+DateTime KX_Util::GetDateTimeUtcFromFileTimeUtc(std::int64_t fileTime) {
+    return DateTime::FromFileTime(fileTime);
+}
+
+// ---- the network
+
+bool KX_Util::CheckConnectNetwork(bool _ShowErrorPopUp) {
+    if (App().device.Reachability() != Reachability::None) return true;
+    if (_ShowErrorPopUp)
+        NavigationHelper::WaitForPopPushPopup(Popup::MessagePopup,
+                                              NavigationHelper::SpawnParam()
+                                                  .Set("title", LocalizeHelper::FromCommon("Confirm"))
+                                                  .Set("explain", LocalizeHelper::FromCommon("Network_Error"))
+                                                  .Set("ok", LocalizeHelper::FromCommon("Ok")))
+            .Forget();
+    return false;
+}
+
+void KX_Util::OpenUrl(const std::string& _szURL) { App().device.OpenUrl(_szURL); }
+
+// ---- objects
+
+template <class F>
+static void ForEach(SceneObject& object, bool evenInactive, const F& call) {
+    if (evenInactive || object.IsActive()) call(object);
+    for (const auto& child : object.Children()) ForEach(*child, evenInactive, call);
+}
+
+std::vector<SceneObject*> KX_Util::FindObjectAll(SceneObject& _obj, const std::string& _strName,
+                                                 bool _HideFind) {
+    std::vector<SceneObject*> found;
+    ForEach(_obj, _HideFind, [&](SceneObject& object) {
+        if (object.Name() == _strName) found.push_back(&object);
+    });
+    return found;
+}
+
+SceneObject* KX_Util::FindObject(SceneObject& _obj, const std::string& _strName, bool _HideFind) {
+    const auto found = FindObjectAll(_obj, _strName, _HideFind);
+    return found.empty() ? nullptr : found.front();
+}
+
+SceneObject* KX_Util::FindObjectWithTag(SceneObject& _obj, const std::string& _tagName) {
+    SceneObject* found = nullptr;
+    ForEach(_obj, false, [&](SceneObject& object) {
+        if (!found && object.Tag() == _tagName) found = &object;
+    });
+    return found;
+}
+
+int KX_Util::GetObjectCountWithTag(SceneObject& _obj, const std::string& _tagName, bool _HideFind) {
+    int count = 0;
+    ForEach(_obj, _HideFind, [&](SceneObject& object) { count += object.Tag() == _tagName; });
+    return count;
+}
+
+bool KX_Util::GetObjectBoolWithTag(SceneObject& _obj, const std::string& _tagName) {
+    return FindObjectWithTag(_obj, _tagName) != nullptr;
+}
+
+void KX_Util::HideObject(SceneObject& _obj, const std::string& _strName, bool _hide) {
+    if (SceneObject* found = FindObject(_obj, _strName, true)) found->SetActive(_hide);
+}
+
+void KX_Util::ObjectActiveChange(Ref<SceneObject> _obj, bool _active) {
+    if (_obj) ForEach(*_obj, true, [&](SceneObject& object) { object.SetActive(_active); });
+}
+
+void KX_Util::DestroyChildObject(Ref<SceneObject> _obj) {
+    if (!_obj) return;
+    ForEach(*_obj, true, [&](SceneObject& object) {
+        if (object.Name() != _obj->Name()) object.Destroy();
+    });
+}
+
+void KX_Util::FlipObject(SceneObject& _obj) {
+    const Vector3 scale = _obj.transform.LocalScale();
+    _obj.transform.SetLocalScale(Vector3(-scale.x, scale.y, scale.z));
+}
+
+// ---- texts among the resources
+
+std::string KX_Util::ReadTextFile(const std::string& _szFileName) {
+    return ReadBytesFile(_szFileName).value_or("");
+}
+
+std::optional<std::string> KX_Util::ReadBytesFile(const std::string& _filePath) {
+    for (const char* ending : {".txt", ".tsv", ".xml"})
+        if (auto text = App().resources.ReadFile(_filePath + ending)) return text;
+    return std::nullopt;
+}

@@ -1,0 +1,29 @@
+// The visible text of a term in the player's language. Each category of terms has its own look-up.
+#pragma once
+#include <string>
+
+namespace Brisel::Helper {
+class LocalizeHelper {
+public:
+    static std::string Translate(const std::string& term);  // with its category: "Common/Ok"
+    static std::string FromHero(const std::string& term) { return Translate("Hero/" + term); }
+    static std::string FromEquipment(const std::string& term) { return Translate("Equipment/" + term); }
+    static std::string FromEquipmentExplain(const std::string& term) {
+        return Translate("EquipmentExplain/" + term);
+    }
+    static std::string FromAttribute(const std::string& term) { return Translate("Attribute/" + term); }
+    static std::string FromGame(const std::string& term) { return Translate("Game/" + term); }
+    static std::string FromCommon(const std::string& term) { return Translate("Common/" + term); }
+    static std::string FromTitle(const std::string& term) { return Translate("Title/" + term); }
+    static std::string FromPopup(const std::string& term) { return Translate("Popup/" + term); }
+    static std::string FromShop(const std::string& term) { return Translate("Shop/" + term); }
+    static std::string FromOption(const std::string& term) { return Translate("Option/" + term); }
+    static std::string FromResult(const std::string& term) { return Translate("Result/" + term); }
+    static std::string FromGameOver(const std::string& term) { return Translate("GameOver/" + term); }
+    static std::string FromTutorial(const std::string& term) { return Translate("Tutorial/" + term); }
+    static std::string FromFlag(const std::string& term) { return Translate("Flag/" + term); }
+
+    static void SetCurrentLanguage(
+        const std::string& language);  // English name, an entry of GameDefine::aLanguage
+};
+}  // namespace Brisel::Helper

@@ -1,0 +1,61 @@
+#include "game/popups/CommonPopupController.h"
+#include "engine/templates/ComponentType.h"
+#include "game/helpers/AudioHelper.h"
+#include "game/helpers/KX_Util.h"
+#include "packages/utility/Util.h"
+
+namespace Brisel {
+using Helper::AudioHelper;
+using VelmorGames::Navigation::DialogResult;
+using VelmorGames::Utility::Util;
+ENGINE_COMPONENT(CommonPopupController)
+
+void CommonPopupController::OnCreate() {
+    PopupController::OnCreate();
+    btnBlind->onClick.Subscribe(*this, [this] { OnClick_Cancel(); });
+    btnClose->onClick.Subscribe(*this, [this] { OnClick_Cancel(); });
+    btnOk->onClick.Subscribe(*this, [this] { OnClick_Ok(); });
+}
+
+void CommonPopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
+    PopupController::OnPush(parameters);
+    didOk = parameters.GetValueOrDefault("didOk", std::function<void()>());
+    isPause = parameters.GetValueOrDefault("isPause", false);
+    isCheckNetwork = parameters.GetValueOrDefault("isCheckNetwork", false);
+    if (const int order = parameters.GetValueOrDefault("orderInLayer", 0); order > 0) SetSortingOrder(order);
+    textTitle->SetText(parameters.GetValueOrDefault("title", ""));
+    textInfo->SetText(parameters.GetValueOrDefault("info", ""));
+    btnOk->Owner().SetActive(parameters.GetValueOrDefault("enableOk", true));
+    const bool enableCancel = parameters.GetValueOrDefault("enableCancel", true);
+    btnBlind->SetInteractable(enableCancel);
+    btnClose->Owner().SetActive(enableCancel);
+    SetActiveBackKey(enableCancel);
+    if (isPause) Util::PauseTime();
+}
+
+void CommonPopupController::OnClick_Ok() {
+    AudioHelper::PlayUiButtonSound();
+    if (isCheckNetwork)
+        CheckNetwork();
+    else if (didOk)
+        didOk();
+    ClosePopup();
+}
+
+void CommonPopupController::CheckNetwork() {
+    const bool isConnected = KX_Util::CheckConnectNetwork();
+    SetResult(isConnected ? DialogResult::Ok : DialogResult::Close);
+    if (isConnected && isPause) Util::ResumeTime();
+}
+
+void CommonPopupController::OnClick_Cancel() {
+    AudioHelper::PlayUiButtonSound();
+    didOk = nullptr;
+    ClosePopup();
+}
+
+void CommonPopupController::ClosePopup() {
+    SetActiveBackKey(true);
+    OnClickClose();
+}
+}  // namespace Brisel

@@ -1,0 +1,53 @@
+#include "game/popups/MessagePopupController.h"
+#include "engine/templates/ComponentType.h"
+
+namespace Brisel {
+using VelmorGames::Navigation::DialogResult;
+using VelmorGames::Navigation::Parameters;
+ENGINE_COMPONENT(MessagePopupController)
+
+namespace {
+void ShowButton(Engine::Button& button, const Parameters& parameters, const std::string& key) {
+    const bool isThere = parameters.ContainsKey(key);
+    button.Owner().SetActive(isThere);
+    if (isThere) button.Owner().GetBelow<Engine::Text>(true)->SetText(parameters.GetValue<std::string>(key));
+}
+bool IsShown(const Engine::Ref<Engine::Button>& button) { return button && button->Owner().IsActiveSelf(); }
+}  // namespace
+
+void MessagePopupController::OnCreate() {
+    PopupController::OnCreate();
+    cancelButton->onClick.Subscribe(*this, [this] { OnClickCancel(); });
+    okButton->onClick.Subscribe(*this, [this] { OnClickOk(); });
+    other1Button->onClick.Subscribe(*this, [this] { OnClickOther1(); });
+}
+
+void MessagePopupController::OnPush(Parameters& parameters) {
+    PopupController::OnPush(parameters);
+    SetActiveBackKey(parameters.GetValueOrDefault("active_back", true, false));
+    activeLastView = parameters.GetValueOrDefault("active_last_view", true, false);
+    const std::string title = parameters.GetValueOrDefault("title", "", false);
+    titleObj->SetActive(!title.empty());
+    titleLabel->SetText(title);
+    explainLabel->SetText(parameters.GetValue<std::string>("explain"));
+    CloseButton()->Owner().SetActive(parameters.GetValueOrDefault("close", false, false));
+    ShowButton(*okButton, parameters, "ok");
+    ShowButton(*cancelButton, parameters, "cancel");
+    ShowButton(*other1Button, parameters, "other1");
+}
+
+void MessagePopupController::OnClickOk() { Answer(DialogResult::Ok, activeLastView); }
+void MessagePopupController::OnClickCancel() { Answer(DialogResult::Cancel, true); }
+void MessagePopupController::OnClickOther1() { Answer(DialogResult::Other1, activeLastView); }
+
+void MessagePopupController::Answer(DialogResult result, bool restoreLast) {
+    SetResult(result);
+    Navigation->PopAsync(restoreLast).Forget();
+}
+
+void MessagePopupController::OnBackKey() {
+    if (IsShown(CloseButton())) return OnClickClose();
+    if (IsShown(cancelButton)) return OnClickCancel();
+    if (IsShown(okButton)) OnClickOk();
+}
+}  // namespace Brisel

@@ -1,0 +1,12 @@
+// The badge on a button behind which something new waits.
+#pragma once
+#include "engine/core/SceneObject.h"
+
+namespace Brisel {
+class NotiController : public Engine::Component {
+public:
+    void SetActive(bool active) { Owner().SetActive(active); }
+
+    BOOST_DESCRIBE_CLASS(NotiController, (Engine::Component), (), (), ())
+};
+}  // namespace Brisel

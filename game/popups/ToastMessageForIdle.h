@@ -1,0 +1,12 @@
+// The toast that many screens own.
+#pragma once
+#include "packages/navigation/effects/ToastMessage.h"
+
+namespace Brisel {
+class ToastMessageForIdle : public VelmorGames::Navigation::ToastMessageController {
+public:
+    void Show(std::string message, float term) { ShowAsync(std::move(message), term).Forget(); }
+
+    BOOST_DESCRIBE_CLASS(ToastMessageForIdle, (ToastMessageController), (), (), ())
+};
+}  // namespace Brisel

@@ -1,0 +1,78 @@
+// Answers questions by key from an index that the application keeps. An index is named by a function that
+// tells the key of a row, so that a question is one line:  return First<BossBoxTable, Box>(boxIndex);
+#pragma once
+#include <boost/unordered/unordered_flat_map.hpp>
+#include "engine/core/Application.h"
+#include "game/tables/BaseManager.h"
+#include "game/tables/TableExtension.h"
+
+namespace MasterData::Extension {
+template <class Row>
+bool IsSeen(const Row& row) {
+    if constexpr (requires { row.Enable; }) return row.Enable;
+    return true;
+}
+
+// The rows of a table by key. It follows its table: rows that came since the last question are sorted in
+// first, so it never matters whether somebody asked before the tables were loaded.
+template <class Row, auto KeyOf>
+class RowsBy {
+public:
+    using Key = std::remove_cvref_t<decltype(KeyOf(std::declval<const Row&>()))>;
+
+    const Rows<Row>& Find(const Key& key) {
+        for (; _sorted < _table.size(); ++_sorted)
+            if (const Row& row = _table[_sorted]; IsSeen(row)) _rows[KeyOf(row)].push_back(&row);
+        const auto found = _rows.find(key);
+        return found == _rows.end() ? _none : found->second;
+    }
+
+private:
+    const BaseManager<Row>& _table = Row::Manager();
+    std::size_t _sorted = 0;
+    boost::unordered_flat_map<Key, Rows<Row>, boost::hash<Key>> _rows;
+    const Rows<Row> _none;
+};
+
+template <class Row, auto KeyOf>
+const Rows<Row>& All(const typename RowsBy<Row, KeyOf>::Key& key) {
+    return Engine::App().Get<RowsBy<Row, KeyOf>>().Find(key);
+}
+template <class Row, auto KeyOf>
+const Row* First(const typename RowsBy<Row, KeyOf>::Key& key) {
+    const Rows<Row>& rows = All<Row, KeyOf>(key);
+    return rows.empty() ? nullptr : rows.front();
+}
+template <class Row, auto KeyOf>
+const Row& Single(const typename RowsBy<Row, KeyOf>::Key& key) {
+    const Rows<Row>& rows = All<Row, KeyOf>(key);
+    if (rows.size() == 1) return *rows.front();
+    const std::string wanted = fmt::format("{} rows of {} fit", rows.size(), BaseManager<Row>::TableName());
+    if constexpr (std::is_convertible_v<decltype(key), int>)
+        throw std::logic_error(fmt::format("{} {} instead of one", wanted, int(key)));
+    throw std::logic_error(wanted + " instead of one");
+}
+
+template <class Row>
+bool Each(const Row&) {
+    return true;
+}
+template <class Row>
+const Rows<Row>& Everything() {
+    return All<Row, Each<Row>>(true);
+}
+
+template <class Row>
+const Row& Last() {
+    if (Row::Manager().size() == 0) throw std::logic_error(BaseManager<Row>::TableName() + " is empty");
+    return Row::Manager()[Row::Manager().size() - 1];
+}
+
+template <class Row, class Condition>
+Rows<Row> Only(const Rows<Row>& rows, Condition fits) {
+    Rows<Row> some;
+    std::copy_if(rows.begin(), rows.end(), std::back_inserter(some),
+                 [&](const Row* row) { return fits(*row); });
+    return some;
+}
+}  // namespace MasterData::Extension

@@ -1,0 +1,224 @@
+// The questions about heroes, equipment, special abilities and growth.
+#include <tuple>
+#include "game/tables/AllTables.h"
+#include "game/tables/Constants.h"
+#include "game/tables/RowIndex.h"
+#include "packages/logging/Log.h"
+
+namespace MasterData::Extension {
+namespace {
+// Keys
+template <class Row>
+AbilityType Ability(const Row& row) {
+    return row.AbilityType;
+}
+template <class Row>
+int ByEquipmentIndex(const Row& row) {
+    return row.EquipmentIndex;
+}
+template <class Row>
+int ByGrade(const Row& row) {
+    return row.Grade;
+}
+using Equipment = HeroEquipmentTable;
+EquipmentType Type(const Equipment& row) { return row.EquipmentType; }
+std::pair<EquipmentType, int> TypeAndGrade(const Equipment& row) { return {row.EquipmentType, row.Grade}; }
+std::pair<EquipmentType, int> TypeAndIndex(const Equipment& row) {
+    return {row.EquipmentType, row.EquipmentIndex};
+}
+std::pair<int, int> LineAndGrade(const Equipment& row) { return {row.EquipmentLocalIndex, row.Grade}; }
+std::tuple<EquipmentType, int, int> TypeLineAndGrade(const Equipment& row) {
+    return {row.EquipmentType, row.EquipmentLocalIndex, row.Grade};
+}
+bool IsDefault(const HeroTable& row) { return row.DefaultEquip; }
+int ByHeroIndex(const HeroTable& row) { return row.HeroIndex; }
+int ByAbilityIndex(const SpecialAbilityTable& row) { return row.SpecialAbilityIndex; }
+EquipmentFeatureType Family(const WeaponFeatureSetTable& row) { return row.EquipmentFeatureType; }
+int Count(const WeaponPositionTable& row) { return row.EquipmentCount; }
+
+// A family's bonus has up to three stats, so its row stands under each of them.
+class SetsByAbility {
+public:
+    const Rows<WeaponFeatureSetTable>& Find(AbilityType ability) {
+        const auto& table = WeaponFeatureSetTable::Manager();
+        for (; _sorted < table.size(); ++_sorted) {
+            const auto& types = table[_sorted].SetAbilityTypes;
+            const auto count =
+                std::min<std::size_t>(types.size(), Constants::MAX_SET_COUNT_PER_WEAPON_FEATURE);
+            for (std::size_t i = 0; i < count; ++i) Add(types[i], table[_sorted]);
+        }
+        return _rows[ability];
+    }
+
+private:
+    void Add(AbilityType ability, const WeaponFeatureSetTable& row) {
+        auto& rows = _rows[ability];
+        if (rows.empty() || rows.back() != &row) rows.push_back(&row);
+    }
+    std::size_t _sorted = 0;
+    std::unordered_map<AbilityType, Rows<WeaponFeatureSetTable>> _rows;  // whose lists never move
+};
+
+template <class Row>
+float OwnAbility(const Row& row, AbilityType ability) {
+    const auto found = std::find(row.AbilityTypes.begin(), row.AbilityTypes.end(), ability);
+    const auto position = std::size_t(found - row.AbilityTypes.begin());
+    return position < row.AbilityValues.size() ? row.AbilityValues[position] : 0;
+}
+template <class Row>
+int CountAbilities(const Row& row) {
+    const auto count = std::min(row.AbilityTypes.size(), row.AbilityValues.size());
+    return int(count - std::count(row.AbilityValues.begin(), row.AbilityValues.begin() + count, 0.0f));
+}
+
+template <class Condition>
+float SumOfSpecials(const std::vector<int>& places, std::size_t count, Condition counts) {
+    float sum = 0;
+    for (std::size_t i = 0; i < std::min(places.size(), count); ++i) {
+        const auto* special = places[i] ? TableExtension::GetSpecialAbilityTable(places[i]) : nullptr;
+        if (special && counts(*special)) sum += special->SpecialAbilityValue;
+    }
+    return sum;
+}
+auto AddsTo(AbilityType ability) {
+    return [ability](const SpecialAbilityTable& special) {
+        return special.IsIncludeTotalAbility && special.AbilityType == ability;
+    };
+}
+}  // namespace
+
+namespace TableExtension {
+const Rows<DefaultAbilityValueTable>& GetDefaultAbilityValueTableList() {
+    return Everything<DefaultAbilityValueTable>();
+}
+float GetDefaultAbility(AbilityType type) {
+    return Single<DefaultAbilityValueTable, Ability<DefaultAbilityValueTable>>(type).AbilityValue;
+}
+float GetLimitMaxAbility(AbilityType type) {
+    const auto* row = First<DefaultAbilityValueTable, Ability<DefaultAbilityValueTable>>(type);
+    return row ? row->MaxTotalValue : 0;
+}
+float GetLimitMinAbility(AbilityType type) {
+    const auto* row = First<DefaultAbilityValueTable, Ability<DefaultAbilityValueTable>>(type);
+    return row ? row->MinTotalValue : 0;
+}
+
+const Rows<HeroTable>& GetHeroTableList() { return Everything<HeroTable>(); }
+const HeroTable& GetDefaultHeroTable() { return Single<HeroTable, IsDefault>(true); }
+const HeroTable& GetHeroTableFromHeroIndex(int heroIndex) {
+    return Single<HeroTable, ByHeroIndex>(heroIndex);
+}
+
+float GetAbilityValue(const HeroTable& row, AbilityType ability) { return OwnAbility(row, ability); }
+float GetAbilityValue(const HeroEquipmentTable& row, AbilityType ability) { return OwnAbility(row, ability); }
+float GetAbilityValue(const StageRelicTable& row, AbilityType ability) { return OwnAbility(row, ability); }
+int GetValidAbilityCount(const HeroEquipmentTable& row) { return CountAbilities(row); }
+int GetValidAbilityCount(const StageRelicTable& row) { return CountAbilities(row); }
+
+const Rows<HeroEquipmentTable>& GetHeroEquipmentTableList() { return Everything<Equipment>(); }
+const Rows<HeroEquipmentTable>& GetHeroEquipmentTableListFromEquipmentType(EquipmentType equipmentType) {
+    return All<Equipment, Type>(equipmentType);
+}
+const HeroEquipmentTable* GetHeroEquipmentTable(int equipmentIndex) {
+    return First<Equipment, ByEquipmentIndex<Equipment>>(equipmentIndex);
+}
+const HeroEquipmentTable* GetHeroEquipmentTable(int equipmentLocalIndex, int grade) {
+    return First<Equipment, LineAndGrade>({equipmentLocalIndex, grade});
+}
+const Rows<HeroEquipmentTable>& GetHeroEquipmentTableList(EquipmentType equipmentType, int grade) {
+    return All<Equipment, TypeAndGrade>({equipmentType, grade});
+}
+Rows<HeroEquipmentTable> GetHeroEquipmentTableListFromGrade(int grade) {
+    return Only(All<Equipment, ByGrade<Equipment>>(grade),
+                [](const Equipment& row) { return row.EquipmentType != EquipmentType::StageWeapon; });
+}
+
+const Rows<HeroEquipmentTable>& GetStageEquipmentTableList() {
+    return All<Equipment, Type>(EquipmentType::StageWeapon);
+}
+const Rows<HeroEquipmentTable>& GetStageEquipmentTableListForGrade(int grade) {
+    return All<Equipment, TypeAndGrade>({EquipmentType::StageWeapon, grade});
+}
+Rows<HeroEquipmentTable> GetStageEquipmentTableList(int grade, WeaponDistanceType distanceType,
+                                                    EquipmentFeatureType featureType) {
+    return Only(GetStageEquipmentTableListForGrade(grade), [=](const Equipment& row) {
+        const auto& families = row.EquipmentFeatures;
+        const auto end = families.begin() + std::min<std::ptrdiff_t>(std::ssize(families), 2);
+        return row.WeaponDistanceType == distanceType && std::find(families.begin(), end, featureType) != end;
+    });
+}
+const HeroEquipmentTable* GetStageEquipmentTable(int equipmentIndex) {
+    return First<Equipment, TypeAndIndex>({EquipmentType::StageWeapon, equipmentIndex});
+}
+const HeroEquipmentTable* GetStageEquipmentTable(int equipmentLocalIndex, int grade) {
+    return First<Equipment, TypeLineAndGrade>({EquipmentType::StageWeapon, equipmentLocalIndex, grade});
+}
+
+const Rows<SpecialAbilityTable>& GetSpecialAbilityTableList() { return Everything<SpecialAbilityTable>(); }
+const SpecialAbilityTable* GetSpecialAbilityTable(int specialAbilityIndex) {
+    return First<SpecialAbilityTable, ByAbilityIndex>(specialAbilityIndex);
+}
+const SpecialAbilityTable* GetSpecialAbilityTable(int equipmentIndex, EquipmentSpecialAbilityType type) {
+    const auto* equipment = GetHeroEquipmentTable(equipmentIndex);
+    if (!equipment) return nullptr;
+    for (const int place : equipment->SpecialAbilityIndexList)
+        if (const auto* special = place ? GetSpecialAbilityTable(place) : nullptr;
+            special && special->SpecialAbilityType == type)
+            return special;
+    return nullptr;
+}
+float GetAbilityValueFromSpecialEffect(int equipmentIndex, AbilityType abilityType) {
+    const auto* equipment = GetHeroEquipmentTable(equipmentIndex);
+    if (!equipment) return 0;
+    const auto& places = equipment->SpecialAbilityIndexList;
+    return SumOfSpecials(places, places.size(), AddsTo(abilityType));
+}
+float GetAbilityValueFromSpecialEffect(int equipmentIndex, EquipmentSpecialAbilityType type) {
+    const auto* equipment = GetHeroEquipmentTable(equipmentIndex);
+    if (!equipment) return 0;
+    const auto& places = equipment->SpecialAbilityIndexList;
+    return SumOfSpecials(places, places.size(),
+                         [type](const auto& row) { return row.SpecialAbilityType == type; });
+}
+float GetAbilityValueFromGradeEffect(int equipmentIndex, AbilityType abilityType, int grade) {
+    const auto* equipment = GetHeroEquipmentTable(equipmentIndex);
+    if (!equipment || grade <= 0) return 0;
+    return SumOfSpecials(equipment->GradeAbilityIndexList, std::size_t(grade), AddsTo(abilityType));
+}
+
+const Rows<StageRelicTable>& GetStageRelicTableList() { return Everything<StageRelicTable>(); }
+const Rows<StageRelicTable>& GetStageRelicTableListForGrade(int grade) {
+    return All<StageRelicTable, ByGrade<StageRelicTable>>(grade);
+}
+const StageRelicTable* GetStageRelicTable(int equipmentIndex) {
+    const auto* relic = First<StageRelicTable, ByEquipmentIndex<StageRelicTable>>(equipmentIndex);
+    if (!relic)
+        Log::Verbose("TableExtension",
+                     fmt::format("StageRelicTable equipmentIndex: {} 없음", equipmentIndex));
+    return relic;
+}
+
+const Rows<HeroEquipmentMergeTable>& GetHeroEquipmentMergeTableList() {
+    return Everything<HeroEquipmentMergeTable>();
+}
+const HeroEquipmentMergeTable* GetHeroEquipmentMergeTableFromGrade(int grade) {
+    return First<HeroEquipmentMergeTable, ByGrade<HeroEquipmentMergeTable>>(grade);
+}
+const WeaponFeatureSetTable& GetWeaponFeatureSetTable(EquipmentFeatureType featureType) {
+    return Single<WeaponFeatureSetTable, Family>(featureType);
+}
+const Rows<WeaponFeatureSetTable>& GetWeaponFeatureSetTableList(AbilityType abilityType) {
+    return Engine::App().Get<SetsByAbility>().Find(abilityType);
+}
+const WeaponPositionTable& GetWeaponPositionTable(int weaponCount) {
+    return Single<WeaponPositionTable, Count>(weaponCount);
+}
+const Rows<PlayerGrowthTable>& GetPlayerGrowthTableList() { return Everything<PlayerGrowthTable>(); }
+const PlayerGrowthTable* GetPlayerGrowthTable(AbilityType abilityType) {
+    return First<PlayerGrowthTable, Ability<PlayerGrowthTable>>(abilityType);
+}
+const Rows<PlayerGrowthValueTable>& GetPlayerGrowthValueTableListFromAbility(AbilityType abilityType) {
+    return All<PlayerGrowthValueTable, Ability<PlayerGrowthValueTable>>(abilityType);
+}
+}  // namespace TableExtension
+}  // namespace MasterData::Extension

@@ -1,0 +1,65 @@
+// The questions about stages, monsters, rewards, tutorials and the shop.
+#include "game/tables/AllTables.h"
+#include "game/tables/RowIndex.h"
+
+namespace MasterData::Extension {
+namespace {
+int Number(const StageTable& row) { return row.StageNumber; }
+int ByMonsterIndex(const MonsterTable& row) { return row.MonsterIndex; }
+MonsterType Kind(const MonsterTable& row) { return row.MonsterType; }
+int Group(const MonsterGroupTable& row) { return row.MonsterGroupIndex; }
+int ByMonsterAbilityIndex(const MonsterSpecialAbilityTable& row) { return row.MonsterSpecialAbilityIndex; }
+DropItemType Drop(const DropItemTable& row) { return row.DropItemType; }
+int Box(const BossBoxTable& row) { return row.BoxIndex; }
+CurrencyType Currency(const GiftBox& row) { return row.CurrencyType; }
+int TutorialGroup(const TutorialTable& row) { return row.TutorialGroup; }
+ShopId Offer(const Shop& row) { return row.ShopId; }
+int Day(const AttendancePass& row) { return row.Day; }
+}  // namespace
+
+namespace TableExtension {
+int GetStageTableCount() { return int(StageTable::Manager().size()); }
+const StageTable& GetStageTable(int stage) { return Single<StageTable, Number>(stage); }
+const StageTable& GetStageLastTable() { return Last<StageTable>(); }
+Rows<StageEquipmentAppearTable> GetStageEquipmentAppearTableList(int stage) {
+    return Only(Everything<StageEquipmentAppearTable>(),
+                [stage](const auto& row) { return row.MinAppearStage <= stage; });
+}
+
+const Rows<MonsterTable>& GetMonsterTableList() { return Everything<MonsterTable>(); }
+const MonsterTable* GetMonsterTable(int monsterIndex) {
+    return First<MonsterTable, ByMonsterIndex>(monsterIndex);
+}
+const Rows<MonsterTable>& GetMonsterBossList() { return All<MonsterTable, Kind>(MonsterType::Boss); }
+const Rows<MonsterGroupTable>& GetMonsterGroupTableList(int groupIndex) {
+    return All<MonsterGroupTable, Group>(groupIndex);
+}
+const MonsterSpecialAbilityTable* GetMonsterSpecialAbilityTable(int monsterSpecialAbilityIndex) {
+    return First<MonsterSpecialAbilityTable, ByMonsterAbilityIndex>(monsterSpecialAbilityIndex);
+}
+
+const Rows<DropItemTable>& GetDropItemTableList() { return Everything<DropItemTable>(); }
+const DropItemTable& GetDropItemTable(DropItemType dropItemType) {
+    return Single<DropItemTable, Drop>(dropItemType);
+}
+const Rows<BossBoxTable>& GetBossBoxTableList() { return Everything<BossBoxTable>(); }
+const BossBoxTable* GetBossBoxTable(int boxIndex) { return First<BossBoxTable, Box>(boxIndex); }
+const Rows<GiftBox>& GetGiftBoxTableList() { return Everything<GiftBox>(); }
+const GiftBox* GetGiftBoxTable(CurrencyType currencyType) { return First<GiftBox, Currency>(currencyType); }
+
+const Rows<TutorialTable>& GetTutorialTableList() { return Everything<TutorialTable>(); }
+const Rows<TutorialTable>& GetTutorialTableList(int groupIndex) {
+    return All<TutorialTable, TutorialGroup>(groupIndex);
+}
+int GetTutorialTableLastGroupIndex() { return Last<TutorialTable>().TutorialGroup; }
+const Rows<Shop>& GetShopTableList() { return Everything<Shop>(); }
+const Shop* GetShopTable(ShopId shopId) { return First<Shop, Offer>(shopId); }
+const Rows<AttendancePass>& GetAttendancePassTableList() { return Everything<AttendancePass>(); }
+int GetAttendancePassTableListCount() { return int(AttendancePass::Manager().size()); }
+const AttendancePass* GetAttendancePassTable(int day) { return First<AttendancePass, Day>(day); }
+Rows<AttendancePass> GetAttendancePassTableRange(int minDay, int maxDay) {
+    return Only(Everything<AttendancePass>(),
+                [=](const AttendancePass& row) { return minDay <= row.Day && row.Day <= maxDay; });
+}
+}  // namespace TableExtension
+}  // namespace MasterData::Extension

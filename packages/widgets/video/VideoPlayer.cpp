@@ -1,0 +1,73 @@
+#include "packages/widgets/video/VideoPlayer.h"
+#include <sstream>
+#include "engine/base/Files.h"
+#include "engine/base/Format.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/Image.h"
+
+namespace VelmorGames::Widgets {
+ENGINE_COMPONENT(VideoPlayer)
+
+void VideoPlayer::SetAddress(const std::string& file) {
+    Stop();
+    _address = file;
+    _frameCount = 0;
+}
+
+void VideoPlayer::Prepare() {
+    const auto text = Engine::ReadFile(_address);
+    if (!text) return errorReceived.Emit(text.Why());
+    std::istringstream words(*text);
+    std::string key;
+    long frames = 0;
+    while (words >> key) {
+        if (key == "frames") words >> frames;
+        if (key == "rate") words >> _frameRate;
+        if (key == "pictures") words >> _pictures;
+    }
+    if (frames <= 0 || !(_frameRate > 0)) return errorReceived.Emit(_address + " is no clip");
+    _frameCount = frames;
+    prepareCompleted.Emit();
+}
+
+void VideoPlayer::Play() {
+    if (!IsPrepared() || _isPlaying) return;
+    if (Frame() >= _frameCount) _time = 0;
+    _isPlaying = true;
+    started.Emit();
+}
+
+void VideoPlayer::Stop() {
+    _isPlaying = false;
+    _time = 0;
+    _sought = _shown = -1;
+}
+
+void VideoPlayer::SetTime(double time) {
+    if (IsPrepared()) _sought = std::clamp(time, 0.0, static_cast<double>(_frameCount) / _frameRate);
+}
+
+void VideoPlayer::OnFrame() {
+    if (_sought >= 0) {
+        _time = std::exchange(_sought, -1);
+        seekCompleted.Emit();
+    } else if (_isPlaying) {
+        _time += Engine::App().time.realFrameLength;
+    }
+    if (_isPlaying && Frame() >= _frameCount) {
+        _isPlaying = isLooping;
+        _time = isLooping ? 0 : static_cast<double>(_frameCount) / _frameRate;
+        loopPointReached.Emit();
+    }
+    if (IsPrepared()) ShowFrame();
+}
+
+void VideoPlayer::ShowFrame() {
+    const long frame = std::min(Frame(), _frameCount - 1);
+    if (std::exchange(_shown, frame) == frame) return;
+    auto* image = Owner().Get<Engine::Image>();
+    if (image && !_pictures.empty())
+        image->sprite = Engine::App().resources.Load<Engine::Sprite>(Engine::Format(_pictures, frame));
+    frameReady.Emit(frame);
+}
+}  // namespace VelmorGames::Widgets

@@ -1,0 +1,103 @@
+#include "engine/templates/ComponentType.h"
+#include "packages/widgets/bars/ProgressBarController.h"
+#include "packages/widgets/bars/RatingBarController.h"
+#include "packages/widgets/UIExtension.h"
+#include "tests/Play.h"
+#include <gmock/gmock.h>
+
+using namespace Engine;
+using namespace VelmorGames::Widgets;
+using testing::ElementsAre;
+
+namespace {
+struct Bar : testing::Test {
+    Play play;
+    SceneObject& root = play.Make(
+        R"(<Object><Slider max="100"/><ProgressBarController/><Object name="Label"><Text/></Object></Object>)");
+    ProgressBarController& bar = root.Need<ProgressBarController>();
+    std::string Label() const { return root.Find("Label")->Need<Text>().GetText(); }
+    float Run(Task<float> task) {
+        float result = NAN;
+        play.app.Run([&result, task]() -> Task<> { result = co_await task; });
+        play.Run(0.4);
+        return result;
+    }
+};
+}  // namespace
+
+TEST_F(Bar, SaysWhatItShows) {
+    struct Case {
+        FormatterType type;
+        float max, value;
+        const char *format, *label;
+    };
+    for (const Case& c : {Case{FormatterType::Percent, 3, 2, "", "66%"}, Case{FormatterType::Percent, 0, 0, "", "0%"},
+                          Case{FormatterType::Ratio, 500, 234.7f, "", "234 / 500"},
+                          Case{FormatterType::None, 100, 50, "{0}%", "50%"},
+                          Case{FormatterType::Custom, 9999, 1234, "Lv. {0}", "Lv. 1,234"},
+                          Case{FormatterType::CustomRatio, 8, 2.5f, "{0} of {1}", "2.5 of 8"}}) {
+        bar.SetInitializedValue(c.type, c.max, c.value, c.format);
+        EXPECT_EQ(Label(), c.label);
+    }
+    bar.SetValueLabelFormat("");
+    bar.SetDisplayFormat(FormatterType::None);
+    EXPECT_THAT(play.Errors(), ElementsAre(testing::EndsWith(
+                                   " : Attempts to create a delegate using an unacceptable FormatterType (None)")));
+}
+
+TEST_F(Bar, RunsToItsNewValueAndTellsWhatSpilledOver) {
+    bar.SetInitializedValue(100, 80);
+    EXPECT_EQ(Run(bar.IncreaseProduction(30)), 10);
+    EXPECT_EQ(bar.Value(), 100);
+    bar.SetValue(50);
+    EXPECT_EQ(Run(bar.IncreaseProduction(5)), -45);
+    EXPECT_EQ(bar.Value(), 55);
+    bar.SetValue(0);
+    EXPECT_EQ(Run(bar.DecreaseProduction(-30)), 70);
+    EXPECT_EQ(bar.Value(), 70);
+    float left = 0;
+    bar.coDecreaseProduction(-90, 1, [&](float result) { left = result; });
+    play.Run(0.15);
+    EXPECT_EQ(left, -20);
+    EXPECT_EQ(bar.Value(), 0);
+}
+
+TEST(RatingBar, LightsTheFirstStars) {
+    Play play;
+    SceneObject& root = play.Make(R"(<Object size="500 100"><RatingBarController _cellTemplate="Star" _checkMarkName="Mark"/>
+        <Object name="Star" active="false"><Object name="Mark"/></Object></Object>)");
+    root.Need<RatingBarController>().SetValue(3);
+    std::string lit;
+    for (const auto& cell : root.Children())
+        if (cell->IsActive()) lit += cell->Find("Mark")->IsActive() ? "*" : ".";
+    EXPECT_EQ(lit, "***..");
+}
+
+TEST(NumberCount, JumpsHalfWayAndRunsTheRest) {
+    Play play;
+    SceneObject& root = play.Make("<Object><Text/></Object>");
+    auto& label = root.Need<Text>();
+    const auto count = [&](int from, int to, float seconds) {
+        std::vector<std::string> shown;
+        UIExtension::PlayNumberAnimation(label, from, to, "{0:N0}", seconds);
+        for (int i = 0; i < 100; ++i) {
+            if (shown.empty() || shown.back() != label.GetText()) shown.push_back(label.GetText());
+            play.Frames(1);
+        }
+        return shown;
+    };
+    const auto up = count(0, 2000, 0.05f);
+    EXPECT_EQ(up.front(), "1,000");
+    EXPECT_EQ(up.back(), "2,000");
+    EXPECT_GE(up.size(), 4u);
+    EXPECT_THAT(count(0, 1, 0.2f), ElementsAre("0", "1"));
+    EXPECT_THAT(count(0, -3, 0.02f), ElementsAre("-1", "-3"));
+    EXPECT_THAT(count(0, 9, 0), ElementsAre("9"));
+
+    UIExtension::PlayNumberAnimation(label, 0, 100, "{0}", 10);
+    root.SetActive(false);
+    play.Run(0.1);
+    EXPECT_EQ(label.GetText(), "50");
+    UIExtension::PlayNumberAnimation(label, 0, 100, "{0}", 10);
+    EXPECT_EQ(label.GetText(), "100");
+}

@@ -1,0 +1,75 @@
+#include "engine/base/Files.h"
+#include "engine/render/SpriteRenderer.h"
+#include "engine/templates/ComponentType.h"
+#include "packages/widgets/pictures/BlurEffector.h"
+#include "packages/widgets/pictures/SpriteAspectRatioFitter.h"
+#include "packages/widgets/video/VideoController.h"
+#include "tests/Play.h"
+#include <gmock/gmock.h>
+
+using namespace Engine;
+using namespace VelmorGames::Widgets;
+
+TEST(SpriteAspectRatioFitter, FillsTheViewAndStaysThatWay) {
+    for (const auto& [mode, scale] : {std::pair{"FitInCamera", 2.5f}, {"EnvelopeCamera", 5.0f}}) {
+        Play play;
+        play.device.screenSize = {1000, 1000};
+        SceneObject& root = play.Make(std::string("<Object><Object tag='Eye'><Camera orthographic='true'/></Object><Object name='S'>"
+                                                  "<SpriteRenderer size='4 2'/><SpriteAspectRatioFitter setupOnStart='true' "
+                                                  "targetCameraTag='Eye' aspectMode='") + mode + "'/></Object></Object>");
+        auto sprite = std::make_shared<Sprite>();
+        root.Find("S")->Need<SpriteRenderer>().sprite = sprite;
+        play.Frames(1);
+        EXPECT_FLOAT_EQ(root.Find("S")->transform.LocalScale().x, scale);
+        root.Find("S")->Need<SpriteAspectRatioFitter>().UpdateScaler();
+        EXPECT_FLOAT_EQ(root.Find("S")->transform.LocalScale().x, scale);
+    }
+}
+
+TEST(BlurEffector, FadesInRealTime) {
+    Play play;
+    play.app.time.scale = 0.00001;
+    SceneObject& root = play.Make(R"(<Object><BlurEffector blurImage="Veil" blurMax="4" duration="0.2"/>
+        <Object name="Veil"><BlurImage enabled="false"/></Object></Object>)");
+    auto& blur = root.Need<BlurEffector>();
+    auto& veil = root.Find("Veil")->Need<BlurImage>();
+    play.Frames(1);
+    blur.Activate(true);
+    play.Run(0.1);
+    EXPECT_NEAR(veil._Size, 2, 0.5f);
+    play.Run(0.2);
+    EXPECT_EQ(veil._Size, 4);
+    blur.Activate(false);
+    play.Run(0.3);
+    EXPECT_EQ(veil._Size, 0);
+    EXPECT_FALSE(veil.IsEnabled());
+}
+
+TEST(VideoController, HoldsTheSectionThatCoversTheScreen) {
+    Play play;
+    ASSERT_TRUE(ReplaceFile(play.device.DataFolder() + "/Videos/intro", "frames 300\nrate 30\n"));
+    SceneObject& root = play.Make("<Object><VideoPlayer/><VideoController video='.'/></Object>");
+    auto& controller = root.Need<VideoController>();
+    controller.LoadVideo("missing");
+    EXPECT_FALSE(controller.IsPrepared());
+    EXPECT_EQ(controller.NTime(), 0);
+    controller.LoadVideo("intro");
+    EXPECT_EQ(controller.Duration(), 10u);
+    EXPECT_THROW(controller.LoadVideo("../intro"), std::invalid_argument);
+    controller.IsRepeatSection = true;
+    controller.PlayVideo();
+    play.Run(1.2);
+    EXPECT_FALSE(controller.IsCoverScreen);
+    long last = 0;
+    for (int i = 0; i < 300; ++i) {
+        play.Frames(1);
+        last = std::max(last, root.Need<VideoPlayer>().Frame());
+    }
+    EXPECT_TRUE(controller.IsCoverScreen);
+    EXPECT_NEAR(static_cast<double>(last), 82, 1);
+    controller.IsRepeatSection = false;
+    controller.Seek(0.95f);
+    play.Run(1);
+    EXPECT_TRUE(controller.IsDone());
+    EXPECT_FALSE(controller.IsPlaying());
+}

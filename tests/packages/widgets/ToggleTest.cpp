@@ -1,0 +1,94 @@
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+#include "packages/widgets/toggles/ToggleArray.h"
+#include "packages/widgets/toggles/VNToggle.h"
+#include "packages/widgets/toggles/VNToggleGroup.h"
+#include "tests/Play.h"
+#include <gmock/gmock.h>
+
+using namespace Engine;
+using namespace VelmorGames::Widgets;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+struct Radio : testing::Test {
+    Play play;
+    SceneObject& root = play.Make(R"(<Object><Canvas/><Object name="Group"><VNToggleGroup/>
+        <Object name="A" size="90 90" at="-200 0"><Image/><VNToggle m_Group="Group" onGroup="On" offGroup="Off"/>
+            <Object name="On"><CanvasGroup/></Object><Object name="Off"><CanvasGroup/></Object></Object>
+        <Object name="B" size="90 90"><Image/><VNToggle m_Group="Group"/></Object>
+        <Object name="C" size="90 90" at="200 0"><Image/><VNToggle m_Group="Group"/></Object></Object></Object>)");
+    VNToggleGroup& group = root.Find("Group")->Need<VNToggleGroup>();
+    VNToggle& a = root.Find("A")->Need<VNToggle>();
+    VNToggle& b = root.Find("B")->Need<VNToggle>();
+    std::vector<std::string> heard;
+    Radio() {
+        play.Frames(1);
+        group.onActiveToggleChanged.Subscribe(group, [this](int index) { heard.push_back(std::to_string(index)); });
+        a.onValueChanged.Subscribe(a, [this](bool on) { heard.push_back(on ? "A on" : "A off"); });
+        b.onValueChanged.Subscribe(b, [this](bool on) { heard.push_back(on ? "B on" : "B off"); });
+    }
+    std::vector<std::string> Tap(float x) {
+        heard.clear();
+        play.device.Tap({540 + x, 960});
+        play.Run(0.1);
+        return heard;
+    }
+};
+}  // namespace
+
+TEST_F(Radio, KeepsExactlyOneOn) {
+    EXPECT_TRUE(a.IsToggledOn());  // the first, since nobody was
+    EXPECT_THAT(Tap(0), ElementsAre("A off", "1", "B on"));
+    EXPECT_THAT(Tap(0), ElementsAre("1", "B on"));
+    group.SetAllowSwitchOff(true);
+    EXPECT_THAT(Tap(0), ElementsAre("B off"));
+    group.SetAllowSwitchOff(false);
+    heard.clear();
+    a.SetIsOnWithoutNotify(true);
+    EXPECT_THAT(heard, IsEmpty());
+    EXPECT_EQ(group.GetActiveToggleIndex(), 0);
+    b.onPredicateToggle = [] { return false; };
+    EXPECT_THAT(Tap(0), IsEmpty());
+    group.SetAllTogglesOff(false);
+    EXPECT_THAT(heard, ElementsAre("-1"));
+    EXPECT_FALSE(group.AnyTogglesOn());
+}
+
+TEST_F(Radio, CountsMembersInTheOrderInWhichTheyWereEnabled) {
+    a.Owner().SetActive(false);
+    a.Owner().SetActive(true);
+    heard.clear();
+    EXPECT_THAT(Tap(0), ElementsAre("A off", "0", "B on"));
+    EXPECT_THAT(Tap(-200), ElementsAre("B off", "2", "A on"));
+    b.Owner().SetActive(false);
+    EXPECT_THROW(group.NotifyToggleOn(b, true), std::invalid_argument);
+}
+
+TEST_F(Radio, FadesBetweenItsLooks) {
+    const auto& on = root.Find("On")->Need<CanvasGroup>();
+    b.SetIsOn(true);
+    EXPECT_EQ(root.Find("Off")->Need<CanvasGroup>().opacity, 1);
+    play.Run(0.05);
+    EXPECT_NEAR(on.opacity, 0.5f, 0.2f);
+    play.Run(0.1);
+    EXPECT_EQ(on.opacity, 0);
+}
+
+TEST(ToggleArray, GoesOnWorkingAfterItWasHidden) {
+    Play play;
+    SceneObject& root = play.Make(R"(<Object><ToggleArray _toggleArr="X Y" _toggleTextArr="X Y" _selectTextColor="#FF0000"/>
+        <Object name="X"><Text/><Toggle isOn="true"/></Object><Object name="Y"><Text/><Toggle/></Object></Object>)");
+    auto& array = root.Need<ToggleArray>();
+    root.SetActive(false);
+    root.SetActive(true);
+    std::vector<std::string> heard;
+    array.SetSubscribeEvent([&](bool) { heard.push_back("replaced"); });
+    array.SetSubscribeEventAsIndex([&](bool on, int index) { heard.push_back((on ? "+" : "-") + std::to_string(index)); });
+    array.SetState(1);
+    EXPECT_THAT(heard, ElementsAre("-0", "+1"));
+    EXPECT_EQ(root.Find("Y")->Need<Text>().color, (Color{1, 0, 0, 1}));
+    EXPECT_EQ(root.Find("X")->Need<Text>().color, Color());
+}

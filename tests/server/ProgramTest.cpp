@@ -1,0 +1,146 @@
+#include <grpcpp/create_channel.h>
+#include <grpcpp/security/credentials.h>
+#include <gtest/gtest.h>
+#include <httplib.h>
+
+#include <algorithm>
+#include <chrono>
+#include <csignal>
+#include <nlohmann/json.hpp>
+
+#include "engine/base/Crypto.h"
+#include "engine/base/Errors.h"
+#include "packages/zantor/local/LocalServer.h"
+#include "packages/zantor/session/ObscuredAuthenticationRepository.h"
+#include "packages/zantor/ZantorClient.h"
+#include "Protos/account.pb.h"
+#include "Protos/inventory.pb.h"
+#include "Protos/player_svc.grpc.pb.h"
+#include "tests/Await.h"
+
+namespace {
+using ZantorSDK::LocalServer;
+using ZantorSDK::ZantorClient;
+using namespace std::chrono;
+
+// The real server in a process of its own, and a game that is connected to it.
+struct Program : testing::Test {
+    std::filesystem::path folder =
+        std::filesystem::temp_directory_path() / ("brisel-server-" + Engine::NewSecureId());
+    std::unique_ptr<LocalServer> server = Start();
+    Play play;
+    ZantorSDK::ObscuredAuthenticationRepository session;
+
+    ~Program() override {
+        server.reset();
+        std::filesystem::remove_all(folder);
+    }
+    std::unique_ptr<LocalServer> Start() const {
+        auto started = LocalServer::Start({BRISEL_SERVER, folder, {}, "1.2.3"});
+        if (!started) throw std::runtime_error(started.Why());
+        return std::move(*started);
+    }
+    void Connect() {
+        ZantorClient::TrustLocalServer(server->Authority());
+        ZantorClient::Initialize(server->BackendAddress(), session, 10);
+    }
+    void SignIn() {
+        Connect();
+        // A frame takes no time here, so the clock of the game runs ahead of the network.
+        ASSERT_TRUE(Await(play, ZantorClient::SignUpGuestAsync("", "1"), 1e6));
+        ASSERT_EQ(Await(play, ZantorClient::SignInAsync(), 1e6).StatusCode, ZantorSDK::StatusCode::OK);
+    }
+};
+
+TEST_F(Program, KeepsTheProgressOfAPlayerFromOneStartToTheNext) {
+    SignIn();
+    EXPECT_TRUE(Await(play, ZantorClient::SaveStorageAsync("{\"stage\":3}", "StageData"), 1e6));
+    EXPECT_TRUE(Await(play, ZantorClient::IncreaseItemAsync("1100", 5), 1e6));
+    server.reset();
+    server = Start();
+    Connect();
+    EXPECT_EQ(Await(play, ZantorClient::LoadStorageAsync("StageData"), 1e6).Data, "{\"stage\":3}");
+    const auto items = Await(play, ZantorClient::RetrieveAllItemsAsync(), 1e6);
+    ASSERT_TRUE(items);
+    EXPECT_EQ(items->items(0).totalamount(), 5);
+}
+
+TEST_F(Program, SavesInLessThanTenMilliseconds) {
+    SignIn();
+    std::vector<double> times;
+    for (int i = 0; i < 101; ++i) {
+        const auto start = steady_clock::now();
+        ASSERT_TRUE(Await(play, ZantorClient::SaveStorageAsync(std::string(4000, 'x'), "StageData"), 1e6));
+        times.push_back(duration<double, std::milli>(steady_clock::now() - start).count());
+    }
+    std::nth_element(times.begin(), times.begin() + 50, times.end());
+    RecordProperty("median", std::to_string(times[50]));
+    std::printf("a save takes %.2f ms at the median\n", times[50]);
+#if !__has_feature(address_sanitizer)
+    EXPECT_LT(times[50], 10);
+#endif
+}
+
+TEST_F(Program, IsTrustedOnlyThroughItsOwnAuthority) {
+    ZantorClient::Initialize(server->BackendAddress(), session, 10);
+    EXPECT_FALSE(Await(play, ZantorClient::SignUpGuestAsync("", "1"), 1e6));
+    EXPECT_THROW(ZantorClient::Initialize("http" + server->BackendAddress().substr(5), session, 10),
+                 Engine::ArgumentError);
+}
+
+// gRPC's own repetition also takes some codes for lost connections that it does not know.
+TEST_F(Program, StatusCodesOfTheGameAreNotRepeatedByTheLibrary) {
+    SignIn();
+    ASSERT_TRUE(Await(play, ZantorClient::ChangeNicknameAsync("Tin"), 1e6));
+    SignIn();  // as another guest
+
+    grpc::SslCredentialsOptions options;
+    options.pem_root_certs = server->Authority();
+    grpc::ChannelArguments arguments;
+    arguments.SetServiceConfigJSON(R"({"methodConfig":[{"name":[{}],"retryPolicy":{"maxAttempts":5,
+        "initialBackoff":"1s","maxBackoff":"5s","backoffMultiplier":1.5,
+        "retryableStatusCodes":["UNAVAILABLE","UNAUTHENTICATED"]}}]})");
+    zantor::v1::player::PlayerSvc::Stub stub(grpc::CreateCustomChannel(
+        server->BackendAddress().substr(8), grpc::SslCredentials(options), arguments));
+    Zantor::Protos::V1::Player::UpdateRequest request;
+    request.set_bundleid(session.BundleId());
+    request.set_playerid(session.PlayerId());
+    request.set_nickname("Tin");
+    grpc::ClientContext context;
+    context.AddMetadata("authorization", "Bearer " + session.AccessToken());
+    Zantor::Protos::V1::Player::UpdateReply reply;
+    const auto start = steady_clock::now();
+    EXPECT_EQ(stub.Update(&context, request, &reply).error_code(), 302);
+    EXPECT_LT(steady_clock::now() - start, 900ms);
+}
+
+TEST_F(Program, AnswersTheWebRequestsOfTheGame) {
+    httplib::Client web(server->WebAddress());
+    const std::string address = server->BackendAddress();
+    const auto post = [&](const char* path) {
+        return nlohmann::json::parse(web.Post(path, "%7b%22count%22%3a2%7d", "application/json")->body);
+    };
+    EXPECT_EQ(post("/api/v2/app/versioncheck"), nlohmann::json::parse(R"({"data":["1.2.3"],"error":""})"));
+    const auto config = nlohmann::json::parse(post("//api/app/remote_config")["data"].get<std::string>());
+    EXPECT_EQ(config["default_live_server_ip"], address);
+    EXPECT_EQ(config["game_servers_aos"][0], (nlohmann::json{{"version", "1.2.3"}, {"ip", address}}));
+    EXPECT_EQ(config["maintenance_aos_live"]["active"], false);
+    EXPECT_EQ(post("/api/campaign/current")["data"]["videoApps"], nlohmann::json::array());
+    const auto time =
+        nlohmann::json::parse(web.Get("/api/info/servertime")->body)["data"]["ts"].get<std::string>();
+    const double now = duration<double, std::milli>(system_clock::now().time_since_epoch()).count();
+    EXPECT_NEAR(std::stod(time), now, 5000);
+    const auto match = web.Put("/api/skillz/match/begin", R"({"matchID":1})", "application/json");
+    EXPECT_EQ(match->body, R"({"data":"","error":""})");
+    EXPECT_EQ(web.Get("/CP/Gateway?st=1&bundleID=com.velmor.brisel")->status, 200);
+}
+
+TEST_F(Program, EndsWithTheGame) {
+    const pid_t process = server->ProcessId();
+    EXPECT_EQ(kill(process, 0), 0);
+    server.reset();
+    EXPECT_NE(kill(process, 0), 0);
+    EXPECT_FALSE(LocalServer::Start({"/no/such/program", folder, {}, ""}));
+    EXPECT_FALSE(LocalServer::Start({BRISEL_SERVER, "/dev/null/folder", {}, ""}));
+}
+}  // namespace

@@ -1,0 +1,174 @@
+#include <grpcpp/create_channel.h>
+#include <grpcpp/security/credentials.h>
+#include <gtest/gtest.h>
+
+#include <atomic>
+#include <csignal>
+#include <fstream>
+#include <mutex>
+#include <thread>
+
+#include "engine/base/Crypto.h"
+#include "packages/zantor/local/LocalServer.h"
+#include "Protos/account_svc.grpc.pb.h"
+#include "Protos/inventory_svc.grpc.pb.h"
+#include "Protos/order_svc.grpc.pb.h"
+#include "Protos/storage_svc.grpc.pb.h"
+
+namespace {
+using namespace Zantor::Protos::V1;
+
+#if __has_feature(address_sanitizer)
+constexpr int KILLS = 12;
+#else
+constexpr int KILLS = 100;
+#endif
+
+constexpr const char* GAME = "com.velmor.brisel";
+constexpr int COINS = 160;
+
+// The line to whichever server runs right now.
+class Line {
+public:
+    void Set(std::shared_ptr<grpc::Channel> channel) {
+        const std::lock_guard lock(_mutex);
+        _channel = std::move(channel);
+    }
+    std::shared_ptr<grpc::Channel> Get() const {
+        const std::lock_guard lock(_mutex);
+        return _channel;
+    }
+
+private:
+    mutable std::mutex _mutex;
+    std::shared_ptr<grpc::Channel> _channel;
+};
+
+// A player who plays on while his server dies again and again, and repeats every call until it is confirmed.
+class Survivor {
+public:
+    explicit Survivor(const Line& line) : _line(line) {
+        Account::SignUpRequest signUp;
+        signUp.set_bundleid(GAME);
+        signUp.set_nickname("guest");
+        const auto account =
+            Confirm<Account::SignUpReply>(signUp, &zantor::v1::account::AccountSvc::Stub::SignUp);
+        Account::SignInRequest signIn;
+        signIn.set_bundleid(GAME);
+        signIn.set_providerkey(account.providerkey());
+        const auto session =
+            Confirm<Account::SignInReply>(signIn, &zantor::v1::account::AccountSvc::Stub::SignIn);
+        _playerId = session.playerid();
+        _token = session.accesstoken();
+    }
+
+    void PlayUntil(const std::atomic<bool>& end, const ZantorSDK::LocalServer& store) {
+        while (!end) {
+            ++_round;
+            Save();
+            Earn();
+            Buy(store);
+        }
+    }
+
+    void ExpectEverythingOnce() {
+        auto load = Mine<Storage::LoadRequest>();
+        load.set_storagename("StageData");
+        const auto slot = Confirm<Storage::LoadReply>(load, &zantor::v1::storage::StorageSvc::Stub::Load);
+        EXPECT_EQ(slot.storage().data(), std::to_string(_round));
+        const auto items = Confirm<Inventory::RetrieveAllItemsReply>(
+            Mine<Inventory::RetrieveAllItemsRequest>(),
+            &zantor::v1::inventory::InventorySvc::Stub::RetrieveAllItems);
+        ASSERT_EQ(items.items_size(), 2);
+        EXPECT_EQ(items.items(0).totalamount(), std::int64_t{_round} * COINS);
+        EXPECT_EQ(items.items(1).totalamount(), _round);
+        EXPECT_GT(_repetitions, 0);
+    }
+
+private:
+    template <class Request>
+    Request Mine() const {
+        Request request;
+        request.set_bundleid(GAME);
+        request.set_playerid(_playerId);
+        return request;
+    }
+
+    void Save() {
+        auto request = Mine<Storage::SaveRequest>();
+        request.set_storagename("StageData");
+        request.set_data(std::to_string(_round));
+        Confirm<google::protobuf::Empty>(request, &zantor::v1::storage::StorageSvc::Stub::Save);
+    }
+    void Earn() {
+        auto request = Mine<Inventory::IncreaseRequest>();
+        request.add_items()->set_name("1101");
+        request.mutable_items(0)->set_freeamount(1);
+        Confirm<Inventory::IncreaseReply>(request, &zantor::v1::inventory::InventorySvc::Stub::Increase);
+    }
+    void Buy(const ZantorSDK::LocalServer& store) {
+        auto request = Mine<Order::PurchaseWithCashRequest>();
+        request.set_productid("502_coin_160");
+        request.set_receiptdata(
+            store.Sign(R"({"product":"502_coin_160","transaction":")" + Engine::NewSecureId() + R"("})"));
+        Confirm<Order::PurchaseWithCashReply>(request, &zantor::v1::order::OrderSvc::Stub::PurchaseWithCash);
+    }
+
+    template <class Reply, class Request, class Stub>
+    Reply Confirm(const Request& request,
+                  grpc::Status (Stub::*method)(grpc::ClientContext*, const Request&, Reply*)) {
+        const std::string id = Engine::NewSecureId();
+        for (;; ++_repetitions) {
+            grpc::ClientContext context;
+            context.AddMetadata("authorization", "Bearer " + _token);
+            context.AddMetadata("request-id", id);
+            context.set_deadline(std::chrono::system_clock::now() + std::chrono::seconds(5));
+            Stub stub(_line.Get());
+            Reply reply;
+            const grpc::Status status = (stub.*method)(&context, request, &reply);
+            if (status.ok()) return reply;
+            EXPECT_EQ(status.error_code(), grpc::StatusCode::UNAVAILABLE) << status.error_message();
+            std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        }
+    }
+
+    const Line& _line;
+    std::string _playerId, _token;
+    int _round = 0;
+    int _repetitions = 0;
+};
+
+TEST(Survival, WhatIsConfirmedIsThereExactlyOnceHoweverOftenTheServerDies) {
+    const auto folder = std::filesystem::temp_directory_path() / ("brisel-survival-" + Engine::NewSecureId());
+    std::filesystem::create_directories(folder);
+    std::ofstream(folder / "Shop") << "header\n0\t0\t160\t0\t0\t0\t0\t0\t0\t0\t0\t0\t502_coin_160\n";
+    const ZantorSDK::LocalServer::Settings settings{BRISEL_SERVER, folder, folder / "Shop", ""};
+    Line line;
+    const auto start = [&] {
+        auto server = ZantorSDK::LocalServer::Start(settings);
+        if (!server) throw std::runtime_error(server.Why());
+        grpc::SslCredentialsOptions options;
+        options.pem_root_certs = (*server)->Authority();
+        line.Set(grpc::CreateChannel((*server)->BackendAddress().substr(8), grpc::SslCredentials(options)));
+        return std::move(*server);
+    };
+
+    auto server = start();
+    const auto store = start();  // a second one on the same data; it only signs receipts from now on
+    line.Set(nullptr);
+    server = start();
+    Survivor survivor(line);
+    std::atomic<bool> end = false;
+    std::thread player([&] { survivor.PlayUntil(end, *store); });
+    for (int kill = 0; kill < KILLS; ++kill) {
+        std::this_thread::sleep_for(std::chrono::microseconds(3000 + kill * 997 % 9000));
+        ::kill(server->ProcessId(), SIGKILL);
+        server = start();
+    }
+    end = true;
+    player.join();
+    survivor.ExpectEverythingOnce();
+    server.reset();
+    std::filesystem::remove_all(folder);
+}
+}  // namespace

@@ -1,0 +1,95 @@
+#include <gtest/gtest.h>
+#include <limits>
+#include "packages/utility/ParsingHelper.h"
+#include "packages/utility/Range.h"
+
+using namespace VelmorGames::Utility;
+using namespace VelmorGames::Utility::ParsingHelper;
+
+TEST(ParsingHelper, TakesOnlyDigitsUnlessTheStyleAllowsMore) {
+    const struct {
+        const char* text;
+        NumberStyles style;
+        bool valid;
+        int value;
+    } cases[] = {
+        {"1100", NumberStyles::None, true, 1100},
+        {"-5", NumberStyles::None, false, 0},
+        {"+5", NumberStyles::None, false, 0},
+        {" 5", NumberStyles::None, false, 0},
+        {"1,000", NumberStyles::None, false, 0},
+        {"", NumberStyles::None, false, 0},
+        {" -5 ", NumberStyles::Integer, true, -5},
+        {"- 5", NumberStyles::Integer, false, 0},
+        {"5-", NumberStyles::AllowTrailingSign, true, -5},
+        {"(5)", NumberStyles::AllowParentheses, true, -5},
+        {"1,000", NumberStyles::AllowThousands, true, 1000},
+        {",1", NumberStyles::AllowThousands, false, 0},
+        {"ff", NumberStyles::AllowHexSpecifier, true, 255},
+        {"2147483648", NumberStyles::None, false, 0},
+    };
+    for (const auto& each : cases) {
+        int value = 77;
+        EXPECT_EQ(TryParseInt(each.text, value, each.style), each.valid) << each.text;
+        EXPECT_EQ(value, each.value) << each.text;
+    }
+}
+
+TEST(ParsingHelper, TellsWrongTextsFromLargeNumbers) {
+    EXPECT_THROW(ParseInt("five"), FormatError);
+    EXPECT_THROW(ParseInt("2147483648"), OverflowError);
+    EXPECT_THROW(ParseByte("256"), OverflowError);
+    EXPECT_THROW(ParseUInt("-1", NumberStyles::Integer), OverflowError);
+    EXPECT_EQ(ParseULong("18446744073709551615"), std::numeric_limits<std::uint64_t>::max());
+    EXPECT_THROW(ParseFloat("1.5"), FormatError);
+}
+
+TEST(ParsingHelper, ReadsDecimalsTheSameEverywhere) {
+    EXPECT_EQ(ParseFloat("1.5", NumberStyles::AllowDecimalPoint), 1.5f);
+    EXPECT_EQ(ParseDouble("-1,234.5e2", NumberStyles::Float | NumberStyles::AllowThousands), -123450);
+    EXPECT_THROW(ParseDouble("1.2.3", NumberStyles::Float), FormatError);
+    EXPECT_EQ(ParseDecimal("-0.10", NumberStyles::Float), (Decimal{-10, 2}));
+    EXPECT_EQ(ParseDecimal("12e3", NumberStyles::Float), (Decimal{12000, 0}));
+    EXPECT_THROW(ParseDecimal("123456789012345678901234567890"), OverflowError);
+}
+
+TEST(ParsingHelper, ReadsWordsCharactersAndTimes) {
+    EXPECT_TRUE(ParseBool("true"));
+    EXPECT_FALSE(ParseBool(" FALSE "));
+    EXPECT_THROW(ParseBool("1"), FormatError);
+    EXPECT_EQ(ParseChar("가"), u'가');
+    EXPECT_THROW(ParseChar("ab"), FormatError);
+
+    EXPECT_EQ(ParseTimeSpan("-1.02:03:04.5"), -(TimeSpan::FromDays(1) + TimeSpan::FromHours(2) +
+                                                TimeSpan::FromMinutes(3) + TimeSpan::FromSeconds(4.5)));
+    EXPECT_EQ(ParseTimeSpan("7"), TimeSpan::FromDays(7));
+    EXPECT_EQ(ParseTimeSpan("00:10"), TimeSpan::FromMinutes(10));
+    EXPECT_THROW(ParseTimeSpan("24:00"), OverflowError);
+    for (const char* wrong : {"", "1.", "1:2:3:4", "10 minutes"})
+        EXPECT_THROW(ParseTimeSpan(wrong), FormatError) << wrong;
+
+    const DateTime noon = DateTime::Of(2024, 3, 7, 12);
+    EXPECT_EQ(ParseDateTime("2024-03-07 12:00:00"), noon);
+    EXPECT_EQ(ParseDateTime("03/07/2024 12:00:00"), noon);
+    DateTime none = noon;
+    EXPECT_FALSE(TryParseShort("02/30/2024", none));
+    EXPECT_EQ(none, DateTime());
+}
+
+TEST(Range, KeepsItsBoundsAsGiven) {
+    Range range{5, 2};
+    EXPECT_EQ(range.ToString(), "(5, 2)");
+    EXPECT_EQ(range.ToString("D3"), "(005, 002)");
+    EXPECT_EQ(range[1], 2);
+    range[0] = 1;
+    EXPECT_EQ(range, (Range{1, 2}));
+    EXPECT_THROW(range[2], std::out_of_range);
+    EXPECT_THROW(range[-1] = 9, std::out_of_range);
+    EXPECT_EQ(range, (Range{1, 2}));
+
+    EXPECT_EQ((RangeF{0.5f, 2}).ToString(), "(0.5, 2.0)");
+    EXPECT_EQ((RangeF{0, 1}), (RangeF{-0.0f, 1}));
+    EXPECT_EQ((RangeF{0, 1}).GetHashCode(), (RangeF{-0.0f, 1}).GetHashCode());
+    const RangeF nowhere{std::numeric_limits<float>::quiet_NaN(), 1};
+    EXPECT_FALSE(nowhere == nowhere);
+}

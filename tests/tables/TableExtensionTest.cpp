@@ -1,0 +1,126 @@
+#include <gmock/gmock.h>
+#include "game/tables/AllTables.h"
+#include "game/tables/BaseManager.h"
+#include "game/tables/TableExtension.h"
+#include "packages/logging/Log.h"
+#include "tests/Play.h"
+
+using namespace MasterData;
+using namespace MasterData::Extension::TableExtension;
+using testing::ElementsAre;
+
+namespace {
+// Rows written line by line, as in a file.
+template <class Row>
+void Add(const std::string& line) {
+    Row::Manager().ReadRow(Engine::Split(line, '\t'));
+}
+void AddThing(int index, bool enable, EquipmentType type, int equipment, int line, int grade,
+              const std::string& specials = "", const std::string& grades = "",
+              const std::string& families = "None|None", const std::string& distance = "Near") {
+    Add<HeroEquipmentTable>(fmt::format(
+        "{}\t{}\t{}\t{}\t{}\t{}\t0\t0\t0\t\t\t\t\t\t\t{}\tProd\t0\tnone\t{}\tCriRate|AtkValue\t5|0\t"
+        "{}\t{}",
+        index, int(enable), int(type), equipment, line, grade, distance, families, specials, grades));
+}
+void AddSpecial(int index, const std::string& type, const std::string& ability, bool total, float value) {
+    Add<SpecialAbilityTable>(fmt::format("{}\t{}\t{}\t{}\t{}\t0\t0\t0\t{}\t0\t0\t\t0", index, index, type,
+                                         ability, int(total), value));
+}
+std::vector<int> IndicesOf(const auto& rows) {
+    std::vector<int> indices;
+    for (const auto* row : rows) indices.push_back(row->Index);
+    return indices;
+}
+}  // namespace
+
+TEST(TableExtension, SeesOnlyEnabledEquipmentInTheOrderOfTheFile) {
+    Play play;
+    EXPECT_EQ(GetHeroEquipmentTable(7), nullptr);  // asked too early: must not matter later
+    AddThing(1, true, EquipmentType::HeroWeapon, 7, 22, 1);
+    AddThing(2, false, EquipmentType::HeroRing, 8, 23, 1);
+    AddThing(3, true, EquipmentType::StageWeapon, 9, 22, 1, "", "", "Gun|Tool", "Far");
+    AddThing(4, true, EquipmentType::StageWeapon, 10, 24, 1, "", "", "Tool|Gun|Knife", "Far");
+    AddThing(5, true, EquipmentType::StageWeapon, 11, 24, 2, "", "", "Knife|None");
+
+    EXPECT_THAT(IndicesOf(GetHeroEquipmentTableList()), ElementsAre(1, 3, 4, 5));
+    EXPECT_EQ(GetHeroEquipmentTable(7)->Index, 1);
+    EXPECT_EQ(GetHeroEquipmentTable(8), nullptr);
+    EXPECT_EQ(GetHeroEquipmentTable(22, 1)->Index, 1);
+    EXPECT_EQ(GetStageEquipmentTable(22, 1)->Index, 3);
+    EXPECT_EQ(GetStageEquipmentTable(7), nullptr);
+    EXPECT_EQ(GetStageEquipmentTable(9)->Index, 3);
+    EXPECT_THAT(IndicesOf(GetHeroEquipmentTableListFromGrade(1)), ElementsAre(1));
+    EXPECT_THAT(IndicesOf(GetHeroEquipmentTableList(EquipmentType::StageWeapon, 1)), ElementsAre(3, 4));
+    EXPECT_THAT(IndicesOf(GetStageEquipmentTableList(1, WeaponDistanceType::Far, EquipmentFeatureType::Gun)),
+                ElementsAre(3, 4));
+    EXPECT_THAT(
+        IndicesOf(GetStageEquipmentTableList(1, WeaponDistanceType::Far, EquipmentFeatureType::Knife)),
+        ElementsAre());  // only two families count
+    EXPECT_EQ(GetAbilityValue(*GetHeroEquipmentTable(7), AbilityType::CriRate), 5);
+    EXPECT_EQ(GetAbilityValue(*GetHeroEquipmentTable(7), AbilityType::MaxHpValue), 0);
+    EXPECT_EQ(GetValidAbilityCount(*GetHeroEquipmentTable(7)), 1);
+}
+
+TEST(TableExtension, SumsSpecialAbilitiesAndSkipsPlacesWithoutOne) {
+    Play play;
+    AddSpecial(1, "None", "None", false, 0);
+    AddSpecial(2, "GradeCriRate", "CriRate", true, 3);
+    AddSpecial(3, "GradeCriRate", "CriRate", false, 10);
+    AddSpecial(4, "Burn", "None", false, 5);
+    AddThing(1, true, EquipmentType::HeroRing, 7, 1, 3, "0|2|3|99|2", "1|2|0|99|2");
+
+    EXPECT_EQ(GetAbilityValueFromSpecialEffect(7, AbilityType::CriRate), 6);
+    EXPECT_EQ(GetAbilityValueFromSpecialEffect(7, EquipmentSpecialAbilityType::GradeCriRate), 16);
+    const std::vector<float> byGrade = {0, 0, 3, 3, 3, 6, 6};
+    for (int grade = 0; grade < 7; ++grade)
+        EXPECT_EQ(GetAbilityValueFromGradeEffect(7, AbilityType::CriRate, grade), byGrade[std::size_t(grade)])
+            << grade;
+    EXPECT_EQ(GetSpecialAbilityTable(7, EquipmentSpecialAbilityType::GradeCriRate)->SpecialAbilityIndex, 2);
+    EXPECT_EQ(GetSpecialAbilityTable(7, EquipmentSpecialAbilityType::Burn), nullptr);
+    EXPECT_EQ(GetAbilityValueFromSpecialEffect(8, AbilityType::CriRate), 0);
+    EXPECT_EQ(GetSpecialAbilityTable(8, EquipmentSpecialAbilityType::Burn), nullptr);
+}
+
+TEST(TableExtension, InsistsOnExactlyOneRowWhereTheGameDoes) {
+    Play play;
+    EXPECT_THROW(GetWeaponPositionTable(2), std::logic_error);
+    Add<WeaponPositionTable>("1\t2\t1.5\t0|180");
+    EXPECT_EQ(GetWeaponPositionTable(2).Distance, 1.5f);
+    Add<WeaponPositionTable>("2\t2\t1\t0|180");
+    EXPECT_THROW(GetWeaponPositionTable(2), std::logic_error);
+
+    EXPECT_THROW(GetStageLastTable(), std::logic_error);
+    EXPECT_THROW(GetTutorialTableLastGroupIndex(), std::logic_error);
+    EXPECT_THROW(GetDefaultAbility(AbilityType::CriRate), std::logic_error);
+    EXPECT_EQ(GetLimitMaxAbility(AbilityType::CriRate), 0);
+}
+
+TEST(TableExtension, FindsFamiliesByEachOfTheirStats) {
+    Play play;
+    const std::string values = "0|1|2|3|4|5|0|0|0|0|0|0|0|0|0|0|0|0";
+    Add<WeaponFeatureSetTable>("1\tGun\tAtkSpeedRate|None|None\t" + values);
+    Add<WeaponFeatureSetTable>("2\tTool\tHarvestingValue|AtkSpeedRate|None|CriRate\t" + values);
+    EXPECT_THAT(IndicesOf(GetWeaponFeatureSetTableList(AbilityType::AtkSpeedRate)), ElementsAre(1, 2));
+    EXPECT_THAT(IndicesOf(GetWeaponFeatureSetTableList(AbilityType::None)), ElementsAre(1, 2));
+    EXPECT_THAT(IndicesOf(GetWeaponFeatureSetTableList(AbilityType::CriRate)), ElementsAre());
+    EXPECT_EQ(GetWeaponFeatureSetTable(EquipmentFeatureType::Tool).Index, 2);
+}
+
+TEST(TableExtension, TakesDaysWithBothEnds) {
+    Play play;
+    for (const int day : {1, 2, 3, 4})
+        Add<AttendancePass>(fmt::format("{}\t{}\tNormal|Premium\tCoin|Gold\t1|2", day, day));
+    EXPECT_THAT(IndicesOf(GetAttendancePassTableRange(2, 3)), ElementsAre(2, 3));
+    EXPECT_THAT(IndicesOf(GetAttendancePassTableRange(3, 3)), ElementsAre(3));
+    EXPECT_THAT(IndicesOf(GetAttendancePassTableRange(4, 3)), ElementsAre());
+    EXPECT_EQ(GetAttendancePassTable(5), nullptr);
+}
+
+TEST(TableExtension, LogsARelicThatDoesNotExist) {
+    Play play;
+    Log::SetLevel(Log::Verbose_);
+    EXPECT_EQ(GetStageRelicTable(12), nullptr);
+    EXPECT_THAT(play.device.Deeds(Engine::ScriptedDevice::Deed::LOG),
+                ElementsAre("[V] [TableExtension] StageRelicTable equipmentIndex: 12 없음"));
+}
