@@ -2,6 +2,7 @@
 // its flashes, fades and outlines, and the numbers that fly off. Bullets, blades and auras speak to a character
 // through the operations below without knowing whose side he is on; each side overrides what concerns it.
 #pragma once
+#include "engine/base/Math.h"
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
 #include "game/battle/CharacterStatus.h"

@@ -5,6 +5,7 @@
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
 #include "engine/core/SceneObject.h"
+#include "engine/resources/Resources.h"
 #include "game/helpers/GameDefine.h"
 #include <optional>
 
