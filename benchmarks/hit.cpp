@@ -1,11 +1,13 @@
 // One hit in the fight, with every total it asks for: six weapons, ten relics, all six things worn.
 // 2026-12: 0.16 us on a busy machine.
+#include "engine/core/Application.h"
 #include "engine/device/ScriptedDevice.h"
 #include "game/player/EquipmentViewModel.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/tables/TableExtension.h"
 #include "game/tables/TsvTableData.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
+#include "game/tables/hero/HeroTable.h"
 #include "game/tables/hero/StageRelicTable.h"
 #include <benchmark/benchmark.h>
 using namespace Brisel;
