@@ -11,6 +11,7 @@
 #include "engine/templates/ComponentType.h"
 #include "engine/templates/Template.h"
 #include "engine/text/Localisation.h"
+#include "packages/navigation/views/ViewControllerEffector.h"
 
 using namespace Engine;
 
@@ -94,6 +95,9 @@ void Place(Application& app, const Wish& wish) {
         parent = &wrap("<Object name='Screen' anchors='fill'><Canvas/><CanvasScaler/></Object>");
     SceneObject& object = app.Place(std::move(copy), parent);
     object.SetActive(true);
+    // A view hides until a navigator shows it.
+    for (auto* effect : object.GetAllBelow<VelmorGames::Navigation::ViewControllerEffector>(true))
+        if (effect->canvasGroup) effect->ForceShow();
     if (!wish.clip.empty())
         if (auto* animator = object.GetBelow<Animator>()) animator->Play(wish.clip);
 }
