@@ -20,6 +20,8 @@ TEST(Figures, HaveTheClipsSlotsAndSkinsThatTheFightNames) {
             EXPECT_TRUE(load(name)->motion->FindState(state)) << name << " " << state;
     };
     for (const std::string& file : resources.List("Figures")) load(file.substr(8, file.size() - 12));
+    for (const std::string& file : resources.List("Motions"))
+        EXPECT_TRUE(resources.Load<Motion>(file.substr(0, file.size() - 4))) << file;
 
     for (const char* name :
          {"Bell", "Watch", "Metronome", "Weight", "EggTimer", "Savings", "Iron", "Scissors", "Thimble", "Can",
