@@ -14,6 +14,8 @@ std::vector<Transform*> Layout::Items() const {
     return items;
 }
 
+float Layout::RoomFor(const Transform&) const { return INFINITY; }
+
 bool Layout::Place(Transform& child, Rect place) {
     const Vector2 size = place.Size(), at = place.min + child.Pivot() * size;
     const auto isNear = [](Vector2 a, Vector2 b) { return (a - b).LengthSquared() < 1e-4f; };

@@ -1,5 +1,6 @@
 #include "engine/ui/layout/LineLayout.h"
 #include "engine/templates/ComponentType.h"
+#include "engine/ui/layout/FitToContent.h"
 
 namespace Engine {
 ENGINE_COMPONENT(Row)
@@ -25,6 +26,12 @@ Vector2 LineLayout::ContentSize() const {
     }
     if (!items.empty()) length += spacing * static_cast<float>(items.size() - 1);
     return (_isRow ? Vector2{length, thickness} : Vector2{thickness, length}) + PaddingSize();
+}
+
+float LineLayout::RoomFor(const Transform& child) const {
+    const auto* fit = Owner().Get<FitToContent>();
+    if (!_isRow || (fit && fit->width)) return INFINITY;
+    return GetTransform().Size().x - ContentSize().x + SizeOf(child).x;
 }
 
 bool LineLayout::Arrange() {

@@ -10,6 +10,7 @@ public:
 
     bool Arrange() override;
     Vector2 ContentSize() const override;
+    float RoomFor(const Transform& child) const override;
 
 protected:
     explicit LineLayout(bool isRow) : _isRow(isRow) {}

@@ -91,6 +91,20 @@ TEST(Layouts, PlaceTheirChildren) {
     EXPECT_EQ(Sides(*root.Find("B")), (std::vector<float>{70, 5, 170, 85}));
 }
 
+TEST(Layouts, ATextInARowTakesTheRoomThatIsLeft) {
+    Play play;
+    SceneObject& root = play.Make(
+        R"(<Object anchors="fill"><Canvas/><Object name="Row" size="300 60"><Row spacing="10"/><Object name="Icon" size="50 50"/>
+               <Object name="Text"><Text text="A very, very long name for a button" wrap="false"/><FitToContent/></Object>
+           </Object></Object>)");
+    play.Frames(1);
+    EXPECT_EQ(Sides(*root.Find("Icon")).front(), 0);
+    EXPECT_FLOAT_EQ(root.Find("Text")->transform.Size().x, 240);
+    root.Find("Text")->Need<Text>().SetText("OK");
+    play.Frames(1);
+    EXPECT_LT(root.Find("Text")->transform.Size().x, 100);
+}
+
 TEST(Layouts, APanelGrowsWithTheTextInIt) {
     Play play;
     SceneObject& root = play.Make(
