@@ -21,6 +21,7 @@ class PrefabSystem;
 namespace Brisel {
 class BackGroundController;
 class BaseCharacter;
+class HeroController;
 class HeroManager;
 class MonsterManager;
 class VelmorVariableJoystick;
@@ -85,6 +86,7 @@ public:
 private:
     void LerpFieldOfView(float toFOV, float duration);
     void DrawBurstAngles(int count);
+    HeroController& GetOrCreateHero();
     Engine::SceneObject& Spawn(Define::ResourceCategoryName category, const std::string& name,
                                Engine::SceneObject& parent);
 
