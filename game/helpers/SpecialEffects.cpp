@@ -16,13 +16,14 @@ AbilityRefType SpecialEffects::GetAbilityRefType(MasterData::AbilityType type) {
 }
 
 std::optional<float> SpecialEffects::IsActiveEquipmentSpecialAbilityType(EquipmentSpecialAbilityType type) {
-    const float* value = RunState::Get().activeEquipmentSpecialAbilityTypeList.Find(type);
-    return value ? std::optional(*value) : std::nullopt;
+    const auto* active = RunState::Get().activeEquipmentSpecialAbilityTypeList.Find(type);
+    return active && Engine::GameSteps() < active->until ? std::optional(active->value) : std::nullopt;
 }
 
-void SpecialEffects::AddActiveEquipmentSpecialAbilityType(EquipmentSpecialAbilityType type, float value) {
-    auto& active = RunState::Get().activeEquipmentSpecialAbilityTypeList;
-    if (!active.Contains(type)) active.Set(type, value);
+void SpecialEffects::AddActiveEquipmentSpecialAbilityType(EquipmentSpecialAbilityType type, float value,
+                                                          double seconds) {
+    if (IsActiveEquipmentSpecialAbilityType(type)) return;
+    RunState::Get().activeEquipmentSpecialAbilityTypeList.Set(type, {value, Engine::GameSteps() + Engine::GameStepsIn(seconds)});
 }
 
 void SpecialEffects::RemoveActiveEquipmentSpecialAbilityType(EquipmentSpecialAbilityType type) {
