@@ -43,12 +43,8 @@ struct RunState {
     float FEVER_TIME = 0;  // seconds that the current fever lasts
     int reviveCountForEquipmentSpecialAbility = 0;
     float startHpRateForSpecialRevive = 0;  // percent; 0 when no equipment has revived him
-    struct ActiveAbility {
-        float value = 0;
-        long until = 0;  // physics step
-    };
-    // Special abilities that are at work. They end by themselves, whoever began them (SpecialEffects).
-    Engine::OrderedMap<MasterData::EquipmentSpecialAbilityType, ActiveAbility> activeEquipmentSpecialAbilityTypeList;
+    // Special abilities that are at work now, with their values.
+    Engine::OrderedMap<MasterData::EquipmentSpecialAbilityType, float> activeEquipmentSpecialAbilityTypeList;
     bool cheatIsHeroNodie = false;
 
     // ---- counters of the run

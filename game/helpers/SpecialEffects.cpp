@@ -16,14 +16,13 @@ AbilityRefType SpecialEffects::GetAbilityRefType(MasterData::AbilityType type) {
 }
 
 std::optional<float> SpecialEffects::IsActiveEquipmentSpecialAbilityType(EquipmentSpecialAbilityType type) {
-    const auto* active = RunState::Get().activeEquipmentSpecialAbilityTypeList.Find(type);
-    return active && Engine::GameSteps() < active->until ? std::optional(active->value) : std::nullopt;
+    const float* value = RunState::Get().activeEquipmentSpecialAbilityTypeList.Find(type);
+    return value ? std::optional(*value) : std::nullopt;
 }
 
-void SpecialEffects::AddActiveEquipmentSpecialAbilityType(EquipmentSpecialAbilityType type, float value,
-                                                          double seconds) {
-    if (IsActiveEquipmentSpecialAbilityType(type)) return;
-    RunState::Get().activeEquipmentSpecialAbilityTypeList.Set(type, {value, Engine::GameSteps() + Engine::GameStepsIn(seconds)});
+void SpecialEffects::AddActiveEquipmentSpecialAbilityType(EquipmentSpecialAbilityType type, float value) {
+    auto& active = RunState::Get().activeEquipmentSpecialAbilityTypeList;
+    if (!active.Contains(type)) active.Set(type, value);
 }
 
 void SpecialEffects::RemoveActiveEquipmentSpecialAbilityType(EquipmentSpecialAbilityType type) {

@@ -7,9 +7,8 @@ namespace Brisel::Helper {
 struct SpecialEffects {
     static MasterData::AbilityRefType GetAbilityRefType(MasterData::AbilityType type);
     static std::optional<float> IsActiveEquipmentSpecialAbilityType(MasterData::EquipmentSpecialAbilityType type);
-    // For so many seconds of game time. One that is at work already keeps its value and its end.
-    static void AddActiveEquipmentSpecialAbilityType(MasterData::EquipmentSpecialAbilityType type, float value,
-                                                     double seconds);
+    // One that is at work already keeps its value.
+    static void AddActiveEquipmentSpecialAbilityType(MasterData::EquipmentSpecialAbilityType type, float value);
     static void RemoveActiveEquipmentSpecialAbilityType(MasterData::EquipmentSpecialAbilityType type);
     static void ClearActiveEquipmentSpecialAbilityTypeList();  // a run starts
     static float CheckFeverDamage(float originDamage);

@@ -5,7 +5,6 @@
 #include "engine/base/Math.h"
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
-#include "game/battle/StageClock.h"
 #include "game/tables/Enums.h"
 #include <vector>
 
@@ -65,8 +64,6 @@ public:
     void DestroyDropItemBossBoxAll();
 
     const MasterData::StageTable* stageTable = nullptr;  // of the selected floor
-    Engine::Ref<StageClock> stageClock;  // set by the game page
-    Engine::Ref<BossBanner> bossBanner;  // set by the game page
 
 private:
     bool _isFlowTime = false;
