@@ -38,6 +38,12 @@ public:
     virtual void PlayAniGetBossBox() {}  // counts the box
     virtual void SetCurrencyAmount(MasterData::CurrencyType type, int amount) { (void)type, (void)amount; }
 
+    // ---- the stage's clock and its bosses
+    virtual float GetRemainTime() const { return 0; }  // whole seconds; 0 when there is no clock
+    virtual void CheckBossClearAndTimeOver(int remainBoss) { (void)remainBoss; }  // one has fallen
+    virtual void SetStageClear() {}
+    virtual void PlayBossTextAni(bool isAppear) { (void)isAppear; }  // they come; one is beaten
+
     // ---- when the hero has fallen
     virtual void StopStageTimers() {}  // the clock and the boss mode
     virtual void ReviveHeroFromStageMode() {}
