@@ -30,8 +30,8 @@ void FloatingDamageController::InitFloatingDamage(CharacterType characterType, i
     Engine::WorldText& text = *textDamages[static_cast<std::size_t>(_floatingType)];
     text.Owner().SetActive(true);
     char number[16];
-    const auto end =
-        fmt::format_to(number, damage < 0 ? "{}" : "+{}", std::abs(static_cast<std::int64_t>(damage)));
+    const std::int64_t amount = std::abs(static_cast<std::int64_t>(damage));
+    const auto end = damage < 0 ? fmt::format_to(+number, "{}", amount) : fmt::format_to(+number, "+{}", amount);
     text.SetText({number, end});
     SetRandomPos();
 }

@@ -1,4 +1,5 @@
 #include "game/battle/InGameManager.h"
+#include "engine/base/Numbers.h"
 #include "engine/render/Camera.h"
 #include "engine/templates/ComponentType.h"
 #include "game/battle/BaseCharacter.h"

@@ -24,7 +24,7 @@ public:
     void OnSubmit() override;
 
 private:
-    void Fire() { onClick(); }
+    void Fire() { onClick.Emit(); }
     void StartCooldown();
     void SpringBack();
 

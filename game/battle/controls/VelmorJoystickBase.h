@@ -28,7 +28,7 @@ public:
     virtual void SetActive(bool active);     // to be seen; an unseen stick still feels touches
     void Init();                             // centred, no input, back in its place
     void ResetPos();
-    void SetCamera(Engine::Camera* camera) { cam = camera; }
+    void SetCamera(Engine::Camera* camera);
 
     void SetHandleRange(float value) { handleRange = std::abs(value); }
     void SetDeadZone(float value) { deadZone = std::abs(value); }

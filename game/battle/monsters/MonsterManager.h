@@ -56,6 +56,7 @@ public:
     void DestroyMonsterWeaponAll();
 
     // ---- what they leave
+    std::vector<Engine::Ref<BaseDropItem>> dropItemList, dropItemBossBoxList;  // on the field
     void CreateDropItem(MonsterController& monster);
     void CreateDropItemCoin(MonsterController& monster);
     void DestroyDropItem(BaseDropItem* item);  // collected
