@@ -31,7 +31,8 @@ void FloatingDamageController::InitFloatingDamage(CharacterType characterType, i
     text.Owner().SetActive(true);
     char number[16];
     const std::int64_t amount = std::abs(static_cast<std::int64_t>(damage));
-    const auto end = damage < 0 ? fmt::format_to(+number, "{}", amount) : fmt::format_to(+number, "+{}", amount);
+    const auto end =
+        damage < 0 ? fmt::format_to(+number, "{}", amount) : fmt::format_to(+number, "+{}", amount);
     text.SetText({number, end});
     SetRandomPos();
 }

@@ -96,10 +96,9 @@ private:
     int _runNumber = 0;
 
     BOOST_DESCRIBE_CLASS(InGameManager, (Engine::Component),
-                         (inGameCamera, cameraFovValues, monsterManager, heroManager,
-                          characterLimit, cameraLimit, monsterRandomMoveLimit, monsterEscapeMoveLimit,
-                          etcParent, floatingDamageParent, projectileParent, dropItemParent,
-                          gameSettingsInstaller),
+                         (inGameCamera, cameraFovValues, monsterManager, heroManager, characterLimit,
+                          cameraLimit, monsterRandomMoveLimit, monsterEscapeMoveLimit, etcParent,
+                          floatingDamageParent, projectileParent, dropItemParent, gameSettingsInstaller),
                          (), ())
 };
 }  // namespace Brisel

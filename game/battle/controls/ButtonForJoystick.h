@@ -26,6 +26,7 @@ public:
 private:
     void Fire() { onClick.Emit(); }
     void StartCooldown();
+    bool IsCooling() const { return Engine::RealSeconds() < _coolUntil; }
     void SpringBack();
 
     bool scaleEnable = true;

@@ -11,6 +11,7 @@ class Text;
 
 namespace Brisel {
 class ButtonForJoystick;
+class HeroController;
 class VelmorVariableJoystick;
 
 class DashButtonController : public Engine::Component {
@@ -37,6 +38,8 @@ public:
     void OnStep() override;
 
 private:
+    HeroController& Hero() const;
+    void ShowReadyToDash();
     void SetActiveDashCoolTimeObj(bool isActive);
     void SetDirectTrigger(const std::string& triggerName);
     void SetCoolTimeInfo();

@@ -16,6 +16,7 @@ public:
     void SetShowMeshRenderer(bool isShow);
     void SetMoveThreshold(float value) { moveThreshold = std::abs(value); }
 
+    void OnCreate() override;
     void OnStart() override;
     void OnStep() override;
     void OnPointerClick(Engine::PointerEvent& event) override;
@@ -33,7 +34,6 @@ protected:
 private:
     void CheckPointUpForIdleMode();
     void CheckPointDownForManualMode();
-    void SetHeroLoop(bool isActive);
 
     float moveThreshold = 1;  // beyond this, in radii, a Dynamic ring follows the finger
     JoystickType joystickType = JoystickType::Floating;

@@ -18,7 +18,6 @@ class PlayerViewModel;
 
 namespace Brisel {
 class DropItemRangeCollider;
-class HeroController;
 class InGameManager;
 
 class BaseDropItem : public Engine::Component {
@@ -31,7 +30,6 @@ public:
     void OnComplete_Move();               // the hero has it
 
     void OnCreate() override;
-    void OnStart() override;
     void OnStep() override;
     void OnPark() override;
 
@@ -44,7 +42,6 @@ protected:
     Engine::Ref<Engine::Figure> _skeleton;
     Engine::Ref<Engine::Animator> _animator;
     const MasterData::DropItemTable* _dropItemTable = nullptr;
-    Engine::Ref<HeroController> _baseCharacter;
     bool _isMove = false;
     float _moveSpeed = 4;  // world units per second
 

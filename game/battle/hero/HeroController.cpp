@@ -1,4 +1,5 @@
 #include "game/battle/hero/HeroController.h"
+#include "engine/animation/Animator.h"
 #include "engine/animation/Figure.h"
 #include "engine/base/Numbers.h"
 #include "engine/render/AfterImage.h"
@@ -6,11 +7,11 @@
 #include "engine/templates/ComponentType.h"
 #include "game/battle/BaseMiniHpBar.h"
 #include "game/battle/BodyCollider.h"
-#include "game/battle/InGameManager.h"
 #include "game/battle/controls/DashButtonController.h"
 #include "game/battle/controls/VelmorVariableJoystick.h"
 #include "game/battle/hero/HeroDropItemCheckCollider.h"
 #include "game/battle/hero/HeroManager.h"
+#include "game/battle/InGameManager.h"
 #include "game/battle/weapons/HeroWeaponManager.h"
 #include "game/helpers/AudioHelper.h"
 #include "game/helpers/DataHelper.h"
@@ -18,9 +19,9 @@
 #include "game/player/EquipmentViewModel.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/tables/Constants.h"
-#include "game/tables/TableExtension.h"
 #include "game/tables/hero/HeroTable.h"
 #include "game/tables/hero/SpecialAbilityTable.h"
+#include "game/tables/TableExtension.h"
 #include "packages/utility/machine/Vibrator.h"
 
 namespace Brisel {
@@ -78,12 +79,15 @@ void HeroController::SetDropItemGetRange() {
         _equipmentViewModel->GetCalculateTotalAbilityValue(AbilityType::GetRangeRate, base, 0));
 }
 
-void HeroController::SetHpRegenerationTime() { hpRegenerationTime = _equipmentViewModel->GetHpRegenerationTime(); }
+void HeroController::SetHpRegenerationTime() {
+    hpRegenerationTime = _equipmentViewModel->GetHpRegenerationTime();
+}
 
 float HeroController::GetMoveSpeed() const {
     float extra = 0;
     if (IsHalfDownHp())
-        if (const auto* row = _equipmentViewModel->CheckEquippedGradeSpecialData(Special::HpHalfBelowThenAddSpeedRate))
+        if (const auto* row =
+                _equipmentViewModel->CheckEquippedGradeSpecialData(Special::HpHalfBelowThenAddSpeedRate))
             extra = row->SpecialAbilityValue;
     const float base = _equipmentViewModel->GetDefaultAbilityValue(AbilityType::SpeedRate);
     return _equipmentViewModel->GetCalculateTotalAbilityValue(AbilityType::SpeedRate, base, extra);
@@ -167,13 +171,16 @@ void HeroController::CheckBodyColliderEnter(BaseCharacter& monster) {
 void HeroController::CheckBodyColliderStay(BaseCharacter& monster) { CheckBodyColliderEnter(monster); }
 
 void HeroController::CheckSpecialAbilityForDodge() {
-    const auto isFree = [](Special type) { return !SpecialEffects::IsActiveEquipmentSpecialAbilityType(type); };
+    const auto isFree = [](Special type) {
+        return !SpecialEffects::IsActiveEquipmentSpecialAbilityType(type);
+    };
     const auto* recover = _equipmentViewModel->CheckEquippedGradeSpecialData(Special::DodgeThenRecoverHp);
     if (recover && isFree(Special::DodgeThenRecoverHp)) {
         AddHp(Truncate(recover->SpecialAbilityValue), false, false, false);
         _inGameManager->ActivateAbilityFor(Special::DodgeThenRecoverHp, 0, recover->CoolDownTime);
     }
-    const auto* strengthen = _equipmentViewModel->CheckEquippedGradeSpecialData(Special::DodgeThenAddDamageRate);
+    const auto* strengthen =
+        _equipmentViewModel->CheckEquippedGradeSpecialData(Special::DodgeThenAddDamageRate);
     if (strengthen)
         _inGameManager->ActivateAbilityFor(Special::DodgeThenAddDamageRate, strengthen->SpecialAbilityValue,
                                            strengthen->CoolDownTime);
@@ -190,14 +197,16 @@ void HeroController::InitFever() {
 
 int HeroController::GetStartNowFever() const {
     const int stage = _playerViewModel->stageData.SelectStage;
-    return gameMode == GameMode::Manual && stage <= Constants::START_STAGE_HAVE_FEVER_HALF ? _maxFever / 2 : 0;
+    return gameMode == GameMode::Manual && stage <= Constants::START_STAGE_HAVE_FEVER_HALF ? _maxFever / 2
+                                                                                           : 0;
 }
 
 void HeroController::AddFever(int add) {
     if (RunState::Get().isHeroFever) return;
     _nowFever = std::min(_nowFever + add, _maxFever);
     if (_nowFever == _maxFever)
-        if (DashButtonController* button = DashButton(); button && !button->IsReadyFever()) button->SetReadyFever();
+        if (DashButtonController* button = DashButton(); button && !button->IsReadyFever())
+            button->SetReadyFever();
     Page().SetFever(_nowFever);
 }
 

@@ -5,10 +5,10 @@
 #include "engine/render/Camera.h"
 #include "engine/templates/ComponentType.h"
 #include "game/battle/BodyCollider.h"
-#include "game/battle/InGameManager.h"
 #include "game/battle/controls/VelmorVariableJoystick.h"
 #include "game/battle/drops/BaseDropItem.h"
 #include "game/battle/hero/HeroController.h"
+#include "game/battle/InGameManager.h"
 #include "game/battle/monsters/MonsterController.h"
 #include "game/battle/monsters/MonsterManager.h"
 #include "game/battle/weapons/HeroWeaponManager.h"
@@ -62,8 +62,8 @@ void HeroManager::Init(HeroController& hero) {
 void HeroManager::Play() {
     _isAreaDamage = false;
     _areaDamageValue = Truncate(std::ceil(heroController->startHp * 0.05f));
-    Log::Verbose(LOG, fmt::format("Play heroController.startHp{}, _areaDamageValue: {}", heroController->startHp,
-                                  _areaDamageValue));
+    Log::Verbose(LOG, fmt::format("Play heroController.startHp{}, _areaDamageValue: {}",
+                                  heroController->startHp, _areaDamageValue));
     _gameMode = _inGameManager->Page().GetGameMode();
     if (_gameMode == GameMode::Auto) _flowFindAutoTargetTime = 0;
     _isActiveStepLoop = true;
@@ -134,7 +134,8 @@ void HeroManager::Walk() {
     if (_gameMode == GameMode::Auto && !isAutoDriven) _isAutoMoveStop = false;
     const Vector2 direction = ReadDirection(isAutoDriven);
     float speed = heroController->GetMoveSpeed();
-    if (RunState::Get().isHeroFever) speed += KX_Util::GetPercentageValue(speed, Constants::FEVER_SPEED_UP_RATE);
+    if (RunState::Get().isHeroFever)
+        speed += KX_Util::GetPercentageValue(speed, Constants::FEVER_SPEED_UP_RATE);
     const bool isStanding = isAutoDriven && _isAutoMoveStop;
     MoveHero(isStanding ? Vector2() : direction * (StepTime() * speed));
     Face(_joystickHorizontal);
@@ -159,7 +160,8 @@ void HeroManager::MoveHero(Vector2 way) {
 }
 
 void HeroManager::Face(float side) {
-    if (side != 0) heroController->charRotationTransform->transform.SetLocalEulerAngles({0, side > 0 ? 0.0f : -180, 0});
+    if (side != 0)
+        heroController->charRotationTransform->transform.SetLocalEulerAngles({0, side > 0 ? 0.0f : -180, 0});
 }
 
 void HeroManager::UpdateStatus() {
@@ -203,7 +205,8 @@ void HeroManager::UpdateHpGeneration() {
     heroController->flowHpGenerationTime += StepTime();
     if (heroController->flowHpGenerationTime < heroController->hpRegenerationTime) return;
     heroController->flowHpGenerationTime = 0;
-    const float amount = _equipmentViewModel->GetTotalAbility(MasterData::AbilityType::HpRegenerationAmountValue);
+    const float amount =
+        _equipmentViewModel->GetTotalAbility(MasterData::AbilityType::HpRegenerationAmountValue);
     heroController->AddHp(Truncate(amount), false, false, false);
 }
 

@@ -1,13 +1,13 @@
-// How the hero comes and goes: his statuses, and the two long ones, stepping out of the parcel and folding back into
-// it.
+// How the hero comes and goes: his statuses, and the two long ones, stepping out of the parcel and folding
+// back into it.
 #include "engine/animation/Animator.h"
 #include "engine/animation/Figure.h"
 #include "game/battle/BaseMiniHpBar.h"
 #include "game/battle/BodyCollider.h"
-#include "game/battle/InGameManager.h"
 #include "game/battle/controls/VelmorVariableJoystick.h"
 #include "game/battle/effects/ParticleAndDestroy.h"
 #include "game/battle/hero/HeroController.h"
+#include "game/battle/InGameManager.h"
 #include "game/battle/monsters/MonsterManager.h"
 #include "game/helpers/AudioHelper.h"
 #include "game/helpers/NavigationHelper.h"
@@ -30,14 +30,19 @@ void HeroController::SetStatus(CharacterStatus status) {
     RunState::Get().isHeroIdle = status == CharacterStatus::Idle;
     const bool isFever = RunState::Get().isHeroFever;
     switch (status) {
-        case CharacterStatus::Idle: return SetDirectTrigger(isFever ? "IdleFever" : "Idle");
-        case CharacterStatus::Move: return SetDirectTrigger(isFever ? "WalkFever" : "Walk");
-        case CharacterStatus::Dash: return SetDirectTrigger("Dash");
-        case CharacterStatus::Appear: return Appear().Forget();
+        case CharacterStatus::Idle:
+            return SetDirectTrigger(isFever ? "IdleFever" : "Idle");
+        case CharacterStatus::Move:
+            return SetDirectTrigger(isFever ? "WalkFever" : "Walk");
+        case CharacterStatus::Dash:
+            return SetDirectTrigger("Dash");
+        case CharacterStatus::Appear:
+            return Appear().Forget();
         case CharacterStatus::Die:
             if (!isDisableDie) Die().Forget();
             return;
-        default: return;
+        default:
+            return;
     }
 }
 
@@ -60,7 +65,8 @@ Task<> HeroController::Appear() {
     if (isAsked || gameMode == GameMode::Manual) {
         AudioHelper::Play(Fx::character_appear);
         co_await Delay(0.01, _inGameManager->Token());
-        SceneObject& effect = _inGameManager->LoadEffect("Hero_Dragon_Appear", *_inGameManager->projectileParent);
+        SceneObject& effect =
+            _inGameManager->LoadEffect("Hero_Dragon_Appear", *_inGameManager->projectileParent);
         effect.transform.SetPosition(GetTransform().Position());
         effect.Need<ParticleAndDestroy>().Play(*_inGameManager, true);
         co_await Delay(0.7, _inGameManager->Token());

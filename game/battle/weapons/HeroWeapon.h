@@ -41,7 +41,7 @@ private:
     Engine::Task<> Prod();
     Engine::Task<> Wield();
     Engine::Task<> Shoot();
-    void BeginLunge();
+    Engine::Task<> LungeEnd();
     void MoveLunge();
     Engine::Tweening GoHome();
     Engine::Task<> FireShootForMultiMachine();

@@ -34,6 +34,7 @@ public:
 private:
     void CreateHeroWeapon();
     void CreateStageWeapon();
+    const MasterData::HeroEquipmentTable& HeroWeaponRow() const;
     HeroWeapon& CreateWeapon(const MasterData::HeroEquipmentTable& row, int slot);
 
     Engine::Inject<InGameManager> _inGameManager;

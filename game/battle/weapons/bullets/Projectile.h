@@ -4,6 +4,9 @@
 namespace Engine {
 class Particles;
 }
+namespace MasterData {
+struct HeroEquipmentTable;
+}
 
 namespace Brisel {
 // A bullet of one of the hero's weapons.
@@ -20,10 +23,11 @@ public:
     void OnStep() override;
 
 private:
-    void CollectAbilities();
+    void CreateTails(const MasterData::HeroEquipmentTable& row);
 
     Engine::Ref<Engine::Particles> particleSystem;
     bool _isFire = false;
+    std::string _bulletAni;
     std::vector<Engine::Ref<Engine::SceneObject>> _tails;
 
     BOOST_DESCRIBE_CLASS(Projectile, (BaseProjectile), (), (), (particleSystem))

@@ -39,7 +39,6 @@ private:
     void HitFirst(BaseCharacter& monster);
     void ApplyAbility(const Ability& ability, const WeaponHit& hit, BaseCharacter& monster);
     void HitNext(BaseCharacter& monster);
-    void SpendOne(BaseCharacter& monster);
     void AfterFirstSpecialEffect(BaseCharacter& monster, bool isCri);
     std::optional<Engine::Vector3> GetTargetPositionForBounce(const BaseCharacter& struck) const;
     void SetNextTargetForBounce(Engine::Vector3 targetPosition);

@@ -17,7 +17,6 @@ public:
     void OnContactEnter(const Engine::Contact& contact) override;
 
 private:
-    void SetColliderEnableDuration();
     void EndCollider();
 
     Engine::Inject<InGameManager> _inGameManager;

@@ -38,6 +38,9 @@ public:
     void Explode(const Ability& ability, Engine::Vector3 pos) const;
     // The last word: nothing if it was killed outright.
     void Strike(float knockBack) const;
+    // A monster that fails to take it must not keep the bullet or the blade from going on.
+    static void Deal(BaseCharacter& target, int damage, bool isCri, float knockBack, Engine::Vector3 from,
+                     MasterData::EquipmentSpecialAbilityType extra);
 
     static bool IsStatus(MasterData::EquipmentSpecialAbilityType type);
     static void SetStatus(const Ability& ability, BaseWeapon& weapon, BaseCharacter& target);
