@@ -24,12 +24,12 @@ void MonsterBoss_01::Init(MonsterController& monsterController) {
     for (std::size_t i = 0; i < std::size(FAN); ++i) PlaceOnRay(*projectilePosAndTargets_1.at(i), FAN[i], 0.5f, 0.8f);
     PlaceFirePoint(*projectilePosAndTargets_2.at(0), {0, 0.5f}, {0.01f, 0.8f});
     PlaceFirePoint(*projectilePosAndTargets_2.at(1), {0, -0.5f}, {0.01f, -0.8f});
-    SetPattern(Type::Pattern_1);
+    SetPattern(MonsterBossPatternType::Pattern_1);
 }
 
 void MonsterBoss_01::SetPattern(MonsterBossPatternType patternType) {
     BaseMonsterBoss::SetPattern(patternType);
-    if (patternType == Type::Pattern_2) _monsterController->SetWeaponActionType(weaponActionType);
+    if (patternType == MonsterBossPatternType::Pattern_2) _monsterController->SetWeaponActionType(weaponActionType);
 }
 
 float MonsterBoss_01::GetWeaponCoolDown() const {
@@ -38,7 +38,7 @@ float MonsterBoss_01::GetWeaponCoolDown() const {
 }
 
 void MonsterBoss_01::BossStepUpdate() {
-    if (_isAttack || Pattern() != Type::Pattern_1 || !_flowTime.Step(_attackCoolDown)) return;
+    if (_isAttack || Pattern() != MonsterBossPatternType::Pattern_1 || !_flowTime.Step(_attackCoolDown)) return;
     _attackCoolDown = GetWeaponCoolDown();
     SetAttack_1().Forget();
 }
@@ -48,7 +48,7 @@ Task<> MonsterBoss_01::SetAttack_1() {
     _isAttack = true;
     _monsterController->SetStatus(CharacterStatus::Attack);
     co_await Delay(WIND_UP, token);
-    if (Pattern() == Type::Pattern_1) {
+    if (Pattern() == MonsterBossPatternType::Pattern_1) {
         AimMirrored(attackRotationParent_1->transform, HeroPosition());
         Fire(projectilePosAndTargets_1);
     }

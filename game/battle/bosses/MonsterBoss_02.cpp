@@ -18,7 +18,7 @@ void MonsterBoss_02::Init(MonsterController& monsterController) {
     BaseMonsterBoss::Init(monsterController);
     _flowTime.Restart();
     _attackCoolDown = _firstCoolDown;
-    SetPattern(Type::Pattern_1);
+    SetPattern(MonsterBossPatternType::Pattern_1);
 }
 
 void MonsterBoss_02::BossStepUpdate() {
@@ -33,7 +33,7 @@ Task<> MonsterBoss_02::SetAttack() {
     _isAttack = true;
     _monsterController->SetStatus(CharacterStatus::Attack);
     co_await Delay(WIND_UP, token);
-    Pattern() == Type::Pattern_1 ? DropRing(Now(attacks)) : DropScattered(Now(attacks));
+    Pattern() == MonsterBossPatternType::Pattern_1 ? DropRing(Now(attacks)) : DropScattered(Now(attacks));
     co_await Delay(RECOVERY, token);
     _monsterController->SetStatus(CharacterStatus::Move);
     _flowTime.Restart();

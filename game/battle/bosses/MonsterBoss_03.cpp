@@ -26,16 +26,16 @@ void MonsterBoss_03::Init(MonsterController& monsterController) {
     _attackCoolDown_P2 = attackCoolDown_2;
     _flowTime_1.Restart(attackCoolDown_1 - _firstCoolDown);
     _isFlowTime_2 = false;
-    SetPattern(Type::Pattern_1);
+    SetPattern(MonsterBossPatternType::Pattern_1);
 }
 
 void MonsterBoss_03::SetPattern(MonsterBossPatternType patternType) {
     BaseMonsterBoss::SetPattern(patternType);
-    if (patternType == Type::Pattern_2) {
+    if (patternType == MonsterBossPatternType::Pattern_2) {
         _isFlowTime_2 = true;
         _flowTime_2.Restart();
     }
-    if (patternType == Type::Pattern_3) {
+    if (patternType == MonsterBossPatternType::Pattern_3) {
         _attackCoolDown_P1 = attackCoolDown_1 * 0.5f;
         _attackCoolDown_P2 = attackCoolDown_2 * 0.5f;
     }

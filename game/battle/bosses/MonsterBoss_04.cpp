@@ -14,12 +14,12 @@ void MonsterBoss_04::OnCreate() { circleAni->duration = rotationDuration * 0.5f;
 void MonsterBoss_04::Init(MonsterController& monsterController) {
     BaseMonsterBoss::Init(monsterController);
     _isFlowTime_4 = false;
-    SetPattern(Type::Pattern_1);
+    SetPattern(MonsterBossPatternType::Pattern_1);
 }
 
 void MonsterBoss_04::SetPattern(MonsterBossPatternType patternType) {
     BaseMonsterBoss::SetPattern(patternType);
-    if (patternType != Type::Pattern_4) return SetArms(Now(arms));
+    if (patternType != MonsterBossPatternType::Pattern_4) return SetArms(Now(arms));
     _isFlowTime_4 = true;
     _flowTime_4.Restart();
 }

@@ -13,7 +13,7 @@ constexpr float WIND_UP = 0.5f, RECOVERY = 0.5f;  // seconds
 
 void MonsterBoss_05::Init(MonsterController& monsterController) {
     BaseMonsterBoss::Init(monsterController);
-    SetPattern(Type::Pattern_1);
+    SetPattern(MonsterBossPatternType::Pattern_1);
     _flowTime.Restart(Now(attacks).attackCoolDown - _firstCoolDown);
 }
 
@@ -27,7 +27,7 @@ Task<> MonsterBoss_05::SetAttack() {
     _isAttack = _monsterController->isBossAttack = true;
     _monsterController->SetStatus(CharacterStatus::Idle);
     co_await Delay(WIND_UP, _inGameManager->Token());
-    _monsterController->SetStatus(Pattern() == Type::Pattern_1 ? CharacterStatus::Attack2 : CharacterStatus::Attack);
+    _monsterController->SetStatus(Pattern() == MonsterBossPatternType::Pattern_1 ? CharacterStatus::Attack2 : CharacterStatus::Attack);
 }
 
 void MonsterBoss_05::OnEventAni(WeaponAniEvent aniEvent) {

@@ -17,14 +17,14 @@ constexpr float WIND_UP = 0.1f, RECOVERY = 0.5f, BETWEEN_MONSTERS = 0.1f;  // se
 
 void MonsterBoss_06::Init(MonsterController& monsterController) {
     BaseMonsterBoss::Init(monsterController);
-    SetPattern(Type::Pattern_1);
+    SetPattern(MonsterBossPatternType::Pattern_1);
     _flowTime.Restart(Now(attacks).attackCoolDown - _firstCoolDown);
     _flowTimeCreateMonster.Restart();
 }
 
 void MonsterBoss_06::SetPattern(MonsterBossPatternType patternType) {
     BaseMonsterBoss::SetPattern(patternType);
-    _isFlowTimeCreateMonster = patternType == Type::Pattern_2;
+    _isFlowTimeCreateMonster = patternType == MonsterBossPatternType::Pattern_2;
 }
 
 void MonsterBoss_06::BossStepUpdate() {

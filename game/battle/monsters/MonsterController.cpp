@@ -1,4 +1,5 @@
 #include "game/battle/monsters/MonsterController.h"
+#include "engine/animation/Animator.h"
 #include "engine/animation/Figure.h"
 #include "engine/animation/Tween.h"
 #include "engine/base/Numbers.h"
@@ -20,6 +21,7 @@
 #include "game/helpers/RunState.h"
 #include "game/helpers/SpecialEffects.h"
 #include "game/player/EquipmentViewModel.h"
+#include "game/player/PlayerViewModel.h"
 #include "game/tables/Constants.h"
 #include "game/tables/hero/SpecialAbilityTable.h"
 #include "game/tables/stage/MonsterSpecialAbilityTable.h"

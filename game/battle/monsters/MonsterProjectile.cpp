@@ -1,7 +1,10 @@
 #include "game/battle/monsters/MonsterProjectile.h"
+#include "engine/animation/Animator.h"
+#include "engine/animation/Figure.h"
 #include "engine/templates/ComponentType.h"
 #include "game/battle/InGameManager.h"
 #include "game/battle/monsters/MonsterManager.h"
+#include "game/battle/weapons/BaseWeapon.h"
 #include "game/battle/weapons/bullets/ProjectileRangeCollider.h"
 
 namespace Brisel {

@@ -1,8 +1,4 @@
 #include "game/battle/monsters/WarnedAttack.h"
-#include "engine/animation/Animator.h"
-#include "engine/render/Particles.h"
-#include "game/battle/InGameManager.h"
-#include "game/battle/monsters/MonsterAttackRangeCollider.h"
 #include "game/battle/monsters/MonsterManager.h"
 
 namespace Brisel {

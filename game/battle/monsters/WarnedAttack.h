@@ -1,19 +1,13 @@
 // An attack on a place that is shown before it strikes. The warning lies on the floor and fills up; when it is full,
 // the part that hurts is there for half a second. Kinds of it differ in where they lie and whether they travel.
 #pragma once
-#include "engine/core/Component.h"
-#include "engine/core/Container.h"
+#include "engine/animation/Animator.h"
+#include "engine/render/Particles.h"
+#include "game/battle/InGameManager.h"
+#include "game/battle/monsters/MonsterAttackRangeCollider.h"
 #include "game/battle/StepTimer.h"
 
-namespace Engine {
-class Animator;
-class Particles;
-}  // namespace Engine
-
 namespace Brisel {
-class InGameManager;
-class MonsterAttackRangeCollider;
-
 class WarnedAttack : public Engine::Component {
 public:
     void Destroy();
