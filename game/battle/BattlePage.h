@@ -17,6 +17,7 @@ class BattlePage : public Engine::Component {
 public:
     virtual MasterData::GameMode GetGameMode() const { return Helper::RunState::Get().gameMode; }
     virtual VelmorVariableJoystick* GetJoystick() { return nullptr; }
+    virtual bool IsTutorialActive() const { return false; }  // then the hero cannot fall
 
     // ---- the hero's gauges
     virtual void SetHp(float hp, bool showAni) { (void)hp, (void)showAni; }

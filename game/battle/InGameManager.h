@@ -19,8 +19,8 @@ namespace VelmorGames::Utility {
 class PrefabSystem;
 }
 namespace Brisel {
-class BackGroundController;
 class BaseCharacter;
+class HeroController;
 class HeroManager;
 class MonsterManager;
 class VelmorVariableJoystick;
@@ -68,7 +68,6 @@ public:
     // ---- parts, named in the scene
     Engine::Ref<Engine::Camera> inGameCamera;
     Engine::Vector2 cameraFovValues;  // at rest, in play
-    Engine::Ref<BackGroundController> backGroundController;
     Engine::Ref<MonsterManager> monsterManager;
     Engine::Ref<HeroManager> heroManager;
     Engine::Rect characterLimit, cameraLimit;  // of the hero, of the camera
@@ -85,6 +84,7 @@ public:
 private:
     void LerpFieldOfView(float toFOV, float duration);
     void DrawBurstAngles(int count);
+    HeroController& GetOrCreateHero();
     Engine::SceneObject& Spawn(Define::ResourceCategoryName category, const std::string& name,
                                Engine::SceneObject& parent);
 
@@ -96,7 +96,7 @@ private:
     int _runNumber = 0;
 
     BOOST_DESCRIBE_CLASS(InGameManager, (Engine::Component),
-                         (inGameCamera, cameraFovValues, backGroundController, monsterManager, heroManager,
+                         (inGameCamera, cameraFovValues, monsterManager, heroManager,
                           characterLimit, cameraLimit, monsterRandomMoveLimit, monsterEscapeMoveLimit,
                           etcParent, floatingDamageParent, projectileParent, dropItemParent,
                           gameSettingsInstaller),

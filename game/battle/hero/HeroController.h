@@ -73,6 +73,7 @@ public:
 
 private:
     BattlePage& Page() const;
+    class DashButtonController* DashButton() const;  // null without a joystick
     Engine::Task<> Appear();
     Engine::Task<> Die();
     void StopFight();

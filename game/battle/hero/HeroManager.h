@@ -2,12 +2,17 @@
 // or drop item in idle play. It keeps him on the field, lets the camera follow, and counts his fever, his
 // mending and the harm of leaving the safe area.
 #pragma once
+#include "engine/base/Math.h"
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
 #include "game/tables/Enums.h"
 
 namespace Engine {
 class Camera;
+}
+
+namespace Brisel::ViewModel {
+class EquipmentViewModel;
 }
 
 namespace Brisel {
@@ -35,7 +40,6 @@ public:
     Engine::Ref<HeroController> heroController;
 
 private:
-    float StepTime() const;
     void CountFever();
     void Dash();
     void Walk();
@@ -49,6 +53,7 @@ private:
     void CheckDamageArea(Engine::Vector3 heroPos);
 
     Engine::Inject<InGameManager> _inGameManager;
+    Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
     Engine::Ref<Engine::Camera> ingameCamera;
     Engine::Ref<Engine::SceneObject> autoModeHeroTargetTransform;
     float damageAreaRadius = 12;  // around the middle of the world
