@@ -35,16 +35,11 @@ void MonsterWeaponAction::Init() {
     const auto& row = _monster->Row();
     _isWaitForBeforeShoot = _isWaitForAfterShoot = _isMoveRush = _isWaitForRush = false;
     _weaponActionType = row.WeaponActionType;
-    SetRushProperties(row.RushCheckDistance, row.RushMoveSpeedRate);
+    SetRushProperties({row.RushCheckDistance, row.RushMoveSpeedRate});
     rushDirectionMark->SetActive(false);
     monsterFireParent->transform.SetLocalPosition(row.FireParentPos);
     _flowWeaponCoolDown.Restart();
     _weaponCoolDown = _monster->GetWeaponCoolDown();
-}
-
-void MonsterWeaponAction::SetRushProperties(float checkDistance, float moveSpeedRate) {
-    _rushCheckDistance = checkDistance;
-    _rushMoveSpeedRate = moveSpeedRate;
 }
 
 void MonsterWeaponAction::Step(MonsterStep& step) {
@@ -85,7 +80,7 @@ Task<> MonsterWeaponAction::Shoot() {
 }
 
 void MonsterWeaponAction::FireProjectile(Vector3 targetPos) {
-    SceneObject& bullet = _inGameManager->LoadCharacter(BULLET, *_inGameManager->projectileParent);
+    SceneObject& bullet = _inGameManager->LoadProjectile(BULLET, *_inGameManager->projectileParent);
     _monster->GetMonsterManager()->AddMonsterWeaponList(bullet);
     const Vector3 muzzle = monsterFireParent->transform.Position();
     bullet.transform.SetPosition(muzzle);
@@ -98,12 +93,12 @@ void MonsterWeaponAction::StepRush(MonsterStep& step) {
         return;
     }
     if (_isMoveRush) {
-        step.after = MonsterStep::Towards(step.now, _targetPosForRush, step.way * _rushMoveSpeedRate * 0.01f);
+        step.after = MonsterStep::Towards(step.now, _targetPosForRush, step.way * _rush.moveSpeedRate * 0.01f);
         if (!MonsterStep::HasArrived(step.after, _targetPosForRush)) return;
         _monster->SetStatus(CharacterStatus::Move);
         return ResetRushMove(true);
     }
-    if (_monster->Statuses().IsSpecialStatus() || Distance(step.now, step.target) > _rushCheckDistance) return;
+    if (_monster->Statuses().IsSpecialStatus() || Distance(step.now, step.target) > _rush.checkDistance) return;
     WarnOfRush(step.now, step.target).Forget();
 }
 
@@ -157,7 +152,7 @@ Task<> MonsterWeaponAction::Slice(Vector2 target) {
 }
 
 void MonsterWeaponAction::CreateSliceDelay(Vector2 target) {
-    SceneObject& cut = _inGameManager->LoadCharacter(CUT, *_inGameManager->projectileParent);
+    SceneObject& cut = _inGameManager->LoadProjectile(CUT, *_inGameManager->projectileParent);
     _monster->GetMonsterManager()->AddMonsterWeaponList(cut);
     const float distance = _monster->Row().SliceDelayDistance;
     const float x = Util::RandomRange(target.x - distance, target.x + distance);

@@ -15,11 +15,16 @@ namespace Brisel {
 class InGameManager;
 class MonsterController;
 
+struct RushProperties {
+    float checkDistance = 0;  // it begins when the hero is this near; world units
+    float moveSpeedRate = 0;  // percent of the monster's speed
+};
+
 class MonsterWeaponAction : public Engine::Component {
 public:
     void Init();  // a new life, by the monster's row
     void SetWeaponActionType(MasterData::WeaponActionType type) { _weaponActionType = type; }
-    void SetRushProperties(float checkDistance, float moveSpeedRate);
+    void SetRushProperties(RushProperties properties) { _rush = properties; }
     void Step(MonsterStep& step);
 
     bool IsBusy() const { return _isWaitForBeforeShoot || _isWaitForAfterShoot || _isWaitForRush; }
@@ -55,8 +60,7 @@ private:
     StepTimer _flowMoveRushCoolDown;
     float _moveRushCoolDown = 0;
     Engine::Vector2 _targetPosForRush;
-    float _rushCheckDistance = 0;  // from the hero
-    float _rushMoveSpeedRate = 0;  // percent of its speed
+    RushProperties _rush;
 
     BOOST_DESCRIBE_CLASS(MonsterWeaponAction, (Engine::Component), (), (), (monsterFireParent, rushDirectionMark))
 };
