@@ -1,15 +1,28 @@
-// Runs a game frame by frame until a task has ended, and gives its result.
+// Runs a game frame by frame until a task has ended, and gives its result or throws its failure.
 #pragma once
+#include <exception>
+#include <memory>
 #include <optional>
 
 #include "tests/Play.h"
 
 template <class T>
 T Await(Play& play, Engine::Task<T> task, double longest = 60) {
-    std::optional<T> result;
-    play.app.Run([&result, &task]() -> Engine::Task<> { result = co_await task; });
+    struct Outcome {
+        std::optional<T> result;
+        std::exception_ptr failure;
+    };
+    const auto outcome = std::make_shared<Outcome>();
+    play.app.Run([outcome, task]() -> Engine::Task<> {
+        try {
+            outcome->result = co_await task;
+        } catch (...) {
+            outcome->failure = std::current_exception();
+        }
+    });
     const double end = play.device.Seconds() + longest;
-    while (!result && play.device.Seconds() < end) play.app.RunFrame();
-    if (!result) throw std::runtime_error("the task does not end");
-    return *result;
+    while (!outcome->result && !outcome->failure && play.device.Seconds() < end) play.app.RunFrame();
+    if (outcome->failure) std::rethrow_exception(outcome->failure);
+    if (!outcome->result) throw std::runtime_error("the task does not end");
+    return *outcome->result;
 }

@@ -3,8 +3,19 @@
 #include <SDL.h>
 #include <stdexcept>
 
+#if __has_feature(address_sanitizer)
+#include <sanitizer/lsan_interface.h>
+#endif
+
 namespace Engine {
 namespace {
+// Graphics drivers keep what they allocate at their start, and are then unloaded: no leak of ours.
+#if __has_feature(address_sanitizer)
+using DriversOwn = __lsan::ScopedDisabler;
+#else
+struct DriversOwn {};
+#endif
+
 [[noreturn]] void Fail(const char* what) {
     throw std::runtime_error(std::string(what) + ": " + SDL_GetError());
 }
@@ -28,6 +39,7 @@ std::unique_ptr<GlWindow> GlWindow::OffScreen(Vector2 size) {
 }
 
 void GlWindow::Open(const std::string& title, Vector2 size, unsigned flags) {
+    [[maybe_unused]] const DriversOwn memory;
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);

@@ -34,27 +34,23 @@ void Localisation::SetLanguage(std::string_view englishName) {
 static std::string Unescaped(std::string_view cell) {
     std::string text;
     for (std::size_t i = 0; i < cell.size(); ++i) {
-        const bool newLine = cell[i] == '\\' && i + 1 < cell.size() && cell[i + 1] == 'n';
-        text += newLine ? '\n' : cell[i];
-        i += newLine;
+        const bool isEscape = cell[i] == '\\' && i + 1 < cell.size();
+        if (isEscape) ++i;
+        text += isEscape && cell[i] == 'n' ? '\n' : cell[i];
     }
     return text;
 }
 
-// Category, term, text; further columns are for translators. The first line names the columns.
+// A line each: category and term, a tab, the text. "#" begins a remark.
 void Localisation::Read(std::string_view table) {
     _texts.clear();
-    for (bool isHeader = true; !table.empty(); isHeader = false) {
+    while (!table.empty()) {
         std::string_view line = table.substr(0, table.find('\n'));
         table.remove_prefix(std::min(table.size(), line.size() + 1));
         if (line.ends_with('\r')) line.remove_suffix(1);
-        const std::size_t term = line.find('\t');
-        const std::size_t text = term == std::string_view::npos ? term : line.find('\t', term + 1);
-        if (isHeader || text == std::string_view::npos) continue;
-        const std::string_view rest = line.substr(text + 1);
-        std::string key(line.substr(0, text));
-        key[term] = '/';
-        _texts.insert_or_assign(std::move(key), Unescaped(rest.substr(0, rest.find('\t'))));
+        const std::size_t tab = line.find('\t');
+        if (tab == std::string_view::npos || line.starts_with('#')) continue;
+        _texts.insert_or_assign(std::string(line.substr(0, tab)), Unescaped(line.substr(tab + 1)));
     }
 }
 

@@ -9,6 +9,8 @@ public:
     // To drive it by hand, apart from its parent.
     Engine::Task<> PushAndShowAsync(Parameters& parameters);
     Engine::Task<> PopAndHideAsync();
+    // If not, something else than the parent drives it, with all that lies in it.
+    virtual bool IsManaged() const { return true; }
 
     BOOST_DESCRIBE_CLASS(SubViewController, (ViewController), (), (), ())
 };

@@ -26,10 +26,11 @@ void ViewController::FindSubViews(ViewController& parent, const SceneObject& tar
     for (const auto& child : target.Children()) {
         const auto* element = child->Get<ViewControllerElement>();
         if (element && element->ignoreManaged) continue;
-        if (auto* subView = child->Get<SubViewController>())
-            parent.AddSubView(*subView);
-        else
+        auto* subView = child->Get<SubViewController>();
+        if (!subView)
             FindSubViews(parent, *child);
+        else if (subView->IsManaged())
+            parent.AddSubView(*subView);
     }
 }
 

@@ -1,0 +1,141 @@
+#include "packages/widgets/tabs/TabViewController.h"
+#include "engine/templates/ComponentType.h"
+#include "packages/logging/Log.h"
+
+namespace VelmorGames::Navigation {
+using namespace Engine;
+using Widgets::VNToggle;
+ENGINE_COMPONENT(TabSheetController)
+ENGINE_COMPONENT(TabViewController)
+
+// ---- the table of tabs
+
+void TabViewController::SetUpTabView() {
+    TabViews.clear();
+    for (std::size_t i = 0; i < tabToggles.size(); ++i) {
+        const auto& sheet = sheetControllers.at(std::min(i, sheetControllers.size() - 1));
+        TabViews.push_back({static_cast<int>(i), tabToggles[i], sheet});
+    }
+}
+
+void TabViewController::OnCreate() {
+    SubViewController::OnCreate();
+    if (initializePoint == ComponentInitializePoint::Created) SetUpTabView();
+}
+
+void TabViewController::OnStart() {
+    if (initializePoint == ComponentInitializePoint::Started)
+        Log::Error("TabViewController",
+                   "이 컴포넌트는 Push이전에 SetUpTabView 함수를 호출해주어야 하므로 Start "
+                   "시점에서의 자동 초기화는 사용할 수 없다.");
+}
+
+void TabViewController::OnEnable() {
+    if (initializePoint == ComponentInitializePoint::Enabled) SetUpTabView();
+}
+
+// ---- the life of the view
+
+// The choice made here reaches no listener of ours: that one comes afterwards.
+void TabViewController::OnPush(Parameters& parameters) {
+    Pushed = true;
+    const int start = parameters.GetValueOrDefault(TabIndexParamKey, startTabIndex, false);
+    const TabViewPair& first = TabViews.at(static_cast<std::size_t>(start));
+    first.Tab->SetIsOn(false);
+    first.Tab->SetIsOn(true);
+    for (const auto& sheet : sheetControllers) sheet->Push(parameters);
+    _chosen = start;
+    first.View->OnChangedTab(start);
+    _toggleGroup = tabToggles.front()->Group();
+    _toggleGroup->onActiveToggleChanged.Subscribe(*this, [this](int index) { OnToggleChanged(index); });
+}
+
+void TabViewController::OnPop() {
+    SubViewController::OnPop();
+    if (_toggleGroup) static_cast<Event<int>&>(_toggleGroup->onActiveToggleChanged) = {};  // whoever listened
+    for (const auto& sheet : sheetControllers) sheet->Pop();
+}
+
+Task<> TabViewController::OnShowAsync() {
+    if (_toggleGroup) _toggleGroup->SetAllowSwitchOff(false);
+    for (const TabViewPair& pair : TabViews) {
+        if (!pair.Tab->IsToggledOn()) continue;
+        _chosen = pair.Index;
+        co_return co_await pair.View->ShowAsync();
+    }
+}
+
+Task<> TabViewController::OnHideAsync() {
+    if (_toggleGroup) _toggleGroup->SetAllowSwitchOff(true);
+    _chosen = -1;
+    for (const auto& sheet : sheetControllers) sheet->ForceHide();
+    co_return;
+}
+
+// ---- a change of tab
+
+void TabViewController::OnToggleChanged(int index) {
+    if (!Pushed || index < 0) return;
+    const TabViewPair pair = TabViews.at(static_cast<std::size_t>(index));
+    _chosen = index;
+    pair.View->OnChangedTab(index);
+    for (const auto& sheet : sheetControllers) Settle(sheet).Forget();
+    OnChangedSheet.Emit(index, *pair.View);
+}
+
+bool TabViewController::IsChosen(const TabSheetController& sheet) const {
+    return _chosen >= 0 && TabViews[static_cast<std::size_t>(_chosen)].View == &sheet;
+}
+
+// Shows or hides the sheet as the chosen tab wants it, and looks again when that is done: the player may have
+// changed his mind meanwhile.
+Task<> TabViewController::Settle(Ref<TabSheetController> sheet) {
+    if (std::find(_settling.begin(), _settling.end(), sheet.Get()) != _settling.end()) co_return;
+    struct Mark {
+        std::vector<const TabSheetController*>& all;
+        const TabSheetController* sheet;
+        ~Mark() { std::erase(all, sheet); }
+    } mark{_settling, sheet.Get()};
+    _settling.push_back(mark.sheet);
+    while (_chosen >= 0 && sheet->Showed != IsChosen(*sheet))
+        co_await (IsChosen(*sheet) ? sheet->ShowAsync() : sheet->HideAsync());
+}
+
+// ---- all tabs at once
+
+template <class T, class F>
+void TabViewController::ForEachTab(const std::vector<T>& list, F call) const {
+    for (std::size_t i = 0; i < TabViews.size() && list.size() == TabViews.size(); ++i)
+        call(TabViews[i], list[i]);
+}
+
+void TabViewController::SetActives(const std::vector<bool>& enables) {
+    ForEachTab(enables, [](const TabViewPair& pair, bool isActive) {
+        pair.Tab->Owner().SetActive(isActive);
+        pair.View->Owner().SetActive(isActive);
+    });
+}
+
+void TabViewController::SetInteractable(const std::vector<bool>& enables) {
+    ForEachTab(enables, [](const TabViewPair& pair, bool isOn) { pair.Tab->SetInteractable(isOn); });
+}
+
+void TabViewController::SetToggleEnables(const std::vector<bool>& enables) {
+    ForEachTab(enables, [](const TabViewPair& pair, bool isOn) { pair.Tab->SetEnabled(isOn); });
+}
+
+void TabViewController::SetArrangingTabViews(const std::vector<int>& array) {
+    ForEachTab(array, [](const TabViewPair& pair, int place) {
+        if (place == -1) return;
+        pair.Tab->Owner().SetSiblingIndex(place);
+        pair.View->Owner().SetSiblingIndex(place);
+    });
+}
+
+int TabViewController::FindActiveOnTabCanvas() const {
+    int highest = 0;
+    for (const TabViewPair& pair : TabViews)
+        if (pair.View->Showed) highest = pair.Index;
+    return highest;
+}
+}  // namespace VelmorGames::Navigation

@@ -1,0 +1,63 @@
+// A row of tabs with a sheet for each; only the sheet of the chosen tab is shown. Whoever opens the view may
+// choose the tab by the parameter "tab_index". The tabs belong to one group and stand in it in the order of
+// tabToggles.
+#pragma once
+#include "packages/widgets/tabs/TabSheetController.h"
+#include "packages/widgets/toggles/VNToggle.h"
+#include "packages/widgets/toggles/VNToggleGroup.h"
+
+namespace VelmorGames::Navigation {
+// When a component makes itself ready.
+enum class ComponentInitializePoint { None, Created, Started, Enabled };
+BOOST_DESCRIBE_ENUM(ComponentInitializePoint, None, Created, Started, Enabled)
+
+class TabViewController : public SubViewController {
+public:
+    static constexpr const char* TabIndexParamKey = "tab_index";
+    struct TabViewPair {
+        int Index;
+        Engine::Ref<Widgets::VNToggle> Tab;
+        Engine::Ref<TabSheetController> View;
+    };
+    std::vector<TabViewPair> TabViews;
+    Engine::Event<int, TabSheetController&> OnChangedSheet;
+
+    void SetUpTabView();  // must have happened before the first push; further tabs share the last sheet
+    Widgets::VNToggleGroup* ToggleGroup() const { return _toggleGroup.Get(); }
+    void SetToggleGroup(Widgets::VNToggleGroup& group) { _toggleGroup = &group; }
+    void ToggleChange(int arrayIndex) { OnToggleChanged(arrayIndex); }
+
+    // One entry for each tab; lists of another length are ignored.
+    void SetActives(const std::vector<bool>& enables);  // tabs with their sheets
+    void SetInteractable(const std::vector<bool>& enables);
+    void SetToggleEnables(const std::vector<bool>& enables);
+    void SetArrangingTabViews(const std::vector<int>& array);  // places among the siblings; -1 stays
+    int FindActiveOnTabCanvas() const;                         // the highest tab whose sheet is shown, or 0
+
+    void OnCreate() override;
+    void OnStart() override;
+    void OnEnable() override;
+    void OnPush(Parameters& parameters) override;
+    void OnPop() override;
+    Engine::Task<> OnShowAsync() override;
+    Engine::Task<> OnHideAsync() override;
+
+private:
+    void OnToggleChanged(int index);
+    Engine::Task<> Settle(Engine::Ref<TabSheetController> sheet);
+    bool IsChosen(const TabSheetController& sheet) const;
+    template <class T, class F>
+    void ForEachTab(const std::vector<T>& list, F call) const;
+
+    ComponentInitializePoint initializePoint = ComponentInitializePoint::Created;
+    std::vector<Engine::Ref<Widgets::VNToggle>> tabToggles;
+    std::vector<Engine::Ref<TabSheetController>> sheetControllers;
+    int startTabIndex = 0;
+    Engine::Ref<Widgets::VNToggleGroup> _toggleGroup;
+    std::vector<const TabSheetController*> _settling;  // sheets that are on their way
+    int _chosen = -1;
+
+    BOOST_DESCRIBE_CLASS(TabViewController, (SubViewController), (), (),
+                         (initializePoint, tabToggles, sheetControllers, startTabIndex))
+};
+}  // namespace VelmorGames::Navigation

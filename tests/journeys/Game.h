@@ -1,0 +1,143 @@
+// The real game on a scripted device, driven as a player does it: press what is there, by its name, and look
+// at what is seen. It begins on a quiet page of its own, with all services running.
+//
+// With BRISEL_PICTURES=<folder> in the environment, Picture() writes down what the player would see.
+#pragma once
+#include <gmock/gmock.h>
+#include <filesystem>
+#include <fstream>
+#include "engine/device/ScriptedDevice.h"
+#include "engine/render/Drawing.h"
+#include "engine/text/Localisation.h"
+#include "engine/ui/input/Pointers.h"
+#include "engine/ui/Text.h"
+#include "game/boot/EntryPointLoader.h"
+#include "game/helpers/NavigationHelper.h"
+
+using namespace Engine;
+using namespace Brisel::Helper;
+using VelmorGames::Navigation::Configuration;
+using VelmorGames::Navigation::SingleNavigation;
+
+// The game's resources, and beside them what only journeys need.
+class JourneyResources {
+public:
+    JourneyResources() {
+        std::string name = (std::filesystem::temp_directory_path() / "brisel-journey-XXXXXX").string();
+        folder = mkdtemp(name.data());
+        const std::filesystem::path game = ScriptedDevice().resourceFolder;
+        for (const auto& entry : std::filesystem::directory_iterator(game))
+            if (entry.path().filename() != "View" && entry.path().filename() != "Scenes")
+                std::filesystem::create_symlink(entry.path(), folder / entry.path().filename());
+        for (const char* kind : {"View", "Scenes"}) {
+            std::filesystem::create_directory(folder / kind);
+            for (const auto& entry : std::filesystem::directory_iterator(game / kind))
+                std::filesystem::create_symlink(entry.path(), folder / kind / entry.path().filename());
+        }
+        Write("View/QuietPage.xml",
+              "<Object name='QuietPage' anchors='fill'><PageController/><Object anchors='fill'><Image "
+              "color='#3F4670'/></Object></Object>");
+        Write("View/BrokenPopup.xml",
+              "<Object name='BrokenPopup' template='View/CommonPopup'><Object "
+              "name='Part'><BrokenPart/></Object></Object>");
+        Write("Scenes/Quiet.xml", "<Object><Object name='Quiet'><QuietScene/></Object></Object>");
+    }
+    ~JourneyResources() { std::filesystem::remove_all(folder); }
+    std::filesystem::path folder;
+
+private:
+    void Write(const std::string& path, const std::string& content) {
+        std::ofstream(folder / path) << content;
+    }
+};
+
+struct Screen {
+    Vector2 size{1080, 1920};
+    float notch = 0;  // pixels at the top and at the bottom
+};
+
+class Game {
+public:
+    explicit Game(Screen screen = {}, const std::string& language = "English")
+        : app((Prepare(screen), device)), navigation(Begin(language)) {}
+
+    JourneyResources resources;
+    ScriptedDevice device;
+    Application app;
+    std::vector<std::string> errors;
+    SingleNavigation& navigation;
+
+    void Run(double seconds) { app.RunFor(seconds); }
+
+    // Presses the button of that name in the front-most view; it must be there and not covered.
+    void Press(const std::string& button) {
+        SceneObject* found = Find(button);
+        ASSERT_TRUE(found) << "no " << button << " on " << navigation.GetTopViewName();
+        device.Tap(Center(*found));
+        Run(0.1);
+    }
+    void PressBack() {
+        device.Key("Escape");
+        app.RunFrame();
+    }
+    // Whether a touch in the middle of the object reaches it, or something inside.
+    bool CanTouch(const std::string& name) {
+        SceneObject* found = Find(name);
+        if (!found) return false;
+        const auto hits = app.Get<Pointers>().ObjectsAt(Center(*found));
+        for (const SceneObject* hit = hits.empty() ? nullptr : hits[0]; hit; hit = hit->Parent())
+            if (hit == found) return true;
+        return false;
+    }
+    std::string Top() { return navigation.GetTopViewName(); }
+    std::string Read(const std::string& name) {
+        SceneObject* found = Find(name);
+        const auto* text = found ? found->GetBelow<Text>() : nullptr;
+        return text ? text->GetText() : "";
+    }
+
+    void Picture(const std::string& name) {
+        const char* where = std::getenv("BRISEL_PICTURES");
+        if (!where) return;
+        if (!device.Draws()) device.Draw(device.screenSize);
+        app.RunFrame();
+        app.Get<Drawing>().SaveScreenshot(std::filesystem::path(where) / (name + ".png"));
+    }
+
+    // In the front-most view, active ones only.
+    SceneObject* Find(const std::string& name) {
+        auto* view = navigation.GetViewController(Top());
+        SceneObject* found = nullptr;
+        if (view) Look(view->Owner(), name, found);
+        return found;
+    }
+
+private:
+    void Prepare(Screen screen) {
+        device.resourceFolder = resources.folder;
+        device.screenSize = screen.size;
+        device.safeArea = {{0, screen.notch}, {screen.size.x, screen.size.y - screen.notch}};
+    }
+    SingleNavigation& Begin(const std::string& language) {
+        app.onLog = [this](LogChannel channel, std::string_view line) {
+            if (channel == LogChannel::Error) errors.emplace_back(line);
+        };
+        app.scenes.Load("Boot");
+        app.scenes.FindFirst<Brisel::EntryPointLoader>()->SetEnabled(false);
+        app.Get<Localisation>().SetLanguage(language);
+        app.RunFrame();
+        auto& screens = SingleNavigation::Instance();
+        screens.ChangeSceneAsync(Configuration::Builder().SetName("Quiet").Build()).Forget();
+        app.RunFor(0.2);
+        return screens;
+    }
+    static Vector2 Center(const SceneObject& object) {
+        const auto* canvas = Canvas::OutermostAbove(object);
+        return canvas->GetView().ToPixels(object.transform.ToWorld(object.transform.LocalRect().Center()));
+    }
+    static void Look(SceneObject& object, const std::string& name, SceneObject*& found) {
+        if (found || !object.IsActive()) return;
+        if (object.Name() == name) found = &object;
+        for (const auto& child : object.Children()) Look(*child, name, found);
+    }
+};

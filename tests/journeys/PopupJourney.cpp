@@ -1,0 +1,236 @@
+#include <chrono>
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/CanvasGroup.h"
+#include "game/helpers/LocalizeHelper.h"
+#include "game/popups/CommonPopupController.h"
+#include "packages/navigation/views/SubViewController.h"
+#include "tests/journeys/Game.h"
+
+namespace {
+class QuietScene : public VelmorGames::Navigation::SceneController {
+public:
+    std::optional<Configuration> GetRootViewConfiguration() override {
+        return Configuration::Builder().SetName("QuietPage", true).Build();
+    }
+    BOOST_DESCRIBE_CLASS(QuietScene, (SceneController), (), (), ())
+};
+ENGINE_COMPONENT(QuietScene)
+
+// Breaks in the middle of its opening.
+class BrokenPart : public VelmorGames::Navigation::SubViewController {
+public:
+    Task<> OnShowAsync() override {
+        co_await NextFrame();
+        throw std::runtime_error("the spring is broken");
+    }
+    BOOST_DESCRIBE_CLASS(BrokenPart, (SubViewController), (), (), ())
+};
+ENGINE_COMPONENT(BrokenPart)
+
+Parameters& Question(const std::string& info = "Shall we?") {
+    return NavigationHelper::SpawnParam().Set("title", "Workshop").Set("info", info);
+}
+
+// Touches and the back key work: a popup opens, closes at a touch, and another one at the back key.
+void ExpectAlive(Game& game, const std::string& top = "QuietPage") {
+    SCOPED_TRACE("alive?");
+    EXPECT_EQ(game.Top(), top);
+    for (const bool byKey : {false, true}) {
+        NavigationHelper::PushPopup(Popup::CommonPopup, Question());
+        game.Run(0.5);
+        ASSERT_EQ(game.Top(), "CommonPopup");
+        if (byKey)
+            game.PressBack();
+        else
+            game.Press("Ok");
+        game.Run(0.5);
+        EXPECT_EQ(game.Top(), top);
+    }
+}
+}  // namespace
+
+TEST(Popups, AnswerWhatThePlayerPresses) {
+    Game game;
+    std::string log;
+    const auto ask = [&](Popup popup, Parameters& parameters, const std::function<void()>& act) {
+        log = "nothing";
+        game.app.Run([&log, popup, &parameters]() -> Task<> {
+            log = ToText(co_await NavigationHelper::WaitForPopPushPopup(popup, parameters));
+        });
+        game.Run(0.5);
+        act();
+        game.Run(0.5);
+        return log;
+    };
+    const auto message = [] {
+        return &NavigationHelper::SpawnParam().Set("explain", "Gone?").Set("ok", "Yes");
+    };
+    EXPECT_EQ(ask(Popup::MessagePopup, *message(), [&] { game.Press("Ok"); }), "Ok");
+    EXPECT_EQ(ask(Popup::MessagePopup, *message(), [&] { game.PressBack(); }), "Ok");
+    EXPECT_EQ(ask(Popup::MessagePopup, message()->Set("cancel", "No"), [&] { game.PressBack(); }), "Cancel");
+    EXPECT_EQ(ask(Popup::MessagePopup, message()->Set("other1", "Maybe"), [&] { game.Press("Other"); }),
+              "Other1");
+    EXPECT_EQ(ask(Popup::MessagePopup, message()->Set("close", true), [&] { game.Press("Close"); }), "Close");
+
+    bool hasRun = false;
+    EXPECT_EQ(ask(Popup::CommonPopup, Question().Set("didOk", [&] { hasRun = true; }),
+                  [&] { game.Press("Close"); }),
+              "Close");
+    EXPECT_FALSE(hasRun);
+    EXPECT_EQ(
+        ask(Popup::CommonPopup, Question().Set("didOk", [&] { hasRun = true; }), [&] { game.Press("Ok"); }),
+        "Close");
+    EXPECT_TRUE(hasRun);
+
+    const auto network = [&] {
+        return &Question().Set("isCheckNetwork", true).Set("isPause", true).Set("enableCancel", false);
+    };
+    game.device.reachability = Reachability::None;
+    EXPECT_EQ(ask(Popup::CommonPopup, *network(),
+                  [&] {
+                      game.PressBack();
+                      game.Run(0.3);
+                      EXPECT_EQ(game.Top(), "CommonPopup");
+                      game.Press("Ok");
+                  }),
+              "Close");
+    EXPECT_LT(game.app.time.scale, 0.001);
+    game.device.reachability = Reachability::Carrier;
+    EXPECT_EQ(ask(Popup::CommonPopup, *network(), [&] { game.Press("Ok"); }), "Ok");
+    EXPECT_EQ(game.app.time.scale, 1);
+
+    NavigationHelper::PushPopup(Popup::GameExitPopup);
+    game.Run(0.5);
+    game.Press("Leave");
+    EXPECT_THAT(game.device.Deeds(Deed::QUIT), testing::SizeIs(1));
+}
+
+TEST(Popups, OpenAndCloseInEveryOrder) {
+    Game game;
+    // Each digit opens a popup, each minus closes the uppermost, without waiting for the one before.
+    for (const std::string order : {"1-", "12--", "1-2-", "123---", "12-3--", "1-2-3-", "-1-", "1--2-"}) {
+        for (const char step : order) {
+            if (step == '-')
+                NavigationHelper::Pop().Forget();
+            else
+                NavigationHelper::PushPopup(step == '1'   ? Popup::CommonPopup
+                                            : step == '2' ? Popup::MessagePopup
+                                                          : Popup::GameExitPopup,
+                                            NavigationHelper::SpawnParam().Set("explain", "x"));
+        }
+        game.Run(3);
+        EXPECT_EQ(game.Top(), "QuietPage") << order;
+        EXPECT_FALSE(game.navigation.InTransition()) << order;
+    }
+    ExpectAlive(game);
+}
+
+// At every frame of opening and of closing, whether with the curtain or without.
+TEST(Popups, TheBackKeyIsSafeAtEveryMoment) {
+    Game game;
+    for (int moment = 0; moment < 40; ++moment) {
+        NavigationHelper::PushPopup(Popup::GameExitPopup);
+        for (int frame = 0; frame < 40; ++frame) frame == moment ? game.PressBack() : game.app.RunFrame();
+        game.Run(0.3);
+        EXPECT_THAT(game.Top(), testing::AnyOf("GameExitPopup", "QuietPage"));
+        if (game.Top() != "QuietPage") game.PressBack();
+        game.PressBack();  // in the middle of the closing
+        game.Run(0.5);
+        EXPECT_EQ(game.Top(), "QuietPage") << moment;
+    }
+    EXPECT_THAT(game.errors, testing::IsEmpty());
+    ExpectAlive(game);
+}
+
+TEST(Popups, FailuresLeaveALivingGame) {
+    Game game;
+    for (const char* name : {"BrokenPopup", "NoSuchPopup"}) {
+        game.navigation
+            .PushAsync(Configuration::Builder()
+                           .SetName(name, true)
+                           .SetLayer(VelmorGames::Navigation::ContentLayer::Popup)
+                           .SetTransitionType(TransitionType::Fade)
+                           .Build())
+            .Forget();
+        game.Run(1);
+        ExpectAlive(game);
+    }
+    EXPECT_THAT(game.errors,
+                testing::ElementsAre("the spring is broken", "View/NoSuchPopup 를 찾을수 없다."));
+}
+
+TEST(Popups, AChangeOfSceneClosesThemAll) {
+    Game game;
+    for (int i = 0; i < 3; ++i) NavigationHelper::PushPopup(Popup::CommonPopup, Question());
+    game.Run(2);
+    game.navigation
+        .ChangeSceneAsync(
+            Configuration::Builder().SetName("Quiet").SetTransitionType(TransitionType::Fade).Build())
+        .Forget();
+    game.Run(1);
+    EXPECT_TRUE(NavigationHelper::GetContentRectTranform().Children().size() == 1);
+    ExpectAlive(game);
+}
+
+TEST(Popups, OpenFastAndLeaveNoMemoryBehind) {
+    Game game;
+    const auto open = [&] {
+        const auto began = std::chrono::steady_clock::now();
+        NavigationHelper::PushPopup(Popup::CommonPopup, Question());
+        game.app.RunFrame();
+        const std::chrono::duration<double, std::milli> took = std::chrono::steady_clock::now() - began;
+        game.Run(0.25);
+        NavigationHelper::Pop().Forget();
+        game.Run(0.3);
+        return took.count();
+    };
+    open();
+    std::vector<double> times;
+    for (int i = 0; i < 20; ++i) times.push_back(open());
+    std::nth_element(times.begin(), times.begin() + 10, times.end());
+    RecordProperty("milliseconds", std::to_string(times[10]));
+    EXPECT_LT(times[10], 5) << "milliseconds from the call to the end of its frame";
+}
+
+// What is drawn for a player of every language, on every shape of screen: all texts stand inside their boxes.
+TEST(Popups, FitEveryScreenInEveryLanguage) {
+    struct Case {
+        const char* name;
+        Screen screen;
+        std::vector<const char*> languages;
+    };
+    const Case cases[] = {{"9x16",
+                           {{1080, 1920}},
+                           {"English", "German", "Spanish", "Portuguese", "Korean", "Japanese",
+                            "Chinese (Traditional)", "Chinese (Simplified)", "Vietnamese", "Indonesian"}},
+                          {"9x20-notch", {{1080, 2400}, 110}, {"German", "Vietnamese"}},
+                          {"3x4", {{1536, 2048}}, {"German", "Vietnamese"}}};
+    for (const auto& [name, screen, languages] : cases) {
+        for (const std::string language : languages) {
+            Game game(screen, language);
+            const auto look = [&](Popup popup, Parameters& parameters) {
+                NavigationHelper::PushPopup(popup, parameters);
+                game.Run(0.5);
+                game.Picture(Format("{0}-{1}-{2}", popup, name, language));
+                const auto* view = game.navigation.GetViewController(game.Top());
+                for (const Text* text : view->Owner().GetAllBelow<Text>()) {
+                    const Vector2 box = text->GetTransform().Size(), needed = text->Layout(box).Size();
+                    EXPECT_LE(needed.x, box.x + 1) << language << ": " << text->GetText();
+                    EXPECT_LE(needed.y, box.y + 1) << language << ": " << text->GetText();
+                }
+                NavigationHelper::Pop().Forget();
+                game.Run(0.5);
+            };
+            look(Popup::GameExitPopup, NavigationHelper::SpawnParam());
+            look(Popup::CommonPopup, NavigationHelper::SpawnParam()
+                                         .Set("title", LocalizeHelper::FromPopup("GiveUpConfirmPopup_Title"))
+                                         .Set("info", LocalizeHelper::FromPopup("Go_BaseCamp_Warning_Info")));
+            look(Popup::MessagePopup, NavigationHelper::SpawnParam()
+                                          .Set("title", LocalizeHelper::FromCommon("Confirm"))
+                                          .Set("explain", LocalizeHelper::FromCommon("Network_Error"))
+                                          .Set("cancel", LocalizeHelper::FromPopup("Not_Now"))
+                                          .Set("other1", LocalizeHelper::FromPopup("ProfilePopup_Change"))
+                                          .Set("ok", LocalizeHelper::FromCommon("Ok")));
+        }
+    }
+}

@@ -1,0 +1,97 @@
+// From the first frame to the title, on the real road.
+#include "game/helpers/DataHelper.h"
+#include "game/helpers/GameDefine.h"
+#include "game/helpers/LocalizeHelper.h"
+#include "game/popups/ToastController.h"
+#include "packages/zantor/ZantorClient.h"
+#include "tests/journeys/Game.h"
+
+namespace {
+struct Start {
+    ScriptedDevice device;
+    std::unique_ptr<Application> app;
+    std::vector<std::string> errors;
+
+    void Run(double seconds) {
+        app = std::make_unique<Application>(device);
+        app->onLog = [this](LogChannel channel, std::string_view line) {
+            if (channel != LogChannel::Plain) errors.emplace_back(line);
+        };
+        app->scenes.Load("Boot");
+        app->RunFor(seconds);
+    }
+};
+}  // namespace
+
+TEST(Start, ShowsTheSplashAndChoosesTheLanguage) {
+    const std::pair<const char*, int> languages[] = {
+        {"Korean", 4}, {"French", 0}, {"Chinese", 0}, {"Chinese (Traditional)", 6}, {"Indonesian", 9}};
+    for (const auto& [language, index] : languages) {
+        Start start;
+        start.device.language = language;
+        start.Run(1);
+        EXPECT_EQ(SingleNavigation::Instance().GetTopViewName(), "EntryPointPage");
+        EXPECT_EQ(DataHelper::LanguageIndex(), index) << language;
+        EXPECT_EQ(start.app->Get<Localisation>().Language(), Brisel::Define::GameDefine::aLanguage[static_cast<std::size_t>(index)]);
+    }
+}
+
+TEST(Start, KeepsTheChosenLanguageAndSetsADamagedRecordAside) {
+    Start start;
+    start.device.language = "German";
+    start.device.Preferences().SetInt("KEY_LANGUAGE_INDEX", 5);
+    const std::filesystem::path record = std::filesystem::path(start.device.DataFolder()) / "player.json";
+    std::ofstream(record) << "{\"IsUnlockedAds\":";
+    start.Run(1);
+    EXPECT_EQ(start.app->Get<Localisation>().Language(), "Japanese");
+    EXPECT_EQ(SingleNavigation::Instance().GetTopViewName(), "EntryPointPage");
+    EXPECT_FALSE(std::filesystem::exists(record));
+    EXPECT_TRUE(std::filesystem::exists(record.string() + ".bak"));
+}
+
+TEST(Start, TellsOnceThatThePlayerHasSignedInElsewhere) {
+    Start start;
+    start.Run(1);
+    ZantorSDK::ZantorClient::OnSessionConflict()();
+    ZantorSDK::ZantorClient::OnSessionConflict()();
+    start.app->RunFor(0.5);
+    auto& navigation = SingleNavigation::Instance();
+    EXPECT_EQ(navigation.GetTopViewName(), "CommonPopup");
+    EXPECT_LT(start.app->time.scale, 0.001);
+    start.device.Key("Escape");
+    start.device.Tap({540, 100});
+    start.app->RunFor(1);
+    EXPECT_EQ(navigation.GetTopViewName(), "CommonPopup");
+    navigation.PopAsync().Forget();
+    start.app->RunFor(0.5);
+    EXPECT_EQ(navigation.GetTopViewName(), "EntryPointPage");
+}
+
+TEST(Start, WaitsBehindAVeilAndSpeaksInToasts) {
+    Game game;
+    NavigationHelper::PushPopup(Popup::CommonPopup);
+    game.Run(0.5);
+    NavigationHelper::BeginNetworkProgress(false);
+    game.Run(0.1);
+    EXPECT_FALSE(game.CanTouch("Ok"));
+    game.Picture("NetworkProgress");
+    NavigationHelper::EndNetworkProgress();
+    EXPECT_TRUE(game.CanTouch("Ok"));
+
+    auto& toast =
+        game.app.scenes.FindFirst<Brisel::ToastController>()->Owner().Need<Brisel::ToastController>();
+    const auto& group = toast.Owner().Need<CanvasGroup>();
+    for (int i = 0; i < 2; ++i) {
+        toast.Show(LocalizeHelper::FromPopup("Go_BaseCamp_Warning_Info"));
+        game.Run(1);
+        EXPECT_EQ(group.opacity, 1);
+        game.Picture("Toast");
+    }
+    EXPECT_TRUE(game.CanTouch("Ok"));
+    game.Run(1.5);
+    EXPECT_EQ(group.opacity, 0);
+    game.navigation.PushToastMessage("Copied.");
+    game.Run(1);
+    game.Picture("NavigatorToast");
+    game.Run(2);
+}

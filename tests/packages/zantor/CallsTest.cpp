@@ -1,0 +1,157 @@
+#include <google/protobuf/empty.pb.h>
+
+#include <set>
+
+#include "packages/zantor/calls/AuthenticationFilter.h"
+#include "packages/zantor/calls/ExceptionHelpers.h"
+#include "Protos/inventory.pb.h"
+#include "tests/packages/zantor/Client.h"
+
+namespace {
+using Engine::Deed;
+using testing::Test;
+using ZantorSDK::StatusCodeExtension;
+
+const std::string SAVE = "zantor.v1.storage.StorageSvc/Save";
+const std::string INCREASE = "zantor.v1.inventory.InventorySvc/Increase";
+
+struct Calls : Client {
+    Calls() { SignIn(); }
+    double Time(const std::function<void()>& work) {
+        const double start = play.device.Seconds();
+        work();
+        return play.device.Seconds() - start;
+    }
+};
+
+TEST_F(Calls, ACallThatDoesNotGetThroughIsRepeatedEverMoreSlowly) {
+    for (int i = 0; i < 4; ++i) server->Next(SAVE, {.status = StatusCode::Unavailable});
+    const double seconds = Time([&] { EXPECT_TRUE(Await(play, ZantorClient::SaveStorageAsync("x", "A"))); });
+    EXPECT_NEAR(seconds, 1 + 1.5 + 2.25 + 3.375, 0.3);
+    EXPECT_EQ(server->AttemptsOf(SAVE).size(), 5u);
+
+    for (int i = 0; i < 5; ++i) server->Next(SAVE, {.status = StatusCode::Unavailable});
+    EXPECT_FALSE(Await(play, ZantorClient::SaveStorageAsync("x", "A")));
+}
+
+TEST_F(Calls, AnItemWhoseAnswerWasLostIsNotCountedTwice) {
+    server->Next(INCREASE, {.replyIsLost = true});
+    server->Next(INCREASE, {.replyIsLost = true});
+    const auto reply = Await(play, ZantorClient::IncreaseItemAsync("1100", 5));
+    ASSERT_TRUE(reply);
+    EXPECT_EQ(reply->items(0).totalamount(), 5);
+    std::set<std::string> ids;
+    for (const auto& attempt : server->AttemptsOf(INCREASE))
+        ids.insert(attempt.context.headers.at("request-id"));
+    EXPECT_EQ(ids.size(), 1u);
+    EXPECT_EQ(Await(play, ZantorClient::IncreaseItemAsync("1100", 5))->items(0).totalamount(), 10);
+}
+
+TEST_F(Calls, NoAnswerInTimeIsToldOnceAndFails) {
+    int told = 0;
+    ZantorClient::OnDeadline() = [&told] { ++told; };
+    server->Next(SAVE, {.delay = 60});
+    EXPECT_NEAR(Time([&] { EXPECT_FALSE(Await(play, ZantorClient::SaveStorageAsync("x", "A"))); }), 10, 0.1);
+    for (int i = 0; i < 5; ++i) server->Next(SAVE, {.delay = 1, .status = StatusCode::Unavailable});
+    EXPECT_NEAR(Time([&] { EXPECT_FALSE(Await(play, ZantorClient::SaveStorageAsync("x", "A"))); }), 10, 0.1);
+    EXPECT_EQ(told, 2);
+
+    Connect(0);  // no limit
+    server->Next(SAVE, {.delay = 30});
+    EXPECT_TRUE(Await(play, ZantorClient::SaveStorageAsync("x", "A")));
+}
+
+TEST_F(Calls, CancellingEndsTheWait) {
+    Engine::CancellationSource source;
+    server->Next(SAVE, {.delay = 5});
+    const auto save = ZantorClient::SaveStorageAsync("x", "A", source.Token());
+    play.Run(0.1);
+    source.Cancel();
+    EXPECT_FALSE(Await(play, save, 0.1));
+}
+
+TEST_F(Calls, OnlyFourKindsOfFailurePassTheFilterAsTheyAre) {
+    int conflicts = 0, versions = 0;
+    ZantorClient::OnSessionConflict() = [&] { ++conflicts; };
+    ZantorClient::OnVersionNotSupported() = [&] { ++versions; };
+    Log::SetLevel(Log::Debug_);
+    const struct {
+        StatusCode status;
+        int warnings, conflicts, versions;
+    } cases[] = {
+        {StatusCodeExtension::SessionConflict, 1, 1, 0},
+        {StatusCodeExtension::VersionNotSupported, 1, 0, 1},
+        {StatusCodeExtension::NicknameDuplicate, 0, 0, 0},
+        {StatusCodeExtension::SessionMissed, 0, 0, 0},
+        {StatusCode::NotFound, 0, 0, 0},
+    };
+    for (const auto& expected : cases) {
+        conflicts = versions = 0;
+        play.device.ForgetDeeds();
+        const std::size_t before = server->Attempts().size();
+        server->Next(SAVE, {.status = expected.status});
+        EXPECT_FALSE(Await(play, ZantorClient::SaveStorageAsync("x", "A")));
+        const int code = static_cast<int>(expected.status);
+        EXPECT_EQ(server->Attempts().size(), before + 1) << code;  // never repeated
+        EXPECT_EQ(Lines(Deed::WARNING).size(), static_cast<std::size_t>(expected.warnings)) << code;
+        EXPECT_EQ(conflicts, expected.conflicts) << code;
+        EXPECT_EQ(versions, expected.versions) << code;
+    }
+}
+
+TEST_F(Calls, EveryCallWritesOneLineAndCarriesVersionAndToken) {
+    Log::SetLevel(Log::Debug_);
+    play.device.ForgetDeeds();
+    const int next = ZantorClient::GenerateNextRequestId() + 1;
+    Await(play, ZantorClient::SaveStorageAsync("x", "A"));
+    EXPECT_EQ(Lines(Deed::LOG),
+              (std::vector{fmt::format(
+                  "[D] [LoggingFilter] [{}] Starting call zantor.v1.storage.StorageSvc.Save", next)}));
+    auto headers = server->Attempts().back().context.headers;
+    headers.erase("request-id");
+    EXPECT_EQ(headers, (ZantorSDK::Metadata{{"app_version", play.device.appVersion},
+                                            {"authorization", "Bearer " + session.AccessToken()}}));
+}
+
+TEST_F(Calls, AFilterOfACallersOwnHearsOfEachCall) {
+    int conflicts = 0;
+    ZantorSDK::AuthenticationFilter::OnSessionConflict() = [&] { ++conflicts; };
+    const auto call = [&] {
+        const auto invoker = ZantorClient::Instance().GetInvokerWithAuth(1).Intercept(
+            std::make_shared<ZantorSDK::AuthenticationFilter>(session, 7));
+        return invoker.AsyncUnaryCall<google::protobuf::Empty>(
+            google::protobuf::Empty(), {"zantor.v1.storage.StorageSvc", "Save", {}, {}, {}});
+    };
+    server->Next(SAVE, {.status = StatusCodeExtension::SessionConflict});
+    EXPECT_THROW(Await(play, call()), ZantorSDK::RpcError);
+    EXPECT_EQ(conflicts, 1);
+    for (int i = 0; i < 5; ++i) server->Next(SAVE, {.status = StatusCode::Unauthenticated});
+    EXPECT_THROW(Await(play, call()), ZantorSDK::RpcError);
+    EXPECT_EQ(server->AttemptsOf("zantor.v1.account.AccountSvc/RefreshToken").size(), 1u);
+}
+
+TEST_F(Calls, ErrorsOfServingCodeBecomeAnswersWithACorrelationId) {
+    using ZantorSDK::ExceptionHelpers;
+    ZantorSDK::RpcError duplicate(StatusCodeExtension::NicknameDuplicate, "taken");
+    ZantorSDK::TimeoutError timeout;
+    std::runtime_error other("broken");
+    const std::string id = "6f9619ff-8b86-d011-b42d-00cf4fc964ff";
+    const struct {
+        std::exception& error;
+        StatusCode status;
+        std::string detail;
+    } cases[] = {
+        {duplicate, StatusCodeExtension::NicknameDuplicate, duplicate.what()},
+        {timeout, StatusCode::Internal, "An external resource did not answer within the time limit"},
+        {other, StatusCode::Internal, "broken"},
+    };
+    for (const auto& expected : cases) {
+        const auto answer = ExceptionHelpers::Handle(expected.error, nullptr, id);
+        EXPECT_EQ(answer.status, expected.status);
+        EXPECT_EQ(answer.detail, expected.detail);
+        EXPECT_EQ(answer.trailers, (ZantorSDK::Metadata{{"correlationid", id}}));
+    }
+    EXPECT_EQ(duplicate.trailers.size(), 1u);
+    EXPECT_EQ(Lines(Deed::ERROR).size(), 3u);
+}
+}  // namespace
