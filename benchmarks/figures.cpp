@@ -1,10 +1,10 @@
 // What 80 monsters of 4 to 8 pieces cost in a frame: their animators alone, and drawn into triangles.
+#include <benchmark/benchmark.h>
 #include "engine/animation/Figure.h"
 #include "engine/core/Application.h"
 #include "engine/device/ScriptedDevice.h"
 #include "engine/templates/Template.h"
 #include "engine/text/GlyphAtlas.h"
-#include <benchmark/benchmark.h>
 using namespace Engine;
 
 namespace {
@@ -17,8 +17,8 @@ struct Crowd {
         for (int i = 0; i < 80; ++i) {
             const char* kinds[] = {"Weight", "Cuckoo", "Bell", "Telescope"};
             const auto made = Template::Parse(app.resources,
-                                              std::string("<Object><Figure plan='Figures/Monster_") + kinds[i % 4] +
-                                                  "'/><Animator start='Move'/></Object>",
+                                              std::string("<Object><Figure plan='Figures/Monster_") +
+                                                  kinds[i % 4] + "'/><Animator start='Move'/></Object>",
                                               "figures");
             figures.push_back(app.Place(made->Copy()).Get<Figure>());
         }

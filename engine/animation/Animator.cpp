@@ -33,7 +33,8 @@ double Animator::ClockNow() const { return realTime ? App().time.real : App().ti
 
 const Motion* Animator::Known() {
     if (!motion)
-        if (const Figure* figure = Owner().Get<Figure>(); figure && figure->plan) motion = figure->plan->motion;
+        if (const Figure* figure = Owner().Get<Figure>(); figure && figure->plan)
+            motion = figure->plan->motion;
     return motion.get();
 }
 
@@ -42,9 +43,12 @@ void Animator::OnCreate() {
 }
 
 void Animator::OnEnable() {
-    if (!std::exchange(_playedWhileOff, false) && Known() && start != "none" && !motion->States().empty()) {
-        const MotionState* first = start.empty() ? &motion->States().front() : motion->FindState(start);
-        if (first) Begin(*first);
+    if (!std::exchange(_playedWhileOff, false) && Known() && start != "none") {
+        _playing = {};  // nothing of the former life has to finish
+        if (!start.empty())
+            Play(start);
+        else if (const MotionState* first = motion->FirstState())
+            Begin(*first);
         _before = {};
     }
     _last = ClockNow();
@@ -79,7 +83,8 @@ void Animator::SetTrigger(const std::string& name) {
         return state.value == 0;
     };
     for (const MotionState& state : motion->States())
-        if ((state.trigger.empty() ? state.name : state.trigger) == name && holds(state)) return Choose(state);
+        if ((state.trigger.empty() ? state.name : state.trigger) == name && holds(state))
+            return Choose(state);
 }
 
 void Animator::SetInteger(const std::string& name, int value) {
@@ -93,7 +98,8 @@ void Animator::SetInteger(const std::string& name, int value) {
 
 void Animator::Queue(const std::string& name, bool loops) {
     const Clip* clip = Known() ? motion->FindClip(name) : nullptr;
-    if (!clip) return App().WriteLog(LogChannel::Warning, "'" + Owner().Name() + "' has no clip '" + name + "'");
+    if (!clip)
+        return App().WriteLog(LogChannel::Warning, "'" + Owner().Name() + "' has no clip '" + name + "'");
     Playing next{name, "", clip, 1, loops, false};
     if (_ended || _playing.loops)
         Begin(std::move(next));
@@ -109,7 +115,8 @@ void Animator::Choose(const MotionState& state) {
 }
 
 void Animator::Begin(const MotionState& state) {
-    Begin({state.name, state.next, state.clip, state.speed, state.clip->loops && state.next.empty(), state.finishes});
+    Begin({state.name, state.next, state.clip, state.speed, state.clip->loops && state.next.empty(),
+           state.finishes});
     _queue.clear();
 }
 

@@ -1,9 +1,10 @@
-// Plays the states of a Motion: on the figure of its own object if there is one, otherwise on the scene objects
-// below, found by their names. It follows the clock whether anybody sees it or not, hidden and headless, since rules
-// hang on its events and ends; only an inactive object stands still, and begins anew when it is active again.
+// Plays the states of a Motion: on the figure of its own object if there is one, otherwise on the scene
+// objects below, found by their names. It follows the clock whether anybody sees it or not, hidden and
+// headless, since rules hang on its events and ends; only an inactive object stands still, and begins anew
+// when it is active again.
 //
-// An event of a clip calls the method of its name on the components of the animator's object. Other components of
-// the template can be named in an element of the animator, and code can listen:
+// An event of a clip calls the method of its name on the components of the animator's object. Other
+// components of the template can be named in an element of the animator, and code can listen:
 //
 //     <Animator motion="Ui/StageIntro"><events name="End" call="GamePage.OnIntroEnd"/></Animator>
 //     animator.OnEvent(*this, [this](const std::string& name) { … });
@@ -28,7 +29,8 @@ public:
     bool realTime = false;
     float speed = 1;
 
-    // From its start, also when it plays already. An empty name does nothing, an unknown one writes a warning.
+    // From its start, also when it plays already. An empty name does nothing, an unknown one writes a
+    // warning.
     void Play(const std::string& state);
     void SetTrigger(const std::string& name);
     void SetInteger(const std::string& name, int value);

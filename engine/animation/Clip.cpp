@@ -45,7 +45,8 @@ constexpr ValueName VALUES[] = {{"at", ClipTrack::AT},           {"turn", ClipTr
                                 {"opacity", ClipTrack::OPACITY}, {"fill", ClipTrack::FILL},
                                 {"look", ClipTrack::LOOK},       {"on", ClipTrack::ON}};
 
-template <class T> T ReadAs(const std::string& text, FieldReader& reader) {
+template <class T>
+T ReadAs(const std::string& text, FieldReader& reader) {
     T value{};
     ReadField(value, text, reader);
     return value;
@@ -57,7 +58,8 @@ unsigned NumberOf(std::vector<std::string>& names, const std::string& name) {
     return static_cast<unsigned>(number);
 }
 
-std::array<float, 4> ReadValues(ClipTrack::Value value, const std::string& text, Clip& clip, FieldReader& reader) {
+std::array<float, 4> ReadValues(ClipTrack::Value value, const std::string& text, Clip& clip,
+                                FieldReader& reader) {
     switch (value) {
         case ClipTrack::AT:
         case ClipTrack::SCALE: {
@@ -68,9 +70,12 @@ std::array<float, 4> ReadValues(ClipTrack::Value value, const std::string& text,
             const auto color = ReadAs<Color>(text, reader);
             return {color.r, color.g, color.b, color.a};
         }
-        case ClipTrack::LOOK: return {static_cast<float>(NumberOf(clip.looks, text))};
-        case ClipTrack::ON: return {ReadAs<bool>(text, reader) ? 1.0f : 0.0f};
-        default: return {ReadAs<float>(text, reader)};
+        case ClipTrack::LOOK:
+            return {static_cast<float>(NumberOf(clip.looks, text))};
+        case ClipTrack::ON:
+            return {ReadAs<bool>(text, reader) ? 1.0f : 0.0f};
+        default:
+            return {ReadAs<float>(text, reader)};
     }
 }
 
@@ -102,7 +107,8 @@ void ReadTrack(const pugi::xml_node& node, Clip& clip, FieldReader& reader) {
             if (!text.empty()) track.keys.push_back(ReadKey(known->value, text, clip, reader));
         if (track.keys.empty()) reader.Fail("no keys for " + name);
         const auto later = [](const ClipKey& a, const ClipKey& b) { return a.time < b.time; };
-        if (!std::is_sorted(track.keys.begin(), track.keys.end(), later) || track.keys.back().time > clip.length)
+        if (!std::is_sorted(track.keys.begin(), track.keys.end(), later) ||
+            track.keys.back().time > clip.length)
             reader.Fail("the times of " + name + " do not follow each other within the clip");
         clip.tracks.push_back(std::move(track));
     }
@@ -136,7 +142,8 @@ Clip Clip::Read(const pugi::xml_node& node, FieldReader& reader) {
             ReadTrack(element, clip, reader);
         else if (kind == "Event")
             clip.events.emplace_back(ReadAs<float>(element.attribute("at").value(), reader),
-                                     element.attribute("name").value(), element.attribute("argument").value());
+                                     element.attribute("name").value(),
+                                     element.attribute("argument").value());
         else if (element.type() == pugi::node_element)
             reader.Fail("a Clip has no " + std::string(kind));
     }

@@ -14,18 +14,18 @@
 //                     look   another picture for it: the name of a drawing, or a path
 //                     fill   0 to 1, the part that is seen, from the left
 //                     on     true or false
-// A key is "time: value", and may end with the ease by which that value is reached; InOutSine if none is named. One
-// value alone holds for the whole clip. In a loop the last key leads back to the first.
+// A key is "time: value", and may end with the ease by which that value is reached; InOutSine if none is
+// named. One value alone holds for the whole clip. In a loop the last key leads back to the first.
 #pragma once
-#include "engine/animation/Ease.h"
-#include "engine/base/Math.h"
-#include "engine/resources/Resources.h"
 #include <array>
 #include <functional>
 #include <optional>
 #include <pugixml.hpp>
 #include <string>
 #include <vector>
+#include "engine/animation/Ease.h"
+#include "engine/base/Math.h"
+#include "engine/resources/Resources.h"
 
 namespace Engine {
 class Component;
@@ -53,7 +53,8 @@ struct ClipEvent {
         : time(at), name(std::move(method)), argument(std::move(value)) {}
     float time;
     std::string name, argument;
-    // Calls the method of that name on each component that has it. The methods are looked up once for each type.
+    // Calls the method of that name on each component that has it. The methods are looked up once for each
+    // type.
     void CallOn(Component& component) const;
 
 private:

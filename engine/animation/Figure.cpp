@@ -6,20 +6,24 @@
 namespace Engine {
 ENGINE_COMPONENT(Figure)
 
-// One for all figures: a pose is used at once.
-struct PoseBuffer {
-    std::vector<PiecePose> poses;
+// What all figures share.
+struct FigureState {
+    std::vector<PiecePose> poses;  // used at once
+    int made = 0;
 };
 
 void Figure::OnCreate() {
     _animator = Owner().Get<Animator>();
     if (!skin.empty()) SetSkin(skin);
+    _ownColor = color;
+    constexpr float GOLDEN = 0.618f;  // spreads any number of them evenly
+    _step = std::fmod(GOLDEN * static_cast<float>(App().Get<FigureState>().made++), 1.0f);
 }
 
 void Figure::OnPark() {
     Renderer::OnPark();
     SetToSetupPose();
-    color = {};
+    color = _ownColor;
 }
 
 void Figure::SetSkin(const std::string& name) {
@@ -48,10 +52,17 @@ float Figure::Unit() const {
     return 1 / PIXELS_PER_UNIT;
 }
 
+ClipMoment Figure::OutOfStep(ClipMoment moment) const {
+    if (moment.clip && moment.loops && moment.clip->length > 0)
+        moment.time = std::fmod(moment.time + _step * moment.clip->length, moment.clip->length);
+    return moment;
+}
+
 const std::vector<PiecePose>& Figure::Pose() {
-    auto& poses = App().Get<PoseBuffer>().poses;
+    auto& poses = App().Get<FigureState>().poses;
     if (const Animator* animator = _animator.Get())
-        plan->Pose(animator->Before(), animator->Now(), animator->Mixed(), _skin, poses);
+        plan->Pose(OutOfStep(animator->Before()), OutOfStep(animator->Now()), animator->Mixed(), _skin,
+                   poses);
     else
         plan->Pose({}, {}, 1, _skin, poses);
     return poses;
@@ -78,11 +89,13 @@ Rect Figure::ShadowArea() {
     constexpr float LEAST = 0.6f, HIGHEST = 100;  // units of the drawing
     const PiecePose& all = Pose()[0];
     const float size = Lerp(1, LEAST, Clamp01(all.at.y / HIGHEST)) * (all.color.a > 0 ? 1 : 0);
-    const Vector2 half = plan->shadow * (size * plan->pixel * Unit()), center{all.at.x * plan->pixel * Unit(), 0};
+    const Vector2 half = plan->shadow * (size * plan->pixel * Unit()),
+                  center{all.at.x * plan->pixel * Unit(), 0};
     return {center - half, center + half};
 }
 
-static void DrawPart(Painter& painter, const PiecePose& pose, const Affine& place, float unit, const Paint& paint) {
+static void DrawPart(Painter& painter, const PiecePose& pose, const Affine& place, float unit,
+                     const Paint& paint) {
     if (pose.fill <= 0) return;
     const Vector2 corner = -pose.sprite->pivot * unit;
     const Vector2 part[] = {{0, 0}, {pose.fill, 0}, {pose.fill, 1}, {0, 1}};
@@ -98,7 +111,8 @@ void Figure::Draw(Painter& painter) {
     if (now.HasOutline())  // first, so that it goes round the figure and not round each piece
         for (const PiecePose& pose : poses)
             if (pose.sprite && pose.color.a > 0)
-                painter.DrawOutline(*pose.sprite, Place(pose, world, unit), unit, now, pose.color.a * color.a);
+                painter.DrawOutline(*pose.sprite, Place(pose, world, unit), unit, now,
+                                    pose.color.a * color.a);
     now.outlineAlpha = 0;
     for (std::size_t i = 0; i < poses.size(); ++i) {
         const PiecePose& pose = poses[i];

@@ -1,5 +1,5 @@
-// Takes its object along with a piece of a figure: a muzzle, a blade with its hit area, a hit point. It moves after
-// the animators of each frame, drawn or not.
+// Takes its object along with a piece of a figure: a muzzle, a blade with its hit area, a hit point. It moves
+// after the animators of each frame, drawn or not.
 #pragma once
 #include "engine/animation/Figure.h"
 

@@ -161,14 +161,30 @@ void FigurePlan::Apply(const ClipMoment& moment, Move* moves) const {
         Move& move = moves[bound.pieces[track.piece]];
         const auto v = track.At(moment.time, moment.clip->length, moment.loops);
         switch (track.value) {
-            case ClipTrack::AT: move.at = {v[0], v[1]}; break;
-            case ClipTrack::TURN: move.turn = v[0]; break;
-            case ClipTrack::SCALE: move.scale = {v[0], v[1]}; break;
-            case ClipTrack::COLOR: move.color = Color{v[0], v[1], v[2], v[3] * move.color.a}; break;
-            case ClipTrack::OPACITY: move.color.a *= v[0]; break;
-            case ClipTrack::FILL: move.fill = v[0]; break;
-            case ClipTrack::LOOK: move.look = static_cast<int>(v[0]); break;
-            case ClipTrack::ON: move.on = v[0] != 0; break;
+            case ClipTrack::AT:
+                move.at = {v[0], v[1]};
+                break;
+            case ClipTrack::TURN:
+                move.turn = v[0];
+                break;
+            case ClipTrack::SCALE:
+                move.scale = {v[0], v[1]};
+                break;
+            case ClipTrack::COLOR:
+                move.color = Color{v[0], v[1], v[2], v[3] * move.color.a};
+                break;
+            case ClipTrack::OPACITY:
+                move.color.a *= v[0];
+                break;
+            case ClipTrack::FILL:
+                move.fill = v[0];
+                break;
+            case ClipTrack::LOOK:
+                move.look = static_cast<int>(v[0]);
+                break;
+            case ClipTrack::ON:
+                move.on = v[0] != 0;
+                break;
         }
     }
 }
@@ -194,8 +210,12 @@ void FigurePlan::Pose(const ClipMoment& before, const ClipMoment& now, float par
         const float cosine = angle == 0 ? 1 : std::cos(angle), sine = angle == 0 ? 0 : std::sin(angle);
         const Vector2 size = piece.scale * move.scale;
         PiecePose& pose = poses[i];
-        pose = {Vector2{cosine, sine} * size.x, Vector2{-sine, cosine} * size.y, piece.pivot + move.at, move.color,
-                move.fill, piece.sprite.get()};
+        pose = {Vector2{cosine, sine} * size.x,
+                Vector2{-sine, cosine} * size.y,
+                piece.pivot + move.at,
+                move.color,
+                move.fill,
+                piece.sprite.get()};
         if (number) {
             const PiecePose& parent = poses[static_cast<std::size_t>(piece.parent)];
             const auto turn = [&](Vector2 v) { return parent.x * v.x + parent.y * v.y; };

@@ -4,18 +4,21 @@
 //         <Piece name="FarLeg" slot="Leg" sprite="monster-bell-leg" at="120 0"/>
 //         <Piece name="Body" sprite="monster-bell-body"/>
 //         <Piece name="Eyes" sprite="monster-bell-eyes" parent="Body"/>
-//         <Piece name="Muzzle" pivot="200 150" parent="Body"/>                 a mere point, for others to follow
-//         <Piece name="Lid" sprite="hero-parcel-lid" hidden="true"/>           only seen where a clip says on="true"
+//         <Piece name="Muzzle" pivot="200 150" parent="Body"/>
+//         <Piece name="Lid" sprite="monster-bell-lid" hidden="true"/>
 //         <Skin name="Gold"><Look of="Body" sprite="monster-bell-gold"/></Skin>
-//         <Clip …/> <State …/>                                                 see Clip.h and Motion.h
+//         <Clip …/>
 //     </Figure>
 //
-// All pieces share one canvas, `drawing` units wide, and stand where they are drawn; they are drawn in the order
-// written. A piece turns about its pivot, which its drawing knows (one from elsewhere, such as a spark, is told where
-// its pivot lies), and goes along with its parent; all hang on an
-// unseen piece called "All", whose pivot is the ground point, the figure's own (0, 0). Pivots and the ground are
-// points of the drawing, counted from its upper left corner; everything else counts x right and y up.
-// A slot is what gets tinted together; a piece has its own unless told otherwise.
+// Clips and states are those of Clip.h and Motion.h. A piece without a sprite is a mere point, for others to
+// follow or to hang on; a hidden one is only seen where a clip says on="true".
+//
+// All pieces share one canvas, `drawing` units wide, and stand where they are drawn; they are drawn in the
+// order written. A piece turns about its pivot, which its drawing knows (one from elsewhere, such as a spark,
+// is told where its pivot lies), and goes along with its parent; all hang on an unseen piece called "All",
+// whose pivot is the ground point, the figure's own (0, 0). Pivots and the ground are points of the drawing,
+// counted from its upper left corner; everything else counts x right and y up. A slot is what gets tinted
+// together; a piece has its own unless told otherwise.
 #pragma once
 #include "engine/animation/Motion.h"
 #include "engine/render/Sprite.h"
@@ -23,7 +26,7 @@
 namespace Engine {
 // Where a piece lies and how it looks at one moment, in units of the drawing.
 struct PiecePose {
-    Vector2 x{1, 0}, y{0, 1}, at;  // its own axes, and its pivot seen from the ground point
+    Vector2 x{1, 0}, y{0, 1}, at;    // its own axes, and its pivot seen from the ground point
     Color color;                     // fades together with its parent
     float fill = 1;                  // the part that is seen, from the left
     const Sprite* sprite = nullptr;  // none: a mere point
@@ -52,12 +55,13 @@ public:
     float pixel = 1;  // canvas pixels for one unit of the drawing
 
     Vector2 GroundPoint() const { return _ground; }  // in the drawing
-    int PieceNumber(std::string_view name) const;  // -1 if there is none
+    int PieceNumber(std::string_view name) const;    // -1 if there is none
     int SlotNumber(std::string_view name) const;
     int SkinNumber(std::string_view name) const;
 
     // Mixes two moments, `part` of the second; one without a clip is the figure as it was put together.
-    void Pose(const ClipMoment& before, const ClipMoment& now, float part, int skin, std::vector<PiecePose>& poses) const;
+    void Pose(const ClipMoment& before, const ClipMoment& now, float part, int skin,
+              std::vector<PiecePose>& poses) const;
 
 private:
     struct Move {  // what a clip adds

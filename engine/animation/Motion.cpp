@@ -43,7 +43,8 @@ std::unique_ptr<Motion> Motion::Parse(Resources& resources, const std::string& x
         state.clip = &clip;
     }
     for (const MotionState& state : motion->_states)
-        if (!state.next.empty() && !motion->FindState(state.next)) reader.Fail("no state '" + state.next + "'");
+        if (!state.next.empty() && !motion->FindState(state.next))
+            reader.Fail("no state '" + state.next + "'");
     return motion;
 }
 
@@ -95,6 +96,12 @@ const Clip* Motion::FindClipWith(std::string_view part) const {
 const MotionState* Motion::FindState(std::string_view name) const {
     for (const MotionState& state : _states)
         if (state.name == name) return &state;
+    return nullptr;
+}
+
+const MotionState* Motion::FirstState() const {
+    for (const MotionState& state : _states)
+        if (state.clip == &_clips.front()) return &state;
     return nullptr;
 }
 }  // namespace Engine

@@ -64,13 +64,27 @@ void SceneMover::Move(Part& part, ClipTrack::Value value, const std::array<float
             transform.IsRect() ? transform.SetAnchoredPosition3D(at) : transform.SetLocalPosition(at);
             break;
         }
-        case ClipTrack::TURN: transform.SetLocalEulerAngles(part.angles + Vector3(0, 0, now[0])); break;
-        case ClipTrack::SCALE: transform.SetLocalScale(part.scale * Vector3(now[0], now[1], 1)); break;
-        case ClipTrack::COLOR: SetColorOf(*object, part.color * Color{now[0], now[1], now[2], now[3]}); break;
-        case ClipTrack::OPACITY: SetOpacityOf(*object, part.opacity * now[0]); break;
-        case ClipTrack::FILL: SetFillOf(*object, now[0]); break;
-        case ClipTrack::LOOK: SetSpriteOf(*object, _looks[static_cast<std::size_t>(now[0])]); break;
-        case ClipTrack::ON: object->SetActive(now[0] != 0); break;
+        case ClipTrack::TURN:
+            transform.SetLocalEulerAngles(part.angles + Vector3(0, 0, now[0]));
+            break;
+        case ClipTrack::SCALE:
+            transform.SetLocalScale(part.scale * Vector3(now[0], now[1], 1));
+            break;
+        case ClipTrack::COLOR:
+            SetColorOf(*object, part.color * Color{now[0], now[1], now[2], now[3]});
+            break;
+        case ClipTrack::OPACITY:
+            SetOpacityOf(*object, part.opacity * now[0]);
+            break;
+        case ClipTrack::FILL:
+            SetFillOf(*object, now[0]);
+            break;
+        case ClipTrack::LOOK:
+            SetSpriteOf(*object, _looks[static_cast<std::size_t>(now[0])]);
+            break;
+        case ClipTrack::ON:
+            object->SetActive(now[0] != 0);
+            break;
     }
 }
 }  // namespace Engine

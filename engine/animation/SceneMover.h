@@ -1,5 +1,5 @@
-// Shows a clip on scene objects: each track moves the object of its name below the animator's. What the clip does is
-// added to how the object lay when it was first moved; with the next clip, all are put back first.
+// Shows a clip on scene objects: each track moves the object of its name below the animator's. What the clip
+// does is added to how the object lay when it was first moved; with the next clip, all are put back first.
 #pragma once
 #include "engine/animation/Clip.h"
 #include "engine/core/SceneObject.h"

@@ -27,8 +27,10 @@ void SetColorOf(SceneObject& object, Color value) {
 }
 
 void SetSpriteOf(SceneObject& object, Asset<Sprite> sprite) {
-    if (auto* image = object.Get<Image>()) image->sprite = std::move(sprite);
-    else if (auto* renderer = object.Get<SpriteRenderer>()) renderer->sprite = std::move(sprite);
+    if (auto* image = object.Get<Image>())
+        image->sprite = std::move(sprite);
+    else if (auto* renderer = object.Get<SpriteRenderer>())
+        renderer->sprite = std::move(sprite);
 }
 
 void SetFillOf(SceneObject& object, float part) {

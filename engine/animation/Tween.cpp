@@ -100,11 +100,13 @@ struct EffectTween final : TweenRun {
 
 // Each swing is as long as the next and smaller than it was.
 struct Punch final : TweenRun {
-    Punch(SceneObject& o, Vector2 a, int count, float e) : object(o), amount(a), vibrations(count), elasticity(e) {}
+    Punch(SceneObject& o, Vector2 a, int count, float e)
+        : object(o), amount(a), vibrations(count), elasticity(e) {}
     void Begin() override { rest = object.transform.LocalScale().XY(); }
     void Apply(float part) override {
         const float swing = std::sin(PI * static_cast<float>(vibrations) * part) * (1 - part) * (1 - part);
-        object.transform.SetLocalScale(part == 1 ? rest : rest + amount * (swing < 0 ? swing * elasticity : swing));
+        object.transform.SetLocalScale(part == 1 ? rest
+                                                 : rest + amount * (swing < 0 ? swing * elasticity : swing));
     }
     void GiveWay() override { Apply(1); }
     SceneObject& object;
@@ -128,8 +130,9 @@ struct Hops final : TweenRun {
     int count;
 };
 
-template <class Run> Tweening Launch(std::shared_ptr<Run> run, float seconds, Ease ease, SceneObject& object,
-                                     const void* subject, unsigned values) {
+template <class Run>
+Tweening Launch(std::shared_ptr<Run> run, float seconds, Ease ease, SceneObject& object, const void* subject,
+                unsigned values) {
     run->course.duration = seconds;
     run->course.ease = ease;
     App().Get<Tweens>().Start(run, object, subject, values);
@@ -146,16 +149,17 @@ Tweening ObjectTween::Start(TweenKind kind, TweenNumbers to, float seconds) cons
 Tweening ObjectTween::Effect(std::string_view name, float to, float seconds) const {
     Renderer* renderer = _object ? _object->Get<Renderer>() : nullptr;
     if (!renderer) return {};
-    const auto effect = std::find_if(std::begin(EFFECTS), std::end(EFFECTS), [&](auto& e) { return e.name == name; });
+    const auto effect =
+        std::find_if(std::begin(EFFECTS), std::end(EFFECTS), [&](auto& e) { return e.name == name; });
     if (effect == std::end(EFFECTS)) throw std::logic_error("no effect " + std::string(name));
-    return Launch(MakeTweenRun<EffectTween>(*renderer, *effect, to), seconds, Ease::OutQuad, *_object, renderer,
-                  1u << (effect - std::begin(EFFECTS)));
+    return Launch(MakeTweenRun<EffectTween>(*renderer, *effect, to), seconds, Ease::OutQuad, *_object,
+                  renderer, 1u << (effect - std::begin(EFFECTS)));
 }
 
 Tweening ObjectTween::PunchScale(Vector2 amount, float seconds, int vibrations, float elasticity) const {
     if (!_object) return {};
-    return Launch(MakeTweenRun<Punch>(*_object, amount, vibrations, elasticity), seconds, Ease::Linear, *_object,
-                  _object, ValuesOf(TweenKind::Scale));
+    return Launch(MakeTweenRun<Punch>(*_object, amount, vibrations, elasticity), seconds, Ease::Linear,
+                  *_object, _object, ValuesOf(TweenKind::Scale));
 }
 
 Tweening ObjectTween::Jump(Vector3 to, float height, int hops, float seconds) const {

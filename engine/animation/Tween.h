@@ -1,11 +1,12 @@
 // Tweens move one value of an object to another within a time:
 //
-//     Tween(*bar).Scale({scale, 1}, 0.2f).Ease(Ease::Linear).OnComplete(*this, [this] { _character->CheckDie(); });
-//     co_await Tween(*_blade).LocalPosition({}, 0.1f);
+//     Tween(*bar).Scale({scale, 1}, 0.2f).Ease(Ease::Linear).OnComplete(*this, [this] {
+//     _character->CheckDie(); }); co_await Tween(*_blade).LocalPosition({}, 0.1f);
 //
-// They begin after the waits of the same frame, from the value that they find then, and follow game time unless told
-// otherwise. A new one of the same value replaces the old one. They run on while their object is inactive and end
-// with it, also when it goes back to its pool. On a missing or destroyed object they do nothing.
+// They begin after the waits of the same frame, from the value that they find then, and follow game time
+// unless told otherwise. A new one of the same value replaces the old one. They run on while their object is
+// inactive and end with it, also when it goes back to its pool. On a missing or destroyed object they do
+// nothing.
 #pragma once
 #include "engine/animation/TweenRun.h"
 #include "engine/animation/TweenValue.h"
@@ -23,7 +24,8 @@ public:
     Tweening& RealTime();
     Tweening& Relative();  // the value given is added to the one found
     // The callback falls silent with its owner.
-    template <class F> Tweening& OnComplete(Component& owner, F call) {
+    template <class F>
+    Tweening& OnComplete(Component& owner, F call) {
         struct Ending final : TweenEnding {
             explicit Ending(F f) : callback(std::move(f)) {}
             void Call() override { callback(); }
@@ -43,18 +45,23 @@ private:
     std::shared_ptr<TweenRun> _run;
 };
 
-// What every object has. Position is meant in the world, LocalPosition in its parent, of a rectangle anchored.
+// What every object has. Position is meant in the world, LocalPosition in its parent, of a rectangle
+// anchored.
 class ObjectTween {
 public:
     explicit ObjectTween(SceneObject* object) : _object(object) {}
-    Tweening Position(Vector3 to, float seconds) const { return Start(TweenKind::Position, Numbers(to), seconds); }
+    Tweening Position(Vector3 to, float seconds) const {
+        return Start(TweenKind::Position, Numbers(to), seconds);
+    }
     Tweening LocalPosition(Vector3 to, float seconds) const {
         return Start(TweenKind::LocalPosition, Numbers(to), seconds);
     }
     Tweening LocalX(float to, float seconds) const { return Start(TweenKind::LocalX, {to}, seconds); }
     Tweening LocalY(float to, float seconds) const { return Start(TweenKind::LocalY, {to}, seconds); }
     // Local, in degrees; the short way round, unless relative. Turn is about z alone.
-    Tweening Rotation(Vector3 to, float seconds) const { return Start(TweenKind::Rotation, Numbers(to), seconds); }
+    Tweening Rotation(Vector3 to, float seconds) const {
+        return Start(TweenKind::Rotation, Numbers(to), seconds);
+    }
     Tweening Turn(float to, float seconds) const { return Start(TweenKind::Turn, {to}, seconds); }
     Tweening Scale(Vector2 to, float seconds) const { return Start(TweenKind::Scale, {to.x, to.y}, seconds); }
     Tweening Scale(float to, float seconds) const { return Start(TweenKind::Scale, {to, to}, seconds); }
@@ -80,12 +87,14 @@ private:
 inline ObjectTween Tween(SceneObject& object) { return ObjectTween(&object); }
 inline ObjectTween Tween(Component& component) { return ObjectTween(&component.Owner()); }
 inline ObjectTween Tween(const Ref<SceneObject>& object) { return ObjectTween(object.Get()); }
-template <std::derived_from<Component> T> ObjectTween Tween(const Ref<T>& component) {
+template <std::derived_from<Component> T>
+ObjectTween Tween(const Ref<T>& component) {
     return ObjectTween(component ? &component->Owner() : nullptr);
 }
 
 // Calls set with the part of the way, 0 to 1, that is done. Several may run side by side.
-template <class F> Tweening TweenPart(Component& owner, float seconds, F set) {
+template <class F>
+Tweening TweenPart(Component& owner, float seconds, F set) {
     struct Run final : TweenRun {
         explicit Run(F f) : callback(std::move(f)) {}
         void Apply(float part) override { callback(part); }
@@ -98,7 +107,8 @@ template <class F> Tweening TweenPart(Component& owner, float seconds, F set) {
 }
 
 // Counts from one number to another; whole ones are rounded to the nearest.
-template <class V, class F> Tweening TweenNumber(Component& owner, V from, V to, float seconds, F set) {
+template <class V, class F>
+Tweening TweenNumber(Component& owner, V from, V to, float seconds, F set) {
     return TweenPart(owner, seconds, [from, to, set = std::move(set)](float part) {
         const double way = static_cast<double>(to) - static_cast<double>(from);
         if (part == 1)

@@ -17,7 +17,8 @@ bool TweenAnimation::SpeaksFirst() const {
     for (const auto& component : Owner().Components()) {
         const auto* other = dynamic_cast<const TweenAnimation*>(component.get());
         if (other == this) before = false;
-        if (!other || other == this || !other->IsEnabled() || !(ValuesOf(kind) & ValuesOf(other->kind))) continue;
+        if (!other || other == this || !other->IsEnabled() || !(ValuesOf(kind) & ValuesOf(other->kind)))
+            continue;
         if (other->delay < delay || (before && other->delay == delay)) return false;
     }
     return true;

@@ -1,12 +1,12 @@
-// A tween written in a template. Several on one object make a set, each with its own delay, duration and ease; a
-// widget replays them all with two calls (packages/utility/TweenExt.h).
+// A tween written in a template. Several on one object make a set, each with its own delay, duration and
+// ease; a widget replays them all with two calls (packages/utility/TweenExt.h).
 //
 //     <TweenAnimation kind="Opacity" from="0" to="1" duration="0.2" realTime="true"/>
-//     <TweenAnimation kind="Scale" from="0.8 0.8" to="1 1" ease="OutBack" delay="0.1" add="true" onComplete="Toast.End"/>
+//     <TweenAnimation add="true" kind="Scale" from="0.8 0.8" to="1 1" ease="OutBack" onComplete="Toast.End"/>
 //
-// It plays by itself when its object is first active, and again in each life of a pooled one, unless autoPlay is
-// false or code was faster. Switched off (enabled="false"), it takes no part. Where several of a set move the
-// same value, the first one that names it says what it is before the delays.
+// It plays by itself when its object is first active, and again in each life of a pooled one, unless autoPlay
+// is false or code was faster. Switched off (enabled="false"), it takes no part. Where several of a set move
+// the same value, the first one that names it says what it is before the delays.
 #pragma once
 #include "engine/animation/Tween.h"
 #include "engine/templates/Fields.h"
@@ -56,8 +56,8 @@ private:
     bool _touched = false;   // somebody has played or rewound it in this life
 
     BOOST_DESCRIBE_CLASS(TweenAnimation, (Component),
-                         (kind, from, to, relative, duration, delay, ease, loops, loopKind, realTime, autoPlay, id,
-                          onComplete),
+                         (kind, from, to, relative, duration, delay, ease, loops, loopKind, realTime,
+                          autoPlay, id, onComplete),
                          (Play, PlayForwards, PlayBackwards, Pause), ())
 };
 }  // namespace Engine

@@ -1,8 +1,9 @@
-// The inside of tweens (game code includes Tween.h): what one of them keeps while it runs, and the list of all.
+// The inside of tweens (game code includes Tween.h): what one of them keeps while it runs, and the list of
+// all.
 #pragma once
+#include <array>
 #include "engine/animation/Ease.h"
 #include "engine/core/Application.h"
-#include <array>
 
 namespace Engine {
 enum class LoopKind {
@@ -46,13 +47,13 @@ public:
     bool HasBegun() const { return _begun; }
     void SetClock(Clock which);
     virtual void Advance(double passed);  // seconds of its clock
-    void Kill();                          // its value stays where it stands; whoever awaits it is cancelled soon after
+    void Kill();  // its value stays where it stands; whoever awaits it is cancelled soon after
     void OnOwnerGone() override { Kill(); }
 
 protected:
-    virtual void Begin() {}               // its delay is over
-    virtual void Apply(float part) = 0;   // of its way
-    virtual void GiveWay() {}             // another one of the same value begins
+    virtual void Begin() {}              // its delay is over
+    virtual void Apply(float part) = 0;  // of its way
+    virtual void GiveWay() {}            // another one of the same value begins
 
     void Complete();
 
@@ -62,7 +63,8 @@ private:
     double _time = 0, _last = 0;
     bool _begun = false;
     const void* _subject = nullptr;
-    unsigned _values = 0;  // of the subject that it writes; an older tween of one of them ends when this begins
+    unsigned _values =
+        0;  // of the subject that it writes; an older tween of one of them ends when this begins
 };
 
 bool IsAtRest(const SceneObject& object);  // it, or one above it, lies in a pool: nothing may start there
@@ -72,7 +74,8 @@ class Tweens : public Module {
 public:
     Tweens() : Module(TWEENS) {}
     // It ends with the object; one that is parked starts nothing.
-    void Start(std::shared_ptr<TweenRun> run, SceneObject& object, const void* subject = nullptr, unsigned values = 0);
+    void Start(std::shared_ptr<TweenRun> run, SceneObject& object, const void* subject = nullptr,
+               unsigned values = 0);
     void OnAnimate() override;
     void TellWaiters(TweenRun& killed) { _killed.push_back(killed.shared_from_this()); }
 
@@ -82,7 +85,8 @@ private:
     std::vector<std::shared_ptr<TaskState>> _killed, _telling;
 };
 
-template <class Run, class... Arguments> std::shared_ptr<Run> MakeTweenRun(Arguments&&... arguments) {
+template <class Run, class... Arguments>
+std::shared_ptr<Run> MakeTweenRun(Arguments&&... arguments) {
     return std::allocate_shared<Run>(Recycled<Run>(), std::forward<Arguments>(arguments)...);
 }
 }  // namespace Engine

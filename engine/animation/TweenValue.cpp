@@ -15,16 +15,25 @@ void Lay(Transform& t, Vector3 at) { t.IsRect() ? t.SetAnchoredPosition3D(at) : 
 unsigned ValuesOf(TweenKind kind) {
     switch (kind) {
         case TweenKind::Position:
-        case TweenKind::LocalPosition: return X | Y | Z;
-        case TweenKind::LocalX: return X;
-        case TweenKind::LocalY: return Y;
+        case TweenKind::LocalPosition:
+            return X | Y | Z;
+        case TweenKind::LocalX:
+            return X;
+        case TweenKind::LocalY:
+            return Y;
         case TweenKind::Rotation:
-        case TweenKind::Turn: return TURN;
-        case TweenKind::Scale: return SCALE_X | SCALE_Y;
-        case TweenKind::ScaleX: return SCALE_X;
-        case TweenKind::ScaleY: return SCALE_Y;
-        case TweenKind::Color: return HUE | ALPHA;
-        case TweenKind::Opacity: return ALPHA;
+        case TweenKind::Turn:
+            return TURN;
+        case TweenKind::Scale:
+            return SCALE_X | SCALE_Y;
+        case TweenKind::ScaleX:
+            return SCALE_X;
+        case TweenKind::ScaleY:
+            return SCALE_Y;
+        case TweenKind::Color:
+            return HUE | ALPHA;
+        case TweenKind::Opacity:
+            return ALPHA;
     }
     return 0;
 }
@@ -32,20 +41,30 @@ unsigned ValuesOf(TweenKind kind) {
 TweenNumbers ReadValue(TweenKind kind, SceneObject& object) {
     const Transform& t = object.transform;
     switch (kind) {
-        case TweenKind::Position: return From(t.Position());
-        case TweenKind::LocalPosition: return From(Lying(t));
-        case TweenKind::LocalX: return {Lying(t).x};
-        case TweenKind::LocalY: return {Lying(t).y};
-        case TweenKind::Rotation: return From(t.LocalEulerAngles());
-        case TweenKind::Turn: return {t.LocalEulerAngles().z};
-        case TweenKind::Scale: return From(t.LocalScale());
-        case TweenKind::ScaleX: return {t.LocalScale().x};
-        case TweenKind::ScaleY: return {t.LocalScale().y};
+        case TweenKind::Position:
+            return From(t.Position());
+        case TweenKind::LocalPosition:
+            return From(Lying(t));
+        case TweenKind::LocalX:
+            return {Lying(t).x};
+        case TweenKind::LocalY:
+            return {Lying(t).y};
+        case TweenKind::Rotation:
+            return From(t.LocalEulerAngles());
+        case TweenKind::Turn:
+            return {t.LocalEulerAngles().z};
+        case TweenKind::Scale:
+            return From(t.LocalScale());
+        case TweenKind::ScaleX:
+            return {t.LocalScale().x};
+        case TweenKind::ScaleY:
+            return {t.LocalScale().y};
         case TweenKind::Color: {
             const Color color = ColorOf(object);
             return {color.r, color.g, color.b, color.a};
         }
-        case TweenKind::Opacity: return {OpacityOf(object)};
+        case TweenKind::Opacity:
+            return {OpacityOf(object)};
     }
     return {};
 }
@@ -53,20 +72,30 @@ TweenNumbers ReadValue(TweenKind kind, SceneObject& object) {
 void WriteValue(TweenKind kind, SceneObject& object, const TweenNumbers& n) {
     Transform& t = object.transform;
     switch (kind) {
-        case TweenKind::Position: return t.SetPosition(To3(n));
-        case TweenKind::LocalPosition: return Lay(t, To3(n));
-        case TweenKind::LocalX: return Lay(t, {n[0], Lying(t).y, Lying(t).z});
-        case TweenKind::LocalY: return Lay(t, {Lying(t).x, n[0], Lying(t).z});
-        case TweenKind::Rotation: return t.SetLocalEulerAngles(To3(n));
+        case TweenKind::Position:
+            return t.SetPosition(To3(n));
+        case TweenKind::LocalPosition:
+            return Lay(t, To3(n));
+        case TweenKind::LocalX:
+            return Lay(t, {n[0], Lying(t).y, Lying(t).z});
+        case TweenKind::LocalY:
+            return Lay(t, {Lying(t).x, n[0], Lying(t).z});
+        case TweenKind::Rotation:
+            return t.SetLocalEulerAngles(To3(n));
         case TweenKind::Turn: {
             const Vector3 angles = t.LocalEulerAngles();
             return t.SetLocalEulerAngles({angles.x, angles.y, n[0]});
         }
-        case TweenKind::Scale: return t.SetLocalScale(Vector2{n[0], n[1]});
-        case TweenKind::ScaleX: return t.SetLocalScale(Vector2{n[0], t.LocalScale().y});
-        case TweenKind::ScaleY: return t.SetLocalScale(Vector2{t.LocalScale().x, n[0]});
-        case TweenKind::Color: return SetColorOf(object, {n[0], n[1], n[2], n[3]});
-        case TweenKind::Opacity: return SetOpacityOf(object, n[0]);
+        case TweenKind::Scale:
+            return t.SetLocalScale(Vector2{n[0], n[1]});
+        case TweenKind::ScaleX:
+            return t.SetLocalScale(Vector2{n[0], t.LocalScale().y});
+        case TweenKind::ScaleY:
+            return t.SetLocalScale(Vector2{t.LocalScale().x, n[0]});
+        case TweenKind::Color:
+            return SetColorOf(object, {n[0], n[1], n[2], n[3]});
+        case TweenKind::Opacity:
+            return SetOpacityOf(object, n[0]);
     }
 }
 
@@ -97,7 +126,8 @@ void ReadField(TweenGoal& goal, const std::string& text, FieldReader& reader) {
         return;
     }
     const auto words = SplitList(text, ' ');
-    if (words.empty() || words.size() > goal.numbers.size()) reader.Fail("'" + text + "' should be numbers or a colour");
+    if (words.empty() || words.size() > goal.numbers.size())
+        reader.Fail("'" + text + "' should be numbers or a colour");
     for (std::size_t i = 0; i < words.size(); ++i) ReadField(goal.numbers[i], words[i], reader);
 }
 }  // namespace Engine

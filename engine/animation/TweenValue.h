@@ -1,7 +1,7 @@
 // The values of objects that tweens can move, as up to four numbers each.
 #pragma once
-#include "engine/core/SceneObject.h"
 #include <array>
+#include "engine/core/SceneObject.h"
 
 namespace Engine {
 class FieldReader;
@@ -19,8 +19,8 @@ enum class TweenKind {
     Color,
     Opacity
 };
-BOOST_DESCRIBE_ENUM(TweenKind, Position, LocalPosition, LocalX, LocalY, Rotation, Turn, Scale, ScaleX, ScaleY, Color,
-                    Opacity)
+BOOST_DESCRIBE_ENUM(TweenKind, Position, LocalPosition, LocalX, LocalY, Rotation, Turn, Scale, ScaleX, ScaleY,
+                    Color, Opacity)
 
 using TweenNumbers = std::array<float, 4>;
 

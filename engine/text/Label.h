@@ -12,6 +12,7 @@ public:
     const std::string& GetText() const;    // as shown: the term's, if it is bound to one
     void SetText(std::string_view shown);  // ends a binding
     void SetTerm(std::string_view categoryAndTerm);
+    const std::string& Term() const { return term; }  // empty if it is bound to none
 
     const TextLayout& Layout(Vector2 box) const;  // a side of 0 has no limit
     Vector2 PreferredSize(float width = 0) const;

@@ -48,7 +48,8 @@ float Canvas::ScaleFactor() const {
 
 void Canvas::Fit() {
     const Vector2 screen = App().device.ScreenSize();
-    if (screen.x <= 0 || screen.y <= 0 || &Outermost() != this) return;  // minimised: everything stays as it was
+    if (screen.x <= 0 || screen.y <= 0 || &Outermost() != this)
+        return;  // minimised: everything stays as it was
     const auto* scaler = Owner().Get<CanvasScaler>();
     const float pixelsPerUnit = scaler ? scaler->ScaleFor(screen) : 1;
     const Vector2 size = screen / pixelsPerUnit;

@@ -5,7 +5,8 @@
 namespace Engine {
 ENGINE_COMPONENT(CanvasGroup)
 namespace {
-template <class F> bool AllGroupsAbove(const SceneObject& object, F allows) {
+template <class F>
+bool AllGroupsAbove(const SceneObject& object, F allows) {
     for (const SceneObject* above = &object; above; above = above->Parent()) {
         const auto* group = above->Get<CanvasGroup>();
         if (!group || !group->IsEnabled()) continue;
@@ -30,5 +31,7 @@ bool CanvasGroup::AllowsTouches(const SceneObject& object) {
     return AllGroupsAbove(object, [](const CanvasGroup& group) { return group.takesTouches; });
 }
 
-void CanvasGroup::Enter(DrawState& state) { state.opacity = ignoresParents ? opacity : state.opacity * opacity; }
+void CanvasGroup::Enter(DrawState& state) {
+    state.opacity = ignoresParents ? opacity : state.opacity * opacity;
+}
 }  // namespace Engine

@@ -1,6 +1,6 @@
 // Rules over everything below its object at once: how opaque it is, whether it takes touches, and whether its
-// controls may be used. All three are judged at the moment of drawing or of the event. Opacity 0 is no switch:
-// what nobody sees still feels touches.
+// controls may be used. All three are judged at the moment of drawing or of the event. Opacity 0 is no
+// switch: what nobody sees still feels touches.
 #pragma once
 #include "engine/core/SceneObject.h"
 #include "engine/render/Drawable.h"
@@ -9,7 +9,7 @@ namespace Engine {
 class CanvasGroup : public DrawScope {
 public:
     float opacity = 1;
-    bool takesTouches = true;    // if not, touches reach what lies behind
+    bool takesTouches = true;     // if not, touches reach what lies behind
     bool ignoresParents = false;  // counts as if no other group were above it
 
     // Controls that may not be used look disabled, yet go on hiding what is behind them.
@@ -24,6 +24,7 @@ public:
 private:
     bool interactable = true;
 
-    BOOST_DESCRIBE_CLASS(CanvasGroup, (DrawScope), (opacity, takesTouches, ignoresParents), (), (interactable))
+    BOOST_DESCRIBE_CLASS(CanvasGroup, (DrawScope), (opacity, takesTouches, ignoresParents), (),
+                         (interactable))
 };
 }  // namespace Engine

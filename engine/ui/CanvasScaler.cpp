@@ -8,10 +8,13 @@ float CanvasScaler::ScaleFor(Vector2 screen) const {
     if (referenceSize.x <= 0 || referenceSize.y <= 0) return 1;
     const float byWidth = screen.x / referenceSize.x, byHeight = screen.y / referenceSize.y;
     switch (matchMode) {
-        case ScreenMatchMode::Expand: return std::min(byWidth, byHeight);
-        case ScreenMatchMode::Shrink: return std::max(byWidth, byHeight);
+        case ScreenMatchMode::Expand:
+            return std::min(byWidth, byHeight);
+        case ScreenMatchMode::Shrink:
+            return std::max(byWidth, byHeight);
         // Half-way between half and double size is the size itself.
-        default: return std::exp2(Lerp(std::log2(byWidth), std::log2(byHeight), match));
+        default:
+            return std::exp2(Lerp(std::log2(byWidth), std::log2(byHeight), match));
     }
 }
 }  // namespace Engine

@@ -19,7 +19,8 @@ bool Canvases::Arrange(const SceneObject& object) {
     for (const auto& child : object.Children())
         if (child->IsActive()) changed |= Arrange(*child);
     for (const auto& component : object.Components())
-        if (component->IsOn() && IsArranger(*component)) changed |= dynamic_cast<Arranger&>(*component).Arrange();
+        if (component->IsOn() && IsArranger(*component))
+            changed |= dynamic_cast<Arranger&>(*component).Arrange();
     return changed;
 }
 

@@ -10,8 +10,8 @@ public:
     void Add(Canvas& canvas) { _canvases.push_back(&canvas); }
     void Remove(Canvas& canvas) { std::erase(_canvases, &canvas); }
 
-    // Brings all rectangles where they belong. It happens at the end of every frame and before every touch; call it
-    // to read sizes in the frame in which something changed.
+    // Brings all rectangles where they belong. It happens at the end of every frame and before every touch;
+    // call it to read sizes in the frame in which something changed.
     void Settle();
 
     void OnAnimate() override { Settle(); }

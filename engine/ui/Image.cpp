@@ -45,12 +45,14 @@ void Image::DrawFilled(Painter& painter, const Paint& paint) const {
     const float part = fillAmount;
     if (fillMethod == FillMethod::Horizontal) return draw({{0, 0}, {part, 0}, {part, 1}, {0, 1}});
     if (fillMethod == FillMethod::Vertical) return draw({{0, 0}, {1, 0}, {1, part}, {0, part}});
-    const auto edge = [](float turn) {  // where a hand that has turned so far, 0 to 1, meets the square's edge
-        const float x = std::sin(turn * 2 * PI), y = std::cos(turn * 2 * PI);
-        return Vector2{0.5f, 0.5f} + Vector2{x, y} / (2 * std::max(std::abs(x), std::abs(y)));
-    };
+    const auto edge =
+        [](float turn) {  // where a hand that has turned so far, 0 to 1, meets the square's edge
+            const float x = std::sin(turn * 2 * PI), y = std::cos(turn * 2 * PI);
+            return Vector2{0.5f, 0.5f} + Vector2{x, y} / (2 * std::max(std::abs(x), std::abs(y)));
+        };
     for (int quarter = 0; quarter < 4; ++quarter) {
-        const float from = static_cast<float>(quarter) / 4, to = std::min(from + 0.25f, part), corner = from + 0.125f;
+        const float from = static_cast<float>(quarter) / 4, to = std::min(from + 0.25f, part),
+                    corner = from + 0.125f;
         if (to <= from) break;
         if (to <= corner)
             draw({{0.5f, 0.5f}, edge(from), edge(to)});
@@ -65,7 +67,8 @@ void Image::DrawTiles(Painter& painter, const Paint& paint) const {
     if (size.x < 1 || size.y < 1) return;
     for (float y = whole.min.y; y < whole.max.y; y += size.y) {
         for (float x = whole.min.x; x < whole.max.x; x += size.x) {
-            const Vector2 part{std::min(1.0f, (whole.max.x - x) / size.x), std::min(1.0f, (whole.max.y - y) / size.y)};
+            const Vector2 part{std::min(1.0f, (whole.max.x - x) / size.x),
+                               std::min(1.0f, (whole.max.y - y) / size.y)};
             const Rect tile{{x, y}, {x + size.x, y + size.y}};
             const Vector2 corners[] = {{0, 0}, {part.x, 0}, part, {0, part.y}};
             painter.DrawPart(*sprite, tile, corners, GetTransform().World(), paint);

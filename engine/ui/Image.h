@@ -1,4 +1,5 @@
-// A picture on a canvas, stretched over its rectangle. A sprite with borders keeps them as they are, whatever the size.
+// A picture on a canvas, stretched over its rectangle. A sprite with borders keeps them as they are, whatever
+// the size.
 #pragma once
 #include "engine/render/Sprite.h"
 #include "engine/resources/Resources.h"
@@ -30,6 +31,7 @@ private:
     void DrawFilled(Painter& painter, const Paint& paint) const;
     void DrawTiles(Painter& painter, const Paint& paint) const;
 
-    BOOST_DESCRIBE_CLASS(Image, (Graphic), (sprite, color, borderScale, isTiled, keepsAspect, fillAmount, fillMethod), (), ())
+    BOOST_DESCRIBE_CLASS(Image, (Graphic),
+                         (sprite, color, borderScale, isTiled, keepsAspect, fillAmount, fillMethod), (), ())
 };
 }  // namespace Engine

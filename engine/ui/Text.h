@@ -1,4 +1,5 @@
-// A text on a canvas. Touches pass through it unless it says otherwise, so a label never covers what it names.
+// A text on a canvas. Touches pass through it unless it says otherwise, so a label never covers what it
+// names.
 #pragma once
 #include "engine/text/Label.h"
 #include "engine/ui/Graphic.h"

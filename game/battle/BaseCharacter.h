@@ -1,14 +1,16 @@
-// What the hero and every monster share: hit points and their gauge, the body by which they touch, the figure with
-// its flashes, fades and outlines, and the numbers that fly off. Bullets, blades and auras speak to a character
-// through the operations below without knowing whose side he is on; each side overrides what concerns it.
+// What the hero and every monster share: hit points and their gauge, the body by which they touch, the figure
+// with its flashes, fades and outlines, and the numbers that fly off. Bullets, blades and auras speak to a
+// character through the operations below without knowing whose side he is on; each side overrides what
+// concerns it.
 #pragma once
+#include <array>
+#include <vector>
 #include "engine/base/Math.h"
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
+#include "engine/render/Effects.h"
 #include "game/battle/CharacterStatus.h"
 #include "game/tables/Enums.h"
-#include <array>
-#include <vector>
 
 namespace Engine {
 class Animator;
@@ -36,7 +38,8 @@ public:
     enum SpecialStatusType { Burn, Lightning, Frozen, Bleeding, Poisoning, PoisoningPool, SlowDown, Max };
 
     // ---- what hits, auras and colliders call
-    virtual void SetDamage(int add, bool isCri, float knockBack, Engine::Vector3 otherPos, SpecialAbility ability);
+    virtual void SetDamage(int add, bool isCri, float knockBack, Engine::Vector3 otherPos,
+                           SpecialAbility ability);
     virtual void SetDamageFromMonster(int add);
     virtual void AddHp(int add, bool isCri = false, bool isCheckDie = true, bool isInstantDeath = false) = 0;
     virtual void SetMaxHp() = 0;
@@ -48,7 +51,8 @@ public:
     virtual void CheckArriveAutoTarget();
     virtual void CheckBodyColliderEnter(BaseCharacter& monster);
     virtual void CheckBodyColliderStay(BaseCharacter& monster);
-    virtual void SetSpecialStatus(SpecialAbility ability, float specialValue, float specialDamage, float criRate);
+    virtual void SetSpecialStatus(SpecialAbility ability, float specialValue, float specialDamage,
+                                  float criRate);
     virtual void SetOffSpecialStatus(SpecialAbility ability);
     virtual bool IsMonsterBoss();
     virtual void CheckDie();  // the hit-point gauge has come to rest
@@ -84,7 +88,9 @@ public:
 
     CharacterStatus GetStatus() const { return _status; }
     bool IsHero() const { return characterType == MasterData::CharacterType::Hero; }
-    const MasterData::MonsterSpecialAbilityTable* MonsterSpecialAbilityTable() const { return _monsterSpecialAbility; }
+    const MasterData::MonsterSpecialAbilityTable* MonsterSpecialAbilityTable() const {
+        return _monsterSpecialAbility;
+    }
 
     void OnCreate() override;
     void OnPark() override;
@@ -122,11 +128,14 @@ protected:
 
 private:
     void DrawMagicOutline(bool active, MonsterAbility type);
+    Engine::Task<> Flash();
+    class FloatingDamageController* CreateFloatingText();  // null if it has no place for one
+    Engine::EffectOverrides _materialPropertyBlock;
     std::vector<MonsterAbility> _magicOutlineList;  // the last one shows
 
     BOOST_DESCRIBE_CLASS(BaseCharacter, (Engine::Component),
-                         (characterType, charRotationTransform, skeletonTransform, floatingDamagePos, hitTransform,
-                          bodyCollider, baseMiniHpBar),
+                         (characterType, charRotationTransform, skeletonTransform, floatingDamagePos,
+                          hitTransform, bodyCollider, baseMiniHpBar),
                          (), ())
 };
 }  // namespace Brisel

@@ -1,13 +1,16 @@
-// The root of the battle: one for each game scene, injected into everything that fights. It holds the battle's
-// camera, its hero and monster managers, the limits of the field and the parents of what is spawned; it spawns and
-// takes back every battle object; and it owns the cancellation by which a battle ends all its waits at once.
+// The root of the battle: one for each game scene, injected into everything that fights. It holds the
+// battle's camera, its hero and monster managers, the limits of the field and the parents of what is spawned;
+// it spawns and takes back every battle object; and it owns the cancellation by which a battle ends all its
+// waits at once.
 #pragma once
+#include <optional>
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
 #include "engine/core/SceneObject.h"
 #include "engine/resources/Resources.h"
+#include "game/battle/BattlePage.h"
+#include "game/battle/GameSettingsInstaller.h"
 #include "game/helpers/GameDefine.h"
-#include <optional>
 
 namespace Engine {
 class Camera;
@@ -15,15 +18,9 @@ class Camera;
 namespace VelmorGames::Utility {
 class PrefabSystem;
 }
-namespace Brisel::ViewModel {
-class PlayerViewModel;
-}
-
 namespace Brisel {
-class BackGroundController;
 class BaseCharacter;
-class GamePageController;
-class GameSettingsInstaller;
+class HeroController;
 class HeroManager;
 class MonsterManager;
 class VelmorVariableJoystick;
@@ -31,7 +28,7 @@ class VelmorVariableJoystick;
 class InGameManager : public Engine::Component {
 public:
     // ---- a stage, on behalf of the game page
-    Engine::Task<> InitGame(GamePageController& page);
+    void InitGame(BattlePage& page);  // joystick, hero and monsters are ready when it returns
     void Play();
     void ClearStage();
     void SetActiveJoystick(bool active);
@@ -39,20 +36,27 @@ public:
     // ---- cancellation. Battle waits take the token that is current when they begin.
     void CreateCTS();
     void CancelCTS();
-    Engine::CancellationToken Token() const;
+    const Engine::CancellationToken& Token() const { return _token; }
     // Grows with every restart inside the scene. What waits across one compares it and gives up.
     int RunNumber() const { return _runNumber; }
     void BeginRun() { ++_runNumber; }
+    // A bonus of the hero's equipment for some seconds. It ends by itself, whatever becomes of the character
+    // that caused it; one that is at work already goes on as it is.
+    void ActivateAbilityFor(MasterData::EquipmentSpecialAbilityType type, float value, float seconds);
 
     // ---- camera
     void ResetCameraFov();
     void StartCameraAni();
     void EndCameraAni();
 
-    // ---- battle objects, by template name
+    // ---- battle objects, by template name: active and at the parent's origin when they come
     Engine::SceneObject& LoadCharacter(const std::string& name, Engine::SceneObject& parent);
+    Engine::SceneObject& LoadHeroEquipment(const std::string& name, Engine::SceneObject& parent);
+    Engine::SceneObject& LoadDropItem(const std::string& name, Engine::SceneObject& parent);
+    Engine::SceneObject& LoadFloatingDamage(const std::string& name, Engine::SceneObject& parent);
+    Engine::SceneObject& LoadProjectile(const std::string& name, Engine::SceneObject& parent);
     Engine::SceneObject& LoadEffect(const std::string& name, Engine::SceneObject& parent);
-    void Despawn(Engine::SceneObject* object);  // nothing if it is gone or parked already
+    void Despawn(Engine::Ref<Engine::SceneObject> object);  // nothing if it is gone or parked already
     void CreateHitEffect(Engine::Vector3 pos, const std::string& hitEffectName);
     void CreatePoisoningPool(Engine::Vector3 pos, float attackDuration, float attackDamage);
     void CreateSpecialEffectProjectile(BaseCharacter& monster, float damage, int projectileAmount,
@@ -64,7 +68,6 @@ public:
     // ---- parts, named in the scene
     Engine::Ref<Engine::Camera> inGameCamera;
     Engine::Vector2 cameraFovValues;  // at rest, in play
-    Engine::Ref<BackGroundController> backGroundController;
     Engine::Ref<MonsterManager> monsterManager;
     Engine::Ref<HeroManager> heroManager;
     Engine::Rect characterLimit, cameraLimit;  // of the hero, of the camera
@@ -73,23 +76,28 @@ public:
 
     Engine::Asset<GameSettingsInstaller> gameSettingsInstaller;
     Engine::Ref<VelmorVariableJoystick> joystick;
-    Engine::Ref<GamePageController> gamePageController;
+    BattlePage& Page() { return gamePage ? *gamePage : _noPage; }
+    Engine::Ref<BattlePage> gamePage;
+    std::vector<Engine::Ref<Engine::SceneObject>> etcList;  // on the field without a manager of their own
     bool isClear = false;  // the stage has ended: the hero's hit points rest and no wave comes
 
 private:
     void LerpFieldOfView(float toFOV, float duration);
+    void DrawBurstAngles(int count);
+    HeroController& GetOrCreateHero();
     Engine::SceneObject& Spawn(Define::ResourceCategoryName category, const std::string& name,
                                Engine::SceneObject& parent);
 
     Engine::Inject<VelmorGames::Utility::PrefabSystem> _prefabSystem;
-    Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
     std::optional<Engine::CancellationSource> _cts;
-    std::vector<Engine::Ref<Engine::SceneObject>> etcList;  // on the field without a manager of their own
+    Engine::CancellationToken _token;                    // of _cts, or of the last one that was cancelled
+    std::vector<int> _specialEffectProjectileAngleList;  // whole degrees
+    BattlePage _noPage;
     int _runNumber = 0;
 
     BOOST_DESCRIBE_CLASS(InGameManager, (Engine::Component),
-                         (inGameCamera, cameraFovValues, backGroundController, monsterManager, heroManager,
-                          characterLimit, cameraLimit, monsterRandomMoveLimit, monsterEscapeMoveLimit, etcParent,
+                         (inGameCamera, cameraFovValues, monsterManager, heroManager, characterLimit,
+                          cameraLimit, monsterRandomMoveLimit, monsterEscapeMoveLimit, etcParent,
                           floatingDamageParent, projectileParent, dropItemParent, gameSettingsInstaller),
                          (), ())
 };

@@ -1,4 +1,5 @@
 #include "game/player/ShopViewModel.h"
+#include "game/helpers/AnalyticsHelper.h"
 #include "game/helpers/RunState.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/player/SavedRecord.h"
@@ -48,6 +49,7 @@ bool ShopViewModel::ProcessPurchaseItem(const MasterData::Shop& shopItem) {
         Log::Verbose("ShopViewModel", "Not Enough Currency");
         return false;
     }
+    AnalyticsHelper::PurchaseIap(shopItem);
     // A row of gold is credited here: AddItem knows coins only.
     if (shopItem.ShopItemType == ItemType::Gold)
         _playerViewModel->AddCurrency(CurrencyType::Gold, shopItem.Amount, false);

@@ -4,7 +4,8 @@ namespace VelmorGames {
 using Engine::TweenAnimation;
 using Engine::Tweening;
 
-template <class F> static void ForSet(TweenAnimation& animation, const F& call) {
+template <class F>
+static void ForSet(TweenAnimation& animation, const F& call) {
     const auto& components = animation.Owner().Components();
     for (std::size_t i = 0; i < components.size(); ++i)  // by number: a callback may add one
         if (auto* each = dynamic_cast<TweenAnimation*>(components[i].get())) call(*each);

@@ -4,20 +4,21 @@
 //     TweenExt::DOPlayAll(*_stampAni);
 //     TweenExt::DOTextInt(*_textAmount, 0, reward, 1);
 #pragma once
+#include <cstdint>
 #include "engine/animation/TweenAnimation.h"
 #include "engine/base/Format.h"
-#include <cstdint>
 
 namespace VelmorGames {
 // Whatever shows a text: of a screen, or in the world.
-template <class T> concept TextWidget = std::derived_from<T, Engine::Component> && requires(T& widget) {
+template <class T>
+concept TextWidget = std::derived_from<T, Engine::Component> && requires(T& widget) {
     widget.SetText(std::string());
 };
 
 class TweenExt {
 public:
-    // The set: all tween animations of the object on which this one is, in their order, without the children. One
-    // that is switched off has no tween and is left out.
+    // The set: all tween animations of the object on which this one is, in their order, without the children.
+    // One that is switched off has no tween and is left out.
     static void DOPlayAll(Engine::TweenAnimation& animation);
     static void DORewindAll(Engine::TweenAnimation& animation);  // to before their delays
     static void DOSmoothRewindAll(Engine::TweenAnimation& animation);
@@ -28,15 +29,16 @@ public:
                                          bool firstReturn = true);
     static void DORestartAllByIdEx(Engine::TweenAnimation& animation, const std::string& id);
 
-    // Each counts from the first number to the second and writes every step, by a converter from number to text or
-    // by a format with one place.
+    // Each counts from the first number to the second and writes every step, by a converter from number to
+    // text or by a format with one place.
     template <TextWidget W, class How = std::string>
-    static Engine::Tweening DOTextInt(W& text, int beginValue, int endValue, float duration, How how = "{0:N0}") {
+    static Engine::Tweening DOTextInt(W& text, int beginValue, int endValue, float duration,
+                                      How how = "{0:N0}") {
         return Count(text, beginValue, endValue, duration, std::move(how));
     }
     template <TextWidget W, class How = std::string>
-    static Engine::Tweening DOTextLong(W& text, std::int64_t initialValue, std::int64_t finalValue, float duration,
-                                       How how = "{0:N0}") {
+    static Engine::Tweening DOTextLong(W& text, std::int64_t initialValue, std::int64_t finalValue,
+                                       float duration, How how = "{0:N0}") {
         return Count(text, initialValue, finalValue, duration, std::move(how));
     }
     template <TextWidget W, class How = std::string>

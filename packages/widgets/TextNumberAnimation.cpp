@@ -11,23 +11,26 @@ void TextNumberAnimation::StopWork() {
     _workRoutine = {};
 }
 
-void TextNumberAnimation::PlayNumberAnimation(ChangeTextNumberAniEvent changeTextEvent, int startValue, int endValue,
-                                              const std::string& format, float duration) {
+void TextNumberAnimation::PlayNumberAnimation(ChangeTextNumberAniEvent changeTextEvent, int startValue,
+                                              int endValue, const std::string& format, float duration) {
     if (!Owner().IsActive()) return changeTextEvent(Engine::Format(format, endValue));
     StopWork();
-    CoPlayNumberAnimation(std::move(changeTextEvent), startValue, endValue, format, duration, _workRoutine.Token())
+    CoPlayNumberAnimation(std::move(changeTextEvent), startValue, endValue, format, duration,
+                          _workRoutine.Token())
         .Forget();
 }
 
-Engine::Task<> TextNumberAnimation::WaitPlayNumberAnimation(ChangeTextNumberAniEvent changeTextEvent, int startValue,
-                                                            int endValue, std::string format, float duration) {
+Engine::Task<> TextNumberAnimation::WaitPlayNumberAnimation(ChangeTextNumberAniEvent changeTextEvent,
+                                                            int startValue, int endValue, std::string format,
+                                                            float duration) {
     StopWork();
-    return CoPlayNumberAnimation(std::move(changeTextEvent), startValue, endValue, std::move(format), duration, {});
+    return CoPlayNumberAnimation(std::move(changeTextEvent), startValue, endValue, std::move(format),
+                                 duration, {});
 }
 
 Engine::Task<> TextNumberAnimation::CoPlayNumberAnimation(ChangeTextNumberAniEvent targetText, int startValue,
-                                                          int endValue, std::string stringFormat, float duration,
-                                                          Engine::CancellationToken token) {
+                                                          int endValue, std::string stringFormat,
+                                                          float duration, Engine::CancellationToken token) {
     const auto show = [&](int value) { targetText(Engine::Format(stringFormat, value)); };
     const auto difference = static_cast<std::int64_t>(endValue) - startValue;
     const int mid = static_cast<int>(startValue + difference / 2);

@@ -3,7 +3,8 @@
 #include "engine/core/Application.h"
 
 namespace VelmorGames::Widgets {
-using ChangeTextNumberAniEvent = std::function<void(const std::string& value)>;  // gets every text that is shown
+using ChangeTextNumberAniEvent =
+    std::function<void(const std::string& value)>;  // gets every text that is shown
 
 class TextNumberAnimation : public Engine::Component {
 public:
@@ -11,14 +12,15 @@ public:
     void PlayNumberAnimation(ChangeTextNumberAniEvent changeTextEvent, int startValue, int endValue,
                              const std::string& format, float duration);
     // Runs on while the object is inactive, and beside later counts.
-    Engine::Task<> WaitPlayNumberAnimation(ChangeTextNumberAniEvent changeTextEvent, int startValue, int endValue,
-                                           std::string format, float duration);
+    Engine::Task<> WaitPlayNumberAnimation(ChangeTextNumberAniEvent changeTextEvent, int startValue,
+                                           int endValue, std::string format, float duration);
 
     void OnDisable() override { StopWork(); }
 
 private:
     Engine::Task<> CoPlayNumberAnimation(ChangeTextNumberAniEvent targetText, int startValue, int endValue,
-                                         std::string stringFormat, float duration, Engine::CancellationToken token);
+                                         std::string stringFormat, float duration,
+                                         Engine::CancellationToken token);
     void StopWork();
     Engine::CancellationSource _workRoutine;  // of the count that PlayNumberAnimation started last
 

@@ -9,8 +9,8 @@ static ChangeTextNumberAniEvent Writer(Engine::Text& label) {
 
 void UIExtension::PlayNumberAnimation(Engine::Text& targetText, int startValue, int endValue,
                                       const std::string& stringFormat, float duration) {
-    targetText.Owner().GetOrAdd<TextNumberAnimation>().PlayNumberAnimation(Writer(targetText), startValue, endValue,
-                                                                           stringFormat, duration);
+    targetText.Owner().GetOrAdd<TextNumberAnimation>().PlayNumberAnimation(Writer(targetText), startValue,
+                                                                           endValue, stringFormat, duration);
 }
 
 Engine::Task<> UIExtension::WaitPlayNumberAnimation(Engine::Text& targetText, int startValue, int endValue,

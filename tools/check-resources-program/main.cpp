@@ -3,6 +3,7 @@
 #include <cstdio>
 #include "engine/base/Files.h"
 #include "engine/device/ScriptedDevice.h"
+#include "tools/check-resources-program/TemplateRules.h"
 #include "tools/check-resources-rules/Rules.h"
 
 namespace {
@@ -21,12 +22,13 @@ void Tidy(const std::vector<std::string>& needless) {
 
 int main(int count, char** arguments) {
     Engine::ScriptedDevice device;
-    device.resourceFolder = "resources";
     Engine::Application application(device);
 
     Check::Report report;
     Check::CheckTables(report);
     Check::CheckTexts(report);
+    Check::CheckTemplates(report);
+    Check::CheckSounds(report);
     const auto needless = Check::CheckNames(report, ".");
     for (const std::string& complaint : report.complaints) std::printf("%s\n", complaint.c_str());
     if (count > 1 && std::string_view(arguments[1]) == "--tidy")

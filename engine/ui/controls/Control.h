@@ -1,5 +1,5 @@
-// What all things to press, slide and type into have in common: whether they may be used, and how they show their
-// state. A control that may not be used still gets its pointer events and hides what is behind it.
+// What all things to press, slide and type into have in common: whether they may be used, and how they show
+// their state. A control that may not be used still gets its pointer events and hides what is behind it.
 #pragma once
 #include "engine/core/SceneObject.h"
 #include "engine/ui/Image.h"
@@ -18,7 +18,8 @@ struct ControlColors {
     float fadeDuration = 0.1f;  // seconds of real time
     Color Of(ControlState state) const;
 };
-BOOST_DESCRIBE_STRUCT(ControlColors, (), (normal, highlighted, pressed, selected, disabled, multiplier, fadeDuration))
+BOOST_DESCRIBE_STRUCT(ControlColors, (),
+                      (normal, highlighted, pressed, selected, disabled, multiplier, fadeDuration))
 
 class Control : public Component {
 public:
@@ -37,10 +38,11 @@ public:
     void Deselect();
     bool IsSelected() const;
 
-    virtual void OnStateChange(ControlState state, bool instant);  // to show it; also when nothing has changed
-    virtual void OnSubmit() {}                         // the enter key, while selected
-    virtual void OnKey(const std::string&) {}          // any other key, while selected
-    virtual void OnText(const std::string&) {}         // something was typed, while selected
+    virtual void OnStateChange(ControlState state,
+                               bool instant);   // to show it; also when nothing has changed
+    virtual void OnSubmit() {}                  // the enter key, while selected
+    virtual void OnKey(const std::string&) {}   // any other key, while selected
+    virtual void OnText(const std::string&) {}  // something was typed, while selected
     virtual void OnSelect() {}
     virtual void OnDeselect() {}
 
@@ -59,6 +61,7 @@ private:
     Asset<Sprite> _enabledSprite;  // kept while the other one is shown
     bool _isPressed = false, _isUnderFinger = false;
 
-    BOOST_DESCRIBE_CLASS(Control, (Component), (transition, colors, targetGraphic, disabledSprite), (), (interactable))
+    BOOST_DESCRIBE_CLASS(Control, (Component), (transition, colors, targetGraphic, disabledSprite), (),
+                         (interactable))
 };
 }  // namespace Engine

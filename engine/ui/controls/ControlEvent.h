@@ -1,4 +1,5 @@
-// An event of a control. The template may name methods for it; they are called before those who have subscribed.
+// An event of a control. The template may name methods for it; they are called before those who have
+// subscribed.
 //
 //     <Button onClick="ShopMenu.Buy(3)"/>
 //     button->onClick.Subscribe(*this, [this] { Close(); });
@@ -7,7 +8,8 @@
 #include "engine/templates/Fields.h"
 
 namespace Engine {
-template <class... A> class ControlEvent : public Event<A...> {
+template <class... A>
+class ControlEvent : public Event<A...> {
 public:
     void Emit(A... values) const {
         for (const EventBinding& binding : bindings) binding();
@@ -16,10 +18,12 @@ public:
     std::vector<EventBinding> bindings;
 };
 
-template <class... A> void ReadField(ControlEvent<A...>& value, const std::string& text, FieldReader& reader) {
+template <class... A>
+void ReadField(ControlEvent<A...>& value, const std::string& text, FieldReader& reader) {
     ReadField(value.bindings, text, reader);
 }
-template <class... A> void CopyField(const ControlEvent<A...>& from, ControlEvent<A...>& to, const Twins& twins) {
+template <class... A>
+void CopyField(const ControlEvent<A...>& from, ControlEvent<A...>& to, const Twins& twins) {
     CopyField(from.bindings, to.bindings, twins);
 }
 }  // namespace Engine

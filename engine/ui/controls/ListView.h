@@ -1,5 +1,5 @@
-// A list of any length that holds only the cells one can see. Cells that scroll out of sight are taken for those that
-// come in. What the list shows is asked from its source:
+// A list of any length that holds only the cells one can see. Cells that scroll out of sight are taken for
+// those that come in. What the list shows is asked from its source:
 //
 //     CellView& Shop::GetCellView(ListView& list, int dataIndex, int) {
 //         auto& cell = list.TakeCell(*_offerTemplate);
@@ -27,7 +27,8 @@ class ListSource {
 public:
     virtual ~ListSource() = default;
     virtual int GetNumberOfCells(ListView& list) = 0;
-    virtual float GetCellViewSize(ListView& list, int dataIndex) = 0;  // its height; in a horizontal list its width
+    virtual float GetCellViewSize(ListView& list,
+                                  int dataIndex) = 0;  // its height; in a horizontal list its width
     virtual CellView& GetCellView(ListView& list, int dataIndex, int cellIndex) = 0;
 };
 
@@ -37,15 +38,20 @@ public:
     float paddingStart = 0, paddingEnd = 0;
 
     void SetSource(ListSource& source);
-    // Asks the source for everything anew and begins at the top. The visible cells exist when the call returns.
+    // Asks the source for everything anew and begins at the top. The visible cells exist when the call
+    // returns.
     void Reload() { Reload(0); }
     void Reload(float offset);
-    void Clear();                 // takes all cells away
-    void JumpTo(int dataIndex);   // that cell comes first, with the gap above it, as far as the list goes
+    void Clear();                // takes all cells away
+    void JumpTo(int dataIndex);  // that cell comes first, with the gap above it, as far as the list goes
     std::vector<CellView*> ActiveCells() const;  // from first to last
 
-    // A cell that is free now, or a new copy. Originals lie inactive below the list, or are templates of their own.
-    template <class T> T& TakeCell(const T& original) { return TakeCell(original.Owner()).template Need<T>(); }
+    // A cell that is free now, or a new copy. Originals lie inactive below the list, or are templates of
+    // their own.
+    template <class T>
+    T& TakeCell(const T& original) {
+        return TakeCell(original.Owner()).template Need<T>();
+    }
     SceneObject& TakeCell(const SceneObject& original);
 
     void OnFrame() override;
@@ -61,9 +67,9 @@ private:
 
     ListSource* _source = nullptr;
     Ref<Component> _sourceOwner;  // the source itself, if it is a component
-    std::vector<float> _starts;  // of each cell, from the start of the content; one more for the end
+    std::vector<float> _starts;   // of each cell, from the start of the content; one more for the end
     float _length = 0;
-    float _shownLength = 0;  // of the view, when the cells were last looked at
+    float _shownLength = 0;                     // of the view, when the cells were last looked at
     std::vector<Ref<CellView>> _active, _free;  // the active ones in the order of the list
 
     BOOST_DESCRIBE_CLASS(ListView, (ScrollView), (spacing, paddingStart, paddingEnd), (), ())

@@ -1,6 +1,6 @@
-// A window onto something longer than itself. The finger moves it, it glides on when let go, and springs back from
-// beyond its ends; all in real time, since popups scroll while the game is paused. Add a ClipArea to cut off what
-// sticks out.
+// A window onto something longer than itself. The finger moves it, it glides on when let go, and springs back
+// from beyond its ends; all in real time, since popups scroll while the game is paused. Add a ClipArea to cut
+// off what sticks out.
 #pragma once
 #include "engine/core/SceneObject.h"
 #include "engine/ui/input/PointerEvent.h"

@@ -21,6 +21,7 @@ void Selection::OnDeviceEvent(const DeviceEvent& event) {
     }
     if (!control->IsOn() || !control->IsInteractable()) return;
     if (event.kind == DeviceEvent::TEXT) control->OnText(event.text);
-    if (event.kind == DeviceEvent::KEY) event.text == "Return" ? control->OnSubmit() : control->OnKey(event.text);
+    if (event.kind == DeviceEvent::KEY)
+        event.text == "Return" ? control->OnSubmit() : control->OnKey(event.text);
 }
 }  // namespace Engine

@@ -23,7 +23,8 @@ void Slider::SetRange(float low, float high) {
 // The bar is never shorter than it is high, or its round ends would overlap.
 bool Slider::Arrange() {
     const auto place = [](Transform& part, float left, float width) {
-        if (part.AnchorMin().x == 0 && part.AnchorMax().x == 0 && std::abs(part.SizeDelta().x - width) < 0.01f &&
+        if (part.AnchorMin().x == 0 && part.AnchorMax().x == 0 &&
+            std::abs(part.SizeDelta().x - width) < 0.01f &&
             std::abs(part.AnchoredPosition().x - left - part.Pivot().x * width) < 0.01f)
             return false;
         part.SetAnchors({0, part.AnchorMin().y}, {0, part.AnchorMax().y});

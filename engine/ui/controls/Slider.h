@@ -1,5 +1,5 @@
-// A value in a range, shown by a bar that grows from the left and a handle on its end. Players move it with a finger;
-// one that is not interactable is a gauge.
+// A value in a range, shown by a bar that grows from the left and a handle on its end. Players move it with a
+// finger; one that is not interactable is a gauge.
 #pragma once
 #include "engine/ui/controls/Control.h"
 #include "engine/ui/controls/ControlEvent.h"
@@ -8,7 +8,7 @@
 namespace Engine {
 class Slider : public Control, public Arranger {
 public:
-    Ref<SceneObject> fill, handle;  // each lies in a rectangle that is as long as the way it can go
+    Ref<SceneObject> fill, handle;       // each lies in a rectangle that is as long as the way it can go
     ControlEvent<float> onValueChanged;  // for every real change, also from code
 
     float Value() const { return value; }

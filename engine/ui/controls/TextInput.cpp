@@ -32,7 +32,8 @@ void TextInput::Replace(std::size_t from, std::size_t to, std::string_view with)
     if (longest > 0) {
         const auto elements = TextElements(changed);
         if (std::ssize(elements) > longest)
-            changed.resize(static_cast<std::size_t>(elements[static_cast<std::size_t>(longest)].data() - changed.data()));
+            changed.resize(static_cast<std::size_t>(elements[static_cast<std::size_t>(longest)].data() -
+                                                    changed.data()));
         _place = std::min(_place, changed.size());
     }
     const bool isNew = changed != text;
@@ -107,7 +108,9 @@ void TextInput::ShowCaret() {
     const float typed = before.PreferredSize().x;
     before.SetText(text);
     const float room = label->GetTransform().Size().x, spare = room - before.PreferredSize().x;
-    const float left = label->align == TextAlign::Left ? 0 : label->align == TextAlign::Center ? spare / 2 : spare;
+    const float left = label->align == TextAlign::Left     ? 0
+                       : label->align == TextAlign::Center ? spare / 2
+                                                           : spare;
     Transform& place = caret->transform;
     place.SetAnchors({0, place.AnchorMin().y}, {0, place.AnchorMax().y});
     place.SetAnchoredPosition({left + typed, place.AnchoredPosition().y});

@@ -8,9 +8,9 @@ namespace Engine {
 class TextInput : public Control {
 public:
     Ref<Text> label;
-    Ref<SceneObject> placeholder;  // seen while there is no text
-    Ref<SceneObject> caret;        // seen while typing; lies in the label's rectangle
-    int longest = 0;               // text elements; 0 is no limit
+    Ref<SceneObject> placeholder;              // seen while there is no text
+    Ref<SceneObject> caret;                    // seen while typing; lies in the label's rectangle
+    int longest = 0;                           // text elements; 0 is no limit
     ControlEvent<std::string> onValueChanged;  // also from code
     ControlEvent<std::string> onSubmit;        // the enter key
 
@@ -36,7 +36,7 @@ private:
     std::size_t _place = 0;  // of the caret, in bytes
     double _touched = 0;     // when the caret last moved, real time: it begins to blink anew
 
-    BOOST_DESCRIBE_CLASS(TextInput, (Control), (label, placeholder, caret, longest, onValueChanged, onSubmit), (),
-                         (text))
+    BOOST_DESCRIBE_CLASS(TextInput, (Control), (label, placeholder, caret, longest, onValueChanged, onSubmit),
+                         (), (text))
 };
 }  // namespace Engine

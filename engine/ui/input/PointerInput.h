@@ -1,4 +1,5 @@
-// How touches are taken, as a screen's template wants it. Put it on one object that lives as long as the game.
+// How touches are taken, as a screen's template wants it. Put it on one object that lives as long as the
+// game.
 #pragma once
 #include "engine/core/SceneObject.h"
 

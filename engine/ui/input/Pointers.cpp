@@ -14,7 +14,8 @@ std::vector<SceneObject*> Pointers::ObjectsAt(Vector2 position) {
     const auto& items = _drawOrder.Collect(DrawOrder::CANVASES);
     for (auto item = items.rbegin(); item != items.rend(); ++item) {
         const auto* graphic = dynamic_cast<const Graphic*>(item->drawable);
-        if (!graphic || !graphic->takesTouches || !_drawOrder.StateOf(*item).clip.Contains(position)) continue;
+        if (!graphic || !graphic->takesTouches || !_drawOrder.StateOf(*item).clip.Contains(position))
+            continue;
         SceneObject& object = graphic->Owner();
         const auto place = ScreenToLocal(object, position);
         if (place && graphic->IsHit(*place) && CanvasGroup::AllowsTouches(object)) objects.push_back(&object);
@@ -89,7 +90,8 @@ void Pointers::BeginDrag(Press& press) {
 void Pointers::End(Press& press, bool isCancelled) {
     PointerEvent& event = press.event;
     Send(event.pressed.Get(), ComponentType::POINTER, &Component::OnPointerUp, event);
-    if (!isCancelled && press.clickable && Handler(event.hit.Get(), ComponentType::CLICK) == press.clickable.Get())
+    if (!isCancelled && press.clickable &&
+        Handler(event.hit.Get(), ComponentType::CLICK) == press.clickable.Get())
         Send(press.clickable.Get(), ComponentType::CLICK, &Component::OnPointerClick, event);
     if (event.isDragging) Send(event.dragged.Get(), ComponentType::DRAG, &Component::OnEndDrag, event);
     event.hit = nullptr;
@@ -107,9 +109,11 @@ void Pointers::Hover(Press& press, SceneObject* hit) {
         return std::find(list.begin(), list.end(), object) != list.end();
     };
     for (const auto& object : before)
-        if (!isIn(now, object)) Send(object.Get(), ComponentType::HOVER, &Component::OnPointerExit, press.event);
+        if (!isIn(now, object))
+            Send(object.Get(), ComponentType::HOVER, &Component::OnPointerExit, press.event);
     for (const auto& object : now)
-        if (!isIn(before, object)) Send(object.Get(), ComponentType::HOVER, &Component::OnPointerEnter, press.event);
+        if (!isIn(before, object))
+            Send(object.Get(), ComponentType::HOVER, &Component::OnPointerEnter, press.event);
 }
 
 SceneObject* Pointers::Handler(SceneObject* object, int callbacks) {
@@ -119,7 +123,8 @@ SceneObject* Pointers::Handler(SceneObject* object, int callbacks) {
     return nullptr;
 }
 
-void Pointers::Send(SceneObject* object, ComponentType::Callback kind, Callback callback, PointerEvent& event) {
+void Pointers::Send(SceneObject* object, ComponentType::Callback kind, Callback callback,
+                    PointerEvent& event) {
     if (!object) return;
     // Handlers may add and remove components, and the object may be parked by one of them.
     std::vector<Ref<Component>> handlers;

@@ -1,7 +1,8 @@
-// Brings touches to the objects under them. A touch hits the front-most graphic that takes touches; from there each
-// kind of event climbs to the nearest object that handles it and reaches every component there. Whoever took the
-// press gets the release, wherever that happens. A click follows if both were over the same object, and if the touch
-// has not meanwhile become a drag of something else, such as the list around a button.
+// Brings touches to the objects under them. A touch hits the front-most graphic that takes touches; from
+// there each kind of event climbs to the nearest object that handles it and reaches every component there.
+// Whoever took the press gets the release, wherever that happens. A click follows if both were over the same
+// object, and if the touch has not meanwhile become a drag of something else, such as the list around a
+// button.
 #pragma once
 #include "engine/core/Application.h"
 #include "engine/render/DrawOrder.h"
@@ -24,8 +25,8 @@ private:
     using Callback = void (Component::*)(PointerEvent&);
     struct Press {
         PointerEvent event;
-        Ref<SceneObject> clickable;                // would get the click
-        std::vector<Ref<SceneObject>> hovered;     // have been entered, innermost first
+        Ref<SceneObject> clickable;             // would get the click
+        std::vector<Ref<SceneObject>> hovered;  // have been entered, innermost first
     };
     void Begin(const DeviceEvent& touch);
     void Move(Press& press, Vector2 position);
@@ -33,7 +34,8 @@ private:
     void BeginDrag(Press& press);
     void Hover(Press& press, SceneObject* hit);
     static SceneObject* Handler(SceneObject* object, int callbacks);
-    static void Send(SceneObject* object, ComponentType::Callback kind, Callback callback, PointerEvent& event);
+    static void Send(SceneObject* object, ComponentType::Callback kind, Callback callback,
+                     PointerEvent& event);
 
     std::map<int, std::unique_ptr<Press>> _presses;  // by finger
     DrawOrder _drawOrder;

@@ -1,5 +1,5 @@
-// The fingers on the screen, as a game that asks every frame sees them: each touch is Began in one frame, Ended or
-// Canceled in its last one, and Stationary or Moved between.
+// The fingers on the screen, as a game that asks every frame sees them: each touch is Began in one frame,
+// Ended or Canceled in its last one, and Stationary or Moved between.
 #pragma once
 #include "engine/core/Application.h"
 

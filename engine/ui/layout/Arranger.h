@@ -1,5 +1,5 @@
-// A component that places or sizes rectangles by rules. It is asked once a frame, inner ones first, and again while
-// anything still moves; it changes only what is not yet right.
+// A component that places or sizes rectangles by rules. It is asked once a frame, inner ones first, and again
+// while anything still moves; it changes only what is not yet right.
 #pragma once
 
 namespace Engine {

@@ -1,5 +1,6 @@
-// Makes its rectangle as large as what it holds: the children of a layout on the same object, or a text or picture.
-// In a row it takes no more than the room that its neighbours leave; a text with a minSize then shrinks.
+// Makes its rectangle as large as what it holds: the children of a layout on the same object, or a text or
+// picture. In a row it takes no more than the room that its neighbours leave; a text with a minSize then
+// shrinks.
 #pragma once
 #include "engine/core/SceneObject.h"
 #include "engine/ui/layout/Arranger.h"

@@ -19,7 +19,8 @@ Vector2 GridLayout::ContentSize() const {
 
 bool GridLayout::Arrange() {
     const Vector2 size = GetTransform().Size(), spare = size - ContentSize();
-    const Vector2 upperLeft{padding.min.x + spare.x * align.x, size.y - padding.max.y - spare.y * (1 - align.y)};
+    const Vector2 upperLeft{padding.min.x + spare.x * align.x,
+                            size.y - padding.max.y - spare.y * (1 - align.y)};
     const int wide = Columns();
     bool changed = false;
     int index = 0;

@@ -1,5 +1,5 @@
-// Places the children of its object inside its rectangle: in a row, in a column or in a grid. Children keep their own
-// size unless a LayoutElement on them says otherwise.
+// Places the children of its object inside its rectangle: in a row, in a column or in a grid. Children keep
+// their own size unless a LayoutElement on them says otherwise.
 #pragma once
 #include "engine/core/SceneObject.h"
 #include "engine/ui/layout/Arranger.h"
@@ -18,11 +18,12 @@ private:
 
 class Layout : public Component, public Arranger {
 public:
-    Rect padding;             // left, bottom, right, top
+    Rect padding;               // left, bottom, right, top
     Vector2 align{0.5f, 0.5f};  // where the children gather: 0 1 is the upper left corner
 
     virtual Vector2 ContentSize() const = 0;  // that all children fill, with padding
-    virtual float RoomFor(const Transform& child) const;  // the widest it can be; infinite where others give way
+    virtual float RoomFor(
+        const Transform& child) const;  // the widest it can be; infinite where others give way
 
 protected:
     std::vector<Transform*> Items() const;  // the children that take part

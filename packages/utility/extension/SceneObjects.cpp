@@ -16,7 +16,8 @@ void ChangeLayersRecursively(Engine::Transform& trans, int layer) {
     for (auto* renderer : trans.Owner().GetAllBelow<Engine::Renderer>(true)) renderer->layer = layer;
 }
 
-RoutineHandle StartRoutineSafe(Engine::Component& component, RoutineHandle& slot, std::function<bool()> progress) {
+RoutineHandle StartRoutineSafe(Engine::Component& component, RoutineHandle& slot,
+                               std::function<bool()> progress) {
     StopRoutineSafe(slot, component);
     const auto runs = slot = std::make_shared<bool>(true);
     component.Owner().GetOrAdd<RoutineRunner>().StartRoutine([runs, progress = std::move(progress)] {

@@ -1,14 +1,23 @@
-// Short ways to do what game code does with scene objects all day. A missing or destroyed object is an error that
-// says so, except in the null tests.
+// Short ways to do what game code does with scene objects all day. A missing or destroyed object is an error
+// that says so, except in the null tests.
 #pragma once
 #include "engine/core/Application.h"
 
 namespace VelmorGames::Utility::UtilityExtension {
 inline void SetActiveSafe(Engine::SceneObject& go, bool value) { go.SetActive(value); }
 
-template <class T> T& GetOrAddComponent(Engine::SceneObject& go) { return go.GetOrAdd<T>(); }
-template <class T> T& GetOrAddComponent(Engine::Component& mono) { return mono.Owner().GetOrAdd<T>(); }
-template <class T> T& AddOrGetComponent(Engine::SceneObject& target) { return target.GetOrAdd<T>(); }
+template <class T>
+T& GetOrAddComponent(Engine::SceneObject& go) {
+    return go.GetOrAdd<T>();
+}
+template <class T>
+T& GetOrAddComponent(Engine::Component& mono) {
+    return mono.Owner().GetOrAdd<T>();
+}
+template <class T>
+T& AddOrGetComponent(Engine::SceneObject& target) {
+    return target.GetOrAdd<T>();
+}
 
 // The first one, in document order, whose object bears that name; null if there is none.
 template <class T>
@@ -18,9 +27,18 @@ T* GetComponentInChildren(Engine::SceneObject& target, std::string_view name, bo
     return nullptr;
 }
 
-template <class T> bool IsNull(const Engine::Ref<T>& obj) { return !obj.WasSet(); }               // never set
-template <class T> bool IsFakeNull(const Engine::Ref<T>& obj) { return obj.WasSet() && !obj; }    // set, and destroyed
-template <class T> bool IsAssigned(const Engine::Ref<T>& obj) { return static_cast<bool>(obj); }  // and alive
+template <class T>
+bool IsNull(const Engine::Ref<T>& obj) {
+    return !obj.WasSet();
+}  // never set
+template <class T>
+bool IsFakeNull(const Engine::Ref<T>& obj) {
+    return obj.WasSet() && !obj;
+}  // set, and destroyed
+template <class T>
+bool IsAssigned(const Engine::Ref<T>& obj) {
+    return static_cast<bool>(obj);
+}  // and alive
 
 // Where things are drawn, from the back to the front. Within a layer their order and place decide.
 enum class DrawLayer { Default, Ground, Shadow, Drop, Character, Weapon, Bullet, EnemyBullet, Number };
@@ -29,8 +47,10 @@ BOOST_DESCRIBE_ENUM(DrawLayer, Default, Ground, Shadow, Drop, Character, Weapon,
 void ChangeLayers(Engine::SceneObject& go, const std::string& layerName);  // an unknown name is an error
 void ChangeLayersRecursively(Engine::Transform& trans, int layer);         // of all renderers there and below
 
-// A routine is called every frame until it returns false, is stopped, or its component's object is switched off.
+// A routine is called every frame until it returns false, is stopped, or its component's object is switched
+// off.
 using RoutineHandle = std::shared_ptr<bool>;  // whether it still runs; empty: none
-RoutineHandle StartRoutineSafe(Engine::Component& component, RoutineHandle& slot, std::function<bool()> progress);
+RoutineHandle StartRoutineSafe(Engine::Component& component, RoutineHandle& slot,
+                               std::function<bool()> progress);
 void StopRoutineSafe(const RoutineHandle& handle, Engine::Component& component);
 }  // namespace VelmorGames::Utility::UtilityExtension

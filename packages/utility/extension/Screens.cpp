@@ -22,14 +22,17 @@ Vector2 GetCanvasSize(const Engine::Transform& rect) {
     return canvas && canvas->GetTransform().IsRect() ? canvas->GetTransform().SizeDelta() : Vector2();
 }
 
-Vector2 WorldToCanvasPosition(const Engine::Canvas& canvas, Engine::Vector3 world, const Engine::Camera& camera) {
+Vector2 WorldToCanvasPosition(const Engine::Canvas& canvas, Engine::Vector3 world,
+                              const Engine::Camera& camera) {
     const Engine::Transform& rect = canvas.GetTransform();
     return (camera.WorldToViewport(world).XY() - rect.Pivot()) * rect.SizeDelta();
 }
 
-void AddTrigger(Engine::EventTrigger& trigger, Engine::PointerEventType type, Engine::EventTrigger::Callback callback) {
+void AddTrigger(Engine::EventTrigger& trigger, Engine::PointerEventType type,
+                Engine::EventTrigger::Callback callback) {
     auto& entries = trigger.entries;
-    auto entry = std::find_if(entries.begin(), entries.end(), [&](const auto& each) { return each.type == type; });
+    auto entry =
+        std::find_if(entries.begin(), entries.end(), [&](const auto& each) { return each.type == type; });
     if (entry == entries.end()) entry = entries.insert(entry, {type, {}});
     entry->callbacks.push_back(std::move(callback));
 }

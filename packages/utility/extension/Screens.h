@@ -1,5 +1,5 @@
-// Short ways to do what game code does with screens: show and hide groups, find the canvas, ask what lies under a
-// finger.
+// Short ways to do what game code does with screens: show and hide groups, find the canvas, ask what lies
+// under a finger.
 #pragma once
 #include "engine/render/Camera.h"
 #include "engine/render/SpriteRenderer.h"
@@ -16,13 +16,18 @@ inline void SetAlpha(Engine::SpriteRenderer& renderer, float alpha) { renderer.c
 void ChangeColorToHex(Engine::Graphic& g, const std::string& code);  // "RRGGBB" or "RRGGBBAA"
 
 // The outermost active canvas on the object or above it; null if there is none.
-inline Engine::Canvas* GetCanvas(const Engine::Transform& rect) { return Engine::Canvas::OutermostAbove(rect.Owner()); }
+inline Engine::Canvas* GetCanvas(const Engine::Transform& rect) {
+    return Engine::Canvas::OutermostAbove(rect.Owner());
+}
 Engine::Vector2 GetCanvasSize(const Engine::Transform& rect);  // 0 0 without a canvas
 // Where a point of the world is seen, counted in canvas units from the canvas's pivot.
-Engine::Vector2 WorldToCanvasPosition(const Engine::Canvas& canvas, Engine::Vector3 world, const Engine::Camera& camera);
+Engine::Vector2 WorldToCanvasPosition(const Engine::Canvas& canvas, Engine::Vector3 world,
+                                      const Engine::Camera& camera);
 
-void AddTrigger(Engine::EventTrigger& trigger, Engine::PointerEventType type, Engine::EventTrigger::Callback callback);
+void AddTrigger(Engine::EventTrigger& trigger, Engine::PointerEventType type,
+                Engine::EventTrigger::Callback callback);
 
-bool IsUIHit(Engine::Vector3 screenPosition, const Engine::SceneObject& target);  // it is the front-most one there
+bool IsUIHit(Engine::Vector3 screenPosition,
+             const Engine::SceneObject& target);  // it is the front-most one there
 bool IsUIHitForThrough(Engine::Vector3 screenPosition, const Engine::SceneObject& target);  // covered or not
 }  // namespace VelmorGames::Utility::UtilityExtension

@@ -25,7 +25,9 @@ Transform& SetPositionY(Transform& trans, float value) {
     const Vector3 at = trans.Position();
     return Place(trans, {at.x, value, at.z});
 }
-Transform& SetPositionZ(Transform& trans, float value) { return Place(trans, {trans.Position().XY(), value}); }
+Transform& SetPositionZ(Transform& trans, float value) {
+    return Place(trans, {trans.Position().XY(), value});
+}
 Transform& SetPositionXy(Transform& trans, Vector2 pos) { return Place(trans, {pos, trans.Position().z}); }
 
 Transform& SetLocalPositionX(Transform& trans, float value) {

@@ -1,4 +1,5 @@
-// Changes of one coordinate, and look-ups among children. Each setter returns its transform, so calls can be chained.
+// Changes of one coordinate, and look-ups among children. Each setter returns its transform, so calls can be
+// chained.
 #pragma once
 #include "engine/core/SceneObject.h"
 
@@ -17,13 +18,15 @@ Engine::Transform& SetSizeDeltaX(Engine::Transform& rect, float value);
 Engine::Transform& SetSizeDeltaY(Engine::Transform& rect, float value);
 Engine::Transform& SetParentLocalReset(Engine::Transform& trans, Engine::Transform& parent);
 
-int GetChildIndex(const Engine::Transform& trans, const Engine::Transform& child);  // among direct children; or -1
+int GetChildIndex(const Engine::Transform& trans,
+                  const Engine::Transform& child);  // among direct children; or -1
 // The first of that name below, never the transform itself; what lies below an earlier child comes first.
 Engine::Transform* FindRecurrent(const Engine::Transform& trans, std::string_view childName);
 
 // A copy below another parent that looks just like its source: same place in the world, same size.
 Engine::Transform& InstantiateRectTransform(const Engine::Transform& source, Engine::Transform& parent);
-template <class T> T* InstantiateRectTransform(const Engine::Transform& source, Engine::Transform& parent) {
+template <class T>
+T* InstantiateRectTransform(const Engine::Transform& source, Engine::Transform& parent) {
     return InstantiateRectTransform(source, parent).Owner().Get<T>();
 }
 }  // namespace VelmorGames::Utility::UtilityExtension

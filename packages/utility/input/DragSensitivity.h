@@ -1,5 +1,6 @@
-// Lets a finger travel half a centimetre before its press becomes a drag, whatever the screen's density. Stands on
-// the object of the game's PointerInput; while the density is unknown that one's own threshold holds.
+// Lets a finger travel half a centimetre before its press becomes a drag, whatever the screen's density.
+// Stands on the object of the game's PointerInput; while the density is unknown that one's own threshold
+// holds.
 #pragma once
 #include "engine/core/SceneObject.h"
 

@@ -1,9 +1,9 @@
-// The fingers on the screen in one shape, for code that asks every frame. The first touch speaks for all where only
-// one is asked for.
+// The fingers on the screen in one shape, for code that asks every frame. The first touch speaks for all
+// where only one is asked for.
 #pragma once
+#include <span>
 #include "engine/ui/input/Pointers.h"
 #include "engine/ui/input/Touches.h"
-#include <span>
 
 namespace VelmorGames::Utility {
 struct InputTouch {
@@ -24,6 +24,8 @@ public:
     static Engine::Vector2 GetPosition();  // 0 0 without touches
     // Needs room for every touch; a list that is too short is filled, and then an error.
     static int GetPositions(std::span<Engine::Vector2> positions);
-    static bool IsPointerOverSceneObject(const Engine::Pointers& pointers) { return pointers.IsOverObject(0); }
+    static bool IsPointerOverSceneObject(const Engine::Pointers& pointers) {
+        return pointers.IsOverObject(0);
+    }
 };
 }  // namespace VelmorGames::Utility

@@ -1,9 +1,9 @@
-// The same questions as InputLegacyHelper, asked of the touch that is active, with phases that begin at None. The
-// device reports a mouse as a finger while its button is held, so it needs no answers of its own.
+// The same questions as InputLegacyHelper, asked of the touch that is active, with phases that begin at None.
+// The device reports a mouse as a finger while its button is held, so it needs no answers of its own.
 #pragma once
+#include <span>
 #include "engine/ui/input/Pointers.h"
 #include "engine/ui/input/Touches.h"
-#include <span>
 
 namespace VelmorGames::Utility {
 class NewInputSystemHelper {
@@ -25,7 +25,9 @@ public:
     static bool IsCancel() { return Active().phase == TouchPhase::Canceled; }
     static Engine::Vector2 GetPosition() { return Active().position; }
     static int GetPositions(std::span<Engine::Vector2> positions);
-    static bool IsPointerOverSceneObject(const Engine::Pointers& pointers) { return pointers.IsOverObject(0); }
+    static bool IsPointerOverSceneObject(const Engine::Pointers& pointers) {
+        return pointers.IsOverObject(0);
+    }
 
 private:
     static InputTouch Active();  // phase None without touches

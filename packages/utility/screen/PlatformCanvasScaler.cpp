@@ -7,7 +7,8 @@ ENGINE_COMPONENT(PlatformCanvasScaler)
 void PlatformCanvasScaler::OnCreate() {
     auto* scaler = Owner().Get<Engine::CanvasScaler>();
     if (!scaler) return;
-    scaler->referenceSize = {static_cast<float>(_androidScaler.Width), static_cast<float>(_androidScaler.Height)};
+    scaler->referenceSize = {static_cast<float>(_androidScaler.Width),
+                             static_cast<float>(_androidScaler.Height)};
     scaler->matchMode = _androidScaler.MatchMode;
 }
 }  // namespace VelmorGames::Utility

@@ -1,5 +1,5 @@
-// Gives the canvas scaler of its object the size and mode that were chosen for the platform. Set a size for each
-// canvas; without a scaler it does nothing.
+// Gives the canvas scaler of its object the size and mode that were chosen for the platform. Set a size for
+// each canvas; without a scaler it does nothing.
 #pragma once
 #include "engine/ui/CanvasScaler.h"
 

@@ -5,14 +5,19 @@ namespace VelmorGames::Utility {
 using Engine::Vector2;
 namespace {
 // By the number of the preset: from the top to the bottom, each line from left to right.
-constexpr std::array<Vector2, 9> POINTS{{{0, 1}, {0.5f, 1}, {1, 1}, {0, 0.5f}, {0.5f, 0.5f}, {1, 0.5f},
-                                         {0, 0}, {0.5f, 0}, {1, 0}}};
-constexpr std::array<Engine::Rect, 7> STRETCHED{{{{0, 0}, {0, 1}}, {{1, 0}, {1, 1}}, {{0.5f, 0}, {0.5f, 1}},
-                                                 {{0, 1}, {1, 1}}, {{0, 0.5f}, {1, 0.5f}}, {{0, 0}, {1, 0}},
+constexpr std::array<Vector2, 9> POINTS{
+    {{0, 1}, {0.5f, 1}, {1, 1}, {0, 0.5f}, {0.5f, 0.5f}, {1, 0.5f}, {0, 0}, {0.5f, 0}, {1, 0}}};
+constexpr std::array<Engine::Rect, 7> STRETCHED{{{{0, 0}, {0, 1}},
+                                                 {{1, 0}, {1, 1}},
+                                                 {{0.5f, 0}, {0.5f, 1}},
+                                                 {{0, 1}, {1, 1}},
+                                                 {{0, 0.5f}, {1, 0.5f}},
+                                                 {{0, 0}, {1, 0}},
                                                  {{0, 0}, {1, 1}}}};
 }  // namespace
 
-void RectTransformExtensions::SetAnchor(Engine::Transform& source, AnchorPresets allign, int offsetX, int offsetY) {
+void RectTransformExtensions::SetAnchor(Engine::Transform& source, AnchorPresets allign, int offsetX,
+                                        int offsetY) {
     source.SetAnchoredPosition({static_cast<float>(offsetX), static_cast<float>(offsetY)});
     const auto point = static_cast<std::size_t>(allign);
     const auto stretched = point - static_cast<std::size_t>(AnchorPresets::VertStretchLeft);

@@ -4,18 +4,34 @@
 
 namespace VelmorGames::Utility {
 enum class AnchorPresets {
-    TopLeft, TopCenter, TopRight,
-    MiddleLeft, MiddleCenter, MiddleRight,
-    BottomLeft, BottonCenter, BottomRight,
+    TopLeft,
+    TopCenter,
+    TopRight,
+    MiddleLeft,
+    MiddleCenter,
+    MiddleRight,
+    BottomLeft,
+    BottonCenter,
+    BottomRight,
     BottomStretch,  // leaves the anchors as they are
-    VertStretchLeft, VertStretchRight, VertStretchCenter,
-    HorStretchTop, HorStretchMiddle, HorStretchBottom,
+    VertStretchLeft,
+    VertStretchRight,
+    VertStretchCenter,
+    HorStretchTop,
+    HorStretchMiddle,
+    HorStretchBottom,
     StretchAll
 };
 enum class PivotPresets {
-    TopLeft, TopCenter, TopRight,
-    MiddleLeft, MiddleCenter, MiddleRight,
-    BottomLeft, BottomCenter, BottomRight
+    TopLeft,
+    TopCenter,
+    TopRight,
+    MiddleLeft,
+    MiddleCenter,
+    MiddleRight,
+    BottomLeft,
+    BottomCenter,
+    BottomRight
 };
 
 class RectTransformExtensions {

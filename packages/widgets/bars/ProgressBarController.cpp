@@ -20,17 +20,25 @@ void ProgressBarController::OnCreate() {
 void ProgressBarController::SetDisplayFormat(FormatterType formatterType) {
     _formatterType = formatterType;
     switch (formatterType) {
-        case FormatterType::Percent: _textDisplay = &ProgressBarController::DefaultFormatPercent; break;
-        case FormatterType::Ratio: _textDisplay = &ProgressBarController::DefaultFormatRatio; break;
-        case FormatterType::Custom: _textDisplay = &ProgressBarController::CustomFormat; break;
-        case FormatterType::CustomRatio: _textDisplay = nullptr; break;
+        case FormatterType::Percent:
+            _textDisplay = &ProgressBarController::DefaultFormatPercent;
+            break;
+        case FormatterType::Ratio:
+            _textDisplay = &ProgressBarController::DefaultFormatRatio;
+            break;
+        case FormatterType::Custom:
+            _textDisplay = &ProgressBarController::CustomFormat;
+            break;
+        case FormatterType::CustomRatio:
+            _textDisplay = nullptr;
+            break;
         default:
             if (!_customFormatter.empty())
                 _textDisplay = &ProgressBarController::CustomFormat;
             else
                 Log::Error("ProgressBarController",
-                           Format(" : Attempts to create a delegate using an unacceptable {0} ({1})", "FormatterType",
-                                  formatterType));
+                           Format(" : Attempts to create a delegate using an unacceptable {0} ({1})",
+                                  "FormatterType", formatterType));
     }
 }
 

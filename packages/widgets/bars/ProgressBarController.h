@@ -1,4 +1,5 @@
-// A bar with a label that always says what the bar shows. It can also run to a new value and tell what spilled over.
+// A bar with a label that always says what the bar shows. It can also run to a new value and tell what
+// spilled over.
 #pragma once
 #include "engine/core/Application.h"
 #include "engine/ui/controls/Slider.h"
@@ -21,7 +22,8 @@ public:
     void SetValueLabelFormat(const std::string& format) { _customFormatter = format; }
     void OnValueChangedSlider(float value);
 
-    void SetInitializedValue(FormatterType formatterType, float max, float current, const std::string& formatString);
+    void SetInitializedValue(FormatterType formatterType, float max, float current,
+                             const std::string& formatString);
     void SetInitializedValue(FormatterType formatterType, float max, float current);
     void SetInitializedValue(float max, float value);
     void SetInitializedValue(float max) { _slider->SetRange(_slider->Min(), max); }
@@ -51,7 +53,7 @@ private:
     bool Advance(Run& run, float speed);  // false once it has arrived
     void StartRun(Run run, float speed, std::function<void(float)> callback);
 
-    Engine::Ref<Engine::Slider> _slider;   // the one on the same object unless set
+    Engine::Ref<Engine::Slider> _slider;    // the one on the same object unless set
     Engine::Ref<Engine::Text> _valueLabel;  // the first one here or below unless set
     FormatterType _formatterType = FormatterType::None;
     std::string _customFormatter = "{0}%";

@@ -5,7 +5,7 @@
 namespace VelmorGames::Widgets {
 class RatingBarController : public Engine::Component {
 public:
-    void Init();              // makes the cells, once
+    void Init();             // makes the cells, once
     void SetValue(int max);  // that many are lit
 
 private:

@@ -1,5 +1,5 @@
-// The button of the game's screens: it grows or shrinks while pressed and springs back, and after a click it is deaf
-// for a moment, so that nobody buys twice. Both follow real time, since popups pause the game.
+// The button of the game's screens: it grows or shrinks while pressed and springs back, and after a click it
+// is deaf for a moment, so that nobody buys twice. Both follow real time, since popups pause the game.
 #pragma once
 #include "engine/animation/Tween.h"
 #include "engine/ui/controls/Button.h"
@@ -34,6 +34,7 @@ private:
     Engine::CancellationSource _coolingDown;
 
     BOOST_DESCRIBE_CLASS(VNButton, (Engine::Button), (), (),
-                         (scaleEnable, scaleToValue, scaleDuration, cooldownEnable, cooldownDuration, cooldownPoint))
+                         (scaleEnable, scaleToValue, scaleDuration, cooldownEnable, cooldownDuration,
+                          cooldownPoint))
 };
 }  // namespace VelmorGames::Widgets

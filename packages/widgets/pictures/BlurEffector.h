@@ -22,6 +22,7 @@ private:
     float blurMax = 1, duration = 0.3f;  // strength when fully shown; seconds
     float _originalSize = 0;
 
-    BOOST_DESCRIBE_CLASS(BlurEffector, (Engine::Component), (Show, Hide, Activate), (), (blurImage, blurMax, duration))
+    BOOST_DESCRIBE_CLASS(BlurEffector, (Engine::Component), (Show, Hide, Activate), (),
+                         (blurImage, blurMax, duration))
 };
 }  // namespace VelmorGames::Widgets

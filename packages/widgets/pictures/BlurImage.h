@@ -1,5 +1,5 @@
-// A veil over what lies behind it. Its strength "_Size" runs from 0, nothing to see, upwards; at 1 the veil has the
-// full colour of the image.
+// A veil over what lies behind it. Its strength "_Size" runs from 0, nothing to see, upwards; at 1 the veil
+// has the full colour of the image.
 #pragma once
 #include "engine/ui/Image.h"
 

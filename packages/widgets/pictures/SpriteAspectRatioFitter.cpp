@@ -22,10 +22,12 @@ void SpriteAspectRatioFitter::UpdateScaler() {
     const auto* renderer = Owner().Get<Engine::SpriteRenderer>();
     const Vector2 screen = Engine::App().device.ScreenSize();
     if (!renderer || !renderer->sprite || screen.x <= 0 || screen.y <= 0) return;
-    const Vector2 own = renderer->size == Vector2() ? renderer->sprite->size / Engine::PIXELS_PER_UNIT : renderer->size;
+    const Vector2 own =
+        renderer->size == Vector2() ? renderer->sprite->size / Engine::PIXELS_PER_UNIT : renderer->size;
     const Vector2 seen = own * GetTransform().WorldScale().XY();
     const float byWidth = seen.x / 2 / (screen.x / screen.y), byHeight = seen.y / 2;
-    const float half = aspectMode == AspectMode::FitInCamera ? std::max(byWidth, byHeight) : std::min(byWidth, byHeight);
+    const float half =
+        aspectMode == AspectMode::FitInCamera ? std::max(byWidth, byHeight) : std::min(byWidth, byHeight);
     if (half <= 0) return;
     GetTransform().SetLocalScale(GetTransform().LocalScale() * (targetCamera->orthographicSize / half));
 }

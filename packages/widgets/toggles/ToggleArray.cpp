@@ -7,7 +7,8 @@ ENGINE_COMPONENT(ToggleArray)
 void ToggleArray::OnCreate() {
     for (std::size_t i = 0; i < _toggleArr.size(); ++i) {
         const int index = static_cast<int>(i);
-        _toggleArr[i]->onValueChanged.Subscribe(*this, [this, index](bool isOn) { ChangeToggleValue(index, isOn); });
+        _toggleArr[i]->onValueChanged.Subscribe(*this,
+                                                [this, index](bool isOn) { ChangeToggleValue(index, isOn); });
         ChangeToggleValue(index, _toggleArr[i]->IsToggledOn());
     }
 }
@@ -34,7 +35,8 @@ void ToggleArray::SetState(int index) {
 }
 
 ToggleArray::State* ToggleArray::ToggleStateObservable(int index) {
-    return index >= 0 && index < std::ssize(_states) ? _states[static_cast<std::size_t>(index)].get() : nullptr;
+    return index >= 0 && index < std::ssize(_states) ? _states[static_cast<std::size_t>(index)].get()
+                                                     : nullptr;
 }
 
 void ToggleArray::SetSubscribeEvent(std::function<void(bool)> action) {

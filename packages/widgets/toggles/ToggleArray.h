@@ -9,7 +9,7 @@ class ToggleArray : public Engine::Component {
 public:
     using State = Engine::Event<bool>;
     void ChangeToggleValue(int index, bool isOn);
-    void SetState(int index);                // that one on, all others off
+    void SetState(int index);                 // that one on, all others off
     State* ToggleStateObservable(int index);  // null if there is none
     // Takes the place of whoever was subscribed before.
     void SetSubscribeEvent(std::function<void(bool)> action);

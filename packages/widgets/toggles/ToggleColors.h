@@ -27,7 +27,8 @@ private:
     Engine::Ref<Engine::Graphic> targetGraphic;
     Engine::Color isOnColor, isOffColor;
 
-    BOOST_DESCRIBE_CLASS(ToggleConvertLabelColor, (Engine::Component), (), (), (targetGraphic, isOnColor, isOffColor))
+    BOOST_DESCRIBE_CLASS(ToggleConvertLabelColor, (Engine::Component), (), (),
+                         (targetGraphic, isOnColor, isOffColor))
 };
 
 // Paints each toggle's own graphic, from its first change on.
@@ -39,6 +40,7 @@ private:
     std::vector<Engine::Ref<Engine::Toggle>> toggle;
     Engine::Color onColor, offColor;
 
-    BOOST_DESCRIBE_CLASS(ToggleGroupConvertLabelColor, (Engine::Component), (), (), (toggle, onColor, offColor))
+    BOOST_DESCRIBE_CLASS(ToggleGroupConvertLabelColor, (Engine::Component), (), (),
+                         (toggle, onColor, offColor))
 };
 }  // namespace VelmorGames::Widgets

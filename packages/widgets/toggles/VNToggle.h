@@ -1,4 +1,5 @@
-// An on/off control that fades between two looks, each a canvas group. It can belong to a group of which one is on.
+// An on/off control that fades between two looks, each a canvas group. It can belong to a group of which one
+// is on.
 #pragma once
 #include "engine/animation/Tween.h"
 #include "engine/ui/CanvasGroup.h"
@@ -44,7 +45,7 @@ private:
     Engine::Tweening _crossFade;
     bool m_IsOn = false;
 
-    BOOST_DESCRIBE_CLASS(VNToggle, (Engine::Control), (toggleTransition, onGroup, offGroup, onValueChanged), (),
-                         (m_Group, m_IsOn))
+    BOOST_DESCRIBE_CLASS(VNToggle, (Engine::Control), (toggleTransition, onGroup, offGroup, onValueChanged),
+                         (), (m_Group, m_IsOn))
 };
 }  // namespace VelmorGames::Widgets

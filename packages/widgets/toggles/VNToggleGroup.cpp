@@ -8,7 +8,8 @@ namespace VelmorGames::Widgets {
 ENGINE_COMPONENT(VNToggleGroup)
 
 void VNToggleGroup::RegisterToggle(VNToggle& toggle) {
-    if (std::find(m_Toggles.begin(), m_Toggles.end(), &toggle) == m_Toggles.end()) m_Toggles.push_back(&toggle);
+    if (std::find(m_Toggles.begin(), m_Toggles.end(), &toggle) == m_Toggles.end())
+        m_Toggles.push_back(&toggle);
 }
 
 void VNToggleGroup::UnregisterToggle(VNToggle& toggle) { std::erase(m_Toggles, &toggle); }
@@ -48,8 +49,8 @@ std::vector<VNToggle*> VNToggleGroup::ActiveToggles() const {
 }
 
 VNToggle* VNToggleGroup::GetFirstActiveToggle() const {
-    const auto found =
-        std::find_if(m_Toggles.begin(), m_Toggles.end(), [](const VNToggle* toggle) { return toggle->IsToggledOn(); });
+    const auto found = std::find_if(m_Toggles.begin(), m_Toggles.end(),
+                                    [](const VNToggle* toggle) { return toggle->IsToggledOn(); });
     return found == m_Toggles.end() ? nullptr : *found;
 }
 

@@ -1,4 +1,5 @@
-// Toggles of which one is on. Members are those that are active, in the order in which they were last enabled.
+// Toggles of which one is on. Members are those that are active, in the order in which they were last
+// enabled.
 #pragma once
 #include "engine/ui/controls/ControlEvent.h"
 
@@ -8,7 +9,8 @@ class VNToggle;
 class VNToggleGroup : public Engine::Component {
 public:
     static constexpr int InvalidIndex = -1;
-    Engine::ControlEvent<int> onActiveToggleChanged;  // the place of the member that turned on, or InvalidIndex
+    Engine::ControlEvent<int>
+        onActiveToggleChanged;  // the place of the member that turned on, or InvalidIndex
 
     bool AllowSwitchOff() const { return m_AllowSwitchOff; }  // whether all may be off
     void SetAllowSwitchOff(bool allow) { m_AllowSwitchOff = allow; }

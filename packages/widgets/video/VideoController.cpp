@@ -10,24 +10,27 @@ static void Tell(const std::string& line) { Log::Verbose("VideoController", line
 
 void VideoController::OnEnable() {
     IsCoverScreen = _isSeeking = _isCompletedSeek = false;
-    _subscriptions = {
-        video->errorReceived.Subscribe(*this, [](const std::string& why) { Tell("video player error: " + why); }),
-        video->frameReady.Subscribe(*this,
-                                    [](long frame) { Tell(Engine::Format("video frame ready {0}", frame)); }),
-        video->loopPointReached.Subscribe(*this, [this] {
-            Tell("video player loop point reached");
-            _isSeeking = false;
-            _isDone = true;
-        }),
-        video->prepareCompleted.Subscribe(*this, [this] {
-            Tell("video player finished preparing");
-            _isDone = false;
-        }),
-        video->seekCompleted.Subscribe(*this, [this] {
-            Tell("video player finished seeking");
-            _isCompletedSeek = true;
-        }),
-        video->started.Subscribe(*this, [] { Tell("video player started"); })};
+    _subscriptions = {video->errorReceived.Subscribe(
+                          *this, [](const std::string& why) { Tell("video player error: " + why); }),
+                      video->frameReady.Subscribe(
+                          *this, [](long frame) { Tell(Engine::Format("video frame ready {0}", frame)); }),
+                      video->loopPointReached.Subscribe(*this,
+                                                        [this] {
+                                                            Tell("video player loop point reached");
+                                                            _isSeeking = false;
+                                                            _isDone = true;
+                                                        }),
+                      video->prepareCompleted.Subscribe(*this,
+                                                        [this] {
+                                                            Tell("video player finished preparing");
+                                                            _isDone = false;
+                                                        }),
+                      video->seekCompleted.Subscribe(*this,
+                                                     [this] {
+                                                         Tell("video player finished seeking");
+                                                         _isCompletedSeek = true;
+                                                     }),
+                      video->started.Subscribe(*this, [] { Tell("video player started"); })};
     Tell("OnEnable");
 }
 
@@ -38,7 +41,8 @@ void VideoController::OnDisable() {
 
 std::uint64_t VideoController::Duration() const {
     if (!IsPrepared()) return 0;
-    return static_cast<std::uint64_t>(static_cast<float>(video->FrameCount()) / static_cast<float>(video->FrameRate()));
+    return static_cast<std::uint64_t>(static_cast<float>(video->FrameCount()) /
+                                      static_cast<float>(video->FrameRate()));
 }
 
 double VideoController::NTime() const { return Duration() ? Time() / static_cast<double>(Duration()) : 0; }
@@ -88,7 +92,8 @@ void VideoController::RestartVideo() {
 }
 
 void VideoController::Seek(float nTime) {
-    if (IsPrepared()) video->SetTime(static_cast<double>(Engine::Clamp01(nTime)) * static_cast<double>(Duration()));
+    if (IsPrepared())
+        video->SetTime(static_cast<double>(Engine::Clamp01(nTime)) * static_cast<double>(Duration()));
 }
 
 void VideoController::LoopVideo(bool toggle) {

@@ -1,5 +1,5 @@
-// Drives the video player for a clip of the game. It can hold a range of frames in a loop, such as the moment in
-// which the picture covers the screen, while the game gets ready behind it.
+// Drives the video player for a clip of the game. It can hold a range of frames in a loop, such as the moment
+// in which the picture covers the screen, while the game gets ready behind it.
 #pragma once
 #include "packages/widgets/video/VideoPlayer.h"
 
@@ -37,7 +37,8 @@ private:
     bool _isSeeking = false, _isCompletedSeek = false, _isDone = false;
     std::vector<Engine::Subscription> _subscriptions;
 
-    BOOST_DESCRIBE_CLASS(VideoController, (Engine::Component), (PlayVideo, StopVideo, PauseVideo, RestartVideo), (),
+    BOOST_DESCRIBE_CLASS(VideoController, (Engine::Component),
+                         (PlayVideo, StopVideo, PauseVideo, RestartVideo), (),
                          (video, repeatSectionStartFrame, repeatSectionEndFrame, forceEndFrame))
 };
 }  // namespace VelmorGames::Widgets

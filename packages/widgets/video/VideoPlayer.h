@@ -1,4 +1,5 @@
-// Plays a clip in real time on the image of its object. A clip is a series of sprites, described by a small file:
+// Plays a clip in real time on the image of its object. A clip is a series of sprites, described by a small
+// file:
 //
 //     frames 300
 //     rate 30

@@ -1,9 +1,9 @@
+#include <gmock/gmock.h>
 #include "engine/animation/Animator.h"
 #include "engine/animation/FigureFollower.h"
 #include "engine/templates/ComponentType.h"
 #include "tests/Play.h"
 #include "tests/ResourceFiles.h"
-#include <gmock/gmock.h>
 
 using namespace Engine;
 using testing::ElementsAre;
@@ -52,8 +52,9 @@ struct AnimatorTest : testing::Test {
     ResourceFiles files{{"Motion.xml", MOTION}, {"Figure.xml", FIGURE}};
     Play play{files.folder};
     SceneObject& Make(const std::string& attributes = "", const std::string& inside = "") {
-        return play.Make("<Object name='Show'><Diary/><Animator motion='Motion' " + attributes + ">" + inside +
-                          "</Animator><Object name='Arm' position='1 2'/><Object name='Lamp'/></Object>");
+        return play.Make("<Object name='Show'><Diary/><Animator motion='Motion' " + attributes + ">" +
+                         inside +
+                         "</Animator><Object name='Arm' position='1 2'/><Object name='Lamp'/></Object>");
     }
 };
 }  // namespace
@@ -82,7 +83,7 @@ TEST_F(AnimatorTest, CallsItsObjectAtTheTimesOfTheClip) {
 
 TEST_F(AnimatorTest, ChoosesByTriggerAndNumber) {
     Animator& animator = Make().Need<Animator>();
-    EXPECT_EQ(animator.StateName(), "Attack");  // the first that is written down
+    EXPECT_EQ(animator.StateName(), "Idle");  // the first clip
     animator.SetTrigger("Splash");
     EXPECT_EQ(animator.StateName(), "Splash0");
     animator.SetInteger("Group", 1);

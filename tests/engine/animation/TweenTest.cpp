@@ -1,7 +1,7 @@
+#include <gmock/gmock.h>
 #include "engine/animation/Tween.h"
 #include "engine/templates/ComponentType.h"
 #include "tests/Play.h"
-#include <gmock/gmock.h>
 
 using namespace Engine;
 
@@ -52,7 +52,7 @@ TEST_F(TweenTest, FollowsTheClockItWasGiven) {
 TEST_F(TweenTest, ANewOneOfTheSameValueReplacesTheOld) {
     bar.Follow(Tween(object).Position({10, 0}, 0.1f).OnComplete(bar, [this] { ++bar.ends; })).Forget();
     play.Frames(3);
-    Tween(object).ScaleY(3, 0.1f);                            // another value: both go on
+    Tween(object).ScaleY(3, 0.1f);                                  // another value: both go on
     const auto later = Tween(object).LocalX(5, 0.1f).Delay(0.02f);  // takes over once its delay is past
     play.Frames(1);
     EXPECT_EQ(bar.story, "");
@@ -83,7 +83,9 @@ TEST_F(TweenTest, LoopsAsTold) {
         LoopKind kind;
         int loops;
         float afterOneAndAHalf, atEnd;
-    } cases[] = {{LoopKind::Restart, 2, 3, 6}, {LoopKind::Yoyo, 2, 3, 0}, {LoopKind::Incremental, 2, 9, 12},
+    } cases[] = {{LoopKind::Restart, 2, 3, 6},
+                 {LoopKind::Yoyo, 2, 3, 0},
+                 {LoopKind::Incremental, 2, 9, 12},
                  {LoopKind::Yoyo, -1, 3, 0}};
     for (const auto& c : cases) {
         object.transform.SetLocalPosition({});
@@ -147,7 +149,8 @@ TEST_F(TweenTest, EndsWithItsObjectAndFallsSilentWithItsOwner) {
 TEST_F(TweenTest, CountsNumbersAndIgnoresWhatIsMissing) {
     std::vector<int> seen;
     TweenNumber(bar, 0, 10, 0.1f, [&](int value) { seen.push_back(value); }).Ease(Ease::Linear);
-    bar.Follow(Tween(Ref<SceneObject>()).Scale(3, 1).Delay(1).OnComplete(bar, [this] { ++bar.ends; })).Forget();
+    bar.Follow(Tween(Ref<SceneObject>()).Scale(3, 1).Delay(1).OnComplete(bar, [this] { ++bar.ends; }))
+        .Forget();
     EXPECT_EQ(bar.story, "arrived ");
     play.Run(0.2);
     EXPECT_THAT(seen, testing::ElementsAre(2, 3, 5, 7, 8, 10));

@@ -103,6 +103,20 @@ TEST(DesktopDevice, StandsStillWhileThePlayerIsAway) {
     EXPECT_THAT(desk.Kinds(), ElementsAre(DeviceEvent::RESUME, DeviceEvent::FOCUS_GAINED));
 }
 
+TEST(DesktopDevice, PlaysOnWhenNothingCanBeSaved) {
+    Desk desk;
+    desk.device.reset();
+    DesktopDevice device({.dataFolder = "/proc/nowhere", .resourceFolder = "/", .size = {300, 600}});
+    testing::internal::CaptureStderr();
+    for (int stage = 1; stage < 4; ++stage) {
+        device.Preferences().SetInt("stage", stage);
+        EXPECT_FALSE(device.Preferences().Save());
+    }
+    EXPECT_EQ(device.Preferences().GetInt("stage"), 3);
+    EXPECT_EQ(testing::internal::GetCapturedStderr(),
+              "Cannot create the folder of /proc/nowhere/preferences: No such file or directory\n");
+}
+
 TEST(DesktopDevice, KeepsThePaceWithoutAScreenThatSetsIt) {
     Desk desk;
     desk.device->NextFrame(0.01);

@@ -1,3 +1,4 @@
+#include <gmock/gmock.h>
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/controls/Button.h"
@@ -6,7 +7,6 @@
 #include "engine/ui/controls/Toggle.h"
 #include "engine/ui/Image.h"
 #include "tests/Play.h"
-#include <gmock/gmock.h>
 
 using namespace Engine;
 using testing::ElementsAre;
@@ -28,7 +28,8 @@ SceneObject& Screen(Play& play, const std::string& content) {
 
 TEST(Button, CallsWhatTheTemplateNamesThenWhoeverStillListens) {
     Play play;
-    SceneObject& root = Screen(play, R"xml(<Object name="Buy" size="200 100"><Image/><Button onClick="Till.Add(3)"/></Object>
+    SceneObject& root =
+        Screen(play, R"xml(<Object name="Buy" size="200 100"><Image/><Button onClick="Till.Add(3)"/></Object>
                                         <Object name="Listener"><Till/></Object>)xml");
     auto& button = root.Find("Buy")->Need<Button>();
     auto &till = root.Need<Till>(), &listener = root.Find("Listener")->Need<Till>();
@@ -64,7 +65,8 @@ TEST(Button, FadesToTheColourOfItsStateWhileTheGameIsPaused) {
 
 TEST(Slider, TellsEveryRealChange) {
     Play play;
-    SceneObject& root = Screen(play, R"(<Object name="S" size="400 40"><Image/><Slider max="10" fill="Fill" handle="Knob"/>
+    SceneObject& root =
+        Screen(play, R"(<Object name="S" size="400 40"><Image/><Slider max="10" fill="Fill" handle="Knob"/>
         <Object name="Fill" anchors="0 0 0 1" size="0 0" pivot="0 0.5"/><Object name="Knob" size="40 40"/></Object>)");
     auto& slider = root.Find("S")->Need<Slider>();
     const Transform& fill = root.Find("Fill")->transform;
@@ -124,7 +126,8 @@ TEST(TextInput, TakesOneLineOfWhatIsTyped) {
 
 TEST(Toggle, ShowsItsMarkOnlyWhileOn) {
     Play play;
-    SceneObject& root = Screen(play, R"(<Object name="T" size="90 90"><Image/><Toggle mark="Mark" isOn="true"/>
+    SceneObject& root =
+        Screen(play, R"(<Object name="T" size="90 90"><Image/><Toggle mark="Mark" isOn="true"/>
                                         <Object name="Mark"><Image/></Object></Object>)");
     auto& toggle = root.Find("T")->Need<Toggle>();
     auto& mark = root.Find("Mark")->Need<Image>();

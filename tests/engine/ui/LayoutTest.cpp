@@ -1,9 +1,9 @@
+#include <gmock/gmock.h>
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Canvases.h"
 #include "engine/ui/CanvasScaler.h"
 #include "engine/ui/Text.h"
 #include "tests/Play.h"
-#include <gmock/gmock.h>
 
 using namespace Engine;
 
@@ -25,13 +25,13 @@ TEST(CanvasScaler, FitsAScreenDesignedForOneSizeToAllOthers) {
         float match;
         Vector2 canvas;
     };
-    for (const Case& c : std::initializer_list<Case>{
-             {{1080, 1920}, ScreenMatchMode::Expand, 0, {1080, 1920}},
-             {{1080, 2400}, ScreenMatchMode::Expand, 0, {1080, 2400}},
-             {{1536, 2048}, ScreenMatchMode::Expand, 0, {1440, 1920}},
-             {{1080, 2400}, ScreenMatchMode::Shrink, 0, {864, 1920}},
-             {{540, 1200}, ScreenMatchMode::MatchWidthOrHeight, 0, {1080, 2400}},
-             {{540, 1200}, ScreenMatchMode::MatchWidthOrHeight, 1, {864, 1920}}}) {
+    for (const Case& c :
+         std::initializer_list<Case>{{{1080, 1920}, ScreenMatchMode::Expand, 0, {1080, 1920}},
+                                     {{1080, 2400}, ScreenMatchMode::Expand, 0, {1080, 2400}},
+                                     {{1536, 2048}, ScreenMatchMode::Expand, 0, {1440, 1920}},
+                                     {{1080, 2400}, ScreenMatchMode::Shrink, 0, {864, 1920}},
+                                     {{540, 1200}, ScreenMatchMode::MatchWidthOrHeight, 0, {1080, 2400}},
+                                     {{540, 1200}, ScreenMatchMode::MatchWidthOrHeight, 1, {864, 1920}}}) {
         Play play;
         play.device.screenSize = c.screen;
         SceneObject& root = play.Make("<Object><CanvasScaler/><Canvas/></Object>");
@@ -52,7 +52,8 @@ TEST(CanvasScaler, FitsAScreenDesignedForOneSizeToAllOthers) {
 TEST(Canvas, LiesExactlyInFrontOfItsCamera) {
     Play play;
     play.device.screenSize = {540, 960};
-    SceneObject& root = play.Make(R"(<Object><Object name="Eye" position="3 4 -5"><Camera orthographic="true"/></Object>
+    SceneObject& root =
+        play.Make(R"(<Object><Object name="Eye" position="3 4 -5"><Camera orthographic="true"/></Object>
         <Object name="Screen"><CanvasScaler/><Canvas camera="Eye"/>
             <Object name="Corner" anchors="1 1 1 1" size="10 10"/></Object></Object>)");
     const Camera& eye = root.Find("Eye")->Need<Camera>();
@@ -80,9 +81,9 @@ TEST(Layouts, PlaceTheirChildren) {
                <Object name="F"/><Object name="G"/><Object name="H"/></Object></Object>)");
     play.Frames(1);
     const std::pair<const char*, std::vector<float>> places[] = {
-        {"A", {20, 5, 60, 85}},       {"B", {70, 5, 210, 85}},    {"C", {220, 5, 270, 85}},
-        {"D", {0, 260, 60, 300}},     {"E", {0, 210, 50, 250}},   {"F", {0, 150, 100, 200}},
-        {"G", {120, 150, 220, 200}},  {"H", {0, 90, 100, 140}},
+        {"A", {20, 5, 60, 85}},      {"B", {70, 5, 210, 85}},  {"C", {220, 5, 270, 85}},
+        {"D", {0, 260, 60, 300}},    {"E", {0, 210, 50, 250}}, {"F", {0, 150, 100, 200}},
+        {"G", {120, 150, 220, 200}}, {"H", {0, 90, 100, 140}},
     };
     for (const auto& [name, sides] : places) EXPECT_EQ(Sides(*root.Find(name)), sides) << name;
     root.Find("Off")->SetActive(true);
@@ -115,7 +116,8 @@ TEST(Layouts, APanelGrowsWithTheTextInIt) {
     const Transform &panel = root.Find("Panel")->transform, &text = root.Find("Text")->transform;
     EXPECT_EQ(panel.Size(), text.Size() + Vector2(40, 40));
     const Vector2 before = panel.Size();
-    root.Find("Text")->Need<Text>().SetText("Some words, and then so many more that they need a second line at least");
+    root.Find("Text")->Need<Text>().SetText(
+        "Some words, and then so many more that they need a second line at least");
     play.Frames(1);
     EXPECT_LE(text.Size().x, 200);
     EXPECT_GT(panel.Size().y, before.y);

@@ -1,8 +1,8 @@
+#include <gmock/gmock.h>
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/controls/ListView.h"
 #include "tests/Play.h"
-#include <gmock/gmock.h>
 
 using namespace Engine;
 using testing::ElementsAre;

@@ -1,3 +1,4 @@
+#include <gmock/gmock.h>
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
@@ -5,7 +6,6 @@
 #include "engine/ui/input/Pointers.h"
 #include "engine/ui/input/Touches.h"
 #include "tests/Play.h"
-#include <gmock/gmock.h>
 
 using namespace Engine;
 using testing::ElementsAre;
@@ -83,7 +83,8 @@ TEST_F(Pointer, AListAroundAButtonTakesThePressOverWhenItIsDragged) {
                   <Object size="200 200"><Image/><Listener name="button"/></Object></Object>)");
     EXPECT_THAT(Drag(CENTER, CENTER + Vector2{0, 90}),
                 ElementsAre("button down", "drag begins", "button up", "drag ends"));
-    EXPECT_THAT(Drag(CENTER, CENTER + Vector2{0, 9}), ElementsAre("button down", "button up", "button click"));
+    EXPECT_THAT(Drag(CENTER, CENTER + Vector2{0, 9}),
+                ElementsAre("button down", "button up", "button click"));
 }
 
 TEST_F(Pointer, GroupsClipsAndOrdersDecideWhatIsHit) {

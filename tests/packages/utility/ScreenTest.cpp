@@ -1,17 +1,17 @@
+#include <gmock/gmock.h>
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/CanvasScaler.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/input/PointerInput.h"
 #include "engine/ui/Text.h"
+#include "packages/utility/extension/SceneObjects.h"
+#include "packages/utility/extension/Screens.h"
+#include "packages/utility/extension/Transforms.h"
 #include "packages/utility/input/InputLegacyHelper.h"
 #include "packages/utility/input/NewInputSystemHelper.h"
-#include "packages/utility/extension/SceneObjects.h"
-#include "packages/utility/extension/Transforms.h"
-#include "packages/utility/extension/Screens.h"
 #include "packages/utility/screen/RectTransformExtensions.h"
 #include "tests/Play.h"
-#include <gmock/gmock.h>
 
 using namespace Engine;
 using namespace VelmorGames::Utility;
@@ -30,7 +30,8 @@ TEST(SceneExtensions, TellNeverSetFromDestroyed) {
 
 TEST(SceneExtensions, FindWhatLiesBelow) {
     Play play;
-    SceneObject& root = play.Make(R"(<Object name="Root"><Object name="A" active="false"><Object name="X"><Text size="1"/></Object></Object>
+    SceneObject& root = play.Make(
+        R"(<Object name="Root"><Object name="A" active="false"><Object name="X"><Text size="1"/></Object></Object>
         <Object name="X"><Text size="2"/></Object></Object>)");
     EXPECT_EQ(GetComponentInChildren<Text>(root, "X", true)->size, 1);
     EXPECT_EQ(GetComponentInChildren<Text>(root, "X", false)->size, 2);
@@ -63,7 +64,8 @@ TEST(SceneExtensions, RoutinesStopWhenToldOrHidden) {
 
 TEST(UiExtensions, TellWhatLiesUnderAFinger) {
     Play play;
-    SceneObject& root = play.Make(R"(<Object anchors="fill"><Canvas/><CanvasScaler/><Object name="Button" size="200 100"><Image/></Object>
+    SceneObject& root = play.Make(
+        R"(<Object anchors="fill"><Canvas/><CanvasScaler/><Object name="Button" size="200 100"><Image/></Object>
         <Object name="Panel" size="400 400"><CanvasGroup interactable="false"/><Image/></Object></Object>)");
     const SceneObject &button = *root.Find("Button"), &panel = *root.Find("Panel");
     EXPECT_FALSE(IsUIHit({540, 960}, button));
@@ -104,9 +106,11 @@ TEST(RectTransformExtensions, AnchorByName) {
     };
     for (const Case& c : {Case{AnchorPresets::BottomStretch, {0.1f, 0.2f}, {0.3f, 0.4f}},
                           Case{static_cast<AnchorPresets>(17), {0.1f, 0.2f}, {0.3f, 0.4f}},
-                          Case{AnchorPresets::TopRight, {1, 1}, {1, 1}}, Case{AnchorPresets::BottonCenter, {0.5f, 0}, {0.5f, 0}},
+                          Case{AnchorPresets::TopRight, {1, 1}, {1, 1}},
+                          Case{AnchorPresets::BottonCenter, {0.5f, 0}, {0.5f, 0}},
                           Case{AnchorPresets::VertStretchCenter, {0.5f, 0}, {0.5f, 1}},
-                          Case{AnchorPresets::HorStretchBottom, {0, 0}, {1, 0}}, Case{AnchorPresets::StretchAll, {0, 0}, {1, 1}}}) {
+                          Case{AnchorPresets::HorStretchBottom, {0, 0}, {1, 0}},
+                          Case{AnchorPresets::StretchAll, {0, 0}, {1, 1}}}) {
         RectTransformExtensions::SetAnchor(rect, c.preset, 10, 20);
         EXPECT_EQ(rect.AnchorMin(), c.min);
         EXPECT_EQ(rect.AnchorMax(), c.max);
@@ -121,7 +125,10 @@ TEST(CanvasSafeArea, FollowsTheTurnOfTheScreen) {
     Play play;
     play.device.screenSize = {1080, 2400};
     play.device.safeArea = {{0, 80}, {1080, 2320}};
-    const Transform& content = play.Make("<Object><Object name='Safe' anchors='fill'><CanvasSafeArea/></Object></Object>").Find("Safe")->transform;
+    const Transform& content =
+        play.Make("<Object><Object name='Safe' anchors='fill'><CanvasSafeArea/></Object></Object>")
+            .Find("Safe")
+            ->transform;
     play.Frames(1);
     EXPECT_NEAR(content.AnchorMin().y, 0.0333f, 1e-4f);
     EXPECT_NEAR(content.AnchorMax().y, 0.9667f, 1e-4f);
@@ -169,7 +176,8 @@ TEST(InputHelpers, ReadTheFingersOnTheScreen) {
         return all;
     };
     EXPECT_EQ(InputLegacyHelper::GetPosition(), Vector2());
-    for (int finger : {4, 5, 6}) play.device.Touch(TouchPhase::Began, {100, static_cast<float>(finger)}, finger);
+    for (int finger : {4, 5, 6})
+        play.device.Touch(TouchPhase::Began, {100, static_cast<float>(finger)}, finger);
     play.Frames(1);
     EXPECT_EQ(answers(), "down touch ");
     std::array<InputTouch, 2> touches;

@@ -1,7 +1,7 @@
-#include "packages/utility/TweenExt.h"
-#include "engine/templates/ComponentType.h"
-#include "tests/Play.h"
 #include <gmock/gmock.h>
+#include "engine/templates/ComponentType.h"
+#include "packages/utility/TweenExt.h"
+#include "tests/Play.h"
 
 using namespace Engine;
 using VelmorGames::TweenExt;
@@ -52,7 +52,7 @@ TEST_F(TweenSet, ReplaysAllFromBeforeTheirDelays) {
         EXPECT_EQ(X(), 5);
         EXPECT_EQ(board.ends, round);
     }
-    EXPECT_EQ(toast.transform.LocalPosition().y, 0);                // switched off
+    EXPECT_EQ(toast.transform.LocalPosition().y, 0);                 // switched off
     EXPECT_EQ(toast.Find("Child")->transform.LocalPosition().x, 0);  // not of the set
 }
 
@@ -91,7 +91,8 @@ TEST_F(TweenSet, TextsCountAndEndExactly) {
     EXPECT_EQ(board.text, "750");
     play.Run(0.6);
     EXPECT_EQ(board.text, "1,000");
-    TweenExt::DOTextLong(board, 9'000'000'000'000'000'001, 5, 0.1f, [](std::int64_t n) { return std::to_string(n); });
+    TweenExt::DOTextLong(board, 9'000'000'000'000'000'001, 5, 0.1f,
+                         [](std::int64_t n) { return std::to_string(n); });
     play.Run(0.2);
     EXPECT_EQ(board.text, "5");
     TweenExt::DOTextDouble(board, 0, 12345.678, 0.1f);

@@ -1,9 +1,9 @@
+#include <gmock/gmock.h>
 #include "engine/templates/ComponentType.h"
 #include "packages/widgets/bars/ProgressBarController.h"
 #include "packages/widgets/bars/RatingBarController.h"
 #include "packages/widgets/UIExtension.h"
 #include "tests/Play.h"
-#include <gmock/gmock.h>
 
 using namespace Engine;
 using namespace VelmorGames::Widgets;
@@ -31,18 +31,20 @@ TEST_F(Bar, SaysWhatItShows) {
         float max, value;
         const char *format, *label;
     };
-    for (const Case& c : {Case{FormatterType::Percent, 3, 2, "", "66%"}, Case{FormatterType::Percent, 0, 0, "", "0%"},
-                          Case{FormatterType::Ratio, 500, 234.7f, "", "234 / 500"},
-                          Case{FormatterType::None, 100, 50, "{0}%", "50%"},
-                          Case{FormatterType::Custom, 9999, 1234, "Lv. {0}", "Lv. 1,234"},
-                          Case{FormatterType::CustomRatio, 8, 2.5f, "{0} of {1}", "2.5 of 8"}}) {
+    for (const Case& c :
+         {Case{FormatterType::Percent, 3, 2, "", "66%"}, Case{FormatterType::Percent, 0, 0, "", "0%"},
+          Case{FormatterType::Ratio, 500, 234.7f, "", "234 / 500"},
+          Case{FormatterType::None, 100, 50, "{0}%", "50%"},
+          Case{FormatterType::Custom, 9999, 1234, "Lv. {0}", "Lv. 1,234"},
+          Case{FormatterType::CustomRatio, 8, 2.5f, "{0} of {1}", "2.5 of 8"}}) {
         bar.SetInitializedValue(c.type, c.max, c.value, c.format);
         EXPECT_EQ(Label(), c.label);
     }
     bar.SetValueLabelFormat("");
     bar.SetDisplayFormat(FormatterType::None);
-    EXPECT_THAT(play.Errors(), ElementsAre(testing::EndsWith(
-                                   " : Attempts to create a delegate using an unacceptable FormatterType (None)")));
+    EXPECT_THAT(play.Errors(),
+                ElementsAre(testing::EndsWith(
+                    " : Attempts to create a delegate using an unacceptable FormatterType (None)")));
 }
 
 TEST_F(Bar, RunsToItsNewValueAndTellsWhatSpilledOver) {
@@ -64,7 +66,8 @@ TEST_F(Bar, RunsToItsNewValueAndTellsWhatSpilledOver) {
 
 TEST(RatingBar, LightsTheFirstStars) {
     Play play;
-    SceneObject& root = play.Make(R"(<Object size="500 100"><RatingBarController _cellTemplate="Star" _checkMarkName="Mark"/>
+    SceneObject& root =
+        play.Make(R"(<Object size="500 100"><RatingBarController _cellTemplate="Star" _checkMarkName="Mark"/>
         <Object name="Star" active="false"><Object name="Mark"/></Object></Object>)");
     root.Need<RatingBarController>().SetValue(3);
     std::string lit;

@@ -1,3 +1,4 @@
+#include <gmock/gmock.h>
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
@@ -5,7 +6,6 @@
 #include "packages/widgets/buttons/EasyTabButton.h"
 #include "packages/widgets/buttons/VNButton.h"
 #include "tests/Play.h"
-#include <gmock/gmock.h>
 
 using namespace Engine;
 using namespace VelmorGames::Widgets;
@@ -99,7 +99,8 @@ TEST(ButtonMultiGraphicTarget, TintsAllAroundItsTarget) {
 
 TEST(EasyTabButton, HighlightsOne) {
     Play play;
-    SceneObject& root = play.Make(R"(<Object><EasyTabButton _normalButtonArray="N0 N1 N2" _highlightButtonArray="H0 H1 H2"/>
+    SceneObject& root =
+        play.Make(R"(<Object><EasyTabButton _normalButtonArray="N0 N1 N2" _highlightButtonArray="H0 H1 H2"/>
         <Object name="N0"><Button/></Object><Object name="N1"><Button/></Object><Object name="N2"><Button/></Object>
         <Object name="H0"><Button/></Object><Object name="H1"><Button/></Object><Object name="H2"><Button/></Object></Object>)");
     const auto shown = [&](int index) {

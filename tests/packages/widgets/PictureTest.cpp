@@ -1,3 +1,4 @@
+#include <gmock/gmock.h>
 #include "engine/base/Files.h"
 #include "engine/render/SpriteRenderer.h"
 #include "engine/templates/ComponentType.h"
@@ -5,7 +6,6 @@
 #include "packages/widgets/pictures/SpriteAspectRatioFitter.h"
 #include "packages/widgets/video/VideoController.h"
 #include "tests/Play.h"
-#include <gmock/gmock.h>
 
 using namespace Engine;
 using namespace VelmorGames::Widgets;
@@ -14,9 +14,11 @@ TEST(SpriteAspectRatioFitter, FillsTheViewAndStaysThatWay) {
     for (const auto& [mode, scale] : {std::pair{"FitInCamera", 2.5f}, {"EnvelopeCamera", 5.0f}}) {
         Play play;
         play.device.screenSize = {1000, 1000};
-        SceneObject& root = play.Make(std::string("<Object><Object tag='Eye'><Camera orthographic='true'/></Object><Object name='S'>"
-                                                  "<SpriteRenderer size='4 2'/><SpriteAspectRatioFitter setupOnStart='true' "
-                                                  "targetCameraTag='Eye' aspectMode='") + mode + "'/></Object></Object>");
+        SceneObject& root = play.Make(
+            std::string("<Object><Object tag='Eye'><Camera orthographic='true'/></Object><Object name='S'>"
+                        "<SpriteRenderer size='4 2'/><SpriteAspectRatioFitter setupOnStart='true' "
+                        "targetCameraTag='Eye' aspectMode='") +
+            mode + "'/></Object></Object>");
         auto sprite = std::make_shared<Sprite>();
         root.Find("S")->Need<SpriteRenderer>().sprite = sprite;
         play.Frames(1);

@@ -1,3 +1,4 @@
+#include <gmock/gmock.h>
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
@@ -5,7 +6,6 @@
 #include "packages/widgets/toggles/VNToggle.h"
 #include "packages/widgets/toggles/VNToggleGroup.h"
 #include "tests/Play.h"
-#include <gmock/gmock.h>
 
 using namespace Engine;
 using namespace VelmorGames::Widgets;
@@ -26,7 +26,8 @@ struct Radio : testing::Test {
     std::vector<std::string> heard;
     Radio() {
         play.Frames(1);
-        group.onActiveToggleChanged.Subscribe(group, [this](int index) { heard.push_back(std::to_string(index)); });
+        group.onActiveToggleChanged.Subscribe(group,
+                                              [this](int index) { heard.push_back(std::to_string(index)); });
         a.onValueChanged.Subscribe(a, [this](bool on) { heard.push_back(on ? "A on" : "A off"); });
         b.onValueChanged.Subscribe(b, [this](bool on) { heard.push_back(on ? "B on" : "B off"); });
     }
@@ -79,14 +80,16 @@ TEST_F(Radio, FadesBetweenItsLooks) {
 
 TEST(ToggleArray, GoesOnWorkingAfterItWasHidden) {
     Play play;
-    SceneObject& root = play.Make(R"(<Object><ToggleArray _toggleArr="X Y" _toggleTextArr="X Y" _selectTextColor="#FF0000"/>
+    SceneObject& root =
+        play.Make(R"(<Object><ToggleArray _toggleArr="X Y" _toggleTextArr="X Y" _selectTextColor="#FF0000"/>
         <Object name="X"><Text/><Toggle isOn="true"/></Object><Object name="Y"><Text/><Toggle/></Object></Object>)");
     auto& array = root.Need<ToggleArray>();
     root.SetActive(false);
     root.SetActive(true);
     std::vector<std::string> heard;
     array.SetSubscribeEvent([&](bool) { heard.push_back("replaced"); });
-    array.SetSubscribeEventAsIndex([&](bool on, int index) { heard.push_back((on ? "+" : "-") + std::to_string(index)); });
+    array.SetSubscribeEventAsIndex(
+        [&](bool on, int index) { heard.push_back((on ? "+" : "-") + std::to_string(index)); });
     array.SetState(1);
     EXPECT_THAT(heard, ElementsAre("-0", "+1"));
     EXPECT_EQ(root.Find("Y")->Need<Text>().color, (Color{1, 0, 0, 1}));

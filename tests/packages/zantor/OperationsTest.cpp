@@ -144,9 +144,8 @@ TEST_F(Operations, LeaderboardsAndMailsComeAsRecords) {
     }
     Reply_("zantor.v1.leaderboard.LeaderboardSvc/GetLeaderboards", leaderboards);
     std::vector<bool> allTime;
-    for (const auto& board : *Await(play, ZantorClient::GetLeaderboardsAsync()).Leaderboards) {
-        allTime.push_back(board.IsAllTime);
-    }
+    const auto response = Await(play, ZantorClient::GetLeaderboardsAsync());
+    for (const auto& board : *response.Leaderboards) allTime.push_back(board.IsAllTime);
     EXPECT_EQ(allTime, (std::vector{false, false, true, false}));
     leaderboards.mutable_leaderboards(0)->clear_endtime();
     Reply_("zantor.v1.leaderboard.LeaderboardSvc/GetLeaderboards", leaderboards);

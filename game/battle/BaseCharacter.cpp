@@ -1,0 +1,184 @@
+#include "game/battle/BaseCharacter.h"
+#include "engine/animation/Animator.h"
+#include "engine/animation/Figure.h"
+#include "engine/physics/CircleCollider.h"
+#include "engine/physics/RigidBody.h"
+#include "game/battle/BaseMiniHpBar.h"
+#include "game/battle/BodyCollider.h"
+#include "game/battle/FloatingDamageController.h"
+#include "game/battle/InGameManager.h"
+#include "packages/utility/Util.h"
+
+namespace Brisel {
+using namespace Engine;
+using VelmorGames::Utility::Util;
+
+// ---- what one side does not care about
+
+void BaseCharacter::SetDamage(int, bool, float, Vector3, SpecialAbility) {}
+void BaseCharacter::SetDamageFromMonster(int) {}
+void BaseCharacter::SetMoveSpeedForMonsterBoss(float) {}
+void BaseCharacter::SetActiveMonsterSpecialEffect(MonsterAbility, bool, float) {}
+void BaseCharacter::SetDie() {}
+int BaseCharacter::GetBodyAtk() { return 0; }
+void BaseCharacter::CheckArriveAutoTarget() {}
+void BaseCharacter::CheckBodyColliderEnter(BaseCharacter&) {}
+void BaseCharacter::CheckBodyColliderStay(BaseCharacter&) {}
+void BaseCharacter::SetSpecialStatus(SpecialAbility, float, float, float) {}
+void BaseCharacter::SetOffSpecialStatus(SpecialAbility) {}
+bool BaseCharacter::IsMonsterBoss() { return false; }
+void BaseCharacter::CheckDie() {}
+void BaseCharacter::SetEnableMove(bool) {}
+void BaseCharacter::SetEyeColor() {}
+void BaseCharacter::SetBodyColor() {}
+
+void BaseCharacter::OnCreate() {
+    _skeleton = skeletonTransform->Get<Figure>();
+    _animator = skeletonTransform->Get<Animator>();
+}
+
+void BaseCharacter::OnPark() { _magicOutlineList.clear(); }
+
+void BaseCharacter::InitCommon() {
+    baseMiniHpBar->Init(*this);
+    bodyCollider->Init(*this);
+}
+
+// ---- hit points
+
+void BaseCharacter::InitHp(int hp) {
+    startHp = _maxHp = _nowHp = static_cast<float>(hp);
+    baseMiniHpBar->InitHp();
+}
+
+void BaseCharacter::SetMaxHp(int maxHp) {
+    _maxHp = static_cast<float>(maxHp);
+    baseMiniHpBar->SetMaxHp(maxHp);
+}
+
+void BaseCharacter::SetHpRate(float hpRate) {
+    _nowHp = _maxHp * hpRate / 100;
+    baseMiniHpBar->SetHpRate(hpRate);
+}
+
+// ---- looks
+
+void BaseCharacter::InitCharacterColor(Color eye, Color body) {
+    monsterEyeColor = eye;
+    SetEyeColor();
+    monsterBodyColor = body;
+    SetBodyColor();
+}
+
+void BaseCharacter::SetSkin(const std::string& skinName) {
+    _skeleton->SetSkin(skinName);
+    _skeleton->SetToSetupPose();
+}
+
+void BaseCharacter::SetPlayAni(const std::string& aniName) {
+    if (_animator) _animator->Play(aniName);
+}
+void BaseCharacter::SetDirectTrigger(const std::string& triggerName) {
+    if (_animator) _animator->SetTrigger(triggerName);
+}
+void BaseCharacter::SetColor(Color color) { _skeleton->color = color; }
+void BaseCharacter::SetOrder(int order) { _skeleton->order = order; }
+
+Color BaseCharacter::GetRandomColor() {
+    const auto& settings = *_inGameManager->gameSettingsInstaller;
+    return Util::RandomRange(0.0f, 1.0f) < 0.5f ? settings.outlineColor_Atk : settings.outlineColor_HP;
+}
+
+Vector3 BaseCharacter::GetRandomHitPos() const {
+    const Vector3 center = hitTransform->transform.Position();
+    const auto* circle = dynamic_cast<const CircleCollider*>(bodyCollider->collider.Get());
+    const float radius = circle ? circle->Radius() : 0.5f;
+    const float x = Util::RandomRange(center.x - radius, center.x + radius);
+    return {x, Util::RandomRange(center.y - radius, center.y + radius), 0};
+}
+
+void BaseCharacter::SetFreeze(bool isActive) {
+    if (auto* body = Owner().Get<RigidBody>()) body->SetFrozen(isActive);
+}
+
+// ---- effects of the renderer
+
+void BaseCharacter::SetHit() { Flash().Forget(); }
+
+Task<> BaseCharacter::Flash() {
+    _skeleton->GetOverrides(_materialPropertyBlock);
+    _materialPropertyBlock.SetColor("_HitEffectColor", {1, 1, 1, 1});
+    _materialPropertyBlock.SetFloat("_HitEffectBlend", 1);
+    _skeleton->SetOverrides(_materialPropertyBlock);
+    co_await Delay(0.2, _inGameManager->Token());
+    _skeleton->ClearOverrides();
+}
+
+// He dissolves while he slides away.
+Task<> BaseCharacter::SetKnockbackDie(float duration) {
+    co_await Delay(0.15, _inGameManager->Token());
+    const double start = GameSeconds();
+    while (duration > GameSeconds() - start) {
+        _skeleton->GetOverrides(_materialPropertyBlock);
+        const float part = Clamp01(static_cast<float>(GameSeconds() - start) / duration);
+        _materialPropertyBlock.SetFloat("_FadeAmount", part * 1.1f - 0.1f);
+        _skeleton->SetOverrides(_materialPropertyBlock);
+        co_await NextFrame(_inGameManager->Token());
+    }
+    _skeleton->ClearOverrides();
+}
+
+void BaseCharacter::DrawMagicOutline(bool active, MonsterAbility type) {
+    if (!active) return _skeleton->ClearOverrides();
+    const auto& settings = *_inGameManager->gameSettingsInstaller;
+    _skeleton->GetOverrides(_materialPropertyBlock);
+    if (type == MonsterAbility::MagicPower || type == MonsterAbility::MagicHeal) {
+        _materialPropertyBlock.SetFloat("_OutlineAlpha", 1);
+        _materialPropertyBlock.SetColor("_OutlineColor", type == MonsterAbility::MagicPower
+                                                             ? settings.outlineColor_Atk
+                                                             : settings.outlineColor_HP);
+    }
+    _materialPropertyBlock.SetFloat("_OutlineWidth", settings.outlineWidth);
+    _skeleton->SetOverrides(_materialPropertyBlock);
+}
+
+void BaseCharacter::SetMagicOutline(bool active, MonsterAbility type) {
+    if (active) {
+        _magicOutlineList.push_back(type);
+        return DrawMagicOutline(true, type);
+    }
+    const auto newest = std::find(_magicOutlineList.rbegin(), _magicOutlineList.rend(), type);
+    const bool isKnown = newest != _magicOutlineList.rend();
+    if (isKnown) _magicOutlineList.erase(std::next(newest).base());
+    if (isKnown && !_magicOutlineList.empty()) return DrawMagicOutline(true, _magicOutlineList.back());
+    DrawMagicOutline(false, type);
+    _magicOutlineList.clear();
+}
+
+// ---- numbers and words
+
+FloatingDamageController* BaseCharacter::CreateFloatingText() {
+    SceneObject& text =
+        _inGameManager->LoadFloatingDamage("FloatingDamage", *_inGameManager->floatingDamageParent);
+    char name[32];
+    const int number = Helper::RunState::Get().damageFloatingOrderIndex;
+    text.SetName({name, fmt::format_to(name, "FloatingDamage_{}", number)});
+    auto* controller = text.Get<FloatingDamageController>();
+    if (!controller || !floatingDamagePos) {
+        _inGameManager->Despawn(&text);
+        return nullptr;
+    }
+    text.transform.SetPosition(floatingDamagePos->transform.Position());
+    return controller;
+}
+
+void BaseCharacter::SetFloatingDamage(int damage, bool isCri, bool isDodge) {
+    if (auto* text = CreateFloatingText()) text->InitFloatingDamage(characterType, damage, isCri, isDodge);
+}
+void BaseCharacter::SetFloatingInstantDeath() {
+    if (auto* text = CreateFloatingText()) text->InitInstantDeath();
+}
+void BaseCharacter::SetFloatingToleranceSpecialEffectLightning() {
+    if (auto* text = CreateFloatingText()) text->InitToleranceSpecialEffectLightning();
+}
+}  // namespace Brisel

@@ -1,0 +1,37 @@
+// The small bar above a character. Its front part jumps to the new value; its back part follows in 0.2 s, and
+// the hero falls only when it arrives at zero.
+#pragma once
+#include "engine/core/Component.h"
+
+namespace Engine {
+class SpriteRenderer;
+}
+
+namespace Brisel {
+class BaseCharacter;
+
+class BaseMiniHpBar : public Engine::Component {
+public:
+    void Init(BaseCharacter& baseCharacter);
+    void InitHp();  // full, with the character's startHp
+    void SetMaxHp(int maxHp) { _maxHp = static_cast<float>(maxHp); }
+    void SetHpRate(float hpRate) { SetHp(_maxHp * hpRate / 100); }
+    void SetHp(float hp);
+    void SetActive(bool active);
+
+    void OnCreate() override;
+
+private:
+    void OnComplete_Move();
+    void Draw(int bar, float scale);
+
+    enum { FRONT, BACK };
+    std::vector<Engine::Ref<Engine::SpriteRenderer>> spriteHpBars;
+    Engine::Ref<BaseCharacter> _baseCharacter;
+    float _moveTime = 0.2f;
+    float _maxHpScale = 1;  // of a full bar, read from the template
+    float _nowHp = 0, _maxHp = 0;
+
+    BOOST_DESCRIBE_CLASS(BaseMiniHpBar, (Engine::Component), (), (), (spriteHpBars))
+};
+}  // namespace Brisel

@@ -1,0 +1,59 @@
+#include "game/battle/FloatingDamageController.h"
+#include "engine/render/WorldText.h"
+#include "engine/templates/ComponentType.h"
+#include "game/battle/InGameManager.h"
+#include "packages/utility/Util.h"
+
+namespace Brisel {
+using MasterData::CharacterType;
+using VelmorGames::Utility::Util;
+ENGINE_COMPONENT(FloatingDamageController)
+
+void FloatingDamageController::OnCreate() { _sortingGroup = Owner().Get<Engine::SortingGroup>(); }
+
+void FloatingDamageController::Init() {
+    _sortingGroup->order = Helper::RunState::Get().damageFloatingOrderIndex++;
+    criObj->SetActive(false);
+    for (const auto& text : textDamages) text->Owner().SetActive(false);
+    for (const auto& label : {textDodge, textInstantDeath, textToleranceSpecialEffectLightning})
+        label->SetActive(false);
+}
+
+void FloatingDamageController::InitFloatingDamage(CharacterType characterType, int damage, bool isCri,
+                                                  bool isDodge) {
+    Init();
+    criObj->SetActive(isCri);
+    textDodge->SetActive(isDodge);
+    if (isDodge) return;
+    const int side = characterType == CharacterType::Hero ? 0 : 2;
+    _floatingType = static_cast<FloatingType>(side + (damage < 0 ? 0 : 1));
+    Engine::WorldText& text = *textDamages[static_cast<std::size_t>(_floatingType)];
+    text.Owner().SetActive(true);
+    char number[16];
+    const std::int64_t amount = std::abs(static_cast<std::int64_t>(damage));
+    const auto end =
+        damage < 0 ? fmt::format_to(+number, "{}", amount) : fmt::format_to(+number, "+{}", amount);
+    text.SetText({number, end});
+    SetRandomPos();
+}
+
+void FloatingDamageController::InitInstantDeath() {
+    Init();
+    textInstantDeath->SetActive(true);
+    SetRandomPos();
+}
+
+void FloatingDamageController::InitToleranceSpecialEffectLightning() {
+    Init();
+    textToleranceSpecialEffectLightning->SetActive(true);
+    SetRandomPos();
+}
+
+void FloatingDamageController::SetRandomPos() {
+    const Engine::Vector3 from = GetTransform().Position();
+    const float x = from.x + Util::RandomRange(-0.2f, 0.2f);
+    GetTransform().SetPosition({x, from.y + Util::RandomRange(0.0f, 0.2f), 0});
+}
+
+void FloatingDamageController::OnComplete_Ani() { _inGameManager->Despawn(&Owner()); }
+}  // namespace Brisel

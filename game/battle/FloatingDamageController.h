@@ -1,0 +1,49 @@
+// A number or a word that flies off a character who was hit, healed or missed. It goes back to its pool when
+// its animation calls OnComplete_Ani.
+#pragma once
+#include "engine/core/Component.h"
+#include "engine/core/Container.h"
+#include "game/tables/Enums.h"
+
+namespace Engine {
+class SortingGroup;
+class WorldText;
+}  // namespace Engine
+
+namespace Brisel {
+class InGameManager;
+
+class FloatingDamageController : public Engine::Component {
+public:
+    enum class FloatingType {
+        HeroSub,
+        HeroAdd,
+        MonsterSub,
+        MonsterAdd,
+        Dodge,
+        MonsterInstantDeath,
+        SkipSpecialEffectLightning
+    };
+
+    void Init();  // over all earlier ones, with nothing to be seen yet
+    void InitFloatingDamage(MasterData::CharacterType characterType, int damage, bool isCri, bool isDodge);
+    void InitInstantDeath();
+    void InitToleranceSpecialEffectLightning();
+    void SetRandomPos();
+    void OnComplete_Ani();
+
+    void OnCreate() override;
+
+private:
+    Engine::Inject<InGameManager> _inGameManager;
+    std::vector<Engine::Ref<Engine::WorldText>> textDamages;  // HeroSub to MonsterAdd
+    Engine::Ref<Engine::SceneObject> textDodge, textInstantDeath, textToleranceSpecialEffectLightning;
+    Engine::Ref<Engine::SceneObject> criObj;
+    Engine::Ref<Engine::SortingGroup> _sortingGroup;
+    FloatingType _floatingType = FloatingType::HeroSub;
+
+    BOOST_DESCRIBE_CLASS(FloatingDamageController, (Engine::Component), (), (OnComplete_Ani),
+                         (textDamages, textDodge, textInstantDeath, textToleranceSpecialEffectLightning,
+                          criObj))
+};
+}  // namespace Brisel

@@ -1,0 +1,205 @@
+#include "game/battle/InGameManager.h"
+#include "engine/base/Numbers.h"
+#include "engine/render/Camera.h"
+#include "engine/templates/ComponentType.h"
+#include "game/battle/BaseCharacter.h"
+#include "game/battle/controls/VelmorVariableJoystick.h"
+#include "game/battle/effects/HitEffect.h"
+#include "game/battle/hero/HeroController.h"
+#include "game/battle/hero/HeroManager.h"
+#include "game/battle/monsters/MonsterManager.h"
+#include "game/battle/weapons/bullets/BaseProjectile.h"
+#include "game/battle/weapons/hits/PoisoningPool.h"
+#include "game/helpers/NavigationHelper.h"
+#include "game/helpers/SpecialEffects.h"
+#include "game/tables/Constants.h"
+#include "packages/utility/PrefabSystem.h"
+#include "packages/utility/Util.h"
+
+namespace Brisel {
+using namespace Engine;
+using Define::ResourceCategoryName;
+using Helper::SpecialEffects;
+using VelmorGames::Utility::Util;
+namespace Constants = MasterData::Constants;
+ENGINE_COMPONENT(InGameManager)
+
+// ---- a stage
+
+void InGameManager::InitGame(BattlePage& page) {
+    gamePage = &page;
+    CreateCTS();
+    BeginRun();
+    Helper::RunState::Get().gradeColors = gameSettingsInstaller->gradeColors;
+    joystick = page.GetJoystick();
+    if (joystick) {
+        joystick->InitGame(*this);
+        joystick->SetCamera(Helper::NavigationHelper::GetContentCamera());
+    }
+    SetActiveJoystick(false);
+    heroManager->Init(GetOrCreateHero());
+    monsterManager->Init();
+}
+
+HeroController& InGameManager::GetOrCreateHero() {
+    if (heroManager->heroController) return *heroManager->heroController;
+    SceneObject& hero = LoadCharacter("Hero", *heroManager->heroParent);
+    hero.SetName("Hero");
+    return hero.Need<HeroController>();
+}
+
+void InGameManager::Play() {
+    isClear = false;
+    SetActiveJoystick(true);
+    heroManager->Play();
+    monsterManager->Play();
+}
+
+void InGameManager::ClearStage() {
+    isClear = true;
+    SetActiveJoystick(false);
+    if (joystick) joystick->Init();
+    heroManager->ClearStage();
+    monsterManager->ClearStage();
+}
+
+void InGameManager::SetActiveJoystick(bool active) {
+    if (!joystick) return;
+    joystick->Owner().SetActive(active);
+    if (active) joystick->SetShow(false, false);
+}
+
+// ---- waits and runs
+
+void InGameManager::CreateCTS() {
+    if (_cts) return;
+    _cts.emplace();
+    _token = _cts->Token();
+}
+
+void InGameManager::CancelCTS() {
+    if (!_cts) return;
+    CancellationSource ended = std::move(*_cts);
+    _cts.reset();
+    ended.Cancel();
+}
+
+void InGameManager::ActivateAbilityFor(MasterData::EquipmentSpecialAbilityType type, float value,
+                                       float seconds) {
+    if (SpecialEffects::IsActiveEquipmentSpecialAbilityType(type)) return;
+    SpecialEffects::AddActiveEquipmentSpecialAbilityType(type, value);
+    App().Run([self = Ref(this), type, seconds, run = _runNumber]() -> Task<> {
+        co_await Delay(seconds);
+        // A later run has begun with none, and may have activated it anew.
+        if (self && self->_runNumber == run) SpecialEffects::RemoveActiveEquipmentSpecialAbilityType(type);
+    });
+}
+
+// ---- camera
+
+void InGameManager::ResetCameraFov() { inGameCamera->fieldOfView = cameraFovValues.x; }
+void InGameManager::StartCameraAni() { LerpFieldOfView(cameraFovValues.y, 2); }
+void InGameManager::EndCameraAni() { LerpFieldOfView(cameraFovValues.x, 1); }
+
+void InGameManager::LerpFieldOfView(float toFOV, float duration) {
+    StartRoutine([this, from = inGameCamera->fieldOfView, toFOV, duration, counter = 0.0f]() mutable {
+        counter += static_cast<float>(App().time.frameLength);
+        inGameCamera->fieldOfView = Lerp(from, toFOV, Clamp01(counter / duration));
+        return counter < duration;
+    });
+}
+
+// ---- battle objects
+
+SceneObject& InGameManager::Spawn(ResourceCategoryName category, const std::string& name,
+                                  SceneObject& parent) {
+    static const std::string CATEGORIES[] = {"Character", "Effect"};
+    return _prefabSystem->Spawn(CATEGORIES[static_cast<int>(category)], name, &parent);
+}
+
+SceneObject& InGameManager::LoadCharacter(const std::string& name, SceneObject& parent) {
+    return Spawn(ResourceCategoryName::Character, name, parent);
+}
+SceneObject& InGameManager::LoadHeroEquipment(const std::string& name, SceneObject& parent) {
+    return Spawn(ResourceCategoryName::Character, name, parent);
+}
+SceneObject& InGameManager::LoadDropItem(const std::string& name, SceneObject& parent) {
+    return Spawn(ResourceCategoryName::Character, name, parent);
+}
+SceneObject& InGameManager::LoadFloatingDamage(const std::string& name, SceneObject& parent) {
+    return Spawn(ResourceCategoryName::Character, name, parent);
+}
+SceneObject& InGameManager::LoadProjectile(const std::string& name, SceneObject& parent) {
+    return Spawn(ResourceCategoryName::Character, name, parent);
+}
+SceneObject& InGameManager::LoadEffect(const std::string& name, SceneObject& parent) {
+    return Spawn(ResourceCategoryName::Effect, name, parent);
+}
+
+void InGameManager::Despawn(Ref<SceneObject> object) {
+    if (object && !object->IsParked()) _prefabSystem->Despawn(object);
+}
+
+void InGameManager::CreateHitEffect(Vector3 pos, const std::string& hitEffectName) {
+    if (hitEffectName == "none") return;
+    SceneObject& effect = LoadEffect(hitEffectName, *projectileParent);
+    effect.transform.SetPosition(pos);
+    effect.Need<HitEffect>().Play(*this);
+}
+
+// ---- what lies on the field without a manager of its own
+
+void InGameManager::CreatePoisoningPool(Vector3 pos, float attackDuration, float attackDamage) {
+    SceneObject& pool = LoadProjectile("PoisoningPool", *etcParent);
+    pool.SetName("PoisoningPool");
+    etcList.emplace_back(&pool);
+    pool.transform.SetPosition(pos);
+    pool.Need<PoisoningPool>().Init(*this, Constants::POISION_POOL_DURATION, Constants::POISION_POOL_RADIUS,
+                                    attackDuration, attackDamage);
+}
+
+void InGameManager::DestroyEtc(SceneObject& item) {
+    std::erase(etcList, &item);
+    Despawn(&item);
+}
+
+void InGameManager::DestroyEtcAll() {
+    for (const auto& item : std::exchange(etcList, {})) Despawn(item);
+}
+
+void InGameManager::ClearFloatingDamageParent() {
+    Helper::RunState::Get().damageFloatingOrderIndex = 0;
+    for (const auto& text : floatingDamageParent->Children()) text->Destroy();
+}
+
+// ---- bullets that burst out of a struck monster
+
+void InGameManager::CreateSpecialEffectProjectile(BaseCharacter& monster, float damage, int projectileAmount,
+                                                  const std::string& projectileName) {
+    const Vector3 origin = monster.GetTransform().Position();
+    const float distance = Constants::WEAPON_SPECIAL_EFFECT_PROJECTILE_DISTANCE;
+    DrawBurstAngles(std::min(projectileAmount, Constants::WEAPON_SPECIAL_EFFECT_PROJECTILE_MAX_AMOUNT));
+    for (const int angle : _specialEffectProjectileAngleList) {
+        const float a = static_cast<float>(angle) * RADIANS;
+        SceneObject& bullet = LoadProjectile(projectileName, *projectileParent);
+        bullet.SetName(projectileName);
+        bullet.transform.SetPosition(origin);
+        bullet.Need<BaseProjectile>().Init(monster, Truncate(damage),
+                                           Constants::WEAPON_SPECIAL_EFFECT_PROJECTILE_SPEED, distance,
+                                           origin, {std::cos(a) * distance, std::sin(a) * distance, 0});
+    }
+}
+
+// Whole degrees, far enough apart. The most that are drawn always find room.
+void InGameManager::DrawBurstAngles(int count) {
+    auto& angles = _specialEffectProjectileAngleList;
+    angles.clear();
+    while (std::ssize(angles) < count) {
+        const int angle = Util::RandomRange(1, 360);
+        const bool isFree = std::none_of(angles.begin(), angles.end(), [angle](int other) {
+            return std::abs(angle - other) < Constants::WEAPON_SPECIAL_EFFECT_PROJECTILE_MIN_ANGLE_SPACING;
+        });
+        if (isFree) angles.push_back(angle);
+    }
+}
+}  // namespace Brisel

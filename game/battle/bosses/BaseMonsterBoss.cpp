@@ -1,0 +1,106 @@
+#include "game/battle/bosses/BaseMonsterBoss.h"
+#include "game/battle/BodyCollider.h"
+#include "game/battle/hero/HeroController.h"
+#include "game/battle/hero/HeroManager.h"
+#include "game/battle/InGameManager.h"
+#include "game/battle/monsters/MonsterCircleDelay.h"
+#include "game/battle/monsters/MonsterController.h"
+#include "game/battle/monsters/MonsterManager.h"
+#include "game/battle/monsters/MonsterMovingSliceDelay.h"
+#include "game/battle/monsters/MonsterSliceDelay.h"
+#include "game/battle/weapons/bullets/BaseProjectile.h"
+#include "game/battle/weapons/bullets/Projectile_PosAndTarget.h"
+#include "game/helpers/KX_Util.h"
+#include "game/tables/stage/StageTable.h"
+#include "packages/utility/Util.h"
+
+namespace Brisel {
+using namespace Engine;
+using VelmorGames::Utility::Util;
+
+namespace {
+const std::string ORB = "MonsterBossProjectile", CIRCLE = "MonsterCircleDelay", CUT = "MonsterBossSliceDelay",
+                  SEAM = "MonsterBossMovingSliceDelay";
+}
+
+void BaseMonsterBoss::Init(MonsterController& monsterController) {
+    _monsterController = &monsterController;
+    _maxHp = monsterController.startHp;
+    _isAttack = false;
+}
+
+void BaseMonsterBoss::SetHp(float hp) {
+    if (hp <= 0) return;
+    const float rate = hp / _maxHp * 100;
+    for (std::size_t i = 1; i < patterns.size(); ++i) {
+        const Vector2 range = patterns[i].conditionHpRateMinMax;
+        const auto pattern = static_cast<MonsterBossPatternType>(i);
+        if (pattern != _patternType && rate >= range.x && rate < range.y) return SetPattern(pattern);
+    }
+}
+
+void BaseMonsterBoss::SetPattern(MonsterBossPatternType patternType) {
+    _patternType = patternType;
+    const BossPattern& pattern = patterns.at(static_cast<std::size_t>(patternType));
+    if (pattern.moveType != MasterData::MonsterMoveType::None)
+        _monsterController->SetMoveType(pattern.moveType, pattern.escapeDistance);
+    if (pattern.moveSpeed > 0) _monsterController->SetMoveSpeedForMonsterBoss(pattern.moveSpeed);
+}
+
+// ---- attacks
+
+int BaseMonsterBoss::GetWeaponAtkFromStageBuff(int weaponAtk) const {
+    const auto atk = static_cast<float>(weaponAtk);
+    const float rate = _inGameManager->monsterManager->stageTable->BossMonsterWeaponAtkUpRate;
+    return KX_Util::GetRoundValue(KX_Util::GetPercentageValue(atk, rate) + atk);
+}
+
+SceneObject& BaseMonsterBoss::Spawn(const std::string& name, SceneObject& parent) {
+    SceneObject& attack = _inGameManager->LoadProjectile(name, parent);
+    _inGameManager->monsterManager->AddMonsterWeaponList(attack);
+    return attack;
+}
+
+void BaseMonsterBoss::FireProjectile(int atkValue, float weaponSpeed, Vector3 nowPos, Vector3 targetPos) {
+    if (_monsterController->IsDie()) return;
+    SceneObject& bullet = Spawn(ORB, *_inGameManager->projectileParent);
+    bullet.transform.SetPosition(nowPos);
+    bullet.Need<BaseProjectile>().Init(atkValue, weaponSpeed, nowPos, targetPos);
+}
+
+void BaseMonsterBoss::FireProjectiles(const FirePoints& firePoints, int atkValue, float weaponSpeed) {
+    for (const auto& point : firePoints)
+        FireProjectile(atkValue, weaponSpeed, point->GetTransform().Position(), point->target->transform.Position());
+}
+
+void BaseMonsterBoss::CreateStopProjectile(int atkValue, SceneObject& parent) {
+    if (!_monsterController->IsDie()) Spawn(ORB, parent).Need<BaseProjectile>().InitForDontMove(atkValue, true);
+}
+
+void BaseMonsterBoss::CreateCircleDelay(Vector3 targetPos, float attackTerm, int atkValue) {
+    if (_monsterController->IsDie()) return;
+    Spawn(CIRCLE, *_inGameManager->projectileParent).Need<MonsterCircleDelay>().Init(targetPos, attackTerm, atkValue);
+}
+
+void BaseMonsterBoss::CreateSliceDelay(Vector3 targetPos, float radius, float attackTerm, int atkValue) {
+    if (_monsterController->IsDie()) return;
+    SceneObject& cut = Spawn(CUT, *_inGameManager->projectileParent);
+    const float x = Util::RandomRange(targetPos.x - radius, targetPos.x + radius);
+    cut.transform.SetPosition({x, Util::RandomRange(targetPos.y - radius, targetPos.y + radius)});
+    cut.transform.SetEulerAngles({0, 0, static_cast<float>(Util::RandomRange(0, 360))});
+    cut.Need<MonsterSliceDelay>().Init(attackTerm, atkValue);
+}
+
+void BaseMonsterBoss::FireMovingSliceDelay(Vector3 createPos, Vector3 targetPos, float distance, float moveSpeed,
+                                           int atkValue) {
+    if (_monsterController->IsDie()) return;
+    SceneObject& cut = Spawn(SEAM, *_inGameManager->projectileParent);
+    const Vector3 way = targetPos - createPos;
+    cut.transform.SetEulerAngles({0, 0, std::atan2(way.y, way.x) / RADIANS});
+    cut.Need<MonsterMovingSliceDelay>().Init(createPos, distance, moveSpeed, atkValue);
+}
+
+Vector3 BaseMonsterBoss::HeroPosition() const {
+    return _inGameManager->heroManager->heroController->bodyCollider->GetTransform().Position();
+}
+}  // namespace Brisel

@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/core/Component.h"
+#include "game/battle/weapons/BaseWeapon.h"
+
+namespace Brisel {
+class MonsterBoss_05;
+
+// Hands the events of a boss's attack animation to his script.
+class MonsterAtkAniEventController : public Engine::Component {
+public:
+    void OnEventAni(WeaponAniEvent aniEvent);
+    void AtkOn() { OnEventAni(WeaponAniEvent::AtkOn); }
+    void AtkOff() { OnEventAni(WeaponAniEvent::AtkOff); }
+
+private:
+    Engine::Ref<MonsterBoss_05> _monster;
+
+    BOOST_DESCRIBE_CLASS(MonsterAtkAniEventController, (Engine::Component), (), (AtkOn, AtkOff), (_monster))
+};
+}  // namespace Brisel

@@ -1,0 +1,54 @@
+#include "game/battle/bosses/MonsterBoss_04.h"
+#include "engine/animation/TweenAnimation.h"
+#include "engine/templates/ComponentType.h"
+#include "game/battle/InGameManager.h"
+#include "game/battle/monsters/MonsterController.h"
+#include "game/battle/weapons/bullets/Projectile_PosAndTarget.h"
+
+namespace Brisel {
+using namespace Engine;
+ENGINE_COMPONENT(MonsterBoss_04)
+
+void MonsterBoss_04::OnCreate() { circleAni->duration = rotationDuration * 0.5f; }
+
+void MonsterBoss_04::Init(MonsterController& monsterController) {
+    BaseMonsterBoss::Init(monsterController);
+    _isFlowTime_4 = false;
+    SetPattern(MonsterBossPatternType::Pattern_1);
+}
+
+void MonsterBoss_04::SetPattern(MonsterBossPatternType patternType) {
+    BaseMonsterBoss::SetPattern(patternType);
+    if (patternType != MonsterBossPatternType::Pattern_4) return SetArms(Now(arms));
+    _isFlowTime_4 = true;
+    _flowTime_4.Restart();
+}
+
+// Pearls that sit there already stay.
+void MonsterBoss_04::SetArms(const Arms& now) {
+    for (std::size_t i = 0; i < now.angles.size(); ++i)
+        patternTransforms.at(i)->transform.SetLocalEulerAngles(now.angles[i]);
+    for (std::size_t i = 0; i < now.positions.size(); ++i)
+        patternTransforms.at(i)->transform.SetLocalPosition(now.positions[i]);
+    const int atk = GetWeaponAtkFromStageBuff(bulletAtk_1);
+    float distance = 0;
+    for (std::size_t i = 0; i < now.projectilePosAndTargets.size(); ++i) {
+        SceneObject& point = now.projectilePosAndTargets[i]->Owner();
+        distance += now.posDistanceList.at(i);
+        point.transform.SetLocalPosition({0, distance});
+        CreateStopProjectile(atk, point);
+    }
+}
+
+void MonsterBoss_04::BossStepUpdate() {
+    if (!_isFlowTime_4 || !_flowTime_4.Step(attackCoolDown_4)) return;
+    _flowTime_4.Restart();
+    SetAttack_4();
+}
+
+void MonsterBoss_04::SetAttack_4() {
+    const Vector3 hero = HeroPosition();
+    const int atk = GetWeaponAtkFromStageBuff(sliceDelayAtk_4);
+    for (int i = 0; i < sliceDelayAmount; ++i) CreateSliceDelay(hero, sliceDelayRadius, sliceDelayTerm, atk);
+}
+}  // namespace Brisel

@@ -1,0 +1,48 @@
+// A button that lies on the joystick: whatever the thumb does on it steers as well. It grows while it is
+// pressed, and rests for a moment after it has fired.
+#pragma once
+#include "engine/animation/Tween.h"
+#include "engine/ui/controls/Button.h"
+
+namespace Brisel {
+class VelmorVariableJoystick;
+
+enum class CooldownPoint { Click, Down, Up };
+BOOST_DESCRIBE_ENUM(CooldownPoint, Click, Down, Up)
+
+class ButtonForJoystick : public Engine::Button {
+public:
+    void SetJoystick(VelmorVariableJoystick& joystick) { _joystick = &joystick; }
+
+    void OnCreate() override;
+    void OnEnable() override;
+    void OnDisable() override;
+    void OnPointerDown(Engine::PointerEvent& event) override;
+    void OnPointerClick(Engine::PointerEvent& event) override;
+    void OnPointerUp(Engine::PointerEvent& event) override;
+    void OnDrag(Engine::PointerEvent& event) override;
+    void OnSubmit() override;
+
+private:
+    void Fire() { onClick.Emit(); }
+    void StartCooldown();
+    bool IsCooling() const { return Engine::RealSeconds() < _coolUntil; }
+    void SpringBack();
+
+    bool scaleEnable = true;
+    Engine::Vector3 scaleToValue{1.2f, 1.2f, 1};  // while pressed
+    float scaleDuration = 0.1f;                   // seconds
+    bool cooldownEnable = true;
+    float cooldownDuration = 0.5f;                       // seconds of real time
+    CooldownPoint cooldownPoint = CooldownPoint::Click;  // when it fires
+    double _coolUntil = -1;
+    bool _buttonDowned = false;
+    Engine::Vector3 _originalScale;
+    Engine::Tweening _scaling;
+    Engine::Ref<VelmorVariableJoystick> _joystick;
+
+    BOOST_DESCRIBE_CLASS(ButtonForJoystick, (Engine::Button), (), (),
+                         (scaleEnable, scaleToValue, scaleDuration, cooldownEnable, cooldownDuration,
+                          cooldownPoint))
+};
+}  // namespace Brisel

@@ -1,0 +1,178 @@
+#include "game/battle/controls/DashButtonController.h"
+#include <fmt/format.h>
+#include "engine/animation/Animator.h"
+#include "engine/render/Renderer.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/battle/controls/ButtonForJoystick.h"
+#include "game/battle/controls/VelmorVariableJoystick.h"
+#include "game/battle/hero/HeroController.h"
+#include "game/battle/hero/HeroManager.h"
+#include "game/battle/InGameManager.h"
+#include "game/helpers/AudioHelper.h"
+#include "game/tables/Constants.h"
+
+namespace Brisel {
+using namespace Engine;
+using Helper::AudioHelper;
+using Helper::RunState;
+namespace Constants = MasterData::Constants;
+ENGINE_COMPONENT(DashButtonController)
+
+void DashButtonController::OnCreate() {
+    _animator = skeletonTransform->Get<Animator>();
+    btnDash->onClick.Subscribe(*this, [this] { OnClick_Dash(); });
+    btnFever->onClick.Subscribe(*this, [this] { OnClick_Fever(); });
+}
+
+void DashButtonController::Init(VelmorVariableJoystick& joystick) {
+    _joystick = &joystick;
+    for (ButtonForJoystick* button : {btnDash.Get(), btnFever.Get()}) {
+        button->Owner().SetActive(true);
+        button->SetJoystick(joystick);
+    }
+    _isReadyFever = false;
+    ShowReadyToDash();
+}
+
+HeroController& DashButtonController::Hero() const {
+    return *_joystick->inGameManager->heroManager->heroController;
+}
+
+// ---- faces
+
+void DashButtonController::ShowReadyToDash() {
+    SetShowSkeletonMeshRenderer(true);
+    SetShowButtonType(eButtonType::Dash);
+    SetActiveDashCoolTimeObj(false);
+    SetStatus(eAniStatus::DashOn);
+    SetActiveEffectFever(false);
+    SetFeverJoystickImage(false);
+}
+
+void DashButtonController::SetShowSkeletonMeshRenderer(bool isShow) {
+    SetRenderersEnabled(*skeletonTransform, isShow);
+}
+
+void DashButtonController::SetShowButtonType(eButtonType buttonType) {
+    const auto show = [](ButtonForJoystick& button, bool isShown) {
+        button.SetInteractable(isShown);
+        button.Owner().Need<Image>().takesTouches = isShown;
+    };
+    show(*btnDash, buttonType == eButtonType::Dash);
+    show(*btnFever, buttonType == eButtonType::Fever);
+}
+
+void DashButtonController::SetStatus(eAniStatus status) {
+    _status = status;
+    switch (status) {
+        case eAniStatus::DashOn:
+            return SetDirectTrigger("DashOn");
+        case eAniStatus::DashOff:
+            return SetDirectTrigger("DashOff");
+        case eAniStatus::FeverOn:
+            SetDirectTrigger("FeverOn");
+            return SetFeverJoystickImage(true);
+        case eAniStatus::FeverOff:
+            return SetShowSkeletonMeshRenderer(false);
+    }
+}
+
+void DashButtonController::SetDirectTrigger(const std::string& triggerName) {
+    if (_animator) _animator->SetTrigger(triggerName);
+}
+
+void DashButtonController::SetFeverJoystickImage(bool isFever) {
+    _joystick->backgroundFeverObj->SetActive(isFever);
+    _joystick->handleFeverObj->SetActive(isFever);
+}
+
+void DashButtonController::CheckDoubleClick() {
+    if (_status == eAniStatus::DashOn)
+        OnClick_Dash();
+    else if (_status == eAniStatus::FeverOn)
+        OnClick_Fever();
+}
+
+// ---- dash
+
+void DashButtonController::OnClick_Dash() {
+    if (_isFlowCoolTime) return;
+    AudioHelper::PlayUiButtonSound();
+    SetActiveDashCoolTimeObj(true);
+    SetStatus(eAniStatus::DashOff);
+}
+
+// The cool-down begins with the dash itself; ending it ends a dash that still runs.
+void DashButtonController::SetActiveDashCoolTimeObj(bool isActive) {
+    dashCoolDownObj->SetActive(isActive);
+    _isFlowCoolTime = isActive;
+    _flowCoolTime = 0;
+    RunState::Get().isHeroDash = isActive;
+    CancelCalls(&DashButtonController::EndHeroDash);
+    if (!isActive) return;
+    RunState::Get().heroDashDir = _joystick->GetDashPivotNormalized();
+    Hero().SetStatus(CharacterStatus::Dash);
+    CallAfter(Constants::HERO_DASH_DURATION, &DashButtonController::EndHeroDash);
+}
+
+void DashButtonController::EndHeroDash() {
+    RunState::Get().isHeroDash = false;
+    Hero().SetStatus(CharacterStatus::Idle);
+}
+
+void DashButtonController::OnStep() {
+    if (!_isFlowCoolTime) return;
+    _flowCoolTime += static_cast<float>(App().time.step);
+    if (_flowCoolTime >= dashCoolDownTime) {
+        SetActiveDashCoolTimeObj(false);
+        SetStatus(eAniStatus::DashOn);
+    }
+    SetCoolTimeInfo();
+}
+
+void DashButtonController::SetCoolTimeInfo() {
+    const float remaining = dashCoolDownTime - _flowCoolTime;
+    dashCoolDownTimeBar->fillAmount = dashCoolDownTime > 0 ? remaining / dashCoolDownTime : 0;
+    textDashCoolDownTime->SetText(fmt::format("{:.1f}", remaining));
+}
+
+// ---- fever
+
+void DashButtonController::SetReadyFever() {
+    _isReadyFever = true;
+    SetActiveDashCoolTimeObj(false);
+    SetShowButtonType(eButtonType::Fever);
+    SetStatus(eAniStatus::FeverOn);
+}
+
+void DashButtonController::OnClick_Fever() {
+    AudioHelper::PlayUiButtonSound();
+    StartFever(false);
+}
+
+void DashButtonController::StartFever(bool isFromRevive) {
+    _isFlowCoolTime = false;
+    RunState::Get().isHeroDash = false;
+    SetShowButtonType(eButtonType::None);
+    SetStatus(eAniStatus::FeverOff);
+    SetActiveEffectFever(true);
+    Hero().StartFever(isFromRevive);
+}
+
+void DashButtonController::SetEndFeverTime() {
+    _isReadyFever = false;
+    ShowReadyToDash();
+}
+
+void DashButtonController::SetActiveEffectFever(bool active) {
+    InGameManager& battle = *_joystick->inGameManager;
+    battle.Despawn(std::exchange(_effectFeverTransform, nullptr));
+    if (!active) return;
+    SceneObject& effect = battle.LoadEffect("Ui_Btn_Fever", _joystick->Owner());
+    effect.transform.SetPosition(btnFever->GetTransform().Position());
+    effect.transform.SetLocalScale(Vector3(1, 1, 1));
+    _effectFeverTransform = &effect;
+}
+}  // namespace Brisel

@@ -1,0 +1,67 @@
+// The button on the joystick. Its first face dashes and then cools down; once the hero is wound up it shows
+// its second face, which bursts into fever.
+#pragma once
+#include "engine/core/Component.h"
+
+namespace Engine {
+class Animator;
+class Image;
+class Text;
+}  // namespace Engine
+
+namespace Brisel {
+class ButtonForJoystick;
+class HeroController;
+class VelmorVariableJoystick;
+
+class DashButtonController : public Engine::Component {
+public:
+    enum class eAniStatus { DashOn, DashOff, FeverOn, FeverOff };
+    enum class eButtonType { None, Dash, Fever };
+
+    void Init(VelmorVariableJoystick& joystick);
+    void CheckDoubleClick();
+    void OnClick_Dash();
+    void OnClick_Fever();
+    void StartFever(bool isFromRevive);
+    void SetReadyFever();
+    bool IsReadyFever() const { return _isReadyFever; }
+    void SetEndFeverTime();
+    void EndHeroDash();
+    void SetActive(bool active) { SetShowSkeletonMeshRenderer(active); }
+    void SetShowSkeletonMeshRenderer(bool isShow);
+    void SetShowButtonType(eButtonType buttonType);
+    void SetStatus(eAniStatus status);
+    eAniStatus GetStatus() const { return _status; }
+
+    void OnCreate() override;
+    void OnStep() override;
+
+private:
+    HeroController& Hero() const;
+    void ShowReadyToDash();
+    void SetActiveDashCoolTimeObj(bool isActive);
+    void SetDirectTrigger(const std::string& triggerName);
+    void SetCoolTimeInfo();
+    void SetFeverJoystickImage(bool isFever);
+    void SetActiveEffectFever(bool active);
+
+    Engine::Ref<Engine::SceneObject> skeletonTransform;
+    Engine::Ref<ButtonForJoystick> btnDash, btnFever;
+    Engine::Ref<Engine::SceneObject> dashCoolDownObj;
+    float dashCoolDownTime = 3;  // seconds
+    Engine::Ref<Engine::Image> dashCoolDownTimeBar;
+    Engine::Ref<Engine::Text> textDashCoolDownTime;
+    Engine::Ref<Engine::Animator> _animator;
+    Engine::Ref<VelmorVariableJoystick> _joystick;
+    bool _isFlowCoolTime = false;
+    float _flowCoolTime = 0;
+    eAniStatus _status = eAniStatus::DashOn;
+    bool _isReadyFever = false;
+    Engine::Ref<Engine::SceneObject> _effectFeverTransform;
+
+    BOOST_DESCRIBE_CLASS(DashButtonController, (Engine::Component), (), (),
+                         (skeletonTransform, btnDash, btnFever, dashCoolDownObj, dashCoolDownTime,
+                          dashCoolDownTimeBar, textDashCoolDownTime))
+};
+}  // namespace Brisel

@@ -1,0 +1,50 @@
+#include "game/battle/controls/FeverButtonController.h"
+#include <fmt/format.h>
+#include "engine/core/Application.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/Text.h"
+#include "game/battle/controls/VelmorVariableJoystick.h"
+#include "game/helpers/AudioHelper.h"
+
+namespace Brisel {
+ENGINE_COMPONENT(FeverButtonController)
+
+void FeverButtonController::OnCreate() {
+    btnFever->onClick.Subscribe(*this, [this] { OnClick_Dash(); });
+}
+
+void FeverButtonController::Init(VelmorVariableJoystick& joystick) {
+    _joystick = &joystick;
+    SetActive(true);
+    SetActiveCoolTimeObj(false);
+}
+
+void FeverButtonController::SetActive(bool active) { Owner().SetActive(active); }
+
+void FeverButtonController::OnClick_Dash() {
+    if (_isFlowCoolTime) return;
+    Helper::AudioHelper::PlayUiButtonSound();
+    SetActiveCoolTimeObj(true);
+}
+
+void FeverButtonController::SetActiveCoolTimeObj(bool active) {
+    feverTimeObj->SetActive(active);
+    _isFlowCoolTime = active;
+    _flowCoolTime = 0;
+    btnFever->SetInteractable(!active);
+}
+
+void FeverButtonController::OnStep() {
+    if (!_isFlowCoolTime) return;
+    _flowCoolTime += static_cast<float>(Engine::App().time.step);
+    if (_flowCoolTime >= dashCoolDownTime) SetActiveCoolTimeObj(false);
+    SetCoolTimeInfo();
+}
+
+void FeverButtonController::SetCoolTimeInfo() {
+    const float remaining = dashCoolDownTime - _flowCoolTime;
+    coolDownTimeBar->fillAmount = dashCoolDownTime > 0 ? remaining / dashCoolDownTime : 0;
+    textCoolDownTime->SetText(fmt::format("{:.1f}", remaining));
+}
+}  // namespace Brisel

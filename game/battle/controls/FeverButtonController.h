@@ -1,0 +1,39 @@
+// A button with a cool-down of its own, and nothing behind it yet.
+#pragma once
+#include "engine/core/Component.h"
+
+namespace Engine {
+class Button;
+class Image;
+class Text;
+}  // namespace Engine
+
+namespace Brisel {
+class VelmorVariableJoystick;
+
+class FeverButtonController : public Engine::Component {
+public:
+    void Init(VelmorVariableJoystick& joystick);
+    void SetActive(bool active);
+    void OnClick_Dash();
+
+    void OnCreate() override;
+    void OnStep() override;
+
+private:
+    void SetActiveCoolTimeObj(bool active);
+    void SetCoolTimeInfo();
+
+    Engine::Ref<Engine::Button> btnFever;
+    Engine::Ref<Engine::SceneObject> feverTimeObj;
+    float dashCoolDownTime = 3;  // seconds
+    Engine::Ref<Engine::Text> textCoolDownTime;
+    Engine::Ref<Engine::Image> coolDownTimeBar;
+    Engine::Ref<VelmorVariableJoystick> _joystick;
+    bool _isFlowCoolTime = false;
+    float _flowCoolTime = 0;
+
+    BOOST_DESCRIBE_CLASS(FeverButtonController, (Engine::Component), (), (),
+                         (btnFever, feverTimeObj, dashCoolDownTime, textCoolDownTime, coolDownTimeBar))
+};
+}  // namespace Brisel

@@ -1,0 +1,75 @@
+// The stick: a ring and a knob that follows the thumb. It also turns the dash pivot towards where the thumb
+// points.
+#pragma once
+#include "engine/base/Math.h"
+#include "engine/core/Component.h"
+
+namespace Engine {
+class Camera;
+class Canvas;
+class CanvasGroup;
+}  // namespace Engine
+
+namespace Brisel {
+enum class AxisOptions { Both, Horizontal, Vertical };
+BOOST_DESCRIBE_ENUM(AxisOptions, Both, Horizontal, Vertical)
+enum class JoystickType { Fixed, Floating, Dynamic };
+BOOST_DESCRIBE_ENUM(JoystickType, Fixed, Floating, Dynamic)
+
+class VelmorJoystickBase : public Engine::Component {
+public:
+    using Vector2 = Engine::Vector2;
+    using Vector3 = Engine::Vector3;
+
+    float Horizontal() const { return snapX ? SnapFloat(input.x, AxisOptions::Horizontal) : input.x; }
+    float Vertical() const { return snapY ? SnapFloat(input.y, AxisOptions::Vertical) : input.y; }
+    Vector2 Direction() const { return {Horizontal(), Vertical()}; }
+    Vector3 GetDashPivotNormalized() const;  // where the dash pivot's upper side points
+    virtual void SetActive(bool active);     // to be seen; an unseen stick still feels touches
+    void Init();                             // centred, no input, back in its place
+    void ResetPos();
+    void SetCamera(Engine::Camera* camera);
+
+    void SetHandleRange(float value) { handleRange = std::abs(value); }
+    void SetDeadZone(float value) { deadZone = std::abs(value); }
+    void SetAxisOptions(AxisOptions value) { axisOptions = value; }
+    void SetSnap(bool x, bool y) { snapX = x, snapY = y; }
+
+    void OnCreate() override;
+    void OnStart() override;
+    void OnPointerClick(Engine::PointerEvent& event) override;
+    void OnPointerDown(Engine::PointerEvent& event) override;
+    void OnDrag(Engine::PointerEvent& event) override;
+    void OnPointerUp(Engine::PointerEvent& event) override;
+
+protected:
+    virtual void HandleInput(float magnitude, Vector2 normalised, Vector2 radius);
+    void MoveDashButtonObj(Vector2 toPos);  // a step of its turn
+    static float CalculateAngle(Vector3 from, Vector3 to);
+    float SnapFloat(float value, AxisOptions snapAxis) const;
+    Vector2 ScreenPointToAnchoredPosition(Vector2 screenPosition) const;
+    bool IsDoubleClick();  // this tap is the second of a pair
+
+    float handleRange = 1;  // how far the knob travels, in radii of the ring
+    float deadZone = 0;     // input up to this length counts as none
+    AxisOptions axisOptions = AxisOptions::Both;
+    bool snapX = false, snapY = false;
+    Engine::Ref<Engine::SceneObject> background, handle, dashPivot;
+    Engine::Ref<Engine::Canvas> canvas;
+    Engine::Ref<Engine::Camera> cam;
+    Vector2 input;  // at most 1 long
+    Vector2 fixedPosition;
+    Engine::Ref<Engine::CanvasGroup> canvasGroup;
+
+private:
+    bool CoUpdateDash();
+
+    float _doubleClickInterval = 0.25f;  // seconds of game time
+    double _doubleClickedTime = -1;
+    bool _isHeld = false;
+
+    BOOST_DESCRIBE_CLASS(VelmorJoystickBase, (Engine::Component), (),
+                         (handleRange, deadZone, axisOptions, snapX, snapY, background, handle, dashPivot),
+                         ())
+};
+}  // namespace Brisel

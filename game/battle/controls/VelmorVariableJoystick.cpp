@@ -1,0 +1,127 @@
+#include "game/battle/controls/VelmorVariableJoystick.h"
+#include "engine/core/Application.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Renderer.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/input/PointerEvent.h"
+#include "game/battle/controls/DashButtonController.h"
+#include "game/battle/hero/HeroManager.h"
+#include "game/battle/InGameManager.h"
+#include "game/helpers/DataHelper.h"
+#include "packages/utility/screen/RectTransformExtensions.h"
+
+namespace Brisel {
+using namespace Engine;
+using Helper::DataHelper;
+using MasterData::GameMode;
+using VelmorGames::Utility::AnchorPresets;
+using VelmorGames::Utility::RectTransformExtensions;
+ENGINE_COMPONENT(VelmorVariableJoystick)
+
+void VelmorVariableJoystick::OnCreate() {
+    VelmorJoystickBase::OnCreate();
+    fixedPosition = background->transform.AnchoredPosition();
+}
+
+void VelmorVariableJoystick::OnStart() {
+    VelmorJoystickBase::OnStart();
+    RectTransformExtensions::SetAnchor(background->transform, AnchorPresets::BottomLeft);
+    SetMode(joystickType);
+    Init();
+}
+
+void VelmorVariableJoystick::InitGame(InGameManager& gameManager) {
+    inGameManager = &gameManager;
+    dashButtonController->Init(*this);
+}
+
+void VelmorVariableJoystick::SetMode(JoystickType type) {
+    joystickType = type;
+    if (type == JoystickType::Fixed) background->transform.SetAnchoredPosition(fixedPosition);
+    SetShow(type == JoystickType::Fixed, false);
+}
+
+// ---- who steers, and what is seen
+
+void VelmorVariableJoystick::SetShow(bool isShow, bool isFromPointUp) {
+    isPress = isShow;
+    if (!inGameManager) return;
+    const GameMode mode = inGameManager->Page().GetGameMode();
+    if (mode == GameMode::Manual) return SetActive(true);
+    if (mode != GameMode::Auto) return;
+    if (isShow) {
+        inGameManager->heroManager->SetActiveStepLoop(true);
+        inGameManager->Page().SetActiveAutoModeNotify(false);
+    }
+    if (!isFromPointUp) SetActive(isShow);
+}
+
+void VelmorVariableJoystick::SetActive(bool active) {
+    VelmorJoystickBase::SetActive(active);
+    SetShowMeshRenderer(active);
+}
+
+void VelmorVariableJoystick::SetShowMeshRenderer(bool isShow) {
+    SetRenderersEnabled(dashButtonController->Owner(), isShow);
+}
+
+void VelmorVariableJoystick::OnStep() {
+    if (_showFlowTimeForIdleMode <= 0 || isPress) return;
+    _showFlowTimeForIdleMode -= static_cast<float>(App().time.step);
+    if (_showFlowTimeForIdleMode > 0 || inGameManager->Page().GetGameMode() != GameMode::Auto) return;
+    SetActive(false);
+    inGameManager->Page().SetActiveAutoModeNotify(true);
+    inGameManager->heroManager->SetActiveStepLoop(true);
+}
+
+void VelmorVariableJoystick::CheckPointUpForIdleMode() {
+    constexpr float HAND_OVER_TIME = 1;  // seconds
+    if (!inGameManager || inGameManager->Page().GetGameMode() != GameMode::Auto) return;
+    _showFlowTimeForIdleMode = HAND_OVER_TIME;
+    inGameManager->heroManager->SetActiveStepLoop(false);
+}
+
+void VelmorVariableJoystick::CheckPointDownForManualMode() {
+    if (!inGameManager || inGameManager->Page().GetGameMode() != GameMode::Manual) return;
+    if (DataHelper::IsShowedManualModeJoystickMoveNotify()) return;
+    DataHelper::SetIsShowedManualModeJoystickMoveNotify(true);
+    inGameManager->Page().SetActiveJoystickMoveNotifyObj(false);
+}
+
+// ---- touches
+
+void VelmorVariableJoystick::OnPointerClick(PointerEvent&) {
+    if (canvasGroup->opacity > 0 && IsDoubleClick()) dashButtonController->CheckDoubleClick();
+}
+
+void VelmorVariableJoystick::OnPointerDown(PointerEvent& event) {
+    CancelCalls(&VelmorVariableJoystick::ResetPos);
+    RectTransformExtensions::SetAnchor(background->transform, AnchorPresets::BottomLeft);
+    if (joystickType == JoystickType::Fixed) {
+        background->transform.SetAnchoredPosition(fixedPosition);
+    } else {
+        background->transform.SetAnchoredPosition(ScreenPointToAnchoredPosition(event.position));
+        SetShow(true, false);
+        CheckPointDownForManualMode();
+    }
+    VelmorJoystickBase::OnPointerDown(event);
+}
+
+void VelmorVariableJoystick::OnPointerUp(PointerEvent& event) {
+    constexpr double RETURN_TIME = 2;  // seconds until the ring goes home
+    if (joystickType != JoystickType::Fixed) SetShow(false, true);
+    CheckPointUpForIdleMode();
+    CallAfter(RETURN_TIME, &VelmorVariableJoystick::ResetPos);
+    VelmorJoystickBase::OnPointerUp(event);
+}
+
+void VelmorVariableJoystick::HandleInput(float magnitude, Vector2 normalised, Vector2 radius) {
+    if (joystickType == JoystickType::Dynamic && magnitude > moveThreshold) {
+        const Vector2 way = normalised * radius * (magnitude - moveThreshold);
+        background->transform.SetAnchoredPosition(background->transform.AnchoredPosition() + way);
+    }
+    VelmorJoystickBase::HandleInput(magnitude, normalised, radius);
+}
+}  // namespace Brisel

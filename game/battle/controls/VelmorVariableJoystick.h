@@ -1,0 +1,46 @@
+// The stick of the battle. It comes up under the thumb. In idle play it takes the hero over while it is held,
+// and gives him back a second after; two quick taps on it dash, or burst into fever.
+#pragma once
+#include "game/battle/controls/VelmorJoystickBase.h"
+
+namespace Brisel {
+class DashButtonController;
+class InGameManager;
+
+class VelmorVariableJoystick : public VelmorJoystickBase {
+public:
+    void InitGame(InGameManager& gameManager);
+    void SetMode(JoystickType type);
+    void SetShow(bool isShow, bool isFromPointUp);
+    void SetActive(bool active) override;
+    void SetShowMeshRenderer(bool isShow);
+    void SetMoveThreshold(float value) { moveThreshold = std::abs(value); }
+
+    void OnCreate() override;
+    void OnStart() override;
+    void OnStep() override;
+    void OnPointerClick(Engine::PointerEvent& event) override;
+    void OnPointerDown(Engine::PointerEvent& event) override;
+    void OnPointerUp(Engine::PointerEvent& event) override;
+
+    Engine::Ref<DashButtonController> dashButtonController;
+    Engine::Ref<Engine::SceneObject> backgroundFeverObj, handleFeverObj;
+    bool isPress = false;  // held by the player
+    Engine::Ref<InGameManager> inGameManager;
+
+protected:
+    void HandleInput(float magnitude, Vector2 normalised, Vector2 radius) override;
+
+private:
+    void CheckPointUpForIdleMode();
+    void CheckPointDownForManualMode();
+
+    float moveThreshold = 1;  // beyond this, in radii, a Dynamic ring follows the finger
+    JoystickType joystickType = JoystickType::Floating;
+    float _showFlowTimeForIdleMode = 0;  // seconds until the released stick goes
+
+    BOOST_DESCRIBE_CLASS(VelmorVariableJoystick, (VelmorJoystickBase),
+                         (dashButtonController, backgroundFeverObj, handleFeverObj), (),
+                         (moveThreshold, joystickType))
+};
+}  // namespace Brisel

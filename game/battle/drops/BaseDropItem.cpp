@@ -1,0 +1,89 @@
+#include "game/battle/drops/BaseDropItem.h"
+#include "engine/animation/Animator.h"
+#include "engine/animation/Figure.h"
+#include "engine/animation/TweenAnimation.h"
+#include "game/battle/BodyCollider.h"
+#include "game/battle/drops/DropItemRangeCollider.h"
+#include "game/battle/hero/HeroController.h"
+#include "game/battle/hero/HeroManager.h"
+#include "game/battle/InGameManager.h"
+#include "game/battle/monsters/MonsterManager.h"
+#include "game/helpers/AudioHelper.h"
+#include "game/player/PlayerViewModel.h"
+#include "game/tables/stage/DropItemTable.h"
+#include "packages/utility/TweenExt.h"
+
+namespace Brisel {
+using namespace Engine;
+using Helper::AudioHelper;
+using Helper::Fx;
+using Helper::RunState;
+using MasterData::CurrencyType;
+
+void BaseDropItem::OnCreate() {
+    _skeleton = skeletonTransform->Get<Figure>();
+    _animator = skeletonTransform->Get<Animator>();
+    rangeCollider->Init(*this);
+}
+
+void BaseDropItem::OnPark() { _isMove = false; }
+
+void BaseDropItem::SetSkin(const std::string& skinName) {
+    _skeleton->SetSkin(skinName);
+    _skeleton->SetToSetupPose();
+}
+
+void BaseDropItem::SetPlayAni(const std::string& aniName) {
+    rangeCollider->SetActive(false);
+    _animator->Play(aniName);
+    VelmorGames::TweenExt::DORewindAll(*aniShow);
+    VelmorGames::TweenExt::DOPlayAll(*aniShow);
+}
+
+void BaseDropItem::OnComplete_ShowAni() { rangeCollider->SetActive(true); }
+
+void BaseDropItem::OnStep() {
+    if (!_isMove) return;
+    const HeroController& hero = *_inGameManager->heroManager->heroController;
+    const Vector2 from = GetTransform().Position().XY();
+    const Vector2 way = hero.bodyCollider->GetTransform().Position().XY() - from;
+    const float reach = _moveSpeed * static_cast<float>(App().time.step);
+    GetTransform().SetPosition({way.Length() <= reach ? from + way : from + way.Normalized() * reach, 0});
+}
+
+void BaseDropItem::OnComplete_Move() {
+    _isMove = false;
+    MonsterManager& field = *_inGameManager->monsterManager;
+    if (_dropItemTable->DropItemType == MasterData::DropItemType::BossBox) {
+        _inGameManager->Page().PlayAniGetBossBox();
+        return field.DestroyDropItemBossBox(this);
+    }
+    _inGameManager->heroManager->heroController->AddFever(_dropItemTable->FeverPoint);
+    GiveCurrency();
+    field.DestroyDropItem(this);
+}
+
+void BaseDropItem::GiveCurrency() {
+    const CurrencyType type = _dropItemTable->GetCurrencyType;
+    const int amount = _dropItemTable->GetCurrencyAmount;
+    if (type != CurrencyType::Hp) _playerViewModel->AddCurrencyFromDropItem(type, amount);
+    RunState& run = RunState::Get();
+    BattlePage& page = _inGameManager->Page();
+    switch (type) {
+        case CurrencyType::Coin:
+            AudioHelper::Play(Fx::pickup_gold);
+            return page.SetCheatCounter(BattlePage::Counter::Coin, run.getCoinAmount += amount);
+        case CurrencyType::Gold:
+            AudioHelper::Play(Fx::pickup_gold);
+            return page.SetCheatCounter(BattlePage::Counter::Gold, run.getGoldAmount += amount);
+        case CurrencyType::Gpoint:
+            AudioHelper::Play(Fx::pickup_clover);
+            return page.SetCheatCounter(BattlePage::Counter::Clover, run.getGPointAmount += amount);
+        case CurrencyType::Hp:
+            AudioHelper::Play(Fx::pickup_hp);
+            return _inGameManager->heroManager->heroController->AddHpFromDropItem(amount);
+        default:
+            return;
+    }
+}
+}  // namespace Brisel

@@ -1,0 +1,13 @@
+// How large an effect is drawn on the character who wears it.
+#pragma once
+#include "engine/core/Component.h"
+
+namespace Brisel {
+class EffectScale : public Engine::Component {
+public:
+    float effectScale = 1;
+
+private:
+    BOOST_DESCRIBE_CLASS(EffectScale, (Engine::Component), (effectScale), (), ())
+};
+}  // namespace Brisel

@@ -1,0 +1,274 @@
+#include "game/battle/hero/HeroController.h"
+#include "engine/animation/Animator.h"
+#include "engine/animation/Figure.h"
+#include "engine/base/Numbers.h"
+#include "engine/render/AfterImage.h"
+#include "engine/render/Particles.h"
+#include "engine/templates/ComponentType.h"
+#include "game/battle/BaseMiniHpBar.h"
+#include "game/battle/BodyCollider.h"
+#include "game/battle/controls/DashButtonController.h"
+#include "game/battle/controls/VelmorVariableJoystick.h"
+#include "game/battle/hero/HeroDropItemCheckCollider.h"
+#include "game/battle/hero/HeroManager.h"
+#include "game/battle/InGameManager.h"
+#include "game/battle/weapons/HeroWeaponManager.h"
+#include "game/helpers/AudioHelper.h"
+#include "game/helpers/DataHelper.h"
+#include "game/helpers/SpecialEffects.h"
+#include "game/player/EquipmentViewModel.h"
+#include "game/player/PlayerViewModel.h"
+#include "game/tables/Constants.h"
+#include "game/tables/hero/HeroTable.h"
+#include "game/tables/hero/SpecialAbilityTable.h"
+#include "game/tables/TableExtension.h"
+#include "packages/utility/machine/Vibrator.h"
+
+namespace Brisel {
+using namespace Engine;
+using Helper::AudioHelper;
+using Helper::DataHelper;
+using Helper::Fx;
+using Helper::RunState;
+using Helper::SpecialEffects;
+using MasterData::AbilityType;
+using MasterData::GameMode;
+using Special = MasterData::EquipmentSpecialAbilityType;
+namespace Constants = MasterData::Constants;
+namespace TableExtension = MasterData::Extension::TableExtension;
+ENGINE_COMPONENT(HeroController)
+
+BattlePage& HeroController::Page() const { return _inGameManager->Page(); }
+
+void HeroController::Init(HeroManager& heroManager) {
+    _heroManager = &heroManager;
+    _equipmentViewModel->SetEquipHero(DataHelper::HeroIndex());
+    SetHeroTable();
+    InitCommon();
+    heroDropItemCheckCollider->Init(*this);
+    SetTotalAbility();
+    weaponManager->Init(*this);
+    _status = CharacterStatus::None;
+    SetStatus(CharacterStatus::Appear);
+    baseMiniHpBar->SetActive(false);
+    InitFever();
+}
+
+// ---- numbers
+
+void HeroController::SetHeroTable() {
+    heroTable = &TableExtension::GetHeroTableFromHeroIndex(DataHelper::HeroIndex());
+    SetSkin(heroTable->SkinName);
+}
+
+void HeroController::SetTotalAbility() {
+    flowHpGenerationTime = 0;
+    SetDropItemGetRange();
+    SetMaxHp();
+    SetMoveSpeed();
+    SetHpRegenerationTime();
+}
+
+void HeroController::SetMaxHp() {
+    InitHp(Truncate(_equipmentViewModel->GetTotalAbility(AbilityType::MaxHpValue)));
+}
+
+void HeroController::SetDropItemGetRange() {
+    const float base = _equipmentViewModel->GetDefaultAbilityValue(AbilityType::GetRangeRate);
+    heroDropItemCheckCollider->SetRange(
+        _equipmentViewModel->GetCalculateTotalAbilityValue(AbilityType::GetRangeRate, base, 0));
+}
+
+void HeroController::SetHpRegenerationTime() {
+    hpRegenerationTime = _equipmentViewModel->GetHpRegenerationTime();
+}
+
+float HeroController::GetMoveSpeed() const {
+    float extra = 0;
+    if (IsHalfDownHp())
+        if (const auto* row =
+                _equipmentViewModel->CheckEquippedGradeSpecialData(Special::HpHalfBelowThenAddSpeedRate))
+            extra = row->SpecialAbilityValue;
+    const float base = _equipmentViewModel->GetDefaultAbilityValue(AbilityType::SpeedRate);
+    return _equipmentViewModel->GetCalculateTotalAbilityValue(AbilityType::SpeedRate, base, extra);
+}
+
+// ---- life
+
+bool HeroController::IsImmortal() const { return RunState::Get().cheatIsHeroNodie && DataHelper::IsCheat(); }
+
+void HeroController::AddHp(int add, bool isCri, bool, bool) {
+    if (_inGameManager->isClear || isDie) return;
+    if (add >= 0) {
+        if (add > 0) SetFloatingDamage(add, isCri, false);
+        return CommonAddHp(add);
+    }
+    if (!_heroManager->IsActiveStepLoop() || RunState::Get().isHeroFever) return;
+    if (_equipmentViewModel->CheckDodge()) {
+        SetFloatingDamage(0, false, true);
+        return CheckSpecialAbilityForDodge();
+    }
+    ShowDamage(add, isCri);
+    AddFever(Constants::ADD_FEVER_POINT_FOR_HERO_DAMAGE);
+    CommonAddHp(IsImmortal() ? 0 : add);
+}
+
+void HeroController::AddHpForAreaDamage(int add, bool isCri) {
+    if (_inGameManager->isClear || !_heroManager->IsActiveStepLoop() || RunState::Get().isHeroFever) return;
+    if (add >= 0) return CommonAddHp(add);
+    ShowDamage(add, isCri);
+    CommonAddHp(IsImmortal() ? 0 : add);
+}
+
+void HeroController::ShowDamage(int add, bool isCri) {
+    SetFloatingDamage(add, isCri, false);
+    SetHit();
+    VelmorGames::Utility::Vibrator::Vibrate(10);
+}
+
+void HeroController::CommonAddHp(int add) {
+    _nowHp = std::clamp(_nowHp + static_cast<float>(add), 0.0f, _maxHp);
+    if (Page().IsTutorialActive()) _nowHp = std::max(_nowHp, _maxHp / 5);  // nobody falls while he learns
+    baseMiniHpBar->SetHp(_nowHp);
+    Page().SetHp(_nowHp, true);
+    if (gameMode == GameMode::Manual) Page().SetHpWarningBlind(_nowHp);
+}
+
+void HeroController::CheckDie() {
+    if (!_inGameManager->isClear && _nowHp == 0) SetStatus(CharacterStatus::Die);
+}
+
+void HeroController::SetDamageFromMonster(int damage) {
+    if (!_isEnableDamage) return;
+    BodyColliderHideAndShow();
+    auto grown = static_cast<float>(damage);
+    for (int i = 0; i < RunState::Get().bossModeMonsterAtkUpCount; ++i)
+        grown = grown + grown * Constants::MONSTER_ATK_UP_RATE_FOR_BOSS_MODE * 0.01f;
+    AddHp(Truncate(grown), false, false, false);
+}
+
+// One hit at a time: for a moment nothing else touches him.
+void HeroController::BodyColliderHideAndShow() {
+    _isEnableDamage = false;
+    bodyCollider->SetActiveCollider(false);
+    CancelCalls(&HeroController::SetActiveBodyToBodyColliderActive);
+    CallAfter(_inGameManager->gameSettingsInstaller->heroDamageTerm,
+              &HeroController::SetActiveBodyToBodyColliderActive);
+}
+
+void HeroController::SetActiveBodyToBodyColliderActive() {
+    _isEnableDamage = true;
+    bodyCollider->SetActiveCollider(true);
+    bodyCollider->SetActiveStayArmed(true);
+}
+
+void HeroController::CheckBodyColliderEnter(BaseCharacter& monster) {
+    if (isDie || RunState::Get().isHeroDash) return;
+    SetDamageFromMonster(
+        -_equipmentViewModel->GetTotalDamage(static_cast<float>(monster.GetBodyAtk()), IsMaxHp()));
+}
+
+void HeroController::CheckBodyColliderStay(BaseCharacter& monster) { CheckBodyColliderEnter(monster); }
+
+void HeroController::CheckSpecialAbilityForDodge() {
+    const auto isFree = [](Special type) {
+        return !SpecialEffects::IsActiveEquipmentSpecialAbilityType(type);
+    };
+    const auto* recover = _equipmentViewModel->CheckEquippedGradeSpecialData(Special::DodgeThenRecoverHp);
+    if (recover && isFree(Special::DodgeThenRecoverHp)) {
+        AddHp(Truncate(recover->SpecialAbilityValue), false, false, false);
+        _inGameManager->ActivateAbilityFor(Special::DodgeThenRecoverHp, 0, recover->CoolDownTime);
+    }
+    const auto* strengthen =
+        _equipmentViewModel->CheckEquippedGradeSpecialData(Special::DodgeThenAddDamageRate);
+    if (strengthen)
+        _inGameManager->ActivateAbilityFor(Special::DodgeThenAddDamageRate, strengthen->SpecialAbilityValue,
+                                           strengthen->CoolDownTime);
+}
+
+// ---- fever
+
+void HeroController::InitFever() {
+    _nowFever = 0;
+    _maxFever = Constants::MAX_FEVER_AMOUNT;
+    Page().InitFever(_maxFever, 0);
+    ResetFeverTime(false);
+}
+
+int HeroController::GetStartNowFever() const {
+    const int stage = _playerViewModel->stageData.SelectStage;
+    return gameMode == GameMode::Manual && stage <= Constants::START_STAGE_HAVE_FEVER_HALF ? _maxFever / 2
+                                                                                           : 0;
+}
+
+void HeroController::AddFever(int add) {
+    if (RunState::Get().isHeroFever) return;
+    _nowFever = std::min(_nowFever + add, _maxFever);
+    if (_nowFever == _maxFever)
+        if (DashButtonController* button = DashButton(); button && !button->IsReadyFever())
+            button->SetReadyFever();
+    Page().SetFever(_nowFever);
+}
+
+void HeroController::StartFever(bool isFromRevive) {
+    RunState::Get().isHeroFever = true;
+    if (!isFromRevive) RunState::Get().FEVER_TIME = Constants::FEVER_TIME;
+    AudioHelper::Play(Fx::character_fever);
+    Page().PlayFeverStartAni(*heroTable);
+    SetFeverStatus(true);
+    if (isFromRevive) return;
+    if (const auto* row = _equipmentViewModel->CheckEquippedGradeSpecialData(Special::FeverThenAddHpRate))
+        AddHp(Truncate(_maxHp * row->SpecialAbilityValue / 100), false, false, false);
+}
+
+void HeroController::ResetFeverTime(bool resetFeverValue) {
+    if (resetFeverValue) {
+        _nowFever = 0;
+        Page().SetFever(0);
+        if (DashButtonController* button = DashButton()) button->SetEndFeverTime();
+    }
+    flowFeverTime = 0;
+    RunState::Get().isHeroFever = false;
+    Page().ChangeFeverStatus(false);
+}
+
+void HeroController::SetFeverStatus(bool isFever) {
+    Page().ChangeFeverStatus(isFever);
+    if (_status == CharacterStatus::Move) SetDirectTrigger(isFever ? "WalkFever" : "Walk");
+    if (_status == CharacterStatus::Idle) SetDirectTrigger(isFever ? "IdleFever" : "Idle");
+}
+
+DashButtonController* HeroController::DashButton() const {
+    const auto& joystick = _inGameManager->joystick;
+    return joystick ? joystick->dashButtonController.Get() : nullptr;
+}
+
+// ---- looks
+
+void HeroController::SetShowHeroMeshRenderer(SceneObject& parentObj, bool isShow, bool containWeapon) {
+    SetRenderersEnabled(parentObj, isShow);
+    if (containWeapon) SetShowWeaponMeshRenderer(isShow);
+}
+
+void HeroController::SetShowWeaponMeshRenderer(bool isShow) {
+    weaponManager->SetShowMeshRenderer(weaponManager->Owner(), isShow);
+}
+
+void HeroController::SetActiveGraveStoneAni(bool active) {
+    graveStoneAni->Owner().SetActive(active);
+    if (active) graveStoneAni->Play();
+}
+
+void HeroController::SetTrailing(bool isTrailing) {
+    if (afterImage) afterImage->SetTrailing(isTrailing);
+}
+
+// ---- cheats
+
+void HeroController::Cheat_Fever() {
+    if (DataHelper::IsCheat()) AddFever(_maxFever);
+}
+void HeroController::Cheat_HeroDie() {
+    if (DataHelper::IsCheat()) AddHp(-Truncate(_nowHp), false, false, false);
+}
+}  // namespace Brisel

@@ -1,0 +1,96 @@
+// The hero on the field. He takes his looks and numbers from the chosen hero and his equipment, decides which
+// hits count, winds up his fever, and folds back into his parcel when he is beaten. HeroManager moves him.
+#pragma once
+#include <utility>
+#include "game/battle/BaseCharacter.h"
+
+namespace Engine {
+class AfterImage;
+class Particles;
+}  // namespace Engine
+namespace MasterData {
+struct HeroTable;
+}
+
+namespace Brisel {
+class BattlePage;
+class HeroDropItemCheckCollider;
+class HeroManager;
+class HeroWeaponManager;
+
+class HeroController : public BaseCharacter {
+public:
+    void Init(HeroManager& heroManager);
+    void SetHeroTable();
+    void SetTotalAbility();  // all numbers anew, and full life
+    void SetDropItemGetRange();
+    void SetHpRegenerationTime();
+    float GetMoveSpeed() const;  // world units per second
+    void SetStatus(CharacterStatus status);
+    void EndSequences();  // an appearance or a death that still runs does not reach into the next run
+
+    // ---- life
+    using BaseCharacter::SetMaxHp;
+    void SetDamageFromMonster(int damage) override;
+    void AddHp(int add, bool isCri = false, bool isCheckDie = true, bool isInstantDeath = false) override;
+    void AddHpForAreaDamage(int add, bool isCri);
+    void AddHpFromDropItem(int add) { AddHp(add, false, false, false); }
+    void CommonAddHp(int add);
+    void SetMaxHp() override;
+    void SetMoveSpeed() override {}
+    void CheckBodyColliderEnter(BaseCharacter& monster) override;
+    void CheckBodyColliderStay(BaseCharacter& monster) override;
+    void CheckDie() override;
+    void SetActiveBodyToBodyColliderActive();
+    std::pair<bool, float> CheckReviveEquipmentSpecialAbility();
+    void ResetGameData();  // back at the base camp
+
+    // ---- fever
+    void InitFever();
+    int GetStartNowFever() const;
+    int GetNowFever() const { return _nowFever; }
+    void AddFever(int add);
+    void StartFever(bool isFromRevive);
+    void ResetFeverTime(bool resetFeverValue);
+    void SetFeverStatus(bool isFever);
+
+    // ---- looks
+    void SetHeroDirectTrigger(const std::string& triggerName) { SetDirectTrigger(triggerName); }
+    void SetShowHeroMeshRenderer(Engine::SceneObject& parentObj, bool isShow, bool containWeapon);
+    void SetShowWeaponMeshRenderer(bool isShow);
+    void SetActiveGraveStoneAni(bool active);
+    void SetTrailing(bool isTrailing);
+
+    void Cheat_Fever();
+    void Cheat_HeroDie();
+
+    Engine::Ref<HeroWeaponManager> weaponManager;
+    const MasterData::HeroTable* heroTable = nullptr;
+    float hpRegenerationTime = 0, flowHpGenerationTime = 0;  // seconds
+    float flowFeverTime = 0;
+    bool isAppearShow = false;  // he has stepped out of his parcel
+    MasterData::GameMode gameMode = MasterData::GameMode::None;
+
+private:
+    BattlePage& Page() const;
+    class DashButtonController* DashButton() const;  // null without a joystick
+    Engine::Task<> Appear();
+    Engine::Task<> Die();
+    void StopFight();
+    void FollowDeath();
+    void BodyColliderHideAndShow();
+    void CheckSpecialAbilityForDodge();
+    void ShowDamage(int add, bool isCri);
+    bool IsImmortal() const;
+
+    Engine::Ref<Engine::Particles> graveStoneAni;
+    Engine::Ref<HeroDropItemCheckCollider> heroDropItemCheckCollider;
+    Engine::Ref<Engine::AfterImage> afterImage;
+    Engine::Ref<HeroManager> _heroManager;
+    int _nowFever = 0, _maxFever = 0;
+    bool _isEnableDamage = true;  // false for a moment after each hit
+
+    BOOST_DESCRIBE_CLASS(HeroController, (BaseCharacter), (weaponManager), (),
+                         (graveStoneAni, heroDropItemCheckCollider, afterImage))
+};
+}  // namespace Brisel

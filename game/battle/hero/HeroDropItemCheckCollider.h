@@ -1,0 +1,26 @@
+// The circle around the hero that draws drop items to him.
+#pragma once
+#include "engine/core/Component.h"
+
+namespace Engine {
+class CircleCollider;
+}
+
+namespace Brisel {
+class BaseCharacter;
+
+class HeroDropItemCheckCollider : public Engine::Component {
+public:
+    void Init(BaseCharacter& character) { baseCharacter = &character; }
+    void SetRange(float value);  // world units
+    void OnCreate() override;
+
+    Engine::Ref<BaseCharacter> baseCharacter;
+    float radiusValue = 0;
+
+private:
+    Engine::Ref<Engine::CircleCollider> _collider;
+
+    BOOST_DESCRIBE_CLASS(HeroDropItemCheckCollider, (Engine::Component), (), (), ())
+};
+}  // namespace Brisel

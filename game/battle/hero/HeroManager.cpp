@@ -1,0 +1,221 @@
+#include "game/battle/hero/HeroManager.h"
+#include <fmt/format.h>
+#include "engine/base/Numbers.h"
+#include "engine/core/Application.h"
+#include "engine/render/Camera.h"
+#include "engine/templates/ComponentType.h"
+#include "game/battle/BodyCollider.h"
+#include "game/battle/controls/VelmorVariableJoystick.h"
+#include "game/battle/drops/BaseDropItem.h"
+#include "game/battle/hero/HeroController.h"
+#include "game/battle/InGameManager.h"
+#include "game/battle/monsters/MonsterController.h"
+#include "game/battle/monsters/MonsterManager.h"
+#include "game/battle/weapons/HeroWeaponManager.h"
+#include "game/helpers/KX_Util.h"
+#include "game/helpers/SpecialEffects.h"
+#include "game/player/EquipmentViewModel.h"
+#include "game/tables/Constants.h"
+#include "packages/logging/Log.h"
+
+namespace Brisel {
+using namespace Engine;
+using Helper::RunState;
+using MasterData::GameMode;
+namespace Constants = MasterData::Constants;
+ENGINE_COMPONENT(HeroManager)
+
+namespace {
+constexpr const char* LOG = "HeroManager";
+float StepTime() { return static_cast<float>(App().time.step); }
+
+// The first of the nearest, null if there is none.
+template <class T>
+T* Nearest(const std::vector<Ref<T>>& all, Vector3 from) {
+    T* nearest = nullptr;
+    float best = std::numeric_limits<float>::max();
+    for (const auto& each : all) {
+        if (!each) continue;
+        const float distance = (each->GetTransform().Position() - from).LengthSquared();
+        if (distance >= best) continue;
+        best = distance;
+        nearest = each.Get();
+    }
+    return nearest;
+}
+}  // namespace
+
+// ---- the life of a run
+
+void HeroManager::Init(HeroController& hero) {
+    heroController = &hero;
+    SetActiveCamera(true);
+    _joystick = _inGameManager->joystick;
+    _inGameCameraZ = ingameCamera->GetTransform().Position().z;
+    // What a scene that was left in the middle of a run had at work.
+    Helper::SpecialEffects::ClearActiveEquipmentSpecialAbilityTypeList();
+    hero.Init(*this);
+    heroMoveTransform = &hero.Owner();
+    _isAutoMoveStop = true;
+}
+
+void HeroManager::Play() {
+    _isAreaDamage = false;
+    _areaDamageValue = Truncate(std::ceil(heroController->startHp * 0.05f));
+    Log::Verbose(LOG, fmt::format("Play heroController.startHp{}, _areaDamageValue: {}",
+                                  heroController->startHp, _areaDamageValue));
+    _gameMode = _inGameManager->Page().GetGameMode();
+    if (_gameMode == GameMode::Auto) _flowFindAutoTargetTime = 0;
+    _isActiveStepLoop = true;
+}
+
+void HeroManager::Stop() {
+    heroController->SetStatus(CharacterStatus::Idle);
+    _isActiveStepLoop = false;
+}
+
+void HeroManager::ClearStage() {
+    Stop();
+    heroController->bodyCollider->SetActiveCollider(false);
+}
+
+void HeroManager::RestartSetting() {
+    _inGameManager->BeginRun();
+    heroController->EndSequences();
+    ingameCamera->GetTransform().SetPosition({0, 0, _inGameCameraZ});
+    heroMoveTransform->transform.SetPosition({});
+    _inGameManager->Page().SetActiveFeverButton(false);
+    heroController->isDie = heroController->isDisableDie = false;
+    heroController->ResetFeverTime(true);
+    heroController->SetStatus(CharacterStatus::None);  // a sequence cut short begins anew
+    heroController->SetStatus(CharacterStatus::Appear);
+    heroController->SetTotalAbility();
+    heroController->bodyCollider->SetActiveCollider(true);
+    heroController->weaponManager->CheckRefreshWeapon();
+    Helper::SpecialEffects::ClearActiveEquipmentSpecialAbilityTypeList();
+    _isAutoMoveStop = true;
+}
+
+void HeroManager::RestartHpRate(float hpRate) { heroController->SetHpRate(hpRate); }
+void HeroManager::SetActiveCamera(bool active) { ingameCamera->SetEnabled(active); }
+
+// ---- one step
+
+void HeroManager::OnStep() {
+    const bool isDash = RunState::Get().isHeroDash;
+    if (!heroController || (!_isActiveStepLoop && !isDash)) return;
+    if (heroController->isDie || !heroController->isAppearShow) return;
+    CountFever();
+    heroController->SetTrailing(isDash);
+    if (isDash) return Dash();
+    Walk();
+    UpdateStatus();
+    UpdateHpGeneration();
+    CheckDamageArea(heroMoveTransform->transform.Position());
+}
+
+void HeroManager::CountFever() {
+    if (!RunState::Get().isHeroFever) return;
+    heroController->flowFeverTime += StepTime();
+    _inGameManager->Page().SetFeverTime(heroController->flowFeverTime);
+    if (heroController->flowFeverTime < RunState::Get().FEVER_TIME) return;
+    heroController->ResetFeverTime(true);
+    heroController->SetFeverStatus(false);
+}
+
+void HeroManager::Dash() {
+    const Vector2 direction = RunState::Get().heroDashDir.XY();
+    MoveHero(direction * (StepTime() * Constants::HERO_DASH_SPEED));
+    Face(direction.x >= 0 ? 1 : -1);
+}
+
+void HeroManager::Walk() {
+    const bool isAutoDriven = _gameMode == GameMode::Auto && !(_joystick && _joystick->isPress);
+    if (_gameMode == GameMode::Auto && !isAutoDriven) _isAutoMoveStop = false;
+    const Vector2 direction = ReadDirection(isAutoDriven);
+    float speed = heroController->GetMoveSpeed();
+    if (RunState::Get().isHeroFever)
+        speed += KX_Util::GetPercentageValue(speed, Constants::FEVER_SPEED_UP_RATE);
+    const bool isStanding = isAutoDriven && _isAutoMoveStop;
+    MoveHero(isStanding ? Vector2() : direction * (StepTime() * speed));
+    Face(_joystickHorizontal);
+}
+
+// However far the stick is pushed, he goes at full speed.
+Vector2 HeroManager::ReadDirection(bool isAutoDriven) {
+    _joystickHorizontal = _joystick ? _joystick->Horizontal() : 0;
+    _joystickVertical = _joystick ? _joystick->Vertical() : 0;
+    if (!isAutoDriven) return Vector2{_joystickHorizontal, _joystickVertical}.Normalized();
+    const Vector2 way =
+        (autoModeHeroTargetTransform->transform.Position() - heroMoveTransform->transform.Position()).XY();
+    if (!_isAutoMoveStop) _joystickHorizontal = way.x > 0 ? 1 : -1;
+    return way.Normalized();
+}
+
+void HeroManager::MoveHero(Vector2 way) {
+    const Vector2 from = heroMoveTransform->transform.Position().XY();
+    const Vector2 to = _inGameManager->characterLimit.Clamp(from + way);
+    heroMoveTransform->transform.SetPosition({to, 0});
+    ingameCamera->GetTransform().SetPosition({_inGameManager->cameraLimit.Clamp(to), _inGameCameraZ});
+}
+
+void HeroManager::Face(float side) {
+    if (side != 0)
+        heroController->charRotationTransform->transform.SetLocalEulerAngles({0, side > 0 ? 0.0f : -180, 0});
+}
+
+void HeroManager::UpdateStatus() {
+    if (_gameMode == GameMode::Manual) {
+        const bool isStill = _joystickHorizontal == 0 && _joystickVertical == 0;
+        heroController->SetStatus(isStill ? CharacterStatus::Idle : CharacterStatus::Move);
+    } else if (_gameMode == GameMode::Auto) {
+        heroController->SetStatus(_isAutoMoveStop ? CharacterStatus::Idle : CharacterStatus::Move);
+        UpdateCheckAutoTarget();
+    }
+}
+
+// ---- where to go in idle play
+
+void HeroManager::UpdateCheckAutoTarget() {
+    _flowFindAutoTargetTime += StepTime();
+    if (_flowFindAutoTargetTime < _findAutoTargetTime) return;
+    _flowFindAutoTargetTime = 0;
+    if (heroController->weaponManager->CheckExistMonsterInAllWeaponArea()) {
+        _isAutoMoveStop = true;
+        return;
+    }
+    const auto& monsters = _inGameManager->monsterManager->monsterList;
+    // Counted from here, the middle of the field, so that he comes back to it.
+    const MonsterController* monster = Nearest(monsters, GetTransform().Position());
+    if (monster) autoModeHeroTargetTransform->transform.SetPosition(monster->GetTransform().Position());
+    _isAutoMoveStop = !monster && !SetAutoHeroTargetDropItemPos();
+}
+
+bool HeroManager::SetAutoHeroTargetDropItemPos() {
+    const auto& items = _inGameManager->monsterManager->dropItemList;
+    _autoModeTargetDropItem = Nearest(items, heroMoveTransform->transform.Position());
+    if (!_autoModeTargetDropItem) return false;
+    autoModeHeroTargetTransform->transform.SetPosition(_autoModeTargetDropItem->GetTransform().Position());
+    return true;
+}
+
+// ---- mending and harm
+
+void HeroManager::UpdateHpGeneration() {
+    heroController->flowHpGenerationTime += StepTime();
+    if (heroController->flowHpGenerationTime < heroController->hpRegenerationTime) return;
+    heroController->flowHpGenerationTime = 0;
+    const float amount =
+        _equipmentViewModel->GetTotalAbility(MasterData::AbilityType::HpRegenerationAmountValue);
+    heroController->AddHp(Truncate(amount), false, false, false);
+}
+
+void HeroManager::CheckDamageArea(Vector3 heroPos) {
+    const bool wasOutside = std::exchange(_isAreaDamage, damageAreaRadius <= heroPos.Length());
+    if (!_isAreaDamage) return;
+    _flowTimeForAreaDamage = wasOutside ? _flowTimeForAreaDamage + StepTime() : 1;
+    if (_flowTimeForAreaDamage < 1) return;
+    _flowTimeForAreaDamage = 0;
+    heroController->AddHpForAreaDamage(-_areaDamageValue, false);
+}
+}  // namespace Brisel

@@ -1,0 +1,53 @@
+// What beaten monsters leave on the field: which thing by the weights of the drop table, how much of it at once, and
+// its end. Boss boxes are kept apart, since they are never too many and outlast the rest.
+#pragma once
+#include "engine/base/Math.h"
+#include "engine/core/Component.h"
+#include "engine/core/Container.h"
+#include "game/tables/Enums.h"
+
+namespace MasterData {
+struct DropItemTable;
+}
+
+namespace Brisel {
+class BaseDropItem;
+class InGameManager;
+class MonsterController;
+
+class DropItemManager : public Engine::Component {
+public:
+    using Items = std::vector<Engine::Ref<BaseDropItem>>;
+
+    void CreateDropItem(MonsterController& monster);  // by weight; a boss leaves his box
+    void CreateDropItemCoin(MonsterController& monster);
+    void DestroyDropItem(BaseDropItem* item);  // collected
+    void DestroyDropItemAll() { DestroyAll(dropItemList); }
+    void DestroyDropItemBossBox(BaseDropItem* item);
+    void DestroyDropItemBossBoxAll() { DestroyAll(dropItemBossBoxList); }
+    void CheatCreateDropItem(Engine::Vector3 pos);  // the gears in turn
+
+    // In order of appearance.
+    Items dropItemList, dropItemBossBoxList;
+
+protected:
+    void SetDropItemTables();  // once
+    void ClearDropItemLists();
+
+    Engine::Inject<InGameManager> _inGameManager;
+    MasterData::GameMode _gameMode = MasterData::GameMode::None;
+    int _cheatDropItemCount = 0;
+
+private:
+    using Row = MasterData::DropItemTable;
+    void SetDropItem(Engine::Vector3 pos, const Row& row);
+    void Destroy(Items& items, BaseDropItem* item);
+    void DestroyAll(Items& items);
+    void ShowCount();
+
+    std::vector<const Row*> dropItemTableList, coinDropItemTableList;
+    std::vector<int> dropItemRateListForIdle, dropItemRateListForStage;  // weights, in the order of the rows
+
+    BOOST_DESCRIBE_CLASS(DropItemManager, (Engine::Component), (), (), ())
+};
+}  // namespace Brisel

@@ -1,0 +1,336 @@
+#include "game/battle/monsters/MonsterController.h"
+#include "engine/animation/Animator.h"
+#include "engine/animation/Figure.h"
+#include "engine/animation/Tween.h"
+#include "engine/base/Numbers.h"
+#include "engine/physics/RigidBody.h"
+#include "engine/templates/ComponentType.h"
+#include "game/battle/BaseMiniHpBar.h"
+#include "game/battle/BodyCollider.h"
+#include "game/battle/bosses/BaseMonsterBoss.h"
+#include "game/battle/hero/HeroController.h"
+#include "game/battle/hero/HeroManager.h"
+#include "game/battle/InGameManager.h"
+#include "game/battle/monsters/MonsterAbility.h"
+#include "game/battle/monsters/MonsterDeath.h"
+#include "game/battle/monsters/MonsterManager.h"
+#include "game/battle/monsters/MonsterMovement.h"
+#include "game/battle/monsters/MonsterWeaponAction.h"
+#include "game/helpers/AudioHelper.h"
+#include "game/helpers/KX_Util.h"
+#include "game/helpers/RunState.h"
+#include "game/helpers/SpecialEffects.h"
+#include "game/player/EquipmentViewModel.h"
+#include "game/player/PlayerViewModel.h"
+#include "game/tables/Constants.h"
+#include "game/tables/hero/SpecialAbilityTable.h"
+#include "game/tables/stage/MonsterSpecialAbilityTable.h"
+#include "game/tables/stage/MonsterTable.h"
+#include "game/tables/stage/StageTable.h"
+#include "game/tables/TableExtension.h"
+#include "packages/logging/Log.h"
+#include "packages/utility/Util.h"
+
+namespace Brisel {
+using namespace Engine;
+using Helper::SpecialEffects;
+using MasterData::MonsterMoveType;
+using MasterData::MonsterType;
+using VelmorGames::Utility::Util;
+namespace Constants = MasterData::Constants;
+namespace TableExtension = MasterData::Extension::TableExtension;
+ENGINE_COMPONENT(MonsterController)
+
+namespace {
+constexpr float BEFORE_FIRST_MOVE = 0.5f;  // seconds
+constexpr float CLOSE_ENOUGH = 0.15f;      // world units from the hero
+constexpr Color ATTACK_COLOR{1, 0x83 / 255.0f, 0x83 / 255.0f, 1};
+const Quaternion LEFT = Quaternion::Euler({0, -180, 0});
+
+float Raise(float value, float percent) { return value + value * percent * 0.01f; }
+}  // namespace
+
+// ---- set-up
+
+void MonsterController::OnCreate() {
+    BaseCharacter::OnCreate();
+    _rigidbody2D = &Owner().Need<RigidBody>();
+    _movement = &Owner().Need<MonsterMovement>();
+    _weaponAction = &Owner().Need<MonsterWeaponAction>();
+    _statuses = &Owner().Need<MonsterStatuses>();
+    _ability = &Owner().Need<Brisel::MonsterAbility>();
+    _death = &Owner().Need<MonsterDeath>();
+}
+
+void MonsterController::Init(MonsterManager& manager, const MasterData::MonsterTable& row,
+                             MasterData::GameMode gameMode, int index, bool isJumpShow) {
+    _monsterManager = &manager;
+    _monsterTable = &row;
+    _monsterSpecialAbility = TableExtension::GetMonsterSpecialAbilityTable(row.MonsterSpecialAbilityIndex);
+    if (!_monsterSpecialAbility)
+        throw std::logic_error(fmt::format("monster {} has no special ability {}", row.MonsterIndex,
+                                           row.MonsterSpecialAbilityIndex));
+    _gameMode = gameMode;
+    createIndex = index;
+    isDie = isBossAttack = _isKnockback = false;
+    _enableMove = true;
+    _moveSpeed = 0;
+    _status = CharacterStatus::None;
+    _baseMonsterBoss = nullptr;
+    _rigidbody2D->SetMass(Util::RandomRange(1.001f, 1.999f));  // so that no two of a crowd give way alike
+    SetSkin(row.SkinName);
+    SetStatus(CharacterStatus::Idle);
+    SetMoveType(row.MonsterMoveType, row.EscapeDistance);
+    InitCommon();
+    SetMonsterColor();
+    SetAtk();
+    SetMaxHp();
+    _death->Init();
+    _statuses->InitSpecialStatus();
+    _ability->Init(*_monsterSpecialAbility);
+    SetMagicOutline(false, MonsterAbility::MagicPower);
+    SetFreeze(false);
+    _weaponAction->Init();
+    if (IsMonsterBoss()) InitBoss();
+    baseMiniHpBar->SetActive(IsMonsterBoss());
+    isJumpShow ? JumpOut() : SetStartMove().Forget();
+}
+
+void MonsterController::InitBoss() {
+    _baseMonsterBoss = &Owner().Need<BaseMonsterBoss>();
+    _baseMonsterBoss->Init(*this);
+    if (RushingBoss()) _weaponAction->SetRushProperties(_baseMonsterBoss->GetRushProperties());
+    bodyCollider->SetTrigger(true);
+}
+
+Task<> MonsterController::SetStartMove() {
+    co_await Delay(BEFORE_FIRST_MOVE, _inGameManager->Token());
+    SetMoveSpeed();
+    SetStatus(CharacterStatus::Move);
+}
+
+void MonsterController::JumpOut() {
+    const float angle = static_cast<float>(Util::RandomRange(0, 180)) * RADIANS;
+    const Vector3 landing = GetTransform().Position() + Vector3(std::cos(angle), std::sin(angle));
+    Tween(*this).Jump({landing.XY()}, 1, 1, 0.5f).OnComplete(*this, [this] { SetStartMove().Forget(); });
+}
+
+// ---- worth
+
+bool MonsterController::IsMonsterBoss() { return _monsterTable->MonsterType == MonsterType::Boss; }
+
+BaseMonsterBoss* MonsterController::RushingBoss() const {
+    const bool isRushing = _monsterTable->MonsterBossAttackType == MasterData::MonsterBossAttackType::Attack01;
+    return isRushing ? _baseMonsterBoss.Get() : nullptr;
+}
+
+bool MonsterController::CheckMonsterSpecialAbilityType(MonsterAbility type) const {
+    return _monsterSpecialAbility->MonsterSpecialAbilityType == type;
+}
+
+void MonsterController::SetAtk() {
+    const auto& stage = *_monsterManager->stageTable;
+    const float bodyRate = IsMonsterBoss() ? stage.BossMonsterBodyAtkUpRate : stage.MonsterBodyAtkUpRate;
+    atkBody = KX_Util::GetRoundValue(Raise(_monsterTable->AtkBody, bodyRate));
+    if (IsMonsterBoss()) return;  // the values of his weapons are his script's
+    atkWeapon = KX_Util::GetRoundValue(
+        Raise(static_cast<float>(_monsterTable->WeaponAtk), stage.MonsterWeaponAtkUpRate));
+}
+
+void MonsterController::SetMaxHp() {
+    const auto& stage = *_monsterManager->stageTable;
+    InitHp(Truncate(Raise(_monsterTable->Hp, IsMonsterBoss() ? stage.BossMonsterHpUpRate : stage.MonsterHpUpRate)));
+}
+
+int MonsterController::Strengthen(int value) const {
+    float atk = _ability->GetAtk(static_cast<float>(value));
+    for (int i = Helper::RunState::Get().bossModeMonsterAtkUpCount; i > 0; --i)
+        atk = Raise(atk, Constants::MONSTER_ATK_UP_RATE_FOR_BOSS_MODE);
+    return Truncate(atk);
+}
+
+float MonsterController::GetWeaponCoolDown() const {
+    if (const BaseMonsterBoss* boss = RushingBoss()) return boss->GetWeaponCoolDown();
+    return Util::RandomRange(_monsterTable->MinWeaponCoolDown, _monsterTable->MaxWeaponCoolDown);
+}
+
+float MonsterController::GetMoveSpeed() const { return _ability->GetMoveSpeed(_moveSpeed); }
+
+// ---- one step
+
+void MonsterController::OnStep() {
+    const HeroManager& heroes = *_inGameManager->heroManager;
+    if (isDie || heroes.heroController->isDie || _isKnockback || _weaponAction->IsBusy()) return;
+    if (_moveSpeed <= 0) return _statuses->UpdateSpecialEffect();
+    if (!_enableMove) return;
+
+    MonsterStep step;
+    step.now = GetTransform().Position().XY();
+    step.target = heroes.heroMoveTransform->transform.Position().XY();
+    step.way = _statuses->SlowDown(GetMoveSpeed()) * static_cast<float>(App().time.step);
+    _movement->Step(step);
+    _weaponAction->Step(step);
+    if (_weaponAction->IsBusy()) return;
+    Move(step);
+    Face(step);
+    _statuses->UpdateSpecialEffect();
+    if (isDie) return;
+    if (_baseMonsterBoss) _baseMonsterBoss->BossStepUpdate();
+    _ability->Step();
+}
+
+void MonsterController::Move(MonsterStep& step) {
+    if (!_weaponAction->IsRushing() && !_movement->IsWandering()) {
+        const bool isThere = Distance(step.now, step.target) <= CLOSE_ENOUGH;
+        step.after = isThere ? step.now : MonsterStep::Towards(step.now, step.target, step.way);
+    }
+    if (_statuses->Has(Lightning) || _movement->IsHoldingStill() || isBossAttack) return;
+    _rigidbody2D->MovePosition(step.after);
+}
+
+void MonsterController::Face(const MonsterStep& step) {
+    if (_weaponAction->IsRushing()) return CheckRotation(step.now, _weaponAction->RushTarget());
+    if (_movement->IsWandering()) return CheckRotation(step.now, _movement->WanderTarget());
+    if (!_movement->IsHoldingStill()) CheckRotation(step.now, step.target);
+}
+
+void MonsterController::CheckRotation(Vector2 from, Vector2 to) {
+    const Quaternion turn = to.x < from.x ? LEFT : Quaternion();
+    Transform& transform = charRotationTransform->transform;
+    if (transform.LocalRotation() != turn) transform.SetLocalRotation(turn);
+}
+
+Vector2 MonsterController::LookAndTargetHero() {
+    const Vector2 hero = _inGameManager->heroManager->heroMoveTransform->transform.Position().XY();
+    CheckRotation(GetTransform().Position().XY(), hero);
+    return hero;
+}
+
+// ---- what it does
+
+void MonsterController::SetStatus(CharacterStatus status) {
+    if (IsDie() || status == _status) return;
+    _status = status;
+    switch (status) {
+        case CharacterStatus::Idle: return SetPlayAni(_monsterTable->AniNameIdle);
+        case CharacterStatus::Attack: return SetPlayAni(_monsterTable->AniNameAttack);
+        case CharacterStatus::Attack2: return SetPlayAni(_monsterTable->AniNameAttack2);
+        case CharacterStatus::Die: return _death->Die();
+        case CharacterStatus::Move:
+            _rigidbody2D->SetVelocity({});
+            SetEnableMove(true);
+            return SetPlayAni(_monsterTable->AniNameMove);
+        default: return;
+    }
+}
+
+void MonsterController::RestartStatus(CharacterStatus status) {
+    if (!IsDie()) _status = CharacterStatus::None;
+    SetStatus(status);
+}
+
+bool MonsterController::IsDie() const { return isDie || !Owner().IsActive(); }
+
+void MonsterController::SetMoveType(MonsterMoveType moveType, float escapeDistance) {
+    _weaponAction->ResetRushMove(false);
+    _movement->SetMoveType(moveType, escapeDistance);
+    if (moveType == MonsterMoveType::Random) bodyCollider->SetTrigger(true);
+}
+
+void MonsterController::SetWeaponActionType(MasterData::WeaponActionType type) {
+    _weaponAction->SetWeaponActionType(type);
+}
+
+void MonsterController::SetMoveSpeed() {
+    _weaponAction->ResetRushMove(false);
+    _movement->ResetEscape();
+    if (!IsMonsterBoss()) _moveSpeed = _monsterTable->MoveSpeed;
+}
+
+// ---- looks
+
+void MonsterController::SetMonsterColor() {
+    const auto& stage = *_monsterManager->stageTable;
+    const std::size_t side = IsMonsterBoss() ? 1 : 0;
+    InitCharacterColor(KX_Util::GetColorFromColorCode(stage.MonsterEyeColor.at(side)),
+                       KX_Util::GetColorFromColorCode(stage.MonsterBodyColor.at(side)));
+}
+
+void MonsterController::SetEyeColor() { SetSlotColors(_monsterTable->EyeColorSlotsName, monsterEyeColor); }
+
+void MonsterController::SetBodyColor(Color color) { SetSlotColors(_monsterTable->BodyColorSlotsName, color); }
+
+void MonsterController::SetAttackEyeAndBodyColor() { SetBodyColor(ATTACK_COLOR); }
+
+void MonsterController::SetSlotColors(const std::string& slots, Color color) {
+    for (std::size_t begin = 0; begin <= slots.size();) {
+        const std::size_t end = std::min(slots.find('|', begin), slots.size());
+        const std::string_view slot = std::string_view(slots).substr(begin, end - begin);
+        if (!_skeleton->SetSlotColor(slot, color))
+            Log::Verbose("MonsterController", fmt::format("SetBodyColor SkinName: {}에는 slot: {} 이 없다.",
+                                                          _monsterTable->SkinName, slot));
+        begin = end + 1;
+    }
+}
+
+// ---- hits
+
+void MonsterController::SetDamage(int damage, bool isCri, float knockBack, Vector3 attackPos, SpecialAbility ability) {
+    _death->SetLastHit(ability);
+    Helper::AudioHelper::Play(Helper::Fx::monster_hit_defaut_01);
+    if (IsMonsterBoss()) return AddHp(damage, isCri, true, false);
+    float push = SpecialEffects::GetKnockBackValueFromData(knockBack);
+    const Vector3 away = (GetTransform().Position() - attackPos).Normalized();
+    if (_nowHp + static_cast<float>(damage) <= 0) {
+        _death->SetKnockbackDie(away, push);
+        return AddHp(damage, isCri, true, false);
+    }
+    if (_isKnockback || _weaponAction->IsRushing() || _weaponAction->IsAiming()) push = 0;
+    _isKnockback = true;
+    _rigidbody2D->AddImpulse(away.XY() * push);
+    AddHp(damage, isCri, false, false);
+    KnockCo(push).Forget();
+}
+
+// It slides, and does nothing until it has come to rest.
+Task<> MonsterController::KnockCo(float knockBack) {
+    const float duration = knockBack == 0 ? 0 : _inGameManager->gameSettingsInstaller->knockBackDuration;
+    co_await Delay(duration, _inGameManager->Token());
+    _rigidbody2D->SetVelocity({});
+    _isKnockback = false;
+    if (_nowHp == 0) SetStatus(CharacterStatus::Die);
+}
+
+void MonsterController::AddHp(int add, bool isCri, bool isCheckDie, bool isInstantDeath) {
+    if (isCri) CheckSpecialAbilityForCri();
+    if (isDie || _nowHp <= 0) return;
+    _nowHp = std::clamp(_nowHp + static_cast<float>(add), 0.0f, _maxHp);
+    if (_baseMonsterBoss) _baseMonsterBoss->SetHp(_nowHp);
+    if (add != 0) isInstantDeath ? SetFloatingInstantDeath() : SetFloatingDamage(add, isCri, false);
+    if (add < 0) {
+        if (!isInstantDeath) _ability->CheckAbsoluteDefence();
+        SetHit();
+    }
+    baseMiniHpBar->SetHp(_nowHp);
+    if (isCheckDie && _nowHp == 0) SetStatus(CharacterStatus::Die);
+}
+
+void MonsterController::CheckSpecialAbilityForCri() {
+    constexpr auto TYPE = SpecialAbility::CriThenAddAtkSpeedRate;
+    if (const auto* ability = _equipmentViewModel->CheckEquippedGradeSpecialData(TYPE))
+        _inGameManager->ActivateAbilityFor(TYPE, ability->SpecialAbilityValue, ability->CoolDownTime);
+}
+
+void MonsterController::SetSpecialStatus(SpecialAbility ability, float specialValue, float specialDamage,
+                                         float criRate) {
+    if (!_weaponAction->IsRushing()) _statuses->SetSpecialStatus(ability, specialValue, specialDamage, criRate);
+}
+
+void MonsterController::SetOffSpecialStatus(SpecialAbility ability) { _statuses->SetOffSpecialStatus(ability); }
+
+void MonsterController::SetActiveMonsterSpecialEffect(MonsterAbility type, bool isActive, float value) {
+    _ability->SetActiveMonsterSpecialEffect(type, isActive, value);
+}
+
+void MonsterController::DespawnFromAllDestory() { _death->DespawnFromAllDestory(); }
+}  // namespace Brisel

@@ -1,0 +1,149 @@
+#include "game/battle/monsters/MonsterDeath.h"
+#include "engine/physics/RigidBody.h"
+#include "engine/templates/ComponentType.h"
+#include "game/battle/BodyCollider.h"
+#include "game/battle/effects/ParticleAndDestroy.h"
+#include "game/battle/hero/HeroController.h"
+#include "game/battle/hero/HeroManager.h"
+#include "game/battle/InGameManager.h"
+#include "game/battle/monsters/MirroredAim.h"
+#include "game/battle/monsters/MonsterAbility.h"
+#include "game/battle/monsters/MonsterController.h"
+#include "game/battle/monsters/MonsterManager.h"
+#include "game/battle/monsters/MonsterWeaponAction.h"
+#include "game/battle/weapons/barrels/BaseWeaponProjectileMulti.h"
+#include "game/helpers/SpecialEffects.h"
+#include "game/tables/stage/MonsterSpecialAbilityTable.h"
+#include "game/tables/stage/MonsterTable.h"
+#include "packages/logging/Log.h"
+#include "packages/utility/Util.h"
+
+namespace Brisel {
+using namespace Engine;
+using MasterData::EquipmentSpecialAbilityType;
+using MasterData::MonsterSpecialAbilityType;
+using VelmorGames::Utility::Util;
+ENGINE_COMPONENT(MonsterDeath)
+
+namespace {
+const std::string HIT_EFFECT = "Hit_MonsterDie", BOSS_EFFECT = "Boss_Die", FALL = "Die";
+constexpr float PUSH_TIME = 0.5f;          // seconds
+constexpr float BEFORE_DESPAWNING = 0.1f;  // seconds
+
+// One thing that failed is told and keeps nothing else from happening.
+template <class F>
+void Try(const F& part) {
+    try {
+        part();
+    } catch (const std::exception& failure) {
+        Log::Warning("MonsterController", fmt::format("DestroyAsync Exception: {}", failure.what()));
+    }
+}
+}  // namespace
+
+void MonsterDeath::OnCreate() {
+    _monster = &Owner().Need<MonsterController>();
+    _statuses = &Owner().Need<MonsterStatuses>();
+    _ability = &Owner().Need<MonsterAbility>();
+    _weaponAction = &Owner().Need<MonsterWeaponAction>();
+    _rigidbody2D = &Owner().Need<RigidBody>();
+}
+
+void MonsterDeath::Init() {
+    _equipmentSpecialAbilityType = EquipmentSpecialAbilityType::None;
+    _isKnockbackDie = false;
+}
+
+void MonsterDeath::SetKnockbackDie(Vector3 direction, float knockBack) {
+    _isKnockbackDie = true;
+    _lastDir = direction;
+    _lastRealKnockBack = knockBack;
+}
+
+void MonsterDeath::Die() {
+    HeroController& hero = *_inGameManager->heroManager->heroController;
+    MonsterManager& manager = *_monster->GetMonsterManager();
+    const Vector3 place = GetTransform().Position();
+    Try([&] { hero.AddFever(_monster->Row().FeverPoint); });
+    Try([&] { _statuses->CheckPoisoningPool(); });
+    _monster->SetPlayAni(FALL);
+    Try([&] { _inGameManager->CreateHitEffect(_monster->GetRandomHitPos(), HIT_EFFECT); });
+    Try([&] { Drop(); });
+    Try([&] { FireProjectiles(); });
+    _statuses->InitSpecialStatus();
+    _ability->ClearSpecialAbilityBuffParent();
+    DestroyAsync().Forget();
+    Try([&] { manager.CreateDieBlood(hero.GetTransform().Position(), place); });
+}
+
+void MonsterDeath::Drop() {
+    MonsterManager& manager = *_monster->GetMonsterManager();
+    if (_monster->GetGameMode() == MasterData::GameMode::Manual && manager.GetRemainTime() <= 0) return;
+    if (_monster->CheckMonsterSpecialAbilityType(MonsterSpecialAbilityType::DropItemAfterDie)) {
+        const auto amount = _monster->MonsterSpecialAbilityTable()->RandomMinMaxValue;
+        for (int i = Util::RandomRange(static_cast<int>(amount.min), static_cast<int>(amount.max) + 1); i > 0; --i)
+            manager.CreateDropItemCoin(*_monster);
+    } else {
+        manager.CreateDropItem(*_monster);
+    }
+    if (_equipmentSpecialAbilityType == EquipmentSpecialAbilityType::AddDropItem) manager.CreateDropItem(*_monster);
+}
+
+void MonsterDeath::FireProjectiles() {
+    if (!_monster->CheckMonsterSpecialAbilityType(MonsterSpecialAbilityType::DieAndProjectile)) return;
+    const HeroController& hero = *_inGameManager->heroManager->heroController;
+    AimMirrored(projectileMultiRotationParent->transform, hero.bodyCollider->GetTransform().Position());
+    baseWeaponProjectileMulti->SetBulletAmount(static_cast<int>(_monster->MonsterSpecialAbilityTable()->Value1));
+    baseWeaponProjectileMulti->Init();
+    for (const auto& target : baseWeaponProjectileMulti->GetTargetTransforms())
+        _weaponAction->FireProjectile(target->transform.Position());
+}
+
+void MonsterDeath::Leave() {
+    _monster->isDie = true;
+    _monster->bodyCollider->SetActiveCollider(false);
+}
+
+Task<> MonsterDeath::DestroyAsync() {
+    Leave();
+    MonsterManager& manager = *_monster->GetMonsterManager();
+    if (_monster->GetGameMode() == MasterData::GameMode::Auto && manager.targetMonsterForIdleMode == _monster) {
+        Log::Verbose("MonsterManager", fmt::format("DestroyAsync monsterCreateIndex: {}", _monster->createIndex));
+        manager.SetTargetMonsterForIdleMode(true);
+    }
+    if (_isKnockbackDie) co_await PushAway();
+    if (_monster->IsMonsterBoss()) Try([&] { ShowBossDie(); });
+    Owner().SetActive(false);
+    co_await Delay(BEFORE_DESPAWNING, _inGameManager->Token());
+    _monster->GetMonsterManager()->DestroyMonsterFromDie(_monster.Get());
+}
+
+Task<> MonsterDeath::PushAway() {
+    const GameSettingsInstaller& settings = *_inGameManager->gameSettingsInstaller;
+    const float push = std::min(
+        Helper::SpecialEffects::GetKnockBackValueFromData(_lastRealKnockBack) + settings.knockBackDieMin,
+        settings.knockBackDieMax);
+    _monster->SetFreeze(false);
+    _rigidbody2D->AddImpulse(_lastDir.XY() * push);
+    _monster->SetKnockbackDie(PUSH_TIME).Forget();
+    co_await Delay(PUSH_TIME, _inGameManager->Token());
+    _rigidbody2D->SetVelocity({});
+}
+
+void MonsterDeath::ShowBossDie() {
+    SceneObject& effect = _inGameManager->LoadEffect(BOSS_EFFECT, *_inGameManager->projectileParent);
+    effect.transform.SetPosition(GetTransform().Position());
+    effect.Need<ParticleAndDestroy>().Play(*_inGameManager, true);
+}
+
+void MonsterDeath::DespawnFromAllDestory() {
+    Leave();
+    Owner().SetActive(false);
+    DespawnAsync().Forget();
+}
+
+Task<> MonsterDeath::DespawnAsync() {
+    co_await Delay(BEFORE_DESPAWNING, _inGameManager->Token());
+    _monster->GetMonsterManager()->DestroyMonster(_monster.Get());
+}
+}  // namespace Brisel

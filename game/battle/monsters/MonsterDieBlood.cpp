@@ -1,0 +1,19 @@
+#include "game/battle/monsters/MonsterDieBlood.h"
+#include "engine/animation/Animator.h"
+#include "engine/templates/ComponentType.h"
+#include "game/battle/InGameManager.h"
+#include "packages/utility/Util.h"
+
+namespace Brisel {
+using namespace Engine;
+ENGINE_COMPONENT(MonsterDieBlood)
+
+void MonsterDieBlood::OnCreate() { _animator = &skeletonTransform->Need<Animator>(); }
+
+void MonsterDieBlood::Init() {
+    _animator->SetInteger("DieBloodGroupIndex", VelmorGames::Utility::Util::RandomRange(0, 3));
+    _animator->SetTrigger("DieBlood");
+}
+
+void MonsterDieBlood::OnEventAni() { _inGameManager->Despawn(&Owner()); }
+}  // namespace Brisel

@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/core/Component.h"
+
+namespace Brisel {
+class MonsterDieBlood;
+
+// Hands the events of the spilt cogs' animation on.
+class MonsterDieBloodAniEventController : public Engine::Component {
+public:
+    void OnEventAni();
+    void OnEvent_End() { OnEventAni(); }
+
+private:
+    Engine::Ref<MonsterDieBlood> _dieBlood;
+
+    BOOST_DESCRIBE_CLASS(MonsterDieBloodAniEventController, (Engine::Component), (), (OnEventAni, OnEvent_End),
+                         (_dieBlood))
+};
+}  // namespace Brisel

@@ -1,0 +1,276 @@
+#include "game/battle/monsters/MonsterManager.h"
+#include "engine/templates/ComponentType.h"
+#include "game/battle/hero/HeroController.h"
+#include "game/battle/hero/HeroManager.h"
+#include "game/battle/InGameManager.h"
+#include "game/battle/monsters/MonsterController.h"
+#include "game/battle/monsters/MonsterDieBlood.h"
+#include "game/battle/monsters/MonsterMovingSliceDelay.h"
+#include "game/battle/monsters/MonsterShowMark.h"
+#include "game/battle/monsters/MonsterSliceDelay.h"
+#include "game/helpers/DataHelper.h"
+#include "game/helpers/RunState.h"
+#include "game/player/PlayerViewModel.h"
+#include "game/tables/Constants.h"
+#include "game/tables/stage/MonsterTable.h"
+#include "game/tables/stage/StageTable.h"
+#include "game/tables/TableExtension.h"
+#include "packages/logging/Log.h"
+#include "packages/utility/Util.h"
+
+namespace Brisel {
+using namespace Engine;
+using Helper::RunState;
+using MasterData::GameMode;
+using VelmorGames::Utility::Util;
+namespace TableExtension = MasterData::Extension::TableExtension;
+ENGINE_COMPONENT(MonsterManager)
+
+namespace {
+const char* const LOG = "MonsterManager";
+const std::string MARK = "MonsterShowMark", SPLASH = "MonsterDieBlood";
+const std::string CUT = "MonsterSliceDelay", SEAM = "MonsterBossMovingSliceDelay";
+constexpr float TARGET_RADIUS = 4;  // world units around the middle in which the idle hero is given a target
+}  // namespace
+
+// ---- a stage
+
+void MonsterManager::OnCreate() { _bossWaves = &Owner().GetOrAdd<BossWaves>(); }
+
+void MonsterManager::Init() {
+    ++_stageCount;
+    _gameMode = _inGameManager->Page().GetGameMode();
+    _createIndex = 0;
+    _isFlowTime = false;
+    monsterList.clear();
+    targetMonsterForIdleMode = nullptr;
+    _monsterWeaponList.clear();
+    ClearDropItemLists();
+    _inGameManager->etcList.clear();
+    ClearMonsterParent();
+    stageTable = &TableExtension::GetStageTable(_playerViewModel->stageData.SelectStage);
+    const bool isIdle = _gameMode == GameMode::Auto;
+    _bossWaves->Init(!isIdle && stageTable->StageClearCondition == MasterData::StageClearCondition::BossKill,
+                     isIdle ? 0 : stageTable->BossAmount);
+    CreateMonsterGroups();
+    SetDropItemTables();
+}
+
+void MonsterManager::CreateMonsterGroups() {
+    _monsterCreateControllers.clear();
+    const bool isStage = _gameMode == GameMode::Manual;
+    const int group = isStage ? stageTable->MonsterGroupIndex : stageTable->IdleModeMonsterGroupIndex;
+    for (const auto* row : TableExtension::GetMonsterGroupTableList(group))
+        _monsterCreateControllers.emplace_back(*this, *row);
+}
+
+void MonsterManager::ClearStage() {
+    ++_stageCount;
+    _isFlowTime = false;
+    DestroyMonsterAll();
+    DestroyMonsterWeaponAll();
+    _monsterCreateControllers.clear();
+    _bossWaves->Stop();
+}
+
+void MonsterManager::OnStep() {
+    if (!_isFlowTime) return;
+    if (RunState::Get().IsHeroAppear)
+        for (auto& group : _monsterCreateControllers) group.UpdateTime();
+    _bossWaves->UpdateTime();
+}
+
+void MonsterManager::SetEnableMoveAll(bool active) {
+    _isFlowTime = active;
+    for (const auto& monster : monsterList) monster->SetEnableMove(active);
+}
+
+float MonsterManager::GetRemainTime() const { return _inGameManager->Page().GetRemainTime(); }
+void MonsterManager::SetStageClear() { _inGameManager->Page().SetStageClear(); }
+
+// What lies below it may be pooled or not, and leaves at once or at the end of the frame.
+void MonsterManager::ClearMonsterParent() {
+    const auto& children = monsterParent->Children();
+    for (std::size_t i = children.size(); i-- > 0;) _inGameManager->Despawn(children[i].get());
+}
+
+// ---- monsters come
+
+void MonsterManager::CreateWaveMonsterShowMarks(int monsterIndex, int createAmount, float createDistanceGap) {
+    const bool isBoss = createDistanceGap < 0;
+    const bool isHeroHere = RunState::Get().IsHeroAppear;
+    if (isBoss) return isHeroHere ? PlaceMark(monsterIndex, {}) : _bossWaves->TryLater(monsterIndex);
+    const int room = MasterData::Constants::MAX_MONSTER_LIVE_AMOUNT - static_cast<int>(monsterList.size());
+    if (room <= 0 || !isHeroHere) return;
+    const Vector2 first = GetCreateMonsterRandomPos();
+    PlaceMark(monsterIndex, first);
+    for (int i = 1; i < std::min(createAmount, room); ++i)
+        PlaceMark(monsterIndex, createDistanceGap > 0 ? GetRandomPosition(first, createDistanceGap)
+                                                      : GetCreateMonsterRandomPos());
+}
+
+void MonsterManager::PlaceMark(int monsterIndex, Vector2 localPos) {
+    SceneObject& mark = _inGameManager->LoadCharacter(MARK, *monsterParent);
+    mark.transform.SetLocalPosition(localPos);
+    mark.Need<MonsterShowMark>().Init(monsterIndex);
+}
+
+Vector2 MonsterManager::GetCreateMonsterRandomPos() const {
+    return App().random.InsideUnitCircle() * monsterCreateRangeRadius;
+}
+
+Vector2 MonsterManager::GetRandomPosition(Vector2 targetPos, float distance) {
+    const float x = Util::RandomRange(targetPos.x - distance / 2, targetPos.x + distance / 2);
+    return {x, Util::RandomRange(targetPos.y - distance / 2, targetPos.y + distance / 2)};
+}
+
+void MonsterManager::CreateMonsterFromMark(int monsterIndex, Vector3 createPos) {
+    if (_isFlowTime) return CreateWaveMonster(monsterIndex, createPos, false);
+    const auto* row = TableExtension::GetMonsterTable(monsterIndex);
+    if (row && row->MonsterType == MasterData::MonsterType::Boss) _bossWaves->TryLater(monsterIndex);
+}
+
+void MonsterManager::CreateWaveMonster(int monsterIndex, Vector3 createPos, bool isJumpShow) {
+    if (_inGameManager->isClear) return;
+    const auto* row = TableExtension::GetMonsterTable(monsterIndex);
+    if (!row) throw std::logic_error(fmt::format("no monster {}", monsterIndex));
+    SceneObject& object = _inGameManager->LoadCharacter(row->PrefabName, *monsterParent);
+    object.transform.SetLocalPosition(createPos);
+    auto& monster = object.Need<MonsterController>();
+    try {
+        monster.Init(*this, *row, _gameMode, _createIndex, isJumpShow);
+    } catch (const std::exception& failure) {
+        Log::Error(LOG, fmt::format("Monster {} cannot be set up: {}", monsterIndex, failure.what()));
+        _inGameManager->Despawn(&object);
+        if (row->MonsterType == MasterData::MonsterType::Boss) _bossWaves->AddBossKill().Forget();
+        return;
+    }
+    ++_createIndex;
+    monsterList.push_back(&monster);
+    SetTargetMonsterForIdleMode(false);
+    ShowMonsterCount();
+}
+
+Task<> MonsterManager::CreateSummonedMonsters(int monsterIndex, int amount, Vector3 createPos, float secondsBefore,
+                                              float secondsBetween) {
+    const CancellationToken token = _inGameManager->Token();
+    const int stage = _stageCount;
+    if (secondsBefore > 0) co_await Delay(secondsBefore, token);
+    for (int i = 0; i < amount && stage == _stageCount; ++i) {
+        CreateWaveMonster(monsterIndex, createPos, true);
+        co_await Delay(secondsBetween, token);
+    }
+}
+
+// ---- monsters go
+
+void MonsterManager::DestroyMonster(MonsterController* monster) {
+    if (!monster) return;
+    std::erase(monsterList, monster);
+    if (targetMonsterForIdleMode == monster) targetMonsterForIdleMode = nullptr;
+    _inGameManager->Despawn(&monster->Owner());
+    ShowMonsterCount();
+}
+
+void MonsterManager::DestroyMonsterFromDie(MonsterController* monster) {
+    if (!monster) return;
+    RunState& run = RunState::Get();
+    if (monster->IsMonsterBoss()) {
+        ++run.monsterBossKillAmount;
+        _bossWaves->AddBossKill().Forget();
+    } else {
+        ++run.monsterNormalKillAmount;
+        _inGameManager->Page().SetCheatCounter(BattlePage::Counter::MonsterDied, run.monsterNormalKillAmount);
+    }
+    DestroyMonster(monster);
+}
+
+void MonsterManager::DestroyMonsterAll() {
+    for (const auto& monster : monsterList)
+        if (!monster->IsDie()) monster->DespawnFromAllDestory();
+}
+
+std::vector<MonsterController*> MonsterManager::GetBossMonsterList() const {
+    std::vector<MonsterController*> bosses;
+    for (const auto& monster : monsterList)
+        if (monster->IsMonsterBoss()) bosses.push_back(monster.Get());
+    return bosses;
+}
+
+void MonsterManager::SetTargetMonsterForIdleMode(bool targetMonsterDie) {
+    if (_gameMode != GameMode::Auto || (!targetMonsterDie && targetMonsterForIdleMode)) return;
+    targetMonsterForIdleMode = nullptr;
+    float best = TARGET_RADIUS;
+    for (const auto& monster : monsterList) {
+        const float distance = monster->GetTransform().Position().Length();
+        if (distance >= best || monster->IsDie()) continue;
+        best = distance;
+        targetMonsterForIdleMode = monster;
+        Log::Verbose(LOG, fmt::format("SetTargetMonsterForIdleMode monsterCreateIndex: {}", monster->createIndex));
+    }
+}
+
+void MonsterManager::CreateDieBlood(Vector3 heroPos, Vector3 createPos) {
+    SceneObject& splash = _inGameManager->LoadCharacter(SPLASH, *monsterParent);
+    splash.Need<MonsterDieBlood>().Init();
+    splash.transform.SetLocalPosition(createPos);
+    const Vector3 turn = Quaternion::LookRotation((createPos - heroPos).Normalized()).EulerAngles();
+    splash.transform.SetEulerAngles({turn.x, turn.y, 0});
+}
+
+void MonsterManager::ShowMonsterCount() {
+    BattlePage& page = _inGameManager->Page();
+    page.SetCheatCounter(BattlePage::Counter::MonsterNow, static_cast<int>(monsterList.size()));
+    page.SetCheatCounter(BattlePage::Counter::MonsterCreated, _createIndex);
+}
+
+// ---- their attacks
+
+// What hung on a boss has left with him, unseen from here.
+void MonsterManager::AddMonsterWeaponList(SceneObject& weapon) {
+    std::erase_if(_monsterWeaponList,
+                  [&](const auto& other) { return !other || other->IsParked() || other == &weapon; });
+    _monsterWeaponList.push_back(&weapon);
+}
+
+void MonsterManager::DestroyMonsterWeapon(SceneObject& weapon) {
+    std::erase(_monsterWeaponList, &weapon);
+    _inGameManager->Despawn(&weapon);
+}
+
+void MonsterManager::DestroyMonsterWeaponAll() {
+    for (const auto& weapon : _monsterWeaponList) _inGameManager->Despawn(weapon);
+    _monsterWeaponList.clear();
+}
+
+// ---- the developer's panel
+
+void MonsterManager::CheatAllBossDie() {
+    if (!Helper::DataHelper::IsCheat()) return;
+    for (MonsterController* boss : GetBossMonsterList()) boss->SetStatus(CharacterStatus::Die);
+}
+
+void MonsterManager::CheatCreateBoss() {
+    if (Helper::DataHelper::IsCheat()) _bossWaves->CreateBossMonster().Forget();
+}
+
+void MonsterManager::CheatCreateDropItem() { DropItemManager::CheatCreateDropItem(GetCreateMonsterRandomPos()); }
+
+void MonsterManager::CheatCreateSliceDelay() {
+    if (!Helper::DataHelper::IsCheat()) return;
+    SceneObject& cut = _inGameManager->LoadProjectile(CUT, *_inGameManager->projectileParent);
+    AddMonsterWeaponList(cut);
+    cut.transform.SetPosition({});
+    cut.transform.SetEulerAngles({0, 0, static_cast<float>(Util::RandomRange(0, 360))});
+    cut.Need<MonsterSliceDelay>().Init(1, 5);
+}
+
+void MonsterManager::CheatCreateMovingSliceDelay() {
+    if (!Helper::DataHelper::IsCheat()) return;
+    SceneObject& seam = _inGameManager->LoadProjectile(SEAM, *_inGameManager->projectileParent);
+    AddMonsterWeaponList(seam);
+    const Vector2 hero = _inGameManager->heroManager->heroController->GetTransform().Position().XY();
+    seam.transform.SetEulerAngles({0, 0, std::atan2(hero.y, hero.x) / RADIANS});
+    seam.Need<MonsterMovingSliceDelay>().Init({}, 3, 1, 5);
+}
+}  // namespace Brisel

@@ -1,0 +1,73 @@
+#include "game/battle/monsters/MonsterMovement.h"
+#include "engine/templates/ComponentType.h"
+#include "game/battle/InGameManager.h"
+#include "game/battle/monsters/MonsterController.h"
+#include "packages/utility/Util.h"
+
+namespace Brisel {
+using namespace Engine;
+using MasterData::MonsterMoveType;
+using VelmorGames::Utility::Util;
+ENGINE_COMPONENT(MonsterMovement)
+
+namespace {
+constexpr float HOLD_TIME = 0.5f;       // seconds before a monster that keeps its distance looks again
+constexpr float HOLD_BAND = 0.3f;       // world units beyond that distance in which it stands still
+constexpr float LONGEST_WANDERING = 5;  // seconds
+}  // namespace
+
+void MonsterMovement::OnCreate() { _monster = &Owner().Need<MonsterController>(); }
+
+void MonsterMovement::SetMoveType(MonsterMoveType moveType, float escapeDistance) {
+    _isMoveRandom = false;
+    _moveType = moveType;
+    if (moveType != MonsterMoveType::Escape) return;
+    _escapeDistance = escapeDistance;
+    if (_monster->IsMonsterBoss()) _beforeMoveType = MonsterMoveType::Escape;
+}
+
+void MonsterMovement::Step(MonsterStep& step) {
+    if (_moveType == MonsterMoveType::Escape) return StepEscape(step);
+    if (_moveType == MonsterMoveType::Random) return StepRandom(step);
+}
+
+void MonsterMovement::StepEscape(MonsterStep& step) {
+    if (_escapeStatus == EscapeStatus::Stop && _escapeCheckFlowTime.Step(HOLD_TIME)) _escapeStatus = EscapeStatus::None;
+    if (_escapeStatus != EscapeStatus::Stop) SetEscapeStatus(Choose(Distance(step.now, step.target)));
+
+    if (_escapeStatus == EscapeStatus::Escape) step.target = step.now - (step.target - step.now).Normalized();
+    if (_escapeStatus == EscapeStatus::Stop) _monster->CheckRotation(step.now, step.target);
+
+    const Rect& limit = _inGameManager->monsterEscapeMoveLimit;
+    if (_monster->IsMonsterBoss() && limit.Clamp(step.now) != step.now) _moveType = MonsterMoveType::Random;
+}
+
+MonsterMovement::EscapeStatus MonsterMovement::Choose(float distance) const {
+    if (distance < _escapeDistance) return EscapeStatus::Escape;
+    return distance <= _escapeDistance + HOLD_BAND ? EscapeStatus::Stop : EscapeStatus::Follow;
+}
+
+void MonsterMovement::SetEscapeStatus(EscapeStatus status) {
+    _escapeStatus = status;
+    if (status == EscapeStatus::Stop) _escapeCheckFlowTime.Restart();
+    if (_monster->IsMonsterBoss()) return;  // his script says what he shows
+    _monster->SetStatus(status == EscapeStatus::Stop ? CharacterStatus::Idle : CharacterStatus::Move);
+}
+
+void MonsterMovement::StepRandom(MonsterStep& step) {
+    const bool isNew = !_isMoveRandom;
+    if (isNew) {
+        const Rect& limit = _inGameManager->monsterRandomMoveLimit;
+        const float x = Util::RandomRange(limit.min.x, limit.max.x);
+        _targetPosForRandom = {x, Util::RandomRange(limit.min.y, limit.max.y)};
+        _monsterRandomMoveCoolTime.Restart();
+        _isMoveRandom = true;
+    }
+    step.after = MonsterStep::Towards(step.now, _targetPosForRandom, step.way);
+    if (isNew) return;
+    const bool isTired = _monsterRandomMoveCoolTime.Step(LONGEST_WANDERING);
+    if (!isTired && !MonsterStep::HasArrived(step.after, _targetPosForRandom)) return;
+    _isMoveRandom = false;
+    if (_beforeMoveType == MonsterMoveType::Escape) _moveType = MonsterMoveType::Escape;
+}
+}  // namespace Brisel

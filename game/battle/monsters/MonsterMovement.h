@@ -1,0 +1,46 @@
+// Where a monster goes: straight at the hero, to a distance that it likes to keep, or wherever it pleases.
+#pragma once
+#include "engine/core/Component.h"
+#include "engine/core/Container.h"
+#include "game/battle/StepTimer.h"
+#include "game/battle/monsters/MonsterStep.h"
+#include "game/tables/Enums.h"
+
+namespace Brisel {
+class InGameManager;
+class MonsterController;
+
+class MonsterMovement : public Engine::Component {
+public:
+    void SetMoveType(MasterData::MonsterMoveType moveType, float escapeDistance);
+    void ResetEscape() { _escapeStatus = EscapeStatus::None; }
+    void Step(MonsterStep& step);
+
+    bool IsWandering() const { return _isMoveRandom; }  // on its way to a point of its own
+    Engine::Vector2 WanderTarget() const { return _targetPosForRandom; }
+    bool IsHoldingStill() const { return _escapeStatus == EscapeStatus::Stop; }  // at the right distance
+
+    void OnCreate() override;
+
+private:
+    enum class EscapeStatus { None, Follow, Escape, Stop };
+    void StepEscape(MonsterStep& step);
+    EscapeStatus Choose(float distance) const;
+    void SetEscapeStatus(EscapeStatus status);
+    void StepRandom(MonsterStep& step);
+
+    Engine::Inject<InGameManager> _inGameManager;
+    Engine::Ref<MonsterController> _monster;
+    MasterData::MonsterMoveType _moveType = MasterData::MonsterMoveType::None;
+    // Escape, while a boss that has left its part of the field wanders back.
+    MasterData::MonsterMoveType _beforeMoveType = MasterData::MonsterMoveType::None;
+    float _escapeDistance = 0;
+    EscapeStatus _escapeStatus = EscapeStatus::None;
+    StepTimer _escapeCheckFlowTime;
+    bool _isMoveRandom = false;
+    Engine::Vector2 _targetPosForRandom;
+    StepTimer _monsterRandomMoveCoolTime;
+
+    BOOST_DESCRIBE_CLASS(MonsterMovement, (Engine::Component), (), (), ())
+};
+}  // namespace Brisel

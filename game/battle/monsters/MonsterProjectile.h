@@ -1,0 +1,21 @@
+#pragma once
+#include "game/battle/weapons/bullets/BaseProjectile.h"
+
+namespace Brisel {
+// What monsters shoot. One that does not move sits on a part of a boss and turns with it.
+class MonsterProjectile : public BaseProjectile {
+public:
+    using BaseProjectile::Init;
+    void Init(int weaponAtk, float weaponSpeed, Vector3 firePos, Vector3 targetPos) override;
+    void InitForDontMove(int weaponAtk, bool isDontDestroy) override;
+    void CheckDirect(Vector3 targetPos) override;  // seen from where it was fired
+    void Destroy() override;
+
+    void OnStep() override;
+
+private:
+    bool _isFire = false;
+
+    BOOST_DESCRIBE_CLASS(MonsterProjectile, (BaseProjectile), (), (), ())
+};
+}  // namespace Brisel

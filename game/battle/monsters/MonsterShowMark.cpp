@@ -1,0 +1,34 @@
+#include "game/battle/monsters/MonsterShowMark.h"
+#include "engine/animation/Animator.h"
+#include "engine/templates/ComponentType.h"
+#include "game/battle/InGameManager.h"
+#include "game/battle/monsters/MonsterManager.h"
+#include "game/tables/stage/MonsterTable.h"
+#include "game/tables/TableExtension.h"
+
+namespace Brisel {
+using namespace Engine;
+ENGINE_COMPONENT(MonsterShowMark)
+
+namespace {
+const std::string ANIMATION = "000MonsterShowMark/MonsterShowMark";
+constexpr float BOSS_SCALE = 3;
+}  // namespace
+
+void MonsterShowMark::OnCreate() { _animator = &skeletonTransform->Need<Animator>(); }
+
+void MonsterShowMark::Init(int monsterIndex) {
+    _monsterIndex = monsterIndex;
+    const auto* row = MasterData::Extension::TableExtension::GetMonsterTable(monsterIndex);
+    const float scale = row && row->MonsterType == MasterData::MonsterType::Boss ? BOSS_SCALE : 1;
+    GetTransform().SetLocalScale(Vector3(scale, scale, 1));
+    _animator->Play(ANIMATION);
+}
+
+void MonsterShowMark::OnEventAni(MonsterAniEvent aniEvent) {
+    MonsterManager& manager = *_inGameManager->monsterManager;
+    if (aniEvent == MonsterAniEvent::MonsterCreate)
+        manager.CreateMonsterFromMark(_monsterIndex, GetTransform().LocalPosition());
+    if (aniEvent == MonsterAniEvent::MonsterShowMarkEnd || !manager.GetFlowTime()) _inGameManager->Despawn(&Owner());
+}
+}  // namespace Brisel

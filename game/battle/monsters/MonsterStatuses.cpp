@@ -1,0 +1,120 @@
+#include "game/battle/monsters/MonsterStatuses.h"
+#include "engine/templates/ComponentType.h"
+#include "game/battle/InGameManager.h"
+#include "game/battle/monsters/MonsterController.h"
+#include "game/helpers/AudioHelper.h"
+#include "game/tables/Constants.h"
+#include "packages/utility/Util.h"
+
+namespace Brisel {
+using namespace Engine;
+using Helper::AudioHelper;
+using Helper::Fx;
+using VelmorGames::Utility::Util;
+ENGINE_COMPONENT(MonsterStatuses)
+
+namespace {
+constexpr float SECONDS_BETWEEN_TICKS = 1;
+constexpr float LIGHTNING_TOLERANCE = 1;  // seconds
+
+struct Kind {
+    BaseCharacter::SpecialStatusType type;
+    Fx sound;
+};
+// No kind: the ability is no status.
+std::optional<Kind> KindOf(BaseCharacter::SpecialAbility ability) {
+    using enum BaseCharacter::SpecialAbility;
+    switch (ability) {
+        case Burn: return Kind{BaseCharacter::Burn, Fx::monster_hit_fire};
+        case Lightning: return Kind{BaseCharacter::Lightning, Fx::monster_hit_Lightning};
+        case Frozen: return Kind{BaseCharacter::Frozen, Fx::monster_hit_ice};
+        case Bleeding: return Kind{BaseCharacter::Bleeding, Fx::monster_hit_bleeding};
+        case Poisoning: return Kind{BaseCharacter::Poisoning, Fx::monster_hit_poisoning};
+        case PoisoningPool: return Kind{BaseCharacter::PoisoningPool, Fx::None};
+        case SlowDown: return Kind{BaseCharacter::SlowDown, Fx::monster_hit_slow};
+        default: return std::nullopt;
+    }
+}
+bool HurtsByTicks(MonsterStatuses::Type type) {
+    return type == BaseCharacter::Burn || type == BaseCharacter::Bleeding || type == BaseCharacter::Poisoning ||
+           type == BaseCharacter::PoisoningPool;
+}
+}  // namespace
+
+void MonsterStatuses::OnCreate() { _monster = &Owner().Need<MonsterController>(); }
+
+void MonsterStatuses::InitSpecialStatus() {
+    for (int type = 0; type < Type::Max; ++type) End(static_cast<Type>(type));
+    _specialEffectLightningToleranceTime = 0;
+}
+
+void MonsterStatuses::SetSpecialStatus(SpecialAbility ability, float value, float damage, float criRate) {
+    if (ability == SpecialAbility::InstantDeath)
+        return _monster->AddHp(-static_cast<int>(_monster->GetNowHp()), false, true, true);
+    const auto kind = KindOf(ability);
+    if (!kind) return;
+    if (kind->sound != Fx::None) AudioHelper::Play(kind->sound);
+    const Status& status = _statuses[kind->type];
+    if (HurtsByTicks(kind->type) && status.isOn && damage <= status.damage) return;  // the stronger one stays
+    if (kind->type == Type::Lightning && (status.isOn || GameSteps() < _specialEffectLightningToleranceTime)) return;
+    Start(kind->type, value, damage, criRate);
+}
+
+void MonsterStatuses::SetOffSpecialStatus(SpecialAbility ability) {
+    End(ability == SpecialAbility::PoisoningPool ? Type::PoisoningPool : Type::Burn);
+}
+
+void MonsterStatuses::Start(Type type, float value, float damage, float criRate) {
+    _statuses[type] = {true, value, value, damage, criRate, {}};
+    specialStatusObjs[type]->SetActive(true);
+}
+
+void MonsterStatuses::End(Type type) {
+    _statuses[type] = {};
+    specialStatusObjs[type]->SetActive(false);
+}
+
+void MonsterStatuses::UpdateSpecialEffect() {
+    for (int i = 0; i < Type::Max; ++i) {
+        const auto type = static_cast<Type>(i);
+        if (!_statuses[type].isOn) continue;
+        HurtsByTicks(type) ? UpdateDamage(type) : UpdateTime(type);
+    }
+}
+
+void MonsterStatuses::UpdateDamage(Type type) {
+    Status& status = _statuses[type];
+    if (!status.flowTime.Step(SECONDS_BETWEEN_TICKS)) return;
+    status.flowTime.Restart();
+    int damage = static_cast<int>(status.damage);
+    if (type == Type::Bleeding && Util::RandomPercentage(status.criRate)) damage *= 2;
+    _monster->AddHp(-damage, false, true, false);
+    if (!status.isOn) return;  // it has died of it
+    if (--status.value <= 0) End(type);
+}
+
+void MonsterStatuses::UpdateTime(Type type) {
+    Status& status = _statuses[type];
+    if (!status.flowTime.Step(status.value)) return;
+    End(type);
+    if (type == Type::Lightning) _specialEffectLightningToleranceTime = GameSteps() + GameStepsIn(LIGHTNING_TOLERANCE);
+}
+
+bool MonsterStatuses::IsSpecialStatus() const {
+    return std::any_of(_statuses.begin(), _statuses.end(), [](const Status& status) { return status.isOn; });
+}
+
+float MonsterStatuses::SlowDown(float speed) const {
+    namespace Constants = MasterData::Constants;
+    if (Has(Type::Frozen)) speed -= speed * Constants::MOVE_SPEED_RATE_FOR_WEAPON_SPECIAL_EFFECT_FROZEN * 0.01f;
+    if (Has(Type::SlowDown)) speed -= speed * Constants::MOVE_SPEED_RATE_FOR_WEAPON_SPECIAL_EFFECT_SLOW_DOWN * 0.01f;
+    return speed;
+}
+
+void MonsterStatuses::CheckPoisoningPool() {
+    const Status& rust = _statuses[Type::Poisoning];
+    if (!rust.isOn) return;
+    _monster->GetInGameManager().CreatePoisoningPool(_monster->GetTransform().Position(), std::trunc(rust.valueOrigin),
+                                                     std::trunc(rust.damage));
+}
+}  // namespace Brisel

@@ -1,0 +1,66 @@
+#include "game/battle/weapons/BaseWeapon.h"
+#include <fmt/format.h>
+#include "engine/animation/Animator.h"
+#include "engine/animation/Figure.h"
+#include "game/battle/InGameManager.h"
+#include "game/battle/weapons/bullets/BaseProjectile.h"
+#include "game/battle/weapons/HeroWeaponRangeCollider.h"
+#include "game/battle/weapons/hits/EffectWeaponSpecialExplosion.h"
+#include "game/battle/weapons/WeaponAniEventController.h"
+#include "game/helpers/AudioHelper.h"
+#include "game/helpers/SpecialEffects.h"
+#include "game/tables/hero/HeroEquipmentTable.h"
+
+namespace Brisel {
+using namespace Engine;
+
+void BaseWeapon::OnCreate() {
+    _skeleton = skeletonTransform->Get<Figure>();
+    _animator = skeletonTransform->Get<Animator>();
+    _weaponAniEventController = skeletonTransform->Get<WeaponAniEventController>();
+}
+
+void BaseWeapon::SetSkin(const std::string& skinName) {
+    _skeleton->SetSkin(skinName);
+    _skeleton->SetToSetupPose();
+}
+
+void BaseWeapon::SetPlayAni(const std::string& aniName) {
+    if (_animator) _animator->Play(aniName);
+}
+
+void BaseWeapon::SetDirectTrigger(const std::string& triggerName) {
+    if (_animator) _animator->SetTrigger(triggerName);
+}
+
+void BaseWeapon::CreateWeaponData(const MasterData::HeroEquipmentTable& table) {
+    weaponData.emplace(&table);
+    _projectileName = fmt::format("ProjectileGun{:03}", table.EquipmentLocalIndex);
+    const float length =
+        _animator ? _animator->ClipLength(fmt::format("{}/Attack", table.EquipmentLocalIndex)) : 0;
+    if (length > 0) _aniAttackDuration = length;
+}
+
+Vector3 BaseWeapon::RangePosition() const { return rangeCollider->GetTransform().Position(); }
+
+// Should a bullet be broken, only that shot is missing: the weapon fights on.
+void BaseWeapon::FireProjectile(Vector3 firePos, Vector3 targetPos) try {
+    SceneObject& bullet = _inGameManager->LoadProjectile(_projectileName, *_inGameManager->projectileParent);
+    char name[32];
+    bullet.SetName({name, fmt::format_to(+name, "projectile{:03}", Row().EquipmentLocalIndex)});
+    bullet.transform.SetPosition(firePos);
+    bullet.Need<BaseProjectile>().Init(*this, firePos, targetPos);
+} catch (const std::exception&) {
+    App().Report(std::current_exception());
+}
+
+void BaseWeapon::EffectSpecialExplosion(Vector3 pos, float size, float damage) {
+    static const std::string NAME = "EffectWeaponSpecialExplosion";
+    SceneObject& blast = _inGameManager->LoadEffect(NAME, *_inGameManager->projectileParent);
+    blast.SetName(NAME);
+    blast.transform.SetPosition(pos);
+    blast.Need<EffectWeaponSpecialExplosion>().Init(damage,
+                                                    Helper::SpecialEffects::GetRangeValueFromData(size));
+    Helper::AudioHelper::Play(Helper::Fx::monster_hit_explosion);
+}
+}  // namespace Brisel

@@ -1,0 +1,75 @@
+// What every weapon in battle has: its row of the rules, a figure, a muzzle and the circle in which it
+// notices monsters. It can fire a bullet and set off a blast. Each attack may steal life once and burst extra
+// bullets once; the first hit that does so takes the permission.
+#pragma once
+#include <optional>
+#include "engine/base/Math.h"
+#include "engine/core/Component.h"
+#include "engine/core/Container.h"
+#include "game/player/WeaponData.h"
+#include "game/tables/Enums.h"
+
+namespace Engine {
+class Animator;
+class Figure;
+}  // namespace Engine
+namespace Brisel::ViewModel {
+class EquipmentViewModel;
+}
+
+namespace Brisel {
+class BaseCharacter;
+class HeroWeaponRangeCollider;
+class InGameManager;
+class WeaponAniEventController;
+
+enum class WeaponStatus { None = -1, Idle, Attack };
+enum class WeaponAniEvent { AtkOn, AtkOff };
+BOOST_DESCRIBE_ENUM(WeaponAniEvent, AtkOn, AtkOff)
+
+class BaseWeapon : public Engine::Component {
+public:
+    virtual void SetStatus(WeaponStatus status) = 0;
+    virtual void CheckWeaponColliderStay(BaseCharacter& monster) { (void)monster; }  // it stays in reach
+    virtual void OnEventAni(WeaponAniEvent aniEvent) { (void)aniEvent; }
+
+    void SetSkin(const std::string& skinName);
+    void SetPlayAni(const std::string& aniName);
+    void SetDirectTrigger(const std::string& triggerName);
+    void SetCharacterType(MasterData::CharacterType characterType) { ownerCharacterType = characterType; }
+    void CreateWeaponData(const MasterData::HeroEquipmentTable& table);
+    void FireProjectile(Engine::Vector3 firePos, Engine::Vector3 targetPos);
+    void EffectSpecialExplosion(Engine::Vector3 pos, float size, float damage);  // size: hundredths of a unit
+
+    const WeaponData& GetWeaponData() const { return *weaponData; }
+    const MasterData::HeroEquipmentTable& Row() const { return *weaponData->heroEquipmentTable; }
+    ViewModel::EquipmentViewModel& GetEquipmentViewModel() const { return *_equipmentViewModel; }
+    InGameManager& GetInGameManager() const { return *_inGameManager; }
+    Engine::Vector3 RangePosition() const;  // where its hits come from
+
+    void OnCreate() override;
+
+    MasterData::CharacterType ownerCharacterType = MasterData::CharacterType::Hero;
+    bool enableHpSteal = false, enableSpecialProjectile = false;
+
+protected:
+    Engine::Inject<InGameManager> _inGameManager;
+    Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
+    Engine::Ref<Engine::SceneObject> skeletonTransform;  // figure and animator; lunges move it
+    Engine::Ref<HeroWeaponRangeCollider> rangeCollider;
+    Engine::Ref<Engine::SceneObject> projectileFireTransform;  // the muzzle
+    Engine::Ref<Engine::Figure> _skeleton;
+    Engine::Ref<Engine::Animator> _animator;
+    Engine::Ref<WeaponAniEventController> _weaponAniEventController;
+    std::optional<WeaponData> weaponData;
+    WeaponStatus _status = WeaponStatus::None;
+    bool _isAttackMode = false;
+    float _aniAttackDuration = 0;  // seconds
+
+private:
+    std::string _projectileName;  // template of its bullets
+
+    BOOST_DESCRIBE_CLASS(BaseWeapon, (Engine::Component), (),
+                         (skeletonTransform, rangeCollider, projectileFireTransform), ())
+};
+}  // namespace Brisel

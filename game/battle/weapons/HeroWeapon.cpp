@@ -1,0 +1,156 @@
+#include "game/battle/weapons/HeroWeapon.h"
+#include "engine/animation/Animator.h"
+#include "engine/animation/Figure.h"
+#include "engine/templates/ComponentType.h"
+#include "game/battle/BodyCollider.h"
+#include "game/battle/InGameManager.h"
+#include "game/battle/monsters/MonsterController.h"
+#include "game/battle/monsters/MonsterManager.h"
+#include "game/battle/weapons/HeroWeaponManager.h"
+#include "game/battle/weapons/HeroWeaponRangeCollider.h"
+#include "game/battle/weapons/hits/SkeletonAtkBoxCollider.h"
+#include "game/battle/weapons/WeaponAniEventController.h"
+#include "game/helpers/AudioHelper.h"
+#include "game/helpers/SpecialEffects.h"
+#include "game/player/EquipmentViewModel.h"
+#include "game/tables/hero/HeroEquipmentTable.h"
+#include "game/tables/hero/SpecialAbilityTable.h"
+#include "game/tables/TableExtension.h"
+
+namespace Brisel {
+using namespace Engine;
+using namespace Define::GameDefine;
+using Helper::AudioHelper;
+using Helper::Fx;
+using MasterData::AbilityType;
+using MasterData::EquipmentFeatureType;
+using MasterData::WeaponDistanceType;
+using Special = MasterData::EquipmentSpecialAbilityType;
+ENGINE_COMPONENT(HeroWeapon)
+
+// ---- set-up
+
+void HeroWeapon::Init(HeroWeaponManager& heroWeaponManager,
+                      const MasterData::HeroEquipmentTable& equipmentTable) {
+    enableHpSteal = enableSpecialProjectile = false;
+    _heroWeaponManager = &heroWeaponManager;
+    SetAtkSoundType(equipmentTable);
+    CreateWeaponData(equipmentTable);
+    SetEquipmentLocalIndex(equipmentTable.EquipmentLocalIndex);
+    _specialAbilityTable_CriRate100ForXAttackCount =
+        MasterData::Extension::TableExtension::GetSpecialAbilityTable(equipmentTable.EquipmentIndex,
+                                                                      Special::CriRate100ForXAttackCount);
+    CommonInit();
+}
+
+void HeroWeapon::SetAtkSoundType(const MasterData::HeroEquipmentTable& row) {
+    const auto has = [&](EquipmentFeatureType type) {
+        return ViewModel::EquipmentViewModel::IsHaveWeaponFeatureType(row, type);
+    };
+    _atkSoundType = AtkSoundType::none;
+    if (row.WeaponDistanceType == WeaponDistanceType::Far && has(EquipmentFeatureType::Gun))
+        _atkSoundType = AtkSoundType::gun;
+    if (row.WeaponDistanceType == WeaponDistanceType::Near && has(EquipmentFeatureType::Knife))
+        _atkSoundType = AtkSoundType::knife;
+}
+
+bool HeroWeapon::IsFan() const {
+    return _equipmentLocalIndex == EQUIPMENT_LOCAL_INDEX_2002 ||
+           _equipmentLocalIndex == EQUIPMENT_LOCAL_INDEX_2009;
+}
+bool HeroWeapon::IsMachine() const {
+    return _equipmentLocalIndex == EQUIPMENT_LOCAL_INDEX_2004 ||
+           _equipmentLocalIndex == EQUIPMENT_LOCAL_INDEX_2011 ||
+           _equipmentLocalIndex == EQUIPMENT_LOCAL_INDEX_2013;
+}
+
+void HeroWeapon::SetEquipmentLocalIndex(int localIndex) {
+    _equipmentLocalIndex = localIndex;
+    if (IsFan()) baseWeaponProjectileMulti->Init();
+    if (IsMachine()) {
+        baseWeaponProjectileMulti->Init(projectileFireTransform->transform.LocalPosition());
+        _multiFireTransforms = baseWeaponProjectileMulti->GetFireTransforms();
+    }
+    if (IsFan() || IsMachine()) _multiTargetTransforms = baseWeaponProjectileMulti->GetTargetTransforms();
+}
+
+void HeroWeapon::CommonInit() {
+    ownerCharacterType = MasterData::CharacterType::Hero;
+    rangeCollider->Init(*this,
+                        _equipmentViewModel->GetTotalWeaponAbility(*weaponData, AbilityType::RangeValue));
+    if (skeletonAtkBoxCollider) skeletonAtkBoxCollider->Init(*this);
+    if (_weaponAniEventController) _weaponAniEventController->Init(*this);
+    _aniNameIdle = Row().AniNameIdle;
+    _aniNameAttack = Row().AniNameAttack;
+    skeletonTransform->transform.SetLocalPosition({});  // an earlier life may have ended in a lunge
+    _status = WeaponStatus::None;
+    SetStatus(WeaponStatus::Idle);
+}
+
+// ---- what it does
+
+void HeroWeapon::SetStatus(WeaponStatus status) {
+    if (status == WeaponStatus::Idle && _status == WeaponStatus::Idle) return;
+    _status = status;
+    if (status == WeaponStatus::Attack) {
+        PlayAtkSound(true);
+        ++weaponData->attackCount;
+        const auto* sure = _specialAbilityTable_CriRate100ForXAttackCount;
+        weaponData->isActiveSpecialEffect_CriRate100 =
+            sure && std::fmod(static_cast<float>(weaponData->attackCount), sure->SpecialAbilityValue) == 0;
+        SetPlayAni(_aniNameAttack);
+    } else if (status == WeaponStatus::Idle) {
+        _weaponAttackMoveStatus = WeaponAttackMoveStatus::None;
+        _isAttackMode = false;
+        SetPlayAni(_aniNameIdle);
+    }
+}
+
+// Weapons that fire in bursts sound with every shot instead.
+void HeroWeapon::PlayAtkSound(bool checkException) {
+    if (checkException && IsMachine()) return;
+    if (Row().WeaponDistanceType == WeaponDistanceType::Near)
+        AudioHelper::Play(_atkSoundType == AtkSoundType::knife ? Fx::atk_knife : Fx::atk_melee);
+    else if (Row().WeaponDistanceType == WeaponDistanceType::Far)
+        AudioHelper::Play(_atkSoundType == AtkSoundType::gun ? Fx::atk_gun : Fx::atk_ranged);
+}
+
+bool HeroWeapon::IsHeroDead() const { return _heroWeaponManager->baseCharacter->isDie; }
+
+void HeroWeapon::OnStep() {
+    if (!_heroWeaponManager || IsHeroDead()) return;
+    if (_isAttackMode) return MoveLunge();
+    if (const MonsterController* monster = GetNearestMonster()) CheckDirect(&monster->bodyCollider->Owner());
+}
+
+MonsterController* HeroWeapon::GetNearestMonster() const {
+    const Vector3 here = GetTransform().Position();
+    MonsterController* nearest = nullptr;
+    float best = std::numeric_limits<float>::max();
+    for (const auto& monster : _inGameManager->monsterManager->monsterList) {
+        if (!monster) continue;
+        const float distance = (monster->GetTransform().Position() - here).LengthSquared();
+        if (distance >= best) continue;
+        best = distance;
+        nearest = monster.Get();
+    }
+    return nearest;
+}
+
+MonsterController* HeroWeapon::GetMonsterInAttackArea() const {
+    MonsterController* monster = GetNearestMonster();
+    if (!monster) return nullptr;
+    const float distance = Distance(GetTransform().Position(), monster->GetTransform().Position());
+    return distance <= rangeCollider->Radius() ? monster : nullptr;
+}
+
+// Its own x axis points at the target; on the left side it is mirrored rather than upside down.
+void HeroWeapon::CheckDirect(const SceneObject* target) {
+    if (!target) return;
+    const Vector3 way = target->transform.Position() - GetTransform().Position();
+    const Vector3 direction = way.Normalized();
+    if (direction == Vector3()) return;
+    const float elevation = std::asin(direction.y) / RADIANS;
+    GetTransform().SetEulerAngles({0, way.x > 0 ? 0.0f : 180, elevation});
+}
+}  // namespace Brisel

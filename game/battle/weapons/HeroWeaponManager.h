@@ -1,0 +1,48 @@
+// The weapons that float around the hero: his own, and those bought on this climb.
+#pragma once
+#include "engine/core/Component.h"
+#include "engine/core/Container.h"
+
+namespace MasterData {
+struct HeroEquipmentTable;
+}
+namespace Brisel::ViewModel {
+class EquipmentViewModel;
+}
+
+namespace Brisel {
+class BaseCharacter;
+class HeroWeapon;
+class InGameManager;
+class WeaponPositionGroup;
+
+class HeroWeaponManager : public Engine::Component {
+public:
+    void Init(BaseCharacter& character);
+    void CreateAllWeapons();
+    void SetChangeHeroWeapon();  // the player wears another one
+    void DestroyAllWeapons();
+    void DestroyWeapon(HeroWeapon* weapon);
+    void CheckRefreshWeapon();
+    void SetShowMeshRenderer(Engine::SceneObject& parentObj, bool isShow);
+    bool CheckExistMonsterInAllWeaponArea() const;
+    const std::vector<Engine::Ref<HeroWeapon>>& Weapons() const { return _weaponList; }
+
+    Engine::Ref<BaseCharacter> baseCharacter;  // the hero
+    bool isShowMeshRenderer = true;            // holds for weapons made later, too
+
+private:
+    void CreateHeroWeapon();
+    void CreateStageWeapon();
+    const MasterData::HeroEquipmentTable& HeroWeaponRow() const;
+    HeroWeapon& CreateWeapon(const MasterData::HeroEquipmentTable& row, int slot);
+
+    Engine::Inject<InGameManager> _inGameManager;
+    Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
+    Engine::Ref<WeaponPositionGroup> weaponPositionGroup;
+    std::vector<Engine::Ref<HeroWeapon>> _weaponList;
+    Engine::Ref<HeroWeapon> _heroWeapon;
+
+    BOOST_DESCRIBE_CLASS(HeroWeaponManager, (Engine::Component), (), (), (weaponPositionGroup))
+};
+}  // namespace Brisel

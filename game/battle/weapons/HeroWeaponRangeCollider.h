@@ -1,0 +1,32 @@
+// Notices the monsters in reach of a weapon. While armed, one that stays inside begins the weapon's next
+// attack.
+#pragma once
+#include "engine/core/Component.h"
+
+namespace Engine {
+class CircleCollider;
+}
+
+namespace Brisel {
+class BaseWeapon;
+
+class HeroWeaponRangeCollider : public Engine::Component {
+public:
+    void Init(BaseWeapon& baseWeapon, float atkDistance);
+    void SetRadius(float value);  // hundredths of a world unit
+    float Radius() const;         // world units
+    void SetActiveCollider(bool active);
+    void SetColliderTag(const std::string& tag);
+    void SetActiveStayArmed(bool active) { _isStayArmed = active; }
+    bool IsArmed() const { return _isStayArmed; }
+
+    void OnContactStay(const Engine::Contact& contact) override;
+
+private:
+    Engine::Ref<Engine::CircleCollider> collider;
+    Engine::Ref<BaseWeapon> baseWeapon;
+    bool _isStayArmed = false;
+
+    BOOST_DESCRIBE_CLASS(HeroWeaponRangeCollider, (Engine::Component), (), (), (collider, baseWeapon))
+};
+}  // namespace Brisel

@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/core/Component.h"
+#include "game/battle/weapons/BaseWeapon.h"
+
+namespace Brisel {
+// Hands the events of a weapon's attack animation to the weapon.
+class WeaponAniEventController : public Engine::Component {
+public:
+    void Init(BaseWeapon& baseWeapon) { _baseWeapon = &baseWeapon; }
+    void OnEventAni(WeaponAniEvent aniEvent);
+    void AtkOn() { OnEventAni(WeaponAniEvent::AtkOn); }
+    void AtkOff() { OnEventAni(WeaponAniEvent::AtkOff); }
+
+private:
+    Engine::Ref<BaseWeapon> _baseWeapon;
+
+    BOOST_DESCRIBE_CLASS(WeaponAniEventController, (Engine::Component), (), (OnEventAni, AtkOn, AtkOff), ())
+};
+}  // namespace Brisel

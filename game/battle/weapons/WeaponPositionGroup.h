@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/core/Component.h"
+
+namespace Brisel {
+// The places of the weapons around the hero, his own first.
+class WeaponPositionGroup : public Engine::Component {
+public:
+    void SetPosition(int weaponCount);
+    Engine::SceneObject& Slot(int index) const {
+        return *weaponParentList.at(static_cast<std::size_t>(index));
+    }
+
+private:
+    std::vector<Engine::Ref<Engine::SceneObject>> weaponParentList;
+
+    BOOST_DESCRIBE_CLASS(WeaponPositionGroup, (Engine::Component), (), (), (weaponParentList))
+};
+}  // namespace Brisel

@@ -1,0 +1,36 @@
+// Where the shots of one attack start and where they aim, when there are several.
+#pragma once
+#include "engine/base/Math.h"
+#include "engine/core/Component.h"
+
+namespace Brisel {
+class BaseWeaponProjectileMulti : public Engine::Component {
+public:
+    struct Burst {
+        int bulletAmount = 0;
+        float fireDelayTime = 0;  // seconds after each shot
+        float firePosGap = 0;     // between the two lines of barrels
+    };
+    using Transforms = std::vector<Engine::Ref<Engine::SceneObject>>;
+
+    virtual void SetBulletAmount(int bulletAmount) { (void)bulletAmount; }
+    virtual void Init(Engine::Vector3 firePos) { (void)firePos; }  // the muzzle, in own coordinates
+    virtual void Init();                                           // switches all points off
+    void SetActiveFireCount(int count) { SetActiveCount(tempFireTransforms, count); }
+    void SetActiveTargetCount(int count) { SetActiveCount(tempTargetTransforms, count); }
+    Transforms GetFireTransforms() const { return ActiveOnes(tempFireTransforms); }
+    Transforms GetTargetTransforms() const { return ActiveOnes(tempTargetTransforms); }
+    void SetProjectilePropertyForMachine(Burst burst) { _burst = burst; }
+    Burst GetProjectilePropertyForMachine() const { return _burst; }
+
+protected:
+    static void SetActiveCount(const Transforms& points, int count);
+    static Transforms ActiveOnes(const Transforms& points);
+
+    Transforms tempFireTransforms, tempTargetTransforms;
+    Burst _burst;
+
+    BOOST_DESCRIBE_CLASS(BaseWeaponProjectileMulti, (Engine::Component), (),
+                         (tempFireTransforms, tempTargetTransforms), ())
+};
+}  // namespace Brisel

@@ -1,0 +1,18 @@
+#pragma once
+#include "game/battle/weapons/barrels/BaseWeaponProjectileMulti.h"
+
+namespace Brisel {
+// Two lines of barrels, above and below the muzzle, that fire one after the other straight ahead.
+class WeaponProjectileMultiMachine : public BaseWeaponProjectileMulti {
+public:
+    using BaseWeaponProjectileMulti::Init;
+    void Init(Engine::Vector3 firePos) override;
+
+private:
+    int bulletAmount = 1;
+    float fireDelayTime = 0.1f, firePosGap = 0.1f;
+
+    BOOST_DESCRIBE_CLASS(WeaponProjectileMultiMachine, (BaseWeaponProjectileMulti), (), (),
+                         (bulletAmount, fireDelayTime, firePosGap))
+};
+}  // namespace Brisel

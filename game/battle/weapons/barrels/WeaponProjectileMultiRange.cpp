@@ -1,0 +1,25 @@
+#include "game/battle/weapons/barrels/WeaponProjectileMultiRange.h"
+#include "engine/core/SceneObject.h"
+#include "engine/templates/ComponentType.h"
+
+namespace Brisel {
+ENGINE_COMPONENT(WeaponProjectileMultiRange)
+
+// The upper half from the middle outwards, the middle if the number is odd, then the lower half. All shots
+// start at the weapon's own muzzle, so no fire point is needed.
+void WeaponProjectileMultiRange::Init() {
+    BaseWeaponProjectileMulti::Init();
+    SetActiveTargetCount(bulletAmount);
+    _targetIndex = 0;
+    const bool isOdd = bulletAmount % 2 != 0;
+    const auto step = [&](int i) { return degree * (static_cast<float>(i) + (isOdd ? 1 : 0.5f)); };
+    for (int i = 0; i < bulletAmount / 2; ++i) PlaceNext(step(i));
+    if (isOdd) PlaceNext(0);
+    for (int i = 0; i < bulletAmount / 2; ++i) PlaceNext(360 - step(i));
+}
+
+void WeaponProjectileMultiRange::PlaceNext(float degrees) {
+    const float a = degrees * Engine::RADIANS;
+    tempTargetTransforms[_targetIndex++]->transform.SetLocalPosition({std::cos(a), std::sin(a), 0});
+}
+}  // namespace Brisel

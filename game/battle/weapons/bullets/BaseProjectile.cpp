@@ -1,0 +1,45 @@
+#include "game/battle/weapons/bullets/BaseProjectile.h"
+#include "engine/animation/Animator.h"
+#include "engine/animation/Figure.h"
+#include "engine/core/Application.h"
+
+namespace Brisel {
+using namespace Engine;
+
+void BaseProjectile::Init(BaseWeapon&, Vector3, Vector3) {}
+void BaseProjectile::Init(int, float, Vector3, Vector3) {}
+void BaseProjectile::InitForDontMove(int, bool) {}
+void BaseProjectile::Init(BaseCharacter&, int, float, float, Vector3, Vector3) {}
+void BaseProjectile::Destroy() {}
+void BaseProjectile::CheckDirect(Vector3) {}
+
+void BaseProjectile::OnCreate() {
+    if (!skeletonTransform) return;
+    _skeleton = skeletonTransform->Get<Figure>();
+    _animator = skeletonTransform->Get<Animator>();
+}
+
+void BaseProjectile::SetPlayAni(const std::string& aniName) { _animator->Play(aniName); }
+void BaseProjectile::SetDirectTrigger(const std::string& triggerName) { _animator->SetTrigger(triggerName); }
+
+void BaseProjectile::SetSkin(const std::string& skinName) {
+    _skeleton->SetSkin(skinName);
+    _skeleton->SetToSetupPose();
+}
+
+// Forward is the z axis. On the left side it is mirrored, and straight up or down it still shows its side.
+void BaseProjectile::TurnTowards(Vector3 direction) {
+    const Vector3 d = direction.Normalized();
+    if (d == Vector3()) return GetTransform().SetEulerAngles({});
+    GetTransform().SetEulerAngles({-std::asin(d.y) / RADIANS, d.x >= 0 ? 90.0f : 270, 0});
+}
+
+bool BaseProjectile::IsBeyondRange() const {
+    return _maxDistance < Distance(startPos.XY(), GetTransform().Position().XY());
+}
+
+void BaseProjectile::MoveForward() {
+    const float way = moveSpeed * static_cast<float>(App().time.step);
+    GetTransform().SetPosition(GetTransform().Position() + GetTransform().Forward() * way);
+}
+}  // namespace Brisel

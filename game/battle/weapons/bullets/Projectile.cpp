@@ -1,0 +1,89 @@
+#include "game/battle/weapons/bullets/Projectile.h"
+#include <fmt/format.h>
+#include "engine/animation/Animator.h"
+#include "engine/animation/Figure.h"
+#include "engine/render/Particles.h"
+#include "engine/templates/ComponentType.h"
+#include "game/battle/InGameManager.h"
+#include "game/battle/weapons/BaseWeapon.h"
+#include "game/battle/weapons/bullets/ProjectileRangeCollider.h"
+#include "game/battle/weapons/hits/WeaponHit.h"
+#include "game/helpers/SpecialEffects.h"
+#include "game/player/EquipmentViewModel.h"
+#include "game/tables/hero/HeroEquipmentTable.h"
+#include "game/tables/hero/SpecialAbilityTable.h"
+
+namespace Brisel {
+using MasterData::AbilityType;
+using Special = MasterData::EquipmentSpecialAbilityType;
+ENGINE_COMPONENT(Projectile)
+
+void Projectile::Init(BaseWeapon& baseWeapon, Vector3 firePos, Vector3 targetPos) {
+    const auto& row = baseWeapon.Row();
+    const auto& stats = baseWeapon.GetEquipmentViewModel();
+    const bool isSteam = row.EquipmentLocalIndex == Define::GameDefine::EQUIPMENT_LOCAL_INDEX_2018;
+    _baseWeapon = &baseWeapon;
+    isFirstAttack = true;
+    isRemainProjectileForSpecialEffect = false;  // a former flight may have ended while it pierced
+    remainProjectileCountForSpecialEffect = 0;
+    remainProjectileSpecialAbilityType = Special::None;
+    specialDamage = 0;
+    targetPosition = targetPos;
+    startPos = firePos;
+    knockBackValue = stats.GetTotalWeaponAbility(row, AbilityType::KnockBackValue);
+    WeaponHit::CollectAbilities(row, specialAbilityTableList);
+    if (!isSteam) CreateTails(row);
+    SetMaxDistanceForAbilityData(stats.GetTotalWeaponAbility(row, AbilityType::RangeValue));
+    CheckDirect(targetPos);
+    if (_bulletAni.empty()) _bulletAni = fmt::format("{}/Bullet", row.EquipmentLocalIndex);
+    skeletonTransform->SetActive(true);
+    SetPlayAni(_bulletAni);
+    if (particleSystem && isSteam) skeletonTransform->SetActive(false);  // nothing flies but a cloud
+    SetFire(true);
+}
+
+// Only what the weapon always does leaves a trail, not what its grade has added.
+void Projectile::CreateTails(const MasterData::HeroEquipmentTable& row) {
+    for (const auto* ability : specialAbilityTableList) {
+        const auto& own = row.SpecialAbilityIndexList;
+        if (std::find(own.begin(), own.end(), ability->SpecialAbilityIndex) == own.end()) continue;
+        if (ability->SpecialAbilityType == Special::Penetrate ||
+            ability->SpecialAbilityType == Special::Bounce)
+            CreateProjectileTail(ability->SpecialAbilityType);
+    }
+}
+
+void Projectile::CreateProjectileTail(Special type) {
+    static const std::string BOUNCE = "Proj_Trail_Bounce", PENETRATE = "Proj_Trail_Penetrate";
+    const std::string& name = type == Special::Bounce ? BOUNCE : PENETRATE;
+    Engine::SceneObject& tail = _inGameManager->LoadEffect(name, Owner());
+    tail.SetName(name);
+    tail.transform.SetLocalPosition({});
+    _tails.emplace_back(&tail);
+}
+
+void Projectile::SetMaxDistanceForAbilityData(float distance) {
+    SetMaxDistance(Helper::SpecialEffects::GetRangeValueFromData(distance));
+}
+
+void Projectile::SetFire(bool isFire) {
+    _isFire = isFire;
+    if (isFire) rangeCollider->Init(*this);
+}
+
+void Projectile::CheckDirect(Vector3 targetPos) { TurnTowards(targetPos - GetTransform().Position()); }
+
+void Projectile::OnStep() {
+    if (!_isFire || !_baseWeapon) return;
+    if (_baseWeapon->Row().WeaponActionType != MasterData::WeaponActionType::Shoot) return;
+    if (IsBeyondRange()) return Destroy();
+    MoveForward();
+}
+
+void Projectile::Destroy() {
+    _isFire = false;
+    for (const auto& tail : _tails) _inGameManager->Despawn(tail);
+    _tails.clear();
+    _inGameManager->Despawn(&Owner());
+}
+}  // namespace Brisel

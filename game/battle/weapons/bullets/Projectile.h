@@ -1,0 +1,35 @@
+#pragma once
+#include "game/battle/weapons/bullets/BaseProjectile.h"
+
+namespace Engine {
+class Particles;
+}
+namespace MasterData {
+struct HeroEquipmentTable;
+}
+
+namespace Brisel {
+// A bullet of one of the hero's weapons.
+class Projectile : public BaseProjectile {
+public:
+    using BaseProjectile::Init;
+    void Init(BaseWeapon& baseWeapon, Vector3 firePos, Vector3 targetPos) override;
+    void Destroy() override;
+    void CheckDirect(Vector3 targetPos) override;
+    void CreateProjectileTail(MasterData::EquipmentSpecialAbilityType type);
+    void SetMaxDistanceForAbilityData(float distance);  // hundredths of a world unit
+    void SetFire(bool isFire);
+
+    void OnStep() override;
+
+private:
+    void CreateTails(const MasterData::HeroEquipmentTable& row);
+
+    Engine::Ref<Engine::Particles> particleSystem;
+    bool _isFire = false;
+    std::string _bulletAni;
+    std::vector<Engine::Ref<Engine::SceneObject>> _tails;
+
+    BOOST_DESCRIBE_CLASS(Projectile, (BaseProjectile), (), (), (particleSystem))
+};
+}  // namespace Brisel

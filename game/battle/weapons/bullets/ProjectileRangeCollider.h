@@ -1,0 +1,59 @@
+// Decides what a bullet does to whom it touches. A monster's bullet hurts the hero. A bullet of the hero
+// strikes its first monster with all that the weapon can do; if it pierces or bounces, the next ones take
+// what is left of it. What bursts out of a monster hurts all but that one.
+#pragma once
+#include <optional>
+#include "engine/base/Math.h"
+#include "engine/core/Component.h"
+#include "engine/core/Container.h"
+#include "game/tables/Enums.h"
+
+namespace Engine {
+class CircleCollider;
+}
+namespace MasterData {
+struct SpecialAbilityTable;
+}
+namespace Brisel::ViewModel {
+class EquipmentViewModel;
+}
+
+namespace Brisel {
+class BaseCharacter;
+class BaseProjectile;
+class WeaponHit;
+
+class ProjectileRangeCollider : public Engine::Component {
+public:
+    void Init(BaseProjectile& baseProjectile);                                     // of the hero's weapon
+    void Init(BaseProjectile& baseProjectile, int weaponAtk, bool isDontDestroy);  // of a monster
+    void InitSpecialEffectProjectile(BaseProjectile& baseProjectile, BaseCharacter& monster, int weaponAtk);
+    void SetActiveCollider(bool active);  // whether it touches anybody
+
+    void OnContactEnter(const Engine::Contact& contact) override;
+
+private:
+    using Ability = MasterData::SpecialAbilityTable;
+    void HitHero(BaseCharacter& hero);
+    void HitByExtraBullet(BaseCharacter& monster);
+    void HitFirst(BaseCharacter& monster);
+    void ApplyAbility(const Ability& ability, const WeaponHit& hit, BaseCharacter& monster);
+    void HitNext(BaseCharacter& monster);
+    void AfterFirstSpecialEffect(BaseCharacter& monster, bool isCri);
+    std::optional<Engine::Vector3> GetTargetPositionForBounce(const BaseCharacter& struck) const;
+    void SetNextTargetForBounce(Engine::Vector3 targetPosition);
+    void ShowHit(const BaseCharacter& monster);
+
+    Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
+    Engine::Ref<Engine::CircleCollider> collider;
+    Engine::Ref<BaseProjectile> _baseProjectile;
+    MasterData::CharacterType _characterType = MasterData::CharacterType::Hero;  // who has fired it
+    int _damageValue = 0;
+    bool dontDestroyForMonsterBoss = false;  // it flies on when it has hit the hero
+    bool _isSpecialEffectProjectile = false;
+    Engine::Ref<BaseCharacter> _startSpecialEffectMonster;
+    bool _isEnable = false;
+
+    BOOST_DESCRIBE_CLASS(ProjectileRangeCollider, (Engine::Component), (), (), (collider))
+};
+}  // namespace Brisel

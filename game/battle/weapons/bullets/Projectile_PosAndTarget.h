@@ -1,0 +1,13 @@
+// A muzzle that knows the point it aims at.
+#pragma once
+#include "engine/core/Component.h"
+
+namespace Brisel {
+class Projectile_PosAndTarget : public Engine::Component {
+public:
+    Engine::Ref<Engine::SceneObject> target;
+
+private:
+    BOOST_DESCRIBE_CLASS(Projectile_PosAndTarget, (Engine::Component), (target), (), ())
+};
+}  // namespace Brisel

@@ -1,0 +1,36 @@
+#include "game/battle/weapons/bullets/SpecialEffectProjectile.h"
+#include "engine/animation/Animator.h"
+#include "engine/animation/Figure.h"
+#include "engine/templates/ComponentType.h"
+#include "game/battle/InGameManager.h"
+#include "game/battle/weapons/BaseWeapon.h"
+#include "game/battle/weapons/bullets/ProjectileRangeCollider.h"
+
+namespace Brisel {
+ENGINE_COMPONENT(SpecialEffectProjectile)
+
+void SpecialEffectProjectile::Init(BaseCharacter& monster, int damage, float speed, float moveDistance,
+                                   Vector3 firePos, Vector3 targetPos) {
+    targetPosition = targetPos;
+    moveSpeed = speed;
+    knockBackValue = 0;
+    startPos = firePos;
+    rangeCollider->InitSpecialEffectProjectile(*this, monster, damage);
+    SetMaxDistance(moveDistance);
+    CheckDirect(targetPosition);
+    _isFire = true;
+}
+
+void SpecialEffectProjectile::CheckDirect(Vector3 offset) { TurnTowards(offset); }
+
+void SpecialEffectProjectile::OnStep() {
+    if (!_isFire) return;
+    if (IsBeyondRange()) return Destroy();
+    MoveForward();
+}
+
+void SpecialEffectProjectile::Destroy() {
+    _isFire = false;
+    _inGameManager->Despawn(&Owner());
+}
+}  // namespace Brisel

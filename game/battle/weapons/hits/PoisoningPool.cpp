@@ -1,0 +1,32 @@
+#include "game/battle/weapons/hits/PoisoningPool.h"
+#include "engine/core/Application.h"
+#include "engine/templates/ComponentType.h"
+#include "game/battle/InGameManager.h"
+#include "game/battle/weapons/hits/PoisoningPoolRangeCollider.h"
+#include "game/helpers/SpecialEffects.h"
+
+namespace Brisel {
+ENGINE_COMPONENT(PoisoningPool)
+
+void PoisoningPool::Init(InGameManager& inGameManager, float poolDuration, float poolRadius,
+                         float attackDuration, float attackDamage) {
+    _inGameManager = &inGameManager;
+    _poolDuration = poolDuration;
+    const float diameter =
+        Helper::SpecialEffects::GetRangeValueFromData(poolRadius) * 2;  // it is drawn 1 unit wide
+    GetTransform().SetLocalScale({diameter, diameter, 1});
+    attackRangeCollider->Init(*this, attackDuration, attackDamage);
+    _isFlowTime = true;
+    _flowTime = 0;
+}
+
+void PoisoningPool::OnStep() {
+    if (!_isFlowTime) return;
+    _flowTime += static_cast<float>(Engine::App().time.step);
+    if (_flowTime < _poolDuration) return;
+    _isFlowTime = false;
+    Destroy();
+}
+
+void PoisoningPool::Destroy() { _inGameManager->DestroyEtc(Owner()); }
+}  // namespace Brisel

@@ -1,0 +1,31 @@
+// A puddle of rust that a rusty monster leaves. Monsters rust while they stand in it.
+#pragma once
+#include "engine/core/Component.h"
+#include "game/tables/Enums.h"
+
+namespace Brisel {
+class InGameManager;
+class PoisoningPoolRangeCollider;
+
+class PoisoningPool : public Engine::Component {
+public:
+    // Seconds; hundredths of a world unit; what it does to a monster (SetSpecialStatus).
+    void Init(InGameManager& inGameManager, float poolDuration, float poolRadius, float attackDuration,
+              float attackDamage);
+    void Destroy();
+    void OnStep() override;
+
+    MasterData::EquipmentSpecialAbilityType equipmentSpecialAbilityType =
+        MasterData::EquipmentSpecialAbilityType::PoisoningPool;
+
+private:
+    Engine::Ref<PoisoningPoolRangeCollider> attackRangeCollider;
+    Engine::Ref<InGameManager> _inGameManager;
+    float _poolDuration = 0;
+    bool _isFlowTime = false;
+    float _flowTime = 0;
+
+    BOOST_DESCRIBE_CLASS(PoisoningPool, (Engine::Component), (equipmentSpecialAbilityType), (),
+                         (attackRangeCollider))
+};
+}  // namespace Brisel

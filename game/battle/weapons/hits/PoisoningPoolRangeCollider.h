@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/core/Component.h"
+
+namespace Engine {
+class CircleCollider;
+}
+
+namespace Brisel {
+class PoisoningPool;
+
+// Tells a puddle who steps in and out.
+class PoisoningPoolRangeCollider : public Engine::Component {
+public:
+    void Init(PoisoningPool& poisoningPool, float attackDuration, float attackDamage);
+    void SetActiveCollider(bool active);
+    void SetRadius(float value);  // hundredths of a world unit
+    void SetActiveStayArmed(bool active) { _isStayArmed = active; }
+
+    void OnContactEnter(const Engine::Contact& contact) override;
+    void OnContactExit(const Engine::Contact& contact) override;
+
+private:
+    Engine::Ref<Engine::CircleCollider> collider;
+    bool _isStayArmed = false;
+    Engine::Ref<PoisoningPool> _poisoningPool;
+    float _attackDuration = 0, _attackDamage = 0;
+
+    BOOST_DESCRIBE_CLASS(PoisoningPoolRangeCollider, (Engine::Component), (), (), (collider))
+};
+}  // namespace Brisel

@@ -1,0 +1,115 @@
+#include "game/battle/weapons/hits/WeaponHit.h"
+#include "engine/base/Numbers.h"
+#include "game/battle/BaseCharacter.h"
+#include "game/battle/hero/HeroController.h"
+#include "game/battle/hero/HeroManager.h"
+#include "game/battle/InGameManager.h"
+#include "game/battle/weapons/BaseWeapon.h"
+#include "game/helpers/SpecialEffects.h"
+#include "game/player/EquipmentViewModel.h"
+#include "game/tables/hero/HeroEquipmentTable.h"
+#include "game/tables/hero/SpecialAbilityTable.h"
+#include "game/tables/TableExtension.h"
+#include "packages/utility/Util.h"
+
+namespace Brisel {
+using Engine::Truncate;
+using MasterData::AbilityType;
+using VelmorGames::Utility::Util;
+using Special = MasterData::EquipmentSpecialAbilityType;
+namespace TableExtension = MasterData::Extension::TableExtension;
+
+void WeaponHit::CollectAbilities(const MasterData::HeroEquipmentTable& weapon, AbilityList& abilities) {
+    abilities.clear();
+    const auto add = [&](int index) {
+        const Ability* ability = index ? TableExtension::GetSpecialAbilityTable(index) : nullptr;
+        if (ability && ability->SpecialAbilityType != Special::None) abilities.push_back(ability);
+    };
+    for (const int index : weapon.SpecialAbilityIndexList) add(index);
+    const auto grades = std::min(std::ssize(weapon.GradeAbilityIndexList), std::ptrdiff_t(weapon.Grade));
+    for (std::ptrdiff_t i = 0; i < grades; ++i)
+        add(weapon.GradeAbilityIndexList[static_cast<std::size_t>(i)]);
+}
+
+bool WeaponHit::CheckConditionSpecialEffect(const Ability& ability, bool isCri) {
+    const bool isLucky = Util::RandomPercentage(ability.SpecialAbilityConditionCri);
+    return (isLucky && isCri) || Util::RandomPercentage(ability.SpecialAbilityConditionRate);
+}
+
+WeaponHit::WeaponHit(BaseWeapon& weapon, BaseCharacter& target) : _weapon(weapon), _target(target) {
+    const auto [damage, isCri] =
+        weapon.GetEquipmentViewModel().GetFinalWeaponDamageValue(weapon.GetWeaponData(), target.IsMaxHp());
+    _damage = Helper::SpecialEffects::CheckFeverDamage(damage);
+    _isCri = isCri;
+    if (!weapon.enableHpSteal) return;
+    const float stolen = weapon.GetEquipmentViewModel().GetHpSteal(weapon.GetWeaponData());
+    weapon.GetInGameManager().heroManager->heroController->AddHp(Truncate(stolen), false, true, false);
+    weapon.enableHpSteal = false;
+}
+
+void WeaponHit::TryInstantDeath(const AbilityList& abilities) {
+    const auto found = std::find_if(abilities.begin(), abilities.end(), [](const Ability* ability) {
+        return ability->SpecialAbilityType == Special::InstantDeath;
+    });
+    if (found == abilities.end() || !Roll(**found) || _target.IsMonsterBoss()) return;
+    _target.SetSpecialStatus(Special::InstantDeath, 0, 0, 0);
+    _isKilled =
+        _target.isDie || _target.GetNowHp() <= 0;  // one in full rush shrugs it off, and is hit instead
+}
+
+void WeaponHit::BurstProjectiles(const Ability& ability, bool isRolled) const {
+    const bool isFar = ability.SpecialAbilityType == Special::ProjectileFar;
+    float damage = _damage;
+    if (isRolled)
+        damage += _weapon.GetEquipmentViewModel().GetTotalAbility(isFar ? AbilityType::FarDamageValue
+                                                                        : AbilityType::ElementalDamageValue);
+    if (!_weapon.enableSpecialProjectile) return;
+    _weapon.enableSpecialProjectile = false;
+    _weapon.GetInGameManager().CreateSpecialEffectProjectile(
+        _target, damage, Truncate(ability.SpecialAbilityValue), ability.SpecialAbilityProjectile);
+}
+
+float WeaponHit::ExplosionDamage(const Ability& ability) const {
+    const float bonus = _weapon.GetEquipmentViewModel().GetTotalAbility(AbilityType::ExplosionDamageRate);
+    return _damage * (ability.SpecialAbilityDamageRate + bonus) * 0.01f;
+}
+
+void WeaponHit::Explode(const Ability& ability, Engine::Vector3 pos) const {
+    const float bonus = _weapon.GetEquipmentViewModel().GetTotalAbility(AbilityType::ExplosionRangeValue);
+    _weapon.EffectSpecialExplosion(pos, bonus + ability.SpecialAbilityValue, ExplosionDamage(ability));
+}
+
+void WeaponHit::Strike(float knockBack) const {
+    if (_isKilled) return;
+    const Ability* drop =
+        TableExtension::GetSpecialAbilityTable(_weapon.Row().EquipmentIndex, Special::AddDropItem);
+    const Special extra = drop && Roll(*drop) ? Special::AddDropItem : Special::None;
+    Deal(_target, Truncate(_damage), _isCri, knockBack, _weapon.RangePosition(), extra);
+}
+
+void WeaponHit::Deal(BaseCharacter& target, int damage, bool isCri, float knockBack, Engine::Vector3 from,
+                     Special extra) try {
+    target.SetDamage(-damage, isCri, knockBack, from, extra);
+} catch (const std::exception&) {
+    Engine::App().Report(std::current_exception());
+}
+
+bool WeaponHit::IsStatus(Special type) {
+    return type == Special::Burn || type == Special::Lightning || type == Special::Frozen ||
+           type == Special::Bleeding || type == Special::Poisoning || type == Special::SlowDown;
+}
+
+void WeaponHit::SetStatus(const Ability& ability, BaseWeapon& weapon, BaseCharacter& target) {
+    const auto& stats = weapon.GetEquipmentViewModel();
+    const auto tick = [&](AbilityType type) {
+        return ability.SpecialAbilityDefaultDamageValue +
+               stats.GetTotalAbility(type) * ability.SpecialAbilityDamageRate * 0.01f;
+    };
+    float damage = 0;
+    const Special type = ability.SpecialAbilityType;
+    if (type == Special::Burn || type == Special::Poisoning) damage = tick(AbilityType::ElementalDamageValue);
+    if (type == Special::Bleeding) damage = tick(AbilityType::NearDamageValue);
+    target.SetSpecialStatus(type, ability.SpecialAbilityValue, damage,
+                            stats.GetWeaponCriRate(weapon.GetWeaponData()));
+}
+}  // namespace Brisel

@@ -1,0 +1,16 @@
+// Reminders that the device shows while the game does not run: one when the offline reward is full, and two a day in
+// the week after the first start.
+#pragma once
+#include "engine/base/DateTime.h"
+#include <string>
+
+namespace Brisel::Helper {
+struct LocalNotifications {
+    static void CancelLocalPush(int pushId);
+    static void SetLocalPush(int pushId, const std::string& pushTitle, const std::string& pushInfo,
+                             Engine::DateTime pushTime);
+    static void SetOfflineRewardPush(Engine::DateTime offlineStartTime);
+    static void LoadDailyPush();  // at each start of the game
+    static void SetDailyPush(Engine::DateTime pushSettingTime);
+};
+}  // namespace Brisel::Helper

@@ -1,0 +1,40 @@
+// Buying from the store. One purchase runs at a time; its order stays pending until the game confirms it, which it
+// does when the backend has credited it. Orders that come back without a purchase that waits are handed to the game.
+#pragma once
+#include "engine/device/providers/StoreProvider.h"
+#include <functional>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace VelmorGames {
+using SupportProductType = Engine::StoreProductKind;
+
+struct ProductDesc {
+    std::string Id, LocalizedTitle, LocalizedPrice, IsoCurrencyCode;
+};
+
+class InAppPurchase {
+public:
+    using Answer = std::function<void(const std::string&)>;
+    using Restored = std::function<void(const std::string& productId, const std::string& receipt)>;
+    using ProductTypes = std::vector<std::pair<std::string, SupportProductType>>;
+
+    void Setup(ProductTypes productTypes, Restored restoreCallback);
+    void Connect();
+    bool IsConnected() const { return _connected; }
+    void BuyProductId(const std::string& productId, Answer onSuccess, Answer onFailure);  // receipt, or reason
+    void ConsumeProductId(const std::string& productId);  // confirms the remembered order of that product
+    const std::vector<ProductDesc>& Products() const { return _products; }
+
+private:
+    void OnStoreEvent(const Engine::StoreEvent& event);
+
+    ProductTypes _productTypes;
+    Restored _restored;
+    std::vector<ProductDesc> _products;
+    Answer _onSuccess, _onFailure;
+    std::vector<Engine::StoreOrder> _pending;
+    bool _connected = false;
+};
+}  // namespace VelmorGames

@@ -1,0 +1,153 @@
+#include "game/helpers/RunBookkeeping.h"
+#include "game/helpers/RunState.h"
+#include "game/player/PlayerViewModel.h"
+#include "game/player/ShopViewModel.h"
+#include "tests/Play.h"
+#include <gmock/gmock.h>
+#include "tests/game/player/SmallTables.h"
+#include "tests/game/player/ScriptedSaveBackend.h"
+using namespace MasterData;
+using namespace Brisel;
+using Brisel::Helper::RunState;
+using Engine::DateTime;
+
+namespace {
+struct ShopState : testing::Test {
+    Play play;
+    ScriptedSaveBackend backend;
+    ViewModel::PlayerViewModel player;
+    ViewModel::ShopViewModel* shop = nullptr;
+
+    ShopState() {
+        play.device.SetUtcTicks(DateTime::Of(2026, 12, 31, 23, 30).Ticks());
+        Rows<Shop>({"1 Box 1 Coin 100|0 1|2 100 0 0 0 0 0 _ 0 BoxNormal I N I L Ad|Coin 1|1 0|100 3 _",
+                    "2 Gold 500 Coin 100 1 40 0 0 0 0 0 _ 0 Gold I N I L None 1 0 _ _"});
+        Rows<GiftBox>({"1 Coin 1 5 600 601 50 0 20"});
+        for (int day = 1; day <= 3; ++day)
+            Rows<AttendancePass>({(std::to_string(day) + " " + std::to_string(day) + " Normal|Premium Coin|Gold 10|70").c_str()});
+        KX_ServerDataManager::Instance().SetBackend(&backend);
+        play.app.project.Bind(player);
+        play.app.project.BindSingle<ViewModel::ShopViewModel>();
+        shop = &play.app.project.Resolve<ViewModel::ShopViewModel>();
+        shop->Initialize();
+        player.Initialize();
+    }
+    int Claimed(CurrencyType type) {
+        const int* amount = RunState::Get().dicCurrencyItemList.Find(type);
+        return amount ? *amount : 0;
+    }
+    void Wait(double seconds) {
+        play.device.DelayNextFrame(seconds);
+        play.Frames(1);
+    }
+};
+}  // namespace
+
+TEST_F(ShopState, AdsRestBetweenAndComeBackAtMidnight) {
+    const auto* box = shop->GetAdCoolDownTimeModelData("BoxNormal");
+    const std::int64_t start = play.device.UtcTicks();
+    const auto secondsUntilNext = [&] {
+        return (DateTime::FromFileTime(box->adCoolDownEndFileTime).Ticks() - start + 5'000'000) / 10'000'000;
+    };
+    EXPECT_TRUE(shop->CheckShopBoxAdNoti());
+    shop->UseAd("BoxNormal");
+    EXPECT_EQ(secondsUntilNext(), 300);
+    EXPECT_FALSE(shop->CheckShopBoxAdNoti());
+    shop->UseAd("BoxNormal");
+    shop->UseAd("BoxNormal");
+    EXPECT_EQ(box->remainAmount, 0);
+    EXPECT_EQ(secondsUntilNext(), 1800);
+    shop->CheckTodayTimeStamp();
+    EXPECT_EQ(box->remainAmount, 0);
+    Wait(1800);  // into the new year
+    shop->CheckTodayTimeStamp();
+    EXPECT_EQ(box->remainAmount, 3);
+    EXPECT_TRUE(shop->CheckEndAdCoolDownTime("BoxNormal"));
+}
+
+TEST_F(ShopState, ARowIsPaidAndCreditedOrNothingHappens) {
+    const Shop& gold = Shop::Manager()[1];
+    player.AddCurrency(CurrencyType::Coin, 39, false);
+    EXPECT_FALSE(shop->ProcessPurchaseItem(gold));
+    player.AddCurrency(CurrencyType::Coin, 1, false);
+    EXPECT_TRUE(shop->ProcessPurchaseItem(gold));
+    EXPECT_EQ(player.Coin(), 0);
+    EXPECT_EQ(player.Gold(), 500);
+}
+
+TEST_F(ShopState, ThePassOpensOnceAndCountsCalendarDays) {
+    player.stageData.ReachedMaxStage = 4;
+    EXPECT_EQ(shop->CheckAttendancePassStatus(), PassStatus::Lock);
+    player.stageData.ReachedMaxStage = 5;
+    EXPECT_EQ(shop->CheckAttendancePassStatus(), PassStatus::Open);
+    EXPECT_EQ(shop->attendancePassData.EndTime, DateTime::Of(2027, 1, 14));
+    Wait(2400);
+    EXPECT_EQ(shop->GetCheckableAttendancePassMaxDay(), 2);
+    shop->GetRewardAttendancePass(-1);
+    EXPECT_EQ(Claimed(CurrencyType::Coin), 20);
+    EXPECT_EQ(Claimed(CurrencyType::Gold), 0);
+    shop->GetRewardAttendancePass(0);
+    EXPECT_EQ(Claimed(CurrencyType::Coin), 0);
+    shop->PurchaseAttendancePassPremium(true);
+    Wait(20 * 86400.0);
+    EXPECT_EQ(shop->CheckAttendancePassStatus(), PassStatus::Open);  // until the premium track is claimed
+    shop->GetRewardAttendancePass(-1);
+    EXPECT_EQ(Claimed(CurrencyType::Gold), 210);
+    EXPECT_EQ(shop->CheckAttendancePassStatus(), PassStatus::Close);
+}
+
+TEST_F(ShopState, ADayTakenBackByTheClockIsNotPaidTwice) {
+    player.stageData.ReachedMaxStage = 5;
+    shop->CheckAttendancePassStatus();
+    shop->attendancePassData.CheckedDay = {2, 0};
+    shop->GetRewardAttendancePass(0);
+    EXPECT_EQ(shop->attendancePassData.CheckedDay[0], 2);
+}
+
+TEST_F(ShopState, PaidRightsStayWithTheirAccount) {
+    shop->PurchaseNoAds(true);
+    shop->PurchaseAttendancePassPremium(true);
+    shop->Initialize();
+    EXPECT_FALSE(RunState::Get().isNoAds);
+    EXPECT_FALSE(RunState::Get().isOpenAttendancePassPremium);
+}
+
+TEST_F(ShopState, GiftBoxesRestAfterEachOpeningAndGrowWithTheClimb) {
+    player.stageData.ReachedMaxStage = 9;
+    EXPECT_TRUE(player.CheckActiveGiftBox(CurrencyType::Coin));
+    for (int i = 0; i < 50; ++i) {
+        const int amount = player.GetGifBoxCurrencyAmount(CurrencyType::Coin);
+        EXPECT_TRUE(amount >= 500 && amount <= 600) << amount;
+    }
+    player.SetOpenGiftBox(CurrencyType::Coin);
+    EXPECT_EQ(player.GetGiftBoxAmount(CurrencyType::Coin), std::pair(4, 5));
+    Wait(599);
+    EXPECT_FALSE(player.CheckActiveGiftBox(CurrencyType::Coin));
+    Wait(2);
+    EXPECT_TRUE(player.CheckActiveGiftBox(CurrencyType::Coin));
+    EXPECT_FALSE(player.CheckActiveGiftBox(CurrencyType::Gold));
+}
+
+TEST_F(ShopState, DamagedSavesChangeNothing) {
+    const std::vector<ViewModel::GiftBoxData> before = player.giftBoxDataList;
+    for (const char* text : {"null", "{", "[null]", "7", "{\"remainAmount\":1}"}) player.LoadGiftBoxDataFromServer(text);
+    EXPECT_EQ(player.giftBoxDataList.size(), before.size());
+    shop->LoadShopAdDataFromServer(R"([{"key":"BoxOld","remainAmount":1,"maxAmount":1,"adCoolDownTime":300,"adCoolDownEndFileTime":0}])");
+    EXPECT_EQ(shop->GetMaxAdAmount("BoxNormal"), 3);  // it came after that save
+    EXPECT_EQ(shop->GetMaxAdAmount("BoxOld"), 1);
+}
+
+TEST_F(ShopState, OffersGrowInGradeAndPriceWithTheFloors) {
+    Rows<StageEquipmentAppearTable>({"1 1 0 100 0 100", "2 2 5 30 1 35"});
+    const auto grades = [&](int stage) {
+        std::string found;
+        for (const double draw : {0.0, 69.9, 70.0, 99.9, 100.0}) {
+            play.app.random.Prescribe({draw});
+            found += std::to_string(Helper::RunBookkeeping::GetAppearEquipmentGrade(stage));
+        }
+        return found;
+    };
+    EXPECT_EQ(grades(4), "11110");
+    EXPECT_EQ(grades(5), "11220");
+    EXPECT_EQ(grades(50), "12220");  // its share never passes 35 %
+}

@@ -1,0 +1,170 @@
+#include "game/helpers/RunState.h"
+#include "game/helpers/SpecialEffects.h"
+#include "game/player/EquipmentViewModel.h"
+#include "game/player/PlayerViewModel.h"
+#include "tests/Play.h"
+#include <gmock/gmock.h>
+#include "tests/game/player/SmallTables.h"
+#include "game/tables/TableExtension.h"
+using namespace MasterData;
+using namespace Brisel;
+using Brisel::Helper::RunState;
+using Brisel::Helper::SpecialEffects;
+using SpecialAbility = EquipmentSpecialAbilityType;
+
+namespace {
+constexpr int KNIFE = 1001, BOW = 1002, HORN = 1003, RING = 2001, RELIC = 3001;
+
+struct Stats : testing::Test {
+    Play play;
+    ViewModel::PlayerViewModel player;
+    ViewModel::EquipmentViewModel* equipment = nullptr;
+
+    Stats() {
+        Rows<HeroTable>({"1 1 1 1 Hero A 1 K I M D D 6 MaxHpValue|SpeedRate 20|10"});
+        Rows<DefaultAbilityValueTable>({"1 AtkValue 2 0 0", "2 MaxHpValue 100 0 0", "3 AtkSpeedRate 0 0.1 0",
+                                        "4 DodgeRate 0 0 60", "5 DefenceValue 0 0 0", "6 SpeedRate 3 0 0", "7 HpRegenerationAmountValue 1 0 0", "8 HpStealAmountValue 1 0 0",
+                                        "9 GetRangeRate 1 0 0"});
+        const std::string weapon = " _ W S K I A ";
+        Rows<HeroEquipmentTable>({
+            "1 1 HeroWeapon 1001 1 2 0 0 0 _ W S K I A Near Prod 0 none Knife|Gun "
+            "WeaponAtkValue|WeaponNearDamageRate|CoolDownTime|RangeValue|CriRate|CriDamageRate 8|50|2|100|5|150 1 2|3",
+            "2 1 StageWeapon 1002 2 1 0 0 0 _ W S K I A Far Shoot 0 none Knife|None "
+            "WeaponAtkValue|WeaponFarDamageRate|RangeValue 5|100|300 1|0 _",
+            "3 1 StageWeapon 1003 3 1 0 0 0 _ W S K I A Far Shoot 0 none Gun|Knife WeaponAtkValue 5 _ _",
+            "4 1 HeroRing 2001 4 1 0 0 0 _ W S K I A None None 0 none None|None None 0 1 4|5"});
+        Rows<StageRelicTable>({"1 1 StageRelic 3001 1 5 1 0 1 _ K Relic|None AtkValue 3"});
+        Rows<SpecialAbilityTable>({"1 1 AddMaxHp MaxHpValue 1 0 0 0 7 0 0 none 0",
+                                   "2 2 None None 0 0 0 0 0 0 0 none 0",
+                                   "3 3 GradeNearDamageValue NearDamageValue 1 0 0 0 4 0 0 none 0",
+                                   "4 4 SpeedRatePerAddDamageRate None 0 0 0 0 1 0 0 none 0",
+                                   "5 5 GradeCriRate CriRate 1 0 0 0 50 0 0 none 0"});
+        Rows<WeaponFeatureSetTable>({"1 Knife FarDamageValue|CriRate|None 0|2|5|9|9|9|0|1|2|3|4|5|0|0|0|0|0|0"});
+        Rows<PlayerGrowthTable>({"1 AtkValue S Gold 100"});
+        Rows<PlayerGrowthValueTable>({"1 AtkValue 1 1 0 10", "2 AtkValue 2 50 3 10"});
+        play.app.project.Bind(player);
+        play.app.project.BindSingle<ViewModel::EquipmentViewModel>();
+        player.Initialize();
+        equipment = &play.app.project.Resolve<ViewModel::EquipmentViewModel>();
+        equipment->Initialize();
+        equipment->SetEquipHero(1);
+    }
+    float Total(AbilityType type) { return equipment->GetTotalAbility(type); }
+    const HeroEquipmentTable& Row(int index) {
+        return *Extension::TableExtension::GetHeroEquipmentTable(index);
+    }
+};
+}  // namespace
+
+TEST_F(Stats, AddUpWhatTheHeroHisThingsTheClimbAndGrowthBring) {
+    EXPECT_EQ(Total(AbilityType::AtkValue), 2);
+    EXPECT_EQ(Total(AbilityType::MaxHpValue), 120);
+    player.SetPlayerGrowthLevel(AbilityType::AtkValue, 3);
+    EXPECT_EQ(Total(AbilityType::AtkValue), 2 + 6);
+    equipment->AddStageEquipmentModelData(EquipmentType::StageRelic, RELIC);
+    equipment->AddStageEquipmentModelData(EquipmentType::StageRelic, RELIC);
+    EXPECT_EQ(equipment->StageEquipmentList().size(), 1u);
+    EXPECT_EQ(Total(AbilityType::AtkValue), 8 + 2 * 3);
+    equipment->AddHeroEquipmentModelData(KNIFE, true);
+    EXPECT_EQ(Total(AbilityType::MaxHpValue), 127);
+    EXPECT_EQ(Total(AbilityType::NearDamageValue), 4);  // unlocked by grade 2
+    equipment->AddStageEquipmentModelData(EquipmentType::StageWeapon, BOW);
+    EXPECT_EQ(Total(AbilityType::MaxHpValue), 134);
+    EXPECT_EQ(Total(AbilityType::FarDamageValue), 2);  // two of the Sharp family
+    equipment->AddStageEquipmentModelData(EquipmentType::StageWeapon, HORN);
+    EXPECT_EQ(Total(AbilityType::FarDamageValue), 5);
+    equipment->ClearAllStageEquipment();
+    EXPECT_EQ(Total(AbilityType::FarDamageValue), 0);
+    EXPECT_EQ(Total(AbilityType::AtkValue), 8);
+}
+
+TEST_F(Stats, ARingCountsByItsGradeOnlyAndCanTurnSpeedIntoDamage) {
+    equipment->AddHeroEquipmentModelData(RING, true);
+    EXPECT_EQ(Total(AbilityType::MaxHpValue), 120);  // never its special abilities
+    EXPECT_EQ(Total(AbilityType::CriRate), 0);       // that is its second grade
+    EXPECT_EQ(Total(AbilityType::DamageRate), 10);
+}
+
+TEST_F(Stats, KeptTotalsNeverGoStale) {
+    Engine::Random& random = play.app.random;
+    for (int i = 0; i < 300; ++i) {
+        switch (random.Range(0, 6)) {
+            case 0: equipment->AddStageEquipmentModelData(EquipmentType::StageRelic, RELIC); break;
+            case 1: equipment->AddStageEquipmentModelData(EquipmentType::StageWeapon, random.Range(BOW, HORN + 1)); break;
+            case 2: equipment->ClearAllStageEquipment(); break;
+            case 3: equipment->AddHeroEquipmentModelData(random.Range(0, 2) ? RING : KNIFE, random.Range(0, 2)); break;
+            case 4: equipment->ClearAllHeroEquipment(); break;
+            case 5: player.AddPlayerGrowthLevel(AbilityType::AtkValue, 1); break;
+        }
+        std::vector<float> kept, fresh;
+        for (int stat = 0; stat < 35; ++stat) kept.push_back(Total(static_cast<AbilityType>(stat)));
+        player.SetPlayerGrowthLevel(AbilityType::CostRate, 1);  // changes nothing but makes all be added up again
+        for (int stat = 0; stat < 35; ++stat) fresh.push_back(Total(static_cast<AbilityType>(stat)));
+        ASSERT_EQ(kept, fresh);
+    }
+}
+
+TEST_F(Stats, OfAWeaponFollowTheHerosAtItsOwnRates) {
+    equipment->AddHeroEquipmentModelData(KNIFE, true);
+    const HeroEquipmentTable& knife = Row(KNIFE);
+    EXPECT_EQ(equipment->GetTotalWeaponAtkValue(knife), 8 + 4 * 0.5f);
+    EXPECT_EQ(equipment->GetTotalWeaponDamageValue(knife), 12);
+    SpecialEffects::AddActiveEquipmentSpecialAbilityType(SpecialAbility::DodgeThenAddDamageRate, 50);
+    SpecialEffects::AddActiveEquipmentSpecialAbilityType(SpecialAbility::DodgeThenAddDamageRate, 90);  // the first stays
+    EXPECT_EQ(equipment->GetTotalWeaponDamageValue(knife), 18);
+    EXPECT_EQ(equipment->GetTotalWeaponAbility(knife, AbilityType::CoolDownTime), 2);
+    SpecialEffects::AddActiveEquipmentSpecialAbilityType(SpecialAbility::CriThenAddAtkSpeedRate, 99);
+    EXPECT_FLOAT_EQ(equipment->GetTotalWeaponAbility(knife, AbilityType::CoolDownTime), 0.1f);  // never quicker
+    EXPECT_EQ(equipment->GetTotalWeaponAbility(knife, AbilityType::DodgeRate), 0);
+}
+
+TEST_F(Stats, OneHitRollsOnceAndFeverDoublesIt) {
+    equipment->AddHeroEquipmentModelData(KNIFE, true);
+    WeaponData knife(&Row(KNIFE));
+    play.app.random.Prescribe({4, 5});
+    EXPECT_EQ(equipment->GetFinalWeaponDamageValue(knife, false), std::pair(18.0f, true));
+    EXPECT_EQ(equipment->GetFinalWeaponDamageValue(knife, false), std::pair(12.0f, false));
+    knife.isActiveSpecialEffect_CriRate100 = true;
+    play.app.random.Prescribe({99});
+    EXPECT_TRUE(equipment->GetFinalWeaponDamageValue(knife, false).second);
+    EXPECT_EQ(play.app.random.Draws(), 3);
+    EXPECT_EQ(SpecialEffects::CheckFeverDamage(12), 12);
+    RunState::Get().isHeroFever = true;
+    EXPECT_EQ(SpecialEffects::CheckFeverDamage(12), 24);
+}
+
+TEST_F(Stats, DefenceTakesItsShareAndNeverHeals) {
+    const auto taken = [&](int defence) {
+        PlayerGrowthValueTable::Manager();
+        Play other;
+        Rows<HeroTable>({("1 1 1 1 Hero A 1 K I M D D 6 DefenceValue " + std::to_string(defence)).c_str()});
+        ViewModel::PlayerViewModel who;
+        other.app.project.Bind(who);
+        other.app.project.BindSingle<ViewModel::EquipmentViewModel>();
+        auto& things = other.app.project.Resolve<ViewModel::EquipmentViewModel>();
+        things.Initialize();
+        things.SetEquipHero(1);
+        return things.GetTotalDamage(100, false);
+    };
+    EXPECT_EQ(taken(0), 100);
+    EXPECT_EQ(taken(30), 50);
+    EXPECT_EQ(taken(60), 33);
+    EXPECT_GT(taken(-30), 100);
+    EXPECT_GT(taken(-90), 100);
+}
+
+TEST_F(Stats, GrowthCostsWhatItsStepsCostAndStopsWithTheFloors) {
+    const auto& growth = *Extension::TableExtension::GetPlayerGrowthTable(AbilityType::AtkValue);
+    const auto& values = Extension::TableExtension::GetPlayerGrowthValueTableListFromAbility(AbilityType::AtkValue);
+    EXPECT_EQ(player.GetGrowthCostForNext(growth, values, 1, 1), 121);
+    EXPECT_EQ(player.GetGrowthCostForNext(growth, values, 1, 2), 254);
+    EXPECT_EQ(player.GetGrowthCostForNext(growth, values, 1, 0), 0);
+    EXPECT_EQ(player.GetMaxLevel(values, 1), 3);
+    EXPECT_EQ(player.GetMaxLevel(values, 30), 50);
+    EXPECT_FALSE(player.CheckEnablePlayerGrowthUp());  // an ability that was never looked at
+    player.GetPlayerGrowthLevel(AbilityType::AtkValue);
+    player.AddCurrency(CurrencyType::Gold, 121, true);
+    EXPECT_TRUE(player.CheckEnablePlayerGrowthUp());
+    player.SetPlayerGrowthLevel(AbilityType::AtkValue, 3);
+    EXPECT_FALSE(player.CheckEnablePlayerGrowthUp());
+}

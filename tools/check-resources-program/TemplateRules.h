@@ -1,0 +1,9 @@
+// Whatever a template, a figure or the code names must exist: components, fields, objects, pictures, clips, sounds,
+// and texts in every language.
+#pragma once
+#include "tools/check-resources-rules/Report.h"
+
+namespace Check {
+void CheckTemplates(Report& report);
+void CheckSounds(Report& report);
+}  // namespace Check
