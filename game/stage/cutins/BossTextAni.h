@@ -1,5 +1,5 @@
-// The banner that announces a boss, and later that he is beaten. Its figure says when the text may come, by the event
-// "TextOn".
+// The banner that announces a boss, and later that he is beaten. Its figure says when the text may come, by
+// the event "TextOn".
 #pragma once
 #include "engine/core/Component.h"
 

@@ -1,4 +1,5 @@
-// A boss's announcement without a text, for a scene that wants one of its own: its buttons and animations start it.
+// A boss's announcement without a text, for a scene that wants one of its own: its buttons and animations
+// start it.
 #pragma once
 #include "engine/core/Component.h"
 

@@ -1,4 +1,5 @@
-// The cut-in of a fever: wound up to the end, the hero sweeps over the screen, and in a fight he has a word to say.
+// The cut-in of a fever: wound up to the end, the hero sweeps over the screen, and in a fight he has a word
+// to say.
 #pragma once
 #include "engine/core/Component.h"
 

@@ -1,5 +1,5 @@
-// A box of the shop that opens. Its motion calls OnEvent_Open when the lid is up; whoever shows the prize is named in
-// the template:
+// A box of the shop that opens. Its motion calls OnEvent_Open when the lid is up; whoever shows the prize is
+// named in the template:
 //
 //     <GachaBoxAniController … didOpen="SomePopup.OnBoxIsOpen"/>
 #pragma once
@@ -18,10 +18,12 @@ public:
     void OnEvent_Drop() {}
 
 private:
-    Engine::Ref<Engine::Image> imageCloseBox, imageBoxKey, imageBoxKeyScale, imageOpenBoxBack, imageOpenBoxFront;
+    Engine::Ref<Engine::Image> imageCloseBox, imageBoxKey, imageBoxKeyScale, imageOpenBoxBack,
+        imageOpenBoxFront;
     Engine::EventBinding didOpen;
 
     BOOST_DESCRIBE_CLASS(GachaBoxAniController, (Engine::Component), (OnEvent_Open, OnEvent_Drop), (),
-                         (imageCloseBox, imageBoxKey, imageBoxKeyScale, imageOpenBoxBack, imageOpenBoxFront, didOpen))
+                         (imageCloseBox, imageBoxKey, imageBoxKeyScale, imageOpenBoxBack, imageOpenBoxFront,
+                          didOpen))
 };
 }  // namespace Brisel

@@ -37,6 +37,7 @@ Task<> BackGroundController::SetBackground(GameMode gameMode, int stage) {
 }
 
 void BackGroundController::SetStone(BgStoneType bgStoneType) {
-    for (std::size_t i = 0; i < stones.size(); ++i) stones[i]->SetActive(i == static_cast<std::size_t>(bgStoneType));
+    for (std::size_t i = 0; i < stones.size(); ++i)
+        stones[i]->SetActive(i == static_cast<std::size_t>(bgStoneType));
 }
 }  // namespace Brisel

@@ -1,5 +1,5 @@
-// One plate of a ground that is put together from figures: it wears the skin of its floor, may have a cracked edge,
-// and moves with the stage.
+// One plate of a ground that is put together from figures: it wears the skin of its floor, may have a cracked
+// edge, and moves with the stage.
 #pragma once
 #include "engine/core/Component.h"
 

@@ -36,7 +36,8 @@ void CurrencyInfo::SetAmount(int amount) {
 void CurrencyInfo::UpdateAmount(int amount) {
     const auto change = std::abs(static_cast<std::int64_t>(amount) - _previousAmount);
     const float duration = change <= 10 ? 0.2f : change <= 20 ? 0.5f : 1;
-    VelmorGames::Widgets::UIExtension::PlayNumberAnimation(*textAmount, _previousAmount, amount, "{0:N0}", duration);
+    VelmorGames::Widgets::UIExtension::PlayNumberAnimation(*textAmount, _previousAmount, amount, "{0:N0}",
+                                                           duration);
     _previousAmount = amount;
 }
 

@@ -1,4 +1,5 @@
-// A counter that follows one of the player's currencies. It counts to each new amount, the longer the more it is.
+// A counter that follows one of the player's currencies. It counts to each new amount, the longer the more it
+// is.
 #pragma once
 #include "engine/core/Container.h"
 #include "game/tables/Enums.h"

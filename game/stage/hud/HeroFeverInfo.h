@@ -1,4 +1,5 @@
-// How far the hero is wound up. When his spring is full the gauge shines, and during a fever it runs down instead.
+// How far the hero is wound up. When his spring is full the gauge shines, and during a fever it runs down
+// instead.
 #pragma once
 #include "engine/core/Component.h"
 

@@ -1,5 +1,5 @@
-// The hero's life at the top of the screen. Its front bar jumps to the new value, and a pale one follows, so that a
-// hard hit can still be read after it.
+// The hero's life at the top of the screen. Its front bar jumps to the new value, and a pale one follows, so
+// that a hard hit can still be read after it.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"

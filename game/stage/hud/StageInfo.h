@@ -1,5 +1,5 @@
-// The label that says which floor this is. It has three looks: at home, idle play on a floor, and a fight, in which it
-// holds the clock or, once a boss has outlasted it, the boss mode.
+// The label that says which floor this is. It has three looks: at home, idle play on a floor, and a fight, in
+// which it holds the clock or, once a boss has outlasted it, the boss mode.
 #pragma once
 #include "engine/core/Component.h"
 #include "game/tables/Enums.h"

@@ -2,6 +2,8 @@
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/CanvasGroup.h"
 #include "game/stage/GamePageController.h"
+#include "game/stage/hud/HeroFeverInfo.h"
+#include "game/stage/hud/StageHeroHpInfo.h"
 #include "game/stage/hud/StageInfo.h"
 #include "game/stage/manual/StageTimeInfo.h"
 

@@ -24,7 +24,7 @@ public:
 private:
     Engine::Ref<Engine::CanvasGroup> canvasGroup;
 
-    BOOST_DESCRIBE_CLASS(TopStageInfoController, (Engine::Component), (stageInfo, heroHpInfo, heroFeverInfo), (),
-                         (canvasGroup))
+    BOOST_DESCRIBE_CLASS(TopStageInfoController, (Engine::Component), (stageInfo, heroHpInfo, heroFeverInfo),
+                         (), (canvasGroup))
 };
 }  // namespace Brisel

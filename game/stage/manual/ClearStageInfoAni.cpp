@@ -21,7 +21,8 @@ void ClearStageInfoAni::Init(ManualModeController& modeController) {
 void ClearStageInfoAni::PlayAni() {
     SetActive(true);
     Helper::AudioHelper::Play(Helper::Fx::stage_clear);
-    if (NavigationHelper::IsTopMostView(Popup::GameExitPopup) || NavigationHelper::IsTopMostView(Popup::PausePopup))
+    if (NavigationHelper::IsTopMostView(Popup::GameExitPopup) ||
+        NavigationHelper::IsTopMostView(Popup::PausePopup))
         NavigationHelper::Pop().Forget();
     TweenExt::DORewindAll(*_ani);
     TweenExt::DOPlayAll(*_ani);

@@ -22,6 +22,7 @@ private:
     Engine::Ref<Engine::Text> textBoxAmount;
     Engine::Ref<Engine::SceneObject> moveBoxTransform;
 
-    BOOST_DESCRIBE_CLASS(ManualModeBossBoxInfo, (Engine::Component), (), (), (ani, textBoxAmount, moveBoxTransform))
+    BOOST_DESCRIBE_CLASS(ManualModeBossBoxInfo, (Engine::Component), (), (),
+                         (ani, textBoxAmount, moveBoxTransform))
 };
 }  // namespace Brisel

@@ -89,7 +89,8 @@ void ManualModeController::StartGame(bool isHeroRevive) {
         Clock().SetReviveHero();
     } else {
         Clock().SetActiveFlowTime(true);
-        gamePageController->topStageInfoController->stageInfo->stageBossModeInfo->SetActiveFlowTimeForBoss(false);
+        gamePageController->topStageInfoController->stageInfo->stageBossModeInfo->SetActiveFlowTimeForBoss(
+            false);
     }
     gamePageController->SetStatus(eInGameStatus::Play);
     // The last boss fell while the hero lay on the ground.
@@ -103,7 +104,9 @@ void ManualModeController::SetHpWarningBlind(float nowHp) {
     gamePageController->SetHpWarningBlind(_heroMaxHp, nowHp);
 }
 
-void ManualModeController::SetActiveJoystickMoveNotifyObj(bool active) { joystickMoveNotifyObj->SetActive(active); }
+void ManualModeController::SetActiveJoystickMoveNotifyObj(bool active) {
+    joystickMoveNotifyObj->SetActive(active);
+}
 
 void ManualModeController::SetActiveCheat(bool active) {
     if (cheatObj) cheatObj->SetActive(active);
@@ -154,7 +157,8 @@ void ManualModeController::FillBossBox(const MasterData::BossBoxTable& table, in
     std::size_t drawn = 0;
     for (int sum = table.BoxKeyRate[0]; rand >= sum; sum += table.BoxKeyRate[drawn]) ++drawn;
     const CurrencyType key = drawn < std::size(KEYS) ? KEYS[drawn] : CurrencyType::None;
-    Log::Verbose(LOG, Format("CheckBossBox Box[{0}] totalRate: {1}, rand: {2}, boxkey: {3}", box, total, rand, key));
+    Log::Verbose(
+        LOG, Format("CheckBossBox Box[{0}] totalRate: {1}, rand: {2}, boxkey: {3}", box, total, rand, key));
     RunBookkeeping::AddBossBoxItem(key, 1);
 }
 
@@ -180,7 +184,9 @@ void ManualModeController::OnClick_CheatClear() {
 }
 
 void ManualModeController::OnClick_CheatBossShow() { _inGameManager->monsterManager->CheatCreateBoss(); }
-void ManualModeController::OnClick_CheatHeroDie() { _inGameManager->heroManager->heroController->Cheat_HeroDie(); }
+void ManualModeController::OnClick_CheatHeroDie() {
+    _inGameManager->heroManager->heroController->Cheat_HeroDie();
+}
 
 void ManualModeController::OnClick_CheatTutorialSkip() {
     if (!DataHelper::IsCheat()) return;

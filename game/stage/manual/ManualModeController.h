@@ -1,5 +1,5 @@
-// The rules and the screen of a fight on one floor. It opens with an intro, hands over to the clock, and when that says
-// so ends the floor: the battle rests, bosses' boxes are filled, and the results follow.
+// The rules and the screen of a fight on one floor. It opens with an intro, hands over to the clock, and when
+// that says so ends the floor: the battle rests, bosses' boxes are filled, and the results follow.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
@@ -69,10 +69,12 @@ private:
     float _heroMaxHp = 0;
     bool _isBossStage = false;
 
-    BOOST_DESCRIBE_CLASS(ManualModeController, (Engine::Component), (bossBoxInfo, bossTextAni,
-                         OnClick_CheatSetTime, OnClick_CheatAddTime, OnClick_CheatClear, OnClick_CheatBossShow,
-                         OnClick_CheatHeroDie, OnClick_CheatTutorialSkip), (),
-                         (canvasGroup, startStageInfoAni, clearStageInfoAni, toastMessage, joystickMoveNotifyObj,
-                          cheatObj))
+    BOOST_DESCRIBE_CLASS(ManualModeController, (Engine::Component),
+                         (bossBoxInfo, bossTextAni, OnClick_CheatSetTime, OnClick_CheatAddTime,
+                          OnClick_CheatClear, OnClick_CheatBossShow, OnClick_CheatHeroDie,
+                          OnClick_CheatTutorialSkip),
+                         (),
+                         (canvasGroup, startStageInfoAni, clearStageInfoAni, toastMessage,
+                          joystickMoveNotifyObj, cheatObj))
 };
 }  // namespace Brisel

@@ -13,6 +13,7 @@
 #include "game/stage/hud/TopStageInfoController.h"
 #include "game/stage/manual/ManualModeController.h"
 #include "game/stage/manual/StageBossModeInfo.h"
+#include "game/tables/stage/StageTable.h"
 #include "packages/utility/TweenExt.h"
 
 namespace Brisel {
@@ -20,7 +21,8 @@ using MasterData::StageClearCondition;
 using VelmorGames::TweenExt;
 ENGINE_COMPONENT(StageTimeInfo)
 
-void StageTimeInfo::Init(TopStageInfoController& topStageInfoController, ManualModeController& modeController) {
+void StageTimeInfo::Init(TopStageInfoController& topStageInfoController,
+                         ManualModeController& modeController) {
     _topStageInfoController = &topStageInfoController;
     _modeController = &modeController;
 }

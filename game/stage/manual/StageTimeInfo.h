@@ -1,5 +1,5 @@
-// The clock of a floor. It counts whole seconds down, pulses through the last ten, and decides when the floor is
-// cleared: at zero, or on a boss's floor when the last boss has fallen, too.
+// The clock of a floor. It counts whole seconds down, pulses through the last ten, and decides when the floor
+// is cleared: at zero, or on a boss's floor when the last boss has fallen, too.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
@@ -27,9 +27,9 @@ public:
     bool IsFlow() const { return _isFlow; }
     int GetRemainTime() const { return _remainTime; }  // seconds
 
-    void SetReviveHero();                          // it goes on where it stood, or the boss mode does
+    void SetReviveHero();                            // it goes on where it stood, or the boss mode does
     void CheckBossClearAndTimeOver(int remainBoss);  // one has fallen
-    void SetStageClear();                          // once, and never while the hero lies on the ground
+    void SetStageClear();                            // once, and never while the hero lies on the ground
 
     // Of the developer's panels; nothing while they are closed.
     void Cheat_SetTime(int set);
