@@ -200,11 +200,11 @@ int RunHeadless(const Options& options) {
     }
     Application app(device, {.seed = options.seed});
     long errors = 0;
-    app.onLog = [&](LogChannel channel, std::string_view line) {
+    app.onLog.SubscribeForever([&](LogChannel channel, std::string_view line) {
         if (channel != LogChannel::Error) return;
         ++errors;
         std::cerr << line << '\n';
-    };
+    });
     const auto began = std::chrono::steady_clock::now();
     StartGame(app, options);
     for (int picture = 1; !app.IsQuitting() && app.time.real < options.seconds - app.time.step / 2;
