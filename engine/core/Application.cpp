@@ -258,7 +258,7 @@ void Application::Report(std::exception_ptr failure) {
 }
 
 void Application::WriteLog(LogChannel channel, std::string_view line) {
-    if (onLog) onLog(channel, line);
+    onLog.Emit(channel, line);
     if (writesLog) device.WriteLog(channel, line);
 }
 

@@ -10,6 +10,7 @@
 #include "engine/core/CallbackList.h"
 #include "engine/core/Container.h"
 #include "engine/core/Random.h"
+#include "engine/core/Reactive.h"
 #include "engine/core/Scenes.h"
 #include "engine/core/Task.h"
 #include "engine/device/Device.h"
@@ -102,7 +103,7 @@ public:
     void Report(std::exception_ptr failure);  // a callback has thrown: one error line, and the frame goes on
     void WriteLog(LogChannel channel, std::string_view line);
     bool writesLog = true;
-    std::function<void(LogChannel, std::string_view line)> onLog;  // hears every line, written or not
+    Event<LogChannel, std::string_view> onLog;  // of every line, written or not
 
     // Of everything that rules can see: places, names, clocks, chance. Equal runs have equal hashes.
     std::uint64_t StateHash() const;

@@ -19,6 +19,7 @@ namespace VelmorGames::Utility {
 class PrefabSystem;
 }
 namespace Brisel {
+class BackGroundController;
 class BaseCharacter;
 class HeroController;
 class HeroManager;
@@ -68,6 +69,7 @@ public:
     // ---- parts, named in the scene
     Engine::Ref<Engine::Camera> inGameCamera;
     Engine::Vector2 cameraFovValues;  // at rest, in play
+    Engine::Ref<BackGroundController> backGroundController;
     Engine::Ref<MonsterManager> monsterManager;
     Engine::Ref<HeroManager> heroManager;
     Engine::Rect characterLimit, cameraLimit;  // of the hero, of the camera
@@ -96,9 +98,10 @@ private:
     int _runNumber = 0;
 
     BOOST_DESCRIBE_CLASS(InGameManager, (Engine::Component),
-                         (inGameCamera, cameraFovValues, monsterManager, heroManager, characterLimit,
-                          cameraLimit, monsterRandomMoveLimit, monsterEscapeMoveLimit, etcParent,
-                          floatingDamageParent, projectileParent, dropItemParent, gameSettingsInstaller),
+                         (inGameCamera, cameraFovValues, backGroundController, monsterManager, heroManager,
+                          characterLimit, cameraLimit, monsterRandomMoveLimit, monsterEscapeMoveLimit,
+                          etcParent, floatingDamageParent, projectileParent, dropItemParent,
+                          gameSettingsInstaller),
                          (), ())
 };
 }  // namespace Brisel

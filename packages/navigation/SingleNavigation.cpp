@@ -1,11 +1,12 @@
 #include "packages/navigation/SingleNavigation.h"
 #include "engine/templates/ComponentType.h"
 #include "packages/logging/Log.h"
-#include "packages/navigation/BackKey.h"
 #include "packages/navigation/FirstFailure.h"
+#include "packages/utility/KeyPresses.h"
 
 namespace VelmorGames::Navigation {
 using namespace Engine;
+using Utility::KeyPresses;
 ENGINE_COMPONENT(SingleNavigation)
 
 namespace {
@@ -18,7 +19,7 @@ SingleNavigation::SingleNavigation() { _logName = LOG; }
 void SingleNavigation::OnCreate() {
     Base::OnCreate();
     ViewNavigator::OnCreate();
-    App().Get<BackKey>();
+    App().Get<KeyPresses>();
 }
 
 // Whoever has waited raises the transition count before anybody else looks at it, so only one gets through.
@@ -215,7 +216,7 @@ void SingleNavigation::OnFrame() {
     if (IsBackKeyPressed()) ProcessBackKey();
 }
 
-bool SingleNavigation::IsBackKeyPressed() const { return App().Get<BackKey>().IsPressed(); }
+bool SingleNavigation::IsBackKeyPressed() const { return App().Get<KeyPresses>().IsPressed("Escape"); }
 
 void SingleNavigation::ProcessBackKey() {
     if (!AbleToBackKeyProcess() || _viewStack.empty()) return;

@@ -119,9 +119,9 @@ private:
         device.safeArea = {{0, screen.notch}, {screen.size.x, screen.size.y - screen.notch}};
     }
     SingleNavigation& Begin(const std::string& language) {
-        app.onLog = [this](LogChannel channel, std::string_view line) {
+        app.onLog.SubscribeForever([this](LogChannel channel, std::string_view line) {
             if (channel == LogChannel::Error) errors.emplace_back(line);
-        };
+        });
         app.scenes.Load("Boot");
         app.scenes.FindFirst<Brisel::EntryPointLoader>()->SetEnabled(false);
         app.Get<Localisation>().SetLanguage(language);

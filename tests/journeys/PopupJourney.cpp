@@ -1,3 +1,4 @@
+#include <malloc.h>
 #include <chrono>
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/CanvasGroup.h"
@@ -190,6 +191,13 @@ TEST(Popups, OpenFastAndLeaveNoMemoryBehind) {
     std::nth_element(times.begin(), times.begin() + 10, times.end());
     RecordProperty("milliseconds", std::to_string(times[10]));
     EXPECT_LT(times[10], 5) << "milliseconds from the call to the end of its frame";
+
+    game.device.keepsDeeds = false;
+    const auto used = [] { return static_cast<long>(mallinfo2().uordblks); };
+    for (int i = 0; i < 100; ++i) open();
+    const long before = used();
+    for (int i = 0; i < 1000; ++i) open();
+    EXPECT_LT(used() - before, 20'000) << "bytes";
 }
 
 // What is drawn for a player of every language, on every shape of screen: all texts stand inside their boxes.

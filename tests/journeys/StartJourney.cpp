@@ -14,9 +14,9 @@ struct Start {
 
     void Run(double seconds) {
         app = std::make_unique<Application>(device);
-        app->onLog = [this](LogChannel channel, std::string_view line) {
+        app->onLog.SubscribeForever([this](LogChannel channel, std::string_view line) {
             if (channel != LogChannel::Plain) errors.emplace_back(line);
-        };
+        });
         app->scenes.Load("Boot");
         app->RunFor(seconds);
     }
@@ -32,7 +32,8 @@ TEST(Start, ShowsTheSplashAndChoosesTheLanguage) {
         start.Run(1);
         EXPECT_EQ(SingleNavigation::Instance().GetTopViewName(), "EntryPointPage");
         EXPECT_EQ(DataHelper::LanguageIndex(), index) << language;
-        EXPECT_EQ(start.app->Get<Localisation>().Language(), Brisel::Define::GameDefine::aLanguage[static_cast<std::size_t>(index)]);
+        EXPECT_EQ(start.app->Get<Localisation>().Language(),
+                  Brisel::Define::GameDefine::aLanguage[static_cast<std::size_t>(index)]);
     }
 }
 

@@ -1,0 +1,349 @@
+#include "packages/navigation/branches/TreeNavigation.h"
+#include "engine/templates/ComponentType.h"
+#include "packages/logging/Log.h"
+#include "packages/navigation/FirstFailure.h"
+#include "packages/utility/KeyPresses.h"
+
+namespace VelmorGames::Navigation {
+using namespace Engine;
+using Utility::KeyPresses;
+ENGINE_COMPONENT(TreeNavigation)
+
+namespace {
+constexpr const char* LOG = "TreeNavigation";
+constexpr const char* NOTHING_TO_POP = "Pop 실패 : Push된 뷰-기록이 없다.";
+}  // namespace
+
+TreeNavigation::TreeNavigation() { _logName = LOG; }
+
+void TreeNavigation::OnCreate() {
+    Base::OnCreate();
+    ViewNavigator::OnCreate();
+    App().Get<KeyPresses>();
+}
+
+void TreeNavigation::RefuseWhileWorking() const {
+    if (_lockWorking) throw NavigationException("다른 작업중이다.");
+}
+
+void TreeNavigation::OnTransitionCount(int count) {
+    ViewNavigator::OnTransitionCount(count);
+    _isBackKeyLocked = count > 0;
+}
+
+void TreeNavigation::OnFrame() {
+    if (App().Get<KeyPresses>().IsPressed("Escape")) ProcessBackKey();
+}
+
+void TreeNavigation::ProcessBackKey() {
+    if (_isBackKeyLocked || _tree.IsEmptyOpenedView()) return;
+    const View view = _tree.TopBranch->Top().View;
+    if (view->IsActiveBackKey()) view->BackKey();
+}
+
+// ---- open
+
+Task<TreeNavigation::View> TreeNavigation::Open(const char* what, Configuration configuration, Steps steps,
+                                                bool isThere, bool pop) {
+    OwnedParameters owned(configuration.Parameters());
+    const std::string top = _tree.GetTopViewName();
+    const bool isLeaf = steps == &TreeNavigation::PushLeaf;
+    Log::Verbose(LOG, what + configuration.Name() + (isLeaf ? ", from : " : " from ") + top);
+    RefuseWhileWorking();
+    if (isThere) throw NavigationException("이미 같은 브랜치를 사용중이다.");
+
+    const Working working(_lockWorking);
+    configuration.Parameters().Set("from_view", top);
+    co_await BeginTransitionAsync(configuration.TransitionType());
+    Opening opening{owned,
+                    _tree.TopBranch,
+                    _tree.BranchHistory,
+                    pop,
+                    true,
+                    {configuration.Layer(), configuration.Name(), nullptr}};
+    FirstFailure failure;
+    failure.Keep(co_await Caught((this->*steps)(configuration, opening)));
+    if (failure) TakeBack(opening);
+    failure.Keep(co_await Caught(EndTransitionAsync(configuration.TransitionType())));
+    failure.Throw();
+    opening.desc.View->TransitionComplete();
+    co_return opening.desc.View;
+}
+
+Task<> TreeNavigation::PushBranch(const Configuration& configuration, Opening& opening) {
+    TryCleanupToplevelPopup();
+    _tree.TryRemoveBranchHistory(configuration.Name());
+    if (opening.pop && !_tree.BranchHistory.empty()) _tree.BranchHistory.pop_back();
+    co_await Create(configuration, opening);
+    co_await Prepare(configuration, opening);
+    if (!opening.isNew) {
+        PopAllLeaf(*_tree.TopBranch);
+        opening.desc.View->Owner().SetSiblingIndex(SceneObject::LAST);
+        opening.desc.View->Pop();  // before it is pushed anew
+    }
+    if (opening.pop) {
+        PopBranch(opening.oldTop);
+    } else if (opening.oldTop && !opening.oldTop->IsEmpty()) {
+        opening.oldTop->Page().View->Background(configuration.Name());
+        HideBranch(*opening.oldTop);
+    }
+    co_await PushAndShowView(opening.desc, configuration.Parameters(), opening.owned);
+}
+
+Task<> TreeNavigation::PushLeaf(const Configuration& configuration, Opening& opening) {
+    co_await Create(configuration, opening);
+    co_await Prepare(configuration, opening);
+    TrySetTopmostPopup();
+    co_await PushAndShowView(opening.desc, configuration.Parameters(), opening.owned);
+}
+
+Task<> TreeNavigation::ReplaceBranches(const Configuration& configuration, Opening& opening) {
+    TryCleanupToplevelPopup();
+    _tree.BranchHistory = {_tree.Root->Name};
+    for (const BranchPointer& branch : _tree.GetBranches())
+        if (branch != _tree.TopBranch) PopBranch(branch);
+    _tree.ClearBranch();
+    PopAllLeaf(*_tree.Root);
+    co_await Create(configuration, opening);
+    co_await Prepare(configuration, opening);
+    co_await PushAndShowView(opening.desc, configuration.Parameters(), opening.owned);
+    PopBranch(opening.oldTop);
+    App().resources.FreeUnused();
+}
+
+// A page gets a branch of its own, or the one that it had; all else lies on the branch on screen.
+Task<> TreeNavigation::Create(const Configuration& configuration, Opening& opening) {
+    const bool isPage = configuration.Layer() == ContentLayer::Page;
+    const BranchPointer branch = isPage ? _tree.GetBranch(configuration.Name()) : _tree.TopBranch;
+    if (!branch) throw InvalidOperationError("there is no page under " + configuration.Name());
+    if (isPage) _tree.BranchHistory.push_back(configuration.Name());
+    opening.isNew = !isPage || branch->IsEmpty();
+    _tree.TopBranch = branch;
+    if (opening.isNew) {
+        opening.desc.View = co_await SpawnViewAsync(configuration);
+        branch->Views.push_back(opening.desc);
+    } else {
+        opening.desc = branch->Page();
+    }
+}
+
+Task<> TreeNavigation::Prepare(const Configuration& configuration, const Opening& opening) {
+    co_await opening.desc.View->PrepareAsync(configuration.Parameters());
+    opening.desc.View->Owner().SetActive(true);
+}
+
+// What was on screen before a view failed to come is there again.
+void TreeNavigation::TakeBack(Opening& opening) {
+    const View view = opening.desc.View;
+    if (view && view->Showed) return;
+    if (opening.isNew && _tree.TopBranch) {
+        std::erase_if(_tree.TopBranch->Views, [&](const ViewDescription& desc) { return desc.View == view; });
+        if (_tree.TopBranch->IsEmpty()) _tree.Remove(_tree.TopBranch->Name);
+        if (view) Despawn(view->Owner());
+    }
+    const bool hadPage = opening.oldTop && !opening.oldTop->IsEmpty();
+    _tree.TopBranch = hadPage ? opening.oldTop : nullptr;
+    _tree.BranchHistory.clear();
+    for (const std::string& name : opening.oldHistory)
+        if (_tree.Find(name)) _tree.BranchHistory.push_back(name);
+    if (!hadPage) return;
+    for (const ViewDescription& desc : opening.oldTop->Views) {
+        desc.View->IsBackground = false;
+        desc.View->Owner().SetActive(true);
+        desc.View->ForceShow();
+    }
+}
+
+// ---- close
+
+Task<> TreeNavigation::PopAsync(bool restoreLast, TransitionType transitionType) {
+    RefuseWhileWorking();
+    if (_tree.IsEmptyOpenedView()) throw NavigationException(NOTHING_TO_POP);
+    CheckTransition(transitionType, LOG);
+    const Working working(_lockWorking);
+    const BranchPointer old = _tree.TopBranch;
+    const auto [popped, newTop] = _tree.PopFromTopBranch();
+    co_await Close(popped, newTop && restoreLast, old != _tree.TopBranch, transitionType);
+}
+
+Task<> TreeNavigation::PopToAsync(std::string toViewName, bool restoreLast, TransitionType transitionType) {
+    RefuseWhileWorking();
+    bool isKnown = false;
+    for (const BranchPointer& branch : _tree.All())
+        for (const ViewDescription& desc : branch->Views) isKnown |= desc.Name == toViewName;
+    if (_tree.IsEmptyOpenedView() || !isKnown) throw NavigationException(NOTHING_TO_POP);
+    if (GetTopMostViewName() == toViewName) co_return;
+    CheckTransition(transitionType, LOG);
+    const Working working(_lockWorking);
+    const BranchPointer old = _tree.TopBranch;
+    std::vector<ViewDescription> skipped;
+    auto last = _tree.PopFromTopBranch();
+    while (last.newTop && last.newTop->Name != toViewName) {
+        skipped.push_back(last.popped);
+        last = _tree.PopFromTopBranch();
+    }
+    co_await Close(last.popped, last.newTop && restoreLast, old != _tree.TopBranch, transitionType, skipped);
+}
+
+Task<> TreeNavigation::Close(ViewDescription popped, bool restores, bool changedBranch,
+                             TransitionType transitionType, std::vector<ViewDescription> skipped) {
+    co_await BeginTransitionAsync(transitionType);
+    FirstFailure failure;
+    for (const ViewDescription& desc : skipped) failure.Try([&] { ReleaseViewDesc(desc); });
+    if (restores)
+        failure.Keep(co_await Caught(RestoreToForegroundAsync(popped.Name, _tree.TopBranch, changedBranch)));
+    failure.Keep(co_await Caught(HideAsync(popped)));
+    const ObjectHold hold(popped.View->Owner());
+    failure.Try([&] { ReleaseViewDesc(popped); });
+    failure.Keep(co_await Caught(EndTransitionAsync(transitionType)));
+    failure.Try([&] { popped.View->PopComplete(); });
+    failure.Throw();
+}
+
+Task<TreeNavigation::View> TreeNavigation::GoBackToRootView(TransitionType transitionType) {
+    if (!_tree.Root) throw InvalidOperationError("there is no root page");
+    Log::Verbose(LOG, "Go back root(" + _tree.Root->Name + ")");
+    RefuseWhileWorking();
+    if (_tree.TopBranch == _tree.Root) throw NavigationException("이미 루트 페이지에 있다.");
+    const Working working(_lockWorking);
+    co_await BeginTransitionAsync(transitionType);
+    FirstFailure failure;
+    failure.Keep(co_await Caught(LeaveForRoot(_tree.TopBranch)));
+    failure.Keep(co_await Caught(EndTransitionAsync(transitionType)));
+    failure.Throw();
+    co_return _tree.Root->Top().View;
+}
+
+Task<> TreeNavigation::LeaveForRoot(BranchPointer old) {
+    const std::string from = old->Page().Name;
+    TryCleanupToplevelPopup();
+    _tree.BranchHistory = {_tree.Root->Name};
+    for (const BranchPointer& branch : _tree.GetBranches())
+        if (branch != old) PopBranch(branch);
+    _tree.ClearBranch();
+    PopAllLeaf(*_tree.Root);
+    _tree.TopBranch = _tree.Root;
+    std::vector<Task<>> hiding;
+    for (const ViewDescription& desc : old->Views) hiding.push_back(desc.View->HideAsync());
+    FirstFailure failure;
+    failure.Keep(co_await Caught(WhenAll(hiding)));
+    while (!old->IsEmpty()) {
+        const ViewDescription desc = old->Top();
+        old->Views.pop_back();
+        failure.Try([&] { ReleaseViewDesc(desc); });
+    }
+    failure.Keep(co_await Caught(RestoreToForegroundAsync(from, _tree.Root, true)));
+    failure.Throw();
+}
+
+Task<> TreeNavigation::RestoreToForegroundAsync(std::string fromViewName, BranchPointer branch,
+                                                bool changedBranch) {
+    const ViewDescription top = branch->Top();
+    if (changedBranch) {
+        for (const ViewDescription& leaf : std::vector(branch->Views.begin() + 1, branch->Views.end())) {
+            leaf.View->Owner().SetActive(true);
+            leaf.View->ForceShow();
+        }
+        const ViewDescription page = branch->Page();
+        co_await page.View->ForegroundingAsync(fromViewName);
+        page.View->Owner().SetActive(true);
+        page.View->ForceShow();
+        page.View->Foregrounded(fromViewName);
+        Foreground.Emit(page.Name, *page.View);
+    }
+    if (top.Layer == ContentLayer::Popup) top.View->Owner().SetParent(GetLayerTransform(ContentLayer::Popup));
+    TrySetTopmostPopup();
+    top.View->Owner().SetActive(true);
+    top.View->ForceShow();
+}
+
+// ---- whole branches
+
+void TreeNavigation::TrySetTopmostPopup() {
+    SceneObject& popups = GetLayerTransform(ContentLayer::Popup);
+    while (popups.Children().size() > 1)
+        popups.Children().front()->SetParent(GetLayerTransform(ContentLayer::Page));
+}
+
+void TreeNavigation::TryCleanupToplevelPopup() {
+    if (!_tree.IsEmptyOpenedView() && _tree.TopBranch->Top().Layer == ContentLayer::Popup)
+        _tree.TopBranch->Top().View->Owner().SetParent(GetLayerTransform(ContentLayer::Page));
+}
+
+void TreeNavigation::PopAllLeaf(Branch& branch) {
+    while (branch.Views.size() > 1) {
+        const ViewDescription leaf = branch.Top();
+        branch.Views.pop_back();
+        ReleaseViewDesc(leaf);
+    }
+}
+
+void TreeNavigation::HideBranch(Branch& branch) {
+    for (auto desc = branch.Views.rbegin(); desc != branch.Views.rend(); ++desc) {
+        desc->View->ForceHide();
+        desc->View->Owner().SetActive(false);
+    }
+}
+
+void TreeNavigation::PopBranch(const BranchPointer& branch) {
+    if (!branch || branch->IsEmpty()) return;
+    PopAllLeaf(*branch);
+    if (branch == _tree.Root) return HideBranch(*branch);
+    const ViewDescription page = branch->Page();
+    branch->Views.clear();
+    _tree.Remove(branch->Name);
+    ReleaseViewDesc(page);
+}
+
+void TreeNavigation::ReleaseAllView() {
+    for (const BranchPointer& branch : _tree.All()) {
+        for (auto desc = branch->Views.rbegin(); desc != branch->Views.rend(); ++desc) {
+            try {
+                desc->View->ForceHide();
+                ReleaseViewDesc(*desc);
+            } catch (...) {
+                App().Report(std::current_exception());
+            }
+        }
+    }
+    _tree.Deinit();
+}
+
+// ---- scenes
+
+Task<> TreeNavigation::ChangeSceneAsync(Configuration sceneConfig) {
+    const OwnedParameters owned(sceneConfig.Parameters());
+    const std::string top = _tree.GetTopViewName();
+    Log::Verbose(LOG, "ChangeScene : " + sceneConfig.Name() + " from :" + top);
+    RefuseWhileWorking();
+    ResetTransitions();
+    sceneConfig.Parameters()
+        .Set("from_view", top)
+        .Set("prev_scene", std::exchange(_lastSceneName, sceneConfig.Name()));
+    co_await BeginTransitionAsync(sceneConfig.TransitionType());
+    Ref<SceneController> controller;
+    FirstFailure failure;
+    failure.Keep(co_await Caught(EnterScene(sceneConfig, controller)));
+    failure.Keep(co_await Caught(EndTransitionAsync(sceneConfig.TransitionType())));
+    failure.Throw();
+    if (controller) controller->FinishTransition();
+}
+
+Task<> TreeNavigation::EnterScene(const Configuration& sceneConfig, Ref<SceneController>& controller) {
+    ReleaseAllView();
+    App().resources.FreeUnused();
+    controller = co_await LoadScene(sceneConfig);
+    const auto root = controller ? controller->GetRootViewConfiguration() : std::nullopt;
+    if (!root) co_return;
+    OwnedParameters owned(root->Parameters());
+    root->Parameters().AddAll(sceneConfig.Parameters());
+    Opening opening{owned, nullptr, {}, false, true, {root->Layer(), root->Name(), nullptr}};
+    const auto failure = co_await Caught(PushBranch(*root, opening));
+    if (failure) {
+        TakeBack(opening);
+        std::rethrow_exception(failure);
+    }
+    _tree.Root = _tree.TopBranch;
+    opening.desc.View->TransitionComplete();
+}
+}  // namespace VelmorGames::Navigation

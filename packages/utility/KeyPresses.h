@@ -1,0 +1,24 @@
+// Which keys have gone down in this frame, by name; "Escape" is the back key. It hears them from its first
+// use on.
+#pragma once
+#include "engine/core/Application.h"
+
+namespace VelmorGames::Utility {
+class KeyPresses : public Engine::Module {
+public:
+    KeyPresses() : Module(INPUT) {}
+    bool IsPressed(std::string_view key) const {
+        return _frame == Engine::App().time.frame &&
+               std::find(_keys.begin(), _keys.end(), key) != _keys.end();
+    }
+    void OnDeviceEvent(const Engine::DeviceEvent& event) override {
+        if (event.kind != Engine::DeviceEvent::KEY) return;
+        if (std::exchange(_frame, Engine::App().time.frame) != _frame) _keys.clear();
+        _keys.push_back(event.text);
+    }
+
+private:
+    long _frame = -1;
+    std::vector<std::string> _keys;
+};
+}  // namespace VelmorGames::Utility

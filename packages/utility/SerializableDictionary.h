@@ -1,0 +1,106 @@
+// A map that is saved as a list of pairs, in the order in which they were added; the way from key to place is
+// worked out at the first look-up.
+#pragma once
+#include <boost/describe.hpp>
+#include <optional>
+#include <span>
+#include <unordered_map>
+#include <vector>
+#include "engine/base/Errors.h"
+
+namespace VelmorGames::Utility {
+template <class TKey, class TValue>
+struct SerializableKeyValuePair {
+    TKey Key{};
+    TValue Value{};
+    void SetValue(TValue value) { Value = std::move(value); }
+    friend bool operator==(const SerializableKeyValuePair&, const SerializableKeyValuePair&) = default;
+    BOOST_DESCRIBE_CLASS(SerializableKeyValuePair, (), (Key, Value), (), ())
+};
+
+template <class TKey, class TValue>
+class SerializableDictionary {
+public:
+    using Pair = SerializableKeyValuePair<TKey, TValue>;
+    std::vector<Pair> list;  // what is saved. After it was read, OnAfterDeserialize()
+
+    const TValue& Get(const TKey& key) const {
+        if (const Pair* pair = Find(key)) return pair->Value;
+        throw Engine::KeyNotFoundError("The given key was not present in the dictionary.");
+    }
+    void Set(const TKey& key, TValue value) {
+        if (Pair* pair = Find(key))
+            pair->SetValue(std::move(value));
+        else
+            Append(key, std::move(value));
+    }
+    void Add(const TKey& key, TValue value) {
+        if (Find(key))
+            throw Engine::ArgumentError("An element with the same key already exists in the dictionary.");
+        Append(key, std::move(value));
+    }
+    void Add(Pair pair) { Add(pair.Key, std::move(pair.Value)); }
+    bool Remove(const TKey& key) {
+        const Pair* pair = Find(key);
+        if (!pair) return false;
+        const auto place = pair - list.data();
+        _keyPositions->erase(key);
+        list.erase(list.begin() + place);
+        for (auto i = static_cast<std::size_t>(place); i < list.size(); ++i)
+            (*_keyPositions)[list[i].Key] = i;
+        return true;
+    }
+    bool Remove(const Pair& pair) { return Remove(pair.Key); }
+    void Clear() {
+        list.clear();
+        _keyPositions.reset();
+    }
+
+    bool ContainsKey(const TKey& key) const { return Find(key); }
+    bool Contains(const Pair& pair) const { return Find(pair.Key); }  // whatever the value is
+    bool TryGetValue(const TKey& key, TValue& value) const {
+        const Pair* pair = Find(key);
+        value = pair ? pair->Value : TValue();
+        return pair;
+    }
+    std::vector<TKey> Keys() const {
+        std::vector<TKey> keys;
+        for (const Pair& pair : list) keys.push_back(pair.Key);
+        return keys;
+    }
+    std::vector<TValue> Values() const {
+        std::vector<TValue> values;
+        for (const Pair& pair : list) values.push_back(pair.Value);
+        return values;
+    }
+    void CopyTo(std::span<Pair> array, std::size_t arrayIndex) const {
+        if (array.size() < arrayIndex + list.size()) throw Engine::ArgumentError("arrayIndex");
+        std::copy(list.begin(), list.end(), array.begin() + static_cast<std::ptrdiff_t>(arrayIndex));
+    }
+    int Count() const { return static_cast<int>(list.size()); }
+    auto begin() const { return list.begin(); }
+    auto end() const { return list.end(); }
+
+    void OnAfterDeserialize() { _keyPositions.reset(); }
+
+private:
+    const Pair* Find(const TKey& key) const {
+        if (!_keyPositions) {
+            _keyPositions.emplace(list.size());
+            for (std::size_t i = 0; i < list.size(); ++i)
+                (*_keyPositions)[list[i].Key] = i;  // a later one wins
+        }
+        const auto place = _keyPositions->find(key);
+        return place == _keyPositions->end() ? nullptr : &list[place->second];
+    }
+    Pair* Find(const TKey& key) { return const_cast<Pair*>(std::as_const(*this).Find(key)); }
+    void Append(const TKey& key, TValue value) {
+        (*_keyPositions)[key] = list.size();
+        list.push_back({key, std::move(value)});
+    }
+
+    mutable std::optional<std::unordered_map<TKey, std::size_t>> _keyPositions;
+
+    BOOST_DESCRIBE_CLASS(SerializableDictionary, (), (list), (), ())
+};
+}  // namespace VelmorGames::Utility

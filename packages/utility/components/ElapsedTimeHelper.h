@@ -1,0 +1,34 @@
+// A timer that is told how much time has passed, and says when it is over: again at each later update, or
+// from the start if it repeats.
+#pragma once
+#include "engine/core/Reactive.h"
+
+namespace VelmorGames::Utility {
+class ElapsedTimeHelper {
+public:
+    Engine::Event<> onTimeOver;
+
+    ElapsedTimeHelper() = default;
+    ElapsedTimeHelper(float duration, bool repeat) { Setup(duration, repeat); }
+    void Setup(float duration, bool repeat) {
+        _duration = duration;
+        _isRepeat = repeat;
+        _elapsedTime = 0;
+    }
+    void Reset() { _duration = _elapsedTime = 0; }
+    void ForceEnd() { _elapsedTime = _duration; }
+    void SetShortDelay() { _elapsedTime = _duration - 0.2f; }
+
+    bool Update(float delta) {
+        _elapsedTime += delta;
+        if (_elapsedTime < _duration) return false;
+        onTimeOver.Emit();
+        if (_isRepeat) _elapsedTime = 0;
+        return true;
+    }
+
+private:
+    float _duration = 0, _elapsedTime = 0;  // seconds
+    bool _isRepeat = false;
+};
+}  // namespace VelmorGames::Utility

@@ -1,0 +1,18 @@
+// A bar that fills again and again while something of unknown length goes on.
+#pragma once
+#include "engine/ui/Image.h"
+
+namespace VelmorGames::Utility {
+class ProgressLoadingBar : public Engine::Component {
+public:
+    void OnFrame() override;
+
+private:
+    Engine::Ref<Engine::Image> _background, _loadingBar, _center;  // only the bar moves
+    float _currentAmount = 0;                                      // 0 to 100
+    float _speed = 50;                                             // a second
+
+    BOOST_DESCRIBE_CLASS(ProgressLoadingBar, (Engine::Component), (), (),
+                         (_background, _loadingBar, _center, _speed))
+};
+}  // namespace VelmorGames::Utility

@@ -1,0 +1,43 @@
+#include "packages/utility/fsm/AsyncFsm.h"
+#include "engine/templates/ComponentType.h"
+
+namespace VelmorGames::Fsm {
+using namespace Engine;
+ENGINE_COMPONENT(AsyncFsm)
+
+void AsyncFsm::OnEnable() {
+    ProcessCachedStates();
+    ChangeState("Idle");
+    _isRunning = true;
+    if (!_isLooping) FsmMain().Forget();
+}
+
+void AsyncFsm::OnDisable() {
+    EndState();
+    _isRunning = false;
+}
+
+void AsyncFsm::ChangeState(const std::string& newState) {
+    RequireState(newState, _cachedStateSet.contains(newState));
+    AskFor(newState);
+}
+
+Task<> AsyncFsm::Idle() {
+    while (IsExecuteState()) co_await NextFrame();
+}
+
+Task<> AsyncFsm::FsmMain() {
+    struct Looping {
+        bool& flag;
+        ~Looping() { flag = false; }
+    } looping{_isLooping};
+    _isLooping = true;
+    while (_isRunning) {
+        TakeNext();
+        RequireState(_currentStateName, _cachedStateSet.contains(_currentStateName));
+        WriteLine("Enter : ");
+        co_await _cachedStateSet[_currentStateName]();
+        WriteLine("Exit : ");
+    }
+}
+}  // namespace VelmorGames::Fsm

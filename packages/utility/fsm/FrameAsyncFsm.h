@@ -1,0 +1,35 @@
+// Runs tasks as states from StartFsm to StopFsm. Each state gets a token that is cancelled when the machine
+// stops.
+#pragma once
+#include <optional>
+#include "packages/utility/fsm/StateMachine.h"
+
+namespace VelmorGames::Fsm {
+class FrameAsyncFsm : public StateMachine {
+public:
+    using State = std::function<Engine::Task<>(Engine::CancellationToken)>;
+    void StartFsm(const std::string& initState);
+    void StopFsm();
+    void ChangeState(const std::string& newState);  // the running one goes on
+
+    void OnCreate() override { SetFsmName("AsyncFsm"); }
+    void OnDestroy() override { StopFsm(); }
+
+protected:
+    void RegisterState(const std::string& name, State state) {
+        _cachedStateSet.try_emplace(name, std::move(state));
+    }
+    virtual Engine::Task<> Idle(Engine::CancellationToken ct);  // not registered by itself
+
+private:
+    void WriteOwnLine(const std::string& text) const;
+    void Cancel();
+    Engine::Task<> FsmMain(Engine::CancellationToken ct);
+
+    std::map<std::string, State> _cachedStateSet;
+    bool LogPrint = false;
+    std::optional<Engine::CancellationSource> _cts;
+
+    BOOST_DESCRIBE_CLASS(FrameAsyncFsm, (StateMachine), (), (), (LogPrint))
+};
+}  // namespace VelmorGames::Fsm

@@ -1,0 +1,35 @@
+#include "packages/utility/fsm/RoutineFsm.h"
+#include "engine/templates/ComponentType.h"
+
+namespace VelmorGames::Fsm {
+ENGINE_COMPONENT(RoutineFsm)
+
+void RoutineFsm::OnCreate() {
+    SetFsmName("RoutineFsm");
+    ProcessCachedStates();
+}
+
+void RoutineFsm::StartFsm(const std::string& initState) {
+    ChangeState(initState);
+    if (std::exchange(_isRunning, true)) return;  // the loop that runs takes it
+    _isInState = false;
+    StartRoutine([this] { return FsmMain(); });
+}
+
+void RoutineFsm::ChangeState(const std::string& newState) {
+    RequireState(newState, _cachedStateSet.contains(newState));
+    AskFor(newState);
+}
+
+bool RoutineFsm::FsmMain() {
+    if (!_isInState) {
+        if (_nextStateName.empty()) return true;  // until somebody asks for one
+        TakeNext();
+        _isInState = true;
+        if (IsLog) WriteLine("Enter : ");
+    }
+    _isInState = _cachedStateSet[_currentStateName]();
+    if (!_isInState && IsLog) WriteLine("Exit : ");
+    return true;
+}
+}  // namespace VelmorGames::Fsm

@@ -1,0 +1,29 @@
+// What the machines with a loop have in common: named states, of which one runs until another is asked for. A
+// state does its work while IsExecuteState() holds, and then returns; Idle is the model of one.
+#pragma once
+#include <map>
+#include "engine/core/SceneObject.h"
+
+namespace VelmorGames::Fsm {
+class StateMachine : public Engine::Component {
+public:
+    const std::string& GetCurrentState() const { return _currentStateName; }
+
+protected:
+    void RequireState(const std::string& name,
+                      bool isKnown) const;  // an unknown one is an error that names it
+    void AskFor(const std::string& state);
+    void TakeNext();                         // the one asked for begins
+    void WriteLine(const char* what) const;  // "Enter : " or "Exit : ", and the state
+    bool IsExecuteState() const { return _isExecuteState; }
+    void EndState() { _isExecuteState = false; }
+    void SetFsmName(std::string name) { _fsmName = std::move(name); }
+
+    std::string _fsmName, _currentStateName, _nextStateName;
+
+private:
+    bool _isExecuteState = false;
+
+    BOOST_DESCRIBE_CLASS(StateMachine, (Engine::Component), (), (), ())
+};
+}  // namespace VelmorGames::Fsm

@@ -1,0 +1,115 @@
+#include "packages/navigation/branches/TreeNavigation.h"
+#include "tests/packages/navigation/Screens.h"
+
+namespace {
+struct Branches : testing::Test, Screens {
+    TreeNavigation& tree = play.Make(R"(
+        <Object name="Tree"><Canvas/>
+            <TreeNavigation contentViewGroup="Pages" popupViewGroup="Popups" systemViewGroup="Dialogs"
+                            transitionProgressObject="Blocker" fadeTransition="Curtain"/>
+            <Object name="Pages"/><Object name="Popups"/><Object name="Dialogs"/>
+            <Object name="Blocker"><Image/></Object>
+            <Object name="Curtain"><TransitionController/><Image/></Object>
+        </Object>)")
+                               .Need<TreeNavigation>();
+
+    Branches() {
+        tree.SpawnAsync = [this](std::string name, SceneObject& parent) { return Spawn(name, &parent); };
+        tree.Despawn = [](SceneObject& view) { view.Destroy(); };
+    }
+    // No templates are needed here: a single letter is a popup, a longer name a page.
+    Task<Ref<ViewController>> Spawn(std::string name, SceneObject* parent) {
+        if (name == "Nowhere") throw std::runtime_error("no such view");
+        const std::string kind = name.size() > 1 || name == "P" ? "TestPage" : "TestPopup";
+        const auto made = Template::Parse(play.app.resources,
+                                          "<Object name='" + name + "'><" + kind + "/></Object>", "Test");
+        co_return play.app.Place(made->Copy(), parent).Get<ViewController>();
+    }
+    static Configuration Page(const std::string& name) {
+        return Configuration::Builder().SetName(name, true).Build();
+    }
+    static Configuration Leaf(const std::string& name) {
+        return Configuration::Builder().SetName(name, true).SetLayer(ContentLayer::Popup).Build();
+    }
+    template <class T>
+    std::string Refusal(Task<Ref<T>> task) {
+        return Failure([](Task<Ref<T>> kept) -> Task<> { co_await kept; }(std::move(task)));
+    }
+    bool IsFree() { return !tree.InTransition() && !tree.Owner().FindChild("Blocker")->IsActive(); }
+};
+}  // namespace
+
+TEST_F(Branches, KeepPagesThatAreLeftAndFindThemAgain) {
+    tree.PushRootAsync(Page("Home")).Forget();
+    tree.PushLeafAsync(Leaf("A")).Forget();
+    Log();
+    tree.PushBranchAsync(Page("Shop")).Forget();
+    EXPECT_EQ(Log(), "Shop prepare, Home under:Shop, Shop push, Shop show, Shop open, ");
+    EXPECT_THAT(tree.Tree().BranchHistory, ElementsAre("Home", "Shop"));
+    tree.PopAsync().Forget();
+    EXPECT_EQ(Log(), "Home back-from:Shop, Shop hide, Shop pop, Shop complete, ");
+    EXPECT_EQ(tree.GetTopMostViewName(), "A");  // as it was left
+    tree.PushBranchAsync(Page("Shop")).Forget();
+    Log();
+    tree.PushBranchAsync(Page("Home")).Forget();
+    EXPECT_EQ(Log(), "Home prepare, A pop, Home pop, Shop under:Home, Home push, Home show, Home open, ");
+    EXPECT_THAT(tree.Tree().BranchHistory, ElementsAre("Shop", "Home"));
+    EXPECT_EQ(Refusal(tree.PushBranchAsync(Page("Home"))), "이미 같은 브랜치를 사용중이다.");
+}
+
+TEST_F(Branches, ReplaceAllOthersAndGoBackToTheRoot) {
+    tree.PushRootAsync(Page("Home")).Forget();
+    tree.PushBranchAsync(Page("Shop")).Forget();
+    tree.PushBranchAsync(Page("Map")).Forget();
+    Log();
+    tree.ChangeBranch(Page("Inn")).Forget();
+    EXPECT_EQ(Log(), "Shop pop, Inn prepare, Inn push, Inn show, Map pop, Inn open, ");
+    EXPECT_THAT(tree.Tree().BranchHistory, ElementsAre("Home", "Inn"));
+    tree.GoBackRoot().Forget();
+    EXPECT_EQ(Log(), "Inn hide, Inn pop, Home back-from:Inn, ");
+    EXPECT_EQ(tree.GetTopMostViewName(), "Home");
+    EXPECT_EQ(Refusal(tree.GoBackRoot()), "이미 루트 페이지에 있다.");
+    for (const char* leaf : {"A", "B", "C"}) tree.PushLeafAsync(Leaf(leaf)).Forget();
+    Log();
+    tree.PopToAsync("A").Forget();
+    EXPECT_EQ(Log(), "C pop, B hide, B pop, B complete, ");
+}
+
+TEST_F(Branches, RefuseWhileBusyAndSurviveFailures) {
+    tree.PushRootAsync(Page("Home")).Forget();
+    tree.PushLeafAsync(Configuration::Builder()
+                           .SetName("A", true)
+                           .SetLayer(ContentLayer::Popup)
+                           .SetTransitionType(TransitionType::Fade)
+                           .Build())
+        .Forget();
+    EXPECT_EQ(Refusal(tree.PushLeafAsync(Leaf("B"))), "다른 작업중이다.");
+    play.Run(0.5);
+    EXPECT_TRUE(IsFree());
+    auto& failAt = play.app.Get<ViewLog>().failAt;
+    for (const std::string step : {"Shop prepare", "Shop push", "Shop show"}) {
+        failAt = step;
+        EXPECT_EQ(Refusal(tree.PushBranchAsync(Page("Shop"))), "broken " + step);
+        EXPECT_TRUE(IsFree());
+        EXPECT_EQ(tree.GetTopMostViewName(), "A") << step;
+        EXPECT_TRUE(tree.GetViewController("Home")->Owner().IsActive()) << step;
+    }
+    EXPECT_EQ(Refusal(tree.PushBranchAsync(Page("Nowhere"))), "no such view");
+    failAt = "";
+    play.device.Key("Escape");
+    play.Frames(2);
+    EXPECT_EQ(tree.GetTopMostViewName(), "Home");
+    EXPECT_EQ(Failure(tree.PopAsync()), "");
+    EXPECT_EQ(Failure(tree.PopAsync()), "Pop 실패 : Push된 뷰-기록이 없다.");
+}
+
+TEST_F(Branches, TellANewSceneWhereItIsEnteredFrom) {
+    tree.PushRootAsync(Page("Home")).Forget();
+    Log();
+    tree.ChangeSceneAsync(Configuration::Builder().SetName("Lobby").Build()).Forget();
+    play.Run(0.3);
+    EXPECT_EQ(Log(), "Home pop, scene , P prepare, P push, P show, P open, scene done, ");
+    EXPECT_THAT(tree.Tree().BranchHistory, ElementsAre("P"));
+    EXPECT_EQ(tree.Tree().Root, tree.Tree().TopBranch);
+    EXPECT_TRUE(IsFree());
+}

@@ -1,0 +1,192 @@
+#include <gmock/gmock.h>
+#include "engine/templates/ComponentType.h"
+#include "packages/logging/Log.h"
+#include "packages/utility/components/AnimationEventObserver.h"
+#include "packages/utility/components/ComponentHelper.h"
+#include "packages/utility/components/Console.h"
+#include "packages/utility/components/Curves.h"
+#include "packages/utility/components/DisposableManager.h"
+#include "packages/utility/components/ElapsedTimeHelper.h"
+#include "packages/utility/components/Followers.h"
+#include "packages/utility/components/ProgressLoadingBar.h"
+#include "packages/utility/fsm/AsyncFsm.h"
+#include "packages/utility/fsm/FrameAsyncFsm.h"
+#include "packages/utility/fsm/MicroFsm.h"
+#include "packages/utility/fsm/RoutineFsm.h"
+#include "packages/utility/SerializableDictionary.h"
+#include "tests/Play.h"
+using namespace Engine;
+using namespace VelmorGames::Utility;
+using namespace VelmorGames::Fsm;
+using testing::ElementsAre;
+
+TEST(SerializableDictionary, KeepsTheOrderOfItsList) {
+    SerializableDictionary<std::string, int> dictionary;
+    for (const char* key : {"a", "b", "c"}) dictionary.Add(key, static_cast<int>(*key));
+    EXPECT_TRUE(dictionary.Remove("b"));
+    EXPECT_FALSE(dictionary.Remove("b"));
+    dictionary.Set("a", 1);
+    EXPECT_THAT(dictionary.Keys(), ElementsAre("a", "c"));
+    EXPECT_THAT(dictionary.Values(), ElementsAre(1, 'c'));
+    EXPECT_THROW(dictionary.Add("a", 2), ArgumentError);
+    EXPECT_THROW(dictionary.Get("b"), KeyNotFoundError);
+    std::vector<SerializableKeyValuePair<std::string, int>> small(2);
+    EXPECT_THROW(dictionary.CopyTo(small, 1), ArgumentError);
+    dictionary.list = {{"x", 0}, {"y", 1}, {"x", 2}};
+    dictionary.OnAfterDeserialize();
+    EXPECT_EQ(dictionary.Get("x"), 2);
+}
+
+TEST(Console, KeepsTheLatestLines) {
+    Play play;
+    auto& console = play.Make("<Object><Console logMax='3' collapse='true'/></Object>").Need<Console>();
+    play.app.writesLog = false;
+    for (const char* line : {"a", "b", "b", "b"}) play.app.WriteLog(LogChannel::Warning, line);
+    EXPECT_EQ(console.Logs().size(), 3u);
+    EXPECT_EQ(console.ConsoleWindow().size(), 1u);
+    play.device.Key("`");
+    play.Frames(2);
+    EXPECT_TRUE(console.show);
+}
+
+TEST(SmallComponents, DoWhatTheySay) {
+    Play play;
+    auto& observer = play.Make("<Object><AnimationEventObserver/></Object>").Need<AnimationEventObserver>();
+    std::string log;
+    observer.Register("Hit", [&] { log += "hit "; });
+    observer.Register("Hit", [&] { log += "never "; });
+    const auto first = observer.WaitForEventAsync("Hit"), second = observer.WaitForEventAsync("Hit");
+    play.Frames(2);
+    EXPECT_FALSE(first.IsDone());
+    observer.OnAnimationEvent("Hit");
+    observer.OnAnimationEvent("Miss");
+    play.Frames(1);
+    EXPECT_TRUE(first.IsDone() && second.IsDone());
+    EXPECT_EQ(log, "hit ");
+
+    SceneObject& pair = play.Make(R"(<Object><Object name="Lead" position="4 5 6" rotation="0 0 90"/>
+        <Object name="Dog" position="1 1 1"><TransformFollower Target="Lead" OffsetPosition="0 1 0">
+            <PositionAxis X="true" Y="false" Z="false"/></TransformFollower></Object></Object>)");
+    play.Frames(2);
+    EXPECT_EQ(pair.FindChild("Dog")->transform.Position(), Vector3(4, 3, 1));
+    EXPECT_NEAR(pair.FindChild("Dog")->transform.EulerAngles().z, 90, 1e-3);
+
+    SceneObject& bar = play.Make(R"(<Object><Canvas/><Image/><ProgressLoadingBar _loadingBar="B" _speed="50"/>
+        <Object name="B"><Image/></Object></Object>)");
+    play.Run(1);
+    EXPECT_NEAR(bar.GetAllBelow<Image>()[1]->fillAmount, 0.5f, 0.02f);
+
+    ElapsedTimeHelper timer(1, false);
+    EXPECT_FALSE(timer.Update(0.6f));
+    EXPECT_TRUE(timer.Update(0.6f));
+    EXPECT_TRUE(timer.Update(0));
+    int released = 0;
+    DisposableManager::Default().Add(&timer, [&] { ++released; });
+    for (int i = 0; i < 2; ++i) DisposableManager::Default().Disposable(&timer);
+    EXPECT_EQ(released, 2);
+    EXPECT_EQ(Shortcuts::Instantiate(*pair.FindChild("Dog"), pair).Name(), "Dog");
+}
+
+TEST(Curves, PassThroughTheirPoints) {
+    Play play;
+    SceneObject& way = play.Make(R"(<Object>
+        <Object name="P0"/><Object name="P1" position="1 0"/><Object name="P2" position="2 4"/><Object name="P3" position="5 0"/>
+        <BezierCurve startPoint="P0" controlPointStart="P1" controlPointEnd="P2" endPoint="P3"/>
+        <CatmullRomSpline controlPointsList="P0 P1 P2 P3"/></Object>)");
+    const auto& bezier = way.Need<BezierCurve>();
+    EXPECT_EQ(bezier.GetPath(0), Vector3(0, 0));
+    EXPECT_EQ(bezier.GetPath(1), Vector3(5, 0));
+    EXPECT_EQ(bezier.GetPath(0.5f), Vector3((0 + 3 * 1 + 3 * 2 + 5) / 8.0f, 3 * 4 / 8.0f));
+    const auto& spline = way.Need<CatmullRomSpline>();
+    EXPECT_EQ(spline.GetPath(0), Vector3(1, 0));
+    EXPECT_EQ(spline.GetPath(0.5f), Vector3(2, 4));
+    EXPECT_EQ(spline.GetPath(1), Vector3(5, 0));
+    EXPECT_THROW(spline.GetPath(1.5f), IndexOutOfRangeError);
+}
+
+namespace {
+class Guard : public AsyncFsm {
+public:
+    void ProcessCachedStates() override {
+        AsyncFsm::ProcessCachedStates();
+        RegisterState("Attack", [this] { return Attack(); });
+    }
+    Task<> Attack() {
+        ++running;
+        while (IsExecuteState()) co_await NextFrame();
+        co_await Delay(0.1);  // slow to give up
+        --running;
+    }
+    int running = 0;
+    BOOST_DESCRIBE_CLASS(Guard, (AsyncFsm), (), (), ())
+};
+class Walker : public RoutineFsm {
+public:
+    void ProcessCachedStates() override {
+        RegisterState("Walk", [this] { return ++steps, IsExecuteState(); });
+        RegisterState("Rest", [this] { return IsExecuteState(); });
+    }
+    void Rest() { ChangeState("Rest"); }
+    int steps = 0;
+    BOOST_DESCRIBE_CLASS(Walker, (RoutineFsm), (), (), ())
+};
+class Sentry : public FrameAsyncFsm {
+public:
+    void OnCreate() override {
+        RegisterState("Idle", [this](CancellationToken ct) { return Idle(ct); });
+    }
+    BOOST_DESCRIBE_CLASS(Sentry, (FrameAsyncFsm), (), (), ())
+};
+ENGINE_COMPONENT(Guard)
+ENGINE_COMPONENT(Walker)
+ENGINE_COMPONENT(Sentry)
+}  // namespace
+
+TEST(StateMachines, GoFromStateToStateInOneLoop) {
+    Play play;
+    SceneObject& object = play.Make("<Object><Guard/><Walker/><Sentry/></Object>");
+    auto& guard = object.Need<Guard>();
+    EXPECT_EQ(guard.GetCurrentState(), "Idle");
+    EXPECT_THROW(guard.ChangeState("Jump"), ArgumentError);
+    guard.ChangeState("Attack");
+    play.Frames(3);
+    EXPECT_EQ(guard.GetCurrentState(), "Attack");
+    guard.SetEnabled(false);
+    guard.SetEnabled(true);  // before the old state has given up
+    play.Run(0.5);
+    EXPECT_EQ(guard.GetCurrentState(), "Idle");
+    guard.ChangeState("Attack");
+    play.Run(0.5);
+    EXPECT_EQ(guard.running, 1);
+
+    auto& walker = object.Need<Walker>();
+    walker.StartFsm("Walk");
+    walker.StartFsm("Walk");
+    play.Frames(4);
+    walker.Rest();
+    play.Frames(3);
+    EXPECT_EQ(walker.GetCurrentState(), "Rest");
+    EXPECT_LE(walker.steps, 6);
+
+    auto& sentry = object.Need<Sentry>();
+    sentry.StartFsm("Idle");
+    play.Frames(2);
+    sentry.StopFsm();
+    sentry.StartFsm("Idle");
+    play.Frames(2);
+    EXPECT_EQ(sentry.GetCurrentState(), "Idle");
+
+    MicroFsm micro(guard);
+    int ran = 0;
+    micro.RegisterState("Run", [&] { return [&] { return ++ran > 0; }; });
+    EXPECT_FALSE(micro.IsCurrentState(""));
+    micro.ChangeState("Run");
+    play.Frames(2);
+    micro.Stop();
+    const int before = ran;
+    play.Frames(2);
+    EXPECT_EQ(ran, before);
+    EXPECT_GT(ran, 0);
+    EXPECT_TRUE(micro.IsCurrentState("Run"));
+    EXPECT_THROW(micro.ChangeState("run"), KeyNotFoundError);
+}
