@@ -26,8 +26,10 @@ class HeroManager;
 class MonsterManager;
 class VelmorVariableJoystick;
 
-class InGameManager : public Engine::Component {
+class InGameManager : public Engine::Component, public Engine::Installer {
 public:
+    void Install(Engine::Container& container) override { container.Bind(*this); }
+
     // ---- a stage, on behalf of the game page
     void InitGame(BattlePage& page);  // joystick, hero and monsters are ready when it returns
     void Play();

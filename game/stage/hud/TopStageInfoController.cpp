@@ -5,6 +5,7 @@
 #include "game/stage/hud/HeroFeverInfo.h"
 #include "game/stage/hud/StageHeroHpInfo.h"
 #include "game/stage/hud/StageInfo.h"
+#include "game/stage/manual/ManualModeController.h"
 #include "game/stage/manual/StageTimeInfo.h"
 
 namespace Brisel {
