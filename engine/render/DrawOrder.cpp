@@ -22,7 +22,7 @@ DrawOrder::Role DrawOrder::RoleOf(const Component& component) {
     return NONE;
 }
 
-void DrawOrder::Collect() {
+void DrawOrder::Update() {
     for (auto& items : _items) items.clear();
     _cameras.clear();
     _states.assign(1, {});

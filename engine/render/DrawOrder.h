@@ -3,7 +3,6 @@
 // nobody has to keep it true; it needs no graphics.
 #pragma once
 #include <array>
-#include <span>
 #include <unordered_map>
 #include "engine/render/Drawable.h"
 
@@ -20,15 +19,15 @@ public:
         int turn;          // in document order
     };
 
-    // Looks at all living scenes again. What it answers is valid until an object changes. The front-most come last.
-    void Collect();
-    std::span<const Item> World() const { return _items[WORLD]; }
-    std::span<const Item> Canvases() const { return _items[CANVASES]; }
+    enum Part { WORLD, CANVASES };
+    // Looks at all living scenes again. What is known of them is valid until an object changes.
+    void Update();
+    const std::vector<Item>& Items(Part part) const { return _items[part]; }  // the front-most last
+    const std::vector<Item>& Collect(Part part) { return Update(), Items(part); }
     const DrawState& StateOf(const Item& item) const { return _states[static_cast<std::size_t>(item.state)]; }
     const std::vector<Camera*>& Cameras() const { return _cameras; }  // lowest depth first
 
 private:
-    enum Part { WORLD, CANVASES };
     enum Role { NONE, DRAWABLE, RENDERER, SCOPE, GROUP, CAMERA };
     Role RoleOf(const Component& component);
     void Walk(const SceneObject& object, int state);
@@ -37,7 +36,7 @@ private:
     void Close(std::size_t first, const Item& place);
 
     std::unordered_map<const ComponentType*, Role> _roles;  // found out once for each type
-    std::array<std::vector<Item>, 2> _items;  // WORLD, CANVASES
+    std::array<std::vector<Item>, 2> _items;                // by Part
     std::vector<DrawState> _states;
     std::vector<Camera*> _cameras;
 };
