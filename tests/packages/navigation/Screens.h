@@ -112,9 +112,9 @@ struct Screens {
     }
     // Opened at once: none of these has a show effect.
     ViewController& Open(const std::string& name) {
-        const Task<Ref<ViewController>> task = navigation.PushAsync(Order(name));
-        EXPECT_TRUE(task.IsDone());
-        return *navigation.GetViewController(name);
+        Ref<ViewController> view;
+        play.app.Run([&]() -> Task<> { view = co_await navigation.PushAsync(Order(name)); });
+        return *view;
     }
     void OpenAll(const std::string& names) {
         for (const char name : names) Open(std::string(1, name));
