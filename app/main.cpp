@@ -13,6 +13,7 @@
 #include "game/boot/EntryPointPageController.h"
 #include "game/helpers/RunState.h"
 #include "game/player/PlayerViewModel.h"
+#include "game/tables/TableExtension.h"
 
 using namespace Engine;
 
@@ -21,6 +22,8 @@ constexpr const char* VERSION = "1.0.0";
 constexpr const char* USAGE = R"(brisel [options]
   --seed N          of all chance; 1 unless given
   --scene NAME      begins in that scene, with the rules loaded and a new player
+  --mode NAME       of the scene Game: stage, as unless given, or idle
+  --stage N         the floor there; 1 unless given
   --headless        without a window, as fast as it can, with these besides:
   --seconds S       of real time that the game lives; 60 unless given
   --size WxH        of the screen; 1080x1920 unless given
@@ -33,7 +36,8 @@ constexpr const char* USAGE = R"(brisel [options]
 
 struct Options {
     std::uint64_t seed = 1;
-    std::string scene, input, screenshot;
+    std::string scene, mode = "stage", input, screenshot;
+    int stage = 1;
     bool isHeadless = false, reports = false;
     double seconds = 60, every = 1;
     Vector2 size{1080, 1920};
@@ -56,6 +60,10 @@ Options ReadOptions(std::span<char*> words) {
             options.seed = std::stoull(value());
         else if (name == "--scene")
             options.scene = value();
+        else if (name == "--mode")
+            options.mode = value();
+        else if (name == "--stage")
+            options.stage = std::stoi(value());
         else if (name == "--seconds")
             options.seconds = std::stod(value());
         else if (name == "--input")
@@ -75,13 +83,23 @@ Options ReadOptions(std::span<char*> words) {
 
 // ---- the beginning
 
-void StartGame(Application& app, const std::string& scene) {
+void ChooseStage(Application& app, const Options& options) {
+    using MasterData::GameMode;
+    if (options.mode != "stage" && options.mode != "idle")
+        throw std::runtime_error("no mode " + options.mode);
+    MasterData::Extension::TableExtension::GetStageTable(options.stage);  // it must be there
+    Brisel::Helper::RunState::Get().gameMode = options.mode == "stage" ? GameMode::Manual : GameMode::Auto;
+    app.project.Resolve<Brisel::ViewModel::PlayerViewModel>().SetSelectStage(options.stage);
+}
+
+void StartGame(Application& app, const Options& options) {
     app.scenes.Load("Boot");
-    if (scene.empty()) return;
+    if (options.scene.empty()) return;
     app.scenes.FindFirst<Brisel::EntryPointLoader>()->SetEnabled(false);
     app.RunFrame();
     Brisel::EntryPointPageController::Prepare(app.project.Resolve<Brisel::Installer::ProjectInstaller>());
-    const auto order = VelmorGames::Navigation::Configuration::Builder().SetName(scene).Build();
+    ChooseStage(app, options);
+    const auto order = VelmorGames::Navigation::Configuration::Builder().SetName(options.scene).Build();
     VelmorGames::Navigation::SingleNavigation::Instance().ChangeSceneAsync(order).Forget();
 }
 
@@ -91,7 +109,7 @@ int RunInWindow(const Options& options) {
     DesktopDevice device(settings);
     Application app(device, {.seed = options.seed});
     app.Get<Drawing>();
-    StartGame(app, options.scene);
+    StartGame(app, options);
     app.Run();
     return 0;
 }
@@ -188,7 +206,7 @@ int RunHeadless(const Options& options) {
         std::cerr << line << '\n';
     });
     const auto began = std::chrono::steady_clock::now();
-    StartGame(app, options.scene);
+    StartGame(app, options);
     for (int picture = 1; !app.IsQuitting() && app.time.real < options.seconds - app.time.step / 2;
          ++picture) {
         app.RunFor(std::min(options.screenshot.empty() ? options.seconds : options.every,

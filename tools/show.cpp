@@ -1,4 +1,4 @@
-// Draws one template alone, as it stands in its file: show TEMPLATE [options]. tools/show builds and starts
+// Draws one template or figure alone, as it stands in its file: show TEMPLATE [options]. tools/show builds and starts
 // it.
 //
 // Components that need services of the game are left out, so a screen shows what its template says and
@@ -79,9 +79,17 @@ void LeaveOutWhatNeedsServices() {
     }
 }
 
+std::unique_ptr<SceneObject> MakeCopy(Application& app, const std::string& path) {
+    if (path.starts_with("Figures/")) {
+        const std::string xml = "<Object><FigureShadow/><Figure plan='" + path + "'/><Animator/></Object>";
+        return Template::Parse(app.resources, xml, "show")->Copy();
+    }
+    const auto source = app.resources.Load<Template>(path);
+    if (!source) throw std::runtime_error("no template " + path);
+    return source->Copy();
+}
+
 void Place(Application& app, const Wish& wish) {
-    const auto source = app.resources.Load<Template>(wish.path);
-    if (!source) throw std::runtime_error("no template " + wish.path);
     const auto wrap = [&](const std::string& xml) -> SceneObject& {
         return app.Place(Template::Parse(app.resources, xml, "show")->Copy());
     };
@@ -89,7 +97,7 @@ void Place(Application& app, const Wish& wish) {
     SceneObject& eye = wrap("<Object position='0 0 -10'><Camera orthographic='true'/></Object>");
     eye.Need<Camera>().orthographicSize = halfHeight;
     eye.Need<Camera>().background = wish.background;
-    auto copy = source->Copy();
+    auto copy = MakeCopy(app, wish.path);
     SceneObject* parent = nullptr;
     if (copy->transform.IsRect())
         parent = &wrap("<Object name='Screen' anchors='fill'><Canvas/><CanvasScaler/></Object>");

@@ -2,6 +2,7 @@
 #include <GLES3/gl3.h>
 #include <cstddef>
 #include <stdexcept>
+#include <utility>
 
 namespace Engine {
 namespace {
@@ -49,7 +50,7 @@ float flakes(vec2 p) {
                mix(chance(cell + vec2(0, 1)), chance(cell + vec2(1, 1)), part.x), part.y);
 }
 lowp vec4 dissolved() {
-    float left = flakes(at * 2048.0 / 9.0) - effect.z / 255.0 * 1.15 + 0.08;
+    float left = smoothstep(0.15, 0.85, flakes(at * 2048.0 / 12.0)) - effect.z / 255.0 * 1.15 + 0.08;
     lowp vec4 whole = plain();
     lowp float rim = 1.0 - smoothstep(0.06, 0.12, left);
     return mix(whole, vec4(1.0, 0.9, 0.6, 1.0) * whole.a, rim) * smoothstep(0.0, 0.03, left);
@@ -133,6 +134,7 @@ Graphics::Graphics(int pageCount) : _programs{Compile(PLAIN), Compile(DISSOLVE),
 }
 
 Graphics::~Graphics() {
+    WaitForLastPicture();
     for (const Program& program : _programs) glDeleteProgram(program.name);
     glDeleteTextures(1, &_pages);
     glDeleteVertexArrays(1, &_layout);
@@ -145,7 +147,16 @@ void Graphics::SetRows(int page, int firstRow, int rows, const std::uint32_t* pi
                     GL_UNSIGNED_BYTE, pixels);
 }
 
+// A software rasteriser takes any number of pictures into its queue: input would show seconds later.
+void Graphics::WaitForLastPicture() {
+    constexpr std::uint64_t LONGEST = 1'000'000'000;  // nanoseconds
+    if (!_finished) return;
+    glClientWaitSync(static_cast<GLsync>(_finished), GL_SYNC_FLUSH_COMMANDS_BIT, LONGEST);
+    glDeleteSync(static_cast<GLsync>(std::exchange(_finished, nullptr)));
+}
+
 void Graphics::Draw(const Batch& batch, Vector2 pixels, Color background) {
+    WaitForLastPicture();
     glViewport(0, 0, static_cast<int>(pixels.x), static_cast<int>(pixels.y));
     glClearColor(background.r, background.g, background.b, 1);
     glClear(GL_COLOR_BUFFER_BIT);
@@ -164,6 +175,7 @@ void Graphics::Draw(const Batch& batch, Vector2 pixels, Color background) {
         glDrawElements(GL_TRIANGLES, run.count, GL_UNSIGNED_INT, reinterpret_cast<const void*>(offset));
         ++_drawCalls;
     }
+    _finished = glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0);
 }
 
 std::vector<std::uint32_t> Graphics::ReadBack(int width, int height) const {

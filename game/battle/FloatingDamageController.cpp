@@ -1,4 +1,5 @@
 #include "game/battle/FloatingDamageController.h"
+#include "engine/render/Sprite.h"
 #include "engine/render/WorldText.h"
 #include "engine/templates/ComponentType.h"
 #include "game/battle/InGameManager.h"
@@ -9,7 +10,10 @@ using MasterData::CharacterType;
 using VelmorGames::Utility::Util;
 ENGINE_COMPONENT(FloatingDamageController)
 
-void FloatingDamageController::OnCreate() { _sortingGroup = Owner().Get<Engine::SortingGroup>(); }
+void FloatingDamageController::OnCreate() {
+    _sortingGroup = Owner().Get<Engine::SortingGroup>();
+    for (const auto& text : textDamages) _colors.push_back(text->color);
+}
 
 void FloatingDamageController::Init() {
     _sortingGroup->order = Helper::RunState::Get().damageFloatingOrderIndex++;
@@ -34,7 +38,20 @@ void FloatingDamageController::InitFloatingDamage(CharacterType characterType, i
     const auto end =
         damage < 0 ? fmt::format_to(+number, "{}", amount) : fmt::format_to(+number, "+{}", amount);
     text.SetText({number, end});
+    text.color = _colors[static_cast<std::size_t>(_floatingType)];
+    text.GetTransform().SetLocalScale(Engine::Vector3(1, 1, 1));
+    if (isCri) ShowCritical(text, end - number);
     SetRandomPos();
+}
+
+// Larger and in its own colour, with the mark behind the last letter.
+void FloatingDamageController::ShowCritical(Engine::WorldText& text, std::ptrdiff_t letters) {
+    constexpr float LETTER_WIDTH = 0.62f;  // of their size
+    text.color = criColor;
+    text.GetTransform().SetLocalScale({criScale, criScale, 1});
+    const float width =
+        static_cast<float>(letters) * LETTER_WIDTH * text.size * criScale / Engine::PIXELS_PER_UNIT;
+    criObj->transform.SetLocalPosition({width / 2 + 0.1f, 0, 0});
 }
 
 void FloatingDamageController::InitInstantDeath() {

@@ -1,6 +1,7 @@
 // A number or a word that flies off a character who was hit, healed or missed. It goes back to its pool when
 // its animation calls OnComplete_Ani.
 #pragma once
+#include "engine/base/Math.h"
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
 #include "game/tables/Enums.h"
@@ -35,15 +36,20 @@ public:
     void OnCreate() override;
 
 private:
+    void ShowCritical(Engine::WorldText& text, std::ptrdiff_t letters);
+
     Engine::Inject<InGameManager> _inGameManager;
     std::vector<Engine::Ref<Engine::WorldText>> textDamages;  // HeroSub to MonsterAdd
     Engine::Ref<Engine::SceneObject> textDodge, textInstantDeath, textToleranceSpecialEffectLightning;
-    Engine::Ref<Engine::SceneObject> criObj;
+    Engine::Ref<Engine::SceneObject> criObj;  // stands behind a critical number
+    Engine::Color criColor;
+    float criScale = 1;
+    std::vector<Engine::Color> _colors;  // of the numbers, as their template has them
     Engine::Ref<Engine::SortingGroup> _sortingGroup;
     FloatingType _floatingType = FloatingType::HeroSub;
 
     BOOST_DESCRIBE_CLASS(FloatingDamageController, (Engine::Component), (), (OnComplete_Ani),
                          (textDamages, textDodge, textInstantDeath, textToleranceSpecialEffectLightning,
-                          criObj))
+                          criObj, criColor, criScale))
 };
 }  // namespace Brisel

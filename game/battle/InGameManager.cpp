@@ -12,6 +12,7 @@
 #include "game/battle/weapons/hits/PoisoningPool.h"
 #include "game/helpers/NavigationHelper.h"
 #include "game/helpers/SpecialEffects.h"
+#include "game/stage/ground/BackGroundController.h"
 #include "game/tables/Constants.h"
 #include "packages/utility/PrefabSystem.h"
 #include "packages/utility/Util.h"

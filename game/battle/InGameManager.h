@@ -19,14 +19,17 @@ namespace VelmorGames::Utility {
 class PrefabSystem;
 }
 namespace Brisel {
+class BackGroundController;
 class BaseCharacter;
 class HeroController;
 class HeroManager;
 class MonsterManager;
 class VelmorVariableJoystick;
 
-class InGameManager : public Engine::Component {
+class InGameManager : public Engine::Component, public Engine::Installer {
 public:
+    void Install(Engine::Container& container) override { container.Bind(*this); }
+
     // ---- a stage, on behalf of the game page
     void InitGame(BattlePage& page);  // joystick, hero and monsters are ready when it returns
     void Play();
@@ -68,6 +71,7 @@ public:
     // ---- parts, named in the scene
     Engine::Ref<Engine::Camera> inGameCamera;
     Engine::Vector2 cameraFovValues;  // at rest, in play
+    Engine::Ref<BackGroundController> backGroundController;
     Engine::Ref<MonsterManager> monsterManager;
     Engine::Ref<HeroManager> heroManager;
     Engine::Rect characterLimit, cameraLimit;  // of the hero, of the camera
@@ -96,9 +100,10 @@ private:
     int _runNumber = 0;
 
     BOOST_DESCRIBE_CLASS(InGameManager, (Engine::Component),
-                         (inGameCamera, cameraFovValues, monsterManager, heroManager, characterLimit,
-                          cameraLimit, monsterRandomMoveLimit, monsterEscapeMoveLimit, etcParent,
-                          floatingDamageParent, projectileParent, dropItemParent, gameSettingsInstaller),
+                         (inGameCamera, cameraFovValues, backGroundController, monsterManager, heroManager,
+                          characterLimit, cameraLimit, monsterRandomMoveLimit, monsterEscapeMoveLimit,
+                          etcParent, floatingDamageParent, projectileParent, dropItemParent,
+                          gameSettingsInstaller),
                          (), ())
 };
 }  // namespace Brisel

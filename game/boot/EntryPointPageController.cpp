@@ -1,10 +1,15 @@
 #include "game/boot/EntryPointPageController.h"
 #include "engine/templates/ComponentType.h"
+#include "game/battle/BattleTemplates.h"
 #include "game/helpers/DataHelper.h"
 #include "game/helpers/GameDefine.h"
 #include "game/helpers/LocalizeHelper.h"
 #include "game/helpers/NavigationHelper.h"
+#include "game/helpers/RunState.h"
 #include "game/helpers/TimeHelper.h"
+#include "game/player/EquipmentViewModel.h"
+#include "game/tables/hero/HeroTable.h"
+#include "game/tables/TableExtension.h"
 #include "game/tables/TsvTableData.h"
 #include "packages/zantor/ZantorClient.h"
 
@@ -16,6 +21,7 @@ ENGINE_COMPONENT(EntryPointPageController)
 
 namespace {
 constexpr const char* LOG = "EntryPointPageController";
+constexpr int FIRST_WEAPON = 1101022;
 struct DuplicateLogin {
     bool isShown = false;
 };
@@ -35,7 +41,7 @@ Task<> EntryPointPageController::InitializeAsync() {
     Prepare(*_projectInstaller);
     const double elapsed = (TimeHelper::Now() - _startTime).TotalSeconds();
     if (elapsed < showTime) co_await Delay(showTime - elapsed);
-    NavigationHelper::ChangeScene(Scene::Title, NavigationHelper::SpawnParam(), TransitionType::Fade);
+    NavigationHelper::ChangeScene(Scene::Game, NavigationHelper::SpawnParam(), TransitionType::Fade);
 }
 
 // Without its rules the game cannot begin, and whoever has to find out why needs the reason.
@@ -44,6 +50,8 @@ void EntryPointPageController::Prepare(Installer::ProjectInstaller& projectInsta
         LoadMasterData();
         projectInstaller.InitializeViewModel();
         CheckLanguage();
+        RegisterTemplates();
+        EquipNewPlayer();
     } catch (const std::exception& error) {
         App().device.WriteLog(LogChannel::Error, error.what());
         throw;
@@ -54,6 +62,23 @@ void EntryPointPageController::LoadMasterData() {
     if (MasterData::TsvTableData::IsLoaded()) return;
     MasterData::TsvTableData::Initialize("MasterData");
     MasterData::TsvTableData::Load();
+}
+
+void EntryPointPageController::RegisterTemplates() {
+    auto& prefabSystem = App().project.Resolve<VelmorGames::Utility::PrefabSystem>();
+    prefabSystem.Initialize();
+    RegisterBattleTemplates(prefabSystem);
+}
+
+// He begins on the first floor, with the hero and the weapon that need no choice.
+void EntryPointPageController::EquipNewPlayer() {
+    auto& equipment = App().project.Resolve<ViewModel::EquipmentViewModel>();
+    if (equipment.GetHeroEquipmentEquippedModelData(MasterData::EquipmentType::HeroWeapon)) return;
+    const int hero = MasterData::Extension::TableExtension::GetDefaultHeroTable().HeroIndex;
+    DataHelper::SetHeroIndex(hero);
+    equipment.SetEquipHero(hero);
+    equipment.AddHeroEquipmentModelData(FIRST_WEAPON, true);
+    RunState::Get().gameMode = MasterData::GameMode::Manual;
 }
 
 // ---- the language

@@ -2,7 +2,10 @@
 #include "engine/core/Application.h"
 #include "engine/device/Preferences.h"
 #include "game/helpers/GameDefine.h"
+#include "game/helpers/NavigationHelper.h"
+#include "game/helpers/RunState.h"
 #include "packages/utility/storage/KX_PlayerPrefs.h"
+#include "packages/utility/Util.h"
 
 namespace Brisel::Helper {
 using namespace Define::GameDefine;
@@ -48,4 +51,10 @@ int DataHelper::LanguageIndex() { return Plain().GetInt(KEY_LANGUAGE_INDEX, -1);
 void DataHelper::SetLanguageIndex(int index) { Plain().SetInt(KEY_LANGUAGE_INDEX, index); }
 bool DataHelper::IsKorean() { return LanguageIndex() == static_cast<int>(eLanguage::Korean); }
 bool DataHelper::IsJapanese() { return LanguageIndex() == static_cast<int>(eLanguage::Japanese); }
+
+void DataHelper::RestartGame() {
+    VelmorGames::Utility::Util::ResumeTime();
+    RunState::Get().IsRestart = true;
+    NavigationHelper::ChangeScene(Scene::EntryPoint, NavigationHelper::SpawnParam(), TransitionType::Fade);
+}
 }  // namespace Brisel::Helper

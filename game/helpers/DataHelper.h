@@ -24,5 +24,7 @@ public:
     static void SetLanguageIndex(int index);
     static bool IsKorean();
     static bool IsJapanese();
+
+    static void RestartGame();  // from the beginning, without asking again what was asked at the start
 };
 }  // namespace Brisel::Helper

@@ -76,7 +76,7 @@ void BaseManager<Row>::Load() {
         }
         try {
             ReadRow(cells);
-        } catch (const VelmorGames::Utility::FormatError&) {
+        } catch (const Engine::FormatError&) {
             Warn(fmt::format("{} = {}", _line, lines[_line]));
             throw;
         }

@@ -3,19 +3,15 @@
 // no blank.
 #pragma once
 #include <cstdint>
-#include <stdexcept>
 #include <string_view>
 #include "engine/base/DateTime.h"
+#include "engine/base/Errors.h"
 
 namespace VelmorGames::Utility {
-// The text is not written as the wanted type is.
-struct FormatError : std::runtime_error {
-    using runtime_error::runtime_error;
-};
-// It is, but the type cannot hold the value.
-struct OverflowError : std::runtime_error {
-    using runtime_error::runtime_error;
-};
+using Engine::DateTime;
+using Engine::FormatError;    // the text is not written as the wanted type is
+using Engine::OverflowError;  // it is, but the type cannot hold the value
+using Engine::TimeSpan;
 
 enum class NumberStyles {
     None = 0,
@@ -32,9 +28,6 @@ enum class NumberStyles {
     AllowHexSpecifier = 512,  // the digits are hexadecimal
 };
 constexpr NumberStyles operator|(NumberStyles a, NumberStyles b) { return NumberStyles(int(a) | int(b)); }
-
-using Engine::DateTime;
-using Engine::TimeSpan;
 
 enum class DateTimeStyles { None = 0, AllowLeadingWhite = 1, AllowTrailingWhite = 2, AllowWhiteSpaces = 3 };
 

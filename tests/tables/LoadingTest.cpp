@@ -8,8 +8,8 @@
 using namespace MasterData;
 using testing::ElementsAre;
 using testing::HasSubstr;
-using VelmorGames::Utility::FormatError;
-using VelmorGames::Utility::OverflowError;
+using Engine::FormatError;
+using Engine::OverflowError;
 
 namespace {
 // One table of a small game.

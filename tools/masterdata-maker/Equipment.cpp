@@ -162,7 +162,7 @@ std::vector<WeaponPositionTable> MakeWeaponPositions(int mostWeapons) {
     for (int count = 1; count <= mostWeapons; ++count) {
         WeaponPositionTable& row = rows.emplace_back();
         row.EquipmentCount = count;
-        row.Distance = count <= 3 ? 1.2f : 1.3f;
+        row.Distance = 1.5f;  // clear of his body, yet less than the shortest reach
         for (int i = 0; i < count; ++i) row.Angles.push_back(Round(std::fmod(30 + 360.0 * i / count, 360)));
     }
     return rows;

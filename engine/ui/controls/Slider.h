@@ -16,7 +16,7 @@ public:
     float Max() const { return max; }
     void SetValue(float wanted);  // cut to the range
     void SetRange(float low, float high);
-    float Part() const { return max > min ? (value - min) / (max - min) : 0; }  // 0 to 1
+    float Part() const { return max > min ? Clamp01((value - min) / (max - min)) : 0; }  // 0 to 1
 
     bool Arrange() override;
     void OnPointerDown(PointerEvent& event) override;

@@ -5,5 +5,5 @@
 namespace Brisel {
 ENGINE_COMPONENT(MonsterAtkAniEventController)
 
-void MonsterAtkAniEventController::OnEventAni(WeaponAniEvent aniEvent) { _monster->OnEventAni(aniEvent); }
+void MonsterAtkAniEventController::OnEventAni(WeaponAniEvent aniEvent) { monster->OnEventAni(aniEvent); }
 }  // namespace Brisel

@@ -13,8 +13,8 @@ public:
     void AtkOff() { OnEventAni(WeaponAniEvent::AtkOff); }
 
 private:
-    Engine::Ref<MonsterBoss_05> _monster;
+    Engine::Ref<MonsterBoss_05> monster;
 
-    BOOST_DESCRIBE_CLASS(MonsterAtkAniEventController, (Engine::Component), (), (AtkOn, AtkOff), (_monster))
+    BOOST_DESCRIBE_CLASS(MonsterAtkAniEventController, (Engine::Component), (), (AtkOn, AtkOff), (monster))
 };
 }  // namespace Brisel

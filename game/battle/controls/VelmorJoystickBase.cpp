@@ -53,20 +53,32 @@ bool VelmorJoystickBase::IsDoubleClick() {
 
 void VelmorJoystickBase::OnPointerClick(PointerEvent&) { IsDoubleClick(); }
 
-void VelmorJoystickBase::OnPointerDown(PointerEvent& event) {
-    input = {};
-    OnDrag(event);
-    if (!std::exchange(_isHeld, true)) StartRoutine([this] { return CoUpdateDash(); });
+bool VelmorJoystickBase::IsHeldByAnother(const PointerEvent& event) const {
+    return _finger && *_finger != event.finger;
 }
 
-void VelmorJoystickBase::OnPointerUp(PointerEvent&) {
+void VelmorJoystickBase::OnPointerDown(PointerEvent& event) {
+    if (IsHeldByAnother(event)) return;
+    const bool isHeld = std::exchange(_finger, event.finger).has_value();
+    input = {};
+    OnDrag(event);
+    if (!isHeld) StartRoutine([this] { return CoUpdateDash(); });
+}
+
+void VelmorJoystickBase::OnPointerUp(PointerEvent& event) {
+    if (!IsHeldByAnother(event)) LetGo();
+}
+
+void VelmorJoystickBase::OnDisable() { LetGo(); }
+
+void VelmorJoystickBase::LetGo() {
     input = {};
     handle->transform.SetAnchoredPosition({});
-    _isHeld = false;
+    _finger.reset();
 }
 
 void VelmorJoystickBase::OnDrag(PointerEvent& event) {
-    if (!canvas) return;
+    if (!canvas || IsHeldByAnother(event)) return;
     const Vector2 radius = background->transform.Size() / 2;
     const Vector2 center = canvas->GetView().ToPixels(background->transform.Position());
     Vector2 way = event.position - center;
@@ -96,7 +108,7 @@ Vector2 VelmorJoystickBase::ScreenPointToAnchoredPosition(Vector2 screenPosition
 // ---- where a dash would go
 
 bool VelmorJoystickBase::CoUpdateDash() {
-    if (!_isHeld) return false;
+    if (!_finger) return false;
     const Vector2 knob = handle->transform.AnchoredPosition();
     if (knob != Vector2()) MoveDashButtonObj(knob);
     return true;

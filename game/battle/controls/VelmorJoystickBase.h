@@ -3,6 +3,7 @@
 #pragma once
 #include "engine/base/Math.h"
 #include "engine/core/Component.h"
+#include <optional>
 
 namespace Engine {
 class Camera;
@@ -37,6 +38,7 @@ public:
 
     void OnCreate() override;
     void OnStart() override;
+    void OnDisable() override;
     void OnPointerClick(Engine::PointerEvent& event) override;
     void OnPointerDown(Engine::PointerEvent& event) override;
     void OnDrag(Engine::PointerEvent& event) override;
@@ -49,6 +51,7 @@ protected:
     float SnapFloat(float value, AxisOptions snapAxis) const;
     Vector2 ScreenPointToAnchoredPosition(Vector2 screenPosition) const;
     bool IsDoubleClick();  // this tap is the second of a pair
+    bool IsHeldByAnother(const Engine::PointerEvent& event) const;  // then this finger does not steer
 
     float handleRange = 1;  // how far the knob travels, in radii of the ring
     float deadZone = 0;     // input up to this length counts as none
@@ -63,10 +66,11 @@ protected:
 
 private:
     bool CoUpdateDash();
+    void LetGo();
 
     float _doubleClickInterval = 0.25f;  // seconds of game time
     double _doubleClickedTime = -1;
-    bool _isHeld = false;
+    std::optional<int> _finger;  // that holds it
 
     BOOST_DESCRIBE_CLASS(VelmorJoystickBase, (Engine::Component), (),
                          (handleRange, deadZone, axisOptions, snapX, snapY, background, handle, dashPivot),

@@ -97,6 +97,7 @@ void VelmorVariableJoystick::OnPointerClick(PointerEvent&) {
 }
 
 void VelmorVariableJoystick::OnPointerDown(PointerEvent& event) {
+    if (IsHeldByAnother(event)) return;
     CancelCalls(&VelmorVariableJoystick::ResetPos);
     RectTransformExtensions::SetAnchor(background->transform, AnchorPresets::BottomLeft);
     if (joystickType == JoystickType::Fixed) {
@@ -110,6 +111,7 @@ void VelmorVariableJoystick::OnPointerDown(PointerEvent& event) {
 }
 
 void VelmorVariableJoystick::OnPointerUp(PointerEvent& event) {
+    if (IsHeldByAnother(event)) return;
     constexpr double RETURN_TIME = 2;  // seconds until the ring goes home
     if (joystickType != JoystickType::Fixed) SetShow(false, true);
     CheckPointUpForIdleMode();

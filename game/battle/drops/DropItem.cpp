@@ -11,10 +11,18 @@
 namespace Brisel {
 ENGINE_COMPONENT(DropItem)
 
+namespace {
+constexpr int BELOW_MONSTERS = -1, ABOVE_MONSTERS = 1;  // sorting layers
+}
+
 void DropItem::Init(const MasterData::DropItemTable& dropItemTable) {
     GetTransform().SetLocalScale(Engine::Vector3(1, 1, 1));
     _dropItemTable = &dropItemTable;
     SetSkin(dropItemTable.SkinName);
     SetPlayAni(dropItemTable.AniNameIdle);
+    // What may save him, and what he came for, must not hide behind a crowd.
+    using MasterData::DropItemType;
+    const DropItemType type = dropItemTable.DropItemType;
+    _skeleton->layer = type == DropItemType::Hp || type == DropItemType::BossBox ? ABOVE_MONSTERS : BELOW_MONSTERS;
 }
 }  // namespace Brisel

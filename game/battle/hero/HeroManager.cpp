@@ -52,6 +52,9 @@ void HeroManager::Init(HeroController& hero) {
     SetActiveCamera(true);
     _joystick = _inGameManager->joystick;
     _inGameCameraZ = ingameCamera->GetTransform().Position().z;
+    const float height = 2 * std::abs(_inGameCameraZ) * std::tan(ingameCamera->fieldOfView / 2 * RADIANS);
+    const Vector2 screen = App().device.ScreenSize();
+    Log::Verbose(LOG, fmt::format("Camera H : {}, W: {}", height, height * screen.x / screen.y));
     // What a scene that was left in the middle of a run had at work.
     Helper::SpecialEffects::ClearActiveEquipmentSpecialAbilityTypeList();
     hero.Init(*this);

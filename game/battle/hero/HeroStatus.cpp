@@ -115,8 +115,10 @@ void HeroController::StopFight() {
 void HeroController::FollowDeath() {
     if (gameMode == GameMode::Auto) return Page().RestartIdleModePlay();
     if (gameMode != GameMode::Manual) return;
-    for (const auto popup : {Helper::Popup::GameExitPopup, Helper::Popup::PausePopup})
-        if (NavigationHelper::IsTopMostView(popup)) NavigationHelper::Pop().Forget();
+    for (const auto popup : {Helper::Popup::GameExitPopup, Helper::Popup::PausePopup}) {
+        const bool isOpen = NavigationHelper::GetViewController<Helper::PopupController>(popup) != nullptr;
+        if (isOpen && NavigationHelper::IsTopMostView(popup)) NavigationHelper::Pop().Forget();
+    }
     const auto [isRevived, hpRate] = CheckReviveEquipmentSpecialAbility();
     if (!isRevived) return Page().OpenGameOver(*this);
     RunState::Get().startHpRateForSpecialRevive = hpRate;

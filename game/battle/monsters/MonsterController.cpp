@@ -87,6 +87,7 @@ void MonsterController::Init(MonsterManager& manager, const MasterData::MonsterT
     SetMaxHp();
     _death->Init();
     _statuses->InitSpecialStatus();
+    _statuses->SetMarkScale(row.MonsterStatusEffectScale);
     _ability->Init(*_monsterSpecialAbility);
     SetMagicOutline(false, MonsterAbility::MagicPower);
     SetFreeze(false);
@@ -311,7 +312,7 @@ void MonsterController::AddHp(int add, bool isCri, bool isCheckDie, bool isInsta
         if (!isInstantDeath) _ability->CheckAbsoluteDefence();
         SetHit();
     }
-    baseMiniHpBar->SetHp(_nowHp);
+    if (_baseMonsterBoss) baseMiniHpBar->SetHp(_nowHp);  // nobody sees that of the others
     if (isCheckDie && _nowHp == 0) SetStatus(CharacterStatus::Die);
 }
 

@@ -5,5 +5,5 @@
 namespace Brisel {
 ENGINE_COMPONENT(MonsterDieBloodAniEventController)
 
-void MonsterDieBloodAniEventController::OnEventAni() { _dieBlood->OnEventAni(); }
+void MonsterDieBloodAniEventController::OnEventAni() { dieBlood->OnEventAni(); }
 }  // namespace Brisel

@@ -11,9 +11,9 @@ public:
     void OnEvent_End() { OnEventAni(); }
 
 private:
-    Engine::Ref<MonsterDieBlood> _dieBlood;
+    Engine::Ref<MonsterDieBlood> dieBlood;
 
     BOOST_DESCRIBE_CLASS(MonsterDieBloodAniEventController, (Engine::Component), (), (OnEventAni, OnEvent_End),
-                         (_dieBlood))
+                         (dieBlood))
 };
 }  // namespace Brisel

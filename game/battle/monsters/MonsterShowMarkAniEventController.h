@@ -5,14 +5,14 @@ namespace Brisel {
 // Hands the events of a mark's animation on.
 class MonsterShowMarkAniEventController : public Engine::Component {
 public:
-    void OnEventAni(MonsterShowMark::MonsterAniEvent aniEvent) { _showMark->OnEventAni(aniEvent); }
+    void OnEventAni(MonsterShowMark::MonsterAniEvent aniEvent) { showMark->OnEventAni(aniEvent); }
     void OnEvent_MonsterCreate() { OnEventAni(MonsterShowMark::MonsterAniEvent::MonsterCreate); }
     void OnEvent_MonsterShowMarkEnd() { OnEventAni(MonsterShowMark::MonsterAniEvent::MonsterShowMarkEnd); }
 
 private:
-    Engine::Ref<MonsterShowMark> _showMark;
+    Engine::Ref<MonsterShowMark> showMark;
 
     BOOST_DESCRIBE_CLASS(MonsterShowMarkAniEventController, (Engine::Component), (),
-                         (OnEvent_MonsterCreate, OnEvent_MonsterShowMarkEnd), (_showMark))
+                         (OnEvent_MonsterCreate, OnEvent_MonsterShowMarkEnd), (showMark))
 };
 }  // namespace Brisel

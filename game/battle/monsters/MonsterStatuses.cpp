@@ -48,6 +48,10 @@ void MonsterStatuses::InitSpecialStatus() {
     _specialEffectLightningToleranceTime = 0;
 }
 
+void MonsterStatuses::SetMarkScale(Vector2 scale) {
+    specialStatusParent->transform.SetLocalScale(Vector3(scale, 1));
+}
+
 void MonsterStatuses::SetSpecialStatus(SpecialAbility ability, float value, float damage, float criRate) {
     if (ability == SpecialAbility::InstantDeath)
         return _monster->AddHp(-static_cast<int>(_monster->GetNowHp()), false, true, true);

@@ -14,6 +14,7 @@ public:
     using SpecialAbility = BaseCharacter::SpecialAbility;
 
     void InitSpecialStatus();  // all well again
+    void SetMarkScale(Engine::Vector2 scale);
     void SetSpecialStatus(SpecialAbility ability, float value, float damage, float criRate);
     void SetOffSpecialStatus(SpecialAbility ability);
     void UpdateSpecialEffect();  // one step
@@ -40,10 +41,11 @@ private:
     void UpdateTime(Type type);
 
     Engine::Ref<MonsterController> _monster;
+    Engine::Ref<Engine::SceneObject> specialStatusParent;
     std::vector<Engine::Ref<Engine::SceneObject>> specialStatusObjs;  // the marks, by Type
     std::array<Status, Type::Max> _statuses;
     long _specialEffectLightningToleranceTime = 0;  // the physics step from which it can be dazed again
 
-    BOOST_DESCRIBE_CLASS(MonsterStatuses, (Engine::Component), (), (), (specialStatusObjs))
+    BOOST_DESCRIBE_CLASS(MonsterStatuses, (Engine::Component), (), (), (specialStatusParent, specialStatusObjs))
 };
 }  // namespace Brisel

@@ -1,0 +1,93 @@
+#include "game/stage/GameBattlePage.h"
+#include "engine/templates/ComponentType.h"
+#include "game/battle/controls/VelmorVariableJoystick.h"
+#include "game/battle/hero/HeroController.h"
+#include "game/stage/cutins/BossTextAni.h"
+#include "game/stage/cutins/FeverStartAni.h"
+#include "game/stage/GamePageController.h"
+#include "game/stage/hud/FeverButtonInfo.h"
+#include "game/stage/hud/HeroFeverInfo.h"
+#include "game/stage/hud/StageHeroHpInfo.h"
+#include "game/stage/hud/StageInfo.h"
+#include "game/stage/hud/TopInfoController.h"
+#include "game/stage/hud/TopStageInfoController.h"
+#include "game/stage/idle/AutoModeController.h"
+#include "game/stage/manual/ManualModeBossBoxInfo.h"
+#include "game/stage/manual/ManualModeController.h"
+#include "game/stage/manual/StageBossModeInfo.h"
+#include "game/stage/manual/StageTimeInfo.h"
+#include "game/stage/StagePopups.h"
+
+namespace Brisel {
+ENGINE_COMPONENT(GameBattlePage)
+
+void GameBattlePage::OnCreate() { _page = &Owner().Need<GamePageController>(); }
+
+HeroFeverInfo& GameBattlePage::Fever() const { return *_page->topStageInfoController->heroFeverInfo; }
+StageTimeInfo& GameBattlePage::Clock() const {
+    return *_page->topStageInfoController->stageInfo->stageTimeInfo;
+}
+
+MasterData::GameMode GameBattlePage::GetGameMode() const { return _page->GetGameMode(); }
+VelmorVariableJoystick* GameBattlePage::GetJoystick() { return _page->joystick.Get(); }
+
+// ---- the hero's gauges
+
+void GameBattlePage::SetHp(float hp, bool showAni) {
+    _page->topStageInfoController->heroHpInfo->SetHp(hp, showAni);
+}
+void GameBattlePage::SetHpWarningBlind(float nowHp) { _page->manualModeController->SetHpWarningBlind(nowHp); }
+void GameBattlePage::InitFever(int maxFever, int fever) { Fever().InitFever(maxFever, fever); }
+void GameBattlePage::SetFever(int nowFever) { Fever().SetFever(static_cast<float>(nowFever)); }
+void GameBattlePage::SetFeverTime(float pastTime) { Fever().SetFeverTime(pastTime); }
+void GameBattlePage::ChangeFeverStatus(bool isFever) { Fever().ChangeStatus(isFever); }
+void GameBattlePage::PlayFeverStartAni(const MasterData::HeroTable& heroTable) {
+    _page->feverStartAni->PlayAni(heroTable);
+}
+
+// ---- buttons and hints
+
+void GameBattlePage::SetActiveFeverButton(bool active) { _page->feverButtonInfo->SetActive(active); }
+void GameBattlePage::SetPauseBtnInteractable(bool active) { _page->SetPauseBtnInteractable(active); }
+void GameBattlePage::SetInteractableNextStage(bool active) {
+    _page->autoModeController->SetInteractableNextStage(active);
+}
+void GameBattlePage::SetActiveAutoModeNotify(bool active) {
+    _page->autoModeController->SetActiveAutoModeNotifyObj(active);
+}
+void GameBattlePage::SetActiveJoystickMoveNotifyObj(bool active) {
+    _page->manualModeController->SetActiveJoystickMoveNotifyObj(active);
+}
+
+// ---- what is picked up
+
+void GameBattlePage::PlayAniGetBossBox() { _page->manualModeController->bossBoxInfo->PlayAniGet(); }
+void GameBattlePage::SetCurrencyAmount(CurrencyType type, int amount) {
+    _page->topInfoController->SetCurrencyAmount(type, amount);
+}
+
+// ---- the clock and the bosses
+
+float GameBattlePage::GetRemainTime() const { return static_cast<float>(Clock().GetRemainTime()); }
+void GameBattlePage::CheckBossClearAndTimeOver(int remainBoss) {
+    Clock().CheckBossClearAndTimeOver(remainBoss);
+}
+void GameBattlePage::SetStageClear() { Clock().SetStageClear(); }
+void GameBattlePage::PlayBossTextAni(bool isAppear) {
+    _page->manualModeController->bossTextAni->PlayAni(isAppear);
+}
+
+void GameBattlePage::StopStageTimers() {
+    Clock().SetActiveFlowTime(false);
+    _page->topStageInfoController->stageInfo->stageBossModeInfo->SetActiveFlowTimeForBoss(false);
+}
+
+// ---- when the hero has fallen
+
+void GameBattlePage::ReviveHeroFromStageMode() { _page->ReviveHeroFromStageMode(); }
+void GameBattlePage::RestartIdleModePlay() { _page->RestartIdleModePlay(); }
+void GameBattlePage::OpenGameOver(HeroController& hero) {
+    PushStagePopup(*_page, Helper::Popup::GameOverAniPopup,
+                   Helper::NavigationHelper::SpawnParam().Set("hero", Engine::Ref(&hero)));
+}
+}  // namespace Brisel

@@ -1,0 +1,219 @@
+#include "game/stage/GamePageController.h"
+#include "engine/base/Format.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/controls/Button.h"
+#include "game/battle/controls/DashButtonController.h"
+#include "game/battle/controls/VelmorVariableJoystick.h"
+#include "game/battle/hero/HeroController.h"
+#include "game/battle/hero/HeroManager.h"
+#include "game/battle/InGameManager.h"
+#include "game/battle/monsters/MonsterManager.h"
+#include "game/helpers/AnalyticsHelper.h"
+#include "game/helpers/AudioHelper.h"
+#include "game/helpers/RunBookkeeping.h"
+#include "game/player/EquipmentViewModel.h"
+#include "game/player/PlayerViewModel.h"
+#include "game/player/ShopViewModel.h"
+#include "game/stage/cutins/FeverStartAni.h"
+#include "game/stage/ground/BackGroundController.h"
+#include "game/stage/hud/FeverButtonInfo.h"
+#include "game/stage/hud/StageHeroHpInfo.h"
+#include "game/stage/hud/TopInfoController.h"
+#include "game/stage/hud/TopStageInfoController.h"
+#include "game/stage/idle/AutoModeBgController.h"
+#include "game/stage/idle/AutoModeController.h"
+#include "game/stage/manual/ManualModeController.h"
+#include "game/stage/TouchBlock.h"
+#include "game/tables/Constants.h"
+#include "game/tables/stage/StageTable.h"
+#include "game/tables/TableExtension.h"
+#include "packages/logging/Log.h"
+
+namespace Brisel {
+using namespace Engine;
+using Helper::AudioHelper;
+using Helper::RunState;
+using MasterData::CurrencyType;
+using MasterData::GameMode;
+namespace Constants = MasterData::Constants;
+ENGINE_COMPONENT(GamePageController)
+
+// ---- the page comes
+
+void GamePageController::OnCreate() {
+    PageController::OnCreate();
+    _pauseButton->onClick.Subscribe(*this, [this] { OnClickPause(); });
+}
+
+void GamePageController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
+    PageController::OnPush(parameters);
+    topStageInfoController->Init(*this);
+    topInfoController->Init(*this);
+    manualModeController->Init(*this);
+    autoModeController->Init(*this);
+    feverStartAni->Init(*this);
+    feverButtonInfo->Init();
+    touchBlock->SetActive(false, false);
+    autoModeBgController->Init();
+    ResetGameResultData();
+    _gameMode = RunState::Get().gameMode;
+}
+
+Task<> GamePageController::OnShowAsync() {
+    co_await PageController::OnShowAsync();
+    SetStatus(eInGameStatus::Entry);
+}
+
+// ---- what happens in each status
+
+void GamePageController::SetStatus(eInGameStatus status) {
+    _nowStatus = status;
+    Log::Verbose("GamePageController", Format("SetStatus _status: {0}", status));
+    switch (status) {
+        case eInGameStatus::Entry:
+            _inGameManager->InitGame(Owner().Need<BattlePage>());
+            return CommonStartPlay();
+        case eInGameStatus::Play:
+            return _inGameManager->Play();
+        case eInGameStatus::StageClear:
+            _playerViewModel->SaveLastPlayTime(true);
+            ResetGameResultData();
+            RunState::Get().isOpenClearRewardPopup = true;
+            return NextAutoPlay();
+        case eInGameStatus::TimesUp:
+            return;
+        case eInGameStatus::Result:
+            return CheckNetworkForResult().Forget();
+    }
+}
+
+void GamePageController::CommonStartPlay() {
+    _inGameManager->ClearFloatingDamageParent();
+    _inGameManager->backGroundController->SetBackground(_gameMode, _playerViewModel->stageData.SelectStage)
+        .Forget();
+    topStageInfoController->heroHpInfo->InitHp(_inGameManager->heroManager->heroController->startHp);
+    SetActiveTopInfoAll(false);
+    Helper::RunBookkeeping::ResetBossModeMonsterAtkUpCount();
+    SetGameMode(_gameMode);
+}
+
+void GamePageController::SetGameMode(GameMode gameMode) {
+    const bool isIdle = gameMode == GameMode::Auto;
+    isEnablePause = true;
+    _gameMode = RunState::Get().gameMode = gameMode;
+    topInfoController->SetGameMode(gameMode);
+    autoModeBgController->SetMode(gameMode);
+    if (isIdle) {
+        _shopViewModel->CheckTodayTimeStamp();
+        // A floor that was left in the middle leaves its clock running, a death its button off.
+        Owner().Need<BattlePage>().StopStageTimers();
+        autoModeController->SetInteractableNextStage(true);
+    }
+    autoModeController->SetActive(isIdle);
+    manualModeController->SetActive(gameMode == GameMode::Manual);
+    AudioHelper::StopNowBgm();
+    if (gameMode == GameMode::Manual) {
+        AudioHelper::Play(Helper::Bgm::bgm_02);
+        manualModeController->PlayStartStageAni(_playerViewModel->stageData.SelectStage);
+    } else if (isIdle) {
+        AudioHelper::Play(Helper::Bgm::bgm_01);
+        SetActiveTopInfoAll(true);
+        SetStatus(eInGameStatus::Play);
+    }
+}
+
+// ---- from one to the next
+
+void GamePageController::RestartBattle(GameMode gameMode) {
+    _gameMode = gameMode;
+    _inGameManager->heroManager->RestartSetting();
+    _inGameManager->monsterManager->Init();
+    CommonStartPlay();
+}
+
+void GamePageController::ClearField() {
+    _inGameManager->ClearStage();
+    _inGameManager->monsterManager->DestroyDropItemAll();
+    _inGameManager->monsterManager->DestroyDropItemBossBoxAll();
+    _inGameManager->DestroyEtcAll();
+}
+
+void GamePageController::NextStagePlay() {
+    Helper::RunBookkeeping::ResetDropItemBossBoxData();
+    const int last = MasterData::Extension::TableExtension::GetStageLastTable().StageNumber;
+    _playerViewModel->SetSelectStage(std::min(_playerViewModel->stageData.SelectStage + 1, last));
+    RestartBattle(GameMode::Manual);
+}
+
+void GamePageController::NextAutoPlay() { RestartBattle(GameMode::Auto); }
+
+void GamePageController::GoPlayIdleMode() {
+    ResetGameResultData();
+    _playerViewModel->SaveLastPlayTime(true);
+    ClearField();
+    RestartBattle(GameMode::Auto);
+}
+
+void GamePageController::RestartIdleModePlay() {
+    RunState::Get().isHeroAutoRevive = true;
+    ClearField();
+    RestartBattle(GameMode::Auto);
+}
+
+void GamePageController::GoBaseCamp() {
+    SetPauseBtnInteractable(true);
+    _playerViewModel->ResetAllStageRewardResetCount();
+    _equipmentViewModel->ClearSelectableStageEquipmentList(true);
+    _playerViewModel->ResetRemainRevive();
+    _inGameManager->heroManager->heroController->ResetGameData();
+    GoPlayIdleMode();
+}
+
+void GamePageController::GoIdleModeFromGiveUp() {
+    const ViewModel::StageData& stage = _playerViewModel->stageData;
+    AnalyticsHelper::StageEnd(stage.SelectStage, stage.BaseCampCount, false);
+    _playerViewModel->SetSelectStage(stage.SelectStage - 1);
+    _playerViewModel->ClearTempItemListForSendServer();
+    for (const CurrencyType type : {CurrencyType::Coin, CurrencyType::Gold, CurrencyType::Gpoint})
+        topInfoController->SetCurrencyAmount(type, _playerViewModel->GetCurrency(type));
+    GoPlayIdleMode();
+}
+
+void GamePageController::ReviveHeroFromStageMode() {
+    SetPauseBtnInteractable(true);
+    HeroManager& heroManager = *_inGameManager->heroManager;
+    heroManager.RestartSetting();
+    StageHeroHpInfo& hpInfo = *topStageInfoController->heroHpInfo;
+    hpInfo.InitHp(heroManager.heroController->startHp);
+    manualModeController->StartGame(true);
+    _inGameManager->monsterManager->MoveAllMonsterForHeroRevive();
+    RunState& run = RunState::Get();
+    run.FEVER_TIME = Constants::FEVER_TIME;
+    if (run.startHpRateForSpecialRevive > 0) {
+        heroManager.RestartHpRate(run.startHpRateForSpecialRevive);
+        hpInfo.SetHpRate(run.startHpRateForSpecialRevive);
+        run.FEVER_TIME = Constants::FEVER_TIME_FOR_SPECIAL_ABILITY_REVIVE;
+    }
+    joystick->dashButtonController->StartFever(true);
+}
+
+void GamePageController::ResetGameResultData() { RunState::Get().ResetGameResultInfo(); }
+
+// ---- what lies over the field
+
+void GamePageController::SetHpWarningBlind(float heroMaxHp, float nowHp) {
+    canvasGroupHpWarningBlind->opacity = heroMaxHp > 0 ? 1 - nowHp / heroMaxHp : 0;
+}
+
+void GamePageController::InitHpWarningBlind() { canvasGroupHpWarningBlind->opacity = 0; }
+
+void GamePageController::SetActiveTopInfoAll(bool active) {
+    topStageInfoController->SetActive(active);
+    topInfoController->SetActive(active);
+    _pauseButton->Owner().SetActive(active);
+    SetPauseBtnInteractable(active);
+}
+
+void GamePageController::SetPauseBtnInteractable(bool active) { _pauseButton->SetInteractable(active); }
+}  // namespace Brisel

@@ -1,0 +1,106 @@
+// The screen of the tower, and what happens on it in which order: idle play, a fight for one floor, its
+// results, and idle play again. It starts, restarts and ends both, revives the hero, and shows and hides what
+// lies over the field. Everything that fights belongs to InGameManager.
+#pragma once
+#include "engine/core/Container.h"
+#include "game/stage/GameStatus.h"
+#include "game/tables/Enums.h"
+#include "packages/navigation/views/PageController.h"
+
+namespace Engine {
+class Button;
+class CanvasGroup;
+}  // namespace Engine
+namespace Brisel::ViewModel {
+class EquipmentViewModel;
+class PlayerViewModel;
+class ShopViewModel;
+}  // namespace Brisel::ViewModel
+
+namespace Brisel {
+class AutoModeBgController;
+class AutoModeController;
+class FeverButtonInfo;
+class FeverStartAni;
+class InGameManager;
+class ManualModeController;
+class TopInfoController;
+class TopStageInfoController;
+class TouchBlock;
+class VelmorVariableJoystick;
+
+class GamePageController : public VelmorGames::Navigation::PageController {
+public:
+    void SetStatus(eInGameStatus status);
+    eInGameStatus GetStatus() const { return _nowStatus; }
+    MasterData::GameMode GetGameMode() const { return _gameMode; }
+    InGameManager& Battle() const { return *_inGameManager; }
+
+    // ---- from one to the next
+    void NextStagePlay();         // the next floor, by hand
+    void NextAutoPlay();          // idle play after a floor
+    void GoPlayIdleMode();        // idle play, whatever was going on
+    void GoBaseCamp();            // home: what was bought on the way stays in the tower
+    void GoIdleModeFromGiveUp();  // a floor lower, without what was found on this one
+    void RestartIdleModePlay();   // the hero has fallen in idle play
+    void ReviveHeroFromStageMode();
+    void RestartGame();  // from the title
+    void ResetGameResultData();
+
+    // ---- pause, network, time away
+    void PopupPause();
+    void OnClickPause();
+    Engine::Task<> CheckOffLineReward(int testValue);  // minutes in place of the measured ones, if above 0
+    Engine::Task<> CheckNetworkAsync();                // over when there is a network
+
+    // ---- what lies over the field
+    void SetHpWarningBlind(float heroMaxHp, float nowHp);
+    void InitHpWarningBlind();
+    void SetActiveTopInfoAll(bool active);
+    void SetPauseBtnInteractable(bool active);
+
+    void OnCreate() override;
+    void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
+    Engine::Task<> OnShowAsync() override;
+    void OnBackKey() override;
+    void OnPause(bool paused) override;
+    void OnQuit() override;
+
+    // ---- parts, named in the template
+    Engine::Ref<AutoModeBgController> autoModeBgController;
+    Engine::Ref<VelmorVariableJoystick> joystick;
+    Engine::Ref<TopStageInfoController> topStageInfoController;
+    Engine::Ref<TopInfoController> topInfoController;
+    Engine::Ref<ManualModeController> manualModeController;
+    Engine::Ref<AutoModeController> autoModeController;
+    Engine::Ref<FeverStartAni> feverStartAni;
+    Engine::Ref<FeverButtonInfo> feverButtonInfo;
+    Engine::Ref<TouchBlock> touchBlock;
+    bool isEnablePause = false;  // not before the first mode, nor once a floor is cleared
+
+private:
+    void CommonStartPlay();
+    void SetGameMode(MasterData::GameMode gameMode);
+    void RestartBattle(MasterData::GameMode gameMode);
+    void ClearField();
+    Engine::Task<> CheckNetworkForResult();
+    Engine::Task<bool> WaitForNetwork();
+    void OnPaused();
+    void OnResumed();
+
+    Engine::Inject<Engine::Button> _pauseButton{"Pause"};
+    Engine::Inject<InGameManager> _inGameManager;
+    Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
+    Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
+    Engine::Inject<ViewModel::ShopViewModel> _shopViewModel;
+    Engine::Ref<Engine::CanvasGroup> canvasGroupHpWarningBlind;
+    eInGameStatus _nowStatus = eInGameStatus::Entry;
+    MasterData::GameMode _gameMode = MasterData::GameMode::None;
+
+    BOOST_DESCRIBE_CLASS(GamePageController, (PageController),
+                         (autoModeBgController, joystick, topStageInfoController, topInfoController,
+                          manualModeController, autoModeController, feverStartAni, feverButtonInfo,
+                          touchBlock),
+                         (), (canvasGroupHpWarningBlind))
+};
+}  // namespace Brisel

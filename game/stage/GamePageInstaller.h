@@ -1,0 +1,20 @@
+// Makes the page's pause button known to whoever asks for the button "Pause".
+#pragma once
+#include "engine/core/Container.h"
+#include "engine/core/SceneObject.h"
+
+namespace Engine {
+class Button;
+}
+
+namespace Brisel::Page {
+class GamePageInstaller : public Engine::Component, public Engine::Installer {
+public:
+    void Install(Engine::Container& container) override;
+
+private:
+    Engine::Ref<Engine::Button> pauseButton;
+
+    BOOST_DESCRIBE_CLASS(GamePageInstaller, (Engine::Component), (), (), (pauseButton))
+};
+}  // namespace Brisel::Page

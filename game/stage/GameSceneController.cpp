@@ -1,0 +1,50 @@
+#include "game/stage/GameSceneController.h"
+#include "engine/base/Format.h"
+#include "engine/render/Camera.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/controls/Button.h"
+#include "game/battle/InGameManager.h"
+#include "game/boot/ProjectInstaller.h"
+#include "game/helpers/NavigationHelper.h"
+#include "game/stage/GamePageInstaller.h"
+#include "game/stage/TouchBlock.h"
+
+namespace Brisel {
+using namespace Engine;
+using Page::GamePageInstaller;
+using VelmorGames::Navigation::Configuration;
+ENGINE_COMPONENT(GameSceneController)
+ENGINE_COMPONENT(GamePageInstaller)
+ENGINE_COMPONENT(TouchBlock)
+
+namespace Page {
+void GamePageInstaller::Install(Container& container) { container.Bind(*pauseButton, "Pause"); }
+}  // namespace Page
+
+void GameSceneController::InstallBindings(Container& container) {
+    App().project.Resolve<Brisel::Installer::ProjectInstaller>().ChangeTargetSceneContainer(container);
+    container.Bind(*Helper::NavigationHelper::GetContentCamera(), "UICamera");
+    container.Bind(*inGameManager);
+}
+
+Task<> GameSceneController::InitializeAsync(VelmorGames::Navigation::Parameters*) {
+    FitCamera();
+    co_return;
+}
+
+// On a screen that is narrower than the game was drawn for, the field is seen as wide, and higher.
+void GameSceneController::FitCamera() {
+    constexpr float DRAWN_FOR = 1920 / 1080.0f;
+    const Vector2 screen = App().device.ScreenSize();
+    const float higher = screen.x > 0 ? std::max(1.0f, screen.y / screen.x / DRAWN_FOR) : 1;
+    const auto fit = [higher](float angle) {
+        return 2 * std::atan(std::tan(angle / 2 * RADIANS) * higher) / RADIANS;
+    };
+    Vector2& seen = inGameManager->cameraFovValues;
+    seen = {fit(seen.x), fit(seen.y)};
+}
+
+std::optional<Configuration> GameSceneController::GetRootViewConfiguration() {
+    return Configuration::Builder().SetName(ToText(Helper::Page::GamePage), true).Build();
+}
+}  // namespace Brisel

@@ -1,0 +1,18 @@
+// Keeps touches from the whole page, with a sign of waiting if there is something to wait for.
+#pragma once
+#include "engine/core/SceneObject.h"
+
+namespace Brisel {
+class TouchBlock : public Engine::Component {
+public:
+    void SetActive(bool active, bool isShowLoading) {
+        Owner().SetActive(active);
+        loadingObj->SetActive(isShowLoading);
+    }
+
+private:
+    Engine::Ref<Engine::SceneObject> loadingObj;
+
+    BOOST_DESCRIBE_CLASS(TouchBlock, (Engine::Component), (), (), (loadingObj))
+};
+}  // namespace Brisel

@@ -1,0 +1,49 @@
+#include "game/stage/cutins/BossTextAni.h"
+#include "engine/animation/Animator.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/Text.h"
+#include "game/helpers/AudioHelper.h"
+#include "game/helpers/LocalizeHelper.h"
+#include "game/stage/cutins/BossTextAniEventController.h"
+#include "packages/utility/TweenExt.h"
+
+namespace Brisel {
+using Helper::AudioHelper;
+using Helper::LocalizeHelper;
+using VelmorGames::TweenExt;
+ENGINE_COMPONENT(BossTextAni)
+ENGINE_COMPONENT(BossTextAniEventController)
+
+void BossTextAniEventController::TextOn() { _bossTextAni->StartTextAni(); }
+
+void BossTextAni::OnCreate() { _animator = skeletonTransform->Get<Engine::Animator>(); }
+
+void BossTextAni::Init() {
+    bossTextAniEventController->Init(*this);
+    SetActive(false);
+}
+
+void BossTextAni::PlayAni(bool isAppear) {
+    SetActive(true);
+    infoAni->Owner().SetActive(false);
+    if (isAppear) {
+        AudioHelper::StopNowBgm();
+        AudioHelper::Play(Helper::Bgm::bgm_boss_01);
+    }
+    SetPlayAni(isAppear ? "BossOn" : "BossOff");
+    textInfo->SetText(LocalizeHelper::FromGame(isAppear ? "KEY_BOSS_WARNING" : "KEY_BOSS_CLEAR"));
+    CallAfter(static_cast<double>(showDuration), &BossTextAni::SetHide);
+}
+
+void BossTextAni::StartTextAni() {
+    infoAni->Owner().SetActive(true);
+    TweenExt::DORewindAll(*infoAni);
+    TweenExt::DOPlayAll(*infoAni);
+}
+
+void BossTextAni::SetPlayAni(const std::string& aniName) {
+    if (_animator) _animator->Play(aniName);
+}
+
+void BossTextAni::SetActive(bool active) { Owner().SetActive(active); }
+}  // namespace Brisel

@@ -1,0 +1,41 @@
+// The field on which the hero stands: the ground of the floor's place in the floor's tint, with what stands
+// there; the stone in the middle, which tells idle play, a common floor and a boss's floor apart; and the
+// light that moves over it.
+#pragma once
+#include "engine/core/Component.h"
+#include "game/tables/Enums.h"
+
+namespace Engine {
+class Animator;
+class SpriteRenderer;
+}  // namespace Engine
+
+namespace Brisel {
+class TileController;
+
+enum class BgStoneType { Idle, StageNormal, StageBoss };
+BOOST_DESCRIBE_ENUM(BgStoneType, Idle, StageNormal, StageBoss)
+
+class BackGroundController : public Engine::Component {
+public:
+    Engine::Task<> SetBackground(MasterData::GameMode gameMode, int stage);
+    void SetStone(BgStoneType bgStoneType);
+    void SetBossWarning() {}
+    void SetBossBg() {}
+
+    void OnCreate() override;
+
+    Engine::Ref<TileController> tileController;
+
+private:
+    std::vector<Engine::Ref<Engine::SpriteRenderer>>
+        bgRenderers;  // by the table's BgType, which counts from 1
+    Engine::Ref<Engine::SceneObject> smokeTransform;
+    std::vector<Engine::Ref<Engine::SceneObject>> stones;  // by BgStoneType
+    Engine::Ref<Engine::Animator> _animator;
+    int _stage = 0;
+
+    BOOST_DESCRIBE_CLASS(BackGroundController, (Engine::Component), (tileController), (),
+                         (bgRenderers, smokeTransform, stones))
+};
+}  // namespace Brisel

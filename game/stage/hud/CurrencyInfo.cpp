@@ -1,0 +1,46 @@
+#include "game/stage/hud/CurrencyInfo.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/Image.h"
+#include "game/helpers/KX_Util.h"
+#include "game/helpers/Lookups.h"
+#include "game/player/PlayerViewModel.h"
+#include "packages/widgets/UIExtension.h"
+
+namespace Brisel {
+using MasterData::CurrencyType;
+ENGINE_COMPONENT(CurrencyInfo)
+
+void CurrencyInfo::OnPush(VelmorGames::Navigation::Parameters& parameters) {
+    SubViewController::OnPush(parameters);
+    SetAmount(_playerViewModel->GetCurrency(currencyType));
+    Follow();
+    imageIcon->sprite = Helper::Lookups::GetCurrencySprite(currencyType);
+}
+
+// Others show what there was when the screen came.
+void CurrencyInfo::Follow() {
+    const auto& player = *_playerViewModel;
+    const auto* amount = currencyType == CurrencyType::Gpoint ? &player.GPoint()
+                         : currencyType == CurrencyType::Gold ? &player.Gold()
+                         : currencyType == CurrencyType::Coin ? &player.Coin()
+                                                              : nullptr;
+    if (!amount) return;
+    TakeUntilPopped(amount->Subscribe(*this, [this](int now) { UpdateAmount(now); }), *this);
+}
+
+void CurrencyInfo::SetAmount(int amount) {
+    SetTextAmount(amount);
+    _previousAmount = amount;
+}
+
+void CurrencyInfo::UpdateAmount(int amount) {
+    const auto change = std::abs(static_cast<std::int64_t>(amount) - _previousAmount);
+    const float duration = change <= 10 ? 0.2f : change <= 20 ? 0.5f : 1;
+    VelmorGames::Widgets::UIExtension::PlayNumberAnimation(*textAmount, _previousAmount, amount, "{0:N0}",
+                                                           duration);
+    _previousAmount = amount;
+}
+
+void CurrencyInfo::SetTextAmount(int value) { textAmount->SetText(KX_Util::GetThousandCommaText(value)); }
+void CurrencyInfo::SetActive(bool active) { Owner().SetActive(active); }
+}  // namespace Brisel

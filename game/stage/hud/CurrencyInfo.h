@@ -1,0 +1,37 @@
+// A counter that follows one of the player's currencies. It counts to each new amount, the longer the more it
+// is.
+#pragma once
+#include "engine/core/Container.h"
+#include "game/tables/Enums.h"
+#include "packages/navigation/views/SubViewController.h"
+
+namespace Engine {
+class Image;
+class Text;
+}  // namespace Engine
+namespace Brisel::ViewModel {
+class PlayerViewModel;
+}
+
+namespace Brisel {
+class CurrencyInfo : public VelmorGames::Navigation::SubViewController {
+public:
+    void SetAmount(int amount);  // at once
+    void UpdateAmount(int amount);
+    void SetTextAmount(int value);
+    void SetActive(bool active);
+
+    void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
+
+private:
+    void Follow();
+
+    Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
+    MasterData::CurrencyType currencyType = MasterData::CurrencyType::None;
+    Engine::Ref<Engine::Text> textAmount;
+    Engine::Ref<Engine::Image> imageIcon;
+    int _previousAmount = 0;  // to which it has counted
+
+    BOOST_DESCRIBE_CLASS(CurrencyInfo, (SubViewController), (), (), (currencyType, textAmount, imageIcon))
+};
+}  // namespace Brisel

@@ -1,0 +1,18 @@
+#include "game/stage/hud/CurrencyItemInfo.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/helpers/KX_Util.h"
+#include "game/helpers/Lookups.h"
+
+namespace Brisel {
+ENGINE_COMPONENT(CurrencyItemInfo)
+
+void CurrencyItemInfo::SetData(MasterData::CurrencyType currencyType, int amount) {
+    SetActive(true);
+    imageIcon->sprite = Helper::Lookups::GetCurrencySprite(currencyType);
+    textAmount->SetText(KX_Util::GetThousandCommaText(amount));
+}
+
+void CurrencyItemInfo::SetActive(bool active) { Owner().SetActive(active); }
+}  // namespace Brisel

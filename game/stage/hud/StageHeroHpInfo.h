@@ -1,0 +1,41 @@
+// The hero's life at the top of the screen. Its front bar jumps to the new value, and a pale one follows, so
+// that a hard hit can still be read after it.
+#pragma once
+#include "engine/core/Component.h"
+#include "engine/core/Container.h"
+
+namespace Engine {
+class Slider;
+class Text;
+}  // namespace Engine
+namespace Brisel::ViewModel {
+class EquipmentViewModel;
+}
+
+namespace Brisel {
+class InGameManager;
+
+class StageHeroHpInfo : public Engine::Component {
+public:
+    void InitHp(float initHp);  // full
+    void SetHp(float hp, bool showAni);
+    void SetHpRate(float hpRate);  // percent
+    void SetFollowHpBar();
+    void RefreshMaxHp();  // after a change of his equipment or growth
+    void SetActive(bool active);
+
+    void OnStep() override;
+
+private:
+    enum Bar { FRONT, FOLLOW };
+    Engine::Inject<InGameManager> _inGameManager;
+    Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
+    std::vector<Engine::Ref<Engine::Slider>> hpBars;  // by Bar
+    Engine::Ref<Engine::Text> textHp;
+    float _nowHp = 0, _maxHp = 0;
+    float _hpRate = 0, _followRate = 0;  // 0 to 1
+    bool _isFlowFollowBar = false, _isFollowDown = false;
+
+    BOOST_DESCRIBE_CLASS(StageHeroHpInfo, (Engine::Component), (), (), (hpBars, textHp))
+};
+}  // namespace Brisel

@@ -1,0 +1,36 @@
+// The label that says which floor this is. It has three looks: at home, idle play on a floor, and a fight, in
+// which it holds the clock or, once a boss has outlasted it, the boss mode.
+#pragma once
+#include "engine/core/Component.h"
+#include "game/tables/Enums.h"
+
+namespace Engine {
+class Text;
+}
+
+namespace Brisel {
+class StageBossModeInfo;
+class StageTimeInfo;
+
+class StageInfo : public Engine::Component {
+public:
+    void SetStage(MasterData::GameMode gameMode, int stage);
+    void SetStageTextInfo();  // again after a change of language
+    void SetBossMode(bool isBossMode);
+    void SetActive(bool active);
+
+    Engine::Ref<StageTimeInfo> stageTimeInfo;
+    Engine::Ref<StageBossModeInfo> stageBossModeInfo;
+
+private:
+    enum Look { BASE_CAMP, IDLE, MANUAL };
+    std::vector<Engine::Ref<Engine::SceneObject>> modeObjs;  // by Look
+    Engine::Ref<Engine::Text> textStageForIdle, textStageForManual;
+    Engine::Ref<Engine::SceneObject> timeModeObj;
+    MasterData::GameMode _gameMode = MasterData::GameMode::None;
+    int _stage = 0;
+
+    BOOST_DESCRIBE_CLASS(StageInfo, (Engine::Component), (stageTimeInfo, stageBossModeInfo), (),
+                         (modeObjs, textStageForIdle, textStageForManual, timeModeObj))
+};
+}  // namespace Brisel

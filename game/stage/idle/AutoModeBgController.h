@@ -1,0 +1,35 @@
+// The frame of idle play, in the dark colour of the floor: strips at the edges, and wheels that turn behind
+// them.
+#pragma once
+#include "engine/base/Math.h"
+#include "engine/core/Component.h"
+#include "engine/core/Container.h"
+#include "engine/render/Effects.h"
+#include "game/tables/Enums.h"
+
+namespace Engine {
+class Image;
+class Renderer;
+}  // namespace Engine
+namespace Brisel::ViewModel {
+class PlayerViewModel;
+}
+
+namespace Brisel {
+class AutoModeBgController : public Engine::Component {
+public:
+    void Init();
+    void SetMode(MasterData::GameMode gameMode);
+    void SetColor(Engine::Color color);
+    void SetShowSkeletonBg(bool isShow);
+
+private:
+    Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
+    std::vector<Engine::Ref<Engine::Image>> imageIdleModeBgs;
+    std::vector<Engine::Ref<Engine::SceneObject>> skeletonGearTransforms;
+    std::vector<Engine::Ref<Engine::Renderer>> _renderers;  // of the wheels
+
+    BOOST_DESCRIBE_CLASS(AutoModeBgController, (Engine::Component), (), (),
+                         (imageIdleModeBgs, skeletonGearTransforms))
+};
+}  // namespace Brisel

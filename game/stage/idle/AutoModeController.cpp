@@ -1,0 +1,206 @@
+#include "game/stage/idle/AutoModeController.h"
+#include "engine/base/Format.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/Text.h"
+#include "game/battle/InGameManager.h"
+#include "game/battle/monsters/MonsterManager.h"
+#include "game/helpers/AudioHelper.h"
+#include "game/helpers/DataHelper.h"
+#include "game/helpers/LocalizeHelper.h"
+#include "game/helpers/Lookups.h"
+#include "game/player/PlayerViewModel.h"
+#include "game/stage/GamePageController.h"
+#include "game/stage/ground/BackGroundController.h"
+#include "game/stage/ground/TileController.h"
+#include "game/stage/hud/StageInfo.h"
+#include "game/stage/hud/TopStageInfoController.h"
+#include "game/stage/manual/StageTimeInfo.h"
+#include "game/stage/StagePopups.h"
+#include "game/tables/stage/StageTable.h"
+#include "game/tables/TableExtension.h"
+#include "packages/utility/TweenExt.h"
+
+namespace Brisel {
+using namespace Engine;
+using Helper::AudioHelper;
+using Helper::DataHelper;
+using Helper::LocalizeHelper;
+using Helper::Lookups;
+using Helper::NavigationHelper;
+using Helper::Popup;
+using Helper::RunState;
+using VelmorGames::TweenExt;
+namespace TableExtension = MasterData::Extension::TableExtension;
+ENGINE_COMPONENT(AutoModeController)
+
+// ---- shown and hidden
+
+void AutoModeController::OnCreate() {
+    btnBaseCamp->onClick.Subscribe(*this, [this] { OnClick_BaseCamp(); });
+    btnNextStage->onClick.Subscribe(*this, [this] { OnClick_NextStage(); });
+    btnMaintenance->onClick.Subscribe(*this, [this] { OnClick_Maintenance(); });
+}
+
+void AutoModeController::Init(GamePageController& page) {
+    gamePageController = &page;
+    SetActiveCheat(false);
+}
+
+void AutoModeController::SetActive(bool active) {
+    canvasGroup->opacity = active ? 1 : 0;
+    canvasGroup->takesTouches = active;
+    _flowTimeForSaveLocal.Restart();
+    _flowTimeForSaveServer.Restart();
+    _isFlowTimeForSendTempItem = active;
+    if (active) {
+        ShowStage();
+        if (std::exchange(RunState::Get().isOpenClearRewardPopup, false))
+            OpenStageClearRewardPopup(true);
+        else
+            CheckGuides().Forget();
+    }
+    SetActiveCheat(DataHelper::IsCheat());
+}
+
+void AutoModeController::ShowStage() {
+    const int stage = _playerViewModel->stageData.SelectStage;
+    StageInfo& stageInfo = *gamePageController->topStageInfoController->stageInfo;
+    stageInfo.SetStage(MasterData::GameMode::Auto, stage);
+    stageInfo.stageTimeInfo->SetActive(false);
+    ShowNextStage(stage);
+    btnBaseCamp->Owner().SetActive(false);
+    btnMaintenance->Owner().SetActive(stage > 0);
+    RunState::Get().isHeroAutoRevive = false;
+    RunState::Get().reviveCountForEquipmentSpecialAbility = 0;
+    gamePageController->InitHpWarningBlind();
+}
+
+void AutoModeController::ShowNextStage(int stage) {
+    _lastStageNumber = TableExtension::GetStageLastTable().StageNumber;
+    _isMaxStage = stage >= _lastStageNumber;
+    const bool isBoss = !_isMaxStage && TableExtension::GetStageTable(stage + 1).StageClearCondition ==
+                                            MasterData::StageClearCondition::BossKill;
+    nextStageBlindObj->SetActive(_isMaxStage);
+    nextStageArrowObj->SetActive(!_isMaxStage);
+    nextStageBossObj->SetActive(isBoss);
+    TweenExt::DORewindAll(*nextStageBtnAni);
+    if (!_isMaxStage) {
+        TweenExt::DOPlayAll(*nextStageBtnAni);
+        _cheatNextStage = stage + 1;
+    }
+    ShowCheatStage();
+}
+
+void AutoModeController::SetInteractableNextStage(bool active) { btnNextStage->SetInteractable(active); }
+void AutoModeController::SetActiveAutoModeNotifyObj(bool active) { autoModeNotifyObj->SetActive(active); }
+void AutoModeController::SetActiveCheat(bool active) {
+    if (cheatObj) cheatObj->SetActive(active);
+}
+
+// ---- what there is to tell
+
+Task<> AutoModeController::CheckGuides() {
+    co_await Delay(0.3);
+    co_await gamePageController->CheckOffLineReward(0);
+    co_await CheckNoAdsPurchaseGuidePopup();
+}
+
+Task<> AutoModeController::CheckNoAdsPurchaseGuidePopup() {
+    if (std::exchange(RunState::Get().isShowNoAdsPurchaseGuidePopup, false))
+        PushStagePopup(*gamePageController, Popup::NoAdsPurchaseGuidePopup);
+    co_return;
+}
+
+void AutoModeController::OpenStageClearRewardPopup(bool isAfterStageMode) {
+    PushStagePopup(*gamePageController, Popup::StageClearRewardPopup,
+                   NavigationHelper::SpawnParam()
+                       .Set("from_auto_mode", true)
+                       .Set("after_stage_clear", isAfterStageMode));
+}
+
+// ---- buttons
+
+void AutoModeController::OnClick_NextStage() {
+    AudioHelper::PlayUiButtonSound();
+    if (_isMaxStage) return Lookups::SetToast(LocalizeHelper::FromPopup("Please_Wait_Update"));
+    ClearField();
+    gamePageController->NextStagePlay();
+}
+
+void AutoModeController::ClearField() {
+    gamePageController->ResetGameResultData();
+    _inGameManager->ClearStage();
+    _inGameManager->backGroundController->tileController->InitPlayAni();
+    _inGameManager->monsterManager->DestroyDropItemAll();
+    _inGameManager->DestroyEtcAll();
+}
+
+void AutoModeController::OnClick_Maintenance() {
+    AudioHelper::PlayUiButtonSound();
+    OpenStageClearRewardPopup(false);
+}
+
+void AutoModeController::OnClick_BaseCamp() {
+    AudioHelper::PlayUiButtonSound();
+    auto& parameters = NavigationHelper::SpawnParam();
+    parameters.Set("info", LocalizeHelper::FromPopup("Go_BaseCamp_Warning_Info"))
+        .Set("didOk", [page = gamePageController] { page->GoBaseCamp(); });
+    NavigationHelper::PushPopup(Popup::CommonPopup, parameters);
+}
+
+// ---- saving
+
+void AutoModeController::OnStep() {
+    if (!_isFlowTimeForSendTempItem) return;
+    if (_flowTimeForSaveLocal.Step(durationSaveForLocal)) {
+        _flowTimeForSaveLocal.Restart();
+        _playerViewModel->SaveLastPlayTime(false);
+    }
+    if (_flowTimeForSaveServer.Step(durationSaveForServer)) {
+        _flowTimeForSaveServer.Restart();
+        CheckNetworkAndSaveTempItem().Forget();
+    }
+}
+
+Task<> AutoModeController::CheckNetworkAndSaveTempItem() {
+    co_await gamePageController->CheckNetworkAsync();
+    _playerViewModel->SaveServerFromTempItemList().Forget();
+    _playerViewModel->SaveLastPlayTime(true);
+}
+
+// ---- for developers
+
+void AutoModeController::ShowCheatStage() {
+    if (textCheatNextStage) textCheatNextStage->SetText(Format("{0}층 도전", _cheatNextStage));
+}
+
+void AutoModeController::OnClick_CheatResetReachedMaxStage() {
+    if (!DataHelper::IsCheat()) return;
+    const int before = _playerViewModel->stageData.ReachedMaxStage;
+    _playerViewModel->stageData.ResetReachedMaxStage();
+    _playerViewModel->SaveStageData(false);
+    Lookups::SetToast(Format("최고 도달 stage({0}) 리셋 완료", before));
+}
+
+void AutoModeController::OnClick_CheatNextStage(int delta) {
+    _cheatNextStage = std::clamp(_cheatNextStage + delta, 1, _lastStageNumber);
+    ShowCheatStage();
+}
+
+void AutoModeController::OnClick_CheatGoNextStage() {
+    if (!DataHelper::IsCheat()) return;
+    ClearField();
+    _playerViewModel->SetSelectStage(_cheatNextStage - 1);
+    gamePageController->NextStagePlay();
+}
+
+void AutoModeController::OnClick_CheatAddGold(int add) {
+    if (DataHelper::IsCheat()) _playerViewModel->AddCurrency(MasterData::CurrencyType::Gold, add, false);
+}
+
+void AutoModeController::OnClick_CheatAddTempGold(int add) {
+    if (DataHelper::IsCheat()) _playerViewModel->AddCurrencyFromDropItem(MasterData::CurrencyType::Gold, add);
+}
+}  // namespace Brisel

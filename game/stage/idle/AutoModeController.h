@@ -1,0 +1,79 @@
+// What lies over the field while the hero fights by himself: the way up to the next floor, the workshop, and
+// the notice that he manages alone. While it is shown, the time of play and the pickups are saved at
+// intervals.
+#pragma once
+#include "engine/core/Component.h"
+#include "engine/core/Container.h"
+#include "game/battle/StepTimer.h"
+
+namespace Engine {
+class Button;
+class CanvasGroup;
+class Text;
+class TweenAnimation;
+}  // namespace Engine
+namespace Brisel::ViewModel {
+class PlayerViewModel;
+}
+
+namespace Brisel {
+class GamePageController;
+class InGameManager;
+
+class AutoModeController : public Engine::Component {
+public:
+    void Init(GamePageController& page);
+    void SetActive(bool active);
+    void SetInteractableNextStage(bool active);
+    void SetActiveAutoModeNotifyObj(bool active);
+    void SetActiveCheat(bool active);
+    Engine::Task<> CheckNoAdsPurchaseGuidePopup();
+    void OpenStageClearRewardPopup(bool isAfterStageMode);
+
+    void OnClick_NextStage();
+    void OnClick_Maintenance();
+    void OnClick_BaseCamp();
+
+    // ---- of the developer's panel
+    void OnClick_CheatResetReachedMaxStage();
+    void OnClick_CheatNextStage(int delta);
+    void OnClick_CheatGoNextStage();
+    void OnClick_CheatAddGold(int add);
+    void OnClick_CheatAddTempGold(int add);
+
+    void OnCreate() override;
+    void OnStep() override;
+
+private:
+    void ShowStage();
+    void ShowNextStage(int stage);
+    void ShowCheatStage();
+    Engine::Task<> CheckGuides();
+    void ClearField();
+    Engine::Task<> CheckNetworkAndSaveTempItem();
+
+    Engine::Inject<InGameManager> _inGameManager;
+    Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
+    Engine::Ref<Engine::CanvasGroup> canvasGroup;
+    Engine::Ref<Engine::Button> btnBaseCamp, btnNextStage, btnMaintenance;
+    Engine::Ref<Engine::SceneObject> nextStageBlindObj, nextStageArrowObj, nextStageBossObj,
+        autoModeNotifyObj;
+    Engine::Ref<Engine::TweenAnimation> nextStageBtnAni;
+    Engine::Ref<Engine::SceneObject> cheatObj;
+    Engine::Ref<Engine::Text> textCheatNextStage;
+    Engine::Ref<GamePageController> gamePageController;
+    bool _isMaxStage = false;
+    bool _isFlowTimeForSendTempItem = false;
+    float durationSaveForLocal = 3, durationSaveForServer = 60;  // seconds
+    StepTimer _flowTimeForSaveLocal, _flowTimeForSaveServer;
+    int _lastStageNumber = 0, _cheatNextStage = 0;
+
+    BOOST_DESCRIBE_CLASS(AutoModeController, (Engine::Component),
+                         (OnClick_CheatResetReachedMaxStage, OnClick_CheatNextStage, OnClick_CheatGoNextStage,
+                          OnClick_CheatAddGold, OnClick_CheatAddTempGold),
+                         (),
+                         (canvasGroup, btnBaseCamp, btnNextStage, btnMaintenance, nextStageBlindObj,
+                          nextStageArrowObj, nextStageBossObj, autoModeNotifyObj, nextStageBtnAni, cheatObj,
+                          textCheatNextStage, durationSaveForLocal, durationSaveForServer))
+};
+}  // namespace Brisel

@@ -1,0 +1,37 @@
+#include "game/stage/manual/ClearStageInfoAni.h"
+#include "engine/templates/ComponentType.h"
+#include "game/helpers/AudioHelper.h"
+#include "game/helpers/NavigationHelper.h"
+#include "game/stage/manual/ManualModeController.h"
+#include "packages/utility/TweenExt.h"
+
+namespace Brisel {
+using Helper::NavigationHelper;
+using Helper::Popup;
+using VelmorGames::TweenExt;
+ENGINE_COMPONENT(ClearStageInfoAni)
+
+void ClearStageInfoAni::OnCreate() { _ani = &Owner().Need<Engine::TweenAnimation>(); }
+
+void ClearStageInfoAni::Init(ManualModeController& modeController) {
+    _modeController = &modeController;
+    SetActive(false);
+}
+
+void ClearStageInfoAni::PlayAni() {
+    SetActive(true);
+    Helper::AudioHelper::Play(Helper::Fx::stage_clear);
+    if (NavigationHelper::IsTopMostView(Popup::GameExitPopup) ||
+        NavigationHelper::IsTopMostView(Popup::PausePopup))
+        NavigationHelper::Pop().Forget();
+    TweenExt::DORewindAll(*_ani);
+    TweenExt::DOPlayAll(*_ani);
+}
+
+void ClearStageInfoAni::OnComplete_Ani() {
+    SetActive(false);
+    _modeController->SetClearStage();
+}
+
+void ClearStageInfoAni::SetActive(bool active) { Owner().SetActive(active); }
+}  // namespace Brisel

@@ -1,0 +1,27 @@
+// "Floor cleared!" When it has been read, the field is tidied up and the results follow.
+#pragma once
+#include "engine/core/Component.h"
+
+namespace Engine {
+class TweenAnimation;
+}  // namespace Engine
+
+namespace Brisel {
+class ManualModeController;
+
+class ClearStageInfoAni : public Engine::Component {
+public:
+    void Init(ManualModeController& modeController);
+    void PlayAni();
+    void OnComplete_Ani();  // the end of its tween
+    void SetActive(bool active);
+
+    void OnCreate() override;
+
+private:
+    Engine::Ref<ManualModeController> _modeController;
+    Engine::Ref<Engine::TweenAnimation> _ani;
+
+    BOOST_DESCRIBE_CLASS(ClearStageInfoAni, (Engine::Component), (OnComplete_Ani), (), ())
+};
+}  // namespace Brisel

@@ -1,0 +1,80 @@
+// The rules and the screen of a fight on one floor. It opens with an intro, hands over to the clock, and when
+// that says so ends the floor: the battle rests, bosses' boxes are filled, and the results follow.
+#pragma once
+#include "engine/core/Component.h"
+#include "engine/core/Container.h"
+
+namespace Engine {
+class CanvasGroup;
+}
+namespace MasterData {
+struct BossBoxTable;
+struct StageTable;
+}  // namespace MasterData
+namespace Brisel::ViewModel {
+class PlayerViewModel;
+}
+
+namespace Brisel {
+class BossTextAni;
+class ClearStageInfoAni;
+class GamePageController;
+class InGameManager;
+class ManualModeBossBoxInfo;
+class StageTimeInfo;
+class StartStageInfoAni;
+class ToastMessageForIdle;
+
+class ManualModeController : public Engine::Component {
+public:
+    void Init(GamePageController& page);
+    void SetActive(bool active);
+    void PlayStartStageAni(int stage);
+    void StartGame(bool isHeroRevive);
+    void SetHpWarningBlind(float nowHp);
+    void SetActiveJoystickMoveNotifyObj(bool active);
+    void SetActiveCheat(bool active);
+
+    // ---- the end of the floor
+    void StageClearAni();
+    void CheckOpenAttendancePass();
+    void CheckBossBox();
+    void SetClearStage();  // what lay on the field goes; results follow
+
+    // ---- of the developer's panel
+    void OnClick_CheatSetTime(int set);
+    void OnClick_CheatAddTime(int add);
+    void OnClick_CheatClear();
+    void OnClick_CheatBossShow();
+    void OnClick_CheatHeroDie();
+    void OnClick_CheatTutorialSkip();
+
+    Engine::Ref<ManualModeBossBoxInfo> bossBoxInfo;
+    Engine::Ref<BossTextAni> bossTextAni;
+    Engine::Ref<GamePageController> gamePageController;
+    const MasterData::StageTable* stageTable = nullptr;  // of the floor that is fought for
+
+private:
+    StageTimeInfo& Clock() const;
+    void BeginStage();
+    static void FillBossBox(const MasterData::BossBoxTable& table, int box, bool isFirstClear);
+
+    Engine::Inject<InGameManager> _inGameManager;
+    Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
+    Engine::Ref<Engine::CanvasGroup> canvasGroup;
+    Engine::Ref<StartStageInfoAni> startStageInfoAni;
+    Engine::Ref<ClearStageInfoAni> clearStageInfoAni;
+    Engine::Ref<ToastMessageForIdle> toastMessage;
+    Engine::Ref<Engine::SceneObject> joystickMoveNotifyObj, cheatObj;
+    float _heroMaxHp = 0;
+    bool _isBossStage = false;
+
+    BOOST_DESCRIBE_CLASS(ManualModeController, (Engine::Component),
+                         (bossBoxInfo, bossTextAni, OnClick_CheatSetTime, OnClick_CheatAddTime,
+                          OnClick_CheatClear, OnClick_CheatBossShow, OnClick_CheatHeroDie,
+                          OnClick_CheatTutorialSkip),
+                         (),
+                         (canvasGroup, startStageInfoAni, clearStageInfoAni, toastMessage,
+                          joystickMoveNotifyObj, cheatObj))
+};
+}  // namespace Brisel

@@ -1,0 +1,112 @@
+#include "game/stage/manual/StageTimeInfo.h"
+#include "engine/base/Format.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/Text.h"
+#include "game/battle/hero/HeroController.h"
+#include "game/battle/hero/HeroManager.h"
+#include "game/battle/InGameManager.h"
+#include "game/battle/monsters/MonsterManager.h"
+#include "game/helpers/DataHelper.h"
+#include "game/helpers/RunBookkeeping.h"
+#include "game/stage/GamePageController.h"
+#include "game/stage/hud/StageInfo.h"
+#include "game/stage/hud/TopStageInfoController.h"
+#include "game/stage/manual/ManualModeController.h"
+#include "game/stage/manual/StageBossModeInfo.h"
+#include "game/tables/stage/StageTable.h"
+#include "packages/utility/TweenExt.h"
+
+namespace Brisel {
+using MasterData::StageClearCondition;
+using VelmorGames::TweenExt;
+ENGINE_COMPONENT(StageTimeInfo)
+
+void StageTimeInfo::Init(TopStageInfoController& topStageInfoController,
+                         ManualModeController& modeController) {
+    _topStageInfoController = &topStageInfoController;
+    _modeController = &modeController;
+}
+
+void StageTimeInfo::SetActive(bool active) { Owner().SetActive(active); }
+
+int StageTimeInfo::RemainBossCount() const { return _inGameManager->monsterManager->GetRemainBossCount(); }
+
+// ---- what it shows
+
+void StageTimeInfo::SetTime() {
+    _isFlow = _isClear = false;
+    _flowTime.Restart();
+    _remainTime = _modeController->stageTable->PlayTime;
+    _stageClearCondition = _modeController->stageTable->StageClearCondition;
+    SetRemainTime();
+    SetActiveTimeWarningAni(false);
+}
+
+void StageTimeInfo::SetRemainTime() {
+    if (_stageClearCondition == StageClearCondition::BossKill && _remainTime < 1 && RemainBossCount() > 0)
+        return _topStageInfoController->stageInfo->SetBossMode(true);
+    textRemainTime->SetText(Engine::Format("{0}", _remainTime));
+    if (_remainTime <= _warningStartTime) SetActiveTimeWarningAni(true);
+}
+
+void StageTimeInfo::SetActiveTimeWarningAni(bool isOn) {
+    TweenExt::DORewindAll(*warningAni);
+    if (isOn) return TweenExt::DOPlayAll(*warningAni);
+    warningAni->GetTransform().SetLocalScale(Engine::Vector3(1, 1, 1));
+    textRemainTime->color = Engine::Color();
+}
+
+// ---- the clock
+
+void StageTimeInfo::OnStep() {
+    if (!_isFlow || !_flowTime.Step(1)) return;
+    _flowTime.Restart();
+    --_remainTime;
+    SetRemainTime();
+    if (_remainTime < 1) CheckTimeOver();
+}
+
+void StageTimeInfo::CheckTimeOver() {
+    _isFlow = false;
+    const bool isBossStage = _stageClearCondition == StageClearCondition::BossKill;
+    if (!isBossStage || RemainBossCount() == 0) return SetStageClear();
+    Helper::RunBookkeeping::ResetBossModeMonsterAtkUpCount();
+    _topStageInfoController->stageInfo->stageBossModeInfo->SetActiveFlowTimeForBoss(true);
+}
+
+void StageTimeInfo::SetReviveHero() {
+    _isFlow = _remainTime >= 1;
+    _topStageInfoController->stageInfo->stageBossModeInfo->SetActiveFlowTimeForBoss(
+        !_isFlow && _stageClearCondition == StageClearCondition::BossKill);
+}
+
+// ---- the end of the floor
+
+void StageTimeInfo::CheckBossClearAndTimeOver(int remainBoss) {
+    if (remainBoss == 0 && _remainTime < 1) _modeController->gamePageController->isEnablePause = false;
+}
+
+void StageTimeInfo::SetStageClear() {
+    // His revival decides again.
+    if (_isClear || _inGameManager->heroManager->heroController->isDie) return;
+    _isClear = true;
+    _isFlow = false;
+    _topStageInfoController->stageInfo->stageBossModeInfo->SetActiveFlowTimeForBoss(false);
+    _modeController->gamePageController->isEnablePause = false;
+    _modeController->StageClearAni();
+    SetActiveTimeWarningAni(false);
+}
+
+// ---- for developers
+
+void StageTimeInfo::Cheat_SetTime(int set) {
+    constexpr int LEAST = 3;
+    if (Helper::DataHelper::IsCheat()) _remainTime = set < 1 ? LEAST : set;
+}
+
+void StageTimeInfo::Cheat_ClearStage() {
+    if (!Helper::DataHelper::IsCheat()) return;
+    _remainTime = 1;
+    _stageClearCondition = StageClearCondition::TimeOver;
+}
+}  // namespace Brisel

@@ -1,0 +1,73 @@
+#include "game/stage/manual/StartStageInfoAni.h"
+#include "engine/animation/Animator.h"
+#include "engine/base/Format.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/Text.h"
+#include "game/helpers/DataHelper.h"
+#include "game/player/PlayerViewModel.h"
+#include "game/stage/GamePageController.h"
+#include "game/stage/manual/ManualModeController.h"
+#include "game/stage/StagePopups.h"
+#include "packages/utility/TweenExt.h"
+
+namespace Brisel {
+using Engine::Delay;
+using VelmorGames::TweenExt;
+ENGINE_COMPONENT(StartStageInfoAni)
+
+void StartStageInfoAni::OnCreate() { _animator = skeletonTransform->Get<Engine::Animator>(); }
+
+void StartStageInfoAni::Init(ManualModeController& modeController) {
+    _modeController = &modeController;
+    Init();
+}
+
+void StartStageInfoAni::Init() {
+    SetActive(false);
+    textObj->SetActive(false);
+}
+
+void StartStageInfoAni::PlayAni(int stage) {
+    SetActive(true);
+    SetPlayAni("StageText");
+    textStage->SetText(Engine::Format("Stage {0}", stage));
+    StartTextAni();
+    textObj->SetActive(false);
+    SetNext().Forget();
+}
+
+void StartStageInfoAni::SetPlayAni(const std::string& aniName) {
+    if (_animator) _animator->Play(aniName);
+}
+
+void StartStageInfoAni::StartTextAni() {
+    textObj->SetActive(true);
+    TweenExt::DORewindAll(*textAni);
+    TweenExt::DOPlayAll(*textAni);
+}
+
+Engine::Task<> StartStageInfoAni::SetNext() {
+    const int own = ++_played;
+    co_await Delay(0.1);
+    StartTextAni();
+    co_await Delay(1);
+    textObj->SetActive(false);
+    co_await Delay(1);
+    // He may have gone home meanwhile, and even begun another floor.
+    const bool isWanted = _modeController->gamePageController->GetGameMode() == MasterData::GameMode::Manual;
+    if (own == _played && isWanted) OnComplete_Ani();
+}
+
+void StartStageInfoAni::OnComplete_Ani() {
+    _modeController->gamePageController->SetActiveTopInfoAll(true);
+    Init();
+    if (!Helper::DataHelper::IsShowedManualModeJoystickMoveNotify())
+        _modeController->SetActiveJoystickMoveNotifyObj(true);
+    if (_playerViewModel->playerData.IsPlayedTutorial) return StartGame();
+    PushStagePopup(*_modeController->gamePageController, Helper::Popup::ManualTutorialPopup,
+                   Helper::NavigationHelper::SpawnParam().Set("modeController", _modeController));
+}
+
+void StartStageInfoAni::StartGame() { _modeController->StartGame(false); }
+void StartStageInfoAni::SetActive(bool active) { Owner().SetActive(active); }
+}  // namespace Brisel

@@ -1,0 +1,145 @@
+// A field with the hero on it, a page that writes down what it is told, and monsters of straw that take hits without
+// hitting back. Numbers are those of the game's own tables, so tests compare with what the player's state says.
+#pragma once
+#include <gmock/gmock.h>
+#include "engine/templates/ComponentType.h"
+#include "game/battle/BaseMiniHpBar.h"
+#include "game/battle/BattleTemplates.h"
+#include "game/battle/BodyCollider.h"
+#include "game/battle/hero/HeroController.h"
+#include "game/battle/hero/HeroManager.h"
+#include "game/battle/InGameManager.h"
+#include "game/battle/monsters/MonsterController.h"
+#include "game/battle/monsters/MonsterManager.h"
+#include "game/battle/weapons/HeroWeapon.h"
+#include "game/battle/weapons/HeroWeaponManager.h"
+#include "game/helpers/DataHelper.h"
+#include "game/player/EquipmentViewModel.h"
+#include "game/player/PlayerViewModel.h"
+#include "game/tables/TsvTableData.h"
+#include "packages/logging/Log.h"
+#include "packages/utility/PrefabSystem.h"
+#include "tests/Play.h"
+
+namespace Brisel {
+struct TestPage : BattlePage {
+    MasterData::GameMode GetGameMode() const override { return mode; }
+    VelmorVariableJoystick* GetJoystick() override { return joystick; }
+    bool IsTutorialActive() const override { return isTutorial; }
+    void SetFever(int fever) override { shownFever = fever; }
+    void ReviveHeroFromStageMode() override { log.push_back("revive"); }
+    void RestartIdleModePlay() override { log.push_back("restart idle"); }
+    void OpenGameOver(HeroController&) override { log.push_back("game over"); }
+    void PlayAniGetBossBox() override { log.push_back("boss box"); }
+
+    MasterData::GameMode mode = MasterData::GameMode::Manual;
+    VelmorVariableJoystick* joystick = nullptr;
+    bool isTutorial = false;
+    int shownFever = -1;
+    std::vector<std::string> log;
+    BOOST_DESCRIBE_CLASS(TestPage, (BattlePage), (), (), ())
+};
+
+struct StrawMonster : MonsterController {
+    void OnCreate() override { BaseCharacter::OnCreate(); }
+    void OnStep() override {}
+    void Begin(float hp) {
+        characterType = MasterData::CharacterType::Monster;
+        InitCommon();
+        InitHp(static_cast<int>(hp));
+    }
+    void SetDamage(int add, bool isCri, float, Engine::Vector3, SpecialAbility ability) override {
+        hits.push_back(add);
+        criticals.push_back(isCri);
+        extras.push_back(ability);
+        AddHp(add, isCri, true, false);
+    }
+    void AddHp(int add, bool isCri = false, bool = true, bool = false) override {
+        _nowHp = std::clamp(_nowHp + static_cast<float>(add), 0.0f, _maxHp);
+        changes.push_back(add);
+        SetFloatingDamage(add, isCri, false);
+        SetHit();
+        baseMiniHpBar->SetHp(_nowHp);
+    }
+    void SetSpecialStatus(SpecialAbility ability, float value, float damage, float) override {
+        statuses.push_back(ability);
+        statusValues.push_back({value, damage});
+        if (ability == SpecialAbility::InstantDeath && !isImmune) _nowHp = 0;
+    }
+    void SetOffSpecialStatus(SpecialAbility) override { ++endedStatuses; }
+    bool IsMonsterBoss() override { return isBoss; }
+    int GetBodyAtk() override { return touch; }
+
+    bool isBoss = false, isImmune = false;
+    int touch = 0, endedStatuses = 0;
+    std::vector<int> hits, changes;
+    std::vector<bool> criticals;
+    std::vector<SpecialAbility> extras, statuses;
+    std::vector<std::pair<float, float>> statusValues;
+    BOOST_DESCRIBE_CLASS(StrawMonster, (MonsterController), (), (), ())
+};
+
+class Battle {
+public:
+    using GameMode = MasterData::GameMode;
+    explicit Battle(GameMode mode = GameMode::Manual, int weapon = 1101022) {
+        Log::SetLevel(Log::Warning_);
+        MasterData::TsvTableData::Initialize("MasterData");
+        MasterData::TsvTableData::Load();
+        auto& project = play.app.project;
+        project.BindSingle<ViewModel::PlayerViewModel>();
+        project.BindSingle<ViewModel::EquipmentViewModel>();
+        auto& pools = play.app.scenes.Kept().AddChild("Pools").Add<VelmorGames::Utility::PrefabSystem>();
+        project.Bind(pools);
+        RegisterBattleTemplates(pools);
+        player = &project.Resolve<ViewModel::PlayerViewModel>();
+        player->Initialize();
+        stats = &project.Resolve<ViewModel::EquipmentViewModel>();
+        stats->Initialize();
+        Helper::DataHelper::SetHeroIndex(1);
+        stats->AddHeroEquipmentModelData(weapon, true);
+        player->SetSelectStage(10);
+
+        page = &play.app.scenes.Current().root.AddChild("Page").Add<TestPage>();
+        page->mode = Helper::RunState::Get().gameMode = mode;
+        root = &play.app.Spawn("Character/Battle").Need<InGameManager>();
+    }
+    // Steps out of the parcel and fights.
+    Battle& Start() {
+        root->InitGame(*page);
+        root->Play();
+        root->monsterManager->SetFlowTime(false);  // nobody comes unasked
+        play.Run(1.4);
+        return *this;
+    }
+    HeroController& Hero() { return *root->heroManager->heroController; }
+    HeroWeapon& Weapon(std::size_t index = 0) { return *Hero().weaponManager->Weapons().at(index); }
+    void Run(double seconds) { play.Run(seconds); }
+    void Put(Engine::Vector3 place) { Hero().GetTransform().SetPosition(place); }
+
+    StrawMonster& AddMonster(Engine::Vector3 place, float hp = 100'000) {
+        static const std::string XML = R"(
+            <Object name="Straw">
+                <StrawMonster charRotationTransform="Skeleton" skeletonTransform="Skeleton" bodyCollider="Body"
+                              baseMiniHpBar="HpBar" hitTransform="Body" floatingDamagePos="Body"/>
+                <Object name="Skeleton" position="0 -0.6"><Figure plan="Figures/Monster_Bell"/><Animator/><FigureShadow/></Object>
+                <Object name="Body" tag="Monster">
+                    <CircleCollider trigger="true" layer="MonsterBody" radius="0.45"/><BodyCollider collider="Body"/>
+                </Object>
+                <Object name="HpBar" template="Character/MiniHpBar" position="0 0.8" scale="0.7 0.6"/>
+            </Object>)";
+        auto made = Engine::Template::Parse(play.app.resources, XML, "Straw.xml")->Copy();
+        auto& monster = play.app.Place(std::move(made), &root->Owner()).Need<StrawMonster>();
+        monster.GetTransform().SetPosition(place);
+        monster.Begin(hp);
+        root->monsterManager->monsterList.emplace_back(&monster);
+        return monster;
+    }
+
+    Play play;
+    ViewModel::PlayerViewModel* player;
+    ViewModel::EquipmentViewModel* stats;
+    TestPage* page;
+    InGameManager* root;
+};
+}  // namespace Brisel

@@ -1,0 +1,60 @@
+#include "game/battle/drops/BaseDropItem.h"
+#include "game/tables/TableExtension.h"
+#include "game/tables/stage/DropItemTable.h"
+#include "tests/game/battle/Battle.h"
+
+using namespace Brisel;
+using Engine::Vector3;
+using Helper::RunState;
+using MasterData::DropItemType;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+struct Drops : Battle {
+    Drops() { Start(); }
+    BaseDropItem& Drop(DropItemType type, Vector3 place) {
+        auto& item = root->LoadDropItem("DropItem", *root->dropItemParent).Need<BaseDropItem>();
+        item.GetTransform().SetPosition(place);
+        item.Init(MasterData::Extension::TableExtension::GetDropItemTable(type));
+        root->monsterManager->dropItemList.emplace_back(&item);
+        return item;
+    }
+};
+}  // namespace
+
+TEST(Drops, PopUpFirstThenFlyToTheHeroAndGiveWhatTheyHold) {
+    Drops battle;
+    battle.Drop(DropItemType::CoinMany, {1, 0, 0});
+    battle.Run(0.2);
+    EXPECT_EQ(RunState::Get().getCoinAmount, 0);  // still in the air
+    battle.Run(0.4);
+    EXPECT_EQ(RunState::Get().getCoinAmount, 10);
+    EXPECT_EQ(battle.player->GetCurrencyForTempItemList(MasterData::CurrencyType::Coin), 10);
+    EXPECT_EQ(battle.Hero().GetNowFever(), 5);
+    EXPECT_THAT(battle.root->monsterManager->dropItemList, IsEmpty());
+}
+
+TEST(Drops, AHeartMendsAndABossBoxIsOnlyCounted) {
+    Drops battle;
+    battle.Hero().CommonAddHp(-50);
+    battle.Drop(DropItemType::Hp, {});
+    battle.Drop(DropItemType::BossBox, {});
+    const int fever = battle.Hero().GetNowFever();
+    battle.Run(0.5);
+    EXPECT_EQ(battle.Hero().GetNowHp(), 58);
+    EXPECT_EQ(battle.Hero().GetNowFever(), fever + 1);
+    EXPECT_THAT(battle.page->log, ElementsAre("boss box"));
+}
+
+TEST(Drops, OneTakenAwayInFlightLiesStillInItsNextLife) {
+    Drops battle;
+    BaseDropItem& item = battle.Drop(DropItemType::GoldLittle, {1.2f, 0, 0});
+    battle.Run(0.35);
+    ASSERT_LT(item.GetTransform().Position().x, 1.19f);
+    battle.root->monsterManager->DestroyDropItemAll();
+    BaseDropItem& next = battle.Drop(DropItemType::GoldLittle, {5, 0, 0});
+    ASSERT_EQ(&next, &item);
+    battle.Run(1);
+    EXPECT_EQ(next.GetTransform().Position(), Vector3(5, 0, 0));
+}

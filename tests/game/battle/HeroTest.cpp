@@ -1,0 +1,175 @@
+#include "engine/physics/Collider.h"
+#include "game/battle/drops/BaseDropItem.h"
+#include "game/helpers/SpecialEffects.h"
+#include "tests/game/battle/Battle.h"
+
+using namespace Brisel;
+using Engine::Vector3;
+using Helper::RunState;
+using MasterData::GameMode;
+using Special = MasterData::EquipmentSpecialAbilityType;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+TEST(Hero, FallsWhenTheBarArrivesNotWhenTheHitLands) {
+    Battle battle;
+    HeroController& hero = battle.Start().Hero();
+    EXPECT_EQ(hero.GetNowHp(), 100);
+    hero.AddHp(-100);
+    battle.Run(0.1);
+    hero.AddHp(+5);  // healed in time
+    battle.Run(0.3);
+    EXPECT_FALSE(hero.isDie);
+    hero.AddHp(-5);
+    battle.Run(0.3);
+    EXPECT_TRUE(hero.isDie);
+    EXPECT_THAT(battle.play.Errors(), IsEmpty());
+}
+
+TEST(Hero, TakesOneHitAtATimeAndMoreOfItWhenBossesGrowAngry) {
+    Battle battle;
+    HeroController& hero = battle.Start().Hero();
+    RunState::Get().bossModeMonsterAtkUpCount = 2;
+    hero.SetDamageFromMonster(-20);
+    hero.SetDamageFromMonster(-20);
+    EXPECT_EQ(hero.GetNowHp(), 100 - 24);  // 20 x 1.1 x 1.1, cut
+    battle.Run(0.55);
+    hero.SetDamageFromMonster(-20);
+    EXPECT_EQ(hero.GetNowHp(), 100 - 48);
+}
+
+TEST(Hero, IsTouchedAgainAndAgainByAMonsterThatStays) {
+    Battle battle;
+    HeroController& hero = battle.Start().Hero();
+    battle.AddMonster({0.5f, 0, 0}).touch = 10;
+    battle.Run(0.1);
+    EXPECT_EQ(hero.GetNowHp(), 90);
+    battle.Run(1.1);
+    EXPECT_EQ(hero.GetNowHp(), 70);
+    RunState::Get().isHeroDash = true;  // nothing touches him in a dash
+    battle.Run(0.6);
+    EXPECT_EQ(hero.GetNowHp(), 70);
+}
+
+TEST(Hero, CannotFallWhileHeLearns) {
+    Battle battle;
+    battle.page->isTutorial = true;
+    HeroController& hero = battle.Start().Hero();
+    hero.AddHp(-90);
+    EXPECT_EQ(hero.GetNowHp(), 20);
+}
+
+TEST(Hero, WindsUpAndIsUntouchableInHisFever) {
+    Battle battle;
+    HeroController& hero = battle.Start().Hero();
+    hero.AddFever(298);
+    hero.AddHp(-10);
+    EXPECT_EQ(battle.page->shownFever, 300);
+    hero.StartFever(false);
+    hero.AddHp(-50);
+    hero.AddHp(+4);
+    EXPECT_EQ(hero.GetNowHp(), 94);
+    EXPECT_FLOAT_EQ(Helper::SpecialEffects::CheckFeverDamage(10), 20);
+    battle.Run(6.9);
+    EXPECT_TRUE(RunState::Get().isHeroFever);
+    battle.Run(0.2);
+    EXPECT_FALSE(RunState::Get().isHeroFever);
+    EXPECT_EQ(hero.GetNowFever(), 0);
+}
+
+TEST(Hero, StartsTheFirstFloorsHalfWoundUp) {
+    for (const auto& [mode, stage, expected] :
+         {std::tuple{GameMode::Manual, 5, 150}, {GameMode::Manual, 6, 0}, {GameMode::Auto, 5, 0}}) {
+        Battle battle(mode);
+        battle.Start();
+        battle.player->SetSelectStage(stage);
+        battle.root->heroManager->RestartSetting();
+        EXPECT_EQ(battle.Hero().GetNowFever(), expected) << stage;
+    }
+}
+
+TEST(Hero, DodgingMendsHimOnceInAWhileWhateverBecomesOfTheRest) {
+    Battle battle;
+    battle.stats->AddHeroEquipmentModelData(1305002, true);  // Parcel Coat
+    HeroController& hero = battle.Start().Hero();
+    hero.CommonAddHp(-50);
+    const auto dodge = [&] {
+        battle.play.app.random.Prescribe({0});
+        hero.AddHp(-30);
+    };
+    const float hp = hero.GetNowHp();
+    dodge();
+    EXPECT_EQ(hero.GetNowHp(), hp + 5);
+    dodge();
+    EXPECT_EQ(hero.GetNowHp(), hp + 5);
+    EXPECT_TRUE(Helper::SpecialEffects::IsActiveEquipmentSpecialAbilityType(Special::DodgeThenRecoverHp));
+    hero.EndSequences();
+    battle.Run(6.1);
+    EXPECT_FALSE(Helper::SpecialEffects::IsActiveEquipmentSpecialAbilityType(Special::DodgeThenRecoverHp));
+}
+
+TEST(Hero, IsRevivedByHisEquipmentTwiceAtMost) {
+    struct Case {
+        std::vector<int> things;
+        std::vector<std::string> expected;
+    };
+    for (const Case& c : {Case{{}, {"game over"}}, Case{{1305001}, {"revive", "game over", "game over"}},
+                          Case{{1305001, 1306001}, {"revive", "revive", "game over"}}}) {
+        Battle battle;
+        for (const int thing : c.things) battle.stats->AddHeroEquipmentModelData(thing, true);
+        battle.Start();
+        for (std::size_t death = 0; death < c.expected.size(); ++death) {
+            battle.Hero().SetStatus(CharacterStatus::Die);
+            battle.Run(3.3);
+            battle.root->heroManager->RestartSetting();
+            battle.Run(1.4);
+        }
+        EXPECT_EQ(battle.page->log, c.expected);
+    }
+}
+
+TEST(Hero, ADeathThatARestartOvertakesHasNoSequel) {
+    Battle battle(GameMode::Auto);
+    HeroController& hero = battle.Start().Hero();
+    hero.SetStatus(CharacterStatus::Die);
+    battle.Run(1.5);
+    battle.root->heroManager->RestartSetting();
+    battle.root->Play();
+    battle.Run(4);
+    EXPECT_THAT(battle.page->log, IsEmpty());
+    EXPECT_FALSE(hero.isDie);
+    EXPECT_TRUE(hero.isAppearShow);
+    EXPECT_EQ(hero.GetNowHp(), 100);
+    hero.SetStatus(CharacterStatus::Die);
+    battle.Run(3.3);
+    EXPECT_THAT(battle.page->log, ElementsAre("restart idle"));
+}
+
+TEST(Hero, IsHarmedOutsideTheSafeAreaAtOnceAndEverySecond) {
+    Battle battle;
+    HeroController& hero = battle.Start().Hero();
+    battle.Put({8.5f, 0, 0});
+    battle.Run(0.05);
+    EXPECT_EQ(hero.GetNowHp(), 95);
+    battle.Run(1);
+    EXPECT_EQ(hero.GetNowHp(), 90);
+    for (const float x : {0.0f, 8.9f}) {
+        battle.Put({x, 0, 0});
+        battle.Run(0.05);
+    }
+    EXPECT_EQ(hero.GetNowHp(), 85);
+}
+
+TEST(Hero, LeftAloneWalksToTheMonsterNearestTheMiddleThenStandsAndFights) {
+    Battle battle(GameMode::Auto);
+    HeroController& hero = battle.Start().Hero();
+    battle.Put({4, 0, 0});
+    StrawMonster& near = battle.AddMonster({-4, 0, 0});
+    battle.AddMonster({8, 0, 0});  // nearer to him
+    battle.Run(1);
+    EXPECT_LT(hero.GetTransform().Position().x, 3);
+    EXPECT_EQ(hero.GetStatus(), CharacterStatus::Move);
+    battle.Run(4);
+    EXPECT_EQ(hero.GetStatus(), CharacterStatus::Idle);
+    EXPECT_THAT(near.hits, testing::Not(IsEmpty()));
+}

@@ -1,0 +1,141 @@
+#include "game/battle/weapons/bullets/BaseProjectile.h"
+#include "game/battle/weapons/hits/PoisoningPool.h"
+#include "game/tables/TableExtension.h"
+#include "tests/game/battle/Battle.h"
+
+using namespace Brisel;
+using Engine::Vector3;
+using MasterData::EquipmentType;
+using Special = MasterData::EquipmentSpecialAbilityType;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::SizeIs;
+
+namespace {
+// The hero carries a weapon of the climb, which only fires when it is told to.
+struct Shots : Battle {
+    explicit Shots(int equipmentIndex) {
+        stats->AddStageEquipmentModelData(EquipmentType::StageWeapon, equipmentIndex);
+        Start();
+        Hero().SetStatus(CharacterStatus::Idle);
+        root->heroManager->SetActiveStepLoop(false);
+        Hero().weaponManager->DestroyWeapon(&Weapon(0));
+        weapon = &Weapon(0);
+        weapon->SetEnabled(false);
+        weapon->Owner().Find("Reach")->SetActive(false);
+    }
+    void Fire(Vector3 from, Vector3 to) {
+        weapon->enableHpSteal = weapon->enableSpecialProjectile = true;
+        weapon->FireProjectile(from, to);
+    }
+    std::size_t Bullets() { return root->projectileParent->Children().size(); }
+    HeroWeapon* weapon;
+};
+}  // namespace
+
+TEST(Hits, APiercingArrowGoesThroughTwoMoreAndNoFurther) {
+    Shots bow(2102010);
+    std::vector<StrawMonster*> row;
+    for (int i = 0; i < 5; ++i) row.push_back(&bow.AddMonster({static_cast<float>(i), 5, 0}));
+    for (int shot = 1; shot <= 2; ++shot) {  // the second one is the same arrow, reused
+        bow.Fire({-1, 5, 0}, {0, 5, 0});
+        bow.Run(1);
+        EXPECT_THAT(row[0]->hits, SizeIs(shot));
+        EXPECT_THAT(row[2]->hits, SizeIs(shot));
+        EXPECT_THAT(row[3]->hits, IsEmpty());
+    }
+    EXPECT_EQ(bow.Bullets(), 0u);
+}
+
+TEST(Hits, ABouncingRivetTurnsToTheNextMonsterThatStands) {
+    Shots gun(2502004);
+    StrawMonster& first = gun.AddMonster({1, 5, 0});
+    StrawMonster& fallen = gun.AddMonster({1, 4, 0}, 0);  // nearest, but down
+    StrawMonster& next = gun.AddMonster({1, 7, 0});
+    gun.play.app.random.Prescribe({99, 99, 0, 0, 0, 0, 0, 0});  // no critical, then all that can succeed
+    gun.Fire({0, 5, 0}, {1, 5, 0});
+    gun.Run(1);
+    EXPECT_THAT(first.hits, testing::Not(IsEmpty()));
+    EXPECT_THAT(next.hits, testing::Not(IsEmpty()));
+    EXPECT_THAT(fallen.hits, IsEmpty());
+}
+
+TEST(Hits, OfAllCardsOnlyTheFirstLetsOthersFlyOffAndNeverIntoTheStruck) {
+    Shots cards(2102009);
+    StrawMonster& struck = cards.AddMonster({0, 5, 0});
+    const auto before = cards.Bullets();
+    cards.Fire({-0.6f, 5, 0}, {0, 5, 0});
+    cards.Fire({-0.6f, 5, 0}, {0, 5, 0});
+    for (int i = 0; i < 6 && struck.hits.size() < 2; ++i) cards.Run(1 / 60.0);
+    EXPECT_EQ(cards.root->projectileParent->Find("SpecialEffectProjectile1002") != nullptr, true);
+    cards.Run(0.6);
+    EXPECT_THAT(struck.hits, SizeIs(2));
+    EXPECT_THAT(struck.changes, SizeIs(2));  // nothing but the two cards
+    EXPECT_EQ(cards.Bullets(), before);
+}
+
+TEST(Hits, WhoShrugsOffAnInstantDeathIsHitInstead) {
+    struct Case {
+        const char* who;
+        bool isBoss, isImmune;
+        bool isKilled;
+    };
+    for (const Case& c : {Case{"monster", false, false, true}, {"in full rush", false, true, false},
+                          {"boss", true, false, false}}) {
+        Battle battle;
+        battle.stats->AddStageEquipmentModelData(EquipmentType::StageWeapon, 2101009);  // Spring Glove
+        battle.Start();
+        battle.Hero().weaponManager->DestroyWeapon(&battle.Weapon(0));
+        StrawMonster& monster = battle.AddMonster({-2.2f, -1.2f, 0});
+        monster.isBoss = c.isBoss;
+        monster.isImmune = c.isImmune;
+        // Every chance succeeds from now on.
+        for (int i = 0; i < 40; ++i) battle.play.app.random.Prescribe({0});
+        battle.Run(0.5);
+        EXPECT_EQ(monster.GetNowHp() == 0, c.isKilled) << c.who;
+        EXPECT_EQ(monster.hits.empty(), c.isKilled) << c.who;
+    }
+}
+
+TEST(Hits, ABlastHurtsEachMonsterInItOnce) {
+    Shots cannon(2102013);
+    StrawMonster& inside = cannon.AddMonster({0.5f, 5, 0});
+    StrawMonster& outside = cannon.AddMonster({3, 5, 0});
+    cannon.weapon->EffectSpecialExplosion({0, 5, 0}, 120, 30.9f);
+    cannon.Run(1);
+    EXPECT_THAT(inside.changes, ElementsAre(-30));
+    EXPECT_THAT(outside.changes, IsEmpty());
+    EXPECT_EQ(cannon.Bullets(), 0u);
+}
+
+TEST(Hits, APuddleRustsWhoeverStandsInItForThreeSeconds) {
+    Battle battle;
+    battle.Start();
+    StrawMonster& monster = battle.AddMonster({0, 5, 0});
+    battle.root->CreatePoisoningPool({0, 5, 0}, 3, 7);
+    battle.Run(0.1);
+    EXPECT_THAT(monster.statuses, ElementsAre(Special::PoisoningPool));
+    EXPECT_THAT(monster.statusValues, ElementsAre(std::pair(3.0f, 7.0f)));
+    monster.GetTransform().SetPosition({0, 8, 0});
+    battle.Run(0.1);
+    EXPECT_EQ(monster.endedStatuses, 1);
+    battle.Run(2.7);
+    EXPECT_THAT(battle.root->etcList, SizeIs(1));
+    battle.Run(0.2);
+    EXPECT_THAT(battle.root->etcList, IsEmpty());
+}
+
+TEST(Hits, ABurstFiresTenAtMostFarEnoughApart) {
+    Battle battle;
+    battle.Start();
+    StrawMonster& monster = battle.AddMonster({0, 5, 0});
+    battle.root->CreateSpecialEffectProjectile(monster, 5, 12, "SpecialEffectProjectile1002");
+    std::vector<float> angles;
+    for (const auto& bullet : battle.root->projectileParent->Children()) {
+        const Vector3 way = bullet->transform.Forward();
+        angles.push_back(std::fmod(std::atan2(way.y, way.x) / Engine::RADIANS + 360, 360.0f));
+    }
+    ASSERT_THAT(angles, SizeIs(10));
+    std::sort(angles.begin(), angles.end());
+    for (std::size_t i = 1; i < angles.size(); ++i) EXPECT_GT(angles[i] - angles[i - 1], 19.9f);
+}

@@ -1,0 +1,145 @@
+#include "engine/ui/Canvas.h"
+#include "engine/ui/input/Pointers.h"
+#include "game/battle/controls/DashButtonController.h"
+#include "game/battle/controls/VelmorVariableJoystick.h"
+#include "tests/game/battle/Battle.h"
+
+using namespace Brisel;
+using namespace Engine;
+using Helper::RunState;
+using MasterData::GameMode;
+
+namespace {
+// Thumbs on the real stick, which stands on a page of 1080 x 1920.
+struct Thumbs : Battle {
+    explicit Thumbs(GameMode mode = GameMode::Manual) : Battle(mode) {
+        play.device.screenSize = {1080, 1920};
+        play.app.Get<Pointers>();
+        SceneObject& sheet = play.Make(
+            "<Object name='Page' anchors='fill'><Canvas/><Object template='Widgets/Stage/Joystick'/></Object>");
+        stick = page->joystick = sheet.GetBelow<VelmorVariableJoystick>();
+        Start();
+        ring = sheet.Find("Ring")->transform.Size().x / 2;
+    }
+    void Press(Vector2 at, int finger = 0) { Touch(TouchPhase::Began, at, finger); }
+    void Move(Vector2 to, int finger = 0) { Touch(TouchPhase::Moved, to, finger); }
+    void Release(Vector2 at, int finger = 0) { Touch(TouchPhase::Ended, at, finger); }
+    void Touch(TouchPhase phase, Vector2 at, int finger) {
+        play.device.Touch(phase, at, finger);
+        play.Frames(1);
+    }
+    Vector2 Center(const std::string& name) {
+        const SceneObject& part = *stick->GetTransform().Owner().Find(name);
+        return Canvas::OutermostAbove(part)->GetView().ToPixels(part.transform.Position());
+    }
+    VelmorVariableJoystick* stick;
+    float ring;  // its radius in pixels
+};
+constexpr Vector2 THUMB{400, 500};
+}  // namespace
+
+TEST(Joystick, ComesUpUnderTheThumbAndSteersAtFullSpeedWhereverItPoints) {
+    Thumbs thumbs;
+    thumbs.Press(THUMB);
+    thumbs.Move(THUMB + Vector2{0.3f, 0.4f} * thumbs.ring);
+    EXPECT_NEAR(thumbs.stick->Horizontal(), 0.3f, 0.01f);
+    const Vector3 from = thumbs.Hero().GetTransform().Position();
+    thumbs.Run(1);
+    EXPECT_NEAR(Distance(from, thumbs.Hero().GetTransform().Position()), 2.4f, 0.05f);
+    thumbs.Move(THUMB + Vector2{0, 3} * thumbs.ring);
+    EXPECT_FLOAT_EQ(thumbs.stick->Direction().Length(), 1);
+    thumbs.Move(THUMB + Vector2{0.05f, 0} * thumbs.ring);
+    EXPECT_EQ(thumbs.stick->Direction(), Vector2());  // too little to mean anything
+}
+
+TEST(Joystick, SnapsToWhatItIsToldTo) {
+    Thumbs thumbs;
+    struct Case {
+        AxisOptions axes;
+        float degrees;  // from straight up, clockwise
+        Vector2 expected;
+    };
+    thumbs.stick->SetSnap(true, true);
+    for (const Case& c : {Case{AxisOptions::Both, 10, {0, 1}}, {AxisOptions::Both, 45, {1, 1}},
+                          {AxisOptions::Both, 80, {1, 0}}, {AxisOptions::Horizontal, 80, {1, 0}},
+                          {AxisOptions::Vertical, 170, {0, -1}}}) {
+        thumbs.stick->SetAxisOptions(c.axes);
+        const float a = (90 - c.degrees) * RADIANS;
+        thumbs.Press(THUMB);
+        thumbs.Move(THUMB + Vector2{std::cos(a), std::sin(a)} * thumbs.ring * 0.8f);
+        EXPECT_EQ(thumbs.stick->Direction(), c.expected) << c.degrees;
+        thumbs.Release(THUMB);
+    }
+}
+
+TEST(Joystick, TwoQuickTapsDashWhereItPointedLastAndThenItCoolsDown) {
+    Thumbs thumbs;
+    thumbs.Press(THUMB);
+    thumbs.Move(THUMB + Vector2{thumbs.ring, 0});
+    thumbs.Run(0.5);
+    thumbs.Release(THUMB + Vector2{thumbs.ring, 0});
+    thumbs.Run(0.3);
+    const auto tapTwice = [&](double pause) {
+        thumbs.play.device.Tap(THUMB);
+        thumbs.Run(pause);
+        thumbs.play.device.Tap(THUMB);
+        thumbs.Run(0.1);
+    };
+    tapTwice(0.4);
+    EXPECT_FALSE(RunState::Get().isHeroDash);
+    thumbs.Run(0.3);
+    const float from = thumbs.Hero().GetTransform().Position().x;
+    tapTwice(0.15);
+    EXPECT_TRUE(RunState::Get().isHeroDash);
+    thumbs.Run(0.6);
+    EXPECT_FALSE(RunState::Get().isHeroDash);
+    EXPECT_NEAR(thumbs.Hero().GetTransform().Position().x - from, 2, 0.1f);
+    tapTwice(0.15);
+    EXPECT_FALSE(RunState::Get().isHeroDash);  // still cooling down
+    thumbs.Run(2.6);
+    tapTwice(0.15);
+    EXPECT_TRUE(RunState::Get().isHeroDash);
+}
+
+TEST(Joystick, TheOtherThumbDashesWhileTheFirstGoesOnSteering) {
+    Thumbs thumbs;
+    thumbs.Press(THUMB);
+    thumbs.Move(THUMB + Vector2{0, thumbs.ring});
+    const Vector2 button = thumbs.Center("Dash");
+    thumbs.Press(button, 1);
+    thumbs.Release(button, 1);
+    EXPECT_TRUE(RunState::Get().isHeroDash);
+    EXPECT_EQ(thumbs.stick->Direction(), Vector2(0, 1));
+    thumbs.Release(THUMB);
+    EXPECT_EQ(thumbs.stick->Direction(), Vector2());
+}
+
+TEST(Joystick, AFullGaugeTurnsTheButtonIntoTheKeyOfTheFever) {
+    Thumbs thumbs;
+    thumbs.Hero().AddFever(300);
+    thumbs.play.device.Tap(THUMB);
+    thumbs.Run(0.15);
+    thumbs.play.device.Tap(THUMB);
+    thumbs.Run(0.1);
+    EXPECT_TRUE(RunState::Get().isHeroFever);
+    EXPECT_FALSE(RunState::Get().isHeroDash);
+    thumbs.Run(7.1);
+    EXPECT_FALSE(RunState::Get().isHeroFever);
+    EXPECT_EQ(thumbs.stick->dashButtonController->GetStatus(), DashButtonController::eAniStatus::DashOn);
+    EXPECT_THAT(thumbs.play.Errors(), testing::IsEmpty());
+}
+
+TEST(Joystick, InIdlePlayItHandsTheHeroBackASecondAfterItsRelease) {
+    Thumbs thumbs(GameMode::Auto);
+    thumbs.AddMonster({-8, 0, 0});
+    thumbs.Press(THUMB);
+    thumbs.Move(THUMB + Vector2{thumbs.ring, 0});
+    thumbs.Run(1);
+    const float x = thumbs.Hero().GetTransform().Position().x;
+    EXPECT_GT(x, 2);
+    thumbs.Release(THUMB);
+    thumbs.Run(0.9);
+    EXPECT_EQ(thumbs.Hero().GetTransform().Position().x, x);
+    thumbs.Run(1);
+    EXPECT_LT(thumbs.Hero().GetTransform().Position().x, x - 0.5f);
+}

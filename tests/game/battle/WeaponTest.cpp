@@ -1,0 +1,107 @@
+#include <set>
+#include "engine/animation/Tween.h"
+#include "game/battle/weapons/HeroWeaponRangeCollider.h"
+#include "game/tables/TableExtension.h"
+#include "game/tables/hero/HeroEquipmentTable.h"
+#include "tests/game/battle/Battle.h"
+
+using namespace Brisel;
+using Engine::Vector3;
+using MasterData::EquipmentType;
+using Special = MasterData::EquipmentSpecialAbilityType;
+using testing::Contains;
+using testing::Each;
+using testing::IsEmpty;
+using testing::Not;
+
+namespace {
+// One in front of each weapon's place, whichever it is.
+std::vector<StrawMonster*> Surround(Battle& battle, float distance, int count = 12) {
+    std::vector<StrawMonster*> all;
+    for (int i = 0; i < count; ++i) {
+        const float a = static_cast<float>(i) * 2 * Engine::PI / static_cast<float>(count);
+        all.push_back(&battle.AddMonster(Vector3(std::cos(a), std::sin(a), 0) * distance));
+    }
+    return all;
+}
+std::size_t HitsOf(const std::vector<StrawMonster*>& monsters) {
+    std::size_t hits = 0;
+    for (const StrawMonster* monster : monsters) hits += monster->hits.size();
+    return hits;
+}
+}  // namespace
+
+TEST(Weapons, OfEveryLineHurtWhoComesInReachAndShowThatTheyDo) {
+    std::set<int> lines;
+    {
+        Battle battle;
+        for (const auto* row : MasterData::Extension::TableExtension::GetHeroEquipmentTableList())
+            if (row->Grade == 5 && !row->AniNameAttack.empty()) lines.insert(row->EquipmentIndex);
+    }
+    EXPECT_EQ(lines.size(), 20u);
+    for (const int line : lines) {
+        const bool isHeroWeapon = line < 2'000'000;
+        Battle battle(MasterData::GameMode::Manual, isHeroWeapon ? line : 1101022);
+        if (!isHeroWeapon) battle.stats->AddStageEquipmentModelData(EquipmentType::StageWeapon, line);
+        battle.Start();
+        const HeroWeapon& weapon = battle.Weapon(isHeroWeapon ? 0 : 1);
+        ASSERT_EQ(weapon.Row().EquipmentIndex, line);
+        battle.Hero().weaponManager->DestroyWeapon(isHeroWeapon ? nullptr : &battle.Weapon(0));
+        const auto monsters = Surround(battle, 2.2f);
+        battle.Run(5);
+        EXPECT_GE(HitsOf(monsters), 2u) << line;
+        EXPECT_GE(weapon.GetWeaponData().attackCount, 2) << line;
+        EXPECT_THAT(battle.play.Errors(), IsEmpty()) << line;
+    }
+}
+
+TEST(Weapons, EveryFifthStabOfThePaperKnifeIsCritical) {
+    Battle battle;
+    HeroWeapon& knife = battle.Start().Weapon();
+    for (int attack = 1; attack <= 10; ++attack) {
+        knife.SetStatus(WeaponStatus::Attack);
+        EXPECT_EQ(knife.GetWeaponData().isActiveSpecialEffect_CriRate100, attack % 5 == 0) << attack;
+    }
+}
+
+TEST(Weapons, RebuiltInTheMiddleOfAnAttackBeginAnew) {
+    Battle battle;
+    battle.Start();
+    auto monsters = Surround(battle, 2);
+    battle.Run(0.05);  // the knife is on its way
+    battle.Hero().weaponManager->CheckRefreshWeapon();
+    HeroWeapon& knife = battle.Weapon();
+    EXPECT_TRUE(knife.Owner().GetBelow<HeroWeaponRangeCollider>()->IsArmed());
+    EXPECT_EQ(knife.Owner().Find("Skeleton")->transform.LocalPosition(), Vector3());
+    battle.Run(3);
+    EXPECT_GE(HitsOf(monsters), 2u);
+    EXPECT_EQ(battle.Hero().weaponManager->Weapons().size(), 1u);
+}
+
+TEST(Weapons, WearingAnotherOneLeavesThoseOfTheClimb) {
+    Battle battle;
+    battle.stats->AddStageEquipmentModelData(EquipmentType::StageWeapon, 2102010);
+    battle.Start();
+    const HeroWeapon* bow = &battle.Weapon(1);
+    battle.stats->SetUnEquipHeroEquipmentModelData(EquipmentType::HeroWeapon);
+    battle.stats->AddHeroEquipmentModelData(1101005, true);
+    battle.Hero().weaponManager->SetChangeHeroWeapon();
+    EXPECT_EQ(battle.Weapon(0).Row().EquipmentIndex, 1101005);
+    EXPECT_EQ(&battle.Weapon(1), bow);
+    EXPECT_EQ(battle.Hero().weaponManager->Weapons().size(), 2u);
+}
+
+TEST(Weapons, RestWhileTheHeroIsDownAndReachABossBehindOthers) {
+    Battle battle;
+    battle.Start();
+    StrawMonster& boss = battle.AddMonster({2.6f, 1.2f, 0});
+    battle.AddMonster({-1, 0, 0});  // nearer to him, out of the knife's reach
+    boss.isBoss = true;
+    battle.Run(1);
+    EXPECT_THAT(boss.hits, Not(IsEmpty()));
+    battle.Hero().SetStatus(CharacterStatus::Die);
+    battle.Run(0.5);
+    const auto hits = boss.hits.size();
+    battle.Run(2);
+    EXPECT_EQ(boss.hits.size(), hits);
+}
