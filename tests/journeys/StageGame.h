@@ -45,9 +45,9 @@ struct StageStart {
 class StageGame {
 public:
     explicit StageGame(const StageStart& start = {}) : app((Prepare(start), device), {.seed = start.seed}) {
-        app.onLog = [this](LogChannel channel, std::string_view line) {
+        app.onLog.SubscribeForever([this](LogChannel channel, std::string_view line) {
             if (channel == LogChannel::Error) errors.emplace_back(line);
-        };
+        });
         app.scenes.Load("Boot");
         app.scenes.FindFirst<Brisel::EntryPointLoader>()->SetEnabled(false);
         app.RunFrame();
