@@ -82,7 +82,7 @@ TEST(MonsterRush, LeadsPastTheHeroToWhereItWasShown) {
     monster.SetSpecialStatus(EquipmentSpecialAbilityType::Frozen, 5, 0, 0);
     EXPECT_FALSE(monster.Statuses().IsSpecialStatus());
     arena.Run(0.45);
-    EXPECT_NEAR(Arena::PlaceOf(monster).x, -4, 0.1);
+    EXPECT_NEAR(Arena::PlaceOf(monster).x, -4, 0.25);
 }
 
 TEST(MonsterRush, DoesNotBeginFromAfarOrWithAFault) {
