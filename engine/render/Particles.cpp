@@ -34,8 +34,10 @@ double Particles::Emitting(const Round& round) const {
 }
 
 bool Particles::IsOver(const Round& round, double now) const {
-    const double longest = std::max({lifetime.x, lifetime.y, 0.0f});
-    return now - round.begun >= Emitting(round) + delay + longest;
+    const float longest = std::max(lifetime.x, lifetime.y);
+    if (longest <= 0 || duration <= 0) return true;
+    const double lastOne = rate > 0 || loops ? Emitting(round) : 0;
+    return now - round.begun >= delay + lastOne + longest;
 }
 
 namespace {
@@ -103,7 +105,7 @@ void Particles::DrawRound(Painter& painter, const Round& round, double now) {
         for (int i = 0; i < each; ++i) {
             const double left =
                 turnNumber * turnLength + (i < burst ? 0 : (i - burst) / static_cast<double>(rate));
-            if (left > end || left >= std::max(Emitting(round), 1e-6)) break;
+            if (left > end) break;
             const auto age = static_cast<float>(time - left);
             if (age >= 0 && age < longest)
                 DrawOne(painter, round.seed * 7919u + static_cast<unsigned>(turnNumber * each + i), age,

@@ -175,7 +175,7 @@ void GamePageController::GoIdleModeFromGiveUp() {
     AnalyticsHelper::StageEnd(stage.SelectStage, stage.BaseCampCount, false);
     _playerViewModel->SetSelectStage(stage.SelectStage - 1);
     _playerViewModel->ClearTempItemListForSendServer();
-    for (const CurrencyType type : {CurrencyType::Coin, CurrencyType::Gpoint})
+    for (const CurrencyType type : {CurrencyType::Coin, CurrencyType::Gold, CurrencyType::Gpoint})
         topInfoController->SetCurrencyAmount(type, _playerViewModel->GetCurrency(type));
     GoPlayIdleMode();
 }

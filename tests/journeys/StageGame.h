@@ -1,0 +1,173 @@
+// The tower on a scripted device, from its first frame, with a player who is not very good: he walks away from where
+// most monsters are, keeps to the safe ground, and dashes when they have closed in on him.
+//
+// With BRISEL_PICTURES=<folder> in the environment, Picture() writes down what is seen.
+#pragma once
+#include <gmock/gmock.h>
+#include <filesystem>
+#include "engine/device/ScriptedDevice.h"
+#include "engine/render/Drawing.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/input/Pointers.h"
+#include "engine/ui/Text.h"
+#include "game/battle/controls/VelmorVariableJoystick.h"
+#include "game/battle/drops/BaseDropItem.h"
+#include "game/battle/hero/HeroController.h"
+#include "game/battle/hero/HeroManager.h"
+#include "game/battle/InGameManager.h"
+#include "game/battle/monsters/MonsterController.h"
+#include "game/battle/monsters/MonsterManager.h"
+#include "game/boot/EntryPointLoader.h"
+#include "game/boot/EntryPointPageController.h"
+#include "game/helpers/NavigationHelper.h"
+#include "game/helpers/RunState.h"
+#include "game/player/PlayerViewModel.h"
+#include "game/stage/GamePageController.h"
+#include "game/stage/hud/StageInfo.h"
+#include "game/stage/hud/TopStageInfoController.h"
+#include "game/stage/manual/StageTimeInfo.h"
+
+using namespace Engine;
+using Brisel::eInGameStatus;
+using Brisel::Helper::RunState;
+using MasterData::GameMode;
+
+struct StageStart {
+    GameMode mode = GameMode::Manual;
+    int stage = 1;
+    std::uint64_t seed = 1;
+    Vector2 screen{1080, 1920};
+    float notch = 0;  // pixels at the top and at the bottom
+    std::string language = "English";
+    std::filesystem::path resources = {};  // in place of the game's own
+};
+
+class StageGame {
+public:
+    explicit StageGame(const StageStart& start = {}) : app((Prepare(start), device), {.seed = start.seed}) {
+        app.onLog = [this](LogChannel channel, std::string_view line) {
+            if (channel == LogChannel::Error) errors.emplace_back(line);
+        };
+        app.scenes.Load("Boot");
+        app.scenes.FindFirst<Brisel::EntryPointLoader>()->SetEnabled(false);
+        app.RunFrame();
+        Brisel::EntryPointPageController::Prepare(app.project.Resolve<Brisel::Installer::ProjectInstaller>());
+        RunState::Get().gameMode = start.mode;
+        Player().SetSelectStage(start.stage);
+        Brisel::Helper::NavigationHelper::ChangeScene(Brisel::Helper::Scene::Game);
+        while (!page && device.Seconds() < 5) {
+            app.RunFrame();
+            page = Brisel::Helper::NavigationHelper::GetViewController<Brisel::GamePageController>(
+                Brisel::Helper::Page::GamePage);
+        }
+    }
+
+    ScriptedDevice device;
+    Application app;
+    std::vector<std::string> errors;
+    Ref<Brisel::GamePageController> page;
+
+    Brisel::ViewModel::PlayerViewModel& Player() { return app.project.Resolve<Brisel::ViewModel::PlayerViewModel>(); }
+    Brisel::InGameManager& Battle() { return page->Battle(); }
+    Brisel::HeroController& Hero() { return *Battle().heroManager->heroController; }
+    Brisel::MonsterManager& Monsters() { return *Battle().monsterManager; }
+    Brisel::StageTimeInfo& Clock() { return *page->topStageInfoController->stageInfo->stageTimeInfo; }
+
+    void Run(double seconds) { app.RunFor(seconds); }
+    // Until it holds; false if it does not in that time.
+    template <class F>
+    bool RunUntil(F holds, double longest) {
+        for (const double end = device.Seconds() + longest; device.Seconds() < end; app.RunFrame())
+            if (holds()) return true;
+        return holds();
+    }
+    // Plays with the thumb until it holds.
+    template <class F>
+    bool PlayUntil(F holds, double longest) {
+        const bool reached = RunUntil([&] { return holds() || (Steer(), false); }, longest);
+        Release();
+        return reached;
+    }
+
+    SceneObject* Find(const std::string& name) { return app.scenes.Find(name); }
+    Vector2 PlaceOf(const SceneObject& object) const {
+        const auto* canvas = Canvas::OutermostAbove(object);
+        return canvas->GetView().ToPixels(object.transform.ToWorld(object.transform.LocalRect().Center()));
+    }
+    bool CanTouch(const std::string& name) {
+        SceneObject* found = Find(name);
+        if (!found) return false;
+        const auto hits = app.Get<Pointers>().ObjectsAt(PlaceOf(*found));
+        for (const SceneObject* hit = hits.empty() ? nullptr : hits[0]; hit; hit = hit->Parent())
+            if (hit == found) return true;
+        return false;
+    }
+    void Press(const std::string& name) {
+        ASSERT_TRUE(CanTouch(name)) << name;
+        device.Tap(PlaceOf(*Find(name)));
+        Run(0.1);
+    }
+    std::string Read(const std::string& name) {
+        SceneObject* found = Find(name);
+        const auto* text = found ? found->GetBelow<Text>() : nullptr;
+        return text ? text->GetText() : "";
+    }
+    void Picture(const std::string& name) {
+        const char* where = std::getenv("BRISEL_PICTURES");
+        if (!where) return;
+        if (!device.Draws()) device.Draw(device.screenSize);
+        app.RunFrame();
+        app.Get<Drawing>().SaveScreenshot(std::filesystem::path(where) / (name + ".png"));
+    }
+
+private:
+    void Prepare(const StageStart& start) {
+        if (!start.resources.empty()) device.resourceFolder = start.resources;
+        device.screenSize = start.screen;
+        device.safeArea = {{0, start.notch}, {start.screen.x, start.screen.y - start.notch}};
+        device.language = start.language;
+    }
+
+    // ---- the player's thumb
+
+    void Steer() {
+        if (app.time.frame % 6) return;  // nobody is quicker
+        if (Hero().isDie || page->GetStatus() != eInGameStatus::Play) return Release();
+        const Vector2 hero = Hero().GetTransform().Position().XY();
+        int close = 0;
+        float nearest = 100;
+        Vector2 away, prey, wish;
+        for (const auto& monster : Monsters().monsterList) {
+            const Vector2 from = hero - monster->GetTransform().Position().XY();
+            const float distance = std::max(0.3f, from.Length());
+            away += from / (distance * distance * distance);
+            close += distance < 1.5f;
+            if (distance < nearest) nearest = distance, prey = -from;
+        }
+        if (close >= 4 && CanTouch("DashFace") && !RunState::Get().isHeroDash) return Dash();
+        wish = prey;
+        float best = 4;
+        for (const auto& item : Monsters().dropItemList) {
+            const Vector2 way = item->GetTransform().Position().XY() - hero;
+            if (way.Length() < best) best = way.Length(), wish = way;
+        }
+        // Near enough to strike, far enough not to be touched; and never out of the ring.
+        const float fear = Clamp01((2.1f - nearest) / 0.8f);
+        const float out = hero.Length() / 6.5f;
+        const Vector2 around = Vector2{-hero.y, hero.x}.Normalized() * 0.5f;
+        const Vector2 way = (away.Normalized() + around) * fear + wish.Normalized() * (1 - fear) -
+                            hero.Normalized() * (out * out * out * out);
+        const Vector2 thumb = Thumb();
+        if (!std::exchange(_isHeld, true)) device.Touch(TouchPhase::Began, thumb);
+        device.Touch(TouchPhase::Moved, thumb + way.Normalized() * 120);
+    }
+    void Dash() {
+        Release();
+        device.Tap(PlaceOf(*Find("DashFace")));
+    }
+    void Release() {
+        if (std::exchange(_isHeld, false)) device.Touch(TouchPhase::Ended, Thumb());
+    }
+    Vector2 Thumb() const { return device.screenSize * Vector2(0.5f, 0.18f); }
+    bool _isHeld = false;
+};
