@@ -40,11 +40,20 @@ bool Particles::IsOver(const Round& round, double now) const {
     return now - round.begun >= delay + lastOne + longest;
 }
 
+namespace {
+// Asked in every frame for each effect of a fight, so it makes no list.
+template <class F>
+void ForAllIn(const SceneObject& object, const F& call) {
+    if (!object.IsActive()) return;
+    for (const auto& component : object.Components())
+        if (auto* particles = As<Particles>(*component)) call(*particles);
+    for (const auto& child : object.Children()) ForAllIn(*child, call);
+}
+}  // namespace
+
 template <class F>
 void Particles::ForChildren(F call) const {
-    for (const auto& child : Owner().Children())
-        if (child->IsActive())
-            for (Particles* below : child->GetAllBelow<Particles>()) call(*below);
+    for (const auto& child : Owner().Children()) ForAllIn(*child, call);
 }
 
 void Particles::Play(bool withChildren) {
