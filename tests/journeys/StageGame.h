@@ -45,9 +45,9 @@ struct StageStart {
 class StageGame {
 public:
     explicit StageGame(const StageStart& start = {}) : app((Prepare(start), device), {.seed = start.seed}) {
-        app.onLog = [this](LogChannel channel, std::string_view line) {
+        app.onLog.SubscribeForever([this](LogChannel channel, std::string_view line) {
             if (channel == LogChannel::Error) errors.emplace_back(line);
-        };
+        });
         app.scenes.Load("Boot");
         app.scenes.FindFirst<Brisel::EntryPointLoader>()->SetEnabled(false);
         app.RunFrame();
@@ -94,6 +94,11 @@ public:
         const auto* canvas = Canvas::OutermostAbove(object);
         return canvas->GetView().ToPixels(object.transform.ToWorld(object.transform.LocalRect().Center()));
     }
+    Rect PixelsOf(const SceneObject& object) const {
+        const View view = Canvas::OutermostAbove(object)->GetView();
+        const Rect rect = object.transform.LocalRect();
+        return {view.ToPixels(object.transform.ToWorld(rect.min)), view.ToPixels(object.transform.ToWorld(rect.max))};
+    }
     bool CanTouch(const std::string& name) {
         SceneObject* found = Find(name);
         if (!found) return false;
@@ -106,6 +111,10 @@ public:
         ASSERT_TRUE(CanTouch(name)) << name;
         device.Tap(PlaceOf(*Find(name)));
         Run(0.1);
+    }
+    void PressBack() {
+        device.Key("Escape");
+        app.RunFrame();
     }
     std::string Read(const std::string& name) {
         SceneObject* found = Find(name);
