@@ -1,5 +1,5 @@
-// The tower on a scripted device, from its first frame, with a player who is not very good: he walks away from where
-// most monsters are, keeps to the safe ground, and dashes when they have closed in on him.
+// The tower on a scripted device, from its first frame, with a player who is not very good: he walks away
+// from where most monsters are, keeps to the safe ground, and dashes when they have closed in on him.
 //
 // With BRISEL_PICTURES=<folder> in the environment, Picture() writes down what is seen.
 #pragma once
@@ -67,7 +67,9 @@ public:
     std::vector<std::string> errors;
     Ref<Brisel::GamePageController> page;
 
-    Brisel::ViewModel::PlayerViewModel& Player() { return app.project.Resolve<Brisel::ViewModel::PlayerViewModel>(); }
+    Brisel::ViewModel::PlayerViewModel& Player() {
+        return app.project.Resolve<Brisel::ViewModel::PlayerViewModel>();
+    }
     Brisel::InGameManager& Battle() { return page->Battle(); }
     Brisel::HeroController& Hero() { return *Battle().heroManager->heroController; }
     Brisel::MonsterManager& Monsters() { return *Battle().monsterManager; }
@@ -97,7 +99,8 @@ public:
     Rect PixelsOf(const SceneObject& object) const {
         const View view = Canvas::OutermostAbove(object)->GetView();
         const Rect rect = object.transform.LocalRect();
-        return {view.ToPixels(object.transform.ToWorld(rect.min)), view.ToPixels(object.transform.ToWorld(rect.max))};
+        return {view.ToPixels(object.transform.ToWorld(rect.min)),
+                view.ToPixels(object.transform.ToWorld(rect.max))};
     }
     bool CanTouch(const std::string& name) {
         SceneObject* found = Find(name);

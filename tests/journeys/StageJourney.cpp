@@ -33,7 +33,8 @@ TEST(StageJourney, MeetsEveryBoss) {
         StageGame game({.stage = 30, .seed = seed});
         Brisel::Helper::DataHelper::SetIsCheat(true);
         RunState::Get().cheatIsHeroNodie = true;
-        EXPECT_TRUE(game.PlayUntil([&] { return game.Monsters().GetBossMonsterList().size() == 3; }, 30)) << seed;
+        EXPECT_TRUE(game.PlayUntil([&] { return game.Monsters().GetBossMonsterList().size() == 3; }, 30))
+            << seed;
         for (const auto* boss : game.Monsters().GetBossMonsterList()) met.insert(boss->Owner().Name());
         game.PlayUntil([] { return false; }, 20);
         EXPECT_THAT(game.errors, IsEmpty()) << seed;
@@ -54,8 +55,8 @@ TEST(StageJourney, IdlePlayGoesOnAfterADeath) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-// Whenever he goes home, from the first moment of the intro to the last second of a death, idle play is all that
-// remains.
+// Whenever he goes home, from the first moment of the intro to the last second of a death, idle play is all
+// that remains.
 TEST(StageJourney, CanBeLeftAtEveryMoment) {
     for (double moment = 0.05; moment < 7; moment += 0.37) {
         StageGame game({.stage = 3});
@@ -87,7 +88,8 @@ TEST(StageJourney, TheSameSeedGivesTheSameFight) {
     EXPECT_NE(fight(7), fight(8));
 }
 
-// On every screen and in every language the buttons can be reached, and the bars keep out of each other's way.
+// On every screen and in every language the buttons can be reached, and the bars keep out of each other's
+// way.
 TEST(StageJourney, FitsEveryScreenInEveryLanguage) {
     const std::tuple<Vector2, float, const char*> screens[] = {{{1080, 1920}, 0, "English"},
                                                                {{1080, 2400}, 90, "German"},
@@ -95,18 +97,22 @@ TEST(StageJourney, FitsEveryScreenInEveryLanguage) {
                                                                {{1080, 1920}, 0, "Indonesian"}};
     for (const auto& [size, notch, language] : screens) {
         const std::string name = std::string(language) + fmt::format("{:.0f}", size.y);
-        StageGame idle({.mode = GameMode::Auto, .stage = 4, .screen = size, .notch = notch, .language = language});
+        StageGame idle(
+            {.mode = GameMode::Auto, .stage = 4, .screen = size, .notch = notch, .language = language});
         idle.Run(3);
-        for (const char* button : {"Climb", "Workshop", "Pause"}) EXPECT_TRUE(idle.CanTouch(button)) << name << button;
+        for (const char* button : {"Climb", "Workshop", "Pause"})
+            EXPECT_TRUE(idle.CanTouch(button)) << name << button;
         idle.Picture("Idle" + name);
 
         StageGame fight({.stage = 10, .screen = size, .notch = notch, .language = language});
         fight.Run(3.5);
-        for (const char* button : {"Pause", "DashFace"}) EXPECT_TRUE(fight.CanTouch(button)) << name << button;
+        for (const char* button : {"Pause", "DashFace"})
+            EXPECT_TRUE(fight.CanTouch(button)) << name << button;
         const Rect safe = fight.device.safeArea;
         for (const char* part : {"Life", "Fever", "Clock", "Gpoint", "Coin", "Pause", "Dash"}) {
             const Rect place = fight.PixelsOf(*fight.Find(part));
-            EXPECT_TRUE(safe.min.x <= place.min.x && place.max.x <= safe.max.x && place.max.y <= safe.max.y) << name << part;
+            EXPECT_TRUE(safe.min.x <= place.min.x && place.max.x <= safe.max.x && place.max.y <= safe.max.y)
+                << name << part;
         }
         EXPECT_LT(fight.PixelsOf(*fight.Find("Life")).max.x, fight.PixelsOf(*fight.Find("Clock")).min.x);
         EXPECT_LT(fight.PixelsOf(*fight.Find("Clock")).max.x, fight.PixelsOf(*fight.Find("Gpoint")).min.x);
