@@ -34,15 +34,26 @@ double Particles::Emitting(const Round& round) const {
 }
 
 bool Particles::IsOver(const Round& round, double now) const {
-    const double longest = std::max({lifetime.x, lifetime.y, 0.0f});
-    return now - round.begun >= Emitting(round) + delay + longest;
+    const float longest = std::max(lifetime.x, lifetime.y);
+    if (longest <= 0 || duration <= 0) return true;
+    const double lastOne = rate > 0 || loops ? Emitting(round) : 0;
+    return now - round.begun >= delay + lastOne + longest;
 }
+
+namespace {
+// Asked in every frame for each effect of a fight, so it makes no list.
+template <class F>
+void ForAllIn(const SceneObject& object, const F& call) {
+    if (!object.IsActive()) return;
+    for (const auto& component : object.Components())
+        if (auto* particles = As<Particles>(*component)) call(*particles);
+    for (const auto& child : object.Children()) ForAllIn(*child, call);
+}
+}  // namespace
 
 template <class F>
 void Particles::ForChildren(F call) const {
-    for (const auto& child : Owner().Children())
-        if (child->IsActive())
-            for (Particles* below : child->GetAllBelow<Particles>()) call(*below);
+    for (const auto& child : Owner().Children()) ForAllIn(*child, call);
 }
 
 void Particles::Play(bool withChildren) {
@@ -94,7 +105,7 @@ void Particles::DrawRound(Painter& painter, const Round& round, double now) {
         for (int i = 0; i < each; ++i) {
             const double left =
                 turnNumber * turnLength + (i < burst ? 0 : (i - burst) / static_cast<double>(rate));
-            if (left > end || left >= std::max(Emitting(round), 1e-6)) break;
+            if (left > end) break;
             const auto age = static_cast<float>(time - left);
             if (age >= 0 && age < longest)
                 DrawOne(painter, round.seed * 7919u + static_cast<unsigned>(turnNumber * each + i), age,

@@ -42,11 +42,18 @@ const SoundSystem::Entry* SoundSystem::Find(std::string_view group) const {
 }
 
 std::shared_ptr<const SoundClip> SoundSystem::NextClip(Entry& entry) {
+    const auto variation = static_cast<std::size_t>(entry.next);
+    entry.next = (entry.next + 1) % std::max(entry.group.variations, 1);
+    entry.known.resize(static_cast<std::size_t>(std::max(entry.group.variations, 1)));
+    if (auto clip = entry.known[variation].lock()) return clip;
+    const auto clip = LoadClip(entry, variation);
+    entry.known[variation] = clip;
+    return clip;
+}
+
+std::shared_ptr<const SoundClip> SoundSystem::LoadClip(Entry& entry, std::size_t variation) {
     std::string path = "Sounds/" + entry.group.name;
-    if (entry.group.variations > 1) {
-        path += fmt::format("_{}", entry.next + 1);
-        entry.next = (entry.next + 1) % entry.group.variations;
-    }
+    if (entry.group.variations > 1) path += fmt::format("_{}", variation + 1);
     std::string fault = path + ".ogg is missing";
     try {
         if (auto clip = App().resources.Load<SoundClip>(path)) return clip;

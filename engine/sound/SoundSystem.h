@@ -31,9 +31,11 @@ private:
         SoundGroup group;
         int next = 0;         // variation
         bool broken = false;  // its file is missing or damaged, which has been told
+        std::vector<std::weak_ptr<const SoundClip>> known;  // by variation, while loaded
     };
     void ReadGroups();
     std::shared_ptr<const SoundClip> NextClip(Entry& entry);
+    static std::shared_ptr<const SoundClip> LoadClip(Entry& entry, std::size_t variation);
     const Entry* Find(std::string_view group) const;
 
     std::map<std::string, Entry, std::less<>> _groups;

@@ -56,6 +56,13 @@ void Localisation::Read(std::string_view table) {
 
 bool Localisation::Has(std::string_view categoryAndTerm) const { return _texts.contains(categoryAndTerm); }
 
+std::vector<std::string> Localisation::Terms() const {
+    std::vector<std::string> terms;
+    for (const auto& [term, text] : _texts) terms.push_back(term);
+    std::sort(terms.begin(), terms.end());
+    return terms;
+}
+
 std::string Localisation::Translate(std::string_view categoryAndTerm) const {
     const auto found = _texts.find(categoryAndTerm);
     return found == _texts.end() ? std::string(categoryAndTerm) : found->second;

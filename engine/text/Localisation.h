@@ -3,6 +3,7 @@
 #include <string>
 #include <string_view>
 #include <unordered_map>
+#include <vector>
 
 namespace Engine {
 class Localisation {
@@ -13,6 +14,7 @@ public:
     const std::string& Language() const { return _language; }
     std::string Translate(std::string_view categoryAndTerm) const;
     bool Has(std::string_view categoryAndTerm) const;
+    std::vector<std::string> Terms() const;
     unsigned Version() const { return _version; }  // grows with every change of language
 
 private:

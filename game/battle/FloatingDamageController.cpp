@@ -38,7 +38,8 @@ void FloatingDamageController::InitFloatingDamage(CharacterType characterType, i
     const auto end =
         damage < 0 ? fmt::format_to(+number, "{}", amount) : fmt::format_to(+number, "+{}", amount);
     text.SetText({number, end});
-    text.color = _colors[static_cast<std::size_t>(_floatingType)];
+    const bool isFever = _floatingType == FloatingType::MonsterSub && Helper::RunState::Get().isHeroFever;
+    text.color = isFever ? feverColor : _colors[static_cast<std::size_t>(_floatingType)];
     text.GetTransform().SetLocalScale(Engine::Vector3(1, 1, 1));
     if (isCri) ShowCritical(text, end - number);
     SetRandomPos();

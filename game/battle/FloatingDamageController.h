@@ -42,7 +42,7 @@ private:
     std::vector<Engine::Ref<Engine::WorldText>> textDamages;  // HeroSub to MonsterAdd
     Engine::Ref<Engine::SceneObject> textDodge, textInstantDeath, textToleranceSpecialEffectLightning;
     Engine::Ref<Engine::SceneObject> criObj;  // stands behind a critical number
-    Engine::Color criColor;
+    Engine::Color criColor, feverColor;  // of the numbers that fly off monsters
     float criScale = 1;
     std::vector<Engine::Color> _colors;  // of the numbers, as their template has them
     Engine::Ref<Engine::SortingGroup> _sortingGroup;
@@ -50,6 +50,6 @@ private:
 
     BOOST_DESCRIBE_CLASS(FloatingDamageController, (Engine::Component), (), (OnComplete_Ani),
                          (textDamages, textDodge, textInstantDeath, textToleranceSpecialEffectLightning,
-                          criObj, criColor, criScale))
+                          criObj, criColor, feverColor, criScale))
 };
 }  // namespace Brisel

@@ -88,14 +88,24 @@ void WaitForSignal(const sigset_t& signals) {
     sigwait(&signals, &signal);
 }
 
-void Serve(const Options& options) {
-    // Blocked before any thread starts, so that only WaitForSignal gets them.
+// Taken before any thread starts, so that WaitForSignal alone gets them.
+sigset_t TakeSignals(bool child) {
     sigset_t signals;
     sigemptyset(&signals);
     sigaddset(&signals, SIGINT);
     sigaddset(&signals, SIGTERM);
-    if (!options.child) pthread_sigmask(SIG_BLOCK, &signals, nullptr);
+    if (!child) {
+        pthread_sigmask(SIG_BLOCK, &signals, nullptr);
+        return signals;
+    }
+    // What ends the game in its terminal reaches the child too, but the game still has something to save.
+    signal(SIGINT, SIG_IGN);
+    signal(SIGHUP, SIG_IGN);
+    return signals;
+}
 
+void Serve(const Options& options) {
+    const sigset_t signals = TakeSignals(options.child);
     std::filesystem::create_directories(options.data);
     chmod(options.data.c_str(), S_IRWXU);
     const Server::Certificate certificate = Server::Certificate::ReadOrMake(options.data);

@@ -181,6 +181,7 @@ TEST(Popups, OpenFastAndLeaveNoMemoryBehind) {
         game.app.RunFrame();
         const std::chrono::duration<double, std::milli> took = std::chrono::steady_clock::now() - began;
         game.Run(0.25);
+        EXPECT_TRUE(game.Find("Ok"));
         NavigationHelper::Pop().Forget();
         game.Run(0.3);
         return took.count();

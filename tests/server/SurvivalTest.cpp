@@ -153,13 +153,11 @@ TEST(Survival, WhatIsConfirmedIsThereExactlyOnceHoweverOftenTheServerDies) {
         return std::move(*server);
     };
 
+    const auto neighbour = start();  // a second game on the same machine, which shares the folder
     auto server = start();
-    const auto store = start();  // a second one on the same data; it only signs receipts from now on
-    line.Set(nullptr);
-    server = start();
     Survivor survivor(line);
     std::atomic<bool> end = false;
-    std::thread player([&] { survivor.PlayUntil(end, *store); });
+    std::thread player([&] { survivor.PlayUntil(end, *neighbour); });
     for (int kill = 0; kill < KILLS; ++kill) {
         std::this_thread::sleep_for(std::chrono::microseconds(3000 + kill * 997 % 9000));
         ::kill(server->ProcessId(), SIGKILL);

@@ -31,7 +31,7 @@ void BaseMonsterBoss::Init(MonsterController& monsterController) {
 
 void BaseMonsterBoss::SetHp(float hp) {
     if (hp <= 0) return;
-    const float rate = hp / _maxHp * 100;
+    const float rate = hp * 100 / _maxHp;
     for (std::size_t i = 1; i < patterns.size(); ++i) {
         const Vector2 range = patterns[i].conditionHpRateMinMax;
         const auto pattern = static_cast<MonsterBossPatternType>(i);

@@ -9,6 +9,11 @@ namespace Brisel {
 using namespace Engine;
 ENGINE_COMPONENT(MonsterBoss_04)
 
+namespace {
+constexpr float HUB = 1;      // world units from his middle
+constexpr float GROWING = 1;  // seconds
+}  // namespace
+
 void MonsterBoss_04::OnCreate() { circleAni->duration = rotationDuration * 0.5f; }
 
 void MonsterBoss_04::Init(MonsterController& monsterController) {
@@ -24,7 +29,7 @@ void MonsterBoss_04::SetPattern(MonsterBossPatternType patternType) {
     _flowTime_4.Restart();
 }
 
-// Pearls that sit there already stay.
+// New pearls glide out along their hand, so that nobody is struck out of nothing. Those that are there already stay.
 void MonsterBoss_04::SetArms(const Arms& now) {
     for (std::size_t i = 0; i < now.angles.size(); ++i)
         patternTransforms.at(i)->transform.SetLocalEulerAngles(now.angles[i]);
@@ -35,7 +40,8 @@ void MonsterBoss_04::SetArms(const Arms& now) {
     for (std::size_t i = 0; i < now.projectilePosAndTargets.size(); ++i) {
         SceneObject& point = now.projectilePosAndTargets[i]->Owner();
         distance += now.posDistanceList.at(i);
-        point.transform.SetLocalPosition({0, distance});
+        point.transform.SetLocalPosition({0, HUB});
+        Tween(point).LocalPosition({0, distance}, GROWING);
         CreateStopProjectile(atk, point);
     }
 }

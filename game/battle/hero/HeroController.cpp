@@ -229,13 +229,18 @@ void HeroController::ResetFeverTime(bool resetFeverValue) {
     }
     flowFeverTime = 0;
     RunState::Get().isHeroFever = false;
-    Page().ChangeFeverStatus(false);
+    ShowFever(false);
 }
 
 void HeroController::SetFeverStatus(bool isFever) {
-    Page().ChangeFeverStatus(isFever);
+    ShowFever(isFever);
     if (_status == CharacterStatus::Move) SetDirectTrigger(isFever ? "WalkFever" : "Walk");
     if (_status == CharacterStatus::Idle) SetDirectTrigger(isFever ? "IdleFever" : "Idle");
+}
+
+void HeroController::ShowFever(bool isFever) {
+    Page().ChangeFeverStatus(isFever);
+    feverObj->SetActive(isFever);
 }
 
 DashButtonController* HeroController::DashButton() const {

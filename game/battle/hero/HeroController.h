@@ -81,16 +81,18 @@ private:
     void BodyColliderHideAndShow();
     void CheckSpecialAbilityForDodge();
     void ShowDamage(int add, bool isCri);
+    void ShowFever(bool isFever);
     bool IsImmortal() const;
 
     Engine::Ref<Engine::Particles> graveStoneAni;
     Engine::Ref<HeroDropItemCheckCollider> heroDropItemCheckCollider;
     Engine::Ref<Engine::AfterImage> afterImage;
+    Engine::Ref<Engine::SceneObject> feverObj;  // to be seen around him while it lasts
     Engine::Ref<HeroManager> _heroManager;
     int _nowFever = 0, _maxFever = 0;
     bool _isEnableDamage = true;  // false for a moment after each hit
 
     BOOST_DESCRIBE_CLASS(HeroController, (BaseCharacter), (weaponManager), (),
-                         (graveStoneAni, heroDropItemCheckCollider, afterImage))
+                         (graveStoneAni, heroDropItemCheckCollider, afterImage, feverObj))
 };
 }  // namespace Brisel

@@ -50,7 +50,7 @@ float MonsterAbility::GetAtk(float atk) const {
 void MonsterAbility::CheckAbsoluteDefence() {
     if (_row->MonsterSpecialAbilityType != Type::AbsoluteDefence || _isActiveAbsoluteDefence) return;
     const float hp = _monster->GetNowHp();
-    if (hp <= 0 || _row->Value1 < hp / _monster->GetMaxHp() * 100) return;
+    if (hp <= 0 || _row->Value1 < hp * 100 / _monster->GetMaxHp()) return;
     _isActiveAbsoluteDefence = true;
     _monster->SetMoveSpeed(0);
     _monster->SetStatus(CharacterStatus::Attack);

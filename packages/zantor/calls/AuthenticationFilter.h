@@ -9,8 +9,8 @@ namespace ZantorSDK {
 // does not know them, and tells of conflicts by callbacks of its own. The client itself does not use it.
 class AuthenticationFilter : public Interceptor {
 public:
-    AuthenticationFilter(IAuthenticationRepository& authenticationRepository, int correlationId)
-        : _repository(authenticationRepository), _correlationId(correlationId) {}
+    // The session is the client's; the filter itself needs nothing of it yet.
+    AuthenticationFilter(IAuthenticationRepository&, int correlationId) : _correlationId(correlationId) {}
 
     static std::function<void()>& OnSessionConflict();
     static std::function<void()>& OnVersionNotSupported();
@@ -22,7 +22,6 @@ public:
 private:
     static Engine::Task<Response> HandleResponse(Engine::Task<Response> response, int correlationId);
 
-    [[maybe_unused]] IAuthenticationRepository& _repository;
     int _correlationId;
 };
 }  // namespace ZantorSDK

@@ -1,0 +1,74 @@
+// Real pictures, drawn off screen.
+#include <gmock/gmock.h>
+#include "engine/render/Drawing.h"
+#include "engine/render/Renderer.h"
+#include "tests/engine/render/Art.h"
+#include "tests/Play.h"
+
+using namespace Engine;
+
+namespace {
+constexpr std::uint32_t GROUND = 0xFF804020;
+
+struct Screen {
+    const Art art;
+    Play play{art.folder};
+    std::filesystem::path file = art.folder / "picture.png";
+
+    explicit Screen(Vector2 size = {200, 200}) {
+        play.device.Draw(size);
+        play.Make(
+            "<Object position='0 0 -10'><Camera orthographic='true' orthographicSize='1' "
+            "background='#204080'/></Object>");
+    }
+    // The picture's middle row: what is seen at 10, 50, 90 … 190.
+    std::vector<std::uint32_t> Row() {
+        EXPECT_TRUE(play.app.Get<Drawing>().SaveScreenshot(file));
+        const Picture picture = ReadPng(file);
+        std::vector<std::uint32_t> row;
+        for (int x = 10; x < picture.width; x += 40)
+            row.push_back(picture.pixels[static_cast<std::size_t>(picture.height / 2 * picture.width + x)]);
+        return row;
+    }
+};
+}  // namespace
+
+TEST(Drawing, ShowsSpritesTheirOutlinesAndHowTheyDissolve) {
+    Screen screen;
+    SceneObject& object = screen.play.Make("<Object><SpriteRenderer sprite='Art/red'/></Object>");
+    EXPECT_THAT(screen.Row(), testing::ElementsAre(GROUND, GROUND, Art::RED, GROUND, GROUND));
+    auto& renderer = object.Need<Renderer>();
+    renderer.hitEffectBlend = 1;
+    renderer.hitEffectColor = {0, 0, 1, 1};
+    EXPECT_EQ(screen.Row()[2], 0xFFFF0000);
+    renderer.fadeAmount = 1;
+    EXPECT_EQ(screen.Row()[2], GROUND);
+    // Its edge is at 70; the outline reaches 8 further, and 66 lies within.
+    renderer.fadeAmount = -0.1f;
+    renderer.outlineAlpha = 1;
+    renderer.outlineWidth = 8;
+    renderer.outlineColor = {0, 1, 0, 1};
+    object.transform.SetPosition({-0.16f, 0});  // the edge comes to 54
+    EXPECT_EQ(screen.Row()[1], 0xFF00FF00);
+}
+
+TEST(Drawing, ADamagedPageIsToldOnceAndTheGameGoesOn) {
+    Screen screen;
+    std::ofstream(screen.art.folder / "Art/page0.png") << "no picture";
+    screen.play.Make("<Object><SpriteRenderer sprite='Art/red'/></Object>");
+    EXPECT_EQ(screen.Row()[2], GROUND);
+    screen.play.Frames(3);
+    EXPECT_THAT(screen.play.Errors(),
+                testing::ElementsAre("Art/page0.png is damaged: its pictures stay unseen"));
+}
+
+TEST(Drawing, OutlivesAMinimisedWindowAndAFullDisk) {
+    Screen screen;
+    auto& drawing = screen.play.app.Get<Drawing>();
+    screen.play.device.screenSize = {0, 0};
+    screen.play.Frames(2);
+    EXPECT_FALSE(drawing.SaveScreenshot(screen.file));
+    screen.play.device.screenSize = {200, 200};
+    EXPECT_FALSE(drawing.SaveScreenshot("/nowhere/picture.png"));
+    EXPECT_EQ(screen.play.Errors().size(), 2u);
+}

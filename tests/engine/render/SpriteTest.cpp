@@ -1,0 +1,151 @@
+#include <gmock/gmock.h>
+#include "engine/render/DrawOrder.h"
+#include "engine/render/Renderer.h"
+#include "engine/render/SpriteRenderer.h"
+#include "engine/text/GlyphAtlas.h"
+#include "tests/engine/render/Art.h"
+#include "tests/Play.h"
+
+using namespace Engine;
+
+TEST(Sprites, AreFoundByPathAndByDrawing) {
+    const Art art;
+    Resources resources(art.folder);
+    EXPECT_EQ(resources.Load<Sprite>("Ui/Button")->name, "panel");
+    EXPECT_TRUE(resources.Load<Sprite>("Art/panel")->IsSliced());
+    EXPECT_FALSE(resources.Load<Sprite>("Ui/Other"));
+}
+
+TEST(Sprites, TellWhereADamagedAtlasIsWrong) {
+    for (const char* line : {"red\t100", "red\t1 1\t0 0\t0 0 0 0\t0 2000 0 60 60 1 0 0\t0 0 0 1 1 1 0 0"}) {
+        const ResourceFiles files{{"Art/atlas.tsv", std::string("pages\t1\n") + line + "\n"}};
+        Resources resources(files.folder);
+        try {
+            resources.Load<Sprite>("Art/red");
+            ADD_FAILURE() << line;
+        } catch (const std::runtime_error& error) {
+            EXPECT_STREQ(error.what(), "Art/atlas.tsv:2: damaged");
+        }
+    }
+}
+
+struct Painting {
+    Art art;
+    Play play{art.folder};
+    Batch batch;
+    GlyphAtlas glyphs;
+    Painter painter{batch, glyphs};
+    Asset<Sprite> red = play.app.resources.Load<Sprite>("Art/red"),
+                  panel = play.app.resources.Load<Sprite>("Art/panel");
+    Painting() { painter.SetView(View::Flat({1080, 1920})); }
+
+    Rect Bounds() const {
+        Rect bounds{{1e9f, 1e9f}, {-1e9f, -1e9f}};
+        for (const Vertex& v : batch.Vertices())
+            bounds = {{std::min(bounds.min.x, v.pixel.x), std::min(bounds.min.y, v.pixel.y)},
+                      {std::max(bounds.max.x, v.pixel.x), std::max(bounds.max.y, v.pixel.y)}};
+        return bounds;
+    }
+    static Affine At(float x, float y, float scale = 1) { return Affine::Of({x, y}, {}, {scale, scale, 1}); }
+};
+
+TEST(Painter, DrawsOnlyTheVisiblePart) {
+    Painting p;
+    p.painter.DrawSprite(*p.red, Painting::At(200, 300), 1, {});
+    EXPECT_EQ(p.Bounds(), (Rect{{170, 270}, {230, 330}}));
+    EXPECT_FLOAT_EQ(p.batch.Vertices()[0].uv.x, 100 / 2048.0f);
+    p.batch.Clear();
+    p.painter.DrawSprite(*p.red, Painting::At(200, 300, 0.4f), 1, {});  // the small copy will do
+    EXPECT_FLOAT_EQ(p.batch.Vertices()[0].uv.x, 300 / 2048.0f);
+}
+
+TEST(Painter, CutsAtTheClipAndLeavesOutWhatIsBeside) {
+    Painting p;
+    p.painter.SetClip({{200, 0}, {1000, 1000}});
+    p.painter.DrawSprite(*p.red, Painting::At(200, 300), 1, {});
+    EXPECT_EQ(p.Bounds(), (Rect{{200, 270}, {230, 330}}));
+    float left = 1;
+    for (const Vertex& v : p.batch.Vertices()) left = std::min(left, v.uv.x);
+    EXPECT_FLOAT_EQ(left, 130 / 2048.0f);
+    const auto count = p.batch.Vertices().size();
+    p.painter.DrawSprite(*p.red, Painting::At(100, 300), 1, {});
+    EXPECT_EQ(p.batch.Vertices().size(), count);
+}
+
+TEST(Painter, KeepsBordersAndShrinksThemOnlyWhereThereIsNoRoom) {
+    Painting p;
+    const auto borderOf = [&](Vector2 size) {
+        p.batch.Clear();
+        p.painter.DrawSliced(*p.panel, {{0, 0}, size}, Painting::At(0, 0), 1, {});
+        return p.batch.Vertices()[1].pixel.x;  // right edge of the lower left corner
+    };
+    EXPECT_FLOAT_EQ(borderOf({500, 200}), 20);
+    EXPECT_FLOAT_EQ(borderOf({500, 20}), 10);
+}
+
+TEST(Painter, FlashesWithoutAProgramOfItsOwn) {
+    Painting p;
+    Effects effects;
+    effects.hitEffectBlend = 1;
+    p.painter.SetOpacity(0.5f);
+    p.painter.DrawSprite(*p.red, Painting::At(200, 300), 1, {Color(), &effects});
+    const Vertex& v = p.batch.Vertices()[0];
+    EXPECT_EQ(v.kind, Batch::PLAIN);
+    EXPECT_EQ(v.tint, 0x80000000u);  // nothing of the picture but half its alpha...
+    EXPECT_EQ(v.glow, 0x00808080u);  // ...and as much white
+}
+
+TEST(Renderers, TakeOverridesUntilTheyAreParked) {
+    const Art art;
+    Play play(art.folder);
+    SceneObject& object = play.Make("<Object><SpriteRenderer sprite='Art/red' outlineWidth='3'/></Object>");
+    auto& renderer = object.Need<SpriteRenderer>();
+    EffectOverrides overrides;
+    renderer.GetOverrides(overrides);
+    EXPECT_EQ(overrides.GetFloat("_FadeAmount"), 0);
+    overrides.SetFloat("_FadeAmount", 0.7f);
+    renderer.SetOverrides(overrides);
+    EXPECT_FLOAT_EQ(renderer.CurrentEffects().fadeAmount, 0.7f);
+    EXPECT_FLOAT_EQ(renderer.CurrentEffects().outlineWidth, 3);
+    object.Park();
+    EXPECT_FLOAT_EQ(renderer.CurrentEffects().fadeAmount, -0.1f);
+    EXPECT_THROW(overrides.SetFloat("_Fade", 1), std::logic_error);
+    EXPECT_THROW(overrides.SetFloat("_HitEffectColor", 1), std::logic_error);
+}
+
+static std::string NamesOf(DrawOrder& order, DrawOrder::Part part) {
+    std::string names;
+    for (const DrawOrder::Item& item : order.Collect(part)) names += item.drawable->Owner().Name();
+    return names;
+}
+
+TEST(DrawOrder, SortsTheWorldByLayerOrderAndFootLineAndKeepsGroupsTogether) {
+    const Art art;
+    Play play(art.folder);
+    const auto add = [&](const std::string& name, const std::string& place, const std::string& sorting) {
+        play.Make("<Object name='" + name + "' position='" + place + "'><SpriteRenderer " + sorting +
+                  "/></Object>");
+    };
+    add("a", "0 0 0", "layer='1'");
+    add("b", "0 1 0", "layer='1'");
+    add("c", "0 -5 0", "");
+    add("d", "0 9 0", "layer='1' order='2'");
+    play.Make(
+        "<Object name='G' position='0 0.5 0'><SortingGroup layer='1'/>"
+        "<Object name='2' position='0 -9 0'><SpriteRenderer layer='7' order='2'/></Object>"
+        "<Object name='1' position='0 -9 0'><SpriteRenderer layer='7' order='1'/></Object></Object>");
+    DrawOrder order;
+    EXPECT_EQ(NamesOf(order, DrawOrder::WORLD), "cb12ad");
+    EXPECT_EQ(NamesOf(order, DrawOrder::CANVASES), "");
+}
+
+TEST(DrawOrder, PutsCanvasesByTheirOrderAndWhatLiesOnThemAsWritten) {
+    const Art art;
+    Play play(art.folder);
+    play.Make(
+        "<Object anchors='fill'><Canvas order='3'/><Object name='a'><Image/></Object>"
+        "<Object name='b'><Canvas order='1'/><Image/></Object><Object name='c'><Image/></Object></Object>");
+    play.Make("<Object anchors='fill'><Canvas/><Object name='d'><Image/></Object></Object>");
+    DrawOrder order;
+    EXPECT_EQ(NamesOf(order, DrawOrder::CANVASES), "dbac");
+}

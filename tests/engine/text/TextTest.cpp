@@ -1,0 +1,99 @@
+// Fonts come from the build's resources, so these tests see what players see.
+#include <gmock/gmock.h>
+#include "engine/render/WorldText.h"
+#include "engine/text/Fonts.h"
+#include "engine/text/Localisation.h"
+#include "engine/text/RichText.h"
+#include "tests/Play.h"
+
+using namespace Engine;
+
+namespace {
+struct Page {
+    Play play{std::filesystem::current_path() / "resources"};
+    TextLayout Lay(std::string_view text, Vector2 box = {}, TextStyle style = {}) {
+        return TextLayout(text, style, box, play.app.Get<Fonts>(), play.app.resources);
+    }
+};
+}  // namespace
+
+TEST(RichText, ReadsItsTagsAndLeavesEverythingElseAsTyped) {
+    const RichText text =
+        RichText::Read("a<color=#FF000080>b<color=green>c</color>d</color>e<br><b>1<2", true);
+    EXPECT_EQ(text.plain, "abcde\n<b>1<2");
+    EXPECT_FALSE(text.ColorAt(0));
+    EXPECT_NEAR(text.ColorAt(1)->a, 0.5f, 0.01f);
+    EXPECT_EQ(text.ColorAt(2), (Color{0, 0.5f, 0, 1}));
+    EXPECT_EQ(text.ColorAt(3), text.ColorAt(1));
+    EXPECT_FALSE(text.ColorAt(4));
+    EXPECT_THAT(RichText::Read("<sprite name=\"Attack\"> 5%", true).sprites, testing::ElementsAre("Attack"));
+    EXPECT_EQ(RichText::Read("<color=red>me</color>", false).plain, "<color=red>me</color>");
+    EXPECT_EQ(RichText::Read("<color=nothing>x</color", true).plain, "<color=nothing>x</color");
+}
+
+TEST(TextLayout, BreaksLinesAsEachScriptWantsIt) {
+    Page page;
+    const struct {
+        const char* text;
+        float width;
+        int lines;
+    } cases[] = {{"one two three", 0, 1},
+                 {"one two three", 130, 2},
+                 {"one\ntwo", 0, 2},
+                 {"Donaudampfschifffahrt", 200, 2},  // longer than its line: cut
+                 {"每一次攻击都会增加伤害", 34 * 6 + 1, 2},
+                 {"每一次攻击都，会", 34 * 6 + 1, 2}};
+    for (const auto& [text, width, lines] : cases) {
+        const TextLayout layout = page.Lay(text, {width, 0});
+        EXPECT_EQ(layout.LineCount(), lines) << text;
+        if (width > 0) EXPECT_LE(layout.Size().x, width + 0.1f) << text;
+    }
+    // No line begins with a comma: the letter before it comes along.
+    const TextLayout layout = page.Lay("每一次攻击都，会", {34 * 6 + 1, 0}, {.align = TextAlign::Left});
+    EXPECT_LT(layout.Glyphs()[5].at.x, 1);
+    EXPECT_LT(layout.Glyphs()[5].at.y, layout.Glyphs()[4].at.y);
+}
+
+TEST(TextLayout, ShrinksToItsBoxButNotBelowTheSmallestSize) {
+    Page page;
+    const TextStyle style{.size = 80, .minSize = 30};
+    EXPECT_EQ(page.Lay("Start", {400, 100}, style).FontSize(), 80);
+    const TextLayout fitted = page.Lay("A longer title", {400, 60}, style);
+    EXPECT_LT(fitted.FontSize(), 60);
+    EXPECT_LE(fitted.Size().x, 400.1f);
+    EXPECT_EQ(page.Lay("This will never fit into so little room", {60, 30}, style).FontSize(), 30);
+}
+
+TEST(TextLayout, FindsEveryLetterOfEveryTextInAllLanguages) {
+    Page page;
+    auto& texts = page.play.app.Get<Localisation>();
+    for (const char* language :
+         {"English", "German", "Spanish", "Portuguese", "Korean", "Japanese", "Chinese (Traditional)",
+          "Chinese (Simplified)", "Vietnamese", "Indonesian"}) {
+        texts.SetLanguage(language);
+        for (const std::string& term : texts.Terms()) {
+            const std::string text = texts.Translate(term);
+            for (const TextLayout::Glyph& glyph : page.Lay(text, {900, 0}).Glyphs())
+                ASSERT_NE(glyph.index, 0u) << language << ' ' << term << ": " << text;
+        }
+    }
+    EXPECT_THAT(page.play.Errors(), testing::IsEmpty());
+}
+
+TEST(Label, FollowsTheLanguageAtOnceAndShowsAMissingTerm) {
+    Page page;
+    auto& label =
+        page.play.Make("<Object><WorldText term='Attribute/KEY_ABILITY_0'/></Object>").Need<WorldText>();
+    EXPECT_EQ(label.GetText(), "Attack");
+    const Vector2 before = label.Layout({}).Size();
+    page.play.app.Get<Localisation>().SetLanguage("Korean");
+    EXPECT_EQ(label.GetText(), "공격력");
+    EXPECT_NE(label.Layout({}).Size(), before);
+    label.SetTerm("Attribute/NOBODY");
+    EXPECT_EQ(label.GetText(), "Attribute/NOBODY");
+    label.SetText("");
+    EXPECT_EQ(label.GetText(), "");
+    page.play.app.Get<Localisation>().SetLanguage("Klingon");
+    EXPECT_EQ(page.play.app.Get<Localisation>().Language(), "Korean");
+    EXPECT_EQ(page.play.Errors().size(), 1u);
+}

@@ -1,0 +1,215 @@
+#include <gmock/gmock.h>
+#include "engine/animation/Animator.h"
+#include "game/battle/bosses/BaseMonsterBoss.h"
+#include "game/battle/monsters/MonsterCircleDelay.h"
+#include "game/battle/monsters/MonsterMovingSliceDelay.h"
+#include "game/battle/monsters/MonsterSliceDelay.h"
+#include "game/battle/weapons/bullets/BaseProjectile.h"
+#include "tests/game/battle/bosses/CarefulPlayer.h"
+using namespace Brisel;
+using namespace MasterData;
+using Engine::Vector2;
+
+namespace {
+enum { TRAIN = 101, GRAMOPHONE, BOILER, CLOCK, CASTLE, BASKET };
+constexpr Vector2 HERO{0, -4};
+
+// One boss with 1000 of life, in the middle of the field, some way above the hero.
+struct Duel : Arena {
+    MonsterController& boss;
+    explicit Duel(int who) : Arena(STAGE, GameMode::Manual, {{"BossMonsterHpUpRate", "900"}}), boss(Add(who, {0, 1})) {
+        hero->isDisableDie = true;
+        PlaceHero(HERO);
+    }
+    void SetLife(float percent) { boss.AddHp(static_cast<int>(percent * 10 - boss.GetNowHp())); }
+    MonsterBossPatternType Pattern() { return boss.Owner().Need<BaseMonsterBoss>().Pattern(); }
+
+    template <class Attack>
+    std::vector<Vector2> Places() const {
+        std::vector<Vector2> places;
+        for (const auto& weapon : monsters->MonsterWeapons())
+            if (weapon->Get<Attack>()) places.push_back(weapon->transform.Position().XY());
+        return places;
+    }
+    template <class Attack>
+    std::size_t Count() const {
+        return Places<Attack>().size();
+    }
+};
+}  // namespace
+
+TEST(Bosses, ChangeTheirPatternAsTheirLifeFalls) {
+    using enum MonsterBossPatternType;
+    struct Case {
+        int who;
+        std::vector<std::pair<float, MonsterBossPatternType>> patterns;  // by percent of life
+    };
+    const Case cases[] = {{TRAIN, {{60, Pattern_1}, {59.9f, Pattern_2}, {30, Pattern_2}, {29, Pattern_3}, {40, Pattern_2}}},
+                          {GRAMOPHONE, {{50, Pattern_1}, {49, Pattern_2}, {90, Pattern_2}}},
+                          {BOILER, {{61, Pattern_1}, {20, Pattern_3}}},
+                          {CLOCK, {{75, Pattern_1}, {74, Pattern_2}, {49, Pattern_3}, {24, Pattern_4}}},
+                          {CASTLE, {{50, Pattern_1}, {1, Pattern_2}}},
+                          {BASKET, {{50, Pattern_1}, {49, Pattern_2}}}};
+    for (const Case& one : cases) {
+        Duel duel(one.who);
+        for (const auto& [life, pattern] : one.patterns) {
+            duel.SetLife(life);
+            EXPECT_EQ(duel.Pattern(), pattern) << one.who << " at " << life;
+        }
+    }
+}
+
+TEST(NightTrain, PuffsNineRingsToTheFrontAfterAWarning) {
+    Duel duel(TRAIN);
+    duel.Run(1.55);
+    EXPECT_EQ(duel.boss.GetStatus(), CharacterStatus::Attack);
+    EXPECT_EQ(duel.Count<BaseProjectile>(), 0u);
+    duel.Run(0.3);
+    const auto rings = duel.Places<BaseProjectile>();
+    ASSERT_EQ(rings.size(), 9u);
+    for (const Vector2 ring : rings) EXPECT_LE(ring.y, Arena::PlaceOf(duel.boss).y + 0.2f);
+}
+
+TEST(NightTrain, RacesOnlyOnceHeHasLostHeart) {
+    Duel duel(TRAIN);
+    duel.PlaceHero({0, -2});
+    const auto topSpeed = [&] {
+        float speed = 0;
+        for (int i = 0; i < 360; ++i) {
+            const Vector2 before = Arena::PlaceOf(duel.boss);
+            duel.Steps(1);
+            speed = std::max(speed, Engine::Distance(before, Arena::PlaceOf(duel.boss)) * 60);
+        }
+        return speed;
+    };
+    EXPECT_LT(topSpeed(), 1);
+    duel.SetLife(50);
+    EXPECT_GT(topSpeed(), 3);
+    EXPECT_GE(duel.Count<BaseProjectile>(), 2u);  // steam to both sides
+}
+
+TEST(NightTrain, ARaceThatIsCalledOffDuringItsWarningLetsOutNoSteam) {
+    Duel duel(TRAIN);
+    duel.SetLife(50);
+    const auto* mark = duel.boss.Owner().FindChild("RushMark");
+    while (!mark->IsActive()) duel.Steps(1);
+    duel.boss.SetMoveType(MonsterMoveType::Follow, 0);
+    duel.Run(1);
+    EXPECT_EQ(duel.Count<BaseProjectile>(), 0u);
+    EXPECT_FALSE(mark->IsActive());
+}
+
+TEST(Gramophone, LaysARingRoundTheHeroAndLaterScattersRecords) {
+    Duel duel(GRAMOPHONE);
+    duel.Run(1.7);
+    const auto ring = duel.Places<MonsterCircleDelay>();
+    ASSERT_EQ(ring.size(), 6u);
+    for (const Vector2 record : ring) EXPECT_NEAR(Engine::Distance(record, HERO), 2.1f, 0.01f);
+    duel.SetLife(40);
+    duel.Run(1.5);
+    while (duel.Count<MonsterCircleDelay>() == 0) duel.Steps(1);
+    const auto scattered = duel.Places<MonsterCircleDelay>();
+    ASSERT_EQ(scattered.size(), 9u);
+    for (std::size_t i = 0; i < scattered.size(); ++i)
+        for (std::size_t j = 0; j < i; ++j) EXPECT_GE(Engine::Distance(scattered[i], scattered[j]), 1.9f);
+}
+
+TEST(OldBoiler, StandsAndBurstsThreeTimesOnTheSameRays) {
+    Duel duel(BOILER);
+    duel.Run(1.1);
+    const Vector2 place = Arena::PlaceOf(duel.boss);
+    duel.Run(1.2);
+    EXPECT_EQ(Arena::PlaceOf(duel.boss), place);
+    EXPECT_EQ(duel.Count<BaseProjectile>(), 30u);
+    duel.Run(0.8);
+    EXPECT_NE(Arena::PlaceOf(duel.boss), place);
+}
+
+TEST(CrownClock, GrowsHandsThatHurtAndAreNotUsedUp) {
+    Duel duel(CLOCK);
+    EXPECT_EQ(duel.Count<BaseProjectile>(), 8u);
+    duel.SetLife(70);
+    EXPECT_EQ(duel.Count<BaseProjectile>(), 14u);
+    duel.SetLife(40);
+    EXPECT_EQ(duel.Count<BaseProjectile>(), 17u);
+    duel.Run(1.5);
+    duel.PlaceHero(duel.Places<BaseProjectile>().front());
+    duel.Steps(2);
+    EXPECT_LT(duel.hero->GetNowHp(), duel.hero->GetMaxHp());
+    EXPECT_EQ(duel.Count<BaseProjectile>(), 17u);
+    duel.SetLife(20);
+    duel.Run(2.1);
+    EXPECT_EQ(duel.Count<MonsterSliceDelay>(), 4u);
+    duel.SetLife(0);
+    duel.Run(0.2);
+    duel.monsters->DestroyMonsterWeaponAll();
+    EXPECT_THAT(duel.play.Errors(), testing::IsEmpty());
+}
+
+TEST(TinCastle, SweepsWithBothGunsAndThenMovesOn) {
+    Duel duel(CASTLE);
+    duel.Run(1.1);
+    const Vector2 place = Arena::PlaceOf(duel.boss);
+    duel.Run(2.5);
+    EXPECT_EQ(duel.Count<BaseProjectile>(), 14u);  // seven shots of each
+    for (const Vector2 shot : duel.Places<BaseProjectile>()) EXPECT_GT(std::abs(shot.x), 1);  // the lane is free
+    EXPECT_EQ(Arena::PlaceOf(duel.boss), place);
+    duel.Run(1);
+    EXPECT_NE(Arena::PlaceOf(duel.boss), place);
+}
+
+TEST(SewingBasket, SendsSeamsAndLaterThimbles) {
+    Duel duel(BASKET);
+    duel.Run(1.2);
+    EXPECT_EQ(duel.Count<MonsterMovingSliceDelay>(), 4u);
+    duel.SetLife(40);
+    duel.Run(10.5);
+    EXPECT_EQ(duel.monsters->monsterList.size(), 4u);
+    duel.Run(9.6);
+    EXPECT_EQ(duel.monsters->monsterList.size(), 4u);  // the next ones come 10 s after the last of these
+    duel.Run(0.5);
+    EXPECT_GT(duel.monsters->monsterList.size(), 4u);
+}
+
+TEST(Bosses, ThrowNothingOnceTheyHaveFallen) {
+    for (int who = TRAIN; who <= BASKET; ++who) {
+        Duel duel(who);
+        duel.Run(1.05);  // in the middle of his wind-up
+        duel.SetLife(0);
+        const std::size_t attacks = duel.monsters->MonsterWeapons().size();
+        duel.Run(2);
+        EXPECT_LE(duel.monsters->MonsterWeapons().size(), attacks) << who;
+        EXPECT_THAT(duel.monsters->monsterList, testing::IsEmpty()) << who;
+    }
+}
+
+// Whoever watches what comes is hardly ever struck by any of them, whoever strolls about by all of them.
+TEST(Bosses, CanBeBeatenUntouched) {
+    constexpr int SECONDS = 40;
+    const auto hitsIn = [](int who, unsigned seed, bool isCareful) {
+        Duel duel(who);
+        duel.play.app.random.SetSeed(seed);
+        CarefulPlayer player(duel);
+        int hits = 0;
+        for (int step = 0; step < SECONDS * 60; ++step) {
+            if (step % 60 == 59) duel.boss.AddHp(-1000 / SECONDS + 1);
+            if (isCareful)
+                player.Step();
+            else
+                duel.PlaceHero({3 * std::sin(static_cast<float>(step) * 0.011f), 3 * std::cos(static_cast<float>(step) * 0.007f)});
+            duel.Steps(1);
+            hits += duel.hero->GetNowHp() < duel.hero->GetMaxHp();
+            duel.hero->SetHpRate(100);
+        }
+        return hits;
+    };
+    for (int who = TRAIN; who <= BASKET; ++who) {
+        int careful = 0, careless = 0;
+        for (unsigned seed = 1; seed <= 3; ++seed) {
+            careful += hitsIn(who, seed, true);
+            careless += hitsIn(who, seed, false);
+        }
+        EXPECT_LE(careful, 8) << who;
+        EXPECT_GE(careless, 24) << who;
+    }
+}

@@ -1,0 +1,148 @@
+// A real battle without a page: the field, an unarmed hero who stands where he is put, and only those monsters that
+// a test lets in. Rules are the game's own; a test adds rows of its own kinds.
+#pragma once
+#include "engine/core/Container.h"
+#include "game/battle/BattleTemplates.h"
+#include "game/battle/hero/HeroController.h"
+#include "game/battle/hero/HeroManager.h"
+#include "game/battle/InGameManager.h"
+#include "game/battle/monsters/MonsterController.h"
+#include "game/battle/monsters/MonsterManager.h"
+#include "game/battle/weapons/HeroWeaponManager.h"
+#include "game/helpers/DataHelper.h"
+#include "game/helpers/RunState.h"
+#include "game/player/EquipmentViewModel.h"
+#include "game/player/PlayerViewModel.h"
+#include "game/tables/AllTables.h"
+#include "game/tables/BaseManager.h"
+#include "game/tables/TableExtension.h"
+#include "game/tables/TsvTableData.h"
+#include "packages/utility/PrefabSystem.h"
+#include "tests/Play.h"
+#include <map>
+
+namespace Brisel {
+// The side of the game page that a fight asks; a test sets the clock and reads what was told.
+class ArenaPage : public BattlePage {
+public:
+    MasterData::GameMode mode = MasterData::GameMode::Manual;
+    float remainTime = 60;
+    int bannersShown = 0, stagesCleared = 0;
+
+    MasterData::GameMode GetGameMode() const override { return mode; }
+    float GetRemainTime() const override { return remainTime; }
+    void SetStageClear() override { ++stagesCleared; }
+    void PlayBossTextAni(bool isAppear) override { bannersShown += isAppear; }
+
+private:
+    BOOST_DESCRIBE_CLASS(ArenaPage, (BattlePage), (), (), ())
+};
+
+class ArenaInstaller : public Engine::Component, public Engine::Installer {
+public:
+    void Install(Engine::Container& container) override { container.Bind(*Owner().GetBelow<InGameManager>(true)); }
+
+private:
+    BOOST_DESCRIBE_CLASS(ArenaInstaller, (Engine::Component), (), (), ())
+};
+}  // namespace Brisel
+
+using Cells = std::map<std::string, std::string>;
+
+// A row of a table: the cells named, and nothing in all others.
+template <class Table>
+void AddRow(Cells cells) {
+    auto& table = Table::Manager();
+    cells.try_emplace("Index", std::to_string(10000 + table.size()));
+    std::vector<std::string_view> line;
+    boost::mp11::mp_for_each<typename MasterData::BaseManager<Table>::Columns>([&](auto column) {
+        using Value = std::remove_cvref_t<decltype(std::declval<Table&>().*column.pointer)>;
+        constexpr bool IS_NUMBER = std::is_arithmetic_v<Value> || std::is_enum_v<Value>;
+        constexpr bool IS_TEXT = std::is_same_v<Value, std::string> || requires(Value value) { value.push_back({}); };
+        const auto cell = cells.find(column.name);
+        line.push_back(cell != cells.end() ? std::string_view(cell->second) : IS_NUMBER ? "0" : IS_TEXT ? "" : "0|0");
+    });
+    table.ReadRow(line);
+}
+
+struct Arena {
+    using Vector2 = Engine::Vector2;
+    static constexpr int STAGE = 900;  // nothing comes by itself, and nothing is raised
+
+    Play play;
+    Brisel::ViewModel::PlayerViewModel player;
+    Brisel::ViewModel::EquipmentViewModel* equipment = nullptr;
+    Brisel::InGameManager* battle = nullptr;
+    Brisel::ArenaPage* page = nullptr;
+    Brisel::HeroController* hero = nullptr;
+    Brisel::MonsterManager* monsters = nullptr;
+
+    explicit Arena(int stage = STAGE, MasterData::GameMode mode = MasterData::GameMode::Manual, Cells stageCells = {})
+        : play("resources") {
+        using namespace Brisel;
+        MasterData::TsvTableData::Initialize("MasterData");
+        MasterData::TsvTableData::Load();
+        stageCells.insert({{"StageNumber", std::to_string(STAGE)}, {"MonsterEyeColor", "FFD23D|FF5D47"},
+                           {"MonsterBodyColor", "B2F0CF|FFE795"}});
+        AddRow<MasterData::StageTable>(stageCells);
+        auto& project = play.app.project;
+        project.Bind(player);
+        project.BindSingle<ViewModel::EquipmentViewModel>();
+        auto& prefabs = play.Make("<Object name='Pools'><PrefabSystem/></Object>")
+                            .Need<VelmorGames::Utility::PrefabSystem>();
+        prefabs.Initialize();
+        project.Bind(prefabs);
+        RegisterBattleTemplates(prefabs);
+        player.Initialize();
+        player.SetSelectStage(stage);
+        equipment = &project.Resolve<ViewModel::EquipmentViewModel>();
+        equipment->Initialize();
+        equipment->AddHeroEquipmentModelData(1101022, true);
+        Helper::DataHelper::SetHeroIndex(MasterData::Extension::TableExtension::GetDefaultHeroTable().HeroIndex);
+        auto& scene = play.Make("<Object name='Arena'><ArenaInstaller/><ArenaPage/>"
+                                "<Object name='Battle' template='Character/Battle'/></Object>");
+        battle = scene.GetBelow<InGameManager>();
+        page = scene.Get<ArenaPage>();
+        page->mode = mode;
+        battle->InitGame(*page);
+        battle->Play();
+        hero = battle->heroManager->heroController.Get();
+        monsters = battle->monsterManager.Get();
+        hero->weaponManager->DestroyAllWeapons();
+        play.Run(1.5);  // until he has stepped out of his parcel
+    }
+
+    void Run(double seconds) { play.Run(seconds); }
+    void Steps(int count) { play.Frames(count); }
+    void PlaceHero(Vector2 place) { hero->GetTransform().SetPosition(place); }
+    Vector2 HeroPlace() const { return hero->GetTransform().Position().XY(); }
+
+    // A kind of its own, made of a Desk Bell: it stands still and does nothing but what the cells say.
+    int AddKind(Cells cells = {}, Cells ability = {{"MonsterSpecialAbilityType", "None"}}) {
+        const std::string index = std::to_string(_nextKind);
+        ability["MonsterSpecialAbilityIndex"] = index;
+        AddRow<MasterData::MonsterSpecialAbilityTable>(ability);
+        cells["MonsterIndex"] = cells["MonsterSpecialAbilityIndex"] = index;
+        cells.insert({{"Enable", "1"}, {"PrefabName", "Monster_Bell"}, {"AniNameIdle", "Idle"}, {"AniNameMove", "Move"},
+                      {"AniNameAttack", "Attack"}, {"AniNameAttack2", "Attack"}, {"BodyColorSlotsName", "Body"},
+                      {"EyeColorSlotsName", "Eyes"}, {"WeaponActionType", "None"}, {"Hp", "100"},
+                      {"MonsterStatusEffectScale", "1|1"}});
+        AddRow<MasterData::MonsterTable>(cells);
+        return _nextKind++;
+    }
+    Brisel::MonsterController& Add(int monsterIndex, Vector2 place) {
+        monsters->CreateWaveMonster(monsterIndex, place, false);
+        return *monsters->monsterList.back();
+    }
+    // One that has begun to move by now.
+    Brisel::MonsterController& AddMoving(int monsterIndex, Vector2 place) {
+        auto& monster = Add(monsterIndex, place);
+        Run(0.5);
+        monster.GetTransform().SetPosition(place);
+        return monster;
+    }
+    static Vector2 PlaceOf(const Brisel::MonsterController& monster) { return monster.GetTransform().Position().XY(); }
+
+private:
+    int _nextKind = 900;
+};

@@ -1,0 +1,111 @@
+#include <gmock/gmock.h>
+#include "tests/game/battle/monsters/Arena.h"
+using namespace Brisel;
+using namespace MasterData;
+using Ability = EquipmentSpecialAbilityType;
+using testing::ElementsAre;
+
+namespace {
+struct MonsterHit : testing::Test {
+    Arena arena;
+    MonsterController* monster = &arena.AddMoving(arena.AddKind({{"MoveSpeed", "1"}}), {6, 0});
+
+    // What is left of its life after each of these waits.
+    std::vector<float> HpAfter(std::initializer_list<double> waits) {
+        std::vector<float> hp;
+        for (const double seconds : waits) {
+            arena.Run(seconds);
+            hp.push_back(monster->GetNowHp());
+        }
+        return hp;
+    }
+};
+}  // namespace
+
+TEST_F(MonsterHit, PushesItAwayAndLeavesItHelplessForAMoment) {
+    monster->SetDamage(-30, false, 300, {0, 0, 0}, Ability::None);
+    EXPECT_EQ(monster->GetNowHp(), 70);
+    arena.Run(0.12);
+    EXPECT_GT(Arena::PlaceOf(*monster).x, 6.1f);
+    arena.Run(0.1);
+    const float pushed = Arena::PlaceOf(*monster).x;
+    arena.Run(0.5);
+    EXPECT_LT(Arena::PlaceOf(*monster).x, pushed);  // it comes on
+}
+
+TEST_F(MonsterHit, KillsExactlyAtZero) {
+    monster->SetDamage(-99, false, 0, {}, Ability::None);
+    EXPECT_FALSE(monster->IsDie());
+    EXPECT_EQ(monster->GetNowHp(), 1);
+    monster->SetDamage(-1, false, 100, {}, Ability::None);
+    EXPECT_TRUE(monster->IsDie());
+    EXPECT_EQ(Helper::RunState::Get().monsterNormalKillAmount, 0);
+    arena.Run(0.8);
+    EXPECT_EQ(Helper::RunState::Get().monsterNormalKillAmount, 1);
+    EXPECT_THAT(arena.monsters->monsterList, testing::IsEmpty());
+}
+
+TEST_F(MonsterHit, FireCostsLifeOnceASecondAndOnlyAStrongerOneReplacesIt) {
+    monster->SetSpecialStatus(Ability::Burn, 3, 5, 0);
+    EXPECT_THAT(HpAfter({0.95, 0.1, 1, 1, 2}), ElementsAre(100, 95, 90, 85, 85));
+    monster->SetSpecialStatus(Ability::Burn, 2, 5, 0);
+    EXPECT_THAT(HpAfter({1.05}), ElementsAre(80));
+    monster->SetSpecialStatus(Ability::Burn, 9, 5, 0);  // no stronger
+    EXPECT_THAT(HpAfter({1, 2}), ElementsAre(75, 75));
+    monster->SetSpecialStatus(Ability::Burn, 9, 5, 0);
+    monster->SetSpecialStatus(Ability::Burn, 1, 6, 0);
+    EXPECT_THAT(HpAfter({1.05, 2}), ElementsAre(69, 69));
+}
+
+TEST_F(MonsterHit, TicksOfABrokenCountEndToo) {
+    monster->SetSpecialStatus(Ability::Burn, 1.5f, 5, 0);
+    monster->SetSpecialStatus(Ability::Poisoning, 0, 1, 0);
+    EXPECT_THAT(HpAfter({5}), ElementsAre(89));  // two of the one, one of the other
+    EXPECT_FALSE(monster->Statuses().IsSpecialStatus());
+}
+
+TEST_F(MonsterHit, ALooseScrewMayCostDouble) {
+    monster->SetSpecialStatus(Ability::Bleeding, 2, 4.9f, 100);
+    EXPECT_THAT(HpAfter({1.05, 1}), ElementsAre(92, 84));
+}
+
+TEST_F(MonsterHit, ADazedOneRecoversBeforeItCanBeDazedAgain) {
+    const auto isDazed = [&] { return monster->Statuses().Has(BaseCharacter::Lightning); };
+    monster->SetSpecialStatus(Ability::Lightning, 2, 0, 0);
+    arena.Run(1.95);
+    EXPECT_TRUE(isDazed());
+    arena.Run(0.55);
+    EXPECT_FALSE(isDazed());
+    monster->SetSpecialStatus(Ability::Lightning, 2, 0, 0);
+    EXPECT_FALSE(isDazed());
+    arena.Run(0.6);
+    monster->SetSpecialStatus(Ability::Lightning, 2, 0, 0);
+    EXPECT_TRUE(isDazed());
+}
+
+TEST_F(MonsterHit, FrostCountsFromTheLastTime) {
+    monster->SetSpecialStatus(Ability::Frozen, 1.5f, 0, 0);
+    arena.Run(1);
+    monster->SetSpecialStatus(Ability::Frozen, 1.5f, 0, 0);
+    arena.Run(1.45);
+    EXPECT_TRUE(monster->Statuses().Has(BaseCharacter::Frozen));
+    arena.Run(0.1);
+    EXPECT_FALSE(monster->Statuses().Has(BaseCharacter::Frozen));
+}
+
+TEST_F(MonsterHit, ARustyOneLeavesItsPuddleWithAllOfTheRust) {
+    monster->SetSpecialStatus(Ability::Poisoning, 3, 4, 0);
+    arena.Run(1.05);
+    monster->AddHp(-1000);
+    ASSERT_EQ(arena.battle->etcList.size(), 1u);
+    auto& other = arena.Add(arena.AddKind(), Arena::PlaceOf(*monster));
+    arena.Run(1.2);
+    EXPECT_TRUE(other.Statuses().Has(BaseCharacter::PoisoningPool));
+    EXPECT_EQ(other.GetNowHp(), 96);
+}
+
+TEST_F(MonsterHit, HealingStopsAtTheTop) {
+    monster->AddHp(-5);
+    monster->AddHp(10);
+    EXPECT_EQ(monster->GetNowHp(), 100);
+}

@@ -1,0 +1,179 @@
+#include <gmock/gmock.h>
+#include "tests/game/battle/monsters/Arena.h"
+using namespace Brisel;
+using namespace MasterData;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::SizeIs;
+
+namespace {
+// A floor with one group: rows as they are given.
+constexpr int GROUP = 900;
+Cells Floor(Cells more = {}) {
+    more.insert({{"MonsterGroupIndex", std::to_string(GROUP)}, {"IdleModeMonsterGroupIndex", std::to_string(GROUP)}});
+    return more;
+}
+void Restart(Arena& arena) {
+    arena.battle->ClearStage();
+    arena.monsters->Init();
+    arena.battle->isClear = false;
+    arena.monsters->Play();
+}
+int MarksIn(const Arena& arena) {
+    int marks = 0;
+    for (const auto& child : arena.monsters->Owner().Children().front()->Children())
+        marks += child->Name() == "MonsterShowMark";
+    return marks;
+}
+}  // namespace
+
+TEST(MonsterWaves, EachFailedTryMakesTheNextLikelier) {
+    Arena arena(Arena::STAGE, GameMode::Manual, Floor());
+    AddRow<MonsterGroupTable>({{"MonsterGroupIndex", std::to_string(GROUP)}, {"MonsterIndex", "1"}, {"CreateRate", "30"},
+                               {"MinAmount", "1"}, {"MaxAmount", "1"}, {"MinRepeatTime", "1"}, {"MaxRepeatTime", "1"}});
+    Restart(arena);
+    arena.play.app.random.Prescribe({59, 1, 59});  // missed at 30, one second more, then met at 60
+    arena.Run(0.95);
+    EXPECT_EQ(MarksIn(arena), 0);
+    arena.Run(1);
+    EXPECT_EQ(MarksIn(arena), 0);
+    arena.Run(0.1);
+    EXPECT_EQ(MarksIn(arena), 1);
+    EXPECT_THAT(arena.monsters->monsterList, IsEmpty());
+    arena.Run(1);
+    EXPECT_THAT(arena.monsters->monsterList, SizeIs(1));
+}
+
+TEST(MonsterWaves, LeaveRoomForEightyAtMost) {
+    Arena arena;
+    const int kind = arena.AddKind();
+    for (int i = 0; i < 78; ++i) arena.monsters->CreateWaveMonster(kind, {0, 8}, false);
+    arena.monsters->CreateWaveMonsterShowMarks(kind, 5, 0);
+    EXPECT_EQ(MarksIn(arena), 2);
+    arena.monsters->CreateWaveMonsterShowMarks(kind, 0, 0);
+    EXPECT_EQ(MarksIn(arena), 3);
+    for (int i = 0; i < 2; ++i) arena.monsters->CreateWaveMonster(kind, {0, 8}, false);
+    arena.monsters->CreateWaveMonsterShowMarks(kind, 5, 0);
+    EXPECT_EQ(MarksIn(arena), 3);
+}
+
+TEST(MonsterWaves, APackLandsTogether) {
+    Arena arena;
+    arena.monsters->CreateWaveMonsterShowMarks(1, 6, 2);
+    const auto& marks = arena.monsters->Owner().Children().front()->Children();
+    ASSERT_THAT(marks, SizeIs(6));
+    const Engine::Vector3 first = marks.front()->transform.LocalPosition();
+    for (const auto& mark : marks) {
+        EXPECT_LE(std::abs(mark->transform.LocalPosition().x - first.x), 1);
+        EXPECT_LE(std::abs(mark->transform.LocalPosition().y - first.y), 1);
+    }
+}
+
+TEST(MonsterWaves, NobodyComesAfterTheHeroHasFallen) {
+    Arena arena;
+    arena.monsters->CreateWaveMonsterShowMarks(1, 1, 0);
+    arena.monsters->StopAllMonsterForHeroDie();
+    arena.Run(1.3);
+    EXPECT_THAT(arena.monsters->monsterList, IsEmpty());
+    EXPECT_EQ(MarksIn(arena), 0);
+}
+
+TEST(BossWaves, ComeOneAfterAnotherAndAreAllDifferent) {
+    Arena arena(Arena::STAGE, GameMode::Manual, {{"StageClearCondition", "BossKill"}, {"BossAmount", "3"}});
+    Restart(arena);
+    arena.Run(4.9);
+    EXPECT_EQ(arena.page->bannersShown, 0);
+    arena.Run(0.2);
+    EXPECT_EQ(arena.page->bannersShown, 1);
+    arena.Run(2);
+    EXPECT_EQ(MarksIn(arena), 1);
+    arena.Run(4);
+    std::set<const MonsterTable*> bosses;
+    for (const auto& boss : arena.monsters->GetBossMonsterList()) bosses.insert(&boss->Row());
+    EXPECT_THAT(bosses, SizeIs(3));
+    EXPECT_EQ(arena.monsters->GetRemainBossCount(), 3);
+}
+
+TEST(BossWaves, ABossWhoCouldNotComeComesLater) {
+    const auto comes = [](const std::function<void(Arena&)>& hinder, const std::function<void(Arena&)>& help) {
+        Arena arena(Arena::STAGE, GameMode::Manual, {{"StageClearCondition", "BossKill"}, {"BossAmount", "1"}});
+        Restart(arena);
+        arena.Run(6.5);
+        hinder(arena);
+        arena.Run(3);
+        const bool cameTooEarly = !arena.monsters->GetBossMonsterList().empty();
+        help(arena);
+        arena.Run(1.5);
+        return !cameTooEarly && arena.monsters->GetBossMonsterList().size() == 1;
+    };
+    const auto fall = [](Arena& arena) { arena.monsters->StopAllMonsterForHeroDie(); };
+    const auto revive = [](Arena& arena) { arena.monsters->MoveAllMonsterForHeroRevive(); };
+    EXPECT_TRUE(comes(fall, revive));
+    EXPECT_TRUE(comes([](Arena&) { Helper::RunState::Get().IsHeroAppear = false; },
+                      [](Arena&) { Helper::RunState::Get().IsHeroAppear = true; }));
+}
+
+TEST(BossWaves, ComeHoweverFullItIs) {
+    Arena arena;
+    for (int i = 0; i < 80; ++i) arena.monsters->CreateWaveMonster(1, {0, 8}, false);
+    arena.monsters->CreateWaveMonsterShowMarks(101, 1, -1);
+    EXPECT_EQ(MarksIn(arena), 1);
+}
+
+TEST(BossWaves, ARestartCallsThemOff) {
+    Arena arena(Arena::STAGE, GameMode::Manual, {{"StageClearCondition", "BossKill"}, {"BossAmount", "1"}});
+    Restart(arena);
+    arena.Run(6);  // announced
+    arena.page->mode = GameMode::Auto;
+    Restart(arena);
+    arena.Run(4);
+    EXPECT_THAT(arena.monsters->GetBossMonsterList(), IsEmpty());
+    EXPECT_EQ(arena.monsters->GetRemainBossCount(), 0);
+}
+
+TEST(BossWaves, TheLastOneEndsAStageWhoseTimeIsUp) {
+    for (const float remainTime : {0.0f, 5.0f}) {
+        Arena arena(Arena::STAGE, GameMode::Manual, {{"StageClearCondition", "BossKill"}, {"BossAmount", "1"}});
+        Restart(arena);
+        arena.Run(8.5);
+        arena.page->remainTime = remainTime;
+        ASSERT_THAT(arena.monsters->GetBossMonsterList(), SizeIs(1));
+        arena.monsters->GetBossMonsterList().front()->AddHp(-100000);
+        arena.Run(0.5);
+        EXPECT_EQ(arena.hero->isDisableDie, remainTime == 0);
+        EXPECT_EQ(arena.page->stagesCleared, 0);
+        arena.Run(1);
+        EXPECT_EQ(arena.page->stagesCleared, remainTime == 0 ? 1 : 0);
+        EXPECT_THAT(arena.monsters->dropItemBossBoxList, SizeIs(remainTime > 0 ? 1 : 0));
+    }
+}
+
+TEST(IdleTarget, IsTheNearestOfThoseCloseToTheMiddle) {
+    Arena arena(Arena::STAGE, GameMode::Auto);
+    const int kind = arena.AddKind();
+    arena.Add(kind, {0, 4});
+    EXPECT_FALSE(arena.monsters->targetMonsterForIdleMode);
+    auto& far = arena.Add(kind, {0, 3.9f});
+    EXPECT_EQ(arena.monsters->targetMonsterForIdleMode, &far);
+    auto& near = arena.Add(kind, {0, 2});
+    EXPECT_EQ(arena.monsters->targetMonsterForIdleMode, &far);  // as long as it stands
+    far.AddHp(-1000);
+    EXPECT_EQ(arena.monsters->targetMonsterForIdleMode, &near);
+    near.AddHp(-1000);
+    EXPECT_FALSE(arena.monsters->targetMonsterForIdleMode);
+}
+
+TEST(Drops, AreThreeHundredAtMostButForBossBoxes) {
+    Arena arena;
+    arena.PlaceHero({-8, -8});
+    auto& monster = arena.Add(arena.AddKind(), {8, 8});
+    auto& boss = arena.Add(102, {8, 8});
+    for (int i = 0; i < 310; ++i) arena.monsters->CreateDropItem(monster);
+    EXPECT_THAT(arena.monsters->dropItemList, SizeIs(300));
+    arena.monsters->CreateDropItem(boss);
+    EXPECT_THAT(arena.monsters->dropItemBossBoxList, SizeIs(1));
+    arena.monsters->DestroyDropItem(arena.monsters->dropItemList.front().Get());
+    EXPECT_THAT(arena.monsters->dropItemList, SizeIs(299));
+    arena.monsters->DestroyDropItemAll();
+    EXPECT_THAT(arena.monsters->dropItemList, IsEmpty());
+}

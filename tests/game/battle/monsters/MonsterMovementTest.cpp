@@ -1,0 +1,106 @@
+#include <gmock/gmock.h>
+#include "engine/animation/Animator.h"
+#include "tests/game/battle/monsters/Arena.h"
+using namespace Brisel;
+using namespace MasterData;
+using Ability = EquipmentSpecialAbilityType;
+using Engine::Vector2;
+
+namespace {
+constexpr float STEP = 1 / 60.0f;
+
+float WayInOneStep(Arena& arena, MonsterController& monster) {
+    const Vector2 before = Arena::PlaceOf(monster);
+    arena.Steps(1);
+    return Engine::Distance(before, Arena::PlaceOf(monster));
+}
+std::string Clip(const MonsterController& monster) { return monster.skeletonTransform->Need<Engine::Animator>().StateName(); }
+}  // namespace
+
+TEST(MonsterMovement, ChasesTheHeroUpToHisToes) {
+    struct Case {
+        float distance;
+        const char* speed;
+        float way;
+    };
+    for (const Case& one : {Case{3, "2", 2 * STEP}, {0.1f, "2", 0}, {0.2f, "30", 0.2f}}) {
+        Arena arena;
+        arena.PlaceHero({0, 0});
+        auto& monster = arena.AddMoving(arena.AddKind({{"MoveSpeed", one.speed}}), {one.distance, 0});
+        EXPECT_NEAR(WayInOneStep(arena, monster), one.way, 0.001) << one.distance;
+    }
+}
+
+TEST(MonsterMovement, ColdAndOilSlowItDown) {
+    Arena arena;
+    auto& monster = arena.AddMoving(arena.AddKind({{"MoveSpeed", "2"}}), {5, 0});
+    monster.SetSpecialStatus(Ability::Frozen, 9, 0, 0);
+    EXPECT_NEAR(WayInOneStep(arena, monster), 0.6f * STEP, 1e-4);
+    monster.SetSpecialStatus(Ability::SlowDown, 9, 0, 0);
+    EXPECT_NEAR(WayInOneStep(arena, monster), 0.36f * STEP, 1e-4);
+    monster.SetSpecialStatus(Ability::Lightning, 9, 0, 0);
+    EXPECT_EQ(WayInOneStep(arena, monster), 0);
+}
+
+TEST(MonsterMovement, KeepsItsDistance) {
+    struct Case {
+        float distance, way;  // the way away from the hero in a step
+        const char* clip;
+    };
+    for (const Case& one : {Case{2.9f, STEP, "Move"}, {3.1f, 0, "Idle"}, {3.4f, -STEP, "Move"}}) {
+        Arena arena;
+        arena.PlaceHero({0, 0});
+        const int kind = arena.AddKind({{"MoveSpeed", "1"}, {"MonsterMoveType", "Escape"}, {"EscapeDistance", "3"}});
+        auto& monster = arena.Add(kind, {one.distance, 0});
+        arena.Run(0.5);
+        monster.GetTransform().SetPosition({one.distance, 0});
+        monster.SetMoveSpeed();  // looks again at once
+        monster.SetMoveSpeed(1);
+        arena.Steps(1);
+        EXPECT_NEAR(Arena::PlaceOf(monster).x - one.distance, one.way, 1e-4) << one.distance;
+        EXPECT_EQ(Clip(monster), one.clip) << one.distance;
+    }
+}
+
+TEST(MonsterMovement, HoldsStillForAMomentEvenWhenTheHeroComesCloser) {
+    Arena arena;
+    arena.PlaceHero({0, 0});
+    const int kind = arena.AddKind({{"MoveSpeed", "1"}, {"MonsterMoveType", "Escape"}, {"EscapeDistance", "3"}});
+    auto& monster = arena.AddMoving(kind, {3.1f, 0});
+    arena.Steps(1);
+    arena.PlaceHero({1, 0});
+    arena.Run(0.4);
+    EXPECT_NEAR(Arena::PlaceOf(monster).x, 3.1f, 0.02);
+    arena.Run(0.5);
+    EXPECT_GT(Arena::PlaceOf(monster).x, 3.3f);
+}
+
+TEST(MonsterMovement, WandersWhereItLikesAndGetsTiredOfIt) {
+    Arena arena;
+    const int kind = arena.AddKind({{"MoveSpeed", "0.1"}, {"MonsterMoveType", "Random"}});
+    arena.PlaceHero({0, -8});
+    auto& monster = arena.AddMoving(kind, {0, 0});
+    arena.play.app.random.Prescribe({5, 0, -5, 0});  // first to the right, then to the left
+    arena.Run(4.9);
+    const float farthest = Arena::PlaceOf(monster).x;
+    EXPECT_GT(farthest, 0.4f);
+    arena.Run(3);
+    EXPECT_LT(Arena::PlaceOf(monster).x, farthest - 0.1f);
+}
+
+TEST(MonsterMovement, EverybodyStopsWhenTheHeroFalls) {
+    Arena arena;
+    auto& monster = arena.AddMoving(arena.AddKind({{"MoveSpeed", "1"}}), {5, 0});
+    monster.SetSpecialStatus(Ability::Burn, 5, 3, 0);
+    arena.hero->isDie = true;
+    const float hp = monster.GetNowHp();
+    const Vector2 place = Arena::PlaceOf(monster);
+    arena.Run(2);
+    EXPECT_EQ(Arena::PlaceOf(monster), place);
+    EXPECT_EQ(monster.GetNowHp(), hp);
+    arena.hero->isDie = false;
+    arena.monsters->MoveAllMonsterForHeroRevive();
+    arena.Run(1);
+    EXPECT_NE(Arena::PlaceOf(monster), place);
+    EXPECT_LT(monster.GetNowHp(), hp);
+}

@@ -1,0 +1,69 @@
+#include <gmock/gmock.h>
+#include "tests/game/battle/monsters/Arena.h"
+using namespace Brisel;
+using namespace MasterData;
+
+TEST(MonsterSetUp, TakesItsNumbersFromItsRowAndTheStage) {
+    struct Case {
+        Cells stage, row;
+        float hp;
+        int atk;
+    };
+    const Case cases[] = {
+        {{{"MonsterHpUpRate", "15"}}, {{"Hp", "100"}}, 115, 0},
+        {{}, {{"Hp", "99.9"}}, 99, 0},
+        {{{"MonsterBodyAtkUpRate", "10"}}, {{"AtkBody", "25"}}, 100, 28},
+        {{{"MonsterBodyAtkUpRate", "6"}}, {{"AtkBody", "25"}}, 100, 26},  // 26.5: to the even neighbour
+    };
+    for (const Case& one : cases) {
+        Arena arena(Arena::STAGE, GameMode::Manual, one.stage);
+        auto& monster = arena.Add(arena.AddKind(one.row), {3, 3});
+        EXPECT_EQ(monster.GetMaxHp(), one.hp);
+        EXPECT_EQ(monster.GetBodyAtk(), one.atk);
+        EXPECT_THAT(arena.play.Errors(), testing::IsEmpty());
+    }
+}
+
+TEST(MonsterSetUp, BossesTakeRatesOfTheirOwn) {
+    Arena arena(Arena::STAGE, GameMode::Manual,
+                {{"BossMonsterHpUpRate", "50"}, {"BossMonsterBodyAtkUpRate", "100"}, {"MonsterHpUpRate", "900"}});
+    auto& boss = arena.Add(101, {0, 4});
+    EXPECT_EQ(boss.GetMaxHp(), 150);
+    EXPECT_EQ(boss.GetBodyAtk(), 28);
+}
+
+TEST(MonsterSetUp, LightAndTheLateHourMakeItHitHarder) {
+    Arena arena;
+    auto& monster = arena.Add(arena.AddKind({{"AtkBody", "20"}}), {3, 3});
+    monster.SetActiveMonsterSpecialEffect(MonsterSpecialAbilityType::MagicPower, true, 50);
+    Helper::RunState::Get().bossModeMonsterAtkUpCount = 2;
+    EXPECT_EQ(monster.GetBodyAtk(), 36);  // 20, 30, 33, 36.3
+    monster.SetActiveMonsterSpecialEffect(MonsterSpecialAbilityType::MagicPower, false, 0);
+    Helper::RunState::Get().bossModeMonsterAtkUpCount = 0;
+    EXPECT_EQ(monster.GetBodyAtk(), 20);
+}
+
+TEST(MonsterSetUp, OneThatIsLetOutJumpsAStepAwayAndWaits) {
+    Arena arena;
+    arena.PlaceHero({0, -8});
+    arena.monsters->CreateWaveMonster(arena.AddKind({{"MoveSpeed", "1"}}), {2, 2}, true);
+    auto& monster = *arena.monsters->monsterList.back();
+    arena.Run(0.52);
+    const auto landing = Arena::PlaceOf(monster);
+    EXPECT_NEAR(Engine::Distance(landing, {2, 2}), 1, 0.01);
+    EXPECT_GE(landing.y, 2 - 0.01);
+    arena.Run(0.45);
+    EXPECT_NEAR(Engine::Distance(Arena::PlaceOf(monster), landing), 0, 0.01);
+    arena.Run(0.3);
+    EXPECT_LT(Arena::PlaceOf(monster).y, landing.y - 0.1);
+}
+
+TEST(MonsterSetUp, OneThatFailsIsToldAndLeavesNoTrace) {
+    Arena arena;
+    const int kind = arena.AddKind({{"MonsterType", "Boss"}});  // its template has no script
+    arena.monsters->CreateWaveMonster(kind, {3, 3}, false);
+    EXPECT_THAT(arena.monsters->monsterList, testing::IsEmpty());
+    EXPECT_THAT(arena.play.Errors(), testing::ElementsAre(testing::HasSubstr("Monster 900 cannot be set up")));
+    arena.Add(arena.AddKind(), {3, 3});  // its object serves the next one
+    EXPECT_EQ(arena.monsters->monsterList.size(), 1u);
+}

@@ -1,0 +1,121 @@
+#include <gmock/gmock.h>
+#include "engine/physics/CircleCollider.h"
+#include "tests/game/battle/monsters/Arena.h"
+using namespace Brisel;
+using namespace MasterData;
+using Engine::Vector2;
+
+namespace {
+Cells Shooter(const char* amount) {
+    return {{"MoveSpeed", "1"},        {"WeaponActionType", "Shoot"}, {"MinWeaponCoolDown", "1"},
+            {"MaxWeaponCoolDown", "1"}, {"WeaponSpeed", "2"},          {"FireAmount", amount},
+            {"WeaponAtk", "7"}};
+}
+Cells Rusher() {
+    return {{"MoveSpeed", "2"},         {"WeaponActionType", "Rush"}, {"MinWeaponCoolDown", "1"},
+            {"MaxWeaponCoolDown", "1"}, {"RushCheckDistance", "4"},   {"RushMoveSpeedRate", "300"}};
+}
+std::size_t Weapons(const Arena& arena) { return arena.monsters->MonsterWeapons().size(); }
+}  // namespace
+
+TEST(MonsterShooting, StandsStillFromTheAimToTheRecovery) {
+    struct Case {
+        const char* amount;
+        double blocked;  // seconds
+        std::size_t bullets;
+    };
+    for (const Case& one : {Case{"1", 2, 1}, {"3", 3.5, 3}, {"0", 2, 0}}) {
+        Arena arena;
+        arena.PlaceHero({-6, 0});
+        auto& monster = arena.AddMoving(arena.AddKind(Shooter(one.amount)), {2, 0});
+        arena.Run(1.05);  // it takes aim
+        const Vector2 place = Arena::PlaceOf(monster);
+        arena.Run(one.blocked - 0.1);
+        EXPECT_EQ(Weapons(arena), one.bullets) << one.amount;
+        EXPECT_EQ(Arena::PlaceOf(monster), place) << one.amount;
+        arena.Run(0.2);
+        EXPECT_NE(Arena::PlaceOf(monster), place) << one.amount;
+    }
+}
+
+TEST(MonsterShooting, BulletsFlyToWhereTheHeroWasAndHurtHim) {
+    Arena arena;
+    arena.PlaceHero({-2, 0});
+    arena.AddMoving(arena.AddKind(Shooter("1")), {2, 0});
+    arena.Run(2.1);
+    ASSERT_EQ(Weapons(arena), 1u);
+    const auto bullet = arena.monsters->MonsterWeapons().front();
+    EXPECT_EQ(arena.hero->GetNowHp(), arena.hero->GetMaxHp());
+    arena.Run(1.7);
+    EXPECT_EQ(arena.hero->GetNowHp(), arena.hero->GetMaxHp() - 7);
+    EXPECT_TRUE(bullet->IsParked());
+}
+
+TEST(MonsterShooting, OneThatIsBeatenWhileItAimsShootsNeitherNowNorInItsNextLife) {
+    Arena arena;
+    arena.PlaceHero({-6, 0});
+    const int kind = arena.AddKind(Shooter("1"));
+    auto& monster = arena.AddMoving(kind, {2, 0});
+    arena.Run(1.2);
+    monster.AddHp(-1000);
+    arena.Run(0.15);
+    auto& reborn = arena.AddMoving(kind, {2, 0});
+    ASSERT_EQ(&reborn, &monster);
+    arena.Run(0.5);
+    EXPECT_EQ(Weapons(arena), 0u);
+    EXPECT_LT(Arena::PlaceOf(reborn).x, 1.7f);  // nor does it stand blocked
+}
+
+TEST(MonsterRush, LeadsPastTheHeroToWhereItWasShown) {
+    Arena arena;
+    arena.PlaceHero({-3, 0});
+    auto& monster = arena.AddMoving(arena.AddKind(Rusher()), {0, 0});
+    monster.SetMoveSpeed(0.001f);  // until it may rush
+    arena.Run(1.05);
+    const float start = Arena::PlaceOf(monster).x;
+    monster.SetMoveSpeed(2);
+    arena.PlaceHero({-3, 5});  // he is not followed any more
+    arena.Run(0.4);
+    EXPECT_EQ(Arena::PlaceOf(monster).x, start);
+    arena.Run(0.35);
+    EXPECT_NEAR(Arena::PlaceOf(monster).x, -1.5f, 0.3);  // at 6 units a second
+    monster.SetSpecialStatus(EquipmentSpecialAbilityType::Frozen, 5, 0, 0);
+    EXPECT_FALSE(monster.Statuses().IsSpecialStatus());
+    arena.Run(0.45);
+    EXPECT_NEAR(Arena::PlaceOf(monster).x, -4, 0.25);
+}
+
+TEST(MonsterRush, DoesNotBeginFromAfarOrWithAFault) {
+    for (const bool isHot : {false, true}) {
+        Arena arena;
+        arena.PlaceHero({isHot ? -3.0f : -5.0f, 0});
+        auto& monster = arena.AddMoving(arena.AddKind(Rusher()), {0, 0});
+        monster.SetMoveSpeed(0.001f);
+        if (isHot) monster.SetSpecialStatus(EquipmentSpecialAbilityType::Burn, 5, 1, 0);
+        arena.Run(2);
+        EXPECT_EQ(monster.GetStatus(), CharacterStatus::Move) << isHot;
+    }
+}
+
+TEST(MonsterSlice, LandsNearWhereTheHeroStoodAndStrikesOnce) {
+    Arena arena;
+    arena.PlaceHero({-2, 1});
+    arena.AddMoving(arena.AddKind({{"MoveSpeed", "0.01"}, {"WeaponActionType", "SliceDelay"},
+                                   {"MinWeaponCoolDown", "1"}, {"MaxWeaponCoolDown", "9"}, {"SliceDelayDistance", "0.5"},
+                                   {"SliceDelayAttackTerm", "0.8"}, {"WeaponAtk", "10"}}),
+                    {4, 0});
+    arena.Run(11);
+    const float full = arena.hero->GetMaxHp();
+    arena.hero->SetHpRate(100);
+    while (Weapons(arena) == 0) arena.Steps(1);
+    const Vector2 cut = arena.monsters->MonsterWeapons().front()->transform.Position().XY();
+    EXPECT_LE(std::abs(cut.x + 2), 0.5f);
+    EXPECT_LE(std::abs(cut.y - 1), 0.5f);
+    arena.Run(0.75);
+    EXPECT_EQ(arena.hero->GetNowHp(), full);
+    arena.Run(0.4);
+    EXPECT_EQ(arena.hero->GetNowHp(), full - 10);
+    arena.Run(0.3);
+    EXPECT_EQ(Weapons(arena), 0u);
+    EXPECT_EQ(arena.hero->GetNowHp(), full - 10);
+}
