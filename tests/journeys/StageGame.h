@@ -57,9 +57,12 @@ public:
         Brisel::Helper::NavigationHelper::ChangeScene(Brisel::Helper::Scene::Game);
         while (!page && device.Seconds() < 5) {
             app.RunFrame();
-            page = Brisel::Helper::NavigationHelper::GetViewController<Brisel::GamePageController>(
-                Brisel::Helper::Page::GamePage);
+            FindPage();
         }
+    }
+    void FindPage() {
+        using Brisel::Helper::NavigationHelper;
+        page = NavigationHelper::GetViewController<Brisel::GamePageController>(Brisel::Helper::Page::GamePage);
     }
 
     ScriptedDevice device;

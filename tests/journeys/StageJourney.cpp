@@ -78,6 +78,18 @@ TEST(StageJourney, CanBeLeftAtEveryMoment) {
     }
 }
 
+TEST(StageJourney, CanStartAllOverInTheMiddleOfAFight) {
+    StageGame game({.stage = 5});
+    game.PlayUntil([] { return false; }, 12);
+    game.page->RestartGame();
+    game.Run(8);
+    game.FindPage();
+    ASSERT_TRUE(game.page);
+    EXPECT_EQ(game.Player().stageData.SelectStage, 1);
+    EXPECT_TRUE(game.RunUntil([&] { return IsFighting(game); }, 5));
+    EXPECT_THAT(game.errors, IsEmpty());
+}
+
 TEST(StageJourney, TheSameSeedGivesTheSameFight) {
     const auto fight = [](std::uint64_t seed) {
         StageGame game({.stage = 9, .seed = seed});
