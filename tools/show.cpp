@@ -1,8 +1,9 @@
 // Draws one template or figure alone, as it stands in its file: show TEMPLATE [options]. tools/show builds
 // and starts it.
 //
-// Components of the game itself are left out, so a screen shows what its template says and
-// nothing that code puts there later. What lies in the world is seen with its own (0, 0) in the middle.
+// Components of the game itself are left out, so a screen shows what its template says and nothing that code
+// puts there later. What lies in the world is seen with its own (0, 0) in the middle, a figure standing on the
+// ground.
 #include <iostream>
 #include "engine/animation/Animator.h"
 #include "engine/device/ScriptedDevice.h"
@@ -97,6 +98,8 @@ void Place(Application& app, const Wish& wish) {
     };
     const float halfHeight = wish.size.y / 2 / PIXELS_PER_UNIT / wish.zoom;
     SceneObject& eye = wrap("<Object position='0 0 -10'><Camera orthographic='true'/></Object>");
+    const bool stands = wish.path.starts_with("Figures/");  // its (0, 0) is where its feet are
+    if (stands) eye.transform.SetPosition({0, halfHeight * 0.7f, -10});
     eye.Need<Camera>().orthographicSize = halfHeight;
     eye.Need<Camera>().background = wish.background;
     auto copy = MakeCopy(app, wish.path);

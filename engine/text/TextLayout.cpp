@@ -4,6 +4,7 @@
 #include "engine/base/Text.h"
 #include "engine/render/Sprite.h"
 #include "engine/text/Fonts.h"
+#include "engine/text/GlyphAtlas.h"
 #include "engine/text/RichText.h"
 
 namespace Engine {
@@ -215,5 +216,13 @@ private:
 TextLayout::TextLayout(std::string_view text, const TextStyle& style, Vector2 box, Fonts& fonts,
                        Resources& resources) {
     TextBuilder(text, style, fonts, resources).Build(*this, box);
+}
+
+float TextLayout::PixelSizeFor(float scale) const {
+    const float wanted = _fontSize * scale;
+    const bool rests = std::exchange(_scale, scale) == scale;
+    const bool isFar = wanted > 2 * _pixelSize || 2 * wanted < _pixelSize;
+    if (rests || isFar) _pixelSize = GlyphAtlas::PixelSizeFor(wanted);
+    return _pixelSize;
 }
 }  // namespace Engine
