@@ -1,9 +1,9 @@
 // Draws one template or figure alone, as it stands in its file: show TEMPLATE [options]. tools/show builds
 // and starts it.
 //
-// Components that need services of the game are left out, so a screen shows what its template says and
-// nothing that code puts there later. What lies in the world is seen with its own (0, 0) in the middle, a
-// figure standing on the ground.
+// Components of the game itself are left out, so a screen shows what its template says and nothing that code
+// puts there later. What lies in the world is seen with its own (0, 0) in the middle, a figure standing on the
+// ground.
 #include <iostream>
 #include "engine/animation/Animator.h"
 #include "engine/device/ScriptedDevice.h"
@@ -61,11 +61,13 @@ class LeftOut : public Component {
     BOOST_DESCRIBE_CLASS(LeftOut, (Component), (), (), ())
 };
 
-void LeaveOutWhatNeedsServices() {
+void LeaveOutTheGame() {
     for (const auto& [name, type] : ComponentType::All()) {
         InjectBase::TakePending();
         const auto sample = type.make();
-        if (InjectBase::TakePending().empty()) continue;
+        const Component& made = *sample;
+        const bool isOfGame = boost::core::demangle(typeid(made).name()).starts_with("Brisel::");
+        if (InjectBase::TakePending().empty() && !isOfGame) continue;
         ComponentType silent = DescribeComponent<LeftOut>(name.c_str());
         silent.readAttribute = [](Component&, std::string_view, const std::string&, FieldReader&) {
             return true;
@@ -127,7 +129,7 @@ int main(int count, char** words) {
         device.printsFaults = true;
         device.Draw(wish.size);
         Application app(device);
-        LeaveOutWhatNeedsServices();
+        LeaveOutTheGame();
         app.Get<Localisation>().SetLanguage(wish.language);
         Place(app, wish);
         app.RunFor(wish.time);
