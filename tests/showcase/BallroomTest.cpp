@@ -109,3 +109,22 @@ TEST_F(Ballroom, SpeaksTheLanguageThatIsTapped) {
     EXPECT_EQ(Read("Buttons/Dash"), "대시");
     EXPECT_THAT(Sounds(), Contains("button_click"));
 }
+
+TEST_F(Ballroom, StaysInShapeWhateverItsWindowDoes) {
+    const auto places = [this] {
+        std::vector<Vector2> all;
+        for (const auto& button : room.Find("Buttons")->Children()) all.push_back(Center(*button));
+        return all;
+    };
+    const auto before = places();
+    for (const Vector2 size : {Vector2{0, 0}, {0, 900}, {1, 1}, {3000, 200}}) {
+        play.device.screenSize = size;
+        play.device.safeArea = {{0, 0}, size};
+        play.device.Tap(size / 2);
+        play.Run(0.2);
+    }
+    play.device.screenSize = {1080, 1920};
+    play.device.safeArea = {{0, 0}, {1080, 1920}};
+    play.Run(0.1);
+    EXPECT_EQ(places(), before);
+}
