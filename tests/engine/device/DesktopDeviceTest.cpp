@@ -118,6 +118,26 @@ TEST(DesktopDevice, PlaysOnWhenNothingCanBeSaved) {
               "Cannot create the folder of /proc/nowhere/preferences: No such file or directory\n");
 }
 
+TEST(DesktopDevice, DoesNotPlayForNobody) {
+    if (std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY")) GTEST_SKIP() << "there is a display";
+    ScriptedDevice home;
+    ::unsetenv("SDL_VIDEODRIVER");
+    SDL_ResetHint(SDL_HINT_VIDEODRIVER);
+    EXPECT_THROW(DesktopDevice({.dataFolder = home.DataFolder(), .resourceFolder = "/", .size = {300, 600}}),
+                 std::runtime_error);
+}
+
+TEST(DesktopDevice, OpensAWindowThatFitsOnTheScreen) {
+    Desk desk;
+    desk.device.reset();
+    const DesktopDevice device({.dataFolder = desk.home.DataFolder(), .resourceFolder = "/"});
+    SDL_Rect screen{};
+    ASSERT_EQ(SDL_GetDisplayUsableBounds(0, &screen), 0);
+    EXPECT_LE(device.ScreenSize().y, screen.h);
+    EXPECT_LE(device.ScreenSize().x, screen.w);
+    EXPECT_NEAR(device.ScreenSize().x / device.ScreenSize().y, 9.0 / 16, 0.01);
+}
+
 TEST(DesktopDevice, KeepsThePaceWithoutAScreenThatSetsIt) {
     Desk desk;
     desk.device->NextFrame(0.01);
