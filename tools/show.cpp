@@ -1,8 +1,9 @@
-// Draws one template or figure alone, as it stands in its file: show TEMPLATE [options]. tools/show builds and starts
-// it.
+// Draws one template or figure alone, as it stands in its file: show TEMPLATE [options]. tools/show builds
+// and starts it.
 //
-// Components that need services of the game are left out, so a screen shows what its template says and
-// nothing that code puts there later. What lies in the world is seen with its own (0, 0) in the middle.
+// Components of the game itself are left out, so a screen shows what its template says and nothing that code
+// puts there later. What lies in the world is seen with its own (0, 0) in the middle, a figure standing on the
+// ground.
 #include <iostream>
 #include "engine/animation/Animator.h"
 #include "engine/device/ScriptedDevice.h"
@@ -60,11 +61,13 @@ class LeftOut : public Component {
     BOOST_DESCRIBE_CLASS(LeftOut, (Component), (), (), ())
 };
 
-void LeaveOutWhatNeedsServices() {
+void LeaveOutTheGame() {
     for (const auto& [name, type] : ComponentType::All()) {
         InjectBase::TakePending();
         const auto sample = type.make();
-        if (InjectBase::TakePending().empty()) continue;
+        const Component& made = *sample;
+        const bool isOfGame = boost::core::demangle(typeid(made).name()).starts_with("Brisel::");
+        if (InjectBase::TakePending().empty() && !isOfGame) continue;
         ComponentType silent = DescribeComponent<LeftOut>(name.c_str());
         silent.readAttribute = [](Component&, std::string_view, const std::string&, FieldReader&) {
             return true;
@@ -95,6 +98,8 @@ void Place(Application& app, const Wish& wish) {
     };
     const float halfHeight = wish.size.y / 2 / PIXELS_PER_UNIT / wish.zoom;
     SceneObject& eye = wrap("<Object position='0 0 -10'><Camera orthographic='true'/></Object>");
+    const bool stands = wish.path.starts_with("Figures/");  // its (0, 0) is where its feet are
+    if (stands) eye.transform.SetPosition({0, halfHeight * 0.7f, -10});
     eye.Need<Camera>().orthographicSize = halfHeight;
     eye.Need<Camera>().background = wish.background;
     auto copy = MakeCopy(app, wish.path);
@@ -124,7 +129,7 @@ int main(int count, char** words) {
         device.printsFaults = true;
         device.Draw(wish.size);
         Application app(device);
-        LeaveOutWhatNeedsServices();
+        LeaveOutTheGame();
         app.Get<Localisation>().SetLanguage(wish.language);
         Place(app, wish);
         app.RunFor(wish.time);

@@ -22,7 +22,7 @@ DrawOrder::Role DrawOrder::RoleOf(const Component& component) {
     return NONE;
 }
 
-void DrawOrder::Update() {
+void DrawOrder::Collect() {
     for (auto& items : _items) items.clear();
     _cameras.clear();
     _states.assign(1, {});

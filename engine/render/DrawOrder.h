@@ -21,9 +21,10 @@ public:
 
     enum Part { WORLD, CANVASES };
     // Looks at all living scenes again. What is known of them is valid until an object changes.
-    void Update();
-    const std::vector<Item>& Items(Part part) const { return _items[part]; }  // the front-most last
-    const std::vector<Item>& Collect(Part part) { return Update(), Items(part); }
+    void Collect();
+    const std::vector<Item>& World() const { return _items[WORLD]; }  // the front-most last
+    const std::vector<Item>& Canvases() const { return _items[CANVASES]; }
+    const std::vector<Item>& Collect(Part part) { return Collect(), _items[part]; }
     const DrawState& StateOf(const Item& item) const { return _states[static_cast<std::size_t>(item.state)]; }
     const std::vector<Camera*>& Cameras() const { return _cameras; }  // lowest depth first
 

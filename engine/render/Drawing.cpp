@@ -30,7 +30,7 @@ void Drawing::DrawPicture() {
     if (!_graphics) Open();
     _glyphs->BeginFrame();
     _batch.Clear();
-    _order.Update();
+    _order.Collect();
     Painter painter(_batch, *_glyphs);
     Color ground = background;
     bool first = true;
@@ -38,9 +38,9 @@ void Drawing::DrawPicture() {
         if (!camera->drawsWorld) continue;
         if (std::exchange(first, false)) ground = camera->background;
         painter.SetView(camera->GetView());
-        for (const DrawOrder::Item& item : _order.Items(DrawOrder::WORLD)) DrawItem(painter, item);
+        for (const DrawOrder::Item& item : _order.World()) DrawItem(painter, item);
     }
-    for (const DrawOrder::Item& item : _order.Items(DrawOrder::CANVASES)) {
+    for (const DrawOrder::Item& item : _order.Canvases()) {
         painter.SetView(_order.StateOf(item).view);
         DrawItem(painter, item);
     }

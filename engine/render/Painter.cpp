@@ -9,6 +9,7 @@ std::uint32_t Pack(Color c) {
     const auto byte = [](float part) { return static_cast<std::uint32_t>(Clamp01(part) * 255 + 0.5f); };
     return byte(c.r) | byte(c.g) << 8 | byte(c.b) << 16 | byte(c.a) << 24;
 }
+Vector2 Rounded(Vector2 p) { return {std::round(p.x), std::round(p.y)}; }
 Color Premultiplied(Color c) { return {c.r * c.a, c.g * c.a, c.b * c.a, c.a}; }
 
 Rect Intersect(Rect a, Rect b) {
@@ -237,45 +238,72 @@ void Painter::DrawRect(Rect area, Color color, const Affine& world) {
     AddQuad(area, {white, white}, _glyphs.White().page, _view.PlaneOf(world), ToneOf({color}));
 }
 
+void Painter::DrawOval(Rect area, Color color, const Affine& world) {
+    const GlyphAtlas::Picture& disc = _glyphs.Disc();
+    AddQuad(area, disc.place, disc.page, _view.PlaneOf(world), ToneOf({color}));
+}
+
+namespace {
+// In which coordinates the letters of a text are set. Upright ones are put on whole pixels, or they would
+// look blurred; the text is rounded as a whole and each letter within it, so that they keep their distances
+// in motion.
+struct Setting {
+    View::Plane plane;
+    Vector2 origin;
+    float step;  // length of a canvas pixel
+    float kept;  // length of a pixel of the kept letters
+    bool onPixels;
+    Vector2 Place(Vector2 at) const { return origin + (onPixels ? Rounded(at * step) : at * step); }
+};
+
+Setting SettingFor(const View::Plane& plane, Vector2 upperLeft, float unit, float scale, float enlarged) {
+    constexpr float NOT_SEEN = 0.025f;
+    const bool upright =
+        !plane.perspective && plane.x.y == 0 && plane.y.x == 0 && plane.x.x > 0 && plane.y.y > 0;
+    if (!upright || std::abs(enlarged - 1) > NOT_SEEN)
+        return {plane, upperLeft, unit, enlarged / scale * unit, false};
+    return {{{1, 0, 0}, {0, 1, 0}, {}, {}, false}, Rounded(plane.ToPixel(upperLeft)), scale, 1, true};
+}
+}  // namespace
+
 // Outlines of all letters first, so that none covers its neighbour.
 void Painter::DrawText(const TextLayout& text, Vector2 upperLeft, const Affine& world, float unit,
                        const Paint& paint) {
     const View::Plane plane = _view.PlaneOf(world);
-    if (!plane.Sees(upperLeft)) return;
-    if (text.Style().outline > 0) AddGlyphs(text, upperLeft, plane, unit, true, paint);
-    AddGlyphs(text, upperLeft, plane, unit, false, paint);
+    const float scale = PixelsPerUnit(plane) * unit;  // pixels for each canvas pixel
+    if (!plane.Sees(upperLeft) || text.FontSize() * scale < 1) return;
+    const float pixelSize = text.PixelSizeFor(scale);
+    const Setting setting = SettingFor(plane, upperLeft, unit, scale, text.FontSize() * scale / pixelSize);
+    const TextStyle& style = text.Style();
+
+    const auto draw = [&](int line, const auto& toneOf) {
+        for (const TextLayout::Glyph& glyph : text.Glyphs()) {
+            const GlyphAtlas::Picture* picture = _glyphs.Get(glyph.file, glyph.index, pixelSize, line);
+            if (!picture) continue;
+            const Vector2 corner = setting.Place(glyph.at) + picture->corner * setting.kept;
+            const Rect area{corner, corner + picture->size * setting.kept};
+            const Tone tone = toneOf(glyph);
+            const Vector2 down{0, line > 0 ? style.shadow * setting.step : 0};
+            if (down.y > 0)
+                AddQuad({area.min - down, area.max - down}, picture->place, picture->page, setting.plane,
+                        tone);
+            AddQuad(area, picture->place, picture->page, setting.plane, tone);
+        }
+    };
+    if (style.outline > 0) {
+        const Tone ink =
+            ToneOf({style.outlineColor.WithAlpha(style.outlineColor.a * paint.color.a), paint.effects});
+        const float width = style.outline * pixelSize / text.FontSize();
+        draw(std::max(1, static_cast<int>(std::lround(width))), [&](const auto&) { return ink; });
+    }
+    const Tone own = ToneOf(paint);
+    draw(0, [&](const TextLayout::Glyph& glyph) {
+        return glyph.hasColor ? ToneOf({glyph.color.WithAlpha(glyph.color.a * paint.color.a), paint.effects})
+                              : own;
+    });
     for (const TextLayout::Picture& picture : text.Pictures())
         DrawSprite(*picture.sprite,
                    {upperLeft + picture.area.min * unit, upperLeft + picture.area.max * unit}, world,
                    {Color{1, 1, 1, paint.color.a}, paint.effects});
-}
-
-void Painter::AddGlyphs(const TextLayout& text, Vector2 upperLeft, const View::Plane& plane, float unit,
-                        bool outline, const Paint& paint) {
-    const TextStyle& style = text.Style();
-    const float scale = PixelsPerUnit(plane) * unit;  // pixels for each canvas pixel
-    if (text.FontSize() * scale < 1) return;          // nothing to be seen
-    const int pixelSize = GlyphAtlas::PixelSizeFor(text.FontSize() * scale);
-    const float own = text.FontSize() / static_cast<float>(pixelSize) * unit;  // length of a kept pixel
-    const int line = outline ? std::max(1, static_cast<int>(std::lround(style.outline * unit / own))) : 0;
-    Paint drawn = paint;
-    if (outline) drawn.color = style.outlineColor.WithAlpha(style.outlineColor.a * paint.color.a);
-    const Tone common = ToneOf(drawn);
-    for (const TextLayout::Glyph& glyph : text.Glyphs()) {
-        const GlyphAtlas::Picture* picture = _glyphs.Get(glyph.file, glyph.index, pixelSize, line);
-        if (!picture) continue;
-        const Vector2 corner = upperLeft + glyph.at * unit + picture->corner * own;
-        const Rect area{corner, corner + picture->size * own};
-        if (outline || !glyph.hasColor) {
-            if (outline && style.shadow > 0)
-                AddQuad(
-                    {area.min - Vector2{0, style.shadow * unit}, area.max - Vector2{0, style.shadow * unit}},
-                    picture->place, picture->page, plane, common);
-            AddQuad(area, picture->place, picture->page, plane, common);
-        } else {
-            drawn.color = glyph.color.WithAlpha(glyph.color.a * paint.color.a);
-            AddQuad(area, picture->place, picture->page, plane, ToneOf(drawn));
-        }
-    }
 }
 }  // namespace Engine

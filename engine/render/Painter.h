@@ -53,6 +53,7 @@ public:
     };
     void DrawPolygon(std::span<const Corner> corners, const Affine& world);
     void DrawRect(Rect area, Color color, const Affine& world);
+    void DrawOval(Rect area, Color color, const Affine& world);
 
     // The layout's own coordinates begin in the upper left corner of its box, x right and y up.
     void DrawText(const TextLayout& text, Vector2 upperLeft, const Affine& world, float unit,
@@ -74,8 +75,6 @@ private:
     void AddPart(const Sprite& sprite, Rect part, Rect area, const View::Plane& plane, const Tone& tone);
     void AddQuad(Rect area, Rect place, int page, const View::Plane& plane, const Tone& tone);
     void AddClipped(std::span<const Point> corners, int page, const Tone& tone);
-    void AddGlyphs(const TextLayout& text, Vector2 upperLeft, const View::Plane& plane, float unit,
-                   bool outline, const Paint& paint);
 
     Batch& _batch;
     GlyphAtlas& _glyphs;

@@ -59,8 +59,12 @@ Vector3 View::ToWorld(Vector2 pixel, float distance) const {
 }
 
 View::Plane View::PlaneOf(const Affine& object) const {
-    return {_toCamera.Turn(object.x), _toCamera.Turn(object.y), _toCamera.Apply(object.at), _pixels / 2,
-            _perspective};
+    Plane plane{_toCamera.Turn(object.x), _toCamera.Turn(object.y), _toCamera.Apply(object.at), _pixels / 2,
+                _perspective};
+    const float distance = plane.at.z;
+    if (!_perspective || plane.x.z != 0 || plane.y.z != 0 || distance <= NEAREST) return plane;
+    // All of it is equally far away, as nearly everything in the battle: no need to divide point by point.
+    return {plane.x / distance, plane.y / distance, {plane.at.XY() / distance}, plane.center, false};
 }
 
 // ToPixel turned round: with (u, v) the pixel from the centre, x·px + y·py + at = (u·w, v·w, w), so two
@@ -68,11 +72,11 @@ View::Plane View::PlaneOf(const Affine& object) const {
 Vector2 View::ToPlane(const Affine& object, Vector2 pixel) const {
     const Plane plane = PlaneOf(object);
     const Vector2 seen = pixel - plane.center;
-    const float u = _perspective ? seen.x : 0, v = _perspective ? seen.y : 0;
+    const float u = plane.perspective ? seen.x : 0, v = plane.perspective ? seen.y : 0;
     const float a = plane.x.x - u * plane.x.z, b = plane.y.x - u * plane.y.z;
     const float c = plane.x.y - v * plane.x.z, d = plane.y.y - v * plane.y.z;
-    const float e = (_perspective ? u * plane.at.z : seen.x) - plane.at.x;
-    const float f = (_perspective ? v * plane.at.z : seen.y) - plane.at.y;
+    const float e = (plane.perspective ? u * plane.at.z : seen.x) - plane.at.x;
+    const float f = (plane.perspective ? v * plane.at.z : seen.y) - plane.at.y;
     const float size = a * d - b * c;
     if (size == 0) return {};  // seen from its edge
     return {(e * d - b * f) / size, (a * f - e * c) / size};

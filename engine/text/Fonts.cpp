@@ -141,10 +141,10 @@ float Fonts::CapHeight(FontFace face) const {
                : USUAL;
 }
 
-GlyphBitmap Fonts::Draw(int file, unsigned glyph, int pixelSize, int outline) const {
+GlyphBitmap Fonts::Draw(int file, unsigned glyph, float pixelSize, int outline) const {
     const FT_Face face = Open(file).face;
     FT_Glyph shape = nullptr;
-    if (FT_Set_Pixel_Sizes(face, 0, static_cast<unsigned>(pixelSize)) ||
+    if (FT_Set_Char_Size(face, 0, static_cast<FT_F26Dot6>(pixelSize * PIXEL), 0, 0) ||
         FT_Load_Glyph(face, glyph, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) ||
         FT_Get_Glyph(face->glyph, &shape))
         return {};

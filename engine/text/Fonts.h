@@ -33,7 +33,7 @@ public:
     int FileFor(char32_t character, FontFace face) const;
     std::vector<ShapedGlyph> Shape(std::string_view text, int file) const;
     float CapHeight(FontFace face) const;
-    GlyphBitmap Draw(int file, unsigned glyph, int pixelSize, int outline) const;
+    GlyphBitmap Draw(int file, unsigned glyph, float pixelSize, int outline) const;
 
 private:
     struct Library;

@@ -3,14 +3,26 @@
 
 namespace Engine {
 static constexpr int GAP = 1;  // blank pixels between two letters
-static constexpr int WHITE_SIZE = 4;
+static constexpr int WHITE_SIZE = 4, DISC_SIZE = 128;
+
+static GlyphBitmap MakeDisc() {
+    GlyphBitmap disc{0, 0, DISC_SIZE, DISC_SIZE, {}};
+    constexpr float RADIUS = DISC_SIZE / 2.0f;
+    for (int y = 0; y < DISC_SIZE; ++y)
+        for (int x = 0; x < DISC_SIZE; ++x) {
+            const Vector2 fromCenter{static_cast<float>(x) + 0.5f - RADIUS,
+                                     static_cast<float>(y) + 0.5f - RADIUS};
+            disc.coverage.push_back(static_cast<std::uint8_t>(255 * Clamp01(RADIUS - fromCenter.Length())));
+        }
+    return disc;
+}
 
 GlyphAtlas::GlyphAtlas() : _fonts(App().Get<Fonts>()), _pages(PAGES) { Clear(); }
 
-int GlyphAtlas::PixelSizeFor(float wanted) {
-    const int step = wanted < 48 ? 1 : wanted < 96 ? 2 : 4;
-    constexpr int LARGEST = 400;
-    return std::clamp(static_cast<int>(std::lround(wanted / static_cast<float>(step))) * step, 1, LARGEST);
+float GlyphAtlas::PixelSizeFor(float wanted) {
+    const float step = wanted < 48 ? 0.25f : wanted < 96 ? 1 : 4;
+    constexpr float SMALLEST = 1, LARGEST = 400;
+    return std::clamp(std::round(wanted / step) * step, SMALLEST, LARGEST);
 }
 
 void GlyphAtlas::Clear() {
@@ -23,19 +35,20 @@ void GlyphAtlas::Clear() {
     _page = _x = _y = _rowHeight = 0;
     _full = false;
     _white = Add({0, 0, WHITE_SIZE, WHITE_SIZE, std::vector<std::uint8_t>(WHITE_SIZE * WHITE_SIZE, 255)});
+    _disc = Add(MakeDisc());
 }
 
 void GlyphAtlas::BeginFrame() {
     if (_full) Clear();
 }
 
-const GlyphAtlas::Picture* GlyphAtlas::Get(int file, unsigned glyph, int pixelSize, int outline) {
+const GlyphAtlas::Picture* GlyphAtlas::Get(int file, unsigned glyph, float pixelSize, int outline) {
     const std::uint64_t key = static_cast<std::uint64_t>(glyph) | static_cast<std::uint64_t>(file) << 32 |
-                              static_cast<std::uint64_t>(pixelSize) << 40 |
+                              static_cast<std::uint64_t>(pixelSize * 4) << 40 |
                               static_cast<std::uint64_t>(outline) << 52;
     auto found = _pictures.find(key);
-    if (found == _pictures.end())
-        found = _pictures.emplace(key, Add(_fonts.Draw(file, glyph, pixelSize, outline))).first;
+    if (found == _pictures.end()) _disc = Add(MakeDisc());
+    found = _pictures.emplace(key, Add(_fonts.Draw(file, glyph, pixelSize, outline))).first;
     return found->second.size.x > 0 ? &found->second : nullptr;
 }
 

@@ -20,11 +20,12 @@ public:
         Vector2 size;    // pixels
     };
     // outline: width in pixels of a line around the letter, 0 for the letter itself. Null for blanks.
-    const Picture* Get(int file, unsigned glyph, int pixelSize, int outline);
+    const Picture* Get(int file, unsigned glyph, float pixelSize, int outline);
     const Picture& White() const { return _white; }  // nothing but white
+    const Picture& Disc() const { return _disc; }    // white and round
 
-    // The size in whole pixels that a letter is drawn at for a wanted one; close ones share their pictures.
-    static int PixelSizeFor(float wanted);
+    // The size that a letter is drawn at for a wanted one; close ones share their pictures.
+    static float PixelSizeFor(float wanted);
 
     void BeginFrame();
     struct Page {
@@ -41,7 +42,7 @@ private:
     Fonts& _fonts;
     std::vector<Page> _pages;
     std::unordered_map<std::uint64_t, Picture> _pictures;
-    Picture _white;
+    Picture _white, _disc;
     int _page = 0, _x = 0, _y = 0, _rowHeight = 0;
     bool _full = false;
 };

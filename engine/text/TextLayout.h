@@ -37,6 +37,9 @@ public:
     float FontSize() const { return _fontSize; }  // after fitting
     Vector2 Size() const { return _size; }        // of the text itself
     int LineCount() const { return _lineCount; }
+    // How large its letters are to be kept for a scale in pixels: exactly so once the text rests; while it
+    // grows or shrinks they stay as they are, or each picture would need letters of its own.
+    float PixelSizeFor(float scale) const;
 
 private:
     friend class TextBuilder;
@@ -46,5 +49,6 @@ private:
     float _fontSize = 0;
     Vector2 _size;
     int _lineCount = 0;
+    mutable float _scale = 0, _pixelSize = 0;  // when it was last drawn
 };
 }  // namespace Engine

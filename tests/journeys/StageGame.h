@@ -1,5 +1,5 @@
-// The tower on a scripted device, from its first frame, with a player who is not very good: he walks away from where
-// most monsters are, keeps to the safe ground, and dashes when they have closed in on him.
+// The tower on a scripted device, from its first frame, with a player who is not very good: he walks away
+// from where most monsters are, keeps to the safe ground, and dashes when they have closed in on him.
 //
 // With BRISEL_PICTURES=<folder> in the environment, Picture() writes down what is seen.
 #pragma once
@@ -45,9 +45,9 @@ struct StageStart {
 class StageGame {
 public:
     explicit StageGame(const StageStart& start = {}) : app((Prepare(start), device), {.seed = start.seed}) {
-        app.onLog = [this](LogChannel channel, std::string_view line) {
+        app.onLog.SubscribeForever([this](LogChannel channel, std::string_view line) {
             if (channel == LogChannel::Error) errors.emplace_back(line);
-        };
+        });
         app.scenes.Load("Boot");
         app.scenes.FindFirst<Brisel::EntryPointLoader>()->SetEnabled(false);
         app.RunFrame();
@@ -57,9 +57,12 @@ public:
         Brisel::Helper::NavigationHelper::ChangeScene(Brisel::Helper::Scene::Game);
         while (!page && device.Seconds() < 5) {
             app.RunFrame();
-            page = Brisel::Helper::NavigationHelper::GetViewController<Brisel::GamePageController>(
-                Brisel::Helper::Page::GamePage);
+            FindPage();
         }
+    }
+    void FindPage() {
+        using Brisel::Helper::NavigationHelper;
+        page = NavigationHelper::GetViewController<Brisel::GamePageController>(Brisel::Helper::Page::GamePage);
     }
 
     ScriptedDevice device;
@@ -67,7 +70,9 @@ public:
     std::vector<std::string> errors;
     Ref<Brisel::GamePageController> page;
 
-    Brisel::ViewModel::PlayerViewModel& Player() { return app.project.Resolve<Brisel::ViewModel::PlayerViewModel>(); }
+    Brisel::ViewModel::PlayerViewModel& Player() {
+        return app.project.Resolve<Brisel::ViewModel::PlayerViewModel>();
+    }
     Brisel::InGameManager& Battle() { return page->Battle(); }
     Brisel::HeroController& Hero() { return *Battle().heroManager->heroController; }
     Brisel::MonsterManager& Monsters() { return *Battle().monsterManager; }
@@ -94,6 +99,12 @@ public:
         const auto* canvas = Canvas::OutermostAbove(object);
         return canvas->GetView().ToPixels(object.transform.ToWorld(object.transform.LocalRect().Center()));
     }
+    Rect PixelsOf(const SceneObject& object) const {
+        const View view = Canvas::OutermostAbove(object)->GetView();
+        const Rect rect = object.transform.LocalRect();
+        return {view.ToPixels(object.transform.ToWorld(rect.min)),
+                view.ToPixels(object.transform.ToWorld(rect.max))};
+    }
     bool CanTouch(const std::string& name) {
         SceneObject* found = Find(name);
         if (!found) return false;
@@ -106,6 +117,10 @@ public:
         ASSERT_TRUE(CanTouch(name)) << name;
         device.Tap(PlaceOf(*Find(name)));
         Run(0.1);
+    }
+    void PressBack() {
+        device.Key("Escape");
+        app.RunFrame();
     }
     std::string Read(const std::string& name) {
         SceneObject* found = Find(name);

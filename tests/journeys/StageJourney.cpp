@@ -1,24 +1,133 @@
 // Whole fights, as a player goes through them.
-#include <map>
 #include <set>
+#include "engine/ui/controls/Button.h"
 #include "game/battle/BattlePage.h"
-#include "game/helpers/KX_Util.h"
+#include "game/helpers/DataHelper.h"
 #include "tests/journeys/StageGame.h"
 
 using testing::IsEmpty;
+
+namespace {
+bool IsHome(StageGame& game) { return game.page->GetGameMode() == GameMode::Auto; }
+bool IsFighting(StageGame& game) { return !IsHome(game) && game.Clock().IsFlow(); }
+}  // namespace
 
 TEST(StageJourney, ClimbsTheFirstThreeFloorsOfANewGame) {
     StageGame game;
     for (int floor = 1; floor <= 3; ++floor) {
         EXPECT_EQ(game.Player().stageData.SelectStage, floor);
-        const auto isHome = [&] { return game.page->GetGameMode() == GameMode::Auto; };
-        ASSERT_TRUE(game.PlayUntil([&] { return game.Clock().GetRemainTime() <= 12; }, 60)) << floor;
-        game.Picture("Floor" + std::to_string(floor));
-        ASSERT_TRUE(game.PlayUntil(isHome, 60));
+        ASSERT_TRUE(game.PlayUntil([&] { return IsHome(game); }, 120));
         ASSERT_EQ(game.Player().stageData.ReachedMaxStage, floor) << "beaten on floor " << floor;
-        game.Run(1);
-        game.Picture("After" + std::to_string(floor));
+        game.Run(120);  // he gathers cogs by himself, and spends them
+        game.Press("Workshop");
         game.Press("Climb");
     }
     EXPECT_THAT(game.errors, IsEmpty());
+}
+
+// Three of them wait on the highest floor, other ones each time.
+TEST(StageJourney, MeetsEveryBoss) {
+    constexpr std::size_t BOSSES = 6;
+    std::set<std::string> met;
+    for (std::uint64_t seed = 1; seed <= 20 && met.size() < BOSSES; ++seed) {
+        StageGame game({.stage = 30, .seed = seed});
+        Brisel::Helper::DataHelper::SetIsCheat(true);
+        RunState::Get().cheatIsHeroNodie = true;
+        EXPECT_TRUE(game.PlayUntil([&] { return game.Monsters().GetBossMonsterList().size() == 3; }, 30))
+            << seed;
+        for (const auto* boss : game.Monsters().GetBossMonsterList()) met.insert(boss->Owner().Name());
+        game.PlayUntil([] { return false; }, 20);
+        EXPECT_THAT(game.errors, IsEmpty()) << seed;
+    }
+    EXPECT_EQ(met.size(), BOSSES);
+}
+
+TEST(StageJourney, IdlePlayGoesOnAfterADeath) {
+    StageGame game({.mode = GameMode::Auto, .stage = 12});
+    for (int i = 0; i < 4; ++i) {
+        ASSERT_TRUE(game.RunUntil([&] { return game.Hero().isDie; }, 600));
+        EXPECT_FALSE(game.Find("Climb")->Need<Button>().IsInteractable());
+        ASSERT_TRUE(game.RunUntil([&] { return !game.Hero().isDie && RunState::Get().IsHeroAppear; }, 10));
+        EXPECT_TRUE(game.Find("Climb")->Need<Button>().IsInteractable());
+        EXPECT_FLOAT_EQ(game.Hero().GetNowHp(), game.Hero().GetMaxHp());
+    }
+    EXPECT_EQ(game.Player().stageData.SelectStage, 12);
+    EXPECT_THAT(game.errors, IsEmpty());
+}
+
+// Whenever he goes home, from the first moment of the intro to the last second of a death, idle play is all
+// that remains.
+TEST(StageJourney, CanBeLeftAtEveryMoment) {
+    for (double moment = 0.05; moment < 7; moment += 0.37) {
+        StageGame game({.stage = 3});
+        if (moment > 4) game.Run(2.3), game.Hero().AddHp(-1000);
+        game.Run(moment > 4 ? moment - 4 : moment);
+        game.device.Happen({DeviceEvent::PAUSE});
+        game.device.Happen({DeviceEvent::RESUME});
+        game.PressBack();
+        game.page->GoIdleModeFromGiveUp();
+        game.Run(6);
+        EXPECT_TRUE(IsHome(game)) << moment;
+        EXPECT_FALSE(game.Clock().IsFlow()) << moment;
+        EXPECT_FALSE(game.Hero().isDie) << moment;
+        EXPECT_EQ(game.Player().stageData.SelectStage, 2) << moment;
+        game.Press("Climb");
+        EXPECT_TRUE(game.RunUntil([&] { return IsFighting(game); }, 3)) << moment;
+        EXPECT_EQ(game.Clock().GetRemainTime(), 40) << moment;
+        EXPECT_THAT(game.errors, IsEmpty()) << moment;
+    }
+}
+
+TEST(StageJourney, CanStartAllOverInTheMiddleOfAFight) {
+    StageGame game({.stage = 5});
+    game.PlayUntil([] { return false; }, 12);
+    game.page->RestartGame();
+    game.Run(8);
+    game.FindPage();
+    ASSERT_TRUE(game.page);
+    EXPECT_EQ(game.Player().stageData.SelectStage, 1);
+    EXPECT_TRUE(game.RunUntil([&] { return IsFighting(game); }, 5));
+    EXPECT_THAT(game.errors, IsEmpty());
+}
+
+TEST(StageJourney, TheSameSeedGivesTheSameFight) {
+    const auto fight = [](std::uint64_t seed) {
+        StageGame game({.stage = 9, .seed = seed});
+        game.PlayUntil([&] { return game.device.Seconds() >= 25; }, 30);
+        return game.app.StateHash();
+    };
+    EXPECT_EQ(fight(7), fight(7));
+    EXPECT_NE(fight(7), fight(8));
+}
+
+// On every screen and in every language the buttons can be reached, and the bars keep out of each other's
+// way.
+TEST(StageJourney, FitsEveryScreenInEveryLanguage) {
+    const std::tuple<Vector2, float, const char*> screens[] = {{{1080, 1920}, 0, "English"},
+                                                               {{1080, 2400}, 90, "German"},
+                                                               {{1536, 2048}, 0, "Vietnamese"},
+                                                               {{1080, 1920}, 0, "Indonesian"}};
+    for (const auto& [size, notch, language] : screens) {
+        const std::string name = std::string(language) + fmt::format("{:.0f}", size.y);
+        StageGame idle(
+            {.mode = GameMode::Auto, .stage = 4, .screen = size, .notch = notch, .language = language});
+        idle.Run(3);
+        for (const char* button : {"Climb", "Workshop", "Pause"})
+            EXPECT_TRUE(idle.CanTouch(button)) << name << button;
+        idle.Picture("Idle" + name);
+
+        StageGame fight({.stage = 10, .screen = size, .notch = notch, .language = language});
+        fight.Run(3.5);
+        for (const char* button : {"Pause", "DashFace"})
+            EXPECT_TRUE(fight.CanTouch(button)) << name << button;
+        const Rect safe = fight.device.safeArea;
+        for (const char* part : {"Life", "Fever", "Clock", "Gpoint", "Coin", "Pause", "Dash"}) {
+            const Rect place = fight.PixelsOf(*fight.Find(part));
+            EXPECT_TRUE(safe.min.x <= place.min.x && place.max.x <= safe.max.x && place.max.y <= safe.max.y)
+                << name << part;
+        }
+        EXPECT_LT(fight.PixelsOf(*fight.Find("Life")).max.x, fight.PixelsOf(*fight.Find("Clock")).min.x);
+        EXPECT_LT(fight.PixelsOf(*fight.Find("Clock")).max.x, fight.PixelsOf(*fight.Find("Gpoint")).min.x);
+        fight.Picture("Fight" + name);
+    }
 }

@@ -12,7 +12,7 @@ std::vector<SceneObject*> Pointers::ObjectsAt(Vector2 position) {
     App().Get<Canvases>().Settle();
     std::vector<SceneObject*> objects;
     _drawOrder.Collect();
-    const auto items = _drawOrder.Canvases();
+    const auto& items = _drawOrder.Canvases();
     for (auto item = items.rbegin(); item != items.rend(); ++item) {
         const auto* graphic = dynamic_cast<const Graphic*>(item->drawable);
         if (!graphic || !graphic->takesTouches || !_drawOrder.StateOf(*item).clip.Contains(position))

@@ -64,7 +64,10 @@ void VelmorVariableJoystick::SetActive(bool active) {
 }
 
 void VelmorVariableJoystick::SetShowMeshRenderer(bool isShow) {
-    SetRenderersEnabled(dashButtonController->Owner(), isShow);
+    // While a fever lasts there is no button to be shown.
+    const bool isFever = dashButtonController->GetStatus() == DashButtonController::eAniStatus::FeverOff;
+    SetRenderersEnabled(dashButtonController->Owner(), isShow && !isFever);
+    if (auto* group = dashButtonController->Owner().Get<CanvasGroup>()) group->opacity = isShow ? 1 : 0;
 }
 
 void VelmorVariableJoystick::OnStep() {

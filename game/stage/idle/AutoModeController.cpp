@@ -11,6 +11,7 @@
 #include "game/helpers/LocalizeHelper.h"
 #include "game/helpers/Lookups.h"
 #include "game/player/PlayerViewModel.h"
+#include "game/stage/CheatPanel.h"
 #include "game/stage/GamePageController.h"
 #include "game/stage/ground/BackGroundController.h"
 #include "game/stage/ground/TileController.h"
@@ -45,6 +46,7 @@ void AutoModeController::OnCreate() {
 
 void AutoModeController::Init(GamePageController& page) {
     gamePageController = &page;
+    KeepCheatPanel(cheatObj);
     SetActiveCheat(false);
 }
 
@@ -59,7 +61,7 @@ void AutoModeController::SetActive(bool active) {
         if (std::exchange(RunState::Get().isOpenClearRewardPopup, false))
             OpenStageClearRewardPopup(true);
         else
-            CheckGuides().Forget();
+            CheckTutorialAsync().Forget();
     }
     SetActiveCheat(DataHelper::IsCheat());
 }
@@ -101,7 +103,7 @@ void AutoModeController::SetActiveCheat(bool active) {
 
 // ---- what there is to tell
 
-Task<> AutoModeController::CheckGuides() {
+Task<> AutoModeController::CheckTutorialAsync() {
     co_await Delay(0.3);
     co_await gamePageController->CheckOffLineReward(0);
     co_await CheckNoAdsPurchaseGuidePopup();

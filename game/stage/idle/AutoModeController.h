@@ -27,6 +27,7 @@ public:
     void SetInteractableNextStage(bool active);
     void SetActiveAutoModeNotifyObj(bool active);
     void SetActiveCheat(bool active);
+    Engine::Task<> CheckTutorialAsync();  // what there is to tell when it comes up
     Engine::Task<> CheckNoAdsPurchaseGuidePopup();
     void OpenStageClearRewardPopup(bool isAfterStageMode);
 
@@ -48,7 +49,6 @@ private:
     void ShowStage();
     void ShowNextStage(int stage);
     void ShowCheatStage();
-    Engine::Task<> CheckGuides();
     void ClearField();
     Engine::Task<> CheckNetworkAndSaveTempItem();
 

@@ -11,6 +11,7 @@
 #include "game/helpers/RunBookkeeping.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/popups/ToastMessageForIdle.h"
+#include "game/stage/CheatPanel.h"
 #include "game/stage/cutins/BossTextAni.h"
 #include "game/stage/GamePageController.h"
 #include "game/stage/ground/BackGroundController.h"
@@ -50,6 +51,7 @@ void ManualModeController::Init(GamePageController& page) {
     startStageInfoAni->Init(*this);
     clearStageInfoAni->Init(*this);
     bossTextAni->Init();
+    KeepCheatPanel(cheatObj);
 }
 
 StageTimeInfo& ManualModeController::Clock() const {

@@ -1,0 +1,101 @@
+// When a floor is won: by the clock, by the last boss, and never while the hero lies on the ground.
+#include "game/battle/BattlePage.h"
+#include "game/battle/controls/DashButtonController.h"
+#include "game/helpers/DataHelper.h"
+#include "game/stage/hud/StageHeroHpInfo.h"
+#include "game/stage/manual/ManualModeController.h"
+#include "tests/journeys/StageGame.h"
+
+namespace {
+struct Fight : StageGame {
+    explicit Fight(int stage) : StageGame({.stage = stage}) {
+        Brisel::Helper::DataHelper::SetIsCheat(true);
+        RunState::Get().cheatIsHeroNodie = true;
+        RunUntil([&] { return Clock().IsFlow(); }, 5);
+    }
+    bool IsCleared() { return Battle().isClear; }
+    void BringBoss() {
+        ASSERT_TRUE(RunUntil([&] { return !Monsters().GetBossMonsterList().empty(); }, 20));
+        Run(1);
+    }
+    void Fall() {
+        RunState::Get().cheatIsHeroNodie = false;
+        Hero().Cheat_HeroDie();
+        ASSERT_TRUE(RunUntil([&] { return Hero().isDie; }, 2));
+    }
+};
+}  // namespace
+
+TEST(StageClock, ShowsEachSecondAndClearsInTheOneThatReachesZero) {
+    Fight fight(1);
+    for (int left = 30; left > 0; --left) {
+        EXPECT_EQ(fight.Read("Seconds"), std::to_string(left));
+        EXPECT_FALSE(fight.IsCleared());
+        fight.Run(1);
+    }
+    EXPECT_EQ(fight.Read("Seconds"), "0");
+    EXPECT_TRUE(fight.IsCleared());
+    EXPECT_FALSE(fight.page->isEnablePause);
+}
+
+TEST(StageClock, GivesWayToTheBossWhoOutlastsIt) {
+    Fight fight(5);
+    fight.BringBoss();
+    fight.Clock().Cheat_EndTime();
+    fight.Run(1.1);
+    EXPECT_TRUE(fight.Find("Overtime"));
+    EXPECT_FALSE(fight.Find("Time"));
+    EXPECT_EQ(RunState::Get().bossModeMonsterAtkUpCount, 0);
+    fight.Run(20);
+    EXPECT_EQ(RunState::Get().bossModeMonsterAtkUpCount, 2);
+
+    fight.Monsters().CheatAllBossDie();
+    fight.Run(0.1);
+    EXPECT_FALSE(fight.page->isEnablePause);
+    EXPECT_FALSE(fight.IsCleared());
+    fight.Run(1);
+    EXPECT_TRUE(fight.IsCleared());
+}
+
+TEST(StageClock, RunsOnAfterTheLastBossAsLongAsThereIsTime) {
+    Fight fight(5);
+    fight.BringBoss();
+    fight.Monsters().CheatAllBossDie();
+    fight.Run(3);
+    EXPECT_FALSE(fight.IsCleared());
+    fight.Clock().Cheat_EndTime();
+    fight.Run(1.1);
+    EXPECT_TRUE(fight.IsCleared());
+}
+
+TEST(StageClock, WaitsForARevivalWhenTheHeroFallsWithTheLastBoss) {
+    Fight fight(5);
+    fight.BringBoss();
+    fight.Clock().Cheat_EndTime();
+    fight.Run(1.1);
+    fight.Fall();
+    fight.Monsters().CheatAllBossDie();
+    fight.Run(1.5);
+    EXPECT_FALSE(fight.IsCleared());
+    fight.page->ReviveHeroFromStageMode();
+    EXPECT_TRUE(fight.IsCleared());
+}
+
+TEST(Revival, StartsAFeverAndLetsTheClockGoOn) {
+    const std::tuple<float, float, std::string> revivals[] = {{0, 7, "100/100"}, {50, 3, "50/100"}};
+    for (const auto& [hpRate, feverTime, life] : revivals) {
+        Fight fight(3);
+        fight.Run(3);
+        const int left = fight.Clock().GetRemainTime();
+        fight.Fall();
+        fight.Run(2);
+        EXPECT_EQ(fight.Clock().GetRemainTime(), left);
+        RunState::Get().startHpRateForSpecialRevive = hpRate;
+        fight.page->ReviveHeroFromStageMode();
+        EXPECT_EQ(RunState::Get().FEVER_TIME, feverTime);
+        EXPECT_TRUE(RunState::Get().isHeroFever);
+        EXPECT_EQ(fight.Read("Life"), life);
+        fight.Run(1.1);
+        EXPECT_EQ(fight.Clock().GetRemainTime(), left - 1);
+    }
+}

@@ -1,0 +1,165 @@
+// What the game page does with the player's progress and money, and when it lets him rest.
+#include <fstream>
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/controls/Slider.h"
+#include "game/battle/BattlePage.h"
+#include "game/helpers/KX_Util.h"
+#include "game/helpers/RunBookkeeping.h"
+#include "game/helpers/TimeHelper.h"
+#include "game/stage/hud/StageHeroHpInfo.h"
+#include "game/stage/hud/TopInfoController.h"
+#include "game/stage/manual/ManualModeController.h"
+#include "game/tables/stage/BossBoxTable.h"
+#include "game/tables/TableExtension.h"
+#include "tests/journeys/Game.h"
+#include "tests/journeys/StageGame.h"
+
+using MasterData::CurrencyType;
+using testing::ElementsAre;
+
+namespace {
+// Stands in the place of a popup and remembers how long the player was away.
+class AwayProbe : public VelmorGames::Navigation::PopupController {
+public:
+    struct Seen {
+        std::vector<int> minutes;
+    };
+    void OnPush(Parameters& parameters) override {
+        PopupController::OnPush(parameters);
+        App().Get<Seen>().minutes.push_back(parameters.GetValue<int>("off_line_time"));
+    }
+    BOOST_DESCRIBE_CLASS(AwayProbe, (PopupController), (), (), ())
+};
+ENGINE_COMPONENT(AwayProbe)
+}  // namespace
+
+TEST(GamePage, ShowsWhatBelongsToTheMode) {
+    const std::tuple<GameMode, std::vector<const char*>, std::vector<const char*>> modes[] = {
+        {GameMode::Manual, {"Gpoint", "Coin", "Clock", "DashFace"}, {"Gold", "Idle", "BaseCamp"}},
+        {GameMode::Auto, {"Gold", "Coin", "Idle", "Climb", "IdleFrame"}, {"Gpoint", "Clock", "BaseCamp"}}};
+    for (const auto& [mode, shown, hidden] : modes) {
+        StageGame game({.mode = mode, .stage = 3});
+        game.Run(3);
+        EXPECT_EQ(game.page->GetStatus(), eInGameStatus::Play);
+        for (const char* part : shown) EXPECT_TRUE(game.Find(part)) << part;
+        for (const char* part : hidden) EXPECT_FALSE(game.Find(part)) << part;
+    }
+}
+
+TEST(GamePage, GivingUpCostsTheFloorAndWhatWasFoundThere) {
+    StageGame game({.stage = 4});
+    auto& player = game.Player();
+    player.AddCurrency(CurrencyType::Coin, 10, false);
+    game.Run(3);
+    for (const auto type : {CurrencyType::Coin, CurrencyType::Gold, CurrencyType::Gpoint})
+        player.AddCurrencyFromDropItem(type, 7);
+    game.page->GoIdleModeFromGiveUp();
+    EXPECT_EQ(player.stageData.SelectStage, 3);
+    EXPECT_EQ(player.Coin(), 10);
+    EXPECT_EQ(player.Gold(), 0);
+    EXPECT_EQ(player.GPoint(), 0);
+    EXPECT_EQ(game.page->GetGameMode(), GameMode::Auto);
+}
+
+TEST(GamePage, TheBaseCampEndsTheClimb) {
+    StageGame game({.mode = GameMode::Auto, .stage = 6});
+    auto& player = game.Player();
+    player.SubRemainRevive();
+    player.AddCurrency(CurrencyType::Gpoint, 50, false);
+    game.Run(1);
+    game.page->GoBaseCamp();
+    game.Run(1);
+    EXPECT_EQ(player.stageData.SelectStage, 0);
+    EXPECT_EQ(player.stageData.BaseCampCount, 2);
+    EXPECT_EQ(player.playerData.RemainRevive, 3);
+    EXPECT_EQ(player.GPoint(), 0);
+    EXPECT_TRUE(game.Find("BaseCamp"));
+    EXPECT_FALSE(game.Find("Workshop"));
+}
+
+TEST(GamePage, NobodyClimbsBeyondTheLastFloor) {
+    StageGame game({.mode = GameMode::Auto, .stage = 30});
+    game.Run(1);
+    EXPECT_TRUE(game.Find("Blind"));
+    game.Press("Climb");
+    EXPECT_EQ(game.page->GetGameMode(), GameMode::Auto);
+    game.page->NextStagePlay();
+    EXPECT_EQ(game.Player().stageData.SelectStage, 30);
+}
+
+TEST(GamePage, CountsTheMinutesAwayFromThreeToSixHours) {
+    JourneyResources resources;
+    std::ofstream(resources.folder / "View/OffLineRewardPopup.xml")
+        << "<Object name='OffLineRewardPopup' anchors='fill'><AwayProbe/></Object>";
+    StageGame game({.mode = GameMode::Auto, .stage = 2, .resources = resources.folder});
+    game.Run(1);
+    for (const double minutes : {2.0, 500.0, 3.9, -60.0}) {
+        game.Player().lastPlayTime = Brisel::Helper::TimeHelper::GetServerTimeUtc().AddMinutes(-minutes);
+        game.device.Happen({DeviceEvent::RESUME});
+        game.Run(0.5);
+    }
+    EXPECT_THAT(game.app.Get<AwayProbe::Seen>().minutes, ElementsAre(360, 3));
+}
+
+TEST(GamePage, ResultsWaitForTheNetwork) {
+    StageGame game({.stage = 1});
+    game.Run(3);
+    game.device.reachability = Reachability::None;
+    game.page->SetStatus(eInGameStatus::Result);
+    game.Run(0.5);
+    for (const bool isThere : {false, true}) {
+        EXPECT_EQ(SingleNavigation::Instance().GetTopViewName(), "CommonPopup");
+        EXPECT_EQ(game.page->GetStatus(), eInGameStatus::Result);
+        if (isThere) game.device.reachability = Reachability::Local;
+        game.Press("Ok");
+        game.Run(0.6);
+    }
+    EXPECT_EQ(game.page->GetGameMode(), GameMode::Auto);
+    EXPECT_EQ(game.app.time.scale, 1);
+}
+
+TEST(GamePage, BossBoxesHoldASureKeyTheFirstTime) {
+    StageGame game({.stage = 20});
+    game.Run(3);
+    const auto& table = *MasterData::Extension::TableExtension::GetBossBoxTable(2);
+    auto& boxes = RunState::Get().BossBoxItemList;
+    game.page->manualModeController->CheckBossBox();
+    EXPECT_EQ(Brisel::Helper::RunBookkeeping::GetBosBoxItemAmount(CurrencyType::Coin), 2 * table.CoinAmount);
+    EXPECT_EQ(Brisel::Helper::RunBookkeeping::GetBosBoxItemAmount(table.FirstBoxKey), 2);
+    EXPECT_EQ(RunState::Get().DropItemBossBoxAmount, 2);
+
+    game.page->manualModeController->CheckBossBox();
+    int keys = 0;
+    for (const auto& [type, amount] : boxes) keys += amount;
+    EXPECT_EQ(keys, 2);
+    EXPECT_EQ(Brisel::Helper::RunBookkeeping::GetBosBoxItemAmount(CurrencyType::Coin), 0);
+}
+
+TEST(GamePage, TheStampCardOpensWithTheFirstClearOfFloorFive) {
+    for (const int reached : {4, 5}) {
+        StageGame game({.stage = 5});
+        game.Player().stageData.ReachedMaxStage = reached;
+        game.page->manualModeController->CheckOpenAttendancePass();
+        EXPECT_EQ(RunState::Get().isShowAttendancePassPopup, reached == 4);
+    }
+}
+
+TEST(LifeBar, ThePaleBarFollowsDownInThreeSecondsAndUpInOne) {
+    StageGame game({.mode = GameMode::Auto, .stage = 1});
+    game.Run(1);
+    auto& bar = game.Find("Life")->Need<Brisel::StageHeroHpInfo>();
+    const auto& front = game.Find("Front")->Need<Slider>();
+    const auto& follow = game.Find("Follow")->Need<Slider>();
+    game.page->Battle().monsterManager->ClearStage();
+    bar.InitHp(100);
+    bar.SetHp(40, true);
+    EXPECT_FLOAT_EQ(front.Value(), 0.4f);
+    game.Run(1.5);
+    EXPECT_NEAR(follow.Value(), 0.5f, 0.01f);
+    game.Run(0.4);
+    EXPECT_FLOAT_EQ(follow.Value(), 0.4f);
+    bar.SetHp(100, true);
+    game.Run(0.3);
+    EXPECT_NEAR(follow.Value(), 0.7f, 0.02f);
+}
