@@ -3,7 +3,6 @@
 // character through the operations below without knowing whose side he is on; each side overrides what
 // concerns it.
 #pragma once
-#include <array>
 #include <vector>
 #include "engine/base/Math.h"
 #include "engine/core/Component.h"
@@ -34,7 +33,7 @@ class BaseCharacter : public Engine::Component {
 public:
     using SpecialAbility = MasterData::EquipmentSpecialAbilityType;
     using MonsterAbility = MasterData::MonsterSpecialAbilityType;
-    // Places in the arrays of elemental statuses.
+    // What goes wrong with a clockwork (MonsterStatuses).
     enum SpecialStatusType { Burn, Lightning, Frozen, Bleeding, Poisoning, PoisoningPool, SlowDown, Max };
 
     // ---- what hits, auras and colliders call
@@ -120,11 +119,6 @@ protected:
     float _nowHp = 0, _maxHp = 0;
     Engine::Color monsterEyeColor, monsterBodyColor;
     const MasterData::MonsterSpecialAbilityTable* _monsterSpecialAbility = nullptr;
-
-    // Elemental statuses, by SpecialStatusType.
-    std::array<bool, Max> _isSpecialStatus{};
-    std::array<float, Max> _specialStatusValue{}, _specialStatusValueOrigin{}, _specialStatusDamage{},
-        _specialStatusFlowTime{}, _specialStatusCriRate{};
 
 private:
     void DrawMagicOutline(bool active, MonsterAbility type);

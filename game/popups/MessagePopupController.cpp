@@ -1,5 +1,6 @@
 #include "game/popups/MessagePopupController.h"
 #include "engine/templates/ComponentType.h"
+#include "game/popups/CaptionedButton.h"
 
 namespace Brisel {
 using VelmorGames::Navigation::DialogResult;
@@ -7,11 +8,6 @@ using VelmorGames::Navigation::Parameters;
 ENGINE_COMPONENT(MessagePopupController)
 
 namespace {
-void ShowButton(Engine::Button& button, const Parameters& parameters, const std::string& key) {
-    const bool isThere = parameters.ContainsKey(key);
-    button.Owner().SetActive(isThere);
-    if (isThere) button.Owner().GetBelow<Engine::Text>(true)->SetText(parameters.GetValue<std::string>(key));
-}
 bool IsShown(const Engine::Ref<Engine::Button>& button) { return button && button->Owner().IsActiveSelf(); }
 }  // namespace
 
@@ -31,9 +27,9 @@ void MessagePopupController::OnPush(Parameters& parameters) {
     titleLabel->SetText(title);
     explainLabel->SetText(parameters.GetValue<std::string>("explain"));
     CloseButton()->Owner().SetActive(parameters.GetValueOrDefault("close", false, false));
-    ShowButton(*okButton, parameters, "ok");
-    ShowButton(*cancelButton, parameters, "cancel");
-    ShowButton(*other1Button, parameters, "other1");
+    ShowCaptionedButton(*okButton, parameters, "ok");
+    ShowCaptionedButton(*cancelButton, parameters, "cancel");
+    ShowCaptionedButton(*other1Button, parameters, "other1");
 }
 
 void MessagePopupController::OnClickOk() { Answer(DialogResult::Ok, activeLastView); }

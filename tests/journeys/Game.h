@@ -112,6 +112,11 @@ public:
         return found;
     }
 
+    static Vector2 Center(const SceneObject& object) {  // in pixels
+        const auto* canvas = Canvas::OutermostAbove(object);
+        return canvas->GetView().ToPixels(object.transform.ToWorld(object.transform.LocalRect().Center()));
+    }
+
 private:
     void Prepare(Screen screen) {
         device.resourceFolder = resources.folder;
@@ -130,10 +135,6 @@ private:
         screens.ChangeSceneAsync(Configuration::Builder().SetName("Quiet").Build()).Forget();
         app.RunFor(0.2);
         return screens;
-    }
-    static Vector2 Center(const SceneObject& object) {
-        const auto* canvas = Canvas::OutermostAbove(object);
-        return canvas->GetView().ToPixels(object.transform.ToWorld(object.transform.LocalRect().Center()));
     }
     static void Look(SceneObject& object, const std::string& name, SceneObject*& found) {
         if (found || !object.IsActive()) return;

@@ -106,6 +106,21 @@ TEST(Popups, AnswerWhatThePlayerPresses) {
     EXPECT_THAT(game.device.Deeds(Deed::QUIT), testing::SizeIs(1));
 }
 
+TEST(Popups, AnAlertStaysThroughAChangeOfScene) {
+    Game game;
+    NavigationHelper::WaitForPopSystemPopupAsync("The tower is closing.", true, true).Forget();
+    game.Run(0.5);
+    game.Picture("Alert");
+    game.navigation.ChangeSceneAsync(Configuration::Builder().SetName("Quiet").Build()).Forget();
+    game.Run(0.5);
+    auto* alert = game.app.scenes.FindFirst<VelmorGames::Navigation::SystemDialogController>();
+    ASSERT_TRUE(alert);
+    game.device.Tap(game.Center(*alert->Owner().Find("Ok")));
+    game.Run(0.5);
+    EXPECT_FALSE(game.app.scenes.FindFirst<VelmorGames::Navigation::SystemDialogController>());
+    ExpectAlive(game);
+}
+
 TEST(Popups, OpenAndCloseInEveryOrder) {
     Game game;
     // Each digit opens a popup, each minus closes the uppermost, without waiting for the one before.

@@ -70,16 +70,20 @@ void BaseMonsterBoss::FireProjectile(int atkValue, float weaponSpeed, Vector3 no
 
 void BaseMonsterBoss::FireProjectiles(const FirePoints& firePoints, int atkValue, float weaponSpeed) {
     for (const auto& point : firePoints)
-        FireProjectile(atkValue, weaponSpeed, point->GetTransform().Position(), point->target->transform.Position());
+        FireProjectile(atkValue, weaponSpeed, point->GetTransform().Position(),
+                       point->target->transform.Position());
 }
 
 void BaseMonsterBoss::CreateStopProjectile(int atkValue, SceneObject& parent) {
-    if (!_monsterController->IsDie()) Spawn(ORB, parent).Need<BaseProjectile>().InitForDontMove(atkValue, true);
+    if (!_monsterController->IsDie())
+        Spawn(ORB, parent).Need<BaseProjectile>().InitForDontMove(atkValue, true);
 }
 
 void BaseMonsterBoss::CreateCircleDelay(Vector3 targetPos, float attackTerm, int atkValue) {
     if (_monsterController->IsDie()) return;
-    Spawn(CIRCLE, *_inGameManager->projectileParent).Need<MonsterCircleDelay>().Init(targetPos, attackTerm, atkValue);
+    Spawn(CIRCLE, *_inGameManager->projectileParent)
+        .Need<MonsterCircleDelay>()
+        .Init(targetPos, attackTerm, atkValue);
 }
 
 void BaseMonsterBoss::CreateSliceDelay(Vector3 targetPos, float radius, float attackTerm, int atkValue) {
@@ -91,8 +95,8 @@ void BaseMonsterBoss::CreateSliceDelay(Vector3 targetPos, float radius, float at
     cut.Need<MonsterSliceDelay>().Init(attackTerm, atkValue);
 }
 
-void BaseMonsterBoss::FireMovingSliceDelay(Vector3 createPos, Vector3 targetPos, float distance, float moveSpeed,
-                                           int atkValue) {
+void BaseMonsterBoss::FireMovingSliceDelay(Vector3 createPos, Vector3 targetPos, float distance,
+                                           float moveSpeed, int atkValue) {
     if (_monsterController->IsDie()) return;
     SceneObject& cut = Spawn(SEAM, *_inGameManager->projectileParent);
     const Vector3 way = targetPos - createPos;

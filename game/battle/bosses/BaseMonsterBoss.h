@@ -1,5 +1,6 @@
-// The script of a boss: which attack comes when, and how that changes while his life falls. Its monster moves, suffers
-// and dies like any other and tells it what happens. Each script has its own numbers, set in the boss's template.
+// The script of a boss: which attack comes when, and how that changes while his life falls. Its monster
+// moves, suffers and dies like any other and tells it what happens. Each script has its own numbers, set in
+// the boss's template.
 #pragma once
 #include "engine/base/Math.h"
 #include "engine/core/Component.h"
@@ -43,21 +44,23 @@ protected:
     using FirePoints = std::vector<Engine::Ref<Projectile_PosAndTarget>>;
 
     virtual void SetPattern(MonsterBossPatternType patternType);
-    // What a script has set down for the pattern that holds; the last entry goes on for the patterns after it.
+    // What a script has set down for the pattern that holds; the last entry goes on for the patterns after
+    // it.
     template <class T>
     const T& Now(const std::vector<T>& entries) const {
         return entries.at(std::min(static_cast<std::size_t>(_patternType), entries.size() - 1));
     }
 
-    // ---- attacks. What they bring into the field belongs to the monster manager; a dead boss brings nothing.
+    // ---- attacks. What they bring into the field belongs to the monster manager; a dead boss brings
+    // nothing.
     int GetWeaponAtkFromStageBuff(int weaponAtk) const;
     void FireProjectile(int atkValue, float weaponSpeed, Engine::Vector3 nowPos, Engine::Vector3 targetPos);
     void FireProjectiles(const FirePoints& firePoints, int atkValue, float weaponSpeed);
     void CreateStopProjectile(int atkValue, Engine::SceneObject& parent);  // it stays there
     void CreateCircleDelay(Engine::Vector3 targetPos, float attackTerm, int atkValue);
     void CreateSliceDelay(Engine::Vector3 targetPos, float radius, float attackTerm, int atkValue);
-    void FireMovingSliceDelay(Engine::Vector3 createPos, Engine::Vector3 targetPos, float distance, float moveSpeed,
-                              int atkValue);
+    void FireMovingSliceDelay(Engine::Vector3 createPos, Engine::Vector3 targetPos, float distance,
+                              float moveSpeed, int atkValue);
     Engine::Vector3 HeroPosition() const;  // the middle of his body
 
     Engine::Inject<InGameManager> _inGameManager;

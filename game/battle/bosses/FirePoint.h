@@ -10,7 +10,8 @@ inline void PlaceFirePoint(Projectile_PosAndTarget& point, Engine::Vector3 muzzl
     point.target->transform.SetLocalPosition(target - muzzle);
 }
 
-inline void PlaceOnRay(Projectile_PosAndTarget& point, float degrees, float muzzleRadius, float targetRadius) {
+inline void PlaceOnRay(Projectile_PosAndTarget& point, float degrees, float muzzleRadius,
+                       float targetRadius) {
     const Engine::Vector3 ray(std::cos(degrees * Engine::RADIANS), std::sin(degrees * Engine::RADIANS));
     PlaceFirePoint(point, ray * muzzleRadius, ray * targetRadius);
 }

@@ -12,7 +12,7 @@ using VelmorGames::Utility::Util;
 ENGINE_COMPONENT(MonsterBoss_01)
 
 namespace {
-constexpr float WIND_UP = 0.6f, RECOVERY = 0.7f;  // seconds
+constexpr float WIND_UP = 0.6f, RECOVERY = 0.7f;                              // seconds
 constexpr float FAN[] = {90, 67.5f, 45, 22.5f, 0, 270, 292.5f, 315, 337.5f};  // degrees
 }  // namespace
 
@@ -21,7 +21,8 @@ void MonsterBoss_01::Init(MonsterController& monsterController) {
     _flowTime.Restart();
     _attackCoolDown = _firstCoolDown;
     _isRushMove = false;
-    for (std::size_t i = 0; i < std::size(FAN); ++i) PlaceOnRay(*projectilePosAndTargets_1.at(i), FAN[i], 0.5f, 0.8f);
+    for (std::size_t i = 0; i < std::size(FAN); ++i)
+        PlaceOnRay(*projectilePosAndTargets_1.at(i), FAN[i], 0.5f, 0.8f);
     PlaceFirePoint(*projectilePosAndTargets_2.at(0), {0, 0.5f}, {0.01f, 0.8f});
     PlaceFirePoint(*projectilePosAndTargets_2.at(1), {0, -0.5f}, {0.01f, -0.8f});
     SetPattern(MonsterBossPatternType::Pattern_1);
@@ -29,7 +30,8 @@ void MonsterBoss_01::Init(MonsterController& monsterController) {
 
 void MonsterBoss_01::SetPattern(MonsterBossPatternType patternType) {
     BaseMonsterBoss::SetPattern(patternType);
-    if (patternType == MonsterBossPatternType::Pattern_2) _monsterController->SetWeaponActionType(weaponActionType);
+    if (patternType == MonsterBossPatternType::Pattern_2)
+        _monsterController->SetWeaponActionType(weaponActionType);
 }
 
 float MonsterBoss_01::GetWeaponCoolDown() const {
@@ -38,7 +40,8 @@ float MonsterBoss_01::GetWeaponCoolDown() const {
 }
 
 void MonsterBoss_01::BossStepUpdate() {
-    if (_isAttack || Pattern() != MonsterBossPatternType::Pattern_1 || !_flowTime.Step(_attackCoolDown)) return;
+    if (_isAttack || Pattern() != MonsterBossPatternType::Pattern_1 || !_flowTime.Step(_attackCoolDown))
+        return;
     _attackCoolDown = GetWeaponCoolDown();
     SetAttack_1().Forget();
 }

@@ -1,5 +1,5 @@
-// The Night Train. He draws breath and puffs nine smoke rings ahead. Once he has lost heart he races along glowing
-// rails through the hero, with steam to both sides, and later does so oftener.
+// The Night Train. He draws breath and puffs nine smoke rings ahead. Once he has lost heart he races along
+// glowing rails through the hero, with steam to both sides, and later does so oftener.
 #pragma once
 #include "game/battle/bosses/BaseMonsterBoss.h"
 
@@ -14,7 +14,7 @@ public:
     void SetEndRush() override { _isRushMove = false; }
 
 private:
-    struct Attack {  // of a pattern
+    struct Attack {                                  // of a pattern
         Engine::Vector2 attackCoolDownMinMax{3, 4};  // seconds
         float bulletSpeed = 3;                       // world units per second
         int bulletAtk = 0;
@@ -26,11 +26,13 @@ private:
     void Fire(const FirePoints& firePoints);
 
     std::vector<Attack> attacks;
-    Engine::Ref<Engine::SceneObject> attackRotationParent_1, attackRotationParent_2;  // turned towards the hero
+    Engine::Ref<Engine::SceneObject> attackRotationParent_1,
+        attackRotationParent_2;            // turned towards the hero
     FirePoints projectilePosAndTargets_1;  // nine
     FirePoints projectilePosAndTargets_2;  // left and right of the rails
     float bulletAtkTerm_2 = 0.3f;          // seconds between two puffs to the sides
-    MasterData::WeaponActionType weaponActionType = MasterData::WeaponActionType::Rush;  // from the second pattern on
+    MasterData::WeaponActionType weaponActionType =
+        MasterData::WeaponActionType::Rush;  // from the second pattern on
     float rushCheckDistance = 0, rushMoveSpeedRate = 0;
 
     StepTimer _flowTime;

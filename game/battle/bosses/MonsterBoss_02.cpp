@@ -43,8 +43,9 @@ Task<> MonsterBoss_02::SetAttack() {
 void MonsterBoss_02::DropRing(const Attack& attack) {
     for (int i = 0; i < attack.atkAmount; ++i) {
         const float angle = 360.0f / static_cast<float>(attack.atkAmount) * static_cast<float>(i) * RADIANS;
-        AttackCircleDelay(HeroPosition() + Vector3(std::cos(angle), std::sin(angle)) * attack.atkDistanceFromTarget,
-                          attack);
+        AttackCircleDelay(
+            HeroPosition() + Vector3(std::cos(angle), std::sin(angle)) * attack.atkDistanceFromTarget,
+            attack);
     }
 }
 

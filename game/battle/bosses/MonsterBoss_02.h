@@ -1,4 +1,5 @@
-// The Gramophone. Records spin on the floor in a ring round the hero and drop; later he keeps away and scatters them.
+// The Gramophone. Records spin on the floor in a ring round the hero and drop; later he keeps away and
+// scatters them.
 #pragma once
 #include "game/battle/bosses/BaseMonsterBoss.h"
 
@@ -9,7 +10,7 @@ public:
     void BossStepUpdate() override;
 
 private:
-    struct Attack {  // of a pattern
+    struct Attack {                                  // of a pattern
         Engine::Vector2 attackCoolDownMinMax{3, 4};  // seconds
         int atkAmount = 0;                           // circles
         float atkDelayTime = 1;                      // seconds of warning

@@ -1,5 +1,5 @@
-// The Old Boiler. He stops, his needle jumps to red, and three rings of steam pearls burst from him on the same rays.
-// Later his tap sprays pearls at the hero as well, and at last both come twice as often.
+// The Old Boiler. He stops, his needle jumps to red, and three rings of steam pearls burst from him on the
+// same rays. Later his tap sprays pearls at the hero as well, and at last both come twice as often.
 #pragma once
 #include "game/battle/bosses/BaseMonsterBoss.h"
 

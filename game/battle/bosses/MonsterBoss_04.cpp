@@ -29,7 +29,8 @@ void MonsterBoss_04::SetPattern(MonsterBossPatternType patternType) {
     _flowTime_4.Restart();
 }
 
-// New pearls glide out along their hand, so that nobody is struck out of nothing. Those that are there already stay.
+// New pearls glide out along their hand, so that nobody is struck out of nothing. Those that are there
+// already stay.
 void MonsterBoss_04::SetArms(const Arms& now) {
     for (std::size_t i = 0; i < now.angles.size(); ++i)
         patternTransforms.at(i)->transform.SetLocalEulerAngles(now.angles[i]);

@@ -27,7 +27,8 @@ Task<> MonsterBoss_05::SetAttack() {
     _isAttack = _monsterController->isBossAttack = true;
     _monsterController->SetStatus(CharacterStatus::Idle);
     co_await Delay(WIND_UP, _inGameManager->Token());
-    _monsterController->SetStatus(Pattern() == MonsterBossPatternType::Pattern_1 ? CharacterStatus::Attack2 : CharacterStatus::Attack);
+    _monsterController->SetStatus(Pattern() == MonsterBossPatternType::Pattern_1 ? CharacterStatus::Attack2
+                                                                                 : CharacterStatus::Attack);
 }
 
 void MonsterBoss_05::OnEventAni(WeaponAniEvent aniEvent) {
@@ -39,7 +40,8 @@ void MonsterBoss_05::OnEvent_Attack() {
     const Attack& attack = Now(attacks);
     const int atk = GetWeaponAtkFromStageBuff(attack.bulletAtk);
     for (const auto& target : {projectileTargets_L, projectileTargets_R})
-        FireProjectile(atk, attack.bulletSpeed, target->Parent()->transform.Position(), target->transform.Position());
+        FireProjectile(atk, attack.bulletSpeed, target->Parent()->transform.Position(),
+                       target->transform.Position());
 }
 
 Task<> MonsterBoss_05::OnEvent_AttackEnd() {

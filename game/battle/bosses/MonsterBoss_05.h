@@ -1,5 +1,5 @@
-// The Tin Castle. His gate drops, the flags go up, and two guns sweep over the field. When they fire, and when he is
-// done, the attack animation says.
+// The Tin Castle. His gate drops, the flags go up, and two guns sweep over the field. When they fire, and
+// when he is done, the attack animation says.
 #pragma once
 #include "game/battle/bosses/BaseMonsterBoss.h"
 #include "game/battle/weapons/BaseWeapon.h"
@@ -12,7 +12,7 @@ public:
     void OnEventAni(WeaponAniEvent aniEvent);
 
 private:
-    struct Attack {  // of a pattern
+    struct Attack {                // of a pattern
         float attackCoolDown = 4;  // seconds
         float bulletSpeed = 3;
         int bulletAtk = 0;

@@ -1,5 +1,5 @@
-// The Sewing Basket. Her lid lifts, and chalk seams glide off towards the hero and snap shut where they end. Later she
-// keeps her distance, sends more of them, and lets thimbles out.
+// The Sewing Basket. Her lid lifts, and chalk seams glide off towards the hero and snap shut where they end.
+// Later she keeps her distance, sends more of them, and lets thimbles out.
 #pragma once
 #include "game/battle/bosses/BaseMonsterBoss.h"
 
@@ -10,7 +10,7 @@ public:
     void BossStepUpdate() override;
 
 private:
-    struct Attack {  // of a pattern
+    struct Attack {                // of a pattern
         float attackCoolDown = 4;  // seconds
         float atkRange = 1;        // how far beside the hero a seam may aim, on each axis
         int atkValue = 0, atkAmount = 0;
@@ -32,7 +32,8 @@ private:
     bool _isFlowTimeCreateMonster = false;
 
     BOOST_DESCRIBE_CLASS(MonsterBoss_06, (BaseMonsterBoss), (), (),
-                         (attacks, projectilePosAndTargets, atkPosXRange, atkPosYRange, sliceDelayMoveDistance,
-                          sliceDelayMoveSpeed, createMonsterIndex, createMonsterAmount, createMonsterCoolDown))
+                         (attacks, projectilePosAndTargets, atkPosXRange, atkPosYRange,
+                          sliceDelayMoveDistance, sliceDelayMoveSpeed, createMonsterIndex,
+                          createMonsterAmount, createMonsterCoolDown))
 };
 }  // namespace Brisel

@@ -37,7 +37,8 @@ void BossWaves::UpdateTime() {
     if (!_missing.empty() && Helper::RunState::Get().IsHeroAppear)
         for (const int monsterIndex : std::exchange(_missing, {}))
             _manager->CreateWaveMonsterShowMarks(monsterIndex, 1, IN_THE_MIDDLE);
-    if (!_isFlowTimeForBossEffect || !_flowTime.Step(MasterData::Constants::SHOW_MONSTER_BOSS_EFFECT_TIME)) return;
+    if (!_isFlowTimeForBossEffect || !_flowTime.Step(MasterData::Constants::SHOW_MONSTER_BOSS_EFFECT_TIME))
+        return;
     _isFlowTimeForBossEffect = false;
     CreateBossMonster().Forget();
 }

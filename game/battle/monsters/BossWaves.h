@@ -1,6 +1,6 @@
-// The bosses of a stage: when they are announced, which ones come, and how many still stand. None comes twice until
-// all have come. One that could not come, since the hero had fallen just then, comes when he is back: a stage whose
-// boss never appears would never end. The monster manager brings this along.
+// The bosses of a stage: when they are announced, which ones come, and how many still stand. None comes twice
+// until all have come. One that could not come, since the hero had fallen just then, comes when he is back: a
+// stage whose boss never appears would never end. The monster manager brings this along.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"

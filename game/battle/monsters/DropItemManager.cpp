@@ -31,7 +31,8 @@ void DropItemManager::ClearDropItemLists() {
 
 void DropItemManager::CreateDropItem(MonsterController& monster) {
     const Vector3 pos = monster.GetRandomHitPos();
-    if (monster.IsMonsterBoss()) return SetDropItem(pos, TableExtension::GetDropItemTable(DropItemType::BossBox));
+    if (monster.IsMonsterBoss())
+        return SetDropItem(pos, TableExtension::GetDropItemTable(DropItemType::BossBox));
     const bool isIdle = _gameMode == MasterData::GameMode::Auto;
     const auto& rates = isIdle ? dropItemRateListForIdle : dropItemRateListForStage;
     SetDropItem(pos, *Util::Choice(rates, dropItemTableList).first);
@@ -70,12 +71,14 @@ void DropItemManager::DestroyAll(Items& items) {
 }
 
 void DropItemManager::ShowCount() {
-    _inGameManager->Page().SetCheatCounter(BattlePage::Counter::DropItems, static_cast<int>(dropItemList.size()));
+    _inGameManager->Page().SetCheatCounter(BattlePage::Counter::DropItems,
+                                           static_cast<int>(dropItemList.size()));
 }
 
 void DropItemManager::CheatCreateDropItem(Vector3 pos) {
     if (!Helper::DataHelper::IsCheat()) return;
-    constexpr DropItemType GEARS[] = {DropItemType::GearLittle, DropItemType::GearNormal, DropItemType::GearMany};
+    constexpr DropItemType GEARS[] = {DropItemType::GearLittle, DropItemType::GearNormal,
+                                      DropItemType::GearMany};
     SetDropItem(pos, TableExtension::GetDropItemTable(GEARS[_cheatDropItemCount++ % 3]));
 }
 }  // namespace Brisel

@@ -1,5 +1,5 @@
-// What beaten monsters leave on the field: which thing by the weights of the drop table, how much of it at once, and
-// its end. Boss boxes are kept apart, since they are never too many and outlast the rest.
+// What beaten monsters leave on the field: which thing by the weights of the drop table, how much of it at
+// once, and its end. Boss boxes are kept apart, since they are never too many and outlast the rest.
 #pragma once
 #include "engine/base/Math.h"
 #include "engine/core/Component.h"

@@ -1,5 +1,5 @@
-// Points the x axis of something that holds muzzles at a place. To the left it is mirrored, not turned over, so that
-// what is above stays above.
+// Points the x axis of something that holds muzzles at a place. To the left it is mirrored, not turned over,
+// so that what is above stays above.
 #pragma once
 #include "engine/core/Transform.h"
 

@@ -16,7 +16,7 @@ ENGINE_COMPONENT(MonsterAbility)
 
 namespace {
 const std::string POWER_BUFF = "Buff_MagicPower", HEAL_BUFF = "Buff_MagicHeal";
-constexpr float GREATEST_SPEED = 2;  // times its own
+constexpr float GREATEST_SPEED = 2;                             // times its own
 constexpr float BEFORE_SUMMONING = 1, BETWEEN_SUMMONED = 0.5f;  // seconds
 }  // namespace
 
@@ -69,8 +69,8 @@ void MonsterAbility::TickMonsterSpecialAbilityMonsterCreatorA() {
     CreateMonsterFromMonsterSpecialAbilityMonsterCreatorA().Forget();
 }
 
-// It stands still meanwhile, and its time until the next ones with it. Those that are on their way come even when it
-// falls, so the manager lets them out.
+// It stands still meanwhile, and its time until the next ones with it. Those that are on their way come even
+// when it falls, so the manager lets them out.
 Task<> MonsterAbility::CreateMonsterFromMonsterSpecialAbilityMonsterCreatorA() {
     const auto token = _inGameManager->Token();
     const int amount = static_cast<int>(std::ceil(_row->Value2));
@@ -78,8 +78,8 @@ Task<> MonsterAbility::CreateMonsterFromMonsterSpecialAbilityMonsterCreatorA() {
     _monster->SetStatus(CharacterStatus::Idle);
     _monster->SetMoveSpeed(0);
     _monster->GetMonsterManager()
-        ->CreateSummonedMonsters(static_cast<int>(_row->Value3), amount, GetTransform().Position(), BEFORE_SUMMONING,
-                                 BETWEEN_SUMMONED)
+        ->CreateSummonedMonsters(static_cast<int>(_row->Value3), amount, GetTransform().Position(),
+                                 BEFORE_SUMMONING, BETWEEN_SUMMONED)
         .Forget();
     co_await Delay(BEFORE_SUMMONING, token);
     for (int i = 0; i < amount; ++i) {

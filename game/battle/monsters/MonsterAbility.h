@@ -1,6 +1,6 @@
-// What sets a kind of monster apart, by its row of MonsterSpecialAbilityTable: some sit down as a wall, grow ever
-// faster or let others out. It also holds what the auras of other monsters do to this one. Abilities that show only
-// when it falls are part of its death.
+// What sets a kind of monster apart, by its row of MonsterSpecialAbilityTable: some sit down as a wall, grow
+// ever faster or let others out. It also holds what the auras of other monsters do to this one. Abilities
+// that show only when it falls are part of its death.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
@@ -41,8 +41,9 @@ private:
 
     Engine::Inject<InGameManager> _inGameManager;
     Engine::Ref<MonsterController> _monster;
-    Engine::Ref<MonsterSpecialEffectAreaCollider> monsterSpecialEffectAreaCollider;  // its own aura, if it has one
-    Engine::Ref<Engine::SceneObject> monsterSpecialAbilityBuffParent;                // effects of auras on it
+    Engine::Ref<MonsterSpecialEffectAreaCollider>
+        monsterSpecialEffectAreaCollider;                              // its own aura, if it has one
+    Engine::Ref<Engine::SceneObject> monsterSpecialAbilityBuffParent;  // effects of auras on it
     const MasterData::MonsterSpecialAbilityTable* _row = nullptr;
 
     StepTimer _flowTime;

@@ -1,5 +1,5 @@
-// The part of a warned attack that hurts: hidden until the strike, then there for a moment. It hits the hero once
-// when he is inside or comes in, and nobody else.
+// The part of a warned attack that hurts: hidden until the strike, then there for a moment. It hits the hero
+// once when he is inside or comes in, and nobody else.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"

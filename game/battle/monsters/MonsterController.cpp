@@ -121,7 +121,8 @@ void MonsterController::JumpOut() {
 bool MonsterController::IsMonsterBoss() { return _monsterTable->MonsterType == MonsterType::Boss; }
 
 BaseMonsterBoss* MonsterController::RushingBoss() const {
-    const bool isRushing = _monsterTable->MonsterBossAttackType == MasterData::MonsterBossAttackType::Attack01;
+    const bool isRushing =
+        _monsterTable->MonsterBossAttackType == MasterData::MonsterBossAttackType::Attack01;
     return isRushing ? _baseMonsterBoss.Get() : nullptr;
 }
 
@@ -140,7 +141,8 @@ void MonsterController::SetAtk() {
 
 void MonsterController::SetMaxHp() {
     const auto& stage = *_monsterManager->stageTable;
-    InitHp(Truncate(Raise(_monsterTable->Hp, IsMonsterBoss() ? stage.BossMonsterHpUpRate : stage.MonsterHpUpRate)));
+    InitHp(Truncate(
+        Raise(_monsterTable->Hp, IsMonsterBoss() ? stage.BossMonsterHpUpRate : stage.MonsterHpUpRate)));
 }
 
 int MonsterController::Strengthen(int value) const {
@@ -213,15 +215,20 @@ void MonsterController::SetStatus(CharacterStatus status) {
     if (IsDie() || status == _status) return;
     _status = status;
     switch (status) {
-        case CharacterStatus::Idle: return SetPlayAni(_monsterTable->AniNameIdle);
-        case CharacterStatus::Attack: return SetPlayAni(_monsterTable->AniNameAttack);
-        case CharacterStatus::Attack2: return SetPlayAni(_monsterTable->AniNameAttack2);
-        case CharacterStatus::Die: return _death->Die();
+        case CharacterStatus::Idle:
+            return SetPlayAni(_monsterTable->AniNameIdle);
+        case CharacterStatus::Attack:
+            return SetPlayAni(_monsterTable->AniNameAttack);
+        case CharacterStatus::Attack2:
+            return SetPlayAni(_monsterTable->AniNameAttack2);
+        case CharacterStatus::Die:
+            return _death->Die();
         case CharacterStatus::Move:
             _rigidbody2D->SetVelocity({});
             SetEnableMove(true);
             return SetPlayAni(_monsterTable->AniNameMove);
-        default: return;
+        default:
+            return;
     }
 }
 
@@ -276,7 +283,8 @@ void MonsterController::SetSlotColors(const std::string& slots, Color color) {
 
 // ---- hits
 
-void MonsterController::SetDamage(int damage, bool isCri, float knockBack, Vector3 attackPos, SpecialAbility ability) {
+void MonsterController::SetDamage(int damage, bool isCri, float knockBack, Vector3 attackPos,
+                                  SpecialAbility ability) {
     _death->SetLastHit(ability);
     Helper::AudioHelper::Play(Helper::Fx::monster_hit_defaut_01);
     if (IsMonsterBoss()) return AddHp(damage, isCri, true, false);
@@ -324,10 +332,13 @@ void MonsterController::CheckSpecialAbilityForCri() {
 
 void MonsterController::SetSpecialStatus(SpecialAbility ability, float specialValue, float specialDamage,
                                          float criRate) {
-    if (!_weaponAction->IsRushing()) _statuses->SetSpecialStatus(ability, specialValue, specialDamage, criRate);
+    if (!_weaponAction->IsRushing())
+        _statuses->SetSpecialStatus(ability, specialValue, specialDamage, criRate);
 }
 
-void MonsterController::SetOffSpecialStatus(SpecialAbility ability) { _statuses->SetOffSpecialStatus(ability); }
+void MonsterController::SetOffSpecialStatus(SpecialAbility ability) {
+    _statuses->SetOffSpecialStatus(ability);
+}
 
 void MonsterController::SetActiveMonsterSpecialEffect(MonsterAbility type, bool isActive, float value) {
     _ability->SetActiveMonsterSpecialEffect(type, isActive, value);

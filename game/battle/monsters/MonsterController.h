@@ -1,6 +1,7 @@
-// A monster or a boss. Its row of the rules says how it moves, strikes and what sets it apart; the stage makes it
-// stronger. Objects are reused: Init begins a new life. Each part of its behaviour is a component beside this one,
-// which asks them in turn; a boss carries a BaseMonsterBoss besides, which chooses his attacks.
+// A monster or a boss. Its row of the rules says how it moves, strikes and what sets it apart; the stage
+// makes it stronger. Objects are reused: Init begins a new life. Each part of its behaviour is a component
+// beside this one, which asks them in turn; a boss carries a BaseMonsterBoss besides, which chooses his
+// attacks.
 #pragma once
 #include "game/battle/BaseCharacter.h"
 #include "game/battle/monsters/MonsterStatuses.h"
@@ -21,8 +22,8 @@ struct MonsterStep;
 class MonsterController : public BaseCharacter {
 public:
     // A jump is the entrance of one that another monster lets out.
-    void Init(MonsterManager& manager, const MasterData::MonsterTable& row, MasterData::GameMode gameMode, int index,
-              bool isJumpShow);
+    void Init(MonsterManager& manager, const MasterData::MonsterTable& row, MasterData::GameMode gameMode,
+              int index, bool isJumpShow);
 
     bool IsDie() const;  // dead, dying or gone from the field
     bool IsTargetable() const { return _nowHp > 0; }
@@ -36,7 +37,8 @@ public:
     void SetMaxHp() override;
     void SetActiveMonsterSpecialEffect(MonsterAbility type, bool isActive, float value) override;
     void SetDie() override { SetStatus(CharacterStatus::Die); }
-    void SetSpecialStatus(SpecialAbility ability, float specialValue, float specialDamage, float criRate) override;
+    void SetSpecialStatus(SpecialAbility ability, float specialValue, float specialDamage,
+                          float criRate) override;
     void SetOffSpecialStatus(SpecialAbility ability) override;
     void DespawnFromAllDestory();  // quietly, without a trace
 
@@ -57,7 +59,7 @@ public:
     void SetMoveSpeedForMonsterBoss(float moveSpeed) override { _moveSpeed = moveSpeed; }
     float GetOwnMoveSpeed() const { return _moveSpeed; }
     void SetEnableMove(bool active) override { _enableMove = active; }
-    bool isBossAttack = false;  // an attack holds a boss in his place
+    bool isBossAttack = false;                                     // an attack holds a boss in his place
     void CheckRotation(Engine::Vector2 from, Engine::Vector2 to);  // it faces that way
     Engine::Vector2 LookAndTargetHero();                           // where he is
     void SetEyeColor() override;

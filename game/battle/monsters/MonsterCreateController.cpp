@@ -12,8 +12,10 @@ constexpr float BEFORE_FIRST_TRY = 1;  // seconds on top of the row's
 
 MonsterCreateController::MonsterCreateController(MonsterManager& monsterManager,
                                                  const MasterData::MonsterGroupTable& row)
-    : _monsterManager(monsterManager), _monsterGroupTable(row),
-      _nextCreateTime(row.FirstCreateTime + BEFORE_FIRST_TRY), _createRate(row.CreateRate) {}
+    : _monsterManager(monsterManager),
+      _monsterGroupTable(row),
+      _nextCreateTime(row.FirstCreateTime + BEFORE_FIRST_TRY),
+      _createRate(row.CreateRate) {}
 
 void MonsterCreateController::UpdateTime() {
     if (_isFlowTime && _flowTime.Step(_nextCreateTime)) CreateMonster();

@@ -1,4 +1,5 @@
-// Decides when one row of the stage's monster group sends monsters. Every try that fails makes the next one likelier.
+// Decides when one row of the stage's monster group sends monsters. Every try that fails makes the next one
+// likelier.
 #pragma once
 #include "game/battle/StepTimer.h"
 

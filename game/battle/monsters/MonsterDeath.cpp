@@ -81,19 +81,22 @@ void MonsterDeath::Drop() {
     if (_monster->GetGameMode() == MasterData::GameMode::Manual && manager.GetRemainTime() <= 0) return;
     if (_monster->CheckMonsterSpecialAbilityType(MonsterSpecialAbilityType::DropItemAfterDie)) {
         const auto amount = _monster->MonsterSpecialAbilityTable()->RandomMinMaxValue;
-        for (int i = Util::RandomRange(static_cast<int>(amount.min), static_cast<int>(amount.max) + 1); i > 0; --i)
+        for (int i = Util::RandomRange(static_cast<int>(amount.min), static_cast<int>(amount.max) + 1); i > 0;
+             --i)
             manager.CreateDropItemCoin(*_monster);
     } else {
         manager.CreateDropItem(*_monster);
     }
-    if (_equipmentSpecialAbilityType == EquipmentSpecialAbilityType::AddDropItem) manager.CreateDropItem(*_monster);
+    if (_equipmentSpecialAbilityType == EquipmentSpecialAbilityType::AddDropItem)
+        manager.CreateDropItem(*_monster);
 }
 
 void MonsterDeath::FireProjectiles() {
     if (!_monster->CheckMonsterSpecialAbilityType(MonsterSpecialAbilityType::DieAndProjectile)) return;
     const HeroController& hero = *_inGameManager->heroManager->heroController;
     AimMirrored(projectileMultiRotationParent->transform, hero.bodyCollider->GetTransform().Position());
-    baseWeaponProjectileMulti->SetBulletAmount(static_cast<int>(_monster->MonsterSpecialAbilityTable()->Value1));
+    baseWeaponProjectileMulti->SetBulletAmount(
+        static_cast<int>(_monster->MonsterSpecialAbilityTable()->Value1));
     baseWeaponProjectileMulti->Init();
     for (const auto& target : baseWeaponProjectileMulti->GetTargetTransforms())
         _weaponAction->FireProjectile(target->transform.Position());
@@ -107,8 +110,10 @@ void MonsterDeath::Leave() {
 Task<> MonsterDeath::DestroyAsync() {
     Leave();
     MonsterManager& manager = *_monster->GetMonsterManager();
-    if (_monster->GetGameMode() == MasterData::GameMode::Auto && manager.targetMonsterForIdleMode == _monster) {
-        Log::Verbose("MonsterManager", fmt::format("DestroyAsync monsterCreateIndex: {}", _monster->createIndex));
+    if (_monster->GetGameMode() == MasterData::GameMode::Auto &&
+        manager.targetMonsterForIdleMode == _monster) {
+        Log::Verbose("MonsterManager",
+                     fmt::format("DestroyAsync monsterCreateIndex: {}", _monster->createIndex));
         manager.SetTargetMonsterForIdleMode(true);
     }
     if (_isKnockbackDie) co_await PushAway();

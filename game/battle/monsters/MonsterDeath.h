@@ -1,5 +1,6 @@
-// How a monster ends: what the hero gains, what it spills and leaves behind, and how its object goes back. Whatever
-// goes wrong with a drop or an effect, the rest of it takes place: a monster that cannot die would hold up the stage.
+// How a monster ends: what the hero gains, what it spills and leaves behind, and how its object goes back.
+// Whatever goes wrong with a drop or an effect, the rest of it takes place: a monster that cannot die would
+// hold up the stage.
 #pragma once
 #include "engine/base/Math.h"
 #include "engine/core/Component.h"
@@ -21,7 +22,9 @@ class MonsterWeaponAction;
 class MonsterDeath : public Engine::Component {
 public:
     void Init();  // a new life
-    void SetLastHit(MasterData::EquipmentSpecialAbilityType ability) { _equipmentSpecialAbilityType = ability; }
+    void SetLastHit(MasterData::EquipmentSpecialAbilityType ability) {
+        _equipmentSpecialAbilityType = ability;
+    }
     void SetKnockbackDie(Engine::Vector3 direction, float knockBack);  // the hit that kills it pushes it away
     void Die();
     void DespawnFromAllDestory();  // quietly

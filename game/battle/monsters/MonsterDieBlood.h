@@ -1,5 +1,5 @@
-// The cogs that a beaten monster spills, away from whoever struck it. They fall in one of three ways and go back to
-// their pool.
+// The cogs that a beaten monster spills, away from whoever struck it. They fall in one of three ways and go
+// back to their pool.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"

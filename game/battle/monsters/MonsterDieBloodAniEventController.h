@@ -13,7 +13,7 @@ public:
 private:
     Engine::Ref<MonsterDieBlood> dieBlood;
 
-    BOOST_DESCRIBE_CLASS(MonsterDieBloodAniEventController, (Engine::Component), (), (OnEventAni, OnEvent_End),
-                         (dieBlood))
+    BOOST_DESCRIBE_CLASS(MonsterDieBloodAniEventController, (Engine::Component), (),
+                         (OnEventAni, OnEvent_End), (dieBlood))
 };
 }  // namespace Brisel

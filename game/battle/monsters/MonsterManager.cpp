@@ -151,8 +151,8 @@ void MonsterManager::CreateWaveMonster(int monsterIndex, Vector3 createPos, bool
     ShowMonsterCount();
 }
 
-Task<> MonsterManager::CreateSummonedMonsters(int monsterIndex, int amount, Vector3 createPos, float secondsBefore,
-                                              float secondsBetween) {
+Task<> MonsterManager::CreateSummonedMonsters(int monsterIndex, int amount, Vector3 createPos,
+                                              float secondsBefore, float secondsBetween) {
     const CancellationToken token = _inGameManager->Token();
     const int stage = _stageCount;
     if (secondsBefore > 0) co_await Delay(secondsBefore, token);
@@ -206,7 +206,8 @@ void MonsterManager::SetTargetMonsterForIdleMode(bool targetMonsterDie) {
         if (distance >= best || monster->IsDie()) continue;
         best = distance;
         targetMonsterForIdleMode = monster;
-        Log::Verbose(LOG, fmt::format("SetTargetMonsterForIdleMode monsterCreateIndex: {}", monster->createIndex));
+        Log::Verbose(LOG,
+                     fmt::format("SetTargetMonsterForIdleMode monsterCreateIndex: {}", monster->createIndex));
     }
 }
 
@@ -254,7 +255,9 @@ void MonsterManager::CheatCreateBoss() {
     if (Helper::DataHelper::IsCheat()) _bossWaves->CreateBossMonster().Forget();
 }
 
-void MonsterManager::CheatCreateDropItem() { DropItemManager::CheatCreateDropItem(GetCreateMonsterRandomPos()); }
+void MonsterManager::CheatCreateDropItem() {
+    DropItemManager::CheatCreateDropItem(GetCreateMonsterRandomPos());
+}
 
 void MonsterManager::CheatCreateSliceDelay() {
     if (!Helper::DataHelper::IsCheat()) return;

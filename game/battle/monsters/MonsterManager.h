@@ -1,6 +1,7 @@
-// Runs the monsters of one stage: when they come, who lives, and what they have thrown. It is prepared for every stage
-// (Init), switched on when play begins (Play), and emptied when the stage ends (ClearStage). While its flow rests, as
-// after the hero's fall, nobody new comes. In idle play it also points the hero to a target.
+// Runs the monsters of one stage: when they come, who lives, and what they have thrown. It is prepared for
+// every stage (Init), switched on when play begins (Play), and emptied when the stage ends (ClearStage).
+// While its flow rests, as after the hero's fall, nobody new comes. In idle play it also points the hero to a
+// target.
 #pragma once
 #include "engine/base/Math.h"
 #include "game/battle/monsters/BossWaves.h"
@@ -33,14 +34,14 @@ public:
     // In order of creation. A dying one stays until its death is over: ask IsDie().
     std::vector<Engine::Ref<MonsterController>> monsterList;
     Engine::Ref<MonsterController> targetMonsterForIdleMode;
-    // Places warning marks, of which each lets one monster in. The gap is the side of the square of a pack, 0 for
-    // singles anywhere. Bosses come alone, in the middle, however full it is.
+    // Places warning marks, of which each lets one monster in. The gap is the side of the square of a pack, 0
+    // for singles anywhere. Bosses come alone, in the middle, however full it is.
     void CreateWaveMonsterShowMarks(int monsterIndex, int createAmount, float createDistanceGap);
     void CreateMonsterFromMark(int monsterIndex, Engine::Vector3 createPos);
     void CreateWaveMonster(int monsterIndex, Engine::Vector3 createPos, bool isJumpShow);  // at once
     // Those that another monster lets out, one by one, whatever becomes of it meanwhile.
-    Engine::Task<> CreateSummonedMonsters(int monsterIndex, int amount, Engine::Vector3 createPos, float secondsBefore,
-                                          float secondsBetween);
+    Engine::Task<> CreateSummonedMonsters(int monsterIndex, int amount, Engine::Vector3 createPos,
+                                          float secondsBefore, float secondsBetween);
     void DestroyMonster(MonsterController* monster);
     void DestroyMonsterFromDie(MonsterController* monster);  // it has been beaten
     void DestroyMonsterAll();
@@ -79,7 +80,7 @@ private:
     void ShowMonsterCount();
 
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
-    float monsterCreateRangeRadius = 5;  // world units around the middle of the field
+    float monsterCreateRangeRadius = 5;              // world units around the middle of the field
     Engine::Ref<Engine::SceneObject> monsterParent;  // at the origin; marks and spilt cogs lie there, too
 
     std::vector<MonsterCreateController> _monsterCreateControllers;

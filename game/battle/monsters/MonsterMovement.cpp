@@ -32,7 +32,8 @@ void MonsterMovement::Step(MonsterStep& step) {
 }
 
 void MonsterMovement::StepEscape(MonsterStep& step) {
-    if (_escapeStatus == EscapeStatus::Stop && _escapeCheckFlowTime.Step(HOLD_TIME)) _escapeStatus = EscapeStatus::None;
+    if (_escapeStatus == EscapeStatus::Stop && _escapeCheckFlowTime.Step(HOLD_TIME))
+        _escapeStatus = EscapeStatus::None;
     if (_escapeStatus != EscapeStatus::Stop) SetEscapeStatus(Choose(Distance(step.now, step.target)));
 
     if (_escapeStatus == EscapeStatus::Escape) step.target = step.now - (step.target - step.now).Normalized();

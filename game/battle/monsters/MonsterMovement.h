@@ -2,8 +2,8 @@
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
-#include "game/battle/StepTimer.h"
 #include "game/battle/monsters/MonsterStep.h"
+#include "game/battle/StepTimer.h"
 #include "game/tables/Enums.h"
 
 namespace Brisel {

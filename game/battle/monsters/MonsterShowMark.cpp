@@ -29,6 +29,7 @@ void MonsterShowMark::OnEventAni(MonsterAniEvent aniEvent) {
     MonsterManager& manager = *_inGameManager->monsterManager;
     if (aniEvent == MonsterAniEvent::MonsterCreate)
         manager.CreateMonsterFromMark(_monsterIndex, GetTransform().LocalPosition());
-    if (aniEvent == MonsterAniEvent::MonsterShowMarkEnd || !manager.GetFlowTime()) _inGameManager->Despawn(&Owner());
+    if (aniEvent == MonsterAniEvent::MonsterShowMarkEnd || !manager.GetFlowTime())
+        _inGameManager->Despawn(&Owner());
 }
 }  // namespace Brisel

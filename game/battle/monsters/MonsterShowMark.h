@@ -1,5 +1,5 @@
-// Warns that a monster will stand here. Its animation says when the monster comes and when the mark goes; while the
-// stage rests, nobody comes.
+// Warns that a monster will stand here. Its animation says when the monster comes and when the mark goes;
+// while the stage rests, nobody comes.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"

@@ -1,6 +1,6 @@
-// The aura of a monster that heals or strengthens the others around it. Their bodies notice it by its tag, which is
-// the name of the ability, and ask it for its row. A healing aura works in short pulses: only who comes in during one
-// is healed.
+// The aura of a monster that heals or strengthens the others around it. Their bodies notice it by its tag,
+// which is the name of the ability, and ask it for its row. A healing aura works in short pulses: only who
+// comes in during one is healed.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
@@ -40,6 +40,7 @@ private:
     StepTimer _flowTime;
     float _coolDownTime = 0;  // seconds until the next pulse
 
-    BOOST_DESCRIBE_CLASS(MonsterSpecialEffectAreaCollider, (Engine::Component), (), (), (collider2d, areaTransform))
+    BOOST_DESCRIBE_CLASS(MonsterSpecialEffectAreaCollider, (Engine::Component), (), (),
+                         (collider2d, areaTransform))
 };
 }  // namespace Brisel

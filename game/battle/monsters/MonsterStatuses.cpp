@@ -25,19 +25,27 @@ struct Kind {
 std::optional<Kind> KindOf(BaseCharacter::SpecialAbility ability) {
     using enum BaseCharacter::SpecialAbility;
     switch (ability) {
-        case Burn: return Kind{BaseCharacter::Burn, Fx::monster_hit_fire};
-        case Lightning: return Kind{BaseCharacter::Lightning, Fx::monster_hit_Lightning};
-        case Frozen: return Kind{BaseCharacter::Frozen, Fx::monster_hit_ice};
-        case Bleeding: return Kind{BaseCharacter::Bleeding, Fx::monster_hit_bleeding};
-        case Poisoning: return Kind{BaseCharacter::Poisoning, Fx::monster_hit_poisoning};
-        case PoisoningPool: return Kind{BaseCharacter::PoisoningPool, Fx::None};
-        case SlowDown: return Kind{BaseCharacter::SlowDown, Fx::monster_hit_slow};
-        default: return std::nullopt;
+        case Burn:
+            return Kind{BaseCharacter::Burn, Fx::monster_hit_fire};
+        case Lightning:
+            return Kind{BaseCharacter::Lightning, Fx::monster_hit_Lightning};
+        case Frozen:
+            return Kind{BaseCharacter::Frozen, Fx::monster_hit_ice};
+        case Bleeding:
+            return Kind{BaseCharacter::Bleeding, Fx::monster_hit_bleeding};
+        case Poisoning:
+            return Kind{BaseCharacter::Poisoning, Fx::monster_hit_poisoning};
+        case PoisoningPool:
+            return Kind{BaseCharacter::PoisoningPool, Fx::None};
+        case SlowDown:
+            return Kind{BaseCharacter::SlowDown, Fx::monster_hit_slow};
+        default:
+            return std::nullopt;
     }
 }
 bool HurtsByTicks(MonsterStatuses::Type type) {
-    return type == BaseCharacter::Burn || type == BaseCharacter::Bleeding || type == BaseCharacter::Poisoning ||
-           type == BaseCharacter::PoisoningPool;
+    return type == BaseCharacter::Burn || type == BaseCharacter::Bleeding ||
+           type == BaseCharacter::Poisoning || type == BaseCharacter::PoisoningPool;
 }
 }  // namespace
 
@@ -60,7 +68,8 @@ void MonsterStatuses::SetSpecialStatus(SpecialAbility ability, float value, floa
     if (kind->sound != Fx::None) AudioHelper::Play(kind->sound);
     const Status& status = _statuses[kind->type];
     if (HurtsByTicks(kind->type) && status.isOn && damage <= status.damage) return;  // the stronger one stays
-    if (kind->type == Type::Lightning && (status.isOn || GameSteps() < _specialEffectLightningToleranceTime)) return;
+    if (kind->type == Type::Lightning && (status.isOn || GameSteps() < _specialEffectLightningToleranceTime))
+        return;
     Start(kind->type, value, damage, criRate);
 }
 
@@ -101,7 +110,8 @@ void MonsterStatuses::UpdateTime(Type type) {
     Status& status = _statuses[type];
     if (!status.flowTime.Step(status.value)) return;
     End(type);
-    if (type == Type::Lightning) _specialEffectLightningToleranceTime = GameSteps() + GameStepsIn(LIGHTNING_TOLERANCE);
+    if (type == Type::Lightning)
+        _specialEffectLightningToleranceTime = GameSteps() + GameStepsIn(LIGHTNING_TOLERANCE);
 }
 
 bool MonsterStatuses::IsSpecialStatus() const {
@@ -110,15 +120,17 @@ bool MonsterStatuses::IsSpecialStatus() const {
 
 float MonsterStatuses::SlowDown(float speed) const {
     namespace Constants = MasterData::Constants;
-    if (Has(Type::Frozen)) speed -= speed * Constants::MOVE_SPEED_RATE_FOR_WEAPON_SPECIAL_EFFECT_FROZEN * 0.01f;
-    if (Has(Type::SlowDown)) speed -= speed * Constants::MOVE_SPEED_RATE_FOR_WEAPON_SPECIAL_EFFECT_SLOW_DOWN * 0.01f;
+    if (Has(Type::Frozen))
+        speed -= speed * Constants::MOVE_SPEED_RATE_FOR_WEAPON_SPECIAL_EFFECT_FROZEN * 0.01f;
+    if (Has(Type::SlowDown))
+        speed -= speed * Constants::MOVE_SPEED_RATE_FOR_WEAPON_SPECIAL_EFFECT_SLOW_DOWN * 0.01f;
     return speed;
 }
 
 void MonsterStatuses::CheckPoisoningPool() {
     const Status& rust = _statuses[Type::Poisoning];
     if (!rust.isOn) return;
-    _monster->GetInGameManager().CreatePoisoningPool(_monster->GetTransform().Position(), std::trunc(rust.valueOrigin),
-                                                     std::trunc(rust.damage));
+    _monster->GetInGameManager().CreatePoisoningPool(_monster->GetTransform().Position(),
+                                                     std::trunc(rust.valueOrigin), std::trunc(rust.damage));
 }
 }  // namespace Brisel

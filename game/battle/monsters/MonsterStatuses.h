@@ -1,6 +1,7 @@
-// What goes wrong with a monster's clockwork: hot, dazed, frozen, a loose screw, rust, a rust puddle, oil. Some cost
-// life every second, some slow it down or hold it. Each shows its mark over the monster.
+// What goes wrong with a monster's clockwork: hot, dazed, frozen, a loose screw, rust, a rust puddle, oil.
+// Some cost life every second, some slow it down or hold it. Each shows its mark over the monster.
 #pragma once
+#include <array>
 #include "engine/core/Component.h"
 #include "game/battle/BaseCharacter.h"
 #include "game/battle/StepTimer.h"
@@ -29,11 +30,11 @@ public:
 private:
     struct Status {
         bool isOn = false;
-        float value = 0;        // ticks left, or seconds that it lasts
+        float value = 0;  // ticks left, or seconds that it lasts
         float valueOrigin = 0;
-        float damage = 0;       // of each tick
-        float criRate = 0;      // percent
-        StepTimer flowTime;     // since it began or since the last tick
+        float damage = 0;    // of each tick
+        float criRate = 0;   // percent
+        StepTimer flowTime;  // since it began or since the last tick
     };
     void Start(Type type, float value, float damage, float criRate);
     void End(Type type);
@@ -46,6 +47,7 @@ private:
     std::array<Status, Type::Max> _statuses;
     long _specialEffectLightningToleranceTime = 0;  // the physics step from which it can be dazed again
 
-    BOOST_DESCRIBE_CLASS(MonsterStatuses, (Engine::Component), (), (), (specialStatusParent, specialStatusObjs))
+    BOOST_DESCRIBE_CLASS(MonsterStatuses, (Engine::Component), (), (),
+                         (specialStatusParent, specialStatusObjs))
 };
 }  // namespace Brisel

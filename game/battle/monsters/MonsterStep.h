@@ -13,6 +13,8 @@ struct MonsterStep {
         const float distance = Engine::Distance(from, to);
         return distance <= way ? to : from + (to - from) * (way / distance);
     }
-    static bool HasArrived(Engine::Vector2 at, Engine::Vector2 end) { return (at - end).LengthSquared() < 1e-10f; }
+    static bool HasArrived(Engine::Vector2 at, Engine::Vector2 end) {
+        return (at - end).LengthSquared() < 1e-10f;
+    }
 };
 }  // namespace Brisel

@@ -2,8 +2,8 @@
 #include "engine/render/Renderer.h"
 #include "engine/templates/ComponentType.h"
 #include "game/battle/BodyCollider.h"
-#include "game/battle/InGameManager.h"
 #include "game/battle/bosses/BaseMonsterBoss.h"
+#include "game/battle/InGameManager.h"
 #include "game/battle/monsters/MonsterController.h"
 #include "game/battle/monsters/MonsterManager.h"
 #include "game/battle/monsters/MonsterSliceDelay.h"
@@ -28,7 +28,8 @@ constexpr float BEYOND_HERO = 1;      // world units that a rush leads past him
 
 void MonsterWeaponAction::OnCreate() {
     _monster = &Owner().Need<MonsterController>();
-    for (Renderer* renderer : rushDirectionMark->GetAllBelow<Renderer>(true)) _markRenderers.push_back(renderer);
+    for (Renderer* renderer : rushDirectionMark->GetAllBelow<Renderer>(true))
+        _markRenderers.push_back(renderer);
 }
 
 void MonsterWeaponAction::Init() {
@@ -84,7 +85,8 @@ void MonsterWeaponAction::FireProjectile(Vector3 targetPos) {
     _monster->GetMonsterManager()->AddMonsterWeaponList(bullet);
     const Vector3 muzzle = monsterFireParent->transform.Position();
     bullet.transform.SetPosition(muzzle);
-    bullet.Need<BaseProjectile>().Init(_monster->GetWeaponAtk(), _monster->Row().WeaponSpeed, muzzle, targetPos);
+    bullet.Need<BaseProjectile>().Init(_monster->GetWeaponAtk(), _monster->Row().WeaponSpeed, muzzle,
+                                       targetPos);
 }
 
 void MonsterWeaponAction::StepRush(MonsterStep& step) {
@@ -93,12 +95,14 @@ void MonsterWeaponAction::StepRush(MonsterStep& step) {
         return;
     }
     if (_isMoveRush) {
-        step.after = MonsterStep::Towards(step.now, _targetPosForRush, step.way * _rush.moveSpeedRate * 0.01f);
+        step.after =
+            MonsterStep::Towards(step.now, _targetPosForRush, step.way * _rush.moveSpeedRate * 0.01f);
         if (!MonsterStep::HasArrived(step.after, _targetPosForRush)) return;
         _monster->SetStatus(CharacterStatus::Move);
         return ResetRushMove(true);
     }
-    if (_monster->Statuses().IsSpecialStatus() || Distance(step.now, step.target) > _rush.checkDistance) return;
+    if (_monster->Statuses().IsSpecialStatus() || Distance(step.now, step.target) > _rush.checkDistance)
+        return;
     WarnOfRush(step.now, step.target).Forget();
 }
 

@@ -1,10 +1,10 @@
-// How a monster strikes from afar: it shoots, rushes through the hero, or lays a cut where he stands. Before each of
-// them its body reddens. While it aims, fires or warns of a rush, it does nothing else.
+// How a monster strikes from afar: it shoots, rushes through the hero, or lays a cut where he stands. Before
+// each of them its body reddens. While it aims, fires or warns of a rush, it does nothing else.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
-#include "game/battle/StepTimer.h"
 #include "game/battle/monsters/MonsterStep.h"
+#include "game/battle/StepTimer.h"
 #include "game/tables/Enums.h"
 
 namespace Engine {
@@ -62,6 +62,7 @@ private:
     Engine::Vector2 _targetPosForRush;
     RushProperties _rush;
 
-    BOOST_DESCRIBE_CLASS(MonsterWeaponAction, (Engine::Component), (), (), (monsterFireParent, rushDirectionMark))
+    BOOST_DESCRIBE_CLASS(MonsterWeaponAction, (Engine::Component), (), (),
+                         (monsterFireParent, rushDirectionMark))
 };
 }  // namespace Brisel

@@ -5,7 +5,7 @@ namespace Brisel {
 using namespace Engine;
 
 namespace {
-constexpr float STRIKE_TIME = 0.5f;      // seconds
+constexpr float STRIKE_TIME = 0.5f;       // seconds
 constexpr float SHORTEST_WARNING = 0.1f;  // seconds
 }  // namespace
 

@@ -9,7 +9,8 @@ ENGINE_COMPONENT(TestDialog)
 class TestScene : public SceneController {
 public:
     Task<> InitializeAsync(Parameters* parameters) override {
-        App().Get<ViewLog>().text += "scene " + parameters->GetValueOrDefault("why", "", false) + ", ";
+        App().Get<ViewLog>().text +=
+            "scene " + (parameters ? parameters->GetValueOrDefault("why", "", false) : "alone") + ", ";
         co_return;
     }
     std::optional<Configuration> GetRootViewConfiguration() override {
@@ -108,6 +109,15 @@ TEST_F(Navigator, ChangesScenes) {
     EXPECT_EQ(order.Parameters().Count(), 0);
     EXPECT_EQ(navigation.Owner().Find("Dialogs")->Children().size(), 1u);
     EXPECT_TRUE(IsResponsive());
+}
+
+TEST_F(Navigator, AFirstSceneInitialisesItself) {
+    for (int i = 0; i < 2; ++i) {
+        play.app.scenes.Load("First");
+        play.Frames(3);
+        EXPECT_EQ(Log(), "scene alone, scene done, ");
+        EXPECT_EQ(play.app.scenes.Find("Bootstrap") != nullptr, i == 0);  // once in a run
+    }
 }
 
 // Whatever goes wrong in between, touches and the back key come back, and the stack holds what is seen.

@@ -76,6 +76,9 @@ struct Screens {
         {"View/D.xml", "<Object name='D'><TestDialog/></Object>"},
         {"Scenes/Lobby.xml", "<Object><Object name='Lobby'><TestScene/></Object></Object>"},
         {"Scenes/Empty.xml", "<Object/>"},
+        {"Scenes/First.xml",
+         "<Object><Object name='Lobby'><TestScene/><InitSceneController/></Object></Object>"},
+        {"Scenes/Bootstrap.xml", "<Object name='Bootstrap'/>"},
     };
     Play play{files.folder};
     VelmorGames::Utility::PrefabSystem& prefabs =
@@ -109,9 +112,9 @@ struct Screens {
     }
     // Opened at once: none of these has a show effect.
     ViewController& Open(const std::string& name) {
-        const Task<Ref<ViewController>> task = navigation.PushAsync(Order(name));
-        EXPECT_TRUE(task.IsDone());
-        return *navigation.GetViewController(name);
+        Ref<ViewController> view;
+        play.app.Run([&]() -> Task<> { view = co_await navigation.PushAsync(Order(name)); });
+        return *view;
     }
     void OpenAll(const std::string& names) {
         for (const char name : names) Open(std::string(1, name));

@@ -17,7 +17,8 @@ constexpr Vector2 HERO{0, -4};
 // One boss with 1000 of life, in the middle of the field, some way above the hero.
 struct Duel : Arena {
     MonsterController& boss;
-    explicit Duel(int who) : Arena(STAGE, GameMode::Manual, {{"BossMonsterHpUpRate", "900"}}), boss(Add(who, {0, 1})) {
+    explicit Duel(int who)
+        : Arena(STAGE, GameMode::Manual, {{"BossMonsterHpUpRate", "900"}}), boss(Add(who, {0, 1})) {
         hero->isDisableDie = true;
         PlaceHero(HERO);
     }
@@ -44,12 +45,13 @@ TEST(Bosses, ChangeTheirPatternAsTheirLifeFalls) {
         int who;
         std::vector<std::pair<float, MonsterBossPatternType>> patterns;  // by percent of life
     };
-    const Case cases[] = {{TRAIN, {{60, Pattern_1}, {59.9f, Pattern_2}, {30, Pattern_2}, {29, Pattern_3}, {40, Pattern_2}}},
-                          {GRAMOPHONE, {{50, Pattern_1}, {49, Pattern_2}, {90, Pattern_2}}},
-                          {BOILER, {{61, Pattern_1}, {20, Pattern_3}}},
-                          {CLOCK, {{75, Pattern_1}, {74, Pattern_2}, {49, Pattern_3}, {24, Pattern_4}}},
-                          {CASTLE, {{50, Pattern_1}, {1, Pattern_2}}},
-                          {BASKET, {{50, Pattern_1}, {49, Pattern_2}}}};
+    const Case cases[] = {
+        {TRAIN, {{60, Pattern_1}, {59.9f, Pattern_2}, {30, Pattern_2}, {29, Pattern_3}, {40, Pattern_2}}},
+        {GRAMOPHONE, {{50, Pattern_1}, {49, Pattern_2}, {90, Pattern_2}}},
+        {BOILER, {{61, Pattern_1}, {20, Pattern_3}}},
+        {CLOCK, {{75, Pattern_1}, {74, Pattern_2}, {49, Pattern_3}, {24, Pattern_4}}},
+        {CASTLE, {{50, Pattern_1}, {1, Pattern_2}}},
+        {BASKET, {{50, Pattern_1}, {49, Pattern_2}}}};
     for (const Case& one : cases) {
         Duel duel(one.who);
         for (const auto& [life, pattern] : one.patterns) {
@@ -152,7 +154,8 @@ TEST(TinCastle, SweepsWithBothGunsAndThenMovesOn) {
     const Vector2 place = Arena::PlaceOf(duel.boss);
     duel.Run(2.5);
     EXPECT_EQ(duel.Count<BaseProjectile>(), 14u);  // seven shots of each
-    for (const Vector2 shot : duel.Places<BaseProjectile>()) EXPECT_GT(std::abs(shot.x), 1);  // the lane is free
+    for (const Vector2 shot : duel.Places<BaseProjectile>())
+        EXPECT_GT(std::abs(shot.x), 1);  // the lane is free
     EXPECT_EQ(Arena::PlaceOf(duel.boss), place);
     duel.Run(1);
     EXPECT_NE(Arena::PlaceOf(duel.boss), place);
@@ -196,7 +199,8 @@ TEST(Bosses, CanBeBeatenUntouched) {
             if (isCareful)
                 player.Step();
             else
-                duel.PlaceHero({3 * std::sin(static_cast<float>(step) * 0.011f), 3 * std::cos(static_cast<float>(step) * 0.007f)});
+                duel.PlaceHero({3 * std::sin(static_cast<float>(step) * 0.011f),
+                                3 * std::cos(static_cast<float>(step) * 0.007f)});
             duel.Steps(1);
             hits += duel.hero->GetNowHp() < duel.hero->GetMaxHp();
             duel.hero->SetHpRate(100);

@@ -41,7 +41,7 @@ private:
         Vector2 at, speed;
         float radius;
     };
-    struct Area {  // what is marked on the floor
+    struct Area {               // what is marked on the floor
         Vector2 middle, along;  // its half length
         float radius;           // around that line
     };
@@ -52,15 +52,18 @@ private:
         std::map<const void*, Vector2> places;
         const auto see = [&](const void* who, Vector2 at, float radius) {
             const auto before = _places.find(who);
-            _rounds.push_back({at, before == _places.end() ? Vector2() : (at - before->second) / STEP, radius});
+            _rounds.push_back(
+                {at, before == _places.end() ? Vector2() : (at - before->second) / STEP, radius});
             places[who] = at;
         };
         for (const auto& monster : _arena.monsters->monsterList) {
             if (monster->IsDie()) continue;
-            const float radius = static_cast<Engine::CircleCollider&>(*monster->bodyCollider->collider).Radius();
+            const float radius =
+                static_cast<Engine::CircleCollider&>(*monster->bodyCollider->collider).Radius();
             see(monster.Get(), Arena::PlaceOf(*monster), radius);
             if (const auto* mark = monster->Owner().FindChild("RushMark"); mark->IsActive())
-                _areas.push_back({Arena::PlaceOf(*monster) + mark->transform.Right().XY() * 3, mark->transform.Right().XY() * 3, radius});
+                _areas.push_back({Arena::PlaceOf(*monster) + mark->transform.Right().XY() * 3,
+                                  mark->transform.Right().XY() * 3, radius});
             if (monster->IsMonsterBoss()) _boss = Arena::PlaceOf(*monster);
         }
         for (const auto& weapon : _arena.monsters->MonsterWeapons()) {
@@ -90,13 +93,15 @@ private:
     float Danger(Vector2 here, Vector2 way) const {
         const Vector2 there = here + way;
         // Nobody likes to be cornered.
-        float danger = std::abs(Distance(there, _boss) - FIGHTING_DISTANCE) * 0.02f + there.LengthSquared() * 0.01f;
+        float danger =
+            std::abs(Distance(there, _boss) - FIGHTING_DISTANCE) * 0.02f + there.LengthSquared() * 0.01f;
         for (float time = 0.05f; time < 1; time += 0.1f) {
             const Vector2 me = FIELD.Clamp(here + way * time);
             for (const Round& round : _rounds)
                 danger += Touch(Distance(me, round.at + round.speed * time) - round.radius) * (1.2f - time);
             if (time > 0.5f)
-                for (const Area& area : _areas) danger += Touch(Distance(me, Nearest(area, me)) - area.radius);
+                for (const Area& area : _areas)
+                    danger += Touch(Distance(me, Nearest(area, me)) - area.radius);
         }
         return danger;
     }
@@ -109,7 +114,8 @@ private:
         const float length = area.along.LengthSquared();
         if (length == 0) return area.middle;
         const Vector2 way = me - area.middle;
-        return area.middle + area.along * std::clamp((way.x * area.along.x + way.y * area.along.y) / length, -1.0f, 1.0f);
+        return area.middle +
+               area.along * std::clamp((way.x * area.along.x + way.y * area.along.y) / length, -1.0f, 1.0f);
     }
 
     static constexpr float SEAM_WAY = 4.6f;

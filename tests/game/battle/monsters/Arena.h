@@ -1,6 +1,7 @@
-// A real battle without a page: the field, an unarmed hero who stands where he is put, and only those monsters that
-// a test lets in. Rules are the game's own; a test adds rows of its own kinds.
+// A real battle without a page: the field, an unarmed hero who stands where he is put, and only those
+// monsters that a test lets in. Rules are the game's own; a test adds rows of its own kinds.
 #pragma once
+#include <map>
 #include "engine/core/Container.h"
 #include "game/battle/BattleTemplates.h"
 #include "game/battle/hero/HeroController.h"
@@ -19,7 +20,6 @@
 #include "game/tables/TsvTableData.h"
 #include "packages/utility/PrefabSystem.h"
 #include "tests/Play.h"
-#include <map>
 
 namespace Brisel {
 // The side of the game page that a fight asks; a test sets the clock and reads what was told.
@@ -40,7 +40,9 @@ private:
 
 class ArenaInstaller : public Engine::Component, public Engine::Installer {
 public:
-    void Install(Engine::Container& container) override { container.Bind(*Owner().GetBelow<InGameManager>(true)); }
+    void Install(Engine::Container& container) override {
+        container.Bind(*Owner().GetBelow<InGameManager>(true));
+    }
 
 private:
     BOOST_DESCRIBE_CLASS(ArenaInstaller, (Engine::Component), (), (), ())
@@ -58,9 +60,14 @@ void AddRow(Cells cells) {
     boost::mp11::mp_for_each<typename MasterData::BaseManager<Table>::Columns>([&](auto column) {
         using Value = std::remove_cvref_t<decltype(std::declval<Table&>().*column.pointer)>;
         constexpr bool IS_NUMBER = std::is_arithmetic_v<Value> || std::is_enum_v<Value>;
-        constexpr bool IS_TEXT = std::is_same_v<Value, std::string> || requires(Value value) { value.push_back({}); };
+        constexpr bool IS_TEXT = std::is_same_v<Value, std::string> || requires(Value value) {
+            value.push_back({});
+        };
         const auto cell = cells.find(column.name);
-        line.push_back(cell != cells.end() ? std::string_view(cell->second) : IS_NUMBER ? "0" : IS_TEXT ? "" : "0|0");
+        line.push_back(cell != cells.end() ? std::string_view(cell->second)
+                       : IS_NUMBER         ? "0"
+                       : IS_TEXT           ? ""
+                                           : "0|0");
     });
     table.ReadRow(line);
 }
@@ -77,12 +84,14 @@ struct Arena {
     Brisel::HeroController* hero = nullptr;
     Brisel::MonsterManager* monsters = nullptr;
 
-    explicit Arena(int stage = STAGE, MasterData::GameMode mode = MasterData::GameMode::Manual, Cells stageCells = {})
+    explicit Arena(int stage = STAGE, MasterData::GameMode mode = MasterData::GameMode::Manual,
+                   Cells stageCells = {})
         : play("resources") {
         using namespace Brisel;
         MasterData::TsvTableData::Initialize("MasterData");
         MasterData::TsvTableData::Load();
-        stageCells.insert({{"StageNumber", std::to_string(STAGE)}, {"MonsterEyeColor", "FFD23D|FF5D47"},
+        stageCells.insert({{"StageNumber", std::to_string(STAGE)},
+                           {"MonsterEyeColor", "FFD23D|FF5D47"},
                            {"MonsterBodyColor", "B2F0CF|FFE795"}});
         AddRow<MasterData::StageTable>(stageCells);
         auto& project = play.app.project;
@@ -98,9 +107,11 @@ struct Arena {
         equipment = &project.Resolve<ViewModel::EquipmentViewModel>();
         equipment->Initialize();
         equipment->AddHeroEquipmentModelData(1101022, true);
-        Helper::DataHelper::SetHeroIndex(MasterData::Extension::TableExtension::GetDefaultHeroTable().HeroIndex);
-        auto& scene = play.Make("<Object name='Arena'><ArenaInstaller/><ArenaPage/>"
-                                "<Object name='Battle' template='Character/Battle'/></Object>");
+        Helper::DataHelper::SetHeroIndex(
+            MasterData::Extension::TableExtension::GetDefaultHeroTable().HeroIndex);
+        auto& scene = play.Make(
+            "<Object name='Arena'><ArenaInstaller/><ArenaPage/>"
+            "<Object name='Battle' template='Character/Battle'/></Object>");
         battle = scene.GetBelow<InGameManager>();
         page = scene.Get<ArenaPage>();
         page->mode = mode;
@@ -123,9 +134,16 @@ struct Arena {
         ability["MonsterSpecialAbilityIndex"] = index;
         AddRow<MasterData::MonsterSpecialAbilityTable>(ability);
         cells["MonsterIndex"] = cells["MonsterSpecialAbilityIndex"] = index;
-        cells.insert({{"Enable", "1"}, {"PrefabName", "Monster_Bell"}, {"AniNameIdle", "Idle"}, {"AniNameMove", "Move"},
-                      {"AniNameAttack", "Attack"}, {"AniNameAttack2", "Attack"}, {"BodyColorSlotsName", "Body"},
-                      {"EyeColorSlotsName", "Eyes"}, {"WeaponActionType", "None"}, {"Hp", "100"},
+        cells.insert({{"Enable", "1"},
+                      {"PrefabName", "Monster_Bell"},
+                      {"AniNameIdle", "Idle"},
+                      {"AniNameMove", "Move"},
+                      {"AniNameAttack", "Attack"},
+                      {"AniNameAttack2", "Attack"},
+                      {"BodyColorSlotsName", "Body"},
+                      {"EyeColorSlotsName", "Eyes"},
+                      {"WeaponActionType", "None"},
+                      {"Hp", "100"},
                       {"MonsterStatusEffectScale", "1|1"}});
         AddRow<MasterData::MonsterTable>(cells);
         return _nextKind++;
@@ -141,7 +159,9 @@ struct Arena {
         monster.GetTransform().SetPosition(place);
         return monster;
     }
-    static Vector2 PlaceOf(const Brisel::MonsterController& monster) { return monster.GetTransform().Position().XY(); }
+    static Vector2 PlaceOf(const Brisel::MonsterController& monster) {
+        return monster.GetTransform().Position().XY();
+    }
 
 private:
     int _nextKind = 900;

@@ -7,8 +7,10 @@ using testing::SizeIs;
 
 TEST(MonsterAbilities, AWallSitsDownAtTheRightMoment) {
     Arena arena;
-    auto& monster = arena.AddMoving(
-        arena.AddKind({{"MoveSpeed", "1"}}, {{"MonsterSpecialAbilityType", "AbsoluteDefence"}, {"Value1", "30"}}), {6, 0});
+    auto& monster =
+        arena.AddMoving(arena.AddKind({{"MoveSpeed", "1"}},
+                                      {{"MonsterSpecialAbilityType", "AbsoluteDefence"}, {"Value1", "30"}}),
+                        {6, 0});
     monster.AddHp(-69);
     EXPECT_EQ(monster.GetStatus(), CharacterStatus::Move);
     monster.AddHp(-1);
@@ -36,10 +38,11 @@ TEST(MonsterAbilities, ATuneMendsTheOthersNowAndThen) {
     Arena arena;
     const int kind = arena.AddKind();
     arena.player.SetSelectStage(7);
-    auto& box = arena.Add(arena.AddKind({{"PrefabName", "Monster_MusicBox"}},
-                                        {{"MonsterSpecialAbilityType", "MagicHeal"}, {"Value1", "2"},
-                                         {"RandomMinMaxValue", "1|1"}}),
-                          {4, 0});
+    auto& box = arena.Add(
+        arena.AddKind(
+            {{"PrefabName", "Monster_MusicBox"}},
+            {{"MonsterSpecialAbilityType", "MagicHeal"}, {"Value1", "2"}, {"RandomMinMaxValue", "1|1"}}),
+        {4, 0});
     auto& near = arena.Add(kind, {5.5f, 0});
     auto& far = arena.Add(kind, {4, 3});
     for (auto* monster : {&box, &near, &far}) monster->AddHp(-50);
@@ -55,8 +58,9 @@ TEST(MonsterAbilities, ATuneMendsTheOthersNowAndThen) {
 
 TEST(MonsterAbilities, LightStrengthensWhoStandsInIt) {
     Arena arena;
-    const int lantern = arena.AddKind({{"PrefabName", "Monster_Lantern"}, {"AtkBody", "10"}},
-                                      {{"MonsterSpecialAbilityType", "MagicPower"}, {"Value1", "2"}, {"Value2", "50"}});
+    const int lantern =
+        arena.AddKind({{"PrefabName", "Monster_Lantern"}, {"AtkBody", "10"}},
+                      {{"MonsterSpecialAbilityType", "MagicPower"}, {"Value1", "2"}, {"Value2", "50"}});
     auto& first = arena.Add(lantern, {3, 0});
     auto& second = arena.Add(lantern, {6, 0});
     auto& guest = arena.Add(arena.AddKind({{"AtkBody", "10"}}), {4.5f, 0});
@@ -77,8 +81,10 @@ TEST(MonsterAbilities, TheCuckooLetsOthersOutEvenWhenItFalls) {
         arena.PlaceHero({0, -8});
         const int watch = arena.AddKind();
         auto& cuckoo = arena.AddMoving(
-            arena.AddKind({{"MoveSpeed", "0.1"}}, {{"MonsterSpecialAbilityType", "MonsterCreatorA"}, {"Value1", "2"},
-                                                   {"Value2", "3"}, {"Value3", std::to_string(watch)}}),
+            arena.AddKind({{"MoveSpeed", "0.1"}}, {{"MonsterSpecialAbilityType", "MonsterCreatorA"},
+                                                   {"Value1", "2"},
+                                                   {"Value2", "3"},
+                                                   {"Value3", std::to_string(watch)}}),
             {0, 0});
         arena.Run(2.9);
         EXPECT_THAT(arena.monsters->monsterList, SizeIs(1));
@@ -97,8 +103,9 @@ TEST(MonsterAbilities, TheCuckooLetsOthersOutEvenWhenItFalls) {
 
 TEST(MonsterAbilities, AnEggTimerBurstsOnTouch) {
     Arena arena;
-    auto& egg = arena.AddMoving(
-        arena.AddKind({{"MoveSpeed", "1"}, {"AtkBody", "12"}}, {{"MonsterSpecialAbilityType", "CrashAndDie"}}), {2, 0});
+    auto& egg = arena.AddMoving(arena.AddKind({{"MoveSpeed", "1"}, {"AtkBody", "12"}},
+                                              {{"MonsterSpecialAbilityType", "CrashAndDie"}}),
+                                {2, 0});
     arena.PlaceHero({1.6f, 0});
     arena.Steps(2);
     EXPECT_TRUE(egg.IsDie());
@@ -108,13 +115,15 @@ TEST(MonsterAbilities, AnEggTimerBurstsOnTouch) {
 TEST(MonsterAbilities, ABrokenGlobeThrowsItsSnowAtTheHero) {
     Arena arena;
     arena.PlaceHero({-4, 0});
-    auto& globe = arena.Add(arena.AddKind({{"PrefabName", "Monster_Globe"}, {"WeaponSpeed", "3"}, {"WeaponAtk", "9"}},
-                                          {{"MonsterSpecialAbilityType", "DieAndProjectile"}, {"Value1", "5"}}),
-                            {0, 0});
+    auto& globe =
+        arena.Add(arena.AddKind({{"PrefabName", "Monster_Globe"}, {"WeaponSpeed", "3"}, {"WeaponAtk", "9"}},
+                                {{"MonsterSpecialAbilityType", "DieAndProjectile"}, {"Value1", "5"}}),
+                  {0, 0});
     globe.AddHp(-1000);
     ASSERT_THAT(arena.monsters->MonsterWeapons(), SizeIs(5));
     arena.Run(1);
-    for (const auto& flake : arena.monsters->MonsterWeapons()) EXPECT_LT(flake->transform.Position().x, -1.5f);
+    for (const auto& flake : arena.monsters->MonsterWeapons())
+        EXPECT_LT(flake->transform.Position().x, -1.5f);
     arena.Run(0.4);
     EXPECT_EQ(arena.hero->GetNowHp(), arena.hero->GetMaxHp() - 9);
 }

@@ -32,7 +32,8 @@ TEST(MonsterDeath, LeavesSomethingWhileTheClockRuns) {
 TEST(MonsterDeath, ARichOneLeavesCoins) {
     Arena arena;
     arena.PlaceHero({-8, 0});
-    const int tin = arena.AddKind({}, {{"MonsterSpecialAbilityType", "DropItemAfterDie"}, {"RandomMinMaxValue", "2|4"}});
+    const int tin =
+        arena.AddKind({}, {{"MonsterSpecialAbilityType", "DropItemAfterDie"}, {"RandomMinMaxValue", "2|4"}});
     std::set<std::size_t> counts;
     for (int i = 0; i < 40; ++i) {
         arena.monsters->DestroyDropItemAll();
@@ -46,7 +47,8 @@ TEST(MonsterDeath, ARichOneLeavesCoins) {
 TEST(MonsterDeath, TakesPlaceWhateverFails) {
     Arena arena;
     // A bell has no barrels from which it could burst.
-    auto& bell = arena.Add(arena.AddKind({}, {{"MonsterSpecialAbilityType", "DieAndProjectile"}, {"Value1", "5"}}), {5, 0});
+    auto& bell = arena.Add(
+        arena.AddKind({}, {{"MonsterSpecialAbilityType", "DieAndProjectile"}, {"Value1", "5"}}), {5, 0});
     bell.AddHp(-1000);
     arena.Run(0.2);
     EXPECT_THAT(arena.monsters->monsterList, IsEmpty());

@@ -10,7 +10,8 @@ namespace {
 // A floor with one group: rows as they are given.
 constexpr int GROUP = 900;
 Cells Floor(Cells more = {}) {
-    more.insert({{"MonsterGroupIndex", std::to_string(GROUP)}, {"IdleModeMonsterGroupIndex", std::to_string(GROUP)}});
+    more.insert(
+        {{"MonsterGroupIndex", std::to_string(GROUP)}, {"IdleModeMonsterGroupIndex", std::to_string(GROUP)}});
     return more;
 }
 void Restart(Arena& arena) {
@@ -29,8 +30,13 @@ int MarksIn(const Arena& arena) {
 
 TEST(MonsterWaves, EachFailedTryMakesTheNextLikelier) {
     Arena arena(Arena::STAGE, GameMode::Manual, Floor());
-    AddRow<MonsterGroupTable>({{"MonsterGroupIndex", std::to_string(GROUP)}, {"MonsterIndex", "1"}, {"CreateRate", "30"},
-                               {"MinAmount", "1"}, {"MaxAmount", "1"}, {"MinRepeatTime", "1"}, {"MaxRepeatTime", "1"}});
+    AddRow<MonsterGroupTable>({{"MonsterGroupIndex", std::to_string(GROUP)},
+                               {"MonsterIndex", "1"},
+                               {"CreateRate", "30"},
+                               {"MinAmount", "1"},
+                               {"MaxAmount", "1"},
+                               {"MinRepeatTime", "1"},
+                               {"MaxRepeatTime", "1"}});
     Restart(arena);
     arena.play.app.random.Prescribe({59, 1, 59});  // missed at 30, one second more, then met at 60
     arena.Run(0.95);
@@ -95,8 +101,10 @@ TEST(BossWaves, ComeOneAfterAnotherAndAreAllDifferent) {
 }
 
 TEST(BossWaves, ABossWhoCouldNotComeComesLater) {
-    const auto comes = [](const std::function<void(Arena&)>& hinder, const std::function<void(Arena&)>& help) {
-        Arena arena(Arena::STAGE, GameMode::Manual, {{"StageClearCondition", "BossKill"}, {"BossAmount", "1"}});
+    const auto comes = [](const std::function<void(Arena&)>& hinder,
+                          const std::function<void(Arena&)>& help) {
+        Arena arena(Arena::STAGE, GameMode::Manual,
+                    {{"StageClearCondition", "BossKill"}, {"BossAmount", "1"}});
         Restart(arena);
         arena.Run(6.5);
         hinder(arena);
@@ -133,7 +141,8 @@ TEST(BossWaves, ARestartCallsThemOff) {
 
 TEST(BossWaves, TheLastOneEndsAStageWhoseTimeIsUp) {
     for (const float remainTime : {0.0f, 5.0f}) {
-        Arena arena(Arena::STAGE, GameMode::Manual, {{"StageClearCondition", "BossKill"}, {"BossAmount", "1"}});
+        Arena arena(Arena::STAGE, GameMode::Manual,
+                    {{"StageClearCondition", "BossKill"}, {"BossAmount", "1"}});
         Restart(arena);
         arena.Run(8.5);
         arena.page->remainTime = remainTime;

@@ -14,7 +14,9 @@ float WayInOneStep(Arena& arena, MonsterController& monster) {
     arena.Steps(1);
     return Engine::Distance(before, Arena::PlaceOf(monster));
 }
-std::string Clip(const MonsterController& monster) { return monster.skeletonTransform->Need<Engine::Animator>().StateName(); }
+std::string Clip(const MonsterController& monster) {
+    return monster.skeletonTransform->Need<Engine::Animator>().StateName();
+}
 }  // namespace
 
 TEST(MonsterMovement, ChasesTheHeroUpToHisToes) {
@@ -50,7 +52,8 @@ TEST(MonsterMovement, KeepsItsDistance) {
     for (const Case& one : {Case{2.9f, STEP, "Move"}, {3.1f, 0, "Idle"}, {3.4f, -STEP, "Move"}}) {
         Arena arena;
         arena.PlaceHero({0, 0});
-        const int kind = arena.AddKind({{"MoveSpeed", "1"}, {"MonsterMoveType", "Escape"}, {"EscapeDistance", "3"}});
+        const int kind =
+            arena.AddKind({{"MoveSpeed", "1"}, {"MonsterMoveType", "Escape"}, {"EscapeDistance", "3"}});
         auto& monster = arena.Add(kind, {one.distance, 0});
         arena.Run(0.5);
         monster.GetTransform().SetPosition({one.distance, 0});
@@ -65,7 +68,8 @@ TEST(MonsterMovement, KeepsItsDistance) {
 TEST(MonsterMovement, HoldsStillForAMomentEvenWhenTheHeroComesCloser) {
     Arena arena;
     arena.PlaceHero({0, 0});
-    const int kind = arena.AddKind({{"MoveSpeed", "1"}, {"MonsterMoveType", "Escape"}, {"EscapeDistance", "3"}});
+    const int kind =
+        arena.AddKind({{"MoveSpeed", "1"}, {"MonsterMoveType", "Escape"}, {"EscapeDistance", "3"}});
     auto& monster = arena.AddMoving(kind, {3.1f, 0});
     arena.Steps(1);
     arena.PlaceHero({1, 0});

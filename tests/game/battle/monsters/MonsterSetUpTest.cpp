@@ -25,8 +25,9 @@ TEST(MonsterSetUp, TakesItsNumbersFromItsRowAndTheStage) {
 }
 
 TEST(MonsterSetUp, BossesTakeRatesOfTheirOwn) {
-    Arena arena(Arena::STAGE, GameMode::Manual,
-                {{"BossMonsterHpUpRate", "50"}, {"BossMonsterBodyAtkUpRate", "100"}, {"MonsterHpUpRate", "900"}});
+    Arena arena(
+        Arena::STAGE, GameMode::Manual,
+        {{"BossMonsterHpUpRate", "50"}, {"BossMonsterBodyAtkUpRate", "100"}, {"MonsterHpUpRate", "900"}});
     auto& boss = arena.Add(101, {0, 4});
     EXPECT_EQ(boss.GetMaxHp(), 150);
     EXPECT_EQ(boss.GetBodyAtk(), 28);
@@ -63,7 +64,8 @@ TEST(MonsterSetUp, OneThatFailsIsToldAndLeavesNoTrace) {
     const int kind = arena.AddKind({{"MonsterType", "Boss"}});  // its template has no script
     arena.monsters->CreateWaveMonster(kind, {3, 3}, false);
     EXPECT_THAT(arena.monsters->monsterList, testing::IsEmpty());
-    EXPECT_THAT(arena.play.Errors(), testing::ElementsAre(testing::HasSubstr("Monster 900 cannot be set up")));
+    EXPECT_THAT(arena.play.Errors(),
+                testing::ElementsAre(testing::HasSubstr("Monster 900 cannot be set up")));
     arena.Add(arena.AddKind(), {3, 3});  // its object serves the next one
     EXPECT_EQ(arena.monsters->monsterList.size(), 1u);
 }

@@ -7,7 +7,7 @@ using Engine::Vector2;
 
 namespace {
 Cells Shooter(const char* amount) {
-    return {{"MoveSpeed", "1"},        {"WeaponActionType", "Shoot"}, {"MinWeaponCoolDown", "1"},
+    return {{"MoveSpeed", "1"},         {"WeaponActionType", "Shoot"}, {"MinWeaponCoolDown", "1"},
             {"MaxWeaponCoolDown", "1"}, {"WeaponSpeed", "2"},          {"FireAmount", amount},
             {"WeaponAtk", "7"}};
 }
@@ -100,9 +100,13 @@ TEST(MonsterRush, DoesNotBeginFromAfarOrWithAFault) {
 TEST(MonsterSlice, LandsNearWhereTheHeroStoodAndStrikesOnce) {
     Arena arena;
     arena.PlaceHero({-2, 1});
-    arena.AddMoving(arena.AddKind({{"MoveSpeed", "0.01"}, {"WeaponActionType", "SliceDelay"},
-                                   {"MinWeaponCoolDown", "1"}, {"MaxWeaponCoolDown", "9"}, {"SliceDelayDistance", "0.5"},
-                                   {"SliceDelayAttackTerm", "0.8"}, {"WeaponAtk", "10"}}),
+    arena.AddMoving(arena.AddKind({{"MoveSpeed", "0.01"},
+                                   {"WeaponActionType", "SliceDelay"},
+                                   {"MinWeaponCoolDown", "1"},
+                                   {"MaxWeaponCoolDown", "9"},
+                                   {"SliceDelayDistance", "0.5"},
+                                   {"SliceDelayAttackTerm", "0.8"},
+                                   {"WeaponAtk", "10"}}),
                     {4, 0});
     arena.Run(11);
     const float full = arena.hero->GetMaxHp();
