@@ -36,7 +36,6 @@ DesktopSettings Completed(DesktopSettings settings) {
     if (settings.resourceFolder.empty()) {
         settings.resourceFolder = (ProgramFolder() / "../resources").lexically_normal();
     }
-    if (settings.size == Vector2()) settings.size = GlWindow::LargestPortrait();
     return settings;
 }
 }  // namespace

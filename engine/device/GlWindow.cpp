@@ -21,9 +21,30 @@ struct DriversOwn {};
 }
 }  // namespace
 
+// Without a display SDL falls back on a driver that shows nothing, and the game would play for nobody.
+static bool IsUnseen() {
+    const std::string_view driver = SDL_GetCurrentVideoDriver();
+    return !SDL_GetHint(SDL_HINT_VIDEODRIVER) && (driver == "offscreen" || driver == "dummy");
+}
+
+// A good size for a phone's picture on this screen.
+static Vector2 LargestPortrait() {
+    constexpr float PART_OF_SCREEN = 0.9f, ASPECT = 9.0f / 16;
+    SDL_Rect free{0, 0, 720, 1280};
+    SDL_GetDisplayUsableBounds(0, &free);
+    const float height =
+        std::min(static_cast<float>(free.h) * PART_OF_SCREEN, static_cast<float>(free.w) / ASPECT);
+    return {std::round(height * ASPECT), std::round(height)};
+}
+
 GlWindow::GlWindow(const std::string& title, Vector2 size) {
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("There is no display");
-    Open(title, size, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (IsUnseen()) {
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        throw std::runtime_error("There is no display");
+    }
+    Open(title, size == Vector2() ? LargestPortrait() : size,
+         SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     SDL_GL_SetSwapInterval(1);
 }
 
@@ -80,13 +101,4 @@ float GlWindow::Dpi() const {
 }
 
 void GlWindow::Present() { SDL_GL_SwapWindow(_window); }
-
-Vector2 GlWindow::LargestPortrait() {
-    constexpr float PART_OF_SCREEN = 0.9f, ASPECT = 9.0f / 16;
-    SDL_Rect free{0, 0, 720, 1280};
-    SDL_GetDisplayUsableBounds(0, &free);
-    const float height =
-        std::min(static_cast<float>(free.h) * PART_OF_SCREEN, static_cast<float>(free.w) / ASPECT);
-    return {std::round(height * ASPECT), std::round(height)};
-}
 }  // namespace Engine

@@ -10,7 +10,7 @@ namespace Engine {
 class GlWindow {
 public:
     // Throws a runtime error that says what the machine lacks.
-    GlWindow(const std::string& title, Vector2 size);  // resizable, centred
+    GlWindow(const std::string& title, Vector2 size);  // resizable, centred; 0 x 0: as the screen allows
     static std::unique_ptr<GlWindow> OffScreen(Vector2 size);
     GlWindow(const GlWindow&) = delete;
     ~GlWindow();
@@ -19,7 +19,6 @@ public:
     Vector2 PixelsPerPoint() const;  // events of the window system count in points
     float Dpi() const;               // 0 when unknown
     void Present();
-    static Vector2 LargestPortrait();  // a good size for a phone's picture on this screen
 
 private:
     explicit GlWindow(Vector2 offScreenSize);

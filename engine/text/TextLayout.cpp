@@ -1,7 +1,9 @@
 // The text is shaped once, for an em of 1, into a row of letters. Lines are then broken for one font size
 // after the other until the text fits, and the letters of the last attempt get their places.
 #include "engine/text/TextLayout.h"
+#include <set>
 #include "engine/base/Text.h"
+#include "engine/core/Application.h"
 #include "engine/render/Sprite.h"
 #include "engine/text/Fonts.h"
 #include "engine/text/GlyphAtlas.h"
@@ -27,6 +29,18 @@ bool MayNotBegin(char32_t c) {
 bool MayNotEnd(char32_t c) {
     return std::u32string_view(U"（「『【〈《〔([{").find(c) != std::u32string_view::npos;
 }
+
+struct MissingPictures {
+    std::set<std::string> told;
+};
+
+// A text without one of its pictures is still worth reading.
+Asset<Sprite> FindPicture(const std::string& name, Resources& resources) {
+    auto picture = resources.Load<Sprite>("Text/" + name);
+    if (!picture && App().Get<MissingPictures>().told.insert(name).second)
+        App().WriteLog(LogChannel::Error, "no picture 'Text/" + name + "' for a text");
+    return picture;
+}
 }  // namespace
 
 class TextBuilder {
@@ -35,7 +49,7 @@ public:
         : _rich(RichText::Read(text, style.rich)), _style(style), _fonts(fonts) {
         _face = fonts.Suited(WithoutPictures(), style.font);
         for (const std::string& name : _rich.sprites)
-            _sprites.push_back(resources.Load<Sprite>("Text/" + name));
+            _sprites.push_back(FindPicture(name, resources));
         Shape();
     }
 

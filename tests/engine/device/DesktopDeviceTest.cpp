@@ -3,6 +3,7 @@
 #include <GLES3/gl3.h>
 #include <gmock/gmock.h>
 #include <SDL.h>
+#include <atomic>
 #include <cstdlib>
 
 #include "engine/device/ScriptedDevice.h"
@@ -117,6 +118,26 @@ TEST(DesktopDevice, PlaysOnWhenNothingCanBeSaved) {
               "Cannot create the folder of /proc/nowhere/preferences: No such file or directory\n");
 }
 
+TEST(DesktopDevice, DoesNotPlayForNobody) {
+    if (std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY")) GTEST_SKIP() << "there is a display";
+    ScriptedDevice home;
+    ::unsetenv("SDL_VIDEODRIVER");
+    SDL_ResetHint(SDL_HINT_VIDEODRIVER);
+    EXPECT_THROW(DesktopDevice({.dataFolder = home.DataFolder(), .resourceFolder = "/", .size = {300, 600}}),
+                 std::runtime_error);
+}
+
+TEST(DesktopDevice, OpensAWindowThatFitsOnTheScreen) {
+    Desk desk;
+    desk.device.reset();
+    const DesktopDevice device({.dataFolder = desk.home.DataFolder(), .resourceFolder = "/"});
+    SDL_Rect screen{};
+    ASSERT_EQ(SDL_GetDisplayUsableBounds(0, &screen), 0);
+    EXPECT_LE(device.ScreenSize().y, screen.h);
+    EXPECT_LE(device.ScreenSize().x, screen.w);
+    EXPECT_NEAR(device.ScreenSize().x / device.ScreenSize().y, 9.0 / 16, 0.01);
+}
+
 TEST(DesktopDevice, KeepsThePaceWithoutAScreenThatSetsIt) {
     Desk desk;
     desk.device->NextFrame(0.01);
@@ -136,6 +157,36 @@ TEST(DesktopDevice, LivesWithoutASoundDevice) {
     desk.device->NextFrame(0.01);
     desk.device->NextFrame(0.01);
     EXPECT_GT(source.pairs, 0u);  // sounds still end in their time
+    desk.device->Sound().Stop();
+}
+
+TEST(DesktopDevice, GoesOnInSilenceWhenItsSoundDeviceIsLost) {
+    struct Passed : SoundSource {
+        void Render(std::span<float>) override { ++played; }
+        void Skip(std::size_t) override { ++skipped; }
+        std::atomic<int> played = 0, skipped = 0;
+    } source;
+    Desk desk;
+    ::setenv("SDL_AUDIODRIVER", "dummy", 1);
+    ASSERT_TRUE(desk.device->Sound().Start(source));
+    while (!source.played) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+
+    testing::internal::CaptureStderr();
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);  // so that no other device is found
+    for (Uint32 id = 1; id < 20; ++id) {
+        SDL_Event event{};
+        event.type = SDL_AUDIODEVICEREMOVED;
+        event.adevice.which = id;
+        Desk::Push(event);
+    }
+    for (int frame = 0; frame < 3; ++frame) {
+        desk.device->TakeEvents();
+        desk.device->NextFrame(0.01);
+    }
+    const std::string told = testing::internal::GetCapturedStderr();
+    EXPECT_THAT(told, testing::StartsWith("There is no sound: "));
+    EXPECT_EQ(std::count(told.begin(), told.end(), '\n'), 1);
+    EXPECT_GT(source.skipped, 0);
     desk.device->Sound().Stop();
 }
 

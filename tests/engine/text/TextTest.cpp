@@ -54,6 +54,13 @@ TEST(TextLayout, BreaksLinesAsEachScriptWantsIt) {
     EXPECT_LT(layout.Glyphs()[5].at.y, layout.Glyphs()[4].at.y);
 }
 
+TEST(TextLayout, TellsOnceWhichPictureIsMissing) {
+    Page page;
+    for (int i = 0; i < 3; ++i) EXPECT_GT(page.Lay("+<sprite name=\"Nothing\">5%").Size().x, 0);
+    page.Lay("<sprite name=\"Key\">");
+    EXPECT_THAT(page.play.Errors(), testing::ElementsAre("no picture 'Text/Nothing' for a text"));
+}
+
 TEST(TextLayout, ShrinksToItsBoxButNotBelowTheSmallestSize) {
     Page page;
     const TextStyle style{.size = 80, .minSize = 30};

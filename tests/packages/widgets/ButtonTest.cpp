@@ -86,6 +86,19 @@ TEST(VNButton, IsReadyAgainWhenItReappears) {
     EXPECT_NE(game.button.State(), ControlState::Pressed);
 }
 
+// As in a list that is filled anew by the click on one of its cells.
+TEST(VNButton, HasItsOwnSizeWhenItsClickHidesAndShowsIt) {
+    GameButton game;
+    game.button.onClick.Subscribe(game.button, [&] {
+        game.button.Owner().SetActive(false);
+        game.button.Owner().SetActive(true);
+    });
+    game.Tap();
+    game.play.Run(0.3);
+    EXPECT_EQ(game.clicks, 1);
+    EXPECT_EQ(game.Scale(), 1);
+}
+
 TEST(ButtonMultiGraphicTarget, TintsAllAroundItsTarget) {
     Play play;
     SceneObject& root = play.Make(R"(<Object><Canvas/><Object name="B"><Image/>

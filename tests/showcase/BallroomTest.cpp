@@ -1,0 +1,130 @@
+// Plays the showcase as a visitor does. With BRISEL_PICTURES=<folder> in the environment it also writes down
+// what he would see.
+#include <gmock/gmock.h>
+#include "engine/base/Files.h"
+#include "engine/render/Drawing.h"
+#include "engine/ui/Canvas.h"
+#include "tests/Play.h"
+#include "tests/showcase/Ballroom.h"
+
+using namespace Engine;
+using testing::Contains;
+using testing::IsEmpty;
+
+namespace {
+struct Ballroom : testing::Test {
+    Play play{(ProgramFolder() / "../showcase").lexically_normal()};
+    SceneObject& room = Enter();
+    ListView& list = *room.GetBelow<ListView>();
+
+    SceneObject& Enter() {
+        if (std::getenv("BRISEL_PICTURES")) play.device.Draw({1080, 1920});
+        SceneObject& made = play.app.Spawn("Showcase/Ballroom");
+        play.Run(0.1);
+        return made;
+    }
+    ~Ballroom() override { EXPECT_THAT(play.Errors(), IsEmpty()); }
+
+    void Picture(const std::string& name) {
+        if (const char* where = std::getenv("BRISEL_PICTURES"))
+            play.app.Get<Drawing>().SaveScreenshot(std::filesystem::path(where) / (name + ".png"));
+    }
+    static Vector2 Center(const SceneObject& object) {
+        const Vector3 middle = object.transform.ToWorld(object.transform.LocalRect().Center());
+        return Canvas::OutermostAbove(object)->GetView().ToPixels(middle);
+    }
+    void Tap(const SceneObject& object) {
+        play.device.Tap(Center(object));
+        play.Run(0.1);
+    }
+    void Tap(const std::string& name) { Tap(*room.Find("Buttons/" + name)); }
+    std::string Read(const std::string& path) { return room.Find(path)->GetBelow<Text>()->GetText(); }
+    std::vector<std::string> Sounds() const { return play.device.Deeds(Deed::SOUND); }
+};
+}  // namespace
+
+TEST_F(Ballroom, DancesByItself) {
+    play.device.Record(true);
+    play.Run(4);
+    Picture("dance");
+    EXPECT_THAT(Sounds(), Contains("bgm_01"));
+    EXPECT_THAT(Sounds(), Contains("monster_hit_defaut_01"));
+    const auto& heard = play.device.Recorded();
+    EXPECT_GT(*std::max_element(heard.begin(), heard.end()), 0.05f);
+
+    play.Run(6);
+    EXPECT_NE(Read("Wallet/Amount"), "0") << "nobody has run down";
+    for (const Showcase::Reveller* dancer : room.GetAllBelow<Showcase::Reveller>())
+        EXPECT_LT(dancer->GetTransform().LocalPosition().XY().Length(), 6) << dancer->Owner().Name();
+}
+
+TEST_F(Ballroom, ButtonsAnswer) {
+    auto& brisel = *room.GetBelow<Showcase::Brisel>();
+    const Vector3 before = brisel.GetTransform().Position();
+    Tap("Dash");
+    play.Run(0.15);
+    Picture("dash");
+    play.Run(0.3);
+    EXPECT_GT(Distance(before, brisel.GetTransform().Position()), 2);
+    EXPECT_THAT(Sounds(), Contains("atk_knife"));
+
+    Tap("Key");
+    play.Run(1);
+    Picture("key");
+    EXPECT_TRUE(brisel.IsWound());
+    play.Run(5);
+    EXPECT_FALSE(brisel.IsWound());
+
+    const auto& someone = *room.Find("Bell")->GetBelow<Figure>();
+    const Color dress = someone.SlotColor("Body");
+    Tap("Climb");
+    play.Run(0.6);
+    Picture("climb");
+    EXPECT_NE(someone.SlotColor("Body"), dress);
+
+    Tap("Music/Switch");
+    EXPECT_FALSE(room.GetBelow<VelmorGames::Widgets::VNToggle>()->IsToggledOn());
+}
+
+TEST_F(Ballroom, SpeaksTheLanguageThatIsTapped) {
+    EXPECT_EQ(Read("Buttons/Dash"), "Dash");
+    const auto made = list.content->Children().size();
+    Vector2 finger = Center(list.Owner());
+    play.device.Touch(TouchPhase::Began, finger);
+    for (int i = 0; i < 20; ++i) {
+        play.Frames(1);
+        play.device.Touch(TouchPhase::Moved, finger += {0, 30});
+    }
+    play.Run(0.3);  // a finger that rests lets go without a push
+    play.device.Touch(TouchPhase::Ended, finger);
+    play.Run(0.1);
+    const auto cells = list.ActiveCells();
+    EXPECT_EQ(cells.front()->dataIndex, 3);
+    EXPECT_LE(list.content->Children().size(), made + 1) << "cells are not taken again";
+
+    ASSERT_EQ(cells[1]->Owner().GetBelow<Text>()->GetText(), "한국어");
+    Tap(cells[1]->Owner());
+    play.Run(0.5);
+    Picture("korean");
+    EXPECT_EQ(Read("Buttons/Dash"), "대시");
+    EXPECT_THAT(Sounds(), Contains("button_click"));
+}
+
+TEST_F(Ballroom, StaysInShapeWhateverItsWindowDoes) {
+    const auto places = [this] {
+        std::vector<Vector2> all;
+        for (const auto& button : room.Find("Buttons")->Children()) all.push_back(Center(*button));
+        return all;
+    };
+    const auto before = places();
+    for (const Vector2 size : {Vector2{0, 0}, {0, 900}, {1, 1}, {3000, 200}}) {
+        play.device.screenSize = size;
+        play.device.safeArea = {{0, 0}, size};
+        play.device.Tap(size / 2);
+        play.Run(0.2);
+    }
+    play.device.screenSize = {1080, 1920};
+    play.device.safeArea = {{0, 0}, {1080, 1920}};
+    play.Run(0.1);
+    EXPECT_EQ(places(), before);
+}

@@ -1,0 +1,37 @@
+// Brisel at the ball: he walks up to whoever dances nearest and strikes with his spring glove, all by
+// himself. Buttons make him dash through the crowd, or turn his key.
+#pragma once
+#include "engine/render/AfterImage.h"
+#include "tests/showcase/Reveller.h"
+
+namespace Showcase {
+class Brisel : public Engine::Component {
+public:
+    void Dash();     // to the far side of the ring; strikes all whom he passes
+    void TurnKey();  // for a few seconds everything goes at double speed
+    void Say(const std::string& term);
+    bool IsWound() const { return _isWound; }
+
+    void OnCreate() override;
+    void OnStep() override;
+
+private:
+    Engine::Task<> DashTo(Reveller& target);
+    Engine::Task<> Hurry();
+    Engine::Task<> Punch(Engine::Ref<Reveller> target);
+    std::vector<Reveller*> Dancers() const;
+    Engine::Vector2 WayTo(const Reveller& dancer) const;
+    void Face(Engine::Vector2 way);
+    void Play(const std::string& state);
+
+    Engine::Ref<Engine::SceneObject> dancers;
+    Engine::Ref<Engine::Figure> figure;
+    Engine::Ref<Engine::Animator> glove;
+    Engine::Ref<Engine::AfterImage> trail;
+    Engine::Ref<Engine::Particles> steam;
+    Engine::Ref<Engine::WorldText> speech;
+    bool _isBusy = false, _isDashing = false, _isWound = false;
+
+    BOOST_DESCRIBE_CLASS(Brisel, (Engine::Component), (), (), (dancers, figure, glove, trail, steam, speech))
+};
+}  // namespace Showcase

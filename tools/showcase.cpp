@@ -1,0 +1,87 @@
+// The engine's proof in use: a ball of clockwork monsters, in a window or as one picture. tools/showcase
+// builds and starts it.
+#include <iostream>
+#include "engine/base/Files.h"
+#include "engine/device/DesktopDevice.h"
+#include "engine/device/ScriptedDevice.h"
+#include "engine/render/Drawing.h"
+#include "engine/text/Localisation.h"
+
+using namespace Engine;
+
+namespace {
+constexpr const char* USAGE = R"(showcase [--headless --screenshot FILE.png]
+         [--seconds 6] [--size 1080x1920] [--language English]
+)";
+
+struct Wish {
+    bool isHeadless = false;
+    std::string picture = "showcase.png", language = "English";
+    double seconds = 6;  // before the picture is taken
+    Vector2 size{1080, 1920};
+};
+
+bool Read(std::span<char*> words, Wish& wish) {
+    for (std::size_t i = 1; i < words.size(); ++i) {
+        const std::string_view name = words[i];
+        if (name == "--headless") {
+            wish.isHeadless = true;
+            continue;
+        }
+        if (++i == words.size()) return false;
+        const std::string value = words[i];
+        if (name == "--screenshot")
+            wish.picture = value;
+        else if (name == "--language")
+            wish.language = value;
+        else if (name == "--seconds")
+            wish.seconds = std::strtod(value.c_str(), nullptr);
+        else if (name != "--size" || std::sscanf(value.c_str(), "%fx%f", &wish.size.x, &wish.size.y) != 2)
+            return false;
+    }
+    return true;
+}
+
+void Begin(Application& app, const Wish& wish) {
+    app.Get<Drawing>();
+    app.Get<Localisation>().SetLanguage(wish.language);
+    app.Spawn("Showcase/Ballroom");
+}
+
+int TakePicture(const Wish& wish, const std::filesystem::path& resources) {
+    ScriptedDevice device;
+    device.resourceFolder = resources;
+    device.printsFaults = true;
+    device.Draw(wish.size);
+    Application app(device);
+    Begin(app, wish);
+    app.RunFor(wish.seconds);
+    return app.Get<Drawing>().SaveScreenshot(wish.picture) ? 0 : 1;
+}
+
+int Dance(const Wish& wish, const std::filesystem::path& resources) {
+    DesktopSettings settings;
+    settings.title = "Brisel dances";
+    settings.resourceFolder = resources;
+    DesktopDevice device(settings);
+    Application app(device);
+    Begin(app, wish);
+    app.Run();
+    return 0;
+}
+}  // namespace
+
+int main(int count, char** words) {
+    Wish wish;
+    if (!Read({words, static_cast<std::size_t>(count)}, wish)) {
+        std::cerr << USAGE;
+        return 2;
+    }
+    try {
+        const auto resources = (ProgramFolder() / "../showcase").lexically_normal();
+        return wish.isHeadless ? TakePicture(wish, resources) : Dance(wish, resources);
+    } catch (const std::exception& error) {
+        std::cerr << error.what() << '\n';
+        return 1;
+    }
+}
