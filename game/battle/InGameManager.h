@@ -40,9 +40,7 @@ public:
     void CreateCTS();
     void CancelCTS();
     const Engine::CancellationToken& Token() const { return _token; }
-    // Grows with every restart inside the scene. What waits across one compares it and gives up.
-    int RunNumber() const { return _runNumber; }
-    void BeginRun() { ++_runNumber; }
+    void BeginRun() { ++_runNumber; }  // the hero's bonuses of the former one are over
     // A bonus of the hero's equipment for some seconds. It ends by itself, whatever becomes of the character
     // that caused it; one that is at work already goes on as it is.
     void ActivateAbilityFor(MasterData::EquipmentSpecialAbilityType type, float value, float seconds);
@@ -97,7 +95,7 @@ private:
     Engine::CancellationToken _token;                    // of _cts, or of the last one that was cancelled
     std::vector<int> _specialEffectProjectileAngleList;  // whole degrees
     BattlePage _noPage;
-    int _runNumber = 0;
+    int _runNumber = 0;  // grows whenever the hero begins anew
 
     BOOST_DESCRIBE_CLASS(InGameManager, (Engine::Component),
                          (inGameCamera, cameraFovValues, backGroundController, monsterManager, heroManager,

@@ -108,9 +108,8 @@ void DashButtonController::OnClick_Dash() {
 void DashButtonController::SetActiveDashCoolTimeObj(bool isActive) {
     dashCoolDownObj->SetActive(isActive);
     _isFlowCoolTime = isActive;
-    _flowCoolTime = 0;
+    _flowCoolTime.Restart();
     RunState::Get().isHeroDash = isActive;
-    CancelCalls(&DashButtonController::EndHeroDash);
     if (!isActive) return;
     RunState::Get().heroDashDir = _joystick->GetDashPivotNormalized();
     Hero().SetStatus(CharacterStatus::Dash);
@@ -124,8 +123,7 @@ void DashButtonController::EndHeroDash() {
 
 void DashButtonController::OnStep() {
     if (!_isFlowCoolTime) return;
-    _flowCoolTime += static_cast<float>(App().time.step);
-    if (_flowCoolTime >= dashCoolDownTime) {
+    if (_flowCoolTime.Step(dashCoolDownTime)) {
         SetActiveDashCoolTimeObj(false);
         SetStatus(eAniStatus::DashOn);
     }
@@ -133,7 +131,7 @@ void DashButtonController::OnStep() {
 }
 
 void DashButtonController::SetCoolTimeInfo() {
-    const float remaining = dashCoolDownTime - _flowCoolTime;
+    const float remaining = dashCoolDownTime - _flowCoolTime.Seconds();
     dashCoolDownTimeBar->fillAmount = dashCoolDownTime > 0 ? remaining / dashCoolDownTime : 0;
     textDashCoolDownTime->SetText(fmt::format("{:.1f}", remaining));
 }

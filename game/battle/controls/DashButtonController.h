@@ -2,6 +2,7 @@
 // its second face, which bursts into fever.
 #pragma once
 #include "engine/core/Component.h"
+#include "game/battle/StepTimer.h"
 
 namespace Engine {
 class Animator;
@@ -55,7 +56,7 @@ private:
     Engine::Ref<Engine::Animator> _animator;
     Engine::Ref<VelmorVariableJoystick> _joystick;
     bool _isFlowCoolTime = false;
-    float _flowCoolTime = 0;
+    StepTimer _flowCoolTime;
     eAniStatus _status = eAniStatus::DashOn;
     bool _isReadyFever = false;
     Engine::Ref<Engine::SceneObject> _effectFeverTransform;

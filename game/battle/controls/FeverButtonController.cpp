@@ -31,19 +31,18 @@ void FeverButtonController::OnClick_Dash() {
 void FeverButtonController::SetActiveCoolTimeObj(bool active) {
     feverTimeObj->SetActive(active);
     _isFlowCoolTime = active;
-    _flowCoolTime = 0;
+    _flowCoolTime.Restart();
     btnFever->SetInteractable(!active);
 }
 
 void FeverButtonController::OnStep() {
     if (!_isFlowCoolTime) return;
-    _flowCoolTime += static_cast<float>(Engine::App().time.step);
-    if (_flowCoolTime >= dashCoolDownTime) SetActiveCoolTimeObj(false);
+    if (_flowCoolTime.Step(dashCoolDownTime)) SetActiveCoolTimeObj(false);
     SetCoolTimeInfo();
 }
 
 void FeverButtonController::SetCoolTimeInfo() {
-    const float remaining = dashCoolDownTime - _flowCoolTime;
+    const float remaining = dashCoolDownTime - _flowCoolTime.Seconds();
     coolDownTimeBar->fillAmount = dashCoolDownTime > 0 ? remaining / dashCoolDownTime : 0;
     textCoolDownTime->SetText(fmt::format("{:.1f}", remaining));
 }

@@ -1,6 +1,7 @@
 // A button with a cool-down of its own, and nothing behind it yet.
 #pragma once
 #include "engine/core/Component.h"
+#include "game/battle/StepTimer.h"
 
 namespace Engine {
 class Button;
@@ -31,7 +32,7 @@ private:
     Engine::Ref<Engine::Image> coolDownTimeBar;
     Engine::Ref<VelmorVariableJoystick> _joystick;
     bool _isFlowCoolTime = false;
-    float _flowCoolTime = 0;
+    StepTimer _flowCoolTime;
 
     BOOST_DESCRIBE_CLASS(FeverButtonController, (Engine::Component), (), (),
                          (btnFever, feverTimeObj, dashCoolDownTime, textCoolDownTime, coolDownTimeBar))

@@ -71,18 +71,19 @@ void VelmorVariableJoystick::SetShowMeshRenderer(bool isShow) {
 }
 
 void VelmorVariableJoystick::OnStep() {
-    if (_showFlowTimeForIdleMode <= 0 || isPress) return;
-    _showFlowTimeForIdleMode -= static_cast<float>(App().time.step);
-    if (_showFlowTimeForIdleMode > 0 || inGameManager->Page().GetGameMode() != GameMode::Auto) return;
+    constexpr float HAND_OVER_TIME = 1;  // seconds
+    if (!_isHandingOver || isPress || !_sinceRelease.Step(HAND_OVER_TIME)) return;
+    _isHandingOver = false;
+    if (inGameManager->Page().GetGameMode() != GameMode::Auto) return;
     SetActive(false);
     inGameManager->Page().SetActiveAutoModeNotify(true);
     inGameManager->heroManager->SetActiveStepLoop(true);
 }
 
 void VelmorVariableJoystick::CheckPointUpForIdleMode() {
-    constexpr float HAND_OVER_TIME = 1;  // seconds
     if (!inGameManager || inGameManager->Page().GetGameMode() != GameMode::Auto) return;
-    _showFlowTimeForIdleMode = HAND_OVER_TIME;
+    _isHandingOver = true;
+    _sinceRelease.Restart();
     inGameManager->heroManager->SetActiveStepLoop(false);
 }
 

@@ -2,6 +2,7 @@
 // and gives him back a second after; two quick taps on it dash, or burst into fever.
 #pragma once
 #include "game/battle/controls/VelmorJoystickBase.h"
+#include "game/battle/StepTimer.h"
 
 namespace Brisel {
 class DashButtonController;
@@ -37,7 +38,8 @@ private:
 
     float moveThreshold = 1;  // beyond this, in radii, a Dynamic ring follows the finger
     JoystickType joystickType = JoystickType::Floating;
-    float _showFlowTimeForIdleMode = 0;  // seconds until the released stick goes
+    bool _isHandingOver = false;  // let go in idle play, but still there
+    StepTimer _sinceRelease;
 
     BOOST_DESCRIBE_CLASS(VelmorVariableJoystick, (VelmorJoystickBase),
                          (dashButtonController, backgroundFeverObj, handleFeverObj), (),

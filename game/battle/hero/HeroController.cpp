@@ -62,7 +62,7 @@ void HeroController::SetHeroTable() {
 }
 
 void HeroController::SetTotalAbility() {
-    flowHpGenerationTime = 0;
+    flowHpGenerationTime.Restart();
     SetDropItemGetRange();
     SetMaxHp();
     SetMoveSpeed();
@@ -227,7 +227,7 @@ void HeroController::ResetFeverTime(bool resetFeverValue) {
         Page().SetFever(0);
         if (DashButtonController* button = DashButton()) button->SetEndFeverTime();
     }
-    flowFeverTime = 0;
+    flowFeverTime.Restart();
     RunState::Get().isHeroFever = false;
     ShowFever(false);
 }

@@ -3,6 +3,7 @@
 #pragma once
 #include <utility>
 #include "game/battle/BaseCharacter.h"
+#include "game/battle/StepTimer.h"
 
 namespace Engine {
 class AfterImage;
@@ -66,8 +67,8 @@ public:
 
     Engine::Ref<HeroWeaponManager> weaponManager;
     const MasterData::HeroTable* heroTable = nullptr;
-    float hpRegenerationTime = 0, flowHpGenerationTime = 0;  // seconds
-    float flowFeverTime = 0;
+    float hpRegenerationTime = 0;  // seconds between two heals
+    StepTimer flowHpGenerationTime, flowFeverTime;
     bool isAppearShow = false;  // he has stepped out of his parcel
     MasterData::GameMode gameMode = MasterData::GameMode::None;
 

@@ -68,7 +68,7 @@ void HeroManager::Play() {
     Log::Verbose(LOG, fmt::format("Play heroController.startHp{}, _areaDamageValue: {}",
                                   heroController->startHp, _areaDamageValue));
     _gameMode = _inGameManager->Page().GetGameMode();
-    if (_gameMode == GameMode::Auto) _flowFindAutoTargetTime = 0;
+    if (_gameMode == GameMode::Auto) _flowFindAutoTargetTime.Restart();
     _isActiveStepLoop = true;
 }
 
@@ -119,9 +119,9 @@ void HeroManager::OnStep() {
 
 void HeroManager::CountFever() {
     if (!RunState::Get().isHeroFever) return;
-    heroController->flowFeverTime += StepTime();
-    _inGameManager->Page().SetFeverTime(heroController->flowFeverTime);
-    if (heroController->flowFeverTime < RunState::Get().FEVER_TIME) return;
+    const bool isOver = heroController->flowFeverTime.Step(RunState::Get().FEVER_TIME);
+    _inGameManager->Page().SetFeverTime(heroController->flowFeverTime.Seconds());
+    if (!isOver) return;
     heroController->ResetFeverTime(true);
     heroController->SetFeverStatus(false);
 }
@@ -180,9 +180,8 @@ void HeroManager::UpdateStatus() {
 // ---- where to go in idle play
 
 void HeroManager::UpdateCheckAutoTarget() {
-    _flowFindAutoTargetTime += StepTime();
-    if (_flowFindAutoTargetTime < _findAutoTargetTime) return;
-    _flowFindAutoTargetTime = 0;
+    if (!_flowFindAutoTargetTime.Step(_findAutoTargetTime)) return;
+    _flowFindAutoTargetTime.Restart();
     if (heroController->weaponManager->CheckExistMonsterInAllWeaponArea()) {
         _isAutoMoveStop = true;
         return;
@@ -205,9 +204,8 @@ bool HeroManager::SetAutoHeroTargetDropItemPos() {
 // ---- mending and harm
 
 void HeroManager::UpdateHpGeneration() {
-    heroController->flowHpGenerationTime += StepTime();
-    if (heroController->flowHpGenerationTime < heroController->hpRegenerationTime) return;
-    heroController->flowHpGenerationTime = 0;
+    if (!heroController->flowHpGenerationTime.Step(heroController->hpRegenerationTime)) return;
+    heroController->flowHpGenerationTime.Restart();
     const float amount =
         _equipmentViewModel->GetTotalAbility(MasterData::AbilityType::HpRegenerationAmountValue);
     heroController->AddHp(Truncate(amount), false, false, false);
@@ -216,9 +214,8 @@ void HeroManager::UpdateHpGeneration() {
 void HeroManager::CheckDamageArea(Vector3 heroPos) {
     const bool wasOutside = std::exchange(_isAreaDamage, damageAreaRadius <= heroPos.Length());
     if (!_isAreaDamage) return;
-    _flowTimeForAreaDamage = wasOutside ? _flowTimeForAreaDamage + StepTime() : 1;
-    if (_flowTimeForAreaDamage < 1) return;
-    _flowTimeForAreaDamage = 0;
+    if (wasOutside && !_flowTimeForAreaDamage.Step(1)) return;
+    _flowTimeForAreaDamage.Restart();
     heroController->AddHpForAreaDamage(-_areaDamageValue, false);
 }
 }  // namespace Brisel

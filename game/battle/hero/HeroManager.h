@@ -5,6 +5,7 @@
 #include "engine/base/Math.h"
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
+#include "game/battle/StepTimer.h"
 #include "game/tables/Enums.h"
 
 namespace Engine {
@@ -64,9 +65,10 @@ private:
     MasterData::GameMode _gameMode = MasterData::GameMode::None;
     int _areaDamageValue = 0;
     bool _isAreaDamage = false;
-    float _flowTimeForAreaDamage = 0;
+    StepTimer _flowTimeForAreaDamage;
     Engine::Ref<BaseDropItem> _autoModeTargetDropItem;
-    float _flowFindAutoTargetTime = 0, _findAutoTargetTime = 0.3f;
+    StepTimer _flowFindAutoTargetTime;
+    float _findAutoTargetTime = 0.3f;  // seconds
     bool _isAutoMoveStop = true;
 
     BOOST_DESCRIBE_CLASS(HeroManager, (Engine::Component), (heroParent), (),

@@ -17,13 +17,11 @@ void PoisoningPool::Init(InGameManager& inGameManager, float poolDuration, float
     GetTransform().SetLocalScale({diameter, diameter, 1});
     attackRangeCollider->Init(*this, attackDuration, attackDamage);
     _isFlowTime = true;
-    _flowTime = 0;
+    _flowTime.Restart();
 }
 
 void PoisoningPool::OnStep() {
-    if (!_isFlowTime) return;
-    _flowTime += static_cast<float>(Engine::App().time.step);
-    if (_flowTime < _poolDuration) return;
+    if (!_isFlowTime || !_flowTime.Step(_poolDuration)) return;
     _isFlowTime = false;
     Destroy();
 }

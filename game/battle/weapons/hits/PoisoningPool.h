@@ -1,6 +1,7 @@
 // A puddle of rust that a rusty monster leaves. Monsters rust while they stand in it.
 #pragma once
 #include "engine/core/Component.h"
+#include "game/battle/StepTimer.h"
 #include "game/tables/Enums.h"
 
 namespace Brisel {
@@ -23,7 +24,7 @@ private:
     Engine::Ref<InGameManager> _inGameManager;
     float _poolDuration = 0;
     bool _isFlowTime = false;
-    float _flowTime = 0;
+    StepTimer _flowTime;
 
     BOOST_DESCRIBE_CLASS(PoisoningPool, (Engine::Component), (equipmentSpecialAbilityType), (),
                          (attackRangeCollider))
