@@ -6,6 +6,7 @@
 #include "game/helpers/LocalizeHelper.h"
 #include "game/helpers/NavigationHelper.h"
 #include "game/helpers/RunState.h"
+#include "game/helpers/SharedViews.h"
 #include "game/helpers/TimeHelper.h"
 #include "game/player/EquipmentViewModel.h"
 #include "game/tables/hero/HeroTable.h"
@@ -50,6 +51,7 @@ void EntryPointPageController::Prepare(Installer::ProjectInstaller& projectInsta
         LoadMasterData();
         projectInstaller.InitializeViewModel();
         CheckLanguage();
+        ShareViews();
         RegisterTemplates();
         EquipNewPlayer();
     } catch (const std::exception& error) {
@@ -62,6 +64,12 @@ void EntryPointPageController::LoadMasterData() {
     if (MasterData::TsvTableData::IsLoaded()) return;
     MasterData::TsvTableData::Initialize("MasterData");
     MasterData::TsvTableData::Load();
+}
+
+void EntryPointPageController::ShareViews() {
+    auto& shared = App().Get<SharedViews>();
+    shared.toastController = App().scenes.FindFirst<ToastController>();
+    shared.networkProgress = &VelmorGames::Navigation::SingleNavigation::Instance().NetworkProgress();
 }
 
 void EntryPointPageController::RegisterTemplates() {

@@ -19,6 +19,7 @@ private:
     static void LoadMasterData();
     static void CheckLanguage();
     static void SetLanguage(int index);
+    static void ShareViews();
     static void RegisterTemplates();
     static void EquipNewPlayer();
 
