@@ -1,15 +1,6 @@
 // The tower on a scripted device, from its first frame, with a player who is not very good: he walks away
 // from where most monsters are, keeps to the safe ground, and dashes when they have closed in on him.
-//
-// With BRISEL_PICTURES=<folder> in the environment, Picture() writes down what is seen.
 #pragma once
-#include <gmock/gmock.h>
-#include <filesystem>
-#include "engine/device/ScriptedDevice.h"
-#include "engine/render/Drawing.h"
-#include "engine/ui/Canvas.h"
-#include "engine/ui/input/Pointers.h"
-#include "engine/ui/Text.h"
 #include "game/battle/controls/VelmorVariableJoystick.h"
 #include "game/battle/drops/BaseDropItem.h"
 #include "game/battle/hero/HeroController.h"
@@ -26,6 +17,7 @@
 #include "game/stage/hud/StageInfo.h"
 #include "game/stage/hud/TopStageInfoController.h"
 #include "game/stage/manual/StageTimeInfo.h"
+#include "tests/journeys/Hands.h"
 
 using namespace Engine;
 using Brisel::eInGameStatus;
@@ -42,7 +34,7 @@ struct StageStart {
     std::filesystem::path resources = {};  // in place of the game's own
 };
 
-class StageGame {
+class StageGame : public Hands<StageGame> {
 public:
     explicit StageGame(const StageStart& start = {}) : app((Prepare(start), device), {.seed = start.seed}) {
         app.onLog.SubscribeForever([this](LogChannel channel, std::string_view line) {
@@ -62,7 +54,8 @@ public:
     }
     void FindPage() {
         using Brisel::Helper::NavigationHelper;
-        page = NavigationHelper::GetViewController<Brisel::GamePageController>(Brisel::Helper::Page::GamePage);
+        page =
+            NavigationHelper::GetViewController<Brisel::GamePageController>(Brisel::Helper::Page::GamePage);
     }
 
     ScriptedDevice device;
@@ -78,7 +71,6 @@ public:
     Brisel::MonsterManager& Monsters() { return *Battle().monsterManager; }
     Brisel::StageTimeInfo& Clock() { return *page->topStageInfoController->stageInfo->stageTimeInfo; }
 
-    void Run(double seconds) { app.RunFor(seconds); }
     // Until it holds; false if it does not in that time.
     template <class F>
     bool RunUntil(F holds, double longest) {
@@ -95,45 +87,6 @@ public:
     }
 
     SceneObject* Find(const std::string& name) { return app.scenes.Find(name); }
-    Vector2 PlaceOf(const SceneObject& object) const {
-        const auto* canvas = Canvas::OutermostAbove(object);
-        return canvas->GetView().ToPixels(object.transform.ToWorld(object.transform.LocalRect().Center()));
-    }
-    Rect PixelsOf(const SceneObject& object) const {
-        const View view = Canvas::OutermostAbove(object)->GetView();
-        const Rect rect = object.transform.LocalRect();
-        return {view.ToPixels(object.transform.ToWorld(rect.min)),
-                view.ToPixels(object.transform.ToWorld(rect.max))};
-    }
-    bool CanTouch(const std::string& name) {
-        SceneObject* found = Find(name);
-        if (!found) return false;
-        const auto hits = app.Get<Pointers>().ObjectsAt(PlaceOf(*found));
-        for (const SceneObject* hit = hits.empty() ? nullptr : hits[0]; hit; hit = hit->Parent())
-            if (hit == found) return true;
-        return false;
-    }
-    void Press(const std::string& name) {
-        ASSERT_TRUE(CanTouch(name)) << name;
-        device.Tap(PlaceOf(*Find(name)));
-        Run(0.1);
-    }
-    void PressBack() {
-        device.Key("Escape");
-        app.RunFrame();
-    }
-    std::string Read(const std::string& name) {
-        SceneObject* found = Find(name);
-        const auto* text = found ? found->GetBelow<Text>() : nullptr;
-        return text ? text->GetText() : "";
-    }
-    void Picture(const std::string& name) {
-        const char* where = std::getenv("BRISEL_PICTURES");
-        if (!where) return;
-        if (!device.Draws()) device.Draw(device.screenSize);
-        app.RunFrame();
-        app.Get<Drawing>().SaveScreenshot(std::filesystem::path(where) / (name + ".png"));
-    }
 
 private:
     void Prepare(const StageStart& start) {
@@ -178,7 +131,7 @@ private:
     }
     void Dash() {
         Release();
-        device.Tap(PlaceOf(*Find("DashFace")));
+        device.Tap(Center(*Find("DashFace")));
     }
     void Release() {
         if (std::exchange(_isHeld, false)) device.Touch(TouchPhase::Ended, Thumb());
