@@ -1,11 +1,15 @@
 // The real game on a scripted device, driven as a player does it: press what is there, by its name, and look
 // at what is seen. It begins on a quiet page of its own, with all services running.
+//
+// tests/OnScreen.h tells how to look at it.
 #pragma once
+#include <gmock/gmock.h>
+#include <filesystem>
 #include <fstream>
 #include "engine/text/Localisation.h"
 #include "game/boot/EntryPointLoader.h"
 #include "game/helpers/NavigationHelper.h"
-#include "tests/journeys/Hands.h"
+#include "tests/OnScreen.h"
 
 using namespace Engine;
 using namespace Brisel::Helper;
@@ -49,7 +53,7 @@ struct Screen {
     float notch = 0;  // pixels at the top and at the bottom
 };
 
-class Game : public Hands<Game> {
+class Game {
 public:
     explicit Game(Screen screen = {}, const std::string& language = "English")
         : app((Prepare(screen), device)), navigation(Begin(language)) {}
@@ -60,7 +64,23 @@ public:
     std::vector<std::string> errors;
     SingleNavigation& navigation;
 
+    void Run(double seconds) { app.RunFor(seconds); }
+
+    // Presses the button of that name in the front-most view; it must be there and not covered.
+    void Press(const std::string& button) {
+        SceneObject* found = Find(button);
+        ASSERT_TRUE(found) << "no " << button << " on " << navigation.GetTopViewName();
+        device.Tap(OnScreen::PlaceOf(*found));
+        Run(0.1);
+    }
+    void PressBack() {
+        device.Key("Escape");
+        app.RunFrame();
+    }
+    bool CanTouch(const std::string& name) { return OnScreen::CanTouch(Find(name)); }
     std::string Top() { return navigation.GetTopViewName(); }
+    std::string Read(const std::string& name) { return OnScreen::Read(Find(name)); }
+    void Picture(const std::string& name) { OnScreen::TakePicture(device, name); }
 
     // In the front-most view, active ones only.
     SceneObject* Find(const std::string& name) {

@@ -1,6 +1,10 @@
 // The tower on a scripted device, from its first frame, with a player who is not very good: he walks away
 // from where most monsters are, keeps to the safe ground, and dashes when they have closed in on him.
+//
+// tests/OnScreen.h tells how to look at it.
 #pragma once
+#include <gmock/gmock.h>
+#include <filesystem>
 #include "game/battle/controls/VelmorVariableJoystick.h"
 #include "game/battle/drops/BaseDropItem.h"
 #include "game/battle/hero/HeroController.h"
@@ -17,7 +21,7 @@
 #include "game/stage/hud/StageInfo.h"
 #include "game/stage/hud/TopStageInfoController.h"
 #include "game/stage/manual/StageTimeInfo.h"
-#include "tests/journeys/Hands.h"
+#include "tests/OnScreen.h"
 
 using namespace Engine;
 using Brisel::eInGameStatus;
@@ -34,7 +38,7 @@ struct StageStart {
     std::filesystem::path resources = {};  // in place of the game's own
 };
 
-class StageGame : public Hands<StageGame> {
+class StageGame {
 public:
     explicit StageGame(const StageStart& start = {}) : app((Prepare(start), device), {.seed = start.seed}) {
         app.onLog.SubscribeForever([this](LogChannel channel, std::string_view line) {
@@ -71,6 +75,7 @@ public:
     Brisel::MonsterManager& Monsters() { return *Battle().monsterManager; }
     Brisel::StageTimeInfo& Clock() { return *page->topStageInfoController->stageInfo->stageTimeInfo; }
 
+    void Run(double seconds) { app.RunFor(seconds); }
     // Until it holds; false if it does not in that time.
     template <class F>
     bool RunUntil(F holds, double longest) {
@@ -87,6 +92,25 @@ public:
     }
 
     SceneObject* Find(const std::string& name) { return app.scenes.Find(name); }
+    Vector2 PlaceOf(const SceneObject& object) const { return OnScreen::PlaceOf(object); }
+    Rect PixelsOf(const SceneObject& object) const {
+        const View view = Canvas::OutermostAbove(object)->GetView();
+        const Rect rect = object.transform.LocalRect();
+        return {view.ToPixels(object.transform.ToWorld(rect.min)),
+                view.ToPixels(object.transform.ToWorld(rect.max))};
+    }
+    bool CanTouch(const std::string& name) { return OnScreen::CanTouch(Find(name)); }
+    void Press(const std::string& name) {
+        ASSERT_TRUE(CanTouch(name)) << name;
+        device.Tap(PlaceOf(*Find(name)));
+        Run(0.1);
+    }
+    void PressBack() {
+        device.Key("Escape");
+        app.RunFrame();
+    }
+    std::string Read(const std::string& name) { return OnScreen::Read(Find(name)); }
+    void Picture(const std::string& name) { OnScreen::TakePicture(device, name); }
 
 private:
     void Prepare(const StageStart& start) {
@@ -131,7 +155,7 @@ private:
     }
     void Dash() {
         Release();
-        device.Tap(Center(*Find("DashFace")));
+        device.Tap(PlaceOf(*Find("DashFace")));
     }
     void Release() {
         if (std::exchange(_isHeld, false)) device.Touch(TouchPhase::Ended, Thumb());

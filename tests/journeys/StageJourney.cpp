@@ -124,12 +124,12 @@ TEST(StageJourney, FitsEveryScreenInEveryLanguage) {
             EXPECT_TRUE(fight.CanTouch(button)) << name << button;
         const Rect safe = fight.device.safeArea;
         for (const char* part : {"Life", "Fever", "Clock", "Gpoint", "Coin", "Pause", "Dash"}) {
-            const Rect place = fight.Place(*fight.Find(part));
+            const Rect place = fight.PixelsOf(*fight.Find(part));
             EXPECT_TRUE(safe.min.x <= place.min.x && place.max.x <= safe.max.x && place.max.y <= safe.max.y)
                 << name << part;
         }
-        EXPECT_LT(fight.Place(*fight.Find("Life")).max.x, fight.Place(*fight.Find("Clock")).min.x);
-        EXPECT_LT(fight.Place(*fight.Find("Clock")).max.x, fight.Place(*fight.Find("Gpoint")).min.x);
+        EXPECT_LT(fight.PixelsOf(*fight.Find("Life")).max.x, fight.PixelsOf(*fight.Find("Clock")).min.x);
+        EXPECT_LT(fight.PixelsOf(*fight.Find("Clock")).max.x, fight.PixelsOf(*fight.Find("Gpoint")).min.x);
         fight.Picture("Fight" + name);
     }
 }
