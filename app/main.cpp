@@ -9,6 +9,7 @@
 #include "engine/device/DesktopDevice.h"
 #include "engine/device/ScriptedDevice.h"
 #include "engine/render/Drawing.h"
+#include "game/boot/BackendLink.h"
 #include "game/boot/EntryPointLoader.h"
 #include "game/boot/EntryPointPageController.h"
 #include "game/helpers/RunState.h"
@@ -21,7 +22,8 @@ namespace {
 constexpr const char* VERSION = "1.0.0";
 constexpr const char* USAGE = R"(brisel [options]
   --seed N          of all chance; 1 unless given
-  --scene NAME      begins in that scene, with the rules loaded and a new player
+  --data FOLDER     where the player's progress is kept; without a window it is kept only if this is given
+  --scene NAME      begins in that scene, with the rules loaded and a new player, of whom nothing is kept
   --mode NAME       of the scene Game: stage, as unless given, or idle
   --stage N         the floor there; 1 unless given
   --headless        without a window, as fast as it can, with these besides:
@@ -36,7 +38,7 @@ constexpr const char* USAGE = R"(brisel [options]
 
 struct Options {
     std::uint64_t seed = 1;
-    std::string scene, mode = "stage", input, screenshot;
+    std::string data, scene, mode = "stage", input, screenshot;
     int stage = 1;
     bool isHeadless = false, reports = false;
     double seconds = 60, every = 1;
@@ -58,6 +60,8 @@ Options ReadOptions(std::span<char*> words) {
             options.reports = true;
         else if (name == "--seed")
             options.seed = std::stoull(value());
+        else if (name == "--data")
+            options.data = value();
         else if (name == "--scene")
             options.scene = value();
         else if (name == "--mode")
@@ -106,11 +110,17 @@ void StartGame(Application& app, const Options& options) {
 int RunInWindow(const Options& options) {
     DesktopSettings settings;
     settings.version = VERSION;
+    settings.dataFolder = options.data;
     DesktopDevice device(settings);
     Application app(device, {.seed = options.seed});
+    auto& backend = app.Get<Brisel::BackendLink>();
+    backend.isChild = true;
+    backend.folder = std::filesystem::path(device.DataFolder()) / "backend";
+    backend.services = &device.Services();
     app.Get<Drawing>();
     StartGame(app, options);
     app.Run();
+    backend.LetSavesArrive();
     return 0;
 }
 
@@ -188,7 +198,10 @@ Report LookBack(Application& app) {
 }
 
 int RunHeadless(const Options& options) {
-    ScriptedDevice device;
+    const auto made = options.data.empty()
+                          ? std::make_unique<ScriptedDevice>()
+                          : std::make_unique<ScriptedDevice>(std::filesystem::path(options.data));
+    ScriptedDevice& device = *made;
     device.appVersion = VERSION;
     device.keepsDeeds = false;
     device.screenSize = options.size;
@@ -199,6 +212,9 @@ int RunHeadless(const Options& options) {
         device.Draw(options.size);
     }
     Application app(device, {.seed = options.seed});
+    auto& backend = app.Get<Brisel::BackendLink>();
+    if (!options.data.empty()) backend.folder = std::filesystem::path(options.data) / "backend";
+    backend.services = &device.Services();
     long errors = 0;
     app.onLog.SubscribeForever([&](LogChannel channel, std::string_view line) {
         if (channel != LogChannel::Error) return;
@@ -222,6 +238,7 @@ int RunHeadless(const Options& options) {
         report.errors = errors;
         std::cout << ToJson(report) << '\n';
     }
+    backend.LetSavesArrive();
     return 0;
 }
 }  // namespace

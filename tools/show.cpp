@@ -9,6 +9,7 @@
 #include "engine/device/ScriptedDevice.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Drawing.h"
+#include "engine/render/Particles.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/templates/Template.h"
 #include "engine/text/Localisation.h"
@@ -111,6 +112,7 @@ void Place(Application& app, const Wish& wish) {
     // A view hides until a navigator shows it.
     for (auto* effect : object.GetAllBelow<VelmorGames::Navigation::ViewControllerEffector>(true))
         if (effect->canvasGroup) effect->ForceShow();
+    if (auto* particles = object.GetBelow<Particles>()) particles->Play();
     if (!wish.clip.empty())
         if (auto* animator = object.GetBelow<Animator>()) animator->Play(wish.clip);
 }

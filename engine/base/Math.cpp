@@ -49,7 +49,8 @@ Quaternion Quaternion::LookRotation(Vector3 forward, Vector3 up) {
     const Vector3 z = forward.Normalized();
     if (z == Vector3()) return {};
     Vector3 x = Cross(up, z).Normalized();
-    if (x == Vector3()) x = Cross({0, 0, z.y > 0 ? -1.0f : 1.0f}, z).Normalized();  // straight up or down
+    // Straight up or down counts as a little to the right: a picture in the field never turns its edge to us.
+    if (x == Vector3()) x = Cross(z, {z.y > 0 ? 1.0f : -1.0f, 0, 0}).Normalized();
     return FromAxes(x, Cross(z, x), z);
 }
 

@@ -192,7 +192,10 @@ void SceneObject::SwitchTree(bool active) {
     CollectTree(active, components);
     if (active)
         for (Component* component : components) app.Create(*component);
-    for (Component* component : components) active ? app.SwitchOn(*component) : app.SwitchOff(*component);
+    for (Component* component : components) {
+        if (component->Owner().IsActive() != active) continue;  // a callback has switched it back meanwhile
+        active ? app.SwitchOn(*component) : app.SwitchOff(*component);
+    }
     --app._scratchDepth;
 }
 

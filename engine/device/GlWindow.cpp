@@ -2,20 +2,10 @@
 
 #include <SDL.h>
 #include <stdexcept>
-
-#if __has_feature(address_sanitizer)
-#include <sanitizer/lsan_interface.h>
-#endif
+#include "engine/device/DriversOwn.h"
 
 namespace Engine {
 namespace {
-// Graphics drivers keep what they allocate at their start, and are then unloaded: no leak of ours.
-#if __has_feature(address_sanitizer)
-using DriversOwn = __lsan::ScopedDisabler;
-#else
-struct DriversOwn {};
-#endif
-
 [[noreturn]] void Fail(const char* what) {
     throw std::runtime_error(std::string(what) + ": " + SDL_GetError());
 }

@@ -1,4 +1,5 @@
 #include "engine/render/Graphics.h"
+#include "engine/device/DriversOwn.h"
 #include <GLES3/gl3.h>
 #include <cstddef>
 #include <stdexcept>
@@ -114,6 +115,7 @@ Graphics::Program Graphics::Compile(const char* fragment) {
 }
 
 Graphics::Graphics(int pageCount) : _programs{Compile(PLAIN), Compile(DISSOLVE), Compile(OUTLINE)} {
+    [[maybe_unused]] const DriversOwn memory;
     glGenTextures(1, &_pages);
     glBindTexture(GL_TEXTURE_2D_ARRAY, _pages);
     glTexStorage3D(GL_TEXTURE_2D_ARRAY, 1, GL_RGBA8, LARGEST_PAGE, LARGEST_PAGE, pageCount);
@@ -156,6 +158,7 @@ void Graphics::WaitForLastPicture() {
 }
 
 void Graphics::Draw(const Batch& batch, Vector2 pixels, Color background) {
+    [[maybe_unused]] const DriversOwn memory;
     WaitForLastPicture();
     glViewport(0, 0, static_cast<int>(pixels.x), static_cast<int>(pixels.y));
     glClearColor(background.r, background.g, background.b, 1);

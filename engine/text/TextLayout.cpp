@@ -11,10 +11,10 @@
 
 namespace Engine {
 namespace {
-constexpr float LINE_HEIGHT = 1.2f;     // of the font size
-constexpr float PICTURE_HEIGHT = 1.1f;  // of the font size
-constexpr float SHRINK = 0.96f;         // from one attempt to the next
-constexpr float TOLERANCE = 0.01f;      // canvas pixels
+constexpr float LINE_HEIGHT = 1.2f;      // of the font size
+constexpr float PICTURE_HEIGHT = 1.25f;  // of the font size
+constexpr float SHRINK = 0.96f;          // from one attempt to the next
+constexpr float TOLERANCE = 0.01f;       // canvas pixels
 
 bool IsWithin(char32_t c, char32_t first, char32_t last) { return c >= first && c <= last; }
 // Han and Kana have no blanks: a line may break at each of them. Hangul has.

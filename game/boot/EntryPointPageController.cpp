@@ -1,13 +1,16 @@
 #include "game/boot/EntryPointPageController.h"
 #include "engine/templates/ComponentType.h"
 #include "game/battle/BattleTemplates.h"
+#include "game/boot/PurchaseUseCase.h"
 #include "game/helpers/DataHelper.h"
 #include "game/helpers/GameDefine.h"
 #include "game/helpers/LocalizeHelper.h"
 #include "game/helpers/NavigationHelper.h"
 #include "game/helpers/RunState.h"
+#include "game/helpers/SharedViews.h"
 #include "game/helpers/TimeHelper.h"
 #include "game/player/EquipmentViewModel.h"
+#include "game/player/PlayerViewModel.h"
 #include "game/tables/hero/HeroTable.h"
 #include "game/tables/TableExtension.h"
 #include "game/tables/TsvTableData.h"
@@ -38,24 +41,34 @@ Task<> EntryPointPageController::InitializeAsync() {
     ZantorSDK::ZantorClient::OnSessionConflict() = OnSessionConflict;
     App().writesLog = false;
     Log::Verbose(LOG, "InitializeAsync");
-    Prepare(*_projectInstaller);
+    try {
+        LoadRules(*_projectInstaller);
+        co_await Login::SignInAndLoad({.Tell = AskToTryAgain});
+        EquipPlayer();
+        ChooseMode();
+        PurchaseUseCase::OpenStore();
+    } catch (const std::exception& error) {
+        // Without these the game cannot begin, and whoever has to find out why needs the reason.
+        App().device.WriteLog(LogChannel::Error, error.what());
+        throw;
+    }
     const double elapsed = (TimeHelper::Now() - _startTime).TotalSeconds();
     if (elapsed < showTime) co_await Delay(showTime - elapsed);
     NavigationHelper::ChangeScene(Scene::Game, NavigationHelper::SpawnParam(), TransitionType::Fade);
 }
 
-// Without its rules the game cannot begin, and whoever has to find out why needs the reason.
 void EntryPointPageController::Prepare(Installer::ProjectInstaller& projectInstaller) {
-    try {
-        LoadMasterData();
-        projectInstaller.InitializeViewModel();
-        CheckLanguage();
-        RegisterTemplates();
-        EquipNewPlayer();
-    } catch (const std::exception& error) {
-        App().device.WriteLog(LogChannel::Error, error.what());
-        throw;
-    }
+    LoadRules(projectInstaller);
+    EquipPlayer();
+    ChooseMode();
+}
+
+void EntryPointPageController::LoadRules(Installer::ProjectInstaller& projectInstaller) {
+    LoadMasterData();
+    projectInstaller.InitializeViewModel();
+    CheckLanguage();
+    ShareViews();
+    RegisterTemplates();
 }
 
 void EntryPointPageController::LoadMasterData() {
@@ -64,21 +77,52 @@ void EntryPointPageController::LoadMasterData() {
     MasterData::TsvTableData::Load();
 }
 
+void EntryPointPageController::ShareViews() {
+    auto& shared = App().Get<SharedViews>();
+    shared.toastController = App().scenes.FindFirst<ToastController>();
+    shared.networkProgress = &VelmorGames::Navigation::SingleNavigation::Instance().NetworkProgress();
+}
+
 void EntryPointPageController::RegisterTemplates() {
     auto& prefabSystem = App().project.Resolve<VelmorGames::Utility::PrefabSystem>();
     prefabSystem.Initialize();
     RegisterBattleTemplates(prefabSystem);
 }
 
-// He begins on the first floor, with the hero and the weapon that need no choice.
-void EntryPointPageController::EquipNewPlayer() {
+// ---- the player
+
+// A new one begins with the hero and the weapon that need no choice. The choice of a hero is the device's: on
+// another device he keeps the one he had.
+void EntryPointPageController::EquipPlayer() {
     auto& equipment = App().project.Resolve<ViewModel::EquipmentViewModel>();
-    if (equipment.GetHeroEquipmentEquippedModelData(MasterData::EquipmentType::HeroWeapon)) return;
-    const int hero = MasterData::Extension::TableExtension::GetDefaultHeroTable().HeroIndex;
-    DataHelper::SetHeroIndex(hero);
-    equipment.SetEquipHero(hero);
-    equipment.AddHeroEquipmentModelData(FIRST_WEAPON, true);
-    RunState::Get().gameMode = MasterData::GameMode::Manual;
+    if (!equipment.GetHeroModelData(DataHelper::HeroIndex())) {
+        const auto* hero = equipment.GetEquippedHeroModelData();
+        DataHelper::SetHeroIndex(
+            hero ? hero->HeroIndex : MasterData::Extension::TableExtension::GetDefaultHeroTable().HeroIndex);
+    }
+    equipment.SetEquipHero(DataHelper::HeroIndex());
+    if (!equipment.GetHeroEquipmentEquippedModelData(MasterData::EquipmentType::HeroWeapon))
+        equipment.AddHeroEquipmentModelData(FIRST_WEAPON, true);
+}
+
+// A new player fights for the first floor. Everybody else goes on in idle play, a floor lower if he has left
+// one unbeaten.
+void EntryPointPageController::ChooseMode() {
+    auto& player = App().project.Resolve<ViewModel::PlayerViewModel>();
+    const ViewModel::StageData& stage = player.stageData;
+    const bool isNew = stage.SelectStage == 1 && !stage.IsStageClear && stage.BaseCampCount < 2;
+    if (!isNew && !stage.IsStageClear) player.SetSelectStage(std::max(0, stage.SelectStage - 1));
+    RunState::Get().gameMode = isNew ? MasterData::GameMode::Manual : MasterData::GameMode::Auto;
+}
+
+Task<> EntryPointPageController::AskToTryAgain(Login::Trouble trouble) {
+    auto& parameters = NavigationHelper::SpawnParam().Set("enableCancel", false);
+    if (trouble == Login::Trouble::UNKNOWN_ACCOUNT)
+        parameters.Set("title", LocalizeHelper::FromPopup("NotFoundAccountPopup_Title"))
+            .Set("info", LocalizeHelper::FromPopup("NotFoundAccountPopup_Info"));
+    else
+        parameters.Set("info", LocalizeHelper::FromPopup("Network_Not_Reachable_Check_Please"));
+    co_await NavigationHelper::WaitForPopPushPopup(Popup::CommonPopup, parameters);
 }
 
 // ---- the language

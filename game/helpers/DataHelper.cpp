@@ -6,6 +6,7 @@
 #include "game/helpers/RunState.h"
 #include "packages/utility/storage/KX_PlayerPrefs.h"
 #include "packages/utility/Util.h"
+#include "packages/zantor/session/ObscuredAuthenticationRepository.h"
 
 namespace Brisel::Helper {
 using namespace Define::GameDefine;
@@ -51,6 +52,10 @@ int DataHelper::LanguageIndex() { return Plain().GetInt(KEY_LANGUAGE_INDEX, -1);
 void DataHelper::SetLanguageIndex(int index) { Plain().SetInt(KEY_LANGUAGE_INDEX, index); }
 bool DataHelper::IsKorean() { return LanguageIndex() == static_cast<int>(eLanguage::Korean); }
 bool DataHelper::IsJapanese() { return LanguageIndex() == static_cast<int>(eLanguage::Japanese); }
+
+ZantorSDK::IAuthenticationRepository& DataHelper::AuthenticationRepository() {
+    return Engine::App().Get<ZantorSDK::ObscuredAuthenticationRepository>();
+}
 
 void DataHelper::RestartGame() {
     VelmorGames::Utility::Util::ResumeTime();

@@ -2,6 +2,10 @@
 // What lives only while the game runs stands in RunState.
 #pragma once
 
+namespace ZantorSDK {
+class IAuthenticationRepository;
+}
+
 namespace Brisel::Helper {
 class DataHelper {
 public:
@@ -24,6 +28,8 @@ public:
     static void SetLanguageIndex(int index);
     static bool IsKorean();
     static bool IsJapanese();
+
+    static ZantorSDK::IAuthenticationRepository& AuthenticationRepository();  // his account and session
 
     static void RestartGame();  // from the beginning, without asking again what was asked at the start
 };

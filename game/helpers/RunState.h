@@ -6,6 +6,7 @@
 #include "engine/base/OrderedMap.h"
 #include "engine/core/Application.h"
 #include "game/tables/Enums.h"
+#include "packages/zantor/session/LoginProvider.h"
 #include <functional>
 #include <string>
 #include <vector>
@@ -21,6 +22,8 @@ struct RunState {
     MasterData::GameMode gameMode = MasterData::GameMode::None;
     bool IsRestart = false;    // the title is entered by a soft restart
     bool isDevServer = false;  // the backend in use is a development one
+    // Who vouches for the signed-in player: a guest's progress is lost with his device.
+    ZantorSDK::LoginProvider connectedAccountType = ZantorSDK::LoginProvider::Guest;
     bool isQuietVolume = false;  // a menu covers the field: battle effects are muted
 
     // ---- purchases that other screens must know

@@ -9,7 +9,21 @@ using Engine::Task;
 
 namespace {
 constexpr auto CATEGORY = "KX_ServerDataManager";
-constexpr double FIRST_RETRY = 1, LONGEST_RETRY = 30;  // seconds until an unanswered request goes out again
+
+// How long an unanswered request waits before it goes out again; ever longer, until there is an answer.
+class Retry {
+public:
+    auto Wait() {
+        const double seconds = std::exchange(_seconds, std::min(_seconds * 2, LONGEST));
+        return Engine::Delay(seconds, Engine::Clock::Real);
+    }
+    void Reset() { _seconds = FIRST; }
+
+private:
+    static constexpr double FIRST = 1, LONGEST = 30;
+    double _seconds = FIRST;
+};
+
 std::string NameOf(ServerStorageId slot) { return boost::describe::enum_to_string(slot, ""); }
 }  // namespace
 
@@ -30,9 +44,18 @@ void KX_ServerDataManager::SaveStorage(ServerStorageId slot, std::string data) {
 
 Task<> KX_ServerDataManager::SendSaves(ServerStorageId slot, std::string data) {
     const int account = _account;
+    Retry retry;
     for (std::optional<std::string> text = std::move(data); text;) {
-        co_await _backend->SaveStorage(NameOf(slot), *text);
+        const SaveBackend::Outcome outcome = co_await _backend->SaveStorage(NameOf(slot), *text);
         if (account != _account) co_return;
+        if (outcome == SaveBackend::UNANSWERED) {
+            std::optional<std::string>& next = _saves[slot].next;
+            if (!next) next = std::move(text);
+            co_await retry.Wait();
+            if (account != _account) co_return;
+        } else {
+            retry.Reset();
+        }
         text = std::exchange(_saves[slot].next, {});
     }
     _saves.erase(slot);
@@ -58,7 +81,10 @@ void KX_ServerDataManager::SaveStageData(std::string value, bool isSaveExtraData
 Task<> KX_ServerDataManager::UpdateExtraAsync(std::string extra) {
     if (!_backend) co_return;
     Log::Verbose(CATEGORY, "UpdateExtraAsync try extra: " + extra);
-    if (co_await _backend->UpdateExtra(extra))
+    ++_extras;
+    const bool done = co_await _backend->UpdateExtra(extra);
+    --_extras;
+    if (done)
         Log::Verbose(CATEGORY, "UpdateExtraAsync Success extra: " + extra);
     else
         Log::Error(CATEGORY, "UpdateExtraAsync Fail extra: " + extra);
@@ -68,7 +94,8 @@ Task<> KX_ServerDataManager::UpdateExtraAsync(std::string extra) {
 
 std::int64_t KX_ServerDataManager::GetItem(int itemId) const {
     const auto total = _totals.find(itemId), underway = _underway.find(itemId);
-    return (total == _totals.end() ? 0 : total->second) + (underway == _underway.end() ? 0 : underway->second);
+    return (total == _totals.end() ? 0 : total->second) +
+           (underway == _underway.end() ? 0 : underway->second);
 }
 
 void KX_ServerDataManager::ChangeItem(int itemId, std::int64_t change) {
@@ -80,7 +107,8 @@ void KX_ServerDataManager::ChangeItem(int itemId, std::int64_t change) {
     }).Forget();
 }
 
-Task<bool> KX_ServerDataManager::IncreaseItemsAsync(InventoryItems items, std::string requestId, Settled settled) {
+Task<bool> KX_ServerDataManager::IncreaseItemsAsync(InventoryItems items, std::string requestId,
+                                                    Settled settled) {
     std::erase_if(items, [](const InventoryItem& item) { return item.Amount == 0; });
     if (items.empty()) {
         if (settled) settled(true);
@@ -95,14 +123,14 @@ Task<bool> KX_ServerDataManager::Enqueue(std::string id, InventoryItems changes,
     auto request = std::make_shared<Request>(std::move(id), std::move(changes), std::move(settled));
     const Task<bool> answer = request->firstAnswer.GetTask();
     _requests.push_back(std::move(request));
-    if (_requests.size() == 1) SendRequests().Forget();
+    if (!std::exchange(_isSending, true)) SendRequests().Forget();
     co_return co_await answer;
 }
 
 Task<> KX_ServerDataManager::SendRequests() {
     const int account = _account;
-    double retry = FIRST_RETRY;
-    while (!_requests.empty()) {
+    Retry retry;
+    while (account == _account && !_requests.empty()) {
         const std::shared_ptr<Request> request = _requests.front();
         const bool asks = request->changes.empty();
         SaveBackend::Inventory reply;
@@ -112,21 +140,21 @@ Task<> KX_ServerDataManager::SendRequests() {
             reply = co_await _backend->ChangeItems(request->id, request->changes);
         if (account != _account) co_return;
 
-        if (reply.outcome == SaveBackend::Inventory::UNANSWERED && !asks) {
+        if (reply.outcome == SaveBackend::UNANSWERED && !asks) {
             request->firstAnswer.SetResult(false);
-            co_await Engine::Delay(retry, Engine::Clock::Real);
+            co_await retry.Wait();
             if (account != _account) co_return;
-            retry = std::min(retry * 2, LONGEST_RETRY);
             continue;
         }
-        retry = FIRST_RETRY;
-        const bool done = reply.outcome == SaveBackend::Inventory::DONE;
+        retry.Reset();
+        const bool done = reply.outcome == SaveBackend::DONE;
         if (asks && !done) Log::Warning(CATEGORY, "itemsReply = null");
         if (done || asks) StoreTotals(reply, asks);
         _requests.pop_front();
         if (request->settled) request->settled(done);
-        request->firstAnswer.SetResult(done);
+        request->firstAnswer.SetResult(done);  // whoever waited may ask for more inside this call
     }
+    if (account == _account) _isSending = false;
 }
 
 void KX_ServerDataManager::StoreTotals(const SaveBackend::Inventory& reply, bool all) {
@@ -142,6 +170,7 @@ void KX_ServerDataManager::StoreTotals(const SaveBackend::Inventory& reply, bool
 
 void KX_ServerDataManager::ForgetAccount() {
     ++_account;
+    _isSending = false;
     _saves.clear();
     _totals.clear();
     _underway.clear();

@@ -10,6 +10,7 @@
 namespace Engine {
 class Button;
 class CanvasGroup;
+struct Picture;
 }  // namespace Engine
 namespace Brisel::ViewModel {
 class EquipmentViewModel;
@@ -58,6 +59,11 @@ public:
     void InitHpWarningBlind();
     void SetActiveTopInfoAll(bool active);
     void SetPauseBtnInteractable(bool active);
+
+    // ---- for those who draw maps: a small picture of the field, below "Screenshots/MiniMap" in the current
+    // folder
+    void ScreenShot(int level, int stage);
+    static Engine::Picture ScaleTexture(const Engine::Picture& source, int targetWidth, int targetHeight);
 
     void OnCreate() override;
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;

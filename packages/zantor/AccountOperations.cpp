@@ -26,18 +26,6 @@ auto OnWire(AccountLinkKind kind) { return static_cast<LinkRequest::AccountLinkK
 
 std::string NameOf(LoginProvider provider) { return boost::describe::enum_to_string(provider, "?"); }
 
-// The error filter hides most failures behind a general one; the first call error below it is the real cause.
-StatusCode CauseOf(const std::exception& error) {
-    if (const auto* call = dynamic_cast<const RpcError*>(&error)) return call->status;
-    try {
-        std::rethrow_if_nested(error);
-    } catch (const std::exception& nested) {
-        return CauseOf(nested);
-    } catch (...) {
-    }
-    return StatusCode::Unknown;
-}
-
 template <class Reply>
 void StoreTokens(const Reply& reply) {
     Session().SetAccessToken(reply.accesstoken());

@@ -16,16 +16,19 @@ Answer<IncreaseReply> ZantorClient::IncreaseItemAsync(std::string itemName, std:
 }
 
 Answer<IncreaseReply> ZantorClient::IncreaseItemsAsync(std::vector<DTOs::InventoryItem> items,
-                                                       CancellationToken token) {
-    return Ask<IncreaseReply>({SERVICE, "Increase"}, token, [=] {
-        auto request = ForPlayer<IncreaseRequest>();
-        for (const DTOs::InventoryItem& item : items) {
-            auto& entry = *request.add_items();
-            entry.set_name(item.Name);
-            entry.set_freeamount(item.Amount);
-        }
-        return request;
-    });
+                                                       CancellationToken token, Ticket ticket) {
+    return Ask<IncreaseReply>(
+        {SERVICE, "Increase"}, token,
+        [=] {
+            auto request = ForPlayer<IncreaseRequest>();
+            for (const DTOs::InventoryItem& item : items) {
+                auto& entry = *request.add_items();
+                entry.set_name(item.Name);
+                entry.set_freeamount(item.Amount);
+            }
+            return request;
+        },
+        std::move(ticket));
 }
 
 Answer<DecreaseReply> ZantorClient::DecreaseItemAsync(std::string itemName, std::int64_t count,
@@ -34,16 +37,19 @@ Answer<DecreaseReply> ZantorClient::DecreaseItemAsync(std::string itemName, std:
 }
 
 Answer<DecreaseReply> ZantorClient::DecreaseItemsAsync(std::vector<DTOs::InventoryItem> items,
-                                                       CancellationToken token) {
-    return Ask<DecreaseReply>({SERVICE, "Decrease"}, token, [=] {
-        auto request = ForPlayer<DecreaseRequest>();
-        for (const DTOs::InventoryItem& item : items) {
-            auto& entry = *request.add_items();
-            entry.set_name(item.Name);
-            entry.set_amount(item.Amount);
-        }
-        return request;
-    });
+                                                       CancellationToken token, Ticket ticket) {
+    return Ask<DecreaseReply>(
+        {SERVICE, "Decrease"}, token,
+        [=] {
+            auto request = ForPlayer<DecreaseRequest>();
+            for (const DTOs::InventoryItem& item : items) {
+                auto& entry = *request.add_items();
+                entry.set_name(item.Name);
+                entry.set_amount(item.Amount);
+            }
+            return request;
+        },
+        std::move(ticket));
 }
 
 Answer<GetReply> ZantorClient::GetItemAsync(std::string itemName, CancellationToken token) {

@@ -17,6 +17,17 @@ IAuthenticationRepository& Session() {
     throw Engine::InvalidOperationError("ZantorClient is not initialized");
 }
 
+StatusCode CauseOf(const std::exception& error) {
+    if (const auto* call = dynamic_cast<const RpcError*>(&error)) return call->status;
+    try {
+        std::rethrow_if_nested(error);
+    } catch (const std::exception& nested) {
+        return CauseOf(nested);
+    } catch (...) {
+    }
+    return StatusCode::Unknown;
+}
+
 DateTime ToUtc(const google::protobuf::Timestamp& timestamp) {
     return EPOCH + TimeSpan{timestamp.seconds() * TimeSpan::SECOND + timestamp.nanos() / NANOS_PER_TICK};
 }

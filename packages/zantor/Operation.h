@@ -24,38 +24,60 @@ Request ForPlayer() {
     return request;
 }
 
+// What the backend or the line really said. The error filter hides most failures behind a general one.
+StatusCode CauseOf(const std::exception& error);
+
+template <class Reply>
+Task<Reply> NoteStatus(Task<Reply> call, Ticket ticket) {
+    try {
+        Reply reply = co_await call;
+        ticket->status = StatusCode::OK;
+        co_return reply;
+    } catch (const std::exception& error) {
+        ticket->status = CauseOf(error);
+        throw;
+    }
+}
+
 template <class Reply, class Request>
-Task<Reply> CallAsync(int correlationId, Method method, const Request& request, CancellationToken token) {
+Task<Reply> CallAsync(int correlationId, Method method, const Request& request, CancellationToken token,
+                      Ticket ticket = {}) {
     const ZantorClient& client = ZantorClient::Instance();
-    return client.GetInvokerWithAuth(correlationId)
-        .AsyncUnaryCall<Reply>(
-            request, {method.service, method.name, client.GetHeaders(), client.Deadline(), std::move(token)});
+    Metadata headers = client.GetHeaders();
+    if (ticket && !ticket->requestId.empty()) headers["request-id"] = ticket->requestId;
+    const Task<Reply> call =
+        client.GetInvokerWithAuth(correlationId)
+            .AsyncUnaryCall<Reply>(request, {method.service, method.name, std::move(headers),
+                                             client.Deadline(), std::move(token)});
+    return ticket ? NoteStatus(call, std::move(ticket)) : call;
 }
 
 // The usual operation: one call through the wrapper. The request is made after the wrapper's sign-in, and map
 // turns the reply into the result; what it throws is a failure of the call too.
 template <class Result, class Reply, class MakeRequest, class Map>
 Task<Result> Request(Method method, CancellationToken token, MakeRequest makeRequest, Map map,
-                     std::function<Result()> onFailure = {}) {
+                     std::function<Result()> onFailure = {}, Ticket ticket = {}) {
     return ZantorClient::RequestWithAuthAsync<Result>(
         [=](int correlationId) -> Task<Result> {
-            co_return map(co_await CallAsync<Reply>(correlationId, method, makeRequest(), token));
+            co_return map(co_await CallAsync<Reply>(correlationId, method, makeRequest(), token, ticket));
         },
         std::move(onFailure));
 }
 
 // The same for a reply that the caller reads himself.
 template <class Reply, class MakeRequest>
-Answer<Reply> Ask(Method method, CancellationToken token, MakeRequest makeRequest) {
-    return Request<std::optional<Reply>, Reply>(method, std::move(token), std::move(makeRequest),
-                                                [](Reply reply) { return std::optional(std::move(reply)); });
+Answer<Reply> Ask(Method method, CancellationToken token, MakeRequest makeRequest, Ticket ticket = {}) {
+    return Request<std::optional<Reply>, Reply>(
+        method, std::move(token), std::move(makeRequest),
+        [](Reply reply) { return std::optional(std::move(reply)); }, {}, std::move(ticket));
 }
 
 // The same for an order: true once the backend has answered.
 template <class Reply, class MakeRequest>
-Task<bool> Tell(Method method, CancellationToken token, MakeRequest makeRequest) {
-    return Request<bool, Reply>(method, std::move(token), std::move(makeRequest),
-                                [](const Reply&) { return true; });
+Task<bool> Tell(Method method, CancellationToken token, MakeRequest makeRequest, Ticket ticket = {}) {
+    return Request<bool, Reply>(
+        method, std::move(token), std::move(makeRequest), [](const Reply&) { return true; }, {},
+        std::move(ticket));
 }
 
 Engine::DateTime ToUtc(const google::protobuf::Timestamp& timestamp);

@@ -11,16 +11,20 @@ constexpr const char* SERVICE = "zantor.v1.order.OrderSvc";
 Answer<PurchaseWithCashReply> ZantorClient::PurchaseWithCashAsync(std::string productId,
                                                                   ZantorSDK::ReceiptProvider provider,
                                                                   bool useSandbox, std::string receiptData,
-                                                                  bool useHive, CancellationToken token) {
-    return Ask<PurchaseWithCashReply>({SERVICE, "PurchaseWithCash"}, token, [=] {
-        auto request = ForPlayer<PurchaseWithCashRequest>();
-        request.set_productid(productId);
-        request.set_provider(static_cast<Zantor::Protos::V1::Order::ReceiptProvider>(provider));
-        request.set_usesandbox(useSandbox);
-        request.set_receiptdata(receiptData);
-        request.set_usehive(useHive);
-        return request;
-    });
+                                                                  bool useHive, CancellationToken token,
+                                                                  Ticket ticket) {
+    return Ask<PurchaseWithCashReply>(
+        {SERVICE, "PurchaseWithCash"}, token,
+        [=] {
+            auto request = ForPlayer<PurchaseWithCashRequest>();
+            request.set_productid(productId);
+            request.set_provider(static_cast<Zantor::Protos::V1::Order::ReceiptProvider>(provider));
+            request.set_usesandbox(useSandbox);
+            request.set_receiptdata(receiptData);
+            request.set_usehive(useHive);
+            return request;
+        },
+        std::move(ticket));
 }
 
 Answer<PurchaseWithCurrencyReply> ZantorClient::PurchaseWithCurrencyAsync(std::string productId,

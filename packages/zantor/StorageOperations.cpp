@@ -17,14 +17,17 @@ DTOs::LoadStorageResponse Read(const LoadReply& reply) {
 }
 }  // namespace
 
-Task<bool> ZantorClient::SaveStorageAsync(std::string data, std::string storageName,
-                                          CancellationToken token) {
-    return Tell<google::protobuf::Empty>({SERVICE, "Save"}, token, [=] {
-        auto request = ForPlayer<SaveRequest>();
-        request.set_storagename(storageName);
-        request.set_data(data);
-        return request;
-    });
+Task<bool> ZantorClient::SaveStorageAsync(std::string data, std::string storageName, CancellationToken token,
+                                          Ticket ticket) {
+    return Tell<google::protobuf::Empty>(
+        {SERVICE, "Save"}, token,
+        [=] {
+            auto request = ForPlayer<SaveRequest>();
+            request.set_storagename(storageName);
+            request.set_data(data);
+            return request;
+        },
+        std::move(ticket));
 }
 
 Task<DTOs::LoadStorageResponse> ZantorClient::LoadStorageAsync(std::string storageName,

@@ -9,6 +9,7 @@
 #include "engine/base/Math.h"
 #include "engine/core/Task.h"
 #include "packages/zantor/calls/CallInvoker.h"
+#include "packages/zantor/calls/CallTicket.h"
 #include "packages/zantor/records/GetExtraResponse.h"
 #include "packages/zantor/records/InventoryItem.h"
 #include "packages/zantor/records/LeaderboardDto.h"
@@ -121,7 +122,7 @@ public:
                                                                          CancellationToken token = {});
 
     static Task<bool> SaveStorageAsync(std::string data, std::string storageName,
-                                       CancellationToken token = {});
+                                       CancellationToken token = {}, Ticket ticket = {});
     static Task<DTOs::LoadStorageResponse> LoadStorageAsync(std::string storageName,
                                                             CancellationToken token = {});
 
@@ -129,12 +130,14 @@ public:
                                                                       std::int64_t count,
                                                                       CancellationToken token = {});
     static Answer<Protos::Inventory::IncreaseReply> IncreaseItemsAsync(std::vector<DTOs::InventoryItem> items,
-                                                                       CancellationToken token = {});
+                                                                       CancellationToken token = {},
+                                                                       Ticket ticket = {});
     static Answer<Protos::Inventory::DecreaseReply> DecreaseItemAsync(std::string itemName,
                                                                       std::int64_t count,
                                                                       CancellationToken token = {});
     static Answer<Protos::Inventory::DecreaseReply> DecreaseItemsAsync(std::vector<DTOs::InventoryItem> items,
-                                                                       CancellationToken token = {});
+                                                                       CancellationToken token = {},
+                                                                       Ticket ticket = {});
     static Answer<Protos::Inventory::GetReply> GetItemAsync(std::string itemName,
                                                             CancellationToken token = {});
     static Answer<Protos::Inventory::RetrieveAllItemsReply> RetrieveAllItemsAsync(
@@ -147,7 +150,7 @@ public:
 
     static Answer<Protos::Order::PurchaseWithCashReply> PurchaseWithCashAsync(
         std::string productId, ReceiptProvider provider, bool useSandbox, std::string receiptData,
-        bool useHive, CancellationToken token = {});
+        bool useHive, CancellationToken token = {}, Ticket ticket = {});
     static Answer<Protos::Order::PurchaseWithCurrencyReply> PurchaseWithCurrencyAsync(
         std::string productId, CancellationToken token = {});
 

@@ -7,7 +7,10 @@
 
 namespace Server {
 namespace {
-constexpr std::int64_t ANSWER_LIFE = 3600 * 1000;  // the game gives up on a call after seconds
+// Answers that are remembered. The game may have ended before it got one and then asks again with its next
+// start, however long that takes; so they go by their number and not by their age.
+constexpr std::int64_t REMEMBERED = 10'000;
+constexpr int FORGET_AFTER = 1000;  // new ones
 constexpr std::size_t MAX_REQUEST_ID = 100;
 constexpr std::string_view BEARER = "Bearer ";
 
@@ -114,9 +117,14 @@ std::string Backend::RunOnce(const Method& method, const Call& call, const std::
         return known->Text(1);
     }
     std::string reply = method.run(call);
-    const std::int64_t now = _world.now();
-    _database.Run("DELETE FROM answers WHERE time < ?", now - ANSWER_LIFE);
-    _database.Run("INSERT INTO answers VALUES (?, ?, ?, ?)", requestId, fingerprint, reply, now);
+    if (_newAnswers++ % FORGET_AFTER == 0) ForgetOldAnswers();
+    _database.Run("INSERT INTO answers VALUES (?, ?, ?, ?)", requestId, fingerprint, reply, _world.now());
     return reply;
+}
+
+void Backend::ForgetOldAnswers() {
+    _database.Run(
+        "DELETE FROM answers WHERE time < (SELECT time FROM answers ORDER BY time DESC LIMIT 1 OFFSET ?)",
+        REMEMBERED);
 }
 }  // namespace Server

@@ -58,6 +58,7 @@ private:
 
     std::string Run(const Method& method, const Call& call);
     std::string RunOnce(const Method& method, const Call& call, const std::string& requestId);
+    void ForgetOldAnswers();
 
     std::mutex _mutex;
     World _world;
@@ -69,5 +70,6 @@ private:
     Inventory _inventory;
     Orders _orders;
     std::map<std::string, Method> _methods;
+    int _newAnswers = 0;  // since the start
 };
 }  // namespace Server

@@ -1,18 +1,15 @@
 // The real game on a scripted device, driven as a player does it: press what is there, by its name, and look
 // at what is seen. It begins on a quiet page of its own, with all services running.
 //
-// With BRISEL_PICTURES=<folder> in the environment, Picture() writes down what the player would see.
+// tests/OnScreen.h tells how to look at it.
 #pragma once
 #include <gmock/gmock.h>
 #include <filesystem>
 #include <fstream>
-#include "engine/device/ScriptedDevice.h"
-#include "engine/render/Drawing.h"
 #include "engine/text/Localisation.h"
-#include "engine/ui/input/Pointers.h"
-#include "engine/ui/Text.h"
 #include "game/boot/EntryPointLoader.h"
 #include "game/helpers/NavigationHelper.h"
+#include "tests/OnScreen.h"
 
 using namespace Engine;
 using namespace Brisel::Helper;
@@ -73,36 +70,17 @@ public:
     void Press(const std::string& button) {
         SceneObject* found = Find(button);
         ASSERT_TRUE(found) << "no " << button << " on " << navigation.GetTopViewName();
-        device.Tap(Center(*found));
+        device.Tap(OnScreen::PlaceOf(*found));
         Run(0.1);
     }
     void PressBack() {
         device.Key("Escape");
         app.RunFrame();
     }
-    // Whether a touch in the middle of the object reaches it, or something inside.
-    bool CanTouch(const std::string& name) {
-        SceneObject* found = Find(name);
-        if (!found) return false;
-        const auto hits = app.Get<Pointers>().ObjectsAt(Center(*found));
-        for (const SceneObject* hit = hits.empty() ? nullptr : hits[0]; hit; hit = hit->Parent())
-            if (hit == found) return true;
-        return false;
-    }
+    bool CanTouch(const std::string& name) { return OnScreen::CanTouch(Find(name)); }
     std::string Top() { return navigation.GetTopViewName(); }
-    std::string Read(const std::string& name) {
-        SceneObject* found = Find(name);
-        const auto* text = found ? found->GetBelow<Text>() : nullptr;
-        return text ? text->GetText() : "";
-    }
-
-    void Picture(const std::string& name) {
-        const char* where = std::getenv("BRISEL_PICTURES");
-        if (!where) return;
-        if (!device.Draws()) device.Draw(device.screenSize);
-        app.RunFrame();
-        app.Get<Drawing>().SaveScreenshot(std::filesystem::path(where) / (name + ".png"));
-    }
+    std::string Read(const std::string& name) { return OnScreen::Read(Find(name)); }
+    void Picture(const std::string& name) { OnScreen::TakePicture(device, name); }
 
     // In the front-most view, active ones only.
     SceneObject* Find(const std::string& name) {
@@ -110,11 +88,6 @@ public:
         SceneObject* found = nullptr;
         if (view) Look(view->Owner(), name, found);
         return found;
-    }
-
-    static Vector2 Center(const SceneObject& object) {  // in pixels
-        const auto* canvas = Canvas::OutermostAbove(object);
-        return canvas->GetView().ToPixels(object.transform.ToWorld(object.transform.LocalRect().Center()));
     }
 
 private:

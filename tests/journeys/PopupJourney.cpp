@@ -115,7 +115,7 @@ TEST(Popups, AnAlertStaysThroughAChangeOfScene) {
     game.Run(0.5);
     auto* alert = game.app.scenes.FindFirst<VelmorGames::Navigation::SystemDialogController>();
     ASSERT_TRUE(alert);
-    game.device.Tap(game.Center(*alert->Owner().Find("Ok")));
+    game.device.Tap(OnScreen::PlaceOf(*alert->Owner().Find("Ok")));
     game.Run(0.5);
     EXPECT_FALSE(game.app.scenes.FindFirst<VelmorGames::Navigation::SystemDialogController>());
     ExpectAlive(game);

@@ -1,15 +1,10 @@
 // The tower on a scripted device, from its first frame, with a player who is not very good: he walks away
 // from where most monsters are, keeps to the safe ground, and dashes when they have closed in on him.
 //
-// With BRISEL_PICTURES=<folder> in the environment, Picture() writes down what is seen.
+// tests/OnScreen.h tells how to look at it.
 #pragma once
 #include <gmock/gmock.h>
 #include <filesystem>
-#include "engine/device/ScriptedDevice.h"
-#include "engine/render/Drawing.h"
-#include "engine/ui/Canvas.h"
-#include "engine/ui/input/Pointers.h"
-#include "engine/ui/Text.h"
 #include "game/battle/controls/VelmorVariableJoystick.h"
 #include "game/battle/drops/BaseDropItem.h"
 #include "game/battle/hero/HeroController.h"
@@ -26,6 +21,7 @@
 #include "game/stage/hud/StageInfo.h"
 #include "game/stage/hud/TopStageInfoController.h"
 #include "game/stage/manual/StageTimeInfo.h"
+#include "tests/OnScreen.h"
 
 using namespace Engine;
 using Brisel::eInGameStatus;
@@ -62,7 +58,8 @@ public:
     }
     void FindPage() {
         using Brisel::Helper::NavigationHelper;
-        page = NavigationHelper::GetViewController<Brisel::GamePageController>(Brisel::Helper::Page::GamePage);
+        page =
+            NavigationHelper::GetViewController<Brisel::GamePageController>(Brisel::Helper::Page::GamePage);
     }
 
     ScriptedDevice device;
@@ -95,24 +92,14 @@ public:
     }
 
     SceneObject* Find(const std::string& name) { return app.scenes.Find(name); }
-    Vector2 PlaceOf(const SceneObject& object) const {
-        const auto* canvas = Canvas::OutermostAbove(object);
-        return canvas->GetView().ToPixels(object.transform.ToWorld(object.transform.LocalRect().Center()));
-    }
+    Vector2 PlaceOf(const SceneObject& object) const { return OnScreen::PlaceOf(object); }
     Rect PixelsOf(const SceneObject& object) const {
         const View view = Canvas::OutermostAbove(object)->GetView();
         const Rect rect = object.transform.LocalRect();
         return {view.ToPixels(object.transform.ToWorld(rect.min)),
                 view.ToPixels(object.transform.ToWorld(rect.max))};
     }
-    bool CanTouch(const std::string& name) {
-        SceneObject* found = Find(name);
-        if (!found) return false;
-        const auto hits = app.Get<Pointers>().ObjectsAt(PlaceOf(*found));
-        for (const SceneObject* hit = hits.empty() ? nullptr : hits[0]; hit; hit = hit->Parent())
-            if (hit == found) return true;
-        return false;
-    }
+    bool CanTouch(const std::string& name) { return OnScreen::CanTouch(Find(name)); }
     void Press(const std::string& name) {
         ASSERT_TRUE(CanTouch(name)) << name;
         device.Tap(PlaceOf(*Find(name)));
@@ -122,18 +109,8 @@ public:
         device.Key("Escape");
         app.RunFrame();
     }
-    std::string Read(const std::string& name) {
-        SceneObject* found = Find(name);
-        const auto* text = found ? found->GetBelow<Text>() : nullptr;
-        return text ? text->GetText() : "";
-    }
-    void Picture(const std::string& name) {
-        const char* where = std::getenv("BRISEL_PICTURES");
-        if (!where) return;
-        if (!device.Draws()) device.Draw(device.screenSize);
-        app.RunFrame();
-        app.Get<Drawing>().SaveScreenshot(std::filesystem::path(where) / (name + ".png"));
-    }
+    std::string Read(const std::string& name) { return OnScreen::Read(Find(name)); }
+    void Picture(const std::string& name) { OnScreen::TakePicture(device, name); }
 
 private:
     void Prepare(const StageStart& start) {

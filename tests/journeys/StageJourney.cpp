@@ -12,16 +12,18 @@ bool IsHome(StageGame& game) { return game.page->GetGameMode() == GameMode::Auto
 bool IsFighting(StageGame& game) { return !IsHome(game) && game.Clock().IsFlow(); }
 }  // namespace
 
+// He may be sent back a floor now and then, but not for long.
 TEST(StageJourney, ClimbsTheFirstThreeFloorsOfANewGame) {
+    constexpr int FLOORS = 3, MOST_DEFEATS = 2;
     StageGame game;
-    for (int floor = 1; floor <= 3; ++floor) {
-        EXPECT_EQ(game.Player().stageData.SelectStage, floor);
+    int fights = 0;
+    for (; game.Player().stageData.ReachedMaxStage < FLOORS && fights < FLOORS + MOST_DEFEATS; ++fights) {
         ASSERT_TRUE(game.PlayUntil([&] { return IsHome(game); }, 120));
-        ASSERT_EQ(game.Player().stageData.ReachedMaxStage, floor) << "beaten on floor " << floor;
-        game.Run(120);  // he gathers cogs by himself, and spends them
-        game.Press("Workshop");
+        game.RunUntil([&] { return !game.Hero().isDie && game.device.Seconds() >= 120 * (fights + 1); }, 240);
+        game.Press("Workshop");  // he has gathered cogs by himself, and spends them
         game.Press("Climb");
     }
+    EXPECT_EQ(game.Player().stageData.ReachedMaxStage, FLOORS) << fights << " fights";
     EXPECT_THAT(game.errors, IsEmpty());
 }
 

@@ -294,6 +294,12 @@ TEST_F(BackendTest, ARepeatedCallGetsTheFirstAnswerAndChangesNothing) {
     EXPECT_EQ(Send("inventory.InventorySvc/Increase", other, player.token, "id1").status,
               Server::INVALID_ARGUMENT);
 
+    // The game has ended before it got the answer, and asks again with its next start.
+    now += 60 * DAY;
+    Send("account.AccountSvc/SignUp", Newcomer(), "", "id0");
+    EXPECT_EQ(Send("inventory.InventorySvc/Increase", increase, player.token, "id1").reply, first.reply);
+    now -= 60 * DAY;
+
     // The first call has ended the token, and the repetition must still hear of its success.
     const auto farewell = Of<Account::DeleteRequest>(player);
     EXPECT_EQ(Send("account.AccountSvc/Delete", farewell, player.token, "id2").status, Server::OK);

@@ -2,8 +2,7 @@
 // what he would see.
 #include <gmock/gmock.h>
 #include "engine/base/Files.h"
-#include "engine/render/Drawing.h"
-#include "engine/ui/Canvas.h"
+#include "tests/OnScreen.h"
 #include "tests/Play.h"
 #include "tests/showcase/Ballroom.h"
 
@@ -18,27 +17,19 @@ struct Ballroom : testing::Test {
     ListView& list = *room.GetBelow<ListView>();
 
     SceneObject& Enter() {
-        if (std::getenv("BRISEL_PICTURES")) play.device.Draw({1080, 1920});
         SceneObject& made = play.app.Spawn("Showcase/Ballroom");
         play.Run(0.1);
         return made;
     }
     ~Ballroom() override { EXPECT_THAT(play.Errors(), IsEmpty()); }
 
-    void Picture(const std::string& name) {
-        if (const char* where = std::getenv("BRISEL_PICTURES"))
-            play.app.Get<Drawing>().SaveScreenshot(std::filesystem::path(where) / (name + ".png"));
-    }
-    static Vector2 Center(const SceneObject& object) {
-        const Vector3 middle = object.transform.ToWorld(object.transform.LocalRect().Center());
-        return Canvas::OutermostAbove(object)->GetView().ToPixels(middle);
-    }
+    void Picture(const std::string& name) { OnScreen::TakePicture(play.device, name); }
     void Tap(const SceneObject& object) {
-        play.device.Tap(Center(object));
+        play.device.Tap(OnScreen::PlaceOf(object));
         play.Run(0.1);
     }
     void Tap(const std::string& name) { Tap(*room.Find("Buttons/" + name)); }
-    std::string Read(const std::string& path) { return room.Find(path)->GetBelow<Text>()->GetText(); }
+    std::string Read(const std::string& path) { return OnScreen::Read(room.Find(path)); }
     std::vector<std::string> Sounds() const { return play.device.Deeds(Deed::SOUND); }
 };
 }  // namespace
@@ -89,7 +80,7 @@ TEST_F(Ballroom, ButtonsAnswer) {
 TEST_F(Ballroom, SpeaksTheLanguageThatIsTapped) {
     EXPECT_EQ(Read("Buttons/Dash"), "Dash");
     const auto made = list.content->Children().size();
-    Vector2 finger = Center(list.Owner());
+    Vector2 finger = OnScreen::PlaceOf(list.Owner());
     play.device.Touch(TouchPhase::Began, finger);
     for (int i = 0; i < 20; ++i) {
         play.Frames(1);
@@ -102,7 +93,7 @@ TEST_F(Ballroom, SpeaksTheLanguageThatIsTapped) {
     EXPECT_EQ(cells.front()->dataIndex, 3);
     EXPECT_LE(list.content->Children().size(), made + 1) << "cells are not taken again";
 
-    ASSERT_EQ(cells[1]->Owner().GetBelow<Text>()->GetText(), "한국어");
+    ASSERT_EQ(OnScreen::Read(&cells[1]->Owner()), "한국어");
     Tap(cells[1]->Owner());
     play.Run(0.5);
     Picture("korean");
@@ -113,7 +104,7 @@ TEST_F(Ballroom, SpeaksTheLanguageThatIsTapped) {
 TEST_F(Ballroom, StaysInShapeWhateverItsWindowDoes) {
     const auto places = [this] {
         std::vector<Vector2> all;
-        for (const auto& button : room.Find("Buttons")->Children()) all.push_back(Center(*button));
+        for (const auto& button : room.Find("Buttons")->Children()) all.push_back(OnScreen::PlaceOf(*button));
         return all;
     };
     const auto before = places();

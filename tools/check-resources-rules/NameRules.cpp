@@ -76,7 +76,8 @@ public:
             const auto text = Engine::App().resources.ReadFile(path + ".xml");
             Need(report, path, text.has_value());
             if (!text) continue;
-            const Words there = WordsOf(*text);
+            Words there = WordsOf(*text);
+            there.insert("Default");  // the skin of every figure: as it is drawn
             for (const std::string& word : words) Need(report, path + " " + word, there.contains(word));
         }
     }

@@ -118,6 +118,7 @@ void ManualModeController::SetActiveCheat(bool active) {
 
 void ManualModeController::StageClearAni() {
     _inGameManager->ClearStage();
+    SetActiveJoystickMoveNotifyObj(false);
     clearStageInfoAni->PlayAni();
     CheckOpenAttendancePass();
     CheckBossBox();

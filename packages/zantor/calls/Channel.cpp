@@ -32,7 +32,7 @@ Channel::Channel(std::unique_ptr<Transport> transport, AccessToken accessToken)
     : _transport(std::move(transport)), _accessToken(std::move(accessToken)) {}
 
 Task<Response> Channel::AsyncUnaryCall(std::string request, CallContext context) {
-    context.headers["request-id"] = Engine::NewSecureId();
+    context.headers.try_emplace("request-id", Engine::NewSecureId());
     return Repeat(shared_from_this(), std::move(request), std::move(context));
 }
 

@@ -3,9 +3,12 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/base/Crypto.h"
 #include "engine/core/Application.h"
 #include "packages/zantor/calls/RpcError.h"
 #include "server/backend/Backend.h"
+#include "server/keys/KeyFile.h"
+#include "server/keys/Signer.h"
 
 namespace ZantorSDK {
 using Engine::Task;
@@ -15,11 +18,13 @@ constexpr std::int64_t TICKS_TO_1970 = 621'355'968'000'000'000;
 
 std::string MethodOf(const CallContext& context) { return context.service + "/" + context.method; }
 
-// The device's clock, and draws that are the same in every run without being those of the game.
-Server::World SimulatedWorld() {
+// The device's clock, and draws that are the same in every run without being those of the game. Players who
+// are kept from one run to the next would get the same texts again, so those get real ones.
+Server::World SimulatedWorld(bool isKept) {
     const auto now = [] {
         return (Engine::App().device.UtcTicks() - TICKS_TO_1970) / Engine::TimeSpan::MILLISECOND;
     };
+    if (isKept) return {now, Server::World::Real().randomText};
     const auto draws = std::make_shared<Engine::Random>();
     const auto randomText = [draws](std::size_t bytes) {
         std::string text;
@@ -69,14 +74,21 @@ InProcessServer::InProcessServer(Handler backend) : _backend(std::move(backend))
 std::shared_ptr<InProcessServer> InProcessServer::Complete(const Files& files) {
     Server::Products products;
     if (!files.shopTable.empty()) products = Server::ReadProducts(files.shopTable);
-    const auto backend = std::make_shared<Server::Backend>(
-        Server::Backend::Settings{files.database, files.storeKey, std::move(products), SimulatedWorld()});
-    return std::make_shared<InProcessServer>(
-        [backend](const std::string& request, const CallContext& context) {
+    const std::string storeKey = Engine::SecureRandomBytes(Server::KEY_BYTES);
+    const auto backend = std::make_shared<Server::Backend>(Server::Backend::Settings{
+        files.database, storeKey, std::move(products), SimulatedWorld(!files.database.empty())});
+    const auto server =
+        std::make_shared<InProcessServer>([backend](const std::string& request, const CallContext& context) {
             const Server::Answer answer = backend->Serve({context.Path(), context.headers, request});
             return Reply{static_cast<StatusCode>(answer.status),
                          answer.status == Server::OK ? answer.reply : answer.reason};
         });
+    server->_storeKey = storeKey;
+    return server;
+}
+
+std::string InProcessServer::Sign(const std::string& text) const {
+    return Server::Signer(_storeKey).Sign(text);
 }
 
 std::vector<InProcessServer::Attempt> InProcessServer::AttemptsOf(const std::string& method) const {

@@ -41,9 +41,10 @@ public:
     struct Files {
         std::string database;             // empty: the players are kept in memory only
         std::filesystem::path shopTable;  // what can be bought; may be empty
-        std::string storeKey;             // of the Server::Signer that signs the receipts
     };
     static std::shared_ptr<InProcessServer> Complete(const Files& files);
+    // Signs a receipt of the simulated store, which this backend then accepts.
+    std::string Sign(const std::string& text) const;
 
     // The method has the form "zantor.v1.storage.StorageSvc/Save". An empty one stands for any.
     void Next(const std::string& method, Event event) { _events[method].push_back(event); }
@@ -61,6 +62,7 @@ private:
     Reply Serve(const std::string& request, const CallContext& context) const;
 
     Handler _backend;
+    std::string _storeKey;
     std::map<std::string, Handler> _handlers;
     std::map<std::string, std::deque<Event>> _events;
     std::vector<Attempt> _attempts;

@@ -16,6 +16,7 @@
 #include <vector>
 
 #include "engine/base/Json.h"
+#include "engine/base/Numbers.h"
 #include "server/keys/KeyFile.h"
 #include "server/keys/Signer.h"
 
@@ -81,6 +82,7 @@ Result<std::unique_ptr<LocalServer>> LocalServer::Start(const Settings& settings
     if (!settings.shopTable.empty())
         arguments.insert(arguments.end(), {"--shop", settings.shopTable.string()});
     if (!settings.gameVersion.empty()) arguments.insert(arguments.end(), {"--version", settings.gameVersion});
+    if (settings.port != 0) arguments.insert(arguments.end(), {"--grpc-port", std::to_string(settings.port)});
 
     const Pipe input, output;
     const Result<pid_t> process = Spawn(settings.program, std::move(arguments), input.out, output.in);
@@ -104,10 +106,20 @@ LocalServer::LocalServer(std::filesystem::path dataFolder, pid_t process, int in
 LocalServer::~LocalServer() {
     close(_input);
     const auto end = std::chrono::steady_clock::now() + END_TIME;
-    while (waitpid(_process, nullptr, WNOHANG) == 0) {
+    while (IsRunning()) {
         if (std::chrono::steady_clock::now() > end) kill(_process, SIGKILL);
         std::this_thread::sleep_for(END_STEP);
     }
+}
+
+bool LocalServer::IsRunning() {
+    if (_process != 0 && waitpid(_process, nullptr, WNOHANG) != 0) _process = 0;
+    return _process != 0;
+}
+
+int LocalServer::Port() const {
+    return Engine::ParseInt(std::string_view(_backendAddress).substr(_backendAddress.rfind(':') + 1))
+        .ValueOr(0);
 }
 
 Result<> LocalServer::ReadAddresses(int output) {

@@ -17,12 +17,18 @@ public:
         std::filesystem::path dataFolder;  // its own; holds the progress of the players, and its keys
         std::filesystem::path shopTable;   // what can be bought; may be empty
         std::string gameVersion;           // the one that counts as current
+        int port = 0;                      // of the backend; 0: any free one
     };
 
     // Returns when the server takes calls, usually after some hundredths of a second.
     static Engine::Result<std::unique_ptr<LocalServer>> Start(const Settings& settings);
     LocalServer(const LocalServer&) = delete;
     ~LocalServer();
+
+    // False after a crash, or when somebody has ended it. Start another one at the same port then: calls
+    // under way are repeated and reach it.
+    bool IsRunning();
+    int Port() const;
 
     const std::string& BackendAddress() const { return _backendAddress; }  // for ZantorClient::Initialize
     const std::string& WebAddress() const { return _webAddress; }          // of the app server
@@ -37,8 +43,8 @@ private:
     Engine::Result<> ReadAddresses(int output);
 
     std::filesystem::path _dataFolder;
-    pid_t _process;
-    int _input;  // the server ends when this closes
+    pid_t _process;  // 0 once it has ended
+    int _input;      // the server ends when this closes
     std::string _backendAddress;
     std::string _webAddress;
     std::string _authority;

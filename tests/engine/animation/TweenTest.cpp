@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 #include "engine/animation/Tween.h"
+#include "engine/render/SpriteRenderer.h"
 #include "engine/templates/ComponentType.h"
 #include "tests/Play.h"
 
@@ -144,6 +145,21 @@ TEST_F(TweenTest, EndsWithItsObjectAndFallsSilentWithItsOwner) {
     play.Run(0.1);
     EXPECT_EQ(watcher.story, "cancelled ");
     EXPECT_EQ(X(), stood);
+}
+
+// A monster dissolves for longer than it takes to be parked.
+TEST_F(TweenTest, NothingOfAFadeReachesTheNextLife) {
+    SceneObject& monster = play.Make("<Object><SpriteRenderer fadeAmount='-0.1'/></Object>");
+    auto& look = monster.Need<SpriteRenderer>();
+    Tween(monster).Effect("_FadeAmount", 1, 0.65f);
+    play.Run(0.6);
+    EXPECT_GT(look.CurrentEffects().fadeAmount, 0.5f);
+    monster.Park();
+    monster.Park();
+    monster.Unpark();
+    monster.SetActive(true);
+    play.Run(0.2);
+    EXPECT_EQ(look.CurrentEffects(), Effects());
 }
 
 TEST_F(TweenTest, CountsNumbersAndIgnoresWhatIsMissing) {

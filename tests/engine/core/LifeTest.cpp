@@ -1,3 +1,4 @@
+#include "engine/animation/Tween.h"
 #include "engine/templates/ComponentType.h"
 #include "tests/Play.h"
 #include <gmock/gmock.h>
@@ -12,12 +13,16 @@ void Write(const std::string& word) { App().Get<Diary>().text += word + " "; }
 class Witness : public Component {
 public:
     std::string name;
+    bool comesBack = false;
     void OnCreate() override { Write(name + ".create"); }
     void OnEnable() override { Write(name + ".enable"); }
     void OnStart() override { Write(name + ".start"); }
     void OnStep() override { Write(name + ".step"); }
     void OnFrame() override { Write(name + ".frame"); }
-    void OnDisable() override { Write(name + ".disable"); }
+    void OnDisable() override {
+        Write(name + ".disable");
+        if (std::exchange(comesBack, false)) Owner().SetActive(true);
+    }
     void OnDestroy() override { Write(name + ".destroy"); }
     void OnPause(bool paused) override { Write(name + (paused ? ".pause" : ".resume")); }
     void OnFocus(bool focused) override { Write(name + (focused ? ".focus" : ".blur")); }
@@ -65,6 +70,33 @@ TEST_F(Life, BeginsWhenFirstActive) {
     object.SetActive(false);
     object.SetActive(true);
     EXPECT_EQ(Read(), "a.disable a.enable ");
+}
+
+TEST_F(Life, SwitchedOnAgainByItsOwnCallbackItStaysOn) {
+    SceneObject& object = play.Make("<Object><Witness name='a'/><Witness add='true' name='b'/></Object>");
+    object.Need<Witness>().comesBack = true;
+    object.SetActive(false);
+    Read();
+    play.Frames(1);
+    EXPECT_EQ(Read(), "a.start b.start a.step b.step a.frame b.frame ");
+}
+
+TEST_F(Life, ASlowFrameSlowsAllClocksOfTheGameAlike) {
+    SceneObject& object = play.Make("<Object><Witness name='a'/></Object>");
+    object.Need<Witness>().RingAfter(0.1);
+    play.app.Run([]() -> Task<> {
+        co_await Delay(0.1);
+        Write("waited");
+    });
+    const auto moving = Tween(object).LocalX(1, 0.1f);
+    Read();
+    play.device.DelayNextFrame(3);
+    play.Frames(1);
+    // A tenth of a second has passed for everybody, and all its steps were simulated.
+    EXPECT_EQ(Read(), "a.start a.step a.step a.step a.step a.step a.step a.frame waited a.ring ");
+    EXPECT_EQ(play.app.time.steps, 6);
+    EXPECT_FALSE(moving.IsRunning());
+    EXPECT_GE(play.app.time.real, 3);
 }
 
 TEST_F(Life, PauseAndFocusLossReachTheNewestFirst) {

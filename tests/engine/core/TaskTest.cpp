@@ -103,9 +103,21 @@ TEST_F(Tasks, OfADestroyedObjectCountAsCancelledForThoseWhoAwaitThem) {
     EXPECT_EQ(worker.log, "cancelled");
 }
 
+// Such as a purchase that has been paid, however its screen fares.
+TEST_F(Tasks, OfTheApplicationOutliveTheObjectThatBeganThem) {
+    std::string log;
+    worker.Owner().Park();
+    play.app.Run([&log, buyer = Ref<Worker>(&worker)]() -> Task<> {
+        co_await Delay(0.1);
+        log += buyer ? "WRONG" : "granted";
+    });
+    worker.Owner().Destroy();
+    play.Run(0.2);
+    EXPECT_EQ(log, "granted");
+}
+
 TEST_F(Tasks, AZeroDelayEndsInALaterFrameWhateverPhaseItBeganIn) {
     long begun = -1, ended = -1;
-    struct Starter {};
     play.app.Post([&] {
         play.app.Run([&]() -> Task<> {
             begun = play.app.time.frame;

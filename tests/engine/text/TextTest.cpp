@@ -80,7 +80,8 @@ TEST(TextLayout, FindsEveryLetterOfEveryTextInAllLanguages) {
         texts.SetLanguage(language);
         for (const std::string& term : texts.Terms()) {
             const std::string text = texts.Translate(term);
-            for (const TextLayout::Glyph& glyph : page.Lay(text, {900, 0}).Glyphs())
+            const TextLayout layout = page.Lay(text, {900, 0});
+            for (const TextLayout::Glyph& glyph : layout.Glyphs())
                 ASSERT_NE(glyph.index, 0u) << language << ' ' << term << ": " << text;
         }
     }

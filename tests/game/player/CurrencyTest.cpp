@@ -87,6 +87,19 @@ TEST_F(Currencies, AFlushWhoseAnswerWasLostCountsOnceAlsoAfterARestart) {
     EXPECT_EQ(backend.items["1100"], 5);
 }
 
+TEST_F(Currencies, AskedForOnTheAnswerToAnotherRequestGoOutOnce) {
+    int requests = 0;
+    backend.fate = [&] { return ++requests, ScriptedSaveBackend::ANSWER; };
+    play.app.Run([]() -> Engine::Task<> {
+        auto& ledger = KX_ServerDataManager::Instance();
+        co_await ledger.RetrieveAsync();
+        co_await ledger.IncreaseItemsAsync({{"1100", 5}}, "gain");
+        co_await ledger.RetrieveAsync();
+    });
+    play.Run(1);
+    EXPECT_EQ(requests, 3);
+}
+
 TEST_F(Currencies, TheBaseCampLeavesNoGpointBehind) {
     Own(0);
     SetMode(GameMode::Auto);

@@ -1,9 +1,9 @@
-// A backend for tests: it does each request id once, like the real one, and lets the test delay it, refuse, lose the
-// request, or lose the answer.
+// A backend for tests: it does each request id once, like the real one, and lets the test delay it, refuse,
+// lose the request, or lose the answer.
 #pragma once
-#include "game/player/SaveBackend.h"
 #include <functional>
 #include <map>
+#include "game/player/SaveBackend.h"
 
 class ScriptedSaveBackend : public Brisel::SaveBackend {
 public:
@@ -16,12 +16,13 @@ public:
     std::vector<std::string> log;  // "Coin save" and the like, as they arrived
     std::string extra;
 
-    Engine::Task<bool> SaveStorage(std::string slot, std::string data) override {
+    Engine::Task<Outcome> SaveStorage(std::string slot, std::string data) override {
         co_await Engine::Delay(delay(), Engine::Clock::Real);
-        if (fate() != ANSWER) co_return false;
+        const Fate now = fate();
+        if (now != ANSWER) co_return now == REFUSE ? REFUSED : UNANSWERED;
         log.push_back(slot);
         slots[slot] = data;
-        co_return true;
+        co_return DONE;
     }
     Engine::Task<Slot> LoadStorage(std::string slot) override {
         const auto found = slots.find(slot);
@@ -34,7 +35,7 @@ public:
     Engine::Task<Inventory> ChangeItems(std::string requestId, Brisel::InventoryItems changes) override {
         co_await Engine::Delay(delay(), Engine::Clock::Real);
         const Fate now = fate();
-        if (now == REFUSE) co_return Inventory{Inventory::REFUSED, {}};
+        if (now == REFUSE) co_return Inventory{REFUSED, {}};
         if (now == LOSE_REQUEST) co_return Inventory{};
         if (!_done.contains(requestId)) {
             _done.insert({requestId, true});
@@ -54,7 +55,7 @@ public:
 
 private:
     Inventory Totals() const {
-        Inventory reply{Inventory::DONE, {}};
+        Inventory reply{DONE, {}};
         for (const auto& [name, amount] : items) reply.totals.push_back({name, amount});
         return reply;
     }

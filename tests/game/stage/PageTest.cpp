@@ -1,10 +1,11 @@
 // What the game page does with the player's progress and money, and when it lets him rest.
 #include <fstream>
+#include "engine/render/Png.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/controls/Slider.h"
 #include "game/battle/BattlePage.h"
-#include "game/helpers/KX_Util.h"
+#include "game/helpers/LocalizeHelper.h"
 #include "game/helpers/RunBookkeeping.h"
 #include "game/helpers/TimeHelper.h"
 #include "game/stage/hud/StageHeroHpInfo.h"
@@ -84,6 +85,7 @@ TEST(GamePage, NobodyClimbsBeyondTheLastFloor) {
     EXPECT_TRUE(game.Find("Blind"));
     game.Press("Climb");
     EXPECT_EQ(game.page->GetGameMode(), GameMode::Auto);
+    EXPECT_EQ(game.Read("ToastController"), Brisel::Helper::LocalizeHelper::FromPopup("Please_Wait_Update"));
     game.page->NextStagePlay();
     EXPECT_EQ(game.Player().stageData.SelectStage, 30);
 }
@@ -143,6 +145,12 @@ TEST(GamePage, TheStampCardOpensWithTheFirstClearOfFloorFive) {
         game.page->manualModeController->CheckOpenAttendancePass();
         EXPECT_EQ(RunState::Get().isShowAttendancePassPopup, reached == 4);
     }
+}
+
+TEST(GamePage, ScalesPicturesSmoothly) {
+    const Picture source{2, 1, {0xFF000000, 0xFF0000C8}};  // black, and red at 200
+    const Picture scaled = Brisel::GamePageController::ScaleTexture(source, 4, 1);
+    EXPECT_THAT(scaled.pixels, ElementsAre(0xFF000000, 0xFF000064, 0xFF0000C8, 0xFF0000C8));
 }
 
 TEST(LifeBar, ThePaleBarFollowsDownInThreeSecondsAndUpInOne) {

@@ -92,7 +92,10 @@ TEST_F(Kit, StaysOnEveryScreen) {
 
 TEST_F(Kit, HasNoDamagedTemplate) {
     Open("Widgets/Sheet");
-    for (const std::string& file : app->resources.List("Widgets"))
+    for (const std::string& file : app->resources.List("Widgets")) {
+        if (std::count(file.begin(), file.end(), '/') > 1)
+            continue;  // parts of screens, with the game's components
         EXPECT_NO_THROW(app->Spawn(file.substr(0, file.size() - 4), root)) << file;
+    }
     EXPECT_TRUE(device.Deeds(ScriptedDevice::Deed::ERROR).empty());
 }

@@ -92,6 +92,16 @@ TEST(MonsterMovement, WandersWhereItLikesAndGetsTiredOfIt) {
     EXPECT_LT(Arena::PlaceOf(monster).x, farthest - 0.1f);
 }
 
+TEST(MonsterMovement, ABossWhoIsDrivenOutOfTheFieldWandersBack) {
+    Arena arena;
+    arena.hero->isDisableDie = true;
+    arena.PlaceHero({7, 0});
+    auto& boss = arena.Add(102, {8.8f, 0});
+    boss.SetMoveType(MonsterMoveType::Escape, 4);
+    arena.Run(4);
+    EXPECT_LT(std::abs(Arena::PlaceOf(boss).x), 8.5f);
+}
+
 TEST(MonsterMovement, EverybodyStopsWhenTheHeroFalls) {
     Arena arena;
     auto& monster = arena.AddMoving(arena.AddKind({{"MoveSpeed", "1"}}), {5, 0});

@@ -1,5 +1,5 @@
 #include <gmock/gmock.h>
-#include "engine/physics/CircleCollider.h"
+#include "game/battle/monsters/MonsterSliceDelay.h"
 #include "tests/game/battle/monsters/Arena.h"
 using namespace Brisel;
 using namespace MasterData;
@@ -122,4 +122,21 @@ TEST(MonsterSlice, LandsNearWhereTheHeroStoodAndStrikesOnce) {
     arena.Run(0.3);
     EXPECT_EQ(Weapons(arena), 0u);
     EXPECT_EQ(arena.hero->GetNowHp(), full - 10);
+}
+
+TEST(MonsterSlice, OneThatWasClearedDoesNotTakeTheNextOneWithIt) {
+    Arena arena;
+    const auto cut = [&]() -> MonsterSliceDelay& {
+        auto& object = arena.battle->LoadProjectile("MonsterSliceDelay", *arena.battle->projectileParent);
+        arena.monsters->AddMonsterWeaponList(object);
+        auto& made = object.Need<MonsterSliceDelay>();
+        made.Init(1, 5);
+        return made;
+    };
+    const auto& first = cut();
+    arena.Run(1.2);  // it strikes, and is to go soon
+    arena.monsters->DestroyMonsterWeaponAll();
+    ASSERT_EQ(&cut(), &first);
+    arena.Run(0.8);
+    EXPECT_EQ(Weapons(arena), 1u);
 }

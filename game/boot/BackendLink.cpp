@@ -1,0 +1,105 @@
+#include "game/boot/BackendLink.h"
+#include "engine/base/Files.h"
+#include "engine/base/Format.h"
+#include "engine/device/simulation/SimulatedProviders.h"
+#include "game/helpers/DataHelper.h"
+#include "game/helpers/LocalizeHelper.h"
+#include "game/player/KX_ServerDataManager.h"
+#include "game/tables/shop/Shop.h"
+#include "game/tables/TableExtension.h"
+#include "packages/utility/Util.h"
+#include "packages/zantor/local/InProcessServer.h"
+#include "packages/zantor/local/LocalServer.h"
+#include "packages/zantor/ZantorClient.h"
+#include "packages/zantor/ZantorInitializer.h"
+
+namespace Brisel {
+using namespace Engine;
+using ZantorSDK::InProcessServer;
+using ZantorSDK::LocalServer;
+using ZantorSDK::ZantorClient;
+
+namespace {
+constexpr double LONGEST_FAREWELL = 3;                 // seconds
+constexpr double LOOK_AFTER_CHILD_EVERY = 1;           // seconds
+constexpr const char* INSIDE = "https://127.0.0.1:0";  // nobody listens there: calls never leave the program
+
+std::filesystem::path ShopTable() {
+    return std::filesystem::path(App().device.ResourceFolder()) / "MasterData/Shop.tsv";
+}
+}  // namespace
+
+BackendLink& BackendLink::Instance() { return App().Get<BackendLink>(); }
+BackendLink::BackendLink() = default;
+BackendLink::~BackendLink() {
+    if (services)
+        services->SetSignature([](const std::string& text) { return text; });  // the device may live on
+}
+
+void BackendLink::Connect() {
+    auto& client = ZantorSDK::ZantorInitializer::Instance();
+    const bool isElsewhere = client.Settings.environmentUrls.staging != ZantorSDK::EnvironmentUrls().staging;
+    client.ManualInitialize(Helper::DataHelper::AuthenticationRepository(), isElsewhere ? "" : StartOwn());
+    KX_ServerDataManager::Instance().SetBackend(&_saves);
+}
+
+// ---- the game's own backend
+
+std::string BackendLink::StartOwn() {
+    if (!_child && !_inside) {
+        if (isChild && StartChild(0))
+            KeepChildAlive().Forget();
+        else
+            StartInside();
+        if (services) SetUpServices();
+    }
+    return _child ? _child->BackendAddress() : INSIDE;
+}
+
+bool BackendLink::StartChild(int port) {
+    auto started = LocalServer::Start(
+        {ProgramFolder() / "brisel-server", folder, ShopTable(), App().device.AppVersion(), port});
+    if (!started) {
+        App().device.WriteLog(LogChannel::Error, started.Why());
+        return false;
+    }
+    _child = std::move(*started);
+    ZantorClient::TrustLocalServer(_child->Authority());
+    return true;
+}
+
+// At the same port, so that calls under way find the new one.
+Task<> BackendLink::KeepChildAlive() {
+    for (;;) {
+        co_await Delay(LOOK_AFTER_CHILD_EVERY, Clock::Real);
+        if (!_child->IsRunning()) StartChild(_child->Port());
+    }
+}
+
+void BackendLink::StartInside() {
+    if (!folder.empty()) std::filesystem::create_directories(folder);
+    const std::string database = folder.empty() ? "" : (folder / "players.db").string();
+    _inside = InProcessServer::Complete({database, ShopTable()});
+    ZantorClient::SetConnector(
+        [server = _inside](const std::string&) { return InProcessServer::Connect(server); });
+}
+
+// The store sells what the shop offers, and signs its receipts so that the backend believes them.
+void BackendLink::SetUpServices() {
+    services->SetSignature(
+        [this](const std::string& text) { return _child ? _child->Sign(text) : _inside->Sign(text); });
+    for (const MasterData::Shop* row : MasterData::Extension::TableExtension::GetShopTableList()) {
+        if (row->IapId.empty()) continue;
+        services->store.catalogue[row->IapId] = {Helper::LocalizeHelper::FromShop(row->NameKey),
+                                                 Format("${0:0.00}", row->PriceUsd), "USD"};
+    }
+}
+
+// ---- the end
+
+void BackendLink::LetSavesArrive() {
+    VelmorGames::Utility::Util::PauseTime();
+    const double end = App().time.real + LONGEST_FAREWELL;
+    while (KX_ServerDataManager::Instance().IsSaving() && App().time.real < end) App().RunFrame();
+}
+}  // namespace Brisel

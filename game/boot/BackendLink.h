@@ -1,0 +1,47 @@
+// The game's line to its backend. The client's settings may name one on the net. Otherwise the game brings
+// its own along: the local server as a child process, or the same backend inside the program, which follows
+// the time of the game, for runs without a screen.
+#pragma once
+#include <filesystem>
+#include <memory>
+#include "game/boot/ZantorSaveBackend.h"
+
+namespace Engine {
+class SimulatedProviders;
+}
+namespace ZantorSDK {
+class InProcessServer;
+class LocalServer;
+}  // namespace ZantorSDK
+
+namespace Brisel {
+class BackendLink {
+public:
+    static BackendLink& Instance();
+    BackendLink();
+    ~BackendLink();
+
+    // How the game's own backend is to be; set before the first Connect.
+    bool isChild = false;
+    std::filesystem::path folder;  // of the players' progress; empty: inside the program, and gone with it
+    Engine::SimulatedProviders* services =
+        nullptr;  // store and sign-in of this device, which it is to believe
+
+    void Connect();  // again after a soft restart; throws when the settings name an address that is none
+    void LetSavesArrive();  // the game is over: what is on its way gets up to 3 s
+
+    const std::shared_ptr<ZantorSDK::InProcessServer>& Inside() const { return _inside; }
+    const std::unique_ptr<ZantorSDK::LocalServer>& Child() const { return _child; }
+
+private:
+    std::string StartOwn();
+    bool StartChild(int port);
+    Engine::Task<> KeepChildAlive();
+    void StartInside();
+    void SetUpServices();
+
+    std::unique_ptr<ZantorSDK::LocalServer> _child;
+    std::shared_ptr<ZantorSDK::InProcessServer> _inside;
+    ZantorSaveBackend _saves;
+};
+}  // namespace Brisel

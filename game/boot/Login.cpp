@@ -1,0 +1,162 @@
+#include "game/boot/Login.h"
+#include "engine/base/Format.h"
+#include "game/boot/BackendLink.h"
+#include "game/helpers/DataHelper.h"
+#include "game/helpers/KX_Util.h"
+#include "game/helpers/Lookups.h"
+#include "game/helpers/RunState.h"
+#include "game/player/EquipmentViewModel.h"
+#include "game/player/PlayerViewModel.h"
+#include "game/player/ShopViewModel.h"
+#include "packages/logging/Log.h"
+#include "packages/utility/machine/DetecteISOCode.h"
+#include "packages/zantor/ZantorClient.h"
+
+namespace Brisel {
+using namespace Engine;
+using Helper::DataHelper;
+using ZantorSDK::ZantorClient;
+
+namespace {
+constexpr const char* LOG = "Login";
+constexpr const char* AVATAR = "1";
+
+template <class T>
+T& Model() {
+    return App().project.Resolve<T>();
+}
+ViewModel::PlayerViewModel& Player() { return Model<ViewModel::PlayerViewModel>(); }
+ViewModel::ShopViewModel& Shop() { return Model<ViewModel::ShopViewModel>(); }
+ViewModel::EquipmentViewModel& Equipment() { return Model<ViewModel::EquipmentViewModel>(); }
+
+// ---- gift boxes were counted differently before 0.1.9: what is stored from then is dropped once
+
+void SaveNewGiftBoxes() {
+    DataHelper::SetResetGiftBox_For_v0_1_9(true);
+    Player().SaveGiftBoxData();
+}
+
+void LoadGiftBoxes(const std::string& json) {
+    if (!DataHelper::ResetGiftBox_For_v0_1_9()) return SaveNewGiftBoxes();
+    Player().LoadGiftBoxDataFromServer(json);
+}
+
+// ---- the sections of the progress, in the order in which they are loaded
+
+struct Section {
+    int percent;
+    ServerStorageId slot;
+    const char* name;  // in the log
+    void (*load)(const std::string& json);
+    void (*saveDefaults)();  // null: its slot stays empty until something happens
+};
+
+const Section SECTIONS[] = {
+    {66, ServerStorageId::StageData, "stage",
+     [](const std::string& json) { Player().LoadStageDataFromServer(json); },
+     [] { Player().SaveStageData(false); }},
+    {67, ServerStorageId::PlayerData, "Player",
+     [](const std::string& json) { Player().LoadPlayerDataFromServer(json); },
+     [] { Player().SavePlayerData(); }},
+    {68, ServerStorageId::GrowthData, "Growth",
+     [](const std::string& json) { Player().LoadGrowthDataFromServer(json); },
+     [] { Player().SaveGrowthData(); }},
+    {69, ServerStorageId::TodayTimeStampData, "TodayTimeStamp",
+     [](const std::string& json) { Shop().LoadTodayTimeStampFromServer(json); },
+     [] { Shop().SaveTodayTimeStamp(); }},
+    {70, ServerStorageId::ShopAdData, "ShopAd",
+     [](const std::string& json) { Shop().LoadShopAdDataFromServer(json); }, nullptr},
+    {71, ServerStorageId::HeroData, "Hero",
+     [](const std::string& json) { Equipment().LoadHeroDataFromServer(json); },
+     [] { Equipment().SaveHeroData(); }},
+    {72, ServerStorageId::HeroEquipmentData, "HeroEquipment",
+     [](const std::string& json) { Equipment().LoadHeroEquipmentDataFromServer(json); }, nullptr},
+    {73, ServerStorageId::StageEquipmentData, "StageEquipment",
+     [](const std::string& json) { Equipment().LoadStageEquipmentDataFromServer(json); }, nullptr},
+    {74, ServerStorageId::LastPlayTimeData, "LastPlayTime",
+     [](const std::string& json) { Player().LoadLastPlayTimeFromServer(json); }, nullptr},
+    {76, ServerStorageId::SelectableStageEquipmentListData, "SelectableStageEquipmentList",
+     [](const std::string& json) { Equipment().LoadSelectableStageEquipmentListDataFromServer(json); },
+     nullptr},
+    {78, ServerStorageId::GiftBoxData, "GiftBox", LoadGiftBoxes, SaveNewGiftBoxes},
+    {80, ServerStorageId::PurchaseData, "PurchaseData",
+     [](const std::string& json) { Shop().LoadPurchaseDataFromServer(json); }, nullptr},
+    {86, ServerStorageId::AttendancePassData, "AttendancePassData",
+     [](const std::string& json) { Shop().LoadAttendancePassDataFromServer(json); }, nullptr},
+    {98, ServerStorageId::TutorialData, "Tutorial",
+     [](const std::string& json) { Player().LoadTutorialDataFromServer(json); },
+     [] { Player().SaveTutorialData(!Player().playerData.IsPlayedIntro); }},
+};
+}  // namespace
+
+Task<> Login::SignInAndLoad(Screen screen) {
+    screen.SetProgress(55);
+    co_await RequestLogin(screen);
+    Helper::RunState::Get().connectedAccountType = DataHelper::AuthenticationRepository().LoginProvider();
+    co_await Player().CheckAndSendServerFromLocalTempItemList();
+    screen.SetProgress(60);
+    co_await LoadServerData(screen);
+    screen.SetProgress(100);
+}
+
+// ---- signing in
+
+static Task<> CreateGuest() {
+    const std::string countryCode = VelmorGames::Utility::DetecteISOCode::GetCountryCode();
+    (void)co_await ZantorClient::SignUpGuestAsync(countryCode, AVATAR);
+    Log::Verbose(LOG, "계정 생성 countryCode: " + countryCode + ", defaultAvatarName: " + AVATAR);
+}
+
+Task<> Login::RequestLogin(const Screen& screen) {
+    ZantorSDK::IAuthenticationRepository& session = DataHelper::AuthenticationRepository();
+    BackendLink::Instance().Connect();
+    for (;;) {
+        Helper::Lookups::SetNetworkProgress(true);
+        Log::Verbose(LOG, "RequestLogin");
+        while (!KX_Util::CheckConnectNetwork()) co_await Delay(0.1);
+        if (session.HasAuthKey())
+            Log::Verbose(LOG, "로그인 계정 있음");
+        else
+            co_await CreateGuest();
+        Helper::Lookups::SetNetworkProgress(false);
+
+        const auto response = co_await ZantorClient::SignInAsync(0);
+        if (response.StatusCode == ZantorSDK::StatusCode::OK && response.Reply) break;
+        Log::Warning(LOG, "계정 정보 오류");
+        const bool isUnknown = session.HasAuthKey() && response.Cause == ZantorSDK::StatusCode::NotFound;
+        co_await screen.Tell(isUnknown ? Trouble::UNKNOWN_ACCOUNT : Trouble::NO_ANSWER);
+        if (!isUnknown) continue;  // its key is all that opens the account
+        session.Delete();
+        KX_ServerDataManager::Instance().ForgetAccount();
+    }
+    Log::Verbose(LOG, "로그인 성공");
+}
+
+// ---- loading
+
+Task<> Login::LoadServerData(const Screen& screen) {
+    screen.SetProgress(65);
+    co_await LoadGameData_Items(screen);
+    for (const Section& section : SECTIONS) {
+        screen.SetProgress(section.percent);
+        SaveBackend::Slot slot = co_await KX_ServerDataManager::Instance().LoadStorage(section.slot);
+        while (!slot.answered) {
+            co_await screen.Tell(Trouble::NO_ANSWER);
+            slot = co_await KX_ServerDataManager::Instance().LoadStorage(section.slot);
+        }
+        if (slot.data) {
+            section.load(*slot.data);
+            continue;
+        }
+        Log::Verbose(LOG, Format("LoadGameData {0} = null", section.name));
+        if (section.saveDefaults) section.saveDefaults();
+    }
+}
+
+Task<> Login::LoadGameData_Items(const Screen& screen) {
+    while (!co_await KX_ServerDataManager::Instance().RetrieveAsync()) {
+        Log::Verbose(LOG, "LoadGameData items = null");
+        co_await screen.Tell(Trouble::NO_ANSWER);
+    }
+}
+}  // namespace Brisel

@@ -1,0 +1,54 @@
+#include "game/boot/ZantorSaveBackend.h"
+#include "packages/zantor/ZantorClient.h"
+#include "Protos/inventory.pb.h"
+
+namespace Brisel {
+using Engine::Task;
+using ZantorSDK::CallTicket;
+using ZantorSDK::ZantorClient;
+
+namespace {
+SaveBackend::Outcome OutcomeOf(bool isDone, const CallTicket& ticket) {
+    if (isDone) return SaveBackend::DONE;
+    return ticket.IsRefused() ? SaveBackend::REFUSED : SaveBackend::UNANSWERED;
+}
+
+template <class Reply>
+SaveBackend::Inventory Read(const std::optional<Reply>& reply, const CallTicket& ticket) {
+    SaveBackend::Inventory inventory{OutcomeOf(reply.has_value(), ticket), {}};
+    if (reply)
+        for (const auto& item : reply->items()) inventory.totals.push_back({item.name(), item.totalamount()});
+    return inventory;
+}
+}  // namespace
+
+Task<SaveBackend::Outcome> ZantorSaveBackend::SaveStorage(std::string slot, std::string data) {
+    const auto ticket = std::make_shared<CallTicket>();
+    const bool isDone = co_await ZantorClient::SaveStorageAsync(std::move(data), std::move(slot), {}, ticket);
+    co_return OutcomeOf(isDone, *ticket);
+}
+
+Task<SaveBackend::Slot> ZantorSaveBackend::LoadStorage(std::string slot) {
+    const auto loaded = co_await ZantorClient::LoadStorageAsync(std::move(slot));
+    const bool isEmpty = !loaded.Data || loaded.Data->empty();
+    co_return Slot{loaded.Result, isEmpty ? std::nullopt : loaded.Data};
+}
+
+Task<bool> ZantorSaveBackend::UpdateExtra(std::string extra) {
+    return ZantorClient::UpdateExtraAsync(std::move(extra));
+}
+
+// The backend knows gains and losses as two calls, and amounts without a sign.
+Task<SaveBackend::Inventory> ZantorSaveBackend::ChangeItems(std::string requestId, InventoryItems changes) {
+    const auto ticket = std::make_shared<CallTicket>(CallTicket{std::move(requestId), {}});
+    std::vector<ZantorSDK::DTOs::InventoryItem> items;
+    for (const InventoryItem& change : changes) items.push_back({change.Name, std::abs(change.Amount)});
+    if (changes.front().Amount < 0)
+        co_return Read(co_await ZantorClient::DecreaseItemsAsync(std::move(items), {}, ticket), *ticket);
+    co_return Read(co_await ZantorClient::IncreaseItemsAsync(std::move(items), {}, ticket), *ticket);
+}
+
+Task<SaveBackend::Inventory> ZantorSaveBackend::RetrieveItems() {
+    co_return Read(co_await ZantorClient::RetrieveAllItemsAsync(), {});
+}
+}  // namespace Brisel

@@ -1,0 +1,14 @@
+// The player's state on the real backend: sections in its storage slots, money as items of its inventory.
+#pragma once
+#include "game/player/SaveBackend.h"
+
+namespace Brisel {
+class ZantorSaveBackend : public SaveBackend {
+public:
+    Engine::Task<Outcome> SaveStorage(std::string slot, std::string data) override;
+    Engine::Task<Slot> LoadStorage(std::string slot) override;
+    Engine::Task<bool> UpdateExtra(std::string extra) override;
+    Engine::Task<Inventory> ChangeItems(std::string requestId, InventoryItems changes) override;
+    Engine::Task<Inventory> RetrieveItems() override;
+};
+}  // namespace Brisel

@@ -1,0 +1,19 @@
+#include "packages/zantor/calls/CallTicket.h"
+
+namespace ZantorSDK {
+bool CallTicket::IsRefused() const {
+    if (!status) return false;
+    switch (*status) {
+        case StatusCode::InvalidArgument:
+        case StatusCode::NotFound:
+        case StatusCode::AlreadyExists:
+        case StatusCode::PermissionDenied:
+        case StatusCode::FailedPrecondition:
+        case StatusCode::OutOfRange:
+        case StatusCode::Unimplemented:
+            return true;
+        default:  // the rest of gRPC's own also come from a broken line, those above from the backend alone
+            return *status > StatusCode::Unauthenticated;
+    }
+}
+}  // namespace ZantorSDK

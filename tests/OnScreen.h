@@ -1,0 +1,41 @@
+// What a player can see and touch: for all tests that play with real screens.
+//
+// With BRISEL_PICTURES=<folder> in the environment, TakePicture writes down what he would see.
+#pragma once
+#include <cstdlib>
+#include <filesystem>
+#include "engine/device/ScriptedDevice.h"
+#include "engine/render/Drawing.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/input/Pointers.h"
+#include "engine/ui/Text.h"
+
+namespace OnScreen {
+// The middle of a rectangle, in pixels.
+inline Engine::Vector2 PlaceOf(const Engine::SceneObject& object) {
+    const Engine::Vector3 middle = object.transform.ToWorld(object.transform.LocalRect().Center());
+    return Engine::Canvas::OutermostAbove(object)->GetView().ToPixels(middle);
+}
+
+// Whether a touch in the middle of the object reaches it, or something inside.
+inline bool CanTouch(const Engine::SceneObject* object) {
+    if (!object) return false;
+    const auto hits = Engine::App().Get<Engine::Pointers>().ObjectsAt(PlaceOf(*object));
+    for (const Engine::SceneObject* hit = hits.empty() ? nullptr : hits[0]; hit; hit = hit->Parent())
+        if (hit == object) return true;
+    return false;
+}
+
+inline std::string Read(const Engine::SceneObject* object) {
+    const auto* text = object ? object->GetBelow<Engine::Text>() : nullptr;
+    return text ? text->GetText() : "";
+}
+
+inline void TakePicture(Engine::ScriptedDevice& device, const std::string& name) {
+    const char* where = std::getenv("BRISEL_PICTURES");
+    if (!where) return;
+    if (!device.Draws()) device.Draw(device.screenSize);
+    Engine::App().RunFrame();
+    Engine::App().Get<Engine::Drawing>().SaveScreenshot(std::filesystem::path(where) / (name + ".png"));
+}
+}  // namespace OnScreen

@@ -1,0 +1,91 @@
+#include <gmock/gmock.h>
+#include "game/boot/BackendLink.h"
+#include "game/boot/EntryPointLoader.h"
+#include "game/boot/EntryPointPageController.h"
+#include "game/boot/Login.h"
+#include "game/helpers/DataHelper.h"
+#include "game/player/PlayerViewModel.h"
+#include "packages/zantor/local/InProcessServer.h"
+#include "Protos/account.pb.h"
+#include "Protos/storage.pb.h"
+#include "tests/Play.h"
+
+using namespace Brisel;
+using Engine::Task;
+using MasterData::CurrencyType;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+// The game with its rules loaded, on a device that has never been signed in.
+struct LoginTest : testing::Test {
+    Play play;
+    std::vector<int> percents;
+
+    LoginTest() {
+        play.app.scenes.Load("Boot");
+        play.app.scenes.FindFirst<EntryPointLoader>()->SetEnabled(false);
+        play.Frames(1);
+        EntryPointPageController::Prepare(play.app.project.Resolve<Installer::ProjectInstaller>());
+    }
+    ViewModel::PlayerViewModel& Player() { return play.app.project.Resolve<ViewModel::PlayerViewModel>(); }
+
+    // Signs in, and tells which slots that has written.
+    std::vector<std::string> SignIn() {
+        const std::string SAVE = "zantor.v1.storage.StorageSvc/Save";
+        const auto& server = BackendLink::Instance().Inside();
+        const std::size_t before = server ? server->AttemptsOf(SAVE).size() : 0;
+        const auto isOver = std::make_shared<bool>();
+        percents.clear();
+        const Login::Screen screen{[this](int percent) { percents.push_back(percent); }, {}};
+        play.app.Run([=]() -> Task<> {
+            co_await Login::SignInAndLoad(screen);
+            *isOver = true;
+        });
+        play.Run(3);
+        EXPECT_TRUE(*isOver);
+        std::vector<std::string> slots;
+        const auto saves = server->AttemptsOf(SAVE);
+        for (std::size_t i = before; i < saves.size(); ++i) {
+            Zantor::Protos::V1::Storage::SaveRequest request;
+            request.ParseFromString(saves[i].request);
+            slots.push_back(request.storagename());
+        }
+        return slots;
+    }
+};
+}  // namespace
+
+TEST_F(LoginTest, AGuestIsMadeOnceAndHisDefaultsAreWrittenWhereThereIsNothing) {
+    EXPECT_THAT(SignIn(), ElementsAre("StageData", "PlayerData", "GrowthData", "TodayTimeStampData",
+                                      "HeroData", "GiftBoxData", "TutorialData"));
+    EXPECT_THAT(percents,
+                ElementsAre(55, 60, 65, 66, 67, 68, 69, 70, 71, 72, 73, 74, 76, 78, 80, 86, 98, 100));
+    EXPECT_TRUE(Player().tutorialData.isNeedTutorial);
+    EXPECT_THAT(SignIn(), IsEmpty());
+
+    const auto signUps = BackendLink::Instance().Inside()->AttemptsOf("zantor.v1.account.AccountSvc/SignUp");
+    ASSERT_EQ(signUps.size(), 1u);
+    Zantor::Protos::V1::Account::SignUpRequest guest;
+    guest.ParseFromString(signUps[0].request);
+    EXPECT_EQ(guest.countrycode(), "us");
+    EXPECT_EQ(guest.avatarname(), "1");
+}
+
+TEST_F(LoginTest, GiftBoxesFromBeforeTheNewCountAreDroppedOnce) {
+    SignIn();
+    const auto left = [this] { return Player().GetGiftBoxAmount(CurrencyType::Gold).first; };
+    const int all = left();
+    Player().SetOpenGiftBox(CurrencyType::Gold);
+    play.Run(0.1);
+    Helper::DataHelper::SetResetGiftBox_For_v0_1_9(false);
+    Player().Initialize();
+    EXPECT_THAT(SignIn(), ElementsAre("GiftBoxData"));
+    EXPECT_EQ(left(), all);
+
+    Player().SetOpenGiftBox(CurrencyType::Gold);
+    play.Run(0.1);
+    Player().Initialize();
+    EXPECT_THAT(SignIn(), IsEmpty());
+    EXPECT_EQ(left(), all - 1);
+}

@@ -1,0 +1,289 @@
+// A player's progress from one start of the game to the next.
+#include <gmock/gmock.h>
+#include <csignal>
+#include "engine/base/Crypto.h"
+#include "engine/device/ScriptedDevice.h"
+#include "engine/ui/Canvas.h"
+#include "game/boot/BackendLink.h"
+#include "game/boot/PurchaseUseCase.h"
+#include "game/helpers/DataHelper.h"
+#include "game/helpers/NavigationHelper.h"
+#include "game/helpers/RunState.h"
+#include "game/player/EquipmentViewModel.h"
+#include "game/player/PlayerViewModel.h"
+#include "game/player/ShopViewModel.h"
+#include "game/tables/shop/Shop.h"
+#include "game/tables/TableExtension.h"
+#include "packages/zantor/local/InProcessServer.h"
+#include "packages/zantor/local/LocalServer.h"
+#include "packages/zantor/ZantorClient.h"
+
+using namespace Engine;
+using Brisel::BackendLink;
+using Brisel::Helper::DataHelper;
+using Brisel::Helper::RunState;
+using Brisel::ViewModel::EquipmentViewModel;
+using Brisel::ViewModel::PlayerViewModel;
+using Brisel::ViewModel::ShopViewModel;
+using MasterData::CurrencyType;
+using MasterData::GameMode;
+using VelmorGames::Navigation::SingleNavigation;
+using ZantorSDK::StatusCode;
+
+namespace {
+const std::string LOAD = "zantor.v1.storage.StorageSvc/Load";
+const std::string SIGN_IN = "zantor.v1.account.AccountSvc/SignIn";
+
+// All that is kept of a player.
+struct Progress {
+    std::vector<std::string> sections;
+    std::vector<int> money;
+    friend bool operator==(const Progress&, const Progress&) = default;
+};
+
+// The game from its first frame on; what it keeps lies in a folder that outlives it.
+struct Run {
+    ScriptedDevice device;
+    Application app;
+    BackendLink& link;
+
+    explicit Run(const std::filesystem::path& folder, bool isChild = false)
+        : device(folder), app(device), link(app.Get<BackendLink>()) {
+        link.folder = folder / "backend";
+        link.isChild = isChild;
+        link.services = &device.Services();
+        app.scenes.Load("Boot");
+    }
+    ~Run() { link.LetSavesArrive(); }
+
+    template <class T>
+    T& Model() {
+        return app.project.Resolve<T>();
+    }
+    PlayerViewModel& Player() { return Model<PlayerViewModel>(); }
+    static std::string View() { return SingleNavigation::Instance().GetTopViewName(); }
+
+    template <class F>
+    bool Until(F holds, double longest) {
+        for (const double end = device.Seconds() + longest; device.Seconds() < end; app.RunFrame())
+            if (holds()) return true;
+        return holds();
+    }
+    // With a real server the clock of the game, whose frames take no time, runs ahead of the answers.
+    void Begin() {
+        ASSERT_TRUE(Until([] { return View() == "GamePage"; }, 1e5));
+    }
+    void PressOk() {
+        app.RunFor(0.5);
+        SceneObject* ok = app.scenes.Find("Ok");
+        ASSERT_TRUE(ok) << View();
+        const auto* canvas = Canvas::OutermostAbove(*ok);
+        device.Tap(canvas->GetView().ToPixels(ok->transform.ToWorld(ok->transform.LocalRect().Center())));
+        app.RunFor(0.2);
+    }
+
+    Progress Remember() {
+        const auto& shop = Model<ShopViewModel>();
+        const auto& equipment = Model<EquipmentViewModel>();
+        Progress progress;
+        progress.sections = {ToJson(Player().stageData),
+                             ToJson(Player().playerData),
+                             ToJson(Player().GrowthValues()),
+                             ToJson(shop.todayTimeStamp),
+                             ToJson(shop.adCoolDownTimeList),
+                             ToJson(shop.IsNoAds.Get()),
+                             ToJson(shop.attendancePassData),
+                             ToJson(equipment.HeroList()),
+                             ToJson(equipment.HeroEquipmentList()),
+                             ToJson(equipment.StageEquipmentList()),
+                             ToJson(equipment.SelectableStageEquipmentList()),
+                             ToJson(Player().giftBoxDataList),
+                             ToJson(Player().tutorialData),
+                             ToJson(Player().lastPlayTime)};
+        for (const auto type :
+             {CurrencyType::Coin, CurrencyType::Gold, CurrencyType::Gpoint, CurrencyType::BoxKeyNormal,
+              CurrencyType::BoxKeyAdvance, CurrencyType::BoxKeySpecial})
+            progress.money.push_back(Player().GetCurrency(type));
+        return progress;
+    }
+    // Something in every section and of every currency.
+    void Achieve() {
+        Player().SetSelectStage(3);
+        Player().SetStageClear();
+        Player().SetPlayedIntro(true);
+        Player().SetCompleteTutorial(2);
+        Player().SetOpenGiftBox(CurrencyType::Gold);
+        Player().AddPlayerGrowthLevel(MasterData::AbilityType::AtkValue, 4);
+        Player().SaveLastPlayTime(true);
+        for (const auto type :
+             {CurrencyType::Coin, CurrencyType::Gold, CurrencyType::Gpoint, CurrencyType::BoxKeyNormal,
+              CurrencyType::BoxKeyAdvance, CurrencyType::BoxKeySpecial})
+            Player().AddCurrency(type, 100 + static_cast<int>(type), false);
+        Player().SubCurrency(CurrencyType::Gold, 2);
+        auto& shop = Model<ShopViewModel>();
+        shop.UseAd(shop.adCoolDownTimeList.at(0).key);
+        shop.PurchaseNoAds(true);
+        shop.CheckAttendancePassStatus();
+        shop.PurchaseAttendancePassPremium(true);
+        auto& equipment = Model<EquipmentViewModel>();
+        equipment.AddHeroEquipmentModelData(1102010, false);
+        equipment.AddStageEquipmentModelData(MasterData::EquipmentType::StageWeapon, 1102010);
+        equipment.SetSelectableStageEquipmentList(
+            {{MasterData::EquipmentType::StageWeapon, 1102010, "offer"}});
+        equipment.SaveSelectableStageEquipmentListData();
+    }
+    // The fight stands still until everything has arrived.
+    void Settle() {
+        app.time.scale = 0.00001;
+        ASSERT_TRUE(Until([] { return !Brisel::KX_ServerDataManager::Instance().IsSaving(); }, 1e6));
+    }
+};
+
+struct SaveJourney : testing::Test {
+    std::filesystem::path folder = std::filesystem::temp_directory_path() / ("brisel-save-" + NewSecureId());
+    ~SaveJourney() override { std::filesystem::remove_all(folder); }
+};
+}  // namespace
+
+TEST_F(SaveJourney, WhatWasWonTodayIsThereTomorrow) {
+    for (const bool isChild : {false, true}) {
+        SCOPED_TRACE(isChild ? "brisel-server" : "inside the program");
+        Progress today;
+        {
+            Run run(folder, isChild);
+            run.Begin();
+            const Progress atFirst = run.Remember();
+            run.Achieve();
+            // Whatever happens to the server while saves are on their way: the game starts it again.
+            if (isChild) kill(run.link.Child()->ProcessId(), SIGKILL);
+            run.Settle();
+            today = run.Remember();
+            for (std::size_t i = 0; i < today.sections.size(); ++i)
+                EXPECT_NE(today.sections[i], atFirst.sections[i]) << i;
+        }
+        Run tomorrow(folder, isChild);
+        tomorrow.Begin();
+        const Progress loaded = tomorrow.Remember();
+        EXPECT_EQ(loaded.sections, today.sections);
+        EXPECT_EQ(loaded.money, today.money);
+        EXPECT_EQ(RunState::Get().gameMode, GameMode::Auto);
+        std::filesystem::remove_all(folder);
+    }
+}
+
+// The game ends between the moment in which the backend counts them and the one in which it says so.
+TEST_F(SaveJourney, PickupsWhoseAnswerWasLostCountOnce) {
+    {
+        Run run(folder);
+        run.Begin();
+        RunState::Get().gameMode = GameMode::Auto;
+        for (int i = 0; i < 5; ++i)
+            run.link.Inside()->Next("zantor.v1.inventory.InventorySvc/Increase", {.replyIsLost = true});
+        run.Player().AddCurrencyFromDropItem(CurrencyType::Gold, 50);
+        run.Player().SaveServerFromTempItemList().Forget();
+    }
+    Run run(folder);
+    run.Begin();
+    EXPECT_EQ(run.Player().GetCurrency(CurrencyType::Gold), 50);
+}
+
+TEST_F(SaveJourney, WhatCannotBeReadIsAskedForAgainAndNeverOverwritten) {
+    Progress before;
+    {
+        Run run(folder);
+        run.Begin();
+        run.Achieve();
+        run.Settle();
+        before = run.Remember();
+    }
+    Run run(folder);
+    ASSERT_TRUE(run.Until([&] { return run.link.Inside() != nullptr; }, 5));
+    run.link.Inside()->Next(SIGN_IN, {.status = StatusCode::Internal});
+    run.link.Inside()->Next(LOAD, {.status = StatusCode::Internal});
+    for (int question = 0; question < 2; ++question) {
+        ASSERT_TRUE(run.Until([&] { return run.View() == "CommonPopup"; }, 5)) << question;
+        run.PressOk();
+    }
+    run.Begin();
+    EXPECT_EQ(run.Remember(), before);
+}
+
+TEST_F(SaveJourney, AnAccountThatTheBackendDoesNotKnowGivesWayToANewOne) {
+    std::string lost;
+    {
+        Run run(folder);
+        run.Begin();
+        run.Achieve();
+        run.Settle();
+        lost = DataHelper::AuthenticationRepository().PlayerId();
+    }
+    std::filesystem::remove_all(folder / "backend");
+    Run run(folder);
+    ASSERT_TRUE(run.Until([&] { return run.View() == "CommonPopup"; }, 5));
+    EXPECT_EQ(DataHelper::AuthenticationRepository().PlayerId(), lost);
+    run.PressOk();
+    run.Begin();
+    EXPECT_NE(DataHelper::AuthenticationRepository().PlayerId(), lost);
+    EXPECT_EQ(run.Player().stageData.ReachedMaxStage, 1);
+    EXPECT_EQ(run.Player().GetCurrency(CurrencyType::Coin), 0);
+}
+
+TEST_F(SaveJourney, ASignInElsewhereIsToldOnce) {
+    Run run(folder);
+    run.Begin();
+    auto signIn = run.link.Inside()->AttemptsOf(SIGN_IN).back();
+    signIn.context.headers["request-id"] = "another device";
+    signIn.context.deadline.reset();
+    ZantorSDK::InProcessServer::Connect(run.link.Inside())->Send(signIn.request, signIn.context).Forget();
+    run.app.RunFor(16);  // calls under way at that moment are still served
+    run.Player().SavePlayerData();
+    run.Player().SaveStageData(true);
+    run.app.RunFor(1);
+    EXPECT_EQ(run.View(), "CommonPopup");
+    EXPECT_LT(run.app.time.scale, 0.001);
+    SingleNavigation::Instance().PopAsync().Forget();
+    run.app.RunFor(0.5);
+    EXPECT_EQ(run.View(), "GamePage");
+}
+
+TEST_F(SaveJourney, AnOrderThatWasPaidButNeverConfirmedIsCreditedAtTheNextStart) {
+    const auto confirmed = [](Run& run) { return run.device.Deeds(Deed::CONFIRMATION); };
+    {
+        Run run(folder);
+        run.Begin();
+        run.link.Inside()->Next("zantor.v1.order.OrderSvc/PurchaseWithCash",
+                                {.status = StatusCode::Internal});
+        const auto* row = MasterData::Extension::TableExtension::GetShopTableList()[3];
+        ASSERT_EQ(row->IapId, "502_coin_160");
+        std::optional<bool> isDone;
+        run.app.Run([&]() -> Task<> { isDone = co_await Brisel::PurchaseUseCase().ExecuteAsync(*row); });
+        ASSERT_TRUE(run.Until([&] { return isDone.has_value(); }, 5));
+        EXPECT_FALSE(*isDone);
+        EXPECT_TRUE(confirmed(run).empty());
+    }
+    {
+        Run run(folder);
+        run.device.Services().store.Deliver("502_no_ads");  // bought a moment before the game ended
+        run.Begin();
+        run.app.RunFor(1);
+        EXPECT_EQ(run.Player().Coin(), 160);
+        EXPECT_TRUE(run.Model<ShopViewModel>().IsNoAds.Get());
+        EXPECT_EQ(confirmed(run).size(), 2u);
+    }
+    Run run(folder);
+    run.Begin();
+    run.app.RunFor(1);
+    EXPECT_EQ(run.Player().Coin(), 160);
+    EXPECT_TRUE(run.Model<ShopViewModel>().IsNoAds.Get());
+    EXPECT_TRUE(confirmed(run).empty());
+}
+
+TEST_F(SaveJourney, TheBackendInsideTheProgramLeavesEqualRunsEqual) {
+    const auto play = [&] {
+        Run run(folder / NewSecureId());
+        run.link.folder.clear();
+        run.app.RunFor(30);
+        return run.app.StateHash();
+    };
+    EXPECT_EQ(play(), play());
+}
