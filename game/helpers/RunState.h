@@ -1,14 +1,14 @@
-// What the running game remembers across its screens and never saves: the mode of play, flags by which one screen
-// tells another what has just happened, the hero's battle flags, and the counters of the current run. Everybody
-// reads and writes the fields directly; each begins as written here and survives scene changes.
+// What the running game remembers across its screens and never saves: the mode of play, flags by which one
+// screen tells another what has just happened, the hero's battle flags, and the counters of the current run.
+// Everybody reads and writes the fields directly; each begins as written here and survives scene changes.
 #pragma once
+#include <functional>
+#include <string>
+#include <vector>
 #include "engine/base/Math.h"
 #include "engine/base/OrderedMap.h"
 #include "engine/core/Application.h"
 #include "game/tables/Enums.h"
-#include <functional>
-#include <string>
-#include <vector>
 
 namespace MasterData {
 struct BossBoxTable;
@@ -19,8 +19,8 @@ struct RunState {
     static RunState& Get() { return Engine::App().Get<RunState>(); }
 
     MasterData::GameMode gameMode = MasterData::GameMode::None;
-    bool IsRestart = false;    // the title is entered by a soft restart
-    bool isDevServer = false;  // the backend in use is a development one
+    bool IsRestart = false;      // the title is entered by a soft restart
+    bool isDevServer = false;    // the backend in use is a development one
     bool isQuietVolume = false;  // a menu covers the field: battle effects are muted
 
     // ---- purchases that other screens must know
@@ -60,7 +60,8 @@ struct RunState {
     int DropItemBossBoxAmount = 0;
     Engine::OrderedMap<MasterData::CurrencyType, int> BossBoxItemList;
     std::function<void()> actionRefreshCheckExistMergeableStageEquipment;
-    Engine::OrderedMap<int, std::string> MergeStageEquipmentUIDList;  // offered weapon -> the held one it would raise
+    // Offered weapon -> the held one it would raise.
+    Engine::OrderedMap<int, std::string> MergeStageEquipmentUIDList;
     std::string SelectMergeTargetStageEquipmentUID;
 
     std::vector<Engine::Color> gradeColors;  // by grade

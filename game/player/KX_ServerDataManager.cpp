@@ -68,7 +68,8 @@ Task<> KX_ServerDataManager::UpdateExtraAsync(std::string extra) {
 
 std::int64_t KX_ServerDataManager::GetItem(int itemId) const {
     const auto total = _totals.find(itemId), underway = _underway.find(itemId);
-    return (total == _totals.end() ? 0 : total->second) + (underway == _underway.end() ? 0 : underway->second);
+    return (total == _totals.end() ? 0 : total->second) +
+           (underway == _underway.end() ? 0 : underway->second);
 }
 
 void KX_ServerDataManager::ChangeItem(int itemId, std::int64_t change) {
@@ -80,7 +81,8 @@ void KX_ServerDataManager::ChangeItem(int itemId, std::int64_t change) {
     }).Forget();
 }
 
-Task<bool> KX_ServerDataManager::IncreaseItemsAsync(InventoryItems items, std::string requestId, Settled settled) {
+Task<bool> KX_ServerDataManager::IncreaseItemsAsync(InventoryItems items, std::string requestId,
+                                                    Settled settled) {
     std::erase_if(items, [](const InventoryItem& item) { return item.Amount == 0; });
     if (items.empty()) {
         if (settled) settled(true);

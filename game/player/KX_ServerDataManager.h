@@ -1,26 +1,38 @@
-// The bridge between the player's state and the backend. Its one half puts save sections into their slots; its
-// other half is the ledger of his money: what the backend has, and what has been sent and not yet answered.
+// The bridge between the player's state and the backend. Its one half puts
+// save sections into their slots; its other half is the ledger of his
+// money: what the backend has, and what has been sent and not yet answered.
 //
-// Inventory requests go out one at a time, in order, and one whose answer was lost goes out again under the same
-// id; so each change counts exactly once, and every answer tells the totals after all that went before it. Of the
-// saves of one slot, one is on its way and only the newest text waits behind it.
+// Inventory requests go out one at a time, in order, and one whose answer was lost goes out again under the
+// same id; so each change counts exactly once, and every answer tells the totals after all that went before
+// it. Of the saves of one slot, one is on its way and only the newest text waits behind it.
 #pragma once
-#include "game/player/SaveBackend.h"
-#include "game/player/ServerItemId.h"
 #include <boost/describe.hpp>
 #include <deque>
 #include <functional>
 #include <map>
+#include "game/player/SaveBackend.h"
+#include "game/player/ServerItemId.h"
 
 namespace Brisel {
 enum class ServerStorageId {
-    StageData, PlayerData, GrowthData, TodayTimeStampData, ShopAdData, PurchaseData, AttendancePassData, HeroData,
-    HeroEquipmentData, StageEquipmentData, LastPlayTimeData, SelectableStageEquipmentListData, GiftBoxData,
+    StageData,
+    PlayerData,
+    GrowthData,
+    TodayTimeStampData,
+    ShopAdData,
+    PurchaseData,
+    AttendancePassData,
+    HeroData,
+    HeroEquipmentData,
+    StageEquipmentData,
+    LastPlayTimeData,
+    SelectableStageEquipmentListData,
+    GiftBoxData,
     TutorialData
 };
-BOOST_DESCRIBE_ENUM(ServerStorageId, StageData, PlayerData, GrowthData, TodayTimeStampData, ShopAdData, PurchaseData,
-                    AttendancePassData, HeroData, HeroEquipmentData, StageEquipmentData, LastPlayTimeData,
-                    SelectableStageEquipmentListData, GiftBoxData, TutorialData)
+BOOST_DESCRIBE_ENUM(ServerStorageId, StageData, PlayerData, GrowthData, TodayTimeStampData, ShopAdData,
+                    PurchaseData, AttendancePassData, HeroData, HeroEquipmentData, StageEquipmentData,
+                    LastPlayTimeData, SelectableStageEquipmentListData, GiftBoxData, TutorialData)
 
 class KX_ServerDataManager {
 public:
@@ -35,12 +47,11 @@ public:
     Engine::Task<> UpdateExtraAsync(std::string extra);
     bool IsSaving() const { return !_saves.empty() || !_requests.empty(); }
 
-    // ---- the ledger
-    // The amount that the backend will have once everything sent has arrived.
+    // ---- the ledger The amount that the backend will have once everything sent has arrived.
     std::int64_t GetItem(int itemId) const;
     void ChangeItem(int itemId, std::int64_t change);
-    // True when the backend has done it. False when it has refused, or has not answered yet: then it stays on its way,
-    // and `settled` is told the outcome when there is one.
+    // True when the backend has done it. False when it has refused, or has not answered yet: then it stays on
+    // its way, and `settled` is told the outcome when there is one.
     using Settled = std::function<void(bool done)>;
     Engine::Task<bool> IncreaseItemsAsync(InventoryItems items, std::string requestId, Settled settled = {});
     Engine::Task<bool> RetrieveAsync();

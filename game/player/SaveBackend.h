@@ -1,10 +1,10 @@
 // What keeping the player's progress needs of the outside: storage slots, the profile's extra text, and the
 // inventory that holds his money. The game speaks to the real backend through it, a test to a scripted one.
 #pragma once
-#include "engine/core/Task.h"
-#include "game/player/InventoryItem.h"
 #include <optional>
 #include <string>
+#include "engine/core/Task.h"
+#include "game/player/InventoryItem.h"
 
 namespace Brisel {
 class SaveBackend {
@@ -26,7 +26,8 @@ public:
     virtual Engine::Task<bool> SaveStorage(std::string slot, std::string data) = 0;
     virtual Engine::Task<Slot> LoadStorage(std::string slot) = 0;
     virtual Engine::Task<bool> UpdateExtra(std::string extra) = 0;
-    // All changes at once, positive or all negative. The backend does each request id once, however often it comes.
+    // All changes at once, positive or all negative. The backend
+    // does each request id once, however often it comes.
     virtual Engine::Task<Inventory> ChangeItems(std::string requestId, InventoryItems changes) = 0;
     virtual Engine::Task<Inventory> RetrieveItems() = 0;
 };

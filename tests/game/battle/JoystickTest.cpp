@@ -16,7 +16,8 @@ struct Thumbs : Battle {
         play.device.screenSize = {1080, 1920};
         play.app.Get<Pointers>();
         SceneObject& sheet = play.Make(
-            "<Object name='Page' anchors='fill'><Canvas/><Object template='Widgets/Stage/Joystick'/></Object>");
+            "<Object name='Page' anchors='fill'><Canvas/><Object "
+            "template='Widgets/Stage/Joystick'/></Object>");
         stick = page->joystick = sheet.GetBelow<VelmorVariableJoystick>();
         Start();
         ring = sheet.Find("Ring")->transform.Size().x / 2;
@@ -60,8 +61,10 @@ TEST(Joystick, SnapsToWhatItIsToldTo) {
         Vector2 expected;
     };
     thumbs.stick->SetSnap(true, true);
-    for (const Case& c : {Case{AxisOptions::Both, 10, {0, 1}}, {AxisOptions::Both, 45, {1, 1}},
-                          {AxisOptions::Both, 80, {1, 0}}, {AxisOptions::Horizontal, 80, {1, 0}},
+    for (const Case& c : {Case{AxisOptions::Both, 10, {0, 1}},
+                          {AxisOptions::Both, 45, {1, 1}},
+                          {AxisOptions::Both, 80, {1, 0}},
+                          {AxisOptions::Horizontal, 80, {1, 0}},
                           {AxisOptions::Vertical, 170, {0, -1}}}) {
         thumbs.stick->SetAxisOptions(c.axes);
         const float a = (90 - c.degrees) * RADIANS;

@@ -1,9 +1,9 @@
-// A backend for tests: it does each request id once, like the real one, and lets the test delay it, refuse, lose the
-// request, or lose the answer.
+// A backend for tests: it does each request id once, like the real one, and lets the test delay it, refuse,
+// lose the request, or lose the answer.
 #pragma once
-#include "game/player/SaveBackend.h"
 #include <functional>
 #include <map>
+#include "game/player/SaveBackend.h"
 
 class ScriptedSaveBackend : public Brisel::SaveBackend {
 public:
