@@ -5,7 +5,6 @@
 #include "engine/base/Crypto.h"
 #include "engine/base/Json.h"
 #include "engine/device/ScriptedDevice.h"
-#include "engine/ui/Canvas.h"
 #include "game/boot/BackendLink.h"
 #include "game/boot/PurchaseUseCase.h"
 #include "game/helpers/DataHelper.h"
@@ -20,6 +19,7 @@
 #include "packages/zantor/local/InProcessServer.h"
 #include "packages/zantor/local/LocalServer.h"
 #include "packages/zantor/ZantorClient.h"
+#include "tests/OnScreen.h"
 
 using namespace Engine;
 using Brisel::BackendLink;
@@ -36,6 +36,10 @@ using ZantorSDK::StatusCode;
 namespace {
 const std::string LOAD = "zantor.v1.storage.StorageSvc/Load";
 const std::string SIGN_IN = "zantor.v1.account.AccountSvc/SignIn";
+
+constexpr CurrencyType MONEY[] = {CurrencyType::Coin,          CurrencyType::Gold,
+                                  CurrencyType::Gpoint,        CurrencyType::BoxKeyNormal,
+                                  CurrencyType::BoxKeyAdvance, CurrencyType::BoxKeySpecial};
 
 std::int64_t NowOfThisMachine() {
     using namespace std::chrono;
@@ -89,8 +93,9 @@ struct GameRun {
         app.RunFor(0.5);
         SceneObject* ok = app.scenes.Find("Ok");
         ASSERT_TRUE(ok) << View();
-        const auto* canvas = Canvas::OutermostAbove(*ok);
-        device.Tap(canvas->GetView().ToPixels(ok->transform.ToWorld(ok->transform.LocalRect().Center())));
+        OnScreen::TakePicture(device,
+                              OnScreen::Read(app.scenes.Find("Title")).empty() ? "NoAnswer" : "NoAccount");
+        device.Tap(OnScreen::PlaceOf(*ok));
         app.RunFor(0.2);
     }
 
@@ -112,10 +117,7 @@ struct GameRun {
                              ToJson(Player().giftBoxDataList),
                              ToJson(Player().tutorialData),
                              ToJson(Player().lastPlayTime)};
-        for (const auto type :
-             {CurrencyType::Coin, CurrencyType::Gold, CurrencyType::Gpoint, CurrencyType::BoxKeyNormal,
-              CurrencyType::BoxKeyAdvance, CurrencyType::BoxKeySpecial})
-            progress.money.push_back(Player().GetCurrency(type));
+        for (const CurrencyType type : MONEY) progress.money.push_back(Player().GetCurrency(type));
         return progress;
     }
     // The first floor, as a new player finds it; only that he cannot fall.
@@ -137,10 +139,7 @@ struct GameRun {
         Player().AddPlayerGrowthLevel(MasterData::AbilityType::AtkValue, 4);
         Player().SaveGrowthData();
         Player().SaveLastPlayTime(true);
-        for (const auto type :
-             {CurrencyType::Coin, CurrencyType::Gold, CurrencyType::Gpoint, CurrencyType::BoxKeyNormal,
-              CurrencyType::BoxKeyAdvance, CurrencyType::BoxKeySpecial})
-            Player().AddCurrency(type, 100 + static_cast<int>(type), false);
+        for (const CurrencyType type : MONEY) Player().AddCurrency(type, 100 + static_cast<int>(type), false);
         Player().SubCurrency(CurrencyType::Gold, 2);
         auto& shop = Model<ShopViewModel>();
         shop.UseAd(shop.adCoolDownTimeList.at(0).key);
@@ -300,6 +299,13 @@ TEST_F(SaveJourney, AnOrderThatWasPaidButNeverConfirmedIsCreditedAtTheNextStart)
     EXPECT_EQ(run.Player().Coin(), 160);
     EXPECT_TRUE(run.Model<ShopViewModel>().IsNoAds.Get());
     EXPECT_TRUE(confirmed(run).empty());
+}
+
+TEST_F(SaveJourney, ASignInThatSetsTheClockBackDoesNotHoldUpTheStart) {
+    GameRun run(folder);
+    ASSERT_TRUE(run.Until([] { return GameRun::View() == "EntryPointPage"; }, 5));
+    run.device.SetUtcTicks(run.device.UtcTicks() - TimeSpan::FromMinutes(60).ticks);
+    EXPECT_TRUE(run.Until([] { return GameRun::View() == "GamePage"; }, 5));
 }
 
 TEST_F(SaveJourney, TheBackendInsideTheProgramLeavesEqualRunsEqual) {
