@@ -7,6 +7,7 @@
 #include "game/player/PlayerViewModel.h"
 #include "packages/zantor/local/InProcessServer.h"
 #include "packages/zantor/session/IAuthenticationRepository.h"
+#include "packages/zantor/ZantorInitializer.h"
 #include "Protos/account.pb.h"
 #include "Protos/storage.pb.h"
 #include "tests/Play.h"
@@ -111,4 +112,11 @@ TEST_F(LoginTest, OnlyAnAccountThatTheBackendDoesNotKnowIsGivenUp) {
     EXPECT_NE(session.PlayerId(), player);
     using enum Login::Trouble;
     EXPECT_THAT(troubles, ElementsAre(NO_ANSWER, NO_ANSWER, UNKNOWN_ACCOUNT));
+}
+
+TEST_F(LoginTest, ABackendInTheSettingsTakesThePlaceOfTheGamesOwn) {
+    ZantorSDK::ZantorInitializer::Instance().Settings.environmentUrls.staging = "https://play.example:443";
+    BackendLink::Instance().Connect();
+    EXPECT_FALSE(BackendLink::Instance().Inside());
+    EXPECT_FALSE(BackendLink::Instance().Child());
 }
