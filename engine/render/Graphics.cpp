@@ -1,9 +1,8 @@
 #include "engine/render/Graphics.h"
-#include "engine/device/DriversOwn.h"
 #include <GLES3/gl3.h>
 #include <cstddef>
 #include <stdexcept>
-#include <utility>
+#include "engine/device/DriversOwn.h"
 
 namespace Engine {
 namespace {
@@ -140,7 +139,7 @@ Graphics::Graphics(int pageCount) : _programs{Compile(PLAIN), Compile(DISSOLVE),
 }
 
 Graphics::~Graphics() {
-    WaitForLastPicture();
+    for (std::size_t i = 0; i < _finished.size(); ++i) WaitForOldestPicture();
     for (const Program& program : _programs) glDeleteProgram(program.name);
     glDeleteTextures(1, &_pages);
     glDeleteVertexArrays(1, &_layout);
@@ -153,17 +152,20 @@ void Graphics::SetRows(int page, int firstRow, int rows, const std::uint32_t* pi
                     GL_UNSIGNED_BYTE, pixels);
 }
 
-// A software rasteriser takes any number of pictures into its queue: input would show seconds later.
-void Graphics::WaitForLastPicture() {
+// A software rasteriser takes any number of pictures into its queue: input would show seconds later. Two keep
+// it busy.
+void Graphics::WaitForOldestPicture() {
     constexpr std::uint64_t LONGEST = 1'000'000'000;  // nanoseconds
-    if (!_finished) return;
-    glClientWaitSync(static_cast<GLsync>(_finished), GL_SYNC_FLUSH_COMMANDS_BIT, LONGEST);
-    glDeleteSync(static_cast<GLsync>(std::exchange(_finished, nullptr)));
+    const auto oldest = static_cast<GLsync>(_finished[0]);
+    _finished = {_finished[1], nullptr};
+    if (!oldest) return;
+    glClientWaitSync(oldest, GL_SYNC_FLUSH_COMMANDS_BIT, LONGEST);
+    glDeleteSync(oldest);
 }
 
 void Graphics::Draw(const Batch& batch, Vector2 pixels, Color background) {
     [[maybe_unused]] const DriversOwn memory;
-    WaitForLastPicture();
+    WaitForOldestPicture();
     glViewport(0, 0, static_cast<int>(pixels.x), static_cast<int>(pixels.y));
     glClearColor(background.r, background.g, background.b, 1);
     glClear(GL_COLOR_BUFFER_BIT);
@@ -182,7 +184,7 @@ void Graphics::Draw(const Batch& batch, Vector2 pixels, Color background) {
         glDrawElements(GL_TRIANGLES, run.count, GL_UNSIGNED_INT, reinterpret_cast<const void*>(offset));
         ++_drawCalls;
     }
-    _finished = glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0);
+    _finished[1] = glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0);
 }
 
 std::vector<std::uint32_t> Graphics::ReadBack(int width, int height) const {

@@ -28,11 +28,11 @@ private:
         int scale = -1;  // uniform
     };
     static Program Compile(const char* fragment);
-    void WaitForLastPicture();
+    void WaitForOldestPicture();
 
     std::array<Program, 3> _programs;  // by Batch::Kind
     unsigned _pages = 0, _vertices = 0, _indices = 0, _layout = 0;
-    void* _finished = nullptr;  // fence behind the last picture
+    std::array<void*, 2> _finished{};  // fences behind the last pictures, the older one first
     int _drawCalls = 0;
 };
 }  // namespace Engine

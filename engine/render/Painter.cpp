@@ -64,6 +64,8 @@ std::size_t Cut(std::array<P, MOST_CORNERS>& corners, std::size_t count, Rect re
 }
 }  // namespace
 
+void Painter::SetClip(Rect pixels) { _clip = Intersect(pixels, {{}, _view.Pixels()}); }
+
 // Blending towards a colour is a weaker tint and a glow, so flashing pictures need no program of their own.
 Painter::Tone Painter::ToneOf(const Paint& paint) const {
     Tone tone;
@@ -90,19 +92,13 @@ void Painter::AddClipped(std::span<const Point> corners, int page, const Tone& t
     std::size_t count = std::min(corners.size(), MOST_CORNERS);
     std::copy_n(corners.begin(), count, points.begin());
     count = Cut(points, count, _clip, &Point::pixel, [](const Point& a, const Point& b, float part) {
-        return Point{Lerp(a.pixel, b.pixel, part), Lerp(a.uv, b.uv, part), Lerp(a.tint, b.tint, part)};
+        return Point{Lerp(a.pixel, b.pixel, part), Lerp(a.uv, b.uv, part)};
     });
     std::array<Vertex, MOST_CORNERS> vertices;
-    const std::uint32_t glow = Pack(tone.glow);
+    const std::uint32_t tint = Pack(tone.tint), glow = Pack(tone.glow);
     for (std::size_t i = 0; i < count; ++i)
-        vertices[i] = {points[i].pixel,
-                       points[i].uv,
-                       Pack(points[i].tint),
-                       glow,
-                       static_cast<std::uint8_t>(page),
-                       tone.kind,
-                       tone.amount,
-                       0};
+        vertices[i] = {points[i].pixel, points[i].uv, tint, glow, static_cast<std::uint8_t>(page),
+                       tone.kind,       tone.amount,  0};
     _batch.AddPolygon({vertices.data(), count});
 }
 
@@ -128,7 +124,7 @@ void Painter::AddQuad(Rect area, Rect place, int page, const View::Plane& plane,
         return _batch.AddPolygon(vertices);
     }
     std::array<Point, 4> points;
-    for (std::size_t i = 0; i < 4; ++i) points[i] = {pixel[i], uv[i], tone.tint};
+    for (std::size_t i = 0; i < 4; ++i) points[i] = {pixel[i], uv[i]};
     AddClipped(points, page, tone);
 }
 
@@ -195,8 +191,7 @@ void Painter::DrawPart(const Sprite& sprite, Rect area, std::span<const Vector2>
     for (std::size_t i = 0; i < count; ++i) {
         const Vector2 own = Map(corners[i].at, {{}, sprite.size}, area);
         if (!plane.Sees(own)) return;
-        points[i] = {plane.ToPixel(own), Upright(Map(corners[i].at, copy.visible, copy.place), copy.place),
-                     tone.tint};
+        points[i] = {plane.ToPixel(own), Upright(Map(corners[i].at, copy.visible, copy.place), copy.place)};
     }
     AddClipped({points.data(), count}, copy.page, tone);
 }
@@ -218,19 +213,6 @@ void Painter::DrawOutline(const Sprite& sprite, const Affine& world, float unit,
     const Vector2 corner = (copy.visible.min - sprite.pivot) * unit;
     AddQuad({corner - own, corner + copy.visible.Size() * unit + own},
             {copy.place.min - page, copy.place.max + page}, copy.page, plane, tone);
-}
-
-void Painter::DrawPolygon(std::span<const Corner> corners, const Affine& world) {
-    const View::Plane plane = _view.PlaneOf(world);
-    const Vector2 white = _glyphs.White().place.Center();
-    std::array<Point, MOST_CORNERS> points;
-    const std::size_t count = std::min(corners.size(), MOST_CORNERS - 4);
-    for (std::size_t i = 0; i < count; ++i) {
-        if (!plane.Sees(corners[i].at)) return;
-        const Color color = corners[i].color;
-        points[i] = {plane.ToPixel(corners[i].at), white, Premultiplied(color.WithAlpha(color.a * _opacity))};
-    }
-    AddClipped({points.data(), count}, _glyphs.White().page, {});
 }
 
 void Painter::DrawRect(Rect area, Color color, const Affine& world) {

@@ -25,8 +25,7 @@ public:
     // Set by the drawing loop before each drawable.
     void SetView(const View& view) { _view = view; }
     const View& GetView() const { return _view; }
-    void SetClip(Rect pixels) { _clip = pixels; }
-    Rect GetClip() const { return _clip; }
+    void SetClip(Rect pixels);  // of which only what lies on the picture counts
     void SetOpacity(float opacity) { _opacity = opacity; }  // of all that follows
     float GetOpacity() const { return _opacity; }
 
@@ -46,12 +45,6 @@ public:
     void DrawOutline(const Sprite& sprite, const Affine& world, float unit, const Effects& effects,
                      float alpha = 1);
 
-    // A convex polygon without a picture, with a colour for each corner.
-    struct Corner {
-        Vector2 at;
-        Color color;
-    };
-    void DrawPolygon(std::span<const Corner> corners, const Affine& world);
     void DrawRect(Rect area, Color color, const Affine& world);
     void DrawOval(Rect area, Color color, const Affine& world);
 
@@ -68,7 +61,6 @@ private:
     };
     struct Point {
         Vector2 pixel, uv;
-        Color tint;
     };
     Tone ToneOf(const Paint& paint) const;
     // A rectangular part of the sprite, in its canvas pixels, stretched to an area in own coordinates.

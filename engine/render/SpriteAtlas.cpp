@@ -30,12 +30,6 @@ const Sprite* SpriteAtlas::Find(std::string_view path) const {
     return found == _names.end() ? nullptr : found->second;
 }
 
-std::vector<std::string> SpriteAtlas::Paths() const {
-    std::vector<std::string> all;
-    for (const auto& [path, sprite] : _names) all.push_back(path);
-    return all;
-}
-
 static Sprite::Copy ReadCopy(std::istream& cells, Vector2 size) {
     Sprite::Copy copy;
     float x = 0, y = 0, width = 0, height = 0, left = 0, top = 0;

@@ -5,7 +5,6 @@
 #include <map>
 #include <memory>
 #include <string_view>
-#include <vector>
 #include "engine/render/Sprite.h"
 
 namespace Engine {
@@ -17,7 +16,6 @@ public:
     const Sprite* Find(std::string_view path) const;  // null if there is none
     int PageCount() const { return _pageCount; }
     static std::string PagePath(int page) { return "Art/page" + std::to_string(page) + ".png"; }
-    std::vector<std::string> Paths() const;  // all that can be asked for, sorted
 
 private:
     void ReadDrawings(const std::string& table, const std::string& file);

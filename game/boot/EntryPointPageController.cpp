@@ -52,7 +52,8 @@ Task<> EntryPointPageController::InitializeAsync() {
         App().device.WriteLog(LogChannel::Error, error.what());
         throw;
     }
-    const double elapsed = (TimeHelper::Now() - _startTime).TotalSeconds();
+    // The sign-in may have set the clock back.
+    const double elapsed = std::max(0.0, (TimeHelper::Now() - _startTime).TotalSeconds());
     if (elapsed < showTime) co_await Delay(showTime - elapsed);
     NavigationHelper::ChangeScene(Scene::Game, NavigationHelper::SpawnParam(), TransitionType::Fade);
 }

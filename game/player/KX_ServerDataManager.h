@@ -82,6 +82,6 @@ private:
     std::map<int, std::int64_t> _underway;  // stored changes that are not answered yet
     std::deque<std::shared_ptr<Request>> _requests;
     bool _isSending = false;  // them, one after the other
-    int _account = 0;  // counts up; what belongs to an earlier one is void
+    int _account = 0;         // counts up; what belongs to an earlier one is void
 };
 }  // namespace Brisel

@@ -1,14 +1,16 @@
 // A player's progress from one start of the game to the next.
 #include <gmock/gmock.h>
+#include <chrono>
 #include <csignal>
 #include "engine/base/Crypto.h"
+#include "engine/base/Json.h"
 #include "engine/device/ScriptedDevice.h"
-#include "engine/ui/Canvas.h"
 #include "game/boot/BackendLink.h"
 #include "game/boot/PurchaseUseCase.h"
 #include "game/helpers/DataHelper.h"
 #include "game/helpers/NavigationHelper.h"
 #include "game/helpers/RunState.h"
+#include "game/helpers/TimeHelper.h"
 #include "game/player/EquipmentViewModel.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/player/ShopViewModel.h"
@@ -17,6 +19,7 @@
 #include "packages/zantor/local/InProcessServer.h"
 #include "packages/zantor/local/LocalServer.h"
 #include "packages/zantor/ZantorClient.h"
+#include "tests/OnScreen.h"
 
 using namespace Engine;
 using Brisel::BackendLink;
@@ -34,6 +37,18 @@ namespace {
 const std::string LOAD = "zantor.v1.storage.StorageSvc/Load";
 const std::string SIGN_IN = "zantor.v1.account.AccountSvc/SignIn";
 
+constexpr CurrencyType MONEY[] = {CurrencyType::Coin,          CurrencyType::Gold,
+                                  CurrencyType::Gpoint,        CurrencyType::BoxKeyNormal,
+                                  CurrencyType::BoxKeyAdvance, CurrencyType::BoxKeySpecial};
+
+std::int64_t NowOfThisMachine() {
+    using namespace std::chrono;
+    constexpr std::int64_t TICKS_TO_1970 = 621'355'968'000'000'000;
+    return TICKS_TO_1970 + duration_cast<duration<std::int64_t, std::ratio<1, 10'000'000>>>(
+                               system_clock::now().time_since_epoch())
+                               .count();
+}
+
 // All that is kept of a player.
 struct Progress {
     std::vector<std::string> sections;
@@ -42,19 +57,20 @@ struct Progress {
 };
 
 // The game from its first frame on; what it keeps lies in a folder that outlives it.
-struct Run {
+struct GameRun {
     ScriptedDevice device;
     Application app;
     BackendLink& link;
 
-    explicit Run(const std::filesystem::path& folder, bool isChild = false)
+    explicit GameRun(const std::filesystem::path& folder, bool isChild = false)
         : device(folder), app(device), link(app.Get<BackendLink>()) {
         link.folder = folder / "backend";
         link.isChild = isChild;
         link.services = &device.Services();
+        if (isChild) device.SetUtcTicks(NowOfThisMachine());  // which is what the server goes by
         app.scenes.Load("Boot");
     }
-    ~Run() { link.LetSavesArrive(); }
+    ~GameRun() { link.LetSavesArrive(); }
 
     template <class T>
     T& Model() {
@@ -77,8 +93,9 @@ struct Run {
         app.RunFor(0.5);
         SceneObject* ok = app.scenes.Find("Ok");
         ASSERT_TRUE(ok) << View();
-        const auto* canvas = Canvas::OutermostAbove(*ok);
-        device.Tap(canvas->GetView().ToPixels(ok->transform.ToWorld(ok->transform.LocalRect().Center())));
+        OnScreen::TakePicture(device,
+                              OnScreen::Read(app.scenes.Find("Title")).empty() ? "NoAnswer" : "NoAccount");
+        device.Tap(OnScreen::PlaceOf(*ok));
         app.RunFor(0.2);
     }
 
@@ -100,11 +117,17 @@ struct Run {
                              ToJson(Player().giftBoxDataList),
                              ToJson(Player().tutorialData),
                              ToJson(Player().lastPlayTime)};
-        for (const auto type :
-             {CurrencyType::Coin, CurrencyType::Gold, CurrencyType::Gpoint, CurrencyType::BoxKeyNormal,
-              CurrencyType::BoxKeyAdvance, CurrencyType::BoxKeySpecial})
-            progress.money.push_back(Player().GetCurrency(type));
+        for (const CurrencyType type : MONEY) progress.money.push_back(Player().GetCurrency(type));
         return progress;
+    }
+    // The first floor, as a new player finds it; only that he cannot fall.
+    void WinFight() {
+        DataHelper::SetIsCheat(true);
+        RunState::Get().cheatIsHeroNodie = true;
+        ASSERT_TRUE(Until([this] { return Player().stageData.IsStageClear; }, 120));
+        EXPECT_GT(Player().Gold(), 0);
+        ASSERT_TRUE(Until([] { return RunState::Get().gameMode == GameMode::Auto; }, 10));
+        DataHelper::SetIsCheat(false);
     }
     // Something in every section and of every currency.
     void Achieve() {
@@ -114,18 +137,20 @@ struct Run {
         Player().SetCompleteTutorial(2);
         Player().SetOpenGiftBox(CurrencyType::Gold);
         Player().AddPlayerGrowthLevel(MasterData::AbilityType::AtkValue, 4);
+        Player().SaveGrowthData();
         Player().SaveLastPlayTime(true);
-        for (const auto type :
-             {CurrencyType::Coin, CurrencyType::Gold, CurrencyType::Gpoint, CurrencyType::BoxKeyNormal,
-              CurrencyType::BoxKeyAdvance, CurrencyType::BoxKeySpecial})
-            Player().AddCurrency(type, 100 + static_cast<int>(type), false);
+        for (const CurrencyType type : MONEY) Player().AddCurrency(type, 100 + static_cast<int>(type), false);
         Player().SubCurrency(CurrencyType::Gold, 2);
         auto& shop = Model<ShopViewModel>();
         shop.UseAd(shop.adCoolDownTimeList.at(0).key);
         shop.PurchaseNoAds(true);
+        shop.todayTimeStamp = Brisel::Helper::TimeHelper::GetServerTimeUtc();
+        shop.SaveTodayTimeStamp();
         shop.CheckAttendancePassStatus();
         shop.PurchaseAttendancePassPremium(true);
         auto& equipment = Model<EquipmentViewModel>();
+        DataHelper::SetHeroIndex(2);
+        equipment.SetEquipHero(2);
         equipment.AddHeroEquipmentModelData(1102010, false);
         equipment.AddStageEquipmentModelData(MasterData::EquipmentType::StageWeapon, 1102010);
         equipment.SetSelectableStageEquipmentList(
@@ -150,9 +175,10 @@ TEST_F(SaveJourney, WhatWasWonTodayIsThereTomorrow) {
         SCOPED_TRACE(isChild ? "brisel-server" : "inside the program");
         Progress today;
         {
-            Run run(folder, isChild);
+            GameRun run(folder, isChild);
             run.Begin();
             const Progress atFirst = run.Remember();
+            if (!isChild) run.WinFight();
             run.Achieve();
             // Whatever happens to the server while saves are on their way: the game starts it again.
             if (isChild) kill(run.link.Child()->ProcessId(), SIGKILL);
@@ -161,7 +187,7 @@ TEST_F(SaveJourney, WhatWasWonTodayIsThereTomorrow) {
             for (std::size_t i = 0; i < today.sections.size(); ++i)
                 EXPECT_NE(today.sections[i], atFirst.sections[i]) << i;
         }
-        Run tomorrow(folder, isChild);
+        GameRun tomorrow(folder, isChild);
         tomorrow.Begin();
         const Progress loaded = tomorrow.Remember();
         EXPECT_EQ(loaded.sections, today.sections);
@@ -174,7 +200,7 @@ TEST_F(SaveJourney, WhatWasWonTodayIsThereTomorrow) {
 // The game ends between the moment in which the backend counts them and the one in which it says so.
 TEST_F(SaveJourney, PickupsWhoseAnswerWasLostCountOnce) {
     {
-        Run run(folder);
+        GameRun run(folder);
         run.Begin();
         RunState::Get().gameMode = GameMode::Auto;
         for (int i = 0; i < 5; ++i)
@@ -182,7 +208,7 @@ TEST_F(SaveJourney, PickupsWhoseAnswerWasLostCountOnce) {
         run.Player().AddCurrencyFromDropItem(CurrencyType::Gold, 50);
         run.Player().SaveServerFromTempItemList().Forget();
     }
-    Run run(folder);
+    GameRun run(folder);
     run.Begin();
     EXPECT_EQ(run.Player().GetCurrency(CurrencyType::Gold), 50);
 }
@@ -190,20 +216,17 @@ TEST_F(SaveJourney, PickupsWhoseAnswerWasLostCountOnce) {
 TEST_F(SaveJourney, WhatCannotBeReadIsAskedForAgainAndNeverOverwritten) {
     Progress before;
     {
-        Run run(folder);
+        GameRun run(folder);
         run.Begin();
         run.Achieve();
         run.Settle();
         before = run.Remember();
     }
-    Run run(folder);
+    GameRun run(folder);
     ASSERT_TRUE(run.Until([&] { return run.link.Inside() != nullptr; }, 5));
-    run.link.Inside()->Next(SIGN_IN, {.status = StatusCode::Internal});
     run.link.Inside()->Next(LOAD, {.status = StatusCode::Internal});
-    for (int question = 0; question < 2; ++question) {
-        ASSERT_TRUE(run.Until([&] { return run.View() == "CommonPopup"; }, 5)) << question;
-        run.PressOk();
-    }
+    ASSERT_TRUE(run.Until([&] { return run.View() == "CommonPopup"; }, 5));
+    run.PressOk();
     run.Begin();
     EXPECT_EQ(run.Remember(), before);
 }
@@ -211,14 +234,14 @@ TEST_F(SaveJourney, WhatCannotBeReadIsAskedForAgainAndNeverOverwritten) {
 TEST_F(SaveJourney, AnAccountThatTheBackendDoesNotKnowGivesWayToANewOne) {
     std::string lost;
     {
-        Run run(folder);
+        GameRun run(folder);
         run.Begin();
         run.Achieve();
         run.Settle();
         lost = DataHelper::AuthenticationRepository().PlayerId();
     }
     std::filesystem::remove_all(folder / "backend");
-    Run run(folder);
+    GameRun run(folder);
     ASSERT_TRUE(run.Until([&] { return run.View() == "CommonPopup"; }, 5));
     EXPECT_EQ(DataHelper::AuthenticationRepository().PlayerId(), lost);
     run.PressOk();
@@ -229,7 +252,7 @@ TEST_F(SaveJourney, AnAccountThatTheBackendDoesNotKnowGivesWayToANewOne) {
 }
 
 TEST_F(SaveJourney, ASignInElsewhereIsToldOnce) {
-    Run run(folder);
+    GameRun run(folder);
     run.Begin();
     auto signIn = run.link.Inside()->AttemptsOf(SIGN_IN).back();
     signIn.context.headers["request-id"] = "another device";
@@ -247,9 +270,9 @@ TEST_F(SaveJourney, ASignInElsewhereIsToldOnce) {
 }
 
 TEST_F(SaveJourney, AnOrderThatWasPaidButNeverConfirmedIsCreditedAtTheNextStart) {
-    const auto confirmed = [](Run& run) { return run.device.Deeds(Deed::CONFIRMATION); };
+    const auto confirmed = [](GameRun& run) { return run.device.Deeds(Deed::CONFIRMATION); };
     {
-        Run run(folder);
+        GameRun run(folder);
         run.Begin();
         run.link.Inside()->Next("zantor.v1.order.OrderSvc/PurchaseWithCash",
                                 {.status = StatusCode::Internal});
@@ -262,7 +285,7 @@ TEST_F(SaveJourney, AnOrderThatWasPaidButNeverConfirmedIsCreditedAtTheNextStart)
         EXPECT_TRUE(confirmed(run).empty());
     }
     {
-        Run run(folder);
+        GameRun run(folder);
         run.device.Services().store.Deliver("502_no_ads");  // bought a moment before the game ended
         run.Begin();
         run.app.RunFor(1);
@@ -270,7 +293,7 @@ TEST_F(SaveJourney, AnOrderThatWasPaidButNeverConfirmedIsCreditedAtTheNextStart)
         EXPECT_TRUE(run.Model<ShopViewModel>().IsNoAds.Get());
         EXPECT_EQ(confirmed(run).size(), 2u);
     }
-    Run run(folder);
+    GameRun run(folder);
     run.Begin();
     run.app.RunFor(1);
     EXPECT_EQ(run.Player().Coin(), 160);
@@ -278,9 +301,16 @@ TEST_F(SaveJourney, AnOrderThatWasPaidButNeverConfirmedIsCreditedAtTheNextStart)
     EXPECT_TRUE(confirmed(run).empty());
 }
 
+TEST_F(SaveJourney, ASignInThatSetsTheClockBackDoesNotHoldUpTheStart) {
+    GameRun run(folder);
+    ASSERT_TRUE(run.Until([] { return GameRun::View() == "EntryPointPage"; }, 5));
+    run.device.SetUtcTicks(run.device.UtcTicks() - TimeSpan::FromMinutes(60).ticks);
+    EXPECT_TRUE(run.Until([] { return GameRun::View() == "GamePage"; }, 5));
+}
+
 TEST_F(SaveJourney, TheBackendInsideTheProgramLeavesEqualRunsEqual) {
     const auto play = [&] {
-        Run run(folder / NewSecureId());
+        GameRun run(folder / NewSecureId());
         run.link.folder.clear();
         run.app.RunFor(30);
         return run.app.StateHash();

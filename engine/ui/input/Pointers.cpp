@@ -46,6 +46,17 @@ void Pointers::OnDeviceEvent(const DeviceEvent& event) {
     End(*press, event.phase == TouchPhase::Canceled);
 }
 
+void Pointers::PressUntaken() {
+    for (const auto& [finger, press] : _presses) {
+        if (press->event.pressed.WasSet()) continue;
+        DeviceEvent touch;
+        touch.kind = DeviceEvent::TOUCH;
+        touch.finger = finger;
+        touch.position = press->event.position;
+        Begin(touch);
+    }
+}
+
 void Pointers::Begin(const DeviceEvent& touch) {
     if (!App().Get<Touches>().IsDown(touch.finger)) return;
     auto& press = *(_presses[touch.finger] = std::make_unique<Press>());

@@ -17,6 +17,8 @@ public:
 
     // All objects under a point of the screen, front-most first.
     std::vector<SceneObject*> ObjectsAt(Vector2 position);
+    // Fingers that nobody has taken press again: something has come up under them.
+    void PressUntaken();
     bool IsOverObject(int finger = 0) const;  // whether that finger is over anything that takes touches
 
     void OnDeviceEvent(const DeviceEvent& event) override;

@@ -6,6 +6,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/input/PointerEvent.h"
+#include "engine/ui/input/Pointers.h"
 #include "game/battle/controls/DashButtonController.h"
 #include "game/battle/hero/HeroManager.h"
 #include "game/battle/InGameManager.h"
@@ -71,6 +72,8 @@ void VelmorVariableJoystick::SetShowMeshRenderer(bool isShow) {
 }
 
 void VelmorVariableJoystick::OnStep() {
+    // Whoever has put his thumb down before the start steers from the start.
+    if (std::exchange(_isNew, false)) App().Get<Pointers>().PressUntaken();
     constexpr float HAND_OVER_TIME = 1;  // seconds
     if (!_isHandingOver || isPress || !_sinceRelease.Step(HAND_OVER_TIME)) return;
     _isHandingOver = false;

@@ -19,6 +19,7 @@ public:
 
     void OnCreate() override;
     void OnStart() override;
+    void OnEnable() override { _isNew = true; }
     void OnStep() override;
     void OnPointerClick(Engine::PointerEvent& event) override;
     void OnPointerDown(Engine::PointerEvent& event) override;
@@ -38,6 +39,7 @@ private:
 
     float moveThreshold = 1;  // beyond this, in radii, a Dynamic ring follows the finger
     JoystickType joystickType = JoystickType::Floating;
+    bool _isNew = false;          // has come up just now
     bool _isHandingOver = false;  // let go in idle play, but still there
     StepTimer _sinceRelease;
 

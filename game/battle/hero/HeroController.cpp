@@ -16,13 +16,13 @@
 #include "game/helpers/AudioHelper.h"
 #include "game/helpers/DataHelper.h"
 #include "game/helpers/SpecialEffects.h"
+#include "game/helpers/VibrationHelper.h"
 #include "game/player/EquipmentViewModel.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/tables/Constants.h"
 #include "game/tables/hero/HeroTable.h"
 #include "game/tables/hero/SpecialAbilityTable.h"
 #include "game/tables/TableExtension.h"
-#include "packages/utility/machine/Vibrator.h"
 
 namespace Brisel {
 using namespace Engine;
@@ -123,7 +123,7 @@ void HeroController::AddHpForAreaDamage(int add, bool isCri) {
 void HeroController::ShowDamage(int add, bool isCri) {
     SetFloatingDamage(add, isCri, false);
     SetHit();
-    VelmorGames::Utility::Vibrator::Vibrate(10);
+    App().Get<Helper::VibrationHelper>().HitHero();
 }
 
 void HeroController::CommonAddHp(int add) {

@@ -16,7 +16,8 @@ struct Thumbs : Battle {
         play.device.screenSize = {1080, 1920};
         play.app.Get<Pointers>();
         SceneObject& sheet = play.Make(
-            "<Object name='Page' anchors='fill'><Canvas/><Object template='Widgets/Stage/Joystick'/></Object>");
+            "<Object name='Page' anchors='fill'><Canvas/><Object "
+            "template='Widgets/Stage/Joystick'/></Object>");
         stick = page->joystick = sheet.GetBelow<VelmorVariableJoystick>();
         Start();
         ring = sheet.Find("Ring")->transform.Size().x / 2;
@@ -52,6 +53,16 @@ TEST(Joystick, ComesUpUnderTheThumbAndSteersAtFullSpeedWhereverItPoints) {
     EXPECT_EQ(thumbs.stick->Direction(), Vector2());  // too little to mean anything
 }
 
+TEST(Joystick, ObeysAThumbThatWasThereBeforeTheFightBegan) {
+    Thumbs thumbs;
+    thumbs.root->SetActiveJoystick(false);
+    thumbs.Press(THUMB);
+    thumbs.root->SetActiveJoystick(true);
+    thumbs.play.Frames(2);
+    thumbs.Move(THUMB + Vector2{thumbs.ring, 0});
+    EXPECT_EQ(thumbs.stick->Direction(), Vector2(1, 0));
+}
+
 TEST(Joystick, SnapsToWhatItIsToldTo) {
     Thumbs thumbs;
     struct Case {
@@ -60,8 +71,10 @@ TEST(Joystick, SnapsToWhatItIsToldTo) {
         Vector2 expected;
     };
     thumbs.stick->SetSnap(true, true);
-    for (const Case& c : {Case{AxisOptions::Both, 10, {0, 1}}, {AxisOptions::Both, 45, {1, 1}},
-                          {AxisOptions::Both, 80, {1, 0}}, {AxisOptions::Horizontal, 80, {1, 0}},
+    for (const Case& c : {Case{AxisOptions::Both, 10, {0, 1}},
+                          {AxisOptions::Both, 45, {1, 1}},
+                          {AxisOptions::Both, 80, {1, 0}},
+                          {AxisOptions::Horizontal, 80, {1, 0}},
                           {AxisOptions::Vertical, 170, {0, -1}}}) {
         thumbs.stick->SetAxisOptions(c.axes);
         const float a = (90 - c.degrees) * RADIANS;

@@ -6,6 +6,8 @@
 #include "game/helpers/DataHelper.h"
 #include "game/player/PlayerViewModel.h"
 #include "packages/zantor/local/InProcessServer.h"
+#include "packages/zantor/session/IAuthenticationRepository.h"
+#include "packages/zantor/ZantorInitializer.h"
 #include "Protos/account.pb.h"
 #include "Protos/storage.pb.h"
 #include "tests/Play.h"
@@ -21,6 +23,7 @@ namespace {
 struct LoginTest : testing::Test {
     Play play;
     std::vector<int> percents;
+    std::vector<Login::Trouble> troubles;
 
     LoginTest() {
         play.app.scenes.Load("Boot");
@@ -37,7 +40,11 @@ struct LoginTest : testing::Test {
         const std::size_t before = server ? server->AttemptsOf(SAVE).size() : 0;
         const auto isOver = std::make_shared<bool>();
         percents.clear();
-        const Login::Screen screen{[this](int percent) { percents.push_back(percent); }, {}};
+        const auto tell = [this](Login::Trouble trouble) -> Task<> {
+            troubles.push_back(trouble);
+            co_return;
+        };
+        const Login::Screen screen{[this](int percent) { percents.push_back(percent); }, tell};
         play.app.Run([=]() -> Task<> {
             co_await Login::SignInAndLoad(screen);
             *isOver = true;
@@ -88,4 +95,28 @@ TEST_F(LoginTest, GiftBoxesFromBeforeTheNewCountAreDroppedOnce) {
     Player().Initialize();
     EXPECT_THAT(SignIn(), IsEmpty());
     EXPECT_EQ(left(), all - 1);
+}
+
+// The key of a guest is all that opens his account: no failure but one may cost him that.
+TEST_F(LoginTest, OnlyAnAccountThatTheBackendDoesNotKnowIsGivenUp) {
+    SignIn();
+    auto& session = Helper::DataHelper::AuthenticationRepository();
+    const std::string player = session.PlayerId(), SIGN_IN = "zantor.v1.account.AccountSvc/SignIn";
+    const auto& server = BackendLink::Instance().Inside();
+    for (const auto status : {ZantorSDK::StatusCode::Internal, ZantorSDK::StatusCode::DeadlineExceeded})
+        server->Next(SIGN_IN, {.status = status});
+    SignIn();
+    EXPECT_EQ(session.PlayerId(), player);
+    server->Next(SIGN_IN, {.status = ZantorSDK::StatusCode::NotFound});
+    SignIn();
+    EXPECT_NE(session.PlayerId(), player);
+    using enum Login::Trouble;
+    EXPECT_THAT(troubles, ElementsAre(NO_ANSWER, NO_ANSWER, UNKNOWN_ACCOUNT));
+}
+
+TEST_F(LoginTest, ABackendInTheSettingsTakesThePlaceOfTheGamesOwn) {
+    ZantorSDK::ZantorInitializer::Instance().Settings.environmentUrls.staging = "https://play.example:443";
+    BackendLink::Instance().Connect();
+    EXPECT_FALSE(BackendLink::Instance().Inside());
+    EXPECT_FALSE(BackendLink::Instance().Child());
 }
