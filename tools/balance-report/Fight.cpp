@@ -8,9 +8,9 @@ using namespace MasterData::Extension;
 namespace {
 constexpr float STEP = 0.1f;                // seconds
 constexpr float WAY = 4;                    // world units from where a monster lands to the hero
-constexpr float TOUCHES_A_SECOND = 0.035f;  // of each monster beside him: he keeps moving
-constexpr float SHOTS_THAT_HIT = 0.2f;
-constexpr float BOSS_BLOWS_A_SECOND = 0.13f;  // that he does not dodge
+constexpr float TOUCHES_A_SECOND = 0.028f;  // of each monster beside him: he keeps moving
+constexpr float SHOTS_THAT_HIT = 0.4f;
+constexpr float BOSS_BLOWS_A_SECOND = 0.17f;  // that he does not dodge
 constexpr float BOSSES_COME = 7;              // seconds after the start
 constexpr float DENSE = 16;                   // monsters alive that fill the reach of a weapon
 constexpr float HEARTS = 0.07f;               // part of the kills that leave one
