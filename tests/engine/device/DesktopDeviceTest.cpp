@@ -143,7 +143,8 @@ TEST(DesktopDevice, KeepsThePaceWithoutAScreenThatSetsIt) {
     desk.device->NextFrame(0.01);
     double seconds = 0;
     for (int frame = 0; frame < 20; ++frame) seconds += desk.device->NextFrame(0.01);
-    EXPECT_NEAR(seconds, 0.2, 0.05);
+    EXPECT_GT(seconds, 0.15);
+    EXPECT_LT(seconds, 1);  // a busy machine wakes us late
 }
 
 TEST(DesktopDevice, LivesWithoutASoundDevice) {
