@@ -1,10 +1,10 @@
 // A full battle screen as the player sees it, at 720 x 1280: 80 figures of 7 pieces, 300 drops, 50 numbers, a
 // HUD, and on top of that hits, deaths and outlines. Prints how many draw calls a picture takes and how long
 // it takes; batches FILE.png keeps the last one.
+#include <fmt/format.h>
 #include <chrono>
 #include <ctime>
 #include <filesystem>
-#include <fmt/format.h>
 #include "engine/device/ScriptedDevice.h"
 #include "engine/render/Drawing.h"
 #include "engine/render/Renderer.h"

@@ -1,15 +1,15 @@
 // One hit in the fight, with every total it asks for: six weapons, ten relics, all six things worn.
 // 2026-12: 0.16 us on a busy machine.
+#include <benchmark/benchmark.h>
 #include "engine/core/Application.h"
 #include "engine/device/ScriptedDevice.h"
 #include "game/player/EquipmentViewModel.h"
 #include "game/player/PlayerViewModel.h"
-#include "game/tables/TableExtension.h"
-#include "game/tables/TsvTableData.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/hero/HeroTable.h"
 #include "game/tables/hero/StageRelicTable.h"
-#include <benchmark/benchmark.h>
+#include "game/tables/TableExtension.h"
+#include "game/tables/TsvTableData.h"
 using namespace Brisel;
 using MasterData::EquipmentType;
 using namespace MasterData::Extension::TableExtension;
@@ -29,11 +29,12 @@ static void Hit(benchmark::State& state) {
         equipment.AddHeroEquipmentModelData(
             GetHeroEquipmentTableList(static_cast<EquipmentType>(type), 5).front()->EquipmentIndex, true);
     for (int i = 0; i < 5; ++i)
-        equipment.AddStageEquipmentModelData(EquipmentType::StageWeapon,
-                                             GetStageEquipmentTableListForGrade(3)[static_cast<std::size_t>(i)]->EquipmentIndex);
+        equipment.AddStageEquipmentModelData(
+            EquipmentType::StageWeapon,
+            GetStageEquipmentTableListForGrade(3)[static_cast<std::size_t>(i)]->EquipmentIndex);
     for (int i = 0; i < 10; ++i)
-        equipment.AddStageEquipmentModelData(EquipmentType::StageRelic,
-                                             GetStageRelicTableList()[static_cast<std::size_t>(i)]->EquipmentIndex);
+        equipment.AddStageEquipmentModelData(
+            EquipmentType::StageRelic, GetStageRelicTableList()[static_cast<std::size_t>(i)]->EquipmentIndex);
     const WeaponData weapon(GetHeroEquipmentTable(equipment.HeroEquipmentList().front().EquipmentIndex));
     for (auto _ : state) {
         benchmark::DoNotOptimize(equipment.GetFinalWeaponDamageValue(weapon, true));

@@ -1,6 +1,6 @@
 // What it costs to spawn a pooled battle object and to send it back, in a field of 80 monsters and 300 drops,
-// whether that grows with the number of live objects. At 2.6 GHz: 0.3 µs for both together; for the oldest of 300
-// siblings 0.4 µs, of 3,000 1.3 µs.
+// whether that grows with the number of live objects. At 2.6 GHz: 0.3 µs for both together; for the oldest of
+// 300 siblings 0.4 µs, of 3,000 1.3 µs.
 #include <benchmark/benchmark.h>
 #include <fstream>
 #include "engine/device/ScriptedDevice.h"

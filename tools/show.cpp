@@ -1,9 +1,9 @@
 // Draws one template or figure alone, as it stands in its file: show TEMPLATE [options]. tools/show builds
 // and starts it.
 //
-// Components of the game itself are left out, so a screen shows what its template says and nothing that code
-// puts there later. What lies in the world is seen with its own (0, 0) in the middle, a figure standing on the
-// ground.
+// Components of the game itself are left out, so a screen shows what its
+// template says and nothing that code puts there later. What lies in the world
+// is seen with its own (0, 0) in the middle, a figure standing on the ground.
 #include <iostream>
 #include "engine/animation/Animator.h"
 #include "engine/device/ScriptedDevice.h"

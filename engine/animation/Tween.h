@@ -1,7 +1,7 @@
 // Tweens move one value of an object to another within a time:
 //
-//     Tween(*bar).Scale({scale, 1}, 0.2f).Ease(Ease::Linear).OnComplete(*this, [this] {
-//     _character->CheckDie(); }); co_await Tween(*_blade).LocalPosition({}, 0.1f);
+//     Tween(*bar).Scale({scale, 1}, 0.2f).OnComplete(*this, [this] { _character->CheckDie(); });
+//     co_await Tween(*_blade).LocalPosition({}, 0.1f);
 //
 // They begin after the waits of the same frame, from the value that they find then, and follow game time
 // unless told otherwise. A new one of the same value replaces the old one. They run on while their object is

@@ -1,7 +1,7 @@
 #include "engine/core/Application.h"
+#include <cstring>
 #include "engine/templates/ComponentType.h"
 #include "engine/templates/Template.h"
-#include <cstring>
 
 namespace Engine {
 namespace {
@@ -35,8 +35,13 @@ Application::Turn::Turn(Application* self) : before(std::exchange(current, self)
 Application::Turn::~Turn() { current = before; }
 
 Application::Application(Device& outside, ApplicationSettings settings)
-    : _turn(this), device(outside), random(settings.seed), shuffle(settings.seed + 1),
-      resources(outside.ResourceFolder()), _longestFrame(settings.longestFrame), scenes(project) {
+    : _turn(this),
+      device(outside),
+      random(settings.seed),
+      shuffle(settings.seed + 1),
+      resources(outside.ResourceFolder()),
+      _longestFrame(settings.longestFrame),
+      scenes(project) {
     time.step = settings.stepLength;
     tasks.onFailure = [this](std::exception_ptr failure) { Report(failure); };
 }
@@ -124,15 +129,24 @@ void Application::Dispatch(const DeviceEvent& event) {
         _focuses.ForEach([&](Component& c) { Guard([&] { c.OnFocus(focused); }); }, !focused);
     };
     switch (event.kind) {
-        case DeviceEvent::PAUSE: pause(true); break;
-        case DeviceEvent::RESUME: pause(false); break;
-        case DeviceEvent::FOCUS_LOST: focus(false); break;
-        case DeviceEvent::FOCUS_GAINED: focus(true); break;
+        case DeviceEvent::PAUSE:
+            pause(true);
+            break;
+        case DeviceEvent::RESUME:
+            pause(false);
+            break;
+        case DeviceEvent::FOCUS_LOST:
+            focus(false);
+            break;
+        case DeviceEvent::FOCUS_GAINED:
+            focus(true);
+            break;
         case DeviceEvent::QUIT:
             _quits.ForEach([this](Component& c) { Guard([&] { c.OnQuit(); }); }, true);
             _quit = true;
             break;
-        default: break;
+        default:
+            break;
     }
     for (std::size_t i = 0; i < _modules.size(); ++i) Guard([&] { _modules[i]->OnDeviceEvent(event); });
 }
@@ -278,8 +292,8 @@ std::uint64_t Application::StateHash() const {
         add(&scale, sizeof scale);
         return false;
     };
-    const std::uint64_t numbers[] = {random.State(), static_cast<std::uint64_t>(random.Draws()), shuffle.State(),
-                                     static_cast<std::uint64_t>(time.steps)};
+    const std::uint64_t numbers[] = {random.State(), static_cast<std::uint64_t>(random.Draws()),
+                                     shuffle.State(), static_cast<std::uint64_t>(time.steps)};
     add(numbers, sizeof numbers);
     SceneObject::Walk(scenes._current->root, false, addObject);
     SceneObject::Walk(scenes._kept.root, false, addObject);

@@ -1,12 +1,14 @@
-// One run of the game. It owns the scenes, the clocks, the random sources, the task loop, the resources and all
-// state that facades and singletons keep: a test makes an application, plays, and throws it away. Two runs with the
-// same seed and the same input are equal to the last bit.
+// One run of the game. It owns the scenes, the clocks, the random sources, the task loop, the resources and
+// all state that facades and singletons keep: a test makes an application, plays, and throws it away. Two
+// runs with the same seed and the same input are equal to the last bit.
 //
 // A frame, always in this order:
 //   1. device events                    4. waits that are due, then timed calls
 //   2. physics steps, with contacts     5. tweens, animators, figures, with their events
 //   3. frame callbacks and routines     6. destroyed objects go; then drawing
 #pragma once
+#include <deque>
+#include <mutex>
 #include "engine/core/CallbackList.h"
 #include "engine/core/Container.h"
 #include "engine/core/Random.h"
@@ -15,18 +17,16 @@
 #include "engine/core/Task.h"
 #include "engine/device/Device.h"
 #include "engine/resources/Resources.h"
-#include <deque>
-#include <mutex>
 
 namespace Engine {
 // Game time is a whole number of steps. Real time goes on while the game is paused.
 struct Time {
-    double step = 1 / 60.0;    // seconds of game time that one physics step lasts
-    double scale = 1;          // of game time; a pause sets it very low, never to 0
-    long steps = 0;            // since the start, the running one included
+    double step = 1 / 60.0;  // seconds of game time that one physics step lasts
+    double scale = 1;        // of game time; a pause sets it very low, never to 0
+    long steps = 0;          // since the start, the running one included
     long frame = 0;
-    double real = 0;           // seconds since the start, untouched by the wall clock
-    double frameLength = 0;    // game time that passed in this frame
+    double real = 0;         // seconds since the start, untouched by the wall clock
+    double frameLength = 0;  // game time that passed in this frame
     double realFrameLength = 0;
     double Game() const { return static_cast<double>(steps) * step; }
 };
@@ -63,8 +63,8 @@ public:
     static Application& Current();  // the one made last, of those that live
 
     void RunFrame();
-    void Run();                         // until quit
-    void RunFor(double seconds);        // of real time, frame by frame
+    void Run();                   // until quit
+    void RunFor(double seconds);  // of real time, frame by frame
     void Quit() { _quit = true; }
     bool IsQuitting() const { return _quit; }
 
@@ -84,8 +84,10 @@ public:
     TaskLoop tasks;
     Container project;  // services of the whole run; each scene's container lies below it
 
-    // The one object of that type in this application, made on first request; all go in reverse order at the end.
-    template <class T> T& Get() {
+    // The one object of that type in this application, made
+    // on first request; all go in reverse order at the end.
+    template <class T>
+    T& Get() {
         static const std::size_t slot = NextSlot();
         if (slot >= _state.size()) _state.resize(slot + 1);
         if (!_state[slot]) Make<T>(slot);
@@ -98,8 +100,11 @@ public:
     void SetInjector(Container& container) { _injector = &container; }
     Container& Injector() { return *_injector; }
 
-    template <class F> void Run(F work) { tasks.Run(std::move(work)); }
-    void Post(std::function<void()> work);  // from any thread; runs in order at the start of the next frame
+    template <class F>
+    void Run(F work) {
+        tasks.Run(std::move(work));
+    }
+    void Post(std::function<void()> work);    // from any thread; runs in order at the start of the next frame
     void Report(std::exception_ptr failure);  // a callback has thrown: one error line, and the frame goes on
     void WriteLog(LogChannel channel, std::string_view line);
     bool writesLog = true;
@@ -122,13 +127,15 @@ private:
         std::function<bool()> everyFrame;
     };
     static std::size_t NextSlot();
-    template <class T> void Make(std::size_t slot) {
+    template <class T>
+    void Make(std::size_t slot) {
         auto made = std::make_unique<T>();
         _state[slot] = made.get();
         _order.push_back({slot, [](void* state) { delete static_cast<T*>(state); }});
         made.release();
     }
-    template <class F> void Guard(const F& call) {
+    template <class F>
+    void Guard(const F& call) {
         try {
             call();
         } catch (...) {

@@ -1,6 +1,6 @@
 #include "engine/core/CallbackList.h"
-#include "engine/core/Component.h"
 #include <algorithm>
+#include "engine/core/Component.h"
 
 namespace Engine {
 void CallbackList::Add(Component& component) { _added.push_back({component._number, &component}); }

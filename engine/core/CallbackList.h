@@ -1,5 +1,5 @@
-// The components that want one callback, oldest first. Components may come and go while it runs: those that go are
-// skipped at once, those that come are called from the next round on.
+// The components that want one callback, oldest first. Components may come and go while it runs: those that
+// go are skipped at once, those that come are called from the next round on.
 #pragma once
 #include <vector>
 
@@ -12,7 +12,8 @@ public:
     void Remove(Component& component);
     bool IsEmpty() const { return _entries.empty() && _added.empty(); }
 
-    template <class F> void ForEach(F call, bool newestFirst = false) {
+    template <class F>
+    void ForEach(F call, bool newestFirst = false) {
         Settle();
         ++_running;
         const std::size_t count = _entries.size();

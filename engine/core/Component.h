@@ -1,14 +1,14 @@
-// What a scene object can do is the sum of its components. A component overrides the callbacks it wants, as public
-// members, and is listed only for those. It is made by its template, so it has a constructor without arguments
-// that touches nothing but itself, describes its authored fields (BOOST_DESCRIBE_CLASS) and is entered once in
-// its source file:
+// What a scene object can do is the sum of its components. A component overrides the callbacks it wants, as
+// public members, and is listed only for those. It is made by its template, so it has a constructor without
+// arguments that touches nothing but itself, describes its authored fields (BOOST_DESCRIBE_CLASS) and is
+// entered once in its source file:
 //
 //     ENGINE_COMPONENT(BaseMiniHpBar)
 #pragma once
-#include "engine/core/Reference.h"
-#include "engine/core/Task.h"
 #include <boost/describe.hpp>
 #include <functional>
+#include "engine/core/Reference.h"
+#include "engine/core/Task.h"
 
 namespace Engine {
 class SceneObject;
@@ -37,14 +37,16 @@ public:
     virtual void OnDisable() {}  // each time it is switched off
     virtual void OnDestroy() {}  // at the end of the frame in which it was destroyed, if it was ever created
     virtual void OnPark() {}     // its object goes back to a pool: undo what must not reach the next life
-    virtual void OnSpawned() {}    // a pool has handed out its object, which is placed and active by now
-    virtual void OnDespawned() {}  // its object is about to go back to the pool, still active and in its place
+    virtual void OnSpawned() {}  // a pool has handed out its object, which is placed and active by now
+    // Its object is about to go back to the pool, still active and in its place.
+    virtual void OnDespawned() {}
 
     virtual void OnContactEnter(const Contact&) {}  // another collider has begun to touch one of this object
     virtual void OnContactStay(const Contact&) {}   // every step while they touch, also at rest
     virtual void OnContactExit(const Contact&) {}   // they have parted, or one was switched off
 
-    virtual void OnPointerDown(PointerEvent&) {}   // a touch begins on this object or on one below that ignores it
+    // A touch begins on this object or on one below that ignores it.
+    virtual void OnPointerDown(PointerEvent&) {}
     virtual void OnPointerUp(PointerEvent&) {}     // the touch that began here ends, wherever it is
     virtual void OnPointerClick(PointerEvent&) {}  // it ended here too, without having become a drag
     virtual void OnPointerEnter(PointerEvent&) {}
@@ -53,16 +55,19 @@ public:
     virtual void OnDrag(PointerEvent&) {}
     virtual void OnEndDrag(PointerEvent&) {}
 
-    virtual void OnPause(bool paused) { (void)paused; }     // the application goes to the background or returns
+    // The application goes to the background or returns.
+    virtual void OnPause(bool paused) { (void)paused; }
     virtual void OnFocus(bool focused) { (void)focused; }
     virtual void OnQuit() {}
 
 protected:
     // Calls the method after that many seconds of game time, unless the object is parked or destroyed before.
-    template <class T> void CallAfter(double seconds, void (T::*method)()) {
+    template <class T>
+    void CallAfter(double seconds, void (T::*method)()) {
         AddCall(seconds, static_cast<void (Component::*)()>(method));
     }
-    template <class T> void CancelCalls(void (T::*method)()) {
+    template <class T>
+    void CancelCalls(void (T::*method)()) {
         RemoveCalls(static_cast<void (Component::*)()>(method));
     }
     // Called every frame until it returns false or the object is switched off.

@@ -10,10 +10,12 @@ void* Container::Find(std::type_index type, const std::string& id) {
     if (found == _services.end()) return _above ? _above->Find(type, id) : nullptr;
     Service& service = found->second;
     if (!service.instance && service.make) {
-        const auto make = std::exchange(service.make, nullptr);  // two that need each other see null, not a loop
+        // Two that need each other see null, not a loop.
+        const auto make = std::exchange(service.make, nullptr);
         service.kept = make();
         service.instance = service.kept.get();
-        for (InjectBase* field : InjectBase::TakePending()) field->Fill(*this);  // what the new one needs in turn
+        // What the new one needs in turn.
+        for (InjectBase* field : InjectBase::TakePending()) field->Fill(*this);
     }
     return service.instance;
 }

@@ -1,5 +1,5 @@
-// Injection. A container holds services by type, and by a text id where there are several; one that lacks a service
-// asks the container above it. Components name what they need as members:
+// Injection. A container holds services by type, and by a text id where there are several; one that lacks a
+// service asks the container above it. Components name what they need as members:
 //
 //     Inject<PlayerViewModel> _player;
 //     Inject<Camera> _uiCamera{"UICamera"};
@@ -21,20 +21,27 @@ public:
     explicit Container(Container* above = nullptr) : _above(above) {}
     Container(const Container&) = delete;
 
-    template <class T> void Bind(T& service, const std::string& id = "") {
+    template <class T>
+    void Bind(T& service, const std::string& id = "") {
         _services[{typeid(T), id}] = {&service, nullptr, nullptr};
     }
     // Made on first request and kept here.
-    template <class T> void BindSingle(std::function<std::unique_ptr<T>()> make = std::make_unique<T>,
-                                       const std::string& id = "") {
-        _services[{typeid(T), id}] = {nullptr, [make = std::move(make)] { return std::shared_ptr<T>(make()); },
-                                      nullptr};
+    template <class T>
+    void BindSingle(std::function<std::unique_ptr<T>()> make = std::make_unique<T>,
+                    const std::string& id = "") {
+        _services[{typeid(T), id}] = {
+            nullptr, [make = std::move(make)] { return std::shared_ptr<T>(make()); }, nullptr};
     }
     void* Find(std::type_index type, const std::string& id = "");  // null if nobody holds it
-    template <class T> T* Find(const std::string& id = "") { return static_cast<T*>(Find(typeid(T), id)); }
-    template <class T> T& Resolve(const std::string& id = "") {
+    template <class T>
+    T* Find(const std::string& id = "") {
+        return static_cast<T*>(Find(typeid(T), id));
+    }
+    template <class T>
+    T& Resolve(const std::string& id = "") {
         if (T* found = Find<T>(id)) return *found;
-        throw std::logic_error("no service " + boost::core::type_name<T>() + (id.empty() ? "" : " '" + id + "'"));
+        throw std::logic_error("no service " + boost::core::type_name<T>() +
+                               (id.empty() ? "" : " '" + id + "'"));
     }
 
 private:
@@ -47,7 +54,8 @@ private:
     std::map<std::pair<std::type_index, std::string>, Service> _services;
 };
 
-// Injected fields enter themselves in a list while what they belong to is constructed; its maker takes them over.
+// Injected fields enter themselves in a list while what
+// they belong to is constructed; its maker takes them over.
 class InjectBase {
 public:
     InjectBase(const InjectBase&) = delete;
@@ -65,9 +73,11 @@ private:
     std::string _typeName, _id;
 };
 
-template <class T> class Inject : public InjectBase {
+template <class T>
+class Inject : public InjectBase {
 public:
-    explicit Inject(std::string id = "") : InjectBase(typeid(T), boost::core::type_name<T>(), std::move(id)) {}
+    explicit Inject(std::string id = "")
+        : InjectBase(typeid(T), boost::core::type_name<T>(), std::move(id)) {}
     T* Get() const { return static_cast<T*>(_service); }
     T* operator->() const { return Get(); }
     T& operator*() const { return *Get(); }

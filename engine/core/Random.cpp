@@ -1,4 +1,5 @@
-// A permuted congruential generator: 64 bits of state step linearly, and each result is a mix of their upper bits.
+// A permuted congruential generator: 64 bits of state step
+// linearly, and each result is a mix of their upper bits.
 #include "engine/core/Random.h"
 
 namespace Engine {
@@ -29,7 +30,8 @@ int Random::Range(int min, int max) {
     const std::int64_t count = std::int64_t(max) - min;
     double answer;
     if (TakePrescribed(answer)) return std::clamp(static_cast<int>(answer), min, count ? max - 1 : min);
-    return count ? static_cast<int>(min + std::int64_t((std::uint64_t(Next()) * std::uint64_t(count)) >> 32)) : min;
+    return count ? static_cast<int>(min + std::int64_t((std::uint64_t(Next()) * std::uint64_t(count)) >> 32))
+                 : min;
 }
 
 float Random::Range(float min, float max) {

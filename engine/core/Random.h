@@ -1,8 +1,9 @@
-// One source of chance. The same seed gives the same draws on every machine; a test can prescribe the next ones.
+// One source of chance. The same seed gives the same draws
+// on every machine; a test can prescribe the next ones.
 #pragma once
-#include "engine/base/Math.h"
 #include <cstdint>
 #include <deque>
+#include "engine/base/Math.h"
 
 namespace Engine {
 class Random {

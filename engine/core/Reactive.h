@@ -1,10 +1,10 @@
 // Events and values that tell others when they change. Whoever listens names an owner, and his callback falls
 // silent when the owner is destroyed. Listeners may come and go while they are being called.
 #pragma once
-#include "engine/core/Reference.h"
 #include <functional>
 #include <memory>
 #include <vector>
+#include "engine/core/Reference.h"
 
 namespace Engine {
 // Ends one subscription early. Copies stand for the same one; dropping it changes nothing.
@@ -20,7 +20,8 @@ private:
     std::weak_ptr<bool> _active;
 };
 
-template <class... Arguments> class Event {
+template <class... Arguments>
+class Event {
 public:
     using Callback = std::function<void(Arguments...)>;
 
@@ -56,7 +57,8 @@ private:
 };
 
 // A value whose subscribers get it at once and then at every change; setting an equal one is silent.
-template <class T> class ReactiveValue {
+template <class T>
+class ReactiveValue {
 public:
     explicit ReactiveValue(T value = {}) : _value(std::move(value)) {}
     const T& Get() const { return _value; }

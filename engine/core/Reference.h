@@ -1,5 +1,5 @@
-// Ref<T> is the only way to hold another object over time: it reads as null once its target is destroyed, and can
-// still tell that from never having been set.
+// Ref<T> is the only way to hold another object over time: it reads as null once its target is destroyed, and
+// can still tell that from never having been set.
 #pragma once
 #include <boost/core/type_name.hpp>
 #include <stdexcept>
@@ -12,7 +12,8 @@ public:
     Referable& operator=(const Referable&) = delete;
     virtual ~Referable();
 
-    // A number that changes when the object dies. The place is recycled but never freed: references outlive all.
+    // A number that changes when the object dies. The place
+    // is recycled but never freed: references outlive all.
     struct Life {
         unsigned generation = 0;
     };
@@ -22,12 +23,15 @@ private:
     Life* _life;
 };
 
-template <class T> class Ref {
+template <class T>
+class Ref {
 public:
     Ref(T* target = nullptr)
-        : _target(target), _life(target ? target->GetLife() : nullptr),
+        : _target(target),
+          _life(target ? target->GetLife() : nullptr),
           _generation(_life ? _life->generation : 0) {}
-    template <class U> requires std::is_convertible_v<U*, T*> Ref(const Ref<U>& other) : Ref(other.Get()) {}
+    template <class U>
+    requires std::is_convertible_v<U*, T*> Ref(const Ref<U>& other) : Ref(other.Get()) {}
 
     T* Get() const { return _life && _life->generation == _generation ? _target : nullptr; }
     bool WasSet() const { return _life; }

@@ -1,7 +1,7 @@
 #include "engine/core/SceneObject.h"
+#include <cstring>
 #include "engine/core/Application.h"
 #include "engine/templates/ComponentType.h"
-#include <cstring>
 
 namespace Engine {
 SceneObject::SceneObject(std::string name) : transform(*this), _name(std::move(name)) {}
@@ -36,7 +36,8 @@ void SceneObject::SetParent(SceneObject& parent, bool keepWorldPlace, int index)
 std::unique_ptr<SceneObject> SceneObject::TakeFromParent() {
     auto& siblings = _parent->_children;
     const auto place = static_cast<std::size_t>(SiblingIndex());
-    // The younger siblings close up in one go: moved one by one, hundreds of them cost more than the whole despawn.
+    // The younger siblings close up in one go: moved one by
+    // one, hundreds of them cost more than the whole despawn.
     std::unique_ptr<SceneObject>* const gap = siblings.data() + place;
     SceneObject* const self = gap->release();
     std::memmove(static_cast<void*>(gap), gap + 1, (siblings.size() - place - 1) * sizeof *gap);
@@ -48,7 +49,8 @@ std::unique_ptr<SceneObject> SceneObject::TakeFromParent() {
 
 int SceneObject::SiblingIndex() const {
     const auto& siblings = _parent->_children;
-    for (std::size_t first = 0, last = siblings.size(); first < last; ++first) {  // the newest and the oldest move most
+    // The newest and the oldest move most.
+    for (std::size_t first = 0, last = siblings.size(); first < last; ++first) {
         if (siblings[--last].get() == this) return static_cast<int>(last);
         if (siblings[first].get() == this) return static_cast<int>(first);
     }

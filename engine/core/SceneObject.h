@@ -1,18 +1,19 @@
-// A thing in a scene: a name, a tag, a place, children in order, and components. It is owned by its parent; whoever
-// wants to hold it over time uses a Ref. Destroyed objects go at the end of the frame and can be called until then.
+// A thing in a scene: a name, a tag, a place, children in order, and components.
+// It is owned by its parent; whoever wants to hold it over time uses a Ref.
+// Destroyed objects go at the end of the frame and can be called until then.
 #pragma once
-#include "engine/core/Component.h"
-#include "engine/core/Transform.h"
 #include <memory>
 #include <string>
 #include <string_view>
 #include <unordered_map>
 #include <vector>
+#include "engine/core/Component.h"
+#include "engine/core/Transform.h"
 
 namespace Engine {
 // Something that runs on an object's behalf, such as a tween, and ends when that is parked or destroyed.
-class Activity : public boost::intrusive::list_base_hook<
-                     boost::intrusive::link_mode<boost::intrusive::auto_unlink>> {
+class Activity
+    : public boost::intrusive::list_base_hook<boost::intrusive::link_mode<boost::intrusive::auto_unlink>> {
 public:
     virtual ~Activity() = default;
     virtual void OnOwnerGone() = 0;  // may delete the activity
@@ -39,7 +40,8 @@ public:
     SceneObject* Parent() const { return _parent; }
     const std::vector<std::unique_ptr<SceneObject>>& Children() const { return _children; }
     static constexpr int LAST = -1;
-    // Keeps the place in the world if asked to. Giving it the parent that it has keeps its place among the children.
+    // Keeps the place in the world if asked to. Giving it the
+    // parent that it has keeps its place among the children.
     void SetParent(SceneObject& parent, bool keepWorldPlace = true, int index = LAST);
     void SetSiblingIndex(int index);
     int SiblingIndex() const;
@@ -47,13 +49,21 @@ public:
     // A copy enters the scene here: it is injected, and created if it and this are active.
     SceneObject& AddChild(std::unique_ptr<SceneObject> child);
 
-    template <class T> T* Get() const;                                 // first component of that type here
-    template <class T> T& Need() const;                                // the same; none is an error that names it
-    template <class T> T* GetAbove() const;                            // here, then upwards
-    template <class T> T* GetBelow(bool evenInactive = false) const;   // here, then below, in document order
-    template <class T> std::vector<T*> GetAllBelow(bool evenInactive = false) const;
-    template <class T> T& Add();
-    template <class T> T& GetOrAdd();
+    template <class T>
+    T* Get() const;  // first component of that type here
+    // The same; none is an error that names it.
+    template <class T>
+    T& Need() const;
+    template <class T>
+    T* GetAbove() const;  // here, then upwards
+    template <class T>
+    T* GetBelow(bool evenInactive = false) const;  // here, then below, in document order
+    template <class T>
+    std::vector<T*> GetAllBelow(bool evenInactive = false) const;
+    template <class T>
+    T& Add();
+    template <class T>
+    T& GetOrAdd();
     Component& Add(const ComponentType& type);
     const std::vector<std::unique_ptr<Component>>& Components() const { return _components; }
 
@@ -63,8 +73,8 @@ public:
 
     void Destroy();
     bool IsDestroyed() const { return _destroyed; }
-    // Ends its past: coroutines, timed calls, tweens, and whatever its components undo in OnPark. A parked object
-    // is inactive, and what is started on it ends at its first wait. Parking twice does nothing.
+    // Ends its past: coroutines, timed calls, tweens, and whatever its components undo in OnPark. A parked
+    // object is inactive, and what is started on it ends at its first wait. Parking twice does nothing.
     void Park();
     void Unpark();  // it stays inactive: place it, then SetActive(true)
     bool IsParked() const { return _parked; }
@@ -78,7 +88,8 @@ private:
     friend class Scenes;
     friend class ObjectHold;
     friend Component;
-    template <class F> static bool Walk(const SceneObject& object, bool evenInactive, const F& visit);
+    template <class F>
+    static bool Walk(const SceneObject& object, bool evenInactive, const F& visit);
     std::unique_ptr<SceneObject> CopyTree(Twins& twins) const;
     void CopyFieldsTo(SceneObject& copy, const Twins& twins) const;
     void EnterScene();
@@ -115,9 +126,10 @@ private:
 
 const ComponentType& TypeOf(const std::type_info& type);
 
-// The component as a T, or null. A dynamic_cast walks through the whole family of a type, so what it answered for one
-// component is remembered for all of the same type.
-template <class T> T* As(Component& component) {
+// The component as a T, or null. A dynamic_cast walks through the whole family of a type, so what it answered
+// for one component is remembered for all of the same type.
+template <class T>
+T* As(Component& component) {
     struct Answer {
         const ComponentType* type = nullptr;
         std::ptrdiff_t distance = 0;  // from the component to its T
@@ -128,42 +140,50 @@ template <class T> T* As(Component& component) {
     Answer& answer = answers[reinterpret_cast<std::uintptr_t>(type) / 64 % std::size(answers)];
     if (answer.type != type) {
         T* found = dynamic_cast<T*>(&component);
-        answer = {type, reinterpret_cast<char*>(found) - reinterpret_cast<char*>(&component), found != nullptr};
+        answer = {type, reinterpret_cast<char*>(found) - reinterpret_cast<char*>(&component),
+                  found != nullptr};
     }
     return answer.isT ? reinterpret_cast<T*>(reinterpret_cast<char*>(&component) + answer.distance) : nullptr;
 }
 
-template <class T> T* SceneObject::Get() const {
+template <class T>
+T* SceneObject::Get() const {
     for (const auto& component : _components)
         if (T* found = As<T>(*component)) return found;
     return nullptr;
 }
 
-template <class T> T& SceneObject::Need() const {
+template <class T>
+T& SceneObject::Need() const {
     if (T* found = Get<T>()) return *found;
     throw std::logic_error("no " + boost::core::type_name<T>() + " on '" + _name + "'");
 }
 
-template <class T> T* SceneObject::GetAbove() const {
+template <class T>
+T* SceneObject::GetAbove() const {
     for (const SceneObject* object = this; object; object = object->_parent)
         if (T* found = object->Get<T>()) return found;
     return nullptr;
 }
 
-template <class F> bool SceneObject::Walk(const SceneObject& object, bool evenInactive, const F& visit) {
+template <class F>
+bool SceneObject::Walk(const SceneObject& object, bool evenInactive, const F& visit) {
     if (visit(object)) return true;
     for (const auto& child : object._children)
         if ((evenInactive || child->_activeSelf) && Walk(*child, evenInactive, visit)) return true;
     return false;
 }
 
-template <class T> T* SceneObject::GetBelow(bool evenInactive) const {
+template <class T>
+T* SceneObject::GetBelow(bool evenInactive) const {
     T* found = nullptr;
-    Walk(*this, evenInactive, [&](const SceneObject& object) { return (found = object.Get<T>()) != nullptr; });
+    Walk(*this, evenInactive,
+         [&](const SceneObject& object) { return (found = object.Get<T>()) != nullptr; });
     return found;
 }
 
-template <class T> std::vector<T*> SceneObject::GetAllBelow(bool evenInactive) const {
+template <class T>
+std::vector<T*> SceneObject::GetAllBelow(bool evenInactive) const {
     std::vector<T*> all;
     Walk(*this, evenInactive, [&](const SceneObject& object) {
         for (const auto& component : object._components)
@@ -173,8 +193,12 @@ template <class T> std::vector<T*> SceneObject::GetAllBelow(bool evenInactive) c
     return all;
 }
 
-template <class T> T& SceneObject::Add() { return static_cast<T&>(Add(TypeOf(typeid(T)))); }
-template <class T> T& SceneObject::GetOrAdd() {
+template <class T>
+T& SceneObject::Add() {
+    return static_cast<T&>(Add(TypeOf(typeid(T))));
+}
+template <class T>
+T& SceneObject::GetOrAdd() {
     T* found = Get<T>();
     return found ? *found : Add<T>();
 }

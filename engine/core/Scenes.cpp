@@ -4,7 +4,8 @@
 
 namespace Engine {
 Scenes::Scenes(Container& project)
-    : _project(project), _current(std::make_unique<Scene>("", std::make_unique<SceneObject>(), project)),
+    : _project(project),
+      _current(std::make_unique<Scene>("", std::make_unique<SceneObject>(), project)),
       _kept("Kept", std::make_unique<SceneObject>("Kept"), project) {
     _current->root.EnterScene();
     _kept.root.EnterScene();

@@ -1,5 +1,5 @@
-// Scenes: the trees of objects that live now. One is current; objects that survive scene changes hang under a node
-// of their own. A scene is a template "Scenes/<name>" whose child objects are its roots.
+// Scenes: the trees of objects that live now. One is current; objects that survive scene changes hang under a
+// node of their own. A scene is a template "Scenes/<name>" whose child objects are its roots.
 #pragma once
 #include "engine/core/Container.h"
 #include "engine/core/SceneObject.h"
@@ -48,7 +48,8 @@ public:
 
     // Active objects only, in all living scenes.
     SceneObject* Find(std::string_view name);
-    template <class T> T* FindFirst() {
+    template <class T>
+    T* FindFirst() {
         for (SceneObject* root : {&_current->root, &_kept.root})
             for (T* found : root->GetAllBelow<T>())
                 if (found->IsOn()) return found;

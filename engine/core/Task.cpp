@@ -107,7 +107,9 @@ void Wait::Resume(bool cancel) {
 }
 
 Detail::DelayWait::DelayWait(double seconds, Clock clock, CancellationToken token)
-    : Wait(std::move(token)), _clock(clock), _untilStep(GameSteps() + GameStepsIn(seconds)),
+    : Wait(std::move(token)),
+      _clock(clock),
+      _untilStep(GameSteps() + GameStepsIn(seconds)),
       _untilTime(RealSeconds() + seconds - 1e-9) {}
 
 bool Detail::DelayWait::IsDue() {

@@ -1,13 +1,13 @@
-// Tasks: coroutines on the frame loop. A member coroutine of a component is listed with that component and ends
-// with it. What others see of a task (result, failure, waiters) lives in a shared TaskState, so that a coroutine
-// frame can go at any moment. Every wait is a node inside the frame of whoever waits; it leaves all lists by itself.
+// Tasks: coroutines on the frame loop. A member coroutine of a component is listed with
+// that component and ends with it. What others see of a task (result, failure, waiters)
+// lives in a shared TaskState, so that a coroutine frame can go at any moment. Every
+// wait is a node inside the frame of whoever waits; it leaves all lists by itself.
 //
 //     Task<> Popup::Close() {
 //         co_await Delay(0.2, Clock::Real);
 //         co_await Hide();
 //     }
 #pragma once
-#include "engine/core/Memory.h"
 #include <boost/intrusive/list.hpp>
 #include <coroutine>
 #include <exception>
@@ -18,6 +18,7 @@
 #include <utility>
 #include <variant>
 #include <vector>
+#include "engine/core/Memory.h"
 
 namespace Engine {
 // Raised at a wait that was cancelled, or whose task died with its owner.
@@ -29,9 +30,10 @@ enum class Clock { Game, Real };
 
 namespace Detail {
 namespace bi = boost::intrusive;
-template <class Tag> using Hook = bi::list_base_hook<bi::tag<Tag>, bi::link_mode<bi::auto_unlink>>;
-template <class T, class Tag> using HookList =
-    bi::list<T, bi::base_hook<Hook<Tag>>, bi::constant_time_size<false>>;
+template <class Tag>
+using Hook = bi::list_base_hook<bi::tag<Tag>, bi::link_mode<bi::auto_unlink>>;
+template <class T, class Tag>
+using HookList = bi::list<T, bi::base_hook<Hook<Tag>>, bi::constant_time_size<false>>;
 struct ByOwner;
 struct ByCause;
 struct ByToken;
@@ -65,14 +67,17 @@ struct TaskState : std::enable_shared_from_this<TaskState> {
     bool seen = false;  // somebody awaited it, so its failure is known
     WaitList waiters;
     ~TaskState();
-    void Finish(std::exception_ptr failure);  // releases the waiters inside this call, first come, first served
+    // Releases the waiters inside this call, first come, first served.
+    void Finish(std::exception_ptr failure);
     void ReleaseWaiters();
 };
-template <class T> struct TaskResult : TaskState {
+template <class T>
+struct TaskResult : TaskState {
     std::optional<T> value;
 };
 
-// The list of all waits. They are looked at in the order in which they began, never in the frame that began them.
+// The list of all waits. They are looked at in the order
+// in which they began, never in the frame that began them.
 class TaskLoop : public TaskOwner {
 public:
     std::function<void(std::exception_ptr)> onFailure;  // of tasks that nobody awaited
@@ -81,14 +86,16 @@ public:
     void BeginFrame() { ++_frame; }
     void RunWaits();  // once a frame
     // For work that must outlive the object that began it: the closure lives as long as its coroutine.
-    template <class F> void Run(F work);
+    template <class F>
+    void Run(F work);
 
 private:
     friend Wait;
     friend Detail::PromiseBase;
     long _frame = 0;
     WaitList _waits;
-    std::vector<std::shared_ptr<TaskState>> _orphans;  // died while awaited: their waiters are told in RunWaits()
+    // Died while awaited: their waiters are told in RunWaits().
+    std::vector<std::shared_ptr<TaskState>> _orphans;
 };
 TaskLoop& CurrentTaskLoop();
 double GameSeconds();
@@ -163,12 +170,15 @@ private:
     std::exception_ptr _failure;  // of the condition itself
 };
 
-template <class T> class Task;
+template <class T>
+class Task;
 
 namespace Detail {
-template <class T> using Value = std::conditional_t<std::is_void_v<T>, std::monostate, T>;
+template <class T>
+using Value = std::conditional_t<std::is_void_v<T>, std::monostate, T>;
 
-template <class T> class TaskWait : public Wait {
+template <class T>
+class TaskWait : public Wait {
 public:
     explicit TaskWait(std::shared_ptr<TaskResult<Value<T>>> result, CancellationToken token = {})
         : Wait(std::move(token)), _result(std::move(result)) {}
@@ -198,7 +208,8 @@ struct PromiseBase : Hook<ByOwner> {
 
     struct Final {
         bool await_ready() noexcept { return false; }
-        template <class P> [[gnu::noinline]] void await_suspend(std::coroutine_handle<P> coroutine) noexcept {
+        template <class P>
+        [[gnu::noinline]] void await_suspend(std::coroutine_handle<P> coroutine) noexcept {
             const auto ended = coroutine.promise().state;
             const auto reason = coroutine.promise().failure;
             coroutine.destroy();
@@ -209,37 +220,44 @@ struct PromiseBase : Hook<ByOwner> {
     std::suspend_never initial_suspend() noexcept { return {}; }
     Final final_suspend() noexcept { return {}; }
     void unhandled_exception() { failure = std::current_exception(); }
-    template <class W> requires std::is_base_of_v<Wait, std::remove_cvref_t<W>> W& await_transform(W&& wait) {
+    template <class W>
+    requires std::is_base_of_v<Wait, std::remove_cvref_t<W>> W& await_transform(W&& wait) {
         wait._task = this;
         return wait;
     }
-    template <class U> TaskWait<U> await_transform(const Task<U>& task);
+    template <class U>
+    TaskWait<U> await_transform(const Task<U>& task);
 
     static void* operator new(std::size_t size) { return TakeMemory(size); }
     static void operator delete(void* block, std::size_t size) { GiveMemory(block, size); }
 };
 
-template <class First> TaskOwner& OwnerOf(First& first) {
+template <class First>
+TaskOwner& OwnerOf(First& first) {
     if constexpr (std::is_base_of_v<TaskOwner, std::remove_cv_t<First>>)
         return const_cast<std::remove_cv_t<First>&>(first);
     else
         return CurrentTaskLoop();
 }
 
-template <class P, class T> struct Returns {
+template <class P, class T>
+struct Returns {
     void return_value(T value) { static_cast<P*>(this)->Result().value = std::move(value); }
 };
-template <class P> struct Returns<P, void> {
+template <class P>
+struct Returns<P, void> {
     void return_void() {}
 };
 }  // namespace Detail
 
-template <class T = void> class [[nodiscard]] Task {
+template <class T = void>
+class [[nodiscard]] Task {
 public:
     struct promise_type : Detail::PromiseBase, Detail::Returns<promise_type, T> {
         promise_type() : PromiseBase(CurrentTaskLoop()) {}
         // For a member coroutine the first parameter is its object.
-        template <class First, class... Rest> explicit promise_type(First&& first, Rest&&...)
+        template <class First, class... Rest>
+        explicit promise_type(First&& first, Rest&&...)
             : PromiseBase(Detail::OwnerOf<std::remove_reference_t<First>>(first)) {}
         TaskResult<Detail::Value<T>>& Result() { return static_cast<TaskResult<Detail::Value<T>>&>(*state); }
         Task get_return_object() {
@@ -255,21 +273,25 @@ public:
     void Forget() const {}
     bool IsDone() const { return _result->status != TaskState::PENDING; }
     // To be awaited in its place: cancelling the token ends the wait, while the task itself runs on.
-    Detail::TaskWait<T> Under(CancellationToken token) const { return Detail::TaskWait<T>(_result, std::move(token)); }
+    Detail::TaskWait<T> Under(CancellationToken token) const {
+        return Detail::TaskWait<T>(_result, std::move(token));
+    }
 
 private:
     friend Detail::PromiseBase;
     std::shared_ptr<TaskResult<Detail::Value<T>>> _result;
 };
 
-template <class U> Detail::TaskWait<U> Detail::PromiseBase::await_transform(const Task<U>& task) {
+template <class U>
+Detail::TaskWait<U> Detail::PromiseBase::await_transform(const Task<U>& task) {
     TaskWait<U> wait(task._result);
     wait._task = this;
     return wait;
 }
 
 // A task ended by hand: the first result wins, several may await it, and it is cancelled when dropped.
-template <class T = void> class CompletionSource {
+template <class T = void>
+class CompletionSource {
 public:
     CompletionSource() = default;
     CompletionSource(CompletionSource&&) = default;
@@ -312,7 +334,8 @@ private:
     long _untilStep;
     double _untilTime;
 };
-template <class F> class UntilWait : public Wait {
+template <class F>
+class UntilWait : public Wait {
 public:
     UntilWait(F holds, CancellationToken token) : Wait(std::move(token)), _holds(std::move(holds)) {}
 
@@ -332,16 +355,20 @@ inline Detail::DelayWait Delay(double seconds, CancellationToken token) {
 }
 inline Wait NextFrame(CancellationToken token = {}) { return Wait(std::move(token)); }
 // One that already holds does not wait at all.
-template <class F> Detail::UntilWait<F> WaitUntil(F holds, CancellationToken token = {}) {
+template <class F>
+Detail::UntilWait<F> WaitUntil(F holds, CancellationToken token = {}) {
     return {std::move(holds), std::move(token)};
 }
-template <class F> auto WaitWhile(F holds, CancellationToken token = {}) {
+template <class F>
+auto WaitWhile(F holds, CancellationToken token = {}) {
     return WaitUntil([holds = std::move(holds)]() mutable { return !holds(); }, std::move(token));
 }
-// Awaits them in order: all have been started already. The first failure is passed on after the last has ended.
+// Awaits them in order: all have been started already. The
+// first failure is passed on after the last has ended.
 Task<> WhenAll(std::vector<Task<>> tasks);
 
-template <class F> void TaskLoop::Run(F work) {
+template <class F>
+void TaskLoop::Run(F work) {
     [](F kept) -> Task<> { co_await kept(); }(std::move(work)).Forget();
 }
 }  // namespace Engine

@@ -1,9 +1,9 @@
-// Where an object lies: relative to its parent, and in the world. The world placement is worked out when somebody
-// asks and kept until the object or one above it moves. An object on a screen is a rectangle besides: its place
-// then follows from anchors, pivot and size within the parent's rectangle.
+// Where an object lies: relative to its parent, and in the world. The world placement is worked out when
+// somebody asks and kept until the object or one above it moves. An object on a screen is a rectangle
+// besides: its place then follows from anchors, pivot and size within the parent's rectangle.
 #pragma once
-#include "engine/base/Math.h"
 #include <memory>
+#include "engine/base/Math.h"
 
 namespace Engine {
 class SceneObject;
@@ -56,14 +56,15 @@ public:
     void SetAnchoredPosition(Vector2 position);
     void SetAnchoredPosition3D(Vector3 position);
     void FillParent();
-    Vector2 Size() const;                   // 0 x 0 for anything but a rectangle
-    Rect LocalRect() const;                 // around the pivot, in own coordinates
-    void SetSize(Vector2 size);             // whatever the anchors are
+    Vector2 Size() const;        // 0 x 0 for anything but a rectangle
+    Rect LocalRect() const;      // around the pivot, in own coordinates
+    void SetSize(Vector2 size);  // whatever the anchors are
 
 private:
     friend SceneObject;
     struct RectData {
-        Vector2 anchorMin{0.5f, 0.5f}, anchorMax{0.5f, 0.5f}, pivot{0.5f, 0.5f}, sizeDelta{100, 100}, anchored;
+        Vector2 anchorMin{0.5f, 0.5f}, anchorMax{0.5f, 0.5f}, pivot{0.5f, 0.5f}, sizeDelta{100, 100},
+            anchored;
     };
     const Transform* Parent() const;
     Vector2 AnchorPoint() const;  // what the anchored position counts from, in the parent's coordinates

@@ -1,6 +1,6 @@
 #include "engine/resources/Resources.h"
-#include "engine/templates/Fields.h"
 #include <fstream>
+#include "engine/templates/Fields.h"
 
 namespace Engine {
 namespace fs = std::filesystem;
@@ -10,7 +10,8 @@ Resources::Resources(fs::path folder) : _folder(std::move(folder)) {
     const auto options = fs::directory_options::follow_directory_symlink;
     for (auto entry = fs::recursive_directory_iterator(_folder, options, error);
          !error && entry != fs::recursive_directory_iterator(); entry.increment(error))
-        if (entry->is_regular_file(error)) _files.insert(entry->path().lexically_relative(_folder).generic_string());
+        if (entry->is_regular_file(error))
+            _files.insert(entry->path().lexically_relative(_folder).generic_string());
 }
 
 std::optional<std::string> Resources::ReadFile(const std::string& path) const {

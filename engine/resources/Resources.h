@@ -1,8 +1,9 @@
-// Everything the running game loads, by path and without ending: "View/CommonPopup", "MasterData/HeroTable". Only
-// files that the build has put into the resource folder exist; a path that leads elsewhere finds nothing.
+// Everything the running game loads, by path and without ending:
+// "View/CommonPopup", "MasterData/HeroTable". Only files that the build has put
+// into the resource folder exist; a path that leads elsewhere finds nothing.
 //
-// A kind of resource is a type with  static std::unique_ptr<T> LoadResource(Resources&, const std::string& path),
-// which answers null if there is none and throws if it is damaged. Each is loaded once and shared.
+// A kind of resource is a type with static std::unique_ptr<T> LoadResource(Resources&, const std::string&
+// path), which answers null if there is none and throws if it is damaged. Each is loaded once and shared.
 #pragma once
 #include <boost/core/type_name.hpp>
 #include <filesystem>
@@ -16,13 +17,15 @@
 
 namespace Engine {
 class FieldReader;
-template <class T> using Asset = std::shared_ptr<const T>;
+template <class T>
+using Asset = std::shared_ptr<const T>;
 
 class Resources {
 public:
     explicit Resources(std::filesystem::path folder);
 
-    template <class T> Asset<T> Load(const std::string& path) {
+    template <class T>
+    Asset<T> Load(const std::string& path) {
         const auto [entry, fresh] = _loaded.try_emplace({typeid(T), path});
         if (fresh) {
             // Loading may load more, but never moves an entry.
@@ -37,7 +40,9 @@ public:
     }
     std::optional<std::string> ReadFile(const std::string& pathWithEnding) const;
     bool Exists(const std::string& pathWithEnding) const { return _files.contains(pathWithEnding); }
-    std::filesystem::path FullPath(const std::string& pathWithEnding) const { return _folder / pathWithEnding; }
+    std::filesystem::path FullPath(const std::string& pathWithEnding) const {
+        return _folder / pathWithEnding;
+    }
     std::vector<std::string> List(const std::string& folder) const;  // paths with ending, sorted
     void FreeUnused();
 
@@ -50,7 +55,8 @@ private:
 [[noreturn]] void FailMissing(const std::string& kind, const std::string& path, FieldReader& reader);
 Resources& ResourcesOf(FieldReader& reader);
 
-template <class T> void ReadField(Asset<T>& value, const std::string& path, FieldReader& reader) {
+template <class T>
+void ReadField(Asset<T>& value, const std::string& path, FieldReader& reader) {
     value = nullptr;
     if (path.empty()) return;
     value = ResourcesOf(reader).template Load<T>(path);

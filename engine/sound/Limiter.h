@@ -22,8 +22,8 @@ private:
 
     std::array<std::pair<float, float>, LOOK_AHEAD> _delayed{};
     std::array<float, LOOK_AHEAD> _gains;
-    std::deque<std::pair<std::size_t, float>>
-        _least;  // gains that may yet be the least, by the time they came
+    // Gains that may yet be the least, by the time they came.
+    std::deque<std::pair<std::size_t, float>> _least;
     std::size_t _time = 0;
     double _sum = LOOK_AHEAD;  // of _gains
     float _released = 1;

@@ -1,6 +1,6 @@
 #include "engine/templates/ComponentType.h"
-#include "engine/core/SceneObject.h"
 #include <typeindex>
+#include "engine/core/SceneObject.h"
 
 namespace Engine {
 namespace {

@@ -1,21 +1,36 @@
-// What the templates know of a component's type: how to make one, read a field, copy all fields, call a method.
-// Everything follows from BOOST_DESCRIBE_CLASS; ENGINE_COMPONENT enters the type under its plain name.
+// What the templates know of a component's type: how to make one, read a
+// field, copy all fields, call a method. Everything follows from
+// BOOST_DESCRIBE_CLASS; ENGINE_COMPONENT enters the type under its plain name.
 #pragma once
-#include "engine/core/Component.h"
-#include "engine/templates/Fields.h"
 #include <map>
 #include <memory>
 #include <typeinfo>
+#include "engine/core/Component.h"
+#include "engine/templates/Fields.h"
 
 namespace Engine {
 struct ComponentType {
-    enum Callback { STEP = 1, FRAME = 2, START = 4, PAUSE = 8, FOCUS = 16, QUIT = 32, POINTER = 64, CONTACT = 128,
-                    CONTACT_STAY = 256, DRAG = 512, CLICK = 1024, HOVER = 2048, POOL = 4096 };
+    enum Callback {
+        STEP = 1,
+        FRAME = 2,
+        START = 4,
+        PAUSE = 8,
+        FOCUS = 16,
+        QUIT = 32,
+        POINTER = 64,
+        CONTACT = 128,
+        CONTACT_STAY = 256,
+        DRAG = 512,
+        CLICK = 1024,
+        HOVER = 2048,
+        POOL = 4096
+    };
     std::string name;
     unsigned callbacks = 0;  // those that the type overrides
     std::unique_ptr<Component> (*make)() = nullptr;
     // Both answer false if there is no such field.
-    bool (*readAttribute)(Component&, std::string_view field, const std::string& text, FieldReader&) = nullptr;
+    bool (*readAttribute)(Component&, std::string_view field, const std::string& text,
+                          FieldReader&) = nullptr;
     bool (*readElement)(Component&, std::string_view field, const pugi::xml_node&, FieldReader&) = nullptr;
     void (*copyFields)(const Component& from, Component& to, const Twins&) = nullptr;
     // A described method with at most one argument, bound to the text of it; empty if there is none.
@@ -29,11 +44,13 @@ struct ComponentType {
 };
 
 namespace Detail {
-template <class T> using DescribedMethods =
+template <class T>
+using DescribedMethods =
     boost::describe::describe_members<T, boost::describe::mod_any_access | boost::describe::mod_inherited |
                                              boost::describe::mod_function>;
 
-template <class T> constexpr unsigned CallbacksOf() {
+template <class T>
+constexpr unsigned CallbacksOf() {
     using C = Component;
     using P = void (C::*)(PointerEvent&);
     using T1 = void (C::*)(const Contact&);
@@ -62,13 +79,13 @@ template <class T> constexpr unsigned CallbacksOf() {
 }
 
 // A base left out of BOOST_DESCRIBE_CLASS would drop its fields in silence.
-template <class T> constexpr bool DescribesBase() {
-    return !boost::mp11::mp_empty<
-        boost::describe::describe_bases<T, boost::describe::mod_any_access>>::value;
+template <class T>
+constexpr bool DescribesBase() {
+    return !boost::mp11::mp_empty<boost::describe::describe_bases<T, boost::describe::mod_any_access>>::value;
 }
 
-template <class T, class M> bool BindMethod(BoundMethod& bound, M method, const std::string& text,
-                                            FieldReader& reader) {
+template <class T, class M>
+bool BindMethod(BoundMethod& bound, M method, const std::string& text, FieldReader& reader) {
     if constexpr (std::is_invocable_v<M, T&>) {
         bound = [method](Component& target) { (void)(static_cast<T&>(target).*method)(); };
         return true;
@@ -86,17 +103,20 @@ template <class T, class M> bool BindMethod(BoundMethod& bound, M method, const 
 }
 }  // namespace Detail
 
-template <class T> ComponentType DescribeComponent(const char* name) {
+template <class T>
+ComponentType DescribeComponent(const char* name) {
     static_assert(std::is_base_of_v<Component, T>);
     static_assert(Detail::DescribesBase<T>(), "name the base class in BOOST_DESCRIBE_CLASS");
     ComponentType type;
     type.name = name;
     type.callbacks = Detail::CallbacksOf<T>();
     type.make = []() -> std::unique_ptr<Component> { return std::make_unique<T>(); };
-    type.readAttribute = [](Component& c, std::string_view field, const std::string& text, FieldReader& reader) {
+    type.readAttribute = [](Component& c, std::string_view field, const std::string& text,
+                            FieldReader& reader) {
         return ReadMember(static_cast<T&>(c), field, text, reader);
     };
-    type.readElement = [](Component& c, std::string_view field, const pugi::xml_node& node, FieldReader& reader) {
+    type.readElement = [](Component& c, std::string_view field, const pugi::xml_node& node,
+                          FieldReader& reader) {
         return ReadMemberElement(static_cast<T&>(c), field, node, reader);
     };
     type.copyFields = [](const Component& from, Component& to, const Twins& twins) {
@@ -105,7 +125,8 @@ template <class T> ComponentType DescribeComponent(const char* name) {
     type.bind = [](std::string_view name_, const std::string& argument, FieldReader& reader) {
         BoundMethod bound;
         boost::mp11::mp_for_each<Detail::DescribedMethods<T>>([&](auto method) {
-            if (!bound && name_ == method.name) Detail::BindMethod<T>(bound, method.pointer, argument, reader);
+            if (!bound && name_ == method.name)
+                Detail::BindMethod<T>(bound, method.pointer, argument, reader);
         });
         return bound;
     };
@@ -113,8 +134,8 @@ template <class T> ComponentType DescribeComponent(const char* name) {
 }
 }  // namespace Engine
 
-#define ENGINE_COMPONENT(Type)                                                                        \
-    [[maybe_unused]] static const bool Type##_entered = [] {                                          \
-        ::Engine::ComponentType::Enter(typeid(Type), ::Engine::DescribeComponent<Type>(#Type));       \
-        return true;                                                                                  \
+#define ENGINE_COMPONENT(Type)                                                                  \
+    [[maybe_unused]] static const bool Type##_entered = [] {                                    \
+        ::Engine::ComponentType::Enter(typeid(Type), ::Engine::DescribeComponent<Type>(#Type)); \
+        return true;                                                                            \
     }();

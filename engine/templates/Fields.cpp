@@ -1,7 +1,7 @@
 #include "engine/templates/Fields.h"
+#include <charconv>
 #include "engine/core/SceneObject.h"
 #include "engine/templates/ComponentType.h"
-#include <charconv>
 
 namespace Engine {
 void FieldReader::Fail(const std::string& what) const { throw std::runtime_error(place + ": " + what); }
@@ -44,15 +44,22 @@ std::vector<std::string> SplitList(const std::string& text, char separator) {
     return items;
 }
 
-template <class T> static void ReadNumber(T& value, const std::string& text, FieldReader& reader) {
+template <class T>
+static void ReadNumber(T& value, const std::string& text, FieldReader& reader) {
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
     if (error != std::errc() || end != text.data() + text.size()) reader.Fail("'" + text + "' is no number");
 }
 void ReadField(int& value, const std::string& text, FieldReader& reader) { ReadNumber(value, text, reader); }
 void ReadField(long& value, const std::string& text, FieldReader& reader) { ReadNumber(value, text, reader); }
-void ReadField(unsigned& value, const std::string& text, FieldReader& reader) { ReadNumber(value, text, reader); }
-void ReadField(float& value, const std::string& text, FieldReader& reader) { ReadNumber(value, text, reader); }
-void ReadField(double& value, const std::string& text, FieldReader& reader) { ReadNumber(value, text, reader); }
+void ReadField(unsigned& value, const std::string& text, FieldReader& reader) {
+    ReadNumber(value, text, reader);
+}
+void ReadField(float& value, const std::string& text, FieldReader& reader) {
+    ReadNumber(value, text, reader);
+}
+void ReadField(double& value, const std::string& text, FieldReader& reader) {
+    ReadNumber(value, text, reader);
+}
 
 void ReadField(bool& value, const std::string& text, FieldReader& reader) {
     if (text != "true" && text != "false") reader.Fail("'" + text + "' is neither true nor false");
@@ -102,7 +109,8 @@ void ReadField(EventBinding& value, const std::string& text, FieldReader& reader
         const auto colon = text.find(':'), open = std::min(text.find('('), text.size());
         const auto start = colon < open ? colon + 1 : 0, dot = text.find('.', start);
         if (dot >= open) later.Fail("'" + text + "' should be Component.Method");
-        const std::string kind = text.substr(start, dot - start), method = text.substr(dot + 1, open - dot - 1);
+        const std::string kind = text.substr(start, dot - start),
+                          method = text.substr(dot + 1, open - dot - 1);
         const std::string argument = open < text.size() ? text.substr(open + 1, text.size() - open - 2) : "";
 
         const auto search = [&](const SceneObject& object) {

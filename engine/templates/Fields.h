@@ -11,8 +11,6 @@
 //
 // A new kind of value is one overload of ReadField, found next to its type.
 #pragma once
-#include "engine/base/Math.h"
-#include "engine/core/SceneObject.h"
 #include <boost/describe.hpp>
 #include <boost/mp11.hpp>
 #include <functional>
@@ -20,6 +18,8 @@
 #include <string>
 #include <string_view>
 #include <vector>
+#include "engine/base/Math.h"
+#include "engine/core/SceneObject.h"
 
 namespace Engine {
 class Resources;
@@ -31,7 +31,7 @@ class FieldReader {
 public:
     FieldReader(Resources& resources, std::string file) : resources(resources), _file(std::move(file)) {}
     Resources& resources;
-    std::string place;  // file and line
+    std::string place;             // file and line
     SceneObject* owner = nullptr;  // of the component being read
 
     [[noreturn]] void Fail(const std::string& what) const;
@@ -82,12 +82,15 @@ private:
 void ReadField(EventBinding& value, const std::string& text, FieldReader& reader);
 void CopyField(const EventBinding& from, EventBinding& to, const Twins& twins);
 
-template <class T> requires std::is_enum_v<T> void ReadField(T& value, const std::string& text, FieldReader& reader) {
+template <class T>
+requires std::is_enum_v<T>
+void ReadField(T& value, const std::string& text, FieldReader& reader) {
     if (!boost::describe::enum_from_string(text.c_str(), value))
         reader.Fail("'" + text + "' is no " + boost::core::type_name<T>());
 }
 
-template <class T> void ReadField(Ref<T>& value, const std::string& text, FieldReader& reader) {
+template <class T>
+void ReadField(Ref<T>& value, const std::string& text, FieldReader& reader) {
     reader.Later([&value, text](FieldReader& later) {
         SceneObject* object = later.FindObject(text);
         if constexpr (std::is_same_v<T, SceneObject>)
@@ -98,14 +101,17 @@ template <class T> void ReadField(Ref<T>& value, const std::string& text, FieldR
     });
 }
 
-template <class T> concept HoldsBlanks =
-    std::is_same_v<T, std::string> || std::is_same_v<T, Vector2> || std::is_same_v<T, Vector3> ||
-    std::is_same_v<T, Rect> || std::is_same_v<T, EventBinding>;
+template <class T>
+concept HoldsBlanks = std::is_same_v<T, std::string> || std::is_same_v<T, Vector2> ||
+    std::is_same_v<T, Vector3> || std::is_same_v<T, Rect> || std::is_same_v<T, EventBinding>;
 
-template <class T> concept WrittenAsText =
-    requires(T& value, const std::string& text, FieldReader& reader) { ReadField(value, text, reader); };
+template <class T>
+concept WrittenAsText = requires(T& value, const std::string& text, FieldReader& reader) {
+    ReadField(value, text, reader);
+};
 
-template <WrittenAsText T> void ReadField(std::vector<T>& list, const std::string& text, FieldReader& reader) {
+template <WrittenAsText T>
+void ReadField(std::vector<T>& list, const std::string& text, FieldReader& reader) {
     const auto items = SplitList(text, HoldsBlanks<T> ? '|' : ' ');
     list.assign(items.size(), T());  // first: references keep the address of their place
     for (std::size_t i = 0; i < items.size(); ++i) {
@@ -120,12 +126,15 @@ template <WrittenAsText T> void ReadField(std::vector<T>& list, const std::strin
 }
 
 // Copying: plain values as they are, references turned to the copy's own parts.
-template <class T> void CopyField(const T& from, T& to, const Twins& twins);
-template <class T> void CopyField(const Ref<T>& from, Ref<T>& to, const Twins& twins) {
+template <class T>
+void CopyField(const T& from, T& to, const Twins& twins);
+template <class T>
+void CopyField(const Ref<T>& from, Ref<T>& to, const Twins& twins) {
     const auto twin = twins.find(from.Get());
     to = twin == twins.end() ? from.Get() : dynamic_cast<T*>(twin->second);
 }
-template <class T> void CopyField(const std::vector<T>& from, std::vector<T>& to, const Twins& twins) {
+template <class T>
+void CopyField(const std::vector<T>& from, std::vector<T>& to, const Twins& twins) {
     to.resize(from.size());
     if constexpr (std::is_same_v<T, bool>)
         to = from;
@@ -134,32 +143,39 @@ template <class T> void CopyField(const std::vector<T>& from, std::vector<T>& to
 }
 
 namespace Detail {
-template <class T> using DescribedFields =
+template <class T>
+using DescribedFields =
     boost::describe::describe_members<T, boost::describe::mod_any_access | boost::describe::mod_inherited>;
 // A record: described and with fields, and neither a component nor one of the plain values above.
-template <class T> concept Record = std::is_class_v<T> && boost::describe::has_describe_members<T>::value &&
-    !std::is_same_v<T, Vector2> && !std::is_same_v<T, Vector3> && !std::is_same_v<T, Color> &&
-    !std::is_same_v<T, Rect>;
-template <class M> struct MethodArgument {};
-template <class T, class R, class A> struct MethodArgument<R (T::*)(A)> {
+template <class T>
+concept Record =
+    std::is_class_v<T> && boost::describe::has_describe_members<T>::value && !std::is_same_v<T, Vector2> &&
+    !std::is_same_v<T, Vector3> && !std::is_same_v<T, Color> && !std::is_same_v<T, Rect>;
+template <class M>
+struct MethodArgument {};
+template <class T, class R, class A>
+struct MethodArgument<R (T::*)(A)> {
     using Type = std::remove_cvref_t<A>;
 };
 }  // namespace Detail
 using Detail::MethodArgument;
 
-template <class T> void CopyMembers(const T& from, T& to, const Twins& twins) {
+template <class T>
+void CopyMembers(const T& from, T& to, const Twins& twins) {
     boost::mp11::mp_for_each<Detail::DescribedFields<T>>(
         [&](auto field) { CopyField(from.*field.pointer, to.*field.pointer, twins); });
 }
 
-template <class T> void CopyField(const T& from, T& to, const Twins& twins) {
+template <class T>
+void CopyField(const T& from, T& to, const Twins& twins) {
     if constexpr (Detail::Record<T>)
         CopyMembers(from, to, twins);
     else
         to = from;
 }
 
-template <class T> bool ReadMember(T& object, std::string_view name, const std::string& text, FieldReader& reader) {
+template <class T>
+bool ReadMember(T& object, std::string_view name, const std::string& text, FieldReader& reader) {
     bool found = false;
     boost::mp11::mp_for_each<Detail::DescribedFields<T>>([&](auto field) {
         if (found || name != field.name) return;
@@ -173,10 +189,11 @@ template <class T> bool ReadMember(T& object, std::string_view name, const std::
     return found;
 }
 
-template <class T> bool ReadMemberElement(T& object, std::string_view name, const pugi::xml_node& node,
-                                          FieldReader& reader);
+template <class T>
+bool ReadMemberElement(T& object, std::string_view name, const pugi::xml_node& node, FieldReader& reader);
 
-template <Detail::Record T> void ReadRecord(T& record, const pugi::xml_node& node, FieldReader& reader) {
+template <Detail::Record T>
+void ReadRecord(T& record, const pugi::xml_node& node, FieldReader& reader) {
     for (const auto& attribute : node.attributes())
         if (!ReadMember(record, attribute.name(), attribute.value(), reader))
             reader.Fail(std::string(node.name()) + " has no field " + attribute.name());
@@ -186,14 +203,18 @@ template <Detail::Record T> void ReadRecord(T& record, const pugi::xml_node& nod
 }
 
 namespace Detail {
-template <class T> void ReadElement(T&, const pugi::xml_node& node, FieldReader& reader) {
+template <class T>
+void ReadElement(T&, const pugi::xml_node& node, FieldReader& reader) {
     reader.Fail(std::string(node.name()) + " is written as an attribute, not as an element");
 }
-template <Record T> void ReadElement(T& record, const pugi::xml_node& node, FieldReader& reader) {
+template <Record T>
+void ReadElement(T& record, const pugi::xml_node& node, FieldReader& reader) {
     ReadRecord(record, node, reader);
 }
-// Each element of a list's name adds one item; links keep the address of their field, so the list counts ahead.
-template <Record T> void ReadElement(std::vector<T>& list, const pugi::xml_node& node, FieldReader& reader) {
+// Each element of a list's name adds one item; links keep
+// the address of their field, so the list counts ahead.
+template <Record T>
+void ReadElement(std::vector<T>& list, const pugi::xml_node& node, FieldReader& reader) {
     if (node.previous_sibling(node.name()).empty()) {
         std::size_t count = 0;
         for (auto next = node; next; next = next.next_sibling(node.name())) ++count;
@@ -204,8 +225,8 @@ template <Record T> void ReadElement(std::vector<T>& list, const pugi::xml_node&
 }
 }  // namespace Detail
 
-template <class T> bool ReadMemberElement(T& object, std::string_view name, const pugi::xml_node& node,
-                                          FieldReader& reader) {
+template <class T>
+bool ReadMemberElement(T& object, std::string_view name, const pugi::xml_node& node, FieldReader& reader) {
     bool found = false;
     boost::mp11::mp_for_each<Detail::DescribedFields<T>>([&](auto field) {
         if (found || name != field.name) return;

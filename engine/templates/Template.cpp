@@ -1,7 +1,7 @@
 #include "engine/templates/Template.h"
+#include <pugixml.hpp>
 #include "engine/templates/ComponentType.h"
 #include "engine/templates/Fields.h"
-#include <pugixml.hpp>
 
 namespace Engine {
 namespace {
@@ -35,7 +35,8 @@ private:
         std::unique_ptr<SceneObject> object;
         if (base.empty()) {
             object = std::make_unique<SceneObject>();
-            if (parent && parent->transform.IsRect() && !node.attribute("position")) object->transform.MakeRect();
+            if (parent && parent->transform.IsRect() && !node.attribute("position"))
+                object->transform.MakeRect();
         } else {
             const auto found = _reader.resources.Load<Template>(base);
             if (!found) _reader.Fail("no template '" + base + "'");
@@ -45,7 +46,8 @@ private:
     }
 
     void ReadObject(const pugi::xml_node& node, SceneObject& object) {
-        for (const auto& attribute : node.attributes()) ReadObjectAttribute(object, attribute.name(), attribute.value());
+        for (const auto& attribute : node.attributes())
+            ReadObjectAttribute(object, attribute.name(), attribute.value());
         for (const auto& element : node.children()) {
             _reader.place = PlaceAt(element.offset_debug());
             if (std::string_view(element.name()) == "Object")
@@ -86,7 +88,8 @@ private:
 
     void ReadChild(const pugi::xml_node& element, SceneObject& parent) {
         const std::string name = element.attribute("name").value();
-        const bool isNew = name.empty() || element.attribute("add").as_bool() || element.attribute("template");
+        const bool isNew =
+            name.empty() || element.attribute("add").as_bool() || element.attribute("template");
         SceneObject* there = isNew ? nullptr : parent.FindChild(name);
         ReadObject(element, there ? *there : parent.AddChild(Make(element, &parent)));
     }
@@ -127,7 +130,8 @@ std::unique_ptr<Template> Template::LoadResource(Resources& resources, const std
     return text ? Parse(resources, *text, path + ".xml") : nullptr;
 }
 
-std::unique_ptr<Template> Template::Parse(Resources& resources, const std::string& xml, const std::string& file) {
+std::unique_ptr<Template> Template::Parse(Resources& resources, const std::string& xml,
+                                          const std::string& file) {
     auto result = std::make_unique<Template>();
     result->_root = TreeReader(resources, xml, file).Read();
     return result;

@@ -30,7 +30,9 @@ void AnalyticsHelper::StageEnd(int stage, int baseCampCount, bool isClear) {
 
 void AnalyticsHelper::PurchaseIap(const MasterData::Shop& shop) { Log(shop.Log); }
 
-void AnalyticsHelper::Tutorial(TutorialEventType type) { Tutorial(static_cast<int>(type), Format("{0}", type)); }
+void AnalyticsHelper::Tutorial(TutorialEventType type) {
+    Tutorial(static_cast<int>(type), Format("{0}", type));
+}
 
 void AnalyticsHelper::Tutorial(int tutorialEventId, const std::string& tutorialEventName) {
     Log(Format("Tutorial : {0} {1}", tutorialEventId, tutorialEventName));

@@ -9,21 +9,41 @@ struct Shop;
 
 namespace Brisel {
 enum class AppEventType {
-    App_Launch, Stage_Start_, Stage_Success_, AD_Normal_Box, AD_Advance_Box, AD_ResultX2, AD_Reset, AD_OfflineRewardX2,
-    AD_Revive, AD_GiftBox_Gold, AD_GiftBox_Gear, AD_GiftBox_Coin, Shop_Normal_Box_Open_1time,
-    Shop_Advance_Box_Open_1time, Shop_Epic_Box_Open_1time, Shop_Epic_Box_Open_10time
+    App_Launch,
+    Stage_Start_,
+    Stage_Success_,
+    AD_Normal_Box,
+    AD_Advance_Box,
+    AD_ResultX2,
+    AD_Reset,
+    AD_OfflineRewardX2,
+    AD_Revive,
+    AD_GiftBox_Gold,
+    AD_GiftBox_Gear,
+    AD_GiftBox_Coin,
+    Shop_Normal_Box_Open_1time,
+    Shop_Advance_Box_Open_1time,
+    Shop_Epic_Box_Open_1time,
+    Shop_Epic_Box_Open_10time
 };
-BOOST_DESCRIBE_ENUM(AppEventType, App_Launch, Stage_Start_, Stage_Success_, AD_Normal_Box, AD_Advance_Box, AD_ResultX2,
-                    AD_Reset, AD_OfflineRewardX2, AD_Revive, AD_GiftBox_Gold, AD_GiftBox_Gear, AD_GiftBox_Coin,
-                    Shop_Normal_Box_Open_1time, Shop_Advance_Box_Open_1time, Shop_Epic_Box_Open_1time,
-                    Shop_Epic_Box_Open_10time)
+BOOST_DESCRIBE_ENUM(AppEventType, App_Launch, Stage_Start_, Stage_Success_, AD_Normal_Box, AD_Advance_Box,
+                    AD_ResultX2, AD_Reset, AD_OfflineRewardX2, AD_Revive, AD_GiftBox_Gold, AD_GiftBox_Gear,
+                    AD_GiftBox_Coin, Shop_Normal_Box_Open_1time, Shop_Advance_Box_Open_1time,
+                    Shop_Epic_Box_Open_1time, Shop_Epic_Box_Open_10time)
 
 enum class TutorialEventType {
-    dialog_01 = 1, dialog_02, dialog_03, dialog_04, dialog_05, defalut_weapon_select, Tutorial_01_01, Tutorial_01_02,
+    dialog_01 = 1,
+    dialog_02,
+    dialog_03,
+    dialog_04,
+    dialog_05,
+    defalut_weapon_select,
+    Tutorial_01_01,
+    Tutorial_01_02,
     Tutorial_01_03
 };
-BOOST_DESCRIBE_ENUM(TutorialEventType, dialog_01, dialog_02, dialog_03, dialog_04, dialog_05, defalut_weapon_select,
-                    Tutorial_01_01, Tutorial_01_02, Tutorial_01_03)
+BOOST_DESCRIBE_ENUM(TutorialEventType, dialog_01, dialog_02, dialog_03, dialog_04, dialog_05,
+                    defalut_weapon_select, Tutorial_01_01, Tutorial_01_02, Tutorial_01_03)
 
 class AnalyticsHelper {
 public:

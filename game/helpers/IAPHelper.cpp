@@ -39,8 +39,14 @@ Engine::Event<const std::string&, const std::string&>& IAPHelper::OnRestoreProdu
 
 Engine::Task<IAPHelper::BuyProductResult> IAPHelper::BuyProductIdAsync(std::string productId) {
     const auto result = std::make_shared<Engine::CompletionSource<BuyProductResult>>();
-    Store().BuyProductId(productId, [result](const std::string& receipt) { result->SetResult({true, receipt}); },
-                         [result](const std::string& reason) { result->SetResult({false, reason}); });
+    Store().BuyProductId(
+        productId,
+        [result](const std::string& receipt) {
+            result->SetResult({true, receipt});
+        },
+        [result](const std::string& reason) {
+            result->SetResult({false, reason});
+        });
     co_return co_await result->GetTask();
 }
 

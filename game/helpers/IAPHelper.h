@@ -1,10 +1,10 @@
 // The products of the store, and one purchase as something to wait for.
 #pragma once
+#include <optional>
+#include <string>
 #include "engine/core/Reactive.h"
 #include "engine/core/Task.h"
 #include "packages/services/InAppPurchase.h"
-#include <optional>
-#include <string>
 
 namespace Brisel::Helper {
 class IAPHelper {

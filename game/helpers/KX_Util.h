@@ -30,8 +30,8 @@ public:
     static std::string CombineTextWithColorCode(const std::string& colorCode, const std::string& text);
     static std::string CombineTextWithColor(Engine::Color color, const std::string& text);
     static std::string GetColorCodeFromColor(Engine::Color color);
-    static Engine::Color GetColorFromColorCode(
-        const std::string& colorCode);  // also 3, 4 or 6 digits; or all zero
+    // Also 3, 4 or 6 digits; or all zero.
+    static Engine::Color GetColorFromColorCode(const std::string& colorCode);
 
     // ---- texts
     static std::string GetThousandCommaText(int data);
@@ -39,8 +39,8 @@ public:
     static std::string GetStringMSTimeForSecond(int sec);    // 62:05
     static bool CheckHangul(const std::string& input);       // false when a consonant or vowel stands alone
     static bool ExistSpecialChar(const std::string& input);
-    static int GetStringLength(
-        const std::string& str);  // in columns: most scripts but Latin take two a letter
+    // In columns: most scripts but Latin take two a letter.
+    static int GetStringLength(const std::string& str);
 
     // ---- dates as a number of 100 ns since 1601
     static std::int64_t GetFileTimeUtcFromDateTimeUtc(Engine::DateTime dateTime);
@@ -57,8 +57,8 @@ public:
     static SceneObject* FindObjectWithTag(SceneObject& _obj, const std::string& _tagName);
     static int GetObjectCountWithTag(SceneObject& _obj, const std::string& _tagName, bool _HideFind);
     static bool GetObjectBoolWithTag(SceneObject& _obj, const std::string& _tagName);
-    static void HideObject(SceneObject& _obj, const std::string& _strName,
-                           bool _hide);  // sets its active flag to _hide
+    // Sets its active flag to _hide.
+    static void HideObject(SceneObject& _obj, const std::string& _strName, bool _hide);
     static void ObjectActiveChange(Engine::Ref<SceneObject> _obj, bool _active);
     static void DestroyChildObject(Engine::Ref<SceneObject> _obj);  // all but those named like _obj itself
     static void FlipObject(SceneObject& _obj);

@@ -21,9 +21,11 @@ constexpr int REMINDED_DAYS = 7;
 
 // One a day at that hour, from the day after the first start. All days show the first text.
 void SetSeries(int firstId, const std::string& name, int hour, DateTime start) {
-    const std::string title = Format("push_{0}_title_{1:D2}", name, 1), text = Format("push_{0}_info_{1:D2}", name, 1);
+    const std::string title = Format("push_{0}_title_{1:D2}", name, 1),
+                      text = Format("push_{0}_info_{1:D2}", name, 1);
     for (int day = 0; day < REMINDED_DAYS; ++day)
-        LocalNotifications::SetLocalPush(firstId + day, LocalizeHelper::FromGame(title), LocalizeHelper::FromGame(text),
+        LocalNotifications::SetLocalPush(firstId + day, LocalizeHelper::FromGame(title),
+                                         LocalizeHelper::FromGame(text),
                                          start.Date().AddDays(1 + day).AddHours(hour));
 }
 }  // namespace
@@ -34,14 +36,16 @@ void LocalNotifications::CancelLocalPush(int pushId) {
 
 void LocalNotifications::SetLocalPush(int pushId, const std::string& pushTitle, const std::string& pushInfo,
                                       DateTime pushTime) {
-    Log::Verbose(CATEGORY, Format("Push SetLocalPush pushId: {0}, pushTitle: {1}, pushInfo: {2}, pushTime: {3}", pushId,
-                                  pushTitle, pushInfo, pushTime.ToString()));
+    Log::Verbose(CATEGORY,
+                 Format("Push SetLocalPush pushId: {0}, pushTitle: {1}, pushInfo: {2}, pushTime: {3}", pushId,
+                        pushTitle, pushInfo, pushTime.ToString()));
     MobileNotificationConnector::Instance().RegistPushMessage(pushId, pushTitle, pushInfo, pushTime);
 }
 
 void LocalNotifications::SetOfflineRewardPush(DateTime offlineStartTime) {
     SetLocalPush(GameDefine::PUSH_ID_FOR_OFFLINE_REWARD, LocalizeHelper::FromGame("push_offlinemax_title"),
-                 LocalizeHelper::FromGame("push_offlinemax_info"), offlineStartTime.AddMinutes(OFFLINE_MINUTES));
+                 LocalizeHelper::FromGame("push_offlinemax_info"),
+                 offlineStartTime.AddMinutes(OFFLINE_MINUTES));
 }
 
 void LocalNotifications::LoadDailyPush() {

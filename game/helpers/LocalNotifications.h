@@ -1,8 +1,8 @@
-// Reminders that the device shows while the game does not run: one when the offline reward is full, and two a day in
-// the week after the first start.
+// Reminders that the device shows while the game does not run: one when the offline reward is full, and two a
+// day in the week after the first start.
 #pragma once
-#include "engine/base/DateTime.h"
 #include <string>
+#include "engine/base/DateTime.h"
 
 namespace Brisel::Helper {
 struct LocalNotifications {

@@ -23,7 +23,7 @@ public:
     static std::string FromTutorial(const std::string& term) { return Translate("Tutorial/" + term); }
     static std::string FromFlag(const std::string& term) { return Translate("Flag/" + term); }
 
-    static void SetCurrentLanguage(
-        const std::string& language);  // English name, an entry of GameDefine::aLanguage
+    // English name, an entry of GameDefine::aLanguage.
+    static void SetCurrentLanguage(const std::string& language);
 };
 }  // namespace Brisel::Helper

@@ -9,10 +9,10 @@
 #include "game/helpers/SharedViews.h"
 #include "game/helpers/SpecialEffects.h"
 #include "game/player/EquipmentViewModel.h"
-#include "game/tables/TableExtension.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/hero/SpecialAbilityTable.h"
 #include "game/tables/hero/StageRelicTable.h"
+#include "game/tables/TableExtension.h"
 
 namespace Brisel::Helper {
 using Engine::Format;
@@ -29,7 +29,8 @@ namespace {
 Picture Load(const std::string& path) { return Engine::App().resources.Load<Engine::Sprite>(path); }
 
 std::string ExplainTerm(int type, const char* ending = "") {
-    return LocalizeHelper::FromEquipmentExplain(Format("WEAPON_SPECIAL_ABILITY_EXPLAIN_{0}{1}", type, ending));
+    return LocalizeHelper::FromEquipmentExplain(
+        Format("WEAPON_SPECIAL_ABILITY_EXPLAIN_{0}{1}", type, ending));
 }
 }  // namespace
 
@@ -55,7 +56,8 @@ Picture Lookups::GetIntroSprite(int page) { return Load(Format("Ui/Intro/intro_{
 Picture Lookups::GetHeroSprite(int iconName) { return Load(Format("Ui/Hero/{0}", iconName)); }
 
 Picture Lookups::GetEquipmentSprite(EquipmentType type, const std::string& spriteName) {
-    return Load((type == EquipmentType::StageRelic ? "Ui/Equipment/Stage/" : "Ui/Equipment/Hero/") + spriteName);
+    return Load((type == EquipmentType::StageRelic ? "Ui/Equipment/Stage/" : "Ui/Equipment/Hero/") +
+                spriteName);
 }
 
 Picture Lookups::GetEquipmentSprite(EquipmentType type, int equipmentIndex) {
@@ -71,13 +73,17 @@ Picture Lookups::GetEquipmentSprite(EquipmentType type, int equipmentIndex) {
 Picture Lookups::GetEquipmentIconGradeBgSprite(int grade) {
     return Load(Format("Ui/EquipmentBg/ItemBackColor{0:D2}", grade));
 }
-Picture Lookups::GetCustomBoardGradeBgSprite(int grade) { return Load(Format("Ui/EquipmentBg/CustumBoard{0:D2}", grade)); }
+Picture Lookups::GetCustomBoardGradeBgSprite(int grade) {
+    return Load(Format("Ui/EquipmentBg/CustumBoard{0:D2}", grade));
+}
 Picture Lookups::GetCurrencySprite(CurrencyType type) {
     return Load(Format("Ui/Currency/currency_{0}", static_cast<int>(type)));
 }
 Picture Lookups::GetPlayerGrowthSprite(const std::string& name) { return Load("Ui/PlayerGrowth/" + name); }
 Picture Lookups::GetShopSprite(const std::string& name) { return Load("Ui/Shop/" + name); }
-Picture Lookups::GetBottomMenuIconSprite(int index) { return Load(Format("Ui/BottomMenu/BottomIcon{0:D2}", index + 1)); }
+Picture Lookups::GetBottomMenuIconSprite(int index) {
+    return Load(Format("Ui/BottomMenu/BottomIcon{0:D2}", index + 1));
+}
 Picture Lookups::GetBottomMenuBgSprite(int index) {
     return Load(index == -1 ? "Ui/BottomMenu/BottomBarSelect" : "Ui/BottomMenu/BottomBar");
 }
@@ -120,21 +126,31 @@ std::string Lookups::GetEquipmentGradeAndName(int grade, const std::string& name
 
 std::string Lookups::GetAbilityValueToString(AbilityType type, float val) {
     switch (SpecialEffects::GetAbilityRefType(type)) {
-        case MasterData::AbilityRefType::Int: return Format("{0:N0}", val);
-        case MasterData::AbilityRefType::Percent: return Format("{0:0.##}", val);
-        case MasterData::AbilityRefType::Time: return Format("{0:0.##}s", val);
-        default: return "";
+        case MasterData::AbilityRefType::Int:
+            return Format("{0:N0}", val);
+        case MasterData::AbilityRefType::Percent:
+            return Format("{0:0.##}", val);
+        case MasterData::AbilityRefType::Time:
+            return Format("{0:0.##}s", val);
+        default:
+            return "";
     }
 }
 
-std::optional<std::string> Lookups::GetWeaponAtkInfoForTmpSprite(const MasterData::HeroEquipmentTable& table) {
+std::optional<std::string> Lookups::GetWeaponAtkInfoForTmpSprite(
+    const MasterData::HeroEquipmentTable& table) {
     const auto statOf = [](AbilityType rate) {
         switch (rate) {
-            case AbilityType::WeaponNearDamageRate: return "NearDamageValue";
-            case AbilityType::WeaponFarDamageRate: return "FarDamageValue";
-            case AbilityType::WeaponElementalDamageRate: return "ElementalDamageValue";
-            case AbilityType::WeaponRangeRate: return "RangeValue";
-            default: return "";
+            case AbilityType::WeaponNearDamageRate:
+                return "NearDamageValue";
+            case AbilityType::WeaponFarDamageRate:
+                return "FarDamageValue";
+            case AbilityType::WeaponElementalDamageRate:
+                return "ElementalDamageValue";
+            case AbilityType::WeaponRangeRate:
+                return "RangeValue";
+            default:
+                return "";
         }
     };
     std::string text;
@@ -158,24 +174,31 @@ std::string Lookups::GetSpecialAbilityExplain(const SpecialAbilityTable& row,
         return Engine::Truncate(row.SpecialAbilityDefaultDamageValue + share);
     };
     switch (row.SpecialAbilityType) {
-        case SpecialAbility::Penetrate: return value > 999 ? ExplainTerm(0, "_1") : Format(pattern, value);
+        case SpecialAbility::Penetrate:
+            return value > 999 ? ExplainTerm(0, "_1") : Format(pattern, value);
         case SpecialAbility::Explosion:
         case SpecialAbility::PoisoningPool:
         case SpecialAbility::AddBulletThree:
         case SpecialAbility::ReviveAndStartHpMax:
-        case SpecialAbility::SpeedRatePerAddDamageRate: return pattern;
+        case SpecialAbility::SpeedRatePerAddDamageRate:
+            return pattern;
         case SpecialAbility::Burn:
         case SpecialAbility::Poisoning:
-            return Format(pattern, damage(AbilityType::ElementalDamageValue), row.SpecialAbilityDamageRate, value);
+            return Format(pattern, damage(AbilityType::ElementalDamageValue), row.SpecialAbilityDamageRate,
+                          value);
         case SpecialAbility::Bleeding:
             return Format(pattern, damage(AbilityType::NearDamageValue), row.SpecialAbilityDamageRate, value);
         case SpecialAbility::InstantDeath:
-        case SpecialAbility::AddDropItem: return Format(pattern, row.SpecialAbilityConditionRate);
+        case SpecialAbility::AddDropItem:
+            return Format(pattern, row.SpecialAbilityConditionRate);
         case SpecialAbility::ProjectileFar:
-        case SpecialAbility::ProjectileElement: return Format(pattern, value, row.SpecialAbilityDamageRate);
+        case SpecialAbility::ProjectileElement:
+            return Format(pattern, value, row.SpecialAbilityDamageRate);
         case SpecialAbility::DodgeThenAddDamageRate:
-        case SpecialAbility::CriThenAddAtkSpeedRate: return Format(pattern, value, row.CoolDownTime);
-        default: return Format(pattern, value);
+        case SpecialAbility::CriThenAddAtkSpeedRate:
+            return Format(pattern, value, row.CoolDownTime);
+        default:
+            return Format(pattern, value);
     }
 }
 
@@ -191,7 +214,8 @@ std::string Lookups::GetSpecialAbilityExplain(const MasterData::HeroEquipmentTab
     return text;
 }
 
-std::string Lookups::GetGradeAbilityExplain(int specialAbilityIndex, const ViewModel::EquipmentViewModel& equipment) {
+std::string Lookups::GetGradeAbilityExplain(int specialAbilityIndex,
+                                            const ViewModel::EquipmentViewModel& equipment) {
     const auto* ability = GetSpecialAbilityTable(specialAbilityIndex);
     return ability ? GetSpecialAbilityExplain(*ability, equipment) : "";
 }

@@ -1,12 +1,13 @@
-// Turns what the rule tables say into what screens show: pictures by path, translated names, formatted stats and the
-// explanations of special abilities; and the hooks by which any screen shows a toast or the network sign.
+// Turns what the rule tables say into what screens show: pictures by path,
+// translated names, formatted stats and the explanations of special abilities;
+// and the hooks by which any screen shows a toast or the network sign.
 #pragma once
-#include "engine/base/Math.h"
-#include "engine/resources/Resources.h"
-#include "game/tables/Enums.h"
 #include <optional>
 #include <string>
 #include <vector>
+#include "engine/base/Math.h"
+#include "engine/resources/Resources.h"
+#include "game/tables/Enums.h"
 
 namespace Engine {
 struct Sprite;
@@ -38,8 +39,12 @@ struct Lookups {
     static Picture GetCurrencySprite(MasterData::CurrencyType type);
     static Picture GetPlayerGrowthSprite(const std::string& name);
     static Picture GetShopSprite(const std::string& name);
-    static Picture GetShopGachaBoxBackSprite(const std::string& name) { return GetShopSprite(name + "_Back"); }
-    static Picture GetShopGachaBoxFrontSprite(const std::string& name) { return GetShopSprite(name + "_Front"); }
+    static Picture GetShopGachaBoxBackSprite(const std::string& name) {
+        return GetShopSprite(name + "_Back");
+    }
+    static Picture GetShopGachaBoxFrontSprite(const std::string& name) {
+        return GetShopSprite(name + "_Front");
+    }
     static Picture GetShopGachaBoxKeySprite(const std::string& name) { return GetShopSprite(name + "_Key"); }
     static Picture GetBottomMenuIconSprite(int index);
     static Picture GetBottomMenuBgSprite(int index);          // -1: the selected one
@@ -56,12 +61,14 @@ struct Lookups {
     // ---- stats
     static std::string GetAbilityValueToString(MasterData::AbilityType type, float val);
     // Which of the hero's stats a weapon scales with, as inline pictures; none if with none.
-    static std::optional<std::string> GetWeaponAtkInfoForTmpSprite(const MasterData::HeroEquipmentTable& table);
+    static std::optional<std::string> GetWeaponAtkInfoForTmpSprite(
+        const MasterData::HeroEquipmentTable& table);
     static std::string GetSpecialAbilityExplain(const MasterData::SpecialAbilityTable& row,
                                                 const ViewModel::EquipmentViewModel& equipment);
     static std::string GetSpecialAbilityExplain(const MasterData::HeroEquipmentTable& row,
                                                 const ViewModel::EquipmentViewModel& equipment);
-    static std::string GetGradeAbilityExplain(int specialAbilityIndex, const ViewModel::EquipmentViewModel& equipment);
+    static std::string GetGradeAbilityExplain(int specialAbilityIndex,
+                                              const ViewModel::EquipmentViewModel& equipment);
 
     // ---- small conversions
     static bool IsHeroEquipment(MasterData::EquipmentType equipmentType);

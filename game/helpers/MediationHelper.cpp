@@ -25,7 +25,8 @@ void MediationHelper::Show(AdKey pageName, Ad_revenue, Action succeed, Action fa
     if (Engine::App().device.Reachability() == Engine::Reachability::None) return PopupNetworkError();
     Mediation().ShowRewardVideo(boost::describe::enum_to_string(pageName, ""),
                                 [succeed = std::move(succeed), failed = std::move(failed)](bool watched) {
-                                    Log::Verbose(CATEGORY, watched ? "RewardedVideo 성공" : "RewardedVideo 실패");
+                                    Log::Verbose(CATEGORY,
+                                                 watched ? "RewardedVideo 성공" : "RewardedVideo 실패");
                                     if (const Action& answer = watched ? succeed : failed) answer();
                                 });
 }

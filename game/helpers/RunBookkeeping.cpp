@@ -1,9 +1,9 @@
 #include "game/helpers/RunBookkeeping.h"
 #include "engine/base/Numbers.h"
 #include "game/helpers/RunState.h"
-#include "game/tables/TableExtension.h"
 #include "game/tables/stage/StageEquipmentAppearTable.h"
 #include "game/tables/stage/StageTable.h"
+#include "game/tables/TableExtension.h"
 #include "packages/logging/Log.h"
 
 namespace Brisel::Helper {
@@ -16,7 +16,9 @@ RunState& Run() { return RunState::Get(); }
 }  // namespace
 
 void RunBookkeeping::ClearDicCurrencyItemList() { Run().dicCurrencyItemList.Clear(); }
-void RunBookkeeping::AddDicCurrencyItemList(CurrencyType type, int amount) { Run().dicCurrencyItemList[type] += amount; }
+void RunBookkeeping::AddDicCurrencyItemList(CurrencyType type, int amount) {
+    Run().dicCurrencyItemList[type] += amount;
+}
 
 void RunBookkeeping::SetDropItemBossBoxAmount(int amount) { Run().DropItemBossBoxAmount = amount; }
 int RunBookkeeping::AddDropItemBossBoxAmount() { return ++Run().DropItemBossBoxAmount; }
@@ -64,7 +66,8 @@ void RunBookkeeping::RemoveMergeStageEquipmentUIDList(const std::string& uid) {
 
 void RunBookkeeping::RemoveMergeStageEquipmentUIDListExceptKey(int equipmentIndex) {
     auto& list = Run().MergeStageEquipmentUIDList;
-    Log::Verbose(CATEGORY, fmt::format("RemoveMergeStageEquipmentUIDListExceptKey 11 List Count : {}", list.Size()));
+    Log::Verbose(CATEGORY,
+                 fmt::format("RemoveMergeStageEquipmentUIDListExceptKey 11 List Count : {}", list.Size()));
     const std::string* kept = list.Find(equipmentIndex);
     const std::string uid = kept ? *kept : "";
     list.Clear();
@@ -90,8 +93,9 @@ bool RunBookkeeping::IsExistMergeStageEquipmentUIDList(const std::string& uid) {
 int RunBookkeeping::GetAppearEquipmentGrade(int stage) {
     std::vector<float> rates;
     for (const auto* row : GetStageEquipmentAppearTableList(stage)) {
-        rates.push_back(std::min(row->MaxRate,
-                                 row->DefaultRate + row->IncreaseRate * static_cast<float>(stage - row->MinAppearStage)));
+        rates.push_back(
+            std::min(row->MaxRate,
+                     row->DefaultRate + row->IncreaseRate * static_cast<float>(stage - row->MinAppearStage)));
         if (rates.size() > 1) rates[0] -= rates.back();
     }
     const float draw = Engine::App().random.Range(0.0f, 100.0f);

@@ -1,10 +1,10 @@
-// The small tallies of a stage and of the stage shop: rewards being granted, boss boxes, the steps by which boss mode
-// grows harder, which held weapon an offer would raise, and the grade and price of offers.
+// The small tallies of a stage and of the stage shop: rewards being granted, boss boxes, the steps by which
+// boss mode grows harder, which held weapon an offer would raise, and the grade and price of offers.
 #pragma once
-#include "engine/core/Application.h"
-#include "game/tables/Enums.h"
 #include <string>
 #include <vector>
+#include "engine/core/Application.h"
+#include "game/tables/Enums.h"
 
 namespace Brisel::Helper {
 struct RunBookkeeping {
@@ -21,7 +21,8 @@ struct RunBookkeeping {
     static void AddBossModeMonsterAtkUpCount();
 
     static void ClearMergeStageEquipmentUIDList();
-    static void AddMergeStageEquipmentUIDList(int equipmentIndex, const std::string& uid);  // the first one stays
+    // The first one stays.
+    static void AddMergeStageEquipmentUIDList(int equipmentIndex, const std::string& uid);
     static void RemoveMergeStageEquipmentUIDList(const std::string& uid);
     static void RemoveMergeStageEquipmentUIDListExceptKey(int equipmentIndex);
     static void SetSelectMergeTargetStageEquipmentUidFromEquipmentIndex(int equipmentIndex);
@@ -32,7 +33,8 @@ struct RunBookkeeping {
     static int GetAppearEquipmentGrade(int stage);
     static int GetEquipmentCost(int stage, int originCost);
 
-    template <class T> static void ShuffleList(std::vector<T>& list) {
+    template <class T>
+    static void ShuffleList(std::vector<T>& list) {
         Engine::Random& random = Engine::App().random;
         const int count = static_cast<int>(list.size());
         for (int i = 0; i < count; ++i) {

@@ -1,7 +1,7 @@
 #include "game/helpers/SpecialEffects.h"
+#include <string_view>
 #include "game/helpers/RunState.h"
 #include "game/tables/Constants.h"
-#include <string_view>
 
 namespace Brisel::Helper {
 using MasterData::AbilityRefType;

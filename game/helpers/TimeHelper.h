@@ -1,5 +1,6 @@
-// The time that counts in the game: the backend's, not the device's. Until a sign-in tells it, it runs from the
-// device's clock at first use; from then on only real time moves it, so turning the device's clock gains nothing.
+// The time that counts in the game: the backend's, not the device's. Until a
+// sign-in tells it, it runs from the device's clock at first use; from then
+// on only real time moves it, so turning the device's clock gains nothing.
 #pragma once
 #include "engine/base/DateTime.h"
 

@@ -1,10 +1,10 @@
 #include "game/player/AttendancePassState.h"
 #include "game/helpers/RunState.h"
 #include "game/helpers/TimeHelper.h"
-#include "game/player/SavedRecord.h"
 #include "game/player/records/StageData.h"
-#include "game/tables/TableExtension.h"
+#include "game/player/SavedRecord.h"
 #include "game/tables/shop/AttendancePass.h"
+#include "game/tables/TableExtension.h"
 
 namespace Brisel::ViewModel {
 using Helper::RunState;
@@ -49,7 +49,8 @@ bool AttendancePassState::CheckNotiMarkAttendancePass() const {
 }
 
 bool AttendancePassState::IsAllCheckedAttendancePass(AttendancePassType passType) const {
-    return attendancePassData.CheckedDay[static_cast<std::size_t>(passType)] == GetAttendancePassTableListCount();
+    return attendancePassData.CheckedDay[static_cast<std::size_t>(passType)] ==
+           GetAttendancePassTableListCount();
 }
 
 bool AttendancePassState::IsAllCheckedAttendancePass() const {

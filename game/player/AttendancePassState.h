@@ -1,8 +1,8 @@
-// The attendance pass: it opens once, when floor 5 is cleared, runs for two weeks, and gives a reward a day on a
-// normal track and, if bought, on a premium one. Days not claimed can be claimed later in one go.
+// The attendance pass: it opens once, when floor 5 is cleared, runs for two weeks, and gives a reward a day
+// on a normal track and, if bought, on a premium one. Days not claimed can be claimed later in one go.
 #pragma once
-#include "game/player/records/AttendancePassData.h"
 #include <string>
+#include "game/player/records/AttendancePassData.h"
 
 namespace Brisel::ViewModel {
 struct StageData;
@@ -11,12 +11,14 @@ class AttendancePassState {
 public:
     AttendancePassData attendancePassData;
 
-    MasterData::PassStatus CheckAttendancePassStatus(const StageData& stageData);  // opens or closes it when due
+    // Opens or closes it when due.
+    MasterData::PassStatus CheckAttendancePassStatus(const StageData& stageData);
     int GetCheckableAttendancePassMaxDay() const;  // the last day that can be claimed now
     bool CheckNotiMarkAttendancePass() const;
     bool IsAllCheckedAttendancePass(MasterData::AttendancePassType passType) const;
     bool IsAllCheckedAttendancePass() const;
-    // Collects the rewards of the normal track (0), the premium one (1) or both (-1) in the shared reward list.
+    // Collects the rewards of the normal track (0), the
+    // premium one (1) or both (-1) in the shared reward list.
     void GetRewardAttendancePass(int type);
     void PurchaseAttendancePassPremium(bool value);
     void SetOpenAttendancePassPremium(bool value);

@@ -5,12 +5,12 @@
 #include "game/helpers/SpecialEffects.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/tables/Constants.h"
-#include "game/tables/TableExtension.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/hero/HeroTable.h"
 #include "game/tables/hero/SpecialAbilityTable.h"
 #include "game/tables/hero/StageRelicTable.h"
 #include "game/tables/hero/WeaponFeatureSetTable.h"
+#include "game/tables/TableExtension.h"
 
 namespace Brisel::ViewModel {
 using Helper::RunState;
@@ -72,14 +72,16 @@ float EquipmentViewModel::AddUpAbility(AbilityType type) const {
         if (!item.IsEquip) continue;
         const bool isWeapon = item.EquipmentType == EquipmentType::HeroWeapon;
         if (isWeapon) sum += GetAbilityValueFromSpecialEffect(item.EquipmentIndex, type);
-        if (!isWeapon || item.Grade >= 2) sum += GetAbilityValueFromGradeEffect(item.EquipmentIndex, type, item.Grade);
+        if (!isWeapon || item.Grade >= 2)
+            sum += GetAbilityValueFromGradeEffect(item.EquipmentIndex, type, item.Grade);
     }
     for (const auto& item : StageEquipmentList())
         if (item.EquipmentType == EquipmentType::StageWeapon)
             sum += GetAbilityValueFromSpecialEffect(item.EquipmentIndex, type);
     for (const auto& item : StageEquipmentList()) {
-        const auto* relic = item.EquipmentType == EquipmentType::StageRelic ? GetStageRelicTable(item.EquipmentIndex)
-                                                                            : nullptr;
+        const auto* relic = item.EquipmentType == EquipmentType::StageRelic
+                                ? GetStageRelicTable(item.EquipmentIndex)
+                                : nullptr;
         for (int i = 0; relic && i < item.Amount; ++i) sum += GetAbilityValue(*relic, type);
     }
     sum += GetWeaponFeatureSetValue(type);
@@ -96,21 +98,26 @@ float EquipmentViewModel::GetDefaultAbilityValue(AbilityType abilityType) const 
 float EquipmentViewModel::GetCalculateTotalAbilityValue(AbilityType type, float value, float add) const {
     const float total = GetTotalAbility(type) + add;
     switch (SpecialEffects::GetAbilityRefType(type)) {
-        case MasterData::AbilityRefType::Time: return value + total * value * -0.01f;
-        case MasterData::AbilityRefType::Int: return total + value;
+        case MasterData::AbilityRefType::Time:
+            return value + total * value * -0.01f;
+        case MasterData::AbilityRefType::Int:
+            return total + value;
         case MasterData::AbilityRefType::Percent: {
             const float part = total * value * 0.01f;
             return type == AbilityType::AtkSpeedRate ? value - part : value + part;
         }
-        default: return 0;
+        default:
+            return 0;
     }
 }
 
-const SpecialAbilityTable* EquipmentViewModel::CheckEquippedGradeSpecialData(EquipmentSpecialAbilityType type) const {
+const SpecialAbilityTable* EquipmentViewModel::CheckEquippedGradeSpecialData(
+    EquipmentSpecialAbilityType type) const {
     for (const auto& item : HeroEquipmentList()) {
         const Row* row = item.IsEquip ? GetHeroEquipmentTable(item.EquipmentIndex) : nullptr;
         if (!row) continue;
-        const auto unlocked = std::min(row->GradeAbilityIndexList.size(), static_cast<std::size_t>(std::max(0, item.Grade)));
+        const auto unlocked =
+            std::min(row->GradeAbilityIndexList.size(), static_cast<std::size_t>(std::max(0, item.Grade)));
         for (std::size_t i = 0; i < unlocked; ++i) {
             const auto* ability = GetSpecialAbilityTable(row->GradeAbilityIndexList[i]);
             if (ability && ability->SpecialAbilityType == type) return ability;
@@ -126,18 +133,24 @@ std::vector<EquipmentFeatureType> EquipmentViewModel::GetEquipmentFeatureTypes(E
     const Row* row = equipmentType == EquipmentType::HeroWeapon    ? GetHeroEquipmentTable(equipmentIndex)
                      : equipmentType == EquipmentType::StageWeapon ? GetStageEquipmentTable(equipmentIndex)
                                                                    : nullptr;
-    return row ? row->EquipmentFeatures : std::vector{EquipmentFeatureType::Relic, EquipmentFeatureType::Relic};
+    return row ? row->EquipmentFeatures
+               : std::vector{EquipmentFeatureType::Relic, EquipmentFeatureType::Relic};
 }
 
-int EquipmentViewModel::GetEquipmentFeatureTypeTotalCountForFeatureSet(EquipmentFeatureType featureType) const {
+int EquipmentViewModel::GetEquipmentFeatureTypeTotalCountForFeatureSet(
+    EquipmentFeatureType featureType) const {
     int count = 0;
     const auto add = [&](const Row* row) {
-        if (row) count += static_cast<int>(std::count(row->EquipmentFeatures.begin(), row->EquipmentFeatures.end(), featureType));
+        if (row)
+            count += static_cast<int>(
+                std::count(row->EquipmentFeatures.begin(), row->EquipmentFeatures.end(), featureType));
     };
     for (const auto& item : HeroEquipmentList())
-        if (item.IsEquip && item.EquipmentType == EquipmentType::HeroWeapon) add(GetHeroEquipmentTable(item.EquipmentIndex));
+        if (item.IsEquip && item.EquipmentType == EquipmentType::HeroWeapon)
+            add(GetHeroEquipmentTable(item.EquipmentIndex));
     for (const auto& item : StageEquipmentList())
-        if (item.EquipmentType == EquipmentType::StageWeapon) add(GetStageEquipmentTable(item.EquipmentIndex));
+        if (item.EquipmentType == EquipmentType::StageWeapon)
+            add(GetStageEquipmentTable(item.EquipmentIndex));
     return count;
 }
 
@@ -146,7 +159,8 @@ float EquipmentViewModel::GetWeaponFeatureSetValue(AbilityType abilityType) cons
     constexpr int SIZES = Constants::MAX_ABILITY_COUNT_PER_WEAPON_FEATURE_SET;
     float value = 0;
     for (const auto* row : GetWeaponFeatureSetTableList(abilityType)) {
-        const int weapons = std::min(GetEquipmentFeatureTypeTotalCountForFeatureSet(row->EquipmentFeatureType), SIZES);
+        const int weapons =
+            std::min(GetEquipmentFeatureTypeTotalCountForFeatureSet(row->EquipmentFeatureType), SIZES);
         if (weapons < 2) continue;
         for (std::size_t i = 0; i < row->SetAbilityTypes.size(); ++i)
             if (row->SetAbilityTypes[i] == abilityType)
@@ -177,7 +191,8 @@ float EquipmentViewModel::GetTotalWeaponAbility(const Row& row, AbilityType type
         case AbilityType::CriRate:
         case AbilityType::CriDamageRate:
         case AbilityType::HpStealAmountValue:
-        case AbilityType::KnockBackValue: return own + GetTotalAbility(type);
+        case AbilityType::KnockBackValue:
+            return own + GetTotalAbility(type);
         case AbilityType::WeaponAtkValue: {
             const float attack = GetTotalAbility(AbilityType::AtkValue) + GetTotalWeaponAtkValue(row);
             const float rate = GetTotalAbility(AbilityType::DamageRate) +
@@ -190,15 +205,18 @@ float EquipmentViewModel::GetTotalWeaponAbility(const Row& row, AbilityType type
             return std::max(0.0f, own + GetTotalAbility(type) * share / 100);
         }
         case AbilityType::CoolDownTime:
-            return std::max(GetCalculateTotalAbilityValue(AbilityType::AtkSpeedRate, own,
-                                                          Active(EquipmentSpecialAbilityType::CriThenAddAtkSpeedRate)),
-                            GetLimitMinAbility(AbilityType::AtkSpeedRate));
+            return std::max(
+                GetCalculateTotalAbilityValue(AbilityType::AtkSpeedRate, own,
+                                              Active(EquipmentSpecialAbilityType::CriThenAddAtkSpeedRate)),
+                GetLimitMinAbility(AbilityType::AtkSpeedRate));
         case AbilityType::WeaponNearDamageRate:
         case AbilityType::WeaponFarDamageRate:
         case AbilityType::WeaponElementalDamageRate:
         case AbilityType::WeaponEngineeringRate:
-        case AbilityType::WeaponRangeRate: return own;
-        default: return 0;
+        case AbilityType::WeaponRangeRate:
+            return own;
+        default:
+            return 0;
     }
 }
 
@@ -216,9 +234,11 @@ float EquipmentViewModel::GetTotalWeaponAtkValue(const Row& row) const {
 
 float EquipmentViewModel::GetTotalWeaponDamageValue(const Row& row) const {
     const float attack = GetTotalAbility(AbilityType::AtkValue) + GetTotalWeaponAtkValue(row);
-    float rate = GetTotalAbility(AbilityType::DamageRate) + Active(EquipmentSpecialAbilityType::DodgeThenAddDamageRate);
+    float rate = GetTotalAbility(AbilityType::DamageRate) +
+                 Active(EquipmentSpecialAbilityType::DodgeThenAddDamageRate);
     if (RunState::Get().isHeroIdle)
-        rate += GetAbilityValueFromSpecialEffect(row.EquipmentIndex, EquipmentSpecialAbilityType::AddDamageRateForMoveStop);
+        rate += GetAbilityValueFromSpecialEffect(row.EquipmentIndex,
+                                                 EquipmentSpecialAbilityType::AddDamageRateForMoveStop);
     return attack + attack * rate * 0.01f;
 }
 
@@ -234,11 +254,14 @@ std::pair<float, bool> EquipmentViewModel::GetFinalWeaponDamageValue(const Weapo
 }
 
 float EquipmentViewModel::GetWeaponCriRate(const WeaponData& weaponData) const {
-    return weaponData.isActiveSpecialEffect_CriRate100 ? 100 : GetTotalWeaponAbility(weaponData, AbilityType::CriRate);
+    return weaponData.isActiveSpecialEffect_CriRate100
+               ? 100
+               : GetTotalWeaponAbility(weaponData, AbilityType::CriRate);
 }
 
 float EquipmentViewModel::CheckSpecialAbilityForAddCriRate() const {
-    const auto* ability = CheckEquippedGradeSpecialData(EquipmentSpecialAbilityType::MonsterMaxHpThenAddCriRate);
+    const auto* ability =
+        CheckEquippedGradeSpecialData(EquipmentSpecialAbilityType::MonsterMaxHpThenAddCriRate);
     return ability ? ability->SpecialAbilityValue : 0;
 }
 
@@ -250,7 +273,8 @@ float EquipmentViewModel::GetHpSteal(const WeaponData& weaponData) const {
 int EquipmentViewModel::GetTotalDamage(float damage, bool isMaxHp) const {
     float defence = GetTotalAbility(AbilityType::DefenceValue);
     if (isMaxHp)
-        if (const auto* ability = CheckEquippedGradeSpecialData(EquipmentSpecialAbilityType::MaxHpThenAddDefenceValue))
+        if (const auto* ability =
+                CheckEquippedGradeSpecialData(EquipmentSpecialAbilityType::MaxHpThenAddDefenceValue))
             defence += ability->SpecialAbilityValue;
     // At -30 the share of damage would have no bound, and below it would heal.
     const float divisor = std::max(defence / 1.5f + 20, 0.001f);
@@ -258,7 +282,8 @@ int EquipmentViewModel::GetTotalDamage(float damage, bool isMaxHp) const {
 }
 
 bool EquipmentViewModel::CheckDodge() const {
-    return Roll(std::min(GetTotalAbility(AbilityType::DodgeRate), GetLimitMaxAbility(AbilityType::DodgeRate)));
+    return Roll(
+        std::min(GetTotalAbility(AbilityType::DodgeRate), GetLimitMaxAbility(AbilityType::DodgeRate)));
 }
 
 float EquipmentViewModel::GetHpRegenerationTime() const {

@@ -1,14 +1,14 @@
 // All equipment, and every number with which the hero fights. A stat's total is the sum of what the hero, his
-// things, the weapons and relics of this climb, weapon families and growth bring; it is asked ten times for each
-// hit, so it is kept until one of them changes.
+// things, the weapons and relics of this climb, weapon families and growth bring; it is asked ten times for
+// each hit, so it is kept until one of them changes.
 #pragma once
+#include <array>
+#include <optional>
+#include <utility>
 #include "engine/core/Container.h"
 #include "game/player/HeroInventory.h"
 #include "game/player/StageInventory.h"
 #include "game/player/WeaponData.h"
-#include <array>
-#include <optional>
-#include <utility>
 
 namespace MasterData {
 struct SpecialAbilityTable;
@@ -29,7 +29,8 @@ public:
     float GetTotalAbility(AbilityType abilityType) const;
     float GetDefaultAbilityValue(AbilityType abilityType) const;
     // A base value with the stat's total applied: percent raise it (of AtkSpeedRate lower), points are added.
-    float GetCalculateTotalAbilityValue(AbilityType abilityType, float defaultValue, float addAbilityValue = 0) const;
+    float GetCalculateTotalAbilityValue(AbilityType abilityType, float defaultValue,
+                                        float addAbilityValue = 0) const;
     // The row of a special ability that some worn thing has unlocked by its grade; null if none has.
     const MasterData::SpecialAbilityTable* CheckEquippedGradeSpecialData(
         MasterData::EquipmentSpecialAbilityType abilityType) const;
@@ -37,8 +38,8 @@ public:
     // ---- weapon families
     float GetWeaponFeatureSetValue(AbilityType abilityType) const;
     int GetEquipmentFeatureTypeTotalCountForFeatureSet(MasterData::EquipmentFeatureType featureType) const;
-    std::vector<MasterData::EquipmentFeatureType> GetEquipmentFeatureTypes(MasterData::EquipmentType equipmentType,
-                                                                           int equipmentIndex) const;
+    std::vector<MasterData::EquipmentFeatureType> GetEquipmentFeatureTypes(
+        MasterData::EquipmentType equipmentType, int equipmentIndex) const;
     static bool IsHaveWeaponFeatureType(const Row& table, MasterData::EquipmentFeatureType featureType);
 
     // ---- one weapon
@@ -49,7 +50,8 @@ public:
     float GetTotalWeaponDamageValue(const Row& row) const;
 
     // ---- one hit
-    std::pair<float, bool> GetFinalWeaponDamageValue(const WeaponData& weaponData, bool isMonsterFullHp) const;
+    std::pair<float, bool> GetFinalWeaponDamageValue(const WeaponData& weaponData,
+                                                     bool isMonsterFullHp) const;
     float GetWeaponCriRate(const WeaponData& weaponData) const;
     float CheckSpecialAbilityForAddCriRate() const;
     float GetHpSteal(const WeaponData& weaponData) const;

@@ -1,10 +1,10 @@
 #include "game/player/GiftBoxes.h"
 #include "engine/base/Numbers.h"
 #include "engine/core/Application.h"
-#include "game/player/SavedRecord.h"
 #include "game/player/records/StageData.h"
-#include "game/tables/TableExtension.h"
+#include "game/player/SavedRecord.h"
 #include "game/tables/shop/GiftBox.h"
+#include "game/tables/TableExtension.h"
 
 namespace Brisel::ViewModel {
 using Helper::TimeHelper;
@@ -13,17 +13,21 @@ using namespace MasterData::Extension::TableExtension;
 
 void GiftBoxes::InitializeGiftBoxes() {
     giftBoxDataList.clear();
-    for (const MasterData::GiftBox* row : GetGiftBoxTableList()) giftBoxDataList.emplace_back(row->CurrencyType);
+    for (const MasterData::GiftBox* row : GetGiftBoxTableList())
+        giftBoxDataList.emplace_back(row->CurrencyType);
     RefillAmounts();
 }
 
 void GiftBoxes::RefillAmounts() {
     for (GiftBoxData& box : giftBoxDataList)
-        if (const auto* row = GetGiftBoxTable(box.giftCurrencyType)) box.remainAmount = box.maxAmount = row->MaxAmountPerDay;
+        if (const auto* row = GetGiftBoxTable(box.giftCurrencyType))
+            box.remainAmount = box.maxAmount = row->MaxAmountPerDay;
 }
 
 void GiftBoxes::SaveGiftBoxData() const { SaveRecord(ServerStorageId::GiftBoxData, giftBoxDataList); }
-void GiftBoxes::LoadGiftBoxDataFromServer(const std::string& jsonData) { LoadRecord(jsonData, giftBoxDataList); }
+void GiftBoxes::LoadGiftBoxDataFromServer(const std::string& jsonData) {
+    LoadRecord(jsonData, giftBoxDataList);
+}
 
 const GiftBoxData* GiftBoxes::Find(CurrencyType currencyType) const {
     for (const GiftBoxData& box : giftBoxDataList)
@@ -59,10 +63,12 @@ std::pair<int, int> GiftBoxes::GetGiftBoxAmount(CurrencyType currencyType) const
 int GiftBoxes::GetGifBoxCurrencyAmount(CurrencyType currencyType) const {
     const auto* row = GetGiftBoxTable(currencyType);
     if (!row) return 0;
-    const int stage = currencyType == CurrencyType::Gpoint ? _stageData.SelectStage : _stageData.ReachedMaxStage;
+    const int stage =
+        currencyType == CurrencyType::Gpoint ? _stageData.SelectStage : _stageData.ReachedMaxStage;
     const int base = row->DefualtValue * (stage + 1);
     const auto part = [&](float rate) { return rate * 0.01f * static_cast<float>(base); };
-    return base + Engine::Truncate(Engine::App().random.Range(part(row->MinAddRewardRate), part(row->MaxAddRewardRate)));
+    return base + Engine::Truncate(
+                      Engine::App().random.Range(part(row->MinAddRewardRate), part(row->MaxAddRewardRate)));
 }
 
 void GiftBoxes::ResetGiftBoxRemainAmount() {

@@ -1,9 +1,9 @@
 // The gift boxes that come by during idle play: when each may be opened, how often a day, and what is in it.
 #pragma once
-#include "game/player/records/GiftBoxData.h"
 #include <string>
 #include <utility>
 #include <vector>
+#include "game/player/records/GiftBoxData.h"
 
 namespace Brisel::ViewModel {
 struct StageData;
@@ -18,8 +18,9 @@ public:
     bool CheckActiveGiftBox(MasterData::CurrencyType currencyType) const;  // also when none are left today
     void SetOpenGiftBox(MasterData::CurrencyType currencyType);
     std::pair<int, int> GetGiftBoxAmount(MasterData::CurrencyType currencyType) const;  // left, allowed
-    int GetGifBoxCurrencyAmount(MasterData::CurrencyType currencyType) const;           // drawn anew at each call
-    void ResetGiftBoxRemainAmount();                                                    // a new day
+    // Drawn anew at each call.
+    int GetGifBoxCurrencyAmount(MasterData::CurrencyType currencyType) const;
+    void ResetGiftBoxRemainAmount();  // a new day
     void CheatResetGiftBox(bool isOnlyTimeReset);
 
 protected:

@@ -1,9 +1,9 @@
 #include "game/player/HeroInventory.h"
 #include "engine/base/Crypto.h"
 #include "game/player/SavedRecord.h"
-#include "game/tables/TableExtension.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/hero/HeroTable.h"
+#include "game/tables/TableExtension.h"
 
 namespace Brisel::ViewModel {
 using MasterData::EquipmentType;
@@ -67,7 +67,8 @@ const HeroEquipmentModelData* HeroInventory::GetHeroEquipmentEquippedModelData(E
     return nullptr;
 }
 
-const MasterData::HeroEquipmentTable* HeroInventory::GetHeroEquipmentEquippedTableData(EquipmentType type) const {
+const MasterData::HeroEquipmentTable* HeroInventory::GetHeroEquipmentEquippedTableData(
+    EquipmentType type) const {
     const auto* item = GetHeroEquipmentEquippedModelData(type);
     return item ? GetHeroEquipmentTable(item->EquipmentIndex) : nullptr;
 }
@@ -84,7 +85,9 @@ void HeroInventory::SetEquipHeroEquipmentModelData(EquipmentType type, const std
     SaveHeroEquipmentData();
 }
 
-void HeroInventory::SetUnEquipHeroEquipmentModelData(EquipmentType type) { SetEquipHeroEquipmentModelData(type, ""); }
+void HeroInventory::SetUnEquipHeroEquipmentModelData(EquipmentType type) {
+    SetEquipHeroEquipmentModelData(type, "");
+}
 
 const HeroEquipmentModelData& HeroInventory::AddHeroEquipmentModelData(int equipmentIndex, bool isEquip) {
     const auto* row = GetHeroEquipmentTable(equipmentIndex);
@@ -97,9 +100,10 @@ const HeroEquipmentModelData& HeroInventory::AddHeroEquipmentModelData(int equip
 }
 
 void HeroInventory::RemoveHeroEquipmentModelData(const std::string& uID) {
-    const auto removed = std::erase_if(_heroEquipmentList, [&](const auto& item) { return item.UniqueID == uID; });
-    Log::Warning("EquipmentViewModel", "RemoveHeroEquipmentModelData uID: " + uID +
-                                           (removed ? " 장비 제거 성공" : " 장비가 없음"));
+    const auto removed =
+        std::erase_if(_heroEquipmentList, [&](const auto& item) { return item.UniqueID == uID; });
+    Log::Warning("EquipmentViewModel",
+                 "RemoveHeroEquipmentModelData uID: " + uID + (removed ? " 장비 제거 성공" : " 장비가 없음"));
     if (!removed) return;
     ++_heroVersion;
     SaveHeroEquipmentData();

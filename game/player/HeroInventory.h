@@ -1,9 +1,9 @@
 // The player's heroes and the things that he keeps for good. Each change is stored at once.
 #pragma once
-#include "game/player/records/HeroEquipmentModelData.h"
-#include "game/player/records/HeroModelData.h"
 #include <string>
 #include <vector>
+#include "game/player/records/HeroEquipmentModelData.h"
+#include "game/player/records/HeroModelData.h"
 
 namespace MasterData {
 struct HeroEquipmentTable;
@@ -25,8 +25,10 @@ public:
     // ---- things
     const std::vector<HeroEquipmentModelData>& HeroEquipmentList() const { return _heroEquipmentList; }
     std::vector<const HeroEquipmentModelData*> GetHeroEquipmentEquippedModelDataList() const;
-    const HeroEquipmentModelData* GetHeroEquipmentEquippedModelData(MasterData::EquipmentType equipmentType) const;
-    const MasterData::HeroEquipmentTable* GetHeroEquipmentEquippedTableData(MasterData::EquipmentType type) const;
+    const HeroEquipmentModelData* GetHeroEquipmentEquippedModelData(
+        MasterData::EquipmentType equipmentType) const;
+    const MasterData::HeroEquipmentTable* GetHeroEquipmentEquippedTableData(
+        MasterData::EquipmentType type) const;
     bool IsHeroEquipped(const std::string& uID) const;
     void SetEquipHeroEquipmentModelData(MasterData::EquipmentType equipmentType, const std::string& uID);
     void SetUnEquipHeroEquipmentModelData(MasterData::EquipmentType equipmentType);
@@ -34,7 +36,8 @@ public:
     const HeroEquipmentModelData& AddHeroEquipmentModelData(int equipmentIndex, bool isEquip);
     void RemoveHeroEquipmentModelData(const std::string& uID);
     void ClearAllHeroEquipment();
-    bool CheckExistUpgradeWeaponMoreThanEquipped() const;  // a better weapon than the worn one lies in the bag
+    // A better weapon than the worn one lies in the bag.
+    bool CheckExistUpgradeWeaponMoreThanEquipped() const;
     void SaveHeroEquipmentData() const;
     void LoadHeroEquipmentDataFromServer(const std::string& jsonData);
 

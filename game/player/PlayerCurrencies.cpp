@@ -26,7 +26,8 @@ struct SentFlush {
 KX_ServerDataManager& Ledger() { return KX_ServerDataManager::Instance(); }
 Engine::Preferences& Preferences() { return Engine::App().device.Preferences(); }
 
-template <class T> void Read(const std::string& text, T& value) {
+template <class T>
+void Read(const std::string& text, T& value) {
     if (text.empty()) return;
     if (const auto read = Engine::FromJson(text, value); !read) Log::Warning(CATEGORY, read.Why());
 }
@@ -38,13 +39,20 @@ void PlayerCurrencies::InitializeCurrencies() {
 
 int PlayerCurrencies::IndexOf(CurrencyType type) {
     switch (type) {
-        case CurrencyType::Coin: return 0;
-        case CurrencyType::Gold: return 1;
-        case CurrencyType::Gpoint: return 2;
-        case CurrencyType::BoxKeyNormal: return 3;
-        case CurrencyType::BoxKeyAdvance: return 4;
-        case CurrencyType::BoxKeySpecial: return 5;
-        default: return -1;
+        case CurrencyType::Coin:
+            return 0;
+        case CurrencyType::Gold:
+            return 1;
+        case CurrencyType::Gpoint:
+            return 2;
+        case CurrencyType::BoxKeyNormal:
+            return 3;
+        case CurrencyType::BoxKeyAdvance:
+            return 4;
+        case CurrencyType::BoxKeySpecial:
+            return 5;
+        default:
+            return -1;
     }
 }
 
@@ -64,7 +72,8 @@ int PlayerCurrencies::GetCurrency(CurrencyType type) {
     const int index = IndexOf(type);
     if (index < 0) return 0;
     const int item = ServerItemId::Of(type);
-    _amounts[index].Set(Engine::Truncate(static_cast<double>(Ledger().GetItem(item) + AmountOf(_queue, item))));
+    _amounts[index].Set(
+        Engine::Truncate(static_cast<double>(Ledger().GetItem(item) + AmountOf(_queue, item))));
     return _amounts[index];
 }
 
@@ -90,7 +99,8 @@ void PlayerCurrencies::AddCurrency(CurrencyType type, int addValue, bool justSho
 
     const int item = ServerItemId::Of(type);
     const std::int64_t queued = AmountOf(_queue, item) - AmountOf(_inFlight, item);
-    const std::int64_t most = std::max(before, Ledger().GetItem(item) + queued);  // nobody can pay more than this
+    // Nobody can pay more than this.
+    const std::int64_t most = std::max(before, Ledger().GetItem(item) + queued);
     Ledger().ChangeItem(item, queued + std::max<std::int64_t>(addValue, -most));
     DropQueued(item);
 }
@@ -105,7 +115,8 @@ bool PlayerCurrencies::IsEnoughCurrency(CurrencyType type, int cost) const {
     return index >= 0 && _amounts[index] >= cost;
 }
 
-Engine::Color PlayerCurrencies::GetEnoughColor(Engine::Color defaultColor, CurrencyType type, int cost) const {
+Engine::Color PlayerCurrencies::GetEnoughColor(Engine::Color defaultColor, CurrencyType type,
+                                               int cost) const {
     return IsEnoughCurrency(type, cost) ? defaultColor : Engine::Color{1, 0, 0, 1};
 }
 
@@ -189,9 +200,11 @@ Task<> PlayerCurrencies::CheckAndSendServerFromLocalTempItemList() {
     SentFlush sent;
     Read(Preferences().GetString(FLIGHT_KEY), sent);
     if (!sent.items.empty()) {
-        for (const InventoryItem& item : sent.items) {  // pickups of a stage are sent, but not kept in the queue
+        // Pickups of a stage are sent, but not kept in the queue.
+        for (const InventoryItem& item : sent.items) {
             const auto id = Engine::ParseInt(item.Name);
-            if (id && AmountOf(_queue, id.value) < item.Amount) Queue(id.value, item.Amount - AmountOf(_queue, id.value));
+            if (id && AmountOf(_queue, id.value) < item.Amount)
+                Queue(id.value, item.Amount - AmountOf(_queue, id.value));
         }
         co_await Flush(sent.id, sent.items);
     }
@@ -215,6 +228,7 @@ Task<> PlayerCurrencies::SaveServerFromBossBoxItemList(Engine::OrderedMap<Curren
         KeepQueueInIdlePlay();
     };
     const bool done = co_await Ledger().IncreaseItemsAsync(items, Engine::NewSecureId(), keep);
-    Log::Verbose(CATEGORY, done ? "SaveServerFromBossBoxItemList Send = Ok" : "SaveServerFromBossBoxItemList Send = error");
+    Log::Verbose(CATEGORY, done ? "SaveServerFromBossBoxItemList Send = Ok"
+                                : "SaveServerFromBossBoxItemList Send = error");
 }
 }  // namespace Brisel::ViewModel

@@ -1,11 +1,12 @@
-// The player's money and box keys. Screens see one reactive amount for each; it includes what has been picked up
-// but not sent. Pickups wait in the drop queue and reach the backend in one request at fixed moments of play; every
-// other change is sent at once and takes the pickups of its currency along. For each currency, at any moment:
+// The player's money and box keys. Screens see one reactive amount for each; it includes
+// what has been picked up but not sent. Pickups wait in the drop queue and reach the
+// backend in one request at fixed moments of play; every other change is sent at once
+// and takes the pickups of its currency along. For each currency, at any moment:
 //
 //     shown = what the ledger has, sent changes included + its entry in the drop queue
 #pragma once
-#include "engine/base/OrderedMap.h"
 #include "engine/base/Math.h"
+#include "engine/base/OrderedMap.h"
 #include "engine/core/Reactive.h"
 #include "game/player/KX_ServerDataManager.h"
 #include "game/tables/Enums.h"
@@ -30,7 +31,9 @@ public:
     bool IsEnoughCurrency(MasterData::CurrencyType type, int cost) const;
     Engine::Color GetEnoughColor(Engine::Color defaultColor, MasterData::CurrencyType type, int cost) const;
     bool CheckExistBoxKey();
-    static int GetServerItemIdFromCurrencyType(MasterData::CurrencyType type) { return ServerItemId::Of(type); }
+    static int GetServerItemIdFromCurrencyType(MasterData::CurrencyType type) {
+        return ServerItemId::Of(type);
+    }
 
     // ---- the drop queue
     const InventoryItems& GetTempItemListForSendServer() const { return _queue; }

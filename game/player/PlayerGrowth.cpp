@@ -2,18 +2,19 @@
 #include "engine/base/Numbers.h"
 #include "game/player/SavedRecord.h"
 #include "game/tables/Constants.h"
-#include "game/tables/TableExtension.h"
 #include "game/tables/hero/PlayerGrowthTable.h"
 #include "game/tables/hero/PlayerGrowthValueTable.h"
+#include "game/tables/TableExtension.h"
 
 namespace Brisel::ViewModel {
 using MasterData::AbilityType;
-using System::PlayerGrowthElement;
 using MasterData::Extension::TableExtension::GetPlayerGrowthValueTableListFromAbility;
+using System::PlayerGrowthElement;
 
 namespace {
 // Calls visit(row) for each level that the rows describe, until the wanted one.
-template <class F> void WalkLevels(const PlayerGrowth::GrowthValueTables& rows, int wanted, const F& visit) {
+template <class F>
+void WalkLevels(const PlayerGrowth::GrowthValueTables& rows, int wanted, const F& visit) {
     for (const auto* row : rows)
         for (int level = row->MinLevel; level <= row->MaxLevel; ++level) {
             visit(*row);
@@ -84,15 +85,16 @@ int PlayerGrowth::GetGrowthCostForNextLevel(const MasterData::PlayerGrowthTable&
     return Engine::Truncate(static_cast<double>(sum));
 }
 
-int PlayerGrowth::GetGrowthCostForNext(const MasterData::PlayerGrowthTable& growthTable, const GrowthValueTables& rows,
-                                       int nowLevel, int addLevel) {
+int PlayerGrowth::GetGrowthCostForNext(const MasterData::PlayerGrowthTable& growthTable,
+                                       const GrowthValueTables& rows, int nowLevel, int addLevel) {
     return GetGrowthCostForNextLevel(growthTable, rows, nowLevel + addLevel) -
            GetGrowthCostForNextLevel(growthTable, rows, nowLevel);
 }
 
 int PlayerGrowth::GetMaxLevel(const GrowthValueTables& rows, int reachedMaxStage) {
     if (rows.empty()) return 0;
-    return std::min(rows.back()->MaxLevel,
-                    MasterData::Constants::PLAYER_GROWTH_MAX_LEVEL_LIMIT_FOR_STAGE_MULTIPLE * reachedMaxStage);
+    return std::min(
+        rows.back()->MaxLevel,
+        MasterData::Constants::PLAYER_GROWTH_MAX_LEVEL_LIMIT_FOR_STAGE_MULTIPLE * reachedMaxStage);
 }
 }  // namespace Brisel::ViewModel

@@ -1,9 +1,9 @@
-// Permanent upgrades of single abilities: their levels, what a level gives, and what the next ones cost. Whoever
-// raises a level saves the list afterwards.
+// Permanent upgrades of single abilities: their levels, what a level gives, and what the next ones cost.
+// Whoever raises a level saves the list afterwards.
 #pragma once
-#include "game/player/records/PlayerGrowthElement.h"
 #include <string>
 #include <vector>
+#include "game/player/records/PlayerGrowthElement.h"
 
 namespace MasterData {
 struct PlayerGrowthTable;
@@ -19,7 +19,8 @@ public:
     void SaveGrowthData() const;
     void LoadGrowthDataFromServer(const std::string& jsonData);
 
-    int GetPlayerGrowthLevel(MasterData::AbilityType abilityType);  // an ability without an entry gets one, level 1
+    // An ability without an entry gets one, level 1.
+    int GetPlayerGrowthLevel(MasterData::AbilityType abilityType);
     void SetPlayerGrowthLevel(MasterData::AbilityType abilityType, int level);
     void AddPlayerGrowthLevel(MasterData::AbilityType abilityType, int addLevel);
     int GetPlayerGrowthValue(MasterData::AbilityType abilityType) const;
@@ -28,7 +29,8 @@ public:
     static int GetGrowthCostForNextLevel(const MasterData::PlayerGrowthTable& growthTable,
                                          const GrowthValueTables& growthValueTableList, int nowLevel);
     static int GetGrowthCostForNext(const MasterData::PlayerGrowthTable& growthTable,
-                                    const GrowthValueTables& growthValueTableList, int nowLevel, int addLevel);
+                                    const GrowthValueTables& growthValueTableList, int nowLevel,
+                                    int addLevel);
     // The level up to which an ability can be raised: three for each floor reached, never beyond the table.
     static int GetMaxLevel(const GrowthValueTables& growthValueTableList, int reachedMaxStage);
 

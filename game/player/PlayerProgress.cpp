@@ -4,8 +4,8 @@
 #include "game/helpers/TimeHelper.h"
 #include "game/player/SavedRecord.h"
 #include "game/tables/Constants.h"
-#include "game/tables/TableExtension.h"
 #include "game/tables/stage/StageTable.h"
+#include "game/tables/TableExtension.h"
 
 namespace Brisel::ViewModel {
 using Helper::TimeHelper;
@@ -57,7 +57,8 @@ void PlayerProgress::SetBaseCampStageData() {
 
 bool PlayerProgress::CheckShowNoAdsPurchaseGuidePopup(int nowClearStage) const {
     constexpr int STAGE = MasterData::Constants::NO_ADS_PURCHASE_CONDITION_STAGE;
-    Log::Verbose(CATEGORY, fmt::format("CheckShowNoAdsPurchaseGuidePopup reachedStage: {}", stageData.ReachedMaxStage));
+    Log::Verbose(CATEGORY,
+                 fmt::format("CheckShowNoAdsPurchaseGuidePopup reachedStage: {}", stageData.ReachedMaxStage));
     if (Helper::RunState::Get().isNoAds) return false;
     return (nowClearStage == 0 && stageData.ReachedMaxStage >= STAGE) ||
            (nowClearStage == STAGE && stageData.ReachedMaxStage == STAGE);
@@ -66,7 +67,9 @@ bool PlayerProgress::CheckShowNoAdsPurchaseGuidePopup(int nowClearStage) const {
 // ---- flags and counters
 
 void PlayerProgress::SavePlayerData() const { SaveRecord(ServerStorageId::PlayerData, playerData); }
-void PlayerProgress::LoadPlayerDataFromServer(const std::string& jsonData) { LoadRecord(jsonData, playerData); }
+void PlayerProgress::LoadPlayerDataFromServer(const std::string& jsonData) {
+    LoadRecord(jsonData, playerData);
+}
 
 void PlayerProgress::SetPlayedIntro(bool played) {
     playerData.IsPlayedIntro = played;
@@ -136,7 +139,9 @@ void PlayerProgress::SaveTutorialData(bool isNewPlayer) {
     SaveRecord(ServerStorageId::TutorialData, tutorialData);
 }
 
-void PlayerProgress::LoadTutorialDataFromServer(const std::string& jsonData) { LoadRecord(jsonData, tutorialData); }
+void PlayerProgress::LoadTutorialDataFromServer(const std::string& jsonData) {
+    LoadRecord(jsonData, tutorialData);
+}
 
 void PlayerProgress::SetCompleteTutorial(int groupIndex) {
     if (groupIndex == 0)

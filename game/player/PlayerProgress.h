@@ -1,12 +1,12 @@
-// How far the player has come: stages, what he has seen, the tutorial, and when he last played. Each change is
-// stored at once.
+// How far the player has come: stages, what he has seen, the
+// tutorial, and when he last played. Each change is stored at once.
 #pragma once
+#include <string>
 #include "engine/base/DateTime.h"
 #include "game/player/records/PlayerData.h"
 #include "game/player/records/StageData.h"
 #include "game/player/records/TutorialData.h"
 #include "game/tables/Enums.h"
-#include <string>
 
 namespace Brisel::ViewModel {
 class PlayerProgress {
@@ -19,7 +19,8 @@ public:
     // ---- stages
     void SaveStageData(bool isSaveExtraData);
     void LoadStageDataFromServer(const std::string& jsonData);
-    StageData LoadStageDataFromServerExist(const std::string& serverJson) const;  // another account's, not kept
+    // Another account's, not kept.
+    StageData LoadStageDataFromServerExist(const std::string& serverJson) const;
     void SetSelectStage(int stage) { stageData.SelectStage = stage; }
     void SetStageClear(bool isClear) { stageData.IsStageClear = isClear; }
     void SetStageClear();

@@ -1,7 +1,7 @@
 #include "game/player/PlayerViewModel.h"
-#include "game/tables/TableExtension.h"
 #include "game/tables/hero/PlayerGrowthTable.h"
 #include "game/tables/hero/PlayerGrowthValueTable.h"
+#include "game/tables/TableExtension.h"
 
 namespace Brisel::ViewModel {
 using namespace MasterData::Extension::TableExtension;
@@ -19,7 +19,8 @@ bool PlayerViewModel::CheckEnablePlayerGrowthUp() const {
         const auto* growth = GetPlayerGrowthTable(element.abilityType);
         const auto& values = GetPlayerGrowthValueTableListFromAbility(element.abilityType);
         if (!growth || element.level >= GetMaxLevel(values, stageData.ReachedMaxStage)) continue;
-        if (IsEnoughCurrency(MasterData::CurrencyType::Gold, GetGrowthCostForNext(*growth, values, element.level, 1)))
+        if (IsEnoughCurrency(MasterData::CurrencyType::Gold,
+                             GetGrowthCostForNext(*growth, values, element.level, 1)))
             return true;
     }
     return false;

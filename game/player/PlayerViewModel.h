@@ -1,5 +1,6 @@
-// Everything about the player that lasts, except his equipment and the state of the shop. One instance is shared by
-// all screens; it is made anew at each start and soft restart and then filled from the save sections.
+// Everything about the player that lasts, except his equipment and the
+// state of the shop. One instance is shared by all screens; it is made anew
+// at each start and soft restart and then filled from the save sections.
 #pragma once
 #include "game/player/GiftBoxes.h"
 #include "game/player/PlayerBundle.h"
@@ -8,11 +9,15 @@
 #include "game/player/PlayerProgress.h"
 
 namespace Brisel::ViewModel {
-class PlayerViewModel : public PlayerCurrencies, public PlayerProgress, public PlayerGrowth, public GiftBoxes {
+class PlayerViewModel : public PlayerCurrencies,
+                        public PlayerProgress,
+                        public PlayerGrowth,
+                        public GiftBoxes {
 public:
     PlayerViewModel() : GiftBoxes(stageData) {}
     void Initialize();
-    bool CheckEnablePlayerGrowthUp() const;  // some ability that has a level can be raised for the gold there is
+    // Some ability that has a level can be raised for the gold there is.
+    bool CheckEnablePlayerGrowthUp() const;
 
     bool IsUnlockedAds = false, IsPurchasePackage = false;
     System::PlayerBundle GetBundle() const;

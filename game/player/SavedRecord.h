@@ -5,12 +5,14 @@
 #include "packages/logging/Log.h"
 
 namespace Brisel::ViewModel {
-template <class T> void SaveRecord(ServerStorageId slot, const T& record) {
+template <class T>
+void SaveRecord(ServerStorageId slot, const T& record) {
     KX_ServerDataManager::Instance().SaveStorage(slot, Engine::ToJson(record));
 }
 
 // An empty text is an empty slot: the record stays as it is. False only if the text is damaged.
-template <class T> bool LoadRecord(const std::string& json, T& record) {
+template <class T>
+bool LoadRecord(const std::string& json, T& record) {
     if (json.empty()) return true;
     const auto read = Engine::FromJson(json, record);
     if (!read) Log::Error("SavedRecord", read.Why());

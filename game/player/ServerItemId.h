@@ -10,13 +10,20 @@ struct ServerItemId {
     // 0 for a currency without an amount.
     static constexpr int Of(MasterData::CurrencyType type) {
         switch (type) {
-            case MasterData::CurrencyType::Coin: return ServerItemId::Coin;
-            case MasterData::CurrencyType::Gold: return ServerItemId::Gold;
-            case MasterData::CurrencyType::Gpoint: return ServerItemId::GPoint;
-            case MasterData::CurrencyType::BoxKeyNormal: return ServerItemId::BoxKeyNormal;
-            case MasterData::CurrencyType::BoxKeyAdvance: return ServerItemId::BoxKeyAdvance;
-            case MasterData::CurrencyType::BoxKeySpecial: return ServerItemId::BoxKeySpecial;
-            default: return 0;
+            case MasterData::CurrencyType::Coin:
+                return ServerItemId::Coin;
+            case MasterData::CurrencyType::Gold:
+                return ServerItemId::Gold;
+            case MasterData::CurrencyType::Gpoint:
+                return ServerItemId::GPoint;
+            case MasterData::CurrencyType::BoxKeyNormal:
+                return ServerItemId::BoxKeyNormal;
+            case MasterData::CurrencyType::BoxKeyAdvance:
+                return ServerItemId::BoxKeyAdvance;
+            case MasterData::CurrencyType::BoxKeySpecial:
+                return ServerItemId::BoxKeySpecial;
+            default:
+                return 0;
         }
     }
 };

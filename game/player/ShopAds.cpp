@@ -3,8 +3,8 @@
 #include "game/player/PlayerViewModel.h"
 #include "game/player/SavedRecord.h"
 #include "game/tables/Constants.h"
-#include "game/tables/TableExtension.h"
 #include "game/tables/shop/Shop.h"
+#include "game/tables/TableExtension.h"
 
 namespace Brisel::ViewModel {
 using Engine::DateTime;
@@ -50,7 +50,8 @@ void ShopAds::UseAd(const std::string& key) {
     }
     record->SubRemainAmount();
     const DateTime now = TimeHelper::GetServerTimeUtc();
-    if (record->remainAmount > 0) record->adCoolDownEndFileTime = now.AddSeconds(record->adCoolDownTime).ToFileTime();
+    if (record->remainAmount > 0)
+        record->adCoolDownEndFileTime = now.AddSeconds(record->adCoolDownTime).ToFileTime();
     if (record->remainAmount == 0) record->adCoolDownEndFileTime = now.Date().AddDays(1).ToFileTime();
     SaveShopAdData();
 }

@@ -1,9 +1,9 @@
 // The rewarded ads that open shop boxes, and the day that refills them.
 #pragma once
-#include "engine/base/DateTime.h"
-#include "game/player/records/ShopAdCoolDownTimeModelData.h"
 #include <string>
 #include <vector>
+#include "engine/base/DateTime.h"
+#include "game/player/records/ShopAdCoolDownTimeModelData.h"
 
 namespace Brisel::ViewModel {
 class PlayerViewModel;

@@ -3,8 +3,8 @@
 #include "game/helpers/RunState.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/player/SavedRecord.h"
-#include "game/tables/TableExtension.h"
 #include "game/tables/shop/Shop.h"
+#include "game/tables/TableExtension.h"
 
 namespace Brisel::ViewModel {
 using MasterData::CurrencyType;

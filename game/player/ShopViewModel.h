@@ -3,8 +3,8 @@
 #include "engine/core/Container.h"
 #include "engine/core/Reactive.h"
 #include "game/player/AttendancePassState.h"
-#include "game/player/ShopAds.h"
 #include "game/player/records/PurchaseData.h"
+#include "game/player/ShopAds.h"
 
 namespace MasterData {
 struct Shop;

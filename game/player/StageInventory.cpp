@@ -1,8 +1,8 @@
 #include "game/player/StageInventory.h"
 #include "engine/base/Crypto.h"
 #include "game/player/SavedRecord.h"
-#include "game/tables/TableExtension.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
+#include "game/tables/TableExtension.h"
 
 namespace Brisel::ViewModel {
 using MasterData::EquipmentType;
@@ -29,7 +29,8 @@ const StageEquipmentModelData* StageInventory::GetStageEquipmentModelData(Equipm
 
 void StageInventory::AddStageEquipmentModelData(EquipmentType type, int equipmentIndex) {
     ++_stageVersion;
-    const auto* held = type == EquipmentType::StageRelic ? GetStageEquipmentModelData(equipmentIndex) : nullptr;
+    const auto* held =
+        type == EquipmentType::StageRelic ? GetStageEquipmentModelData(equipmentIndex) : nullptr;
     if (held)
         const_cast<StageEquipmentModelData*>(held)->AddCount();
     else
@@ -38,7 +39,8 @@ void StageInventory::AddStageEquipmentModelData(EquipmentType type, int equipmen
 }
 
 void StageInventory::RemoveStageEquipmentModelData(const std::string& uID) {
-    const auto removed = std::erase_if(_stageEquipmentList, [&](const auto& item) { return item.UniqueID == uID; });
+    const auto removed =
+        std::erase_if(_stageEquipmentList, [&](const auto& item) { return item.UniqueID == uID; });
     Log::Warning("EquipmentViewModel", "RemoveStageEquipmentModelData uID: " + uID +
                                            (removed ? " 장비 제거 성공" : " 장비가 없음"));
     if (!removed) return;
@@ -65,7 +67,8 @@ void StageInventory::RemoveStageEquipmentType(EquipmentType type) {
     SaveStageEquipmentData();
 }
 
-const MasterData::HeroEquipmentTable* StageInventory::GetStageEquipmentTableData(const std::string& uID) const {
+const MasterData::HeroEquipmentTable* StageInventory::GetStageEquipmentTableData(
+    const std::string& uID) const {
     const auto* item = GetStageEquipmentModelData(EquipmentType::StageWeapon, uID);
     return item ? GetStageEquipmentTable(item->EquipmentIndex) : nullptr;
 }

@@ -1,9 +1,10 @@
-// The weapons and relics gathered on this climb, and what the stage shop offers. Each change is stored at once.
+// The weapons and relics gathered on this climb, and what
+// the stage shop offers. Each change is stored at once.
 #pragma once
-#include "game/player/records/EquipmentData.h"
-#include "game/player/records/StageEquipmentModelData.h"
 #include <string>
 #include <vector>
+#include "game/player/records/EquipmentData.h"
+#include "game/player/records/StageEquipmentModelData.h"
 
 namespace MasterData {
 struct HeroEquipmentTable;
@@ -17,9 +18,11 @@ public:
     const StageEquipmentModelData* GetStageEquipmentModelData(int equipmentIndex) const;
     const StageEquipmentModelData* GetStageEquipmentModelData(MasterData::EquipmentType type,
                                                               const std::string& uID) const;
-    void AddStageEquipmentModelData(MasterData::EquipmentType equipmentType, int equipmentIndex);  // relics stack
+    // Relics stack.
+    void AddStageEquipmentModelData(MasterData::EquipmentType equipmentType, int equipmentIndex);
     void RemoveStageEquipmentModelData(const std::string& uID);
-    std::vector<const StageEquipmentModelData*> GetStageEquipmentList(MasterData::EquipmentType equipmentType) const;
+    std::vector<const StageEquipmentModelData*> GetStageEquipmentList(
+        MasterData::EquipmentType equipmentType) const;
     void ClearAllStageEquipment();
     void RemoveStageEquipmentType(MasterData::EquipmentType equipmentType);
     const MasterData::HeroEquipmentTable* GetStageEquipmentTableData(const std::string& uID) const;

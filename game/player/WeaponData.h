@@ -9,7 +9,7 @@ namespace Brisel {
 struct WeaponData {
     explicit WeaponData(const MasterData::HeroEquipmentTable* row) : heroEquipmentTable(row) {}
     const MasterData::HeroEquipmentTable* heroEquipmentTable;
-    int attackCount = 0;                           // attacks begun
+    int attackCount = 0;                            // attacks begun
     bool isActiveSpecialEffect_CriRate100 = false;  // the running attack is certainly critical
 };
 }  // namespace Brisel

@@ -10,8 +10,8 @@ public:
     virtual ~IDataLoader() = default;
     // The lines of the named table, without line ends; none, and a warning, if there is no such file.
     std::vector<std::string> Load(const std::string& fileName) const;
-    Engine::Task<std::vector<std::string>> LoadAsync(
-        std::string fileName) const;  // the same in the next frame
+    // The same in the next frame.
+    Engine::Task<std::vector<std::string>> LoadAsync(std::string fileName) const;
 
 protected:
     explicit IDataLoader(std::string basePath) : _basePath(std::move(basePath)) {}

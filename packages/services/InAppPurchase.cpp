@@ -65,8 +65,11 @@ void InAppPurchase::OnStoreEvent(const StoreEvent& event) {
             _onSuccess = nullptr;
             if (const Answer waiting = std::exchange(_onFailure, nullptr)) waiting(event.reason);
             break;
-        case StoreEvent::DISCONNECTED: _connected = false; break;
-        default: break;
+        case StoreEvent::DISCONNECTED:
+            _connected = false;
+            break;
+        default:
+            break;
     }
 }
 }  // namespace VelmorGames

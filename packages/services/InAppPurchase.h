@@ -1,11 +1,12 @@
-// Buying from the store. One purchase runs at a time; its order stays pending until the game confirms it, which it
-// does when the backend has credited it. Orders that come back without a purchase that waits are handed to the game.
+// Buying from the store. One purchase runs at a time; its order stays pending
+// until the game confirms it, which it does when the backend has credited it.
+// Orders that come back without a purchase that waits are handed to the game.
 #pragma once
-#include "engine/device/providers/StoreProvider.h"
 #include <functional>
 #include <optional>
 #include <string>
 #include <vector>
+#include "engine/device/providers/StoreProvider.h"
 
 namespace VelmorGames {
 using SupportProductType = Engine::StoreProductKind;
@@ -23,7 +24,8 @@ public:
     void Setup(ProductTypes productTypes, Restored restoreCallback);
     void Connect();
     bool IsConnected() const { return _connected; }
-    void BuyProductId(const std::string& productId, Answer onSuccess, Answer onFailure);  // receipt, or reason
+    // Receipt, or reason.
+    void BuyProductId(const std::string& productId, Answer onSuccess, Answer onFailure);
     void ConsumeProductId(const std::string& productId);  // confirms the remembered order of that product
     const std::vector<ProductDesc>& Products() const { return _products; }
 

@@ -50,7 +50,9 @@ Engine::Task<> MediationManager::ShowAsync(std::string pageName, Completed compl
 void MediationManager::OnAdEvent(const AdEvent& event) {
     if (event.ad != AdKind::Rewarded) return;
     switch (event.kind) {
-        case AdEvent::LOADED: _state = PageLoadState::Ready; break;
+        case AdEvent::LOADED:
+            _state = PageLoadState::Ready;
+            break;
         case AdEvent::LOAD_FAILED:
             _state = PageLoadState::NoFill;
             Engine::App().Run([this]() -> Engine::Task<> {
@@ -58,10 +60,17 @@ void MediationManager::OnAdEvent(const AdEvent& event) {
                 if (_state == PageLoadState::NoFill) Load();
             });
             break;
-        case AdEvent::REWARDED: _rewarded = true; break;
-        case AdEvent::DISPLAY_FAILED: Finish(false); break;
-        case AdEvent::HIDDEN: Finish(_rewarded); break;
-        default: break;
+        case AdEvent::REWARDED:
+            _rewarded = true;
+            break;
+        case AdEvent::DISPLAY_FAILED:
+            Finish(false);
+            break;
+        case AdEvent::HIDDEN:
+            Finish(_rewarded);
+            break;
+        default:
+            break;
     }
 }
 

@@ -1,11 +1,12 @@
-// Rewarded ads. One is kept loaded; whoever asks for it hears exactly once whether it was watched to its end, on the
-// main thread. What the player is told when there is no network or no ad yet is the game's business: it sets hooks.
+// Rewarded ads. One is kept loaded; whoever asks for it hears exactly once
+// whether it was watched to its end, on the main thread. What the player is told
+// when there is no network or no ad yet is the game's business: it sets hooks.
 #pragma once
-#include "engine/core/Task.h"
-#include "engine/device/providers/AdProvider.h"
 #include <boost/describe.hpp>
 #include <functional>
 #include <string>
+#include "engine/core/Task.h"
+#include "engine/device/providers/AdProvider.h"
 
 namespace VelmorGames {
 enum class PageLoadState { None, Ready, Closed, Loading, NotLoading, NoFill, Error };
@@ -17,7 +18,8 @@ public:
     using Hook = std::function<Engine::Task<>()>;
 
     Hook HandlePopupNetworkError, HandlePopupPreparing;
-    bool WouldHaveBeenBackgroundModeBecauseOfThis = false;  // an ad covers the game: the pause that follows is its
+    // An ad covers the game: the pause that follows is its.
+    bool WouldHaveBeenBackgroundModeBecauseOfThis = false;
 
     void Start(std::string rewardedUnit);  // begins to load
     void ShowRewardVideo(std::string pageName, Completed completed);

@@ -9,7 +9,8 @@ Engine::NotificationProvider& Notifications() { return Engine::App().device.Prov
 }  // namespace
 
 void MobileNotificationConnector::RegistPushMessage(int identifier, const std::string& title,
-                                                    const std::string& description, Engine::DateTime fireTime) {
+                                                    const std::string& description,
+                                                    Engine::DateTime fireTime) {
     CancelPushMessage(identifier);
     Engine::Notification notification;
     notification.title = title;

@@ -1,9 +1,9 @@
 // The game's local notifications, by numbers of its own. The device gives them ids of its own in turn.
 #pragma once
-#include "engine/base/DateTime.h"
-#include "packages/utility/Singleton.h"
 #include <map>
 #include <string>
+#include "engine/base/DateTime.h"
+#include "packages/utility/Singleton.h"
 
 namespace VelmorGames {
 class MobileNotificationConnector : public Utility::Singleton<MobileNotificationConnector> {

@@ -56,8 +56,7 @@ PrefabDesc* PrefabSystem::TryGetPrefabDesc(const std::string& category, const st
 }
 
 PrefabDesc& PrefabSystem::GetPrefabDesc(const std::string& category, const std::string& prefabName) {
-    if (!_prefabDict.contains(category))
-        throw KeyNotFoundError(category + " 는 존재하지 않는 카테고리이다.");
+    if (!_prefabDict.contains(category)) throw KeyNotFoundError(category + " 는 존재하지 않는 카테고리이다.");
     if (PrefabDesc* desc = TryGetPrefabDesc(category, prefabName)) return *desc;
     throw KeyNotFoundError(prefabName + " 는 존재하지 않는 프리팹이다.");
 }

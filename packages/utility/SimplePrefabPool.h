@@ -11,8 +11,8 @@ public:
     bool IsSmartName = false;  // names each copy after the number of copies then in use: "Item 3"
 
     void SpawnNew(Engine::SceneObject& parent);
-    Engine::SceneObject& Spawn(
-        Engine::SceneObject& parent);  // last among its parent's children, at the origin
+    // Last among its parent's children, at the origin.
+    Engine::SceneObject& Spawn(Engine::SceneObject& parent);
     void Despawn(Engine::SceneObject& inst);
     void ForceDespawnAll();
 

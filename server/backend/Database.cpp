@@ -39,8 +39,8 @@ Database::Value Read(sqlite3_stmt* statement, int column) {
     }
 }
 
-// SQLite gives the journal the same permissions as the file. An existing file must not be opened here: closing it
-// again would drop the locks of every other connection that this program has to it.
+// SQLite gives the journal the same permissions as the file. An existing file must not be opened here:
+// closing it again would drop the locks of every other connection that this program has to it.
 void MakeOwnerOnly(const std::string& file) {
     const int made = open(file.c_str(), O_RDWR | O_CREAT | O_EXCL | O_CLOEXEC, S_IRUSR | S_IWUSR);
     if (made >= 0) close(made);

@@ -4,8 +4,8 @@
 #include <string_view>
 
 namespace Server {
-// The simulated services of the player's machine (a store, for one) prove to the backend that a text is theirs:
-// both read the same key from the backend's folder.
+// The simulated services of the player's machine (a store, for one) prove to the backend that a text is
+// theirs: both read the same key from the backend's folder.
 class Signer {
 public:
     explicit Signer(std::string key);

@@ -6,10 +6,10 @@
 #include "tests/ResourceFiles.h"
 
 using namespace MasterData;
-using testing::ElementsAre;
-using testing::HasSubstr;
 using Engine::FormatError;
 using Engine::OverflowError;
+using testing::ElementsAre;
+using testing::HasSubstr;
 
 namespace {
 // One table of a small game.

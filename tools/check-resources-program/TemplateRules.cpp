@@ -13,7 +13,8 @@ namespace Check {
 using Engine::App;
 
 namespace {
-template <class T, class F> void LoadAll(const char* folder, Report& report, const F& visit) {
+template <class T, class F>
+void LoadAll(const char* folder, Report& report, const F& visit) {
     for (const std::string& file : App().resources.List(folder)) {
         if (!file.ends_with(".xml")) continue;
         try {
@@ -26,10 +27,12 @@ template <class T, class F> void LoadAll(const char* folder, Report& report, con
     }
 }
 
-template <class E> void ExpectSounds(Report& report) {
+template <class E>
+void ExpectSounds(Report& report) {
     boost::mp11::mp_for_each<boost::describe::describe_enumerators<E>>([&](auto sound) {
         if (sound.value != E::None)
-            report.Expect(App().Get<Engine::SoundSystem>().Play(sound.name), "sound {}: cannot be played", sound.name);
+            report.Expect(App().Get<Engine::SoundSystem>().Play(sound.name), "sound {}: cannot be played",
+                          sound.name);
     });
 }
 }  // namespace
@@ -37,17 +40,19 @@ template <class E> void ExpectSounds(Report& report) {
 void CheckTemplates(Report& report) {
     std::map<std::string, std::string> terms;  // and where each was seen first
     for (const char* folder : {"Scenes", "View", "Widgets", "Character", "Effect"})
-        LoadAll<Engine::Template>(folder, report, [&](const std::string& file, const Engine::Template& found) {
-            for (const Engine::Label* label : found.Root().GetAllBelow<Engine::Label>(true))
-                if (!label->Term().empty()) terms.try_emplace(label->Term(), file);
-        });
+        LoadAll<Engine::Template>(
+            folder, report, [&](const std::string& file, const Engine::Template& found) {
+                for (const Engine::Label* label : found.Root().GetAllBelow<Engine::Label>(true))
+                    if (!label->Term().empty()) terms.try_emplace(label->Term(), file);
+            });
     LoadAll<Engine::FigurePlan>("Figures", report, [](auto&, auto&) {});
     LoadAll<Engine::Motion>("Motions", report, [](auto&, auto&) {});
 
     auto& texts = App().Get<Engine::Localisation>();
     for (const char* language : Brisel::Define::GameDefine::aLanguage) {
         texts.SetLanguage(language);
-        for (const auto& [term, file] : terms) report.Expect(texts.Has(term), "{}: no {} text for {}", file, language, term);
+        for (const auto& [term, file] : terms)
+            report.Expect(texts.Has(term), "{}: no {} text for {}", file, language, term);
     }
 }
 

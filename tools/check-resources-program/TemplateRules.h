@@ -1,5 +1,5 @@
-// Whatever a template, a figure or the code names must exist: components, fields, objects, pictures, clips, sounds,
-// and texts in every language.
+// Whatever a template, a figure or the code names must exist: components, fields, objects, pictures, clips,
+// sounds, and texts in every language.
 #pragma once
 #include "tools/check-resources-rules/Report.h"
 

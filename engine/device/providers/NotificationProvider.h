@@ -24,8 +24,8 @@ public:
     virtual void Start(const NotificationChannel& channel) = 0;
     // For those that fall due while the game runs.
     virtual void SetListener(Listener received) = 0;
-    virtual int Send(const Notification& notification,
-                     const std::string& channel) = 0;  // an id of its own, from 2^30 up
+    // An id of its own, from 2^30 up.
+    virtual int Send(const Notification& notification, const std::string& channel) = 0;
     virtual void Update(int id, const Notification& notification, const std::string& channel) = 0;
     virtual NotificationStatus Status(int id) const = 0;
     virtual void Cancel(int id) = 0;

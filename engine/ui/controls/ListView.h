@@ -27,8 +27,8 @@ class ListSource {
 public:
     virtual ~ListSource() = default;
     virtual int GetNumberOfCells(ListView& list) = 0;
-    virtual float GetCellViewSize(ListView& list,
-                                  int dataIndex) = 0;  // its height; in a horizontal list its width
+    // Its height; in a horizontal list its width.
+    virtual float GetCellViewSize(ListView& list, int dataIndex) = 0;
     virtual CellView& GetCellView(ListView& list, int dataIndex, int cellIndex) = 0;
 };
 

@@ -22,8 +22,8 @@ public:
     Vector2 align{0.5f, 0.5f};  // where the children gather: 0 1 is the upper left corner
 
     virtual Vector2 ContentSize() const = 0;  // that all children fill, with padding
-    virtual float RoomFor(
-        const Transform& child) const;  // the widest it can be; infinite where others give way
+    // The widest it can be; infinite where others give way.
+    virtual float RoomFor(const Transform& child) const;
 
 protected:
     std::vector<Transform*> Items() const;  // the children that take part

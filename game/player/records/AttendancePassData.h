@@ -1,8 +1,8 @@
 #pragma once
-#include "engine/base/DateTime.h"
-#include "game/tables/Enums.h"
 #include <array>
 #include <boost/describe.hpp>
+#include "engine/base/DateTime.h"
+#include "game/tables/Enums.h"
 
 namespace Brisel::ViewModel {
 // The one pass of a player: when it runs, and how far both tracks are claimed. Times are server time. Saved.

@@ -1,8 +1,8 @@
 #pragma once
-#include "game/tables/Enums.h"
 #include <boost/describe.hpp>
 #include <optional>
 #include <string>
+#include "game/tables/Enums.h"
 
 namespace Brisel::ViewModel {
 // One offer of the stage shop; its type is None once it has been bought. Saved in a list.

@@ -1,9 +1,9 @@
 #pragma once
+#include <algorithm>
+#include <boost/describe.hpp>
 #include "engine/base/DateTime.h"
 #include "game/helpers/TimeHelper.h"
 #include "game/tables/Enums.h"
-#include <algorithm>
-#include <boost/describe.hpp>
 
 namespace Brisel::ViewModel {
 // The gift box of one currency that comes by during idle play. Saved in a list.
@@ -19,6 +19,7 @@ struct GiftBoxData {
     void SetUseRemainAmount() { remainAmount = std::max(0, remainAmount - 1); }
     void SetRemainAmount(int amount) { remainAmount = amount; }
     void SetMaxAmount(int amount) { maxAmount = amount; }
-    BOOST_DESCRIBE_CLASS(GiftBoxData, (), (giftCurrencyType, nextActiveDateTime, remainAmount, maxAmount), (), ())
+    BOOST_DESCRIBE_CLASS(GiftBoxData, (), (giftCurrencyType, nextActiveDateTime, remainAmount, maxAmount), (),
+                         ())
 };
 }  // namespace Brisel::ViewModel

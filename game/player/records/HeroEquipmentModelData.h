@@ -1,8 +1,8 @@
 #pragma once
-#include "game/tables/Enums.h"
 #include <boost/describe.hpp>
 #include <optional>
 #include <string>
+#include "game/tables/Enums.h"
 
 namespace Brisel::ViewModel {
 // A thing that the hero owns for good: a weapon, ring, glove, armour, belt or boots. Saved in a list.
@@ -20,6 +20,7 @@ struct HeroEquipmentModelData {
     void SetEquip(bool equip) { IsEquip = equip; }
     void AddTranscendCount() { ++TranscendCount; }
     BOOST_DESCRIBE_CLASS(HeroEquipmentModelData, (),
-                         (UniqueID, EquipmentType, EquipmentIndex, Grade, Level, TranscendCount, IsEquip), (), ())
+                         (UniqueID, EquipmentType, EquipmentIndex, Grade, Level, TranscendCount, IsEquip), (),
+                         ())
 };
 }  // namespace Brisel::ViewModel

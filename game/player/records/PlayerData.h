@@ -9,7 +9,8 @@ struct PlayerData {
     bool IsPlayedIdleTutorial = false;  // of the idle mode
     int RemainRevive = 3;               // by rewarded ad
     int NameEditCount = 0;
-    int StageRewardResetCount = 0;      // paid with Gpoint since the last clear or base camp; raises the price
+    // Paid with Gpoint since the last clear or base camp; raises the price.
+    int StageRewardResetCount = 0;
     int StageRewardResetCoinCount = 0;  // the same for coins
     int StageRewardAdResetCount = 1;    // by rewarded ad, left
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "game/tables/Enums.h"
 #include <boost/describe.hpp>
+#include "game/tables/Enums.h"
 
 namespace Brisel::System {
 // The growth level of one ability; every ability begins at 1. Saved in a list.

@@ -1,8 +1,8 @@
 #pragma once
-#include "game/tables/Enums.h"
 #include <boost/describe.hpp>
 #include <optional>
 #include <string>
+#include "game/tables/Enums.h"
 
 namespace Brisel::ViewModel {
 // A weapon or a stack of relics gathered on this climb. Saved in a list.

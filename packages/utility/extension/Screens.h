@@ -27,7 +27,7 @@ Engine::Vector2 WorldToCanvasPosition(const Engine::Canvas& canvas, Engine::Vect
 void AddTrigger(Engine::EventTrigger& trigger, Engine::PointerEventType type,
                 Engine::EventTrigger::Callback callback);
 
-bool IsUIHit(Engine::Vector3 screenPosition,
-             const Engine::SceneObject& target);  // it is the front-most one there
+// It is the front-most one there.
+bool IsUIHit(Engine::Vector3 screenPosition, const Engine::SceneObject& target);
 bool IsUIHitForThrough(Engine::Vector3 screenPosition, const Engine::SceneObject& target);  // covered or not
 }  // namespace VelmorGames::Utility::UtilityExtension

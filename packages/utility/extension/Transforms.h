@@ -18,8 +18,8 @@ Engine::Transform& SetSizeDeltaX(Engine::Transform& rect, float value);
 Engine::Transform& SetSizeDeltaY(Engine::Transform& rect, float value);
 Engine::Transform& SetParentLocalReset(Engine::Transform& trans, Engine::Transform& parent);
 
-int GetChildIndex(const Engine::Transform& trans,
-                  const Engine::Transform& child);  // among direct children; or -1
+// Among direct children; or -1.
+int GetChildIndex(const Engine::Transform& trans, const Engine::Transform& child);
 // The first of that name below, never the transform itself; what lies below an earlier child comes first.
 Engine::Transform* FindRecurrent(const Engine::Transform& trans, std::string_view childName);
 

@@ -10,8 +10,8 @@ public:
     const std::string& GetCurrentState() const { return _currentStateName; }
 
 protected:
-    void RequireState(const std::string& name,
-                      bool isKnown) const;  // an unknown one is an error that names it
+    // An unknown one is an error that names it.
+    void RequireState(const std::string& name, bool isKnown) const;
     void AskFor(const std::string& state);
     void TakeNext();                         // the one asked for begins
     void WriteLine(const char* what) const;  // "Enter : " or "Exit : ", and the state

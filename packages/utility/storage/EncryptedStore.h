@@ -33,8 +33,8 @@ public:
     static constexpr Color NO_COLOR{0, 0, 0, 0};
 
     static void SetString(Key key, const std::string& value) { SetSecurityValue(key, value); }
-    static std::string GetString(Key key,
-                                 const std::string& defaultValue = "");  // an empty text reads as absent
+    // An empty text reads as absent.
+    static std::string GetString(Key key, const std::string& defaultValue = "");
     static void SetInt(Key key, int value);
     static int GetInt(Key key, int defaultValue = 0);
     static void SetFloat(Key key, float value);

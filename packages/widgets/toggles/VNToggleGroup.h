@@ -9,8 +9,8 @@ class VNToggle;
 class VNToggleGroup : public Engine::Component {
 public:
     static constexpr int InvalidIndex = -1;
-    Engine::ControlEvent<int>
-        onActiveToggleChanged;  // the place of the member that turned on, or InvalidIndex
+    // The place of the member that turned on, or InvalidIndex.
+    Engine::ControlEvent<int> onActiveToggleChanged;
 
     bool AllowSwitchOff() const { return m_AllowSwitchOff; }  // whether all may be off
     void SetAllowSwitchOff(bool allow) { m_AllowSwitchOff = allow; }

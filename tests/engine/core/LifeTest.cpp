@@ -1,7 +1,7 @@
+#include <gmock/gmock.h>
 #include "engine/animation/Tween.h"
 #include "engine/templates/ComponentType.h"
 #include "tests/Play.h"
-#include <gmock/gmock.h>
 using namespace Engine;
 
 namespace {
@@ -43,7 +43,8 @@ struct Life : testing::Test {
     Play play;
     std::string Read() { return std::exchange(play.app.Get<Diary>().text, ""); }
     SceneObject& Pair() {
-        return play.Make("<Object><Witness name='a'/><Object name='Below'><Witness name='b'/></Object></Object>");
+        return play.Make(
+            "<Object><Witness name='a'/><Object name='Below'><Witness name='b'/></Object></Object>");
     }
 };
 }  // namespace
@@ -172,7 +173,8 @@ TEST_F(Life, ReparentingKeepsThePlaceInTheWorldAndTheParentsFlagCounts) {
 }
 
 TEST_F(Life, SceneChangesKeepWhatSurvives) {
-    SceneObject& kept = play.Make("<Object name='Music'><Object name='Player'><Witness name='a'/></Object></Object>");
+    SceneObject& kept =
+        play.Make("<Object name='Music'><Object name='Player'><Witness name='a'/></Object></Object>");
     play.app.scenes.KeepForever(*kept.FindChild("Player"));
     EXPECT_TRUE(play.app.scenes.IsKept(kept));
     EXPECT_THROW(play.app.scenes.Load("Nowhere"), std::runtime_error);

@@ -1,6 +1,6 @@
-#include "engine/core/Reactive.h"
 #include <gmock/gmock.h>
 #include <optional>
+#include "engine/core/Reactive.h"
 using namespace Engine;
 
 TEST(ReactiveValue, TellsItsValueAtOnceAndThenEveryChange) {

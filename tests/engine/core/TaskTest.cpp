@@ -1,6 +1,6 @@
+#include <gmock/gmock.h>
 #include "engine/templates/ComponentType.h"
 #include "tests/Play.h"
-#include <gmock/gmock.h>
 using namespace Engine;
 
 namespace {
@@ -36,9 +36,9 @@ public:
     }
     Task<> LiveTwice() {
         const Mark mark{log, "~"};
-        Owner().Park();     // handed back to the pool…
-        Count().Forget();   // …too late: ends at its first wait
-        Owner().Unpark();   // …and spawned again, while this former life is still on the stack
+        Owner().Park();    // handed back to the pool…
+        Count().Forget();  // …too late: ends at its first wait
+        Owner().Unpark();  // …and spawned again, while this former life is still on the stack
         log += "x";
         co_await AskNow();  // finished at once, yet the former life ends here
         log += "WRONG";

@@ -1,6 +1,6 @@
+#include <gmock/gmock.h>
 #include "engine/templates/ComponentType.h"
 #include "tests/Play.h"
-#include <gmock/gmock.h>
 using namespace Engine;
 
 namespace {
@@ -73,7 +73,8 @@ TEST_F(Templates, CopyTurnsReferencesToItsOwnParts) {
             <pattern from='50' muzzle='A'/> <pattern from='0' muzzle='B'/>
         </Window>
         <Object name='A'><Label size='20'/></Object>
-        <Object name='B'><BigLabel size='30' color='#FF000080'/></Object></Object>)", "Window.xml");
+        <Object name='B'><BigLabel size='30' color='#FF000080'/></Object></Object>)",
+                                        "Window.xml");
     auto& one = play.app.Place(source->Copy()).Need<Window>();
     auto& two = play.app.Place(one.Owner().Copy()).Need<Window>();
     for (Window* window : {&one, &two}) {
@@ -97,7 +98,8 @@ TEST_F(Templates, ErrorsTellFileAndLine) {
         {"<Object><Window speed='fast'/></Object>", "Window.xml:1: 'fast' is no number"},
         {"<Object><Windov/></Object>", "Window.xml:1: no component Windov"},
         {"<Object>\n<Object template='View/Nothing'/></Object>", "Window.xml:2: no template 'View/Nothing'"},
-        {"<Object><Knob onClick='Window.OnClickClose'/></Object>", "Window.xml:1: no Window for 'Window.OnClickClose'"},
+        {"<Object><Knob onClick='Window.OnClickClose'/></Object>",
+         "Window.xml:1: no Window for 'Window.OnClickClose'"},
         {"<Object><Window/><Knob onClick='Window.Open'/></Object>",
          "Window.xml:1: Window has no method Open for 'Window.Open'"},
         {"<Object colour='red'/>", "Window.xml:1: an Object has no colour"},

@@ -1,5 +1,6 @@
-// A field with the hero on it, a page that writes down what it is told, and monsters of straw that take hits without
-// hitting back. Numbers are those of the game's own tables, so tests compare with what the player's state says.
+// A field with the hero on it, a page that writes down what it is told, and
+// monsters of straw that take hits without hitting back. Numbers are those of
+// the game's own tables, so tests compare with what the player's state says.
 #pragma once
 #include <gmock/gmock.h>
 #include "engine/templates/ComponentType.h"

@@ -1,6 +1,6 @@
 #include "game/battle/drops/BaseDropItem.h"
-#include "game/tables/TableExtension.h"
 #include "game/tables/stage/DropItemTable.h"
+#include "game/tables/TableExtension.h"
 #include "tests/game/battle/Battle.h"
 
 using namespace Brisel;

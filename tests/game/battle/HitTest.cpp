@@ -80,7 +80,8 @@ TEST(Hits, WhoShrugsOffAnInstantDeathIsHitInstead) {
         bool isBoss, isImmune;
         bool isKilled;
     };
-    for (const Case& c : {Case{"monster", false, false, true}, {"in full rush", false, true, false},
+    for (const Case& c : {Case{"monster", false, false, true},
+                          {"in full rush", false, true, false},
                           {"boss", true, false, false}}) {
         Battle battle;
         battle.stats->AddStageEquipmentModelData(EquipmentType::StageWeapon, 2101009);  // Spring Glove

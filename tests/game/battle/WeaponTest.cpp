@@ -1,8 +1,8 @@
 #include <set>
 #include "engine/animation/Tween.h"
 #include "game/battle/weapons/HeroWeaponRangeCollider.h"
-#include "game/tables/TableExtension.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
+#include "game/tables/TableExtension.h"
 #include "tests/game/battle/Battle.h"
 
 using namespace Brisel;

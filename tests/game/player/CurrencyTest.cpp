@@ -1,9 +1,9 @@
+#include <gmock/gmock.h>
 #include "engine/device/Preferences.h"
 #include "game/helpers/RunState.h"
 #include "game/player/PlayerViewModel.h"
-#include "tests/Play.h"
 #include "tests/game/player/ScriptedSaveBackend.h"
-#include <gmock/gmock.h>
+#include "tests/Play.h"
 using namespace Brisel;
 using Brisel::Helper::RunState;
 using MasterData::CurrencyType;
@@ -121,7 +121,8 @@ TEST_F(Currencies, WithoutAnAmountAreIgnored) {
     EXPECT_TRUE(backend.log.empty());
 }
 
-// Whatever is gained, spent, flushed, lost, refused and answered late: in the end the backend holds what was shown.
+// Whatever is gained, spent, flushed, lost, refused and
+// answered late: in the end the backend holds what was shown.
 TEST_F(Currencies, NoneIsLostAndNoneIsMadeInAnyOrderOfEvents) {
     for (unsigned seed = 1; seed <= 60; ++seed) {
         SCOPED_TRACE(seed);
@@ -142,12 +143,22 @@ TEST_F(Currencies, NoneIsLostAndNoneIsMadeInAnyOrderOfEvents) {
         for (int i = 0; i < 200; ++i) {
             const int amount = random.Range(1, 50);
             switch (random.Range(0, 6)) {
-                case 0: who.AddCurrency(CurrencyType::Gold, amount, false); break;
-                case 1: who.SubCurrency(CurrencyType::Gold, amount); break;
+                case 0:
+                    who.AddCurrency(CurrencyType::Gold, amount, false);
+                    break;
+                case 1:
+                    who.SubCurrency(CurrencyType::Gold, amount);
+                    break;
                 case 2:
-                case 3: who.AddCurrencyFromDropItem(CurrencyType::Gold, amount); break;
-                case 4: who.SaveServerFromTempItemList().Forget(); break;
-                case 5: EXPECT_EQ(who.GetCurrency(CurrencyType::Gold), who.Gold()); break;
+                case 3:
+                    who.AddCurrencyFromDropItem(CurrencyType::Gold, amount);
+                    break;
+                case 4:
+                    who.SaveServerFromTempItemList().Forget();
+                    break;
+                case 5:
+                    EXPECT_EQ(who.GetCurrency(CurrencyType::Gold), who.Gold());
+                    break;
             }
             run.Frames(random.Range(0, 8));
         }
@@ -169,6 +180,7 @@ TEST_F(Currencies, SavesOfOneSlotNeverOvertakeEachOther) {
         play.Frames(3);
     }
     play.Run(2);
-    EXPECT_EQ(backend.slots["StageData"], R"({"SelectStage":20,"ReachedMaxStage":1,"IsStageClear":false,"BaseCampCount":1})");
+    EXPECT_EQ(backend.slots["StageData"],
+              R"({"SelectStage":20,"ReachedMaxStage":1,"IsStageClear":false,"BaseCampCount":1})");
     EXPECT_LT(backend.log.size(), 20u);
 }

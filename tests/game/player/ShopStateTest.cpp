@@ -1,11 +1,11 @@
+#include <gmock/gmock.h>
 #include "game/helpers/RunBookkeeping.h"
 #include "game/helpers/RunState.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/player/ShopViewModel.h"
-#include "tests/Play.h"
-#include <gmock/gmock.h>
-#include "tests/game/player/SmallTables.h"
 #include "tests/game/player/ScriptedSaveBackend.h"
+#include "tests/game/player/SmallTables.h"
+#include "tests/Play.h"
 using namespace MasterData;
 using namespace Brisel;
 using Brisel::Helper::RunState;
@@ -24,7 +24,9 @@ struct ShopState : testing::Test {
                     "2 Gold 500 Coin 100 1 40 0 0 0 0 0 _ 0 Gold I N I L None 1 0 _ _"});
         Rows<GiftBox>({"1 Coin 1 5 600 601 50 0 20"});
         for (int day = 1; day <= 3; ++day)
-            Rows<AttendancePass>({(std::to_string(day) + " " + std::to_string(day) + " Normal|Premium Coin|Gold 10|70").c_str()});
+            Rows<AttendancePass>(
+                {(std::to_string(day) + " " + std::to_string(day) + " Normal|Premium Coin|Gold 10|70")
+                     .c_str()});
         KX_ServerDataManager::Instance().SetBackend(&backend);
         play.app.project.Bind(player);
         play.app.project.BindSingle<ViewModel::ShopViewModel>();
@@ -130,9 +132,11 @@ TEST_F(ShopState, GiftBoxesRestAfterEachOpeningAndGrowWithTheClimb) {
 
 TEST_F(ShopState, DamagedSavesChangeNothing) {
     const std::vector<ViewModel::GiftBoxData> before = player.giftBoxDataList;
-    for (const char* text : {"null", "{", "[null]", "7", "{\"remainAmount\":1}"}) player.LoadGiftBoxDataFromServer(text);
+    for (const char* text : {"null", "{", "[null]", "7", "{\"remainAmount\":1}"})
+        player.LoadGiftBoxDataFromServer(text);
     EXPECT_EQ(player.giftBoxDataList.size(), before.size());
-    shop->LoadShopAdDataFromServer(R"([{"key":"BoxOld","remainAmount":1,"maxAmount":1,"adCoolDownTime":300,"adCoolDownEndFileTime":0}])");
+    shop->LoadShopAdDataFromServer(
+        R"([{"key":"BoxOld","remainAmount":1,"maxAmount":1,"adCoolDownTime":300,"adCoolDownEndFileTime":0}])");
     EXPECT_EQ(shop->GetMaxAdAmount("BoxNormal"), 3);  // it came after that save
     EXPECT_EQ(shop->GetMaxAdAmount("BoxOld"), 1);
 }

@@ -1,11 +1,12 @@
-// Rule tables of a few rows, written in the test: Rows<HeroTable>("1 1 1 …"). Cells are separated by blanks, and
-// an underscore stands for an empty one.
+// Rule tables of a few rows, written in the test: Rows<HeroTable>("1 1 1 …"). Cells are separated by blanks,
+// and an underscore stands for an empty one.
 #pragma once
+#include <sstream>
 #include "game/tables/AllTables.h"
 #include "game/tables/BaseManager.h"
-#include <sstream>
 
-template <class Table> void Rows(std::initializer_list<const char*> lines) {
+template <class Table>
+void Rows(std::initializer_list<const char*> lines) {
     for (const char* line : lines) {
         std::istringstream words(line);
         std::vector<std::string> cells{std::istream_iterator<std::string>(words), {}};

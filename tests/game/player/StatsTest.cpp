@@ -1,11 +1,11 @@
+#include <gmock/gmock.h>
 #include "game/helpers/RunState.h"
 #include "game/helpers/SpecialEffects.h"
 #include "game/player/EquipmentViewModel.h"
 #include "game/player/PlayerViewModel.h"
-#include "tests/Play.h"
-#include <gmock/gmock.h>
-#include "tests/game/player/SmallTables.h"
 #include "game/tables/TableExtension.h"
+#include "tests/game/player/SmallTables.h"
+#include "tests/Play.h"
 using namespace MasterData;
 using namespace Brisel;
 using Brisel::Helper::RunState;
@@ -23,23 +23,26 @@ struct Stats : testing::Test {
     Stats() {
         Rows<HeroTable>({"1 1 1 1 Hero A 1 K I M D D 6 MaxHpValue|SpeedRate 20|10"});
         Rows<DefaultAbilityValueTable>({"1 AtkValue 2 0 0", "2 MaxHpValue 100 0 0", "3 AtkSpeedRate 0 0.1 0",
-                                        "4 DodgeRate 0 0 60", "5 DefenceValue 0 0 0", "6 SpeedRate 3 0 0", "7 HpRegenerationAmountValue 1 0 0", "8 HpStealAmountValue 1 0 0",
+                                        "4 DodgeRate 0 0 60", "5 DefenceValue 0 0 0", "6 SpeedRate 3 0 0",
+                                        "7 HpRegenerationAmountValue 1 0 0", "8 HpStealAmountValue 1 0 0",
                                         "9 GetRangeRate 1 0 0"});
         const std::string weapon = " _ W S K I A ";
-        Rows<HeroEquipmentTable>({
-            "1 1 HeroWeapon 1001 1 2 0 0 0 _ W S K I A Near Prod 0 none Knife|Gun "
-            "WeaponAtkValue|WeaponNearDamageRate|CoolDownTime|RangeValue|CriRate|CriDamageRate 8|50|2|100|5|150 1 2|3",
-            "2 1 StageWeapon 1002 2 1 0 0 0 _ W S K I A Far Shoot 0 none Knife|None "
-            "WeaponAtkValue|WeaponFarDamageRate|RangeValue 5|100|300 1|0 _",
-            "3 1 StageWeapon 1003 3 1 0 0 0 _ W S K I A Far Shoot 0 none Gun|Knife WeaponAtkValue 5 _ _",
-            "4 1 HeroRing 2001 4 1 0 0 0 _ W S K I A None None 0 none None|None None 0 1 4|5"});
+        Rows<HeroEquipmentTable>(
+            {"1 1 HeroWeapon 1001 1 2 0 0 0 _ W S K I A Near Prod 0 none Knife|Gun "
+             "WeaponAtkValue|WeaponNearDamageRate|CoolDownTime|RangeValue|CriRate|CriDamageRate "
+             "8|50|2|100|5|150 1 2|3",
+             "2 1 StageWeapon 1002 2 1 0 0 0 _ W S K I A Far Shoot 0 none Knife|None "
+             "WeaponAtkValue|WeaponFarDamageRate|RangeValue 5|100|300 1|0 _",
+             "3 1 StageWeapon 1003 3 1 0 0 0 _ W S K I A Far Shoot 0 none Gun|Knife WeaponAtkValue 5 _ _",
+             "4 1 HeroRing 2001 4 1 0 0 0 _ W S K I A None None 0 none None|None None 0 1 4|5"});
         Rows<StageRelicTable>({"1 1 StageRelic 3001 1 5 1 0 1 _ K Relic|None AtkValue 3"});
         Rows<SpecialAbilityTable>({"1 1 AddMaxHp MaxHpValue 1 0 0 0 7 0 0 none 0",
                                    "2 2 None None 0 0 0 0 0 0 0 none 0",
                                    "3 3 GradeNearDamageValue NearDamageValue 1 0 0 0 4 0 0 none 0",
                                    "4 4 SpeedRatePerAddDamageRate None 0 0 0 0 1 0 0 none 0",
                                    "5 5 GradeCriRate CriRate 1 0 0 0 50 0 0 none 0"});
-        Rows<WeaponFeatureSetTable>({"1 Knife FarDamageValue|CriRate|None 0|2|5|9|9|9|0|1|2|3|4|5|0|0|0|0|0|0"});
+        Rows<WeaponFeatureSetTable>(
+            {"1 Knife FarDamageValue|CriRate|None 0|2|5|9|9|9|0|1|2|3|4|5|0|0|0|0|0|0"});
         Rows<PlayerGrowthTable>({"1 AtkValue S Gold 100"});
         Rows<PlayerGrowthValueTable>({"1 AtkValue 1 1 0 10", "2 AtkValue 2 50 3 10"});
         play.app.project.Bind(player);
@@ -89,16 +92,30 @@ TEST_F(Stats, KeptTotalsNeverGoStale) {
     Engine::Random& random = play.app.random;
     for (int i = 0; i < 300; ++i) {
         switch (random.Range(0, 6)) {
-            case 0: equipment->AddStageEquipmentModelData(EquipmentType::StageRelic, RELIC); break;
-            case 1: equipment->AddStageEquipmentModelData(EquipmentType::StageWeapon, random.Range(BOW, HORN + 1)); break;
-            case 2: equipment->ClearAllStageEquipment(); break;
-            case 3: equipment->AddHeroEquipmentModelData(random.Range(0, 2) ? RING : KNIFE, random.Range(0, 2)); break;
-            case 4: equipment->ClearAllHeroEquipment(); break;
-            case 5: player.AddPlayerGrowthLevel(AbilityType::AtkValue, 1); break;
+            case 0:
+                equipment->AddStageEquipmentModelData(EquipmentType::StageRelic, RELIC);
+                break;
+            case 1:
+                equipment->AddStageEquipmentModelData(EquipmentType::StageWeapon,
+                                                      random.Range(BOW, HORN + 1));
+                break;
+            case 2:
+                equipment->ClearAllStageEquipment();
+                break;
+            case 3:
+                equipment->AddHeroEquipmentModelData(random.Range(0, 2) ? RING : KNIFE, random.Range(0, 2));
+                break;
+            case 4:
+                equipment->ClearAllHeroEquipment();
+                break;
+            case 5:
+                player.AddPlayerGrowthLevel(AbilityType::AtkValue, 1);
+                break;
         }
         std::vector<float> kept, fresh;
         for (int stat = 0; stat < 35; ++stat) kept.push_back(Total(static_cast<AbilityType>(stat)));
-        player.SetPlayerGrowthLevel(AbilityType::CostRate, 1);  // changes nothing but makes all be added up again
+        // Changes nothing but makes all be added up again.
+        player.SetPlayerGrowthLevel(AbilityType::CostRate, 1);
         for (int stat = 0; stat < 35; ++stat) fresh.push_back(Total(static_cast<AbilityType>(stat)));
         ASSERT_EQ(kept, fresh);
     }
@@ -110,11 +127,13 @@ TEST_F(Stats, OfAWeaponFollowTheHerosAtItsOwnRates) {
     EXPECT_EQ(equipment->GetTotalWeaponAtkValue(knife), 8 + 4 * 0.5f);
     EXPECT_EQ(equipment->GetTotalWeaponDamageValue(knife), 12);
     SpecialEffects::AddActiveEquipmentSpecialAbilityType(SpecialAbility::DodgeThenAddDamageRate, 50);
-    SpecialEffects::AddActiveEquipmentSpecialAbilityType(SpecialAbility::DodgeThenAddDamageRate, 90);  // the first stays
+    // The first stays.
+    SpecialEffects::AddActiveEquipmentSpecialAbilityType(SpecialAbility::DodgeThenAddDamageRate, 90);
     EXPECT_EQ(equipment->GetTotalWeaponDamageValue(knife), 18);
     EXPECT_EQ(equipment->GetTotalWeaponAbility(knife, AbilityType::CoolDownTime), 2);
     SpecialEffects::AddActiveEquipmentSpecialAbilityType(SpecialAbility::CriThenAddAtkSpeedRate, 99);
-    EXPECT_FLOAT_EQ(equipment->GetTotalWeaponAbility(knife, AbilityType::CoolDownTime), 0.1f);  // never quicker
+    // Never quicker.
+    EXPECT_FLOAT_EQ(equipment->GetTotalWeaponAbility(knife, AbilityType::CoolDownTime), 0.1f);
     EXPECT_EQ(equipment->GetTotalWeaponAbility(knife, AbilityType::DodgeRate), 0);
 }
 
@@ -155,7 +174,8 @@ TEST_F(Stats, DefenceTakesItsShareAndNeverHeals) {
 
 TEST_F(Stats, GrowthCostsWhatItsStepsCostAndStopsWithTheFloors) {
     const auto& growth = *Extension::TableExtension::GetPlayerGrowthTable(AbilityType::AtkValue);
-    const auto& values = Extension::TableExtension::GetPlayerGrowthValueTableListFromAbility(AbilityType::AtkValue);
+    const auto& values =
+        Extension::TableExtension::GetPlayerGrowthValueTableListFromAbility(AbilityType::AtkValue);
     EXPECT_EQ(player.GetGrowthCostForNext(growth, values, 1, 1), 121);
     EXPECT_EQ(player.GetGrowthCostForNext(growth, values, 1, 2), 254);
     EXPECT_EQ(player.GetGrowthCostForNext(growth, values, 1, 0), 0);

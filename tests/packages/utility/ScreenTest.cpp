@@ -2,7 +2,6 @@
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/CanvasScaler.h"
 #include "engine/ui/Image.h"
-#include "engine/ui/Text.h"
 #include "engine/ui/input/PointerInput.h"
 #include "engine/ui/Text.h"
 #include "packages/utility/extension/SceneObjects.h"
