@@ -1,6 +1,6 @@
-// What the running game remembers across its screens and never saves: the mode of play, flags by which one screen
-// tells another what has just happened, the hero's battle flags, and the counters of the current run. Everybody
-// reads and writes the fields directly; each begins as written here and survives scene changes.
+// What the running game remembers across its screens and never saves: the mode of play, flags by which one
+// screen tells another what has just happened, the hero's battle flags, and the counters of the current run.
+// Everybody reads and writes the fields directly; each begins as written here and survives scene changes.
 #pragma once
 #include <functional>
 #include <string>
@@ -63,8 +63,8 @@ struct RunState {
     int DropItemBossBoxAmount = 0;
     Engine::OrderedMap<MasterData::CurrencyType, int> BossBoxItemList;
     std::function<void()> actionRefreshCheckExistMergeableStageEquipment;
-    Engine::OrderedMap<int, std::string>
-        MergeStageEquipmentUIDList;  // offered weapon -> the held one it would raise
+    // Offered weapon -> the held one it would raise.
+    Engine::OrderedMap<int, std::string> MergeStageEquipmentUIDList;
     std::string SelectMergeTargetStageEquipmentUID;
 
     std::vector<Engine::Color> gradeColors;  // by grade
