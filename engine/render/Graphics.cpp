@@ -58,13 +58,17 @@ lowp vec4 dissolved() {
 constexpr const char* DISSOLVE = R"(
 void main() { color = effect.y > 0.5 ? dissolved() : plain(); })";
 
+// A software rasteriser computes both sides of a condition, but leaves a loop: so only the rim of an outline pays
+// for its samples, and what shares the program pays for none.
 constexpr const char* OUTLINE = R"(
 lowp vec4 outline() {
-    float width = effect.z / 16.0 / 2048.0;
-    float most = texture(pages, vec3(at, effect.x)).a;
-    for (int i = 0; i < 16; ++i) {
-        float turn = float(i) * 0.3926991;
-        most = max(most, texture(pages, vec3(at + vec2(cos(turn), sin(turn)) * width, effect.x)).a);
+    float most = textureLod(pages, vec3(at, effect.x), 0.0).a;
+    vec2 way = vec2(effect.z / 16.0 / 2048.0, 0);
+    int samples = effect.y > 1.5 && most < 1.0 ? 8 : 0;
+    for (int i = 0; i < samples; ++i) {
+        most = max(most, textureLod(pages, vec3(at + way, effect.x), 0.0).a);
+        way = 0.7071068 * vec2(way.x - way.y, way.x + way.y);
+        if (most == 1.0) break;
     }
     return toned * most;
 }
