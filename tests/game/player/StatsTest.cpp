@@ -188,3 +188,13 @@ TEST_F(Stats, GrowthCostsWhatItsStepsCostAndStopsWithTheFloors) {
     player.SetPlayerGrowthLevel(AbilityType::AtkValue, 3);
     EXPECT_FALSE(player.CheckEnablePlayerGrowthUp());
 }
+
+TEST_F(Stats, GrowthIsNeverFreeHoweverMuchItsStepsCostTogether) {
+    Rows<PlayerGrowthTable>({"2 MaxHpValue S Gold 2000000000"});
+    Rows<PlayerGrowthValueTable>({"3 MaxHpValue 1 50 1 0"});
+    const auto& growth = *Extension::TableExtension::GetPlayerGrowthTable(AbilityType::MaxHpValue);
+    const auto& values =
+        Extension::TableExtension::GetPlayerGrowthValueTableListFromAbility(AbilityType::MaxHpValue);
+    EXPECT_EQ(player.GetGrowthCostForNext(growth, values, 5, 1), 2000000000);
+    EXPECT_EQ(player.GetGrowthCostForNext(growth, values, 5, 10), std::numeric_limits<int>::max());
+}
