@@ -117,6 +117,9 @@ TEST_F(Currencies, WithoutAnAmountAreIgnored) {
     EXPECT_EQ(player.GetCurrency(CurrencyType::Ad), 0);
     EXPECT_FALSE(player.IsEnoughCurrency(CurrencyType::Hp, 0));
     EXPECT_TRUE(player.IsEnoughCurrency(CurrencyType::Coin, 0));
+    SetMode(GameMode::Auto);
+    player.AddCurrencyFromDropItem(CurrencyType::Hp, 5);
+    player.SaveServerFromTempItemList().Forget();
     play.Frames(3);
     EXPECT_TRUE(backend.log.empty());
 }
