@@ -12,6 +12,7 @@ struct AudioState {
     bool isActive = true, isBgmActive = true;
     bool isFxActive = true;  // voices follow it
     Bgm lastPlayedBgm = Bgm::None;
+    Fx defaultFx = Fx::None;
     std::string nowBgm;
 
     bool HasBgm() const { return isActive && isBgmActive; }
@@ -68,6 +69,7 @@ void AudioHelper::StopBus(Bus bus) {
     if (State().isActive) Sounds().Stop(bus);
 }
 void AudioHelper::StopBusAll() {
+    if (!State().isActive) return;
     for (const Bus bus : {Bus::bgm, Bus::fx, Bus::voice}) StopBus(bus);
     State().lastPlayedBgm = Bgm::None;
 }
@@ -111,7 +113,10 @@ bool AudioHelper::IsFxActive() { return State().isFxActive; }
 
 void AudioHelper::SetActive(bool active) {
     State().isActive = active;
-    if (!active) Sounds().StopAll();
+    if (active)
+        Play(State().defaultFx);
+    else
+        Sounds().StopAll();
 }
 
 void AudioHelper::SetBgmActive(bool active) {
@@ -124,8 +129,10 @@ void AudioHelper::SetBgmActive(bool active) {
 
 void AudioHelper::SetFxActive(bool active) {
     State().isFxActive = active;
-    if (active) return;
+    if (active) return Play(State().defaultFx);
     Sounds().Stop(Bus::fx);
     Sounds().Stop(Bus::voice);
 }
+
+void AudioHelper::SetDefaultFx(Fx fx) { State().defaultFx = fx; }
 }  // namespace Brisel::Helper

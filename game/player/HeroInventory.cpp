@@ -1,6 +1,6 @@
 #include "game/player/HeroInventory.h"
-#include "engine/base/Crypto.h"
 #include "game/player/SavedRecord.h"
+#include "game/player/UniqueId.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/hero/HeroTable.h"
 #include "game/tables/TableExtension.h"
@@ -94,7 +94,7 @@ const HeroEquipmentModelData& HeroInventory::AddHeroEquipmentModelData(int equip
     if (!row) throw std::invalid_argument("no equipment " + std::to_string(equipmentIndex));
     ++_heroVersion;
     _heroEquipmentList.push_back(
-        {Engine::NewSecureId(), row->EquipmentType, equipmentIndex, row->Grade, 1, 0, isEquip});
+        {GenerateUniqueID(), row->EquipmentType, equipmentIndex, row->Grade, 1, 0, isEquip});
     SaveHeroEquipmentData();
     return _heroEquipmentList.back();
 }
