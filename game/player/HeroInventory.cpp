@@ -9,6 +9,13 @@ namespace Brisel::ViewModel {
 using MasterData::EquipmentType;
 using namespace MasterData::Extension::TableExtension;
 
+// A save may know heroes that the tables do not have any more. They stay in it, but nobody can be them.
+static bool IsPlayable(const HeroModelData& hero) {
+    const auto& rows = GetHeroTableList();
+    return std::any_of(rows.begin(), rows.end(),
+                       [&](const auto* row) { return row->HeroIndex == hero.HeroIndex; });
+}
+
 void HeroInventory::InitializeHeroes() {
     ++_heroVersion;
     _heroList.clear();
@@ -27,13 +34,13 @@ void HeroInventory::SetEquipHero(int heroIndex) {
 
 const HeroModelData* HeroInventory::GetEquippedHeroModelData() const {
     for (const HeroModelData& hero : _heroList)
-        if (hero.IsEquipped) return &hero;
+        if (hero.IsEquipped && IsPlayable(hero)) return &hero;
     return nullptr;
 }
 
 const HeroModelData* HeroInventory::GetHeroModelData(int heroIndex) const {
     for (const HeroModelData& hero : _heroList)
-        if (hero.HeroIndex == heroIndex) return &hero;
+        if (hero.HeroIndex == heroIndex && IsPlayable(hero)) return &hero;
     return nullptr;
 }
 

@@ -141,7 +141,13 @@ int PlayerCurrencies::GetCurrencyForTempItemList(CurrencyType type) const {
 }
 
 void PlayerCurrencies::DropQueued(int itemId) {
-    if (InventoryItem* entry = FindEntry(_queue, itemId)) entry->Amount = AmountOf(_inFlight, itemId);
+    const std::int64_t sent = AmountOf(_inFlight, itemId);
+    InventoryItem* entry = FindEntry(_queue, itemId);
+    if (entry && std::exchange(entry->Amount, sent) != sent && !Preferences().GetString(QUEUE_KEY).empty()) {
+        // What has gone out with a change must not go out again after a restart.
+        SaveTempItemListToLocal();
+        Preferences().Save();
+    }
     KeepQueueInIdlePlay();
 }
 

@@ -88,6 +88,14 @@ TEST_F(Stats, ARingCountsByItsGradeOnlyAndCanTurnSpeedIntoDamage) {
     EXPECT_EQ(Total(AbilityType::DamageRate), 10);
 }
 
+TEST_F(Stats, OfAHeroWhoIsGoneFromTheTablesAreNotLookedUp) {
+    equipment->LoadHeroDataFromServer(R"([{"HeroIndex":9,"Level":0,"IsHave":true,"IsEquipped":true}])");
+    EXPECT_EQ(equipment->GetEquippedHeroModelData(), nullptr);
+    equipment->SetEquipHero(1);
+    EXPECT_EQ(Total(AbilityType::MaxHpValue), 120);
+    EXPECT_EQ(equipment->HeroList().size(), 2u);  // he is still saved
+}
+
 TEST_F(Stats, KeptTotalsNeverGoStale) {
     Engine::Random& random = play.app.random;
     for (int i = 0; i < 300; ++i) {
