@@ -156,3 +156,14 @@ TEST(Joystick, InIdlePlayItHandsTheHeroBackASecondAfterItsRelease) {
     thumbs.Run(1);
     EXPECT_LT(thumbs.Hero().GetTransform().Position().x, x - 0.5f);
 }
+
+TEST(Joystick, AnUnseenButtonDashesNobody) {
+    Thumbs thumbs(GameMode::Auto);
+    thumbs.AddMonster({-8, 0, 0});
+    const Vector2 button = thumbs.Center("Dash");
+    thumbs.Press(button);
+    EXPECT_FALSE(RunState::Get().isHeroDash);
+    EXPECT_TRUE(thumbs.stick->isPress);  // it has come up under the thumb
+    thumbs.Press(button, 1);
+    EXPECT_TRUE(RunState::Get().isHeroDash);
+}
