@@ -171,3 +171,17 @@ TEST(LifeBar, ThePaleBarFollowsDownInThreeSecondsAndUpInOne) {
     game.Run(0.3);
     EXPECT_NEAR(follow.Value(), 0.7f, 0.02f);
 }
+
+TEST(GamePage, SaysAgainThatHeManagesAloneAfterAFloor) {
+    StageGame game({.mode = GameMode::Auto, .stage = 3});
+    game.Run(3);
+    EXPECT_TRUE(game.Find("AutoNotice"));
+    game.device.Tap({540, 700});  // he is led for a moment
+    game.Run(0.2);
+    EXPECT_FALSE(game.Find("AutoNotice"));
+    game.Press("Climb");
+    game.Run(4);
+    game.page->GoIdleModeFromGiveUp();
+    game.Run(0.5);
+    EXPECT_TRUE(game.Find("AutoNotice"));
+}
