@@ -23,7 +23,6 @@ public:
 
 private:
     void OnComplete_Move();
-    void Draw(int bar, float scale);
 
     enum { FRONT, BACK };
     std::vector<Engine::Ref<Engine::SpriteRenderer>> spriteHpBars;
