@@ -27,6 +27,16 @@ TEST(Hero, FallsWhenTheBarArrivesNotWhenTheHitLands) {
     EXPECT_THAT(battle.play.Errors(), IsEmpty());
 }
 
+TEST(Hero, BeginsEachRunWithAFullBar) {
+    Battle battle;
+    HeroController& hero = battle.Start().Hero();
+    hero.AddHp(-100);
+    battle.Run(1);
+    battle.root->heroManager->RestartSetting();
+    for (const char* bar : {"Front", "Back"})
+        EXPECT_EQ(hero.baseMiniHpBar->Owner().Find(bar)->transform.LocalScale().x, 1) << bar;
+}
+
 TEST(Hero, TakesOneHitAtATimeAndMoreOfItWhenBossesGrowAngry) {
     Battle battle;
     HeroController& hero = battle.Start().Hero();
