@@ -10,10 +10,13 @@ ENGINE_COMPONENT(MonsterDieBlood)
 
 void MonsterDieBlood::OnCreate() { _animator = &skeletonTransform->Need<Animator>(); }
 
-void MonsterDieBlood::Init() {
+void MonsterDieBlood::Init() { SetDirectTrigger("DieBlood"); }
+
+void MonsterDieBlood::SetDirectTrigger(const std::string& triggerName) {
     _animator->SetInteger("DieBloodGroupIndex", VelmorGames::Utility::Util::RandomRange(0, 3));
-    _animator->SetTrigger("DieBlood");
+    _animator->SetTrigger(triggerName);
 }
+void MonsterDieBlood::SetPlayAni(const std::string& aniName) { _animator->Play(aniName); }
 
 void MonsterDieBlood::OnEventAni() { _inGameManager->Despawn(&Owner()); }
 }  // namespace Brisel

@@ -19,7 +19,7 @@ constexpr float LONGEST_WANDERING = 5;  // seconds
 void MonsterMovement::OnCreate() { _monster = &Owner().Need<MonsterController>(); }
 
 void MonsterMovement::SetMoveType(MonsterMoveType moveType, float escapeDistance) {
-    _isMoveRandom = false;
+    ResetRandomMove();
     _moveType = moveType;
     const bool isEscape = moveType == MonsterMoveType::Escape;
     if (isEscape) _escapeDistance = escapeDistance;

@@ -13,6 +13,7 @@ class MonsterController;
 class MonsterMovement : public Engine::Component {
 public:
     void SetMoveType(MasterData::MonsterMoveType moveType, float escapeDistance);
+    void ResetRandomMove() { _isMoveRandom = false; }
     void ResetEscape() { _escapeStatus = EscapeStatus::None; }
     void Step(MonsterStep& step);
 

@@ -34,7 +34,8 @@ void MonsterWeaponAction::OnCreate() {
 
 void MonsterWeaponAction::Init() {
     const auto& row = _monster->Row();
-    _isWaitForBeforeShoot = _isWaitForAfterShoot = _isMoveRush = _isWaitForRush = false;
+    ResetWeaponAction();
+    _isMoveRush = _isWaitForRush = false;
     _weaponActionType = row.WeaponActionType;
     SetRushProperties({row.RushCheckDistance, row.RushMoveSpeedRate});
     rushDirectionMark->SetActive(false);
