@@ -80,7 +80,9 @@ TEST(MonsterRush, LeadsPastTheHeroToWhereItWasShown) {
     arena.Run(0.35);
     EXPECT_NEAR(Arena::PlaceOf(monster).x, -1.5f, 0.3);  // at 6 units a second
     monster.SetSpecialStatus(EquipmentSpecialAbilityType::Frozen, 5, 0, 0);
+    monster.SetSpecialStatus(EquipmentSpecialAbilityType::InstantDeath, 0, 0, 0);
     EXPECT_FALSE(monster.Statuses().IsSpecialStatus());
+    EXPECT_FALSE(monster.IsDie());
     arena.Run(0.45);
     EXPECT_NEAR(Arena::PlaceOf(monster).x, -4, 0.25);
 }
