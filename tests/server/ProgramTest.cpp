@@ -10,7 +10,6 @@
 
 #include "engine/base/Crypto.h"
 #include "engine/base/Errors.h"
-#include "engine/base/Files.h"
 #include "packages/zantor/local/LocalServer.h"
 #include "packages/zantor/session/ObscuredAuthenticationRepository.h"
 #include "packages/zantor/ZantorClient.h"
@@ -66,7 +65,7 @@ TEST_F(Program, KeepsTheProgressOfAPlayerFromOneStartToTheNext) {
     EXPECT_EQ(items->items(0).totalamount(), 5);
 }
 
-TEST_F(Program, SavesInLessThanTenMilliseconds) {
+TEST_F(Program, NeedsLessThanTenMillisecondsForASave) {
     SignIn();
     const std::string progress(4000, 'x');
     const auto median = [](const auto& work) {
@@ -80,14 +79,13 @@ TEST_F(Program, SavesInLessThanTenMilliseconds) {
         return times[50];
     };
     const auto save = [&] { return Await(play, ZantorClient::SaveStorageAsync(progress, "StageData"), 1e6); };
-    // What the disk itself needs to keep as much for good is no fault of the program's.
-    const auto keep = [&] { return bool(Engine::ReplaceFile(folder / "kept", progress)); };
+    // A machine that is busy with other tests is slow to answer anything: that is not counted.
+    const auto ask = [&] { return Await(play, ZantorClient::RetrieveAllItemsAsync(), 1e6).has_value(); };
     double own = 10;
-    // A machine that is busy with other tests gets a second and a third chance.
     for (int i = 0; i < 3 && own >= 10; ++i) {
-        const double whole = median(save), disk = median(keep);
-        std::printf("a save takes %.2f ms at the median, the disk %.2f ms for as much\n", whole, disk);
-        own = whole - disk;
+        const double whole = median(save), answer = median(ask);
+        std::printf("a save takes %.2f ms at the median, any answer %.2f ms\n", whole, answer);
+        own = whole - answer;
     }
     EXPECT_LT(own, 10);
 }
