@@ -1,7 +1,9 @@
+#include <fcntl.h>
 #include <grpcpp/create_channel.h>
 #include <grpcpp/security/credentials.h>
 #include <gtest/gtest.h>
 #include <httplib.h>
+#include <unistd.h>
 
 #include <algorithm>
 #include <chrono>
@@ -10,7 +12,6 @@
 
 #include "engine/base/Crypto.h"
 #include "engine/base/Errors.h"
-#include "engine/base/Files.h"
 #include "packages/zantor/local/LocalServer.h"
 #include "packages/zantor/session/ObscuredAuthenticationRepository.h"
 #include "packages/zantor/ZantorClient.h"
@@ -66,7 +67,7 @@ TEST_F(Program, KeepsTheProgressOfAPlayerFromOneStartToTheNext) {
     EXPECT_EQ(items->items(0).totalamount(), 5);
 }
 
-TEST_F(Program, SavesInLessThanTenMilliseconds) {
+TEST_F(Program, NeedsLessThanTenMillisecondsForASave) {
     SignIn();
     const std::string progress(4000, 'x');
     const auto median = [](const auto& work) {
@@ -81,14 +82,19 @@ TEST_F(Program, SavesInLessThanTenMilliseconds) {
     };
     const auto save = [&] { return Await(play, ZantorClient::SaveStorageAsync(progress, "StageData"), 1e6); };
     // What the disk itself needs to keep as much for good is no fault of the program's.
-    const auto keep = [&] { return bool(Engine::ReplaceFile(folder / "kept", progress)); };
+    const int file = ::open((folder / "kept").c_str(), O_WRONLY | O_CREAT | O_APPEND, 0600);
+    const auto keep = [&] {
+        return ::write(file, progress.data(), progress.size()) == std::ssize(progress) &&
+               ::fdatasync(file) == 0;
+    };
     double own = 10;
     // A machine that is busy with other tests gets a second and a third chance.
     for (int i = 0; i < 3 && own >= 10; ++i) {
         const double whole = median(save), disk = median(keep);
-        std::printf("a save takes %.2f ms at the median, the disk %.2f ms for as much\n", whole, disk);
+        std::printf("a save takes %.2f ms at the median, the disk %.2f ms of them\n", whole, disk);
         own = whole - disk;
     }
+    ::close(file);
     EXPECT_LT(own, 10);
 }
 
