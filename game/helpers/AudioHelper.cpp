@@ -21,9 +21,9 @@ struct AudioState {
 AudioState& State() { return App().Get<AudioState>(); }
 Engine::SoundSystem& Sounds() { return App().Get<Engine::SoundSystem>(); }
 
-bool IsBattleNoise(const std::string& sound) {
+bool IsBattleNoise(std::string_view sound) {
     for (const char* part : {"atk_", "monster_hit_", "pickup_"})
-        if (sound.find(part) != std::string::npos) return true;
+        if (sound.find(part) != sound.npos) return true;
     return false;
 }
 }  // namespace
@@ -31,8 +31,9 @@ bool IsBattleNoise(const std::string& sound) {
 // ---- play
 
 void AudioHelper::Play(Fx fx) {
-    const std::string name = ToText(fx);
-    if (fx != Fx::None && !(RunState::Get().isQuietVolume && IsBattleNoise(name))) PlayToStringName(name);
+    if (fx == Fx::None || !State().HasFx()) return;
+    const std::string_view name = boost::describe::enum_to_string(fx, "");
+    if (!(RunState::Get().isQuietVolume && IsBattleNoise(name))) Sounds().Play(name);
 }
 
 void AudioHelper::Play(Voice voice) {

@@ -8,10 +8,12 @@ namespace Brisel {
 using namespace Engine;
 ENGINE_COMPONENT(MonsterDieBlood)
 
+static const std::string GROUP = "DieBloodGroupIndex";
+
 void MonsterDieBlood::OnCreate() { _animator = &skeletonTransform->Need<Animator>(); }
 
 void MonsterDieBlood::Init() {
-    _animator->SetInteger("DieBloodGroupIndex", VelmorGames::Utility::Util::RandomRange(0, 3));
+    _animator->SetInteger(GROUP, VelmorGames::Utility::Util::RandomRange(0, 3));
     _animator->SetTrigger("DieBlood");
 }
 
