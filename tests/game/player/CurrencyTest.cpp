@@ -193,11 +193,12 @@ TEST_F(Currencies, SavesOfOneSlotNeverOvertakeEachOther) {
     backend.delay = [&] { return play.app.random.Range(0.0f, 0.3f); };
     for (int stage = 1; stage <= 20; ++stage) {
         player.SetSelectStage(stage);
-        player.SaveStageData(false);
+        player.SaveStageData(true);
         play.Frames(3);
     }
     play.Run(2);
     EXPECT_EQ(backend.slots["StageData"],
               R"({"SelectStage":20,"ReachedMaxStage":1,"IsStageClear":false,"BaseCampCount":1})");
+    EXPECT_EQ(backend.extra, backend.slots["StageData"]);
     EXPECT_LT(backend.log.size(), 20u);
 }
