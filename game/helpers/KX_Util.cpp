@@ -1,5 +1,6 @@
 #include "game/helpers/KX_Util.h"
 #include "engine/base/Format.h"
+#include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
 #include "engine/core/Application.h"
 #include "game/helpers/LocalizeHelper.h"
@@ -22,9 +23,7 @@ float KX_Util::ParseToFloat(const std::string& strValue) {
 int KX_Util::ParseToInt(const std::string& strValue) {
     return ParsingHelper::ParseInt(strValue, NumberStyles::Integer);
 }
-int KX_Util::GetRoundValue(float value) {
-    return static_cast<int>(std::nearbyint(static_cast<double>(value)));
-}
+int KX_Util::GetRoundValue(float value) { return Engine::Round(value); }
 int KX_Util::RandomRange(int min, int max) { return Util::RandomRange(min, max); }
 float KX_Util::RandomRange(float min, float max) { return Util::RandomRange(min, max); }
 

@@ -48,7 +48,9 @@ public:
     Engine::Task<> UpdateExtraAsync(std::string extra);
     bool IsSaving() const { return _backend && (!_saves.empty() || !_requests.empty() || _extras > 0); }
 
-    // ---- the ledger The amount that the backend will have once everything sent has arrived.
+    // ---- the ledger
+
+    // The amount that the backend will have once everything sent has arrived.
     std::int64_t GetItem(int itemId) const;
     void ChangeItem(int itemId, std::int64_t change);
     // True when the backend has done it. False when it has refused, or has not answered yet: then it stays on

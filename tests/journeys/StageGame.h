@@ -1,9 +1,9 @@
 // The tower on a scripted device, from its first frame, with a player who is not very good: he walks away
-// from where most monsters are, keeps to the safe ground, and dashes when they have closed in on him.
+// from where most monsters are, keeps to the safe ground, dashes when they have closed in on him, and winds
+// himself up as soon as he can.
 //
-// tests/OnScreen.h tells how to look at it.
+// tests/OnScreen.h tells how to look at it. Tools and benchmarks play with it, too.
 #pragma once
-#include <gmock/gmock.h>
 #include <filesystem>
 #include "game/battle/controls/VelmorVariableJoystick.h"
 #include "game/battle/drops/BaseDropItem.h"
@@ -101,7 +101,7 @@ public:
     }
     bool CanTouch(const std::string& name) { return OnScreen::CanTouch(Find(name)); }
     void Press(const std::string& name) {
-        ASSERT_TRUE(CanTouch(name)) << name;
+        if (!CanTouch(name)) throw std::logic_error("nobody can touch " + name);
         device.Tap(PlaceOf(*Find(name)));
         Run(0.1);
     }
@@ -136,7 +136,8 @@ private:
             close += distance < 1.5f;
             if (distance < nearest) nearest = distance, prey = -from;
         }
-        if (close >= 4 && CanTouch("DashFace") && !RunState::Get().isHeroDash) return Dash();
+        if (!CanTouch("DashFace") && CanTouch("FeverFace")) return Tap("FeverFace");
+        if (close >= 4 && CanTouch("DashFace") && !RunState::Get().isHeroDash) return Tap("DashFace");
         wish = prey;
         float best = 4;
         for (const auto& item : Monsters().dropItemList) {
@@ -153,9 +154,9 @@ private:
         if (!std::exchange(_isHeld, true)) device.Touch(TouchPhase::Began, thumb);
         device.Touch(TouchPhase::Moved, thumb + way.Normalized() * 120);
     }
-    void Dash() {
+    void Tap(const std::string& button) {
         Release();
-        device.Tap(PlaceOf(*Find("DashFace")));
+        device.Tap(PlaceOf(*Find(button)));
     }
     void Release() {
         if (std::exchange(_isHeld, false)) device.Touch(TouchPhase::Ended, Thumb());
