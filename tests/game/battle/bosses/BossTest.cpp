@@ -108,7 +108,7 @@ TEST(Gramophone, LaysARingRoundTheHeroAndLaterScattersRecords) {
     ASSERT_EQ(ring.size(), 6u);
     for (const Vector2 record : ring) EXPECT_NEAR(Engine::Distance(record, HERO), 2.1f, 0.01f);
     duel.SetLife(40);
-    duel.Run(1.5);
+    while (duel.Count<MonsterCircleDelay>() > 0) duel.Steps(1);  // the last ring
     while (duel.Count<MonsterCircleDelay>() == 0) duel.Steps(1);
     const auto scattered = duel.Places<MonsterCircleDelay>();
     ASSERT_EQ(scattered.size(), 9u);
