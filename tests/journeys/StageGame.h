@@ -123,7 +123,7 @@ private:
     // ---- the player's thumb
 
     void Steer() {
-        if (app.time.frame % 6) return;  // nobody is quicker
+        if (app.time.frame % 12) return;  // few are quicker
         if (Hero().isDie || !Battle().joystick->Owner().IsActive()) return Release();
         _player.Look(Battle(), device.Seconds());
         if (!CanTouch("DashFace") && CanTouch("FeverFace")) return Tap("FeverFace");

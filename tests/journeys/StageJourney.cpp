@@ -14,6 +14,15 @@ bool IsHome(StageGame& game) { return game.page->GetGameMode() == GameMode::Auto
 bool IsFighting(StageGame& game) { return !IsHome(game) && game.Clock().IsFlow(); }
 }  // namespace
 
+// Not even for somebody who only watches his knife at work.
+TEST(StageJourney, TheFirstFloorCannotGoWrong) {
+    for (std::uint64_t seed = 1; seed <= 8; ++seed) {
+        StageGame game({.seed = seed});
+        ASSERT_TRUE(game.RunUntil([&] { return IsHome(game); }, 60));
+        EXPECT_EQ(game.Player().stageData.ReachedMaxStage, 1) << seed;
+    }
+}
+
 // He may be sent back a floor now and then, but not for long.
 TEST(StageJourney, ClimbsTheFirstThreeFloorsOfANewGame) {
     constexpr int FLOORS = 3, MOST_DEFEATS = 2;

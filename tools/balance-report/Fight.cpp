@@ -63,7 +63,7 @@ private:
 
     bool IsOver() const {
         if (_life <= 0) return true;
-        return _stage.BossAmount ? _time > BOSSES_COME && _bosses == 0 : _time >= float(_stage.PlayTime);
+        return _time >= float(_stage.PlayTime) && _bosses == 0;
     }
 
     void Arrive() {

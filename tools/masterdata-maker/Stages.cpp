@@ -28,10 +28,11 @@ BOOST_DESCRIBE_STRUCT(MonsterLine, (MonsterTable),
 struct FloorLine : StageTable {
     std::vector<std::string> Monsters;  // in the order in which they first appear
     float Crowd = 1;                    // how much fuller it is than the curve says
+    float Life = 1;                     // and how much longer its monsters live
     float BossLife = 0;                 // hit points of each
     std::string Tint;                   // of the background, on a second visit
 };
-BOOST_DESCRIBE_STRUCT(FloorLine, (StageTable), (Monsters, Crowd, BossLife, Tint))
+BOOST_DESCRIBE_STRUCT(FloorLine, (StageTable), (Monsters, Crowd, Life, BossLife, Tint))
 
 struct PlaceLine {
     int BgType = 0;
@@ -80,7 +81,8 @@ StageTable MakeStage(const FloorLine& floor, const PlaceLine& place, const Curve
     row.ResetCostCoin = 10;
     row.ResetCostCoinRate = 50;
     row.StageEquipmentCostUpRate = Round(curves.PriceRise * float(std::max(0, number - 1)));
-    row.MonsterHpUpRate = RiseOf(curves.MonsterLifeGrowth, number);
+    row.MonsterHpUpRate =
+        Round((1 + RiseOf(curves.MonsterLifeGrowth, number) / 100) * floor.Life * 100 - 100);
     row.MonsterBodyAtkUpRate = row.MonsterWeaponAtkUpRate = RiseOf(curves.MonsterAttackGrowth, number);
     row.BossMonsterHpUpRate = floor.BossAmount ? Round((floor.BossLife / BOSS_LIFE - 1) * 100) : 0;
     row.BossMonsterBodyAtkUpRate = row.BossMonsterWeaponAtkUpRate = row.MonsterBodyAtkUpRate;

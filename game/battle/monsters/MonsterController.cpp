@@ -73,6 +73,7 @@ void MonsterController::Init(MonsterManager& manager, const MasterData::MonsterT
     _gameMode = gameMode;
     createIndex = index;
     isDie = isBossAttack = _isKnockback = false;
+    _nextFlash = 0;
     _enableMove = true;
     _moveSpeed = 0;
     _status = CharacterStatus::None;
@@ -318,10 +319,18 @@ void MonsterController::AddHp(int add, bool isCri, bool isCheckDie, bool isInsta
     if (add != 0) isInstantDeath ? SetFloatingInstantDeath() : SetFloatingDamage(add, isCri, false);
     if (add < 0) {
         if (!isInstantDeath) _ability->CheckAbsoluteDefence();
-        SetHit();
+        ShowHit();
     }
     if (_baseMonsterBoss) baseMiniHpBar->SetHp(_nowHp);  // nobody sees that of the others
     if (isCheckDie && _nowHp == 0) SetStatus(CharacterStatus::Die);
+}
+
+// Six weapons strike a boss so often that he would stay white, and nobody would see him draw breath.
+void MonsterController::ShowHit() {
+    constexpr float BETWEEN_FLASHES = 0.9f;  // seconds, of a boss
+    if (GameSteps() < _nextFlash) return;
+    _nextFlash = GameSteps() + (IsMonsterBoss() ? GameStepsIn(BETWEEN_FLASHES) : 0);
+    SetHit();
 }
 
 void MonsterController::CheckSpecialAbilityForCri() {

@@ -92,6 +92,7 @@ private:
     void Face(const MonsterStep& step);
     Engine::Task<> KnockCo(float knockBack);
     void CheckSpecialAbilityForCri();
+    void ShowHit();
 
     Engine::Ref<MonsterManager> _monsterManager;
     const MasterData::MonsterTable* _monsterTable = nullptr;
@@ -106,6 +107,7 @@ private:
     float _moveSpeed = 0;  // world units per second; 0 until it starts to move
     bool _enableMove = true;
     bool _isKnockback = false;
+    long _nextFlash = 0;  // step from which a hit shows again
 
     BOOST_DESCRIBE_CLASS(MonsterController, (BaseCharacter), (), (), ())
 };
