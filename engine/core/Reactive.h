@@ -1,6 +1,7 @@
 // Events and values that tell others when they change. Whoever listens names an owner, and his callback falls
 // silent when the owner is destroyed. Listeners may come and go while they are being called.
 #pragma once
+#include <boost/container/small_vector.hpp>
 #include <functional>
 #include <memory>
 #include <vector>
@@ -30,7 +31,9 @@ public:
     Subscription SubscribeForever(Callback callback) { return Add(nullptr, std::move(callback)); }
 
     void Emit(Arguments... arguments) const {
-        const auto listeners = _listeners;  // those who come now hear the next one
+        // Those who come now hear the next one.
+        const boost::container::small_vector<std::shared_ptr<Listener>, 8> listeners(_listeners.begin(),
+                                                                                     _listeners.end());
         for (const auto& listener : listeners)
             if (listener->IsActive()) listener->callback(arguments...);
         std::erase_if(_listeners, [](const auto& listener) { return !listener->IsActive(); });

@@ -7,10 +7,13 @@ namespace Engine {
 ENGINE_COMPONENT(Text)
 
 Vector2 Text::PreferredSize(float width) const {
-    Measure measure{GetText(), *this, width, App().Get<Localisation>().Version()};
-    if (measure != _measure) {
+    const unsigned language = App().Get<Localisation>().Version();
+    const TextStyle& style = *this;
+    const bool isMeasured = _measure.text == GetText() && _measure.style == style &&
+                            _measure.width == width && _measure.language == language;
+    if (!isMeasured) {
         _measured = Label::PreferredSize(width);
-        _measure = std::move(measure);
+        _measure = {GetText(), style, width, language};
     }
     return _measured;
 }

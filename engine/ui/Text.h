@@ -21,7 +21,6 @@ private:
         TextStyle style;
         float width = -1;
         unsigned language = 0;
-        friend bool operator==(const Measure&, const Measure&) = default;
     };
     mutable Measure _measure;
     mutable Vector2 _measured;

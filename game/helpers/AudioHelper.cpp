@@ -12,6 +12,7 @@ struct AudioState {
     bool isActive = true, isBgmActive = true;
     bool isFxActive = true;  // voices follow it
     Bgm lastPlayedBgm = Bgm::None;
+    Fx defaultFx = Fx::None;
     std::string nowBgm;
 
     bool HasBgm() const { return isActive && isBgmActive; }
@@ -20,9 +21,9 @@ struct AudioState {
 AudioState& State() { return App().Get<AudioState>(); }
 Engine::SoundSystem& Sounds() { return App().Get<Engine::SoundSystem>(); }
 
-bool IsBattleNoise(const std::string& sound) {
+bool IsBattleNoise(std::string_view sound) {
     for (const char* part : {"atk_", "monster_hit_", "pickup_"})
-        if (sound.find(part) != std::string::npos) return true;
+        if (sound.find(part) != sound.npos) return true;
     return false;
 }
 }  // namespace
@@ -30,8 +31,9 @@ bool IsBattleNoise(const std::string& sound) {
 // ---- play
 
 void AudioHelper::Play(Fx fx) {
-    const std::string name = ToText(fx);
-    if (fx != Fx::None && !(RunState::Get().isQuietVolume && IsBattleNoise(name))) PlayToStringName(name);
+    if (fx == Fx::None || !State().HasFx()) return;
+    const std::string_view name = boost::describe::enum_to_string(fx, "");
+    if (!(RunState::Get().isQuietVolume && IsBattleNoise(name))) Sounds().Play(name);
 }
 
 void AudioHelper::Play(Voice voice) {
@@ -68,6 +70,7 @@ void AudioHelper::StopBus(Bus bus) {
     if (State().isActive) Sounds().Stop(bus);
 }
 void AudioHelper::StopBusAll() {
+    if (!State().isActive) return;
     for (const Bus bus : {Bus::bgm, Bus::fx, Bus::voice}) StopBus(bus);
     State().lastPlayedBgm = Bgm::None;
 }
@@ -111,7 +114,10 @@ bool AudioHelper::IsFxActive() { return State().isFxActive; }
 
 void AudioHelper::SetActive(bool active) {
     State().isActive = active;
-    if (!active) Sounds().StopAll();
+    if (active)
+        Play(State().defaultFx);
+    else
+        Sounds().StopAll();
 }
 
 void AudioHelper::SetBgmActive(bool active) {
@@ -124,8 +130,10 @@ void AudioHelper::SetBgmActive(bool active) {
 
 void AudioHelper::SetFxActive(bool active) {
     State().isFxActive = active;
-    if (active) return;
+    if (active) return Play(State().defaultFx);
     Sounds().Stop(Bus::fx);
     Sounds().Stop(Bus::voice);
 }
+
+void AudioHelper::SetDefaultFx(Fx fx) { State().defaultFx = fx; }
 }  // namespace Brisel::Helper

@@ -1,9 +1,8 @@
-// The tower on a scripted device, from its first frame, with a player who is not very good: he walks away
-// from where most monsters are, keeps to the safe ground, and dashes when they have closed in on him.
+// The tower on a scripted device, from its first frame, with a player who walks about carefully
+// (CarefulPlayer.h), dashes when monsters have closed in on him, and winds himself up as soon as he can.
 //
-// tests/OnScreen.h tells how to look at it.
+// tests/OnScreen.h tells how to look at it. Tools and benchmarks play with it, too.
 #pragma once
-#include <gmock/gmock.h>
 #include <filesystem>
 #include "game/battle/controls/VelmorVariableJoystick.h"
 #include "game/battle/drops/BaseDropItem.h"
@@ -21,6 +20,7 @@
 #include "game/stage/hud/StageInfo.h"
 #include "game/stage/hud/TopStageInfoController.h"
 #include "game/stage/manual/StageTimeInfo.h"
+#include "tests/journeys/CarefulPlayer.h"
 #include "tests/OnScreen.h"
 
 using namespace Engine;
@@ -101,7 +101,7 @@ public:
     }
     bool CanTouch(const std::string& name) { return OnScreen::CanTouch(Find(name)); }
     void Press(const std::string& name) {
-        ASSERT_TRUE(CanTouch(name)) << name;
+        if (!CanTouch(name)) throw std::logic_error("nobody can touch " + name);
         device.Tap(PlaceOf(*Find(name)));
         Run(0.1);
     }
@@ -124,42 +124,25 @@ private:
 
     void Steer() {
         if (app.time.frame % 6) return;  // nobody is quicker
-        if (Hero().isDie || page->GetStatus() != eInGameStatus::Play) return Release();
-        const Vector2 hero = Hero().GetTransform().Position().XY();
-        int close = 0;
-        float nearest = 100;
-        Vector2 away, prey, wish;
-        for (const auto& monster : Monsters().monsterList) {
-            const Vector2 from = hero - monster->GetTransform().Position().XY();
-            const float distance = std::max(0.3f, from.Length());
-            away += from / (distance * distance * distance);
-            close += distance < 1.5f;
-            if (distance < nearest) nearest = distance, prey = -from;
-        }
-        if (close >= 4 && CanTouch("DashFace") && !RunState::Get().isHeroDash) return Dash();
-        wish = prey;
-        float best = 4;
-        for (const auto& item : Monsters().dropItemList) {
-            const Vector2 way = item->GetTransform().Position().XY() - hero;
-            if (way.Length() < best) best = way.Length(), wish = way;
-        }
-        // Near enough to strike, far enough not to be touched; and never out of the ring.
-        const float fear = Clamp01((2.1f - nearest) / 0.8f);
-        const float out = hero.Length() / 6.5f;
-        const Vector2 around = Vector2{-hero.y, hero.x}.Normalized() * 0.5f;
-        const Vector2 way = (away.Normalized() + around) * fear + wish.Normalized() * (1 - fear) -
-                            hero.Normalized() * (out * out * out * out);
+        if (Hero().isDie || !Battle().joystick->Owner().IsActive()) return Release();
+        _player.Look(Battle(), device.Seconds());
+        if (!CanTouch("DashFace") && CanTouch("FeverFace")) return Tap("FeverFace");
+        if (_player.CloseOnes() >= 4 && CanTouch("DashFace") && !RunState::Get().isHeroDash)
+            return Tap("DashFace");
+        const Vector2 way = _player.ChooseWay();
+        if (way == Vector2()) return Release();
         const Vector2 thumb = Thumb();
         if (!std::exchange(_isHeld, true)) device.Touch(TouchPhase::Began, thumb);
-        device.Touch(TouchPhase::Moved, thumb + way.Normalized() * 120);
+        device.Touch(TouchPhase::Moved, thumb + way * 120);
     }
-    void Dash() {
+    void Tap(const std::string& button) {
         Release();
-        device.Tap(PlaceOf(*Find("DashFace")));
+        device.Tap(PlaceOf(*Find(button)));
     }
     void Release() {
         if (std::exchange(_isHeld, false)) device.Touch(TouchPhase::Ended, Thumb());
     }
     Vector2 Thumb() const { return device.screenSize * Vector2(0.5f, 0.18f); }
+    CarefulPlayer _player;
     bool _isHeld = false;
 };

@@ -1,4 +1,6 @@
 // Whole fights, as a player goes through them.
+#include <gmock/gmock.h>
+#include <malloc.h>
 #include <set>
 #include "engine/ui/controls/Button.h"
 #include "game/battle/BattlePage.h"
@@ -54,6 +56,22 @@ TEST(StageJourney, IdlePlayGoesOnAfterADeath) {
         EXPECT_FLOAT_EQ(game.Hero().GetNowHp(), game.Hero().GetMaxHp());
     }
     EXPECT_EQ(game.Player().stageData.SelectStage, 12);
+    EXPECT_THAT(game.errors, IsEmpty());
+}
+
+// Two hours of it are played by benchmarks/fight.cpp.
+TEST(StageJourney, IdlePlayLeavesNothingBehind) {
+    StageGame game({.mode = GameMode::Auto, .stage = 12});
+    game.device.keepsDeeds = false;
+    const auto memory = [] { return static_cast<long>(mallinfo2().uordblks); };
+    game.Run(180);
+    const long before = memory();
+    game.Run(420);
+    EXPECT_LT(memory() - before, 200'000);
+    const auto& monsters = game.Monsters().monsterList;
+    EXPECT_LT(monsters.size(), 40u);
+    // Nobody has been standing about since the beginning.
+    if (!monsters.empty()) EXPECT_LT(monsters.back()->createIndex - monsters.front()->createIndex, 100);
     EXPECT_THAT(game.errors, IsEmpty());
 }
 

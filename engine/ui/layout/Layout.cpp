@@ -4,8 +4,8 @@
 namespace Engine {
 ENGINE_COMPONENT(LayoutElement)
 
-std::vector<Transform*> Layout::Items() const {
-    std::vector<Transform*> items;
+Layout::Line Layout::Items() const {
+    Line items;
     for (const auto& child : Owner().Children()) {
         const auto* wish = child->Get<LayoutElement>();
         if (child->IsActiveSelf() && child->transform.IsRect() && !(wish && wish->isIgnored))

@@ -1,6 +1,7 @@
 // Places the children of its object inside its rectangle: in a row, in a column or in a grid. Children keep
 // their own size unless a LayoutElement on them says otherwise.
 #pragma once
+#include <boost/container/small_vector.hpp>
 #include "engine/core/SceneObject.h"
 #include "engine/ui/layout/Arranger.h"
 
@@ -26,7 +27,8 @@ public:
     virtual float RoomFor(const Transform& child) const;
 
 protected:
-    std::vector<Transform*> Items() const;  // the children that take part
+    using Line = boost::container::small_vector<Transform*, 16>;
+    Line Items() const;  // the children that take part
     static bool Place(Transform& child, Rect place);
     Vector2 PaddingSize() const { return padding.min + padding.max; }
 

@@ -57,7 +57,7 @@ private:
     WeaponAttackMoveStatus _weaponAttackMoveStatus = WeaponAttackMoveStatus::None;
     Engine::Vector3 _targetPos, _originSkeletonTransPos, _vDir;
     int _equipmentLocalIndex = 0;
-    BaseWeaponProjectileMulti::Transforms _multiFireTransforms, _multiTargetTransforms;
+    BaseWeaponProjectileMulti::ActiveTransforms _multiFireTransforms, _multiTargetTransforms;
     const MasterData::SpecialAbilityTable* _specialAbilityTable_CriRate100ForXAttackCount = nullptr;
     AtkSoundType _atkSoundType = AtkSoundType::none;
 

@@ -1,11 +1,11 @@
 #include "packages/utility/machine/Vibrator.h"
-
+#include <fmt/format.h>
 #include "engine/core/Application.h"
 
 namespace VelmorGames::Utility {
 namespace {
 Engine::Device& Device() { return Engine::App().device; }
-void Write(const std::string& line) { Engine::App().WriteLog(Engine::LogChannel::Plain, line); }
+void Write(std::string_view line) { Engine::App().WriteLog(Engine::LogChannel::Plain, line); }
 }  // namespace
 
 struct Vibrator::State {
@@ -24,7 +24,8 @@ bool Vibrator::HasVibrator() { return Device().HasVibrator(); }
 
 void Vibrator::Vibrate(std::int64_t duration) {
     if (!State::Active()) return;
-    Write("Vibrate Duration : " + std::to_string(duration));
+    char line[48];
+    Write({line, fmt::format_to(+line, "Vibrate Duration : {}", duration)});
     Device().Vibrate(static_cast<int>(duration));
 }
 

@@ -11,8 +11,8 @@ void BaseWeaponProjectileMulti::SetActiveCount(const Transforms& points, int cou
     for (int i = 0; i < count; ++i) points.at(static_cast<std::size_t>(i))->SetActive(true);
 }
 
-BaseWeaponProjectileMulti::Transforms BaseWeaponProjectileMulti::ActiveOnes(const Transforms& points) {
-    Transforms active;
+BaseWeaponProjectileMulti::ActiveTransforms BaseWeaponProjectileMulti::ActiveOnes(const Transforms& points) {
+    ActiveTransforms active;
     for (const auto& point : points)
         if (point->IsActiveSelf()) active.push_back(point);
     return active;

@@ -1,5 +1,6 @@
 // Where the shots of one attack start and where they aim, when there are several.
 #pragma once
+#include <boost/container/small_vector.hpp>
 #include "engine/base/Math.h"
 #include "engine/core/Component.h"
 
@@ -12,20 +13,21 @@ public:
         float firePosGap = 0;     // between the two lines of barrels
     };
     using Transforms = std::vector<Engine::Ref<Engine::SceneObject>>;
+    using ActiveTransforms = boost::container::small_vector<Engine::Ref<Engine::SceneObject>, 9>;
 
     virtual void SetBulletAmount(int bulletAmount) { (void)bulletAmount; }
     virtual void Init(Engine::Vector3 firePos) { (void)firePos; }  // the muzzle, in own coordinates
     virtual void Init();                                           // switches all points off
     void SetActiveFireCount(int count) { SetActiveCount(tempFireTransforms, count); }
     void SetActiveTargetCount(int count) { SetActiveCount(tempTargetTransforms, count); }
-    Transforms GetFireTransforms() const { return ActiveOnes(tempFireTransforms); }
-    Transforms GetTargetTransforms() const { return ActiveOnes(tempTargetTransforms); }
+    ActiveTransforms GetFireTransforms() const { return ActiveOnes(tempFireTransforms); }
+    ActiveTransforms GetTargetTransforms() const { return ActiveOnes(tempTargetTransforms); }
     void SetProjectilePropertyForMachine(Burst burst) { _burst = burst; }
     Burst GetProjectilePropertyForMachine() const { return _burst; }
 
 protected:
     static void SetActiveCount(const Transforms& points, int count);
-    static Transforms ActiveOnes(const Transforms& points);
+    static ActiveTransforms ActiveOnes(const Transforms& points);
 
     Transforms tempFireTransforms, tempTargetTransforms;
     Burst _burst;

@@ -186,6 +186,19 @@ TEST(Bosses, ThrowNothingOnceTheyHaveFallen) {
     }
 }
 
+TEST(Bosses, LoseAnAttackThatFailsAndNothingElse) {
+    Duel duel(BASKET);
+    auto& pools = duel.play.app.project.Resolve<VelmorGames::Utility::PrefabSystem>();
+    pools.InstantiateDelegates = [](auto&&...) -> Engine::SceneObject& {
+        throw std::runtime_error("no seams");
+    };
+    duel.Run(1.2);
+    EXPECT_EQ(duel.Count<MonsterMovingSliceDelay>(), 0u);
+    pools.InstantiateDelegates = nullptr;
+    duel.Run(2.6);
+    EXPECT_GT(duel.Count<MonsterMovingSliceDelay>(), 0u);
+}
+
 // Whoever watches what comes is hardly ever struck by any of them, whoever strolls about by all of them.
 TEST(Bosses, CanBeBeatenUntouched) {
     constexpr int SECONDS = 40;

@@ -1,0 +1,120 @@
+// Where the player of the journeys walks. He is careful, and no quicker than others: now and then he looks where
+// everything that hurts is going, imagines himself a moment later on each way that he could take, and goes where
+// least awaits him. When nothing does, he picks up what lies about, and keeps near enough to monsters to strike
+// them.
+#pragma once
+#include <unordered_map>
+#include "engine/physics/BoxCollider.h"
+#include "engine/physics/CircleCollider.h"
+#include "game/battle/BodyCollider.h"
+#include "game/battle/drops/BaseDropItem.h"
+#include "game/battle/hero/HeroController.h"
+#include "game/battle/hero/HeroManager.h"
+#include "game/battle/InGameManager.h"
+#include "game/battle/monsters/MonsterController.h"
+#include "game/battle/monsters/MonsterManager.h"
+
+class CarefulPlayer {
+public:
+    void Look(Brisel::InGameManager& battle, double now) {
+        _battle = &battle;
+        _hero = At(_battle->heroManager->heroController->Owner());
+        _dangers.clear();
+        const auto before = std::exchange(_seen, {});
+        const auto passed = static_cast<float>(now - std::exchange(_looked, now));
+        for (const auto& monster : _battle->monsterManager->monsterList)
+            if (!monster->IsDie()) Notice(monster->bodyCollider->Owner(), before, passed);
+        for (const auto& weapon : _battle->monsterManager->MonsterWeapons())
+            if (weapon && weapon->IsActive()) Notice(*weapon, before, passed);
+    }
+
+    int CloseOnes() const {
+        int close = 0;
+        for (const Danger& danger : _dangers) close += Gap(danger, _hero, 0) < 0.8f;
+        return close;
+    }
+
+    // Of length 1, or 0 to stand.
+    Engine::Vector2 ChooseWay() const {
+        constexpr int WAYS = 16;
+        const Engine::Vector2 wish = Wish();
+        Engine::Vector2 best;
+        float least = Dread({}) + 0.05f;
+        for (int i = 0; i < WAYS; ++i) {
+            const float turn = 2 * Engine::PI * static_cast<float>(i) / WAYS;
+            const Engine::Vector2 way{std::cos(turn), std::sin(turn)};
+            const float dread = Dread(way) - 0.25f * (way.x * wish.x + way.y * wish.y);
+            if (dread < least) least = dread, best = way;
+        }
+        return best;
+    }
+
+private:
+    struct Danger {
+        Engine::Vector2 at, speed;
+        float radius = 0;
+        const Engine::BoxCollider* box = nullptr;  // what will strike here, instead of the radius
+    };
+    using Places = std::unordered_map<const Engine::SceneObject*, Engine::Vector2>;
+
+    static Engine::Vector2 At(const Engine::SceneObject& object) { return object.transform.Position().XY(); }
+
+    void Notice(const Engine::SceneObject& object, const Places& before, float passed) {
+        Danger danger{.at = At(object)};
+        const auto last = before.find(&object);
+        if (last != before.end() && passed > 0) danger.speed = (danger.at - last->second) / passed;
+        _seen[&object] = danger.at;
+        for (const auto* circle : object.GetAllBelow<Engine::CircleCollider>(true))
+            danger.radius = std::max(danger.radius, circle->Radius());
+        for (const auto* box : object.GetAllBelow<Engine::BoxCollider>(true)) danger.box = box;
+        _dangers.push_back(danger);
+    }
+
+    // Between him and it, so much later.
+    static float Gap(const Danger& danger, Engine::Vector2 hero, float seconds) {
+        constexpr float OWN_RADIUS = 0.35f;
+        const Engine::Vector2 moved = danger.speed * seconds;
+        if (!danger.box) return (danger.at + moved - hero).Length() - danger.radius - OWN_RADIUS;
+        const Engine::Vector2 in = danger.box->GetTransform().ToLocal(Engine::Vector3(hero - moved, 0)).XY();
+        const Engine::Vector2 half = danger.box->Size() / 2;
+        return std::max(std::abs(in.x) - half.x, std::abs(in.y) - half.y) - OWN_RADIUS;
+    }
+
+    float Dread(Engine::Vector2 way) const {
+        constexpr float SPEED = 2.4f, SAFE_GROUND = 7.8f, COMFORT = 0.9f;
+        float dread = 0;
+        for (const float seconds : {0.2f, 0.5f, 0.8f}) {
+            const Engine::Vector2 there = _hero + way * (SPEED * seconds);
+            const float out = there.Length() / SAFE_GROUND;  // whoever stands at the edge is soon cornered
+            dread += out < 1 ? 0.3f * out * out : 3 * out;
+            for (const Danger& danger : _dangers) {
+                const float gap = Gap(danger, there, seconds);
+                if (gap < COMFORT) dread += gap < 0 ? 1.5f : (COMFORT - gap) * (COMFORT - gap) * 0.5f;
+            }
+        }
+        return dread;
+    }
+
+    // Towards what lies near, else towards the nearest monster.
+    Engine::Vector2 Wish() const {
+        Engine::Vector2 wish;
+        float best = 5;
+        for (const auto& item : _battle->monsterManager->dropItemList) {
+            const Engine::Vector2 way = At(item->Owner()) - _hero;
+            if (way.Length() < best) best = way.Length(), wish = way;
+        }
+        if (best < 5) return wish.Normalized();
+        best = 100;
+        for (const auto& monster : _battle->monsterManager->monsterList) {
+            const Engine::Vector2 way = At(monster->Owner()) - _hero;
+            if (way.Length() < best) best = way.Length(), wish = way;
+        }
+        return wish.Normalized();
+    }
+
+    Brisel::InGameManager* _battle = nullptr;
+    std::vector<Danger> _dangers;
+    Places _seen;
+    Engine::Vector2 _hero;
+    double _looked = 0;
+};

@@ -1,0 +1,156 @@
+// Climbs the tower in the real game, from floor 1 on, with the player of the journeys. Between two floors he
+// spends what he has found along a usual path and rests a little; where he was beaten he tries again. Prints
+// a line a floor, of which tools/climb makes its report. Started as: climb SEED [LAST FLOOR]
+#include <cstdio>
+#include <map>
+#include "game/helpers/RunBookkeeping.h"
+#include "game/player/EquipmentViewModel.h"
+#include "game/tables/AllTables.h"
+#include "game/tables/Constants.h"
+#include "game/tables/TableExtension.h"
+#include "tests/journeys/StageGame.h"
+
+using namespace MasterData;
+using namespace MasterData::Extension;
+using Brisel::Helper::RunBookkeeping;
+
+namespace {
+// As in tools/balance, so that the two can be compared.
+constexpr double MINUTES_BETWEEN = 2, MINUTES_AFTER_DEFEAT = 6, FREE_BOXES_PER_HOUR = 1.5;
+constexpr int MOST_TRIES = 12;
+
+struct Fight {
+    bool won = false;
+    double seconds = 0;
+    float lifeLeft = 0;  // percent
+    int kills = 0, gears = 0, gold = 0, coins = 0;
+    std::size_t mostAlive = 0;
+};
+
+class Climber {
+public:
+    explicit Climber(std::uint64_t seed) : _game({.seed = seed}) {
+        _game.device.keepsDeeds = false;
+        _game.Player().AddCurrency(CurrencyType::Gold, Constants::TUTORIAL_GIFT_BOX_GOLD_AMOUNT, false);
+    }
+
+    void Take(int floor) {
+        const auto before = Belongings();
+        Fight fight;
+        int tries = 0;
+        for (;;) {
+            fight = Play(floor);
+            ++tries;
+            if (fight.won || tries == MOST_TRIES) break;
+            Rest(floor - 1, MINUTES_AFTER_DEFEAT);
+            _game.Press("Workshop");
+            _game.Press("Climb");
+        }
+        if (!fight.won) _game.Player().SetSelectStage(floor);  // somebody carries him on
+        TakeBossBoxes(TableExtension::GetStageTable(floor));
+        Rest(floor, MINUTES_BETWEEN);
+        Print(floor, tries, fight, before);
+        if (floor < TableExtension::GetStageLastTable().StageNumber) _game.Press("Climb");
+    }
+
+private:
+    bool IsHome() { return _game.page->GetGameMode() == GameMode::Auto; }
+
+    Fight Play(int floor) {
+        constexpr double LONGEST = 600;
+        Fight fight;
+        const int reached = _game.Player().stageData.ReachedMaxStage;
+        const bool isOver = _game.PlayUntil([&] { return IsHome() || (Watch(fight), false); }, LONGEST);
+        if (!isOver) throw std::runtime_error(fmt::format("floor {} does not end", floor));
+        fight.won = _game.Player().stageData.SelectStage == floor;
+        if (fight.won && reached < floor && _game.Player().stageData.ReachedMaxStage != floor)
+            throw std::runtime_error("a floor was won and not remembered");
+        return fight;
+    }
+    void Watch(Fight& fight) {
+        if (_game.page->GetStatus() != eInGameStatus::Play || _game.Battle().isClear) return;
+        const RunState& run = RunState::Get();
+        fight.seconds += _game.app.time.step;
+        fight.lifeLeft = 100 * _game.Hero().GetNowHp() / _game.Hero().GetMaxHp();
+        fight.kills = run.monsterNormalKillAmount + run.monsterBossKillAmount;
+        fight.gears = run.getGPointAmount;
+        fight.gold = run.getGoldAmount;
+        fight.coins = run.getCoinAmount;
+        fight.mostAlive = std::max(fight.mostAlive, _game.Monsters().monsterList.size());
+    }
+
+    // He fights alone meanwhile, and for every hour of play he is away for another.
+    void Rest(int floor, double minutes) {
+        const double end = _game.device.Seconds() + minutes * 60;
+        _game.RunUntil([&] { return _game.device.Seconds() >= end && RunState::Get().IsHeroAppear; },
+                       minutes * 60 + 30);
+        const double price = TableExtension::GetShopTable(ShopId::BoxNormal)->BoxCosts.back();
+        _giftCoins += minutes / 60 * FREE_BOXES_PER_HOUR * price;
+        const int coins = static_cast<int>(std::exchange(_giftCoins, std::fmod(_giftCoins, 1)));
+        _game.Player().AddCurrency(CurrencyType::Coin, coins, false);
+        _game.Player().AddCurrency(CurrencyType::Gold, static_cast<int>(minutes * (floor + 10)), false);
+    }
+    void TakeBossBoxes(const StageTable& stage) {
+        const auto* box = TableExtension::GetBossBoxTable(stage.BossBoxIndex);
+        for (int i = 0; box && i < stage.BossAmount; ++i) {
+            _game.Player().AddCurrency(CurrencyType::Coin, box->CoinAmount, false);
+            _giftCoins += TableExtension::GetShopTable(ShopId::BoxNormal)->BoxCosts.back();
+            const int grade = std::max(1, RunBookkeeping::GetAppearEquipmentGrade(stage.StageNumber));
+            const auto& relics = TableExtension::GetStageRelicTableListForGrade(grade);
+            const auto drawn = static_cast<std::size_t>(_game.app.random.Range(0, std::ssize(relics)));
+            Equipment().AddStageEquipmentModelData(EquipmentType::StageRelic, relics[drawn]->EquipmentIndex);
+        }
+    }
+
+    Brisel::ViewModel::EquipmentViewModel& Equipment() {
+        return _game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
+    }
+    // How many he has of each thing, and his levels of growth.
+    std::map<int, int> Belongings() {
+        std::map<int, int> all;
+        for (const auto& thing : Equipment().StageEquipmentList()) all[thing.EquipmentIndex] += thing.Amount;
+        for (const auto* stat : TableExtension::GetPlayerGrowthTableList())
+            all[static_cast<int>(stat->AbilityType)] = _game.Player().GetPlayerGrowthLevel(stat->AbilityType);
+        return all;
+    }
+
+    void Print(int floor, int tries, const Fight& fight, const std::map<int, int>& before) {
+        int bought = 0, relics = 0, growth = 0;
+        for (const auto& [thing, amount] : Belongings()) {
+            const auto had = before.find(thing);
+            bought += std::max(0, amount - (had == before.end() ? 0 : had->second));
+            relics += thing >= 3'000'000 ? amount : 0;
+            growth += thing < 1'000'000 ? amount : 0;
+        }
+        const auto* own = Equipment().GetHeroEquipmentEquippedTableData(EquipmentType::HeroWeapon);
+        double weapons = 1, grades = own ? own->Grade : 1;
+        std::string list = own ? std::to_string(own->EquipmentLocalIndex) : "";
+        for (const auto* held : Equipment().GetStageEquipmentList(EquipmentType::StageWeapon)) {
+            const auto* row = TableExtension::GetStageEquipmentTable(held->EquipmentIndex);
+            grades += row->Grade;
+            ++weapons;
+            list += fmt::format(",{}.{}", row->EquipmentLocalIndex, row->Grade);
+        }
+        fmt::print(
+            "{}\t{}\t{:.0f}\t{:.0f}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{:.2f}\t{}\t{:.2f}\t{:.0f}\t{:.2f}\t{}\n",
+            floor, tries, fight.won ? fight.lifeLeft : 0, fight.seconds, fight.kills, fight.mostAlive,
+            fight.gears, fight.gold, fight.coins, bought, weapons, grades / weapons, relics, growth / 6.0,
+            _game.Hero().GetMaxHp(), _game.device.Seconds() / 3600, list);
+        std::fflush(stdout);
+        for (const std::string& error : std::exchange(_game.errors, {})) fmt::print(stderr, "{}\n", error);
+    }
+
+    StageGame _game;
+    double _giftCoins = 0;  // boxes that cost nothing, as what they would have cost
+};
+}  // namespace
+
+int main(int count, char** arguments) try {
+    if (count < 2) throw std::invalid_argument("climb SEED [LAST FLOOR]");
+    Climber climber(std::stoull(arguments[1]));
+    const int last = count > 2 ? std::stoi(arguments[2]) : TableExtension::GetStageLastTable().StageNumber;
+    for (int floor = 1; floor <= last; ++floor) climber.Take(floor);
+} catch (const std::exception& error) {
+    fmt::print(stderr, "{}\n", error.what());
+    return 1;
+}
