@@ -30,7 +30,7 @@ private:
     Engine::Task<Engine::Ref<View>> SpawnView(std::string viewName, Engine::SceneObject& parent);
     void DespawnView(Engine::SceneObject& instance);
 
-    int runtimeLogLevel = Log::Debug_;  // a Log::LogLevel
+    Log::LogLevel runtimeLogLevel = Log::LogLevel::Debug;
     bool IsCheatMode = true;
     bool NeverSleep = true;
     bool _cheatModeAtStart = false;  // what is bound as "CheatMode"

@@ -12,6 +12,7 @@
 
 #include "engine/base/Crypto.h"
 #include "engine/base/Errors.h"
+#include "engine/base/Files.h"
 #include "packages/zantor/local/LocalServer.h"
 #include "packages/zantor/session/ObscuredAuthenticationRepository.h"
 #include "packages/zantor/ZantorClient.h"
@@ -65,6 +66,21 @@ TEST_F(Program, KeepsTheProgressOfAPlayerFromOneStartToTheNext) {
     const auto items = Await(play, ZantorClient::RetrieveAllItemsAsync(), 1e6);
     ASSERT_TRUE(items);
     EXPECT_EQ(items->items(0).totalamount(), 5);
+}
+
+TEST_F(Program, BeginsAfreshWhenItsFileIsDamaged) {
+    for (const std::size_t sound : {0, 4096}) {  // bytes at the beginning
+        SignIn();
+        server.reset();
+        const auto database = folder / "players.db";
+        const std::string content = *Engine::ReadFile(database);
+        ASSERT_GT(content.size(), sound);
+        const std::string damaged = content.substr(0, sound) + std::string(content.size() - sound, 'x');
+        ASSERT_TRUE(Engine::ReplaceFile(database, damaged));
+        server = Start();
+        EXPECT_EQ(*Engine::ReadFile(database.string() + ".damaged"), damaged);
+    }
+    SignIn();
 }
 
 TEST_F(Program, NeedsLessThanTenMillisecondsForASave) {
