@@ -49,6 +49,7 @@ function(program name)
     endif()
     add_executable(${name} ${PROGRAM_SOURCES})
     target_link_libraries(${name} PRIVATE ${PROGRAM_LAYERS} ${PROGRAM_LINKS})
+    add_dependencies(${name} resources)
 endfunction()
 
 file(MAKE_DIRECTORY ${CMAKE_BINARY_DIR}/layers/tests)

@@ -1,6 +1,7 @@
 // Climbs the tower in the real game, from floor 1 on, with the player of the journeys. Between two floors he
 // spends what he has found along a usual path and rests a little; where he was beaten he tries again. Prints
 // a line a floor, of which tools/climb makes its report. Started as: climb SEED [LAST FLOOR]
+#include <fmt/format.h>
 #include <cstdio>
 #include <map>
 #include "game/helpers/RunBookkeeping.h"

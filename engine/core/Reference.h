@@ -2,7 +2,7 @@
 // can still tell that from never having been set.
 #pragma once
 #include <boost/core/type_name.hpp>
-#include <stdexcept>
+#include "engine/base/Errors.h"
 
 namespace Engine {
 class Referable {
@@ -39,7 +39,7 @@ public:
     T* operator->() const { return &**this; }
     T& operator*() const {
         if (T* target = Get()) return *target;
-        throw std::logic_error((_life ? "destroyed " : "missing ") + boost::core::type_name<T>());
+        throw NullReferenceError((_life ? "destroyed " : "missing ") + boost::core::type_name<T>());
     }
     friend bool operator==(const Ref& a, const Ref& b) { return a.Get() == b.Get(); }
     friend bool operator==(const Ref& a, const T* b) { return a.Get() == b; }

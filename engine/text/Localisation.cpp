@@ -65,6 +65,22 @@ std::vector<std::string> Localisation::Terms() const {
 
 std::string Localisation::Translate(std::string_view categoryAndTerm) const {
     const auto found = _texts.find(categoryAndTerm);
-    return found == _texts.end() ? std::string(categoryAndTerm) : found->second;
+    if (found == _texts.end()) return std::string(categoryAndTerm);
+    return _parameters ? WithParameters(found->second) : found->second;
+}
+
+std::string Localisation::WithParameters(const std::string& text) const {
+    std::string filled;
+    std::size_t at = 0;
+    for (std::size_t open; (open = text.find('{', at)) != text.npos;) {
+        const std::size_t close = text.find('}', open);
+        if (close == text.npos) break;
+        filled.append(text, at, open - at);
+        const std::string name = text.substr(open + 1, close - open - 1);
+        const bool isName = !name.empty() && std::isalpha(static_cast<unsigned char>(name.front()));
+        filled += isName ? _parameters(name) : text.substr(open, close - open + 1);
+        at = close + 1;
+    }
+    return filled.append(text, at);
 }
 }  // namespace Engine

@@ -1,5 +1,7 @@
-// The texts of the current language, by "Category/Term". A missing term shows itself.
+// The texts of the current language, by "Category/Term". A missing term shows itself. A text may hold "{name}",
+// which a source of parameters fills in; "{0}" and the like are left to Format.
 #pragma once
+#include <functional>
 #include <string>
 #include <string_view>
 #include <unordered_map>
@@ -15,15 +17,20 @@ public:
     std::string Translate(std::string_view categoryAndTerm) const;
     bool Has(std::string_view categoryAndTerm) const;
     std::vector<std::string> Terms() const;
+    using Parameters = std::function<std::string(const std::string& name)>;
+    void SetParameters(Parameters source) { _parameters = std::move(source); }
+    void Relocalise() { ++_version; }              // all texts on the screen are looked up again
     unsigned Version() const { return _version; }  // grows with every change of language
 
 private:
     void Read(std::string_view table);
+    std::string WithParameters(const std::string& text) const;
 
     struct Hash : std::hash<std::string_view> {
         using is_transparent = void;
     };
     std::unordered_map<std::string, std::string, Hash, std::equal_to<>> _texts;
+    Parameters _parameters;
     std::string _language;
     unsigned _version = 0;
 };

@@ -73,6 +73,7 @@ public:
     void SetSkin(const std::string& skinName);
     void SetPlayAni(const std::string& aniName);
     void SetDirectTrigger(const std::string& triggerName);
+    void SetDirectTriggerForHero(const std::string& triggerName, int) { SetDirectTrigger(triggerName); }
     void SetColor(Engine::Color color);
     void SetOrder(int order);
     Engine::Color GetRandomColor();

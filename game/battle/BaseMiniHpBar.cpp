@@ -9,13 +9,9 @@ ENGINE_COMPONENT(BaseMiniHpBar)
 
 void BaseMiniHpBar::OnCreate() { _maxHpScale = spriteHpBars.at(BACK)->GetTransform().LocalScale().x; }
 
-void BaseMiniHpBar::Init(BaseCharacter& baseCharacter) {
-    _baseCharacter = &baseCharacter;
-    for (const auto& bar : spriteHpBars) bar->GetTransform().SetLocalScale({_maxHpScale, 1, 1});
-}
-
 void BaseMiniHpBar::InitHp() {
     _nowHp = _maxHp = _baseCharacter->startHp;
+    for (const auto& bar : spriteHpBars) bar->GetTransform().SetLocalScale({_maxHpScale, 1, 1});
     if (_baseCharacter->IsHero()) SetActive(false);
 }
 

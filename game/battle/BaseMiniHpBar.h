@@ -12,7 +12,7 @@ class BaseCharacter;
 
 class BaseMiniHpBar : public Engine::Component {
 public:
-    void Init(BaseCharacter& baseCharacter);
+    void Init(BaseCharacter& baseCharacter) { _baseCharacter = &baseCharacter; }
     void InitHp();  // full, with the character's startHp
     void SetMaxHp(int maxHp) { _maxHp = static_cast<float>(maxHp); }
     void SetHpRate(float hpRate) { SetHp(_maxHp * hpRate / 100); }
@@ -23,7 +23,6 @@ public:
 
 private:
     void OnComplete_Move();
-    void Draw(int bar, float scale);
 
     enum { FRONT, BACK };
     std::vector<Engine::Ref<Engine::SpriteRenderer>> spriteHpBars;

@@ -49,9 +49,7 @@ public:
     virtual void StopStageTimers() {}  // the clock and the boss mode
     virtual void ReviveHeroFromStageMode() {}
     virtual void RestartIdleModePlay() {}
-    virtual void OpenGameOver(HeroController& hero) {
-        (void)hero;
-    }  // closes pause and exit popups on the way
+    virtual void OpenGameOver(HeroController& hero) { (void)hero; }
 
     // ---- counters of the developer's panel
     enum class Counter { Coin, Gold, Clover, MonsterNow, MonsterCreated, MonsterDied, DropItems };

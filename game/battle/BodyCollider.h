@@ -32,7 +32,6 @@ public:
 private:
     void MeetMonster(BaseCharacter& monster);
     void EnterAura(const Engine::Contact& contact);
-    void LeaveAura(const Engine::Contact& contact);
 
     MasterData::CharacterType _characterType = MasterData::CharacterType::Hero;
     bool _isStayArmed = false;

@@ -42,7 +42,7 @@ private:
     std::vector<Engine::Ref<Engine::WorldText>> textDamages;  // HeroSub to MonsterAdd
     Engine::Ref<Engine::SceneObject> textDodge, textInstantDeath, textToleranceSpecialEffectLightning;
     Engine::Ref<Engine::SceneObject> criObj;  // stands behind a critical number
-    Engine::Color criColor, feverColor;  // of the numbers that fly off monsters
+    Engine::Color criColor, feverColor;       // of the numbers that fly off monsters
     float criScale = 1;
     std::vector<Engine::Color> _colors;  // of the numbers, as their template has them
     Engine::Ref<Engine::SortingGroup> _sortingGroup;

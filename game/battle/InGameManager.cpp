@@ -141,6 +141,12 @@ void InGameManager::Despawn(Ref<SceneObject> object) {
     if (object && !object->IsParked()) _prefabSystem->Despawn(object);
 }
 
+// What is pooled leaves at once, all else at the end of the frame.
+void InGameManager::DespawnAllBelow(const SceneObject& parent) {
+    const auto& children = parent.Children();
+    for (std::size_t i = children.size(); i-- > 0;) Despawn(children[i].get());
+}
+
 void InGameManager::CreateHitEffect(Vector3 pos, const std::string& hitEffectName) {
     if (hitEffectName == "none") return;
     SceneObject& effect = LoadEffect(hitEffectName, *projectileParent);

@@ -58,6 +58,7 @@ public:
     Engine::SceneObject& LoadProjectile(const std::string& name, Engine::SceneObject& parent);
     Engine::SceneObject& LoadEffect(const std::string& name, Engine::SceneObject& parent);
     void Despawn(Engine::Ref<Engine::SceneObject> object);  // nothing if it is gone or parked already
+    void DespawnAllBelow(const Engine::SceneObject& parent);
     void CreateHitEffect(Engine::Vector3 pos, const std::string& hitEffectName);
     void CreatePoisoningPool(Engine::Vector3 pos, float attackDuration, float attackDamage);
     void CreateSpecialEffectProjectile(BaseCharacter& monster, float damage, int projectileAmount,

@@ -24,7 +24,6 @@ ENGINE_COMPONENT(EntryPointPageController)
 
 namespace {
 constexpr const char* LOG = "EntryPointPageController";
-constexpr int FIRST_WEAPON = 1101022;
 struct DuplicateLogin {
     bool isShown = false;
 };
@@ -103,7 +102,7 @@ void EntryPointPageController::EquipPlayer() {
     }
     equipment.SetEquipHero(DataHelper::HeroIndex());
     if (!equipment.GetHeroEquipmentEquippedModelData(MasterData::EquipmentType::HeroWeapon))
-        equipment.AddHeroEquipmentModelData(FIRST_WEAPON, true);
+        equipment.AddHeroEquipmentModelData(RunState::DefaultWeaponEquipmentIndex[0], true);
 }
 
 // A new player fights for the first floor. Everybody else goes on in idle play, a floor lower if he has left

@@ -32,7 +32,7 @@ void ProjectInstaller::Install(Container&) {
 void ProjectInstaller::OnStart() {
     _viewPrefabSystem->Initialize();
     InitializeViewNavigation();
-    Log::SetLevel(static_cast<Log::LogLevel>(runtimeLogLevel));
+    Log::SetLevel(runtimeLogLevel);
     IsCheatMode = false;
     if (NeverSleep) App().device.SetSleepAllowed(false);
 }

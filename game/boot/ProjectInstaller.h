@@ -1,6 +1,7 @@
 // Sets up what lasts for the whole run: the services that all scenes share, the view models, and the way in
 // which the navigator gets its views.
 #pragma once
+#include "game/helpers/InjectionExt.h"
 #include "packages/logging/Log.h"
 #include "packages/navigation/views/ViewController.h"
 #include "packages/utility/PrefabSystem.h"
@@ -14,7 +15,9 @@ public:
     // In the order in which they were registered. Again after a soft restart.
     void InitializeViewModel();
     // Views made from now on get their services from there.
-    void ChangeTargetSceneContainer(Engine::Container& container) { Engine::App().SetInjector(container); }
+    void ChangeTargetSceneContainer(Engine::Container& container) {
+        Extension::InjectionExt::BindToSpawnPool(container);
+    }
 
 private:
     using View = VelmorGames::Navigation::ViewController;
@@ -27,7 +30,7 @@ private:
     Engine::Task<Engine::Ref<View>> SpawnView(std::string viewName, Engine::SceneObject& parent);
     void DespawnView(Engine::SceneObject& instance);
 
-    int runtimeLogLevel = Log::Debug_;  // a Log::LogLevel
+    Log::LogLevel runtimeLogLevel = Log::LogLevel::Debug;
     bool IsCheatMode = true;
     bool NeverSleep = true;
     bool _cheatModeAtStart = false;  // what is bound as "CheatMode"

@@ -56,6 +56,7 @@ public:
     static void StageEnd(int stage, int baseCampCount, bool isClear);
     static void PurchaseIap(const MasterData::Shop& shop);
     static void Tutorial(TutorialEventType tutorialEventType);
+    static void Tutorial(int id) { Tutorial(static_cast<TutorialEventType>(id)); }
     static void Tutorial(int tutorialEventId, const std::string& tutorialEventName);
 };
 }  // namespace Brisel

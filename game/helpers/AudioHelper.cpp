@@ -12,6 +12,7 @@ struct AudioState {
     bool isActive = true, isBgmActive = true;
     bool isFxActive = true;  // voices follow it
     Bgm lastPlayedBgm = Bgm::None;
+    Fx defaultFx = Fx::None;
     std::string nowBgm;
 
     bool HasBgm() const { return isActive && isBgmActive; }
@@ -69,6 +70,7 @@ void AudioHelper::StopBus(Bus bus) {
     if (State().isActive) Sounds().Stop(bus);
 }
 void AudioHelper::StopBusAll() {
+    if (!State().isActive) return;
     for (const Bus bus : {Bus::bgm, Bus::fx, Bus::voice}) StopBus(bus);
     State().lastPlayedBgm = Bgm::None;
 }
@@ -112,7 +114,10 @@ bool AudioHelper::IsFxActive() { return State().isFxActive; }
 
 void AudioHelper::SetActive(bool active) {
     State().isActive = active;
-    if (!active) Sounds().StopAll();
+    if (active)
+        Play(State().defaultFx);
+    else
+        Sounds().StopAll();
 }
 
 void AudioHelper::SetBgmActive(bool active) {
@@ -125,8 +130,10 @@ void AudioHelper::SetBgmActive(bool active) {
 
 void AudioHelper::SetFxActive(bool active) {
     State().isFxActive = active;
-    if (active) return;
+    if (active) return Play(State().defaultFx);
     Sounds().Stop(Bus::fx);
     Sounds().Stop(Bus::voice);
 }
+
+void AudioHelper::SetDefaultFx(Fx fx) { State().defaultFx = fx; }
 }  // namespace Brisel::Helper

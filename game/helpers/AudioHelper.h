@@ -48,6 +48,7 @@ public:
     static void SetBgmActive(bool active);
     static bool IsFxActive();
     static void SetFxActive(bool active);
+    static void SetDefaultFx(Fx fx);  // sounds when effects are switched on; None: nothing does
 
 private:
     static void SetMuted(Bgm bgm, bool muted);

@@ -1,4 +1,5 @@
 #include "game/helpers/IAPHelper.h"
+#include "engine/base/Format.h"
 #include "game/helpers/GameDefine.h"
 #include "packages/logging/Log.h"
 #include "packages/services/VelmorService.h"
@@ -48,6 +49,17 @@ Engine::Task<IAPHelper::BuyProductResult> IAPHelper::BuyProductIdAsync(std::stri
             result->SetResult({false, reason});
         });
     co_return co_await result->GetTask();
+}
+
+void IAPHelper::PurchaseItem(const std::string& id, VelmorGames::InAppPurchase::Answer successCallback,
+                             VelmorGames::InAppPurchase::Answer failureCallback) {
+    Store().BuyProductId(id, std::move(successCallback), std::move(failureCallback));
+}
+
+void IAPHelper::Restore() {
+    Store().RestoreTransactions([](bool isRestored) {
+        Log::Verbose(CATEGORY, Engine::Format("IAP Restore Result : {0}", isRestored));
+    });
 }
 
 void IAPHelper::ConsumeProductId(const std::string& productId) {

@@ -17,6 +17,10 @@ public:
     static VelmorGames::InAppPurchase::ProductTypes GetInAppProducts();
     static void SetupService();
     static Engine::Task<BuyProductResult> BuyProductIdAsync(std::string productId);
+    // The same for whoever prefers callbacks.
+    static void PurchaseItem(const std::string& id, VelmorGames::InAppPurchase::Answer successCallback,
+                             VelmorGames::InAppPurchase::Answer failureCallback);
+    static void Restore();                                       // what was bought on other devices
     static void ConsumeProductId(const std::string& productId);  // once the backend has credited it
     static std::optional<std::string> GetProductLocalizedPrice(const std::string& id);
     // An order that was paid but never confirmed has come back with its receipt.

@@ -1,10 +1,12 @@
 #include "game/helpers/KX_Util.h"
 #include "engine/base/Format.h"
+#include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
 #include "engine/core/Application.h"
 #include "game/helpers/LocalizeHelper.h"
 #include "game/helpers/NavigationHelper.h"
 #include "packages/logging/Log.h"
+#include "packages/utility/extension/SceneObjects.h"
 #include "packages/utility/ParsingHelper.h"
 #include "packages/utility/Util.h"
 
@@ -13,6 +15,7 @@ using namespace Brisel::Helper;
 using VelmorGames::Utility::NumberStyles;
 using VelmorGames::Utility::Util;
 namespace ParsingHelper = VelmorGames::Utility::ParsingHelper;
+namespace UtilityExtension = VelmorGames::Utility::UtilityExtension;
 
 // ---- numbers
 
@@ -22,9 +25,7 @@ float KX_Util::ParseToFloat(const std::string& strValue) {
 int KX_Util::ParseToInt(const std::string& strValue) {
     return ParsingHelper::ParseInt(strValue, NumberStyles::Integer);
 }
-int KX_Util::GetRoundValue(float value) {
-    return static_cast<int>(std::nearbyint(static_cast<double>(value)));
-}
+int KX_Util::GetRoundValue(float value) { return Engine::Round(value); }
 int KX_Util::RandomRange(int min, int max) { return Util::RandomRange(min, max); }
 float KX_Util::RandomRange(float min, float max) { return Util::RandomRange(min, max); }
 
@@ -39,7 +40,7 @@ std::string KX_Util::CombineTextWithColor(Color color, const std::string& text) 
 }
 
 std::string KX_Util::GetColorCodeFromColor(Color color) {
-    const auto whole = [](float channel) { return static_cast<int>(channel * 255); };
+    const auto whole = [](float channel) { return Truncate(channel * 255); };
     return Format("{0:X2}{1:X2}{2:X2}{3:X2}", whole(color.r), whole(color.g), whole(color.b), whole(color.a));
 }
 
@@ -72,6 +73,11 @@ int KX_Util::GetStringLength(const std::string& str) {
     return length;
 }
 
+std::string KX_Util::ByteToString(const std::vector<std::uint8_t>& strByte) {
+    return {strByte.begin(), strByte.end()};
+}
+std::vector<std::uint8_t> KX_Util::StringToByte(const std::string& str) { return {str.begin(), str.end()}; }
+
 // ---- dates
 
 std::int64_t KX_Util::GetFileTimeUtcFromDateTimeUtc(DateTime dateTime) { return dateTime.ToFileTime(); }
@@ -97,18 +103,21 @@ void KX_Util::OpenUrl(const std::string& _szURL) { App().device.OpenUrl(_szURL);
 
 // ---- objects
 
-template <class F>
-static void ForEach(SceneObject& object, bool evenInactive, const F& call) {
-    if (evenInactive || object.IsActive()) call(object);
-    for (const auto& child : object.Children()) ForEach(*child, evenInactive, call);
+// Collected before anything is done with them: an object that is switched on may change its children.
+static void Collect(SceneObject& object, bool evenInactive, std::vector<SceneObject*>& objects) {
+    if (evenInactive || object.IsActive()) objects.push_back(&object);
+    for (const auto& child : object.Children()) Collect(*child, evenInactive, objects);
+}
+static std::vector<SceneObject*> Hierarchy(SceneObject& top, bool evenInactive) {
+    std::vector<SceneObject*> objects;
+    Collect(top, evenInactive, objects);
+    return objects;
 }
 
 std::vector<SceneObject*> KX_Util::FindObjectAll(SceneObject& _obj, const std::string& _strName,
                                                  bool _HideFind) {
-    std::vector<SceneObject*> found;
-    ForEach(_obj, _HideFind, [&](SceneObject& object) {
-        if (object.Name() == _strName) found.push_back(&object);
-    });
+    auto found = Hierarchy(_obj, _HideFind);
+    std::erase_if(found, [&](const SceneObject* object) { return object->Name() != _strName; });
     return found;
 }
 
@@ -118,17 +127,16 @@ SceneObject* KX_Util::FindObject(SceneObject& _obj, const std::string& _strName,
 }
 
 SceneObject* KX_Util::FindObjectWithTag(SceneObject& _obj, const std::string& _tagName) {
-    SceneObject* found = nullptr;
-    ForEach(_obj, false, [&](SceneObject& object) {
-        if (!found && object.Tag() == _tagName) found = &object;
-    });
-    return found;
+    for (SceneObject* object : Hierarchy(_obj, false))
+        if (object->Tag() == _tagName) return object;
+    return nullptr;
 }
 
 int KX_Util::GetObjectCountWithTag(SceneObject& _obj, const std::string& _tagName, bool _HideFind) {
-    int count = 0;
-    ForEach(_obj, _HideFind, [&](SceneObject& object) { count += object.Tag() == _tagName; });
-    return count;
+    const auto objects = Hierarchy(_obj, _HideFind);
+    return static_cast<int>(std::count_if(objects.begin(), objects.end(), [&](const SceneObject* object) {
+        return object->Tag() == _tagName;
+    }));
 }
 
 bool KX_Util::GetObjectBoolWithTag(SceneObject& _obj, const std::string& _tagName) {
@@ -140,14 +148,18 @@ void KX_Util::HideObject(SceneObject& _obj, const std::string& _strName, bool _h
 }
 
 void KX_Util::ObjectActiveChange(Ref<SceneObject> _obj, bool _active) {
-    if (_obj) ForEach(*_obj, true, [&](SceneObject& object) { object.SetActive(_active); });
+    if (!_obj) return;
+    for (SceneObject* object : Hierarchy(*_obj, true)) object->SetActive(_active);
+}
+
+void KX_Util::ObjectLayerChange(Ref<SceneObject> _obj, int _layer) {
+    if (_obj) UtilityExtension::ChangeLayersRecursively(_obj->transform, _layer);
 }
 
 void KX_Util::DestroyChildObject(Ref<SceneObject> _obj) {
     if (!_obj) return;
-    ForEach(*_obj, true, [&](SceneObject& object) {
-        if (object.Name() != _obj->Name()) object.Destroy();
-    });
+    for (SceneObject* object : Hierarchy(*_obj, true))
+        if (object->Name() != _obj->Name()) object->Destroy();
 }
 
 void KX_Util::FlipObject(SceneObject& _obj) {
@@ -166,3 +178,18 @@ std::optional<std::string> KX_Util::ReadBytesFile(const std::string& _filePath) 
         if (auto text = App().resources.ReadFile(_filePath + ending)) return text;
     return std::nullopt;
 }
+
+// ---- files of the device
+
+static std::string FolderOfTheGame() { return App().device.ResourceFolder(); }
+
+bool KX_Util::CheckExistFile(const std::string& _path) {
+    std::error_code ignored;  // what cannot be looked at is not there
+    return std::filesystem::is_regular_file(_path, ignored);
+}
+std::string KX_Util::GetPathForDocuments(const std::string& _fileName) {
+    const std::string folder = FolderOfTheGame();
+    return folder.substr(0, folder.rfind('/')) + "/" + _fileName;
+}
+std::string KX_Util::GetPathForResources() { return FolderOfTheGame(); }
+std::string KX_Util::GetPathForStreamingAssets() { return FolderOfTheGame() + "/StreamingAssets"; }

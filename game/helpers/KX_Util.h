@@ -29,6 +29,9 @@ public:
     // ---- colours and rich text; a code is RRGGBBAA
     static std::string CombineTextWithColorCode(const std::string& colorCode, const std::string& text);
     static std::string CombineTextWithColor(Engine::Color color, const std::string& text);
+    static std::string CombineTextWithColor(float r, float g, float b, float a, const std::string& text) {
+        return CombineTextWithColor({r, g, b, a}, text);
+    }
     static std::string GetColorCodeFromColor(Engine::Color color);
     // Also 3, 4 or 6 digits; or all zero.
     static Engine::Color GetColorFromColorCode(const std::string& colorCode);
@@ -41,6 +44,8 @@ public:
     static bool ExistSpecialChar(const std::string& input);
     // In columns: most scripts but Latin take two a letter.
     static int GetStringLength(const std::string& str);
+    static std::string ByteToString(const std::vector<std::uint8_t>& strByte);  // both as UTF-8
+    static std::vector<std::uint8_t> StringToByte(const std::string& str);
 
     // ---- dates as a number of 100 ns since 1601
     static std::int64_t GetFileTimeUtcFromDateTimeUtc(Engine::DateTime dateTime);
@@ -60,10 +65,17 @@ public:
     // Sets its active flag to _hide.
     static void HideObject(SceneObject& _obj, const std::string& _strName, bool _hide);
     static void ObjectActiveChange(Engine::Ref<SceneObject> _obj, bool _active);
+    static void ObjectLayerChange(Engine::Ref<SceneObject> _obj, int _layer);
     static void DestroyChildObject(Engine::Ref<SceneObject> _obj);  // all but those named like _obj itself
     static void FlipObject(SceneObject& _obj);
 
     // ---- texts among the resources
     static std::string ReadTextFile(const std::string& _szFileName);  // empty if there is none
     static std::optional<std::string> ReadBytesFile(const std::string& _filePath);
+
+    // ---- files of the device. What the game keeps for itself goes through EasyFile instead.
+    static bool CheckExistFile(const std::string& _path);
+    static std::string GetPathForDocuments(const std::string& _fileName);  // beside the game's own folder
+    static std::string GetPathForResources();
+    static std::string GetPathForStreamingAssets();
 };

@@ -20,9 +20,10 @@ constexpr int OFFLINE_MINUTES = 360;  // the reward is full after that
 constexpr int REMINDED_DAYS = 7;
 
 // One a day at that hour, from the day after the first start. All days show the first text.
-void SetSeries(int firstId, const std::string& name, int hour, DateTime start) {
+void SetSeries(int firstId, const std::string& name, int hour, DateTime start, const char* logged) {
     const std::string title = Format("push_{0}_title_{1:D2}", name, 1),
                       text = Format("push_{0}_info_{1:D2}", name, 1);
+    Log::Verbose(CATEGORY, Format("{0} [{1}]:{2}, [{1}]: {3}", logged, 1, title, text));
     for (int day = 0; day < REMINDED_DAYS; ++day)
         LocalNotifications::SetLocalPush(firstId + day, LocalizeHelper::FromGame(title),
                                          LocalizeHelper::FromGame(text),
@@ -43,23 +44,34 @@ void LocalNotifications::SetLocalPush(int pushId, const std::string& pushTitle, 
 }
 
 void LocalNotifications::SetOfflineRewardPush(DateTime offlineStartTime) {
-    SetLocalPush(GameDefine::PUSH_ID_FOR_OFFLINE_REWARD, LocalizeHelper::FromGame("push_offlinemax_title"),
-                 LocalizeHelper::FromGame("push_offlinemax_info"),
+    const std::string title = "push_offlinemax_title",
+                      text = LocalizeHelper::FromGame("push_offlinemax_info");
+    Log::Verbose(CATEGORY, "Push SetOfflinePush offline keyTitle: " + title + ", pushInfo: " + text);
+    SetLocalPush(GameDefine::PUSH_ID_FOR_OFFLINE_REWARD, LocalizeHelper::FromGame(title), text,
                  offlineStartTime.AddMinutes(OFFLINE_MINUTES));
 }
 
 void LocalNotifications::LoadDailyPush() {
     const std::string stored = KX_PlayerPrefs::GetString(GameDefine::KEY_DAILY_PUSH_SETTING_TIME, "");
-    DateTime setting = TimeHelper::Now();
+    const DateTime now = TimeHelper::Now();
+    DateTime setting = now;
     if (stored.empty() || !Engine::FromJson(stored, setting)) {
+        const std::string first = Engine::ToJson(now);
         Log::Verbose(CATEGORY, "LoadDailyPush No Data");
-        KX_PlayerPrefs::SetString(GameDefine::KEY_DAILY_PUSH_SETTING_TIME, Engine::ToJson(setting));
+        KX_PlayerPrefs::SetString(GameDefine::KEY_DAILY_PUSH_SETTING_TIME, first);
+        Log::Verbose(CATEGORY, "Push load DailyPushSettingTime : " + first);
+        return SetDailyPush(now);
     }
-    if ((TimeHelper::Now().Date() - setting.Date()).TotalDays() <= REMINDED_DAYS) SetDailyPush(setting);
+    const double pastDays = (now.Date() - setting.Date()).TotalDays();
+    Log::Verbose(CATEGORY, Format("Push load dailyPushSettingTime.Date : {0}, now.Date: {1}, "
+                                  "pastDays.TotalDays: {2}",
+                                  setting.Date(), now.Date(), pastDays));
+    if (pastDays <= REMINDED_DAYS) SetDailyPush(setting);
 }
 
 void LocalNotifications::SetDailyPush(DateTime pushSettingTime) {
-    SetSeries(GameDefine::PUSH_ID_FOR_DAILY_AFTERNOON, "afternoon", 12, pushSettingTime);
-    SetSeries(GameDefine::PUSH_ID_FOR_DAILY_EVENING, "evening", 19, pushSettingTime);
+    SetSeries(GameDefine::PUSH_ID_FOR_DAILY_AFTERNOON, "afternoon", 12, pushSettingTime,
+              "Push SetDailyPush AfterNoon");
+    SetSeries(GameDefine::PUSH_ID_FOR_DAILY_EVENING, "evening", 19, pushSettingTime, "SetDailyPush Evening");
 }
 }  // namespace Brisel::Helper

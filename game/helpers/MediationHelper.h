@@ -1,10 +1,10 @@
-// Rewarded ads, as the game offers them: who owns "no ads"
-// is rewarded at once, and whoever is offline is told so.
+// Ads, as the game offers them: who owns "no ads" is rewarded at once, and
+// whoever is offline is told so. So far the game shows rewarded videos only.
 #pragma once
 #include <boost/describe.hpp>
 #include <functional>
 #include <string>
-#include "engine/core/Task.h"
+#include "packages/services/MediationManager.h"
 
 namespace Brisel::Helper {
 enum class AdKey { LowBanner, FullScreen, RewardedVideo };
@@ -34,5 +34,19 @@ public:
     static Engine::Task<> PopupNetworkErrorAsync();
     static Engine::Task<> PopupBandPreparingAsync();
     static void CommonPopup(const std::string& info);
+
+    static void ShowInterstitial(AdKey key, Action succeed, Action failed = nullptr);
+    static void SetInterstitialAdCoolTime(float) {}  // the service has its own
+    static void LoadBannerAsync(bool isShow, bool isBottom);
+    static void ShowBanner(bool isShow);
+    static void DestroyBanner() {}
+    static void LoadBannerComplete(bool result);
+    static void OnAdLoadFailed(VelmorGames::AdFormat format, const std::string& pageName);
+    static bool DestroyBannerWhenLoadFailed();  // so that it is not asked for again and again
+    static void SetDestroyBannerWhenLoadFailed(bool destroys);
+    static bool CheckHigherThanServerVersion() { return false; }
+    // An ad covers the game: the pause that follows is its.
+    static bool WouldHaveBeenBackgroundModeBecauseOfThis();
+    static void SetWouldHaveBeenBackgroundModeBecauseOfThis(bool value);
 };
 }  // namespace Brisel::Helper

@@ -1,5 +1,6 @@
 #include "game/helpers/NavigationHelper.h"
 #include "game/helpers/LocalizeHelper.h"
+#include "packages/utility/extension/Values.h"
 
 namespace Brisel::Helper {
 using namespace Engine;
@@ -134,12 +135,7 @@ bool NavigationHelper::IsPopup(const std::string& viewName) {
 }
 
 std::string NavigationHelper::ToPagePrefabName(Page page) {
-    std::string snake;
-    for (const char letter : ToText(page)) {
-        if (letter >= 'A' && letter <= 'Z' && !snake.empty()) snake += '_';
-        snake += static_cast<char>(std::tolower(letter));
-    }
-    return snake + "_page";
+    return UtilityExtension::CamelToSnakeCase(ToText(page)) + "_page";
 }
 
 void NavigationHelper::LoadVelmorBanner() { App().Spawn("View/BannerSpace", &Navigation().Owner()); }

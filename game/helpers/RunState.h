@@ -1,7 +1,8 @@
-// What the running game remembers across its screens and never saves: the mode of play, flags by which one screen
-// tells another what has just happened, the hero's battle flags, and the counters of the current run. Everybody
-// reads and writes the fields directly; each begins as written here and survives scene changes.
+// What the running game remembers across its screens and never saves: the mode of play, flags by which one
+// screen tells another what has just happened, the hero's battle flags, and the counters of the current run.
+// Everybody reads and writes the fields directly; each begins as written here and survives scene changes.
 #pragma once
+#include <array>
 #include <functional>
 #include <string>
 #include <vector>
@@ -18,6 +19,11 @@ struct BossBoxTable;
 namespace Brisel::Helper {
 struct RunState {
     static RunState& Get() { return Engine::App().Get<RunState>(); }
+
+    // A new player chooses between these two weapons.
+    static constexpr std::array<int, 2> DefaultWeaponEquipmentIndex = {1101022, 1102010};
+    // By how many levels at once an ability can be raised.
+    static constexpr std::array<int, 3> PLAYER_GROWTH_MULTIPLE_VALUES = {1, 10, 100};
 
     MasterData::GameMode gameMode = MasterData::GameMode::None;
     bool IsRestart = false;    // the title is entered by a soft restart
@@ -63,8 +69,8 @@ struct RunState {
     int DropItemBossBoxAmount = 0;
     Engine::OrderedMap<MasterData::CurrencyType, int> BossBoxItemList;
     std::function<void()> actionRefreshCheckExistMergeableStageEquipment;
-    Engine::OrderedMap<int, std::string>
-        MergeStageEquipmentUIDList;  // offered weapon -> the held one it would raise
+    // Offered weapon -> the held one it would raise.
+    Engine::OrderedMap<int, std::string> MergeStageEquipmentUIDList;
     std::string SelectMergeTargetStageEquipmentUID;
 
     std::vector<Engine::Color> gradeColors;  // by grade

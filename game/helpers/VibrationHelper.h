@@ -1,17 +1,31 @@
 // The short vibration that tells the player he was hit. His setting switches it off.
 #pragma once
-#include "engine/core/Application.h"
+#include "engine/base/Format.h"
+#include "game/helpers/ConfigHelper.h"
+#include "game/helpers/KX_Vibration.h"
+#include "game/helpers/VibrationPatternSet.h"
 
 namespace Brisel::Helper {
 class VibrationHelper {
 public:
+    enum class Pattern { Dice, Drums, GameOver, HeartBeats, Laser, PowerOff, Reload, Teleport, Carillon };
+    BOOST_DESCRIBE_NESTED_ENUM(Pattern, Dice, Drums, GameOver, HeartBeats, Laser, PowerOff, Reload, Teleport,
+                               Carillon)
+
     void SetActive(bool active) { _active = active; }
     void HitHero() const {
-        if (_active) Engine::App().device.Vibrate(HIT_MILLISECONDS);
+        if (_active) KX_Vibration::HitHero();
     }
 
+    // Moments that have no vibration of their own yet.
+    void PlayPopup() const {}
+    void Reset() const {}
+    void WarningTime() const {}
+    void Wrong() const {}
+    void PlayAHAP(Pattern pattern) const { _patternSet.GetPreset(Engine::ToText(pattern)); }
+
 private:
-    static constexpr int HIT_MILLISECONDS = 10;
-    bool _active = true;
+    VibrationPatternSet _patternSet;
+    bool _active = ConfigHelper::Vibration();
 };
 }  // namespace Brisel::Helper

@@ -1,6 +1,5 @@
 #include "game/player/EquipmentViewModel.h"
 #include "engine/base/Numbers.h"
-#include "engine/core/Application.h"
 #include "game/helpers/RunState.h"
 #include "game/helpers/SpecialEffects.h"
 #include "game/player/PlayerViewModel.h"
@@ -11,6 +10,7 @@
 #include "game/tables/hero/StageRelicTable.h"
 #include "game/tables/hero/WeaponFeatureSetTable.h"
 #include "game/tables/TableExtension.h"
+#include "packages/utility/Util.h"
 
 namespace Brisel::ViewModel {
 using Helper::RunState;
@@ -20,12 +20,11 @@ using MasterData::EquipmentFeatureType;
 using MasterData::EquipmentSpecialAbilityType;
 using MasterData::EquipmentType;
 using MasterData::SpecialAbilityTable;
+using VelmorGames::Utility::Util;
 using namespace MasterData::Extension::TableExtension;
 namespace Constants = MasterData::Constants;
 
 namespace {
-bool Roll(float percent) { return static_cast<float>(Engine::App().random.Range(0, 100)) < percent; }
-
 float Active(EquipmentSpecialAbilityType type) {
     return SpecialEffects::IsActiveEquipmentSpecialAbilityType(type).value_or(0);
 }
@@ -196,7 +195,7 @@ float EquipmentViewModel::GetTotalWeaponAbility(const Row& row, AbilityType type
         case AbilityType::WeaponAtkValue: {
             const float attack = GetTotalAbility(AbilityType::AtkValue) + GetTotalWeaponAtkValue(row);
             const float rate = GetTotalAbility(AbilityType::DamageRate) +
-                               Active(EquipmentSpecialAbilityType::DodgeThenAddDamageRate);
+                               GetEquipmentSpecialAbilityForDodgeThenAddDamageRate();
             return attack + attack * rate * 0.01f;
         }
         case AbilityType::RangeValue: {
@@ -234,8 +233,8 @@ float EquipmentViewModel::GetTotalWeaponAtkValue(const Row& row) const {
 
 float EquipmentViewModel::GetTotalWeaponDamageValue(const Row& row) const {
     const float attack = GetTotalAbility(AbilityType::AtkValue) + GetTotalWeaponAtkValue(row);
-    float rate = GetTotalAbility(AbilityType::DamageRate) +
-                 Active(EquipmentSpecialAbilityType::DodgeThenAddDamageRate);
+    float rate =
+        GetTotalAbility(AbilityType::DamageRate) + GetEquipmentSpecialAbilityForDodgeThenAddDamageRate();
     if (RunState::Get().isHeroIdle)
         rate += GetAbilityValueFromSpecialEffect(row.EquipmentIndex,
                                                  EquipmentSpecialAbilityType::AddDamageRateForMoveStop);
@@ -249,7 +248,7 @@ std::pair<float, bool> EquipmentViewModel::GetFinalWeaponDamageValue(const Weapo
     const float damage = GetTotalWeaponDamageValue(*weaponData.heroEquipmentTable);
     float rate = GetWeaponCriRate(weaponData);
     if (isMonsterFullHp) rate += CheckSpecialAbilityForAddCriRate();
-    if (!Roll(rate)) return {damage, false};
+    if (!Util::RandomPercentage(rate)) return {damage, false};
     return {damage * GetTotalWeaponAbility(weaponData, AbilityType::CriDamageRate) * 0.01f, true};
 }
 
@@ -265,8 +264,12 @@ float EquipmentViewModel::CheckSpecialAbilityForAddCriRate() const {
     return ability ? ability->SpecialAbilityValue : 0;
 }
 
+float EquipmentViewModel::GetEquipmentSpecialAbilityForDodgeThenAddDamageRate() const {
+    return Active(EquipmentSpecialAbilityType::DodgeThenAddDamageRate);
+}
+
 float EquipmentViewModel::GetHpSteal(const WeaponData& weaponData) const {
-    if (!Roll(GetTotalWeaponAbility(weaponData, AbilityType::HpStealRate))) return 0;
+    if (!Util::RandomPercentage(GetTotalWeaponAbility(weaponData, AbilityType::HpStealRate))) return 0;
     return GetTotalWeaponAbility(weaponData, AbilityType::HpStealAmountValue);
 }
 
@@ -282,7 +285,7 @@ int EquipmentViewModel::GetTotalDamage(float damage, bool isMaxHp) const {
 }
 
 bool EquipmentViewModel::CheckDodge() const {
-    return Roll(
+    return Util::RandomPercentage(
         std::min(GetTotalAbility(AbilityType::DodgeRate), GetLimitMaxAbility(AbilityType::DodgeRate)));
 }
 

@@ -54,6 +54,7 @@ public:
                                                      bool isMonsterFullHp) const;
     float GetWeaponCriRate(const WeaponData& weaponData) const;
     float CheckSpecialAbilityForAddCriRate() const;
+    float GetEquipmentSpecialAbilityForDodgeThenAddDamageRate() const;  // 0 unless he has just dodged
     float GetHpSteal(const WeaponData& weaponData) const;
     int GetTotalDamage(float damage, bool isMaxHp) const;  // what the hero takes after his defence
     bool CheckDodge() const;

@@ -13,9 +13,15 @@ using namespace MasterData::Extension::TableExtension;
 
 void GiftBoxes::InitializeGiftBoxes() {
     giftBoxDataList.clear();
-    for (const MasterData::GiftBox* row : GetGiftBoxTableList())
-        giftBoxDataList.emplace_back(row->CurrencyType);
-    RefillAmounts();
+    AddMissingBoxes();
+}
+
+void GiftBoxes::AddMissingBoxes() {
+    for (const MasterData::GiftBox* row : GetGiftBoxTableList()) {
+        if (Find(row->CurrencyType)) continue;
+        GiftBoxData& box = giftBoxDataList.emplace_back(row->CurrencyType);
+        box.remainAmount = box.maxAmount = row->MaxAmountPerDay;
+    }
 }
 
 void GiftBoxes::RefillAmounts() {
@@ -27,6 +33,7 @@ void GiftBoxes::RefillAmounts() {
 void GiftBoxes::SaveGiftBoxData() const { SaveRecord(ServerStorageId::GiftBoxData, giftBoxDataList); }
 void GiftBoxes::LoadGiftBoxDataFromServer(const std::string& jsonData) {
     LoadRecord(jsonData, giftBoxDataList);
+    AddMissingBoxes();  // those that came after the save
 }
 
 const GiftBoxData* GiftBoxes::Find(CurrencyType currencyType) const {

@@ -28,6 +28,7 @@ protected:
 
 private:
     const GiftBoxData* Find(MasterData::CurrencyType currencyType) const;
+    void AddMissingBoxes();
     void RefillAmounts();
     const StageData& _stageData;
 };

@@ -1,6 +1,6 @@
 #include "game/player/HeroInventory.h"
-#include "engine/base/Crypto.h"
 #include "game/player/SavedRecord.h"
+#include "game/player/UniqueId.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/hero/HeroTable.h"
 #include "game/tables/TableExtension.h"
@@ -8,6 +8,13 @@
 namespace Brisel::ViewModel {
 using MasterData::EquipmentType;
 using namespace MasterData::Extension::TableExtension;
+
+// A save may know heroes that the tables do not have any more. They stay in it, but nobody can be them.
+static bool IsPlayable(const HeroModelData& hero) {
+    const auto& rows = GetHeroTableList();
+    return std::any_of(rows.begin(), rows.end(),
+                       [&](const auto* row) { return row->HeroIndex == hero.HeroIndex; });
+}
 
 void HeroInventory::InitializeHeroes() {
     ++_heroVersion;
@@ -27,13 +34,13 @@ void HeroInventory::SetEquipHero(int heroIndex) {
 
 const HeroModelData* HeroInventory::GetEquippedHeroModelData() const {
     for (const HeroModelData& hero : _heroList)
-        if (hero.IsEquipped) return &hero;
+        if (hero.IsEquipped && IsPlayable(hero)) return &hero;
     return nullptr;
 }
 
 const HeroModelData* HeroInventory::GetHeroModelData(int heroIndex) const {
     for (const HeroModelData& hero : _heroList)
-        if (hero.HeroIndex == heroIndex) return &hero;
+        if (hero.HeroIndex == heroIndex && IsPlayable(hero)) return &hero;
     return nullptr;
 }
 
@@ -94,7 +101,7 @@ const HeroEquipmentModelData& HeroInventory::AddHeroEquipmentModelData(int equip
     if (!row) throw std::invalid_argument("no equipment " + std::to_string(equipmentIndex));
     ++_heroVersion;
     _heroEquipmentList.push_back(
-        {Engine::NewSecureId(), row->EquipmentType, equipmentIndex, row->Grade, 1, 0, isEquip});
+        {GenerateUniqueID(), row->EquipmentType, equipmentIndex, row->Grade, 1, 0, isEquip});
     SaveHeroEquipmentData();
     return _heroEquipmentList.back();
 }

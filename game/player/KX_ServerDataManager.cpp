@@ -80,14 +80,17 @@ void KX_ServerDataManager::SaveStageData(std::string value, bool isSaveExtraData
 
 Task<> KX_ServerDataManager::UpdateExtraAsync(std::string extra) {
     if (!_backend) co_return;
-    Log::Verbose(CATEGORY, "UpdateExtraAsync try extra: " + extra);
-    ++_extras;
-    const bool done = co_await _backend->UpdateExtra(extra);
-    --_extras;
-    if (done)
-        Log::Verbose(CATEGORY, "UpdateExtraAsync Success extra: " + extra);
-    else
-        Log::Error(CATEGORY, "UpdateExtraAsync Fail extra: " + extra);
+    _nextExtra = std::move(extra);
+    if (std::exchange(_isSendingExtra, true)) co_return;  // the newest goes next
+    while (_nextExtra) {
+        const std::string text = *std::exchange(_nextExtra, {});
+        Log::Verbose(CATEGORY, "UpdateExtraAsync try extra: " + text);
+        if (co_await _backend->UpdateExtra(text))
+            Log::Verbose(CATEGORY, "UpdateExtraAsync Success extra: " + text);
+        else
+            Log::Error(CATEGORY, "UpdateExtraAsync Fail extra: " + text);
+    }
+    _isSendingExtra = false;
 }
 
 // ---- the ledger
@@ -172,6 +175,7 @@ void KX_ServerDataManager::ForgetAccount() {
     ++_account;
     _isSending = false;
     _saves.clear();
+    _nextExtra.reset();
     _totals.clear();
     _underway.clear();
     for (const auto& request : std::exchange(_requests, {})) {

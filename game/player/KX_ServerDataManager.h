@@ -46,9 +46,10 @@ public:
     Engine::Task<SaveBackend::Slot> LoadStorage(ServerStorageId slot);
     void SaveStageData(std::string value, bool isSaveExtraData);
     Engine::Task<> UpdateExtraAsync(std::string extra);
-    bool IsSaving() const { return _backend && (!_saves.empty() || !_requests.empty() || _extras > 0); }
+    bool IsSaving() const { return _backend && (!_saves.empty() || !_requests.empty() || _isSendingExtra); }
 
     // ---- the ledger
+
     // The amount that the backend will have once everything sent has arrived.
     std::int64_t GetItem(int itemId) const;
     void ChangeItem(int itemId, std::int64_t change);
@@ -77,7 +78,8 @@ private:
 
     SaveBackend* _backend = nullptr;
     std::map<ServerStorageId, Save> _saves;
-    int _extras = 0;                        // copies of the stage data on their way to the profile
+    std::optional<std::string> _nextExtra;  // newest copy of the stage data for the profile
+    bool _isSendingExtra = false;
     std::map<int, std::int64_t> _totals;    // last reported
     std::map<int, std::int64_t> _underway;  // stored changes that are not answered yet
     std::deque<std::shared_ptr<Request>> _requests;

@@ -1,11 +1,10 @@
 #include "game/player/PlayerCurrencies.h"
 #include "engine/base/Crypto.h"
-#include "engine/base/Json.h"
 #include "engine/base/Numbers.h"
 #include "engine/core/Application.h"
 #include "engine/device/Preferences.h"
 #include "game/helpers/RunState.h"
-#include "packages/logging/Log.h"
+#include "game/player/SavedRecord.h"
 
 namespace Brisel::ViewModel {
 using Engine::Task;
@@ -25,12 +24,6 @@ struct SentFlush {
 };
 KX_ServerDataManager& Ledger() { return KX_ServerDataManager::Instance(); }
 Engine::Preferences& Preferences() { return Engine::App().device.Preferences(); }
-
-template <class T>
-void Read(const std::string& text, T& value) {
-    if (text.empty()) return;
-    if (const auto read = Engine::FromJson(text, value); !read) Log::Warning(CATEGORY, read.Why());
-}
 }  // namespace
 
 void PlayerCurrencies::InitializeCurrencies() {
@@ -137,6 +130,8 @@ void PlayerCurrencies::Queue(int itemId, std::int64_t amount) {
 void PlayerCurrencies::AddCurrencyForTempItemList(CurrencyType type, int add) {
     const GameMode mode = Helper::RunState::Get().gameMode;
     if (mode != GameMode::Manual && mode != GameMode::Auto) return;
+    // An item that the backend does not know would make it refuse all that travel with it.
+    if (IndexOf(type) < 0) return;
     Queue(ServerItemId::Of(type), add);
     KeepQueueInIdlePlay();
 }
@@ -146,7 +141,13 @@ int PlayerCurrencies::GetCurrencyForTempItemList(CurrencyType type) const {
 }
 
 void PlayerCurrencies::DropQueued(int itemId) {
-    if (InventoryItem* entry = FindEntry(_queue, itemId)) entry->Amount = AmountOf(_inFlight, itemId);
+    const std::int64_t sent = AmountOf(_inFlight, itemId);
+    InventoryItem* entry = FindEntry(_queue, itemId);
+    if (entry && std::exchange(entry->Amount, sent) != sent && !Preferences().GetString(QUEUE_KEY).empty()) {
+        // What has gone out with a change must not go out again after a restart.
+        SaveTempItemListToLocal();
+        Preferences().Save();
+    }
     KeepQueueInIdlePlay();
 }
 
@@ -160,7 +161,7 @@ void PlayerCurrencies::SaveTempItemListToLocal() const {
 
 InventoryItems PlayerCurrencies::LoadTempItemListFromLocal() const {
     InventoryItems items;
-    Read(Preferences().GetString(QUEUE_KEY), items);
+    LoadRecord(Preferences().GetString(QUEUE_KEY), items);
     return items;
 }
 
@@ -198,7 +199,7 @@ Task<> PlayerCurrencies::Flush(std::string requestId, InventoryItems snapshot) {
 Task<> PlayerCurrencies::CheckAndSendServerFromLocalTempItemList() {
     _queue = LoadTempItemListFromLocal();
     SentFlush sent;
-    Read(Preferences().GetString(FLIGHT_KEY), sent);
+    LoadRecord(Preferences().GetString(FLIGHT_KEY), sent);
     if (!sent.items.empty()) {
         // Pickups of a stage are sent, but not kept in the queue.
         for (const InventoryItem& item : sent.items) {
@@ -215,6 +216,7 @@ Task<> PlayerCurrencies::SaveServerFromBossBoxItemList(Engine::OrderedMap<Curren
     if (itemList.Empty()) co_return;
     InventoryItems items;
     for (const auto& [type, amount] : itemList) {
+        if (IndexOf(type) < 0) continue;
         const int id = ServerItemId::Of(type);
         if (InventoryItem* entry = FindEntry(items, id))
             entry->Amount += amount;

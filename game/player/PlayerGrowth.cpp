@@ -21,6 +21,17 @@ void WalkLevels(const PlayerGrowth::GrowthValueTables& rows, int wanted, const F
             if (level == wanted) return;
         }
 }
+
+// What all levels up to nowLevel cost together; more than an int holds, for a high one.
+std::int64_t AddUpCost(const MasterData::PlayerGrowthTable& growthTable,
+                       const PlayerGrowth::GrowthValueTables& rows, int nowLevel) {
+    std::int64_t cost = growthTable.DefaultCostValue, sum = 0;
+    WalkLevels(rows, nowLevel, [&](const auto& row) {
+        cost += Engine::Truncate(row.AddCostValueRate * static_cast<float>(cost) * 0.01f);
+        sum += cost;
+    });
+    return sum;
+}
 }  // namespace
 
 void PlayerGrowth::InitializeGrowth() {
@@ -77,18 +88,14 @@ int PlayerGrowth::GetPlayerGrowthValue(AbilityType abilityType) const {
 
 int PlayerGrowth::GetGrowthCostForNextLevel(const MasterData::PlayerGrowthTable& growthTable,
                                             const GrowthValueTables& rows, int nowLevel) {
-    std::int64_t cost = growthTable.DefaultCostValue, sum = 0;
-    WalkLevels(rows, nowLevel, [&](const auto& row) {
-        cost += Engine::Truncate(row.AddCostValueRate * static_cast<float>(cost) * 0.01f);
-        sum += cost;
-    });
-    return Engine::Truncate(static_cast<double>(sum));
+    return Engine::Truncate(static_cast<double>(AddUpCost(growthTable, rows, nowLevel)));
 }
 
 int PlayerGrowth::GetGrowthCostForNext(const MasterData::PlayerGrowthTable& growthTable,
                                        const GrowthValueTables& rows, int nowLevel, int addLevel) {
-    return GetGrowthCostForNextLevel(growthTable, rows, nowLevel + addLevel) -
-           GetGrowthCostForNextLevel(growthTable, rows, nowLevel);
+    const std::int64_t cost =
+        AddUpCost(growthTable, rows, nowLevel + addLevel) - AddUpCost(growthTable, rows, nowLevel);
+    return Engine::Truncate(static_cast<double>(cost));
 }
 
 int PlayerGrowth::GetMaxLevel(const GrowthValueTables& rows, int reachedMaxStage) {

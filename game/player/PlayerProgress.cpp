@@ -1,5 +1,6 @@
 #include "game/player/PlayerProgress.h"
 #include "engine/device/Preferences.h"
+#include "game/helpers/LocalNotifications.h"
 #include "game/helpers/RunState.h"
 #include "game/helpers/TimeHelper.h"
 #include "game/player/SavedRecord.h"
@@ -184,5 +185,9 @@ void PlayerProgress::LoadLastPlayTimeFromServer(const std::string& jsonData) {
     }
     Engine::DateTime stored = lastPlayTime;
     if (LoadRecord(jsonData, stored)) lastPlayTime = std::max(stored, LoadLastPlayTimeFromLocal());
+}
+
+void PlayerProgress::SetPush_OffLine() const {
+    Helper::LocalNotifications::SetOfflineRewardPush(TimeHelper::Now());
 }
 }  // namespace Brisel::ViewModel

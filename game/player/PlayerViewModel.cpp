@@ -19,9 +19,8 @@ bool PlayerViewModel::CheckEnablePlayerGrowthUp() const {
         const auto* growth = GetPlayerGrowthTable(element.abilityType);
         const auto& values = GetPlayerGrowthValueTableListFromAbility(element.abilityType);
         if (!growth || element.level >= GetMaxLevel(values, stageData.ReachedMaxStage)) continue;
-        if (IsEnoughCurrency(MasterData::CurrencyType::Gold,
-                             GetGrowthCostForNext(*growth, values, element.level, 1)))
-            return true;
+        const int price = GetGrowthCostForNext(*growth, values, element.level, 1);
+        if (price >= 1 && IsEnoughCurrency(MasterData::CurrencyType::Gold, price)) return true;
     }
     return false;
 }

@@ -29,6 +29,7 @@ public:
 
     // Buys a row that is priced in coins or gold; a row for real money costs nothing here.
     bool ProcessPurchaseItem(const MasterData::Shop& shopItem);
+    void PurchasePackageProduct(const std::string&) {}        // there are no packages yet
     void AddItem(MasterData::ItemType itemType, int amount);  // coins only
     std::vector<const MasterData::Shop*> GetShopList(MasterData::ItemType type) const;
 

@@ -1,6 +1,6 @@
 #include "game/player/StageInventory.h"
-#include "engine/base/Crypto.h"
 #include "game/player/SavedRecord.h"
+#include "game/player/UniqueId.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/TableExtension.h"
 
@@ -34,7 +34,7 @@ void StageInventory::AddStageEquipmentModelData(EquipmentType type, int equipmen
     if (held)
         const_cast<StageEquipmentModelData*>(held)->AddCount();
     else
-        _stageEquipmentList.push_back({Engine::NewSecureId(), type, equipmentIndex});
+        _stageEquipmentList.push_back({GenerateUniqueID(), type, equipmentIndex});
     SaveStageEquipmentData();
 }
 

@@ -8,7 +8,6 @@
 #include "game/helpers/DataHelper.h"
 #include "game/helpers/KX_Util.h"
 #include "game/helpers/LocalizeHelper.h"
-#include "game/helpers/LocalNotifications.h"
 #include "game/helpers/NavigationHelper.h"
 #include "game/helpers/TimeHelper.h"
 #include "game/player/PlayerViewModel.h"
@@ -60,7 +59,7 @@ void GamePageController::OnPaused() {
 
 void GamePageController::OnQuit() {
     _playerViewModel->SaveLastPlayTime(false);
-    Helper::LocalNotifications::SetOfflineRewardPush(Helper::TimeHelper::Now());
+    _playerViewModel->SetPush_OffLine();
 }
 
 void GamePageController::OnResumed() {

@@ -109,7 +109,7 @@ void UsualPurchases::Grow() {
             const int level = _player.GetPlayerGrowthLevel(stat->AbilityType);
             if (level >= _player.GetMaxLevel(values, _player.stageData.ReachedMaxStage)) continue;
             const int price = _player.GetGrowthCostForNext(*stat, values, level, 1);
-            if (price < least) least = price, cheapest = stat;
+            if (price >= 1 && price < least) least = price, cheapest = stat;
         }
         if (!cheapest || !_player.IsEnoughCurrency(CurrencyType::Gold, least))
             return _player.SaveGrowthData();

@@ -96,7 +96,7 @@ void BaseManager<Row>::ReadRow(std::span<const std::string_view> cells) {
     });
     row.PostProcess(cells);
     if (_byIndex.contains(row.Index))
-        throw std::invalid_argument(PlaceOf("Index") + std::to_string(row.Index) + " is there already");
+        throw Engine::ArgumentError(PlaceOf("Index") + std::to_string(row.Index) + " is there already");
     _rows.push_back(std::move(row));
     _byIndex[_rows.back().Index] = &_rows.back();
 }
@@ -104,6 +104,6 @@ void BaseManager<Row>::ReadRow(std::span<const std::string_view> cells) {
 template <class Row>
 const Row& BaseManager<Row>::GetItemByIndex(int index) const {
     if (const auto found = _byIndex.find(index); found != _byIndex.end()) return *found->second;
-    throw std::out_of_range(fmt::format("{}Manager에 {}가 존재하지 않는다.", TableName(), index));
+    throw Engine::KeyNotFoundError(fmt::format("{}Manager에 {}가 존재하지 않는다.", TableName(), index));
 }
 }  // namespace MasterData

@@ -58,8 +58,8 @@ void CellParser::RethrowWithPlace(const std::string& place) {
         throw FormatError(place + error.what());
     } catch (const OverflowError& error) {
         throw OverflowError(place + error.what());
-    } catch (const std::invalid_argument& error) {
-        throw std::invalid_argument(place + error.what());
+    } catch (const Engine::ArgumentError& error) {
+        throw Engine::ArgumentError(place + error.what());
     }
 }
 
@@ -68,6 +68,6 @@ bool CellParser::IsNumber(std::string_view text, int& number) {
 }
 
 void CellParser::FailUnknownWord(std::string_view word, const std::string& kind) {
-    throw std::invalid_argument("\"" + std::string(word) + "\" is no " + kind);
+    throw Engine::ArgumentError("\"" + std::string(word) + "\" is no " + kind);
 }
 }  // namespace MasterData

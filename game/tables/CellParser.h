@@ -1,6 +1,6 @@
 // Turns the text of one cell into a value. Lists are joined by "|". A text that is not written as its kind
 // demands raises FormatError, a number that does not fit OverflowError, and a word that the game does not
-// know std::invalid_argument.
+// know ArgumentError.
 #pragma once
 #include <boost/core/type_name.hpp>
 #include <boost/describe/enumerators.hpp>

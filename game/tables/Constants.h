@@ -55,8 +55,8 @@ inline constexpr float MONSTER_WEAPON_ACTION_SHOOT_BEFORE_DELAY_TIME = 1;
 inline constexpr float MONSTER_WEAPON_ACTION_SHOOT_AFTER_DELAY_TIME = 1;
 inline constexpr float MONSTER_WEAPON_ACTION_DELAY_SLICE_BEFORE_DELAY_TIME = 1;
 inline constexpr float SHOW_MONSTER_BOSS_EFFECT_TIME = 5;
-inline constexpr int MONSTER_ATK_UP_TIME_TERM_FOR_BOSS_MODE =
-    10;  // once the time is up, bosses' stages get harder
+// Seconds between two steps by which a boss's stage gets harder once its time is up.
+inline constexpr int MONSTER_ATK_UP_TIME_TERM_FOR_BOSS_MODE = 10;
 inline constexpr float MONSTER_ATK_UP_RATE_FOR_BOSS_MODE = 10;  // by this much, each time
 
 // Weights of the weapons offered in the workshop: those that suit what is carried come more often.

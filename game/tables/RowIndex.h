@@ -49,8 +49,8 @@ const Row& Single(const typename RowsBy<Row, KeyOf>::Key& key) {
     if (rows.size() == 1) return *rows.front();
     const std::string wanted = fmt::format("{} rows of {} fit", rows.size(), BaseManager<Row>::TableName());
     if constexpr (std::is_convertible_v<decltype(key), int>)
-        throw std::logic_error(fmt::format("{} {} instead of one", wanted, int(key)));
-    throw std::logic_error(wanted + " instead of one");
+        throw Engine::InvalidOperationError(fmt::format("{} {} instead of one", wanted, int(key)));
+    throw Engine::InvalidOperationError(wanted + " instead of one");
 }
 
 template <class Row>
@@ -64,7 +64,8 @@ const Rows<Row>& Everything() {
 
 template <class Row>
 const Row& Last() {
-    if (Row::Manager().size() == 0) throw std::logic_error(BaseManager<Row>::TableName() + " is empty");
+    if (Row::Manager().size() == 0)
+        throw Engine::InvalidOperationError(BaseManager<Row>::TableName() + " is empty");
     return Row::Manager()[Row::Manager().size() - 1];
 }
 

@@ -1,6 +1,6 @@
 // The questions that the game asks its rules. Rows come in the order of their file; of equipment, relics and
 // monsters only the enabled ones are seen.
-//   const Row&          there is exactly one, else std::logic_error
+//   const Row&          there is exactly one, else Engine::InvalidOperationError
 //   const Row*          the first one, null if there is none
 //   const Rows<Row>&    all of them; copy the list to change it
 // Questions by key are answered from an index, so they may be asked many times for every hit of a battle.

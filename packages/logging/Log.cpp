@@ -3,7 +3,7 @@
 namespace VelmorGames::Logging {
 namespace {
 struct LogState {
-    Log::LogLevel level = Log::Debug_;
+    Log::LogLevel level = Log::LogLevel::Debug;
 };
 }  // namespace
 
@@ -11,9 +11,9 @@ Log::LogLevel Log::Level() { return Engine::App().Get<LogState>().level; }
 void Log::SetLevel(LogLevel level) { Engine::App().Get<LogState>().level = level; }
 
 void Log::WriteLine(LogLevel level, std::string_view line) {
-    const auto channel = level == Error_     ? Engine::LogChannel::Error
-                         : level == Warning_ ? Engine::LogChannel::Warning
-                                             : Engine::LogChannel::Plain;
+    const auto channel = level == LogLevel::Error     ? Engine::LogChannel::Error
+                         : level == LogLevel::Warning ? Engine::LogChannel::Warning
+                                                      : Engine::LogChannel::Plain;
     Engine::App().WriteLog(channel, line);
 }
 }  // namespace VelmorGames::Logging

@@ -1,61 +1,49 @@
 // The one way in which game code writes diagnostic lines. Each has a category, by custom the name of the
 // class that writes; one threshold decides which lines are written at all, before any text is put together.
 #pragma once
-#include <fmt/format.h>
-#include <boost/describe.hpp>
+#include <boost/describe/enum.hpp>
 #include <string>
 #include <string_view>
+#include "engine/base/Format.h"
 #include "engine/core/Application.h"
 
 namespace VelmorGames::Logging {
 class Log {
 public:
-    enum LogLevel { Verbose_ = 0, Debug_ = 1, Information = 2, Warning_ = 3, Error_ = 4, None = 5 };
+    enum class LogLevel { Verbose, Debug, Information, Warning, Error, None };
+    BOOST_DESCRIBE_NESTED_ENUM(LogLevel, Verbose, Debug, Information, Warning, Error, None)
 
     static LogLevel Level();
     static void SetLevel(LogLevel level);
 
     template <class T = std::string>
     static void Verbose(std::string_view category, const T& message = {}) {
-        Write(Verbose_, 'V', category, message);
+        Write(LogLevel::Verbose, 'V', category, message);
     }
     template <class T = std::string>
     static void Debug(std::string_view category, const T& message = {}) {
-        Write(Debug_, 'D', category, message);
+        Write(LogLevel::Debug, 'D', category, message);
     }
     template <class T = std::string>
     static void Info(std::string_view category, const T& message = {}) {
-        Write(Information, 'I', category, message);
+        Write(LogLevel::Information, 'I', category, message);
     }
     template <class T = std::string>
     static void Warning(std::string_view category, const T& message = {}) {
-        Write(Warning_, 'W', category, message);
+        Write(LogLevel::Warning, 'W', category, message);
     }
     template <class T = std::string>
     static void Error(std::string_view category, const T& message = {}) {
-        Write(Error_, 'E', category, message);
+        Write(LogLevel::Error, 'E', category, message);
     }
-    static std::string GetHeader(std::string_view category) { return fmt::format("[{}] ", category); }
+    static void LogWatch(std::string_view, const auto&) {}  // a place for measurements; writes nothing
+    static std::string GetHeader(std::string_view category) { return "[" + std::string(category) + "] "; }
 
 private:
     template <class T>
     static void Write(LogLevel level, char letter, std::string_view category, const T& message) {
         if (Level() > level) return;
-        WriteLine(level, fmt::format("[{}] {}{}", letter, GetHeader(category), TextOf(message)));
-    }
-    template <class T>
-    static auto TextOf(const T& message) {
-        if constexpr (std::is_enum_v<T>) {
-            const char* name = nullptr;
-            if constexpr (boost::describe::has_describe_enumerators<T>::value)
-                name = boost::describe::enum_to_string(message, nullptr);
-            return name ? std::string(name)
-                        : fmt::format("{}", static_cast<std::underlying_type_t<T>>(message));
-        } else if constexpr (std::is_same_v<T, bool>) {
-            return message ? "True" : "False";
-        } else {
-            return fmt::format("{}", message);
-        }
+        WriteLine(level, std::string{'[', letter, ']', ' '} + GetHeader(category) + Engine::ToText(message));
     }
     static void WriteLine(LogLevel level, std::string_view line);
 };

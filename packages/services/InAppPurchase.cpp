@@ -32,6 +32,7 @@ void InAppPurchase::BuyProductId(const std::string& productId, Answer onSuccess,
         Log::Warning(CATEGORY, "Not initialized.");
         return onFailure("Not initialized.");
     }
+    _bought = productId;
     _onSuccess = std::move(onSuccess);
     _onFailure = std::move(onFailure);
     Store().Buy(productId);
@@ -46,6 +47,25 @@ void InAppPurchase::ConsumeProductId(const std::string& productId) {
     Store().Confirm(confirmed);
 }
 
+void InAppPurchase::RestoreTransactions(const std::function<void(bool)>& callback) const {
+    if (callback) callback(false);
+    if (_connected)
+        Log::Warning(CATEGORY, "RestorePurchases 실패: Desktop는 지원하지 않는 플랫폼입니다.");
+    else
+        Log::Info(CATEGORY, "RestorePurchases 실패: 초기화 되지 않았다.");
+}
+
+// An old order may come back while the player buys something else.
+void InAppPurchase::OnPending(const Engine::StoreOrder& order) {
+    _pending.push_back(order);
+    if (!_onSuccess || order.product != _bought) {
+        if (_restored) _restored(order.product, order.receipt);
+        return;
+    }
+    _onFailure = nullptr;
+    std::exchange(_onSuccess, nullptr)(order.receipt);
+}
+
 void InAppPurchase::OnStoreEvent(const StoreEvent& event) {
     switch (event.kind) {
         case StoreEvent::PRODUCTS:
@@ -54,12 +74,7 @@ void InAppPurchase::OnStoreEvent(const StoreEvent& event) {
                 _products.push_back({product.id, product.title, product.price, product.currency});
             break;
         case StoreEvent::PENDING:
-            _pending.push_back(event.order);
-            _onFailure = nullptr;
-            if (const Answer waiting = std::exchange(_onSuccess, nullptr))
-                waiting(event.order.receipt);
-            else if (_restored)
-                _restored(event.order.product, event.order.receipt);
+            OnPending(event.order);
             break;
         case StoreEvent::FAILED:
             _onSuccess = nullptr;

@@ -27,14 +27,19 @@ public:
     // Receipt, or reason.
     void BuyProductId(const std::string& productId, Answer onSuccess, Answer onFailure);
     void ConsumeProductId(const std::string& productId);  // confirms the remembered order of that product
+    // Asks the store for what was bought on other devices. Ours cannot be asked: it brings
+    // unconfirmed orders back by itself whenever it is connected.
+    void RestoreTransactions(const std::function<void(bool)>& callback) const;
     const std::vector<ProductDesc>& Products() const { return _products; }
 
 private:
     void OnStoreEvent(const Engine::StoreEvent& event);
+    void OnPending(const Engine::StoreOrder& order);
 
     ProductTypes _productTypes;
     Restored _restored;
     std::vector<ProductDesc> _products;
+    std::string _bought;  // the product that the two below wait for
     Answer _onSuccess, _onFailure;
     std::vector<Engine::StoreOrder> _pending;
     bool _connected = false;

@@ -6,12 +6,19 @@ namespace VelmorGames {
 namespace {
 constexpr auto CHANNEL = "default";
 Engine::NotificationProvider& Notifications() { return Engine::App().device.Providers().notifications; }
+Engine::DateTime LocalNow() {
+    const std::int64_t utc = Engine::App().device.UtcTicks();
+    return Engine::DateTime(utc + Engine::App().device.LocalOffsetTicks(utc), Engine::DateTimeKind::Local);
+}
 }  // namespace
+
+MobileNotificationConnector::MobileNotificationConnector() { Notifications().CancelAll(); }
 
 void MobileNotificationConnector::RegistPushMessage(int identifier, const std::string& title,
                                                     const std::string& description,
                                                     Engine::DateTime fireTime) {
     CancelPushMessage(identifier);
+    if (fireTime <= LocalNow()) return;
     Engine::Notification notification;
     notification.title = title;
     notification.text = description;

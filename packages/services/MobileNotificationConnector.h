@@ -8,6 +8,8 @@
 namespace VelmorGames {
 class MobileNotificationConnector : public Utility::Singleton<MobileNotificationConnector> {
 public:
+    MobileNotificationConnector();  // what an earlier run of the game has left on the device goes
+    // In place of the one with that number. Local time; what is past by now is not shown any more.
     void RegistPushMessage(int identifier, const std::string& title, const std::string& description,
                            Engine::DateTime fireTime);
     void CancelPushMessage(int identifier);

@@ -2,7 +2,7 @@
 // to it. Nothing keeps min at or below max.
 #pragma once
 #include <bit>
-#include <stdexcept>
+#include "engine/base/Errors.h"
 #include "engine/base/Format.h"
 
 namespace VelmorGames::Utility {
@@ -11,7 +11,7 @@ struct BasicRange {
     T min = 0, max = 0;
 
     T& operator[](int index) {
-        if (index != 0 && index != 1) throw std::out_of_range("Invalid Range index!");
+        if (index != 0 && index != 1) throw Engine::IndexOutOfRangeError("Invalid Range index!");
         return index == 0 ? min : max;
     }
     T operator[](int index) const { return const_cast<BasicRange&>(*this)[index]; }

@@ -89,7 +89,7 @@ bool Util::CheckHangul(const std::string& input) {
         const std::string_view before = rest;
         const char32_t character = Engine::TakeCharacter(rest);
         isHangul = character < 0x3130 || character > 0x318F;
-        if (!isHangul || Log::Level() > Log::Verbose_) continue;
+        if (!isHangul || Log::Level() > Log::LogLevel::Verbose) continue;
         const bool syllable = character >= 0xAC00 && character <= 0xD7AF;
         Log::Verbose("Util",
                      fmt::format("rtnVal: {} : {}    {}", before.substr(0, before.size() - rest.size()),

@@ -5,8 +5,8 @@
 #include <sys/stat.h>
 #include <unistd.h>
 
+#include <filesystem>
 #include <memory>
-#include <stdexcept>
 
 namespace Server {
 namespace {
@@ -81,7 +81,12 @@ std::vector<Database::Row> Database::Execute(std::string_view text, const std::v
     return rows;
 }
 
-void Database::Fail() const { throw std::runtime_error(sqlite3_errmsg(_connection.get())); }
+void Database::Fail() const {
+    const int kind = sqlite3_errcode(_connection.get()) & 0xFF;
+    const char* reason = sqlite3_errmsg(_connection.get());
+    if (kind == SQLITE_CORRUPT || kind == SQLITE_NOTADB) throw DamagedDatabase(reason);
+    throw std::runtime_error(reason);
+}
 
 // The write lock is taken at once: a transaction that reads first could lose it to another program half-way.
 Database::Transaction::Transaction(Database& database) : _database(database) {
@@ -96,5 +101,18 @@ Database::Transaction::~Transaction() {
 void Database::Transaction::Commit() {
     _database.Run("COMMIT");
     _open = false;
+}
+
+void SetAsideIfDamaged(const std::string& file) {
+    if (!std::filesystem::exists(file)) return;
+    try {
+        if (Database(file).First("PRAGMA quick_check(1)")->Text(0) == "ok") return;
+    } catch (const DamagedDatabase&) {
+    }
+    // Its journal goes too: it would be read into the next one.
+    for (const char* part : {"", "-wal", "-shm"}) {
+        std::error_code ignored;  // not every part exists
+        std::filesystem::rename(file + part, file + ".damaged" + part, ignored);
+    }
 }
 }  // namespace Server

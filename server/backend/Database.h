@@ -2,6 +2,7 @@
 #include <cstdint>
 #include <memory>
 #include <optional>
+#include <stdexcept>
 #include <string>
 #include <string_view>
 #include <utility>
@@ -71,4 +72,14 @@ private:
     };
     std::unique_ptr<sqlite3, Close> _connection;
 };
+
+// The file is no database, or no longer a sound one.
+class DamagedDatabase : public std::runtime_error {
+public:
+    using std::runtime_error::runtime_error;
+};
+
+// For a backend that serves a single game: nobody would repair its file, and the game could never start again.
+// A damaged one is renamed to end in ".damaged", and the next Database begins empty.
+void SetAsideIfDamaged(const std::string& file);
 }  // namespace Server

@@ -15,6 +15,7 @@
 #include <string_view>
 
 #include "server/backend/Backend.h"
+#include "server/backend/Database.h"
 #include "server/keys/KeyFile.h"
 #include "server/program/Certificate.h"
 #include "server/program/GrpcListener.h"
@@ -110,6 +111,7 @@ void Serve(const Options& options) {
     chmod(options.data.c_str(), S_IRWXU);
     const Server::Certificate certificate = Server::Certificate::ReadOrMake(options.data);
     const std::string database = options.data / "players.db";
+    if (options.child) Server::SetAsideIfDamaged(database);
     Server::Backend backend(
         {.database = database,
          .storeKey = Server::ReadOrMakeKey(options.data / "store.key"),

@@ -119,7 +119,7 @@ TEST(TableExtension, TakesDaysWithBothEnds) {
 
 TEST(TableExtension, LogsARelicThatDoesNotExist) {
     Play play;
-    Log::SetLevel(Log::Verbose_);
+    Log::SetLevel(Log::LogLevel::Verbose);
     EXPECT_EQ(GetStageRelicTable(12), nullptr);
     EXPECT_THAT(play.device.Deeds(Engine::ScriptedDevice::Deed::LOG),
                 ElementsAre("[V] [TableExtension] StageRelicTable equipmentIndex: 12 없음"));

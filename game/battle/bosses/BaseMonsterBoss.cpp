@@ -12,6 +12,7 @@
 #include "game/battle/weapons/bullets/Projectile_PosAndTarget.h"
 #include "game/helpers/KX_Util.h"
 #include "game/tables/stage/StageTable.h"
+#include "packages/logging/Log.h"
 #include "packages/utility/Util.h"
 
 namespace Brisel {
@@ -55,17 +56,23 @@ int BaseMonsterBoss::GetWeaponAtkFromStageBuff(int weaponAtk) const {
     return KX_Util::GetRoundValue(KX_Util::GetPercentageValue(atk, rate) + atk);
 }
 
-SceneObject& BaseMonsterBoss::Spawn(const std::string& name, SceneObject& parent) {
+// One that fails is told and costs him this attack alone: his script goes on.
+template <class Start>
+void BaseMonsterBoss::BringIn(const char* what, const std::string& name, SceneObject& parent,
+                              const Start& start) try {
+    if (_monsterController->IsDie()) return;
     SceneObject& attack = _inGameManager->LoadProjectile(name, parent);
     _inGameManager->monsterManager->AddMonsterWeaponList(attack);
-    return attack;
+    start(attack);
+} catch (const std::exception& failure) {
+    Log::Warning("BaseMonsterBoss", fmt::format("{} Exception: {}", what, failure.what()));
 }
 
 void BaseMonsterBoss::FireProjectile(int atkValue, float weaponSpeed, Vector3 nowPos, Vector3 targetPos) {
-    if (_monsterController->IsDie()) return;
-    SceneObject& bullet = Spawn(ORB, *_inGameManager->projectileParent);
-    bullet.transform.SetPosition(nowPos);
-    bullet.Need<BaseProjectile>().Init(atkValue, weaponSpeed, nowPos, targetPos);
+    BringIn("FireProjectile", ORB, *_inGameManager->projectileParent, [&](SceneObject& orb) {
+        orb.transform.SetPosition(nowPos);
+        orb.Need<BaseProjectile>().Init(atkValue, weaponSpeed, nowPos, targetPos);
+    });
 }
 
 void BaseMonsterBoss::FireProjectiles(const FirePoints& firePoints, int atkValue, float weaponSpeed) {
@@ -75,33 +82,32 @@ void BaseMonsterBoss::FireProjectiles(const FirePoints& firePoints, int atkValue
 }
 
 void BaseMonsterBoss::CreateStopProjectile(int atkValue, SceneObject& parent) {
-    if (!_monsterController->IsDie())
-        Spawn(ORB, parent).Need<BaseProjectile>().InitForDontMove(atkValue, true);
+    BringIn("CreateStopProjectile", ORB, parent,
+            [&](SceneObject& orb) { orb.Need<BaseProjectile>().InitForDontMove(atkValue, true); });
 }
 
 void BaseMonsterBoss::CreateCircleDelay(Vector3 targetPos, float attackTerm, int atkValue) {
-    if (_monsterController->IsDie()) return;
-    Spawn(CIRCLE, *_inGameManager->projectileParent)
-        .Need<MonsterCircleDelay>()
-        .Init(targetPos, attackTerm, atkValue);
+    BringIn("CreateCircleDelay", CIRCLE, *_inGameManager->projectileParent, [&](SceneObject& circle) {
+        circle.Need<MonsterCircleDelay>().Init(targetPos, attackTerm, atkValue);
+    });
 }
 
 void BaseMonsterBoss::CreateSliceDelay(Vector3 targetPos, float radius, float attackTerm, int atkValue) {
-    if (_monsterController->IsDie()) return;
-    SceneObject& cut = Spawn(CUT, *_inGameManager->projectileParent);
-    const float x = Util::RandomRange(targetPos.x - radius, targetPos.x + radius);
-    cut.transform.SetPosition({x, Util::RandomRange(targetPos.y - radius, targetPos.y + radius)});
-    cut.transform.SetEulerAngles({0, 0, static_cast<float>(Util::RandomRange(0, 360))});
-    cut.Need<MonsterSliceDelay>().Init(attackTerm, atkValue);
+    BringIn("CreateSliceDelay", CUT, *_inGameManager->projectileParent, [&](SceneObject& cut) {
+        const float x = Util::RandomRange(targetPos.x - radius, targetPos.x + radius);
+        cut.transform.SetPosition({x, Util::RandomRange(targetPos.y - radius, targetPos.y + radius)});
+        cut.transform.SetEulerAngles({0, 0, static_cast<float>(Util::RandomRange(0, 360))});
+        cut.Need<MonsterSliceDelay>().Init(attackTerm, atkValue);
+    });
 }
 
 void BaseMonsterBoss::FireMovingSliceDelay(Vector3 createPos, Vector3 targetPos, float distance,
                                            float moveSpeed, int atkValue) {
-    if (_monsterController->IsDie()) return;
-    SceneObject& cut = Spawn(SEAM, *_inGameManager->projectileParent);
-    const Vector3 way = targetPos - createPos;
-    cut.transform.SetEulerAngles({0, 0, std::atan2(way.y, way.x) / RADIANS});
-    cut.Need<MonsterMovingSliceDelay>().Init(createPos, distance, moveSpeed, atkValue);
+    BringIn("FireMovingSliceDelay", SEAM, *_inGameManager->projectileParent, [&](SceneObject& seam) {
+        const Vector3 way = targetPos - createPos;
+        seam.transform.SetEulerAngles({0, 0, std::atan2(way.y, way.x) / RADIANS});
+        seam.Need<MonsterMovingSliceDelay>().Init(createPos, distance, moveSpeed, atkValue);
+    });
 }
 
 Vector3 BaseMonsterBoss::HeroPosition() const {

@@ -69,7 +69,8 @@ protected:
     static constexpr float _firstCoolDown = 1;  // seconds before the first attack
 
 private:
-    Engine::SceneObject& Spawn(const std::string& name, Engine::SceneObject& parent);
+    template <class Start>
+    void BringIn(const char* what, const std::string& name, Engine::SceneObject& parent, const Start& start);
 
     std::vector<BossPattern> patterns;  // the first one's condition does not count: nothing leads back to it
     MonsterBossPatternType _patternType = MonsterBossPatternType::Pattern_1;

@@ -48,19 +48,20 @@ void ButtonForJoystick::OnPointerClick(PointerEvent&) {
 
 void ButtonForJoystick::OnPointerUp(PointerEvent& event) {
     if (_joystick) _joystick->OnPointerUp(event);
-    if (!IsInteractable() || IsCooling() || !_buttonDowned) return;
-    _buttonDowned = false;
+    if (!std::exchange(_buttonDowned, false)) return;
     Button::OnPointerUp(event);
-    if (scaleEnable) return SpringBack();
-    if (cooldownPoint != CooldownPoint::Up) return;
+    const bool isFiring = cooldownPoint == CooldownPoint::Up && IsInteractable() && !IsCooling();
+    if (scaleEnable) return SpringBack(isFiring);
+    if (!isFiring) return;
     Fire();
     if (cooldownEnable) StartCooldown();
 }
 
-void ButtonForJoystick::SpringBack() {
+// Whatever it has done meanwhile: one that fires when it is pressed is resting by now.
+void ButtonForJoystick::SpringBack(bool isFiring) {
     GetTransform().SetLocalScale(scaleToValue);
-    _scaling = Tween(*this).Scale(_originalScale.XY(), scaleDuration).OnComplete(*this, [this] {
-        if (cooldownPoint == CooldownPoint::Up) Fire();
+    _scaling = Tween(*this).Scale(_originalScale.XY(), scaleDuration).OnComplete(*this, [this, isFiring] {
+        if (isFiring) Fire();
     });
 }
 

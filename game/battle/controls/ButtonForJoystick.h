@@ -27,7 +27,7 @@ private:
     void Fire() { onClick.Emit(); }
     void StartCooldown();
     bool IsCooling() const { return Engine::RealSeconds() < _coolUntil; }
-    void SpringBack();
+    void SpringBack(bool isFiring);
 
     bool scaleEnable = true;
     Engine::Vector3 scaleToValue{1.2f, 1.2f, 1};  // while pressed

@@ -1,9 +1,9 @@
 // The stick: a ring and a knob that follows the thumb. It also turns the dash pivot towards where the thumb
 // points.
 #pragma once
+#include <optional>
 #include "engine/base/Math.h"
 #include "engine/core/Component.h"
-#include <optional>
 
 namespace Engine {
 class Camera;
@@ -50,7 +50,7 @@ protected:
     static float CalculateAngle(Vector3 from, Vector3 to);
     float SnapFloat(float value, AxisOptions snapAxis) const;
     Vector2 ScreenPointToAnchoredPosition(Vector2 screenPosition) const;
-    bool IsDoubleClick();  // this tap is the second of a pair
+    bool IsDoubleClick();                                           // this tap is the second of a pair
     bool IsHeldByAnother(const Engine::PointerEvent& event) const;  // then this finger does not steer
 
     float handleRange = 1;  // how far the knob travels, in radii of the ring

@@ -68,7 +68,10 @@ void VelmorVariableJoystick::SetShowMeshRenderer(bool isShow) {
     // While a fever lasts there is no button to be shown.
     const bool isFever = dashButtonController->GetStatus() == DashButtonController::eAniStatus::FeverOff;
     SetRenderersEnabled(dashButtonController->Owner(), isShow && !isFever);
-    if (auto* group = dashButtonController->Owner().Get<CanvasGroup>()) group->opacity = isShow ? 1 : 0;
+    auto* group = dashButtonController->Owner().Get<CanvasGroup>();
+    if (!group) return;
+    group->opacity = isShow ? 1 : 0;
+    group->takesTouches = isShow;  // unseen, it leaves them to the stick
 }
 
 void VelmorVariableJoystick::OnStep() {

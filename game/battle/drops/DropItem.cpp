@@ -23,6 +23,7 @@ void DropItem::Init(const MasterData::DropItemTable& dropItemTable) {
     // What may save him, and what he came for, must not hide behind a crowd.
     using MasterData::DropItemType;
     const DropItemType type = dropItemTable.DropItemType;
-    _skeleton->layer = type == DropItemType::Hp || type == DropItemType::BossBox ? ABOVE_MONSTERS : BELOW_MONSTERS;
+    _skeleton->layer =
+        type == DropItemType::Hp || type == DropItemType::BossBox ? ABOVE_MONSTERS : BELOW_MONSTERS;
 }
 }  // namespace Brisel

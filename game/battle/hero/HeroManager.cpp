@@ -11,6 +11,7 @@
 #include "game/battle/InGameManager.h"
 #include "game/battle/monsters/MonsterController.h"
 #include "game/battle/monsters/MonsterManager.h"
+#include "game/battle/Nearest.h"
 #include "game/battle/weapons/HeroWeaponManager.h"
 #include "game/helpers/KX_Util.h"
 #include "game/helpers/SpecialEffects.h"
@@ -28,21 +29,6 @@ ENGINE_COMPONENT(HeroManager)
 namespace {
 constexpr const char* LOG = "HeroManager";
 float StepTime() { return static_cast<float>(App().time.step); }
-
-// The first of the nearest, null if there is none.
-template <class T>
-T* Nearest(const std::vector<Ref<T>>& all, Vector3 from) {
-    T* nearest = nullptr;
-    float best = std::numeric_limits<float>::max();
-    for (const auto& each : all) {
-        if (!each) continue;
-        const float distance = (each->GetTransform().Position() - from).LengthSquared();
-        if (distance >= best) continue;
-        best = distance;
-        nearest = each.Get();
-    }
-    return nearest;
-}
 }  // namespace
 
 // ---- the life of a run

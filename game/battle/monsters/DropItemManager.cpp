@@ -43,12 +43,15 @@ void DropItemManager::CreateDropItemCoin(MonsterController& monster) {
 }
 
 void DropItemManager::SetDropItem(Vector3 pos, const Row& row) {
-    const bool isBossBox = row.DropItemType == DropItemType::BossBox;
-    if (!isBossBox && dropItemList.size() >= MasterData::Constants::MAX_DROP_ITEM_COUNT) return;
+    const bool isFull = dropItemList.size() >= MasterData::Constants::MAX_DROP_ITEM_COUNT;
+    if (!isFull || row.DropItemType == DropItemType::BossBox) Place(pos, row);
+}
+
+void DropItemManager::Place(Vector3 pos, const Row& row) {
     SceneObject& object = _inGameManager->LoadDropItem(row.PrefabName, *_inGameManager->dropItemParent);
     object.transform.SetPosition(pos);
     auto& item = object.Need<BaseDropItem>();
-    (isBossBox ? dropItemBossBoxList : dropItemList).push_back(&item);
+    (row.DropItemType == DropItemType::BossBox ? dropItemBossBoxList : dropItemList).push_back(&item);
     item.Init(row);
     ShowCount();
 }
@@ -79,6 +82,6 @@ void DropItemManager::CheatCreateDropItem(Vector3 pos) {
     if (!Helper::DataHelper::IsCheat()) return;
     constexpr DropItemType GEARS[] = {DropItemType::GearLittle, DropItemType::GearNormal,
                                       DropItemType::GearMany};
-    SetDropItem(pos, TableExtension::GetDropItemTable(GEARS[_cheatDropItemCount++ % 3]));
+    Place(pos, TableExtension::GetDropItemTable(GEARS[_cheatDropItemCount++ % 3]));
 }
 }  // namespace Brisel

@@ -40,7 +40,8 @@ protected:
 
 private:
     using Row = MasterData::DropItemTable;
-    void SetDropItem(Engine::Vector3 pos, const Row& row);
+    void SetDropItem(Engine::Vector3 pos, const Row& row);  // if there is room for it
+    void Place(Engine::Vector3 pos, const Row& row);
     void Destroy(Items& items, BaseDropItem* item);
     void DestroyAll(Items& items);
     void ShowCount();

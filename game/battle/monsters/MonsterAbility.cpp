@@ -122,8 +122,7 @@ ParticleAndDestroy* MonsterAbility::CreateMonsterSpecialAbilityBuff(Type type, b
 }
 
 void MonsterAbility::ClearSpecialAbilityBuffParent() {
-    while (!monsterSpecialAbilityBuffParent->Children().empty())
-        _inGameManager->Despawn(monsterSpecialAbilityBuffParent->Children().back().get());
+    _inGameManager->DespawnAllBelow(*monsterSpecialAbilityBuffParent);
     _particleAndDestroyForMagicPower = nullptr;
 }
 }  // namespace Brisel

@@ -12,10 +12,13 @@ static const std::string GROUP = "DieBloodGroupIndex";
 
 void MonsterDieBlood::OnCreate() { _animator = &skeletonTransform->Need<Animator>(); }
 
-void MonsterDieBlood::Init() {
+void MonsterDieBlood::Init() { SetDirectTrigger("DieBlood"); }
+
+void MonsterDieBlood::SetDirectTrigger(const std::string& triggerName) {
     _animator->SetInteger(GROUP, VelmorGames::Utility::Util::RandomRange(0, 3));
-    _animator->SetTrigger("DieBlood");
+    _animator->SetTrigger(triggerName);
 }
+void MonsterDieBlood::SetPlayAni(const std::string& aniName) { _animator->Play(aniName); }
 
 void MonsterDieBlood::OnEventAni() { _inGameManager->Despawn(&Owner()); }
 }  // namespace Brisel

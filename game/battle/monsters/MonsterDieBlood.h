@@ -14,6 +14,8 @@ class InGameManager;
 class MonsterDieBlood : public Engine::Component {
 public:
     void Init();
+    void SetDirectTrigger(const std::string& triggerName);  // in a way of its own each time
+    void SetPlayAni(const std::string& aniName);
     void OnEventAni();  // they lie still
 
     void OnCreate() override;

@@ -47,7 +47,7 @@ void MonsterManager::Init() {
     _monsterWeaponList.clear();
     ClearDropItemLists();
     _inGameManager->etcList.clear();
-    ClearMonsterParent();
+    _inGameManager->DespawnAllBelow(*monsterParent);
     stageTable = &TableExtension::GetStageTable(_playerViewModel->stageData.SelectStage);
     const bool isIdle = _gameMode == GameMode::Auto;
     _bossWaves->Init(!isIdle && stageTable->StageClearCondition == MasterData::StageClearCondition::BossKill,
@@ -87,12 +87,6 @@ void MonsterManager::SetEnableMoveAll(bool active) {
 
 float MonsterManager::GetRemainTime() const { return _inGameManager->Page().GetRemainTime(); }
 void MonsterManager::SetStageClear() { _inGameManager->Page().SetStageClear(); }
-
-// What lies below it may be pooled or not, and leaves at once or at the end of the frame.
-void MonsterManager::ClearMonsterParent() {
-    const auto& children = monsterParent->Children();
-    for (std::size_t i = children.size(); i-- > 0;) _inGameManager->Despawn(children[i].get());
-}
 
 // ---- monsters come
 

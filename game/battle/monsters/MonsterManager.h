@@ -76,7 +76,6 @@ private:
     void PlaceMark(int monsterIndex, Engine::Vector2 localPos);
     Engine::Vector2 GetCreateMonsterRandomPos() const;
     static Engine::Vector2 GetRandomPosition(Engine::Vector2 targetPos, float distance);
-    void ClearMonsterParent();
     void ShowMonsterCount();
 
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;

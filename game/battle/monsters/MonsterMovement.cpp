@@ -19,11 +19,11 @@ constexpr float LONGEST_WANDERING = 5;  // seconds
 void MonsterMovement::OnCreate() { _monster = &Owner().Need<MonsterController>(); }
 
 void MonsterMovement::SetMoveType(MonsterMoveType moveType, float escapeDistance) {
-    _isMoveRandom = false;
+    ResetRandomMove();
     _moveType = moveType;
-    if (moveType != MonsterMoveType::Escape) return;
-    _escapeDistance = escapeDistance;
-    if (_monster->IsMonsterBoss()) _beforeMoveType = MonsterMoveType::Escape;
+    const bool isEscape = moveType == MonsterMoveType::Escape;
+    if (isEscape) _escapeDistance = escapeDistance;
+    _beforeMoveType = isEscape && _monster->IsMonsterBoss() ? moveType : MonsterMoveType::None;
 }
 
 void MonsterMovement::Step(MonsterStep& step) {

@@ -13,12 +13,15 @@ class MonsterController;
 class MonsterMovement : public Engine::Component {
 public:
     void SetMoveType(MasterData::MonsterMoveType moveType, float escapeDistance);
+    void ResetRandomMove() { _isMoveRandom = false; }
     void ResetEscape() { _escapeStatus = EscapeStatus::None; }
     void Step(MonsterStep& step);
 
     bool IsWandering() const { return _isMoveRandom; }  // on its way to a point of its own
     Engine::Vector2 WanderTarget() const { return _targetPosForRandom; }
-    bool IsHoldingStill() const { return _escapeStatus == EscapeStatus::Stop; }  // at the right distance
+    bool IsHoldingStill() const {  // at the right distance
+        return _moveType == MasterData::MonsterMoveType::Escape && _escapeStatus == EscapeStatus::Stop;
+    }
 
     void OnCreate() override;
 

@@ -22,8 +22,11 @@ void MonsterShowMark::Init(int monsterIndex) {
     const auto* row = MasterData::Extension::TableExtension::GetMonsterTable(monsterIndex);
     const float scale = row && row->MonsterType == MasterData::MonsterType::Boss ? BOSS_SCALE : 1;
     GetTransform().SetLocalScale(Vector3(scale, scale, 1));
-    _animator->Play(ANIMATION);
+    SetPlayAni(ANIMATION);
 }
+
+void MonsterShowMark::SetPlayAni(const std::string& aniName) { _animator->Play(aniName); }
+void MonsterShowMark::SetDirectTrigger(const std::string& triggerName) { _animator->SetTrigger(triggerName); }
 
 void MonsterShowMark::OnEventAni(MonsterAniEvent aniEvent) {
     MonsterManager& manager = *_inGameManager->monsterManager;

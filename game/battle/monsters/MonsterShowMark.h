@@ -17,6 +17,8 @@ public:
 
     void Init(int monsterIndex);  // of a boss it is three times as large
     void OnEventAni(MonsterAniEvent aniEvent);
+    void SetPlayAni(const std::string& aniName);
+    void SetDirectTrigger(const std::string& triggerName);
 
     void OnCreate() override;
 

@@ -19,10 +19,10 @@ void MonsterSpecialEffectAreaCollider::Init(BaseCharacter& baseCharacter,
                                             const MasterData::MonsterSpecialAbilityTable& row) {
     _baseCharacter = &baseCharacter;
     _monsterSpecialAbilityTable = &row;
-    collider2d->Owner().SetTag(boost::describe::enum_to_string(row.MonsterSpecialAbilityType, ""));
+    SetColliderTag(boost::describe::enum_to_string(row.MonsterSpecialAbilityType, ""));
     areaTransform->transform.SetLocalScale(Vector3(row.Value1 * 2, row.Value1 * 2, 0));
-    collider2d->SetRadius(row.Value1);
-    collider2d->SetEnabled(true);
+    SetRadius(row.Value1);
+    SetActiveCollider(true);
     enableMagicHealBuff = false;
     _isFlowTime = row.MonsterSpecialAbilityType == MonsterSpecialAbilityType::MagicHeal;
     if (_isFlowTime) SetCoolDownTime();
@@ -43,11 +43,23 @@ void MonsterSpecialEffectAreaCollider::OnStep() {
 // Everybody inside comes in anew.
 Task<> MonsterSpecialEffectAreaCollider::AsyncMomentActiveColliderForMagicHeal() {
     const CancellationToken token = _inGameManager->Token();
-    collider2d->SetEnabled(false);
+    SetActiveCollider(false);
     co_await Delay(PULSE, token);
     enableMagicHealBuff = true;
-    collider2d->SetEnabled(true);
+    SetActiveCollider(true);
     co_await Delay(PULSE, token);
     enableMagicHealBuff = false;
 }
+
+Task<> MonsterSpecialEffectAreaCollider::AsyncMomentActiveCollider() {
+    SetActiveCollider(true);
+    co_await Delay(2 * PULSE, _inGameManager->Token());
+    SetActiveCollider(false);
+}
+
+void MonsterSpecialEffectAreaCollider::SetColliderTag(const std::string& tag) {
+    collider2d->Owner().SetTag(tag);
+}
+void MonsterSpecialEffectAreaCollider::SetRadius(float radius) { collider2d->SetRadius(radius); }
+void MonsterSpecialEffectAreaCollider::SetActiveCollider(bool active) { collider2d->SetEnabled(active); }
 }  // namespace Brisel

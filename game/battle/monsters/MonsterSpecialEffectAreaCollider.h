@@ -25,6 +25,11 @@ public:
     const MasterData::MonsterSpecialAbilityTable& GetRow() const { return *_monsterSpecialAbilityTable; }
     bool enableMagicHealBuff = false;  // whoever enters now is healed
 
+    void SetColliderTag(const std::string& tag);
+    void SetRadius(float radius);
+    void SetActiveCollider(bool active);
+    Engine::Task<> AsyncMomentActiveCollider();  // there for a moment, and gone
+
     void OnStep() override;
 
 private:

@@ -34,7 +34,8 @@ void MonsterWeaponAction::OnCreate() {
 
 void MonsterWeaponAction::Init() {
     const auto& row = _monster->Row();
-    _isWaitForBeforeShoot = _isWaitForAfterShoot = _isMoveRush = _isWaitForRush = false;
+    ResetWeaponAction();
+    _isMoveRush = _isWaitForRush = false;
     _weaponActionType = row.WeaponActionType;
     SetRushProperties({row.RushCheckDistance, row.RushMoveSpeedRate});
     rushDirectionMark->SetActive(false);
@@ -80,13 +81,16 @@ Task<> MonsterWeaponAction::Shoot() {
     _isWaitForAfterShoot = false;
 }
 
-void MonsterWeaponAction::FireProjectile(Vector3 targetPos) {
+// A shot that fails is told and lost. The monster must not stand there for the rest of its life.
+void MonsterWeaponAction::FireProjectile(Vector3 targetPos) try {
     SceneObject& bullet = _inGameManager->LoadProjectile(BULLET, *_inGameManager->projectileParent);
     _monster->GetMonsterManager()->AddMonsterWeaponList(bullet);
     const Vector3 muzzle = monsterFireParent->transform.Position();
     bullet.transform.SetPosition(muzzle);
     bullet.Need<BaseProjectile>().Init(_monster->GetWeaponAtk(), _monster->Row().WeaponSpeed, muzzle,
                                        targetPos);
+} catch (const std::exception&) {
+    App().Report(std::current_exception());
 }
 
 void MonsterWeaponAction::StepRush(MonsterStep& step) {

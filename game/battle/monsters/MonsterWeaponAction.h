@@ -25,6 +25,7 @@ public:
     void Init();  // a new life, by the monster's row
     void SetWeaponActionType(MasterData::WeaponActionType type) { _weaponActionType = type; }
     void SetRushProperties(RushProperties properties) { _rush = properties; }
+    void ResetWeaponAction() { _isWaitForBeforeShoot = _isWaitForAfterShoot = false; }  // it may act again
     void Step(MonsterStep& step);
 
     bool IsBusy() const { return _isWaitForBeforeShoot || _isWaitForAfterShoot || _isWaitForRush; }

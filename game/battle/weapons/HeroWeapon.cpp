@@ -6,6 +6,7 @@
 #include "game/battle/InGameManager.h"
 #include "game/battle/monsters/MonsterController.h"
 #include "game/battle/monsters/MonsterManager.h"
+#include "game/battle/Nearest.h"
 #include "game/battle/weapons/HeroWeaponManager.h"
 #include "game/battle/weapons/HeroWeaponRangeCollider.h"
 #include "game/battle/weapons/hits/SkeletonAtkBoxCollider.h"
@@ -124,17 +125,7 @@ void HeroWeapon::OnStep() {
 }
 
 MonsterController* HeroWeapon::GetNearestMonster() const {
-    const Vector3 here = GetTransform().Position();
-    MonsterController* nearest = nullptr;
-    float best = std::numeric_limits<float>::max();
-    for (const auto& monster : _inGameManager->monsterManager->monsterList) {
-        if (!monster) continue;
-        const float distance = (monster->GetTransform().Position() - here).LengthSquared();
-        if (distance >= best) continue;
-        best = distance;
-        nearest = monster.Get();
-    }
-    return nearest;
+    return Nearest(_inGameManager->monsterManager->monsterList, GetTransform().Position());
 }
 
 MonsterController* HeroWeapon::GetMonsterInAttackArea() const {

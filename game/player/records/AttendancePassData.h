@@ -23,6 +23,11 @@ struct AttendancePassData {
         EndTime = end;
         Status = MasterData::PassStatus::Open;
     }
+    void SetStatus(MasterData::PassStatus status) { Status = status; }
+    void SetStartTime(Engine::DateTime time) { StartTime = time; }
+    void SetEndTime(Engine::DateTime time) { EndTime = time; }
+    void SetCloseTimeForPremium(Engine::DateTime time) { CloseTimeForPremium = time; }
+    void SetOpenPremium(bool isOpen) { isOpenPremium = isOpen; }
     BOOST_DESCRIBE_CLASS(AttendancePassData, (),
                          (Status, StartTime, EndTime, CloseTimeForPremium, isOpenPremium, CheckedDay), (), ())
 };

@@ -3,6 +3,7 @@
 #include "engine/animation/Figure.h"
 #include "engine/base/Format.h"
 #include "engine/render/Particles.h"
+#include "engine/render/Renderer.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Text.h"
 #include "game/helpers/LocalizeHelper.h"
@@ -47,6 +48,10 @@ void FeverStartAni::SetDirectTrigger(const std::string& triggerName, int groupIn
     if (!_animator) return;
     _animator->SetInteger("GroupIndex", groupIndex);
     _animator->SetTrigger(triggerName);
+}
+
+void FeverStartAni::SetShowMeshRenderer(Engine::SceneObject& parent, bool isShow) {
+    Engine::SetRenderersEnabled(parent, isShow);
 }
 
 void FeverStartAni::SetActive(bool active) { Owner().SetActive(active); }

@@ -22,6 +22,7 @@ public:
     void CheckTalkBox();
     void StopAni() { SetActive(false); }
     void SetDirectTrigger(const std::string& triggerName, int groupIndex);
+    void SetShowMeshRenderer(Engine::SceneObject& parent, bool isShow);
     void SetActive(bool active);
 
     void OnCreate() override;

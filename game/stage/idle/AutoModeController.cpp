@@ -72,6 +72,7 @@ void AutoModeController::ShowStage() {
     stageInfo.SetStage(MasterData::GameMode::Auto, stage);
     stageInfo.stageTimeInfo->SetActive(false);
     ShowNextStage(stage);
+    SetActiveAutoModeNotifyObj(true);  // a thumb may have hidden it before the last floor
     btnBaseCamp->Owner().SetActive(false);
     btnMaintenance->Owner().SetActive(stage > 0);
     RunState::Get().isHeroAutoRevive = false;

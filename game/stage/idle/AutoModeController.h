@@ -27,6 +27,7 @@ public:
     void SetInteractableNextStage(bool active);
     void SetActiveAutoModeNotifyObj(bool active);
     void SetActiveCheat(bool active);
+    void ResetFlowTimeForSendTempItem() { _flowTimeForSaveServer.Restart(); }
     Engine::Task<> CheckTutorialAsync();  // what there is to tell when it comes up
     Engine::Task<> CheckNoAdsPurchaseGuidePopup();
     void OpenStageClearRewardPopup(bool isAfterStageMode);

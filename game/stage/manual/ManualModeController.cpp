@@ -24,6 +24,7 @@
 #include "game/stage/manual/StageTimeInfo.h"
 #include "game/stage/manual/StartStageInfoAni.h"
 #include "game/stage/StagePopups.h"
+#include "game/tables/Constants.h"
 #include "game/tables/stage/BossBoxTable.h"
 #include "game/tables/stage/StageTable.h"
 #include "game/tables/TableExtension.h"
@@ -41,7 +42,6 @@ ENGINE_COMPONENT(ManualModeController)
 
 namespace {
 constexpr const char* LOG = "ManualModeController";
-constexpr int ATTENDANCE_PASS_STAGE = 5;  // its first clear opens the stamp card
 }  // namespace
 
 // ---- the beginning
@@ -124,9 +124,11 @@ void ManualModeController::StageClearAni() {
     CheckBossBox();
 }
 
+// The first clear of one floor opens the stamp card.
 void ManualModeController::CheckOpenAttendancePass() {
+    constexpr int STAGE = MasterData::Constants::ATTENDANCE_PASS_CONDITION_STAGE;
     const ViewModel::StageData& stage = _playerViewModel->stageData;
-    if (stage.ReachedMaxStage < ATTENDANCE_PASS_STAGE && stage.SelectStage == ATTENDANCE_PASS_STAGE)
+    if (stage.ReachedMaxStage < STAGE && stage.SelectStage == STAGE)
         RunState::Get().isShowAttendancePassPopup = true;
 }
 

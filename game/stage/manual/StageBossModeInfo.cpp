@@ -1,15 +1,12 @@
 #include "game/stage/manual/StageBossModeInfo.h"
 #include "engine/templates/ComponentType.h"
 #include "game/helpers/RunBookkeeping.h"
+#include "game/tables/Constants.h"
 #include "packages/utility/TweenExt.h"
 
 namespace Brisel {
 using VelmorGames::TweenExt;
 ENGINE_COMPONENT(StageBossModeInfo)
-
-namespace {
-constexpr float BETWEEN_STEPS = 10;  // seconds
-}
 
 void StageBossModeInfo::SetActive(bool active) {
     Owner().SetActive(active);
@@ -24,7 +21,9 @@ void StageBossModeInfo::SetActiveAni(bool active) {
 }
 
 void StageBossModeInfo::OnStep() {
-    if (!_isFlowForBoss || !_flowTimeForBoss.Step(BETWEEN_STEPS)) return;
+    if (!_isFlowForBoss ||
+        !_flowTimeForBoss.Step(MasterData::Constants::MONSTER_ATK_UP_TIME_TERM_FOR_BOSS_MODE))
+        return;
     _flowTimeForBoss.Restart();
     Helper::RunBookkeeping::AddBossModeMonsterAtkUpCount();
 }

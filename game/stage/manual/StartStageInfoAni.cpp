@@ -31,7 +31,6 @@ void StartStageInfoAni::PlayAni(int stage) {
     SetActive(true);
     SetPlayAni("StageText");
     textStage->SetText(Engine::Format("Stage {0}", stage));
-    StartTextAni();
     textObj->SetActive(false);
     SetNext().Forget();
 }

@@ -37,6 +37,11 @@ T& CheckNotNull(const Engine::Component&, T* value) {
     return *value;
 }
 
+template <class T>
+T& Obj(T& obj) {  // itself, to begin a chain of calls
+    return obj;
+}
+
 // ---- tests
 
 template <std::ranges::range Sequence>
@@ -110,13 +115,17 @@ void ZipForEach(First&& first, Second&& second, Action action) {
     }
 }
 
-// Pairs of each item and its index, made while they are walked through.
+// Pairs of each item and its index, made while they are walked through. This and Buffer look into the
+// sequence itself, so they take none that ends with the call.
 template <std::ranges::random_access_range Sequence>
 auto WithIndex(const Sequence& sequence) {
     return std::views::iota(0, static_cast<int>(std::ranges::size(sequence))) |
            std::views::transform(
                [&sequence](int i) { return std::pair(std::ranges::begin(sequence)[i], i); });
 }
+
+template <std::ranges::random_access_range Sequence>
+auto WithIndex(const Sequence&&) = delete;
 
 // Pieces of count items each, made while they are walked through; the last may be shorter.
 template <std::ranges::random_access_range Sequence>
@@ -130,6 +139,9 @@ auto Buffer(const Sequence& source, int count) {
                                                     begin + std::min(size, (piece + 1) * count));
            });
 }
+
+template <std::ranges::random_access_range Sequence>
+auto Buffer(const Sequence&&, int) = delete;
 
 // ---- changing
 

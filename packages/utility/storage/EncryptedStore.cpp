@@ -19,17 +19,22 @@ std::string EntryName(const std::string& key) { return EncryptedStore::MakeHash(
 
 std::string EncryptedStore::MakeHash(const std::string& text) { return Engine::ToHex(Engine::Md5(text)); }
 
+std::string EncryptedStore::Encrypt(const std::string& text) {
+    return Engine::ToBase64(Engine::EncryptAes(text, Secrets().cipherKey, Secrets().cipherVector));
+}
+std::optional<std::string> EncryptedStore::Decrypt(const std::string& text) {
+    const auto cipher = Engine::FromBase64(text);
+    if (!cipher || cipher->empty()) return {};
+    return Engine::DecryptAes(*cipher, Secrets().cipherKey, Secrets().cipherVector);
+}
+
 void EncryptedStore::SetSecurityValue(Key key, const std::string& value) {
-    const std::string cipher =
-        Engine::EncryptAes(value + MakeHash(value), Secrets().cipherKey, Secrets().cipherVector);
-    Entries().SetString(EntryName(key), Engine::ToBase64(cipher));
+    Entries().SetString(EntryName(key), Encrypt(value + MakeHash(value)));
     Save();
 }
 
 std::string EncryptedStore::GetSecurityValue(Key key) {
-    const auto cipher = Engine::FromBase64(Entries().GetString(EntryName(key)));
-    if (!cipher || cipher->empty()) return "";
-    const auto plain = Engine::DecryptAes(*cipher, Secrets().cipherKey, Secrets().cipherVector);
+    const auto plain = Decrypt(Entries().GetString(EntryName(key)));
     if (!plain || plain->size() < DIGEST_LENGTH) return "";
     const std::string value = plain->substr(0, plain->size() - DIGEST_LENGTH);
     return MakeHash(value) == plain->substr(value.size()) ? value : "";

@@ -8,6 +8,7 @@
 // Used through its two faces, KX_PlayerPrefs and EncryptedPlayerPrefs, which read each other's entries.
 #pragma once
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <vector>
 #include "engine/base/Math.h"
@@ -110,6 +111,9 @@ public:
     static void SetSecurityValue(Key key, const std::string& value);
     static std::string GetSecurityValue(Key key);  // empty when absent or damaged
     static std::string MakeHash(const std::string& text);
+    // With the keys of this installation, as Base64. A text that they did not make deciphers to nothing.
+    static std::string Encrypt(const std::string& text);
+    static std::optional<std::string> Decrypt(const std::string& text);
 
 protected:
     template <class T, class Set>

@@ -17,7 +17,9 @@ public:
     Engine::Result<> Write(const std::map<std::string, std::string>& entries) const;
 
 private:
+    std::string KeyFile() const { return _file.string() + ".key"; }
     std::string Key() const;
+    std::string KeyThatWorks() const;
 
     std::filesystem::path _file;
 };

@@ -10,7 +10,7 @@ using namespace Engine;
 
 namespace {
 struct Page {
-    Play play{std::filesystem::current_path() / "resources"};
+    Play play;
     TextLayout Lay(std::string_view text, Vector2 box = {}, TextStyle style = {}) {
         return TextLayout(text, style, box, play.app.Get<Fonts>(), play.app.resources);
     }

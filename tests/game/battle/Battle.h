@@ -84,7 +84,7 @@ class Battle {
 public:
     using GameMode = MasterData::GameMode;
     explicit Battle(GameMode mode = GameMode::Manual, int weapon = 1101022) {
-        Log::SetLevel(Log::Warning_);
+        Log::SetLevel(Log::LogLevel::Warning);
         MasterData::TsvTableData::Initialize("MasterData");
         MasterData::TsvTableData::Load();
         auto& project = play.app.project;

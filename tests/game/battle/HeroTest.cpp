@@ -1,4 +1,5 @@
 #include "engine/physics/Collider.h"
+#include "engine/render/WorldText.h"
 #include "game/battle/drops/BaseDropItem.h"
 #include "game/helpers/SpecialEffects.h"
 #include "tests/game/battle/Battle.h"
@@ -24,6 +25,16 @@ TEST(Hero, FallsWhenTheBarArrivesNotWhenTheHitLands) {
     battle.Run(0.3);
     EXPECT_TRUE(hero.isDie);
     EXPECT_THAT(battle.play.Errors(), IsEmpty());
+}
+
+TEST(Hero, BeginsEachRunWithAFullBar) {
+    Battle battle;
+    HeroController& hero = battle.Start().Hero();
+    hero.AddHp(-100);
+    battle.Run(1);
+    battle.root->heroManager->RestartSetting();
+    for (const char* bar : {"Front", "Back"})
+        EXPECT_EQ(hero.baseMiniHpBar->Owner().Find(bar)->transform.LocalScale().x, 1) << bar;
 }
 
 TEST(Hero, TakesOneHitAtATimeAndMoreOfItWhenBossesGrowAngry) {
@@ -172,4 +183,68 @@ TEST(Hero, LeftAloneWalksToTheMonsterNearestTheMiddleThenStandsAndFights) {
     battle.Run(4);
     EXPECT_EQ(hero.GetStatus(), CharacterStatus::Idle);
     EXPECT_THAT(near.hits, testing::Not(IsEmpty()));
+}
+
+TEST(Hero, RunsFasterInAFeverAndInBootsThatFeelHalfOfHisLifeGone) {
+    Battle battle(GameMode::Auto);
+    battle.stats->AddHeroEquipmentModelData(1507001, true);
+    HeroController& hero = battle.Start().Hero();
+    const float whole = hero.GetMoveSpeed();
+    hero.CommonAddHp(-static_cast<int>(hero.GetMaxHp() / 2));
+    EXPECT_GT(hero.GetMoveSpeed(), whole * 1.1f);
+    hero.StartFever(false);
+    battle.AddMonster({7, 0, 0});
+    battle.Run(0.4);
+    const float from = hero.GetTransform().Position().x;
+    battle.Run(0.5);
+    EXPECT_NEAR(hero.GetTransform().Position().x - from, hero.GetMoveSpeed() * 1.5f / 2, 0.01f);
+}
+
+TEST(Hero, WithTheRightGlovesStrikesHarderAfterADodgeOrMendsInHisFever) {
+    Battle dodging;
+    dodging.stats->AddHeroEquipmentModelData(1305002, true);  // without it he never dodges
+    dodging.stats->AddHeroEquipmentModelData(1504002, true);
+    HeroController& nimble = dodging.Start().Hero();
+    dodging.play.app.random.Prescribe({0});
+    nimble.AddHp(-30);
+    EXPECT_TRUE(Helper::SpecialEffects::IsActiveEquipmentSpecialAbilityType(Special::DodgeThenAddDamageRate));
+    dodging.Run(5.1);
+    EXPECT_FALSE(
+        Helper::SpecialEffects::IsActiveEquipmentSpecialAbilityType(Special::DodgeThenAddDamageRate));
+
+    Battle fever;
+    fever.stats->AddHeroEquipmentModelData(1504001, true);
+    HeroController& hero = fever.Start().Hero();
+    hero.CommonAddHp(-50);
+    const float hp = hero.GetNowHp();
+    hero.StartFever(false);
+    EXPECT_EQ(hero.GetNowHp(), hp + std::floor(hero.GetMaxHp() / 5));
+}
+
+TEST(Numbers, TellLossesGainsAndDodgesApart) {
+    Battle battle;
+    HeroController& hero = battle.Start().Hero();
+    StrawMonster& monster = battle.AddMonster({0, 5, 0});
+    struct Case {
+        BaseCharacter& who;
+        int change;
+        bool isDodge;
+        const char *part, *text;
+    };
+    int number = RunState::Get().damageFloatingOrderIndex;
+    for (const Case& c : {Case{hero, -35, false, "HeroSub", "35"},
+                          {hero, 20, false, "HeroAdd", "+20"},
+                          {monster, -7, false, "MonsterSub", "7"},
+                          {monster, 0, false, "MonsterAdd", "+0"},
+                          {hero, 0, true, "Dodge", nullptr}}) {
+        c.who.SetFloatingDamage(c.change, false, c.isDodge);
+        Engine::SceneObject* text =
+            battle.root->floatingDamageParent->Find("FloatingDamage_" + std::to_string(number++));
+        ASSERT_TRUE(text) << c.part;
+        std::vector<std::string> shown;
+        for (const auto& part : text->Find("Rise")->Children())
+            if (part->IsActiveSelf()) shown.push_back(part->Name());
+        EXPECT_THAT(shown, ElementsAre(c.part));
+        if (c.text) EXPECT_EQ(text->Find(c.part)->Need<Engine::WorldText>().GetText(), c.text);
+    }
 }

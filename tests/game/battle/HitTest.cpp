@@ -74,6 +74,22 @@ TEST(Hits, OfAllCardsOnlyTheFirstLetsOthersFlyOffAndNeverIntoTheStruck) {
     EXPECT_EQ(cards.Bullets(), before);
 }
 
+TEST(Hits, AnAttackStealsLifeOnceHoweverManyBulletsItHas) {
+    Shots syringe(2102011);
+    syringe.stats->AddStageEquipmentModelData(EquipmentType::StageWeapon, 2101012);  // two of a medical kind
+    const StrawMonster& struck = syringe.AddMonster({0, 5, 0});
+    syringe.Hero().CommonAddHp(-50);
+    const float hp = syringe.Hero().GetNowHp();
+    for (int attack = 1; attack <= 2; ++attack) {
+        for (int i = 0; i < 40; ++i) syringe.play.app.random.Prescribe({0});  // every chance succeeds
+        syringe.Fire({-0.6f, 5, 0}, {0, 5, 0});
+        syringe.weapon->FireProjectile({-0.6f, 5, 0}, {0, 5, 0});
+        syringe.Run(0.5);
+        EXPECT_THAT(struck.hits, SizeIs(2 * attack));
+        EXPECT_EQ(syringe.Hero().GetNowHp(), hp + static_cast<float>(attack));
+    }
+}
+
 TEST(Hits, WhoShrugsOffAnInstantDeathIsHitInstead) {
     struct Case {
         const char* who;

@@ -1,5 +1,6 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/input/Pointers.h"
+#include "game/battle/controls/ButtonForJoystick.h"
 #include "game/battle/controls/DashButtonController.h"
 #include "game/battle/controls/VelmorVariableJoystick.h"
 #include "tests/game/battle/Battle.h"
@@ -155,4 +156,51 @@ TEST(Joystick, InIdlePlayItHandsTheHeroBackASecondAfterItsRelease) {
     EXPECT_EQ(thumbs.Hero().GetTransform().Position().x, x);
     thumbs.Run(1);
     EXPECT_LT(thumbs.Hero().GetTransform().Position().x, x - 0.5f);
+}
+
+TEST(Joystick, AnUnseenButtonDashesNobody) {
+    Thumbs thumbs(GameMode::Auto);
+    thumbs.AddMonster({-8, 0, 0});
+    const Vector2 button = thumbs.Center("Dash");
+    thumbs.Press(button);
+    EXPECT_FALSE(RunState::Get().isHeroDash);
+    EXPECT_TRUE(thumbs.stick->isPress);  // it has come up under the thumb
+    thumbs.Press(button, 1);
+    EXPECT_TRUE(RunState::Get().isHeroDash);
+}
+
+TEST(JoystickButton, FiresWhereItIsToldToAndThenRests) {
+    struct Case {
+        const char* point;
+        std::vector<int>
+            expected;  // fired by now: pressed, let go, tapped again at once, and once more later
+    };
+    for (const Case& c : {Case{"Down", {1, 1, 1, 2}}, {"Click", {0, 1, 1, 2}}, {"Up", {0, 1, 2, 3}}}) {
+        Play play;
+        play.device.screenSize = {1080, 1920};
+        play.app.Get<Pointers>();
+        SceneObject& page =
+            play.Make(std::string("<Object name='Page' anchors='fill'><Canvas/><Object name='Key' "
+                                  "anchors='fill'><Image/><ButtonForJoystick cooldownPoint='") +
+                      c.point + "'/></Object></Object>");
+        auto& button = *page.GetBelow<ButtonForJoystick>();
+        int fired = 0;
+        button.onClick.Subscribe(button, [&] { ++fired; });
+        std::vector<int> seen;
+        play.device.Touch(TouchPhase::Began, THUMB);
+        play.Run(0.15);
+        seen.push_back(fired);
+        EXPECT_FLOAT_EQ(button.GetTransform().LocalScale().x, 1.2f);
+        play.device.Touch(TouchPhase::Ended, THUMB);
+        play.Run(0.15);
+        seen.push_back(fired);
+        for (const double pause : {0.15, 0.5}) {
+            play.device.Tap(THUMB);
+            play.Run(pause);
+            seen.push_back(fired);
+            play.Run(0.3);
+        }
+        EXPECT_EQ(seen, c.expected) << c.point;
+        EXPECT_FLOAT_EQ(button.GetTransform().LocalScale().x, 1);
+    }
 }

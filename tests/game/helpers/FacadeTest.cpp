@@ -30,6 +30,7 @@ TEST(KX_Util, WritesNumbersColoursAndTimes) {
     EXPECT_EQ(KX_Util::GetStringLength("브리"), 4);
     EXPECT_EQ(KX_Util::ParseToFloat(" 1,024.5 "), 1024.5f);
     EXPECT_ANY_THROW(KX_Util::ParseToInt("x"));
+    EXPECT_EQ(KX_Util::ByteToString(KX_Util::StringToByte("브리")), "브리");
     const auto time = Engine::DateTime::FromIso("2024-03-07T09:05:01Z");
     EXPECT_EQ(KX_Util::GetDateTimeUtcFromFileTimeUtc(KX_Util::GetFileTimeUtcFromDateTimeUtc(*time)), *time);
 }
@@ -43,9 +44,20 @@ TEST(KX_Util, FindsAndSwitchesObjects) {
     EXPECT_EQ(KX_Util::GetObjectCountWithTag(tree, "Bell", false), 1);
     KX_Util::HideObject(tree, "A", true);
     EXPECT_TRUE(tree.FindChild("A")->IsActive());
+    KX_Util::ObjectActiveChange(&tree, false);
+    EXPECT_EQ(KX_Util::FindObjectAll(tree, "A", false).size(), 0u);
     KX_Util::DestroyChildObject(&tree);
     play.Frames(1);
     EXPECT_THAT(tree.Children(), IsEmpty());
+}
+
+TEST(KX_Util, KnowsTheFilesOfTheDevice) {
+    Play play;
+    play.device.resourceFolder = "/games/brisel";
+    EXPECT_EQ(KX_Util::GetPathForDocuments("a.txt"), "/games/a.txt");
+    EXPECT_EQ(KX_Util::GetPathForStreamingAssets(), "/games/brisel/StreamingAssets");
+    EXPECT_TRUE(KX_Util::CheckExistFile("/proc/self/exe"));
+    for (const char* none : {"/proc/self", "/nowhere", ""}) EXPECT_FALSE(KX_Util::CheckExistFile(none));
 }
 
 TEST(Sounds, OfTheBattleAreDroppedInQuietMode) {

@@ -70,6 +70,20 @@ TEST_F(Currencies, OfAGivenUpStageAreLostAndThoseOfIdlePlaySurviveARestart) {
     EXPECT_EQ(Stored(), "");
 }
 
+TEST_F(Currencies, PickedUpInIdlePlayAndSpentOnAFloorAreNotSentAgainAfterARestart) {
+    Own(0, 100);
+    SetMode(GameMode::Auto);
+    player.AddCurrencyFromDropItem(CurrencyType::Gold, 40);
+    SetMode(GameMode::Manual);
+    player.SubCurrency(CurrencyType::Gold, 10);
+    play.Frames(5);
+    ViewModel::PlayerViewModel next;
+    next.Initialize();
+    next.CheckAndSendServerFromLocalTempItemList().Forget();
+    play.Frames(5);
+    EXPECT_EQ(backend.items["1101"], 130);
+}
+
 TEST_F(Currencies, AFlushWhoseAnswerWasLostCountsOnceAlsoAfterARestart) {
     Own(0);
     SetMode(GameMode::Auto);
@@ -117,6 +131,9 @@ TEST_F(Currencies, WithoutAnAmountAreIgnored) {
     EXPECT_EQ(player.GetCurrency(CurrencyType::Ad), 0);
     EXPECT_FALSE(player.IsEnoughCurrency(CurrencyType::Hp, 0));
     EXPECT_TRUE(player.IsEnoughCurrency(CurrencyType::Coin, 0));
+    SetMode(GameMode::Auto);
+    player.AddCurrencyFromDropItem(CurrencyType::Hp, 5);
+    player.SaveServerFromTempItemList().Forget();
     play.Frames(3);
     EXPECT_TRUE(backend.log.empty());
 }
@@ -176,11 +193,12 @@ TEST_F(Currencies, SavesOfOneSlotNeverOvertakeEachOther) {
     backend.delay = [&] { return play.app.random.Range(0.0f, 0.3f); };
     for (int stage = 1; stage <= 20; ++stage) {
         player.SetSelectStage(stage);
-        player.SaveStageData(false);
+        player.SaveStageData(true);
         play.Frames(3);
     }
     play.Run(2);
     EXPECT_EQ(backend.slots["StageData"],
               R"({"SelectStage":20,"ReachedMaxStage":1,"IsStageClear":false,"BaseCampCount":1})");
+    EXPECT_EQ(backend.extra, backend.slots["StageData"]);
     EXPECT_LT(backend.log.size(), 20u);
 }

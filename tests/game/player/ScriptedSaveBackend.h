@@ -29,6 +29,7 @@ public:
         co_return Slot{true, found == slots.end() ? std::nullopt : std::optional(found->second)};
     }
     Engine::Task<bool> UpdateExtra(std::string text) override {
+        co_await Engine::Delay(delay(), Engine::Clock::Real);
         extra = std::move(text);
         co_return true;
     }

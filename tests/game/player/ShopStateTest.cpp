@@ -135,10 +135,39 @@ TEST_F(ShopState, DamagedSavesChangeNothing) {
     for (const char* text : {"null", "{", "[null]", "7", "{\"remainAmount\":1}"})
         player.LoadGiftBoxDataFromServer(text);
     EXPECT_EQ(player.giftBoxDataList.size(), before.size());
+    player.LoadGiftBoxDataFromServer("[]");
+    EXPECT_TRUE(player.CheckActiveGiftBox(CurrencyType::Coin));  // it came after that save
     shop->LoadShopAdDataFromServer(
         R"([{"key":"BoxOld","remainAmount":1,"maxAmount":1,"adCoolDownTime":300,"adCoolDownEndFileTime":0}])");
     EXPECT_EQ(shop->GetMaxAdAmount("BoxNormal"), 3);  // it came after that save
     EXPECT_EQ(shop->GetMaxAdAmount("BoxOld"), 1);
+}
+
+TEST_F(ShopState, EachOfferThatWouldRaiseAHeldWeaponKnowsWhichOne) {
+    using Book = Helper::RunBookkeeping;
+    RunState& run = RunState::Get();
+    for (const auto& [offer, held] : {std::pair(1, "a"), {1, "b"}, {2, "b"}, {3, "b"}})
+        Book::AddMergeStageEquipmentUIDList(offer, held);
+    Book::SetSelectMergeTargetStageEquipmentUidFromEquipmentIndex(1);
+    Book::SetSelectMergeTargetStageEquipmentUidFromEquipmentIndex(9);
+    EXPECT_EQ(run.SelectMergeTargetStageEquipmentUID, "a");
+    Book::RemoveMergeStageEquipmentUIDList("b");
+    EXPECT_TRUE(Book::IsExistMergeStageEquipmentUIDList("b"));  // the third offer's
+    Book::RemoveMergeStageEquipmentUIDListExceptKey(1);
+    EXPECT_FALSE(Book::IsExistMergeStageEquipmentUIDList("b"));
+    EXPECT_TRUE(Book::IsExistMergeStageEquipmentUIDList("a"));
+}
+
+TEST_F(ShopState, BossBoxesOfAFloorAreCountedWithWhatIsInThem) {
+    using Book = Helper::RunBookkeeping;
+    Book::AddBossBoxItem(CurrencyType::Coin, 50);
+    Book::AddBossBoxItem(CurrencyType::Coin, 50);
+    Book::AddDropItemBossBoxAmount();
+    EXPECT_EQ(Book::AddDropItemBossBoxAmount(), 2);
+    EXPECT_EQ(Book::GetBosBoxItemAmount(CurrencyType::Coin), 100);
+    Book::ResetDropItemBossBoxData();
+    EXPECT_EQ(Book::AddDropItemBossBoxAmount(), 1);
+    EXPECT_EQ(Book::GetBosBoxItemAmount(CurrencyType::Coin), 0);
 }
 
 TEST_F(ShopState, OffersGrowInGradeAndPriceWithTheFloors) {

@@ -88,6 +88,40 @@ TEST_F(Stats, ARingCountsByItsGradeOnlyAndCanTurnSpeedIntoDamage) {
     EXPECT_EQ(Total(AbilityType::DamageRate), 10);
 }
 
+TEST_F(Stats, OfAHeroWhoIsGoneFromTheTablesAreNotLookedUp) {
+    equipment->LoadHeroDataFromServer(R"([{"HeroIndex":9,"Level":0,"IsHave":true,"IsEquipped":true}])");
+    EXPECT_EQ(equipment->GetEquippedHeroModelData(), nullptr);
+    equipment->SetEquipHero(1);
+    EXPECT_EQ(Total(AbilityType::MaxHpValue), 120);
+    EXPECT_EQ(equipment->HeroList().size(), 2u);  // he is still saved
+}
+
+TEST_F(Stats, OfTwoEqualWeaponsMakeOneOfTheNextGrade) {
+    Rows<HeroEquipmentTable>(
+        {"5 1 StageWeapon 1101 7 1 1 0 0 _ W S K I A Far Shoot 0 none Knife|None WeaponAtkValue 5 _ _",
+         "6 1 StageWeapon 1102 7 2 1 0 0 _ W S K I A Far Shoot 0 none Knife|None WeaponAtkValue 9 _ _"});
+    for (const int index : {1101, 1101, BOW, BOW})
+        equipment->AddStageEquipmentModelData(EquipmentType::StageWeapon, index);
+    const auto& held = equipment->StageEquipmentList();
+    const std::string selected = *held[0].UniqueID;
+    EXPECT_FALSE(equipment->CheckEnableMerge(1101, 2, selected));
+    EXPECT_FALSE(equipment->CheckEnableMerge(BOW, 1, *held[2].UniqueID));  // such bows stay two
+    const auto* partner = equipment->GetStageEquipmentForMergeTarget(1101, 1, selected);
+    ASSERT_EQ(partner, &held[1]);
+    equipment->UpgradeStageEquipment(*partner);
+    EXPECT_EQ(held[1].EquipmentIndex, 1102);
+    EXPECT_FALSE(equipment->CheckEnableMerge(1101, 1, selected));
+}
+
+TEST_F(Stats, OfABetterWeaponInTheBagAreWorthANotice) {
+    EXPECT_FALSE(equipment->CheckExistUpgradeWeaponMoreThanEquipped());
+    const std::string knife = *equipment->AddHeroEquipmentModelData(KNIFE, false).UniqueID;
+    EXPECT_TRUE(equipment->CheckExistUpgradeWeaponMoreThanEquipped());
+    equipment->SetEquipHeroEquipmentModelData(EquipmentType::HeroWeapon, knife);
+    EXPECT_TRUE(equipment->IsHeroEquipped(knife));
+    EXPECT_FALSE(equipment->CheckExistUpgradeWeaponMoreThanEquipped());
+}
+
 TEST_F(Stats, KeptTotalsNeverGoStale) {
     Engine::Random& random = play.app.random;
     for (int i = 0; i < 300; ++i) {
@@ -187,4 +221,14 @@ TEST_F(Stats, GrowthCostsWhatItsStepsCostAndStopsWithTheFloors) {
     EXPECT_TRUE(player.CheckEnablePlayerGrowthUp());
     player.SetPlayerGrowthLevel(AbilityType::AtkValue, 3);
     EXPECT_FALSE(player.CheckEnablePlayerGrowthUp());
+}
+
+TEST_F(Stats, GrowthIsNeverFreeHoweverMuchItsStepsCostTogether) {
+    Rows<PlayerGrowthTable>({"2 MaxHpValue S Gold 2000000000"});
+    Rows<PlayerGrowthValueTable>({"3 MaxHpValue 1 50 1 0"});
+    const auto& growth = *Extension::TableExtension::GetPlayerGrowthTable(AbilityType::MaxHpValue);
+    const auto& values =
+        Extension::TableExtension::GetPlayerGrowthValueTableListFromAbility(AbilityType::MaxHpValue);
+    EXPECT_EQ(player.GetGrowthCostForNext(growth, values, 5, 1), 2000000000);
+    EXPECT_EQ(player.GetGrowthCostForNext(growth, values, 5, 10), std::numeric_limits<int>::max());
 }

@@ -36,11 +36,22 @@ ENGINE_COMPONENT(AwayProbe)
 }  // namespace
 
 TEST(GamePage, ShowsWhatBelongsToTheMode) {
-    const std::tuple<GameMode, std::vector<const char*>, std::vector<const char*>> modes[] = {
-        {GameMode::Manual, {"Gpoint", "Coin", "Clock", "DashFace"}, {"Gold", "Idle", "BaseCamp"}},
-        {GameMode::Auto, {"Gold", "Coin", "Idle", "Climb", "IdleFrame"}, {"Gpoint", "Clock", "BaseCamp"}}};
-    for (const auto& [mode, shown, hidden] : modes) {
-        StageGame game({.mode = mode, .stage = 3});
+    struct Case {
+        GameMode mode;
+        int stage;
+        std::vector<const char*> shown, hidden;
+    };
+    const Case cases[] = {{GameMode::Manual,
+                           3,
+                           {"Gpoint", "Coin", "Clock", "DashFace", "Plate"},
+                           {"Gold", "Idle", "BaseCamp", "Dial"}},
+                          {GameMode::Manual, 5, {"Clock", "Crown"}, {"Idle", "Plate"}},
+                          {GameMode::Auto,
+                           5,
+                           {"Gold", "Coin", "Idle", "Climb", "IdleFrame", "Dial"},
+                           {"Gpoint", "Clock", "BaseCamp", "Crown"}}};
+    for (const auto& [mode, stage, shown, hidden] : cases) {
+        StageGame game({.mode = mode, .stage = stage});
         game.Run(3);
         EXPECT_EQ(game.page->GetStatus(), eInGameStatus::Play);
         for (const char* part : shown) EXPECT_TRUE(game.Find(part)) << part;
@@ -170,4 +181,18 @@ TEST(LifeBar, ThePaleBarFollowsDownInThreeSecondsAndUpInOne) {
     bar.SetHp(100, true);
     game.Run(0.3);
     EXPECT_NEAR(follow.Value(), 0.7f, 0.02f);
+}
+
+TEST(GamePage, SaysAgainThatHeManagesAloneAfterAFloor) {
+    StageGame game({.mode = GameMode::Auto, .stage = 3});
+    game.Run(3);
+    EXPECT_TRUE(game.Find("AutoNotice"));
+    game.device.Tap({540, 700});  // he is led for a moment
+    game.Run(0.2);
+    EXPECT_FALSE(game.Find("AutoNotice"));
+    game.Press("Climb");
+    game.Run(4);
+    game.page->GoIdleModeFromGiveUp();
+    game.Run(0.5);
+    EXPECT_TRUE(game.Find("AutoNotice"));
 }

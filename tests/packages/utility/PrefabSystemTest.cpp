@@ -146,12 +146,13 @@ TEST_F(Prefabs, AsynchronousSpawnsAreOverAtOnce) {
     source.Cancel();
     const auto cancelled = prefabs.SpawnAsync("Character", "Bolt", nullptr, true, source.Token());
     EXPECT_TRUE(cancelled.IsDone());
+    prefabs.SpawnAsync<Cog>("Character", "Bolt", nullptr, true, source.Token()).Forget();
     EXPECT_THAT(Desc("Bolt").ActiveItems(), ElementsAre());
     prefabs.SpawnAsync("Nowhere", "Hero", nullptr, true, {}, PrefabSystem::From::Addressable).Forget();
     EXPECT_THAT(
         play.Errors(),
         ElementsAre(
-            "[E] [PrefabSystem] Character/Ghost 를 찾을수 없다.",
+            "[E] [PrefabSystem] Character/Ghost 를 찾을수 없다.", "missing Engine::SceneObject",
             "Addressable로 에셋틀 찾으려면 VL_ADDRESSABLE_SUPPORT를 Define Symbols에 선언해줘야 한다."));
 }
 

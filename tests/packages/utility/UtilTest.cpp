@@ -72,7 +72,7 @@ TEST(Util, OneResumeUndoesAllPauses) {
 
 TEST(Util, ChecksTexts) {
     Play play;
-    Log::SetLevel(Log::Verbose_);
+    Log::SetLevel(Log::LogLevel::Verbose);
     EXPECT_TRUE(Util::CheckHangul("가a"));
     EXPECT_FALSE(Util::CheckHangul("ㄱ나"));
     EXPECT_THAT(

@@ -17,7 +17,6 @@ struct Kit : testing::Test {
     SceneObject* root = nullptr;
 
     void Open(const std::string& name, Vector2 screen = {1080, 1920}) {
-        device.resourceFolder = "resources";  // where the build has put them; tests run beside them
         device.screenSize = screen;
         app.reset();  // there is one at a time
         app = std::make_unique<Application>(device);

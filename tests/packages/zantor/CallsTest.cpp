@@ -74,7 +74,7 @@ TEST_F(Calls, OnlyFourKindsOfFailurePassTheFilterAsTheyAre) {
     int conflicts = 0, versions = 0;
     ZantorClient::OnSessionConflict() = [&] { ++conflicts; };
     ZantorClient::OnVersionNotSupported() = [&] { ++versions; };
-    Log::SetLevel(Log::Debug_);
+    Log::SetLevel(Log::LogLevel::Debug);
     const struct {
         StatusCode status;
         int warnings, conflicts, versions;
@@ -100,7 +100,7 @@ TEST_F(Calls, OnlyFourKindsOfFailurePassTheFilterAsTheyAre) {
 }
 
 TEST_F(Calls, EveryCallWritesOneLineAndCarriesVersionAndToken) {
-    Log::SetLevel(Log::Debug_);
+    Log::SetLevel(Log::LogLevel::Debug);
     play.device.ForgetDeeds();
     const int next = ZantorClient::GenerateNextRequestId() + 1;
     Await(play, ZantorClient::SaveStorageAsync("x", "A"));

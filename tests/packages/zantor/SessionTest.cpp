@@ -71,6 +71,14 @@ TEST_F(Session, IsSealedOnTheDisk) {
     EXPECT_EQ(session.LoginProviderKey() + session.AccessToken() + session.VelmorId(), "");
 }
 
+TEST_F(Session, IsKeptAgainAfterItsKeyWasDamaged) {
+    SignIn();
+    ASSERT_TRUE(Engine::ReplaceFile(play.device.DataFolder() + "/session.key", "short"));
+    EXPECT_FALSE(ZantorSDK::ObscuredAuthenticationRepository().HasAuthKey());
+    session.Save();
+    EXPECT_TRUE(ZantorSDK::ObscuredAuthenticationRepository().HasAuthKey());
+}
+
 TEST_F(Session, ThePlainStoreKeepsNumbersAndNeedsAWholeSession) {
     ZantorSDK::AuthenticationRepository plain;
     plain.SetLoginProvider(LoginProvider::Google);

@@ -7,6 +7,7 @@
 #include "game/battle/InGameManager.h"
 #include "game/battle/monsters/MonsterController.h"
 #include "game/battle/monsters/MonsterManager.h"
+#include "game/battle/Nearest.h"
 #include "game/battle/weapons/BaseWeapon.h"
 #include "game/battle/weapons/bullets/BaseProjectile.h"
 #include "game/battle/weapons/hits/WeaponHit.h"
@@ -147,18 +148,12 @@ void ProjectileRangeCollider::AfterFirstSpecialEffect(BaseCharacter& monster, bo
 
 std::optional<Vector3> ProjectileRangeCollider::GetTargetPositionForBounce(
     const BaseCharacter& struck) const {
-    const Engine::Vector2 here = GetTransform().Position().XY();
-    std::optional<Vector3> nearest;
-    float best = 10'000'000;
-    for (const auto& monster : _baseProjectile->GetInGameManager().monsterManager->monsterList) {
-        if (!monster || monster.Get() == &struck || !monster->IsTargetable()) continue;
-        const Vector3 place = monster->GetTransform().Position();
-        const float distance = Engine::Distance(place.XY(), here);
-        if (distance >= best) continue;
-        best = distance;
-        nearest = place;
-    }
-    return nearest;
+    const auto& monsters = _baseProjectile->GetInGameManager().monsterManager->monsterList;
+    const Vector3 here(GetTransform().Position().XY(), 0);
+    const MonsterController* next = Nearest(monsters, here, [&](const MonsterController& monster) {
+        return &monster != &struck && monster.IsTargetable();
+    });
+    return next ? std::optional(next->GetTransform().Position()) : std::nullopt;
 }
 
 void ProjectileRangeCollider::SetNextTargetForBounce(Vector3 targetPosition) {

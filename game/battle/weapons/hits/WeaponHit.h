@@ -46,8 +46,6 @@ public:
     static void SetStatus(const Ability& ability, BaseWeapon& weapon, BaseCharacter& target);
 
 private:
-    void StealHp() const;
-
     BaseWeapon& _weapon;
     BaseCharacter& _target;
     float _damage = 0;

@@ -108,7 +108,7 @@ TEST(Gramophone, LaysARingRoundTheHeroAndLaterScattersRecords) {
     ASSERT_EQ(ring.size(), 6u);
     for (const Vector2 record : ring) EXPECT_NEAR(Engine::Distance(record, HERO), 2.1f, 0.01f);
     duel.SetLife(40);
-    while (duel.Count<MonsterCircleDelay>() > 0) duel.Steps(1);
+    while (duel.Count<MonsterCircleDelay>() > 0) duel.Steps(1);  // the last ring
     while (duel.Count<MonsterCircleDelay>() == 0) duel.Steps(1);
     const auto scattered = duel.Places<MonsterCircleDelay>();
     ASSERT_EQ(scattered.size(), 9u);
@@ -184,6 +184,19 @@ TEST(Bosses, ThrowNothingOnceTheyHaveFallen) {
         EXPECT_LE(duel.monsters->MonsterWeapons().size(), attacks) << who;
         EXPECT_THAT(duel.monsters->monsterList, testing::IsEmpty()) << who;
     }
+}
+
+TEST(Bosses, LoseAnAttackThatFailsAndNothingElse) {
+    Duel duel(BASKET);
+    auto& pools = duel.play.app.project.Resolve<VelmorGames::Utility::PrefabSystem>();
+    pools.InstantiateDelegates = [](auto&&...) -> Engine::SceneObject& {
+        throw std::runtime_error("no seams");
+    };
+    duel.Run(1.2);
+    EXPECT_EQ(duel.Count<MonsterMovingSliceDelay>(), 0u);
+    pools.InstantiateDelegates = nullptr;
+    duel.Run(2.6);
+    EXPECT_GT(duel.Count<MonsterMovingSliceDelay>(), 0u);
 }
 
 // Whoever watches what comes is hardly ever struck by any of them, whoever strolls about by all of them.

@@ -85,8 +85,7 @@ struct Arena {
     Brisel::MonsterManager* monsters = nullptr;
 
     explicit Arena(int stage = STAGE, MasterData::GameMode mode = MasterData::GameMode::Manual,
-                   Cells stageCells = {})
-        : play("resources") {
+                   Cells stageCells = {}) {
         using namespace Brisel;
         MasterData::TsvTableData::Initialize("MasterData");
         MasterData::TsvTableData::Load();

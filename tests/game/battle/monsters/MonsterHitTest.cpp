@@ -1,4 +1,5 @@
 #include <gmock/gmock.h>
+#include "game/helpers/SpecialEffects.h"
 #include "tests/game/battle/monsters/Arena.h"
 using namespace Brisel;
 using namespace MasterData;
@@ -108,4 +109,20 @@ TEST_F(MonsterHit, HealingStopsAtTheTop) {
     monster->AddHp(-5);
     monster->AddHp(10);
     EXPECT_EQ(monster->GetNowHp(), 100);
+}
+
+TEST_F(MonsterHit, ACriticalOneQuickensTheHeroForAWhileWhateverBecomesOfTheMonster) {
+    const auto isQuick = [] {
+        return Helper::SpecialEffects::IsActiveEquipmentSpecialAbilityType(Ability::CriThenAddAtkSpeedRate);
+    };
+    monster->AddHp(-1, true);
+    EXPECT_FALSE(isQuick());
+    arena.equipment->AddHeroEquipmentModelData(1303002, true);  // Key Ring: 4 s
+    monster->AddHp(-1, true);
+    arena.Run(2);
+    monster->AddHp(-1000, true);  // does not begin it anew
+    arena.Run(1.9);
+    EXPECT_TRUE(isQuick());
+    arena.Run(0.2);
+    EXPECT_FALSE(isQuick());
 }

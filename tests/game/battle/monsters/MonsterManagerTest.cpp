@@ -186,3 +186,24 @@ TEST(Drops, AreThreeHundredAtMostButForBossBoxes) {
     arena.monsters->DestroyDropItemAll();
     EXPECT_THAT(arena.monsters->dropItemList, IsEmpty());
 }
+
+TEST(DevelopersPanel, WorksOnlyWhileItIsOpen) {
+    for (const bool isOpen : {false, true}) {
+        Arena arena;
+        Helper::DataHelper::SetIsCheat(isOpen);
+        arena.PlaceHero({0, -8});
+        auto& monster = arena.Add(arena.AddKind(), {8, 8});
+        for (int i = 0; i < 300; ++i) arena.monsters->CreateDropItem(monster);
+        arena.Add(102, {5, 5});
+        arena.monsters->CheatCreateDropItem();  // however full it is
+        arena.monsters->CheatCreateSliceDelay();
+        arena.monsters->CheatCreateMovingSliceDelay();
+        arena.monsters->CheatAllBossDie();
+        EXPECT_THAT(arena.monsters->dropItemList, SizeIs(isOpen ? 301 : 300));
+        EXPECT_THAT(arena.monsters->MonsterWeapons(), SizeIs(isOpen ? 2 : 0));
+        EXPECT_EQ(arena.monsters->GetBossMonsterList().front()->IsDie(), isOpen);
+        if (!isOpen) continue;
+        arena.Run(2.9);
+        EXPECT_NEAR(arena.monsters->MonsterWeapons().back()->transform.Position().y, -2.9, 0.05);
+    }
+}

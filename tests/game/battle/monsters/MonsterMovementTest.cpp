@@ -93,13 +93,27 @@ TEST(MonsterMovement, WandersWhereItLikesAndGetsTiredOfIt) {
 }
 
 TEST(MonsterMovement, ABossWhoIsDrivenOutOfTheFieldWandersBack) {
+    for (const float heroPlace : {7.0f, 4.65f}) {  // too near for him; just as far as he likes it
+        Arena arena;
+        arena.hero->isDisableDie = true;
+        arena.PlaceHero({heroPlace, 0});
+        auto& boss = arena.AddMoving(102, {8.8f, 0});
+        boss.SetMoveType(MonsterMoveType::Escape, 4);
+        arena.Run(4);
+        EXPECT_LT(std::abs(Arena::PlaceOf(boss).x), 8.5f) << heroPlace;
+    }
+}
+
+TEST(MonsterMovement, ABossWhoHoldsStillMovesAsSoonAsHisPatternSaysSo) {
     Arena arena;
-    arena.hero->isDisableDie = true;
-    arena.PlaceHero({7, 0});
-    auto& boss = arena.Add(102, {8.8f, 0});
+    arena.PlaceHero({0, 0});
+    auto& boss = arena.AddMoving(102, {4.15f, 0});
     boss.SetMoveType(MonsterMoveType::Escape, 4);
-    arena.Run(4);
-    EXPECT_LT(std::abs(Arena::PlaceOf(boss).x), 8.5f);
+    arena.Run(0.4);
+    EXPECT_EQ(Arena::PlaceOf(boss).x, 4.15f);
+    boss.SetMoveType(MonsterMoveType::Follow, 0);
+    arena.Run(1);
+    EXPECT_LT(Arena::PlaceOf(boss).x, 3.5f);
 }
 
 TEST(MonsterMovement, EverybodyStopsWhenTheHeroFalls) {

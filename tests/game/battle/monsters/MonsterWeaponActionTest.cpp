@@ -66,6 +66,21 @@ TEST(MonsterShooting, OneThatIsBeatenWhileItAimsShootsNeitherNowNorInItsNextLife
     EXPECT_LT(Arena::PlaceOf(reborn).x, 1.7f);  // nor does it stand blocked
 }
 
+TEST(MonsterShooting, AShotThatFailsIsToldAndKeepsNobodyStandingThere) {
+    Arena arena;
+    arena.PlaceHero({-6, 0});
+    auto& monster = arena.AddMoving(arena.AddKind(Shooter("1")), {2, 0});
+    auto& pools = arena.play.app.project.Resolve<VelmorGames::Utility::PrefabSystem>();
+    pools.InstantiateDelegates = [](auto&&...) -> Engine::SceneObject& {
+        throw std::runtime_error("no bullets");
+    };
+    arena.Run(3.1);
+    const Vector2 place = Arena::PlaceOf(monster);
+    arena.Run(0.2);
+    EXPECT_NE(Arena::PlaceOf(monster), place);
+    EXPECT_THAT(arena.play.Errors(), testing::ElementsAre(testing::HasSubstr("no bullets")));
+}
+
 TEST(MonsterRush, LeadsPastTheHeroToWhereItWasShown) {
     Arena arena;
     arena.PlaceHero({-3, 0});
@@ -80,7 +95,9 @@ TEST(MonsterRush, LeadsPastTheHeroToWhereItWasShown) {
     arena.Run(0.35);
     EXPECT_NEAR(Arena::PlaceOf(monster).x, -1.5f, 0.3);  // at 6 units a second
     monster.SetSpecialStatus(EquipmentSpecialAbilityType::Frozen, 5, 0, 0);
+    monster.SetSpecialStatus(EquipmentSpecialAbilityType::InstantDeath, 0, 0, 0);
     EXPECT_FALSE(monster.Statuses().IsSpecialStatus());
+    EXPECT_FALSE(monster.IsDie());
     arena.Run(0.45);
     EXPECT_NEAR(Arena::PlaceOf(monster).x, -4, 0.25);
 }

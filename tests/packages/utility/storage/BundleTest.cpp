@@ -1,4 +1,7 @@
 #include <gmock/gmock.h>
+#include <sys/wait.h>
+#include <unistd.h>
+#include <csignal>
 #include "engine/base/Crypto.h"
 #include "engine/base/Errors.h"
 #include "engine/base/Files.h"
@@ -122,6 +125,28 @@ TEST(EasyFile, RefusesNamesThatLeadOutOfItsFolder) {
     }
     EXPECT_FALSE(EasyFile::Save("x", 1, FileType::Binary));
     EXPECT_FALSE(EasyFile::Load<int>("x", FileType::Json)->has_value());
+}
+
+// The child saves without a pause until it is killed, each time a little later.
+TEST(EasyFile, HoldsTheOldOrTheNewRecordWhenTheGameIsKilledWhileSaving) {
+    Play play;
+    const std::vector<int> before(100'000, 1), after(100'000, 2);
+    ASSERT_TRUE(EasyFile::Save("record", before, FileType::Json));
+    for (int turn = 1; turn <= 20; ++turn) {
+        const pid_t game = fork();
+        while (game == 0) {
+            (void)EasyFile::Save("record", after, FileType::Json);
+            (void)EasyFile::Save("record", before, FileType::Json);
+        }
+        usleep(static_cast<useconds_t>(turn) * 700);
+        kill(game, SIGKILL);
+        waitpid(game, nullptr, 0);
+        const auto found = EasyFile::Load<std::vector<int>>("record", FileType::Json);
+        ASSERT_TRUE(found && *found) << found.Why();
+        EXPECT_TRUE(**found == before || **found == after);
+    }
+    ASSERT_TRUE(EasyFile::Save("record", after, FileType::Json));  // over whatever the last one left behind
+    EXPECT_FALSE(std::filesystem::exists(InData(play, "record.tmp")));
 }
 
 TEST(AES, GivesEveryTextBack) {

@@ -1,0 +1,18 @@
+// What stands for "{name}" in translated texts.
+#pragma once
+#include <string>
+#include <unordered_map>
+#include "packages/utility/Singleton.h"
+
+namespace Brisel::Helper {
+class LocalizeParameterHelper : public VelmorGames::Utility::Singleton<LocalizeParameterHelper> {
+public:
+    void Initialize();  // once, and again after parameters have changed: all texts are shown anew
+    void SetParam(const std::string& key, const std::string& value) { _parameterDict[key] = value; }
+    void SetParam(const std::string& key, int value) { SetParam(key, std::to_string(value)); }
+    std::string GetParameterValue(const std::string& key) const;  // empty if there is none
+
+private:
+    std::unordered_map<std::string, std::string> _parameterDict;
+};
+}  // namespace Brisel::Helper

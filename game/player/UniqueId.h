@@ -1,0 +1,14 @@
+// The identities of single things that the player holds.
+#pragma once
+#include "engine/base/Crypto.h"
+#include "packages/logging/Log.h"
+
+namespace Brisel {
+inline std::string GenerateUniqueID() {
+    std::string uID = Engine::NewSecureId();
+    Log::Verbose("DataHelper", "GenerateUniqueID: " + uID);
+    return uID;
+}
+// Views show offers, too, which nobody holds yet: their identity is "none".
+inline bool ExistUniqueID(const std::string& uID) { return uID != "none"; }
+}  // namespace Brisel

@@ -1,0 +1,49 @@
+#include <gmock/gmock.h>
+#include "packages/logging/Log.h"
+#include "packages/utility/logging/Log.h"
+#include "tests/Play.h"
+using Engine::LogChannel;
+using Lines = std::vector<std::pair<LogChannel, std::string>>;
+
+namespace {
+struct Logging : Play {
+    Logging() {
+        app.onLog.SubscribeForever(
+            [this](LogChannel channel, std::string_view line) { lines.emplace_back(channel, line); });
+    }
+    Lines lines;
+};
+}  // namespace
+
+TEST(Log, WritesLinesFromItsLevelUpwards) {
+    const Lines ALL = {{LogChannel::Plain, "[V] [Util] {0}"},
+                       {LogChannel::Plain, "[D] [Util] "},
+                       {LogChannel::Plain, "[I] [] rtnVal: "},
+                       {LogChannel::Warning, "[W] [Util] 1.5"},
+                       {LogChannel::Error, "[E] [Util] None"}};
+    for (int level = 0; level <= static_cast<int>(Log::LogLevel::None); ++level) {
+        Logging play;
+        EXPECT_EQ(Log::Level(), Log::LogLevel::Debug);
+        Log::SetLevel(static_cast<Log::LogLevel>(level));
+        Log::Verbose("Util", "{0}");
+        Log::Debug("Util");
+        Log::Info("", "rtnVal: ");
+        Log::Warning("Util", 1.5f);
+        Log::Error("Util", Log::LogLevel::None);
+        Log::LogWatch("Util", 1);
+        EXPECT_EQ(play.lines, Lines(ALL.begin() + level, ALL.end())) << level;
+    }
+}
+
+TEST(Log, OfOldWritesWhateverTheLevel) {
+    Logging play;
+    Log::SetLevel(Log::LogLevel::None);
+    using Old = VelmorGames::Utility::Logging::Log;
+    Old::Verbose("Util", "a");
+    Old::Warning("Util", true);
+    Old::ErrorException("Util", "failed", std::make_exception_ptr(std::runtime_error("why")));
+    EXPECT_EQ(play.lines, (Lines{{LogChannel::Plain, "[Util] a"},
+                                 {LogChannel::Warning, "[Util] True"},
+                                 {LogChannel::Error, "[Util] failed"},
+                                 {LogChannel::Error, "why"}}));
+}
