@@ -6,11 +6,12 @@ namespace Balance {
 using namespace MasterData::Extension;
 
 namespace {
-constexpr float STEP = 0.1f;                // seconds
-constexpr float WAY = 4;                    // world units from where a monster lands to the hero
-constexpr float TOUCHES_A_SECOND = 0.028f;  // of each monster beside him: he keeps moving
-constexpr float SHOTS_THAT_HIT = 0.4f;
-constexpr float BOSS_BLOWS_A_SECOND = 0.17f;  // that he does not dodge
+constexpr float STEP = 0.1f;                  // seconds
+constexpr float WAY = 4;                      // world units from where a monster lands to the hero
+constexpr float TOUCHES_A_SECOND = 0.024f;    // of each monster beside him: he keeps moving
+constexpr float SHOTS_THAT_HIT = 0.05f;       // and more of the fast ones
+constexpr float BY_SPEED = 0.015f;            // with the square of their world units a second
+constexpr float BOSS_BLOWS_A_SECOND = 0.15f;  // that he does not dodge
 constexpr float BOSSES_COME = 7;              // seconds after the start
 constexpr float DENSE = 16;                   // monsters alive that fill the reach of a weapon
 constexpr float HEARTS = 0.07f;               // part of the kills that leave one
@@ -141,11 +142,14 @@ private:
     }
     float BlowsOf(const MonsterTable& row) const {
         if (row.MonsterType == MonsterType::Boss)
-            return BOSS_BLOWS_A_SECOND * row.AtkBody * (1 + _stage.BossMonsterBodyAtkUpRate / 100);
+            // Whoever dodges one of several walks into the other.
+            return BOSS_BLOWS_A_SECOND * float(_bosses) * row.AtkBody *
+                   (1 + _stage.BossMonsterBodyAtkUpRate / 100);
         float blows = TOUCHES_A_SECOND * row.AtkBody * (1 + _stage.MonsterBodyAtkUpRate / 100);
         if (row.MaxWeaponCoolDown > 0 && row.WeaponAtk > 0)
-            blows += SHOTS_THAT_HIT * float(row.WeaponAtk * std::max(1, row.FireAmount)) /
-                     (row.MaxWeaponCoolDown + 2) * (1 + _stage.MonsterWeaponAtkUpRate / 100);
+            blows += (SHOTS_THAT_HIT + BY_SPEED * row.WeaponSpeed * row.WeaponSpeed) *
+                     float(row.WeaponAtk * std::max(1, row.FireAmount)) / (row.MaxWeaponCoolDown + 2) *
+                     (1 + _stage.MonsterWeaponAtkUpRate / 100);
         return blows;
     }
     void Heal(float amount) { _life = std::min(_mostLife, _life + amount); }
