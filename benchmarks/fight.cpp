@@ -70,11 +70,15 @@ private:
     }
     void KeepFull() {
         constexpr int KINDS = 18;  // of monsters that are no bosses
+        constexpr int THIMBLE = 9, MUSIC_BOX = 14, LANTERN = 16;
         constexpr std::size_t MOST_MONSTERS = MasterData::Constants::MAX_MONSTER_LIVE_AMOUNT;
         auto& monsters = _game.Monsters();
         while (monsters.monsterList.size() < MOST_MONSTERS) {
             const Vector2 place = _game.app.random.InsideUnitCircle() * 6;
-            monsters.CreateWaveMonster(1 + _created++ % KINDS, {place, 0}, false);
+            const int kind = 1 + _created % KINDS, round = _created++ / KINDS;
+            // Those with an aura outlive the others: no floor has more than a few.
+            const bool isTooMany = (kind == MUSIC_BOX || kind == LANTERN) && round % 4 != 0;
+            monsters.CreateWaveMonster(isTooMany ? THIMBLE : kind, {place, 0}, false);
         }
         while (monsters.dropItemList.size() < MasterData::Constants::MAX_DROP_ITEM_COUNT)
             monsters.CheatCreateDropItem();
