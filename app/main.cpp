@@ -54,6 +54,10 @@ Options ReadOptions(std::span<char*> words) {
             if (++i == words.size()) throw std::invalid_argument(name + " needs a value");
             return words[i];
         };
+        if (name == "--help") {
+            std::cout << USAGE;
+            std::exit(0);
+        }
         if (name == "--headless")
             options.isHeadless = true;
         else if (name == "--report")
