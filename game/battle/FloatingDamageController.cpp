@@ -10,12 +10,18 @@ using MasterData::CharacterType;
 using VelmorGames::Utility::Util;
 ENGINE_COMPONENT(FloatingDamageController)
 
+namespace {
+constexpr int LAYER_OF_HERO = 4, LAYER_OF_MONSTERS = 0;
+}
+
 void FloatingDamageController::OnCreate() {
     _sortingGroup = Owner().Get<Engine::SortingGroup>();
     for (const auto& text : textDamages) _colors.push_back(text->color);
 }
 
-void FloatingDamageController::Init() {
+// What flies off monsters stays below the hero, or a crowd's numbers would bury him.
+void FloatingDamageController::Init(CharacterType characterType) {
+    _sortingGroup->layer = characterType == CharacterType::Hero ? LAYER_OF_HERO : LAYER_OF_MONSTERS;
     _sortingGroup->order = Helper::RunState::Get().damageFloatingOrderIndex++;
     criObj->SetActive(false);
     for (const auto& text : textDamages) text->Owner().SetActive(false);
@@ -25,7 +31,7 @@ void FloatingDamageController::Init() {
 
 void FloatingDamageController::InitFloatingDamage(CharacterType characterType, int damage, bool isCri,
                                                   bool isDodge) {
-    Init();
+    Init(characterType);
     criObj->SetActive(isCri);
     textDodge->SetActive(isDodge);
     if (isDodge) return;
@@ -56,13 +62,13 @@ void FloatingDamageController::ShowCritical(Engine::WorldText& text, std::ptrdif
 }
 
 void FloatingDamageController::InitInstantDeath() {
-    Init();
+    Init(CharacterType::Monster);
     textInstantDeath->SetActive(true);
     SetRandomPos();
 }
 
 void FloatingDamageController::InitToleranceSpecialEffectLightning() {
-    Init();
+    Init(CharacterType::Monster);
     textToleranceSpecialEffectLightning->SetActive(true);
     SetRandomPos();
 }

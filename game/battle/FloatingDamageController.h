@@ -26,7 +26,8 @@ public:
         SkipSpecialEffectLightning
     };
 
-    void Init();  // over all earlier ones, with nothing to be seen yet
+    // Over all earlier ones of the same side, with nothing to be seen yet.
+    void Init(MasterData::CharacterType characterType);
     void InitFloatingDamage(MasterData::CharacterType characterType, int damage, bool isCri, bool isDodge);
     void InitInstantDeath();
     void InitToleranceSpecialEffectLightning();

@@ -106,6 +106,7 @@ void HeroController::StopFight() {
     AudioHelper::Play(Fx::character_die);
     if (gameMode == GameMode::Manual) {
         Page().SetPauseBtnInteractable(false);
+        Page().SetActiveJoystickMoveNotifyObj(false);
         Page().StopStageTimers();
     } else if (gameMode == GameMode::Auto) {
         Page().SetInteractableNextStage(false);
