@@ -25,7 +25,7 @@ public:
     // Set by the drawing loop before each drawable.
     void SetView(const View& view) { _view = view; }
     const View& GetView() const { return _view; }
-    void SetClip(Rect pixels);  // of which only what lies on the picture counts
+    void SetClip(Rect pixels);                              // of which only what lies on the picture counts
     void SetOpacity(float opacity) { _opacity = opacity; }  // of all that follows
     float GetOpacity() const { return _opacity; }
 
