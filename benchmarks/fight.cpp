@@ -1,8 +1,8 @@
 // A floor at its worst: 80 monsters of all kinds, 300 drops, and six weapons with bursts, splinters, blasts,
-// fire and rust. Prints what a step of the whole game costs, and fails if one asks for memory when every pool
-// has filled up. With --draw it draws instead, at 720 x 1280, and with a path behind that saves the last
-// picture. With --idle HOURS it lets the hero fight alone and prints a line for every ten minutes of game
-// time.
+// fire and rust. Prints what a step of the whole game costs, and fails if more than one in twenty asks for
+// memory when every pool has filled up. With --draw it draws instead, at 720 x 1280, and with a path behind
+// that saves the last picture. With --idle HOURS it lets the hero fight alone and prints a line for every ten
+// minutes of game time.
 #include <malloc.h>
 #include <cstring>
 #include "game/battle/weapons/HeroWeaponManager.h"

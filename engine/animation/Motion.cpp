@@ -4,20 +4,11 @@
 namespace Engine {
 void ReadElements(const std::string& xml, FieldReader& reader,
                   const std::function<void(const pugi::xml_node& element)>& read) {
-    const auto placeAt = [&](std::ptrdiff_t offset) {
-        const auto end = xml.begin() + std::clamp<std::ptrdiff_t>(offset, 0, std::ssize(xml));
-        return reader.File() + ":" + std::to_string(1 + std::count(xml.begin(), end, '\n'));
-    };
-    pugi::xml_document document;
-    const auto result = document.load_buffer(xml.data(), xml.size());
-    reader.place = placeAt(result.offset);
-    if (!result) reader.Fail(result.description());
-    const auto root = document.document_element();
-    reader.place = placeAt(root.offset_debug());
+    const auto root = reader.Open(xml);
     read(root);
     for (const auto& element : root.children()) {
         if (element.type() != pugi::node_element) continue;
-        reader.place = placeAt(element.offset_debug());
+        reader.Enter(element);
         read(element);
     }
 }

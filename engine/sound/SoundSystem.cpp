@@ -23,13 +23,9 @@ SoundSystem::~SoundSystem() { App().device.Sound().Stop(); }
 void SoundSystem::ReadGroups() {
     const auto text = App().resources.ReadFile(GROUPS_FILE);
     if (!text) throw std::runtime_error(fmt::format("There are no sounds: {} is missing", GROUPS_FILE));
-    pugi::xml_document document;
-    const auto parsed = document.load_string(text->c_str());
-    if (!parsed) throw std::runtime_error(fmt::format("{}: {}", GROUPS_FILE, parsed.description()));
     FieldReader reader(App().resources, GROUPS_FILE);
-    reader.place = GROUPS_FILE;
     SoundSettings settings;
-    ReadRecord(settings, document.document_element(), reader);
+    ReadRecord(settings, reader.Open(*text), reader);
     for (SoundGroup& group : settings.Group) {
         const std::string name = group.name;
         _groups[name].group = std::move(group);

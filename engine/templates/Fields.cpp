@@ -4,6 +4,23 @@
 #include "engine/templates/ComponentType.h"
 
 namespace Engine {
+pugi::xml_node FieldReader::Open(std::string_view xml) {
+    _xml = xml;
+    const auto result = _document.load_buffer(xml.data(), xml.size());
+    PlaceAt(result.offset);
+    if (!result) Fail(result.description());
+    const auto top = _document.document_element();
+    Enter(top);
+    return top;
+}
+
+void FieldReader::Enter(const pugi::xml_node& element) { PlaceAt(element.offset_debug()); }
+
+void FieldReader::PlaceAt(std::ptrdiff_t offset) {
+    const auto end = _xml.begin() + std::clamp<std::ptrdiff_t>(offset, 0, std::ssize(_xml));
+    place = _file + ":" + std::to_string(1 + std::count(_xml.begin(), end, '\n'));
+}
+
 void FieldReader::Fail(const std::string& what) const { throw std::runtime_error(place + ": " + what); }
 
 void FieldReader::Later(std::function<void(FieldReader&)> link) {

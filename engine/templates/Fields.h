@@ -34,6 +34,9 @@ public:
     std::string place;             // file and line
     SceneObject* owner = nullptr;  // of the component being read
 
+    // The top element of an XML text, which must outlive the reader.
+    pugi::xml_node Open(std::string_view xml);
+    void Enter(const pugi::xml_node& element);  // errors name its line from here on
     [[noreturn]] void Fail(const std::string& what) const;
     // Objects are looked up when the whole tree stands.
     void Later(std::function<void(FieldReader&)> link);
@@ -47,7 +50,11 @@ private:
         SceneObject* owner;
         std::function<void(FieldReader&)> resolve;
     };
+    void PlaceAt(std::ptrdiff_t offset);
+
     std::string _file;
+    std::string_view _xml;
+    pugi::xml_document _document;
     SceneObject* _root = nullptr;
     std::vector<Link> _links;
 };
@@ -197,9 +204,11 @@ void ReadRecord(T& record, const pugi::xml_node& node, FieldReader& reader) {
     for (const auto& attribute : node.attributes())
         if (!ReadMember(record, attribute.name(), attribute.value(), reader))
             reader.Fail(std::string(node.name()) + " has no field " + attribute.name());
-    for (const auto& element : node.children())
+    for (const auto& element : node.children()) {
+        reader.Enter(element);
         if (!ReadMemberElement(record, element.name(), element, reader))
             reader.Fail(std::string(node.name()) + " has no field " + element.name());
+    }
 }
 
 namespace Detail {

@@ -7,16 +7,10 @@ namespace Engine {
 namespace {
 class TreeReader {
 public:
-    TreeReader(Resources& resources, const std::string& text, const std::string& file)
-        : _reader(resources, file), _text(text) {}
+    TreeReader(Resources& resources, const std::string& file) : _reader(resources, file) {}
 
-    std::unique_ptr<SceneObject> Read() {
-        pugi::xml_document document;
-        const auto result = document.load_buffer(_text.data(), _text.size());
-        _reader.place = PlaceAt(result.offset);
-        if (!result) _reader.Fail(result.description());
-        const auto top = document.document_element();
-        _reader.place = PlaceAt(top.offset_debug());
+    std::unique_ptr<SceneObject> Read(const std::string& text) {
+        const auto top = _reader.Open(text);
         if (std::string_view(top.name()) != "Object") _reader.Fail("a template is an Object");
         auto root = Make(top, nullptr);
         ReadObject(top, *root);
@@ -25,11 +19,6 @@ public:
     }
 
 private:
-    std::string PlaceAt(std::ptrdiff_t offset) const {
-        const auto end = _text.begin() + std::clamp<std::ptrdiff_t>(offset, 0, std::ssize(_text));
-        return _reader.File() + ":" + std::to_string(1 + std::count(_text.begin(), end, '\n'));
-    }
-
     std::unique_ptr<SceneObject> Make(const pugi::xml_node& node, const SceneObject* parent) {
         const std::string base = node.attribute("template").value();
         std::unique_ptr<SceneObject> object;
@@ -49,7 +38,7 @@ private:
         for (const auto& attribute : node.attributes())
             ReadObjectAttribute(object, attribute.name(), attribute.value());
         for (const auto& element : node.children()) {
-            _reader.place = PlaceAt(element.offset_debug());
+            _reader.Enter(element);
             if (std::string_view(element.name()) == "Object")
                 ReadChild(element, object);
             else if (element.type() == pugi::node_element)
@@ -114,14 +103,13 @@ private:
         }
         for (const auto& record : element.children()) {
             if (record.type() != pugi::node_element) continue;
-            _reader.place = PlaceAt(record.offset_debug());
+            _reader.Enter(record);
             if (!type->readElement(*component, record.name(), record, _reader))
                 _reader.Fail(type->name + " has no field " + record.name());
         }
     }
 
     FieldReader _reader;
-    const std::string& _text;
 };
 }  // namespace
 
@@ -133,7 +121,7 @@ std::unique_ptr<Template> Template::LoadResource(Resources& resources, const std
 std::unique_ptr<Template> Template::Parse(Resources& resources, const std::string& xml,
                                           const std::string& file) {
     auto result = std::make_unique<Template>();
-    result->_root = TreeReader(resources, xml, file).Read();
+    result->_root = TreeReader(resources, file).Read(xml);
     return result;
 }
 }  // namespace Engine

@@ -89,3 +89,10 @@ TEST(SoundSystem, WithoutGroupsEveryCallIsHarmless) {
         EXPECT_EQ(stage.device.Deeds(Deed::ERROR).size(), 1u) << groups;
     }
 }
+
+TEST(SoundSystem, TellsTheLineOfAWrongSetting) {
+    Stage stage("<Sounds>\n<Group name='a'/>\n<Group nme='b'/></Sounds>");
+    stage.Sounds();
+    EXPECT_THAT(stage.device.Deeds(Deed::ERROR),
+                ElementsAre("Settings/Sounds.xml:3: Group has no field nme"));
+}
