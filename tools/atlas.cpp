@@ -26,7 +26,7 @@ namespace fs = std::filesystem;
 
 namespace {
 constexpr int PAGE = 2048;
-constexpr int GAP = 10;      // transparent pixels around a sprite: an outline may grow into them
+constexpr int GAP = 10;      // pixels around a sprite, transparent for an outline to grow into
 constexpr int TILE_GAP = 2;  // repeated pixels around a tile
 constexpr int WORKERS = 4;
 constexpr double SMALL = 0.5;  // scale of the second copy
@@ -48,7 +48,7 @@ struct Copy {
     double scale = 1;       // pixels for each canvas pixel
     int left = 0, top = 0;  // of the visible part within the whole drawing, pixels
     int page = 0, x = 0, y = 0;
-    int gap = GAP;
+    int repeat = 0;  // pixels by which a tile goes on beyond its edge
 };
 
 struct Drawing {
@@ -151,7 +151,7 @@ Drawing Draw(const fs::path& path, const std::vector<Rule>& rules) {
         const double scale = pixels / drawing.width;
         const int rows = std::max(1, static_cast<int>(std::lround(drawing.height * scale)));
         drawing.copies.push_back(Trim(Rasterise(handle, pixels, rows, drawing.name), scale));
-        drawing.copies.back().gap = tile ? TILE_GAP : GAP;
+        if (tile) drawing.copies.back().repeat = TILE_GAP;
     }
     g_object_unref(handle);
     return drawing;
@@ -181,15 +181,14 @@ std::vector<Drawing> DrawAll(const std::vector<fs::path>& paths, const std::vect
 
 // Shelves from the top down, each as high as its first sprite.
 int Pack(std::vector<Copy*> copies) {
-    std::ranges::stable_sort(copies, std::greater<>(),
-                             [](const Copy* copy) { return copy->image.height + 2 * copy->gap; });
+    std::ranges::stable_sort(copies, std::greater<>(), [](const Copy* copy) { return copy->image.height; });
     struct Shelf {
         int page, y, height, used;
     };
     std::vector<Shelf> shelves;
     std::vector<int> filled;  // height taken on each page
     for (Copy* copy : copies) {
-        const int width = copy->image.width + 2 * copy->gap, height = copy->image.height + 2 * copy->gap;
+        const int width = copy->image.width + 2 * GAP, height = copy->image.height + 2 * GAP;
         if (width > PAGE || height > PAGE) Fail("a drawing is larger than a page");
         auto shelf = std::ranges::find_if(shelves, [&](const Shelf& s) { return s.used + width <= PAGE; });
         if (shelf == shelves.end()) {
@@ -200,15 +199,15 @@ int Pack(std::vector<Copy*> copies) {
             *page += height;
         }
         copy->page = shelf->page;
-        copy->x = shelf->used + copy->gap;
-        copy->y = shelf->y + copy->gap;
+        copy->x = shelf->used + GAP;
+        copy->y = shelf->y + GAP;
         shelf->used += width;
     }
     return static_cast<int>(filled.size());
 }
 
 void Paste(const Copy& copy, Image& page) {
-    const int repeat = copy.gap == TILE_GAP ? TILE_GAP : 0;
+    const int repeat = copy.repeat;
     for (int y = -repeat; y < copy.image.height + repeat; ++y)
         for (int x = -repeat; x < copy.image.width + repeat; ++x)
             page.pixels[static_cast<size_t>(copy.y + y) * PAGE + copy.x + x] = copy.image.At(

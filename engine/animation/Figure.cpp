@@ -119,8 +119,9 @@ void Figure::Draw(Painter& painter) {
         if (!pose.sprite || pose.color.a <= 0) continue;
         Color tint = pose.color * color;
         if (!_slotColors.empty()) tint = tint * _slotColors[static_cast<std::size_t>(plan->pieces[i].slot)];
+        const Sprite* struck = now.hitEffectBlend > 0 ? plan->pieces[i].struck.get() : nullptr;
         if (pose.fill >= 1)
-            painter.DrawSprite(*pose.sprite, Place(pose, world, unit), unit, {tint, &now});
+            painter.DrawSprite(struck ? *struck : *pose.sprite, Place(pose, world, unit), unit, {tint, &now});
         else
             DrawPart(painter, pose, Place(pose, world, unit), unit, {tint, &now});
     }

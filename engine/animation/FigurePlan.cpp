@@ -74,6 +74,8 @@ void FigurePlan::ReadPiece(const pugi::xml_node& node, FieldReader& reader) {
             parent = value;
         } else if (name == "sprite") {
             piece.sprite = ReadLook(value, reader);
+        } else if (name == "struck") {
+            piece.struck = ReadLook(value, reader);
         } else if (name == "pivot") {
             ReadField(pivot, value, reader);
             ownPivot = true;

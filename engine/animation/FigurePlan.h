@@ -18,7 +18,8 @@
 // is told where its pivot lies), and goes along with its parent; all hang on an unseen piece called "All",
 // whose pivot is the ground point, the figure's own (0, 0). Pivots and the ground are points of the drawing,
 // counted from its upper left corner; everything else counts x right and y up. A slot is what gets tinted
-// together; a piece has its own unless told otherwise.
+// together; a piece has its own unless told otherwise. struck="hero-eyes-hurt" shows another drawing while a hit
+// lights the figure up, whatever it is doing.
 #pragma once
 #include "engine/animation/Motion.h"
 #include "engine/render/Sprite.h"
@@ -41,7 +42,7 @@ public:
     struct Piece {
         std::string name;
         int slot = 0;
-        Asset<Sprite> sprite;
+        Asset<Sprite> sprite, struck;
         int parent = 0;
         Vector2 pivot;  // from the ground point, with its own shift
         float turn = 0;

@@ -25,6 +25,13 @@ void AfterImage::Draw(Painter& painter) {
     if (!renderer || !renderer->IsOn()) return;
     const View view = painter.GetView();
     const float before = painter.GetOpacity();
+    EffectOverrides own;
+    renderer->GetOverrides(own);
+    EffectOverrides filled = own;
+    filled.SetColor("_FillColor", fillColor);
+    filled.SetFloat("_FillPhase", fillPhase);
+    filled.SetFloat("_OutlineAlpha", outlineAlpha);
+    renderer->SetOverrides(filled);
     const Vector3 here = renderer->GetTransform().Position();
     for (const Place& place : _places) {
         const auto age = static_cast<float>(App().time.Game() - place.time);
@@ -32,6 +39,7 @@ void AfterImage::Draw(Painter& painter) {
         painter.SetOpacity(before * opacity * Clamp01(1 - age / lifetime));
         renderer->Draw(painter);
     }
+    renderer->SetOverrides(own);
     painter.SetView(view);
     painter.SetOpacity(before);
 }

@@ -1,5 +1,5 @@
-// Fading copies of a renderer at the places where it has just been. Switched on for a dash, switched off
-// after it; the copies that are left fade out by themselves.
+// Fading copies of a renderer at the places where it has just been, with the outline and the filling of the
+// after-image. Switched on for a dash, switched off after it; the copies that are left fade out by themselves.
 #pragma once
 #include <deque>
 #include "engine/render/Renderer.h"

@@ -16,7 +16,7 @@ struct Vertex {
     std::uint8_t page;
     std::uint8_t kind;    // of Batch::Kind
     std::uint8_t amount;  // DISSOLVE: 0 to 255; OUTLINE: width in 1/16 texels
-    std::uint8_t unused;
+    std::uint8_t isLit;   // 1: the glow comes from the picture's own light and leaves the dark in it
 };
 
 class Batch {

@@ -8,14 +8,14 @@
 
 namespace Engine {
 struct Effects {
-    Color hitEffectColor;      // the whole picture turns into this...
+    Color hitEffectColor;      // what is bright in the picture turns into this...
     float hitEffectBlend = 0;  // ...by that much
     float fadeAmount = -0.1f;  // dissolved from -0.1, untouched, to 1, gone
     Color outlineColor{1, 0.945f, 0.839f, 1};
     float outlineAlpha = 0;
     float outlineWidth = 5;  // canvas pixels
-    Color fillColor;         // like the hit effect, a second time
-    float fillPhase = 0;
+    Color fillColor;         // all of the picture turns into this...
+    float fillPhase = 0;     // ...by that much
 
     bool HasOutline() const { return outlineAlpha > 0 && outlineWidth > 0; }
     bool IsDissolving() const { return fadeAmount > 0; }

@@ -14,13 +14,15 @@ layout(location = 2) in vec4 tint;
 layout(location = 3) in vec4 glow;
 layout(location = 4) in vec4 extra;
 out highp vec2 at;
-out lowp vec4 toned;
-flat out lowp vec4 added;
+out mediump vec4 toned;
+flat out mediump vec4 added;
 flat out highp vec3 effect;  // page, kind, amount
 void main() {
     at = uv;
-    toned = tint;
-    added = glow;
+    // What is lit shines instead of being covered, and its ink stays dark. All of that is done here: a software
+    // rasteriser would pay for it with every pixel.
+    toned = tint + extra.w * vec4(3.5, 6, 4, 0) * glow;  // green most: nothing turns pink, as bullets are
+    added = glow - extra.w * 1.6 * glow;
     effect = extra.xyz;
     gl_Position = vec4(pixel * scale - 1.0, 0, 1);
 })";
@@ -29,8 +31,8 @@ constexpr const char* HEAD = R"(#version 300 es
 precision highp float;
 uniform lowp sampler2DArray pages;
 in highp vec2 at;
-in lowp vec4 toned;
-flat in lowp vec4 added;
+in mediump vec4 toned;
+flat in mediump vec4 added;
 flat in highp vec3 effect;
 out lowp vec4 color;
 lowp vec4 plain() {

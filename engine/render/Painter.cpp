@@ -77,6 +77,7 @@ Painter::Tone Painter::ToneOf(const Paint& paint) const {
         const Color h = effects->hitEffectColor, f = effects->fillColor;
         const float a = hit * (1 - fill) * color.a, b = fill * color.a;
         tone.glow = {h.r * a + f.r * b, h.g * a + f.g * b, h.b * a + f.b * b, 0};
+        tone.isLit = hit > 0 && fill == 0;
         color = {color.r * kept, color.g * kept, color.b * kept, color.a};
         if (effects->IsDissolving()) {
             tone.kind = Batch::DISSOLVE;
@@ -97,8 +98,8 @@ void Painter::AddClipped(std::span<const Point> corners, int page, const Tone& t
     std::array<Vertex, MOST_CORNERS> vertices;
     const std::uint32_t tint = Pack(tone.tint), glow = Pack(tone.glow);
     for (std::size_t i = 0; i < count; ++i)
-        vertices[i] = {points[i].pixel, points[i].uv, tint, glow, static_cast<std::uint8_t>(page),
-                       tone.kind,       tone.amount,  0};
+        vertices[i] = {points[i].pixel, points[i].uv, tint,      glow, static_cast<std::uint8_t>(page),
+                       tone.kind,       tone.amount,  tone.isLit};
     _batch.AddPolygon({vertices.data(), count});
 }
 
@@ -119,8 +120,8 @@ void Painter::AddQuad(Rect area, Rect place, int page, const View::Plane& plane,
         const std::uint32_t tint = Pack(tone.tint), glow = Pack(tone.glow);
         std::array<Vertex, 4> vertices;
         for (std::size_t i = 0; i < 4; ++i)
-            vertices[i] = {pixel[i],  uv[i],       tint, glow, static_cast<std::uint8_t>(page),
-                           tone.kind, tone.amount, 0};
+            vertices[i] = {pixel[i],  uv[i],       tint,      glow, static_cast<std::uint8_t>(page),
+                           tone.kind, tone.amount, tone.isLit};
         return _batch.AddPolygon(vertices);
     }
     std::array<Point, 4> points;
@@ -202,7 +203,7 @@ void Painter::DrawOutline(const Sprite& sprite, const Affine& world, float unit,
     if (seen <= 0 || effects.outlineWidth <= 0) return;
     const View::Plane plane = _view.PlaneOf(world);
     const Sprite::Copy& copy = CopyFor(sprite, PixelsPerUnit(plane) * unit);
-    constexpr float WIDEST = 9;  // texels: half the gap between two sprites
+    constexpr float WIDEST = 8;  // texels: it reads twice as far, and the gap between two sprites is 20
     const float texels = std::min(effects.outlineWidth * copy.scale, WIDEST);
     const Vector2 margin{texels + 1, texels + 1};
     const Vector2 own = margin / copy.scale * unit, page = margin / GlyphAtlas::PAGE_SIZE;

@@ -58,6 +58,7 @@ private:
         Color tint, glow{0, 0, 0, 0};
         Batch::Kind kind = Batch::PLAIN;
         std::uint8_t amount = 0;
+        bool isLit = false;
     };
     struct Point {
         Vector2 pixel, uv;

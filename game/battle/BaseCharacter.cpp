@@ -7,6 +7,7 @@
 #include "game/battle/BodyCollider.h"
 #include "game/battle/FloatingDamageController.h"
 #include "game/battle/InGameManager.h"
+#include "packages/utility/TweenExt.h"
 #include "packages/utility/Util.h"
 
 namespace Brisel {
@@ -103,7 +104,11 @@ void BaseCharacter::SetFreeze(bool isActive) {
 
 // ---- effects of the renderer
 
-void BaseCharacter::SetHit() { Flash().Forget(); }
+void BaseCharacter::SetHit() {
+    if (auto* squash = skeletonTransform->Get<TweenAnimation>())
+        VelmorGames::TweenExt::DORestartAllByIdEx(*squash, "Hit");
+    Flash().Forget();
+}
 
 Task<> BaseCharacter::Flash() {
     _skeleton->GetOverrides(_materialPropertyBlock);
@@ -169,6 +174,7 @@ FloatingDamageController* BaseCharacter::CreateFloatingText() {
         return nullptr;
     }
     text.transform.SetPosition(floatingDamagePos->transform.Position());
+    controller->FanOut(_floatingTextCount++);
     return controller;
 }
 

@@ -127,6 +127,7 @@ private:
     class FloatingDamageController* CreateFloatingText();  // null if it has no place for one
     Engine::EffectOverrides _materialPropertyBlock;
     std::vector<MonsterAbility> _magicOutlineList;  // the last one shows
+    int _floatingTextCount = 0;
 
     BOOST_DESCRIBE_CLASS(BaseCharacter, (Engine::Component),
                          (characterType, charRotationTransform, skeletonTransform, floatingDamagePos,

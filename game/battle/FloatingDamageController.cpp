@@ -46,19 +46,27 @@ void FloatingDamageController::InitFloatingDamage(CharacterType characterType, i
     text.SetText({number, end});
     const bool isFever = _floatingType == FloatingType::MonsterSub && Helper::RunState::Get().isHeroFever;
     text.color = isFever ? feverColor : _colors[static_cast<std::size_t>(_floatingType)];
+    text.align = Engine::TextAlign::Center;
+    text.GetTransform().SetLocalPosition({});
     text.GetTransform().SetLocalScale(Engine::Vector3(1, 1, 1));
     if (isCri) ShowCritical(text, end - number);
     SetRandomPos();
 }
 
-// Larger and in its own colour, with the mark behind the last letter.
+// Larger and in its own colour. It ends where the mark begins, however wide its letters are.
 void FloatingDamageController::ShowCritical(Engine::WorldText& text, std::ptrdiff_t letters) {
-    constexpr float LETTER_WIDTH = 0.62f;  // of their size
+    constexpr float LETTER_WIDTH = 0.5f;  // of their size, about
     text.color = criColor;
+    text.align = Engine::TextAlign::Right;
     text.GetTransform().SetLocalScale({criScale, criScale, 1});
-    const float width =
-        static_cast<float>(letters) * LETTER_WIDTH * text.size * criScale / Engine::PIXELS_PER_UNIT;
-    criObj->transform.SetLocalPosition({width / 2 + 0.1f, 0, 0});
+    const float width = static_cast<float>(letters) * LETTER_WIDTH * text.size * criScale;
+    for (auto* each : {&text.Owner(), criObj.Get()})
+        each->transform.SetLocalPosition({width / 2 / Engine::PIXELS_PER_UNIT, 0, 0});
+}
+
+void FloatingDamageController::FanOut(int number) {
+    constexpr Engine::Vector2 PLACES[] = {{0, 0.3f}, {-0.45f, 0}, {0.45f, 0}};
+    fan->transform.SetLocalPosition(PLACES[number % 3]);
 }
 
 void FloatingDamageController::InitInstantDeath() {

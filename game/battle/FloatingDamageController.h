@@ -31,6 +31,7 @@ public:
     void InitFloatingDamage(MasterData::CharacterType characterType, int damage, bool isCri, bool isDodge);
     void InitInstantDeath();
     void InitToleranceSpecialEffectLightning();
+    void FanOut(int number);  // of one character; numbers of one blow stand side by side
     void SetRandomPos();
     void OnComplete_Ani();
 
@@ -43,6 +44,7 @@ private:
     std::vector<Engine::Ref<Engine::WorldText>> textDamages;  // HeroSub to MonsterAdd
     Engine::Ref<Engine::SceneObject> textDodge, textInstantDeath, textToleranceSpecialEffectLightning;
     Engine::Ref<Engine::SceneObject> criObj;  // stands behind a critical number
+    Engine::Ref<Engine::SceneObject> fan;     // carries all of them
     Engine::Color criColor, feverColor;       // of the numbers that fly off monsters
     float criScale = 1;
     std::vector<Engine::Color> _colors;  // of the numbers, as their template has them
@@ -51,6 +53,6 @@ private:
 
     BOOST_DESCRIBE_CLASS(FloatingDamageController, (Engine::Component), (), (OnComplete_Ani),
                          (textDamages, textDodge, textInstantDeath, textToleranceSpecialEffectLightning,
-                          criObj, criColor, feverColor, criScale))
+                          criObj, fan, criColor, feverColor, criScale))
 };
 }  // namespace Brisel

@@ -50,7 +50,9 @@ void AddWeapon(HeroEquipmentTable& row, const WeaponLine& weapon, const Curves& 
     row.AniNameAttack = fmt::format("{}/Attack", weapon.Id);
     row.WeaponDistanceType = weapon.IsNear() ? WeaponDistanceType::Near : WeaponDistanceType::Far;
     row.WeaponActionType = weapon.Action;
-    row.HitEffectPrefabName = weapon.IsNear() ? "Hit_Near" : "Hit_Far";
+    const bool isHeavy =
+        std::ranges::find(weapon.Families, EquipmentFeatureType::HeavyWeapon) != weapon.Families.end();
+    row.HitEffectPrefabName = isHeavy ? "Hit_Heavy" : weapon.IsNear() ? "Hit_Near" : "Hit_Far";
     row.EquipmentFeatures = weapon.Families;
     const std::pair<AbilityType, float> stats[] = {
         {AbilityType::WeaponAtkValue, Round(weapon.Hit * curves.GradeFactor(row.Grade))},

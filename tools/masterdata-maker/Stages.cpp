@@ -101,14 +101,10 @@ public:
 
     // The floor's monsters share its arrivals; each new kind shows itself a little later than the one before.
     void Add(const FloorLine& floor) {
-        const double arrivals = floor.Crowd * (_curves.ArrivalsAtFirst +
-                                               _curves.ArrivalsGrowth * std::max(0, floor.StageNumber - 1));
-        AddGroup(STAGE_GROUPS + floor.StageNumber, floor.Monsters, arrivals);
-        // Idle play: the first two kinds, and fewer of them.
-        const std::size_t kinds = std::min<std::size_t>(2, floor.Monsters.size());
-        AddGroup(IDLE_GROUPS + floor.StageNumber,
-                 {floor.Monsters.begin(), floor.Monsters.begin() + long(kinds)},
-                 arrivals * _curves.IdleArrivals);
+        const double arrivals =
+            _curves.ArrivalsAtFirst + _curves.ArrivalsGrowth * std::max(0, floor.StageNumber - 1);
+        AddGroup(STAGE_GROUPS + floor.StageNumber, floor.Monsters, arrivals * floor.Crowd);
+        AddIdleGroup(IDLE_GROUPS + floor.StageNumber, floor.Monsters, arrivals * _curves.IdleArrivals);
     }
     const std::vector<MonsterGroupTable>& Rows() const { return _rows; }
 
@@ -144,6 +140,33 @@ private:
             row.MaxRepeatTime = Round(pause * 1.2, 1);
             row.CreateDistance = monster.Spread;
             first += 3;
+        }
+    }
+
+    // One or two at a time of the two first kinds that are no stronger than a Desk Bell, then a pause: he gathers
+    // what lies about only while nobody is there.
+    void AddIdleGroup(int group, const std::vector<std::string>& names, double arrivals) {
+        constexpr double ROUND = 16, PAUSE = 7;  // seconds
+        constexpr int LEAST = 1, MOST = 2;
+        const MonsterLine& bell = Find("Bell");
+        std::vector<int> kinds;
+        for (const std::string& name : names) {
+            const MonsterLine& monster = Find(name);
+            if (monster.Life <= bell.Life && monster.AtkBody <= bell.AtkBody && kinds.size() < 2)
+                kinds.push_back(monster.MonsterIndex);
+        }
+        if (kinds.empty()) kinds.push_back(Find(names.front()).MonsterIndex);
+        const int packs = std::max(2, int(std::lround(arrivals * ROUND * 2 / (LEAST + MOST))));
+        for (int i = 0; i < packs; ++i) {
+            MonsterGroupTable& row = _rows.emplace_back();
+            row.MonsterGroupIndex = group;
+            row.MonsterIndex = kinds.at(std::size_t(i) % kinds.size());
+            row.CreateRate = 100;
+            row.FirstCreateTime = Round((ROUND - PAUSE) * i / (packs - 1), 1);
+            row.MinAmount = LEAST;
+            row.MaxAmount = MOST;
+            row.MinRepeatTime = row.MaxRepeatTime = ROUND;
+            row.CreateDistance = 2;
         }
     }
 

@@ -48,7 +48,10 @@ void BaseDropItem::OnStep() {
     const Vector2 from = GetTransform().Position().XY();
     const Vector2 way = hero.bodyCollider->GetTransform().Position().XY() - from;
     const float reach = _moveSpeed * static_cast<float>(App().time.step);
-    GetTransform().SetPosition({way.Length() <= reach ? from + way : from + way.Normalized() * reach, 0});
+    const bool hasArrived = way.Length() <= reach;
+    GetTransform().SetPosition({hasArrived ? from + way : from + way.Normalized() * reach, 0});
+    // Each hit takes his body away for a moment, and in a crowd the next one meets it before the item does.
+    if (hasArrived && !hero.isDie && !_inGameManager->isClear) OnComplete_Move();
 }
 
 void BaseDropItem::OnComplete_Move() {

@@ -20,10 +20,11 @@ void DropItem::Init(const MasterData::DropItemTable& dropItemTable) {
     _dropItemTable = &dropItemTable;
     SetSkin(dropItemTable.SkinName);
     SetPlayAni(dropItemTable.AniNameIdle);
-    // What may save him, and what he came for, must not hide behind a crowd.
+    // What may save him, and what he came for, must not hide behind a crowd, nor hide him.
     using MasterData::DropItemType;
     const DropItemType type = dropItemTable.DropItemType;
-    _skeleton->layer =
-        type == DropItemType::Hp || type == DropItemType::BossBox ? ABOVE_MONSTERS : BELOW_MONSTERS;
+    const bool isPrecious = type == DropItemType::Hp || type == DropItemType::BossBox;
+    _skeleton->layer = isPrecious ? ABOVE_MONSTERS : BELOW_MONSTERS;
+    _skeleton->order = isPrecious ? -2 : 1;
 }
 }  // namespace Brisel

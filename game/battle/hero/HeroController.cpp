@@ -265,7 +265,10 @@ void HeroController::SetActiveGraveStoneAni(bool active) {
 }
 
 void HeroController::SetTrailing(bool isTrailing) {
-    if (afterImage) afterImage->SetTrailing(isTrailing);
+    if (!afterImage || isTrailing == afterImage->IsTrailing()) return;
+    afterImage->SetTrailing(isTrailing);
+    if (isTrailing)
+        _inGameManager->CreateHitEffect(skeletonTransform->transform.Position(), "Hit_MonsterDie");
 }
 
 // ---- cheats

@@ -143,6 +143,7 @@ void MonsterDeath::ShowBossDie() {
 
 void MonsterDeath::DespawnFromAllDestory() {
     Leave();
+    Try([&] { _inGameManager->CreateHitEffect(GetTransform().Position(), HIT_EFFECT); });
     Owner().SetActive(false);
     DespawnAsync().Forget();
 }

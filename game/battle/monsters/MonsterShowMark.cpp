@@ -12,7 +12,7 @@ ENGINE_COMPONENT(MonsterShowMark)
 
 namespace {
 const std::string ANIMATION = "000MonsterShowMark/MonsterShowMark";
-constexpr float BOSS_SCALE = 3;
+constexpr float BOSS_SCALE = 3, PART_OF_MONSTER = 0.65f;
 }  // namespace
 
 void MonsterShowMark::OnCreate() { _animator = &skeletonTransform->Need<Animator>(); }
@@ -20,8 +20,12 @@ void MonsterShowMark::OnCreate() { _animator = &skeletonTransform->Need<Animator
 void MonsterShowMark::Init(int monsterIndex) {
     _monsterIndex = monsterIndex;
     const auto* row = MasterData::Extension::TableExtension::GetMonsterTable(monsterIndex);
-    const float scale = row && row->MonsterType == MasterData::MonsterType::Boss ? BOSS_SCALE : 1;
+    const bool isBoss = row && row->MonsterType == MasterData::MonsterType::Boss;
+    const float scale = isBoss ? BOSS_SCALE : 1;
     GetTransform().SetLocalScale(Vector3(scale, scale, 1));
+    // As large as who comes, or the marks of a pack would run into one white scribble.
+    const float size = isBoss || !row ? 1 : row->MonsterStatusEffectScale.x * PART_OF_MONSTER;
+    skeletonTransform->transform.SetLocalScale({size, size, 1});
     SetPlayAni(ANIMATION);
 }
 

@@ -39,8 +39,10 @@ TEST(Drawing, ShowsSpritesTheirOutlinesAndHowTheyDissolve) {
     EXPECT_THAT(screen.Row(), testing::ElementsAre(GROUND, GROUND, Art::RED, GROUND, GROUND));
     auto& renderer = object.Need<Renderer>();
     renderer.hitEffectBlend = 1;
-    renderer.hitEffectColor = {0, 0, 1, 1};
-    EXPECT_EQ(screen.Row()[2], 0xFFFF0000);
+    EXPECT_EQ(screen.Row()[2], Art::RED);  // a hit leaves the dark parts of a picture dark...
+    renderer.fillPhase = 1;
+    renderer.fillColor = {0, 0, 1, 1};
+    EXPECT_EQ(screen.Row()[2], 0xFFFF0000);  // ...a filling covers all of it
     renderer.fadeAmount = 1;
     EXPECT_EQ(screen.Row()[2], GROUND);
     // Its edge is at 70; the outline reaches 8 further, and 66 lies within.
