@@ -1,5 +1,6 @@
 #include "engine/core/Application.h"
 #include <cstring>
+#include "engine/device/Preferences.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/templates/Template.h"
 
@@ -92,6 +93,7 @@ void Application::RunFrame() {
     RunTimedCalls();
     for (std::size_t i = 0; i < _modules.size(); ++i) Guard([&] { _modules[i]->OnAnimate(); });
     RemoveDestroyed();
+    device.Preferences().EndFrame();
     if (!device.Draws()) return;
     for (std::size_t i = 0; i < _modules.size(); ++i) Guard([&] { _modules[i]->OnDraw(); });
     device.Present();

@@ -5,7 +5,7 @@
 // A frame, always in this order:
 //   1. device events                    4. waits that are due, then timed calls
 //   2. physics steps, with contacts     5. tweens, animators, figures, with their events
-//   3. frame callbacks and routines     6. destroyed objects go; then drawing
+//   3. frame callbacks and routines     6. destroyed objects go; preferences to the disk; drawing
 #pragma once
 #include <deque>
 #include <mutex>

@@ -42,8 +42,10 @@ DesktopSettings Completed(DesktopSettings settings) {
 
 DesktopDevice::DesktopDevice(DesktopSettings settings)
     : _settings(Completed(std::move(settings))),
-      _preferences(_settings.dataFolder / "preferences",
-                   [this](const std::string& fault) { WriteLog(LogChannel::Error, fault); }),
+      _preferences(
+          _settings.dataFolder / "preferences",
+          [this](const std::string& fault) { WriteLog(LogChannel::Error, fault); },
+          Engine::Preferences::BEHIND),
       _deviceId(FindDeviceId()),
       _services({_answers,
                  [this](Deed::Kind kind, const std::string& text) {
@@ -144,7 +146,6 @@ void DesktopDevice::SetAway(bool away) {
     _events.push_back({.kind = away ? DeviceEvent::PAUSE : DeviceEvent::RESUME});
     _events.push_back({.kind = away ? DeviceEvent::FOCUS_LOST : DeviceEvent::FOCUS_GAINED});
     _speaker.SetPaused(away);
-    if (away) _preferences.Save();
 }
 
 void DesktopDevice::OnKey(const SDL_Event& event) {

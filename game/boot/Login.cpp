@@ -93,6 +93,10 @@ Task<> Login::SignInAndLoad(Screen screen) {
     screen.SetProgress(55);
     co_await RequestLogin(screen);
     Helper::RunState::Get().connectedAccountType = DataHelper::AuthenticationRepository().LoginProvider();
+    KX_ServerDataManager& saves = KX_ServerDataManager::Instance();
+    if (!saves.BeginSession(DataHelper::AuthenticationRepository().PlayerId()))
+        Player().ClearTempItemListForSendServer();
+    while (!co_await saves.Resume()) co_await screen.Tell(Trouble::NO_ANSWER);
     co_await Player().CheckAndSendServerFromLocalTempItemList();
     screen.SetProgress(60);
     co_await LoadServerData(screen);
@@ -127,7 +131,6 @@ Task<> Login::RequestLogin(const Screen& screen) {
         co_await screen.Tell(isUnknown ? Trouble::UNKNOWN_ACCOUNT : Trouble::NO_ANSWER);
         if (!isUnknown) continue;  // its key is all that opens the account
         session.Delete();
-        KX_ServerDataManager::Instance().ForgetAccount();
     }
     Log::Verbose(LOG, "로그인 성공");
 }

@@ -26,6 +26,13 @@ Task<bool> PurchaseUseCase::ExecuteAsync(const MasterData::Shop& shop) {
     co_return (co_await PurchaseAsync(shop)).first;
 }
 
+void PurchaseUseCase::Unlock(const std::string& productId) {
+    auto& shop = App().project.Resolve<ViewModel::ShopViewModel>();
+    if (productId == Define::GameDefine::ProductNoAds) shop.PurchaseNoAds(true);
+    if (productId == Define::GameDefine::ProductAttendancePassPremium)
+        shop.PurchaseAttendancePassPremium(true);
+}
+
 Task<PurchaseUseCase::Result> PurchaseUseCase::PurchaseAsync(const MasterData::Shop& shop) {
     if (!VelmorService::Instance().IAP.IsConnected()) co_return Result{false, "Not Ready"};
     const IAPHelper::BuyProductResult order = co_await IAPHelper::BuyProductIdAsync(shop.IapId);
@@ -42,6 +49,10 @@ Task<PurchaseUseCase::Result> PurchaseUseCase::SuccessProcessAsync(std::string p
         productId, ZantorSDK::ReceiptProvider::Google, false, order.Message, false, {}, ticket);
     // An order that another account of this device has been credited with would block the product for ever.
     const bool isUsed = ticket->status == ZantorSDK::StatusCodeExtension::ReceiptDuplicatePurchase;
+    if (reply) {
+        Unlock(productId);
+        co_await KX_ServerDataManager::Instance().Kept();  // a confirmed order never comes again
+    }
     if (reply || isUsed) IAPHelper::ConsumeProductId(productId);
     if (!reply) {
         Log::Error(LOG, NOT_VERIFIED);
@@ -65,13 +76,8 @@ void PurchaseUseCase::OpenStore() {
     store.Connect();
 }
 
-// No screen waits for it that would unlock or show what was bought.
 Task<> PurchaseUseCase::Restore(std::string productId, std::string receipt) {
     if (!(co_await SuccessProcessAsync(productId, {true, std::move(receipt)})).first) co_return;
-    auto& shop = App().project.Resolve<ViewModel::ShopViewModel>();
-    if (productId == Define::GameDefine::ProductNoAds) shop.PurchaseNoAds(true);
-    if (productId == Define::GameDefine::ProductAttendancePassPremium)
-        shop.PurchaseAttendancePassPremium(true);
     App().project.Resolve<ViewModel::PlayerViewModel>().GetCurrency(MasterData::CurrencyType::Coin);
 }
 }  // namespace Brisel

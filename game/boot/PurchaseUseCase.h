@@ -1,6 +1,6 @@
-// One purchase for real money: the store takes it, the backend checks the receipt and credits it, and only
-// then is the store's order confirmed. Whatever happens in between, the order stays pending and comes again
-// with the next start.
+// One purchase for real money: the store takes it, the backend checks the receipt and credits it, what it
+// unlocks is kept, and only then is the store's order confirmed. Whatever happens in between, the order stays
+// pending and comes again with the next start.
 #pragma once
 #include <utility>
 #include "game/helpers/IAPHelper.h"
@@ -21,6 +21,7 @@ public:
     static void OpenStore();
 
 private:
+    static void Unlock(const std::string& productId);
     static Engine::Task<Result> SuccessProcessAsync(std::string productId,
                                                     Helper::IAPHelper::BuyProductResult order);
     static Engine::Task<> Restore(std::string productId, std::string receipt);

@@ -12,5 +12,4 @@ void ConfigHelper::SetMusicVolume(float volume) { Preferences().SetFloat("MusicV
 bool ConfigHelper::Vibration() { return Preferences().GetInt("Vibration", 1) == 1; }
 void ConfigHelper::SetVibration(bool isOn) { Preferences().SetInt("Vibration", isOn); }
 
-void ConfigHelper::Save() { Preferences().Save(); }
 }  // namespace Brisel

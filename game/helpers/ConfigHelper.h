@@ -10,6 +10,6 @@ public:
     static void SetMusicVolume(float volume);
     static bool Vibration();
     static void SetVibration(bool isOn);
-    static void Save();  // to the disk, now
+    static void Save() {}  // the end of the frame does it
 };
 }  // namespace Brisel

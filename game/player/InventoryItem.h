@@ -13,4 +13,18 @@ struct InventoryItem {
     BOOST_DESCRIBE_CLASS(InventoryItem, (), (Name, Amount), (), ())
 };
 using InventoryItems = std::vector<InventoryItem>;
+
+inline std::int64_t AmountOf(const InventoryItems& items, int itemId) {
+    std::int64_t sum = 0;
+    for (const InventoryItem& item : items)
+        if (item.Name == std::to_string(itemId)) sum += item.Amount;
+    return sum;
+}
+
+// One entry for each name.
+inline void Join(InventoryItems& items, const InventoryItem& more) {
+    for (InventoryItem& item : items)
+        if (item.Name == more.Name) return void(item.Amount += more.Amount);
+    items.push_back(more);
+}
 }  // namespace Brisel

@@ -1,5 +1,9 @@
-// Save sections travel as JSON. A text that cannot be read, or that holds something else, changes nothing.
+// Save sections travel as JSON. A text that cannot be read, or that holds something else, changes nothing; it
+// is put aside in the preferences, since the next save takes its place.
 #pragma once
+#include "engine/base/Crypto.h"
+#include "engine/core/Application.h"
+#include "engine/device/Preferences.h"
 #include "game/helpers/JsonHelper.h"
 #include "game/player/KX_ServerDataManager.h"
 #include "packages/logging/Log.h"
@@ -15,10 +19,12 @@ template <class T>
 bool LoadRecord(const std::string& json, T& record) {
     if (json.empty()) return true;
     auto read = JsonHelper::DeserializeObject<T>(json);
-    if (read)
+    if (read) {
         record = std::move(*read);
-    else
-        Log::Error("SavedRecord", read.Why());
-    return static_cast<bool>(read);
+        return true;
+    }
+    Log::Error("SavedRecord", read.Why());
+    Engine::App().device.Preferences().SetString("Damaged" + Engine::ToHex(Engine::Md5(json)), json);
+    return false;
 }
 }  // namespace Brisel::ViewModel

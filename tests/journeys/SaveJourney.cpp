@@ -187,12 +187,14 @@ TEST_F(SaveJourney, WhatWasWonTodayIsThereTomorrow) {
             for (std::size_t i = 0; i < today.sections.size(); ++i)
                 EXPECT_NE(today.sections[i], atFirst.sections[i]) << i;
         }
-        GameRun tomorrow(folder, isChild);
-        tomorrow.Begin();
-        const Progress loaded = tomorrow.Remember();
-        EXPECT_EQ(loaded.sections, today.sections);
-        EXPECT_EQ(loaded.money, today.money);
-        EXPECT_EQ(RunState::Get().gameMode, GameMode::Auto);
+        {
+            GameRun tomorrow(folder, isChild);
+            tomorrow.Begin();
+            const Progress loaded = tomorrow.Remember();
+            EXPECT_EQ(loaded.sections, today.sections);
+            EXPECT_EQ(loaded.money, today.money);
+            EXPECT_EQ(RunState::Get().gameMode, GameMode::Auto);
+        }
         std::filesystem::remove_all(folder);
     }
 }

@@ -30,7 +30,6 @@ std::optional<std::string> EncryptedStore::Decrypt(const std::string& text) {
 
 void EncryptedStore::SetSecurityValue(Key key, const std::string& value) {
     Entries().SetString(EntryName(key), Encrypt(value + MakeHash(value)));
-    Save();
 }
 
 std::string EncryptedStore::GetSecurityValue(Key key) {
@@ -42,8 +41,6 @@ std::string EncryptedStore::GetSecurityValue(Key key) {
 
 void EncryptedStore::DeleteKey(Key key) { Entries().DeleteKey(EntryName(key)); }
 void EncryptedStore::DeleteAll() { Entries().DeleteAll(); }
-// The device tells the player why, should it fail.
-void EncryptedStore::Save() { Entries().Save(); }
 
 std::string EncryptedStore::GetString(Key key, const std::string& defaultValue) {
     const std::string value = GetSecurityValue(key);

@@ -1,6 +1,6 @@
 // Small typed values in the device's preferences that can be neither read nor edited by hand. An entry's name
 // is a digest of its key; its text is the enciphered value, followed by the value's own digest. Whatever is
-// damaged reads as absent. Each write reaches the disk at once.
+// damaged reads as absent.
 //
 // Points, colours and lists are spread over several entries, whose keys are made from the caller's by fixed
 // patterns. Note that element 10 of list "a" and element 0 of list "a1" share an entry.
@@ -103,10 +103,10 @@ public:
     static void SetRectArray(Key key, const List<Rect>& values) { SetArray("Rect", key, values, SetRect); }
     static List<Rect> GetRectArray(Key key) { return GetArray<Rect>("Rect", key, GetRect); }
 
-    static void DeleteKey(Key key);  // does not save
+    static void DeleteKey(Key key);
     // Beware: this also deletes the plain preferences, such as volumes, language and consent.
     static void DeleteAll();
-    static void Save();
+    static void Save() {}  // the end of the frame does it
 
     static void SetSecurityValue(Key key, const std::string& value);
     static std::string GetSecurityValue(Key key);  // empty when absent or damaged

@@ -39,7 +39,6 @@ void ObscuredAuthenticationRepository::Save() {
 
 void ObscuredAuthenticationRepository::Delete() {
     Preferences().DeleteKey(VELMOR_ID);
-    Preferences().Save();
     SessionStore::Delete();
 }
 

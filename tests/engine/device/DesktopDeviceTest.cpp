@@ -89,11 +89,9 @@ TEST(DesktopDevice, NamesKeysAndRepeatsThemOnlyInTexts) {
 
 TEST(DesktopDevice, StandsStillWhileThePlayerIsAway) {
     Desk desk;
-    desk.device->Preferences().SetInt("stage", 3);
     Desk::PushWindowEvent(SDL_WINDOWEVENT_MINIMIZED);
     Desk::PushWindowEvent(SDL_WINDOWEVENT_FOCUS_LOST);
     EXPECT_THAT(desk.Kinds(), ElementsAre(DeviceEvent::PAUSE, DeviceEvent::FOCUS_LOST));
-    EXPECT_EQ(Preferences(desk.home.DataFolder() + "/preferences").GetInt("stage"), 3);
 
     std::thread player([] {
         std::this_thread::sleep_for(std::chrono::milliseconds(200));

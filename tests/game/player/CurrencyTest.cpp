@@ -91,14 +91,16 @@ TEST_F(Currencies, AFlushWhoseAnswerWasLostCountsOnceAlsoAfterARestart) {
     backend.fate = [] { return ScriptedSaveBackend::LOSE_ANSWER; };
     player.SaveServerFromTempItemList().Forget();
     play.Frames(5);
-    KX_ServerDataManager::Instance() = {};  // the program ends here
-    KX_ServerDataManager::Instance().SetBackend(&backend);
-    backend.fate = [] { return ScriptedSaveBackend::ANSWER; };
-    ViewModel::PlayerViewModel next;
-    next.Initialize();
-    next.CheckAndSendServerFromLocalTempItemList().Forget();
-    play.Run(3);
     EXPECT_EQ(backend.items["1100"], 5);
+
+    Engine::ScriptedDevice device(play.device.DataFolder());  // the same one, after a power cut
+    Engine::Application next(device);
+    backend.fate = [] { return ScriptedSaveBackend::ANSWER; };
+    KX_ServerDataManager::Instance().SetBackend(&backend);
+    KX_ServerDataManager::Instance().Resume().Forget();
+    next.RunFor(3);
+    EXPECT_EQ(backend.items["1100"], 5);
+    EXPECT_EQ(KX_ServerDataManager::Instance().GetItem(1100), 5);
 }
 
 TEST_F(Currencies, AskedForOnTheAnswerToAnotherRequestGoOutOnce) {
@@ -107,7 +109,7 @@ TEST_F(Currencies, AskedForOnTheAnswerToAnotherRequestGoOutOnce) {
     play.app.Run([]() -> Engine::Task<> {
         auto& ledger = KX_ServerDataManager::Instance();
         co_await ledger.RetrieveAsync();
-        co_await ledger.IncreaseItemsAsync({{"1100", 5}}, "gain");
+        co_await ledger.IncreaseItemsAsync({{"1100", 5}});
         co_await ledger.RetrieveAsync();
     });
     play.Run(1);

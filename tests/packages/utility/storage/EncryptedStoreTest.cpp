@@ -35,6 +35,7 @@ TEST(EncryptedStore, WritesEntriesByteForByte) {
         {"c26e517f6e54730d6e73912e38573ae7",
          "aWnjx1FCPOBVsm/OX/4oQqcn52krvv5V1c7QfliTFCuiXUU/vBdRJuzt3BRCyxwt"},
     };
+    play.Frames(1);
     const Engine::Preferences onDisk(play.device.DataFolder() + "/preferences");
     for (const auto& [name, value] : ENTRIES) EXPECT_EQ(onDisk.GetString(name), value);
     EXPECT_EQ(EncryptedPlayerPrefs::GetInt("level"), -42);
