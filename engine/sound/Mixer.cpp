@@ -83,7 +83,7 @@ bool Mixer::IsPlaying(const SoundGroup& group) const {
 void Mixer::StepBack() {
     _highestRank = 0;
     for (const Voice& voice : _voices) {
-        if (!voice.ending) _highestRank = std::max(_highestRank, voice.group->rank);
+        if (!voice.ending && !voice.group->loop) _highestRank = std::max(_highestRank, voice.group->rank);
     }
     for (Voice& voice : _voices) {
         const float wanted = voice.group->rank < _highestRank ? STEPPED_BACK : 1;
