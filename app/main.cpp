@@ -12,8 +12,8 @@
 #include "game/boot/BackendLink.h"
 #include "game/boot/EntryPointLoader.h"
 #include "game/boot/EntryPointPageController.h"
-#include "game/helpers/RunState.h"
 #include "game/player/PlayerViewModel.h"
+#include "game/run/RunState.h"
 #include "game/tables/TableExtension.h"
 
 using namespace Engine;

@@ -6,8 +6,8 @@
 #include <malloc.h>
 #include <cstring>
 #include "game/battle/weapons/HeroWeaponManager.h"
-#include "game/helpers/DataHelper.h"
-#include "game/player/EquipmentViewModel.h"
+#include "game/player/DataHelper.h"
+#include "game/player/equipment/EquipmentViewModel.h"
 #include "game/tables/Constants.h"
 #include "game/tables/hero/PlayerGrowthTable.h"
 #include "game/tables/stage/MonsterTable.h"

@@ -3,7 +3,7 @@
 #include <benchmark/benchmark.h>
 #include "engine/core/Application.h"
 #include "engine/device/ScriptedDevice.h"
-#include "game/player/EquipmentViewModel.h"
+#include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/hero/HeroTable.h"

@@ -12,8 +12,10 @@ endfunction()
 # layer(engine USES … LINKS …): an object library made of all sources below the folder of that path.
 # The target is called after the path, with "_" for "/": packages/logging -> packages_logging.
 # STATIC is for code that registers nothing by itself: programs then link only what they call of it.
+# CLOSED layers do not pass on what they use: whoever includes it names it under USES himself. They share the
+# engine's precompiled headers.
 function(layer path)
-    cmake_parse_arguments(LAYER "STATIC" "" "USES;LINKS;EXCLUDE" ${ARGN})
+    cmake_parse_arguments(LAYER "STATIC;CLOSED" "" "USES;LINKS;EXCLUDE" ${ARGN})
     set(kind OBJECT)
     if(LAYER_STATIC)
         set(kind STATIC)
@@ -33,10 +35,18 @@ function(layer path)
     else()
         add_library(${name} ${kind} ${sources})
         set(scope PUBLIC)
-        precompile(${name} ${PRECOMPILED})
+        if(LAYER_CLOSED)
+            target_precompile_headers(${name} REUSE_FROM engine)
+        else()
+            precompile(${name} ${PRECOMPILED})
+        endif()
     endif()
     target_include_directories(${name} ${scope} ${root})
-    target_link_libraries(${name} ${scope} ${LAYER_USES} ${LAYER_LINKS})
+    if(LAYER_CLOSED AND sources)
+        target_link_libraries(${name} PUBLIC ${LAYER_LINKS} PRIVATE ${LAYER_USES})
+    else()
+        target_link_libraries(${name} ${scope} ${LAYER_USES} ${LAYER_LINKS})
+    endif()
     set_property(GLOBAL APPEND PROPERTY LAYERS ${name})
 endfunction()
 

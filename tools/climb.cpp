@@ -4,8 +4,8 @@
 #include <fmt/format.h>
 #include <cstdio>
 #include <map>
-#include "game/helpers/RunBookkeeping.h"
-#include "game/player/EquipmentViewModel.h"
+#include "game/player/equipment/EquipmentViewModel.h"
+#include "game/run/RunBookkeeping.h"
 #include "game/tables/AllTables.h"
 #include "game/tables/Constants.h"
 #include "game/tables/TableExtension.h"

@@ -3,7 +3,7 @@
 // unseen, since everything here does nothing by itself.
 #pragma once
 #include "engine/core/Component.h"
-#include "game/helpers/RunState.h"
+#include "game/run/RunState.h"
 
 namespace MasterData {
 struct HeroTable;
@@ -47,6 +47,7 @@ public:
 
     // ---- when the hero has fallen
     virtual void StopStageTimers() {}  // the clock and the boss mode
+    virtual void ClosePausePopups() {}
     virtual void ReviveHeroFromStageMode() {}
     virtual void RestartIdleModePlay() {}
     virtual void OpenGameOver(HeroController& hero) { (void)hero; }

@@ -1,7 +1,7 @@
 #include "game/battle/BattleTemplates.h"
 #include <fmt/format.h>
 #include <set>
-#include "game/helpers/GameDefine.h"
+#include "game/tables/GameDefine.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/stage/DropItemTable.h"
 #include "game/tables/stage/MonsterTable.h"

@@ -5,14 +5,13 @@
 #include "game/battle/BaseCharacter.h"
 #include "game/battle/controls/VelmorVariableJoystick.h"
 #include "game/battle/effects/HitEffect.h"
+#include "game/battle/ground/BackGroundController.h"
 #include "game/battle/hero/HeroController.h"
 #include "game/battle/hero/HeroManager.h"
 #include "game/battle/monsters/MonsterManager.h"
 #include "game/battle/weapons/bullets/BaseProjectile.h"
 #include "game/battle/weapons/hits/PoisoningPool.h"
-#include "game/helpers/NavigationHelper.h"
-#include "game/helpers/SpecialEffects.h"
-#include "game/stage/ground/BackGroundController.h"
+#include "game/player/equipment/SpecialEffects.h"
 #include "game/tables/Constants.h"
 #include "packages/utility/PrefabSystem.h"
 #include "packages/utility/Util.h"
@@ -33,10 +32,7 @@ void InGameManager::InitGame(BattlePage& page) {
     BeginRun();
     Helper::RunState::Get().gradeColors = gameSettingsInstaller->gradeColors;
     joystick = page.GetJoystick();
-    if (joystick) {
-        joystick->InitGame(*this);
-        joystick->SetCamera(Helper::NavigationHelper::GetContentCamera());
-    }
+    if (joystick) joystick->InitGame(*this);
     SetActiveJoystick(false);
     heroManager->Init(GetOrCreateHero());
     monsterManager->Init();

@@ -10,7 +10,7 @@
 #include "engine/resources/Resources.h"
 #include "game/battle/BattlePage.h"
 #include "game/battle/GameSettingsInstaller.h"
-#include "game/helpers/GameDefine.h"
+#include "game/tables/GameDefine.h"
 
 namespace Engine {
 class Camera;

@@ -1,6 +1,6 @@
 // Stands in the first scene of all and leads on to the entry scene.
 #pragma once
-#include "game/helpers/NavigationHelper.h"
+#include "game/screens/NavigationHelper.h"
 
 namespace Brisel {
 class EntryPointLoader : public Engine::Component {

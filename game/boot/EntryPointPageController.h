@@ -4,7 +4,7 @@
 #pragma once
 #include "engine/base/DateTime.h"
 #include "game/boot/Login.h"
-#include "game/boot/ProjectInstaller.h"
+#include "game/player/ProjectInstaller.h"
 #include "packages/navigation/views/PageController.h"
 
 namespace Brisel {

@@ -2,9 +2,9 @@
 #include "engine/base/Files.h"
 #include "engine/templates/ComponentType.h"
 #include "game/boot/EntryPointLoader.h"
-#include "game/helpers/AppHelper.h"
-#include "game/helpers/GameDefine.h"
 #include "game/player/PlayerBundle.h"
+#include "game/services/AppHelper.h"
+#include "game/tables/GameDefine.h"
 #include "packages/logging/Log.h"
 #include "packages/utility/storage/BundleSystem.h"
 

@@ -1,13 +1,13 @@
 #include "game/boot/Login.h"
 #include "engine/base/Format.h"
 #include "game/boot/BackendLink.h"
-#include "game/helpers/DataHelper.h"
-#include "game/helpers/KX_Util.h"
-#include "game/helpers/Lookups.h"
-#include "game/helpers/RunState.h"
-#include "game/player/EquipmentViewModel.h"
+#include "game/player/DataHelper.h"
+#include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/PlayerViewModel.h"
-#include "game/player/ShopViewModel.h"
+#include "game/player/shop/ShopViewModel.h"
+#include "game/run/RunState.h"
+#include "game/screens/SharedViews.h"
+#include "game/texts/KX_Util.h"
 #include "packages/logging/Log.h"
 #include "packages/utility/machine/DetecteISOCode.h"
 #include "packages/zantor/ZantorClient.h"
@@ -115,14 +115,14 @@ Task<> Login::RequestLogin(const Screen& screen) {
     ZantorSDK::IAuthenticationRepository& session = DataHelper::AuthenticationRepository();
     BackendLink::Instance().Connect();
     for (;;) {
-        Helper::Lookups::SetNetworkProgress(true);
+        Helper::SharedViews::SetNetworkProgress(true);
         Log::Verbose(LOG, "RequestLogin");
         while (!KX_Util::CheckConnectNetwork()) co_await Delay(0.1);
         if (session.HasAuthKey())
             Log::Verbose(LOG, "로그인 계정 있음");
         else
             co_await CreateGuest();
-        Helper::Lookups::SetNetworkProgress(false);
+        Helper::SharedViews::SetNetworkProgress(false);
 
         const auto response = co_await ZantorClient::SignInAsync(0);
         if (response.StatusCode == ZantorSDK::StatusCode::OK && response.Reply) break;

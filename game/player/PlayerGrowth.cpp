@@ -1,6 +1,6 @@
 #include "game/player/PlayerGrowth.h"
 #include "engine/base/Numbers.h"
-#include "game/player/SavedRecord.h"
+#include "game/player/saves/SavedRecord.h"
 #include "game/tables/Constants.h"
 #include "game/tables/hero/PlayerGrowthTable.h"
 #include "game/tables/hero/PlayerGrowthValueTable.h"

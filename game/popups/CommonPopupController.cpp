@@ -1,7 +1,7 @@
 #include "game/popups/CommonPopupController.h"
 #include "engine/templates/ComponentType.h"
-#include "game/helpers/AudioHelper.h"
-#include "game/helpers/KX_Util.h"
+#include "game/services/AudioHelper.h"
+#include "game/texts/KX_Util.h"
 #include "packages/utility/Util.h"
 
 namespace Brisel {

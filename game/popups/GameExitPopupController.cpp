@@ -1,7 +1,7 @@
 #include "game/popups/GameExitPopupController.h"
 #include "engine/templates/ComponentType.h"
-#include "game/helpers/AppHelper.h"
-#include "game/helpers/AudioHelper.h"
+#include "game/services/AppHelper.h"
+#include "game/services/AudioHelper.h"
 
 namespace Brisel {
 ENGINE_COMPONENT(GameExitPopupController)

@@ -19,6 +19,7 @@
 #include "game/stage/StagePopups.h"
 
 namespace Brisel {
+using Helper::NavigationHelper;
 ENGINE_COMPONENT(GameBattlePage)
 
 void GameBattlePage::OnCreate() { _page = &Owner().Need<GamePageController>(); }
@@ -29,7 +30,11 @@ StageTimeInfo& GameBattlePage::Clock() const {
 }
 
 MasterData::GameMode GameBattlePage::GetGameMode() const { return _page->GetGameMode(); }
-VelmorVariableJoystick* GameBattlePage::GetJoystick() { return _page->joystick.Get(); }
+VelmorVariableJoystick* GameBattlePage::GetJoystick() {
+    VelmorVariableJoystick* joystick = _page->joystick.Get();
+    if (joystick) joystick->SetCamera(NavigationHelper::GetContentCamera());
+    return joystick;
+}
 
 // ---- the hero's gauges
 
@@ -84,10 +89,16 @@ void GameBattlePage::StopStageTimers() {
 
 // ---- when the hero has fallen
 
+void GameBattlePage::ClosePausePopups() {
+    for (const auto popup : {Helper::Popup::GameExitPopup, Helper::Popup::PausePopup}) {
+        const bool isOpen = NavigationHelper::GetViewController<Helper::PopupController>(popup) != nullptr;
+        if (isOpen && NavigationHelper::IsTopMostView(popup)) NavigationHelper::Pop().Forget();
+    }
+}
 void GameBattlePage::ReviveHeroFromStageMode() { _page->ReviveHeroFromStageMode(); }
 void GameBattlePage::RestartIdleModePlay() { _page->RestartIdleModePlay(); }
 void GameBattlePage::OpenGameOver(HeroController& hero) {
     PushStagePopup(*_page, Helper::Popup::GameOverAniPopup,
-                   Helper::NavigationHelper::SpawnParam().Set("hero", Engine::Ref(&hero)));
+                   NavigationHelper::SpawnParam().Set("hero", Engine::Ref(&hero)));
 }
 }  // namespace Brisel

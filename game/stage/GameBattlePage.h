@@ -37,6 +37,7 @@ public:
     void PlayBossTextAni(bool isAppear) override;
 
     void StopStageTimers() override;
+    void ClosePausePopups() override;
     void ReviveHeroFromStageMode() override;
     void RestartIdleModePlay() override;
     void OpenGameOver(HeroController& hero) override;

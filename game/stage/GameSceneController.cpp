@@ -4,8 +4,8 @@
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/controls/Button.h"
 #include "game/battle/InGameManager.h"
-#include "game/boot/ProjectInstaller.h"
-#include "game/helpers/NavigationHelper.h"
+#include "game/player/ProjectInstaller.h"
+#include "game/screens/NavigationHelper.h"
 #include "game/stage/GamePageInstaller.h"
 #include "game/stage/TouchBlock.h"
 

@@ -1,7 +1,7 @@
 // Opens the popups that the game page leads to. One that is not built yet is answered at once, as its player
 // would most likely have done, so that the game goes on.
 #pragma once
-#include "game/helpers/NavigationHelper.h"
+#include "game/screens/NavigationHelper.h"
 
 namespace Brisel {
 class GamePageController;

@@ -8,7 +8,7 @@
 #include <fstream>
 #include "engine/text/Localisation.h"
 #include "game/boot/EntryPointLoader.h"
-#include "game/helpers/NavigationHelper.h"
+#include "game/screens/NavigationHelper.h"
 #include "tests/OnScreen.h"
 
 using namespace Engine;

@@ -2,8 +2,8 @@
 #include <chrono>
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/CanvasGroup.h"
-#include "game/helpers/LocalizeHelper.h"
 #include "game/popups/CommonPopupController.h"
+#include "game/texts/LocalizeHelper.h"
 #include "packages/navigation/views/SubViewController.h"
 #include "tests/journeys/Game.h"
 

@@ -4,7 +4,7 @@
 #include <set>
 #include "engine/ui/controls/Button.h"
 #include "game/battle/BattlePage.h"
-#include "game/helpers/DataHelper.h"
+#include "game/player/DataHelper.h"
 #include "tests/journeys/StageGame.h"
 
 using testing::IsEmpty;

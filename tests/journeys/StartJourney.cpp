@@ -1,8 +1,8 @@
 // From the first frame to the title, on the real road.
-#include "game/helpers/DataHelper.h"
-#include "game/helpers/GameDefine.h"
-#include "game/helpers/LocalizeHelper.h"
-#include "game/popups/ToastController.h"
+#include "game/player/DataHelper.h"
+#include "game/screens/ToastController.h"
+#include "game/tables/GameDefine.h"
+#include "game/texts/LocalizeHelper.h"
 #include "packages/zantor/ZantorClient.h"
 #include "tests/journeys/Game.h"
 

@@ -6,8 +6,8 @@
 #include "engine/templates/Template.h"
 #include "engine/text/Label.h"
 #include "engine/text/Localisation.h"
-#include "game/helpers/GameDefine.h"
-#include "game/helpers/SoundNames.h"
+#include "game/services/SoundNames.h"
+#include "game/tables/GameDefine.h"
 
 namespace Check {
 using Engine::App;

@@ -5,7 +5,7 @@
 #include "engine/base/Math.h"
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
-#include "game/battle/monsters/MonsterWeaponAction.h"
+#include "game/battle/monsters/attacks/MonsterWeaponAction.h"
 #include "game/battle/StepTimer.h"
 #include "game/tables/Enums.h"
 

@@ -10,7 +10,7 @@
 #include "game/battle/hero/HeroController.h"
 #include "game/battle/hero/HeroManager.h"
 #include "game/battle/InGameManager.h"
-#include "game/helpers/AudioHelper.h"
+#include "game/services/AudioHelper.h"
 #include "game/tables/Constants.h"
 
 namespace Brisel {

@@ -5,7 +5,7 @@
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/Text.h"
 #include "game/battle/controls/VelmorVariableJoystick.h"
-#include "game/helpers/AudioHelper.h"
+#include "game/services/AudioHelper.h"
 
 namespace Brisel {
 ENGINE_COMPONENT(FeverButtonController)

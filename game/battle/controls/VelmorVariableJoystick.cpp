@@ -10,7 +10,7 @@
 #include "game/battle/controls/DashButtonController.h"
 #include "game/battle/hero/HeroManager.h"
 #include "game/battle/InGameManager.h"
-#include "game/helpers/DataHelper.h"
+#include "game/player/DataHelper.h"
 #include "packages/utility/screen/RectTransformExtensions.h"
 
 namespace Brisel {

@@ -8,8 +8,8 @@
 #include "game/battle/hero/HeroManager.h"
 #include "game/battle/InGameManager.h"
 #include "game/battle/monsters/MonsterManager.h"
-#include "game/helpers/AudioHelper.h"
 #include "game/player/PlayerViewModel.h"
+#include "game/services/AudioHelper.h"
 #include "game/tables/stage/DropItemTable.h"
 #include "packages/utility/TweenExt.h"
 

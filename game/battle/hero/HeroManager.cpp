@@ -13,10 +13,10 @@
 #include "game/battle/monsters/MonsterManager.h"
 #include "game/battle/Nearest.h"
 #include "game/battle/weapons/HeroWeaponManager.h"
-#include "game/helpers/KX_Util.h"
-#include "game/helpers/SpecialEffects.h"
-#include "game/player/EquipmentViewModel.h"
+#include "game/player/equipment/EquipmentViewModel.h"
+#include "game/player/equipment/SpecialEffects.h"
 #include "game/tables/Constants.h"
+#include "game/texts/KX_Util.h"
 #include "packages/logging/Log.h"
 
 namespace Brisel {

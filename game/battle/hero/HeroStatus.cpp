@@ -9,17 +9,15 @@
 #include "game/battle/hero/HeroController.h"
 #include "game/battle/InGameManager.h"
 #include "game/battle/monsters/MonsterManager.h"
-#include "game/helpers/AudioHelper.h"
-#include "game/helpers/NavigationHelper.h"
-#include "game/player/EquipmentViewModel.h"
+#include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/PlayerViewModel.h"
+#include "game/services/AudioHelper.h"
 #include "game/tables/hero/SpecialAbilityTable.h"
 
 namespace Brisel {
 using namespace Engine;
 using Helper::AudioHelper;
 using Helper::Fx;
-using Helper::NavigationHelper;
 using Helper::RunState;
 using MasterData::GameMode;
 using Special = MasterData::EquipmentSpecialAbilityType;
@@ -116,10 +114,7 @@ void HeroController::StopFight() {
 void HeroController::FollowDeath() {
     if (gameMode == GameMode::Auto) return Page().RestartIdleModePlay();
     if (gameMode != GameMode::Manual) return;
-    for (const auto popup : {Helper::Popup::GameExitPopup, Helper::Popup::PausePopup}) {
-        const bool isOpen = NavigationHelper::GetViewController<Helper::PopupController>(popup) != nullptr;
-        if (isOpen && NavigationHelper::IsTopMostView(popup)) NavigationHelper::Pop().Forget();
-    }
+    Page().ClosePausePopups();
     const auto [isRevived, hpRate] = CheckReviveEquipmentSpecialAbility();
     if (!isRevived) return Page().OpenGameOver(*this);
     RunState::Get().startHpRateForSpecialRevive = hpRate;

@@ -4,9 +4,9 @@
 // target.
 #pragma once
 #include "engine/base/Math.h"
-#include "game/battle/monsters/BossWaves.h"
-#include "game/battle/monsters/DropItemManager.h"
-#include "game/battle/monsters/MonsterCreateController.h"
+#include "game/battle/drops/DropItemManager.h"
+#include "game/battle/monsters/waves/BossWaves.h"
+#include "game/battle/monsters/waves/MonsterCreateController.h"
 
 namespace MasterData {
 struct StageTable;

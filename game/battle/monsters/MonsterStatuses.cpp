@@ -2,7 +2,7 @@
 #include "engine/templates/ComponentType.h"
 #include "game/battle/InGameManager.h"
 #include "game/battle/monsters/MonsterController.h"
-#include "game/helpers/AudioHelper.h"
+#include "game/services/AudioHelper.h"
 #include "game/tables/Constants.h"
 #include "packages/utility/Util.h"
 

@@ -7,8 +7,8 @@
 #include "game/battle/weapons/HeroWeaponRangeCollider.h"
 #include "game/battle/weapons/hits/EffectWeaponSpecialExplosion.h"
 #include "game/battle/weapons/WeaponAniEventController.h"
-#include "game/helpers/AudioHelper.h"
-#include "game/helpers/SpecialEffects.h"
+#include "game/player/equipment/SpecialEffects.h"
+#include "game/services/AudioHelper.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 
 namespace Brisel {

@@ -6,7 +6,7 @@
 #include "engine/base/Math.h"
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
-#include "game/player/WeaponData.h"
+#include "game/player/equipment/WeaponData.h"
 #include "game/tables/Enums.h"
 
 namespace Engine {

@@ -8,8 +8,8 @@
 #include "game/battle/weapons/HeroWeapon.h"
 #include "game/battle/weapons/HeroWeaponRangeCollider.h"
 #include "game/battle/weapons/hits/SkeletonAtkBoxCollider.h"
-#include "game/helpers/SpecialEffects.h"
-#include "game/player/EquipmentViewModel.h"
+#include "game/player/equipment/EquipmentViewModel.h"
+#include "game/player/equipment/SpecialEffects.h"
 #include "game/tables/Constants.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 

@@ -5,7 +5,7 @@
 #include "game/battle/InGameManager.h"
 #include "game/battle/weapons/HeroWeapon.h"
 #include "game/battle/weapons/WeaponPositionGroup.h"
-#include "game/player/EquipmentViewModel.h"
+#include "game/player/equipment/EquipmentViewModel.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 
 namespace Brisel {

@@ -5,7 +5,7 @@
 #include "game/battle/BaseCharacter.h"
 #include "game/battle/BodyCollider.h"
 #include "game/battle/weapons/BaseWeapon.h"
-#include "game/helpers/SpecialEffects.h"
+#include "game/player/equipment/SpecialEffects.h"
 
 namespace Brisel {
 ENGINE_COMPONENT(HeroWeaponRangeCollider)

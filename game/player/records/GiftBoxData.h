@@ -2,7 +2,7 @@
 #include <algorithm>
 #include <boost/describe.hpp>
 #include "engine/base/DateTime.h"
-#include "game/helpers/TimeHelper.h"
+#include "game/services/TimeHelper.h"
 #include "game/tables/Enums.h"
 
 namespace Brisel::ViewModel {

@@ -2,9 +2,9 @@
 #include "engine/animation/Animator.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Text.h"
-#include "game/helpers/AudioHelper.h"
-#include "game/helpers/LocalizeHelper.h"
+#include "game/services/AudioHelper.h"
 #include "game/stage/cutins/BossTextAniEventController.h"
+#include "game/texts/LocalizeHelper.h"
 #include "packages/utility/TweenExt.h"
 
 namespace Brisel {

@@ -1,7 +1,7 @@
 #include "game/stage/cutins/BossWarningAni.h"
 #include "engine/animation/Animator.h"
 #include "engine/templates/ComponentType.h"
-#include "game/helpers/AudioHelper.h"
+#include "game/services/AudioHelper.h"
 
 namespace Brisel {
 using Helper::AudioHelper;

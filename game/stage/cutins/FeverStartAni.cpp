@@ -6,9 +6,9 @@
 #include "engine/render/Renderer.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Text.h"
-#include "game/helpers/LocalizeHelper.h"
 #include "game/stage/GamePageController.h"
 #include "game/tables/hero/HeroTable.h"
+#include "game/texts/LocalizeHelper.h"
 #include "packages/utility/Util.h"
 
 namespace Brisel {

@@ -1,7 +1,7 @@
 #include "game/stage/cutins/GachaBoxAniController.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Image.h"
-#include "game/helpers/Lookups.h"
+#include "game/items/Lookups.h"
 
 namespace Brisel {
 using Helper::Lookups;

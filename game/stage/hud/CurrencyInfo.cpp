@@ -1,9 +1,9 @@
 #include "game/stage/hud/CurrencyInfo.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Image.h"
-#include "game/helpers/KX_Util.h"
-#include "game/helpers/Lookups.h"
+#include "game/items/Lookups.h"
 #include "game/player/PlayerViewModel.h"
+#include "game/texts/KX_Util.h"
 #include "packages/widgets/UIExtension.h"
 
 namespace Brisel {

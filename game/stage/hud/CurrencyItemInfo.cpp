@@ -2,8 +2,8 @@
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/helpers/KX_Util.h"
-#include "game/helpers/Lookups.h"
+#include "game/items/Lookups.h"
+#include "game/texts/KX_Util.h"
 
 namespace Brisel {
 ENGINE_COMPONENT(CurrencyItemInfo)

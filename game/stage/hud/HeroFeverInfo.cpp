@@ -1,7 +1,7 @@
 #include "game/stage/hud/HeroFeverInfo.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/controls/Slider.h"
-#include "game/helpers/RunState.h"
+#include "game/run/RunState.h"
 #include "packages/utility/TweenExt.h"
 
 namespace Brisel {

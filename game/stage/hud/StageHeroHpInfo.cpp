@@ -8,7 +8,7 @@
 #include "game/battle/hero/HeroController.h"
 #include "game/battle/hero/HeroManager.h"
 #include "game/battle/InGameManager.h"
-#include "game/player/EquipmentViewModel.h"
+#include "game/player/equipment/EquipmentViewModel.h"
 
 namespace Brisel {
 using Engine::Truncate;

@@ -2,9 +2,9 @@
 #include "engine/base/Format.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Text.h"
-#include "game/helpers/LocalizeHelper.h"
 #include "game/stage/manual/StageBossModeInfo.h"
 #include "game/stage/manual/StageTimeInfo.h"
+#include "game/texts/LocalizeHelper.h"
 
 namespace Brisel {
 using MasterData::GameMode;

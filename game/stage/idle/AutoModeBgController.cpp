@@ -2,10 +2,10 @@
 #include "engine/render/Renderer.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Image.h"
-#include "game/helpers/KX_Util.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/tables/stage/StageTable.h"
 #include "game/tables/TableExtension.h"
+#include "game/texts/KX_Util.h"
 
 namespace Brisel {
 using namespace Engine;

@@ -4,23 +4,24 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/Text.h"
+#include "game/battle/ground/BackGroundController.h"
+#include "game/battle/ground/TileController.h"
 #include "game/battle/InGameManager.h"
 #include "game/battle/monsters/MonsterManager.h"
-#include "game/helpers/AudioHelper.h"
-#include "game/helpers/DataHelper.h"
-#include "game/helpers/LocalizeHelper.h"
-#include "game/helpers/Lookups.h"
+#include "game/items/Lookups.h"
+#include "game/player/DataHelper.h"
 #include "game/player/PlayerViewModel.h"
+#include "game/screens/SharedViews.h"
+#include "game/services/AudioHelper.h"
 #include "game/stage/CheatPanel.h"
 #include "game/stage/GamePageController.h"
-#include "game/stage/ground/BackGroundController.h"
-#include "game/stage/ground/TileController.h"
 #include "game/stage/hud/StageInfo.h"
 #include "game/stage/hud/TopStageInfoController.h"
 #include "game/stage/manual/StageTimeInfo.h"
 #include "game/stage/StagePopups.h"
 #include "game/tables/stage/StageTable.h"
 #include "game/tables/TableExtension.h"
+#include "game/texts/LocalizeHelper.h"
 #include "packages/utility/TweenExt.h"
 
 namespace Brisel {
@@ -32,6 +33,7 @@ using Helper::Lookups;
 using Helper::NavigationHelper;
 using Helper::Popup;
 using Helper::RunState;
+using Helper::SharedViews;
 using VelmorGames::TweenExt;
 namespace TableExtension = MasterData::Extension::TableExtension;
 ENGINE_COMPONENT(AutoModeController)
@@ -127,7 +129,7 @@ void AutoModeController::OpenStageClearRewardPopup(bool isAfterStageMode) {
 
 void AutoModeController::OnClick_NextStage() {
     AudioHelper::PlayUiButtonSound();
-    if (_isMaxStage) return Lookups::SetToast(LocalizeHelper::FromPopup("Please_Wait_Update"));
+    if (_isMaxStage) return SharedViews::SetToast(LocalizeHelper::FromPopup("Please_Wait_Update"));
     ClearField();
     gamePageController->NextStagePlay();
 }
@@ -184,7 +186,7 @@ void AutoModeController::OnClick_CheatResetReachedMaxStage() {
     const int before = _playerViewModel->stageData.ReachedMaxStage;
     _playerViewModel->stageData.ResetReachedMaxStage();
     _playerViewModel->SaveStageData(false);
-    Lookups::SetToast(Format("최고 도달 stage({0}) 리셋 완료", before));
+    SharedViews::SetToast(Format("최고 도달 stage({0}) 리셋 완료", before));
 }
 
 void AutoModeController::OnClick_CheatNextStage(int delta) {

@@ -1,7 +1,7 @@
 #include "game/stage/manual/ClearStageInfoAni.h"
 #include "engine/templates/ComponentType.h"
-#include "game/helpers/AudioHelper.h"
-#include "game/helpers/NavigationHelper.h"
+#include "game/screens/NavigationHelper.h"
+#include "game/services/AudioHelper.h"
 #include "game/stage/manual/ManualModeController.h"
 #include "packages/utility/TweenExt.h"
 

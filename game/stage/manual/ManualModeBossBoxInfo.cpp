@@ -2,7 +2,7 @@
 #include "engine/base/Format.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Text.h"
-#include "game/helpers/RunBookkeeping.h"
+#include "game/run/RunBookkeeping.h"
 #include "packages/utility/TweenExt.h"
 
 namespace Brisel {

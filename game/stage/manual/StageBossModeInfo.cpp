@@ -1,6 +1,6 @@
 #include "game/stage/manual/StageBossModeInfo.h"
 #include "engine/templates/ComponentType.h"
-#include "game/helpers/RunBookkeeping.h"
+#include "game/run/RunBookkeeping.h"
 #include "game/tables/Constants.h"
 #include "packages/utility/TweenExt.h"
 

@@ -3,7 +3,7 @@
 #include "engine/base/Format.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Text.h"
-#include "game/helpers/DataHelper.h"
+#include "game/player/DataHelper.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/stage/GamePageController.h"
 #include "game/stage/manual/ManualModeController.h"

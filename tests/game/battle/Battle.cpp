@@ -4,10 +4,10 @@
 #include "engine/physics/RigidBody.h"
 #include "game/battle/BaseMiniHpBar.h"
 #include "game/battle/bosses/BaseMonsterBoss.h"
+#include "game/battle/monsters/attacks/MonsterWeaponAction.h"
 #include "game/battle/monsters/MonsterAbility.h"
 #include "game/battle/monsters/MonsterDeath.h"
 #include "game/battle/monsters/MonsterMovement.h"
-#include "game/battle/monsters/MonsterWeaponAction.h"
 
 namespace Brisel {
 ENGINE_COMPONENT(TestPage)

@@ -1,7 +1,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/render/WorldText.h"
 #include "game/battle/drops/BaseDropItem.h"
-#include "game/helpers/SpecialEffects.h"
+#include "game/player/equipment/SpecialEffects.h"
 #include "tests/game/battle/Battle.h"
 
 using namespace Brisel;

@@ -3,7 +3,7 @@
 #include "game/boot/EntryPointLoader.h"
 #include "game/boot/EntryPointPageController.h"
 #include "game/boot/Login.h"
-#include "game/helpers/DataHelper.h"
+#include "game/player/DataHelper.h"
 #include "game/player/PlayerViewModel.h"
 #include "packages/zantor/local/InProcessServer.h"
 #include "packages/zantor/session/IAuthenticationRepository.h"

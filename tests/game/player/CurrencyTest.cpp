@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 #include "engine/device/Preferences.h"
-#include "game/helpers/RunState.h"
 #include "game/player/PlayerViewModel.h"
+#include "game/run/RunState.h"
 #include "tests/game/player/ScriptedSaveBackend.h"
 #include "tests/Play.h"
 using namespace Brisel;

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 #include "engine/base/Json.h"
-#include "game/helpers/RunState.h"
-#include "game/helpers/TimeHelper.h"
 #include "game/player/PlayerViewModel.h"
+#include "game/run/RunState.h"
+#include "game/services/TimeHelper.h"
 #include "tests/game/player/ScriptedSaveBackend.h"
 #include "tests/Play.h"
 using namespace Brisel;

@@ -3,7 +3,7 @@
 #pragma once
 #include <functional>
 #include <map>
-#include "game/player/SaveBackend.h"
+#include "game/player/saves/SaveBackend.h"
 
 class ScriptedSaveBackend : public Brisel::SaveBackend {
 public:

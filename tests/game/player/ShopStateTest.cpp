@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
-#include "game/helpers/RunBookkeeping.h"
-#include "game/helpers/RunState.h"
 #include "game/player/PlayerViewModel.h"
-#include "game/player/ShopViewModel.h"
+#include "game/player/shop/ShopViewModel.h"
+#include "game/run/RunBookkeeping.h"
+#include "game/run/RunState.h"
 #include "tests/game/player/ScriptedSaveBackend.h"
 #include "tests/game/player/SmallTables.h"
 #include "tests/Play.h"

@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
-#include "game/helpers/RunState.h"
-#include "game/helpers/SpecialEffects.h"
-#include "game/player/EquipmentViewModel.h"
+#include "game/player/equipment/EquipmentViewModel.h"
+#include "game/player/equipment/SpecialEffects.h"
 #include "game/player/PlayerViewModel.h"
+#include "game/run/RunState.h"
 #include "game/tables/TableExtension.h"
 #include "tests/game/player/SmallTables.h"
 #include "tests/Play.h"

@@ -1,7 +1,7 @@
 // When a floor is won: by the clock, by the last boss, and never while the hero lies on the ground.
 #include "game/battle/BattlePage.h"
 #include "game/battle/controls/DashButtonController.h"
-#include "game/helpers/DataHelper.h"
+#include "game/player/DataHelper.h"
 #include "game/stage/hud/StageHeroHpInfo.h"
 #include "game/stage/manual/ManualModeController.h"
 #include "tests/journeys/StageGame.h"

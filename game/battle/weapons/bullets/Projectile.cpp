@@ -8,8 +8,8 @@
 #include "game/battle/weapons/BaseWeapon.h"
 #include "game/battle/weapons/bullets/ProjectileRangeCollider.h"
 #include "game/battle/weapons/hits/WeaponHit.h"
-#include "game/helpers/SpecialEffects.h"
-#include "game/player/EquipmentViewModel.h"
+#include "game/player/equipment/EquipmentViewModel.h"
+#include "game/player/equipment/SpecialEffects.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/hero/SpecialAbilityTable.h"
 

@@ -3,7 +3,7 @@
 #include "engine/templates/ComponentType.h"
 #include "game/battle/InGameManager.h"
 #include "game/battle/weapons/hits/PoisoningPoolRangeCollider.h"
-#include "game/helpers/SpecialEffects.h"
+#include "game/player/equipment/SpecialEffects.h"
 
 namespace Brisel {
 ENGINE_COMPONENT(PoisoningPool)

@@ -7,7 +7,7 @@
 #include "game/battle/InGameManager.h"
 #include "game/battle/weapons/BaseWeapon.h"
 #include "game/battle/weapons/hits/WeaponHit.h"
-#include "game/player/EquipmentViewModel.h"
+#include "game/player/equipment/EquipmentViewModel.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/hero/SpecialAbilityTable.h"
 

@@ -1,9 +1,9 @@
 #include <gmock/gmock.h>
 #include "engine/animation/Animator.h"
 #include "game/battle/bosses/BaseMonsterBoss.h"
-#include "game/battle/monsters/MonsterCircleDelay.h"
-#include "game/battle/monsters/MonsterMovingSliceDelay.h"
-#include "game/battle/monsters/MonsterSliceDelay.h"
+#include "game/battle/monsters/attacks/MonsterCircleDelay.h"
+#include "game/battle/monsters/attacks/MonsterMovingSliceDelay.h"
+#include "game/battle/monsters/attacks/MonsterSliceDelay.h"
 #include "game/battle/weapons/bullets/BaseProjectile.h"
 #include "tests/game/battle/bosses/CarefulPlayer.h"
 using namespace Brisel;

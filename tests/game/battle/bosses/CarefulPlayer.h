@@ -5,8 +5,8 @@
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/CircleCollider.h"
 #include "game/battle/BodyCollider.h"
-#include "game/battle/monsters/MonsterAttackRangeCollider.h"
-#include "game/battle/monsters/MonsterMovingSliceDelay.h"
+#include "game/battle/monsters/attacks/MonsterAttackRangeCollider.h"
+#include "game/battle/monsters/attacks/MonsterMovingSliceDelay.h"
 #include "game/battle/weapons/bullets/BaseProjectile.h"
 #include "tests/game/battle/monsters/Arena.h"
 

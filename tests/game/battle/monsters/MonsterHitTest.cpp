@@ -1,5 +1,5 @@
 #include <gmock/gmock.h>
-#include "game/helpers/SpecialEffects.h"
+#include "game/player/equipment/SpecialEffects.h"
 #include "tests/game/battle/monsters/Arena.h"
 using namespace Brisel;
 using namespace MasterData;

@@ -1,5 +1,5 @@
 #include <gmock/gmock.h>
-#include "game/battle/monsters/MonsterSliceDelay.h"
+#include "game/battle/monsters/attacks/MonsterSliceDelay.h"
 #include "tests/game/battle/monsters/Arena.h"
 using namespace Brisel;
 using namespace MasterData;

@@ -1,0 +1,21 @@
+// The plates of a ground that moves with the stage. A scene may do without any.
+#pragma once
+#include "game/battle/ground/TileCell.h"
+
+namespace Brisel {
+class TileController : public Engine::Component {
+public:
+    void SetSkin(int stage);
+    void PlayAni(int stage);
+    void PlayAni(const std::string& aniName);
+    void PlayBossWarning() { PlayAni("Boss_Warning"); }
+    void PlayBossBg() { PlayAni("Boss_Bg"); }
+    void InitPlayAni() {}  // before every change of the stage; the plates keep their look
+
+private:
+    std::vector<Engine::Ref<TileCell>> tileCells;
+    int _index = 0;  // number of the skin, from 1
+
+    BOOST_DESCRIBE_CLASS(TileController, (Engine::Component), (), (), (tileCells))
+};
+}  // namespace Brisel

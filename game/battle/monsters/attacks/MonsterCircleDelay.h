@@ -1,0 +1,14 @@
+#pragma once
+#include "game/battle/monsters/attacks/WarnedAttack.h"
+
+namespace Brisel {
+// Comes down on one spot.
+class MonsterCircleDelay : public WarnedAttack {
+public:
+    void Init(Engine::Vector3 targetPos, float attackTerm, int atkValue);
+    void OnStep() override;
+
+private:
+    BOOST_DESCRIBE_CLASS(MonsterCircleDelay, (WarnedAttack), (), (), ())
+};
+}  // namespace Brisel

@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/base/Math.h"
+#include "game/battle/monsters/attacks/WarnedAttack.h"
+
+namespace Brisel {
+// A cut that glides along its x axis and strikes where it arrives. Whoever makes it turns it.
+class MonsterMovingSliceDelay : public WarnedAttack {
+public:
+    void Init(Engine::Vector3 startPos, float distance, float moveSpeed, int atkValue);
+    void OnStep() override;
+
+private:
+    Engine::Vector3 _startPos;
+    float _maxDistance = 0;  // world units
+    float _moveSpeed = 0;    // world units per second
+
+    BOOST_DESCRIBE_CLASS(MonsterMovingSliceDelay, (WarnedAttack), (), (), ())
+};
+}  // namespace Brisel

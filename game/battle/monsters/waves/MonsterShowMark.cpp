@@ -1,0 +1,42 @@
+#include "game/battle/monsters/waves/MonsterShowMark.h"
+#include "engine/animation/Animator.h"
+#include "engine/templates/ComponentType.h"
+#include "game/battle/InGameManager.h"
+#include "game/battle/monsters/MonsterManager.h"
+#include "game/tables/stage/MonsterTable.h"
+#include "game/tables/TableExtension.h"
+
+namespace Brisel {
+using namespace Engine;
+ENGINE_COMPONENT(MonsterShowMark)
+
+namespace {
+const std::string ANIMATION = "000MonsterShowMark/MonsterShowMark";
+constexpr float BOSS_SCALE = 3, PART_OF_MONSTER = 0.65f;
+}  // namespace
+
+void MonsterShowMark::OnCreate() { _animator = &skeletonTransform->Need<Animator>(); }
+
+void MonsterShowMark::Init(int monsterIndex) {
+    _monsterIndex = monsterIndex;
+    const auto* row = MasterData::Extension::TableExtension::GetMonsterTable(monsterIndex);
+    const bool isBoss = row && row->MonsterType == MasterData::MonsterType::Boss;
+    const float scale = isBoss ? BOSS_SCALE : 1;
+    GetTransform().SetLocalScale(Vector3(scale, scale, 1));
+    // As large as who comes, or the marks of a pack would run into one white scribble.
+    const float size = isBoss || !row ? 1 : row->MonsterStatusEffectScale.x * PART_OF_MONSTER;
+    skeletonTransform->transform.SetLocalScale({size, size, 1});
+    SetPlayAni(ANIMATION);
+}
+
+void MonsterShowMark::SetPlayAni(const std::string& aniName) { _animator->Play(aniName); }
+void MonsterShowMark::SetDirectTrigger(const std::string& triggerName) { _animator->SetTrigger(triggerName); }
+
+void MonsterShowMark::OnEventAni(MonsterAniEvent aniEvent) {
+    MonsterManager& manager = *_inGameManager->monsterManager;
+    if (aniEvent == MonsterAniEvent::MonsterCreate)
+        manager.CreateMonsterFromMark(_monsterIndex, GetTransform().LocalPosition());
+    if (aniEvent == MonsterAniEvent::MonsterShowMarkEnd || !manager.GetFlowTime())
+        _inGameManager->Despawn(&Owner());
+}
+}  // namespace Brisel

@@ -1,0 +1,18 @@
+#pragma once
+#include "game/battle/monsters/waves/MonsterShowMark.h"
+
+namespace Brisel {
+// Hands the events of a mark's animation on.
+class MonsterShowMarkAniEventController : public Engine::Component {
+public:
+    void OnEventAni(MonsterShowMark::MonsterAniEvent aniEvent) { showMark->OnEventAni(aniEvent); }
+    void OnEvent_MonsterCreate() { OnEventAni(MonsterShowMark::MonsterAniEvent::MonsterCreate); }
+    void OnEvent_MonsterShowMarkEnd() { OnEventAni(MonsterShowMark::MonsterAniEvent::MonsterShowMarkEnd); }
+
+private:
+    Engine::Ref<MonsterShowMark> showMark;
+
+    BOOST_DESCRIBE_CLASS(MonsterShowMarkAniEventController, (Engine::Component), (),
+                         (OnEvent_MonsterCreate, OnEvent_MonsterShowMarkEnd), (showMark))
+};
+}  // namespace Brisel

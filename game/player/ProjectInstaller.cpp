@@ -1,0 +1,69 @@
+#include "game/player/ProjectInstaller.h"
+#include "engine/templates/ComponentType.h"
+#include "game/player/equipment/EquipmentViewModel.h"
+#include "game/player/PlayerViewModel.h"
+#include "game/player/shop/ShopViewModel.h"
+#include "game/screens/NavigationHelper.h"
+#include "game/tables/GameDefine.h"
+#include "game/texts/KX_Util.h"
+#include "game/texts/LocalizeHelper.h"
+#include "packages/navigation/SingleNavigation.h"
+#include "packages/utility/storage/BundleSystem.h"
+
+namespace Brisel::Installer {
+using namespace Engine;
+using Helper::LocalizeHelper;
+using Helper::NavigationHelper;
+using VelmorGames::Navigation::SingleNavigation;
+using VelmorGames::Utility::BundleSystem;
+using VelmorGames::Utility::PrefabSystem;
+ENGINE_COMPONENT(ProjectInstaller)
+
+// Everything goes into the project's container, whichever scene brings the installer.
+void ProjectInstaller::Install(Container&) {
+    Container& project = App().project;
+    App().scenes.KeepForever(Owner());
+    project.Bind(*this);
+    _cheatModeAtStart = IsCheatMode;
+    project.Bind(_cheatModeAtStart, Define::GameDefine::WithId_CheatMode);
+    _viewPrefabSystem = &App().scenes.Kept().AddChild("PrefabSystem").Add<PrefabSystem>();
+    project.Bind(*_viewPrefabSystem);
+    project.Bind(BundleSystem::Instance());
+    RegisterViewModel<ViewModel::ShopViewModel>();
+    RegisterViewModel<ViewModel::PlayerViewModel>();
+    RegisterViewModel<ViewModel::EquipmentViewModel>();
+}
+
+void ProjectInstaller::OnStart() {
+    _viewPrefabSystem->Initialize();
+    InitializeViewNavigation();
+    Log::SetLevel(runtimeLogLevel);
+    IsCheatMode = false;
+    if (NeverSleep) App().device.SetSleepAllowed(false);
+}
+
+void ProjectInstaller::InitializeViewModel() {
+    for (const auto& initialize : _viewModels) initialize();
+}
+
+void ProjectInstaller::InitializeViewNavigation() {
+    auto& navigation = SingleNavigation::Instance();
+    navigation.SpawnAsync = [this](std::string name, SceneObject& parent) {
+        return SpawnView(std::move(name), parent);
+    };
+    navigation.Despawn = [this](SceneObject& instance) { DespawnView(instance); };
+    App().Get<KX_Util::NetworkNotice>().show = [] {
+        NavigationHelper::PushPopup(Helper::Popup::MessagePopup,
+                                    NavigationHelper::SpawnParam()
+                                        .Set("title", LocalizeHelper::FromCommon("Confirm"))
+                                        .Set("explain", LocalizeHelper::FromCommon("Network_Error"))
+                                        .Set("ok", LocalizeHelper::FromCommon("Ok")));
+    };
+}
+
+Task<Ref<ProjectInstaller::View>> ProjectInstaller::SpawnView(std::string viewName, SceneObject& parent) {
+    return _viewPrefabSystem->SpawnAsync<View>("View", std::move(viewName), &parent);
+}
+
+void ProjectInstaller::DespawnView(SceneObject& instance) { _viewPrefabSystem->Despawn(&instance); }
+}  // namespace Brisel::Installer

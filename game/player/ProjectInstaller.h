@@ -1,0 +1,43 @@
+// Sets up what lasts for the whole run: the services that all scenes share, the view models, and the way in
+// which the navigator gets its views.
+#pragma once
+#include "game/player/InjectionExt.h"
+#include "packages/logging/Log.h"
+#include "packages/navigation/views/ViewController.h"
+#include "packages/utility/PrefabSystem.h"
+
+namespace Brisel::Installer {
+class ProjectInstaller : public Engine::Component, public Engine::Installer {
+public:
+    void Install(Engine::Container& container) override;
+    void OnStart() override;
+
+    // In the order in which they were registered. Again after a soft restart.
+    void InitializeViewModel();
+    // Views made from now on get their services from there.
+    void ChangeTargetSceneContainer(Engine::Container& container) {
+        Extension::InjectionExt::BindToSpawnPool(container);
+    }
+
+private:
+    using View = VelmorGames::Navigation::ViewController;
+    template <class T>
+    void RegisterViewModel() {
+        Engine::App().project.BindSingle<T>();
+        _viewModels.push_back([] { Engine::App().project.Resolve<T>().Initialize(); });
+    }
+    void InitializeViewNavigation();
+    Engine::Task<Engine::Ref<View>> SpawnView(std::string viewName, Engine::SceneObject& parent);
+    void DespawnView(Engine::SceneObject& instance);
+
+    Log::LogLevel runtimeLogLevel = Log::LogLevel::Debug;
+    bool IsCheatMode = true;
+    bool NeverSleep = true;
+    bool _cheatModeAtStart = false;  // what is bound as "CheatMode"
+    Engine::Ref<VelmorGames::Utility::PrefabSystem> _viewPrefabSystem;
+    std::vector<std::function<void()>> _viewModels;
+
+    BOOST_DESCRIBE_CLASS(ProjectInstaller, (Engine::Component), (), (),
+                         (runtimeLogLevel, IsCheatMode, NeverSleep))
+};
+}  // namespace Brisel::Installer

@@ -1,0 +1,295 @@
+#include "game/player/equipment/EquipmentViewModel.h"
+#include "engine/base/Numbers.h"
+#include "game/player/equipment/SpecialEffects.h"
+#include "game/player/PlayerViewModel.h"
+#include "game/run/RunState.h"
+#include "game/tables/Constants.h"
+#include "game/tables/hero/HeroEquipmentTable.h"
+#include "game/tables/hero/HeroTable.h"
+#include "game/tables/hero/SpecialAbilityTable.h"
+#include "game/tables/hero/StageRelicTable.h"
+#include "game/tables/hero/WeaponFeatureSetTable.h"
+#include "game/tables/TableExtension.h"
+#include "packages/utility/Util.h"
+
+namespace Brisel::ViewModel {
+using Helper::RunState;
+using Helper::SpecialEffects;
+using MasterData::AbilityType;
+using MasterData::EquipmentFeatureType;
+using MasterData::EquipmentSpecialAbilityType;
+using MasterData::EquipmentType;
+using MasterData::SpecialAbilityTable;
+using VelmorGames::Utility::Util;
+using namespace MasterData::Extension::TableExtension;
+namespace Constants = MasterData::Constants;
+
+namespace {
+float Active(EquipmentSpecialAbilityType type) {
+    return SpecialEffects::IsActiveEquipmentSpecialAbilityType(type).value_or(0);
+}
+
+// These stats begin with a value that everybody has.
+bool HasDefault(AbilityType type) {
+    return type == AbilityType::AtkValue || type == AbilityType::MaxHpValue ||
+           type == AbilityType::HpRegenerationAmountValue || type == AbilityType::HpStealAmountValue ||
+           type == AbilityType::GetRangeRate;
+}
+}  // namespace
+
+void EquipmentViewModel::Initialize() {
+    InitializeHeroes();
+    InitializeStageInventory();
+}
+
+bool EquipmentViewModel::IsEnableAddWeaponCount() const {
+    return GetTotalEquippedWeaponCount() < GetEquippedHeroTableData().MaxWeaponCount;
+}
+
+// ---- totals
+
+unsigned EquipmentViewModel::Version() const {
+    return _heroVersion + _stageVersion + _playerViewModel->GrowthVersion();  // each only ever grows
+}
+
+float EquipmentViewModel::GetTotalAbility(AbilityType abilityType) const {
+    const auto index = static_cast<std::size_t>(abilityType);
+    if (index >= STATS) return 0;
+    if (const unsigned version = Version(); version != _totalsVersion) {
+        _totals.fill({});
+        _totalsVersion = version;
+    }
+    if (!_totals[index]) _totals[index] = AddUpAbility(abilityType);
+    return *_totals[index];
+}
+
+float EquipmentViewModel::AddUpAbility(AbilityType type) const {
+    float sum = HasDefault(type) ? GetDefaultAbility(type) : 0;
+    sum += static_cast<float>(_playerViewModel->GetPlayerGrowthValue(type));
+    sum = GetAbilityValue(GetEquippedHeroTableData(), type) + sum;
+    for (const auto& item : HeroEquipmentList()) {
+        if (!item.IsEquip) continue;
+        const bool isWeapon = item.EquipmentType == EquipmentType::HeroWeapon;
+        if (isWeapon) sum += GetAbilityValueFromSpecialEffect(item.EquipmentIndex, type);
+        if (!isWeapon || item.Grade >= 2)
+            sum += GetAbilityValueFromGradeEffect(item.EquipmentIndex, type, item.Grade);
+    }
+    for (const auto& item : StageEquipmentList())
+        if (item.EquipmentType == EquipmentType::StageWeapon)
+            sum += GetAbilityValueFromSpecialEffect(item.EquipmentIndex, type);
+    for (const auto& item : StageEquipmentList()) {
+        const auto* relic = item.EquipmentType == EquipmentType::StageRelic
+                                ? GetStageRelicTable(item.EquipmentIndex)
+                                : nullptr;
+        for (int i = 0; relic && i < item.Amount; ++i) sum += GetAbilityValue(*relic, type);
+    }
+    sum += GetWeaponFeatureSetValue(type);
+    if (type == AbilityType::DamageRate &&
+        CheckEquippedGradeSpecialData(EquipmentSpecialAbilityType::SpeedRatePerAddDamageRate))
+        sum += GetTotalAbility(AbilityType::SpeedRate);
+    return sum;
+}
+
+float EquipmentViewModel::GetDefaultAbilityValue(AbilityType abilityType) const {
+    return GetDefaultAbility(abilityType);
+}
+
+float EquipmentViewModel::GetCalculateTotalAbilityValue(AbilityType type, float value, float add) const {
+    const float total = GetTotalAbility(type) + add;
+    switch (SpecialEffects::GetAbilityRefType(type)) {
+        case MasterData::AbilityRefType::Time:
+            return value + total * value * -0.01f;
+        case MasterData::AbilityRefType::Int:
+            return total + value;
+        case MasterData::AbilityRefType::Percent: {
+            const float part = total * value * 0.01f;
+            return type == AbilityType::AtkSpeedRate ? value - part : value + part;
+        }
+        default:
+            return 0;
+    }
+}
+
+const SpecialAbilityTable* EquipmentViewModel::CheckEquippedGradeSpecialData(
+    EquipmentSpecialAbilityType type) const {
+    for (const auto& item : HeroEquipmentList()) {
+        const Row* row = item.IsEquip ? GetHeroEquipmentTable(item.EquipmentIndex) : nullptr;
+        if (!row) continue;
+        const auto unlocked =
+            std::min(row->GradeAbilityIndexList.size(), static_cast<std::size_t>(std::max(0, item.Grade)));
+        for (std::size_t i = 0; i < unlocked; ++i) {
+            const auto* ability = GetSpecialAbilityTable(row->GradeAbilityIndexList[i]);
+            if (ability && ability->SpecialAbilityType == type) return ability;
+        }
+    }
+    return nullptr;
+}
+
+// ---- weapon families
+
+std::vector<EquipmentFeatureType> EquipmentViewModel::GetEquipmentFeatureTypes(EquipmentType equipmentType,
+                                                                               int equipmentIndex) const {
+    const Row* row = equipmentType == EquipmentType::HeroWeapon    ? GetHeroEquipmentTable(equipmentIndex)
+                     : equipmentType == EquipmentType::StageWeapon ? GetStageEquipmentTable(equipmentIndex)
+                                                                   : nullptr;
+    return row ? row->EquipmentFeatures
+               : std::vector{EquipmentFeatureType::Relic, EquipmentFeatureType::Relic};
+}
+
+int EquipmentViewModel::GetEquipmentFeatureTypeTotalCountForFeatureSet(
+    EquipmentFeatureType featureType) const {
+    int count = 0;
+    const auto add = [&](const Row* row) {
+        if (row)
+            count += static_cast<int>(
+                std::count(row->EquipmentFeatures.begin(), row->EquipmentFeatures.end(), featureType));
+    };
+    for (const auto& item : HeroEquipmentList())
+        if (item.IsEquip && item.EquipmentType == EquipmentType::HeroWeapon)
+            add(GetHeroEquipmentTable(item.EquipmentIndex));
+    for (const auto& item : StageEquipmentList())
+        if (item.EquipmentType == EquipmentType::StageWeapon)
+            add(GetStageEquipmentTable(item.EquipmentIndex));
+    return count;
+}
+
+// A family's row holds six values for each of its stats: what 1 to 6 weapons of it bring.
+float EquipmentViewModel::GetWeaponFeatureSetValue(AbilityType abilityType) const {
+    constexpr int SIZES = Constants::MAX_ABILITY_COUNT_PER_WEAPON_FEATURE_SET;
+    float value = 0;
+    for (const auto* row : GetWeaponFeatureSetTableList(abilityType)) {
+        const int weapons =
+            std::min(GetEquipmentFeatureTypeTotalCountForFeatureSet(row->EquipmentFeatureType), SIZES);
+        if (weapons < 2) continue;
+        for (std::size_t i = 0; i < row->SetAbilityTypes.size(); ++i)
+            if (row->SetAbilityTypes[i] == abilityType)
+                value += row->SetAbilityValues[SIZES * i + static_cast<std::size_t>(weapons) - 1];
+    }
+    return value;
+}
+
+bool EquipmentViewModel::IsHaveWeaponFeatureType(const Row& table, EquipmentFeatureType featureType) {
+    const auto& features = table.EquipmentFeatures;
+    return std::find(features.begin(), features.end(), featureType) != features.end();
+}
+
+// ---- one weapon
+
+float EquipmentViewModel::GetWeaponDefaultAbilityValue(const Row& row, AbilityType abilityType) const {
+    return GetAbilityValue(row, abilityType);
+}
+
+float EquipmentViewModel::GetTotalWeaponAbility(const WeaponData& weaponData, AbilityType abilityType) const {
+    return GetTotalWeaponAbility(*weaponData.heroEquipmentTable, abilityType);
+}
+
+float EquipmentViewModel::GetTotalWeaponAbility(const Row& row, AbilityType type) const {
+    const float own = GetAbilityValue(row, type);
+    switch (type) {
+        case AbilityType::HpStealRate:
+        case AbilityType::CriRate:
+        case AbilityType::CriDamageRate:
+        case AbilityType::HpStealAmountValue:
+        case AbilityType::KnockBackValue:
+            return own + GetTotalAbility(type);
+        case AbilityType::WeaponAtkValue: {
+            const float attack = GetTotalAbility(AbilityType::AtkValue) + GetTotalWeaponAtkValue(row);
+            const float rate = GetTotalAbility(AbilityType::DamageRate) +
+                               GetEquipmentSpecialAbilityForDodgeThenAddDamageRate();
+            return attack + attack * rate * 0.01f;
+        }
+        case AbilityType::RangeValue: {
+            const bool isNear = row.WeaponDistanceType == MasterData::WeaponDistanceType::Near;
+            const float share = isNear ? Constants::NEAR_WEAPON_RANGE_CORRECTION_RATE : 100;
+            return std::max(0.0f, own + GetTotalAbility(type) * share / 100);
+        }
+        case AbilityType::CoolDownTime:
+            return std::max(
+                GetCalculateTotalAbilityValue(AbilityType::AtkSpeedRate, own,
+                                              Active(EquipmentSpecialAbilityType::CriThenAddAtkSpeedRate)),
+                GetLimitMinAbility(AbilityType::AtkSpeedRate));
+        case AbilityType::WeaponNearDamageRate:
+        case AbilityType::WeaponFarDamageRate:
+        case AbilityType::WeaponElementalDamageRate:
+        case AbilityType::WeaponEngineeringRate:
+        case AbilityType::WeaponRangeRate:
+            return own;
+        default:
+            return 0;
+    }
+}
+
+float EquipmentViewModel::GetTotalWeaponAtkValue(const Row& row) const {
+    const auto part = [&](AbilityType stat, AbilityType rate) {
+        return GetTotalAbility(stat) * (GetAbilityValue(row, rate) * 0.01f);
+    };
+    return GetAbilityValue(row, AbilityType::WeaponAtkValue) +
+           part(AbilityType::NearDamageValue, AbilityType::WeaponNearDamageRate) +
+           part(AbilityType::FarDamageValue, AbilityType::WeaponFarDamageRate) +
+           part(AbilityType::ElementalDamageValue, AbilityType::WeaponElementalDamageRate) +
+           part(AbilityType::EngineeringValue, AbilityType::WeaponEngineeringRate) +
+           part(AbilityType::RangeValue, AbilityType::WeaponRangeRate);
+}
+
+float EquipmentViewModel::GetTotalWeaponDamageValue(const Row& row) const {
+    const float attack = GetTotalAbility(AbilityType::AtkValue) + GetTotalWeaponAtkValue(row);
+    float rate =
+        GetTotalAbility(AbilityType::DamageRate) + GetEquipmentSpecialAbilityForDodgeThenAddDamageRate();
+    if (RunState::Get().isHeroIdle)
+        rate += GetAbilityValueFromSpecialEffect(row.EquipmentIndex,
+                                                 EquipmentSpecialAbilityType::AddDamageRateForMoveStop);
+    return attack + attack * rate * 0.01f;
+}
+
+// ---- one hit
+
+std::pair<float, bool> EquipmentViewModel::GetFinalWeaponDamageValue(const WeaponData& weaponData,
+                                                                     bool isMonsterFullHp) const {
+    const float damage = GetTotalWeaponDamageValue(*weaponData.heroEquipmentTable);
+    float rate = GetWeaponCriRate(weaponData);
+    if (isMonsterFullHp) rate += CheckSpecialAbilityForAddCriRate();
+    if (!Util::RandomPercentage(rate)) return {damage, false};
+    return {damage * GetTotalWeaponAbility(weaponData, AbilityType::CriDamageRate) * 0.01f, true};
+}
+
+float EquipmentViewModel::GetWeaponCriRate(const WeaponData& weaponData) const {
+    return weaponData.isActiveSpecialEffect_CriRate100
+               ? 100
+               : GetTotalWeaponAbility(weaponData, AbilityType::CriRate);
+}
+
+float EquipmentViewModel::CheckSpecialAbilityForAddCriRate() const {
+    const auto* ability =
+        CheckEquippedGradeSpecialData(EquipmentSpecialAbilityType::MonsterMaxHpThenAddCriRate);
+    return ability ? ability->SpecialAbilityValue : 0;
+}
+
+float EquipmentViewModel::GetEquipmentSpecialAbilityForDodgeThenAddDamageRate() const {
+    return Active(EquipmentSpecialAbilityType::DodgeThenAddDamageRate);
+}
+
+float EquipmentViewModel::GetHpSteal(const WeaponData& weaponData) const {
+    if (!Util::RandomPercentage(GetTotalWeaponAbility(weaponData, AbilityType::HpStealRate))) return 0;
+    return GetTotalWeaponAbility(weaponData, AbilityType::HpStealAmountValue);
+}
+
+int EquipmentViewModel::GetTotalDamage(float damage, bool isMaxHp) const {
+    float defence = GetTotalAbility(AbilityType::DefenceValue);
+    if (isMaxHp)
+        if (const auto* ability =
+                CheckEquippedGradeSpecialData(EquipmentSpecialAbilityType::MaxHpThenAddDefenceValue))
+            defence += ability->SpecialAbilityValue;
+    // At -30 the share of damage would have no bound, and below it would heal.
+    const float divisor = std::max(defence / 1.5f + 20, 0.001f);
+    return std::max(0, Engine::Truncate(damage - (1 - 20 / divisor) * damage));
+}
+
+bool EquipmentViewModel::CheckDodge() const {
+    return Util::RandomPercentage(
+        std::min(GetTotalAbility(AbilityType::DodgeRate), GetLimitMaxAbility(AbilityType::DodgeRate)));
+}
+
+float EquipmentViewModel::GetHpRegenerationTime() const {
+    return 5 / ((std::max(0.0f, GetTotalAbility(AbilityType::HpRegenerationValue)) - 1) / 2.2f + 1);
+}
+}  // namespace Brisel::ViewModel

@@ -1,0 +1,145 @@
+#include "game/player/equipment/HeroInventory.h"
+#include "game/player/equipment/UniqueId.h"
+#include "game/player/saves/SavedRecord.h"
+#include "game/tables/hero/HeroEquipmentTable.h"
+#include "game/tables/hero/HeroTable.h"
+#include "game/tables/TableExtension.h"
+
+namespace Brisel::ViewModel {
+using MasterData::EquipmentType;
+using namespace MasterData::Extension::TableExtension;
+
+// A save may know heroes that the tables do not have any more. They stay in it, but nobody can be them.
+static bool IsPlayable(const HeroModelData& hero) {
+    const auto& rows = GetHeroTableList();
+    return std::any_of(rows.begin(), rows.end(),
+                       [&](const auto* row) { return row->HeroIndex == hero.HeroIndex; });
+}
+
+void HeroInventory::InitializeHeroes() {
+    ++_heroVersion;
+    _heroList.clear();
+    for (const MasterData::HeroTable* row : GetHeroTableList()) _heroList.emplace_back(row->HeroIndex);
+    _heroEquipmentList.clear();
+}
+
+// ---- heroes
+
+void HeroInventory::SetEquipHero(int heroIndex) {
+    if (!GetHeroModelData(heroIndex)) throw std::invalid_argument("no hero " + std::to_string(heroIndex));
+    ++_heroVersion;
+    for (HeroModelData& hero : _heroList) hero.SetEquip(hero.HeroIndex == heroIndex);
+    SaveHeroData();
+}
+
+const HeroModelData* HeroInventory::GetEquippedHeroModelData() const {
+    for (const HeroModelData& hero : _heroList)
+        if (hero.IsEquipped && IsPlayable(hero)) return &hero;
+    return nullptr;
+}
+
+const HeroModelData* HeroInventory::GetHeroModelData(int heroIndex) const {
+    for (const HeroModelData& hero : _heroList)
+        if (hero.HeroIndex == heroIndex && IsPlayable(hero)) return &hero;
+    return nullptr;
+}
+
+const MasterData::HeroTable& HeroInventory::GetEquippedHeroTableData() const {
+    const HeroModelData* hero = GetEquippedHeroModelData();
+    if (!hero) throw std::logic_error("no hero is equipped");
+    return GetHeroTableFromHeroIndex(hero->HeroIndex);
+}
+
+void HeroInventory::SaveHeroData() const { SaveRecord(ServerStorageId::HeroData, _heroList); }
+
+void HeroInventory::LoadHeroDataFromServer(const std::string& jsonData) {
+    ++_heroVersion;
+    LoadRecord(jsonData, _heroList);
+    for (const MasterData::HeroTable* row : GetHeroTableList())  // heroes that came after the save
+        if (!GetHeroModelData(row->HeroIndex)) _heroList.emplace_back(row->HeroIndex);
+}
+
+// ---- things
+
+std::vector<const HeroEquipmentModelData*> HeroInventory::GetHeroEquipmentEquippedModelDataList() const {
+    std::vector<const HeroEquipmentModelData*> worn;
+    for (const auto& item : _heroEquipmentList)
+        if (item.IsEquip) worn.push_back(&item);
+    return worn;
+}
+
+const HeroEquipmentModelData* HeroInventory::GetHeroEquipmentEquippedModelData(EquipmentType type) const {
+    for (const auto& item : _heroEquipmentList)
+        if (item.EquipmentType == type && item.IsEquip) return &item;
+    return nullptr;
+}
+
+const MasterData::HeroEquipmentTable* HeroInventory::GetHeroEquipmentEquippedTableData(
+    EquipmentType type) const {
+    const auto* item = GetHeroEquipmentEquippedModelData(type);
+    return item ? GetHeroEquipmentTable(item->EquipmentIndex) : nullptr;
+}
+
+bool HeroInventory::IsHeroEquipped(const std::string& uID) const {
+    return std::any_of(_heroEquipmentList.begin(), _heroEquipmentList.end(),
+                       [&](const auto& item) { return item.IsEquip && item.UniqueID == uID; });
+}
+
+void HeroInventory::SetEquipHeroEquipmentModelData(EquipmentType type, const std::string& uID) {
+    ++_heroVersion;
+    for (auto& item : _heroEquipmentList)
+        if (item.EquipmentType == type) item.SetEquip(item.UniqueID == uID);
+    SaveHeroEquipmentData();
+}
+
+void HeroInventory::SetUnEquipHeroEquipmentModelData(EquipmentType type) {
+    SetEquipHeroEquipmentModelData(type, "");
+}
+
+const HeroEquipmentModelData& HeroInventory::AddHeroEquipmentModelData(int equipmentIndex, bool isEquip) {
+    const auto* row = GetHeroEquipmentTable(equipmentIndex);
+    if (!row) throw std::invalid_argument("no equipment " + std::to_string(equipmentIndex));
+    ++_heroVersion;
+    _heroEquipmentList.push_back(
+        {GenerateUniqueID(), row->EquipmentType, equipmentIndex, row->Grade, 1, 0, isEquip});
+    SaveHeroEquipmentData();
+    return _heroEquipmentList.back();
+}
+
+void HeroInventory::RemoveHeroEquipmentModelData(const std::string& uID) {
+    const auto removed =
+        std::erase_if(_heroEquipmentList, [&](const auto& item) { return item.UniqueID == uID; });
+    Log::Warning("EquipmentViewModel",
+                 "RemoveHeroEquipmentModelData uID: " + uID + (removed ? " 장비 제거 성공" : " 장비가 없음"));
+    if (!removed) return;
+    ++_heroVersion;
+    SaveHeroEquipmentData();
+}
+
+void HeroInventory::ClearAllHeroEquipment() {
+    ++_heroVersion;
+    _heroEquipmentList.clear();
+    SaveHeroEquipmentData();
+}
+
+bool HeroInventory::CheckExistUpgradeWeaponMoreThanEquipped() const {
+    const auto gradeOf = [](const HeroEquipmentModelData& item) {
+        const auto* row = GetHeroEquipmentTable(item.EquipmentIndex);
+        return row ? row->Grade : 0;
+    };
+    const auto* worn = GetHeroEquipmentEquippedModelData(EquipmentType::HeroWeapon);
+    const int grade = worn ? gradeOf(*worn) : 0;
+    return std::any_of(_heroEquipmentList.begin(), _heroEquipmentList.end(), [&](const auto& item) {
+        return item.EquipmentType == EquipmentType::HeroWeapon && gradeOf(item) > grade;
+    });
+}
+
+void HeroInventory::SaveHeroEquipmentData() const {
+    SaveRecord(ServerStorageId::HeroEquipmentData, _heroEquipmentList);
+}
+
+void HeroInventory::LoadHeroEquipmentDataFromServer(const std::string& jsonData) {
+    ++_heroVersion;
+    LoadRecord(jsonData, _heroEquipmentList);
+}
+}  // namespace Brisel::ViewModel

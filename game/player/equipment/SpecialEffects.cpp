@@ -1,0 +1,49 @@
+#include "game/player/equipment/SpecialEffects.h"
+#include <string_view>
+#include "game/run/RunState.h"
+#include "game/tables/Constants.h"
+
+namespace Brisel::Helper {
+using MasterData::AbilityRefType;
+using MasterData::EquipmentSpecialAbilityType;
+namespace Constants = MasterData::Constants;
+
+// A stat's kind is part of its name.
+AbilityRefType SpecialEffects::GetAbilityRefType(MasterData::AbilityType type) {
+    const std::string_view name = boost::describe::enum_to_string(type, "");
+    if (name.find("Value") != name.npos) return AbilityRefType::Int;
+    return name.find("Rate") != name.npos ? AbilityRefType::Percent : AbilityRefType::Time;
+}
+
+std::optional<float> SpecialEffects::IsActiveEquipmentSpecialAbilityType(EquipmentSpecialAbilityType type) {
+    const float* value = RunState::Get().activeEquipmentSpecialAbilityTypeList.Find(type);
+    return value ? std::optional(*value) : std::nullopt;
+}
+
+void SpecialEffects::AddActiveEquipmentSpecialAbilityType(EquipmentSpecialAbilityType type, float value) {
+    auto& active = RunState::Get().activeEquipmentSpecialAbilityTypeList;
+    if (!active.Contains(type)) active.Set(type, value);
+}
+
+void SpecialEffects::RemoveActiveEquipmentSpecialAbilityType(EquipmentSpecialAbilityType type) {
+    RunState::Get().activeEquipmentSpecialAbilityTypeList.Remove(type);
+}
+
+void SpecialEffects::ClearActiveEquipmentSpecialAbilityTypeList() {
+    RunState::Get().FEVER_TIME = Constants::FEVER_TIME;
+    RunState::Get().activeEquipmentSpecialAbilityTypeList.Clear();
+}
+
+float SpecialEffects::CheckFeverDamage(float originDamage) {
+    if (!RunState::Get().isHeroFever) return originDamage;
+    return originDamage * Constants::FEVER_ATK_UP_RATE * 0.01f + originDamage;
+}
+
+float SpecialEffects::GetRangeValueFromData(float rangeValue) {
+    return rangeValue * Constants::REAL_UNIT_FOR_ABILITY_RANGE_VALUE;
+}
+
+float SpecialEffects::GetKnockBackValueFromData(float rangeValue) {
+    return rangeValue * Constants::REAL_UNIT_FOR_ABILITY_KNOCK_BACK_VALUE;
+}
+}  // namespace Brisel::Helper

@@ -1,0 +1,268 @@
+#include "game/player/saves/KX_ServerDataManager.h"
+#include "engine/base/Crypto.h"
+#include "engine/base/Numbers.h"
+#include "engine/core/Application.h"
+#include "engine/device/Preferences.h"
+#include "game/player/saves/SavedRecord.h"
+
+namespace Brisel {
+using Engine::Task;
+
+namespace {
+constexpr auto CATEGORY = "KX_ServerDataManager";
+constexpr auto MONEY_KEY = "UnsentMoney", KNOWN_KEY = "KnownSections";
+constexpr auto SECTION_KEY = "Unsent";  // and its name
+
+// How long what has no answer waits before it goes out again; ever longer, until there is one.
+class Retry {
+public:
+    auto Wait() {
+        const double seconds = std::exchange(_seconds, std::min(_seconds * 2, LONGEST));
+        return Engine::Delay(seconds, Engine::Clock::Real);
+    }
+    void Reset() { _seconds = FIRST; }
+
+private:
+    static constexpr double FIRST = 1, LONGEST = 30;
+    double _seconds = FIRST;
+};
+
+Engine::Preferences& Preferences() { return Engine::App().device.Preferences(); }
+std::string NameOf(ServerStorageId slot) { return boost::describe::enum_to_string(slot, ""); }
+std::string DigestOf(const std::string& text) { return Engine::ToHex(Engine::Md5(text)); }
+
+std::vector<std::string> WaitingSections() {
+    std::vector<std::string> names;
+    boost::mp11::mp_for_each<boost::describe::describe_enumerators<ServerStorageId>>([&](auto slot) {
+        if (Preferences().HasKey(SECTION_KEY + std::string(slot.name))) names.emplace_back(slot.name);
+    });
+    return names;
+}
+}  // namespace
+
+KX_ServerDataManager& KX_ServerDataManager::Instance() { return Engine::App().Get<KX_ServerDataManager>(); }
+
+KX_ServerDataManager::KX_ServerDataManager() {
+    ViewModel::LoadRecord(Preferences().GetString(MONEY_KEY), _money);
+    ViewModel::LoadRecord(Preferences().GetString(KNOWN_KEY), _known);
+}
+
+bool KX_ServerDataManager::BeginSession(const std::string& playerId) {
+    const bool isSame = _money.player == playerId || _money.player.empty();
+    if (!isSame) {
+        Drop();
+        _totals.clear();
+        _known.clear();
+    }
+    _money.player = playerId;
+    Keep();
+    return isSame;
+}
+
+Task<bool> KX_ServerDataManager::Resume() {
+    for (const std::string& name : WaitingSections()) {
+        const std::string ours = Preferences().GetString(SECTION_KEY + name);
+        const std::vector<std::string> known = _known[name];  // ours may arrive meanwhile
+        const SaveBackend::Slot there = co_await _backend->LoadStorage(name);
+        if (!there.answered) co_return false;
+        if (there.data == ours || std::count(known.begin(), known.end(), DigestOf(there.data.value_or(""))))
+            continue;
+        Log::Warning(CATEGORY, "another device has saved " + name);
+        Drop();
+        break;
+    }
+    Start();
+    co_return true;
+}
+
+void KX_ServerDataManager::Drop() {
+    EndTasks();
+    _isSending = _isMoneyOnItsWay = _isSendingExtra = false;
+    _nextExtra.reset();
+    _money.sent.clear();
+    _money.next.clear();
+    for (const std::string& name : WaitingSections()) Preferences().DeleteKey(SECTION_KEY + name);
+    Keep();
+}
+
+Task<> KX_ServerDataManager::Kept() {
+    const long changes = Preferences().Changes();
+    co_await Engine::WaitUntil([changes] { return Preferences().Kept() >= changes; });
+}
+
+void KX_ServerDataManager::Keep() const {
+    if (!_backend) return;
+    Preferences().SetString(MONEY_KEY, Engine::ToJson(_money));
+    Preferences().SetString(KNOWN_KEY, Engine::ToJson(_known));
+}
+
+// ---- sending
+
+void KX_ServerDataManager::Start() {
+    if (_backend && !std::exchange(_isSending, true)) Send().Forget();
+}
+
+// In each round everything that waits has its turn, so nothing that fails for ever holds up the rest.
+Task<> KX_ServerDataManager::Send() {
+    Retry retry;
+    for (;;) {
+        bool isAnswered = co_await SendMoney();
+        const std::vector<std::string> names = WaitingSections();
+        for (const std::string& name : names) {
+            const bool isSaved = co_await SendSection(name);
+            isAnswered = isAnswered && isSaved;
+        }
+        if (!isAnswered) {
+            co_await retry.Wait();
+            continue;
+        }
+        retry.Reset();
+        if (names.empty() && _money.next.empty()) break;
+    }
+    _isSending = false;
+}
+
+Task<bool> KX_ServerDataManager::SendSection(std::string name) {
+    const std::string key = SECTION_KEY + name, text = Preferences().GetString(key);
+    _known[name].push_back(DigestOf(text));
+    Keep();
+    co_await Kept();
+    const SaveBackend::Outcome outcome = co_await _backend->SaveStorage(name, text);
+    if (outcome == SaveBackend::UNANSWERED) co_return false;
+    if (outcome == SaveBackend::REFUSED) Log::Error(CATEGORY, "the backend refuses " + name);
+    _known[name] = {DigestOf(text)};
+    if (Preferences().GetString(key) == text) Preferences().DeleteKey(key);  // otherwise there is a newer one
+    Keep();
+    co_return true;
+}
+
+// ---- save sections
+
+void KX_ServerDataManager::SaveStorage(ServerStorageId slot, std::string data) {
+    if (!_backend) return;
+    Preferences().SetString(SECTION_KEY + NameOf(slot), std::move(data));
+    Start();
+}
+
+Task<SaveBackend::Slot> KX_ServerDataManager::LoadStorage(ServerStorageId slot) {
+    if (!_backend) co_return SaveBackend::Slot{};
+    const std::string name = NameOf(slot), key = SECTION_KEY + name;
+    Log::Verbose(CATEGORY, "LoadStorageAsync try  storageName: " + name);
+    const bool isWaiting = Preferences().HasKey(key);  // it may arrive meanwhile
+    const std::string ours = Preferences().GetString(key);
+    SaveBackend::Slot loaded = co_await _backend->LoadStorage(name);
+    if (!loaded.answered) {
+        Log::Warning(CATEGORY, "LoadStorageAsync Fail storageName: " + name);
+        co_return loaded;
+    }
+    if (isWaiting) {
+        loaded.data = ours;
+    } else {
+        _known[name] = {DigestOf(loaded.data.value_or(""))};
+        Keep();
+    }
+    Log::Verbose(CATEGORY, "LoadStorageAsync success storageName: " + name +
+                               ", result.Data: " + loaded.data.value_or(""));
+    co_return loaded;
+}
+
+void KX_ServerDataManager::SaveStageData(std::string value, bool isSaveExtraData) {
+    SaveStorage(ServerStorageId::StageData, value);
+    if (isSaveExtraData) UpdateExtraAsync(std::move(value)).Forget();
+}
+
+Task<> KX_ServerDataManager::UpdateExtraAsync(std::string extra) {
+    if (!_backend) co_return;
+    _nextExtra = std::move(extra);
+    if (std::exchange(_isSendingExtra, true)) co_return;  // the newest goes next
+    while (_nextExtra) {
+        const std::string text = *std::exchange(_nextExtra, {});
+        Log::Verbose(CATEGORY, "UpdateExtraAsync try extra: " + text);
+        if (co_await _backend->UpdateExtra(text))
+            Log::Verbose(CATEGORY, "UpdateExtraAsync Success extra: " + text);
+        else
+            Log::Error(CATEGORY, "UpdateExtraAsync Fail extra: " + text);
+    }
+    _isSendingExtra = false;
+}
+
+// ---- money
+
+std::int64_t KX_ServerDataManager::GetItem(int itemId) const {
+    const auto total = _totals.find(itemId);
+    return (total == _totals.end() ? 0 : total->second) + AmountOf(_money.sent, itemId) +
+           AmountOf(_money.next, itemId);
+}
+
+void KX_ServerDataManager::Change(const InventoryItems& items) {
+    for (const InventoryItem& item : items)
+        if (Engine::IsDigits(item.Name)) Join(_money.next, item);  // one bad name, and all would be refused
+    std::erase_if(_money.next, [](const InventoryItem& item) { return item.Amount == 0; });
+    Keep();
+    Start();
+}
+
+Task<bool> KX_ServerDataManager::IncreaseItemsAsync(InventoryItems items) {
+    if (items.empty()) co_return true;
+    Change(items);
+    co_return co_await SendMoney();
+}
+
+Task<bool> KX_ServerDataManager::RetrieveAsync() {
+    _areTotalsOld = true;
+    const bool isAnswered = co_await SendMoney();
+    if (!isAnswered) Start();  // goes on asking
+    co_return isAnswered;
+}
+
+// Gains and losses are two requests.
+void KX_ServerDataManager::TakeNext() {
+    const auto isGain = [](const InventoryItem& item) { return item.Amount > 0; };
+    const bool areGains = std::any_of(_money.next.begin(), _money.next.end(), isGain);
+    const auto travels = [=](const InventoryItem& item) { return isGain(item) == areGains; };
+    std::copy_if(_money.next.begin(), _money.next.end(), std::back_inserter(_money.sent), travels);
+    std::erase_if(_money.next, travels);
+    _money.id = Engine::NewSecureId();
+    Keep();
+}
+
+// The totals are asked for last: of a request without an answer nobody knows whether they include it.
+Task<bool> KX_ServerDataManager::SendMoney() {
+    if (!_backend) co_return false;
+    co_await Engine::WaitWhile([this] { return std::exchange(_isMoneyOnItsWay, true); });
+    bool isAnswered = true;
+    while (isAnswered && !(_money.sent.empty() && _money.next.empty())) {
+        co_await Kept();  // what the frame still changes joins
+        if (_money.sent.empty()) {
+            TakeNext();
+            continue;
+        }
+        const SaveBackend::Inventory reply = co_await _backend->ChangeItems(_money.id, _money.sent);
+        isAnswered = reply.outcome != SaveBackend::UNANSWERED;
+        if (!isAnswered) break;
+        if (reply.outcome == SaveBackend::DONE) StoreTotals(reply, false);
+        _money.sent.clear();
+        Keep();
+    }
+    if (isAnswered && _areTotalsOld) {
+        const SaveBackend::Inventory reply = co_await _backend->RetrieveItems();
+        isAnswered = reply.outcome == SaveBackend::DONE;
+        _areTotalsOld = !isAnswered;
+        if (isAnswered) StoreTotals(reply, true);
+        if (!isAnswered) Log::Warning(CATEGORY, "itemsReply = null");
+    }
+    _isMoneyOnItsWay = false;
+    co_return isAnswered;
+}
+
+void KX_ServerDataManager::StoreTotals(const SaveBackend::Inventory& reply, bool all) {
+    if (all) _totals.clear();
+    for (const InventoryItem& item : reply.totals) {
+        const auto id = Engine::ParseInt(item.Name);
+        if (Engine::IsDigits(item.Name) && id)
+            _totals[id.value] = item.Amount;
+        else
+            Log::Error(CATEGORY, "no item is called " + item.Name);
+    }
+}
+}  // namespace Brisel

@@ -1,0 +1,98 @@
+// The bridge between the player's state and the backend: save sections go into their slots, money into the
+// inventory. Whatever is changed here is a preference of the device until the backend has confirmed it. So
+// the end of the frame keeps it, together with all else that the frame has changed, and only then is it
+// sent. What the end of the program, a soft restart or a bad line has left goes out again after the next
+// sign-in.
+//
+// Changes of money go out one request at a time, and one without an answer goes out again under the same
+// id: each counts exactly once. What has not been sent yet joins: of a section the newest text waits, of
+// an item the sum.
+#pragma once
+#include <boost/describe.hpp>
+#include <map>
+#include "game/player/saves/SaveBackend.h"
+#include "game/player/saves/ServerItemId.h"
+
+namespace Brisel {
+enum class ServerStorageId {
+    StageData,
+    PlayerData,
+    GrowthData,
+    TodayTimeStampData,
+    ShopAdData,
+    PurchaseData,
+    AttendancePassData,
+    HeroData,
+    HeroEquipmentData,
+    StageEquipmentData,
+    LastPlayTimeData,
+    SelectableStageEquipmentListData,
+    GiftBoxData,
+    TutorialData
+};
+BOOST_DESCRIBE_ENUM(ServerStorageId, StageData, PlayerData, GrowthData, TodayTimeStampData, ShopAdData,
+                    PurchaseData, AttendancePassData, HeroData, HeroEquipmentData, StageEquipmentData,
+                    LastPlayTimeData, SelectableStageEquipmentListData, GiftBoxData, TutorialData)
+
+class KX_ServerDataManager : public Engine::TaskOwner {
+public:
+    static KX_ServerDataManager& Instance();
+    KX_ServerDataManager();  // knows what earlier runs have left
+
+    // Without one nothing is kept or sent, and nothing can be loaded.
+    void SetBackend(SaveBackend* backend) { _backend = backend; }
+    // The player has signed in. False if another one had left what waits; then it is dropped.
+    bool BeginSession(const std::string& playerId);
+    // Sends what still waits. If another device has saved one of its sections since, all of it is dropped: a
+    // part could be a price without its thing. False if the backend does not answer; ask again.
+    Engine::Task<bool> Resume();
+    bool IsSaving() const { return _isSending || _isSendingExtra; }
+    // Over when the disk has all that was changed up to now. Await it before you do outside the game what
+    // cannot be undone there.
+    Engine::Task<> Kept();
+
+    // ---- save sections
+    void SaveStorage(ServerStorageId slot, std::string data);
+    // The newest text, whether the backend has it already or not.
+    Engine::Task<SaveBackend::Slot> LoadStorage(ServerStorageId slot);
+    void SaveStageData(std::string value, bool isSaveExtraData);
+    Engine::Task<> UpdateExtraAsync(std::string extra);
+
+    // ---- money
+
+    // The amount that the backend will have once everything has arrived.
+    std::int64_t GetItem(int itemId) const;
+    void ChangeItem(int itemId, std::int64_t change) { Change({{std::to_string(itemId), change}}); }
+    // Both tell whether the backend has answered. If not, it is asked again by itself.
+    Engine::Task<bool> IncreaseItemsAsync(InventoryItems items);
+    Engine::Task<bool> RetrieveAsync();
+
+private:
+    struct Money {
+        std::string player;  // whose all this is
+        std::string id;      // of the request on its way
+        InventoryItems sent, next;
+        BOOST_DESCRIBE_CLASS(Money, (), (player, id, sent, next), (), ())
+    };
+    void Drop();
+    void Change(const InventoryItems& items);
+    void Start();
+    Engine::Task<> Send();
+    Engine::Task<bool> SendSection(std::string name);
+    Engine::Task<bool> SendMoney();
+    void TakeNext();
+    void StoreTotals(const SaveBackend::Inventory& reply, bool all);
+    void Keep() const;
+
+    SaveBackend* _backend = nullptr;
+    Money _money;
+    std::map<int, std::int64_t> _totals;  // last reported
+    bool _areTotalsOld = false;           // they have been asked for
+    // Of each section, digests of the texts that the backend may have: the one it is known to have, and those
+    // sent since. Any other is of another device.
+    std::map<std::string, std::vector<std::string>> _known;
+    bool _isSending = false, _isMoneyOnItsWay = false;
+    std::optional<std::string> _nextExtra;  // newest copy of the stage data for the profile
+    bool _isSendingExtra = false;
+};
+}  // namespace Brisel

@@ -1,0 +1,118 @@
+#include "game/player/shop/AttendancePassState.h"
+#include "game/player/records/StageData.h"
+#include "game/player/saves/SavedRecord.h"
+#include "game/run/RunState.h"
+#include "game/services/TimeHelper.h"
+#include "game/tables/shop/AttendancePass.h"
+#include "game/tables/TableExtension.h"
+
+namespace Brisel::ViewModel {
+using Helper::RunState;
+using Helper::TimeHelper;
+using MasterData::AttendancePassType;
+using MasterData::PassStatus;
+using namespace MasterData::Extension::TableExtension;
+
+namespace {
+constexpr int STAGE_THAT_OPENS_IT = 5, WHOLE_DAYS = 13;
+}
+
+void AttendancePassState::InitializePass() {
+    attendancePassData = {};
+    SetOpenAttendancePassPremium(false);  // another account may have bought it
+}
+
+PassStatus AttendancePassState::CheckAttendancePassStatus(const StageData& stageData) {
+    AttendancePassData& pass = attendancePassData;
+    const Engine::DateTime now = TimeHelper::GetServerTimeUtc();
+    if (pass.Status == PassStatus::Open && pass.EndTime <= now) {
+        // Whoever bought the premium track keeps the pass until everything is claimed.
+        if (RunState::Get().isOpenAttendancePassPremium && !IsAllCheckedAttendancePass()) return pass.Status;
+        pass.Status = PassStatus::Close;
+        SaveAttendancePassData();
+    } else if (pass.Status == PassStatus::Lock && stageData.ReachedMaxStage >= STAGE_THAT_OPENS_IT) {
+        pass.SetOpenPass(now, now.Date().AddDays(1 + WHOLE_DAYS));
+        SaveAttendancePassData();
+    }
+    return pass.Status;
+}
+
+int AttendancePassState::GetCheckableAttendancePassMaxDay() const {
+    const auto past = TimeHelper::GetServerTimeUtc().Date() - attendancePassData.StartTime.Date();
+    return std::min(GetAttendancePassTableListCount(), past.Days() + 1);
+}
+
+bool AttendancePassState::CheckNotiMarkAttendancePass() const {
+    const int maxDay = GetCheckableAttendancePassMaxDay();
+    return maxDay > attendancePassData.CheckedDay[0] ||
+           (attendancePassData.isOpenPremium && maxDay > attendancePassData.CheckedDay[1]);
+}
+
+bool AttendancePassState::IsAllCheckedAttendancePass(AttendancePassType passType) const {
+    return attendancePassData.CheckedDay[static_cast<std::size_t>(passType)] ==
+           GetAttendancePassTableListCount();
+}
+
+bool AttendancePassState::IsAllCheckedAttendancePass() const {
+    return IsAllCheckedAttendancePass(AttendancePassType::Normal) &&
+           IsAllCheckedAttendancePass(AttendancePassType::Premium);
+}
+
+void AttendancePassState::Claim(AttendancePassType track, int maxDay) {
+    const auto index = static_cast<std::size_t>(track);
+    int& claimed = attendancePassData.CheckedDay[index];
+    for (const auto* row : GetAttendancePassTableRange(claimed + 1, maxDay))
+        RunState::Get().dicCurrencyItemList[row->CurrencyType.at(index)] += row->Amount.at(index);
+    claimed = std::max(claimed, maxDay);  // the clock may have been set back
+}
+
+void AttendancePassState::GetRewardAttendancePass(int type) {
+    const int maxDay = GetCheckableAttendancePassMaxDay();
+    const bool premium = RunState::Get().isOpenAttendancePassPremium;
+    RunState::Get().dicCurrencyItemList.Clear();
+    if (type == 0 || type == -1) Claim(AttendancePassType::Normal, maxDay);
+    if ((type == 1 || type == -1) && premium) Claim(AttendancePassType::Premium, maxDay);
+    if (premium && IsAllCheckedAttendancePass()) {
+        attendancePassData.Status = PassStatus::Close;
+        attendancePassData.CloseTimeForPremium = TimeHelper::GetServerTimeUtc();
+    }
+    SaveAttendancePassData();
+}
+
+void AttendancePassState::PurchaseAttendancePassPremium(bool value) {
+    if (!value) attendancePassData.CheckedDay[1] = 0;
+    attendancePassData.isOpenPremium = value;
+    SaveAttendancePassData();
+    SetOpenAttendancePassPremium(value);
+}
+
+void AttendancePassState::SetOpenAttendancePassPremium(bool value) {
+    RunState::Get().isOpenAttendancePassPremium = value;
+}
+
+void AttendancePassState::SaveAttendancePassData() const {
+    SaveRecord(ServerStorageId::AttendancePassData, attendancePassData);
+}
+
+void AttendancePassState::LoadAttendancePassDataFromServer(const std::string& jsonData) {
+    if (jsonData.empty()) return;
+    LoadRecord(jsonData, attendancePassData);
+    SetOpenAttendancePassPremium(attendancePassData.isOpenPremium);
+}
+
+void AttendancePassState::Cheat_ResetAttendancePass(const StageData& stageData) {
+    attendancePassData.Reset();
+    CheckAttendancePassStatus(stageData);
+}
+
+void AttendancePassState::Cheat_AttendancePassTimeEnd() {
+    attendancePassData.EndTime = TimeHelper::GetServerTimeUtc().AddSeconds(10);
+    SaveAttendancePassData();
+}
+
+void AttendancePassState::Cheat_SetNextAttendancePassDay() {
+    attendancePassData.StartTime = attendancePassData.StartTime.AddDays(-1);
+    attendancePassData.EndTime = attendancePassData.EndTime.AddDays(-1);
+    SaveAttendancePassData();
+}
+}  // namespace Brisel::ViewModel

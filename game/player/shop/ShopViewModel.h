@@ -1,0 +1,40 @@
+// What lies behind the shop: its rows, the ads that open boxes, lasting purchases and the attendance pass.
+#pragma once
+#include "engine/core/Container.h"
+#include "engine/core/Reactive.h"
+#include "game/player/records/PurchaseData.h"
+#include "game/player/shop/AttendancePassState.h"
+#include "game/player/shop/ShopAds.h"
+
+namespace MasterData {
+struct Shop;
+}
+
+namespace Brisel::ViewModel {
+class PlayerViewModel;
+
+class ShopViewModel : public ShopAds, public AttendancePassState {
+public:
+    std::vector<const MasterData::Shop*> ShopItemDatas;
+    Engine::ReactiveValue<bool> IsNoAds;
+
+    void Initialize();
+    void CheckTodayTimeStamp() { ShopAds::CheckTodayTimeStamp(*_playerViewModel); }
+    MasterData::PassStatus CheckAttendancePassStatus();
+
+    void PurchaseNoAds(bool value);
+    void SetNoAds(bool value);
+    void SavePurchaseData() const;
+    void LoadPurchaseDataFromServer(const std::string& jsonData);
+
+    // Buys a row that is priced in coins or gold; a row for real money costs nothing here.
+    bool ProcessPurchaseItem(const MasterData::Shop& shopItem);
+    void PurchasePackageProduct(const std::string&) {}        // there are no packages yet
+    void AddItem(MasterData::ItemType itemType, int amount);  // coins only
+    std::vector<const MasterData::Shop*> GetShopList(MasterData::ItemType type) const;
+
+private:
+    Engine::Inject<PlayerViewModel> _playerViewModel;
+    PurchaseData _purchaseData;
+};
+}  // namespace Brisel::ViewModel

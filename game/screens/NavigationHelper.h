@@ -1,0 +1,89 @@
+// The game's way to its screens: scenes, pages and popups by name. What a screen is told goes into a
+// parameter set:
+//
+//     NavigationHelper::PushPopup(Popup::CommonPopup, NavigationHelper::SpawnParam().Set("info", text));
+//     if (co_await NavigationHelper::WaitForPopPushPopup(Popup::MessagePopup, param) == DialogResult::Ok) …
+#pragma once
+#include "game/screens/ViewNames.h"
+#include "packages/navigation/SingleNavigation.h"
+#include "packages/navigation/views/PageController.h"
+#include "packages/navigation/views/PopupController.h"
+#include "packages/navigation/views/SystemDialogController.h"
+
+namespace Brisel::Helper {
+using VelmorGames::Navigation::DialogResult;
+using VelmorGames::Navigation::PageController;
+using VelmorGames::Navigation::Parameters;
+using VelmorGames::Navigation::PopupController;
+using VelmorGames::Navigation::SystemDialogController;
+using VelmorGames::Navigation::TransitionType;
+
+class NavigationHelper {
+public:
+    template <class T>
+    using Task = Engine::Task<T>;
+    template <class T>
+    using Ref = Engine::Ref<T>;
+    using Action = std::function<void()>;
+
+    static Parameters& SpawnParam();
+    static void DespawnParam(Parameters* parameters);
+
+    static void ChangeScene(Scene scene, Parameters& parameters = SpawnParam(),
+                            TransitionType transitionType = TransitionType::None);
+
+    // ---- open; over when the view is shown
+    static Task<Ref<PopupController>> PushPopupAsync(Popup popup, Parameters& parameters = SpawnParam());
+    static void PushPopup(Popup popup, Parameters& parameters = SpawnParam());
+    static Task<Ref<SystemDialogController>> PushSystemAsync(SystemPopup popup,
+                                                             Parameters& parameters = SpawnParam());
+    static Task<Ref<PageController>> PushPageAsync(Page page, Parameters& parameters = SpawnParam(),
+                                                   TransitionType transitionType = TransitionType::None);
+    static void PushPage(Page page, Parameters& parameters = SpawnParam(),
+                         TransitionType transitionType = TransitionType::None);
+
+    // ---- open, and wait for the answer
+    static Task<DialogResult> WaitForPopPushPopup(Popup popup, Parameters& parameters = SpawnParam());
+    static Task<DialogResult> WaitForPopPushSystemAsync(SystemPopup popup,
+                                                        Parameters& parameters = SpawnParam());
+    static Task<void> WaitForHidePushAskAgainAsync(std::string title, std::string explain, bool isCancel,
+                                                   bool isOk, Action okEndCodeAction);
+    static Task<void> WaitForPopSystemPopupAsync(std::string explain, bool isCancel, bool isOk);
+
+    // ---- close
+    static Task<void> Pop(bool restoreLast = true, TransitionType transitionType = TransitionType::None);
+    static Task<void> PopTo(Page toPage, bool restoreLast = true,
+                            TransitionType transitionType = TransitionType::None);
+    static Task<void> PopTo(Popup toPopup, bool restoreLast = true,
+                            TransitionType transitionType = TransitionType::None);
+    static Task<Ref<PageController>> GoBackHomeAsync(TransitionType transitionType = TransitionType::None);
+    static void GoBackHome(TransitionType transitionType = TransitionType::None);
+
+    // Does something of one's own behind the curtain.
+    static Task<void> TransitionActionAsync(TransitionType transitionType, Action between,
+                                            Action complete = nullptr);
+
+    static void LockBackKeyProcess(bool active);
+    static void BackKey();  // as if the key had been pressed
+    static void SetLockTouch(bool active);
+    static void BeginNetworkProgress(bool isLazy);
+    static void EndNetworkProgress();
+
+    // ---- look
+    static bool IsTopMostView(Page page);
+    static bool IsTopMostView(Popup popup);
+    template <class T, class View>
+    static T* GetViewController(View view) {
+        return Navigation().GetViewController<T>(Engine::ToText(view));
+    }
+    static Engine::Camera* GetContentCamera();
+    static Engine::SceneObject& GetContentRectTranform();
+    static bool IsPage(const std::string& viewName);
+    static bool IsPopup(const std::string& viewName);
+    static std::string ToPagePrefabName(Page page);  // "game_page_page"
+    static void LoadVelmorBanner();
+
+private:
+    static VelmorGames::Navigation::SingleNavigation& Navigation();
+};
+}  // namespace Brisel::Helper

@@ -1,0 +1,62 @@
+// The game's music and sounds, by name. Music changes in two steps: StopNowBgm(), then Play. While a menu
+// covers the field (RunState::isQuietVolume), the noise of the battle is dropped.
+#pragma once
+#include <string>
+#include "engine/sound/SoundGroup.h"
+#include "game/services/SoundNames.h"
+
+namespace Brisel::Helper {
+using Bus = Engine::SoundBus;
+
+class AudioHelper {
+public:
+    static void Play(Fx fx);
+    static void Play(Bgm bgm);
+    static void Play(Voice voice);
+    static void PlayUiButtonSound() { Play(Fx::button_click); }
+    static void PlayToStringName(const std::string& resourceName);
+
+    static void StopNowBgm();
+    static void Stop(Bgm bgm);
+    static void Stop(Fx fx);
+    static void Stop(Voice voice);
+    static void StopBus(Bus bus);
+    static void StopBusAll();
+
+    static void SetBgmVolume(float volume);  // 0 to 1
+    static void SetFxVolume(float volume);   // voices too
+    static void SetQuietVolume();            // while a menu covers the field
+    static void RestoreVolume();
+    static void FadeBgm(float volume, float time);
+
+    static void Mute(Bgm bgm) { SetMuted(bgm, true); }
+    static void Mute(Fx fx) { SetMuted(fx, true); }
+    static void Mute(Voice voice) { SetMuted(voice, true); }
+    static void Unmute(Bgm bgm) { SetMuted(bgm, false); }
+    static void Unmute(Fx fx) { SetMuted(fx, false); }
+    static void Unmute(Voice voice) { SetMuted(voice, false); }
+    static void MuteBus(Bus bus) { SetBusMuted(bus, true); }
+    static void UnmuteBus(Bus bus) { SetBusMuted(bus, false); }
+    static void MuteAll() { SetAllMuted(true); }
+    static void UnmuteAll() { SetAllMuted(false); }
+
+    static bool IsPlayingSound(const std::string& sound);
+    static std::string NowBgm();  // group of the music that plays; empty when none
+
+    // Switches. Music that is switched on again goes on with what played last.
+    static bool IsActive();
+    static void SetActive(bool active);
+    static bool IsBgmActive();
+    static void SetBgmActive(bool active);
+    static bool IsFxActive();
+    static void SetFxActive(bool active);
+    static void SetDefaultFx(Fx fx);  // sounds when effects are switched on; None: nothing does
+
+private:
+    static void SetMuted(Bgm bgm, bool muted);
+    static void SetMuted(Fx fx, bool muted);
+    static void SetMuted(Voice voice, bool muted);
+    static void SetBusMuted(Bus bus, bool muted);
+    static void SetAllMuted(bool muted);
+};
+}  // namespace Brisel::Helper

@@ -1,0 +1,77 @@
+#include "game/services/LocalNotifications.h"
+#include "engine/base/Format.h"
+#include "engine/base/Json.h"
+#include "game/services/TimeHelper.h"
+#include "game/tables/GameDefine.h"
+#include "game/texts/LocalizeHelper.h"
+#include "packages/logging/Log.h"
+#include "packages/services/MobileNotificationConnector.h"
+#include "packages/utility/storage/KX_PlayerPrefs.h"
+
+namespace Brisel::Helper {
+using Engine::DateTime;
+using Engine::Format;
+using VelmorGames::MobileNotificationConnector;
+namespace GameDefine = Define::GameDefine;
+
+namespace {
+constexpr auto CATEGORY = "DataHelper";
+constexpr int OFFLINE_MINUTES = 360;  // the reward is full after that
+constexpr int REMINDED_DAYS = 7;
+
+// One a day at that hour, from the day after the first start. All days show the first text.
+void SetSeries(int firstId, const std::string& name, int hour, DateTime start, const char* logged) {
+    const std::string title = Format("push_{0}_title_{1:D2}", name, 1),
+                      text = Format("push_{0}_info_{1:D2}", name, 1);
+    Log::Verbose(CATEGORY, Format("{0} [{1}]:{2}, [{1}]: {3}", logged, 1, title, text));
+    for (int day = 0; day < REMINDED_DAYS; ++day)
+        LocalNotifications::SetLocalPush(firstId + day, LocalizeHelper::FromGame(title),
+                                         LocalizeHelper::FromGame(text),
+                                         start.Date().AddDays(1 + day).AddHours(hour));
+}
+}  // namespace
+
+void LocalNotifications::CancelLocalPush(int pushId) {
+    MobileNotificationConnector::Instance().CancelPushMessage(pushId);
+}
+
+void LocalNotifications::SetLocalPush(int pushId, const std::string& pushTitle, const std::string& pushInfo,
+                                      DateTime pushTime) {
+    Log::Verbose(CATEGORY,
+                 Format("Push SetLocalPush pushId: {0}, pushTitle: {1}, pushInfo: {2}, pushTime: {3}", pushId,
+                        pushTitle, pushInfo, pushTime.ToString()));
+    MobileNotificationConnector::Instance().RegistPushMessage(pushId, pushTitle, pushInfo, pushTime);
+}
+
+void LocalNotifications::SetOfflineRewardPush(DateTime offlineStartTime) {
+    const std::string title = "push_offlinemax_title",
+                      text = LocalizeHelper::FromGame("push_offlinemax_info");
+    Log::Verbose(CATEGORY, "Push SetOfflinePush offline keyTitle: " + title + ", pushInfo: " + text);
+    SetLocalPush(GameDefine::PUSH_ID_FOR_OFFLINE_REWARD, LocalizeHelper::FromGame(title), text,
+                 offlineStartTime.AddMinutes(OFFLINE_MINUTES));
+}
+
+void LocalNotifications::LoadDailyPush() {
+    const std::string stored = KX_PlayerPrefs::GetString(GameDefine::KEY_DAILY_PUSH_SETTING_TIME, "");
+    const DateTime now = TimeHelper::Now();
+    DateTime setting = now;
+    if (stored.empty() || !Engine::FromJson(stored, setting)) {
+        const std::string first = Engine::ToJson(now);
+        Log::Verbose(CATEGORY, "LoadDailyPush No Data");
+        KX_PlayerPrefs::SetString(GameDefine::KEY_DAILY_PUSH_SETTING_TIME, first);
+        Log::Verbose(CATEGORY, "Push load DailyPushSettingTime : " + first);
+        return SetDailyPush(now);
+    }
+    const double pastDays = (now.Date() - setting.Date()).TotalDays();
+    Log::Verbose(CATEGORY, Format("Push load dailyPushSettingTime.Date : {0}, now.Date: {1}, "
+                                  "pastDays.TotalDays: {2}",
+                                  setting.Date(), now.Date(), pastDays));
+    if (pastDays <= REMINDED_DAYS) SetDailyPush(setting);
+}
+
+void LocalNotifications::SetDailyPush(DateTime pushSettingTime) {
+    SetSeries(GameDefine::PUSH_ID_FOR_DAILY_AFTERNOON, "afternoon", 12, pushSettingTime,
+              "Push SetDailyPush AfterNoon");
+    SetSeries(GameDefine::PUSH_ID_FOR_DAILY_EVENING, "evening", 19, pushSettingTime, "SetDailyPush Evening");
+}
+}  // namespace Brisel::Helper

@@ -1,0 +1,99 @@
+#include "game/services/MediationHelper.h"
+#include "game/run/RunState.h"
+#include "game/screens/NavigationHelper.h"
+#include "game/screens/SharedViews.h"
+#include "game/texts/LocalizeHelper.h"
+#include "packages/logging/Log.h"
+#include "packages/services/VelmorService.h"
+
+namespace Brisel::Helper {
+namespace {
+constexpr auto CATEGORY = "MediationHelper";
+VelmorGames::MediationManager& Mediation() { return VelmorGames::VelmorService::Instance().Mediation; }
+struct BannerState {
+    bool destroysWhenLoadFailed = true;
+};
+
+void GiveBannerUp(const std::string& who) {
+    if (!MediationHelper::DestroyBannerWhenLoadFailed()) return;
+    Log::Verbose(CATEGORY, who + " 배너 로드 실패. 자동 재요청을 하지 않기 위해 배너 삭제");
+    MediationHelper::DestroyBanner();
+}
+}  // namespace
+
+void MediationHelper::SetupService() {
+    Mediation().HandlePopupNetworkError = PopupNetworkErrorAsync;
+    Mediation().HandlePopupPreparing = PopupBandPreparingAsync;
+    Mediation().HandleLoadBannerCompleted = LoadBannerComplete;
+}
+
+void MediationHelper::Show(AdKey pageName, Ad_revenue, Action succeed, Action failed) {
+    if (RunState::Get().isNoAds) {
+        if (succeed) succeed();
+        return;
+    }
+    if (Engine::App().device.Reachability() == Engine::Reachability::None) return PopupNetworkError();
+    Mediation().ShowRewardVideo(boost::describe::enum_to_string(pageName, ""),
+                                [succeed = std::move(succeed), failed = std::move(failed)](bool watched) {
+                                    Log::Verbose(CATEGORY,
+                                                 watched ? "RewardedVideo 성공" : "RewardedVideo 실패");
+                                    if (const Action& answer = watched ? succeed : failed) answer();
+                                });
+}
+
+void MediationHelper::PopupNetworkError() { CommonPopup(LocalizeHelper::FromCommon("Network_Error")); }
+
+Engine::Task<> MediationHelper::PopupNetworkErrorAsync() {
+    PopupNetworkError();
+    co_return;
+}
+
+Engine::Task<> MediationHelper::PopupBandPreparingAsync() {
+    SharedViews::SetToast(LocalizeHelper::FromPopup("Ads_TimeOut"));
+    co_return;
+}
+
+void MediationHelper::CommonPopup(const std::string& info) {
+    Parameters& parameters = NavigationHelper::SpawnParam();
+    parameters.Set("info", info);
+    NavigationHelper::PushPopup(Popup::CommonPopup, parameters);
+}
+
+// ---- interstitials and the banner
+
+void MediationHelper::ShowInterstitial(AdKey key, Action succeed, Action failed) {
+    Mediation().ShowInterstitial(
+        boost::describe::enum_to_string(key, ""),
+        [succeed = std::move(succeed), failed = std::move(failed)](bool shown) {
+            const auto state = Mediation().GetLoadState(VelmorGames::AdFormat::Interstitial);
+            const bool isNotLoading = state == VelmorGames::PageLoadState::NotLoading;
+            if (isNotLoading) Log::Verbose(CATEGORY, "ShowInterstitial loadState: NotLoading");
+            if (const Action& answer = shown || isNotLoading ? succeed : failed) answer();
+        });
+}
+
+void MediationHelper::LoadBannerAsync(bool isShow, bool isBottom) {
+    Mediation().LoadBannerAsync(isShow, isBottom).Forget();
+}
+void MediationHelper::ShowBanner(bool isShow) { Mediation().ShowBanner(isShow); }
+
+void MediationHelper::LoadBannerComplete(bool result) {
+    if (!result) GiveBannerUp("LoadBannerComplete");
+}
+void MediationHelper::OnAdLoadFailed(VelmorGames::AdFormat format, const std::string&) {
+    if (format == VelmorGames::AdFormat::Banner) GiveBannerUp("OnAdLoadFailed");
+}
+
+bool MediationHelper::DestroyBannerWhenLoadFailed() {
+    return Engine::App().Get<BannerState>().destroysWhenLoadFailed;
+}
+void MediationHelper::SetDestroyBannerWhenLoadFailed(bool destroys) {
+    Engine::App().Get<BannerState>().destroysWhenLoadFailed = destroys;
+}
+bool MediationHelper::WouldHaveBeenBackgroundModeBecauseOfThis() {
+    return Mediation().WouldHaveBeenBackgroundModeBecauseOfThis;
+}
+void MediationHelper::SetWouldHaveBeenBackgroundModeBecauseOfThis(bool value) {
+    Mediation().WouldHaveBeenBackgroundModeBecauseOfThis = value;
+}
+}  // namespace Brisel::Helper

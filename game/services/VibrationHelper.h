@@ -1,0 +1,31 @@
+// The short vibration that tells the player he was hit. His setting switches it off.
+#pragma once
+#include "engine/base/Format.h"
+#include "game/services/ConfigHelper.h"
+#include "game/services/KX_Vibration.h"
+#include "game/services/VibrationPatternSet.h"
+
+namespace Brisel::Helper {
+class VibrationHelper {
+public:
+    enum class Pattern { Dice, Drums, GameOver, HeartBeats, Laser, PowerOff, Reload, Teleport, Carillon };
+    BOOST_DESCRIBE_NESTED_ENUM(Pattern, Dice, Drums, GameOver, HeartBeats, Laser, PowerOff, Reload, Teleport,
+                               Carillon)
+
+    void SetActive(bool active) { _active = active; }
+    void HitHero() const {
+        if (_active) KX_Vibration::HitHero();
+    }
+
+    // Moments that have no vibration of their own yet.
+    void PlayPopup() const {}
+    void Reset() const {}
+    void WarningTime() const {}
+    void Wrong() const {}
+    void PlayAHAP(Pattern pattern) const { _patternSet.GetPreset(Engine::ToText(pattern)); }
+
+private:
+    VibrationPatternSet _patternSet;
+    bool _active = ConfigHelper::Vibration();
+};
+}  // namespace Brisel::Helper

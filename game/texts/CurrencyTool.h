@@ -1,0 +1,19 @@
+// Amounts as the player reads them.
+#pragma once
+#include "engine/base/Format.h"
+
+namespace Brisel::Helper {
+class CurrencyTool {
+public:
+    static std::string ToString(int amount) { return Engine::Format("{0:N0}", amount); }
+    // Red when it is more than there is.
+    static std::string ToColorString(int value, int comparedValue) {
+        return Engine::Format("<color={0}>{1}</color>", comparedValue < value ? "#ff5842" : "#ffffff",
+                              ToString(value));
+    }
+};
+}  // namespace Brisel::Helper
+
+namespace Brisel::Define::GameDefine {
+inline std::string ToItemAmountString(int amount) { return Helper::CurrencyTool::ToString(amount); }
+}  // namespace Brisel::Define::GameDefine

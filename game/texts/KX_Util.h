@@ -1,0 +1,85 @@
+// The small functions that battle, menus and HUD share: rounding and percentages of the rules, colours and
+// numbers as the player reads them, checks of what he types, and whether there is a network.
+#pragma once
+#include <functional>
+#include <optional>
+#include <string>
+#include <vector>
+#include "engine/base/DateTime.h"
+#include "engine/base/Errors.h"
+#include "engine/core/SceneObject.h"
+
+class KX_Util {
+public:
+    using SceneObject = Engine::SceneObject;
+
+    // ---- numbers
+    static float ParseToFloat(const std::string& strValue);  // bad text is an error
+    static int ParseToInt(const std::string& strValue);
+    static int GetRoundValue(float value);  // to the nearest, halves to the even one
+    static float GetPercentageValue(float defaultValue, float rate) { return defaultValue * rate * 0.01f; }
+    static int RandomRange(int min, int max);        // without max
+    static float RandomRange(float min, float max);  // with both ends
+    static int RandomRangeForSeed(int) { return 0; }
+    template <class T>
+    static T&& CheckNotNull(T&& value, const std::string& paramName = "") {
+        if (!value) throw Engine::ArgumentNullError(paramName);
+        return std::forward<T>(value);
+    }
+
+    // ---- colours and rich text; a code is RRGGBBAA
+    static std::string CombineTextWithColorCode(const std::string& colorCode, const std::string& text);
+    static std::string CombineTextWithColor(Engine::Color color, const std::string& text);
+    static std::string CombineTextWithColor(float r, float g, float b, float a, const std::string& text) {
+        return CombineTextWithColor({r, g, b, a}, text);
+    }
+    static std::string GetColorCodeFromColor(Engine::Color color);
+    // Also 3, 4 or 6 digits; or all zero.
+    static Engine::Color GetColorFromColorCode(const std::string& colorCode);
+
+    // ---- texts
+    static std::string GetThousandCommaText(int data);
+    static std::string GetStringHMSTimeForScecond(int sec);  // 1:02:05
+    static std::string GetStringMSTimeForSecond(int sec);    // 62:05
+    static bool CheckHangul(const std::string& input);       // false when a consonant or vowel stands alone
+    static bool ExistSpecialChar(const std::string& input);
+    // In columns: most scripts but Latin take two a letter.
+    static int GetStringLength(const std::string& str);
+    static std::string ByteToString(const std::vector<std::uint8_t>& strByte);  // both as UTF-8
+    static std::vector<std::uint8_t> StringToByte(const std::string& str);
+
+    // ---- dates as a number of 100 ns since 1601
+    static std::int64_t GetFileTimeUtcFromDateTimeUtc(Engine::DateTime dateTime);
+    static Engine::DateTime GetDateTimeUtcFromFileTimeUtc(std::int64_t fileTime);
+
+    // ---- the network; asked to, it tells the player when there is none
+    struct NetworkNotice {
+        std::function<void()> show;  // given by the screens
+    };
+    static bool CheckConnectNetwork(bool _ShowErrorPopUp = false);
+    static void OpenUrl(const std::string& _szURL);  // secure pages and the store only
+
+    // ---- an object and all below it, in document order; _HideFind: inactive ones too
+    static SceneObject* FindObject(SceneObject& _obj, const std::string& _strName, bool _HideFind);
+    static std::vector<SceneObject*> FindObjectAll(SceneObject& _obj, const std::string& _strName,
+                                                   bool _HideFind);
+    static SceneObject* FindObjectWithTag(SceneObject& _obj, const std::string& _tagName);
+    static int GetObjectCountWithTag(SceneObject& _obj, const std::string& _tagName, bool _HideFind);
+    static bool GetObjectBoolWithTag(SceneObject& _obj, const std::string& _tagName);
+    // Sets its active flag to _hide.
+    static void HideObject(SceneObject& _obj, const std::string& _strName, bool _hide);
+    static void ObjectActiveChange(Engine::Ref<SceneObject> _obj, bool _active);
+    static void ObjectLayerChange(Engine::Ref<SceneObject> _obj, int _layer);
+    static void DestroyChildObject(Engine::Ref<SceneObject> _obj);  // all but those named like _obj itself
+    static void FlipObject(SceneObject& _obj);
+
+    // ---- texts among the resources
+    static std::string ReadTextFile(const std::string& _szFileName);  // empty if there is none
+    static std::optional<std::string> ReadBytesFile(const std::string& _filePath);
+
+    // ---- files of the device. What the game keeps for itself goes through EasyFile instead.
+    static bool CheckExistFile(const std::string& _path);
+    static std::string GetPathForDocuments(const std::string& _fileName);  // beside the game's own folder
+    static std::string GetPathForResources();
+    static std::string GetPathForStreamingAssets();
+};

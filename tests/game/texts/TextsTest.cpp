@@ -1,0 +1,96 @@
+#include <gmock/gmock.h>
+#include "engine/sound/SoundSystem.h"
+#include "game/player/DataHelper.h"
+#include "game/run/RunState.h"
+#include "game/screens/NavigationHelper.h"
+#include "game/services/AudioHelper.h"
+#include "game/services/ConfigHelper.h"
+#include "game/texts/KX_Util.h"
+#include "tests/Play.h"
+using namespace Brisel::Helper;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+TEST(KX_Util, WritesNumbersColoursAndTimes) {
+    Play play;
+    EXPECT_EQ(KX_Util::GetRoundValue(0.5f), 0);
+    EXPECT_EQ(KX_Util::GetRoundValue(1.5f), 2);
+    EXPECT_EQ(KX_Util::GetRoundValue(-2.5f), -2);
+    EXPECT_EQ(KX_Util::GetThousandCommaText(1234567), "1,234,567");
+    EXPECT_EQ(KX_Util::GetThousandCommaText(-150), "-150");
+    EXPECT_EQ(KX_Util::GetStringHMSTimeForScecond(3725), "1:02:05");
+    EXPECT_EQ(KX_Util::GetStringMSTimeForSecond(3725), "62:05");
+    EXPECT_EQ(KX_Util::GetColorCodeFromColor({1, 0.5f, 0, 1}), "FF7F00FF");
+    EXPECT_EQ(KX_Util::GetColorCodeFromColor({1.2f, 0, 0, 1}), "1320000FF");
+    EXPECT_EQ(KX_Util::CombineTextWithColor({1, 1, 1, 1}, "x"), "<color=#FFFFFFFF>x</color>");
+    EXPECT_EQ(KX_Util::GetColorFromColorCode("F00"), (Engine::Color{1, 0, 0, 1}));
+    EXPECT_EQ(KX_Util::GetColorFromColorCode("12"), (Engine::Color{0, 0, 0, 0}));
+    EXPECT_THAT(play.Errors(), ElementsAre("[E] [KX_Util] GetColorWithColorCode colorCode: 12"));
+    EXPECT_EQ(KX_Util::GetStringLength("aé"), 2);
+    EXPECT_EQ(KX_Util::GetStringLength("브리"), 4);
+    EXPECT_EQ(KX_Util::ParseToFloat(" 1,024.5 "), 1024.5f);
+    EXPECT_ANY_THROW(KX_Util::ParseToInt("x"));
+    EXPECT_EQ(KX_Util::ByteToString(KX_Util::StringToByte("브리")), "브리");
+    const auto time = Engine::DateTime::FromIso("2024-03-07T09:05:01Z");
+    EXPECT_EQ(KX_Util::GetDateTimeUtcFromFileTimeUtc(KX_Util::GetFileTimeUtcFromDateTimeUtc(*time)), *time);
+}
+
+TEST(KX_Util, FindsAndSwitchesObjects) {
+    Play play;
+    auto& tree = play.Make(
+        R"(<Object name="Top"><Object name="A" active="false"/><Object name="B" tag="Bell"><Object name="A"/></Object></Object>)");
+    EXPECT_EQ(KX_Util::FindObjectAll(tree, "A", true).size(), 2u);
+    EXPECT_EQ(KX_Util::FindObject(tree, "A", false), tree.Find("B/A"));
+    EXPECT_EQ(KX_Util::GetObjectCountWithTag(tree, "Bell", false), 1);
+    KX_Util::HideObject(tree, "A", true);
+    EXPECT_TRUE(tree.FindChild("A")->IsActive());
+    KX_Util::ObjectActiveChange(&tree, false);
+    EXPECT_EQ(KX_Util::FindObjectAll(tree, "A", false).size(), 0u);
+    KX_Util::DestroyChildObject(&tree);
+    play.Frames(1);
+    EXPECT_THAT(tree.Children(), IsEmpty());
+}
+
+TEST(KX_Util, KnowsTheFilesOfTheDevice) {
+    Play play;
+    play.device.resourceFolder = "/games/brisel";
+    EXPECT_EQ(KX_Util::GetPathForDocuments("a.txt"), "/games/a.txt");
+    EXPECT_EQ(KX_Util::GetPathForStreamingAssets(), "/games/brisel/StreamingAssets");
+    EXPECT_TRUE(KX_Util::CheckExistFile("/proc/self/exe"));
+    for (const char* none : {"/proc/self", "/nowhere", ""}) EXPECT_FALSE(KX_Util::CheckExistFile(none));
+}
+
+TEST(Sounds, OfTheBattleAreDroppedInQuietMode) {
+    Play play;
+    const auto heard = [&] { return play.device.Deeds(Engine::Deed::SOUND); };
+    RunState::Get().isQuietVolume = true;
+    for (const Fx fx : {Fx::pickup_gold, Fx::monster_hit_fire, Fx::atk_gun, Fx::None, Fx::button_click})
+        AudioHelper::Play(fx);
+    EXPECT_THAT(heard(), ElementsAre("button_click"));
+    AudioHelper::Play(Bgm::bgm_01);
+    EXPECT_EQ(AudioHelper::NowBgm(), "bgm_01");
+    AudioHelper::StopNowBgm();
+    EXPECT_EQ(AudioHelper::NowBgm(), "");
+    AudioHelper::SetBgmActive(false);
+    AudioHelper::Play(Bgm::bgm_02);
+    AudioHelper::SetBgmActive(true);  // the last music begins again
+    EXPECT_THAT(heard(), ElementsAre("button_click", "bgm_01", "bgm_01"));
+    AudioHelper::SetFxActive(false);
+    AudioHelper::SetFxVolume(0.2f);
+    EXPECT_EQ(play.app.Get<Engine::SoundSystem>().Volume(Bus::fx), 1);
+}
+
+TEST(Settings, HaveTheirDefaults) {
+    Play play;
+    EXPECT_EQ(Brisel::ConfigHelper::SfxVolume(), 1);
+    EXPECT_TRUE(Brisel::ConfigHelper::Vibration());
+    play.device.Preferences().SetInt("Vibration", 2);
+    EXPECT_FALSE(Brisel::ConfigHelper::Vibration());
+    EXPECT_EQ(DataHelper::LanguageIndex(), -1);
+    EXPECT_FALSE(DataHelper::IsCheat());
+    DataHelper::SetIsCheat(true);
+    EXPECT_TRUE(DataHelper::IsCheat());
+    EXPECT_EQ(NavigationHelper::ToPagePrefabName(Page::GamePage), "game_page_page");
+    EXPECT_TRUE(NavigationHelper::IsPopup("OffLineRewardPopup"));
+    EXPECT_FALSE(NavigationHelper::IsPopup("OfflineRewardPopup"));
+}
