@@ -49,7 +49,6 @@ public:
     Engine::Ref<MainMenuController> mainMenuController;
     Engine::Ref<BottomMenuController> bottomMenuController;
 
-    void OnCreate() override;
     void OnStep() override;
 
 private:
@@ -76,7 +75,8 @@ private:
     int _lastStageNumber = 0, _cheatNextStage = 0;
 
     BOOST_DESCRIBE_CLASS(AutoModeController, (Engine::Component),
-                         (OnClick_CheatResetReachedMaxStage, OnClick_CheatNextStage, OnClick_CheatGoNextStage,
+                         (OnClick_NextStage, OnClick_Maintenance, OnClick_BaseCamp,
+                          OnClick_CheatResetReachedMaxStage, OnClick_CheatNextStage, OnClick_CheatGoNextStage,
                           OnClick_CheatAddGold, OnClick_CheatAddTempGold, mainMenuController,
                           bottomMenuController),
                          (),

@@ -4,7 +4,6 @@
 #include "engine/ui/Text.h"
 #include "game/items/Lookups.h"
 #include "game/screens/NotiController.h"
-#include "game/services/AudioHelper.h"
 #include "game/stage/idle/BottomMenuController.h"
 
 namespace Brisel {
@@ -31,7 +30,6 @@ void BottomMenu::SetSelect(MainMenuType selectIndex) {
 }
 
 void BottomMenu::OnClick_Select() {
-    Helper::AudioHelper::PlayUiButtonSound();
     if (!_isSelected) return _bottomMenuController->SetSelect(_index);
     if (_index != MainMenuType::Home) _bottomMenuController->SetSelectHome();
 }
