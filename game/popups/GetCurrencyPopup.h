@@ -1,0 +1,21 @@
+// Shows what the player has just been given. Parameter: "dic_item_list", currencies with their amounts
+// (Engine::OrderedMap<CurrencyType, int>). Whoever opens it has granted them.
+#pragma once
+#include "packages/navigation/views/PopupController.h"
+
+namespace Brisel {
+class CurrencyItemInfo;
+
+class GetCurrencyPopup : public VelmorGames::Navigation::PopupController {
+public:
+    void OnCreate() override;
+    void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
+    void OnClick_Ok();
+
+private:
+    Engine::Ref<Engine::Button> btnBlind, btnOk;
+    std::vector<Engine::Ref<CurrencyItemInfo>> currencyItemInfoList;
+
+    BOOST_DESCRIBE_CLASS(GetCurrencyPopup, (PopupController), (), (), (btnBlind, btnOk, currencyItemInfoList))
+};
+}  // namespace Brisel
