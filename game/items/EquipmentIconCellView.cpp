@@ -8,10 +8,6 @@ ENGINE_COMPONENT(EquipmentIconBaseCellView)
 ENGINE_COMPONENT(EquipmentIconCellView)
 ENGINE_COMPONENT(EquipmentIconGroupCellView)
 
-void EquipmentIconCellView::OnCreate() {
-    equipmentIconInfo->btnSelect->onClick.Subscribe(*this, [this] { OnButton_Select(); });
-}
-
 void EquipmentIconCellView::SetData(const Data& row, int column) {
     uID.clear();
     data = &dynamic_cast<const EquipmentIconGroupItemCellData&>(row);

@@ -27,8 +27,6 @@ public:
     const std::string& UID() const { return uID; }  // of what lies here; empty for an empty place
     Engine::SceneObject& Thing() const { return *equipmentObj; }
 
-    void OnCreate() override;
-
 private:
     Engine::Ref<Engine::SceneObject> equipmentObj;
     Engine::Ref<EquipmentIconInfo> equipmentIconInfo;
@@ -36,7 +34,7 @@ private:
     int index = 0;
     std::string uID;
 
-    BOOST_DESCRIBE_CLASS(EquipmentIconCellView, (EquipmentIconBaseCellView), (), (),
+    BOOST_DESCRIBE_CLASS(EquipmentIconCellView, (EquipmentIconBaseCellView), (OnButton_Select), (),
                          (equipmentObj, equipmentIconInfo))
 };
 

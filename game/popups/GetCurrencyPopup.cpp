@@ -2,17 +2,10 @@
 #include "engine/templates/ComponentType.h"
 #include "game/items/CurrencyItemInfo.h"
 #include "game/popups/TutorialManager.h"
-#include "game/services/AudioHelper.h"
 
 namespace Brisel {
 using MasterData::CurrencyType;
 ENGINE_COMPONENT(GetCurrencyPopup)
-
-void GetCurrencyPopup::OnCreate() {
-    PopupController::OnCreate();
-    btnBlind->onClick.Subscribe(*this, [this] { OnClick_Ok(); });
-    btnOk->onClick.Subscribe(*this, [this] { OnClick_Ok(); });
-}
 
 void GetCurrencyPopup::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     PopupController::OnPush(parameters);
@@ -30,8 +23,5 @@ void GetCurrencyPopup::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     SetSortingOrder(GetSortingOrder() - 1);  // below the lesson that points at it
 }
 
-void GetCurrencyPopup::OnClick_Ok() {
-    Helper::AudioHelper::PlayUiButtonSound();
-    OnClickClose();
-}
+void GetCurrencyPopup::OnClick_Ok() { OnClickClose(); }
 }  // namespace Brisel

@@ -8,14 +8,12 @@ class CurrencyItemInfo;
 
 class GetCurrencyPopup : public VelmorGames::Navigation::PopupController {
 public:
-    void OnCreate() override;
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
     void OnClick_Ok();
 
 private:
-    Engine::Ref<Engine::Button> btnBlind, btnOk;
     std::vector<Engine::Ref<CurrencyItemInfo>> currencyItemInfoList;
 
-    BOOST_DESCRIBE_CLASS(GetCurrencyPopup, (PopupController), (), (), (btnBlind, btnOk, currencyItemInfoList))
+    BOOST_DESCRIBE_CLASS(GetCurrencyPopup, (PopupController), (OnClick_Ok), (), (currencyItemInfoList))
 };
 }  // namespace Brisel
