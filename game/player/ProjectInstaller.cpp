@@ -5,6 +5,7 @@
 #include "game/player/shop/PurchaseUseCase.h"
 #include "game/player/shop/ShopViewModel.h"
 #include "game/screens/NavigationHelper.h"
+#include "game/services/AudioHelper.h"
 #include "game/tables/GameDefine.h"
 #include "game/texts/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
@@ -38,6 +39,7 @@ void ProjectInstaller::Install(Container&) {
 void ProjectInstaller::OnStart() {
     _viewPrefabSystem->Initialize();
     InitializeViewNavigation();
+    App().Get<Button::Sounds>().play = &Helper::AudioHelper::PlayButton;
     Log::SetLevel(runtimeLogLevel);
     IsCheatMode = false;
     if (NeverSleep) App().device.SetSleepAllowed(false);
