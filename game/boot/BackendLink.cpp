@@ -7,6 +7,7 @@
 #include "game/tables/shop/Shop.h"
 #include "game/tables/TableExtension.h"
 #include "game/texts/LocalizeHelper.h"
+#include "packages/services/web/InsideAppServer.h"
 #include "packages/utility/Util.h"
 #include "packages/zantor/local/InProcessServer.h"
 #include "packages/zantor/local/LocalServer.h"
@@ -36,29 +37,49 @@ BackendLink::~BackendLink() {
         services->SetSignature([](const std::string& text) { return text; });  // the device may live on
 }
 
-void BackendLink::Connect() {
+void BackendLink::Connect(const std::string& address) {
     auto& client = ZantorSDK::ZantorInitializer::Instance();
+    auto& session = Helper::DataHelper::AuthenticationRepository();
     const bool isElsewhere = client.Settings.environmentUrls.staging != ZantorSDK::EnvironmentUrls().staging;
-    client.ManualInitialize(Helper::DataHelper::AuthenticationRepository(), isElsewhere ? "" : StartOwn());
+    if (isElsewhere)
+        client.ManualInitialize(session, "");
+    else if (address.empty() || (_child && address == _child->BackendAddress()) || !ConnectTo(address))
+        client.ManualInitialize(session, StartOwn());
     KX_ServerDataManager::Instance().SetBackend(&_saves);
+}
+
+// Whatever names such an address can be wrong: then it counts as none.
+bool BackendLink::ConnectTo(const std::string& address) {
+    ZantorClient::SetConnector({});
+    try {
+        ZantorSDK::ZantorInitializer::Instance().ManualInitialize(
+            Helper::DataHelper::AuthenticationRepository(), address);
+        return true;
+    } catch (const std::exception& error) {
+        App().device.WriteLog(LogChannel::Warning, error.what());
+        return false;
+    }
 }
 
 // ---- the game's own backend
 
+std::string BackendLink::StartAppServer() {
+    if (isChild && !_child && !_inside && StartChild()) KeepChildAlive().Forget();
+    return _child ? _child->WebAddress() : VelmorGames::InsideAppServer::ADDRESS;
+}
+
 std::string BackendLink::StartOwn() {
-    if (!_child && !_inside) {
-        if (isChild && StartChild(0))
-            KeepChildAlive().Forget();
-        else
-            StartInside();
-        if (services) SetUpServices();
-    }
+    StartAppServer();
+    if (!_child) StartInside();
+    if (services) SetUpServices();
     return _child ? _child->BackendAddress() : INSIDE;
 }
 
-bool BackendLink::StartChild(int port) {
-    auto started = LocalServer::Start(
-        {ProgramFolder() / "brisel-server", folder, ShopTable(), App().device.AppVersion(), port});
+// After a crash at the same ports, so that calls under way find the new one.
+bool BackendLink::StartChild() {
+    auto started =
+        LocalServer::Start({ProgramFolder() / "brisel-server", folder, ShopTable(), App().device.AppVersion(),
+                            _child ? _child->Port() : 0, _child ? _child->WebPort() : 0});
     if (!started) {
         App().device.WriteLog(LogChannel::Error, started.Why());
         return false;
@@ -68,18 +89,17 @@ bool BackendLink::StartChild(int port) {
     return true;
 }
 
-// At the same port, so that calls under way find the new one.
 Task<> BackendLink::KeepChildAlive() {
     for (;;) {
         co_await Delay(LOOK_AFTER_CHILD_EVERY, Clock::Real);
-        if (!_child->IsRunning()) StartChild(_child->Port());
+        if (!_child->IsRunning()) StartChild();
     }
 }
 
 void BackendLink::StartInside() {
     if (!folder.empty()) std::filesystem::create_directories(folder);
     const std::string database = folder.empty() ? "" : (folder / "players.db").string();
-    _inside = InProcessServer::Complete({database, ShopTable()});
+    if (!_inside) _inside = InProcessServer::Complete({database, ShopTable()});
     ZantorClient::SetConnector(
         [server = _inside](const std::string&) { return InProcessServer::Connect(server); });
 }

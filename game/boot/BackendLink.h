@@ -27,15 +27,21 @@ public:
     Engine::SimulatedProviders* services =
         nullptr;  // store and sign-in of this device, which it is to believe
 
-    void Connect();  // again after a soft restart; throws when the settings name an address that is none
+    // The address of the app server. It is a part of the local server, which begins here; in a run without a
+    // screen the device answers for it.
+    std::string StartAppServer();
+    // Again after a soft restart. The address is the one that the app server named, if any; a backend in the
+    // client's settings holds over it. Throws when those name an address that is none.
+    void Connect(const std::string& address = {});
     void LetSavesArrive();  // the game is over: what is on its way gets up to 3 s
 
     const std::shared_ptr<ZantorSDK::InProcessServer>& Inside() const { return _inside; }
     const std::unique_ptr<ZantorSDK::LocalServer>& Child() const { return _child; }
 
 private:
+    bool ConnectTo(const std::string& address);
     std::string StartOwn();
-    bool StartChild(int port);
+    bool StartChild();
     Engine::Task<> KeepChildAlive();
     void StartInside();
     void SetUpServices();
