@@ -113,7 +113,7 @@ static Task<> CreateGuest() {
 
 Task<> Login::RequestLogin(const Screen& screen) {
     ZantorSDK::IAuthenticationRepository& session = DataHelper::AuthenticationRepository();
-    BackendLink::Instance().Connect();
+    BackendLink::Instance().Connect(screen.serverUrl);
     for (;;) {
         Helper::SharedViews::SetNetworkProgress(true);
         Log::Verbose(LOG, "RequestLogin");

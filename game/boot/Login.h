@@ -18,6 +18,7 @@ public:
     struct Screen {
         std::function<void(int percent)> SetProgress = [](int) {};
         std::function<Engine::Task<>(Trouble)> Tell;  // over when the player wants to try again
+        std::string serverUrl = {};                   // of the backend, if the app server has named one
     };
 
     // Over when all is loaded.

@@ -8,13 +8,11 @@ namespace VelmorGames::Server {
 using namespace Engine;
 ENGINE_COMPONENT(RequireUpdatePanel)
 
-void RequireUpdatePanel::OnCreate() {
-    const auto call = [](const Action& action) {
-        if (action) action();
-    };
-    updateButton->onClick.Subscribe(*this, [=, this] { call(_update); });
-    onlyUpdateButton->onClick.Subscribe(*this, [=, this] { call(_update); });
-    closeButton->onClick.Subscribe(*this, [=, this] { call(_close); });
+void RequireUpdatePanel::OnClick_Update() {
+    if (_update) _update();
+}
+void RequireUpdatePanel::OnClick_Close() {
+    if (_close) _close();
 }
 
 void RequireUpdatePanel::SetButtonString(const std::string& updateString, const std::string& closeString) {

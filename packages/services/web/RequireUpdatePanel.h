@@ -10,11 +10,10 @@ class RequireUpdatePanel : public Engine::Component {
 public:
     using Action = std::function<void()>;
 
-    void OnCreate() override;
     void SetButtonString(const std::string& updateString, const std::string& closeString);
     void SetButtonString(const std::string& updateString, const std::string& onlyUpdateString,
                          const std::string& closeString);
-    // Actions take the place of earlier ones; whoever listens to the buttons himself gives none.
+    // The actions take the place of earlier ones.
     void SetUpdatePanel(VersionState versionState, const std::string& mainString,
                         const std::string& subString, Action updateButtonAction = {},
                         Action closeButtonAction = {});
@@ -22,6 +21,9 @@ public:
                                Action updateButtonAction, Action closeButtonAction);
     void SetForceUpdatePanel(const std::string& mainString, const std::string& subString,
                              Action updateButtonAction);
+
+    void OnClick_Update();
+    void OnClick_Close();
 
 private:
     void Show(const std::string& mainString, const std::string& subString, bool isForced);
@@ -31,7 +33,7 @@ private:
     Engine::Ref<Engine::Text> updateButtonText, onlyUpdateButtonText, closeButtonText;
     Action _update, _close;
 
-    BOOST_DESCRIBE_CLASS(RequireUpdatePanel, (Engine::Component), (), (),
+    BOOST_DESCRIBE_CLASS(RequireUpdatePanel, (Engine::Component), (OnClick_Update, OnClick_Close), (),
                          (mainText, subText, updateButton, updateButtonText, onlyUpdateButton,
                           onlyUpdateButtonText, closeButton, closeButtonText))
 };
