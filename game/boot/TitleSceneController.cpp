@@ -12,13 +12,13 @@ using namespace VelmorGames::Navigation;
 ENGINE_COMPONENT(TitleSceneController)
 
 void TitleSceneController::InstallBindings(Engine::Container& container) {
-    App().project.Resolve<Installer::ProjectInstaller>().ChangeTargetSceneContainer(container);
+    App().project.Resolve<Brisel::Installer::ProjectInstaller>().ChangeTargetSceneContainer(container);
 }
 
 Engine::Task<> TitleSceneController::InitializeAsync(Parameters*) {
     AudioHelper::SetBgmVolume(ConfigHelper::MusicVolume());
     AudioHelper::SetFxVolume(ConfigHelper::SfxVolume());
-    App().project.Resolve<Helper::VibrationHelper>().SetActive(ConfigHelper::Vibration());
+    App().Get<Helper::VibrationHelper>().SetActive(ConfigHelper::Vibration());
     co_return;
 }
 
