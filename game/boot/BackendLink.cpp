@@ -7,6 +7,7 @@
 #include "game/tables/shop/Shop.h"
 #include "game/tables/TableExtension.h"
 #include "game/texts/LocalizeHelper.h"
+#include "packages/logging/Log.h"
 #include "packages/services/web/InsideAppServer.h"
 #include "packages/utility/Util.h"
 #include "packages/zantor/local/InProcessServer.h"
@@ -21,6 +22,8 @@ using ZantorSDK::LocalServer;
 using ZantorSDK::ZantorClient;
 
 namespace {
+constexpr const char* LOG = "BackendLink";
+constexpr std::size_t ROOM = 64 * 1024;                // bytes that the database needs at the least
 constexpr double LONGEST_FAREWELL = 3;                 // seconds
 constexpr double LOOK_AFTER_CHILD_EVERY = 1;           // seconds
 constexpr const char* INSIDE = "https://127.0.0.1:0";  // nobody listens there: calls never leave the program
@@ -37,26 +40,34 @@ BackendLink::~BackendLink() {
         services->SetSignature([](const std::string& text) { return text; });  // the device may live on
 }
 
-void BackendLink::Connect(const std::string& address) {
-    auto& client = ZantorSDK::ZantorInitializer::Instance();
-    auto& session = Helper::DataHelper::AuthenticationRepository();
-    const bool isElsewhere = client.Settings.environmentUrls.staging != ZantorSDK::EnvironmentUrls().staging;
-    if (isElsewhere)
-        client.ManualInitialize(session, "");
-    else if (address.empty() || (_child && address == _child->BackendAddress()) || !ConnectTo(address))
-        client.ManualInitialize(session, StartOwn());
+Result<> BackendLink::Connect(const std::string& address) {
+    const auto& settings = ZantorSDK::ZantorInitializer::Instance().Settings;
+    if (settings.environmentUrls.staging != ZantorSDK::EnvironmentUrls().staging) {
+        ConnectTo("");
+        return {};
+    }
+    const bool isOwn = address.empty() || (_child && address == _child->BackendAddress());
+    if (!isOwn && ConnectElsewhere(address)) return {};
+    const Result<std::string> own = StartOwn();
+    if (!own) return Failure{own.Why()};
+    ConnectTo(*own);
+    return {};
+}
+
+void BackendLink::ConnectTo(const std::string& address) {
+    ZantorSDK::ZantorInitializer::Instance().ManualInitialize(Helper::DataHelper::AuthenticationRepository(),
+                                                              address);
     KX_ServerDataManager::Instance().SetBackend(&_saves);
 }
 
 // Whatever names such an address can be wrong: then it counts as none.
-bool BackendLink::ConnectTo(const std::string& address) {
+bool BackendLink::ConnectElsewhere(const std::string& address) {
     ZantorClient::SetConnector({});
     try {
-        ZantorSDK::ZantorInitializer::Instance().ManualInitialize(
-            Helper::DataHelper::AuthenticationRepository(), address);
+        ConnectTo(address);
         return true;
     } catch (const std::exception& error) {
-        App().device.WriteLog(LogChannel::Warning, error.what());
+        Log::Warning(LOG, error.what());
         return false;
     }
 }
@@ -68,14 +79,24 @@ std::string BackendLink::StartAppServer() {
     return _child ? _child->WebAddress() : VelmorGames::InsideAppServer::ADDRESS;
 }
 
-std::string BackendLink::StartOwn() {
+Result<std::string> BackendLink::StartOwn() {
     StartAppServer();
-    if (!_child) StartInside();
+    if (!_child)
+        if (const Result<> started = StartInside(); !started) return Failure{started.Why()};
     if (services) SetUpServices();
     return _child ? _child->BackendAddress() : INSIDE;
 }
 
-// After a crash at the same ports, so that calls under way find the new one.
+bool BackendLink::IsDiskFull() const {
+    if ((!_child && !_inside) || folder.empty()) return false;
+    const std::filesystem::path probe = folder / "probe";
+    const bool hasRoom = static_cast<bool>(ReplaceFile(probe, std::string(ROOM, ' ')));
+    std::error_code ignored;
+    std::filesystem::remove(probe, ignored);
+    return !hasRoom;
+}
+
+// One that takes the place of another does so at the same ports, so that calls under way find it.
 bool BackendLink::StartChild() {
     auto started =
         LocalServer::Start({ProgramFolder() / "brisel-server", folder, ShopTable(), App().device.AppVersion(),
@@ -96,12 +117,17 @@ Task<> BackendLink::KeepChildAlive() {
     }
 }
 
-void BackendLink::StartInside() {
-    if (!folder.empty()) std::filesystem::create_directories(folder);
-    const std::string database = folder.empty() ? "" : (folder / "players.db").string();
-    if (!_inside) _inside = InProcessServer::Complete({database, ShopTable()});
+Result<> BackendLink::StartInside() {
+    try {
+        if (!folder.empty()) std::filesystem::create_directories(folder);
+        const std::string database = folder.empty() ? "" : (folder / "players.db").string();
+        if (!_inside) _inside = InProcessServer::Complete({database, ShopTable()});
+    } catch (const std::exception& error) {
+        return Failure{error.what()};
+    }
     ZantorClient::SetConnector(
         [server = _inside](const std::string&) { return InProcessServer::Connect(server); });
+    return {};
 }
 
 // The store sells what the shop offers, and signs its receipts so that the backend believes them.

@@ -40,7 +40,8 @@ void LoadBundles() {
 }  // namespace
 
 void EntryPointSceneController::InstallBindings(Engine::Container& container) {
-    Engine::App().project.Resolve<Brisel::Installer::ProjectInstaller>().ChangeTargetSceneContainer(container);
+    Engine::App().project.Resolve<Brisel::Installer::ProjectInstaller>().ChangeTargetSceneContainer(
+        container);
 }
 
 Engine::Task<> EntryPointSceneController::InitializeAsync(Parameters*) {

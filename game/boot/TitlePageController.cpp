@@ -154,6 +154,7 @@ Task<> TitlePageController::InitializeVelmorServiceAsync() {
     try {
         AnalyticsHelper::SetupService();
         SetProgress(25);
+        PurchaseUseCase::ListenForOrders();
         IAPHelper::SetupService();
         SetProgress(30);
         MediationHelper::SetupService();
@@ -232,15 +233,15 @@ Task<> TitlePageController::LoginAsync() {
     PurchaseUseCase::OpenStore();
 }
 
-Task<> TitlePageController::TellTrouble(Login::Trouble) {
+Task<> TitlePageController::TellTrouble(Login::Trouble trouble) {
+    if (trouble == Login::Trouble::DISK) return Tell("Disk_Full_Info", "Disk");
     if (_progress < SIGNED_IN) return OpenNotFoundAccountPopup();
-    return TellNoAnswer();
+    return Tell("Network_Not_Reachable_Check_Please", "Network");
 }
 
-Task<> TitlePageController::TellNoAnswer() {
-    co_await NavigationHelper::WaitForPopPushPopup(
-        Popup::CommonPopup,
-        Notice(LocalizeHelper::FromPopup("Network_Not_Reachable_Check_Please"), "Network"));
+Task<> TitlePageController::Tell(std::string term, const char* picture) {
+    co_await NavigationHelper::WaitForPopPushPopup(Popup::CommonPopup,
+                                                   Notice(LocalizeHelper::FromPopup(term), picture));
 }
 
 Task<> TitlePageController::OpenNotFoundAccountPopup() {

@@ -46,7 +46,7 @@ private:
     // ---- the player
     Engine::Task<> LoginAsync();
     Engine::Task<> TellTrouble(Login::Trouble trouble);
-    Engine::Task<> TellNoAnswer();
+    Engine::Task<> Tell(std::string term, const char* picture);
     Engine::Task<> OpenNotFoundAccountPopup();  // over when he wants to try again
 
     Engine::Inject<Installer::ProjectInstaller> _projectInstaller;

@@ -10,6 +10,8 @@ namespace Server {
 namespace {
 constexpr std::size_t MAX_BODY = 64 * 1024;  // bytes
 constexpr int MAX_MATCHES = 1000;            // kept; the oldest go first
+constexpr std::size_t THREADS = 64;          // half-sent requests hold one each
+constexpr int PATIENCE = 2;                  // seconds, for the rest of a request
 }  // namespace
 
 HttpListener::HttpListener(const Settings& settings)
@@ -18,6 +20,14 @@ HttpListener::HttpListener(const Settings& settings)
                 [this](const std::string& report) { KeepMatch(report); }}) {
     _database.Run("CREATE TABLE IF NOT EXISTS matches (id INTEGER PRIMARY KEY, report BLOB NOT NULL)");
     _server.set_payload_max_length(MAX_BODY);
+    _server.set_read_timeout(PATIENCE);
+    _server.new_task_queue = [] { return new httplib::ThreadPool(THREADS); };
+    // A post that tells no length has no body; the library would wait for one until the line closes.
+    _server.set_pre_routing_handler([](const httplib::Request& request, httplib::Response&) {
+        if (!request.has_header("Content-Length") && !request.has_header("Transfer-Encoding"))
+            const_cast<httplib::Request&>(request).set_header("Content-Length", "0");
+        return httplib::Server::HandlerResponse::Unhandled;
+    });
     const auto serve = [this](const httplib::Request& request, auto& response) { Serve(request, response); };
     _server.Get(".*", serve).Post(".*", serve).Put(".*", serve);
 

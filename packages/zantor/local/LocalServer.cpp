@@ -74,10 +74,6 @@ Result<std::string> ReadLine(int output) {
     }
     return Failure{"the local backend does not start"};
 }
-
-int PortOf(std::string_view address) {
-    return Engine::ParseInt(address.substr(address.rfind(':') + 1)).ValueOr(0);
-}
 }  // namespace
 
 Result<std::unique_ptr<LocalServer>> LocalServer::Start(const Settings& settings) {
@@ -123,8 +119,9 @@ bool LocalServer::IsRunning() {
     return _process != 0;
 }
 
-int LocalServer::Port() const { return PortOf(_backendAddress); }
-int LocalServer::WebPort() const { return PortOf(_webAddress); }
+int LocalServer::PortOf(const std::string& address) {
+    return Engine::ParseInt(std::string_view(address).substr(address.rfind(':') + 1)).ValueOr(0);
+}
 
 Result<> LocalServer::ReadAddresses(int output) {
     const Result<std::string> line = ReadLine(output);

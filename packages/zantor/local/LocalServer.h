@@ -29,8 +29,8 @@ public:
     // False after a crash, or when somebody has ended it. Start another one at the same ports then: calls
     // under way are repeated and reach it.
     bool IsRunning();
-    int Port() const;
-    int WebPort() const;
+    int Port() const { return PortOf(_backendAddress); }
+    int WebPort() const { return PortOf(_webAddress); }
 
     const std::string& BackendAddress() const { return _backendAddress; }  // for ZantorClient::Initialize
     const std::string& WebAddress() const { return _webAddress; }          // of the app server
@@ -43,6 +43,7 @@ public:
 private:
     LocalServer(std::filesystem::path dataFolder, pid_t process, int input);
     Engine::Result<> ReadAddresses(int output);
+    static int PortOf(const std::string& address);
 
     std::filesystem::path _dataFolder;
     pid_t _process;  // 0 once it has ended
