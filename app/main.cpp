@@ -15,6 +15,7 @@
 #include "game/player/PlayerViewModel.h"
 #include "game/run/RunState.h"
 #include "game/tables/TableExtension.h"
+#include "packages/services/web/InsideAppServer.h"
 
 using namespace Engine;
 
@@ -23,6 +24,7 @@ constexpr const char* VERSION = "1.0.0";
 constexpr const char* USAGE = R"(brisel [options]
   --seed N          of all chance; 1 unless given
   --data FOLDER     where the player's progress is kept; without a window it is kept only if this is given
+  --backend FOLDER  where the game's own backend keeps its players; in the folder of --data unless given
   --scene NAME      begins in that scene, with the rules loaded and a new player, of whom nothing is kept
   --mode NAME       of the scene Game: stage, as unless given, or idle
   --stage N         the floor there; 1 unless given
@@ -38,7 +40,7 @@ constexpr const char* USAGE = R"(brisel [options]
 
 struct Options {
     std::uint64_t seed = 1;
-    std::string data, scene, mode = "stage", input, screenshot;
+    std::string data, backend, scene, mode = "stage", input, screenshot;
     int stage = 1;
     bool isHeadless = false, reports = false;
     double seconds = 60, every = 1;
@@ -66,6 +68,8 @@ Options ReadOptions(std::span<char*> words) {
             options.seed = std::stoull(value());
         else if (name == "--data")
             options.data = value();
+        else if (name == "--backend")
+            options.backend = value();
         else if (name == "--scene")
             options.scene = value();
         else if (name == "--mode")
@@ -111,6 +115,12 @@ void StartGame(Application& app, const Options& options) {
     VelmorGames::Navigation::SingleNavigation::Instance().ChangeSceneAsync(order).Forget();
 }
 
+// Two data folders with one backend are two machines of one player.
+std::filesystem::path BackendFolder(const Options& options, const std::filesystem::path& data) {
+    if (!options.backend.empty() || data.empty()) return options.backend;
+    return data / "backend";
+}
+
 int RunInWindow(const Options& options) {
     DesktopSettings settings;
     settings.version = VERSION;
@@ -119,7 +129,7 @@ int RunInWindow(const Options& options) {
     Application app(device, {.seed = options.seed});
     auto& backend = app.Get<Brisel::BackendLink>();
     backend.isChild = true;
-    backend.folder = std::filesystem::path(device.DataFolder()) / "backend";
+    backend.folder = BackendFolder(options, device.DataFolder());
     backend.services = &device.Services();
     app.Get<Drawing>();
     StartGame(app, options);
@@ -217,7 +227,8 @@ int RunHeadless(const Options& options) {
     }
     Application app(device, {.seed = options.seed});
     auto& backend = app.Get<Brisel::BackendLink>();
-    if (!options.data.empty()) backend.folder = std::filesystem::path(options.data) / "backend";
+    backend.folder = BackendFolder(options, options.data);
+    device.web = VelmorGames::InsideAppServer(device, backend.folder);
     backend.services = &device.Services();
     long errors = 0;
     app.onLog.SubscribeForever([&](LogChannel channel, std::string_view line) {

@@ -53,9 +53,11 @@ public:
     void Send(WebRequest request, Callback callback) override {
         constexpr const char* METHODS[] = {"GET ", "POST ", "PUT "};
         _device.Note(Deed::REQUEST, METHODS[request.method] + request.address);
-        const WebAnswer answer = _device.web(request);
+        const bool isLate = _device.webDelay > request.timeLimit;
+        const bool isLost = isLate || _device.reachability == Reachability::None;
+        const WebAnswer answer = isLost ? WebAnswer{0, "", "No answer"} : _device.web(request);
         _device._answers.Add([answer, callback = std::move(callback)] { callback(answer); },
-                             _device.webDelay);
+                             isLate ? request.timeLimit : _device.webDelay);
     }
 
 private:

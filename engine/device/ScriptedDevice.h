@@ -46,7 +46,7 @@ public:
     std::function<WebAnswer(const WebRequest&)> web = [](const WebRequest&) {
         return WebAnswer{0, "", "No server"};
     };
-    double webDelay = 0;                                   // real seconds
+    double webDelay = 0;  // real seconds; beyond a request's time limit it is lost
     SimulatedProviders& Services() { return *_services; }  // how ads, store and the others behave
 
     // What happens: now, which is before the next frame, or so many real seconds after the start.

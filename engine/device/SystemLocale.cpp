@@ -13,6 +13,16 @@ constexpr std::pair<std::string_view, const char*> LANGUAGES[] = {
     {"cs", "Czech"},     {"el", "Greek"},   {"hu", "Hungarian"},  {"ro", "Romanian"},   {"ar", "Arabic"},
     {"he", "Hebrew"},    {"hi", "Hindi"},   {"th", "Thai"},
 };
+
+// Nothing but a port may follow the name: "127.0.0.1@example.com" is somewhere else.
+bool IsOfThisMachine(std::string_view address) {
+    constexpr std::string_view NAME = "http://127.0.0.1";
+    if (!address.starts_with(NAME)) return false;
+    std::string_view rest = address.substr(NAME.size());
+    if (rest.starts_with(':'))
+        rest = rest.substr(std::min(rest.find_first_not_of("0123456789", 1), rest.size()));
+    return rest.empty() || rest.starts_with('/');
+}
 }  // namespace
 
 SystemLocale SystemLocale::Of(std::string_view name) {
@@ -47,6 +57,6 @@ bool IsOpenableAddress(std::string_view address) {
     for (const unsigned char c : address) {
         if (c <= ' ' || c == 0x7F) return false;
     }
-    return address.starts_with("https://") || address.starts_with("market://");
+    return address.starts_with("https://") || address.starts_with("market://") || IsOfThisMachine(address);
 }
 }  // namespace Engine

@@ -16,5 +16,5 @@ struct SystemLocale {
 // "ko" for "Korean"; empty for a language that is not known here.
 std::string LanguageCode(std::string_view language);
 
-bool IsOpenableAddress(std::string_view address);  // web pages over https, and pages of the store
+bool IsOpenableAddress(std::string_view address);  // https, pages of the store, and of this machine
 }  // namespace Engine

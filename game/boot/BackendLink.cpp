@@ -8,6 +8,7 @@
 #include "game/tables/TableExtension.h"
 #include "game/texts/LocalizeHelper.h"
 #include "packages/logging/Log.h"
+#include "packages/services/web/InsideAppServer.h"
 #include "packages/utility/Util.h"
 #include "packages/zantor/local/InProcessServer.h"
 #include "packages/zantor/local/LocalServer.h"
@@ -45,14 +46,8 @@ Result<> BackendLink::Connect(const std::string& address) {
         ConnectTo("");
         return {};
     }
-    try {
-        if (!address.empty()) {
-            ConnectTo(address);
-            return {};
-        }
-    } catch (const std::exception& error) {
-        Log::Warning(LOG, error.what());  // it counts as none
-    }
+    const bool isOwn = address.empty() || (_child && address == _child->BackendAddress());
+    if (!isOwn && ConnectElsewhere(address)) return {};
     const Result<std::string> own = StartOwn();
     if (!own) return Failure{own.Why()};
     ConnectTo(*own);
@@ -65,17 +60,30 @@ void BackendLink::ConnectTo(const std::string& address) {
     KX_ServerDataManager::Instance().SetBackend(&_saves);
 }
 
+// Whatever names such an address can be wrong: then it counts as none.
+bool BackendLink::ConnectElsewhere(const std::string& address) {
+    ZantorClient::SetConnector({});
+    try {
+        ConnectTo(address);
+        return true;
+    } catch (const std::exception& error) {
+        Log::Warning(LOG, error.what());
+        return false;
+    }
+}
+
 // ---- the game's own backend
 
+std::string BackendLink::StartAppServer() {
+    if (isChild && !_child && !_inside && StartChild()) KeepChildAlive().Forget();
+    return _child ? _child->WebAddress() : VelmorGames::InsideAppServer::ADDRESS;
+}
+
 Result<std::string> BackendLink::StartOwn() {
-    if (!_child && !_inside) {
-        if (isChild && StartChild()) {
-            KeepChildAlive().Forget();
-        } else if (const Result<> started = StartInside(); !started) {
-            return Failure{started.Why()};
-        }
-        if (services) SetUpServices();
-    }
+    StartAppServer();
+    if (!_child)
+        if (const Result<> started = StartInside(); !started) return Failure{started.Why()};
+    if (services) SetUpServices();
     return _child ? _child->BackendAddress() : INSIDE;
 }
 
@@ -113,7 +121,7 @@ Result<> BackendLink::StartInside() {
     try {
         if (!folder.empty()) std::filesystem::create_directories(folder);
         const std::string database = folder.empty() ? "" : (folder / "players.db").string();
-        _inside = InProcessServer::Complete({database, ShopTable()});
+        if (!_inside) _inside = InProcessServer::Complete({database, ShopTable()});
     } catch (const std::exception& error) {
         return Failure{error.what()};
     }

@@ -28,6 +28,9 @@ public:
     Engine::SimulatedProviders* services =
         nullptr;  // store and sign-in of this device, which it is to believe
 
+    // The address of the app server. It is a part of the local server, which begins here; in a run without a
+    // screen the device answers for it.
+    std::string StartAppServer();
     // Again after a soft restart. A backend named in the settings holds over the given one, and without either it
     // is the game's own. Fails only if that one cannot be started: its disk is full, or may not be written.
     // Throws when the settings name an address that is none.
@@ -41,6 +44,7 @@ public:
 
 private:
     void ConnectTo(const std::string& address);
+    bool ConnectElsewhere(const std::string& address);
     Engine::Result<std::string> StartOwn();
     bool StartChild();
     Engine::Task<> KeepChildAlive();

@@ -1,19 +1,16 @@
 #include "game/boot/EntryPointPageController.h"
 #include "engine/templates/ComponentType.h"
-#include "game/battle/BattleTemplates.h"
+#include "game/boot/BackendLink.h"
+#include "game/boot/GameEntry.h"
+#include "game/boot/TitlePageController.h"
 #include "game/player/DataHelper.h"
-#include "game/player/equipment/EquipmentViewModel.h"
-#include "game/player/PlayerViewModel.h"
-#include "game/player/shop/PurchaseUseCase.h"
-#include "game/run/RunState.h"
 #include "game/screens/NavigationHelper.h"
-#include "game/screens/SharedViews.h"
 #include "game/services/TimeHelper.h"
 #include "game/tables/GameDefine.h"
-#include "game/tables/hero/HeroTable.h"
-#include "game/tables/TableExtension.h"
 #include "game/tables/TsvTableData.h"
 #include "game/texts/LocalizeHelper.h"
+#include "packages/services/web/ServerConnector.h"
+#include "packages/services/web/ServerHelper.h"
 #include "packages/zantor/ZantorClient.h"
 
 namespace Brisel {
@@ -42,33 +39,29 @@ Task<> EntryPointPageController::InitializeAsync() {
     Log::Verbose(LOG, "InitializeAsync");
     try {
         LoadRules(*_projectInstaller);
-        co_await Login::SignInAndLoad({.Tell = AskToTryAgain});
-        EquipPlayer();
-        ChooseMode();
-        PurchaseUseCase::OpenStore();
+        StartAppServer();
     } catch (const std::exception& error) {
         // Without these the game cannot begin, and whoever has to find out why needs the reason.
         App().device.WriteLog(LogChannel::Error, error.what());
         throw;
     }
-    // The sign-in may have set the clock back.
+    // Somebody may have set the clock back.
     const double elapsed = std::max(0.0, (TimeHelper::Now() - _startTime).TotalSeconds());
     if (elapsed < showTime) co_await Delay(showTime - elapsed);
-    NavigationHelper::ChangeScene(Scene::Game, NavigationHelper::SpawnParam(), TransitionType::Fade);
+    NavigationHelper::ChangeScene(Scene::Title, NavigationHelper::SpawnParam(), TransitionType::Fade);
 }
 
 void EntryPointPageController::Prepare(Installer::ProjectInstaller& projectInstaller) {
     LoadRules(projectInstaller);
-    EquipPlayer();
-    ChooseMode();
+    TitlePageController::ShareViews();
+    TitlePageController::LoadResource();
+    GameEntry::Prepare();
 }
 
 void EntryPointPageController::LoadRules(Installer::ProjectInstaller& projectInstaller) {
     LoadMasterData();
     projectInstaller.InitializeViewModel();
     CheckLanguage();
-    ShareViews();
-    RegisterTemplates();
 }
 
 void EntryPointPageController::LoadMasterData() {
@@ -77,54 +70,11 @@ void EntryPointPageController::LoadMasterData() {
     MasterData::TsvTableData::Load();
 }
 
-void EntryPointPageController::ShareViews() {
-    auto& shared = App().Get<SharedViews>();
-    shared.toastController = App().scenes.FindFirst<ToastController>();
-    shared.networkProgress = &VelmorGames::Navigation::SingleNavigation::Instance().NetworkProgress();
-}
-
-void EntryPointPageController::RegisterTemplates() {
-    auto& prefabSystem = App().project.Resolve<VelmorGames::Utility::PrefabSystem>();
-    prefabSystem.Initialize();
-    RegisterBattleTemplates(prefabSystem);
-}
-
-// ---- the player
-
-// A new one begins with the hero and the weapon that need no choice. The choice of a hero is the device's: on
-// another device he keeps the one he had.
-void EntryPointPageController::EquipPlayer() {
-    auto& equipment = App().project.Resolve<ViewModel::EquipmentViewModel>();
-    if (!equipment.GetHeroModelData(DataHelper::HeroIndex())) {
-        const auto* hero = equipment.GetEquippedHeroModelData();
-        DataHelper::SetHeroIndex(
-            hero ? hero->HeroIndex : MasterData::Extension::TableExtension::GetDefaultHeroTable().HeroIndex);
-    }
-    equipment.SetEquipHero(DataHelper::HeroIndex());
-    if (!equipment.GetHeroEquipmentEquippedModelData(MasterData::EquipmentType::HeroWeapon))
-        equipment.AddHeroEquipmentModelData(RunState::DefaultWeaponEquipmentIndex[0], true);
-}
-
-// A new player fights for the first floor. Everybody else goes on in idle play, a floor lower if he has left
-// one unbeaten.
-void EntryPointPageController::ChooseMode() {
-    auto& player = App().project.Resolve<ViewModel::PlayerViewModel>();
-    const ViewModel::StageData& stage = player.stageData;
-    const bool isNew = stage.SelectStage == 1 && !stage.IsStageClear && stage.BaseCampCount < 2;
-    if (!isNew && !stage.IsStageClear) player.SetSelectStage(std::max(0, stage.SelectStage - 1));
-    RunState::Get().gameMode = isNew ? MasterData::GameMode::Manual : MasterData::GameMode::Auto;
-}
-
-Task<> EntryPointPageController::AskToTryAgain(Login::Trouble trouble) {
-    auto& parameters = NavigationHelper::SpawnParam().Set("enableCancel", false);
-    if (trouble == Login::Trouble::UNKNOWN_ACCOUNT)
-        parameters.Set("title", LocalizeHelper::FromPopup("NotFoundAccountPopup_Title"))
-            .Set("info", LocalizeHelper::FromPopup("NotFoundAccountPopup_Info"));
-    else
-        parameters.Set("info", LocalizeHelper::FromPopup(trouble == Login::Trouble::DISK
-                                                             ? "Disk_Full_Info"
-                                                             : "Network_Not_Reachable_Check_Please"));
-    co_await NavigationHelper::WaitForPopPushPopup(Popup::CommonPopup, parameters);
+// The game brings its own along, unless the first scene names another.
+void EntryPointPageController::StartAppServer() {
+    std::string& address = VelmorGames::ServerConnector::Instance().serverUrl;
+    if (address.empty()) address = BackendLink::Instance().StartAppServer();
+    VelmorGames::ServerHelper::SetUrl(address);
 }
 
 // ---- the language
@@ -152,6 +102,7 @@ void EntryPointPageController::OnSessionConflict() {
     NavigationHelper::PushPopup(Popup::CommonPopup,
                                 NavigationHelper::SpawnParam()
                                     .Set("info", LocalizeHelper::FromPopup("Duplicate_Login_Info"))
+                                    .Set("picture", "Account")
                                     .Set("enableOk", false)
                                     .Set("enableCancel", false)
                                     .Set("isPause", true));

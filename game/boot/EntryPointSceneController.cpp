@@ -3,6 +3,7 @@
 #include "engine/templates/ComponentType.h"
 #include "game/boot/EntryPointLoader.h"
 #include "game/player/PlayerBundle.h"
+#include "game/player/ProjectInstaller.h"
 #include "game/services/AppHelper.h"
 #include "game/tables/GameDefine.h"
 #include "packages/logging/Log.h"
@@ -37,6 +38,11 @@ void LoadBundles() {
     if (!loaded) Log::Error(LOG, loaded.Why());
 }
 }  // namespace
+
+void EntryPointSceneController::InstallBindings(Engine::Container& container) {
+    Engine::App().project.Resolve<Brisel::Installer::ProjectInstaller>().ChangeTargetSceneContainer(
+        container);
+}
 
 Engine::Task<> EntryPointSceneController::InitializeAsync(Parameters*) {
     Log::Verbose(LOG, "aaa InitializeAsync start");

@@ -5,6 +5,7 @@
 namespace Brisel {
 class EntryPointSceneController : public VelmorGames::Navigation::SceneController {
 public:
+    void InstallBindings(Engine::Container& container) override;
     Engine::Task<> InitializeAsync(VelmorGames::Navigation::Parameters* parameters) override;
     std::optional<VelmorGames::Navigation::Configuration> GetRootViewConfiguration() override;
     void FinishTransition() override;

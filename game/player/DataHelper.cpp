@@ -60,6 +60,6 @@ ZantorSDK::IAuthenticationRepository& DataHelper::AuthenticationRepository() {
 void DataHelper::RestartGame() {
     VelmorGames::Utility::Util::ResumeTime();
     RunState::Get().IsRestart = true;
-    NavigationHelper::ChangeScene(Scene::EntryPoint, NavigationHelper::SpawnParam(), TransitionType::Fade);
+    NavigationHelper::ChangeScene(Scene::Title, NavigationHelper::SpawnParam(), TransitionType::Fade);
 }
 }  // namespace Brisel::Helper

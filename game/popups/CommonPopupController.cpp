@@ -16,12 +16,18 @@ void CommonPopupController::OnPush(VelmorGames::Navigation::Parameters& paramete
     if (const int order = parameters.GetValueOrDefault("orderInLayer", 0); order > 0) SetSortingOrder(order);
     textTitle->SetText(parameters.GetValueOrDefault("title", ""));
     textInfo->SetText(parameters.GetValueOrDefault("info", ""));
+    ShowPicture(parameters.GetValueOrDefault("picture", "", false));
     btnOk->Owner().SetActive(parameters.GetValueOrDefault("enableOk", true));
     const bool enableCancel = parameters.GetValueOrDefault("enableCancel", true);
     btnBlind->SetInteractable(enableCancel);
     btnClose->Owner().SetActive(enableCancel);
     SetActiveBackKey(enableCancel);
     if (isPause) Util::PauseTime();
+}
+
+void CommonPopupController::ShowPicture(const std::string& name) {
+    contentObj->SetActive(!name.empty());
+    for (const auto& picture : pictureObjs) picture->SetActive(picture->Name() == name);
 }
 
 void CommonPopupController::OnClick_Ok() {

@@ -4,6 +4,7 @@
 //     title, info (texts)      enableOk, enableCancel (true)    didOk: an action for OK
 //     isPause: game time stands still while it is open; whoever opens it sees to it that time goes on again
 //     isCheckNetwork: OK answers Ok, and lets time go on, only if there is a network
+//     picture: of the trouble that it tells of, by name: Network, Disk or Account
 //     orderInLayer: above 0, it lies over other popups
 #pragma once
 #include "engine/ui/Text.h"
@@ -17,15 +18,18 @@ public:
     void OnClick_Cancel();
 
 private:
+    void ShowPicture(const std::string& name);
     void CheckNetwork();
     void ClosePopup();
 
     Engine::Ref<Engine::Button> btnBlind, btnClose, btnOk;
     Engine::Ref<Engine::Text> textTitle, textInfo;
+    Engine::Ref<Engine::SceneObject> contentObj;                // the window in which a picture is seen
+    std::vector<Engine::Ref<Engine::SceneObject>> pictureObjs;  // in it
     std::function<void()> didOk;
     bool isPause = false, isCheckNetwork = false;
 
     BOOST_DESCRIBE_CLASS(CommonPopupController, (PopupController), (OnClick_Ok, OnClick_Cancel), (),
-                         (btnBlind, btnClose, btnOk, textTitle, textInfo))
+                         (btnBlind, btnClose, btnOk, textTitle, textInfo, contentObj, pictureObjs))
 };
 }  // namespace Brisel

@@ -30,13 +30,14 @@ constexpr int EQUIPMENT_LOCAL_INDEX_2011 = 2011;
 constexpr int EQUIPMENT_LOCAL_INDEX_2013 = 2013;
 constexpr int EQUIPMENT_LOCAL_INDEX_2018 = 2018;
 
-// ---- legal texts, in general, for Korea and for Japan
-constexpr const char* TERMS_OF_SERVICE = "https://www.velmor.example/brisel/terms";
-constexpr const char* TERMS_OF_SERVICE_KR = "https://www.velmor.example/brisel/terms/kr";
-constexpr const char* TERMS_OF_SERVICE_JP = "https://www.velmor.example/brisel/terms/jp";
-constexpr const char* PRIVACY_POLICY = "https://www.velmor.example/brisel/privacy";
-constexpr const char* PRIVACY_POLICY_KR = "https://www.velmor.example/brisel/privacy/kr";
-constexpr const char* PRIVACY_POLICY_JP = "https://www.velmor.example/brisel/privacy/jp";
+// ---- legal texts, in general, for Korea and for Japan. Without a whole address they are pages of the app
+// server.
+constexpr const char* TERMS_OF_SERVICE = "legal/terms";
+constexpr const char* TERMS_OF_SERVICE_KR = "legal/terms/kr";
+constexpr const char* TERMS_OF_SERVICE_JP = "legal/terms/jp";
+constexpr const char* PRIVACY_POLICY = "legal/privacy";
+constexpr const char* PRIVACY_POLICY_KR = "legal/privacy/kr";
+constexpr const char* PRIVACY_POLICY_JP = "legal/privacy/jp";
 
 // ---- preferences
 constexpr const char* KEY_AGREE = "KEY_AGREE";

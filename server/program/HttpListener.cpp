@@ -1,52 +1,23 @@
-// The paths begin with one slash or more: the game appends "/" and a path to an address that may end in one.
-// The bodies of its posts are never read: they are forms that call themselves JSON.
 #include "server/program/HttpListener.h"
 
 #include <fmt/format.h>
 
-#include <chrono>
-#include <nlohmann/json.hpp>
 #include <stdexcept>
+
+#include "server/backend/World.h"
 
 namespace Server {
 namespace {
-using Json = nlohmann::ordered_json;
-
 constexpr std::size_t MAX_BODY = 64 * 1024;  // bytes
 constexpr int MAX_MATCHES = 1000;            // kept; the oldest go first
 constexpr std::size_t THREADS = 64;          // half-sent requests hold one each
 constexpr int PATIENCE = 2;                  // seconds, for the rest of a request
-constexpr const char* JSON_TYPE = "application/json";
-constexpr const char* PAGE =
-    "<!doctype html><title>Brisel</title><p>Brisel runs its own backend on this machine."
-    " A newer version comes with the next build of the game.</p>";
-
-std::string Reply(const Json& data) { return Json{{"data", data}, {"error", ""}}.dump(); }
-
-std::string RemoteConfig(const std::string& gameVersion, const std::string& backendAddress) {
-    const Json noMaintenance = {
-        {"active", false}, {"enable_play", true}, {"desc_default", ""}, {"desc_kr", ""}};
-    const Json config = {
-        {"default_live_server_ip", backendAddress},
-        {"game_servers_aos", Json::array({{{"version", gameVersion}, {"ip", backendAddress}}})},
-        {"maintenance_aos_live", noMaintenance},
-        {"maintenance_aos_dev", noMaintenance}};
-    return Reply(config.dump());
-}
-
-std::string Campaigns() {
-    const Json none = Json::array();
-    return Reply({{"videoApps", none}, {"mainApps", none}, {"skillzApps", none}, {"storeApps", none}});
-}
-
-std::string ServerTime() {
-    const auto since1970 = std::chrono::system_clock::now().time_since_epoch();
-    const auto milliseconds = std::chrono::duration_cast<std::chrono::milliseconds>(since1970).count();
-    return Reply({{"ts", std::to_string(milliseconds)}});
-}
 }  // namespace
 
-HttpListener::HttpListener(const Settings& settings) : _database(settings.database) {
+HttpListener::HttpListener(const Settings& settings)
+    : _database(settings.database),
+      _answers({settings.gameVersion, settings.backendAddress, settings.folder, World::Real().now,
+                [this](const std::string& report) { KeepMatch(report); }}) {
     _database.Run("CREATE TABLE IF NOT EXISTS matches (id INTEGER PRIMARY KEY, report BLOB NOT NULL)");
     _server.set_payload_max_length(MAX_BODY);
     _server.set_read_timeout(PATIENCE);
@@ -57,19 +28,8 @@ HttpListener::HttpListener(const Settings& settings) : _database(settings.databa
             const_cast<httplib::Request&>(request).set_header("Content-Length", "0");
         return httplib::Server::HandlerResponse::Unhandled;
     });
-    AnswerWith("/+api/v2/app/versioncheck", Reply(Json::array({settings.gameVersion})));
-    AnswerWith("/+api/app/remote_config", RemoteConfig(settings.gameVersion, settings.backendAddress));
-    AnswerWith("/+api/campaign/current", Campaigns());
-    _server.Get("/+api/info/servertime", [](const httplib::Request&, httplib::Response& response) {
-        response.set_content(ServerTime(), JSON_TYPE);
-    });
-    _server.Put("/+api/skillz/match/(begin|end)", [this](const httplib::Request& request, auto& response) {
-        KeepMatch(request.body);
-        response.set_content(Reply(""), JSON_TYPE);
-    });
-    _server.Get("/+CP/Gateway", [](const httplib::Request&, httplib::Response& response) {
-        response.set_content(PAGE, "text/html");
-    });
+    const auto serve = [this](const httplib::Request& request, auto& response) { Serve(request, response); };
+    _server.Get(".*", serve).Post(".*", serve).Put(".*", serve);
 
     if (settings.port == 0) {
         _port = _server.bind_to_any_port("127.0.0.1");
@@ -86,10 +46,11 @@ HttpListener::~HttpListener() {
     _thread.join();
 }
 
-void HttpListener::AnswerWith(const char* path, const std::string& body) {
-    _server.Post(path, [body](const httplib::Request&, httplib::Response& response) {
-        response.set_content(body, JSON_TYPE);
-    });
+void HttpListener::Serve(const httplib::Request& request, httplib::Response& response) const {
+    const AppServer::Answer answer = _answers.Serve(request.method, request.path, request.body);
+    if (answer.status >= 500) fmt::print(stderr, "brisel-server: {}\n", answer.body);
+    response.status = answer.status;
+    response.set_content(answer.body, answer.type.c_str());
 }
 
 void HttpListener::KeepMatch(const std::string& report) {

@@ -19,7 +19,7 @@
 #include "packages/zantor/local/InProcessServer.h"
 #include "packages/zantor/local/LocalServer.h"
 #include "packages/zantor/ZantorClient.h"
-#include "tests/OnScreen.h"
+#include "tests/journeys/GameStart.h"
 
 using namespace Engine;
 using Brisel::BackendLink;
@@ -67,6 +67,7 @@ struct GameRun {
         link.folder = folder / "backend";
         link.isChild = isChild;
         link.services = &device.Services();
+        GameStart::Agree(device);
         if (isChild) device.SetUtcTicks(NowOfThisMachine());  // which is what the server goes by
         app.scenes.Load("Boot");
     }
@@ -86,9 +87,7 @@ struct GameRun {
         return holds();
     }
     // With a real server the clock of the game, whose frames take no time, runs ahead of the answers.
-    void Begin() {
-        ASSERT_TRUE(Until([] { return View() == "GamePage"; }, 1e5));
-    }
+    void Begin() { ASSERT_TRUE(GameStart::WalkIntoTower(device, 1e5)); }
     void PressOk() {
         app.RunFor(0.5);
         SceneObject* ok = app.scenes.Find("Ok");
@@ -225,7 +224,7 @@ TEST_F(SaveJourney, WhatCannotBeReadIsAskedForAgainAndNeverOverwritten) {
         before = run.Remember();
     }
     GameRun run(folder);
-    ASSERT_TRUE(run.Until([&] { return run.link.Inside() != nullptr; }, 5));
+    ASSERT_TRUE(run.Until([&] { return run.link.Inside() != nullptr; }, 10));
     run.link.Inside()->Next(LOAD, {.status = StatusCode::Internal});
     ASSERT_TRUE(run.Until([&] { return run.View() == "CommonPopup"; }, 5));
     run.PressOk();
@@ -244,7 +243,7 @@ TEST_F(SaveJourney, AnAccountThatTheBackendDoesNotKnowGivesWayToANewOne) {
     }
     std::filesystem::remove_all(folder / "backend");
     GameRun run(folder);
-    ASSERT_TRUE(run.Until([&] { return run.View() == "CommonPopup"; }, 5));
+    ASSERT_TRUE(run.Until([&] { return run.View() == "NotFoundAccountPopup"; }, 10));
     EXPECT_EQ(DataHelper::AuthenticationRepository().PlayerId(), lost);
     run.PressOk();
     run.Begin();
@@ -307,7 +306,7 @@ TEST_F(SaveJourney, ASignInThatSetsTheClockBackDoesNotHoldUpTheStart) {
     GameRun run(folder);
     ASSERT_TRUE(run.Until([] { return GameRun::View() == "EntryPointPage"; }, 5));
     run.device.SetUtcTicks(run.device.UtcTicks() - TimeSpan::FromMinutes(60).ticks);
-    EXPECT_TRUE(run.Until([] { return GameRun::View() == "GamePage"; }, 5));
+    EXPECT_TRUE(GameStart::WalkIntoTower(run.device, 15));
 }
 
 TEST_F(SaveJourney, TheBackendInsideTheProgramLeavesEqualRunsEqual) {

@@ -1,0 +1,254 @@
+#include "game/boot/TitlePageController.h"
+#include "engine/templates/ComponentType.h"
+#include "game/battle/BattleTemplates.h"
+#include "game/boot/GameEntry.h"
+#include "game/player/DataHelper.h"
+#include "game/player/shop/PurchaseUseCase.h"
+#include "game/run/RunState.h"
+#include "game/screens/NavigationHelper.h"
+#include "game/screens/SharedViews.h"
+#include "game/services/AnalyticsHelper.h"
+#include "game/services/AudioHelper.h"
+#include "game/services/LocalNotifications.h"
+#include "game/services/MediationHelper.h"
+#include "game/texts/KX_Util.h"
+#include "game/texts/LocalizeHelper.h"
+#include "packages/services/web/ServerConnector.h"
+#include "packages/services/web/ServerHelper.h"
+
+namespace Brisel {
+using namespace Engine;
+using namespace Helper;
+using VelmorGames::ServerConnector;
+using VelmorGames::ServerHelper;
+ENGINE_COMPONENT(TitlePageController)
+
+namespace {
+constexpr const char* LOG = "TitlePageController";
+constexpr double LOOK_FOR_NETWORK_EVERY = 0.1;  // seconds
+constexpr int SIGNED_IN = 60;                   // percent
+
+Task<> WaitForNetwork() {
+    while (!KX_Util::CheckConnectNetwork()) co_await Delay(LOOK_FOR_NETWORK_EVERY);
+}
+
+Parameters& Notice(const std::string& info, const char* picture) {
+    return NavigationHelper::SpawnParam()
+        .Set("info", info)
+        .Set("picture", picture)
+        .Set("enableCancel", false);
+}
+}  // namespace
+
+void TitlePageController::OnPush(Parameters& parameters) {
+    PageController::OnPush(parameters);
+    AudioHelper::StopNowBgm();
+    AudioHelper::Play(Bgm::bgm_01);
+    SetProgress(0);
+}
+
+Task<> TitlePageController::OnTransitionCompleteAsync() {
+    if (!RunState::Get().IsRestart) ShareViews();
+    return InitializeAsync();
+}
+
+void TitlePageController::SetProgress(int value) {
+    _progress = value;
+    textProgress->SetText(Format("{0}%", value));
+}
+
+void TitlePageController::ShareViews() {
+    auto& shared = App().Get<SharedViews>();
+    shared.toastController = App().scenes.FindFirst<ToastController>();
+    shared.networkProgress = &VelmorGames::Navigation::SingleNavigation::Instance().NetworkProgress();
+}
+
+// ---- the order of the steps
+
+Task<> TitlePageController::Do(Step step) {
+    for (;;) {
+        try {
+            co_await (this->*step)();
+            co_return;
+        } catch (const OperationCancelled&) {
+            throw;
+        } catch (const std::exception& error) {
+            App().device.WriteLog(LogChannel::Error, error.what());
+        }
+        SharedViews::SetNetworkProgress(false);
+        co_await NavigationHelper::WaitForPopPushPopup(
+            Popup::CommonPopup, Notice(LocalizeHelper::FromCommon("Error_Retry_Info"), "Disk"));
+    }
+}
+
+Task<> TitlePageController::InitializeAsync() {
+    DataHelper::SetIsCheat(false);
+    co_await CheckNetworkAsync();
+    SetProgress(10);
+    if (RunState::Get().IsRestart)
+        co_await Do(&TitlePageController::InitializeAgainAsync);
+    else
+        co_await InitializeAsync1();
+    SetProgress(40);
+    RunState::Get().IsRestart = false;
+    co_await InitializeAsync2();
+}
+
+Task<> TitlePageController::InitializeAsync1() {
+    co_await Do(&TitlePageController::CheckAgree);
+    SetProgress(15);
+    co_await Do(&TitlePageController::RequestAppService);
+    SetProgress(20);
+    co_await Do(&TitlePageController::InitializeVelmorServiceAsync);
+    co_await Do(&TitlePageController::PlanNotifications);
+}
+
+Task<> TitlePageController::InitializeAgainAsync() {
+    co_await WaitForNetwork();
+    co_await Delay(1);
+    SetProgress(20);
+    _projectInstaller->InitializeViewModel();
+    co_await ServerConnector::Instance().WaitForManuallyConnect();
+    SetProgress(30);
+    co_await RequestAppService();
+}
+
+Task<> TitlePageController::InitializeAsync2() {
+    co_await CheckNetworkAsync();
+    SetProgress(45);
+    co_await Do(&TitlePageController::CheckMaintenanceAsync);
+    SetProgress(50);
+    co_await Do(&TitlePageController::LoadResourceAsync);
+    co_await Do(&TitlePageController::LoginAsync);
+    co_await Delay(1);
+    GoLobby();
+}
+
+void TitlePageController::GoLobby() {
+    if (App().resources.Exists("Scenes/Lobby.xml")) return NavigationHelper::ChangeScene(Scene::Lobby);
+    GameEntry::Prepare();
+    NavigationHelper::ChangeScene(Scene::Game, NavigationHelper::SpawnParam(), TransitionType::Fade);
+}
+
+// ---- the device and its services
+
+Task<> TitlePageController::CheckNetworkAsync() {
+    while (!KX_Util::CheckConnectNetwork()) {
+        const DialogResult answer = co_await NavigationHelper::WaitForPopPushPopup(
+            Popup::CommonPopup,
+            Notice(LocalizeHelper::FromPopup("Network_Not_Reachable_Check_Please"), "Network")
+                .Set("isPause", true)
+                .Set("isCheckNetwork", true));
+        if (answer == DialogResult::Ok) co_return;
+    }
+}
+
+Task<> TitlePageController::CheckAgree() {
+    if (!DataHelper::IsAgree()) co_await NavigationHelper::WaitForPopPushPopup(Popup::AgreePopup);
+}
+
+// A service that does not start is missed by nobody before it is asked for, and then it says no.
+Task<> TitlePageController::InitializeVelmorServiceAsync() {
+    Log::Verbose(LOG, "InitializePlatformAsync");
+    co_await WaitForNetwork();
+    try {
+        AnalyticsHelper::SetupService();
+        SetProgress(25);
+        PurchaseUseCase::ListenForOrders();
+        IAPHelper::SetupService();
+        SetProgress(30);
+        MediationHelper::SetupService();
+        SetProgress(35);
+    } catch (const std::exception& error) {
+        Log::Warning(LOG, Format("InitializePlatformAsync Login Exception: {0}", error.what()));
+    }
+    AnalyticsHelper::AppLaunch();
+}
+
+Task<> TitlePageController::PlanNotifications() {
+    LocalNotifications::LoadDailyPush();
+    co_return;
+}
+
+Task<> TitlePageController::LoadResourceAsync() {
+    LoadResource();
+    co_return;
+}
+
+void TitlePageController::LoadResource() {
+    auto& prefabSystem = App().project.Resolve<VelmorGames::Utility::PrefabSystem>();
+    prefabSystem.Initialize();
+    RegisterBattleTemplates(prefabSystem);
+}
+
+// ---- the app server
+
+// Without its answer the game goes on, on the backend that it knows.
+Task<> TitlePageController::RequestAppService() {
+    Log::Verbose(LOG, "InitializeVelmorSdkAsync");
+    ServerHelper::SetUrl(ServerConnector::Instance().serverUrl);
+    co_await CheckServerVersion();
+    try {
+        co_await ReadConfig();
+    } catch (const OperationCancelled&) {
+        throw;
+    } catch (const std::exception& error) {
+        Log::Warning(LOG, Format("RequestAppService config Exception: {0}", error.what()));
+    }
+}
+
+Task<> TitlePageController::CheckServerVersion() {
+    co_await ServerConnector::Instance().WaitForServerCheck();
+    if (ServerConnector::Instance().IsNewVersion())
+        co_await NavigationHelper::WaitForPopPushPopup(Popup::AppUpdatePopup);
+}
+
+Task<> TitlePageController::ReadConfig() {
+    const auto config = co_await VelmorGames::Server::RemoteConfig::RequestAsync<CustomConfig>();
+    if (!config) {
+        Log::Warning(LOG, "RequestAppService config = null");
+        co_return;
+    }
+    serverUrl = config->GetGameServerIp(App().device.AppVersion());
+    const auto names = [this](const char* part) { return serverUrl.find(part) != std::string::npos; };
+    const bool isDev = names("dev") || names("localhost");
+    RunState::Get().isDevServer = isDev;
+    _maintenance = config->GetMaintenance(isDev);
+}
+
+Task<> TitlePageController::CheckMaintenanceAsync() {
+    if (!_maintenance || !_maintenance->active) co_return;
+    const std::string& info = DataHelper::IsKorean() ? _maintenance->desc_kr : _maintenance->desc_default;
+    co_await NavigationHelper::WaitForPopPushPopup(
+        Popup::MaintenancePopup,
+        NavigationHelper::SpawnParam().Set("enable_play", _maintenance->enable_play).Set("desc", info));
+}
+
+// ---- the player
+
+Task<> TitlePageController::LoginAsync() {
+    co_await Login::SignInAndLoad({.SetProgress = [this](int percent) { SetProgress(percent); },
+                                   .Tell = [this](Login::Trouble trouble) { return TellTrouble(trouble); },
+                                   .serverUrl = serverUrl});
+    PurchaseUseCase::OpenStore();
+}
+
+Task<> TitlePageController::TellTrouble(Login::Trouble trouble) {
+    if (trouble == Login::Trouble::DISK) return Tell("Disk_Full_Info", "Disk");
+    if (_progress < SIGNED_IN) return OpenNotFoundAccountPopup();
+    return Tell("Network_Not_Reachable_Check_Please", "Network");
+}
+
+Task<> TitlePageController::Tell(std::string term, const char* picture) {
+    co_await NavigationHelper::WaitForPopPushPopup(Popup::CommonPopup,
+                                                   Notice(LocalizeHelper::FromPopup(term), picture));
+}
+
+Task<> TitlePageController::OpenNotFoundAccountPopup() {
+    const auto wantsToTryAgain = std::make_shared<CompletionSource<>>();
+    NavigationHelper::PushPopup(
+        Popup::NotFoundAccountPopup,
+        NavigationHelper::SpawnParam().Set("action", [wantsToTryAgain] { wantsToTryAgain->SetResult(); }));
+    return wantsToTryAgain->GetTask();
+}
+}  // namespace Brisel

@@ -1,0 +1,31 @@
+// One paper of the consent: its tick, and the way to read it.
+#pragma once
+#include <boost/describe.hpp>
+#include "engine/ui/Text.h"
+
+namespace Brisel {
+class AgreePopupController;
+
+enum class AgreeType { TermsOfService, PrivacyPolicy };
+BOOST_DESCRIBE_ENUM(AgreeType, TermsOfService, PrivacyPolicy)
+
+class AgreeCell : public Engine::Component {
+public:
+    void Init(AgreePopupController& popupController, int agreeType);
+    bool IsCheck() const { return _isCheck; }
+    void OnClick_Check();
+    void OnClick_View();
+
+private:
+    void SetCheckInfo();
+    std::string Document() const;
+
+    Engine::Ref<Engine::SceneObject> checkObj;
+    Engine::Ref<Engine::Text> textInfo;
+    Engine::Ref<AgreePopupController> _popupController;
+    AgreeType _agreeType = AgreeType::TermsOfService;
+    bool _isCheck = false;
+
+    BOOST_DESCRIBE_CLASS(AgreeCell, (Engine::Component), (OnClick_Check, OnClick_View), (), (checkObj, textInfo))
+};
+}  // namespace Brisel

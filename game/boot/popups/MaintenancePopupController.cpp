@@ -1,0 +1,36 @@
+#include "game/boot/popups/MaintenancePopupController.h"
+#include "engine/templates/ComponentType.h"
+#include "game/screens/NavigationHelper.h"
+
+namespace Brisel {
+using Helper::NavigationHelper;
+ENGINE_COMPONENT(MaintenancePopupController)
+
+namespace {
+constexpr int PRESSES_OF_A_DEVELOPER = 20;
+}
+
+void MaintenancePopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
+    PopupController::OnPush(parameters);
+    _cheatTouchCount = 0;
+    SetActiveBottomArea(parameters.GetValueOrDefault("enable_play", false));
+    const std::string info = parameters.GetValueOrDefault("desc", "");
+    if (!info.empty()) textInfo->SetText(info);  // else it says what it says to everybody
+    NavigationHelper::LockBackKeyProcess(true);
+}
+
+void MaintenancePopupController::OnClick_Ok() {
+    NavigationHelper::LockBackKeyProcess(false);
+    SetResult(VelmorGames::Navigation::DialogResult::Ok);
+    OnClickClose();
+}
+
+void MaintenancePopupController::OnClick_CheatOk() {
+    if (++_cheatTouchCount >= PRESSES_OF_A_DEVELOPER) SetActiveBottomArea(true);
+}
+
+void MaintenancePopupController::OnPop() {
+    PopupController::OnPop();
+    NavigationHelper::LockBackKeyProcess(false);
+}
+}  // namespace Brisel

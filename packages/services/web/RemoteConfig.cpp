@@ -1,0 +1,28 @@
+#include "packages/services/web/RemoteConfig.h"
+#include "engine/base/Format.h"
+#include "packages/services/web/ServerHelper.h"
+
+namespace VelmorGames::Server {
+using namespace Engine;
+
+namespace {
+// The document is a text within the reply.
+struct ResponseBody {
+    std::string data, error;
+};
+BOOST_DESCRIBE_STRUCT(ResponseBody, (), (data, error))
+}  // namespace
+
+Task<std::string> RemoteConfig::RequestTextAsync() {
+    WebRequest request{.method = WebRequest::POST_FORM,
+                       .address = ServerHelper::GetUrl("api/app/remote_config")};
+    ServerHelper::FillHeaderWithEnv(request, true);
+    const WebAnswer answer = co_await ServerHelper::SendAsync(std::move(request));
+    if (!answer.Ok()) throw std::runtime_error(answer.Arrived() ? ToText(answer.status) : answer.error);
+    ResponseBody body;
+    if (const Result<> read = FromJson(answer.body, body); !read) throw std::runtime_error(read.Why());
+    if (body.error.empty()) co_return body.data;
+    App().WriteLog(LogChannel::Warning, body.error);
+    co_return "";
+}
+}  // namespace VelmorGames::Server

@@ -1,0 +1,171 @@
+#include "packages/services/web/ServerConnector.h"
+#include "engine/base/Errors.h"
+#include "engine/base/Format.h"
+#include "engine/base/Json.h"
+#include "engine/core/Application.h"
+#include "engine/device/Preferences.h"
+#include "engine/templates/ComponentType.h"
+#include "packages/services/web/ServerHelper.h"
+
+namespace VelmorGames {
+using namespace Engine;
+ENGINE_COMPONENT(ServerConnector)
+
+namespace {
+constexpr const char* PLAYED_SECONDS = "CheckedSecondsForVideoPlay";
+constexpr double LOOK_FOR_NETWORK_EVERY = 0.5;  // seconds
+constexpr int MORE_TRIES = 2;
+constexpr double BETWEEN_TRIES = 1;  // seconds
+
+struct ResponseVersions {
+    std::vector<std::string> data;
+    std::string error;
+};
+BOOST_DESCRIBE_STRUCT(ResponseVersions, (), (data, error))
+
+struct RequestCampaignList {
+    int count = 2;
+};
+BOOST_DESCRIBE_STRUCT(RequestCampaignList, (), (count))
+
+struct ResponseCampaignList {
+    std::optional<CampaignData> data;
+    std::string error;
+};
+BOOST_DESCRIBE_STRUCT(ResponseCampaignList, (), (data, error))
+
+struct Found {
+    Ref<ServerConnector> connector;
+};
+
+bool HasNetwork() { return App().device.Reachability() != Reachability::None; }
+void WriteLine(const std::string& line) { App().WriteLog(LogChannel::Plain, line); }
+
+std::string AddressOf(std::string server, const char* path) {
+    while (server.ends_with('/')) server.pop_back();
+    return server + path;
+}
+
+Task<WebAnswer> Post(const std::string& address, std::string body, bool isSandbox) {
+    WebRequest request{.method = WebRequest::POST_FORM, .address = address, .body = std::move(body)};
+    ServerHelper::FillHeaderWithEnv(request, isSandbox);
+    return ServerHelper::SendAsync(std::move(request));
+}
+}  // namespace
+
+ServerConnector& ServerConnector::Instance() {
+    auto& found = App().Get<Found>().connector;
+    if (!found) found = App().scenes.FindFirst<ServerConnector>();
+    if (!found) throw InvalidOperationError("no scene holds a ServerConnector");
+    return *found;
+}
+
+void ServerConnector::OnCreate() { App().scenes.KeepForever(Owner()); }
+void ServerConnector::OnStart() { ConnectAsync().Forget(); }
+
+Task<> ServerConnector::ConnectAsync() {
+    while (!HasNetwork() || serverUrl.empty()) co_await Delay(LOOK_FOR_NETWORK_EVERY, Clock::Real);
+    if (isAutoVersionCheck) co_await WaitForCheckVersion();
+    if (isAutoRequestCampaign && _versionState >= VersionState::Equal) co_await WaitForPromotionData();
+    _checkPlayedSeconds = App().device.Preferences().GetFloat(PLAYED_SECONDS);
+    co_await CountPlayedSeconds();
+}
+
+Task<> ServerConnector::WaitForManuallyConnect() {
+    co_await WaitForCheckVersion();
+    if (_versionState >= VersionState::Equal) co_await WaitForPromotionData();
+}
+
+// ---- the version
+
+bool ServerConnector::IsNewVersion() const { return _versionState >= VersionState::RequireUpdate; }
+std::string ServerConnector::ServerVersion() const {
+    return _serverVersions.empty() ? "" : _serverVersions.back();
+}
+std::string ServerConnector::VersionCheckUrl() const {
+    return AddressOf(serverUrl, "/api/v2/app/versioncheck");
+}
+
+Task<> ServerConnector::WaitForCheckVersion() {
+    _versionState = co_await AskForVersion();
+    WriteLine(ToText(_versionState));
+}
+
+Task<VelmorGames::VersionState> ServerConnector::AskForVersion() {
+    if (!HasNetwork()) co_return VersionState::Error;
+    const WebAnswer answer = co_await Post(VersionCheckUrl(), "", isSandbox);
+    ResponseVersions versions;
+    const Result<> read = answer.Arrived() ? FromJson(answer.body, versions) : Failure{answer.error};
+    if (!read) {
+        WriteLine(read.Why());
+        co_return VersionState::Error;
+    }
+    _serverVersions = versions.data;
+    const std::string appVersion = App().device.AppVersion();
+    WriteLine(
+        fmt::format("Server Ver : {}, This App Ver : {}", fmt::join(_serverVersions, " / "), appVersion));
+    co_return CheckVersionState(appVersion, _serverVersions);
+}
+
+Task<> ServerConnector::WaitForServerCheck() {
+    if (isAutoVersionCheck) co_await WaitWhile([this] { return _versionState == VersionState::None; });
+    for (int i = 0; i < MORE_TRIES && _versionState <= VersionState::Error; ++i) {
+        co_await Delay(BETWEEN_TRIES, Clock::Real);
+        co_await WaitForCheckVersion();
+    }
+}
+
+// ---- the other games
+
+std::string ServerConnector::CampaignUrl() const { return AddressOf(serverUrl, "/api/campaign/current"); }
+
+Task<> ServerConnector::WaitForPromotionData() {
+    using enum CampaignConnectFlowState;
+    _campaignConnectFlowState = TryGetPromotionData;
+    const WebAnswer answer = co_await Post(CampaignUrl(), ToJson(RequestCampaignList()), isSandbox);
+    _campaignConnectFlowState = FailGetPromotionData;
+    ResponseCampaignList list;
+    if (!answer.Arrived() || !FromJson(answer.body, list)) co_return;
+    _campaignData = list.data.value_or(CampaignData());
+    _campaignData->isResposed = true;
+    const CampaignData& data = *_campaignData;
+    if (data.videoApps || data.mainApps || data.skillzApps || data.storeApps)
+        _campaignConnectFlowState = SuccessGetPromotionData;
+}
+
+Task<> ServerConnector::WaitForGetPromotion() {
+    co_await WaitUntil(
+        [this] { return _campaignConnectFlowState > CampaignConnectFlowState::TryGetPromotionData; });
+}
+
+bool ServerConnector::IsUsable() const {
+    return _campaignConnectFlowState == CampaignConnectFlowState::SuccessGetPromotionData;
+}
+
+bool ServerConnector::CanCallScrollPromotion() const {
+    const auto hasSome = [](const Apps& apps) { return apps && !apps->empty(); };
+    return IsUsable() && (hasSome(GetSkillzAppsData()) || hasSome(GetStoreAppsData()));
+}
+
+ServerConnector::Apps ServerConnector::Others(Apps CampaignData::*list) const {
+    if (!_campaignData) return std::nullopt;
+    Apps apps = (*_campaignData).*list;
+    const std::string own = App().device.AppIdentifier();
+    if (apps) std::erase_if(*apps, [&own](const auto& app) { return app.bundleID == own; });
+    return apps;
+}
+
+// ---- films
+
+// One step further than needed, and once over never again, in later runs either.
+Task<> ServerConnector::CountPlayedSeconds() {
+    while (_checkPlayedSeconds <= secondsForVideoPromoPlay) {
+        co_await Delay(1);
+        App().device.Preferences().SetFloat(PLAYED_SECONDS, ++_checkPlayedSeconds);
+    }
+}
+
+Task<> ServerConnector::WaitForVideoCheckSeconds() {
+    co_await WaitUntil([this] { return CanPlayVideoPromotion(); });
+}
+}  // namespace VelmorGames

@@ -1,0 +1,61 @@
+#include "packages/services/web/ServerHelper.h"
+#include "engine/core/Application.h"
+
+namespace VelmorGames {
+using namespace Engine;
+
+namespace {
+constexpr const char* DefaultCompanyLink = "games";
+
+struct AppServerAddress {
+    std::string url;
+};
+
+// Tournament builds are listed apart.
+std::string StoreType() {
+    return App().device.AppIdentifier().find("skillz") == std::string::npos ? "1" : "0";
+}
+}  // namespace
+
+std::string ServerHelper::Url() { return App().Get<AppServerAddress>().url; }
+void ServerHelper::SetUrl(const std::string& url) { App().Get<AppServerAddress>().url = url; }
+
+void ServerHelper::FillHeader(WebRequest& request) {
+    request.headers = {{"Content-Type", "application/json"},
+                       {"cp-bid", App().device.AppIdentifier()},
+                       {"cp-pfm", GetPlatform()},
+                       {"cp-ver", App().device.AppVersion()}};
+}
+
+void ServerHelper::FillHeaderWithEnv(WebRequest& request, bool isSandbox) {
+    FillHeader(request);
+    request.headers.insert(request.headers.begin() + 1, {"cp-stt", StoreType()});
+    request.headers.emplace_back("cp-env", isSandbox ? "s" : "p");
+    request.headers.emplace_back("cp-mkt", GetMarket());
+}
+
+Task<WebAnswer> ServerHelper::SendAsync(WebRequest request) {
+    const auto answered = std::make_shared<CompletionSource<WebAnswer>>();
+    request.timeLimit = LONGEST_ANSWER;
+    App().device.Network().Send(std::move(request),
+                                [answered](const WebAnswer& answer) { answered->SetResult(answer); });
+    return answered->GetTask();
+}
+
+// ---- pages
+
+std::string ServerHelper::GetRedirectionLink(const std::string& bundleId) {
+    return GetUrl("CP/Gateway?st=1&bundleID=" + bundleId);
+}
+std::string ServerHelper::GetRedirectionLinkThisApp() {
+    return GetRedirectionLink(App().device.AppIdentifier());
+}
+void ServerHelper::OpenRedirectionLink(const std::string& bundleId) {
+    App().device.OpenUrl(GetRedirectionLink(bundleId));
+}
+void ServerHelper::OpenRedirectionLinkThisApp() { OpenRedirectionLink(App().device.AppIdentifier()); }
+void ServerHelper::OpenCompanyLink() { OpenPage(DefaultCompanyLink); }
+void ServerHelper::OpenPage(const std::string& page) {
+    App().device.OpenUrl(page.find("://") == std::string::npos ? GetUrl(page) : page);
+}
+}  // namespace VelmorGames

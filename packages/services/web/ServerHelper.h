@@ -1,0 +1,34 @@
+// The way to the maker's app server: its address, the headers by which it knows this game, and the pages that
+// open in the player's browser.
+#pragma once
+#include <string>
+#include "engine/core/Task.h"
+#include "engine/device/Network.h"
+
+namespace VelmorGames {
+class ServerHelper {
+public:
+    static constexpr double LONGEST_ANSWER = 5;  // seconds; whoever waits for the server goes on then
+
+    static std::string Url();  // of the server; paths are appended with a "/"
+    static void SetUrl(const std::string& url);
+    static std::string GetUrl(const std::string& api) { return Url() + "/" + api; }
+
+    static void FillHeader(Engine::WebRequest& request);
+    static void FillHeaderWithEnv(Engine::WebRequest& request, bool isSandbox);
+    static std::string GetPlatform() { return "2"; }
+    static std::string GetMarket() { return "gp"; }
+
+    // Always ends: without an answer in time, the status is 0.
+    static Engine::Task<Engine::WebAnswer> SendAsync(Engine::WebRequest request);
+
+    // ---- pages
+    static std::string GetRedirectionLink(const std::string& bundleId);  // to an app's page in its store
+    static std::string GetRedirectionLinkThisApp();
+    static void OpenRedirectionLink(const std::string& bundleId);
+    static void OpenRedirectionLinkThisApp();
+    static void OpenCompanyLink();  // the maker's games
+    // A whole address opens as it stands, anything else as a page of the app server.
+    static void OpenPage(const std::string& page);
+};
+}  // namespace VelmorGames

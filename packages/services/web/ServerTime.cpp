@@ -1,0 +1,59 @@
+#include "packages/services/web/ServerTime.h"
+#include "engine/base/Format.h"
+#include "engine/base/Json.h"
+#include "engine/base/Numbers.h"
+#include "engine/core/Application.h"
+#include "packages/services/web/ServerHelper.h"
+
+namespace VelmorGames::Server {
+using namespace Engine;
+
+namespace {
+constexpr std::int64_t YEAR_1970 = 621'355'968'000'000'000;  // ticks
+constexpr std::int64_t LATEST = 253'402'300'799'999;         // milliseconds since then: the end of 9999
+
+struct ServerTimeData {
+    std::string ts;  // milliseconds since 1970
+};
+BOOST_DESCRIBE_STRUCT(ServerTimeData, (), (ts))
+
+struct ServerTimeResponseBody {
+    ServerTimeData data;
+    std::string error;
+};
+BOOST_DESCRIBE_STRUCT(ServerTimeResponseBody, (), (data, error))
+
+struct ClockOffset {
+    TimeSpan offsetTime;
+};
+
+DateTime ToLocal(std::int64_t utcTicks) {
+    return DateTime(utcTicks, DateTimeKind::Utc).ToLocal({App().device.LocalOffsetTicks(utcTicks)});
+}
+
+Result<DateTime> Read(const WebAnswer& answer) {
+    if (!answer.Arrived()) return Failure{answer.error};
+    ServerTimeResponseBody body;
+    if (const Result<> read = FromJson(answer.body, body); !read) return Failure{read.Why()};
+    if (!body.error.empty()) return Failure{body.error};
+    const auto milliseconds = ParseLong(body.data.ts);
+    if (!milliseconds || milliseconds.value < 0 || milliseconds.value > LATEST)
+        return Failure{"'" + body.data.ts + "' is no time"};
+    return ToLocal(YEAR_1970 + milliseconds.value * TimeSpan::MILLISECOND);
+}
+}  // namespace
+
+Task<> ServerTime::UpdateFromServerTimeRoutine() {
+    WebRequest request{.method = WebRequest::GET, .address = ServerHelper::GetUrl("api/info/servertime")};
+    ServerHelper::FillHeader(request);
+    const Result<DateTime> time = Read(co_await ServerHelper::SendAsync(std::move(request)));
+    if (!time) {
+        App().WriteLog(LogChannel::Warning, time.Why());
+        co_return;
+    }
+    App().Get<ClockOffset>().offsetTime = *time - ToLocal(App().device.UtcTicks());
+    App().WriteLog(LogChannel::Plain, time->ToString());
+}
+
+DateTime ServerTime::Now() { return ToLocal(App().device.UtcTicks()) + App().Get<ClockOffset>().offsetTime; }
+}  // namespace VelmorGames::Server

@@ -1,0 +1,14 @@
+// How the version of this game stands to those that the app server lists as current.
+#pragma once
+#include <boost/describe/enum.hpp>
+#include <string>
+#include <vector>
+
+namespace VelmorGames {
+enum class VersionState { None, Error, HigherThanServer, Equal, RequireUpdate, RequireForceUpdate };
+BOOST_DESCRIBE_ENUM(VersionState, None, Error, HigherThanServer, Equal, RequireUpdate, RequireForceUpdate)
+
+// An older version that is still listed may be played on, any other one must be updated. Lists that cannot be
+// compared are an error.
+VersionState CheckVersionState(const std::string& appVersion, const std::vector<std::string>& serverVersions);
+}  // namespace VelmorGames

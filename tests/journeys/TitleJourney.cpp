@@ -1,0 +1,223 @@
+// Through the title, with everything that the world can put in the way.
+#include <gmock/gmock.h>
+#include "engine/base/Crypto.h"
+#include "game/boot/TitlePageController.h"
+#include "game/player/DataHelper.h"
+#include "game/player/PlayerViewModel.h"
+#include "packages/zantor/local/InProcessServer.h"
+#include "packages/zantor/session/IAuthenticationRepository.h"
+#include "tests/journeys/GameStart.h"
+
+using namespace Engine;
+using Brisel::Helper::DataHelper;
+using Brisel::ViewModel::PlayerViewModel;
+using MasterData::CurrencyType;
+using testing::ElementsAre;
+using testing::IsEmpty;
+namespace fs = std::filesystem;
+
+namespace {
+// Where the title leads.
+const char* Goal() { return App().resources.Exists("Scenes/Lobby.xml") ? "LobbyPage" : "GamePage"; }
+
+struct TitleJourney : testing::Test {
+    fs::path folder = fs::temp_directory_path() / ("brisel-title-" + NewSecureId());
+    ~TitleJourney() override { fs::remove_all(folder); }
+
+    void Say(const std::string& json) const {
+        ASSERT_TRUE(ReplaceFile(folder / "backend/app-server.json", json));
+    }
+    // A player who has been here before, and what he owns.
+    int PlayOnce() const {
+        GameStart game(folder);
+        GameStart::Agree(game.device);
+        game.Begin();
+        EXPECT_TRUE(game.Meet(Goal(), 20));
+        game.app.project.Resolve<PlayerViewModel>().AddCurrency(CurrencyType::Gold, 500, false);
+        game.link.LetSavesArrive();
+        return Gold(game);
+    }
+    static int Gold(GameStart& game) {
+        return game.app.project.Resolve<PlayerViewModel>().GetCurrency(CurrencyType::Gold);
+    }
+    static std::string Percent() {
+        return GameStart::View() == "TitlePage" ? GameStart::Read("Progress") : "";
+    }
+};
+}  // namespace
+
+TEST_F(TitleJourney, AsksOnceAndLeadsOnWithinSixSeconds) {
+    for (const bool isFirst : {true, false}) {
+        GameStart game(folder);
+        game.Begin();
+        if (isFirst) {
+            ASSERT_TRUE(game.Meet("AgreePopup"));
+            OnScreen::TakePicture(game.device, "AgreePopup");
+            game.device.Key("Escape");
+            game.Press("TermsOfService/Check");
+            game.Press("Ok");
+            game.Press("PrivacyPolicy/View");
+            EXPECT_THAT(game.device.Deeds(Deed::URL), ElementsAre("http://127.0.0.1:1/legal/privacy"));
+            EXPECT_EQ(GameStart::View(), "AgreePopup");
+            game.Press("PrivacyPolicy/Check");
+            game.Press("Ok");
+        }
+        const double began = isFirst ? game.device.Seconds() - 2.5 : 0;
+        std::vector<std::string> seen;
+        ASSERT_TRUE(game.Until(
+            [&] {
+                const std::string percent = Percent();
+                if (!percent.empty() && (seen.empty() || seen.back() != percent)) seen.push_back(percent);
+                return GameStart::View() == Goal();
+            },
+            20));
+        EXPECT_LT(game.device.Seconds() - began, 6);
+        EXPECT_EQ(seen.back(), "100%");
+        EXPECT_THAT(game.errors, IsEmpty());
+        game.link.LetSavesArrive();
+    }
+}
+
+TEST_F(TitleJourney, ComesThroughWhereverTheLineIsCut) {
+    const int gold = PlayOnce();
+    for (const int cutAt : {0,  10, 15, 20, 25, 30, 35, 40, 45, 50, 55, 60, 65, 66,
+                            67, 68, 69, 70, 71, 72, 73, 74, 76, 78, 80, 86, 98, 100}) {
+        GameStart game(folder);
+        game.Begin();
+        const std::string percent = Format("{0}%", cutAt);
+        game.Until([&] { return Percent() == percent || GameStart::View() == Goal(); }, 20);
+        if (GameStart::View() == Goal()) continue;  // no frame shows that figure
+        game.device.reachability = Reachability::None;
+        for (int i = 0; i < 20; ++i)
+            game.link.Inside() ? game.link.Inside()->Next("", {.status = ZantorSDK::StatusCode::Unavailable})
+                               : void();
+        game.Run(5);
+        game.device.reachability = Reachability::Local;
+        for (int i = 0; i < 20 && GameStart::View() != Goal(); ++i) {
+            if (GameStart::View() != "TitlePage" && OnScreen::CanTouch(GameStart::Find("Ok")))
+                game.Press("Ok");
+            game.Run(2);
+        }
+        EXPECT_EQ(GameStart::View(), Goal()) << cutAt;
+        EXPECT_EQ(Gold(game), gold) << cutAt;
+        game.link.LetSavesArrive();
+    }
+}
+
+TEST_F(TitleJourney, GoesOnWithoutAnAppServerThatMakesSense) {
+    const std::pair<double, WebAnswer> answers[] = {{1e9, {}},
+                                                    {0, {500, "<html>", ""}},
+                                                    {0, {200, "nonsense", ""}},
+                                                    {0, {200, R"({"data":[],"error":""})", ""}}};
+    for (const auto& [delay, answer] : answers) {
+        GameStart game(folder);
+        GameStart::Agree(game.device);
+        game.device.webDelay = delay;
+        game.device.web = [&answer = answer](const WebRequest&) { return answer; };
+        game.Begin();
+        EXPECT_TRUE(game.Meet(Goal(), 30)) << answer.body;
+    }
+}
+
+TEST_F(TitleJourney, KeepsTheAccountWhileTheBackendIsAway) {
+    const int gold = PlayOnce();
+    GameStart game(folder);
+    const std::string player = DataHelper::AuthenticationRepository().PlayerId();
+    game.Begin();
+    ASSERT_TRUE(game.Until([] { return GameStart::View() == "TitlePage"; }, 20));
+    game.link.Connect();  // it is there now, but does not answer
+    for (int i = 0; i < 12; ++i)
+        game.link.Inside()->Next("zantor.v1.account.AccountSvc/SignIn",
+                                 {.status = ZantorSDK::StatusCode::Unavailable});
+    int told = 0;
+    while (GameStart::View() != Goal() && told < 20) {
+        if (!game.Until(
+                [] { return GameStart::View() == "NotFoundAccountPopup" || GameStart::View() == Goal(); },
+                60))
+            break;
+        if (GameStart::View() == Goal()) break;
+        game.Run(0.5);
+        if (!told++) OnScreen::TakePicture(game.device, "NotFoundAccountPopup");
+        game.Press("Ok");
+        game.Run(0.5);
+    }
+    EXPECT_GT(told, 0);
+    EXPECT_EQ(GameStart::View(), Goal());
+    EXPECT_EQ(DataHelper::AuthenticationRepository().PlayerId(), player);
+    EXPECT_EQ(Gold(game), gold);
+}
+
+TEST_F(TitleJourney, OffersAnUpdateOrInsistsOnIt) {
+    for (const bool isRequired : {false, true}) {
+        Say(isRequired ? R"({"versions":["1.1.0"]})" : R"({"versions":["1.0.0","1.1.0"]})");
+        GameStart game(folder);
+        GameStart::Agree(game.device);
+        game.Begin();
+        ASSERT_TRUE(game.Meet("AppUpdatePopup"));
+        OnScreen::TakePicture(game.device, isRequired ? "AppUpdatePopup-required" : "AppUpdatePopup");
+        EXPECT_EQ(GameStart::Read("Version"), "1.1.0");
+        EXPECT_EQ(OnScreen::CanTouch(GameStart::Find("CloseButton")), !isRequired);
+        game.device.Key("Escape");
+        game.Run(0.5);
+        game.Press(isRequired ? "OnlyUpdateButton" : "UpdateButton");
+        EXPECT_THAT(game.device.Deeds(Deed::URL),
+                    ElementsAre("http://127.0.0.1:1/CP/Gateway?st=1&bundleID=com.velmor.brisel"));
+        game.Run(30);
+        EXPECT_EQ(GameStart::View(), "AppUpdatePopup");
+        if (isRequired) continue;
+        game.Press("CloseButton");
+        EXPECT_TRUE(game.Meet(Goal()));
+    }
+}
+
+TEST_F(TitleJourney, RestsWhileTheTowerIsLookedAfter) {
+    for (const bool mayPlay : {true, false}) {
+        Say(Format(
+            R"({{"configuration":{{"maintenance_aos_live":{{"active":true,"enable_play":{0},"desc_kr":"잠시만요","desc_default":"Back at noon."}}}}}})",
+            mayPlay ? "true" : "false"));
+        GameStart game(folder);
+        GameStart::Agree(game.device);
+        game.Begin();
+        ASSERT_TRUE(game.Meet("MaintenancePopup"));
+        OnScreen::TakePicture(game.device, mayPlay ? "MaintenancePopup" : "MaintenancePopup-closed");
+        EXPECT_EQ(GameStart::Read("Info"), "Back at noon.");
+        game.device.Key("Escape");
+        game.Run(1);
+        EXPECT_EQ(OnScreen::CanTouch(GameStart::Find("ButtonArea/Ok")), mayPlay);
+        for (int i = 0; i < 19 && !mayPlay; ++i) game.Press("CheatOk");
+        if (!mayPlay) {
+            EXPECT_FALSE(OnScreen::CanTouch(GameStart::Find("ButtonArea/Ok")));
+            game.Press("CheatOk");
+        }
+        game.Press("ButtonArea/Ok");
+        EXPECT_TRUE(game.Meet(Goal()));
+    }
+}
+
+TEST_F(TitleJourney, StartsAgainTwentyTimesWithoutLeavingAnythingBehind) {
+    GameStart game(folder);
+    GameStart::Agree(game.device);
+    game.Begin();
+    ASSERT_TRUE(game.Meet(Goal(), 20));
+    const auto objects = [] {
+        int count = 0;
+        const std::function<void(const SceneObject&)> look = [&](const SceneObject& object) {
+            ++count;
+            for (const auto& child : object.Children()) look(*child);
+        };
+        look(GameStart::Navigation::Instance().Owner());
+        return count;
+    };
+    int first = 0;
+    for (int i = 0; i < 20; ++i) {
+        const double began = game.device.Seconds();
+        DataHelper::RestartGame();
+        ASSERT_TRUE(game.Until([] { return GameStart::View() == "TitlePage"; }, 2)) << i;
+        ASSERT_TRUE(game.Until([] { return GameStart::View() == Goal(); }, 10)) << i;
+        EXPECT_LT(game.device.Seconds() - began, 4) << i;
+        game.Run(0.5);
+        if (i == 0) first = objects();
+        if (i > 0) EXPECT_EQ(objects(), first) << i;
+    }
+    EXPECT_THAT(game.errors, IsEmpty());
+}

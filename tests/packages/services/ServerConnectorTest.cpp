@@ -1,0 +1,176 @@
+#include <gmock/gmock.h>
+#include "engine/base/Files.h"
+#include "engine/device/Preferences.h"
+#include "packages/services/web/InsideAppServer.h"
+#include "packages/services/web/RemoteConfig.h"
+#include "packages/services/web/ServerConnector.h"
+#include "packages/services/web/ServerHelper.h"
+#include "packages/services/web/ServerTime.h"
+#include "tests/Await.h"
+
+using namespace Engine;
+using namespace VelmorGames;
+using testing::ElementsAre;
+using Deed = ScriptedDevice::Deed;
+
+namespace {
+constexpr const char* CONNECTOR =
+    "<Object name='App'><ServerConnector serverUrl='http://127.0.0.1:1/' isSandbox='false'/></Object>";
+
+struct Config : VelmorGames::Server::RemoteConfig::BaseJsonData {
+    std::string default_live_server_ip;
+};
+BOOST_DESCRIBE_STRUCT(Config, (VelmorGames::Server::RemoteConfig::BaseJsonData), (default_live_server_ip))
+
+struct AppServerTest : testing::Test {
+    Play play;
+    WebRequest last;
+    AppServerTest() {
+        ServerHelper::SetUrl(InsideAppServer::ADDRESS);
+        play.device.web = InsideAppServer(play.device, play.device.DataFolder());
+    }
+    void Say(const std::string& json) {
+        ASSERT_TRUE(ReplaceFile(play.device.DataFolder() + "/app-server.json", json));
+    }
+    void Answer(int status, const std::string& body) {
+        play.device.web = [=, this](const WebRequest& request) {
+            last = request;
+            return WebAnswer{status, body, "broken"};
+        };
+    }
+    std::optional<Config> Fetch() {
+        return Await(play, VelmorGames::Server::RemoteConfig::RequestAsync<Config>());
+    }
+};
+}  // namespace
+
+TEST(VersionCheck, ComparesWhatBothHaveAndNeverGuesses) {
+    using enum VersionState;
+    Play play;
+    const std::tuple<const char*, std::vector<std::string>, VersionState> cases[] = {
+        {"1.0.0", {"1.0.0", "1.1.0"}, RequireUpdate},
+        {"1.0.0", {"1.1.0"}, RequireForceUpdate},
+        {"1.1.0", {"1.1.0"}, Equal},
+        {"2.0", {"1.1.0"}, HigherThanServer},
+        {"1.10.0", {"1.9.0", "1.10.0"}, Equal},
+        {"1.2.0", {"1.2"}, RequireForceUpdate},
+        {"1.1.0", {"2.0.1", "1.1.0", "2.0.1"}, RequireUpdate},
+        {"1.0.0", {}, Error},
+        {"1.0.0", {"<html>"}, Error},
+        {"1.0.0", {"1.1.0", "9"}, Error},
+        {"1.0.0", {"1.1.99999999999"}, Error},
+        {"beta", {"1.1.0"}, Error},
+        {"beta", {"beta"}, Equal}};
+    for (const auto& [app, server, state] : cases)
+        EXPECT_EQ(CheckVersionState(app, server), state) << app << " " << testing::PrintToString(server);
+}
+
+TEST_F(AppServerTest, IsAskedOnceAtTheStart) {
+    play.Make(CONNECTOR);
+    play.Run(1);
+    auto& connector = ServerConnector::Instance();
+    EXPECT_EQ(connector.VersionState(), VersionState::Equal);
+    EXPECT_EQ(connector.ServerVersion(), "1.0.0");
+    EXPECT_TRUE(connector.IsUsable());
+    EXPECT_FALSE(connector.CanCallScrollPromotion());
+    EXPECT_THAT(play.device.Deeds(Deed::REQUEST),
+                ElementsAre("POST http://127.0.0.1:1/api/v2/app/versioncheck",
+                            "POST http://127.0.0.1:1/api/campaign/current"));
+}
+
+TEST_F(AppServerTest, SaysWhatItsFileSays) {
+    Say(R"({"versions": ["1.0.0", "1.1.0"],
+            "configuration": {"default_live_server_ip": "https://play.example"},
+            "campaigns": {"storeApps": [{"bundleID": "com.velmor.brisel"}, {"bundleID": "com.velmor.rook"}]}})");
+    play.Make(CONNECTOR);
+    play.Run(1);
+    auto& connector = ServerConnector::Instance();
+    EXPECT_EQ(connector.VersionState(), VersionState::RequireUpdate);
+    EXPECT_EQ(connector.ServerVersion(), "1.1.0");
+    EXPECT_TRUE(connector.CanCallScrollPromotion());
+    ASSERT_EQ(connector.GetStoreAppsData()->size(), 1u);
+    EXPECT_EQ(connector.GetStoreAppsData()->at(0).bundleID, "com.velmor.rook");
+    const auto config = Fetch();
+    ASSERT_TRUE(config);
+    EXPECT_EQ(config->default_live_server_ip, "https://play.example");
+    EXPECT_TRUE(config->show_more_game_head_to_head);
+
+    Say("{");
+    Await(play, [&]() -> Task<bool> {
+        co_await connector.WaitForManuallyConnect();
+        co_return true;
+    }());
+    EXPECT_EQ(connector.VersionState(), VersionState::Error);
+    EXPECT_THROW(Fetch(), std::runtime_error);
+}
+
+TEST_F(AppServerTest, KeepsNobodyWaiting) {
+    const std::function<void()> troubles[] = {[&] { Answer(0, ""); },
+                                              [&] { Answer(404, "<html>"); },
+                                              [&] { Answer(200, "{\"data\":[]}"); },
+                                              [&] { Answer(200, "[[[[["); },
+                                              [&] { play.device.webDelay = 1e9; },
+                                              [&] { play.device.reachability = Reachability::None; }};
+    auto& home = play.Make(CONNECTOR);
+    play.Run(1);
+    auto& connector = home.Need<ServerConnector>();
+    for (const auto& trouble : troubles) {
+        trouble();
+        const double begin = play.device.Seconds();
+        Await(play, [&]() -> Task<bool> {
+            co_await connector.WaitForManuallyConnect();
+            co_await connector.WaitForServerCheck();
+            co_return true;
+        }());
+        EXPECT_EQ(connector.VersionState(), VersionState::Error);
+        EXPECT_LT(play.device.Seconds() - begin, 18);
+        EXPECT_GT(play.device.Seconds() - begin, 1.9);
+    }
+}
+
+TEST_F(AppServerTest, KnowsTheGameByItsHeaders) {
+    Answer(200, R"({"data":"","error":""})");
+    play.device.appIdentifier = "com.velmor.skillz";
+    EXPECT_FALSE(Fetch());
+    EXPECT_THAT(last.headers,
+                ElementsAre(testing::Pair("Content-Type", "application/json"), testing::Pair("cp-stt", "0"),
+                            testing::Pair("cp-bid", "com.velmor.skillz"), testing::Pair("cp-pfm", "2"),
+                            testing::Pair("cp-ver", "1.0.0"), testing::Pair("cp-env", "s"),
+                            testing::Pair("cp-mkt", "gp")));
+    Answer(200, R"({"data":"{}","error":"closed"})");
+    EXPECT_FALSE(Fetch());
+    Answer(500, R"({"data":"{}"})");
+    EXPECT_THROW(Fetch(), std::runtime_error);
+}
+
+TEST_F(AppServerTest, TellsTheTime) {
+    const auto read = [&] {
+        Await(play, []() -> Task<bool> {
+            co_await VelmorGames::Server::ServerTime::UpdateFromServerTimeRoutine();
+            co_return true;
+        }());
+        return VelmorGames::Server::ServerTime::Now().ToString();
+    };
+    play.device.zoneOffsetTicks = TimeSpan::FromHours(9).ticks;
+    Answer(200, R"({"data":{"ts":"1741338301000"}})");
+    const std::string time = read();
+    EXPECT_EQ(time, "2025-03-07 18:05:01");
+    for (const char* nonsense : {R"({"data":{"ts":"soon"}})", R"({"data":{"ts":"99999999999999999"}})", "{}",
+                                 "x", R"({"data":{"ts":"0"},"error":"no"})"}) {
+        Answer(200, nonsense);
+        EXPECT_EQ(read(), time) << nonsense;
+    }
+}
+
+// The film about another game waits until this one has been played for a while, counted over all runs.
+TEST_F(AppServerTest, CountsThePlayedSeconds) {
+    play.device.Preferences().SetFloat("CheckedSecondsForVideoPlay", 299);
+    play.Make(CONNECTOR);
+    play.Run(0.5);
+    auto& connector = ServerConnector::Instance();
+    EXPECT_FALSE(connector.CanPlayVideoPromotion());
+    play.Run(1);
+    EXPECT_TRUE(connector.CanPlayVideoPromotion());
+    play.Run(5);
+    EXPECT_EQ(play.device.Preferences().GetFloat("CheckedSecondsForVideoPlay"), 301);
+}
