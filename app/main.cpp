@@ -2,19 +2,19 @@
 // two runs with the same seed and input are equal to the last bit.
 #include <chrono>
 #include <iostream>
+#include "app/services/TrustOfBackend.h"
 #include "engine/base/Files.h"
 #include "engine/base/Format.h"
 #include "engine/base/Json.h"
 #include "engine/base/Text.h"
 #include "engine/device/DesktopDevice.h"
-#include "engine/device/ScriptedDevice.h"
 #include "engine/render/Drawing.h"
-#include "game/boot/BackendLink.h"
 #include "game/boot/EntryPointLoader.h"
 #include "game/boot/EntryPointPageController.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/run/RunState.h"
 #include "game/tables/TableExtension.h"
+#include "simulation/SimulatedPhone.h"
 
 using namespace Engine;
 
@@ -116,11 +116,15 @@ int RunInWindow(const Options& options) {
     settings.version = VERSION;
     settings.dataFolder = options.data;
     DesktopDevice device(settings);
+    SimulatedProviders services(device, [&](Deed::Kind kind, const std::string& text) {
+        if (kind == Deed::ERROR) device.WriteLog(LogChannel::Error, text);
+    });
+    services.TakeUsualTime();
     Application app(device, {.seed = options.seed});
     auto& backend = app.Get<Brisel::BackendLink>();
     backend.isChild = true;
     backend.folder = std::filesystem::path(device.DataFolder()) / "backend";
-    backend.services = &device.Services();
+    Brisel::LetBackendTrust(backend, services);
     app.Get<Drawing>();
     StartGame(app, options);
     app.Run();
@@ -203,9 +207,9 @@ Report LookBack(Application& app) {
 
 int RunHeadless(const Options& options) {
     const auto made = options.data.empty()
-                          ? std::make_unique<ScriptedDevice>()
-                          : std::make_unique<ScriptedDevice>(std::filesystem::path(options.data));
-    ScriptedDevice& device = *made;
+                          ? std::make_unique<SimulatedPhone>()
+                          : std::make_unique<SimulatedPhone>(std::filesystem::path(options.data));
+    SimulatedPhone& device = *made;
     device.appVersion = VERSION;
     device.keepsDeeds = false;
     device.screenSize = options.size;
@@ -218,7 +222,7 @@ int RunHeadless(const Options& options) {
     Application app(device, {.seed = options.seed});
     auto& backend = app.Get<Brisel::BackendLink>();
     if (!options.data.empty()) backend.folder = std::filesystem::path(options.data) / "backend";
-    backend.services = &device.Services();
+    Brisel::LetBackendTrust(backend, device.Services());
     long errors = 0;
     app.onLog.SubscribeForever([&](LogChannel channel, std::string_view line) {
         if (channel != LogChannel::Error) return;

@@ -1,12 +1,7 @@
 #include "game/boot/BackendLink.h"
 #include "engine/base/Files.h"
-#include "engine/base/Format.h"
-#include "engine/device/simulation/SimulatedProviders.h"
 #include "game/player/DataHelper.h"
 #include "game/player/saves/KX_ServerDataManager.h"
-#include "game/tables/shop/Shop.h"
-#include "game/tables/TableExtension.h"
-#include "game/texts/LocalizeHelper.h"
 #include "packages/utility/Util.h"
 #include "packages/zantor/local/InProcessServer.h"
 #include "packages/zantor/local/LocalServer.h"
@@ -32,8 +27,7 @@ std::filesystem::path ShopTable() {
 BackendLink& BackendLink::Instance() { return App().Get<BackendLink>(); }
 BackendLink::BackendLink() = default;
 BackendLink::~BackendLink() {
-    if (services)
-        services->SetSignature([](const std::string& text) { return text; });  // the device may live on
+    if (onOwnBackend) onOwnBackend(nullptr);
 }
 
 void BackendLink::Connect() {
@@ -51,7 +45,7 @@ std::string BackendLink::StartOwn() {
             KeepChildAlive().Forget();
         else
             StartInside();
-        if (services) SetUpServices();
+        if (onOwnBackend) onOwnBackend(this);
     }
     return _child ? _child->BackendAddress() : INSIDE;
 }
@@ -84,15 +78,8 @@ void BackendLink::StartInside() {
         [server = _inside](const std::string&) { return InProcessServer::Connect(server); });
 }
 
-// The store sells what the shop offers, and signs its receipts so that the backend believes them.
-void BackendLink::SetUpServices() {
-    services->SetSignature(
-        [this](const std::string& text) { return _child ? _child->Sign(text) : _inside->Sign(text); });
-    for (const MasterData::Shop* row : MasterData::Extension::TableExtension::GetShopTableList()) {
-        if (row->IapId.empty()) continue;
-        services->store.catalogue[row->IapId] = {Helper::LocalizeHelper::FromShop(row->NameKey),
-                                                 Format("${0:0.00}", row->PriceUsd), "USD"};
-    }
+std::string BackendLink::Sign(const std::string& text) const {
+    return _child ? _child->Sign(text) : _inside->Sign(text);
 }
 
 // ---- the end

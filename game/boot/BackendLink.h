@@ -6,9 +6,6 @@
 #include <memory>
 #include "game/boot/ZantorSaveBackend.h"
 
-namespace Engine {
-class SimulatedProviders;
-}
 namespace ZantorSDK {
 class InProcessServer;
 class LocalServer;
@@ -24,8 +21,10 @@ public:
     // How the game's own backend is to be; set before the first Connect.
     bool isChild = false;
     std::filesystem::path folder;  // of the players' progress; empty: inside the program, and gone with it
-    Engine::SimulatedProviders* services =
-        nullptr;  // store and sign-in of this device, which it is to believe
+    // Called when the game's own backend has been started, and with null when it is gone: whoever signs receipts
+    // and accounts that it is to believe does so with Sign.
+    std::function<void(BackendLink*)> onOwnBackend;
+    std::string Sign(const std::string& text) const;
 
     void Connect();  // again after a soft restart; throws when the settings name an address that is none
     void LetSavesArrive();  // the game is over: what is on its way gets up to 3 s
@@ -38,7 +37,6 @@ private:
     bool StartChild(int port);
     Engine::Task<> KeepChildAlive();
     void StartInside();
-    void SetUpServices();
 
     std::unique_ptr<ZantorSDK::LocalServer> _child;
     std::shared_ptr<ZantorSDK::InProcessServer> _inside;

@@ -1,6 +1,8 @@
 #include "game/player/shop/PurchaseUseCase.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/player/shop/ShopViewModel.h"
+#include "game/services/AnalyticsHelper.h"
+#include "game/services/MediationHelper.h"
 #include "game/tables/GameDefine.h"
 #include "game/tables/shop/Shop.h"
 #include "packages/logging/Log.h"
@@ -34,7 +36,7 @@ void PurchaseUseCase::Unlock(const std::string& productId) {
 }
 
 Task<PurchaseUseCase::Result> PurchaseUseCase::PurchaseAsync(const MasterData::Shop& shop) {
-    if (!VelmorService::Instance().IAP.IsConnected()) co_return Result{false, "Not Ready"};
+    if (!VelmorService::Instance().IAP->Initialized()) co_return Result{false, "Not Ready"};
     const IAPHelper::BuyProductResult order = co_await IAPHelper::BuyProductIdAsync(shop.IapId);
     if (order.IsSuccess) co_return co_await SuccessProcessAsync(shop.IapId, order);
     const bool isOwned = order.Message == "DuplicateTransaction" && shop.ConsumableType == BOUGHT_ONCE;
@@ -53,7 +55,7 @@ Task<PurchaseUseCase::Result> PurchaseUseCase::SuccessProcessAsync(std::string p
         Unlock(productId);
         co_await KX_ServerDataManager::Instance().Kept();  // a confirmed order never comes again
     }
-    if (reply || isUsed) IAPHelper::ConsumeProductId(productId);
+    if (reply || isUsed) IAPHelper::ConsumeProductId(productId, order.Message);
     if (!reply) {
         Log::Error(LOG, NOT_VERIFIED);
         co_return Result{false, NOT_VERIFIED};
@@ -65,15 +67,17 @@ Task<PurchaseUseCase::Result> PurchaseUseCase::SuccessProcessAsync(std::string p
 // ---- orders that come back
 
 void PurchaseUseCase::OpenStore() {
-    auto& store = VelmorService::Instance().IAP;
-    if (store.IsConnected()) return;
-    IAPHelper::SetupService();
     if (!IAPHelper::OnRestoreProduct().HasListeners())
         IAPHelper::OnRestoreProduct().SubscribeForever(
             [](const std::string& productId, const std::string& receipt) {
                 Restore(productId, receipt).Forget();
             });
-    store.Connect();
+    IAPHelper::TellRestoredProducts();
+    if (VelmorService::Instance().IAP->Initialized()) return;
+    AnalyticsHelper::SetupService();
+    IAPHelper::SetupService();
+    Helper::MediationHelper::SetupService();
+    VelmorService::Instance().InitializeAsync().Forget();
 }
 
 Task<> PurchaseUseCase::Restore(std::string productId, std::string receipt) {
