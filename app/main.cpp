@@ -2,7 +2,9 @@
 // two runs with the same seed and input are equal to the last bit.
 #include <chrono>
 #include <iostream>
+#include "app/services/SimulatedPersonAtWindow.h"
 #include "app/services/TrustOfBackend.h"
+#include "app/services/Version.h"
 #include "engine/base/Files.h"
 #include "engine/base/Format.h"
 #include "engine/base/Json.h"
@@ -19,7 +21,6 @@
 using namespace Engine;
 
 namespace {
-constexpr const char* VERSION = "1.0.0";
 constexpr const char* USAGE = R"(brisel [options]
   --seed N          of all chance; 1 unless given
   --data FOLDER     where the player's progress is kept; without a window it is kept only if this is given
@@ -113,12 +114,14 @@ void StartGame(Application& app, const Options& options) {
 
 int RunInWindow(const Options& options) {
     DesktopSettings settings;
-    settings.version = VERSION;
+    settings.version = Brisel::VERSION;
     settings.dataFolder = options.data;
     DesktopDevice device(settings);
     SimulatedProviders services(device, [&](Deed::Kind kind, const std::string& text) {
         if (kind == Deed::ERROR) device.WriteLog(LogChannel::Error, text);
     });
+    Brisel::SimulatedPersonAtWindow person;
+    services.SetPerson(&person);
     services.TakeUsualTime();
     Application app(device, {.seed = options.seed});
     auto& backend = app.Get<Brisel::BackendLink>();
@@ -210,7 +213,7 @@ int RunHeadless(const Options& options) {
                           ? std::make_unique<SimulatedPhone>()
                           : std::make_unique<SimulatedPhone>(std::filesystem::path(options.data));
     SimulatedPhone& device = *made;
-    device.appVersion = VERSION;
+    device.appVersion = Brisel::VERSION;
     device.keepsDeeds = false;
     device.screenSize = options.size;
     device.safeArea = {{0, 0}, options.size};

@@ -112,7 +112,8 @@ void SimulatedStore::AskAndDeliver(const std::string& product) {
     if (const std::string reason = WhyNot(product); !reason.empty())
         return TellFailed(StoreEvent::FAILED, refused, reason);
     const Offer offer = catalogue.empty() ? Offer() : catalogue.at(product);
-    Ask([&](SimulatedPerson& person, auto answer) { person.AskToBuy(offer.title, offer.price, answer); },
+    const std::string title = titleOf ? titleOf(product) : offer.title;
+    Ask([&](SimulatedPerson& person, auto answer) { person.AskToBuy(title, offer.price, answer); },
         [this, product, refused](bool isYes) {
             isYes ? Deliver(product) : TellFailed(StoreEvent::FAILED, refused, "UserCancelled");
         });

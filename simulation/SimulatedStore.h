@@ -15,6 +15,8 @@ public:
     };
     explicit SimulatedStore(Simulation& simulation);
     std::map<std::string, Offer> catalogue;  // by product id; empty: the store has what the game asks for
+    // In the language that the player reads now; unless set, the title of the offer.
+    std::function<std::string(const std::string& product)> titleOf;
     std::string refusal;         // why purchases fail, such as "UserCancelled"; empty: they do not
     std::string confirmRefusal;  // the same for confirmations
 

@@ -16,11 +16,18 @@ static void FillCatalogue(Engine::SimulatedStore& store) {
     }
 }
 
+static std::string TitleOf(const std::string& product) {
+    for (const MasterData::Shop* row : MasterData::Extension::TableExtension::GetShopTableList())
+        if (row->IapId == product) return Helper::LocalizeHelper::FromShop(row->NameKey);
+    return product;
+}
+
 void LetBackendTrust(BackendLink& link, Engine::SimulatedProviders& services) {
     link.onOwnBackend = [&services](BackendLink* backend) {
         if (!backend) return services.SetSignature([](const std::string& text) { return text; });
         services.SetSignature([backend](const std::string& text) { return backend->Sign(text); });
         FillCatalogue(services.store);
+        services.store.titleOf = TitleOf;
     };
 }
 }  // namespace Brisel

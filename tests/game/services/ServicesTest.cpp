@@ -55,9 +55,9 @@ TEST(Reminders, FollowTheFirstStartForAWeek) {
         play.device.zoneOffsetTicks = Engine::TimeSpan::FromHours(2).ticks;
         play.device.SetUtcTicks(start.AddHours(-2).Ticks());
         const auto key = GameDefine::KEY_DAILY_PUSH_SETTING_TIME;
-        if (!firstStart.empty()) VelmorGames::Utility::KX_PlayerPrefs::SetString(key, firstStart);
+        if (!firstStart.empty()) KX_PlayerPrefs::SetString(key, firstStart);
         LocalNotifications::LoadDailyPush();
-        firstStart = VelmorGames::Utility::KX_PlayerPrefs::GetString(key, "");
+        firstStart = KX_PlayerPrefs::GetString(key, "");
         EXPECT_THAT(TimesOf(play), IsEmpty());  // nothing while he is here
         Leave(play);
         return TimesOf(play);
