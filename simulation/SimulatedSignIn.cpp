@@ -32,7 +32,7 @@ void SimulatedSignIn::Tell(SignInAnswer::Outcome result, const Callback& done) {
         answer.name = "Player";
         answer.idToken = _simulation.sign(answer.userId);
     } else if (result == SignInAnswer::FAILED) {
-        answer.error = "NetworkError";
+        answer.status = "NetworkError";
     }
     Answer([&] { done(answer); });
 }

@@ -13,7 +13,6 @@ constexpr auto CATEGORY = "IAPHelper";
 VelmorGames::IInAppPurchaseAdapter& Store() { return *VelmorGames::VelmorService::Instance().IAP; }
 struct Restores {
     Engine::Event<const std::string&, const std::string&> event;
-    std::vector<std::pair<std::string, std::string>> unheard;
 };
 }  // namespace
 
@@ -32,15 +31,8 @@ void IAPHelper::SetupService() {
     VelmorGames::VelmorService::Instance().SetupInAppPurchase(
         GetInAppProducts(), [](const std::string& productId, const std::string& receipt) {
             Log::Info(CATEGORY, "IAP Restore : " + productId);
-            Engine::App().Get<Restores>().unheard.emplace_back(productId, receipt);
-            TellRestoredProducts();
+            OnRestoreProduct().Emit(productId, receipt);
         });
-}
-
-void IAPHelper::TellRestoredProducts() {
-    if (!OnRestoreProduct().HasListeners()) return;
-    for (const auto& [productId, receipt] : std::exchange(Engine::App().Get<Restores>().unheard, {}))
-        OnRestoreProduct().Emit(productId, receipt);
 }
 
 Engine::Event<const std::string&, const std::string&>& IAPHelper::OnRestoreProduct() {

@@ -26,7 +26,5 @@ public:
     static std::optional<std::string> GetProductLocalizedPrice(const std::string& id);
     // An order that was paid but never confirmed has come back with its receipt.
     static Engine::Event<const std::string&, const std::string&>& OnRestoreProduct();
-    // Those that came back before anybody listened.
-    static void TellRestoredProducts();
 };
 }  // namespace Brisel::Helper

@@ -77,7 +77,7 @@ TEST(SimulatedServices, FailWithoutANetworkAsRealOnesDo) {
     services.ads.Load(AdKind::Rewarded, "unit");
     services.store.Connect([&](const StoreEvent& event) { tell(event.reason); }, tell);
     services.store.Buy("coins");
-    services.signIn.SignIn([&](const SignInAnswer& answer) { tell(answer.error); });
+    services.signIn.SignIn([&](const SignInAnswer& answer) { tell(answer.status); });
     services.gameServices.SignIn([&](bool, const std::string& message) { tell(message); });
     play.Run(0.1);
     EXPECT_THAT(told, ElementsAre("", "NoNetwork", "StoreNotConnected", "StoreNotConnected", "NetworkError",

@@ -341,7 +341,6 @@ struct Purchases : Services {
     void Listen() {
         IAPHelper::OnRestoreProduct().SubscribeForever(
             [this](const std::string& product, const std::string&) { restored.push_back(product); });
-        IAPHelper::TellRestoredProducts();
     }
     IAPHelper::BuyProductResult Buy(const std::string& product) {
         IAPHelper::BuyProductResult result{false, "no answer"};
@@ -388,8 +387,8 @@ TEST_F(Purchases, OfOneProductAreConfirmedEachForItself) {
     store.Deliver("502_coin_160");
     store.Deliver("502_coin_160");
     store.answers = Engine::SimulatedService::TWICE;
+    Listen();
     Start();
-    Listen();  // only now is the save loaded
     EXPECT_THAT(restored, ElementsAre("502_coin_160", "502_coin_160"));
     const auto second = store.Remembered().pending.at(1);
     IAPHelper::ConsumeProductId("502_coin_160", Engine::ToJson(second));
