@@ -2,25 +2,26 @@
 // two runs with the same seed and input are equal to the last bit.
 #include <chrono>
 #include <iostream>
+#include "app/services/SimulatedPersonAtWindow.h"
+#include "app/services/TrustOfBackend.h"
+#include "app/services/Version.h"
 #include "engine/base/Files.h"
 #include "engine/base/Format.h"
 #include "engine/base/Json.h"
 #include "engine/base/Text.h"
 #include "engine/device/DesktopDevice.h"
-#include "engine/device/ScriptedDevice.h"
 #include "engine/render/Drawing.h"
-#include "game/boot/BackendLink.h"
 #include "game/boot/EntryPointLoader.h"
 #include "game/boot/EntryPointPageController.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/run/RunState.h"
 #include "game/tables/TableExtension.h"
 #include "packages/services/web/InsideAppServer.h"
+#include "simulation/SimulatedPhone.h"
 
 using namespace Engine;
 
 namespace {
-constexpr const char* VERSION = "1.0.0";
 constexpr const char* USAGE = R"(brisel [options]
   --seed N          of all chance; 1 unless given
   --data FOLDER     where the player's progress is kept; without a window it is kept only if this is given
@@ -123,14 +124,20 @@ std::filesystem::path BackendFolder(const Options& options, const std::filesyste
 
 int RunInWindow(const Options& options) {
     DesktopSettings settings;
-    settings.version = VERSION;
+    settings.version = Brisel::VERSION;
     settings.dataFolder = options.data;
     DesktopDevice device(settings);
+    SimulatedProviders services(device, [&](Deed::Kind kind, const std::string& text) {
+        if (kind == Deed::ERROR) device.WriteLog(LogChannel::Error, text);
+    });
+    Brisel::SimulatedPersonAtWindow person;
+    services.SetPerson(&person);
+    services.TakeUsualTime();
     Application app(device, {.seed = options.seed});
     auto& backend = app.Get<Brisel::BackendLink>();
     backend.isChild = true;
     backend.folder = BackendFolder(options, device.DataFolder());
-    backend.services = &device.Services();
+    Brisel::LetBackendTrust(backend, services);
     app.Get<Drawing>();
     StartGame(app, options);
     app.Run();
@@ -213,10 +220,10 @@ Report LookBack(Application& app) {
 
 int RunHeadless(const Options& options) {
     const auto made = options.data.empty()
-                          ? std::make_unique<ScriptedDevice>()
-                          : std::make_unique<ScriptedDevice>(std::filesystem::path(options.data));
-    ScriptedDevice& device = *made;
-    device.appVersion = VERSION;
+                          ? std::make_unique<SimulatedPhone>()
+                          : std::make_unique<SimulatedPhone>(std::filesystem::path(options.data));
+    SimulatedPhone& device = *made;
+    device.appVersion = Brisel::VERSION;
     device.keepsDeeds = false;
     device.screenSize = options.size;
     device.safeArea = {{0, 0}, options.size};
@@ -229,7 +236,7 @@ int RunHeadless(const Options& options) {
     auto& backend = app.Get<Brisel::BackendLink>();
     backend.folder = BackendFolder(options, options.data);
     device.web = VelmorGames::InsideAppServer(device, backend.folder);
-    backend.services = &device.Services();
+    Brisel::LetBackendTrust(backend, device.Services());
     long errors = 0;
     app.onLog.SubscribeForever([&](LogChannel channel, std::string_view line) {
         if (channel != LogChannel::Error) return;

@@ -2,7 +2,6 @@
 // 2026-12: 0.16 us on a busy machine.
 #include <benchmark/benchmark.h>
 #include "engine/core/Application.h"
-#include "engine/device/ScriptedDevice.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
@@ -10,12 +9,13 @@
 #include "game/tables/hero/StageRelicTable.h"
 #include "game/tables/TableExtension.h"
 #include "game/tables/TsvTableData.h"
+#include "simulation/SimulatedPhone.h"
 using namespace Brisel;
 using MasterData::EquipmentType;
 using namespace MasterData::Extension::TableExtension;
 
 static void Hit(benchmark::State& state) {
-    Engine::ScriptedDevice device;
+    Engine::SimulatedPhone device;
     Engine::Application app(device);
     MasterData::TsvTableData::Initialize("MasterData");
     MasterData::TsvTableData::Load();

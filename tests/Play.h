@@ -1,11 +1,11 @@
 // A running application on a scripted device: what most tests begin with.
 #pragma once
 #include "engine/core/Application.h"
-#include "engine/device/ScriptedDevice.h"
 #include "engine/templates/Template.h"
+#include "simulation/SimulatedPhone.h"
 
 struct Play {
-    Engine::ScriptedDevice device;
+    Engine::SimulatedPhone device;
     Engine::Application app;
 
     explicit Play(Engine::ApplicationSettings settings = {}) : app(device, settings) {}

@@ -6,7 +6,6 @@
 // is seen with its own (0, 0) in the middle, a figure standing on the ground.
 #include <iostream>
 #include "engine/animation/Animator.h"
-#include "engine/device/ScriptedDevice.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Drawing.h"
 #include "engine/render/Particles.h"
@@ -14,6 +13,7 @@
 #include "engine/templates/Template.h"
 #include "engine/text/Localisation.h"
 #include "packages/navigation/views/ViewControllerEffector.h"
+#include "simulation/SimulatedPhone.h"
 
 using namespace Engine;
 
@@ -126,7 +126,7 @@ int main(int count, char** words) {
         return 2;
     }
     try {
-        ScriptedDevice device;
+        SimulatedPhone device;
         device.resourceFolder =
             std::filesystem::canonical(words[0]).parent_path().parent_path() / "resources";
         device.printsFaults = true;

@@ -1,6 +1,7 @@
 #include "engine/core/Application.h"
 #include <cstring>
 #include "engine/device/Preferences.h"
+#include "engine/device/SoundOutput.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/templates/Template.h"
 
@@ -80,11 +81,11 @@ void Application::RunFrame() {
     tasks.BeginFrame();
     time.real += length;
     time.realFrameLength = length;
-    _unspent += std::min(Steady(length, time.step), _longestFrame) * time.scale;
+    if (!IsCovered()) _unspent += std::min(Steady(length, time.step), _longestFrame) * time.scale;
 
     RunPosted();
     for (const auto& answer : device.TakeAnswers()) Guard(answer);
-    for (const DeviceEvent& event : device.TakeEvents()) Dispatch(event);
+    for (const DeviceEvent& event : device.TakeEvents()) Take(event);
     RunSteps();
     RunStarts();
     _frames.ForEach([this](Component& component) { Guard([&] { component.OnFrame(); }); });
@@ -120,6 +121,30 @@ void Application::RunPosted() {
 void Application::Post(std::function<void()> work) {
     const std::lock_guard lock(_postLock);
     _posted.push_back(std::move(work));
+}
+
+void Application::Take(const DeviceEvent& event) {
+    if (event.kind == DeviceEvent::PAUSE) _isAway = true;
+    if (event.kind == DeviceEvent::RESUME) _isAway = false;
+    const bool isForAll = event.kind == DeviceEvent::QUIT || event.kind == DeviceEvent::RESIZED;
+    if (!IsCovered() || isForAll) return Dispatch(event);
+    onCoverEvent.Emit(event);
+}
+
+void Application::Cover() {
+    if (_covers++ > 0) return;
+    device.Sound().SetPaused(true);
+    if (_isAway) return;
+    Dispatch({.kind = DeviceEvent::PAUSE});
+    Dispatch({.kind = DeviceEvent::FOCUS_LOST});
+}
+
+void Application::Uncover() {
+    if (--_covers > 0) return;
+    device.Sound().SetPaused(false);
+    if (_isAway) return;
+    Dispatch({.kind = DeviceEvent::RESUME});
+    Dispatch({.kind = DeviceEvent::FOCUS_GAINED});
 }
 
 // Pause, focus loss and quit reach the newest first.

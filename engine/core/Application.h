@@ -100,6 +100,13 @@ public:
     void SetInjector(Container& container) { _injector = &container; }
     Container& Injector() { return *_injector; }
 
+    // Something else stands in front of the game, such as an ad. The game is told to pause, its time stands,
+    // and what the player does meanwhile reaches only onCoverEvent. Calls nest.
+    void Cover();
+    void Uncover();
+    bool IsCovered() const { return _covers > 0; }
+    Event<const DeviceEvent&> onCoverEvent;
+
     template <class F>
     void Run(F work) {
         tasks.Run(std::move(work));
@@ -143,6 +150,7 @@ private:
         }
     }
     void RunPosted();
+    void Take(const DeviceEvent& event);
     void Dispatch(const DeviceEvent& event);
     void RunSteps();
     void RunStarts();
@@ -172,6 +180,8 @@ private:
     std::vector<std::function<void()>> _posted;
     double _longestFrame, _unspent = 0;
     bool _quit = false;
+    int _covers = 0;
+    bool _isAway = false;  // the device has paused us
     unsigned _madeComponents = 0;
 
 public:

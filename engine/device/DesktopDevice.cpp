@@ -47,11 +47,6 @@ DesktopDevice::DesktopDevice(DesktopSettings settings)
           [this](const std::string& fault) { WriteLog(LogChannel::Error, fault); },
           Engine::Preferences::BEHIND),
       _deviceId(FindDeviceId()),
-      _services({_answers,
-                 [this](Deed::Kind kind, const std::string& text) {
-                     if (kind == Deed::ERROR) WriteLog(LogChannel::Error, text);
-                 },
-                 _settings.dataFolder}),
       _window(_settings.title, _settings.size),
       _lastFrame(Now()) {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // a finger is no mouse

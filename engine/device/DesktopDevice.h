@@ -7,7 +7,6 @@
 #include "engine/device/Device.h"
 #include "engine/device/GlWindow.h"
 #include "engine/device/Preferences.h"
-#include "engine/device/simulation/SimulatedProviders.h"
 #include "engine/device/Speaker.h"
 #include "engine/device/SystemLocale.h"
 #include "engine/device/WebClient.h"
@@ -28,10 +27,12 @@ public:
     // Throws a runtime error when there is no display to open a window on.
     explicit DesktopDevice(DesktopSettings settings);
     ~DesktopDevice() override;
-    SimulatedProviders& Services() { return _services; }
 
     std::vector<DeviceEvent> TakeEvents() override;
     std::vector<std::function<void()>> TakeAnswers() override { return _answers.Take(_lastFrame); }
+    void AddAnswer(std::function<void()> answer, double delay) override {
+        _answers.Add(std::move(answer), delay);
+    }
     double NextFrame(double wantedLength) override;
     Vector2 ScreenSize() const override { return _window.Size(); }
     Rect SafeArea() const override { return {{0, 0}, _window.Size()}; }
@@ -63,7 +64,6 @@ public:
     Engine::Preferences& Preferences() override { return _preferences; }
     SoundOutput& Sound() override { return _speaker; }
     Engine::Network& Network() override { return _web; }
-    Engine::Providers& Providers() override { return _services.all; }
 
 private:
     void ReadEvents();
@@ -81,7 +81,6 @@ private:
     AnswerQueue _answers;
     Engine::Preferences _preferences;
     std::string _deviceId;
-    SimulatedProviders _services;
     GlWindow _window;
     Speaker _speaker;
     WebClient _web{_answers};

@@ -48,6 +48,8 @@ public:
     virtual std::vector<DeviceEvent> TakeEvents() = 0;
     // Answers of the network and the providers that have arrived since, in order; each is to be called once.
     virtual std::vector<std::function<void()>> TakeAnswers() = 0;
+    // Adds one, from any thread. The delay counts real seconds from the last frame on.
+    virtual void AddAnswer(std::function<void()> answer, double delay = 0) = 0;
     // Waits until the next frame is due and tells how many real seconds the last one lasted.
     virtual double NextFrame(double wantedLength) = 0;
 
@@ -85,6 +87,12 @@ public:
     virtual Engine::Preferences& Preferences() = 0;
     virtual SoundOutput& Sound() = 0;
     virtual Engine::Network& Network() = 0;
-    virtual Engine::Providers& Providers() = 0;  // ads, store, review, sign-in, analytics, notifications
+
+    // Ads, store, review, sign-in, analytics, notifications: whoever makes the device hands them over.
+    void SetProviders(Engine::Providers& providers) { _providers = &providers; }
+    Engine::Providers& Providers() const;
+
+private:
+    Engine::Providers* _providers = nullptr;
 };
 }  // namespace Engine

@@ -6,6 +6,7 @@ namespace Engine {
 class AdProvider;
 class AnalyticsProvider;
 class GameServicesProvider;
+class IdentityProvider;
 class NotificationProvider;
 class ReviewProvider;
 class SignInProvider;
@@ -19,5 +20,6 @@ struct Providers {
     GameServicesProvider& gameServices;
     AnalyticsProvider& analytics;
     NotificationProvider& notifications;
+    IdentityProvider& identity;
 };
 }  // namespace Engine

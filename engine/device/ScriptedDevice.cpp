@@ -73,8 +73,6 @@ ScriptedDevice::ScriptedDevice(std::filesystem::path dataFolder)
                    [this](const std::string& fault) { Note(Deed::ERROR, fault); }),
       _sounds(std::make_unique<Sounds>(*this)),
       _web(std::make_unique<Web>(*this)),
-      _services(std::make_unique<SimulatedProviders>(Simulation{
-          _answers, [this](Deed::Kind kind, const std::string& text) { Note(kind, text); }, _dataFolder})),
       _utcAtStart(MORNING_OF_2025_JUNE_2) {}
 
 ScriptedDevice::~ScriptedDevice() {

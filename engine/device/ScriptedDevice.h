@@ -10,7 +10,6 @@
 #include "engine/device/Device.h"
 #include "engine/device/Network.h"
 #include "engine/device/Preferences.h"
-#include "engine/device/simulation/SimulatedProviders.h"
 #include "engine/device/SoundOutput.h"
 
 namespace Engine {
@@ -47,7 +46,6 @@ public:
         return WebAnswer{0, "", "No server"};
     };
     double webDelay = 0;  // real seconds; beyond a request's time limit it is lost
-    SimulatedProviders& Services() { return *_services; }  // how ads, store and the others behave
 
     // What happens: now, which is before the next frame, or so many real seconds after the start.
     void Happen(DeviceEvent event) { HappenAt(_seconds, std::move(event)); }
@@ -63,6 +61,7 @@ public:
     const std::vector<Deed>& Deeds() const { return _deeds; }
     std::vector<std::string> Deeds(Deed::Kind kind) const;
     void ForgetDeeds() { _deeds.clear(); }
+    void Note(Deed::Kind kind, std::string_view text);
     double Seconds() const { return _seconds; }  // real time since the start
     bool keepsDeeds = true;                      // off in long runs that nobody asks
     bool printsFaults = false;  // also writes warnings and errors to the standard error output
@@ -73,6 +72,9 @@ public:
 
     std::vector<DeviceEvent> TakeEvents() override;
     std::vector<std::function<void()>> TakeAnswers() override { return _answers.Take(_seconds); }
+    void AddAnswer(std::function<void()> answer, double delay) override {
+        _answers.Add(std::move(answer), delay);
+    }
     double NextFrame(double wantedLength) override;
     Vector2 ScreenSize() const override { return screenSize; }
     Rect SafeArea() const override { return safeArea; }
@@ -104,12 +106,10 @@ public:
     Engine::Preferences& Preferences() override { return _preferences; }
     SoundOutput& Sound() override;
     Engine::Network& Network() override;
-    Engine::Providers& Providers() override { return _services->all; }
 
 private:
     class Sounds;
     class Web;
-    void Note(Deed::Kind kind, std::string_view text);
 
     std::filesystem::path _dataFolder;
     bool _ownsDataFolder = false;
@@ -117,7 +117,6 @@ private:
     Engine::Preferences _preferences;
     std::unique_ptr<Sounds> _sounds;
     std::unique_ptr<Web> _web;
-    std::unique_ptr<SimulatedProviders> _services;
     std::unique_ptr<GlWindow> _window;
     bool _isDrawing = false;
     std::vector<Deed> _deeds;

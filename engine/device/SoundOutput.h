@@ -25,5 +25,7 @@ public:
     virtual void Stop() = 0;
     // Called for each sound that begins, with the name of its group.
     virtual void Began(std::string_view group) = 0;
+    // Sounds stop where they are while something else stands in front of the game.
+    virtual void SetPaused(bool paused) { (void)paused; }
 };
 }  // namespace Engine

@@ -36,7 +36,7 @@ void Speaker::Open() {
     if (_device == 0) {
         _fault = std::string("There is no sound: ") + SDL_GetError();
     } else {
-        SDL_PauseAudioDevice(_device, 0);
+        SDL_PauseAudioDevice(_device, _pauses > 0);
     }
 }
 
@@ -56,7 +56,8 @@ void Speaker::Pass(double seconds) {
 }
 
 void Speaker::SetPaused(bool paused) {
-    if (_device != 0) SDL_PauseAudioDevice(_device, paused);
+    _pauses += paused ? 1 : -1;
+    if (_device != 0) SDL_PauseAudioDevice(_device, _pauses > 0);
 }
 
 void Speaker::OnDeviceAdded() {

@@ -15,7 +15,7 @@ public:
     void Began(std::string_view) override {}
 
     void Pass(double seconds);  // once a frame
-    void SetPaused(bool paused);
+    void SetPaused(bool paused) override;
     void OnDeviceAdded();
     void OnDeviceRemoved(unsigned id);
     // Why nothing can be heard; told once.
@@ -27,6 +27,7 @@ private:
 
     SoundSource* _source = nullptr;
     unsigned _device = 0;  // 0: none
+    int _pauses = 0;       // the player is away, an ad stands in front: all must be over
     std::string _fault;
 };
 }  // namespace Engine

@@ -1,12 +1,7 @@
 #include "game/boot/BackendLink.h"
 #include "engine/base/Files.h"
-#include "engine/base/Format.h"
-#include "engine/device/simulation/SimulatedProviders.h"
 #include "game/player/DataHelper.h"
 #include "game/player/saves/KX_ServerDataManager.h"
-#include "game/tables/shop/Shop.h"
-#include "game/tables/TableExtension.h"
-#include "game/texts/LocalizeHelper.h"
 #include "packages/logging/Log.h"
 #include "packages/services/web/InsideAppServer.h"
 #include "packages/utility/Util.h"
@@ -36,8 +31,7 @@ std::filesystem::path ShopTable() {
 BackendLink& BackendLink::Instance() { return App().Get<BackendLink>(); }
 BackendLink::BackendLink() = default;
 BackendLink::~BackendLink() {
-    if (services)
-        services->SetSignature([](const std::string& text) { return text; });  // the device may live on
+    if (onOwnBackend) onOwnBackend(nullptr);
 }
 
 Result<> BackendLink::Connect(const std::string& address) {
@@ -83,7 +77,7 @@ Result<std::string> BackendLink::StartOwn() {
     StartAppServer();
     if (!_child)
         if (const Result<> started = StartInside(); !started) return Failure{started.Why()};
-    if (services) SetUpServices();
+    if (onOwnBackend) onOwnBackend(this);
     return _child ? _child->BackendAddress() : INSIDE;
 }
 
@@ -130,15 +124,8 @@ Result<> BackendLink::StartInside() {
     return {};
 }
 
-// The store sells what the shop offers, and signs its receipts so that the backend believes them.
-void BackendLink::SetUpServices() {
-    services->SetSignature(
-        [this](const std::string& text) { return _child ? _child->Sign(text) : _inside->Sign(text); });
-    for (const MasterData::Shop* row : MasterData::Extension::TableExtension::GetShopTableList()) {
-        if (row->IapId.empty()) continue;
-        services->store.catalogue[row->IapId] = {Helper::LocalizeHelper::FromShop(row->NameKey),
-                                                 Format("${0:0.00}", row->PriceUsd), "USD"};
-    }
+std::string BackendLink::Sign(const std::string& text) const {
+    return _child ? _child->Sign(text) : _inside->Sign(text);
 }
 
 // ---- the end

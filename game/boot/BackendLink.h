@@ -7,9 +7,6 @@
 #include "engine/base/Result.h"
 #include "game/boot/ZantorSaveBackend.h"
 
-namespace Engine {
-class SimulatedProviders;
-}
 namespace ZantorSDK {
 class InProcessServer;
 class LocalServer;
@@ -25,8 +22,10 @@ public:
     // How the game's own backend is to be; set before the first Connect.
     bool isChild = false;
     std::filesystem::path folder;  // of the players' progress; empty: inside the program, and gone with it
-    Engine::SimulatedProviders* services =
-        nullptr;  // store and sign-in of this device, which it is to believe
+    // Called when the game's own backend has been started, and with null when it is gone: whoever signs receipts
+    // and accounts that it is to believe does so with Sign.
+    std::function<void(BackendLink*)> onOwnBackend;
+    std::string Sign(const std::string& text) const;
 
     // The address of the app server. It is a part of the local server, which begins here; in a run without a
     // screen the device answers for it.
@@ -49,7 +48,6 @@ private:
     bool StartChild();
     Engine::Task<> KeepChildAlive();
     Engine::Result<> StartInside();
-    void SetUpServices();
 
     std::unique_ptr<ZantorSDK::LocalServer> _child;
     std::shared_ptr<ZantorSDK::InProcessServer> _inside;

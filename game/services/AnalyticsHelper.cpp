@@ -9,7 +9,7 @@ using Engine::Format;
 using VelmorGames::VelmorService;
 
 void AnalyticsHelper::SetupService() {
-    VelmorService::Instance().analyticsTypes = {VelmorGames::AnalyticsType::Firebase};
+    VelmorService::Instance().SetupAnalytics({VelmorGames::AnalyticsType::AnalyticsService});
 }
 
 void AnalyticsHelper::Log(const std::string& log) {

@@ -10,13 +10,13 @@ namespace GameDefine = Define::GameDefine;
 
 namespace {
 constexpr auto CATEGORY = "IAPHelper";
-VelmorGames::InAppPurchase& Store() { return VelmorGames::VelmorService::Instance().IAP; }
+VelmorGames::IInAppPurchaseAdapter& Store() { return *VelmorGames::VelmorService::Instance().IAP; }
 struct Restores {
     Engine::Event<const std::string&, const std::string&> event;
 };
 }  // namespace
 
-VelmorGames::InAppPurchase::ProductTypes IAPHelper::GetInAppProducts() {
+VelmorGames::ProductTypes IAPHelper::GetInAppProducts() {
     return {{GameDefine::ProductCoin160, SupportProductType::Consumable},
             {GameDefine::ProductCoin1000, SupportProductType::Consumable},
             {GameDefine::ProductCoin2400, SupportProductType::Consumable},
@@ -28,10 +28,11 @@ VelmorGames::InAppPurchase::ProductTypes IAPHelper::GetInAppProducts() {
 }
 
 void IAPHelper::SetupService() {
-    Store().Setup(GetInAppProducts(), [](const std::string& productId, const std::string& receipt) {
-        Log::Info(CATEGORY, "IAP Restore : " + productId);
-        OnRestoreProduct().Emit(productId, receipt);
-    });
+    VelmorGames::VelmorService::Instance().SetupInAppPurchase(
+        GetInAppProducts(), [](const std::string& productId, const std::string& receipt) {
+            Log::Info(CATEGORY, "IAP Restore : " + productId);
+            OnRestoreProduct().Emit(productId, receipt);
+        });
 }
 
 Engine::Event<const std::string&, const std::string&>& IAPHelper::OnRestoreProduct() {
@@ -51,8 +52,7 @@ Engine::Task<IAPHelper::BuyProductResult> IAPHelper::BuyProductIdAsync(std::stri
     co_return co_await result->GetTask();
 }
 
-void IAPHelper::PurchaseItem(const std::string& id, VelmorGames::InAppPurchase::Answer successCallback,
-                             VelmorGames::InAppPurchase::Answer failureCallback) {
+void IAPHelper::PurchaseItem(const std::string& id, Answer successCallback, Answer failureCallback) {
     Store().BuyProductId(id, std::move(successCallback), std::move(failureCallback));
 }
 
@@ -62,9 +62,9 @@ void IAPHelper::Restore() {
     });
 }
 
-void IAPHelper::ConsumeProductId(const std::string& productId) {
+void IAPHelper::ConsumeProductId(const std::string& productId, const std::string& receipt) {
     Log::Info(CATEGORY, "IAP Consume : " + productId);
-    Store().ConsumeProductId(productId);
+    Store().ConsumeProductId(productId, receipt);
 }
 
 std::optional<std::string> IAPHelper::GetProductLocalizedPrice(const std::string& id) {

@@ -4,7 +4,7 @@
 #include <string>
 #include "engine/core/Reactive.h"
 #include "engine/core/Task.h"
-#include "packages/services/InAppPurchase.h"
+#include "packages/services/store/IInAppPurchaseAdapter.h"
 
 namespace Brisel::Helper {
 class IAPHelper {
@@ -14,14 +14,15 @@ public:
         std::string Message;  // the receipt, which is never logged; or why it failed
     };
 
-    static VelmorGames::InAppPurchase::ProductTypes GetInAppProducts();
+    static VelmorGames::ProductTypes GetInAppProducts();
     static void SetupService();
     static Engine::Task<BuyProductResult> BuyProductIdAsync(std::string productId);
     // The same for whoever prefers callbacks.
-    static void PurchaseItem(const std::string& id, VelmorGames::InAppPurchase::Answer successCallback,
-                             VelmorGames::InAppPurchase::Answer failureCallback);
-    static void Restore();                                       // what was bought on other devices
-    static void ConsumeProductId(const std::string& productId);  // once the backend has credited it
+    using Answer = VelmorGames::IInAppPurchaseAdapter::Answer;
+    static void PurchaseItem(const std::string& id, Answer successCallback, Answer failureCallback);
+    static void Restore();  // what was bought on other devices
+    // Once the backend has credited it. The receipt tells which, if several orders of the product are open.
+    static void ConsumeProductId(const std::string& productId, const std::string& receipt = "");
     static std::optional<std::string> GetProductLocalizedPrice(const std::string& id);
     // An order that was paid but never confirmed has come back with its receipt.
     static Engine::Event<const std::string&, const std::string&>& OnRestoreProduct();

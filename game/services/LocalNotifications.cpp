@@ -5,7 +5,7 @@
 #include "game/tables/GameDefine.h"
 #include "game/texts/LocalizeHelper.h"
 #include "packages/logging/Log.h"
-#include "packages/services/MobileNotificationConnector.h"
+#include "packages/services/reminders/MobileNotificationConnector.h"
 #include "packages/utility/storage/KX_PlayerPrefs.h"
 
 namespace Brisel::Helper {

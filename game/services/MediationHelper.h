@@ -4,7 +4,7 @@
 #include <boost/describe.hpp>
 #include <functional>
 #include <string>
-#include "packages/services/MediationManager.h"
+#include "packages/services/ads/MediationManager.h"
 
 namespace Brisel::Helper {
 enum class AdKey { LowBanner, FullScreen, RewardedVideo };

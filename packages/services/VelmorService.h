@@ -1,16 +1,53 @@
-// The one door to the services around the game: ads, the store, analytics.
+// The one door to the services around the game: ads, the store, analytics, and the platform's game service.
+//
+// The game first says what it needs (SetupAnalytics, SetupInAppPurchase, the hooks of Mediation), then starts
+// everything once with InitializeAsync. That takes about a second, and never more than ten: a service that
+// does not answer is left behind, and what it says later still counts. It fails when the store refuses the
+// connection; then there are no ads in this run.
 #pragma once
-#include "packages/services/AnalyticsManager.h"
-#include "packages/services/InAppPurchase.h"
-#include "packages/services/MediationManager.h"
+#include <memory>
+#include "packages/services/ads/MediationManager.h"
+#include "packages/services/analytics/AnalyticsManager.h"
+#include "packages/services/games/IGameAdapter.h"
+#include "packages/services/store/IInAppPurchaseAdapter.h"
 #include "packages/utility/Singleton.h"
 
 namespace VelmorGames {
+struct ServiceSettings;
+
 class VelmorService : public Utility::Singleton<VelmorService> {
 public:
-    MediationManager Mediation;
-    InAppPurchase IAP;
+    VelmorService();
+
+    std::unique_ptr<IInAppPurchaseAdapter> IAP;
+    std::unique_ptr<IGameAdapter> Game;
     AnalyticsManager Analytics;
-    std::vector<AnalyticsType> analyticsTypes;
+    MediationManager Mediation;
+    std::string DefaultUID;  // the device's, from the start on
+
+    void SetupAnalytics(std::vector<AnalyticsType> types) { _analyticsTypes = std::move(types); }
+    void SetupInAppPurchase(ProductTypes productTypes, IInAppPurchaseAdapter::Restored restoreCallback);
+    Engine::Task<> InitializeAsync();
+    bool IsInit() const { return _isInit; }
+
+    // Signs the player in with the platform's game service.
+    Engine::Task<bool> LoginAsync();
+    void Login(IGameAdapter::Callback complete) { Game->Login(DefaultUID, std::move(complete)); }
+    void Login(IGameAdapter::LoginCallback complete) { Game->Login(DefaultUID, std::move(complete)); }
+    std::string CurrentUID() const;
+    void DeleteUID();
+
+    std::vector<PlacementDesc> GetPlacements() const;  // of the ads that the settings offer
+
+private:
+    Engine::Task<> InitializeAnalytics();
+    Engine::Task<> InitializeIAPAsync();
+    Engine::Task<> InitializeMediationAsync();
+
+    std::shared_ptr<const ServiceSettings> _settings;
+    std::vector<AnalyticsType> _analyticsTypes;
+    ProductTypes _productTypes;
+    IInAppPurchaseAdapter::Restored _restoreCallback;
+    bool _isInit = false;
 };
 }  // namespace VelmorGames

@@ -9,6 +9,7 @@
 #include "engine/text/Localisation.h"
 #include "game/boot/EntryPointLoader.h"
 #include "game/screens/NavigationHelper.h"
+#include "simulation/SimulatedPhone.h"
 #include "tests/OnScreen.h"
 
 using namespace Engine;
@@ -62,7 +63,7 @@ public:
         : resources(more), app((Prepare(screen), device)), navigation(Begin(language)) {}
 
     JourneyResources resources;
-    ScriptedDevice device;
+    SimulatedPhone device;
     Application app;
     std::vector<std::string> errors;
     SingleNavigation& navigation;

@@ -2,10 +2,9 @@
 #include <gmock/gmock.h>
 #include <chrono>
 #include <csignal>
+#include "app/services/TrustOfBackend.h"
 #include "engine/base/Crypto.h"
 #include "engine/base/Json.h"
-#include "engine/device/ScriptedDevice.h"
-#include "game/boot/BackendLink.h"
 #include "game/player/DataHelper.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/PlayerViewModel.h"
@@ -19,7 +18,9 @@
 #include "packages/zantor/local/InProcessServer.h"
 #include "packages/zantor/local/LocalServer.h"
 #include "packages/zantor/ZantorClient.h"
+#include "simulation/SimulatedPhone.h"
 #include "tests/journeys/GameStart.h"
+#include "tests/OnScreen.h"
 
 using namespace Engine;
 using Brisel::BackendLink;
@@ -58,7 +59,7 @@ struct Progress {
 
 // The game from its first frame on; what it keeps lies in a folder that outlives it.
 struct GameRun {
-    ScriptedDevice device;
+    SimulatedPhone device;
     Application app;
     BackendLink& link;
 
@@ -66,7 +67,7 @@ struct GameRun {
         : device(folder), app(device), link(app.Get<BackendLink>()) {
         link.folder = folder / "backend";
         link.isChild = isChild;
-        link.services = &device.Services();
+        Brisel::LetBackendTrust(link, device.Services());
         GameStart::Agree(device);
         if (isChild) device.SetUtcTicks(NowOfThisMachine());  // which is what the server goes by
         app.scenes.Load("Boot");

@@ -21,6 +21,7 @@
 #include "game/stage/hud/StageInfo.h"
 #include "game/stage/hud/TopStageInfoController.h"
 #include "game/stage/manual/StageTimeInfo.h"
+#include "simulation/SimulatedPhone.h"
 #include "tests/journeys/CarefulPlayer.h"
 #include "tests/OnScreen.h"
 
@@ -64,7 +65,7 @@ public:
             NavigationHelper::GetViewController<Brisel::GamePageController>(Brisel::Helper::Page::GamePage);
     }
 
-    ScriptedDevice device;
+    SimulatedPhone device;
     Application app;
     std::vector<std::string> errors;
     Ref<Brisel::GamePageController> page;

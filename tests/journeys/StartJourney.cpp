@@ -8,7 +8,7 @@
 
 namespace {
 struct Start {
-    ScriptedDevice device;
+    SimulatedPhone device;
     std::unique_ptr<Application> app;
     std::vector<std::string> errors;
 

@@ -2,7 +2,7 @@
 // top folder of the sources; --tidy takes names that exist by now off the list of those still to be made.
 #include <cstdio>
 #include "engine/base/Files.h"
-#include "engine/device/ScriptedDevice.h"
+#include "simulation/SimulatedPhone.h"
 #include "tools/check-resources-program/TemplateRules.h"
 #include "tools/check-resources-rules/Rules.h"
 
@@ -21,7 +21,7 @@ void Tidy(const std::vector<std::string>& needless) {
 }  // namespace
 
 int main(int count, char** arguments) {
-    Engine::ScriptedDevice device;
+    Engine::SimulatedPhone device;
     Engine::Application application(device);
 
     Check::Report report;

@@ -7,7 +7,7 @@ namespace Engine {
 enum class AdKind { Banner, Interstitial, Rewarded };
 
 struct AdEvent {
-    // For each ad shown comes DISPLAYED, then REWARDED if it was watched to its end, then HIDDEN; or
+    // STARTED comes once the network can load. For each ad shown comes DISPLAYED, then REWARDED if it was watched to its end, then HIDDEN; or
     // DISPLAY_FAILED.
     enum Kind {
         STARTED,

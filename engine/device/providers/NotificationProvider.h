@@ -5,14 +5,21 @@
 #include "engine/base/DateTime.h"
 
 namespace Engine {
+// How the notifications of one kind may call for the player.
 struct NotificationChannel {
+    enum Importance { LOW, DEFAULT, HIGH };
+    enum Visibility { SECRET, PRIVATE, PUBLIC };  // on a locked screen
     std::string id, name, description;
+    Importance importance = DEFAULT;
+    Visibility visibility = PUBLIC;
+    bool hasBadge = true, hasLights = true, vibrates = true, breaksSilence = false;
 };
 
 struct Notification {
     std::string title, text, smallIcon;
     DateTime fireTime;  // local
     int badge = 1;
+    bool goesWhenTapped = true;
 };
 
 enum class NotificationStatus { Unknown, Scheduled, Delivered };

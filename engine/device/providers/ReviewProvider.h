@@ -6,7 +6,7 @@
 namespace Engine {
 class ReviewProvider {
 public:
-    using Callback = std::function<void(const std::string& error)>;  // empty: all went well
+    using Callback = std::function<void(const std::string& error)>;  // empty: all went well; on any thread
     virtual ~ReviewProvider() = default;
     virtual void Request(Callback done) = 0;  // must have succeeded before
     virtual void Launch(Callback done) = 0;

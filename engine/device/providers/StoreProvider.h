@@ -29,7 +29,7 @@ class StoreProvider {
 public:
     using Listener = std::function<void(const StoreEvent&)>;
     virtual ~StoreProvider() = default;
-    // Both are called on the main thread. The connection fails with a reason, or has none.
+    // Both may be called on any thread. The connection fails with a reason, or has none.
     virtual void Connect(Listener listener, std::function<void(const std::string& failure)> connected) = 0;
     virtual void FetchProducts(std::vector<StoreProduct> wanted) = 0;  // by id and kind
     virtual void Buy(const std::string& product) = 0;

@@ -23,6 +23,15 @@ std::vector<Touch> Touches::Now() const {
     return touches;
 }
 
+// Nobody tells how these end.
+void Touches::CancelAll() {
+    for (Entry& entry : _entries) {
+        if (IsOver(entry.touch.phase)) continue;
+        entry.touch.phase = TouchPhase::Canceled;
+        entry.lastChange = App().time.frame;
+    }
+}
+
 bool Touches::Accepts(const DeviceEvent& event) const {
     if (takesManyFingers) return true;
     for (const Entry& entry : _entries)
@@ -37,6 +46,7 @@ bool Touches::IsDown(int finger) const {
 }
 
 void Touches::OnDeviceEvent(const DeviceEvent& event) {
+    if (event.kind == DeviceEvent::PAUSE) return CancelAll();
     if (event.kind != DeviceEvent::TOUCH || !Accepts(event)) return;
     const long frame = App().time.frame;
     std::erase_if(_entries, [&](const Entry& entry) {

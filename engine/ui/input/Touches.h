@@ -27,6 +27,7 @@ private:
         long firstFrame, lastChange;
     };
     bool Accepts(const DeviceEvent& event) const;
+    void CancelAll();
     static long LastFrame(const Entry& entry);
     std::vector<Entry> _entries;  // in the order in which they began
 };

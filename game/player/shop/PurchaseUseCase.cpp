@@ -2,6 +2,8 @@
 #include "game/player/saves/KX_ServerDataManager.h"
 #include "game/player/shop/OpenOrders.h"
 #include "game/player/shop/ShopViewModel.h"
+#include "game/services/AnalyticsHelper.h"
+#include "game/services/MediationHelper.h"
 #include "game/tables/GameDefine.h"
 #include "game/tables/shop/Shop.h"
 #include "packages/logging/Log.h"
@@ -44,7 +46,7 @@ Task<PurchaseUseCase::Result> PurchaseUseCase::PurchaseAsync(const MasterData::S
 
 Task<PurchaseUseCase::Result> PurchaseUseCase::Purchase(std::string productId, bool isBoughtOnce) {
     try {
-        if (!VelmorService::Instance().IAP.IsConnected()) co_return Result{false, "Not Ready"};
+        if (!VelmorService::Instance().IAP->Initialized()) co_return Result{false, "Not Ready"};
         // Paid already, but the backend has not answered: the store would not sell it again.
         if (const auto receipt = OpenOrders::Instance().OldestReceiptOf(productId))
             co_return co_await SuccessProcessAsync(productId, {true, *receipt});
@@ -94,7 +96,7 @@ Task<PurchaseUseCase::Result> PurchaseUseCase::Report(std::string productId, std
     }
     if (reply || isUsed) {
         OpenOrders::Instance().Remove(receipt);
-        IAPHelper::ConsumeProductId(productId);
+        IAPHelper::ConsumeProductId(productId, receipt);
     }
     if (reply) co_return Result{true, receipt};
     Log::Error(LOG, NOT_VERIFIED);
@@ -122,10 +124,11 @@ void PurchaseUseCase::ListenForOrders() {
 
 void PurchaseUseCase::OpenStore() {
     ListenForOrders();
-    auto& store = VelmorService::Instance().IAP;
-    if (store.IsConnected()) return;
+    if (VelmorService::Instance().IAP->Initialized()) return;
+    AnalyticsHelper::SetupService();
     IAPHelper::SetupService();
-    store.Connect();
+    Helper::MediationHelper::SetupService();
+    VelmorService::Instance().InitializeAsync().Forget();
 }
 
 void PurchaseUseCase::HoldOrders() { OpenOrders::Instance().canBeReported = false; }

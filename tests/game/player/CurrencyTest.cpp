@@ -93,7 +93,7 @@ TEST_F(Currencies, AFlushWhoseAnswerWasLostCountsOnceAlsoAfterARestart) {
     play.Frames(5);
     EXPECT_EQ(backend.items["1100"], 5);
 
-    Engine::ScriptedDevice device(play.device.DataFolder());  // the same one, after a power cut
+    Engine::SimulatedPhone device(play.device.DataFolder());  // the same one, after a power cut
     Engine::Application next(device);
     backend.fate = [] { return ScriptedSaveBackend::ANSWER; };
     KX_ServerDataManager::Instance().SetBackend(&backend);

@@ -1,4 +1,6 @@
 #include <gmock/gmock.h>
+#include <optional>
+#include "engine/base/Json.h"
 #include "game/run/RunState.h"
 #include "game/services/AnalyticsHelper.h"
 #include "game/services/IAPHelper.h"
@@ -6,15 +8,19 @@
 #include "game/services/MediationHelper.h"
 #include "game/services/TimeHelper.h"
 #include "game/services/VibrationHelper.h"
+#include "game/tables/GameDefine.h"
 #include "game/texts/LocalizeHelper.h"
 #include "game/texts/LocalizeParameterHelper.h"
+#include "packages/services/reminders/MobileNotificationConnector.h"
 #include "packages/services/VelmorService.h"
+#include "packages/utility/storage/KX_PlayerPrefs.h"
 #include "tests/Play.h"
 #include "tests/ResourceFiles.h"
 using namespace Brisel;
 using namespace Brisel::Helper;
 using Engine::DateTime;
 using Engine::Deed;
+namespace GameDefine = Brisel::Define::GameDefine;
 using testing::ElementsAre;
 using testing::IsEmpty;
 using VelmorGames::AdFormat;
@@ -22,19 +28,39 @@ using VelmorGames::VelmorService;
 
 // ---- reminders
 
+namespace {
+void Leave(Play& play) {
+    play.device.Happen({.kind = Engine::DeviceEvent::PAUSE});
+    play.device.Happen({.kind = Engine::DeviceEvent::FOCUS_LOST});
+    play.Frames(1);
+}
+void Return(Play& play) {
+    play.device.Happen({.kind = Engine::DeviceEvent::RESUME});
+    play.device.Happen({.kind = Engine::DeviceEvent::FOCUS_GAINED});
+    play.Frames(1);
+}
+std::vector<std::string> TimesOf(const Play& play) {
+    std::vector<std::string> times;
+    for (const auto& [id, notification] : const_cast<Play&>(play).device.Services().notifications.Scheduled())
+        times.push_back(notification.fireTime.ToString("dd HH"));
+    return times;
+}
+}  // namespace
+
 TEST(Reminders, FollowTheFirstStartForAWeek) {
-    Engine::ScriptedDevice home;
+    std::string firstStart;
     // Clocks and calendar of the player: two hours ahead of UTC.
     const auto scheduled = [&](DateTime start) {
-        Engine::ScriptedDevice device(home.DataFolder());
-        device.zoneOffsetTicks = Engine::TimeSpan::FromHours(2).ticks;
-        device.SetUtcTicks(start.AddHours(-2).Ticks());
-        Engine::Application app(device);
+        Play play;
+        play.device.zoneOffsetTicks = Engine::TimeSpan::FromHours(2).ticks;
+        play.device.SetUtcTicks(start.AddHours(-2).Ticks());
+        const auto key = GameDefine::KEY_DAILY_PUSH_SETTING_TIME;
+        if (!firstStart.empty()) KX_PlayerPrefs::SetString(key, firstStart);
         LocalNotifications::LoadDailyPush();
-        std::vector<std::string> times;
-        for (const auto& [id, notification] : device.Services().notifications.Scheduled())
-            times.push_back(notification.fireTime.ToString("dd HH"));
-        return times;
+        firstStart = KX_PlayerPrefs::GetString(key, "");
+        EXPECT_THAT(TimesOf(play), IsEmpty());  // nothing while he is here
+        Leave(play);
+        return TimesOf(play);
     };
     EXPECT_THAT(scheduled(DateTime::Of(2026, 12, 18, 8, 36)),
                 ElementsAre("19 12", "20 12", "21 12", "22 12", "23 12", "24 12", "25 12", "19 19", "20 19",
@@ -43,38 +69,100 @@ TEST(Reminders, FollowTheFirstStartForAWeek) {
     EXPECT_THAT(scheduled(DateTime::Of(2026, 12, 26, 1, 0)), IsEmpty());
 }
 
-TEST(Reminders, OfTheOfflineRewardAreReplacedNotAdded) {
+TEST(Reminders, StandOnTheDeviceOnlyWhileThePlayerIsAway) {
     Play play;
-    const auto& scheduled = play.device.Services().notifications.Scheduled();
     play.device.Providers().notifications.Send({.title = "of an earlier run"}, "default");
-    LocalNotifications::SetOfflineRewardPush(TimeHelper::Now());
-    play.Run(60);
-    LocalNotifications::SetOfflineRewardPush(TimeHelper::Now());
-    ASSERT_EQ(scheduled.size(), 1u);
-    EXPECT_NEAR((scheduled.begin()->second.fireTime - TimeHelper::Now()).TotalSeconds(), 360 * 60, 1);
-    LocalNotifications::CancelLocalPush(1);
-    EXPECT_THAT(scheduled, IsEmpty());
+    LocalNotifications::LoadDailyPush();
+    for (int i = 0; i < 2; ++i) {
+        LocalNotifications::SetOfflineRewardPush(TimeHelper::Now());
+        Leave(play);
+        EXPECT_EQ(TimesOf(play).size(), 15u);
+        Return(play);
+        EXPECT_THAT(TimesOf(play), IsEmpty());
+    }
+    Leave(play);
+    play.device.Happen({.kind = Engine::DeviceEvent::QUIT});
+    play.Frames(1);
+    EXPECT_EQ(TimesOf(play).size(), 15u);
+}
+
+TEST(Reminders, OfTheNightWaitForTheMorningAndOnlyTheFirstComes) {
+    Play play;
+    play.device.SetUtcTicks(DateTime::Of(2026, 12, 31, 12).Ticks());
+    auto& reminders = VelmorGames::MobileNotificationConnector::Instance();
+    const DateTime day = DateTime::Of(2026, 12, 31);
+    reminders.RegistPushMessage(1, "late", "", day.AddHours(23.5));
+    reminders.RegistPushMessage(2, "later", "", day.AddHours(25));
+    reminders.RegistPushMessage(3, "by day", "", day.AddHours(15));
+    reminders.RegistPushMessage(4, "now", "", DateTime::Of(2026, 12, 31, 12));
+    Leave(play);
+    EXPECT_THAT(TimesOf(play), ElementsAre("31 15", "01 10"));
+    Return(play);
+    reminders.ChangeNightNotificationEnable(true);
+    Leave(play);
+    EXPECT_THAT(TimesOf(play), ElementsAre("01 10", "01 01", "31 15"));  // a new time stays
+    Return(play);
+
+    reminders.ChangeAllNotificationEnable(false);
+    reminders.SetEventDurationDays(2);
+    reminders.AddEventNotification(12, 0, "noon", "", "");
+    reminders.AddEventNotification(19, 0, "evening", "", "");
+    Leave(play);
+    EXPECT_THAT(TimesOf(play), ElementsAre("31 19", "01 12", "01 19"));
 }
 
 // ---- ads
 
 namespace {
-struct Ads : testing::Test {
+// All services, started as the title does it.
+struct Services : testing::Test {
     Play play;
-    Engine::SimulatedAds& network = play.device.Services().ads;
-    VelmorGames::MediationManager& service = VelmorService::Instance().Mediation;
-    std::string told;
+    VelmorService& service = VelmorService::Instance();
+    std::string failure;
 
-    Ads() { MediationHelper::SetupService(); }
-    void Start() {
-        service.Start({{"video", AdFormat::RewardedVideo},
-                       {"pause", AdFormat::Interstitial},
-                       {"strip", AdFormat::Banner}});
-        play.Run(0.1);
+    Services() {
+        AnalyticsHelper::SetupService();
+        IAPHelper::SetupService();
+        MediationHelper::SetupService();
     }
-    std::string Show() {
+    // Real seconds until it is over.
+    double Start() {
+        const double began = play.device.Seconds();
+        std::optional<double> end;
+        play.app.Run([&]() -> Engine::Task<> {
+            try {
+                co_await service.InitializeAsync();
+            } catch (const std::exception& error) {
+                failure = error.what();
+            }
+            end = play.device.Seconds();
+        });
+        while (!end && play.device.Seconds() < began + 60) play.app.RunFrame();
+        play.Run(0.1);
+        return end.value_or(99) - began;
+    }
+};
+
+struct Ads : Services {
+    Engine::SimulatedAds& network = play.device.Services().ads;
+    std::string told, notices;
+
+    Ads() {
+        service.Mediation.HandlePopupPreparing = [this]() -> Engine::Task<> {
+            notices += "preparing";
+            co_return;
+        };
+        service.Mediation.HandlePopupNetworkError = [this]() -> Engine::Task<> {
+            notices += "network";
+            co_return;
+        };
+    }
+    void Ask() {
         MediationHelper::Show(
             AdKey::RewardedVideo, Ad_revenue::rv_revive, [&] { told += "+"; }, [&] { told += "-"; });
+    }
+    std::string Show() {
+        Ask();
         play.Run(1);
         return std::exchange(told, "");
     }
@@ -84,39 +172,76 @@ struct Ads : testing::Test {
         play.Run(1);
         return std::exchange(told, "");
     }
+    VelmorGames::PageLoadState State() { return service.Mediation.GetLoadState(AdFormat::RewardedVideo); }
 };
 }  // namespace
 
 TEST_F(Ads, RewardWhoWatchesToTheEndOrOwnsNoAds) {
+    EXPECT_EQ(Show(), "-");  // before the start
+    EXPECT_EQ(std::exchange(notices, ""), "preparing");
     Start();
     EXPECT_EQ(Show(), "+");
     EXPECT_TRUE(MediationHelper::WouldHaveBeenBackgroundModeBecauseOfThis());
     network.outcome = Engine::SimulatedAds::CLOSED_EARLY;
     EXPECT_EQ(Show(), "-");
-    network.loads = false;
-    Show();
-    EXPECT_EQ(Show(), "-");  // none is loaded
+    network.outcome = Engine::SimulatedAds::BROKEN;
+    EXPECT_EQ(Show(), "-");
+    network.outcome = Engine::SimulatedAds::WATCHED;
+    EXPECT_EQ(Show(), "+");  // the next one has loaded each time
+    EXPECT_EQ(notices, "");
     RunState::Get().isNoAds = true;
     play.device.reachability = Engine::Reachability::None;
     EXPECT_EQ(Show(), "+");
     MediationHelper::Show(AdKey::RewardedVideo, Ad_revenue::None, nullptr);
 }
 
+TEST_F(Ads, AnswerEachRequestOnce) {
+    Start();
+    Ask();
+    EXPECT_EQ(Show(), "-+");  // the second one while an ad stands
+    EXPECT_EQ(notices, "");
+    network.answers = Engine::SimulatedService::TWICE;
+    network.answersFromThread = true;
+    for (int i = 0; i < 3; ++i) EXPECT_EQ(Show(), "+");
+    network.answers = Engine::SimulatedService::ONCE;
+    network.delay = 3;  // the next one still loads
+    EXPECT_EQ(Show(), "");
+    play.Run(5);
+    EXPECT_EQ(std::exchange(told, ""), "+");
+    EXPECT_EQ(Show(), "-");
+    EXPECT_EQ(notices, "preparing");
+    play.Run(5);
+    network.answers = Engine::SimulatedService::NEVER;
+    EXPECT_EQ(Show(), "");
+    play.Run(15);
+    EXPECT_EQ(told, "-");
+}
+
+TEST_F(Ads, LoseNoRewardToAnotherOnesFailure) {
+    Start();
+    MediationHelper::Show(AdKey::RewardedVideo, Ad_revenue::None, [] { throw std::runtime_error("broken"); });
+    play.Run(1);
+    EXPECT_THAT(play.Errors(), ElementsAre("broken"));
+    EXPECT_EQ(Show(), "+");
+}
+
+// In real time: they are offered where the game stands nearly still.
 TEST_F(Ads, ThatDidNotLoadAreAskedForAgainLessAndLessOften) {
     network.loads = false;
     Start();
+    play.app.time.scale = 0.00001;
     play.Run(5);
     network.loads = true;
     play.Run(0.5);
-    EXPECT_NE(service.GetLoadState(AdFormat::RewardedVideo), VelmorGames::PageLoadState::Ready);
+    EXPECT_NE(State(), VelmorGames::PageLoadState::Ready);
     play.Run(1);  // 2 s, then 4 s
-    EXPECT_EQ(service.GetLoadState(AdFormat::RewardedVideo), VelmorGames::PageLoadState::Ready);
+    EXPECT_EQ(State(), VelmorGames::PageLoadState::Ready);
 }
 
 TEST_F(Ads, InterruptNobodyTwiceWithinTwoMinutes) {
     Start();
     for (int i = 0; i < 2; ++i) EXPECT_EQ(Interrupt(), "+");
-    EXPECT_THAT(play.device.Deeds(Deed::AD), ElementsAre("pause"));
+    EXPECT_THAT(play.device.Deeds(Deed::AD), ElementsAre("brisel-interstitial"));
     play.Run(120);
     EXPECT_EQ(Interrupt(), "+");
     EXPECT_EQ(play.device.Deeds(Deed::AD).size(), 2u);
@@ -124,9 +249,9 @@ TEST_F(Ads, InterruptNobodyTwiceWithinTwoMinutes) {
 
 TEST_F(Ads, OfTheBannerWaitForANetwork) {
     std::vector<bool> loaded;
-    service.HandleLoadBannerCompleted = [&](bool done) { loaded.push_back(done); };
-    play.device.reachability = Engine::Reachability::None;
+    service.Mediation.HandleLoadBannerCompleted = [&](bool done) { loaded.push_back(done); };
     Start();
+    play.device.reachability = Engine::Reachability::None;
     MediationHelper::LoadBannerAsync(true, true);
     play.Run(1);
     EXPECT_THAT(loaded, IsEmpty());
@@ -138,17 +263,82 @@ TEST_F(Ads, OfTheBannerWaitForANetwork) {
     EXPECT_THAT(loaded, ElementsAre(true, false));
 }
 
+// ---- the start
+
+TEST_F(Services, StartWithinSecondsWhoeverIsSilent) {
+    EXPECT_LT(Start(), 1);
+    EXPECT_TRUE(service.IsInit());
+    EXPECT_EQ(service.DefaultUID, play.device.deviceId);
+    EXPECT_EQ(service.CurrentUID(), play.device.deviceId);
+    play.Run(0.1);
+    EXPECT_TRUE(service.Mediation.Initialized());
+    EXPECT_LT(Start(), 0.1);
+}
+
+TEST_F(Services, GoOnWithoutTheSilentOnes) {
+    auto& services = play.device.Services();
+    services.analytics.answers = services.store.answers = services.identity.answers =
+        Engine::SimulatedService::NEVER;
+    services.identity.hasAdvertisingId = true;
+    EXPECT_NEAR(Start(), 10, 0.2);
+    EXPECT_TRUE(service.IsInit());
+    EXPECT_EQ(service.DefaultUID, play.device.deviceId);
+    EXPECT_TRUE(service.Mediation.Initialized());
+}
+
+TEST_F(Services, ThatWakeUpLateStillCount) {
+    play.device.Services().store.delay = 3;
+    play.device.Services().store.catalogue = {{"502_no_ads", {"No ads", "$2", "USD"}}};
+    EXPECT_NEAR(Start(), 4, 0.2);
+    EXPECT_EQ(IAPHelper::GetProductLocalizedPrice("502_no_ads"), std::nullopt);
+    play.Run(3);
+    EXPECT_EQ(IAPHelper::GetProductLocalizedPrice("502_no_ads"), "$2");
+}
+
+TEST_F(Services, HaveNoAdsInARunInWhichTheStoreRefuses) {
+    play.device.reachability = Engine::Reachability::None;
+    Start();
+    EXPECT_THAT(failure, testing::HasSubstr("StoreNotConnected"));
+    EXPECT_FALSE(service.IsInit());
+    play.device.reachability = Engine::Reachability::Local;
+    play.Run(10);
+    EXPECT_FALSE(service.Mediation.Initialized());
+    EXPECT_TRUE(service.IAP->Initialized());
+}
+
+TEST_F(Services, SignThePlayerInUnderTheIdOfHisDevice) {
+    Start();
+    std::string told;
+    const auto tell = [&](bool done, const std::string& message) { told += (done ? "+" : "-") + message; };
+    play.device.Services().gameServices.available = false;
+    service.Login(tell);
+    play.Run(0.1);
+    EXPECT_FALSE(service.Game->IsLoggedIn());
+    play.device.Services().gameServices.available = true;
+    service.Login(tell);
+    play.Run(0.1);
+    EXPECT_EQ(told, "-Not available+");
+    EXPECT_TRUE(service.Game->IsLoggedIn());
+    EXPECT_EQ(service.Game->PlatformTag(), "g");
+    EXPECT_EQ(service.CurrentUID(), service.DefaultUID);
+    service.Game->Logout();
+    EXPECT_EQ(service.CurrentUID(), "");
+    EXPECT_TRUE(service.Game->IsPlatformAuth());  // the service has its own mind
+    service.Game->LoginGuest("guest", nullptr);
+    EXPECT_EQ(service.Game->PlatformTag() + service.CurrentUID(), "guest");
+}
+
 // ---- the store
 
 namespace {
-struct Purchases : testing::Test {
-    Play play;
+struct Purchases : Services {
     Engine::SimulatedStore& store = play.device.Services().store;
     std::vector<std::string> restored;
 
     Purchases() {
         store.catalogue = {{"502_coin_160", {"Coins", "$1", "USD"}}, {"502_no_ads", {"No ads", "$2", "USD"}}};
-        IAPHelper::SetupService();
+    }
+    void Listen() {
         IAPHelper::OnRestoreProduct().SubscribeForever(
             [this](const std::string& product, const std::string&) { restored.push_back(product); });
     }
@@ -166,11 +356,14 @@ struct Purchases : testing::Test {
 TEST_F(Purchases, TellTheReceiptOrTheReason) {
     EXPECT_EQ(IAPHelper::GetProductLocalizedPrice("502_no_ads"), std::nullopt);
     EXPECT_EQ(Buy("502_no_ads").Message, "Not initialized.");
-    VelmorService::Instance().IAP.Connect();
-    play.Run(0.1);
+    Start();
     EXPECT_EQ(IAPHelper::GetProductLocalizedPrice("502_no_ads"), "$2");
-    store.refusal = "UserCancelled";
-    EXPECT_EQ(Buy("502_no_ads").Message, "UserCancelled");
+    for (const char* reason : {"PurchasingUnavailable", "ExistingPurchasePending", "ProductUnavailable",
+                               "SignatureInvalid", "UserCancelled", "PaymentDeclined", "DuplicateTransaction",
+                               "ValidationFailure", "StoreNotConnected", "PurchaseMissing", "Unknown"}) {
+        store.refusal = reason;
+        EXPECT_EQ(Buy("502_no_ads").Message, reason);
+    }
     store.refusal = "";
     EXPECT_TRUE(Buy("502_no_ads").IsSuccess);
     IAPHelper::ConsumeProductId("502_coin_160");
@@ -180,8 +373,8 @@ TEST_F(Purchases, TellTheReceiptOrTheReason) {
 }
 
 TEST_F(Purchases, AreNotMistakenForAnOldOrderThatComesBack) {
-    VelmorService::Instance().IAP.Connect();
-    play.Run(0.1);
+    Start();
+    Listen();
     std::string receipt;
     store.Deliver("502_coin_160");
     IAPHelper::PurchaseItem("502_no_ads", [&](const std::string& text) { receipt = text; }, {});
@@ -190,10 +383,34 @@ TEST_F(Purchases, AreNotMistakenForAnOldOrderThatComesBack) {
     EXPECT_THAT(restored, ElementsAre("502_coin_160"));
 }
 
+TEST_F(Purchases, OfOneProductAreConfirmedEachForItself) {
+    store.Deliver("502_coin_160");
+    store.Deliver("502_coin_160");
+    store.answers = Engine::SimulatedService::TWICE;
+    Listen();
+    Start();
+    EXPECT_THAT(restored, ElementsAre("502_coin_160", "502_coin_160"));
+    const auto second = store.Remembered().pending.at(1);
+    IAPHelper::ConsumeProductId("502_coin_160", Engine::ToJson(second));
+    play.Run(0.1);
+    ASSERT_EQ(store.Remembered().pending.size(), 1u);
+    EXPECT_NE(store.Remembered().pending[0].transaction, second.transaction);
+}
+
+TEST_F(Purchases, GoOnWhenTheConnectionHasBrokenOnce) {
+    Start();
+    store.BreakConnection();
+    play.Run(0.1);
+    EXPECT_TRUE(Buy("502_coin_160").IsSuccess);
+}
+
 // ---- events, time, vibration, texts
 
 TEST(Analytics, NameTheirEventsAsTheReportsExpect) {
     Play play;
+    AnalyticsHelper::SetupService();
+    VelmorService::Instance().InitializeAsync().Forget();
+    play.Run(0.5);
     AnalyticsHelper::AppLaunch();
     AnalyticsHelper::Stage(AppEventType::Stage_Success_, 12);
     AnalyticsHelper::Stage(AppEventType::Stage_Start_, 1000);

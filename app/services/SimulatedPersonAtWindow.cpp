@@ -1,0 +1,45 @@
+#include "app/services/SimulatedPersonAtWindow.h"
+#include "app/services/SimulatedDialog.h"
+#include "engine/core/Application.h"
+#include "engine/ui/Text.h"
+#include "packages/navigation/SingleNavigation.h"
+
+namespace Brisel {
+static void Write(Engine::SceneObject& view, const std::string& name, const std::string& text) {
+    for (Engine::Text* shown : view.GetAllBelow<Engine::Text>())
+        if (shown->Owner().Name() == name) shown->SetText(text);
+}
+
+void SimulatedPersonAtWindow::AskToBuy(const std::string& title, const std::string& price, Answer answer) {
+    Ask({"View/SimulatedStore", std::move(answer), [title, price](Engine::SceneObject& view) {
+             Write(view, "Product", title);
+             Write(view, "Price", price);
+         }});
+}
+
+void SimulatedPersonAtWindow::AskToSignIn(Answer answer) {
+    Ask({"View/SimulatedSignIn", std::move(answer), [](Engine::SceneObject&) {}});
+}
+
+void SimulatedPersonAtWindow::ShowAd(Answer watched) {
+    Ask({"View/SimulatedAd", std::move(watched), [](Engine::SceneObject&) {}});
+}
+
+void SimulatedPersonAtWindow::Ask(Question question) {
+    _questions.push_back(std::move(question));
+    if (_questions.size() == 1) ShowFirst();
+}
+
+void SimulatedPersonAtWindow::ShowFirst() {
+    const Question& question = _questions.front();
+    Engine::SceneObject& screen = VelmorGames::Navigation::SingleNavigation::Instance().Owner();
+    Engine::SceneObject& view = Engine::App().Spawn(question.view, &screen);
+    question.fill(view);
+    view.GetBelow<SimulatedDialog>()->answered = [this](bool isYes) {
+        const Answer answer = std::move(_questions.front().answer);
+        _questions.pop_front();
+        answer(isYes);
+        if (!_questions.empty()) ShowFirst();
+    };
+}
+}  // namespace Brisel

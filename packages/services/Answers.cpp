@@ -1,0 +1,33 @@
+#include "packages/services/Answers.h"
+
+namespace VelmorGames {
+Answers::~Answers() {
+    const std::lock_guard lock(_inbox->lock);
+    _inbox->isClosed = true;
+    _inbox->calls.clear();
+}
+
+void Answers::Inbox::Add(std::function<void(Answers&)> call) {
+    const std::lock_guard guard(lock);
+    if (isClosed) return;
+    calls.push_back(std::move(call));
+    isEmpty = false;
+}
+
+void Answers::OnAnimate() {
+    if (_inbox->isEmpty) return;
+    std::vector<std::function<void(Answers&)>> calls;
+    {
+        const std::lock_guard lock(_inbox->lock);
+        calls.swap(_inbox->calls);
+        _inbox->isEmpty = true;
+    }
+    for (const auto& call : calls) {
+        try {
+            call(*this);
+        } catch (...) {
+            Engine::App().Report(std::current_exception());
+        }
+    }
+}
+}  // namespace VelmorGames

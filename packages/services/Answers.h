@@ -1,0 +1,58 @@
+// The way of other people's answers to the frame loop. A service may call back on any thread, late, twice, or
+// when the game is long over. The functions that Once and Always hand out take all of that: what they stand
+// for runs on the main thread, in the order of the calls, guarded each for itself, and never after the game
+// has ended; that of Once runs a single time. While nothing comes, a frame costs one atomic read.
+#pragma once
+#include <atomic>
+#include <mutex>
+#include <unordered_map>
+#include "engine/core/Application.h"
+
+namespace VelmorGames {
+class Answers : public Engine::Module {
+public:
+    Answers() : Module(INPUT) {}
+    ~Answers() override;
+
+    template <class... Args>
+    static std::function<void(Args...)> Once(std::type_identity_t<std::function<void(Args...)>> callback) {
+        return Engine::App().Get<Answers>().Take<Args...>(std::move(callback), true);
+    }
+    template <class... Args>
+    static std::function<void(Args...)> Always(std::type_identity_t<std::function<void(Args...)>> callback) {
+        return Engine::App().Get<Answers>().Take<Args...>(std::move(callback), false);
+    }
+
+    void OnAnimate() override;
+
+private:
+    // Belongs to the services as well, who may hold it longer than the game lives.
+    struct Inbox {
+        std::atomic<bool> isEmpty = true;
+        std::mutex lock;
+        bool isClosed = false;
+        std::vector<std::function<void(Answers&)>> calls;
+        void Add(std::function<void(Answers&)> call);
+    };
+
+    // What the callbacks have captured stays on the main thread: services only know the number.
+    template <class... Args>
+    std::function<void(Args...)> Take(std::function<void(Args...)> callback, bool isOnce) {
+        const long number = ++_lastNumber;
+        _callbacks[number] = std::make_shared<std::function<void(Args...)>>(std::move(callback));
+        return [inbox = _inbox, number, isOnce](Args... args) {
+            inbox->Add([number, isOnce, ... kept = std::decay_t<Args>(args)](Answers& self) {
+                const auto found = self._callbacks.find(number);
+                if (found == self._callbacks.end()) return;
+                const auto call = std::static_pointer_cast<std::function<void(Args...)>>(found->second);
+                if (isOnce) self._callbacks.erase(found);
+                (*call)(kept...);
+            });
+        };
+    }
+
+    std::shared_ptr<Inbox> _inbox = std::make_shared<Inbox>();
+    std::unordered_map<long, std::shared_ptr<void>> _callbacks;
+    long _lastNumber = 0;
+};
+}  // namespace VelmorGames

@@ -1,0 +1,25 @@
+#include "packages/services/StoreReview.h"
+#include "engine/device/Providers.h"
+#include "engine/device/providers/ReviewProvider.h"
+#include "packages/logging/Log.h"
+#include "packages/services/Answers.h"
+
+namespace VelmorGames {
+namespace {
+using Step = void (Engine::ReviewProvider::*)(Engine::ReviewProvider::Callback);
+
+// Whether the step went well.
+Engine::Task<bool> Take(Step step) {
+    const auto error = std::make_shared<Engine::CompletionSource<std::string>>();
+    (Engine::App().device.Providers().review.*
+     step)(Answers::Once<const std::string&>([error](const std::string& why) { error->SetResult(why); }));
+    const std::string why = co_await error->GetTask();
+    if (!why.empty()) Log::Error("StoreReview", why);
+    co_return why.empty();
+}
+}  // namespace
+
+Engine::Task<> StoreReview::RequestInAppReviewAsync() {
+    if (co_await Take(&Engine::ReviewProvider::Request)) co_await Take(&Engine::ReviewProvider::Launch);
+}
+}  // namespace VelmorGames

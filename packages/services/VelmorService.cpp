@@ -1,0 +1,93 @@
+#include "packages/services/VelmorService.h"
+#include "packages/logging/Log.h"
+#include "packages/services/games/GooglePlayGameAdapter.h"
+#include "packages/services/identity/DeviceUniqueIdentifier.h"
+#include "packages/services/identity/LoginHelper.h"
+#include "packages/services/settings/ServiceSettings.h"
+#include "packages/services/store/StoreBillingAdapter.h"
+#include "packages/services/TimeLimit.h"
+
+namespace VelmorGames {
+using Engine::Format;
+using Engine::Task;
+
+namespace {
+constexpr auto CATEGORY = "VelmorService";
+// How long the start waits for each, in real seconds.
+constexpr double LONGEST_FOR_ANALYTICS = 4, LONGEST_FOR_STORE = 4;
+
+void LogTime(const std::string& what, double began) {
+    Log::Debug(CATEGORY, Format("{0} 초기화 시간 : {1}", what, Engine::RealSeconds() - began));
+}
+}  // namespace
+
+VelmorService::VelmorService()
+    : IAP(std::make_unique<StoreBillingAdapter>()), Game(std::make_unique<GooglePlayGameAdapter>()) {}
+
+void VelmorService::SetupInAppPurchase(ProductTypes productTypes,
+                                       IInAppPurchaseAdapter::Restored restoreCallback) {
+    _productTypes = std::move(productTypes);
+    _restoreCallback = std::move(restoreCallback);
+}
+
+Task<> VelmorService::InitializeAsync() {
+    if (_isInit) co_return Log::Info(CATEGORY, "이미 초기화 되어 있다");
+    _settings = ServiceSettings::Load();
+    DefaultUID = co_await DeviceUniqueIdentifier::FindAsync();
+    LoginHelper::LoadUID(DefaultUID);
+    co_await InitializeAnalytics();
+    Game->Initialize();
+    co_await InitializeIAPAsync();
+    InitializeMediationAsync().Forget();
+    _isInit = true;
+}
+
+// ---- the parts of the start
+
+// The game does without them if they fail.
+Task<> VelmorService::InitializeAnalytics() {
+    const double began = Engine::RealSeconds();
+    try {
+        Analytics.AddAnalytics(_analyticsTypes);
+        co_await EndsWithin(LONGEST_FOR_ANALYTICS, Analytics.InitializeAsync(_analyticsTypes));
+        LogTime("Analytics", began);
+    } catch (const std::exception& error) {
+        Log::Debug(CATEGORY, std::string("No analytics: ") + error.what());
+    }
+}
+
+Task<> VelmorService::InitializeIAPAsync() {
+    const double began = Engine::RealSeconds();
+    co_await EndsWithin(LONGEST_FOR_STORE, IAP->ConnectBillingAsync(_productTypes, _restoreCallback));
+    LogTime("IAP", began);
+}
+
+Task<> VelmorService::InitializeMediationAsync() {
+    const double began = Engine::RealSeconds();
+    co_await Mediation.InitializeAsync(GetPlacements());
+    LogTime("Mediation", began);
+}
+
+std::vector<PlacementDesc> VelmorService::GetPlacements() const {
+    if (!_settings) throw std::runtime_error("no settings of the services, so there are no ads");
+    std::vector<PlacementDesc> placements;
+    const auto add = [&](const std::string& id, AdFormat format) {
+        if (id.find_first_not_of(" \t\r\n") != id.npos) placements.push_back({id, format});
+    };
+    add(_settings->AndroidAds.bannerId, AdFormat::Banner);
+    add(_settings->AndroidAds.interstitialId, AdFormat::Interstitial);
+    add(_settings->AndroidAds.rewardedVideoId, AdFormat::RewardedVideo);
+    return placements;
+}
+
+// ---- the player
+
+Task<bool> VelmorService::LoginAsync() {
+    const auto answer = std::make_shared<Engine::CompletionSource<bool>>();
+    Login(IGameAdapter::Callback([answer](bool done) { answer->SetResult(done); }));
+    return answer->GetTask();
+}
+
+std::string VelmorService::CurrentUID() const { return LoginHelper::UID(); }
+void VelmorService::DeleteUID() { LoginHelper::DeleteUID(); }
+}  // namespace VelmorGames

@@ -1,0 +1,20 @@
+// A place for ads: one for each format that the game offers.
+#pragma once
+#include <boost/describe.hpp>
+#include <string>
+
+namespace VelmorGames {
+enum class AdFormat { None, Banner, Interstitial, RewardedVideo };
+BOOST_DESCRIBE_ENUM(AdFormat, None, Banner, Interstitial, RewardedVideo)
+
+enum class PageLoadState { None, Ready, Closed, Loading, NotLoading, NoFill, Error };
+BOOST_DESCRIBE_ENUM(PageLoadState, None, Ready, Closed, Loading, NotLoading, NoFill, Error)
+
+struct PlacementDesc {
+    std::string Id;  // the ad network's
+    AdFormat Format = AdFormat::None;
+    PageLoadState LoadState = PageLoadState::NotLoading;
+
+    std::string ToString() const;  // "RewardedVideo : id - Ready"
+};
+}  // namespace VelmorGames

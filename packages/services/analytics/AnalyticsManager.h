@@ -1,0 +1,28 @@
+// Hands each event to every analytics service that the game uses.
+#pragma once
+#include <memory>
+#include <vector>
+#include "packages/services/analytics/IAnalyticsAdapter.h"
+
+namespace VelmorGames {
+class IRemoteConfigAdapter;
+
+class AnalyticsManager {
+public:
+    void AddAnalytics(const std::vector<AnalyticsType>& types);
+    static std::unique_ptr<IAnalyticsAdapter> CreateAdapter(AnalyticsType type);  // null if there is none
+    // One after the other: those of the given types.
+    Engine::Task<bool> InitializeAsync(std::vector<AnalyticsType> types);
+    Engine::Task<> InitializeAsync();  // all of them
+
+    void LogEvent(const std::string& eventName) const;
+    void LogEvent(const std::string& eventName, int value) const;
+    void Level(int level) const;
+    void Purchased(float amount, const std::string& currency, const std::string& itemType,
+                   const std::string& itemId) const;
+    IRemoteConfigAdapter* GetRemoteConfig(AnalyticsType remoteConfig) const;  // null if it has none
+
+private:
+    std::vector<std::unique_ptr<IAnalyticsAdapter>> _adapters;
+};
+}  // namespace VelmorGames

@@ -1,0 +1,38 @@
+#include "packages/services/analytics/AnalyticsServiceAdapter.h"
+#include "engine/device/Providers.h"
+#include "engine/device/providers/AnalyticsProvider.h"
+#include "packages/logging/Log.h"
+#include "packages/services/Answers.h"
+
+namespace VelmorGames {
+namespace {
+constexpr auto CATEGORY = "AnalyticsServiceAdapter";
+constexpr double SESSION_TIMEOUT = 30 * 60;  // seconds without the player
+Engine::AnalyticsProvider& Service() { return Engine::App().device.Providers().analytics; }
+}  // namespace
+
+Engine::Task<> AnalyticsServiceAdapter::InitializeAsync() {
+    const auto started = std::make_shared<Engine::CompletionSource<>>();
+    Service().Start(Answers::Once<const std::string&>([started](const std::string& missing) {
+        if (missing.empty()) {
+            Log::Info(CATEGORY, "Initialization complete.");
+            Service().SetCollecting(true);
+            Service().SetSessionTimeout(SESSION_TIMEOUT);
+        } else {
+            Log::Info(CATEGORY, "The device lacks what the service needs: " + missing);
+        }
+        started->SetResult();
+    }));
+    return started->GetTask();
+}
+
+void AnalyticsServiceAdapter::LogEvent(const std::string& eventName) { Service().Log(eventName); }
+void AnalyticsServiceAdapter::LogEvent(const std::string& eventName, int value) {
+    Service().Log(eventName, value);
+}
+void AnalyticsServiceAdapter::Level(int level) { Service().LogLevelUp(level); }
+
+void AnalyticsServiceAdapter::Purchased(float, const std::string&, const std::string&, const std::string&) {
+    Log::Info(CATEGORY, "The service counts purchases by itself");
+}
+}  // namespace VelmorGames

@@ -1,0 +1,36 @@
+// For runs without any game service: everybody is a guest, and nothing is shown or counted.
+#pragma once
+#include "packages/services/games/IGameAdapter.h"
+
+namespace VelmorGames {
+class EditorGameAdapter : public IGameAdapter {
+public:
+    std::string playerName, playerImageUrl;
+
+    std::string PlayerId() const override { return ""; }
+    std::string PlayerName() const override { return playerName; }
+    std::string PlayerImageUrl() const override { return playerImageUrl; }
+    bool IsAuthenticated() const override { return IsGuestUser(); }
+    bool IsLoggedIn() const override { return _isLoggedIn; }
+    bool IsPlatformAuth() const override { return true; }
+    std::string PlatformTag() const override { return "n"; }
+    bool IsGuestUser() const override;
+
+    void Initialize() override;
+    void LoginGuest(const std::string& id, Callback callback) override;
+    void Login(const std::string& id, Callback callback) override;
+    void Login(const std::string& id, LoginCallback callback) override;
+    void Logout() override;
+
+    void ShowAchievementsUi() override {}
+    void UnlockAchievement(const std::string&, Callback) override {}
+    void SetDefaultLeaderBoard(const std::string&) override {}
+    void PostScore(std::int64_t, Callback, const std::string&) override {}
+    void ShowLeaderBoardUi() override {}
+    void ShowLeaderBoardUi(const std::string&) override {}
+    void LoadFriends(FriendsCallback) override {}
+
+private:
+    bool _isLoggedIn = false;
+};
+}  // namespace VelmorGames

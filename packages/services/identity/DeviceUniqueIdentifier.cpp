@@ -1,0 +1,40 @@
+#include "packages/services/identity/DeviceUniqueIdentifier.h"
+#include "engine/base/Crypto.h"
+#include "engine/device/Providers.h"
+#include "engine/device/providers/IdentityProvider.h"
+#include "packages/logging/Log.h"
+#include "packages/services/Answers.h"
+#include "packages/services/TimeLimit.h"
+
+namespace VelmorGames {
+// Given out instead of an address that is kept private.
+static constexpr double LONGEST_WAIT = 2;  // real seconds
+static constexpr auto UnsupportMacAddress = "02:00:00:00:00:00";
+
+void DeviceUniqueIdentifier::GetUniqueIdentifier(UniqueIdentifierDelegate callback) {
+    GetAndroidIdentifier(std::move(callback));
+}
+
+void DeviceUniqueIdentifier::GetAndroidIdentifier(UniqueIdentifierDelegate callback) {
+    Engine::Device& device = Engine::App().device;
+    Engine::IdentityProvider& identity = device.Providers().identity;
+    const std::string address = identity.NetworkAddress();
+    if (address.empty()) Log::Warning("DeviceUniqueIdentifier", "No android.permission.ACCESS_WIFI_STATE.");
+    if (!address.empty() && address != UnsupportMacAddress) return callback(ToMd5(address));
+    const auto answer = Answers::Once<const std::string&>(
+        [callback, &device](const std::string& id) { callback(id.empty() ? device.DeviceId() : id); });
+    if (!identity.RequestAdvertisingId(answer)) callback(device.DeviceId());
+}
+
+Engine::Task<std::string> DeviceUniqueIdentifier::FindAsync() {
+    const auto found = std::make_shared<Engine::CompletionSource<std::string>>();
+    GetAndroidIdentifier([found](const std::string& uid) { found->SetResult(uid); });
+    const Engine::Task<std::string> answer = found->GetTask();
+    if (co_await EndsWithin(LONGEST_WAIT, answer)) co_return co_await answer;
+    co_return Engine::App().device.DeviceId();
+}
+
+std::string DeviceUniqueIdentifier::ToMd5(const std::string& text) {
+    return Engine::ToHex(Engine::Md5(text));
+}
+}  // namespace VelmorGames

@@ -1,0 +1,25 @@
+#include "packages/services/reminders/NotificationModel.h"
+#include "engine/base/Format.h"
+#include "packages/services/reminders/LocalClock.h"
+#include "packages/services/reminders/MobileNotificationConnector.h"
+
+namespace VelmorGames {
+bool NotificationModelBase::IsExpired() const { return LocalNow() >= FireTime; }
+bool NotificationModelBase::IsNight() const {
+    return MobileNotificationConnector::Instance().OnNightTime(FireTime);
+}
+
+void NotificationModelBase::Clear() {
+    identifier = 0;
+    title = desc = "";
+    FireTime = LocalNow();
+}
+
+void NotificationModelBase::RemoveNightPush() {
+    if (IsNight()) Clear();
+}
+
+std::string NotificationModelBase::ToString() const {
+    return Engine::Format("Title: {0}, Desc: {1}, FireTime: {2}", title, desc, FireTime);
+}
+}  // namespace VelmorGames

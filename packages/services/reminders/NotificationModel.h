@@ -1,0 +1,27 @@
+// One reminder, and one that returns every day.
+#pragma once
+#include <boost/describe.hpp>
+#include <string>
+#include "engine/base/DateTime.h"
+
+namespace VelmorGames {
+struct NotificationModelBase {
+    int identifier = 0;  // the game's own number
+    std::string title, desc;
+    std::string overrideSmallIconName;  // empty: the one of the settings
+    Engine::DateTime FireTime;          // local
+
+    bool IsExpired() const;
+    bool IsNight() const;
+    void Clear();
+    void RemoveNightPush();  // clears it if it falls in the night
+    void SetSmallIcon(const std::string& name) { overrideSmallIconName = name; }
+    std::string ToString() const;
+};
+
+struct NotificationEventModel : NotificationModelBase {
+    int hour = 0, minute = 0;
+    void SetIdentifier(int value) { identifier = value; }
+    void SetFireTime(Engine::DateTime time) { FireTime = time; }
+};
+}  // namespace VelmorGames

@@ -1,0 +1,81 @@
+// What a build for a store is made with: Settings/EasyBuildSettings.json. The running game reads the version
+// alone. Passwords and team ids stay empty here: whoever builds for a store takes them from his own secrets.
+#pragma once
+#include <boost/describe.hpp>
+#include <memory>
+#include <string>
+
+namespace Engine {
+class Resources;
+}
+
+namespace VelmorGames {
+struct XcodeCapability {
+    bool ApplePay = false;
+    std::string ApplePayMerchantId;
+    bool GameCenter = false, PushNotifications = false, SignInWithApple = false;
+    bool IsEmpty() const { return !(ApplePay || GameCenter || PushNotifications || SignInWithApple); }
+};
+BOOST_DESCRIBE_STRUCT(XcodeCapability, (),
+                      (ApplePay, ApplePayMerchantId, GameCenter, PushNotifications, SignInWithApple))
+
+struct iOSSettings {
+    std::string ScriptingDefineSymbols = "NO_GAME_SERVICES", ScriptingDefineSymbolsDev = "NO_GAME_SERVICES";
+    bool AutomaticallySign = true;
+    std::string SigningTeamId;
+    std::string TargetOSVersionString = "10.0";
+    bool BackgroundFetch = false, BackgroundRemoteNotification = false;
+    bool IsAppTransportSecurity = false;
+    std::string ExceptionDomain;
+    bool UseAppTrackingTransparency = false;
+    std::string AppTrackingTransparencyDescription =
+        "Your data allows for the optimization of the in-app ad experience for you.";
+    bool ForceAlwaysEmbedStandardLibraries = true, BuildFolderReplace = true;
+    bool UseSkAdNetwork = false;
+    std::string SkAdNetworkItemsContent;
+    XcodeCapability capability;
+};
+BOOST_DESCRIBE_STRUCT(iOSSettings, (),
+                      (ScriptingDefineSymbols, ScriptingDefineSymbolsDev, AutomaticallySign, SigningTeamId,
+                       TargetOSVersionString, BackgroundFetch, BackgroundRemoteNotification,
+                       IsAppTransportSecurity, ExceptionDomain, UseAppTrackingTransparency,
+                       AppTrackingTransparencyDescription, ForceAlwaysEmbedStandardLibraries,
+                       BuildFolderReplace, UseSkAdNetwork, SkAdNetworkItemsContent, capability))
+
+struct AndroidSettings {
+    int BuildSystem = 1;
+    bool BuildAppBundle = false, BuildAppBundleOnlyCI = true;
+    std::string ScriptingDefineSymbols, ScriptingDefineSymbolsDev;
+    std::string KeystoreName, KeystorePass, KeyaliasName, KeyaliasPass;
+    int TargetSdkVersion = 31;
+    bool ExportProject = false;
+    int CreateSymbols = 0;
+};
+BOOST_DESCRIBE_STRUCT(AndroidSettings, (),
+                      (BuildSystem, BuildAppBundle, BuildAppBundleOnlyCI, ScriptingDefineSymbols,
+                       ScriptingDefineSymbolsDev, KeystoreName, KeystorePass, KeyaliasName, KeyaliasPass,
+                       TargetSdkVersion, ExportProject, CreateSymbols))
+
+struct EasyBuildSettings {
+    std::string CompanyName = "VelmorGames", ProductName = "Brisel",
+                ApplicationIdentifier = "com.velmor.brisel";
+    std::string BundleVersion = "1.0.0";
+    int BundleCode = 1;
+    bool Development = false, DisableSplashScreen = true, ExtraScriptingDefines = true;
+    iOSSettings ios;
+    AndroidSettings aos;
+
+    static std::shared_ptr<const EasyBuildSettings> Load();  // null if there is no such file
+    std::string GetDisplayVersion() const;                   // "Ver 1.0.0"
+    std::string GetDisplayBuildVersion() const;              // "Ver 1.0.0 (1)"
+    int GetVersionCode() const { return BundleCode; }
+    const std::string& GetAndroidDefineSymbols() const;
+    const std::string& GetIosDefineSymbols() const;
+
+    static std::unique_ptr<EasyBuildSettings> LoadResource(Engine::Resources& resources,
+                                                           const std::string& path);
+};
+BOOST_DESCRIBE_STRUCT(EasyBuildSettings, (),
+                      (CompanyName, ProductName, ApplicationIdentifier, BundleVersion, BundleCode,
+                       Development, DisableSplashScreen, ExtraScriptingDefines, ios, aos))
+}  // namespace VelmorGames

@@ -1,0 +1,30 @@
+// An ad network with an ad for everybody. Where there is a window the player sees it; a banner is never seen.
+#pragma once
+#include <set>
+#include "engine/device/providers/AdProvider.h"
+#include "simulation/Simulation.h"
+
+namespace Engine {
+class SimulatedAds : public AdProvider, public SimulatedService {
+public:
+    using SimulatedService::SimulatedService;
+    enum Outcome { WATCHED, CLOSED_EARLY, BROKEN } outcome = WATCHED;  // with nobody there
+    bool loads = true;
+    double length = 0.5;  // real seconds that an ad lasts with nobody there
+
+    void Start(Listener listener) override;
+    void Load(AdKind ad, const std::string& unit) override;
+    bool IsReady(AdKind, const std::string& unit) const override { return _ready.contains(unit); }
+    void Show(AdKind ad, const std::string& unit) override;
+    void LoadBanner(const std::string& unit, bool atBottom) override;
+    void ShowBanner(const std::string&, bool) override {}
+    void DestroyBanner(const std::string& unit) override { _ready.erase(unit); }
+
+private:
+    void Tell(AdEvent::Kind kind, AdKind ad, const std::string& unit, const std::string& error = "");
+    void Display(AdKind ad, const std::string& unit);
+
+    Listener _listener;
+    std::set<std::string> _ready;
+};
+}  // namespace Engine

@@ -1,0 +1,25 @@
+// Sends nothing anywhere; a test reads the events among the deeds.
+#pragma once
+#include "engine/device/providers/AnalyticsProvider.h"
+#include "simulation/Simulation.h"
+
+namespace Engine {
+class SimulatedAnalytics : public AnalyticsProvider, public SimulatedService {
+public:
+    using SimulatedService::SimulatedService;
+    std::string missing;  // what the device lacks; empty: nothing
+    bool isCollecting = false;
+    double sessionTimeout = 0;
+
+    void Start(std::function<void(const std::string&)> started) override {
+        Later([this, started = std::move(started)] { Answer([&] { started(missing); }); }, Usual{0.1, 0.4});
+    }
+    void SetCollecting(bool collecting) override { isCollecting = collecting; }
+    void SetSessionTimeout(double seconds) override { sessionTimeout = seconds; }
+    void Log(const std::string& event) override { Note(Deed::EVENT, event); }
+    void Log(const std::string& event, std::int64_t value) override {
+        Note(Deed::EVENT, event + " " + std::to_string(value));
+    }
+    void LogLevelUp(int level) override { Log("level_up", level); }
+};
+}  // namespace Engine

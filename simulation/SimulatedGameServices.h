@@ -1,0 +1,38 @@
+// A game service with one player and nobody else, which shows nothing of its own.
+#pragma once
+#include <map>
+#include "engine/device/providers/GameServicesProvider.h"
+#include "simulation/Simulation.h"
+
+namespace Engine {
+class SimulatedGameServices : public GameServicesProvider, public SimulatedService {
+public:
+    using SimulatedService::SimulatedService;
+    bool available = true;
+    PlayerStats stats;
+
+    void SignIn(std::function<void(bool, const std::string&)> done) override;
+    bool IsSignedIn() const override { return _signedIn; }
+    GamePlayer Player() const override {
+        return _signedIn ? GamePlayer{"local-player", "Player", ""} : GamePlayer();
+    }
+    void LoadStats(std::function<void(bool, const PlayerStats&)> done) override;
+    void ReportProgress(const std::string& achievement, double percent, Callback done) override;
+    void Increment(const std::string& achievement, int steps, Callback done) override;
+    void ShowAchievements() override {}
+    void PostScore(const std::string& leaderboard, std::int64_t score, Callback done) override;
+    void LoadScores(const std::string& leaderboard, const ScoreQuery& query, ScoresCallback done) override;
+    void LoadNextScores(const std::string& page, int rows, ScoresCallback done) override;
+    void ShowLeaderboard(const std::string&) override {}
+    void LoadFriends(std::function<void(bool, const std::vector<GamePlayer>&)> done) override;
+
+private:
+    // Whatever is asked for is there once he is signed in.
+    template <class... Results>
+    void Reply(std::function<void(bool, Results...)> done, Results... results) {
+        Later([=, this] { Answer([&] { done(_signedIn, results...); }); }, Usual{0.1, 0.4});
+    }
+    bool _signedIn = false;
+    std::map<std::string, std::int64_t> _best;  // his scores, by leaderboard
+};
+}  // namespace Engine

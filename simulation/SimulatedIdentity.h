@@ -1,0 +1,21 @@
+// A desktop gives out no address and no advertising id: its own id counts.
+#pragma once
+#include "engine/device/providers/IdentityProvider.h"
+#include "simulation/Simulation.h"
+
+namespace Engine {
+class SimulatedIdentity : public IdentityProvider, public SimulatedService {
+public:
+    using SimulatedService::SimulatedService;
+    std::string networkAddress;
+    bool hasAdvertisingId = false;
+    std::string advertisingId;
+
+    std::string NetworkAddress() const override { return networkAddress; }
+    bool RequestAdvertisingId(std::function<void(const std::string&)> done) override {
+        if (!hasAdvertisingId) return false;
+        Later([this, done = std::move(done)] { Answer([&] { done(advertisingId); }); }, delay);
+        return true;
+    }
+};
+}  // namespace Engine

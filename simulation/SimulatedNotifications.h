@@ -1,0 +1,34 @@
+// Keeps the schedule in mind, and delivers what falls due while the game runs. It shows nothing: whoever plays
+// at a desktop is not called back to it.
+#pragma once
+#include <map>
+#include "engine/device/providers/NotificationProvider.h"
+#include "simulation/Simulation.h"
+
+namespace Engine {
+class SimulatedNotifications : public NotificationProvider, public SimulatedService {
+public:
+    using SimulatedService::SimulatedService;
+
+    void Start(const NotificationChannel& started) override { channel = started; }
+    void SetListener(Listener received) override { _received = std::move(received); }
+    int Send(const Notification& notification, const std::string& channelId) override;
+    void Update(int id, const Notification& notification, const std::string& channelId) override;
+    NotificationStatus Status(int id) const override;
+    void Cancel(int id) override;
+    void CancelAll() override;
+
+    NotificationChannel channel;  // the one registered last
+    const std::map<int, Notification>& Scheduled() const { return _scheduled; }
+
+private:
+    void Watch();
+    void Deliver(int id);
+
+    std::map<int, Notification> _scheduled;
+    std::map<int, std::string> _channels;
+    Listener _received;
+    int _nextId = 1 << 30;
+    bool _isWatching = false;
+};
+}  // namespace Engine

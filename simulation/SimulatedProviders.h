@@ -1,0 +1,41 @@
+// All simulated services of one device, which is handed them at once.
+#pragma once
+#include "engine/device/Providers.h"
+#include "simulation/SimulatedAds.h"
+#include "simulation/SimulatedAnalytics.h"
+#include "simulation/SimulatedGameServices.h"
+#include "simulation/SimulatedIdentity.h"
+#include "simulation/SimulatedNotifications.h"
+#include "simulation/SimulatedReview.h"
+#include "simulation/SimulatedSignIn.h"
+#include "simulation/SimulatedStore.h"
+
+namespace Engine {
+class SimulatedProviders {
+public:
+    SimulatedProviders(Device& device, std::function<void(Deed::Kind, const std::string&)> note)
+        : _simulation{device, std::move(note)} {
+        device.SetProviders(all);
+    }
+    SimulatedProviders(const SimulatedProviders&) = delete;
+    void SetSignature(std::function<std::string(const std::string&)> sign) {
+        _simulation.sign = std::move(sign);
+    }
+    void SetPerson(SimulatedPerson* person) { _simulation.person = person; }
+    void TakeUsualTime() { _simulation.takesUsualTime = true; }
+
+private:
+    Simulation _simulation;
+
+public:
+    SimulatedAds ads{_simulation};
+    SimulatedStore store{_simulation};
+    SimulatedReview review{_simulation};
+    SimulatedSignIn signIn{_simulation};
+    SimulatedGameServices gameServices{_simulation};
+    SimulatedAnalytics analytics{_simulation};
+    SimulatedNotifications notifications{_simulation};
+    SimulatedIdentity identity{_simulation};
+    Providers all{ads, store, review, signIn, gameServices, analytics, notifications, identity};
+};
+}  // namespace Engine

@@ -1,0 +1,24 @@
+// A store that may show its review dialog, and here never does.
+#pragma once
+#include "engine/device/providers/ReviewProvider.h"
+#include "simulation/Simulation.h"
+
+namespace Engine {
+class SimulatedReview : public ReviewProvider, public SimulatedService {
+public:
+    using SimulatedService::SimulatedService;
+    std::string requestError, launchError;  // empty: all goes well
+
+    void Request(Callback done) override {
+        const auto request = [this, done = std::move(done)] {
+            const std::string error = _simulation.IsOnline() ? requestError : "NetworkError";
+            Answer([&] { done(error); });
+        };
+        Later(request, Usual{0.2, 0.6});
+    }
+    void Launch(Callback done) override {
+        Note(Deed::REVIEW, "");
+        Later([this, done = std::move(done)] { Answer([&] { done(launchError); }); }, Usual{0.1, 0.3});
+    }
+};
+}  // namespace Engine

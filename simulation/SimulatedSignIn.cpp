@@ -1,0 +1,48 @@
+#include "simulation/SimulatedSignIn.h"
+
+#include "engine/base/Crypto.h"
+#include "engine/base/Files.h"
+
+namespace Engine {
+void SimulatedSignIn::SignIn(Callback done) {
+    Note(Deed::SIGN_IN, "account");
+    const auto ask = [this, done = std::move(done)] {
+        if (outcome != SignInAnswer::SIGNED_IN) return Tell(outcome, done);
+        if (!_simulation.IsOnline()) return Tell(SignInAnswer::FAILED, done);
+        Ask([](SimulatedPerson& person, auto answer) { person.AskToSignIn(answer); },
+            [this, done](bool isYes) {
+                Tell(isYes ? SignInAnswer::SIGNED_IN : SignInAnswer::CANCELLED, done);
+            });
+    };
+    Later(ask, Usual{0.3, 0.9});
+}
+
+void SimulatedSignIn::SignInSilently(Callback done) {
+    Note(Deed::SIGN_IN, "account");
+    const auto signIn = [this, done = std::move(done)] {
+        Tell(_simulation.IsOnline() ? outcome : SignInAnswer::FAILED, done);
+    };
+    Later(signIn, Usual{0.2, 0.6});
+}
+
+void SimulatedSignIn::Tell(SignInAnswer::Outcome result, const Callback& done) {
+    SignInAnswer answer{.outcome = result};
+    if (result == SignInAnswer::SIGNED_IN) {
+        answer.userId = UserId();
+        answer.name = "Player";
+        answer.idToken = _simulation.sign(answer.userId);
+    } else if (result == SignInAnswer::FAILED) {
+        answer.status = "NetworkError";
+    }
+    Answer([&] { done(answer); });
+}
+
+std::string SimulatedSignIn::UserId() {
+    const auto file = std::filesystem::path(_simulation.device.DataFolder()) / "simulated-account";
+    if (const auto known = ReadFile(file); known && known->size() == 32) return *known;
+    const std::string id = NewSecureId();
+    const Result<> saved = ReplaceFile(file, id, FileAccess::OWNER_ONLY);
+    if (!saved) Note(Deed::ERROR, saved.Why());
+    return id;
+}
+}  // namespace Engine

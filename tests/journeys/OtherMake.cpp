@@ -1,0 +1,99 @@
+#include "tests/journeys/OtherMake.h"
+#include <fmt/format.h>
+
+namespace OtherMake {
+using Engine::AdEvent;
+using Engine::AdKind;
+using Engine::StoreEvent;
+using Engine::StoreOrder;
+
+Worker::~Worker() {
+    for (std::thread& thread : _threads) thread.join();
+}
+
+void Worker::Do(std::vector<std::function<void()>> steps) {
+    _threads.emplace_back([steps = std::move(steps)] {
+        for (const auto& step : steps) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(3));
+            step();
+            step();
+        }
+    });
+}
+
+// ---- ads
+
+std::function<void()> Ads::Tell(AdEvent::Kind kind, AdKind ad, const std::string& unit) {
+    return [this, kind, ad, unit] {
+        AdEvent event{kind};
+        event.ad = ad;
+        event.unit = unit;
+        _listener(event);
+    };
+}
+
+void Ads::Start(Listener listener) {
+    _listener = std::move(listener);
+    _worker.Do({Tell(AdEvent::STARTED, AdKind::Rewarded, "")});
+}
+
+void Ads::Load(AdKind ad, const std::string& unit) {
+    const auto load = [this, unit] {
+        const std::lock_guard guard(_lock);
+        _ready.insert(unit);
+    };
+    _worker.Do({load, Tell(AdEvent::LOADED, ad, unit)});
+}
+
+bool Ads::IsReady(AdKind, const std::string& unit) const {
+    const std::lock_guard guard(_lock);
+    return _ready.contains(unit);
+}
+
+void Ads::Show(AdKind ad, const std::string& unit) {
+    {
+        const std::lock_guard guard(_lock);
+        _ready.erase(unit);
+    }
+    if (isBroken) return _worker.Do({Tell(AdEvent::DISPLAY_FAILED, ad, unit)});
+    std::vector<std::function<void()>> steps = {Tell(AdEvent::DISPLAYED, ad, unit)};
+    if (isWatched) steps.push_back(Tell(AdEvent::REWARDED, ad, unit));
+    steps.push_back(Tell(AdEvent::HIDDEN, ad, unit));
+    _worker.Do(std::move(steps));
+}
+
+// ---- the store
+
+void Store::Tell(StoreEvent event) {
+    _worker.Do({[this, event = std::move(event)] { _listener(event); }});
+}
+
+void Store::Connect(Listener listener, std::function<void(const std::string&)> connected) {
+    _listener = std::move(listener);
+    _worker.Do({[connected = std::move(connected)] { connected(""); }});
+    for (const auto& [transaction, order] : _open) Tell({StoreEvent::PENDING, {}, order, "", ""});
+}
+
+void Store::FetchProducts(std::vector<Engine::StoreProduct> wanted) {
+    for (Engine::StoreProduct& product : wanted) product.price = "1 €";
+    Tell({StoreEvent::PRODUCTS, std::move(wanted), {}, "", ""});
+}
+
+void Store::Buy(const std::string& product) {
+    if (refusal.empty()) return Sell(product);
+    Tell({StoreEvent::FAILED, {}, {product, "", ""}, refusal, ""});
+}
+
+void Store::Sell(const std::string& product) {
+    const std::string transaction = fmt::format("other-{}", ++sold);
+    const std::string text = fmt::format(R"({{"product":"{}","transaction":"{}"}})", product, transaction);
+    const StoreOrder order{product, transaction, sign(text)};
+    _open[transaction] = order;
+    if (_listener) Tell({StoreEvent::PENDING, {}, order, "", ""});
+}
+
+void Store::Confirm(const StoreOrder& order) {
+    const bool isOpen = _open.erase(order.transaction) > 0;
+    Tell({isOpen ? StoreEvent::CONFIRMED : StoreEvent::CONFIRM_FAILED, {}, order, "", ""});
+}
+}  // namespace OtherMake

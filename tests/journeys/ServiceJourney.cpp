@@ -1,0 +1,152 @@
+// Ads and purchases in the running game, with the services of its simulation and with those of another make.
+#include <gmock/gmock.h>
+#include "app/services/TrustOfBackend.h"
+#include "engine/base/Crypto.h"
+#include "game/player/PlayerViewModel.h"
+#include "game/player/shop/PurchaseUseCase.h"
+#include "game/player/shop/ShopViewModel.h"
+#include "game/run/RunState.h"
+#include "game/screens/NavigationHelper.h"
+#include "game/services/MediationHelper.h"
+#include "game/tables/shop/Shop.h"
+#include "game/tables/TableExtension.h"
+#include "packages/services/VelmorService.h"
+#include "simulation/SimulatedPhone.h"
+#include "tests/journeys/OtherMake.h"
+
+using namespace Engine;
+using namespace Brisel::Helper;
+using Brisel::PurchaseUseCase;
+using Brisel::ViewModel::PlayerViewModel;
+using Brisel::ViewModel::ShopViewModel;
+using VelmorGames::VelmorService;
+using VelmorGames::Navigation::SingleNavigation;
+
+namespace {
+const MasterData::Shop& RowOf(const std::string& product) {
+    for (const MasterData::Shop* row : MasterData::Extension::TableExtension::GetShopTableList())
+        if (row->IapId == product) return *row;
+    throw std::runtime_error("no " + product);
+}
+
+// The whole game, from its first frame on, until the player can play.
+struct Services : testing::TestWithParam<bool> {
+    const bool isOtherMake = GetParam();
+    SimulatedPhone device;
+    OtherMake::Ads otherAds;
+    OtherMake::Store otherStore;
+    Providers other{otherAds,
+                    otherStore,
+                    device.Providers().review,
+                    device.Providers().signIn,
+                    device.Providers().gameServices,
+                    device.Providers().analytics,
+                    device.Providers().notifications,
+                    device.Providers().identity};
+    Application app;
+    Brisel::BackendLink& link;
+
+    Services()
+        : app((device.SetProviders(isOtherMake ? other : device.Providers()), device)),
+          link(app.Get<Brisel::BackendLink>()) {
+        Brisel::LetBackendTrust(link, device.Services());
+        otherStore.sign = [this](const std::string& text) { return link.Sign(text); };
+        app.scenes.Load("Boot");
+        EXPECT_TRUE(Until([] { return VelmorService::Instance().Mediation.Initialized() && IsPlaying(); }));
+        EXPECT_TRUE(Until([] { return HasAd(); }));
+    }
+    static std::string View() { return SingleNavigation::Instance().GetTopViewName(); }
+    static bool IsPlaying() { return View() == "GamePage" || View() == "LobbyPage"; }
+    static bool HasAd() {
+        return VelmorService::Instance().Mediation.GetLoadState(VelmorGames::AdFormat::RewardedVideo) ==
+               VelmorGames::PageLoadState::Ready;
+    }
+
+    // Other people's threads live in real time, frames do not.
+    template <class F>
+    bool Until(F holds) {
+        for (int frame = 0; frame < 6000; ++frame) {
+            if (holds()) return true;
+            app.RunFrame();
+            if (isOtherMake) std::this_thread::sleep_for(std::chrono::microseconds(200));
+        }
+        return holds();
+    }
+    void Wait(int frames = 100) {
+        Until([&] { return frames-- == 0; });
+    }
+
+    std::string Watch() {
+        const auto told = std::make_shared<std::string>();
+        MediationHelper::Show(
+            AdKey::RewardedVideo, Ad_revenue::rv_revive, [told] { *told += "+"; }, [told] { *told += "-"; });
+        Until([&] { return !told->empty(); });
+        Wait();
+        return *told;
+    }
+    std::string Buy(const std::string& product) {
+        const auto told = std::make_shared<std::string>();
+        app.Run([told, product]() -> Task<> {
+            *told += co_await PurchaseUseCase().ExecuteAsync(RowOf(product)) ? "+" : "-";
+        });
+        Until([&] { return !told->empty(); });
+        Wait();
+        return *told;
+    }
+    void Refuse(const std::string& reason) { otherStore.refusal = device.Services().store.refusal = reason; }
+    void Sell(const std::string& product) {
+        isOtherMake ? otherStore.Sell(product) : device.Services().store.Deliver(product);
+    }
+    std::size_t OpenOrders() {
+        return isOtherMake ? otherStore.OpenOrders() : device.Services().store.Remembered().pending.size();
+    }
+    int Coins() { return app.project.Resolve<PlayerViewModel>().Coin(); }
+    bool HasNoAds() { return app.project.Resolve<ShopViewModel>().IsNoAds.Get(); }
+};
+INSTANTIATE_TEST_SUITE_P(Of, Services, testing::Bool(), [](const auto& info) {
+    return info.param ? std::string("AnotherMake") : std::string("TheSimulation");
+});
+}  // namespace
+
+TEST_P(Services, RewardWhoWatchesAnAdToItsEnd) {
+    for (int i = 0; i < 3; ++i) EXPECT_EQ(Watch(), "+");
+    otherAds.isWatched = false;
+    device.Services().ads.outcome = SimulatedAds::CLOSED_EARLY;
+    EXPECT_EQ(Watch(), "-");
+    otherAds.isBroken = true;
+    device.Services().ads.outcome = SimulatedAds::BROKEN;
+    EXPECT_EQ(Watch(), "-");
+    otherAds.isWatched = !(otherAds.isBroken = false);
+    device.Services().ads.outcome = SimulatedAds::WATCHED;
+    EXPECT_EQ(Watch(), "+");
+    EXPECT_TRUE(IsPlaying());
+
+    device.reachability = Reachability::None;
+    std::string told;
+    MediationHelper::Show(
+        AdKey::RewardedVideo, Ad_revenue::rv_revive, [&] { told += "+"; }, [&] { told += "-"; });
+    Wait();
+    EXPECT_EQ(View(), "CommonPopup");  // the notice alone
+    EXPECT_EQ(told, "");
+    RunState::Get().isNoAds = true;
+    EXPECT_EQ(Watch(), "+");
+}
+
+TEST_P(Services, CreditEachOrderOnceAsWhatItIs) {
+    EXPECT_EQ(Buy("502_coin_160"), "+");
+    EXPECT_EQ(Coins(), 160);
+    for (const char* reason : {"UserCancelled", "PaymentDeclined", "Unknown"}) {
+        Refuse(reason);
+        EXPECT_EQ(Buy("502_coin_160"), "-");
+    }
+    Refuse("");
+    EXPECT_EQ(Coins(), 160);
+    Sell("502_coin_160");  // an old one comes back while another is bought
+    EXPECT_EQ(Buy("502_no_ads"), "+");
+    EXPECT_TRUE(Until([&] { return Coins() == 320; }));
+    EXPECT_TRUE(HasNoAds());
+    EXPECT_TRUE(Until([&] { return OpenOrders() == 0; }));
+    EXPECT_EQ(Buy("502_coin_160"), "+");
+    Wait();
+    EXPECT_EQ(Coins(), 480);
+}
