@@ -61,6 +61,8 @@ void EntryPointPageController::Prepare(Installer::ProjectInstaller& projectInsta
     LoadRules(projectInstaller);
     EquipPlayer();
     ChooseMode();
+    // Nobody is there to read the hints to the first floor.
+    App().project.Resolve<ViewModel::PlayerViewModel>().SetPlayedTutorial(true);
 }
 
 void EntryPointPageController::LoadRules(Installer::ProjectInstaller& projectInstaller) {
