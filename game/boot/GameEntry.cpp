@@ -14,6 +14,8 @@ using Helper::RunState;
 void GameEntry::Prepare() {
     EquipPlayer();
     ChooseMode();
+    // Nobody is there to read the hints to the first floor.
+    App().project.Resolve<ViewModel::PlayerViewModel>().SetPlayedTutorial(true);
 }
 
 // A new one begins with the hero and the weapon that need no choice. The choice of a hero is the device's: on

@@ -1,7 +1,6 @@
 #include "game/boot/TitlePageController.h"
 #include "engine/templates/ComponentType.h"
 #include "game/battle/BattleTemplates.h"
-#include "game/boot/GameEntry.h"
 #include "game/player/DataHelper.h"
 #include "game/player/shop/PurchaseUseCase.h"
 #include "game/run/RunState.h"
@@ -124,11 +123,7 @@ Task<> TitlePageController::InitializeAsync2() {
     GoLobby();
 }
 
-void TitlePageController::GoLobby() {
-    if (App().resources.Exists("Scenes/Lobby.xml")) return NavigationHelper::ChangeScene(Scene::Lobby);
-    GameEntry::Prepare();
-    NavigationHelper::ChangeScene(Scene::Game, NavigationHelper::SpawnParam(), TransitionType::Fade);
-}
+void TitlePageController::GoLobby() { NavigationHelper::ChangeScene(Scene::Lobby); }
 
 // ---- the device and its services
 

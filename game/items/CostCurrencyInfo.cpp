@@ -24,6 +24,7 @@ void CostCurrencyInfo::SetTextCostColor(Engine::Color color) { textPointValue->c
 
 void CostCurrencyInfo::UpdateColor(int) {
     SetTextCostColor(_playerViewModel->GetEnoughColor(Engine::Color(), currencyType, cost));
+    if (btnBuy) btnBuy->SetLooksDisabled(!_playerViewModel->IsEnoughCurrency(currencyType, cost));
 }
 
 void CostCurrencyInfo::SetCost(int newCost, bool isUpdateColor) {

@@ -27,6 +27,10 @@ void Control::SetInteractable(bool isInteractable) {
     UpdateLook();
 }
 
+void Control::SetLooksDisabled(bool looksDisabled) {
+    if (std::exchange(_looksDisabled, looksDisabled) != looksDisabled) UpdateLook();
+}
+
 bool Control::IsInteractable() const { return interactable && CanvasGroup::AllowsUse(Owner()); }
 
 ControlState Control::State() const {
@@ -42,7 +46,7 @@ void Control::UpdateLook(bool instant) {
 
 void Control::OnStateChange(ControlState state, bool instant) {
     if (!targetGraphic) return;
-    if (disabledSprite) SwapSprite(state == ControlState::Disabled);
+    if (disabledSprite) SwapSprite(_looksDisabled || state == ControlState::Disabled);
     if (transition != ControlTransition::ColorTint) return;
     targetGraphic->FadeTint(colors.Of(state), instant ? 0 : colors.fadeDuration);
 }

@@ -29,6 +29,8 @@ public:
     Asset<Sprite> disabledSprite;  // takes the place of the target's picture while it may not be used
 
     void SetInteractable(bool isInteractable);
+    // Seen with the picture of one that may not be used, yet it answers: a price that is out of reach.
+    void SetLooksDisabled(bool looksDisabled);
     bool IsInteractable() const;  // by its own will and that of all groups above
     ControlState State() const;
     void UpdateLook(bool instant = false);
@@ -59,6 +61,7 @@ private:
 
     bool interactable = true;
     Asset<Sprite> _enabledSprite;  // kept while the other one is shown
+    bool _looksDisabled = false;
     bool _isPressed = false, _isUnderFinger = false;
 
     BOOST_DESCRIBE_CLASS(Control, (Component), (transition, colors, targetGraphic, disabledSprite), (),

@@ -11,6 +11,7 @@
 #include "game/items/Lookups.h"
 #include "game/player/DataHelper.h"
 #include "game/player/PlayerViewModel.h"
+#include "game/popups/TutorialManager.h"
 #include "game/screens/SharedViews.h"
 #include "game/stage/CheatPanel.h"
 #include "game/stage/GamePageController.h"
@@ -113,6 +114,10 @@ void AutoModeController::SetActiveCheat(bool active) {
 
 Task<> AutoModeController::CheckTutorialAsync() {
     co_await Delay(0.3);
+    if (TutorialManager::Instance().CheckTutorialGroup()) {
+        CheckTutorialAction();
+        co_return;
+    }
     co_await gamePageController->CheckOffLineReward(0);
     co_await CheckNoAdsPurchaseGuidePopup();
 }
@@ -121,6 +126,15 @@ Task<> AutoModeController::CheckNoAdsPurchaseGuidePopup() {
     if (std::exchange(RunState::Get().isShowNoAdsPurchaseGuidePopup, false))
         PushStagePopup(*gamePageController, Popup::NoAdsPurchaseGuidePopup);
     co_return;
+}
+
+// Lessons that end with the next floor.
+void AutoModeController::CheckTutorialAction() {
+    enum { GROWTH = 1, EQUIPMENT = 3, LAST_STEP_OF_GROWTH = 7, LAST_STEP_OF_EQUIPMENT = 5 };
+    const int group = _playerViewModel->tutorialData.tutorialComplete_Group;
+    if (group != GROWTH && group != EQUIPMENT) return;
+    TutorialManager::Instance().AddTargetAction(
+        group == GROWTH ? LAST_STEP_OF_GROWTH : LAST_STEP_OF_EQUIPMENT, [this] { OnClick_NextStage(); });
 }
 
 void AutoModeController::OpenStageClearRewardPopup(bool isAfterStageMode) {

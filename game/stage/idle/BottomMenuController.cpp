@@ -3,6 +3,7 @@
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/player/shop/ShopViewModel.h"
+#include "game/popups/TutorialManager.h"
 #include "game/stage/idle/AutoModeController.h"
 #include "game/stage/idle/BottomMenu.h"
 #include "game/stage/idle/MainMenuController.h"
@@ -23,6 +24,32 @@ void BottomMenuController::Init(AutoModeController& autoModeController) {
 void BottomMenuController::SetSelect(MainMenuType selectIndex) {
     for (const auto& menu : bottomMenus) menu->SetSelect(selectIndex);
     _autoModeController->mainMenuController->SetSelectMainMenu(selectIndex);
+}
+
+// ---- lessons
+
+void BottomMenuController::SetSelectHomeForTutorial() {
+    SetSelectHome();
+    TutorialManager::Instance().CheckTutorialGroup();
+}
+
+void BottomMenuController::SetActionForTutorial(int tutorialGroup) {
+    enum { GROWTH = 1, SHOP, EQUIPMENT };
+    TutorialManager& lessons = TutorialManager::Instance();
+    const auto home = [this] { SetSelectHomeForTutorial(); };
+    Button(MainMenuType::Shop).SetTutorialLock(tutorialGroup == GROWTH);
+    Button(MainMenuType::Equipment).SetTutorialLock(tutorialGroup == GROWTH || tutorialGroup == SHOP);
+    if (tutorialGroup == GROWTH) {
+        lessons.AddTargetAction(4, [this] { SetSelectGrowth(); });
+        lessons.AddTargetAction(6, home);
+    } else if (tutorialGroup == SHOP) {
+        lessons.AddTargetAction(1, [this] { SetSelectShop(); });
+        lessons.AddTargetAction(4, home);
+    } else if (tutorialGroup == EQUIPMENT) {
+        lessons.AddTargetAction(1, [this] { SetSelectEquipment(); });
+        lessons.AddTargetAction(4, home);
+        _autoModeController->CheckTutorialAction();
+    }
 }
 
 BottomMenu& BottomMenuController::Button(MainMenuType type) const {

@@ -24,6 +24,9 @@ public:
     void SetSelectEquipment() { SetSelect(MainMenuType::Equipment); }
     void SetSelectHome() { SetSelect(MainMenuType::Home); }
     void SetSelectGrowth() { SetSelect(MainMenuType::Growth); }
+    void SetSelectHomeForTutorial();  // where the next lesson may begin
+    // Enters what its buttons do in that lesson, and locks those whose turn has not come.
+    void SetActionForTutorial(int tutorialGroup);
 
     // ---- badges
     void CheckShopNoti();             // a free box can be had, or a key lies there

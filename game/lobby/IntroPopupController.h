@@ -1,0 +1,38 @@
+// The opening story: five pictures, a sentence each. The animation asks for the sentences; it can be skipped at
+// any moment, and seen again from the lobby. Parameter: lobby_page, to which it returns.
+#pragma once
+#include "engine/core/Container.h"
+#include "packages/navigation/views/PopupController.h"
+
+namespace Engine {
+class Animator;
+}
+namespace Brisel::ViewModel {
+class PlayerViewModel;
+}
+
+namespace Brisel {
+class IntroAniEventController;
+class LobbyPageController;
+
+class IntroPopupController : public VelmorGames::Navigation::PopupController {
+public:
+    void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
+    void OnBackKey() override { OnSkip(); }
+    void OnEvent_Text(int textIndex, bool active);
+    void OnSkip();  // also at its end
+
+private:
+    bool IsReplay() const;
+
+    Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
+    Engine::Ref<IntroAniEventController> skeletonTitleTransform;
+    std::vector<Engine::Ref<Engine::SceneObject>> textArr;
+    Engine::Ref<LobbyPageController> lobbyPageController;
+    int introIndex = 0;  // of the last sentence that was shown
+    bool _isOver = false;
+
+    BOOST_DESCRIBE_CLASS(IntroPopupController, (PopupController), (OnSkip), (),
+                         (skeletonTitleTransform, textArr))
+};
+}  // namespace Brisel

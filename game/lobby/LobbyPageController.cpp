@@ -1,0 +1,128 @@
+#include "game/lobby/LobbyPageController.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/Text.h"
+#include "game/player/DataHelper.h"
+#include "game/player/equipment/FirstOutfit.h"
+#include "game/player/PlayerViewModel.h"
+#include "game/run/RunState.h"
+#include "game/screens/NavigationHelper.h"
+#include "game/screens/ToastMessageForIdle.h"
+#include "game/stage/CheatPanel.h"
+#include "game/tables/GameDefine.h"
+#include "game/texts/KX_Util.h"
+#include "game/texts/LocalizeHelper.h"
+#include "packages/zantor/ZantorClient.h"
+
+namespace Brisel {
+using Helper::DataHelper;
+using Helper::NavigationHelper;
+using Helper::Popup;
+using Helper::RunState;
+using MasterData::GameMode;
+ENGINE_COMPONENT(LobbyPageController)
+
+void LobbyPageController::OnCreate() {
+    PageController::OnCreate();
+    KeepCheatPanel(cheatObj);
+}
+
+void LobbyPageController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
+    PageController::OnPush(parameters);
+    if (cheatObj) cheatObj->SetActive(DataHelper::IsCheat());
+    SetActive(true);
+    btnIntro->SetActive(_playerViewModel->playerData.IsPlayedIntro);
+    btnLink->SetActive(!linkAddress.empty());
+    ShowVersion();
+}
+
+void LobbyPageController::ShowVersion() {
+    textVersion->SetText("Ver " + Engine::App().device.AppVersion());
+    if (RunState::Get().isDevServer) textVersion->color = ZantorSDK::ZantorClient::GetDevColor();
+}
+
+void LobbyPageController::SetActive(bool active) {
+    titleAreaObj->SetActive(active);
+    objectAreaObj->SetActive(active);
+}
+
+// ---- into the tower
+
+void LobbyPageController::OnClick_Start() {
+    if (_playerViewModel->playerData.IsPlayedIntro)
+        CheckGoSelectDefaultEquipment();
+    else
+        GoIntro();
+}
+
+void LobbyPageController::GoIntro() {
+    SetActive(false);
+    NavigationHelper::PushPopup(Popup::IntroPopup,
+                                NavigationHelper::SpawnParam().Set("lobby_page", Engine::Ref(this)));
+}
+
+// Whoever left a floor unbeaten returns to the one below it.
+void LobbyPageController::CheckGoSelectDefaultEquipment() {
+    constexpr int RETURNED_TO_CAMP = 2;
+    const ViewModel::StageData& stage = _playerViewModel->stageData;
+    const bool isNew =
+        stage.SelectStage == 1 && !stage.IsStageClear && stage.BaseCampCount < RETURNED_TO_CAMP;
+    if (isNew)
+        return NavigationHelper::PushPopup(
+            Popup::SelectDefaultEquipmentPopup,
+            NavigationHelper::SpawnParam().Set("lobby_page", Engine::Ref(this)));
+    if (!stage.IsStageClear) _playerViewModel->SetSelectStage(std::max(0, stage.SelectStage - 1));
+    StartGame(GameMode::Auto);
+}
+
+void LobbyPageController::StartGame(GameMode gameMode) {
+    if (std::exchange(_isLeaving, true)) return;
+    FirstOutfit::Complete();
+    RunState& run = RunState::Get();
+    if (gameMode == GameMode::Auto && _playerViewModel->CheckShowNoAdsPurchaseGuidePopup(0))
+        run.isShowNoAdsPurchaseGuidePopup = true;
+    run.gameMode = gameMode;
+    NavigationHelper::ChangeScene(Helper::Scene::Game, NavigationHelper::SpawnParam(),
+                                  Helper::TransitionType::Fade);
+}
+
+// ---- at the edges
+
+void LobbyPageController::OnClick_PlayerInfo() {
+    if (!KX_Util::CheckConnectNetwork(true)) return;
+    NavigationHelper::PushPopup(Popup::ProfilePopup,
+                                NavigationHelper::SpawnParam().Set("lobby_page", Engine::Ref(this)));
+}
+
+void LobbyPageController::OnClick_CrossPromotion() {
+    NavigationHelper::PushPopup(Popup::CrossPromotionPopup);
+}
+void LobbyPageController::OnClick_Link() { KX_Util::OpenUrl(linkAddress); }
+
+void LobbyPageController::OnBackKey() {
+    PageController::OnBackKey();
+    NavigationHelper::PushPopup(Popup::GameExitPopup);
+}
+
+// ---- for developers
+
+void LobbyPageController::OnClick_CheatChangeLanguage(int langIndex) {
+    if (!DataHelper::IsCheat()) return;
+    DataHelper::SetLanguageIndex(langIndex);
+    Helper::LocalizeHelper::SetCurrentLanguage(
+        Define::GameDefine::aLanguage.at(static_cast<std::size_t>(langIndex)));
+}
+
+void LobbyPageController::OnClick_CheatSkipTutorial() {
+    constexpr float SECONDS = 2;
+    if (!DataHelper::IsCheat()) return;
+    _playerViewModel->CheatSetAllCompleteTutorial();
+    toastMessage->Show("튜토리얼 스킵 완료!", SECONDS);
+}
+
+void LobbyPageController::OnClick_CheatSelectWeaponStart() {
+    if (!DataHelper::IsCheat()) return;
+    _playerViewModel->SetSelectStage(1);
+    _playerViewModel->SetStageClear(false);
+    CheckGoSelectDefaultEquipment();
+}
+}  // namespace Brisel

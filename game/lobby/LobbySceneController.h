@@ -1,0 +1,13 @@
+#pragma once
+#include "packages/navigation/SceneController.h"
+
+namespace Brisel {
+// The scene between the title and the tower. All of it stands on its page.
+class LobbySceneController : public VelmorGames::Navigation::SceneController {
+public:
+    void InstallBindings(Engine::Container& container) override;
+    std::optional<VelmorGames::Navigation::Configuration> GetRootViewConfiguration() override;
+
+    BOOST_DESCRIBE_CLASS(LobbySceneController, (SceneController), (), (), ())
+};
+}  // namespace Brisel

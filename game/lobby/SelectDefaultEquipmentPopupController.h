@@ -1,0 +1,52 @@
+// Unpacking: who steps out of the parcel, and what he takes along. Only when a weapon is chosen can the game
+// begin, with the first floor or at the camp. Parameter: lobby_page, which starts it.
+#pragma once
+#include "engine/core/Container.h"
+#include "game/battle/GameSettingsInstaller.h"
+#include "game/tables/Enums.h"
+#include "packages/navigation/views/PopupController.h"
+
+namespace Engine {
+class Figure;
+}
+namespace Brisel::ViewModel {
+class EquipmentViewModel;
+class PlayerViewModel;
+}  // namespace Brisel::ViewModel
+
+namespace Brisel {
+class LobbyPageController;
+class SelectDefaultWeapon;
+
+class SelectDefaultEquipmentPopupController : public VelmorGames::Navigation::PopupController {
+public:
+    void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
+    void OnBackKey() override;
+
+    void SetHero(int heroIndex);
+    void OnClick_PreHero() { StepHero(-1); }
+    void OnClick_NextHero() { StepHero(+1); }
+    void SetSelectWeaponListIndex(int index);
+    void OnClick_Ok();      // the first floor
+    void OnClick_IdleOk();  // the camp first
+
+private:
+    void StepHero(int step);
+    void SetHeroDefaultEquipment();
+
+    Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
+    Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
+    Engine::Asset<GameSettingsInstaller> gameSettingsInstaller;
+    Engine::Ref<Engine::Figure> skeletonTransform;
+    std::vector<Engine::Ref<SelectDefaultWeapon>> selectDefaultWeaponList;
+    Engine::Ref<Engine::Button> btnOk, btnIdleOk;
+    Engine::Ref<LobbyPageController> lobbyPageController;
+    int selectHeroIndex = 0;
+    int selectWeaponIndex = -1;  // none yet
+
+    BOOST_DESCRIBE_CLASS(SelectDefaultEquipmentPopupController, (PopupController),
+                         (OnClick_PreHero, OnClick_NextHero, OnClick_Ok, OnClick_IdleOk), (),
+                         (gameSettingsInstaller, skeletonTransform, selectDefaultWeaponList, btnOk,
+                          btnIdleOk))
+};
+}  // namespace Brisel

@@ -1,0 +1,88 @@
+#include "game/lobby/SelectDefaultWeapon.h"
+#include <algorithm>
+#include "engine/animation/Tween.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/items/AbilityInfo.h"
+#include "game/items/EquipmentTypeBgIconInfo.h"
+#include "game/items/Lookups.h"
+#include "game/lobby/SelectDefaultEquipmentPopupController.h"
+#include "game/player/equipment/EquipmentViewModel.h"
+#include "game/run/RunState.h"
+#include "game/tables/hero/HeroEquipmentTable.h"
+#include "game/tables/hero/SpecialAbilityTable.h"
+#include "game/tables/TableExtension.h"
+#include "game/texts/LocalizeHelper.h"
+
+namespace Brisel {
+using Helper::Lookups;
+using MasterData::AbilityType;
+using MasterData::HeroEquipmentTable;
+namespace TableExtension = MasterData::Extension::TableExtension;
+ENGINE_COMPONENT(SelectDefaultWeapon)
+
+void SelectDefaultWeapon::Init(SelectDefaultEquipmentPopupController& popup, int index) {
+    popupController = &popup;
+    _index = index;
+    SetActiveSelectMark(false, false);
+    const int weapon = Helper::RunState::DefaultWeaponEquipmentIndex.at(static_cast<std::size_t>(index));
+    const HeroEquipmentTable& row = *TableExtension::GetHeroEquipmentTable(weapon);
+    imageBoardBg->sprite = Lookups::GetCustomBoardGradeBgSprite(row.Grade);
+    equipmentTypeBgIconInfo->SetIcon(row.EquipmentType);
+    imageEquipmentIconBg->sprite = Lookups::GetEquipmentIconGradeBgSprite(row.Grade);
+    imageEquipmentIcon->sprite = Lookups::GetEquipmentSprite(row.EquipmentType, row.IconName);
+    textName->SetText(Lookups::GetEquipmentGradeAndName(
+        row.Grade, Helper::LocalizeHelper::FromEquipment(row.KeyEquipmentName)));
+    ShowFeature(row);
+    ShowAbilities(row);
+}
+
+void SelectDefaultWeapon::ShowFeature(const HeroEquipmentTable& row) {
+    std::string text;
+    for (const auto feature : row.EquipmentFeatures) {
+        if (feature == MasterData::EquipmentFeatureType::None) continue;
+        if (!text.empty()) text += ", ";
+        text += Lookups::GetEquipmentFeatureNameFromType(feature);
+    }
+    textFeatureInfo->SetText(text);
+}
+
+// A few of its numbers, what it grows with, and its trick.
+void SelectDefaultWeapon::ShowAbilities(const HeroEquipmentTable& row) {
+    constexpr AbilityType SHOWN[] = {AbilityType::WeaponAtkValue, AbilityType::WeaponNearDamageRate,
+                                     AbilityType::CoolDownTime,   AbilityType::RangeValue,
+                                     AbilityType::CriDamageRate,  AbilityType::KnockBackValue};
+    for (const auto& info : abilityInfos) info->SetActive(false);
+    std::size_t next = 0;
+    const auto growsWith = Lookups::GetWeaponAtkInfoForTmpSprite(row);
+    for (const AbilityType type : SHOWN) {
+        const auto found = std::find(row.AbilityTypes.begin(), row.AbilityTypes.end(), type);
+        if (found == row.AbilityTypes.end()) continue;
+        if (type == AbilityType::WeaponNearDamageRate) {  // stands for the rates of all kinds of damage
+            if (growsWith)
+                abilityInfos.at(next++)->SetAbilityExplain("<color=#FFFFFFFF>( " + *growsWith + " )</color>",
+                                                           false);
+            continue;
+        }
+        AbilityInfo& info = *abilityInfos.at(next++);
+        info.SetAbilityName(type, false);
+        info.SetAbilityValue(
+            row.AbilityValues.at(static_cast<std::size_t>(found - row.AbilityTypes.begin())));
+    }
+    for (const int trick : row.SpecialAbilityIndexList) {
+        const auto* ability = TableExtension::GetSpecialAbilityTable(trick);
+        if (ability && ability->SpecialAbilityType != MasterData::EquipmentSpecialAbilityType::None)
+            abilityInfos.at(next++)->SetAbilityExplain(
+                Lookups::GetSpecialAbilityExplain(*ability, *_equipmentViewModel), false);
+    }
+}
+
+void SelectDefaultWeapon::SetActiveSelectMark(bool active, bool isAni) {
+    constexpr float FORWARD = 1, BACK = 0.9f, SECONDS = 0.2f;
+    selectMarkObj->SetActive(active);
+    if (isAni) Tween(Owner()).Scale(active ? FORWARD : BACK, SECONDS).Ease(Engine::Ease::Linear);
+}
+
+void SelectDefaultWeapon::OnClick_Select() { popupController->SetSelectWeaponListIndex(_index); }
+}  // namespace Brisel

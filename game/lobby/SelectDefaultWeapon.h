@@ -1,0 +1,45 @@
+// One of the two weapons that lie in the parcel. The tapped one comes forward, the other steps back.
+#pragma once
+#include "engine/core/Container.h"
+#include "engine/core/SceneObject.h"
+
+namespace Engine {
+class Image;
+class Text;
+}  // namespace Engine
+namespace MasterData {
+struct HeroEquipmentTable;
+}
+namespace Brisel::ViewModel {
+class EquipmentViewModel;
+}
+
+namespace Brisel {
+class AbilityInfo;
+class EquipmentTypeBgIconInfo;
+class SelectDefaultEquipmentPopupController;
+
+class SelectDefaultWeapon : public Engine::Component {
+public:
+    void Init(SelectDefaultEquipmentPopupController& popup, int index);
+    void SetActiveSelectMark(bool active, bool isAni);
+    void OnClick_Select();
+
+private:
+    void ShowFeature(const MasterData::HeroEquipmentTable& row);
+    void ShowAbilities(const MasterData::HeroEquipmentTable& row);
+
+    Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
+    Engine::Ref<Engine::Image> imageBoardBg, imageEquipmentIconBg, imageEquipmentIcon;
+    Engine::Ref<EquipmentTypeBgIconInfo> equipmentTypeBgIconInfo;
+    Engine::Ref<Engine::SceneObject> selectMarkObj;
+    Engine::Ref<Engine::Text> textName, textFeatureInfo;
+    std::vector<Engine::Ref<AbilityInfo>> abilityInfos;
+    Engine::Ref<SelectDefaultEquipmentPopupController> popupController;
+    int _index = 0;
+
+    BOOST_DESCRIBE_CLASS(SelectDefaultWeapon, (Engine::Component), (OnClick_Select), (),
+                         (imageBoardBg, imageEquipmentIconBg, imageEquipmentIcon, equipmentTypeBgIconInfo,
+                          selectMarkObj, textName, textFeatureInfo, abilityInfos))
+};
+}  // namespace Brisel

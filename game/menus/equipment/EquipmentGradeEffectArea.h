@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/core/Component.h"
+
+namespace MasterData {
+struct HeroEquipmentTable;
+}
+
+namespace Brisel {
+class EquipmentGradeEffectInfo;
+
+// What a thing has opened with its grade, and what the next ones hide.
+class EquipmentGradeEffectArea : public Engine::Component {
+public:
+    void SetData(const MasterData::HeroEquipmentTable& row);
+
+private:
+    std::vector<Engine::Ref<EquipmentGradeEffectInfo>> gradeEffectInfos;
+
+    BOOST_DESCRIBE_CLASS(EquipmentGradeEffectArea, (Engine::Component), (), (), (gradeEffectInfos))
+};
+}  // namespace Brisel

@@ -1,0 +1,30 @@
+// What one grade of a thing brings: open, or still behind its lock.
+#pragma once
+#include "engine/core/Component.h"
+#include "engine/core/Container.h"
+
+namespace Engine {
+class Text;
+}
+namespace MasterData {
+struct HeroEquipmentTable;
+}
+namespace Brisel::ViewModel {
+class EquipmentViewModel;
+}
+
+namespace Brisel {
+class EquipmentGradeEffectInfo : public Engine::Component {
+public:
+    void SetData(int index, const MasterData::HeroEquipmentTable& row);  // of grade index + 1
+
+private:
+    void SetOpen(bool isOpen);
+
+    Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
+    Engine::Ref<Engine::SceneObject> lockObj, openObj;
+    Engine::Ref<Engine::Text> textInfo;
+
+    BOOST_DESCRIBE_CLASS(EquipmentGradeEffectInfo, (Engine::Component), (), (), (lockObj, openObj, textInfo))
+};
+}  // namespace Brisel

@@ -1,0 +1,20 @@
+#include "game/menus/equipment/EquippedManagerListArea.h"
+#include "engine/templates/ComponentType.h"
+#include "game/menus/equipment/MenuEquippedManager.h"
+#include "game/player/equipment/EquipmentViewModel.h"
+
+namespace Brisel {
+ENGINE_COMPONENT(EquippedManagerListArea)
+
+void EquippedManagerListArea::Init(MenuEquippedManager& menu) { _menu = &menu; }
+
+void EquippedManagerListArea::SetData(int sortingIndex) {
+    std::vector<Thing> things = _equipmentViewModel->HeroEquipmentList();
+    std::erase_if(things, [](const Thing& thing) { return thing.IsEquip; });
+    Show(ThingsOf(things, sortingIndex));
+}
+
+void EquippedManagerListArea::OnButton_Click(int index) {
+    _menu->OpenMyHeroEquipmentInfoPopup(Item(index).modelData);
+}
+}  // namespace Brisel

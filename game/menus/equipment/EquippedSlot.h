@@ -1,0 +1,34 @@
+// One of the six places on the hero. An empty one shows what belongs there.
+#pragma once
+#include "engine/core/Container.h"
+#include "engine/core/SceneObject.h"
+#include "game/tables/Enums.h"
+
+namespace Engine {
+class Image;
+}
+namespace Brisel::ViewModel {
+class EquipmentViewModel;
+}
+
+namespace Brisel {
+class MenuEquippedManager;
+class MyHeroEquipmentIconInfo;
+
+class EquippedSlot : public Engine::Component {
+public:
+    void Init(MenuEquippedManager& menu);
+    void RefreshSlot();
+    void OnClick_Select();
+
+private:
+    Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
+    MasterData::EquipmentType equipmentType = MasterData::EquipmentType::None;
+    Engine::Ref<Engine::Image> imageDefaultIcon;
+    Engine::Ref<MyHeroEquipmentIconInfo> myHeroEquipmentIconInfo;
+    Engine::Ref<MenuEquippedManager> _menu;
+
+    BOOST_DESCRIBE_CLASS(EquippedSlot, (Engine::Component), (OnClick_Select), (),
+                         (equipmentType, imageDefaultIcon, myHeroEquipmentIconInfo))
+};
+}  // namespace Brisel

@@ -1,0 +1,31 @@
+// What a merge would bring, in three lines: the name, the number that grows, and the trick.
+#pragma once
+#include "engine/core/Component.h"
+#include "engine/core/Container.h"
+
+namespace Engine {
+class Text;
+}
+namespace MasterData {
+struct HeroEquipmentTable;
+}
+namespace Brisel::ViewModel {
+class EquipmentViewModel;
+}
+
+namespace Brisel {
+class MergeResultSlotEquipmentInfo : public Engine::Component {
+public:
+    void SetData(const MasterData::HeroEquipmentTable& oldRow, const MasterData::HeroEquipmentTable& newRow);
+    void SetActive(bool active);
+
+private:
+    std::string TrickOf(const MasterData::HeroEquipmentTable& row) const;
+
+    Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
+    Engine::Ref<Engine::Text> textName, textAtkInfo, textSpecialAbility;
+
+    BOOST_DESCRIBE_CLASS(MergeResultSlotEquipmentInfo, (Engine::Component), (), (),
+                         (textName, textAtkInfo, textSpecialAbility))
+};
+}  // namespace Brisel

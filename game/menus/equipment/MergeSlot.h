@@ -1,0 +1,40 @@
+// A place of the merge: for one of the things that go in, or for what comes out. While it waits, it shows faintly
+// what it waits for.
+#pragma once
+#include "engine/core/Component.h"
+
+namespace Engine {
+class Image;
+}
+namespace MasterData {
+struct HeroEquipmentTable;
+}
+namespace Brisel::ViewModel {
+struct HeroEquipmentModelData;
+}
+
+namespace Brisel {
+class MenuMergeManager;
+class MyHeroEquipmentIconInfo;
+
+class MergeSlot : public Engine::Component {
+public:
+    void Init(MenuMergeManager& menu, int index);
+    void SetActive(bool active);
+    void ResetSlot(bool isShowNeedEquipmentIcon);
+    void SetNeedEquipmentIcon(const ViewModel::HeroEquipmentModelData& thing);
+    void SetData(const ViewModel::HeroEquipmentModelData& thing);
+    void SetResultData(const MasterData::HeroEquipmentTable& row);
+    void OnClick_Select();
+
+private:
+    Engine::Ref<Engine::SceneObject> needObj;
+    Engine::Ref<Engine::Image> imageNeedEquipmentGrade, imageNeedEquipmentIcon;
+    Engine::Ref<MyHeroEquipmentIconInfo> myHeroEquipmentIconInfo;
+    Engine::Ref<MenuMergeManager> _menu;
+    int slotIndex = 0;  // -1: the result
+
+    BOOST_DESCRIBE_CLASS(MergeSlot, (Engine::Component), (OnClick_Select), (),
+                         (needObj, imageNeedEquipmentGrade, imageNeedEquipmentIcon, myHeroEquipmentIconInfo))
+};
+}  // namespace Brisel

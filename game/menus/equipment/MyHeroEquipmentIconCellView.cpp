@@ -1,0 +1,33 @@
+#include "game/menus/equipment/MyHeroEquipmentIconCellView.h"
+#include "engine/base/Format.h"
+#include "engine/templates/ComponentType.h"
+#include "game/menus/equipment/MyHeroEquipmentIconInfo.h"
+#include "game/menus/equipment/MyHeroEquipmentListArea.h"
+#include "game/popups/TutorialManager.h"
+
+namespace Brisel {
+ENGINE_COMPONENT(MyHeroEquipmentIconCellView)
+
+void MyHeroEquipmentIconCellView::SetData(MyHeroEquipmentListArea& list, int rowIndex, int column) {
+    _list = &list;
+    _index = rowIndex * MyHeroEquipmentListArea::COLUMNS + column;
+    // A lesson points at the first one by its name.
+    Owner().SetName(Engine::Format("myHeroEquipmentIconCell_{0}_{1}", rowIndex, column));
+    const MyHeroEquipmentListData& item = list.Item(_index);
+    myHeroEquipmentIconInfo->SetActive(!item.IsBlank());
+    if (item.IsBlank()) return;
+    myHeroEquipmentIconInfo->SetEquipmentNormalData(item);
+    if (_index == 0) EnterLesson();
+}
+
+void MyHeroEquipmentIconCellView::EnterLesson() {
+    constexpr int STEP = 2;
+    TutorialManager& lessons = TutorialManager::Instance();
+    if (!lessons.isActiveTutorial) return;
+    lessons.AddTargetAction(STEP, [cell = Engine::Ref(this)] {
+        if (cell) cell->OnClick_Select();
+    });
+}
+
+void MyHeroEquipmentIconCellView::OnClick_Select() { _list->OnButton_Click(_index); }
+}  // namespace Brisel

@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/ui/controls/ListView.h"
+
+namespace Brisel {
+class MyHeroEquipmentIconCellView;
+class MyHeroEquipmentListArea;
+
+// A row of five places.
+class MyHeroEquipmentIconGroupCellView : public Engine::CellView {
+public:
+    void SetData(MyHeroEquipmentListArea& list, int rowIndex);
+
+private:
+    std::vector<Engine::Ref<MyHeroEquipmentIconCellView>> _views;
+
+    BOOST_DESCRIBE_CLASS(MyHeroEquipmentIconGroupCellView, (CellView), (), (), (_views))
+};
+}  // namespace Brisel

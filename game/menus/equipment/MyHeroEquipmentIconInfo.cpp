@@ -1,0 +1,48 @@
+#include "game/menus/equipment/MyHeroEquipmentIconInfo.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/Image.h"
+#include "game/items/Lookups.h"
+#include "game/menus/equipment/MyHeroEquipmentListData.h"
+#include "game/tables/hero/HeroEquipmentTable.h"
+#include "game/tables/TableExtension.h"
+
+namespace Brisel {
+using Helper::Lookups;
+ENGINE_COMPONENT(MyHeroEquipmentIconInfo)
+
+void MyHeroEquipmentIconInfo::Show(MasterData::EquipmentType type, const std::string& iconName, int grade) {
+    imageIcon->sprite = Lookups::GetEquipmentSprite(type, iconName);
+    imageGrade->sprite = Lookups::GetEquipmentIconGradeBgSprite(grade);
+}
+
+void MyHeroEquipmentIconInfo::SetEquipmentDefaultData(const ViewModel::HeroEquipmentModelData& model) {
+    SetEquipmentNormalData({model});
+    SetEquipped(false);
+}
+
+void MyHeroEquipmentIconInfo::SetEquipmentNormalData(const MyHeroEquipmentListData& item) {
+    const auto& model = item.modelData;
+    // A save may know things that the tables do not have any more.
+    const auto* row = MasterData::Extension::TableExtension::GetHeroEquipmentTable(model.EquipmentIndex);
+    Show(model.EquipmentType, row ? row->IconName : "", model.Grade);
+    SetCheck(item.IsCheck);
+    SetEquipped(model.IsEquip);
+    SetLock(item.IsLock);
+}
+
+void MyHeroEquipmentIconInfo::SetEquipmentResultData(const MasterData::HeroEquipmentTable& row) {
+    Show(row.EquipmentType, row.IconName, row.Grade);
+    SetCheck(false);
+    SetEquipped(false);
+    SetLock(false);
+}
+
+void MyHeroEquipmentIconInfo::SetActive(bool active) { Owner().SetActive(active); }
+void MyHeroEquipmentIconInfo::SetCheck(bool isChecked) { checkObj->SetActive(isChecked); }
+void MyHeroEquipmentIconInfo::SetEquipped(bool isEquipped) { equippedObj->SetActive(isEquipped); }
+void MyHeroEquipmentIconInfo::SetLock(bool isLocked) {
+    lockObj->SetActive(isLocked);
+    if (btnSelect) btnSelect->SetInteractable(!isLocked);
+}
+}  // namespace Brisel

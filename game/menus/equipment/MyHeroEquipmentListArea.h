@@ -1,0 +1,44 @@
+// A list of the hero's things in rows of five, as the outfit and the merge show it. What is in it, and what a tap
+// does, is theirs to say.
+#pragma once
+#include "engine/core/Container.h"
+#include "engine/ui/controls/ListView.h"
+#include "game/menus/equipment/MyHeroEquipmentIconGroupCellView.h"
+#include "game/menus/equipment/MyHeroEquipmentListData.h"
+
+namespace Brisel::ViewModel {
+class EquipmentViewModel;
+}
+
+namespace Brisel {
+class MyHeroEquipmentListArea : public Engine::Component, public Engine::ListSource {
+public:
+    static constexpr int COLUMNS = 5;
+    using Thing = ViewModel::HeroEquipmentModelData;
+
+    virtual void OnButton_Click(int index) = 0;
+    const MyHeroEquipmentListData& Item(int index) const {
+        return _items.at(static_cast<std::size_t>(index));
+    }
+
+    int GetNumberOfCells(Engine::ListView& list) override;
+    float GetCellViewSize(Engine::ListView& list, int dataIndex) override;
+    Engine::CellView& GetCellView(Engine::ListView& list, int dataIndex, int cellIndex) override;
+
+protected:
+    // What there is to choose from, by kind, the best first. A sorting above 0 keeps one kind alone.
+    std::vector<Thing> ThingsOf(const std::vector<Thing>& all, int sortingIndex) const;
+    void Show(const std::vector<Thing>& things);  // from the top, the last row filled up with empty places
+    void ShowRows();                              // from the top, after a change of their order
+    void RefreshRows();                           // those in sight, after a change of their marks
+
+    Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
+    std::vector<MyHeroEquipmentListData> _items;
+
+private:
+    Engine::Ref<Engine::ListView> listView;
+    Engine::Ref<MyHeroEquipmentIconGroupCellView> rowTemplate;
+
+    BOOST_DESCRIBE_CLASS(MyHeroEquipmentListArea, (Engine::Component), (), (), (listView, rowTemplate))
+};
+}  // namespace Brisel

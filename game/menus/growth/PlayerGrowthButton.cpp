@@ -1,0 +1,21 @@
+#include "game/menus/growth/PlayerGrowthButton.h"
+#include "engine/templates/ComponentType.h"
+#include "game/menus/growth/PlayerGrowthCellView.h"
+
+namespace Brisel {
+ENGINE_COMPONENT(PlayerGrowthButton)
+
+void PlayerGrowthButton::Init(PlayerGrowthCellView& view) { _view = &view; }
+void PlayerGrowthButton::OnPointerDown(Engine::PointerEvent&) { _view->CheckEnableGrowth(); }
+
+void PlayerGrowthButton::SetEnable() {
+    _isDown = _isFirstDown = true;
+    _flowDownTime.Restart();
+}
+
+void PlayerGrowthButton::OnStep() {
+    if (!_isDown || !_flowDownTime.Step(_isFirstDown ? _firstDownWait : _autoTouchDelay)) return;
+    _flowDownTime.Restart();
+    if (!std::exchange(_isFirstDown, false)) _view->OnGrowth();
+}
+}  // namespace Brisel

@@ -1,0 +1,122 @@
+#include "game/menus/growth/PlayerGrowthCellView.h"
+#include "engine/base/Format.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/items/CostCurrencyInfo.h"
+#include "game/items/Lookups.h"
+#include "game/menus/growth/PlayerGrowthButton.h"
+#include "game/menus/growth/PlayerGrowthListArea.h"
+#include "game/player/DataHelper.h"
+#include "game/player/PlayerViewModel.h"
+#include "game/popups/TutorialManager.h"
+#include "game/screens/SharedViews.h"
+#include "game/stage/CheatPanel.h"
+#include "game/tables/hero/PlayerGrowthTable.h"
+#include "game/tables/TableExtension.h"
+#include "game/texts/KX_Util.h"
+#include "game/texts/LocalizeHelper.h"
+#include "packages/utility/TweenExt.h"
+
+namespace Brisel {
+using Engine::Format;
+using Helper::DataHelper;
+using Helper::LocalizeHelper;
+using MasterData::AbilityType;
+using VelmorGames::TweenExt;
+ENGINE_COMPONENT(PlayerGrowthCellView)
+
+void PlayerGrowthCellView::OnCreate() {
+    KeepCheatPanel(cheatObj);
+    btnGrowth->Init(*this);
+}
+
+void PlayerGrowthCellView::SetData(PlayerGrowthListArea& list, const MasterData::PlayerGrowthTable& row) {
+    _list = &list;
+    _row = &row;
+    _values =
+        &MasterData::Extension::TableExtension::GetPlayerGrowthValueTableListFromAbility(row.AbilityType);
+    imageIcon->sprite = Helper::Lookups::GetPlayerGrowthSprite(row.SpriteName);
+    costCurrencyInfo->SetCurrencyType(row.CostCurrencyType);
+    costCurrencyInfo->SetSprite();
+    UpdateData();
+}
+
+// ---- what is to be seen
+
+void PlayerGrowthCellView::UpdateData() {
+    if (cheatObj) cheatObj->SetActive(DataHelper::IsCheat());
+    textInfo->SetText(Helper::Lookups::GetAbilityNameFromType(_row->AbilityType));
+    const int level = _playerViewModel->GetPlayerGrowthLevel(_row->AbilityType);
+    ShowLevel(level);
+    ShowValue(level);
+    UpdateCost();
+    if (_row->AbilityType == AbilityType::AtkValue) EnterLesson();
+}
+
+// A level above the cap, of a save that is older than the tables, is the cap.
+void PlayerGrowthCellView::ShowLevel(int level) {
+    const int cap =
+        ViewModel::PlayerGrowth::GetMaxLevel(*_values, _playerViewModel->stageData.ReachedMaxStage);
+    _growthMultiValue = std::clamp(cap - level, 0, _list->MultipleValue());
+    textMaxLevelInfo->SetText(Format(LocalizeHelper::FromGame("KEY_MAX_LEVEL_X"), cap));
+    textLevel->SetText(Format(LocalizeHelper::FromCommon("Level_X"), level));
+    btnGrowth->Owner().SetActive(_growthMultiValue > 0);
+    btnGrowthMax->SetActive(_growthMultiValue == 0);
+}
+
+void PlayerGrowthCellView::ShowValue(int level) {
+    constexpr const char* NEXT = "5DA9A3";
+    const int now = ViewModel::PlayerGrowth::GetGrowthValue(*_values, level);
+    const int next = ViewModel::PlayerGrowth::GetGrowthValue(*_values, level + _growthMultiValue);
+    std::string text = now != 0 ? Format("+{0}", now) : "0";
+    if (next > 0 && _growthMultiValue > 0)
+        text += " > " + KX_Util::CombineTextWithColorCode(NEXT, Format("+{0}", next));
+    textAbilityValueInfo->SetText(text);
+}
+
+void PlayerGrowthCellView::UpdateCost() {
+    const int level = _playerViewModel->GetPlayerGrowthLevel(_row->AbilityType);
+    _nowCost = ViewModel::PlayerGrowth::GetGrowthCostForNext(*_row, *_values, level, _growthMultiValue);
+    _isEnough = _playerViewModel->IsEnoughCurrency(_row->CostCurrencyType, _nowCost);
+    costCurrencyInfo->SetCost(_nowCost, true);
+    if (!_isEnough || _growthMultiValue == 0) btnGrowth->SetDisable();
+}
+
+// ---- buying
+
+void PlayerGrowthCellView::CheckEnableGrowth() {
+    if (_isEnough && _growthMultiValue > 0)
+        btnGrowth->SetEnable();
+    else
+        btnGrowth->SetDisable();
+}
+
+void PlayerGrowthCellView::OnGrowth() {
+    if (!_isEnough) return Helper::SharedViews::SetToast(LocalizeHelper::FromCommon("Not_Enough_Currency"));
+    if (_growthMultiValue == 0) return;
+    _playerViewModel->AddPlayerGrowthLevel(_row->AbilityType, _growthMultiValue);
+    _playerViewModel->SubCurrency(_row->CostCurrencyType, _nowCost);
+    _playerViewModel->SaveGrowthData();
+    TweenExt::DORestartAll(*aniGrowth);
+    _list->OnGrowth(_row->AbilityType);
+}
+
+void PlayerGrowthCellView::EnterLesson() {
+    constexpr int STEP = 5;
+    btnGrowth->Owner().SetName("growthBuyButton_AtkValue");  // a lesson points at it
+    TutorialManager& lessons = TutorialManager::Instance();
+    if (!lessons.isActiveTutorial) return;
+    lessons.AddTargetAction(STEP, [cell = Engine::Ref(this)] {
+        if (cell) cell->OnGrowth();
+    });
+}
+
+// ---- for developers
+
+void PlayerGrowthCellView::Cheat_OnClick_Reset() {
+    if (!DataHelper::IsCheat()) return;
+    _playerViewModel->SetPlayerGrowthLevel(_row->AbilityType, 1);
+    _list->OnGrowth(AbilityType::MaxHpValue);
+}
+}  // namespace Brisel

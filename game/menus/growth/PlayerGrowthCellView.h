@@ -1,0 +1,56 @@
+// One ability that gold can raise: how far it is, what the next step brings, and what it costs.
+#pragma once
+#include "engine/core/Container.h"
+#include "engine/ui/controls/ListView.h"
+#include "game/player/PlayerGrowth.h"
+
+namespace Engine {
+class Image;
+class Text;
+class TweenAnimation;
+}  // namespace Engine
+namespace Brisel::ViewModel {
+class PlayerViewModel;
+}
+
+namespace Brisel {
+class CostCurrencyInfo;
+class PlayerGrowthButton;
+class PlayerGrowthListArea;
+
+class PlayerGrowthCellView : public Engine::CellView {
+public:
+    void SetData(PlayerGrowthListArea& list, const MasterData::PlayerGrowthTable& row);
+    void UpdateData();
+    void UpdateCost();
+    void CheckEnableGrowth();  // lets a resting finger buy on, if there is something to buy
+    void OnGrowth();           // one purchase
+    void Cheat_OnClick_Reset();
+
+    void OnCreate() override;
+
+private:
+    void ShowLevel(int level);
+    void ShowValue(int level);
+    void EnterLesson();
+
+    Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
+    Engine::Ref<Engine::Image> imageIcon;
+    Engine::Ref<Engine::TweenAnimation> aniGrowth;
+    Engine::Ref<Engine::Text> textLevel, textInfo, textAbilityValueInfo, textMaxLevelInfo;
+    Engine::Ref<CostCurrencyInfo> costCurrencyInfo;
+    Engine::Ref<PlayerGrowthButton> btnGrowth;
+    Engine::Ref<Engine::SceneObject> btnGrowthMax, cheatObj;
+
+    Engine::Ref<PlayerGrowthListArea> _list;
+    const MasterData::PlayerGrowthTable* _row = nullptr;
+    const ViewModel::PlayerGrowth::GrowthValueTables* _values = nullptr;
+    int _growthMultiValue = 0;  // levels that the next purchase brings; 0 at the cap
+    int _nowCost = 0;
+    bool _isEnough = false;
+
+    BOOST_DESCRIBE_CLASS(PlayerGrowthCellView, (CellView), (OnGrowth, Cheat_OnClick_Reset), (),
+                         (imageIcon, aniGrowth, textLevel, textInfo, textAbilityValueInfo, textMaxLevelInfo,
+                          costCurrencyInfo, btnGrowth, btnGrowthMax, cheatObj))
+};
+}  // namespace Brisel

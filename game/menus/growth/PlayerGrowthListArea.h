@@ -1,0 +1,35 @@
+// The abilities that gold can raise, a row for each. A purchase in one changes what the others can still cost.
+#pragma once
+#include "engine/core/Container.h"
+#include "engine/ui/controls/ListView.h"
+#include "game/tables/Enums.h"
+
+namespace Brisel::ViewModel {
+class PlayerViewModel;
+}
+
+namespace Brisel {
+class MainMenuPlayerGrowth;
+class PlayerGrowthCellView;
+
+class PlayerGrowthListArea : public Engine::Component, public Engine::ListSource {
+public:
+    void Init(MainMenuPlayerGrowth& menu);
+    void UpdateInfo();
+    void UpdateCost();
+    int MultipleValue() const;                     // levels that one purchase should bring
+    void OnGrowth(MasterData::AbilityType grown);  // a row has changed it
+
+    int GetNumberOfCells(Engine::ListView& list) override;
+    float GetCellViewSize(Engine::ListView& list, int dataIndex) override;
+    Engine::CellView& GetCellView(Engine::ListView& list, int dataIndex, int cellIndex) override;
+
+private:
+    Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
+    Engine::Ref<Engine::ListView> listView;
+    Engine::Ref<PlayerGrowthCellView> cellTemplate;
+    Engine::Ref<MainMenuPlayerGrowth> mainMenuPlayerGrowth;
+
+    BOOST_DESCRIBE_CLASS(PlayerGrowthListArea, (Engine::Component), (), (), (listView, cellTemplate))
+};
+}  // namespace Brisel

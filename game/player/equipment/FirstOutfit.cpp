@@ -1,0 +1,46 @@
+#include "game/player/equipment/FirstOutfit.h"
+#include "engine/core/Application.h"
+#include "game/player/DataHelper.h"
+#include "game/player/equipment/EquipmentViewModel.h"
+#include "game/run/RunState.h"
+#include "game/tables/hero/HeroTable.h"
+#include "game/tables/TableExtension.h"
+
+namespace Brisel {
+using Helper::DataHelper;
+using MasterData::EquipmentType;
+using namespace MasterData::Extension::TableExtension;
+
+static ViewModel::EquipmentViewModel& Equipment() {
+    return Engine::App().project.Resolve<ViewModel::EquipmentViewModel>();
+}
+
+static void ChooseHero(ViewModel::EquipmentViewModel& equipment) {
+    if (!equipment.GetHeroModelData(DataHelper::HeroIndex())) {
+        const auto* hero = equipment.GetEquippedHeroModelData();
+        DataHelper::SetHeroIndex(hero ? hero->HeroIndex : GetDefaultHeroTable().HeroIndex);
+    }
+    equipment.SetEquipHero(DataHelper::HeroIndex());
+}
+
+void FirstOutfit::Complete() {
+    auto& equipment = Equipment();
+    ChooseHero(equipment);
+    if (equipment.GetHeroEquipmentEquippedTableData(EquipmentType::HeroWeapon)) return;
+    const ViewModel::HeroEquipmentModelData* best = nullptr;
+    for (const auto& thing : equipment.HeroEquipmentList())
+        if (thing.EquipmentType == EquipmentType::HeroWeapon && GetHeroEquipmentTable(thing.EquipmentIndex) &&
+            (!best || thing.Grade > best->Grade))
+            best = &thing;
+    Wear(best ? best->EquipmentIndex : Helper::RunState::DefaultWeaponEquipmentIndex[0]);
+}
+
+void FirstOutfit::Wear(int weaponIndex) {
+    auto& equipment = Equipment();
+    std::string uID;
+    for (const auto& thing : equipment.HeroEquipmentList())
+        if (thing.EquipmentIndex == weaponIndex) uID = *thing.UniqueID;
+    if (uID.empty()) uID = *equipment.AddHeroEquipmentModelData(weaponIndex, false).UniqueID;
+    equipment.SetEquipHeroEquipmentModelData(EquipmentType::HeroWeapon, uID);
+}
+}  // namespace Brisel

@@ -1,0 +1,33 @@
+#pragma once
+#include <functional>
+#include "engine/core/Component.h"
+
+namespace Engine {
+class Image;
+class Text;
+class TweenAnimation;
+}  // namespace Engine
+namespace MasterData {
+struct TutorialTable;
+}
+
+namespace Brisel {
+// Celebrates that a menu is open from now on.
+class TutorialContentsOpen : public Engine::Component {
+public:
+    void SetActive(bool active);
+    void SetData(const MasterData::TutorialTable& row, std::function<void()> action);
+    void OnComplete_Ani();
+    void OnClick_Ok();
+
+private:
+    Engine::Ref<Engine::TweenAnimation> showAni;
+    Engine::Ref<Engine::Image> imageIcon;
+    Engine::Ref<Engine::Text> textContentsName;
+    Engine::Ref<Engine::SceneObject> btnOk;  // comes when the rest stands
+    std::function<void()> did;
+
+    BOOST_DESCRIBE_CLASS(TutorialContentsOpen, (Engine::Component), (OnComplete_Ani, OnClick_Ok), (),
+                         (showAni, imageIcon, textContentsName, btnOk))
+};
+}  // namespace Brisel

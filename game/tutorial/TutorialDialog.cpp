@@ -1,0 +1,34 @@
+#include "game/tutorial/TutorialDialog.h"
+#include "engine/core/SceneObject.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/Text.h"
+#include "game/tables/shop/TutorialTable.h"
+#include "game/texts/LocalizeHelper.h"
+
+namespace Brisel {
+using Engine::Vector2;
+ENGINE_COMPONENT(TutorialDialog)
+
+static void StandAt(Engine::Transform& transform, float height) {
+    transform.SetAnchors({0.5f, height}, {0.5f, height});
+}
+
+void TutorialDialog::SetActive(bool active) { Owner().SetActive(active); }
+
+void TutorialDialog::SetData(const MasterData::TutorialTable& row) {
+    if (_place == 0) _place = GetTransform().AnchorMin().y;
+    StandAt(GetTransform(), _place);
+    SetActive(row.TutorialType == MasterData::TutorialType::Dialog);
+    textInfo->SetText(Helper::LocalizeHelper::FromTutorial(row.KeyDialog));
+    nextMarkObj->SetActive(row.ShowDialogNextMark);
+}
+
+void TutorialDialog::StandBelow(const Engine::SceneObject& target) {
+    constexpr float LOWER_PLACE = 0.3f, MARGIN = 60;
+    const Engine::Transform& own = GetTransform();
+    const Engine::Rect area = target.transform.LocalRect(), self = own.LocalRect();
+    const float bottom = own.ToLocal(target.transform.ToWorld(area.min)).y;
+    const float top = own.ToLocal(target.transform.ToWorld(area.max)).y;
+    if (bottom < self.max.y + MARGIN && top > self.min.y - MARGIN) StandAt(GetTransform(), LOWER_PLACE);
+}
+}  // namespace Brisel

@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/core/Component.h"
+
+namespace Engine {
+class Text;
+}
+namespace MasterData {
+struct TutorialTable;
+}
+
+namespace Brisel {
+// What the label on his parcel has to say. It stands in the upper third, and goes below whatever is there.
+class TutorialDialog : public Engine::Component {
+public:
+    void SetActive(bool active);
+    void SetData(const MasterData::TutorialTable& row);
+    void StandBelow(const Engine::SceneObject& target);
+
+private:
+    Engine::Ref<Engine::Text> textInfo;
+    Engine::Ref<Engine::SceneObject> nextMarkObj;
+    float _place = 0;  // of its anchors, from the bottom of the screen; 0 until it has been seen
+
+    BOOST_DESCRIBE_CLASS(TutorialDialog, (Engine::Component), (), (), (textInfo, nextMarkObj))
+};
+}  // namespace Brisel

@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/base/Math.h"
+#include "engine/core/Component.h"
+
+namespace MasterData {
+struct TutorialTable;
+}
+
+namespace Brisel {
+// The hand that points at the one thing to do.
+class TutorialHandGuide : public Engine::Component {
+public:
+    void SetActive(bool active);
+    void SetData(const MasterData::TutorialTable& row, Engine::Vector2 targetPosition);
+
+private:
+    Engine::Ref<Engine::SceneObject> handTarget;
+
+    BOOST_DESCRIBE_CLASS(TutorialHandGuide, (Engine::Component), (), (), (handTarget))
+};
+}  // namespace Brisel

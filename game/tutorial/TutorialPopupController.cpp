@@ -1,0 +1,170 @@
+#include "game/tutorial/TutorialPopupController.h"
+#include "engine/base/Format.h"
+#include "engine/templates/ComponentType.h"
+#include "game/battle/InGameManager.h"
+#include "game/popups/TutorialManager.h"
+#include "game/screens/NavigationHelper.h"
+#include "game/services/AnalyticsHelper.h"
+#include "game/stage/GamePageController.h"
+#include "game/stage/idle/AutoModeController.h"
+#include "game/stage/idle/BottomMenuController.h"
+#include "game/tables/shop/TutorialTable.h"
+#include "game/tables/TableExtension.h"
+#include "game/tutorial/TutorialContentsIcon.h"
+#include "game/tutorial/TutorialContentsOpen.h"
+#include "game/tutorial/TutorialDialog.h"
+#include "game/tutorial/TutorialHandGuide.h"
+#include "game/tutorial/TutorialTempPrefab.h"
+#include "packages/logging/Log.h"
+
+namespace Brisel {
+using namespace Engine;
+using Helper::NavigationHelper;
+using MasterData::TutorialTable;
+using MasterData::TutorialType;
+ENGINE_COMPONENT(TutorialPopupController)
+
+namespace {
+constexpr const char* NOTHING = "none";  // as the table says that a step has no target
+enum Group { WORKSHOP, GROWTH, SHOP, EQUIPMENT };
+
+Vector3 MiddleOf(const SceneObject& object) {
+    return object.transform.ToWorld(object.transform.LocalRect().Center());
+}
+}  // namespace
+
+// ---- it comes and goes
+
+// The back key rests: it would close what the lesson is about.
+void TutorialPopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
+    TutorialSteps::OnPush(parameters);
+    NavigationHelper::LockBackKeyProcess(true);
+    TutorialManager::Instance().tutorialPopup = this;
+    AllHide();
+    tutorialTableList = MasterData::Extension::TableExtension::GetTutorialTableList(
+        parameters.GetValueOrDefault("tutorialGroupIndex", 0));
+    OnNextStep(false).Forget();
+}
+
+void TutorialPopupController::OnPop() {
+    TutorialSteps::OnPop();
+    TutorialManager& lessons = TutorialManager::Instance();
+    lessons.ClearTargetActions();
+    lessons.SetActiveTutorial(false);
+    NavigationHelper::LockBackKeyProcess(false);
+}
+
+// It acts only while a menu is being opened, and then as OK does.
+void TutorialPopupController::OnBackKey() {
+    if (contentsOpen->Owner().IsActive()) OnClick_ScreenNext();
+}
+
+void TutorialPopupController::AllHide() {
+    touchBlockObj->SetActive(true);
+    btnScreenNext->SetActive(false);
+    btnTarget->SetActive(false);
+    dialog->SetActive(false);
+    handGuide->SetActive(false);
+    contentsOpen->SetActive(false);
+    contentsIcon->SetActive(false);
+    tutorialTempPrefab->SetActive(false);
+}
+
+// ---- one step
+
+Task<> TutorialPopupController::OnNextStep(bool addStep) {
+    AllHide();
+    if (addStep) ++step;
+    if (step >= std::ssize(tutorialTableList)) {
+        OnClickClose();
+        co_return;
+    }
+    const TutorialTable& row = Row();
+    if (row.ShowDelay > 0) co_await Delay(row.ShowDelay);
+    Show(row);
+}
+
+void TutorialPopupController::Show(const TutorialTable& row) {
+    if (row.TutorialType == TutorialType::ContentsOpen) NavigationHelper::LockBackKeyProcess(false);
+    btnScreenNext->SetActive(row.ScreenNextButton);
+    touchBlockObj->SetActive(row.BackTouchBlock);
+    contentsOpen->SetData(row, [this] { OnClick_ScreenNext(); });
+    dialog->SetData(row);
+    if (!PointAt(row)) return CloseLesson("there is no " + row.GuideTargetPrefabName);
+    if (row.TutorialGroup > WORKSHOP)
+        inGameManager->Page()
+            .Owner()
+            .Need<GamePageController>()
+            .autoModeController->bottomMenuController->SetActionForTutorial(row.TutorialGroup);
+    AnalyticsHelper::Tutorial(row.EventId, row.EventName);
+}
+
+bool TutorialPopupController::PointAt(const TutorialTable& row) {
+    if (row.GuideTargetPrefabName != NOTHING) {
+        const SceneObject* target = App().scenes.Find(row.GuideTargetPrefabName);
+        if (!target) return false;
+        btnTarget->SetActive(true);
+        btnTarget->transform.SetPosition(MiddleOf(*target));
+        btnTarget->transform.SetSize(target->transform.Size());
+        dialog->StandBelow(*btnTarget);
+        handGuide->SetData(row, btnTarget->transform.AnchoredPosition());
+    } else if (row.ShowTempPrefabIndex >= 0) {
+        tutorialTempPrefab->SetData(row.ShowTempPrefabIndex, [this] { OnClick_ScreenNext(); });
+        handGuide->SetData(
+            row, tutorialTempPrefab->GetTempObjectPosition(row.ShowTempPrefabIndex).AnchoredPosition());
+    }
+    return true;
+}
+
+// Rather no lesson than a screen on which nothing can be touched.
+void TutorialPopupController::CloseLesson(const std::string& why) {
+    Log::Warning("TutorialPopupController",
+                 Format("step {0} of lesson {1}: {2}", step, Row().TutorialGroup, why));
+    AllHide();
+    touchBlockObj->SetActive(false);
+    step = static_cast<int>(tutorialTableList.size());
+    if (NavigationHelper::IsTopMostView(Helper::Popup::TutorialPopup)) return OnClickClose();
+    // What the lesson has opened lies over it.
+    App().Run([]() -> Task<> {
+        co_await NavigationHelper::PopTo(Helper::Popup::TutorialPopup);
+        co_await NavigationHelper::Pop();
+    });
+}
+
+// ---- what the player does
+
+void TutorialPopupController::OnClick_ScreenNext() {
+    if (step >= std::ssize(tutorialTableList)) return;
+    if (Row().TutorialType == TutorialType::ContentsOpen)
+        FlyContentsIcon();
+    else
+        OnNextStep(true).Forget();
+}
+
+void TutorialPopupController::FlyContentsIcon() {
+    AllHide();
+    NavigationHelper::LockBackKeyProcess(true);
+    // Growth is reached only after the gift of gold.
+    const int ahead = Row().TutorialGroup == GROWTH ? 4 : 1;
+    const TutorialTable& row = *tutorialTableList.at(static_cast<std::size_t>(step + ahead));
+    const SceneObject* target = App().scenes.Find(row.GuideTargetPrefabName);
+    if (!target) return CloseLesson("there is no " + row.GuideTargetPrefabName);
+    contentsIcon->SetData(TutorialManager::Instance().tempContentsOpenSprite, MiddleOf(*target),
+                          [this] { OnNextStep(true).Forget(); });
+}
+
+// The last action of these lessons begins the next one, or ends the screen below: the popup goes first.
+void TutorialPopupController::OnClick_Target() {
+    const auto action = TutorialManager::Instance().GetTargetAction(step);
+    if (!action) return CloseLesson("nobody has entered what a tap does");
+    const int group = Row().TutorialGroup;
+    const bool isLast = step + 1 == std::ssize(tutorialTableList);
+    if (isLast && (group == WORKSHOP || group == SHOP)) {
+        OnNextStep(true).Forget();
+        action();
+    } else {
+        action();
+        OnNextStep(true).Forget();
+    }
+}
+}  // namespace Brisel

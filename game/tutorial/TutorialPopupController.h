@@ -1,0 +1,53 @@
+// A lesson, one step at a time: a line of the label, one thing in light with the hand on it, the rest in shade.
+// What a tap on that thing does is entered by its screen (TutorialManager). Parameter: tutorialGroupIndex (0).
+#pragma once
+#include "engine/core/Container.h"
+#include "game/popups/TutorialSteps.h"
+
+namespace MasterData {
+struct TutorialTable;
+}
+
+namespace Brisel {
+class InGameManager;
+class TutorialContentsIcon;
+class TutorialContentsOpen;
+class TutorialDialog;
+class TutorialHandGuide;
+class TutorialTempPrefab;
+
+class TutorialPopupController : public TutorialSteps {
+public:
+    void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
+    void OnPop() override;
+    void OnBackKey() override;
+
+    Engine::Task<> OnNextStep(bool addStep) override;
+    void OnClick_ScreenNext();
+    void OnClick_Target();
+    void AllHide();
+
+private:
+    const MasterData::TutorialTable& Row() const {
+        return *tutorialTableList.at(static_cast<std::size_t>(step));
+    }
+    void Show(const MasterData::TutorialTable& row);
+    bool PointAt(const MasterData::TutorialTable& row);  // false if there is nothing of that name
+    void CloseLesson(const std::string& why);
+    void FlyContentsIcon();
+
+    Engine::Inject<InGameManager> inGameManager;
+    Engine::Ref<Engine::SceneObject> touchBlockObj, btnScreenNext, btnTarget;
+    Engine::Ref<TutorialTempPrefab> tutorialTempPrefab;
+    Engine::Ref<TutorialDialog> dialog;
+    Engine::Ref<TutorialHandGuide> handGuide;
+    Engine::Ref<TutorialContentsOpen> contentsOpen;
+    Engine::Ref<TutorialContentsIcon> contentsIcon;
+    std::vector<const MasterData::TutorialTable*> tutorialTableList;  // the steps
+    int step = 0;
+
+    BOOST_DESCRIBE_CLASS(TutorialPopupController, (TutorialSteps), (OnClick_ScreenNext, OnClick_Target), (),
+                         (touchBlockObj, btnScreenNext, btnTarget, tutorialTempPrefab, dialog, handGuide,
+                          contentsOpen, contentsIcon))
+};
+}  // namespace Brisel

@@ -1,0 +1,26 @@
+#pragma once
+#include <functional>
+#include "engine/core/Container.h"
+#include "engine/core/SceneObject.h"
+
+namespace Brisel::ViewModel {
+class PlayerViewModel;
+}
+
+namespace Brisel {
+// Things to tap that belong to a lesson alone, such as a parcel of gold.
+class TutorialTempPrefab : public Engine::Component {
+public:
+    void SetActive(bool active);
+    void SetData(int objIndex, std::function<void()> action);  // shows that one
+    const Engine::Transform& GetTempObjectPosition(int objIndex) const;
+    void OnClick_GiftBox_Gold();
+
+private:
+    Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
+    std::vector<Engine::Ref<Engine::SceneObject>> objs;
+    std::function<void()> did;  // none once it has been tapped
+
+    BOOST_DESCRIBE_CLASS(TutorialTempPrefab, (Engine::Component), (OnClick_GiftBox_Gold), (), (objs))
+};
+}  // namespace Brisel
