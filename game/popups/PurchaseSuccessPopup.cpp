@@ -1,0 +1,33 @@
+#include "game/popups/PurchaseSuccessPopup.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/Text.h"
+#include "game/items/Lookups.h"
+#include "game/services/AudioHelper.h"
+#include "game/tables/shop/Shop.h"
+#include "game/texts/KX_Util.h"
+
+namespace Brisel {
+ENGINE_COMPONENT(PurchaseSuccessPopup)
+
+void PurchaseSuccessPopup::OnCreate() {
+    PopupController::OnCreate();
+    for (const auto& button : {btnBlind, btnOk}) button->onClick.Subscribe(*this, [this] { OnClick_Ok(); });
+}
+
+void PurchaseSuccessPopup::OnPush(VelmorGames::Navigation::Parameters& parameters) {
+    PopupController::OnPush(parameters);
+    const auto& row = *parameters.GetValue<const MasterData::Shop*>("shop_data");
+    const bool isNoAds = row.ShopId == MasterData::ShopId::NoAds;
+    normalItemObj->SetActive(!isNoAds);
+    noAdsRewardObj->SetActive(isNoAds);
+    if (isNoAds) return;
+    imageIcon->sprite = Helper::Lookups::GetShopSprite(row.IconName);
+    imageIcon->SetNativeSize();
+    textAmount->SetText(KX_Util::GetThousandCommaText(row.Amount));
+}
+
+void PurchaseSuccessPopup::OnClick_Ok() {
+    Helper::AudioHelper::PlayUiButtonSound();
+    OnClickClose();
+}
+}  // namespace Brisel
