@@ -4,6 +4,7 @@
 #include "game/player/PlayerViewModel.h"
 #include "game/player/shop/ShopViewModel.h"
 #include "game/screens/NavigationHelper.h"
+#include "game/services/AudioHelper.h"
 #include "game/tables/GameDefine.h"
 #include "game/texts/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
@@ -37,6 +38,7 @@ void ProjectInstaller::Install(Container&) {
 void ProjectInstaller::OnStart() {
     _viewPrefabSystem->Initialize();
     InitializeViewNavigation();
+    App().Get<Button::Sounds>().play = &Helper::AudioHelper::PlayButton;
     Log::SetLevel(runtimeLogLevel);
     IsCheatMode = false;
     if (NeverSleep) App().device.SetSleepAllowed(false);

@@ -41,11 +41,6 @@ ENGINE_COMPONENT(GamePageController)
 
 // ---- the page comes
 
-void GamePageController::OnCreate() {
-    PageController::OnCreate();
-    _pauseButton->onClick.Subscribe(*this, [this] { OnClickPause(); });
-}
-
 void GamePageController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     PageController::OnPush(parameters);
     topStageInfoController->Init(*this);

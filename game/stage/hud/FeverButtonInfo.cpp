@@ -1,19 +1,14 @@
 #include "game/stage/hud/FeverButtonInfo.h"
 #include "engine/animation/Animator.h"
 #include "engine/templates/ComponentType.h"
-#include "engine/ui/controls/Button.h"
 #include "game/battle/hero/HeroController.h"
 #include "game/battle/hero/HeroManager.h"
 #include "game/battle/InGameManager.h"
-#include "game/services/AudioHelper.h"
 
 namespace Brisel {
 ENGINE_COMPONENT(FeverButtonInfo)
 
-void FeverButtonInfo::OnCreate() {
-    _animator = skeletonTransform->Get<Engine::Animator>();
-    btnFever->onClick.Subscribe(*this, [this] { OnClick_Fever(); });
-}
+void FeverButtonInfo::OnCreate() { _animator = skeletonTransform->Get<Engine::Animator>(); }
 
 void FeverButtonInfo::PlayAni() {
     SetActive(true);
@@ -25,7 +20,6 @@ void FeverButtonInfo::SetPlayAni(const std::string& aniName) {
 }
 
 void FeverButtonInfo::OnClick_Fever() {
-    Helper::AudioHelper::PlayUiButtonSound();
     _inGameManager->heroManager->heroController->StartFever(false);
     SetActive(false);
 }

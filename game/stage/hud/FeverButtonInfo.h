@@ -5,7 +5,6 @@
 
 namespace Engine {
 class Animator;
-class Button;
 }  // namespace Engine
 
 namespace Brisel {
@@ -24,9 +23,9 @@ public:
 private:
     Engine::Inject<InGameManager> _inGameManager;
     Engine::Ref<Engine::SceneObject> skeletonTransform;
-    Engine::Ref<Engine::Button> btnFever;
     Engine::Ref<Engine::Animator> _animator;
 
-    BOOST_DESCRIBE_CLASS(FeverButtonInfo, (Engine::Component), (PlayAni), (), (skeletonTransform, btnFever))
+    BOOST_DESCRIBE_CLASS(FeverButtonInfo, (Engine::Component), (PlayAni, OnClick_Fever), (),
+                         (skeletonTransform))
 };
 }  // namespace Brisel

@@ -12,7 +12,6 @@
 #include "game/player/DataHelper.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/screens/SharedViews.h"
-#include "game/services/AudioHelper.h"
 #include "game/stage/CheatPanel.h"
 #include "game/stage/GamePageController.h"
 #include "game/stage/hud/StageInfo.h"
@@ -26,7 +25,6 @@
 
 namespace Brisel {
 using namespace Engine;
-using Helper::AudioHelper;
 using Helper::DataHelper;
 using Helper::LocalizeHelper;
 using Helper::Lookups;
@@ -39,12 +37,6 @@ namespace TableExtension = MasterData::Extension::TableExtension;
 ENGINE_COMPONENT(AutoModeController)
 
 // ---- shown and hidden
-
-void AutoModeController::OnCreate() {
-    btnBaseCamp->onClick.Subscribe(*this, [this] { OnClick_BaseCamp(); });
-    btnNextStage->onClick.Subscribe(*this, [this] { OnClick_NextStage(); });
-    btnMaintenance->onClick.Subscribe(*this, [this] { OnClick_Maintenance(); });
-}
 
 void AutoModeController::Init(GamePageController& page) {
     gamePageController = &page;
@@ -128,7 +120,6 @@ void AutoModeController::OpenStageClearRewardPopup(bool isAfterStageMode) {
 // ---- buttons
 
 void AutoModeController::OnClick_NextStage() {
-    AudioHelper::PlayUiButtonSound();
     if (_isMaxStage) return SharedViews::SetToast(LocalizeHelper::FromPopup("Please_Wait_Update"));
     ClearField();
     gamePageController->NextStagePlay();
@@ -142,13 +133,9 @@ void AutoModeController::ClearField() {
     _inGameManager->DestroyEtcAll();
 }
 
-void AutoModeController::OnClick_Maintenance() {
-    AudioHelper::PlayUiButtonSound();
-    OpenStageClearRewardPopup(false);
-}
+void AutoModeController::OnClick_Maintenance() { OpenStageClearRewardPopup(false); }
 
 void AutoModeController::OnClick_BaseCamp() {
-    AudioHelper::PlayUiButtonSound();
     auto& parameters = NavigationHelper::SpawnParam();
     parameters.Set("info", LocalizeHelper::FromPopup("Go_BaseCamp_Warning_Info"))
         .Set("didOk", [page = gamePageController] { page->GoBaseCamp(); });

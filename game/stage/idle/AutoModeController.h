@@ -43,7 +43,6 @@ public:
     void OnClick_CheatAddGold(int add);
     void OnClick_CheatAddTempGold(int add);
 
-    void OnCreate() override;
     void OnStep() override;
 
 private:
@@ -70,7 +69,8 @@ private:
     int _lastStageNumber = 0, _cheatNextStage = 0;
 
     BOOST_DESCRIBE_CLASS(AutoModeController, (Engine::Component),
-                         (OnClick_CheatResetReachedMaxStage, OnClick_CheatNextStage, OnClick_CheatGoNextStage,
+                         (OnClick_NextStage, OnClick_Maintenance, OnClick_BaseCamp,
+                          OnClick_CheatResetReachedMaxStage, OnClick_CheatNextStage, OnClick_CheatGoNextStage,
                           OnClick_CheatAddGold, OnClick_CheatAddTempGold),
                          (),
                          (canvasGroup, btnBaseCamp, btnNextStage, btnMaintenance, nextStageBlindObj,
