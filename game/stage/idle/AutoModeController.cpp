@@ -16,6 +16,9 @@
 #include "game/stage/GamePageController.h"
 #include "game/stage/hud/StageInfo.h"
 #include "game/stage/hud/TopStageInfoController.h"
+#include "game/stage/idle/BaseMainMenu.h"
+#include "game/stage/idle/BottomMenuController.h"
+#include "game/stage/idle/MainMenuController.h"
 #include "game/stage/manual/StageTimeInfo.h"
 #include "game/stage/StagePopups.h"
 #include "game/tables/stage/StageTable.h"
@@ -42,11 +45,17 @@ void AutoModeController::Init(GamePageController& page) {
     gamePageController = &page;
     KeepCheatPanel(cheatObj);
     SetActiveCheat(false);
+    bottomMenuController->Init(*this);
+    mainMenuController->Init(*this);
+    bottomMenuController->SetSelectHome();
 }
+
+GamePageController& AutoModeController::Page() const { return *gamePageController; }
 
 void AutoModeController::SetActive(bool active) {
     canvasGroup->opacity = active ? 1 : 0;
     canvasGroup->takesTouches = active;
+    mainMenuController->Menu(MainMenuType::Equipment).SetShowSkeletonHero(active);
     _flowTimeForSaveLocal.Restart();
     _flowTimeForSaveServer.Restart();
     _isFlowTimeForSendTempItem = active;
@@ -69,7 +78,11 @@ void AutoModeController::ShowStage() {
     SetActiveAutoModeNotifyObj(true);  // a thumb may have hidden it before the last floor
     btnBaseCamp->Owner().SetActive(false);
     btnMaintenance->Owner().SetActive(stage > 0);
-    RunState::Get().isHeroAutoRevive = false;
+    // Whoever looks into a menu while the hero falls goes on looking.
+    if (std::exchange(RunState::Get().isHeroAutoRevive, false))
+        mainMenuController->ShowStageInfo();
+    else
+        bottomMenuController->SetSelectHome();
     RunState::Get().reviveCountForEquipmentSpecialAbility = 0;
     gamePageController->InitHpWarningBlind();
 }
