@@ -13,6 +13,7 @@ public:
     using CurrencyType = MasterData::CurrencyType;
     MasterData::GameMode GetGameMode() const override;
     VelmorVariableJoystick* GetJoystick() override;
+    bool IsTutorialActive() const override;
 
     void SetHp(float hp, bool showAni) override;
     void SetHpWarningBlind(float nowHp) override;

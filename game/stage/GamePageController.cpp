@@ -13,6 +13,7 @@
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/player/shop/ShopViewModel.h"
+#include "game/popups/TutorialManager.h"
 #include "game/run/RunBookkeeping.h"
 #include "game/services/AnalyticsHelper.h"
 #include "game/services/AudioHelper.h"
@@ -51,6 +52,7 @@ void GamePageController::OnPush(VelmorGames::Navigation::Parameters& parameters)
     feverButtonInfo->Init();
     touchBlock->SetActive(false, false);
     autoModeBgController->Init();
+    TutorialManager::Instance().Init(*_playerViewModel);
     ResetGameResultData();
     _gameMode = RunState::Get().gameMode;
 }
