@@ -12,10 +12,6 @@ using Helper::Lookups;
 using MasterData::EquipmentType;
 ENGINE_COMPONENT(CheatEquipmentCellView)
 
-void CheatEquipmentCellView::OnCreate() {
-    btnSelect->onClick.Subscribe(*this, [this] { _data.SelectAction(_data.equipmentIndex); });
-}
-
 void CheatEquipmentCellView::SetData(const CheatEquipmentCellData& data) {
     _data = data;
     imageIcon->sprite = Lookups::GetEquipmentSprite(data.equipmentType, data.iconName);

@@ -4,7 +4,6 @@
 #include "game/popups/CheatEquipmentCellData.h"
 
 namespace Engine {
-class Button;
 class Image;
 class Text;
 }  // namespace Engine
@@ -13,17 +12,14 @@ namespace Brisel {
 class CheatEquipmentCellView : public Engine::CellView {
 public:
     void SetData(const CheatEquipmentCellData& data);
-
-    void OnCreate() override;
+    void OnClick_Select() { _data.SelectAction(_data.equipmentIndex); }
 
 private:
-    Engine::Ref<Engine::Button> btnSelect;
     Engine::Ref<Engine::Image> imageGrade, imageIcon;
     Engine::Ref<Engine::Text> textEquipmentType, textEquipmentIndex, textName, textGrade;
     CheatEquipmentCellData _data;
 
-    BOOST_DESCRIBE_CLASS(CheatEquipmentCellView, (Engine::CellView), (), (),
-                         (btnSelect, imageGrade, imageIcon, textEquipmentType, textEquipmentIndex, textName,
-                          textGrade))
+    BOOST_DESCRIBE_CLASS(CheatEquipmentCellView, (Engine::CellView), (OnClick_Select), (),
+                         (imageGrade, imageIcon, textEquipmentType, textEquipmentIndex, textName, textGrade))
 };
 }  // namespace Brisel

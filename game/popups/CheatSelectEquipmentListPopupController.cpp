@@ -2,7 +2,6 @@
 #include "engine/templates/ComponentType.h"
 #include "game/player/DataHelper.h"
 #include "game/popups/CheatEquipmentCellView.h"
-#include "game/services/AudioHelper.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/hero/StageRelicTable.h"
 #include "game/tables/TableExtension.h"
@@ -14,13 +13,6 @@ using Helper::DataHelper;
 using MasterData::EquipmentType;
 namespace TableExtension = MasterData::Extension::TableExtension;
 ENGINE_COMPONENT(CheatSelectEquipmentListPopupController)
-
-void CheatSelectEquipmentListPopupController::OnCreate() {
-    PopupController::OnCreate();
-    btnBlind->onClick.Subscribe(*this, [this] { OnClick_Cancel(); });
-    btnCancel->onClick.Subscribe(*this, [this] { OnClick_Cancel(); });
-    btnAllClear->onClick.Subscribe(*this, [this] { OnClick_AllClear(); });
-}
 
 void CheatSelectEquipmentListPopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     PopupController::OnPush(parameters);
@@ -65,11 +57,6 @@ void CheatSelectEquipmentListPopupController::OnClick_Select(int equipmentIndex)
 
 void CheatSelectEquipmentListPopupController::OnClick_AllClear() {
     if (DataHelper::IsCheat()) _didClear();
-    OnClick_Cancel();
-}
-
-void CheatSelectEquipmentListPopupController::OnClick_Cancel() {
-    Helper::AudioHelper::PlayUiButtonSound();
     OnClickClose();
 }
 }  // namespace Brisel

@@ -13,9 +13,7 @@ class CheatSelectEquipmentListPopupController : public VelmorGames::Navigation::
 public:
     void OnClick_Select(int equipmentIndex);
     void OnClick_AllClear();
-    void OnClick_Cancel();
 
-    void OnCreate() override;
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
 
     int GetNumberOfCells(Engine::ListView& list) override;
@@ -25,14 +23,14 @@ public:
 private:
     void SetData(MasterData::EquipmentType type);
 
-    Engine::Ref<Engine::Button> btnBlind, btnCancel, btnAllClear;
+    Engine::Ref<Engine::Button> btnAllClear;
     Engine::Ref<Engine::ListView> scroller;
     Engine::Ref<CheatEquipmentCellView> cellTemplate;
     std::vector<CheatEquipmentCellData> _data;
     std::function<void(int)> _didSelect;
     std::function<void()> _didClear;
 
-    BOOST_DESCRIBE_CLASS(CheatSelectEquipmentListPopupController, (PopupController), (), (),
-                         (btnBlind, btnCancel, btnAllClear, scroller, cellTemplate))
+    BOOST_DESCRIBE_CLASS(CheatSelectEquipmentListPopupController, (PopupController), (OnClick_AllClear), (),
+                         (btnAllClear, scroller, cellTemplate))
 };
 }  // namespace Brisel

@@ -3,18 +3,11 @@
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Text.h"
 #include "game/screens/NavigationHelper.h"
-#include "game/services/AudioHelper.h"
 
 namespace Brisel {
 using Helper::NavigationHelper;
 using Helper::Popup;
 ENGINE_COMPONENT(PurchaseGuideForGuestPopup)
-
-void PurchaseGuideForGuestPopup::OnCreate() {
-    PopupController::OnCreate();
-    btnBlind->onClick.Subscribe(*this, [this] { OnClick_Cancel(); });
-    btnOk->onClick.Subscribe(*this, [this] { OnClick_Ok(); });
-}
 
 void PurchaseGuideForGuestPopup::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     PopupController::OnPush(parameters);
@@ -23,16 +16,10 @@ void PurchaseGuideForGuestPopup::OnPush(VelmorGames::Navigation::Parameters& par
 }
 
 void PurchaseGuideForGuestPopup::OnClick_Ok() {
-    Helper::AudioHelper::PlayUiButtonSound();
     OnClickClose();
     if (!Engine::App().resources.Exists("View/AccountPopup.xml")) return;
     NavigationHelper::PushPopup(
         Popup::AccountPopup,
         NavigationHelper::SpawnParam().Set("pause_popup", nullptr).Set("action", std::move(didAction)));
-}
-
-void PurchaseGuideForGuestPopup::OnClick_Cancel() {
-    Helper::AudioHelper::PlayUiButtonSound();
-    OnClickClose();
 }
 }  // namespace Brisel

@@ -11,16 +11,13 @@ namespace Brisel {
 class PurchaseGuideForGuestPopup : public VelmorGames::Navigation::PopupController {
 public:
     void OnClick_Ok();
-    void OnClick_Cancel();
 
-    void OnCreate() override;
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
 
 private:
     Engine::Ref<Engine::Text> textTitle;
-    Engine::Ref<Engine::Button> btnBlind, btnOk;
     std::function<void()> didAction;
 
-    BOOST_DESCRIBE_CLASS(PurchaseGuideForGuestPopup, (PopupController), (), (), (textTitle, btnBlind, btnOk))
+    BOOST_DESCRIBE_CLASS(PurchaseGuideForGuestPopup, (PopupController), (OnClick_Ok), (), (textTitle))
 };
 }  // namespace Brisel

@@ -2,17 +2,11 @@
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Text.h"
 #include "game/items/Lookups.h"
-#include "game/services/AudioHelper.h"
 #include "game/tables/shop/Shop.h"
 #include "game/texts/KX_Util.h"
 
 namespace Brisel {
 ENGINE_COMPONENT(PurchaseSuccessPopup)
-
-void PurchaseSuccessPopup::OnCreate() {
-    PopupController::OnCreate();
-    for (const auto& button : {btnBlind, btnOk}) button->onClick.Subscribe(*this, [this] { OnClick_Ok(); });
-}
 
 void PurchaseSuccessPopup::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     PopupController::OnPush(parameters);
@@ -24,10 +18,5 @@ void PurchaseSuccessPopup::OnPush(VelmorGames::Navigation::Parameters& parameter
     imageIcon->sprite = Helper::Lookups::GetShopSprite(row.IconName);
     imageIcon->SetNativeSize();
     textAmount->SetText(KX_Util::GetThousandCommaText(row.Amount));
-}
-
-void PurchaseSuccessPopup::OnClick_Ok() {
-    Helper::AudioHelper::PlayUiButtonSound();
-    OnClickClose();
 }
 }  // namespace Brisel

@@ -10,18 +10,14 @@ class Text;
 namespace Brisel {
 class PurchaseSuccessPopup : public VelmorGames::Navigation::PopupController {
 public:
-    void OnClick_Ok();
-
-    void OnCreate() override;
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
 
 private:
-    Engine::Ref<Engine::Button> btnBlind, btnOk;
     Engine::Ref<Engine::SceneObject> normalItemObj, noAdsRewardObj;  // one of them is shown
     Engine::Ref<Engine::Image> imageIcon;
     Engine::Ref<Engine::Text> textAmount;
 
     BOOST_DESCRIBE_CLASS(PurchaseSuccessPopup, (PopupController), (), (),
-                         (btnBlind, btnOk, normalItemObj, noAdsRewardObj, imageIcon, textAmount))
+                         (normalItemObj, noAdsRewardObj, imageIcon, textAmount))
 };
 }  // namespace Brisel

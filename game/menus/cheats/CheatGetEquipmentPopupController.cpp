@@ -8,7 +8,6 @@
 #include "game/player/shop/ShopViewModel.h"
 #include "game/screens/NavigationHelper.h"
 #include "game/screens/ToastMessageForIdle.h"
-#include "game/services/AudioHelper.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/TableExtension.h"
 #include "game/texts/LocalizeHelper.h"
@@ -22,18 +21,6 @@ using Helper::NavigationHelper;
 using MasterData::CurrencyType;
 using MasterData::EquipmentType;
 ENGINE_COMPONENT(CheatGetEquipmentPopupController)
-
-void CheatGetEquipmentPopupController::OnCreate() {
-    PopupController::OnCreate();
-    btnBlind->onClick.Subscribe(*this, [this] { OnClick_Cancel(); });
-    btnCancel->onClick.Subscribe(*this, [this] { OnClick_Cancel(); });
-    inputField->onValueChanged.Subscribe(*this, [this](const std::string&) { OnChangeInput(); });
-}
-
-void CheatGetEquipmentPopupController::OnClick_Cancel() {
-    Helper::AudioHelper::PlayUiButtonSound();
-    OnClickClose();
-}
 
 void CheatGetEquipmentPopupController::SendToastMessage(const std::string& info) {
     constexpr float SECONDS = 2;

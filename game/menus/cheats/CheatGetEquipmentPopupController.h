@@ -24,6 +24,7 @@ class ToastMessageForIdle;
 class CheatGetEquipmentPopupController : public VelmorGames::Navigation::PopupController {
 public:
     // ---- things, by the index that was typed or picked
+    void OnChangeInput();
     void SetInputEquipmentIndex(int equipmentIndex);
     void OnClick_FindList_Hero_Equipment(int equipmentType);
     void OnClick_AddEquipment(int amount);
@@ -40,11 +41,7 @@ public:
     void OnClick_CheatNoAds(bool isNoAds);
     void OnClick_CheatResetAttendancePass();
 
-    void OnClick_Cancel();
-    void OnCreate() override;
-
 private:
-    void OnChangeInput();
     void CheckEquipmentInfo();
     void AddMoney(MasterData::CurrencyType type, int add);
     void SendToastMessage(const std::string& info);
@@ -54,18 +51,16 @@ private:
     Engine::Inject<ViewModel::ShopViewModel> _shopViewModel;
     Engine::Ref<Engine::TextInput> inputField;
     Engine::Ref<Engine::Text> textEquipmentType, textEquipmentName, textEquipmentGrade;
-    Engine::Ref<Engine::Button> btnBlind, btnCancel;
     Engine::Ref<ToastMessageForIdle> toastMessage;
     bool _isValidInput = false;
     const MasterData::HeroEquipmentTable* _thing = nullptr;  // of the index; null: none
 
     BOOST_DESCRIBE_CLASS(CheatGetEquipmentPopupController, (PopupController),
-                         (OnClick_FindList_Hero_Equipment, OnClick_AddEquipment,
+                         (OnChangeInput, OnClick_FindList_Hero_Equipment, OnClick_AddEquipment,
                           OnClick_CheatResetHeroEquipment, OnClick_CheatAddGold, OnClick_CheatAddCoin,
                           OnClick_CheatBoxKey, OnClick_CheatResetAd, OnClick_CheatResetGiftBox,
                           OnClick_CheatNoAds, OnClick_CheatResetAttendancePass),
                          (),
-                         (inputField, textEquipmentType, textEquipmentName, textEquipmentGrade, btnBlind,
-                          btnCancel, toastMessage))
+                         (inputField, textEquipmentType, textEquipmentName, textEquipmentGrade, toastMessage))
 };
 }  // namespace Brisel

@@ -4,7 +4,6 @@
 #include "engine/ui/Text.h"
 #include "game/items/Lookups.h"
 #include "game/player/shop/ShopViewModel.h"
-#include "game/services/AudioHelper.h"
 #include "game/tables/shop/AttendancePass.h"
 #include "game/texts/CurrencyTool.h"
 #include "packages/logging/Log.h"
@@ -12,10 +11,6 @@
 namespace Brisel {
 using MasterData::AttendancePassType;
 ENGINE_COMPONENT(AttendancePassCellReward)
-
-void AttendancePassCellReward::OnCreate() {
-    btnOk->onClick.Subscribe(*this, [this] { OnClick_Ok(); });
-}
 
 void AttendancePassCellReward::SetData(const AttendancePassCellData& data, std::size_t slot) {
     _cellData = data;
@@ -47,7 +42,6 @@ void AttendancePassCellReward::OnClick_Ok() {
         Log::Verbose(CATEGORY, "잠겨있음");
         return _cellData.actionPurchase();
     }
-    Helper::AudioHelper::PlayUiButtonSound();
     _cellData.GetAction(_passType);
 }
 }  // namespace Brisel

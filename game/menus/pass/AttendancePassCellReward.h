@@ -20,8 +20,6 @@ public:
     void UpdateInfo();
     void OnClick_Ok();
 
-    void OnCreate() override;
-
 private:
     bool IsClaimed() const;
     bool IsLocked() const;
@@ -34,7 +32,7 @@ private:
     AttendancePassCellData _cellData;
     MasterData::AttendancePassType _passType = MasterData::AttendancePassType::Normal;
 
-    BOOST_DESCRIBE_CLASS(AttendancePassCellReward, (Engine::Component), (), (),
+    BOOST_DESCRIBE_CLASS(AttendancePassCellReward, (Engine::Component), (OnClick_Ok), (),
                          (btnOk, imageReward, textAmount, checkObj, lockObj))
 };
 }  // namespace Brisel

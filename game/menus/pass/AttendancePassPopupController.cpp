@@ -10,7 +10,6 @@
 #include "game/run/RunState.h"
 #include "game/screens/NavigationHelper.h"
 #include "game/screens/SharedViews.h"
-#include "game/services/AudioHelper.h"
 #include "game/services/TimeHelper.h"
 #include "game/stage/CheatPanel.h"
 #include "game/stage/idle/AttendancePassController.h"
@@ -19,7 +18,6 @@
 
 namespace Brisel {
 using namespace Engine;
-using Helper::AudioHelper;
 using Helper::DataHelper;
 using Helper::LocalizeHelper;
 using Helper::NavigationHelper;
@@ -28,13 +26,6 @@ using Helper::RunState;
 using Helper::SharedViews;
 using Helper::TimeHelper;
 ENGINE_COMPONENT(AttendancePassPopupController)
-
-void AttendancePassPopupController::OnCreate() {
-    PopupController::OnCreate();
-    btnBlind->onClick.Subscribe(*this, [this] { OnClickClose(); });
-    btnGetAll->onClick.Subscribe(*this, [this] { OnClick_GetAll(); });
-    btnPurchase->onClick.Subscribe(*this, [this] { OnClick_Purchase(); });
-}
 
 void AttendancePassPopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     PopupController::OnPush(parameters);
@@ -88,7 +79,6 @@ void AttendancePassPopupController::OnFrame() {
 // ---- taking
 
 void AttendancePassPopupController::OnClick_GetAll() {
-    AudioHelper::PlayUiButtonSound();
     _shopViewModel->GetRewardAttendancePass(-1);
     ResultGetPassReward();
 }
@@ -105,7 +95,6 @@ void AttendancePassPopupController::ResultGetPassReward() {
 // ---- the premium track
 
 void AttendancePassPopupController::OnClick_Purchase() {
-    AudioHelper::PlayUiButtonSound();
     StorePurchase::AskGuestFirst(LocalizeHelper::FromPopup("Premium_Pass"), [popup = Ref(this)] {
         if (popup) popup->PurchaseItem();
     });

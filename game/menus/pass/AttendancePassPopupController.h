@@ -33,7 +33,6 @@ public:
     void OnClick_CheatPurchaseAttendancePassPremium();
     void OnClick_CheatCancelAttendancePassPremium();
 
-    void OnCreate() override;
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
     void OnPop() override;
     void OnFrame() override;
@@ -48,7 +47,7 @@ private:
 
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
     Engine::Inject<ViewModel::ShopViewModel> _shopViewModel;
-    Engine::Ref<Engine::Button> btnBlind, btnGetAll, btnPurchase;
+    Engine::Ref<Engine::Button> btnGetAll, btnPurchase;
     Engine::Ref<Engine::Text> textTime, textPremiumPrice;
     Engine::Ref<Engine::SceneObject> premiumLockObj, cheatObj;
     Engine::Ref<AttendancePassListArea> passListArea;
@@ -57,12 +56,10 @@ private:
     double _nextLook = 0;                                             // real seconds
     int _today = 0;
 
-    BOOST_DESCRIBE_CLASS(AttendancePassPopupController, (PopupController),
-                         (OnClick_CheatNextDay, OnClick_CheatSetEndTime, OnClick_CheatReset,
-                          OnClick_CheatPurchaseAttendancePassPremium,
-                          OnClick_CheatCancelAttendancePassPremium),
-                         (),
-                         (btnBlind, btnGetAll, btnPurchase, textTime, textPremiumPrice, premiumLockObj,
-                          cheatObj, passListArea))
+    BOOST_DESCRIBE_CLASS(
+        AttendancePassPopupController, (PopupController),
+        (OnClick_GetAll, OnClick_Purchase, OnClick_CheatNextDay, OnClick_CheatSetEndTime, OnClick_CheatReset,
+         OnClick_CheatPurchaseAttendancePassPremium, OnClick_CheatCancelAttendancePassPremium),
+        (), (btnGetAll, btnPurchase, textTime, textPremiumPrice, premiumLockObj, cheatObj, passListArea))
 };
 }  // namespace Brisel

@@ -1,19 +1,14 @@
 #include "game/stage/idle/AttendancePassController.h"
+#include "engine/core/SceneObject.h"
 #include "engine/templates/ComponentType.h"
-#include "engine/ui/controls/Button.h"
 #include "game/player/shop/ShopViewModel.h"
 #include "game/screens/NavigationHelper.h"
-#include "game/services/AudioHelper.h"
 #include "game/services/TimeHelper.h"
 
 namespace Brisel {
 using Helper::NavigationHelper;
 using MasterData::PassStatus;
 ENGINE_COMPONENT(AttendancePassController)
-
-void AttendancePassController::OnCreate() {
-    btnAttendancePass->onClick.Subscribe(*this, [this] { OnClick_Ok(); });
-}
 
 // A day begins, or the last one ends, while he looks on.
 void AttendancePassController::OnFrame() {
@@ -39,10 +34,5 @@ void AttendancePassController::OpenAttendancePassPopup() {
     NavigationHelper::PushPopup(
         Helper::Popup::AttendancePassPopup,
         NavigationHelper::SpawnParam().Set("attendance_controller", Engine::Ref(this)));
-}
-
-void AttendancePassController::OnClick_Ok() {
-    Helper::AudioHelper::PlayUiButtonSound();
-    OpenAttendancePassPopup();
 }
 }  // namespace Brisel

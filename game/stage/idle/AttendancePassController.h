@@ -4,9 +4,6 @@
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
 
-namespace Engine {
-class Button;
-}
 namespace Brisel::ViewModel {
 class ShopViewModel;
 }
@@ -16,19 +13,17 @@ class AttendancePassController : public Engine::Component {
 public:
     void CheckStatus();  // the card may have opened, ended, or got a new day
     void OpenAttendancePassPopup();
-    void OnClick_Ok();
 
-    void OnCreate() override;
     void OnFrame() override;
 
 private:
     bool IsShown() const;
 
     Engine::Inject<ViewModel::ShopViewModel> _shopViewModel;
-    Engine::Ref<Engine::Button> btnAttendancePass;
     Engine::Ref<Engine::SceneObject> notiObj;
     double _nextCheck = 0;  // real seconds
 
-    BOOST_DESCRIBE_CLASS(AttendancePassController, (Engine::Component), (), (), (btnAttendancePass, notiObj))
+    BOOST_DESCRIBE_CLASS(AttendancePassController, (Engine::Component), (OpenAttendancePassPopup), (),
+                         (notiObj))
 };
 }  // namespace Brisel

@@ -5,7 +5,6 @@
 #include "game/player/PlayerViewModel.h"
 #include "game/screens/SharedViews.h"
 #include "game/services/AnalyticsHelper.h"
-#include "game/services/AudioHelper.h"
 #include "game/services/MediationHelper.h"
 #include "game/stage/GamePageController.h"
 #include "game/stage/hud/TopInfoController.h"
@@ -16,16 +15,9 @@
 
 namespace Brisel {
 using namespace Engine;
-using Helper::AudioHelper;
 using Helper::LocalizeHelper;
 using VelmorGames::Utility::Util;
 ENGINE_COMPONENT(OffLineRewardPopupController)
-
-void OffLineRewardPopupController::OnCreate() {
-    PopupController::OnCreate();
-    btnOk->onClick.Subscribe(*this, [this] { OnClick_Ok(); });
-    btnAd->onClick.Subscribe(*this, [this] { OnClick_Ad(); });
-}
 
 void OffLineRewardPopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     constexpr int GOLD_AT_HOME = 10;  // a minute; each floor adds one
@@ -62,13 +54,7 @@ void OffLineRewardPopupController::GetReward() {
         Format(LocalizeHelper::FromCommon("Gold_X_Get"), KX_Util::GetThousandCommaText(_rewardAmount)));
 }
 
-void OffLineRewardPopupController::OnClick_Ok() {
-    AudioHelper::PlayUiButtonSound();
-    OnClickClose();
-}
-
 void OffLineRewardPopupController::OnClick_Ad() {
-    AudioHelper::PlayUiButtonSound();
     Helper::MediationHelper::Show(Helper::AdKey::RewardedVideo, Helper::Ad_revenue::rv_offlinereward_x2,
                                   [popup = Ref(this)] {
                                       if (popup) popup->OnSuccess_Ad();

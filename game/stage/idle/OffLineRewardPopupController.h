@@ -16,10 +16,8 @@ class GamePageController;
 
 class OffLineRewardPopupController : public VelmorGames::Navigation::PopupController {
 public:
-    void OnClick_Ok();
     void OnClick_Ad();
 
-    void OnCreate() override;
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
     void OnPop() override;
 
@@ -30,12 +28,12 @@ private:
 
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
     Engine::Ref<Engine::Text> textTime, textRewardAmount;
-    Engine::Ref<Engine::Button> btnOk, btnAd;
+    Engine::Ref<Engine::Button> btnAd;
     Engine::Ref<GamePageController> _gamePageController;
     int _rewardAmount = 0;        // gold, of one payment
     bool _hasPausedTime = false;  // in a floor, where the fight waits for him
 
-    BOOST_DESCRIBE_CLASS(OffLineRewardPopupController, (PopupController), (), (),
-                         (textTime, textRewardAmount, btnOk, btnAd))
+    BOOST_DESCRIBE_CLASS(OffLineRewardPopupController, (PopupController), (OnClick_Ad), (),
+                         (textTime, textRewardAmount, btnAd))
 };
 }  // namespace Brisel
