@@ -12,6 +12,12 @@ inline const ViewModel::PlayerCurrencies::Amount* MoneyOf(const ViewModel::Playe
             return &player.Gold();
         case MasterData::CurrencyType::Coin:
             return &player.Coin();
+        case MasterData::CurrencyType::BoxKeyNormal:
+            return &player.BoxKeyNormal();
+        case MasterData::CurrencyType::BoxKeyAdvance:
+            return &player.BoxKeyAdvance();
+        case MasterData::CurrencyType::BoxKeySpecial:
+            return &player.BoxKeySpecial();
         default:
             return nullptr;
     }

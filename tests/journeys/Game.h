@@ -45,8 +45,9 @@ public:
     ~JourneyResources() { std::filesystem::remove_all(folder); }
     std::filesystem::path folder;
 
-private:
+    // In place of the game's own, if it has one: what lies here is a link to that.
     void Write(const std::string& path, const std::string& content) {
+        std::filesystem::remove(folder / path);
         std::ofstream(folder / path) << content;
     }
 };

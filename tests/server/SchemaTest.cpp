@@ -3,6 +3,7 @@
 #include <google/protobuf/text_format.h>
 #include <gtest/gtest.h>
 
+#include <unistd.h>
 #include <cstdlib>
 
 #include "engine/base/Files.h"
@@ -97,8 +98,10 @@ void Fill(Message& message) {
 
 // The bytes that the compiler makes of the same text by the untouched schema file.
 std::string Encode(const Schema& schema, const Descriptor& type, const Message& message) {
-    const auto folder = std::filesystem::temp_directory_path();
-    const auto text = folder / "brisel-message.txt", bytes = folder / "brisel-message.bin";
+    // Of this run alone: others may be testing beside it.
+    const std::string own = "brisel-message-" + std::to_string(getpid());
+    const auto text = std::filesystem::temp_directory_path() / (own + ".txt");
+    const auto bytes = std::filesystem::temp_directory_path() / (own + ".bin");
     std::string printed;
     google::protobuf::TextFormat::PrintToString(message, &printed);
     EXPECT_TRUE(Engine::ReplaceFile(text, printed));
@@ -106,7 +109,10 @@ std::string Encode(const Schema& schema, const Descriptor& type, const Message& 
                                 type.name() + " " + schema.file->name() + " <" + text.string() + " >" +
                                 bytes.string();
     EXPECT_EQ(std::system(command.c_str()), 0) << command;
-    return Engine::ReadFile(bytes).ValueOr({});
+    std::string encoded = Engine::ReadFile(bytes).ValueOr({});
+    std::filesystem::remove(text);
+    std::filesystem::remove(bytes);
+    return encoded;
 }
 
 TEST(Schema, EveryMessageHasTheBytesOfTheUntouchedFiles) {

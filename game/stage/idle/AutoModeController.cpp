@@ -18,6 +18,7 @@
 #include "game/stage/hud/StageInfo.h"
 #include "game/stage/hud/TopStageInfoController.h"
 #include "game/stage/idle/BaseMainMenu.h"
+#include "game/stage/idle/AttendancePassController.h"
 #include "game/stage/idle/BottomMenuController.h"
 #include "game/stage/idle/MainMenuController.h"
 #include "game/stage/manual/StageTimeInfo.h"
@@ -86,6 +87,7 @@ void AutoModeController::ShowStage() {
         bottomMenuController->SetSelectHome();
     RunState::Get().reviveCountForEquipmentSpecialAbility = 0;
     gamePageController->InitHpWarningBlind();
+    attendancePassController->CheckStatus();
 }
 
 void AutoModeController::ShowNextStage(int stage) {

@@ -17,6 +17,7 @@ class PlayerViewModel;
 }
 
 namespace Brisel {
+class AttendancePassController;
 class BottomMenuController;
 class GamePageController;
 class InGameManager;
@@ -49,6 +50,7 @@ public:
     GamePageController& Page() const;
     Engine::Ref<MainMenuController> mainMenuController;
     Engine::Ref<BottomMenuController> bottomMenuController;
+    Engine::Ref<AttendancePassController> attendancePassController;
 
     void OnStep() override;
 
@@ -79,7 +81,7 @@ private:
                          (OnClick_NextStage, OnClick_Maintenance, OnClick_BaseCamp,
                           OnClick_CheatResetReachedMaxStage, OnClick_CheatNextStage, OnClick_CheatGoNextStage,
                           OnClick_CheatAddGold, OnClick_CheatAddTempGold, mainMenuController,
-                          bottomMenuController),
+                          bottomMenuController, attendancePassController),
                          (),
                          (canvasGroup, btnBaseCamp, btnNextStage, btnMaintenance, nextStageBlindObj,
                           nextStageArrowObj, nextStageBossObj, autoModeNotifyObj, nextStageBtnAni, cheatObj,

@@ -103,8 +103,8 @@ TEST(GamePage, NobodyClimbsBeyondTheLastFloor) {
 
 TEST(GamePage, CountsTheMinutesAwayFromThreeToSixHours) {
     JourneyResources resources;
-    std::ofstream(resources.folder / "View/OffLineRewardPopup.xml")
-        << "<Object name='OffLineRewardPopup' anchors='fill'><AwayProbe/></Object>";
+    resources.Write("View/OffLineRewardPopup.xml",
+                    "<Object name='OffLineRewardPopup' anchors='fill'><AwayProbe/></Object>");
     StageGame game({.mode = GameMode::Auto, .stage = 2, .resources = resources.folder});
     game.Run(1);
     for (const double minutes : {2.0, 500.0, 3.9, -60.0}) {

@@ -1,0 +1,30 @@
+// The tag with the number of a day: white once it has come.
+#pragma once
+#include "engine/core/Component.h"
+#include "engine/core/Container.h"
+
+namespace Engine {
+class Text;
+}
+namespace MasterData {
+struct AttendancePass;
+}
+namespace Brisel::ViewModel {
+class ShopViewModel;
+}
+
+namespace Brisel {
+class AttendancePassCellDay : public Engine::Component {
+public:
+    void SetData(const MasterData::AttendancePass& row);
+    void UpdateInfo();
+
+private:
+    Engine::Inject<ViewModel::ShopViewModel> _shopViewModel;
+    std::vector<Engine::Ref<Engine::SceneObject>> bgObjs;  // of a day that has come, of one to come
+    Engine::Ref<Engine::Text> textDay;
+    int _day = 0;
+
+    BOOST_DESCRIBE_CLASS(AttendancePassCellDay, (Engine::Component), (), (), (bgObjs, textDay))
+};
+}  // namespace Brisel

@@ -1,0 +1,38 @@
+// One stamp of the card: what it brings, and whether it can be taken, was taken, or is still locked.
+#pragma once
+#include "engine/core/Component.h"
+#include "engine/core/Container.h"
+#include "game/menus/pass/AttendancePassCellData.h"
+
+namespace Engine {
+class Button;
+class Image;
+class Text;
+}  // namespace Engine
+namespace Brisel::ViewModel {
+class ShopViewModel;
+}
+
+namespace Brisel {
+class AttendancePassCellReward : public Engine::Component {
+public:
+    void SetData(const AttendancePassCellData& data, std::size_t slot);
+    void UpdateInfo();
+    void OnClick_Ok();
+
+private:
+    bool IsClaimed() const;
+    bool IsLocked() const;
+
+    Engine::Inject<ViewModel::ShopViewModel> _shopViewModel;
+    Engine::Ref<Engine::Button> btnOk;
+    Engine::Ref<Engine::Image> imageReward;
+    Engine::Ref<Engine::Text> textAmount;
+    Engine::Ref<Engine::SceneObject> checkObj, lockObj;
+    AttendancePassCellData _cellData;
+    MasterData::AttendancePassType _passType = MasterData::AttendancePassType::Normal;
+
+    BOOST_DESCRIBE_CLASS(AttendancePassCellReward, (Engine::Component), (OnClick_Ok), (),
+                         (btnOk, imageReward, textAmount, checkObj, lockObj))
+};
+}  // namespace Brisel

@@ -1,0 +1,35 @@
+// The days of the stamp card, from the first to the last. It opens where today is in sight.
+#pragma once
+#include "engine/core/Container.h"
+#include "engine/ui/controls/ListView.h"
+#include "game/menus/pass/AttendancePassCellData.h"
+
+namespace Brisel::ViewModel {
+class ShopViewModel;
+}
+
+namespace Brisel {
+class AttendancePassCellView;
+class AttendancePassPopupController;
+
+class AttendancePassListArea : public Engine::Component, public Engine::ListSource {
+public:
+    void SetData(AttendancePassPopupController& popup);
+    void CheckJump();
+    void RefreshListInfo();
+    void GetButton_Click(MasterData::AttendancePassType track);
+
+    int GetNumberOfCells(Engine::ListView& list) override;
+    float GetCellViewSize(Engine::ListView& list, int dataIndex) override;
+    Engine::CellView& GetCellView(Engine::ListView& list, int dataIndex, int cellIndex) override;
+
+private:
+    Engine::Inject<ViewModel::ShopViewModel> _shopViewModel;
+    Engine::Ref<Engine::ListView> scroller;
+    Engine::Ref<AttendancePassCellView> cellTemplate;
+    Engine::Ref<AttendancePassPopupController> _popup;
+    std::vector<AttendancePassCellData> _data;
+
+    BOOST_DESCRIBE_CLASS(AttendancePassListArea, (Engine::Component), (), (), (scroller, cellTemplate))
+};
+}  // namespace Brisel

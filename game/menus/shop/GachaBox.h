@@ -1,0 +1,27 @@
+// What comes out of a box of the shop: a grade, by the weights of its row, and then any thing of that grade.
+// The first box, in a lesson, always holds a good weapon.
+#pragma once
+#include <vector>
+#include "game/tables/Enums.h"
+
+namespace MasterData {
+struct HeroEquipmentTable;
+struct Shop;
+}  // namespace MasterData
+
+namespace Brisel {
+class GachaBox {
+public:
+    using Thing = const MasterData::HeroEquipmentTable*;
+
+    static std::vector<int> RatesOf(const MasterData::Shop& box);   // by grade, the first for grade 1
+    static MasterData::CurrencyType KeyOf(MasterData::ShopId box);  // opens it instead of coins; or None
+    static std::vector<Thing> Open(const MasterData::Shop& box,
+                                   int amount);  // less if the tables lack things
+
+private:
+    static int DrawGrade(const std::vector<int>& rates);  // 0 if none can come
+    static Thing GetRandEquipmentTableFromGrade(int grade);
+    static Thing GetRandEquipmentTableFromGradeForTutorial(int grade);
+};
+}  // namespace Brisel

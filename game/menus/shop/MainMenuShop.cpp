@@ -1,0 +1,186 @@
+#include "game/menus/shop/MainMenuShop.h"
+#include "engine/base/Format.h"
+#include "engine/templates/ComponentType.h"
+#include "game/menus/shop/GachaBox.h"
+#include "game/menus/shop/ShopBaseCellView.h"
+#include "game/menus/shop/StorePurchase.h"
+#include "game/player/DataHelper.h"
+#include "game/player/equipment/EquipmentViewModel.h"
+#include "game/player/PlayerViewModel.h"
+#include "game/player/shop/ShopViewModel.h"
+#include "game/popups/TutorialManager.h"
+#include "game/run/RunState.h"
+#include "game/screens/NavigationHelper.h"
+#include "game/stage/CheatPanel.h"
+#include "game/stage/idle/AutoModeController.h"
+#include "game/stage/idle/BottomMenuController.h"
+#include "game/stage/idle/MainMenuController.h"
+#include "game/tables/hero/HeroEquipmentTable.h"
+#include "game/tables/shop/Shop.h"
+#include "game/texts/LocalizeHelper.h"
+#include "packages/logging/Log.h"
+
+namespace Brisel {
+using Engine::CellView;
+using Engine::ListView;
+using Helper::LocalizeHelper;
+using Helper::NavigationHelper;
+using Helper::Popup;
+using MasterData::CurrencyType;
+using MasterData::EquipmentType;
+using MasterData::ItemType;
+using MasterData::ShopBoxButtonType;
+using MasterData::ShopId;
+ENGINE_COMPONENT(MainMenuShop)
+
+void MainMenuShop::Init(MainMenuController& controller) {
+    BaseMainMenu::Init(controller);
+    KeepCheatPanel(cheatObj);
+    // Idle play goes on behind the shop, and its pickups may bring a price within reach.
+    const auto& player = *_playerViewModel;
+    for (const auto* money :
+         {&player.Coin(), &player.BoxKeyNormal(), &player.BoxKeyAdvance(), &player.BoxKeySpecial()})
+        money->Subscribe(*this, [this](int) { RefreshListInfo(); });
+    _shopViewModel->IsNoAds.Subscribe(*this, [this](bool) { RefreshListInfo(); });
+}
+
+void MainMenuShop::Open() {
+    BaseMainMenu::Open();
+    if (cheatObj) cheatObj->SetActive(Helper::DataHelper::IsCheat());
+    MakeList();
+    scroller->SetSource(*this);
+    scroller->Reload();
+}
+
+void MainMenuShop::RefreshInfo() {
+    if (!Owner().IsActive()) return;
+    MakeList();
+    scroller->Reload(scroller->Offset());
+}
+
+void MainMenuShop::RefreshListInfo() {
+    for (CellView* cell : scroller->ActiveCells()) cell->Owner().Need<ShopBaseCellView>().UpdateInfo();
+}
+
+// ---- the list
+
+// "No ads" comes first as long as it can be bought, and last once it is his. Goods fill whole lines.
+void MainMenuShop::MakeList() {
+    Rows noAds, special, boxes;
+    for (const auto* row : _shopViewModel->ShopItemDatas) {
+        if (row->ShopId == ShopId::NoAds) noAds.push_back(row);
+        if (row->ShopId == ShopId::BoxSpecial)
+            special.push_back(row);
+        else if (row->ShopItemType == ItemType::Box)
+            boxes.push_back(row);
+    }
+    const bool isNoAds = Helper::RunState::Get().isNoAds;
+    _data.clear();
+    if (!isNoAds && !TutorialManager::Instance().isActiveTutorial) AddNoAds(noAds);
+    AddHeader(ItemType::Box);
+    AddRows(*boxSpecialCell, special, 1);
+    AddRows(*boxOtherCell, boxes, 2);
+    AddHeader(ItemType::Coin);
+    AddRows(*coinCell, _shopViewModel->GetShopList(ItemType::Coin), 3);
+    AddHeader(ItemType::Gold);
+    AddRows(*goldCell, _shopViewModel->GetShopList(ItemType::Gold), 3);
+    if (isNoAds) AddNoAds(noAds);
+}
+
+void MainMenuShop::AddHeader(ItemType type) { _data.push_back({.original = headerCell.Get(), .type = type}); }
+
+void MainMenuShop::AddNoAds(const Rows& rows) {
+    AddHeader(ItemType::NoAds);
+    AddRows(*noAdsCell, rows, 1);
+}
+
+void MainMenuShop::AddRows(const ShopBaseCellView& original, const Rows& rows, std::size_t places) {
+    const Engine::Ref shop(this);
+    for (std::size_t first = 0; first + places <= rows.size(); first += places)
+        _data.push_back({.original = &original,
+                         .Data = Rows(&rows[first], &rows[first] + places),
+                         .PurchaseAction =
+                             [shop](const MasterData::Shop& row, int index) {
+                                 if (shop) shop->PurchaseButton_Click(row, index);
+                             },
+                         .toastAction = [this](const std::string& info) { SetToast(info); }});
+}
+
+int MainMenuShop::GetNumberOfCells(ListView&) { return static_cast<int>(_data.size()); }
+
+float MainMenuShop::GetCellViewSize(ListView&, int dataIndex) {
+    return _data[static_cast<std::size_t>(dataIndex)].original->GetTransform().Size().y;
+}
+
+CellView& MainMenuShop::GetCellView(ListView& list, int dataIndex, int) {
+    const ShopCellData& data = _data[static_cast<std::size_t>(dataIndex)];
+    ShopBaseCellView& cell = list.TakeCell(*data.original);
+    cell.SetData(data);
+    return cell;
+}
+
+// ---- buying
+
+void MainMenuShop::PurchaseButton_Click(const MasterData::Shop& shopData, int index) {
+    if (shopData.ShopItemType == ItemType::Box)
+        return GoBoxGachaResult(shopData, static_cast<std::size_t>(index));
+    if (shopData.ShopItemType == ItemType::Gold) return OnPurchaseFromCoinOrGold(shopData);
+    PurchaseItem(shopData);
+}
+
+// Everything is drawn before anything is paid, so a box costs nothing unless it can be filled.
+void MainMenuShop::GoBoxGachaResult(const MasterData::Shop& box, std::size_t button) {
+    const int amount = box.BoxAmounts.at(button);
+    Log::Verbose(
+        "MainMenuShop",
+        Engine::Format("PurchaseButton_Click shopID: {0}, openType: {1}, boxAmount: {2}, costValue: {3}",
+                       box.ShopId, box.ShopBoxButtonTypes.at(button), amount, box.BoxCosts.at(button)));
+    const std::vector<GachaBox::Thing> things = GachaBox::Open(box, amount);
+    if (std::ssize(things) < amount) {
+        Log::Error("MainMenuShop", "nothing to put into the box " + Engine::ToText(box.ShopId));
+        return StorePurchase::TellFailure();
+    }
+    if (!Pay(box, button)) return;
+    BottomMenuController& bottomMenu = *mainMenuController->AutoMode().bottomMenuController;
+    const auto* worn = _equipmentViewModel->GetHeroEquipmentEquippedTableData(EquipmentType::HeroWeapon);
+    for (const GachaBox::Thing thing : things) {
+        _equipmentViewModel->AddHeroEquipmentModelData(thing->EquipmentIndex, false);
+        const bool isBetter = !worn || thing->Grade > worn->Grade;
+        if (thing->EquipmentType == EquipmentType::HeroWeapon && isBetter)
+            bottomMenu.SetActiveEquipmentNoti(true);
+    }
+    bottomMenu.CheckShopNoti();
+    RefreshListInfo();
+    NavigationHelper::PushPopup(
+        Popup::ShopGachaResultPopup,
+        NavigationHelper::SpawnParam().Set("box_name", box.IconName).Set("equipment_list", things));
+}
+
+// A video has been watched before. Keys come before coins.
+bool MainMenuShop::Pay(const MasterData::Shop& box, std::size_t button) {
+    const int amount = box.BoxAmounts.at(button), cost = box.BoxCosts.at(button);
+    if (box.ShopBoxButtonTypes.at(button) != ShopBoxButtonType::Coin) return true;
+    const CurrencyType key = GachaBox::KeyOf(box.ShopId);
+    const bool hasKeys = _playerViewModel->IsEnoughCurrency(key, amount);
+    if (!hasKeys && !_playerViewModel->IsEnoughCurrency(CurrencyType::Coin, cost)) return false;
+    _playerViewModel->SubCurrency(hasKeys ? key : CurrencyType::Coin, hasKeys ? amount : cost);
+    return true;
+}
+
+void MainMenuShop::OnPurchaseFromCoinOrGold(const MasterData::Shop& row) {
+    if (_shopViewModel->ProcessPurchaseItem(row)) OnSuccess_Purchase(row);
+}
+
+void MainMenuShop::PurchaseItem(const MasterData::Shop& row) {
+    StorePurchase::Start(row, [shop = Engine::Ref(this), &row](bool isBought) {
+        if (!isBought) return StorePurchase::TellFailure();
+        if (shop) shop->OnSuccess_Purchase(row);
+    });
+}
+
+void MainMenuShop::OnSuccess_Purchase(const MasterData::Shop& row) {
+    RefreshListInfo();
+    NavigationHelper::PushPopup(Popup::PurchaseSuccessPopup,
+                                NavigationHelper::SpawnParam().Set("shop_data", &row));
+}
+}  // namespace Brisel

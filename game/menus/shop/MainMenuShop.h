@@ -1,0 +1,77 @@
+// The shop of idle play: a long shelf with the right to no ads, boxes, packs of coins and packs of gold. All its
+// buttons come here to buy. Boxes and gold are paid and received in one call; coins and rights are for money,
+// and a purchase of those runs on when the shop goes.
+#pragma once
+#include "engine/core/Container.h"
+#include "engine/ui/controls/ListView.h"
+#include "game/menus/shop/ShopCellData.h"
+#include "game/stage/idle/BaseMainMenu.h"
+
+namespace MasterData {
+struct HeroEquipmentTable;
+}
+namespace Brisel::ViewModel {
+class EquipmentViewModel;
+class PlayerViewModel;
+class ShopViewModel;
+}  // namespace Brisel::ViewModel
+
+namespace Brisel {
+class ShopBaseCellView;
+
+class MainMenuShop : public BaseMainMenu, public Engine::ListSource {
+public:
+    void Init(MainMenuController& controller) override;
+    void Open() override;
+    void RefreshInfo() override;
+    void RefreshListInfo();  // prices and amounts of what is in sight
+
+    void PurchaseButton_Click(const MasterData::Shop& shopData, int index);
+
+    int GetNumberOfCells(Engine::ListView& list) override;
+    float GetCellViewSize(Engine::ListView& list, int dataIndex) override;
+    Engine::CellView& GetCellView(Engine::ListView& list, int dataIndex, int cellIndex) override;
+
+    // ---- of the developer's panel
+    void CheatRefreshListInfo() { RefreshListInfo(); }
+    void Cheat_OnClick_GachaBox_Normal();
+    void Cheat_OnClick_GachaBox_Advanced();
+    void Cheat_OnClick_GachaBox_Special(int amount);
+    void Cheat_OnClick_Equipment(int type);
+    void Cheat_OnClick_AddHeroEquipmentFromInputIndex();
+    void Cheat_OnClick_AddGold(int add);
+    void Cheat_OnClick_AddCoin(int add);
+
+private:
+    using Rows = std::vector<const MasterData::Shop*>;
+
+    void MakeList();
+    void AddHeader(MasterData::ItemType type);
+    void AddRows(const ShopBaseCellView& original, const Rows& rows, std::size_t places);
+    void AddNoAds(const Rows& rows);
+
+    void GoBoxGachaResult(const MasterData::Shop& box, std::size_t button);
+    bool Pay(const MasterData::Shop& box, std::size_t button);
+    void OnPurchaseFromCoinOrGold(const MasterData::Shop& row);
+    void PurchaseItem(const MasterData::Shop& row);
+    void OnSuccess_Purchase(const MasterData::Shop& row);
+
+    const MasterData::HeroEquipmentTable* GetGachaEquipment(int limitMaxGrade);
+    void CheatOpenBox(int limitMaxGrade);
+
+    Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
+    Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
+    Engine::Inject<ViewModel::ShopViewModel> _shopViewModel;
+    Engine::Ref<Engine::ListView> scroller;
+    Engine::Ref<ShopBaseCellView> headerCell, noAdsCell, boxSpecialCell, boxOtherCell, coinCell, goldCell;
+    Engine::Ref<Engine::SceneObject> cheatObj;
+    std::vector<ShopCellData> _data;
+
+    BOOST_DESCRIBE_CLASS(
+        MainMenuShop, (BaseMainMenu),
+        (Cheat_OnClick_GachaBox_Normal, Cheat_OnClick_GachaBox_Advanced, Cheat_OnClick_GachaBox_Special,
+         Cheat_OnClick_Equipment, Cheat_OnClick_AddHeroEquipmentFromInputIndex, Cheat_OnClick_AddGold,
+         Cheat_OnClick_AddCoin),
+        (), (scroller, headerCell, noAdsCell, boxSpecialCell, boxOtherCell, coinCell, goldCell, cheatObj))
+};
+}  // namespace Brisel

@@ -1,0 +1,31 @@
+// A box on its shelf: its name, the grades that may be inside, and the ways to open it.
+#pragma once
+#include "game/menus/shop/ShopBaseCellView.h"
+
+namespace Engine {
+class Image;
+class Text;
+}  // namespace Engine
+namespace MasterData {
+struct Shop;
+}
+
+namespace Brisel {
+class ShopBoxOpenButton;
+
+class ShopBoxCommonCellView : public ShopBaseCellView {
+public:
+    void SetData(const ShopCellData& data, std::size_t index) override;
+    void UpdateInfo() override;
+    void OnClick_Info();  // the chances of each grade
+
+private:
+    Engine::Ref<Engine::Image> imageBoxIcon;
+    Engine::Ref<Engine::Text> textName, textInfo;
+    std::vector<Engine::Ref<ShopBoxOpenButton>> boxOpenButtons;
+    const MasterData::Shop* _shopData = nullptr;
+
+    BOOST_DESCRIBE_CLASS(ShopBoxCommonCellView, (ShopBaseCellView), (OnClick_Info), (),
+                         (imageBoxIcon, textName, textInfo, boxOpenButtons))
+};
+}  // namespace Brisel

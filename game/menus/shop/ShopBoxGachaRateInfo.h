@@ -1,0 +1,21 @@
+// A grade, and how often it comes out of a box.
+#pragma once
+#include "engine/core/Component.h"
+
+namespace Engine {
+class Image;
+class Text;
+}  // namespace Engine
+
+namespace Brisel {
+class ShopBoxGachaRateInfo : public Engine::Component {
+public:
+    void SetData(int grade, int rate);
+
+private:
+    Engine::Ref<Engine::Image> imageGrade;
+    Engine::Ref<Engine::Text> textGrade, textRate;
+
+    BOOST_DESCRIBE_CLASS(ShopBoxGachaRateInfo, (Engine::Component), (), (), (imageGrade, textGrade, textRate))
+};
+}  // namespace Brisel

@@ -1,0 +1,27 @@
+// A pack of coins: how many, what comes on top, and its price in money.
+#pragma once
+#include "game/menus/shop/ShopBaseCellView.h"
+#include "game/menus/shop/ShopCellData.h"
+
+namespace Engine {
+class Image;
+class Text;
+}  // namespace Engine
+
+namespace Brisel {
+class ShopCoinCommonCellView : public ShopBaseCellView {
+public:
+    void SetData(const ShopCellData& data, std::size_t index) override;
+    void OnClick_Purchase();
+
+private:
+    Engine::Ref<Engine::Text> textOriginAmount, textBonusInfo, textBonusAmount, textPrice;
+    Engine::Ref<Engine::SceneObject> bonusObj;
+    Engine::Ref<Engine::Image> imageIcon;
+    ShopCellData _data;
+    const MasterData::Shop* _shopData = nullptr;
+
+    BOOST_DESCRIBE_CLASS(ShopCoinCommonCellView, (ShopBaseCellView), (OnClick_Purchase), (),
+                         (textOriginAmount, textBonusInfo, textBonusAmount, textPrice, bonusObj, imageIcon))
+};
+}  // namespace Brisel

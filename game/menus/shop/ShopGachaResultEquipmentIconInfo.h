@@ -1,0 +1,35 @@
+// One thing that came out of a box. It grows out of nothing, and a rare one shines in the colour of its grade.
+#pragma once
+#include "engine/core/SceneObject.h"
+
+namespace Engine {
+class Image;
+class Text;
+class TweenAnimation;
+}  // namespace Engine
+namespace MasterData {
+struct HeroEquipmentTable;
+}
+
+namespace Brisel {
+enum class GachaMode { One, Multi };
+
+class ShopGachaResultEquipmentIconInfo : public Engine::Component {
+public:
+    void Init();  // nothing to be seen yet
+    void SetData(const MasterData::HeroEquipmentTable& thing, GachaMode mode);
+
+private:
+    void PlayEffectAni(bool active, int grade);
+    void OnComplete_Ani(const MasterData::HeroEquipmentTable& thing, GachaMode mode);
+
+    Engine::Ref<Engine::SceneObject> iconObj, infoObj, particleImage;
+    Engine::Ref<Engine::Image> imageGrade, imageIcon;
+    Engine::Ref<Engine::Text> textName;
+    Engine::Ref<Engine::TweenAnimation> aniEdgeLoopGrade4, aniEdgeLoopGrade5;
+
+    BOOST_DESCRIBE_CLASS(ShopGachaResultEquipmentIconInfo, (Engine::Component), (), (),
+                         (iconObj, infoObj, particleImage, imageGrade, imageIcon, textName, aniEdgeLoopGrade4,
+                          aniEdgeLoopGrade5))
+};
+}  // namespace Brisel

@@ -1,0 +1,83 @@
+#include "game/menus/shop/StorePurchase.h"
+#include "engine/base/Format.h"
+#include "engine/core/Application.h"
+#include "game/items/Lookups.h"
+#include "game/player/PlayerViewModel.h"
+#include "game/player/shop/PurchaseUseCase.h"
+#include "game/run/RunState.h"
+#include "game/screens/NavigationHelper.h"
+#include "game/services/AnalyticsHelper.h"
+#include "game/tables/shop/Shop.h"
+#include "game/texts/LocalizeHelper.h"
+
+namespace Brisel {
+using namespace Engine;
+using Helper::LocalizeHelper;
+using Helper::NavigationHelper;
+using Helper::Popup;
+
+namespace {
+struct Waiting {
+    bool isOn = false;
+    static bool IsOn() { return App().Get<Waiting>().isOn; }
+    static void Set(bool on) {
+        App().Get<Waiting>().isOn = on;
+        NavigationHelper::LockBackKeyProcess(on);
+        if (on)
+            NavigationHelper::BeginNetworkProgress(true);
+        else
+            NavigationHelper::EndNetworkProgress();
+    }
+};
+
+Task<bool> Buy(const MasterData::Shop& row) {
+    try {
+        PurchaseUseCase purchase;
+        co_return co_await purchase.ExecuteAsync(row);
+    } catch (...) {
+        App().Report(std::current_exception());
+    }
+    co_return false;
+}
+}  // namespace
+
+void StorePurchase::Start(const MasterData::Shop& row, Outcome tell) {
+    if (Waiting::IsOn()) return;
+    Waiting::Set(true);
+    App().Run([&row, tell = std::move(tell)]() -> Task<> {
+        const bool isBought = co_await Buy(row);
+        if (isBought) {
+            AnalyticsHelper::PurchaseIap(row);
+            // The counters show what the backend has credited.
+            App().project.Resolve<ViewModel::PlayerViewModel>().GetCurrency(
+                Helper::Lookups::GetCurrencyTypeFromItemType(row.ShopItemType));
+        }
+        Waiting::Set(false);
+        tell(isBought);
+    });
+}
+
+void StorePurchase::AskGuestFirst(const std::string& productName, std::function<void()> purchase) {
+    if (Helper::RunState::Get().connectedAccountType != ZantorSDK::LoginProvider::Guest) return purchase();
+    // The popup in which he signs in closes before the store opens.
+    std::function<void()> soon = [purchase = std::move(purchase)] {
+        App().Run([purchase]() -> Task<> {
+            co_await Delay(0.5, Clock::Real);
+            purchase();
+        });
+    };
+    NavigationHelper::PushPopup(
+        Popup::PurchaseGuideForGuestPopup,
+        NavigationHelper::SpawnParam().Set("title", productName).Set("action", std::move(soon)));
+}
+
+void StorePurchase::TellFailure() {
+    NavigationHelper::PushPopup(Popup::CommonPopup, NavigationHelper::SpawnParam().Set(
+                                                        "info", LocalizeHelper::FromShop("Purchase_Fail")));
+}
+
+std::string StorePurchase::PriceOf(const MasterData::Shop& row) {
+    const std::string price = Helper::IAPHelper::GetProductLocalizedPrice(row.IapId).value_or("");
+    return price.empty() ? ToText(row.PriceUsd) : price;
+}
+}  // namespace Brisel

@@ -1,0 +1,19 @@
+// How much the package without ads holds. A single thing needs no number.
+#pragma once
+#include "engine/core/Component.h"
+
+namespace Engine {
+class Text;
+}
+
+namespace Brisel {
+class NoAdsRewardInfo : public Engine::Component {
+public:
+    void OnStart() override;
+
+private:
+    Engine::Ref<Engine::Text> textAmount;
+
+    BOOST_DESCRIBE_CLASS(NoAdsRewardInfo, (Engine::Component), (), (), (textAmount))
+};
+}  // namespace Brisel

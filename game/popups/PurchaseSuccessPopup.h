@@ -1,0 +1,23 @@
+// What was bought has arrived. Its parameter shop_data is the row of the shop.
+#pragma once
+#include "packages/navigation/views/PopupController.h"
+
+namespace Engine {
+class Image;
+class Text;
+}  // namespace Engine
+
+namespace Brisel {
+class PurchaseSuccessPopup : public VelmorGames::Navigation::PopupController {
+public:
+    void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
+
+private:
+    Engine::Ref<Engine::SceneObject> normalItemObj, noAdsRewardObj;  // one of them is shown
+    Engine::Ref<Engine::Image> imageIcon;
+    Engine::Ref<Engine::Text> textAmount;
+
+    BOOST_DESCRIBE_CLASS(PurchaseSuccessPopup, (PopupController), (), (),
+                         (normalItemObj, noAdsRewardObj, imageIcon, textAmount))
+};
+}  // namespace Brisel

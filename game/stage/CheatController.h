@@ -1,0 +1,29 @@
+// For developers: what the battle counts, and two switches that help to look at it in peace.
+#pragma once
+#include "game/battle/BattlePage.h"
+
+namespace Engine {
+class Text;
+}
+
+namespace Brisel {
+class GamePageController;
+
+class CheatController : public Engine::Component {
+public:
+    void Init(GamePageController& page);
+    void SetActive(bool active);
+    void Cheat_SetInit();  // a new run
+    void SetCounter(BattlePage::Counter counter, int count);
+    void OnClick_ChangeHeroNoDie(bool isFirst);  // first: off
+    void OnClick_Fever();
+
+private:
+    std::vector<Engine::Ref<Engine::Text>> textCounters;  // by BattlePage::Counter
+    Engine::Ref<Engine::Text> textHeroNoDie;
+    Engine::Ref<GamePageController> _gamePageController;
+
+    BOOST_DESCRIBE_CLASS(CheatController, (Engine::Component), (OnClick_ChangeHeroNoDie, OnClick_Fever), (),
+                         (textCounters, textHeroNoDie))
+};
+}  // namespace Brisel

@@ -1,0 +1,38 @@
+#include "game/stage/idle/AttendancePassController.h"
+#include "engine/core/SceneObject.h"
+#include "engine/templates/ComponentType.h"
+#include "game/player/shop/ShopViewModel.h"
+#include "game/screens/NavigationHelper.h"
+#include "game/services/TimeHelper.h"
+
+namespace Brisel {
+using Helper::NavigationHelper;
+using MasterData::PassStatus;
+ENGINE_COMPONENT(AttendancePassController)
+
+// A day begins, or the last one ends, while he looks on.
+void AttendancePassController::OnFrame() {
+    if (Engine::RealSeconds() < _nextCheck) return;
+    _nextCheck = Engine::RealSeconds() + 1;
+    CheckStatus();
+}
+
+void AttendancePassController::CheckStatus() {
+    Owner().SetActive(IsShown());
+    notiObj->SetActive(_shopViewModel->CheckNotiMarkAttendancePass());
+}
+
+bool AttendancePassController::IsShown() const {
+    const PassStatus status = _shopViewModel->CheckAttendancePassStatus();
+    if (status != PassStatus::Close) return status == PassStatus::Open;
+    return _shopViewModel->IsAllCheckedAttendancePass() &&
+           _shopViewModel->attendancePassData.CloseTimeForPremium.Date() ==
+               Helper::TimeHelper::GetServerTimeUtc().Date();
+}
+
+void AttendancePassController::OpenAttendancePassPopup() {
+    NavigationHelper::PushPopup(
+        Helper::Popup::AttendancePassPopup,
+        NavigationHelper::SpawnParam().Set("attendance_controller", Engine::Ref(this)));
+}
+}  // namespace Brisel

@@ -1,0 +1,71 @@
+#include "game/stage/idle/OffLineRewardPopupController.h"
+#include "engine/base/Format.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/Text.h"
+#include "game/player/PlayerViewModel.h"
+#include "game/screens/SharedViews.h"
+#include "game/services/AnalyticsHelper.h"
+#include "game/services/MediationHelper.h"
+#include "game/stage/GamePageController.h"
+#include "game/stage/hud/TopInfoController.h"
+#include "game/texts/KX_Util.h"
+#include "game/texts/LocalizeHelper.h"
+#include "packages/utility/TweenExt.h"
+#include "packages/utility/Util.h"
+
+namespace Brisel {
+using namespace Engine;
+using Helper::LocalizeHelper;
+using VelmorGames::Utility::Util;
+ENGINE_COMPONENT(OffLineRewardPopupController)
+
+void OffLineRewardPopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
+    constexpr int GOLD_AT_HOME = 10;  // a minute; each floor adds one
+    PopupController::OnPush(parameters);
+    _gamePageController = parameters.GetValue<Ref<GamePageController>>("game_page");
+    const int minutes = parameters.GetValue<int>("off_line_time");
+    // Over the pause popup time stands already, and must go on standing when this one has gone.
+    _hasPausedTime =
+        _gamePageController->GetGameMode() == MasterData::GameMode::Manual && App().time.scale == 1;
+    if (_hasPausedTime) Util::PauseTime();
+    _gamePageController->topInfoController->SetOfflineRewardMode(true);
+    textTime->SetText(Format(LocalizeHelper::FromCommon("X_H_X_M"), minutes / 60, minutes % 60));
+    _rewardAmount = minutes * (_playerViewModel->stageData.SelectStage + GOLD_AT_HOME);
+    SetTotalGold(_rewardAmount, false);
+    GetReward();
+}
+
+void OffLineRewardPopupController::OnPop() {
+    PopupController::OnPop();
+    if (_hasPausedTime) Util::ResumeTime();
+    if (_gamePageController) _gamePageController->topInfoController->SetOfflineRewardMode(false);
+}
+
+void OffLineRewardPopupController::SetTotalGold(int value, bool isAni) {
+    if (!isAni) return textRewardAmount->SetText(KX_Util::GetThousandCommaText(value));
+    const int more = value - _rewardAmount;
+    const float seconds = more <= 10 ? 0.2f : more <= 20 ? 0.5f : 1;
+    VelmorGames::TweenExt::DOTextInt(*textRewardAmount, _rewardAmount, value, seconds).RealTime();
+}
+
+void OffLineRewardPopupController::GetReward() {
+    _playerViewModel->AddCurrency(MasterData::CurrencyType::Gold, _rewardAmount, false);
+    Helper::SharedViews::SetToast(
+        Format(LocalizeHelper::FromCommon("Gold_X_Get"), KX_Util::GetThousandCommaText(_rewardAmount)));
+}
+
+void OffLineRewardPopupController::OnClick_Ad() {
+    Helper::MediationHelper::Show(Helper::AdKey::RewardedVideo, Helper::Ad_revenue::rv_offlinereward_x2,
+                                  [popup = Ref(this)] {
+                                      if (popup) popup->OnSuccess_Ad();
+                                  });
+}
+
+void OffLineRewardPopupController::OnSuccess_Ad() {
+    if (!btnAd->IsInteractable()) return;  // it doubles once
+    AnalyticsHelper::Log(AppEventType::AD_OfflineRewardX2);
+    btnAd->SetInteractable(false);
+    GetReward();
+    SetTotalGold(2 * _rewardAmount, true);
+}
+}  // namespace Brisel

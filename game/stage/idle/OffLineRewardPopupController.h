@@ -1,0 +1,39 @@
+// Welcomes him back. The hero has gathered gold meanwhile, which is his as soon as he sees it; a video brings
+// the same again. Its parameters: game_page, and off_line_time in whole minutes.
+#pragma once
+#include "engine/core/Container.h"
+#include "packages/navigation/views/PopupController.h"
+
+namespace Engine {
+class Text;
+}
+namespace Brisel::ViewModel {
+class PlayerViewModel;
+}
+
+namespace Brisel {
+class GamePageController;
+
+class OffLineRewardPopupController : public VelmorGames::Navigation::PopupController {
+public:
+    void OnClick_Ad();
+
+    void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
+    void OnPop() override;
+
+private:
+    void GetReward();
+    void OnSuccess_Ad();
+    void SetTotalGold(int value, bool isAni);
+
+    Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
+    Engine::Ref<Engine::Text> textTime, textRewardAmount;
+    Engine::Ref<Engine::Button> btnAd;
+    Engine::Ref<GamePageController> _gamePageController;
+    int _rewardAmount = 0;        // gold, of one payment
+    bool _hasPausedTime = false;  // in a floor, where the fight waits for him
+
+    BOOST_DESCRIBE_CLASS(OffLineRewardPopupController, (PopupController), (OnClick_Ad), (),
+                         (textTime, textRewardAmount, btnAd))
+};
+}  // namespace Brisel

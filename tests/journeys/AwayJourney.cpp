@@ -1,0 +1,62 @@
+// He comes back, and the hero has gathered gold meanwhile.
+#include <gmock/gmock.h>
+#include "game/services/TimeHelper.h"
+#include "packages/services/VelmorService.h"
+#include "tests/journeys/StageGame.h"
+
+using testing::IsEmpty;
+
+namespace {
+void ComeBackAfter(StageGame& game, double minutes) {
+    game.device.Happen({DeviceEvent::PAUSE});
+    game.Run(0.5);
+    game.Player().lastPlayTime = Brisel::Helper::TimeHelper::GetServerTimeUtc().AddMinutes(-minutes);
+    game.device.Happen({DeviceEvent::RESUME});
+    game.Run(0.5);
+}
+}  // namespace
+
+TEST(Away, PaysGoldForEachMinuteAndTwiceForAVideo) {
+    struct Case {
+        int stage;
+        double minutes;
+        int gold;
+        const char* time;
+    };
+    const Case cases[] = {
+        {1, 3, 33, "0 h 3 min"}, {0, 125, 1250, "2 h 5 min"}, {10, 5000, 7200, "6 h 0 min"}};
+    for (const auto& [stage, minutes, gold, time] : cases) {
+        StageGame game({.mode = GameMode::Auto, .stage = stage});
+        VelmorGames::VelmorService::Instance().Mediation.Start(
+            {{"video", VelmorGames::AdFormat::RewardedVideo}});
+        game.Run(3);
+        game.Battle().monsterManager->SetFlowTime(false);
+        const int before = game.Player().Gold();
+        ComeBackAfter(game, minutes);
+        EXPECT_EQ(game.Player().Gold() - before, gold);
+        EXPECT_EQ(game.Read("Time"), time);
+        game.Picture("Away" + std::to_string(stage));
+        game.Press("Ad");
+        game.Run(1);
+        EXPECT_EQ(game.Player().Gold() - before, 2 * gold);
+        EXPECT_FALSE(game.Find("Ad")->Need<Button>().IsInteractable());
+        game.Press("Ok");
+        game.Run(0.5);
+        EXPECT_FALSE(game.Find("OffLineRewardPopup"));
+        EXPECT_THAT(game.errors, IsEmpty());
+    }
+}
+
+TEST(Away, LeavesAFightThatRestsAtRest) {
+    StageGame game({.stage = 3});
+    game.Run(6);
+    ComeBackAfter(game, 10);
+    ASSERT_TRUE(game.Find("OffLineRewardPopup"));
+    EXPECT_LT(game.app.time.scale, 0.001);
+    game.Picture("AwayInAFloor");
+    game.Press("Ok");
+    game.Run(0.5);
+    const bool isPausedBelow = game.Find("PausePopup") != nullptr;
+    EXPECT_EQ(game.app.time.scale < 0.001, isPausedBelow);
+    EXPECT_THAT(game.errors, IsEmpty());
+}

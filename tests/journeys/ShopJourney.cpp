@@ -1,0 +1,155 @@
+// A player in the shop of idle play: what he reads before he taps, what he pays, and what he gets for it.
+#include <gmock/gmock.h>
+#include "engine/ui/controls/ListView.h"
+#include "game/player/equipment/EquipmentViewModel.h"
+#include "game/player/shop/ShopViewModel.h"
+#include "game/tables/TableExtension.h"
+#include "game/texts/LocalizeHelper.h"
+#include "packages/services/VelmorService.h"
+#include "tests/journeys/StageGame.h"
+
+using Brisel::Helper::LocalizeHelper;
+using Brisel::ViewModel::EquipmentViewModel;
+using Brisel::ViewModel::ShopViewModel;
+using MasterData::CurrencyType;
+using testing::IsEmpty;
+
+namespace {
+struct ShopGame : StageGame {
+    explicit ShopGame(StageStart start = {.mode = GameMode::Auto, .stage = 3}) : StageGame(start) {
+        VelmorGames::VelmorService::Instance().Mediation.Start(
+            {{"video", VelmorGames::AdFormat::RewardedVideo}});
+        Run(1);
+        Monsters().SetFlowTime(false);
+        Press("bottomMenuButton_Shop");
+        Run(0.5);
+    }
+    void Give(CurrencyType type, int amount) { Player().AddCurrency(type, amount, false); }
+    std::size_t Things() { return app.project.Resolve<EquipmentViewModel>().HeroEquipmentList().size(); }
+    void ScrollTo(const std::string& name) {
+        auto& list = *Find("Shop")->GetBelow<ListView>();
+        for (float offset = 0; offset <= list.LongestOffset(); offset += 100) {
+            list.ScrollTo(offset);
+            Run(0.1);
+            if (In(name) && OnScreen::CanTouch(In(name))) return;
+        }
+        FAIL() << "no " << name;
+    }
+    // Something in a line of the shop, or in one of its places: "Golds/Pack1/Purchase".
+    SceneObject* In(const std::string& path, const std::string& part = "") {
+        const auto slash = path.find('/');
+        for (const auto* cell : Find("Shop")->GetBelow<ListView>()->ActiveCells())
+            if (cell->Owner().Name() == path.substr(0, slash)) {
+                SceneObject* found = cell->Owner().Find(path);
+                return part.empty() ? found : found->Find(part);
+            }
+        return nullptr;
+    }
+    void Tap(const std::string& path) {
+        ASSERT_TRUE(OnScreen::CanTouch(In(path))) << path;
+        device.Tap(OnScreen::PlaceOf(*In(path)));
+        Run(0.7);
+    }
+    void LeaveBox() {
+        ASSERT_TRUE(RunUntil([&] { return CanTouch("TapToContinue"); }, 10));
+        Press("TapToContinue");
+        Run(0.5);
+        EXPECT_FALSE(Find("ShopGachaResultPopup"));
+    }
+};
+}  // namespace
+
+// With a few coins in his pocket he sees what is out of reach, and keys take the place of coins.
+TEST(Shop, TellsEachPriceBeforeTheTap) {
+    ShopGame game;
+    game.Give(CurrencyType::Coin, 60);
+    game.Give(CurrencyType::BoxKeySpecial, 2);
+    game.Run(0.2);
+    const auto shows = [&](const char* button, const char* part) {
+        return game.In(button, part)->IsActive();
+    };
+    EXPECT_TRUE(shows("BoxSpecial/Front/Open1", "BoxKey"));
+    EXPECT_EQ(OnScreen::Read(game.In("BoxSpecial/Front/Open1", "BoxKeyAmountInfo")), "2/1");
+    EXPECT_TRUE(shows("BoxSpecial/Front/Open2", "Coin"));
+    EXPECT_TRUE(shows("BoxSpecial/Front/Open2", "OutOfReach"));
+    game.Tap("BoxSpecial/Front/Open2");
+    EXPECT_EQ(OnScreen::Read(game.Find("Shop")->Find("ToastMessage")),
+              LocalizeHelper::FromCommon("Not_Enough_Currency"));
+    EXPECT_EQ(game.Player().Coin(), 60);
+    game.Picture("ShopTop");
+
+    game.ScrollTo("BoxOther/Box2/Open2");
+    EXPECT_FALSE(shows("BoxOther/Box2/Open2", "OutOfReach"));
+    game.Give(CurrencyType::Coin, -1);
+    EXPECT_TRUE(shows("BoxOther/Box2/Open2", "OutOfReach"));
+    game.Tap("BoxOther/Box2/InfoButton");
+    game.Picture("Chances");
+    EXPECT_EQ(game.Read("Rate1/Rate"), "35%");
+    EXPECT_EQ(game.Read("Rate5/Rate"), "0%");
+    game.PressBack();
+    game.Run(0.5);
+    game.ScrollTo("Golds/Pack1/Purchase");
+    game.Picture("ShopEnd");
+    game.Tap("Golds/Pack1/Purchase");
+    game.Picture("Bought");
+    EXPECT_EQ(game.Player().Coin(), 9);
+    EXPECT_EQ(game.Player().Gold(), 3000);
+    game.Press("Ok");
+    EXPECT_THAT(game.errors, IsEmpty());
+}
+
+TEST(Shop, ABoxHoldsWhatWasPaidFor) {
+    ShopGame game;
+    game.Give(CurrencyType::Coin, 1500);
+    game.Give(CurrencyType::BoxKeySpecial, 1);
+    game.Tap("BoxSpecial/Front/Open1");
+    EXPECT_EQ(game.Player().BoxKeySpecial(), 0);
+    EXPECT_EQ(game.Player().Coin(), 1500);
+    EXPECT_EQ(game.Things(), 1u);  // his before he sees it
+    game.PressBack();
+    game.Run(1.5);
+    game.Picture("OneThing");
+    EXPECT_TRUE(game.Find("ShopGachaResultPopup"));
+    game.LeaveBox();
+
+    game.Tap("BoxSpecial/Front/Open2");
+    EXPECT_EQ(game.Player().Coin(), 150);
+    EXPECT_EQ(game.Things(), 11u);
+    game.Run(4);
+    game.Picture("TenThings");
+    game.LeaveBox();
+    game.PressBack();  // the key works again
+    game.Run(0.5);
+    EXPECT_TRUE(game.Find("GameExitPopup"));
+    EXPECT_THAT(game.errors, IsEmpty());
+}
+
+TEST(Shop, VideosOpenBoxesUntilTheDayIsOver) {
+    ShopGame game;
+    game.ScrollTo("BoxOther/Box2/Open2");
+    const std::string video = "BoxOther/Box1/shopAdButton_BoxNormal";
+    const auto left = [&] { return OnScreen::Read(game.In(video, "AdRemainAmount")); };
+    const auto time = [&] { return game.In(video, "AdRemainTime"); };
+    for (std::size_t seen = 1; seen <= 3; ++seen) {
+        EXPECT_TRUE(game.In(video, "Noti")->IsActive());
+        game.Tap(video);
+        game.Run(0.6);
+        EXPECT_EQ(game.Things(), seen);
+        game.LeaveBox();
+        game.Tap(video);
+        EXPECT_EQ(game.Things(), seen);  // not yet
+        if (seen == 3) break;
+        EXPECT_TRUE(time()->IsActive());
+        game.Picture("NextVideo");
+        game.Run(300);
+        EXPECT_FALSE(time()->IsActive());
+    }
+    EXPECT_THAT(left(), testing::HasSubstr(">0</color>/3"));
+    EXPECT_TRUE(time()->IsActive());
+    game.Run(0.5);
+    game.Picture("NoVideo");
+    game.device.DelayNextFrame(24 * 3600);
+    game.Run(2);
+    EXPECT_THAT(left(), testing::HasSubstr(">3</color>/3"));
+    EXPECT_THAT(game.errors, IsEmpty());
+}
