@@ -1,21 +1,19 @@
 // A large button that starts the fever. It comes only when it is called, and goes when it is pressed.
 #pragma once
-#include "engine/core/Component.h"
 #include "engine/core/Container.h"
+#include "game/battle/AnimatedObject.h"
 
 namespace Engine {
-class Animator;
 class Button;
 }  // namespace Engine
 
 namespace Brisel {
 class InGameManager;
 
-class FeverButtonInfo : public Engine::Component {
+class FeverButtonInfo : public AnimatedObject {
 public:
     void Init() { SetActive(false); }
     void PlayAni();
-    void SetPlayAni(const std::string& aniName);
     void OnClick_Fever();
     void SetActive(bool active);
 
@@ -23,10 +21,8 @@ public:
 
 private:
     Engine::Inject<InGameManager> _inGameManager;
-    Engine::Ref<Engine::SceneObject> skeletonTransform;
     Engine::Ref<Engine::Button> btnFever;
-    Engine::Ref<Engine::Animator> _animator;
 
-    BOOST_DESCRIBE_CLASS(FeverButtonInfo, (Engine::Component), (PlayAni), (), (skeletonTransform, btnFever))
+    BOOST_DESCRIBE_CLASS(FeverButtonInfo, (AnimatedObject), (PlayAni), (), (btnFever))
 };
 }  // namespace Brisel

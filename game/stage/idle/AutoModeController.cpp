@@ -11,6 +11,7 @@
 #include "game/items/Lookups.h"
 #include "game/player/DataHelper.h"
 #include "game/player/PlayerViewModel.h"
+#include "game/run/HeroFlags.h"
 #include "game/screens/SharedViews.h"
 #include "game/services/AudioHelper.h"
 #include "game/stage/CheatPanel.h"
@@ -28,6 +29,7 @@ namespace Brisel {
 using namespace Engine;
 using Helper::AudioHelper;
 using Helper::DataHelper;
+using Helper::HeroFlags;
 using Helper::LocalizeHelper;
 using Helper::Lookups;
 using Helper::NavigationHelper;
@@ -78,7 +80,7 @@ void AutoModeController::ShowStage() {
     btnBaseCamp->Owner().SetActive(false);
     btnMaintenance->Owner().SetActive(stage > 0);
     RunState::Get().isHeroAutoRevive = false;
-    RunState::Get().reviveCountForEquipmentSpecialAbility = 0;
+    HeroFlags::Get().reviveCountForEquipmentSpecialAbility = 0;
     gamePageController->InitHpWarningBlind();
 }
 
