@@ -46,13 +46,13 @@ public:
             if (fight.won || tries == MOST_TRIES) break;
             Rest(floor - 1, MINUTES_AFTER_DEFEAT);
             _game.Press("Workshop");
-            _game.Press("Climb");
+            _game.Press("nextStageButton");
         }
         if (!fight.won) _game.Player().SetSelectStage(floor);  // somebody carries him on
         TakeBossBoxes(TableExtension::GetStageTable(floor));
         Rest(floor, MINUTES_BETWEEN);
         Print(floor, tries, fight, before);
-        if (floor < TableExtension::GetStageLastTable().StageNumber) _game.Press("Climb");
+        if (floor < TableExtension::GetStageLastTable().StageNumber) _game.Press("nextStageButton");
     }
 
 private:

@@ -46,10 +46,9 @@ const GlyphAtlas::Picture* GlyphAtlas::Get(int file, unsigned glyph, float pixel
     const std::uint64_t key = static_cast<std::uint64_t>(glyph) | static_cast<std::uint64_t>(file) << 32 |
                               static_cast<std::uint64_t>(pixelSize * 4) << 40 |
                               static_cast<std::uint64_t>(outline) << 52;
-    auto found = _pictures.find(key);
-    if (found == _pictures.end()) _disc = Add(MakeDisc());
-    found = _pictures.emplace(key, Add(_fonts.Draw(file, glyph, pixelSize, outline))).first;
-    return found->second.size.x > 0 ? &found->second : nullptr;
+    const auto [entry, isNew] = _pictures.try_emplace(key);
+    if (isNew) entry->second = Add(_fonts.Draw(file, glyph, pixelSize, outline));
+    return entry->second.size.x > 0 ? &entry->second : nullptr;
 }
 
 // Letters stand in rows from the top of each page; a row is as high as its highest letter.

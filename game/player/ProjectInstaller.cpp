@@ -2,8 +2,10 @@
 #include "engine/templates/ComponentType.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/PlayerViewModel.h"
+#include "game/player/shop/PurchaseUseCase.h"
 #include "game/player/shop/ShopViewModel.h"
 #include "game/screens/NavigationHelper.h"
+#include "game/services/AudioHelper.h"
 #include "game/tables/GameDefine.h"
 #include "game/texts/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
@@ -37,6 +39,7 @@ void ProjectInstaller::Install(Container&) {
 void ProjectInstaller::OnStart() {
     _viewPrefabSystem->Initialize();
     InitializeViewNavigation();
+    App().Get<Button::Sounds>().play = &Helper::AudioHelper::PlayButton;
     Log::SetLevel(runtimeLogLevel);
     IsCheatMode = false;
     if (NeverSleep) App().device.SetSleepAllowed(false);
@@ -44,6 +47,7 @@ void ProjectInstaller::OnStart() {
 
 void ProjectInstaller::InitializeViewModel() {
     for (const auto& initialize : _viewModels) initialize();
+    PurchaseUseCase::ListenForOrders();
 }
 
 void ProjectInstaller::InitializeViewNavigation() {

@@ -6,16 +6,9 @@ namespace Brisel {
 using VelmorGames::Navigation::DialogResult;
 ENGINE_COMPONENT(AlertController)
 
-void AlertController::OnCreate() {
-    SystemDialogController::OnCreate();
-    const auto answer = [this](DialogResult result) {
-        return [this, result] {
-            SetResult(result);
-            OnClickClose();
-        };
-    };
-    okButton->onClick.Subscribe(*this, answer(DialogResult::Ok));
-    cancelButton->onClick.Subscribe(*this, answer(DialogResult::Cancel));
+void AlertController::Answer(DialogResult result) {
+    SetResult(result);
+    OnClickClose();
 }
 
 void AlertController::OnPush(VelmorGames::Navigation::Parameters& parameters) {

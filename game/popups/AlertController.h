@@ -7,14 +7,14 @@
 namespace Brisel {
 class AlertController : public VelmorGames::Navigation::SystemDialogController {
 public:
-    void OnCreate() override;
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
+    void Answer(VelmorGames::Navigation::DialogResult result);
 
 private:
     Engine::Ref<Engine::Text> titleLabel, explainLabel;
     Engine::Ref<Engine::Button> okButton, cancelButton;
 
-    BOOST_DESCRIBE_CLASS(AlertController, (SystemDialogController), (), (),
+    BOOST_DESCRIBE_CLASS(AlertController, (SystemDialogController), (Answer), (),
                          (titleLabel, explainLabel, okButton, cancelButton))
 };
 }  // namespace Brisel

@@ -1,21 +1,12 @@
 #include "game/popups/CommonPopupController.h"
 #include "engine/templates/ComponentType.h"
-#include "game/services/AudioHelper.h"
 #include "game/texts/KX_Util.h"
 #include "packages/utility/Util.h"
 
 namespace Brisel {
-using Helper::AudioHelper;
 using VelmorGames::Navigation::DialogResult;
 using VelmorGames::Utility::Util;
 ENGINE_COMPONENT(CommonPopupController)
-
-void CommonPopupController::OnCreate() {
-    PopupController::OnCreate();
-    btnBlind->onClick.Subscribe(*this, [this] { OnClick_Cancel(); });
-    btnClose->onClick.Subscribe(*this, [this] { OnClick_Cancel(); });
-    btnOk->onClick.Subscribe(*this, [this] { OnClick_Ok(); });
-}
 
 void CommonPopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     PopupController::OnPush(parameters);
@@ -34,7 +25,6 @@ void CommonPopupController::OnPush(VelmorGames::Navigation::Parameters& paramete
 }
 
 void CommonPopupController::OnClick_Ok() {
-    AudioHelper::PlayUiButtonSound();
     if (isCheckNetwork)
         CheckNetwork();
     else if (didOk)
@@ -49,7 +39,6 @@ void CommonPopupController::CheckNetwork() {
 }
 
 void CommonPopupController::OnClick_Cancel() {
-    AudioHelper::PlayUiButtonSound();
     didOk = nullptr;
     ClosePopup();
 }

@@ -12,7 +12,6 @@
 namespace Brisel {
 class CommonPopupController : public VelmorGames::Navigation::PopupController {
 public:
-    void OnCreate() override;
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
     void OnClick_Ok();
     void OnClick_Cancel();
@@ -26,7 +25,7 @@ private:
     std::function<void()> didOk;
     bool isPause = false, isCheckNetwork = false;
 
-    BOOST_DESCRIBE_CLASS(CommonPopupController, (PopupController), (), (),
+    BOOST_DESCRIBE_CLASS(CommonPopupController, (PopupController), (OnClick_Ok, OnClick_Cancel), (),
                          (btnBlind, btnClose, btnOk, textTitle, textInfo))
 };
 }  // namespace Brisel

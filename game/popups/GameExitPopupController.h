@@ -5,13 +5,10 @@
 namespace Brisel {
 class GameExitPopupController : public VelmorGames::Navigation::PopupController {
 public:
-    void OnCreate() override;
     void OnClick_Ok();
     void OnClick_Cancel();
 
 private:
-    Engine::Ref<Engine::Button> btnBlind, btnCancel, btnOk;
-
-    BOOST_DESCRIBE_CLASS(GameExitPopupController, (PopupController), (), (), (btnBlind, btnCancel, btnOk))
+    BOOST_DESCRIBE_CLASS(GameExitPopupController, (PopupController), (OnClick_Ok, OnClick_Cancel), (), ())
 };
 }  // namespace Brisel

@@ -11,13 +11,6 @@ namespace {
 bool IsShown(const Engine::Ref<Engine::Button>& button) { return button && button->Owner().IsActiveSelf(); }
 }  // namespace
 
-void MessagePopupController::OnCreate() {
-    PopupController::OnCreate();
-    cancelButton->onClick.Subscribe(*this, [this] { OnClickCancel(); });
-    okButton->onClick.Subscribe(*this, [this] { OnClickOk(); });
-    other1Button->onClick.Subscribe(*this, [this] { OnClickOther1(); });
-}
-
 void MessagePopupController::OnPush(Parameters& parameters) {
     PopupController::OnPush(parameters);
     SetActiveBackKey(parameters.GetValueOrDefault("active_back", true, false));

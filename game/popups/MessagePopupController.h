@@ -9,7 +9,6 @@
 namespace Brisel {
 class MessagePopupController : public VelmorGames::Navigation::PopupController {
 public:
-    void OnCreate() override;
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
     void OnBackKey() override;  // as the mildest button that is there
     void OnClickOk();
@@ -24,7 +23,7 @@ private:
     Engine::Ref<Engine::Button> cancelButton, okButton, other1Button;
     bool activeLastView = true;
 
-    BOOST_DESCRIBE_CLASS(MessagePopupController, (PopupController), (), (),
-                         (titleObj, titleLabel, explainLabel, cancelButton, okButton, other1Button))
+    BOOST_DESCRIBE_CLASS(MessagePopupController, (PopupController), (OnClickOk, OnClickCancel, OnClickOther1),
+                         (), (titleObj, titleLabel, explainLabel, cancelButton, okButton, other1Button))
 };
 }  // namespace Brisel

@@ -44,6 +44,10 @@ void AudioHelper::PlayToStringName(const std::string& resourceName) {
     if (State().HasFx()) Sounds().Play(resourceName);
 }
 
+void AudioHelper::PlayButton(const std::string& sound) {
+    sound.empty() ? PlayUiButtonSound() : PlayToStringName(sound);
+}
+
 void AudioHelper::Play(Bgm bgm) {
     AudioState& state = State();
     if (!state.HasBgm() || bgm == Bgm::None || !Sounds().Play(ToText(bgm))) return;

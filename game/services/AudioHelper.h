@@ -13,7 +13,8 @@ public:
     static void Play(Fx fx);
     static void Play(Bgm bgm);
     static void Play(Voice voice);
-    static void PlayUiButtonSound() { Play(Fx::button_click); }
+    static void PlayUiButtonSound() { Play(Fx::button_click); }  // for what is pressed and is no button
+    static void PlayButton(const std::string& sound);  // as a button names it; empty: the usual click
     static void PlayToStringName(const std::string& resourceName);
 
     static void StopNowBgm();

@@ -2,6 +2,7 @@
 #include "engine/templates/ComponentType.h"
 #include "game/battle/controls/VelmorVariableJoystick.h"
 #include "game/battle/hero/HeroController.h"
+#include "game/popups/TutorialManager.h"
 #include "game/stage/cutins/BossTextAni.h"
 #include "game/stage/cutins/FeverStartAni.h"
 #include "game/stage/GamePageController.h"
@@ -31,6 +32,7 @@ VelmorVariableJoystick* GameBattlePage::GetJoystick() {
     if (joystick) joystick->SetCamera(NavigationHelper::GetContentCamera());
     return joystick;
 }
+bool GameBattlePage::IsTutorialActive() const { return TutorialManager::Instance().isActiveTutorial; }
 
 // ---- who steers
 

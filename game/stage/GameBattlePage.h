@@ -11,6 +11,7 @@ class GameBattlePage : public BattlePage {
 public:
     MasterData::GameMode GetGameMode() const override;
     VelmorVariableJoystick* GetJoystick() override;
+    bool IsTutorialActive() const override;
 
     float GetRemainTime() const override;
 

@@ -13,6 +13,7 @@
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/player/shop/ShopViewModel.h"
+#include "game/popups/TutorialManager.h"
 #include "game/run/HeroFlags.h"
 #include "game/run/RunBookkeeping.h"
 #include "game/services/AnalyticsHelper.h"
@@ -43,11 +44,6 @@ ENGINE_COMPONENT(GamePageController)
 
 // ---- the page comes
 
-void GamePageController::OnCreate() {
-    PageController::OnCreate();
-    _pauseButton->onClick.Subscribe(*this, [this] { OnClickPause(); });
-}
-
 void GamePageController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     PageController::OnPush(parameters);
     topStageInfoController->Init(*this);
@@ -58,6 +54,7 @@ void GamePageController::OnPush(VelmorGames::Navigation::Parameters& parameters)
     feverButtonInfo->Init();
     touchBlock->SetActive(false, false);
     autoModeBgController->Init();
+    TutorialManager::Instance().Init(*_playerViewModel);
     ResetGameResultData();
     _gameMode = RunState::Get().gameMode;
 }

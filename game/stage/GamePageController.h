@@ -65,7 +65,6 @@ public:
     void ScreenShot(int level, int stage);
     static Engine::Picture ScaleTexture(const Engine::Picture& source, int targetWidth, int targetHeight);
 
-    void OnCreate() override;
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
     Engine::Task<> OnShowAsync() override;
     void OnBackKey() override;
@@ -106,7 +105,7 @@ private:
     BOOST_DESCRIBE_CLASS(GamePageController, (PageController),
                          (autoModeBgController, joystick, topStageInfoController, topInfoController,
                           manualModeController, autoModeController, feverStartAni, feverButtonInfo,
-                          touchBlock),
+                          touchBlock, OnClickPause),
                          (), (canvasGroupHpWarningBlind))
 };
 }  // namespace Brisel

@@ -8,7 +8,6 @@
 #include "game/player/PlayerViewModel.h"
 #include "game/player/shop/ShopViewModel.h"
 #include "game/screens/NavigationHelper.h"
-#include "game/services/AudioHelper.h"
 #include "game/services/TimeHelper.h"
 #include "game/stage/GamePageController.h"
 #include "game/stage/StagePopups.h"
@@ -35,10 +34,7 @@ void GamePageController::PopupPause() {
     if (isEnablePause && !IsOpen(Popup::PausePopup)) PushStagePopup(*this, Popup::PausePopup);
 }
 
-void GamePageController::OnClickPause() {
-    Helper::AudioHelper::PlayUiButtonSound();
-    PopupPause();
-}
+void GamePageController::OnClickPause() { PopupPause(); }
 
 void GamePageController::OnBackKey() {
     PageController::OnBackKey();

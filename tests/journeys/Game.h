@@ -19,7 +19,8 @@ using VelmorGames::Navigation::SingleNavigation;
 // The game's resources, and beside them what only journeys need.
 class JourneyResources {
 public:
-    JourneyResources() {
+    using Files = std::map<std::string, std::string>;  // by path with ending
+    explicit JourneyResources(const Files& more = {}) {
         std::string name = (std::filesystem::temp_directory_path() / "brisel-journey-XXXXXX").string();
         folder = mkdtemp(name.data());
         const std::filesystem::path game = ScriptedDevice().resourceFolder;
@@ -38,6 +39,7 @@ public:
               "<Object name='BrokenPopup' template='View/CommonPopup'><Object "
               "name='Part'><BrokenPart/></Object></Object>");
         Write("Scenes/Quiet.xml", "<Object><Object name='Quiet'><QuietScene/></Object></Object>");
+        for (const auto& [path, content] : more) Write(path, content);
     }
     ~JourneyResources() { std::filesystem::remove_all(folder); }
     std::filesystem::path folder;
@@ -55,8 +57,9 @@ struct Screen {
 
 class Game {
 public:
-    explicit Game(Screen screen = {}, const std::string& language = "English")
-        : app((Prepare(screen), device)), navigation(Begin(language)) {}
+    explicit Game(Screen screen = {}, const std::string& language = "English",
+                  const JourneyResources::Files& more = {})
+        : resources(more), app((Prepare(screen), device)), navigation(Begin(language)) {}
 
     JourneyResources resources;
     ScriptedDevice device;

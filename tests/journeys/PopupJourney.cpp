@@ -8,15 +8,6 @@
 #include "tests/journeys/Game.h"
 
 namespace {
-class QuietScene : public VelmorGames::Navigation::SceneController {
-public:
-    std::optional<Configuration> GetRootViewConfiguration() override {
-        return Configuration::Builder().SetName("QuietPage", true).Build();
-    }
-    BOOST_DESCRIBE_CLASS(QuietScene, (SceneController), (), (), ())
-};
-ENGINE_COMPONENT(QuietScene)
-
 // Breaks in the middle of its opening.
 class BrokenPart : public VelmorGames::Navigation::SubViewController {
 public:

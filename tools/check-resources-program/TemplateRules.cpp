@@ -6,6 +6,7 @@
 #include "engine/templates/Template.h"
 #include "engine/text/Label.h"
 #include "engine/text/Localisation.h"
+#include "engine/ui/controls/Button.h"
 #include "game/services/SoundNames.h"
 #include "game/tables/GameDefine.h"
 
@@ -39,11 +40,16 @@ void ExpectSounds(Report& report) {
 
 void CheckTemplates(Report& report) {
     std::map<std::string, std::string> terms;  // and where each was seen first
+    std::map<std::string, std::string> sounds{{"", ""}, {"None", ""}};
     for (const char* folder : {"Scenes", "View", "Widgets", "Character", "Effect"})
         LoadAll<Engine::Template>(
             folder, report, [&](const std::string& file, const Engine::Template& found) {
                 for (const Engine::Label* label : found.Root().GetAllBelow<Engine::Label>(true))
                     if (!label->Term().empty()) terms.try_emplace(label->Term(), file);
+                for (const Engine::Button* button : found.Root().GetAllBelow<Engine::Button>(true))
+                    if (sounds.try_emplace(button->sound, file).second)
+                        report.Expect(App().Get<Engine::SoundSystem>().Play(button->sound),
+                                      "{}: no sound {} for a button", file, button->sound);
             });
     LoadAll<Engine::FigurePlan>("Figures", report, [](auto&, auto&) {});
     LoadAll<Engine::Motion>("Motions", report, [](auto&, auto&) {});

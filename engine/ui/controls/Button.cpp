@@ -1,14 +1,22 @@
 #include "engine/ui/controls/Button.h"
+#include "engine/core/Application.h"
 #include "engine/templates/ComponentType.h"
 
 namespace Engine {
 ENGINE_COMPONENT(Button)
 
+void Button::Click() {
+    const auto& play = App().Get<Sounds>().play;
+    const bool isOfUse = !onClick.bindings.empty() || onClick.HasListeners();
+    if (play && isOfUse && sound != "None") play(sound);
+    onClick.Emit();
+}
+
 void Button::OnPointerClick(PointerEvent&) {
-    if (IsInteractable()) onClick.Emit();
+    if (IsInteractable()) Click();
 }
 
 void Button::OnSubmit() {
-    if (IsInteractable()) onClick.Emit();
+    if (IsInteractable()) Click();
 }
 }  // namespace Engine

@@ -36,13 +36,13 @@ void ButtonForJoystick::OnPointerDown(PointerEvent& event) {
     if (scaleEnable) _scaling = Tween(*this).Scale(scaleToValue.XY(), scaleDuration);
     Button::OnPointerDown(event);
     if (cooldownPoint != CooldownPoint::Down) return;
-    Fire();
+    Click();
     StartCooldown();
 }
 
 void ButtonForJoystick::OnPointerClick(PointerEvent&) {
     if (!IsInteractable() || IsCooling() || cooldownPoint != CooldownPoint::Click) return;
-    Fire();
+    Click();
     if (cooldownEnable) StartCooldown();
 }
 
@@ -53,7 +53,7 @@ void ButtonForJoystick::OnPointerUp(PointerEvent& event) {
     const bool isFiring = cooldownPoint == CooldownPoint::Up && IsInteractable() && !IsCooling();
     if (scaleEnable) return SpringBack(isFiring);
     if (!isFiring) return;
-    Fire();
+    Click();
     if (cooldownEnable) StartCooldown();
 }
 
@@ -61,7 +61,7 @@ void ButtonForJoystick::OnPointerUp(PointerEvent& event) {
 void ButtonForJoystick::SpringBack(bool isFiring) {
     GetTransform().SetLocalScale(scaleToValue);
     _scaling = Tween(*this).Scale(_originalScale.XY(), scaleDuration).OnComplete(*this, [this, isFiring] {
-        if (isFiring) Fire();
+        if (isFiring) Click();
     });
 }
 

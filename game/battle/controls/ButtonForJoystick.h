@@ -24,7 +24,6 @@ public:
     void OnSubmit() override;
 
 private:
-    void Fire() { onClick.Emit(); }
     void StartCooldown();
     bool IsCooling() const { return Engine::RealSeconds() < _coolUntil; }
     void SpringBack(bool isFiring);

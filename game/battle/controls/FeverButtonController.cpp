@@ -5,14 +5,9 @@
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/Text.h"
 #include "game/battle/controls/VelmorVariableJoystick.h"
-#include "game/services/AudioHelper.h"
 
 namespace Brisel {
 ENGINE_COMPONENT(FeverButtonController)
-
-void FeverButtonController::OnCreate() {
-    btnFever->onClick.Subscribe(*this, [this] { OnClick_Dash(); });
-}
 
 void FeverButtonController::Init(VelmorVariableJoystick& joystick) {
     _joystick = &joystick;
@@ -24,7 +19,6 @@ void FeverButtonController::SetActive(bool active) { Owner().SetActive(active); 
 
 void FeverButtonController::OnClick_Dash() {
     if (_isFlowCoolTime) return;
-    Helper::AudioHelper::PlayUiButtonSound();
     SetActiveCoolTimeObj(true);
 }
 

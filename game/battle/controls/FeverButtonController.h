@@ -18,7 +18,6 @@ public:
     void SetActive(bool active);
     void OnClick_Dash();
 
-    void OnCreate() override;
     void OnStep() override;
 
 private:
@@ -34,7 +33,7 @@ private:
     bool _isFlowCoolTime = false;
     StepTimer _flowCoolTime;
 
-    BOOST_DESCRIBE_CLASS(FeverButtonController, (Engine::Component), (), (),
+    BOOST_DESCRIBE_CLASS(FeverButtonController, (Engine::Component), (OnClick_Dash), (),
                          (btnFever, feverTimeObj, dashCoolDownTime, textCoolDownTime, coolDownTimeBar))
 };
 }  // namespace Brisel

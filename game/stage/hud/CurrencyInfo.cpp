@@ -2,12 +2,11 @@
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Image.h"
 #include "game/items/Lookups.h"
-#include "game/player/PlayerViewModel.h"
+#include "game/items/MoneyOf.h"
 #include "game/texts/KX_Util.h"
 #include "packages/widgets/UIExtension.h"
 
 namespace Brisel {
-using MasterData::CurrencyType;
 ENGINE_COMPONENT(CurrencyInfo)
 
 void CurrencyInfo::OnPush(VelmorGames::Navigation::Parameters& parameters) {
@@ -19,11 +18,7 @@ void CurrencyInfo::OnPush(VelmorGames::Navigation::Parameters& parameters) {
 
 // Others show what there was when the screen came.
 void CurrencyInfo::Follow() {
-    const auto& player = *_playerViewModel;
-    const auto* amount = currencyType == CurrencyType::Gpoint ? &player.GPoint()
-                         : currencyType == CurrencyType::Gold ? &player.Gold()
-                         : currencyType == CurrencyType::Coin ? &player.Coin()
-                                                              : nullptr;
+    const auto* amount = MoneyOf(*_playerViewModel, currencyType);
     if (!amount) return;
     TakeUntilPopped(amount->Subscribe(*this, [this](int now) { UpdateAmount(now); }), *this);
 }

@@ -1,19 +1,12 @@
 #include "game/stage/hud/FeverButtonInfo.h"
 #include "engine/animation/Animator.h"
 #include "engine/templates/ComponentType.h"
-#include "engine/ui/controls/Button.h"
 #include "game/battle/hero/HeroController.h"
 #include "game/battle/hero/HeroManager.h"
 #include "game/battle/InGameManager.h"
-#include "game/services/AudioHelper.h"
 
 namespace Brisel {
 ENGINE_COMPONENT(FeverButtonInfo)
-
-void FeverButtonInfo::OnCreate() {
-    AnimatedObject::OnCreate();
-    btnFever->onClick.Subscribe(*this, [this] { OnClick_Fever(); });
-}
 
 void FeverButtonInfo::PlayAni() {
     SetActive(true);
@@ -21,7 +14,6 @@ void FeverButtonInfo::PlayAni() {
 }
 
 void FeverButtonInfo::OnClick_Fever() {
-    Helper::AudioHelper::PlayUiButtonSound();
     _inGameManager->heroManager->heroController->StartFever(false);
     SetActive(false);
 }

@@ -3,10 +3,6 @@
 #include "engine/core/Container.h"
 #include "game/battle/AnimatedObject.h"
 
-namespace Engine {
-class Button;
-}  // namespace Engine
-
 namespace Brisel {
 class InGameManager;
 
@@ -17,12 +13,9 @@ public:
     void OnClick_Fever();
     void SetActive(bool active);
 
-    void OnCreate() override;
-
 private:
     Engine::Inject<InGameManager> _inGameManager;
-    Engine::Ref<Engine::Button> btnFever;
 
-    BOOST_DESCRIBE_CLASS(FeverButtonInfo, (AnimatedObject), (PlayAni), (), (btnFever))
+    BOOST_DESCRIBE_CLASS(FeverButtonInfo, (AnimatedObject), (PlayAni, OnClick_Fever), (), ())
 };
 }  // namespace Brisel

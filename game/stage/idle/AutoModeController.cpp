@@ -13,11 +13,13 @@
 #include "game/player/PlayerViewModel.h"
 #include "game/run/HeroFlags.h"
 #include "game/screens/SharedViews.h"
-#include "game/services/AudioHelper.h"
 #include "game/stage/CheatPanel.h"
 #include "game/stage/GamePageController.h"
 #include "game/stage/hud/StageInfo.h"
 #include "game/stage/hud/TopStageInfoController.h"
+#include "game/stage/idle/BaseMainMenu.h"
+#include "game/stage/idle/BottomMenuController.h"
+#include "game/stage/idle/MainMenuController.h"
 #include "game/stage/manual/StageTimeInfo.h"
 #include "game/stage/StagePopups.h"
 #include "game/tables/stage/StageTable.h"
@@ -27,7 +29,6 @@
 
 namespace Brisel {
 using namespace Engine;
-using Helper::AudioHelper;
 using Helper::DataHelper;
 using Helper::HeroFlags;
 using Helper::LocalizeHelper;
@@ -42,21 +43,21 @@ ENGINE_COMPONENT(AutoModeController)
 
 // ---- shown and hidden
 
-void AutoModeController::OnCreate() {
-    btnBaseCamp->onClick.Subscribe(*this, [this] { OnClick_BaseCamp(); });
-    btnNextStage->onClick.Subscribe(*this, [this] { OnClick_NextStage(); });
-    btnMaintenance->onClick.Subscribe(*this, [this] { OnClick_Maintenance(); });
-}
-
 void AutoModeController::Init(GamePageController& page) {
     gamePageController = &page;
     KeepCheatPanel(cheatObj);
     SetActiveCheat(false);
+    bottomMenuController->Init(*this);
+    mainMenuController->Init(*this);
+    bottomMenuController->SetSelectHome();
 }
+
+GamePageController& AutoModeController::Page() const { return *gamePageController; }
 
 void AutoModeController::SetActive(bool active) {
     canvasGroup->opacity = active ? 1 : 0;
     canvasGroup->takesTouches = active;
+    mainMenuController->Menu(MainMenuType::Equipment).SetShowSkeletonHero(active);
     _flowTimeForSaveLocal.Restart();
     _flowTimeForSaveServer.Restart();
     _isFlowTimeForSendTempItem = active;
@@ -79,7 +80,11 @@ void AutoModeController::ShowStage() {
     SetActiveAutoModeNotifyObj(true);  // a thumb may have hidden it before the last floor
     btnBaseCamp->Owner().SetActive(false);
     btnMaintenance->Owner().SetActive(stage > 0);
-    RunState::Get().isHeroAutoRevive = false;
+    // Whoever looks into a menu while the hero falls goes on looking.
+    if (std::exchange(RunState::Get().isHeroAutoRevive, false))
+        mainMenuController->ShowStageInfo();
+    else
+        bottomMenuController->SetSelectHome();
     HeroFlags::Get().reviveCountForEquipmentSpecialAbility = 0;
     gamePageController->InitHpWarningBlind();
 }
@@ -130,7 +135,6 @@ void AutoModeController::OpenStageClearRewardPopup(bool isAfterStageMode) {
 // ---- buttons
 
 void AutoModeController::OnClick_NextStage() {
-    AudioHelper::PlayUiButtonSound();
     if (_isMaxStage) return SharedViews::SetToast(LocalizeHelper::FromPopup("Please_Wait_Update"));
     ClearField();
     gamePageController->NextStagePlay();
@@ -144,13 +148,9 @@ void AutoModeController::ClearField() {
     _inGameManager->DestroyEtcAll();
 }
 
-void AutoModeController::OnClick_Maintenance() {
-    AudioHelper::PlayUiButtonSound();
-    OpenStageClearRewardPopup(false);
-}
+void AutoModeController::OnClick_Maintenance() { OpenStageClearRewardPopup(false); }
 
 void AutoModeController::OnClick_BaseCamp() {
-    AudioHelper::PlayUiButtonSound();
     auto& parameters = NavigationHelper::SpawnParam();
     parameters.Set("info", LocalizeHelper::FromPopup("Go_BaseCamp_Warning_Info"))
         .Set("didOk", [page = gamePageController] { page->GoBaseCamp(); });

@@ -1,6 +1,6 @@
-// What lies over the field while the hero fights by himself: the way up to the next floor, the workshop, and
-// the notice that he manages alone. While it is shown, the time of play and the pickups are saved at
-// intervals.
+// What lies over the field while the hero fights by himself: the menus with their bar, the way up to the next
+// floor, the workshop, and the notice that he manages alone. While it is shown, the time of play and the
+// pickups are saved at intervals.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
@@ -17,8 +17,10 @@ class PlayerViewModel;
 }
 
 namespace Brisel {
+class BottomMenuController;
 class GamePageController;
 class InGameManager;
+class MainMenuController;
 
 class AutoModeController : public Engine::Component {
 public:
@@ -43,7 +45,10 @@ public:
     void OnClick_CheatAddGold(int add);
     void OnClick_CheatAddTempGold(int add);
 
-    void OnCreate() override;
+    GamePageController& Page() const;
+    Engine::Ref<MainMenuController> mainMenuController;
+    Engine::Ref<BottomMenuController> bottomMenuController;
+
     void OnStep() override;
 
 private:
@@ -70,8 +75,10 @@ private:
     int _lastStageNumber = 0, _cheatNextStage = 0;
 
     BOOST_DESCRIBE_CLASS(AutoModeController, (Engine::Component),
-                         (OnClick_CheatResetReachedMaxStage, OnClick_CheatNextStage, OnClick_CheatGoNextStage,
-                          OnClick_CheatAddGold, OnClick_CheatAddTempGold),
+                         (OnClick_NextStage, OnClick_Maintenance, OnClick_BaseCamp,
+                          OnClick_CheatResetReachedMaxStage, OnClick_CheatNextStage, OnClick_CheatGoNextStage,
+                          OnClick_CheatAddGold, OnClick_CheatAddTempGold, mainMenuController,
+                          bottomMenuController),
                          (),
                          (canvasGroup, btnBaseCamp, btnNextStage, btnMaintenance, nextStageBlindObj,
                           nextStageArrowObj, nextStageBossObj, autoModeNotifyObj, nextStageBtnAni, cheatObj,

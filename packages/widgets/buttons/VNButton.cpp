@@ -27,7 +27,7 @@ void VNButton::OnPointerDown(Engine::PointerEvent& event) {
     if (scaleEnable) _scaling = Tween(*this).Scale(scaleToValue.XY(), scaleDuration).RealTime();
     Button::OnPointerDown(event);
     if (cooldownPoint != CooldownPoint::Down) return;
-    onClick.Emit();
+    Click();
     CoolDown().Forget();
 }
 
@@ -40,9 +40,9 @@ void VNButton::OnPointerUp(Engine::PointerEvent& event) {
         _scaling.Kill();  // a click may end the next one before it has taken this one's place
         GetTransform().SetLocalScale(scaleToValue);
         _scaling = Tween(*this).Scale(_originalScale.XY(), scaleDuration).RealTime();
-        if (fires) _scaling.OnComplete(*this, [this] { onClick.Emit(); });
+        if (fires) _scaling.OnComplete(*this, [this] { Click(); });
     } else if (fires) {
-        onClick.Emit();
+        Click();
         if (cooldownEnable) CoolDown().Forget();
     }
 }

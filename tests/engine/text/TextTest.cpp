@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 #include "engine/render/WorldText.h"
 #include "engine/text/Fonts.h"
+#include "engine/text/GlyphAtlas.h"
 #include "engine/text/Localisation.h"
 #include "engine/text/RichText.h"
 #include "tests/Play.h"
@@ -86,6 +87,26 @@ TEST(TextLayout, FindsEveryLetterOfEveryTextInAllLanguages) {
         }
     }
     EXPECT_THAT(page.play.Errors(), testing::IsEmpty());
+}
+
+TEST(GlyphAtlas, DrawsEachLetterOnce) {
+    Page page;
+    page.play.app.Get<Fonts>();
+    auto& atlas = page.play.app.Get<GlyphAtlas>();
+    const auto copied = [&] {
+        for (GlyphAtlas::Page& sheet : atlas.Pages())
+            sheet.changedFrom = GlyphAtlas::PAGE_SIZE, sheet.changedTo = 0;
+    };
+    copied();
+    const GlyphAtlas::Picture letter = *atlas.Get(0, 36, 40, 0), line = *atlas.Get(0, 36, 40, 3);
+    EXPECT_FALSE(letter.place == line.place);
+    EXPECT_GT(atlas.Pages()[0].changedTo, 0);
+    copied();
+    for (int frame = 0; frame < 1000; ++frame) {
+        atlas.BeginFrame();
+        EXPECT_EQ(atlas.Get(0, 36, 40, 0)->place, letter.place);
+    }
+    EXPECT_EQ(atlas.Pages()[0].changedTo, 0) << "something was drawn anew";
 }
 
 TEST(Label, FollowsTheLanguageAtOnceAndShowsAMissingTerm) {

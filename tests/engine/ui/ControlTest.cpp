@@ -49,6 +49,24 @@ TEST(Button, CallsWhatTheTemplateNamesThenWhoeverStillListens) {
     EXPECT_EQ(till.sum, 106);
 }
 
+TEST(Button, SoundsOnceAsItSaysIfThereIsAnythingToDo) {
+    Play play;
+    std::vector<std::string> heard;
+    play.app.Get<Button::Sounds>().play = [&](const std::string& sound) { heard.push_back(sound); };
+    const char* buttons[] = {"<Button onClick='Till.Add(1)'/>",
+                             "<Button onClick='Till.Add(1)' sound='till_open'/>",
+                             "<Button onClick='Till.Add(1)' sound='None'/>", "<Button/>",
+                             "<Button onClick='Till.Add(1)' interactable='false'/>"};
+    for (const std::string button : buttons) {
+        SceneObject& root = Screen(play, "<Object size='200 100'><Image/>" + button + "</Object>");
+        play.device.Tap(CENTER);
+        play.Run(0.1);
+        root.Destroy();
+        play.Frames(1);
+    }
+    EXPECT_THAT(heard, ElementsAre("", "till_open"));
+}
+
 TEST(Button, FadesToTheColourOfItsStateWhileTheGameIsPaused) {
     Play play;
     play.app.time.scale = 0.00001;

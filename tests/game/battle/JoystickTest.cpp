@@ -65,6 +65,19 @@ TEST(Joystick, ObeysAThumbThatWasThereBeforeTheFightBegan) {
     EXPECT_EQ(thumbs.stick->Direction(), Vector2(1, 0));
 }
 
+TEST(Joystick, SteersRightFromItsVeryFirstFrame) {
+    Play play;
+    play.device.screenSize = {1080, 1920};
+    play.app.Get<Pointers>();
+    SceneObject& sheet = play.Make(
+        "<Object name='Page' anchors='fill'><Canvas/><Object template='Widgets/Stage/Joystick'/></Object>");
+    play.device.Touch(TouchPhase::Began, THUMB);
+    play.Frames(1);
+    play.device.Touch(TouchPhase::Moved, THUMB + Vector2{300, 0});
+    play.Frames(1);
+    EXPECT_EQ(sheet.GetBelow<VelmorVariableJoystick>()->Direction(), Vector2(1, 0));
+}
+
 TEST(Joystick, SnapsToWhatItIsToldTo) {
     Thumbs thumbs;
     struct Case {

@@ -94,6 +94,8 @@ TEST_F(Kit, HasNoDamagedTemplate) {
     for (const std::string& file : app->resources.List("Widgets")) {
         if (std::count(file.begin(), file.end(), '/') > 1)
             continue;  // parts of screens, with the game's components
+        if (app->resources.ReadFile(file).value_or("").find("Widgets/Items/") != std::string::npos)
+            continue;  // built of such parts
         EXPECT_NO_THROW(app->Spawn(file.substr(0, file.size() - 4), root)) << file;
     }
     EXPECT_TRUE(device.Deeds(ScriptedDevice::Deed::ERROR).empty());

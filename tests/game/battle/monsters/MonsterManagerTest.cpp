@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
-#include "tests/game/battle/monsters/Arena.h"
 #include "game/run/HeroFlags.h"
+#include "tests/game/battle/monsters/Arena.h"
 using namespace Brisel;
 using namespace MasterData;
 using testing::ElementsAre;

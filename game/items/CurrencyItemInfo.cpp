@@ -1,4 +1,4 @@
-#include "game/stage/hud/CurrencyItemInfo.h"
+#include "game/items/CurrencyItemInfo.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"

@@ -1,0 +1,44 @@
+// What something costs: white as long as the player can pay it, red when it is out of reach. It follows his
+// money while its screen is open.
+#pragma once
+#include "engine/base/Math.h"
+#include "engine/core/Container.h"
+#include "game/tables/Enums.h"
+#include "packages/navigation/views/SubViewController.h"
+
+namespace Engine {
+class Button;
+class Image;
+class Text;
+}  // namespace Engine
+namespace Brisel::ViewModel {
+class PlayerViewModel;
+}
+
+namespace Brisel {
+class CostCurrencyInfo : public VelmorGames::Navigation::SubViewController {
+public:
+    void SetActive(bool active);
+    void SetCurrencyType(MasterData::CurrencyType type) { currencyType = type; }
+    void SetSprite();
+    void SetCost(int newCost, bool isUpdateColor);
+    void SetCostFree();
+    void SetTextCostColor(Engine::Color color);
+    void UpdateColor(int amount);
+    int Cost() const { return cost; }
+
+    void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
+
+    Engine::Ref<Engine::Button> btnBuy;  // none where a price only stands
+
+private:
+    Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
+    MasterData::CurrencyType currencyType = MasterData::CurrencyType::Gpoint;
+    Engine::Ref<Engine::Text> textPointValue;
+    Engine::Ref<Engine::Image> imageIcon;
+    int cost = 0;
+
+    BOOST_DESCRIBE_CLASS(CostCurrencyInfo, (SubViewController), (btnBuy), (),
+                         (currencyType, textPointValue, imageIcon))
+};
+}  // namespace Brisel

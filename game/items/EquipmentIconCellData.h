@@ -1,0 +1,30 @@
+// What a row of a grid of icons is told. The rows of one grid share its list; each knows which one it is.
+#pragma once
+#include <functional>
+#include <memory>
+#include <vector>
+#include "game/player/records/EquipmentData.h"
+
+namespace Brisel::ViewModel {
+class EquipmentViewModel;
+}
+
+namespace Brisel {
+class EquipmentIconCellView;
+
+struct EquipmentIconCellData {
+    virtual ~EquipmentIconCellData() = default;
+};
+
+struct EquipmentIconGroupItemCellData : EquipmentIconCellData {
+    static constexpr int COLUMNS = 6;
+    using Action = std::function<void(const EquipmentIconGroupItemCellData& row, int index,
+                                      EquipmentIconCellView& cell)>;
+
+    std::shared_ptr<const std::vector<ViewModel::EquipmentData>> Datas;
+    Action SelectAction;  // index: in the whole list
+    int RowIndex = 0;
+    const ViewModel::EquipmentViewModel* equipmentViewModel = nullptr;
+    bool isHave = false;
+};
+}  // namespace Brisel

@@ -1,0 +1,86 @@
+#include "game/items/EquipmentIconInfo.h"
+#include "engine/base/Format.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/items/EquipmentTypeBgIconInfo.h"
+#include "game/items/Lookups.h"
+#include "game/items/StageEquipmentMergeCompleteEffect.h"
+#include "game/items/WeaponRow.h"
+#include "game/player/equipment/EquipmentViewModel.h"
+#include "game/run/RunBookkeeping.h"
+#include "game/run/RunState.h"
+#include "game/tables/hero/StageRelicTable.h"
+#include "game/tables/TableExtension.h"
+#include "packages/logging/Log.h"
+
+namespace Brisel {
+using Helper::Lookups;
+using Helper::RunState;
+using MasterData::EquipmentType;
+namespace TableExtension = MasterData::Extension::TableExtension;
+ENGINE_COMPONENT(EquipmentIconInfo)
+ENGINE_COMPONENT(EquipmentTypeBgIconInfo)
+
+void EquipmentIconInfo::SetData(const ViewModel::EquipmentViewModel* viewModel, EquipmentType type, int index,
+                                const std::string& uid, bool isHeld) {
+    equipmentViewModel = viewModel;
+    equipmentType = type;
+    equipmentIndex = index;
+    isHave = isHeld;
+    ShowMarks();
+    const int grade = ShowThing();
+    imageIcon->sprite = spriteIcon;
+    imageGrade->sprite = Lookups::GetEquipmentIconGradeBgSprite(grade);
+    CelebrateMerge(uid, grade);
+}
+
+void EquipmentIconInfo::ShowMarks() {
+    heroWeaponObj->SetActive(equipmentType == EquipmentType::HeroWeapon);
+    stageWeaponObj->SetActive(equipmentType == EquipmentType::StageWeapon);
+    stageRelicObj->SetActive(equipmentType == EquipmentType::StageRelic);
+    textStageWeaponReinforce->Owner().SetActive(false);
+    textRelicCount->Owner().SetActive(false);
+    SetCheck(false);
+    SetEquipped(false);
+}
+
+int EquipmentIconInfo::ShowThing() {
+    if (equipmentType == EquipmentType::StageRelic) {
+        const auto* row = TableExtension::GetStageRelicTable(equipmentIndex);
+        if (!row) return 0;
+        spriteIcon = Lookups::GetEquipmentSprite(equipmentType, row->IconName);
+        ShowAmount();
+        return row->Grade;
+    }
+    const auto* row = WeaponRow(equipmentType, equipmentIndex);
+    if (!row) return 0;
+    spriteIcon = Lookups::GetEquipmentSprite(equipmentType, row->IconName);
+    return row->Grade;
+}
+
+void EquipmentIconInfo::ShowAmount() {
+    const auto* held = equipmentViewModel && isHave
+                           ? equipmentViewModel->GetStageEquipmentModelData(equipmentIndex)
+                           : nullptr;
+    if (!held || held->Amount <= 1) return;
+    textRelicCount->Owner().SetActive(true);
+    textRelicCount->SetText(Engine::Format("x{0}", held->Amount));
+}
+
+void EquipmentIconInfo::CelebrateMerge(const std::string& uid, int grade) {
+    RunState& run = RunState::Get();
+    const bool isMerged = !uid.empty() && uid == run.SelectMergeTargetStageEquipmentUID;
+    if (stageEquipmentMergeCompleteEffect) stageEquipmentMergeCompleteEffect->SetActive(isMerged, grade);
+    if (!isMerged) return;
+    Log::Verbose(
+        "EquipmentIconInfo",
+        Engine::Format("aaaa SetData isMergedEquipment: {0}, _equipmentIndex: {1}, uid : {2}, grade: {3}",
+                       isMerged, equipmentIndex, uid, grade));
+    run.SelectMergeTargetStageEquipmentUID.clear();
+    Helper::RunBookkeeping::ClearMergeStageEquipmentUIDList();
+    if (run.actionRefreshCheckExistMergeableStageEquipment)
+        run.actionRefreshCheckExistMergeableStageEquipment();
+}
+}  // namespace Brisel

@@ -1,0 +1,28 @@
+// The button that sells something, and says what it brings.
+#pragma once
+#include "packages/navigation/views/SubViewController.h"
+
+namespace Engine {
+class Button;
+class Image;
+class Text;
+}  // namespace Engine
+
+namespace Brisel {
+class SellCurrencyInfo : public VelmorGames::Navigation::SubViewController {
+public:
+    void SetActive(bool active);
+    void SetSellCost(int cost);
+
+    void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
+
+    Engine::Ref<Engine::Button> btnSell;
+
+private:
+    Engine::Ref<Engine::Text> textPointValue;
+    Engine::Ref<Engine::Image> imageIcon;
+    int sellCost = 0;
+
+    BOOST_DESCRIBE_CLASS(SellCurrencyInfo, (SubViewController), (btnSell), (), (textPointValue, imageIcon))
+};
+}  // namespace Brisel

@@ -1,0 +1,27 @@
+#include "game/items/StageEquipmentMergeCompleteEffect.h"
+#include "engine/base/Format.h"
+#include "engine/render/Particles.h"
+#include "engine/templates/ComponentType.h"
+#include "game/services/AudioHelper.h"
+#include "packages/logging/Log.h"
+
+namespace Brisel {
+using namespace Engine;
+ENGINE_COMPONENT(StageEquipmentMergeCompleteEffect)
+
+void StageEquipmentMergeCompleteEffect::SetActive(bool active, int grade) {
+    Owner().SetActive(active);
+    if (active) Play(grade).Forget();
+}
+
+// A moment later, when the list has put the icon in its place.
+Task<> StageEquipmentMergeCompleteEffect::Play(int grade) {
+    co_await Delay(0.01);
+    Log::Verbose("StageEquipmentMergeCompleteEffect", Format("SetActive grade: {0}", grade));
+    const auto entry = static_cast<std::size_t>(grade - 2);
+    if (entry < mergeGradeColor.size())
+        particleImage->color = particleImage->endColor = mergeGradeColor[entry];
+    particleImage->Play();
+    Helper::AudioHelper::Play(Helper::Fx::gacha_get_01);
+}
+}  // namespace Brisel

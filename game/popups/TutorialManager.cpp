@@ -1,0 +1,62 @@
+#include "game/popups/TutorialManager.h"
+#include "engine/templates/ComponentType.h"
+#include "game/player/PlayerViewModel.h"
+#include "game/popups/TutorialSteps.h"
+#include "game/screens/NavigationHelper.h"
+#include "game/tables/TableExtension.h"
+
+namespace Brisel {
+using Helper::NavigationHelper;
+using Helper::Popup;
+ENGINE_COMPONENT(TutorialManager)
+
+void TutorialManager::Init(ViewModel::PlayerViewModel& player) {
+    playerViewModel = &player;
+    isActiveTutorial = false;
+    ClearTargetActions();
+}
+
+bool TutorialManager::HasLessons() {
+    return Engine::App().resources.Exists("View/" + Engine::ToText(Popup::TutorialPopup) + ".xml");
+}
+
+// A group counts as done from its beginning: whoever leaves in the middle is not taught again.
+void TutorialManager::Start(int group) {
+    isActiveTutorial = true;
+    playerViewModel->SetCompleteTutorial(group);
+    NavigationHelper::PushPopup(Popup::TutorialPopup,
+                                NavigationHelper::SpawnParam().Set("tutorialGroupIndex", group));
+}
+
+bool TutorialManager::CheckTutorialGroup() {
+    const ViewModel::TutorialData& progress = playerViewModel->tutorialData;
+    if (isActiveTutorial || !progress.isNeedTutorial || !HasLessons()) return false;
+    const int last = MasterData::Extension::TableExtension::GetTutorialTableLastGroupIndex();
+    if (progress.tutorialComplete_Group >= last) return false;
+    Start(progress.tutorialComplete_Group + 1);
+    return true;
+}
+
+bool TutorialManager::CheckTutorialRewardPopup() {
+    const ViewModel::TutorialData& progress = playerViewModel->tutorialData;
+    return progress.isNeedTutorial && !progress.tutorialComplete_RewardPopup && HasLessons();
+}
+
+void TutorialManager::StartTutorialRewardPopup() { Start(0); }
+
+bool TutorialManager::IsCompleteAllTutorialGroup() {
+    const ViewModel::TutorialData& progress = playerViewModel->tutorialData;
+    return !progress.isNeedTutorial ||
+           progress.tutorialComplete_Group ==
+               MasterData::Extension::TableExtension::GetTutorialTableLastGroupIndex();
+}
+
+void TutorialManager::AddTargetAction(int stepIndex, std::function<void()> action) {
+    dicTargetAction.try_emplace(stepIndex, std::move(action));
+}
+
+std::function<void()> TutorialManager::GetTargetAction(int stepIndex) const {
+    const auto action = dicTargetAction.find(stepIndex);
+    return action == dicTargetAction.end() ? nullptr : action->second;
+}
+}  // namespace Brisel

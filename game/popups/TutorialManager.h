@@ -1,0 +1,46 @@
+// What the player has been taught, and what comes next. Lessons are played in groups, each once. While one runs,
+// the screens below it enter what a tap on the highlighted button does in which step.
+#pragma once
+#include <functional>
+#include <map>
+#include "engine/resources/Resources.h"
+#include "packages/utility/ComponentSingleton.h"
+
+namespace Engine {
+struct Sprite;
+}
+namespace Brisel::ViewModel {
+class PlayerViewModel;
+}
+
+namespace Brisel {
+class TutorialSteps;
+
+class TutorialManager : public VelmorGames::Utility::ComponentSingleton<TutorialManager> {
+public:
+    void Init(ViewModel::PlayerViewModel& player);  // a page has come, and no lesson runs on it yet
+
+    bool CheckTutorialGroup();        // begins the next group if one is due
+    bool CheckTutorialRewardPopup();  // whether the workshop is still to be explained
+    void StartTutorialRewardPopup();  // explains it
+    bool IsCompleteAllTutorialGroup();
+    void SetActiveTutorial(bool active) { isActiveTutorial = active; }
+
+    void AddTargetAction(int stepIndex, std::function<void()> action);  // the first one of a step stays
+    std::function<void()> GetTargetAction(int stepIndex) const;         // none if nobody has entered one
+    void ClearTargetActions() { dicTargetAction.clear(); }
+
+    bool isActiveTutorial = false;  // a lesson runs, or is about to
+    Engine::Ref<TutorialSteps> tutorialPopup;
+    Engine::Asset<Engine::Sprite> tempContentsOpenSprite;  // of what has been opened last
+
+private:
+    static bool HasLessons();
+    void Start(int group);
+
+    ViewModel::PlayerViewModel* playerViewModel = nullptr;
+    std::map<int, std::function<void()>> dicTargetAction;
+
+    BOOST_DESCRIBE_CLASS(TutorialManager, (ComponentSingleton), (), (), ())
+};
+}  // namespace Brisel

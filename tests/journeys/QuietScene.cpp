@@ -1,0 +1,14 @@
+// The scene on which a Game begins: a page with nothing on it.
+#include "engine/templates/ComponentType.h"
+#include "tests/journeys/Game.h"
+
+namespace {
+class QuietScene : public VelmorGames::Navigation::SceneController {
+public:
+    std::optional<Configuration> GetRootViewConfiguration() override {
+        return Configuration::Builder().SetName("QuietPage", true).Build();
+    }
+    BOOST_DESCRIBE_CLASS(QuietScene, (SceneController), (), (), ())
+};
+ENGINE_COMPONENT(QuietScene)
+}  // namespace

@@ -1,0 +1,72 @@
+// What docs/screens.md tells a newcomer, done as he would do it: his controller is compiled as it stands there,
+// his templates are opened and pressed.
+#include "engine/base/Files.h"
+#include "engine/templates/ComponentType.h"
+#include "LetterPopupController.h"
+#include "tests/journeys/Game.h"
+
+namespace {
+ENGINE_COMPONENT(LetterPopupController)
+
+// The guide's examples in XML, in their order.
+std::vector<std::string> Examples() {
+    const std::string guide = ReadFile(SCREEN_GUIDE).ValueOr("");
+    const std::string_view open = "```xml\n", close = "```";
+    std::vector<std::string> found;
+    for (auto at = guide.find(open); at != guide.npos; at = guide.find(open, at)) {
+        at += open.size();
+        const auto end = guide.find(close, at);
+        found.push_back(guide.substr(at, end - at));
+        at = end;
+    }
+    return found;
+}
+
+void Replace(std::string& text, const std::string& from, const std::string& to) {
+    const auto at = text.find(from);
+    ASSERT_NE(at, text.npos) << from;
+    text.replace(at, from.size(), to);
+}
+
+Configuration Letter(Parameters& parameters = NavigationHelper::SpawnParam()) {
+    return Configuration::Builder()
+        .SetName("LetterPopup", true)
+        .SetLayer(VelmorGames::Navigation::ContentLayer::Popup)
+        .SetParameters(parameters)
+        .Build();
+}
+}  // namespace
+
+TEST(ScreenGuide, ItsPopupOpensAndClosesWithoutAnyCode) {
+    Game game({}, "English", {{"View/LetterPopup.xml", Examples().at(0)}});
+    for (const char* way : {"Ok", "Close", "Back"}) {
+        game.navigation.PushAsync(Letter()).Forget();
+        game.Run(0.5);
+        ASSERT_EQ(game.Top(), "LetterPopup");
+        EXPECT_EQ(game.Read("Ok"), "OK");
+        way == std::string("Back") ? game.PressBack() : game.Press(way);
+        game.Run(0.5);
+        EXPECT_EQ(game.Top(), "QuietPage") << way;
+    }
+    EXPECT_THAT(game.errors, testing::IsEmpty());
+}
+
+TEST(ScreenGuide, ItsControllerShowsWhatItIsToldAndAnswers) {
+    const auto examples = Examples();
+    std::string popup = examples.at(0);
+    Replace(popup, "<PopupController effector=\"Frame\" _closeButton=\"Close\"/>", examples.at(1));
+    Replace(popup, "PopupController.OnClickClose", "LetterPopupController.OnClickClose");  // beside the frame
+    Replace(popup, "<VNButton onClick=\"PopupController.OnClickClose\"/>", examples.at(2));
+    Game game({}, "English", {{"View/LetterPopup.xml", popup}});
+    std::optional<DialogResult> answer;
+    game.app.Run([&]() -> Task<> {
+        const auto letter = co_await game.navigation.PushAsync<PopupController>(
+            Letter(NavigationHelper::SpawnParam().Set("letter", "The clock is slow.")));
+        answer = (co_await letter->WaitForPopAsync()).Result;
+    });
+    game.Run(0.5);
+    EXPECT_EQ(game.Read("Info"), "The clock is slow.");
+    game.Press("Ok");
+    game.Run(0.5);
+    EXPECT_EQ(answer, DialogResult::Ok);
+}
