@@ -205,8 +205,8 @@ Report LookBack(Application& app) {
     Report report;
     report.scene = app.scenes.Current().Name();
     report.view = VelmorGames::Navigation::SingleNavigation::Instance().GetTopViewName();
-    report.kills = run.monsterNormalKillAmount;
-    report.bossKills = run.monsterBossKillAmount;
+    report.kills = run.counters.monsterNormalKillAmount;
+    report.bossKills = run.counters.monsterBossKillAmount;
     if (auto* player = app.project.Find<Brisel::ViewModel::PlayerViewModel>()) {
         report.stage = player->stageData.SelectStage;
         report.gold = player->GetCurrency(CurrencyType::Gold);

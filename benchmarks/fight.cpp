@@ -49,7 +49,7 @@ public:
         _game.app.Get<Drawing>();
     }
     void SavePicture(const std::string& path) { _game.app.Get<Drawing>().SaveScreenshot(path); }
-    int Kills() const { return RunState::Get().monsterNormalKillAmount; }
+    int Kills() const { return RunState::Get().counters.monsterNormalKillAmount; }
     bool HasFailed() const {
         for (const std::string& error : _game.errors) fmt::print(stderr, "{}\n", error);
         return !_game.errors.empty();

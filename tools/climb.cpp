@@ -5,6 +5,7 @@
 #include <cstdio>
 #include <map>
 #include "game/player/equipment/EquipmentViewModel.h"
+#include "game/run/HeroFlags.h"
 #include "game/run/RunBookkeeping.h"
 #include "game/tables/AllTables.h"
 #include "game/tables/Constants.h"
@@ -73,17 +74,17 @@ private:
         const RunState& run = RunState::Get();
         fight.seconds += _game.app.time.step;
         fight.lifeLeft = 100 * _game.Hero().GetNowHp() / _game.Hero().GetMaxHp();
-        fight.kills = run.monsterNormalKillAmount + run.monsterBossKillAmount;
-        fight.gears = run.getGPointAmount;
-        fight.gold = run.getGoldAmount;
-        fight.coins = run.getCoinAmount;
+        fight.kills = run.counters.monsterNormalKillAmount + run.counters.monsterBossKillAmount;
+        fight.gears = run.counters.getGPointAmount;
+        fight.gold = run.counters.getGoldAmount;
+        fight.coins = run.counters.getCoinAmount;
         fight.mostAlive = std::max(fight.mostAlive, _game.Monsters().monsterList.size());
     }
 
     // He fights alone meanwhile, and for every hour of play he is away for another.
     void Rest(int floor, double minutes) {
         const double end = _game.device.Seconds() + minutes * 60;
-        _game.RunUntil([&] { return _game.device.Seconds() >= end && RunState::Get().IsHeroAppear; },
+        _game.RunUntil([&] { return _game.device.Seconds() >= end && HeroFlags::Get().IsHeroAppear; },
                        minutes * 60 + 30);
         const double price = TableExtension::GetShopTable(ShopId::BoxNormal)->BoxCosts.back();
         _giftCoins += minutes / 60 * FREE_BOXES_PER_HOUR * price;

@@ -33,11 +33,6 @@ void BaseCharacter::SetEnableMove(bool) {}
 void BaseCharacter::SetEyeColor() {}
 void BaseCharacter::SetBodyColor() {}
 
-void BaseCharacter::OnCreate() {
-    _skeleton = skeletonTransform->Get<Figure>();
-    _animator = skeletonTransform->Get<Animator>();
-}
-
 void BaseCharacter::OnPark() { _magicOutlineList.clear(); }
 
 void BaseCharacter::InitCommon() {
@@ -50,6 +45,7 @@ void BaseCharacter::InitCommon() {
 void BaseCharacter::InitHp(int hp) {
     startHp = _maxHp = _nowHp = static_cast<float>(hp);
     baseMiniHpBar->InitHp();
+    OnHpChanged();
 }
 
 void BaseCharacter::SetMaxHp(int maxHp) {
@@ -60,6 +56,7 @@ void BaseCharacter::SetMaxHp(int maxHp) {
 void BaseCharacter::SetHpRate(float hpRate) {
     _nowHp = _maxHp * hpRate / 100;
     baseMiniHpBar->SetHpRate(hpRate);
+    OnHpChanged();
 }
 
 // ---- looks
@@ -71,17 +68,6 @@ void BaseCharacter::InitCharacterColor(Color eye, Color body) {
     SetBodyColor();
 }
 
-void BaseCharacter::SetSkin(const std::string& skinName) {
-    _skeleton->SetSkin(skinName);
-    _skeleton->SetToSetupPose();
-}
-
-void BaseCharacter::SetPlayAni(const std::string& aniName) {
-    if (_animator) _animator->Play(aniName);
-}
-void BaseCharacter::SetDirectTrigger(const std::string& triggerName) {
-    if (_animator) _animator->SetTrigger(triggerName);
-}
 void BaseCharacter::SetColor(Color color) { _skeleton->color = color; }
 void BaseCharacter::SetOrder(int order) { _skeleton->order = order; }
 
@@ -166,7 +152,7 @@ FloatingDamageController* BaseCharacter::CreateFloatingText() {
     SceneObject& text =
         _inGameManager->LoadFloatingDamage("FloatingDamage", *_inGameManager->floatingDamageParent);
     char name[32];
-    const int number = Helper::RunState::Get().damageFloatingOrderIndex;
+    const int number = _inGameManager->damageFloatingOrderIndex;
     text.SetName({name, fmt::format_to(name, "FloatingDamage_{}", number)});
     auto* controller = text.Get<FloatingDamageController>();
     if (!controller || !floatingDamagePos) {

@@ -5,15 +5,13 @@
 #pragma once
 #include <vector>
 #include "engine/base/Math.h"
-#include "engine/core/Component.h"
 #include "engine/core/Container.h"
 #include "engine/render/Effects.h"
+#include "game/battle/AnimatedObject.h"
 #include "game/battle/CharacterStatus.h"
 #include "game/tables/Enums.h"
 
 namespace Engine {
-class Animator;
-class Figure;
 class RigidBody;
 }  // namespace Engine
 namespace MasterData {
@@ -29,7 +27,7 @@ class BaseMiniHpBar;
 class BodyCollider;
 class InGameManager;
 
-class BaseCharacter : public Engine::Component {
+class BaseCharacter : public AnimatedObject {
 public:
     using SpecialAbility = MasterData::EquipmentSpecialAbilityType;
     using MonsterAbility = MasterData::MonsterSpecialAbilityType;
@@ -70,9 +68,6 @@ public:
 
     // ---- looks
     void InitCharacterColor(Engine::Color eye, Engine::Color body);
-    void SetSkin(const std::string& skinName);
-    void SetPlayAni(const std::string& aniName);
-    void SetDirectTrigger(const std::string& triggerName);
     void SetDirectTriggerForHero(const std::string& triggerName, int) { SetDirectTrigger(triggerName); }
     void SetColor(Engine::Color color);
     void SetOrder(int order);
@@ -92,13 +87,11 @@ public:
         return _monsterSpecialAbility;
     }
 
-    void OnCreate() override;
     void OnPark() override;
 
     // ---- parts, named in the template
     MasterData::CharacterType characterType = MasterData::CharacterType::Hero;
     Engine::Ref<Engine::SceneObject> charRotationTransform;  // y turn 0 faces right, -180 left
-    Engine::Ref<Engine::SceneObject> skeletonTransform;      // figure and animator
     Engine::Ref<Engine::SceneObject> floatingDamagePos, hitTransform;
     Engine::Ref<BodyCollider> bodyCollider;
     Engine::Ref<BaseMiniHpBar> baseMiniHpBar;
@@ -109,13 +102,12 @@ public:
     bool isDisableDie = false;  // a timed-out boss floor: nobody falls any more
 
 protected:
+    virtual void OnHpChanged() {}
     void InitCommon();  // gauge and body; each side calls it from its own set-up
 
     Engine::Inject<InGameManager> _inGameManager;
     Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
-    Engine::Ref<Engine::Figure> _skeleton;
-    Engine::Ref<Engine::Animator> _animator;
     CharacterStatus _status = CharacterStatus::None;
     float _nowHp = 0, _maxHp = 0;
     Engine::Color monsterEyeColor, monsterBodyColor;
@@ -129,9 +121,9 @@ private:
     std::vector<MonsterAbility> _magicOutlineList;  // the last one shows
     int _floatingTextCount = 0;
 
-    BOOST_DESCRIBE_CLASS(BaseCharacter, (Engine::Component),
-                         (characterType, charRotationTransform, skeletonTransform, floatingDamagePos,
-                          hitTransform, bodyCollider, baseMiniHpBar),
+    BOOST_DESCRIBE_CLASS(BaseCharacter, (AnimatedObject),
+                         (characterType, charRotationTransform, floatingDamagePos, hitTransform, bodyCollider,
+                          baseMiniHpBar),
                          (), ())
 };
 }  // namespace Brisel

@@ -3,6 +3,7 @@
 #include "engine/render/WorldText.h"
 #include "engine/templates/ComponentType.h"
 #include "game/battle/InGameManager.h"
+#include "game/run/HeroFlags.h"
 #include "packages/utility/Util.h"
 
 namespace Brisel {
@@ -22,7 +23,7 @@ void FloatingDamageController::OnCreate() {
 // What flies off monsters stays below the hero, or a crowd's numbers would bury him.
 void FloatingDamageController::Init(CharacterType characterType) {
     _sortingGroup->layer = characterType == CharacterType::Hero ? LAYER_OF_HERO : LAYER_OF_MONSTERS;
-    _sortingGroup->order = Helper::RunState::Get().damageFloatingOrderIndex++;
+    _sortingGroup->order = _inGameManager->damageFloatingOrderIndex++;
     criObj->SetActive(false);
     for (const auto& text : textDamages) text->Owner().SetActive(false);
     for (const auto& label : {textDodge, textInstantDeath, textToleranceSpecialEffectLightning})
@@ -44,7 +45,7 @@ void FloatingDamageController::InitFloatingDamage(CharacterType characterType, i
     const auto end =
         damage < 0 ? fmt::format_to(+number, "{}", amount) : fmt::format_to(+number, "+{}", amount);
     text.SetText({number, end});
-    const bool isFever = _floatingType == FloatingType::MonsterSub && Helper::RunState::Get().isHeroFever;
+    const bool isFever = _floatingType == FloatingType::MonsterSub && Helper::HeroFlags::Get().isHeroFever;
     text.color = isFever ? feverColor : _colors[static_cast<std::size_t>(_floatingType)];
     text.align = Engine::TextAlign::Center;
     text.GetTransform().SetLocalPosition({});

@@ -171,7 +171,7 @@ void InGameManager::DestroyEtcAll() {
 }
 
 void InGameManager::ClearFloatingDamageParent() {
-    Helper::RunState::Get().damageFloatingOrderIndex = 0;
+    damageFloatingOrderIndex = 0;
     for (const auto& text : floatingDamageParent->Children()) text->Destroy();
 }
 

@@ -9,6 +9,7 @@
 #include "engine/core/SceneObject.h"
 #include "engine/resources/Resources.h"
 #include "game/battle/BattlePage.h"
+#include "game/battle/BattleValues.h"
 #include "game/battle/GameSettingsInstaller.h"
 #include "game/tables/GameDefine.h"
 
@@ -82,7 +83,9 @@ public:
     BattlePage& Page() { return gamePage ? *gamePage : _noPage; }
     Engine::Ref<BattlePage> gamePage;
     std::vector<Engine::Ref<Engine::SceneObject>> etcList;  // on the field without a manager of their own
-    bool isClear = false;  // the stage has ended: the hero's hit points rest and no wave comes
+    BattleValues values;
+    int damageFloatingOrderIndex = 0;  // drawing order of the next number
+    bool isClear = false;              // the stage has ended: the hero's hit points rest and no wave comes
 
 private:
     void LerpFieldOfView(float toFOV, float duration);

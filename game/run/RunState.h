@@ -1,6 +1,6 @@
 // What the running game remembers across its screens and never saves: the mode of play, flags by which one
-// screen tells another what has just happened, the hero's battle flags, and the counters of the current run.
-// Everybody reads and writes the fields directly; each begins as written here and survives scene changes.
+// screen tells another what has just happened, and the counters of the current run. Each field begins as
+// written here and survives scene changes. What concerns the hero alone stands in HeroFlags.
 #pragma once
 #include <array>
 #include <functional>
@@ -17,6 +17,12 @@ struct BossBoxTable;
 }
 
 namespace Brisel::Helper {
+// What one run has brought so far. All of it begins anew at once.
+struct RunCounters {
+    int monsterNormalKillAmount = 0, monsterBossKillAmount = 0;
+    int getGPointAmount = 0, getCoinAmount = 0, getGoldAmount = 0;
+};
+
 struct RunState {
     static RunState& Get() { return Engine::App().Get<RunState>(); }
 
@@ -43,25 +49,9 @@ struct RunState {
     bool isOpenClearRewardPopup = false;  // when idle mode starts
     bool isHeroAutoRevive = false;        // idle play restarts after a death in idle mode
 
-    // ---- the hero, as weapons and monsters see him
-    bool IsHeroAppear = false;  // he stands on the field
-    bool isHeroIdle = false;
-    bool isHeroFever = false;
-    bool isHeroDash = false;
-    Engine::Vector3 heroDashDir;
-    float FEVER_TIME = 0;  // seconds that the current fever lasts
-    int reviveCountForEquipmentSpecialAbility = 0;
-    float startHpRateForSpecialRevive = 0;  // percent; 0 when no equipment has revived him
-    // Special abilities that are at work now, with their values.
-    Engine::OrderedMap<MasterData::EquipmentSpecialAbilityType, float> activeEquipmentSpecialAbilityTypeList;
-    bool cheatIsHeroNodie = false;
-
-    // ---- counters of the run
-    int monsterNormalKillAmount = 0, monsterBossKillAmount = 0;
-    int getGPointAmount = 0, getCoinAmount = 0, getGoldAmount = 0;
+    RunCounters counters;
     int bossModeMonsterAtkUpCount = 0;  // steps by which everything hits harder
-    int damageFloatingOrderIndex = 0;   // drawing order of the next number
-    int breakTileIndex = 0;
+    bool cheatIsHeroNodie = false;      // of the developer's panel
 
     // ---- rewards and the stage shop
     Engine::OrderedMap<MasterData::CurrencyType, int> dicCurrencyItemList;  // being granted
@@ -75,8 +65,6 @@ struct RunState {
 
     std::vector<Engine::Color> gradeColors;  // by grade
 
-    void ResetGameResultInfo() {
-        monsterNormalKillAmount = monsterBossKillAmount = getGPointAmount = getCoinAmount = getGoldAmount = 0;
-    }
+    void ResetGameResultInfo() { counters = {}; }
 };
 }  // namespace Brisel::Helper

@@ -13,7 +13,6 @@ ENGINE_COMPONENT(NotiController)
 void ToastController::Show(const std::string& message) {
     canvasGroup->opacity = 1;
     textInfo->SetText(message);
-    TweenExt::DORewindAll(*ani);
-    TweenExt::DOPlayAll(*ani);
+    TweenExt::DORestartAll(*ani);
 }
 }  // namespace Brisel

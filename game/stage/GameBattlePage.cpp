@@ -7,10 +7,7 @@
 #include "game/stage/cutins/FeverStartAni.h"
 #include "game/stage/GamePageController.h"
 #include "game/stage/hud/FeverButtonInfo.h"
-#include "game/stage/hud/HeroFeverInfo.h"
-#include "game/stage/hud/StageHeroHpInfo.h"
 #include "game/stage/hud/StageInfo.h"
-#include "game/stage/hud/TopInfoController.h"
 #include "game/stage/hud/TopStageInfoController.h"
 #include "game/stage/idle/AutoModeController.h"
 #include "game/stage/manual/ManualModeBossBoxInfo.h"
@@ -25,7 +22,6 @@ ENGINE_COMPONENT(GameBattlePage)
 
 void GameBattlePage::OnCreate() { _page = &Owner().Need<GamePageController>(); }
 
-HeroFeverInfo& GameBattlePage::Fever() const { return *_page->topStageInfoController->heroFeverInfo; }
 StageTimeInfo& GameBattlePage::Clock() const {
     return *_page->topStageInfoController->stageInfo->stageTimeInfo;
 }
@@ -38,27 +34,8 @@ VelmorVariableJoystick* GameBattlePage::GetJoystick() {
 }
 bool GameBattlePage::IsTutorialActive() const { return TutorialManager::Instance().isActiveTutorial; }
 
-// ---- the hero's gauges
+// ---- who steers
 
-void GameBattlePage::SetHp(float hp, bool showAni) {
-    _page->topStageInfoController->heroHpInfo->SetHp(hp, showAni);
-}
-void GameBattlePage::SetHpWarningBlind(float nowHp) { _page->manualModeController->SetHpWarningBlind(nowHp); }
-void GameBattlePage::InitFever(int maxFever, int fever) { Fever().InitFever(maxFever, fever); }
-void GameBattlePage::SetFever(int nowFever) { Fever().SetFever(static_cast<float>(nowFever)); }
-void GameBattlePage::SetFeverTime(float pastTime) { Fever().SetFeverTime(pastTime); }
-void GameBattlePage::ChangeFeverStatus(bool isFever) { Fever().ChangeStatus(isFever); }
-void GameBattlePage::PlayFeverStartAni(const MasterData::HeroTable& heroTable) {
-    _page->feverStartAni->PlayAni(heroTable);
-}
-
-// ---- buttons and hints
-
-void GameBattlePage::SetActiveFeverButton(bool active) { _page->feverButtonInfo->SetActive(active); }
-void GameBattlePage::SetPauseBtnInteractable(bool active) { _page->SetPauseBtnInteractable(active); }
-void GameBattlePage::SetInteractableNextStage(bool active) {
-    _page->autoModeController->SetInteractableNextStage(active);
-}
 void GameBattlePage::SetActiveAutoModeNotify(bool active) {
     _page->autoModeController->SetActiveAutoModeNotifyObj(active);
 }
@@ -66,23 +43,23 @@ void GameBattlePage::SetActiveJoystickMoveNotifyObj(bool active) {
     _page->manualModeController->SetActiveJoystickMoveNotifyObj(active);
 }
 
-// ---- what is picked up
+// ---- moments
 
+void GameBattlePage::PlayFeverStartAni(const MasterData::HeroTable& heroTable) {
+    _page->feverStartAni->PlayAni(heroTable);
+}
 void GameBattlePage::PlayAniGetBossBox() { _page->manualModeController->bossBoxInfo->PlayAniGet(); }
-void GameBattlePage::SetCurrencyAmount(CurrencyType type, int amount) {
-    _page->topInfoController->SetCurrencyAmount(type, amount);
+void GameBattlePage::PlayBossTextAni(bool isAppear) {
+    _page->manualModeController->bossTextAni->PlayAni(isAppear);
 }
 
-// ---- the clock and the bosses
+// ---- the clock
 
 float GameBattlePage::GetRemainTime() const { return static_cast<float>(Clock().GetRemainTime()); }
 void GameBattlePage::CheckBossClearAndTimeOver(int remainBoss) {
     Clock().CheckBossClearAndTimeOver(remainBoss);
 }
 void GameBattlePage::SetStageClear() { Clock().SetStageClear(); }
-void GameBattlePage::PlayBossTextAni(bool isAppear) {
-    _page->manualModeController->bossTextAni->PlayAni(isAppear);
-}
 
 void GameBattlePage::StopStageTimers() {
     Clock().SetActiveFlowTime(false);
@@ -91,15 +68,30 @@ void GameBattlePage::StopStageTimers() {
 
 // ---- when the hero has fallen
 
+// Nobody presses anything now that belongs to the fight.
+void GameBattlePage::OnHeroFallen() {
+    _page->feverButtonInfo->SetActive(false);
+    if (GetGameMode() == MasterData::GameMode::Auto)
+        return _page->autoModeController->SetInteractableNextStage(false);
+    _page->SetPauseBtnInteractable(false);
+    SetActiveJoystickMoveNotifyObj(false);
+    StopStageTimers();
+}
+
 void GameBattlePage::ClosePausePopups() {
     for (const auto popup : {Helper::Popup::GameExitPopup, Helper::Popup::PausePopup}) {
         const bool isOpen = NavigationHelper::GetViewController<Helper::PopupController>(popup) != nullptr;
         if (isOpen && NavigationHelper::IsTopMostView(popup)) NavigationHelper::Pop().Forget();
     }
 }
-void GameBattlePage::ReviveHeroFromStageMode() { _page->ReviveHeroFromStageMode(); }
+
+void GameBattlePage::ReviveHeroFromStageMode() {
+    ClosePausePopups();
+    _page->ReviveHeroFromStageMode();
+}
 void GameBattlePage::RestartIdleModePlay() { _page->RestartIdleModePlay(); }
 void GameBattlePage::OpenGameOver(HeroController& hero) {
+    ClosePausePopups();
     PushStagePopup(*_page, Helper::Popup::GameOverAniPopup,
                    NavigationHelper::SpawnParam().Set("hero", Engine::Ref(&hero)));
 }

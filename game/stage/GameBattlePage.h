@@ -5,48 +5,36 @@
 
 namespace Brisel {
 class GamePageController;
-class HeroFeverInfo;
 class StageTimeInfo;
 
 class GameBattlePage : public BattlePage {
 public:
-    using CurrencyType = MasterData::CurrencyType;
     MasterData::GameMode GetGameMode() const override;
     VelmorVariableJoystick* GetJoystick() override;
     bool IsTutorialActive() const override;
 
-    void SetHp(float hp, bool showAni) override;
-    void SetHpWarningBlind(float nowHp) override;
-    void InitFever(int maxFever, int fever) override;
-    void SetFever(int nowFever) override;
-    void SetFeverTime(float pastTime) override;
-    void ChangeFeverStatus(bool isFever) override;
-    void PlayFeverStartAni(const MasterData::HeroTable& heroTable) override;
+    float GetRemainTime() const override;
 
-    void SetActiveFeverButton(bool active) override;
-    void SetPauseBtnInteractable(bool active) override;
-    void SetInteractableNextStage(bool active) override;
     void SetActiveAutoModeNotify(bool active) override;
     void SetActiveJoystickMoveNotifyObj(bool active) override;
 
+    void PlayFeverStartAni(const MasterData::HeroTable& heroTable) override;
     void PlayAniGetBossBox() override;
-    void SetCurrencyAmount(CurrencyType type, int amount) override;
-
-    float GetRemainTime() const override;
+    void PlayBossTextAni(bool isAppear) override;
     void CheckBossClearAndTimeOver(int remainBoss) override;
     void SetStageClear() override;
-    void PlayBossTextAni(bool isAppear) override;
 
-    void StopStageTimers() override;
-    void ClosePausePopups() override;
+    void OnHeroFallen() override;
     void ReviveHeroFromStageMode() override;
     void RestartIdleModePlay() override;
     void OpenGameOver(HeroController& hero) override;
 
+    void StopStageTimers();  // the clock and the boss mode
+
     void OnCreate() override;
 
 private:
-    HeroFeverInfo& Fever() const;
+    static void ClosePausePopups();
     StageTimeInfo& Clock() const;
 
     Engine::Ref<GamePageController> _page;

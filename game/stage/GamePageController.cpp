@@ -14,10 +14,12 @@
 #include "game/player/PlayerViewModel.h"
 #include "game/player/shop/ShopViewModel.h"
 #include "game/popups/TutorialManager.h"
+#include "game/run/HeroFlags.h"
 #include "game/run/RunBookkeeping.h"
 #include "game/services/AnalyticsHelper.h"
 #include "game/services/AudioHelper.h"
 #include "game/stage/cutins/FeverStartAni.h"
+#include "game/stage/GameBattlePage.h"
 #include "game/stage/hud/FeverButtonInfo.h"
 #include "game/stage/hud/StageHeroHpInfo.h"
 #include "game/stage/hud/TopInfoController.h"
@@ -104,7 +106,7 @@ void GamePageController::SetGameMode(GameMode gameMode) {
     if (isIdle) {
         _shopViewModel->CheckTodayTimeStamp();
         // A floor that was left in the middle leaves its clock running, a death its button off.
-        Owner().Need<BattlePage>().StopStageTimers();
+        Owner().Need<GameBattlePage>().StopStageTimers();
         autoModeController->SetInteractableNextStage(true);
     }
     autoModeController->SetActive(isIdle);
@@ -125,6 +127,7 @@ void GamePageController::SetGameMode(GameMode gameMode) {
 void GamePageController::RestartBattle(GameMode gameMode) {
     _gameMode = gameMode;
     _inGameManager->heroManager->RestartSetting();
+    feverButtonInfo->SetActive(false);
     _inGameManager->monsterManager->Init();
     CommonStartPlay();
 }
@@ -164,6 +167,7 @@ void GamePageController::GoBaseCamp() {
     _equipmentViewModel->ClearSelectableStageEquipmentList(true);
     _playerViewModel->ResetRemainRevive();
     _inGameManager->heroManager->heroController->ResetGameData();
+    topInfoController->SetCurrencyAmount(CurrencyType::Gpoint, 0);
     GoPlayIdleMode();
 }
 
@@ -181,16 +185,14 @@ void GamePageController::ReviveHeroFromStageMode() {
     SetPauseBtnInteractable(true);
     HeroManager& heroManager = *_inGameManager->heroManager;
     heroManager.RestartSetting();
+    feverButtonInfo->SetActive(false);
     StageHeroHpInfo& hpInfo = *topStageInfoController->heroHpInfo;
     hpInfo.InitHp(heroManager.heroController->startHp);
     manualModeController->StartGame(true);
     _inGameManager->monsterManager->MoveAllMonsterForHeroRevive();
-    RunState& run = RunState::Get();
-    run.FEVER_TIME = Constants::FEVER_TIME;
-    if (run.startHpRateForSpecialRevive > 0) {
-        heroManager.RestartHpRate(run.startHpRateForSpecialRevive);
-        hpInfo.SetHpRate(run.startHpRateForSpecialRevive);
-        run.FEVER_TIME = Constants::FEVER_TIME_FOR_SPECIAL_ABILITY_REVIVE;
+    if (const float rate = Helper::HeroFlags::Get().startHpRateForSpecialRevive; rate > 0) {
+        heroManager.RestartHpRate(rate);
+        hpInfo.SetHpRate(rate);
     }
     joystick->dashButtonController->StartFever(true);
 }

@@ -14,6 +14,7 @@
 #include "game/boot/EntryPointLoader.h"
 #include "game/boot/EntryPointPageController.h"
 #include "game/player/PlayerViewModel.h"
+#include "game/run/HeroFlags.h"
 #include "game/run/RunState.h"
 #include "game/screens/NavigationHelper.h"
 #include "game/services/MediationHelper.h"
@@ -27,6 +28,7 @@
 
 using namespace Engine;
 using Brisel::eInGameStatus;
+using Brisel::Helper::HeroFlags;
 using Brisel::Helper::RunState;
 using MasterData::GameMode;
 
@@ -135,7 +137,7 @@ private:
         if (Hero().isDie || !Battle().joystick->Owner().IsActive()) return Release();
         _player.Look(Battle(), device.Seconds());
         if (!CanTouch("DashFace") && CanTouch("FeverFace")) return Tap("FeverFace");
-        if (_player.CloseOnes() >= 4 && CanTouch("DashFace") && !RunState::Get().isHeroDash)
+        if (_player.CloseOnes() >= 4 && CanTouch("DashFace") && !HeroFlags::Get().isHeroDash)
             return Tap("DashFace");
         const Vector2 way = _player.ChooseWay();
         if (way == Vector2()) return Release();

@@ -5,6 +5,7 @@
 #include "engine/ui/controls/Button.h"
 #include "game/battle/BattlePage.h"
 #include "game/player/DataHelper.h"
+#include "game/run/HeroFlags.h"
 #include "tests/journeys/StageGame.h"
 
 using testing::IsEmpty;
@@ -60,7 +61,7 @@ TEST(StageJourney, IdlePlayGoesOnAfterADeath) {
     for (int i = 0; i < 4; ++i) {
         ASSERT_TRUE(game.RunUntil([&] { return game.Hero().isDie; }, 600));
         EXPECT_FALSE(game.Find("nextStageButton")->Need<Button>().IsInteractable());
-        ASSERT_TRUE(game.RunUntil([&] { return !game.Hero().isDie && RunState::Get().IsHeroAppear; }, 10));
+        ASSERT_TRUE(game.RunUntil([&] { return !game.Hero().isDie && HeroFlags::Get().IsHeroAppear; }, 10));
         EXPECT_TRUE(game.Find("nextStageButton")->Need<Button>().IsInteractable());
         EXPECT_FLOAT_EQ(game.Hero().GetNowHp(), game.Hero().GetMaxHp());
     }

@@ -10,18 +10,19 @@
 #include "game/battle/hero/HeroController.h"
 #include "game/battle/hero/HeroManager.h"
 #include "game/battle/InGameManager.h"
+#include "game/run/HeroFlags.h"
 #include "game/services/AudioHelper.h"
 #include "game/tables/Constants.h"
 
 namespace Brisel {
 using namespace Engine;
 using Helper::AudioHelper;
-using Helper::RunState;
+using Helper::HeroFlags;
 namespace Constants = MasterData::Constants;
 ENGINE_COMPONENT(DashButtonController)
 
 void DashButtonController::OnCreate() {
-    _animator = skeletonTransform->Get<Animator>();
+    AnimatedObject::OnCreate();
     btnDash->onClick.Subscribe(*this, [this] { OnClick_Dash(); });
     btnFever->onClick.Subscribe(*this, [this] { OnClick_Fever(); });
 }
@@ -79,10 +80,6 @@ void DashButtonController::SetStatus(eAniStatus status) {
     }
 }
 
-void DashButtonController::SetDirectTrigger(const std::string& triggerName) {
-    if (_animator) _animator->SetTrigger(triggerName);
-}
-
 void DashButtonController::SetFeverJoystickImage(bool isFever) {
     _joystick->backgroundFeverObj->SetActive(isFever);
     _joystick->handleFeverObj->SetActive(isFever);
@@ -109,17 +106,13 @@ void DashButtonController::SetActiveDashCoolTimeObj(bool isActive) {
     dashCoolDownObj->SetActive(isActive);
     _isFlowCoolTime = isActive;
     _flowCoolTime.Restart();
-    RunState::Get().isHeroDash = isActive;
+    HeroFlags::Get().isHeroDash = isActive;
     if (!isActive) return;
-    RunState::Get().heroDashDir = _joystick->GetDashPivotNormalized();
-    Hero().SetStatus(CharacterStatus::Dash);
+    Hero().StartDash(_joystick->GetDashPivotNormalized());
     CallAfter(Constants::HERO_DASH_DURATION, &DashButtonController::EndHeroDash);
 }
 
-void DashButtonController::EndHeroDash() {
-    RunState::Get().isHeroDash = false;
-    Hero().SetStatus(CharacterStatus::Idle);
-}
+void DashButtonController::EndHeroDash() { Hero().EndDash(); }
 
 void DashButtonController::OnStep() {
     if (!_isFlowCoolTime) return;
@@ -152,7 +145,6 @@ void DashButtonController::OnClick_Fever() {
 
 void DashButtonController::StartFever(bool isFromRevive) {
     _isFlowCoolTime = false;
-    RunState::Get().isHeroDash = false;
     SetShowButtonType(eButtonType::None);
     SetStatus(eAniStatus::FeverOff);
     SetActiveEffectFever(true);

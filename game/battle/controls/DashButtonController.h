@@ -1,11 +1,10 @@
 // The button on the joystick. Its first face dashes and then cools down; once the hero is wound up it shows
 // its second face, which bursts into fever.
 #pragma once
-#include "engine/core/Component.h"
+#include "game/battle/AnimatedObject.h"
 #include "game/battle/StepTimer.h"
 
 namespace Engine {
-class Animator;
 class Image;
 class Text;
 }  // namespace Engine
@@ -15,7 +14,7 @@ class ButtonForJoystick;
 class HeroController;
 class VelmorVariableJoystick;
 
-class DashButtonController : public Engine::Component {
+class DashButtonController : public AnimatedObject {
 public:
     enum class eAniStatus { DashOn, DashOff, FeverOn, FeverOff };
     enum class eButtonType { None, Dash, Fever };
@@ -42,18 +41,15 @@ private:
     HeroController& Hero() const;
     void ShowReadyToDash();
     void SetActiveDashCoolTimeObj(bool isActive);
-    void SetDirectTrigger(const std::string& triggerName);
     void SetCoolTimeInfo();
     void SetFeverJoystickImage(bool isFever);
     void SetActiveEffectFever(bool active);
 
-    Engine::Ref<Engine::SceneObject> skeletonTransform;
     Engine::Ref<ButtonForJoystick> btnDash, btnFever;
     Engine::Ref<Engine::SceneObject> dashCoolDownObj;
     float dashCoolDownTime = 3;  // seconds
     Engine::Ref<Engine::Image> dashCoolDownTimeBar;
     Engine::Ref<Engine::Text> textDashCoolDownTime;
-    Engine::Ref<Engine::Animator> _animator;
     Engine::Ref<VelmorVariableJoystick> _joystick;
     bool _isFlowCoolTime = false;
     StepTimer _flowCoolTime;
@@ -61,8 +57,8 @@ private:
     bool _isReadyFever = false;
     Engine::Ref<Engine::SceneObject> _effectFeverTransform;
 
-    BOOST_DESCRIBE_CLASS(DashButtonController, (Engine::Component), (), (),
-                         (skeletonTransform, btnDash, btnFever, dashCoolDownObj, dashCoolDownTime,
-                          dashCoolDownTimeBar, textDashCoolDownTime))
+    BOOST_DESCRIBE_CLASS(DashButtonController, (AnimatedObject), (), (),
+                         (btnDash, btnFever, dashCoolDownObj, dashCoolDownTime, dashCoolDownTimeBar,
+                          textDashCoolDownTime))
 };
 }  // namespace Brisel

@@ -13,9 +13,9 @@ using VelmorGames::Utility::RectTransformExtensions;
 
 // ---- set-up
 
-void VelmorJoystickBase::OnCreate() { canvasGroup = background->Get<CanvasGroup>(); }
-
-void VelmorJoystickBase::OnStart() {
+// All of it before the first touch, which may come in the same frame.
+void VelmorJoystickBase::OnCreate() {
+    canvasGroup = background->Get<CanvasGroup>();
     SetHandleRange(handleRange);
     SetDeadZone(deadZone);
     canvas = Owner().GetAbove<Canvas>();

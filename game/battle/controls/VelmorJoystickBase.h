@@ -37,7 +37,6 @@ public:
     void SetSnap(bool x, bool y) { snapX = x, snapY = y; }
 
     void OnCreate() override;
-    void OnStart() override;
     void OnDisable() override;
     void OnPointerClick(Engine::PointerEvent& event) override;
     void OnPointerDown(Engine::PointerEvent& event) override;

@@ -24,10 +24,6 @@ ENGINE_COMPONENT(VelmorVariableJoystick)
 void VelmorVariableJoystick::OnCreate() {
     VelmorJoystickBase::OnCreate();
     fixedPosition = background->transform.AnchoredPosition();
-}
-
-void VelmorVariableJoystick::OnStart() {
-    VelmorJoystickBase::OnStart();
     RectTransformExtensions::SetAnchor(background->transform, AnchorPresets::BottomLeft);
     SetMode(joystickType);
     Init();

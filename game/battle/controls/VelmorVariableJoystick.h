@@ -18,7 +18,6 @@ public:
     void SetMoveThreshold(float value) { moveThreshold = std::abs(value); }
 
     void OnCreate() override;
-    void OnStart() override;
     void OnEnable() override { _isNew = true; }
     void OnStep() override;
     void OnPointerClick(Engine::PointerEvent& event) override;

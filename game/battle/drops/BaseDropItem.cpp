@@ -21,23 +21,16 @@ using Helper::RunState;
 using MasterData::CurrencyType;
 
 void BaseDropItem::OnCreate() {
-    _skeleton = skeletonTransform->Get<Figure>();
-    _animator = skeletonTransform->Get<Animator>();
+    AnimatedObject::OnCreate();
     rangeCollider->Init(*this);
 }
 
 void BaseDropItem::OnPark() { _isMove = false; }
 
-void BaseDropItem::SetSkin(const std::string& skinName) {
-    _skeleton->SetSkin(skinName);
-    _skeleton->SetToSetupPose();
-}
-
 void BaseDropItem::SetPlayAni(const std::string& aniName) {
     rangeCollider->SetActive(false);
     _animator->Play(aniName);
-    VelmorGames::TweenExt::DORewindAll(*aniShow);
-    VelmorGames::TweenExt::DOPlayAll(*aniShow);
+    VelmorGames::TweenExt::DORestartAll(*aniShow);
 }
 
 void BaseDropItem::OnComplete_ShowAni() { rangeCollider->SetActive(true); }
@@ -75,13 +68,13 @@ void BaseDropItem::GiveCurrency() {
     switch (type) {
         case CurrencyType::Coin:
             AudioHelper::Play(Fx::pickup_gold);
-            return page.SetCheatCounter(BattlePage::Counter::Coin, run.getCoinAmount += amount);
+            return page.SetCheatCounter(BattlePage::Counter::Coin, run.counters.getCoinAmount += amount);
         case CurrencyType::Gold:
             AudioHelper::Play(Fx::pickup_gold);
-            return page.SetCheatCounter(BattlePage::Counter::Gold, run.getGoldAmount += amount);
+            return page.SetCheatCounter(BattlePage::Counter::Gold, run.counters.getGoldAmount += amount);
         case CurrencyType::Gpoint:
             AudioHelper::Play(Fx::pickup_clover);
-            return page.SetCheatCounter(BattlePage::Counter::Clover, run.getGPointAmount += amount);
+            return page.SetCheatCounter(BattlePage::Counter::Clover, run.counters.getGPointAmount += amount);
         case CurrencyType::Hp:
             AudioHelper::Play(Fx::pickup_hp);
             return _inGameManager->heroManager->heroController->AddHpFromDropItem(amount);

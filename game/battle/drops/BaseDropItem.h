@@ -1,12 +1,10 @@
 // Something left on the field. It pops up, lies there, flies to the hero once he is near, and gives him what
 // it holds.
 #pragma once
-#include "engine/core/Component.h"
 #include "engine/core/Container.h"
+#include "game/battle/AnimatedObject.h"
 
 namespace Engine {
-class Animator;
-class Figure;
 class TweenAnimation;
 }  // namespace Engine
 namespace MasterData {
@@ -20,10 +18,9 @@ namespace Brisel {
 class DropItemRangeCollider;
 class InGameManager;
 
-class BaseDropItem : public Engine::Component {
+class BaseDropItem : public AnimatedObject {
 public:
     virtual void Init(const MasterData::DropItemTable& dropItemTable) { (void)dropItemTable; }
-    void SetSkin(const std::string& skinName);
     void SetPlayAni(const std::string& aniName);
     void StartMove() { _isMove = true; }  // towards the hero
     void OnComplete_ShowAni();            // from now on it can be picked up
@@ -36,11 +33,8 @@ public:
 protected:
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
     Engine::Inject<InGameManager> _inGameManager;
-    Engine::Ref<Engine::SceneObject> skeletonTransform;
     Engine::Ref<DropItemRangeCollider> rangeCollider;
     Engine::Ref<Engine::TweenAnimation> aniShow;
-    Engine::Ref<Engine::Figure> _skeleton;
-    Engine::Ref<Engine::Animator> _animator;
     const MasterData::DropItemTable* _dropItemTable = nullptr;
     bool _isMove = false;
     float _moveSpeed = 4;  // world units per second
@@ -48,7 +42,6 @@ protected:
 private:
     void GiveCurrency();
 
-    BOOST_DESCRIBE_CLASS(BaseDropItem, (Engine::Component), (), (OnComplete_ShowAni),
-                         (skeletonTransform, rangeCollider, aniShow))
+    BOOST_DESCRIBE_CLASS(BaseDropItem, (AnimatedObject), (), (OnComplete_ShowAni), (rangeCollider, aniShow))
 };
 }  // namespace Brisel

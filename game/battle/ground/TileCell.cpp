@@ -4,34 +4,20 @@
 #include "engine/animation/SceneValues.h"
 #include "engine/base/Format.h"
 #include "engine/templates/ComponentType.h"
-#include "game/run/RunState.h"
 #include "packages/utility/Util.h"
 
 namespace Brisel {
 using namespace Engine;
 ENGINE_COMPONENT(TileCell)
 
-void TileCell::OnCreate() {
-    _skeleton = skeletonTransform->Get<Figure>();
-    _animator = skeletonTransform->Get<Animator>();
-}
-
-void TileCell::SetSkin(const std::string& skinName) {
-    _skeleton->SetSkin(skinName);
-    _skeleton->SetToSetupPose();
-}
-
-void TileCell::SetBreakTile() {
+void TileCell::SetBreakTile(int& breakTileIndex) {
     constexpr int CHANCE = 20, CRACKS = 13;
     if (VelmorGames::Utility::Util::RandomRange(0, 100) >= CHANCE) return;
     SceneObject* edge = skeletonTransform->FindChild("TileEdgy000");
     if (!edge) return;
-    int& placed = Helper::RunState::Get().breakTileIndex;
-    SetSpriteOf(*edge, App().resources.Load<Sprite>(Format("Ui/Ground/TileEdgy{0:D3}", placed % CRACKS + 1)));
-    ++placed;
+    SetSpriteOf(
+        *edge, App().resources.Load<Sprite>(Format("Ui/Ground/TileEdgy{0:D3}", breakTileIndex % CRACKS + 1)));
+    ++breakTileIndex;
 }
 
-void TileCell::SetDirectTrigger(const std::string& triggerName) {
-    if (_animator) _animator->SetTrigger(triggerName);
-}
 }  // namespace Brisel

@@ -1,7 +1,6 @@
 #include "game/battle/ground/TileController.h"
 #include "engine/base/Format.h"
 #include "engine/templates/ComponentType.h"
-#include "game/run/RunState.h"
 #include "game/tables/stage/StageTable.h"
 #include "game/tables/TableExtension.h"
 #include "packages/logging/Log.h"
@@ -16,12 +15,12 @@ constexpr int SKINS = 8;
 }  // namespace
 
 void TileController::SetSkin(int stage) {
-    Helper::RunState::Get().breakTileIndex = 0;
+    int breakTileIndex = 0;
     _index = stage % SKINS + 1;
     Log::Verbose(LOG, Format("SetSkin stage: {0}, _index: {1}", stage, _index));
     for (const auto& tile : tileCells) {
         tile->SetSkin(Format("Ground{0:D2}", _index));
-        tile->SetBreakTile();
+        tile->SetBreakTile(breakTileIndex);
     }
     PlayAni(stage);
 }
@@ -33,6 +32,6 @@ void TileController::PlayAni(int stage) {
 }
 
 void TileController::PlayAni(const std::string& aniName) {
-    for (const auto& tile : tileCells) tile->SetPlayAni(aniName);
+    for (const auto& tile : tileCells) tile->SetDirectTrigger(aniName);
 }
 }  // namespace Brisel

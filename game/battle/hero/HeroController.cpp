@@ -9,7 +9,9 @@
 #include "game/battle/BodyCollider.h"
 #include "game/battle/controls/DashButtonController.h"
 #include "game/battle/controls/VelmorVariableJoystick.h"
+#include "game/battle/hero/HeroDeath.h"
 #include "game/battle/hero/HeroDropItemCheckCollider.h"
+#include "game/battle/hero/HeroEntrance.h"
 #include "game/battle/hero/HeroManager.h"
 #include "game/battle/InGameManager.h"
 #include "game/battle/weapons/HeroWeaponManager.h"
@@ -17,6 +19,7 @@
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/equipment/SpecialEffects.h"
 #include "game/player/PlayerViewModel.h"
+#include "game/run/HeroFlags.h"
 #include "game/services/AudioHelper.h"
 #include "game/services/VibrationHelper.h"
 #include "game/tables/Constants.h"
@@ -29,6 +32,7 @@ using namespace Engine;
 using Helper::AudioHelper;
 using Helper::DataHelper;
 using Helper::Fx;
+using Helper::HeroFlags;
 using Helper::RunState;
 using Helper::SpecialEffects;
 using MasterData::AbilityType;
@@ -38,7 +42,11 @@ namespace Constants = MasterData::Constants;
 namespace TableExtension = MasterData::Extension::TableExtension;
 ENGINE_COMPONENT(HeroController)
 
-BattlePage& HeroController::Page() const { return _inGameManager->Page(); }
+void HeroController::OnCreate() {
+    BaseCharacter::OnCreate();
+    _entrance = &Owner().Need<HeroEntrance>();
+    _death = &Owner().Need<HeroDeath>();
+}
 
 void HeroController::Init(HeroManager& heroManager) {
     _heroManager = &heroManager;
@@ -52,6 +60,62 @@ void HeroController::Init(HeroManager& heroManager) {
     SetStatus(CharacterStatus::Appear);
     baseMiniHpBar->SetActive(false);
     InitFever();
+}
+
+// ---- what he does
+
+void HeroController::SetStatus(CharacterStatus status) {
+    if (isDie || status == _status) return;
+    _status = status;
+    HeroFlags::Get().isHeroIdle = status == CharacterStatus::Idle;
+    const bool isFever = HeroFlags::Get().isHeroFever;
+    switch (status) {
+        case CharacterStatus::Idle:
+            return SetDirectTrigger(isFever ? "IdleFever" : "Idle");
+        case CharacterStatus::Move:
+            return SetDirectTrigger(isFever ? "WalkFever" : "Walk");
+        case CharacterStatus::Dash:
+            return SetDirectTrigger("Dash");
+        case CharacterStatus::Appear:
+            BeginAnew();
+            return _entrance->Appear().Forget();
+        case CharacterStatus::Die:
+            if (!isDisableDie) _death->Die().Forget();
+            return;
+        default:
+            return;
+    }
+}
+
+void HeroController::BeginAnew() {
+    gameMode = _inGameManager->Page().GetGameMode();
+    SetNowFever(GetStartNowFever());
+    _isEnableDamage = true;
+    SetActiveGraveStoneAni(false);
+}
+
+void HeroController::EndSequences() {
+    for (Component* part : {static_cast<Component*>(this), static_cast<Component*>(_entrance.Get()),
+                            static_cast<Component*>(_death.Get())})
+        part->EndTasks();
+    _skeleton->ClearOverrides();
+}
+
+void HeroController::StartDash(Vector3 direction) {
+    HeroFlags::Get().isHeroDash = true;
+    HeroFlags::Get().heroDashDir = direction;
+    SetStatus(CharacterStatus::Dash);
+}
+
+void HeroController::EndDash() {
+    HeroFlags::Get().isHeroDash = false;
+    SetStatus(CharacterStatus::Idle);
+}
+
+void HeroController::ResetGameData() {
+    _equipmentViewModel->ClearAllStageEquipment();
+    _playerViewModel->SetCurrency(MasterData::CurrencyType::Gpoint, 0);
+    _playerViewModel->SetBaseCampStageData();
 }
 
 // ---- numbers
@@ -103,7 +167,7 @@ void HeroController::AddHp(int add, bool isCri, bool, bool) {
         if (add > 0) SetFloatingDamage(add, isCri, false);
         return CommonAddHp(add);
     }
-    if (!_heroManager->IsActiveStepLoop() || RunState::Get().isHeroFever) return;
+    if (!_heroManager->IsActiveStepLoop() || HeroFlags::Get().isHeroFever) return;
     if (_equipmentViewModel->CheckDodge()) {
         SetFloatingDamage(0, false, true);
         return CheckSpecialAbilityForDodge();
@@ -114,7 +178,7 @@ void HeroController::AddHp(int add, bool isCri, bool, bool) {
 }
 
 void HeroController::AddHpForAreaDamage(int add, bool isCri) {
-    if (_inGameManager->isClear || !_heroManager->IsActiveStepLoop() || RunState::Get().isHeroFever) return;
+    if (_inGameManager->isClear || !_heroManager->IsActiveStepLoop() || HeroFlags::Get().isHeroFever) return;
     if (add >= 0) return CommonAddHp(add);
     ShowDamage(add, isCri);
     CommonAddHp(IsImmortal() ? 0 : add);
@@ -128,11 +192,13 @@ void HeroController::ShowDamage(int add, bool isCri) {
 
 void HeroController::CommonAddHp(int add) {
     _nowHp = std::clamp(_nowHp + static_cast<float>(add), 0.0f, _maxHp);
-    if (Page().IsTutorialActive()) _nowHp = std::max(_nowHp, _maxHp / 5);  // nobody falls while he learns
+    if (_inGameManager->Page().IsTutorialActive())
+        _nowHp = std::max(_nowHp, _maxHp / 5);  // nobody falls while he learns
     baseMiniHpBar->SetHp(_nowHp);
-    Page().SetHp(_nowHp, true);
-    if (gameMode == GameMode::Manual) Page().SetHpWarningBlind(_nowHp);
+    OnHpChanged();
 }
+
+void HeroController::OnHpChanged() { _inGameManager->values.heroHp.Set(_nowHp); }
 
 void HeroController::CheckDie() {
     if (!_inGameManager->isClear && _nowHp == 0) SetStatus(CharacterStatus::Die);
@@ -162,8 +228,14 @@ void HeroController::SetActiveBodyToBodyColliderActive() {
     bodyCollider->SetActiveStayArmed(true);
 }
 
+void HeroController::LeaveFight() {
+    CancelCalls(&HeroController::SetActiveBodyToBodyColliderActive);
+    bodyCollider->SetActiveCollider(false);
+    baseMiniHpBar->SetActive(false);
+}
+
 void HeroController::CheckBodyColliderEnter(BaseCharacter& monster) {
-    if (isDie || RunState::Get().isHeroDash) return;
+    if (isDie || HeroFlags::Get().isHeroDash) return;
     SetDamageFromMonster(
         -_equipmentViewModel->GetTotalDamage(static_cast<float>(monster.GetBodyAtk()), IsMaxHp()));
 }
@@ -189,10 +261,14 @@ void HeroController::CheckSpecialAbilityForDodge() {
 // ---- fever
 
 void HeroController::InitFever() {
-    _nowFever = 0;
     _maxFever = Constants::MAX_FEVER_AMOUNT;
-    Page().InitFever(_maxFever, 0);
+    SetNowFever(0);
     ResetFeverTime(false);
+}
+
+void HeroController::SetNowFever(int fever) {
+    _nowFever = fever;
+    _inGameManager->values.fever.Set(fever);
 }
 
 int HeroController::GetStartNowFever() const {
@@ -202,19 +278,21 @@ int HeroController::GetStartNowFever() const {
 }
 
 void HeroController::AddFever(int add) {
-    if (RunState::Get().isHeroFever) return;
-    _nowFever = std::min(_nowFever + add, _maxFever);
+    if (HeroFlags::Get().isHeroFever) return;
+    SetNowFever(std::min(_nowFever + add, _maxFever));
     if (_nowFever == _maxFever)
         if (DashButtonController* button = DashButton(); button && !button->IsReadyFever())
             button->SetReadyFever();
-    Page().SetFever(_nowFever);
 }
 
 void HeroController::StartFever(bool isFromRevive) {
-    RunState::Get().isHeroFever = true;
-    if (!isFromRevive) RunState::Get().FEVER_TIME = Constants::FEVER_TIME;
+    HeroFlags& flags = HeroFlags::Get();
+    flags.isHeroFever = true;
+    flags.isHeroDash = false;
+    const bool isShort = isFromRevive && flags.startHpRateForSpecialRevive > 0;
+    flags.FEVER_TIME = isShort ? Constants::FEVER_TIME_FOR_SPECIAL_ABILITY_REVIVE : Constants::FEVER_TIME;
     AudioHelper::Play(Fx::character_fever);
-    Page().PlayFeverStartAni(*heroTable);
+    _inGameManager->Page().PlayFeverStartAni(*heroTable);
     SetFeverStatus(true);
     if (isFromRevive) return;
     if (const auto* row = _equipmentViewModel->CheckEquippedGradeSpecialData(Special::FeverThenAddHpRate))
@@ -223,12 +301,11 @@ void HeroController::StartFever(bool isFromRevive) {
 
 void HeroController::ResetFeverTime(bool resetFeverValue) {
     if (resetFeverValue) {
-        _nowFever = 0;
-        Page().SetFever(0);
+        SetNowFever(0);
         if (DashButtonController* button = DashButton()) button->SetEndFeverTime();
     }
     flowFeverTime.Restart();
-    RunState::Get().isHeroFever = false;
+    HeroFlags::Get().isHeroFever = false;
     ShowFever(false);
 }
 
@@ -239,7 +316,7 @@ void HeroController::SetFeverStatus(bool isFever) {
 }
 
 void HeroController::ShowFever(bool isFever) {
-    Page().ChangeFeverStatus(isFever);
+    _inGameManager->values.isFever.Set(isFever);
     feverObj->SetActive(isFever);
 }
 

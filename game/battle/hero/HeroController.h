@@ -1,7 +1,6 @@
 // The hero on the field. He takes his looks and numbers from the chosen hero and his equipment, decides which
 // hits count, winds up his fever, and folds back into his parcel when he is beaten. HeroManager moves him.
 #pragma once
-#include <utility>
 #include "game/battle/BaseCharacter.h"
 #include "game/battle/StepTimer.h"
 
@@ -14,8 +13,9 @@ struct HeroTable;
 }
 
 namespace Brisel {
-class BattlePage;
+class HeroDeath;
 class HeroDropItemCheckCollider;
+class HeroEntrance;
 class HeroManager;
 class HeroWeaponManager;
 
@@ -42,9 +42,14 @@ public:
     void CheckBodyColliderEnter(BaseCharacter& monster) override;
     void CheckBodyColliderStay(BaseCharacter& monster) override;
     void CheckDie() override;
+    void OnHpChanged() override;
     void SetActiveBodyToBodyColliderActive();
-    std::pair<bool, float> CheckReviveEquipmentSpecialAbility();
     void ResetGameData();  // back at the base camp
+    void LeaveFight();     // nothing touches him any more
+
+    // ---- dash
+    void StartDash(Engine::Vector3 direction);
+    void EndDash();
 
     // ---- fever
     void InitFever();
@@ -62,6 +67,8 @@ public:
     void SetActiveGraveStoneAni(bool active);
     void SetTrailing(bool isTrailing);
 
+    void OnCreate() override;
+
     void Cheat_Fever();
     void Cheat_HeroDie();
 
@@ -73,12 +80,9 @@ public:
     MasterData::GameMode gameMode = MasterData::GameMode::None;
 
 private:
-    BattlePage& Page() const;
     class DashButtonController* DashButton() const;  // null without a joystick
-    Engine::Task<> Appear();
-    Engine::Task<> Die();
-    void StopFight();
-    void FollowDeath();
+    void BeginAnew();
+    void SetNowFever(int fever);
     void BodyColliderHideAndShow();
     void CheckSpecialAbilityForDodge();
     void ShowDamage(int add, bool isCri);
@@ -90,6 +94,8 @@ private:
     Engine::Ref<Engine::AfterImage> afterImage;
     Engine::Ref<Engine::SceneObject> feverObj;  // to be seen around him while it lasts
     Engine::Ref<HeroManager> _heroManager;
+    Engine::Ref<HeroEntrance> _entrance;
+    Engine::Ref<HeroDeath> _death;
     int _nowFever = 0, _maxFever = 0;
     bool _isEnableDamage = true;  // false for a moment after each hit
 

@@ -15,13 +15,14 @@
 #include "game/battle/weapons/HeroWeaponManager.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/equipment/SpecialEffects.h"
+#include "game/run/HeroFlags.h"
 #include "game/tables/Constants.h"
 #include "game/texts/KX_Util.h"
 #include "packages/logging/Log.h"
 
 namespace Brisel {
 using namespace Engine;
-using Helper::RunState;
+using Helper::HeroFlags;
 using MasterData::GameMode;
 namespace Constants = MasterData::Constants;
 ENGINE_COMPONENT(HeroManager)
@@ -73,7 +74,6 @@ void HeroManager::RestartSetting() {
     heroController->EndSequences();
     ingameCamera->GetTransform().SetPosition({0, 0, _inGameCameraZ});
     heroMoveTransform->transform.SetPosition({});
-    _inGameManager->Page().SetActiveFeverButton(false);
     heroController->isDie = heroController->isDisableDie = false;
     heroController->ResetFeverTime(true);
     heroController->SetStatus(CharacterStatus::None);  // a sequence cut short begins anew
@@ -91,7 +91,7 @@ void HeroManager::SetActiveCamera(bool active) { ingameCamera->SetEnabled(active
 // ---- one step
 
 void HeroManager::OnStep() {
-    const bool isDash = RunState::Get().isHeroDash;
+    const bool isDash = HeroFlags::Get().isHeroDash;
     if (!heroController || (!_isActiveStepLoop && !isDash)) return;
     if (heroController->isDie || !heroController->isAppearShow) return;
     CountFever();
@@ -104,16 +104,16 @@ void HeroManager::OnStep() {
 }
 
 void HeroManager::CountFever() {
-    if (!RunState::Get().isHeroFever) return;
-    const bool isOver = heroController->flowFeverTime.Step(RunState::Get().FEVER_TIME);
-    _inGameManager->Page().SetFeverTime(heroController->flowFeverTime.Seconds());
+    if (!HeroFlags::Get().isHeroFever) return;
+    const bool isOver = heroController->flowFeverTime.Step(HeroFlags::Get().FEVER_TIME);
+    _inGameManager->values.feverTime.Set(heroController->flowFeverTime.Seconds());
     if (!isOver) return;
     heroController->ResetFeverTime(true);
     heroController->SetFeverStatus(false);
 }
 
 void HeroManager::Dash() {
-    const Vector2 direction = RunState::Get().heroDashDir.XY();
+    const Vector2 direction = HeroFlags::Get().heroDashDir.XY();
     MoveHero(direction * (StepTime() * Constants::HERO_DASH_SPEED));
     Face(direction.x >= 0 ? 1 : -1);
 }
@@ -123,7 +123,7 @@ void HeroManager::Walk() {
     if (_gameMode == GameMode::Auto && !isAutoDriven) _isAutoMoveStop = false;
     const Vector2 direction = ReadDirection(isAutoDriven);
     float speed = heroController->GetMoveSpeed();
-    if (RunState::Get().isHeroFever)
+    if (HeroFlags::Get().isHeroFever)
         speed += KX_Util::GetPercentageValue(speed, Constants::FEVER_SPEED_UP_RATE);
     const bool isStanding = isAutoDriven && _isAutoMoveStop;
     MoveHero(isStanding ? Vector2() : direction * (StepTime() * speed));

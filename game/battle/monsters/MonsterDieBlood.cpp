@@ -10,15 +10,11 @@ ENGINE_COMPONENT(MonsterDieBlood)
 
 static const std::string GROUP = "DieBloodGroupIndex";
 
-void MonsterDieBlood::OnCreate() { _animator = &skeletonTransform->Need<Animator>(); }
-
 void MonsterDieBlood::Init() { SetDirectTrigger("DieBlood"); }
 
 void MonsterDieBlood::SetDirectTrigger(const std::string& triggerName) {
     _animator->SetInteger(GROUP, VelmorGames::Utility::Util::RandomRange(0, 3));
     _animator->SetTrigger(triggerName);
 }
-void MonsterDieBlood::SetPlayAni(const std::string& aniName) { _animator->Play(aniName); }
-
 void MonsterDieBlood::OnEventAni() { _inGameManager->Despawn(&Owner()); }
 }  // namespace Brisel

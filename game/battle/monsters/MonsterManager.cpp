@@ -10,6 +10,7 @@
 #include "game/battle/monsters/waves/MonsterShowMark.h"
 #include "game/player/DataHelper.h"
 #include "game/player/PlayerViewModel.h"
+#include "game/run/HeroFlags.h"
 #include "game/run/RunState.h"
 #include "game/tables/Constants.h"
 #include "game/tables/stage/MonsterTable.h"
@@ -20,6 +21,7 @@
 
 namespace Brisel {
 using namespace Engine;
+using Helper::HeroFlags;
 using Helper::RunState;
 using MasterData::GameMode;
 using VelmorGames::Utility::Util;
@@ -75,7 +77,7 @@ void MonsterManager::ClearStage() {
 
 void MonsterManager::OnStep() {
     if (!_isFlowTime) return;
-    if (RunState::Get().IsHeroAppear)
+    if (HeroFlags::Get().IsHeroAppear)
         for (auto& group : _monsterCreateControllers) group.UpdateTime();
     _bossWaves->UpdateTime();
 }
@@ -92,7 +94,7 @@ void MonsterManager::SetStageClear() { _inGameManager->Page().SetStageClear(); }
 
 void MonsterManager::CreateWaveMonsterShowMarks(int monsterIndex, int createAmount, float createDistanceGap) {
     const bool isBoss = createDistanceGap < 0;
-    const bool isHeroHere = RunState::Get().IsHeroAppear;
+    const bool isHeroHere = HeroFlags::Get().IsHeroAppear;
     if (isBoss) return isHeroHere ? PlaceMark(monsterIndex, {}) : _bossWaves->TryLater(monsterIndex);
     const int room = MasterData::Constants::MAX_MONSTER_LIVE_AMOUNT - static_cast<int>(monsterList.size());
     if (room <= 0 || !isHeroHere) return;
@@ -170,11 +172,12 @@ void MonsterManager::DestroyMonsterFromDie(MonsterController* monster) {
     if (!monster) return;
     RunState& run = RunState::Get();
     if (monster->IsMonsterBoss()) {
-        ++run.monsterBossKillAmount;
+        ++run.counters.monsterBossKillAmount;
         _bossWaves->AddBossKill().Forget();
     } else {
-        ++run.monsterNormalKillAmount;
-        _inGameManager->Page().SetCheatCounter(BattlePage::Counter::MonsterDied, run.monsterNormalKillAmount);
+        ++run.counters.monsterNormalKillAmount;
+        _inGameManager->Page().SetCheatCounter(BattlePage::Counter::MonsterDied,
+                                               run.counters.monsterNormalKillAmount);
     }
     DestroyMonster(monster);
 }

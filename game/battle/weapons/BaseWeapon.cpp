@@ -15,22 +15,8 @@ namespace Brisel {
 using namespace Engine;
 
 void BaseWeapon::OnCreate() {
-    _skeleton = skeletonTransform->Get<Figure>();
-    _animator = skeletonTransform->Get<Animator>();
+    AnimatedObject::OnCreate();
     _weaponAniEventController = skeletonTransform->Get<WeaponAniEventController>();
-}
-
-void BaseWeapon::SetSkin(const std::string& skinName) {
-    _skeleton->SetSkin(skinName);
-    _skeleton->SetToSetupPose();
-}
-
-void BaseWeapon::SetPlayAni(const std::string& aniName) {
-    if (_animator) _animator->Play(aniName);
-}
-
-void BaseWeapon::SetDirectTrigger(const std::string& triggerName) {
-    if (_animator) _animator->SetTrigger(triggerName);
 }
 
 void BaseWeapon::CreateWeaponData(const MasterData::HeroEquipmentTable& table) {
@@ -41,6 +27,8 @@ void BaseWeapon::CreateWeaponData(const MasterData::HeroEquipmentTable& table) {
     if (length > 0) _aniAttackDuration = length;
 }
 
+HeroWeaponRangeCollider& BaseWeapon::Range() const { return *rangeCollider; }
+SceneObject& BaseWeapon::Muzzle() const { return *projectileFireTransform; }
 Vector3 BaseWeapon::RangePosition() const { return rangeCollider->GetTransform().Position(); }
 
 // Should a bullet be broken, only that shot is missing: the weapon fights on.

@@ -4,15 +4,11 @@
 #pragma once
 #include <optional>
 #include "engine/base/Math.h"
-#include "engine/core/Component.h"
 #include "engine/core/Container.h"
+#include "game/battle/AnimatedObject.h"
 #include "game/player/equipment/WeaponData.h"
 #include "game/tables/Enums.h"
 
-namespace Engine {
-class Animator;
-class Figure;
-}  // namespace Engine
 namespace Brisel::ViewModel {
 class EquipmentViewModel;
 }
@@ -27,15 +23,12 @@ enum class WeaponStatus { None = -1, Idle, Attack };
 enum class WeaponAniEvent { AtkOn, AtkOff };
 BOOST_DESCRIBE_ENUM(WeaponAniEvent, AtkOn, AtkOff)
 
-class BaseWeapon : public Engine::Component {
+class BaseWeapon : public AnimatedObject {
 public:
     virtual void SetStatus(WeaponStatus status) = 0;
     virtual void CheckWeaponColliderStay(BaseCharacter& monster) { (void)monster; }  // it stays in reach
     virtual void OnEventAni(WeaponAniEvent aniEvent) { (void)aniEvent; }
 
-    void SetSkin(const std::string& skinName);
-    void SetPlayAni(const std::string& aniName);
-    void SetDirectTrigger(const std::string& triggerName);
     void SetCharacterType(MasterData::CharacterType characterType) { ownerCharacterType = characterType; }
     void CreateWeaponData(const MasterData::HeroEquipmentTable& table);
     void FireProjectile(Engine::Vector3 firePos, Engine::Vector3 targetPos);
@@ -45,7 +38,10 @@ public:
     const MasterData::HeroEquipmentTable& Row() const { return *weaponData->heroEquipmentTable; }
     ViewModel::EquipmentViewModel& GetEquipmentViewModel() const { return *_equipmentViewModel; }
     InGameManager& GetInGameManager() const { return *_inGameManager; }
+    HeroWeaponRangeCollider& Range() const;
     Engine::Vector3 RangePosition() const;  // where its hits come from
+    Engine::SceneObject& Muzzle() const;
+    float AttackDuration() const { return _aniAttackDuration; }  // seconds
 
     void OnCreate() override;
 
@@ -55,21 +51,16 @@ public:
 protected:
     Engine::Inject<InGameManager> _inGameManager;
     Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
-    Engine::Ref<Engine::SceneObject> skeletonTransform;  // figure and animator; lunges move it
     Engine::Ref<HeroWeaponRangeCollider> rangeCollider;
     Engine::Ref<Engine::SceneObject> projectileFireTransform;  // the muzzle
-    Engine::Ref<Engine::Figure> _skeleton;
-    Engine::Ref<Engine::Animator> _animator;
     Engine::Ref<WeaponAniEventController> _weaponAniEventController;
     std::optional<WeaponData> weaponData;
     WeaponStatus _status = WeaponStatus::None;
-    bool _isAttackMode = false;
     float _aniAttackDuration = 0;  // seconds
 
 private:
     std::string _projectileName;  // template of its bullets
 
-    BOOST_DESCRIBE_CLASS(BaseWeapon, (Engine::Component), (),
-                         (skeletonTransform, rangeCollider, projectileFireTransform), ())
+    BOOST_DESCRIBE_CLASS(BaseWeapon, (AnimatedObject), (), (rangeCollider, projectileFireTransform), ())
 };
 }  // namespace Brisel

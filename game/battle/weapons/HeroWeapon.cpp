@@ -7,9 +7,9 @@
 #include "game/battle/monsters/MonsterController.h"
 #include "game/battle/monsters/MonsterManager.h"
 #include "game/battle/Nearest.h"
+#include "game/battle/weapons/HeroWeaponAttack.h"
 #include "game/battle/weapons/HeroWeaponManager.h"
 #include "game/battle/weapons/HeroWeaponRangeCollider.h"
-#include "game/battle/weapons/hits/SkeletonAtkBoxCollider.h"
 #include "game/battle/weapons/WeaponAniEventController.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/equipment/SpecialEffects.h"
@@ -20,7 +20,6 @@
 
 namespace Brisel {
 using namespace Engine;
-using namespace Define::GameDefine;
 using Helper::AudioHelper;
 using Helper::Fx;
 using MasterData::AbilityType;
@@ -31,13 +30,17 @@ ENGINE_COMPONENT(HeroWeapon)
 
 // ---- set-up
 
+void HeroWeapon::OnCreate() {
+    BaseWeapon::OnCreate();
+    _attack = &Owner().Need<HeroWeaponAttack>();
+}
+
 void HeroWeapon::Init(HeroWeaponManager& heroWeaponManager,
                       const MasterData::HeroEquipmentTable& equipmentTable) {
     enableHpSteal = enableSpecialProjectile = false;
     _heroWeaponManager = &heroWeaponManager;
     SetAtkSoundType(equipmentTable);
     CreateWeaponData(equipmentTable);
-    SetEquipmentLocalIndex(equipmentTable.EquipmentLocalIndex);
     _specialAbilityTable_CriRate100ForXAttackCount =
         MasterData::Extension::TableExtension::GetSpecialAbilityTable(equipmentTable.EquipmentIndex,
                                                                       Special::CriRate100ForXAttackCount);
@@ -55,35 +58,14 @@ void HeroWeapon::SetAtkSoundType(const MasterData::HeroEquipmentTable& row) {
         _atkSoundType = AtkSoundType::knife;
 }
 
-bool HeroWeapon::IsFan() const {
-    return _equipmentLocalIndex == EQUIPMENT_LOCAL_INDEX_2002 ||
-           _equipmentLocalIndex == EQUIPMENT_LOCAL_INDEX_2009;
-}
-bool HeroWeapon::IsMachine() const {
-    return _equipmentLocalIndex == EQUIPMENT_LOCAL_INDEX_2004 ||
-           _equipmentLocalIndex == EQUIPMENT_LOCAL_INDEX_2011 ||
-           _equipmentLocalIndex == EQUIPMENT_LOCAL_INDEX_2013;
-}
-
-void HeroWeapon::SetEquipmentLocalIndex(int localIndex) {
-    _equipmentLocalIndex = localIndex;
-    if (IsFan()) baseWeaponProjectileMulti->Init();
-    if (IsMachine()) {
-        baseWeaponProjectileMulti->Init(projectileFireTransform->transform.LocalPosition());
-        _multiFireTransforms = baseWeaponProjectileMulti->GetFireTransforms();
-    }
-    if (IsFan() || IsMachine()) _multiTargetTransforms = baseWeaponProjectileMulti->GetTargetTransforms();
-}
-
 void HeroWeapon::CommonInit() {
     ownerCharacterType = MasterData::CharacterType::Hero;
     rangeCollider->Init(*this,
                         _equipmentViewModel->GetTotalWeaponAbility(*weaponData, AbilityType::RangeValue));
-    if (skeletonAtkBoxCollider) skeletonAtkBoxCollider->Init(*this);
+    _attack->Init(*this);
     if (_weaponAniEventController) _weaponAniEventController->Init(*this);
     _aniNameIdle = Row().AniNameIdle;
     _aniNameAttack = Row().AniNameAttack;
-    skeletonTransform->transform.SetLocalPosition({});  // an earlier life may have ended in a lunge
     _status = WeaponStatus::None;
     SetStatus(WeaponStatus::Idle);
 }
@@ -101,15 +83,13 @@ void HeroWeapon::SetStatus(WeaponStatus status) {
             sure && std::fmod(static_cast<float>(weaponData->attackCount), sure->SpecialAbilityValue) == 0;
         SetPlayAni(_aniNameAttack);
     } else if (status == WeaponStatus::Idle) {
-        _weaponAttackMoveStatus = WeaponAttackMoveStatus::None;
-        _isAttackMode = false;
         SetPlayAni(_aniNameIdle);
     }
 }
 
 // Weapons that fire in bursts sound with every shot instead.
 void HeroWeapon::PlayAtkSound(bool checkException) {
-    if (checkException && IsMachine()) return;
+    if (checkException && _attack->IsMachine()) return;
     if (Row().WeaponDistanceType == WeaponDistanceType::Near)
         AudioHelper::Play(_atkSoundType == AtkSoundType::knife ? Fx::atk_knife : Fx::atk_melee);
     else if (Row().WeaponDistanceType == WeaponDistanceType::Far)
@@ -120,8 +100,12 @@ bool HeroWeapon::IsHeroDead() const { return _heroWeaponManager->baseCharacter->
 
 void HeroWeapon::OnStep() {
     if (!_heroWeaponManager || IsHeroDead()) return;
-    if (_isAttackMode) return MoveLunge();
+    if (_attack->IsRunning()) return _attack->MoveLunge();
     if (const MonsterController* monster = GetNearestMonster()) CheckDirect(&monster->bodyCollider->Owner());
+}
+
+void HeroWeapon::CheckWeaponColliderStay(BaseCharacter& monster) {
+    if (!IsHeroDead()) _attack->Start(monster);
 }
 
 MonsterController* HeroWeapon::GetNearestMonster() const {

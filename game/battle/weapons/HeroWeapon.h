@@ -1,8 +1,6 @@
-// One weapon around the hero. It turns to the nearest monster; one that stays in reach begins an attack: a
-// stab, a swing or shots, as its row says. Then it rests for its cool-down.
+// One weapon around the hero. It turns to the nearest monster; one that stays in reach begins an attack
+// (HeroWeaponAttack).
 #pragma once
-#include "engine/animation/Tween.h"
-#include "game/battle/weapons/barrels/BaseWeaponProjectileMulti.h"
 #include "game/battle/weapons/BaseWeapon.h"
 
 namespace MasterData {
@@ -10,12 +8,9 @@ struct SpecialAbilityTable;
 }
 
 namespace Brisel {
-class BodyCollider;
+class HeroWeaponAttack;
 class HeroWeaponManager;
 class MonsterController;
-class SkeletonAtkBoxCollider;
-
-enum class WeaponAttackMoveStatus { None, Forward_Start, Forward_Complete };
 
 class HeroWeapon : public BaseWeapon {
 public:
@@ -29,39 +24,21 @@ public:
     void PlayAtkSound(bool checkException);
     void CheckDirect(const Engine::SceneObject* target);
 
+    void OnCreate() override;
     void OnStep() override;
 
 private:
     enum class AtkSoundType { none, knife, gun };
     void SetAtkSoundType(const MasterData::HeroEquipmentTable& equipmentTable);
-    void SetEquipmentLocalIndex(int localIndex);
     void CommonInit();
-
-    Engine::Task<> Attack();
-    Engine::Task<> Prod();
-    Engine::Task<> Wield();
-    Engine::Task<> Shoot();
-    Engine::Task<> LungeEnd();
-    void MoveLunge();
-    Engine::Tweening GoHome();
-    Engine::Task<> FireShootForMultiMachine();
-    bool IsFan() const;
-    bool IsMachine() const;
     bool IsHeroDead() const;
 
-    Engine::Ref<SkeletonAtkBoxCollider> skeletonAtkBoxCollider;
-    Engine::Ref<BaseWeaponProjectileMulti> baseWeaponProjectileMulti;
+    Engine::Ref<HeroWeaponAttack> _attack;
     std::string _aniNameIdle, _aniNameAttack;
     Engine::Ref<HeroWeaponManager> _heroWeaponManager;
-    Engine::Ref<BodyCollider> _targetCollider;
-    WeaponAttackMoveStatus _weaponAttackMoveStatus = WeaponAttackMoveStatus::None;
-    Engine::Vector3 _targetPos, _originSkeletonTransPos, _vDir;
-    int _equipmentLocalIndex = 0;
-    BaseWeaponProjectileMulti::ActiveTransforms _multiFireTransforms, _multiTargetTransforms;
     const MasterData::SpecialAbilityTable* _specialAbilityTable_CriRate100ForXAttackCount = nullptr;
     AtkSoundType _atkSoundType = AtkSoundType::none;
 
-    BOOST_DESCRIBE_CLASS(HeroWeapon, (BaseWeapon), (), (),
-                         (skeletonAtkBoxCollider, baseWeaponProjectileMulti))
+    BOOST_DESCRIBE_CLASS(HeroWeapon, (BaseWeapon), (), (), ())
 };
 }  // namespace Brisel

@@ -1,7 +1,5 @@
-// The attacks of a weapon. A stab carries its blade out and back; a swing goes out, strikes and comes back; a
-// shot fires once, in a fan, or in a burst that goes on beside the rest.
-#include "engine/animation/Animator.h"
-#include "engine/animation/Figure.h"
+#include "game/battle/weapons/HeroWeaponAttack.h"
+#include "engine/templates/ComponentType.h"
 #include "game/battle/BodyCollider.h"
 #include "game/battle/InGameManager.h"
 #include "game/battle/monsters/MonsterController.h"
@@ -17,31 +15,56 @@ namespace Brisel {
 using namespace Engine;
 using namespace Define::GameDefine;
 using MasterData::WeaponActionType;
+ENGINE_COMPONENT(HeroWeaponAttack)
 
 namespace {
 constexpr float LUNGE_SPEED = 12;  // world units per second
 constexpr Vector3 LUNGE_WITHOUT_AIM = {-0.6f, 0, 0};
 }  // namespace
 
-void HeroWeapon::CheckWeaponColliderStay(BaseCharacter& monster) {
-    if (IsHeroDead()) return;
-    const BaseCharacter* target = monster.IsMonsterBoss() ? &monster : GetMonsterInAttackArea();
-    if (!target) return;
-    _targetCollider = target->bodyCollider;
-    CheckDirect(&monster.Owner());
-    rangeCollider->SetActiveStayArmed(false);
-
-    _targetPos = _targetCollider->GetTransform().Position();
-    _originSkeletonTransPos = skeletonTransform->transform.Position();
-    _vDir = (_targetPos - _originSkeletonTransPos).Normalized();
-    if (_vDir == Vector3()) _vDir = LUNGE_WITHOUT_AIM;
-    enableHpSteal = enableSpecialProjectile = true;
-    _isAttackMode = true;
-    Attack().Forget();
+bool HeroWeaponAttack::IsFan() const {
+    return _equipmentLocalIndex == EQUIPMENT_LOCAL_INDEX_2002 ||
+           _equipmentLocalIndex == EQUIPMENT_LOCAL_INDEX_2009;
+}
+bool HeroWeaponAttack::IsMachine() const {
+    return _equipmentLocalIndex == EQUIPMENT_LOCAL_INDEX_2004 ||
+           _equipmentLocalIndex == EQUIPMENT_LOCAL_INDEX_2011 ||
+           _equipmentLocalIndex == EQUIPMENT_LOCAL_INDEX_2013;
 }
 
-Task<> HeroWeapon::Attack() {
-    switch (Row().WeaponActionType) {
+void HeroWeaponAttack::Init(HeroWeapon& weapon) {
+    _weapon = &weapon;
+    _isRunning = false;
+    _weaponAttackMoveStatus = WeaponAttackMoveStatus::None;
+    weapon.skeletonTransform->transform.SetLocalPosition({});  // an earlier life may have ended in a lunge
+    if (skeletonAtkBoxCollider) skeletonAtkBoxCollider->Init(weapon);
+    _equipmentLocalIndex = weapon.Row().EquipmentLocalIndex;
+    if (IsFan()) baseWeaponProjectileMulti->Init();
+    if (IsMachine()) {
+        baseWeaponProjectileMulti->Init(weapon.Muzzle().transform.LocalPosition());
+        _multiFireTransforms = baseWeaponProjectileMulti->GetFireTransforms();
+    }
+    if (IsFan() || IsMachine()) _multiTargetTransforms = baseWeaponProjectileMulti->GetTargetTransforms();
+}
+
+void HeroWeaponAttack::Start(BaseCharacter& monster) {
+    const BaseCharacter* target = monster.IsMonsterBoss() ? &monster : _weapon->GetMonsterInAttackArea();
+    if (!target) return;
+    _targetCollider = target->bodyCollider;
+    _weapon->CheckDirect(&monster.Owner());
+    _weapon->Range().SetActiveStayArmed(false);
+
+    _targetPos = _targetCollider->GetTransform().Position();
+    _originSkeletonTransPos = _weapon->skeletonTransform->transform.Position();
+    _vDir = (_targetPos - _originSkeletonTransPos).Normalized();
+    if (_vDir == Vector3()) _vDir = LUNGE_WITHOUT_AIM;
+    _weapon->enableHpSteal = _weapon->enableSpecialProjectile = true;
+    _isRunning = true;
+    Run().Forget();
+}
+
+Task<> HeroWeaponAttack::Run() {
+    switch (_weapon->Row().WeaponActionType) {
         case WeaponActionType::Prod:
             co_await Prod();
             break;
@@ -54,78 +77,85 @@ Task<> HeroWeapon::Attack() {
         default:
             break;
     }
-    SetStatus(WeaponStatus::Idle);
-    const float rest =
-        _equipmentViewModel->GetTotalWeaponAbility(Row(), MasterData::AbilityType::CoolDownTime);
-    co_await Delay(rest, _inGameManager->Token());
-    rangeCollider->SetActiveStayArmed(true);
+    _isRunning = false;
+    _weaponAttackMoveStatus = WeaponAttackMoveStatus::None;
+    _weapon->SetStatus(WeaponStatus::Idle);
+    const float rest = _weapon->GetEquipmentViewModel().GetTotalWeaponAbility(
+        _weapon->Row(), MasterData::AbilityType::CoolDownTime);
+    co_await Delay(rest, _weapon->GetInGameManager().Token());
+    _weapon->Range().SetActiveStayArmed(true);
 }
 
-Task<> HeroWeapon::Prod() {
+// ---- near
+
+Task<> HeroWeaponAttack::Prod() {
     skeletonAtkBoxCollider->SetEnableAttack(true);
     _weaponAttackMoveStatus = WeaponAttackMoveStatus::Forward_Start;
-    SetStatus(WeaponStatus::Attack);
+    _weapon->SetStatus(WeaponStatus::Attack);
     co_await LungeEnd();
     skeletonAtkBoxCollider->SetEnableAttack(false);
     co_await GoHome();
 }
 
-Task<> HeroWeapon::Wield() {
+Task<> HeroWeaponAttack::Wield() {
     skeletonAtkBoxCollider->SetEnableAttack(true);
     _weaponAttackMoveStatus = WeaponAttackMoveStatus::Forward_Start;
     co_await LungeEnd();
-    SetStatus(WeaponStatus::Attack);
-    co_await Delay(_aniAttackDuration, _inGameManager->Token());
+    _weapon->SetStatus(WeaponStatus::Attack);
+    co_await Delay(_weapon->AttackDuration(), _weapon->GetInGameManager().Token());
     skeletonAtkBoxCollider->SetEnableAttack(false);
     co_await GoHome();
 }
 
-Task<> HeroWeapon::LungeEnd() {
+Task<> HeroWeaponAttack::LungeEnd() {
     co_await WaitUntil([this] { return _weaponAttackMoveStatus == WeaponAttackMoveStatus::Forward_Complete; },
-                       _inGameManager->Token());
+                       _weapon->GetInGameManager().Token());
 }
 
 // The blade flies straight on until it is farther out than its reach.
-void HeroWeapon::MoveLunge() {
+void HeroWeaponAttack::MoveLunge() {
     if (_weaponAttackMoveStatus != WeaponAttackMoveStatus::Forward_Start) return;
-    Transform& blade = skeletonTransform->transform;
+    Transform& blade = _weapon->skeletonTransform->transform;
     const float way = Distance(blade.Position().XY(), _originSkeletonTransPos.XY());
-    const float offset = Helper::SpecialEffects::GetRangeValueFromData(Row().AttackRangeOffset);
-    if (rangeCollider->Radius() < way - offset)
+    const float offset = Helper::SpecialEffects::GetRangeValueFromData(_weapon->Row().AttackRangeOffset);
+    if (_weapon->Range().Radius() < way - offset)
         _weaponAttackMoveStatus = WeaponAttackMoveStatus::Forward_Complete;
     else
         blade.SetPosition(blade.Position() + _vDir * (LUNGE_SPEED * static_cast<float>(App().time.step)));
 }
 
-Tweening HeroWeapon::GoHome() {
-    return Tween(skeletonTransform)
+Tweening HeroWeaponAttack::GoHome() {
+    return Tween(_weapon->skeletonTransform)
         .LocalPosition({}, MasterData::Constants::NEAR_WEAPON_MOVE_DURATION)
         .Ease(Ease::InCirc);
 }
 
-Task<> HeroWeapon::Shoot() {
-    SetStatus(WeaponStatus::Attack);
-    const Vector3 muzzle = projectileFireTransform->transform.Position();
+// ---- far
+
+Task<> HeroWeaponAttack::Shoot() {
+    _weapon->SetStatus(WeaponStatus::Attack);
+    const Vector3 muzzle = _weapon->Muzzle().transform.Position();
     if (IsMachine())
         FireShootForMultiMachine().Forget();
     else if (IsFan())
-        for (const auto& aim : _multiTargetTransforms) FireProjectile(muzzle, aim->transform.Position());
+        for (const auto& aim : _multiTargetTransforms)
+            _weapon->FireProjectile(muzzle, aim->transform.Position());
     else
-        FireProjectile(muzzle, _targetPos);
+        _weapon->FireProjectile(muzzle, _targetPos);
     const bool isQuick = _equipmentLocalIndex == EQUIPMENT_LOCAL_INDEX_2004 ||
                          _equipmentLocalIndex == EQUIPMENT_LOCAL_INDEX_2011 ||
                          _equipmentLocalIndex == EQUIPMENT_LOCAL_INDEX_2018;
-    co_await Delay(isQuick ? 0.01f : _aniAttackDuration, _inGameManager->Token());
+    co_await Delay(isQuick ? 0.01f : _weapon->AttackDuration(), _weapon->GetInGameManager().Token());
 }
 
-Task<> HeroWeapon::FireShootForMultiMachine() {
+Task<> HeroWeaponAttack::FireShootForMultiMachine() {
     const auto burst = baseWeaponProjectileMulti->GetProjectilePropertyForMachine();
     for (std::size_t i = 0; i < static_cast<std::size_t>(burst.bulletAmount); ++i) {
-        PlayAtkSound(false);
+        _weapon->PlayAtkSound(false);
         if (i >= _multiFireTransforms.size() || !_multiFireTransforms[i]) co_return;
-        FireProjectile(_multiFireTransforms[i]->transform.Position(),
-                       _multiTargetTransforms[i]->transform.Position());
-        co_await Delay(burst.fireDelayTime, _inGameManager->Token());
+        _weapon->FireProjectile(_multiFireTransforms[i]->transform.Position(),
+                                _multiTargetTransforms[i]->transform.Position());
+        co_await Delay(burst.fireDelayTime, _weapon->GetInGameManager().Token());
     }
 }
 }  // namespace Brisel

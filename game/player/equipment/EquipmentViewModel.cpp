@@ -2,7 +2,7 @@
 #include "engine/base/Numbers.h"
 #include "game/player/equipment/SpecialEffects.h"
 #include "game/player/PlayerViewModel.h"
-#include "game/run/RunState.h"
+#include "game/run/HeroFlags.h"
 #include "game/tables/Constants.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/hero/HeroTable.h"
@@ -13,7 +13,7 @@
 #include "packages/utility/Util.h"
 
 namespace Brisel::ViewModel {
-using Helper::RunState;
+using Helper::HeroFlags;
 using Helper::SpecialEffects;
 using MasterData::AbilityType;
 using MasterData::EquipmentFeatureType;
@@ -235,7 +235,7 @@ float EquipmentViewModel::GetTotalWeaponDamageValue(const Row& row) const {
     const float attack = GetTotalAbility(AbilityType::AtkValue) + GetTotalWeaponAtkValue(row);
     float rate =
         GetTotalAbility(AbilityType::DamageRate) + GetEquipmentSpecialAbilityForDodgeThenAddDamageRate();
-    if (RunState::Get().isHeroIdle)
+    if (HeroFlags::Get().isHeroIdle)
         rate += GetAbilityValueFromSpecialEffect(row.EquipmentIndex,
                                                  EquipmentSpecialAbilityType::AddDamageRateForMoveStop);
     return attack + attack * rate * 0.01f;

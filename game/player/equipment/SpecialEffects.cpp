@@ -1,6 +1,6 @@
 #include "game/player/equipment/SpecialEffects.h"
 #include <string_view>
-#include "game/run/RunState.h"
+#include "game/run/HeroFlags.h"
 #include "game/tables/Constants.h"
 
 namespace Brisel::Helper {
@@ -16,26 +16,26 @@ AbilityRefType SpecialEffects::GetAbilityRefType(MasterData::AbilityType type) {
 }
 
 std::optional<float> SpecialEffects::IsActiveEquipmentSpecialAbilityType(EquipmentSpecialAbilityType type) {
-    const float* value = RunState::Get().activeEquipmentSpecialAbilityTypeList.Find(type);
+    const float* value = HeroFlags::Get().activeEquipmentSpecialAbilityTypeList.Find(type);
     return value ? std::optional(*value) : std::nullopt;
 }
 
 void SpecialEffects::AddActiveEquipmentSpecialAbilityType(EquipmentSpecialAbilityType type, float value) {
-    auto& active = RunState::Get().activeEquipmentSpecialAbilityTypeList;
+    auto& active = HeroFlags::Get().activeEquipmentSpecialAbilityTypeList;
     if (!active.Contains(type)) active.Set(type, value);
 }
 
 void SpecialEffects::RemoveActiveEquipmentSpecialAbilityType(EquipmentSpecialAbilityType type) {
-    RunState::Get().activeEquipmentSpecialAbilityTypeList.Remove(type);
+    HeroFlags::Get().activeEquipmentSpecialAbilityTypeList.Remove(type);
 }
 
 void SpecialEffects::ClearActiveEquipmentSpecialAbilityTypeList() {
-    RunState::Get().FEVER_TIME = Constants::FEVER_TIME;
-    RunState::Get().activeEquipmentSpecialAbilityTypeList.Clear();
+    HeroFlags::Get().FEVER_TIME = Constants::FEVER_TIME;
+    HeroFlags::Get().activeEquipmentSpecialAbilityTypeList.Clear();
 }
 
 float SpecialEffects::CheckFeverDamage(float originDamage) {
-    if (!RunState::Get().isHeroFever) return originDamage;
+    if (!HeroFlags::Get().isHeroFever) return originDamage;
     return originDamage * Constants::FEVER_ATK_UP_RATE * 0.01f + originDamage;
 }
 

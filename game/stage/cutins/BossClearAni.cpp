@@ -7,8 +7,6 @@ namespace Brisel {
 using VelmorGames::TweenExt;
 ENGINE_COMPONENT(BossClearAni)
 
-void BossClearAni::OnCreate() { _animator = skeletonTransform->Get<Engine::Animator>(); }
-
 void BossClearAni::Init() {
     SetActive(false);
     textObj->SetActive(false);
@@ -24,16 +22,7 @@ void BossClearAni::PlayAni() {
 
 void BossClearAni::StartTextAni() {
     textObj->SetActive(true);
-    TweenExt::DORewindAll(*textAni);
-    TweenExt::DOPlayAll(*textAni);
-}
-
-void BossClearAni::SetPlayAni(const std::string& aniName) {
-    if (_animator) _animator->Play(aniName);
-}
-
-void BossClearAni::SetDirectTrigger(const std::string& triggerName) {
-    if (_animator) _animator->SetTrigger(triggerName);
+    TweenExt::DORestartAll(*textAni);
 }
 
 void BossClearAni::SetActive(bool active) { Owner().SetActive(active); }

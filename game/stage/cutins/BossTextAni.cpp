@@ -16,8 +16,6 @@ ENGINE_COMPONENT(BossTextAniEventController)
 
 void BossTextAniEventController::TextOn() { _bossTextAni->StartTextAni(); }
 
-void BossTextAni::OnCreate() { _animator = skeletonTransform->Get<Engine::Animator>(); }
-
 void BossTextAni::Init() {
     bossTextAniEventController->Init(*this);
     SetActive(false);
@@ -37,12 +35,7 @@ void BossTextAni::PlayAni(bool isAppear) {
 
 void BossTextAni::StartTextAni() {
     infoAni->Owner().SetActive(true);
-    TweenExt::DORewindAll(*infoAni);
-    TweenExt::DOPlayAll(*infoAni);
-}
-
-void BossTextAni::SetPlayAni(const std::string& aniName) {
-    if (_animator) _animator->Play(aniName);
+    TweenExt::DORestartAll(*infoAni);
 }
 
 void BossTextAni::SetActive(bool active) { Owner().SetActive(active); }

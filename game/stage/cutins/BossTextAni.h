@@ -1,10 +1,9 @@
 // The banner that announces a boss, and later that he is beaten. Its figure says when the text may come, by
 // the event "TextOn".
 #pragma once
-#include "engine/core/Component.h"
+#include "game/battle/AnimatedObject.h"
 
 namespace Engine {
-class Animator;
 class Text;
 class TweenAnimation;
 }  // namespace Engine
@@ -12,26 +11,21 @@ class TweenAnimation;
 namespace Brisel {
 class BossTextAniEventController;
 
-class BossTextAni : public Engine::Component {
+class BossTextAni : public AnimatedObject {
 public:
     void Init();
     void PlayAni(bool isAppear);
     void StartTextAni();
     void SetHide() { SetActive(false); }
-    void SetPlayAni(const std::string& aniName);
     void SetActive(bool active);
 
-    void OnCreate() override;
-
 private:
-    float showDuration = 2.5f;  // seconds
-    Engine::Ref<Engine::SceneObject> skeletonTransform;
+    float showDuration = 2.5f;                    // seconds
     Engine::Ref<Engine::TweenAnimation> infoAni;  // on the text
     Engine::Ref<Engine::Text> textInfo;
     Engine::Ref<BossTextAniEventController> bossTextAniEventController;
-    Engine::Ref<Engine::Animator> _animator;
 
-    BOOST_DESCRIBE_CLASS(BossTextAni, (Engine::Component), (), (),
-                         (showDuration, skeletonTransform, infoAni, textInfo, bossTextAniEventController))
+    BOOST_DESCRIBE_CLASS(BossTextAni, (AnimatedObject), (), (),
+                         (showDuration, infoAni, textInfo, bossTextAniEventController))
 };
 }  // namespace Brisel

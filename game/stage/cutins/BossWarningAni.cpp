@@ -7,8 +7,6 @@ namespace Brisel {
 using Helper::AudioHelper;
 ENGINE_COMPONENT(BossWarningAni)
 
-void BossWarningAni::OnCreate() { _animator = skeletonTransform->Get<Engine::Animator>(); }
-
 void BossWarningAni::PlayAni() {
     constexpr double LENGTH = 2;  // seconds
     SetActive(true);
@@ -16,14 +14,6 @@ void BossWarningAni::PlayAni() {
     AudioHelper::Play(Helper::Bgm::bgm_boss_01);
     SetPlayAni("BossOn");
     CallAfter(LENGTH, &BossWarningAni::Init);
-}
-
-void BossWarningAni::SetPlayAni(const std::string& aniName) {
-    if (_animator) _animator->Play(aniName);
-}
-
-void BossWarningAni::SetDirectTrigger(const std::string& triggerName) {
-    if (_animator) _animator->SetTrigger(triggerName);
 }
 
 void BossWarningAni::SetActive(bool active) { Owner().SetActive(active); }

@@ -19,8 +19,6 @@ constexpr double UNTIL_HE_SPEAKS = 1, LENGTH = 2;  // seconds
 constexpr int LINES = 25;
 }  // namespace
 
-void FeverStartAni::OnCreate() { _animator = skeletonTransform->Get<Engine::Animator>(); }
-
 void FeverStartAni::Init(GamePageController& page) {
     _gamePageController = &page;
     SetActive(false);

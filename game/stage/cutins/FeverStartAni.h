@@ -1,10 +1,9 @@
 // The cut-in of a fever: wound up to the end, the hero sweeps over the screen, and in a fight he has a word
 // to say.
 #pragma once
-#include "engine/core/Component.h"
+#include "game/battle/AnimatedObject.h"
 
 namespace Engine {
-class Animator;
 class Particles;
 class Text;
 }  // namespace Engine
@@ -15,7 +14,7 @@ struct HeroTable;
 namespace Brisel {
 class GamePageController;
 
-class FeverStartAni : public Engine::Component {
+class FeverStartAni : public AnimatedObject {
 public:
     void Init(GamePageController& page);
     void PlayAni(const MasterData::HeroTable& heroTable);
@@ -25,16 +24,12 @@ public:
     void SetShowMeshRenderer(Engine::SceneObject& parent, bool isShow);
     void SetActive(bool active);
 
-    void OnCreate() override;
-
 private:
     Engine::Ref<Engine::Particles> particleSystem;
-    Engine::Ref<Engine::SceneObject> skeletonTransform, talkObj;
+    Engine::Ref<Engine::SceneObject> talkObj;
     Engine::Ref<Engine::Text> textTalk;
     Engine::Ref<GamePageController> _gamePageController;
-    Engine::Ref<Engine::Animator> _animator;
 
-    BOOST_DESCRIBE_CLASS(FeverStartAni, (Engine::Component), (), (),
-                         (particleSystem, skeletonTransform, talkObj, textTalk))
+    BOOST_DESCRIBE_CLASS(FeverStartAni, (AnimatedObject), (), (), (particleSystem, talkObj, textTalk))
 };
 }  // namespace Brisel

@@ -8,15 +8,9 @@
 namespace Brisel {
 ENGINE_COMPONENT(FeverButtonInfo)
 
-void FeverButtonInfo::OnCreate() { _animator = skeletonTransform->Get<Engine::Animator>(); }
-
 void FeverButtonInfo::PlayAni() {
     SetActive(true);
     SetPlayAni("Fever");
-}
-
-void FeverButtonInfo::SetPlayAni(const std::string& aniName) {
-    if (_animator) _animator->Play(aniName);
 }
 
 void FeverButtonInfo::OnClick_Fever() {

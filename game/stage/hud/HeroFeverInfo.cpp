@@ -1,13 +1,23 @@
 #include "game/stage/hud/HeroFeverInfo.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/controls/Slider.h"
-#include "game/run/RunState.h"
+#include "game/battle/InGameManager.h"
+#include "game/run/HeroFlags.h"
+#include "game/tables/Constants.h"
 #include "packages/utility/TweenExt.h"
 
 namespace Brisel {
-using Helper::RunState;
+using Helper::HeroFlags;
 using VelmorGames::TweenExt;
 ENGINE_COMPONENT(HeroFeverInfo)
+
+void HeroFeverInfo::OnCreate() {
+    InitFever(MasterData::Constants::MAX_FEVER_AMOUNT, 0);
+    const BattleValues& values = _inGameManager->values;
+    values.fever.Subscribe(*this, [this](int now) { SetFever(static_cast<float>(now)); });
+    values.isFever.Subscribe(*this, [this](bool isFever) { ChangeStatus(isFever); });
+    values.feverTime.Subscribe(*this, [this](float past) { SetFeverTime(past); });
+}
 
 void HeroFeverInfo::InitFever(int maxFever, int fever) {
     _maxFever = static_cast<float>(maxFever);
@@ -18,7 +28,10 @@ void HeroFeverInfo::InitFever(int maxFever, int fever) {
 void HeroFeverInfo::SetFever(float nowFever) {
     _nowFever = nowFever;
     feverBar->SetValue(_maxFever > 0 ? _nowFever / _maxFever : 0);
-    if (_maxFever > 0 && _nowFever >= _maxFever) SetStatusFull();
+    if (_maxFever > 0 && _nowFever >= _maxFever)
+        SetStatusFull();
+    else if (feverTypeObjs[FULL]->IsActiveSelf())
+        ChangeStatus(false);
 }
 
 void HeroFeverInfo::SetStatusFull() {
@@ -30,13 +43,12 @@ void HeroFeverInfo::ChangeStatus(bool isFever) {
     feverTypeObjs[FULL]->SetActive(false);
     feverTypeObjs[FEVER]->SetActive(isFever);
     if (!isFever) return;
-    SetFeverTime(RunState::Get().FEVER_TIME);
-    TweenExt::DORewindAll(*aniFeverOn);
-    TweenExt::DOPlayAll(*aniFeverOn);
+    SetFeverTime(HeroFlags::Get().FEVER_TIME);
+    TweenExt::DORestartAll(*aniFeverOn);
 }
 
 void HeroFeverInfo::SetFeverTime(float pastTime) {
-    const float whole = RunState::Get().FEVER_TIME;
+    const float whole = HeroFlags::Get().FEVER_TIME;
     feverTimeBar->SetValue(whole > 0 ? (whole - pastTime) / whole : 0);
 }
 

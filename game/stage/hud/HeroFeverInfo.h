@@ -2,6 +2,7 @@
 // instead.
 #pragma once
 #include "engine/core/Component.h"
+#include "engine/core/Container.h"
 
 namespace Engine {
 class Slider;
@@ -9,6 +10,8 @@ class TweenAnimation;
 }  // namespace Engine
 
 namespace Brisel {
+class InGameManager;
+
 class HeroFeverInfo : public Engine::Component {
 public:
     void InitFever(int maxFever, int fever);
@@ -18,8 +21,11 @@ public:
     void SetFeverTime(float pastTime);  // seconds of this fever
     void SetActive(bool active);
 
+    void OnCreate() override;
+
 private:
     enum Look { NORMAL, FULL, FEVER };
+    Engine::Inject<InGameManager> _inGameManager;
     std::vector<Engine::Ref<Engine::SceneObject>> feverTypeObjs;  // by Look
     Engine::Ref<Engine::Slider> feverBar, feverTimeBar;
     Engine::Ref<Engine::TweenAnimation> aniFeverOn;

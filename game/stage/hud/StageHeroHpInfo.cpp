@@ -18,6 +18,10 @@ namespace {
 constexpr float SECONDS_DOWN = 3, SECONDS_UP = 1;  // in which the pale bar runs its whole length
 }
 
+void StageHeroHpInfo::OnCreate() {
+    _inGameManager->values.heroHp.Subscribe(*this, [this](float hp) { SetHp(hp, true); });
+}
+
 void StageHeroHpInfo::InitHp(float initHp) {
     _isFlowFollowBar = false;
     _followRate = 1;

@@ -24,6 +24,7 @@ public:
     void RefreshMaxHp();  // after a change of his equipment or growth
     void SetActive(bool active);
 
+    void OnCreate() override;
     void OnStep() override;
 
 private:

@@ -12,6 +12,7 @@
 #include "game/player/DataHelper.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/popups/TutorialManager.h"
+#include "game/run/HeroFlags.h"
 #include "game/screens/SharedViews.h"
 #include "game/stage/CheatPanel.h"
 #include "game/stage/GamePageController.h"
@@ -31,6 +32,7 @@
 namespace Brisel {
 using namespace Engine;
 using Helper::DataHelper;
+using Helper::HeroFlags;
 using Helper::LocalizeHelper;
 using Helper::Lookups;
 using Helper::NavigationHelper;
@@ -85,7 +87,7 @@ void AutoModeController::ShowStage() {
         mainMenuController->ShowStageInfo();
     else
         bottomMenuController->SetSelectHome();
-    RunState::Get().reviveCountForEquipmentSpecialAbility = 0;
+    HeroFlags::Get().reviveCountForEquipmentSpecialAbility = 0;
     gamePageController->InitHpWarningBlind();
     attendancePassController->CheckStatus();
 }

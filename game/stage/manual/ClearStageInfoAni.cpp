@@ -24,8 +24,7 @@ void ClearStageInfoAni::PlayAni() {
     if (NavigationHelper::IsTopMostView(Popup::GameExitPopup) ||
         NavigationHelper::IsTopMostView(Popup::PausePopup))
         NavigationHelper::Pop().Forget();
-    TweenExt::DORewindAll(*_ani);
-    TweenExt::DOPlayAll(*_ani);
+    TweenExt::DORestartAll(*_ani);
 }
 
 void ClearStageInfoAni::OnComplete_Ani() {

@@ -27,7 +27,6 @@ void ManualModeBossBoxInfo::SetMoveBoxPosition(Engine::Vector3 position) {
 void ManualModeBossBoxInfo::PlayAniGet() {
     SetActive(true);
     textBoxAmount->SetText(Engine::Format("x {0}", Helper::RunBookkeeping::AddDropItemBossBoxAmount()));
-    TweenExt::DORewindAll(*ani);
-    TweenExt::DOPlayAll(*ani);
+    TweenExt::DORestartAll(*ani);
 }
 }  // namespace Brisel

@@ -52,6 +52,10 @@ void ManualModeController::Init(GamePageController& page) {
     clearStageInfoAni->Init(*this);
     bossTextAni->Init();
     KeepCheatPanel(cheatObj);
+    _inGameManager->values.heroHp.Subscribe(*this, [this](float hp) {
+        const bool isFight = gamePageController->GetGameMode() == MasterData::GameMode::Manual;
+        if (isFight) SetHpWarningBlind(hp);
+    });
 }
 
 StageTimeInfo& ManualModeController::Clock() const {

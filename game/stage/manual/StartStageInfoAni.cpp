@@ -15,8 +15,6 @@ using Engine::Delay;
 using VelmorGames::TweenExt;
 ENGINE_COMPONENT(StartStageInfoAni)
 
-void StartStageInfoAni::OnCreate() { _animator = skeletonTransform->Get<Engine::Animator>(); }
-
 void StartStageInfoAni::Init(ManualModeController& modeController) {
     _modeController = &modeController;
     Init();
@@ -35,14 +33,9 @@ void StartStageInfoAni::PlayAni(int stage) {
     SetNext().Forget();
 }
 
-void StartStageInfoAni::SetPlayAni(const std::string& aniName) {
-    if (_animator) _animator->Play(aniName);
-}
-
 void StartStageInfoAni::StartTextAni() {
     textObj->SetActive(true);
-    TweenExt::DORewindAll(*textAni);
-    TweenExt::DOPlayAll(*textAni);
+    TweenExt::DORestartAll(*textAni);
 }
 
 Engine::Task<> StartStageInfoAni::SetNext() {

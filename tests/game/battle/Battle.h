@@ -27,7 +27,6 @@ struct TestPage : BattlePage {
     MasterData::GameMode GetGameMode() const override { return mode; }
     VelmorVariableJoystick* GetJoystick() override { return joystick; }
     bool IsTutorialActive() const override { return isTutorial; }
-    void SetFever(int fever) override { shownFever = fever; }
     void ReviveHeroFromStageMode() override { log.push_back("revive"); }
     void RestartIdleModePlay() override { log.push_back("restart idle"); }
     void OpenGameOver(HeroController&) override { log.push_back("game over"); }
@@ -36,7 +35,6 @@ struct TestPage : BattlePage {
     MasterData::GameMode mode = MasterData::GameMode::Manual;
     VelmorVariableJoystick* joystick = nullptr;
     bool isTutorial = false;
-    int shownFever = -1;
     std::vector<std::string> log;
     BOOST_DESCRIBE_CLASS(TestPage, (BattlePage), (), (), ())
 };

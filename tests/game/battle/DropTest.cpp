@@ -27,9 +27,9 @@ TEST(Drops, PopUpFirstThenFlyToTheHeroAndGiveWhatTheyHold) {
     Drops battle;
     battle.Drop(DropItemType::CoinMany, {1, 0, 0});
     battle.Run(0.2);
-    EXPECT_EQ(RunState::Get().getCoinAmount, 0);  // still in the air
+    EXPECT_EQ(RunState::Get().counters.getCoinAmount, 0);  // still in the air
     battle.Run(0.4);
-    EXPECT_EQ(RunState::Get().getCoinAmount, 10);
+    EXPECT_EQ(RunState::Get().counters.getCoinAmount, 10);
     EXPECT_EQ(battle.player->GetCurrencyForTempItemList(MasterData::CurrencyType::Coin), 10);
     EXPECT_EQ(battle.Hero().GetNowFever(), 5);
     EXPECT_THAT(battle.root->monsterManager->dropItemList, IsEmpty());

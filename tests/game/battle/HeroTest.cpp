@@ -2,10 +2,12 @@
 #include "engine/render/WorldText.h"
 #include "game/battle/drops/BaseDropItem.h"
 #include "game/player/equipment/SpecialEffects.h"
+#include "game/run/HeroFlags.h"
 #include "tests/game/battle/Battle.h"
 
 using namespace Brisel;
 using Engine::Vector3;
+using Helper::HeroFlags;
 using Helper::RunState;
 using MasterData::GameMode;
 using Special = MasterData::EquipmentSpecialAbilityType;
@@ -57,7 +59,7 @@ TEST(Hero, IsTouchedAgainAndAgainByAMonsterThatStays) {
     EXPECT_EQ(hero.GetNowHp(), 90);
     battle.Run(1.1);
     EXPECT_EQ(hero.GetNowHp(), 70);
-    RunState::Get().isHeroDash = true;  // nothing touches him in a dash
+    HeroFlags::Get().isHeroDash = true;  // nothing touches him in a dash
     battle.Run(0.6);
     EXPECT_EQ(hero.GetNowHp(), 70);
 }
@@ -75,16 +77,16 @@ TEST(Hero, WindsUpAndIsUntouchableInHisFever) {
     HeroController& hero = battle.Start().Hero();
     hero.AddFever(298);
     hero.AddHp(-10);
-    EXPECT_EQ(battle.page->shownFever, 300);
+    EXPECT_EQ(battle.root->values.fever.Get(), 300);
     hero.StartFever(false);
     hero.AddHp(-50);
     hero.AddHp(+4);
     EXPECT_EQ(hero.GetNowHp(), 94);
     EXPECT_FLOAT_EQ(Helper::SpecialEffects::CheckFeverDamage(10), 20);
     battle.Run(6.9);
-    EXPECT_TRUE(RunState::Get().isHeroFever);
+    EXPECT_TRUE(HeroFlags::Get().isHeroFever);
     battle.Run(0.2);
-    EXPECT_FALSE(RunState::Get().isHeroFever);
+    EXPECT_FALSE(HeroFlags::Get().isHeroFever);
     EXPECT_EQ(hero.GetNowFever(), 0);
 }
 
@@ -231,7 +233,7 @@ TEST(Numbers, TellLossesGainsAndDodgesApart) {
         bool isDodge;
         const char *part, *text;
     };
-    int number = RunState::Get().damageFloatingOrderIndex;
+    int number = battle.root->damageFloatingOrderIndex;
     for (const Case& c : {Case{hero, -35, false, "HeroSub", "35"},
                           {hero, 20, false, "HeroAdd", "+20"},
                           {monster, -7, false, "MonsterSub", "7"},

@@ -3,11 +3,12 @@
 #include "game/battle/controls/ButtonForJoystick.h"
 #include "game/battle/controls/DashButtonController.h"
 #include "game/battle/controls/VelmorVariableJoystick.h"
+#include "game/run/HeroFlags.h"
 #include "tests/game/battle/Battle.h"
 
 using namespace Brisel;
 using namespace Engine;
-using Helper::RunState;
+using Helper::HeroFlags;
 using MasterData::GameMode;
 
 namespace {
@@ -64,6 +65,19 @@ TEST(Joystick, ObeysAThumbThatWasThereBeforeTheFightBegan) {
     EXPECT_EQ(thumbs.stick->Direction(), Vector2(1, 0));
 }
 
+TEST(Joystick, SteersRightFromItsVeryFirstFrame) {
+    Play play;
+    play.device.screenSize = {1080, 1920};
+    play.app.Get<Pointers>();
+    SceneObject& sheet = play.Make(
+        "<Object name='Page' anchors='fill'><Canvas/><Object template='Widgets/Stage/Joystick'/></Object>");
+    play.device.Touch(TouchPhase::Began, THUMB);
+    play.Frames(1);
+    play.device.Touch(TouchPhase::Moved, THUMB + Vector2{300, 0});
+    play.Frames(1);
+    EXPECT_EQ(sheet.GetBelow<VelmorVariableJoystick>()->Direction(), Vector2(1, 0));
+}
+
 TEST(Joystick, SnapsToWhatItIsToldTo) {
     Thumbs thumbs;
     struct Case {
@@ -100,19 +114,19 @@ TEST(Joystick, TwoQuickTapsDashWhereItPointedLastAndThenItCoolsDown) {
         thumbs.Run(0.1);
     };
     tapTwice(0.4);
-    EXPECT_FALSE(RunState::Get().isHeroDash);
+    EXPECT_FALSE(HeroFlags::Get().isHeroDash);
     thumbs.Run(0.3);
     const float from = thumbs.Hero().GetTransform().Position().x;
     tapTwice(0.15);
-    EXPECT_TRUE(RunState::Get().isHeroDash);
+    EXPECT_TRUE(HeroFlags::Get().isHeroDash);
     thumbs.Run(0.6);
-    EXPECT_FALSE(RunState::Get().isHeroDash);
+    EXPECT_FALSE(HeroFlags::Get().isHeroDash);
     EXPECT_NEAR(thumbs.Hero().GetTransform().Position().x - from, 2, 0.1f);
     tapTwice(0.15);
-    EXPECT_FALSE(RunState::Get().isHeroDash);  // still cooling down
+    EXPECT_FALSE(HeroFlags::Get().isHeroDash);  // still cooling down
     thumbs.Run(2.6);
     tapTwice(0.15);
-    EXPECT_TRUE(RunState::Get().isHeroDash);
+    EXPECT_TRUE(HeroFlags::Get().isHeroDash);
 }
 
 TEST(Joystick, TheOtherThumbDashesWhileTheFirstGoesOnSteering) {
@@ -122,7 +136,7 @@ TEST(Joystick, TheOtherThumbDashesWhileTheFirstGoesOnSteering) {
     const Vector2 button = thumbs.Center("Dash");
     thumbs.Press(button, 1);
     thumbs.Release(button, 1);
-    EXPECT_TRUE(RunState::Get().isHeroDash);
+    EXPECT_TRUE(HeroFlags::Get().isHeroDash);
     EXPECT_EQ(thumbs.stick->Direction(), Vector2(0, 1));
     thumbs.Release(THUMB);
     EXPECT_EQ(thumbs.stick->Direction(), Vector2());
@@ -135,10 +149,10 @@ TEST(Joystick, AFullGaugeTurnsTheButtonIntoTheKeyOfTheFever) {
     thumbs.Run(0.15);
     thumbs.play.device.Tap(THUMB);
     thumbs.Run(0.1);
-    EXPECT_TRUE(RunState::Get().isHeroFever);
-    EXPECT_FALSE(RunState::Get().isHeroDash);
+    EXPECT_TRUE(HeroFlags::Get().isHeroFever);
+    EXPECT_FALSE(HeroFlags::Get().isHeroDash);
     thumbs.Run(7.1);
-    EXPECT_FALSE(RunState::Get().isHeroFever);
+    EXPECT_FALSE(HeroFlags::Get().isHeroFever);
     EXPECT_EQ(thumbs.stick->dashButtonController->GetStatus(), DashButtonController::eAniStatus::DashOn);
     EXPECT_THAT(thumbs.play.Errors(), testing::IsEmpty());
 }
@@ -163,10 +177,10 @@ TEST(Joystick, AnUnseenButtonDashesNobody) {
     thumbs.AddMonster({-8, 0, 0});
     const Vector2 button = thumbs.Center("Dash");
     thumbs.Press(button);
-    EXPECT_FALSE(RunState::Get().isHeroDash);
+    EXPECT_FALSE(HeroFlags::Get().isHeroDash);
     EXPECT_TRUE(thumbs.stick->isPress);  // it has come up under the thumb
     thumbs.Press(button, 1);
-    EXPECT_TRUE(RunState::Get().isHeroDash);
+    EXPECT_TRUE(HeroFlags::Get().isHeroDash);
 }
 
 TEST(JoystickButton, FiresWhereItIsToldToAndThenRests) {

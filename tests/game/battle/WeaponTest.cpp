@@ -1,5 +1,6 @@
 #include <set>
 #include "engine/animation/Tween.h"
+#include "game/battle/weapons/bullets/BaseProjectile.h"
 #include "game/battle/weapons/HeroWeaponRangeCollider.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/TableExtension.h"
@@ -104,4 +105,16 @@ TEST(Weapons, RestWhileTheHeroIsDownAndReachABossBehindOthers) {
     const auto hits = boss.hits.size();
     battle.Run(2);
     EXPECT_EQ(boss.hits.size(), hits);
+}
+
+TEST(Weapon, ItsBulletsFlyOnAndEndWhenItHasGone) {
+    Battle battle(MasterData::GameMode::Manual, 1102010);
+    battle.Start();
+    battle.AddMonster({3.5f, 0, 0});
+    const auto flying = [&] { return battle.root->projectileParent->GetBelow<BaseProjectile>() != nullptr; };
+    for (int frame = 0; frame < 300 && !flying(); ++frame) battle.play.Frames(1);
+    ASSERT_TRUE(flying());
+    battle.Hero().weaponManager->DestroyAllWeapons();
+    battle.Run(2);
+    EXPECT_FALSE(flying());
 }

@@ -2,13 +2,13 @@
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/equipment/SpecialEffects.h"
 #include "game/player/PlayerViewModel.h"
-#include "game/run/RunState.h"
+#include "game/run/HeroFlags.h"
 #include "game/tables/TableExtension.h"
 #include "tests/game/player/SmallTables.h"
 #include "tests/Play.h"
 using namespace MasterData;
 using namespace Brisel;
-using Brisel::Helper::RunState;
+using Brisel::Helper::HeroFlags;
 using Brisel::Helper::SpecialEffects;
 using SpecialAbility = EquipmentSpecialAbilityType;
 
@@ -182,7 +182,7 @@ TEST_F(Stats, OneHitRollsOnceAndFeverDoublesIt) {
     EXPECT_TRUE(equipment->GetFinalWeaponDamageValue(knife, false).second);
     EXPECT_EQ(play.app.random.Draws(), 3);
     EXPECT_EQ(SpecialEffects::CheckFeverDamage(12), 12);
-    RunState::Get().isHeroFever = true;
+    HeroFlags::Get().isHeroFever = true;
     EXPECT_EQ(SpecialEffects::CheckFeverDamage(12), 24);
 }
 

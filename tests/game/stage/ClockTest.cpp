@@ -2,6 +2,7 @@
 #include "game/battle/BattlePage.h"
 #include "game/battle/controls/DashButtonController.h"
 #include "game/player/DataHelper.h"
+#include "game/run/HeroFlags.h"
 #include "game/stage/hud/StageHeroHpInfo.h"
 #include "game/stage/manual/ManualModeController.h"
 #include "tests/journeys/StageGame.h"
@@ -90,10 +91,10 @@ TEST(Revival, StartsAFeverAndLetsTheClockGoOn) {
         fight.Fall();
         fight.Run(2);
         EXPECT_EQ(fight.Clock().GetRemainTime(), left);
-        RunState::Get().startHpRateForSpecialRevive = hpRate;
+        HeroFlags::Get().startHpRateForSpecialRevive = hpRate;
         fight.page->ReviveHeroFromStageMode();
-        EXPECT_EQ(RunState::Get().FEVER_TIME, feverTime);
-        EXPECT_TRUE(RunState::Get().isHeroFever);
+        EXPECT_EQ(HeroFlags::Get().FEVER_TIME, feverTime);
+        EXPECT_TRUE(HeroFlags::Get().isHeroFever);
         EXPECT_EQ(fight.Read("Life"), life);
         fight.Run(1.1);
         EXPECT_EQ(fight.Clock().GetRemainTime(), left - 1);

@@ -4,7 +4,7 @@
 #include "game/battle/hero/HeroManager.h"
 #include "game/battle/InGameManager.h"
 #include "game/battle/monsters/MonsterManager.h"
-#include "game/run/RunState.h"
+#include "game/run/HeroFlags.h"
 #include "game/services/AudioHelper.h"
 #include "game/tables/Constants.h"
 #include "game/tables/stage/MonsterTable.h"
@@ -34,7 +34,7 @@ void BossWaves::Init(bool isBossStage, int bossAmount) {
 }
 
 void BossWaves::UpdateTime() {
-    if (!_missing.empty() && Helper::RunState::Get().IsHeroAppear)
+    if (!_missing.empty() && Helper::HeroFlags::Get().IsHeroAppear)
         for (const int monsterIndex : std::exchange(_missing, {}))
             _manager->CreateWaveMonsterShowMarks(monsterIndex, 1, IN_THE_MIDDLE);
     if (!_isFlowTimeForBossEffect || !_flowTime.Step(MasterData::Constants::SHOW_MONSTER_BOSS_EFFECT_TIME))

@@ -15,8 +15,6 @@ const std::string ANIMATION = "000MonsterShowMark/MonsterShowMark";
 constexpr float BOSS_SCALE = 3, PART_OF_MONSTER = 0.65f;
 }  // namespace
 
-void MonsterShowMark::OnCreate() { _animator = &skeletonTransform->Need<Animator>(); }
-
 void MonsterShowMark::Init(int monsterIndex) {
     _monsterIndex = monsterIndex;
     const auto* row = MasterData::Extension::TableExtension::GetMonsterTable(monsterIndex);
@@ -28,9 +26,6 @@ void MonsterShowMark::Init(int monsterIndex) {
     skeletonTransform->transform.SetLocalScale({size, size, 1});
     SetPlayAni(ANIMATION);
 }
-
-void MonsterShowMark::SetPlayAni(const std::string& aniName) { _animator->Play(aniName); }
-void MonsterShowMark::SetDirectTrigger(const std::string& triggerName) { _animator->SetTrigger(triggerName); }
 
 void MonsterShowMark::OnEventAni(MonsterAniEvent aniEvent) {
     MonsterManager& manager = *_inGameManager->monsterManager;

@@ -13,20 +13,6 @@ void BaseProjectile::Init(BaseCharacter&, int, float, float, Vector3, Vector3) {
 void BaseProjectile::Destroy() {}
 void BaseProjectile::CheckDirect(Vector3) {}
 
-void BaseProjectile::OnCreate() {
-    if (!skeletonTransform) return;
-    _skeleton = skeletonTransform->Get<Figure>();
-    _animator = skeletonTransform->Get<Animator>();
-}
-
-void BaseProjectile::SetPlayAni(const std::string& aniName) { _animator->Play(aniName); }
-void BaseProjectile::SetDirectTrigger(const std::string& triggerName) { _animator->SetTrigger(triggerName); }
-
-void BaseProjectile::SetSkin(const std::string& skinName) {
-    _skeleton->SetSkin(skinName);
-    _skeleton->SetToSetupPose();
-}
-
 // Forward is the z axis. On the left side it is mirrored, and straight up or down it still shows its side.
 void BaseProjectile::TurnTowards(Vector3 direction) {
     const Vector3 d = direction.Normalized();

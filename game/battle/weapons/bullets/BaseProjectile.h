@@ -3,14 +3,10 @@
 // a touch does is decided by its ProjectileRangeCollider.
 #pragma once
 #include "engine/base/Math.h"
-#include "engine/core/Component.h"
 #include "engine/core/Container.h"
+#include "game/battle/AnimatedObject.h"
 #include "game/tables/Enums.h"
 
-namespace Engine {
-class Animator;
-class Figure;
-}  // namespace Engine
 namespace MasterData {
 struct SpecialAbilityTable;
 }
@@ -21,7 +17,7 @@ class BaseWeapon;
 class InGameManager;
 class ProjectileRangeCollider;
 
-class BaseProjectile : public Engine::Component {
+class BaseProjectile : public AnimatedObject {
 public:
     using Vector3 = Engine::Vector3;
 
@@ -35,13 +31,7 @@ public:
     virtual void CheckDirect(Vector3 targetPos);
 
     void SetMaxDistance(float value) { _maxDistance = value; }
-    void SetPlayAni(const std::string& aniName);
-    void SetDirectTrigger(const std::string& triggerName);
-    void SetSkin(const std::string& skinName);
 
-    void OnCreate() override;
-
-    Engine::Ref<Engine::SceneObject> skeletonTransform;
     Engine::Ref<ProjectileRangeCollider> rangeCollider;
     float moveSpeed = 0;  // world units per second
 
@@ -67,10 +57,7 @@ protected:
     Engine::Inject<InGameManager> _inGameManager;
     Engine::Ref<BaseWeapon> _baseWeapon;
     float _maxDistance = 0;  // from startPos
-    Engine::Ref<Engine::Figure> _skeleton;
-    Engine::Ref<Engine::Animator> _animator;
 
-    BOOST_DESCRIBE_CLASS(BaseProjectile, (Engine::Component), (skeletonTransform, rangeCollider, moveSpeed),
-                         (), ())
+    BOOST_DESCRIBE_CLASS(BaseProjectile, (AnimatedObject), (rangeCollider, moveSpeed), (), ())
 };
 }  // namespace Brisel

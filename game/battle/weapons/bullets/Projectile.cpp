@@ -23,6 +23,7 @@ void Projectile::Init(BaseWeapon& baseWeapon, Vector3 firePos, Vector3 targetPos
     const auto& stats = baseWeapon.GetEquipmentViewModel();
     const bool isSteam = row.EquipmentLocalIndex == Define::GameDefine::EQUIPMENT_LOCAL_INDEX_2018;
     _baseWeapon = &baseWeapon;
+    _isShot = row.WeaponActionType == MasterData::WeaponActionType::Shoot;
     isFirstAttack = true;
     isRemainProjectileForSpecialEffect = false;  // a former flight may have ended while it pierced
     remainProjectileCountForSpecialEffect = 0;
@@ -74,8 +75,7 @@ void Projectile::SetFire(bool isFire) {
 void Projectile::CheckDirect(Vector3 targetPos) { TurnTowards(targetPos - GetTransform().Position()); }
 
 void Projectile::OnStep() {
-    if (!_isFire || !_baseWeapon) return;
-    if (_baseWeapon->Row().WeaponActionType != MasterData::WeaponActionType::Shoot) return;
+    if (!_isFire || !_isShot) return;  // its weapon may have gone meanwhile
     if (IsBeyondRange()) return Destroy();
     MoveForward();
 }

@@ -26,7 +26,7 @@ private:
     void CreateTails(const MasterData::HeroEquipmentTable& row);
 
     Engine::Ref<Engine::Particles> particleSystem;
-    bool _isFire = false;
+    bool _isFire = false, _isShot = false;
     std::string _bulletAni;
     std::vector<Engine::Ref<Engine::SceneObject>> _tails;
 

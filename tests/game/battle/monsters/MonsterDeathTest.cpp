@@ -62,5 +62,5 @@ TEST(MonsterDeath, AStageThatEndsTakesAllWithItAndCountsNone) {
     arena.Run(0.2);
     EXPECT_THAT(arena.monsters->monsterList, IsEmpty());
     EXPECT_THAT(arena.monsters->dropItemList, IsEmpty());
-    EXPECT_EQ(Helper::RunState::Get().monsterNormalKillAmount, 0);
+    EXPECT_EQ(Helper::RunState::Get().counters.monsterNormalKillAmount, 0);
 }

@@ -40,9 +40,9 @@ TEST_F(MonsterHit, KillsExactlyAtZero) {
     EXPECT_EQ(monster->GetNowHp(), 1);
     monster->SetDamage(-1, false, 100, {}, Ability::None);
     EXPECT_TRUE(monster->IsDie());
-    EXPECT_EQ(Helper::RunState::Get().monsterNormalKillAmount, 0);
+    EXPECT_EQ(Helper::RunState::Get().counters.monsterNormalKillAmount, 0);
     arena.Run(0.8);
-    EXPECT_EQ(Helper::RunState::Get().monsterNormalKillAmount, 1);
+    EXPECT_EQ(Helper::RunState::Get().counters.monsterNormalKillAmount, 1);
     EXPECT_THAT(arena.monsters->monsterList, testing::IsEmpty());
 }
 

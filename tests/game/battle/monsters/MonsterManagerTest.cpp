@@ -1,4 +1,5 @@
 #include <gmock/gmock.h>
+#include "game/run/HeroFlags.h"
 #include "tests/game/battle/monsters/Arena.h"
 using namespace Brisel;
 using namespace MasterData;
@@ -117,8 +118,8 @@ TEST(BossWaves, ABossWhoCouldNotComeComesLater) {
     const auto fall = [](Arena& arena) { arena.monsters->StopAllMonsterForHeroDie(); };
     const auto revive = [](Arena& arena) { arena.monsters->MoveAllMonsterForHeroRevive(); };
     EXPECT_TRUE(comes(fall, revive));
-    EXPECT_TRUE(comes([](Arena&) { Helper::RunState::Get().IsHeroAppear = false; },
-                      [](Arena&) { Helper::RunState::Get().IsHeroAppear = true; }));
+    EXPECT_TRUE(comes([](Arena&) { Helper::HeroFlags::Get().IsHeroAppear = false; },
+                      [](Arena&) { Helper::HeroFlags::Get().IsHeroAppear = true; }));
 }
 
 TEST(BossWaves, ComeHoweverFullItIs) {

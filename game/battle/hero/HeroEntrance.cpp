@@ -1,0 +1,41 @@
+#include "game/battle/hero/HeroEntrance.h"
+#include "engine/templates/ComponentType.h"
+#include "game/battle/effects/ParticleAndDestroy.h"
+#include "game/battle/hero/HeroController.h"
+#include "game/battle/InGameManager.h"
+#include "game/run/HeroFlags.h"
+#include "game/services/AudioHelper.h"
+
+namespace Brisel {
+using namespace Engine;
+using Helper::HeroFlags;
+ENGINE_COMPONENT(HeroEntrance)
+
+void HeroEntrance::OnCreate() { _hero = &Owner().Need<HeroController>(); }
+
+Task<> HeroEntrance::Appear() {
+    _inGameManager->ResetCameraFov();
+    _hero->isAppearShow = HeroFlags::Get().IsHeroAppear = false;
+    _hero->SetShowHeroMeshRenderer(Owner(), false, true);
+    const bool isAsked = std::exchange(Helper::RunState::Get().isShowHeroAppearEffect, false);
+    if (isAsked || _hero->gameMode == MasterData::GameMode::Manual)
+        co_await OpenParcel();
+    else
+        co_await Delay(0.1, _inGameManager->Token());
+
+    _hero->SetShowHeroMeshRenderer(Owner(), true, true);
+    _hero->SetDirectTrigger(HeroFlags::Get().isHeroFever ? "IdleFever" : "Idle");
+    _inGameManager->StartCameraAni();
+    co_await Delay(0.5, _inGameManager->Token());
+    _hero->isAppearShow = HeroFlags::Get().IsHeroAppear = true;
+}
+
+Task<> HeroEntrance::OpenParcel() {
+    Helper::AudioHelper::Play(Helper::Fx::character_appear);
+    co_await Delay(0.01, _inGameManager->Token());
+    SceneObject& effect = _inGameManager->LoadEffect("Hero_Dragon_Appear", *_inGameManager->projectileParent);
+    effect.transform.SetPosition(GetTransform().Position());
+    effect.Need<ParticleAndDestroy>().Play(*_inGameManager, true);
+    co_await Delay(0.7, _inGameManager->Token());
+}
+}  // namespace Brisel

@@ -1,0 +1,24 @@
+// The hero steps out of his parcel. Until he stands there, no monster comes and nobody steers him.
+#pragma once
+#include "engine/core/Component.h"
+#include "engine/core/Container.h"
+
+namespace Brisel {
+class HeroController;
+class InGameManager;
+
+class HeroEntrance : public Engine::Component {
+public:
+    Engine::Task<> Appear();
+
+    void OnCreate() override;
+
+private:
+    Engine::Task<> OpenParcel();
+
+    Engine::Inject<InGameManager> _inGameManager;
+    Engine::Ref<HeroController> _hero;
+
+    BOOST_DESCRIBE_CLASS(HeroEntrance, (Engine::Component), (), (), ())
+};
+}  // namespace Brisel
