@@ -2,6 +2,7 @@
 #include <google/protobuf/dynamic_message.h>
 #include <google/protobuf/text_format.h>
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <cstdlib>
 
@@ -97,8 +98,8 @@ void Fill(Message& message) {
 
 // The bytes that the compiler makes of the same text by the untouched schema file.
 std::string Encode(const Schema& schema, const Descriptor& type, const Message& message) {
-    const auto folder = std::filesystem::temp_directory_path();
-    const auto text = folder / "brisel-message.txt", bytes = folder / "brisel-message.bin";
+    const auto own = std::filesystem::temp_directory_path() / ("brisel-message-" + std::to_string(getpid()));
+    const std::filesystem::path text = own.string() + ".txt", bytes = own.string() + ".bin";
     std::string printed;
     google::protobuf::TextFormat::PrintToString(message, &printed);
     EXPECT_TRUE(Engine::ReplaceFile(text, printed));
