@@ -9,6 +9,8 @@
 
 namespace Engine {
 namespace {
+constexpr off_t LARGEST = 1 << 28;  // bytes
+
 Failure Failed(const char* what, const std::filesystem::path& file, int error = errno) {
     return {fmt::format("{} {}: {}", what, file.string(), std::strerror(error))};
 }
@@ -56,15 +58,21 @@ Result<std::string> ReadFile(const std::filesystem::path& file) {
     if (!in) return Failed("Cannot open", file);
     std::string content;
     struct stat about {};
-    if (::fstat(*in, &about) == 0 && about.st_size > 0)
-        content.reserve(static_cast<std::size_t>(about.st_size));
+    if (::fstat(*in, &about) == 0 && about.st_size > LARGEST) return Failed("Cannot read", file, EFBIG);
+    content.reserve(static_cast<std::size_t>(about.st_size));
     char part[64 * 1024];
-    for (;;) {
+    while (content.size() <= static_cast<std::size_t>(LARGEST)) {
         const ssize_t length = ::read(*in, part, sizeof part);
         if (length == 0) return content;
         if (length > 0) content.append(part, static_cast<std::size_t>(length));
         if (length < 0 && errno != EINTR) return Failed("Cannot read", file);
     }
+    return Failed("Cannot read", file, EFBIG);  // a device that never ends
+}
+
+bool IsThere(const std::filesystem::path& file) {
+    struct stat about {};
+    return ::lstat(file.c_str(), &about) == 0 || (errno != ENOENT && errno != ENOTDIR);
 }
 
 Result<> ReplaceFile(const std::filesystem::path& file, std::string_view content, FileAccess access) {
@@ -85,6 +93,13 @@ Result<> MoveFile(const std::filesystem::path& from, const std::filesystem::path
     // Some file systems cannot flush a folder; the new name is in place all the same.
     if (folder && ::fsync(*folder) != 0 && errno != EINVAL) return Failed("Cannot flush the folder of", to);
     return {};
+}
+
+Result<> SetAside(const std::filesystem::path& file) {
+    std::filesystem::path aside = file;
+    aside += ".aside";
+    for (int number = 2; IsThere(aside); ++number) aside = fmt::format("{}.aside{}", file.string(), number);
+    return MoveFile(file, aside);
 }
 
 std::filesystem::path ProgramFolder() {

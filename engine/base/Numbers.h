@@ -49,6 +49,13 @@ Whole Round(double value) {
     return Truncate<Whole>(std::nearbyint(value));
 }
 
+// Stops at both ends of the range.
+inline std::int64_t AddSaturated(std::int64_t a, std::int64_t b) {
+    std::int64_t sum = 0;
+    if (!__builtin_add_overflow(a, b, &sum)) return sum;
+    return b > 0 ? std::numeric_limits<std::int64_t>::max() : std::numeric_limits<std::int64_t>::min();
+}
+
 [[noreturn]] void ThrowNumberFault(NumberFault fault, std::string_view text);
 
 template <class T>

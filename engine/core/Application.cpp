@@ -93,7 +93,7 @@ void Application::RunFrame() {
     RunTimedCalls();
     for (std::size_t i = 0; i < _modules.size(); ++i) Guard([&] { _modules[i]->OnAnimate(); });
     RemoveDestroyed();
-    device.Preferences().EndFrame();
+    device.Preferences().EndFrame(time.real);
     if (!device.Draws()) return;
     for (std::size_t i = 0; i < _modules.size(); ++i) Guard([&] { _modules[i]->OnDraw(); });
     device.Present();

@@ -146,6 +146,7 @@ void DesktopDevice::SetAway(bool away) {
     _events.push_back({.kind = away ? DeviceEvent::PAUSE : DeviceEvent::RESUME});
     _events.push_back({.kind = away ? DeviceEvent::FOCUS_LOST : DeviceEvent::FOCUS_GAINED});
     _speaker.SetPaused(away);
+    if (away) _preferences.Hurry();  // he may not come back
 }
 
 void DesktopDevice::OnKey(const SDL_Event& event) {

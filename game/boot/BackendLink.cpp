@@ -7,6 +7,7 @@
 #include "game/tables/shop/Shop.h"
 #include "game/tables/TableExtension.h"
 #include "game/texts/LocalizeHelper.h"
+#include "packages/logging/Log.h"
 #include "packages/utility/Util.h"
 #include "packages/zantor/local/InProcessServer.h"
 #include "packages/zantor/local/LocalServer.h"
@@ -20,6 +21,8 @@ using ZantorSDK::LocalServer;
 using ZantorSDK::ZantorClient;
 
 namespace {
+constexpr const char* LOG = "BackendLink";
+constexpr std::size_t ROOM = 64 * 1024;                // bytes that the database needs at the least
 constexpr double LONGEST_FAREWELL = 3;                 // seconds
 constexpr double LOOK_AFTER_CHILD_EVERY = 1;           // seconds
 constexpr const char* INSIDE = "https://127.0.0.1:0";  // nobody listens there: calls never leave the program
@@ -36,29 +39,60 @@ BackendLink::~BackendLink() {
         services->SetSignature([](const std::string& text) { return text; });  // the device may live on
 }
 
-void BackendLink::Connect() {
-    auto& client = ZantorSDK::ZantorInitializer::Instance();
-    const bool isElsewhere = client.Settings.environmentUrls.staging != ZantorSDK::EnvironmentUrls().staging;
-    client.ManualInitialize(Helper::DataHelper::AuthenticationRepository(), isElsewhere ? "" : StartOwn());
+Result<> BackendLink::Connect(const std::string& address) {
+    const auto& settings = ZantorSDK::ZantorInitializer::Instance().Settings;
+    if (settings.environmentUrls.staging != ZantorSDK::EnvironmentUrls().staging) {
+        ConnectTo("");
+        return {};
+    }
+    try {
+        if (!address.empty()) {
+            ConnectTo(address);
+            return {};
+        }
+    } catch (const std::exception& error) {
+        Log::Warning(LOG, error.what());  // it counts as none
+    }
+    const Result<std::string> own = StartOwn();
+    if (!own) return Failure{own.Why()};
+    ConnectTo(*own);
+    return {};
+}
+
+void BackendLink::ConnectTo(const std::string& address) {
+    ZantorSDK::ZantorInitializer::Instance().ManualInitialize(Helper::DataHelper::AuthenticationRepository(),
+                                                              address);
     KX_ServerDataManager::Instance().SetBackend(&_saves);
 }
 
 // ---- the game's own backend
 
-std::string BackendLink::StartOwn() {
+Result<std::string> BackendLink::StartOwn() {
     if (!_child && !_inside) {
-        if (isChild && StartChild(0))
+        if (isChild && StartChild()) {
             KeepChildAlive().Forget();
-        else
-            StartInside();
+        } else if (const Result<> started = StartInside(); !started) {
+            return Failure{started.Why()};
+        }
         if (services) SetUpServices();
     }
     return _child ? _child->BackendAddress() : INSIDE;
 }
 
-bool BackendLink::StartChild(int port) {
-    auto started = LocalServer::Start(
-        {ProgramFolder() / "brisel-server", folder, ShopTable(), App().device.AppVersion(), port});
+bool BackendLink::IsDiskFull() const {
+    if ((!_child && !_inside) || folder.empty()) return false;
+    const std::filesystem::path probe = folder / "probe";
+    const bool hasRoom = static_cast<bool>(ReplaceFile(probe, std::string(ROOM, ' ')));
+    std::error_code ignored;
+    std::filesystem::remove(probe, ignored);
+    return !hasRoom;
+}
+
+// One that takes the place of another does so at the same ports, so that calls under way find it.
+bool BackendLink::StartChild() {
+    auto started =
+        LocalServer::Start({ProgramFolder() / "brisel-server", folder, ShopTable(), App().device.AppVersion(),
+                            _child ? _child->Port() : 0, _child ? _child->WebPort() : 0});
     if (!started) {
         App().device.WriteLog(LogChannel::Error, started.Why());
         return false;
@@ -68,20 +102,24 @@ bool BackendLink::StartChild(int port) {
     return true;
 }
 
-// At the same port, so that calls under way find the new one.
 Task<> BackendLink::KeepChildAlive() {
     for (;;) {
         co_await Delay(LOOK_AFTER_CHILD_EVERY, Clock::Real);
-        if (!_child->IsRunning()) StartChild(_child->Port());
+        if (!_child->IsRunning()) StartChild();
     }
 }
 
-void BackendLink::StartInside() {
-    if (!folder.empty()) std::filesystem::create_directories(folder);
-    const std::string database = folder.empty() ? "" : (folder / "players.db").string();
-    _inside = InProcessServer::Complete({database, ShopTable()});
+Result<> BackendLink::StartInside() {
+    try {
+        if (!folder.empty()) std::filesystem::create_directories(folder);
+        const std::string database = folder.empty() ? "" : (folder / "players.db").string();
+        _inside = InProcessServer::Complete({database, ShopTable()});
+    } catch (const std::exception& error) {
+        return Failure{error.what()};
+    }
     ZantorClient::SetConnector(
         [server = _inside](const std::string&) { return InProcessServer::Connect(server); });
+    return {};
 }
 
 // The store sells what the shop offers, and signs its receipts so that the backend believes them.

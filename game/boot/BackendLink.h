@@ -4,6 +4,7 @@
 #pragma once
 #include <filesystem>
 #include <memory>
+#include "engine/base/Result.h"
 #include "game/boot/ZantorSaveBackend.h"
 
 namespace Engine {
@@ -27,17 +28,23 @@ public:
     Engine::SimulatedProviders* services =
         nullptr;  // store and sign-in of this device, which it is to believe
 
-    void Connect();  // again after a soft restart; throws when the settings name an address that is none
+    // Again after a soft restart. A backend named in the settings holds over the given one, and without either it
+    // is the game's own. Fails only if that one cannot be started: its disk is full, or may not be written.
+    // Throws when the settings name an address that is none.
+    Engine::Result<> Connect(const std::string& address = "");
+    // The game's own backend has no room for what it is to keep; so it cannot answer either.
+    bool IsDiskFull() const;
     void LetSavesArrive();  // the game is over: what is on its way gets up to 3 s
 
     const std::shared_ptr<ZantorSDK::InProcessServer>& Inside() const { return _inside; }
     const std::unique_ptr<ZantorSDK::LocalServer>& Child() const { return _child; }
 
 private:
-    std::string StartOwn();
-    bool StartChild(int port);
+    void ConnectTo(const std::string& address);
+    Engine::Result<std::string> StartOwn();
+    bool StartChild();
     Engine::Task<> KeepChildAlive();
-    void StartInside();
+    Engine::Result<> StartInside();
     void SetUpServices();
 
     std::unique_ptr<ZantorSDK::LocalServer> _child;

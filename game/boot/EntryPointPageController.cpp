@@ -121,7 +121,9 @@ Task<> EntryPointPageController::AskToTryAgain(Login::Trouble trouble) {
         parameters.Set("title", LocalizeHelper::FromPopup("NotFoundAccountPopup_Title"))
             .Set("info", LocalizeHelper::FromPopup("NotFoundAccountPopup_Info"));
     else
-        parameters.Set("info", LocalizeHelper::FromPopup("Network_Not_Reachable_Check_Please"));
+        parameters.Set("info", LocalizeHelper::FromPopup(trouble == Login::Trouble::DISK
+                                                             ? "Disk_Full_Info"
+                                                             : "Network_Not_Reachable_Check_Please"));
     co_await NavigationHelper::WaitForPopPushPopup(Popup::CommonPopup, parameters);
 }
 

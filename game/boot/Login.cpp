@@ -4,6 +4,7 @@
 #include "game/player/DataHelper.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/PlayerViewModel.h"
+#include "game/player/shop/PurchaseUseCase.h"
 #include "game/player/shop/ShopViewModel.h"
 #include "game/run/RunState.h"
 #include "game/screens/SharedViews.h"
@@ -91,16 +92,34 @@ const Section SECTIONS[] = {
 
 Task<> Login::SignInAndLoad(Screen screen) {
     screen.SetProgress(55);
+    PurchaseUseCase::HoldOrders();
+    co_await Connect(screen);
     co_await RequestLogin(screen);
     Helper::RunState::Get().connectedAccountType = DataHelper::AuthenticationRepository().LoginProvider();
+    Player().BeginGiftBoxes();
+    Shop().BeginToday();
     KX_ServerDataManager& saves = KX_ServerDataManager::Instance();
     if (!saves.BeginSession(DataHelper::AuthenticationRepository().PlayerId()))
         Player().ClearTempItemListForSendServer();
-    while (!co_await saves.Resume()) co_await screen.Tell(Trouble::NO_ANSWER);
+    while (!co_await saves.Resume()) co_await TellWhy(screen);
     co_await Player().CheckAndSendServerFromLocalTempItemList();
     screen.SetProgress(60);
     co_await LoadServerData(screen);
+    PurchaseUseCase::ReportOrders();
     screen.SetProgress(100);
+}
+
+Task<> Login::TellWhy(const Screen& screen) {
+    return screen.Tell(BackendLink::Instance().IsDiskFull() ? Trouble::DISK : Trouble::NO_ANSWER);
+}
+
+Task<> Login::Connect(const Screen& screen) {
+    for (;;) {
+        const Engine::Result<> connected = BackendLink::Instance().Connect(screen.serverUrl);
+        if (connected) co_return;
+        Log::Error(LOG, connected.Why());
+        co_await screen.Tell(Trouble::DISK);
+    }
 }
 
 // ---- signing in
@@ -113,7 +132,6 @@ static Task<> CreateGuest() {
 
 Task<> Login::RequestLogin(const Screen& screen) {
     ZantorSDK::IAuthenticationRepository& session = DataHelper::AuthenticationRepository();
-    BackendLink::Instance().Connect();
     for (;;) {
         Helper::SharedViews::SetNetworkProgress(true);
         Log::Verbose(LOG, "RequestLogin");
@@ -128,8 +146,11 @@ Task<> Login::RequestLogin(const Screen& screen) {
         if (response.StatusCode == ZantorSDK::StatusCode::OK && response.Reply) break;
         Log::Warning(LOG, "계정 정보 오류");
         const bool isUnknown = session.HasAuthKey() && response.Cause == ZantorSDK::StatusCode::NotFound;
-        co_await screen.Tell(isUnknown ? Trouble::UNKNOWN_ACCOUNT : Trouble::NO_ANSWER);
-        if (!isUnknown) continue;  // its key is all that opens the account
+        if (!isUnknown) {  // then the key stays: it is all that opens the account
+            co_await TellWhy(screen);
+            continue;
+        }
+        co_await screen.Tell(Trouble::UNKNOWN_ACCOUNT);
         session.Delete();
     }
     Log::Verbose(LOG, "로그인 성공");
@@ -144,7 +165,7 @@ Task<> Login::LoadServerData(const Screen& screen) {
         screen.SetProgress(section.percent);
         SaveBackend::Slot slot = co_await KX_ServerDataManager::Instance().LoadStorage(section.slot);
         while (!slot.answered) {
-            co_await screen.Tell(Trouble::NO_ANSWER);
+            co_await TellWhy(screen);
             slot = co_await KX_ServerDataManager::Instance().LoadStorage(section.slot);
         }
         if (slot.data) {
@@ -159,7 +180,7 @@ Task<> Login::LoadServerData(const Screen& screen) {
 Task<> Login::LoadGameData_Items(const Screen& screen) {
     while (!co_await KX_ServerDataManager::Instance().RetrieveAsync()) {
         Log::Verbose(LOG, "LoadGameData items = null");
-        co_await screen.Tell(Trouble::NO_ANSWER);
+        co_await TellWhy(screen);
     }
 }
 }  // namespace Brisel

@@ -12,18 +12,22 @@ namespace Brisel {
 class Login {
 public:
     enum class Trouble {
-        NO_ANSWER,       // the backend cannot be reached, or does not say why it refuses
-        UNKNOWN_ACCOUNT  // it does not know the account of this device: the next try begins with a new one
+        NO_ANSWER,        // the backend cannot be reached, or does not say why it refuses
+        UNKNOWN_ACCOUNT,  // it does not know the account of this device: the next try begins with a new one
+        DISK              // the game's own backend finds no room on the disk
     };
     struct Screen {
         std::function<void(int percent)> SetProgress = [](int) {};
         std::function<Engine::Task<>(Trouble)> Tell;  // over when the player wants to try again
+        std::string serverUrl = {};  // of the backend, as the configuration names it; empty: the game's own
     };
 
     // Over when all is loaded.
     static Engine::Task<> SignInAndLoad(Screen screen);
 
 private:
+    static Engine::Task<> TellWhy(const Screen& screen);
+    static Engine::Task<> Connect(const Screen& screen);
     static Engine::Task<> RequestLogin(const Screen& screen);
     static Engine::Task<> LoadServerData(const Screen& screen);
     static Engine::Task<> LoadGameData_Items(const Screen& screen);

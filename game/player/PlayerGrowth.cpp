@@ -79,10 +79,13 @@ void PlayerGrowth::AddPlayerGrowthLevel(AbilityType abilityType, int addLevel) {
 
 int PlayerGrowth::GetPlayerGrowthValue(AbilityType abilityType) const {
     const PlayerGrowthElement* element = Find(abilityType);
-    if (!element) return 0;
+    return element ? GetGrowthValue(GetPlayerGrowthValueTableListFromAbility(abilityType), element->level)
+                   : 0;
+}
+
+int PlayerGrowth::GetGrowthValue(const GrowthValueTables& rows, int level) {
     int sum = 0;
-    WalkLevels(GetPlayerGrowthValueTableListFromAbility(abilityType), element->level,
-               [&](const auto& row) { sum += row.AddGrowthValue; });
+    WalkLevels(rows, level, [&](const auto& row) { sum += row.AddGrowthValue; });
     return sum;
 }
 

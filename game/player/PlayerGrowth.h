@@ -24,6 +24,8 @@ public:
     void SetPlayerGrowthLevel(MasterData::AbilityType abilityType, int level);
     void AddPlayerGrowthLevel(MasterData::AbilityType abilityType, int addLevel);
     int GetPlayerGrowthValue(MasterData::AbilityType abilityType) const;
+    // What all levels up to that one bring together.
+    static int GetGrowthValue(const GrowthValueTables& growthValueTableList, int level);
 
     // What all levels up to nowLevel cost together. Never above what an int holds.
     static int GetGrowthCostForNextLevel(const MasterData::PlayerGrowthTable& growthTable,

@@ -38,9 +38,8 @@ void PlayerProgress::LoadStageDataFromServer(const std::string& jsonData) {
 }
 
 StageData PlayerProgress::LoadStageDataFromServerExist(const std::string& serverJson) const {
-    StageData other;
-    LoadRecord(serverJson, other);
-    return other;
+    const StageData none{.SelectStage = 0, .ReachedMaxStage = 0};
+    return JsonHelper::DeserializeObject<StageData>(serverJson).ValueOr(none);
 }
 
 void PlayerProgress::SetStageClear() {
@@ -168,7 +167,7 @@ void PlayerProgress::SaveLastPlayTime(bool isSendServer) {
 }
 
 void PlayerProgress::SaveLastPlayTimeToLocal(const std::string& json) {
-    Engine::App().device.Preferences().SetString(LAST_PLAY_KEY, json);
+    Engine::App().device.Preferences().SetString(LAST_PLAY_KEY, json, Engine::Preferences::PATIENT);
 }
 
 Engine::DateTime PlayerProgress::LoadLastPlayTimeFromLocal() const {

@@ -19,7 +19,7 @@ public:
     // ---- stages
     void SaveStageData(bool isSaveExtraData);
     void LoadStageDataFromServer(const std::string& jsonData);
-    // Another account's, not kept.
+    // Another account's, not kept; floor 0 if there is none.
     StageData LoadStageDataFromServerExist(const std::string& serverJson) const;
     void SetSelectStage(int stage) { stageData.SelectStage = stage; }
     void SetStageClear(bool isClear) { stageData.IsStageClear = isClear; }

@@ -2,6 +2,7 @@
 #include "engine/templates/ComponentType.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/PlayerViewModel.h"
+#include "game/player/shop/PurchaseUseCase.h"
 #include "game/player/shop/ShopViewModel.h"
 #include "game/screens/NavigationHelper.h"
 #include "game/services/AudioHelper.h"
@@ -46,6 +47,7 @@ void ProjectInstaller::OnStart() {
 
 void ProjectInstaller::InitializeViewModel() {
     for (const auto& initialize : _viewModels) initialize();
+    PurchaseUseCase::ListenForOrders();
 }
 
 void ProjectInstaller::InitializeViewNavigation() {

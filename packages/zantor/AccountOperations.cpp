@@ -10,6 +10,7 @@
 #include "packages/zantor/Operation.h"
 #include "packages/zantor/session/GoogleAuthorization.h"
 #include "packages/zantor/session/TimeHelper.h"
+#include "packages/zantor/ZantorInitializer.h"
 #include "Protos/account.pb.h"
 
 namespace ZantorSDK {
@@ -110,8 +111,11 @@ Answer<SignUpReply> ZantorClient::SignUpGuestAsync(std::string countryCode, std:
 
 Task<DTOs::SignInResponse> ZantorClient::SignInAsync(int correlationId, CancellationToken token) {
     DTOs::SignInResponse failure{StatusCode::Unknown, std::nullopt, StatusCode::Unknown};
+    co_await Free(Instance()._sessionLock);
+    const Hold hold(Instance()._sessionLock);
     try {
         if (correlationId == 0) correlationId = GenerateNextRequestId();
+        if (!co_await RenewProof()) throw RpcError(StatusCode::Unauthenticated, "the player did not sign in");
         const SignInReply reply =
             co_await CallAsync<SignInReply>(correlationId, {SERVICE, "SignIn"}, StoredLogin(), token);
         StoreSession(reply);
@@ -126,6 +130,8 @@ Task<DTOs::SignInResponse> ZantorClient::SignInAsync(int correlationId, Cancella
 }
 
 Answer<RefreshTokenReply> ZantorClient::RefreshTokenAsync(int correlationId, CancellationToken token) {
+    co_await Free(Instance()._sessionLock);
+    const Hold hold(Instance()._sessionLock);
     try {
         auto request = ForPlayer<RefreshTokenRequest>();
         request.set_accesstoken(Session().AccessToken());
@@ -149,7 +155,10 @@ void ZantorClient::SignOut() {
 std::unique_ptr<IAuthorizationProvider> ZantorClient::CreateAuthorizationProvider(
     LoginProvider provider) const {
     if (provider == LoginProvider::Google) {
-        return std::make_unique<GoogleAuthorization>(Engine::App().device.Providers().signIn);
+        const auto* initializer = Engine::App().scenes.FindFirst<ZantorInitializer>();
+        return std::make_unique<GoogleAuthorization>(
+            Engine::App().device.Providers().signIn,
+            initializer ? initializer->Settings.googleWebClientId : std::string());
     }
     Log::Warning(LOG, fmt::format("{}는 지원하지 않는 로그인 제공자이다", NameOf(provider)));
     return nullptr;
@@ -158,7 +167,27 @@ std::unique_ptr<IAuthorizationProvider> ZantorClient::CreateAuthorizationProvide
 Task<AuthResponse> ZantorClient::AuthenticateLoginProviderAsync(LoginProvider provider) {
     const auto authorization = Instance().CreateAuthorizationProvider(provider);
     if (!authorization) throw Engine::InvalidOperationError("no login provider " + NameOf(provider));
-    co_return co_await authorization->SignInAsync();
+    const AuthResponse response = co_await authorization->SignInAsync();
+    if (response.Result()) Instance()._proof = response;
+    co_return response;
+}
+
+std::string ZantorClient::ProofOf(const std::string& providerKey) const {
+    return _proof && _proof->ProviderKey() == providerKey ? _proof->Token() : std::string();
+}
+
+// The provider's tokens soon end, so the stored login gets a new one with each sign-in. The player is asked only if
+// his provider does not know him any more, and only once.
+Task<bool> ZantorClient::RenewProof() {
+    if (Session().LoginProvider() == LoginProvider::Guest) co_return true;
+    const auto authorization = Instance().CreateAuthorizationProvider(Session().LoginProvider());
+    if (!authorization) co_return true;  // the backend decides
+    const std::string key = Session().LoginProviderKey();
+    AuthResponse response = co_await authorization->RenewAsync();
+    if (response.ProviderKey() != key) response = co_await authorization->SignInAsync();
+    if (response.ProviderKey() != key) co_return false;
+    Instance()._proof = response;
+    co_return true;
 }
 
 Answer<GetReply> ZantorClient::GetAccountAsync(LoginProvider provider, std::string providerKey,

@@ -18,17 +18,6 @@ using Engine::DateTime;
 
 namespace {
 constexpr const char* LOG = "ZantorClient";
-
-// Held while one operation looks at the session and signs in; released whatever happens.
-class Hold {
-public:
-    explicit Hold(bool& lock) : _lock(lock) { _lock = true; }
-    Hold(const Hold&) = delete;
-    ~Hold() { _lock = false; }
-
-private:
-    bool& _lock;
-};
 }  // namespace
 
 ZantorClient& ZantorClient::Instance() { return App().Get<ZantorClient>(); }
@@ -76,7 +65,7 @@ bool ZantorClient::IsDev() {
 // One at a time, so that several calls that find the session expired sign in once.
 Task<> ZantorClient::SignInIfExpired(int correlationId) {
     ZantorClient& self = Instance();
-    co_await Engine::WaitWhile([&self] { return self._signInLock; });
+    co_await Free(self._signInLock);
     const Hold hold(self._signInLock);
     if (!Session().IsExpired()) co_return;
 
@@ -91,18 +80,25 @@ Task<> ZantorClient::SignInIfExpired(int correlationId) {
     }
 }
 
-Task<> ZantorClient::ReactTo(StatusCode status, int correlationId) {
+// The backend no longer accepts the session. It may have lost only the token; if it has forgotten the session, or the
+// clock says that it is long over, the stored login opens a new one.
+Task<bool> ZantorClient::RenewSession(std::string formerToken, int correlationId) {
+    ZantorClient& self = Instance();
+    co_await Free(self._signInLock);
+    const Hold hold(self._signInLock);
+    if (Session().AccessToken() != formerToken) co_return true;  // another call has done it meanwhile
+    if (co_await RefreshTokenAsync(correlationId)) co_return true;
+    co_return (co_await SignInAsync(correlationId)).StatusCode == StatusCode::OK;
+}
+
+void ZantorClient::ReactTo(StatusCode status, int correlationId) {
     const ZantorClient& self = Instance();
+    const std::function<void()>* callback = nullptr;
+    if (status == StatusCodeExtension::VersionNotSupported) callback = &self._onVersionNotSupported;
+    if (status == StatusCodeExtension::SessionConflict) callback = &self._onSessionConflict;
+    if (status == StatusCode::DeadlineExceeded) callback = &self._onDeadline;
     try {
-        if (status == StatusCode::Unauthenticated) {
-            (void)co_await RefreshTokenAsync(correlationId);
-        } else if (status == StatusCodeExtension::VersionNotSupported && self._onVersionNotSupported) {
-            self._onVersionNotSupported();
-        } else if (status == StatusCodeExtension::SessionConflict && self._onSessionConflict) {
-            self._onSessionConflict();
-        } else if (status == StatusCode::DeadlineExceeded && self._onDeadline) {
-            self._onDeadline();
-        }
+        if (callback && *callback) (*callback)();
     } catch (const std::exception& error) {
         // A callback that fails changes nothing for the call, which has failed already.
         Log::Error(LOG, fmt::format("[{}] {}", correlationId, error.what()));

@@ -179,7 +179,8 @@ public:
     static Task<DTOs::TakeMailRewardResponse> TakeAllRewardItems(CancellationToken token = {});
 
     // Runs one call of the signed-in player: func gets the number under which its log lines stand, and
-    // exceptionFunc makes the result of a failure, which otherwise is the empty value of T.
+    // exceptionFunc makes the result of a failure, which otherwise is the empty value of T. A call that finds the
+    // session gone is made once more as soon as there is a new one.
     template <class T>
     static Task<T> RequestWithAuthAsync(std::function<Task<T>(int)> func,
                                         std::function<T()> exceptionFunc = {});
@@ -195,11 +196,29 @@ public:
     CallInvoker GetInvokerWithAuth(int correlationId) const;
     CallInvoker GetInvokerWithNonAuth(int correlationId) const { return GetInvokerWithAuth(correlationId); }
     std::unique_ptr<IAuthorizationProvider> CreateAuthorizationProvider(LoginProvider provider) const;
+    // The provider's word for that login, which the backend wants to see; empty if there is none.
+    std::string ProofOf(const std::string& providerKey) const;
 
 private:
+    // Holds a lock until the end of the block. Take it with co_await Free(lock).
+    class Hold {
+    public:
+        explicit Hold(bool& lock) : _lock(lock) { _lock = true; }
+        Hold(const Hold&) = delete;
+        ~Hold() { _lock = false; }
+
+    private:
+        bool& _lock;
+    };
+    static auto Free(const bool& lock) {
+        return Engine::WaitWhile([&lock] { return lock; });
+    }
+
     void EnsureClientConnection(const std::string& serverAddress);
     static Task<> SignInIfExpired(int correlationId);
-    static Task<> ReactTo(StatusCode status, int correlationId);
+    static Task<bool> RenewProof();
+    static Task<bool> RenewSession(std::string formerToken, int correlationId);
+    static void ReactTo(StatusCode status, int correlationId);
 
     std::shared_ptr<Channel> _channel;
     Metadata _metadata;
@@ -207,7 +226,9 @@ private:
     std::string _serverUrl;
     int _deadlineSeconds = 0;
     int _nextRequestId = 1;
-    bool _signInLock = false;
+    std::optional<AuthResponse> _proof;  // the latest
+    bool _signInLock = false;            // an operation looks at the session, and perhaps signs in
+    bool _sessionLock = false;  // a new session is on its way: of two, the later one must be stored last
     std::string _localAuthority;
     Connector _connector;
     std::function<void()> _onSessionConflict;
@@ -219,16 +240,21 @@ template <class T>
 Task<T> ZantorClient::RequestWithAuthAsync(std::function<Task<T>(int)> func,
                                            std::function<T()> exceptionFunc) {
     const int id = GenerateNextRequestId();
-    std::optional<StatusCode> status;
-    try {
-        co_await SignInIfExpired(id);
-        co_return co_await func(id);
-    } catch (const RpcError& error) {
-        status = error.status;
-    } catch (...) {
-        // Every failure ends in the same value.
+    for (bool isLast = false;; isLast = true) {
+        std::optional<StatusCode> status;
+        std::string token;
+        try {
+            co_await SignInIfExpired(id);
+            token = AuthenticationRepository()->AccessToken();
+            co_return co_await func(id);
+        } catch (const RpcError& error) {
+            status = error.status;
+        } catch (...) {
+            // Every failure ends in the same value.
+        }
+        if (status) ReactTo(*status, id);
+        if (status != StatusCode::Unauthenticated || isLast || !co_await RenewSession(token, id)) break;
     }
-    if (status) co_await ReactTo(*status, id);
     co_return exceptionFunc ? exceptionFunc() : T();
 }
 }  // namespace ZantorSDK

@@ -35,8 +35,10 @@ Request Decode(const Call& call) {
 template <class Service, class Request, class Reply>
 void Backend::Open(const char* path, Effect effect, Service& service,
                    Reply (Service::*method)(const Request&)) {
-    _methods[path] = {effect, [&service, method](const Call& call) {
-                          return (service.*method)(Decode<Request>(call)).SerializeAsString();
+    _methods[path] = {effect, [this, &service, method](const Call& call) {
+                          const auto request = Decode<Request>(call);
+                          RequireProof(request, call);
+                          return (service.*method)(request).SerializeAsString();
                       }};
 }
 
@@ -46,8 +48,18 @@ void Backend::Guarded(const char* path, Effect effect, Service& service,
     _methods[path] = {effect, [this, &service, method](const Call& call) {
                           const auto request = Decode<Request>(call);
                           _sessions.Require(TokenOf(call), request.bundleid(), request.playerid());
+                          RequireProof(request, call);
                           return (service.*method)(request).SerializeAsString();
                       }};
+}
+
+template <class Request>
+void Backend::RequireProof(const Request& request, const Call& call) const {
+    if constexpr (requires { request.providerkey(); }) {
+        if (request.provider() == Zantor::Protos::Common::Guest) return;  // his key is a secret
+        if (_providers.Verify(Metadata(call, "provider-token")) != request.providerkey())
+            throw Refusal{PERMISSION_DENIED, "the provider does not vouch for this login"};
+    }
 }
 
 Backend::Backend(Settings settings)
@@ -58,8 +70,8 @@ Backend::Backend(Settings settings)
       _accounts(_database, _world, _players, _sessions),
       _storage(_database, _world),
       _inventory(_database),
-      _orders(_database, _world, _inventory, Signer(std::move(settings.storeKey)),
-              std::move(settings.products)) {
+      _orders(_database, _world, _inventory, Signer(settings.storeKey), std::move(settings.products)),
+      _providers(std::move(settings.storeKey)) {
     _database.Run(
         "CREATE TABLE IF NOT EXISTS answers (id BLOB PRIMARY KEY, call BLOB NOT NULL, reply BLOB NOT NULL,"
         " time INTEGER NOT NULL) WITHOUT ROWID");

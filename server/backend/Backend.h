@@ -17,7 +17,7 @@
 namespace Server {
 struct Call {
     std::string path;                             // "/package.Service/Method"
-    std::map<std::string, std::string> metadata;  // "authorization", "request-id"
+    std::map<std::string, std::string> metadata;  // "authorization", "request-id", "provider-token"
     std::string request;                          // the encoded message
 };
 
@@ -34,7 +34,7 @@ class Backend {
 public:
     struct Settings {
         std::string database;  // the file; empty keeps everything in memory
-        std::string storeKey;  // of the Signer that the store uses
+        std::string storeKey;  // of the Signer that the store and the login providers use
         Products products;
         World world = World::Real();
     };
@@ -56,6 +56,10 @@ private:
     template <class Service, class Request, class Reply>
     void Guarded(const char* path, Effect effect, Service& service, Reply (Service::*method)(const Request&));
 
+    // The id of a user at a provider is no secret; what the provider has signed for him is the proof that he is it.
+    template <class Request>
+    void RequireProof(const Request& request, const Call& call) const;
+
     std::string Run(const Method& method, const Call& call);
     std::string RunOnce(const Method& method, const Call& call, const std::string& requestId);
     void ForgetOldAnswers();
@@ -69,6 +73,7 @@ private:
     Storage _storage;
     Inventory _inventory;
     Orders _orders;
+    Signer _providers;
     std::map<std::string, Method> _methods;
     int _newAnswers = 0;  // since the start
 };

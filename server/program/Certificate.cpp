@@ -1,9 +1,12 @@
 #include "server/program/Certificate.h"
 
+#include <fcntl.h>
 #include <openssl/evp.h>
 #include <openssl/pem.h>
 #include <openssl/rand.h>
 #include <openssl/x509v3.h>
+#include <sys/file.h>
+#include <unistd.h>
 
 #include <cstdint>
 #include <memory>
@@ -116,10 +119,25 @@ std::string TakeBlock(std::string& text) {
     text.erase(0, end + 1);
     return block;
 }
+
+// Held while a folder's certificate is read or made: two servers may begin at the same moment.
+class FolderLock {
+public:
+    explicit FolderLock(const std::filesystem::path& folder)
+        : _folder(open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)) {
+        flock(_folder, LOCK_EX);
+    }
+    FolderLock(const FolderLock&) = delete;
+    ~FolderLock() { close(_folder); }
+
+private:
+    int _folder;
+};
 }  // namespace
 
 // One file for all three, so that they always belong together.
 Certificate Certificate::ReadOrMake(const std::filesystem::path& folder) {
+    const FolderLock lock(folder);
     const std::filesystem::path file = folder / "certificate.pem";
     std::string text = Engine::ReadFile(file).ValueOr({});
     Certificate found;

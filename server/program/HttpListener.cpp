@@ -14,6 +14,8 @@ using Json = nlohmann::ordered_json;
 
 constexpr std::size_t MAX_BODY = 64 * 1024;  // bytes
 constexpr int MAX_MATCHES = 1000;            // kept; the oldest go first
+constexpr std::size_t THREADS = 64;          // half-sent requests hold one each
+constexpr int PATIENCE = 2;                  // seconds, for the rest of a request
 constexpr const char* JSON_TYPE = "application/json";
 constexpr const char* PAGE =
     "<!doctype html><title>Brisel</title><p>Brisel runs its own backend on this machine."
@@ -47,6 +49,14 @@ std::string ServerTime() {
 HttpListener::HttpListener(const Settings& settings) : _database(settings.database) {
     _database.Run("CREATE TABLE IF NOT EXISTS matches (id INTEGER PRIMARY KEY, report BLOB NOT NULL)");
     _server.set_payload_max_length(MAX_BODY);
+    _server.set_read_timeout(PATIENCE);
+    _server.new_task_queue = [] { return new httplib::ThreadPool(THREADS); };
+    // A post that tells no length has no body; the library would wait for one until the line closes.
+    _server.set_pre_routing_handler([](const httplib::Request& request, httplib::Response&) {
+        if (!request.has_header("Content-Length") && !request.has_header("Transfer-Encoding"))
+            const_cast<httplib::Request&>(request).set_header("Content-Length", "0");
+        return httplib::Server::HandlerResponse::Unhandled;
+    });
     AnswerWith("/+api/v2/app/versioncheck", Reply(Json::array({settings.gameVersion})));
     AnswerWith("/+api/app/remote_config", RemoteConfig(settings.gameVersion, settings.backendAddress));
     AnswerWith("/+api/campaign/current", Campaigns());

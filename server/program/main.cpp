@@ -107,8 +107,8 @@ sigset_t TakeSignals(bool child) {
 
 void Serve(const Options& options) {
     const sigset_t signals = TakeSignals(options.child);
-    std::filesystem::create_directories(options.data);
-    chmod(options.data.c_str(), S_IRWXU);
+    // A folder that was there before keeps the rights that its owner has given it.
+    if (std::filesystem::create_directories(options.data)) chmod(options.data.c_str(), S_IRWXU);
     const Server::Certificate certificate = Server::Certificate::ReadOrMake(options.data);
     const std::string database = options.data / "players.db";
     if (options.child) Server::SetAsideIfDamaged(database);

@@ -77,9 +77,9 @@ TEST(StageJourney, IdlePlayGoesOnAfterADeath) {
     StageGame game({.mode = GameMode::Auto, .stage = 12});
     for (int i = 0; i < 4; ++i) {
         ASSERT_TRUE(game.RunUntil([&] { return game.Hero().isDie; }, 600));
-        EXPECT_FALSE(game.Find("Climb")->Need<Button>().IsInteractable());
+        EXPECT_FALSE(game.Find("nextStageButton")->Need<Button>().IsInteractable());
         ASSERT_TRUE(game.RunUntil([&] { return !game.Hero().isDie && RunState::Get().IsHeroAppear; }, 10));
-        EXPECT_TRUE(game.Find("Climb")->Need<Button>().IsInteractable());
+        EXPECT_TRUE(game.Find("nextStageButton")->Need<Button>().IsInteractable());
         EXPECT_FLOAT_EQ(game.Hero().GetNowHp(), game.Hero().GetMaxHp());
     }
     EXPECT_EQ(game.Player().stageData.SelectStage, 12);
@@ -118,7 +118,7 @@ TEST(StageJourney, CanBeLeftAtEveryMoment) {
         EXPECT_FALSE(game.Clock().IsFlow()) << moment;
         EXPECT_FALSE(game.Hero().isDie) << moment;
         EXPECT_EQ(game.Player().stageData.SelectStage, 2) << moment;
-        game.Press("Climb");
+        game.Press("nextStageButton");
         EXPECT_TRUE(game.RunUntil([&] { return IsFighting(game); }, 3)) << moment;
         EXPECT_EQ(game.Clock().GetRemainTime(), 40) << moment;
         EXPECT_THAT(game.errors, IsEmpty()) << moment;
@@ -159,7 +159,7 @@ TEST(StageJourney, FitsEveryScreenInEveryLanguage) {
         StageGame idle(
             {.mode = GameMode::Auto, .stage = 4, .screen = size, .notch = notch, .language = language});
         idle.Run(3);
-        for (const char* button : {"Climb", "Workshop", "Pause"})
+        for (const char* button : {"nextStageButton", "Workshop", "Pause"})
             EXPECT_TRUE(idle.CanTouch(button)) << name << button;
         idle.Picture("Idle" + name);
 

@@ -60,6 +60,11 @@ TEST(WorkshopJourney, WhatIsBoughtFightsAtOnce) {
     const auto& relic = *TableExtension::GetStageRelicTableListForGrade(1)[0];
     shop.OpenWith({Workshop::Offer(weapon), {EquipmentType::StageRelic, relic.EquipmentIndex, {}}, {}, {}});
     EXPECT_FALSE(shop.game.CanTouch("stageShopBuyButton_2"));  // bought already
+    // One weapon from home, and five places without anything on them.
+    int shown = 0;
+    for (const auto* cell : shop.game.Find("StageClearWeaponArea")->GetAllBelow<Brisel::EquipmentIconCellView>())
+        shown += cell->Thing().IsActive();
+    EXPECT_EQ(shown, 1);
     int before = shop.Money();
     shop.game.Press("stageShopBuyButton_0");
     EXPECT_EQ(shop.Money(), before - Brisel::Helper::RunBookkeeping::GetEquipmentCost(4, weapon.Cost));

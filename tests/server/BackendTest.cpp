@@ -34,12 +34,18 @@ struct BackendTest : testing::Test {
                              .products = {{"502_coin_160", 160}, {"502_no_ads", 0}},
                              .world = {[this] { return now; }, Server::World::Real().randomText}}};
 
+    std::optional<std::string> userOfProvider;  // for whom it vouches; usually the one who asks
+
     template <class Request>
     Answer Send(const std::string& method, const Request& request, const std::string& token = {},
                 const std::string& requestId = {}) {
-        return backend.Serve({"/zantor.v1." + method,
-                              {{"authorization", "Bearer " + token}, {"request-id", requestId}},
-                              request.SerializeAsString()});
+        std::string proof;
+        if constexpr (requires { request.providerkey(); })
+            proof = store.Sign(userOfProvider.value_or(request.providerkey()));
+        return backend.Serve(
+            {"/zantor.v1." + method,
+             {{"authorization", "Bearer " + token}, {"request-id", requestId}, {"provider-token", proof}},
+             request.SerializeAsString()});
     }
     template <class Reply, class Request>
     Reply Ask(const std::string& method, const Request& request, const std::string& token = {}) {
@@ -202,6 +208,30 @@ TEST_F(BackendTest, ALinkedLoginOpensTheAccountThatThePlayerHasChosen) {
     EXPECT_EQ(SignedIn(Google, "free").id, other.id);
 
     EXPECT_EQ(Send("account.AccountSvc/SignUp", Newcomer(Google, "new")).status, Server::ALREADY_REGISTERED);
+}
+
+TEST_F(BackendTest, ALoginOfAProviderOpensNothingWithoutHisWord) {
+    const SignedInPlayer player = NewGuest();
+    auto link = Of<Account::LinkRequest>(player);
+    link.set_provider(Google);
+    link.set_providerkey("player");
+    link.set_linkkind(Account::LinkRequest::UseSource);
+    Account::GetRequest look;
+    look.set_bundleid(GAME);
+    look.set_provider(Google);
+    look.set_providerkey("player");
+    ASSERT_EQ(Send("account.AccountSvc/Link", link, player.token).status, Server::OK);
+
+    userOfProvider = "thief";
+    EXPECT_EQ(SignIn(Google, "player").status, Server::PERMISSION_DENIED);
+    EXPECT_EQ(Send("account.AccountSvc/Get", look).status, Server::PERMISSION_DENIED);
+    EXPECT_EQ(Send("account.AccountSvc/SignUp", Newcomer(Google, "player")).status,
+              Server::PERMISSION_DENIED);
+    const SignedInPlayer thief = NewGuest();
+    link.set_playerid(thief.id);
+    EXPECT_EQ(Send("account.AccountSvc/Link", link, thief.token).status, Server::PERMISSION_DENIED);
+    userOfProvider.reset();
+    EXPECT_EQ(SignedIn(Google, "player").id, player.id);
 }
 
 TEST_F(BackendTest, AnUpdateChangesOnlyWhatItNames) {

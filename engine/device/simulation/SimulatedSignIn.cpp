@@ -12,7 +12,7 @@ void SimulatedSignIn::SignIn(Callback done) {
         answer.name = "Player";
         answer.idToken = _simulation.sign(answer.userId);
     } else if (outcome == SignInAnswer::FAILED) {
-        answer.error = "NetworkError";
+        answer.status = "NetworkError";
     }
     Answer([done = std::move(done), answer = std::move(answer)] { done(answer); });
 }

@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <string>
 #include <vector>
+#include "engine/base/Numbers.h"
 
 namespace Brisel {
 // An amount of one currency as the backend counts it: the name is the item's number in decimal digits.
@@ -17,14 +18,14 @@ using InventoryItems = std::vector<InventoryItem>;
 inline std::int64_t AmountOf(const InventoryItems& items, int itemId) {
     std::int64_t sum = 0;
     for (const InventoryItem& item : items)
-        if (item.Name == std::to_string(itemId)) sum += item.Amount;
+        if (item.Name == std::to_string(itemId)) sum = Engine::AddSaturated(sum, item.Amount);
     return sum;
 }
 
 // One entry for each name.
 inline void Join(InventoryItems& items, const InventoryItem& more) {
     for (InventoryItem& item : items)
-        if (item.Name == more.Name) return void(item.Amount += more.Amount);
+        if (item.Name == more.Name) return void(item.Amount = Engine::AddSaturated(item.Amount, more.Amount));
     items.push_back(more);
 }
 }  // namespace Brisel

@@ -47,6 +47,11 @@ KX_ServerDataManager::KX_ServerDataManager() {
     ViewModel::LoadRecord(Preferences().GetString(KNOWN_KEY), _known);
 }
 
+void KX_ServerDataManager::SetBackend(SaveBackend* backend) {
+    if (!backend) Stop();
+    _backend = backend;
+}
+
 bool KX_ServerDataManager::BeginSession(const std::string& playerId) {
     const bool isSame = _money.player == playerId || _money.player.empty();
     if (!isSame) {
@@ -75,10 +80,14 @@ Task<bool> KX_ServerDataManager::Resume() {
     co_return true;
 }
 
-void KX_ServerDataManager::Drop() {
+void KX_ServerDataManager::Stop() {
     EndTasks();
     _isSending = _isMoneyOnItsWay = _isSendingExtra = false;
     _nextExtra.reset();
+}
+
+void KX_ServerDataManager::Drop() {
+    Stop();
     _money.sent.clear();
     _money.next.clear();
     for (const std::string& name : WaitingSections()) Preferences().DeleteKey(SECTION_KEY + name);
@@ -87,6 +96,7 @@ void KX_ServerDataManager::Drop() {
 
 Task<> KX_ServerDataManager::Kept() {
     const long changes = Preferences().Changes();
+    Preferences().Hurry();
     co_await Engine::WaitUntil([changes] { return Preferences().Kept() >= changes; });
 }
 
@@ -107,6 +117,7 @@ Task<> KX_ServerDataManager::Send() {
     Retry retry;
     for (;;) {
         bool isAnswered = co_await SendMoney();
+        isAnswered = co_await AskForTotals() && isAnswered;
         const std::vector<std::string> names = WaitingSections();
         for (const std::string& name : names) {
             const bool isSaved = co_await SendSection(name);
@@ -188,10 +199,13 @@ Task<> KX_ServerDataManager::UpdateExtraAsync(std::string extra) {
 
 // ---- money
 
+// A gain of which nobody knows whether the totals hold it already is not shown twice.
 std::int64_t KX_ServerDataManager::GetItem(int itemId) const {
     const auto total = _totals.find(itemId);
-    return (total == _totals.end() ? 0 : total->second) + AmountOf(_money.sent, itemId) +
-           AmountOf(_money.next, itemId);
+    std::int64_t sent = AmountOf(_money.sent, itemId);
+    if (_mayHoldSent) sent = std::min<std::int64_t>(sent, 0);
+    return Engine::AddSaturated(Engine::AddSaturated(total == _totals.end() ? 0 : total->second, sent),
+                                AmountOf(_money.next, itemId));
 }
 
 void KX_ServerDataManager::Change(const InventoryItems& items) {
@@ -208,11 +222,23 @@ Task<bool> KX_ServerDataManager::IncreaseItemsAsync(InventoryItems items) {
     co_return co_await SendMoney();
 }
 
+Task<bool> KX_ServerDataManager::DecreaseItemsAsync(InventoryItems items) {
+    for (InventoryItem& item : items) item.Amount = -item.Amount;
+    return IncreaseItemsAsync(std::move(items));
+}
+
+// The totals are asked for last: of a request without an answer nobody knows whether they include it. But what the
+// backend answers again and again that it cannot take goes on waiting, and holds up nobody who wants to know.
 Task<bool> KX_ServerDataManager::RetrieveAsync() {
-    _areTotalsOld = true;
-    const bool isAnswered = co_await SendMoney();
-    if (!isAnswered) Start();  // goes on asking
-    co_return isAnswered;
+    constexpr int TRIES = 4;
+    for (int attempt = 1; attempt <= TRIES; ++attempt) {
+        _areTotalsOld = true;
+        const bool isSent = co_await SendMoney();
+        const bool isAnswered = co_await AskForTotals();
+        if (!isAnswered) Start();  // goes on asking
+        if (!isAnswered || isSent) co_return isAnswered;
+    }
+    co_return true;
 }
 
 // Gains and losses are two requests.
@@ -226,7 +252,6 @@ void KX_ServerDataManager::TakeNext() {
     Keep();
 }
 
-// The totals are asked for last: of a request without an answer nobody knows whether they include it.
 Task<bool> KX_ServerDataManager::SendMoney() {
     if (!_backend) co_return false;
     co_await Engine::WaitWhile([this] { return std::exchange(_isMoneyOnItsWay, true); });
@@ -241,18 +266,32 @@ Task<bool> KX_ServerDataManager::SendMoney() {
         isAnswered = reply.outcome != SaveBackend::UNANSWERED;
         if (!isAnswered) break;
         if (reply.outcome == SaveBackend::DONE) StoreTotals(reply, false);
+        if (reply.outcome == SaveBackend::REFUSED)
+            ViewModel::SetDamagedAside(Engine::ToJson(_money.sent), "the backend refuses a change of money");
         _money.sent.clear();
         Keep();
-    }
-    if (isAnswered && _areTotalsOld) {
-        const SaveBackend::Inventory reply = co_await _backend->RetrieveItems();
-        isAnswered = reply.outcome == SaveBackend::DONE;
-        _areTotalsOld = !isAnswered;
-        if (isAnswered) StoreTotals(reply, true);
-        if (!isAnswered) Log::Warning(CATEGORY, "itemsReply = null");
+        if (std::exchange(_mayHoldSent, false)) onTotals.Emit();
     }
     _isMoneyOnItsWay = false;
     co_return isAnswered;
+}
+
+Task<bool> KX_ServerDataManager::AskForTotals() {
+    if (!_backend) co_return false;
+    co_await Engine::WaitWhile([this] { return std::exchange(_isMoneyOnItsWay, true); });
+    if (_areTotalsOld) {
+        const SaveBackend::Inventory reply = co_await _backend->RetrieveItems();
+        _areTotalsOld = reply.outcome != SaveBackend::DONE;
+        if (_areTotalsOld) {
+            Log::Warning(CATEGORY, "itemsReply = null");
+        } else {
+            StoreTotals(reply, true);
+            _mayHoldSent = !_money.sent.empty();
+            onTotals.Emit();
+        }
+    }
+    _isMoneyOnItsWay = false;
+    co_return !_areTotalsOld;
 }
 
 void KX_ServerDataManager::StoreTotals(const SaveBackend::Inventory& reply, bool all) {

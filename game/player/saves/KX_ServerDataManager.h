@@ -10,6 +10,7 @@
 #pragma once
 #include <boost/describe.hpp>
 #include <map>
+#include "engine/core/Reactive.h"
 #include "game/player/saves/SaveBackend.h"
 #include "game/player/saves/ServerItemId.h"
 
@@ -40,12 +41,15 @@ public:
     KX_ServerDataManager();  // knows what earlier runs have left
 
     // Without one nothing is kept or sent, and nothing can be loaded.
-    void SetBackend(SaveBackend* backend) { _backend = backend; }
+    void SetBackend(SaveBackend* backend);
     // The player has signed in. False if another one had left what waits; then it is dropped.
     bool BeginSession(const std::string& playerId);
     // Sends what still waits. If another device has saved one of its sections since, all of it is dropped: a
     // part could be a price without its thing. False if the backend does not answer; ask again.
     Engine::Task<bool> Resume();
+    // Gives up all that waits. Whoever has left an account, or deleted it, does so at once, and takes the backend
+    // away until the next sign-in: what the models still hold must not get into another one.
+    void Drop();
     bool IsSaving() const { return _isSending || _isSendingExtra; }
     // Over when the disk has all that was changed up to now. Await it before you do outside the game what
     // cannot be undone there.
@@ -63,9 +67,11 @@ public:
     // The amount that the backend will have once everything has arrived.
     std::int64_t GetItem(int itemId) const;
     void ChangeItem(int itemId, std::int64_t change) { Change({{std::to_string(itemId), change}}); }
-    // Both tell whether the backend has answered. If not, it is asked again by itself.
+    // These tell whether the backend has answered. If not, it is asked again by itself.
     Engine::Task<bool> IncreaseItemsAsync(InventoryItems items);
+    Engine::Task<bool> DecreaseItemsAsync(InventoryItems items);
     Engine::Task<bool> RetrieveAsync();
+    Engine::Event<> onTotals;  // the backend has told all amounts, as somebody had asked it to
 
 private:
     struct Money {
@@ -74,12 +80,13 @@ private:
         InventoryItems sent, next;
         BOOST_DESCRIBE_CLASS(Money, (), (player, id, sent, next), (), ())
     };
-    void Drop();
+    void Stop();
     void Change(const InventoryItems& items);
     void Start();
     Engine::Task<> Send();
     Engine::Task<bool> SendSection(std::string name);
     Engine::Task<bool> SendMoney();
+    Engine::Task<bool> AskForTotals();
     void TakeNext();
     void StoreTotals(const SaveBackend::Inventory& reply, bool all);
     void Keep() const;
@@ -88,6 +95,7 @@ private:
     Money _money;
     std::map<int, std::int64_t> _totals;  // last reported
     bool _areTotalsOld = false;           // they have been asked for
+    bool _mayHoldSent = false;            // they were told while the request on its way had no answer
     // Of each section, digests of the texts that the backend may have: the one it is known to have, and those
     // sent since. Any other is of another device.
     std::map<std::string, std::vector<std::string>> _known;

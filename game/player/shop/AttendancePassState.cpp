@@ -82,6 +82,9 @@ void AttendancePassState::GetRewardAttendancePass(int type) {
 void AttendancePassState::PurchaseAttendancePassPremium(bool value) {
     if (!value) attendancePassData.CheckedDay[1] = 0;
     attendancePassData.isOpenPremium = value;
+    // The order may have taken longer than the pass: what is paid can be claimed all the same.
+    if (value && attendancePassData.Status == PassStatus::Close && !IsAllCheckedAttendancePass())
+        attendancePassData.Status = PassStatus::Open;
     SaveAttendancePassData();
     SetOpenAttendancePassPremium(value);
 }

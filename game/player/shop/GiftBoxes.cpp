@@ -16,6 +16,10 @@ void GiftBoxes::InitializeGiftBoxes() {
     AddMissingBoxes();
 }
 
+void GiftBoxes::BeginGiftBoxes() {
+    for (GiftBoxData& box : giftBoxDataList) box.nextActiveDateTime = TimeHelper::GetServerTimeUtc();
+}
+
 void GiftBoxes::AddMissingBoxes() {
     for (const MasterData::GiftBox* row : GetGiftBoxTableList()) {
         if (Find(row->CurrencyType)) continue;
@@ -84,7 +88,7 @@ void GiftBoxes::ResetGiftBoxRemainAmount() {
 }
 
 void GiftBoxes::CheatResetGiftBox(bool isOnlyTimeReset) {
-    for (GiftBoxData& box : giftBoxDataList) box.nextActiveDateTime = TimeHelper::GetServerTimeUtc();
+    BeginGiftBoxes();
     if (!isOnlyTimeReset) RefillAmounts();
     SaveGiftBoxData();
 }

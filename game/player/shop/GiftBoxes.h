@@ -13,6 +13,7 @@ public:
     std::vector<GiftBoxData> giftBoxDataList;
 
     explicit GiftBoxes(const StageData& stageData) : _stageData(stageData) {}
+    void BeginGiftBoxes();  // the backend's clock is known: a new player's boxes can be opened from now on
     void SaveGiftBoxData() const;
     void LoadGiftBoxDataFromServer(const std::string& jsonData);
     bool CheckActiveGiftBox(MasterData::CurrencyType currencyType) const;  // also when none are left today

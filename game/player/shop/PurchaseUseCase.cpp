@@ -1,5 +1,6 @@
 #include "game/player/shop/PurchaseUseCase.h"
-#include "game/player/PlayerViewModel.h"
+#include "game/player/saves/KX_ServerDataManager.h"
+#include "game/player/shop/OpenOrders.h"
 #include "game/player/shop/ShopViewModel.h"
 #include "game/tables/GameDefine.h"
 #include "game/tables/shop/Shop.h"
@@ -20,10 +21,84 @@ constexpr const char* LOG = "PurchaseUseCase";
 constexpr const char* OWNED_ALREADY = "이미 구매한 상품 처리 실패";
 constexpr const char* NOT_VERIFIED = "인앱 제품 영수증 검증 실패";
 constexpr int BOUGHT_ONCE = 1;  // a ConsumableType
+
+struct Listening {
+    bool hasBegun = false;
+};
+
+struct Turn {
+    Turn() = default;
+    Turn(const Turn&) = delete;
+    ~Turn() { OpenOrders::Instance().isReporting = false; }
+};
 }  // namespace
 
 Task<bool> PurchaseUseCase::ExecuteAsync(const MasterData::Shop& shop) {
-    co_return (co_await PurchaseAsync(shop)).first;
+    const Task<Result> purchase = PurchaseAsync(shop);
+    co_return (co_await purchase).first;
+}
+
+Task<PurchaseUseCase::Result> PurchaseUseCase::PurchaseAsync(const MasterData::Shop& shop) {
+    return Purchase(shop.IapId, shop.ConsumableType == BOUGHT_ONCE);
+}
+
+Task<PurchaseUseCase::Result> PurchaseUseCase::Purchase(std::string productId, bool isBoughtOnce) {
+    try {
+        if (!VelmorService::Instance().IAP.IsConnected()) co_return Result{false, "Not Ready"};
+        // Paid already, but the backend has not answered: the store would not sell it again.
+        if (const auto receipt = OpenOrders::Instance().OldestReceiptOf(productId))
+            co_return co_await SuccessProcessAsync(productId, {true, *receipt});
+        const IAPHelper::BuyProductResult order = co_await IAPHelper::BuyProductIdAsync(productId);
+        if (order.IsSuccess) co_return co_await SuccessProcessAsync(productId, order);
+        const bool isOwned = order.Message == "DuplicateTransaction" && isBoughtOnce;
+        Log::Error(LOG, isOwned ? OWNED_ALREADY : "Purchase Failed, Detail : " + order.Message);
+        co_return Result{false, isOwned ? OWNED_ALREADY : order.Message};
+    } catch (const std::exception& error) {
+        Log::Error(LOG, error.what());
+    }
+    co_return Result{false, NOT_VERIFIED};
+}
+
+Task<PurchaseUseCase::Result> PurchaseUseCase::SuccessProcessAsync(std::string productId,
+                                                                   IAPHelper::BuyProductResult order) {
+    OpenOrders::Instance().Add(productId, order.Message);
+    const Result result = co_await ReportUpTo(productId, order.Message);
+    if (!result.first) co_return result;
+    // The amounts show as soon as the backend has told them, also if that is not now.
+    co_await KX_ServerDataManager::Instance().RetrieveAsync();
+    co_return Result{true, order.Message};
+}
+
+Task<PurchaseUseCase::Result> PurchaseUseCase::ReportUpTo(std::string productId, std::string receipt) {
+    const OpenOrders& orders = OpenOrders::Instance();
+    co_await Engine::WaitWhile([] { return std::exchange(OpenOrders::Instance().isReporting, true); });
+    const Turn turn;
+    Result result{true, receipt};  // somebody may have reported it meanwhile
+    while (orders.Has(receipt)) {
+        const std::string oldest = *orders.OldestReceiptOf(productId);
+        result = co_await Report(productId, oldest);
+        if (orders.Has(oldest)) break;  // no answer: the later ones have to wait
+    }
+    co_return result;
+}
+
+Task<PurchaseUseCase::Result> PurchaseUseCase::Report(std::string productId, std::string receipt) {
+    const auto ticket = std::make_shared<ZantorSDK::CallTicket>();
+    const auto reply = co_await ZantorClient::PurchaseWithCashAsync(
+        productId, ZantorSDK::ReceiptProvider::Google, false, receipt, false, {}, ticket);
+    // An order that another account of this device has been credited with would block the product for ever.
+    const bool isUsed = ticket->status == ZantorSDK::StatusCodeExtension::ReceiptDuplicatePurchase;
+    if (reply) {
+        Unlock(productId);
+        co_await KX_ServerDataManager::Instance().Kept();  // a confirmed order never comes again
+    }
+    if (reply || isUsed) {
+        OpenOrders::Instance().Remove(receipt);
+        IAPHelper::ConsumeProductId(productId);
+    }
+    if (reply) co_return Result{true, receipt};
+    Log::Error(LOG, NOT_VERIFIED);
+    co_return Result{false, NOT_VERIFIED};
 }
 
 void PurchaseUseCase::Unlock(const std::string& productId) {
@@ -33,51 +108,32 @@ void PurchaseUseCase::Unlock(const std::string& productId) {
         shop.PurchaseAttendancePassPremium(true);
 }
 
-Task<PurchaseUseCase::Result> PurchaseUseCase::PurchaseAsync(const MasterData::Shop& shop) {
-    if (!VelmorService::Instance().IAP.IsConnected()) co_return Result{false, "Not Ready"};
-    const IAPHelper::BuyProductResult order = co_await IAPHelper::BuyProductIdAsync(shop.IapId);
-    if (order.IsSuccess) co_return co_await SuccessProcessAsync(shop.IapId, order);
-    const bool isOwned = order.Message == "DuplicateTransaction" && shop.ConsumableType == BOUGHT_ONCE;
-    Log::Error(LOG, isOwned ? OWNED_ALREADY : "Purchase Failed, Detail : " + order.Message);
-    co_return Result{false, isOwned ? OWNED_ALREADY : order.Message};
-}
-
-Task<PurchaseUseCase::Result> PurchaseUseCase::SuccessProcessAsync(std::string productId,
-                                                                   IAPHelper::BuyProductResult order) {
-    const auto ticket = std::make_shared<ZantorSDK::CallTicket>();
-    const auto reply = co_await ZantorClient::PurchaseWithCashAsync(
-        productId, ZantorSDK::ReceiptProvider::Google, false, order.Message, false, {}, ticket);
-    // An order that another account of this device has been credited with would block the product for ever.
-    const bool isUsed = ticket->status == ZantorSDK::StatusCodeExtension::ReceiptDuplicatePurchase;
-    if (reply) {
-        Unlock(productId);
-        co_await KX_ServerDataManager::Instance().Kept();  // a confirmed order never comes again
-    }
-    if (reply || isUsed) IAPHelper::ConsumeProductId(productId);
-    if (!reply) {
-        Log::Error(LOG, NOT_VERIFIED);
-        co_return Result{false, NOT_VERIFIED};
-    }
-    co_await KX_ServerDataManager::Instance().RetrieveAsync();
-    co_return Result{true, order.Message};
-}
-
 // ---- orders that come back
 
+void PurchaseUseCase::ListenForOrders() {
+    if (std::exchange(App().Get<Listening>().hasBegun, true)) return;
+    IAPHelper::OnRestoreProduct().SubscribeForever(
+        [](const std::string& productId, const std::string& receipt) {
+            OpenOrders::Instance().Add(productId, receipt);
+            if (OpenOrders::Instance().canBeReported)
+                SuccessProcessAsync(productId, {true, receipt}).Forget();
+        });
+}
+
 void PurchaseUseCase::OpenStore() {
+    ListenForOrders();
     auto& store = VelmorService::Instance().IAP;
     if (store.IsConnected()) return;
     IAPHelper::SetupService();
-    if (!IAPHelper::OnRestoreProduct().HasListeners())
-        IAPHelper::OnRestoreProduct().SubscribeForever(
-            [](const std::string& productId, const std::string& receipt) {
-                Restore(productId, receipt).Forget();
-            });
     store.Connect();
 }
 
-Task<> PurchaseUseCase::Restore(std::string productId, std::string receipt) {
-    if (!(co_await SuccessProcessAsync(productId, {true, std::move(receipt)})).first) co_return;
-    App().project.Resolve<ViewModel::PlayerViewModel>().GetCurrency(MasterData::CurrencyType::Coin);
+void PurchaseUseCase::HoldOrders() { OpenOrders::Instance().canBeReported = false; }
+
+void PurchaseUseCase::ReportOrders() {
+    OpenOrders& orders = OpenOrders::Instance();
+    orders.canBeReported = true;
+    for (const OpenOrders::Order& order : std::vector(orders.All()))
+        SuccessProcessAsync(order.productId, {true, order.receipt}).Forget();
 }
 }  // namespace Brisel

@@ -1,6 +1,9 @@
 // One purchase for real money: the store takes it, the backend checks the receipt and credits it, what it
 // unlocks is kept, and only then is the store's order confirmed. Whatever happens in between, the order stays
-// pending and comes again with the next start.
+// open: it is reported again after the next load of the save, and before the product is bought once more.
+//
+// A purchase goes on when the screen that began it is gone; a screen only shows how it ended. What it unlocks is
+// set here, for everybody.
 #pragma once
 #include <utility>
 #include "game/services/IAPHelper.h"
@@ -12,18 +15,22 @@ struct Shop;
 namespace Brisel {
 class PurchaseUseCase {
 public:
-    using Result = std::pair<bool, std::string>;  // done, and the receipt; or not, and why
+    using Result = std::pair<bool, std::string>;  // success; the receipt, or what went wrong
 
     Engine::Task<bool> ExecuteAsync(const MasterData::Shop& shop);
     Engine::Task<Result> PurchaseAsync(const MasterData::Shop& shop);
 
-    // Opens the store. Orders that were paid but never confirmed come back with that, and are credited now.
-    static void OpenStore();
+    static void OpenStore();        // once the player is signed in; does nothing while it is open
+    static void ListenForOrders();  // before the store is opened: it brings them back at once
+    static void HoldOrders();       // a sign-in begins: what comes now waits for the load
+    static void ReportOrders();     // the save is loaded
 
 private:
-    static void Unlock(const std::string& productId);
+    static Engine::Task<Result> Purchase(std::string productId, bool isBoughtOnce);
     static Engine::Task<Result> SuccessProcessAsync(std::string productId,
                                                     Helper::IAPHelper::BuyProductResult order);
-    static Engine::Task<> Restore(std::string productId, std::string receipt);
+    static Engine::Task<Result> ReportUpTo(std::string productId, std::string receipt);
+    static Engine::Task<Result> Report(std::string productId, std::string receipt);
+    static void Unlock(const std::string& productId);
 };
 }  // namespace Brisel

@@ -18,8 +18,10 @@ constexpr auto CATEGORY = "ShopViewModel";
 void ShopAds::InitializeAds() {
     adCoolDownTimeList.clear();
     AddMissingRecords();
-    todayTimeStamp = TimeHelper::GetServerTimeUtc();
+    BeginToday();
 }
+
+void ShopAds::BeginToday() { todayTimeStamp = TimeHelper::GetServerTimeUtc(); }
 
 void ShopAds::AddMissingRecords() {
     for (const MasterData::Shop* row : MasterData::Extension::TableExtension::GetShopTableList()) {

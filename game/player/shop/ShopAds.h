@@ -27,6 +27,7 @@ public:
     void SaveShopAdData() const;
     void LoadShopAdDataFromServer(const std::string& jsonData);
 
+    void BeginToday();  // the backend's clock is known: a new player's first day is the one that it tells
     // On a new UTC day, refills the ads and the gift boxes.
     void CheckTodayTimeStamp(PlayerViewModel& player);
     void SaveTodayTimeStamp() const;

@@ -16,6 +16,10 @@
 #include "game/stage/GamePageController.h"
 #include "game/stage/hud/StageInfo.h"
 #include "game/stage/hud/TopStageInfoController.h"
+#include "game/stage/idle/BaseMainMenu.h"
+#include "game/stage/idle/BottomMenuController.h"
+#include "game/stage/idle/giftboxes/GiftBoxController.h"
+#include "game/stage/idle/MainMenuController.h"
 #include "game/stage/manual/StageTimeInfo.h"
 #include "game/stage/StagePopups.h"
 #include "game/tables/stage/StageTable.h"
@@ -42,14 +46,21 @@ void AutoModeController::Init(GamePageController& page) {
     gamePageController = &page;
     KeepCheatPanel(cheatObj);
     SetActiveCheat(false);
+    bottomMenuController->Init(*this);
+    mainMenuController->Init(*this);
+    bottomMenuController->SetSelectHome();
 }
+
+GamePageController& AutoModeController::Page() const { return *gamePageController; }
 
 void AutoModeController::SetActive(bool active) {
     canvasGroup->opacity = active ? 1 : 0;
     canvasGroup->takesTouches = active;
+    mainMenuController->Menu(MainMenuType::Equipment).SetShowSkeletonHero(active);
     _flowTimeForSaveLocal.Restart();
     _flowTimeForSaveServer.Restart();
     _isFlowTimeForSendTempItem = active;
+    giftBoxController->SetActive(active);
     if (active) {
         ShowStage();
         if (std::exchange(RunState::Get().isOpenClearRewardPopup, false))
@@ -69,7 +80,11 @@ void AutoModeController::ShowStage() {
     SetActiveAutoModeNotifyObj(true);  // a thumb may have hidden it before the last floor
     btnBaseCamp->Owner().SetActive(false);
     btnMaintenance->Owner().SetActive(stage > 0);
-    RunState::Get().isHeroAutoRevive = false;
+    // Whoever looks into a menu while the hero falls goes on looking.
+    if (std::exchange(RunState::Get().isHeroAutoRevive, false))
+        mainMenuController->ShowStageInfo();
+    else
+        bottomMenuController->SetSelectHome();
     RunState::Get().reviveCountForEquipmentSpecialAbility = 0;
     gamePageController->InitHpWarningBlind();
 }
@@ -98,7 +113,9 @@ void AutoModeController::SetActiveCheat(bool active) {
 
 // ---- what there is to tell
 
+// The hero may fall, and begin anew, while a screen lies over him.
 Task<> AutoModeController::CheckTutorialAsync() {
+    co_await WaitUntil([] { return NavigationHelper::IsTopMostView(Helper::Page::GamePage); });
     co_await Delay(0.3);
     co_await gamePageController->CheckOffLineReward(0);
     co_await CheckNoAdsPurchaseGuidePopup();

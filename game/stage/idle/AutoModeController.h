@@ -1,6 +1,6 @@
-// What lies over the field while the hero fights by himself: the way up to the next floor, the workshop, and
-// the notice that he manages alone. While it is shown, the time of play and the pickups are saved at
-// intervals.
+// What lies over the field while the hero fights by himself: the menus with their bar, the way up to the next
+// floor, the workshop, and the notice that he manages alone. While it is shown, the time of play and the
+// pickups are saved at intervals.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
@@ -17,8 +17,11 @@ class PlayerViewModel;
 }
 
 namespace Brisel {
+class BottomMenuController;
 class GamePageController;
+class GiftBoxController;
 class InGameManager;
+class MainMenuController;
 
 class AutoModeController : public Engine::Component {
 public:
@@ -42,6 +45,11 @@ public:
     void OnClick_CheatGoNextStage();
     void OnClick_CheatAddGold(int add);
     void OnClick_CheatAddTempGold(int add);
+
+    GamePageController& Page() const;
+    Engine::Ref<MainMenuController> mainMenuController;
+    Engine::Ref<BottomMenuController> bottomMenuController;
+    Engine::Ref<GiftBoxController> giftBoxController;
 
     void OnStep() override;
 
@@ -71,7 +79,8 @@ private:
     BOOST_DESCRIBE_CLASS(AutoModeController, (Engine::Component),
                          (OnClick_NextStage, OnClick_Maintenance, OnClick_BaseCamp,
                           OnClick_CheatResetReachedMaxStage, OnClick_CheatNextStage, OnClick_CheatGoNextStage,
-                          OnClick_CheatAddGold, OnClick_CheatAddTempGold),
+                          OnClick_CheatAddGold, OnClick_CheatAddTempGold, mainMenuController,
+                          bottomMenuController, giftBoxController),
                          (),
                          (canvasGroup, btnBaseCamp, btnNextStage, btnMaintenance, nextStageBlindObj,
                           nextStageArrowObj, nextStageBossObj, autoModeNotifyObj, nextStageBtnAni, cheatObj,

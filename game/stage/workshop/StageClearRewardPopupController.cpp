@@ -168,7 +168,7 @@ void StageClearRewardPopupController::OnClick_GoIdle() {
 
 // What certain floors bring with them, one thing at a time.
 void StageClearRewardPopupController::ShowWhatFollows() {
-    constexpr int PASS_STAGE = 5, NO_ADS_STAGE = 7;
+    constexpr int NO_ADS_STAGE = 7;
     if (TutorialManager::Instance().CheckTutorialGroup()) return;
     RunState& run = RunState::Get();
     AutoModeController& idle = *gamePageController->autoModeController;
@@ -176,7 +176,6 @@ void StageClearRewardPopupController::ShowWhatFollows() {
         run.isShowNoAdsPurchaseGuidePopup = true;
         idle.CheckNoAdsPurchaseGuidePopup().Forget();
     }
-    if (clearStageNumber == PASS_STAGE) run.isShowAttendancePassPopup = false;
 }
 
 void StageClearRewardPopupController::OnClick_CheatAddCoin(int amount) {

@@ -40,7 +40,7 @@ std::vector<ViewModel::EquipmentData> StageClearWeaponArea::Things() const {
     if (own) things.push_back({own->EquipmentType, own->EquipmentIndex, own->UniqueID});
     for (const auto* held : _equipmentViewModel->GetStageEquipmentList(equipmentType))
         things.push_back({held->EquipmentType, held->EquipmentIndex, held->UniqueID});
-    while (things.size() % EquipmentIconGroupItemCellData::COLUMNS != 0) things.push_back({{}, 0, ""});
+    while (things.size() % EquipmentIconGroupItemCellData::COLUMNS != 0) things.push_back({EquipmentType::None, 0, ""});
     return things;
 }
 

@@ -9,7 +9,11 @@
 namespace VelmorGames::Utility {
 namespace fs = std::filesystem;
 namespace {
-const SecretSettings& Secrets() { return Engine::App().Get<LocalSecrets>().settings; }
+const SecretSettings& Secrets() {
+    auto& secrets = Engine::App().Get<LocalSecrets>();
+    secrets.Keep();
+    return secrets.settings;
+}
 
 fs::path With(fs::path path, const char* ending) { return path += ending; }
 

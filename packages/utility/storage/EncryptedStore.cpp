@@ -13,7 +13,7 @@ namespace {
 constexpr std::size_t DIGEST_LENGTH = 32;
 
 Engine::Preferences& Entries() { return Engine::App().device.Preferences(); }
-const LocalSecrets& Secrets() { return Engine::App().Get<LocalSecrets>(); }
+LocalSecrets& Secrets() { return Engine::App().Get<LocalSecrets>(); }
 std::string EntryName(const std::string& key) { return EncryptedStore::MakeHash(key + Secrets().nameSalt); }
 }  // namespace
 
@@ -29,6 +29,7 @@ std::optional<std::string> EncryptedStore::Decrypt(const std::string& text) {
 }
 
 void EncryptedStore::SetSecurityValue(Key key, const std::string& value) {
+    Secrets().Keep();
     Entries().SetString(EntryName(key), Encrypt(value + MakeHash(value)));
 }
 

@@ -16,18 +16,19 @@ SecretSettings DrawNew() {
     return {NewSecureId(), NewSecureId(), ToHex(SecureRandomBytes(8)), NewSecureId(), NewSecureId()};
 }
 
-SecretSettings ReadOrDraw() {
-    const std::filesystem::path file =
-        std::filesystem::path(Engine::App().device.DataFolder()) / LocalSecrets::FILE_NAME;
+std::filesystem::path File() {
+    return std::filesystem::path(Engine::App().device.DataFolder()) / LocalSecrets::FILE_NAME;
+}
+
+// Nothing if there are none that can be used; what lies in their place is then set aside.
+std::optional<SecretSettings> Read() {
+    if (!Engine::IsThere(File())) return {};
     SecretSettings settings;
-    const auto text = Engine::ReadFile(file);
+    const auto text = Engine::ReadFile(File());
     if (text && Engine::FromJson(*text, settings) && settings.AreComplete()) return settings;
-    if (text)
-        Log::Warning("LocalSecrets", "The keys of this installation are damaged: stored values are lost");
-    settings = DrawNew();
-    const auto saved = Engine::ReplaceFile(file, Engine::ToJson(settings), Engine::FileAccess::OWNER_ONLY);
-    if (!saved) Log::Error("LocalSecrets", saved.Why());
-    return settings;
+    Log::Warning("LocalSecrets", "The keys of this installation are damaged: stored values are lost");
+    if (const auto moved = Engine::SetAside(File()); !moved) Log::Error("LocalSecrets", moved.Why());
+    return {};
 }
 
 std::string Derive(const std::string& passPhrase, const SecretSettings& settings, std::size_t length) {
@@ -41,10 +42,22 @@ bool SecretSettings::AreComplete() const {
            AesKey.size() == 32 && AesIv.size() == 32;
 }
 
-LocalSecrets::LocalSecrets()
-    : settings(ReadOrDraw()),
+LocalSecrets::LocalSecrets() : LocalSecrets(Read()) {}
+
+LocalSecrets::LocalSecrets(const std::optional<SecretSettings>& known)
+    : settings(known ? *known : DrawNew()),
       nameSalt(Engine::ToBase64(Derive(settings.NamePassPhrase, settings, VECTOR_LENGTH))),
       cipherKey(Derive(settings.CipherPassPhrase, settings, KEY_LENGTH)),
       cipherVector(
-          Derive(settings.CipherPassPhrase, settings, KEY_LENGTH + VECTOR_LENGTH).substr(KEY_LENGTH)) {}
+          Derive(settings.CipherPassPhrase, settings, KEY_LENGTH + VECTOR_LENGTH).substr(KEY_LENGTH)),
+      _areKept(known.has_value()) {
+    Keep();
+}
+
+void LocalSecrets::Keep() {
+    if (_areKept || Engine::IsThere(File())) return;  // never over what could not be moved away
+    const auto saved = Engine::ReplaceFile(File(), Engine::ToJson(settings), Engine::FileAccess::OWNER_ONLY);
+    _areKept = static_cast<bool>(saved);
+    if (!saved && !std::exchange(_hasTold, true)) Log::Error("LocalSecrets", saved.Why());
+}
 }  // namespace VelmorGames::Utility

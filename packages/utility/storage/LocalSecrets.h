@@ -3,6 +3,7 @@
 // hand; nothing that decides money or ownership may rest on them.
 #pragma once
 #include <boost/describe.hpp>
+#include <optional>
 #include <string>
 
 namespace VelmorGames::Utility {
@@ -19,9 +20,16 @@ class LocalSecrets {
 public:
     static constexpr const char* FILE_NAME = "secrets.json";  // in the data folder
     LocalSecrets();
+    // Before anything is stored that only these keys open: a disk that was full when they were drawn may have room
+    // by now.
+    void Keep();
 
     const SecretSettings settings;
     // For the encrypted preferences, derived from the settings.
     const std::string nameSalt, cipherKey, cipherVector;
+
+private:
+    explicit LocalSecrets(const std::optional<SecretSettings>& known);
+    bool _areKept, _hasTold = false;
 };
 }  // namespace VelmorGames::Utility

@@ -3,11 +3,15 @@
 namespace ZantorSDK {
 bool CallTicket::IsRefused() const {
     if (!status) return false;
+    // A session that has ended, or a game that is too old, says nothing about the change: the next start may bring it.
+    for (const StatusCode later :
+         {StatusCodeExtension::SessionConflict, StatusCodeExtension::SessionExpired,
+          StatusCodeExtension::SessionMissed, StatusCodeExtension::VersionNotSupported})
+        if (*status == later) return false;
     switch (*status) {
         case StatusCode::InvalidArgument:
         case StatusCode::NotFound:
         case StatusCode::AlreadyExists:
-        case StatusCode::PermissionDenied:
         case StatusCode::FailedPrecondition:
         case StatusCode::OutOfRange:
         case StatusCode::Unimplemented:

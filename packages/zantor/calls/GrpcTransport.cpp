@@ -77,6 +77,13 @@ void Start(Exchange& exchange, const std::string& request, const CallContext& co
     if (context.deadline) exchange.context.set_deadline(OnSystemClock(*context.deadline));
 }
 
+// gRPC cannot bear that its last channel ends on one of its own threads, as it may when a call is on its way at the
+// end of the program. So there is always one more: the first.
+void KeepFirst(const std::shared_ptr<grpc::Channel>& channel) {
+    static const auto* const first = new std::shared_ptr<grpc::Channel>(channel);
+    (void)first;
+}
+
 // Not a member: a call goes on when its transport is replaced.
 Task<Response> Exchanged(std::shared_ptr<grpc::Channel> channel, std::string request, CallContext context) {
     const auto exchange = std::make_shared<Exchange>();
@@ -115,6 +122,7 @@ GrpcTransport::GrpcTransport(const std::string& address, const std::string& loca
     arguments.SetInt(GRPC_ARG_MAX_RECONNECT_BACKOFF_MS, LONGEST_RECONNECT);
     _channel = grpc::CreateCustomChannel(parts.str(1) + ":" + parts.str(2), grpc::SslCredentials(options),
                                          arguments);
+    KeepFirst(_channel);
 }
 
 Task<Response> GrpcTransport::Send(std::string request, CallContext context) {

@@ -57,7 +57,7 @@ private:
     // An answer never comes within the call that asks for it, as on a real line.
     static Task<Response> Deliver(std::shared_ptr<InProcessServer> server, std::string request,
                                   CallContext context) {
-        server->_attempts.push_back({request, context});
+        if (server->keepsAttempts) server->_attempts.push_back({request, context});
         const Event event = server->TakeEvent(MethodOf(context));
         co_await Wait(event.delay, context);
         if (event.status != StatusCode::OK) throw RpcError(event.status, "as the test wants it");
@@ -112,7 +112,7 @@ InProcessServer::Event InProcessServer::TakeEvent(const std::string& method) {
         events.pop_front();
         return event;
     }
-    return {};
+    return weather ? weather() : Event();
 }
 
 InProcessServer::Reply InProcessServer::Serve(const std::string& request, const CallContext& context) const {

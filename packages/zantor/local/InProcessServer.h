@@ -49,6 +49,9 @@ public:
     // The method has the form "zantor.v1.storage.StorageSvc/Save". An empty one stands for any.
     void Next(const std::string& method, Event event) { _events[method].push_back(event); }
     void Answer(const std::string& method, Handler handler) { _handlers[method] = std::move(handler); }
+    // What happens to all attempts of which Next has said nothing.
+    std::function<Event()> weather;
+    bool keepsAttempts = true;  // off in long runs that nobody asks
 
     const std::vector<Attempt>& Attempts() const { return _attempts; }
     std::vector<Attempt> AttemptsOf(const std::string& method) const;

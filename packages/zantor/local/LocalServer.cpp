@@ -83,6 +83,8 @@ Result<std::unique_ptr<LocalServer>> LocalServer::Start(const Settings& settings
         arguments.insert(arguments.end(), {"--shop", settings.shopTable.string()});
     if (!settings.gameVersion.empty()) arguments.insert(arguments.end(), {"--version", settings.gameVersion});
     if (settings.port != 0) arguments.insert(arguments.end(), {"--grpc-port", std::to_string(settings.port)});
+    if (settings.webPort != 0)
+        arguments.insert(arguments.end(), {"--http-port", std::to_string(settings.webPort)});
 
     const Pipe input, output;
     const Result<pid_t> process = Spawn(settings.program, std::move(arguments), input.out, output.in);
@@ -117,9 +119,8 @@ bool LocalServer::IsRunning() {
     return _process != 0;
 }
 
-int LocalServer::Port() const {
-    return Engine::ParseInt(std::string_view(_backendAddress).substr(_backendAddress.rfind(':') + 1))
-        .ValueOr(0);
+int LocalServer::PortOf(const std::string& address) {
+    return Engine::ParseInt(std::string_view(address).substr(address.rfind(':') + 1)).ValueOr(0);
 }
 
 Result<> LocalServer::ReadAddresses(int output) {

@@ -18,6 +18,7 @@ public:
         std::filesystem::path shopTable;   // what can be bought; may be empty
         std::string gameVersion;           // the one that counts as current
         int port = 0;                      // of the backend; 0: any free one
+        int webPort = 0;                   // of the app server
     };
 
     // Returns when the server takes calls, usually after some hundredths of a second.
@@ -25,10 +26,11 @@ public:
     LocalServer(const LocalServer&) = delete;
     ~LocalServer();
 
-    // False after a crash, or when somebody has ended it. Start another one at the same port then: calls
+    // False after a crash, or when somebody has ended it. Start another one at the same ports then: calls
     // under way are repeated and reach it.
     bool IsRunning();
-    int Port() const;
+    int Port() const { return PortOf(_backendAddress); }
+    int WebPort() const { return PortOf(_webAddress); }
 
     const std::string& BackendAddress() const { return _backendAddress; }  // for ZantorClient::Initialize
     const std::string& WebAddress() const { return _webAddress; }          // of the app server
@@ -41,6 +43,7 @@ public:
 private:
     LocalServer(std::filesystem::path dataFolder, pid_t process, int input);
     Engine::Result<> ReadAddresses(int output);
+    static int PortOf(const std::string& address);
 
     std::filesystem::path _dataFolder;
     pid_t _process;  // 0 once it has ended

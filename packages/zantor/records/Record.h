@@ -32,16 +32,16 @@ inline bool Same(const std::optional<Engine::DateTime>& a, const std::optional<E
 inline std::string Print(bool value) { return value ? "True" : "False"; }
 inline std::string Print(const Engine::DateTime& time) { return time.ToIso(); }
 template <class T>
+requires std::is_convertible_v<T, std::string> || std::is_arithmetic_v<T> std::string Print(const T& value) {
+    return fmt::format("{}", value);
+}
+template <class T>
 std::string Print(const std::optional<T>& value) {
     return value ? Print(*value) : std::string();
 }
 template <class T>
 std::string Print(const List<T>& list) {
     return list ? fmt::format("{} items", list->size()) : std::string();
-}
-template <class T>
-requires std::is_convertible_v<T, std::string> || std::is_arithmetic_v<T> std::string Print(const T& value) {
-    return fmt::format("{}", value);
 }
 
 template <class Record>

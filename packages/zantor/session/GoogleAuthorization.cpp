@@ -37,13 +37,14 @@ AuthResponse OnAuthenticationFinished(const SignInAnswer& answer) {
     switch (answer.outcome) {
         case SignInAnswer::SIGNED_IN:
             Log::Debug(LOG, fmt::format("Welcome: {}!", answer.name));
-            return AuthResponse::Success(answer.userId);
+            return AuthResponse::Success(answer.userId, answer.idToken);
         case SignInAnswer::CANCELLED:
             Log::Error(LOG, "Canceled");
             return AuthResponse::Failure();
         default:
-            Log::Error(LOG,
-                       answer.error.empty() ? "Got Unexpected Exception?!?" : "Got Error: " + answer.error);
+            Log::Error(LOG, answer.status.empty()
+                                ? "Got Unexpected Exception?!?" + answer.error
+                                : fmt::format("Got Error: {} {}", answer.status, answer.error));
             return AuthResponse::Failure();
     }
 }
@@ -56,17 +57,26 @@ Task<AuthResponse> GoogleAuthorization::Finish(Engine::SignInProvider& provider,
     co_return OnAuthenticationFinished(*first->Get());
 }
 
+void GoogleAuthorization::Configure(bool requestIdToken, bool useGameSignIn) {
+    _provider.configuration = {requestIdToken, useGameSignIn, _webClientId};
+}
+
 Task<AuthResponse> GoogleAuthorization::SignInAsync() {
+    if (!_provider.configuration) Configure(true, false);
     Log::Debug(LOG, "Try Google SignIn...");
     return Finish(_provider, &Engine::SignInProvider::SignIn);
 }
 
-Task<> GoogleAuthorization::SignInSilentlyAsync() {
+Task<AuthResponse> GoogleAuthorization::RenewAsync() {
+    Configure(true, false);
     Log::Debug(LOG, "Calling SignIn Silently");
-    (void)co_await Finish(_provider, &Engine::SignInProvider::SignInSilently);
+    return Finish(_provider, &Engine::SignInProvider::SignInSilently);
 }
 
+Task<> GoogleAuthorization::SignInSilentlyAsync() { (void)co_await RenewAsync(); }
+
 Task<> GoogleAuthorization::SignInOnGamesAsync() {
+    Configure(false, true);
     Log::Debug(LOG, "Games SignIn");
     (void)co_await Finish(_provider, &Engine::SignInProvider::SignIn);
 }

@@ -7,18 +7,22 @@ namespace ZantorSDK {
 // it has started goes on without it.
 class GoogleAuthorization : public IAuthorizationProvider {
 public:
-    explicit GoogleAuthorization(Engine::SignInProvider& provider) : _provider(provider) {}
+    GoogleAuthorization(Engine::SignInProvider& provider, std::string webClientId)
+        : _provider(provider), _webClientId(std::move(webClientId)) {}
 
     Engine::Task<AuthResponse> SignInAsync() override;
     Engine::Task<> SignInSilentlyAsync();  // never asks the player
     Engine::Task<> SignInOnGamesAsync();   // for the game services
+    Engine::Task<AuthResponse> RenewAsync() override;
     void SignOut() override;
     void Disconnect();
 
 private:
     using Start = void (Engine::SignInProvider::*)(Engine::SignInProvider::Callback);
     static Engine::Task<AuthResponse> Finish(Engine::SignInProvider& provider, Start start);
+    void Configure(bool requestIdToken, bool useGameSignIn);
 
     Engine::SignInProvider& _provider;
+    std::string _webClientId;
 };
 }  // namespace ZantorSDK

@@ -14,7 +14,8 @@ using Engine::TimeSpan;
 namespace {
 constexpr const char* CREATE_DATE = "zantor.create_date";
 constexpr const char* EXPIRES = "zantor.access.token.expires";
-constexpr const char* FORM = "MM/dd/yyyy HH:mm:ss";  // and behind it the distance from UTC, such as +09:00
+constexpr const char* FORM = "MM/dd/yyyy HH:mm:ss";  // and for a moment its distance from UTC, such as +09:00
+constexpr int PARTS = 6, PARTS_WITH_OFFSET = 9;
 
 std::string Write(DateTime time) {
     const TimeSpan offset = time.Offset();
@@ -24,12 +25,11 @@ std::string Write(DateTime time) {
 
 // A text that is no time reads as never, which makes the player sign in again.
 DateTime Read(const std::string& text) {
-    int month, day, year, hour, minute, second, offsetHours, offsetMinutes;
-    char sign;
-    if (std::sscanf(text.c_str(), "%2d/%2d/%4d %2d:%2d:%2d %c%2d:%2d", &month, &day, &year, &hour, &minute,
-                    &second, &sign, &offsetHours, &offsetMinutes) != 9) {
-        return DateTime(0, Engine::DateTimeKind::Utc);
-    }
+    int month, day, year, hour, minute, second, offsetHours = 0, offsetMinutes = 0;
+    char sign = '+';
+    const int parts = std::sscanf(text.c_str(), "%2d/%2d/%4d %2d:%2d:%2d %c%2d:%2d", &month, &day, &year,
+                                  &hour, &minute, &second, &sign, &offsetHours, &offsetMinutes);
+    if (parts != PARTS && parts != PARTS_WITH_OFFSET) return DateTime(0, Engine::DateTimeKind::Utc);
     const int offset = (offsetHours * 60 + offsetMinutes) * (sign == '-' ? -1 : 1);
     const DateTime clock = DateTime::Of(year, month, day, hour, minute, second, 0, Engine::DateTimeKind::Utc);
     return (clock - TimeSpan::FromMinutes(offset)).ToLocal(TimeSpan::FromMinutes(offset));
@@ -41,7 +41,7 @@ std::string SessionStore::BundleId() const { return Engine::App().device.AppIden
 DateTime SessionStore::CreateDate() const {
     return Read(Get(CREATE_DATE)).WithKind(Engine::DateTimeKind::None);
 }
-void SessionStore::SetCreateDate(DateTime date) { Set(CREATE_DATE, Write(date)); }
+void SessionStore::SetCreateDate(DateTime date) { Set(CREATE_DATE, date.ToString(FORM)); }
 DateTime SessionStore::AccessTokenExpires() const { return Read(Get(EXPIRES)); }
 void SessionStore::SetAccessTokenExpires(DateTime time) { Set(EXPIRES, Write(time)); }
 

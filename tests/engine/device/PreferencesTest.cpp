@@ -53,3 +53,35 @@ TEST(Preferences, TryAgainAfterAFailedSave) {
     EXPECT_TRUE(preferences.Save());
     EXPECT_EQ(Preferences(folder / "prefs").GetInt("a"), 1);
 }
+
+TEST(Preferences, LetPatientChangesWaitForOthersOrForFiveSeconds) {
+    ScriptedDevice device;
+    const std::string file = device.DataFolder() + "/prefs";
+    Preferences preferences(file);
+    const auto onDisk = [&](const char* name) { return Preferences(file).GetString(name); };
+    preferences.SetString("pickups", "1", Preferences::PATIENT);
+    preferences.EndFrame(10);
+    preferences.SetString("pickups", "2", Preferences::PATIENT);
+    preferences.EndFrame(14.9);
+    EXPECT_EQ(onDisk("pickups"), "");
+    preferences.EndFrame(15);
+    EXPECT_EQ(onDisk("pickups"), "2");
+    preferences.SetString("pickups", "3", Preferences::PATIENT);
+    preferences.SetInt("tap", 1);
+    preferences.EndFrame(15.1);
+    EXPECT_EQ(onDisk("pickups"), "3");
+}
+
+TEST(Preferences, NeverReplaceWhatCouldNotBeRead) {
+    ScriptedDevice device;
+    const std::filesystem::path folder = device.DataFolder();
+    std::filesystem::create_directory(folder / "prefs");  // whoever may read everything cannot read this
+    ASSERT_TRUE(ReplaceFile(folder / "prefs" / "inside", "x"));
+    std::vector<std::string> faults;
+    Preferences preferences(folder / "prefs", [&](const std::string& fault) { faults.push_back(fault); });
+    EXPECT_EQ(faults.size(), 1u);
+    preferences.SetInt("a", 1);
+    ASSERT_TRUE(preferences.Save());
+    EXPECT_EQ(Preferences(folder / "prefs").GetInt("a"), 1);
+    EXPECT_EQ(*ReadFile(folder / "prefs.aside" / "inside"), "x");
+}

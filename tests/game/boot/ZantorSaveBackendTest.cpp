@@ -35,12 +35,13 @@ TEST_F(ZantorSaveBackendTest, ARefusalIsToldApartFromNoAnswer) {
     const struct {
         StatusCode status;
         SaveBackend::Outcome outcome;
-    } cases[] = {{StatusCode::OK, SaveBackend::DONE},
-                 {StatusCode::InvalidArgument, SaveBackend::REFUSED},
-                 {StatusCode::PermissionDenied, SaveBackend::REFUSED},
-                 {ZantorSDK::StatusCodeExtension::SessionConflict, SaveBackend::REFUSED},
-                 {StatusCode::Internal, SaveBackend::UNANSWERED},
-                 {StatusCode::DeadlineExceeded, SaveBackend::UNANSWERED}};
+    } cases[] = {
+        {StatusCode::OK, SaveBackend::DONE},
+        {StatusCode::InvalidArgument, SaveBackend::REFUSED},
+        {StatusCode::PermissionDenied, SaveBackend::UNANSWERED},  // the session is wrong, not the change
+        {ZantorSDK::StatusCodeExtension::SessionConflict, SaveBackend::UNANSWERED},
+        {StatusCode::Internal, SaveBackend::UNANSWERED},
+        {StatusCode::DeadlineExceeded, SaveBackend::UNANSWERED}};
     for (const auto& expected : cases) {
         for (const std::string& method : {DECREASE, SAVE}) server->Next(method, {.status = expected.status});
         EXPECT_EQ(Change("", -1).outcome, expected.outcome) << static_cast<int>(expected.status);

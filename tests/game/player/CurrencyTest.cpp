@@ -204,3 +204,45 @@ TEST_F(Currencies, SavesOfOneSlotNeverOvertakeEachOther) {
     EXPECT_EQ(backend.extra, backend.slots["StageData"]);
     EXPECT_LT(backend.log.size(), 20u);
 }
+
+TEST_F(Currencies, OfAStoredQueueCountsWhatCanHaveBeenPickedUp) {
+    Own(100);
+    play.device.Preferences().SetString(
+        "TempItemListLocalData",
+        R"([{"Name":"1100","Amount":5},{"Name":"9","Amount":5},{"Name":"1100","Amount":2},{"Name":"1101","Amount":-3}])");
+    player.CheckAndSendServerFromLocalTempItemList().Forget();
+    play.Frames(5);
+    EXPECT_THAT(backend.log, ElementsAre("1100+7"));
+}
+
+TEST_F(Currencies, StopAtTheLargestNumberThatCanBeShown) {
+    backend.items["1100"] = std::numeric_limits<std::int64_t>::max() - 2;
+    KX_ServerDataManager::Instance().RetrieveAsync().Forget();
+    play.Frames(3);
+    backend.fate = [] { return ScriptedSaveBackend::LOSE_ANSWER; };
+    player.AddCurrency(CurrencyType::Coin, 50, false);
+    EXPECT_EQ(player.GetCurrency(CurrencyType::Coin), std::numeric_limits<int>::max());
+}
+
+// The backend answers everything but that one change.
+TEST_F(Currencies, ThatTheBackendCannotTakeWaitAndHoldUpNobody) {
+    struct Stubborn : ScriptedSaveBackend {
+        bool isStubborn = true;
+        Engine::Task<Inventory> ChangeItems(std::string id, InventoryItems changes) override {
+            if (isStubborn) co_return Inventory{};
+            co_return co_await ScriptedSaveBackend::ChangeItems(id, changes);
+        }
+    } stubborn;
+    stubborn.items["1100"] = 10;
+    auto& ledger = KX_ServerDataManager::Instance();
+    ledger.SetBackend(&stubborn);
+    player.AddCurrency(CurrencyType::Coin, 5, false);
+    std::optional<bool> isAnswered;
+    play.app.Run([&]() -> Engine::Task<> { isAnswered = co_await ledger.RetrieveAsync(); });
+    play.Run(1);
+    EXPECT_EQ(isAnswered, true);
+    stubborn.isStubborn = false;
+    play.Run(31);
+    EXPECT_EQ(player.Coin(), 15);  // shown without anybody asking
+    EXPECT_EQ(stubborn.items["1100"], 15);
+}

@@ -48,7 +48,7 @@ TEST(GamePage, ShowsWhatBelongsToTheMode) {
                           {GameMode::Manual, 5, {"Clock", "Crown"}, {"Idle", "Plate"}},
                           {GameMode::Auto,
                            5,
-                           {"Gold", "Coin", "Idle", "Climb", "IdleFrame", "Dial"},
+                           {"Gold", "Coin", "Idle", "nextStageButton", "IdleFrame", "Dial"},
                            {"Gpoint", "Clock", "BaseCamp", "Crown"}}};
     for (const auto& [mode, stage, shown, hidden] : cases) {
         StageGame game({.mode = mode, .stage = stage});
@@ -94,7 +94,7 @@ TEST(GamePage, NobodyClimbsBeyondTheLastFloor) {
     StageGame game({.mode = GameMode::Auto, .stage = 30});
     game.Run(1);
     EXPECT_TRUE(game.Find("Blind"));
-    game.Press("Climb");
+    game.Press("nextStageButton");
     EXPECT_EQ(game.page->GetGameMode(), GameMode::Auto);
     EXPECT_EQ(game.Read("ToastController"), Brisel::Helper::LocalizeHelper::FromPopup("Please_Wait_Update"));
     game.page->NextStagePlay();
@@ -190,7 +190,7 @@ TEST(GamePage, SaysAgainThatHeManagesAloneAfterAFloor) {
     game.device.Tap({540, 700});  // he is led for a moment
     game.Run(0.2);
     EXPECT_FALSE(game.Find("AutoNotice"));
-    game.Press("Climb");
+    game.Press("nextStageButton");
     game.Run(4);
     game.page->GoIdleModeFromGiveUp();
     game.Run(0.5);

@@ -168,6 +168,8 @@ TEST(Records, CompareByValueAndPrintTheirMembers) {
     const DateTime utc = DateTime::Of(2024, 1, 1, 0, 0, 0, 0, Engine::DateTimeKind::Utc);
     const DateTime seoul = utc.ToLocal(Engine::TimeSpan::FromHours(9));
     EXPECT_EQ((LoadStorageResponse{true, "x", utc}), (LoadStorageResponse{true, "x", seoul}));
+    EXPECT_EQ(ToText(LoadStorageResponse{true, "x", utc}),
+              "LoadStorageResponse { Result = True, Data = x, LastModified = 2024-01-01T00:00:00Z }");
     EXPECT_FALSE((LoadStorageResponse{true, "x", utc}) == (LoadStorageResponse{true, "y", utc}));
     const auto list = std::make_shared<const std::vector<MailRewardDto>>();
     const auto other = std::make_shared<const std::vector<MailRewardDto>>();

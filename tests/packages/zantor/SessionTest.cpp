@@ -92,6 +92,9 @@ TEST_F(Session, ThePlainStoreKeepsNumbersAndNeedsAWholeSession) {
     plain.SetAccessTokenExpires(time);
     EXPECT_EQ(play.device.Preferences().GetString("zantor.access.token.expires"),
               "03/15/2024 08:05:09 +00:00");
+    plain.SetCreateDate(time);
+    EXPECT_EQ(play.device.Preferences().GetString("zantor.create_date"), "03/15/2024 08:05:09");
+    EXPECT_EQ(plain.CreateDate(), DateTime::Of(2024, 3, 15, 8, 5, 9));
     play.device.SetUtcTicks(time.Ticks());
     EXPECT_FALSE(plain.IsExpired());
     play.device.SetUtcTicks(time.Ticks() + 1);
@@ -121,15 +124,25 @@ TEST_F(Session, AFailedSignInTellsItsCauseAndTheCallIsMadeAllTheSame) {
     EXPECT_EQ(Await(play, ZantorClient::SignInAsync()).StatusCode, StatusCode::DeadlineExceeded);
 }
 
-TEST_F(Session, UnknownTokensAreRefreshedForTheNextCall) {
+TEST_F(Session, AnEndedOneIsRenewedAndTheCallRepeated) {
     SignIn();
-    const std::string token = session.AccessToken();
-    for (int i = 0; i < 5; ++i)
-        server->Next("zantor.v1.storage.StorageSvc/Save", {.status = StatusCode::Unauthenticated});
-    EXPECT_FALSE(Await(play, ZantorClient::SaveStorageAsync("x", "A")));
-    EXPECT_EQ(server->AttemptsOf(REFRESH).size(), 1u);
-    EXPECT_NE(session.AccessToken(), token);
+    const auto refuse = [this](const std::string& method) {
+        for (int i = 0; i < 5; ++i) server->Next(method, {.status = StatusCode::Unauthenticated});
+    };
+    std::string token = session.AccessToken();
+    refuse("zantor.v1.storage.StorageSvc/Save");
     EXPECT_TRUE(Await(play, ZantorClient::SaveStorageAsync("x", "A")));
+    EXPECT_EQ(server->AttemptsOf(REFRESH).size(), 1u);
+    EXPECT_NE(std::exchange(token, session.AccessToken()), session.AccessToken());
+
+    // Also when the backend has forgotten it altogether: then the stored login opens a new one.
+    play.device.SetUtcTicks(play.device.UtcTicks() + 60 * Engine::TimeSpan::DAY);
+    const auto first = ZantorClient::SaveStorageAsync("y", "A"),
+               second = ZantorClient::SaveStorageAsync("y", "B");
+    EXPECT_TRUE(Await(play, first, 100));
+    EXPECT_TRUE(Await(play, second, 100));
+    EXPECT_EQ(server->AttemptsOf(SIGN_IN).size(), 2u);
+    EXPECT_NE(session.AccessToken(), token);
 }
 
 TEST_F(Session, ALinkKeepsOneOfTheTwoAccounts) {

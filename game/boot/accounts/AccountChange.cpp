@@ -1,0 +1,84 @@
+#include "game/boot/accounts/AccountChange.h"
+#include "engine/core/Application.h"
+#include "game/battle/InGameManager.h"
+#include "game/player/DataHelper.h"
+#include "game/player/PlayerViewModel.h"
+#include "game/player/saves/KX_ServerDataManager.h"
+#include "game/run/RunState.h"
+#include "game/screens/NavigationHelper.h"
+#include "game/screens/SharedViews.h"
+#include "game/texts/LocalizeHelper.h"
+#include "packages/utility/Util.h"
+#include "packages/zantor/ZantorClient.h"
+
+namespace Brisel {
+using namespace Helper;
+using ZantorSDK::ZantorClient;
+
+namespace {
+constexpr double LONGEST_FAREWELL = 3;  // seconds
+struct State {
+    bool isUnderWay = false;
+};
+ViewModel::PlayerViewModel& Player() { return Engine::App().project.Resolve<ViewModel::PlayerViewModel>(); }
+}  // namespace
+
+bool AccountChange::IsUnderWay() { return Engine::App().Get<State>().isUnderWay; }
+
+AccountChange::UnderWay::UnderWay() {
+    Engine::App().Get<State>().isUnderWay = true;
+    SharedViews::SetNetworkProgress(true);
+    NavigationHelper::LockBackKeyProcess(true);
+}
+
+AccountChange::UnderWay::~UnderWay() {
+    Engine::App().Get<State>().isUnderWay = false;
+    SharedViews::SetNetworkProgress(false);
+    NavigationHelper::LockBackKeyProcess(false);
+}
+
+Engine::Task<> AccountChange::LetSavesArrive() {
+    if (RunState::Get().gameMode == MasterData::GameMode::Auto)
+        Player().SaveServerFromTempItemList().Forget();
+    const double end = Engine::RealSeconds() + LONGEST_FAREWELL;
+    co_await Engine::WaitUntil(
+        [end] { return !KX_ServerDataManager::Instance().IsSaving() || Engine::RealSeconds() >= end; });
+}
+
+Engine::Task<bool> AccountChange::Link(ZantorSDK::LoginProvider provider, std::string providerKey,
+                                       ZantorSDK::AccountLinkKind kind) {
+    if (!co_await ZantorClient::LinkAccountAsync(provider, providerKey, kind)) co_return false;
+    if (kind == ZantorSDK::AccountLinkKind::UseDest) LeaveAccount();
+    RunState::Get().connectedAccountType = provider;
+    (void)co_await ZantorClient::SignInAsync();  // if it fails, the next call signs in by itself
+    co_return true;
+}
+
+void AccountChange::LeaveAccount() {
+    KX_ServerDataManager::Instance().Drop();
+    KX_ServerDataManager::Instance().SetBackend(nullptr);
+    Player().ClearTempItemListForSendServer();
+}
+
+std::function<void()> AccountChange::RestartAction(InGameManager& battle) {
+    return [manager = Engine::Ref(&battle)] {
+        if (manager) manager->CancelCTS();
+        Player().ClearTempItemListForSendServer();
+        DataHelper::RestartGame();
+    };
+}
+
+void AccountChange::TellRestart(const std::string& info, std::function<void()> restart) {
+    VelmorGames::Utility::Util::PauseTime();
+    NavigationHelper::PushPopup(Popup::CommonPopup, NavigationHelper::SpawnParam()
+                                                        .Set("info", info)
+                                                        .Set("didOk", std::move(restart))
+                                                        .Set("enableCancel", false));
+}
+
+void AccountChange::TellLinkFailed() {
+    NavigationHelper::PushPopup(
+        Popup::CommonPopup,
+        NavigationHelper::SpawnParam().Set("info", LocalizeHelper::FromOption("Link_Account_Fail_Info")));
+}
+}  // namespace Brisel

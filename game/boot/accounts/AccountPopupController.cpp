@@ -1,0 +1,117 @@
+#include "game/boot/accounts/AccountPopupController.h"
+#include "engine/base/Format.h"
+#include "engine/templates/ComponentType.h"
+#include "game/boot/accounts/AccountChange.h"
+#include "game/player/DataHelper.h"
+#include "game/run/RunState.h"
+#include "game/screens/NavigationHelper.h"
+#include "game/services/AudioHelper.h"
+#include "game/texts/LocalizeHelper.h"
+#include "packages/logging/Log.h"
+#include "packages/zantor/ZantorClient.h"
+#include "Protos/account.pb.h"
+
+namespace Brisel {
+using namespace Engine;
+using namespace Helper;
+using ZantorSDK::LoginProvider;
+using ZantorSDK::ZantorClient;
+ENGINE_COMPONENT(AccountPopupController)
+
+namespace {
+constexpr const char* LOG = "AccountPopupController";
+}
+
+void AccountPopupController::OnCreate() {
+    PopupController::OnCreate();
+    btnBlind->onClick.Subscribe(*this, [this] { OnClick_Close(); });
+    btnClose->onClick.Subscribe(*this, [this] { OnClick_Close(); });
+    btnConnectGoogle->onClick.Subscribe(*this, [this] { OnClick_ConnectGoogle(); });
+    btnConnectApple->onClick.Subscribe(*this, [this] { OnClick_ConnectApple(); });
+    btnLogout->onClick.Subscribe(*this, [this] { OnClick_Logout(); });
+    _onSuccessConnect = [self = Ref(this)] {
+        if (self) self->OnSuccess_Connect();
+    };
+    _actionRestartGame = AccountChange::RestartAction(*_inGameManager);
+}
+
+void AccountPopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
+    PopupController::OnPush(parameters);
+    _didAction = parameters.GetValueOrDefault("action", std::function<void()>(), false);
+    const LoginProvider linked = RunState::Get().connectedAccountType;
+    connectObj->SetActive(linked == LoginProvider::Guest);
+    disConnectObj->SetActive(linked != LoginProvider::Guest);
+    btnConnectGoogle->Owner().SetActive(true);
+    btnConnectApple->Owner().SetActive(false);
+    googleIconObj->SetActive(linked == LoginProvider::Google);
+    appleIconObj->SetActive(linked == LoginProvider::Apple);
+}
+
+void AccountPopupController::OnClick_Close() {
+    AudioHelper::PlayUiButtonSound();
+    OnClickClose();
+}
+
+// ---- linking
+
+void AccountPopupController::OnClick_ConnectGoogle() { Connect(LoginProvider::Google); }
+void AccountPopupController::OnClick_ConnectApple() { Connect(LoginProvider::Apple); }
+
+void AccountPopupController::Connect(LoginProvider provider) {
+    if (AccountChange::IsUnderWay()) return;
+    AudioHelper::PlayUiButtonSound();
+    SetConnectAccount(_onSuccessConnect, provider).Forget();
+}
+
+Task<> AccountPopupController::SetConnectAccount(std::function<void()> onSuccess, LoginProvider provider) {
+    std::optional<AccountChange::UnderWay> underWay(std::in_place);
+    Log::Verbose(LOG, Format("SetConnectAccount loginProvider: {0}", provider));
+    const ZantorSDK::AuthResponse user = co_await ZantorClient::AuthenticateLoginProviderAsync(provider);
+    Log::Verbose(LOG, "SetConnectAccount 0");
+    std::optional<ZantorSDK::Protos::Account::GetReply> found;
+    if (user.Result()) {
+        Log::Verbose(LOG, "SetConnectAccount 1");
+        found = co_await ZantorClient::GetAccountAsync(provider, *user.ProviderKey());
+        Log::Verbose(LOG, "SetConnectAccount 2");
+    }
+    // His own, if the answer to an earlier try was lost.
+    const bool isAnothers = found && found->exists() &&
+                            found->player().publicid() != DataHelper::AuthenticationRepository().PlayerId();
+    if (isAnothers) {
+        Log::Verbose(LOG, "SetConnectAccount 3");
+        underWay.reset();
+        NavigationHelper::PushPopup(Popup::ExistSaveDataPopup, NavigationHelper::SpawnParam()
+                                                                   .Set("loginProvider", provider)
+                                                                   .Set("authResponse", user)
+                                                                   .Set("getAccountReply", *found)
+                                                                   .Set("OnSuccess_Connect", onSuccess));
+        co_return;
+    }
+    const bool isLinked = found && co_await AccountChange::Link(provider, *user.ProviderKey(),
+                                                                ZantorSDK::AccountLinkKind::UseSource);
+    underWay.reset();
+    isLinked ? onSuccess() : AccountChange::TellLinkFailed();
+}
+
+void AccountPopupController::OnSuccess_Connect() {
+    OnClickClose();
+    if (_didAction) _didAction();
+}
+
+// ---- logging out
+
+void AccountPopupController::OnClick_Logout() {
+    if (AccountChange::IsUnderWay()) return;
+    AudioHelper::PlayUiButtonSound();
+    Logout(_actionRestartGame).Forget();
+}
+
+Task<> AccountPopupController::Logout(std::function<void()> restart) {
+    std::optional<AccountChange::UnderWay> underWay(std::in_place);
+    co_await AccountChange::LetSavesArrive();
+    ZantorClient::SignOut();
+    AccountChange::LeaveAccount();
+    underWay.reset();
+    AccountChange::TellRestart(LocalizeHelper::FromPopup("Restart_Game_Noti"), restart);
+}
+}  // namespace Brisel

@@ -1,0 +1,63 @@
+#include "game/boot/accounts/DeleteAccountPopupController.h"
+#include "engine/base/Text.h"
+#include "engine/templates/ComponentType.h"
+#include "game/boot/accounts/AccountChange.h"
+#include "game/player/DataHelper.h"
+#include "game/screens/NavigationHelper.h"
+#include "game/screens/SharedViews.h"
+#include "game/services/AudioHelper.h"
+#include "game/texts/LocalizeHelper.h"
+#include "packages/zantor/ZantorClient.h"
+
+namespace Brisel {
+using namespace Engine;
+using namespace Helper;
+using ZantorSDK::ZantorClient;
+ENGINE_COMPONENT(DeleteAccountPopupController)
+
+void DeleteAccountPopupController::OnCreate() {
+    PopupController::OnCreate();
+    btnBlind->onClick.Subscribe(*this, [this] { OnClick_Close(); });
+    btnClose->onClick.Subscribe(*this, [this] { OnClick_Close(); });
+    btnOk->onClick.Subscribe(*this, [this] { OnClick_Ok(); });
+    inputField->onValueChanged.Subscribe(
+        *this, [this](const std::string& typed) { btnOk->SetInteractable(!Trim(typed).empty()); });
+    _actionRestartGame = AccountChange::RestartAction(*_inGameManager);
+}
+
+void DeleteAccountPopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
+    PopupController::OnPush(parameters);
+    inputField->SetText("");
+    btnOk->SetInteractable(false);
+}
+
+void DeleteAccountPopupController::OnClick_Close() {
+    AudioHelper::PlayUiButtonSound();
+    OnClickClose();
+}
+
+void DeleteAccountPopupController::OnClick_Ok() {
+    if (AccountChange::IsUnderWay()) return;
+    AudioHelper::PlayUiButtonSound();
+    if (ToLower(inputField->GetText()) != "ok")
+        return SharedViews::SetToast(LocalizeHelper::FromPopup("WRONG_INPUT_TEXT"));
+    DeleteAccount(_actionRestartGame).Forget();
+}
+
+Task<> DeleteAccountPopupController::DeleteAccount(std::function<void()> restart) {
+    std::optional<AccountChange::UnderWay> underWay(std::in_place);
+    bool isDeleted = co_await ZantorClient::DeleteAccountAsync();
+    if (!isDeleted) {  // or only the answer was lost: then the backend does not know the account any more
+        isDeleted = (co_await ZantorClient::SignInAsync()).Cause == ZantorSDK::StatusCode::NotFound;
+        if (isDeleted) DataHelper::AuthenticationRepository().Delete();
+    }
+    if (isDeleted) AccountChange::LeaveAccount();
+    underWay.reset();
+    if (isDeleted)
+        AccountChange::TellRestart(LocalizeHelper::FromPopup("Complete_Delete_Account_Info"), restart);
+    else
+        NavigationHelper::PushPopup(
+            Popup::CommonPopup,
+            NavigationHelper::SpawnParam().Set("info", LocalizeHelper::FromCommon("Error_Retry_Info")));
+}
+}  // namespace Brisel

@@ -1,0 +1,26 @@
+// Deletes the account, and all that the player has ever won. He has to type "ok" first.
+#pragma once
+#include "engine/ui/controls/TextInput.h"
+#include "game/battle/InGameManager.h"
+#include "packages/navigation/views/PopupController.h"
+
+namespace Brisel {
+class DeleteAccountPopupController : public VelmorGames::Navigation::PopupController {
+public:
+    void OnCreate() override;
+    void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
+    void OnClick_Close();
+    void OnClick_Ok();
+
+private:
+    static Engine::Task<> DeleteAccount(std::function<void()> restart);  // goes on when the popup is gone
+
+    Engine::Ref<Engine::Button> btnBlind, btnClose, btnOk;
+    Engine::Ref<Engine::TextInput> inputField;
+    Engine::Inject<InGameManager> _inGameManager;
+    std::function<void()> _actionRestartGame;
+
+    BOOST_DESCRIBE_CLASS(DeleteAccountPopupController, (PopupController), (), (),
+                         (btnBlind, btnClose, btnOk, inputField))
+};
+}  // namespace Brisel

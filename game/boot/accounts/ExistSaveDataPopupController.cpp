@@ -1,0 +1,109 @@
+#include "game/boot/accounts/ExistSaveDataPopupController.h"
+#include <google/protobuf/util/time_util.h>
+#include "engine/base/Format.h"
+#include "engine/templates/ComponentType.h"
+#include "game/boot/accounts/AccountChange.h"
+#include "game/services/AudioHelper.h"
+#include "game/texts/LocalizeHelper.h"
+#include "packages/logging/Log.h"
+#include "packages/zantor/session/IAuthorizationProvider.h"
+#include "packages/zantor/session/TimeHelper.h"
+
+namespace Brisel {
+using namespace Engine;
+using namespace Helper;
+using ViewModel::StageData;
+using ZantorSDK::AccountLinkKind;
+using ZantorSDK::LoginProvider;
+ENGINE_COMPONENT(ExistSaveDataPopupController)
+
+namespace {
+constexpr const char* LOG = "ExistSaveDataPopupController";
+constexpr const char* SHORT_DATE = "MM/dd/yyyy";
+
+void ShowFloors(Text& now, Text& highest, const StageData& stage) {
+    now.SetText(Format(LocalizeHelper::FromOption("Now_X_Floor"), stage.SelectStage));
+    highest.SetText(Format(LocalizeHelper::FromOption("Max_X_Floor"), stage.ReachedMaxStage));
+}
+}  // namespace
+
+void ExistSaveDataPopupController::OnCreate() {
+    PopupController::OnCreate();
+    btnBlind->onClick.Subscribe(*this, [this] { OnClick_Close(); });
+    btnClose->onClick.Subscribe(*this, [this] { OnClick_Close(); });
+    btnUseNowData->onClick.Subscribe(*this, [this] { OnClick_UseNowData(); });
+    btnUseServerData->onClick.Subscribe(*this, [this] { OnClick_UseServerData(); });
+    _actionRestartGame = AccountChange::RestartAction(*_inGameManager);
+}
+
+void ExistSaveDataPopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
+    PopupController::OnPush(parameters);
+    Log::Verbose(LOG, "Push 0");
+    _login.provider = parameters.GetValue<LoginProvider>("loginProvider");
+    Log::Verbose(LOG, "Push 1");
+    _login.key = parameters.GetValue<ZantorSDK::AuthResponse>("authResponse").ProviderKey().value_or("");
+    Log::Verbose(LOG, "Push 2");
+    _getAccountReply = parameters.GetValue<Zantor::Protos::V1::Account::GetReply>("getAccountReply");
+    Log::Verbose(LOG, "Push 3");
+    _didOnSuccessConnect = parameters.GetValue<std::function<void()>>("OnSuccess_Connect");
+    Log::Verbose(LOG, "Push 4");
+
+    const StageData& stage = _playerViewModel->stageData;
+    Log::Verbose(LOG,
+                 Format("Push this nowStage: {0}, maxStage: {1}", stage.SelectStage, stage.ReachedMaxStage));
+    ShowFloors(*textSaveDataInfo, *textSaveDataMaxInfo, stage);
+    ShowServerData();
+}
+
+// An account that has never cleared a floor has no such text.
+void ExistSaveDataPopupController::ShowServerData() {
+    const auto& player = _getAccountReply.player();
+    Log::Verbose(LOG, "Push _getAccountReply.Player.Extra: " + player.extra());
+    const StageData stage = _playerViewModel->LoadStageDataFromServerExist(player.extra());
+    ShowFloors(*textServerDataInfo, *textServerDataMaxInfo, stage);
+    const bool isKnown = stage.ReachedMaxStage > 0 && player.has_lastmodifiedon();
+    textServerSaveTimeInfo->Owner().SetActive(isKnown);
+    if (!isKnown) return;
+    const DateTime saved = DateTime::Of(1970, 1, 1, 0, 0, 0, 0, DateTimeKind::Utc)
+                               .AddSeconds(static_cast<double>(player.lastmodifiedon().seconds()));
+    Log::Verbose(LOG, "Push _getAccountReply.Player.LastModifiedOn: " + saved.ToIso());
+    textServerSaveTimeInfo->SetText(ZantorSDK::Helper::ToDeviceZone(saved).ToString(SHORT_DATE));
+}
+
+void ExistSaveDataPopupController::OnClick_Close() {
+    AudioHelper::PlayUiButtonSound();
+    OnClickClose();
+}
+
+// ---- the choice
+
+void ExistSaveDataPopupController::OnClick_UseNowData() {
+    if (AccountChange::IsUnderWay()) return;
+    AudioHelper::PlayUiButtonSound();
+    KeepNowData(this, _login, _didOnSuccessConnect).Forget();
+}
+
+void ExistSaveDataPopupController::OnClick_UseServerData() {
+    if (AccountChange::IsUnderWay()) return;
+    AudioHelper::PlayUiButtonSound();
+    ChangeToServerData(_login, _actionRestartGame).Forget();
+}
+
+Task<> ExistSaveDataPopupController::KeepNowData(Self popup, Login login, std::function<void()> onSuccess) {
+    std::optional<AccountChange::UnderWay> underWay(std::in_place);
+    const bool isLinked = co_await AccountChange::Link(login.provider, login.key, AccountLinkKind::UseSource);
+    underWay.reset();
+    if (!isLinked) co_return AccountChange::TellLinkFailed();
+    if (popup) popup->OnClickClose();
+    if (onSuccess) onSuccess();
+}
+
+Task<> ExistSaveDataPopupController::ChangeToServerData(Login login, std::function<void()> restart) {
+    std::optional<AccountChange::UnderWay> underWay(std::in_place);
+    co_await AccountChange::LetSavesArrive();
+    const bool isLinked = co_await AccountChange::Link(login.provider, login.key, AccountLinkKind::UseDest);
+    underWay.reset();
+    if (!isLinked) co_return AccountChange::TellLinkFailed();
+    AccountChange::TellRestart(LocalizeHelper::FromPopup("Restart_Game_Noti"), restart);
+}
+}  // namespace Brisel

@@ -1,0 +1,14 @@
+#include "game/player/saves/SavedRecord.h"
+#include "engine/base/Crypto.h"
+#include "engine/base/Files.h"
+#include "engine/core/Application.h"
+
+namespace Brisel::ViewModel {
+void SetDamagedAside(const std::string& json, const std::string& why) {
+    const std::filesystem::path folder = std::filesystem::path(Engine::App().device.DataFolder()) / "damaged";
+    const std::string name = Engine::ToHex(Engine::Md5(json)) + ".json";  // the same text lies there once
+    Log::Error("SavedRecord", why + "; the text is kept as " + name);
+    const auto kept = Engine::ReplaceFile(folder / name, json, Engine::FileAccess::OWNER_ONLY);
+    if (!kept) Log::Error("SavedRecord", kept.Why());
+}
+}  // namespace Brisel::ViewModel

@@ -1,0 +1,27 @@
+#include "game/stage/idle/BaseMainMenu.h"
+#include "engine/templates/ComponentType.h"
+#include "game/stage/GamePageController.h"
+#include "game/stage/hud/HeroFeverInfo.h"
+#include "game/stage/hud/StageHeroHpInfo.h"
+#include "game/stage/hud/TopStageInfoController.h"
+
+namespace Brisel {
+ENGINE_COMPONENT(BaseMainMenu)
+
+void BaseMainMenu::Init(MainMenuController& controller) { mainMenuController = &controller; }
+
+// Life and spring are of interest where he is seen fighting, or grows.
+void BaseMainMenu::Open() {
+    const bool showsHero = mainMenuType == MainMenuType::Home || mainMenuType == MainMenuType::Growth;
+    const TopStageInfoController& bar = *mainMenuController->Page().topStageInfoController;
+    bar.heroHpInfo->SetActive(showsHero);
+    bar.heroFeverInfo->SetActive(showsHero);
+}
+
+void BaseMainMenu::SetActive(bool active) { Owner().SetActive(active); }
+
+void BaseMainMenu::SetToast(const std::string& info) {
+    constexpr float SECONDS = 2;
+    toastMessage->Show(info, SECONDS);
+}
+}  // namespace Brisel

@@ -1,0 +1,38 @@
+// One button of the bottom menu. The one whose menu is open is raised and named; pressing it again leads home.
+#pragma once
+#include "engine/core/Component.h"
+#include "game/stage/idle/MainMenuType.h"
+
+namespace Engine {
+class Image;
+class Text;
+}  // namespace Engine
+
+namespace Brisel {
+class BottomMenuController;
+class NotiController;
+
+class BottomMenu : public Engine::Component {
+public:
+    void Init(BottomMenuController& controller, MainMenuType index);
+    void SetSelect(MainMenuType selectIndex);
+    void SetTutorialLock(bool isLock);  // it has to wait for the end of a lesson
+    void SetActiveNoti(bool active);
+    void SetActiveName(bool active);
+    void OnClick_Select();
+
+private:
+    Engine::Ref<Engine::Image> ImageBg, ImageIcon, imageTutorial;
+    float iconOnPosY = 0, iconOffPosY = 0;  // of the icon, selected or not
+    float iconOffScale = 1;
+    Engine::Ref<Engine::Text> textName;
+    Engine::Ref<NotiController> notiController;
+    Engine::Ref<BottomMenuController> _bottomMenuController;
+    MainMenuType _index = MainMenuType::Home;
+    bool _isSelected = false;
+
+    BOOST_DESCRIBE_CLASS(BottomMenu, (Engine::Component), (OnClick_Select), (),
+                         (ImageBg, ImageIcon, imageTutorial, iconOnPosY, iconOffPosY, iconOffScale, textName,
+                          notiController))
+};
+}  // namespace Brisel

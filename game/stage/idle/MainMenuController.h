@@ -1,0 +1,35 @@
+// The five menus of idle play, of which one is open. It also decides what remains of the battle behind it:
+// shop and equipment cover the field, so nobody draws it then, and its noise is dropped.
+#pragma once
+#include "engine/core/Component.h"
+#include "engine/core/Container.h"
+#include "game/stage/idle/MainMenuType.h"
+
+namespace Brisel {
+class AutoModeController;
+class BaseMainMenu;
+class GamePageController;
+class InGameManager;
+
+class MainMenuController : public Engine::Component {
+public:
+    void Init(AutoModeController& autoModeController);
+    void SetSelectMainMenu(MainMenuType type);
+    MainMenuType SelectedMenu() const { return _selectedMenu; }
+    void ShowStageInfo();  // or hide it, as the open menu has it
+    void SetActiveEquippedManagerNoti(bool active);
+    BaseMainMenu& Menu(MainMenuType type) const;
+    AutoModeController& AutoMode() const;
+    GamePageController& Page() const;
+
+private:
+    bool IsFieldSeen() const { return _selectedMenu > MainMenuType::Equipment; }
+
+    Engine::Inject<InGameManager> _inGameManager;
+    std::vector<Engine::Ref<BaseMainMenu>> baseMainMenus;  // by MainMenuType
+    Engine::Ref<AutoModeController> _autoModeController;
+    MainMenuType _selectedMenu = MainMenuType::Home;
+
+    BOOST_DESCRIBE_CLASS(MainMenuController, (Engine::Component), (), (), (baseMainMenus))
+};
+}  // namespace Brisel

@@ -1,0 +1,276 @@
+// All that the player's models can be asked to do, one at a time and in a random order. What that makes of his
+// money is counted here as well, by the rules as a player knows them, so that nobody has to believe the models.
+#pragma once
+#include <array>
+#include <iterator>
+#include "engine/core/Random.h"
+#include "game/player/equipment/EquipmentViewModel.h"
+#include "game/player/PlayerViewModel.h"
+#include "game/player/shop/ShopViewModel.h"
+#include "game/run/RunState.h"
+#include "game/tables/AllTables.h"
+#include "game/tables/TableExtension.h"
+
+class RandomDeeds {
+public:
+    using CurrencyType = MasterData::CurrencyType;
+    using EquipmentType = MasterData::EquipmentType;
+    static constexpr std::array MONEY = {CurrencyType::Coin,          CurrencyType::Gold,
+                                         CurrencyType::Gpoint,        CurrencyType::BoxKeyNormal,
+                                         CurrencyType::BoxKeyAdvance, CurrencyType::BoxKeySpecial};
+    using Purse = std::array<int, MONEY.size()>;
+
+    explicit RandomDeeds(Engine::Random& dice) : _dice(dice) {}
+
+    void Begin(const Purse& owned) {
+        _owned = owned;
+        _loose = {};
+        SetMode(MasterData::GameMode::Auto);
+    }
+    const Purse& Owned() const { return _owned; }  // without the pickups of a floor that is still fought for
+    Purse Shown() const {
+        Purse shown = _owned;
+        for (std::size_t i = 0; i < shown.size(); ++i) shown[i] += _loose[i];
+        return shown;
+    }
+
+    void DoOne() {
+        switch (_dice.Range(0, 5)) {
+            case 0:
+            case 1:
+                return TouchMoney(Draw(MONEY), _dice.Range(1, 90));
+            case 2:
+                return ClimbOrLearn();
+            case 3:
+                return Shop();
+            default:
+                return Equip();
+        }
+    }
+
+private:
+    static Brisel::ViewModel::PlayerViewModel& Player() {
+        return Engine::App().project.Resolve<Brisel::ViewModel::PlayerViewModel>();
+    }
+    static Brisel::ViewModel::ShopViewModel& Models() {
+        return Engine::App().project.Resolve<Brisel::ViewModel::ShopViewModel>();
+    }
+    static Brisel::ViewModel::EquipmentViewModel& Equipment() {
+        return Engine::App().project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
+    }
+    template <class List>
+    auto Draw(const List& list) -> const std::remove_reference_t<decltype(*std::begin(list))>& {
+        return *std::next(std::begin(list), _dice.Range(0, static_cast<int>(std::size(list))));
+    }
+    void SetMode(MasterData::GameMode mode) { Brisel::Helper::RunState::Get().gameMode = mode; }
+    static bool IsClimbing() {
+        return Brisel::Helper::RunState::Get().gameMode == MasterData::GameMode::Manual;
+    }
+
+    // ---- money
+
+    static std::size_t Place(CurrencyType type) {
+        return static_cast<std::size_t>(std::find(MONEY.begin(), MONEY.end(), type) - MONEY.begin());
+    }
+    void Count(CurrencyType type, int change) {  // takes the pickups of the currency along
+        int& owned = _owned.at(Place(type));
+        owned = std::max(0, owned + std::exchange(_loose.at(Place(type)), 0) + change);
+    }
+    void Add(CurrencyType type, int change) {
+        Player().AddCurrency(type, change, false);
+        Count(type, change);
+    }
+    bool Pay(CurrencyType type, int price) {
+        if (!Player().IsEnoughCurrency(type, price)) return false;
+        Add(type, -price);
+        return true;
+    }
+    void Flush() {
+        Player().SaveServerFromTempItemList().Forget();
+        for (const CurrencyType type : MONEY) Count(type, 0);
+    }
+    void TouchMoney(CurrencyType type, int amount) {
+        switch (_dice.Range(0, 10)) {
+            case 0:
+                return Add(type, amount);
+            case 1:
+                return Add(type, -amount);
+            case 2:
+                Player().SetCurrency(type, amount);
+                Count(type, 0);
+                return Count(type, amount - _owned[Place(type)]);
+            case 3:
+                return Flush();
+            case 4: {  // a boss box: the screen shows what the backend is told
+                Player().AddCurrency(type, amount, true);
+                Engine::OrderedMap<CurrencyType, int> box;
+                box[type] = amount;
+                Player().SaveServerFromBossBoxItemList(box).Forget();
+                _owned[Place(type)] += amount;
+                return;
+            }
+            case 5:
+                if (IsClimbing()) return Leave();
+                Flush();
+                return SetMode(MasterData::GameMode::Manual);
+            default:
+                Player().AddCurrencyFromDropItem(type, amount);
+                (IsClimbing() ? _loose : _owned)[Place(type)] += amount;
+        }
+    }
+    void Leave() {  // with what was found, or without
+        if (_dice.Range(0, 2) == 0) {
+            Flush();
+        } else {
+            Player().ClearTempItemListForSendServer();
+            for (const CurrencyType type : MONEY) Player().GetCurrency(type);
+            _loose = {};
+        }
+        SetMode(MasterData::GameMode::Auto);
+    }
+
+    // ---- progress
+
+    void ClimbOrLearn() {
+        auto& player = Player();
+        switch (_dice.Range(0, 12)) {
+            case 0:
+                player.SetSelectStage(_dice.Range(1, 20));
+                player.SetStageClear();
+                return Add(CurrencyType::BoxKeyNormal, 2);
+            case 1:
+                player.SetStageClear(false);
+                return player.SaveStageData(false);
+            case 2:
+                player.SetCurrency(CurrencyType::Gpoint, 0);
+                Count(CurrencyType::Gpoint, -Shown()[Place(CurrencyType::Gpoint)]);
+                player.SetBaseCampStageData();
+                return player.ResetAllStageRewardResetCount();
+            case 3:
+                player.SetPlayedIntro(true);
+                player.SetPlayedTutorial(_dice.Range(0, 2));
+                return player.SetPlayedIdleTutorial(_dice.Range(0, 2));
+            case 4:
+                return player.SubRemainRevive();
+            case 5:
+                if (Pay(CurrencyType::Coin, 30)) player.ResetRemainRevive();
+                return;
+            case 6:
+                if (Pay(CurrencyType::Coin, 10)) player.AddNameEditCount();
+                return;
+            case 7:
+                player.AddStageRewardResetCount(_dice.Range(0, 2) ? CurrencyType::Coin
+                                                                  : CurrencyType::Gpoint);
+                return player.UseStageRewardAdResetCount();
+            case 8:
+                return player.SetCompleteTutorial(_dice.Range(0, 6));
+            case 9:
+                return player.SaveLastPlayTime(_dice.Range(0, 2));
+            default:
+                if (!Pay(CurrencyType::Gold, 30)) return;
+                player.AddPlayerGrowthLevel(
+                    Draw(MasterData::Extension::TableExtension::GetPlayerGrowthTableList())->AbilityType, 1);
+                return player.SaveGrowthData();
+        }
+    }
+
+    // ---- shop
+
+    void Shop() {
+        auto& shop = Models();
+        switch (_dice.Range(0, 9)) {
+            case 0:
+                return shop.UseAd(Draw(shop.adCoolDownTimeList).key);
+            case 1:
+                return shop.SetEndAdCoolDownTime(Draw(shop.adCoolDownTimeList).key);
+            case 2:
+                return shop.CheckTodayTimeStamp();
+            case 3:
+                return shop.PurchaseNoAds(_dice.Range(0, 2));
+            case 4:
+                return shop.PurchaseAttendancePassPremium(_dice.Range(0, 2));
+            case 5:
+                return TakeStamps();
+            case 6:
+                Player().SetOpenGiftBox(Draw(Player().giftBoxDataList).giftCurrencyType);
+                return Add(CurrencyType::Gold, 15);
+            case 7:
+                return Player().ResetGiftBoxRemainAmount();
+            default: {
+                const MasterData::Shop& row = *Draw(shop.ShopItemDatas);
+                if (row.NeedCurrencyType != CurrencyType::Coin || !shop.ProcessPurchaseItem(row)) return;
+                if (row.ShopItemType == MasterData::ItemType::Gold) Count(CurrencyType::Gold, row.Amount);
+                return Count(CurrencyType::Coin, -row.Price);
+            }
+        }
+    }
+    void TakeStamps() {
+        auto& shop = Models();
+        if (shop.CheckAttendancePassStatus() != MasterData::PassStatus::Open) return;
+        shop.GetRewardAttendancePass(_dice.Range(-1, 2));
+        for (const auto& [type, amount] : Brisel::Helper::RunState::Get().dicCurrencyItemList)
+            if (Place(type) < MONEY.size()) Add(type, amount);
+    }
+
+    // ---- things
+
+    void Equip() {
+        using namespace MasterData::Extension::TableExtension;
+        auto& equipment = Equipment();
+        switch (_dice.Range(0, 9)) {
+            case 0:
+                return equipment.SetEquipHero(Draw(GetHeroTableList())->HeroIndex);
+            case 1:
+            case 2:
+                if (Pay(CurrencyType::BoxKeyNormal, 1))
+                    equipment.AddHeroEquipmentModelData(Draw(GetHeroEquipmentTableList())->EquipmentIndex,
+                                                        false);
+                return;
+            case 3: {
+                if (equipment.HeroEquipmentList().empty()) return;
+                const auto thing = Draw(equipment.HeroEquipmentList());
+                return _dice.Range(0, 3)
+                           ? equipment.SetEquipHeroEquipmentModelData(thing.EquipmentType, *thing.UniqueID)
+                           : equipment.SetUnEquipHeroEquipmentModelData(thing.EquipmentType);
+            }
+            case 4:
+                return Merge();
+            case 5: {
+                const bool isRelic = _dice.Range(0, 2);
+                if (!Pay(CurrencyType::Gpoint, 5)) return;
+                return equipment.AddStageEquipmentModelData(
+                    isRelic ? EquipmentType::StageRelic : EquipmentType::StageWeapon,
+                    isRelic ? Draw(GetStageRelicTableList())->EquipmentIndex
+                            : Draw(GetStageEquipmentTableList())->EquipmentIndex);
+            }
+            case 6: {
+                if (equipment.StageEquipmentList().empty()) return;
+                equipment.RemoveStageEquipmentModelData(*Draw(equipment.StageEquipmentList()).UniqueID);
+                return Add(CurrencyType::Gpoint, 3);
+            }
+            case 7:
+                return equipment.SetSelectableStageEquipmentList(
+                    {{EquipmentType::StageWeapon, Draw(GetStageEquipmentTableList())->EquipmentIndex,
+                      "offer"}});
+            default:
+                if (_dice.Range(0, 4) == 0) return equipment.ClearAllStageEquipment();
+                if (equipment.SelectableStageEquipmentList().empty()) return;
+                const auto offer = equipment.SelectableStageEquipmentList()[0];
+                if (!Pay(CurrencyType::Gpoint, 2)) return;
+                equipment.BuySelectableStageEquipment(offer.equipmentType, offer.equipmentIndex);
+                return equipment.AddStageEquipmentModelData(EquipmentType::StageWeapon, offer.equipmentIndex);
+        }
+    }
+    // Three of a kind, whatever kind: the rules of merging are not what is tried here.
+    void Merge() {
+        auto& equipment = Equipment();
+        if (equipment.HeroEquipmentList().size() < 3) return;
+        const int index = equipment.HeroEquipmentList()[0].EquipmentIndex;
+        for (int i = 0; i < 3; ++i)
+            equipment.RemoveHeroEquipmentModelData(std::string(*equipment.HeroEquipmentList()[0].UniqueID));
+        equipment.AddHeroEquipmentModelData(index, true);
+    }
+
+    Engine::Random& _dice;
+    Purse _owned{}, _loose{};
+};
