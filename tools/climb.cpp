@@ -6,15 +6,14 @@
 #include <map>
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/run/HeroFlags.h"
-#include "game/run/RunBookkeeping.h"
 #include "game/tables/AllTables.h"
 #include "game/tables/Constants.h"
 #include "game/tables/TableExtension.h"
-#include "tests/journeys/StageGame.h"
+#include "tests/journeys/Passage.h"
+#include "tests/journeys/UsualPurchases.h"
 
 using namespace MasterData;
 using namespace MasterData::Extension;
-using Brisel::Helper::RunBookkeeping;
 
 namespace {
 // As in tools/balance, so that the two can be compared.
@@ -45,26 +44,36 @@ public:
             ++tries;
             if (fight.won || tries == MOST_TRIES) break;
             Rest(floor - 1, MINUTES_AFTER_DEFEAT);
-            _game.Press("Workshop");
-            _game.Press("nextStageButton");
+            Spend();
+            _passage.Climb();
         }
         if (!fight.won) _game.Player().SetSelectStage(floor);  // somebody carries him on
-        TakeBossBoxes(TableExtension::GetStageTable(floor));
+        KeepKeys(TableExtension::GetStageTable(floor));
         Rest(floor, MINUTES_BETWEEN);
         Print(floor, tries, fight, before);
-        if (floor < TableExtension::GetStageLastTable().StageNumber) _game.Press("nextStageButton");
+        if (floor < TableExtension::GetStageLastTable().StageNumber) Spend(), _passage.Climb();
     }
 
 private:
+    // What idle play has brought meanwhile.
+    void Spend() {
+        if (_game.Find("Workshop")) _passage.VisitWorkshop();
+        UsualPurchases().Make();
+    }
     bool IsHome() { return _game.page->GetGameMode() == GameMode::Auto; }
 
     Fight Play(int floor) {
         constexpr double LONGEST = 600;
         Fight fight;
         const int reached = _game.Player().stageData.ReachedMaxStage;
-        const bool isOver = _game.PlayUntil([&] { return IsHome() || (Watch(fight), false); }, LONGEST);
-        if (!isOver) throw std::runtime_error(fmt::format("floor {} does not end", floor));
-        fight.won = _game.Player().stageData.SelectStage == floor;
+        while (!IsHome()) {
+            const auto isOver = [&] { return !_passage.IsOnTheField() || (Watch(fight), false); };
+            if (!_game.PlayUntil(isOver, LONGEST))
+                throw std::runtime_error(fmt::format("floor {} does not end", floor));
+            fight.won =
+                _game.page->GetStatus() != eInGameStatus::Play || _passage.Top() == "BossBoxOpenPopup";
+            if (!_passage.GoOn()) throw std::runtime_error("no way on from " + _passage.Top());
+        }
         if (fight.won && reached < floor && _game.Player().stageData.ReachedMaxStage != floor)
             throw std::runtime_error("a floor was won and not remembered");
         return fight;
@@ -92,16 +101,9 @@ private:
         _game.Player().AddCurrency(CurrencyType::Coin, coins, false);
         _game.Player().AddCurrency(CurrencyType::Gold, static_cast<int>(minutes * (floor + 10)), false);
     }
-    void TakeBossBoxes(const StageTable& stage) {
-        const auto* box = TableExtension::GetBossBoxTable(stage.BossBoxIndex);
-        for (int i = 0; box && i < stage.BossAmount; ++i) {
-            _game.Player().AddCurrency(CurrencyType::Coin, box->CoinAmount, false);
-            _giftCoins += TableExtension::GetShopTable(ShopId::BoxNormal)->BoxCosts.back();
-            const int grade = std::max(1, RunBookkeeping::GetAppearEquipmentGrade(stage.StageNumber));
-            const auto& relics = TableExtension::GetStageRelicTableListForGrade(grade);
-            const auto drawn = static_cast<std::size_t>(_game.app.random.Range(0, std::ssize(relics)));
-            Equipment().AddStageEquipmentModelData(EquipmentType::StageRelic, relics[drawn]->EquipmentIndex);
-        }
+    // Each opens a box at home.
+    void KeepKeys(const StageTable& stage) {
+        _giftCoins += stage.BossAmount * TableExtension::GetShopTable(ShopId::BoxNormal)->BoxCosts.back();
     }
 
     Brisel::ViewModel::EquipmentViewModel& Equipment() {
@@ -143,6 +145,7 @@ private:
     }
 
     StageGame _game;
+    Passage _passage{_game};
     double _giftCoins = 0;  // boxes that cost nothing, as what they would have cost
 };
 }  // namespace

@@ -16,10 +16,6 @@ void TutorialManager::Init(ViewModel::PlayerViewModel& player) {
     ClearTargetActions();
 }
 
-bool TutorialManager::HasLessons() {
-    return Engine::App().resources.Exists("View/" + Engine::ToText(Popup::TutorialPopup) + ".xml");
-}
-
 // A group counts as done from its beginning: whoever leaves in the middle is not taught again.
 void TutorialManager::Start(int group) {
     isActiveTutorial = true;
@@ -30,7 +26,8 @@ void TutorialManager::Start(int group) {
 
 bool TutorialManager::CheckTutorialGroup() {
     const ViewModel::TutorialData& progress = playerViewModel->tutorialData;
-    if (isActiveTutorial || !progress.isNeedTutorial || !HasLessons()) return false;
+    if (isActiveTutorial || !progress.isNeedTutorial || !NavigationHelper::HasView(Popup::TutorialPopup))
+        return false;
     const int last = MasterData::Extension::TableExtension::GetTutorialTableLastGroupIndex();
     if (progress.tutorialComplete_Group >= last) return false;
     Start(progress.tutorialComplete_Group + 1);
@@ -39,7 +36,8 @@ bool TutorialManager::CheckTutorialGroup() {
 
 bool TutorialManager::CheckTutorialRewardPopup() {
     const ViewModel::TutorialData& progress = playerViewModel->tutorialData;
-    return progress.isNeedTutorial && !progress.tutorialComplete_RewardPopup && HasLessons();
+    return progress.isNeedTutorial && !progress.tutorialComplete_RewardPopup &&
+           NavigationHelper::HasView(Popup::TutorialPopup);
 }
 
 void TutorialManager::StartTutorialRewardPopup() { Start(0); }

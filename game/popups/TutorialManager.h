@@ -35,7 +35,6 @@ public:
     Engine::Asset<Engine::Sprite> tempContentsOpenSprite;  // of what has been opened last
 
 private:
-    static bool HasLessons();
     void Start(int group);
 
     ViewModel::PlayerViewModel* playerViewModel = nullptr;

@@ -1,12 +1,7 @@
 #include "game/stage/StagePopups.h"
-#include "game/battle/hero/HeroController.h"
-#include "game/battle/hero/HeroManager.h"
-#include "game/battle/InGameManager.h"
-#include "game/battle/weapons/HeroWeaponManager.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/stage/GamePageController.h"
 #include "game/stage/manual/ManualModeController.h"
-#include "game/stage/UsualPurchases.h"
 
 namespace Brisel {
 using namespace Engine;
@@ -14,28 +9,16 @@ using Helper::DialogResult;
 using Helper::NavigationHelper;
 using Helper::Popup;
 
+// The lesson before the very first fight.
 static void AnswerAtOnce(GamePageController& page, Popup popup) {
-    switch (popup) {
-        case Popup::ManualTutorialPopup:
-            App().project.Resolve<ViewModel::PlayerViewModel>().SetPlayedTutorial(true);
-            return page.manualModeController->StartGame(false);
-        case Popup::BossBoxOpenPopup:
-            return page.SetStatus(eInGameStatus::Result);
-        case Popup::StageClearResultPopup:
-            return page.SetStatus(eInGameStatus::StageClear);
-        case Popup::StageClearRewardPopup:
-            UsualPurchases().Make();
-            return page.Battle().heroManager->heroController->weaponManager->CheckRefreshWeapon();
-        case Popup::GameOverAniPopup:
-            return page.GoIdleModeFromGiveUp();
-        default:
-            return;
-    }
+    if (popup != Popup::ManualTutorialPopup) return;
+    App().project.Resolve<ViewModel::PlayerViewModel>().SetPlayedTutorial(true);
+    page.manualModeController->StartGame(false);
 }
 
 Task<DialogResult> AskStagePopup(GamePageController& page, Popup popup, Helper::Parameters& parameters) {
     parameters.Set("game_page", Ref(&page));
-    if (App().resources.Exists("View/" + ToText(popup) + ".xml"))
+    if (NavigationHelper::HasView(popup))
         co_return co_await NavigationHelper::WaitForPopPushPopup(popup, parameters);
     NavigationHelper::DespawnParam(&parameters);
     AnswerAtOnce(page, popup);

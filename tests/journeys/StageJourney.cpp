@@ -6,21 +6,37 @@
 #include "game/battle/BattlePage.h"
 #include "game/player/DataHelper.h"
 #include "game/run/HeroFlags.h"
-#include "tests/journeys/StageGame.h"
+#include "tests/journeys/Passage.h"
+#include "tests/journeys/UsualPurchases.h"
 
 using testing::IsEmpty;
 
 namespace {
 bool IsHome(StageGame& game) { return game.page->GetGameMode() == GameMode::Auto; }
 bool IsFighting(StageGame& game) { return !IsHome(game) && game.Clock().IsFlow(); }
+
+// By the buttons that are there, whatever is on the screen.
+void GiveUp(StageGame& game) {
+    const Passage passage(game);
+    for (int presses = 0; presses < 30 && !(IsHome(game) && passage.IsOnTheField()); ++presses) {
+        if (passage.IsOnTheField()) game.PressBack();
+        for (const char* button : {"GiveUp", "Ok", "ReturnIdle"})
+            if (!passage.IsOnTheField() && game.CanTouch(button)) {
+                game.Press(button);
+                break;
+            }
+        game.Run(0.3);
+    }
+}
 }  // namespace
 
 // Not even for somebody who only watches his knife at work.
 TEST(StageJourney, TheFirstFloorCannotGoWrong) {
     for (std::uint64_t seed = 1; seed <= 8; ++seed) {
         StageGame game({.seed = seed});
-        ASSERT_TRUE(game.RunUntil([&] { return IsHome(game); }, 60));
-        EXPECT_EQ(game.Player().stageData.ReachedMaxStage, 1) << seed;
+        ASSERT_TRUE(game.RunUntil([&] { return !Passage(game).IsOnTheField(); }, 60));
+        EXPECT_EQ(Passage(game).Top(), "StageClearResultPopup") << seed;
+        EXPECT_TRUE(game.Player().CheckStageClear()) << seed;
     }
 }
 
@@ -28,12 +44,14 @@ TEST(StageJourney, TheFirstFloorCannotGoWrong) {
 TEST(StageJourney, ClimbsTheFirstThreeFloorsOfANewGame) {
     constexpr int FLOORS = 3, MOST_DEFEATS = 2;
     StageGame game;
+    Passage passage(game);
     int fights = 0;
     for (; game.Player().stageData.ReachedMaxStage < FLOORS && fights < FLOORS + MOST_DEFEATS; ++fights) {
-        ASSERT_TRUE(game.PlayUntil([&] { return IsHome(game); }, 120));
+        ASSERT_TRUE(passage.TakeFloor(120));
         game.RunUntil([&] { return !game.Hero().isDie && game.device.Seconds() >= 120 * (fights + 1); }, 240);
-        game.Press("Workshop");  // he has gathered cogs by himself, and spends them
-        game.Press("nextStageButton");
+        passage.VisitWorkshop();  // he has gathered cogs by himself, and spends them
+        UsualPurchases().Make();
+        passage.Climb();
     }
     EXPECT_EQ(game.Player().stageData.ReachedMaxStage, FLOORS) << fights << " fights";
     EXPECT_THAT(game.errors, IsEmpty());
@@ -95,7 +113,7 @@ TEST(StageJourney, CanBeLeftAtEveryMoment) {
         game.device.Happen({DeviceEvent::PAUSE});
         game.device.Happen({DeviceEvent::RESUME});
         game.PressBack();
-        game.page->GoIdleModeFromGiveUp();
+        GiveUp(game);
         game.Run(6);
         EXPECT_TRUE(IsHome(game)) << moment;
         EXPECT_FALSE(game.Clock().IsFlow()) << moment;

@@ -2,7 +2,6 @@
 #include <google/protobuf/dynamic_message.h>
 #include <google/protobuf/text_format.h>
 #include <gtest/gtest.h>
-
 #include <unistd.h>
 #include <cstdlib>
 

@@ -21,6 +21,7 @@
 #include "game/stage/idle/BaseMainMenu.h"
 #include "game/stage/idle/AttendancePassController.h"
 #include "game/stage/idle/BottomMenuController.h"
+#include "game/stage/idle/giftboxes/GiftBoxController.h"
 #include "game/stage/idle/MainMenuController.h"
 #include "game/stage/manual/StageTimeInfo.h"
 #include "game/stage/StagePopups.h"
@@ -63,6 +64,7 @@ void AutoModeController::SetActive(bool active) {
     _flowTimeForSaveLocal.Restart();
     _flowTimeForSaveServer.Restart();
     _isFlowTimeForSendTempItem = active;
+    giftBoxController->SetActive(active);
     if (active) {
         ShowStage();
         if (std::exchange(RunState::Get().isOpenClearRewardPopup, false))
@@ -116,7 +118,9 @@ void AutoModeController::SetActiveCheat(bool active) {
 
 // ---- what there is to tell
 
+// The hero may fall, and begin anew, while a screen lies over him.
 Task<> AutoModeController::CheckTutorialAsync() {
+    co_await WaitUntil([] { return NavigationHelper::IsTopMostView(Helper::Page::GamePage); });
     co_await Delay(0.3);
     if (TutorialManager::Instance().CheckTutorialGroup()) {
         CheckTutorialAction();

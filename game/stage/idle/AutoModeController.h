@@ -20,6 +20,7 @@ namespace Brisel {
 class AttendancePassController;
 class BottomMenuController;
 class GamePageController;
+class GiftBoxController;
 class InGameManager;
 class MainMenuController;
 
@@ -51,6 +52,7 @@ public:
     Engine::Ref<MainMenuController> mainMenuController;
     Engine::Ref<BottomMenuController> bottomMenuController;
     Engine::Ref<AttendancePassController> attendancePassController;
+    Engine::Ref<GiftBoxController> giftBoxController;
 
     void OnStep() override;
 
@@ -81,7 +83,7 @@ private:
                          (OnClick_NextStage, OnClick_Maintenance, OnClick_BaseCamp,
                           OnClick_CheatResetReachedMaxStage, OnClick_CheatNextStage, OnClick_CheatGoNextStage,
                           OnClick_CheatAddGold, OnClick_CheatAddTempGold, mainMenuController,
-                          bottomMenuController, attendancePassController),
+                          bottomMenuController, attendancePassController, giftBoxController),
                          (),
                          (canvasGroup, btnBaseCamp, btnNextStage, btnMaintenance, nextStageBlindObj,
                           nextStageArrowObj, nextStageBossObj, autoModeNotifyObj, nextStageBtnAni, cheatObj,

@@ -124,6 +124,7 @@ void ManualModeController::StageClearAni() {
     _inGameManager->ClearStage();
     SetActiveJoystickMoveNotifyObj(false);
     clearStageInfoAni->PlayAni();
+    _playerViewModel->SaveServerFromTempItemList().Forget();  // what was found is his from now on
     CheckOpenAttendancePass();
     CheckBossBox();
 }
@@ -176,7 +177,8 @@ void ManualModeController::SetClearStage() {
     _inGameManager->monsterManager->DestroyDropItemAll();
     _inGameManager->monsterManager->DestroyDropItemBossBoxAll();
     _inGameManager->DestroyEtcAll();
-    if (!_isBossStage) return gamePageController->SetStatus(eInGameStatus::Result);
+    if (!_isBossStage || !RunState::Get().bossBoxTable)
+        return gamePageController->SetStatus(eInGameStatus::Result);
     bossBoxInfo->Init();
     PushStagePopup(*gamePageController, Helper::Popup::BossBoxOpenPopup);
 }

@@ -128,7 +128,7 @@ TEST(GamePage, ResultsWaitForTheNetwork) {
         game.Press("Ok");
         game.Run(0.6);
     }
-    EXPECT_EQ(game.page->GetGameMode(), GameMode::Auto);
+    EXPECT_EQ(SingleNavigation::Instance().GetTopViewName(), "StageClearResultPopup");
     EXPECT_EQ(game.app.time.scale, 1);
 }
 

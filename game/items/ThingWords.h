@@ -1,0 +1,32 @@
+// What weapons and relics have in common on every screen: the names of their families, and the stats that they
+// change.
+#pragma once
+#include <string>
+#include <vector>
+#include "game/items/AbilityInfo.h"
+#include "game/items/Lookups.h"
+#include "game/tables/hero/StageRelicTable.h"
+
+namespace Brisel {
+template <class Row>
+std::string FeatureNames(const Row& thing) {
+    std::string names;
+    for (std::size_t i = 0; i < thing.EquipmentFeatures.size() && i < 2; ++i) {
+        if (i > 0 && thing.EquipmentFeatures[i] == MasterData::EquipmentFeatureType::None) continue;
+        names += (i > 0 ? ", " : "") +
+                 Helper::Lookups::GetEquipmentFeatureNameFromType(thing.EquipmentFeatures[i]);
+    }
+    return names;
+}
+
+// One row for each stat that a relic changes, as far as there are rows; the others stay as they are.
+inline void ShowAbilities(const MasterData::StageRelicTable& relic,
+                          const std::vector<Engine::Ref<AbilityInfo>>& rows) {
+    std::size_t next = 0;
+    for (std::size_t i = 0; i < relic.AbilityTypes.size() && next < rows.size(); ++i) {
+        if (relic.AbilityValues[i] == 0) continue;
+        rows[next]->SetAbilityName(relic.AbilityTypes[i], false);
+        rows[next++]->SetAbilityValue(relic.AbilityValues[i]);
+    }
+}
+}  // namespace Brisel

@@ -1,0 +1,28 @@
+// How loud the game is, and whether it shakes. Changes count at once and last.
+#pragma once
+#include "engine/core/SceneObject.h"
+
+namespace Engine {
+class Slider;
+}  // namespace Engine
+
+namespace Brisel {
+class GameSettingController : public Engine::Component {
+public:
+    void Init();  // shows what holds
+    void SetBtnVibrate();
+    void SfxSlider_ValueChanged(float value);
+    void MusicSlider_ValueChanged(float value);
+    void OnClick_Vibrate();
+    void Save();
+
+    void OnCreate() override;
+
+private:
+    Engine::Ref<Engine::Slider> sfxSlider, musicSlider;
+    Engine::Ref<Engine::SceneObject> vibrateOffObj, vibrateOnObj;
+
+    BOOST_DESCRIBE_CLASS(GameSettingController, (Engine::Component), (OnClick_Vibrate), (),
+                         (sfxSlider, musicSlider, vibrateOffObj, vibrateOnObj))
+};
+}  // namespace Brisel

@@ -1,0 +1,87 @@
+#include "game/stage/idle/giftboxes/GiftBox.h"
+#include "engine/base/Format.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/items/Lookups.h"
+#include "game/player/PlayerViewModel.h"
+#include "game/popups/TutorialManager.h"
+#include "game/run/RunBookkeeping.h"
+#include "game/run/RunState.h"
+#include "game/screens/NavigationHelper.h"
+#include "game/screens/SharedViews.h"
+#include "game/services/AnalyticsHelper.h"
+#include "game/services/MediationHelper.h"
+#include "game/texts/LocalizeHelper.h"
+
+namespace Brisel {
+using namespace Engine;
+using Helper::Ad_revenue;
+using MasterData::CurrencyType;
+ENGINE_COMPONENT(GiftBox)
+
+namespace {
+Ad_revenue PlacementOf(CurrencyType type) {
+    switch (type) {
+        case CurrencyType::Coin:
+            return Ad_revenue::rv_giftbox_coin;
+        case CurrencyType::Gold:
+            return Ad_revenue::rv_giftbox_gold;
+        case CurrencyType::Gpoint:
+            return Ad_revenue::rv_giftbox_gear;
+        default:
+            return Ad_revenue::None;
+    }
+}
+
+AppEventType EventOf(CurrencyType type) {
+    if (type == CurrencyType::Coin) return AppEventType::AD_GiftBox_Coin;
+    return type == CurrencyType::Gpoint ? AppEventType::AD_GiftBox_Gear : AppEventType::AD_GiftBox_Gold;
+}
+}  // namespace
+
+void GiftBox::OnCreate() { imageIcon->sprite = Helper::Lookups::GetCurrencySprite(currencyType); }
+
+void GiftBox::SetActive(bool active) {
+    Owner().SetActive(active);
+    if (active) SetAmountInfo();
+}
+
+void GiftBox::CheckActiveGiftBox() {
+    SetActive(_playerViewModel->CheckActiveGiftBox(currencyType) &&
+              TutorialManager::Instance().IsCompleteAllTutorialGroup());
+}
+
+void GiftBox::SetAmountInfo() {
+    const auto [remain, most] = _playerViewModel->GetGiftBoxAmount(currencyType);
+    _remainAmount = remain;
+    textRemainAmount->SetText(std::to_string(remain));
+    textRemainAmount->color = remain >= 1 ? Color() : Color{1, 0, 0, 1};
+    textMaxAmount->SetText(Format("/{0}", most));
+}
+
+void GiftBox::OnClick_Ad() {
+    if (_remainAmount < 1)
+        return Helper::SharedViews::SetToast(Helper::LocalizeHelper::FromCommon("Watched_All_Ads_Today"));
+    const auto reward = [box = Ref(this), type = currencyType] {
+        OnSuccess_Ad(type);
+        if (box) box->SetActive(false);
+    };
+    Helper::MediationHelper::Show(Helper::AdKey::RewardedVideo, PlacementOf(currencyType), reward);
+}
+
+// He gets it wherever he is by now.
+void GiftBox::OnSuccess_Ad(CurrencyType type) {
+    using Helper::NavigationHelper;
+    AnalyticsHelper::Log(EventOf(type));
+    auto& player = App().project.Resolve<ViewModel::PlayerViewModel>();
+    player.SetOpenGiftBox(type);
+    const int amount = player.GetGifBoxCurrencyAmount(type);
+    player.AddCurrency(type, amount, false);
+    Helper::RunBookkeeping::ClearDicCurrencyItemList();
+    Helper::RunBookkeeping::AddDicCurrencyItemList(type, amount);
+    NavigationHelper::PushPopup(
+        Helper::Popup::GetCurrencyPopup,
+        NavigationHelper::SpawnParam().Set("dic_item_list", Helper::RunState::Get().dicCurrencyItemList));
+}
+}  // namespace Brisel

@@ -1,0 +1,24 @@
+// The parcels of idle play. While they are shown, it looks every few seconds whose time has come.
+#pragma once
+#include <vector>
+#include "engine/core/SceneObject.h"
+#include "game/battle/StepTimer.h"
+
+namespace Brisel {
+class GiftBox;
+
+class GiftBoxController : public Engine::Component {
+public:
+    void SetActive(bool active);
+
+    void OnStep() override;
+
+private:
+    void CheckAll();
+
+    std::vector<Engine::Ref<GiftBox>> giftBoxList;
+    StepTimer _flowTime;
+
+    BOOST_DESCRIBE_CLASS(GiftBoxController, (Engine::Component), (), (), (giftBoxList))
+};
+}  // namespace Brisel

@@ -1,0 +1,30 @@
+// The relic that a boss has left, on the board of its grade.
+#pragma once
+#include <vector>
+#include "engine/core/SceneObject.h"
+#include "game/tables/Enums.h"
+
+namespace Engine {
+class Image;
+class Text;
+}  // namespace Engine
+
+namespace Brisel {
+class AbilityInfo;
+class EquipmentIconInfo;
+
+class BossBoxItemRelicInfo : public Engine::Component {
+public:
+    void SetData(MasterData::EquipmentType type, int equipmentIndex, const std::string& uniqueID);
+    void SetActive(bool active) { Owner().SetActive(active); }
+
+private:
+    Engine::Ref<Engine::Image> imageBoardBg;
+    Engine::Ref<EquipmentIconInfo> equipmentIconInfo;
+    Engine::Ref<Engine::Text> textName, textFeatureInfo;
+    std::vector<Engine::Ref<AbilityInfo>> abilityInfos;
+
+    BOOST_DESCRIBE_CLASS(BossBoxItemRelicInfo, (Engine::Component), (), (),
+                         (imageBoardBg, equipmentIconInfo, textName, textFeatureInfo, abilityInfos))
+};
+}  // namespace Brisel

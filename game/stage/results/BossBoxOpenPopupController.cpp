@@ -1,0 +1,144 @@
+#include "game/stage/results/BossBoxOpenPopupController.h"
+#include "engine/animation/Animator.h"
+#include "engine/animation/TweenAnimation.h"
+#include "engine/base/Format.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/Text.h"
+#include "game/player/equipment/EquipmentViewModel.h"
+#include "game/player/PlayerViewModel.h"
+#include "game/run/RunBookkeeping.h"
+#include "game/run/RunState.h"
+#include "game/services/AudioHelper.h"
+#include "game/stage/GamePageController.h"
+#include "game/stage/results/BossBoxItemBoxKeyCell.h"
+#include "game/stage/results/BossBoxItemRelicInfo.h"
+#include "game/stage/workshop/StageOffers.h"
+#include "game/tables/hero/StageRelicTable.h"
+#include "game/tables/stage/BossBoxTable.h"
+#include "game/tables/stage/StageTable.h"
+#include "game/tables/TableExtension.h"
+#include "game/texts/KX_Util.h"
+#include "packages/utility/TweenExt.h"
+
+namespace Brisel {
+using namespace Engine;
+using Helper::AudioHelper;
+using Helper::RunBookkeeping;
+using MasterData::CurrencyType;
+using enum eBossBoxOpenStatus;
+namespace TableExtension = MasterData::Extension::TableExtension;
+ENGINE_COMPONENT(BossBoxOpenPopupController)
+
+namespace {
+constexpr CurrencyType KEYS[] = {CurrencyType::BoxKeyNormal, CurrencyType::BoxKeyAdvance,
+                                 CurrencyType::BoxKeySpecial};
+}  // namespace
+
+void BossBoxOpenPopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
+    PopupController::OnPush(parameters);
+    SetActiveBackKey(false);
+    _gamePageController = parameters.GetValue<Ref<GamePageController>>("game_page");
+    _step = 0;
+    _bossBoxTable = Helper::RunState::Get().bossBoxTable;
+    _isFirstBox = RunBookkeeping::GetBosBoxItemAmount(CurrencyType::Coin) > 0;
+    SetActiveFirstMark(_isFirstBox);
+    SetStatus(_isFirstBox ? Coin : BoxKey);
+}
+
+// ---- step by step
+
+void BossBoxOpenPopupController::SetStatus(eBossBoxOpenStatus status) {
+    _status = status;
+    if (status == Relic) {
+        SetActiveFirstMark(false);
+        _maxStep = Helper::RunState::Get().DropItemBossBoxAmount;
+        SetRelicInfo();
+    }
+    if (status == BoxKey) SetBoxKeyInfo();
+    if (status == Coin) SetCoinInfo();
+    coinObj->SetActive(status == Coin);
+    boxKeyObj->SetActive(status == BoxKey);
+    relicObj->SetActive(status == Relic);
+    btnOk->Owner().SetActive(status != Relic);
+    btnUse->Owner().SetActive(status == Relic);
+    btnSell->Owner().SetActive(status == Relic);
+    PlayOpenAni();
+}
+
+void BossBoxOpenPopupController::PlayOpenAni() {
+    boxAni->Play("Open");
+    VelmorGames::TweenExt::DORestartAll(*openAni);
+    AudioHelper::Play(Helper::Fx::gacha_open);
+}
+
+bool BossBoxOpenPopupController::IsSeen() const { return !openAni->Running().IsRunning(); }
+
+void BossBoxOpenPopupController::SetTextBoxInfo() {
+    textBoxInfo->SetText(_status == Relic ? std::to_string(_step + 1)
+                                          : Format("x{0}", Helper::RunState::Get().DropItemBossBoxAmount));
+}
+
+void BossBoxOpenPopupController::SetCoinInfo() {
+    SetTextBoxInfo();
+    textCoinAmount->SetText(std::to_string(RunBookkeeping::GetBosBoxItemAmount(CurrencyType::Coin)));
+}
+
+void BossBoxOpenPopupController::SetBoxKeyInfo() {
+    SetTextBoxInfo();
+    for (std::size_t i = 0; i < bossBoxItemBoxKeyCellList.size() && i < std::size(KEYS); ++i)
+        bossBoxItemBoxKeyCellList[i]->SetData(KEYS[i], RunBookkeeping::GetBosBoxItemAmount(KEYS[i]));
+}
+
+void BossBoxOpenPopupController::SetRelicInfo() {
+    SetTextBoxInfo();
+    const int stage =
+        std::min(_playerViewModel->stageData.SelectStage + _bossBoxTable->CalculateStageIncrease,
+                 TableExtension::GetStageLastTable().StageNumber);
+    _stageRelicTable = StageOffers::DrawRelic(stage);
+    if (!_stageRelicTable) return;
+    bossBoxItemRelicInfo->SetData(_stageRelicTable->EquipmentType, _stageRelicTable->EquipmentIndex, "none");
+    _relicSellCost = RunBookkeeping::GetEquipmentCost(stage, _stageRelicTable->Cost);
+    textRelicSellCost->SetText("+" + KX_Util::GetThousandCommaText(_relicSellCost));
+}
+
+// ---- buttons
+
+// The coins and keys are on their way since the victory; the counters now show them.
+void BossBoxOpenPopupController::OnClick_Ok() {
+    if (!IsSeen()) return;
+    if (_status == Relic) return;
+    if (_status == Coin) {
+        _playerViewModel->GetCurrency(CurrencyType::Coin);
+        return SetStatus(BoxKey);
+    }
+    for (const CurrencyType key : KEYS) _playerViewModel->GetCurrency(key);
+    SetStatus(Relic);
+    if (!_stageRelicTable) Finish();
+}
+
+void BossBoxOpenPopupController::OnClick_Use() {
+    if (!IsSeen()) return;
+    _equipmentViewModel->AddStageEquipmentModelData(_stageRelicTable->EquipmentType,
+                                                    _stageRelicTable->EquipmentIndex);
+    CheckNextStepForRelic();
+}
+
+void BossBoxOpenPopupController::OnClick_Sell() {
+    if (!IsSeen()) return;
+    _playerViewModel->AddCurrency(CurrencyType::Gpoint, _relicSellCost, false);
+    CheckNextStepForRelic();
+}
+
+void BossBoxOpenPopupController::CheckNextStepForRelic() {
+    if (++_step >= _maxStep) return Finish();
+    PlayOpenAni();
+    SetRelicInfo();
+}
+
+void BossBoxOpenPopupController::Finish() {
+    OnClickClose();
+    RunBookkeeping::ResetDropItemBossBoxData();
+    SetActiveBackKey(true);
+    _gamePageController->SetStatus(eInGameStatus::Result);
+}
+}  // namespace Brisel

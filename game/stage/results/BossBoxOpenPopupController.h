@@ -1,0 +1,73 @@
+// What a floor's bosses have left: the first time coins, then keys, then one relic for each boss, to keep or to
+// sell. The coins and keys are his from the moment of the victory; here they are unpacked. The buttons rest until
+// one can see what they decide about. Parameter: "game_page".
+#pragma once
+#include "engine/core/Container.h"
+#include "packages/navigation/views/PopupController.h"
+
+namespace Engine {
+class Animator;
+class Text;
+class TweenAnimation;
+}  // namespace Engine
+namespace MasterData {
+struct BossBoxTable;
+struct StageRelicTable;
+}  // namespace MasterData
+namespace Brisel::ViewModel {
+class EquipmentViewModel;
+class PlayerViewModel;
+}  // namespace Brisel::ViewModel
+
+namespace Brisel {
+class BossBoxItemBoxKeyCell;
+class BossBoxItemRelicInfo;
+class GamePageController;
+
+enum class eBossBoxOpenStatus { Coin, BoxKey, Relic };
+
+class BossBoxOpenPopupController : public VelmorGames::Navigation::PopupController {
+public:
+    void SetStatus(eBossBoxOpenStatus status);
+    void SetTextBoxInfo();
+    void SetCoinInfo();
+    void SetBoxKeyInfo();
+    void SetRelicInfo();
+    void PlayOpenAni();
+    void SetActiveFirstMark(bool active) { firstMarkObj->SetActive(active); }
+    void OnClick_Ok();
+    void OnClick_Use();
+    void OnClick_Sell();
+    void CheckNextStepForRelic();
+
+    void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
+
+private:
+    bool IsSeen() const;
+    void Finish();
+
+    Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
+    Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
+    Engine::Ref<Engine::TweenAnimation> openAni;
+    Engine::Ref<Engine::Animator> boxAni;
+    Engine::Ref<Engine::Text> textBoxInfo, textCoinAmount, textRelicSellCost;
+    Engine::Ref<Engine::SceneObject> firstMarkObj, coinObj, boxKeyObj, relicObj;
+    std::vector<Engine::Ref<BossBoxItemBoxKeyCell>> bossBoxItemBoxKeyCellList;  // normal, advance, special
+    Engine::Ref<BossBoxItemRelicInfo> bossBoxItemRelicInfo;
+    Engine::Ref<Engine::Button> btnOk, btnUse, btnSell;
+
+    Engine::Ref<GamePageController> _gamePageController;
+    const MasterData::BossBoxTable* _bossBoxTable = nullptr;
+    eBossBoxOpenStatus _status = eBossBoxOpenStatus::Coin;
+    int _maxStep = 0, _step = 0;  // relics
+    bool _isFirstBox = false;
+    const MasterData::StageRelicTable* _stageRelicTable = nullptr;
+    int _relicSellCost = 0;
+
+    BOOST_DESCRIBE_CLASS(BossBoxOpenPopupController, (PopupController),
+                         (OnClick_Ok, OnClick_Use, OnClick_Sell), (),
+                         (openAni, boxAni, textBoxInfo, textCoinAmount, textRelicSellCost, firstMarkObj,
+                          coinObj, boxKeyObj, relicObj, bossBoxItemBoxKeyCellList, bossBoxItemRelicInfo,
+                          btnOk, btnUse, btnSell))
+};
+}  // namespace Brisel

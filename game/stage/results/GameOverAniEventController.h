@@ -1,0 +1,21 @@
+// Hears the fall of the postmark and tells the popup.
+#pragma once
+#include "engine/core/Component.h"
+
+namespace Brisel {
+class GameOverAniPopupController;
+
+class GameOverAniEventController : public Engine::Component {
+public:
+    void Init(GameOverAniPopupController& popup) { _gameOverAniPopupController = &popup; }
+    void OnEvent_Stamp();
+    void OnEvent_Ani();
+    void Speak();
+
+private:
+    Engine::Ref<GameOverAniPopupController> _gameOverAniPopupController;
+
+    BOOST_DESCRIBE_CLASS(GameOverAniEventController, (Engine::Component), (OnEvent_Stamp, OnEvent_Ani, Speak),
+                         (), ())
+};
+}  // namespace Brisel

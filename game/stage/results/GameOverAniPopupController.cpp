@@ -1,0 +1,185 @@
+#include "game/stage/results/GameOverAniPopupController.h"
+#include "engine/base/Format.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/Text.h"
+#include "game/battle/hero/HeroController.h"
+#include "game/battle/InGameManager.h"
+#include "game/player/DataHelper.h"
+#include "game/player/PlayerViewModel.h"
+#include "game/screens/NavigationHelper.h"
+#include "game/screens/SharedViews.h"
+#include "game/services/AnalyticsHelper.h"
+#include "game/services/AudioHelper.h"
+#include "game/services/MediationHelper.h"
+#include "game/stage/CheatPanel.h"
+#include "game/stage/GamePageController.h"
+#include "game/stage/results/GameOverAniEventController.h"
+#include "game/tables/Constants.h"
+#include "game/texts/KX_Util.h"
+#include "game/texts/LocalizeHelper.h"
+#include "packages/utility/Util.h"
+
+namespace Brisel {
+using namespace Engine;
+using Helper::AudioHelper;
+using Helper::DataHelper;
+using Helper::LocalizeHelper;
+using Helper::NavigationHelper;
+using MasterData::CurrencyType;
+namespace Constants = MasterData::Constants;
+ENGINE_COMPONENT(GameOverAniEventController)
+ENGINE_COMPONENT(GameOverAniPopupController)
+
+// ---- the postmark falls, a line is spoken, a second later come the buttons
+
+void GameOverAniEventController::OnEvent_Stamp() { AudioHelper::Play(Helper::Fx::clear_stamp); }
+void GameOverAniEventController::OnEvent_Ani() {
+    if (_gameOverAniPopupController) _gameOverAniPopupController->OnEvent_Text();
+}
+void GameOverAniEventController::Speak() { OnEvent_Ani(); }
+
+void GameOverAniPopupController::OnEvent_Text() {
+    textInfo->Owner().SetActive(true);
+    CallAfter(1, &GameOverAniPopupController::SetShowButtons);
+}
+
+void GameOverAniPopupController::SetShowButtons() { SetActiveButtons(true); }
+
+void GameOverAniPopupController::SetActiveButtons(bool active) {
+    const ViewModel::StageData& stage = _playerViewModel->stageData;
+    const bool isFirst = stage.BaseCampCount == 1 && stage.SelectStage == 1;
+    buttonsObj.at(0)->SetActive(active && isFirst);
+    buttonsObj.at(1)->SetActive(active && !isFirst);
+}
+
+// ---- it opens
+
+void GameOverAniPopupController::OnCreate() {
+    PopupController::OnCreate();
+    _gameOverAniEventController = &skeletonTransform->Need<GameOverAniEventController>();
+    KeepCheatPanel(cheatObj);
+}
+
+void GameOverAniPopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
+    constexpr int LINES = 23;
+    PopupController::OnPush(parameters);
+    SetActiveBackKey(false);  // he has to decide
+    _playerViewModel->SaveLastPlayTime(true);
+    if (cheatObj) cheatObj->SetActive(DataHelper::IsCheat());
+    _gameOverAniEventController->Init(*this);
+    _heroController = parameters.GetValue<Ref<HeroController>>("hero");
+    textInfo->Owner().SetActive(false);
+    textInfo->SetText(LocalizeHelper::FromGameOver(
+        Format("GAME_OVER_INFO_{0}", VelmorGames::Utility::Util::RandomRange(0, LINES))));
+    SetActiveButtons(false);
+    CheckBtnAdStatus();
+    btnReturnIdle->Owner().SetActive(_playerViewModel->stageData.SelectStage > 1);
+    CheckReviveCostStatus();
+}
+
+void GameOverAniPopupController::CheckBtnAdStatus() {
+    const int left = _playerViewModel->playerData.RemainRevive;
+    textReviveInfo->SetText(Format("{0}/{1}", left, Constants::MAX_HERO_REVIVE_COUNT));
+    btnAd->SetInteractable(left > 0);
+    btnReviveLock->Owner().SetActive(left < 1);
+}
+
+void GameOverAniPopupController::CheckReviveCostStatus() {
+    textReviveOpenCost->SetText(KX_Util::GetThousandCommaText(Constants::REVIVE_OPEN_COST));
+    textReviveOpenCost->color =
+        _playerViewModel->GetEnoughColor(Color(), CurrencyType::Coin, Constants::REVIVE_OPEN_COST);
+    topCurrencyObj->SetActive(_playerViewModel->playerData.RemainRevive == 0);
+}
+
+GamePageController& GameOverAniPopupController::Page() const {
+    return *NavigationHelper::GetViewController<GamePageController>(Helper::Page::GamePage);
+}
+
+void GameOverAniPopupController::Close() {
+    _isLeaving = true;
+    OnClickClose();
+}
+
+// ---- up again
+
+void GameOverAniPopupController::OnClick_FreeRevive() {
+    Close();
+    Page().ReviveHeroFromStageMode();
+}
+
+// Whoever has gone home meanwhile has no use for it, and keeps his try.
+void GameOverAniPopupController::OnClick_Ad() {
+    Helper::MediationHelper::Show(Helper::AdKey::RewardedVideo, Helper::Ad_revenue::rv_revive,
+                                  [popup = Ref(this)] {
+                                      if (popup && !popup->_isLeaving) popup->OnSuccess_Ad();
+                                  });
+}
+
+void GameOverAniPopupController::OnSuccess_Ad() {
+    AnalyticsHelper::Log(AppEventType::AD_Revive);
+    Close();
+    _playerViewModel->SubRemainRevive();
+    Page().ReviveHeroFromStageMode();
+}
+
+void GameOverAniPopupController::OnClick_ReviveLock() {
+    if (!_playerViewModel->IsEnoughCurrency(CurrencyType::Coin, Constants::REVIVE_OPEN_COST))
+        return Helper::SharedViews::SetToast(LocalizeHelper::FromCommon("Not_Enough_Currency"));
+    _playerViewModel->SubCurrency(CurrencyType::Coin, Constants::REVIVE_OPEN_COST);
+    _playerViewModel->ResetRemainRevive();
+    CheckBtnAdStatus();
+}
+
+// ---- away
+
+void GameOverAniPopupController::OnClick_ReturnIdle() {
+    Page().GoIdleModeFromGiveUp();
+    Close();
+}
+
+void GameOverAniPopupController::OnClick_BaseCamp() {
+    constexpr int OVER_THIS = 25;
+    auto& parameters = NavigationHelper::SpawnParam();
+    parameters.Set("title", LocalizeHelper::FromGameOver("GameOverAniPopup_BaseCamp"))
+        .Set("info", LocalizeHelper::FromPopup("Go_BaseCamp_Warning_Info"))
+        .Set("orderInLayer", OVER_THIS)
+        .Set("didOk", [popup = Ref(this)] {
+            if (popup) popup->Action_GoBaseCamp();
+        });
+    NavigationHelper::PushPopup(Helper::Popup::CommonPopup, parameters);
+}
+
+void GameOverAniPopupController::Action_GoBaseCamp() {
+    const ViewModel::StageData& stage = _playerViewModel->stageData;
+    AnalyticsHelper::StageEnd(stage.SelectStage, stage.BaseCampCount, false);
+    Page().GoBaseCamp();
+    Close();
+}
+
+// ---- for developers
+
+void GameOverAniPopupController::OnClick_CheatResetRevive() {
+    if (!DataHelper::IsCheat()) return;
+    _playerViewModel->ResetRemainRevive();
+    CheckBtnAdStatus();
+}
+
+void GameOverAniPopupController::OnClick_CheatSubRevive() {
+    if (!DataHelper::IsCheat()) return;
+    _playerViewModel->SubRemainRevive();
+    CheckBtnAdStatus();
+}
+
+void GameOverAniPopupController::OnClick_CheatRevive() {
+    if (!DataHelper::IsCheat()) return;
+    Page().ReviveHeroFromStageMode();
+    Close();
+}
+
+void GameOverAniPopupController::OnClock_AddCoin(int add) {
+    if (!DataHelper::IsCheat()) return;
+    _playerViewModel->AddCurrency(CurrencyType::Coin, add, false);
+    CheckReviveCostStatus();
+    CheckBtnAdStatus();
+}
+}  // namespace Brisel

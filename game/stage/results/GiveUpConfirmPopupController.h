@@ -1,0 +1,31 @@
+// Asks whether he really gives the floor up, and shows what would stay behind. Parameter: "pause_popup", the pause
+// from which he asks.
+#pragma once
+#include "engine/core/Container.h"
+#include "packages/navigation/views/PopupController.h"
+
+namespace Engine {
+class Text;
+}
+namespace Brisel::ViewModel {
+class PlayerViewModel;
+}
+
+namespace Brisel {
+class PausePopupController;
+
+class GiveUpConfirmPopupController : public VelmorGames::Navigation::PopupController {
+public:
+    void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
+    void OnClick_Ok();
+    void OnClick_Cancel();
+
+private:
+    Engine::Inject<ViewModel::PlayerViewModel> playerViewModel;
+    Engine::Ref<Engine::Text> textGetCoin, textGetGPoint;
+    Engine::Ref<PausePopupController> pausePopupController;
+
+    BOOST_DESCRIBE_CLASS(GiveUpConfirmPopupController, (PopupController), (OnClick_Ok, OnClick_Cancel), (),
+                         (textGetCoin, textGetGPoint))
+};
+}  // namespace Brisel

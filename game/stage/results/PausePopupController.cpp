@@ -1,0 +1,159 @@
+#include "game/stage/results/PausePopupController.h"
+#include "engine/base/Format.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/Text.h"
+#include "game/player/DataHelper.h"
+#include "game/player/PlayerViewModel.h"
+#include "game/popups/GameSettingController.h"
+#include "game/run/RunState.h"
+#include "game/screens/NavigationHelper.h"
+#include "game/screens/SharedViews.h"
+#include "game/stage/CheatPanel.h"
+#include "game/stage/GamePageController.h"
+#include "game/stage/idle/AutoModeController.h"
+#include "game/stage/manual/ManualModeController.h"
+#include "game/tables/GameDefine.h"
+#include "game/texts/KX_Util.h"
+#include "game/texts/LocalizeHelper.h"
+#include "packages/utility/Util.h"
+#include "packages/zantor/session/IAuthenticationRepository.h"
+#include "packages/zantor/ZantorClient.h"
+
+namespace Brisel {
+using namespace Engine;
+using Helper::DataHelper;
+using Helper::LocalizeHelper;
+using Helper::NavigationHelper;
+using Helper::Popup;
+using Helper::RunState;
+using MasterData::GameMode;
+using VelmorGames::Utility::Util;
+ENGINE_COMPONENT(PausePopupController)
+
+void PausePopupController::OnCreate() {
+    PopupController::OnCreate();
+    btnCheat->Owner().SetActive(false);
+    appleIconObj->SetActive(false);
+    googleIconObj->SetActive(true);
+}
+
+void PausePopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
+    PopupController::OnPush(parameters);
+    _gamePageController = parameters.GetValue<Ref<GamePageController>>("game_page");
+    SetVersionInfo();
+    ShowMemberId();
+    gameSettingController->Init();
+    _gameMode = _gamePageController->GetGameMode();
+    buttonsObjForAuto->SetActive(_gameMode == GameMode::Auto);
+    buttonsObjForStage->SetActive(_gameMode == GameMode::Manual);
+    if (_gameMode == GameMode::Manual) ShowForStage();
+    if (_gameMode == GameMode::Auto) ShowForIdle();
+}
+
+void PausePopupController::OnPop() {
+    PopupController::OnPop();
+    gameSettingController->Save();
+    if (_gameMode == GameMode::Manual) Util::ResumeTime();
+}
+
+// ---- what it shows
+
+// There is no floor below the first.
+void PausePopupController::ShowForStage() {
+    btnGiveUp->SetInteractable(_playerViewModel->stageData.SelectStage > 1);
+    Util::PauseTime();
+}
+
+// A button whose screen the game does not have is not there either.
+void PausePopupController::ShowForIdle() {
+    btnLanguage->Owner().SetActive(NavigationHelper::HasView(Popup::LanguagePopup));
+    btnDeleteAccount->Owner().SetActive(NavigationHelper::HasView(Popup::DeleteAccountPopup));
+    RefreshAccountInfo();
+    btnBaseCamp->Owner().SetActive(_playerViewModel->stageData.SelectStage > 0);
+}
+
+void PausePopupController::RefreshAccountInfo() {
+    const bool hasAccounts = NavigationHelper::HasView(Popup::AccountPopup);
+    const bool isGuest = RunState::Get().connectedAccountType == ZantorSDK::LoginProvider::Guest;
+    btnAccount->Owner().SetActive(hasAccounts && isGuest);
+    connectedAccountObj->SetActive(hasAccounts && !isGuest);
+    moreObj->SetActive(hasAccounts || btnLanguage->Owner().IsActiveSelf());
+}
+
+void PausePopupController::SetVersionInfo() {
+    textVersion->SetText("Ver " + App().device.AppVersion() + (DataHelper::IsCheat() ? "_c" : ""));
+    if (RunState::Get().isDevServer) textVersion->color = ZantorSDK::ZantorClient::GetDevColor();
+}
+
+void PausePopupController::ShowMemberId() {
+    _memberID = DataHelper::AuthenticationRepository().PlayerId();
+    memberIdAreaObj->SetActive(!_memberID.empty());
+    textMemberID->SetText(_memberID);
+}
+
+// ---- buttons
+
+void PausePopupController::OnClick_Close() { OnClickClose(); }
+
+void PausePopupController::OnClick_GiveUp() {
+    NavigationHelper::PushPopup(Popup::GiveUpConfirmPopup,
+                                NavigationHelper::SpawnParam().Set("pause_popup", Ref(this)));
+}
+
+void PausePopupController::SetGiveUp() {
+    OnClickClose();
+    _gamePageController->GoIdleModeFromGiveUp();
+}
+
+void PausePopupController::OnClick_Language() { NavigationHelper::PushPopup(Popup::LanguagePopup); }
+
+void PausePopupController::OnClick_BaseCamp() {
+    auto& parameters = NavigationHelper::SpawnParam();
+    parameters.Set("title", LocalizeHelper::FromOption("PausePopup_BaseCamp"))
+        .Set("info", LocalizeHelper::FromPopup("Go_BaseCamp_Warning_Info"))
+        .Set("didOk", [popup = Ref(this)] {
+            if (popup) popup->Action_GoBaseCamp();
+        });
+    NavigationHelper::PushPopup(Popup::CommonPopup, parameters);
+}
+
+void PausePopupController::Action_GoBaseCamp() {
+    OnClickClose();
+    RunState::Get().isShowHeroAppearEffect = true;
+    _gamePageController->GoBaseCamp();
+}
+
+void PausePopupController::OnClick_Account() {
+    NavigationHelper::PushPopup(
+        Popup::AccountPopup,
+        NavigationHelper::SpawnParam().Set("pause_popup", Ref<PopupController>(this)).Set("action", nullptr));
+}
+
+void PausePopupController::OnClick_ConnectedAccount() {
+    NavigationHelper::PushPopup(
+        Popup::AccountPopup, NavigationHelper::SpawnParam().Set("pause_popup", Ref<PopupController>(this)));
+}
+
+void PausePopupController::OnClick_DeleteAccount() { NavigationHelper::PushPopup(Popup::DeleteAccountPopup); }
+
+void PausePopupController::OnClick_TermsOfService() {
+    using namespace Define::GameDefine;
+    KX_Util::OpenUrl(DataHelper::IsKorean()     ? TERMS_OF_SERVICE_KR
+                     : DataHelper::IsJapanese() ? TERMS_OF_SERVICE_JP
+                                                : TERMS_OF_SERVICE);
+}
+
+void PausePopupController::OnClick_CopyMemberID() {
+    App().device.SetClipboard(_memberID);
+    Helper::SharedViews::SetToast(LocalizeHelper::FromCommon("Complete_Copy"));
+}
+
+// ---- for developers
+
+void PausePopupController::OnClick_Cheat() {
+    DataHelper::SetIsCheat(!DataHelper::IsCheat());
+    SetVersionInfo();
+    _gamePageController->autoModeController->SetActiveCheat(DataHelper::IsCheat());
+    _gamePageController->manualModeController->SetActiveCheat(DataHelper::IsCheat());
+}
+}  // namespace Brisel

@@ -1,0 +1,66 @@
+// In a fight the pause: everything stands still, and he goes on or gives up. In idle play, which goes on behind it,
+// the settings and the way home. Parameter: "game_page".
+#pragma once
+#include "engine/core/Container.h"
+#include "game/tables/Enums.h"
+#include "packages/navigation/views/PopupController.h"
+
+namespace Engine {
+class Text;
+}
+namespace Brisel::ViewModel {
+class PlayerViewModel;
+}
+
+namespace Brisel {
+class GamePageController;
+class GameSettingController;
+
+class PausePopupController : public VelmorGames::Navigation::PopupController {
+public:
+    void SetGiveUp();  // he has confirmed it
+    void RefreshAccountInfo();
+    void SetVersionInfo();
+
+    void OnClick_Close();
+    void OnClick_GiveUp();
+    void OnClick_Language();
+    void OnClick_BaseCamp();
+    void OnClick_Account();
+    void OnClick_ConnectedAccount();
+    void OnClick_DeleteAccount();
+    void OnClick_TermsOfService();
+    void OnClick_CopyMemberID();
+    void OnClick_Cheat();
+
+    void OnCreate() override;
+    void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
+    void OnPop() override;
+
+private:
+    void ShowForStage();
+    void ShowForIdle();
+    void ShowMemberId();
+    void Action_GoBaseCamp();
+
+    Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
+    Engine::Ref<Engine::SceneObject> buttonsObjForAuto, buttonsObjForStage, moreObj;
+    Engine::Ref<GameSettingController> gameSettingController;
+    Engine::Ref<Engine::Button> btnLanguage, btnBaseCamp, btnAccount, btnDeleteAccount, btnGiveUp, btnCheat;
+    Engine::Ref<Engine::SceneObject> connectedAccountObj, appleIconObj, googleIconObj, memberIdAreaObj;
+    Engine::Ref<Engine::Text> textVersion, textMemberID;
+
+    Engine::Ref<GamePageController> _gamePageController;
+    MasterData::GameMode _gameMode = MasterData::GameMode::None;  // when it was opened
+    std::string _memberID;
+
+    BOOST_DESCRIBE_CLASS(PausePopupController, (PopupController),
+                         (OnClick_Close, OnClick_GiveUp, OnClick_Language, OnClick_BaseCamp, OnClick_Account,
+                          OnClick_ConnectedAccount, OnClick_DeleteAccount, OnClick_TermsOfService,
+                          OnClick_CopyMemberID, OnClick_Cheat),
+                         (),
+                         (buttonsObjForAuto, buttonsObjForStage, moreObj, gameSettingController, btnLanguage,
+                          btnBaseCamp, btnAccount, btnDeleteAccount, btnGiveUp, btnCheat, connectedAccountObj,
+                          appleIconObj, googleIconObj, memberIdAreaObj, textVersion, textMemberID))
+};
+}  // namespace Brisel

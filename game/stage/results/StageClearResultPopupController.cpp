@@ -1,0 +1,111 @@
+#include "game/stage/results/StageClearResultPopupController.h"
+#include "engine/animation/TweenAnimation.h"
+#include "engine/base/Numbers.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/Text.h"
+#include "game/player/equipment/EquipmentViewModel.h"
+#include "game/player/PlayerViewModel.h"
+#include "game/run/RunState.h"
+#include "game/services/AnalyticsHelper.h"
+#include "game/services/AudioHelper.h"
+#include "game/services/MediationHelper.h"
+#include "game/stage/GamePageController.h"
+#include "game/texts/KX_Util.h"
+#include "packages/utility/TweenExt.h"
+#include "packages/widgets/UIExtension.h"
+
+namespace Brisel {
+using namespace Engine;
+using Helper::AudioHelper;
+using Helper::RunState;
+using MasterData::CurrencyType;
+using VelmorGames::TweenExt;
+ENGINE_COMPONENT(StageClearResultPopupController)
+
+void StageClearResultPopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
+    PopupController::OnPush(parameters);
+    Report();
+    AudioHelper::Play(Helper::Fx::result_success);
+    _gamePageController = parameters.GetValue<Ref<GamePageController>>("game_page");
+    const RunState& run = RunState::Get();
+    textNormalMonsterKillAmount->SetText(KX_Util::GetThousandCommaText(run.monsterNormalKillAmount));
+    textBossMonsterKillAmount->SetText(KX_Util::GetThousandCommaText(run.monsterBossKillAmount));
+    textGPointGetAmount->SetText(KX_Util::GetThousandCommaText(run.getGPointAmount));
+    _totalGPoint = Harvest() + run.getGPointAmount;
+    SetTotalGPoint(_totalGPoint, false);
+    btnAd->SetInteractable(true);
+    btnAd->Owner().SetActive(_totalGPoint > 0);
+    StartNextRun();
+    SetActiveClearStampAni(false);
+    CallAfter(0.5, &StageClearResultPopupController::SetActiveClearStamp);
+}
+
+void StageClearResultPopupController::Report() {
+    const ViewModel::StageData& stage = _playerViewModel->stageData;
+    AnalyticsHelper::Stage(AppEventType::Stage_Success_, stage.SelectStage);
+    AnalyticsHelper::StageEnd(stage.SelectStage, stage.BaseCampCount, true);
+    _playerViewModel->SaveLastPlayTime(true);
+}
+
+int StageClearResultPopupController::Harvest() {
+    const int harvest =
+        Truncate(_equipmentViewModel->GetTotalAbility(MasterData::AbilityType::HarvestingValue));
+    _playerViewModel->AddCurrencyFromDropItem(CurrencyType::Gpoint, harvest);
+    textHarvestingValue->SetText(KX_Util::GetThousandCommaText(harvest));
+    return harvest;
+}
+
+// What was found is his now, and the workshop has new things.
+void StageClearResultPopupController::StartNextRun() {
+    _playerViewModel->SaveServerFromTempItemList().Forget();
+    _playerViewModel->ResetAllStageRewardResetCount();
+    _equipmentViewModel->ClearSelectableStageEquipmentList(true);
+}
+
+void StageClearResultPopupController::SetTotalGPoint(int value, bool isAni) {
+    if (!isAni) return textGPointTotalAmount->SetText(KX_Util::GetThousandCommaText(value));
+    const int change = std::abs(value - _totalGPoint);
+    VelmorGames::Widgets::UIExtension::PlayNumberAnimation(*textGPointTotalAmount, _totalGPoint, value,
+                                                           "{0:N0}",
+                                                           change <= 10   ? 0.2f
+                                                           : change <= 20 ? 0.5f
+                                                                          : 1);
+}
+
+// ---- the stamp
+
+void StageClearResultPopupController::SetActiveClearStampAni(bool active) {
+    clearStampAni->Owner().SetActive(active);
+    if (active) TweenExt::DORestartAll(*clearStampAni);
+}
+
+void StageClearResultPopupController::SetActiveClearStamp() { SetActiveClearStampAni(true); }
+void StageClearResultPopupController::OnComplete_ClearStampAni() {
+    AudioHelper::Play(Helper::Fx::clear_stamp);
+}
+
+// ---- on
+
+void StageClearResultPopupController::OnClick_Ok() {
+    OnClickClose();
+    _gamePageController->SetStatus(eInGameStatus::StageClear);
+}
+
+void StageClearResultPopupController::OnBackKey() { OnClick_Ok(); }
+
+// Whoever has gone on meanwhile gets what he was promised all the same, once.
+void StageClearResultPopupController::OnClick_Ad() {
+    const auto reward = [popup = Ref(this), isDoubled = _isDoubled, gPoint = _totalGPoint] {
+        if (std::exchange(*isDoubled, true)) return;
+        AnalyticsHelper::Log(AppEventType::AD_ResultX2);
+        App().project.Resolve<ViewModel::PlayerViewModel>().AddCurrency(CurrencyType::Gpoint, gPoint, false);
+        if (popup) popup->OnSuccess_Ad();
+    };
+    Helper::MediationHelper::Show(Helper::AdKey::RewardedVideo, Helper::Ad_revenue::rv_result_x2, reward);
+}
+
+void StageClearResultPopupController::OnSuccess_Ad() {
+    btnAd->SetInteractable(false);
+    SetTotalGPoint(2 * _totalGPoint, true);
+}
+}  // namespace Brisel

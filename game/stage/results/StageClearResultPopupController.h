@@ -1,0 +1,53 @@
+// The delivery note of a floor: who rests now, what was found, what the harvest adds. A video doubles the total.
+// Parameter: "game_page".
+#pragma once
+#include <memory>
+#include "engine/core/Container.h"
+#include "packages/navigation/views/PopupController.h"
+
+namespace Engine {
+class Text;
+class TweenAnimation;
+}  // namespace Engine
+namespace Brisel::ViewModel {
+class EquipmentViewModel;
+class PlayerViewModel;
+}  // namespace Brisel::ViewModel
+
+namespace Brisel {
+class GamePageController;
+
+class StageClearResultPopupController : public VelmorGames::Navigation::PopupController {
+public:
+    void SetTotalGPoint(int value, bool isAni);
+    void SetActiveClearStampAni(bool active);
+    void SetActiveClearStamp();
+    void OnComplete_ClearStampAni();  // the stamp hits the paper
+    void OnClick_Ok();
+    void OnClick_Ad();
+
+    void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
+    void OnBackKey() override;
+
+private:
+    void Report();
+    int Harvest();
+    void StartNextRun();
+    void OnSuccess_Ad();
+
+    Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
+    Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
+    Engine::Ref<Engine::TweenAnimation> clearStampAni;
+    Engine::Ref<Engine::Text> textNormalMonsterKillAmount, textBossMonsterKillAmount, textGPointTotalAmount,
+        textGPointGetAmount, textHarvestingValue;
+    Engine::Ref<Engine::Button> btnAd;
+    Engine::Ref<GamePageController> _gamePageController;
+    int _totalGPoint = 0;
+    std::shared_ptr<bool> _isDoubled = std::make_shared<bool>(false);  // shared with the video's answer
+
+    BOOST_DESCRIBE_CLASS(StageClearResultPopupController, (PopupController),
+                         (OnComplete_ClearStampAni, OnClick_Ok, OnClick_Ad), (),
+                         (clearStampAni, textNormalMonsterKillAmount, textBossMonsterKillAmount,
+                          textGPointTotalAmount, textGPointGetAmount, textHarvestingValue, btnAd))
+};
+}  // namespace Brisel

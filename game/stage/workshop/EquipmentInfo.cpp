@@ -1,0 +1,249 @@
+#include "game/stage/workshop/EquipmentInfo.h"
+#include "engine/base/Format.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/Text.h"
+#include "game/items/AbilityInfo.h"
+#include "game/items/CostCurrencyInfo.h"
+#include "game/items/EquipmentIconInfo.h"
+#include "game/items/EquipmentTypeBgIconInfo.h"
+#include "game/items/Lookups.h"
+#include "game/items/ThingWords.h"
+#include "game/items/WeaponRow.h"
+#include "game/player/equipment/EquipmentViewModel.h"
+#include "game/player/PlayerViewModel.h"
+#include "game/popups/TutorialManager.h"
+#include "game/run/RunBookkeeping.h"
+#include "game/run/RunState.h"
+#include "game/stage/workshop/StageClearRewardPopupController.h"
+#include "game/stage/workshop/StageEquipmentMergeAni.h"
+#include "game/stage/workshop/WeaponAbilityCellView.h"
+#include "game/tables/hero/StageRelicTable.h"
+#include "game/texts/LocalizeHelper.h"
+#include "packages/utility/TweenExt.h"
+
+namespace Brisel {
+using namespace Engine;
+using Helper::LocalizeHelper;
+using Helper::Lookups;
+using Helper::RunBookkeeping;
+using Helper::RunState;
+using MasterData::AbilityType;
+using MasterData::CurrencyType;
+using MasterData::EquipmentType;
+using VelmorGames::TweenExt;
+ENGINE_COMPONENT(EquipmentInfo)
+
+namespace {
+constexpr const char* NOBODYS = "none";  // an offer is not held yet
+}  // namespace
+
+void EquipmentInfo::Init(StageClearRewardPopupController& popup, int position, EquipmentInfoType type) {
+    popupController = &popup;
+    arrIndex = position;
+    costCurrencyInfo->btnBuy->Owner().SetName(Format("stageShopBuyButton_{0}", arrIndex));
+    SetButtons(type);
+}
+
+void EquipmentInfo::SetButtons(EquipmentInfoType type) {
+    infoType = type;
+    costCurrencyInfo->btnBuy->SetInteractable(infoType == EquipmentInfoType::Buy);
+}
+
+// ---- there, or bought
+
+void EquipmentInfo::SetActive(bool active) {
+    TweenExt::DORewindAll(*hideEquipmentObjAni);
+    equipmentObj->opacity = active ? 1 : 0;
+    equipmentObj->takesTouches = active;
+}
+
+bool EquipmentInfo::IsActive() const { return equipmentObj->opacity == 1 && equipmentObj->takesTouches; }
+void EquipmentInfo::Deal() { TweenExt::DORestartAll(*dealAni); }
+bool EquipmentInfo::IsBeingDealt() const { return dealAni->Running().IsRunning(); }
+void EquipmentInfo::HideEquipmentObjAni() { TweenExt::DORestartAll(*hideEquipmentObjAni); }
+
+// ---- what it is
+
+void EquipmentInfo::SetDataFromSelectableStageEquipment(const ViewModel::EquipmentData& offer) {
+    const bool isThere = WeaponRow(offer.equipmentType, offer.equipmentIndex) ||
+                         (offer.equipmentType == EquipmentType::StageRelic &&
+                          MasterData::Extension::TableExtension::GetStageRelicTable(offer.equipmentIndex));
+    if (isThere) return SetData(offer.equipmentType, offer.equipmentIndex, NOBODYS);
+    SetActive(false);
+    stageEquipmentMergeAni->SetActive(false);
+}
+
+void EquipmentInfo::SetData(EquipmentType type, int index, const std::string& uid) {
+    SetActive(true);
+    equipmentType = type;
+    equipmentIndex = index;
+    uniqueID = uid;
+    isTutorial = false;
+    isWeapon = type == EquipmentType::HeroWeapon || type == EquipmentType::StageWeapon;
+    stageEquipmentMergeAni->SetActive(false);
+    scroller->Owner().SetActive(isWeapon);
+    equipmentTypeBgIconInfo->SetIcon(type);
+    equipmentIconInfo->SetData(_equipmentViewModel.Get(), type, index, NOBODYS, false);
+    for (const auto& row : abilityInfos) row->SetActive(false);
+    const Words words = isWeapon ? ShowWeapon() : ShowRelic();
+    imageBoardBg->sprite = Lookups::GetCustomBoardGradeBgSprite(grade);
+    textName->SetText(Lookups::GetEquipmentGradeAndName(grade, words.name));
+    textFeatureInfo->SetText(words.feature);
+    cost = RunBookkeeping::GetEquipmentCost(_playerViewModel->stageData.SelectStage, words.cost);
+    costCurrencyInfo->SetCost(cost, true);
+    CheckExistMergeableStageEquipment();
+}
+
+EquipmentInfo::Words EquipmentInfo::ShowWeapon() {
+    heroEquipmentTableData = WeaponRow(equipmentType, equipmentIndex);
+    grade = heroEquipmentTableData->Grade;
+    SetListData();
+    return {LocalizeHelper::FromEquipment(heroEquipmentTableData->KeyEquipmentName),
+            FeatureNames(*heroEquipmentTableData), heroEquipmentTableData->Cost};
+}
+
+EquipmentInfo::Words EquipmentInfo::ShowRelic() {
+    const auto* relic = MasterData::Extension::TableExtension::GetStageRelicTable(equipmentIndex);
+    grade = relic->Grade;
+    ShowAbilities(*relic, abilityInfos);
+    return {LocalizeHelper::FromEquipment(relic->KeyEquipmentName), FeatureNames(*relic), relic->Cost};
+}
+
+void EquipmentInfo::SetTutorialData() {
+    isTutorial = true;
+    costCurrencyInfo->SetCostFree();
+    TutorialManager::Instance().AddTargetAction(3, [card = Ref(this)] {
+        if (card) card->OnClick_Buy();
+    });
+}
+
+// ---- the stats of a weapon, with all that the hero adds
+
+void EquipmentInfo::RefreshAbility() {
+    if (isWeapon && heroEquipmentTableData) SetListData();
+}
+
+void EquipmentInfo::SetListData() {
+    constexpr std::size_t SKIPPED = 5;  // after the damage: what it is made of
+    const auto& row = *heroEquipmentTableData;
+    const auto atkInfo = Lookups::GetWeaponAtkInfoForTmpSprite(row);
+    data.clear();
+    for (std::size_t i = 0; i < row.AbilityTypes.size(); ++i) {
+        const AbilityType type = row.AbilityTypes[i];
+        const bool isAtk = type == AbilityType::WeaponAtkValue;
+        if (data.empty() && atkInfo)
+            data.push_back(std::make_unique<WeaponAtkAbilityCellData>());
+        else
+            data.push_back(std::make_unique<WeaponNormalAbilityCellData>());
+        data.back()->Data = {type, _equipmentViewModel->GetTotalWeaponAbility(row, type),
+                             isAtk ? atkInfo.value_or("") : ""};
+        if (isAtk) i += SKIPPED;
+    }
+    if (std::string special = Lookups::GetSpecialAbilityExplain(row, *_equipmentViewModel);
+        !special.empty()) {
+        data.push_back(std::make_unique<WeaponSpecialAbilityCellData>());
+        data.back()->specialExplain = std::move(special);
+    }
+    scroller->SetSource(*this);
+    scroller->Reload();
+}
+
+const WeaponAbilityBaseCellView& EquipmentInfo::OriginalOf(int dataIndex) const {
+    const auto& entry = *data.at(static_cast<std::size_t>(dataIndex));
+    if (dynamic_cast<const WeaponAtkAbilityCellData*>(&entry)) return *atkCellView;
+    if (dynamic_cast<const WeaponSpecialAbilityCellData*>(&entry)) return *specialCellView;
+    return *normalCellView;
+}
+
+int EquipmentInfo::GetNumberOfCells(ListView&) { return static_cast<int>(data.size()); }
+float EquipmentInfo::GetCellViewSize(ListView&, int dataIndex) {
+    return OriginalOf(dataIndex).GetTransform().Size().y;
+}
+
+CellView& EquipmentInfo::GetCellView(ListView& list, int dataIndex, int) {
+    const auto& original = OriginalOf(dataIndex);
+    auto& cell = list.TakeCell(original);
+    const char* kind = &original == atkCellView.Get()       ? "atk"
+                       : &original == specialCellView.Get() ? "special"
+                                                            : "normal";
+    cell.Owner().SetName(Format("[Row] {0} ability {1} ", kind, dataIndex));
+    cell.SetData(*data[static_cast<std::size_t>(dataIndex)]);
+    return cell;
+}
+
+// ---- buying
+
+// Price and thing change hands in one go, so that nobody ever has one without the other.
+void EquipmentInfo::OnClick_Buy() {
+    if (!IsActive()) return;
+    if (isTutorial) return TakeFreeOffer();
+    if (!_playerViewModel->IsEnoughCurrency(CurrencyType::Gpoint, cost))
+        return popupController->SetToastMessage(LocalizeHelper::FromGame("KEY_NOT_ENOUGH_CURRENCY"));
+    RunState::Get().SelectMergeTargetStageEquipmentUID.clear();
+    const bool isMerge =
+        equipmentType == EquipmentType::StageWeapon && !_equipmentViewModel->IsEnableAddWeaponCount();
+    if (isMerge) {
+        const auto* partner =
+            _equipmentViewModel->GetStageEquipmentForMergeTarget(equipmentIndex, grade, uniqueID);
+        if (!partner)
+            return popupController->SetToastMessage(LocalizeHelper::FromGame("KEY_NOT_ENOUGH_SLOT"));
+        RunBookkeeping::SetSelectMergeTargetStageEquipmentUid(partner->UniqueID.value_or(""));
+        _equipmentViewModel->UpgradeStageEquipment(*partner);
+    }
+    _playerViewModel->SubCurrency(CurrencyType::Gpoint, cost);
+    if (!isMerge) _equipmentViewModel->AddStageEquipmentModelData(equipmentType, equipmentIndex);
+    SetActive(false);
+    _equipmentViewModel->BuySelectableStageEquipment(equipmentType, equipmentIndex);
+    if (isMerge) return PlayMergeAni();
+    popupController->RefreshEquipmentData(equipmentType);
+    if (!_equipmentViewModel->IsEnableAddWeaponCount())
+        popupController->RefreshCheckExistMergeableStageEquipment();
+}
+
+// The lesson's offer comes back at its price, so it stays in the saved row.
+void EquipmentInfo::TakeFreeOffer() {
+    _equipmentViewModel->AddStageEquipmentModelData(equipmentType, equipmentIndex);
+    SetActive(false);
+    popupController->RefreshEquipmentData(equipmentType);
+}
+
+// ---- merging
+
+bool EquipmentInfo::CanMerge() const {
+    return !_equipmentViewModel->IsEnableAddWeaponCount() && infoType == EquipmentInfoType::Buy &&
+           equipmentType == EquipmentType::StageWeapon && IsActive() &&
+           _equipmentViewModel->CheckEnableMerge(equipmentIndex, grade, uniqueID);
+}
+
+void EquipmentInfo::CheckExistMergeableStageEquipment() {
+    const bool canMerge = CanMerge();
+    stageEquipmentMergeAni->SetActive(canMerge);
+    if (!canMerge) return;
+    stageEquipmentMergeAni->SetColor(grade + 1);
+    const auto* partner =
+        _equipmentViewModel->GetStageEquipmentForMergeTarget(equipmentIndex, grade, uniqueID);
+    RunBookkeeping::AddMergeStageEquipmentUIDList(equipmentIndex, partner->UniqueID.value_or(""));
+}
+
+// Without an icon to fly to, the weapon is shown in its new grade at once.
+void EquipmentInfo::PlayMergeAni() {
+    const SceneObject* target =
+        popupController->GetStageEquipmentMergeTarget(RunState::Get().SelectMergeTargetStageEquipmentUID);
+    if (!target) return MergeAniMoveComplete();
+    popupController->SetActiveTouchBlock(true);
+    HideEquipmentObjAni();
+    stageEquipmentMergeAni->SetActive(true);
+    stageEquipmentMergeAni->SetActiveEdgeEffectParent(false);
+    stageEquipmentMergeAni->SetTarget(*target);
+    stageEquipmentMergeAni->PlayFlyEffect(mergeAniCompleteDelayTime);
+    CallAfter(static_cast<double>(mergeAniCompleteDelayTime), &EquipmentInfo::MergeAniMoveComplete);
+}
+
+void EquipmentInfo::MergeAniMoveComplete() {
+    stageEquipmentMergeAni->SetActive(false);
+    popupController->RefreshEquipmentData(equipmentType);
+    popupController->EndMerge();
+}
+}  // namespace Brisel

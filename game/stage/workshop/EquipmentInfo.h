@@ -1,0 +1,101 @@
+// One offer of the workshop: what it is, what it can do, what it costs. Once bought, only its place remains; an
+// offer that merges sends its light to the weapon that it makes better.
+#pragma once
+#include <memory>
+#include <vector>
+#include "engine/core/Container.h"
+#include "engine/ui/controls/ListView.h"
+#include "game/player/records/EquipmentData.h"
+#include "game/stage/workshop/EquipmentInfoType.h"
+#include "game/stage/workshop/WeaponAbilityCellData.h"
+
+namespace Engine {
+class CanvasGroup;
+class Image;
+class Text;
+class TweenAnimation;
+}  // namespace Engine
+namespace MasterData {
+struct HeroEquipmentTable;
+}
+namespace Brisel::ViewModel {
+class EquipmentViewModel;
+class PlayerViewModel;
+}  // namespace Brisel::ViewModel
+
+namespace Brisel {
+class AbilityInfo;
+class CostCurrencyInfo;
+class EquipmentIconInfo;
+class EquipmentTypeBgIconInfo;
+class StageClearRewardPopupController;
+class StageEquipmentMergeAni;
+class WeaponAbilityBaseCellView;
+
+class EquipmentInfo : public Engine::Component, public Engine::ListSource {
+public:
+    void Init(StageClearRewardPopupController& popup, int position, EquipmentInfoType type);
+    void SetDataFromSelectableStageEquipment(const ViewModel::EquipmentData& offer);
+    void SetData(MasterData::EquipmentType type, int index, const std::string& uid);
+    void SetTutorialData();  // free, as the lesson's offer
+    void RefreshAbility();
+    void SetActive(bool active);
+    bool IsActive() const;
+    void SetButtons(EquipmentInfoType type);
+    void Deal();  // it comes with its own little delay
+    bool IsBeingDealt() const;
+
+    void OnClick_Buy();
+    void CheckExistMergeableStageEquipment();
+
+    int GetNumberOfCells(Engine::ListView& list) override;
+    float GetCellViewSize(Engine::ListView& list, int dataIndex) override;
+    Engine::CellView& GetCellView(Engine::ListView& list, int dataIndex, int cellIndex) override;
+
+private:
+    struct Words {
+        std::string name, feature;
+        int cost = 0;
+    };
+    Words ShowWeapon();
+    Words ShowRelic();
+    void SetListData();
+    void TakeFreeOffer();
+    bool CanMerge() const;
+    void HideEquipmentObjAni();
+    void PlayMergeAni();
+    void MergeAniMoveComplete();
+    const WeaponAbilityBaseCellView& OriginalOf(int dataIndex) const;
+
+    Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
+    Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
+    Engine::Ref<Engine::Image> imageBoardBg;
+    Engine::Ref<Engine::CanvasGroup> equipmentObj;  // all but the place
+    Engine::Ref<Engine::TweenAnimation> dealAni, hideEquipmentObjAni;
+    Engine::Ref<EquipmentTypeBgIconInfo> equipmentTypeBgIconInfo;
+    Engine::Ref<CostCurrencyInfo> costCurrencyInfo;
+    Engine::Ref<EquipmentIconInfo> equipmentIconInfo;
+    Engine::Ref<Engine::Text> textName, textFeatureInfo;
+    std::vector<Engine::Ref<AbilityInfo>> abilityInfos;  // of a relic
+    Engine::Ref<Engine::ListView> scroller;              // of a weapon
+    Engine::Ref<WeaponAbilityBaseCellView> atkCellView, normalCellView, specialCellView;
+    Engine::Ref<StageEquipmentMergeAni> stageEquipmentMergeAni;
+    float mergeAniCompleteDelayTime = 0.6f;  // seconds that the light flies
+
+    Engine::Ref<StageClearRewardPopupController> popupController;
+    int arrIndex = 0;
+    MasterData::EquipmentType equipmentType = MasterData::EquipmentType::None;
+    int equipmentIndex = 0, grade = 0, cost = 0;
+    std::string uniqueID;
+    EquipmentInfoType infoType = EquipmentInfoType::Buy;
+    bool isWeapon = false, isTutorial = false;
+    const MasterData::HeroEquipmentTable* heroEquipmentTableData = nullptr;
+    std::vector<std::unique_ptr<WeaponAbilityCellData>> data;
+
+    BOOST_DESCRIBE_CLASS(EquipmentInfo, (Engine::Component), (OnClick_Buy), (),
+                         (imageBoardBg, equipmentObj, dealAni, hideEquipmentObjAni, equipmentTypeBgIconInfo,
+                          costCurrencyInfo, equipmentIconInfo, textName, textFeatureInfo, abilityInfos,
+                          scroller, atkCellView, normalCellView, specialCellView, stageEquipmentMergeAni,
+                          mergeAniCompleteDelayTime))
+};
+}  // namespace Brisel

@@ -1,0 +1,37 @@
+// The row of offers. It is drawn anew for each floor and each time that the player asks for another one, and kept
+// with his progress, so that he finds it as he left it.
+#pragma once
+#include <vector>
+#include "engine/core/Component.h"
+#include "engine/core/Container.h"
+
+namespace Brisel::ViewModel {
+class EquipmentViewModel;
+class PlayerViewModel;
+}  // namespace Brisel::ViewModel
+
+namespace Brisel {
+class EquipmentInfo;
+class StageClearRewardPopupController;
+
+class SelectableEquipmentArea : public Engine::Component {
+public:
+    void Init(StageClearRewardPopupController& popup, bool isFromAutoMode, bool isAfterStageClear);
+    void ResetStageEquipmentList(bool isReset, bool isFirst);
+    void RefreshAbility();
+    void RefreshCheckExistMergeableStageEquipment();
+    bool IsDealing() const;  // the row has not appeared yet
+
+private:
+    void SetStageEquipmentData(bool isReset, bool isFirst);
+    void DrawOffers(bool isFirst);
+
+    Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
+    Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
+    std::vector<Engine::Ref<EquipmentInfo>> selectableEquipmentInfos;
+    Engine::Ref<StageClearRewardPopupController> popupController;
+    bool _isFromAutoMode = false;
+
+    BOOST_DESCRIBE_CLASS(SelectableEquipmentArea, (Engine::Component), (), (), (selectableEquipmentInfos))
+};
+}  // namespace Brisel

@@ -1,0 +1,89 @@
+#include "game/stage/workshop/StageClearResetArea.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/Text.h"
+#include "game/items/CostCurrencyInfo.h"
+#include "game/player/equipment/EquipmentViewModel.h"
+#include "game/player/PlayerViewModel.h"
+#include "game/services/AnalyticsHelper.h"
+#include "game/services/MediationHelper.h"
+#include "game/stage/workshop/StageClearRewardPopupController.h"
+#include "game/tables/stage/StageTable.h"
+#include "game/texts/KX_Util.h"
+#include "game/texts/LocalizeHelper.h"
+
+namespace Brisel {
+using MasterData::CurrencyType;
+ENGINE_COMPONENT(StageClearResetArea)
+
+void StageClearResetArea::Init(StageClearRewardPopupController& popup, ViewModel::PlayerViewModel& player,
+                               const MasterData::StageTable& stage) {
+    stageClearRewardPopup = &popup;
+    playerViewModel = &player;
+    stageTable = &stage;
+    SetResetAdInfo();
+    ResetCostInfo(CurrencyType::Gpoint);
+    ResetCostInfo(CurrencyType::Coin);
+}
+
+void StageClearResetArea::SetResetAdInfo() {
+    const int left = playerViewModel->playerData.StageRewardAdResetCount;
+    textRemainResetAd->SetText(std::to_string(left));
+    textRemainResetAd->color = left != 0 ? Engine::Color() : Engine::Color{1, 0, 0, 1};
+}
+
+// ---- for cogs or coins
+
+void StageClearResetArea::ResetCostInfo(CurrencyType type) {
+    const auto& player = playerViewModel->playerData;
+    const bool isCoin = type == CurrencyType::Coin;
+    const auto base = static_cast<float>(isCoin ? stageTable->ResetCostCoin : stageTable->ResetCostItem);
+    const float rate = isCoin ? stageTable->ResetCostCoinRate : stageTable->ResetCostItemRate;
+    const auto bought =
+        static_cast<float>(isCoin ? player.StageRewardResetCoinCount : player.StageRewardResetCount);
+    int& cost = isCoin ? resetCoinCost : resetItemCost;
+    cost = KX_Util::GetRoundValue(base + rate * bought * 0.01f * base);
+    (isCoin ? resetCoinCostCurrencyInfo : resetItemCostCurrencyInfo)->SetCost(cost, true);
+}
+
+void StageClearResetArea::CheckResetCurrency(CurrencyType type) {
+    const int cost = type == CurrencyType::Coin ? resetCoinCost : resetItemCost;
+    if (!playerViewModel->IsEnoughCurrency(type, cost))
+        return stageClearRewardPopup->SetToastMessage(
+            Helper::LocalizeHelper::FromGame("KEY_NOT_ENOUGH_CURRENCY"));
+    stageClearRewardPopup->ResetSelectableEquipmentArea();
+    playerViewModel->SubCurrency(type, cost);
+    playerViewModel->AddStageRewardResetCount(type);
+    ResetCostInfo(type);
+}
+
+void StageClearResetArea::OnClick_ResetItem() {
+    if (stageClearRewardPopup->IsDealing()) return;
+    CheckResetCurrency(CurrencyType::Gpoint);
+}
+
+void StageClearResetArea::OnClick_ResetCoin() {
+    if (stageClearRewardPopup->IsDealing()) return;
+    CheckResetCurrency(CurrencyType::Coin);
+}
+
+// ---- for a video
+
+void StageClearResetArea::OnClick_ResetAd() {
+    if (playerViewModel->playerData.StageRewardAdResetCount == 0 || stageClearRewardPopup->IsDealing())
+        return;
+    Helper::MediationHelper::Show(Helper::AdKey::RewardedVideo, Helper::Ad_revenue::rv_reset,
+                                  [area = Engine::Ref(this)] { OnSuccess_Ad(area); });
+}
+
+// Whoever has left the workshop meanwhile finds the new row when he comes back.
+void StageClearResetArea::OnSuccess_Ad(const Engine::Ref<StageClearResetArea>& area) {
+    AnalyticsHelper::Log(AppEventType::AD_Reset);
+    auto& project = Engine::App().project;
+    project.Resolve<ViewModel::PlayerViewModel>().UseStageRewardAdResetCount();
+    if (!area)
+        return project.Resolve<ViewModel::EquipmentViewModel>().ClearSelectableStageEquipmentList(true);
+    area->SetResetAdInfo();
+    area->stageClearRewardPopup->ResetSelectableEquipmentArea();
+}
+}  // namespace Brisel

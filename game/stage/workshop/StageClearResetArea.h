@@ -1,0 +1,46 @@
+// Another row of offers: for a video, once a floor, for cogs or for coins. Each one that is paid for makes the next
+// dearer. The buttons rest until the new row has appeared, so that nobody pays for one that he never saw.
+#pragma once
+#include "engine/core/Component.h"
+#include "game/tables/Enums.h"
+
+namespace Engine {
+class Text;
+}  // namespace Engine
+namespace MasterData {
+struct StageTable;
+}
+namespace Brisel::ViewModel {
+class PlayerViewModel;
+}
+
+namespace Brisel {
+class CostCurrencyInfo;
+class StageClearRewardPopupController;
+
+class StageClearResetArea : public Engine::Component {
+public:
+    void Init(StageClearRewardPopupController& popup, ViewModel::PlayerViewModel& player,
+              const MasterData::StageTable& stage);
+    void OnClick_ResetItem();
+    void OnClick_ResetCoin();
+    void OnClick_ResetAd();
+
+private:
+    void SetResetAdInfo();
+    void ResetCostInfo(MasterData::CurrencyType type);
+    void CheckResetCurrency(MasterData::CurrencyType type);
+    static void OnSuccess_Ad(const Engine::Ref<StageClearResetArea>& area);
+
+    Engine::Ref<Engine::Text> textRemainResetAd;
+    Engine::Ref<CostCurrencyInfo> resetItemCostCurrencyInfo, resetCoinCostCurrencyInfo;
+    Engine::Ref<StageClearRewardPopupController> stageClearRewardPopup;
+    ViewModel::PlayerViewModel* playerViewModel = nullptr;
+    const MasterData::StageTable* stageTable = nullptr;
+    int resetItemCost = 0, resetCoinCost = 0;
+
+    BOOST_DESCRIBE_CLASS(StageClearResetArea, (Engine::Component),
+                         (OnClick_ResetItem, OnClick_ResetCoin, OnClick_ResetAd), (),
+                         (textRemainResetAd, resetItemCostCurrencyInfo, resetCoinCostCurrencyInfo))
+};
+}  // namespace Brisel

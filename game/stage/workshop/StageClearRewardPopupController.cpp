@@ -1,0 +1,187 @@
+#include "game/stage/workshop/StageClearRewardPopupController.h"
+#include "engine/base/Format.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/Text.h"
+#include "game/battle/hero/HeroController.h"
+#include "game/battle/hero/HeroManager.h"
+#include "game/battle/InGameManager.h"
+#include "game/battle/weapons/HeroWeaponManager.h"
+#include "game/player/DataHelper.h"
+#include "game/player/equipment/EquipmentViewModel.h"
+#include "game/player/PlayerViewModel.h"
+#include "game/popups/TutorialManager.h"
+#include "game/run/RunBookkeeping.h"
+#include "game/run/RunState.h"
+#include "game/screens/NavigationHelper.h"
+#include "game/screens/ToastMessageForIdle.h"
+#include "game/services/AudioHelper.h"
+#include "game/stage/CheatPanel.h"
+#include "game/stage/GamePageController.h"
+#include "game/stage/idle/AutoModeController.h"
+#include "game/stage/workshop/SelectableEquipmentArea.h"
+#include "game/stage/workshop/StageClearResetArea.h"
+#include "game/stage/workshop/StageClearWeaponArea.h"
+#include "game/tables/TableExtension.h"
+#include "game/texts/LocalizeHelper.h"
+
+namespace Brisel {
+using namespace Engine;
+using Helper::AudioHelper;
+using Helper::DataHelper;
+using Helper::LocalizeHelper;
+using Helper::NavigationHelper;
+using Helper::Popup;
+using Helper::RunBookkeeping;
+using Helper::RunState;
+using MasterData::CurrencyType;
+using MasterData::EquipmentType;
+ENGINE_COMPONENT(StageClearRewardPopupController)
+
+// ---- opened and closed
+
+void StageClearRewardPopupController::OnCreate() {
+    PopupController::OnCreate();
+    KeepCheatPanel(cheatObj);
+}
+
+void StageClearRewardPopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
+    PopupController::OnPush(parameters);
+    AudioHelper::SetQuietVolume();
+    SetActiveTouchBlock(false);
+    if (cheatObj) cheatObj->SetActive(DataHelper::IsCheat());
+    RunBookkeeping::ClearMergeStageEquipmentUIDList();
+    CheckTutorial();
+    gamePageController = parameters.GetValue<Ref<GamePageController>>("game_page");
+    isFromAutoMode = parameters.GetValueOrDefault("from_auto_mode", false);
+    isAfterStageClear = parameters.GetValueOrDefault("after_stage_clear", false);
+    CheckOldOffers();
+    ShowAreas();
+    flowTimeForCheckNetwork.Restart();
+    isFlowTimeForCheckNetwork = !isFromAutoMode;
+    inGameManager->heroManager->SetActiveCamera(false);  // nothing of the field is seen
+}
+
+void StageClearRewardPopupController::CheckTutorial() {
+    TutorialManager& tutorial = TutorialManager::Instance();
+    if (!tutorial.CheckTutorialRewardPopup()) return;
+    tutorial.StartTutorialRewardPopup();
+    tutorial.AddTargetAction(4, [popup = Ref(this)] {
+        if (popup) popup->OnClick_GoIdle();
+    });
+}
+
+// Offers of a former version are drawn anew, once on each device.
+void StageClearRewardPopupController::CheckOldOffers() {
+    if (DataHelper::ResetRewardSelectableEquipment_For_v0_1_8()) return;
+    DataHelper::SetResetRewardSelectableEquipment_For_v0_1_8(true);
+    if (!isAfterStageClear) equipmentViewModel->ClearSelectableStageEquipmentList(false);
+}
+
+void StageClearRewardPopupController::ShowAreas() {
+    clearStageNumber = playerViewModel->stageData.SelectStage;
+    textClearStage->SetText(Format("{0} {1} {2}", LocalizeHelper::FromGame("IdleModeTitle"), clearStageNumber,
+                                   LocalizeHelper::FromGame("Floor")));
+    stageClearRelicArea->Init(*this);
+    stageClearWeaponArea->Init(*this);
+    selectableEquipmentArea->Init(*this, isFromAutoMode, isAfterStageClear);
+    stageClearResetArea->Init(*this, *playerViewModel,
+                              MasterData::Extension::TableExtension::GetStageTable(clearStageNumber));
+}
+
+void StageClearRewardPopupController::OnPop() {
+    PopupController::OnPop();
+    AudioHelper::RestoreVolume();
+    RunState::Get().actionRefreshCheckExistMergeableStageEquipment = nullptr;
+    RunState::Get().SelectMergeTargetStageEquipmentUID.clear();
+    RunBookkeeping::ClearMergeStageEquipmentUIDList();
+    if (inGameManager->heroManager) inGameManager->heroManager->SetActiveCamera(true);
+}
+
+void StageClearRewardPopupController::OnBackKey() {
+    if (TutorialManager::Instance().isActiveTutorial || touchBlockObj->IsActive()) return;
+    if (isFromAutoMode) return OnClick_GoIdle();
+    NavigationHelper::PushPopup(Popup::GameExitPopup);
+}
+
+// ---- the network, which idle play looks after by itself
+
+void StageClearRewardPopupController::OnStep() {
+    if (!isFlowTimeForCheckNetwork || !flowTimeForCheckNetwork.Step(1)) return;
+    flowTimeForCheckNetwork.Restart();
+    CheckNetwork().Forget();
+}
+
+Task<> StageClearRewardPopupController::CheckNetwork() {
+    if (gamePageController) co_await gamePageController->CheckNetworkAsync();
+}
+
+// ---- its parts tell one another what has changed
+
+void StageClearRewardPopupController::RefreshEquipmentData(EquipmentType type) {
+    if (type == EquipmentType::StageRelic) stageClearRelicArea->SetData();
+    if (type == EquipmentType::StageWeapon) stageClearWeaponArea->SetData();
+    selectableEquipmentArea->RefreshAbility();
+}
+
+void StageClearRewardPopupController::RefreshCheckExistMergeableStageEquipment() {
+    RunBookkeeping::ClearMergeStageEquipmentUIDList();
+    selectableEquipmentArea->RefreshCheckExistMergeableStageEquipment();
+}
+
+void StageClearRewardPopupController::ResetSelectableEquipmentArea() {
+    RunBookkeeping::ClearMergeStageEquipmentUIDList();
+    equipmentViewModel->ClearSelectableStageEquipmentList(false);
+    selectableEquipmentArea->ResetStageEquipmentList(true, false);
+}
+
+bool StageClearRewardPopupController::IsDealing() const { return selectableEquipmentArea->IsDealing(); }
+void StageClearRewardPopupController::SetToastMessage(const std::string& message) {
+    toastMessage->Show(message, 2);
+}
+
+void StageClearRewardPopupController::SetActiveTouchBlock(bool active) { touchBlockObj->SetActive(active); }
+SceneObject* StageClearRewardPopupController::GetStageEquipmentMergeTarget(const std::string& uid) const {
+    return stageClearWeaponArea->FindIcon(uid);
+}
+
+// The icon of the better weapon has taken notice by now; if it was not to be seen, nobody else will.
+void StageClearRewardPopupController::EndMerge() {
+    SetActiveTouchBlock(false);
+    if (std::exchange(RunState::Get().SelectMergeTargetStageEquipmentUID, "").empty()) return;
+    RefreshCheckExistMergeableStageEquipment();
+}
+
+// ---- buttons
+
+void StageClearRewardPopupController::OnClick_Close() { OnClickClose(); }
+
+void StageClearRewardPopupController::OnClick_AbilityInfo() {
+    NavigationHelper::PushPopup(Popup::StageClearAbilityInfoPopup,
+                                NavigationHelper::SpawnParam().Set("stage_clear_reward_popup", Ref(this)));
+}
+
+void StageClearRewardPopupController::OnClick_GoIdle() {
+    OnClick_Close();
+    inGameManager->heroManager->heroController->weaponManager->CheckRefreshWeapon();
+    if (isAfterStageClear) ShowWhatFollows();
+}
+
+// What certain floors bring with them, one thing at a time.
+void StageClearRewardPopupController::ShowWhatFollows() {
+    constexpr int NO_ADS_STAGE = 7;
+    if (TutorialManager::Instance().CheckTutorialGroup()) return;
+    RunState& run = RunState::Get();
+    AutoModeController& idle = *gamePageController->autoModeController;
+    if (clearStageNumber == NO_ADS_STAGE && playerViewModel->CheckShowNoAdsPurchaseGuidePopup(NO_ADS_STAGE)) {
+        run.isShowNoAdsPurchaseGuidePopup = true;
+        idle.CheckNoAdsPurchaseGuidePopup().Forget();
+    }
+}
+
+void StageClearRewardPopupController::OnClick_CheatAddCoin(int amount) {
+    if (DataHelper::IsCheat()) playerViewModel->AddCurrency(CurrencyType::Coin, amount, false);
+}
+void StageClearRewardPopupController::OnClick_CheatAddGPoint(int amount) {
+    if (DataHelper::IsCheat()) playerViewModel->AddCurrency(CurrencyType::Gpoint, amount, false);
+}
+}  // namespace Brisel

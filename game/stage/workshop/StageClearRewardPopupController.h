@@ -1,0 +1,87 @@
+// The workshop between two floors: what the hero carries, four offers, and new ones for a price. Idle play goes on
+// behind it, unseen and quiet. What is bought and sold counts at once; the weapons themselves are rebuilt when he
+// leaves.
+//
+// Parameters: "game_page"; "from_auto_mode", which idle play sets; "after_stage_clear", true when a floor has just
+// been won.
+#pragma once
+#include "engine/core/Container.h"
+#include "game/battle/StepTimer.h"
+#include "game/tables/Enums.h"
+#include "packages/navigation/views/PopupController.h"
+
+namespace Engine {
+class Text;
+}
+namespace MasterData {
+struct StageTable;
+}
+namespace Brisel::ViewModel {
+class EquipmentViewModel;
+class PlayerViewModel;
+}  // namespace Brisel::ViewModel
+
+namespace Brisel {
+class GamePageController;
+class InGameManager;
+class SelectableEquipmentArea;
+class StageClearResetArea;
+class StageClearWeaponArea;
+class ToastMessageForIdle;
+
+class StageClearRewardPopupController : public VelmorGames::Navigation::PopupController {
+public:
+    void RefreshEquipmentData(MasterData::EquipmentType type);
+    void RefreshCheckExistMergeableStageEquipment();
+    void ResetSelectableEquipmentArea();
+    bool IsDealing() const;  // a new row has not appeared yet
+    void SetToastMessage(const std::string& message);
+
+    // ---- a bought weapon on its way into a held one
+    void SetActiveTouchBlock(bool active);
+    Engine::SceneObject* GetStageEquipmentMergeTarget(
+        const std::string& uid) const;  // its icon, if it is seen
+    void EndMerge();
+
+    void OnClick_GoIdle();
+    void OnClick_Close();
+    void OnClick_AbilityInfo();
+    void OnClick_CheatAddCoin(int amount);
+    void OnClick_CheatAddGPoint(int amount);
+
+    void OnCreate() override;
+    void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
+    void OnPop() override;
+    void OnBackKey() override;
+    void OnStep() override;
+
+private:
+    void CheckTutorial();
+    void CheckOldOffers();
+    void ShowAreas();
+    void ShowWhatFollows();
+    Engine::Task<> CheckNetwork();
+
+    Engine::Inject<InGameManager> inGameManager;
+    Engine::Inject<ViewModel::PlayerViewModel> playerViewModel;
+    Engine::Inject<ViewModel::EquipmentViewModel> equipmentViewModel;
+    Engine::Ref<Engine::Text> textClearStage;
+    Engine::Ref<Engine::SceneObject> touchBlockObj, cheatObj;
+    Engine::Ref<ToastMessageForIdle> toastMessage;
+    Engine::Ref<StageClearWeaponArea> stageClearWeaponArea, stageClearRelicArea;
+    Engine::Ref<StageClearResetArea> stageClearResetArea;
+    Engine::Ref<SelectableEquipmentArea> selectableEquipmentArea;
+
+    Engine::Ref<GamePageController> gamePageController;
+    bool isFromAutoMode = false, isAfterStageClear = false;
+    int clearStageNumber = 0;
+    bool isFlowTimeForCheckNetwork = false;
+    StepTimer flowTimeForCheckNetwork;
+
+    BOOST_DESCRIBE_CLASS(StageClearRewardPopupController, (PopupController),
+                         (OnClick_GoIdle, OnClick_AbilityInfo, OnClick_CheatAddCoin, OnClick_CheatAddGPoint),
+                         (),
+                         (textClearStage, touchBlockObj, cheatObj, toastMessage, stageClearWeaponArea,
+                          stageClearRelicArea, stageClearResetArea, selectableEquipmentArea))
+};
+}  // namespace Brisel

@@ -1,0 +1,92 @@
+#include "game/stage/workshop/StageClearWeaponArea.h"
+#include "engine/base/Format.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/Text.h"
+#include "game/items/EquipmentIconCellView.h"
+#include "game/items/EquipmentTypeBgIconInfo.h"
+#include "game/player/equipment/EquipmentViewModel.h"
+#include "game/screens/NavigationHelper.h"
+#include "game/stage/workshop/StageClearRewardPopupController.h"
+#include "game/tables/hero/HeroTable.h"
+#include "packages/logging/Log.h"
+
+namespace Brisel {
+using namespace Engine;
+using Helper::NavigationHelper;
+using MasterData::EquipmentType;
+ENGINE_COMPONENT(StageClearWeaponArea)
+
+void StageClearWeaponArea::Init(StageClearRewardPopupController& popup) {
+    popupController = &popup;
+    equipmentTypeBgIconInfo->SetIcon(equipmentType);
+    SetData();
+}
+
+void StageClearWeaponArea::SetCountInfo() {
+    const auto& equipment = *_equipmentViewModel;
+    if (equipmentType == EquipmentType::StageWeapon)
+        textCountInfo->SetText(Format("({0}/{1})", equipment.GetTotalEquippedWeaponCount(),
+                                      equipment.GetEquippedHeroTableData().MaxWeaponCount));
+    else
+        textCountInfo->SetText(Format("({0})", equipment.GetTotalEquippedRelicCount()));
+}
+
+// The weapon that he brought from home comes first. Empty places fill the last row.
+std::vector<ViewModel::EquipmentData> StageClearWeaponArea::Things() const {
+    std::vector<ViewModel::EquipmentData> things;
+    const auto* own = equipmentType == EquipmentType::StageWeapon
+                          ? _equipmentViewModel->GetHeroEquipmentEquippedModelData(EquipmentType::HeroWeapon)
+                          : nullptr;
+    if (own) things.push_back({own->EquipmentType, own->EquipmentIndex, own->UniqueID});
+    for (const auto* held : _equipmentViewModel->GetStageEquipmentList(equipmentType))
+        things.push_back({held->EquipmentType, held->EquipmentIndex, held->UniqueID});
+    while (things.size() % EquipmentIconGroupItemCellData::COLUMNS != 0) things.push_back({EquipmentType::None, 0, ""});
+    return things;
+}
+
+void StageClearWeaponArea::SetData() {
+    SetCountInfo();
+    const auto things = std::make_shared<const std::vector<ViewModel::EquipmentData>>(Things());
+    scroller->Clear();
+    data.clear();
+    for (std::size_t first = 0; first < things->size(); first += EquipmentIconGroupItemCellData::COLUMNS) {
+        EquipmentIconGroupItemCellData& row = data.emplace_back();
+        row.Datas = things;
+        row.RowIndex = static_cast<int>(data.size()) - 1;
+        row.equipmentViewModel = _equipmentViewModel.Get();
+        row.isHave = true;
+        row.SelectAction = [this](const auto& pressed, int index, EquipmentIconCellView& cell) {
+            OnButton_Click(pressed, index, cell);
+        };
+    }
+    scroller->SetSource(*this);
+    scroller->Reload();
+}
+
+SceneObject* StageClearWeaponArea::FindIcon(const std::string& uid) const {
+    for (const auto* cell : scroller->Owner().GetAllBelow<EquipmentIconCellView>())
+        if (!uid.empty() && cell->UID() == uid) return &cell->Thing();
+    return nullptr;
+}
+
+// ---- the list
+
+int StageClearWeaponArea::GetNumberOfCells(ListView&) { return static_cast<int>(data.size()); }
+float StageClearWeaponArea::GetCellViewSize(ListView&, int) { return rowCellView->GetTransform().Size().y; }
+CellView& StageClearWeaponArea::GetCellView(ListView& list, int dataIndex, int) {
+    auto& cell = list.TakeCell(*rowCellView);
+    cell.Owner().SetName(Format("[Row] WeaponGroup {0} ", dataIndex));
+    cell.SetData(data.at(static_cast<std::size_t>(dataIndex)));
+    return cell;
+}
+
+void StageClearWeaponArea::OnButton_Click(const EquipmentIconGroupItemCellData& row, int index,
+                                          EquipmentIconCellView&) {
+    const ViewModel::EquipmentData thing = row.Datas->at(static_cast<std::size_t>(index));
+    Log::Verbose("StageClearWeaponArea", Format("equipmentType: {0}, equipmentIndex: {1}",
+                                                thing.equipmentType, thing.equipmentIndex));
+    NavigationHelper::PushPopup(
+        Helper::Popup::EquipmentInfoPopup,
+        NavigationHelper::SpawnParam().Set("area", Ref(this)).Set("equipment_data", thing));
+}
+}  // namespace Brisel

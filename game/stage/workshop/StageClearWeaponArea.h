@@ -1,0 +1,45 @@
+// What the hero carries on this climb, weapons or relics, as a grid of icons. A tap opens one of them.
+#pragma once
+#include <vector>
+#include "engine/core/Container.h"
+#include "engine/ui/controls/ListView.h"
+#include "game/items/EquipmentIconCellData.h"
+
+namespace Engine {
+class Text;
+}
+
+namespace Brisel {
+class EquipmentIconGroupCellView;
+class EquipmentTypeBgIconInfo;
+class StageClearRewardPopupController;
+
+class StageClearWeaponArea : public Engine::Component, public Engine::ListSource {
+public:
+    void Init(StageClearRewardPopupController& popup);
+    void SetData();
+    void SetCountInfo();
+    StageClearRewardPopupController& Popup() const { return *popupController; }
+    Engine::SceneObject* FindIcon(const std::string& uid) const;
+
+    int GetNumberOfCells(Engine::ListView& list) override;
+    float GetCellViewSize(Engine::ListView& list, int dataIndex) override;
+    Engine::CellView& GetCellView(Engine::ListView& list, int dataIndex, int cellIndex) override;
+
+private:
+    std::vector<ViewModel::EquipmentData> Things() const;
+    void OnButton_Click(const EquipmentIconGroupItemCellData& row, int index, EquipmentIconCellView& cell);
+
+    Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
+    MasterData::EquipmentType equipmentType = MasterData::EquipmentType::StageWeapon;
+    Engine::Ref<EquipmentTypeBgIconInfo> equipmentTypeBgIconInfo;
+    Engine::Ref<Engine::Text> textCountInfo;
+    Engine::Ref<Engine::ListView> scroller;
+    Engine::Ref<EquipmentIconGroupCellView> rowCellView;
+    Engine::Ref<StageClearRewardPopupController> popupController;
+    std::vector<EquipmentIconGroupItemCellData> data;
+
+    BOOST_DESCRIBE_CLASS(StageClearWeaponArea, (Engine::Component), (), (),
+                         (equipmentType, equipmentTypeBgIconInfo, textCountInfo, scroller, rowCellView))
+};
+}  // namespace Brisel

@@ -1,0 +1,29 @@
+// The light around an offer that would make a held weapon better, in the colour of the grade that comes of it.
+// When the offer is bought, the light flies to that weapon.
+#pragma once
+#include <vector>
+#include "engine/core/SceneObject.h"
+
+namespace Engine {
+class Particles;
+}
+
+namespace Brisel {
+class StageEquipmentMergeAni : public Engine::Component {
+public:
+    void SetActive(bool active);
+    void SetColor(int newGrade);
+    void SetActiveEdgeEffectParent(bool active) { edgeEffectParent->SetActive(active); }
+    void SetTarget(const Engine::SceneObject& place);
+    void PlayFlyEffect(float seconds);
+
+private:
+    Engine::Ref<Engine::SceneObject> edgeEffectParent, targetTransform;
+    std::vector<Engine::Ref<Engine::SceneObject>> edgeEffect;  // for grade 2 and up
+    Engine::Ref<Engine::Particles> flyEffect;
+    int grade = 0;
+
+    BOOST_DESCRIBE_CLASS(StageEquipmentMergeAni, (Engine::Component), (), (),
+                         (edgeEffectParent, edgeEffect, flyEffect, targetTransform))
+};
+}  // namespace Brisel

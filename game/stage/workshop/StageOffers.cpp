@@ -1,0 +1,136 @@
+#include "game/stage/workshop/StageOffers.h"
+#include <algorithm>
+#include "game/items/WeaponRow.h"
+#include "game/player/equipment/EquipmentViewModel.h"
+#include "game/run/RunBookkeeping.h"
+#include "game/tables/hero/StageRelicTable.h"
+#include "packages/logging/Log.h"
+#include "packages/utility/Util.h"
+
+namespace Brisel {
+using MasterData::EquipmentFeatureType;
+using MasterData::EquipmentType;
+using MasterData::WeaponDistanceType;
+using VelmorGames::Utility::Util;
+namespace TableExtension = MasterData::Extension::TableExtension;
+
+namespace {
+constexpr int MOST_ATTEMPTS = 1000;
+constexpr int SURE_WEAPONS = 2, LAST_STAGE_OF_SURE_WEAPONS = 10;
+constexpr int FAMILIES = static_cast<int>(EquipmentFeatureType::Medical) + 1;
+constexpr int FAMILY_WEIGHT = 10, REACH_WEIGHT = 10, REACH_WEIGHT_CARRIED = 3;
+}  // namespace
+
+StageOffers::StageOffers(const ViewModel::EquipmentViewModel& equipment, int stage)
+    : _stage(stage), _carried(WeaponsOf(equipment)), _familyWeights(FAMILIES, FAMILY_WEIGHT) {
+    std::tie(_near, _far) = GetEquippedWeaponDistanceTypeAmount();
+    for (const auto* weapon : _carried)
+        for (const EquipmentFeatureType family : weapon->EquipmentFeatures)
+            if (family != EquipmentFeatureType::None)
+                _familyWeights.at(static_cast<std::size_t>(family)) += FAMILY_WEIGHT;
+}
+
+StageOffers::Carried StageOffers::WeaponsOf(const ViewModel::EquipmentViewModel& equipment) {
+    Carried carried;
+    const auto add = [&](EquipmentType type, int index) {
+        if (const auto* row = WeaponRow(type, index)) carried.push_back(row);
+    };
+    if (const auto* own = equipment.GetHeroEquipmentEquippedModelData(EquipmentType::HeroWeapon))
+        add(EquipmentType::HeroWeapon, own->EquipmentIndex);
+    for (const auto* held : equipment.GetStageEquipmentList(EquipmentType::StageWeapon))
+        add(EquipmentType::StageWeapon, held->EquipmentIndex);
+    return carried;
+}
+
+StageOffers::Row StageOffers::Draw(int amount, bool isFirst) {
+    _row.clear();
+    const int weapons = CountWeapons(amount, isFirst);
+    for (int i = 0; i < amount; ++i)
+        Add(i < weapons ? EquipmentType::StageWeapon : EquipmentType::StageRelic);
+    return _row;
+}
+
+int StageOffers::CountWeapons(int amount, bool isFirst) const {
+    int weapons = 0;
+    for (int i = 0; i < amount; ++i) {
+        const bool isSure = isFirst && i < SURE_WEAPONS && _stage <= LAST_STAGE_OF_SURE_WEAPONS;
+        weapons += Util::RandomRange(0, 100) < (isSure ? 100 : 50);
+    }
+    return weapons;
+}
+
+void StageOffers::Add(EquipmentType type) {
+    for (int attempt = 0; attempt < MOST_ATTEMPTS; ++attempt) {
+        const int index = type == EquipmentType::StageWeapon ? TryWeapon() : TryRelic();
+        if (index != 0 && !IsOffered(index)) return _row.push_back({type, index, {}});
+    }
+    AddAnyOther(type);
+}
+
+void StageOffers::AddAnyOther(EquipmentType type) {
+    std::vector<int> left;
+    const auto collect = [&](const auto& rows) {
+        for (const auto* row : rows)
+            if (!IsOffered(row->EquipmentIndex)) left.push_back(row->EquipmentIndex);
+    };
+    if (type == EquipmentType::StageWeapon)
+        collect(TableExtension::GetStageEquipmentTableList());
+    else
+        collect(TableExtension::GetStageRelicTableList());
+    if (left.empty()) return _row.push_back({});
+    _row.push_back({type, Util::Choice(left), {}});
+}
+
+bool StageOffers::IsOffered(int index) const {
+    return std::any_of(_row.begin(), _row.end(),
+                       [&](const auto& offer) { return offer.equipmentIndex == index; });
+}
+
+const MasterData::StageRelicTable* StageOffers::DrawRelic(int stage) {
+    for (int attempt = 0; attempt < MOST_ATTEMPTS; ++attempt) {
+        const int grade = Helper::RunBookkeeping::GetAppearEquipmentGrade(stage);
+        const auto& candidates = TableExtension::GetStageRelicTableListForGrade(grade);
+        if (!candidates.empty()) return Util::Choice(candidates);
+    }
+    const auto& all = TableExtension::GetStageRelicTableList();
+    return all.empty() ? nullptr : Util::Choice(all);
+}
+
+// ---- one attempt; 0 when nothing fits
+
+int StageOffers::TryWeapon() const {
+    const int grade = Helper::RunBookkeeping::GetAppearEquipmentGrade(_stage);
+    const int near = REACH_WEIGHT_CARRIED * _near + REACH_WEIGHT;
+    const int far = REACH_WEIGHT_CARRIED * _far + REACH_WEIGHT;
+    const auto reach =
+        Util::RandomRange(0, near + far) < near ? WeaponDistanceType::Near : WeaponDistanceType::Far;
+    const auto family = static_cast<EquipmentFeatureType>(SetSelectEquipmentFeatureType());
+    const auto candidates = TableExtension::GetStageEquipmentTableList(grade, reach, family);
+    if (!candidates.empty()) return Util::Choice(candidates)->EquipmentIndex;
+    Log::Verbose("SelectableEquipmentArea", "SetStageEquipmentData weaponList.Count = 0");
+    return 0;
+}
+
+int StageOffers::TryRelic() const {
+    const auto& candidates = TableExtension::GetStageRelicTableListForGrade(
+        Helper::RunBookkeeping::GetAppearEquipmentGrade(_stage));
+    return candidates.empty() ? 0 : Util::Choice(candidates)->EquipmentIndex;
+}
+
+std::pair<int, int> StageOffers::GetEquippedWeaponDistanceTypeAmount() const {
+    int near = 0, far = 0;
+    for (const auto* weapon : _carried) {
+        near += weapon->WeaponDistanceType == WeaponDistanceType::Near;
+        far += weapon->WeaponDistanceType == WeaponDistanceType::Far;
+    }
+    return {near, far};
+}
+
+int StageOffers::SetSelectEquipmentFeatureType() const {
+    const int draw = Util::RandomRange(0, Util::Sum(_familyWeights));
+    int sum = 0;
+    for (int family = 0; family < FAMILIES; ++family)
+        if (draw < (sum += _familyWeights[static_cast<std::size_t>(family)])) return family;
+    return static_cast<int>(EquipmentFeatureType::None);
+}
+}  // namespace Brisel

@@ -1,0 +1,30 @@
+// A line on the card of an offered weapon: a stat, a word about it, or what the weapon can besides. Texts that
+// its kind never shows may be missing.
+#pragma once
+#include <string>
+#include <vector>
+#include "engine/base/Math.h"
+#include "engine/core/Component.h"
+#include "game/tables/Enums.h"
+
+namespace Engine {
+class Text;
+}
+
+namespace Brisel {
+class WeaponAbilityCommonInfo : public Engine::Component {
+public:
+    void SetAbility(MasterData::AbilityType abilityType, float value, const std::string& atkInfo);
+    void SetAbilityValue(float value);
+    void SetTextColor(float value);
+    void SetSpecialExplain(const std::string& explain);
+
+private:
+    std::vector<Engine::Color> colors;  // for nothing, for less, for more
+    Engine::Ref<Engine::Text> textAbilityName, textAbilityValue, textAtkExplain, textSpecialExplain;
+    MasterData::AbilityType type = MasterData::AbilityType::None;
+
+    BOOST_DESCRIBE_CLASS(WeaponAbilityCommonInfo, (Engine::Component), (), (),
+                         (colors, textAbilityName, textAbilityValue, textAtkExplain, textSpecialExplain))
+};
+}  // namespace Brisel

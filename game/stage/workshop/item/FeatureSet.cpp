@@ -1,0 +1,56 @@
+#include "game/stage/workshop/item/FeatureSet.h"
+#include "engine/base/Format.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/Text.h"
+#include "game/items/Lookups.h"
+#include "game/tables/hero/WeaponFeatureSetTable.h"
+#include "game/texts/KX_Util.h"
+#include "game/texts/LocalizeHelper.h"
+
+namespace Brisel {
+using Engine::Format;
+using Helper::Lookups;
+ENGINE_COMPONENT(FeatureSet)
+
+namespace {
+enum { OTHER_SIZE, NOTHING, MORE };
+constexpr int STATS = 3, SIZES = 6;
+}  // namespace
+
+void FeatureSet::OnStart() {
+    textTitle->SetText("+" + Helper::LocalizeHelper::FromGame("KEY_FEATURE_SET_EFFECT"));
+}
+
+void FeatureSet::SetFeatureType(MasterData::EquipmentFeatureType family) {
+    textFeature->SetText(Lookups::GetEquipmentFeatureNameFromType(family));
+}
+
+void FeatureSet::SetDataNew(const MasterData::WeaponFeatureSetTable& row, int setCount) {
+    SetActive(true);
+    SetFeatureType(row.EquipmentFeatureType);
+    int size = 0;
+    for (const auto& text : textAbilityInfos) {
+        const bool isNow = ++size == setCount;
+        const std::string label = std::to_string(size);
+        text->SetText((isNow ? KX_Util::CombineTextWithColor(Engine::Color(), label) : label) + " " +
+                      BonusOf(row, size, isNow));
+        if (!isNow) text->color = colorAbility.at(OTHER_SIZE);
+    }
+}
+
+std::string FeatureSet::BonusOf(const MasterData::WeaponFeatureSetTable& row, int size, bool isNow) const {
+    std::string bonus;
+    for (int stat = 0; stat < STATS && stat < std::ssize(row.SetAbilityTypes); ++stat) {
+        const auto type = row.SetAbilityTypes[static_cast<std::size_t>(stat)];
+        const auto place = static_cast<std::size_t>(SIZES * stat + size - 1);
+        if (type == MasterData::AbilityType::None || size > SIZES || place >= row.SetAbilityValues.size())
+            continue;
+        const float value = row.SetAbilityValues[place];
+        const std::string part =
+            Format("{0}{1} {2}", value > 0 ? "+" : "", value, Lookups::GetAbilityNameFromType(type));
+        const Engine::Color color = colorAbility.at(!isNow ? OTHER_SIZE : value > 0 ? MORE : NOTHING);
+        bonus += (bonus.empty() ? "" : ", ") + KX_Util::CombineTextWithColor(color, part);
+    }
+    return bonus;
+}
+}  // namespace Brisel

@@ -1,0 +1,35 @@
+// The bonus of one family: a line for each number of its weapons, the present one marked.
+#pragma once
+#include <string>
+#include <vector>
+#include "engine/base/Math.h"
+#include "engine/core/SceneObject.h"
+#include "game/tables/Enums.h"
+
+namespace Engine {
+class Text;
+}
+namespace MasterData {
+struct WeaponFeatureSetTable;
+}
+
+namespace Brisel {
+class FeatureSet : public Engine::Component {
+public:
+    void SetActive(bool active) { Owner().SetActive(active); }
+    void SetFeatureType(MasterData::EquipmentFeatureType family);
+    void SetDataNew(const MasterData::WeaponFeatureSetTable& row, int setCount);
+
+    void OnStart() override;
+
+private:
+    std::string BonusOf(const MasterData::WeaponFeatureSetTable& row, int size, bool isNow) const;
+
+    std::vector<Engine::Color> colorAbility;  // other sizes; the present one for nothing or less, for more
+    Engine::Ref<Engine::Text> textTitle, textFeature;
+    std::vector<Engine::Ref<Engine::Text>> textAbilityInfos;  // for one weapon, for two, and so on
+
+    BOOST_DESCRIBE_CLASS(FeatureSet, (Engine::Component), (), (),
+                         (colorAbility, textTitle, textFeature, textAbilityInfos))
+};
+}  // namespace Brisel

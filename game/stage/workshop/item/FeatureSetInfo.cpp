@@ -1,0 +1,34 @@
+#include "game/stage/workshop/item/FeatureSetInfo.h"
+#include "engine/templates/ComponentType.h"
+#include "game/player/equipment/EquipmentViewModel.h"
+#include "game/stage/workshop/item/EquipmentInfoPopupController.h"
+#include "game/stage/workshop/item/FeatureSet.h"
+#include "game/tables/TableExtension.h"
+
+namespace Brisel {
+ENGINE_COMPONENT(FeatureSetInfo)
+
+void FeatureSetInfo::Init(EquipmentInfoPopupController& popup, const ViewModel::EquipmentData& thing) {
+    equipmentInfoPopupController = &popup;
+    equipmentData = thing;
+    SetActive(true);
+    for (const auto& set : featureSets) set->SetActive(false);
+    SetData();
+}
+
+// Without any bonus there is nothing to see, and no empty panel either.
+void FeatureSetInfo::SetData() {
+    const auto families = _equipmentViewModel->GetEquipmentFeatureTypes(equipmentData.equipmentType,
+                                                                        equipmentData.equipmentIndex);
+    bool hasBonus = false;
+    for (std::size_t i = 0; i < families.size() && i < featureSets.size(); ++i) {
+        if (families[i] == MasterData::EquipmentFeatureType::None) continue;
+        const int size = _equipmentViewModel->GetEquipmentFeatureTypeTotalCountForFeatureSet(families[i]);
+        if (size < 2) continue;
+        featureSets[i]->SetDataNew(
+            MasterData::Extension::TableExtension::GetWeaponFeatureSetTable(families[i]), size);
+        hasBonus = true;
+    }
+    SetActive(hasBonus);
+}
+}  // namespace Brisel

@@ -1,0 +1,30 @@
+// What the families bring to which a weapon belongs, as far as he carries at least two of one.
+#pragma once
+#include <vector>
+#include "engine/core/Container.h"
+#include "engine/core/SceneObject.h"
+#include "game/player/records/EquipmentData.h"
+
+namespace Brisel::ViewModel {
+class EquipmentViewModel;
+}
+
+namespace Brisel {
+class EquipmentInfoPopupController;
+class FeatureSet;
+
+class FeatureSetInfo : public Engine::Component {
+public:
+    void Init(EquipmentInfoPopupController& popup, const ViewModel::EquipmentData& thing);
+    void SetData();
+    void SetActive(bool active) { Owner().SetActive(active); }
+
+private:
+    Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
+    std::vector<Engine::Ref<FeatureSet>> featureSets;  // one for each family of a weapon
+    Engine::Ref<EquipmentInfoPopupController> equipmentInfoPopupController;
+    ViewModel::EquipmentData equipmentData;
+
+    BOOST_DESCRIBE_CLASS(FeatureSetInfo, (Engine::Component), (), (), (featureSets))
+};
+}  // namespace Brisel

@@ -1,0 +1,50 @@
+// The panel of a relic: what one of its kind changes.
+#pragma once
+#include <vector>
+#include "engine/core/Container.h"
+#include "engine/core/SceneObject.h"
+#include "game/stage/workshop/EquipmentInfoType.h"
+#include "game/tables/Enums.h"
+
+namespace Engine {
+class Image;
+class Text;
+}  // namespace Engine
+namespace Brisel::ViewModel {
+class EquipmentViewModel;
+}
+
+namespace Brisel {
+class AbilityInfo;
+class EquipmentIconInfo;
+class EquipmentInfoPopupController;
+
+class StageMyRelicInfo : public Engine::Component {
+public:
+    void Init(EquipmentInfoPopupController& popup, EquipmentInfoType type);
+    void SetData(MasterData::EquipmentType type, int index, const std::string& uid);
+    void SetActive(bool active);
+    void OnClick_CheatRemove();
+    void OnClick_CheatAdd();
+
+    void OnCreate() override;
+
+private:
+    Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
+    Engine::Ref<Engine::SceneObject> equipmentObj, cheatObj;
+    Engine::Ref<Engine::Image> imageBoardBg;
+    Engine::Ref<EquipmentIconInfo> equipmentIconInfo;
+    Engine::Ref<Engine::Text> textName, textFeatureInfo;
+    std::vector<Engine::Ref<AbilityInfo>> abilityInfos;
+
+    Engine::Ref<EquipmentInfoPopupController> equipmentInfoPopupController;
+    MasterData::EquipmentType equipmentType = MasterData::EquipmentType::None;
+    int equipmentIndex = 0;
+    std::string uniqueID;
+    EquipmentInfoType infoType = EquipmentInfoType::Info;
+
+    BOOST_DESCRIBE_CLASS(StageMyRelicInfo, (Engine::Component), (OnClick_CheatRemove, OnClick_CheatAdd), (),
+                         (equipmentObj, cheatObj, imageBoardBg, equipmentIconInfo, textName, textFeatureInfo,
+                          abilityInfos))
+};
+}  // namespace Brisel

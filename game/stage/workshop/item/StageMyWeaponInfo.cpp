@@ -1,0 +1,142 @@
+#include "game/stage/workshop/item/StageMyWeaponInfo.h"
+#include "engine/base/Format.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/Text.h"
+#include "game/items/AbilityInfo.h"
+#include "game/items/CostCurrencyInfo.h"
+#include "game/items/EquipmentIconInfo.h"
+#include "game/items/Lookups.h"
+#include "game/items/SellCurrencyInfo.h"
+#include "game/items/ThingWords.h"
+#include "game/items/WeaponRow.h"
+#include "game/player/equipment/EquipmentViewModel.h"
+#include "game/player/PlayerViewModel.h"
+#include "game/run/RunBookkeeping.h"
+#include "game/stage/workshop/item/EquipmentInfoPopupController.h"
+#include "game/stage/workshop/StageClearRewardPopupController.h"
+#include "game/texts/LocalizeHelper.h"
+
+namespace Brisel {
+using Helper::LocalizeHelper;
+using Helper::Lookups;
+using MasterData::AbilityType;
+using MasterData::CurrencyType;
+using MasterData::EquipmentType;
+ENGINE_COMPONENT(StageMyWeaponInfo)
+
+// ---- what it is
+
+void StageMyWeaponInfo::Init(EquipmentInfoPopupController& popup, EquipmentInfoType type) {
+    equipmentInfoPopupController = &popup;
+    SetButtons(type);
+    SetActive(true);
+}
+
+void StageMyWeaponInfo::SetButtons(EquipmentInfoType type) {
+    infoType = type;
+    costCurrencyInfo->SetActive(infoType == EquipmentInfoType::Buy);
+    costCurrencyInfo->btnBuy->SetInteractable(infoType == EquipmentInfoType::Buy);
+    sellCurrencyInfo->SetActive(infoType == EquipmentInfoType::Sell);
+    btnClose->Owner().SetActive(infoType != EquipmentInfoType::Buy);
+}
+
+void StageMyWeaponInfo::SetData(EquipmentType type, int index, const std::string& uid) {
+    const auto& row = *WeaponRow(type, index);
+    equipmentType = type;
+    equipmentIndex = index;
+    uniqueID = uid;
+    grade = row.Grade;
+    SetActive(true);
+    heroWeaponMarkObj->SetActive(type == EquipmentType::HeroWeapon);
+    imageBoardBg->sprite = Lookups::GetCustomBoardGradeBgSprite(grade);
+    equipmentIconInfo->SetData(_equipmentViewModel.Get(), type, index, "none", false);
+    textName->SetText(
+        Lookups::GetEquipmentGradeAndName(grade, LocalizeHelper::FromEquipment(row.KeyEquipmentName)));
+    textFeatureInfo->SetText(FeatureNames(row));
+    ShowStats(row);
+    ShowWays(row);
+}
+
+void StageMyWeaponInfo::ShowStats(const MasterData::HeroEquipmentTable& row) {
+    constexpr AbilityType SHOWN[] = {AbilityType::WeaponAtkValue,     AbilityType::CoolDownTime,
+                                     AbilityType::RangeValue,         AbilityType::CriRate,
+                                     AbilityType::CriDamageRate,      AbilityType::HpStealRate,
+                                     AbilityType::HpStealAmountValue, AbilityType::KnockBackValue};
+    for (const auto& info : abilityInfos) info->SetActive(false);
+    std::size_t next = 0;
+    for (const AbilityType type : SHOWN) {
+        const bool hasIt =
+            std::find(row.AbilityTypes.begin(), row.AbilityTypes.end(), type) != row.AbilityTypes.end();
+        if (!hasIt || next == abilityInfos.size()) continue;
+        AbilityInfo& info = *abilityInfos[next++];
+        info.SetAbilityName(type, false);
+        info.SetAbilityValue(_equipmentViewModel->GetTotalWeaponAbility(row, type));
+        const auto atkInfo = Lookups::GetWeaponAtkInfoForTmpSprite(row);
+        if (type == AbilityType::WeaponAtkValue && atkInfo)
+            info.SetAbilityExplain("<color=#FFFFFFFF>( " + *atkInfo + " )</color>", true);
+    }
+    const std::string special = Lookups::GetSpecialAbilityExplain(row, *_equipmentViewModel);
+    textSpecialAbilityInfo->SetText(special.empty() ? LocalizeHelper::FromGame("No_Special_Ability")
+                                                    : special);
+}
+
+void StageMyWeaponInfo::ShowWays(const MasterData::HeroEquipmentTable& row) {
+    cost = row.Cost;
+    sellCost = row.Sell;
+    costCurrencyInfo->SetCost(cost, false);
+    sellCurrencyInfo->SetSellCost(sellCost);
+    btnMerge->Owner().SetActive(infoType == EquipmentInfoType::Sell &&
+                                equipmentType == EquipmentType::StageWeapon);
+    btnMerge->SetInteractable(_equipmentViewModel->CheckEnableMerge(equipmentIndex, grade, uniqueID));
+}
+
+// ---- what can be done with it. Everything that belongs together happens before anybody waits.
+
+void StageMyWeaponInfo::OnClick_Sell() {
+    if (!_equipmentViewModel->GetStageEquipmentModelData(equipmentType, uniqueID)) return;  // sold already
+    _playerViewModel->AddCurrency(CurrencyType::Gpoint, sellCost, false);
+    _equipmentViewModel->RemoveStageEquipmentModelData(uniqueID);
+    equipmentInfoPopupController->OnSell();
+    if (auto* workshop = equipmentInfoPopupController->Workshop())
+        workshop->RefreshCheckExistMergeableStageEquipment();
+}
+
+void StageMyWeaponInfo::OnClick_Merge() {
+    const auto* partner =
+        _equipmentViewModel->GetStageEquipmentForMergeTarget(equipmentIndex, grade, uniqueID);
+    if (!partner || !_equipmentViewModel->GetStageEquipmentModelData(equipmentType, uniqueID)) return;
+    Helper::RunBookkeeping::SetSelectMergeTargetStageEquipmentUid(partner->UniqueID.value_or(""));
+    _equipmentViewModel->UpgradeStageEquipment(*partner);
+    _equipmentViewModel->RemoveStageEquipmentModelData(uniqueID);
+    equipmentInfoPopupController->RefreshWeaponArea();
+    if (auto* workshop = equipmentInfoPopupController->Workshop()) workshop->EndMerge();
+    equipmentInfoPopupController->OnClose();
+}
+
+void StageMyWeaponInfo::OnClick_Buy() {
+    if (!Take()) return;
+    SetActive(false);
+    equipmentInfoPopupController->RefreshWeaponArea();
+}
+
+bool StageMyWeaponInfo::Take() {
+    const auto refuse = [&](const char* term) {
+        if (auto* workshop = equipmentInfoPopupController->Workshop())
+            workshop->SetToastMessage(LocalizeHelper::FromGame(term));
+        return false;
+    };
+    if (!_playerViewModel->IsEnoughCurrency(CurrencyType::Gpoint, cost))
+        return refuse("KEY_NOT_ENOUGH_CURRENCY");
+    if (equipmentType == EquipmentType::StageWeapon && !_equipmentViewModel->IsEnableAddWeaponCount()) {
+        const auto* partner =
+            _equipmentViewModel->GetStageEquipmentForMergeTarget(equipmentIndex, grade, uniqueID);
+        if (!partner) return refuse("KEY_NOT_ENOUGH_SLOT");
+        _equipmentViewModel->UpgradeStageEquipment(*partner);
+    } else {
+        _equipmentViewModel->AddStageEquipmentModelData(equipmentType, equipmentIndex);
+    }
+    _playerViewModel->SubCurrency(CurrencyType::Gpoint, cost);
+    return true;
+}
+}  // namespace Brisel

@@ -1,0 +1,157 @@
+// From one floor to the next, as most players go: he takes what bosses leave, looks at the results, shops, and is
+// done. When he was beaten he gets up while it costs nothing, else he goes a floor lower. He reads what the screens
+// show, and does everything by pressing their buttons.
+#pragma once
+#include "game/items/EquipmentIconCellView.h"
+#include "game/player/equipment/EquipmentViewModel.h"
+#include "game/run/RunBookkeeping.h"
+#include "game/tables/AllTables.h"
+#include "game/tables/TableExtension.h"
+#include "packages/navigation/SingleNavigation.h"
+#include "tests/journeys/StageGame.h"
+
+class Passage {
+public:
+    explicit Passage(StageGame& game) : _game(game) {}
+
+    std::string Top() const { return VelmorGames::Navigation::SingleNavigation::Instance().GetTopViewName(); }
+    bool IsOnTheField() const { return Top() == "GamePage"; }
+
+    // Plays until the floor is won or lost, then leads on to idle play. False if it does not end in that time.
+    bool TakeFloor(double longest) {
+        while (_game.page->GetGameMode() != GameMode::Auto) {
+            if (!_game.PlayUntil([&] { return !IsOnTheField(); }, longest) || !GoOn()) return false;
+        }
+        return true;
+    }
+
+    // Through all screens, until he stands on the field again.
+    bool GoOn() {
+        for (int presses = 0; presses < 60; ++presses) {
+            _game.Run(0.4);
+            if (IsOnTheField() && !IsBetween()) return true;
+            Answer(Top());
+        }
+        return false;
+    }
+
+    // From idle play up to the next floor.
+    void Climb() { _game.Press(_game.Find("nextStageButton") ? "nextStageButton" : "Climb"); }
+
+    // From idle play into the workshop and back.
+    void VisitWorkshop() {
+        PressAndLook("Workshop", 1);
+        Shop();
+        PressAndLook("stageShopIdleButton", 0.6);
+    }
+    // In the open workshop.
+    void Shop() {
+        for (int round = 0; round <= MOST_NEW_OFFERS; ++round) {
+            for (int card = 0; card < CARDS; ++card) Consider(card);
+            MergeTwins();
+            if (!IsNewOfferWorthIt()) return;
+            PressAndLook("ResetItem", 0.7);
+        }
+    }
+
+    void PressAndLook(const std::string& button, double seconds = 0.4) {
+        _game.Press(button);
+        _game.Run(seconds);
+    }
+    // Opens what he carries.
+    void PressIcon(const std::string& uid) {
+        for (const auto* cell :
+             _game.app.scenes.Find("StageClearWeaponArea")->GetAllBelow<Brisel::EquipmentIconCellView>())
+            if (cell->UID() == uid) _game.device.Tap(_game.PlaceOf(cell->Thing()));
+        _game.Run(0.5);
+    }
+
+private:
+    using EquipmentType = MasterData::EquipmentType;
+    using CurrencyType = MasterData::CurrencyType;
+    static constexpr int CARDS = 4, MOST_NEW_OFFERS = 3;
+    static constexpr int COMMON_COST = 40;  // of something that makes a new offer worth its price
+
+    // The results are on their way, or the workshop.
+    bool IsBetween() const {
+        return _game.page->GetStatus() == eInGameStatus::Result || RunState::Get().isOpenClearRewardPopup;
+    }
+
+    void Answer(const std::string& screen) {
+        if (screen == "GameOverAniPopup") return GetUp();
+        if (screen == "BossBoxOpenPopup") return PressIfThere({"Use", "Ok"});
+        if (screen == "StageClearRewardPopup") {
+            Shop();
+            return PressIfThere({"stageShopIdleButton"});
+        }
+        PressIfThere({"Ok", "Veil", "Blind", "Close"});
+    }
+    void GetUp() { PressIfThere({"FreeRevive", "ReturnIdle", "Ad"}); }
+    void PressIfThere(std::initializer_list<const char*> buttons) {
+        for (const char* button : buttons)
+            if (_game.CanTouch(button)) return PressAndLook(button);
+    }
+
+    // ---- shopping
+
+    Brisel::ViewModel::EquipmentViewModel& Equipment() const {
+        return _game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
+    }
+    int Money() const { return _game.Player().GPoint(); }
+    int PriceNow(int cost) const {
+        return Brisel::Helper::RunBookkeeping::GetEquipmentCost(_game.Player().stageData.SelectStage, cost);
+    }
+    void Buy(int card) { PressAndLook("stageShopBuyButton_" + std::to_string(card), 0.8); }
+
+    void Consider(int card) {
+        const auto offer = Equipment().SelectableStageEquipmentList().at(static_cast<std::size_t>(card));
+        if (offer.equipmentType == EquipmentType::StageRelic)
+            return ConsiderRelic(card, offer.equipmentIndex);
+        if (offer.equipmentType != EquipmentType::StageWeapon) return;
+        using namespace MasterData::Extension;
+        const auto& row = *TableExtension::GetStageEquipmentTable(offer.equipmentIndex);
+        if (PriceNow(row.Cost) > Money()) return;
+        const bool merges = Equipment().CheckEnableMerge(row.EquipmentIndex, row.Grade, "none");
+        if (Equipment().IsEnableAddWeaponCount() || merges || SellWorseThan(row.Grade)) Buy(card);
+    }
+
+    // While places are free, only when money is plenty.
+    void ConsiderRelic(int card, int index) {
+        const int price = PriceNow(MasterData::Extension::TableExtension::GetStageRelicTable(index)->Cost);
+        if (Money() >= (Equipment().IsEnableAddWeaponCount() ? price * 5 / 2 : price)) Buy(card);
+    }
+
+    bool SellWorseThan(int grade) {
+        std::string worst;
+        for (const auto* held : Equipment().GetStageEquipmentList(EquipmentType::StageWeapon)) {
+            const auto* row = Equipment().GetStageEquipmentTableData(*held->UniqueID);
+            if (row->Grade < grade) grade = row->Grade, worst = *held->UniqueID;
+        }
+        if (worst.empty()) return false;
+        PressIcon(worst);
+        PressAndLook("Sell", 0.5);
+        return true;
+    }
+
+    // Two alike become a better one, and a place is free.
+    void MergeTwins() {
+        if (Equipment().IsEnableAddWeaponCount()) return;
+        for (const auto* held : Equipment().GetStageEquipmentList(EquipmentType::StageWeapon)) {
+            const auto* row = Equipment().GetStageEquipmentTableData(*held->UniqueID);
+            if (!Equipment().CheckEnableMerge(row->EquipmentIndex, row->Grade, *held->UniqueID)) continue;
+            PressIcon(*held->UniqueID);
+            return PressAndLook("Merge", 0.5);
+        }
+    }
+
+    bool IsNewOfferWorthIt() const {
+        const auto& stage =
+            MasterData::Extension::TableExtension::GetStageTable(_game.Player().stageData.SelectStage);
+        const auto bought = static_cast<float>(_game.Player().playerData.StageRewardResetCount);
+        const auto price =
+            static_cast<float>(stage.ResetCostItem) * (1 + bought * stage.ResetCostItemRate / 100);
+        return Money() >= static_cast<int>(price) + PriceNow(COMMON_COST);
+    }
+
+    StageGame& _game;
+};

@@ -1,0 +1,197 @@
+// Shopping between two floors, as a player does it.
+#include <gmock/gmock.h>
+#include "game/battle/weapons/HeroWeaponManager.h"
+#include "game/player/equipment/EquipmentViewModel.h"
+#include "game/tables/hero/HeroTable.h"
+#include "tests/journeys/Passage.h"
+
+using Brisel::ViewModel::EquipmentData;
+using MasterData::CurrencyType;
+using MasterData::EquipmentType;
+using testing::IsEmpty;
+namespace TableExtension = MasterData::Extension::TableExtension;
+
+namespace {
+// Idle play on a floor, with money, and offers of one's choice.
+struct Workshop {
+    StageGame game;
+    Passage passage{game};
+
+    explicit Workshop(const StageStart& start = {.mode = GameMode::Auto, .stage = 4}) : game(start) {
+        game.Run(1);
+        game.Player().AddCurrency(CurrencyType::Gpoint, 100'000, false);
+    }
+    Brisel::ViewModel::EquipmentViewModel& Equipment() {
+        return game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
+    }
+    std::vector<int> Offers() {
+        std::vector<int> offers;
+        for (const EquipmentData& offer : Equipment().SelectableStageEquipmentList())
+            offers.push_back(offer.equipmentType == EquipmentType::None ? 0 : offer.equipmentIndex);
+        return offers;
+    }
+    void Open() { passage.PressAndLook("Workshop", 1); }
+    // The first opening on a device draws the row anew.
+    void OpenWith(std::vector<EquipmentData> offers) {
+        Open();
+        Done();
+        Equipment().SetSelectableStageEquipmentList(std::move(offers));
+        Open();
+    }
+    void Done() { passage.PressAndLook("stageShopIdleButton", 0.5); }
+    int Money() { return game.Player().GPoint(); }
+    static std::vector<const MasterData::HeroEquipmentTable*> Weapons(int grade) {
+        return TableExtension::GetStageEquipmentTableListForGrade(grade);
+    }
+    static EquipmentData Offer(const MasterData::HeroEquipmentTable& weapon) {
+        return {EquipmentType::StageWeapon, weapon.EquipmentIndex, {}};
+    }
+    std::size_t Held(EquipmentType type) { return Equipment().GetStageEquipmentList(type).size(); }
+    void FillPlaces(int index) {
+        while (Equipment().IsEnableAddWeaponCount())
+            Equipment().AddStageEquipmentModelData(EquipmentType::StageWeapon, index);
+    }
+};
+}  // namespace
+
+TEST(WorkshopJourney, WhatIsBoughtFightsAtOnce) {
+    Workshop shop;
+    const auto& weapon = *Workshop::Weapons(1)[0];
+    const auto& relic = *TableExtension::GetStageRelicTableListForGrade(1)[0];
+    shop.OpenWith({Workshop::Offer(weapon), {EquipmentType::StageRelic, relic.EquipmentIndex, {}}, {}, {}});
+    EXPECT_FALSE(shop.game.CanTouch("stageShopBuyButton_2"));  // bought already
+    // One weapon from home, and five places without anything on them.
+    int shown = 0;
+    for (const auto* cell : shop.game.Find("StageClearWeaponArea")->GetAllBelow<Brisel::EquipmentIconCellView>())
+        shown += cell->Thing().IsActive();
+    EXPECT_EQ(shown, 1);
+    int before = shop.Money();
+    shop.game.Press("stageShopBuyButton_0");
+    EXPECT_EQ(shop.Money(), before - Brisel::Helper::RunBookkeeping::GetEquipmentCost(4, weapon.Cost));
+    before = shop.Money();
+    shop.game.device.Tap(shop.game.PlaceOf(*shop.game.Find("stageShopBuyButton_0")));  // an empty place
+    shop.game.Run(0.2);
+    EXPECT_EQ(shop.Money(), before);
+    shop.game.Press("stageShopBuyButton_1");
+    EXPECT_EQ(shop.Offers(), std::vector<int>(4));
+    EXPECT_EQ(shop.Held(EquipmentType::StageRelic), 1u);
+    shop.Done();
+    EXPECT_EQ(shop.game.Hero().weaponManager->Weapons().size(), 2u);
+    shop.passage.Climb();
+    shop.game.Run(4);
+    EXPECT_EQ(shop.game.Hero().weaponManager->Weapons().size(), 2u);
+    EXPECT_THAT(shop.game.errors, IsEmpty());
+}
+
+TEST(WorkshopJourney, WeaponsMergeWhenAllPlacesAreTaken) {
+    Workshop shop;
+    const auto all = Workshop::Weapons(1);
+    const auto mergable = std::find_if(all.begin(), all.end(), [](const auto* row) { return row->Mergable; });
+    const auto& twin = **mergable;
+    const auto& other = *all[all[0] == &twin ? 1 : 0];
+    shop.Equipment().AddStageEquipmentModelData(EquipmentType::StageWeapon, twin.EquipmentIndex);
+    shop.FillPlaces(other.EquipmentIndex);
+    const std::size_t places = shop.Held(EquipmentType::StageWeapon);
+    const std::string uid = *shop.Equipment().GetStageEquipmentModelData(twin.EquipmentIndex)->UniqueID;
+    shop.OpenWith({Workshop::Offer(twin), Workshop::Offer(*all.back()), {}, {}});
+
+    // No place for another kind, but its own kind takes it in.
+    int before = shop.Money();
+    shop.game.Press("stageShopBuyButton_1");
+    EXPECT_EQ(shop.Money(), before);
+    shop.game.Press("stageShopBuyButton_0");
+    EXPECT_LT(shop.Money(), before);
+    EXPECT_FALSE(shop.game.CanTouch("stageShopIdleButton"));  // the light is flying
+    shop.game.PressBack();
+    shop.game.Run(1);
+    EXPECT_EQ(shop.passage.Top(), "StageClearRewardPopup");
+    const auto* better = shop.Equipment().GetStageEquipmentTableData(uid);
+    EXPECT_EQ(better->Grade, 2);
+    EXPECT_EQ(better->EquipmentLocalIndex, twin.EquipmentLocalIndex);
+    EXPECT_EQ(shop.Held(EquipmentType::StageWeapon), places);
+
+    // Two alike that he holds.
+    if (other.Mergable) {
+        const auto pair = shop.Equipment().GetStageEquipmentModelData(other.EquipmentIndex);
+        shop.passage.PressIcon(*pair->UniqueID);
+        EXPECT_EQ(shop.passage.Top(), "EquipmentInfoPopup");
+        shop.passage.PressAndLook("Merge");
+        EXPECT_EQ(shop.Held(EquipmentType::StageWeapon), places - 1);
+    }
+
+    before = shop.Money();
+    shop.passage.PressIcon(uid);
+    shop.game.Picture("Item");
+    shop.passage.PressAndLook("Sell");
+    EXPECT_EQ(shop.Money(), before + better->Sell);
+    EXPECT_EQ(shop.Equipment().GetStageEquipmentTableData(uid), nullptr);
+    EXPECT_THAT(shop.game.errors, IsEmpty());
+}
+
+TEST(WorkshopJourney, NewOffersGrowDearerAndOneIsFree) {
+    Workshop shop;
+    auto& player = shop.game.Player();
+    player.AddCurrency(CurrencyType::Coin, 1000, false);
+    shop.Open();
+    const auto& stage = TableExtension::GetStageTable(4);
+    const auto first = shop.Offers();
+    const int cogs = shop.Money();
+    // A double tap pays once: nobody has seen the new row yet.
+    shop.game.Press("ResetItem");
+    shop.game.Press("ResetItem");
+    EXPECT_EQ(shop.Money(), cogs - stage.ResetCostItem);
+    EXPECT_NE(shop.Offers(), first);
+    shop.game.Run(1);
+    shop.game.Press("ResetItem");
+    EXPECT_EQ(player.playerData.StageRewardResetCount, 2);
+    EXPECT_LT(shop.Money(), cogs - 2 * stage.ResetCostItem);
+    shop.game.Run(1);
+    shop.game.Press("ResetCoin");
+    EXPECT_EQ(player.Coin(), 1000 - stage.ResetCostCoin);
+    shop.game.Run(1);
+
+    // He finds the row as he left it.
+    const auto row = shop.Offers();
+    shop.game.PressBack();
+    shop.game.Run(0.5);
+    EXPECT_EQ(shop.passage.Top(), "GamePage");
+    shop.Open();
+    EXPECT_EQ(shop.Offers(), row);
+    EXPECT_THAT(shop.game.errors, IsEmpty());
+}
+
+// The camera, the sounds and the touches work again, however he leaves.
+TEST(WorkshopJourney, CanStartAllOverInTheMiddleOfAMerge) {
+    Workshop shop;
+    const auto& twin = *Workshop::Weapons(1)[0];
+    shop.FillPlaces(twin.EquipmentIndex);
+    shop.OpenWith({Workshop::Offer(twin), {}, {}, {}});
+    shop.game.Press("stageShopBuyButton_0");
+    shop.game.page->RestartGame();
+    shop.game.Run(8);
+    shop.game.FindPage();
+    ASSERT_TRUE(shop.game.page);
+    EXPECT_FALSE(RunState::Get().isQuietVolume);
+    EXPECT_TRUE(RunState::Get().SelectMergeTargetStageEquipmentUID.empty());
+    EXPECT_TRUE(shop.game.CanTouch("Pause"));
+    EXPECT_THAT(shop.game.errors, IsEmpty());
+}
+
+TEST(WorkshopJourney, FitsEveryScreenInEveryLanguage) {
+    const std::tuple<Vector2, float, const char*> screens[] = {
+        {{1080, 1920}, 0, "English"}, {{1080, 2400}, 90, "German"}, {{1536, 2048}, 0, "Vietnamese"}};
+    for (const auto& [size, notch, language] : screens) {
+        Workshop shop(
+            {.mode = GameMode::Auto, .stage = 4, .screen = size, .notch = notch, .language = language});
+        for (int i = 0; i < 3; ++i)
+            shop.Equipment().AddStageEquipmentModelData(EquipmentType::StageWeapon,
+                                                        Workshop::Weapons(1 + i)[0]->EquipmentIndex);
+        shop.Open();
+        for (const char* button : {"stageShopBuyButton_0", "stageShopBuyButton_3", "ResetItem", "ResetAd",
+                                   "AbilityInfo", "stageShopIdleButton"})
+            EXPECT_TRUE(shop.game.CanTouch(button)) << language << button;
+        shop.game.Picture("Workshop" + std::string(language));
+        shop.passage.PressAndLook("AbilityInfo");
+        shop.game.Picture("Stats" + std::string(language));
+    }
+}
