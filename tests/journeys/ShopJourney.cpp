@@ -25,7 +25,8 @@ struct ShopGame : StageGame {
         Run(0.5);
     }
     void Give(CurrencyType type, int amount) { Player().AddCurrency(type, amount, false); }
-    std::size_t Things() { return app.project.Resolve<EquipmentViewModel>().HeroEquipmentList().size(); }
+    // Besides the weapon with which he came.
+    std::size_t Things() { return app.project.Resolve<EquipmentViewModel>().HeroEquipmentList().size() - 1; }
     void ScrollTo(const std::string& name) {
         auto& list = *Find("Shop")->GetBelow<ListView>();
         for (float offset = 0; offset <= list.LongestOffset(); offset += 100) {
@@ -84,8 +85,8 @@ TEST(Shop, TellsEachPriceBeforeTheTap) {
     EXPECT_TRUE(shows("BoxOther/Box2/Open2", "OutOfReach"));
     game.Tap("BoxOther/Box2/InfoButton");
     game.Picture("Chances");
-    EXPECT_EQ(game.Read("Rate1/Rate"), "35%");
-    EXPECT_EQ(game.Read("Rate5/Rate"), "0%");
+    EXPECT_EQ(OnScreen::Read(game.Find("Rate1")->Find("Rate")), "35%");
+    EXPECT_EQ(OnScreen::Read(game.Find("Rate5")->Find("Rate")), "0%");
     game.PressBack();
     game.Run(0.5);
     game.ScrollTo("Golds/Pack1/Purchase");
@@ -149,6 +150,7 @@ TEST(Shop, VideosOpenBoxesUntilTheDayIsOver) {
     game.Run(0.5);
     game.Picture("NoVideo");
     game.device.DelayNextFrame(24 * 3600);
+    game.app.RunFrame();
     game.Run(2);
     EXPECT_THAT(left(), testing::HasSubstr(">3</color>/3"));
     EXPECT_THAT(game.errors, IsEmpty());

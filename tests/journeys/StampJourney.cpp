@@ -1,0 +1,132 @@
+// The stamp card from the day on which it opens to the day after its end.
+#include <gmock/gmock.h>
+#include "engine/ui/controls/ListView.h"
+#include "game/player/shop/ShopViewModel.h"
+#include "game/run/RunState.h"
+#include "game/screens/NavigationHelper.h"
+#include "game/stage/idle/AutoModeController.h"
+#include "tests/journeys/StageGame.h"
+
+using Brisel::ViewModel::ShopViewModel;
+using MasterData::PassStatus;
+using testing::IsEmpty;
+
+namespace {
+struct StampGame : StageGame {
+    StampGame() : StageGame({.mode = GameMode::Auto, .stage = 5}) {
+        Run(1);
+        Monsters().SetFlowTime(false);
+        EXPECT_FALSE(Find("AttendancePass"));
+        Player().SetStageClear();
+        page->autoModeController->SetActive(true);
+        Run(0.5);
+    }
+    ShopViewModel& Shop() { return app.project.Resolve<ShopViewModel>(); }
+    const std::array<int, 2>& Claimed() { return Shop().attendancePassData.CheckedDay; }
+    void Sleep(int nights) {
+        device.DelayNextFrame(nights * 24 * 3600.0);
+        app.RunFrame();
+        Run(1.5);
+    }
+    void Open() {
+        Press("AttendancePass");
+        Run(0.5);
+        ASSERT_TRUE(Find("AttendancePassPopup"));
+    }
+    void Close() {
+        PressBack();
+        Run(0.5);
+        ASSERT_FALSE(Find("AttendancePassPopup"));
+    }
+    // A stamp of the day, if it is in sight.
+    SceneObject* Stamp(int day, const char* track) {
+        for (auto* cell : Find("AttendancePassPopup")->GetBelow<ListView>()->ActiveCells())
+            if (cell->dataIndex == day - 1) return cell->Owner().Find(track);
+        return nullptr;
+    }
+    void Take(SceneObject* stamp) {
+        ASSERT_TRUE(OnScreen::CanTouch(stamp));
+        device.Tap(OnScreen::PlaceOf(*stamp));
+        Run(0.7);
+    }
+    void TakeParcel() {
+        ASSERT_TRUE(Find("GetCurrencyPopup"));
+        Press("getCurrencyPopupOkButton");
+        Run(0.7);
+    }
+};
+}  // namespace
+
+TEST(StampCard, IsStampedDayByDayUntilItsEnd) {
+    StampGame game;
+    auto& player = game.Player();
+    const auto money = [&] { return std::pair(player.Gold().Get(), player.Coin().Get()); };
+    const auto [gold, coins] = money();
+    for (int day = 1; day <= 7; ++day) {
+        SCOPED_TRACE(day);
+        game.Open();
+        if (day == 1) game.Picture("StampsFirstDay");
+        EXPECT_FALSE(game.Stamp(day + 1, "Normal")->Need<Button>().IsInteractable());
+        game.Take(game.Stamp(day, "Normal"));
+        if (day == 7) game.Picture("StampsParcel");
+        game.TakeParcel();
+        EXPECT_EQ(game.Claimed()[0], day);
+        game.Close();
+        EXPECT_FALSE(game.Find("AttendancePass")->Find("Noti")->IsActive());
+        game.Sleep(1);
+        EXPECT_TRUE(game.Find("AttendancePass")->Find("Noti")->IsActive());
+    }
+    EXPECT_EQ(money(), std::pair(gold + 2500, coins + 25));
+
+    game.Sleep(1);  // day 9, with yesterday's stamp still to be taken
+    game.Open();
+    game.Picture("StampsNinthDay");
+    game.Take(game.Stamp(9, "Normal"));
+    game.TakeParcel();
+    EXPECT_EQ(game.Claimed()[0], 9);
+    EXPECT_FALSE(game.Find("GetAll")->Need<Button>().IsInteractable());
+    game.Take(game.Stamp(9, "Premium"));
+    EXPECT_TRUE(game.Find("PurchaseGuideForGuestPopup"));
+    game.Picture("StampsGuest");
+    game.PressBack();
+    game.Run(0.5);
+
+    game.Shop().PurchaseAttendancePassPremium(true);
+    game.Close();
+    game.Open();
+    game.Picture("StampsPremium");
+    EXPECT_FALSE(game.Find("Purchase"));
+    game.Press("GetAll");
+    game.Run(0.5);
+    game.TakeParcel();
+    EXPECT_EQ(game.Claimed()[1], 9);
+    game.Close();
+
+    game.Sleep(30);  // whoever has paid loses nothing
+    game.Open();
+    game.Press("GetAll");
+    game.Run(0.5);
+    game.TakeParcel();
+    EXPECT_EQ(game.Claimed(), (std::array{14, 14}));
+    game.Close();
+    EXPECT_TRUE(game.Find("AttendancePass"));  // for the rest of the day
+    game.Sleep(1);
+    EXPECT_FALSE(game.Find("AttendancePass"));
+    EXPECT_THAT(game.errors, IsEmpty());
+}
+
+// The last hour runs out while he looks at it.
+TEST(StampCard, SellsNothingThatIsOver) {
+    StampGame game;
+    game.Sleep(12);
+    game.Open();
+    EXPECT_TRUE(game.Find("Purchase"));
+    game.Sleep(2);
+    EXPECT_FALSE(game.Find("Purchase"));
+    EXPECT_FALSE(game.Find("AttendancePassPopup")->Find("Time")->IsActive());
+    game.Take(game.Stamp(14, "Premium"));
+    EXPECT_FALSE(game.Find("PurchaseGuideForGuestPopup"));
+    game.Close();
+    EXPECT_FALSE(game.Find("AttendancePass"));
+    EXPECT_THAT(game.errors, IsEmpty());
+}
