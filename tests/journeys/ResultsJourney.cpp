@@ -43,7 +43,7 @@ struct Fight {
 TEST(ResultsJourney, LeadFromTheFightToTheWorkshop) {
     Fight fight(3);
     fight.game.Player().AddCurrencyFromDropItem(CurrencyType::Gpoint, 12);
-    RunState::Get().getGPointAmount = 12;
+    RunState::Get().counters.getGPointAmount = 12;
     fight.Win();
     ASSERT_EQ(fight.passage.Top(), "StageClearResultPopup");
     fight.game.Picture("Results");

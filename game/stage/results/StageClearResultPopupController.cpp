@@ -28,10 +28,10 @@ void StageClearResultPopupController::OnPush(VelmorGames::Navigation::Parameters
     AudioHelper::Play(Helper::Fx::result_success);
     _gamePageController = parameters.GetValue<Ref<GamePageController>>("game_page");
     const RunState& run = RunState::Get();
-    textNormalMonsterKillAmount->SetText(KX_Util::GetThousandCommaText(run.monsterNormalKillAmount));
-    textBossMonsterKillAmount->SetText(KX_Util::GetThousandCommaText(run.monsterBossKillAmount));
-    textGPointGetAmount->SetText(KX_Util::GetThousandCommaText(run.getGPointAmount));
-    _totalGPoint = Harvest() + run.getGPointAmount;
+    textNormalMonsterKillAmount->SetText(KX_Util::GetThousandCommaText(run.counters.monsterNormalKillAmount));
+    textBossMonsterKillAmount->SetText(KX_Util::GetThousandCommaText(run.counters.monsterBossKillAmount));
+    textGPointGetAmount->SetText(KX_Util::GetThousandCommaText(run.counters.getGPointAmount));
+    _totalGPoint = Harvest() + run.counters.getGPointAmount;
     SetTotalGPoint(_totalGPoint, false);
     btnAd->SetInteractable(true);
     btnAd->Owner().SetActive(_totalGPoint > 0);
