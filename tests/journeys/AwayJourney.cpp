@@ -27,8 +27,7 @@ TEST(Away, PaysGoldForEachMinuteAndTwiceForAVideo) {
         {1, 3, 33, "0 h 3 min"}, {0, 125, 1250, "2 h 5 min"}, {10, 5000, 7200, "6 h 0 min"}};
     for (const auto& [stage, minutes, gold, time] : cases) {
         StageGame game({.mode = GameMode::Auto, .stage = stage});
-        VelmorGames::VelmorService::Instance().Mediation.Start(
-            {{"video", VelmorGames::AdFormat::RewardedVideo}});
+        VelmorGames::VelmorService::Instance().Mediation.InitializeAsync({{"video", VelmorGames::AdFormat::RewardedVideo}}).Forget();
         game.Run(3);
         game.Battle().monsterManager->SetFlowTime(false);
         const int before = game.Player().Gold();

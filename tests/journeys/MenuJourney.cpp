@@ -1,6 +1,7 @@
 // What the player does between two fights: he dresses, merges and grows.
 #include <gmock/gmock.h>
 #include "game/player/equipment/EquipmentViewModel.h"
+#include "game/popups/TutorialManager.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/TableExtension.h"
 #include "game/texts/LocalizeHelper.h"
@@ -13,7 +14,7 @@ using MasterData::EquipmentType;
 using testing::IsEmpty;
 
 namespace {
-constexpr int KNIFE = 1022, PISTOL = 2010;
+constexpr int KNIFE = 1022, BOW = 2010, RING = 3001;
 
 struct Menus : StageGame {
     explicit Menus(StageStart start = {}) : StageGame((start.mode = GameMode::Auto, start)) { Run(1); }
@@ -23,7 +24,8 @@ struct Menus : StageGame {
     std::string Give(int localIndex, int grade, int amount = 1) {
         std::string uID;
         const auto* row = MasterData::Extension::TableExtension::GetHeroEquipmentTable(localIndex, grade);
-        for (int i = 0; i < amount; ++i) uID = *Equipment().AddHeroEquipmentModelData(row->EquipmentIndex, false).UniqueID;
+        for (int i = 0; i < amount; ++i)
+            uID = *Equipment().AddHeroEquipmentModelData(row->EquipmentIndex, false).UniqueID;
         return uID;
     }
     std::size_t Things() { return Equipment().HeroEquipmentList().size(); }
@@ -39,40 +41,186 @@ struct Menus : StageGame {
         Press("myHeroEquipmentIconCell_" + place);
         Run(0.5);
     }
+    void PressPlace(const std::string& name) {
+        device.Tap(PlaceOf(*Find("EquippedManager")->Find(name)));
+        Run(0.5);
+    }
 };
 }  // namespace
 
-TEST(MenuJourney, Pictures) {
+// He opens the outfit, taps a thing and puts it on; a tap on its place takes it off again.
+TEST(MenuJourney, HeWearsWhatIsPutOnAndTakesItOff) {
     Menus game({.stage = 8});
-    for (int i = 1; i < 5; ++i) game.Give(KNIFE, i, 3), game.Give(PISTOL, i, 2);
-    for (const int thing : {3001, 4001, 5001, 6001, 7001})
-        for (int grade = 1; grade < 5; ++grade)
-            if (MasterData::Extension::TableExtension::GetHeroEquipmentTable(thing, grade)) game.Give(thing, grade);
-    game.Player().AddCurrency(CurrencyType::Gold, 3000, false);
+    game.Give(RING, 2);
     game.Open("Equipment");
     game.Picture("Outfit");
+    game.PressThing("0_0");
+    game.Press("heroWeaponEquipButton");
+    game.Run(0.5);
+    EXPECT_EQ(game.Equipment().GetHeroEquipmentEquippedTableData(EquipmentType::HeroRing)->Grade, 2);
+    EXPECT_FALSE(game.Find("myHeroEquipmentIconCell_0_0"));
+    game.PressPlace("Ring");
+    game.Press("UnEquip");
+    game.Run(0.5);
+    EXPECT_FALSE(game.Equipment().GetHeroEquipmentEquippedTableData(EquipmentType::HeroRing));
+    EXPECT_TRUE(game.Find("myHeroEquipmentIconCell_0_0"));
+    game.PressPlace("Weapon");  // which he never goes without
+    EXPECT_FALSE(game.Find("UnEquip"));
+    EXPECT_THAT(game.errors, IsEmpty());
+}
+
+TEST(MenuJourney, AWeaponThatIsPutOnStrikesAtOnce) {
+    Menus game({.stage = 3});
+    game.Give(BOW, 3);
+    game.Open("Equipment");
     game.PressThing("0_0");
     game.Picture("Weapon");
     game.Press("heroWeaponEquipButton");
     game.Run(0.5);
-    game.Picture("OutfitAfter");
+    EXPECT_EQ(game.Weapon().EquipmentLocalIndex, BOW);
+    EXPECT_TRUE(game.Find("HeroWeapon2010"));
+    EXPECT_FALSE(game.Find("HeroWeapon1022"));
+    EXPECT_THAT(game.errors, IsEmpty());
+}
+
+TEST(MenuJourney, ThreeAlikeBecomeOneBetter) {
+    Menus game({.stage = 8});
+    game.Give(KNIFE, 1, 3);  // besides the one that he wears
+    game.Open("Equipment");
     game.Press("Tab2");
-    game.Picture("MergeEmpty");
-    game.PressThing("1_0");
-    game.Picture("MergeBase");
     game.PressThing("0_1");
+    game.Picture("MergeBase");
+    EXPECT_TRUE(game.Find("ResultInfo"));  // to be seen before anything is given
+    EXPECT_FALSE(game.Find("Merge"));
     game.PressThing("0_2");
+    game.PressThing("0_3");
+    EXPECT_TRUE(game.Find("Merge"));
+    game.PressThing("0_3");  // back again
+    EXPECT_FALSE(game.Find("Merge"));
+    game.PressThing("0_1");  // what he wears is no material
+    EXPECT_FALSE(game.Find("Merge"));
+    game.PressThing("0_3");
     game.Picture("MergeReady");
     game.Press("Merge");
     game.Run(1);
     game.Picture("MergeResult");
+    EXPECT_EQ(game.Things(), 2u);
+    EXPECT_EQ(game.Weapon().Grade, 1);
+    EXPECT_FALSE(game.Find("heroWeaponEquipButton"));
     game.Press("Close");
     game.Run(0.5);
+
+    // A worn one grows on him. The best ones come first.
+    game.Give(KNIFE, 1, 2);
+    game.Press("Tab2");
+    for (const char* place : {"0_1", "0_1", "0_2"}) game.PressThing(place);
+    game.Press("Merge");
+    game.Run(1);
+    EXPECT_EQ(game.Things(), 2u);
+    EXPECT_EQ(game.Weapon().Grade, 2);
+    EXPECT_THAT(game.errors, IsEmpty());
+}
+
+TEST(MenuJourney, GoldBecomesStrengthAsFarAsItReaches) {
+    Menus game({.stage = 8});
+    game.Player().stageData.ReachedMaxStage = 2;  // so that level 6 is the cap
+    game.Player().AddCurrency(CurrencyType::Gold, 100'000, false);
+    const auto level = [&] { return game.Player().GetPlayerGrowthLevel(AbilityType::AtkValue); };
+    const auto gold = [&] { return game.Player().GetCurrency(CurrencyType::Gold); };
     game.Open("Growth");
     game.Picture("Growth");
-    game.Open("Question");
-    game.Picture("Question");
-    game.Open("Shop");
-    game.Picture("Shop");
+    const std::string button = "growthBuyButton_AtkValue";
+    std::string price = game.Read(button);
+    std::erase(price, ',');
+    const int before = gold();
+    game.Press(button);
+    EXPECT_EQ(level(), 2);
+    EXPECT_NEAR(before - gold(), std::stoi(price), 20);  // he picks some up meanwhile
+
+    // A resting finger buys on, up to the cap and not beyond.
+    const Vector2 thumb = game.PlaceOf(*game.Find(button));
+    game.device.Touch(TouchPhase::Began, thumb);
+    game.Run(0.6);
+    EXPECT_GT(level(), 2);
+    game.Run(1);
+    game.device.Touch(TouchPhase::Ended, thumb);
+    game.Run(0.2);
+    EXPECT_EQ(level(), 6);
+    EXPECT_FALSE(game.Find(button));
+
+    // Out of reach, a price is told and the tap says why nothing happens.
+    game.Player().SubCurrency(CurrencyType::Gold, gold());
+    game.device.Tap(game.PlaceOf(*game.Find("[Row] growth 1 ")->FindChild("Growth")));
+    game.Run(0.1);
+    EXPECT_EQ(game.Read("ToastController"), LocalizeHelper::FromCommon("Not_Enough_Currency"));
+    EXPECT_THAT(game.errors, IsEmpty());
+}
+
+// The field is hidden behind the shop, and stays so when he falls there.
+TEST(MenuJourney, AMenuStaysOpenWhenHeFalls) {
+    Menus game({.stage = 12});
+    game.Open("Equipment");
+    ASSERT_TRUE(game.RunUntil([&] { return game.Hero().isDie; }, 600));
+    ASSERT_TRUE(game.RunUntil([&] { return !game.Hero().isDie && RunState::Get().IsHeroAppear; }, 10));
+    EXPECT_TRUE(game.Find("EquippedManager"));
+    EXPECT_FALSE(game.Find("Idle"));  // the sign of the floor
+    game.Open("Equipment");           // once more leads home
+    EXPECT_TRUE(game.Find("Idle"));
+    EXPECT_TRUE(game.CanTouch("nextStageButton"));
+}
+
+namespace {
+// Does what the lesson shows until it is over; false if nothing leads on.
+bool FollowLesson(Menus& game) {
+    const char* ways[] = {"TutorialPopup/ContentsOpen/Ok", "GiftBoxGold", "Target", "ScreenNext"};
+    for (int i = 0; i < 60 && Brisel::TutorialManager::Instance().isActiveTutorial; ++i) {
+        for (const char* way : ways) {
+            auto* popup = game.Find("TutorialPopup");
+            const std::string name = std::string(way).substr(std::string(way).rfind('/') + 1);
+            auto* found = popup ? popup->Find(name) : nullptr;
+            if (!found || !found->IsActive() || !OnScreen::CanTouch(found)) continue;
+            game.device.Tap(game.PlaceOf(*found));
+            break;
+        }
+        game.Run(0.6);
+    }
+    return !Brisel::TutorialManager::Instance().isActiveTutorial;
+}
+}  // namespace
+
+TEST(MenuJourney, TheLessonsLeadToTheNextFloor) {
+    Menus game({.stage = 1});
+    game.Player().tutorialData = {true, true, 0};
+    game.page->GoPlayIdleMode();
+    game.Run(1);
+    ASSERT_TRUE(Brisel::TutorialManager::Instance().isActiveTutorial);
+    game.Picture("LessonOpen");
+    game.PressBack();  // as OK, while a menu is opened
+    game.Run(2);
+    game.Picture("LessonSays");
+    game.PressBack();  // and then it does nothing
+    EXPECT_TRUE(FollowLesson(game));
+    EXPECT_EQ(game.Player().GetPlayerGrowthLevel(AbilityType::AtkValue), 2);
+    EXPECT_EQ(game.page->GetGameMode(), GameMode::Manual);
+    EXPECT_EQ(game.Player().tutorialData.tutorialComplete_Group, 1);
+
+    game.Player().tutorialData.tutorialComplete_Group = 2;
+    game.Give(RING, 3);  // lies in the first place, where a weapon is expected
+    game.page->GoIdleModeFromGiveUp();
+    game.Run(1);
+    EXPECT_TRUE(FollowLesson(game));
+    EXPECT_TRUE(game.Equipment().GetHeroEquipmentEquippedTableData(EquipmentType::HeroRing));
+    EXPECT_EQ(game.page->GetGameMode(), GameMode::Manual);
+    EXPECT_THAT(game.errors, IsEmpty());
+}
+
+// He ended the game before he had opened his first box: there is nothing to put on.
+TEST(MenuJourney, ALessonWithoutItsThingEnds) {
+    Menus game({.stage = 1});
+    game.Player().tutorialData = {true, true, 2};
+    game.page->GoPlayIdleMode();
+    game.Run(1);
+    EXPECT_TRUE(FollowLesson(game));
+    EXPECT_TRUE(game.CanTouch("bottomMenuButton_Home"));
     EXPECT_THAT(game.errors, IsEmpty());
 }

@@ -25,7 +25,8 @@ void Worker::Do(std::vector<std::function<void()>> steps) {
 
 std::function<void()> Ads::Tell(AdEvent::Kind kind, AdKind ad, const std::string& unit) {
     return [this, kind, ad, unit] {
-        AdEvent event{kind};
+        AdEvent event;
+        event.kind = kind;
         event.ad = ad;
         event.unit = unit;
         _listener(event);

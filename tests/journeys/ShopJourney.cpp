@@ -17,8 +17,7 @@ using testing::IsEmpty;
 namespace {
 struct ShopGame : StageGame {
     explicit ShopGame(StageStart start = {.mode = GameMode::Auto, .stage = 3}) : StageGame(start) {
-        VelmorGames::VelmorService::Instance().Mediation.Start(
-            {{"video", VelmorGames::AdFormat::RewardedVideo}});
+        VelmorGames::VelmorService::Instance().Mediation.InitializeAsync({{"video", VelmorGames::AdFormat::RewardedVideo}}).Forget();
         Run(1);
         Monsters().SetFlowTime(false);
         Press("bottomMenuButton_Shop");

@@ -86,10 +86,10 @@ public:
     // word.
     void NeedSceneObjects(Report& report) {
         std::string all;
-        for (const std::string& file : Engine::App().resources.List("View"))
-            all += Engine::App().resources.ReadFile(file).value_or("");
-        for (const auto& entry : fs::recursive_directory_iterator(_source + "/game"))
-            if (entry.path().extension() == ".cpp") all += Engine::ReadFile(entry.path()).ValueOr("");
+        for (const char* folder : {"/resources/View", "/resources/Widgets", "/game"})
+            for (const auto& entry : fs::recursive_directory_iterator(_source + folder))
+                if (entry.path().extension() == ".cpp" || entry.path().extension() == ".xml")
+                    all += Engine::ReadFile(entry.path()).ValueOr("");
         for (const auto* row : TableExtension::GetTutorialTableList()) {
             const std::string& name = row->GuideTargetPrefabName;
             if (name == "none") continue;

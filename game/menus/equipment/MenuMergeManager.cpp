@@ -46,7 +46,7 @@ void MenuMergeManager::SetData() {
 
 // ---- choosing
 
-void MenuMergeManager::SetSelectListData(const Thing& thing) {
+void MenuMergeManager::SetSelectListData(Thing thing) {
     auto& chosen = _selectedEquipmentUIDList;
     if (chosen.empty()) return ChooseBase(thing);
     const auto found = std::find(chosen.begin(), chosen.end(), *thing.UniqueID);

@@ -24,7 +24,7 @@ public:
 
     void Init(MainMenuEquipment& menu) override;
     void SetData() override;
-    void SetSelectListData(const Thing& thing);  // it was tapped in the list
+    void SetSelectListData(Thing thing);  // it was tapped in the list, which is sorted anew for it
     void SetSelectFromSelectedSlot(int slotIndex);
     bool IsReadyMerge() const;
     void OnClick_Merge();
