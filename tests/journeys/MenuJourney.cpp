@@ -1,5 +1,6 @@
 // What the player does between two fights: he dresses, merges and grows.
 #include <gmock/gmock.h>
+#include "game/run/HeroFlags.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/popups/TutorialManager.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
@@ -161,7 +162,7 @@ TEST(MenuJourney, AMenuStaysOpenWhenHeFalls) {
     Menus game({.stage = 12});
     game.Open("Equipment");
     ASSERT_TRUE(game.RunUntil([&] { return game.Hero().isDie; }, 600));
-    ASSERT_TRUE(game.RunUntil([&] { return !game.Hero().isDie && RunState::Get().IsHeroAppear; }, 10));
+    ASSERT_TRUE(game.RunUntil([&] { return !game.Hero().isDie && HeroFlags::Get().IsHeroAppear; }, 10));
     EXPECT_TRUE(game.Find("EquippedManager"));
     EXPECT_FALSE(game.Find("Idle"));  // the sign of the floor
     game.Open("Equipment");           // once more leads home
