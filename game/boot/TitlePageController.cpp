@@ -12,6 +12,7 @@
 #include "game/services/MediationHelper.h"
 #include "game/texts/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
+#include "packages/services/VelmorService.h"
 #include "packages/services/web/ServerConnector.h"
 #include "packages/services/web/ServerHelper.h"
 
@@ -154,6 +155,7 @@ Task<> TitlePageController::InitializeVelmorServiceAsync() {
         SetProgress(30);
         MediationHelper::SetupService();
         SetProgress(35);
+        co_await VelmorGames::VelmorService::Instance().InitializeAsync();
     } catch (const std::exception& error) {
         Log::Warning(LOG, Format("InitializePlatformAsync Login Exception: {0}", error.what()));
     }

@@ -10,6 +10,7 @@
 #include "game/screens/NavigationHelper.h"
 #include "game/tables/GameDefine.h"
 #include "packages/services/web/InsideAppServer.h"
+#include "simulation/SimulatedPhone.h"
 #include "tests/OnScreen.h"
 
 class GameStart {
@@ -26,7 +27,7 @@ public:
     }
     void Begin() { app.scenes.Load("Boot"); }
 
-    Engine::ScriptedDevice device;
+    Engine::SimulatedPhone device;
     Engine::Application app;
     Brisel::BackendLink& link;
     std::vector<std::string> errors;

@@ -131,6 +131,7 @@ struct GameRun {
     }
     // Something in every section and of every currency.
     void Achieve() {
+        Player().SetPlayedTutorial(true);
         Player().SetSelectStage(3);
         Player().SetStageClear();
         Player().SetPlayedIntro(true);
@@ -256,6 +257,7 @@ TEST_F(SaveJourney, AnAccountThatTheBackendDoesNotKnowGivesWayToANewOne) {
 TEST_F(SaveJourney, ASignInElsewhereIsToldOnce) {
     GameRun run(folder);
     run.Begin();
+    run.Player().SetPlayedTutorial(true);
     auto signIn = run.link.Inside()->AttemptsOf(SIGN_IN).back();
     signIn.context.headers["request-id"] = "another device";
     signIn.context.deadline.reset();

@@ -12,6 +12,7 @@
 #include "game/tables/TableExtension.h"
 #include "packages/services/VelmorService.h"
 #include "simulation/SimulatedPhone.h"
+#include "tests/journeys/GameStart.h"
 #include "tests/journeys/OtherMake.h"
 
 using namespace Engine;
@@ -51,6 +52,8 @@ struct Services : testing::TestWithParam<bool> {
           link(app.Get<Brisel::BackendLink>()) {
         Brisel::LetBackendTrust(link, device.Services());
         otherStore.sign = [this](const std::string& text) { return link.Sign(text); };
+        GameStart::Agree(device);
+        device.web = VelmorGames::InsideAppServer(device, {});
         app.scenes.Load("Boot");
         EXPECT_TRUE(Until([] { return VelmorService::Instance().Mediation.Initialized() && IsPlaying(); }));
         EXPECT_TRUE(Until([] { return HasAd(); }));

@@ -6,6 +6,7 @@
 #include "game/battle/BattlePage.h"
 #include "game/player/DataHelper.h"
 #include "game/run/HeroFlags.h"
+#include "tests/journeys/GameStart.h"
 #include "tests/journeys/Passage.h"
 #include "tests/journeys/UsualPurchases.h"
 
@@ -130,7 +131,7 @@ TEST(StageJourney, CanStartAllOverInTheMiddleOfAFight) {
     StageGame game({.stage = 5});
     game.PlayUntil([] { return false; }, 12);
     game.page->RestartGame();
-    game.Run(8);
+    ASSERT_TRUE(GameStart::WalkIntoTower(game.device));
     game.FindPage();
     ASSERT_TRUE(game.page);
     EXPECT_EQ(game.Player().stageData.SelectStage, 1);

@@ -3,6 +3,7 @@
 #include "game/battle/weapons/HeroWeaponManager.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/tables/hero/HeroTable.h"
+#include "tests/journeys/GameStart.h"
 #include "tests/journeys/Passage.h"
 
 using Brisel::ViewModel::EquipmentData;
@@ -168,7 +169,7 @@ TEST(WorkshopJourney, CanStartAllOverInTheMiddleOfAMerge) {
     shop.OpenWith({Workshop::Offer(twin), {}, {}, {}});
     shop.game.Press("stageShopBuyButton_0");
     shop.game.page->RestartGame();
-    shop.game.Run(8);
+    ASSERT_TRUE(GameStart::WalkIntoTower(shop.game.device));
     shop.game.FindPage();
     ASSERT_TRUE(shop.game.page);
     EXPECT_FALSE(RunState::Get().isQuietVolume);

@@ -114,6 +114,7 @@ TEST(SimulatedStore, BringsUnconfirmedOrdersBack) {
     Play play;
     SimulatedStore& store = play.device.Services().store;
     store.Deliver("coins");
+    play.Run(0.1);  // nobody listens yet
     for (int connections = 0; connections < 2; ++connections) {
         const auto events = Listen(play);
         ASSERT_EQ(events.size(), 1u);
