@@ -23,9 +23,10 @@ static std::string TitleOf(const std::string& product) {
 }
 
 void LetBackendTrust(BackendLink& link, Engine::SimulatedProviders& services) {
+    // The store brings old orders back before the player has signed in.
+    services.SetSignature([&link](const std::string& text) { return link.Sign(text); });
     link.onOwnBackend = [&services](BackendLink* backend) {
         if (!backend) return services.SetSignature([](const std::string& text) { return text; });
-        services.SetSignature([backend](const std::string& text) { return backend->Sign(text); });
         FillCatalogue(services.store);
         services.store.titleOf = TitleOf;
     };

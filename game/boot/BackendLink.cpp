@@ -124,7 +124,8 @@ Result<> BackendLink::StartInside() {
     return {};
 }
 
-std::string BackendLink::Sign(const std::string& text) const {
+std::string BackendLink::Sign(const std::string& text) {
+    if (!_child && !_inside && !StartInside()) return text;
     return _child ? _child->Sign(text) : _inside->Sign(text);
 }
 

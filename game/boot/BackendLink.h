@@ -25,7 +25,7 @@ public:
     // Called when the game's own backend has been started, and with null when it is gone: whoever signs receipts
     // and accounts that it is to believe does so with Sign.
     std::function<void(BackendLink*)> onOwnBackend;
-    std::string Sign(const std::string& text) const;
+    std::string Sign(const std::string& text);
 
     // The address of the app server. It is a part of the local server, which begins here; in a run without a
     // screen the device answers for it.

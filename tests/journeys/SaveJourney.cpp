@@ -124,8 +124,11 @@ struct GameRun {
     void WinFight() {
         DataHelper::SetIsCheat(true);
         RunState::Get().cheatIsHeroNodie = true;
+        Player().SetPlayedTutorial(true);  // he knows the controls
         ASSERT_TRUE(Until([this] { return Player().stageData.IsStageClear; }, 120));
         EXPECT_GT(Player().Gold(), 0);
+        ASSERT_TRUE(Until([] { return View() == "StageClearResultPopup"; }, 20));
+        PressOk();
         ASSERT_TRUE(Until([] { return RunState::Get().gameMode == GameMode::Auto; }, 10));
         DataHelper::SetIsCheat(false);
     }

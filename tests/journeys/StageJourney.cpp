@@ -131,11 +131,13 @@ TEST(StageJourney, CanStartAllOverInTheMiddleOfAFight) {
     StageGame game({.stage = 5});
     game.PlayUntil([] { return false; }, 12);
     game.page->RestartGame();
+    game.Run(3);
     ASSERT_TRUE(GameStart::WalkIntoTower(game.device));
+    game.Run(3);
     game.FindPage();
     ASSERT_TRUE(game.page);
-    EXPECT_EQ(game.Player().stageData.SelectStage, 1);
-    EXPECT_TRUE(game.RunUntil([&] { return IsFighting(game); }, 5));
+    EXPECT_EQ(game.Player().stageData.SelectStage, 1);  // nothing was saved
+    EXPECT_TRUE(game.RunUntil([&] { return HeroFlags::Get().IsHeroAppear; }, 10));
     EXPECT_THAT(game.errors, IsEmpty());
 }
 

@@ -63,7 +63,8 @@ TEST(WorkshopJourney, WhatIsBoughtFightsAtOnce) {
     EXPECT_FALSE(shop.game.CanTouch("stageShopBuyButton_2"));  // bought already
     // One weapon from home, and five places without anything on them.
     int shown = 0;
-    for (const auto* cell : shop.game.Find("StageClearWeaponArea")->GetAllBelow<Brisel::EquipmentIconCellView>())
+    for (const auto* cell :
+         shop.game.Find("StageClearWeaponArea")->GetAllBelow<Brisel::EquipmentIconCellView>())
         shown += cell->Thing().IsActive();
     EXPECT_EQ(shown, 1);
     int before = shop.Money();
@@ -169,7 +170,10 @@ TEST(WorkshopJourney, CanStartAllOverInTheMiddleOfAMerge) {
     shop.OpenWith({Workshop::Offer(twin), {}, {}, {}});
     shop.game.Press("stageShopBuyButton_0");
     shop.game.page->RestartGame();
+    shop.game.Run(3);
     ASSERT_TRUE(GameStart::WalkIntoTower(shop.game.device));
+    shop.game.Player().SetPlayedTutorial(true);
+    shop.game.Run(8);
     shop.game.FindPage();
     ASSERT_TRUE(shop.game.page);
     EXPECT_FALSE(RunState::Get().isQuietVolume);

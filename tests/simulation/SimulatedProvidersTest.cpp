@@ -14,6 +14,7 @@ std::vector<StoreEvent> Listen(Play& play) {
     store.Connect([&events](const StoreEvent& event) { events.push_back(event); }, [](const std::string&) {});
     play.Run(0.1);
     store.Connect({}, [](const std::string&) {});
+    play.Run(0.1);
     return events;
 }
 
@@ -114,7 +115,6 @@ TEST(SimulatedStore, BringsUnconfirmedOrdersBack) {
     Play play;
     SimulatedStore& store = play.device.Services().store;
     store.Deliver("coins");
-    play.Run(0.1);  // nobody listens yet
     for (int connections = 0; connections < 2; ++connections) {
         const auto events = Listen(play);
         ASSERT_EQ(events.size(), 1u);
