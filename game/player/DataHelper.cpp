@@ -3,6 +3,7 @@
 #include "engine/device/Preferences.h"
 #include "game/run/RunState.h"
 #include "game/screens/NavigationHelper.h"
+#include "game/screens/SharedViews.h"
 #include "game/tables/GameDefine.h"
 #include "packages/utility/storage/KX_PlayerPrefs.h"
 #include "packages/utility/Util.h"
@@ -59,6 +60,10 @@ ZantorSDK::IAuthenticationRepository& DataHelper::AuthenticationRepository() {
 
 void DataHelper::RestartGame() {
     VelmorGames::Utility::Util::ResumeTime();
+    // Whoever had locked or silenced something will not be there to undo it.
+    NavigationHelper::LockBackKeyProcess(false);
+    SharedViews::SetNetworkProgress(false);
+    RunState::Get().isQuietVolume = false;
     RunState::Get().IsRestart = true;
     NavigationHelper::ChangeScene(Scene::Title, NavigationHelper::SpawnParam(), TransitionType::Fade);
 }

@@ -17,12 +17,14 @@
 #include "game/services/AudioHelper.h"
 #include "game/stage/CheatPanel.h"
 #include "game/stage/GamePageController.h"
+#include "game/stage/idle/AttendancePassController.h"
 #include "game/stage/idle/AutoModeController.h"
 #include "game/stage/workshop/SelectableEquipmentArea.h"
 #include "game/stage/workshop/StageClearResetArea.h"
 #include "game/stage/workshop/StageClearWeaponArea.h"
 #include "game/tables/TableExtension.h"
 #include "game/texts/LocalizeHelper.h"
+#include "packages/services/StoreReview.h"
 
 namespace Brisel {
 using namespace Engine;
@@ -168,14 +170,17 @@ void StageClearRewardPopupController::OnClick_GoIdle() {
 
 // What certain floors bring with them, one thing at a time.
 void StageClearRewardPopupController::ShowWhatFollows() {
-    constexpr int NO_ADS_STAGE = 7;
-    if (TutorialManager::Instance().CheckTutorialGroup()) return;
-    RunState& run = RunState::Get();
+    constexpr int STAMP_CARD_STAGE = 5, NO_ADS_STAGE = 7, REVIEW_STAGE = 10;
     AutoModeController& idle = *gamePageController->autoModeController;
+    if (TutorialManager::Instance().CheckTutorialGroup()) return idle.CheckTutorialAction();
+    RunState& run = RunState::Get();
+    if (clearStageNumber == REVIEW_STAGE) VelmorGames::StoreReview::Request();
     if (clearStageNumber == NO_ADS_STAGE && playerViewModel->CheckShowNoAdsPurchaseGuidePopup(NO_ADS_STAGE)) {
         run.isShowNoAdsPurchaseGuidePopup = true;
         idle.CheckNoAdsPurchaseGuidePopup().Forget();
     }
+    if (clearStageNumber == STAMP_CARD_STAGE && std::exchange(run.isShowAttendancePassPopup, false))
+        idle.attendancePassController->OpenAttendancePassPopup();
 }
 
 void StageClearRewardPopupController::OnClick_CheatAddCoin(int amount) {
