@@ -5,7 +5,6 @@
 #include "game/player/DataHelper.h"
 #include "game/run/RunState.h"
 #include "game/screens/NavigationHelper.h"
-#include "game/services/AudioHelper.h"
 #include "game/texts/LocalizeHelper.h"
 #include "packages/logging/Log.h"
 #include "packages/zantor/ZantorClient.h"
@@ -48,7 +47,6 @@ void AccountPopupController::OnPush(VelmorGames::Navigation::Parameters& paramet
 }
 
 void AccountPopupController::OnClick_Close() {
-    AudioHelper::PlayUiButtonSound();
     OnClickClose();
 }
 
@@ -59,7 +57,6 @@ void AccountPopupController::OnClick_ConnectApple() { Connect(LoginProvider::App
 
 void AccountPopupController::Connect(LoginProvider provider) {
     if (AccountChange::IsUnderWay()) return;
-    AudioHelper::PlayUiButtonSound();
     SetConnectAccount(_onSuccessConnect, provider).Forget();
 }
 
@@ -102,7 +99,6 @@ void AccountPopupController::OnSuccess_Connect() {
 
 void AccountPopupController::OnClick_Logout() {
     if (AccountChange::IsUnderWay()) return;
-    AudioHelper::PlayUiButtonSound();
     Logout(_actionRestartGame).Forget();
 }
 

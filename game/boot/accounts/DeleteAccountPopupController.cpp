@@ -5,7 +5,6 @@
 #include "game/player/DataHelper.h"
 #include "game/screens/NavigationHelper.h"
 #include "game/screens/SharedViews.h"
-#include "game/services/AudioHelper.h"
 #include "game/texts/LocalizeHelper.h"
 #include "packages/zantor/ZantorClient.h"
 
@@ -32,13 +31,11 @@ void DeleteAccountPopupController::OnPush(VelmorGames::Navigation::Parameters& p
 }
 
 void DeleteAccountPopupController::OnClick_Close() {
-    AudioHelper::PlayUiButtonSound();
     OnClickClose();
 }
 
 void DeleteAccountPopupController::OnClick_Ok() {
     if (AccountChange::IsUnderWay()) return;
-    AudioHelper::PlayUiButtonSound();
     if (ToLower(inputField->GetText()) != "ok")
         return SharedViews::SetToast(LocalizeHelper::FromPopup("WRONG_INPUT_TEXT"));
     DeleteAccount(_actionRestartGame).Forget();

@@ -3,7 +3,6 @@
 #include "engine/base/Format.h"
 #include "engine/templates/ComponentType.h"
 #include "game/boot/accounts/AccountChange.h"
-#include "game/services/AudioHelper.h"
 #include "game/texts/LocalizeHelper.h"
 #include "packages/logging/Log.h"
 #include "packages/zantor/session/IAuthorizationProvider.h"
@@ -71,7 +70,6 @@ void ExistSaveDataPopupController::ShowServerData() {
 }
 
 void ExistSaveDataPopupController::OnClick_Close() {
-    AudioHelper::PlayUiButtonSound();
     OnClickClose();
 }
 
@@ -79,13 +77,11 @@ void ExistSaveDataPopupController::OnClick_Close() {
 
 void ExistSaveDataPopupController::OnClick_UseNowData() {
     if (AccountChange::IsUnderWay()) return;
-    AudioHelper::PlayUiButtonSound();
     KeepNowData(this, _login, _didOnSuccessConnect).Forget();
 }
 
 void ExistSaveDataPopupController::OnClick_UseServerData() {
     if (AccountChange::IsUnderWay()) return;
-    AudioHelper::PlayUiButtonSound();
     ChangeToServerData(_login, _actionRestartGame).Forget();
 }
 
