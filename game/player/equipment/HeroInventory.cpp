@@ -106,7 +106,7 @@ const HeroEquipmentModelData& HeroInventory::AddHeroEquipmentModelData(int equip
     return _heroEquipmentList.back();
 }
 
-void HeroInventory::RemoveHeroEquipmentModelData(const std::string& uID) {
+void HeroInventory::RemoveHeroEquipmentModelData(std::string uID) {
     const auto removed =
         std::erase_if(_heroEquipmentList, [&](const auto& item) { return item.UniqueID == uID; });
     Log::Warning("EquipmentViewModel",

@@ -34,7 +34,7 @@ public:
     void SetUnEquipHeroEquipmentModelData(MasterData::EquipmentType equipmentType);
     // Takes nothing else off: whoever adds a worn thing sees to the old one.
     const HeroEquipmentModelData& AddHeroEquipmentModelData(int equipmentIndex, bool isEquip);
-    void RemoveHeroEquipmentModelData(const std::string& uID);
+    void RemoveHeroEquipmentModelData(std::string uID);  // a copy: it may be the one of the record that goes
     void ClearAllHeroEquipment();
     // A better weapon than the worn one lies in the bag.
     bool CheckExistUpgradeWeaponMoreThanEquipped() const;

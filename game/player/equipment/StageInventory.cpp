@@ -38,7 +38,7 @@ void StageInventory::AddStageEquipmentModelData(EquipmentType type, int equipmen
     SaveStageEquipmentData();
 }
 
-void StageInventory::RemoveStageEquipmentModelData(const std::string& uID) {
+void StageInventory::RemoveStageEquipmentModelData(std::string uID) {
     const auto removed =
         std::erase_if(_stageEquipmentList, [&](const auto& item) { return item.UniqueID == uID; });
     Log::Warning("EquipmentViewModel", "RemoveStageEquipmentModelData uID: " + uID +

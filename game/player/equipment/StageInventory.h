@@ -20,7 +20,7 @@ public:
                                                               const std::string& uID) const;
     // Relics stack.
     void AddStageEquipmentModelData(MasterData::EquipmentType equipmentType, int equipmentIndex);
-    void RemoveStageEquipmentModelData(const std::string& uID);
+    void RemoveStageEquipmentModelData(std::string uID);  // a copy: it may be the one of the record that goes
     std::vector<const StageEquipmentModelData*> GetStageEquipmentList(
         MasterData::EquipmentType equipmentType) const;
     void ClearAllStageEquipment();
