@@ -26,6 +26,21 @@ inline bool CanTouch(const Engine::SceneObject* object) {
     return false;
 }
 
+// The first active object of that name below another; of several of one name, a path tells which: "Device/Use"
+// is the Use somewhere below a Device.
+inline Engine::SceneObject* Find(const Engine::SceneObject& from, std::string_view path) {
+    const std::size_t slash = path.find('/');
+    for (const auto& child : from.Children()) {
+        if (!child->IsActive()) continue;
+        if (child->Name() == path.substr(0, slash)) {
+            if (slash == path.npos) return child.get();
+            if (auto* found = Find(*child, path.substr(slash + 1))) return found;
+        }
+        if (auto* found = Find(*child, path)) return found;
+    }
+    return nullptr;
+}
+
 inline std::string Read(const Engine::SceneObject* object) {
     const auto* text = object ? object->GetBelow<Engine::Text>() : nullptr;
     return text ? text->GetText() : "";
@@ -34,8 +49,10 @@ inline std::string Read(const Engine::SceneObject* object) {
 inline void TakePicture(Engine::ScriptedDevice& device, const std::string& name) {
     const char* where = std::getenv("BRISEL_PICTURES");
     if (!where) return;
-    if (!device.Draws()) device.Draw(device.screenSize);
+    const bool drewBefore = device.Draws();
+    device.Draw(device.screenSize);
     Engine::App().RunFrame();
     Engine::App().Get<Engine::Drawing>().SaveScreenshot(std::filesystem::path(where) / (name + ".png"));
+    if (!drewBefore) device.StopDrawing();
 }
 }  // namespace OnScreen

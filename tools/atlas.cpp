@@ -2,7 +2,7 @@
 //
 // Each drawing is rasterised as large as it stands on the canvas (art/sizes.tsv) and once more at half that
 // size for smaller windows, trimmed to what is visible, and put on shelves of pages of 2048 x 2048, tallest
-// first. OUT/atlas.tsv tells where everything is; engine/render/SpriteAtlas reads it. Pixels are kept
+// first; what is seen at the same time shares pages. OUT/atlas.tsv tells where everything is; engine/render/SpriteAtlas reads it. Pixels are kept
 // premultiplied.
 #include <fnmatch.h>
 #include <librsvg/rsvg.h>
@@ -60,11 +60,26 @@ struct Drawing {
 
 [[noreturn]] void Fail(const std::string& what) { throw std::runtime_error(what); }
 
+// Patterns of drawings that are seen at the same time, from lines that begin with "together".
+using Group = std::vector<std::string>;
+std::vector<Group> ReadGroups(const fs::path& path) {
+    std::vector<Group> groups;
+    std::ifstream file(path);
+    for (std::string line, word; std::getline(file, line);) {
+        std::istringstream words(line);
+        if (!(words >> word) || word != "together") continue;
+        Group& group = groups.emplace_back();
+        while (words >> word) group.push_back(word);
+    }
+    return groups;
+}
+
 std::vector<Rule> ReadRules(const fs::path& path) {
     std::vector<Rule> rules;
     std::ifstream file(path);
     for (std::string line; std::getline(file, line);) {
-        if (line.empty() || line[0] == '#' || line.starts_with("pattern")) continue;
+        if (line.starts_with("together") || line.empty() || line[0] == '#' || line.starts_with("pattern"))
+            continue;
         std::istringstream cells(line);
         Rule rule;
         if (!(cells >> rule.pattern >> rule.width >> rule.detail))
@@ -179,8 +194,8 @@ std::vector<Drawing> DrawAll(const std::vector<fs::path>& paths, const std::vect
     return drawings;
 }
 
-// Shelves from the top down, each as high as its first sprite.
-int Pack(std::vector<Copy*> copies) {
+// Shelves from the top down, each as high as its first sprite. Answers how many pages there are then.
+int Pack(std::vector<Copy*> copies, int firstPage) {
     std::ranges::stable_sort(copies, std::greater<>(), [](const Copy* copy) { return copy->image.height; });
     struct Shelf {
         int page, y, height, used;
@@ -198,12 +213,12 @@ int Pack(std::vector<Copy*> copies) {
                 shelves.insert(shelves.end(), {static_cast<int>(page - filled.begin()), *page, height, 0});
             *page += height;
         }
-        copy->page = shelf->page;
+        copy->page = firstPage + shelf->page;
         copy->x = shelf->used + GAP;
         copy->y = shelf->y + GAP;
         shelf->used += width;
     }
-    return static_cast<int>(filled.size());
+    return firstPage + static_cast<int>(filled.size());
 }
 
 void Paste(const Copy& copy, Image& page) {
@@ -258,10 +273,23 @@ void Make(const fs::path& source, const fs::path& sizes, const fs::path& out) {
     std::ranges::sort(paths);
     std::vector<Drawing> drawings = DrawAll(paths, ReadRules(sizes));
 
+    // What no group names lies together, too.
+    const std::vector<Group> groups = ReadGroups(sizes);
+    std::vector<std::vector<Copy*>> parts(groups.size() + 1);
+    for (Drawing& drawing : drawings) {
+        const auto group = std::ranges::find_if(groups, [&](const Group& patterns) {
+            return std::ranges::any_of(patterns, [&](const std::string& pattern) {
+                return fnmatch(pattern.c_str(), drawing.name.c_str(), 0) == 0;
+            });
+        });
+        for (Copy& copy : drawing.copies) parts[static_cast<size_t>(group - groups.begin())].push_back(&copy);
+    }
+    int count = 0;
     std::vector<Copy*> copies;
-    for (Drawing& drawing : drawings)
-        for (Copy& copy : drawing.copies) copies.push_back(&copy);
-    const int count = Pack(copies);
+    for (const auto& part : parts) {
+        count = Pack(part, count);
+        copies.insert(copies.end(), part.begin(), part.end());
+    }
 
     fs::create_directories(out);
     for (const auto& entry : fs::directory_iterator(out))

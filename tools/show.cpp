@@ -79,6 +79,7 @@ void LeaveOutTheGame() {
         silent.bind = [](std::string_view, const std::string&, FieldReader&) {
             return BoundMethod([](Component&) {});
         };
+        silent.hasBase = type.hasBase;
         const_cast<ComponentType&>(type) = silent;  // only here: nothing has been read from a template yet
     }
 }

@@ -7,6 +7,12 @@
 #include <charconv>
 #include <cmath>
 #include "engine/base/Numbers.h"
+#include "engine/base/NumberSigns.h"
+
+namespace Engine {
+static NumberSigns shownSigns;
+void SetNumberSigns(NumberSigns signs) { shownSigns = signs; }
+}  // namespace Engine
 
 namespace Engine::Detail {
 namespace {
@@ -71,9 +77,9 @@ Decimal ReadDecimal(std::string_view text) {
     return number;
 }
 
-std::string Grouped(std::string whole) {
+std::string Grouped(std::string whole, char sign) {
     for (int at = static_cast<int>(whole.size()) - 3; at > 0; at -= 3)
-        whole.insert(static_cast<std::size_t>(at), 1, ',');
+        whole.insert(static_cast<std::size_t>(at), 1, sign);
     return whole;
 }
 
@@ -82,14 +88,15 @@ std::string Padded(std::string whole, std::size_t length) {
     return whole;
 }
 
-std::string LayOut(Decimal number, int wholeDigits, int leastDecimals, int mostDecimals, bool groups) {
+std::string LayOut(Decimal number, int wholeDigits, int leastDecimals, int mostDecimals, bool groups,
+                   NumberSigns signs) {
     number.Round(mostDecimals);
     std::string whole = Padded(number.Whole(), static_cast<std::size_t>(wholeDigits));
-    if (groups) whole = Grouped(std::move(whole));
+    if (groups) whole = Grouped(std::move(whole), signs.group);
     std::string fraction = number.Fraction();
     if (static_cast<int>(fraction.size()) < leastDecimals)
         fraction.resize(static_cast<std::size_t>(leastDecimals), '0');
-    return (number.negative ? "-" : "") + whole + (fraction.empty() ? "" : "." + fraction);
+    return (number.negative ? "-" : "") + whole + (fraction.empty() ? "" : signs.point + fraction);
 }
 
 // Forms drawn by example, such as "#,0" or "0.##".
@@ -102,8 +109,9 @@ std::string DrawnLike(const Decimal& number, std::string_view form) {
         return static_cast<int>(std::count_if(
             text.begin(), text.end(), [which](char c) { return which.find(c) != std::string_view::npos; }));
     };
-    std::string text = LayOut(number, count(whole, "0"), count(fraction, "0"),
-                              std::min(count(fraction, "0#"), MOST_DECIMALS), whole.find(',') != whole.npos);
+    std::string text =
+        LayOut(number, count(whole, "0"), count(fraction, "0"),
+               std::min(count(fraction, "0#"), MOST_DECIMALS), whole.find(',') != whole.npos, shownSigns);
     return fmt::format("{}{}{}", form.substr(0, begin), text, form.substr(end));
 }
 
@@ -114,7 +122,7 @@ std::string Shortest(const Decimal& number) {
         return fmt::format("{}{}{}{}E{:+03}", number.negative ? "-" : "", number.digits[0],
                            rest.empty() ? "" : ".", rest, number.point - 1);
     }
-    return LayOut(number, 1, 0, MOST_DECIMALS, false);
+    return LayOut(number, 1, 0, MOST_DECIMALS, false, {});
 }
 
 std::string Write(const Decimal& number, std::string_view form) {
@@ -124,9 +132,9 @@ std::string Write(const Decimal& number, std::string_view form) {
         const int length =
             std::min(form.size() > 1 ? ParseInt(form.substr(1)).ValueOr(0) : -1, MOST_DECIMALS);
         const int decimals = length < 0 ? 2 : length;
-        if (kind == 'N') return LayOut(number, 1, decimals, decimals, true);
-        if (kind == 'F') return LayOut(number, 1, decimals, decimals, false);
-        if (kind == 'D') return LayOut(number, std::max(length, 1), 0, MOST_DECIMALS, false);
+        if (kind == 'N') return LayOut(number, 1, decimals, decimals, true, shownSigns);
+        if (kind == 'F') return LayOut(number, 1, decimals, decimals, false, shownSigns);
+        if (kind == 'D') return LayOut(number, std::max(length, 1), 0, MOST_DECIMALS, false, {});
     }
     return form.find_first_of("0#") == std::string_view::npos ? Shortest(number) : DrawnLike(number, form);
 }

@@ -10,10 +10,15 @@ constexpr int DEEPEST = 64;  // lists within lists; our own records stay below 1
 
 template <class T>
 void WriteNumber(std::string& out, T number) {
-    // JSON has no word for what is no number.
-    out += std::isfinite(number) ? fmt::format("{}", number) : "null";
+    if (!std::isfinite(number)) {  // JSON has no word for it, and the record has to be read again
+        constexpr std::size_t ENOUGH = 60;
+        const std::size_t from = out.size() < ENOUGH ? 0 : out.size() - ENOUGH;
+        fmt::print(stderr, "{} is written as 0 after {}\n", number, out.substr(from));
+        number = 0;
+    }
+    out += fmt::format("{}", number);
     // A float without fraction keeps its point, so that other readers take it for a float too.
-    if (std::isfinite(number) && number == std::trunc(number) && std::abs(number) < 1e15) out += ".0";
+    if (number == std::trunc(number) && std::abs(number) < 1e15) out += ".0";
 }
 }  // namespace
 

@@ -5,7 +5,7 @@
 // with text or whole-number keys, dates and plain values may also stand alone as a document.
 //
 // Reading changes only what the text holds: missing members keep their values and unknown ones are skipped,
-// but a list or map is replaced as a whole. A text that is damaged or has another shape is a Failure that
+// but a list or map is replaced as a whole; a record with an OnAfterDeserialize() hears of it. A text that is damaged or has another shape is a Failure that
 // names the place, and the record stays as it was.
 #pragma once
 #include <array>
@@ -206,6 +206,7 @@ void ReadJsonRecord(const JsonValue& from, Record& record) {
             ReadJsonPart(*member, record.*field.pointer, std::string(".") + field.name);
         }
     });
+    if constexpr (requires { record.OnAfterDeserialize(); }) record.OnAfterDeserialize();
 }
 
 template <class T>

@@ -83,7 +83,9 @@ ScriptedDevice::~ScriptedDevice() {
 }
 
 void ScriptedDevice::Draw(Vector2 size) {
-    _window = GlWindow::OffScreen(size);
+    if (!_window || _window->Size() != size) _window = GlWindow::OffScreen(size);
+    _isDrawing = true;
+    if (size == screenSize) return;
     screenSize = size;
     safeArea = {{0, 0}, size};
 }

@@ -27,6 +27,7 @@ public:
     // From now on the game is really drawn, off screen, in a picture of this size. Throws if the machine
     // cannot.
     void Draw(Vector2 size);
+    void StopDrawing() { _isDrawing = false; }  // until the next Draw
 
     // What the world is like. Change it at any time.
     Vector2 screenSize{1080, 1920};
@@ -76,7 +77,7 @@ public:
     Vector2 ScreenSize() const override { return screenSize; }
     Rect SafeArea() const override { return safeArea; }
     float Dpi() const override { return dpi; }
-    bool Draws() const override { return _window != nullptr; }
+    bool Draws() const override { return _isDrawing; }
     void Present() override;
     void SetSleepAllowed(bool) override {}
     void StartTextEntry(std::string_view) override {}
@@ -118,6 +119,7 @@ private:
     std::unique_ptr<Web> _web;
     std::unique_ptr<SimulatedProviders> _services;
     std::unique_ptr<GlWindow> _window;
+    bool _isDrawing = false;
     std::vector<Deed> _deeds;
     std::multimap<double, DeviceEvent> _events;  // by their time
     double _seconds = 0;

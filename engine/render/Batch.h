@@ -31,6 +31,7 @@ public:
     void Clear();
     void AddPolygon(std::span<const Vertex> corners);  // convex; a fan of triangles
     const std::vector<Vertex>& Vertices() const { return _vertices; }
+    std::vector<Vertex>& Vertices() { return _vertices; }
     const std::vector<std::uint32_t>& Indices() const { return _indices; }
     // In drawing order. Where kinds change too often, short runs join their neighbours.
     std::vector<Run> Runs() const;

@@ -1,33 +1,17 @@
 #include "engine/render/Drawing.h"
-#include <future>
 #include "engine/render/Camera.h"
 #include "engine/render/Png.h"
-#include "engine/render/SpriteAtlas.h"
 
 namespace Engine {
-// Pages are unpacked side by side: that is most of what the start of the game waits for.
-void Drawing::Open() {
-    const int pages = App().resources.Load<SpriteAtlas>("")->PageCount();
-    _graphics = std::make_unique<Graphics>(GlyphAtlas::PAGES + pages);
-    _glyphs = std::make_unique<GlyphAtlas>();
-    std::vector<std::future<Picture>> pictures;
-    for (int page = 0; page < pages; ++page)
-        pictures.push_back(
-            std::async(std::launch::async, ReadPng, App().resources.FullPath(SpriteAtlas::PagePath(page))));
-    for (int page = 0; page < pages; ++page) {
-        const Picture picture = pictures[static_cast<std::size_t>(page)].get();
-        if (picture.width == SpriteAtlas::PAGE_SIZE && picture.height == SpriteAtlas::PAGE_SIZE)
-            _graphics->SetRows(GlyphAtlas::PAGES + page, 0, picture.height, picture.pixels.data());
-        else
-            App().WriteLog(LogChannel::Error,
-                           SpriteAtlas::PagePath(page) + " is damaged: its pictures stay unseen");
-    }
-}
-
-void Drawing::DrawPicture() {
+// The first picture waits for what it shows, and so does one that is kept; others show it as soon as it has come.
+void Drawing::DrawPicture(bool isKept) {
     const Vector2 pixels = App().device.ScreenSize();
     if (pixels.x < 1 || pixels.y < 1) return;
-    if (!_graphics) Open();
+    const bool isFirst = !_pages;
+    if (isFirst) {
+        _glyphs = std::make_unique<GlyphAtlas>();
+        _pages = std::make_unique<PageStore>(*_glyphs);
+    }
     _glyphs->BeginFrame();
     _batch.Clear();
     _order.Collect();
@@ -44,8 +28,8 @@ void Drawing::DrawPicture() {
         painter.SetView(_order.StateOf(item).view);
         DrawItem(painter, item);
     }
-    UpdateLetters();
-    _graphics->Draw(_batch, pixels, ground);
+    _pages->Place(_batch, isFirst || isKept);
+    _pages->Card().Draw(_batch, pixels, ground);
 }
 
 void Drawing::DrawItem(Painter& painter, const DrawOrder::Item& item) {
@@ -60,25 +44,12 @@ void Drawing::DrawItem(Painter& painter, const DrawOrder::Item& item) {
     }
 }
 
-void Drawing::UpdateLetters() {
-    auto& pages = _glyphs->Pages();
-    for (std::size_t i = 0; i < pages.size(); ++i) {
-        GlyphAtlas::Page& page = pages[i];
-        const int rows = page.changedTo - page.changedFrom;
-        if (rows <= 0) continue;
-        const std::size_t offset = static_cast<std::size_t>(page.changedFrom) * GlyphAtlas::PAGE_SIZE;
-        _graphics->SetRows(static_cast<int>(i), page.changedFrom, rows, page.pixels.data() + offset);
-        page.changedFrom = GlyphAtlas::PAGE_SIZE;
-        page.changedTo = 0;
-    }
-}
-
 bool Drawing::SaveScreenshot(const std::filesystem::path& path) {
-    DrawPicture();
+    DrawPicture(true);
     const Vector2 size = App().device.ScreenSize();
     Picture picture{static_cast<int>(size.x), static_cast<int>(size.y), {}};
-    if (_graphics && picture.width > 0) {
-        picture.pixels = _graphics->ReadBack(picture.width, picture.height);
+    if (_pages && picture.width > 0) {
+        picture.pixels = _pages->Card().ReadBack(picture.width, picture.height);
         if (WritePng(picture, path)) return true;
     }
     App().WriteLog(LogChannel::Error, "no screenshot could be written to " + path.string());

@@ -4,7 +4,7 @@
 #include <filesystem>
 #include "engine/core/Application.h"
 #include "engine/render/DrawOrder.h"
-#include "engine/render/Graphics.h"
+#include "engine/render/PageStore.h"
 #include "engine/text/GlyphAtlas.h"
 
 namespace Engine {
@@ -16,17 +16,15 @@ public:
     Color background{0.114f, 0.071f, 0.2f, 1};  // where no camera has one of its own
     // What is seen now, as a PNG. False with an error line if it cannot be written.
     bool SaveScreenshot(const std::filesystem::path& path);
-    int DrawCalls() const { return _graphics ? _graphics->DrawCalls() : 0; }  // of the last picture
+    int DrawCalls() const { return _pages ? _pages->Card().DrawCalls() : 0; }  // of the last picture
 
 private:
-    void Open();
-    void DrawPicture();
+    void DrawPicture(bool isKept = false);
     void DrawItem(Painter& painter, const DrawOrder::Item& item);
-    void UpdateLetters();
 
     DrawOrder _order;
     Batch _batch;
     std::unique_ptr<GlyphAtlas> _glyphs;
-    std::unique_ptr<Graphics> _graphics;
+    std::unique_ptr<PageStore> _pages;
 };
 }  // namespace Engine

@@ -119,15 +119,39 @@ Graphics::Program Graphics::Compile(const char* fragment) {
     return program;
 }
 
-Graphics::Graphics(int pageCount) : _programs{Compile(PLAIN), Compile(DISSOLVE), Compile(OUTLINE)} {
-    [[maybe_unused]] const DriversOwn memory;
-    glGenTextures(1, &_pages);
-    glBindTexture(GL_TEXTURE_2D_ARRAY, _pages);
-    glTexStorage3D(GL_TEXTURE_2D_ARRAY, 1, GL_RGBA8, LARGEST_PAGE, LARGEST_PAGE, pageCount);
+// Bound from here on.
+unsigned Graphics::MakePages(int layers) {
+    unsigned pages = 0;
+    glGenTextures(1, &pages);
+    glBindTexture(GL_TEXTURE_2D_ARRAY, pages);
+    glTexStorage3D(GL_TEXTURE_2D_ARRAY, 1, GL_RGBA8, LARGEST_PAGE, LARGEST_PAGE, layers);
     for (const unsigned filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
         glTexParameteri(GL_TEXTURE_2D_ARRAY, filter, GL_LINEAR);
     for (const unsigned axis : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
         glTexParameteri(GL_TEXTURE_2D_ARRAY, axis, GL_CLAMP_TO_EDGE);
+    return pages;
+}
+
+void Graphics::GrowTo(int layers) {
+    [[maybe_unused]] const DriversOwn memory;
+    const unsigned old = std::exchange(_pages, MakePages(layers));
+    unsigned reader = 0;
+    glGenFramebuffers(1, &reader);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, reader);
+    for (int layer = 0; layer < _layers; ++layer) {
+        glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, old, 0, layer);
+        glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, layer, 0, 0, LARGEST_PAGE, LARGEST_PAGE);
+    }
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, 0);
+    glDeleteFramebuffers(1, &reader);
+    glDeleteTextures(1, &old);
+    _layers = layers;
+}
+
+Graphics::Graphics(int layers)
+    : _programs{Compile(PLAIN), Compile(DISSOLVE), Compile(OUTLINE)}, _layers(layers) {
+    [[maybe_unused]] const DriversOwn memory;
+    _pages = MakePages(layers);
     glGenVertexArrays(1, &_layout);
     glBindVertexArray(_layout);
     glGenBuffers(1, &_vertices);
@@ -149,8 +173,8 @@ Graphics::~Graphics() {
     glDeleteBuffers(1, &_indices);
 }
 
-void Graphics::SetRows(int page, int firstRow, int rows, const std::uint32_t* pixels) {
-    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, firstRow, page, LARGEST_PAGE, rows, 1, GL_RGBA,
+void Graphics::SetRows(int layer, int firstRow, int rows, const std::uint32_t* pixels) {
+    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, firstRow, layer, LARGEST_PAGE, rows, 1, GL_RGBA,
                     GL_UNSIGNED_BYTE, pixels);
 }
 

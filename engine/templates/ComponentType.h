@@ -35,6 +35,9 @@ struct ComponentType {
     void (*copyFields)(const Component& from, Component& to, const Twins&) = nullptr;
     // A described method with at most one argument, bound to the text of it; empty if there is none.
     BoundMethod (*bind)(std::string_view method, const std::string& argument, FieldReader&) = nullptr;
+    bool (*hasBase)(std::string_view name) = nullptr;  // whether it derives from a component of that name
+
+    bool Is(std::string_view kind) const { return name == kind || hasBase(kind); }
 
     bool Overrides(Callback callback) const { return callbacks & callback; }
     static const ComponentType* Find(std::string_view name);
@@ -84,6 +87,18 @@ constexpr bool DescribesBase() {
     return !boost::mp11::mp_empty<boost::describe::describe_bases<T, boost::describe::mod_any_access>>::value;
 }
 
+template <class T>
+bool HasBase(std::string_view name) {
+    bool found = false;
+    boost::mp11::mp_for_each<boost::describe::describe_bases<T, boost::describe::mod_any_access>>(
+        [&](auto base) {
+            using Base = typename decltype(base)::type;
+            const std::string full = boost::core::demangle(typeid(Base).name());
+            found = found || full.substr(full.rfind(':') + 1) == name || HasBase<Base>(name);
+        });
+    return found;
+}
+
 template <class T, class M>
 bool BindMethod(BoundMethod& bound, M method, const std::string& text, FieldReader& reader) {
     if constexpr (std::is_invocable_v<M, T&>) {
@@ -130,6 +145,7 @@ ComponentType DescribeComponent(const char* name) {
         });
         return bound;
     };
+    type.hasBase = &Detail::HasBase<T>;
     return type;
 }
 }  // namespace Engine

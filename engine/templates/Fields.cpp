@@ -132,7 +132,7 @@ void ReadField(EventBinding& value, const std::string& text, FieldReader& reader
 
         const auto search = [&](const SceneObject& object) {
             for (const auto& component : object.Components())
-                if (component->Type().name == kind) return component.get();
+                if (component->Type().Is(kind)) return component.get();
             return static_cast<Component*>(nullptr);
         };
         Component* target = nullptr;

@@ -5,7 +5,8 @@
 //   colours                        "#RRGGBB" or "#RRGGBBAA"
 //   objects and components         name or path of an object in the same template
 //   resources                      their path
-//   methods                        "Component.Method", "Component.Method(argument)", "Object:Component.Method"
+//   methods                        "Component.Method", "Component.Method(argument)", "Object:Component.Method";
+//                                  a component answers to the names of its bases, too
 //   lists                          separated by blanks; by "|" where the items hold blanks themselves
 //   records                        an element inside the component's, called after the field, with attributes
 //

@@ -1,5 +1,6 @@
 #include "engine/text/Localisation.h"
 #include <array>
+#include "engine/base/NumberSigns.h"
 #include "engine/core/Application.h"
 
 namespace Engine {
@@ -15,7 +16,15 @@ static constexpr std::array<std::pair<std::string_view, const char*>, 10> FILES{
      {"Vietnamese", "Texts/vi.tsv"},
      {"Indonesian", "Texts/id.tsv"}}};
 
+// Elsewhere 1,234.5 is read as in English.
+static NumberSigns SignsOf(std::string_view language) {
+    constexpr std::string_view COMMA_BEFORE_DECIMALS[] = {"German", "Portuguese", "Vietnamese", "Indonesian"};
+    const bool isSo = std::ranges::find(COMMA_BEFORE_DECIMALS, language) != std::end(COMMA_BEFORE_DECIMALS);
+    return isSo ? NumberSigns{'.', ','} : NumberSigns{};
+}
+
 Localisation::Localisation() { SetLanguage("English"); }
+Localisation::~Localisation() { SetNumberSigns({}); }
 
 void Localisation::SetLanguage(std::string_view englishName) {
     const auto* const found =
@@ -28,6 +37,7 @@ void Localisation::SetLanguage(std::string_view englishName) {
     if (!table) App().WriteLog(LogChannel::Error, std::string("no texts in ") + found->second);
     Read(table.value_or(""));
     _language = englishName;
+    SetNumberSigns(SignsOf(_language));
     ++_version;
 }
 

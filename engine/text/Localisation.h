@@ -11,6 +11,7 @@ namespace Engine {
 class Localisation {
 public:
     Localisation();
+    ~Localisation();
     // By English name, such as "Chinese (Traditional)". An unknown one is an error line and changes nothing.
     void SetLanguage(std::string_view englishName);
     const std::string& Language() const { return _language; }

@@ -21,13 +21,14 @@ bool IsWithin(char32_t c, char32_t first, char32_t last) { return c >= first && 
 bool BreaksAnywhere(char32_t c) {
     return IsWithin(c, 0x2E80, 0xA4CF) || IsWithin(c, 0xF900, 0xFAFF) || IsWithin(c, 0xFF00, 0xFFEF);
 }
+bool IsKatakana(char32_t c) { return IsWithin(c, 0x30A1, 0x30FA) || c == 0x30FC; }
 bool MayNotBegin(char32_t c) {
     return std::u32string_view(
-               U"、。，．・：；？！）」』】〉》〕ー…ぁぃぅぇぉっゃゅょァィゥェォッャュョ々!),.:;?]}%")
+               U"、。，．・：；？！）」』】〉》〕ー…ぁぃぅぇぉっゃゅょァィゥェォッャュョ々!),.:;?]}%”’")
                .find(c) != std::u32string_view::npos;
 }
 bool MayNotEnd(char32_t c) {
-    return std::u32string_view(U"（「『【〈《〔([{").find(c) != std::u32string_view::npos;
+    return std::u32string_view(U"（「『【〈《〔([{“‘").find(c) != std::u32string_view::npos;
 }
 
 struct MissingPictures {
@@ -133,6 +134,7 @@ private:
         const char32_t before = _letters[i - 1].character, after = _letters[i].character;
         if (before == ' ') return after != ' ';
         if (MayNotBegin(after) || MayNotEnd(before) || after == ' ') return false;
+        if (IsKatakana(before) && IsKatakana(after)) return false;  // a word; too long for a line, it is cut
         return BreaksAnywhere(before) || BreaksAnywhere(after) || before == '-';
     }
 

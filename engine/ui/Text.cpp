@@ -18,7 +18,24 @@ Vector2 Text::PreferredSize(float width) const {
     return _measured;
 }
 
+void Text::DrawScrolled(Painter& painter) {
+    const Rect box = GetTransform().LocalRect();
+    const float height = box.Size().y, whole = PreferredSize(box.Size().x).y;
+    // The layout lets a text that is too long stick out on both sides of its box, by its anchor.
+    const float out =
+        anchor == TextAnchor::Top ? 0 : (whole - height) * (anchor == TextAnchor::Middle ? 0.5f : 1);
+    painter.DrawText(Layout(box.Size()), {box.min.x, box.max.y - out + *_above}, GetTransform().World(), 1,
+                     {color * Tint()});
+    constexpr float WIDTH = 8, SEEN = 0.4f;
+    const float length = height * height / whole,
+                top = box.max.y - Clamp01(*_above / (whole - height)) * (height - length);
+    const Color bar = color * Tint();
+    painter.DrawRect({{box.max.x - WIDTH, top - length}, {box.max.x, top}}, bar.WithAlpha(bar.a * SEEN),
+                     GetTransform().World());
+}
+
 void Text::Draw(Painter& painter) {
+    if (_above) return DrawScrolled(painter);
     const Rect box = GetTransform().LocalRect();
     painter.DrawText(Layout(box.Size()), {box.min.x, box.max.y}, GetTransform().World(), 1, {color * Tint()});
 }

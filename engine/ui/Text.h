@@ -13,8 +13,13 @@ public:
     void SetColor(Color value) override { color = value; }
     Vector2 PreferredSize(float width = 0) const override;
     void Draw(Painter& painter) override;
+    // For a text that is longer than its box: begins so far above it, and has a bar that tells where one is.
+    // Without a value it is aligned like any other.
+    void ScrollTo(std::optional<float> above) { _above = above; }
 
 private:
+    void DrawScrolled(Painter& painter);
+
     // What was measured last: layouts ask every frame.
     struct Measure {
         std::string text;
@@ -24,6 +29,7 @@ private:
     };
     mutable Measure _measure;
     mutable Vector2 _measured;
+    std::optional<float> _above;
 
     BOOST_DESCRIBE_CLASS(Text, (Graphic, Label), (), (), ())
 };

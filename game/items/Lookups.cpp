@@ -102,7 +102,8 @@ std::string Lookups::GetGradeText(int grade, bool isBrackets, bool addTierText) 
 }
 
 std::string Lookups::GetEquipmentGradeAndName(int grade, const std::string& name) {
-    return GetGradeText(grade, false, false) + " " + name;
+    return Format(LocalizeHelper::FromGame("EQUIPMENT_GRADE_X_NAME_X"), GetGradeText(grade, false, false),
+                  name);
 }
 
 // ---- stats
@@ -114,7 +115,7 @@ std::string Lookups::GetAbilityValueToString(AbilityType type, float val) {
         case MasterData::AbilityRefType::Percent:
             return Format("{0:0.##}", val);
         case MasterData::AbilityRefType::Time:
-            return Format("{0:0.##}s", val);
+            return Format(LocalizeHelper::FromCommon("X_S"), Format("{0:0.##}", val));
         default:
             return "";
     }

@@ -99,11 +99,9 @@ Task<> SingleNavigation::PopSpecific(std::string popViewName, bool restoreLast,
     const ViewDescription* found = Find(popViewName);
     if (!found) co_return Log::Warning(LOG, "Pop 실패 : " + popViewName + "는 Push된 뷰-기록이 없다.");
     if (found == &_viewStack.back()) co_return co_await PopAsync(restoreLast, transitionType);
+    CheckTransition(transitionType, LOG);
     const ViewDescription popped = *found;
-    const auto failure =
-        co_await Caught(CloseAsync({{popped}, popped.Name, transitionType, restoreLast, popped.Name}));
-    Remove(popped);
-    if (failure) std::rethrow_exception(failure);
+    co_await CloseAsync({{popped}, popped.Name, transitionType, restoreLast, popped.Name});
 }
 
 Task<> SingleNavigation::PopToAsync(std::string toViewName, bool restoreLast, TransitionType transitionType) {
@@ -123,12 +121,14 @@ Task<Ref<ViewController>> SingleNavigation::GoBackToRootView(TransitionType tran
     if (_viewStack.size() == 1) throw NavigationException("이미 루트 페이지에 있다.");
     CheckTransition(transitionType, LOG);
     const Stack leaving(_viewStack.rbegin(), _viewStack.rend() - 1);
+    const Ref<ViewController> root = _viewStack.front().View;
     co_await CloseAsync({leaving, "Go Back Root", transitionType, true, leaving.front().Name, false});
-    co_return _viewStack.front().View;
+    co_return root;  // null if an answer has changed the scene meanwhile
 }
 
 // All of it happens, whatever the hooks on the way do. Views that have been given back are kept from being
-// destroyed until they have heard of the end: a popup answers only then.
+// destroyed until they have heard of the end: a popup answers only then. Whoever gets the answer may close and
+// open others at once, so by then the stack holds only what is there.
 Task<> SingleNavigation::CloseAsync(Closing closing) {
     co_await BeginTransitionAsync(closing.transitionType, closing.cause);
     FirstFailure failure;
@@ -138,9 +138,11 @@ Task<> SingleNavigation::CloseAsync(Closing closing) {
     for (const ViewDescription& desc : closing.views) {
         if (!closing.restoresFirst) Remove(desc);
         failure.Keep(co_await Caught(HideAsync(desc)));
-        if (!desc.View) continue;
-        holds.emplace_back(desc.View->Owner());
-        failure.Try([&] { ReleaseViewDesc(desc); });
+        if (desc.View) {
+            holds.emplace_back(desc.View->Owner());
+            failure.Try([&] { ReleaseViewDesc(desc); });
+        }
+        Remove(desc);
     }
     if (closing.restores && !closing.restoresFirst)
         failure.Keep(co_await Caught(RestoreToForegroundAsync(closing.leftName)));

@@ -1,7 +1,6 @@
 // A number is read in two steps: what its style allows is taken off or passed over, and what remains, plain
 // digits with a point and an exponent at most, goes to the standard conversion.
 #include "packages/utility/ParsingHelper.h"
-#include <fmt/format.h>
 #include <array>
 #include <charconv>
 #include <cmath>
@@ -28,8 +27,12 @@ std::string_view Trim(std::string_view text, bool leading, bool trailing) {
 class PlainNumber {
 public:
     PlainNumber(std::string_view text, NumberStyles style) : _style(style) {
-        text = Trim(text, Allows(NumberStyles::AllowLeadingWhite), Allows(NumberStyles::AllowTrailingWhite));
+        text = TakeBlanks(text);
+        bool hasSymbol = TakeSymbol(text);
+        const std::size_t before = text.size();
         const bool negative = TakeSign(text);
+        // The symbol may stand outside the sign or inside of it, but only once.
+        if (!hasSymbol && text.size() < before) hasSymbol = TakeSymbol(text);
         if (negative) Add('-');
         ReadDigits(text);
     }
@@ -38,6 +41,23 @@ public:
 
 private:
     bool Allows(NumberStyles flag) const { return int(_style) & int(flag); }
+
+    std::string_view TakeBlanks(std::string_view text) const {
+        return Trim(text, Allows(NumberStyles::AllowLeadingWhite), Allows(NumberStyles::AllowTrailingWhite));
+    }
+
+    bool TakeSymbol(std::string_view& text) const {
+        constexpr std::string_view SYMBOL = "¤";
+        if (!Allows(NumberStyles::AllowCurrencySymbol)) return false;
+        if (text.starts_with(SYMBOL))
+            text.remove_prefix(SYMBOL.size());
+        else if (text.ends_with(SYMBOL))
+            text.remove_suffix(SYMBOL.size());
+        else
+            return false;
+        text = TakeBlanks(text);
+        return true;
+    }
 
     bool TakeSign(std::string_view& text) const {
         if (Allows(NumberStyles::AllowParentheses) && text.starts_with('(') && text.ends_with(')')) {
@@ -99,12 +119,47 @@ private:
     std::size_t _size = 0;
 };
 
+// "1.0" and "1e3" are whole numbers, too: without point and exponent, or nothing if there is a fraction or no
+// type could hold it.
+std::optional<std::string> WithoutFraction(std::string_view number) {
+    constexpr int LONGEST = 20;  // digits of a whole number
+    const std::size_t exponent = std::min(number.find('e'), number.size());
+    int power = 0;
+    if (exponent < number.size()) {
+        const char* const end = number.data() + number.size();
+        if (std::from_chars(number.data() + exponent + 1, end, power).ec != std::errc()) return {};
+    }
+    std::string sign, digits;
+    bool isBehindPoint = false;
+    for (const char c : number.substr(0, exponent)) {
+        if (c == '-') sign = "-";
+        if (c == '.') isBehindPoint = true;
+        if (!IsDigit(c)) continue;
+        if (c != '0' || !digits.empty()) digits += c;
+        power -= isBehindPoint;
+    }
+    if (digits.empty()) return "0";
+    for (; power < 0; ++power) {
+        if (digits.back() != '0') return {};
+        digits.pop_back();
+    }
+    if (power + std::ssize(digits) > LONGEST) return {};
+    return sign + digits + std::string(std::size_t(power), '0');
+}
+
 template <class T>
 Outcome Convert(std::string_view text, T& result, NumberStyles style) {
     result = {};
     const PlainNumber plain(text, style);
     if (!plain.IsValid()) return Outcome::BadFormat;
-    const std::string_view number = plain.Text();
+    std::string_view number = plain.Text();
+    std::optional<std::string> whole;
+    const bool isHex = int(style) & int(NumberStyles::AllowHexSpecifier);
+    if (!std::is_floating_point_v<T> && !isHex && number.find_first_of(".e") != number.npos) {
+        whole = WithoutFraction(number);
+        if (!whole) return Outcome::TooLarge;
+        number = *whole;
+    }
     const char* const end = number.data() + number.size();
     std::from_chars_result read;
     if constexpr (std::is_floating_point_v<T>) {
@@ -116,8 +171,7 @@ Outcome Convert(std::string_view text, T& result, NumberStyles style) {
             read = std::from_chars(number.data(), end, small);
             return read.ec == std::errc() && small == 0 ? Outcome::Good : Outcome::TooLarge;
         }
-        const bool hex = int(style) & int(NumberStyles::AllowHexSpecifier);
-        read = std::from_chars(number.data(), end, result, hex ? 16 : 10);
+        read = std::from_chars(number.data(), end, result, isHex ? 16 : 10);
     }
     if (read.ec == std::errc::result_out_of_range) {
         result = {};
@@ -213,15 +267,8 @@ Outcome Convert(std::string_view text, TimeSpan& result) {
     return Outcome::Good;
 }
 
-// As DateTime writes itself, or with the date as MM/dd/yyyy.
 Outcome Convert(std::string_view text, DateTime& result, DateTimeStyles style) {
-    text = Trim(text, int(style) & int(DateTimeStyles::AllowLeadingWhite),
-                int(style) & int(DateTimeStyles::AllowTrailingWhite));
-    std::string iso(text);
-    if (text.size() >= 10 && text[2] == '/' && text[5] == '/')
-        iso = fmt::format("{}-{}-{}{}", text.substr(6, 4), text.substr(0, 2), text.substr(3, 2),
-                          text.substr(10));
-    const auto read = DateTime::FromIso(iso);
+    const auto read = ReadDate(text, style);
     result = read.value_or(DateTime());
     return read ? Outcome::Good : Outcome::BadFormat;
 }

@@ -6,6 +6,7 @@
 #include <string_view>
 #include "engine/base/DateTime.h"
 #include "engine/base/Errors.h"
+#include "packages/utility/DateText.h"
 
 namespace VelmorGames::Utility {
 using Engine::DateTime;
@@ -25,11 +26,14 @@ enum class NumberStyles {
     AllowThousands = 64,
     AllowExponent = 128,
     Float = Integer | AllowDecimalPoint | AllowExponent,
+    AllowCurrencySymbol = 256,  // before or behind the number; that of no country, "¤"
+    Number = Integer | AllowTrailingSign | AllowDecimalPoint | AllowThousands,
+    Currency = Number | AllowParentheses | AllowCurrencySymbol,
+    Any = Currency | AllowExponent,
     AllowHexSpecifier = 512,  // the digits are hexadecimal
+    HexNumber = AllowLeadingWhite | AllowTrailingWhite | AllowHexSpecifier,
 };
 constexpr NumberStyles operator|(NumberStyles a, NumberStyles b) { return NumberStyles(int(a) | int(b)); }
-
-enum class DateTimeStyles { None = 0, AllowLeadingWhite = 1, AllowTrailingWhite = 2, AllowWhiteSpaces = 3 };
 
 // digits / 10^scale: exact, and at most 28 digits long.
 struct Decimal {

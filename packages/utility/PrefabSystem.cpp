@@ -66,7 +66,8 @@ void PrefabSystem::Preload(const std::string& category, const std::string& prefa
     if (!desc)
         return Log::Error(LOG, "해당 프리팹 정보가 존재하지 않아 Preload를 할 수 없다. 카테고리: " +
                                    category + ", 프리팹 이름: " + prefabName);
-    if (desc->Prefab) desc->Prefab->SetActive(false);
+    if (!desc->Prefab) throw NullReferenceError(desc->GetFullPath() + " 를 찾을수 없다.");
+    desc->Prefab->SetActive(false);
     while (amount-- > 0) Park(Track(InstantiatePrefab(*desc->Prefab, {}, {}, &Owner()), *desc));
 }
 

@@ -10,6 +10,7 @@ void RxCountDownTimer::Create(int countTime, float period) {
 }
 
 void RxCountDownTimer::Start(Engine::CancellationToken cancellationToken) {
+    EndTasks();  // one clock at a time
     _cts = {};
     _isRunning = true;
     Run(std::move(cancellationToken)).Forget();

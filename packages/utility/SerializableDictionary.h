@@ -18,11 +18,17 @@ struct SerializableKeyValuePair {
     BOOST_DESCRIBE_CLASS(SerializableKeyValuePair, (), (Key, Value), (), ())
 };
 
-template <class TKey, class TValue>
+// Without types it is the base of all of them, by which tools know them.
+template <class...>
 class SerializableDictionary {
+    BOOST_DESCRIBE_CLASS(SerializableDictionary, (), (), (), ())
+};
+
+template <class TKey, class TValue>
+class SerializableDictionary<TKey, TValue> : public SerializableDictionary<> {
 public:
     using Pair = SerializableKeyValuePair<TKey, TValue>;
-    std::vector<Pair> list;  // what is saved. After it was read, OnAfterDeserialize()
+    std::vector<Pair> list;  // what is saved
 
     const TValue& Get(const TKey& key) const {
         if (const Pair* pair = Find(key)) return pair->Value;
@@ -81,6 +87,7 @@ public:
     auto begin() const { return list.begin(); }
     auto end() const { return list.end(); }
 
+    void OnBeforeSerialize() {}
     void OnAfterDeserialize() { _keyPositions.reset(); }
 
 private:
@@ -101,6 +108,6 @@ private:
 
     mutable std::optional<std::unordered_map<TKey, std::size_t>> _keyPositions;
 
-    BOOST_DESCRIBE_CLASS(SerializableDictionary, (), (list), (), ())
+    BOOST_DESCRIBE_CLASS(SerializableDictionary, (SerializableDictionary<>), (list), (), ())
 };
 }  // namespace VelmorGames::Utility

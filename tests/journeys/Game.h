@@ -85,12 +85,11 @@ public:
     std::string Read(const std::string& name) { return OnScreen::Read(Find(name)); }
     void Picture(const std::string& name) { OnScreen::TakePicture(device, name); }
 
-    // In the front-most view, active ones only.
+    // In the front-most view, active ones only; a path tells which of several is meant ("Device/Use").
     SceneObject* Find(const std::string& name) {
         auto* view = navigation.GetViewController(Top());
-        SceneObject* found = nullptr;
-        if (view) Look(view->Owner(), name, found);
-        return found;
+        if (view && view->Owner().Name() == name) return &view->Owner();
+        return view ? OnScreen::Find(view->Owner(), name) : nullptr;
     }
 
 private:
@@ -111,10 +110,5 @@ private:
         screens.ChangeSceneAsync(Configuration::Builder().SetName("Quiet").Build()).Forget();
         app.RunFor(0.2);
         return screens;
-    }
-    static void Look(SceneObject& object, const std::string& name, SceneObject*& found) {
-        if (found || !object.IsActive()) return;
-        if (object.Name() == name) found = &object;
-        for (const auto& child : object.Children()) Look(*child, name, found);
     }
 };

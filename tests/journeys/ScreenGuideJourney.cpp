@@ -55,7 +55,6 @@ TEST(ScreenGuide, ItsControllerShowsWhatItIsToldAndAnswers) {
     const auto examples = Examples();
     std::string popup = examples.at(0);
     Replace(popup, "<PopupController effector=\"Frame\" _closeButton=\"Close\"/>", examples.at(1));
-    Replace(popup, "PopupController.OnClickClose", "LetterPopupController.OnClickClose");  // beside the frame
     Replace(popup, "<VNButton onClick=\"PopupController.OnClickClose\"/>", examples.at(2));
     Game game({}, "English", {{"View/LetterPopup.xml", popup}});
     std::optional<DialogResult> answer;

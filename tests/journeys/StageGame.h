@@ -16,6 +16,7 @@
 #include "game/player/PlayerViewModel.h"
 #include "game/run/RunState.h"
 #include "game/screens/NavigationHelper.h"
+#include "game/services/MediationHelper.h"
 #include "game/stage/GamePageController.h"
 #include "game/stage/hud/StageInfo.h"
 #include "game/stage/hud/TopStageInfoController.h"
@@ -48,6 +49,7 @@ public:
         app.scenes.FindFirst<Brisel::EntryPointLoader>()->SetEnabled(false);
         app.RunFrame();
         Brisel::EntryPointPageController::Prepare(app.project.Resolve<Brisel::Installer::ProjectInstaller>());
+        Brisel::Helper::MediationHelper::SetupService();
         RunState::Get().gameMode = start.mode;
         Player().SetSelectStage(start.stage);
         Brisel::Helper::NavigationHelper::ChangeScene(Brisel::Helper::Scene::Game);
@@ -91,7 +93,12 @@ public:
         return reached;
     }
 
-    SceneObject* Find(const std::string& name) { return app.scenes.Find(name); }
+    // One that is active, if there is any; a path tells which of several is meant ("Device/Use").
+    SceneObject* Find(const std::string& name) {
+        for (const SceneObject* root : {&app.scenes.Current().root, &app.scenes.Kept()})
+            if (auto* found = OnScreen::Find(*root, name)) return found;
+        return app.scenes.Find(name);
+    }
     Vector2 PlaceOf(const SceneObject& object) const { return OnScreen::PlaceOf(object); }
     Rect PixelsOf(const SceneObject& object) const {
         const View view = Canvas::OutermostAbove(object)->GetView();

@@ -3,6 +3,7 @@
 #pragma once
 #include <fmt/format.h>
 #include <boost/describe/members.hpp>
+#include "engine/base/Errors.h"
 #include "engine/base/Files.h"
 #include "game/tables/CellParser.h"
 
@@ -25,9 +26,12 @@ bool ReadNamed(Line& line, std::string_view column, std::string_view cell) {
 template <class Line>
 std::vector<Line> ReadSheet(const std::string& name) {
     using MasterData::CellParser;
-    const auto text = Engine::ReadFile(SHEETS + name + ".tsv");
+    auto text = Engine::ReadFile(SHEETS + name + ".tsv");
     if (!text) throw std::runtime_error(text.Why());
-    const auto rows = Engine::Split(*text, '\n');
+    std::erase(*text, '\r');  // some editors end lines with it
+    std::string_view sheet = *text;
+    if (sheet.starts_with("\xEF\xBB\xBF")) sheet.remove_prefix(3);  // and some begin a file so
+    const auto rows = Engine::Split(sheet, '\n');
     const auto columns = Engine::Split(rows[0], '\t');
     std::vector<Line> lines;
     for (std::size_t row = 1; row < rows.size(); ++row) {
@@ -39,7 +43,7 @@ std::vector<Line> ReadSheet(const std::string& name) {
                 fmt::format("{}: {} cells, not {}", place, cells.size(), columns.size()));
         Line& line = lines.emplace_back();
         for (std::size_t i = 0; i < cells.size(); ++i) try {
-                if (!ReadNamed(line, columns[i], cells[i])) throw std::invalid_argument("no such column");
+                if (!ReadNamed(line, columns[i], cells[i])) throw Engine::ArgumentError("no such column");
             } catch (...) {
                 CellParser::RethrowWithPlace(fmt::format("{}, {}: ", place, columns[i]));
             }

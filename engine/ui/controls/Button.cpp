@@ -7,8 +7,7 @@ ENGINE_COMPONENT(Button)
 
 void Button::Click() {
     const auto& play = App().Get<Sounds>().play;
-    const bool isOfUse = !onClick.bindings.empty() || onClick.HasListeners();
-    if (play && isOfUse && sound != "None") play(sound);
+    if (play && onClick.HasListeners() && sound != "None") play(sound);
     onClick.Emit();
 }
 

@@ -15,6 +15,7 @@ public:
         for (const EventBinding& binding : bindings) binding();
         Event<A...>::Emit(values...);
     }
+    bool HasListeners() const { return !bindings.empty() || Event<A...>::HasListeners(); }
     std::vector<EventBinding> bindings;
 };
 

@@ -1,6 +1,6 @@
 #include "game/battle/controls/DashButtonController.h"
-#include <fmt/format.h>
 #include "engine/animation/Animator.h"
+#include "engine/base/Format.h"
 #include "engine/render/Renderer.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Image.h"
@@ -133,7 +133,7 @@ void DashButtonController::OnStep() {
 void DashButtonController::SetCoolTimeInfo() {
     const float remaining = dashCoolDownTime - _flowCoolTime.Seconds();
     dashCoolDownTimeBar->fillAmount = dashCoolDownTime > 0 ? remaining / dashCoolDownTime : 0;
-    textDashCoolDownTime->SetText(fmt::format("{:.1f}", remaining));
+    textDashCoolDownTime->SetText(Format("{0:F1}", remaining));
 }
 
 // ---- fever

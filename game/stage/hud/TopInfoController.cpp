@@ -1,6 +1,7 @@
 #include "game/stage/hud/TopInfoController.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/CanvasGroup.h"
+#include "game/popups/profile/ProfileInfo.h"
 #include "game/stage/GamePageController.h"
 #include "game/stage/hud/CurrencyInfo.h"
 
@@ -11,12 +12,14 @@ ENGINE_COMPONENT(TopInfoController)
 
 void TopInfoController::Init(GamePageController& page) {
     _gamePageController = &page;
+    profileInfo->RefreshInfo();
     SetActive(false);
 }
 
 void TopInfoController::SetActive(bool active) { canvasGroup->opacity = active ? 1 : 0; }
 
 void TopInfoController::SetGameMode(GameMode gameMode) {
+    profileInfo->SetActive(gameMode == GameMode::Auto);
     coinInfo->SetActive(true);
     goldInfo->SetActive(gameMode == GameMode::Auto);
     gPointInfo->SetActive(gameMode == GameMode::Manual);

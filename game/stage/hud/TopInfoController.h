@@ -10,6 +10,7 @@ class CanvasGroup;
 namespace Brisel {
 class CurrencyInfo;
 class GamePageController;
+class ProfileInfo;
 
 class TopInfoController : public Engine::Component {
 public:
@@ -21,10 +22,11 @@ public:
 
 private:
     Engine::Ref<Engine::CanvasGroup> canvasGroup;
+    Engine::Ref<ProfileInfo> profileInfo;
     Engine::Ref<CurrencyInfo> coinInfo, goldInfo, gPointInfo;
     Engine::Ref<GamePageController> _gamePageController;
 
     BOOST_DESCRIBE_CLASS(TopInfoController, (Engine::Component), (), (),
-                         (canvasGroup, coinInfo, goldInfo, gPointInfo))
+                         (canvasGroup, profileInfo, coinInfo, goldInfo, gPointInfo))
 };
 }  // namespace Brisel

@@ -79,15 +79,15 @@ Task<> TreeNavigation::PushBranch(const Configuration& configuration, Opening& o
     if (!opening.isNew) {
         PopAllLeaf(*_tree.TopBranch);
         opening.desc.View->Owner().SetSiblingIndex(SceneObject::LAST);
-        opening.desc.View->Pop();  // before it is pushed anew
+        if (opening.desc.View->Pushed) opening.desc.View->Pop();  // before it is pushed anew
     }
-    if (opening.pop) {
-        PopBranch(opening.oldTop);
-    } else if (opening.oldTop && !opening.oldTop->IsEmpty()) {
-        opening.oldTop->Page().View->Background(configuration.Name());
-        HideBranch(*opening.oldTop);
+    const BranchPointer left = opening.oldTop == _tree.TopBranch ? nullptr : opening.oldTop;
+    if (left && !left->IsEmpty()) {
+        if (!opening.pop) left->Page().View->Background(configuration.Name());
+        HideBranch(*left);
     }
     co_await PushAndShowView(opening.desc, configuration.Parameters(), opening.owned);
+    if (opening.pop) PopBranch(left);  // not before: it comes back if the new page fails
 }
 
 Task<> TreeNavigation::PushLeaf(const Configuration& configuration, Opening& opening) {
@@ -99,11 +99,14 @@ Task<> TreeNavigation::PushLeaf(const Configuration& configuration, Opening& ope
 
 Task<> TreeNavigation::ReplaceBranches(const Configuration& configuration, Opening& opening) {
     TryCleanupToplevelPopup();
-    _tree.BranchHistory = {_tree.Root->Name};
+    _tree.BranchHistory.clear();
     for (const BranchPointer& branch : _tree.GetBranches())
         if (branch != _tree.TopBranch) PopBranch(branch);
     _tree.ClearBranch();
-    PopAllLeaf(*_tree.Root);
+    if (_tree.Root) {
+        _tree.BranchHistory.push_back(_tree.Root->Name);
+        PopAllLeaf(*_tree.Root);
+    }
     co_await Create(configuration, opening);
     co_await Prepare(configuration, opening);
     co_await PushAndShowView(opening.desc, configuration.Parameters(), opening.owned);
@@ -132,17 +135,21 @@ Task<> TreeNavigation::Prepare(const Configuration& configuration, const Opening
     opening.desc.View->Owner().SetActive(true);
 }
 
-// What was on screen before a view failed to come is there again.
+// What was on screen before a view failed to come is there again, alone and in the history.
 void TreeNavigation::TakeBack(Opening& opening) {
     const View view = opening.desc.View;
     if (view && view->Showed) return;
-    if (opening.isNew && _tree.TopBranch) {
-        std::erase_if(_tree.TopBranch->Views, [&](const ViewDescription& desc) { return desc.View == view; });
-        if (_tree.TopBranch->IsEmpty()) _tree.Remove(_tree.TopBranch->Name);
+    const BranchPointer entered = _tree.TopBranch;
+    if (opening.isNew && entered) {
+        std::erase_if(entered->Views, [&](const ViewDescription& desc) { return desc.View == view; });
+        if (entered->IsEmpty()) _tree.Remove(entered->Name);
         if (view) Despawn(view->Owner());
+    } else if (entered != opening.oldTop) {
+        HideBranch(*entered);  // a page that waited hidden does so again
     }
     const bool hadPage = opening.oldTop && !opening.oldTop->IsEmpty();
     _tree.TopBranch = hadPage ? opening.oldTop : nullptr;
+    if (hadPage) _tree.Put(opening.oldTop);
     _tree.BranchHistory.clear();
     for (const std::string& name : opening.oldHistory)
         if (_tree.Find(name)) _tree.BranchHistory.push_back(name);
@@ -152,6 +159,7 @@ void TreeNavigation::TakeBack(Opening& opening) {
         desc.View->Owner().SetActive(true);
         desc.View->ForceShow();
     }
+    BringTopPopupForward(opening.oldTop->Top());
 }
 
 // ---- close
@@ -215,7 +223,7 @@ Task<TreeNavigation::View> TreeNavigation::GoBackToRootView(TransitionType trans
 }
 
 Task<> TreeNavigation::LeaveForRoot(BranchPointer old) {
-    const std::string from = old->Page().Name;
+    const std::string from = old ? old->Page().Name : "None";
     TryCleanupToplevelPopup();
     _tree.BranchHistory = {_tree.Root->Name};
     for (const BranchPointer& branch : _tree.GetBranches())
@@ -223,16 +231,22 @@ Task<> TreeNavigation::LeaveForRoot(BranchPointer old) {
     _tree.ClearBranch();
     PopAllLeaf(*_tree.Root);
     _tree.TopBranch = _tree.Root;
+    FirstFailure failure;
+    if (old) failure.Keep(co_await Caught(HideAndPopBranch(old)));
+    failure.Keep(co_await Caught(RestoreToForegroundAsync(from, _tree.Root, true)));
+    failure.Throw();
+}
+
+Task<> TreeNavigation::HideAndPopBranch(BranchPointer branch) {
     std::vector<Task<>> hiding;
-    for (const ViewDescription& desc : old->Views) hiding.push_back(desc.View->HideAsync());
+    for (const ViewDescription& desc : branch->Views) hiding.push_back(desc.View->HideAsync());
     FirstFailure failure;
     failure.Keep(co_await Caught(WhenAll(hiding)));
-    while (!old->IsEmpty()) {
-        const ViewDescription desc = old->Top();
-        old->Views.pop_back();
+    while (!branch->IsEmpty()) {
+        const ViewDescription desc = branch->Top();
+        branch->Views.pop_back();
         failure.Try([&] { ReleaseViewDesc(desc); });
     }
-    failure.Keep(co_await Caught(RestoreToForegroundAsync(from, _tree.Root, true)));
     failure.Throw();
 }
 
@@ -251,13 +265,17 @@ Task<> TreeNavigation::RestoreToForegroundAsync(std::string fromViewName, Branch
         page.View->Foregrounded(fromViewName);
         Foreground.Emit(page.Name, *page.View);
     }
-    if (top.Layer == ContentLayer::Popup) top.View->Owner().SetParent(GetLayerTransform(ContentLayer::Popup));
-    TrySetTopmostPopup();
+    BringTopPopupForward(top);
     top.View->Owner().SetActive(true);
     top.View->ForceShow();
 }
 
 // ---- whole branches
+
+void TreeNavigation::BringTopPopupForward(const ViewDescription& top) {
+    if (top.Layer == ContentLayer::Popup) top.View->Owner().SetParent(GetLayerTransform(ContentLayer::Popup));
+    TrySetTopmostPopup();
+}
 
 void TreeNavigation::TrySetTopmostPopup() {
     SceneObject& popups = GetLayerTransform(ContentLayer::Popup);

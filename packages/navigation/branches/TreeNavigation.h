@@ -129,6 +129,9 @@ private:
                                             bool changedBranch);
     Engine::Task<> EnterScene(const Configuration& sceneConfig, Engine::Ref<SceneController>& controller);
 
+    Engine::Task<> HideAndPopBranch(BranchPointer branch);
+
+    void BringTopPopupForward(const ViewDescription& top);
     void TrySetTopmostPopup();       // only the top popup stays in front of the pages' group
     void TryCleanupToplevelPopup();  // no popup of a branch that is being left does
     void PopAllLeaf(Branch& branch);

@@ -48,6 +48,7 @@ ViewTree::Popped ViewTree::PopFromTopBranch() {
     if (TopBranch->IsEmpty()) {
         if (!BranchHistory.empty()) BranchHistory.pop_back();
         Remove(TopBranch->Name);
+        if (TopBranch == Root) Root = nullptr;
         TopBranch = BranchHistory.empty() ? nullptr : GetBranch(BranchHistory.back());
     }
     if (IsEmptyOpenedView()) return {popped, std::nullopt};

@@ -26,6 +26,7 @@ public:
     BranchPointer Find(const std::string& name) const;
     std::vector<BranchPointer> GetBranches() const;  // all but the root
     std::vector<BranchPointer> All() const;
+    void Put(const BranchPointer& branch) { _branches.Set(branch->Name, branch); }
     void Remove(const std::string& name) { _branches.Remove(name); }
     void ClearBranch();  // only the root stays
     bool IsEmptyOpenedView() const { return !TopBranch || TopBranch->IsEmpty(); }
@@ -37,7 +38,7 @@ public:
         ViewDescription popped;
         std::optional<ViewDescription> newTop;
     };
-    // An emptied branch goes, and the one entered before it is on top.
+    // An emptied branch goes, and the one entered before it is on top. Without its page the root is none.
     Popped PopFromTopBranch();
 
 private:

@@ -13,6 +13,7 @@ public:
     void OnAnimationEvent(std::string key);
     // Until the event comes next. Any number may wait for one key, beside its handler.
     Engine::Task<> WaitForEventAsync(std::string key, Engine::CancellationToken ct = {});
+    Engine::Task<> WaitForEvent(std::string key) { return WaitForEventAsync(std::move(key)); }
 
 private:
     std::unordered_map<std::string, Handler> _eventHandlerDic;

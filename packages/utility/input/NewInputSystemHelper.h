@@ -1,5 +1,5 @@
 // The same questions as InputLegacyHelper, asked of the touch that is active, with phases that begin at None.
-// The device reports a mouse as a finger while its button is held, so it needs no answers of its own.
+// While no finger is on the screen the mouse answers them.
 #pragma once
 #include <span>
 #include "engine/ui/input/Pointers.h"
@@ -17,19 +17,19 @@ public:
 
     static void EnableEnhancedTouch();  // from here on touches are followed
     static int GetTouches(std::span<InputTouch> touches);
-    static bool IsTouch();  // the end of a tap, or the beginning of any touch
+    static bool IsTouch();  // the end of a tap, or the beginning of any touch or click
     static bool GetDown() { return Active().phase == TouchPhase::Began; }
     static bool GetUp() { return Active().phase == TouchPhase::Ended; }
     static bool GetPress();
     static bool IsInput() { return Active().phase != TouchPhase::None; }
     static bool IsCancel() { return Active().phase == TouchPhase::Canceled; }
     static Engine::Vector2 GetPosition() { return Active().position; }
+    // Each at the place of its touch; that of the mouse also while no button is held.
     static int GetPositions(std::span<Engine::Vector2> positions);
-    static bool IsPointerOverSceneObject(const Engine::Pointers& pointers) {
-        return pointers.IsOverObject(0);
-    }
+    static bool IsPointerOverSceneObject(Engine::Pointers& pointers);
 
 private:
-    static InputTouch Active();  // phase None without touches
+    static std::vector<Engine::Touch> Fingers();
+    static InputTouch Active();  // phase None without any
 };
 }  // namespace VelmorGames::Utility

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include "engine/core/Application.h"
+#include "engine/core/Version.h"
 
 namespace VelmorGames::Utility {
 namespace {
@@ -13,7 +14,7 @@ std::string SystemInformation::OSName() { return Device().Machine().system; }
 int SystemInformation::GraphicsMemorySize() { return Device().Machine().graphicsMemory; }
 int SystemInformation::SystemMemorySize() { return Device().Machine().memory; }
 std::string SystemInformation::ProcessorType() { return Device().Machine().processor; }
-std::string SystemInformation::EngineVersion() { return Device().AppVersion(); }
+std::string SystemInformation::EngineVersion() { return Engine::VERSION; }
 
 std::string SystemInformation::DeviceModel() {
     std::string model = Device().Machine().model;

@@ -1,6 +1,8 @@
 // Vibrations with a strength, behind a switch of their own.
 #pragma once
 #include <cstdint>
+#include <string>
+#include <variant>
 #include <vector>
 
 namespace VelmorGames::Utility {
@@ -16,6 +18,10 @@ public:
     static void CreateWaveform(const std::vector<std::int64_t>& timings, bool repeat = false);
     static void CreateWaveform(const std::vector<std::int64_t>& timings, const std::vector<int>& amplitudes,
                                bool repeat = false);
+    // An effect by the name of its factory: "createOneShot" (milliseconds, strength), or "createWaveform"
+    // (timings, perhaps strengths, and the index to repeat from, -1 for none).
+    using Argument = std::variant<std::int64_t, std::vector<std::int64_t>>;
+    static void CreateVibrationEffect(const std::string& function, const std::vector<Argument>& args);
     static void Cancel();
 
 private:

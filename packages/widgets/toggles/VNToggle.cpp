@@ -11,9 +11,11 @@ void VNToggle::SetGroup(VNToggleGroup* group) {
 }
 
 void VNToggle::SetToggleGroup(VNToggleGroup* newGroup, bool setMemberValue) {
-    if (m_Group) m_Group->UnregisterToggle(*this);
+    if (_listedIn) _listedIn->UnregisterToggle(*this);
+    _listedIn = nullptr;
     if (setMemberValue) m_Group = newGroup;
     if (!newGroup || !IsOn()) return;
+    _listedIn = newGroup;
     newGroup->RegisterToggle(*this);
     if (m_IsOn) newGroup->NotifyToggleOn(*this, true);
 }
@@ -46,13 +48,10 @@ void VNToggle::InternalToggle() {
     if (IsOn() && IsInteractable() && (!onPredicateToggle || onPredicateToggle())) Set(!m_IsOn, true);
 }
 
-void VNToggle::AfterAnimation() {
+void VNToggle::AfterAnimation(bool written) {
     constexpr float UNSEEN = 1e-5f;
-    if (!onGroup) return;
-    const bool shown = std::abs(onGroup->opacity) > UNSEEN;
-    if (m_IsOn == shown) return;
-    m_IsOn = shown;
-    Set(!shown, true);
+    if (onGroup) m_IsOn = std::abs(onGroup->opacity) > UNSEEN;  // what was shown before
+    Set(written, true);
 }
 
 void VNToggle::OnEnable() {

@@ -30,8 +30,10 @@ public:
     void SetToggleGroup(VNToggleGroup* newGroup, bool setMemberValue);
     void PlayEffect(bool instant);
     void InternalToggle();  // as the player does it
-    // After an animation has written m_IsOn: gets there again on the normal way, with effect and events.
-    void AfterAnimation();
+    // For the events of clips: the animation writes m_IsOn, and the toggle gets there on the normal way, with
+    // effect and callbacks.
+    void AnimateOn() { AfterAnimation(true); }
+    void AnimateOff() { AfterAnimation(false); }
 
     void OnEnable() override;
     void OnStart() override;
@@ -41,11 +43,15 @@ public:
     void OnSubmit() override;
 
 private:
+    void AfterAnimation(bool written);
+
     Engine::Ref<VNToggleGroup> m_Group;
+    Engine::Ref<VNToggleGroup> _listedIn;  // m_Group, unless it has joined another one for a while
     Engine::Tweening _crossFade;
     bool m_IsOn = false;
 
-    BOOST_DESCRIBE_CLASS(VNToggle, (Engine::Control), (toggleTransition, onGroup, offGroup, onValueChanged),
-                         (), (m_Group, m_IsOn))
+    BOOST_DESCRIBE_CLASS(VNToggle, (Engine::Control),
+                         (toggleTransition, onGroup, offGroup, onValueChanged, AnimateOn, AnimateOff), (),
+                         (m_Group, m_IsOn))
 };
 }  // namespace VelmorGames::Widgets

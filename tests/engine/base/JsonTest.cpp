@@ -48,6 +48,17 @@ TEST(Json, WritesFieldsInTheirOrderAndReadsThemBack) {
     EXPECT_EQ(ToJson(read), text);
 }
 
+// One wild number must not cost the player his record.
+TEST(Json, WritesWhatIsNoNumberAsZero) {
+    Record record;
+    record.Rate = std::numeric_limits<float>::infinity();
+    testing::internal::CaptureStderr();
+    const std::string text = ToJson(record);
+    EXPECT_THAT(testing::internal::GetCapturedStderr(), testing::HasSubstr("\"Rate\":"));
+    ASSERT_TRUE(FromJson(text, record));
+    EXPECT_EQ(record.Rate, 0);
+}
+
 TEST(Json, ReadsOnlyWhatTheTextHolds) {
     Record record;
     record.SaveVersion = 7;

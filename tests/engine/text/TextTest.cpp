@@ -43,7 +43,8 @@ TEST(TextLayout, BreaksLinesAsEachScriptWantsIt) {
                  {"one\ntwo", 0, 2},
                  {"Donaudampfschifffahrt", 200, 2},  // longer than its line: cut
                  {"每一次攻击都会增加伤害", 34 * 6 + 1, 2},
-                 {"每一次攻击都，会", 34 * 6 + 1, 2}};
+                 {"每一次攻击都，会", 34 * 6 + 1, 2},
+                 {"キャラメルキャラメル", 34 * 6 + 1, 2}};
     for (const auto& [text, width, lines] : cases) {
         const TextLayout layout = page.Lay(text, {width, 0});
         EXPECT_EQ(layout.LineCount(), lines) << text;
@@ -53,6 +54,13 @@ TEST(TextLayout, BreaksLinesAsEachScriptWantsIt) {
     const TextLayout layout = page.Lay("每一次攻击都，会", {34 * 6 + 1, 0}, {.align = TextAlign::Left});
     EXPECT_LT(layout.Glyphs()[5].at.x, 1);
     EXPECT_LT(layout.Glyphs()[5].at.y, layout.Glyphs()[4].at.y);
+    // Nor with a closing quote, nor inside a word from abroad; an opening quote does not end one.
+    const std::pair<const char*, std::size_t> secondLines[] = {
+        {"每一次攻击”会", 4}, {"これはキャラメル", 3}, {"每一次攻“击都会", 4}};
+    for (const auto& [text, first] : secondLines) {
+        const TextLayout broken = page.Lay(text, {34 * 5 + 1, 0}, {.align = TextAlign::Left});
+        EXPECT_LT(broken.Glyphs()[first].at.x, 1) << text;
+    }
 }
 
 TEST(TextLayout, TellsOnceWhichPictureIsMissing) {

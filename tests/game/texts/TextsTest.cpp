@@ -6,6 +6,7 @@
 #include "game/services/AudioHelper.h"
 #include "game/services/ConfigHelper.h"
 #include "game/texts/KX_Util.h"
+#include "game/texts/LocalizeHelper.h"
 #include "tests/Play.h"
 using namespace Brisel::Helper;
 using testing::ElementsAre;
@@ -17,6 +18,10 @@ TEST(KX_Util, WritesNumbersColoursAndTimes) {
     EXPECT_EQ(KX_Util::GetRoundValue(1.5f), 2);
     EXPECT_EQ(KX_Util::GetRoundValue(-2.5f), -2);
     EXPECT_EQ(KX_Util::GetThousandCommaText(1234567), "1,234,567");
+    LocalizeHelper::SetCurrentLanguage("German");
+    EXPECT_EQ(KX_Util::GetThousandCommaText(1234567), "1.234.567");
+    EXPECT_EQ(Engine::Format("{0:0.##} {0:N1} {0}", 1234.5), "1234,5 1.234,5 1234.5");
+    LocalizeHelper::SetCurrentLanguage("English");
     EXPECT_EQ(KX_Util::GetThousandCommaText(-150), "-150");
     EXPECT_EQ(KX_Util::GetStringHMSTimeForScecond(3725), "1:02:05");
     EXPECT_EQ(KX_Util::GetStringMSTimeForSecond(3725), "62:05");

@@ -1,4 +1,5 @@
 #include <gmock/gmock.h>
+#include "engine/base/Errors.h"
 #include "packages/utility/machine/DetecteISOCode.h"
 #include "packages/utility/machine/SystemInformation.h"
 #include "packages/utility/machine/Vibrator.h"
@@ -45,10 +46,13 @@ TEST(Vibrator2, PassesStrengthsOnAndObeysItsSwitch) {
     Vibrator2::Vibrate(20);
     Vibrator2::CreateOneShot(20, 200);
     Vibrator2::CreateWaveform({0, 5, 10}, {0, 255, 0}, true);
+    Vibrator2::CreateVibrationEffect("createOneShot", {30, 100});
+    Vibrator2::CreateVibrationEffect("createWaveform", {std::vector<std::int64_t>{0, 7}, -1});
+    EXPECT_THROW(Vibrator2::CreateVibrationEffect("createThunder", {}), Engine::ArgumentError);
     Vibrator2::SetActive(false);
     Vibrator2::Vibrate();
     Vibrator2::CreateOneShot(20, 200);
     Vibrator2::CreateWaveform({0, 5}, {0, 255});
     EXPECT_THAT(play.device.Deeds(Deed::VIBRATION),
-                ElementsAre("0 20", "0 20, 0 200", "0 5 10, 0 255 0 from 0", "off"));
+                ElementsAre("0 20", "0 20, 0 200", "0 5 10, 0 255 0 from 0", "0 30, 0 100", "0 7", "off"));
 }

@@ -27,6 +27,17 @@ TEST(ParsingHelper, TakesOnlyDigitsUnlessTheStyleAllowsMore) {
         {",1", NumberStyles::AllowThousands, false, 0},
         {"ff", NumberStyles::AllowHexSpecifier, true, 255},
         {"2147483648", NumberStyles::None, false, 0},
+        {"1.0", NumberStyles::Float, true, 1},
+        {"1e3", NumberStyles::Float, true, 1000},
+        {"-1.250e2", NumberStyles::Float, true, -125},
+        {"1.5", NumberStyles::Float, false, 0},
+        {"1e99", NumberStyles::Float, false, 0},
+        {"0e99", NumberStyles::Float, true, 0},
+        {"¤1,000", NumberStyles::Currency, true, 1000},
+        {"(¤ 5)", NumberStyles::Currency, true, -5},
+        {"5 ¤", NumberStyles::Currency, true, 5},
+        {"¤5¤", NumberStyles::Currency, false, 0},
+        {"¤5", NumberStyles::Number, false, 0},
     };
     for (const auto& each : cases) {
         int value = 77;
@@ -71,6 +82,23 @@ TEST(ParsingHelper, ReadsWordsCharactersAndTimes) {
     const DateTime noon = DateTime::Of(2024, 3, 7, 12);
     EXPECT_EQ(ParseDateTime("2024-03-07 12:00:00"), noon);
     EXPECT_EQ(ParseDateTime("03/07/2024 12:00:00"), noon);
+    for (const char* form :
+         {"3/7/2024 12:00", "2024/03/07 12:00 PM", "7 March 2024 12:00", "Mar 7, 2024 12 PM",
+          "Thursday, 07 March 2024 12:00:00", "12:00 3/7/24", "2024-03-07T12:00:00.000"})
+        EXPECT_EQ(ParseDateTime(form), noon) << form;
+    for (const char* wrong :
+         {"", "2024", "13/1/2024", "3/7/2024 25:00", "3/7/2024 12:00 XM", "Friday, 07 March 2024",
+          "3//7/2024", "3/7/2024/", " 3/7/2024", "3/7/2024  12:00", "3/7/2024 13:00 PM"})
+        EXPECT_THROW(ParseDateTime(wrong), FormatError) << wrong;
+    EXPECT_EQ(ParseDateTime("  3/7/2024   12:00 ", DateTimeStyles::AllowWhiteSpaces), noon);
+    const DateTime zoned =
+        ParseDateTime("Thu, 07 Mar 2024 14:30:00 +02:30", DateTimeStyles::AdjustToUniversal);
+    EXPECT_EQ(zoned, noon);
+    EXPECT_EQ(zoned.Kind(), Engine::DateTimeKind::Utc);
+    EXPECT_EQ(ParseDateTime("3/7/2024 12:00", DateTimeStyles::AssumeUniversal).Kind(),
+              Engine::DateTimeKind::Utc);
+    EXPECT_EQ(ParseDateTime("9:05", DateTimeStyles::NoCurrentDateDefault),
+              DateTime() + TimeSpan::FromMinutes(545));
     DateTime none = noon;
     EXPECT_FALSE(TryParseShort("02/30/2024", none));
     EXPECT_EQ(none, DateTime());

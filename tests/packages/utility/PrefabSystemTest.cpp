@@ -169,6 +169,7 @@ TEST_F(Prefabs, NameWhatIsMissing) {
     EXPECT_EQ(play.Errors().back(),
               "[E] [PrefabSystem] 해당 프리팹 정보가 존재하지 않아 Preload를 할 수 없다. "
               "카테고리: Character, 프리팹 이름: Gear");
+    EXPECT_EQ(Failure([&] { prefabs.Preload("Character", "Ghost", 1); }), "Character/Ghost 를 찾을수 없다.");
 }
 
 TEST_F(Prefabs, ASimplePoolNamesItsCopies) {

@@ -55,6 +55,15 @@ TEST(RxCountDownTimer, WaitsHurriesAndTakesMoreTime) {
     EXPECT_THAT(clock.told, ElementsAre(4, 3, 12));
 }
 
+TEST(RxCountDownTimer, StartedTwiceCountsOnce) {
+    Clock clock(4);
+    clock.timer.Start();
+    clock.Run(0.5);
+    clock.timer.Start();
+    clock.Run(1);
+    EXPECT_NEAR(clock.timer.LeftTime(), 2.5f, 0.05f);
+}
+
 TEST(RxCountDownTimer, FallsSilentWhenItIsStopped) {
     for (const bool fromOutside : {true, false}) {
         Clock clock(2);

@@ -195,3 +195,25 @@ TEST(InputHelpers, ReadTheFingersOnTheScreen) {
     play.Frames(1);
     EXPECT_EQ(answers(), "up ");
 }
+
+TEST(InputHelpers, AskTheMouseWhileNoFingerIsThere) {
+    using Helper = NewInputSystemHelper;
+    Play play;
+    Helper::EnableEnhancedTouch();
+    std::array<Vector2, 1> places;
+    EXPECT_EQ(Helper::GetPositions(places), 0);
+    const auto after = [&](TouchPhase phase, Vector2 position) {
+        play.device.Touch(phase, position);
+        play.Frames(1);
+        return std::string(Helper::GetDown() ? "down " : "") + (Helper::GetPress() ? "press " : "") +
+               (Helper::GetUp() ? "up " : "") + (Helper::IsTouch() ? "touch " : "") +
+               (Helper::IsInput() ? "input" : "");
+    };
+    EXPECT_EQ(after(TouchPhase::Moved, {3, 4}), "");
+    EXPECT_EQ(Helper::GetPositions(places), 1);
+    EXPECT_EQ(places[0], Vector2(3, 4));
+    EXPECT_EQ(after(TouchPhase::Began, {3, 4}), "down touch input");
+    EXPECT_EQ(after(TouchPhase::Moved, {5, 4}), "press input");
+    EXPECT_EQ(after(TouchPhase::Ended, {5, 4}), "up input");
+    EXPECT_EQ(after(TouchPhase::Moved, {6, 4}), "");
+}

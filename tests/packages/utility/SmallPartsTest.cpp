@@ -1,4 +1,5 @@
 #include <gmock/gmock.h>
+#include "engine/base/Json.h"
 #include "engine/templates/ComponentType.h"
 #include "packages/logging/Log.h"
 #include "packages/utility/components/AnimationEventObserver.h"
@@ -32,9 +33,11 @@ TEST(SerializableDictionary, KeepsTheOrderOfItsList) {
     EXPECT_THROW(dictionary.Get("b"), KeyNotFoundError);
     std::vector<SerializableKeyValuePair<std::string, int>> small(2);
     EXPECT_THROW(dictionary.CopyTo(small, 1), ArgumentError);
-    dictionary.list = {{"x", 0}, {"y", 1}, {"x", 2}};
-    dictionary.OnAfterDeserialize();
+    ASSERT_TRUE(FromJson(R"({"list":[{"Key":"x","Value":0},{"Key":"c","Value":1},{"Key":"x","Value":2}]})",
+                         dictionary));
     EXPECT_EQ(dictionary.Get("x"), 2);
+    EXPECT_EQ(dictionary.Get("c"), 1);
+    EXPECT_FALSE(dictionary.ContainsKey("a"));
 }
 
 TEST(Console, KeepsTheLatestLines) {

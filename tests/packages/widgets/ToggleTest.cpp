@@ -78,6 +78,24 @@ TEST_F(Radio, FadesBetweenItsLooks) {
     EXPECT_EQ(on.opacity, 0);
 }
 
+TEST_F(Radio, LeavesAForeignGroupAtItsEnd) {
+    auto& other = root.AddChild("Other").Add<VNToggleGroup>();
+    b.SetToggleGroup(&other, false);
+    EXPECT_THAT(other.AllToggle(), ElementsAre(&b));
+    b.Owner().Destroy();
+    play.Frames(1);
+    EXPECT_THAT(other.AllToggle(), IsEmpty());
+}
+
+TEST_F(Radio, IsSwitchedByAnimationsOnTheNormalWay) {
+    b.AnimateOn();
+    EXPECT_THAT(heard, ElementsAre("A off", "1", "B on"));
+    play.Run(0.2);
+    heard.clear();
+    a.AnimateOn();
+    EXPECT_THAT(heard, ElementsAre("0", "B off", "A on"));
+}
+
 TEST(ToggleArray, GoesOnWorkingAfterItWasHidden) {
     Play play;
     SceneObject& root =

@@ -1,0 +1,24 @@
+#include "engine/ui/controls/TextScroll.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/Text.h"
+
+namespace Engine {
+ENGINE_COMPONENT(TextScroll)
+
+void TextScroll::OnCreate() { _text = &Owner().Need<Text>(); }
+
+float TextScroll::ContentLength() const { return _text->PreferredSize(GetTransform().Size().x).y; }
+
+void TextScroll::OnScrolled() { _text->ScrollTo(Offset()); }
+
+void TextScroll::OnFrame() {
+    const bool isLonger = LongestOffset() > 0;
+    _text->takesTouches = isLonger;
+    if (!isLonger) return _text->ScrollTo({});
+    if (_read != _text->GetText()) {  // a new text begins at its beginning
+        _read = _text->GetText();
+        ScrollTo(0);
+    }
+    ScrollView::OnFrame();
+}
+}  // namespace Engine

@@ -1,0 +1,21 @@
+// Who plays here: the box with his name, which opens his profile.
+#pragma once
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/Text.h"
+
+namespace Brisel {
+class ProfileInfo : public Engine::Component {
+public:
+    void Init() { RefreshInfo(); }
+    void RefreshInfo();
+    void SetActive(bool active) { Owner().SetActive(active); }
+    void SetInteractable(bool active) { btnSelect->SetInteractable(active); }
+    void OnClick_Select();
+
+private:
+    Engine::Ref<Engine::Button> btnSelect;
+    Engine::Ref<Engine::Text> textNickName;
+
+    BOOST_DESCRIBE_CLASS(ProfileInfo, (Engine::Component), (OnClick_Select), (), (btnSelect, textNickName))
+};
+}  // namespace Brisel

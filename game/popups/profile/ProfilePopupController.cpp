@@ -1,0 +1,29 @@
+#include "game/popups/profile/ProfilePopupController.h"
+#include "engine/templates/ComponentType.h"
+#include "game/popups/profile/ProfileInfo.h"
+#include "game/popups/profile/ProfileStatusChangeNickName.h"
+#include "game/popups/profile/ProfileStatusDefault.h"
+
+namespace Brisel {
+ENGINE_COMPONENT(ProfilePopupController)
+
+void ProfilePopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
+    PopupController::OnPush(parameters);
+    profileInfo = parameters.GetValueOrDefault("profile_info", Engine::Ref<ProfileInfo>(), false);
+    profileStatusDefault->Init(*this);
+    profileStatusChangeNickName->Init(*this);
+    SetStatus(ProfileStatus::Default);
+}
+
+void ProfilePopupController::SetStatus(ProfileStatus wanted) {
+    status = wanted;
+    profileStatusDefault->SetActive(status == ProfileStatus::Default);
+    profileStatusChangeNickName->SetActive(status == ProfileStatus::ChangeNickName);
+}
+
+void ProfilePopupController::CommonClose() {
+    if (status == ProfileStatus::Default) return OnClickClose();
+    if (profileInfo) profileInfo->RefreshInfo();
+    SetStatus(ProfileStatus::Default);
+}
+}  // namespace Brisel

@@ -1,0 +1,118 @@
+#include "game/popups/profile/ProfileStatusChangeNickName.h"
+#include "engine/base/Format.h"
+#include "engine/base/Text.h"
+#include "engine/core/Application.h"
+#include "engine/templates/ComponentType.h"
+#include "game/player/DataHelper.h"
+#include "game/player/PlayerViewModel.h"
+#include "game/popups/profile/ProfilePopupController.h"
+#include "game/texts/KX_Util.h"
+#include "game/texts/LocalizeHelper.h"
+#include "packages/zantor/ZantorClient.h"
+
+namespace Brisel {
+using Engine::Task;
+using Helper::DataHelper;
+using Helper::LocalizeHelper;
+using MasterData::CurrencyType;
+ENGINE_COMPONENT(ProfileStatusChangeNickName)
+
+void ProfileStatusChangeNickName::Init(ProfilePopupController& controller) {
+    popupController = &controller;
+    textInfo->SetText(Engine::Format(LocalizeHelper::FromPopup("Profile_Change_NickName_Info"),
+                                     MIN_NAME_LENGTH, MAX_NAME_LENGTH));
+    textCost->SetText(KX_Util::GetThousandCommaText(COST));
+    std::string words = KX_Util::ReadTextFile(invalidTextAsset);
+    std::erase(words, '\r');
+    invalidTextList.clear();
+    for (const std::string_view word : Engine::Split(words, '\n'))
+        if (!word.empty()) invalidTextList.emplace_back(word);
+    SetActive(false);
+}
+
+void ProfileStatusChangeNickName::SetActive(bool active) {
+    auto& group = Owner().Need<Engine::CanvasGroup>();
+    group.opacity = active ? 1 : 0;
+    group.takesTouches = active;
+    if (!active) return;
+    if (cheatObj) cheatObj->SetActive(false);
+    nicknameInputField->SetText(DataHelper::AuthenticationRepository().Nickname());
+    ShowPrice();
+}
+
+void ProfileStatusChangeNickName::ShowPrice() {
+    isFreeChange = playerViewModel->playerData.NameEditCount == 0;
+    isEnoughCurrency = playerViewModel->IsEnoughCurrency(CurrencyType::Coin, COST);
+    freeObj->SetActive(isFreeChange);
+    costObj->SetActive(!isFreeChange);
+    textCost->SetColor(isEnoughCurrency ? priceEnableColor : priceDisableColor);
+    btnChange->SetInteractable(!isAsking && (isFreeChange || isEnoughCurrency));
+}
+
+// The backend may answer when the popup has long been closed: the change is paid all the same.
+void ProfileStatusChangeNickName::OnClick_Change() {
+    const std::string name = nicknameInputField->GetText();
+    if (isAsking || CheckInvalidInputNickName(name)) return;
+    isAsking = true;
+    ShowPrice();
+    const std::string asker = DataHelper::AuthenticationRepository().PlayerId();
+    Engine::App().Run([panel = Engine::Ref(this), asker, name]() -> Task<> {
+        bool isChanged = false;
+        try {
+            isChanged = co_await ZantorSDK::ZantorClient::ChangeNicknameAsync(name);
+        } catch (const std::exception&) {
+            // A name that is taken and a line that is down look the same from here.
+        }
+        if (isChanged && DataHelper::AuthenticationRepository().PlayerId() == asker) {
+            auto& player = Engine::App().project.Resolve<ViewModel::PlayerViewModel>();
+            const bool isFree = player.playerData.NameEditCount == 0;
+            player.AddNameEditCount();
+            if (!isFree) player.SubCurrency(CurrencyType::Coin, COST);
+        }
+        if (panel) panel->OnAnswer(isChanged);
+    });
+}
+
+void ProfileStatusChangeNickName::OnAnswer(bool isChanged) {
+    isAsking = false;
+    if (!isChanged) popupController->SetToast(LocalizeHelper::FromPopup("Duplicate_Name"));
+    ShowPrice();
+}
+
+void ProfileStatusChangeNickName::OnClick_Close() { popupController->CommonClose(); }
+
+void ProfileStatusChangeNickName::OnClick_CheatResetEditCount() {
+    if (!DataHelper::IsCheat()) return;
+    playerViewModel->ResetNameEditCount();
+    SetActive(true);
+}
+
+// ---- what may be a name
+
+bool ProfileStatusChangeNickName::CheckInvalidInputNickName(const std::string& nickname) {
+    const std::string why = WhyRefused(nickname);
+    if (!why.empty()) popupController->SetToast(LocalizeHelper::FromPopup(why));
+    return !why.empty();
+}
+
+std::string ProfileStatusChangeNickName::WhyRefused(const std::string& nickname) const {
+    const int length = GetGraphemeLength(nickname);
+    if (length < MIN_NAME_LENGTH) return "Too_Short_Name";
+    if (length > MAX_NAME_LENGTH) return "Too_Long_Name";
+    const auto isInName = [&](const std::string& word) { return nickname.find(word) != nickname.npos; };
+    if (ExistSpecialChar(nickname) || std::any_of(invalidTextList.begin(), invalidTextList.end(), isInName))
+        return "Not_Allowed_Contain_Name";
+    return nickname == DataHelper::AuthenticationRepository().Nickname() ? "Warning_Same_Name" : "";
+}
+
+int ProfileStatusChangeNickName::GetGraphemeLength(const std::string& value) {
+    return static_cast<int>(Engine::TextElements(value).size());
+}
+
+bool ProfileStatusChangeNickName::ExistSpecialChar(const std::string& input) {
+    constexpr std::u32string_view SPECIAL = U" \\|~`!#$%&*+/()=?»«@£§€{}.;'<>,";
+    for (std::string_view rest = input; !rest.empty();)
+        if (SPECIAL.find(Engine::TakeCharacter(rest)) != SPECIAL.npos) return true;
+    return false;
+}
+}  // namespace Brisel
