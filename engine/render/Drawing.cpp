@@ -1,6 +1,7 @@
 #include "engine/render/Drawing.h"
 #include <future>
 #include "engine/render/Camera.h"
+#include "engine/render/LivePictures.h"
 #include "engine/render/Png.h"
 #include "engine/render/SpriteAtlas.h"
 
@@ -8,7 +9,7 @@ namespace Engine {
 // Pages are unpacked side by side: that is most of what the start of the game waits for.
 void Drawing::Open() {
     const int pages = App().resources.Load<SpriteAtlas>("")->PageCount();
-    _graphics = std::make_unique<Graphics>(GlyphAtlas::PAGES + pages);
+    _graphics = std::make_unique<Graphics>(GlyphAtlas::PAGES + pages + 1);  // one for LivePictures
     _glyphs = std::make_unique<GlyphAtlas>();
     std::vector<std::future<Picture>> pictures;
     for (int page = 0; page < pages; ++page)
@@ -45,6 +46,7 @@ void Drawing::DrawPicture() {
         DrawItem(painter, item);
     }
     UpdateLetters();
+    App().Get<LivePictures>().CopyTo(*_graphics);
     _graphics->Draw(_batch, pixels, ground);
 }
 

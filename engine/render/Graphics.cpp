@@ -150,8 +150,11 @@ Graphics::~Graphics() {
 }
 
 void Graphics::SetRows(int page, int firstRow, int rows, const std::uint32_t* pixels) {
-    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, firstRow, page, LARGEST_PAGE, rows, 1, GL_RGBA,
-                    GL_UNSIGNED_BYTE, pixels);
+    SetPart(page, 0, firstRow, LARGEST_PAGE, rows, pixels);
+}
+
+void Graphics::SetPart(int page, int x, int y, int width, int height, const std::uint32_t* pixels) {
+    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, x, y, page, width, height, 1, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
 }
 
 // A software rasteriser takes any number of pictures into its queue: input would show seconds later. Two keep

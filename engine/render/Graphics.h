@@ -18,6 +18,7 @@ public:
 
     static constexpr int LARGEST_PAGE = 2048;                                     // pixels
     void SetRows(int page, int firstRow, int rows, const std::uint32_t* pixels);  // whole rows
+    void SetPart(int page, int x, int y, int width, int height, const std::uint32_t* pixels);
     void Draw(const Batch& batch, Vector2 pixels, Color background);
     int DrawCalls() const { return _drawCalls; }                       // of the last picture
     std::vector<std::uint32_t> ReadBack(int width, int height) const;  // R G B A, upper row first

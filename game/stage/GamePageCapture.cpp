@@ -19,15 +19,6 @@ std::uint32_t PixelAt(const Picture& picture, int x, int y) {
     return picture.pixels[static_cast<std::size_t>(y * picture.width + x)];
 }
 
-std::uint32_t Mix(std::uint32_t from, std::uint32_t to, float part) {
-    std::uint32_t mixed = 0;
-    for (int shift = 0; shift < 32; shift += 8) {
-        const auto a = static_cast<float>(from >> shift & 255), b = static_cast<float>(to >> shift & 255);
-        mixed |= static_cast<std::uint32_t>(Lerp(a, b, part) + 0.5f) << shift;
-    }
-    return mixed;
-}
-
 Picture CutOut(const Picture& whole) {
     Picture cut{CUT, CUT, {}};
     const int top = whole.height - CUT_BOTTOM - CUT;
@@ -50,18 +41,6 @@ void GamePageController::ScreenShot(int level, int stage) {
 }
 
 Picture GamePageController::ScaleTexture(const Picture& source, int targetWidth, int targetHeight) {
-    Picture scaled{targetWidth, targetHeight, {}};
-    for (int y = 0; y < targetHeight; ++y)
-        for (int x = 0; x < targetWidth; ++x) {
-            const float left = static_cast<float>(x * source.width) / static_cast<float>(targetWidth);
-            const float top = static_cast<float>(y * source.height) / static_cast<float>(targetHeight);
-            const int column = static_cast<int>(left), row = static_cast<int>(top);
-            const float right = left - static_cast<float>(column), down = top - static_cast<float>(row);
-            const auto line = [&](int at) {
-                return Mix(PixelAt(source, column, at), PixelAt(source, column + 1, at), right);
-            };
-            scaled.pixels.push_back(Mix(line(row), line(row + 1), down));
-        }
-    return scaled;
+    return Scaled(source, targetWidth, targetHeight);
 }
 }  // namespace Brisel

@@ -2,6 +2,7 @@
 #include <sstream>
 #include "engine/base/Files.h"
 #include "engine/base/Format.h"
+#include "engine/render/LivePictures.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Image.h"
 
@@ -12,22 +13,41 @@ void VideoPlayer::SetAddress(const std::string& file) {
     Stop();
     _address = file;
     _frameCount = 0;
+    _pictures.clear();
+    _film = nullptr;
+}
+
+void VideoPlayer::SetTargetSize(int width, int height) {
+    _width = std::clamp(width, 1, Engine::LivePictures::LARGEST);
+    _height = std::clamp(height, 1, Engine::LivePictures::LARGEST);
+    _canvas = nullptr;
 }
 
 void VideoPlayer::Prepare() {
     const auto text = Engine::ReadFile(_address);
     if (!text) return errorReceived.Emit(text.Why());
-    std::istringstream words(*text);
+    if (!ReadSeries(*text)) {
+        _film = Film::Open(_address, _width, _height);
+        if (!_film) return errorReceived.Emit(_address + " is no clip");
+        _frameRate = _film->FrameRate();
+        _frameCount = _film->FrameCount();
+    }
+    prepareCompleted.Emit();
+}
+
+bool VideoPlayer::ReadSeries(const std::string& text) {
+    std::istringstream words(text);
     std::string key;
     long frames = 0;
+    if (!text.starts_with("frames")) return false;
     while (words >> key) {
         if (key == "frames") words >> frames;
         if (key == "rate") words >> _frameRate;
         if (key == "pictures") words >> _pictures;
     }
-    if (frames <= 0 || !(_frameRate > 0)) return errorReceived.Emit(_address + " is no clip");
+    if (frames <= 0 || !(_frameRate > 0)) return false;
     _frameCount = frames;
-    prepareCompleted.Emit();
+    return true;
 }
 
 void VideoPlayer::Play() {
@@ -65,9 +85,21 @@ void VideoPlayer::OnFrame() {
 void VideoPlayer::ShowFrame() {
     const long frame = std::min(Frame(), _frameCount - 1);
     if (std::exchange(_shown, frame) == frame) return;
+    ShowPicture(frame);
+    frameReady.Emit(frame);
+}
+
+void VideoPlayer::ShowPicture(long frame) {
     auto* image = Owner().Get<Engine::Image>();
     if (image && !_pictures.empty())
         image->sprite = Engine::App().resources.Load<Engine::Sprite>(Engine::Format(_pictures, frame));
-    frameReady.Emit(frame);
+    const Engine::Picture* picture = image && _film ? _film->Read(frame) : nullptr;
+    if (!picture) return;
+    auto& live = Engine::App().Get<Engine::LivePictures>();
+    if (_canvas)
+        live.Replace(*_canvas, *picture);
+    else
+        _canvas = live.Add(*picture);
+    image->sprite = _canvas;
 }
 }  // namespace VelmorGames::Widgets
