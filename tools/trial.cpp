@@ -72,7 +72,7 @@ int Live(const std::filesystem::path& folder, unsigned seed) {
     std::string digest;
     for (;;) {
         if (waiting < 0 || device.Preferences().Kept() >= waiting) {
-            if (waiting >= 0) Tell("kept " + digest);
+            if (waiting >= 0 && !device.Preferences().IsRefused()) Tell("kept " + digest);
             for (int i = dice.Range(1, 4); i > 0; --i) deeds.DoOne();
             if (Brisel::Helper::RunState::Get().gameMode == MasterData::GameMode::Manual) continue;
             digest = Digest();

@@ -45,6 +45,7 @@ KX_ServerDataManager& KX_ServerDataManager::Instance() { return Engine::App().Ge
 KX_ServerDataManager::KX_ServerDataManager() {
     ViewModel::LoadRecord(Preferences().GetString(MONEY_KEY), _money);
     ViewModel::LoadRecord(Preferences().GetString(KNOWN_KEY), _known);
+    _isDiskClean = !IsAnythingWaiting();
 }
 
 void KX_ServerDataManager::SetBackend(SaveBackend* backend) {
@@ -94,10 +95,22 @@ void KX_ServerDataManager::Drop() {
     Keep();
 }
 
-Task<> KX_ServerDataManager::Kept() {
+Task<bool> KX_ServerDataManager::Kept() {
     const long changes = Preferences().Changes();
     Preferences().Hurry();
     co_await Engine::WaitUntil([changes] { return Preferences().Kept() >= changes; });
+    co_return !Preferences().IsRefused();
+}
+
+bool KX_ServerDataManager::IsAnythingWaiting() const {
+    return !(_money.sent.empty() && _money.next.empty() && WaitingSections().empty());
+}
+
+// A full disk that still holds what waited earlier would bring that back after the next start, and it would count
+// twice. One that holds nothing of the kind hurts nobody: then the backend is all the safer place.
+Task<bool> KX_ServerDataManager::MaySend() {
+    if (co_await Kept()) _isDiskClean = !IsAnythingWaiting();
+    co_return _isDiskClean || !Preferences().IsRefused();
 }
 
 void KX_ServerDataManager::Keep() const {
@@ -131,13 +144,14 @@ Task<> KX_ServerDataManager::Send() {
         if (names.empty() && _money.next.empty()) break;
     }
     _isSending = false;
+    (void)co_await MaySend();
 }
 
 Task<bool> KX_ServerDataManager::SendSection(std::string name) {
     const std::string key = SECTION_KEY + name, text = Preferences().GetString(key);
     _known[name].push_back(DigestOf(text));
     Keep();
-    co_await Kept();
+    if (!co_await MaySend()) co_return false;
     const SaveBackend::Outcome outcome = co_await _backend->SaveStorage(name, text);
     if (outcome == SaveBackend::UNANSWERED) co_return false;
     if (outcome == SaveBackend::REFUSED) Log::Error(CATEGORY, "the backend refuses " + name);
@@ -257,7 +271,8 @@ Task<bool> KX_ServerDataManager::SendMoney() {
     co_await Engine::WaitWhile([this] { return std::exchange(_isMoneyOnItsWay, true); });
     bool isAnswered = true;
     while (isAnswered && !(_money.sent.empty() && _money.next.empty())) {
-        co_await Kept();  // what the frame still changes joins
+        isAnswered = co_await MaySend();  // what the frame still changes joins
+        if (!isAnswered) break;
         if (_money.sent.empty()) {
             TakeNext();
             continue;

@@ -51,9 +51,9 @@ public:
     // away until the next sign-in: what the models still hold must not get into another one.
     void Drop();
     bool IsSaving() const { return _isSending || _isSendingExtra; }
-    // Over when the disk has all that was changed up to now. Await it before you do outside the game what
-    // cannot be undone there.
-    Engine::Task<> Kept();
+    // True when the disk has all that was changed up to now, false if it refuses. Await it before you do outside
+    // the game what cannot be undone there.
+    Engine::Task<bool> Kept();
 
     // ---- save sections
     void SaveStorage(ServerStorageId slot, std::string data);
@@ -81,6 +81,8 @@ private:
         BOOST_DESCRIBE_CLASS(Money, (), (player, id, sent, next), (), ())
     };
     void Stop();
+    bool IsAnythingWaiting() const;
+    Engine::Task<bool> MaySend();
     void Change(const InventoryItems& items);
     void Start();
     Engine::Task<> Send();
@@ -99,6 +101,7 @@ private:
     // Of each section, digests of the texts that the backend may have: the one it is known to have, and those
     // sent since. Any other is of another device.
     std::map<std::string, std::vector<std::string>> _known;
+    bool _isDiskClean = true;  // nothing waits there, as far as we know
     bool _isSending = false, _isMoneyOnItsWay = false;
     std::optional<std::string> _nextExtra;  // newest copy of the stage data for the profile
     bool _isSendingExtra = false;
