@@ -18,6 +18,7 @@
 #include "game/services/AnalyticsHelper.h"
 #include "game/services/AudioHelper.h"
 #include "game/stage/cutins/FeverStartAni.h"
+#include "game/stage/GamePagePauses.h"
 #include "game/stage/hud/FeverButtonInfo.h"
 #include "game/stage/hud/StageHeroHpInfo.h"
 #include "game/stage/hud/TopInfoController.h"
@@ -81,7 +82,7 @@ void GamePageController::SetStatus(eInGameStatus status) {
         case eInGameStatus::TimesUp:
             return;
         case eInGameStatus::Result:
-            return CheckNetworkForResult().Forget();
+            return Pauses().ShowResult().Forget();
     }
 }
 
@@ -196,6 +197,20 @@ void GamePageController::ReviveHeroFromStageMode() {
 }
 
 void GamePageController::ResetGameResultData() { RunState::Get().ResetGameResultInfo(); }
+
+// ---- pause, network, time away
+
+GamePagePauses& GamePageController::Pauses() const { return Owner().Need<GamePagePauses>(); }
+void GamePageController::PopupPause() { Pauses().PopupPause(); }
+void GamePageController::RestartGame() { Pauses().RestartGame(); }
+Task<> GamePageController::CheckOffLineReward(int testValue) {
+    return Pauses().CheckOffLineReward(testValue);
+}
+Task<> GamePageController::CheckNetworkAsync() { return Pauses().CheckNetworkAsync(); }
+void GamePageController::OnBackKey() {
+    PageController::OnBackKey();
+    Pauses().BackKey();
+}
 
 // ---- what lies over the field
 

@@ -15,6 +15,7 @@
 #include "game/texts/LocalizeHelper.h"
 #include "tests/journeys/Game.h"
 #include "tests/journeys/StageGame.h"
+#include "tools/MapPictures.h"
 
 using MasterData::CurrencyType;
 using testing::ElementsAre;
@@ -160,7 +161,7 @@ TEST(GamePage, TheStampCardOpensWithTheFirstClearOfFloorFive) {
 
 TEST(GamePage, ScalesPicturesSmoothly) {
     const Picture source{2, 1, {0xFF000000, 0xFF0000C8}};  // black, and red at 200
-    const Picture scaled = Brisel::GamePageController::ScaleTexture(source, 4, 1);
+    const Picture scaled = MapPictures::ScaleTexture(source, 4, 1);
     EXPECT_THAT(scaled.pixels, ElementsAre(0xFF000000, 0xFF000064, 0xFF0000C8, 0xFF0000C8));
 }
 
