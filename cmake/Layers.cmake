@@ -2,18 +2,14 @@
 # finds only its own folder and those of the libraries it names under USES: anything else does not compile.
 # Each layer therefore gets an include folder of its own, with one link in it that leads to the sources.
 
-# The file beside the precompiled headers stands for them in ccache (see cmake/compile).
-function(precompile target)
-    target_precompile_headers(${target} PRIVATE ${ARGN})
-    file(WRITE ${CMAKE_BINARY_DIR}/CMakeFiles/${target}.dir/cmake_pch.hxx.pch.sum
-         "${CMAKE_CXX_COMPILER_VERSION} ${CMAKE_CXX_FLAGS} ${BRISEL_SANITIZE} ${ARGN}")
-endfunction()
+# The headers that nearly every file of the game includes take longer to read than the file itself, so all layers above
+# the engine share one precompiled set of them. It is the first of them, packages/logging, that builds it.
+set(SHARED_HEADERS packages_logging)
 
 # layer(engine USES … LINKS …): an object library made of all sources below the folder of that path.
 # The target is called after the path, with "_" for "/": packages/logging -> packages_logging.
 # STATIC is for code that registers nothing by itself: programs then link only what they call of it.
-# CLOSED layers do not pass on what they use: whoever includes it names it under USES himself. They share the
-# engine's precompiled headers.
+# CLOSED layers do not pass on what they use: whoever includes it names it under USES himself.
 function(layer path)
     cmake_parse_arguments(LAYER "STATIC;CLOSED" "" "USES;LINKS;EXCLUDE" ${ARGN})
     set(kind OBJECT)
@@ -35,10 +31,12 @@ function(layer path)
     else()
         add_library(${name} ${kind} ${sources})
         set(scope PUBLIC)
-        if(LAYER_CLOSED)
-            target_precompile_headers(${name} REUSE_FROM engine)
+        if(${name} STREQUAL ${SHARED_HEADERS})
+            target_precompile_headers(${name} PRIVATE ${PRECOMPILED} ${PRECOMPILED_ENGINE})
+        elseif(TARGET ${SHARED_HEADERS})
+            target_precompile_headers(${name} REUSE_FROM ${SHARED_HEADERS})
         else()
-            precompile(${name} ${PRECOMPILED})
+            target_precompile_headers(${name} PRIVATE ${PRECOMPILED})
         endif()
     endif()
     target_include_directories(${name} ${scope} ${root})
@@ -74,7 +72,8 @@ function(tests path)
     string(REPLACE "/" "_" name ${path})
     program(${name} SOURCES ${sources} ${ARGN} LINKS GTest::gmock_main)
     target_include_directories(${name} PRIVATE ${CMAKE_BINARY_DIR}/layers/tests)
-    precompile(${name} ${PRECOMPILED} <gmock/gmock.h>)
+    target_precompile_headers(${name} PRIVATE ${PRECOMPILED} ${PRECOMPILED_ENGINE} <gmock/gmock.h>)
+    target_compile_options(${name} PRIVATE -O1)  # what is tested runs as shipped; the tests themselves need no speed
     gtest_discover_tests(${name} WORKING_DIRECTORY ${CMAKE_BINARY_DIR} DISCOVERY_MODE PRE_TEST
                          PROPERTIES TIMEOUT 300)
 endfunction()
