@@ -1,6 +1,7 @@
 // Climbs the tower in the real game, from floor 1 on, with the player of the journeys. Between two floors he
 // spends what he has found along a usual path and rests a little; where he was beaten he tries again. Prints
-// a line a floor, of which tools/climb makes its report. Started as: climb SEED [LAST FLOOR]
+// a line a floor, of which tools/climb makes its report. Started as: climb SEED [LAST FLOOR]. With
+// BRISEL_PICTURES=<folder> in the environment he shows where he did not get on.
 #include <fmt/format.h>
 #include <cstdio>
 #include <map>
@@ -35,6 +36,17 @@ public:
         _game.Player().AddCurrency(CurrencyType::Gold, Constants::TUTORIAL_GIFT_BOX_GOLD_AMOUNT, false);
     }
 
+    void Climb(int last) {
+        int floor = 1;
+        try {
+            for (; floor <= last; ++floor) Take(floor);
+        } catch (const std::exception& error) {
+            _game.Picture(fmt::format("stuck-{}", floor));
+            throw std::runtime_error(fmt::format("floor {}, {}: {}", floor, _passage.Top(), error.what()));
+        }
+    }
+
+private:
     void Take(int floor) {
         const auto before = Belongings();
         Fight fight;
@@ -50,11 +62,11 @@ public:
         if (!fight.won) _game.Player().SetSelectStage(floor);  // somebody carries him on
         KeepKeys(TableExtension::GetStageTable(floor));
         Rest(floor, MINUTES_BETWEEN);
+        Spend();
         Print(floor, tries, fight, before);
-        if (floor < TableExtension::GetStageLastTable().StageNumber) Spend(), _passage.Climb();
+        if (floor < TableExtension::GetStageLastTable().StageNumber) _passage.Climb();
     }
 
-private:
     // What idle play has brought meanwhile.
     void Spend() {
         if (_game.Find("Workshop")) _passage.VisitWorkshop();
@@ -154,7 +166,7 @@ int main(int count, char** arguments) try {
     if (count < 2) throw std::invalid_argument("climb SEED [LAST FLOOR]");
     Climber climber(std::stoull(arguments[1]));
     const int last = count > 2 ? std::stoi(arguments[2]) : TableExtension::GetStageLastTable().StageNumber;
-    for (int floor = 1; floor <= last; ++floor) climber.Take(floor);
+    climber.Climb(last);
 } catch (const std::exception& error) {
     fmt::print(stderr, "{}\n", error.what());
     return 1;

@@ -1,6 +1,6 @@
 // All triangles of one picture, and how to draw them in few calls. Every corner carries its effect, so two
-// corners never need different states; only dissolving and
-// outlines need a dearer program than the rest.
+// corners never need different states; only what is struck, dissolves or has an outline needs a dearer program
+// than the rest.
 #pragma once
 #include <cstdint>
 #include <span>
@@ -16,12 +16,17 @@ struct Vertex {
     std::uint8_t page;
     std::uint8_t kind;    // of Batch::Kind
     std::uint8_t amount;  // DISSOLVE: 0 to 255; OUTLINE: width in 1/16 texels
-    std::uint8_t isLit;   // 1: the glow comes from the picture's own light and leaves the dark in it
+    std::uint8_t isLit;   // 1: its glow turns pale what is not dark, and leaves the ink
 };
 
 class Batch {
 public:
-    enum Kind : std::uint8_t { PLAIN, DISSOLVE, OUTLINE };  // a program for one also draws those before it
+    enum Kind : std::uint8_t {
+        PLAIN,
+        LIT,
+        DISSOLVE,
+        OUTLINE
+    };  // a program for one also draws those before it
     struct Run {
         int first, count;  // indices
         Kind kind;         // the dearest in it

@@ -16,13 +16,13 @@ layout(location = 4) in vec4 extra;
 out highp vec2 at;
 out mediump vec4 toned;
 flat out mediump vec4 added;
+flat out mediump vec4 shining;
 flat out highp vec3 effect;  // page, kind, amount
 void main() {
     at = uv;
-    // What is lit shines instead of being covered, and its ink stays dark. All of that is done here: a software
-    // rasteriser would pay for it with every pixel.
-    toned = tint + extra.w * vec4(3.5, 6, 4, 0) * glow;  // green most: nothing turns pink, as bullets are
-    added = glow - extra.w * 1.6 * glow;
+    toned = tint + extra.w * 0.72 * glow;
+    added = glow - extra.w * 0.45 * glow;
+    shining = extra.w > 0.0 ? vec4(3.5, 3.5, 0, -0.55) : vec4(0, 0, 0, 1);
     effect = extra.xyz;
     gl_Position = vec4(pixel * scale - 1.0, 0, 1);
 })";
@@ -35,12 +35,22 @@ in mediump vec4 toned;
 flat in mediump vec4 added;
 flat in highp vec3 effect;
 out lowp vec4 color;
-lowp vec4 plain() {
-    lowp vec4 picture = texture(pages, vec3(at, effect.x));
-    return picture * toned + picture.a * added;
-})";
+)";
 
 constexpr const char* PLAIN = R"(
+void main() {
+    lowp vec4 picture = texture(pages, vec3(at, effect.x));
+    color = picture * toned + picture.a * added;
+})";
+
+// Whatever is not dark in a struck picture turns pale and keeps a rest of its colour; its ink stays ink.
+constexpr const char* LIT_PARTS = R"(
+flat in mediump vec4 shining;  // how much of each part of the picture takes what is added
+lowp vec4 plain() {
+    lowp vec4 picture = texture(pages, vec3(at, effect.x));
+    return picture * toned + clamp(dot(picture, shining), 0.0, picture.a) * added;
+})";
+constexpr const char* LIT = R"(
 void main() { color = plain(); })";
 
 // The picture breaks into flakes, each of which goes when its number comes up; its rim lights up before.
@@ -58,7 +68,7 @@ lowp vec4 dissolved() {
     return mix(whole, vec4(1.0, 0.9, 0.6, 1.0) * whole.a, rim) * smoothstep(0.0, 0.03, left);
 })";
 constexpr const char* DISSOLVE = R"(
-void main() { color = effect.y > 0.5 ? dissolved() : plain(); })";
+void main() { color = effect.y > 1.5 ? dissolved() : plain(); })";
 
 // A software rasteriser computes both sides of a condition, but leaves a loop: so only the rim of an outline pays
 // for its samples, and what shares the program pays for none.
@@ -66,7 +76,7 @@ constexpr const char* OUTLINE = R"(
 lowp vec4 outline() {
     float most = textureLod(pages, vec3(at, effect.x), 0.0).a;
     vec2 way = vec2(effect.z / 16.0 / 2048.0, 0);
-    int samples = effect.y > 1.5 && most < 1.0 ? 8 : 0;
+    int samples = effect.y > 2.5 && most < 1.0 ? 8 : 0;
     for (int i = 0; i < samples; ++i) {
         most = max(most, textureLod(pages, vec3(at + way, effect.x), 0.0).a);
         way = 0.7071068 * vec2(way.x - way.y, way.x + way.y);
@@ -74,7 +84,7 @@ lowp vec4 outline() {
     }
     return toned * most;
 }
-void main() { color = effect.y > 1.5 ? outline() : effect.y > 0.5 ? dissolved() : plain(); })";
+void main() { color = effect.y > 2.5 ? outline() : effect.y > 1.5 ? dissolved() : plain(); })";
 
 unsigned CompileShader(unsigned kind, const std::string& source) {
     const unsigned shader = glCreateShader(kind);
@@ -104,7 +114,8 @@ void DescribeVertex() {
 
 Graphics::Program Graphics::Compile(const char* fragment) {
     Program program{glCreateProgram(), -1};
-    const std::string parts = fragment == PLAIN ? "" : DISSOLVE_PARTS;
+    std::string parts = fragment == PLAIN ? "" : LIT_PARTS;
+    if (fragment == DISSOLVE || fragment == OUTLINE) parts += DISSOLVE_PARTS;
     const unsigned shaders[] = {CompileShader(GL_VERTEX_SHADER, VERTEX),
                                 CompileShader(GL_FRAGMENT_SHADER, HEAD + parts + fragment)};
     for (const unsigned shader : shaders) {
@@ -119,7 +130,8 @@ Graphics::Program Graphics::Compile(const char* fragment) {
     return program;
 }
 
-Graphics::Graphics(int pageCount) : _programs{Compile(PLAIN), Compile(DISSOLVE), Compile(OUTLINE)} {
+Graphics::Graphics(int pageCount)
+    : _programs{Compile(PLAIN), Compile(LIT), Compile(DISSOLVE), Compile(OUTLINE)} {
     [[maybe_unused]] const DriversOwn memory;
     glGenTextures(1, &_pages);
     glBindTexture(GL_TEXTURE_2D_ARRAY, _pages);

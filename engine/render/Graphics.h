@@ -30,7 +30,7 @@ private:
     static Program Compile(const char* fragment);
     void WaitForOldestPicture();
 
-    std::array<Program, 3> _programs;  // by Batch::Kind
+    std::array<Program, 4> _programs;  // by Batch::Kind
     unsigned _pages = 0, _vertices = 0, _indices = 0, _layout = 0;
     std::array<void*, 2> _finished{};  // fences behind the last pictures, the older one first
     int _drawCalls = 0;

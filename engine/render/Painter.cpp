@@ -66,7 +66,7 @@ std::size_t Cut(std::array<P, MOST_CORNERS>& corners, std::size_t count, Rect re
 
 void Painter::SetClip(Rect pixels) { _clip = Intersect(pixels, {{}, _view.Pixels()}); }
 
-// Blending towards a colour is a weaker tint and a glow, so flashing pictures need no program of their own.
+// Blending towards a colour is a weaker tint and a glow.
 Painter::Tone Painter::ToneOf(const Paint& paint) const {
     Tone tone;
     Color color = paint.color;
@@ -78,6 +78,7 @@ Painter::Tone Painter::ToneOf(const Paint& paint) const {
         const float a = hit * (1 - fill) * color.a, b = fill * color.a;
         tone.glow = {h.r * a + f.r * b, h.g * a + f.g * b, h.b * a + f.b * b, 0};
         tone.isLit = hit > 0 && fill == 0;
+        if (tone.isLit) tone.kind = Batch::LIT;
         color = {color.r * kept, color.g * kept, color.b * kept, color.a};
         if (effects->IsDissolving()) {
             tone.kind = Batch::DISSOLVE;

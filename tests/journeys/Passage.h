@@ -84,6 +84,8 @@ private:
             Shop();
             return PressIfThere({"stageShopIdleButton"});
         }
+        if (screen == "NoAdsPurchaseGuidePopup")
+            return PressIfThere({"Close"});  // its OK leads into the shop
         PressIfThere({"Ok", "Veil", "Blind", "Close"});
     }
     void GetUp() { PressIfThere({"FreeRevive", "ReturnIdle", "Ad"}); }
@@ -129,7 +131,7 @@ private:
         }
         if (worst.empty()) return false;
         PressIcon(worst);
-        PressAndLook("Sell", 0.5);
+        PressAndLook("EquipmentInfoPopup/Sell", 0.5);
         return true;
     }
 
@@ -140,7 +142,7 @@ private:
             const auto* row = Equipment().GetStageEquipmentTableData(*held->UniqueID);
             if (!Equipment().CheckEnableMerge(row->EquipmentIndex, row->Grade, *held->UniqueID)) continue;
             PressIcon(*held->UniqueID);
-            return PressAndLook("Merge", 0.5);
+            return PressAndLook("EquipmentInfoPopup/Merge", 0.5);
         }
     }
 

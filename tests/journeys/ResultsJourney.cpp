@@ -1,5 +1,6 @@
 // How a floor ends: won, lost, or given up.
 #include <gmock/gmock.h>
+#include "engine/render/Particles.h"
 #include "engine/ui/controls/Slider.h"
 #include "game/battle/monsters/MonsterManager.h"
 #include "game/player/saves/KX_ServerDataManager.h"
@@ -57,6 +58,46 @@ TEST(ResultsJourney, LeadFromTheFightToTheWorkshop) {
     fight.passage.PressAndLook("stageShopIdleButton");
     EXPECT_EQ(fight.passage.Top(), "GamePage");
     EXPECT_THAT(fight.game.errors, IsEmpty());
+}
+
+// On every floor anew: the band opens, its wheels turn, the words land, cogs rain, and all of it ends.
+TEST(ResultsJourney, EachVictoryMoves) {
+    Fight fight(2);
+    StageGame& game = fight.game;
+    using Moment = std::array<float, 4>;
+    const auto watch = [&] {
+        std::vector<Moment> seen;
+        game.Clock().SetStageClear();
+        game.app.RunFrame();
+        for (int i = 0; i < 8 && game.Find("StageClear"); ++i) {
+            const auto part = [&](const char* name) -> SceneObject& { return *game.Find(name); };
+            seen.push_back({part("Band").transform.LocalScale().y, part("Word").transform.LocalScale().x,
+                            part("Ribbon/Left").transform.LocalEulerAngles().z,
+                            static_cast<float>(part("Rain").Need<Particles>().IsPlaying())});
+            game.Run(0.25);
+        }
+        EXPECT_TRUE(game.RunUntil([&] { return !fight.passage.IsOnTheField(); }, 10));
+        EXPECT_FALSE(game.Find("StageClear"));
+        return seen;
+    };
+    const std::vector<Moment> first = watch();
+    ASSERT_EQ(first.size(), 8u);
+    EXPECT_LT(first.front()[0], 0.5f);
+    EXPECT_NEAR(first[3][0], 1, 0.01f);
+    EXPECT_GT(first.front()[1], first[3][1] + 0.5f);
+    EXPECT_GT(std::abs(first[2][2] - first[6][2]), 30);
+    EXPECT_EQ(first[2][3], 1);
+    for (int floor = 3; floor <= 4; ++floor) {
+        ASSERT_TRUE(fight.passage.GoOn());
+        fight.passage.Climb();
+        game.Run(3);
+        const std::vector<Moment> again = watch();
+        ASSERT_EQ(again.size(), first.size());
+        for (std::size_t i = 0; i < first.size(); ++i)
+            for (std::size_t value = 0; value < first[i].size(); ++value)
+                EXPECT_NEAR(again[i][value], first[i][value], 0.1f) << floor << " " << i << " " << value;
+    }
+    EXPECT_THAT(game.errors, IsEmpty());
 }
 
 // The first time coins and sure keys, later keys; and a relic for each boss.

@@ -14,17 +14,9 @@ constexpr double MINUTES_BETWEEN = 2;  // menus, and Brisel walking on by himsel
 constexpr double MINUTES_AFTER_DEFEAT = 6;
 constexpr double AWAY_PER_HOUR = 60;  // minutes away for each hour of play, since he sleeps too
 constexpr double FREE_BOXES_PER_HOUR = 1.5;
-constexpr double IDLE_KILLS = 0.6;  // part of those that come in idle play
 
 int PriceOf(const StageTable& stage, int cost) {
     return int(float(cost) + stage.StageEquipmentCostUpRate * 0.01f * float(cost));
-}
-
-double IdleArrivals(const StageTable& stage) {
-    double perSecond = 0;
-    for (const auto* group : TableExtension::GetMonsterGroupTableList(stage.IdleModeMonsterGroupIndex))
-        perSecond += (group->MinAmount + group->MaxAmount) / (group->MinRepeatTime + group->MaxRepeatTime);
-    return perSecond;
 }
 }  // namespace
 
@@ -35,7 +27,7 @@ Climb::Climb(std::uint64_t seed) : _random(seed) {
     _gold = Constants::TUTORIAL_GIFT_BOX_GOLD_AMOUNT;
 }
 
-Climb::Drops Climb::DropsPerKill(bool idle) {
+Drops DropsPerKill(bool idle) {
     Drops sum;
     double weights = 0;
     for (const auto* row : TableExtension::GetDropItemTableList()) {
@@ -99,10 +91,10 @@ FloorVisit Climb::Take(const StageTable& stage) {
 
 void Climb::Wait(const StageTable& stage, double minutes) {
     const Drops drops = DropsPerKill(true);
-    const double kills = IdleArrivals(stage) * IDLE_KILLS * minutes * 60;
-    _gpoint += kills * drops.gpoint;
-    _gold += kills * drops.gold + minutes / 60 * AWAY_PER_HOUR * (stage.StageNumber + 10);
-    _coins += kills * drops.coins;
+    const double gathered = double(RestOn(_build, stage, _random).gathered) * minutes;
+    _gpoint += gathered * drops.gpoint;
+    _gold += gathered * drops.gold + minutes / 60 * AWAY_PER_HOUR * (stage.StageNumber + 10);
+    _coins += gathered * drops.coins;
     _hours += minutes / 60;
     _freeBoxes += minutes / 60 * FREE_BOXES_PER_HOUR;
 }

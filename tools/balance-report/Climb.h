@@ -19,17 +19,17 @@ struct FloorVisit {
     double hours = 0;  // since the beginning
 };
 
+struct Drops {
+    double gpoint = 0, gold = 0, coins = 0;
+};
+Drops DropsPerKill(bool idle);
+
 class Climb {
 public:
     explicit Climb(std::uint64_t seed);
     FloorVisit Take(const StageTable& stage);
 
 private:
-    struct Drops {
-        double gpoint = 0, gold = 0, coins = 0;
-    };
-    static Drops DropsPerKill(bool idle);
-
     void Wait(const StageTable& stage, double minutes);
     int Spend(const StageTable& stage, bool afterClear);
     int VisitWorkshop(const StageTable& stage, bool afterClear);

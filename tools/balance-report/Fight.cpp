@@ -8,14 +8,20 @@ using namespace MasterData::Extension;
 namespace {
 constexpr float STEP = 0.1f;                  // seconds
 constexpr float WAY = 4;                      // world units from where a monster lands to the hero
-constexpr float TOUCHES_A_SECOND = 0.024f;    // of each monster beside him: he keeps moving
+constexpr float TOUCHES_A_SECOND = 0.022f;    // of each monster beside him: he keeps moving
 constexpr float SHOTS_THAT_HIT = 0.05f;       // and more of the fast ones
 constexpr float BY_SPEED = 0.015f;            // with the square of their world units a second
-constexpr float BOSS_BLOWS_A_SECOND = 0.15f;  // that he does not dodge
+constexpr float BOSS_BLOWS_A_SECOND = 0.22f;  // that he does not dodge
 constexpr float BOSSES_COME = 7;              // seconds after the start
 constexpr float DENSE = 16;                   // monsters alive that fill the reach of a weapon
+constexpr float DENSEST = 1.7f;               // times as many in reach when they stand closer still
 constexpr float HEARTS = 0.07f;               // part of the kills that leave one
 constexpr float HEART = 8;
+// In idle play:
+constexpr float TOUCHES_AT_REST = 0.3f;  // a second of each monster beside him: he stands still
+constexpr float PAIRS = 1.6f;            // of what fills the reach of a weapon: they come together
+constexpr float GATHERS = 6;             // things a second
+constexpr float GETS_UP = 5;             // seconds after he has fallen
 
 struct Monster {
     const MonsterTable* row;
@@ -25,17 +31,45 @@ struct Monster {
 
 class Field {
 public:
-    Field(const Build& build, const StageTable& stage, Engine::Random& random)
+    Field(const Build& build, const StageTable& stage, Engine::Random& random, bool rests = false)
         : _build(build),
           _stage(stage),
           _random(random),
+          _rests(rests),
           _life(build.Total(AbilityType::MaxHpValue)),
           _mostLife(_life) {
         for (const auto* weapon : build.AllWeapons())
             _weapons.push_back({StrikeOf(build, *weapon), weapon, 0});
-        for (const auto* group : TableExtension::GetMonsterGroupTableList(stage.MonsterGroupIndex))
+        const int groups = rests ? stage.IdleModeMonsterGroupIndex : stage.MonsterGroupIndex;
+        for (const auto* group : TableExtension::GetMonsterGroupTableList(groups))
             _groups.push_back({group, group->FirstCreateTime + 1});
-        _bosses = stage.BossAmount;
+        _bosses = rests ? 0 : stage.BossAmount;
+    }
+
+    Balance::Rest Rest() {
+        constexpr float MINUTES = 4;
+        Balance::Rest rest;
+        float lying = 0, back = 0;
+        while (_time < MINUTES * 60) {
+            _time += STEP;
+            if (_time < back) continue;
+            const int before = _outcome.kills;
+            Arrive();
+            Strike();
+            Suffer();
+            lying += float(_outcome.kills - before);
+            const float taken = _alive.empty() ? std::min(lying, GATHERS * STEP) : 0;
+            lying -= taken;
+            rest.gathered += taken / MINUTES;
+            if (_life > 0) continue;
+            rest.falls += 1 / MINUTES;
+            _alive.clear();
+            lying = 0;
+            _life = _mostLife;
+            back = _time + GETS_UP;
+            for (Group& group : _groups) group.next = back + group.row->FirstCreateTime;
+        }
+        return rest;
     }
 
     Outcome Play() {
@@ -68,7 +102,7 @@ private:
     }
 
     void Arrive() {
-        if (_time >= BOSSES_COME && _time - STEP < BOSSES_COME)
+        if (!_rests && _time >= BOSSES_COME && _time - STEP < BOSSES_COME)
             for (int i = 0; i < _stage.BossAmount; ++i) Add(*TableExtension::GetMonsterBossList()[0], _time);
         for (Group& group : _groups) {
             if (_time < group.next) continue;
@@ -92,7 +126,7 @@ private:
         for (Weapon& weapon : _weapons) {
             if (_time < weapon.ready) continue;
             const float reach = TableExtension::GetAbilityValue(*weapon.row, AbilityType::RangeValue) / 100;
-            const float crowd = std::min(1.0f, float(_alive.size()) / DENSE);
+            const float crowd = _rests ? PAIRS : std::min(DENSEST, float(_alive.size()) / DENSE);
             float targets = 1 + (weapon.strike.targets - 1) * crowd;
             bool struck = false;
             for (Monster& monster : _alive) {
@@ -123,7 +157,7 @@ private:
             Heal(HEARTS * HEART);
             return true;
         });
-        if (_fever < Constants::MAX_FEVER_AMOUNT) return;
+        if (_rests || _fever < Constants::MAX_FEVER_AMOUNT) return;
         _fever = 0;
         _feverEnds = _time + Constants::FEVER_TIME;
     }
@@ -136,16 +170,17 @@ private:
         for (const Monster& monster : _alive)
             if (_time >= monster.arrives) damage += BlowsOf(*monster.row) * STEP;
         const float defence = _defence / 1.5f + 20;
-        const float overtime = std::max(0.0f, _time - float(_stage.PlayTime)) / 10;
+        const float overtime = _rests ? 0 : std::max(0.0f, _time - float(_stage.PlayTime)) / 10;
         damage *= std::pow(1.1f, std::floor(overtime));
         _life -= damage * 20 / std::max(1.0f, defence) * (1 - _dodge);
     }
     float BlowsOf(const MonsterTable& row) const {
         if (row.MonsterType == MonsterType::Boss)
-            // Whoever dodges one of several walks into the other.
-            return BOSS_BLOWS_A_SECOND * float(_bosses) * row.AtkBody *
+            // Of several, some are in each other's way.
+            return BOSS_BLOWS_A_SECOND / std::sqrt(float(_bosses)) * row.AtkBody *
                    (1 + _stage.BossMonsterBodyAtkUpRate / 100);
-        float blows = TOUCHES_A_SECOND * row.AtkBody * (1 + _stage.MonsterBodyAtkUpRate / 100);
+        float blows = (_rests ? TOUCHES_AT_REST : TOUCHES_A_SECOND) * row.AtkBody *
+                      (1 + _stage.MonsterBodyAtkUpRate / 100);
         if (row.MaxWeaponCoolDown > 0 && row.WeaponAtk > 0)
             blows += (SHOTS_THAT_HIT + BY_SPEED * row.WeaponSpeed * row.WeaponSpeed) *
                      float(row.WeaponAtk * std::max(1, row.FireAmount)) / (row.MaxWeaponCoolDown + 2) *
@@ -157,6 +192,7 @@ private:
     const Build& _build;
     const StageTable& _stage;
     Engine::Random& _random;
+    bool _rests;
     std::vector<Weapon> _weapons;
     std::vector<Group> _groups;
     std::vector<Monster> _alive;
@@ -175,5 +211,8 @@ private:
 
 Outcome Fight(const Build& build, const StageTable& stage, Engine::Random& random) {
     return Field(build, stage, random).Play();
+}
+Rest RestOn(const Build& build, const StageTable& stage, Engine::Random& random) {
+    return Field(build, stage, random, true).Rest();
 }
 }  // namespace Balance

@@ -14,4 +14,12 @@ struct Outcome {
     int mostAlive = 0;
 };
 Outcome Fight(const Build& build, const StageTable& stage, Engine::Random& random);
+
+// Idle play on a floor, a minute of it on average. He gathers only while nobody is there, and what lies about when he
+// falls is gone.
+struct Rest {
+    float gathered = 0;  // things that monsters have dropped
+    float falls = 0;
+};
+Rest RestOn(const Build& build, const StageTable& stage, Engine::Random& random);
 }  // namespace Balance

@@ -8,6 +8,7 @@
 #include "game/tables/TableExtension.h"
 #include "game/tables/TsvTableData.h"
 #include "tools/balance-report/Climb.h"
+#include "tools/balance-report/UsualHero.h"
 
 namespace Balance {
 using namespace MasterData::Extension;
@@ -132,6 +133,39 @@ void PrintIdeas() {
                     GrowthFor(idea, 20), GrowthFor(idea, 25));
 }
 
+// Gold a minute that the camp of a floor pays, and how often he falls there.
+struct Income {
+    double gold = 0, falls = 0;
+};
+Income IncomeOn(int floor, int better) {
+    constexpr int PLAYERS_THERE = 20;
+    const UsualHero hero = UsualHero::On(floor, better);
+    Build build;
+    build.worn = {TableExtension::GetHeroEquipmentTable(1022, 1)};
+    for (const int line : hero.WEAPONS)
+        build.weapons.push_back(TableExtension::GetStageEquipmentTable(line, hero.grade));
+    build.relics = hero.relics;
+    for (const auto* stat : TableExtension::GetPlayerGrowthTableList())
+        build.growth[stat->AbilityType] = hero.growth;
+    Income income;
+    for (int player = 1; player <= PLAYERS_THERE; ++player) {
+        Engine::Random random{std::uint64_t(player)};
+        const Rest rest = RestOn(build, TableExtension::GetStageTable(floor), random);
+        income.gold += double(rest.gathered) * DropsPerKill(true).gold / PLAYERS_THERE;
+        income.falls += double(rest.falls) / PLAYERS_THERE;
+    }
+    return income;
+}
+
+void PrintCamps(int floors) {
+    std::puts("\ncamp of floor   gold a minute, falls: weak          strong");
+    for (int floor = 1; floor <= floors; ++floor) {
+        const Income weak = IncomeOn(floor, -1), strong = IncomeOn(floor, 1);
+        std::printf("%13d %27.0f %6.1f %8.0f %6.1f\n", floor, weak.gold, weak.falls, strong.gold,
+                    strong.falls);
+    }
+}
+
 class Promises {
 public:
     void Expect(bool kept, const std::string& promise) {
@@ -171,6 +205,17 @@ bool KeepsPromises(const std::vector<Visits>& floors) {
                                         weapon.weapon->Grade));
     for (const Idea& idea : IDEAS)
         promises.Expect(GrowthFor(idea, 20) <= 22, fmt::format("{} does not lead past floor 20", idea.name));
+    constexpr double CHANCE = 0.97;
+    double below = 0;
+    for (int floor = 1; floor < int(floors.size()); ++floor) {
+        const Income weak = IncomeOn(floor, -1), strong = IncomeOn(floor, 1);
+        promises.Expect(strong.gold >= weak.gold * CHANCE,
+                        fmt::format("in the camp of floor {} the weak earn more than the strong", floor));
+        promises.Expect(strong.gold >= below * CHANCE,
+                        fmt::format("the camp of floor {} pays less than the one below", floor));
+        promises.Expect(strong.falls < 0.2, fmt::format("nobody can rest on floor {}", floor));
+        below = strong.gold;
+    }
     return promises.AllKept();
 }
 }  // namespace
@@ -189,6 +234,7 @@ int main(int count, char** arguments) try {
     Balance::PrintFloors(floors);
     Balance::PrintWeapons();
     Balance::PrintIdeas();
+    Balance::PrintCamps(int(floors.size()) - 1);
     std::puts("");
     return Balance::KeepsPromises(floors) ? 0 : 1;
 } catch (const std::exception& error) {

@@ -16,6 +16,7 @@ struct Curves {
     float ArrivalsAtFirst = 0;
     float ArrivalsGrowth = 0;
     float IdleArrivals = 0;
+    float IdleArrivalsGrowth = 0;
 
     static Curves Read();  // from the sheet "curves", which must name every one of them
 
@@ -24,7 +25,8 @@ struct Curves {
 };
 BOOST_DESCRIBE_STRUCT(Curves, (),
                       (WeaponGradeFactor, WeaponPrices, RelicPrices, SellRate, PriceRise, MonsterLifeGrowth,
-                       MonsterAttackGrowth, ArrivalsAtFirst, ArrivalsGrowth, IdleArrivals))
+                       MonsterAttackGrowth, ArrivalsAtFirst, ArrivalsGrowth, IdleArrivals,
+                       IdleArrivalsGrowth))
 
 // To so many digits behind the point, so that the tables stay readable.
 inline float Round(double value, double digits = 0) {

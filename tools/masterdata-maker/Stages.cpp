@@ -104,7 +104,7 @@ public:
         const double arrivals =
             _curves.ArrivalsAtFirst + _curves.ArrivalsGrowth * std::max(0, floor.StageNumber - 1);
         AddGroup(STAGE_GROUPS + floor.StageNumber, floor.Monsters, arrivals * floor.Crowd);
-        AddIdleGroup(IDLE_GROUPS + floor.StageNumber, floor.Monsters, arrivals * _curves.IdleArrivals);
+        AddIdleGroup(IDLE_GROUPS + floor.StageNumber, floor);
     }
     const std::vector<MonsterGroupTable>& Rows() const { return _rows; }
 
@@ -143,19 +143,27 @@ private:
         }
     }
 
-    // One or two at a time of the two first kinds that are no stronger than a Desk Bell, then a pause: he gathers
-    // what lies about only while nobody is there.
-    void AddIdleGroup(int group, const std::vector<std::string>& names, double arrivals) {
-        constexpr double ROUND = 16, PAUSE = 7;  // seconds
-        constexpr int LEAST = 1, MOST = 2;
-        const MonsterLine& bell = Find("Bell");
+    // The first two kinds that are no stronger than a Desk Bell. Monsters grow faster than somebody who is left alone,
+    // so from the floor on where Thimbles appear only these visit him.
+    std::vector<int> IdleKinds(const FloorLine& floor) {
+        const MonsterLine &bell = Find("Bell"), &thimble = Find("Thimble");
         std::vector<int> kinds;
-        for (const std::string& name : names) {
+        for (const std::string& name : floor.Monsters) {
             const MonsterLine& monster = Find(name);
+            _thimblesAreThere |= &monster == &thimble;
             if (monster.Life <= bell.Life && monster.AtkBody <= bell.AtkBody && kinds.size() < 2)
                 kinds.push_back(monster.MonsterIndex);
         }
-        if (kinds.empty()) kinds.push_back(Find(names.front()).MonsterIndex);
+        return _thimblesAreThere ? std::vector{thimble.MonsterIndex} : kinds;
+    }
+
+    // One or two at a time, then a pause: he gathers what lies about only while nobody is there.
+    void AddIdleGroup(int group, const FloorLine& floor) {
+        constexpr double ROUND = 16, PAUSE = 7;  // seconds
+        constexpr int LEAST = 1, MOST = 2;
+        const std::vector<int> kinds = IdleKinds(floor);
+        const double arrivals =
+            _curves.IdleArrivals * std::pow(std::max(1, floor.StageNumber), _curves.IdleArrivalsGrowth);
         const int packs = std::max(2, int(std::lround(arrivals * ROUND * 2 / (LEAST + MOST))));
         for (int i = 0; i < packs; ++i) {
             MonsterGroupTable& row = _rows.emplace_back();
@@ -173,6 +181,7 @@ private:
     const std::vector<MonsterLine>& _monsters;
     const Curves& _curves;
     std::vector<MonsterGroupTable> _rows;
+    bool _thimblesAreThere = false;
 };
 }  // namespace
 

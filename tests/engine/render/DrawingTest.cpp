@@ -39,7 +39,7 @@ TEST(Drawing, ShowsSpritesTheirOutlinesAndHowTheyDissolve) {
     EXPECT_THAT(screen.Row(), testing::ElementsAre(GROUND, GROUND, Art::RED, GROUND, GROUND));
     auto& renderer = object.Need<Renderer>();
     renderer.hitEffectBlend = 1;
-    EXPECT_EQ(screen.Row()[2], Art::RED);  // a hit leaves the dark parts of a picture dark...
+    EXPECT_EQ(screen.Row()[2], 0xFF8C8CFF);  // a hit turns it pale, and it stays red...
     renderer.fillPhase = 1;
     renderer.fillColor = {0, 0, 1, 1};
     EXPECT_EQ(screen.Row()[2], 0xFFFF0000);  // ...a filling covers all of it
@@ -52,6 +52,13 @@ TEST(Drawing, ShowsSpritesTheirOutlinesAndHowTheyDissolve) {
     renderer.outlineColor = {0, 1, 0, 1};
     object.transform.SetPosition({-0.16f, 0});  // the edge comes to 54
     EXPECT_EQ(screen.Row()[1], 0xFF00FF00);
+}
+
+TEST(Drawing, AHitLeavesTheInk) {
+    Screen screen;
+    screen.play.Make("<Object><SpriteRenderer sprite='Art/ink' hitEffectBlend='1'/></Object>");
+    const std::uint32_t seen = screen.Row()[2];
+    for (int shift = 0; shift < 24; shift += 8) EXPECT_LT(seen >> shift & 0xFF, 0x40u);
 }
 
 TEST(Drawing, ADamagedPageIsToldOnceAndTheGameGoesOn) {

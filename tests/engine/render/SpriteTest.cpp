@@ -83,16 +83,21 @@ TEST(Painter, KeepsBordersAndShrinksThemOnlyWhereThereIsNoRoom) {
     EXPECT_FLOAT_EQ(borderOf({500, 20}), 10);
 }
 
-TEST(Painter, FlashesWithoutAProgramOfItsOwn) {
+TEST(Painter, OnlyWhatFlashesPaysForIt) {
     Painting p;
     Effects effects;
     effects.hitEffectBlend = 1;
     p.painter.SetOpacity(0.5f);
     p.painter.DrawSprite(*p.red, Painting::At(200, 300), 1, {Color(), &effects});
     const Vertex& v = p.batch.Vertices()[0];
-    EXPECT_EQ(v.kind, Batch::PLAIN);
+    EXPECT_EQ(v.kind, Batch::LIT);
     EXPECT_EQ(v.tint, 0x80000000u);  // nothing of the picture but half its alpha...
     EXPECT_EQ(v.glow, 0x00808080u);  // ...and as much white
+    effects.fillPhase = 1;
+    p.painter.DrawSprite(*p.red, Painting::At(200, 300), 1, {Color(), &effects});
+    p.painter.DrawSprite(*p.red, Painting::At(200, 300), 1, {});
+    EXPECT_EQ(p.batch.Vertices()[4].kind, Batch::PLAIN);
+    EXPECT_EQ(p.batch.Runs().size(), 2u);
 }
 
 TEST(Renderers, TakeOverridesUntilTheyAreParked) {

@@ -5,6 +5,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/controls/Slider.h"
 #include "game/battle/BattlePage.h"
+#include "game/player/equipment/EquipmentViewModel.h"
 #include "game/run/RunBookkeeping.h"
 #include "game/services/TimeHelper.h"
 #include "game/stage/hud/StageHeroHpInfo.h"
@@ -195,4 +196,23 @@ TEST(GamePage, SaysAgainThatHeManagesAloneAfterAFloor) {
     game.page->GoIdleModeFromGiveUp();
     game.Run(0.5);
     EXPECT_TRUE(game.Find("AutoNotice"));
+}
+
+TEST(GamePage, TheRedEdgesFollowHisLife) {
+    StageGame game({.mode = GameMode::Auto, .stage = 3});
+    game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>().AddHeroEquipmentModelData(1305001,
+                                                                                                true);
+    game.Run(3);
+    game.Press("nextStageButton");
+    game.Run(4);
+    const auto& edges = game.Find("Danger")->Need<CanvasGroup>();
+    const auto missing = [&] { return 1 - game.Hero().GetNowHp() / game.Hero().GetMaxHp(); };
+    game.Hero().AddHp(-game.Hero().GetMaxHp() / 2);
+    EXPECT_NEAR(edges.opacity, 0.5f, 0.01f);
+    game.Hero().AddHp(-game.Hero().GetMaxHp());
+    EXPECT_EQ(edges.opacity, 1);
+    ASSERT_TRUE(game.RunUntil([&] { return game.Hero().isDie; }, 2));
+    ASSERT_TRUE(game.RunUntil([&] { return !game.Hero().isDie && HeroFlags::Get().IsHeroAppear; }, 10));
+    EXPECT_NEAR(missing(), 0.6f, 0.1f);  // his armour got him up
+    EXPECT_NEAR(edges.opacity, missing(), 0.01f);
 }

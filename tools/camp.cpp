@@ -1,0 +1,77 @@
+// Lets a weak and a strong hero live in the camp of a floor, in the real game, and prints a line: what each earns,
+// how many monsters come to him, how often he falls, and how long nobody comes. tools/camp makes its report of
+// them. Started as: camp FLOOR MINUTES
+#include <fmt/format.h>
+#include <cstdio>
+#include "game/battle/weapons/HeroWeaponManager.h"
+#include "game/player/equipment/EquipmentViewModel.h"
+#include "game/tables/AllTables.h"
+#include "game/tables/TableExtension.h"
+#include "tests/journeys/StageGame.h"
+#include "tools/balance-report/UsualHero.h"
+
+namespace {
+using namespace MasterData::Extension;
+
+struct Camp {
+    double gold = 0, monsters = 0, falls = 0;  // a minute
+    double longestAlone = 0;                   // seconds
+};
+
+void Arm(StageGame& game, const Balance::UsualHero& hero) {
+    auto& equipment = game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
+    for (const int line : hero.WEAPONS)
+        equipment.AddStageEquipmentModelData(
+            MasterData::EquipmentType::StageWeapon,
+            TableExtension::GetStageEquipmentTable(line, hero.grade)->EquipmentIndex);
+    for (const auto* relic : hero.relics)
+        equipment.AddStageEquipmentModelData(MasterData::EquipmentType::StageRelic, relic->EquipmentIndex);
+    for (const auto* stat : TableExtension::GetPlayerGrowthTableList())
+        game.Player().AddPlayerGrowthLevel(stat->AbilityType, hero.growth);
+}
+
+Camp Live(int floor, int better, double minutes) {
+    StageGame game({.mode = MasterData::GameMode::Auto, .stage = floor});
+    game.device.keepsDeeds = false;
+    Arm(game, Balance::UsualHero::On(floor, better));
+    game.Run(5);  // until he has come out of his parcel
+    game.Hero().weaponManager->CheckRefreshWeapon();
+
+    Camp camp;
+    const int before = game.Player().Gold();
+    double alone = 0;
+    int newest = 0;
+    for (const double end = game.device.Seconds() + minutes * 60; game.device.Seconds() < end;) {
+        const bool wasAlive = !game.Hero().isDie;
+        game.app.RunFrame();
+        camp.falls += wasAlive && game.Hero().isDie;
+        const auto& monsters = game.Monsters().monsterList;
+        if (game.Hero().isDie) newest = 0;  // they are counted anew
+        for (const auto& monster : monsters) {
+            if (game.Hero().isDie || monster->createIndex <= newest) continue;
+            camp.monsters += monster->createIndex - newest;
+            newest = monster->createIndex;
+        }
+        alone = monsters.empty() && HeroFlags::Get().IsHeroAppear ? alone + game.app.time.step : 0;
+        camp.longestAlone = std::max(camp.longestAlone, alone);
+    }
+    camp.gold = (game.Player().Gold() - before) / minutes;
+    camp.monsters /= minutes;
+    camp.falls /= minutes;
+    for (const std::string& error : game.errors) fmt::print(stderr, "{}\n", error);
+    return camp;
+}
+}  // namespace
+
+int main(int count, char** arguments) {
+    if (count < 3) return fmt::print(stderr, "camp FLOOR MINUTES\n"), 1;
+    const int floor = std::atoi(arguments[1]);
+    const double minutes = std::atof(arguments[2]);
+    const Camp weak = Live(floor, -1, minutes);
+    const Camp strong = Live(floor, 1, minutes);
+    fmt::print("{:5}", floor);
+    for (const Camp& camp : {weak, strong})
+        fmt::print(" | {:6.0f} {:8.0f} {:5.2f} {:5.1f}", camp.gold, camp.monsters, camp.falls,
+                   camp.longestAlone);
+    fmt::print("\n");
+}
