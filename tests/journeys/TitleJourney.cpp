@@ -122,6 +122,11 @@ TEST_F(TitleJourney, ComesThroughWhereverTheLineIsCut) {
                 return {};
             };
         game.Run(5);
+        if (GameStart::View() == "CommonPopup") {  // OK is no way on without a line
+            game.Press("Ok");
+            game.Run(1);
+            EXPECT_EQ(GameStart::View(), "CommonPopup") << cutAt;
+        }
         game.device.reachability = Reachability::Local;
         for (int i = 0; i < 20 && GameStart::View() != Goal(); ++i) {
             if (GameStart::View() != "TitlePage" && OnScreen::CanTouch(GameStart::Find("Ok")))
@@ -235,10 +240,11 @@ TEST_F(TitleJourney, RestsWhileTheTowerIsLookedAfter) {
             mayPlay ? "true" : "false"));
         GameStart game(folder);
         GameStart::Agree(game.device);
+        DataHelper::SetLanguageIndex(mayPlay ? 0 : 4);  // English, Korean
         game.Begin();
         ASSERT_TRUE(game.Meet("MaintenancePopup"));
         OnScreen::TakePicture(game.device, mayPlay ? "MaintenancePopup" : "MaintenancePopup-closed");
-        EXPECT_EQ(GameStart::Read("Info"), "Back at noon.");
+        EXPECT_EQ(GameStart::Read("Info"), mayPlay ? "Back at noon." : "잠시만요");
         game.device.Key("Escape");
         game.Run(1);
         EXPECT_EQ(OnScreen::CanTouch(GameStart::Find("ButtonArea/Ok")), mayPlay);
