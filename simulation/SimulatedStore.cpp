@@ -60,6 +60,7 @@ void SimulatedStore::BreakConnection() {
 }
 
 void SimulatedStore::FetchProducts(std::vector<StoreProduct> wanted) {
+    if (onFetch) onFetch();
     const auto fetch = [this, wanted = std::move(wanted)] {
         std::vector<StoreProduct> found;
         for (const StoreProduct& product : wanted) {

@@ -14,6 +14,7 @@ public:
         StoreProductKind kind = StoreProductKind::Consumable;
     };
     explicit SimulatedStore(Simulation& simulation);
+    std::function<void()> onFetch;           // fills the catalogue, if nobody knows it before the game asks
     std::map<std::string, Offer> catalogue;  // by product id; empty: the store has what the game asks for
     // In the language that the player reads now; unless set, the title of the offer.
     std::function<std::string(const std::string& product)> titleOf;

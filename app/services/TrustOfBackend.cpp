@@ -25,9 +25,9 @@ static std::string TitleOf(const std::string& product) {
 void LetBackendTrust(BackendLink& link, Engine::SimulatedProviders& services) {
     // The store brings old orders back before the player has signed in.
     services.SetSignature([&link](const std::string& text) { return link.Sign(text); });
+    services.store.onFetch = [&services] { FillCatalogue(services.store); };
     link.onOwnBackend = [&services](BackendLink* backend) {
         if (!backend) return services.SetSignature([](const std::string& text) { return text; });
-        FillCatalogue(services.store);
         services.store.titleOf = TitleOf;
     };
 }

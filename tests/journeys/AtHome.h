@@ -1,5 +1,6 @@
 // The menus of idle play in the hands of a player: he opens one, scrolls to what he is after, and presses it.
 #pragma once
+#include <fmt/format.h>
 #include "engine/ui/controls/ListView.h"
 #include "game/menus/equipment/MyHeroEquipmentListArea.h"
 #include "tests/journeys/StageGame.h"
@@ -15,6 +16,18 @@ public:
     void PressAndLook(const std::string& button, double seconds = 0.4) {
         _game.Press(button);
         _game.Run(seconds);
+    }
+
+    static std::string Top() {
+        return VelmorGames::Navigation::SingleNavigation::Instance().GetTopViewName();
+    }
+    // Closes whatever lies over the field. False if he is held somewhere.
+    bool Leave(double longest = 30) {
+        const auto isHome = [] {
+            return Top() == "GamePage" &&
+                   !VelmorGames::Navigation::SingleNavigation::Instance().InTransition();
+        };
+        return _game.RunUntil([&] { return isHome() || (CloseOne(), false); }, longest);
     }
 
     // ---- the shop
@@ -75,6 +88,21 @@ public:
     }
 
 private:
+    void CloseOne() {
+        const std::string view = Top();
+        _game.PressBack();
+        _game.Run(0.4);
+        if (Top() != view || view == "GameExitPopup") return;
+        // Two of one name may lie upon one another.
+        const auto* front = VelmorGames::Navigation::SingleNavigation::Instance().GetViewController(view);
+        for (const char* button :
+             {"TapToContinue", "getCurrencyPopupOkButton", "Ok", "Close", "stageShopIdleButton"}) {
+            const SceneObject* found = front ? OnScreen::Find(front->Owner(), button) : nullptr;
+            if (!OnScreen::CanTouch(found)) continue;
+            _game.device.Tap(_game.PlaceOf(*found));
+            return _game.Run(0.4);
+        }
+    }
     static SceneObject* InSight(const ListView& list, const std::string& path) {
         for (const CellView* cell : list.ActiveCells())
             if (cell->Owner().Name() == path.substr(0, path.find('/'))) return cell->Owner().Find(path);

@@ -5,8 +5,7 @@
 #include "game/player/DataHelper.h"
 #include "packages/zantor/session/IAuthenticationRepository.h"
 #include "tests/journeys/AllBelongings.h"
-#include "tests/journeys/AtHome.h"
-#include "tests/journeys/GameStart.h"
+#include "tests/journeys/Spender.h"
 
 using MasterData::AbilityType;
 using MasterData::CurrencyType;
@@ -15,51 +14,18 @@ using testing::IsEmpty;
 namespace fs = std::filesystem;
 
 namespace {
-// He has been here before: he stands at home, in a tower that he knows up to its seventh floor.
-struct Spender {
-    StageGame game;
-    AtHome home{game};
-
-    explicit Spender(const fs::path& folder) : game(folder) {
-        GameStart::Agree(game.device);
-        EXPECT_TRUE(GameStart::WalkIntoTower(game.device));
-        game.FindPage();
-        auto& player = game.Player();
-        player.CheatSetAllCompleteTutorial();
-        player.SetPlayedTutorial(true);
-        player.SetSelectStage(7);
-        player.SetStageClear();
-        game.page->GoPlayIdleMode();
-        game.Run(1);
-        game.Monsters().SetFlowTime(false);  // so that only what he does counts
-    }
-    Brisel::ViewModel::EquipmentViewModel& Equipment() {
-        return game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
-    }
-    std::size_t Things() { return Equipment().HeroEquipmentList().size(); }
-    std::vector<std::string> Alike(int localIndex, int grade, int amount) {
-        const auto* row = MasterData::Extension::TableExtension::GetHeroEquipmentTable(localIndex, grade);
-        std::vector<std::string> uIDs;
-        while (amount-- > 0)
-            uIDs.push_back(*Equipment().AddHeroEquipmentModelData(row->EquipmentIndex, false).UniqueID);
-        return uIDs;
-    }
-    void Confirm(const std::string& popup) {
-        ASSERT_TRUE(game.RunUntil([&] { return game.CanTouch(popup + "/Ok"); }, 10)) << popup;
-        game.Picture(popup);
-        home.PressAndLook(popup + "/Ok", 0.5);
-    }
-    void ChangeName(const std::string& name) {
-        home.PressAndLook("EditNickName");
-        home.PressAndLook("NicknameInputField");
-        for (int i = 0; i < 20; ++i) game.device.Key("Backspace"), game.Run(0.02);
-        game.device.Type(name);
-        game.Run(0.2);
-        game.Picture("Name-" + name);
-        home.PressAndLook("ChangeNickName/Change", 1);
-        home.PressAndLook("ChangeNickName/Close");
-    }
-};
+void Confirm(Spender& he, const std::string& popup) {
+    ASSERT_TRUE(he.game.RunUntil([&] { return he.game.CanTouch(popup + "/Ok"); }, 10)) << popup;
+    he.game.Picture(popup);
+    he.home.PressAndLook(popup + "/Ok", 0.5);
+}
+void ChangeName(Spender& he, const std::string& name) {
+    he.home.PressAndLook("EditNickName");
+    he.TypeName(name);
+    he.game.Picture("Name-" + name);
+    he.home.PressAndLook("ChangeNickName/Change", 1);
+    he.home.PressAndLook("ChangeNickName/Close");
+}
 
 struct Spending : testing::Test {
     // Where flushing costs nothing, if there is such a place.
@@ -79,7 +45,7 @@ TEST_F(Spending, IsWhatTheBackendHoldsInTheEnd) {
 
     he.home.Open("Shop");
     he.home.Take("Coins/Pack3/Purchase");
-    he.Confirm("PurchaseSuccessPopup");
+    Confirm(he, "PurchaseSuccessPopup");
     const auto packs =
         game.app.project.Resolve<Brisel::ViewModel::ShopViewModel>().GetShopList(MasterData::ItemType::Coin);
     EXPECT_EQ(coins() - before, packs[2]->Amount);
@@ -87,7 +53,7 @@ TEST_F(Spending, IsWhatTheBackendHoldsInTheEnd) {
     player.AddCurrency(CurrencyType::BoxKeySpecial, 10, false);
 
     he.home.Take("Golds/Pack2/Purchase");
-    he.Confirm("PurchaseSuccessPopup");
+    Confirm(he, "PurchaseSuccessPopup");
     before = coins();
     EXPECT_GT(player.Gold(), 0);
     const std::size_t things = he.Things();
@@ -128,9 +94,9 @@ TEST_F(Spending, IsWhatTheBackendHoldsInTheEnd) {
 
     he.home.PressAndLook("Profile");
     before = coins();
-    he.ChangeName("Tin");
+    ChangeName(he, "Tin");
     EXPECT_EQ(coins(), before);
-    he.ChangeName("Tock");
+    ChangeName(he, "Tock");
     EXPECT_EQ(coins(), before - 100);
     EXPECT_EQ(Brisel::Helper::DataHelper::AuthenticationRepository().Nickname(), "Tock");
     he.home.PressAndLook("Default/Close");
@@ -139,5 +105,41 @@ TEST_F(Spending, IsWhatTheBackendHoldsInTheEnd) {
     const AllBelongings here = AllBelongings::Now(), there = AllBelongings::OnBackend();
     EXPECT_EQ(here.money, there.money);
     EXPECT_EQ(here.sections, there.sections);
+    EXPECT_THAT(game.errors, IsEmpty());
+}
+
+// The premium track and the right to no ads would go with a guest's device, so he signs in first.
+TEST_F(Spending, OnRightsBeginsWithAnAccount) {
+    Spender he(folder);
+    StageGame& game = he.game;
+    auto& shop = game.app.project.Resolve<Brisel::ViewModel::ShopViewModel>();
+    he.home.PressAndLook("AttendancePass", 0.6);
+    he.home.PressAndLook("AttendancePassPopup/Purchase", 0.6);
+    Confirm(he, "PurchaseGuideForGuestPopup");
+    game.Run(0.5);
+    game.Picture("GuestAccount");
+    he.home.PressAndLook("ConnectGoogle");
+    ASSERT_TRUE(game.RunUntil([&] { return shop.attendancePassData.isOpenPremium; }, 20)) << AtHome::Top();
+    game.Run(1);
+    game.Picture("PremiumBought");
+    EXPECT_FALSE(game.Find("AttendancePassPopup/Purchase"));
+    he.home.PressAndLook("GetAll");
+    he.home.PressAndLook("getCurrencyPopupOkButton");
+    EXPECT_EQ(shop.attendancePassData.CheckedDay, (std::array{1, 1}));
+    EXPECT_TRUE(he.home.Leave());
+
+    he.home.Open("Shop");
+    he.home.Take("NoAds/Offer/Purchase");
+    Confirm(he, "PurchaseSuccessPopup");
+    EXPECT_TRUE(shop.IsNoAds);
+    he.home.Open("Home");
+    he.home.Open("Shop");
+    EXPECT_FALSE(he.home.OnShelf("NoAds/Offer/Purchase")->Need<Button>().IsInteractable());
+    game.Picture("NoAdsOwned");
+    const AllBelongings here = AllBelongings::Now(), there = AllBelongings::OnBackend();
+    EXPECT_EQ(here.money, there.money);
+    for (std::size_t i = 0; i < here.sections.size(); ++i)
+        if (here.sections[i].first == "PurchaseData" || here.sections[i].first == "AttendancePassData")
+            EXPECT_EQ(here.sections[i], there.sections[i]);
     EXPECT_THAT(game.errors, IsEmpty());
 }

@@ -64,7 +64,7 @@ public:
     }
     explicit StageGame(const std::filesystem::path& folder, std::uint64_t seed = 1)
         : device(folder), app(device, {.seed = seed}) {
-        auto& link = app.Get<Brisel::BackendLink>();
+        Brisel::BackendLink& link = Link();
         link.folder = folder / "backend";
         device.web = VelmorGames::InsideAppServer(device, link.folder);
         Brisel::LetBackendTrust(link, device.Services());
@@ -89,6 +89,8 @@ public:
     Brisel::HeroController& Hero() { return *Battle().heroManager->heroController; }
     Brisel::MonsterManager& Monsters() { return *Battle().monsterManager; }
     Brisel::StageTimeInfo& Clock() { return *page->topStageInfoController->stageInfo->stageTimeInfo; }
+
+    Brisel::BackendLink& Link() { return app.Get<Brisel::BackendLink>(); }
 
     void Run(double seconds) { app.RunFor(seconds); }
     // Until it holds; false if it does not in that time.
