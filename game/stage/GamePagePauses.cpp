@@ -1,5 +1,4 @@
-// How the game page rests and goes on: the pause button, the back key, the application in the background, the
-// time the player was away, and a lost network.
+#include "game/stage/GamePagePauses.h"
 #include "engine/templates/ComponentType.h"
 #include "game/battle/hero/HeroController.h"
 #include "game/battle/hero/HeroManager.h"
@@ -24,59 +23,61 @@ using Helper::Popup;
 using MasterData::GameMode;
 namespace Constants = MasterData::Constants;
 
+ENGINE_COMPONENT(GamePagePauses)
+
 static bool IsOpen(Popup popup) {
     return NavigationHelper::GetViewController<VelmorGames::Navigation::ViewController>(popup) != nullptr;
 }
 
+void GamePagePauses::OnCreate() { _page = &Owner().Need<GamePageController>(); }
+
 // ---- by the player
 
-void GamePageController::PopupPause() {
-    if (isEnablePause && !IsOpen(Popup::PausePopup)) PushStagePopup(*this, Popup::PausePopup);
+void GamePagePauses::PopupPause() {
+    if (_page->isEnablePause && !IsOpen(Popup::PausePopup)) PushStagePopup(*_page, Popup::PausePopup);
 }
 
-void GamePageController::OnClickPause() { PopupPause(); }
-
-void GamePageController::OnBackKey() {
-    PageController::OnBackKey();
-    if (_gameMode == GameMode::Auto) return NavigationHelper::PushPopup(Popup::GameExitPopup);
-    if (_gameMode == GameMode::Manual) PopupPause();
+void GamePagePauses::BackKey() {
+    if (_page->GetGameMode() == GameMode::Auto) return NavigationHelper::PushPopup(Popup::GameExitPopup);
+    if (_page->GetGameMode() == GameMode::Manual) PopupPause();
 }
 
 // ---- by the device
 
-void GamePageController::OnPause(bool paused) { paused ? OnPaused() : OnResumed(); }
+void GamePagePauses::OnPause(bool paused) { paused ? OnPaused() : OnResumed(); }
 
-void GamePageController::OnPaused() {
-    const auto& hero = _inGameManager->heroManager->heroController;
-    const bool isFighting = _gameMode == GameMode::Manual && _nowStatus == eInGameStatus::Play;
+void GamePagePauses::OnPaused() {
+    const auto& hero = _page->Battle().heroManager->heroController;
+    const bool isFighting =
+        _page->GetGameMode() == GameMode::Manual && _page->GetStatus() == eInGameStatus::Play;
     if (isFighting && hero && hero->GetStatus() != CharacterStatus::Die) PopupPause();
     OnQuit();
 }
 
-void GamePageController::OnQuit() {
+void GamePagePauses::OnQuit() {
     _playerViewModel->SaveLastPlayTime(false);
     _playerViewModel->SetPush_OffLine();
 }
 
-void GamePageController::OnResumed() {
-    if (_gameMode == GameMode::Auto) _shopViewModel->CheckTodayTimeStamp();
+void GamePagePauses::OnResumed() {
+    if (_page->GetGameMode() == GameMode::Auto) _shopViewModel->CheckTodayTimeStamp();
     if (KX_Util::CheckConnectNetwork()) return CheckOffLineReward(0).Forget();
     auto& parameters = NavigationHelper::SpawnParam();
     parameters.Set("info", LocalizeHelper::FromPopup("Network_Not_Reachable_And_Restart"))
-        .Set("didOk", [page = Ref(this)] { page->RestartGame(); })
+        .Set("didOk", [pauses = Ref(this)] { pauses->RestartGame(); })
         .Set("enableCancel", false)
         .Set("isPause", true);
     NavigationHelper::PushPopup(Popup::CommonPopup, parameters);
 }
 
-void GamePageController::RestartGame() {
-    _inGameManager->CancelCTS();
+void GamePagePauses::RestartGame() {
+    _page->Battle().CancelCTS();
     Helper::DataHelper::RestartGame();
 }
 
 // ---- time away
 
-Task<> GamePageController::CheckOffLineReward(int testValue) {
+Task<> GamePagePauses::CheckOffLineReward(int testValue) {
     const DateTime now = Helper::TimeHelper::GetServerTimeUtc(), last = _playerViewModel->lastPlayTime;
     double minutes = last == DateTime() ? 0 : (now - last).TotalMinutes();  // a new player was not away
     _playerViewModel->SaveLastPlayTime(true);
@@ -86,13 +87,13 @@ Task<> GamePageController::CheckOffLineReward(int testValue) {
     const int longest = Constants::MAX_OFF_LINE_REWARD_TIME;
     auto& parameters = NavigationHelper::SpawnParam();
     parameters.Set("off_line_time", static_cast<int>(std::min(minutes, static_cast<double>(longest))));
-    co_await AskStagePopup(*this, Popup::OffLineRewardPopup, parameters);
+    co_await AskStagePopup(*_page, Popup::OffLineRewardPopup, parameters);
 }
 
 // ---- the network
 
 // False if he got out of the question without a network.
-Task<bool> GamePageController::WaitForNetwork() {
+Task<bool> GamePagePauses::WaitForNetwork() {
     while (!KX_Util::CheckConnectNetwork()) {
         auto& parameters = NavigationHelper::SpawnParam();
         parameters.Set("info", LocalizeHelper::FromPopup("Network_Not_Reachable_Check_Please"))
@@ -107,9 +108,9 @@ Task<bool> GamePageController::WaitForNetwork() {
     co_return true;
 }
 
-Task<> GamePageController::CheckNetworkAsync() { co_await WaitForNetwork(); }
+Task<> GamePagePauses::CheckNetworkAsync() { co_await WaitForNetwork(); }
 
-Task<> GamePageController::CheckNetworkForResult() {
-    if (co_await WaitForNetwork()) PushStagePopup(*this, Popup::StageClearResultPopup);
+Task<> GamePagePauses::ShowResult() {
+    if (co_await WaitForNetwork()) PushStagePopup(*_page, Popup::StageClearResultPopup);
 }
 }  // namespace Brisel
