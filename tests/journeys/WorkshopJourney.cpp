@@ -3,6 +3,7 @@
 #include "game/battle/weapons/HeroWeaponManager.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/tables/hero/HeroTable.h"
+#include "packages/services/VelmorService.h"
 #include "tests/journeys/GameStart.h"
 #include "tests/journeys/Passage.h"
 
@@ -10,6 +11,8 @@ using Brisel::ViewModel::EquipmentData;
 using MasterData::CurrencyType;
 using MasterData::EquipmentType;
 using testing::IsEmpty;
+using VelmorGames::AdFormat;
+using VelmorGames::VelmorService;
 namespace TableExtension = MasterData::Extension::TableExtension;
 
 namespace {
@@ -160,6 +163,58 @@ TEST(WorkshopJourney, NewOffersGrowDearerAndOneIsFree) {
     shop.Open();
     EXPECT_EQ(shop.Offers(), row);
     EXPECT_THAT(shop.game.errors, IsEmpty());
+}
+
+// All places taken: a twin merges as it is bought, two that he holds merge by hand, one is sold, and new offers are
+// paid with cogs, with coins and with a video. Whenever he comes back he finds the row as he left it.
+TEST(WorkshopJourney, TheRowOutlivesTheWorkshopAndTheProgram) {
+    const KeptFolder folder;
+    std::vector<std::string> cards;
+    const auto read = [](StageGame& game) {
+        std::vector<std::string> names;
+        for (const char* card : {"Offer1", "Offer2", "Offer3", "Offer4"})
+            names.push_back(game.CanTouch(card) ? game.Read(std::string(card) + "/Name") : "");
+        return names;
+    };
+    {
+        Workshop shop({.mode = GameMode::Auto, .stage = 4, .folder = folder.path});
+        VelmorService::Instance().Mediation.InitializeAsync({{"video", AdFormat::RewardedVideo}}).Forget();
+        shop.game.Player().AddCurrency(CurrencyType::Coin, 1000, false);
+        const auto& twin = *Workshop::Weapons(1)[0];
+        shop.FillPlaces(twin.EquipmentIndex);
+        const std::size_t places = shop.Held(EquipmentType::StageWeapon);
+        shop.OpenWith({Workshop::Offer(twin), {}, {}, {}});
+        shop.passage.PressAndLook("stageShopBuyButton_0", 1);
+        const auto uidOf = [&](int index) {
+            return *shop.Equipment().GetStageEquipmentModelData(index)->UniqueID;
+        };
+        shop.passage.PressIcon(uidOf(twin.EquipmentIndex));
+        shop.passage.PressAndLook("Merge", 1);
+        EXPECT_EQ(shop.Held(EquipmentType::StageWeapon), places - 1);
+        shop.passage.PressIcon(uidOf(twin.EquipmentIndex));
+        shop.passage.PressAndLook("Sell", 1);
+        EXPECT_EQ(shop.Held(EquipmentType::StageWeapon), places - 2);
+        for (const char* way : {"ResetItem", "ResetCoin", "ResetAd"}) {
+            const auto before = shop.Offers();
+            shop.passage.PressAndLook(way, 2);
+            EXPECT_NE(shop.Offers(), before) << way;
+        }
+        EXPECT_EQ(shop.game.Player().playerData.StageRewardAdResetCount, 0);
+        const auto last = shop.Offers();
+        shop.passage.PressAndLook("ResetAd", 2);
+        EXPECT_EQ(shop.Offers(), last);
+        shop.passage.PressAndLook("stageShopBuyButton_1", 1);
+        cards = read(shop.game);
+        EXPECT_EQ(std::count(cards.begin(), cards.end(), ""), 1);
+        shop.Done();
+        shop.Open();
+        EXPECT_EQ(read(shop.game), cards);
+        EXPECT_THAT(shop.game.errors, IsEmpty());
+    }
+    StageGame tomorrow({.mode = GameMode::Auto, .stage = -1, .folder = folder.path});
+    tomorrow.Run(1);
+    Passage(tomorrow).PressAndLook("Workshop", 1);
+    EXPECT_EQ(read(tomorrow), cards);
 }
 
 // The camera, the sounds and the touches work again, however he leaves.
