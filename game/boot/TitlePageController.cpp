@@ -12,6 +12,7 @@
 #include "game/services/MediationHelper.h"
 #include "game/texts/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
+#include "packages/utility/Util.h"
 #include "packages/services/VelmorService.h"
 #include "packages/services/web/ServerConnector.h"
 #include "packages/services/web/ServerHelper.h"
@@ -129,6 +130,7 @@ void TitlePageController::GoLobby() { NavigationHelper::ChangeScene(Scene::Lobby
 // ---- the device and its services
 
 Task<> TitlePageController::CheckNetworkAsync() {
+    bool isPaused = false;
     while (!KX_Util::CheckConnectNetwork()) {
         const DialogResult answer = co_await NavigationHelper::WaitForPopPushPopup(
             Popup::CommonPopup,
@@ -136,7 +138,9 @@ Task<> TitlePageController::CheckNetworkAsync() {
                 .Set("isPause", true)
                 .Set("isCheckNetwork", true));
         if (answer == DialogResult::Ok) co_return;
+        isPaused = true;
     }
+    if (isPaused) VelmorGames::Utility::Util::ResumeTime();  // it came back before anybody asked again
 }
 
 Task<> TitlePageController::CheckAgree() {

@@ -13,6 +13,7 @@
 #include "game/tables/Constants.h"
 #include "game/texts/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
+#include "packages/utility/Util.h"
 
 namespace Brisel {
 using namespace Engine;
@@ -94,6 +95,7 @@ Task<> GamePagePauses::CheckOffLineReward(int testValue) {
 
 // False if he got out of the question without a network.
 Task<bool> GamePagePauses::WaitForNetwork() {
+    bool isPaused = false;
     while (!KX_Util::CheckConnectNetwork()) {
         auto& parameters = NavigationHelper::SpawnParam();
         parameters.Set("info", LocalizeHelper::FromPopup("Network_Not_Reachable_Check_Please"))
@@ -104,7 +106,9 @@ Task<bool> GamePagePauses::WaitForNetwork() {
         const DialogResult answer =
             co_await NavigationHelper::WaitForPopPushPopup(Popup::CommonPopup, parameters);
         if (answer != DialogResult::Close) co_return answer == DialogResult::Ok;
+        isPaused = true;
     }
+    if (isPaused) VelmorGames::Utility::Util::ResumeTime();  // it came back before anybody asked again
     co_return true;
 }
 

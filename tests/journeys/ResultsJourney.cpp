@@ -183,3 +183,30 @@ TEST(ResultsJourney, InAPauseEverythingStandsStill) {
     tomorrow.Press("Pause");
     EXPECT_NEAR(tomorrow.Find("MusicSlider")->Need<Slider>().Value(), 0.5f, 0.1f);
 }
+
+// Whatever can be pressed lies on the screen, and nothing lies over it.
+TEST(ResultsJourney, EachScreenFitsEveryShapeAndLanguage) {
+    const std::tuple<Vector2, float, const char*> shapes[] = {
+        {{1080, 1920}, 0, "Japanese"}, {{1080, 2400}, 90, "German"}, {{1536, 2048}, 0, "Vietnamese"}};
+    for (const auto& [size, notch, language] : shapes)
+        for (const std::string screen : Fight::SCREENS) {
+            Fight fight({.stage = 5, .screen = size, .notch = notch, .language = language});
+            fight.GoTo(screen);
+            fight.game.Run(1);
+            fight.game.Picture(screen + language);
+            auto* view = VelmorGames::Navigation::SingleNavigation::Instance().GetViewController(screen);
+            ASSERT_TRUE(view) << screen;
+            const Rect safe = fight.game.device.safeArea;
+            for (const Button* button : view->Owner().GetAllBelow<Button>()) {
+                const std::string& own = button->Owner().Name();
+                if (!button->IsInteractable() || own == "Veil" || own == "Blind") continue;
+                const std::string name = screen + language + own;
+                EXPECT_TRUE(OnScreen::CanTouch(&button->Owner())) << name;
+                const Rect place = fight.game.PixelsOf(button->Owner());
+                EXPECT_TRUE(safe.min.x <= place.min.x && place.max.x <= safe.max.x &&
+                            safe.min.y <= place.max.y && place.min.y <= safe.max.y)
+                    << name;
+            }
+            EXPECT_THAT(fight.game.errors, IsEmpty());
+        }
+}
