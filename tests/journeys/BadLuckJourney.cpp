@@ -6,6 +6,7 @@
 #include "game/player/DataHelper.h"
 #include "tests/journeys/AllBelongings.h"
 #include "tests/journeys/GameStart.h"
+#include "tests/journeys/RestlessPlayer.h"
 #include "tests/journeys/StageScreens.h"
 
 using MasterData::CurrencyType;
@@ -70,7 +71,7 @@ TEST(BadLuck, StartedAnewFromTheTitle) {
     }
 }
 
-TEST(BadLuck, TheBackKeyInEveryFrameOfAnOpening) {
+TEST(BadLuck, TheBackKeyInFrameAfterFrame) {
     for (const std::string screen : Fight::SCREENS) {
         Fight fight(BOSS_FLOOR);
         fight.GoTo(screen);
@@ -81,6 +82,47 @@ TEST(BadLuck, TheBackKeyInEveryFrameOfAnOpening) {
         }
         ExpectAlive(fight);
     }
+}
+
+// Results wait for it, videos say why there is none, and the workshop goes on.
+TEST(BadLuck, WithoutANetwork) {
+    Fight fight(4);
+    StageGame& game = fight.game;
+    fight.StartAds();
+    game.Player().AddCurrency(CurrencyType::Gpoint, 1000, false);
+    const auto sayWhy = [&](const char* button) {
+        const std::string screen = fight.passage.Top();
+        game.device.reachability = Reachability::None;
+        fight.passage.PressAndLook(button, 0.6);
+        EXPECT_EQ(fight.passage.Top(), "CommonPopup") << screen;
+        EXPECT_FALSE(game.Read("Info").empty()) << screen;
+        fight.passage.PressAndLook("Ok", 0.6);
+        EXPECT_EQ(fight.passage.Top(), screen);
+    };
+    fight.Lose();
+    sayWhy("Ad");
+    game.device.reachability = Reachability::Carrier;
+    fight.Watch("Ad");
+    ASSERT_TRUE(fight.passage.IsOnTheField());
+
+    game.device.reachability = Reachability::None;
+    fight.Win();
+    for (int asked = 0; asked < 2; ++asked) {
+        EXPECT_EQ(fight.passage.Top(), "CommonPopup");
+        EXPECT_LT(game.app.time.scale, 0.001);
+        fight.passage.PressAndLook("Ok", 0.6);
+    }
+    game.device.reachability = Reachability::Carrier;
+    fight.passage.PressAndLook("Ok", 2);
+    EXPECT_EQ(fight.passage.Top(), "StageClearResultPopup");
+    EXPECT_EQ(game.app.time.scale, 1);
+    fight.passage.PressAndLook("Ok", 1.5);
+    ASSERT_EQ(fight.passage.Top(), "StageClearRewardPopup");
+    sayWhy("ResetAd");
+    const int cogs = game.Player().GPoint();
+    fight.passage.PressAndLook("stageShopBuyButton_0", 1);
+    EXPECT_LT(game.Player().GPoint(), cogs);
+    ExpectAlive(fight);
 }
 
 // A second tap, a moment after the first, changes nothing: two equal games, one of them with a nervous player.
@@ -115,6 +157,15 @@ TEST(BadLuck, DoubleTapsPayEarnAndLeadOnOnce) {
             if (once.empty()) break;
             EXPECT_EQ(outcome(screen, button, 2), once) << screen;
         }
+}
+
+// tools/restless lets more of them loose, and for longer.
+TEST(BadLuck, ARestlessPlayerAlwaysFindsTheWayBack) {
+    for (unsigned seed = 1; seed <= 4; ++seed) {
+        RestlessPlayer player(seed);
+        player.Live(100);
+        EXPECT_EQ(player.fault, "") << seed;
+    }
 }
 
 namespace {

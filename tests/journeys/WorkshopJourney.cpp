@@ -1,7 +1,10 @@
 // Shopping between two floors, as a player does it.
 #include <gmock/gmock.h>
 #include "game/battle/weapons/HeroWeaponManager.h"
+#include "game/player/DataHelper.h"
 #include "game/player/equipment/EquipmentViewModel.h"
+#include "game/stage/workshop/StageClearRewardPopupController.h"
+#include "game/stage/workshop/StageClearWeaponArea.h"
 #include "game/tables/hero/HeroTable.h"
 #include "packages/services/VelmorService.h"
 #include "tests/journeys/GameStart.h"
@@ -234,6 +237,37 @@ TEST(WorkshopJourney, CanStartAllOverInTheMiddleOfAMerge) {
     EXPECT_FALSE(RunState::Get().isQuietVolume);
     EXPECT_TRUE(RunState::Get().SelectMergeTargetStageEquipmentUID.empty());
     EXPECT_TRUE(shop.game.CanTouch("Pause"));
+    EXPECT_THAT(shop.game.errors, IsEmpty());
+}
+
+// From a list of all that there is; nobody else gets as far as the list.
+TEST(WorkshopJourney, DevelopersTakeWhatTheyLike) {
+    Workshop shop;
+    shop.Open();
+    auto& relics = shop.game.Find("StageClearRelicArea")->Need<Brisel::StageClearWeaponArea>();
+    auto& weapons = shop.game.Find("StageClearWeaponArea")->Need<Brisel::StageClearWeaponArea>();
+    relics.OnClick_CheatGetStageRelic();
+    shop.game.Run(0.5);
+    EXPECT_EQ(shop.passage.Top(), "StageClearRewardPopup");
+    Brisel::Helper::DataHelper::SetIsCheat(true);
+    relics.OnClick_CheatGetStageRelic();
+    shop.game.Run(0.5);
+    ASSERT_EQ(shop.passage.Top(), "CheatSelectEquipmentListPopup");
+    shop.game.Picture("CheatRelics");
+    shop.passage.PressAndLook("List/Cell");
+    EXPECT_EQ(shop.Held(EquipmentType::StageRelic), 1u);
+    weapons.OnClick_CheatGetStageWeapon();
+    shop.game.Run(0.5);
+    shop.passage.PressAndLook("List/Cell");
+    EXPECT_EQ(shop.Held(EquipmentType::StageWeapon), 1u);
+    shop.FillPlaces(Workshop::Weapons(1)[0]->EquipmentIndex);
+    weapons.OnClick_CheatGetStageWeapon();
+    shop.game.Run(0.5);
+    EXPECT_EQ(shop.passage.Top(), "StageClearRewardPopup");  // there is no place for it
+    relics.OnClick_CheatGetStageRelic();
+    shop.game.Run(0.5);
+    shop.passage.PressAndLook("AllClear");
+    EXPECT_EQ(shop.Held(EquipmentType::StageRelic), 0u);
     EXPECT_THAT(shop.game.errors, IsEmpty());
 }
 
