@@ -26,6 +26,9 @@ namespace Constants = MasterData::Constants;
 
 ENGINE_COMPONENT(GamePagePauses)
 
+// Without a network nothing else can be answered, not even a question that lies over another popup.
+static constexpr int OVER_ALL = 30;
+
 static bool IsOpen(Popup popup) {
     return NavigationHelper::GetViewController<VelmorGames::Navigation::ViewController>(popup) != nullptr;
 }
@@ -67,6 +70,7 @@ void GamePagePauses::OnResumed() {
     parameters.Set("info", LocalizeHelper::FromPopup("Network_Not_Reachable_And_Restart"))
         .Set("didOk", [pauses = Ref(this)] { pauses->RestartGame(); })
         .Set("enableCancel", false)
+        .Set("orderInLayer", OVER_ALL)
         .Set("isPause", true);
     NavigationHelper::PushPopup(Popup::CommonPopup, parameters);
 }
@@ -100,6 +104,7 @@ Task<bool> GamePagePauses::WaitForNetwork() {
         auto& parameters = NavigationHelper::SpawnParam();
         parameters.Set("info", LocalizeHelper::FromPopup("Network_Not_Reachable_Check_Please"))
             .Set("enableCancel", false)
+            .Set("orderInLayer", OVER_ALL)
             .Set("isPause", true)
             .Set("isCheckNetwork", true);
         // OK checks the network itself, and closes without an answer when there is still none.

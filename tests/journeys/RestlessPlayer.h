@@ -115,7 +115,6 @@ private:
         if (!GameStart::WalkIntoTower(_fight.game.device, 30)) return Blame("no way in");
         _fight.game.Player().CheatSetAllCompleteTutorial();
         _fight.game.Run(1);
-        _fight.game.FindPage();
     }
 
     void FindBack() {
@@ -132,6 +131,7 @@ private:
                 PressSomething();
         }
         if (!IsThere()) return Blame("no way back to the field");
+        _fight.game.Run(0.6);  // buttons that he has just pressed rest
         if (_fight.game.CanTouch("bottomMenuButton_Home")) _fight.game.Press("bottomMenuButton_Home");
         _fight.game.Run(0.6);
         if (!_fight.passage.IsOnTheField()) return;  // he has fallen meanwhile, or won
@@ -141,7 +141,8 @@ private:
             Blame("the battle is not seen");
     }
 
-    bool IsThere() const {
+    bool IsThere() {
+        _fight.game.FindPage();
         return _fight.game.page && _fight.passage.IsOnTheField() && !Navigation::Instance().InTransition();
     }
     void Tell(const std::string& deed) { _deeds.push_back(deed); }
