@@ -20,6 +20,7 @@ class ShopViewModel;
 namespace Brisel {
 class AutoModeBgController;
 class AutoModeController;
+class CheatController;
 class FeverButtonInfo;
 class FeverStartAni;
 class GamePagePauses;
@@ -74,7 +75,8 @@ public:
     Engine::Ref<FeverStartAni> feverStartAni;
     Engine::Ref<FeverButtonInfo> feverButtonInfo;
     Engine::Ref<TouchBlock> touchBlock;
-    bool isEnablePause = false;  // not before the first mode, nor once a floor is cleared
+    Engine::Ref<CheatController> cheatController;  // only in developers' builds
+    bool isEnablePause = false;                    // not before the first mode, nor once a floor is cleared
 
 private:
     void CommonStartPlay();
@@ -95,7 +97,7 @@ private:
     BOOST_DESCRIBE_CLASS(GamePageController, (PageController),
                          (autoModeBgController, joystick, topStageInfoController, topInfoController,
                           manualModeController, autoModeController, feverStartAni, feverButtonInfo,
-                          touchBlock),
+                          touchBlock, cheatController),
                          (), (canvasGroupHpWarningBlind))
 };
 }  // namespace Brisel

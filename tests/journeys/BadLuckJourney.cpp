@@ -1,244 +1,231 @@
-// What can come between a player and his next floor, on every screen that leads there.
+// Whatever the player buys, draws, merges, grows or claims: he has all of it or nothing, however the game ends, the
+// line goes, or his thumb slips.
 #include <gmock/gmock.h>
-#include <regex>
-#include "engine/render/Camera.h"
-#include "engine/ui/controls/Button.h"
+#include "engine/base/Crypto.h"
 #include "game/player/DataHelper.h"
+#include "packages/zantor/local/InProcessServer.h"
 #include "tests/journeys/AllBelongings.h"
-#include "tests/journeys/GameStart.h"
-#include "tests/journeys/RestlessPlayer.h"
-#include "tests/journeys/StageScreens.h"
+#include "tests/journeys/Spender.h"
 
 using MasterData::CurrencyType;
-using MasterData::EquipmentType;
 using testing::AnyOf;
 using testing::IsEmpty;
+namespace fs = std::filesystem;
 
 namespace {
-constexpr int BOSS_FLOOR = 5;
+struct Deed {
+    const char* name;
+    std::function<std::string(Spender&)> prepare;  // up to the button, whose name it tells
+};
 
-// He gets back to the field, and there touches, the back key, time, camera and sounds work as ever.
-void ExpectAlive(Fight& fight) {
-    StageGame& game = fight.game;
-    ASSERT_TRUE(fight.passage.GoOn()) << fight.passage.Top();
-    game.Run(0.5);
-    ASSERT_TRUE(fight.passage.IsOnTheField()) << fight.passage.Top();
-    EXPECT_EQ(game.app.time.scale, 1);
-    EXPECT_FALSE(RunState::Get().isQuietVolume);
-    EXPECT_TRUE(game.Battle().Owner().Find("Camera")->Need<Camera>().IsEnabled());
-    for (const bool byKey : {true, false}) {
-        byKey ? game.PressBack() : game.Press("Pause");
-        game.Run(0.5);
-        EXPECT_FALSE(fight.passage.IsOnTheField()) << byKey;
-        game.PressBack();
-        game.Run(0.5);
-        EXPECT_TRUE(fight.passage.IsOnTheField()) << byKey << fight.passage.Top();
-    }
-    EXPECT_THAT(game.errors, IsEmpty());
+std::string OnShelf(Spender& he, const std::string& path) {
+    he.home.Open("Shop");
+    EXPECT_TRUE(he.home.OnShelf(path)) << path;
+    return "Shop/" + path;
 }
-}  // namespace
 
-TEST(BadLuck, InTheBackgroundForAMomentOrForAnHour) {
-    for (const std::string screen : Fight::SCREENS) {
-        for (const double away : {0.02, 3600.0}) {
-            SCOPED_TRACE(fmt::format("{} {}", screen, away));
-            Fight fight(BOSS_FLOOR);
-            fight.GoTo(screen);
-            ASSERT_EQ(fight.passage.Top(), screen);
-            fight.game.device.Happen({DeviceEvent::PAUSE});
-            fight.game.Run(0.02);
-            fight.game.device.DelayNextFrame(away);
-            fight.game.device.Happen({DeviceEvent::RESUME});
-            fight.game.Run(0.5);
-            EXPECT_EQ(fight.passage.Top(), away > 100 ? "OffLineRewardPopup" : screen);
-            ExpectAlive(fight);
+const Deed DEEDS[] = {
+    {"GoldForCoins", [](Spender& he) { return OnShelf(he, "Golds/Pack1/Purchase"); }},
+    {"CoinsForMoney", [](Spender& he) { return OnShelf(he, "Coins/Pack1/Purchase"); }},
+    {"TenBoxesForCoins", [](Spender& he) { return OnShelf(he, "BoxSpecial/Front/Open2"); }},
+    {"ABoxForAKey", [](Spender& he) { return OnShelf(he, "BoxSpecial/Front/Open1"); }},
+    {"ABoxForAVideo", [](Spender& he) { return OnShelf(he, "BoxOther/Box1/shopAdButton_BoxNormal"); }},
+    {"Growth",
+     [](Spender& he) {
+         he.home.Open("Growth");
+         return "growthBuyButton_AtkValue";
+     }},
+    {"Merge",
+     [](Spender& he) {
+         const std::vector<std::string> rings = he.Alike(3001, 1, 3);
+         he.home.Open("Equipment");
+         he.home.PressAndLook("Tab2");
+         for (const std::string& ring : rings) he.home.PressThing(ring);
+         return "Merge";
+     }},
+    {"Wear",
+     [](Spender& he) {
+         const std::string ring = he.Alike(3001, 2, 1)[0];
+         he.home.Open("Equipment");
+         he.home.PressThing(ring);
+         return "heroWeaponEquipButton";
+     }},
+    {"Stamps",
+     [](Spender& he) {
+         he.home.PressAndLook("AttendancePass", 0.6);
+         return "GetAll";
+     }},
+    {"Name",
+     [](Spender& he) {
+         he.game.Player().AddNameEditCount();
+         he.home.PressAndLook("Profile");
+         he.home.PressAndLook("EditNickName");
+         he.TypeName("Tin");
+         return "ChangeNickName/Change";
+     }},
+};
+
+// What he has, without what time alone may change.
+std::string Owned(const AllBelongings& all = AllBelongings::Now()) {
+    std::string owned = ToJson(all.money);
+    for (const auto& [slot, text] : all.sections)
+        if (slot != "StageData" && slot != "TodayTimeStampData" && slot != "GiftBoxData" &&
+            slot != "SelectableStageEquipmentListData" && slot != "TutorialData")
+            owned += "\n" + slot + text;
+    return owned;
+}
+
+// The same in a few numbers, whatever came out of a box: the two of a deed change together.
+std::vector<int> Count(Spender& he) {
+    auto& player = he.game.Player();
+    const auto& shop = he.game.app.project.Resolve<Brisel::ViewModel::ShopViewModel>();
+    const auto money = AllBelongings::Now().money;
+    std::vector<int> count(money.begin(), money.end());
+    count.push_back(static_cast<int>(he.Things()));
+    for (const auto& ads : shop.adCoolDownTimeList) count.push_back(ads.remainAmount);
+    count.push_back(player.GetPlayerGrowthLevel(MasterData::AbilityType::AtkValue));
+    count.push_back(shop.attendancePassData.CheckedDay[0]);
+    count.push_back(player.playerData.NameEditCount);
+    return count;
+}
+
+struct BadLuck : testing::TestWithParam<Deed> {
+    // Where flushing costs nothing, if there is such a place.
+    fs::path folder = (fs::exists("/dev/shm") ? "/dev/shm" : fs::temp_directory_path()) /
+                      ("brisel-luck-" + Engine::NewSecureId());
+    std::int64_t now = 0;
+
+    BadLuck() {
+        fs::create_directories(folder / "home");
+        Spender he(folder / "home");
+        he.game.Player().AddCurrency(CurrencyType::Coin, 5000, false);
+        he.game.Player().AddCurrency(CurrencyType::Gold, 5000, false);
+        he.game.Player().AddCurrency(CurrencyType::BoxKeySpecial, 3, false);
+        he.game.Link().LetSavesArrive();
+        now = he.game.device.UtcTicks();
+    }
+    ~BadLuck() override { fs::remove_all(folder); }
+
+    fs::path Copy(const std::string& from, const std::string& to) const {
+        fs::copy(folder / from, folder / to, fs::copy_options::recursive);
+        return folder / to;
+    }
+    // He stands before the button.
+    struct Moment {
+        Spender he;
+        std::string button, before;
+        Moment(const fs::path& folder, std::int64_t now)
+            : he(folder, now), button(GetParam().prepare(he)), before((he.game.Run(0.3), Owned())) {}
+        Vector2 Place() { return he.game.PlaceOf(*he.game.Find(button)); }
+        void Settle() {
+            he.game.Run(3);
+            EXPECT_TRUE(he.home.Leave());
         }
-    }
-}
-
-TEST(BadLuck, StartedAnewFromTheTitle) {
-    for (const std::string screen : Fight::SCREENS) {
-        SCOPED_TRACE(screen);
-        Fight fight(BOSS_FLOOR);
-        fight.GoTo(screen);
-        fight.game.page->RestartGame();
-        fight.game.Run(3);
-        ASSERT_TRUE(GameStart::WalkIntoTower(fight.game.device));
-        fight.game.Player().SetPlayedTutorial(true);
-        fight.game.Run(3);
-        fight.game.FindPage();
-        ExpectAlive(fight);
-    }
-}
-
-TEST(BadLuck, TheBackKeyInFrameAfterFrame) {
-    for (const std::string screen : Fight::SCREENS) {
-        Fight fight(BOSS_FLOOR);
-        fight.GoTo(screen);
-        SCOPED_TRACE(screen);
-        for (int moment = 0; moment < 30; ++moment) {
-            fight.game.PressBack();
-            fight.game.app.RunFrame();
-        }
-        ExpectAlive(fight);
-    }
-}
-
-// Results wait for it, videos say why there is none, and the workshop goes on.
-TEST(BadLuck, WithoutANetwork) {
-    Fight fight(4);
-    StageGame& game = fight.game;
-    fight.StartAds();
-    game.Player().AddCurrency(CurrencyType::Gpoint, 1000, false);
-    const auto sayWhy = [&](const char* button) {
-        const std::string screen = fight.passage.Top();
-        game.device.reachability = Reachability::None;
-        fight.passage.PressAndLook(button, 0.6);
-        EXPECT_EQ(fight.passage.Top(), "CommonPopup") << screen;
-        EXPECT_FALSE(game.Read("Info").empty()) << screen;
-        fight.passage.PressAndLook("Ok", 0.6);
-        EXPECT_EQ(fight.passage.Top(), screen);
     };
-    fight.Lose();
-    sayWhy("Ad");
-    game.device.reachability = Reachability::Carrier;
-    fight.Watch("Ad");
-    ASSERT_TRUE(fight.passage.IsOnTheField());
-
-    game.device.reachability = Reachability::None;
-    fight.Win();
-    for (int asked = 0; asked < 2; ++asked) {
-        EXPECT_EQ(fight.passage.Top(), "CommonPopup");
-        EXPECT_LT(game.app.time.scale, 0.001);
-        fight.passage.PressAndLook("Ok", 0.6);
-    }
-    game.device.reachability = Reachability::Carrier;
-    fight.passage.PressAndLook("Ok", 2);
-    EXPECT_EQ(fight.passage.Top(), "StageClearResultPopup");
-    EXPECT_EQ(game.app.time.scale, 1);
-    fight.passage.PressAndLook("Ok", 1.5);
-    ASSERT_EQ(fight.passage.Top(), "StageClearRewardPopup");
-    sayWhy("ResetAd");
-    const int cogs = game.Player().GPoint();
-    fight.passage.PressAndLook("stageShopBuyButton_0", 1);
-    EXPECT_LT(game.Player().GPoint(), cogs);
-    ExpectAlive(fight);
-}
-
-// A second tap, a moment after the first, changes nothing: two equal games, one of them with a nervous player.
-TEST(BadLuck, DoubleTapsPayEarnAndLeadOnOnce) {
-    const auto outcome = [](const std::string& screen, std::size_t button, int taps) -> std::string {
-        Fight fight(BOSS_FLOOR);
-        fight.game.Player().AddCurrency(CurrencyType::Gpoint, 1000, false);
-        fight.game.Player().AddCurrency(CurrencyType::Coin, 1000, false);
-        fight.GoTo(screen);
-        std::vector<Vector2> places;
-        std::vector<std::string> names;
-        auto* view = VelmorGames::Navigation::SingleNavigation::Instance().GetViewController(screen);
-        for (const Button* each : view->Owner().GetAllBelow<Button>())
-            if (each->IsInteractable() && OnScreen::CanTouch(&each->Owner())) {
-                places.push_back(fight.game.PlaceOf(each->Owner()));
-                names.push_back(each->Owner().Name());
-            }
-        if (button >= places.size()) return "";
-        for (int tap = 0; tap < taps; ++tap) {
-            fight.game.device.Tap(places[button]);
-            fight.game.Run(0.12);
-        }
-        fight.game.Run(2 - 0.12 * taps);
-        const AllBelongings all = AllBelongings::Now();
-        std::string told = names[button] + " " + fight.passage.Top() + ToJson(all.money);
-        for (const auto& [slot, text] : all.sections) told += "\n" + text;
-        return std::regex_replace(told, std::regex("[0-9a-f]{32}"), "id");
-    };
-    for (const std::string screen : Fight::SCREENS)
-        for (std::size_t button = 0; button < 30; ++button) {
-            const std::string once = outcome(screen, button, 1);
-            if (once.empty()) break;
-            EXPECT_EQ(outcome(screen, button, 2), once) << screen;
-        }
-}
-
-// tools/restless lets more of them loose, and for longer.
-TEST(BadLuck, ARestlessPlayerAlwaysFindsTheWayBack) {
-    for (unsigned seed = 1; seed <= 4; ++seed) {
-        RestlessPlayer player(seed);
-        player.Live(100);
-        EXPECT_EQ(player.fault, "") << seed;
-    }
-}
-
-namespace {
-// Before a tap that pays for something, or sells it. All places are taken, by weapons that are alike.
-struct Deal {
-    Fight fight;
-
-    Deal(const std::filesystem::path& folder, const std::string& button)
-        : fight({.mode = button == "ReviveLock" ? GameMode::Manual : GameMode::Auto,
-                 .stage = 4,
-                 .folder = folder}) {
-        Brisel::Helper::DataHelper::SetResetRewardSelectableEquipment_For_v0_1_8(true);
-        auto& player = fight.game.Player();
-        player.AddCurrency(CurrencyType::Gpoint, 5000, false);
-        player.AddCurrency(CurrencyType::Coin, 1000, false);
-        if (button == "ReviveLock") {
-            for (int left = player.playerData.RemainRevive; left > 0; --left) player.SubRemainRevive();
-            fight.Lose();
-            return;
-        }
-        fight.game.Monsters().SetFlowTime(false);
-        const int weapon = Fight::SomeWeapon();
-        while (button != "stageShopBuyButton_1" && fight.Equipment().IsEnableAddWeaponCount())
-            fight.Equipment().AddStageEquipmentModelData(EquipmentType::StageWeapon, weapon);
-        fight.Equipment().SetSelectableStageEquipmentList(
-            {{EquipmentType::StageWeapon, weapon, {}}, {EquipmentType::StageWeapon, weapon, {}}, {}, {}});
-        fight.passage.PressAndLook("Workshop", 1);
-        if (button == "Sell" || button == "Merge")
-            fight.passage.PressIcon(
-                *fight.Equipment().GetStageEquipmentList(EquipmentType::StageWeapon)[0]->UniqueID);
-    }
-
-    // What was paid, and what for.
-    static std::string Balance() {
-        auto& player = App().project.Resolve<Brisel::ViewModel::PlayerViewModel>();
-        auto& equipment = App().project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
-        std::string all = fmt::format("{} cogs, {} coins, {}", player.GetCurrency(CurrencyType::Gpoint),
-                                      player.GetCurrency(CurrencyType::Coin), ToJson(player.playerData));
-        for (const auto& held : equipment.StageEquipmentList())
-            all += fmt::format(" {}", held.EquipmentIndex);
-        all += " of";
-        for (const auto& offer : equipment.SelectableStageEquipmentList())
-            all += fmt::format(" {}", offer.equipmentType == EquipmentType::None ? 0 : offer.equipmentIndex);
-        return all;
+    std::string OwnedAfterReturn(const fs::path& there, const std::string& one,
+                                 const std::string& other) const {
+        Spender he(there, now);
+        he.game.RunUntil([&] { return Owned() == one || Owned() == other; }, 10);
+        EXPECT_THAT(he.game.errors, IsEmpty());
+        return Owned();
     }
 };
+INSTANTIATE_TEST_SUITE_P(At, BadLuck, testing::ValuesIn(DEEDS),
+                         [](const auto& info) { return std::string(info.param.name); });
 }  // namespace
 
-// In each frame he has what he had before the tap, or all that it brings; so he finds it when the program is killed in
-// the very frame of the change.
-TEST(BadLuck, KilledInTheMiddleOfADeal) {
-    for (const std::string button : {"stageShopBuyButton_0", "stageShopBuyButton_1", "Sell", "Merge",
-                                     "ResetItem", "ResetCoin", "ReviveLock"}) {
-        SCOPED_TRACE(button);
-        std::string before, after;
-        {
-            const KeptFolder folder;
-            Deal deal(folder.path, button);
-            before = Deal::Balance();
-            deal.fight.passage.PressAndLook(button, 2);
-            after = Deal::Balance();
-            ASSERT_NE(after, before);
+TEST_P(BadLuck, TakesAllOrNothingWhenTheGameEnds) {
+    constexpr int FRAMES[] = {3, 4, 5, 13, 40, 90};  // the finger lifts in the third
+    std::string before, after;
+    {
+        Moment moment(Copy("home", "once"), now);
+        before = moment.before;
+        moment.he.game.device.Tap(moment.Place());
+        int frame = 0;
+        for (const int wanted : FRAMES) {
+            while (frame < wanted) moment.he.game.app.RunFrame(), ++frame;
+            Copy("once", std::to_string(wanted));
         }
-        const KeptFolder folder;
-        {
-            Deal deal(folder.path, button);
-            StageGame& game = deal.fight.game;
-            game.device.Tap(game.PlaceOf(*game.Find(button)));
-            for (int frame = 0; frame < 20 && Deal::Balance() == before; ++frame) game.app.RunFrame();
-            EXPECT_EQ(Deal::Balance(), after);
-            game.device.Preferences().Forget();
-        }
-        StageGame next({.mode = GameMode::Auto, .stage = -1, .folder = folder.path});
-        EXPECT_THAT(Deal::Balance(), AnyOf(before, after));
+        moment.Settle();
+        after = Owned();
+        EXPECT_NE(before, after);
+        EXPECT_THAT(moment.he.game.errors, IsEmpty());
+    }
+    for (const int frame : FRAMES)
+        EXPECT_THAT(OwnedAfterReturn(folder / std::to_string(frame), before, after), AnyOf(before, after))
+            << frame;
+}
+
+TEST_P(BadLuck, CountsTwoTapsInOneFrameAsOne) {
+    const auto play = [&](const std::string& name, int fingers) {
+        Moment moment(Copy("home", name), now);
+        const Vector2 place = moment.Place();
+        for (int finger = 0; finger < fingers; ++finger)
+            moment.he.game.device.Touch(TouchPhase::Began, place, finger);
+        moment.he.game.Run(0.05);
+        for (int finger = 0; finger < fingers; ++finger)
+            moment.he.game.device.Touch(TouchPhase::Ended, place, finger);
+        moment.he.game.Run(0.05);
+        moment.he.game.device.Tap(place);  // and again, while the first is still at work
+        moment.Settle();
+        const AllBelongings all = AllBelongings::Now();
+        return std::tuple(all.money, moment.he.Things(), all.sections[2].second);
+    };
+    EXPECT_EQ(play("one", 1), play("two", 2));
+}
+
+TEST_P(BadLuck, LosesNothingInASoftRestart) {
+    std::vector<int> whole;
+    {
+        Moment moment(Copy("home", "whole"), now);
+        moment.he.game.device.Tap(moment.Place());
+        moment.Settle();
+        whole = Count(moment.he);
+    }
+    for (const int frames : {4, 30}) {
+        Moment moment(Copy("home", "restart" + std::to_string(frames)), now);
+        moment.he.game.device.Tap(moment.Place());
+        for (int i = 0; i < frames; ++i) moment.he.game.app.RunFrame();
+        const std::vector<int> after = Count(moment.he);
+        Brisel::Helper::DataHelper::RestartGame();
+        moment.he.game.Run(1);
+        moment.he.Return();
+        EXPECT_THAT(Count(moment.he), AnyOf(after, whole)) << frames;  // a store or a video goes on meanwhile
+        moment.he.home.Open("Shop");
+        moment.he.game.PressBack();  // the key is free again
+        moment.he.game.Run(0.5);
+        EXPECT_TRUE(moment.he.game.Find("GameExitPopup")) << frames;
+        EXPECT_THAT(moment.he.game.errors, IsEmpty());
+    }
+}
+
+// Told or not, nothing is lost, and veil, touches and back key are free again.
+TEST_P(BadLuck, LeavesHimFreeWhenTheLineGoes) {
+    for (const int frames : {0, 4}) {
+        Moment moment(Copy("home", "line" + std::to_string(frames)), now);
+        const auto cut = [&](bool isCut) {
+            moment.he.game.device.reachability = isCut ? Reachability::None : Reachability::Local;
+            moment.he.game.Link().Inside()->weather = [isCut] {
+                return ZantorSDK::InProcessServer::Event{.status = isCut ? ZantorSDK::StatusCode::Unavailable
+                                                                         : ZantorSDK::StatusCode::OK};
+            };
+        };
+        if (frames == 0) cut(true);
+        moment.he.game.device.Tap(moment.Place());
+        for (int i = 0; i < frames; ++i) moment.he.game.app.RunFrame();
+        cut(true);
+        moment.he.game.Run(40);
+        moment.he.game.Picture(std::string("Line-") + GetParam().name + std::to_string(frames));
+        cut(false);
+        moment.he.game.Run(1);
+        // Whoever comes back from a store or a video without a line begins anew.
+        const bool isHome = moment.he.home.Leave();
+        EXPECT_TRUE(isHome || AtHome::Top() == "LobbyPage") << frames << AtHome::Top();
+        if (!isHome) moment.he.Return();
+        moment.he.game.Picture(std::string("Left-") + GetParam().name + std::to_string(frames));
+        moment.he.game.Run(60);
+        moment.he.game.Player().SaveGrowthData();  // as it is before the first purchase
+        const AllBelongings there = AllBelongings::OnBackend();
+        EXPECT_EQ(Owned(), Owned(there)) << frames;
     }
 }

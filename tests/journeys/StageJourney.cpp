@@ -56,7 +56,7 @@ TEST(StageJourney, ClimbsTheFirstThreeFloorsOfANewGame) {
                                             .GetStageEquipmentList(MasterData::EquipmentType::StageWeapon)
                                             .size();
         EXPECT_EQ(game.Hero().weaponManager->Weapons().size(), weapons);
-        UsualPurchases().Make();
+        UsualPurchases(game).Make();
         passage.Climb();
         game.Run(3);
         EXPECT_EQ(game.Hero().weaponManager->Weapons().size(), weapons);
