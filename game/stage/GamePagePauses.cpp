@@ -26,11 +26,14 @@ namespace Constants = MasterData::Constants;
 
 ENGINE_COMPONENT(GamePagePauses)
 
-// Without a network nothing else can be answered, not even a question that lies over another popup.
-static constexpr int OVER_ALL = 30;
-
 static bool IsOpen(Popup popup) {
     return NavigationHelper::GetViewController<VelmorGames::Navigation::ViewController>(popup) != nullptr;
+}
+
+// Without a network no other question can be answered, not even one that lies over another popup.
+static int OrderOverOthers() {
+    constexpr int OVER_ALL = 30;
+    return IsOpen(Popup::CommonPopup) ? OVER_ALL : 0;
 }
 
 void GamePagePauses::OnCreate() { _page = &Owner().Need<GamePageController>(); }
@@ -70,7 +73,7 @@ void GamePagePauses::OnResumed() {
     parameters.Set("info", LocalizeHelper::FromPopup("Network_Not_Reachable_And_Restart"))
         .Set("didOk", [pauses = Ref(this)] { pauses->RestartGame(); })
         .Set("enableCancel", false)
-        .Set("orderInLayer", OVER_ALL)
+        .Set("orderInLayer", OrderOverOthers())
         .Set("isPause", true);
     NavigationHelper::PushPopup(Popup::CommonPopup, parameters);
 }
@@ -104,7 +107,7 @@ Task<bool> GamePagePauses::WaitForNetwork() {
         auto& parameters = NavigationHelper::SpawnParam();
         parameters.Set("info", LocalizeHelper::FromPopup("Network_Not_Reachable_Check_Please"))
             .Set("enableCancel", false)
-            .Set("orderInLayer", OVER_ALL)
+            .Set("orderInLayer", OrderOverOthers())
             .Set("isPause", true)
             .Set("isCheckNetwork", true);
         // OK checks the network itself, and closes without an answer when there is still none.
