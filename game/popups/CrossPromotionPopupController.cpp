@@ -3,9 +3,4 @@
 
 namespace Brisel {
 ENGINE_COMPONENT(CrossPromotionPopupController)
-
-void CrossPromotionPopupController::OnCreate() {
-    PopupController::OnCreate();
-    btnBlind->onClick.Subscribe(*this, [this] { OnClickClose(); });
-}
 }  // namespace Brisel

@@ -4,12 +4,6 @@
 
 namespace Brisel {
 class CrossPromotionPopupController : public VelmorGames::Navigation::PopupController {
-public:
-    void OnCreate() override;
-
-private:
-    Engine::Ref<Engine::Button> btnBlind;
-
-    BOOST_DESCRIBE_CLASS(CrossPromotionPopupController, (PopupController), (), (), (btnBlind))
+    BOOST_DESCRIBE_CLASS(CrossPromotionPopupController, (PopupController), (), (), ())
 };
 }  // namespace Brisel

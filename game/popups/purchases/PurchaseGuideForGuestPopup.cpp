@@ -1,0 +1,25 @@
+#include "game/popups/purchases/PurchaseGuideForGuestPopup.h"
+#include "engine/core/Application.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/Text.h"
+#include "game/screens/NavigationHelper.h"
+
+namespace Brisel {
+using Helper::NavigationHelper;
+using Helper::Popup;
+ENGINE_COMPONENT(PurchaseGuideForGuestPopup)
+
+void PurchaseGuideForGuestPopup::OnPush(VelmorGames::Navigation::Parameters& parameters) {
+    PopupController::OnPush(parameters);
+    textTitle->SetText(parameters.GetValueOrDefault("title", ""));
+    didAction = parameters.GetValue<std::function<void()>>("action");
+}
+
+void PurchaseGuideForGuestPopup::OnClick_Ok() {
+    OnClickClose();
+    if (!Engine::App().resources.Exists("View/AccountPopup.xml")) return;
+    NavigationHelper::PushPopup(
+        Popup::AccountPopup,
+        NavigationHelper::SpawnParam().Set("pause_popup", nullptr).Set("action", std::move(didAction)));
+}
+}  // namespace Brisel
