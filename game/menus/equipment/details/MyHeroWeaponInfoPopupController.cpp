@@ -7,6 +7,7 @@
 #include "game/battle/weapons/HeroWeaponManager.h"
 #include "game/items/AbilityInfo.h"
 #include "game/items/Lookups.h"
+#include "game/items/ThingWords.h"
 #include "game/menus/equipment/MenuEquippedManager.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
@@ -19,19 +20,9 @@ ENGINE_COMPONENT(MyHeroWeaponInfoPopupController)
 
 void MyHeroWeaponInfoPopupController::SetInfo() {
     MyHeroEquipmentInfoPopupController::SetInfo();
-    SetFeature();
+    textFeatureInfo->SetText(FeatureNames(*_heroEquipmentTable));
     SetSpecialInfo();
     SetAbilityInfo();
-}
-
-void MyHeroWeaponInfoPopupController::SetFeature() {
-    std::string text;
-    for (const auto feature : _heroEquipmentTable->EquipmentFeatures) {
-        if (feature == MasterData::EquipmentFeatureType::None) continue;
-        if (!text.empty()) text += ", ";
-        text += Lookups::GetEquipmentFeatureNameFromType(feature);
-    }
-    textFeatureInfo->SetText(text);
 }
 
 void MyHeroWeaponInfoPopupController::SetSpecialInfo() {

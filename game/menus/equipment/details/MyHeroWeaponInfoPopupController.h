@@ -12,7 +12,6 @@ protected:
     void OnEquip() override;
 
 private:
-    void SetFeature();
     void SetSpecialInfo();
     void SetAbilityInfo();
 
