@@ -4,12 +4,6 @@
 namespace VelmorGames::Logging {
 using namespace Engine;
 
-Color Console::Log::Color() const {
-    if (IsFailure()) return {1, 0, 0, 1};
-    if (type == LogType::Warning) return {1, 235 / 255.0f, 4 / 255.0f, 1};
-    return {};
-}
-
 void Console::HandleLog(std::string message, std::string stackTrace, LogType type) {
     logs.push_back({std::move(message), std::move(stackTrace), type});
     while (std::ssize(logs) > logMax) logs.pop_front();

@@ -2,6 +2,7 @@
 // red and tell the way that led to them, warnings yellow. This one shows what it is handed;
 // VelmorGames::Utility::Console hears the log by itself.
 #pragma once
+#include <array>
 #include <deque>
 #include "engine/ui/controls/ListView.h"
 #include "engine/ui/controls/Toggle.h"
@@ -14,8 +15,11 @@ public:
         std::string message, stackTrace;
         LogType type;
         bool IsFailure() const { return type == LogType::Error || type == LogType::Exception; }
-        Engine::Color Color() const;
+        Engine::Color Color() const { return logTypeColors[static_cast<std::size_t>(type)]; }
     };
+
+    static constexpr Engine::Color RED{1, 0, 0, 1}, WHITE, YELLOW{1, 235 / 255.0f, 4 / 255.0f, 1};
+    static constexpr std::array logTypeColors{RED, WHITE, YELLOW, WHITE, RED};
 
     std::string toggleKey = "`";
     int logMax = 200;

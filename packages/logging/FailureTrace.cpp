@@ -27,7 +27,7 @@ const void* Handled() {
 }
 }  // namespace
 
-extern "C" [[noreturn]] void __cxa_throw(void* exception, std::type_info* type, void (*destroy)(void*)) {
+extern "C" void __cxa_throw(void* exception, std::type_info* type, void (*destroy)(void*)) {
     if (isWatching) latest = {exception, Trace()};
     using Throw = void (*)(void*, std::type_info*, void (*)(void*));
     static const auto original = reinterpret_cast<Throw>(dlsym(RTLD_NEXT, "__cxa_throw"));
@@ -46,8 +46,10 @@ std::string FailureTrace::Text() {
         // It goes on there; the call itself stands before, perhaps at the very end of its function.
         const frame call(static_cast<const char*>(next.address()) - 1);
         const std::string name = call.name();
-        const bool isOurs = name.starts_with("__cxa_throw") || name.find("::WriteLog(") != name.npos;
-        isOurs ? text.clear() : text.append(to_string(call)).append("\n");
+        if (name.starts_with("__cxa_throw") || name.find("::WriteLog(") != name.npos)
+            text.clear();  // it begins behind what only tells of it
+        else
+            text += to_string(call) + "\n";
     }
     return text;
 }

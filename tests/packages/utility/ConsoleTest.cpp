@@ -13,9 +13,9 @@ using VelmorGames::Utility::Console;
 struct Stumbling : Component {
     [[gnu::noinline]] static void StumbleOverACog() { throw std::runtime_error("a cog lay there"); }
     void OnFrame() override {
-        StumbleOverACog();
-        Owner().SetName("never");
+        if (!std::exchange(hasStumbled, true)) StumbleOverACog();
     }
+    bool hasStumbled = false;
     BOOST_DESCRIBE_CLASS(Stumbling, (Component), (), (), ())
 };
 ENGINE_COMPONENT(Stumbling)
@@ -87,9 +87,7 @@ TEST_F(ConsoleWindow, StaysWhereOneReadsAndFollowsAtTheEnd) {
 TEST_F(ConsoleWindow, TellsTheWayToAFailure) {
     Log({"careful"}, LogChannel::Warning);
     Log({"no picture"}, LogChannel::Error);
-    SceneObject& stumbling = play.Make("<Object><Stumbling/></Object>");
-    play.Frames(1);
-    stumbling.Destroy();
+    play.Make("<Object><Stumbling/></Object>");
     PressKey();
     const auto& logs = console.Logs();
     ASSERT_EQ(logs.size(), 3u);
