@@ -42,6 +42,8 @@ void LookAtTower(const std::filesystem::path& folder) {
     if (!game.PlayUntil(isFull, LONGEST_FIGHT)) throw std::runtime_error("nobody comes");
     OnScreen::SavePicture(game.device, folder / "fight.png");
     if (!passage.TakeFloor(LONGEST_FIGHT)) throw std::runtime_error("the last floor does not end");
+    if (!game.RunUntil([&] { return game.CanTouch("Workshop"); }, 30))
+        throw std::runtime_error("no way into the workshop");
     passage.PressAndLook("Workshop", 1.5);
     OnScreen::SavePicture(game.device, folder / "workshop.png");
 }

@@ -49,7 +49,7 @@ std::string FailureTrace::Text() {
         if (name.starts_with("__cxa_throw") || name.find("::WriteLog(") != name.npos)
             text.clear();  // it begins behind what only tells of it
         else
-            text += to_string(call) + "\n";
+            text += (name.empty() ? to_string(call) : name) + "\n";
     }
     return text;
 }
