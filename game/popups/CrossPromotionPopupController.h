@@ -4,6 +4,12 @@
 
 namespace Brisel {
 class CrossPromotionPopupController : public VelmorGames::Navigation::PopupController {
-    BOOST_DESCRIBE_CLASS(CrossPromotionPopupController, (PopupController), (), (), ())
+public:
+    void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
+
+private:
+    Engine::Ref<Engine::SceneObject> emptyObj, promotionObj;
+
+    BOOST_DESCRIBE_CLASS(CrossPromotionPopupController, (PopupController), (), (), (emptyObj, promotionObj))
 };
 }  // namespace Brisel
