@@ -2,7 +2,9 @@
 #pragma once
 #include <gtest/gtest.h>
 #include "engine/base/Json.h"
+#include "game/boot/ZantorSaveBackend.h"
 #include "game/player/saves/KX_ServerDataManager.h"
+#include "game/player/saves/ServerItemId.h"
 #include "tests/journeys/RandomDeeds.h"
 
 struct AllBelongings {
@@ -34,6 +36,32 @@ struct AllBelongings {
         return all;
     }
 
+    // The same as the backend holds it, once all has arrived there. Pickups wait on the device until it is their
+    // time, and count.
+    static AllBelongings OnBackend() {
+        auto& app = Engine::App();
+        for (double end = Engine::RealSeconds() + 100;
+             Brisel::KX_ServerDataManager::Instance().IsSaving() && Engine::RealSeconds() < end;)
+            app.RunFrame();
+        AllBelongings there = Now();
+        there.money = {};
+        bool isOver = false;
+        app.Run([&]() -> Engine::Task<> {
+            Brisel::ZantorSaveBackend backend;
+            for (auto& [slot, text] : there.sections)
+                text = (co_await backend.LoadStorage(slot)).data.value_or(text);
+            const auto items = co_await backend.RetrieveItems();
+            for (std::size_t i = 0; i < there.money.size(); ++i)
+                there.money[i] = static_cast<int>(
+                    Brisel::AmountOf(items.totals, Brisel::ServerItemId::Of(RandomDeeds::MONEY[i])));
+            isOver = true;
+        });
+        while (!isOver) app.RunFrame();
+        auto& player = app.project.Resolve<Brisel::ViewModel::PlayerViewModel>();
+        for (std::size_t i = 0; i < there.money.size(); ++i)
+            there.money[i] += player.GetCurrencyForTempItemList(RandomDeeds::MONEY[i]);
+        return there;
+    }
     // Every section to the last byte. The money is what he sees.
     static AllBelongings Stored() {
         constexpr double LONGEST = 10;  // seconds
