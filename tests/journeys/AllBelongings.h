@@ -1,6 +1,5 @@
 // All that the player has, as his models hold it now, or as the backend does.
 #pragma once
-#include <gtest/gtest.h>
 #include "engine/base/Json.h"
 #include "game/boot/ZantorSaveBackend.h"
 #include "game/player/saves/KX_ServerDataManager.h"
@@ -73,19 +72,24 @@ struct AllBelongings {
             for (std::size_t slot = 0; slot < SLOTS; ++slot) {
                 const auto id = static_cast<Brisel::ServerStorageId>(slot);
                 const auto found = co_await Brisel::KX_ServerDataManager::Instance().LoadStorage(id);
-                EXPECT_TRUE(found.answered);
-                all->sections.emplace_back(Engine::ToText(id), found.data.value_or(""));
+                all->sections.emplace_back(Engine::ToText(id),
+                                           found.answered ? found.data.value_or("") : "?");
             }
         });
         const double end = Engine::RealSeconds() + LONGEST;
         while (all->sections.size() < SLOTS && Engine::RealSeconds() < end) Engine::App().RunFrame();
-        EXPECT_EQ(all->sections.size(), SLOTS);
         return *all;
     }
 
-    friend bool operator==(const AllBelongings&, const AllBelongings&) = default;
-    friend void PrintTo(const AllBelongings& all, std::ostream* out) {
-        *out << testing::PrintToString(all.money);
-        for (const auto& [name, text] : all.sections) *out << '\n' << name << ' ' << text;
+    // What differs; nothing if all is equal.
+    std::string DifferenceTo(const AllBelongings& other) const {
+        std::string found = money == other.money ? "" : "money ";
+        for (std::size_t i = 0; i < std::max(sections.size(), other.sections.size()); ++i)
+            if (i >= sections.size() || i >= other.sections.size())
+                found += "a section less ";
+            else if (sections[i] != other.sections[i])
+                found +=
+                    sections[i].first + ": " + sections[i].second + " or " + other.sections[i].second + " ";
+        return found;
     }
 };
