@@ -35,7 +35,7 @@ void LookAtTower(const std::filesystem::path& folder) {
                               MasterData::Constants::TUTORIAL_GIFT_BOX_GOLD_AMOUNT, false);
     while (game.Player().stageData.SelectStage < FLOOR) {
         if (!passage.TakeFloor(LONGEST_FIGHT)) throw std::runtime_error("a floor does not end");
-        UsualPurchases().Make();
+        UsualPurchases(game).Make();
         passage.Climb();
     }
     const auto isFull = [&] { return game.Monsters().monsterList.size() >= CROWD; };
