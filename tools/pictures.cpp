@@ -9,7 +9,7 @@
 namespace {
 constexpr Vector2 SCREEN{450, 800};
 constexpr int FLOOR = 7;               // by then he carries several weapons
-constexpr std::size_t CROWD = 22;      // monsters at once
+constexpr std::size_t CROWD = 14;      // monsters at once
 constexpr double LONGEST_FIGHT = 600;  // seconds
 
 void LookAtLobby(const std::filesystem::path& folder) {
