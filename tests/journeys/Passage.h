@@ -47,8 +47,9 @@ public:
     static bool IsInLesson() { return Brisel::TutorialManager::Instance().isActiveTutorial; }
     // Does what it shows.
     void FollowLesson() {
-        PressIfThere({"TutorialPopup/ContentsOpen/Ok", "TutorialPopup/GiftBoxGold", "TutorialPopup/Target",
-                      "TutorialPopup/ScreenNext", "ShopGachaResultPopup/TapToContinue"});
+        PressIfThere({"OffLineRewardPopup/Ok", "TutorialPopup/ContentsOpen/Ok", "TutorialPopup/GiftBoxGold",
+                      "TutorialPopup/Target", "TutorialPopup/ScreenNext",
+                      "ShopGachaResultPopup/TapToContinue"});
     }
 
     // From idle play up to the next floor.
