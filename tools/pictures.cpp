@@ -9,7 +9,7 @@
 namespace {
 constexpr Vector2 SCREEN{450, 800};
 constexpr int FLOOR = 7;               // by then he carries several weapons
-constexpr std::size_t CROWD = 14;      // monsters at once
+constexpr std::size_t CROWD = 9;       // monsters at once
 constexpr double LONGEST_FIGHT = 600;  // seconds
 
 void LookAtLobby(const std::filesystem::path& folder) {
@@ -42,8 +42,9 @@ void LookAtTower(const std::filesystem::path& folder) {
     if (!game.PlayUntil(isFull, LONGEST_FIGHT)) throw std::runtime_error("nobody comes");
     OnScreen::SavePicture(game.device, folder / "fight.png");
     if (!passage.TakeFloor(LONGEST_FIGHT)) throw std::runtime_error("the last floor does not end");
+    AtHome(game).Open("Home");
     if (!game.RunUntil([&] { return game.CanTouch("Workshop"); }, 30))
-        throw std::runtime_error("no way into the workshop");
+        throw std::runtime_error("no way into the workshop from " + passage.Top());
     passage.PressAndLook("Workshop", 1.5);
     OnScreen::SavePicture(game.device, folder / "workshop.png");
 }
