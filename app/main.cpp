@@ -107,6 +107,10 @@ void ChooseStage(Application& app, const Options& options) {
 
 void StartGame(Application& app, const Options& options) {
     app.scenes.Load("Boot");
+#ifndef NDEBUG
+    app.Spawn("Widgets/Console",
+              app.scenes.Find("Screen"));  // no part of a release, as all that is for developers
+#endif
     if (options.scene.empty()) return;
     app.scenes.FindFirst<Brisel::EntryPointLoader>()->SetEnabled(false);
     app.RunFrame();

@@ -57,6 +57,7 @@ function(program name)
     endif()
     add_executable(${name} ${PROGRAM_SOURCES})
     target_link_libraries(${name} PRIVATE ${PROGRAM_LAYERS} ${PROGRAM_LINKS})
+    target_link_options(${name} PRIVATE $<$<CONFIG:Debug>:-rdynamic>)  # the console names the functions of a failure
     add_dependencies(${name} resources)
 endfunction()
 
@@ -73,6 +74,7 @@ function(tests path)
     program(${name} SOURCES ${sources} ${ARGN} LINKS GTest::gmock_main)
     target_include_directories(${name} PRIVATE ${CMAKE_BINARY_DIR}/layers/tests)
     target_precompile_headers(${name} PRIVATE ${PRECOMPILED} ${PRECOMPILED_ENGINE} <gmock/gmock.h>)
+    target_link_options(${name} PRIVATE -rdynamic)
     target_compile_options(${name} PRIVATE -O1)  # what is tested runs as shipped; the tests themselves need no speed
     gtest_discover_tests(${name} WORKING_DIRECTORY ${CMAKE_BINARY_DIR} DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60
                          PROPERTIES TIMEOUT 300)

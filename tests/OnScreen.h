@@ -57,13 +57,16 @@ inline std::vector<std::string> TooLong(const Engine::SceneObject& view) {
     return found;
 }
 
-inline void TakePicture(Engine::ScriptedDevice& device, const std::string& name) {
-    const char* where = std::getenv("BRISEL_PICTURES");
-    if (!where) return;
+inline void SavePicture(Engine::ScriptedDevice& device, const std::filesystem::path& file) {
     const bool drewBefore = device.Draws();
     device.Draw(device.screenSize);
     Engine::App().RunFrame();
-    Engine::App().Get<Engine::Drawing>().SaveScreenshot(std::filesystem::path(where) / (name + ".png"));
+    Engine::App().Get<Engine::Drawing>().SaveScreenshot(file);
     if (!drewBefore) device.StopDrawing();
+}
+
+inline void TakePicture(Engine::ScriptedDevice& device, const std::string& name) {
+    if (const char* where = std::getenv("BRISEL_PICTURES"))
+        SavePicture(device, std::filesystem::path(where) / (name + ".png"));
 }
 }  // namespace OnScreen

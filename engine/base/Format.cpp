@@ -12,6 +12,8 @@
 namespace Engine {
 static NumberSigns shownSigns;
 void SetNumberSigns(NumberSigns signs) { shownSigns = signs; }
+WorldwideNumbers::WorldwideNumbers() : _shown(std::exchange(shownSigns, {})) {}
+WorldwideNumbers::~WorldwideNumbers() { shownSigns = _shown; }
 }  // namespace Engine
 
 namespace Engine::Detail {

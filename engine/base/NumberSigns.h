@@ -7,4 +7,15 @@ struct NumberSigns {
     char group = ',', point = '.';
 };
 void SetNumberSigns(NumberSigns signs);  // by whoever sets the language of the texts
+
+// While it lives, all forms write numbers as in every country.
+class WorldwideNumbers {
+public:
+    WorldwideNumbers();
+    ~WorldwideNumbers();
+    WorldwideNumbers(const WorldwideNumbers&) = delete;
+
+private:
+    NumberSigns _shown;
+};
 }  // namespace Engine

@@ -27,6 +27,12 @@ ENGINE_COMPONENT(InGameManager)
 // ---- a stage
 
 void InGameManager::InitGame(BattlePage& page) {
+    // The fight ends with its page. Whatever it made after that would belong to the next scene.
+    if (!gamePage)
+        StartRoutine([this] {
+            if (!gamePage) Owner().SetActive(false);
+            return Owner().IsActive();
+        });
     gamePage = &page;
     CreateCTS();
     BeginRun();

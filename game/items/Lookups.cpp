@@ -31,6 +31,12 @@ std::string ExplainTerm(int type, const char* ending = "") {
     return LocalizeHelper::FromEquipmentExplain(
         Format("WEAPON_SPECIAL_ABILITY_EXPLAIN_{0}{1}", type, ending));
 }
+
+// With the decimal point of the player's country.
+template <class... Number>
+std::string Explain(const std::string& pattern, Number... numbers) {
+    return Format(pattern, Format("{0:0.######}", numbers)...);
+}
 }  // namespace
 
 // ---- pictures
@@ -142,7 +148,7 @@ std::optional<std::string> Lookups::GetWeaponAtkInfoForTmpSprite(
         const std::string stat = statOf(table.AbilityTypes[i]);
         if (stat.empty() || table.AbilityValues[i] == 0) continue;
         if (!text.empty()) text += " ";
-        text += Format("<sprite name=\"{0}\"> {1}%", stat, table.AbilityValues[i]);
+        text += Format("<sprite name=\"{0}\"> {1:0.######}%", stat, table.AbilityValues[i]);
     }
     return text.empty() ? std::nullopt : std::optional(text);
 }
@@ -159,7 +165,7 @@ std::string Lookups::GetSpecialAbilityExplain(const SpecialAbilityTable& row,
     };
     switch (row.SpecialAbilityType) {
         case SpecialAbility::Penetrate:
-            return value > 999 ? ExplainTerm(0, "_1") : Format(pattern, value);
+            return value > 999 ? ExplainTerm(0, "_1") : Explain(pattern, value);
         case SpecialAbility::Explosion:
         case SpecialAbility::PoisoningPool:
         case SpecialAbility::AddBulletThree:
@@ -168,21 +174,22 @@ std::string Lookups::GetSpecialAbilityExplain(const SpecialAbilityTable& row,
             return pattern;
         case SpecialAbility::Burn:
         case SpecialAbility::Poisoning:
-            return Format(pattern, damage(AbilityType::ElementalDamageValue), row.SpecialAbilityDamageRate,
-                          value);
+            return Explain(pattern, damage(AbilityType::ElementalDamageValue), row.SpecialAbilityDamageRate,
+                           value);
         case SpecialAbility::Bleeding:
-            return Format(pattern, damage(AbilityType::NearDamageValue), row.SpecialAbilityDamageRate, value);
+            return Explain(pattern, damage(AbilityType::NearDamageValue), row.SpecialAbilityDamageRate,
+                           value);
         case SpecialAbility::InstantDeath:
         case SpecialAbility::AddDropItem:
-            return Format(pattern, row.SpecialAbilityConditionRate);
+            return Explain(pattern, row.SpecialAbilityConditionRate);
         case SpecialAbility::ProjectileFar:
         case SpecialAbility::ProjectileElement:
-            return Format(pattern, value, row.SpecialAbilityDamageRate);
+            return Explain(pattern, value, row.SpecialAbilityDamageRate);
         case SpecialAbility::DodgeThenAddDamageRate:
         case SpecialAbility::CriThenAddAtkSpeedRate:
-            return Format(pattern, value, row.CoolDownTime);
+            return Explain(pattern, value, row.CoolDownTime);
         default:
-            return Format(pattern, value);
+            return Explain(pattern, value);
     }
 }
 

@@ -6,6 +6,7 @@
 #include "game/items/AbilityInfo.h"
 #include "game/items/Lookups.h"
 #include "game/tables/hero/StageRelicTable.h"
+#include "game/texts/LocalizeHelper.h"
 
 namespace Brisel {
 template <class Row>
@@ -13,7 +14,7 @@ std::string FeatureNames(const Row& thing) {
     std::string names;
     for (std::size_t i = 0; i < thing.EquipmentFeatures.size() && i < 2; ++i) {
         if (i > 0 && thing.EquipmentFeatures[i] == MasterData::EquipmentFeatureType::None) continue;
-        names += (i > 0 ? ", " : "") +
+        names += (i > 0 ? Helper::LocalizeHelper::FromCommon("Comma") : "") +
                  Helper::Lookups::GetEquipmentFeatureNameFromType(thing.EquipmentFeatures[i]);
     }
     return names;

@@ -7,6 +7,7 @@
 #include "game/items/AbilityInfo.h"
 #include "game/items/EquipmentTypeBgIconInfo.h"
 #include "game/items/Lookups.h"
+#include "game/items/ThingWords.h"
 #include "game/lobby/SelectDefaultEquipmentPopupController.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/run/RunState.h"
@@ -34,18 +35,8 @@ void SelectDefaultWeapon::Init(SelectDefaultEquipmentPopupController& popup, int
     imageEquipmentIcon->sprite = Lookups::GetEquipmentSprite(row.EquipmentType, row.IconName);
     textName->SetText(Lookups::GetEquipmentGradeAndName(
         row.Grade, Helper::LocalizeHelper::FromEquipment(row.KeyEquipmentName)));
-    ShowFeature(row);
+    textFeatureInfo->SetText(FeatureNames(row));
     ShowAbilities(row);
-}
-
-void SelectDefaultWeapon::ShowFeature(const HeroEquipmentTable& row) {
-    std::string text;
-    for (const auto feature : row.EquipmentFeatures) {
-        if (feature == MasterData::EquipmentFeatureType::None) continue;
-        if (!text.empty()) text += ", ";
-        text += Lookups::GetEquipmentFeatureNameFromType(feature);
-    }
-    textFeatureInfo->SetText(text);
 }
 
 // A few of its numbers, what it grows with, and its trick.

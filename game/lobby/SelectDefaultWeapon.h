@@ -26,7 +26,6 @@ public:
     void OnClick_Select();
 
 private:
-    void ShowFeature(const MasterData::HeroEquipmentTable& row);
     void ShowAbilities(const MasterData::HeroEquipmentTable& row);
 
     Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;

@@ -1,6 +1,6 @@
 #include "game/popups/GetCurrencyPopup.h"
 #include "engine/templates/ComponentType.h"
-#include "game/items/CurrencyItemInfo.h"
+#include "game/items/money/CurrencyItemInfo.h"
 #include "game/popups/TutorialManager.h"
 
 namespace Brisel {

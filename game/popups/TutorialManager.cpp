@@ -26,8 +26,7 @@ void TutorialManager::Start(int group) {
 
 bool TutorialManager::CheckTutorialGroup() {
     const ViewModel::TutorialData& progress = playerViewModel->tutorialData;
-    if (isActiveTutorial || !progress.isNeedTutorial || !NavigationHelper::HasView(Popup::TutorialPopup))
-        return false;
+    if (isActiveTutorial || !progress.isNeedTutorial) return false;
     const int last = MasterData::Extension::TableExtension::GetTutorialTableLastGroupIndex();
     if (progress.tutorialComplete_Group >= last) return false;
     Start(progress.tutorialComplete_Group + 1);
@@ -36,8 +35,7 @@ bool TutorialManager::CheckTutorialGroup() {
 
 bool TutorialManager::CheckTutorialRewardPopup() {
     const ViewModel::TutorialData& progress = playerViewModel->tutorialData;
-    return progress.isNeedTutorial && !progress.tutorialComplete_RewardPopup &&
-           NavigationHelper::HasView(Popup::TutorialPopup);
+    return progress.isNeedTutorial && !progress.tutorialComplete_RewardPopup;
 }
 
 void TutorialManager::StartTutorialRewardPopup() { Start(0); }

@@ -117,9 +117,6 @@ void NavigationHelper::EndNetworkProgress() { Navigation().NetworkProgress().Sto
 
 // ---- look
 
-bool NavigationHelper::HasView(Popup popup) {
-    return App().resources.Exists("View/" + ToText(popup) + ".xml");
-}
 bool NavigationHelper::IsTopMostView(Page page) { return Navigation().IsTopMostView(ToText(page)); }
 bool NavigationHelper::IsTopMostView(Popup popup) { return Navigation().IsTopMostView(ToText(popup)); }
 Camera* NavigationHelper::GetContentCamera() { return Navigation().ViewCamera(); }

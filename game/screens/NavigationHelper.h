@@ -70,7 +70,6 @@ public:
     static void EndNetworkProgress();
 
     // ---- look
-    static bool HasView(Popup popup);  // the game has that screen
     static bool IsTopMostView(Page page);
     static bool IsTopMostView(Popup popup);
     template <class T, class View>

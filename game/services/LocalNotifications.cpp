@@ -2,6 +2,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Json.h"
 #include "game/services/TimeHelper.h"
+#include "game/tables/Constants.h"
 #include "game/tables/GameDefine.h"
 #include "game/texts/LocalizeHelper.h"
 #include "packages/logging/Log.h"
@@ -16,7 +17,6 @@ namespace GameDefine = Define::GameDefine;
 
 namespace {
 constexpr auto CATEGORY = "DataHelper";
-constexpr int OFFLINE_MINUTES = 360;  // the reward is full after that
 constexpr int REMINDED_DAYS = 7;
 
 // One a day at that hour, from the day after the first start. All days show the first text.
@@ -48,7 +48,7 @@ void LocalNotifications::SetOfflineRewardPush(DateTime offlineStartTime) {
                       text = LocalizeHelper::FromGame("push_offlinemax_info");
     Log::Verbose(CATEGORY, "Push SetOfflinePush offline keyTitle: " + title + ", pushInfo: " + text);
     SetLocalPush(GameDefine::PUSH_ID_FOR_OFFLINE_REWARD, LocalizeHelper::FromGame(title), text,
-                 offlineStartTime.AddMinutes(OFFLINE_MINUTES));
+                 offlineStartTime.AddMinutes(MasterData::Constants::MAX_OFF_LINE_REWARD_TIME));
 }
 
 void LocalNotifications::LoadDailyPush() {

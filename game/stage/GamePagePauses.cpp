@@ -67,6 +67,7 @@ void GamePagePauses::OnQuit() {
 }
 
 void GamePagePauses::OnResumed() {
+    if (_page->Battle().Token().IsCancelled()) return;  // the game begins anew already
     if (_page->GetGameMode() == GameMode::Auto) _shopViewModel->CheckTodayTimeStamp();
     if (KX_Util::CheckConnectNetwork()) return CheckOffLineReward(0).Forget();
     auto& parameters = NavigationHelper::SpawnParam();
@@ -104,6 +105,7 @@ Task<> GamePagePauses::CheckOffLineReward(int testValue) {
 Task<bool> GamePagePauses::WaitForNetwork() {
     bool isPaused = false;
     while (!KX_Util::CheckConnectNetwork()) {
+        if (_page->Battle().Token().IsCancelled()) co_return false;  // the title asks now
         auto& parameters = NavigationHelper::SpawnParam();
         parameters.Set("info", LocalizeHelper::FromPopup("Network_Not_Reachable_Check_Please"))
             .Set("enableCancel", false)

@@ -1,5 +1,4 @@
-// Opens the popups that the game page leads to. One that is not built yet is answered at once, as its player
-// would most likely have done, so that the game goes on.
+// Opens the popups that the game page leads to.
 #pragma once
 #include "game/screens/NavigationHelper.h"
 

@@ -25,7 +25,6 @@ void TutorialContentsIcon::SetData(Engine::Asset<Engine::Sprite> sprite, Engine:
             SetActive(false);
             action();
         });
-    TweenExt::DORewindAll(*bgFadeAni);
-    TweenExt::DOPlayAll(*bgFadeAni);
+    TweenExt::DORestartAll(*bgFadeAni);
 }
 }  // namespace Brisel

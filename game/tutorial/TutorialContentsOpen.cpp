@@ -33,8 +33,7 @@ void TutorialContentsOpen::SetData(const MasterData::TutorialTable& row, std::fu
     TutorialManager::Instance().tempContentsOpenSprite = imageIcon->sprite;
     textContentsName->SetText(Helper::LocalizeHelper::FromGame(Engine::Format("KEY_BOTTOM_MENU_{0}", menu)));
     btnOk->SetActive(false);
-    TweenExt::DORewindAll(*showAni);
-    TweenExt::DOPlayAll(*showAni);
+    TweenExt::DORestartAll(*showAni);
 }
 
 void TutorialContentsOpen::OnComplete_Ani() { btnOk->SetActive(true); }

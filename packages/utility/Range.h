@@ -4,6 +4,7 @@
 #include <bit>
 #include "engine/base/Errors.h"
 #include "engine/base/Format.h"
+#include "engine/base/NumberSigns.h"
 
 namespace VelmorGames::Utility {
 template <class T>
@@ -17,15 +18,19 @@ struct BasicRange {
     T operator[](int index) const { return const_cast<BasicRange&>(*this)[index]; }
     void Set(T newMin, T newMax) { *this = {newMin, newMax}; }
 
-    std::string ToString() const { return ToString(std::is_floating_point_v<T> ? "F1" : ""); }
-    std::string ToString(std::string_view form) const {  // of each number
-        return "(" + Engine::ToText(min, form) + ", " + Engine::ToText(max, form) + ")";
+    std::string ToString() const { return Write(std::is_floating_point_v<T> ? "F1" : ""); }
+    std::string ToString(std::string_view form) const {  // of each number; the same in every country
+        const Engine::WorldwideNumbers numbers;
+        return Write(form);
     }
 
     friend bool operator==(BasicRange, BasicRange) = default;
     std::size_t GetHashCode() const { return Hash(min) ^ Hash(max) << 2; }
 
 private:
+    std::string Write(std::string_view form) const {
+        return "(" + Engine::ToText(min, form) + ", " + Engine::ToText(max, form) + ")";
+    }
     static unsigned Hash(T value) {
         if (value == 0) return 0;               // both zeros are equal
         if (value != value) return 0x7FC00000;  // and all that are no numbers hash alike

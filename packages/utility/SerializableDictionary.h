@@ -83,6 +83,7 @@ public:
         if (array.size() < arrayIndex + list.size()) throw Engine::ArgumentError("arrayIndex");
         std::copy(list.begin(), list.end(), array.begin() + static_cast<std::ptrdiff_t>(arrayIndex));
     }
+    bool IsReadOnly() const { return false; }
     int Count() const { return static_cast<int>(list.size()); }
     auto begin() const { return list.begin(); }
     auto end() const { return list.end(); }
@@ -92,13 +93,13 @@ public:
 
 private:
     const Pair* Find(const TKey& key) const {
-        if (!_keyPositions) {
-            _keyPositions.emplace(list.size());
-            for (std::size_t i = 0; i < list.size(); ++i)
-                (*_keyPositions)[list[i].Key] = i;  // a later one wins
-        }
+        if (!_keyPositions) MakeKeyPositions();
         const auto place = _keyPositions->find(key);
         return place == _keyPositions->end() ? nullptr : &list[place->second];
+    }
+    void MakeKeyPositions() const {
+        _keyPositions.emplace(list.size());
+        for (std::size_t i = 0; i < list.size(); ++i) (*_keyPositions)[list[i].Key] = i;  // a later one wins
     }
     Pair* Find(const TKey& key) { return const_cast<Pair*>(std::as_const(*this).Find(key)); }
     void Append(const TKey& key, TValue value) {

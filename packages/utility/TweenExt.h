@@ -1,7 +1,6 @@
 // Shortcuts over tweens: the whole set of an object's tween animations at once, and texts that count.
 //
-//     TweenExt::DORewindAll(*_stampAni);
-//     TweenExt::DOPlayAll(*_stampAni);
+//     TweenExt::DORestartAll(*_stampAni);
 //     TweenExt::DOTextInt(*_textAmount, 0, reward, 1);
 #pragma once
 #include <cstdint>

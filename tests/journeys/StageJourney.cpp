@@ -137,8 +137,13 @@ TEST(StageJourney, CanBeLeftAtEveryMoment) {
 TEST(StageJourney, CanStartAllOverInTheMiddleOfAFight) {
     StageGame game({.stage = 5});
     game.PlayUntil([] { return false; }, 12);
+    bool isLeftAlone = false;  // a fight that goes on without its page calls monsters into the next scene
+    game.app.Run([&game, &isLeftAlone, battle = Ref(&game.Battle())]() -> Task<> {
+        for (; battle; co_await NextFrame()) isLeftAlone |= !game.page && battle->IsOn();
+    });
     game.page->RestartGame();
     game.Run(3);
+    EXPECT_FALSE(isLeftAlone);
     ASSERT_TRUE(GameStart::WalkIntoTower(game.device));
     game.Run(3);
     game.FindPage();

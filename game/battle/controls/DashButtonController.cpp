@@ -21,12 +21,6 @@ using Helper::HeroFlags;
 namespace Constants = MasterData::Constants;
 ENGINE_COMPONENT(DashButtonController)
 
-void DashButtonController::OnCreate() {
-    AnimatedObject::OnCreate();
-    btnDash->onClick.Subscribe(*this, [this] { OnClick_Dash(); });
-    btnFever->onClick.Subscribe(*this, [this] { OnClick_Fever(); });
-}
-
 void DashButtonController::Init(VelmorVariableJoystick& joystick) {
     _joystick = &joystick;
     for (ButtonForJoystick* button : {btnDash.Get(), btnFever.Get()}) {

@@ -34,7 +34,6 @@ public:
     void SetStatus(eAniStatus status);
     eAniStatus GetStatus() const { return _status; }
 
-    void OnCreate() override;
     void OnStep() override;
 
 private:
@@ -57,7 +56,7 @@ private:
     bool _isReadyFever = false;
     Engine::Ref<Engine::SceneObject> _effectFeverTransform;
 
-    BOOST_DESCRIBE_CLASS(DashButtonController, (AnimatedObject), (), (),
+    BOOST_DESCRIBE_CLASS(DashButtonController, (AnimatedObject), (OnClick_Dash, OnClick_Fever), (),
                          (btnDash, btnFever, dashCoolDownObj, dashCoolDownTime, dashCoolDownTimeBar,
                           textDashCoolDownTime))
 };

@@ -1,5 +1,5 @@
 #include "game/battle/controls/FeverButtonController.h"
-#include <fmt/format.h>
+#include "engine/base/Format.h"
 #include "engine/core/Application.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/controls/Button.h"
@@ -38,6 +38,6 @@ void FeverButtonController::OnStep() {
 void FeverButtonController::SetCoolTimeInfo() {
     const float remaining = dashCoolDownTime - _flowCoolTime.Seconds();
     coolDownTimeBar->fillAmount = dashCoolDownTime > 0 ? remaining / dashCoolDownTime : 0;
-    textCoolDownTime->SetText(fmt::format("{:.1f}", remaining));
+    textCoolDownTime->SetText(Engine::Format("{0:F1}", remaining));
 }
 }  // namespace Brisel

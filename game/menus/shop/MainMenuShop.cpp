@@ -1,7 +1,7 @@
 #include "game/menus/shop/MainMenuShop.h"
 #include "engine/base/Format.h"
 #include "engine/templates/ComponentType.h"
-#include "game/menus/shop/GachaBox.h"
+#include "game/menus/shop/boxes/GachaBox.h"
 #include "game/menus/shop/ShopBaseCellView.h"
 #include "game/menus/shop/StorePurchase.h"
 #include "game/player/DataHelper.h"

@@ -7,9 +7,6 @@
 #include "game/menus/shop/ShopCellData.h"
 #include "game/stage/idle/BaseMainMenu.h"
 
-namespace MasterData {
-struct HeroEquipmentTable;
-}
 namespace Brisel::ViewModel {
 class EquipmentViewModel;
 class PlayerViewModel;
@@ -32,16 +29,6 @@ public:
     float GetCellViewSize(Engine::ListView& list, int dataIndex) override;
     Engine::CellView& GetCellView(Engine::ListView& list, int dataIndex, int cellIndex) override;
 
-    // ---- of the developer's panel
-    void CheatRefreshListInfo() { RefreshListInfo(); }
-    void Cheat_OnClick_GachaBox_Normal();
-    void Cheat_OnClick_GachaBox_Advanced();
-    void Cheat_OnClick_GachaBox_Special(int amount);
-    void Cheat_OnClick_Equipment(int type);
-    void Cheat_OnClick_AddHeroEquipmentFromInputIndex();
-    void Cheat_OnClick_AddGold(int add);
-    void Cheat_OnClick_AddCoin(int add);
-
 private:
     using Rows = std::vector<const MasterData::Shop*>;
 
@@ -56,9 +43,6 @@ private:
     void PurchaseItem(const MasterData::Shop& row);
     void OnSuccess_Purchase(const MasterData::Shop& row);
 
-    const MasterData::HeroEquipmentTable* GetGachaEquipment(int limitMaxGrade);
-    void CheatOpenBox(int limitMaxGrade);
-
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
     Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
     Engine::Inject<ViewModel::ShopViewModel> _shopViewModel;
@@ -67,11 +51,8 @@ private:
     Engine::Ref<Engine::SceneObject> cheatObj;
     std::vector<ShopCellData> _data;
 
-    BOOST_DESCRIBE_CLASS(
-        MainMenuShop, (BaseMainMenu),
-        (Cheat_OnClick_GachaBox_Normal, Cheat_OnClick_GachaBox_Advanced, Cheat_OnClick_GachaBox_Special,
-         Cheat_OnClick_Equipment, Cheat_OnClick_AddHeroEquipmentFromInputIndex, Cheat_OnClick_AddGold,
-         Cheat_OnClick_AddCoin),
-        (), (scroller, headerCell, noAdsCell, boxSpecialCell, boxOtherCell, coinCell, goldCell, cheatObj))
+    BOOST_DESCRIBE_CLASS(MainMenuShop, (BaseMainMenu), (), (),
+                         (scroller, headerCell, noAdsCell, boxSpecialCell, boxOtherCell, coinCell, goldCell,
+                          cheatObj))
 };
 }  // namespace Brisel

@@ -1,5 +1,6 @@
-// What developers can take from the shop without paying.
+#include "game/menus/shop/MainMenuShopCheats.h"
 #include "engine/base/Format.h"
+#include "engine/templates/ComponentType.h"
 #include "game/menus/shop/MainMenuShop.h"
 #include "game/player/DataHelper.h"
 #include "game/player/equipment/EquipmentViewModel.h"
@@ -18,8 +19,9 @@ using MasterData::EquipmentType;
 using MasterData::HeroEquipmentTable;
 using VelmorGames::Utility::Util;
 namespace TableExtension = MasterData::Extension::TableExtension;
+ENGINE_COMPONENT(MainMenuShopCheats)
 
-const HeroEquipmentTable* MainMenuShop::GetGachaEquipment(int limitMaxGrade) {
+const HeroEquipmentTable* MainMenuShopCheats::GetGachaEquipment(int limitMaxGrade) {
     const int last = static_cast<int>(EquipmentType::HeroBoots);
     const auto type = static_cast<EquipmentType>(Engine::App().random.Range(0, last + 1));
     auto rows = TableExtension::GetHeroEquipmentTableListFromEquipmentType(type);
@@ -29,48 +31,45 @@ const HeroEquipmentTable* MainMenuShop::GetGachaEquipment(int limitMaxGrade) {
     return thing;
 }
 
-void MainMenuShop::CheatOpenBox(int limitMaxGrade) {
+void MainMenuShopCheats::CheatOpenBox(int limitMaxGrade) {
     if (!DataHelper::IsCheat()) return;
     const HeroEquipmentTable& thing = *GetGachaEquipment(limitMaxGrade);
     const std::string type = Format("KEY_EQUIPMENT_TYPE_{0}", static_cast<int>(thing.EquipmentType));
-    SetToast(Format("{0}등급 {1} : {2} 획득", thing.Grade, LocalizeHelper::FromGame(type),
-                    LocalizeHelper::FromEquipment(thing.KeyEquipmentName)));
+    shop->SetToast(Format("{0}등급 {1} : {2} 획득", thing.Grade, LocalizeHelper::FromGame(type),
+                          LocalizeHelper::FromEquipment(thing.KeyEquipmentName)));
 }
 
-void MainMenuShop::Cheat_OnClick_GachaBox_Normal() { CheatOpenBox(3); }
-void MainMenuShop::Cheat_OnClick_GachaBox_Advanced() { CheatOpenBox(4); }
+void MainMenuShopCheats::Cheat_OnClick_GachaBox_Normal() { CheatOpenBox(3); }
+void MainMenuShopCheats::Cheat_OnClick_GachaBox_Advanced() { CheatOpenBox(4); }
 
-void MainMenuShop::Cheat_OnClick_GachaBox_Special(int amount) {
+void MainMenuShopCheats::Cheat_OnClick_GachaBox_Special(int amount) {
     constexpr int HIGHEST_GRADE = 5;
     if (amount == 1) return CheatOpenBox(HIGHEST_GRADE);
     if (!DataHelper::IsCheat()) return;
     std::string names;
     for (int i = 0; i < amount; ++i)
         names += LocalizeHelper::FromEquipment(GetGachaEquipment(HIGHEST_GRADE)->KeyEquipmentName) + ",";
-    SetToast(names + Format("장비 {0}개 획득", amount));
+    shop->SetToast(names + Format("장비 {0}개 획득", amount));
 }
 
-void MainMenuShop::Cheat_OnClick_Equipment(int type) {
+void MainMenuShopCheats::Cheat_OnClick_Equipment(int type) {
     constexpr int AMOUNT = 4;
     if (!DataHelper::IsCheat()) return;
     const auto equipmentType = static_cast<EquipmentType>(type);
     const auto& rows = TableExtension::GetHeroEquipmentTableListFromEquipmentType(equipmentType);
     for (int i = 0; i < AMOUNT; ++i)
         _equipmentViewModel->AddHeroEquipmentModelData(Util::Choice(rows)->EquipmentIndex, false);
-    SetToast(Format("{0} x{1} 획득", equipmentType, AMOUNT));
+    shop->SetToast(Format("{0} x{1} 획득", equipmentType, AMOUNT));
 }
 
-void MainMenuShop::Cheat_OnClick_AddHeroEquipmentFromInputIndex() {
-    if (DataHelper::IsCheat())
-        Helper::NavigationHelper::PushPopup(
-            Helper::Popup::CheatGetEquipmentPopup,
-            Helper::NavigationHelper::SpawnParam().Set("shop_page", Engine::Ref(this)));
+void MainMenuShopCheats::Cheat_OnClick_AddHeroEquipmentFromInputIndex() {
+    if (DataHelper::IsCheat()) Helper::NavigationHelper::PushPopup(Helper::Popup::CheatGetEquipmentPopup);
 }
 
-void MainMenuShop::Cheat_OnClick_AddGold(int add) {
+void MainMenuShopCheats::Cheat_OnClick_AddGold(int add) {
     if (DataHelper::IsCheat()) _playerViewModel->AddCurrency(MasterData::CurrencyType::Gold, add, false);
 }
-void MainMenuShop::Cheat_OnClick_AddCoin(int add) {
+void MainMenuShopCheats::Cheat_OnClick_AddCoin(int add) {
     if (DataHelper::IsCheat()) _playerViewModel->AddCurrency(MasterData::CurrencyType::Coin, add, false);
 }
 }  // namespace Brisel

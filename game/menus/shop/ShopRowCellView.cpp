@@ -1,7 +1,7 @@
 #include "game/menus/shop/ShopRowCellView.h"
 #include "engine/templates/ComponentType.h"
-#include "game/menus/shop/ShopBoxOtherCellView.h"
-#include "game/menus/shop/ShopBoxSpecialCellView.h"
+#include "game/menus/shop/boxes/ShopBoxOtherCellView.h"
+#include "game/menus/shop/boxes/ShopBoxSpecialCellView.h"
 #include "game/menus/shop/ShopCoinCellView.h"
 #include "game/menus/shop/ShopGoldCellView.h"
 

@@ -78,6 +78,6 @@ void StorePurchase::TellFailure() {
 
 std::string StorePurchase::PriceOf(const MasterData::Shop& row) {
     const std::string price = Helper::IAPHelper::GetProductLocalizedPrice(row.IapId).value_or("");
-    return price.empty() ? ToText(row.PriceUsd) : price;
+    return price.empty() ? Format("{0:0.##}", row.PriceUsd) : price;
 }
 }  // namespace Brisel

@@ -3,6 +3,7 @@
 #include "game/player/saves/SavedRecord.h"
 #include "game/run/RunState.h"
 #include "game/services/TimeHelper.h"
+#include "game/tables/Constants.h"
 #include "game/tables/shop/AttendancePass.h"
 #include "game/tables/TableExtension.h"
 
@@ -12,10 +13,7 @@ using Helper::TimeHelper;
 using MasterData::AttendancePassType;
 using MasterData::PassStatus;
 using namespace MasterData::Extension::TableExtension;
-
-namespace {
-constexpr int STAGE_THAT_OPENS_IT = 5, WHOLE_DAYS = 13;
-}
+namespace Constants = MasterData::Constants;
 
 void AttendancePassState::InitializePass() {
     attendancePassData = {};
@@ -30,8 +28,9 @@ PassStatus AttendancePassState::CheckAttendancePassStatus(const StageData& stage
         if (RunState::Get().isOpenAttendancePassPremium && !IsAllCheckedAttendancePass()) return pass.Status;
         pass.Status = PassStatus::Close;
         SaveAttendancePassData();
-    } else if (pass.Status == PassStatus::Lock && stageData.ReachedMaxStage >= STAGE_THAT_OPENS_IT) {
-        pass.SetOpenPass(now, now.Date().AddDays(1 + WHOLE_DAYS));
+    } else if (pass.Status == PassStatus::Lock &&
+               stageData.ReachedMaxStage >= Constants::ATTENDANCE_PASS_CONDITION_STAGE) {
+        pass.SetOpenPass(now, now.Date().AddDays(Constants::ATTENDANCE_PASS_SHOW_DAYS));
         SaveAttendancePassData();
     }
     return pass.Status;

@@ -2,7 +2,7 @@
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Image.h"
 #include "game/items/Lookups.h"
-#include "game/items/MoneyOf.h"
+#include "game/items/money/MoneyOf.h"
 #include "game/texts/KX_Util.h"
 #include "packages/widgets/UIExtension.h"
 

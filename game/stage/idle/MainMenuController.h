@@ -15,7 +15,6 @@ class MainMenuController : public Engine::Component {
 public:
     void Init(AutoModeController& autoModeController);
     void SetSelectMainMenu(MainMenuType type);
-    MainMenuType SelectedMenu() const { return _selectedMenu; }
     void ShowStageInfo();  // or hide it, as the open menu has it
     void SetActiveEquippedManagerNoti(bool active);
     BaseMainMenu& Menu(MainMenuType type) const;

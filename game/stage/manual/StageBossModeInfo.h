@@ -13,7 +13,6 @@ public:
     void SetActive(bool active);  // to be seen, and counting
     void SetActiveAni(bool active);
     void SetActiveFlowTimeForBoss(bool active) { _isFlowForBoss = active; }
-    bool IsFlowForBoss() const { return _isFlowForBoss; }
 
     void OnStep() override;
 

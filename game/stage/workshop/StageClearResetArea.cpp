@@ -2,7 +2,7 @@
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/Text.h"
-#include "game/items/CostCurrencyInfo.h"
+#include "game/items/money/CostCurrencyInfo.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/services/AnalyticsHelper.h"

@@ -84,8 +84,7 @@ void StageClearRewardPopupController::CheckOldOffers() {
 
 void StageClearRewardPopupController::ShowAreas() {
     clearStageNumber = playerViewModel->stageData.SelectStage;
-    textClearStage->SetText(Format("{0} {1} {2}", LocalizeHelper::FromGame("IdleModeTitle"), clearStageNumber,
-                                   LocalizeHelper::FromGame("Floor")));
+    textClearStage->SetText(Format(LocalizeHelper::FromGame("Workshop_X"), clearStageNumber));
     stageClearRelicArea->Init(*this);
     stageClearWeaponArea->Init(*this);
     selectableEquipmentArea->Init(*this, isFromAutoMode, isAfterStageClear);

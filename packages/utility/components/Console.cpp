@@ -1,36 +1,33 @@
 #include "packages/utility/components/Console.h"
+#include "engine/core/Application.h"
 #include "engine/templates/ComponentType.h"
+#include "packages/logging/FailureTrace.h"
 #include "packages/utility/KeyPresses.h"
 
 namespace VelmorGames::Utility {
 using namespace Engine;
+using Logging::FailureTrace;
 ENGINE_COMPONENT(Console)
 
-Engine::Color Console::Log::Color() const {
-    if (type == LogChannel::Error) return {1, 0, 0, 1};
-    if (type == LogChannel::Warning) return {1, 235 / 255.0f, 4 / 255.0f, 1};
-    return {};
+void Console::OnCreate() {
+    App().Get<KeyPresses>();
+    FailureTrace::Watch();
 }
 
 void Console::OnEnable() {
-    App().Get<KeyPresses>();
-    _listening = App().onLog.Subscribe(
-        *this, [this](LogChannel type, std::string_view message) { HandleLog(message, type); });
+    _listening = App().onLog.Subscribe(*this, [this](LogChannel channel, std::string_view message) {
+        const bool isError = channel == LogChannel::Error;
+        HandleLog(std::string(message), isError ? FailureTrace::Text() : "",
+                  isError && std::current_exception() ? LogType::Exception
+                  : isError                           ? LogType::Error
+                  : channel == LogChannel::Warning    ? LogType::Warning
+                                                      : LogType::Log);
+    });
 }
 
 void Console::OnFrame() {
     if (App().Get<KeyPresses>().IsPressed(toggleKey)) show = !show;
-}
-
-void Console::HandleLog(std::string_view message, LogChannel type) {
-    logs.push_back({std::string(message), type});
-    while (std::ssize(logs) > logMax) logs.pop_front();
-}
-
-std::vector<Console::Log> Console::ConsoleWindow() const {
-    std::vector<Log> lines;
-    for (std::size_t i = 0; i < logs.size(); ++i)
-        if (!collapse || i == 0 || logs[i].message != logs[i - 1].message) lines.push_back(logs[i]);
-    return lines;
+    window->SetActive(show);
+    if (show && !_isUpToDate) ConsoleWindow();
 }
 }  // namespace VelmorGames::Utility

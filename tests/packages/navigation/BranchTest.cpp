@@ -103,6 +103,30 @@ TEST_F(Branches, RefuseWhileBusyAndSurviveFailures) {
     EXPECT_EQ(Failure(tree.PopAsync()), "Pop 실패 : Push된 뷰-기록이 없다.");
 }
 
+// Whichever way a page does not come, the one before it is there again, alone, and the way back is as it was.
+TEST_F(Branches, PutBackWhatWasThereWhenAPageDoesNotCome) {
+    tree.PushRootAsync(Page("Home")).Forget();
+    tree.PushBranchAsync(Page("Shop")).Forget();
+    auto& failAt = play.app.Get<ViewLog>().failAt;
+    const auto fails = [&](const std::string& step, const auto& open) {
+        failAt = step;
+        EXPECT_EQ(Refusal(open()), "broken " + step);
+        EXPECT_TRUE(IsFree()) << step;
+        EXPECT_EQ(tree.GetTopMostViewName(), "Shop") << step;
+        EXPECT_THAT(tree.Tree().BranchHistory, ElementsAre("Home", "Shop")) << step;
+        std::vector<std::string> seen;
+        for (const auto& page : tree.Owner().Find("Pages")->Children())
+            if (page->IsActive()) seen.push_back(page->Name());
+        EXPECT_THAT(seen, ElementsAre("Shop")) << step;
+    };
+    fails("Map show", [&] { return tree.PushBranchAsync(Page("Map"), true); });
+    fails("Inn show", [&] { return tree.ChangeBranch(Page("Inn")); });
+    fails("Home show", [&] { return tree.PushBranchAsync(Page("Home")); });
+    failAt = "";
+    EXPECT_EQ(Refusal(tree.GoBackRoot()), "");
+    EXPECT_EQ(tree.GetTopMostViewName(), "Home");
+}
+
 TEST_F(Branches, TellANewSceneWhereItIsEnteredFrom) {
     tree.PushRootAsync(Page("Home")).Forget();
     Log();

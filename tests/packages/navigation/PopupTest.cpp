@@ -56,6 +56,37 @@ TEST_F(Popups, TheNextOneCanOpenInsideTheAnswer) {
     EXPECT_TRUE(IsResponsive());
 }
 
+TEST_F(Popups, MayLeadToAnotherSceneFromTheirAnswer) {
+    OpenAll("PAB");
+    play.app.Run(
+        [this, popup = Ref(dynamic_cast<PopupController*>(navigation.GetViewController("B")))]() -> Task<> {
+            co_await popup->WaitForPopAsync();
+            co_await navigation.ChangeSceneAsync(Configuration::Builder().SetName("Lobby").Build());
+        });
+    EXPECT_EQ(Failure([](auto& n) -> Task<> { co_await n.GoBackRoot(); }(navigation)), "");
+    EXPECT_EQ(play.app.scenes.Current().Name(), "Lobby");
+    EXPECT_EQ(navigation.GetTopViewName(), "P");
+    EXPECT_TRUE(IsResponsive());
+}
+
+TEST_F(Popups, TakenOutOfTheMiddleMayCloseTheNextOneFromTheirAnswer) {
+    OpenAll("PABC");
+    EXPECT_NE(Failure(navigation.PopSpecific("B", true, TransitionType::Page)), "");  // no such way to close
+    EXPECT_EQ(Log(), "");
+    EXPECT_TRUE(navigation.GetViewController("B"));
+    play.app.Run(
+        [this, popup = Ref(dynamic_cast<PopupController*>(navigation.GetViewController("B")))]() -> Task<> {
+            co_await popup->WaitForPopAsync();
+            co_await navigation.PopAsync();
+        });
+    EXPECT_EQ(Failure(navigation.PopSpecific("B")), "");
+    EXPECT_EQ(navigation.GetTopViewName(), "A");
+    const auto& seen = navigation.Owner().Find("Popups")->Children();
+    ASSERT_EQ(seen.size(), 1u);
+    EXPECT_TRUE(seen[0]->Name() == "A" && seen[0]->IsActive());
+    EXPECT_TRUE(IsResponsive());
+}
+
 TEST_F(Popups, LeaveNothingBehind) {
     OpenAll("P");
     const auto count = [&] {

@@ -4,7 +4,6 @@
 #include "packages/logging/Log.h"
 #include "packages/utility/components/AnimationEventObserver.h"
 #include "packages/utility/components/ComponentHelper.h"
-#include "packages/utility/components/Console.h"
 #include "packages/utility/components/Curves.h"
 #include "packages/utility/components/DisposableManager.h"
 #include "packages/utility/components/ElapsedTimeHelper.h"
@@ -38,18 +37,6 @@ TEST(SerializableDictionary, KeepsTheOrderOfItsList) {
     EXPECT_EQ(dictionary.Get("x"), 2);
     EXPECT_EQ(dictionary.Get("c"), 1);
     EXPECT_FALSE(dictionary.ContainsKey("a"));
-}
-
-TEST(Console, KeepsTheLatestLines) {
-    Play play;
-    auto& console = play.Make("<Object><Console logMax='3' collapse='true'/></Object>").Need<Console>();
-    play.app.writesLog = false;
-    for (const char* line : {"a", "b", "b", "b"}) play.app.WriteLog(LogChannel::Warning, line);
-    EXPECT_EQ(console.Logs().size(), 3u);
-    EXPECT_EQ(console.ConsoleWindow().size(), 1u);
-    play.device.Key("`");
-    play.Frames(2);
-    EXPECT_TRUE(console.show);
 }
 
 TEST(SmallComponents, DoWhatTheySay) {

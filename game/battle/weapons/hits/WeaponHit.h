@@ -29,7 +29,6 @@ public:
     // Rolls the damage, and steals life if this is the first hit of its attack.
     WeaponHit(BaseWeapon& weapon, BaseCharacter& target);
     float Damage() const { return _damage; }
-    bool IsCritical() const { return _isCri; }
 
     void TryInstantDeath(const AbilityList& abilities);
     bool Roll(const Ability& ability) const { return CheckConditionSpecialEffect(ability, _isCri); }

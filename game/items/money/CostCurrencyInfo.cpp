@@ -1,0 +1,40 @@
+#include "game/items/money/CostCurrencyInfo.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/items/Lookups.h"
+#include "game/items/money/MoneyOf.h"
+#include "game/texts/KX_Util.h"
+#include "game/texts/LocalizeHelper.h"
+
+namespace Brisel {
+ENGINE_COMPONENT(CostCurrencyInfo)
+
+void CostCurrencyInfo::OnPush(VelmorGames::Navigation::Parameters& parameters) {
+    SubViewController::OnPush(parameters);
+    if (const auto* amount = MoneyOf(*_playerViewModel, currencyType))
+        TakeUntilPopped(amount->Subscribe(*this, [this](int now) { UpdateColor(now); }), *this);
+    SetSprite();
+}
+
+void CostCurrencyInfo::SetSprite() { imageIcon->sprite = Helper::Lookups::GetCurrencySprite(currencyType); }
+void CostCurrencyInfo::SetActive(bool active) { Owner().SetActive(active); }
+void CostCurrencyInfo::SetTextCostColor(Engine::Color color) { textPointValue->color = color; }
+
+void CostCurrencyInfo::UpdateColor(int) {
+    SetTextCostColor(_playerViewModel->GetEnoughColor(Engine::Color(), currencyType, cost));
+    if (btnBuy) btnBuy->SetLooksDisabled(!_playerViewModel->IsEnoughCurrency(currencyType, cost));
+}
+
+void CostCurrencyInfo::SetCost(int newCost, bool isUpdateColor) {
+    cost = newCost;
+    if (isUpdateColor) UpdateColor(0);
+    textPointValue->SetText(KX_Util::GetThousandCommaText(cost));
+}
+
+void CostCurrencyInfo::SetCostFree() {
+    SetCost(0, true);
+    textPointValue->SetText(Helper::LocalizeHelper::FromCommon("Free"));
+}
+}  // namespace Brisel

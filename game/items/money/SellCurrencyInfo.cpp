@@ -1,0 +1,26 @@
+#include "game/items/money/SellCurrencyInfo.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/items/Lookups.h"
+#include "game/texts/KX_Util.h"
+#include "game/texts/LocalizeHelper.h"
+
+namespace Brisel {
+ENGINE_COMPONENT(SellCurrencyInfo)
+
+void SellCurrencyInfo::OnPush(VelmorGames::Navigation::Parameters& parameters) {
+    SubViewController::OnPush(parameters);
+    imageIcon->sprite = Helper::Lookups::GetCurrencySprite(MasterData::CurrencyType::Gpoint);
+}
+
+void SellCurrencyInfo::SetActive(bool active) { Owner().SetActive(active); }
+
+void SellCurrencyInfo::SetSellCost(int cost) {
+    sellCost = cost;
+    std::string text = Helper::LocalizeHelper::FromCommon("Sell");
+    if (cost > 0) text += " (+" + KX_Util::GetThousandCommaText(cost) + ")";
+    textPointValue->SetText(text);
+}
+}  // namespace Brisel

@@ -1,0 +1,103 @@
+#include "game/menus/equipment/details/MyHeroEquipmentInfoPopupController.h"
+#include "engine/base/Format.h"
+#include "engine/templates/ComponentType.h"
+#include "game/items/Lookups.h"
+#include "game/menus/equipment/MenuEquippedManager.h"
+#include "game/player/DataHelper.h"
+#include "game/player/equipment/EquipmentViewModel.h"
+#include "game/popups/TutorialManager.h"
+#include "game/tables/hero/HeroEquipmentTable.h"
+#include "game/tables/TableExtension.h"
+#include "game/texts/LocalizeHelper.h"
+
+namespace Brisel {
+using Helper::DataHelper;
+using Helper::LocalizeHelper;
+using Helper::Lookups;
+ENGINE_COMPONENT(MyHeroEquipmentInfoPopupController)
+
+void MyHeroEquipmentInfoPopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
+    PopupController::OnPush(parameters);
+    const bool isMergeResult = parameters.GetValueOrDefault("isMergeResult", false, false);
+    _menuEquippedManager =
+        parameters.GetValueOrDefault("menuEquippedManager", Engine::Ref<MenuEquippedManager>(), false);
+    _equipmentModelData = parameters.GetValue<ViewModel::HeroEquipmentModelData>("equipment_data");
+    _heroEquipmentTable =
+        MasterData::Extension::TableExtension::GetHeroEquipmentTable(_equipmentModelData.EquipmentIndex);
+    rewardObj->SetActive(isMergeResult);
+    ShowButtons(isMergeResult);
+    SetInfo();
+    EnterLesson();
+}
+
+// ---- what is to be seen
+
+void MyHeroEquipmentInfoPopupController::ShowButtons(bool isMergeResult) {
+    constexpr int HIGHEST_GRADE = 5;
+    const bool isWorn = _equipmentModelData.IsEquip;
+    // He never goes without a weapon.
+    const bool canGo = _equipmentModelData.EquipmentType != MasterData::EquipmentType::HeroWeapon || !isWorn;
+    const auto show = [&](const auto& button, bool isShown) {
+        button->Owner().SetActive(isShown && !isMergeResult);
+    };
+    show(btnEquip, !isWorn);
+    show(btnUnEquip, isWorn && canGo);
+    show(btnLevelUp, _heroEquipmentTable->Grade == HIGHEST_GRADE);
+    show(btnCheatRemove, canGo && DataHelper::IsCheat());
+}
+
+void MyHeroEquipmentInfoPopupController::SetInfo() {
+    const auto& row = *_heroEquipmentTable;
+    imageBoardBg->sprite = Lookups::GetCustomBoardGradeBgSprite(row.Grade);
+    myHeroEquipmentIconInfo->SetEquipmentDefaultData(_equipmentModelData);
+    textLevel->SetText(Engine::Format(LocalizeHelper::FromCommon("Level_X"), _equipmentModelData.Level));
+    textGrade->SetText(Lookups::GetGradeText(row.Grade, true, true));
+    textName->SetText(LocalizeHelper::FromEquipment(row.KeyEquipmentName));
+    equipmentGradeEffectArea->SetData(row);
+}
+
+void MyHeroEquipmentInfoPopupController::EnterLesson() {
+    constexpr int STEP = 3;
+    TutorialManager& lessons = TutorialManager::Instance();
+    if (!lessons.isActiveTutorial) return;
+    SetSortingOrder(GetSortingOrder() - 1);  // below the lesson
+    lessons.AddTargetAction(STEP, [popup = Engine::Ref(this)] {
+        if (popup) popup->OnClick_Equip();
+    });
+}
+
+// ---- what can be done
+
+void MyHeroEquipmentInfoPopupController::OnClick_Equip() {
+    _equipmentViewModel->SetEquipHeroEquipmentModelData(_equipmentModelData.EquipmentType,
+                                                        *_equipmentModelData.UniqueID);
+    OnEquip();
+    RefreshSlotAndList();
+    OnClick_Close();
+}
+
+void MyHeroEquipmentInfoPopupController::OnClick_UnEquip() {
+    _equipmentViewModel->SetUnEquipHeroEquipmentModelData(_equipmentModelData.EquipmentType);
+    RefreshSlotAndList();
+    OnClick_Close();
+}
+
+void MyHeroEquipmentInfoPopupController::OnClick_LevelUp() {
+    constexpr float SECONDS = 2;
+    toast->Show(LocalizeHelper::FromPopup("Please_Wait_Update"), SECONDS);
+}
+
+void MyHeroEquipmentInfoPopupController::Cheat_OnClick_Remove() {
+    if (!DataHelper::IsCheat()) return;
+    _equipmentViewModel->RemoveHeroEquipmentModelData(*_equipmentModelData.UniqueID);
+    RefreshSlotAndList();
+    OnClick_Close();
+}
+
+void MyHeroEquipmentInfoPopupController::RefreshSlotAndList() {
+    if (!_menuEquippedManager) return;
+    _menuEquippedManager->RefreshMaxHp();
+    _menuEquippedManager->RefreshSlot(_equipmentModelData.EquipmentType);
+    _menuEquippedManager->RefreshList();
+}
+}  // namespace Brisel

@@ -1,0 +1,25 @@
+// A weapon of the hero's own, with all that it can besides. Putting it on changes the fight at once.
+#pragma once
+#include "game/menus/equipment/details/MyHeroEquipmentInfoPopupController.h"
+
+namespace Brisel {
+class AbilityInfo;
+class InGameManager;
+
+class MyHeroWeaponInfoPopupController : public MyHeroEquipmentInfoPopupController {
+protected:
+    void SetInfo() override;
+    void OnEquip() override;
+
+private:
+    void SetSpecialInfo();
+    void SetAbilityInfo();
+
+    Engine::Inject<InGameManager> _inGameManager;
+    Engine::Ref<Engine::Text> textFeatureInfo, textSpecialAbilityInfo;
+    std::vector<Engine::Ref<AbilityInfo>> abilityInfos;
+
+    BOOST_DESCRIBE_CLASS(MyHeroWeaponInfoPopupController, (MyHeroEquipmentInfoPopupController), (), (),
+                         (textFeatureInfo, textSpecialAbilityInfo, abilityInfos))
+};
+}  // namespace Brisel

@@ -1,0 +1,148 @@
+#include "game/menus/equipment/merge/MenuMergeManager.h"
+#include <algorithm>
+#include "engine/core/SceneObject.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/layout/GridLayout.h"
+#include "game/menus/equipment/MainMenuEquipment.h"
+#include "game/menus/equipment/merge/MergeManagerListArea.h"
+#include "game/menus/equipment/merge/MergeResultSlotEquipmentInfo.h"
+#include "game/menus/equipment/merge/MergeSlot.h"
+#include "game/player/equipment/EquipmentViewModel.h"
+#include "game/screens/NavigationHelper.h"
+#include "game/tables/hero/HeroEquipmentMergeTable.h"
+#include "game/tables/hero/HeroEquipmentTable.h"
+#include "game/tables/TableExtension.h"
+
+namespace Brisel {
+using Helper::NavigationHelper;
+using Helper::Popup;
+using MasterData::EquipmentType;
+namespace TableExtension = MasterData::Extension::TableExtension;
+ENGINE_COMPONENT(MenuMergeManager)
+
+void MenuMergeManager::Init(MainMenuEquipment& menu) {
+    constexpr int RESULT = -1;
+    BaseMenuEquipment::Init(menu);
+    for (std::size_t i = 0; i < selectedMergeSlots.size(); ++i)
+        selectedMergeSlots[i]->Init(*this, static_cast<int>(i));
+    resultMergeSlot->Init(*this, RESULT);
+    mergeManagerListArea->Init(*this);
+}
+
+// Nothing is chosen.
+void MenuMergeManager::SetData() {
+    _selectedEquipmentUIDList.clear();
+    _resultRow = nullptr;
+    for (const auto& slot : selectedMergeSlots) slot->SetActive(false);
+    selectedMergeSlots[0]->ResetSlot(false);
+    resultMergeSlot->ResetSlot(false);
+    btnSorting->SetActive(true);
+    guideObj->SetActive(true);
+    btnMerge->SetActive(false);
+    mergeResultSlotEquipmentInfo->SetActive(false);
+    ShowSorting("KEY_EQUIPMENT_MERGE_SORTING_TYPE_{0}");
+    mergeManagerListArea->SetData(GetSortingIndex());
+}
+
+// ---- choosing
+
+void MenuMergeManager::SetSelectListData(Thing thing) {
+    auto& chosen = _selectedEquipmentUIDList;
+    if (chosen.empty()) return ChooseBase(thing);
+    const auto found = std::find(chosen.begin(), chosen.end(), *thing.UniqueID);
+    if (found != chosen.end())
+        SetSelectFromSelectedSlot(static_cast<int>(found - chosen.begin()));
+    else if (!IsReadyMerge())
+        Put(thing);
+}
+
+void MenuMergeManager::ChooseBase(const Thing& thing) {
+    const auto* row = TableExtension::GetHeroEquipmentTable(thing.EquipmentIndex);
+    const auto* merge = TableExtension::GetHeroEquipmentMergeTableFromGrade(thing.Grade);
+    _resultRow = TableExtension::GetHeroEquipmentTable(row->EquipmentLocalIndex, row->Grade + 1);
+    if (!merge || !_resultRow) return;
+    ArrangeSlots(thing.Grade);
+    _selectedEquipmentUIDList.assign(static_cast<std::size_t>(merge->NeedAmount), "");
+    for (std::size_t i = 0; i < selectedMergeSlots.size(); ++i) {
+        const bool isNeeded = i < _selectedEquipmentUIDList.size();
+        if (isNeeded) selectedMergeSlots[i]->ResetSlot(true);
+        selectedMergeSlots[i]->SetNeedEquipmentIcon(thing);
+        selectedMergeSlots[i]->SetActive(isNeeded);
+    }
+    _selectedEquipmentUIDList[0] = *thing.UniqueID;
+    selectedMergeSlots[0]->SetData(thing);
+    resultMergeSlot->SetResultData(*_resultRow);
+    mergeResultSlotEquipmentInfo->SetData(*row, *_resultRow);
+    btnSorting->SetActive(false);
+    guideObj->SetActive(false);
+    mergeManagerListArea->SetCheckAndOtherEquipmentIndexLock(thing);
+}
+
+// The more there are, the smaller they are.
+void MenuMergeManager::ArrangeSlots(int grade) {
+    struct Arrangement {
+        int columns;
+        float size;
+    };
+    constexpr Arrangement BY_GRADE[] = {{0, 0}, {5, 110}, {4, 120}, {3, 120}, {4, 150}};
+    const Arrangement& arrangement =
+        BY_GRADE[static_cast<std::size_t>(grade) < std::size(BY_GRADE) ? grade : 0];
+    mergeSlotGridLayoutGroup->columns = arrangement.columns;
+    mergeSlotGridLayoutGroup->cellSize = {arrangement.size, arrangement.size};
+}
+
+void MenuMergeManager::Put(const Thing& thing) {
+    auto& chosen = _selectedEquipmentUIDList;
+    const auto free = std::find(chosen.begin(), chosen.end(), "");
+    *free = *thing.UniqueID;
+    selectedMergeSlots[static_cast<std::size_t>(free - chosen.begin())]->SetData(thing);
+    mergeManagerListArea->SetCheck(*thing.UniqueID, true);
+    CheckActiveBtnMerge();
+}
+
+void MenuMergeManager::SetSelectFromSelectedSlot(int slotIndex) {
+    if (slotIndex == 0) return SetData();
+    TakeBack(static_cast<std::size_t>(slotIndex));
+}
+
+void MenuMergeManager::TakeBack(std::size_t slotIndex) {
+    mergeManagerListArea->SetCheck(std::exchange(_selectedEquipmentUIDList.at(slotIndex), ""), false);
+    selectedMergeSlots[slotIndex]->ResetSlot(true);
+    CheckActiveBtnMerge();
+}
+
+bool MenuMergeManager::IsReadyMerge() const {
+    const auto& chosen = _selectedEquipmentUIDList;
+    return !chosen.empty() && std::find(chosen.begin(), chosen.end(), "") == chosen.end();
+}
+
+void MenuMergeManager::CheckActiveBtnMerge() { btnMerge->SetActive(IsReadyMerge()); }
+
+// ---- merging
+
+// All in one call, so that it is kept whole or not at all.
+void MenuMergeManager::OnClick_Merge() {
+    if (!IsReadyMerge()) return;
+    const auto* worn = _equipmentViewModel->GetHeroEquipmentEquippedTableData(EquipmentType::HeroWeapon);
+    const int wornGrade = worn ? worn->Grade : 0;
+    const bool isWorn = _equipmentViewModel->IsHeroEquipped(_selectedEquipmentUIDList[0]);
+    for (const std::string& uID : _selectedEquipmentUIDList)
+        _equipmentViewModel->RemoveHeroEquipmentModelData(uID);
+    const Thing result = _equipmentViewModel->AddHeroEquipmentModelData(_resultRow->EquipmentIndex, false);
+    if (isWorn) {
+        _equipmentViewModel->SetEquipHeroEquipmentModelData(result.EquipmentType, *result.UniqueID);
+        _mainMenuEquipment->RefreshMaxHp();
+    } else if (result.EquipmentType == EquipmentType::HeroWeapon && result.Grade > wornGrade) {
+        _mainMenuEquipment->SetActiveEquipmentNoti(true);
+    }
+    SetData();
+    OpenResult(result);
+}
+
+void MenuMergeManager::OpenResult(const Thing& thing) {
+    const bool isWeapon = thing.EquipmentType == EquipmentType::HeroWeapon;
+    NavigationHelper::PushPopup(
+        isWeapon ? Popup::MyHeroWeaponInfoPopup : Popup::MyHeroEquipmentInfoPopup,
+        NavigationHelper::SpawnParam().Set("isMergeResult", true).Set("equipment_data", thing));
+}
+}  // namespace Brisel

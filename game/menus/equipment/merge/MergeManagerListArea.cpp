@@ -1,0 +1,51 @@
+#include "game/menus/equipment/merge/MergeManagerListArea.h"
+#include <algorithm>
+#include "engine/templates/ComponentType.h"
+#include "game/menus/equipment/merge/MenuMergeManager.h"
+#include "game/player/equipment/EquipmentViewModel.h"
+#include "game/tables/hero/HeroEquipmentTable.h"
+#include "game/tables/TableExtension.h"
+
+namespace Brisel {
+ENGINE_COMPONENT(MergeManagerListArea)
+
+void MergeManagerListArea::Init(MenuMergeManager& menu) { _menu = &menu; }
+
+void MergeManagerListArea::SetData(int sortingIndex) {
+    std::vector<Thing> things = _equipmentViewModel->HeroEquipmentList();
+    std::erase_if(things, [](const Thing& thing) {
+        const auto* row = MasterData::Extension::TableExtension::GetHeroEquipmentTable(thing.EquipmentIndex);
+        return !row || !row->Mergable;
+    });
+    things = ThingsOf(things, sortingIndex);
+    if (sortingIndex > 0)
+        std::stable_sort(things.begin(), things.end(), [](const Thing& a, const Thing& b) {
+            return std::pair(-a.Grade, a.EquipmentIndex) < std::pair(-b.Grade, b.EquipmentIndex);
+        });
+    Show(things);
+}
+
+// What he wears is no material, unless it is what grows.
+void MergeManagerListArea::SetCheckAndOtherEquipmentIndexLock(const Thing& base) {
+    for (MyHeroEquipmentListData& item : _items) {
+        const Thing& thing = item.modelData;
+        item.IsLock = thing.EquipmentIndex != base.EquipmentIndex || (thing.IsEquip && !base.IsEquip);
+        item.IsCheck = thing.UniqueID == base.UniqueID;
+    }
+    const auto rank = [&](const MyHeroEquipmentListData& item) {
+        return std::tuple(item.IsBlank(), item.modelData.EquipmentIndex != base.EquipmentIndex,
+                          !item.IsCheck);
+    };
+    std::stable_sort(_items.begin(), _items.end(),
+                     [&](const auto& a, const auto& b) { return rank(a) < rank(b); });
+    ShowRows();
+}
+
+void MergeManagerListArea::SetCheck(const std::string& uID, bool isChecked) {
+    for (MyHeroEquipmentListData& item : _items)
+        if (item.modelData.UniqueID == uID) item.IsCheck = isChecked;
+    RefreshRows();
+}
+
+void MergeManagerListArea::OnButton_Click(int index) { _menu->SetSelectListData(Item(index).modelData); }
+}  // namespace Brisel

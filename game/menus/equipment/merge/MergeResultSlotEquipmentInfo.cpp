@@ -1,0 +1,45 @@
+#include "game/menus/equipment/merge/MergeResultSlotEquipmentInfo.h"
+#include "engine/base/Format.h"
+#include "engine/core/SceneObject.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/Text.h"
+#include "game/items/Lookups.h"
+#include "game/player/equipment/EquipmentViewModel.h"
+#include "game/tables/hero/HeroEquipmentTable.h"
+#include "game/texts/LocalizeHelper.h"
+
+namespace Brisel {
+using Helper::LocalizeHelper;
+using Helper::Lookups;
+using MasterData::HeroEquipmentTable;
+ENGINE_COMPONENT(MergeResultSlotEquipmentInfo)
+
+static float DamageOf(const HeroEquipmentTable& row) {
+    for (std::size_t i = 0; i < row.AbilityTypes.size(); ++i)
+        if (row.AbilityTypes[i] == MasterData::AbilityType::WeaponAtkValue) return row.AbilityValues[i];
+    return 0;
+}
+
+void MergeResultSlotEquipmentInfo::SetActive(bool active) { Owner().SetActive(active); }
+
+void MergeResultSlotEquipmentInfo::SetData(const HeroEquipmentTable& oldRow,
+                                           const HeroEquipmentTable& newRow) {
+    SetActive(true);
+    textName->SetText(LocalizeHelper::FromEquipment(newRow.KeyEquipmentName));
+    textAtkInfo->Owner().SetActive(DamageOf(newRow) > 0);
+    textAtkInfo->SetText(
+        Engine::Format("{0} {1} => <color=green>{2}</color>",
+                       Lookups::GetAbilityNameFromType(MasterData::AbilityType::WeaponAtkValue),
+                       DamageOf(oldRow), DamageOf(newRow)));
+    const std::string trick = TrickOf(newRow);
+    textSpecialAbility->SetText(trick.empty() ? LocalizeHelper::FromGame("No_Special_Ability") : trick);
+}
+
+// A thing that does not strike is worth what its new grade opens.
+std::string MergeResultSlotEquipmentInfo::TrickOf(const HeroEquipmentTable& row) const {
+    const auto opened = static_cast<std::size_t>(row.Grade - 1);
+    if (DamageOf(row) > 0 || opened >= row.GradeAbilityIndexList.size())
+        return Lookups::GetSpecialAbilityExplain(row, *_equipmentViewModel);
+    return Lookups::GetGradeAbilityExplain(row.GradeAbilityIndexList[opened], *_equipmentViewModel);
+}
+}  // namespace Brisel

@@ -1,0 +1,75 @@
+#include "game/menus/shop/boxes/GachaBox.h"
+#include <numeric>
+#include "engine/base/Format.h"
+#include "engine/core/Application.h"
+#include "game/popups/TutorialManager.h"
+#include "game/tables/CellParser.h"
+#include "game/tables/hero/HeroEquipmentTable.h"
+#include "game/tables/shop/Shop.h"
+#include "game/tables/TableExtension.h"
+#include "packages/logging/Log.h"
+
+namespace Brisel {
+using MasterData::CurrencyType;
+using MasterData::ShopId;
+namespace TableExtension = MasterData::Extension::TableExtension;
+
+namespace {
+constexpr auto CATEGORY = "MainMenuShop";
+constexpr int GRADE_IN_LESSON = 2;
+
+GachaBox::Thing AnyOf(const MasterData::Extension::Rows<MasterData::HeroEquipmentTable>& things) {
+    if (things.empty()) return nullptr;
+    return things[static_cast<std::size_t>(Engine::App().random.Range(0, static_cast<int>(things.size())))];
+}
+}  // namespace
+
+std::vector<int> GachaBox::RatesOf(const MasterData::Shop& box) {
+    return MasterData::CellParser::ParsingList<int>(box.GachaRate);
+}
+
+CurrencyType GachaBox::KeyOf(ShopId box) {
+    switch (box) {
+        case ShopId::BoxSpecial:
+            return CurrencyType::BoxKeySpecial;
+        case ShopId::BoxNormal:
+            return CurrencyType::BoxKeyNormal;
+        case ShopId::BoxAdvance:
+            return CurrencyType::BoxKeyAdvance;
+        default:
+            return CurrencyType::None;
+    }
+}
+
+std::vector<GachaBox::Thing> GachaBox::Open(const MasterData::Shop& box, int amount) {
+    const std::vector<int> rates = RatesOf(box);
+    std::vector<Thing> things;
+    for (int i = 0; i < amount; ++i) {
+        const int grade = DrawGrade(rates);
+        const Thing thing = TutorialManager::Instance().isActiveTutorial
+                                ? GetRandEquipmentTableFromGradeForTutorial(GRADE_IN_LESSON)
+                                : GetRandEquipmentTableFromGrade(grade);
+        if (thing) things.push_back(thing);
+    }
+    return things;
+}
+
+int GachaBox::DrawGrade(const std::vector<int>& rates) {
+    const int total = std::accumulate(rates.begin(), rates.end(), 0);
+    if (total <= 0) return 0;
+    const int rand = Engine::App().random.Range(0, total);
+    int rate = 0, grade = 0;
+    while (rate <= rand) rate += rates[static_cast<std::size_t>(grade++)];
+    Log::Verbose(CATEGORY,
+                 Engine::Format("GoBoxGachaResult rand: {0}, rate: {1}, grade: {2}", rand, rate, grade));
+    return grade;
+}
+
+GachaBox::Thing GachaBox::GetRandEquipmentTableFromGrade(int grade) {
+    return AnyOf(TableExtension::GetHeroEquipmentTableListFromGrade(grade));
+}
+
+GachaBox::Thing GachaBox::GetRandEquipmentTableFromGradeForTutorial(int grade) {
+    return AnyOf(TableExtension::GetHeroEquipmentTableList(MasterData::EquipmentType::HeroWeapon, grade));
+}
+}  // namespace Brisel

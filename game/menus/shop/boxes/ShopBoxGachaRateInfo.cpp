@@ -1,0 +1,21 @@
+#include "game/menus/shop/boxes/ShopBoxGachaRateInfo.h"
+#include "engine/base/Format.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/items/Lookups.h"
+#include "game/texts/LocalizeHelper.h"
+
+namespace Brisel {
+using Engine::Format;
+using Helper::LocalizeHelper;
+ENGINE_COMPONENT(ShopBoxGachaRateInfo)
+
+// The colours of the grades are made for the dark. On this bright card the template has darker ones.
+void ShopBoxGachaRateInfo::SetData(int grade, int rate) {
+    imageGrade->sprite = Helper::Lookups::GetEquipmentIconGradeBgSprite(grade);
+    textGrade->SetText(Format(LocalizeHelper::FromGame("EQUIPMENT_GRADE_X_TIER"),
+                              LocalizeHelper::FromGame(Format("EQUIPMENT_GRADE_{0}", grade))));
+    textRate->SetText(Format("{0}%", rate));
+}
+}  // namespace Brisel

@@ -1,0 +1,157 @@
+#include "game/menus/shop/boxes/ShopBoxOpenButton.h"
+#include "engine/base/Format.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/Text.h"
+#include "game/items/Lookups.h"
+#include "game/items/money/MoneyOf.h"
+#include "game/menus/shop/boxes/GachaBox.h"
+#include "game/player/PlayerViewModel.h"
+#include "game/player/shop/ShopViewModel.h"
+#include "game/popups/TutorialManager.h"
+#include "game/screens/NotiController.h"
+#include "game/screens/SharedViews.h"
+#include "game/services/AnalyticsHelper.h"
+#include "game/services/MediationHelper.h"
+#include "game/services/TimeHelper.h"
+#include "game/tables/shop/Shop.h"
+#include "game/texts/KX_Util.h"
+#include "game/texts/LocalizeHelper.h"
+
+namespace Brisel {
+using Engine::Format;
+using Helper::Ad_revenue;
+using Helper::LocalizeHelper;
+using MasterData::CurrencyType;
+using MasterData::ShopBoxButtonType;
+using MasterData::ShopId;
+ENGINE_COMPONENT(ShopBoxOpenButton)
+
+void ShopBoxOpenButton::Init(const ShopCellData& data, const MasterData::Shop& box, std::size_t index) {
+    _data = data;
+    _shopData = &box;
+    _buttonIndex = index;
+    _buttonType = box.ShopBoxButtonTypes.at(index);
+    adObj->SetActive(_buttonType == ShopBoxButtonType::Ad);
+    const char* term = BoxAmount() == 1 ? "1_Time_Open" : "X_Times_Open";
+    textOpenAmountInfo->SetText(Format(LocalizeHelper::FromShop(term), BoxAmount()));
+    if (_buttonType == ShopBoxButtonType::Coin) {
+        textCostValue->SetText(KX_Util::GetThousandCommaText(CostCoin()));
+        imageBoxKey->sprite = Helper::Lookups::GetCurrencySprite(GachaBox::KeyOf(box.ShopId));
+    }
+    UpdateInfo();
+}
+
+void ShopBoxOpenButton::UpdateInfo() {
+    if (_buttonType == ShopBoxButtonType::Coin) CheckBoxKeyInfo();
+    if (_buttonType == ShopBoxButtonType::Ad) CheckAdCoolDown();
+}
+
+void ShopBoxOpenButton::OnClick_Purchase() {
+    if (_buttonType == ShopBoxButtonType::Coin) OnClick_Coin();
+    if (_buttonType == ShopBoxButtonType::Ad) OnClick_Ad();
+}
+
+// ---- coins or keys
+
+int ShopBoxOpenButton::BoxAmount() const { return _shopData->BoxAmounts.at(_buttonIndex); }
+int ShopBoxOpenButton::CostCoin() const { return _shopData->BoxCosts.at(_buttonIndex); }
+bool ShopBoxOpenButton::IsEnoughCoin() const {
+    return _playerViewModel->IsEnoughCurrency(CurrencyType::Coin, CostCoin());
+}
+bool ShopBoxOpenButton::IsEnoughBoxKey() const {
+    return _playerViewModel->IsEnoughCurrency(GachaBox::KeyOf(_shopData->ShopId), BoxAmount());
+}
+
+void ShopBoxOpenButton::CheckBoxKeyInfo() {
+    const auto* keys = MoneyOf(*_playerViewModel, GachaBox::KeyOf(_shopData->ShopId));
+    textBoxKeyAmountInfo->SetText(Format("{0}/{1}", keys ? keys->Get() : 0, BoxAmount()));
+    boxKeyObj->SetActive(IsEnoughBoxKey());
+    coinObj->SetActive(!IsEnoughBoxKey());
+    textCostValue->color = IsEnoughCoin() ? enableColor : disableColor;
+    outOfReachObj->SetActive(!IsEnoughBoxKey() && !IsEnoughCoin());
+}
+
+void ShopBoxOpenButton::OnClick_Coin() {
+    if (!IsEnoughBoxKey()) {
+        if (!IsEnoughCoin()) return _data.toastAction(LocalizeHelper::FromCommon("Not_Enough_Currency"));
+        const ShopId box = _shopData->ShopId;
+        if (box == ShopId::BoxSpecial)
+            AnalyticsHelper::Log(BoxAmount() == 1 ? AppEventType::Shop_Epic_Box_Open_1time
+                                                  : AppEventType::Shop_Epic_Box_Open_10time);
+        if (box == ShopId::BoxNormal) AnalyticsHelper::Log(AppEventType::Shop_Normal_Box_Open_1time);
+        if (box == ShopId::BoxAdvance) AnalyticsHelper::Log(AppEventType::Shop_Advance_Box_Open_1time);
+    }
+    _data.PurchaseAction(*_shopData, static_cast<int>(_buttonIndex));
+}
+
+// ---- videos
+
+std::string ShopBoxOpenButton::AdKey() const { return Engine::ToText(_shopData->ShopId); }
+int ShopBoxOpenButton::RemainAd() const {
+    const auto* ads = _shopViewModel->GetAdCoolDownTimeModelData(AdKey());
+    return ads ? ads->remainAmount : 0;
+}
+std::int64_t ShopBoxOpenButton::AdCoolDownEnd() const {
+    return _shopViewModel->GetAdCoolDownEndTime(AdKey());
+}
+Engine::TimeSpan ShopBoxOpenButton::RemainAdCoolDown() const {
+    if (AdCoolDownEnd() <= 0) return {};
+    return Engine::DateTime::FromFileTime(AdCoolDownEnd()) - Helper::TimeHelper::GetServerTimeUtc();
+}
+
+void ShopBoxOpenButton::OnStep() {
+    constexpr float SECONDS = 1;
+    if (_buttonType != ShopBoxButtonType::Ad || !_flowTime.Step(SECONDS)) return;
+    _flowTime.Restart();
+    CheckAdCoolDown();
+}
+
+void ShopBoxOpenButton::CheckAdCoolDown() {
+    if (AdCoolDownEnd() != 0 && RemainAdCoolDown().ticks <= 0) _shopViewModel->SetEndAdCoolDownTime(AdKey());
+    _shopViewModel->CheckTodayTimeStamp();
+    SetAdInfo();
+}
+
+// Without a video left, the time is that until tomorrow.
+void ShopBoxOpenButton::SetAdInfo() {
+    const int left = RemainAd(), most = _shopViewModel->GetMaxAdAmount(AdKey());
+    const int seconds = left == most ? 0 : std::max(0, static_cast<int>(RemainAdCoolDown().TotalSeconds()));
+    const Engine::Color color = left > 0 ? Engine::Color{1, 1, 1, 1} : Engine::Color{1, 0, 0, 1};
+    textAdRemainAmount->SetText(
+        Format("{0}/{1}", KX_Util::CombineTextWithColor(color, Engine::ToText(left)), most));
+    textAdRemainTime->Owner().SetActive(seconds > 0 || left == 0);
+    textAdRemainTime->SetText(left == 0 ? KX_Util::GetStringHMSTimeForScecond(seconds)
+                                        : KX_Util::GetStringMSTimeForSecond(seconds));
+    notiController->SetActive(seconds == 0 && left > 0);
+    // The first box is free, and counts for nothing.
+    TutorialManager& tutorial = TutorialManager::Instance();
+    if (tutorial.isActiveTutorial && _shopData->ShopId == ShopId::BoxNormal)
+        tutorial.AddTargetAction(2, OnSuccess_Ad());
+}
+
+void ShopBoxOpenButton::OnClick_Ad() {
+    if (RemainAd() == 0)
+        return Helper::SharedViews::SetToast(LocalizeHelper::FromCommon("Watched_All_Ads_Today"));
+    if (RemainAd() < 0 || AdCoolDownEnd() != 0) return;
+    const ShopId box = _shopData->ShopId;
+    Helper::MediationHelper::Show(Helper::AdKey::RewardedVideo,
+                                  box == ShopId::BoxNormal    ? Ad_revenue::rv_nomal_box
+                                  : box == ShopId::BoxAdvance ? Ad_revenue::rv_advance_box
+                                                              : Ad_revenue::None,
+                                  OnSuccess_Ad());
+}
+
+// By then the list may show something else in this place, so the box and the button are kept. When the whole shop has
+// gone with a new start of the game, the video does not count either.
+std::function<void()> ShopBoxOpenButton::OnSuccess_Ad() {
+    return [place = Engine::Ref(this), &shop = *_shopViewModel, &box = *_shopData, key = AdKey(),
+            buy = _data.PurchaseAction, index = static_cast<int>(_buttonIndex)] {
+        if (!place) return;
+        if (box.ShopId == ShopId::BoxNormal) AnalyticsHelper::Log(AppEventType::AD_Normal_Box);
+        if (box.ShopId == ShopId::BoxAdvance) AnalyticsHelper::Log(AppEventType::AD_Advance_Box);
+        if (!TutorialManager::Instance().isActiveTutorial) shop.UseAd(key);
+        buy(box, index);
+    };
+}
+}  // namespace Brisel

@@ -1,0 +1,54 @@
+#include "game/menus/shop/boxes/ShopGachaResultEquipmentIconInfo.h"
+#include "engine/animation/TweenAnimation.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/items/Lookups.h"
+#include "game/services/AudioHelper.h"
+#include "game/tables/hero/HeroEquipmentTable.h"
+#include "game/texts/LocalizeHelper.h"
+#include "packages/utility/TweenExt.h"
+
+namespace Brisel {
+using Helper::AudioHelper;
+using Helper::Lookups;
+using VelmorGames::TweenExt;
+ENGINE_COMPONENT(ShopGachaResultEquipmentIconInfo)
+
+void ShopGachaResultEquipmentIconInfo::Init() {
+    iconObj->transform.SetLocalScale(Engine::Vector2());
+    infoObj->SetActive(false);
+    PlayEffectAni(false, 0);
+}
+
+void ShopGachaResultEquipmentIconInfo::SetData(const MasterData::HeroEquipmentTable& thing, GachaMode mode) {
+    constexpr int LAST_COMMON_GRADE = 3;
+    const bool isRare = thing.Grade > LAST_COMMON_GRADE;
+    AudioHelper::Play(isRare ? Helper::Fx::gacha_get_02 : Helper::Fx::gacha_get_01);
+    imageGrade->sprite = Lookups::GetEquipmentIconGradeBgSprite(thing.Grade);
+    imageIcon->sprite = Lookups::GetEquipmentSprite(thing.EquipmentType, thing.IconName);
+    infoObj->SetActive(false);
+    Engine::Tween(iconObj)
+        .Scale(1, mode == GachaMode::One ? 0.5f : 0.2f)
+        .Ease(Engine::Ease::OutBounce)
+        .RealTime()
+        .OnComplete(*this, [this, &thing, mode] { OnComplete_Ani(thing, mode); });
+    PlayEffectAni(isRare, thing.Grade);
+}
+
+// Ten things stand too close for their names.
+void ShopGachaResultEquipmentIconInfo::OnComplete_Ani(const MasterData::HeroEquipmentTable& thing,
+                                                      GachaMode mode) {
+    infoObj->SetActive(mode == GachaMode::One);
+    textName->SetText(Lookups::GetEquipmentGradeAndName(
+        thing.Grade, Helper::LocalizeHelper::FromEquipment(thing.KeyEquipmentName)));
+}
+
+void ShopGachaResultEquipmentIconInfo::PlayEffectAni(bool active, int grade) {
+    particleImage->SetActive(active);
+    for (const auto& loop : {aniEdgeLoopGrade4, aniEdgeLoopGrade5}) loop->Owner().SetActive(active);
+    if (!active) return;
+    Engine::TweenAnimation& loop = grade == 5 ? *aniEdgeLoopGrade5 : *aniEdgeLoopGrade4;
+    TweenExt::DORestartAll(loop);
+}
+}  // namespace Brisel

@@ -1,0 +1,58 @@
+// The latest lines of the log, and the window in which developers read them in the running game: failures are
+// red and tell the way that led to them, warnings yellow. This one shows what it is handed;
+// VelmorGames::Utility::Console hears the log by itself.
+#pragma once
+#include <array>
+#include <deque>
+#include "engine/ui/controls/ListView.h"
+#include "engine/ui/controls/Toggle.h"
+
+namespace VelmorGames::Logging {
+class Console : public Engine::Component, public Engine::ListSource {
+public:
+    enum class LogType { Error, Assert, Warning, Log, Exception };
+    struct Log {
+        std::string message, stackTrace;
+        LogType type;
+        bool IsFailure() const { return type == LogType::Error || type == LogType::Exception; }
+        Engine::Color Color() const { return logTypeColors[static_cast<std::size_t>(type)]; }
+    };
+
+    static constexpr Engine::Color RED{1, 0, 0, 1}, WHITE, YELLOW{1, 235 / 255.0f, 4 / 255.0f, 1};
+    static constexpr std::array logTypeColors{RED, WHITE, YELLOW, WHITE, RED};
+
+    std::string toggleKey = "`";
+    int logMax = 200;
+    bool show = false;
+    bool collapse = false;  // equal lines in a row are seen once
+
+    const std::deque<Log>& Logs() const { return logs; }
+    void HandleLog(std::string message, std::string stackTrace, LogType type);
+    void ConsoleWindow();  // lists what has come, and stays at the end if it stood there
+
+    void OnClick_Clear();
+    void OnClick_Collapse();
+    void OnClick_Close() { show = false; }
+
+    int GetNumberOfCells(Engine::ListView& list) override;
+    float GetCellViewSize(Engine::ListView& list, int dataIndex) override;
+    Engine::CellView& GetCellView(Engine::ListView& list, int dataIndex, int cellIndex) override;
+
+protected:
+    Engine::Ref<Engine::SceneObject> window;
+    bool _isUpToDate = false;  // the window shows all that has come
+
+private:
+    void Write(Engine::SceneObject& cell, int dataIndex) const;
+
+    std::deque<Log> logs;
+    std::vector<Log> _listed;
+    Engine::Ref<Engine::ListView> list;
+    Engine::Ref<Engine::CellView> line;
+    Engine::Ref<Engine::Toggle> collapseToggle;
+
+    BOOST_DESCRIBE_CLASS(Console, (Engine::Component),
+                         (toggleKey, logMax, show, collapse, OnClick_Clear, OnClick_Collapse, OnClick_Close),
+                         (window), (list, line, collapseToggle))
+};
+}  // namespace VelmorGames::Logging

@@ -1,0 +1,101 @@
+// The log in the running game, as developers use it: keys, buttons and what is to be read.
+#include <gmock/gmock.h>
+#include "engine/templates/ComponentType.h"
+#include "packages/utility/components/Console.h"
+#include "tests/OnScreen.h"
+#include "tests/Play.h"
+using namespace Engine;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using VelmorGames::Utility::Console;
+
+// Not hidden in this file, so that its functions have names while the program runs.
+struct Stumbling : Component {
+    [[gnu::noinline]] static void StumbleOverACog() { throw std::runtime_error("a cog lay there"); }
+    void OnFrame() override {
+        if (!std::exchange(hasStumbled, true)) StumbleOverACog();
+    }
+    bool hasStumbled = false;
+    BOOST_DESCRIBE_CLASS(Stumbling, (Component), (), (), ())
+};
+ENGINE_COMPONENT(Stumbling)
+
+namespace {
+struct ConsoleWindow : testing::Test {
+    Play play;
+    SceneObject& screen = play.Make("<Object anchors='fill'><Canvas/><CanvasScaler/></Object>");
+    Console& console = play.app.Spawn("Widgets/Console", &screen).Need<Console>();
+
+    ConsoleWindow() { play.app.writesLog = false; }
+    void Log(std::initializer_list<const char*> lines, LogChannel channel = LogChannel::Plain) {
+        for (const char* line : lines) play.app.WriteLog(channel, line);
+    }
+    void Press(const std::string& name) {
+        ASSERT_TRUE(OnScreen::CanTouch(OnScreen::Find(screen, name))) << name;
+        play.device.Tap(OnScreen::PlaceOf(*OnScreen::Find(screen, name)));
+        play.Run(0.6);  // until buttons listen again
+    }
+    void PressKey() {
+        play.device.Key("`");
+        play.Frames(2);
+    }
+    std::vector<std::string> Lines() const {
+        std::vector<std::string> lines;
+        for (const Text* text : OnScreen::Find(screen, "Content")->GetAllBelow<Text>())
+            if (text->Owner().IsActive()) lines.push_back(text->GetText());
+        return lines;
+    }
+};
+}  // namespace
+
+TEST_F(ConsoleWindow, OpensWithItsKeyAndShowsTheLatestLines) {
+    console.logMax = 4;
+    Log({"old", "a", "b", "b", "a"});
+    EXPECT_FALSE(OnScreen::Find(screen, "Window"));
+    PressKey();
+    EXPECT_THAT(Lines(), ElementsAre("a", "b", "b", "a"));
+    Press("Collapse");
+    EXPECT_THAT(Lines(), ElementsAre("a", "b", "a"));
+    Press("Collapse");
+    EXPECT_EQ(Lines().size(), 4u);
+    Press("Clear");
+    EXPECT_THAT(Lines(), ElementsAre());
+    Log({"new"});
+    play.Frames(1);
+    EXPECT_THAT(Lines(), ElementsAre("new"));
+    Press("Close");
+    EXPECT_FALSE(OnScreen::Find(screen, "Window"));
+    PressKey();
+    PressKey();
+    EXPECT_FALSE(console.show);
+}
+
+TEST_F(ConsoleWindow, StaysWhereOneReadsAndFollowsAtTheEnd) {
+    for (int i = 0; i < 150; ++i) Log({"a line"});
+    PressKey();
+    Log({"the last one"});
+    play.Frames(1);
+    EXPECT_EQ(Lines().back(), "the last one");
+    auto& list = *screen.GetBelow<ListView>();
+    list.ScrollTo(100);
+    Log({"another"});
+    play.Frames(1);
+    EXPECT_EQ(list.Offset(), 100);
+    OnScreen::TakePicture(play.device, "console");
+}
+
+TEST_F(ConsoleWindow, TellsTheWayToAFailure) {
+    Log({"careful"}, LogChannel::Warning);
+    Log({"no picture"}, LogChannel::Error);
+    play.Make("<Object><Stumbling/></Object>");
+    PressKey();
+    const auto& logs = console.Logs();
+    ASSERT_EQ(logs.size(), 3u);
+    EXPECT_EQ(logs[0].stackTrace, "");
+    EXPECT_EQ(logs[0].Color(), Color(1, 235 / 255.0f, 4 / 255.0f, 1));
+    EXPECT_THAT(logs[1].stackTrace, HasSubstr("TellsTheWayToAFailure"));
+    EXPECT_EQ(logs[2].type, Console::LogType::Exception);
+    EXPECT_THAT(logs[2].stackTrace, HasSubstr("StumbleOverACog"));  // which has ended by now
+    EXPECT_THAT(Lines()[2], testing::StartsWith("a cog lay there\n"));
+    OnScreen::TakePicture(play.device, "console-failure");
+}

@@ -1,0 +1,57 @@
+// Hand-written sheets come from many editors, and their mistakes are told with their place.
+#include <gmock/gmock.h>
+#include <boost/describe/class.hpp>
+#include "tools/masterdata-maker/Sheet.h"
+
+namespace {
+struct Pet {
+    std::string Name;
+    int Legs = 0;
+    friend bool operator==(const Pet&, const Pet&) = default;
+};
+BOOST_DESCRIBE_STRUCT(Pet, (), (Name, Legs))
+
+std::vector<Pet> Read(const std::string& text) {
+    namespace fs = std::filesystem;
+    const fs::path before = fs::current_path();
+    std::string name = (fs::temp_directory_path() / "brisel-sheet-XXXXXX").string();
+    const fs::path folder = mkdtemp(name.data());
+    fs::create_directories(folder / Maker::SHEETS);
+    EXPECT_TRUE(Engine::ReplaceFile(folder / Maker::SHEETS / "pets.tsv", text));
+    fs::current_path(folder);
+    const auto goBack = [&] {
+        fs::current_path(before);
+        fs::remove_all(folder);
+    };
+    try {
+        auto pets = Maker::ReadSheet<Pet>("pets");
+        goBack();
+        return pets;
+    } catch (...) {
+        goBack();
+        throw;
+    }
+}
+
+std::string Mistake(const std::string& text) {
+    try {
+        Read(text);
+    } catch (const std::exception& mistake) {
+        return mistake.what();
+    }
+    return "";
+}
+}  // namespace
+
+TEST(Sheet, IsReadAsEveryEditorWritesIt) {
+    const std::vector<Pet> pets{{"Cat", 4}, {"Hen", 2}};
+    EXPECT_EQ(Read("Name\tLegs\nCat\t4\n# a remark\nHen\t2\n"), pets);
+    EXPECT_EQ(Read("\xEF\xBB\xBFName\tLegs\r\nCat\t4\r\n\r\nHen\t2\r\n"), pets);
+}
+
+TEST(Sheet, TellsWhereAMistakeIs) {
+    EXPECT_THAT(Mistake("Name\tLeggs\nCat\t4"),
+                testing::StartsWith("pets.tsv, line 2, Leggs: no such column"));
+    EXPECT_THAT(Mistake("Name\tLegs\nCat\t4\nHen\ttwo"), testing::StartsWith("pets.tsv, line 3, Legs: "));
+    EXPECT_EQ(Mistake("Name\tLegs\nCat"), "pets.tsv, line 2: 1 cells, not 2");
+}

@@ -1,0 +1,60 @@
+// Takes the pictures of the README in the real game, played by the player of the journeys: he climbs a few floors
+// and looks around in a crowd, in the workshop, and before that in the lobby. Started as: pictures FOLDER
+#include <cstdio>
+#include "game/tables/Constants.h"
+#include "tests/journeys/GameStart.h"
+#include "tests/journeys/Passage.h"
+#include "tests/journeys/UsualPurchases.h"
+
+namespace {
+constexpr Vector2 SCREEN{450, 800};
+constexpr int FLOOR = 7;               // by then he carries several weapons
+constexpr std::size_t CROWD = 9;       // monsters at once
+constexpr double LONGEST_FIGHT = 600;  // seconds
+
+void LookAtLobby(const std::filesystem::path& folder) {
+    const auto data = std::filesystem::temp_directory_path() / "brisel-pictures";
+    std::filesystem::remove_all(data);
+    {
+        GameStart start(data);
+        start.device.screenSize = SCREEN;
+        start.device.safeArea = {{0, 0}, SCREEN};
+        GameStart::Agree(start.device);
+        start.Begin();
+        if (!start.Meet("LobbyPage", 60)) throw std::runtime_error("no way to the lobby");
+        start.Run(2);
+        OnScreen::SavePicture(start.device, folder / "lobby.png");
+    }
+    std::filesystem::remove_all(data);
+}
+
+void LookAtTower(const std::filesystem::path& folder) {
+    StageGame game({.seed = 5, .screen = SCREEN});
+    Passage passage(game);
+    game.Player().AddCurrency(MasterData::CurrencyType::Gold,
+                              MasterData::Constants::TUTORIAL_GIFT_BOX_GOLD_AMOUNT, false);
+    while (game.Player().stageData.SelectStage < FLOOR) {
+        if (!passage.TakeFloor(LONGEST_FIGHT)) throw std::runtime_error("a floor does not end");
+        UsualPurchases(game).Make();
+        passage.Climb();
+    }
+    const auto isFull = [&] { return game.Monsters().monsterList.size() >= CROWD; };
+    if (!game.PlayUntil(isFull, LONGEST_FIGHT)) throw std::runtime_error("nobody comes");
+    OnScreen::SavePicture(game.device, folder / "fight.png");
+    if (!passage.TakeFloor(LONGEST_FIGHT)) throw std::runtime_error("the last floor does not end");
+    AtHome(game).Open("Home");
+    if (!game.RunUntil([&] { return game.CanTouch("Workshop"); }, 30))
+        throw std::runtime_error("no way into the workshop from " + passage.Top());
+    passage.PressAndLook("Workshop", 1.5);
+    OnScreen::SavePicture(game.device, folder / "workshop.png");
+}
+}  // namespace
+
+int main(int count, char** arguments) try {
+    if (count != 2) throw std::invalid_argument("pictures FOLDER");
+    LookAtLobby(arguments[1]);
+    LookAtTower(arguments[1]);
+} catch (const std::exception& error) {
+    std::fprintf(stderr, "%s\n", error.what());
+    return 1;
+}
