@@ -101,6 +101,10 @@ Task<> Login::SignInAndLoad(Screen screen) {
     KX_ServerDataManager& saves = KX_ServerDataManager::Instance();
     if (!saves.BeginSession(DataHelper::AuthenticationRepository().PlayerId()))
         Player().ClearTempItemListForSendServer();
+    while (!co_await saves.Kept()) {
+        co_await screen.Tell(Trouble::DISK);
+        DataHelper::AuthenticationRepository().Save();  // which has found no room either
+    }
     while (!co_await saves.Resume()) co_await TellWhy(screen);
     co_await Player().CheckAndSendServerFromLocalTempItemList();
     screen.SetProgress(60);

@@ -1,9 +1,11 @@
 // Through the title, with everything that the world can put in the way.
 #include <gmock/gmock.h>
+#include <fstream>
 #include "engine/base/Crypto.h"
 #include "game/boot/TitlePageController.h"
 #include "game/player/DataHelper.h"
 #include "game/player/PlayerViewModel.h"
+#include "game/texts/LocalizeHelper.h"
 #include "packages/zantor/local/InProcessServer.h"
 #include "packages/zantor/session/IAuthenticationRepository.h"
 #include "tests/journeys/GameStart.h"
@@ -145,6 +147,32 @@ TEST_F(TitleJourney, KeepsTheAccountWhileTheBackendIsAway) {
     EXPECT_EQ(GameStart::View(), Goal());
     EXPECT_EQ(DataHelper::AuthenticationRepository().PlayerId(), player);
     EXPECT_EQ(Gold(game), gold);
+}
+
+// What is in the way of every write, as a full disk is: a file in place of the backend's folder, or a folder in place
+// of the file that the device writes.
+TEST_F(TitleJourney, TellsThatTheDiskIsFullAndTriesAgain) {
+    const int gold = PlayOnce();
+    const fs::path backend = folder / "backend", hidden = folder / "hidden",
+                   draft = folder / "preferences.tmp";
+    const std::pair<std::function<void()>, std::function<void()>> faults[] = {
+        {[&] { fs::rename(backend, hidden), std::ofstream(backend).put(' '); },
+         [&] { fs::remove(backend), fs::rename(hidden, backend); }},
+        {[&] { fs::create_directories(draft / "x"); }, [&] { fs::remove_all(draft); }}};
+    for (const auto& [fill, makeRoom] : faults) {
+        GameStart game(folder);
+        fill();
+        game.Begin();
+        for (const bool isFirst : {true, false}) {
+            ASSERT_TRUE(game.Meet("CommonPopup", 20));
+            EXPECT_EQ(GameStart::Read("Info"), Brisel::Helper::LocalizeHelper::FromPopup("Disk_Full_Info"));
+            if (!isFirst) makeRoom();
+            game.Press("Ok");
+            game.Run(0.5);
+        }
+        EXPECT_TRUE(game.Meet(Goal(), 20));
+        EXPECT_EQ(Gold(game), gold);
+    }
 }
 
 TEST_F(TitleJourney, OffersAnUpdateOrInsistsOnIt) {

@@ -171,6 +171,19 @@ TEST_F(Program, AnswersTheWebRequestsOfTheGame) {
     EXPECT_EQ(web.Get("/CP/Gateway?st=1&bundleID=com.velmor.brisel")->status, 200);
 }
 
+// The next game of the same process begins while calls of the former one are still on their way.
+TEST_F(Program, OutlivesGamesThatEndInTheMiddleOfACall) {
+    SignIn();
+    for (int i = 0; i < 20; ++i) {
+        Play next;
+        ZantorClient::TrustLocalServer(server->Authority());
+        ZantorClient::Initialize(server->BackendAddress(), session, 10);
+        for (int calls = 0; calls < 5; ++calls)
+            ZantorClient::SaveStorageAsync(std::string(10'000, 'x'), "StageData").Forget();
+        next.Frames(i % 4);
+    }
+}
+
 TEST_F(Program, EndsWithTheGame) {
     const pid_t process = server->ProcessId();
     kill(process, SIGINT);  // Ctrl+C in the game's terminal; the game still saves
