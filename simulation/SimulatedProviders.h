@@ -5,6 +5,7 @@
 #include "simulation/SimulatedAnalytics.h"
 #include "simulation/SimulatedGameServices.h"
 #include "simulation/SimulatedIdentity.h"
+#include "simulation/SimulatedLogCollector.h"
 #include "simulation/SimulatedNotifications.h"
 #include "simulation/SimulatedReview.h"
 #include "simulation/SimulatedSignIn.h"
@@ -36,6 +37,7 @@ public:
     SimulatedAnalytics analytics{_simulation};
     SimulatedNotifications notifications{_simulation};
     SimulatedIdentity identity{_simulation};
-    Providers all{ads, store, review, signIn, gameServices, analytics, notifications, identity};
+    SimulatedLogCollector logCollector{_simulation};
+    Providers all{ads, store, review, signIn, gameServices, analytics, notifications, identity, logCollector};
 };
 }  // namespace Engine

@@ -7,6 +7,7 @@ class AdProvider;
 class AnalyticsProvider;
 class GameServicesProvider;
 class IdentityProvider;
+class LogCollectorProvider;
 class NotificationProvider;
 class ReviewProvider;
 class SignInProvider;
@@ -21,5 +22,6 @@ struct Providers {
     AnalyticsProvider& analytics;
     NotificationProvider& notifications;
     IdentityProvider& identity;
+    LogCollectorProvider& logCollector;
 };
 }  // namespace Engine

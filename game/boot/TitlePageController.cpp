@@ -2,6 +2,7 @@
 #include "engine/templates/ComponentType.h"
 #include "game/battle/BattleTemplates.h"
 #include "game/player/DataHelper.h"
+#include "game/player/saves/KX_ServerDataManager.h"
 #include "game/player/shop/PurchaseUseCase.h"
 #include "game/run/RunState.h"
 #include "game/screens/NavigationHelper.h"
@@ -12,6 +13,7 @@
 #include "game/services/MediationHelper.h"
 #include "game/texts/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
+#include "packages/services/reminders/MobileNotificationConnector.h"
 #include "packages/services/VelmorService.h"
 #include "packages/services/web/ServerConnector.h"
 #include "packages/services/web/ServerHelper.h"
@@ -37,6 +39,11 @@ Parameters& Notice(const std::string& info, const char* picture) {
         .Set("info", info)
         .Set("picture", picture)
         .Set("enableCancel", false);
+}
+
+void TellFullDisk() {
+    NavigationHelper::PushPopup(
+        Popup::CommonPopup, Notice(LocalizeHelper::FromPopup("Disk_Full_Info"), "Disk").Set("isPause", true));
 }
 }  // namespace
 
@@ -115,6 +122,7 @@ Task<> TitlePageController::InitializeAgainAsync() {
 
 Task<> TitlePageController::InitializeAsync2() {
     co_await CheckNetworkAsync();
+    CheckStoreLogin();
     SetProgress(45);
     co_await Do(&TitlePageController::CheckMaintenanceAsync);
     SetProgress(50);
@@ -163,8 +171,21 @@ Task<> TitlePageController::InitializeVelmorServiceAsync() {
 }
 
 Task<> TitlePageController::PlanNotifications() {
+    VelmorGames::MobileNotificationConnector::Instance().ChangeNightNotificationEnable(true);
     LocalNotifications::LoadDailyPush();
     co_return;
+}
+
+// The platform's game service signs the player in beside the other steps: the game goes on without it.
+void TitlePageController::CheckStoreLogin() {
+    VelmorGames::VelmorService& service = VelmorGames::VelmorService::Instance();
+    const bool isLogined = service.Game->IsLoggedIn();
+    Log::Verbose(LOG, Format("CheckStoreLogin isLogined : {0}", isLogined));
+    if (isLogined) return;
+    service.Login([](bool done, const std::string& message) {
+        Log::Verbose(LOG, done ? Format("Set StoreLogIn Success!!! gameRes : {0}", done)
+                               : "Set StoreLogIn Fail!! gameResStr : " + message);
+    });
 }
 
 Task<> TitlePageController::LoadResourceAsync() {
@@ -224,9 +245,12 @@ Task<> TitlePageController::CheckMaintenanceAsync() {
 // ---- the player
 
 Task<> TitlePageController::LoginAsync() {
+    std::function<void()>& onFullDisk = KX_ServerDataManager::Instance().onFullDisk;
+    onFullDisk = nullptr;  // this page tells it itself
     co_await Login::SignInAndLoad({.SetProgress = [this](int percent) { SetProgress(percent); },
                                    .Tell = [this](Login::Trouble trouble) { return TellTrouble(trouble); },
                                    .serverUrl = serverUrl});
+    onFullDisk = TellFullDisk;
     PurchaseUseCase::OpenStore();
 }
 

@@ -1,6 +1,8 @@
-// All that the player has, as his models hold it now.
+// All that the player has, as his models hold it now, or as the backend does.
 #pragma once
+#include <gtest/gtest.h>
 #include "engine/base/Json.h"
+#include "game/player/saves/KX_ServerDataManager.h"
 #include "tests/journeys/RandomDeeds.h"
 
 struct AllBelongings {
@@ -30,5 +32,32 @@ struct AllBelongings {
         for (std::size_t i = 0; i < all.money.size(); ++i)
             all.money[i] = player.GetCurrency(RandomDeeds::MONEY[i]);
         return all;
+    }
+
+    // Every section to the last byte. The money is what he sees.
+    static AllBelongings Stored() {
+        constexpr double LONGEST = 10;  // seconds
+        constexpr std::size_t SLOTS =
+            boost::mp11::mp_size<boost::describe::describe_enumerators<Brisel::ServerStorageId>>::value;
+        const auto all = std::make_shared<AllBelongings>();
+        all->money = Now().money;
+        Engine::App().Run([all]() -> Engine::Task<> {
+            for (std::size_t slot = 0; slot < SLOTS; ++slot) {
+                const auto id = static_cast<Brisel::ServerStorageId>(slot);
+                const auto found = co_await Brisel::KX_ServerDataManager::Instance().LoadStorage(id);
+                EXPECT_TRUE(found.answered);
+                all->sections.emplace_back(Engine::ToText(id), found.data.value_or(""));
+            }
+        });
+        const double end = Engine::RealSeconds() + LONGEST;
+        while (all->sections.size() < SLOTS && Engine::RealSeconds() < end) Engine::App().RunFrame();
+        EXPECT_EQ(all->sections.size(), SLOTS);
+        return *all;
+    }
+
+    friend bool operator==(const AllBelongings&, const AllBelongings&) = default;
+    friend void PrintTo(const AllBelongings& all, std::ostream* out) {
+        *out << testing::PrintToString(all.money);
+        for (const auto& [name, text] : all.sections) *out << '\n' << name << ' ' << text;
     }
 };

@@ -1,6 +1,6 @@
-// A player who does everything at random, on a bad line and a disk that is full at times, and whose game is closed,
-// killed or restarted at any moment, also while it loads. After each start he must find what the last whole frame has shown him, and the
-// backend must hold the same.
+// A player who does everything at random, on a bad line, with a disk that is full at times and a clock that jumps, and
+// whose game is closed, killed or restarted at any moment, also while it loads. After each start he must find what the
+// last whole frame has shown him, and the backend must hold the same.
 //
 // The game runs without a screen and without a fight: rules, models, sign-in and backend are the real ones.
 #pragma once
@@ -76,6 +76,7 @@ private:
         for (int i = _dice.Range(5, 80); i > 0 && fault.empty(); --i) {
             if (_dice.Range(0, 12) == 0) _outage = Engine::RealSeconds() + Draw(1, 180);
             if (_dice.Range(0, 60) == 0) FillDisk(Draw(1, 60));
+            if (_dice.Range(0, 100) == 0) run.device.SetUtcTicks(run.device.UtcTicks() + Days(Draw(-40, 40)));
             const int deeds = _dice.Range(0, 3);  // within one frame
             for (int deed = 0; deed <= deeds; ++deed) _deeds.DoOne();
             for (int frames = _dice.Range(1, 20); frames > 0; --frames) Frame(run);
@@ -128,6 +129,7 @@ private:
         if (draw < 5) return {.status = StatusCode::Internal};
         return {.delay = draw < 40 ? _luck.Range(0.0f, 0.5f) : 0.0, .replyIsLost = draw < 10};
     }
+    static std::int64_t Days(double days) { return Engine::TimeSpan::FromMinutes(days * 24 * 60).ticks; }
     double Draw(int from, int to) { return _dice.Range(static_cast<float>(from), static_cast<float>(to)); }
 
     // What is on the disk at the end of a frame is what he must find again.

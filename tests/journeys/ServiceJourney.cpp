@@ -43,7 +43,8 @@ struct Services : testing::TestWithParam<bool> {
                     device.Providers().gameServices,
                     device.Providers().analytics,
                     device.Providers().notifications,
-                    device.Providers().identity};
+                    device.Providers().identity,
+                    device.Providers().logCollector};
     Application app;
     Brisel::BackendLink& link;
 

@@ -8,6 +8,7 @@
 #include <algorithm>
 #include <chrono>
 #include <csignal>
+#include <fstream>
 #include <nlohmann/json.hpp>
 
 #include "engine/base/Crypto.h"
@@ -81,6 +82,24 @@ TEST_F(Program, BeginsAfreshWhenItsFileIsDamaged) {
         EXPECT_EQ(*Engine::ReadFile(database.string() + ".damaged"), damaged);
     }
     SignIn();
+}
+
+// More than it holds in memory, so that it has to look. The game starts another one.
+TEST_F(Program, EndsWhenItsFileIsDamagedMeanwhile) {
+    SignIn();
+    for (const char* slot : {"a", "b", "c", "d", "e", "f"})
+        ASSERT_TRUE(Await(play, ZantorClient::SaveStorageAsync(std::string(900'000, 'x'), slot), 1e6));
+    for (const char* part : {"players.db", "players.db-wal"}) {
+        std::fstream file(folder / part, std::ios::in | std::ios::out | std::ios::binary);
+        file.seekp(4096);
+        file << std::string(6'000'000, 'y');
+    }
+    ZantorClient::LoadStorageAsync("a").Forget();
+    const auto start = steady_clock::now();
+    while (server->IsRunning() && steady_clock::now() - start < 10s) play.Frames(1);
+    ASSERT_FALSE(server->IsRunning());
+    server = Start();
+    EXPECT_TRUE(server->HasBegunEmpty());
 }
 
 TEST_F(Program, NeedsLessThanTenMillisecondsForASave) {

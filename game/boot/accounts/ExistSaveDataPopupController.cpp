@@ -28,10 +28,6 @@ void ShowFloors(Text& now, Text& highest, const StageData& stage) {
 
 void ExistSaveDataPopupController::OnCreate() {
     PopupController::OnCreate();
-    btnBlind->onClick.Subscribe(*this, [this] { OnClick_Close(); });
-    btnClose->onClick.Subscribe(*this, [this] { OnClick_Close(); });
-    btnUseNowData->onClick.Subscribe(*this, [this] { OnClick_UseNowData(); });
-    btnUseServerData->onClick.Subscribe(*this, [this] { OnClick_UseServerData(); });
     _actionRestartGame = AccountChange::RestartAction(*_inGameManager);
 }
 
@@ -67,10 +63,6 @@ void ExistSaveDataPopupController::ShowServerData() {
                                .AddSeconds(static_cast<double>(player.lastmodifiedon().seconds()));
     Log::Verbose(LOG, "Push _getAccountReply.Player.LastModifiedOn: " + saved.ToIso());
     textServerSaveTimeInfo->SetText(ZantorSDK::Helper::ToDeviceZone(saved).ToString(SHORT_DATE));
-}
-
-void ExistSaveDataPopupController::OnClick_Close() {
-    OnClickClose();
 }
 
 // ---- the choice

@@ -122,7 +122,9 @@ Task<bool> KX_ServerDataManager::Kept() {
     Preferences().Hurry();
     const long changes = Preferences().Changes();
     co_await Engine::WaitUntil([changes] { return Preferences().Tried() >= changes; });
-    co_return Preferences().Kept() >= changes;
+    const bool isKept = Preferences().Kept() >= changes;
+    if (!std::exchange(_isDiskFull, !isKept) && !isKept && onFullDisk) onFullDisk();
+    co_return isKept;
 }
 
 void KX_ServerDataManager::Keep() const {

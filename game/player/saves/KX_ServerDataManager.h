@@ -58,6 +58,8 @@ public:
     // Over when the disk has all that was changed up to now; false if it does not take it. Await it before you do
     // outside the game what cannot be undone there.
     Engine::Task<bool> Kept();
+    // The disk has no room in mid-game. Called once, until there has been room again.
+    std::function<void()> onFullDisk;
 
     // ---- save sections
     void SaveStorage(ServerStorageId slot, std::string data);
@@ -105,6 +107,7 @@ private:
     // sent since. Any other is of another device.
     std::map<std::string, std::vector<std::string>> _known;
     bool _isSending = false, _isMoneyOnItsWay = false;
+    bool _isDiskFull = false;
     std::optional<std::string> _nextExtra;  // newest copy of the stage data for the profile
     bool _isSendingExtra = false;
 };

@@ -13,8 +13,9 @@
 #include "game/stage/idle/AutoModeController.h"
 #include "game/stage/manual/ManualModeController.h"
 #include "game/tables/GameDefine.h"
-#include "game/texts/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
+#include "packages/services/settings/EasyBuildSettings.h"
+#include "packages/services/web/ServerHelper.h"
 #include "packages/utility/Util.h"
 #include "packages/zantor/session/IAuthenticationRepository.h"
 #include "packages/zantor/ZantorClient.h"
@@ -64,24 +65,20 @@ void PausePopupController::ShowForStage() {
     Util::PauseTime();
 }
 
-// A button whose screen the game does not have is not there either.
 void PausePopupController::ShowForIdle() {
-    btnLanguage->Owner().SetActive(NavigationHelper::HasView(Popup::LanguagePopup));
-    btnDeleteAccount->Owner().SetActive(NavigationHelper::HasView(Popup::DeleteAccountPopup));
     RefreshAccountInfo();
     btnBaseCamp->Owner().SetActive(_playerViewModel->stageData.SelectStage > 0);
 }
 
 void PausePopupController::RefreshAccountInfo() {
-    const bool hasAccounts = NavigationHelper::HasView(Popup::AccountPopup);
     const bool isGuest = RunState::Get().connectedAccountType == ZantorSDK::LoginProvider::Guest;
-    btnAccount->Owner().SetActive(hasAccounts && isGuest);
-    connectedAccountObj->SetActive(hasAccounts && !isGuest);
-    moreObj->SetActive(hasAccounts || btnLanguage->Owner().IsActiveSelf());
+    btnAccount->Owner().SetActive(isGuest);
+    connectedAccountObj->SetActive(!isGuest);
 }
 
 void PausePopupController::SetVersionInfo() {
-    textVersion->SetText("Ver " + App().device.AppVersion() + (DataHelper::IsCheat() ? "_c" : ""));
+    textVersion->SetText(VelmorGames::EasyBuildSettings::Load()->GetDisplayBuildVersion() +
+                         (DataHelper::IsCheat() ? "_c" : ""));
     if (RunState::Get().isDevServer) textVersion->color = ZantorSDK::ZantorClient::GetDevColor();
 }
 
@@ -124,23 +121,19 @@ void PausePopupController::Action_GoBaseCamp() {
 }
 
 void PausePopupController::OnClick_Account() {
-    NavigationHelper::PushPopup(
-        Popup::AccountPopup,
-        NavigationHelper::SpawnParam().Set("pause_popup", Ref<PopupController>(this)).Set("action", nullptr));
+    NavigationHelper::PushPopup(Popup::AccountPopup,
+                                NavigationHelper::SpawnParam().Set("pause_popup", Ref(this)));
 }
 
-void PausePopupController::OnClick_ConnectedAccount() {
-    NavigationHelper::PushPopup(
-        Popup::AccountPopup, NavigationHelper::SpawnParam().Set("pause_popup", Ref<PopupController>(this)));
-}
+void PausePopupController::OnClick_ConnectedAccount() { OnClick_Account(); }
 
 void PausePopupController::OnClick_DeleteAccount() { NavigationHelper::PushPopup(Popup::DeleteAccountPopup); }
 
 void PausePopupController::OnClick_TermsOfService() {
     using namespace Define::GameDefine;
-    KX_Util::OpenUrl(DataHelper::IsKorean()     ? TERMS_OF_SERVICE_KR
-                     : DataHelper::IsJapanese() ? TERMS_OF_SERVICE_JP
-                                                : TERMS_OF_SERVICE);
+    VelmorGames::ServerHelper::OpenPage(DataHelper::IsKorean()     ? TERMS_OF_SERVICE_KR
+                                        : DataHelper::IsJapanese() ? TERMS_OF_SERVICE_JP
+                                                                   : TERMS_OF_SERVICE);
 }
 
 void PausePopupController::OnClick_CopyMemberID() {

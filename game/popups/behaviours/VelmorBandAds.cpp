@@ -1,0 +1,11 @@
+#include "game/popups/behaviours/VelmorBandAds.h"
+#include "engine/core/SceneObject.h"
+#include "engine/templates/ComponentType.h"
+#include "packages/services/web/ServerHelper.h"
+
+namespace Brisel {
+ENGINE_COMPONENT(VelmorBandAds)
+
+void VelmorBandAds::SetActive(bool active) { Owner().SetActive(active); }
+void VelmorBandAds::OnClick_Ads() { VelmorGames::ServerHelper::OpenCompanyLink(); }
+}  // namespace Brisel

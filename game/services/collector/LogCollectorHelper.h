@@ -1,0 +1,45 @@
+// Tries the log collector out: for each kind of record one sample, to be sent from a developer's button. The
+// order is SetData, InitSDK, Login, and then any record. Whatever is missing is logged, and nothing is sent.
+#pragma once
+#include "engine/device/providers/LogCollectorProvider.h"
+#include "engine/device/providers/StoreProvider.h"
+#include "game/services/collector/LogCollectorManager.h"
+#include "packages/utility/ComponentSingleton.h"
+
+namespace Brisel::Helper {
+class LogCollectorHelper : public VelmorGames::Utility::ComponentSingleton<LogCollectorHelper> {
+public:
+    void OnCreate() override;
+    static void MLog(const std::string& log);
+
+    void SetData();  // takes address and key, once
+    bool CheckServerIpAuthKey() const;
+    void InitSDK();
+    void Login();  // once, also after a Logout
+    void Logout();
+
+    void ContentActInfos();
+    void AdPerformInfo();
+    void FileDownloadInfo();
+    void InstallInfo();
+    void FriendshipInfo();
+    void ItemChangeInfo();
+    void VMoneyChangeInfo();
+    void ResourceChangeInfo();
+    // The order is empty when the store remembers none of that product.
+    void BuyInfo(const std::string& productId, const Engine::StoreProduct& product,
+                 const Engine::StoreOrder& order = {});
+
+private:
+    void Send(const std::string& name, const auto& record) const;
+
+    Engine::Ref<LogCollectorManager> collectorManager;
+    std::string ServerIP, AuthKey, UUID, version;
+    bool _isSetData = false, _isLogin = false;
+
+    BOOST_DESCRIBE_CLASS(LogCollectorHelper, (ComponentSingleton),
+                         (SetData, InitSDK, Login, Logout, ContentActInfos, AdPerformInfo, FileDownloadInfo,
+                          InstallInfo, FriendshipInfo, ItemChangeInfo, VMoneyChangeInfo, ResourceChangeInfo),
+                         (), (collectorManager))
+};
+}  // namespace Brisel::Helper

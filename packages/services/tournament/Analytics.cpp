@@ -1,0 +1,44 @@
+#include "packages/services/tournament/Analytics.h"
+#include "engine/base/Json.h"
+#include "engine/core/Application.h"
+#include "packages/services/web/ServerHelper.h"
+
+namespace VelmorGames::Server::Skillz::Analytics {
+using namespace Engine;
+
+namespace {
+struct ResponseBody {
+    std::string data, error;
+};
+BOOST_DESCRIBE_STRUCT(ResponseBody, (), (data, error))
+
+MatchBeginRequestBody Describe(const SkillzMatchDesc& match) {
+    return {match.matchId,
+            {match.playerId, match.playerCountry, match.playerDisplayName},
+            {match.matchType, match.matchIsCash, match.matchEntryPoint, match.matchEntryCash}};
+}
+
+Task<> Report(std::string path, std::string body, bool isSandbox) {
+    WebRequest request{
+        .method = WebRequest::PUT, .address = ServerHelper::GetUrl(path), .body = std::move(body)};
+    ServerHelper::FillHeaderWithEnv(request, isSandbox);
+    const WebAnswer answer = co_await ServerHelper::SendAsync(std::move(request));
+    if (!answer.Arrived()) {
+        App().WriteLog(LogChannel::Plain, answer.error);
+        co_return;
+    }
+    ResponseBody response;
+    if (const Result<> read = FromJson(answer.body, response); !read) throw std::runtime_error(read.Why());
+    if (!response.error.empty()) App().WriteLog(LogChannel::Warning, response.error);
+}
+}  // namespace
+
+Task<> Analytics::BeginMatchAsync(SkillzMatchDesc matchDesc) {
+    return Report("api/skillz/match/begin", ToJson(Describe(matchDesc)), matchDesc.isSandbox);
+}
+
+Task<> Analytics::EndMatchAsync(SkillzMatchDesc match, int score, int playTime) {
+    return Report("api/skillz/match/end", ToJson(MatchEndRequestBody{Describe(match), score, playTime}),
+                  match.isSandbox);
+}
+}  // namespace VelmorGames::Server::Skillz::Analytics

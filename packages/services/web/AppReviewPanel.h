@@ -1,0 +1,38 @@
+// Asks for one to five stars. Who gives four or more is invited to say so in the store.
+#pragma once
+#include <functional>
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/Text.h"
+
+namespace VelmorGames::Server {
+class AppReviewPanel : public Engine::Component {
+public:
+    // Of the last answer, a plain preference: 2 for the store, 0 for closing.
+    static constexpr const char* SubmitCheckPrefsName = "ShowReviewPopup";
+
+    void OnCreate() override;
+    void SetPanelString(const std::string& titleString, const std::string& subTitleString,
+                        const std::string& closeButtonString, const std::string& submitButtonString);
+    void SetReviewPanel(std::function<void()> closeButtonAction) {
+        _closeButtonAction = std::move(closeButtonAction);
+    }
+
+    void ClickStarButton(int amount);  // counted from 0
+    void ClickSubmitButton();
+    void ClickCloseButton();
+
+private:
+    void OfferStore(bool isOffered);
+    void Close();
+
+    Engine::Ref<Engine::Text> titleText, subTitleText, closeButtonText, onlyCloseButtonText, submitButtonText;
+    std::vector<Engine::Ref<Engine::SceneObject>> starOnImgs;  // the light of each star
+    Engine::Ref<Engine::Button> closeButton, onlyCloseButton, submitButton;
+    std::function<void()> _closeButtonAction;
+
+    BOOST_DESCRIBE_CLASS(AppReviewPanel, (Engine::Component),
+                         (ClickStarButton, ClickSubmitButton, ClickCloseButton), (),
+                         (titleText, subTitleText, closeButtonText, onlyCloseButtonText, submitButtonText,
+                          starOnImgs, closeButton, onlyCloseButton, submitButton))
+};
+}  // namespace VelmorGames::Server

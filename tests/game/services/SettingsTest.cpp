@@ -1,0 +1,32 @@
+#include <gmock/gmock.h>
+#include "app/services/Version.h"
+#include "packages/services/settings/EasyBuildSettings.h"
+#include "packages/services/settings/ServiceSettings.h"
+#include "tests/Play.h"
+
+using VelmorGames::EasyBuildSettings;
+using VelmorGames::ServiceSettings;
+
+TEST(Settings, TellTheVersionOfTheProgram) {
+    Play play;
+    EasyBuildSettings settings = *EasyBuildSettings::Load();
+    EXPECT_EQ(settings.BundleVersion, Brisel::VERSION);
+    settings.BundleVersion = "2.3.1";
+    settings.BundleCode = 45;
+    EXPECT_EQ(settings.GetDisplayBuildVersion(), "Ver 2.3.1 (45)");
+}
+
+TEST(Settings, HoldNoSecrets) {
+    Play play;
+    const auto settings = EasyBuildSettings::Load();
+    EXPECT_EQ(settings->aos.KeystorePass + settings->aos.KeyaliasName + settings->aos.KeyaliasPass, "");
+    EXPECT_EQ(settings->ios.SigningTeamId, "");
+}
+
+// A blank one makes every button for a video complain about the network.
+TEST(Settings, NameThreeDifferentAds) {
+    Play play;
+    const auto ads = ServiceSettings::Load()->AndroidAds;
+    EXPECT_THAT((std::set{ads.bannerId, ads.interstitialId, ads.rewardedVideoId, std::string()}),
+                testing::SizeIs(4));
+}
