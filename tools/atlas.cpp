@@ -1,9 +1,9 @@
 // Makes the packed atlas from the drawings: atlas DRAWINGS SIZES OUT
 //
 // Each drawing is rasterised as large as it stands on the canvas (art/sizes.tsv) and once more at half that
-// size for smaller windows, trimmed to what is visible, and put on shelves of pages of 2048 x 2048, tallest
-// first. OUT/atlas.tsv tells where everything is; engine/render/SpriteAtlas reads it. Pixels are kept
-// premultiplied.
+// size for smaller windows, trimmed to what is visible, and put on shelves of pages of 2048 x 2048. The game reads a
+// page when something on it is first seen, so SIZES names groups of what is seen together. OUT/atlas.tsv tells
+// where everything is; engine/render/SpriteAtlas reads it. Pixels are kept premultiplied.
 #include <fnmatch.h>
 #include <librsvg/rsvg.h>
 #include <png.h>
@@ -36,6 +36,9 @@ struct Rule {
     double detail = 1;
 };
 
+// Patterns of drawings that are seen at the same time.
+using Group = std::vector<std::string>;
+
 struct Image {
     int width = 0, height = 0;
     std::vector<std::uint32_t> pixels;  // R, G, B, A in memory, premultiplied
@@ -60,19 +63,29 @@ struct Drawing {
 
 [[noreturn]] void Fail(const std::string& what) { throw std::runtime_error(what); }
 
-std::vector<Rule> ReadRules(const fs::path& path) {
+struct Sizes {
     std::vector<Rule> rules;
+    std::vector<Group> groups;
+};
+
+Sizes ReadSizes(const fs::path& path) {
+    auto [rules, groups] = Sizes{};
     std::ifstream file(path);
     for (std::string line; std::getline(file, line);) {
         if (line.empty() || line[0] == '#' || line.starts_with("pattern")) continue;
         std::istringstream cells(line);
+        if (line.starts_with("together")) {
+            Group& group = groups.emplace_back();
+            for (std::string word; cells >> word;) group.push_back(word);
+            continue;
+        }
         Rule rule;
         if (!(cells >> rule.pattern >> rule.width >> rule.detail))
             Fail(path.string() + ": cannot read '" + line + "'");
         cells >> rule.edge;
         rules.push_back(rule);
     }
-    return rules;
+    return {rules, groups};
 }
 
 const Rule& RuleFor(const std::vector<Rule>& rules, const std::string& name) {
@@ -179,8 +192,9 @@ std::vector<Drawing> DrawAll(const std::vector<fs::path>& paths, const std::vect
     return drawings;
 }
 
-// Shelves from the top down, each as high as its first sprite.
-int Pack(std::vector<Copy*> copies) {
+// Shelves from the top down, each as high as its first sprite, on pages of their own. Answers how many pages there
+// are then.
+int Pack(std::vector<Copy*> copies, int firstPage) {
     std::ranges::stable_sort(copies, std::greater<>(), [](const Copy* copy) { return copy->image.height; });
     struct Shelf {
         int page, y, height, used;
@@ -198,12 +212,30 @@ int Pack(std::vector<Copy*> copies) {
                 shelves.insert(shelves.end(), {static_cast<int>(page - filled.begin()), *page, height, 0});
             *page += height;
         }
-        copy->page = shelf->page;
+        copy->page = firstPage + shelf->page;
         copy->x = shelf->used + GAP;
         copy->y = shelf->y + GAP;
         shelf->used += width;
     }
-    return static_cast<int>(filled.size());
+    return firstPage + static_cast<int>(filled.size());
+}
+
+bool IsIn(const Group& group, const std::string& name) {
+    return std::ranges::any_of(
+        group, [&](const std::string& pattern) { return fnmatch(pattern.c_str(), name.c_str(), 0) == 0; });
+}
+
+// Group by group, what no group names last.
+int Pack(std::vector<Drawing>& drawings, const std::vector<Group>& groups) {
+    std::vector<std::vector<Copy*>> parts(groups.size() + 1);
+    for (Drawing& drawing : drawings) {
+        const auto group =
+            std::ranges::find_if(groups, [&](const Group& each) { return IsIn(each, drawing.name); });
+        for (Copy& copy : drawing.copies) parts[static_cast<size_t>(group - groups.begin())].push_back(&copy);
+    }
+    int pages = 0;
+    for (const auto& part : parts) pages = Pack(part, pages);
+    return pages;
 }
 
 void Paste(const Copy& copy, Image& page) {
@@ -256,12 +288,12 @@ void Make(const fs::path& source, const fs::path& sizes, const fs::path& out) {
     for (const auto& entry : fs::directory_iterator(source))
         if (entry.path().extension() == ".svg") paths.push_back(entry.path());
     std::ranges::sort(paths);
-    std::vector<Drawing> drawings = DrawAll(paths, ReadRules(sizes));
-
-    std::vector<Copy*> copies;
-    for (Drawing& drawing : drawings)
-        for (Copy& copy : drawing.copies) copies.push_back(&copy);
-    const int count = Pack(copies);
+    const auto [rules, groups] = ReadSizes(sizes);
+    std::vector<Drawing> drawings = DrawAll(paths, rules);
+    const int count = Pack(drawings, groups);
+    std::vector<const Copy*> copies;
+    for (const Drawing& drawing : drawings)
+        for (const Copy& copy : drawing.copies) copies.push_back(&copy);
 
     fs::create_directories(out);
     for (const auto& entry : fs::directory_iterator(out))

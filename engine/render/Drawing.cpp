@@ -1,42 +1,35 @@
 #include "engine/render/Drawing.h"
-#include <future>
 #include "engine/render/Camera.h"
-#include "engine/render/Png.h"
-#include "engine/render/SpriteAtlas.h"
 
 namespace Engine {
-// Pages are unpacked side by side: that is most of what the start of the game waits for.
-void Drawing::Open() {
-    const int pages = App().resources.Load<SpriteAtlas>("")->PageCount();
-    _graphics = std::make_unique<Graphics>(GlyphAtlas::PAGES + pages);
-    _glyphs = std::make_unique<GlyphAtlas>();
-    std::vector<std::future<Picture>> pictures;
-    for (int page = 0; page < pages; ++page)
-        pictures.push_back(
-            std::async(std::launch::async, ReadPng, App().resources.FullPath(SpriteAtlas::PagePath(page))));
-    for (int page = 0; page < pages; ++page) {
-        const Picture picture = pictures[static_cast<std::size_t>(page)].get();
-        if (picture.width == SpriteAtlas::PAGE_SIZE && picture.height == SpriteAtlas::PAGE_SIZE)
-            _graphics->SetRows(GlyphAtlas::PAGES + page, 0, picture.height, picture.pixels.data());
-        else
-            App().WriteLog(LogChannel::Error,
-                           SpriteAtlas::PagePath(page) + " is damaged: its pictures stay unseen");
-    }
-}
-
-void Drawing::DrawPicture() {
+// A picture of which something is still being read is not shown: the one before stands for that moment. The first
+// picture and those that are kept wait for it instead.
+void Drawing::DrawPicture(bool isKept) {
+    constexpr double LONGEST_MOMENT = 0.5;  // seconds; then it is shown without
     const Vector2 pixels = App().device.ScreenSize();
     if (pixels.x < 1 || pixels.y < 1) return;
-    if (!_graphics) Open();
+    const bool isFirst = !_pages;
+    if (isFirst) {
+        _glyphs = std::make_unique<GlyphAtlas>();
+        _pages = std::make_unique<PageStore>(*_glyphs);
+    }
+    CollectPicture();
+    const bool isWhole = _pages->Bring(_next.batch, isFirst || isKept);
+    if (isWhole) _wholeAt = App().time.real;
+    if (isWhole || App().time.real - _wholeAt > LONGEST_MOMENT) std::swap(_next, _shown);
+    _pages->Card().Draw(_shown.batch, pixels, _shown.ground, pixels);
+}
+
+void Drawing::CollectPicture() {
     _glyphs->BeginFrame();
-    _batch.Clear();
+    _next.batch.Clear();
     _order.Collect();
-    Painter painter(_batch, *_glyphs);
-    Color ground = background;
+    Painter painter(_next.batch, *_glyphs);
+    _next.ground = background;
     bool first = true;
     for (const Camera* camera : _order.Cameras()) {
         if (!camera->drawsWorld) continue;
-        if (std::exchange(first, false)) ground = camera->background;
+        if (std::exchange(first, false)) _next.ground = camera->background;
         painter.SetView(camera->GetView());
         for (const DrawOrder::Item& item : _order.World()) DrawItem(painter, item);
     }
@@ -44,8 +37,13 @@ void Drawing::DrawPicture() {
         painter.SetView(_order.StateOf(item).view);
         DrawItem(painter, item);
     }
-    UpdateLetters();
-    _graphics->Draw(_batch, pixels, ground);
+}
+
+Picture Drawing::Behind(Vector2 size) {
+    _pages->Bring(_next.batch, false);
+    _pages->Card().Draw(_next.batch, App().device.ScreenSize(), _next.ground, size);
+    const int width = static_cast<int>(size.x), height = static_cast<int>(size.y);
+    return {width, height, Graphics::ReadBack(width, height)};
 }
 
 void Drawing::DrawItem(Painter& painter, const DrawOrder::Item& item) {
@@ -60,25 +58,12 @@ void Drawing::DrawItem(Painter& painter, const DrawOrder::Item& item) {
     }
 }
 
-void Drawing::UpdateLetters() {
-    auto& pages = _glyphs->Pages();
-    for (std::size_t i = 0; i < pages.size(); ++i) {
-        GlyphAtlas::Page& page = pages[i];
-        const int rows = page.changedTo - page.changedFrom;
-        if (rows <= 0) continue;
-        const std::size_t offset = static_cast<std::size_t>(page.changedFrom) * GlyphAtlas::PAGE_SIZE;
-        _graphics->SetRows(static_cast<int>(i), page.changedFrom, rows, page.pixels.data() + offset);
-        page.changedFrom = GlyphAtlas::PAGE_SIZE;
-        page.changedTo = 0;
-    }
-}
-
 bool Drawing::SaveScreenshot(const std::filesystem::path& path) {
-    DrawPicture();
+    DrawPicture(true);
     const Vector2 size = App().device.ScreenSize();
     Picture picture{static_cast<int>(size.x), static_cast<int>(size.y), {}};
-    if (_graphics && picture.width > 0) {
-        picture.pixels = _graphics->ReadBack(picture.width, picture.height);
+    if (_pages && picture.width > 0) {
+        picture.pixels = Graphics::ReadBack(picture.width, picture.height);
         if (WritePng(picture, path)) return true;
     }
     App().WriteLog(LogChannel::Error, "no screenshot could be written to " + path.string());

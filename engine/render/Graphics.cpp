@@ -8,6 +8,7 @@ namespace Engine {
 namespace {
 constexpr const char* VERTEX = R"(#version 300 es
 uniform vec2 scale;
+uniform float layers[64];  // of each page, or -1
 layout(location = 0) in vec2 pixel;
 layout(location = 1) in vec2 uv;
 layout(location = 2) in vec4 tint;
@@ -16,14 +17,16 @@ layout(location = 4) in vec4 extra;
 out highp vec2 at;
 out mediump vec4 toned;
 flat out mediump vec4 added;
-flat out highp vec3 effect;  // page, kind, amount
+flat out highp vec3 effect;  // layer, kind, amount
 void main() {
     at = uv;
     // What is lit shines instead of being covered, and its ink stays dark. All of that is done here: a software
     // rasteriser would pay for it with every pixel.
     toned = tint + extra.w * vec4(3.5, 6, 4, 0) * glow;  // green most: nothing turns pink, as bullets are
     added = glow - extra.w * 1.6 * glow;
-    effect = extra.xyz;
+    float layer = layers[int(extra.x)];
+    if (layer < 0.0) toned = added = vec4(0);
+    effect = vec3(max(layer, 0.0), extra.yz);
     gl_Position = vec4(pixel * scale - 1.0, 0, 1);
 })";
 
@@ -103,7 +106,7 @@ void DescribeVertex() {
 }  // namespace
 
 Graphics::Program Graphics::Compile(const char* fragment) {
-    Program program{glCreateProgram(), -1};
+    Program program{glCreateProgram()};
     const std::string parts = fragment == PLAIN ? "" : DISSOLVE_PARTS;
     const unsigned shaders[] = {CompileShader(GL_VERTEX_SHADER, VERTEX),
                                 CompileShader(GL_FRAGMENT_SHADER, HEAD + parts + fragment)};
@@ -116,18 +119,43 @@ Graphics::Program Graphics::Compile(const char* fragment) {
     glGetProgramiv(program.name, GL_LINK_STATUS, &done);
     if (!done) throw std::runtime_error("the shaders do not fit together");
     program.scale = glGetUniformLocation(program.name, "scale");
+    program.layers = glGetUniformLocation(program.name, "layers");
     return program;
 }
 
-Graphics::Graphics(int pageCount) : _programs{Compile(PLAIN), Compile(DISSOLVE), Compile(OUTLINE)} {
-    [[maybe_unused]] const DriversOwn memory;
-    glGenTextures(1, &_pages);
-    glBindTexture(GL_TEXTURE_2D_ARRAY, _pages);
-    glTexStorage3D(GL_TEXTURE_2D_ARRAY, 1, GL_RGBA8, LARGEST_PAGE, LARGEST_PAGE, pageCount);
+// Bound from here on.
+unsigned Graphics::MakePages(int layers) {
+    unsigned pages = 0;
+    glGenTextures(1, &pages);
+    glBindTexture(GL_TEXTURE_2D_ARRAY, pages);
+    glTexStorage3D(GL_TEXTURE_2D_ARRAY, 1, GL_RGBA8, LARGEST_PAGE, LARGEST_PAGE, layers);
     for (const unsigned filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
         glTexParameteri(GL_TEXTURE_2D_ARRAY, filter, GL_LINEAR);
     for (const unsigned axis : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
         glTexParameteri(GL_TEXTURE_2D_ARRAY, axis, GL_CLAMP_TO_EDGE);
+    return pages;
+}
+
+void Graphics::GrowTo(int layers) {
+    [[maybe_unused]] const DriversOwn memory;
+    const unsigned old = std::exchange(_pages, MakePages(layers));
+    unsigned reader = 0;
+    glGenFramebuffers(1, &reader);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, reader);
+    for (int layer = 0; layer < _layers; ++layer) {
+        glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, old, 0, layer);
+        glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, layer, 0, 0, LARGEST_PAGE, LARGEST_PAGE);
+    }
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, 0);
+    glDeleteFramebuffers(1, &reader);
+    glDeleteTextures(1, &old);
+    _layers = layers;
+}
+
+Graphics::Graphics(int layers)
+    : _programs{Compile(PLAIN), Compile(DISSOLVE), Compile(OUTLINE)}, _layers(layers) {
+    [[maybe_unused]] const DriversOwn memory;
+    _pages = MakePages(layers);
     glGenVertexArrays(1, &_layout);
     glBindVertexArray(_layout);
     glGenBuffers(1, &_vertices);
@@ -149,9 +177,8 @@ Graphics::~Graphics() {
     glDeleteBuffers(1, &_indices);
 }
 
-void Graphics::SetRows(int page, int firstRow, int rows, const std::uint32_t* pixels) {
-    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, firstRow, page, LARGEST_PAGE, rows, 1, GL_RGBA,
-                    GL_UNSIGNED_BYTE, pixels);
+void Graphics::SetPart(int layer, int x, int y, int width, int height, const std::uint32_t* pixels) {
+    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, x, y, layer, width, height, 1, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
 }
 
 // A software rasteriser takes any number of pictures into its queue: input would show seconds later. Two keep
@@ -165,10 +192,10 @@ void Graphics::WaitForOldestPicture() {
     glDeleteSync(oldest);
 }
 
-void Graphics::Draw(const Batch& batch, Vector2 pixels, Color background) {
+void Graphics::Draw(const Batch& batch, Vector2 pixels, Color background, Vector2 size) {
     [[maybe_unused]] const DriversOwn memory;
     WaitForOldestPicture();
-    glViewport(0, 0, static_cast<int>(pixels.x), static_cast<int>(pixels.y));
+    glViewport(0, 0, static_cast<int>(size.x), static_cast<int>(size.y));
     glClearColor(background.r, background.g, background.b, 1);
     glClear(GL_COLOR_BUFFER_BIT);
     const auto& vertices = batch.Vertices();
@@ -182,6 +209,7 @@ void Graphics::Draw(const Batch& batch, Vector2 pixels, Color background) {
         const Program& program = _programs[run.kind];
         glUseProgram(program.name);
         glUniform2f(program.scale, 2 / pixels.x, 2 / pixels.y);
+        glUniform1fv(program.layers, MOST_PAGES, _layerOf.data());
         const std::size_t offset = static_cast<std::size_t>(run.first) * sizeof(indices[0]);
         glDrawElements(GL_TRIANGLES, run.count, GL_UNSIGNED_INT, reinterpret_cast<const void*>(offset));
         ++_drawCalls;
@@ -189,7 +217,7 @@ void Graphics::Draw(const Batch& batch, Vector2 pixels, Color background) {
     _finished[1] = glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0);
 }
 
-std::vector<std::uint32_t> Graphics::ReadBack(int width, int height) const {
+std::vector<std::uint32_t> Graphics::ReadBack(int width, int height) {
     std::vector<std::uint32_t> rows(static_cast<std::size_t>(width) * static_cast<std::size_t>(height));
     glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, rows.data());
     for (int y = 0; y < height / 2; ++y)

@@ -1,4 +1,4 @@
-// The graphics card: holds all pages as layers of one texture, so that nothing ever has to be bound anew, and
+// The graphics card: holds pages as layers of one texture, so that nothing ever has to be bound anew, and
 // draws batches. Needs the device's OpenGL ES 3 context. Software rasterisers run both sides of a branch for
 // every pixel; that is why plain pictures, dissolving ones and outlines have a program each.
 #pragma once
@@ -8,31 +8,42 @@
 #include "engine/render/Batch.h"
 
 namespace Engine {
-class GlyphAtlas;
-
 class Graphics {
 public:
-    explicit Graphics(int pageCount);
+    explicit Graphics(int layers);
     ~Graphics();
     Graphics(const Graphics&) = delete;
 
-    static constexpr int LARGEST_PAGE = 2048;                                     // pixels
-    void SetRows(int page, int firstRow, int rows, const std::uint32_t* pixels);  // whole rows
-    void Draw(const Batch& batch, Vector2 pixels, Color background);
-    int DrawCalls() const { return _drawCalls; }                       // of the last picture
-    std::vector<std::uint32_t> ReadBack(int width, int height) const;  // R G B A, upper row first
+    static constexpr int LARGEST_PAGE = 2048;  // pixels
+    static constexpr int MOST_PAGES = 64;
+    void SetLayer(int page, int layer) {
+        _layerOf.at(static_cast<std::size_t>(page)) = static_cast<float>(layer);
+    }
+    int Layers() const { return _layers; }
+    void GrowTo(int layers);  // what lies on the present ones stays
+    void SetRows(int layer, int firstRow, int rows, const std::uint32_t* pixels) {  // whole ones
+        SetPart(layer, 0, firstRow, LARGEST_PAGE, rows, pixels);
+    }
+    void SetPart(int layer, int x, int y, int width, int height, const std::uint32_t* pixels);
+    // pixels: those that the batch counts in; size: of the picture.
+    void Draw(const Batch& batch, Vector2 pixels, Color background, Vector2 size);
+    int DrawCalls() const { return _drawCalls; }  // of the last picture
+    static std::vector<std::uint32_t> ReadBack(int width,
+                                               int height);  // what is drawn now; R G B A, upper row first
 
 private:
     struct Program {
         unsigned name = 0;
-        int scale = -1;  // uniform
+        int scale = -1, layers = -1;  // uniforms
     };
     static Program Compile(const char* fragment);
+    static unsigned MakePages(int layers);
     void WaitForOldestPicture();
 
-    std::array<Program, 3> _programs;  // by Batch::Kind
+    std::array<float, MOST_PAGES> _layerOf{};  // each page; -1: it is not there, and nothing of it is seen
+    std::array<Program, 3> _programs;          // by Batch::Kind
     unsigned _pages = 0, _vertices = 0, _indices = 0, _layout = 0;
     std::array<void*, 2> _finished{};  // fences behind the last pictures, the older one first
-    int _drawCalls = 0;
+    int _drawCalls = 0, _layers = 0;
 };
 }  // namespace Engine

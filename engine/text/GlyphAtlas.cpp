@@ -27,15 +27,17 @@ float GlyphAtlas::PixelSizeFor(float wanted) {
 
 void GlyphAtlas::Clear() {
     _pictures.clear();
-    for (Page& page : _pages) {
-        page.pixels.assign(static_cast<std::size_t>(PAGE_SIZE) * PAGE_SIZE, 0);
-        page.changedFrom = 0;
-        page.changedTo = PAGE_SIZE;
-    }
+    Empty(_pages[0]);
     _page = _x = _y = _rowHeight = 0;
     _full = false;
     _white = Add({0, 0, WHITE_SIZE, WHITE_SIZE, std::vector<std::uint8_t>(WHITE_SIZE * WHITE_SIZE, 255)});
     _disc = Add(MakeDisc());
+}
+
+void GlyphAtlas::Empty(Page& page) {
+    page.pixels.assign(static_cast<std::size_t>(PAGE_SIZE) * PAGE_SIZE, 0);
+    page.changedFrom = 0;
+    page.changedTo = PAGE_SIZE;
 }
 
 void GlyphAtlas::BeginFrame() {
@@ -60,7 +62,7 @@ bool GlyphAtlas::Reserve(int width, int height) {
     }
     if (_y + height > PAGE_SIZE) {
         if (_page + 1 == PAGES) return false;
-        ++_page;
+        Empty(_pages[static_cast<std::size_t>(++_page)]);  // seldom needed, so it is made only now
         _x = _y = _rowHeight = 0;
     }
     _rowHeight = std::max(_rowHeight, height);

@@ -38,6 +38,7 @@ private:
     bool Reserve(int width, int height);
     Picture Add(const GlyphBitmap& bitmap);
     void Clear();
+    static void Empty(Page& page);
 
     Fonts& _fonts;
     std::vector<Page> _pages;

@@ -8,7 +8,7 @@ const std::string& Label::GetText() const {
     if (term.empty()) return text;
     const Localisation& texts = App().Get<Localisation>();
     if (_translated != texts.Version()) {
-        _translation = texts.Translate(term);
+        _translation = texts.TextOf(term);
         _translated = texts.Version();
     }
     return _translation;

@@ -74,6 +74,11 @@ std::vector<std::string> Localisation::Terms() const {
 }
 
 std::string Localisation::Translate(std::string_view categoryAndTerm) const {
+    if (!_told.contains(categoryAndTerm)) _told.emplace(categoryAndTerm);
+    return TextOf(categoryAndTerm);
+}
+
+std::string Localisation::TextOf(std::string_view categoryAndTerm) const {
     const auto found = _texts.find(categoryAndTerm);
     if (found == _texts.end()) return std::string(categoryAndTerm);
     return _parameters ? WithParameters(found->second) : found->second;

@@ -2,6 +2,7 @@
 // which a source of parameters fills in; "{0}" and the like are left to Format.
 #pragma once
 #include <functional>
+#include <set>
 #include <string>
 #include <string_view>
 #include <unordered_map>
@@ -15,7 +16,11 @@ public:
     // By English name, such as "Chinese (Traditional)". An unknown one is an error line and changes nothing.
     void SetLanguage(std::string_view englishName);
     const std::string& Language() const { return _language; }
+    // For code that writes it into a label itself: the term is remembered, so that Retelling can change what is
+    // written.
     std::string Translate(std::string_view categoryAndTerm) const;
+    const std::set<std::string, std::less<>>& Told() const { return _told; }
+    std::string TextOf(std::string_view categoryAndTerm) const;  // the same, not remembered
     bool Has(std::string_view categoryAndTerm) const;
     std::vector<std::string> Terms() const;
     using Parameters = std::function<std::string(const std::string& name)>;
@@ -31,6 +36,7 @@ private:
         using is_transparent = void;
     };
     std::unordered_map<std::string, std::string, Hash, std::equal_to<>> _texts;
+    mutable std::set<std::string, std::less<>> _told;
     Parameters _parameters;
     std::string _language;
     unsigned _version = 0;

@@ -1,6 +1,7 @@
 #include "game/texts/LocalizeHelper.h"
 #include "engine/core/Application.h"
 #include "engine/text/Localisation.h"
+#include "engine/text/Retelling.h"
 
 namespace Brisel::Helper {
 std::string LocalizeHelper::Translate(const std::string& term) {
@@ -8,6 +9,9 @@ std::string LocalizeHelper::Translate(const std::string& term) {
 }
 
 void LocalizeHelper::SetCurrentLanguage(const std::string& language) {
-    Engine::App().Get<Engine::Localisation>().SetLanguage(language);
+    auto& texts = Engine::App().Get<Engine::Localisation>();
+    const Engine::Retelling written(texts);
+    texts.SetLanguage(language);
+    written.TellAllLabels();
 }
 }  // namespace Brisel::Helper

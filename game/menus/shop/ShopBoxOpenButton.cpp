@@ -33,9 +33,9 @@ void ShopBoxOpenButton::Init(const ShopCellData& data, const MasterData::Shop& b
     _buttonIndex = index;
     _buttonType = box.ShopBoxButtonTypes.at(index);
     adObj->SetActive(_buttonType == ShopBoxButtonType::Ad);
+    const char* term = BoxAmount() == 1 ? "1_Time_Open" : "X_Times_Open";
+    textOpenAmountInfo->SetText(Format(LocalizeHelper::FromShop(term), BoxAmount()));
     if (_buttonType == ShopBoxButtonType::Coin) {
-        const char* term = BoxAmount() == 1 ? "1_Time_Open" : "X_Times_Open";
-        textOpenAmountInfo->SetText(Format(LocalizeHelper::FromShop(term), BoxAmount()));
         textCostValue->SetText(KX_Util::GetThousandCommaText(CostCoin()));
         imageBoxKey->sprite = Helper::Lookups::GetCurrencySprite(GachaBox::KeyOf(box.ShopId));
     }

@@ -2,14 +2,7 @@
 #include "engine/templates/ComponentType.h"
 
 namespace VelmorGames::Widgets {
-ENGINE_COMPONENT(BlurImage)
 ENGINE_COMPONENT(BlurEffector)
-
-void BlurImage::Draw(Engine::Painter& painter) {
-    const Engine::Color whole = std::exchange(color, color.WithAlpha(color.a * Engine::Clamp01(_Size)));
-    Image::Draw(painter);
-    color = whole;
-}
 
 void BlurEffector::OnStart() { _originalSize = blurImage->_Size; }
 

@@ -1,4 +1,4 @@
-// Fades a veil over the screen in and out, in real time.
+// Blurs what lies behind an image and makes it clear again, in real time.
 #pragma once
 #include "engine/core/Application.h"
 #include "packages/widgets/pictures/BlurImage.h"
@@ -19,7 +19,7 @@ private:
     Engine::Task<> ProcessBlur(float a, float b);
 
     Engine::Ref<BlurImage> blurImage;
-    float blurMax = 1, duration = 0.3f;  // strength when fully shown; seconds
+    float blurMax = 24, duration = 0.3f;  // strength when fully shown; seconds
     float _originalSize = 0;
 
     BOOST_DESCRIBE_CLASS(BlurEffector, (Engine::Component), (Show, Hide, Activate), (),

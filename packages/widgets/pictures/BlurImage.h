@@ -1,6 +1,7 @@
-// A veil over what lies behind it. Its strength "_Size" runs from 0, nothing to see, upwards; at 1 the veil
-// has the full colour of the image.
+// Shows what lies behind it, blurred: drawn once, when it is first seen, into a small picture. Its strength "_Size"
+// is how far every point is spread, in canvas pixels, from 0, nothing to see, upwards. The colour tints it.
 #pragma once
+#include "engine/render/Png.h"
 #include "engine/ui/Image.h"
 
 namespace VelmorGames::Widgets {
@@ -9,8 +10,14 @@ public:
     float _Size = 0;
 
     void Draw(Engine::Painter& painter) override;
+    void OnDisable() override;
 
 private:
+    void BlurAgain();
+
+    Engine::Picture _behind;
+    float _shownSize = 0;
+
     BOOST_DESCRIBE_CLASS(BlurImage, (Engine::Image), (_Size), (), ())
 };
 }  // namespace VelmorGames::Widgets

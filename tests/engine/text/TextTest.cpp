@@ -4,6 +4,7 @@
 #include "engine/text/Fonts.h"
 #include "engine/text/GlyphAtlas.h"
 #include "engine/text/Localisation.h"
+#include "engine/text/Retelling.h"
 #include "engine/text/RichText.h"
 #include "tests/Play.h"
 
@@ -133,4 +134,30 @@ TEST(Label, FollowsTheLanguageAtOnceAndShowsAMissingTerm) {
     page.play.app.Get<Localisation>().SetLanguage("Klingon");
     EXPECT_EQ(page.play.app.Get<Localisation>().Language(), "Korean");
     EXPECT_EQ(page.play.Errors().size(), 1u);
+}
+
+TEST(Retelling, TakesApartWhatCodeHasPutTogether) {
+    Page page;
+    auto& texts = page.play.app.Get<Localisation>();
+    for (const char* term : {"Game/X_Floor", "Game/EQUIPMENT_GRADE_X_NAME_X", "Game/EQUIPMENT_GRADE_1",
+                             "Attribute/KEY_ABILITY_0", "Attribute/KEY_ABILITY_1", "Common/Free",
+                             "EquipmentExplain/WEAPON_SPECIAL_ABILITY_EXPLAIN_11"})
+        texts.Translate(term);
+    const std::string grade = texts.TextOf("Game/EQUIPMENT_GRADE_1");
+    const std::pair<std::string, std::string> written[] = {
+        {"Floor 7", "Etage 7"},
+        {"Attack +1,234.5", "Angriff +1.234,5"},
+        {"<color=#FF0000>Attack</color>\nLife", "<color=#FF0000>Angriff</color>\nLeben"},
+        {grade + " Free", "Standard: Gratis"},
+        {"2 cards fly on from the monster it hits (50% Far damage).",
+         "Vom getroffenen Monster fliegen Karten weiter: 2 (50% Fernschaden)."},
+        // What is not the game's own stays: versions, names, notices that happen to hold such a word.
+        {"Ver 1.0.2", "Ver 1.0.2"},
+        {"Attackus", "Attackus"},
+        {"Our Attack of today is Free of charge", "Our Attack of today is Free of charge"},
+        {"", ""},
+    };
+    const Retelling retelling(texts);
+    texts.SetLanguage("German");
+    for (const auto& [before, after] : written) EXPECT_EQ(retelling.Tell(before), after) << before;
 }

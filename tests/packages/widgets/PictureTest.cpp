@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 #include "engine/base/Files.h"
+#include "engine/render/Drawing.h"
 #include "engine/render/SpriteRenderer.h"
 #include "engine/templates/ComponentType.h"
 #include "packages/widgets/pictures/BlurEffector.h"
@@ -45,6 +46,33 @@ TEST(BlurEffector, FadesInRealTime) {
     play.Run(0.3);
     EXPECT_EQ(veil._Size, 0);
     EXPECT_FALSE(veil.IsEnabled());
+}
+
+// What lies behind is red on the left and black on the right. The blur carries red over the border, softly.
+TEST(BlurImage, ShowsWhatLiesBehindWithoutItsEdges) {
+    Play play;
+    play.device.Draw({320, 320});
+    SceneObject& canvas = play.Make(
+        R"(<Object><Canvas/><Object name="Left" anchors="0 0 0.5 1" size="0 0"><Image color="#FF0000"/></Object>
+        <Object name="Veil" anchors="fill"><BlurImage enabled="false"/></Object></Object>)");
+    play.app.Get<Drawing>().background = {0, 0, 0, 1};
+    const auto red = [&](int x) {
+        play.Frames(1);
+        return Graphics::ReadBack(320, 320)[static_cast<std::size_t>(160 * 320 + x)] & 255;
+    };
+    EXPECT_EQ(red(155), 255u);
+    EXPECT_EQ(red(165), 0u);
+    auto& veil = canvas.Find("Veil")->Need<BlurImage>();
+    veil.SetEnabled(true);
+    veil._Size = 80;
+    EXPECT_EQ(red(20), 255u);
+    EXPECT_NEAR(red(160), 128, 30);
+    EXPECT_GT(red(155), red(165));
+    EXPECT_EQ(red(300), 0u);
+    canvas.Find("Left")->SetActive(false);
+    EXPECT_EQ(red(20), 255u) << "it was drawn once";
+    veil.SetEnabled(false);
+    EXPECT_EQ(red(20), 0u);
 }
 
 TEST(VideoController, HoldsTheSectionThatCoversTheScreen) {

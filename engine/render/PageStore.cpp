@@ -1,0 +1,113 @@
+#include "engine/render/PageStore.h"
+#include <malloc.h>
+#include "engine/core/Application.h"
+#include "engine/render/SpriteAtlas.h"
+
+namespace Engine {
+// What a fight shows: letters, three pages of what is seen everywhere, and one of its floor. To get one more, a card
+// holds everything twice for a moment.
+static constexpr int LAYERS_AT_FIRST = 5;
+
+PageStore::PageStore(GlyphAtlas& letters)
+    : _letters(letters), _pages(static_cast<std::size_t>(App().Get<LivePictures>().Page()) + 1) {
+    constexpr int LARGE = 1 << 20;
+    mallopt(M_MMAP_THRESHOLD,
+            LARGE);  // so that a page's pixels go back to the system as soon as the card has them
+}
+
+std::string PageStore::FileOf(std::size_t page) const {
+    return SpriteAtlas::PagePath(static_cast<int>(page) - GlyphAtlas::PAGES);
+}
+
+bool PageStore::Bring(const Batch& batch, bool waits) {
+    std::vector<bool> used(_pages.size());
+    used[0] = true;  // a picture of nothing needs a card with a layer, too
+    for (const Vertex& vertex : batch.Vertices()) used[vertex.page] = true;
+    for (std::size_t page = 0; page < _pages.size(); ++page) {
+        if (!used[page]) continue;
+        _pages[page].seen = App().time.real;
+        if (_pages[page].state == State::AWAY && IsFile(page)) BeginToRead(page);
+    }
+    // Made while they are being read: that is most of what the first picture waits for.
+    if (!_card) _card = std::make_unique<Graphics>(LAYERS_AT_FIRST);
+
+    bool isWhole = true;
+    for (std::size_t page = 0; page < _pages.size(); ++page) {
+        Page& each = _pages[page];
+        if (!IsFile(page)) {
+            if (used[page]) CopyFromMemory(page);
+            continue;
+        }
+        if (each.state != State::COMING) continue;
+        const bool isReady = each.picture.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+        if (isReady || (waits && used[page]))
+            Take(page);
+        else if (used[page])
+            isWhole = false;
+    }
+    for (std::size_t page = 0; page < _pages.size(); ++page)
+        _card->SetLayer(static_cast<int>(page), _pages[page].layer);
+    return isWhole;
+}
+
+void PageStore::BeginToRead(std::size_t page) {
+    _pages[page].state = State::COMING;
+    _pages[page].picture = std::async(std::launch::async, ReadPng, App().resources.FullPath(FileOf(page)));
+}
+
+void PageStore::Take(std::size_t page) {
+    Page& taken = _pages[page];
+    const Picture picture = taken.picture.get();
+    if (picture.width != SpriteAtlas::PAGE_SIZE || picture.height != SpriteAtlas::PAGE_SIZE) {
+        taken.state = State::DAMAGED;
+        return App().WriteLog(LogChannel::Error, FileOf(page) + " is damaged: its pictures stay unseen");
+    }
+    taken.layer = FreeLayer();
+    taken.state = State::HERE;
+    _card->SetRows(taken.layer, 0, picture.height, picture.pixels.data());
+}
+
+void PageStore::CopyFromMemory(std::size_t page) {
+    Page& copied = _pages[page];
+    const bool isNewLayer = copied.layer < 0;
+    if (isNewLayer) copied.layer = FreeLayer();
+    copied.state = State::HERE;
+    if (page >= GlyphAtlas::PAGES) return App().Get<LivePictures>().CopyTo(*_card, copied.layer, isNewLayer);
+    GlyphAtlas::Page& letters = _letters.Pages()[page];
+    if (isNewLayer) letters.changedFrom = 0, letters.changedTo = GlyphAtlas::PAGE_SIZE;
+    CopyLetters(letters, copied.layer);
+}
+
+void PageStore::CopyLetters(GlyphAtlas::Page& letters, int layer) {
+    const int rows = letters.changedTo - letters.changedFrom;
+    if (rows <= 0) return;
+    const std::size_t offset = static_cast<std::size_t>(letters.changedFrom) * GlyphAtlas::PAGE_SIZE;
+    _card->SetRows(layer, letters.changedFrom, rows, letters.pixels.data() + offset);
+    letters.changedFrom = GlyphAtlas::PAGE_SIZE;
+    letters.changedTo = 0;
+}
+
+// One that is free, or that of the page not seen for longest, if that is some time ago. Otherwise the card gets one
+// more.
+int PageStore::FreeLayer() {
+    constexpr int MANY = 8;
+    constexpr double A_WHILE = 20, A_MOMENT = 1;  // seconds; the latter when the card holds many
+    const double now = App().time.real;
+    std::vector<bool> taken(static_cast<std::size_t>(_card->Layers()));
+    Page* oldest = nullptr;
+    for (Page& page : _pages) {
+        if (page.layer < 0) continue;
+        taken[static_cast<std::size_t>(page.layer)] = true;
+        const bool canGo = now - page.seen > (_card->Layers() < MANY ? A_WHILE : A_MOMENT);
+        if (canGo && (!oldest || page.seen < oldest->seen)) oldest = &page;
+    }
+    const auto free = std::ranges::find(taken, false);
+    if (free != taken.end()) return static_cast<int>(free - taken.begin());
+    if (!oldest) {
+        _card->GrowTo(_card->Layers() + 1);
+        return _card->Layers() - 1;
+    }
+    oldest->state = State::AWAY;
+    return std::exchange(oldest->layer, -1);
+}
+}  // namespace Engine

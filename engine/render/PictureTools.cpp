@@ -1,0 +1,164 @@
+#include "engine/render/PictureTools.h"
+#include <png.h>
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <csetjmp>
+#include <cstdio>
+// after cstdio, which it needs
+#include <jpeglib.h>
+
+namespace Engine {
+namespace {
+constexpr unsigned LARGEST = 4096;  // pixels in each direction
+
+Picture Empty(unsigned width, unsigned height) {
+    Picture picture{static_cast<int>(width), static_cast<int>(height), {}};
+    picture.pixels.resize(static_cast<std::size_t>(width) * height);
+    return picture;
+}
+
+Picture DecodePng(std::string_view bytes) {
+    png_image png{};
+    png.version = PNG_IMAGE_VERSION;
+    if (!png_image_begin_read_from_memory(&png, bytes.data(), bytes.size())) return {};
+    if (png.width > LARGEST || png.height > LARGEST) {
+        png_image_free(&png);
+        return {};
+    }
+    png.format = PNG_FORMAT_RGBA;
+    Picture picture = Empty(png.width, png.height);
+    if (!png_image_finish_read(&png, nullptr, picture.pixels.data(), 0, nullptr)) return {};
+    return picture;
+}
+
+// The library leaves by a long jump when a file is damaged, so nothing that has to be cleaned up may be made
+// between here and there.
+struct JpegReader {
+    jpeg_decompress_struct file{};
+    jpeg_error_mgr errors{};
+    std::jmp_buf leave{};
+
+    JpegReader() {
+        file.err = jpeg_std_error(&errors);
+        file.client_data = this;
+        errors.error_exit = [](j_common_ptr any) {
+            std::longjmp(static_cast<JpegReader*>(any->client_data)->leave, 1);
+        };
+        errors.emit_message = [](j_common_ptr, int) {};
+    }
+    ~JpegReader() { jpeg_destroy_decompress(&file); }
+
+    bool Begin(std::string_view bytes) {
+        if (setjmp(leave)) return false;
+        jpeg_create_decompress(&file);
+        jpeg_mem_src(&file, reinterpret_cast<const unsigned char*>(bytes.data()), bytes.size());
+        jpeg_read_header(&file, true);
+        file.out_color_space = JCS_EXT_RGBA;
+        return file.image_width <= LARGEST && file.image_height <= LARGEST;
+    }
+    bool ReadInto(Picture& picture) {
+        if (setjmp(leave)) return false;
+        jpeg_start_decompress(&file);
+        while (file.output_scanline < file.output_height) {
+            auto* row = reinterpret_cast<JSAMPROW>(
+                picture.pixels.data() + static_cast<std::size_t>(file.output_scanline) * file.output_width);
+            jpeg_read_scanlines(&file, &row, 1);
+        }
+        return jpeg_finish_decompress(&file);
+    }
+};
+
+Picture DecodeJpeg(std::string_view bytes) {
+    JpegReader reader;
+    if (!reader.Begin(bytes)) return {};
+    Picture picture = Empty(reader.file.image_width, reader.file.image_height);
+    return reader.ReadInto(picture) ? picture : Picture{};
+}
+
+// Which pixels of a line a pixel of the new one is blended from, and how much each of them counts.
+struct Blend {
+    int first = 0;
+    std::vector<float> parts;
+
+    // Over the pixels within reach of a place, less and less to both sides.
+    Blend(float center, float reach, int pixels) {
+        first = std::max(0, static_cast<int>(std::ceil(center - reach)));
+        const int last = std::min(pixels - 1, static_cast<int>(std::floor(center + reach)));
+        float sum = 0;
+        for (int i = first; i <= last; ++i)
+            sum += parts.emplace_back(1 - std::abs(static_cast<float>(i) - center) / reach);
+        for (float& part : parts) part /= sum;
+    }
+};
+using Line = std::vector<Blend>;  // one for each pixel of the new one
+
+// Colours count as much as they cover, so that what is not seen never shines through an edge.
+using Light = std::array<float, 4>;
+Light LightOf(std::uint32_t pixel) {
+    const auto alpha = static_cast<float>(pixel >> 24);
+    return {static_cast<float>(pixel & 255) * alpha, static_cast<float>(pixel >> 8 & 255) * alpha,
+            static_cast<float>(pixel >> 16 & 255) * alpha, alpha};
+}
+std::uint32_t PixelOf(const Light& light) {
+    if (light[3] <= 0) return 0;
+    const auto byte = [](float part) {
+        return static_cast<std::uint32_t>(std::clamp(part + 0.5f, 0.0f, 255.0f));
+    };
+    return byte(light[0] / light[3]) | byte(light[1] / light[3]) << 8 | byte(light[2] / light[3]) << 16 |
+           byte(light[3]) << 24;
+}
+void Add(Light& sum, const Light& light, float part) {
+    for (std::size_t i = 0; i < sum.size(); ++i) sum[i] += light[i] * part;
+}
+
+// First along the rows, then along the columns.
+Picture Blended(const Picture& picture, const Line& columns, const Line& rows) {
+    const std::size_t width = columns.size(), before = static_cast<std::size_t>(picture.width);
+    std::vector<Light> narrowed(width * static_cast<std::size_t>(picture.height));
+    for (std::size_t y = 0; y < static_cast<std::size_t>(picture.height); ++y)
+        for (std::size_t x = 0; x < width; ++x) {
+            const std::uint32_t* from =
+                &picture.pixels[y * before + static_cast<std::size_t>(columns[x].first)];
+            for (const float part : columns[x].parts) Add(narrowed[y * width + x], LightOf(*from++), part);
+        }
+    Picture result = Empty(static_cast<unsigned>(width), static_cast<unsigned>(rows.size()));
+    for (std::size_t y = 0; y < rows.size(); ++y)
+        for (std::size_t x = 0; x < width; ++x) {
+            Light sum{};
+            std::size_t from = static_cast<std::size_t>(rows[y].first) * width + x;
+            for (const float part : rows[y].parts) Add(sum, narrowed[from], part), from += width;
+            result.pixels[y * width + x] = PixelOf(sum);
+        }
+    return result;
+}
+
+Line Stretch(int from, int to) {
+    const float step = static_cast<float>(from) / static_cast<float>(to);
+    Line line;
+    for (int i = 0; i < to; ++i)
+        line.emplace_back((static_cast<float>(i) + 0.5f) * step - 0.5f, std::max(step, 1.0f), from);
+    return line;
+}
+
+Line Spread(int pixels, float radius) {
+    Line line;
+    for (int i = 0; i < pixels; ++i) line.emplace_back(static_cast<float>(i), std::max(radius, 1.0f), pixels);
+    return line;
+}
+}  // namespace
+
+Picture DecodePicture(std::string_view bytes) {
+    return bytes.starts_with("\xFF\xD8") ? DecodeJpeg(bytes) : DecodePng(bytes);
+}
+
+Picture Scaled(const Picture& picture, int width, int height) {
+    if (picture.pixels.empty() || width <= 0 || height <= 0) return {};
+    return Blended(picture, Stretch(picture.width, width), Stretch(picture.height, height));
+}
+
+Picture Blurred(const Picture& picture, float radius) {
+    if (picture.pixels.empty()) return {};
+    return Blended(picture, Spread(picture.width, radius), Spread(picture.height, radius));
+}
+}  // namespace Engine

@@ -1,0 +1,44 @@
+#include "packages/widgets/pictures/BlurImage.h"
+#include "engine/core/Application.h"
+#include "engine/render/Drawing.h"
+#include "engine/render/LivePictures.h"
+#include "engine/render/PictureTools.h"
+#include "engine/templates/ComponentType.h"
+
+namespace VelmorGames::Widgets {
+using namespace Engine;
+ENGINE_COMPONENT(BlurImage)
+
+static constexpr float SMALLER = 8;  // canvas pixels for each pixel of the small picture
+
+void BlurImage::Draw(Painter& painter) {
+    if (_Size <= 0) return;
+    if (_behind.pixels.empty()) {
+        // Drawn at twice its size: thin lines would fall through the pixels otherwise.
+        const Vector2 screen = App().device.ScreenSize();
+        const int width = static_cast<int>(std::min(1080 / SMALLER, screen.x / 2));
+        const int height = static_cast<int>(static_cast<float>(width) * screen.y / screen.x);
+        const Vector2 drawn{static_cast<float>(2 * width), static_cast<float>(2 * height)};
+        _behind = Scaled(App().Get<Drawing>().Behind(drawn), width, height);
+    }
+    if (_shownSize != _Size) BlurAgain();
+    if (!sprite) return;
+    // A little blurred is half transparent: the small picture knows nothing sharper than its own pixels.
+    const Color whole = std::exchange(color, color.WithAlpha(color.a * Clamp01(_Size / SMALLER)));
+    Image::Draw(painter);
+    color = whole;
+}
+
+void BlurImage::BlurAgain() {
+    _shownSize = _Size;
+    const Picture blurred = Blurred(_behind, _Size / SMALLER);
+    auto& live = App().Get<LivePictures>();
+    if (!sprite || !live.Replace(*sprite, blurred)) sprite = live.Add(blurred);
+}
+
+void BlurImage::OnDisable() {
+    _behind = {};
+    sprite = nullptr;
+    _shownSize = 0;
+}
+}  // namespace VelmorGames::Widgets

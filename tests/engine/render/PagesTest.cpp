@@ -1,0 +1,150 @@
+// Pages of pictures: read when they are first seen, gone when they are forgotten, and those that come at run time.
+#include <gmock/gmock.h>
+#include <thread>
+#include "engine/render/Drawing.h"
+#include "engine/render/PictureTools.h"
+#include "engine/render/SpriteRenderer.h"
+#include "tests/Play.h"
+#include "tests/ResourceFiles.h"
+
+using namespace Engine;
+
+namespace {
+constexpr std::uint32_t GROUND = 0xFF000000, RED = 0xFF0000FF, GREEN = 0xFF00FF00, BLUE = 0xFFFF0000;
+
+Picture Filled(int width, int height, std::uint32_t color) {
+    return {width, height, std::vector<std::uint32_t>(static_cast<std::size_t>(width * height), color)};
+}
+
+// "Art/0" to "Art/4" lie on a page each, and are of one colour.
+struct Pages : ResourceFiles {
+    static constexpr int COUNT = 5;
+    static std::uint32_t ColorOf(int page) { return 0xFF0000FF | static_cast<std::uint32_t>(page * 40) << 8; }
+
+    Pages() : ResourceFiles({{"Art/atlas.tsv", Table()}}) {
+        for (int page = 0; page < COUNT; ++page)
+            WritePng(Filled(2048, 2048, ColorOf(page)),
+                     folder / ("Art/page" + std::to_string(page) + ".png"));
+    }
+    static std::string Table() {
+        std::string table = "pages\t" + std::to_string(COUNT) + "\n";
+        for (int page = 0; page < COUNT; ++page)
+            table += fmt::format("{0}\t40 40\t20 20\t0 0 0 0\t{0} 10 10 40 40 1 0 0\t{0} 10 10 40 40 1 0 0\n",
+                                 page);
+        return table;
+    }
+};
+
+struct Screen {
+    const Pages files;
+    Play play{files.folder};
+    Drawing& drawing = play.app.Get<Drawing>();
+
+    Screen() {
+        play.device.Draw({100, 100});
+        play.Make(
+            "<Object position='0 0 -10'><Camera orthographic='true' orthographicSize='0.5' "
+            "background='#000000'/></Object>");
+    }
+    SpriteRenderer& Show(const std::string& sprite, float x) {
+        SceneObject& object = play.Make("<Object><SpriteRenderer sprite='" + sprite + "'/></Object>");
+        object.transform.SetPosition({x, 0});
+        return object.Need<SpriteRenderer>();
+    }
+    // What is seen left and right of the middle.
+    static std::vector<std::uint32_t> Seen() {
+        const std::vector<std::uint32_t> pixels = Graphics::ReadBack(100, 100);
+        return {pixels[50 * 100 + 25], pixels[50 * 100 + 75]};
+    }
+    std::vector<std::uint32_t> Kept() {
+        EXPECT_TRUE(drawing.SaveScreenshot(files.folder / "picture.png"));
+        return Seen();
+    }
+};
+}  // namespace
+
+TEST(Pages, NothingIsSeenMissingWhileAPageIsRead) {
+    Screen screen;
+    SpriteRenderer& red = screen.Show("Art/0", -0.25f);
+    screen.play.Frames(1);
+    ASSERT_THAT(Screen::Seen(), testing::ElementsAre(RED, GROUND)) << "the first picture waits for its pages";
+    // Red goes and green comes, both in one picture.
+    red.SetEnabled(false);
+    screen.Show("Art/1", 0.25f);
+    constexpr int MOST_FRAMES = 25;
+    for (int i = 0; i < MOST_FRAMES && Screen::Seen()[1] == GROUND; ++i) {
+        EXPECT_THAT(Screen::Seen(), testing::ElementsAre(RED, GROUND));
+        std::this_thread::sleep_for(std::chrono::milliseconds(20));
+        screen.play.Frames(1);
+    }
+    EXPECT_THAT(Screen::Seen(), testing::ElementsAre(GROUND, Pages::ColorOf(1)));
+}
+
+TEST(Pages, GiveTheirPlaceToOthersWhenTheyAreForgotten) {
+    Screen screen;
+    std::vector<SpriteRenderer*> sprites;
+    for (int page = 0; page < Pages::COUNT; ++page)
+        sprites.push_back(&screen.Show("Art/" + std::to_string(page), page == 0 ? -0.25f : 0.25f));
+    const auto show = [&](std::initializer_list<int> pages) {
+        for (SpriteRenderer* sprite : sprites) sprite->SetEnabled(false);
+        for (const int page : pages) sprites[static_cast<std::size_t>(page)]->SetEnabled(true);
+        return screen.Kept();
+    };
+    const int layers = (show({0}), screen.drawing.PagesOnCard());
+    ASSERT_EQ(layers, Pages::COUNT) << "one of them is for the letters";
+    for (int page = 1; page + 1 < Pages::COUNT; ++page) show({page});
+    screen.play.app.time.real += 30;
+    EXPECT_THAT(show({4}), testing::ElementsAre(GROUND, Pages::ColorOf(4)));
+    EXPECT_EQ(screen.drawing.PagesOnCard(), layers) << "nobody has looked at the others for half a minute";
+    EXPECT_THAT(show({0, 1, 2, 3, 4}), testing::ElementsAre(Pages::ColorOf(0), Pages::ColorOf(4)));
+    EXPECT_EQ(screen.drawing.PagesOnCard(), layers + 1);
+    EXPECT_THAT(show({0, 4}), testing::ElementsAre(Pages::ColorOf(0), Pages::ColorOf(4)));
+}
+
+TEST(LivePictures, AreShownLikeSpritesAndReplacedInTheirPlace) {
+    Screen screen;
+    auto& live = App().Get<LivePictures>();
+    SpriteRenderer& left = screen.Show("Art/0", -0.25f);
+    left.sprite = live.Add(Filled(40, 40, BLUE));
+    EXPECT_THAT(screen.Kept(), testing::ElementsAre(BLUE, GROUND));
+    SpriteRenderer& right = screen.Show("Art/0", 0.25f);
+    right.sprite = live.Add(Filled(300, 150, GREEN), {40, 40});
+    EXPECT_TRUE(live.Replace(*left.sprite, Filled(40, 40, RED)));
+    EXPECT_FALSE(live.Replace(*left.sprite, Filled(41, 40, GREEN)));
+    EXPECT_THAT(screen.Kept(), testing::ElementsAre(RED, GREEN));
+    // They are still there when others have taken their page's place on the card.
+    left.SetEnabled(false), right.SetEnabled(false);
+    std::vector<SpriteRenderer*> others;
+    for (int page = 1; page < 5; ++page) others.push_back(&screen.Show("Art/" + std::to_string(page), 0));
+    screen.play.app.time.real += 30;
+    screen.Kept();
+    for (SpriteRenderer* other : others) other->SetEnabled(false);
+    left.SetEnabled(true), right.SetEnabled(true);
+    EXPECT_THAT(screen.Kept(), testing::ElementsAre(RED, GREEN));
+}
+
+TEST(LivePictures, GiveTheirPlaceBackWhenNobodyHoldsThem) {
+    const Pages files;
+    Play play(files.folder);
+    auto& live = App().Get<LivePictures>();
+    const Picture large = Filled(LivePictures::LARGEST, LivePictures::LARGEST, RED);
+    std::vector<Asset<Sprite>> held;
+    while (auto sprite = live.Add(large)) held.push_back(sprite);
+    EXPECT_EQ(held.size(), 4u);
+    EXPECT_EQ(live.Add(Filled(1, 1, RED)), nullptr);
+    held.pop_back();
+    EXPECT_NE(live.Add(large), nullptr);
+    EXPECT_EQ(live.Add(Filled(LivePictures::LARGEST + 1, 1, RED)), nullptr);
+    EXPECT_EQ(live.Add({}), nullptr);
+}
+
+TEST(PictureTools, ScalesWithoutLettingHiddenColoursShine) {
+    Picture picture = Filled(4, 2, RED);
+    picture.pixels[2] = picture.pixels[3] = picture.pixels[6] = picture.pixels[7] =
+        0x0000FF00;  // unseen green
+    const Picture half = Scaled(picture, 2, 1);
+    EXPECT_EQ(half.pixels.size(), 2u);
+    for (const std::uint32_t pixel : half.pixels) EXPECT_EQ(pixel >> 8 & 255, 0u);
+    EXPECT_GT(half.pixels[0] >> 24, half.pixels[1] >> 24);
+    EXPECT_EQ(Scaled(Filled(3, 3, BLUE), 7, 5).pixels, Filled(7, 5, BLUE).pixels);
+}

@@ -1,0 +1,65 @@
+// A player changes the language in the middle of the game.
+#include <gmock/gmock.h>
+#include "tests/journeys/StageGame.h"
+
+namespace {
+using Texts = std::map<std::string, std::string>;  // by the path of their object
+
+void Collect(const SceneObject& from, const std::string& path, Texts& into) {
+    if (!from.IsActive()) return;
+    if (const auto* text = from.Get<Engine::Text>()) into[path] = text->GetText();
+    int number = 0;
+    for (const auto& child : from.Children())
+        Collect(*child, path + "/" + child->Name() + std::to_string(number++), into);
+}
+
+// What he reads in the camp, in the popup and in a menu, when he has chosen that language after beginning with
+// another.
+Texts ReadAfterChange(const std::string& begun, const std::string& item, const std::string& menu) {
+    StageGame game({.mode = GameMode::Auto, .stage = 8, .language = begun});
+    Texts texts;
+    const auto press = [&](const std::string& button) {
+        game.Press(button);
+        game.Run(0.6);
+    };
+    const auto read = [&](const std::string& where) {
+        Collect(game.app.scenes.Current().root, where, texts);
+        Collect(game.app.scenes.Kept(), where, texts);
+        if (begun == "English") game.Picture("Language_" + item + menu + where);
+    };
+    game.Run(1);
+    press("bottomMenuButton_" + menu);
+    press("bottomMenuButton_Home");
+    press("Pause");
+    press("PausePopup/Language");
+    press(item);
+    read("Pause");
+    press("PausePopup/Close");
+    read("Camp");
+    press("bottomMenuButton_" + menu);
+    read("Menu");
+    EXPECT_THAT(game.errors, testing::IsEmpty());
+    return texts;
+}
+}  // namespace
+
+// Whatever he reads then is what he would read if the game had spoken that language from the start.
+TEST(LanguageJourney, EverythingInSightFollowsTheChange) {
+    struct {
+        std::string from, to, item, menu;
+    } const cases[] = {
+        {"English", "German", "Item1", "Growth"},
+        {"English", "Korean", "Item4", "Shop"},
+        {"Korean", "Vietnamese", "Item8", "Equipment"},
+    };
+    for (const auto& [from, to, item, menu] : cases) {
+        SCOPED_TRACE(from + " to " + to);
+        const Texts changed = ReadAfterChange(from, item, menu), always = ReadAfterChange(to, item, menu);
+        EXPECT_GT(changed.size(), 50u);
+        EXPECT_EQ(changed.size(), always.size());
+        for (const auto& [path, text] : always)
+            if (const auto read = changed.find(path); read != changed.end()) {
+                EXPECT_EQ(read->second, text) << path;
+            }
+    }
+}
