@@ -18,6 +18,8 @@
 #include "game/run/RunBookkeeping.h"
 #include "game/services/AnalyticsHelper.h"
 #include "game/services/AudioHelper.h"
+#include "game/stage/CheatController.h"
+#include "game/stage/CheatPanel.h"
 #include "game/stage/cutins/FeverStartAni.h"
 #include "game/stage/GameBattlePage.h"
 #include "game/stage/hud/FeverButtonInfo.h"
@@ -46,6 +48,8 @@ ENGINE_COMPONENT(GamePageController)
 
 void GamePageController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     PageController::OnPush(parameters);
+    KeepCheatPanel(cheatController);
+    if (cheatController) cheatController->Init(*this);
     topStageInfoController->Init(*this);
     topInfoController->Init(*this);
     manualModeController->Init(*this);
@@ -197,7 +201,10 @@ void GamePageController::ReviveHeroFromStageMode() {
     joystick->dashButtonController->StartFever(true);
 }
 
-void GamePageController::ResetGameResultData() { RunState::Get().ResetGameResultInfo(); }
+void GamePageController::ResetGameResultData() {
+    RunState::Get().ResetGameResultInfo();
+    if (cheatController) cheatController->Cheat_SetInit();
+}
 
 // ---- what lies over the field
 

@@ -10,11 +10,13 @@
 #include "game/texts/LocalizeHelper.h"
 #include "packages/zantor/local/InProcessServer.h"
 #include "packages/zantor/session/IAuthenticationRepository.h"
+#include "packages/zantor/ZantorInitializer.h"
 #include "tests/journeys/AllBelongings.h"
 #include "tests/journeys/GameStart.h"
 
 using namespace Engine;
 using Brisel::Helper::DataHelper;
+using Brisel::Helper::LocalizeHelper;
 using Brisel::Helper::RunState;
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -77,10 +79,31 @@ TEST_F(TitleJourney, AsksOnceAndLeadsOnWithinSixSeconds) {
             20));
         EXPECT_LT(game.device.Seconds() - began, 6);
         EXPECT_EQ(seen.back(), "100%");
+        EXPECT_THAT(game.device.Deeds(Deed::SIGN_IN), ElementsAre("game services"));
         EXPECT_THAT(GameStart::Read("Version"), testing::StartsWith(Format("Ver {0} (", Brisel::VERSION)));
         EXPECT_THAT(game.errors, IsEmpty());
         game.link.LetSavesArrive();
     }
+}
+
+TEST_F(TitleJourney, LeadsANewPlayerIntoHisFirstFightWithEightTaps) {
+    GameStart game(folder);
+    game.Begin();
+    const std::pair<const char*, std::vector<const char*>> road[] = {
+        {"AgreePopup", {"TermsOfService/Check", "PrivacyPolicy/Check", "Ok"}},
+        {"LobbyPage", {"Start"}},
+        {"IntroPopup", {"Skip"}},
+        {"SelectDefaultEquipmentPopup", {"Near", "Ok"}},
+        {"ManualTutorialPopup", {"Close"}}};
+    for (const auto& [view, buttons] : road) {
+        ASSERT_TRUE(game.Meet(view, 20)) << view << " after " << GameStart::View();
+        for (const char* button : buttons) {
+            ASSERT_TRUE(game.Until([&] { return OnScreen::CanTouch(GameStart::Find(button)); }, 5)) << button;
+            game.Press(button);
+        }
+    }
+    ASSERT_TRUE(game.Meet("GamePage"));
+    EXPECT_TRUE(game.Until([] { return RunState::Get().counters.monsterNormalKillAmount > 0; }, 30));
 }
 
 TEST_F(TitleJourney, ComesThroughWhereverTheLineIsCut) {
@@ -100,6 +123,11 @@ TEST_F(TitleJourney, ComesThroughWhereverTheLineIsCut) {
                 return {};
             };
         game.Run(5);
+        if (GameStart::View() == "CommonPopup") {  // OK is no way on without a line
+            game.Press("Ok");
+            game.Run(1);
+            EXPECT_EQ(GameStart::View(), "CommonPopup") << cutAt;
+        }
         game.device.reachability = Reachability::Local;
         for (int i = 0; i < 20 && GameStart::View() != Goal(); ++i) {
             if (GameStart::View() != "TitlePage" && OnScreen::CanTouch(GameStart::Find("Ok")))
@@ -107,7 +135,7 @@ TEST_F(TitleJourney, ComesThroughWhereverTheLineIsCut) {
             game.Run(2);
         }
         EXPECT_EQ(GameStart::View(), Goal()) << cutAt;
-        EXPECT_EQ(AllBelongings::Stored(), owned) << cutAt;
+        EXPECT_EQ(AllBelongings::Stored().DifferenceTo(owned), "") << cutAt;
         game.link.LetSavesArrive();
     }
 }
@@ -125,6 +153,34 @@ TEST_F(TitleJourney, GoesOnWithoutAnAppServerThatMakesSense) {
         game.Begin();
         EXPECT_TRUE(game.Meet(Goal(), 30)) << answer.body;
     }
+}
+
+TEST_F(TitleJourney, PlaysOnItsOwnBackendIfTheNamedOneIsNone) {
+    Say(R"({"configuration":{"default_live_server_ip":"ftp//nowhere"}})");
+    GameStart game(folder);
+    GameStart::Agree(game.device);
+    game.Begin();
+    EXPECT_TRUE(game.Meet(Goal(), 20));
+    EXPECT_TRUE(game.link.Inside());
+}
+
+// Whatever else goes wrong is told, and the step begins anew.
+TEST_F(TitleJourney, RepeatsAStepThatFails) {
+    const AllBelongings owned = PlayOnce();
+    GameStart game(folder);
+    game.Begin();
+    ASSERT_TRUE(game.Until([] { return GameStart::View() == "TitlePage"; }, 20));
+    std::string& address = ZantorSDK::ZantorInitializer::Instance().Settings.environmentUrls.staging;
+    const std::string before = std::exchange(address, "ftp//nowhere");
+    for (int i = 0; i < 2; ++i) {
+        ASSERT_TRUE(game.Meet("CommonPopup", 10));
+        EXPECT_EQ(GameStart::Read("Info"), LocalizeHelper::FromCommon("Error_Retry_Info"));
+        if (i == 1) address = before;
+        game.Press("Ok");
+        game.Run(0.5);
+    }
+    ASSERT_TRUE(game.Meet(Goal(), 20));
+    EXPECT_EQ(AllBelongings::Stored().DifferenceTo(owned), "");
 }
 
 TEST_F(TitleJourney, KeepsTheAccountWhileTheBackendIsAway) {
@@ -152,7 +208,7 @@ TEST_F(TitleJourney, KeepsTheAccountWhileTheBackendIsAway) {
     EXPECT_GT(told, 0);
     EXPECT_EQ(GameStart::View(), Goal());
     EXPECT_EQ(DataHelper::AuthenticationRepository().PlayerId(), player);
-    EXPECT_EQ(AllBelongings::Stored(), owned);
+    EXPECT_EQ(AllBelongings::Stored().DifferenceTo(owned), "");
 }
 
 // What is in the way of every write, as a full disk is: a file in place of the backend's folder, or a folder in place
@@ -227,13 +283,15 @@ TEST_F(TitleJourney, RestsWhileTheTowerIsLookedAfter) {
             mayPlay ? "true" : "false"));
         GameStart game(folder);
         GameStart::Agree(game.device);
+        DataHelper::SetLanguageIndex(mayPlay ? 0 : 4);  // English, Korean
         game.Begin();
         ASSERT_TRUE(game.Meet("MaintenancePopup"));
         OnScreen::TakePicture(game.device, mayPlay ? "MaintenancePopup" : "MaintenancePopup-closed");
-        EXPECT_EQ(GameStart::Read("Info"), "Back at noon.");
+        EXPECT_EQ(GameStart::Read("Info"), mayPlay ? "Back at noon." : "잠시만요");
         game.device.Key("Escape");
         game.Run(1);
         EXPECT_EQ(OnScreen::CanTouch(GameStart::Find("ButtonArea/Ok")), mayPlay);
+        EXPECT_EQ(OnScreen::Read(game.app.scenes.Find("Progress")), "45%");
         for (int i = 0; i < 19 && !mayPlay; ++i) game.Press("CheatOk");
         if (!mayPlay) {
             EXPECT_FALSE(OnScreen::CanTouch(GameStart::Find("ButtonArea/Ok")));

@@ -8,6 +8,7 @@
 #include "game/run/RunState.h"
 #include "game/screens/NavigationHelper.h"
 #include "game/screens/SharedViews.h"
+#include "game/stage/CheatController.h"
 #include "game/stage/CheatPanel.h"
 #include "game/stage/GamePageController.h"
 #include "game/stage/idle/AutoModeController.h"
@@ -33,7 +34,8 @@ ENGINE_COMPONENT(PausePopupController)
 
 void PausePopupController::OnCreate() {
     PopupController::OnCreate();
-    btnCheat->Owner().SetActive(false);
+    KeepCheatPanel(btnCheat);
+    if (btnCheat) btnCheat->Owner().SetActive(true);  // nothing else leads to the panels
     appleIconObj->SetActive(false);
     googleIconObj->SetActive(true);
 }
@@ -146,6 +148,8 @@ void PausePopupController::OnClick_CopyMemberID() {
 void PausePopupController::OnClick_Cheat() {
     DataHelper::SetIsCheat(!DataHelper::IsCheat());
     SetVersionInfo();
+    if (_gamePageController->cheatController)
+        _gamePageController->cheatController->SetActive(DataHelper::IsCheat());
     _gamePageController->autoModeController->SetActiveCheat(DataHelper::IsCheat());
     _gamePageController->manualModeController->SetActiveCheat(DataHelper::IsCheat());
 }
