@@ -257,6 +257,25 @@ TEST_F(AccountJourney, TellsThatALinkHasFailedAndChangesNothing) {
     machine.Link();
 }
 
+// To sign in he leaves the game for a while. What it has for him when he comes back stays.
+TEST_F(AccountJourney, ClosesNothingButItsOwnPopups) {
+    Machine machine(folder / "first", backend);
+    machine.Achieve(3);
+    machine.GoHome();
+    machine.OpenAccount();
+    machine.link.Inside()->Next(ACCOUNT + "Link", {.delay = 2});
+    machine.Press("ConnectGoogle");
+    machine.device.Happen({DeviceEvent::PAUSE});
+    machine.Run(0.5);
+    machine.Player().lastPlayTime = machine.Player().lastPlayTime.AddMinutes(-60);
+    machine.device.Happen({DeviceEvent::RESUME});
+    ASSERT_TRUE(machine.Meet("OffLineRewardPopup"));
+    ASSERT_TRUE(machine.Until([] { return IsLinked(); }, 10));
+    machine.Run(1);
+    EXPECT_EQ(machine.View(), "OffLineRewardPopup");
+    machine.PressAndMeet("Ok", "PausePopup");
+}
+
 // The account behind the login may have no player record, or one that tells nothing of floors.
 TEST_F(AccountJourney, ShowsAnAccountOfWhichLittleIsKnown) {
     Machine machine(folder / "first", backend);

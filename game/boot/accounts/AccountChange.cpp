@@ -1,4 +1,5 @@
 #include "game/boot/accounts/AccountChange.h"
+#include "engine/base/Format.h"
 #include "engine/core/Application.h"
 #include "game/battle/InGameManager.h"
 #include "game/player/DataHelper.h"
@@ -10,6 +11,7 @@
 #include "game/screens/NavigationHelper.h"
 #include "game/screens/SharedViews.h"
 #include "game/texts/LocalizeHelper.h"
+#include "packages/navigation/SingleNavigation.h"
 #include "packages/utility/Util.h"
 #include "packages/zantor/ZantorClient.h"
 
@@ -44,8 +46,7 @@ Engine::Task<> AccountChange::LetSavesArrive() {
         Player().SaveServerFromTempItemList().Forget();
     const double end = Engine::RealSeconds() + LONGEST_FAREWELL;
     co_await Engine::WaitUntil([end] {
-        const bool isBusy =
-            KX_ServerDataManager::Instance().IsSaving() || OpenOrders::Instance().isReporting;
+        const bool isBusy = KX_ServerDataManager::Instance().IsSaving() || OpenOrders::Instance().isReporting;
         return !isBusy || Engine::RealSeconds() >= end;
     });
 }
@@ -64,6 +65,10 @@ void AccountChange::LeaveAccount() {
     KX_ServerDataManager::Instance().Drop();
     KX_ServerDataManager::Instance().SetBackend(nullptr);
     Player().ClearTempItemListForSendServer();
+}
+
+void AccountChange::Close(Popup popup) {
+    VelmorGames::Navigation::SingleNavigation::Instance().PopSpecific(Engine::ToText(popup)).Forget();
 }
 
 std::function<void()> AccountChange::RestartAction(InGameManager& battle) {

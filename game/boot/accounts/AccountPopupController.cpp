@@ -85,7 +85,7 @@ Task<> AccountPopupController::SetConnectAccount(std::function<void()> onSuccess
 
 void AccountPopupController::OnSuccess_Connect() {
     if (_pausePopupController) _pausePopupController->RefreshAccountInfo();
-    OnClickClose();
+    AccountChange::Close(Popup::AccountPopup);
     if (_didAction) _didAction();
 }
 

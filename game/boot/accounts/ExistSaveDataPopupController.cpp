@@ -69,7 +69,7 @@ void ExistSaveDataPopupController::ShowServerData() {
 
 void ExistSaveDataPopupController::OnClick_UseNowData() {
     if (AccountChange::IsUnderWay()) return;
-    KeepNowData(this, _login, _didOnSuccessConnect).Forget();
+    KeepNowData(_login, _didOnSuccessConnect).Forget();
 }
 
 void ExistSaveDataPopupController::OnClick_UseServerData() {
@@ -77,12 +77,12 @@ void ExistSaveDataPopupController::OnClick_UseServerData() {
     ChangeToServerData(_login, _actionRestartGame).Forget();
 }
 
-Task<> ExistSaveDataPopupController::KeepNowData(Self popup, Login login, std::function<void()> onSuccess) {
+Task<> ExistSaveDataPopupController::KeepNowData(Login login, std::function<void()> onSuccess) {
     std::optional<AccountChange::UnderWay> underWay(std::in_place);
     const bool isLinked = co_await AccountChange::Link(login.provider, login.key, AccountLinkKind::UseSource);
     underWay.reset();
     if (!isLinked) co_return AccountChange::TellLinkFailed();
-    if (popup) popup->OnClickClose();
+    AccountChange::Close(Popup::ExistSaveDataPopup);
     if (onSuccess) onSuccess();
 }
 

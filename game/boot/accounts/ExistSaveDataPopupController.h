@@ -17,14 +17,13 @@ public:
     void OnClick_UseServerData();
 
 private:
-    using Self = Engine::Ref<ExistSaveDataPopupController>;
     struct Login {
         ZantorSDK::LoginProvider provider = ZantorSDK::LoginProvider::Guest;
         std::string key;
     };
     void ShowServerData();
     // Both go on when the popup is gone.
-    static Engine::Task<> KeepNowData(Self popup, Login login, std::function<void()> onSuccess);
+    static Engine::Task<> KeepNowData(Login login, std::function<void()> onSuccess);
     static Engine::Task<> ChangeToServerData(Login login, std::function<void()> restart);
 
     Engine::Ref<Engine::Text> textSaveDataInfo, textSaveDataMaxInfo;
