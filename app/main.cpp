@@ -6,6 +6,7 @@
 #include "app/services/TrustOfBackend.h"
 #include "app/services/Version.h"
 #include "engine/base/Files.h"
+#include "engine/base/FolderClaim.h"
 #include "engine/base/Format.h"
 #include "engine/base/Json.h"
 #include "engine/base/Text.h"
@@ -223,6 +224,8 @@ Report LookBack(Application& app) {
 }
 
 int RunHeadless(const Options& options) {
+    std::optional<FolderClaim> claim;
+    if (!options.data.empty()) claim.emplace(options.data);
     const auto made = options.data.empty()
                           ? std::make_unique<SimulatedPhone>()
                           : std::make_unique<SimulatedPhone>(std::filesystem::path(options.data));
@@ -251,7 +254,8 @@ int RunHeadless(const Options& options) {
         app.RunFor(std::min(options.screenshot.empty() ? options.seconds : options.every,
                             options.seconds - app.time.real));
         if (!options.screenshot.empty()) {
-            device.Draw(options.size);  // this frame alone: drawn in software, it takes longer than all before it
+            device.Draw(
+                options.size);  // this frame alone: drawn in software, it takes longer than all before it
             app.RunFrame();
             app.Get<Drawing>().SaveScreenshot(std::filesystem::path(options.screenshot) /
                                               Format("{0:D4}.png", picture));

@@ -6,9 +6,19 @@
 // program, however he does it. Before each frame ends he prints what he has ("has" and a digest), and what is
 // certain to be on the disk ("kept"). The next one first prints what he has found ("found"), which must be
 // something that his forerunner has had, and nothing older than what was kept. tools/trial compares them.
+//
+// trial buy FOLDER SEED: one who buys in the shop all the time, and prints each order that he has paid ("paid").
+// trial settle FOLDER: the last of them waits until all orders are settled, reads those lines from the standard input,
+// and looks whether he has what they brought, each once.
 #include <cstdio>
+#include <iostream>
+#include <set>
+#include "app/services/TrustOfBackend.h"
 #include "engine/base/Crypto.h"
 #include "engine/device/DesktopDevice.h"
+#include "game/player/shop/OpenOrders.h"
+#include "game/player/shop/PurchaseUseCase.h"
+#include "game/tables/GameDefine.h"
 #include "tests/journeys/ProgressTrial.h"
 
 using namespace Engine;
@@ -57,13 +67,32 @@ void Load(Application& app) {
     while (!isLoaded) app.RunFrame();
 }
 
+// The real device, the real server, and a store that sells.
+struct Machine {
+    DesktopDevice device;
+    SimulatedProviders services{device, [](Deed::Kind, const std::string&) {}};
+    Application app{device};
+    Brisel::BackendLink& link = app.Get<Brisel::BackendLink>();
+    std::set<std::string> paid;  // orders of which the store has spoken
+
+    explicit Machine(const std::filesystem::path& folder)
+        : device({.dataFolder = folder.string(), .size = {90, 160}}) {
+        link.folder = folder / "backend";
+        link.isChild = true;
+        Brisel::LetBackendTrust(link, services);
+        services.SetSignature([this](const std::string& order) {
+            if (paid.insert("paid " + order).second) Tell("paid " + order);
+            return link.Sign(order);
+        });
+        services.store.delay = 0.05;
+        Load(app);
+    }
+};
+
 int Live(const std::filesystem::path& folder, unsigned seed) {
-    DesktopDevice device({.dataFolder = folder.string(), .size = {90, 160}});
-    Application app(device);
-    auto& link = app.Get<Brisel::BackendLink>();
-    link.folder = folder / "backend";
-    link.isChild = true;
-    Load(app);
+    Machine machine(folder);
+    Device& device = machine.device;
+    Application& app = machine.app;
     Tell("found " + Digest());
     Random dice(seed);
     RandomDeeds deeds(dice);
@@ -71,8 +100,8 @@ int Live(const std::filesystem::path& folder, unsigned seed) {
     long waiting = -1;  // the number of changes up to which the last digest goes
     std::string digest;
     for (;;) {
-        if (waiting < 0 || device.Preferences().Kept() >= waiting) {
-            if (waiting >= 0) Tell("kept " + digest);
+        if (waiting < 0 || device.Preferences().Tried() >= waiting) {
+            if (waiting >= 0 && device.Preferences().Kept() >= waiting) Tell("kept " + digest);
             for (int i = dice.Range(1, 4); i > 0; --i) deeds.DoOne();
             if (Brisel::Helper::RunState::Get().gameMode == MasterData::GameMode::Manual) continue;
             digest = Digest();
@@ -83,12 +112,62 @@ int Live(const std::filesystem::path& folder, unsigned seed) {
         app.RunFrame();
     }
 }
+
+// ---- purchases
+
+std::vector<const MasterData::Shop*> Offers() {
+    std::vector<const MasterData::Shop*> offers;
+    for (const MasterData::Shop* row : MasterData::Extension::TableExtension::GetShopTableList())
+        if (!row->IapId.empty()) offers.push_back(row);
+    return offers;
+}
+
+int Buy(const std::filesystem::path& folder, unsigned seed) {
+    Machine machine(folder);
+    Random dice(seed);
+    Brisel::PurchaseUseCase::OpenStore();
+    Tell("found");
+    for (const auto offers = Offers();;) {
+        const auto* offer = offers[static_cast<std::size_t>(dice.Range(0, static_cast<int>(offers.size())))];
+        machine.app.Run(
+            [offer]() -> Task<> { (void)co_await Brisel::PurchaseUseCase().ExecuteAsync(*offer); });
+        machine.app.RunFor(dice.Range(0.0f, 0.4f));
+    }
+}
+
+int Settle(const std::filesystem::path& folder) {
+    Machine machine(folder);
+    Brisel::PurchaseUseCase::OpenStore();
+    constexpr double LONG_ENOUGH = 8;  // for the store to bring back what is open
+    machine.app.RunFor(LONG_ENOUGH);
+    std::set<std::string> paid = machine.paid;
+    for (std::string line; std::getline(std::cin, line);)
+        if (line.starts_with("paid ")) paid.insert(line);
+    int coins = 0;
+    for (const std::string& order : paid)
+        for (const auto* offer : Offers())
+            if (order.find('"' + offer->IapId + '"') != std::string::npos && offer->ConsumableType == 0)
+                coins += offer->Amount;
+    const bool hasPaidForNoAds = std::any_of(paid.begin(), paid.end(), [](const std::string& order) {
+        return order.find(Brisel::Define::GameDefine::ProductNoAds) != std::string::npos;
+    });
+    const auto& player = machine.app.project.Resolve<Brisel::ViewModel::PlayerViewModel>();
+    const auto& shop = machine.app.project.Resolve<Brisel::ViewModel::ShopViewModel>();
+    const std::size_t open = Brisel::OpenOrders::Instance().All().size();
+    std::printf("%zu orders brought %d coins, he has %d; %zu are open; no ads: %s\n", paid.size(), coins,
+                player.Coin().Get(), open, shop.IsNoAds ? "his" : "not his");
+    return player.Coin() == coins && open == 0 && shop.IsNoAds == hasPaidForNoAds ? 0 : 1;
+}
 }  // namespace
 
 int main(int count, char** words) {
     if (count == 4 && std::string(words[1]) == "live")
         return Live(words[2], static_cast<unsigned>(std::stoul(words[3])));
+    if (count == 4 && std::string(words[1]) == "buy")
+        return Buy(words[2], static_cast<unsigned>(std::stoul(words[3])));
+    if (count == 3 && std::string(words[1]) == "settle") return Settle(words[2]);
     if (count == 3) return TryStarts(static_cast<unsigned>(std::stoul(words[1])), std::stoi(words[2]));
-    std::fputs("trial SEED STARTS | trial live FOLDER SEED\n", stderr);
+    std::fputs("trial SEED STARTS | trial live FOLDER SEED | trial buy FOLDER SEED | trial settle FOLDER\n",
+               stderr);
     return 2;
 }

@@ -3,6 +3,7 @@
 // still, as it does on a phone.
 #pragma once
 #include <filesystem>
+#include "engine/base/FolderClaim.h"
 #include "engine/device/AnswerQueue.h"
 #include "engine/device/Device.h"
 #include "engine/device/GlWindow.h"
@@ -24,7 +25,7 @@ struct DesktopSettings {
 
 class DesktopDevice : public Device {
 public:
-    // Throws a runtime error when there is no display to open a window on.
+    // Throws a runtime error when there is no display to open a window on, or when another one has the data folder.
     explicit DesktopDevice(DesktopSettings settings);
     ~DesktopDevice() override;
 
@@ -79,6 +80,7 @@ private:
     DesktopSettings _settings;
     SystemLocale _locale = SystemLocale::OfThisMachine();
     AnswerQueue _answers;
+    FolderClaim _claim;
     Engine::Preferences _preferences;
     std::string _deviceId;
     GlWindow _window;

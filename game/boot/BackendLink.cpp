@@ -105,10 +105,28 @@ bool BackendLink::StartChild() {
 }
 
 Task<> BackendLink::KeepChildAlive() {
+    bool isHomeless = false;
     for (;;) {
         co_await Delay(LOOK_AFTER_CHILD_EVERY, Clock::Real);
-        if (!_child->IsRunning()) StartChild();
+        // Its players were damaged while the game ran, and it has begun anew. While he is not in the game yet, the
+        // sign-in asks him what to do.
+        if (!_child->IsRunning() && StartChild() && _child->HasBegunEmpty())
+            isHomeless = KX_ServerDataManager::Instance().PackUp() || isHomeless;
+        if (isHomeless) isHomeless = !co_await MoveIn();
     }
+}
+
+// Gives the player an account on an empty backend, where all that he has goes. False: once more.
+Task<bool> BackendLink::MoveIn() {
+    const ZantorSDK::IAuthenticationRepository& session = Helper::DataHelper::AuthenticationRepository();
+    const auto signedIn = co_await ZantorClient::SignInAsync();
+    if (signedIn.Cause == ZantorSDK::StatusCode::NotFound)
+        (void)co_await ZantorClient::SignUpAsync(session.Nickname(), session.CountryCode(),
+                                                 session.AvatarName(), session.LoginProvider(),
+                                                 session.LoginProviderKey(), {});
+    if (signedIn.StatusCode != ZantorSDK::StatusCode::OK) co_return false;
+    KX_ServerDataManager::Instance().BeginSession(session.PlayerId());
+    co_return co_await KX_ServerDataManager::Instance().Resume();
 }
 
 Result<> BackendLink::StartInside() {

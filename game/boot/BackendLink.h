@@ -47,6 +47,7 @@ private:
     Engine::Result<std::string> StartOwn();
     bool StartChild();
     Engine::Task<> KeepChildAlive();
+    Engine::Task<bool> MoveIn();
     Engine::Result<> StartInside();
 
     std::unique_ptr<ZantorSDK::LocalServer> _child;

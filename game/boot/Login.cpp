@@ -102,6 +102,10 @@ Task<> Login::SignInAndLoad(Screen screen) {
     const bool isSame = saves.BeginSession(DataHelper::AuthenticationRepository().PlayerId());
     // Pickups never go from one account to another; but whoever has lost his account takes them along.
     if (!isSame && isKnown) Player().ClearTempItemListForSendServer();
+    while (!co_await saves.Kept()) {
+        co_await screen.Tell(Trouble::DISK);
+        DataHelper::AuthenticationRepository().Save();  // which has found no room either
+    }
     while (!co_await saves.Resume()) co_await TellWhy(screen);
     co_await Player().CheckAndSendServerFromLocalTempItemList();
     screen.SetProgress(60);

@@ -14,7 +14,7 @@ public:
     enum class Trouble {
         NO_ANSWER,        // the backend cannot be reached, or does not say why it refuses
         UNKNOWN_ACCOUNT,  // it does not know the account of this device: the next try begins with a new one
-        DISK              // the game's own backend finds no room on the disk
+        DISK              // the progress finds no room on it
     };
     struct Screen {
         std::function<void(int percent)> SetProgress = [](int) {};

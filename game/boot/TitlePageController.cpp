@@ -2,6 +2,7 @@
 #include "engine/templates/ComponentType.h"
 #include "game/battle/BattleTemplates.h"
 #include "game/player/DataHelper.h"
+#include "game/player/saves/KX_ServerDataManager.h"
 #include "game/player/shop/PurchaseUseCase.h"
 #include "game/run/RunState.h"
 #include "game/screens/NavigationHelper.h"
@@ -39,6 +40,11 @@ Parameters& Notice(const std::string& info, const char* picture) {
         .Set("info", info)
         .Set("picture", picture)
         .Set("enableCancel", false);
+}
+
+void TellFullDisk() {
+    NavigationHelper::PushPopup(
+        Popup::CommonPopup, Notice(LocalizeHelper::FromPopup("Disk_Full_Info"), "Disk").Set("isPause", true));
 }
 }  // namespace
 
@@ -243,9 +249,12 @@ Task<> TitlePageController::CheckMaintenanceAsync() {
 // ---- the player
 
 Task<> TitlePageController::LoginAsync() {
+    std::function<void()>& onFullDisk = KX_ServerDataManager::Instance().onFullDisk;
+    onFullDisk = nullptr;  // this page tells it itself
     co_await Login::SignInAndLoad({.SetProgress = [this](int percent) { SetProgress(percent); },
                                    .Tell = [this](Login::Trouble trouble) { return TellTrouble(trouble); },
                                    .serverUrl = serverUrl});
+    onFullDisk = TellFullDisk;
     PurchaseUseCase::OpenStore();
 }
 

@@ -89,9 +89,11 @@ void GamePagePauses::RestartGame() {
 Task<> GamePagePauses::CheckOffLineReward(int testValue) {
     const DateTime now = Helper::TimeHelper::GetServerTimeUtc(), last = _playerViewModel->lastPlayTime;
     double minutes = last == DateTime() ? 0 : (now - last).TotalMinutes();  // a new player was not away
-    _playerViewModel->SaveLastPlayTime(true);
     if (testValue >= 1) minutes = testValue;
-    if (minutes < Constants::MIN_OFF_LINE_REWARD_CHECK_TIME) co_return;
+    if (minutes < Constants::MIN_OFF_LINE_REWARD_CHECK_TIME)
+        co_return _playerViewModel->SaveLastPlayTime(true);
+    // It is kept with the reward: whoever is killed before that gets it another time.
+    _playerViewModel->lastPlayTime = now;
     if (IsOpen(Popup::OffLineRewardPopup)) NavigationHelper::Pop().Forget();
     const int longest = Constants::MAX_OFF_LINE_REWARD_TIME;
     auto& parameters = NavigationHelper::SpawnParam();

@@ -195,6 +195,8 @@ public:
     const Metadata& GetHeaders() const { return _metadata; }
     CallInvoker GetInvokerWithAuth(int correlationId) const;
     CallInvoker GetInvokerWithNonAuth(int correlationId) const { return GetInvokerWithAuth(correlationId); }
+    // Without effect: each call asks the store for the token of the moment.
+    void UpsertAuthentication(const std::string& /*accessToken*/) {}
     std::unique_ptr<IAuthorizationProvider> CreateAuthorizationProvider(LoginProvider provider) const;
     // The provider's word for that login, which the backend wants to see; empty if there is none.
     std::string ProofOf(const std::string& providerKey) const;

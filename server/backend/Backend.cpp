@@ -71,7 +71,8 @@ Backend::Backend(Settings settings)
       _storage(_database, _world),
       _inventory(_database),
       _orders(_database, _world, _inventory, Signer(settings.storeKey), std::move(settings.products)),
-      _providers(std::move(settings.storeKey)) {
+      _providers(std::move(settings.storeKey)),
+      _onDamage(std::move(settings.onDamage)) {
     _database.Run(
         "CREATE TABLE IF NOT EXISTS answers (id BLOB PRIMARY KEY, call BLOB NOT NULL, reply BLOB NOT NULL,"
         " time INTEGER NOT NULL) WITHOUT ROWID");
@@ -102,6 +103,9 @@ Answer Backend::Serve(const Call& call) {
         return {OK, {}, Run(method->second, call)};
     } catch (const Refusal& refusal) {
         return {refusal.status, refusal.reason, {}};
+    } catch (const DamagedDatabase& error) {
+        if (_onDamage) _onDamage();
+        return {UNAVAILABLE, error.what(), {}};
     } catch (const std::exception& error) {
         // Of the store, a full disk for instance. Nothing has changed, so the caller may try again.
         return {UNAVAILABLE, error.what(), {}};

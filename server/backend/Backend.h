@@ -37,6 +37,7 @@ public:
         std::string storeKey;  // of the Signer that the store and the login providers use
         Products products;
         World world = World::Real();
+        std::function<void()> onDamage = {};  // the file is no longer sound, and stays so; on any thread
     };
 
     explicit Backend(Settings settings);
@@ -75,6 +76,7 @@ private:
     Orders _orders;
     Signer _providers;
     std::map<std::string, Method> _methods;
+    std::function<void()> _onDamage;
     int _newAnswers = 0;  // since the start
 };
 }  // namespace Server

@@ -1,5 +1,5 @@
 // brisel-server: the backend of one player's machine. It prints one line of JSON when it is ready: the
-// addresses of its two services and the authority to trust.
+// addresses of its two services, the authority to trust, and whether it begins without any player.
 #include <fmt/format.h>
 #include <sys/stat.h>
 #include <unistd.h>
@@ -105,6 +105,9 @@ sigset_t TakeSignals(bool child) {
     return signals;
 }
 
+// The game starts another one, which sets the damaged file aside.
+void EndAtOnce() { std::_Exit(1); }
+
 void Serve(const Options& options) {
     const sigset_t signals = TakeSignals(options.child);
     // A folder that was there before keeps the rights that its owner has given it.
@@ -112,17 +115,20 @@ void Serve(const Options& options) {
     const Server::Certificate certificate = Server::Certificate::ReadOrMake(options.data);
     const std::string database = options.data / "players.db";
     if (options.child) Server::SetAsideIfDamaged(database);
+    const bool isEmpty = !std::filesystem::exists(database);
     Server::Backend backend(
         {.database = database,
          .storeKey = Server::ReadOrMakeKey(options.data / "store.key"),
-         .products = options.shop.empty() ? Server::Products() : Server::ReadProducts(options.shop)});
+         .products = options.shop.empty() ? Server::Products() : Server::ReadProducts(options.shop),
+         .onDamage = options.child ? EndAtOnce : nullptr});
     const Server::GrpcListener grpc(backend, certificate, options.grpcPort);
     const std::string address = fmt::format("https://127.0.0.1:{}", grpc.Port());
     const Server::HttpListener http({options.version, address, options.data, database, options.httpPort});
 
     const nlohmann::ordered_json ready = {{"backend", address},
                                           {"web", fmt::format("http://127.0.0.1:{}", http.Port())},
-                                          {"authority", certificate.authority}};
+                                          {"authority", certificate.authority},
+                                          {"isEmpty", isEmpty}};
     fmt::print("{}\n", ready.dump());
     std::fflush(stdout);
     options.child ? WaitForTheGame() : WaitForSignal(signals);

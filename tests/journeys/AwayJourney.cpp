@@ -59,3 +59,21 @@ TEST(Away, LeavesAFightThatRestsAtRest) {
     EXPECT_EQ(game.app.time.scale < 0.001, isPausedBelow);
     EXPECT_THAT(game.errors, IsEmpty());
 }
+
+// Whoever is killed between the two would have been away for nothing. Another popup is still opening.
+TEST(Away, EndsInTheFrameThatPays) {
+    StageGame game({.stage = 3});
+    game.Run(6);
+    const int before = game.Player().Gold();
+    game.device.Happen({DeviceEvent::PAUSE});
+    game.app.RunFrame();
+    game.Player().lastPlayTime = game.Player().lastPlayTime.AddMinutes(-30);
+    const auto kept = [&] { return game.device.Preferences().GetString("LastPlayTimeLocalData"); };
+    const std::string atFirst = kept();
+    game.device.Happen({DeviceEvent::RESUME});
+    for (int i = 0; i < 60; ++i) {
+        game.app.RunFrame();
+        ASSERT_EQ(kept() != atFirst, game.Player().Gold() != before) << i;
+    }
+    EXPECT_GT(game.Player().Gold(), before);
+}

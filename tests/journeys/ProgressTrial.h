@@ -1,6 +1,6 @@
-// A player who does everything at random, on a bad line, and whose game is closed, killed or restarted at any
-// moment, also while it loads. After each start he must find what the last whole frame has shown him, and the
-// backend must hold the same.
+// A player who does everything at random, on a bad line, with a disk that is full at times and a clock that jumps, and
+// whose game is closed, killed or restarted at any moment, also while it loads. After each start he must find what the
+// last whole frame has shown him, and the backend must hold the same.
 //
 // The game runs without a screen and without a fight: rules, models, sign-in and backend are the real ones.
 #pragma once
@@ -69,19 +69,28 @@ private:
     void Start() {
         Run run(_folder);
         _keptAt = _outage = 0;
+        _fullUntil = std::min(_fullUntil, 5.0);  // he waits before it until there is room
         run.Load();
         if (!Wait(run)) return Kill(run);  // while it loaded
         Check("a start");
         for (int i = _dice.Range(5, 80); i > 0 && fault.empty(); --i) {
             if (_dice.Range(0, 12) == 0) _outage = Engine::RealSeconds() + Draw(1, 180);
+            if (_dice.Range(0, 60) == 0) FillDisk(Draw(1, 60));
+            if (_dice.Range(0, 100) == 0) run.device.SetUtcTicks(run.device.UtcTicks() + Days(Draw(-40, 40)));
             const int deeds = _dice.Range(0, 3);  // within one frame
             for (int deed = 0; deed <= deeds; ++deed) _deeds.DoOne();
             for (int frames = _dice.Range(1, 20); frames > 0; --frames) Frame(run);
             if (_dice.Range(0, 40) > 0) continue;
             run.device.Preferences().Hurry();  // his last pickups, too
             Frame(run);
+            const std::optional<AllBelongings> onDisk = _kept;
+            const long changes = run.device.Preferences().Changes();
+            Remember();  // a full disk keeps no game from starting again
             run.Restart();
-            if (!Wait(run)) return Kill(run);
+            if (!Wait(run)) {
+                if (run.device.Preferences().Kept() < changes) _kept = onDisk;
+                return Kill(run);
+            }
             Check("a soft restart");
         }
         if (_dice.Range(0, 3) == 0) CompareWithBackend(run);
@@ -94,9 +103,24 @@ private:
         run.link.Inside()->keepsAttempts = false;
         run.link.Inside()->weather = [this] { return Weather(); };
         const double end = _dice.Range(0, 8) ? 1e4 : Engine::RealSeconds() + Draw(0, 3);
-        while (!run.isLoaded && Engine::RealSeconds() < end) run.app.RunFrame();
+        while (!run.isLoaded && Engine::RealSeconds() < end) {
+            EmptyDisk();
+            run.app.RunFrame();
+        }
         return run.isLoaded;
     }
+    // What lies in the way of every write of the device does as a full disk; the backend has one of its own.
+    void FillDisk(double seconds) {
+        _fullUntil = Engine::RealSeconds() + seconds;
+        std::filesystem::create_directories(Obstacle() / "x");
+    }
+    void EmptyDisk() {
+        if (_fullUntil == 0 || Engine::RealSeconds() < _fullUntil) return;
+        std::filesystem::remove_all(Obstacle());
+        _fullUntil = 0;
+        _keptAt = Engine::RealSeconds();
+    }
+    std::filesystem::path Obstacle() const { return _folder / "device" / "preferences.tmp"; }
     ZantorSDK::InProcessServer::Event Weather() {
         using ZantorSDK::StatusCode;
         if (Engine::RealSeconds() < _outage) return {.delay = 0.1, .status = StatusCode::Unavailable};
@@ -105,17 +129,20 @@ private:
         if (draw < 5) return {.status = StatusCode::Internal};
         return {.delay = draw < 40 ? _luck.Range(0.0f, 0.5f) : 0.0, .replyIsLost = draw < 10};
     }
+    static std::int64_t Days(double days) { return Engine::TimeSpan::FromMinutes(days * 24 * 60).ticks; }
     double Draw(int from, int to) { return _dice.Range(static_cast<float>(from), static_cast<float>(to)); }
 
     // What is on the disk at the end of a frame is what he must find again.
     void Frame(Run& run) {
+        EmptyDisk();
         run.app.RunFrame();
         const auto& disk = run.device.Preferences();
         if (disk.Kept() == disk.Changes()) {
             Remember();
             _keptAt = Engine::RealSeconds();
         }
-        if (Engine::RealSeconds() - _keptAt > 5.1) fault = "more than 5 s of pickups are not on the disk";
+        if (_fullUntil == 0 && Engine::RealSeconds() - _keptAt > 5.1)
+            fault = "more than 5 s of pickups are not on the disk";
     }
     // Shown is what the ledger says; what he has picked up on a floor that he still fights for is his only later.
     void Remember() {
@@ -130,6 +157,7 @@ private:
         _outage = 0;
     }
     void Close(Run& run) {
+        if (_fullUntil > 0) return Kill(run);
         Remember();
         run.link.LetSavesArrive();
         _outage = 0;
@@ -161,6 +189,8 @@ private:
     // In fair weather, and when all has arrived, it knows the same.
     void CompareWithBackend(Run& run) {
         _outage = 0;
+        _fullUntil = std::min(_fullUntil, Engine::RealSeconds());
+        EmptyDisk();
         run.link.Inside()->weather = nullptr;
         for (double end = Engine::RealSeconds() + 100;
              Brisel::KX_ServerDataManager::Instance().IsSaving() && Engine::RealSeconds() < end;)
@@ -191,5 +221,5 @@ private:
     Engine::Random _dice, _luck;
     RandomDeeds _deeds;
     std::optional<AllBelongings> _kept;
-    double _keptAt = 0, _outage = 0;  // real time
+    double _keptAt = 0, _outage = 0, _fullUntil = 0;  // real time; the disk has room at 0
 };

@@ -205,6 +205,30 @@ TEST_F(SaveJourney, WhatWasWonTodayIsThereTomorrow) {
     }
 }
 
+// While he plays, his players' file is overwritten by something else.
+TEST_F(SaveJourney, AllOfItMovesWhenTheDatabaseIsDamagedInMidGame) {
+    Progress owned;
+    {
+        GameRun run(folder, true);
+        run.Begin();
+        run.Achieve();
+        run.Settle();
+        const std::string lost = DataHelper::AuthenticationRepository().PlayerId();
+        for (const char* part : {"players.db", "players.db-wal"})  // either could mend the other
+            ASSERT_TRUE(ReplaceFile(folder / "backend" / part, std::string(100'000, 'x')));
+        kill(run.link.Child()->ProcessId(), SIGKILL);
+        run.Player().AddCurrency(CurrencyType::Gold, 5, false);
+        owned = run.Remember();
+        ASSERT_TRUE(
+            run.Until([&] { return DataHelper::AuthenticationRepository().PlayerId() != lost; }, 1e5));
+        run.Settle();
+        EXPECT_EQ(run.Remember(), owned);
+    }
+    GameRun tomorrow(folder, true);
+    tomorrow.Begin();
+    EXPECT_EQ(tomorrow.Remember(), owned);
+}
+
 // The game ends between the moment in which the backend counts them and the one in which it says so.
 TEST_F(SaveJourney, PickupsWhoseAnswerWasLostCountOnce) {
     {
@@ -308,6 +332,21 @@ TEST_F(SaveJourney, AnOrderThatWasPaidButNeverConfirmedIsCreditedAtTheNextStart)
     EXPECT_EQ(run.Player().Coin(), 160);
     EXPECT_TRUE(run.Model<ShopViewModel>().IsNoAds.Get());
     EXPECT_TRUE(confirmed(run).empty());
+}
+
+TEST_F(SaveJourney, CoinsThatWereBoughtShowAsSoonAsTheBackendTellsThem) {
+    GameRun run(folder);
+    run.Begin();
+    for (int i = 0; i < 5; ++i)  // and the client gives up
+        run.link.Inside()->Next("zantor.v1.inventory.InventorySvc/RetrieveAllItems",
+                                {.status = StatusCode::Unavailable});
+    const auto* row = MasterData::Extension::TableExtension::GetShopTableList()[3];
+    std::optional<bool> isDone;
+    run.app.Run([&]() -> Task<> { isDone = co_await Brisel::PurchaseUseCase().ExecuteAsync(*row); });
+    ASSERT_TRUE(run.Until([&] { return isDone.has_value(); }, 30));
+    EXPECT_EQ(isDone, true);
+    EXPECT_EQ(run.Player().Coin(), 0);
+    EXPECT_TRUE(run.Until([&] { return run.Player().Coin() == 160; }, 3));
 }
 
 TEST_F(SaveJourney, ASignInThatSetsTheClockBackDoesNotHoldUpTheStart) {

@@ -1,6 +1,7 @@
 // Through the title, with everything that the world can put in the way.
 #include <gmock/gmock.h>
 #include <malloc.h>
+#include <fstream>
 #include "app/services/Version.h"
 #include "engine/base/Crypto.h"
 #include "game/boot/TitlePageController.h"
@@ -219,6 +220,48 @@ TEST_F(TitleJourney, KeepsTheAccountWhileTheBackendIsAway) {
     EXPECT_EQ(GameStart::View(), Goal());
     EXPECT_EQ(DataHelper::AuthenticationRepository().PlayerId(), player);
     EXPECT_EQ(AllBelongings::Stored().DifferenceTo(owned), "");
+}
+
+// What is in the way of every write, as a full disk is: a file in place of the backend's folder, or a folder in place
+// of the file that the device writes.
+TEST_F(TitleJourney, TellsThatTheDiskIsFullAndTriesAgain) {
+    const AllBelongings owned = PlayOnce();
+    const fs::path backend = folder / "backend", hidden = folder / "hidden",
+                   draft = folder / "preferences.tmp";
+    const std::pair<std::function<void()>, std::function<void()>> faults[] = {
+        {[&] { fs::rename(backend, hidden), std::ofstream(backend).put(' '); },
+         [&] { fs::remove(backend), fs::rename(hidden, backend); }},
+        {[&] { fs::create_directories(draft / "x"); }, [&] { fs::remove_all(draft); }}};
+    for (const auto& [fill, makeRoom] : faults) {
+        GameStart game(folder);
+        fill();
+        game.Begin();
+        for (const bool isFirst : {true, false}) {
+            ASSERT_TRUE(game.Meet("CommonPopup", 20));
+            EXPECT_EQ(GameStart::Read("Info"), Brisel::Helper::LocalizeHelper::FromPopup("Disk_Full_Info"));
+            if (!isFirst) makeRoom();
+            game.Press("Ok");
+            game.Run(0.5);
+        }
+        EXPECT_TRUE(game.Meet(Goal(), 20));
+        EXPECT_EQ(AllBelongings::Stored().DifferenceTo(owned), "");
+    }
+    // In mid-game he is told once, and plays on.
+    GameStart game(folder);
+    game.Begin();
+    ASSERT_TRUE(game.Meet(Goal(), 20));
+    faults[1].first();
+    auto& player = game.app.project.Resolve<Brisel::ViewModel::PlayerViewModel>();
+    player.AddCurrency(MasterData::CurrencyType::Coin, 5, false);
+    ASSERT_TRUE(game.Meet("CommonPopup", 5));
+    game.Press("Ok");
+    player.AddCurrency(MasterData::CurrencyType::Coin, 5, false);
+    game.Run(40);
+    EXPECT_EQ(GameStart::View(), Goal());
+    faults[1].second();
+    game.Run(40);
+    EXPECT_EQ(game.device.Preferences().Kept(), game.device.Preferences().Changes());
+    EXPECT_EQ(player.GetCurrency(MasterData::CurrencyType::Coin), owned.money[0] + 10);
 }
 
 TEST_F(TitleJourney, OffersAnUpdateOrInsistsOnIt) {

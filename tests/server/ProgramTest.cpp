@@ -8,6 +8,7 @@
 #include <algorithm>
 #include <chrono>
 #include <csignal>
+#include <fstream>
 #include <nlohmann/json.hpp>
 
 #include "engine/base/Crypto.h"
@@ -81,6 +82,24 @@ TEST_F(Program, BeginsAfreshWhenItsFileIsDamaged) {
         EXPECT_EQ(*Engine::ReadFile(database.string() + ".damaged"), damaged);
     }
     SignIn();
+}
+
+// More than it holds in memory, so that it has to look. The game starts another one.
+TEST_F(Program, EndsWhenItsFileIsDamagedMeanwhile) {
+    SignIn();
+    for (const char* slot : {"a", "b", "c", "d", "e", "f"})
+        ASSERT_TRUE(Await(play, ZantorClient::SaveStorageAsync(std::string(900'000, 'x'), slot), 1e6));
+    for (const char* part : {"players.db", "players.db-wal"}) {
+        std::fstream file(folder / part, std::ios::in | std::ios::out | std::ios::binary);
+        file.seekp(4096);
+        file << std::string(6'000'000, 'y');
+    }
+    ZantorClient::LoadStorageAsync("a").Forget();
+    const auto start = steady_clock::now();
+    while (server->IsRunning() && steady_clock::now() - start < 10s) play.Frames(1);
+    ASSERT_FALSE(server->IsRunning());
+    server = Start();
+    EXPECT_TRUE(server->HasBegunEmpty());
 }
 
 TEST_F(Program, NeedsLessThanTenMillisecondsForASave) {
@@ -169,6 +188,19 @@ TEST_F(Program, AnswersTheWebRequestsOfTheGame) {
     const auto match = web.Put("/api/skillz/match/begin", R"({"matchID":1})", "application/json");
     EXPECT_EQ(match->body, R"({"data":"","error":""})");
     EXPECT_EQ(web.Get("/CP/Gateway?st=1&bundleID=com.velmor.brisel")->status, 200);
+}
+
+// The next game of the same process begins while calls of the former one are still on their way.
+TEST_F(Program, OutlivesGamesThatEndInTheMiddleOfACall) {
+    SignIn();
+    for (int i = 0; i < 20; ++i) {
+        Play next;
+        ZantorClient::TrustLocalServer(server->Authority());
+        ZantorClient::Initialize(server->BackendAddress(), session, 10);
+        for (int calls = 0; calls < 5; ++calls)
+            ZantorClient::SaveStorageAsync(std::string(10'000, 'x'), "StageData").Forget();
+        next.Frames(i % 4);
+    }
 }
 
 TEST_F(Program, EndsWithTheGame) {

@@ -12,6 +12,7 @@ namespace {
 constexpr auto CATEGORY = "KX_ServerDataManager";
 constexpr auto MONEY_KEY = "UnsentMoney", KNOWN_KEY = "KnownSections";
 constexpr auto SECTION_KEY = "Unsent";  // and its name
+constexpr auto SESSIONS_KEY = "Sessions";
 
 // How long what has no answer waits before it goes out again; ever longer, until there is one.
 class Retry {
@@ -60,6 +61,8 @@ bool KX_ServerDataManager::BeginSession(const std::string& playerId) {
         _known.clear();
     }
     _money.player = playerId;
+    // Something new in every session, so that a full disk shows before he plays.
+    Preferences().SetInt(SESSIONS_KEY, Preferences().GetInt(SESSIONS_KEY) + 1);
     Keep();
     return isSame;
 }
@@ -91,13 +94,37 @@ void KX_ServerDataManager::Drop() {
     _money.sent.clear();
     _money.next.clear();
     for (const std::string& name : WaitingSections()) Preferences().DeleteKey(SECTION_KEY + name);
+    _sections.clear();
     Keep();
 }
 
-Task<> KX_ServerDataManager::Kept() {
-    const long changes = Preferences().Changes();
+bool KX_ServerDataManager::PackUp() {
+    using Slots = boost::describe::describe_enumerators<ServerStorageId>;
+    if (!_backend || _sections.size() < boost::mp11::mp_size<Slots>::value) return false;
+    Stop();
+    InventoryItems all = _money.sent;
+    for (const InventoryItem& item : _money.next) Join(all, item);
+    for (const auto& [id, total] : _totals) Join(all, {std::to_string(id), total});
+    for (InventoryItem& item : all) item.Amount = GetItem(Engine::ParseInt(item.Name).ValueOr(0));
+    std::erase_if(all, [](const InventoryItem& item) { return item.Amount <= 0; });
+    _money = {.next = std::move(all)};
+    _totals.clear();
+    _mayHoldSent = false;
+    for (const auto& [name, text] : _sections) {
+        _known[name] = {DigestOf("")};
+        if (!text.empty()) Preferences().SetString(SECTION_KEY + name, text);
+    }
+    Keep();
+    return true;
+}
+
+Task<bool> KX_ServerDataManager::Kept() {
     Preferences().Hurry();
-    co_await Engine::WaitUntil([changes] { return Preferences().Kept() >= changes; });
+    const long changes = Preferences().Changes();
+    co_await Engine::WaitUntil([changes] { return Preferences().Tried() >= changes; });
+    const bool isKept = Preferences().Kept() >= changes;
+    if (!std::exchange(_isDiskFull, !isKept) && !isKept && onFullDisk) onFullDisk();
+    co_return isKept;
 }
 
 void KX_ServerDataManager::Keep() const {
@@ -135,9 +162,10 @@ Task<> KX_ServerDataManager::Send() {
 
 Task<bool> KX_ServerDataManager::SendSection(std::string name) {
     const std::string key = SECTION_KEY + name, text = Preferences().GetString(key);
-    _known[name].push_back(DigestOf(text));
+    std::vector<std::string>& known = _known[name];
+    if (known.empty() || known.back() != DigestOf(text)) known.push_back(DigestOf(text));
     Keep();
-    co_await Kept();
+    if (!co_await Kept()) co_return false;
     const SaveBackend::Outcome outcome = co_await _backend->SaveStorage(name, text);
     if (outcome == SaveBackend::UNANSWERED) co_return false;
     if (outcome == SaveBackend::REFUSED) Log::Error(CATEGORY, "the backend refuses " + name);
@@ -151,6 +179,7 @@ Task<bool> KX_ServerDataManager::SendSection(std::string name) {
 
 void KX_ServerDataManager::SaveStorage(ServerStorageId slot, std::string data) {
     if (!_backend) return;
+    _sections[NameOf(slot)] = data;
     Preferences().SetString(SECTION_KEY + NameOf(slot), std::move(data));
     Start();
 }
@@ -172,6 +201,7 @@ Task<SaveBackend::Slot> KX_ServerDataManager::LoadStorage(ServerStorageId slot) 
         _known[name] = {DigestOf(loaded.data.value_or(""))};
         Keep();
     }
+    _sections[name] = loaded.data.value_or("");
     Log::Verbose(CATEGORY, "LoadStorageAsync success storageName: " + name +
                                ", result.Data: " + loaded.data.value_or(""));
     co_return loaded;
@@ -257,7 +287,8 @@ Task<bool> KX_ServerDataManager::SendMoney() {
     co_await Engine::WaitWhile([this] { return std::exchange(_isMoneyOnItsWay, true); });
     bool isAnswered = true;
     while (isAnswered && !(_money.sent.empty() && _money.next.empty())) {
-        co_await Kept();  // what the frame still changes joins
+        isAnswered = co_await Kept();  // what the frame still changes joins
+        if (!isAnswered) break;
         if (_money.sent.empty()) {
             TakeNext();
             continue;

@@ -1,7 +1,8 @@
 // The bridge between the player's state and the backend: save sections go into their slots, money into the
 // inventory. Whatever is changed here is a preference of the device until the backend has confirmed it. So
 // the end of the frame keeps it, together with all else that the frame has changed, and only then is it
-// sent. What the end of the program, a soft restart or a bad line has left goes out again after the next
+// sent: what the disk does not take, the backend does not get, or a player who is killed would find the older state
+// of his device beside the newer one of the backend, and be paid twice. What the end of the program, a soft restart or a bad line has left goes out again after the next
 // sign-in.
 //
 // Changes of money go out one request at a time, and one without an answer goes out again under the same
@@ -50,10 +51,15 @@ public:
     // Gives up all that waits. Whoever has left an account, or deleted it, does so at once, and takes the backend
     // away until the next sign-in: what the models still hold must not get into another one.
     void Drop();
+    // The backend has lost the player. All that he has waits again, for the account that signs in next. False while
+    // not everything has been loaded: then nobody here knows what he has.
+    bool PackUp();
     bool IsSaving() const { return _isSending || _isSendingExtra; }
-    // Over when the disk has all that was changed up to now. Await it before you do outside the game what
-    // cannot be undone there.
-    Engine::Task<> Kept();
+    // Over when the disk has all that was changed up to now; false if it does not take it. Await it before you do
+    // outside the game what cannot be undone there.
+    Engine::Task<bool> Kept();
+    // The disk has no room in mid-game. Called once, until there has been room again.
+    std::function<void()> onFullDisk;
 
     // ---- save sections
     void SaveStorage(ServerStorageId slot, std::string data);
@@ -96,10 +102,12 @@ private:
     std::map<int, std::int64_t> _totals;  // last reported
     bool _areTotalsOld = false;           // they have been asked for
     bool _mayHoldSent = false;            // they were told while the request on its way had no answer
+    std::map<std::string, std::string> _sections;  // the newest text of each, as it was loaded or saved
     // Of each section, digests of the texts that the backend may have: the one it is known to have, and those
     // sent since. Any other is of another device.
     std::map<std::string, std::vector<std::string>> _known;
     bool _isSending = false, _isMoneyOnItsWay = false;
+    bool _isDiskFull = false;
     std::optional<std::string> _nextExtra;  // newest copy of the stage data for the profile
     bool _isSendingExtra = false;
 };

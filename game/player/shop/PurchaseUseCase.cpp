@@ -79,7 +79,7 @@ Task<PurchaseUseCase::Result> PurchaseUseCase::ReportUpTo(std::string productId,
     while (orders.Has(receipt)) {
         const std::string oldest = *orders.OldestReceiptOf(productId);
         result = co_await Report(productId, oldest);
-        if (orders.Has(oldest)) break;  // no answer: the later ones have to wait
+        if (orders.Has(oldest)) break;  // the later ones have to wait
     }
     co_return result;
 }
@@ -90,10 +90,9 @@ Task<PurchaseUseCase::Result> PurchaseUseCase::Report(std::string productId, std
         productId, ZantorSDK::ReceiptProvider::Google, false, receipt, false, {}, ticket);
     // An order that another account of this device has been credited with would block the product for ever.
     const bool isUsed = ticket->status == ZantorSDK::StatusCodeExtension::ReceiptDuplicatePurchase;
-    if (reply) {
-        Unlock(productId);
-        co_await KX_ServerDataManager::Instance().Kept();  // a confirmed order never comes again
-    }
+    if (reply) Unlock(productId);
+    // A confirmed order never comes again. On a full disk it stays open, and is reported once more another day.
+    if (reply && !co_await KX_ServerDataManager::Instance().Kept()) co_return Result{true, receipt};
     if (reply || isUsed) {
         OpenOrders::Instance().Remove(receipt);
         IAPHelper::ConsumeProductId(productId, receipt);

@@ -34,8 +34,9 @@ struct Ready {
     std::string backend;
     std::string web;
     std::string authority;
+    bool isEmpty = false;
 };
-BOOST_DESCRIBE_STRUCT(Ready, (), (backend, web, authority))
+BOOST_DESCRIBE_STRUCT(Ready, (), (backend, web, authority, isEmpty))
 
 struct Pipe {
     int out = -1, in = -1;  // read here, write there
@@ -131,6 +132,7 @@ Result<> LocalServer::ReadAddresses(int output) {
     _backendAddress = ready.backend;
     _webAddress = ready.web;
     _authority = ready.authority;
+    _hasBegunEmpty = ready.isEmpty;
     return {};
 }
 

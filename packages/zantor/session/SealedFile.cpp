@@ -5,11 +5,13 @@
 #include <openssl/crypto.h>
 
 #include <exception>
+#include <optional>
 #include <string_view>
 
 #include "engine/base/Crypto.h"
 #include "engine/base/Files.h"
 #include "engine/base/Json.h"
+#include "packages/logging/Log.h"
 #include "server/keys/KeyFile.h"
 
 namespace ZantorSDK {
@@ -22,25 +24,35 @@ std::string Sign(const std::string& key, std::string_view content) {
     return Engine::HmacSha256(Engine::HmacSha256(key, "signature"), content);
 }
 
-std::map<std::string, std::string> Open(std::string_view sealed, const std::string& key) {
-    std::map<std::string, std::string> entries;
+std::optional<std::map<std::string, std::string>> Open(std::string_view sealed, const std::string& key) {
+    if (sealed.size() < VECTOR + SIGNATURE) return {};
     const std::string_view content = sealed.substr(0, sealed.size() - SIGNATURE);
     const std::string_view signature = sealed.substr(content.size());
-    if (CRYPTO_memcmp(Sign(key, content).data(), signature.data(), SIGNATURE) != 0) return entries;
+    if (CRYPTO_memcmp(Sign(key, content).data(), signature.data(), SIGNATURE) != 0) return {};
     const auto text = Engine::DecryptAes(content.substr(VECTOR), CipherKey(key), content.substr(0, VECTOR));
-    if (text) (void)Engine::FromJson(*text, entries);
+    std::map<std::string, std::string> entries;
+    if (!text || !Engine::FromJson(*text, entries)) return {};
     return entries;
+}
+
+// Somebody may still be able to read what we cannot, and a guest's only key lies there.
+void PutAside(const std::filesystem::path& file) {
+    const auto moved = Engine::SetAside(file);
+    Log::Warning("SealedFile",
+                 file.string() + (moved ? " is damaged and set aside" : " is damaged: " + moved.Why()));
 }
 }  // namespace
 
 std::map<std::string, std::string> SealedFile::Read() const {
-    const auto sealed = Engine::ReadFile(_file);
-    if (!sealed || sealed->size() < VECTOR + SIGNATURE) return {};
+    if (!Engine::IsThere(_file)) return {};
     try {
-        return Open(*sealed, Key());
+        const auto sealed = Engine::ReadFile(_file);
+        if (const auto entries = sealed ? Open(*sealed, Key()) : std::nullopt) return *entries;
     } catch (const std::exception&) {
-        return {};  // without its key the file is as good as lost
+        // Without its key the file is as good as lost.
     }
+    PutAside(_file);
+    return {};
 }
 
 Engine::Result<> SealedFile::Write(const std::map<std::string, std::string>& entries) const {
@@ -62,8 +74,7 @@ std::string SealedFile::KeyThatWorks() const {
     try {
         return Key();
     } catch (const std::exception&) {
-        std::error_code ignored;
-        std::filesystem::remove(KeyFile(), ignored);
+        PutAside(KeyFile());
         return Key();
     }
 }

@@ -12,7 +12,7 @@ class SealedFile {
 public:
     explicit SealedFile(std::filesystem::path file) : _file(std::move(file)) {}
 
-    // Empty when there is no file yet, or when it was damaged or changed by someone else.
+    // Empty when there is no file yet, or when it was damaged or changed by someone else; then it is set aside.
     std::map<std::string, std::string> Read() const;
     Engine::Result<> Write(const std::map<std::string, std::string>& entries) const;
 

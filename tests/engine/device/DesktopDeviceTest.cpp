@@ -125,6 +125,15 @@ TEST(DesktopDevice, DoesNotPlayForNobody) {
                  std::runtime_error);
 }
 
+TEST(DesktopDevice, SharesItsDataFolderWithNobody) {
+    Desk desk;
+    const DesktopSettings same{
+        .dataFolder = desk.home.DataFolder(), .resourceFolder = "/", .size = {300, 600}};
+    EXPECT_THROW(DesktopDevice{same}, std::runtime_error);
+    desk.device.reset();
+    EXPECT_NO_THROW(DesktopDevice{same});
+}
+
 TEST(DesktopDevice, OpensAWindowThatFitsOnTheScreen) {
     Desk desk;
     desk.device.reset();

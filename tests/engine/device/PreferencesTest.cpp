@@ -54,6 +54,27 @@ TEST(Preferences, TryAgainAfterAFailedSave) {
     EXPECT_EQ(Preferences(folder / "prefs").GetInt("a"), 1);
 }
 
+TEST(Preferences, TellWhatAFullDiskHasNotTakenAndTryItAgainInAHurry) {
+    ScriptedDevice device;
+    const std::filesystem::path file = device.DataFolder() + "/prefs", obstacle = file.string() + ".tmp/x";
+    Preferences preferences(file);
+    preferences.SetInt("a", 1);
+    preferences.EndFrame(0);
+    const long before = preferences.Kept();
+    EXPECT_EQ(before, preferences.Changes());
+    std::filesystem::create_directories(obstacle);
+    preferences.SetInt("a", 2);
+    preferences.EndFrame(0.1);
+    EXPECT_EQ(preferences.Tried(), preferences.Changes());
+    EXPECT_EQ(preferences.Kept(), before);
+    std::filesystem::remove_all(obstacle.parent_path());
+    preferences.Hurry();
+    EXPECT_LT(preferences.Tried(), preferences.Changes());  // nobody takes the old answer for the new one
+    preferences.EndFrame(0.2);
+    EXPECT_EQ(preferences.Kept(), preferences.Changes());
+    EXPECT_EQ(Preferences(file).GetInt("a"), 2);
+}
+
 TEST(Preferences, LetPatientChangesWaitForOthersOrForFiveSeconds) {
     ScriptedDevice device;
     const std::string file = device.DataFolder() + "/prefs";

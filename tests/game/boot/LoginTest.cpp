@@ -6,7 +6,9 @@
 #include "game/boot/Login.h"
 #include "game/player/DataHelper.h"
 #include "game/player/PlayerViewModel.h"
+#include "game/player/shop/ShopViewModel.h"
 #include "game/run/RunState.h"
+#include "game/services/TimeHelper.h"
 #include "packages/zantor/local/InProcessServer.h"
 #include "packages/zantor/session/IAuthenticationRepository.h"
 #include "packages/zantor/ZantorInitializer.h"
@@ -117,6 +119,21 @@ TEST_F(LoginTest, OnlyAnAccountThatTheBackendDoesNotKnowIsGivenUp) {
     EXPECT_EQ(Player().GetCurrency(CurrencyType::Gold), 40);  // what he had just picked up goes on with him
     using enum Login::Trouble;
     EXPECT_THAT(troubles, ElementsAre(NO_ANSWER, NO_ANSWER, UNKNOWN_ACCOUNT));
+}
+
+// His device believed to be a year ahead until the backend told it better.
+TEST_F(LoginTest, DailyTimesBeginWithThoseOfTheBackend) {
+    auto& shop = play.app.project.Resolve<ViewModel::ShopViewModel>();
+    const Engine::DateTime today = Helper::TimeHelper::GetServerTimeUtc();
+    play.device.SetUtcTicks(today.AddYears(1).Ticks());
+    Player().Initialize();
+    shop.Initialize();
+    play.device.SetUtcTicks(today.Ticks());
+    SignIn();
+    const Engine::DateTime now = Helper::TimeHelper::GetServerTimeUtc();
+    EXPECT_LE(shop.todayTimeStamp, now);
+    ASSERT_FALSE(Player().giftBoxDataList.empty());
+    for (const auto& box : Player().giftBoxDataList) EXPECT_LE(box.nextActiveDateTime, now);
 }
 
 TEST_F(LoginTest, ABackendInTheSettingsTakesThePlaceOfTheGamesOwn) {

@@ -1,4 +1,5 @@
 #include <gmock/gmock.h>
+#include <filesystem>
 #include "engine/device/Preferences.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/run/RunState.h"
@@ -50,6 +51,36 @@ TEST_F(Currencies, PickupsAreShownAtOnceAndTravelWithTheNextChange) {
     play.Frames(5);
     EXPECT_THAT(backend.log, ElementsAre("1101+25"));
     EXPECT_EQ(player.GetCurrencyForTempItemList(CurrencyType::Gold), 0);
+}
+
+TEST_F(Currencies, AreTheNewOnesForWhoeverIsToldOfThem) {
+    Own(100);
+    SetMode(GameMode::Auto);
+    std::vector<int> told;
+    const auto listening =
+        player.Coin().Subscribe(player, [&](int) { told.push_back(player.GetCurrency(CurrencyType::Coin)); });
+    player.AddCurrency(CurrencyType::Coin, 5, false);
+    EXPECT_EQ(player.Coin(), 105);
+    player.AddCurrencyFromDropItem(CurrencyType::Coin, 2);
+    EXPECT_EQ(player.Coin(), 107);
+    player.SetCurrency(CurrencyType::Coin, 50);
+    EXPECT_EQ(player.Coin(), 50);
+    EXPECT_THAT(told, ElementsAre(100, 105, 107, 50));
+}
+
+// Otherwise the older state of the device would come back beside the newer one of the backend.
+TEST_F(Currencies, ThatAFullDiskHasNotTakenAreNotSent) {
+    Own(100);
+    const std::filesystem::path obstacle = play.device.DataFolder() + "/preferences.tmp/x";
+    std::filesystem::create_directories(obstacle);
+    player.AddCurrency(CurrencyType::Coin, 5, false);
+    player.SavePlayerData();
+    play.Run(20);
+    EXPECT_THAT(backend.log, testing::IsEmpty());
+    EXPECT_EQ(player.Coin(), 105);
+    std::filesystem::remove_all(obstacle.parent_path());
+    play.Run(31);
+    EXPECT_THAT(backend.log, ElementsAre("1100+5", "PlayerData"));
 }
 
 TEST_F(Currencies, OfAGivenUpStageAreLostAndThoseOfIdlePlaySurviveARestart) {

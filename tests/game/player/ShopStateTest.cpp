@@ -143,6 +143,15 @@ TEST_F(ShopState, DamagedSavesChangeNothing) {
     EXPECT_EQ(shop->GetMaxAdAmount("BoxOld"), 1);
 }
 
+// Somebody has saved a third track.
+TEST_F(ShopState, APassKeepsWhatIsKnownOfADamagedRecord) {
+    shop->LoadAttendancePassDataFromServer(
+        R"({"Status":2,"isOpenPremium":true,"CheckedDay":[14,9,3],"StartTime":"?"})");
+    EXPECT_TRUE(shop->attendancePassData.isOpenPremium);
+    EXPECT_EQ(shop->attendancePassData.CheckedDay, (std::array{14, 9}));
+    EXPECT_EQ(static_cast<int>(shop->attendancePassData.Status), 2);
+}
+
 TEST_F(ShopState, EachOfferThatWouldRaiseAHeldWeaponKnowsWhichOne) {
     using Book = Helper::RunBookkeeping;
     RunState& run = RunState::Get();

@@ -64,6 +64,7 @@ TEST_F(Session, IsSealedOnTheDisk) {
     changed[changed.size() / 2] ^= 1;
     ASSERT_TRUE(Engine::ReplaceFile(file, changed));
     EXPECT_FALSE(ZantorSDK::ObscuredAuthenticationRepository().HasAuthKey());
+    EXPECT_EQ(*Engine::ReadFile(file.string() + ".aside"), changed);  // never written over
 
     session.SetVelmorId("v");
     session.Delete();

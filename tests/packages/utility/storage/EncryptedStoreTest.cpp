@@ -78,6 +78,38 @@ TEST(EncryptedStore, KeepsItsKeysForThePlayerAlone) {
     start([] { EXPECT_EQ(KX_PlayerPrefs::GetFloat("rate", 2), 2); });  // damaged keys: the game still starts
 }
 
+// Whoever may read everything cannot read a folder as a file.
+TEST(EncryptedStore, NeverWritesOverKeysThatItCannotRead) {
+    Play play;
+    ASSERT_TRUE(Engine::ReplaceFile(SecretsFile(play) / "inside", "x"));
+    KX_PlayerPrefs::SetInt("level", 3);
+    EXPECT_EQ(KX_PlayerPrefs::GetInt("level"), 3);
+    EXPECT_EQ(*Engine::ReadFile(SecretsFile(play).string() + ".aside/inside"), "x");
+    EXPECT_TRUE(Engine::ReadFile(SecretsFile(play)));
+}
+
+TEST(EncryptedStore, KeepsKeysThatFoundNoRoomWithTheNextValue) {
+    Engine::ScriptedDevice home;
+    const fs::path secrets = fs::path(home.DataFolder()) / LocalSecrets::FILE_NAME;
+    const fs::path obstacle = secrets.string() + ".tmp/x";  // as a full disk would be
+    const auto start = [&home](auto play) {
+        Engine::ScriptedDevice device{fs::path(home.DataFolder())};
+        Engine::Application app(device);
+        play();
+    };
+    start([&] {
+        fs::create_directories(obstacle);
+        KX_PlayerPrefs::SetInt("first", 1);
+        EXPECT_FALSE(fs::exists(secrets));
+        fs::remove_all(obstacle.parent_path());
+        KX_PlayerPrefs::SetInt("second", 2);
+    });
+    start([] {
+        EXPECT_EQ(KX_PlayerPrefs::GetInt("first"), 1);
+        EXPECT_EQ(KX_PlayerPrefs::GetInt("second"), 2);
+    });
+}
+
 TEST(EncryptedStore, SpreadsCompoundValuesOverEntries) {
     Play play;
     using Store = KX_PlayerPrefs;

@@ -1,0 +1,124 @@
+// The server as somebody starts it from his terminal.
+#include <gtest/gtest.h>
+#include <httplib.h>
+#include <netinet/in.h>
+#include <sys/stat.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <chrono>
+#include <csignal>
+#include <filesystem>
+#include <nlohmann/json.hpp>
+
+#include "engine/base/Crypto.h"
+#include "engine/device/ScriptedDevice.h"
+
+namespace {
+using namespace std::chrono;
+namespace fs = std::filesystem;
+
+class ServerByHand {
+public:
+    explicit ServerByHand(const fs::path& data) {
+        int ends[2];
+        EXPECT_EQ(pipe(ends), 0);
+        _process = fork();
+        if (_process == 0) {
+            dup2(ends[1], STDOUT_FILENO);
+            execl(BRISEL_SERVER, BRISEL_SERVER, "--data", data.c_str(), nullptr);
+            _exit(127);
+        }
+        close(ends[1]);
+        _output = fdopen(ends[0], "r");
+    }
+    ServerByHand(const ServerByHand&) = delete;
+    ~ServerByHand() {
+        kill(_process, SIGTERM);
+        waitpid(_process, nullptr, 0);
+        fclose(_output);
+    }
+    // The line that it prints when it takes calls; empty if it ends instead.
+    nlohmann::json Ready() {
+        char line[8192];
+        return nlohmann::json::parse(fgets(line, sizeof line, _output) ? line : "{}");
+    }
+
+private:
+    pid_t _process;
+    FILE* _output;
+};
+
+int PortOf(const std::string& address) { return std::stoi(address.substr(address.rfind(':') + 1)); }
+
+// A line on which one can send half of a request.
+class Line {
+public:
+    Line(int port, const std::string& text) : _socket(socket(AF_INET, SOCK_STREAM, 0)) {
+        sockaddr_in there{};
+        there.sin_family = AF_INET;
+        there.sin_port = htons(static_cast<std::uint16_t>(port));
+        there.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+        EXPECT_EQ(connect(_socket, reinterpret_cast<sockaddr*>(&there), sizeof there), 0);
+        EXPECT_EQ(send(_socket, text.data(), text.size(), 0), std::ssize(text));
+    }
+    Line(const Line&) = delete;
+    ~Line() { close(_socket); }
+    std::string Answer() const {
+        char text[256]{};
+        return recv(_socket, text, sizeof text - 1, 0) > 0 ? text : "";
+    }
+
+private:
+    int _socket;
+};
+
+struct ByHand : testing::Test {
+    fs::path folder = fs::temp_directory_path() / ("brisel-by-hand-" + Engine::NewSecureId());
+    ~ByHand() override { fs::remove_all(folder); }
+};
+
+mode_t ModeOf(const fs::path& folder) {
+    struct stat about {};
+    EXPECT_EQ(stat(folder.c_str(), &about), 0);
+    return about.st_mode & 0777;
+}
+}  // namespace
+
+TEST_F(ByHand, ServesTheGameAsItIsAlsoBesideHalfSentRequests) {
+    ServerByHand server(folder);
+    const std::string address = server.Ready().at("web");
+    std::vector<std::unique_ptr<Line>> lines;
+    for (int i = 0; i < 40; ++i)
+        lines.push_back(std::make_unique<Line>(
+            PortOf(address),
+            "POST /api/app/remote_config HTTP/1.1\r\nHost: x\r\nContent-Length: 99\r\n\r\nx"));
+    const auto start = steady_clock::now();
+    httplib::Client web(address);
+    const auto answer = web.Post("/api/v2/app/versioncheck", "{}", "application/json");
+    ASSERT_TRUE(answer);
+    EXPECT_EQ(nlohmann::json::parse(answer->body)["data"][0], Engine::ScriptedDevice().AppVersion());
+    EXPECT_LT(steady_clock::now() - start, 1s);
+    // A post that tells no length has no body.
+    const Line bare(PortOf(address), "POST /api/campaign/current HTTP/1.1\r\nHost: x\r\n\r\n");
+    EXPECT_EQ(bare.Answer().substr(0, 15), "HTTP/1.1 200 OK");
+}
+
+TEST_F(ByHand, StartsTwiceAtOnceOnOneFolder) {
+    for (int round = 0; round < 6; ++round) {
+        const fs::path data = folder / std::to_string(round);
+        ServerByHand first(data), second(data), third(data);
+        const auto ready = first.Ready();
+        ASSERT_TRUE(ready.contains("authority"));
+        EXPECT_EQ(second.Ready()["authority"], ready["authority"]);
+        EXPECT_EQ(third.Ready()["authority"], ready["authority"]);
+    }
+}
+
+TEST_F(ByHand, LeavesTheRightsOfAFolderAsTheyAre) {
+    fs::create_directories(folder / "his");
+    chmod((folder / "his").c_str(), 0755);
+    for (const char* name : {"his", "new"}) EXPECT_TRUE(ServerByHand(folder / name).Ready().contains("web"));
+    EXPECT_EQ(ModeOf(folder / "his"), 0755u);
+    EXPECT_EQ(ModeOf(folder / "new"), 0700u);
+}
