@@ -67,6 +67,7 @@ public:
 
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
     Engine::Task<> OnShowAsync() override;
+    void OnPop() override;
     void OnBackKey() override;
     void OnPause(bool paused) override;
     void OnQuit() override;
