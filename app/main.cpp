@@ -228,10 +228,7 @@ int RunHeadless(const Options& options) {
     device.screenSize = options.size;
     device.safeArea = {{0, 0}, options.size};
     if (!options.input.empty()) ReadInput(device, options.input);
-    if (!options.screenshot.empty()) {
-        std::filesystem::create_directories(options.screenshot);
-        device.Draw(options.size);
-    }
+    if (!options.screenshot.empty()) std::filesystem::create_directories(options.screenshot);
     Application app(device, {.seed = options.seed});
     auto& backend = app.Get<Brisel::BackendLink>();
     backend.folder = BackendFolder(options, options.data);
@@ -249,9 +246,13 @@ int RunHeadless(const Options& options) {
          ++picture) {
         app.RunFor(std::min(options.screenshot.empty() ? options.seconds : options.every,
                             options.seconds - app.time.real));
-        if (!options.screenshot.empty())
+        if (!options.screenshot.empty()) {
+            device.Draw(options.size);  // this frame alone: drawn in software, it takes longer than all before it
+            app.RunFrame();
             app.Get<Drawing>().SaveScreenshot(std::filesystem::path(options.screenshot) /
                                               Format("{0:D4}.png", picture));
+            device.StopDrawing();
+        }
     }
     const std::chrono::duration<double> lasted = std::chrono::steady_clock::now() - began;
     if (options.reports) {

@@ -74,7 +74,7 @@ function(tests path)
     target_include_directories(${name} PRIVATE ${CMAKE_BINARY_DIR}/layers/tests)
     target_precompile_headers(${name} PRIVATE ${PRECOMPILED} ${PRECOMPILED_ENGINE} <gmock/gmock.h>)
     target_compile_options(${name} PRIVATE -O1)  # what is tested runs as shipped; the tests themselves need no speed
-    gtest_discover_tests(${name} WORKING_DIRECTORY ${CMAKE_BINARY_DIR} DISCOVERY_MODE PRE_TEST
+    gtest_discover_tests(${name} WORKING_DIRECTORY ${CMAKE_BINARY_DIR} DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60
                          PROPERTIES TIMEOUT 300)
 endfunction()
 

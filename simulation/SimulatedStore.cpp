@@ -61,6 +61,7 @@ void SimulatedStore::BreakConnection() {
 
 void SimulatedStore::FetchProducts(std::vector<StoreProduct> wanted) {
     const auto fetch = [this, wanted = std::move(wanted)] {
+        Restock();
         std::vector<StoreProduct> found;
         for (const StoreProduct& product : wanted) {
             if (!Offers(product.id)) continue;
@@ -80,6 +81,10 @@ void SimulatedStore::FetchProducts(std::vector<StoreProduct> wanted) {
 }
 
 // ---- buying
+
+void SimulatedStore::Restock() {
+    if (takeStock) catalogue = takeStock();
+}
 
 bool SimulatedStore::Offers(const std::string& product) const {
     return catalogue.empty() || catalogue.contains(product);
@@ -108,12 +113,12 @@ void SimulatedStore::Buy(const std::string& product) {
 }
 
 void SimulatedStore::AskAndDeliver(const std::string& product) {
+    Restock();
     const StoreOrder refused{product, "", ""};
     if (const std::string reason = WhyNot(product); !reason.empty())
         return TellFailed(StoreEvent::FAILED, refused, reason);
     const Offer offer = catalogue.empty() ? Offer() : catalogue.at(product);
-    const std::string title = titleOf ? titleOf(product) : offer.title;
-    Ask([&](SimulatedPerson& person, auto answer) { person.AskToBuy(title, offer.price, answer); },
+    Ask([&](SimulatedPerson& person, auto answer) { person.AskToBuy(offer.title, offer.price, answer); },
         [this, product, refused](bool isYes) {
             isYes ? Deliver(product) : TellFailed(StoreEvent::FAILED, refused, "UserCancelled");
         });

@@ -15,8 +15,9 @@ public:
     };
     explicit SimulatedStore(Simulation& simulation);
     std::map<std::string, Offer> catalogue;  // by product id; empty: the store has what the game asks for
-    // In the language that the player reads now; unless set, the title of the offer.
-    std::function<std::string(const std::string& product)> titleOf;
+    // Where the catalogue comes from, unless a test has written it: it is asked for anew each time, since the player
+    // may have chosen another language.
+    std::function<std::map<std::string, Offer>()> takeStock;
     std::string refusal;         // why purchases fail, such as "UserCancelled"; empty: they do not
     std::string confirmRefusal;  // the same for confirmations
 
@@ -43,6 +44,7 @@ private:
     void TellFailed(StoreEvent::Kind kind, const StoreOrder& order, const std::string& reason) const;
     void AskAndDeliver(const std::string& product);
     void Finish(const StoreOrder& order);
+    void Restock();
     bool Offers(const std::string& product) const;
     bool IsSoldOnce(const std::string& product) const;
     std::string WhyNot(const std::string& product) const;

@@ -46,6 +46,17 @@ inline std::string Read(const Engine::SceneObject* object) {
     return text ? text->GetText() : "";
 }
 
+// The texts that do not fit into their boxes.
+inline std::vector<std::string> TooLong(const Engine::SceneObject& view) {
+    std::vector<std::string> found;
+    for (const Engine::Text* text : view.GetAllBelow<Engine::Text>()) {
+        const Engine::Vector2 box = text->GetTransform().Size(), needed = text->Layout(box).Size();
+        const bool fits = needed.x <= box.x + 1 && needed.y <= box.y + 1;
+        if (!fits && !text->GetText().empty()) found.push_back(text->GetText());
+    }
+    return found;
+}
+
 inline void TakePicture(Engine::ScriptedDevice& device, const std::string& name) {
     const char* where = std::getenv("BRISEL_PICTURES");
     if (!where) return;

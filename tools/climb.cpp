@@ -48,7 +48,6 @@ public:
             _passage.Climb();
         }
         if (!fight.won) _game.Player().SetSelectStage(floor);  // somebody carries him on
-        KeepKeys(TableExtension::GetStageTable(floor));
         Rest(floor, MINUTES_BETWEEN);
         Print(floor, tries, fight, before);
         if (floor < TableExtension::GetStageLastTable().StageNumber) Spend(), _passage.Climb();
@@ -58,7 +57,7 @@ private:
     // What idle play has brought meanwhile.
     void Spend() {
         if (_game.Find("Workshop")) _passage.VisitWorkshop();
-        UsualPurchases().Make();
+        UsualPurchases(_game).Make();
     }
     bool IsHome() { return _game.page->GetGameMode() == GameMode::Auto; }
 
@@ -100,10 +99,6 @@ private:
         const int coins = static_cast<int>(std::exchange(_giftCoins, std::fmod(_giftCoins, 1)));
         _game.Player().AddCurrency(CurrencyType::Coin, coins, false);
         _game.Player().AddCurrency(CurrencyType::Gold, static_cast<int>(minutes * (floor + 10)), false);
-    }
-    // Each opens a box at home.
-    void KeepKeys(const StageTable& stage) {
-        _giftCoins += stage.BossAmount * TableExtension::GetShopTable(ShopId::BoxNormal)->BoxCosts.back();
     }
 
     Brisel::ViewModel::EquipmentViewModel& Equipment() {

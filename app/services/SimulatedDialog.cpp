@@ -11,6 +11,10 @@ void SimulatedDialog::OnCreate() {
     Engine::App().onCoverEvent.Subscribe(*this, [this](const DeviceEvent& event) { OnDeviceEvent(event); });
 }
 
+void SimulatedDialog::OnStart() {
+    if (effector) effector->ShowAsync({}).Forget();
+}
+
 void SimulatedDialog::OnDeviceEvent(const DeviceEvent& event) {
     if (event.kind == DeviceEvent::KEY && event.text == "Escape") return OnBackKey();
     const bool isTouch = event.kind == DeviceEvent::TOUCH;

@@ -2,7 +2,7 @@
 // to it that the resting game does not get, and gives the answer once.
 #pragma once
 #include "engine/core/Component.h"
-#include "engine/core/Reactive.h"
+#include "packages/navigation/views/ViewControllerEffector.h"
 
 namespace Engine {
 struct DeviceEvent;
@@ -14,6 +14,7 @@ public:
     std::function<void(bool)> answered;
 
     void OnCreate() override;
+    void OnStart() override;
     void OnClick_Ok() { Answer(true); }
     void OnClick_Cancel() { Answer(false); }
 
@@ -24,6 +25,9 @@ protected:
 private:
     void OnDeviceEvent(const Engine::DeviceEvent& event);
 
-    BOOST_DESCRIBE_CLASS(SimulatedDialog, (Engine::Component), (OnClick_Ok, OnClick_Cancel), (), ())
+    Engine::Ref<VelmorGames::Navigation::ViewControllerEffector>
+        effector;  // shows the frame, if there is one
+
+    BOOST_DESCRIBE_CLASS(SimulatedDialog, (Engine::Component), (OnClick_Ok, OnClick_Cancel), (), (effector))
 };
 }  // namespace Brisel

@@ -6,29 +6,25 @@
 #include "game/texts/LocalizeHelper.h"
 
 namespace Brisel {
-static void FillCatalogue(Engine::SimulatedStore& store) {
+// What the shop offers, for the prices that it names.
+static std::map<std::string, Engine::SimulatedStore::Offer> Catalogue() {
     std::map<std::string, Engine::StoreProductKind> kinds;
     for (const auto& [id, kind] : Helper::IAPHelper::GetInAppProducts()) kinds[id] = kind;
+    std::map<std::string, Engine::SimulatedStore::Offer> offers;
     for (const MasterData::Shop* row : MasterData::Extension::TableExtension::GetShopTableList()) {
         if (row->IapId.empty()) continue;
-        store.catalogue[row->IapId] = {Helper::LocalizeHelper::FromShop(row->NameKey),
-                                       Engine::Format("${0:0.00}", row->PriceUsd), "USD", kinds[row->IapId]};
+        offers[row->IapId] = {Helper::LocalizeHelper::FromShop(row->NameKey),
+                              Engine::Format("${0:0.00}", row->PriceUsd), "USD", kinds[row->IapId]};
     }
-}
-
-static std::string TitleOf(const std::string& product) {
-    for (const MasterData::Shop* row : MasterData::Extension::TableExtension::GetShopTableList())
-        if (row->IapId == product) return Helper::LocalizeHelper::FromShop(row->NameKey);
-    return product;
+    return offers;
 }
 
 void LetBackendTrust(BackendLink& link, Engine::SimulatedProviders& services) {
+    services.store.takeStock = Catalogue;
     // The store brings old orders back before the player has signed in.
     services.SetSignature([&link](const std::string& text) { return link.Sign(text); });
     link.onOwnBackend = [&services](BackendLink* backend) {
-        if (!backend) return services.SetSignature([](const std::string& text) { return text; });
-        FillCatalogue(services.store);
-        services.store.titleOf = TitleOf;
+        if (!backend) services.SetSignature([](const std::string& text) { return text; });
     };
 }
 }  // namespace Brisel

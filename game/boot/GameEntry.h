@@ -9,7 +9,6 @@ public:
     static void Prepare();
 
 private:
-    static void EquipPlayer();
     static void ChooseMode();
 };
 }  // namespace Brisel

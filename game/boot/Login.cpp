@@ -94,13 +94,14 @@ Task<> Login::SignInAndLoad(Screen screen) {
     screen.SetProgress(55);
     PurchaseUseCase::HoldOrders();
     co_await Connect(screen);
-    co_await RequestLogin(screen);
+    const bool isKnown = co_await RequestLogin(screen);
     Helper::RunState::Get().connectedAccountType = DataHelper::AuthenticationRepository().LoginProvider();
     Player().BeginGiftBoxes();
     Shop().BeginToday();
     KX_ServerDataManager& saves = KX_ServerDataManager::Instance();
-    if (!saves.BeginSession(DataHelper::AuthenticationRepository().PlayerId()))
-        Player().ClearTempItemListForSendServer();
+    const bool isSame = saves.BeginSession(DataHelper::AuthenticationRepository().PlayerId());
+    // Pickups never go from one account to another; but whoever has lost his account takes them along.
+    if (!isSame && isKnown) Player().ClearTempItemListForSendServer();
     while (!co_await saves.Resume()) co_await TellWhy(screen);
     co_await Player().CheckAndSendServerFromLocalTempItemList();
     screen.SetProgress(60);
@@ -130,8 +131,9 @@ static Task<> CreateGuest() {
     Log::Verbose(LOG, "계정 생성 countryCode: " + countryCode + ", defaultAvatarName: " + AVATAR);
 }
 
-Task<> Login::RequestLogin(const Screen& screen) {
+Task<bool> Login::RequestLogin(const Screen& screen) {
     ZantorSDK::IAuthenticationRepository& session = DataHelper::AuthenticationRepository();
+    bool isKnown = true;
     for (;;) {
         Helper::SharedViews::SetNetworkProgress(true);
         Log::Verbose(LOG, "RequestLogin");
@@ -152,8 +154,10 @@ Task<> Login::RequestLogin(const Screen& screen) {
         }
         co_await screen.Tell(Trouble::UNKNOWN_ACCOUNT);
         session.Delete();
+        isKnown = false;
     }
     Log::Verbose(LOG, "로그인 성공");
+    co_return isKnown;
 }
 
 // ---- loading

@@ -28,7 +28,8 @@ public:
 private:
     static Engine::Task<> TellWhy(const Screen& screen);
     static Engine::Task<> Connect(const Screen& screen);
-    static Engine::Task<> RequestLogin(const Screen& screen);
+    // False if the account was unknown, and a new one has taken its place.
+    static Engine::Task<bool> RequestLogin(const Screen& screen);
     static Engine::Task<> LoadServerData(const Screen& screen);
     static Engine::Task<> LoadGameData_Items(const Screen& screen);
 };

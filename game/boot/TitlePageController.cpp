@@ -12,6 +12,7 @@
 #include "game/services/MediationHelper.h"
 #include "game/texts/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
+#include "packages/services/reminders/MobileNotificationConnector.h"
 #include "packages/services/VelmorService.h"
 #include "packages/services/web/ServerConnector.h"
 #include "packages/services/web/ServerHelper.h"
@@ -115,6 +116,7 @@ Task<> TitlePageController::InitializeAgainAsync() {
 
 Task<> TitlePageController::InitializeAsync2() {
     co_await CheckNetworkAsync();
+    CheckStoreLogin();
     SetProgress(45);
     co_await Do(&TitlePageController::CheckMaintenanceAsync);
     SetProgress(50);
@@ -163,8 +165,21 @@ Task<> TitlePageController::InitializeVelmorServiceAsync() {
 }
 
 Task<> TitlePageController::PlanNotifications() {
+    VelmorGames::MobileNotificationConnector::Instance().ChangeNightNotificationEnable(true);
     LocalNotifications::LoadDailyPush();
     co_return;
+}
+
+// The platform's game service signs the player in beside the other steps: the game goes on without it.
+void TitlePageController::CheckStoreLogin() {
+    VelmorGames::VelmorService& service = VelmorGames::VelmorService::Instance();
+    const bool isLogined = service.Game->IsLoggedIn();
+    Log::Verbose(LOG, Format("CheckStoreLogin isLogined : {0}", isLogined));
+    if (isLogined) return;
+    service.Login([](bool done, const std::string& message) {
+        Log::Verbose(LOG, done ? Format("Set StoreLogIn Success!!! gameRes : {0}", done)
+                               : "Set StoreLogIn Fail!! gameResStr : " + message);
+    });
 }
 
 Task<> TitlePageController::LoadResourceAsync() {

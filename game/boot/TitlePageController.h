@@ -35,6 +35,7 @@ private:
     Engine::Task<> CheckAgree();
     Engine::Task<> InitializeVelmorServiceAsync();
     Engine::Task<> PlanNotifications();
+    static void CheckStoreLogin();
     Engine::Task<> LoadResourceAsync();
 
     // ---- the app server

@@ -11,6 +11,7 @@
 #include "game/tables/GameDefine.h"
 #include "game/texts/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
+#include "packages/services/settings/EasyBuildSettings.h"
 #include "packages/zantor/ZantorClient.h"
 
 namespace Brisel {
@@ -36,7 +37,7 @@ void LobbyPageController::OnPush(VelmorGames::Navigation::Parameters& parameters
 }
 
 void LobbyPageController::ShowVersion() {
-    textVersion->SetText("Ver " + Engine::App().device.AppVersion());
+    textVersion->SetText(VelmorGames::EasyBuildSettings::Load()->GetDisplayBuildVersion());
     if (RunState::Get().isDevServer) textVersion->color = ZantorSDK::ZantorClient::GetDevColor();
 }
 

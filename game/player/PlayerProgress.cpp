@@ -38,8 +38,9 @@ void PlayerProgress::LoadStageDataFromServer(const std::string& jsonData) {
 }
 
 StageData PlayerProgress::LoadStageDataFromServerExist(const std::string& serverJson) const {
-    const StageData none{.SelectStage = 0, .ReachedMaxStage = 0};
-    return JsonHelper::DeserializeObject<StageData>(serverJson).ValueOr(none);
+    constexpr StageData none{.SelectStage = 0, .ReachedMaxStage = 0};
+    StageData stage = none;
+    return Engine::FromJson(serverJson, stage) ? stage : none;
 }
 
 void PlayerProgress::SetStageClear() {

@@ -5,11 +5,11 @@
 namespace Brisel {
 class CrossPromotionPopupController : public VelmorGames::Navigation::PopupController {
 public:
-    void OnCreate() override;
+    void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
 
 private:
-    Engine::Ref<Engine::Button> btnBlind;
+    Engine::Ref<Engine::SceneObject> emptyObj, promotionObj;
 
-    BOOST_DESCRIBE_CLASS(CrossPromotionPopupController, (PopupController), (), (), (btnBlind))
+    BOOST_DESCRIBE_CLASS(CrossPromotionPopupController, (PopupController), (), (), (emptyObj, promotionObj))
 };
 }  // namespace Brisel

@@ -1,5 +1,4 @@
 #include "game/popups/PurchaseGuideForGuestPopup.h"
-#include "engine/core/Application.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Text.h"
 #include "game/screens/NavigationHelper.h"
@@ -17,7 +16,6 @@ void PurchaseGuideForGuestPopup::OnPush(VelmorGames::Navigation::Parameters& par
 
 void PurchaseGuideForGuestPopup::OnClick_Ok() {
     OnClickClose();
-    if (!Engine::App().resources.Exists("View/AccountPopup.xml")) return;
     NavigationHelper::PushPopup(
         Popup::AccountPopup,
         NavigationHelper::SpawnParam().Set("pause_popup", nullptr).Set("action", std::move(didAction)));

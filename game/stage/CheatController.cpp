@@ -29,12 +29,14 @@ void CheatController::SetCounter(BattlePage::Counter counter, int count) {
 }
 
 void CheatController::OnClick_ChangeHeroNoDie(bool isFirst) {
+    if (!isFirst && !Helper::DataHelper::IsCheat()) return;
     bool& isImmortal = Helper::RunState::Get().cheatIsHeroNodie;
     isImmortal = !isFirst && !isImmortal;
     textHeroNoDie->SetText(isImmortal ? "Hero 무적!" : "Hero 일반");
 }
 
 void CheatController::OnClick_Fever() {
+    if (!Helper::DataHelper::IsCheat()) return;
     _gamePageController->Battle().heroManager->heroController->Cheat_Fever();
 }
 }  // namespace Brisel

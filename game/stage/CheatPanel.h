@@ -2,10 +2,16 @@
 #include "engine/core/SceneObject.h"
 
 namespace Brisel {
-// Developers' panels are no part of a release: there the object goes, and the reference is none.
-inline void KeepCheatPanel(Engine::Ref<Engine::SceneObject>& panel) {
+// Developers' panels are no part of a release: there the object goes, and the reference, which may be to one of its
+// components, is none.
+template <class T>
+void KeepCheatPanel(Engine::Ref<T>& panel) {
 #ifdef NDEBUG
-    if (panel) panel->Destroy();
+    if constexpr (std::is_same_v<T, Engine::SceneObject>) {
+        if (panel) panel->Destroy();
+    } else if (panel) {
+        panel->Owner().Destroy();
+    }
     panel = nullptr;
 #else
     (void)panel;

@@ -2,7 +2,9 @@
 #include "engine/templates/ComponentType.h"
 #include "game/battle/controls/VelmorVariableJoystick.h"
 #include "game/battle/hero/HeroController.h"
+#include "game/player/DataHelper.h"
 #include "game/popups/TutorialManager.h"
+#include "game/stage/CheatController.h"
 #include "game/stage/cutins/BossTextAni.h"
 #include "game/stage/cutins/FeverStartAni.h"
 #include "game/stage/GamePageController.h"
@@ -64,6 +66,13 @@ void GameBattlePage::SetStageClear() { Clock().SetStageClear(); }
 void GameBattlePage::StopStageTimers() {
     Clock().SetActiveFlowTime(false);
     _page->topStageInfoController->stageInfo->stageBossModeInfo->SetActiveFlowTimeForBoss(false);
+}
+
+// ---- for developers
+
+void GameBattlePage::SetCheatCounter(Counter counter, int count) {
+    if (_page->cheatController && Helper::DataHelper::IsCheat())
+        _page->cheatController->SetCounter(counter, count);
 }
 
 // ---- when the hero has fallen

@@ -29,6 +29,8 @@ public:
     void RestartIdleModePlay() override;
     void OpenGameOver(HeroController& hero) override;
 
+    void SetCheatCounter(Counter counter, int count) override;
+
     void StopStageTimers();  // the clock and the boss mode
 
     void OnCreate() override;

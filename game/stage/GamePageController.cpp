@@ -19,6 +19,8 @@
 #include "game/run/RunBookkeeping.h"
 #include "game/services/AnalyticsHelper.h"
 #include "game/services/AudioHelper.h"
+#include "game/stage/CheatController.h"
+#include "game/stage/CheatPanel.h"
 #include "game/stage/cutins/FeverStartAni.h"
 #include "game/stage/GameBattlePage.h"
 #include "game/stage/hud/FeverButtonInfo.h"
@@ -52,6 +54,8 @@ void GamePageController::OnPop() {
 
 void GamePageController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     PageController::OnPush(parameters);
+    KeepCheatPanel(cheatController);
+    if (cheatController) cheatController->Init(*this);
     topStageInfoController->Init(*this);
     topInfoController->Init(*this);
     manualModeController->Init(*this);
@@ -203,7 +207,10 @@ void GamePageController::ReviveHeroFromStageMode() {
     joystick->dashButtonController->StartFever(true);
 }
 
-void GamePageController::ResetGameResultData() { RunState::Get().ResetGameResultInfo(); }
+void GamePageController::ResetGameResultData() {
+    RunState::Get().ResetGameResultInfo();
+    if (cheatController) cheatController->Cheat_SetInit();
+}
 
 // ---- what lies over the field
 

@@ -21,6 +21,7 @@ class ShopViewModel;
 namespace Brisel {
 class AutoModeBgController;
 class AutoModeController;
+class CheatController;
 class FeverButtonInfo;
 class FeverStartAni;
 class InGameManager;
@@ -82,7 +83,8 @@ public:
     Engine::Ref<FeverStartAni> feverStartAni;
     Engine::Ref<FeverButtonInfo> feverButtonInfo;
     Engine::Ref<TouchBlock> touchBlock;
-    bool isEnablePause = false;  // not before the first mode, nor once a floor is cleared
+    Engine::Ref<CheatController> cheatController;  // only in developers' builds
+    bool isEnablePause = false;                    // not before the first mode, nor once a floor is cleared
 
 private:
     void CommonStartPlay();
@@ -106,7 +108,7 @@ private:
     BOOST_DESCRIBE_CLASS(GamePageController, (PageController),
                          (autoModeBgController, joystick, topStageInfoController, topInfoController,
                           manualModeController, autoModeController, feverStartAni, feverButtonInfo,
-                          touchBlock, OnClickPause),
+                          touchBlock, cheatController, OnClickPause),
                          (), (canvasGroupHpWarningBlind))
 };
 }  // namespace Brisel

@@ -1,6 +1,9 @@
-// All that the player has, as his models hold it now.
+// All that the player has, as his models hold it now, or as the backend does.
 #pragma once
 #include "engine/base/Json.h"
+#include "game/boot/ZantorSaveBackend.h"
+#include "game/player/saves/KX_ServerDataManager.h"
+#include "game/player/saves/ServerItemId.h"
 #include "tests/journeys/RandomDeeds.h"
 
 struct AllBelongings {
@@ -30,5 +33,63 @@ struct AllBelongings {
         for (std::size_t i = 0; i < all.money.size(); ++i)
             all.money[i] = player.GetCurrency(RandomDeeds::MONEY[i]);
         return all;
+    }
+
+    // The same as the backend holds it, once all has arrived there. Pickups wait on the device until it is their
+    // time, and count.
+    static AllBelongings OnBackend() {
+        auto& app = Engine::App();
+        for (double end = Engine::RealSeconds() + 100;
+             Brisel::KX_ServerDataManager::Instance().IsSaving() && Engine::RealSeconds() < end;)
+            app.RunFrame();
+        AllBelongings there = Now();
+        there.money = {};
+        bool isOver = false;
+        app.Run([&]() -> Engine::Task<> {
+            Brisel::ZantorSaveBackend backend;
+            for (auto& [slot, text] : there.sections)
+                text = (co_await backend.LoadStorage(slot)).data.value_or(text);
+            const auto items = co_await backend.RetrieveItems();
+            for (std::size_t i = 0; i < there.money.size(); ++i)
+                there.money[i] = static_cast<int>(
+                    Brisel::AmountOf(items.totals, Brisel::ServerItemId::Of(RandomDeeds::MONEY[i])));
+            isOver = true;
+        });
+        while (!isOver) app.RunFrame();
+        auto& player = app.project.Resolve<Brisel::ViewModel::PlayerViewModel>();
+        for (std::size_t i = 0; i < there.money.size(); ++i)
+            there.money[i] += player.GetCurrencyForTempItemList(RandomDeeds::MONEY[i]);
+        return there;
+    }
+    // Every section to the last byte. The money is what he sees.
+    static AllBelongings Stored() {
+        constexpr double LONGEST = 10;  // seconds
+        constexpr std::size_t SLOTS =
+            boost::mp11::mp_size<boost::describe::describe_enumerators<Brisel::ServerStorageId>>::value;
+        const auto all = std::make_shared<AllBelongings>();
+        all->money = Now().money;
+        Engine::App().Run([all]() -> Engine::Task<> {
+            for (std::size_t slot = 0; slot < SLOTS; ++slot) {
+                const auto id = static_cast<Brisel::ServerStorageId>(slot);
+                const auto found = co_await Brisel::KX_ServerDataManager::Instance().LoadStorage(id);
+                all->sections.emplace_back(Engine::ToText(id),
+                                           found.answered ? found.data.value_or("") : "?");
+            }
+        });
+        const double end = Engine::RealSeconds() + LONGEST;
+        while (all->sections.size() < SLOTS && Engine::RealSeconds() < end) Engine::App().RunFrame();
+        return *all;
+    }
+
+    // What differs; nothing if all is equal.
+    std::string DifferenceTo(const AllBelongings& other) const {
+        std::string found = money == other.money ? "" : "money ";
+        for (std::size_t i = 0; i < std::max(sections.size(), other.sections.size()); ++i)
+            if (i >= sections.size() || i >= other.sections.size())
+                found += "a section less ";
+            else if (sections[i] != other.sections[i])
+                found +=
+                    sections[i].first + ": " + sections[i].second + " or " + other.sections[i].second + " ";
+        return found;
     }
 };

@@ -3,6 +3,7 @@
 //
 // tests/OnScreen.h tells how to look at it.
 #pragma once
+#include "app/services/TrustOfBackend.h"
 #include "engine/base/Files.h"
 #include "engine/base/Format.h"
 #include "engine/device/Preferences.h"
@@ -17,14 +18,17 @@ class GameStart {
 public:
     using Navigation = VelmorGames::Navigation::SingleNavigation;
 
-    explicit GameStart(const std::filesystem::path& folder)
+    // Two folders with one backend are two machines of one player.
+    GameStart(const std::filesystem::path& folder, const std::filesystem::path& backend)
         : device(folder), app(device), link(app.Get<Brisel::BackendLink>()) {
-        link.folder = folder / "backend";
+        link.folder = backend;
         device.web = VelmorGames::InsideAppServer(device, link.folder);
+        Brisel::LetBackendTrust(link, device.Services());
         app.onLog.SubscribeForever([this](Engine::LogChannel channel, std::string_view line) {
             if (channel == Engine::LogChannel::Error) errors.emplace_back(line);
         });
     }
+    explicit GameStart(const std::filesystem::path& folder) : GameStart(folder, folder / "backend") {}
     void Begin() { app.scenes.Load("Boot"); }
 
     Engine::SimulatedPhone device;
@@ -37,10 +41,10 @@ public:
         device.Preferences().SetInt(Brisel::Define::GameDefine::KEY_AGREE, 1);
     }
     static std::string View() { return Navigation::Instance().GetTopViewName(); }
-    // In the front-most view, active ones only.
+    // In the front-most view, active ones only; a path tells which of several is meant ("Device/Use").
     static Engine::SceneObject* Find(const std::string& name) {
         auto* view = Navigation::Instance().GetViewController(View());
-        return view ? view->Owner().Find(name) : nullptr;
+        return view ? OnScreen::Find(view->Owner(), name) : nullptr;
     }
     static std::string Read(const std::string& name) { return OnScreen::Read(Find(name)); }
 

@@ -1,12 +1,12 @@
 // What the player does between two fights: he dresses, merges and grows.
 #include <gmock/gmock.h>
-#include "game/run/HeroFlags.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/popups/TutorialManager.h"
+#include "game/run/HeroFlags.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/TableExtension.h"
 #include "game/texts/LocalizeHelper.h"
-#include "tests/journeys/StageGame.h"
+#include "tests/journeys/Passage.h"
 
 using Brisel::Helper::LocalizeHelper;
 using MasterData::AbilityType;
@@ -171,21 +171,11 @@ TEST(MenuJourney, AMenuStaysOpenWhenHeFalls) {
 }
 
 namespace {
-// Does what the lesson shows until it is over; false if nothing leads on.
+// False if nothing leads to its end.
 bool FollowLesson(Menus& game) {
-    const char* ways[] = {"TutorialPopup/ContentsOpen/Ok", "GiftBoxGold", "Target", "ScreenNext"};
-    for (int i = 0; i < 60 && Brisel::TutorialManager::Instance().isActiveTutorial; ++i) {
-        for (const char* way : ways) {
-            auto* popup = game.Find("TutorialPopup");
-            const std::string name = std::string(way).substr(std::string(way).rfind('/') + 1);
-            auto* found = popup ? popup->Find(name) : nullptr;
-            if (!found || !found->IsActive() || !OnScreen::CanTouch(found)) continue;
-            game.device.Tap(game.PlaceOf(*found));
-            break;
-        }
-        game.Run(0.6);
-    }
-    return !Brisel::TutorialManager::Instance().isActiveTutorial;
+    Passage passage(game);
+    return game.RunUntil(
+        [&] { return !Passage::IsInLesson() || (passage.FollowLesson(), game.Run(0.2), false); }, 60);
 }
 }  // namespace
 

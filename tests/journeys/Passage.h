@@ -4,6 +4,7 @@
 #pragma once
 #include "game/items/EquipmentIconCellView.h"
 #include "game/player/equipment/EquipmentViewModel.h"
+#include "game/popups/TutorialManager.h"
 #include "game/run/RunBookkeeping.h"
 #include "game/tables/AllTables.h"
 #include "game/tables/TableExtension.h"
@@ -30,9 +31,23 @@ public:
         for (int presses = 0; presses < 60; ++presses) {
             _game.Run(0.4);
             if (IsOnTheField() && !IsBetween()) return true;
-            Answer(Top());
+            Answer();
         }
         return false;
+    }
+    // One press that leads on from the screen before him.
+    void Answer() {
+        if (IsInLesson())
+            FollowLesson();
+        else
+            Answer(Top());
+    }
+
+    static bool IsInLesson() { return Brisel::TutorialManager::Instance().isActiveTutorial; }
+    // Does what it shows.
+    void FollowLesson() {
+        PressIfThere({"TutorialPopup/ContentsOpen/Ok", "TutorialPopup/GiftBoxGold", "TutorialPopup/Target",
+                      "TutorialPopup/ScreenNext", "ShopGachaResultPopup/TapToContinue"});
     }
 
     // From idle play up to the next floor.

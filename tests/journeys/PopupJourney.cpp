@@ -250,15 +250,13 @@ TEST(Popups, FitEveryScreenInEveryLanguage) {
                 game.Run(0.5);
                 game.Picture(Format("{0}-{1}-{2}", popup, name, language));
                 const auto* view = game.navigation.GetViewController(game.Top());
-                for (const Text* text : view->Owner().GetAllBelow<Text>()) {
-                    const Vector2 box = text->GetTransform().Size(), needed = text->Layout(box).Size();
-                    EXPECT_LE(needed.x, box.x + 1) << language << ": " << text->GetText();
-                    EXPECT_LE(needed.y, box.y + 1) << language << ": " << text->GetText();
-                }
+                EXPECT_THAT(OnScreen::TooLong(view->Owner()), testing::IsEmpty()) << language;
                 NavigationHelper::Pop().Forget();
                 game.Run(0.5);
             };
-            look(Popup::GameExitPopup, NavigationHelper::SpawnParam());
+            for (const Popup popup : {Popup::GameExitPopup, Popup::AgreePopup, Popup::AppUpdatePopup,
+                                      Popup::MaintenancePopup, Popup::NotFoundAccountPopup})
+                look(popup, NavigationHelper::SpawnParam());
             look(Popup::CommonPopup, NavigationHelper::SpawnParam()
                                          .Set("title", LocalizeHelper::FromPopup("GiveUpConfirmPopup_Title"))
                                          .Set("info", LocalizeHelper::FromPopup("Go_BaseCamp_Warning_Info")));

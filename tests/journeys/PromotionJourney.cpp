@@ -1,11 +1,15 @@
-// What the maker's library offers beside this game's own screens. Nobody in the game opens these views, so each
-// has a scene of its own in scenes/.
+// The maker's other games: what the lobby opens, and the views of his library that nobody in this game opens. Each of
+// those has a scene of its own in scenes/.
 #include "engine/base/Files.h"
 #include "engine/device/Preferences.h"
 #include "game/popups/behaviours/VelmorBandAds.h"
+#include "packages/services/promotion/ScrollCrossPromotion.h"
 #include "packages/services/web/AppReviewPanel.h"
+#include "packages/services/web/ServerConnector.h"
 #include "packages/services/web/ServerHelper.h"
+#include "packages/widgets/video/VideoPlayer.h"
 #include "tests/journeys/Game.h"
+#include "tests/packages/services/Campaign.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -14,11 +18,13 @@ namespace {
 // The game with one of the scenes in front of it, as a popup.
 struct SceneGame : Game {
     explicit SceneGame(const std::string& name, Screen screen = {}, const std::string& language = "English")
-        : Game(screen, language, {{"View/" + name + ".xml", *ReadFile(JOURNEY_SCENES "/" + name + ".xml")}}),
-          scene(name) {
+        : Game(screen, language, {Scene(name), Scene("PromotedApp")}), scene(name) {
         Open();
     }
     const std::string scene;
+    static std::pair<std::string, std::string> Scene(const std::string& name) {
+        return {"View/" + name + ".xml", *ReadFile(JOURNEY_SCENES "/" + name + ".xml")};
+    }
 
     void Open() {
         navigation
@@ -35,7 +41,128 @@ struct SceneGame : Game {
         return *navigation.GetViewController(scene)->Owner().GetBelow<T>();
     }
 };
+
+void Connect(Game& game) {
+    VelmorGames::ServerConnector::Instance().serverUrl = VelmorGames::InsideAppServer::ADDRESS;
+    game.Run(1);
+}
+std::vector<std::string> TextsOf(const SceneObject* view) {
+    std::vector<std::string> texts;
+    if (!view) return texts;
+    for (const Text* text : view->GetAllBelow<Text>()) texts.push_back(text->GetText());
+    return texts;
+}
 }  // namespace
+
+TEST(OtherGames, AreAnnouncedAsSoonAsThereAreSome) {
+    Game game;
+    game.device.web = VelmorGames::InsideAppServer(game.device, game.device.DataFolder());
+    Connect(game);
+    NavigationHelper::PushPopup(Popup::CrossPromotionPopup);
+    game.Run(1);
+    EXPECT_TRUE(game.Find("Empty"));
+    EXPECT_FALSE(game.Find("Promotion"));
+    game.Picture("CrossPromotionPopup");
+    game.Press("Close");
+    game.Run(0.5);
+    EXPECT_EQ(game.Top(), "QuietPage");
+    EXPECT_THAT(game.errors, IsEmpty());
+}
+
+TEST(OtherGames, StandOnTwoTabs) {
+    Game game;
+    const Campaign campaign(game.device);
+    campaign.Announce();
+    Connect(game);
+    NavigationHelper::PushPopup(Popup::CrossPromotionPopup);
+    game.Run(1);
+    EXPECT_FALSE(game.Find("Empty"));
+    EXPECT_THAT(TextsOf(game.Find("TournamentPanel")),
+                ElementsAre("New", "Marble Post", "Roll a letter down nine stairs. The fastest one counts.",
+                            "More games", "Tin Rook", "Chess with one piece too many."));
+    game.Picture("CrossPromotionPopup-tournaments");
+    game.Press("Store");
+    game.Run(0.5);
+    EXPECT_FALSE(game.Find("TournamentPanel"));
+    EXPECT_THAT(TextsOf(game.Find("StorePanel")),
+                ElementsAre("More games", "Drum Major", "A parade of one.", "Lamp Lighter",
+                            "The night is long, and so is the street.", "Sugar Rush Hour",
+                            "Everybody wants into the same cup."));
+    game.Picture("CrossPromotionPopup-store");
+    game.Press("StorePanel/Element");
+    EXPECT_THAT(game.device.Deeds(Deed::URL), ElementsAre("https://games.example/drum"));
+    game.device.ForgetDeeds();
+    game.Press("Tournament");
+    game.Run(0.5);
+    EXPECT_EQ(TextsOf(game.Find("TournamentPanel")).size(), 6u);
+    EXPECT_THAT(game.device.Deeds(Deed::REQUEST), IsEmpty());
+    game.PressBack();
+    game.Run(0.5);
+    EXPECT_EQ(game.Top(), "QuietPage");
+    EXPECT_THAT(game.errors, IsEmpty());
+}
+
+// Whoever pulls the list beyond its end is shown two more, and no more than that in a second and a half.
+TEST(OtherGames, SeemToBeMoreForWhoPullsTheList) {
+    Game game;
+    const Campaign campaign(game.device);
+    campaign.Announce();
+    Connect(game);
+    VelmorGames::ScrollCrossPromotion::SetShowHeadToHeadTab(false);
+    NavigationHelper::PushPopup(Popup::CrossPromotionPopup);
+    game.Run(1);
+    EXPECT_FALSE(game.Find("Tournament"));
+    ASSERT_TRUE(game.Find("StorePanel"));
+    const std::size_t before = TextsOf(game.Find("StorePanel")).size();
+    const Vector2 middle = OnScreen::PlaceOf(*game.Find("StorePanel"));
+    const auto pull = [&] {
+        game.device.Touch(TouchPhase::Began, middle);
+        for (int i = 1; i <= 8; ++i) {
+            game.device.Touch(TouchPhase::Moved, middle + Vector2(0, static_cast<float>(i) * 25));
+            game.app.RunFrame();
+        }
+        game.device.Touch(TouchPhase::Ended, middle + Vector2(0, 200));
+        game.Run(0.6);
+    };
+    pull();
+    EXPECT_EQ(TextsOf(game.Find("StorePanel")).size(), before + 4);
+    pull();
+    EXPECT_EQ(TextsOf(game.Find("StorePanel")).size(), before + 4);
+    game.Run(1);
+    pull();
+    EXPECT_EQ(TextsOf(game.Find("StorePanel")).size(), before + 8);
+    game.Picture("MoreGames");
+    EXPECT_THAT(game.errors, IsEmpty());
+}
+
+TEST(OtherGames, StandInARowOfThree) {
+    SceneGame game("MainCrossPromotion");
+    EXPECT_FALSE(game.Find("App1"));
+    const Campaign campaign(game.device);
+    campaign.Announce();
+    Connect(game);
+    EXPECT_EQ(game.Read("App1"), "Marble Post");
+    EXPECT_EQ(game.Read("App3"), "Sugar Rush Hour");
+    game.Picture("MainCrossPromotion");
+    game.Press("App2");
+    EXPECT_THAT(game.device.Deeds(Deed::URL), ElementsAre("https://games.example/tin"));
+    EXPECT_THAT(game.errors, IsEmpty());
+}
+
+TEST(OtherGames, ShowAFilmToWhoHasPlayedForAWhile) {
+    SceneGame game("VideoCrossPromotion");
+    const Campaign campaign(game.device);
+    campaign.Announce();
+    game.device.Preferences().SetFloat("CheckedSecondsForVideoPlay", 298);
+    Connect(game);
+    EXPECT_FALSE(game.Get<VelmorGames::Widgets::VideoPlayer>().IsPlaying());
+    game.Run(1.5);
+    EXPECT_TRUE(game.Get<VelmorGames::Widgets::VideoPlayer>().IsPlaying());
+    game.Picture("VideoCrossPromotion");
+    game.Press("Root");
+    EXPECT_THAT(game.device.Deeds(Deed::URL), ElementsAre("https://games.example/marble"));
+    EXPECT_THAT(game.errors, IsEmpty());
+}
 
 TEST(Rating, SendsWhoLikesTheGameToTheStore) {
     struct Case {

@@ -185,8 +185,10 @@ TEST_F(SaveJourney, WhatWasWonTodayIsThereTomorrow) {
             if (!isChild) run.WinFight();
             run.Achieve();
             // Whatever happens to the server while saves are on their way: the game starts it again.
+            const int webPort = isChild ? run.link.Child()->WebPort() : 0;
             if (isChild) kill(run.link.Child()->ProcessId(), SIGKILL);
             run.Settle();
+            if (isChild) EXPECT_EQ(run.link.Child()->WebPort(), webPort);  // the title finds it again
             today = run.Remember();
             for (std::size_t i = 0; i < today.sections.size(); ++i)
                 EXPECT_NE(today.sections[i], atFirst.sections[i]) << i;

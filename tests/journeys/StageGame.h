@@ -1,9 +1,11 @@
 // The tower on a scripted device, from its first frame, with a player who walks about carefully
-// (CarefulPlayer.h), dashes when monsters have closed in on him, and winds himself up as soon as he can.
+// (CarefulPlayer.h), dashes when monsters have closed in on him, and winds himself up as soon as he can. Given a
+// folder it begins with the title instead, as the game does (Newcomer.h), and finds there what it has left.
 //
 // tests/OnScreen.h tells how to look at it. Tools and benchmarks play with it, too.
 #pragma once
 #include <filesystem>
+#include "app/services/TrustOfBackend.h"
 #include "game/battle/controls/VelmorVariableJoystick.h"
 #include "game/battle/drops/BaseDropItem.h"
 #include "game/battle/hero/HeroController.h"
@@ -22,6 +24,7 @@
 #include "game/stage/hud/StageInfo.h"
 #include "game/stage/hud/TopStageInfoController.h"
 #include "game/stage/manual/StageTimeInfo.h"
+#include "packages/services/web/InsideAppServer.h"
 #include "simulation/SimulatedPhone.h"
 #include "tests/journeys/CarefulPlayer.h"
 #include "tests/OnScreen.h"
@@ -45,9 +48,7 @@ struct StageStart {
 class StageGame {
 public:
     explicit StageGame(const StageStart& start = {}) : app((Prepare(start), device), {.seed = start.seed}) {
-        app.onLog.SubscribeForever([this](LogChannel channel, std::string_view line) {
-            if (channel == LogChannel::Error) errors.emplace_back(line);
-        });
+        Listen();
         app.scenes.Load("Boot");
         app.scenes.FindFirst<Brisel::EntryPointLoader>()->SetEnabled(false);
         app.RunFrame();
@@ -60,6 +61,15 @@ public:
             app.RunFrame();
             FindPage();
         }
+    }
+    explicit StageGame(const std::filesystem::path& folder, std::uint64_t seed = 1)
+        : device(folder), app(device, {.seed = seed}) {
+        Brisel::BackendLink& link = Link();
+        link.folder = folder / "backend";
+        device.web = VelmorGames::InsideAppServer(device, link.folder);
+        Brisel::LetBackendTrust(link, device.Services());
+        Listen();
+        app.scenes.Load("Boot");
     }
     void FindPage() {
         using Brisel::Helper::NavigationHelper;
@@ -79,6 +89,8 @@ public:
     Brisel::HeroController& Hero() { return *Battle().heroManager->heroController; }
     Brisel::MonsterManager& Monsters() { return *Battle().monsterManager; }
     Brisel::StageTimeInfo& Clock() { return *page->topStageInfoController->stageInfo->stageTimeInfo; }
+
+    Brisel::BackendLink& Link() { return app.Get<Brisel::BackendLink>(); }
 
     void Run(double seconds) { app.RunFor(seconds); }
     // Until it holds; false if it does not in that time.
@@ -123,6 +135,11 @@ public:
     void Picture(const std::string& name) { OnScreen::TakePicture(device, name); }
 
 private:
+    void Listen() {
+        app.onLog.SubscribeForever([this](LogChannel channel, std::string_view line) {
+            if (channel == LogChannel::Error) errors.emplace_back(line);
+        });
+    }
     void Prepare(const StageStart& start) {
         if (!start.resources.empty()) device.resourceFolder = start.resources;
         device.screenSize = start.screen;

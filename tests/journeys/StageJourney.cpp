@@ -51,7 +51,7 @@ TEST(StageJourney, ClimbsTheFirstThreeFloorsOfANewGame) {
         ASSERT_TRUE(passage.TakeFloor(120));
         game.RunUntil([&] { return !game.Hero().isDie && game.device.Seconds() >= 120 * (fights + 1); }, 240);
         passage.VisitWorkshop();  // he has gathered cogs by himself, and spends them
-        UsualPurchases().Make();
+        UsualPurchases(game).Make();
         passage.Climb();
     }
     EXPECT_EQ(game.Player().stageData.ReachedMaxStage, FLOORS) << fights << " fights";

@@ -1,17 +1,22 @@
 // Through the title, with everything that the world can put in the way.
 #include <gmock/gmock.h>
+#include <malloc.h>
+#include "app/services/Version.h"
 #include "engine/base/Crypto.h"
 #include "game/boot/TitlePageController.h"
 #include "game/player/DataHelper.h"
-#include "game/player/PlayerViewModel.h"
+#include "game/run/RunState.h"
+#include "game/texts/LocalizeHelper.h"
 #include "packages/zantor/local/InProcessServer.h"
 #include "packages/zantor/session/IAuthenticationRepository.h"
+#include "packages/zantor/ZantorInitializer.h"
+#include "tests/journeys/AllBelongings.h"
 #include "tests/journeys/GameStart.h"
 
 using namespace Engine;
 using Brisel::Helper::DataHelper;
-using Brisel::ViewModel::PlayerViewModel;
-using MasterData::CurrencyType;
+using Brisel::Helper::LocalizeHelper;
+using Brisel::Helper::RunState;
 using testing::ElementsAre;
 using testing::IsEmpty;
 namespace fs = std::filesystem;
@@ -28,17 +33,17 @@ struct TitleJourney : testing::Test {
         ASSERT_TRUE(ReplaceFile(folder / "backend/app-server.json", json));
     }
     // A player who has been here before, and what he owns.
-    int PlayOnce() const {
+    AllBelongings PlayOnce() const {
         GameStart game(folder);
         GameStart::Agree(game.device);
         game.Begin();
         EXPECT_TRUE(game.Meet(Goal(), 20));
-        game.app.project.Resolve<PlayerViewModel>().AddCurrency(CurrencyType::Gold, 500, false);
+        Random dice;
+        RandomDeeds deeds(dice);
+        deeds.Begin(AllBelongings::Now().money);
+        for (int i = 0; i < 100 || RunState::Get().gameMode != MasterData::GameMode::Auto; ++i) deeds.DoOne();
         game.link.LetSavesArrive();
-        return Gold(game);
-    }
-    static int Gold(GameStart& game) {
-        return game.app.project.Resolve<PlayerViewModel>().GetCurrency(CurrencyType::Gold);
+        return AllBelongings::Stored();
     }
     static std::string Percent() {
         return GameStart::View() == "TitlePage" ? GameStart::Read("Progress") : "";
@@ -73,13 +78,35 @@ TEST_F(TitleJourney, AsksOnceAndLeadsOnWithinSixSeconds) {
             20));
         EXPECT_LT(game.device.Seconds() - began, 6);
         EXPECT_EQ(seen.back(), "100%");
+        EXPECT_THAT(game.device.Deeds(Deed::SIGN_IN), ElementsAre("game services"));
+        EXPECT_THAT(GameStart::Read("Version"), testing::StartsWith(Format("Ver {0} (", Brisel::VERSION)));
         EXPECT_THAT(game.errors, IsEmpty());
         game.link.LetSavesArrive();
     }
 }
 
+TEST_F(TitleJourney, LeadsANewPlayerIntoHisFirstFightWithEightTaps) {
+    GameStart game(folder);
+    game.Begin();
+    const std::pair<const char*, std::vector<const char*>> road[] = {
+        {"AgreePopup", {"TermsOfService/Check", "PrivacyPolicy/Check", "Ok"}},
+        {"LobbyPage", {"Start"}},
+        {"IntroPopup", {"Skip"}},
+        {"SelectDefaultEquipmentPopup", {"Near", "Ok"}},
+        {"ManualTutorialPopup", {"Close"}}};
+    for (const auto& [view, buttons] : road) {
+        ASSERT_TRUE(game.Meet(view, 20)) << view << " after " << GameStart::View();
+        for (const char* button : buttons) {
+            ASSERT_TRUE(game.Until([&] { return OnScreen::CanTouch(GameStart::Find(button)); }, 5)) << button;
+            game.Press(button);
+        }
+    }
+    ASSERT_TRUE(game.Meet("GamePage"));
+    EXPECT_TRUE(game.Until([] { return RunState::Get().counters.monsterNormalKillAmount > 0; }, 30));
+}
+
 TEST_F(TitleJourney, ComesThroughWhereverTheLineIsCut) {
-    const int gold = PlayOnce();
+    const AllBelongings owned = PlayOnce();
     for (const int cutAt : {0,  10, 15, 20, 25, 30, 35, 40, 45, 50, 55, 60, 65, 66,
                             67, 68, 69, 70, 71, 72, 73, 74, 76, 78, 80, 86, 98, 100}) {
         GameStart game(folder);
@@ -88,10 +115,18 @@ TEST_F(TitleJourney, ComesThroughWhereverTheLineIsCut) {
         game.Until([&] { return Percent() == percent || GameStart::View() == Goal(); }, 20);
         if (GameStart::View() == Goal()) continue;  // no frame shows that figure
         game.device.reachability = Reachability::None;
-        for (int i = 0; i < 20; ++i)
-            game.link.Inside() ? game.link.Inside()->Next("", {.status = ZantorSDK::StatusCode::Unavailable})
-                               : void();
+        if (game.link.Inside())
+            game.link.Inside()->weather = [&device = game.device]() -> ZantorSDK::InProcessServer::Event {
+                if (device.reachability == Reachability::None)
+                    return {.status = ZantorSDK::StatusCode::Unavailable};
+                return {};
+            };
         game.Run(5);
+        if (GameStart::View() == "CommonPopup") {  // OK is no way on without a line
+            game.Press("Ok");
+            game.Run(1);
+            EXPECT_EQ(GameStart::View(), "CommonPopup") << cutAt;
+        }
         game.device.reachability = Reachability::Local;
         for (int i = 0; i < 20 && GameStart::View() != Goal(); ++i) {
             if (GameStart::View() != "TitlePage" && OnScreen::CanTouch(GameStart::Find("Ok")))
@@ -99,7 +134,7 @@ TEST_F(TitleJourney, ComesThroughWhereverTheLineIsCut) {
             game.Run(2);
         }
         EXPECT_EQ(GameStart::View(), Goal()) << cutAt;
-        EXPECT_EQ(Gold(game), gold) << cutAt;
+        EXPECT_EQ(AllBelongings::Stored().DifferenceTo(owned), "") << cutAt;
         game.link.LetSavesArrive();
     }
 }
@@ -119,8 +154,36 @@ TEST_F(TitleJourney, GoesOnWithoutAnAppServerThatMakesSense) {
     }
 }
 
+TEST_F(TitleJourney, PlaysOnItsOwnBackendIfTheNamedOneIsNone) {
+    Say(R"({"configuration":{"default_live_server_ip":"ftp//nowhere"}})");
+    GameStart game(folder);
+    GameStart::Agree(game.device);
+    game.Begin();
+    EXPECT_TRUE(game.Meet(Goal(), 20));
+    EXPECT_TRUE(game.link.Inside());
+}
+
+// Whatever else goes wrong is told, and the step begins anew.
+TEST_F(TitleJourney, RepeatsAStepThatFails) {
+    const AllBelongings owned = PlayOnce();
+    GameStart game(folder);
+    game.Begin();
+    ASSERT_TRUE(game.Until([] { return GameStart::View() == "TitlePage"; }, 20));
+    std::string& address = ZantorSDK::ZantorInitializer::Instance().Settings.environmentUrls.staging;
+    const std::string before = std::exchange(address, "ftp//nowhere");
+    for (int i = 0; i < 2; ++i) {
+        ASSERT_TRUE(game.Meet("CommonPopup", 10));
+        EXPECT_EQ(GameStart::Read("Info"), LocalizeHelper::FromCommon("Error_Retry_Info"));
+        if (i == 1) address = before;
+        game.Press("Ok");
+        game.Run(0.5);
+    }
+    ASSERT_TRUE(game.Meet(Goal(), 20));
+    EXPECT_EQ(AllBelongings::Stored().DifferenceTo(owned), "");
+}
+
 TEST_F(TitleJourney, KeepsTheAccountWhileTheBackendIsAway) {
-    const int gold = PlayOnce();
+    const AllBelongings owned = PlayOnce();
     GameStart game(folder);
     const std::string player = DataHelper::AuthenticationRepository().PlayerId();
     game.Begin();
@@ -144,7 +207,7 @@ TEST_F(TitleJourney, KeepsTheAccountWhileTheBackendIsAway) {
     EXPECT_GT(told, 0);
     EXPECT_EQ(GameStart::View(), Goal());
     EXPECT_EQ(DataHelper::AuthenticationRepository().PlayerId(), player);
-    EXPECT_EQ(Gold(game), gold);
+    EXPECT_EQ(AllBelongings::Stored().DifferenceTo(owned), "");
 }
 
 TEST_F(TitleJourney, OffersAnUpdateOrInsistsOnIt) {
@@ -177,13 +240,15 @@ TEST_F(TitleJourney, RestsWhileTheTowerIsLookedAfter) {
             mayPlay ? "true" : "false"));
         GameStart game(folder);
         GameStart::Agree(game.device);
+        DataHelper::SetLanguageIndex(mayPlay ? 0 : 4);  // English, Korean
         game.Begin();
         ASSERT_TRUE(game.Meet("MaintenancePopup"));
         OnScreen::TakePicture(game.device, mayPlay ? "MaintenancePopup" : "MaintenancePopup-closed");
-        EXPECT_EQ(GameStart::Read("Info"), "Back at noon.");
+        EXPECT_EQ(GameStart::Read("Info"), mayPlay ? "Back at noon." : "잠시만요");
         game.device.Key("Escape");
         game.Run(1);
         EXPECT_EQ(OnScreen::CanTouch(GameStart::Find("ButtonArea/Ok")), mayPlay);
+        EXPECT_EQ(OnScreen::Read(game.app.scenes.Find("Progress")), "45%");
         for (int i = 0; i < 19 && !mayPlay; ++i) game.Press("CheatOk");
         if (!mayPlay) {
             EXPECT_FALSE(OnScreen::CanTouch(GameStart::Find("ButtonArea/Ok")));
@@ -194,30 +259,35 @@ TEST_F(TitleJourney, RestsWhileTheTowerIsLookedAfter) {
     }
 }
 
+// From the lobby, and out of the tower.
 TEST_F(TitleJourney, StartsAgainTwentyTimesWithoutLeavingAnythingBehind) {
     GameStart game(folder);
+    game.device.keepsDeeds = false;
     GameStart::Agree(game.device);
     game.Begin();
     ASSERT_TRUE(game.Meet(Goal(), 20));
-    const auto objects = [] {
-        int count = 0;
-        const std::function<void(const SceneObject&)> look = [&](const SceneObject& object) {
-            ++count;
-            for (const auto& child : object.Children()) look(*child);
-        };
-        look(GameStart::Navigation::Instance().Owner());
-        return count;
+    game.link.Inside()->keepsAttempts = false;
+    const std::function<int(const SceneObject&)> count = [&](const SceneObject& object) {
+        int all = 1;
+        for (const auto& child : object.Children()) all += count(*child);
+        return all;
     };
-    int first = 0;
+    int objects = 0;
+    long memory = 0;
     for (int i = 0; i < 20; ++i) {
+        if (i % 2) ASSERT_TRUE(GameStart::WalkIntoTower(game.device)) << i;
         const double began = game.device.Seconds();
         DataHelper::RestartGame();
         ASSERT_TRUE(game.Until([] { return GameStart::View() == "TitlePage"; }, 2)) << i;
         ASSERT_TRUE(game.Until([] { return GameStart::View() == Goal(); }, 10)) << i;
         EXPECT_LT(game.device.Seconds() - began, 4) << i;
         game.Run(0.5);
-        if (i == 0) first = objects();
-        if (i > 0) EXPECT_EQ(objects(), first) << i;
+        if (i < 2) continue;  // not everything has been used yet
+        const int now = count(game.app.scenes.Kept()) + count(game.app.scenes.Current().root);
+        const long used = static_cast<long>(mallinfo2().uordblks);
+        if (i == 2) objects = now, memory = used;
+        EXPECT_EQ(now, objects) << i;
+        EXPECT_LT(used - memory, 10'000) << "bytes after " << i;  // a listener would be left each time
     }
     EXPECT_THAT(game.errors, IsEmpty());
 }

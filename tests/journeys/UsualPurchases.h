@@ -1,80 +1,105 @@
-// Spends the player's gold and coins at home as most players would: what is cheapest of growth, boxes, and the
-// better thing of each kind.
+// Spends the player's keys, coins and gold at home as most players would: boxes, the better thing of each kind,
+// three alike made into one, and what is cheapest of growth. All of it by pressing what the menus show.
 #pragma once
-#include <limits>
-#include "engine/core/Application.h"
 #include "game/player/equipment/EquipmentViewModel.h"
-#include "game/player/PlayerViewModel.h"
 #include "game/tables/AllTables.h"
-#include "game/tables/CellParser.h"
 #include "game/tables/TableExtension.h"
-#include "packages/utility/Util.h"
+#include "tests/journeys/AtHome.h"
 
 class UsualPurchases {
 public:
-    UsualPurchases()
-        : _player(Engine::App().project.Resolve<Brisel::ViewModel::PlayerViewModel>()),
-          _equipment(Engine::App().project.Resolve<Brisel::ViewModel::EquipmentViewModel>()) {}
+    explicit UsualPurchases(StageGame& game) : _game(game), _home(game) {}
     void Make() {
         OpenBoxes();
+        while (MergeThree())
+            ;
+        while (WearBetter())
+            ;
         Grow();
+        _home.Open("Home");
     }
 
 private:
-    using Util = VelmorGames::Utility::Util;
-    using CurrencyType = MasterData::CurrencyType;
-    using Thing = MasterData::HeroEquipmentTable;
+    using Thing = Brisel::ViewModel::HeroEquipmentModelData;
 
-    // Whatever is cheapest, as long as there is gold.
-    void Grow() {
-        using namespace MasterData::Extension;
-        for (;;) {
-            const MasterData::PlayerGrowthTable* cheapest = nullptr;
-            int least = std::numeric_limits<int>::max();
-            for (const auto* stat : TableExtension::GetPlayerGrowthTableList()) {
-                const auto& values =
-                    TableExtension::GetPlayerGrowthValueTableListFromAbility(stat->AbilityType);
-                const int level = _player.GetPlayerGrowthLevel(stat->AbilityType);
-                if (level >= _player.GetMaxLevel(values, _player.stageData.ReachedMaxStage)) continue;
-                const int price = _player.GetGrowthCostForNext(*stat, values, level, 1);
-                if (price >= 1 && price < least) least = price, cheapest = stat;
-            }
-            if (!cheapest || !_player.IsEnoughCurrency(CurrencyType::Gold, least))
-                return _player.SaveGrowthData();
-            _player.SubCurrency(CurrencyType::Gold, least);
-            _player.AddPlayerGrowthLevel(cheapest->AbilityType, 1);
-        }
+    Brisel::ViewModel::EquipmentViewModel& Equipment() {
+        return _game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
     }
 
+    // A key opens any box, coins only the plain one.
     void OpenBoxes() {
-        using namespace MasterData::Extension;
-        const MasterData::Shop& box = *TableExtension::GetShopTable(MasterData::ShopId::BoxNormal);
-        const int price = box.BoxCosts.back();
-        const auto weights = MasterData::CellParser::ParsingList<int>(box.GachaRate);
-        while (_player.IsEnoughCurrency(CurrencyType::Coin, price)) {
-            _player.SubCurrency(CurrencyType::Coin, price);
-            const int grade = Util::RandomPercentageList(weights) + 1;
-            Wear(*Util::Choice(TableExtension::GetHeroEquipmentTableListFromGrade(grade)));
-        }
+        using MasterData::CurrencyType;
+        const int price = MasterData::Extension::TableExtension::GetShopTable(MasterData::ShopId::BoxNormal)
+                              ->BoxCosts.back();
+        const std::tuple<CurrencyType, int, const char*> boxes[] = {
+            {CurrencyType::BoxKeySpecial, 1, "BoxSpecial/Front/Open1"},
+            {CurrencyType::BoxKeyAdvance, 1, "BoxOther/Box2/Open2"},
+            {CurrencyType::BoxKeyNormal, 1, "BoxOther/Box1/Open2"},
+            {CurrencyType::Coin, price, "BoxOther/Box1/Open2"}};
+        for (const auto& [money, amount, button] : boxes)
+            while (_game.Player().IsEnoughCurrency(money, amount)) {
+                _home.Open("Shop");
+                _home.Take(button);
+                if (!_home.LeaveBox()) throw std::logic_error(std::string("no box came of ") + button);
+            }
     }
 
-    // The better one of each kind. Three alike become one of the next grade.
-    void Wear(const Thing& thing) {
+    bool MergeThree() {
         using namespace MasterData::Extension;
-        std::vector<std::string> alike;
-        for (const auto& held : _equipment.HeroEquipmentList())
-            if (held.EquipmentIndex == thing.EquipmentIndex && !held.IsEquip) alike.push_back(*held.UniqueID);
-        const auto* merge = TableExtension::GetHeroEquipmentMergeTableFromGrade(thing.Grade);
-        if (thing.Mergable && merge && std::ssize(alike) + 1 >= merge->NeedAmount) {
-            for (const std::string& uid : alike) _equipment.RemoveHeroEquipmentModelData(uid);
-            return Wear(*TableExtension::GetHeroEquipmentTable(thing.EquipmentLocalIndex, thing.Grade + 1));
+        std::map<int, std::vector<std::string>> alike;
+        for (const Thing& thing : Equipment().HeroEquipmentList()) {
+            if (thing.IsEquip) continue;
+            const auto* merge = TableExtension::GetHeroEquipmentMergeTableFromGrade(thing.Grade);
+            auto& same = alike[thing.EquipmentIndex];
+            same.push_back(*thing.UniqueID);
+            if (!merge || !TableExtension::GetHeroEquipmentTable(thing.EquipmentIndex)->Mergable ||
+                std::ssize(same) < merge->NeedAmount)
+                continue;
+            _home.Merge(std::vector(same));
+            return true;
         }
-        const std::string uid = *_equipment.AddHeroEquipmentModelData(thing.EquipmentIndex, false).UniqueID;
-        const auto* worn = _equipment.GetHeroEquipmentEquippedModelData(thing.EquipmentType);
-        if (!worn || worn->Grade < thing.Grade)
-            _equipment.SetEquipHeroEquipmentModelData(thing.EquipmentType, uid);
+        return false;
     }
 
-    Brisel::ViewModel::PlayerViewModel& _player;
-    Brisel::ViewModel::EquipmentViewModel& _equipment;
+    bool WearBetter() {
+        for (const Thing& thing : Equipment().HeroEquipmentList()) {
+            const auto* worn = Equipment().GetHeroEquipmentEquippedModelData(thing.EquipmentType);
+            if (thing.IsEquip || (worn && worn->Grade >= thing.Grade)) continue;
+            _home.Wear(std::string(*thing.UniqueID));
+            return true;
+        }
+        return false;
+    }
+
+    void Grow() {
+        while (const MasterData::PlayerGrowthTable* stat = CheapestInReach()) {
+            _home.Open("Growth");
+            ListView& list = *_game.Find("Growth")->GetBelow<ListView>();
+            const auto& stats = MasterData::Extension::TableExtension::GetPlayerGrowthTableList();
+            const auto row = std::find(stats.begin(), stats.end(), stat) - stats.begin();
+            list.JumpTo(static_cast<int>(row));
+            _game.Run(0.05);
+            for (const CellView* cell : list.ActiveCells())
+                if (cell->dataIndex == row)
+                    _game.device.Tap(_game.PlaceOf(cell->Owner().GetBelow<Button>()->Owner()));
+            _game.Run(0.15);
+        }
+    }
+    const MasterData::PlayerGrowthTable* CheapestInReach() {
+        using namespace MasterData::Extension;
+        auto& player = _game.Player();
+        const MasterData::PlayerGrowthTable* cheapest = nullptr;
+        int least = player.Gold() + 1;
+        for (const auto* stat : TableExtension::GetPlayerGrowthTableList()) {
+            const auto& values = TableExtension::GetPlayerGrowthValueTableListFromAbility(stat->AbilityType);
+            const int level = player.GetPlayerGrowthLevel(stat->AbilityType);
+            if (level >= player.GetMaxLevel(values, player.stageData.ReachedMaxStage)) continue;
+            const int price = player.GetGrowthCostForNext(*stat, values, level, 1);
+            if (price >= 1 && price < least) least = price, cheapest = stat;
+        }
+        return cheapest;
+    }
+
+    StageGame& _game;
+    AtHome _home;
 };

@@ -1,13 +1,17 @@
 #include "game/boot/accounts/AccountChange.h"
+#include "engine/base/Format.h"
 #include "engine/core/Application.h"
 #include "game/battle/InGameManager.h"
 #include "game/player/DataHelper.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/player/saves/KX_ServerDataManager.h"
+#include "game/player/shop/OpenOrders.h"
+#include "game/player/shop/PurchaseUseCase.h"
 #include "game/run/RunState.h"
 #include "game/screens/NavigationHelper.h"
 #include "game/screens/SharedViews.h"
 #include "game/texts/LocalizeHelper.h"
+#include "packages/navigation/SingleNavigation.h"
 #include "packages/utility/Util.h"
 #include "packages/zantor/ZantorClient.h"
 
@@ -41,8 +45,10 @@ Engine::Task<> AccountChange::LetSavesArrive() {
     if (RunState::Get().gameMode == MasterData::GameMode::Auto)
         Player().SaveServerFromTempItemList().Forget();
     const double end = Engine::RealSeconds() + LONGEST_FAREWELL;
-    co_await Engine::WaitUntil(
-        [end] { return !KX_ServerDataManager::Instance().IsSaving() || Engine::RealSeconds() >= end; });
+    co_await Engine::WaitUntil([end] {
+        const bool isBusy = KX_ServerDataManager::Instance().IsSaving() || OpenOrders::Instance().isReporting;
+        return !isBusy || Engine::RealSeconds() >= end;
+    });
 }
 
 Engine::Task<bool> AccountChange::Link(ZantorSDK::LoginProvider provider, std::string providerKey,
@@ -55,9 +61,14 @@ Engine::Task<bool> AccountChange::Link(ZantorSDK::LoginProvider provider, std::s
 }
 
 void AccountChange::LeaveAccount() {
+    PurchaseUseCase::HoldOrders();  // what one unlocks now would not be kept
     KX_ServerDataManager::Instance().Drop();
     KX_ServerDataManager::Instance().SetBackend(nullptr);
     Player().ClearTempItemListForSendServer();
+}
+
+void AccountChange::Close(Popup popup) {
+    VelmorGames::Navigation::SingleNavigation::Instance().PopSpecific(Engine::ToText(popup)).Forget();
 }
 
 std::function<void()> AccountChange::RestartAction(InGameManager& battle) {

@@ -7,6 +7,7 @@
 #include <functional>
 #include <string>
 #include "engine/core/Task.h"
+#include "game/screens/ViewNames.h"
 #include "packages/zantor/session/LoginProvider.h"
 
 namespace Brisel {
@@ -30,6 +31,8 @@ public:
                                    ZantorSDK::AccountLinkKind kind);
     static void LeaveAccount();
 
+    // Wherever it lies: while he was away to sign in, others may have opened above it.
+    static void Close(Helper::Popup popup);
     static std::function<void()> RestartAction(InGameManager& battle);
     // The notice has no way out but OK.
     static void TellRestart(const std::string& info, std::function<void()> restart);

@@ -5,6 +5,7 @@
 #include "game/player/DataHelper.h"
 #include "game/run/RunState.h"
 #include "game/screens/NavigationHelper.h"
+#include "game/stage/results/PausePopupController.h"
 #include "game/texts/LocalizeHelper.h"
 #include "packages/logging/Log.h"
 #include "packages/zantor/ZantorClient.h"
@@ -23,11 +24,6 @@ constexpr const char* LOG = "AccountPopupController";
 
 void AccountPopupController::OnCreate() {
     PopupController::OnCreate();
-    btnBlind->onClick.Subscribe(*this, [this] { OnClick_Close(); });
-    btnClose->onClick.Subscribe(*this, [this] { OnClick_Close(); });
-    btnConnectGoogle->onClick.Subscribe(*this, [this] { OnClick_ConnectGoogle(); });
-    btnConnectApple->onClick.Subscribe(*this, [this] { OnClick_ConnectApple(); });
-    btnLogout->onClick.Subscribe(*this, [this] { OnClick_Logout(); });
     _onSuccessConnect = [self = Ref(this)] {
         if (self) self->OnSuccess_Connect();
     };
@@ -36,6 +32,7 @@ void AccountPopupController::OnCreate() {
 
 void AccountPopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     PopupController::OnPush(parameters);
+    _pausePopupController = parameters.GetValue<Ref<PausePopupController>>("pause_popup", false);
     _didAction = parameters.GetValueOrDefault("action", std::function<void()>(), false);
     const LoginProvider linked = RunState::Get().connectedAccountType;
     connectObj->SetActive(linked == LoginProvider::Guest);
@@ -44,10 +41,6 @@ void AccountPopupController::OnPush(VelmorGames::Navigation::Parameters& paramet
     btnConnectApple->Owner().SetActive(false);
     googleIconObj->SetActive(linked == LoginProvider::Google);
     appleIconObj->SetActive(linked == LoginProvider::Apple);
-}
-
-void AccountPopupController::OnClick_Close() {
-    OnClickClose();
 }
 
 // ---- linking
@@ -91,7 +84,8 @@ Task<> AccountPopupController::SetConnectAccount(std::function<void()> onSuccess
 }
 
 void AccountPopupController::OnSuccess_Connect() {
-    OnClickClose();
+    if (_pausePopupController) _pausePopupController->RefreshAccountInfo();
+    AccountChange::Close(Popup::AccountPopup);
     if (_didAction) _didAction();
 }
 

@@ -1,17 +1,18 @@
 // A guest's progress hangs on his device: one button ties it to an account. Whoever has one sees that it is safe,
-// and can log out.
+// and can log out. Parameters: "pause_popup", which shows the account as well; "action", what he wanted to do with an
+// account, and goes on doing once he has one.
 #pragma once
 #include "game/battle/InGameManager.h"
-#include "game/player/PlayerViewModel.h"
 #include "packages/navigation/views/PopupController.h"
 #include "packages/zantor/session/LoginProvider.h"
 
 namespace Brisel {
+class PausePopupController;
+
 class AccountPopupController : public VelmorGames::Navigation::PopupController {
 public:
     void OnCreate() override;
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
-    void OnClick_Close();
     void OnClick_ConnectGoogle();
     void OnClick_ConnectApple();
     void OnClick_Logout();
@@ -24,15 +25,16 @@ private:
     static Engine::Task<> Logout(std::function<void()> restart);
     void OnSuccess_Connect();
 
-    Engine::Ref<Engine::Button> btnBlind, btnClose, btnConnectGoogle, btnConnectApple, btnLogout;
+    Engine::Ref<Engine::Button> btnConnectGoogle, btnConnectApple;
     Engine::Ref<Engine::SceneObject> connectObj, disConnectObj, googleIconObj, appleIconObj;
-    Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
     Engine::Inject<InGameManager> _inGameManager;
-    std::function<void()> _didAction;  // once he is linked
+    Engine::Ref<PausePopupController> _pausePopupController;
+    std::function<void()> _didAction;
     std::function<void()> _onSuccessConnect, _actionRestartGame;
 
-    BOOST_DESCRIBE_CLASS(AccountPopupController, (PopupController), (), (),
-                         (btnBlind, btnClose, btnConnectGoogle, btnConnectApple, btnLogout, connectObj,
-                          disConnectObj, googleIconObj, appleIconObj))
+    BOOST_DESCRIBE_CLASS(AccountPopupController, (PopupController),
+                         (OnClick_ConnectGoogle, OnClick_ConnectApple, OnClick_Logout), (),
+                         (btnConnectGoogle, btnConnectApple, connectObj, disConnectObj, googleIconObj,
+                          appleIconObj))
 };
 }  // namespace Brisel

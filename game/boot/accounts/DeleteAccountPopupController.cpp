@@ -16,11 +16,6 @@ ENGINE_COMPONENT(DeleteAccountPopupController)
 
 void DeleteAccountPopupController::OnCreate() {
     PopupController::OnCreate();
-    btnBlind->onClick.Subscribe(*this, [this] { OnClick_Close(); });
-    btnClose->onClick.Subscribe(*this, [this] { OnClick_Close(); });
-    btnOk->onClick.Subscribe(*this, [this] { OnClick_Ok(); });
-    inputField->onValueChanged.Subscribe(
-        *this, [this](const std::string& typed) { btnOk->SetInteractable(!Trim(typed).empty()); });
     _actionRestartGame = AccountChange::RestartAction(*_inGameManager);
 }
 
@@ -30,8 +25,8 @@ void DeleteAccountPopupController::OnPush(VelmorGames::Navigation::Parameters& p
     btnOk->SetInteractable(false);
 }
 
-void DeleteAccountPopupController::OnClick_Close() {
-    OnClickClose();
+void DeleteAccountPopupController::OnChangeInput() {
+    btnOk->SetInteractable(!Trim(inputField->GetText()).empty());
 }
 
 void DeleteAccountPopupController::OnClick_Ok() {

@@ -9,18 +9,18 @@ class DeleteAccountPopupController : public VelmorGames::Navigation::PopupContro
 public:
     void OnCreate() override;
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
-    void OnClick_Close();
     void OnClick_Ok();
+    void OnChangeInput();
 
 private:
     static Engine::Task<> DeleteAccount(std::function<void()> restart);  // goes on when the popup is gone
 
-    Engine::Ref<Engine::Button> btnBlind, btnClose, btnOk;
+    Engine::Ref<Engine::Button> btnOk;
     Engine::Ref<Engine::TextInput> inputField;
     Engine::Inject<InGameManager> _inGameManager;
     std::function<void()> _actionRestartGame;
 
-    BOOST_DESCRIBE_CLASS(DeleteAccountPopupController, (PopupController), (), (),
-                         (btnBlind, btnClose, btnOk, inputField))
+    BOOST_DESCRIBE_CLASS(DeleteAccountPopupController, (PopupController), (OnClick_Ok, OnChangeInput), (),
+                         (btnOk, inputField))
 };
 }  // namespace Brisel

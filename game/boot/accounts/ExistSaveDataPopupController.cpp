@@ -28,10 +28,6 @@ void ShowFloors(Text& now, Text& highest, const StageData& stage) {
 
 void ExistSaveDataPopupController::OnCreate() {
     PopupController::OnCreate();
-    btnBlind->onClick.Subscribe(*this, [this] { OnClick_Close(); });
-    btnClose->onClick.Subscribe(*this, [this] { OnClick_Close(); });
-    btnUseNowData->onClick.Subscribe(*this, [this] { OnClick_UseNowData(); });
-    btnUseServerData->onClick.Subscribe(*this, [this] { OnClick_UseServerData(); });
     _actionRestartGame = AccountChange::RestartAction(*_inGameManager);
 }
 
@@ -69,15 +65,11 @@ void ExistSaveDataPopupController::ShowServerData() {
     textServerSaveTimeInfo->SetText(ZantorSDK::Helper::ToDeviceZone(saved).ToString(SHORT_DATE));
 }
 
-void ExistSaveDataPopupController::OnClick_Close() {
-    OnClickClose();
-}
-
 // ---- the choice
 
 void ExistSaveDataPopupController::OnClick_UseNowData() {
     if (AccountChange::IsUnderWay()) return;
-    KeepNowData(this, _login, _didOnSuccessConnect).Forget();
+    KeepNowData(_login, _didOnSuccessConnect).Forget();
 }
 
 void ExistSaveDataPopupController::OnClick_UseServerData() {
@@ -85,12 +77,12 @@ void ExistSaveDataPopupController::OnClick_UseServerData() {
     ChangeToServerData(_login, _actionRestartGame).Forget();
 }
 
-Task<> ExistSaveDataPopupController::KeepNowData(Self popup, Login login, std::function<void()> onSuccess) {
+Task<> ExistSaveDataPopupController::KeepNowData(Login login, std::function<void()> onSuccess) {
     std::optional<AccountChange::UnderWay> underWay(std::in_place);
     const bool isLinked = co_await AccountChange::Link(login.provider, login.key, AccountLinkKind::UseSource);
     underWay.reset();
     if (!isLinked) co_return AccountChange::TellLinkFailed();
-    if (popup) popup->OnClickClose();
+    AccountChange::Close(Popup::ExistSaveDataPopup);
     if (onSuccess) onSuccess();
 }
 

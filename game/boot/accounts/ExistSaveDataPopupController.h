@@ -13,22 +13,19 @@ class ExistSaveDataPopupController : public VelmorGames::Navigation::PopupContro
 public:
     void OnCreate() override;
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
-    void OnClick_Close();
     void OnClick_UseNowData();
     void OnClick_UseServerData();
 
 private:
-    using Self = Engine::Ref<ExistSaveDataPopupController>;
     struct Login {
         ZantorSDK::LoginProvider provider = ZantorSDK::LoginProvider::Guest;
         std::string key;
     };
     void ShowServerData();
     // Both go on when the popup is gone.
-    static Engine::Task<> KeepNowData(Self popup, Login login, std::function<void()> onSuccess);
+    static Engine::Task<> KeepNowData(Login login, std::function<void()> onSuccess);
     static Engine::Task<> ChangeToServerData(Login login, std::function<void()> restart);
 
-    Engine::Ref<Engine::Button> btnBlind, btnClose, btnUseNowData, btnUseServerData;
     Engine::Ref<Engine::Text> textSaveDataInfo, textSaveDataMaxInfo;
     Engine::Ref<Engine::Text> textServerDataInfo, textServerDataMaxInfo, textServerSaveTimeInfo;
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
@@ -37,9 +34,9 @@ private:
     Zantor::Protos::V1::Account::GetReply _getAccountReply;
     std::function<void()> _didOnSuccessConnect, _actionRestartGame;
 
-    BOOST_DESCRIBE_CLASS(ExistSaveDataPopupController, (PopupController), (), (),
-                         (btnBlind, btnClose, btnUseNowData, btnUseServerData, textSaveDataInfo,
-                          textSaveDataMaxInfo, textServerDataInfo, textServerDataMaxInfo,
+    BOOST_DESCRIBE_CLASS(ExistSaveDataPopupController, (PopupController),
+                         (OnClick_UseNowData, OnClick_UseServerData), (),
+                         (textSaveDataInfo, textSaveDataMaxInfo, textServerDataInfo, textServerDataMaxInfo,
                           textServerSaveTimeInfo))
 };
 }  // namespace Brisel

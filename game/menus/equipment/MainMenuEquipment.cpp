@@ -24,7 +24,7 @@ void MainMenuEquipment::Init(MainMenuController& controller) {
 
 void MainMenuEquipment::Open() {
     BaseMainMenu::Open();
-    SetSelectTab(EQUIPPED_MANAGER);
+    SetSelectTab(static_cast<int>(MenuEquipmentManagerType::EquippedManager));
 }
 
 void MainMenuEquipment::SetSelectTab(int index) {
@@ -35,7 +35,8 @@ void MainMenuEquipment::SetSelectTab(int index) {
         baseMenuEquipments[i]->SetActive(isSelected);
         if (isSelected) baseMenuEquipments[i]->SetData();
     }
-    if (index == EQUIPPED_MANAGER) SetActiveEquipmentNoti(false);  // he has seen it
+    const bool isOutfit = index == static_cast<int>(MenuEquipmentManagerType::EquippedManager);
+    if (isOutfit) SetActiveEquipmentNoti(false);  // he has seen it
 }
 
 void MainMenuEquipment::RefreshInfo() {
@@ -46,8 +47,12 @@ void MainMenuEquipment::OnClick_HeroTab() {
     Helper::SharedViews::SetToast(Helper::LocalizeHelper::FromPopup("Please_Wait_Update"));
 }
 
+BaseMenuEquipment& MainMenuEquipment::Page(MenuEquipmentManagerType type) const {
+    return *baseMenuEquipments.at(static_cast<std::size_t>(type));
+}
+
 void MainMenuEquipment::SetShowSkeletonHero(bool isShow) {
-    baseMenuEquipments[EQUIPPED_MANAGER]->SetShowSkeletonHero(isShow);
+    Page(MenuEquipmentManagerType::EquippedManager).SetShowSkeletonHero(isShow);
 }
 void MainMenuEquipment::SetActiveEquippedManagerNoti(bool active) { notiController->SetActive(active); }
 

@@ -1,6 +1,7 @@
 // The equipment menu: the outfit and the merge, as two pages behind tabs. A third tab stands for what will come.
 #pragma once
 #include "engine/core/Container.h"
+#include "game/menus/equipment/MenuEquipmentManagerType.h"
 #include "game/stage/idle/BaseMainMenu.h"
 
 namespace Brisel {
@@ -26,12 +27,13 @@ public:
     HeroController& Hero() const;
 
 private:
-    enum Tab { EQUIPPED_MANAGER, MERGE_MANAGER, HERO_MANAGER };
+    BaseMenuEquipment& Page(MenuEquipmentManagerType type) const;
+
     Engine::Inject<InGameManager> _inGameManager;
-    std::vector<Engine::Ref<BaseMenuEquipment>> baseMenuEquipments;  // by Tab
-    std::vector<Engine::Ref<Engine::SceneObject>> selectedTabObjs;   // by Tab
+    std::vector<Engine::Ref<BaseMenuEquipment>> baseMenuEquipments;  // by MenuEquipmentManagerType
+    std::vector<Engine::Ref<Engine::SceneObject>> selectedTabObjs;   // by MenuEquipmentManagerType
     Engine::Ref<NotiController> notiController;                      // of the outfit's tab
-    int _selectTabIndex = EQUIPPED_MANAGER;
+    int _selectTabIndex = 0;
 
     BOOST_DESCRIBE_CLASS(MainMenuEquipment, (BaseMainMenu), (SetSelectTab, OnClick_HeroTab), (),
                          (baseMenuEquipments, selectedTabObjs, notiController))

@@ -1,6 +1,6 @@
 #include "game/menus/pass/AttendancePassListArea.h"
 #include "engine/templates/ComponentType.h"
-#include "game/menus/pass/AttendancePassCellView.h"
+#include "game/menus/pass/AttendancePassBaseCellView.h"
 #include "game/menus/pass/AttendancePassPopupController.h"
 #include "game/player/shop/ShopViewModel.h"
 #include "game/tables/TableExtension.h"
@@ -29,7 +29,8 @@ void AttendancePassListArea::CheckJump() {
 }
 
 void AttendancePassListArea::RefreshListInfo() {
-    for (CellView* cell : scroller->ActiveCells()) cell->Owner().Need<AttendancePassCellView>().UpdateInfo();
+    for (CellView* cell : scroller->ActiveCells())
+        cell->Owner().Need<AttendancePassBaseCellView>().UpdateInfo();
 }
 
 void AttendancePassListArea::GetButton_Click(MasterData::AttendancePassType track) {
@@ -43,7 +44,7 @@ float AttendancePassListArea::GetCellViewSize(ListView&, int) {
 }
 
 CellView& AttendancePassListArea::GetCellView(ListView& list, int dataIndex, int) {
-    AttendancePassCellView& cell = list.TakeCell(*cellTemplate);
+    AttendancePassBaseCellView& cell = list.TakeCell(*cellTemplate);
     cell.SetData(_data[static_cast<std::size_t>(dataIndex)]);
     return cell;
 }

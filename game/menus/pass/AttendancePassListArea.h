@@ -9,7 +9,7 @@ class ShopViewModel;
 }
 
 namespace Brisel {
-class AttendancePassCellView;
+class AttendancePassBaseCellView;
 class AttendancePassPopupController;
 
 class AttendancePassListArea : public Engine::Component, public Engine::ListSource {
@@ -26,7 +26,7 @@ public:
 private:
     Engine::Inject<ViewModel::ShopViewModel> _shopViewModel;
     Engine::Ref<Engine::ListView> scroller;
-    Engine::Ref<AttendancePassCellView> cellTemplate;
+    Engine::Ref<AttendancePassBaseCellView> cellTemplate;
     Engine::Ref<AttendancePassPopupController> _popup;
     std::vector<AttendancePassCellData> _data;
 

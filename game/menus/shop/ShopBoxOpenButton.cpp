@@ -142,10 +142,12 @@ void ShopBoxOpenButton::OnClick_Ad() {
                                   OnSuccess_Ad());
 }
 
-// By then the list may show something else in this place, so the box and the button are kept.
-std::function<void()> ShopBoxOpenButton::OnSuccess_Ad() const {
-    return [&shop = *_shopViewModel, &box = *_shopData, key = AdKey(), buy = _data.PurchaseAction,
-            index = static_cast<int>(_buttonIndex)] {
+// By then the list may show something else in this place, so the box and the button are kept. When the whole shop has
+// gone with a new start of the game, the video does not count either.
+std::function<void()> ShopBoxOpenButton::OnSuccess_Ad() {
+    return [place = Engine::Ref(this), &shop = *_shopViewModel, &box = *_shopData, key = AdKey(),
+            buy = _data.PurchaseAction, index = static_cast<int>(_buttonIndex)] {
+        if (!place) return;
         if (box.ShopId == ShopId::BoxNormal) AnalyticsHelper::Log(AppEventType::AD_Normal_Box);
         if (box.ShopId == ShopId::BoxAdvance) AnalyticsHelper::Log(AppEventType::AD_Advance_Box);
         if (!TutorialManager::Instance().isActiveTutorial) shop.UseAd(key);

@@ -42,7 +42,7 @@ private:
     void CheckAdCoolDown();
     void SetAdInfo();
     void OnClick_Ad();
-    std::function<void()> OnSuccess_Ad() const;  // what happens once the video has been watched
+    std::function<void()> OnSuccess_Ad();  // what happens once the video has been watched
 
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
     Engine::Inject<ViewModel::ShopViewModel> _shopViewModel;

@@ -31,6 +31,7 @@ void ShopGachaResultEquipmentIconInfo::SetData(const MasterData::HeroEquipmentTa
     Engine::Tween(iconObj)
         .Scale(1, mode == GachaMode::One ? 0.5f : 0.2f)
         .Ease(Engine::Ease::OutBounce)
+        .RealTime()
         .OnComplete(*this, [this, &thing, mode] { OnComplete_Ani(thing, mode); });
     PlayEffectAni(isRare, thing.Grade);
 }

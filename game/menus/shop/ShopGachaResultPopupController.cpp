@@ -34,6 +34,7 @@ void ShopGachaResultPopupController::OnPop() {
 
 void ShopGachaResultPopupController::OnEvent_OpenBox() { ShowThings().Forget(); }
 
+// In real time: a popup below may want the game to stand still.
 Task<> ShopGachaResultPopupController::ShowThings() {
     AudioHelper::Play(Helper::Fx::gacha_open);
     const bool isOne = _equipmentList.size() == 1;
@@ -41,9 +42,9 @@ Task<> ShopGachaResultPopupController::ShowThings() {
     if (isOne) openIcon->SetData(*_equipmentList[0], GachaMode::One);
     for (std::size_t i = 0; !isOne && i < std::min(_equipmentList.size(), resultIconList.size()); ++i) {
         resultIconList[i]->SetData(*_equipmentList[i], GachaMode::Multi);
-        co_await Engine::Delay(0.15);
+        co_await Engine::Delay(0.15, Engine::Clock::Real);
     }
-    co_await Engine::Delay(1);
+    co_await Engine::Delay(1, Engine::Clock::Real);
     btnTapToContinue->Owner().SetActive(true);
 }
 

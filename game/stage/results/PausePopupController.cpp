@@ -8,13 +8,15 @@
 #include "game/run/RunState.h"
 #include "game/screens/NavigationHelper.h"
 #include "game/screens/SharedViews.h"
+#include "game/stage/CheatController.h"
 #include "game/stage/CheatPanel.h"
 #include "game/stage/GamePageController.h"
 #include "game/stage/idle/AutoModeController.h"
 #include "game/stage/manual/ManualModeController.h"
 #include "game/tables/GameDefine.h"
-#include "game/texts/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
+#include "packages/services/settings/EasyBuildSettings.h"
+#include "packages/services/web/ServerHelper.h"
 #include "packages/utility/Util.h"
 #include "packages/zantor/session/IAuthenticationRepository.h"
 #include "packages/zantor/ZantorClient.h"
@@ -32,7 +34,8 @@ ENGINE_COMPONENT(PausePopupController)
 
 void PausePopupController::OnCreate() {
     PopupController::OnCreate();
-    btnCheat->Owner().SetActive(false);
+    KeepCheatPanel(btnCheat);
+    if (btnCheat) btnCheat->Owner().SetActive(true);  // nothing else leads to the panels
     appleIconObj->SetActive(false);
     googleIconObj->SetActive(true);
 }
@@ -64,24 +67,20 @@ void PausePopupController::ShowForStage() {
     Util::PauseTime();
 }
 
-// A button whose screen the game does not have is not there either.
 void PausePopupController::ShowForIdle() {
-    btnLanguage->Owner().SetActive(NavigationHelper::HasView(Popup::LanguagePopup));
-    btnDeleteAccount->Owner().SetActive(NavigationHelper::HasView(Popup::DeleteAccountPopup));
     RefreshAccountInfo();
     btnBaseCamp->Owner().SetActive(_playerViewModel->stageData.SelectStage > 0);
 }
 
 void PausePopupController::RefreshAccountInfo() {
-    const bool hasAccounts = NavigationHelper::HasView(Popup::AccountPopup);
     const bool isGuest = RunState::Get().connectedAccountType == ZantorSDK::LoginProvider::Guest;
-    btnAccount->Owner().SetActive(hasAccounts && isGuest);
-    connectedAccountObj->SetActive(hasAccounts && !isGuest);
-    moreObj->SetActive(hasAccounts || btnLanguage->Owner().IsActiveSelf());
+    btnAccount->Owner().SetActive(isGuest);
+    connectedAccountObj->SetActive(!isGuest);
 }
 
 void PausePopupController::SetVersionInfo() {
-    textVersion->SetText("Ver " + App().device.AppVersion() + (DataHelper::IsCheat() ? "_c" : ""));
+    textVersion->SetText(VelmorGames::EasyBuildSettings::Load()->GetDisplayBuildVersion() +
+                         (DataHelper::IsCheat() ? "_c" : ""));
     if (RunState::Get().isDevServer) textVersion->color = ZantorSDK::ZantorClient::GetDevColor();
 }
 
@@ -124,23 +123,19 @@ void PausePopupController::Action_GoBaseCamp() {
 }
 
 void PausePopupController::OnClick_Account() {
-    NavigationHelper::PushPopup(
-        Popup::AccountPopup,
-        NavigationHelper::SpawnParam().Set("pause_popup", Ref<PopupController>(this)).Set("action", nullptr));
+    NavigationHelper::PushPopup(Popup::AccountPopup,
+                                NavigationHelper::SpawnParam().Set("pause_popup", Ref(this)));
 }
 
-void PausePopupController::OnClick_ConnectedAccount() {
-    NavigationHelper::PushPopup(
-        Popup::AccountPopup, NavigationHelper::SpawnParam().Set("pause_popup", Ref<PopupController>(this)));
-}
+void PausePopupController::OnClick_ConnectedAccount() { OnClick_Account(); }
 
 void PausePopupController::OnClick_DeleteAccount() { NavigationHelper::PushPopup(Popup::DeleteAccountPopup); }
 
 void PausePopupController::OnClick_TermsOfService() {
     using namespace Define::GameDefine;
-    KX_Util::OpenUrl(DataHelper::IsKorean()     ? TERMS_OF_SERVICE_KR
-                     : DataHelper::IsJapanese() ? TERMS_OF_SERVICE_JP
-                                                : TERMS_OF_SERVICE);
+    VelmorGames::ServerHelper::OpenPage(DataHelper::IsKorean()     ? TERMS_OF_SERVICE_KR
+                                        : DataHelper::IsJapanese() ? TERMS_OF_SERVICE_JP
+                                                                   : TERMS_OF_SERVICE);
 }
 
 void PausePopupController::OnClick_CopyMemberID() {
@@ -153,6 +148,8 @@ void PausePopupController::OnClick_CopyMemberID() {
 void PausePopupController::OnClick_Cheat() {
     DataHelper::SetIsCheat(!DataHelper::IsCheat());
     SetVersionInfo();
+    if (_gamePageController->cheatController)
+        _gamePageController->cheatController->SetActive(DataHelper::IsCheat());
     _gamePageController->autoModeController->SetActiveCheat(DataHelper::IsCheat());
     _gamePageController->manualModeController->SetActiveCheat(DataHelper::IsCheat());
 }

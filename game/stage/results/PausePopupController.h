@@ -44,9 +44,9 @@ private:
     void Action_GoBaseCamp();
 
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
-    Engine::Ref<Engine::SceneObject> buttonsObjForAuto, buttonsObjForStage, moreObj;
+    Engine::Ref<Engine::SceneObject> buttonsObjForAuto, buttonsObjForStage;
     Engine::Ref<GameSettingController> gameSettingController;
-    Engine::Ref<Engine::Button> btnLanguage, btnBaseCamp, btnAccount, btnDeleteAccount, btnGiveUp, btnCheat;
+    Engine::Ref<Engine::Button> btnBaseCamp, btnAccount, btnGiveUp, btnCheat;
     Engine::Ref<Engine::SceneObject> connectedAccountObj, appleIconObj, googleIconObj, memberIdAreaObj;
     Engine::Ref<Engine::Text> textVersion, textMemberID;
 
@@ -59,8 +59,8 @@ private:
                           OnClick_ConnectedAccount, OnClick_DeleteAccount, OnClick_TermsOfService,
                           OnClick_CopyMemberID, OnClick_Cheat),
                          (),
-                         (buttonsObjForAuto, buttonsObjForStage, moreObj, gameSettingController, btnLanguage,
-                          btnBaseCamp, btnAccount, btnDeleteAccount, btnGiveUp, btnCheat, connectedAccountObj,
-                          appleIconObj, googleIconObj, memberIdAreaObj, textVersion, textMemberID))
+                         (buttonsObjForAuto, buttonsObjForStage, gameSettingController, btnBaseCamp,
+                          btnAccount, btnGiveUp, btnCheat, connectedAccountObj, appleIconObj, googleIconObj,
+                          memberIdAreaObj, textVersion, textMemberID))
 };
 }  // namespace Brisel

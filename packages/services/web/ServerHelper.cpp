@@ -34,9 +34,9 @@ void ServerHelper::FillHeaderWithEnv(WebRequest& request, bool isSandbox) {
     request.headers.emplace_back("cp-mkt", GetMarket());
 }
 
-Task<WebAnswer> ServerHelper::SendAsync(WebRequest request) {
+Task<WebAnswer> ServerHelper::SendAsync(WebRequest request, double seconds) {
     const auto answered = std::make_shared<CompletionSource<WebAnswer>>();
-    request.timeLimit = LONGEST_ANSWER;
+    request.timeLimit = seconds;
     App().device.Network().Send(std::move(request),
                                 [answered](const WebAnswer& answer) { answered->SetResult(answer); });
     return answered->GetTask();

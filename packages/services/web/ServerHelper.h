@@ -20,7 +20,8 @@ public:
     static std::string GetMarket() { return "gp"; }
 
     // Always ends: without an answer in time, the status is 0.
-    static Engine::Task<Engine::WebAnswer> SendAsync(Engine::WebRequest request);
+    static Engine::Task<Engine::WebAnswer> SendAsync(Engine::WebRequest request,
+                                                     double seconds = LONGEST_ANSWER);
 
     // ---- pages
     static std::string GetRedirectionLink(const std::string& bundleId);  // to an app's page in its store

@@ -1,7 +1,7 @@
 #include "packages/widgets/video/VideoPlayer.h"
-#include <sstream>
-#include "engine/base/Files.h"
+#include <fstream>
 #include "engine/base/Format.h"
+#include "engine/render/LivePictures.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Image.h"
 
@@ -12,22 +12,39 @@ void VideoPlayer::SetAddress(const std::string& file) {
     Stop();
     _address = file;
     _frameCount = 0;
+    _pictures.clear();
+    _film = nullptr;
+}
+
+void VideoPlayer::SetTargetSize(int width, int height) {
+    _width = std::clamp(width, 1, Engine::LivePictures::LARGEST);
+    _height = std::clamp(height, 1, Engine::LivePictures::LARGEST);
+    _canvas = nullptr;
 }
 
 void VideoPlayer::Prepare() {
-    const auto text = Engine::ReadFile(_address);
-    if (!text) return errorReceived.Emit(text.Why());
-    std::istringstream words(*text);
-    std::string key;
+    if (!ReadSeries()) {
+        _film = Film::Open(_address, _width, _height);
+        if (!_film) return errorReceived.Emit(_address + " is no clip");
+        _frameRate = _film->FrameRate();
+        _frameCount = _film->FrameCount();
+    }
+    prepareCompleted.Emit();
+}
+
+bool VideoPlayer::ReadSeries() {
+    std::ifstream words(_address);
+    std::string key(6, ' ');
+    if (!words.read(key.data(), 6) || key != "frames") return false;
     long frames = 0;
+    words >> frames;
     while (words >> key) {
-        if (key == "frames") words >> frames;
         if (key == "rate") words >> _frameRate;
         if (key == "pictures") words >> _pictures;
     }
-    if (frames <= 0 || !(_frameRate > 0)) return errorReceived.Emit(_address + " is no clip");
+    if (frames <= 0 || !(_frameRate > 0)) return false;
     _frameCount = frames;
-    prepareCompleted.Emit();
+    return true;
 }
 
 void VideoPlayer::Play() {
@@ -65,9 +82,23 @@ void VideoPlayer::OnFrame() {
 void VideoPlayer::ShowFrame() {
     const long frame = std::min(Frame(), _frameCount - 1);
     if (std::exchange(_shown, frame) == frame) return;
-    auto* image = Owner().Get<Engine::Image>();
-    if (image && !_pictures.empty())
-        image->sprite = Engine::App().resources.Load<Engine::Sprite>(Engine::Format(_pictures, frame));
+    ShowPicture(frame);
     frameReady.Emit(frame);
+}
+
+void VideoPlayer::ShowPicture(long frame) {
+    auto* image = Owner().Get<Engine::Image>();
+    if (!image) return;
+    if (!_pictures.empty())
+        image->sprite = Engine::App().resources.Load<Engine::Sprite>(Engine::Format(_pictures, frame));
+    else if (const Engine::Picture* picture = _film ? _film->Read(frame) : nullptr)
+        image->sprite = Paint(*picture);
+}
+
+// In the place of the picture before.
+const Engine::Asset<Engine::Sprite>& VideoPlayer::Paint(const Engine::Picture& picture) {
+    auto& live = Engine::App().Get<Engine::LivePictures>();
+    if (!_canvas || !live.Replace(*_canvas, picture)) _canvas = live.Add(picture);
+    return _canvas;
 }
 }  // namespace VelmorGames::Widgets

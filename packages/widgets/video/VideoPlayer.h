@@ -1,5 +1,5 @@
-// Plays a clip in real time on the image of its object. A clip is a series of sprites, described by a small
-// file:
+// Plays a clip in real time on the image of its object, without sound. A clip is a film, or a series of sprites
+// that a small file describes:
 //
 //     frames 300
 //     rate 30
@@ -7,6 +7,9 @@
 #pragma once
 #include "engine/core/Application.h"
 #include "engine/core/Reactive.h"
+#include "engine/render/Sprite.h"
+#include "engine/resources/Resources.h"
+#include "packages/widgets/video/Film.h"
 
 namespace VelmorGames::Widgets {
 class VideoPlayer : public Engine::Component {
@@ -17,8 +20,9 @@ public:
     bool isLooping = false;
 
     const std::string& Address() const { return _address; }
-    void SetAddress(const std::string& file);  // forgets the clip before
-    void Prepare();                            // is over when the call returns
+    void SetAddress(const std::string& file);   // forgets the clip before
+    void SetTargetSize(int width, int height);  // in which the pictures of a film come
+    void Prepare();                             // is over when the call returns
     void Play();
     void Pause() { _isPlaying = false; }
     void Stop();
@@ -34,9 +38,15 @@ public:
     void OnFrame() override;
 
 private:
+    bool ReadSeries();
     void ShowFrame();
+    void ShowPicture(long frame);
+    const Engine::Asset<Engine::Sprite>& Paint(const Engine::Picture& picture);
 
     std::string _address, _pictures;
+    std::unique_ptr<Film> _film;
+    Engine::Asset<Engine::Sprite> _canvas;  // where the film is seen
+    int _width = 256, _height = 144;
     long _frameCount = 0, _shown = -1;
     double _frameRate = 0, _time = 0, _sought = -1;
     bool _isPlaying = false;

@@ -1,10 +1,12 @@
 #include <gmock/gmock.h>
 #include "game/boot/BackendLink.h"
+#include "game/boot/CustomConfig.h"
 #include "game/boot/EntryPointLoader.h"
 #include "game/boot/EntryPointPageController.h"
 #include "game/boot/Login.h"
 #include "game/player/DataHelper.h"
 #include "game/player/PlayerViewModel.h"
+#include "game/run/RunState.h"
 #include "packages/zantor/local/InProcessServer.h"
 #include "packages/zantor/session/IAuthenticationRepository.h"
 #include "packages/zantor/ZantorInitializer.h"
@@ -107,9 +109,12 @@ TEST_F(LoginTest, OnlyAnAccountThatTheBackendDoesNotKnowIsGivenUp) {
         server->Next(SIGN_IN, {.status = status});
     SignIn();
     EXPECT_EQ(session.PlayerId(), player);
+    Helper::RunState::Get().gameMode = MasterData::GameMode::Auto;
+    Player().AddCurrencyFromDropItem(CurrencyType::Gold, 40);
     server->Next(SIGN_IN, {.status = ZantorSDK::StatusCode::NotFound});
     SignIn();
     EXPECT_NE(session.PlayerId(), player);
+    EXPECT_EQ(Player().GetCurrency(CurrencyType::Gold), 40);  // what he had just picked up goes on with him
     using enum Login::Trouble;
     EXPECT_THAT(troubles, ElementsAre(NO_ANSWER, NO_ANSWER, UNKNOWN_ACCOUNT));
 }
@@ -119,4 +124,18 @@ TEST_F(LoginTest, ABackendInTheSettingsTakesThePlaceOfTheGamesOwn) {
     BackendLink::Instance().Connect();
     EXPECT_FALSE(BackendLink::Instance().Inside());
     EXPECT_FALSE(BackendLink::Instance().Child());
+}
+
+TEST(CustomConfig, NamesTheBackendOfEachVersion) {
+    CustomConfig config;
+    ASSERT_TRUE(Engine::FromJson(R"({"default_live_server_ip": "https://all", "something_new": 1,
+        "game_servers_aos": [{"version": "1.0.3", "ip": "https://old"}, {"version": "1.0.4", "ip": "https://new"},
+                             {"version": "1.0.4", "ip": "https://never"}, {"version": "1.0.5"}],
+        "maintenance_aos_dev": {"active": true}, "maintenance_ios_live": {"active": true}})",
+                                 config));
+    const std::pair<const char*, const char*> expected[] = {
+        {"1.0.3", "https://old"}, {"1.0.4", "https://new"}, {"1.0.5", "https://all"}, {"1.0", "https://all"}};
+    for (const auto& [version, address] : expected) EXPECT_EQ(config.GetGameServerIp(version), address);
+    EXPECT_FALSE(config.GetMaintenance(false));
+    EXPECT_TRUE(config.GetMaintenance(true)->active);
 }

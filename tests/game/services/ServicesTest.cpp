@@ -275,16 +275,28 @@ TEST_F(Services, StartWithinSecondsWhoeverIsSilent) {
     EXPECT_LT(Start(), 0.1);
 }
 
-TEST_F(Services, GoOnWithoutTheSilentOnes) {
+// Five seconds for any one that never answers, ten when none does.
+struct SilentServices : Services, testing::WithParamInterface<std::pair<const char*, double>> {};
+TEST_P(SilentServices, HoldUpTheStartForSecondsAndNoMore) {
+    const std::string silent = GetParam().first;
     auto& services = play.device.Services();
-    services.analytics.answers = services.store.answers = services.identity.answers =
-        Engine::SimulatedService::NEVER;
     services.identity.hasAdvertisingId = true;
-    EXPECT_NEAR(Start(), 10, 0.2);
+    for (auto& [name, service] :
+         std::map<std::string, Engine::SimulatedService*>{{"identity", &services.identity},
+                                                          {"analytics", &services.analytics},
+                                                          {"store", &services.store},
+                                                          {"ads", &services.ads}})
+        if (silent.find(name) != silent.npos) service->answers = Engine::SimulatedService::NEVER;
+    EXPECT_NEAR(Start(), GetParam().second, 0.2);
     EXPECT_TRUE(service.IsInit());
     EXPECT_EQ(service.DefaultUID, play.device.deviceId);
-    EXPECT_TRUE(service.Mediation.Initialized());
+    EXPECT_EQ(service.Mediation.Initialized(), silent.find("ads") == silent.npos);
 }
+INSTANTIATE_TEST_SUITE_P(Of, SilentServices,
+                         testing::Values(std::pair("identity", 2.0), std::pair("analytics", 4.0),
+                                         std::pair("store", 4.0), std::pair("ads", 0.0),
+                                         std::pair("identity analytics store", 10.0),
+                                         std::pair("identity analytics store ads", 10.0)));
 
 TEST_F(Services, ThatWakeUpLateStillCount) {
     play.device.Services().store.delay = 3;

@@ -1,0 +1,126 @@
+// What the menus of idle play cost with 500 things in the bag. Prints for each thing to press the longest frame that it
+// causes, the first time and usually, in milliseconds beyond an ordinary frame, and fails if one usually takes more than
+// five. With --draw it scrolls through the things instead, drawn at 720 x 1280.
+#include <cstring>
+#include "game/player/equipment/EquipmentViewModel.h"
+#include "game/tables/hero/HeroEquipmentTable.h"
+#include "game/tables/TableExtension.h"
+#include "Measurement.h"
+#include "tests/journeys/AtHome.h"
+
+namespace {
+constexpr int THINGS = 500;
+
+class FullBag {
+public:
+    StageGame game{{.mode = GameMode::Auto, .stage = 8, .screen = {720, 1280}}};
+    AtHome home{game};
+
+    FullBag() {
+        game.device.keepsDeeds = false;
+        auto& equipment = game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
+        const auto& rows = MasterData::Extension::TableExtension::GetHeroEquipmentTableList();
+        for (std::size_t i = 0; i < THINGS; ++i)
+            equipment.AddHeroEquipmentModelData(rows[i / 9 * 7 % rows.size()]->EquipmentIndex, false);
+        game.Player().AddCurrency(MasterData::CurrencyType::Coin, 1'000'000, false);
+        game.Player().AddCurrency(MasterData::CurrencyType::Gold, 1'000'000, false);
+        game.Player().SetStageClear();
+        game.page->GoPlayIdleMode();
+        game.Run(2);
+        game.Monsters().SetFlowTime(false);
+        game.Run(5);
+    }
+
+    // The worst frame from the release of the finger on.
+    double Press(const std::string& button) {
+        const SceneObject* found = game.Find(button);
+        if (!OnScreen::CanTouch(found)) throw std::logic_error("nobody can touch " + button);
+        const Vector2 place = game.PlaceOf(*found);
+        Measurement::Steps before, after;
+        before.Run(30, [&] { game.app.RunFrame(); });
+        game.device.Tap(place);
+        after.Run(60, [&] { game.app.RunFrame(); });
+        game.Run(0.5);
+        return (after.Percentile(99) - before.Median()) / 1000;
+    }
+};
+
+int MeasurePresses() {
+    constexpr int TIMES = 9;
+    constexpr double LONGEST = 5;
+    struct Way {
+        const char* name;
+        std::vector<const char*> presses;  // the first one counts
+    };
+    const Way ways[] = {{"shop", {"bottomMenuButton_Shop", "bottomMenuButton_Home"}},
+                        {"equipment", {"bottomMenuButton_Equipment", "bottomMenuButton_Home"}},
+                        {"growth", {"bottomMenuButton_Growth", "bottomMenuButton_Home"}},
+                        {"stamps", {"AttendancePass", "AttendancePassPopup/Close"}},
+                        {"settings", {"Pause", "PausePopup/Close"}},
+                        {"workshop", {"Workshop", "stageShopIdleButton"}}};
+    FullBag bag;
+    bool isSlow = false;
+    const auto tell = [&](const std::string& name, std::vector<double> times) {
+        const double first = times[0];
+        std::sort(times.begin(), times.end());
+        const double usual = times[times.size() / 2];
+        fmt::print("{:<10} first_ms={:.1f} usual_ms={:.1f}\n", name, first, usual);
+        std::fflush(stdout);
+        isSlow = isSlow || usual > LONGEST;
+    };
+    const auto repeat = [&](const std::string& name, const auto& once) {
+        std::vector<double> times;
+        for (int i = 0; i < TIMES; ++i) times.push_back(once());
+        tell(name, times);
+    };
+    for (const Way& way : ways)
+        repeat(way.name, [&] {
+            const double time = bag.Press(way.presses[0]);
+            for (std::size_t i = 1; i < way.presses.size(); ++i) bag.Press(way.presses[i]);
+            return time;
+        });
+    bag.home.Open("Equipment");
+    repeat("thing", [&] {
+        const double time = bag.Press("EquippedManager/myHeroEquipmentIconCell_0_1");
+        bag.Press("BoardBg/Close");
+        return time;
+    });
+    repeat("sort", [&] { return bag.Press("EquippedManager/Sorting"); });
+    repeat("merge", [&] {
+        bag.Press("Tab2");
+        for (const char* place : {"0_0", "0_1", "0_2"})
+            bag.Press(std::string("MergeManager/myHeroEquipmentIconCell_") + place);
+        const double time = bag.Press("MergeManager/Merge");
+        bag.Press("BoardBg/Close");
+        return time;
+    });
+    bag.home.Open("Shop");
+    repeat("ten_boxes", [&] {
+        const double time = bag.Press("BoxSpecial/Front/Open2");
+        bag.home.LeaveBox();
+        return time;
+    });
+    for (const std::string& error : bag.game.errors) fmt::print(stderr, "{}\n", error);
+    return isSlow || !bag.game.errors.empty() ? 1 : 0;
+}
+
+int MeasureScrolling() {
+    FullBag bag;
+    bag.home.Open("Equipment");
+    bag.game.device.Draw(bag.game.device.screenSize);
+    bag.game.app.Get<Drawing>();
+    ListView& list = *bag.game.Find("EquippedManager/Things")->GetBelow<ListView>();
+    float offset = 0;
+    Measurement::Frames(60, [&] {
+        list.ScrollTo(offset += 30);
+        if (offset > list.LongestOffset()) offset = 0;
+        bag.game.app.RunFrame();
+    });
+    return bag.game.errors.empty() ? 0 : 1;
+}
+}  // namespace
+
+int main(int count, char** arguments) {
+    if (count > 1 && !std::strcmp(arguments[1], "--draw")) return MeasureScrolling();
+    return MeasurePresses();
+}

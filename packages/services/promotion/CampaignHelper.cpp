@@ -1,0 +1,129 @@
+#include "packages/services/promotion/CampaignHelper.h"
+#include <algorithm>
+#include "engine/base/Files.h"
+#include "engine/base/Numbers.h"
+#include "engine/base/Text.h"
+#include "engine/core/Application.h"
+#include "engine/render/PictureTools.h"
+
+namespace VelmorGames {
+using namespace Engine;
+namespace fs = std::filesystem;
+
+namespace {
+constexpr const char* TOURNAMENT_PAGES = "https://tournaments.velmor.example/games/";
+
+bool IsPlain(char c) {
+    return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') || c == '.' ||
+           c == '_' || c == '-';
+}
+}  // namespace
+
+CampaignHelper::Apps CampaignHelper::OrderByWeight(Apps apps) {
+    std::stable_sort(apps.begin(), apps.end(),
+                     [](const auto& a, const auto& b) { return a.weight > b.weight; });
+    return apps;
+}
+
+bool CampaignHelper::CheckVersion(const std::string& appVersion, const std::string& serverVersion) {
+    const auto own = Split(appVersion, '.'), others = Split(serverVersion, '.');
+    for (std::size_t i = 0; i < std::min(own.size(), others.size()); ++i) {
+        const auto a = ParseInt(own[i]), b = ParseInt(others[i]);
+        if (!a || !b) return false;
+        if (a.value != b.value) return a.value > b.value;
+    }
+    return false;
+}
+
+bool CampaignHelper::IsThisApp(const CampaignAppDescription& app) {
+    return app.bundleID == App().device.AppIdentifier();
+}
+
+// ---- where a game can be had
+
+bool CampaignHelper::CheckAndroidPlatform(const std::string& bundleId) {
+    return bundleId.find("store") != std::string::npos;
+}
+
+std::string CampaignHelper::GetMarketUrl(const std::string&, const std::string& androidBundleId,
+                                         const std::string& skillzGameId) {
+    if (CheckAndroidPlatform(androidBundleId)) return "market://details?id=" + androidBundleId;
+    return TOURNAMENT_PAGES + skillzGameId;
+}
+
+void CampaignHelper::Open(const CampaignAppDescription& app) {
+    if (!app.link.empty()) App().device.OpenUrl(app.link);
+}
+
+// ---- files
+
+fs::path CampaignHelper::CacheFolder() { return fs::path(App().device.DataFolder()) / "Cache"; }
+
+bool CampaignHelper::IsBundleId(const std::string& id) {
+    return id.find('.') != std::string::npos && id[0] != '.' && std::all_of(id.begin(), id.end(), IsPlain);
+}
+
+std::string CampaignHelper::FileNameOf(const std::string& appName) {
+    std::string name;
+    for (const char c : appName) {
+        const bool isDangerous = static_cast<unsigned char>(c) < ' ' || c == 0x7F || c == '/' || c == '\\' ||
+                                 c == ':' || c == '%' || (name.empty() && c == '.');
+        name += isDangerous ? fmt::format("%{:02x}", static_cast<unsigned char>(c)) : std::string(1, c);
+    }
+    return name;
+}
+
+std::string CampaignHelper::ConvertFileName(const std::string& fileName, int updateCount) {
+    const fs::path file = fileName;
+    return fmt::format("{}_{}{}", file.stem().string(), updateCount, file.extension().string());
+}
+
+bool CampaignHelper::IsUpdateSource(const std::string& fileName, int updateCount) {
+    const fs::path wanted = fileName;
+    const std::string begin = wanted.stem().string() + "_", end = wanted.extension().string();
+    std::vector<fs::path> older;
+    std::error_code ignored;  // without the folder there are none
+    for (const auto& entry : fs::directory_iterator(CacheFolder(), ignored)) {
+        const std::string name = entry.path().filename().string();
+        if (name.size() <= begin.size() + end.size() || !name.starts_with(begin) || !name.ends_with(end))
+            continue;
+        const std::string number = name.substr(begin.size(), name.size() - begin.size() - end.size());
+        if (IsDigits(number) && ParseInt(number).ValueOr(updateCount) < updateCount)
+            older.push_back(entry.path());
+    }
+    for (const fs::path& file : older) fs::remove(file, ignored);
+    return !older.empty();
+}
+
+// ---- pictures
+
+Picture CampaignHelper::LoadTextureFromFile(const fs::path& fullPath) {
+    const auto bytes = ReadFile(fullPath);
+    if (!bytes) return {};
+    Picture picture = DecodePicture(*bytes);
+    std::error_code ignored;
+    if (picture.pixels.empty()) fs::remove(fullPath, ignored);
+    return picture;
+}
+
+Picture CampaignHelper::ScaleTexture(const Picture& source, int targetWidth, int targetHeight) {
+    return Scaled(source, targetWidth, targetHeight);
+}
+
+std::pair<int, int> CampaignHelper::GetImageSize(std::string_view imageData) {
+    const Picture picture = DecodePicture(imageData);
+    return {picture.width, picture.height};
+}
+
+Result<> CampaignHelper::SaveTextureToFile(const fs::path& fullPath, const Picture& texture) {
+    const fs::path beside = fullPath.string() + ".new";
+    std::error_code ignored;  // what follows tells
+    fs::create_directories(fullPath.parent_path(), ignored);
+    if (!WritePng(texture, beside)) return Failure{beside.string() + " cannot be written"};
+    return MoveFile(beside, fullPath);
+}
+
+Result<> CampaignHelper::SaveVideoToFile(const fs::path& fullPath, std::string_view bytes) {
+    return ReplaceFile(fullPath, bytes);
+}
+}  // namespace VelmorGames

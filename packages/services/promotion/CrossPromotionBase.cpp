@@ -1,0 +1,29 @@
+#include "packages/services/promotion/CrossPromotionBase.h"
+#include "engine/core/Application.h"
+#include "packages/services/web/ServerConnector.h"
+
+namespace VelmorGames {
+using namespace Engine;
+
+void CrossPromotionBase::WriteLine(const std::string& line) { App().WriteLog(LogChannel::Plain, line); }
+
+void CrossPromotionBase::OnEnable() {
+    if (isAutoConnect) Show().Forget();
+}
+
+// Whoever switches it off and on again finds the same show under way.
+Task<> CrossPromotionBase::Show() {
+    struct Turn {
+        bool& isTaken;
+        ~Turn() { isTaken = false; }
+    };
+    if (_isShowing) co_return;
+    const Turn turn{_isShowing = true};
+    if (_promotionState != PromotionState::ResponsePromotionData) {
+        co_await ServerConnector::Instance().WaitForGetPromotion();
+        _promotionState = PromotionState::RequestPromotionApps;
+        if (GetAppList()) _promotionState = PromotionState::ResponsePromotionData;
+    }
+    co_await ShowAppList();
+}
+}  // namespace VelmorGames

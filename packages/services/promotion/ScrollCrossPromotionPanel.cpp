@@ -1,0 +1,104 @@
+#include "packages/services/promotion/ScrollCrossPromotionPanel.h"
+#include "engine/core/Application.h"
+#include "engine/templates/ComponentType.h"
+
+namespace VelmorGames {
+using namespace Engine;
+ENGINE_COMPONENT(ScrollAppElement)
+ENGINE_COMPONENT(ScrollCrossPromotionPanel)
+
+namespace {
+constexpr float HEIGHT_BELOW_NEW = 150, HEIGHT_ALONE = 52;        // of what stands above the other games
+constexpr double MORE_GAMES_AFTER = 0.5, MORE_GAMES_EVERY = 1.5;  // seconds
+}  // namespace
+
+Task<> ScrollAppElement::SetUp(CampaignAppDescription app) {
+    const std::string desc = app.desc;
+    co_await CampaignAppElementBase::SetUp(std::move(app));
+    descText->SetText(desc);
+    isLoaded = true;
+}
+
+void ScrollCrossPromotionPanel::SetCpData(const CampaignData::Apps& appList) {
+    if (CampaignHelper::NotNullAndAny(appList))
+        _appList = CampaignHelper::OrderByWeight(*appList);
+    else
+        App().WriteLog(LogChannel::Plain, "크로스 프로모션 앱 데이터가 없음.");
+}
+
+Task<> ScrollCrossPromotionPanel::SetUI() {
+    Owner().SetActive(true);
+    if (_appList.empty()) {
+        App().WriteLog(LogChannel::Plain, "크로스 프로모션 앱 데이터가 없음.");
+        newObject->SetActive(false);
+        bestObject->SetActive(false);
+        co_return;
+    }
+    if (_appElements.empty()) co_await UpdatePromotionViewRoutine();
+}
+
+Task<> ScrollCrossPromotionPanel::UpdatePromotionViewRoutine() {
+    std::stable_partition(_appList.begin(), _appList.end(), [](const auto& app) { return app.isNew; });
+    ShowHeadings();
+    bool isAmongNew = true;
+    for (const CampaignAppDescription& app : _appList) {
+        if (std::exchange(isAmongNew, isAmongNew && app.isNew) && !app.isNew)
+            moreTransform->SetSiblingIndex(SceneObject::LAST);
+        _appElements.emplace_back(&AddElement(app));
+    }
+    co_await WaitUntil([this] {
+        return std::all_of(_appElements.begin(), _appElements.end(),
+                           [](const auto& element) { return element->isLoaded; });
+    });
+    canvasGroup->opacity = 1;
+    canvasGroup->takesTouches = true;
+    canvasGroup->SetInteractable(true);
+}
+
+void ScrollCrossPromotionPanel::ShowHeadings() {
+    const auto hasOthers = [this](bool isNew) {
+        return std::any_of(_appList.begin(), _appList.end(), [isNew](const auto& app) {
+            return app.isNew == isNew && !CampaignHelper::IsThisApp(app);
+        });
+    };
+    newObject->SetActive(hasOthers(true));
+    bestObject->SetActive(hasOthers(false));
+    moreLayout->Owner().SetActive(hasOthers(false));
+    moreLayout->preferredSize.y = hasOthers(true) ? HEIGHT_BELOW_NEW : HEIGHT_ALONE;
+}
+
+ScrollAppElement& ScrollCrossPromotionPanel::AddElement(const CampaignAppDescription& app) {
+    SceneObject& copy = App().Place(templateElement->Owner().Copy(), scrollRect->content.Get());
+    copy.SetActive(true);
+    auto& element = copy.Need<ScrollAppElement>();
+    element.SetUp(app).Forget();
+    return element;
+}
+
+// ---- more games
+
+// Up to the end of the content, which is position 0 of a vertical list and 1 of a horizontal one.
+void ScrollCrossPromotionPanel::OnFrame() {
+    if (std::exchange(_seenOffset, scrollRect->Offset()) == scrollRect->Offset()) return;
+    const float moved = scrollRect->Offset() / std::max(1.0f, scrollRect->LongestOffset());
+    ScrollValueChanged({moved, 1 - moved});
+}
+
+void ScrollCrossPromotionPanel::ScrollValueChanged(Vector2 value) {
+    const float position = scrollRect->axis == ScrollAxis::Horizontal ? value.x : value.y;
+    if (_reqMoreGames || position >= 0) return;
+    _reqMoreGames = true;
+    RequestMoreGames(0, 0).Forget();
+    AllowMoreGames().Forget();
+}
+
+Task<> ScrollCrossPromotionPanel::RequestMoreGames(int, int) {
+    co_await Delay(MORE_GAMES_AFTER, Clock::Real);
+    for (const char* name : {"Marble Post", "Tin Rook"}) AddElement({.name = name, .desc = "게임 설명"});
+}
+
+Task<> ScrollCrossPromotionPanel::AllowMoreGames() {
+    co_await Delay(MORE_GAMES_EVERY, Clock::Real);
+    _reqMoreGames = false;
+}
+}  // namespace VelmorGames

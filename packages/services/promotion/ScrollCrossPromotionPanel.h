@@ -1,0 +1,41 @@
+// The long list of one tab: new games first, then the others under a heading of their own. It is built once,
+// and seen when all its icons have come.
+#pragma once
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/controls/ScrollView.h"
+#include "engine/ui/layout/Layout.h"
+#include "packages/services/promotion/CampaignHelper.h"
+#include "packages/services/promotion/ScrollAppElement.h"
+
+namespace VelmorGames {
+class ScrollCrossPromotionPanel : public Engine::Component {
+public:
+    void OnFrame() override;
+    void SetCpData(const CampaignData::Apps& appList);
+    Engine::Task<> SetUI();
+    // The content has moved. The position goes from 0 to 1, beyond which it can be pulled.
+    void ScrollValueChanged(Engine::Vector2 value);
+
+private:
+    Engine::Task<> UpdatePromotionViewRoutine();
+    Engine::Task<> RequestMoreGames(int index, int count);
+    Engine::Task<> AllowMoreGames();
+    void ShowHeadings();
+    ScrollAppElement& AddElement(const CampaignAppDescription& app);
+
+    Engine::Ref<Engine::CanvasGroup> canvasGroup;
+    Engine::Ref<Engine::ScrollView> scrollRect;
+    Engine::Ref<ScrollAppElement> templateElement;
+    Engine::Ref<Engine::SceneObject> newObject, bestObject;  // headings
+    Engine::Ref<Engine::LayoutElement> moreLayout;
+    Engine::Ref<Engine::SceneObject> moreTransform;  // stands between the new games and the others
+    bool _reqMoreGames = false;
+    float _seenOffset = 0;
+    CampaignHelper::Apps _appList;
+    std::vector<Engine::Ref<ScrollAppElement>> _appElements;
+
+    BOOST_DESCRIBE_CLASS(ScrollCrossPromotionPanel, (Engine::Component), (), (),
+                         (canvasGroup, scrollRect, templateElement, newObject, bestObject, moreLayout,
+                          moreTransform))
+};
+}  // namespace VelmorGames

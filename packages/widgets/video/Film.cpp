@@ -1,0 +1,128 @@
+#include "packages/widgets/video/Film.h"
+#include <cmath>
+extern "C" {
+#include <libavcodec/avcodec.h>
+#include <libavformat/avformat.h>
+#include <libswscale/swscale.h>
+}
+
+namespace VelmorGames::Widgets {
+namespace {
+constexpr int LARGEST = 1920;  // pixels in each direction of a film that can be shown in time
+}
+
+struct Film::Decoder {
+    AVFormatContext* file = nullptr;
+    AVCodecContext* codec = nullptr;
+    SwsContext* scaler = nullptr;
+    AVPacket* packet = av_packet_alloc();
+    AVFrame *frame = av_frame_alloc(), *next = av_frame_alloc();
+    AVStream* stream = nullptr;
+    int width = 0, height = 0;
+
+    ~Decoder() {
+        av_frame_free(&frame);
+        av_frame_free(&next);
+        av_packet_free(&packet);
+        sws_freeContext(scaler);
+        avcodec_free_context(&codec);
+        avformat_close_input(&file);
+    }
+    bool Open(const std::string& path) {
+        AVDictionary* options = nullptr;
+        av_dict_set(&options, "protocol_whitelist", "file", 0);
+        av_dict_set(&options, "format_whitelist", "mov,mp4,m4a,3gp,3g2,mj2,matroska,webm", 0);
+        const int opened = avformat_open_input(&file, ("file:" + path).c_str(), nullptr, &options);
+        av_dict_free(&options);
+        if (opened < 0 || avformat_find_stream_info(file, nullptr) < 0) return false;
+        const AVCodec* kind = nullptr;
+        const int best = av_find_best_stream(file, AVMEDIA_TYPE_VIDEO, -1, -1, &kind, 0);
+        if (best < 0 || !kind) return false;
+        stream = file->streams[best];
+        const AVCodecParameters& described = *stream->codecpar;
+        if (described.width <= 0 || described.width > LARGEST || described.height <= 0 ||
+            described.height > LARGEST)
+            return false;
+        codec = avcodec_alloc_context3(kind);
+        return avcodec_parameters_to_context(codec, &described) >= 0 &&
+               avcodec_open2(codec, kind, nullptr) >= 0;
+    }
+    // Afterwards the next picture of the film lies in frame; at the end the last one stays there.
+    bool Next() {
+        for (;;) {
+            const int got = avcodec_receive_frame(codec, next);
+            if (got == 0) {
+                std::swap(frame, next);
+                return true;
+            }
+            if (got != AVERROR(EAGAIN)) return false;
+            const int read = av_read_frame(file, packet);
+            if (read >= 0 && packet->stream_index != stream->index) {
+                av_packet_unref(packet);
+                continue;
+            }
+            // At the end of the file the decoder gives out what it still holds.
+            avcodec_send_packet(codec, read >= 0 ? packet : nullptr);
+            av_packet_unref(packet);
+        }
+    }
+    void Rewind() const {
+        av_seek_frame(file, stream->index, 0, AVSEEK_FLAG_BACKWARD);
+        avcodec_flush_buffers(codec);
+    }
+    // A film may change its size on the way.
+    bool Scale(Engine::Picture& into) {
+        scaler = sws_getCachedContext(scaler, frame->width, frame->height,
+                                      static_cast<AVPixelFormat>(frame->format), width, height,
+                                      AV_PIX_FMT_RGBA, SWS_BILINEAR, nullptr, nullptr, nullptr);
+        if (!scaler) return false;
+        into.width = width;
+        into.height = height;
+        into.pixels.resize(static_cast<std::size_t>(width) * static_cast<std::size_t>(height));
+        std::uint8_t* const rows[] = {reinterpret_cast<std::uint8_t*>(into.pixels.data())};
+        const int lengths[] = {width * 4};
+        return sws_scale(scaler, frame->data, frame->linesize, 0, frame->height, rows, lengths) > 0;
+    }
+};
+
+std::unique_ptr<Film> Film::Open(const std::string& file, int width, int height) {
+    av_log_set_level(AV_LOG_QUIET);  // whoever opens it tells what is wrong
+    auto decoder = std::make_unique<Decoder>();
+    decoder->width = width;
+    decoder->height = height;
+    if (!decoder->Open(file)) return nullptr;
+    std::unique_ptr<Film> film(new Film(std::move(decoder)));
+    return film->_frameCount > 0 && film->Read(0) ? std::move(film) : nullptr;
+}
+
+Film::~Film() = default;
+
+Film::Film(std::unique_ptr<Decoder> decoder) : _decoder(std::move(decoder)) {
+    const AVStream& stream = *_decoder->stream;
+    _frameRate = av_q2d(av_guess_frame_rate(_decoder->file, _decoder->stream, nullptr));
+    if (!(_frameRate > 0)) return;
+    const double seconds = stream.duration > 0
+                               ? static_cast<double>(stream.duration) * av_q2d(stream.time_base)
+                               : static_cast<double>(_decoder->file->duration) / AV_TIME_BASE;
+    _frameCount = std::lround(seconds * _frameRate);
+}
+
+const Engine::Picture* Film::Read(long frame) {
+    if (frame < _shown) {
+        _decoder->Rewind();
+        _shown = -1;
+    }
+    while (_shown < frame && ReadNext()) {
+    }
+    // Some films end a picture or two before they say.
+    return _shown >= 0 && _decoder->Scale(_picture) ? &_picture : nullptr;
+}
+
+bool Film::ReadNext() {
+    if (!_decoder->Next()) return false;
+    const std::int64_t time = _decoder->frame->best_effort_timestamp;
+    const double seconds = static_cast<double>(time) * av_q2d(_decoder->stream->time_base);
+    _shown = time == AV_NOPTS_VALUE ? _shown + 1 : std::max(_shown + 1, std::lround(seconds * _frameRate));
+    return true;
+}
+}  // namespace VelmorGames::Widgets

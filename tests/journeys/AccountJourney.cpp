@@ -1,0 +1,488 @@
+// A guest ties his progress to an account, goes on elsewhere, chooses between two saves, logs out, and deletes all.
+#include <gmock/gmock.h>
+#include "engine/base/Crypto.h"
+#include "game/player/DataHelper.h"
+#include "game/texts/LocalizeHelper.h"
+#include "packages/zantor/local/InProcessServer.h"
+#include "packages/zantor/session/IAuthenticationRepository.h"
+#include "packages/zantor/session/IAuthorizationProvider.h"
+#include "Protos/account.pb.h"
+#include "tests/journeys/AllBelongings.h"
+#include "tests/journeys/GameStart.h"
+#include "tests/journeys/StageGame.h"
+
+using namespace Engine;
+using Brisel::Helper::DataHelper;
+using Brisel::Helper::LocalizeHelper;
+using Brisel::Helper::RunState;
+using testing::IsEmpty;
+using ZantorSDK::LoginProvider;
+using ZantorSDK::StatusCode;
+namespace fs = std::filesystem;
+
+namespace {
+const std::string ACCOUNT = "zantor.v1.account.AccountSvc/";
+
+std::string PlayerId() { return DataHelper::AuthenticationRepository().PlayerId(); }
+bool IsLinked() { return RunState::Get().connectedAccountType == LoginProvider::Google; }
+
+bool CanGoOn() { return GameStart::View() == "LobbyPage" || GameStart::View() == "NotFoundAccountPopup"; }
+
+// One machine of a player, who has come as far as the lobby.
+struct Machine : GameStart {
+    Machine(const fs::path& folder, const fs::path& backend) : GameStart(folder, backend) {
+        Agree(device);
+        Begin();
+        EXPECT_TRUE(Meet("LobbyPage", 20));
+    }
+    Brisel::ViewModel::PlayerViewModel& Player() {
+        return app.project.Resolve<Brisel::ViewModel::PlayerViewModel>();
+    }
+    // Something of everything; and he has beaten that floor, so that he comes home to idle play.
+    void Achieve(int floor) {
+        Random dice(static_cast<std::uint64_t>(floor));
+        RandomDeeds deeds(dice);
+        deeds.Begin(AllBelongings::Now().money);
+        for (int i = 0; i < 80; ++i) deeds.DoOne();
+        RunState::Get().gameMode = MasterData::GameMode::Auto;
+        app.project.Resolve<Brisel::ViewModel::ShopViewModel>().PurchaseNoAds(false);
+        Player().AddCurrency(MasterData::CurrencyType::Gold, 500, false);
+        Player().SetPlayedIntro(true);
+        Player().SetPlayedTutorial(true);
+        Player().SetPlayedIdleTutorial(true);
+        Player().CheatSetAllCompleteTutorial();
+        Player().SetSelectStage(floor);
+        Player().SetStageClear();
+    }
+    // The fight stands still there, so that only the player's deeds count.
+    void GoHome() {
+        Press("Start");
+        EXPECT_TRUE(Meet("GamePage"));
+        Run(2);
+        for (int offers = 0; View() != "GamePage" && offers < 3; ++offers) {
+            device.Key("Escape");
+            Run(1);
+        }
+        app.time.scale = 0.00001;
+    }
+    void PressAndMeet(const std::string& button, const std::string& view) {
+        Press(button);
+        EXPECT_TRUE(Meet(view, 20)) << "after " << button << " still on " << View();
+        Run(0.3);
+    }
+    void OpenAccount() {
+        if (View() != "PausePopup") PressAndMeet("Pause", "PausePopup");
+        PressAndMeet(IsLinked() ? "ConnectedAccount" : "Account", "AccountPopup");
+    }
+    // In the shop, where a guest is led to his account first.
+    void AskForNoAds() {
+        Press("bottomMenuButton_Shop");
+        Run(0.5);
+        PressAndMeet("NoAds/Purchase", "PurchaseGuideForGuestPopup");
+        PressAndMeet("Ok", "AccountPopup");
+    }
+    int Purchases() const { return static_cast<int>(device.Deeds(Deed::PURCHASE).size()); }
+    void Link() {
+        OpenAccount();
+        PressAndMeet("ConnectGoogle", "PausePopup");
+        EXPECT_TRUE(IsLinked());
+    }
+    // The backend does its work, but the game never hears of it, however often it asks.
+    void LoseAnswersTo(const std::string& call) {
+        constexpr int ATTEMPTS = 5;
+        for (int i = 0; i < ATTEMPTS; ++i) link.Inside()->Next(ACCOUNT + call, {.replyIsLost = true});
+    }
+    void Type(const std::string& text) {
+        Press("InputField");
+        for (int i = 0; i < 3; ++i) device.Key("Backspace");
+        device.Type(text);
+        Run(0.1);
+    }
+    void Close() { link.LetSavesArrive(); }
+    void Picture(const std::string& name) { OnScreen::TakePicture(device, name); }
+};
+
+struct AccountJourney : testing::Test {
+    fs::path folder = fs::temp_directory_path() / ("brisel-account-" + NewSecureId());
+    fs::path backend = folder / "backend";
+    ~AccountJourney() override { fs::remove_all(folder); }
+
+    // He has the same account there.
+    fs::path SecondMachine() const {
+        fs::create_directories(folder / "second");
+        fs::copy_file(folder / "first/simulated-account", folder / "second/simulated-account",
+                      fs::copy_options::overwrite_existing);
+        return folder / "second";
+    }
+};
+}  // namespace
+
+TEST_F(AccountJourney, LeadsAGuestToASecondMachine) {
+    Machine first(folder / "first", backend);
+    first.Achieve(12);
+    first.GoHome();
+    first.OpenAccount();
+    first.Picture("AccountGuest");
+    EXPECT_FALSE(OnScreen::CanTouch(first.Find("Logout")));
+    const std::string guest = PlayerId();
+    first.link.Inside()->Next(ACCOUNT + "Link", {.delay = 2});
+    first.Press("ConnectGoogle");
+    first.Run(1);
+    first.device.Key("Escape");
+    first.Run(0.5);
+    EXPECT_EQ(first.View(), "AccountPopup");  // he cannot leave in the middle
+    EXPECT_TRUE(first.Meet("PausePopup"));
+    EXPECT_EQ(PlayerId(), guest);
+    EXPECT_FALSE(OnScreen::CanTouch(first.Find("Account")));
+    first.Picture("PauseLinked");
+    first.OpenAccount();
+    first.Picture("AccountLinked");
+    EXPECT_FALSE(OnScreen::CanTouch(first.Find("ConnectGoogle")));
+    first.Close();
+    const AllBelongings owned = AllBelongings::Stored();
+    {
+        Machine second(SecondMachine(), backend);
+        second.Achieve(3);
+        second.GoHome();
+        second.OpenAccount();
+        second.PressAndMeet("ConnectGoogle", "ExistSaveDataPopup");
+        second.Picture("TwoSaves");
+        EXPECT_EQ(second.Read("Device/Now"), Format(LocalizeHelper::FromOption("Now_X_Floor"), 3));
+        EXPECT_EQ(second.Read("Account/Max"), Format(LocalizeHelper::FromOption("Max_X_Floor"), 12));
+        second.PressAndMeet("Account/Use", "CommonPopup");
+        EXPECT_EQ(second.Read("Info"), LocalizeHelper::FromPopup("Restart_Game_Noti"));
+        second.Achieve(4);  // what he still sees is the guest's: nothing of it may get into the account
+        second.device.Key("Escape");
+        second.Run(5);
+        EXPECT_EQ(second.View(), "CommonPopup");
+        second.Press("Ok");
+        ASSERT_TRUE(second.Meet("LobbyPage", 20));
+        EXPECT_EQ(PlayerId(), guest);
+        EXPECT_EQ(AllBelongings::Stored().DifferenceTo(owned), "");
+        EXPECT_THAT(second.errors, IsEmpty());
+        second.Close();
+    }
+    // Calls that were under way when he signed in there are still served.
+    first.Run(16);
+    first.Player().AddCurrency(MasterData::CurrencyType::Gold, 1, false);
+    EXPECT_TRUE(first.Meet("CommonPopup"));
+    EXPECT_EQ(first.Read("Info"), LocalizeHelper::FromPopup("Duplicate_Login_Info"));
+}
+
+TEST_F(AccountJourney, KeepsTheSaveOfThisDeviceIfHeWantsThat) {
+    {
+        Machine first(folder / "first", backend);
+        first.Achieve(12);
+        first.GoHome();
+        first.Link();
+        first.Close();
+    }
+    AllBelongings owned;
+    {
+        Machine second(SecondMachine(), backend);
+        second.Achieve(5);
+        second.GoHome();
+        second.device.Services().store.refusal = "UserCancelled";
+        second.AskForNoAds();
+        second.PressAndMeet("ConnectGoogle", "ExistSaveDataPopup");
+        second.PressAndMeet("Close", "AccountPopup");
+        second.Run(2);
+        EXPECT_FALSE(IsLinked());
+        EXPECT_EQ(second.Purchases(), 0);
+        second.PressAndMeet("ConnectGoogle", "ExistSaveDataPopup");
+        owned = AllBelongings::Stored();
+        second.Press("Device/Use");
+        ASSERT_TRUE(second.Meet("CommonPopup"));  // the purchase went on, and he has changed his mind
+        EXPECT_EQ(second.Read("Info"), LocalizeHelper::FromShop("Purchase_Fail"));
+        EXPECT_EQ(second.Purchases(), 1);
+        EXPECT_TRUE(IsLinked());
+        EXPECT_EQ(AllBelongings::Stored().DifferenceTo(owned), "");
+        second.Close();
+    }
+    Machine second(folder / "second", backend);
+    EXPECT_EQ(AllBelongings::Stored().DifferenceTo(owned), "");
+}
+
+TEST_F(AccountJourney, GivesEverythingBackAfterALogout) {
+    Machine machine(folder / "first", backend);
+    machine.Achieve(9);
+    machine.GoHome();
+    machine.Link();
+    machine.Player().AddCurrency(MasterData::CurrencyType::Coin, 77, false);  // still on its way
+    const AllBelongings owned = AllBelongings::Stored();
+    machine.OpenAccount();
+    machine.PressAndMeet("Logout", "CommonPopup");
+    machine.Achieve(4);
+    machine.Press("Ok");
+    ASSERT_TRUE(machine.Meet("LobbyPage", 20));
+    EXPECT_FALSE(IsLinked());
+    EXPECT_EQ(AllBelongings::Now().money, RandomDeeds::Purse{});  // nothing has followed him
+    EXPECT_EQ(machine.Player().stageData.ReachedMaxStage, 1);
+
+    machine.Achieve(2);
+    machine.GoHome();
+    machine.OpenAccount();
+    machine.PressAndMeet("ConnectGoogle", "ExistSaveDataPopup");
+    machine.PressAndMeet("Account/Use", "CommonPopup");
+    machine.Press("Ok");
+    ASSERT_TRUE(machine.Meet("LobbyPage", 20));
+    EXPECT_TRUE(IsLinked());
+    EXPECT_EQ(AllBelongings::Stored().DifferenceTo(owned), "");
+    EXPECT_THAT(machine.errors, IsEmpty());
+}
+
+TEST_F(AccountJourney, TellsThatALinkHasFailedAndChangesNothing) {
+    Machine machine(folder / "first", backend);
+    machine.Achieve(3);
+    machine.GoHome();
+    const auto fails = [&] {
+        machine.OpenAccount();
+        machine.PressAndMeet("ConnectGoogle", "CommonPopup");
+        EXPECT_EQ(machine.Read("Info"), LocalizeHelper::FromOption("Link_Account_Fail_Info"));
+        EXPECT_FALSE(IsLinked());
+        machine.PressAndMeet("Ok", "AccountPopup");
+        machine.PressAndMeet("Close", "PausePopup");
+    };
+    auto& signIn = machine.device.Services().signIn;
+    signIn.outcome = SignInAnswer::CANCELLED;
+    fails();
+    signIn.outcome = SignInAnswer::SIGNED_IN;
+    for (const char* call : {"Get", "Link"}) {
+        machine.link.Inside()->Next(ACCOUNT + call, {.status = StatusCode::Internal});
+        fails();
+    }
+    // The backend has linked it, but nobody heard: the next try finds his own account, and asks nothing.
+    machine.LoseAnswersTo("Link");
+    fails();
+    machine.Link();
+}
+
+// To sign in he leaves the game for a while. What it has for him when he comes back stays.
+TEST_F(AccountJourney, ClosesNothingButItsOwnPopups) {
+    Machine machine(folder / "first", backend);
+    machine.Achieve(3);
+    machine.GoHome();
+    machine.OpenAccount();
+    machine.link.Inside()->Next(ACCOUNT + "Link", {.delay = 2});
+    machine.Press("ConnectGoogle");
+    machine.device.Happen({DeviceEvent::PAUSE});
+    machine.Run(0.5);
+    machine.Player().lastPlayTime = machine.Player().lastPlayTime.AddMinutes(-60);
+    machine.device.Happen({DeviceEvent::RESUME});
+    ASSERT_TRUE(machine.Meet("OffLineRewardPopup"));
+    ASSERT_TRUE(machine.Until([] { return IsLinked(); }, 10));
+    machine.Run(1);
+    EXPECT_EQ(machine.View(), "OffLineRewardPopup");
+    machine.PressAndMeet("Ok", "PausePopup");
+}
+
+// The account behind the login may have no player record, or one that tells nothing of floors.
+TEST_F(AccountJourney, ShowsAnAccountOfWhichLittleIsKnown) {
+    Machine machine(folder / "first", backend);
+    machine.Achieve(3);
+    machine.GoHome();
+    machine.OpenAccount();
+    for (const char* extra : {"", "nonsense", R"({"floor":7})"}) {
+        Zantor::Protos::V1::Account::GetReply reply;
+        reply.set_exists(true);
+        if (*extra) reply.mutable_player()->set_extra(extra);
+        if (*extra) reply.mutable_player()->mutable_lastmodifiedon()->set_seconds(1e9);
+        machine.link.Inside()->Answer(ACCOUNT + "Get", [reply](const auto&, const auto&) {
+            return ZantorSDK::InProcessServer::Reply{StatusCode::OK, reply.SerializeAsString()};
+        });
+        machine.PressAndMeet("ConnectGoogle", "ExistSaveDataPopup");
+        EXPECT_EQ(machine.Read("Account/Max"), Format(LocalizeHelper::FromOption("Max_X_Floor"), 0)) << extra;
+        EXPECT_EQ(machine.Read("Account/Now"), Format(LocalizeHelper::FromOption("Now_X_Floor"), 0)) << extra;
+        EXPECT_FALSE(machine.Find("Account/Time")) << extra;
+        machine.PressAndMeet("Close", "AccountPopup");
+    }
+}
+
+// His provider may want to see him again. Then a start without him is no reason to give up his account.
+TEST_F(AccountJourney, WaitsForHimToSignInAgain) {
+    std::string player;
+    {
+        Machine machine(folder / "first", backend);
+        machine.Achieve(3);
+        machine.GoHome();
+        machine.Link();
+        player = PlayerId();
+        machine.Close();
+    }
+    GameStart start(folder / "first", backend);
+    start.device.Services().signIn.outcome = SignInAnswer::CANCELLED;
+    start.Begin();
+    ASSERT_TRUE(start.Meet("NotFoundAccountPopup", 20));
+    EXPECT_THAT(start.device.Deeds(Deed::SIGN_IN),
+                testing::Contains("account").Times(2));  // silently, and once more
+    start.Press("Ok");
+    start.Run(0.5);
+    ASSERT_TRUE(start.Meet("NotFoundAccountPopup", 20));
+    start.device.Services().signIn.outcome = SignInAnswer::SIGNED_IN;
+    start.Press("Ok");
+    ASSERT_TRUE(start.Meet("LobbyPage", 20));
+    EXPECT_EQ(PlayerId(), player);
+}
+
+// Whatever the moment: he finds the one save or the other, whole, or begins anew because he wanted to.
+TEST_F(AccountJourney, LeavesNoMixtureWhenTheProgramIsKilled) {
+    const auto owned = [] {
+        AllBelongings all = AllBelongings::Stored();
+        std::erase_if(all.sections, [](const auto& section) { return section.first == "LastPlayTimeData"; });
+        return all;
+    };
+    const auto prepare = [&](const fs::path& data, int floor) {
+        Machine machine(data, backend);
+        machine.Achieve(floor);
+        machine.GoHome();
+        if (floor == 12) machine.Link();
+        machine.Close();
+        return owned();
+    };
+    const AllBelongings ofAccount = prepare(folder / "first", 12), ofDevice = prepare(SecondMachine(), 5);
+    const fs::path before = folder.string() + "-before";
+    fs::copy(folder, before, fs::copy_options::recursive);
+
+    struct Deed {
+        const char* machine;
+        std::vector<const char*> road;  // from the pause on
+        const char* last;
+    };
+    const Deed deeds[] = {{"second", {"Account", "ConnectGoogle"}, "Device/Use"},
+                          {"second", {"Account", "ConnectGoogle"}, "Account/Use"},
+                          {"first", {"ConnectedAccount"}, "Logout"},
+                          {"first", {"DeleteAccount"}, "Ok"}};
+    struct Moment {
+        int frames;
+        bool isAnswerLost;  // the backend has done its work, but the game does not know it yet
+    };
+    for (const Deed& deed : deeds)
+        for (const Moment& moment : {Moment{2, false}, Moment{12, false}, Moment{12, true}}) {
+            SCOPED_TRACE(Format("{0}, frame {1}", deed.last, moment.frames));
+            fs::remove_all(folder);
+            fs::copy(before, folder, fs::copy_options::recursive);
+            {
+                Machine machine(folder / deed.machine, backend);
+                machine.GoHome();
+                machine.PressAndMeet("Pause", "PausePopup");
+                for (const char* button : deed.road) {
+                    machine.Press(button);
+                    machine.Run(1);
+                }
+                if (machine.Find("InputField")) machine.Type("ok");
+                machine.link.Inside()->weather = [moment]() -> ZantorSDK::InProcessServer::Event {
+                    return {.delay = 0.1, .replyIsLost = moment.isAnswerLost};
+                };
+                machine.device.Tap(OnScreen::PlaceOf(*machine.Find(deed.last)));
+                for (int i = 0; i < moment.frames; ++i) machine.app.RunFrame();
+                machine.device.Preferences().Forget();
+            }
+            GameStart next(folder / deed.machine, backend);
+            next.Begin();
+            ASSERT_TRUE(next.Until([] { return CanGoOn(); }, 20));
+            next.Run(0.5);
+            if (GameStart::View() == "NotFoundAccountPopup") next.Press("Ok");
+            ASSERT_TRUE(next.Meet("LobbyPage", 20));
+            const AllBelongings found = owned();
+            const bool isOfDevice =
+                deed.machine == std::string("second") && (!IsLinked() || *deed.last == 'D');
+            if (isOfDevice)
+                EXPECT_EQ(found.DifferenceTo(ofDevice), "");
+            else if (IsLinked())
+                EXPECT_EQ(found.DifferenceTo(ofAccount), "");
+            else
+                EXPECT_EQ(found.money, RandomDeeds::Purse{});
+            next.link.LetSavesArrive();
+        }
+    fs::remove_all(before);
+}
+
+TEST_F(AccountJourney, EndsWithEverythingGone) {
+    std::string key;
+    for (const bool isAnswerLost : {false, true}) {
+        Machine machine(folder / "first", backend);
+        machine.Achieve(8);
+        machine.GoHome();
+        machine.Link();
+        machine.PressAndMeet("DeleteAccount", "DeleteAccountPopup");
+        machine.Picture("DeleteAccount");
+        const auto type = [&](const std::string& text) {
+            machine.Type(text);
+            machine.Press("Ok");
+            machine.Run(1);
+        };
+        machine.Press("Ok");  // nothing typed
+        for (const char* wrong : {"  ", " ok", "no"}) type(wrong);
+        EXPECT_EQ(machine.View(), "DeleteAccountPopup");
+        if (isAnswerLost) machine.LoseAnswersTo("Delete");
+        type("Ok");
+        machine.Picture("DeleteTyped");
+        ASSERT_TRUE(machine.Meet("CommonPopup", 20));
+        EXPECT_EQ(machine.Read("Info"), LocalizeHelper::FromPopup("Complete_Delete_Account_Info"));
+        machine.Achieve(4);
+        machine.Press("Ok");
+        ASSERT_TRUE(machine.Meet("LobbyPage", 20));
+        EXPECT_EQ(AllBelongings::Now().money, RandomDeeds::Purse{});
+        EXPECT_EQ(machine.Player().stageData.ReachedMaxStage, 1);
+
+        // His login opens nothing any more: he can link it as if for the first time.
+        machine.Achieve(2);
+        machine.GoHome();
+        machine.Link();
+        EXPECT_THAT(machine.errors, IsEmpty());
+        machine.Close();
+        fs::remove_all(folder / "first");
+    }
+}
+
+TEST(Accounts, FitEveryScreenInEveryLanguage) {
+    using Brisel::Helper::NavigationHelper;
+    using Brisel::Helper::Popup;
+    const std::tuple<Vector2, float, std::vector<const char*>> screens[] = {
+        {{1080, 1920},
+         0,
+         {"English", "German", "Spanish", "Portuguese", "Korean", "Japanese", "Chinese (Traditional)",
+          "Chinese (Simplified)", "Vietnamese", "Indonesian"}},
+        {{1080, 2400}, 110, {"German", "Vietnamese"}},
+        {{1536, 2048}, 0, {"German", "Vietnamese"}}};
+    Zantor::Protos::V1::Account::GetReply account;
+    account.mutable_player()->set_extra(R"({"SelectStage":128,"ReachedMaxStage":130})");
+    account.mutable_player()->mutable_lastmodifiedon()->set_seconds(1e9);
+    for (const auto& [size, notch, languages] : screens)
+        for (const std::string language : languages) {
+            StageGame game(
+                {.mode = GameMode::Auto, .stage = 4, .screen = size, .notch = notch, .language = language});
+            game.Run(1);
+            const auto look = [&](Popup popup, LoginProvider linked) {
+                RunState::Get().connectedAccountType = linked;
+                const auto user = ZantorSDK::AuthResponse::Success("him");
+                NavigationHelper::PushPopup(popup, NavigationHelper::SpawnParam()
+                                                       .Set("loginProvider", LoginProvider::Google)
+                                                       .Set("authResponse", user)
+                                                       .Set("getAccountReply", account)
+                                                       .Set("OnSuccess_Connect", std::function<void()>()));
+                game.Run(0.5);
+                game.Picture(Format("{0}{1}-{2}-{3}", popup, linked, size.x / size.y, language));
+                const auto* view = GameStart::Navigation::Instance().GetViewController(ToText(popup));
+                ASSERT_TRUE(view) << language;
+                EXPECT_THAT(OnScreen::TooLong(view->Owner()), IsEmpty()) << language;
+                NavigationHelper::Pop().Forget();
+                game.Run(0.5);
+            };
+            for (const LoginProvider linked : {LoginProvider::Guest, LoginProvider::Google}) {
+                RunState::Get().connectedAccountType = linked;
+                game.Press("Pause");
+                game.Run(0.5);
+                game.Picture(Format("Pause{0}-{1}-{2}", linked, size.x / size.y, language));
+                ASSERT_EQ(GameStart::View(), "PausePopup");
+                EXPECT_THAT(OnScreen::TooLong(*game.Find("PausePopup")), IsEmpty()) << language;
+                game.PressBack();
+                game.Run(0.5);
+            }
+            look(Popup::AccountPopup, LoginProvider::Guest);
+            look(Popup::AccountPopup, LoginProvider::Google);
+            look(Popup::ExistSaveDataPopup, LoginProvider::Guest);
+            look(Popup::DeleteAccountPopup, LoginProvider::Guest);
+            EXPECT_THAT(game.errors, IsEmpty());
+        }
+}

@@ -1,0 +1,74 @@
+// What the simulated services ask somebody who sits at a window: the till, the account, and an ad.
+#include "app/services/SimulatedPersonAtWindow.h"
+#include "game/texts/LocalizeHelper.h"
+#include "tests/journeys/Game.h"
+
+namespace {
+struct Dialogs : Game {
+    using Game::Game;
+    Brisel::SimulatedPersonAtWindow person;
+    std::string told;
+
+    // All at once: one after the other is shown.
+    void AskEverything() {
+        const auto tell = [this](bool yes) {
+            app.Uncover();
+            told += yes ? "yes " : "no ";
+        };
+        for (int i = 0; i < 3; ++i) app.Cover();
+        person.AskToBuy(LocalizeHelper::FromShop("KEY_SHOP_COIN_6"), "$99.99", tell);
+        person.AskToSignIn(tell);
+        person.ShowAd(tell);
+        Run(0.5);
+    }
+    SceneObject* Shown(const std::string& path) { return OnScreen::Find(navigation.Owner(), path); }
+    void Touch(const std::string& path) {
+        ASSERT_TRUE(OnScreen::CanTouch(Shown(path))) << path;
+        device.Tap(OnScreen::PlaceOf(*Shown(path)));
+        Run(0.5);
+    }
+    void ExpectFit(const std::string& view, const std::string& picture) {
+        ASSERT_TRUE(Shown(view));
+        Picture(picture);
+        for (const Text* text : Shown(view)->GetAllBelow<Text>()) {
+            const Vector2 box = text->GetTransform().Size(), needed = text->Layout(box).Size();
+            EXPECT_LE(needed.x, box.x + 1) << picture << ": " << text->GetText();
+            EXPECT_LE(needed.y, box.y + 1) << picture << ": " << text->GetText();
+        }
+    }
+};
+}  // namespace
+
+TEST(SimulatedServices, AskInFrontOfEverythingInEveryLanguage) {
+    struct Case {
+        const char* name;
+        Screen screen;
+        std::vector<const char*> languages;
+    };
+    const Case cases[] = {{"9x16",
+                           {{1080, 1920}},
+                           {"English", "German", "Spanish", "Portuguese", "Korean", "Japanese",
+                            "Chinese (Traditional)", "Chinese (Simplified)", "Vietnamese", "Indonesian"}},
+                          {"9x20", {{1080, 2400}, 110}, {"German", "Vietnamese", "Japanese"}},
+                          {"3x4", {{1536, 2048}}, {"German", "Vietnamese", "Japanese"}}};
+    for (const auto& [name, screen, languages] : cases) {
+        Dialogs game(screen);
+        NavigationHelper::BeginNetworkProgress(true);  // as while a purchase is on its way
+        for (const std::string language : languages) {
+            game.app.Get<Localisation>().SetLanguage(language);
+            const std::string end = "-" + std::string(name) + "-" + language;
+            game.AskEverything();
+            game.ExpectFit("SimulatedStore", "SimulatedStore" + end);
+            game.Touch("SimulatedStore/Ok");
+            game.ExpectFit("SimulatedSignIn", "SimulatedSignIn" + end);
+            game.PressBack();
+            game.Run(0.5);
+            game.ExpectFit("SimulatedAd", "SimulatedAd" + end);
+            game.PressBack();
+            game.Touch("SimulatedAd/Close");
+            EXPECT_EQ(std::exchange(game.told, ""), "yes no no ");
+            EXPECT_FALSE(game.Shown("SimulatedAd"));
+        }
+        EXPECT_THAT(game.errors, testing::IsEmpty());
+    }
+}

@@ -1,0 +1,113 @@
+// The menus of idle play in the hands of a player: he opens one, scrolls to what he is after, and presses it.
+#pragma once
+#include <fmt/format.h>
+#include "engine/ui/controls/ListView.h"
+#include "game/menus/equipment/MyHeroEquipmentListArea.h"
+#include "tests/journeys/StageGame.h"
+
+class AtHome {
+public:
+    explicit AtHome(StageGame& game) : _game(game) {}
+
+    // Shop, Equipment, Growth, or Home.
+    void Open(const std::string& menu) {
+        if (!_game.Find(menu)) PressAndLook("bottomMenuButton_" + menu, 0.4);
+    }
+    void PressAndLook(const std::string& button, double seconds = 0.4) {
+        _game.Press(button);
+        _game.Run(seconds);
+    }
+
+    static std::string Top() {
+        return VelmorGames::Navigation::SingleNavigation::Instance().GetTopViewName();
+    }
+    // Closes whatever lies over the field. False if he is held somewhere.
+    bool Leave(double longest = 30) {
+        const auto isHome = [] {
+            return Top() == "GamePage" &&
+                   !VelmorGames::Navigation::SingleNavigation::Instance().InTransition();
+        };
+        return _game.RunUntil([&] { return isHome() || (CloseOne(), false); }, longest);
+    }
+
+    // ---- the shop
+
+    // Something on its shelves, in sight or not: "Golds/Pack1/Purchase".
+    SceneObject* OnShelf(const std::string& path) {
+        ListView& list = *_game.Find("Shop")->GetBelow<ListView>();
+        if (SceneObject* seen = InSight(list, path); OnScreen::CanTouch(seen)) return seen;
+        for (float offset = 0; offset <= list.LongestOffset(); offset += 150) {
+            list.ScrollTo(offset);
+            _game.Run(0.05);
+            if (SceneObject* seen = InSight(list, path); OnScreen::CanTouch(seen)) return seen;
+        }
+        return nullptr;
+    }
+    void Take(const std::string& path, double seconds = 0.4) {
+        const SceneObject* thing = OnShelf(path);
+        if (!thing) throw std::logic_error("nobody can touch " + path);
+        _game.device.Tap(_game.PlaceOf(*thing));
+        _game.Run(seconds);
+    }
+    // False if none is open.
+    bool LeaveBox() {
+        const bool isOpen = _game.RunUntil([&] { return _game.CanTouch("TapToContinue"); }, 8);
+        if (isOpen) PressAndLook("TapToContinue");
+        return isOpen;
+    }
+
+    // ---- his things
+
+    // In the list that is open.
+    void PressThing(const std::string& uid) {
+        const std::string page = _game.Find("EquippedManager") ? "EquippedManager" : "MergeManager";
+        auto& list = _game.Find(page + "/Things")->Need<Brisel::MyHeroEquipmentListArea>();
+        const int count = list.GetNumberOfCells(*_game.Find(page)->GetBelow<ListView>()) *
+                          Brisel::MyHeroEquipmentListArea::COLUMNS;
+        int index = 0;
+        while (index < count && list.Item(index).modelData.UniqueID != uid) ++index;
+        if (index == count) throw std::logic_error("there is no such thing in the list");
+        const int row = index / Brisel::MyHeroEquipmentListArea::COLUMNS;
+        _game.Find(page)->GetBelow<ListView>()->JumpTo(row);
+        _game.Run(0.05);
+        PressAndLook(fmt::format("{}/myHeroEquipmentIconCell_{}_{}", page, row,
+                                 index % Brisel::MyHeroEquipmentListArea::COLUMNS));
+    }
+    void Wear(const std::string& uid) {
+        Open("Equipment");
+        PressAndLook("Tab1");
+        PressThing(uid);
+        PressAndLook("heroWeaponEquipButton");
+    }
+    void Merge(const std::vector<std::string>& alike) {
+        Open("Equipment");
+        PressAndLook("Tab2");
+        for (const std::string& uid : alike) PressThing(uid);
+        PressAndLook("Merge", 0.8);
+        PressAndLook("BoardBg/Close");
+    }
+
+private:
+    void CloseOne() {
+        const std::string view = Top();
+        _game.PressBack();
+        _game.Run(0.4);
+        if (Top() != view || view == "GameExitPopup") return;
+        // Two of one name may lie upon one another.
+        const auto* front = VelmorGames::Navigation::SingleNavigation::Instance().GetViewController(view);
+        for (const char* button :
+             {"TapToContinue", "getCurrencyPopupOkButton", "Ok", "Close", "stageShopIdleButton"}) {
+            const SceneObject* found = front ? OnScreen::Find(front->Owner(), button) : nullptr;
+            if (!OnScreen::CanTouch(found)) continue;
+            _game.device.Tap(_game.PlaceOf(*found));
+            return _game.Run(0.4);
+        }
+    }
+    static SceneObject* InSight(const ListView& list, const std::string& path) {
+        for (const CellView* cell : list.ActiveCells())
+            if (cell->Owner().Name() == path.substr(0, path.find('/'))) return cell->Owner().Find(path);
+        return nullptr;
+    }
+
+    StageGame& _game;
+};

@@ -1,0 +1,58 @@
+// What helps developers, and is no part of a release.
+#include <gmock/gmock.h>
+#include "game/player/DataHelper.h"
+#include "game/player/equipment/EquipmentViewModel.h"
+#include "tests/journeys/AtHome.h"
+
+using Brisel::Helper::DataHelper;
+using Brisel::Helper::NavigationHelper;
+using Brisel::Helper::Popup;
+using testing::IsEmpty;
+
+#ifdef NDEBUG
+TEST(DevelopersPanels, AreNoPartOfARelease) {
+    StageGame game({.mode = GameMode::Auto, .stage = 3});
+    DataHelper::SetIsCheat(true);
+    game.Run(1);
+    game.Press("Pause");
+    game.Run(0.5);
+    EXPECT_FALSE(game.Find("PausePopup/Cheat"));
+    game.PressBack();
+    game.Run(0.5);
+    for (const char* panel : {"CheatBattle", "CheatIdle", "CheatManual", "CheatShop"})
+        EXPECT_EQ(game.app.scenes.Current().root.Find(panel), nullptr) << panel;
+    EXPECT_THAT(game.errors, IsEmpty());
+}
+#else
+TEST(DevelopersPanels, ComeWithTheirMode) {
+    StageGame game({.mode = GameMode::Auto, .stage = 3});
+    AtHome home(game);
+    game.Run(1);
+    EXPECT_FALSE(game.Find("CheatBattle"));
+    home.PressAndLook("Pause");
+    home.PressAndLook("PausePopup/Cheat");
+    game.Picture("CheatPause");
+    game.PressBack();
+    game.Run(10);
+    game.Picture("CheatBattle");
+    ASSERT_TRUE(game.Find("CheatBattle"));
+    EXPECT_GT(std::stoi(OnScreen::Read(game.Find("CheatBattle/MonstersCreated"))), 0);
+    home.PressAndLook("CheatBattle/NoDie");
+    EXPECT_TRUE(RunState::Get().cheatIsHeroNodie);
+    home.PressAndLook("CheatBattle/Fever");
+
+    home.Open("Shop");
+    game.Picture("CheatShop");
+    NavigationHelper::PushPopup(Popup::CheatGetEquipmentPopup);
+    game.Run(0.5);
+    home.PressAndLook("FindWeapon");
+    game.Picture("CheatList");
+    home.PressAndLook("CheatSelectEquipmentListPopup/Cell");
+    auto& equipment = game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
+    const std::size_t before = equipment.HeroEquipmentList().size();
+    home.PressAndLook("AddEquipment");
+    game.Picture("CheatThings");
+    EXPECT_GT(equipment.HeroEquipmentList().size(), before);
+    EXPECT_THAT(game.errors, IsEmpty());
+}
+#endif

@@ -1,0 +1,88 @@
+// The first ten minutes of a new player: the story, his first weapon, three floors, and all lessons between them.
+#include <gmock/gmock.h>
+#include "engine/base/Crypto.h"
+#include "tests/journeys/AllBelongings.h"
+#include "tests/journeys/Newcomer.h"
+
+using MasterData::EquipmentType;
+using testing::IsEmpty;
+namespace fs = std::filesystem;
+
+namespace {
+// Each moment at which something new stands before him, and what he has then.
+struct Moment {
+    std::string name;
+    fs::path folder;
+    bool wasInTower = false;
+    AllBelongings owned;
+};
+
+struct FirstMinutes : testing::Test {
+    fs::path folder = (fs::exists("/dev/shm") ? "/dev/shm" : fs::temp_directory_path()) /
+                      ("brisel-first-" + Engine::NewSecureId());
+    std::vector<Moment> moments;
+    std::string last;
+    ~FirstMinutes() override { fs::remove_all(folder); }
+
+    static std::string Describe(Newcomer& player) {
+        std::string name = player.passage.Top();
+        const SceneObject* lesson = player.game.Find("TutorialPopup");
+        if (!lesson) return name;
+        for (const char* part : {"ContentsOpen", "ContentsIcon", "GiftBoxGold", "Target", "Dialog"})
+            if (player.game.Find(std::string("TutorialPopup/") + part)) name += std::string("-") + part;
+        const std::string says = player.game.Read("TutorialPopup/Dialog");
+        return name + "-" + says.substr(0, says.find(' '));
+    }
+    // As if the program were ended now: what it has written stays.
+    void Watch(Newcomer& player) {
+        const std::string name = Describe(player);
+        if (name == last) return;
+        last = name;
+        const std::string number = (moments.size() < 10 ? "0" : "") + std::to_string(moments.size());
+        player.game.Picture(std::string(player.start) + number + "-" + name);
+        player.game.device.Preferences().Hurry();  // his last pickups, too
+        player.game.app.RunFrame();
+        moments.push_back({name, folder / number, player.IsInTower(), AllBelongings::Now()});
+        fs::copy(folder / player.start, moments.back().folder, fs::copy_options::recursive);
+    }
+};
+
+// Of what a new start may not change.
+std::vector<std::string> Owned(const AllBelongings& all) {
+    std::vector<std::string> owned{ToJson(all.money)};
+    for (const auto& [slot, text] : all.sections)
+        if (slot == "GrowthData" || slot == "HeroEquipmentData" || slot == "StageEquipmentData")
+            owned.push_back(text);
+    return owned;
+}
+}  // namespace
+
+TEST_F(FirstMinutes, LeadToTheThirdFloorWhateverMayEndThem) {
+    for (const char* start : {"Ok", "IdleOk"}) {
+        moments.clear();
+        {
+            fs::create_directories(folder / start);
+            Newcomer player(folder / start);
+            player.start = start;
+            ASSERT_TRUE(player.PlayUntil([&] { return Watch(player), player.Floor() == 3; }, 900)) << last;
+            EXPECT_LT(player.game.device.Seconds(), 600);
+            EXPECT_EQ(player.game.Player().tutorialData.tutorialComplete_Group, 3);
+            EXPECT_GE(player.game.Player().GetPlayerGrowthLevel(MasterData::AbilityType::AtkValue), 2);
+            auto& equipment = player.game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
+            EXPECT_EQ(equipment.GetHeroEquipmentEquippedTableData(EquipmentType::HeroWeapon)->Grade, 2);
+            EXPECT_THAT(player.game.errors, IsEmpty());
+        }
+        for (const Moment& moment : moments) {
+            SCOPED_TRACE(start + (" " + moment.folder.filename().string()) + " " + moment.name);
+            Newcomer player(moment.folder);
+            ASSERT_TRUE(player.PlayUntil([&] { return player.IsInTower(); }, 60)) << player.passage.Top();
+            if (moment.wasInTower &&
+                moment.owned.sections[0].second.find("\"SelectStage\":1") == std::string::npos)
+                EXPECT_EQ(Owned(AllBelongings::Now()), Owned(moment.owned));
+            EXPECT_TRUE(player.PlayUntil([&] { return player.Floor() > 0; }, 100)) << player.passage.Top();
+            EXPECT_THAT(player.game.errors, IsEmpty());
+            player.game.device.Preferences().Forget();
+        }
+        for (const Moment& moment : moments) fs::remove_all(moment.folder);
+    }
+}

@@ -1,0 +1,60 @@
+// Somebody who has climbed to the seventh floor, knows all lessons, and stands at home with full pockets. What he has
+// lies in a folder, so that he can come back.
+#pragma once
+#include "game/player/equipment/EquipmentViewModel.h"
+#include "game/tables/hero/HeroEquipmentTable.h"
+#include "game/tables/TableExtension.h"
+#include "tests/journeys/AtHome.h"
+#include "tests/journeys/GameStart.h"
+
+class Spender {
+public:
+    explicit Spender(const std::filesystem::path& folder, std::int64_t now = 0) : game(folder) {
+        if (now > 0) game.device.SetUtcTicks(now);
+        GameStart::Agree(game.device);
+        Return();
+    }
+    StageGame game;
+    AtHome home{game};
+
+    // Through title and lobby. The fight rests, so that only what he does counts.
+    void Return() {
+        if (!GameStart::WalkIntoTower(game.device)) throw std::logic_error("no way into the tower");
+        game.FindPage();
+        if (game.Player().stageData.ReachedMaxStage < FLOOR) ClimbAtOnce();
+        game.Monsters().SetFlowTime(false);
+        game.Run(1);
+        home.Leave();  // what there was to tell him
+    }
+    Brisel::ViewModel::EquipmentViewModel& Equipment() {
+        return game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
+    }
+    std::size_t Things() { return Equipment().HeroEquipmentList().size(); }
+    // So many of one thing, new in his bag.
+    std::vector<std::string> Alike(int localIndex, int grade, int amount) {
+        const auto* row = MasterData::Extension::TableExtension::GetHeroEquipmentTable(localIndex, grade);
+        std::vector<std::string> uIDs;
+        while (amount-- > 0)
+            uIDs.push_back(*Equipment().AddHeroEquipmentModelData(row->EquipmentIndex, false).UniqueID);
+        return uIDs;
+    }
+    void TypeName(const std::string& name) {
+        home.PressAndLook("NicknameInputField");
+        for (int i = 0; i < 20; ++i) game.device.Key("Backspace"), game.Run(0.02);
+        game.device.Type(name);
+        game.Run(0.2);
+    }
+
+private:
+    static constexpr int FLOOR = 7;
+
+    void ClimbAtOnce() {
+        auto& player = game.Player();
+        player.CheatSetAllCompleteTutorial();
+        player.SetPlayedTutorial(true);
+        player.SetSelectStage(FLOOR);
+        player.SetStageClear();
+        game.page->GoPlayIdleMode();
+        game.Run(1);
+    }
+};

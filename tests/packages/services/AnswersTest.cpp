@@ -1,0 +1,59 @@
+#include <gmock/gmock.h>
+#include <cstdlib>
+#include <new>
+#include <thread>
+#include "packages/services/ads/MediationManager.h"
+#include "packages/services/Answers.h"
+#include "tests/Play.h"
+
+namespace {
+std::size_t requests = 0;  // for memory, by this program
+}  // namespace
+
+void* operator new(std::size_t size) {
+    ++requests;
+    if (void* memory = std::malloc(size)) return memory;
+    throw std::bad_alloc();
+}
+void operator delete(void* memory) noexcept { std::free(memory); }
+void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
+
+using namespace VelmorGames;
+
+TEST(Answers, CostAFrameNoMemoryWhileAdsLoad) {
+    Play play;
+    const auto requestsOfFrames = [&play] {
+        play.Frames(20);  // what grows once has grown
+        const std::size_t before = requests;
+        play.Frames(200);
+        return requests - before;
+    };
+    const std::size_t without = requestsOfFrames();
+    play.device.Services().ads.delay = 5;
+    MediationManager mediation;
+    mediation.InitializeAsync({{"video", AdFormat::RewardedVideo}}).Forget();
+    while (!mediation.Initialized()) play.Frames(1);
+    EXPECT_EQ(requestsOfFrames(), without);
+    EXPECT_EQ(mediation.GetLoadState(AdFormat::RewardedVideo), PageLoadState::Loading);
+    play.Run(5);
+    EXPECT_EQ(mediation.GetLoadState(AdFormat::RewardedVideo), PageLoadState::Ready);
+}
+
+TEST(Answers, ComeFromAnyThreadAndNeverAfterTheGame) {
+    std::string told;
+    std::function<void(const std::string&)> once, always;
+    {
+        Play play;
+        once = Answers::Once<const std::string&>([&told](const std::string& text) { told += text; });
+        always = Answers::Always<const std::string&>([&told](const std::string& text) { told += text; });
+        std::thread([&] {
+            for (const char* text : {"a", "b"}) once(text), always(text);
+        }).join();
+        EXPECT_EQ(told, "");
+        play.Frames(1);
+        EXPECT_EQ(told, "aab");
+        always("late");
+    }
+    always("later");
+    EXPECT_EQ(told, "aab");
+}

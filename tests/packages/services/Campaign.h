@@ -1,0 +1,70 @@
+// A campaign of the maker for tests: two games with tournaments, three of the store, their icons, and a film.
+#pragma once
+#include <functional>
+#include "engine/base/Files.h"
+#include "engine/base/Json.h"
+#include "engine/base/Text.h"
+#include "engine/device/ScriptedDevice.h"
+#include "engine/render/Png.h"
+#include "packages/services/web/CampaignData.h"
+#include "packages/services/web/InsideAppServer.h"
+#include "tests/packages/widgets/MakeFilm.h"
+
+class Campaign {
+public:
+    // From now on the device's network has what the campaign names.
+    explicit Campaign(Engine::ScriptedDevice& device) : _folder(device.DataFolder()) {
+        FilmMaker::Make(_folder / "film", 20, 10);
+        device.web = [this, server = VelmorGames::InsideAppServer(device, _folder)](
+                         const Engine::WebRequest& request) {
+            const std::string name = request.address.substr(request.address.rfind('/') + 1);
+            if (request.address.find("/icons/") != std::string::npos)
+                return Engine::WebAnswer{200, Icon(name), ""};
+            if (request.address.find("/films/") != std::string::npos)
+                return Engine::WebAnswer{200, *Engine::ReadFile(_folder / "film"), ""};
+            return server(request);
+        };
+    }
+    void Announce() const {
+        using Apps = std::vector<VelmorGames::CampaignAppDescription>;
+        const auto rook = App("Tin Rook", "Chess with one piece too many.", 3),
+                   post =
+                       App("Marble Post", "Roll a letter down nine stairs. The fastest one counts.", 9, true),
+                   sugar = App("Sugar Rush Hour", "Everybody wants into the same cup.", 1),
+                   drum = App("Drum Major", "A parade of one.", 7),
+                   lamp = App("Lamp Lighter", "The night is long, and so is the street.", 4);
+        const VelmorGames::CampaignData data{false, Apps{post}, Apps{rook, sugar, post}, Apps{rook, post},
+                                             Apps{sugar, drum, lamp}};
+        const auto written =
+            Engine::ReplaceFile(_folder / "app-server.json", "{\"campaigns\":" + Engine::ToJson(data) + "}");
+        if (!written) throw std::runtime_error(written.Why());
+    }
+
+private:
+    static VelmorGames::CampaignAppDescription App(const std::string& name, const std::string& desc,
+                                                   int weight, bool isNew = false) {
+        const std::string id = Engine::ToLower(name.substr(0, name.find(' ')));
+        return {.name = name,
+                .desc = desc,
+                .skillzID = "",
+                .appleID = "",
+                .bundleID = "com.velmor." + id,
+                .iconUrl = "http://127.0.0.1:1/icons/" + id,
+                .videoUrl = "http://127.0.0.1:1/films/" + id,
+                .isNew = isNew,
+                .weight = weight,
+                .link = "https://games.example/" + id};
+    }
+    // A disc in a colour of its own.
+    std::string Icon(const std::string& name) const {
+        constexpr int SIZE = 100;
+        Engine::Picture disc{SIZE, SIZE, {}};
+        const auto color = static_cast<std::uint32_t>(std::hash<std::string>()(name)) | 0xFF404040;
+        for (int y = 0; y < SIZE; ++y)
+            for (int x = 0; x < SIZE; ++x) disc.pixels.push_back(std::hypot(x - 50, y - 50) < 48 ? color : 0);
+        Engine::WritePng(disc, _folder / "icon");
+        return *Engine::ReadFile(_folder / "icon");
+    }
+
+    std::filesystem::path _folder;
+};

@@ -1,0 +1,69 @@
+#include <gmock/gmock.h>
+#include "engine/base/Crypto.h"
+#include "engine/base/Files.h"
+#include "engine/ui/Image.h"
+#include "packages/widgets/video/VideoPlayer.h"
+#include "tests/packages/widgets/MakeFilm.h"
+#include "tests/Play.h"
+
+using namespace Engine;
+using VelmorGames::Widgets::Film;
+using VelmorGames::Widgets::VideoPlayer;
+
+namespace {
+int Brightness(const Picture* picture) {
+    return picture ? static_cast<int>(picture->pixels.back() & 255) : -1;
+}
+}  // namespace
+
+TEST(Film, ShowsThePictureOfEachFrame) {
+    Play play;
+    const std::string file = play.device.DataFolder() + "/Cache/film.mp4";
+    FilmMaker::Make(file, 40, 20);
+    const auto film = Film::Open(file, 30, 50);
+    ASSERT_TRUE(film);
+    EXPECT_EQ(film->FrameCount(), 40);
+    EXPECT_DOUBLE_EQ(film->FrameRate(), 20);
+    const int first = Brightness(film->Read(0)), middle = Brightness(film->Read(20)),
+              last = Brightness(film->Read(39));
+    EXPECT_LT(first + 30, middle);
+    EXPECT_LT(middle + 30, last);
+    EXPECT_NEAR(Brightness(film->Read(20)), middle, 2) << "backwards";
+    EXPECT_NEAR(Brightness(film->Read(500)), last, 2) << "beyond its end";
+    EXPECT_EQ(film->Read(0)->width, 30);
+}
+
+// Some containers name other files or addresses.
+TEST(Film, OpensNothingThatAFileRefersTo) {
+    Play play;
+    const std::string folder = play.device.DataFolder() + "/Cache/";
+    FilmMaker::Make(folder + "film.mp4", 10, 10);
+    const std::pair<const char*, std::string> files[] = {
+        {"list.mp4",
+         "#EXTM3U\n#EXT-X-TARGETDURATION:1\n#EXTINF:1,\n" + folder + "film.mp4\n#EXT-X-ENDLIST\n"},
+        {"joined.mp4", "ffconcat version 1.0\nfile film.mp4\n"},
+        {"page.mp4", "<html>404</html>"},
+        {"empty.mp4", ""}};
+    for (const auto& [name, content] : files) {
+        ASSERT_TRUE(ReplaceFile(folder + name, content));
+        EXPECT_FALSE(Film::Open(folder + name, 30, 50)) << name;
+    }
+}
+
+TEST(Film, PlaysOnTheImageOfItsObject) {
+    Play play;
+    const std::string file = play.device.DataFolder() + "/film.mp4";
+    FilmMaker::Make(file, 20, 20);
+    SceneObject& screen = play.Make("<Object><Image/><VideoPlayer/></Object>");
+    auto& player = screen.Need<VideoPlayer>();
+    player.SetTargetSize(191, 255);
+    player.SetAddress(file);
+    player.Prepare();
+    ASSERT_TRUE(player.IsPrepared());
+    player.Play();
+    play.Run(0.5);
+    ASSERT_TRUE(screen.Need<Image>().sprite);
+    EXPECT_EQ(screen.Need<Image>().sprite->size, Vector2(191, 255));
+    play.Run(1);
+    EXPECT_FALSE(player.IsPlaying());
+}
