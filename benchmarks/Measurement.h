@@ -47,6 +47,7 @@ public:
         std::sort(_times.begin(), _times.end());
         return _times[_times.size() * percent / 100];
     }
+    double Longest() const { return *std::max_element(_times.begin(), _times.end()); }
     long Allocations() const { return _allocations; }
 
 private:

@@ -3,6 +3,7 @@
 #include <malloc.h>
 #include <cstdio>
 #include "engine/base/Crypto.h"
+#include "packages/zantor/local/InProcessServer.h"
 #include "tests/journeys/RestlessHands.h"
 #include "tests/journeys/Spender.h"
 
@@ -19,6 +20,7 @@ int Play(unsigned seed, double hours, const std::filesystem::path& folder) {
     Spender he(folder);
     he.game.device.keepsDeeds = false;
     he.game.device.printsFaults = true;
+    he.game.Link().Inside()->keepsAttempts = false;
     he.game.Monsters().SetFlowTime(true);
     he.game.Player().AddCurrency(MasterData::CurrencyType::Coin, 100'000, false);
     RestlessHands hands(he.game, seed);

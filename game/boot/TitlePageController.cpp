@@ -16,6 +16,7 @@
 #include "packages/services/VelmorService.h"
 #include "packages/services/web/ServerConnector.h"
 #include "packages/services/web/ServerHelper.h"
+#include "packages/utility/Util.h"
 
 namespace Brisel {
 using namespace Engine;
@@ -131,6 +132,7 @@ void TitlePageController::GoLobby() { NavigationHelper::ChangeScene(Scene::Lobby
 // ---- the device and its services
 
 Task<> TitlePageController::CheckNetworkAsync() {
+    bool isPaused = false;
     while (!KX_Util::CheckConnectNetwork()) {
         const DialogResult answer = co_await NavigationHelper::WaitForPopPushPopup(
             Popup::CommonPopup,
@@ -138,7 +140,9 @@ Task<> TitlePageController::CheckNetworkAsync() {
                 .Set("isPause", true)
                 .Set("isCheckNetwork", true));
         if (answer == DialogResult::Ok) co_return;
+        isPaused = true;
     }
+    if (isPaused) VelmorGames::Utility::Util::ResumeTime();  // it came back before anybody asked again
 }
 
 Task<> TitlePageController::CheckAgree() {

@@ -5,6 +5,7 @@
 #include "game/player/equipment/FirstOutfit.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/run/RunState.h"
+#include "game/run/ShownNext.h"
 #include "game/screens/NavigationHelper.h"
 #include "game/screens/ToastMessageForIdle.h"
 #include "game/stage/CheatPanel.h"
@@ -78,10 +79,9 @@ void LobbyPageController::CheckGoSelectDefaultEquipment() {
 void LobbyPageController::StartGame(GameMode gameMode) {
     if (std::exchange(_isLeaving, true)) return;
     FirstOutfit::Complete();
-    RunState& run = RunState::Get();
     if (gameMode == GameMode::Auto && _playerViewModel->CheckShowNoAdsPurchaseGuidePopup(0))
-        run.isShowNoAdsPurchaseGuidePopup = true;
-    run.gameMode = gameMode;
+        Helper::ShownNext::Get().Add(Helper::Next::NoAdsPurchaseGuidePopup);
+    RunState::Get().gameMode = gameMode;
     NavigationHelper::ChangeScene(Helper::Scene::Game, NavigationHelper::SpawnParam(),
                                   Helper::TransitionType::Fade);
 }

@@ -1,6 +1,6 @@
-// What the running game remembers across its screens and never saves: the mode of play, flags by which one
-// screen tells another what has just happened, and the counters of the current run. Each field begins as
-// written here and survives scene changes. What concerns the hero alone stands in HeroFlags.
+// What the running game remembers across its screens and never saves: the mode of play, what has been bought, and
+// the counters of the current run. Each field begins as written here and survives scene changes. What concerns the
+// hero alone stands in HeroFlags, what is to be shown next in ShownNext.
 #pragma once
 #include <array>
 #include <functional>
@@ -41,13 +41,6 @@ struct RunState {
     // ---- purchases that other screens must know
     bool isNoAds = false;
     bool isOpenAttendancePassPremium = false;
-
-    // ---- what is to be shown next
-    bool isShowNoAdsPurchaseGuidePopup = false;
-    bool isShowAttendancePassPopup = false;
-    bool isShowHeroAppearEffect = false;  // once, when idle mode starts
-    bool isOpenClearRewardPopup = false;  // when idle mode starts
-    bool isHeroAutoRevive = false;        // idle play restarts after a death in idle mode
 
     RunCounters counters;
     int bossModeMonsterAtkUpCount = 0;  // steps by which everything hits harder

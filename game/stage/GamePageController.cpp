@@ -17,12 +17,14 @@
 #include "game/popups/TutorialManager.h"
 #include "game/run/HeroFlags.h"
 #include "game/run/RunBookkeeping.h"
+#include "game/run/ShownNext.h"
 #include "game/services/AnalyticsHelper.h"
 #include "game/services/AudioHelper.h"
 #include "game/stage/CheatController.h"
 #include "game/stage/CheatPanel.h"
 #include "game/stage/cutins/FeverStartAni.h"
 #include "game/stage/GameBattlePage.h"
+#include "game/stage/GamePagePauses.h"
 #include "game/stage/hud/FeverButtonInfo.h"
 #include "game/stage/hud/StageHeroHpInfo.h"
 #include "game/stage/hud/TopInfoController.h"
@@ -39,7 +41,9 @@
 namespace Brisel {
 using namespace Engine;
 using Helper::AudioHelper;
+using Helper::Next;
 using Helper::RunState;
+using Helper::ShownNext;
 using MasterData::CurrencyType;
 using MasterData::GameMode;
 namespace Constants = MasterData::Constants;
@@ -88,12 +92,12 @@ void GamePageController::SetStatus(eInGameStatus status) {
         case eInGameStatus::StageClear:
             _playerViewModel->SaveLastPlayTime(true);
             ResetGameResultData();
-            RunState::Get().isOpenClearRewardPopup = true;
+            ShownNext::Get().Add(Next::StageClearRewardPopup);
             return NextAutoPlay();
         case eInGameStatus::TimesUp:
             return;
         case eInGameStatus::Result:
-            return CheckNetworkForResult().Forget();
+            return Pauses().ShowResult().Forget();
     }
 }
 
@@ -166,7 +170,7 @@ void GamePageController::GoPlayIdleMode() {
 }
 
 void GamePageController::RestartIdleModePlay() {
-    RunState::Get().isHeroAutoRevive = true;
+    ShownNext::Get().Add(Next::SameMenu);
     ClearField();
     RestartBattle(GameMode::Auto);
 }
@@ -212,6 +216,21 @@ void GamePageController::ResetGameResultData() {
     if (cheatController) cheatController->Cheat_SetInit();
 }
 
+// ---- pause, network, time away
+
+GamePagePauses& GamePageController::Pauses() const { return Owner().Need<GamePagePauses>(); }
+void GamePageController::PopupPause() { Pauses().PopupPause(); }
+void GamePageController::RestartGame() { Pauses().RestartGame(); }
+Task<> GamePageController::CheckOffLineReward(int testValue) {
+    return Pauses().CheckOffLineReward(testValue);
+}
+Task<> GamePageController::CheckNetworkAsync() { return Pauses().CheckNetworkAsync(); }
+void GamePageController::OnBackKey() {
+    if (TutorialManager::Instance().isActiveTutorial) return;
+    PageController::OnBackKey();
+    Pauses().BackKey();
+}
+
 // ---- what lies over the field
 
 void GamePageController::SetHpWarningBlind(float heroMaxHp, float nowHp) {
@@ -228,4 +247,9 @@ void GamePageController::SetActiveTopInfoAll(bool active) {
 }
 
 void GamePageController::SetPauseBtnInteractable(bool active) { _pauseButton->SetInteractable(active); }
+
+void GamePageController::SetSeen(bool seen) {
+    Owner().Need<CanvasGroup>().opacity = seen ? 1 : 0;
+    if (_inGameManager->heroManager) _inGameManager->heroManager->SetActiveCamera(seen);
+}
 }  // namespace Brisel

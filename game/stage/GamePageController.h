@@ -10,7 +10,6 @@
 namespace Engine {
 class Button;
 class CanvasGroup;
-struct Picture;
 }  // namespace Engine
 namespace Brisel::ViewModel {
 class EquipmentViewModel;
@@ -24,6 +23,7 @@ class AutoModeController;
 class CheatController;
 class FeverButtonInfo;
 class FeverStartAni;
+class GamePagePauses;
 class InGameManager;
 class ManualModeController;
 class TopInfoController;
@@ -51,7 +51,6 @@ public:
 
     // ---- pause, network, time away
     void PopupPause();
-    void OnClickPause();
     Engine::Task<> CheckOffLineReward(int testValue);  // minutes in place of the measured ones, if above 0
     Engine::Task<> CheckNetworkAsync();                // over when there is a network
 
@@ -60,18 +59,12 @@ public:
     void InitHpWarningBlind();
     void SetActiveTopInfoAll(bool active);
     void SetPauseBtnInteractable(bool active);
-
-    // ---- for those who draw maps: a small picture of the field, below "Screenshots/MiniMap" in the current
-    // folder
-    void ScreenShot(int level, int stage);
-    static Engine::Picture ScaleTexture(const Engine::Picture& source, int targetWidth, int targetHeight);
+    void SetSeen(bool seen);  // field and page; without it they go on, but are not drawn
 
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
     Engine::Task<> OnShowAsync() override;
     void OnPop() override;
     void OnBackKey() override;
-    void OnPause(bool paused) override;
-    void OnQuit() override;
 
     // ---- parts, named in the template
     Engine::Ref<AutoModeBgController> autoModeBgController;
@@ -91,10 +84,7 @@ private:
     void SetGameMode(MasterData::GameMode gameMode);
     void RestartBattle(MasterData::GameMode gameMode);
     void ClearField();
-    Engine::Task<> CheckNetworkForResult();
-    Engine::Task<bool> WaitForNetwork();
-    void OnPaused();
-    void OnResumed();
+    GamePagePauses& Pauses() const;
 
     Engine::Inject<Engine::Button> _pauseButton{"Pause"};
     Engine::Inject<InGameManager> _inGameManager;
@@ -108,7 +98,7 @@ private:
     BOOST_DESCRIBE_CLASS(GamePageController, (PageController),
                          (autoModeBgController, joystick, topStageInfoController, topInfoController,
                           manualModeController, autoModeController, feverStartAni, feverButtonInfo,
-                          touchBlock, cheatController, OnClickPause),
+                          touchBlock, cheatController),
                          (), (canvasGroupHpWarningBlind))
 };
 }  // namespace Brisel

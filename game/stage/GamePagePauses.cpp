@@ -1,5 +1,4 @@
-// How the game page rests and goes on: the pause button, the back key, the application in the background, the
-// time the player was away, and a lost network.
+#include "game/stage/GamePagePauses.h"
 #include "engine/templates/ComponentType.h"
 #include "game/battle/hero/HeroController.h"
 #include "game/battle/hero/HeroManager.h"
@@ -14,6 +13,7 @@
 #include "game/tables/Constants.h"
 #include "game/texts/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
+#include "packages/utility/Util.h"
 
 namespace Brisel {
 using namespace Engine;
@@ -24,59 +24,68 @@ using Helper::Popup;
 using MasterData::GameMode;
 namespace Constants = MasterData::Constants;
 
+ENGINE_COMPONENT(GamePagePauses)
+
 static bool IsOpen(Popup popup) {
     return NavigationHelper::GetViewController<VelmorGames::Navigation::ViewController>(popup) != nullptr;
 }
 
-// ---- by the player
-
-void GamePageController::PopupPause() {
-    if (isEnablePause && !IsOpen(Popup::PausePopup)) PushStagePopup(*this, Popup::PausePopup);
+// Without a network no other question can be answered, not even one that lies over another popup.
+static int OrderOverOthers() {
+    constexpr int OVER_ALL = 30;
+    return IsOpen(Popup::CommonPopup) ? OVER_ALL : 0;
 }
 
-void GamePageController::OnClickPause() { PopupPause(); }
+void GamePagePauses::OnCreate() { _page = &Owner().Need<GamePageController>(); }
 
-void GamePageController::OnBackKey() {
-    PageController::OnBackKey();
-    if (_gameMode == GameMode::Auto) return NavigationHelper::PushPopup(Popup::GameExitPopup);
-    if (_gameMode == GameMode::Manual) PopupPause();
+// ---- by the player
+
+void GamePagePauses::PopupPause() {
+    if (_page->isEnablePause && !IsOpen(Popup::PausePopup)) PushStagePopup(*_page, Popup::PausePopup);
+}
+
+void GamePagePauses::BackKey() {
+    if (_page->GetGameMode() == GameMode::Auto) return NavigationHelper::PushPopup(Popup::GameExitPopup);
+    if (_page->GetGameMode() == GameMode::Manual) PopupPause();
 }
 
 // ---- by the device
 
-void GamePageController::OnPause(bool paused) { paused ? OnPaused() : OnResumed(); }
+void GamePagePauses::OnPause(bool paused) { paused ? OnPaused() : OnResumed(); }
 
-void GamePageController::OnPaused() {
-    const auto& hero = _inGameManager->heroManager->heroController;
-    const bool isFighting = _gameMode == GameMode::Manual && _nowStatus == eInGameStatus::Play;
+void GamePagePauses::OnPaused() {
+    const auto& hero = _page->Battle().heroManager->heroController;
+    const bool isFighting =
+        _page->GetGameMode() == GameMode::Manual && _page->GetStatus() == eInGameStatus::Play;
     if (isFighting && hero && hero->GetStatus() != CharacterStatus::Die) PopupPause();
     OnQuit();
 }
 
-void GamePageController::OnQuit() {
+void GamePagePauses::OnQuit() {
     _playerViewModel->SaveLastPlayTime(false);
     _playerViewModel->SetPush_OffLine();
 }
 
-void GamePageController::OnResumed() {
-    if (_gameMode == GameMode::Auto) _shopViewModel->CheckTodayTimeStamp();
+void GamePagePauses::OnResumed() {
+    if (_page->GetGameMode() == GameMode::Auto) _shopViewModel->CheckTodayTimeStamp();
     if (KX_Util::CheckConnectNetwork()) return CheckOffLineReward(0).Forget();
     auto& parameters = NavigationHelper::SpawnParam();
     parameters.Set("info", LocalizeHelper::FromPopup("Network_Not_Reachable_And_Restart"))
-        .Set("didOk", [page = Ref(this)] { page->RestartGame(); })
+        .Set("didOk", [pauses = Ref(this)] { pauses->RestartGame(); })
         .Set("enableCancel", false)
+        .Set("orderInLayer", OrderOverOthers())
         .Set("isPause", true);
     NavigationHelper::PushPopup(Popup::CommonPopup, parameters);
 }
 
-void GamePageController::RestartGame() {
-    _inGameManager->CancelCTS();
+void GamePagePauses::RestartGame() {
+    _page->Battle().CancelCTS();
     Helper::DataHelper::RestartGame();
 }
 
 // ---- time away
 
-Task<> GamePageController::CheckOffLineReward(int testValue) {
+Task<> GamePagePauses::CheckOffLineReward(int testValue) {
     const DateTime now = Helper::TimeHelper::GetServerTimeUtc(), last = _playerViewModel->lastPlayTime;
     double minutes = last == DateTime() ? 0 : (now - last).TotalMinutes();  // a new player was not away
     _playerViewModel->SaveLastPlayTime(true);
@@ -86,30 +95,34 @@ Task<> GamePageController::CheckOffLineReward(int testValue) {
     const int longest = Constants::MAX_OFF_LINE_REWARD_TIME;
     auto& parameters = NavigationHelper::SpawnParam();
     parameters.Set("off_line_time", static_cast<int>(std::min(minutes, static_cast<double>(longest))));
-    co_await AskStagePopup(*this, Popup::OffLineRewardPopup, parameters);
+    co_await AskStagePopup(*_page, Popup::OffLineRewardPopup, parameters);
 }
 
 // ---- the network
 
 // False if he got out of the question without a network.
-Task<bool> GamePageController::WaitForNetwork() {
+Task<bool> GamePagePauses::WaitForNetwork() {
+    bool isPaused = false;
     while (!KX_Util::CheckConnectNetwork()) {
         auto& parameters = NavigationHelper::SpawnParam();
         parameters.Set("info", LocalizeHelper::FromPopup("Network_Not_Reachable_Check_Please"))
             .Set("enableCancel", false)
+            .Set("orderInLayer", OrderOverOthers())
             .Set("isPause", true)
             .Set("isCheckNetwork", true);
         // OK checks the network itself, and closes without an answer when there is still none.
         const DialogResult answer =
             co_await NavigationHelper::WaitForPopPushPopup(Popup::CommonPopup, parameters);
         if (answer != DialogResult::Close) co_return answer == DialogResult::Ok;
+        isPaused = true;
     }
+    if (isPaused) VelmorGames::Utility::Util::ResumeTime();  // it came back before anybody asked again
     co_return true;
 }
 
-Task<> GamePageController::CheckNetworkAsync() { co_await WaitForNetwork(); }
+Task<> GamePagePauses::CheckNetworkAsync() { co_await WaitForNetwork(); }
 
-Task<> GamePageController::CheckNetworkForResult() {
-    if (co_await WaitForNetwork()) PushStagePopup(*this, Popup::StageClearResultPopup);
+Task<> GamePagePauses::ShowResult() {
+    if (co_await WaitForNetwork()) PushStagePopup(*_page, Popup::StageClearResultPopup);
 }
 }  // namespace Brisel

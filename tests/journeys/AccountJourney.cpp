@@ -276,6 +276,31 @@ TEST_F(AccountJourney, ClosesNothingButItsOwnPopups) {
     machine.PressAndMeet("Ok", "PausePopup");
 }
 
+// Sixty taps a second, wherever the button stands.
+TEST_F(AccountJourney, DoesOnceWhatHeTapsManyTimes) {
+    Machine machine(folder / "first", backend);
+    const auto hammer = [&](const char* button) {
+        const Vector2 place = OnScreen::PlaceOf(*machine.Find(button));
+        for (int i = 0; i < 60; ++i) machine.device.Tap(place), machine.app.RunFrame();
+        machine.Run(1);
+    };
+    machine.Achieve(3);
+    machine.GoHome();
+    machine.OpenAccount();
+    hammer("ConnectGoogle");
+    EXPECT_TRUE(IsLinked());
+    EXPECT_EQ(machine.link.Inside()->AttemptsOf(ACCOUNT + "Link").size(), 1u);
+    if (machine.View() != "PausePopup") machine.PressAndMeet("Close", "PausePopup");
+    machine.OpenAccount();
+    hammer("Logout");
+    EXPECT_EQ(machine.View(), "CommonPopup");
+    EXPECT_THAT(machine.device.Deeds(Deed::SIGN_OUT), testing::SizeIs(1));
+    hammer("Ok");
+    ASSERT_TRUE(machine.Meet("LobbyPage", 20));
+    EXPECT_FALSE(IsLinked());
+    EXPECT_THAT(machine.errors, IsEmpty());
+}
+
 // The account behind the login may have no player record, or one that tells nothing of floors.
 TEST_F(AccountJourney, ShowsAnAccountOfWhichLittleIsKnown) {
     Machine machine(folder / "first", backend);
@@ -315,10 +340,12 @@ TEST_F(AccountJourney, WaitsForHimToSignInAgain) {
     ASSERT_TRUE(start.Meet("NotFoundAccountPopup", 20));
     EXPECT_THAT(start.device.Deeds(Deed::SIGN_IN),
                 testing::Contains("account").Times(2));  // silently, and once more
+    start.device.Services().signIn.outcome = SignInAnswer::SIGNED_IN;
+    start.device.Services().signIn.delay = 1e9;  // no answer at all
     start.Press("Ok");
     start.Run(0.5);
-    ASSERT_TRUE(start.Meet("NotFoundAccountPopup", 20));
-    start.device.Services().signIn.outcome = SignInAnswer::SIGNED_IN;
+    ASSERT_TRUE(start.Meet("NotFoundAccountPopup", 400));
+    start.device.Services().signIn.delay = 0;
     start.Press("Ok");
     ASSERT_TRUE(start.Meet("LobbyPage", 20));
     EXPECT_EQ(PlayerId(), player);

@@ -229,3 +229,43 @@ TEST_P(BadLuck, LeavesHimFreeWhenTheLineGoes) {
         EXPECT_EQ(Owned(), Owned(there)) << frames;
     }
 }
+
+// A day forward brings nothing earlier, a day back takes nothing away.
+TEST(Clock, MayBeTurnedWithoutGainOrLoss) {
+    constexpr std::int64_t DAY = 864'000'000'000;
+    const fs::path folder = fs::temp_directory_path() / ("brisel-clock-" + Engine::NewSecureId());
+    fs::create_directories(folder);
+    std::int64_t now = 0;
+    const auto isStampDue = [](Spender& he) {
+        he.home.PressAndLook("AttendancePass", 0.6);
+        const bool isDue = he.game.Find("GetAll")->Need<Button>().IsInteractable();
+        EXPECT_TRUE(he.home.Leave());
+        return isDue;
+    };
+    {
+        Spender he(folder);
+        he.home.PressAndLook("AttendancePass", 0.6);
+        he.home.PressAndLook("GetAll", 0.6);
+        EXPECT_TRUE(he.home.Leave());
+        he.home.Open("Shop");
+        he.home.Take("BoxOther/Box1/shopAdButton_BoxNormal", 1);
+        EXPECT_TRUE(he.home.LeaveBox());
+        const std::string owned = Owned();
+        now = he.game.device.UtcTicks();
+        for (const int days : {1, -1}) {
+            he.game.device.SetUtcTicks(now + days * DAY);
+            he.game.Run(5);
+            he.home.Open("Home");
+            EXPECT_FALSE(isStampDue(he)) << days;
+            EXPECT_EQ(Owned(), owned) << days;
+        }
+        he.game.Link().LetSavesArrive();
+    }
+    for (const int days : {-1, 0, 1}) {
+        Spender he(folder, now + days * DAY);
+        EXPECT_EQ(isStampDue(he), days == 1) << days;
+        EXPECT_EQ(he.Things(), 2u);
+        he.game.Link().LetSavesArrive();
+    }
+    fs::remove_all(folder);
+}

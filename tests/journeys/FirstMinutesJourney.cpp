@@ -1,8 +1,10 @@
 // The first ten minutes of a new player: the story, his first weapon, three floors, and all lessons between them.
 #include <gmock/gmock.h>
 #include "engine/base/Crypto.h"
+#include "game/player/DataHelper.h"
 #include "tests/journeys/AllBelongings.h"
 #include "tests/journeys/Newcomer.h"
+#include "tests/journeys/Spender.h"
 
 using MasterData::EquipmentType;
 using testing::IsEmpty;
@@ -85,4 +87,55 @@ TEST_F(FirstMinutes, LeadToTheThirdFloorWhateverMayEndThem) {
         }
         for (const Moment& moment : moments) fs::remove_all(moment.folder);
     }
+}
+
+// Somebody calls in the middle of a lesson, for an hour; or the game begins anew. Nobody is held by it.
+TEST_F(FirstMinutes, AreNoPrisonWhoeverDisturbsALesson) {
+    fs::create_directories(folder / "home");
+    std::int64_t now = 0;
+    {
+        Spender he(folder / "home");
+        he.game.Link().LetSavesArrive();
+        now = he.game.device.UtcTicks();
+    }
+    int disturbed = 0;
+    for (const bool isNewStart : {false, true})
+        for (int group = 1; group <= 3; ++group)
+            for (int presses = 0; presses < 12; ++presses) {
+                SCOPED_TRACE(fmt::format("lesson {} after {} presses, {}", group, presses,
+                                         isNewStart ? "a new start" : "an hour away"));
+                const fs::path there = folder / std::to_string(disturbed++);
+                fs::copy(folder / "home", there, fs::copy_options::recursive);
+                Spender he(there, now);
+                Passage passage(he.game);
+                he.game.Player().tutorialData = {true, true, group - 1};
+                he.game.page->GoPlayIdleMode();
+                he.game.Run(1);
+                ASSERT_TRUE(Passage::IsInLesson());
+                for (int i = 0; i < presses; ++i) passage.FollowLesson(), he.game.Run(0.3);
+                if (!Passage::IsInLesson()) break;
+                if (isNewStart) {
+                    Brisel::Helper::DataHelper::RestartGame();
+                    he.game.Run(1);
+                    he.Return();
+                } else {
+                    he.game.device.Happen({DeviceEvent::PAUSE});
+                    he.game.app.RunFrame();
+                    he.game.device.DelayNextFrame(3600);
+                    he.game.device.Happen({DeviceEvent::RESUME});
+                    he.game.Run(1);
+                }
+                EXPECT_TRUE(he.game.RunUntil(
+                    [&] { return !Passage::IsInLesson() || (passage.Answer(), he.game.Run(0.3), false); },
+                    60))
+                    << passage.Top();
+                if (he.game.page->GetGameMode() == GameMode::Manual) continue;  // where the lesson leads
+                EXPECT_TRUE(he.home.Leave()) << passage.Top();
+                he.home.Open("Home");
+                EXPECT_TRUE(he.game.CanTouch("nextStageButton"));
+                he.game.PressBack();
+                he.game.Run(0.5);
+                EXPECT_EQ(passage.Top(), "GameExitPopup");
+                EXPECT_THAT(he.game.errors, IsEmpty());
+            }
 }

@@ -6,6 +6,7 @@
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/popups/TutorialManager.h"
 #include "game/run/RunBookkeeping.h"
+#include "game/run/ShownNext.h"
 #include "game/tables/AllTables.h"
 #include "game/tables/TableExtension.h"
 #include "packages/navigation/SingleNavigation.h"
@@ -46,8 +47,9 @@ public:
     static bool IsInLesson() { return Brisel::TutorialManager::Instance().isActiveTutorial; }
     // Does what it shows.
     void FollowLesson() {
-        PressIfThere({"TutorialPopup/ContentsOpen/Ok", "TutorialPopup/GiftBoxGold", "TutorialPopup/Target",
-                      "TutorialPopup/ScreenNext", "ShopGachaResultPopup/TapToContinue"});
+        PressIfThere({"OffLineRewardPopup/Ok", "TutorialPopup/ContentsOpen/Ok", "TutorialPopup/GiftBoxGold",
+                      "TutorialPopup/Target", "TutorialPopup/ScreenNext",
+                      "ShopGachaResultPopup/TapToContinue"});
     }
 
     // From idle play up to the next floor.
@@ -89,7 +91,8 @@ private:
 
     // The results are on their way, or the workshop.
     bool IsBetween() const {
-        return _game.page->GetStatus() == eInGameStatus::Result || RunState::Get().isOpenClearRewardPopup;
+        using Brisel::Helper::Next, Brisel::Helper::ShownNext;
+        return _game.page->GetStatus() == eInGameStatus::Result || ShownNext::Get().Has(Next::StageClearRewardPopup);
     }
 
     void Answer(const std::string& screen) {
@@ -99,7 +102,7 @@ private:
             Shop();
             return PressIfThere({"stageShopIdleButton"});
         }
-        PressIfThere({"Ok", "Veil", "Blind", "Close"});
+        PressIfThere({"Ok", "Veil", "Blind", "Close", "Stay"});
     }
     void GetUp() { PressIfThere({"FreeRevive", "ReturnIdle", "Ad"}); }
     void PressIfThere(std::initializer_list<const char*> buttons) {

@@ -1,44 +1,13 @@
 // How a floor ends: won, lost, or given up.
 #include <gmock/gmock.h>
 #include "engine/ui/controls/Slider.h"
-#include "game/battle/monsters/MonsterManager.h"
-#include "game/player/saves/KX_ServerDataManager.h"
-#include "game/player/saves/ServerItemId.h"
 #include "game/services/ConfigHelper.h"
 #include "game/tables/Constants.h"
 #include "game/tables/stage/BossBoxTable.h"
-#include "tests/journeys/Passage.h"
+#include "tests/journeys/StageScreens.h"
 
 using MasterData::CurrencyType;
-using MasterData::EquipmentType;
 using testing::IsEmpty;
-
-namespace {
-struct Fight {
-    StageGame game;
-    Passage passage{game};
-
-    explicit Fight(int stage) : game({.stage = stage}) { game.Run(3); }
-    void Win() {
-        game.Clock().SetStageClear();
-        ASSERT_TRUE(game.RunUntil([&] { return passage.Top() != "GamePage"; }, 10));
-        game.Run(1.2);
-    }
-    void Lose() {
-        game.Hero().AddHp(-1'000'000);
-        ASSERT_TRUE(game.RunUntil([&] { return passage.Top() == "GameOverAniPopup"; }, 10));
-        game.Run(3.5);
-    }
-    int Held(CurrencyType type) {
-        const int item = Brisel::ServerItemId::Of(type);
-        return static_cast<int>(Brisel::KX_ServerDataManager::Instance().GetItem(item));
-    }
-    int Relics() {
-        return game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>().GetTotalEquippedRelicCount();
-    }
-    bool IsHome() { return game.page->GetGameMode() == GameMode::Auto; }
-};
-}  // namespace
 
 TEST(ResultsJourney, LeadFromTheFightToTheWorkshop) {
     Fight fight(3);
@@ -84,12 +53,16 @@ TEST(ResultsJourney, BossesLeaveBoxes) {
                 EXPECT_EQ(fight.Held(CurrencyType::Coin), coins);
             }
             fight.game.Picture("Keys");
-            fight.passage.PressAndLook("Ok", 1);
             int keys = 0;
-            for (const auto key :
-                 {CurrencyType::BoxKeyNormal, CurrencyType::BoxKeyAdvance, CurrencyType::BoxKeySpecial})
+            for (const auto& [cell, key] : {std::pair("BoxKey/Normal", CurrencyType::BoxKeyNormal),
+                                            {"BoxKey/Advance", CurrencyType::BoxKeyAdvance},
+                                            {"BoxKey/Special", CurrencyType::BoxKeySpecial}}) {
+                const std::string shown = fight.game.Read(std::string(cell) + "/Amount");
+                EXPECT_EQ(shown.empty() ? 0 : std::stoi(shown), fight.Held(key)) << cell;
                 keys += fight.Held(key);
+            }
             EXPECT_EQ(keys, bosses);
+            fight.passage.PressAndLook("Ok", 1);
             const int cogs = fight.game.Player().GPoint();
             fight.game.Picture("Relic");
             for (int relic = 0; relic < bosses; ++relic)
@@ -117,14 +90,28 @@ TEST(ResultsJourney, OnTheVeryFirstFloorHeGetsUpForNothing) {
     EXPECT_THAT(fight.game.errors, IsEmpty());
 }
 
+// Three times for a video, three more for coins, a floor down, and home.
 TEST(ResultsJourney, ADefeatCanBeLeftInEachWay) {
     Fight fight(4);
     auto& player = fight.game.Player();
-    for (int tries = 0; tries < 3; ++tries) player.SubRemainRevive();
-    player.AddCurrency(CurrencyType::Coin, 300, false);
+    fight.StartAds();
+    for (int left = 2; left >= 0; --left) {
+        fight.Lose();
+        EXPECT_FALSE(fight.game.Find("TopCurrency"));
+        fight.Watch("Ad");
+        EXPECT_EQ(fight.passage.Top(), "GamePage");
+        EXPECT_EQ(player.playerData.RemainRevive, left);
+        EXPECT_FALSE(fight.game.Hero().isDie);
+        EXPECT_TRUE(HeroFlags::Get().isHeroFever);
+        EXPECT_FALSE(fight.IsHome());
+    }
     fight.Lose();
     fight.game.Picture("Lost");
     EXPECT_TRUE(fight.game.Find("TopCurrency"));
+    EXPECT_FALSE(fight.game.Find("Ad")->Need<Button>().IsInteractable());
+    fight.passage.PressAndLook("ReviveLock", 1);
+    EXPECT_EQ(player.playerData.RemainRevive, 0);  // he cannot pay it
+    player.AddCurrency(CurrencyType::Coin, 300, false);
     fight.passage.PressAndLook("ReviveLock");
     EXPECT_EQ(player.playerData.RemainRevive, 3);
     EXPECT_EQ(player.Coin(), 0);
@@ -148,38 +135,78 @@ TEST(ResultsJourney, ADefeatCanBeLeftInEachWay) {
 }
 
 TEST(ResultsJourney, InAPauseEverythingStandsStill) {
-    Fight fight(4);
-    fight.game.Player().AddCurrencyFromDropItem(CurrencyType::Coin, 5);
-    fight.passage.PressAndLook("Pause", 0.5);
-    ASSERT_EQ(fight.passage.Top(), "PausePopup");
-    fight.game.Picture("Pause");
-    const auto time = fight.game.Clock().GetRemainTime();
-    const auto monsters = fight.game.Monsters().monsterList.size();
-    fight.game.app.RunFor(600);
-    EXPECT_EQ(fight.game.Clock().GetRemainTime(), time);
-    EXPECT_EQ(fight.game.Monsters().monsterList.size(), monsters);
+    const KeptFolder folder;
+    {
+        Fight fight({.stage = 4, .folder = folder.path});
+        fight.game.Player().AddCurrency(CurrencyType::Gpoint, 7, false);
+        fight.game.Player().AddCurrencyFromDropItem(CurrencyType::Gpoint, 30);
+        fight.game.Player().AddCurrencyFromDropItem(CurrencyType::Coin, 5);
+        fight.passage.PressAndLook("Pause", 0.5);
+        ASSERT_EQ(fight.passage.Top(), "PausePopup");
+        fight.game.Picture("Pause");
+        const auto time = fight.game.Clock().GetRemainTime();
+        const auto monsters = fight.game.Monsters().monsterList.size();
+        fight.game.app.RunFor(600);
+        EXPECT_EQ(fight.game.Clock().GetRemainTime(), time);
+        EXPECT_EQ(fight.game.Monsters().monsterList.size(), monsters);
 
-    fight.game.device.Tap(fight.game.PlaceOf(*fight.game.Find("MusicSlider")));
-    fight.game.Run(0.2);
-    EXPECT_NEAR(Brisel::ConfigHelper::MusicVolume(), 0.5f, 0.1f);
-    fight.passage.PressAndLook("GiveUp");
-    fight.game.Picture("GiveUp");
-    EXPECT_EQ(fight.game.Read("GetCoin"), "5");
-    fight.passage.PressAndLook("Cancel");
-    fight.passage.PressAndLook("GiveUp");
-    fight.passage.PressAndLook("Ok", 1);
-    EXPECT_EQ(fight.passage.Top(), "GamePage");
-    EXPECT_TRUE(fight.IsHome());
-    EXPECT_EQ(fight.game.app.time.scale, 1);
-    EXPECT_EQ(fight.game.Player().Coin(), 0);
-    EXPECT_EQ(fight.game.Player().stageData.SelectStage, 3);
+        fight.game.device.Tap(fight.game.PlaceOf(*fight.game.Find("MusicSlider")));
+        fight.game.Run(0.2);
+        EXPECT_NEAR(Brisel::ConfigHelper::MusicVolume(), 0.5f, 0.1f);
+        fight.passage.PressAndLook("GiveUp");
+        fight.game.Picture("GiveUp");
+        EXPECT_EQ(fight.game.Read("GetCoin"), "5");
+        const int cogs = fight.game.Player().GPoint();
+        const int lost = std::stoi(fight.game.Read("GetGPoint"));
+        EXPECT_GE(lost, 30);
+        fight.passage.PressAndLook("Cancel");
+        fight.passage.PressAndLook("GiveUp");
+        fight.passage.PressAndLook("Ok", 1);
+        EXPECT_EQ(fight.passage.Top(), "GamePage");
+        EXPECT_TRUE(fight.IsHome());
+        EXPECT_EQ(fight.game.app.time.scale, 1);
+        EXPECT_EQ(fight.game.Player().Coin(), 0);
+        EXPECT_EQ(fight.game.Player().GPoint(), cogs - lost);
+        EXPECT_EQ(fight.game.Player().stageData.SelectStage, 3);
 
-    fight.passage.PressAndLook("Pause", 0.5);
-    fight.game.Picture("Settings");
-    EXPECT_NEAR(fight.game.Find("MusicSlider")->Need<Slider>().Value(), 0.5f, 0.1f);
-    fight.passage.PressAndLook("BaseCamp");
-    EXPECT_FALSE(fight.game.Read("Title").empty());
-    fight.passage.PressAndLook("Ok", 1);
-    EXPECT_EQ(fight.game.Player().stageData.SelectStage, 0);
-    EXPECT_THAT(fight.game.errors, IsEmpty());
+        fight.passage.PressAndLook("Pause", 0.5);
+        fight.game.Picture("Settings");
+        EXPECT_NEAR(fight.game.Find("MusicSlider")->Need<Slider>().Value(), 0.5f, 0.1f);
+        fight.passage.PressAndLook("BaseCamp");
+        EXPECT_FALSE(fight.game.Read("Title").empty());
+        fight.passage.PressAndLook("Ok", 1);
+        EXPECT_EQ(fight.game.Player().stageData.SelectStage, 0);
+        EXPECT_THAT(fight.game.errors, IsEmpty());
+    }
+    StageGame tomorrow({.mode = GameMode::Auto, .stage = -1, .folder = folder.path});
+    tomorrow.Run(1);
+    tomorrow.Press("Pause");
+    EXPECT_NEAR(tomorrow.Find("MusicSlider")->Need<Slider>().Value(), 0.5f, 0.1f);
+}
+
+// Whatever can be pressed lies on the screen, and nothing lies over it.
+TEST(ResultsJourney, EachScreenFitsEveryShapeAndLanguage) {
+    const std::tuple<Vector2, float, const char*> shapes[] = {
+        {{1080, 1920}, 0, "Japanese"}, {{1080, 2400}, 90, "German"}, {{1536, 2048}, 0, "Vietnamese"}};
+    for (const auto& [size, notch, language] : shapes)
+        for (const std::string screen : Fight::SCREENS) {
+            Fight fight({.stage = 5, .screen = size, .notch = notch, .language = language});
+            fight.GoTo(screen);
+            fight.game.Run(1);
+            fight.game.Picture(screen + language);
+            auto* view = VelmorGames::Navigation::SingleNavigation::Instance().GetViewController(screen);
+            ASSERT_TRUE(view) << screen;
+            const Rect safe = fight.game.device.safeArea;
+            for (const Button* button : view->Owner().GetAllBelow<Button>()) {
+                const std::string& own = button->Owner().Name();
+                if (!button->IsInteractable() || own == "Veil" || own == "Blind") continue;
+                const std::string name = screen + language + own;
+                EXPECT_TRUE(OnScreen::CanTouch(&button->Owner())) << name;
+                const Rect place = fight.game.PixelsOf(button->Owner());
+                EXPECT_TRUE(safe.min.x <= place.min.x && place.max.x <= safe.max.x &&
+                            safe.min.y <= place.max.y && place.min.y <= safe.max.y)
+                    << name;
+            }
+            EXPECT_THAT(fight.game.errors, IsEmpty());
+        }
 }

@@ -6,6 +6,7 @@
 #pragma once
 #include <filesystem>
 #include "app/services/TrustOfBackend.h"
+#include "engine/base/Crypto.h"
 #include "game/battle/controls/VelmorVariableJoystick.h"
 #include "game/battle/drops/BaseDropItem.h"
 #include "game/battle/hero/HeroController.h"
@@ -13,8 +14,11 @@
 #include "game/battle/InGameManager.h"
 #include "game/battle/monsters/MonsterController.h"
 #include "game/battle/monsters/MonsterManager.h"
+#include "game/boot/BackendLink.h"
 #include "game/boot/EntryPointLoader.h"
 #include "game/boot/EntryPointPageController.h"
+#include "game/boot/Login.h"
+#include "game/player/equipment/FirstOutfit.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/run/HeroFlags.h"
 #include "game/run/RunState.h"
@@ -37,30 +41,37 @@ using MasterData::GameMode;
 
 struct StageStart {
     GameMode mode = GameMode::Manual;
-    int stage = 1;
+    int stage = 1;  // -1: where he was
     std::uint64_t seed = 1;
     Vector2 screen{1080, 1920};
     float notch = 0;  // pixels at the top and at the bottom
     std::string language = "English";
     std::filesystem::path resources = {};  // in place of the game's own
+    std::filesystem::path folder = {};     // what is kept here is found again by the next game
+};
+
+// Outlives a game, and ends with the test. In memory, since the game flushes the disk often.
+struct KeptFolder {
+    const std::filesystem::path path = std::filesystem::path("/dev/shm") / ("brisel-stage-" + NewSecureId());
+    ~KeptFolder() { std::filesystem::remove_all(path); }
 };
 
 class StageGame {
 public:
-    explicit StageGame(const StageStart& start = {}) : app((Prepare(start), device), {.seed = start.seed}) {
+    explicit StageGame(const StageStart& start = {})
+        : device(start.folder.empty() ? SimulatedPhone() : SimulatedPhone(start.folder)),
+          app((Prepare(start), device), {.seed = start.seed}) {
         Listen();
         app.scenes.Load("Boot");
         app.scenes.FindFirst<Brisel::EntryPointLoader>()->SetEnabled(false);
         app.RunFrame();
         Brisel::EntryPointPageController::Prepare(app.project.Resolve<Brisel::Installer::ProjectInstaller>());
         Brisel::Helper::MediationHelper::SetupService();
+        if (!start.folder.empty()) Load(start.folder);
         RunState::Get().gameMode = start.mode;
-        Player().SetSelectStage(start.stage);
+        if (start.stage >= 0) Player().SetSelectStage(start.stage);
         Brisel::Helper::NavigationHelper::ChangeScene(Brisel::Helper::Scene::Game);
-        while (!page && device.Seconds() < 5) {
-            app.RunFrame();
-            FindPage();
-        }
+        RunUntil([this] { return FindPage(), page.Get() != nullptr; }, 5);
     }
     explicit StageGame(const std::filesystem::path& folder, std::uint64_t seed = 1)
         : device(folder), app(device, {.seed = seed}) {
@@ -108,8 +119,13 @@ public:
         return reached;
     }
 
-    // One that is active, if there is any; a path tells which of several is meant ("Device/Use").
+    // One that is active, if there is any, and first of all in the front-most view; a path tells which of several is
+    // meant ("Device/Use").
     SceneObject* Find(const std::string& name) {
+        using VelmorGames::Navigation::SingleNavigation;
+        const auto& navigation = SingleNavigation::Instance();
+        if (auto* view = navigation.GetViewController(navigation.GetTopViewName()))
+            if (auto* found = OnScreen::Find(view->Owner(), name)) return found;
         for (const SceneObject* root : {&app.scenes.Current().root, &app.scenes.Kept()})
             if (auto* found = OnScreen::Find(*root, name)) return found;
         return app.scenes.Find(name);
@@ -123,7 +139,11 @@ public:
     }
     bool CanTouch(const std::string& name) { return OnScreen::CanTouch(Find(name)); }
     void Press(const std::string& name) {
-        if (!CanTouch(name)) throw std::logic_error("nobody can touch " + name);
+        if (!CanTouch(name)) {
+            using VelmorGames::Navigation::SingleNavigation;
+            throw std::logic_error("nobody can touch " + name + " on " +
+                                   SingleNavigation::Instance().GetTopViewName());
+        }
         device.Tap(PlaceOf(*Find(name)));
         Run(0.1);
     }
@@ -135,6 +155,18 @@ public:
     void Picture(const std::string& name) { OnScreen::TakePicture(device, name); }
 
 private:
+    void Load(const std::filesystem::path& folder) {
+        app.Get<Brisel::BackendLink>().folder = folder / "backend";
+        app.project.Resolve<Brisel::Installer::ProjectInstaller>().InitializeViewModel();
+        bool isLoaded = false;
+        app.Run([&isLoaded]() -> Task<> {
+            co_await Brisel::Login::SignInAndLoad({});
+            isLoaded = true;
+        });
+        while (!isLoaded) app.RunFrame();
+        Brisel::FirstOutfit::Complete();
+        Player().CheatSetAllCompleteTutorial();
+    }
     void Listen() {
         app.onLog.SubscribeForever([this](LogChannel channel, std::string_view line) {
             if (channel == LogChannel::Error) errors.emplace_back(line);

@@ -4,6 +4,7 @@
 #include <set>
 #include "engine/ui/controls/Button.h"
 #include "game/battle/BattlePage.h"
+#include "game/battle/weapons/HeroWeaponManager.h"
 #include "game/player/DataHelper.h"
 #include "game/run/HeroFlags.h"
 #include "tests/journeys/GameStart.h"
@@ -51,8 +52,14 @@ TEST(StageJourney, ClimbsTheFirstThreeFloorsOfANewGame) {
         ASSERT_TRUE(passage.TakeFloor(120));
         game.RunUntil([&] { return !game.Hero().isDie && game.device.Seconds() >= 120 * (fights + 1); }, 240);
         passage.VisitWorkshop();  // he has gathered cogs by himself, and spends them
+        const std::size_t weapons = 1 + game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>()
+                                            .GetStageEquipmentList(MasterData::EquipmentType::StageWeapon)
+                                            .size();
+        EXPECT_EQ(game.Hero().weaponManager->Weapons().size(), weapons);
         UsualPurchases(game).Make();
         passage.Climb();
+        game.Run(3);
+        EXPECT_EQ(game.Hero().weaponManager->Weapons().size(), weapons);
     }
     EXPECT_EQ(game.Player().stageData.ReachedMaxStage, FLOORS) << fights << " fights";
     EXPECT_THAT(game.errors, IsEmpty());

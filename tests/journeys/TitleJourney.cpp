@@ -154,6 +154,17 @@ TEST_F(TitleJourney, GoesOnWithoutAnAppServerThatMakesSense) {
     }
 }
 
+TEST_F(TitleJourney, GoesOnWithoutServicesThatAnswer) {
+    GameStart game(folder);
+    GameStart::Agree(game.device);
+    auto& services = game.device.Services();
+    for (SimulatedService* service : std::initializer_list<SimulatedService*>{
+             &services.ads, &services.store, &services.signIn, &services.gameServices, &services.identity})
+        service->delay = 1e9;
+    game.Begin();
+    EXPECT_TRUE(game.Meet(Goal(), 20));
+}
+
 TEST_F(TitleJourney, PlaysOnItsOwnBackendIfTheNamedOneIsNone) {
     Say(R"({"configuration":{"default_live_server_ip":"ftp//nowhere"}})");
     GameStart game(folder);

@@ -1,8 +1,12 @@
 // Shopping between two floors, as a player does it.
 #include <gmock/gmock.h>
 #include "game/battle/weapons/HeroWeaponManager.h"
+#include "game/player/DataHelper.h"
 #include "game/player/equipment/EquipmentViewModel.h"
+#include "game/stage/workshop/StageClearRewardPopupController.h"
+#include "game/stage/workshop/StageClearWeaponArea.h"
 #include "game/tables/hero/HeroTable.h"
+#include "packages/services/VelmorService.h"
 #include "tests/journeys/GameStart.h"
 #include "tests/journeys/Passage.h"
 
@@ -10,6 +14,8 @@ using Brisel::ViewModel::EquipmentData;
 using MasterData::CurrencyType;
 using MasterData::EquipmentType;
 using testing::IsEmpty;
+using VelmorGames::AdFormat;
+using VelmorGames::VelmorService;
 namespace TableExtension = MasterData::Extension::TableExtension;
 
 namespace {
@@ -162,6 +168,58 @@ TEST(WorkshopJourney, NewOffersGrowDearerAndOneIsFree) {
     EXPECT_THAT(shop.game.errors, IsEmpty());
 }
 
+// All places taken: a twin merges as it is bought, two that he holds merge by hand, one is sold, and new offers are
+// paid with cogs, with coins and with a video. Whenever he comes back he finds the row as he left it.
+TEST(WorkshopJourney, TheRowOutlivesTheWorkshopAndTheProgram) {
+    const KeptFolder folder;
+    std::vector<std::string> cards;
+    const auto read = [](StageGame& game) {
+        std::vector<std::string> names;
+        for (const char* card : {"Offer1", "Offer2", "Offer3", "Offer4"})
+            names.push_back(game.CanTouch(card) ? game.Read(std::string(card) + "/Name") : "");
+        return names;
+    };
+    {
+        Workshop shop({.mode = GameMode::Auto, .stage = 4, .folder = folder.path});
+        VelmorService::Instance().Mediation.InitializeAsync({{"video", AdFormat::RewardedVideo}}).Forget();
+        shop.game.Player().AddCurrency(CurrencyType::Coin, 1000, false);
+        const auto& twin = *Workshop::Weapons(1)[0];
+        shop.FillPlaces(twin.EquipmentIndex);
+        const std::size_t places = shop.Held(EquipmentType::StageWeapon);
+        shop.OpenWith({Workshop::Offer(twin), {}, {}, {}});
+        shop.passage.PressAndLook("stageShopBuyButton_0", 1);
+        const auto uidOf = [&](int index) {
+            return *shop.Equipment().GetStageEquipmentModelData(index)->UniqueID;
+        };
+        shop.passage.PressIcon(uidOf(twin.EquipmentIndex));
+        shop.passage.PressAndLook("Merge", 1);
+        EXPECT_EQ(shop.Held(EquipmentType::StageWeapon), places - 1);
+        shop.passage.PressIcon(uidOf(twin.EquipmentIndex));
+        shop.passage.PressAndLook("Sell", 1);
+        EXPECT_EQ(shop.Held(EquipmentType::StageWeapon), places - 2);
+        for (const char* way : {"ResetItem", "ResetCoin", "ResetAd"}) {
+            const auto before = shop.Offers();
+            shop.passage.PressAndLook(way, 2);
+            EXPECT_NE(shop.Offers(), before) << way;
+        }
+        EXPECT_EQ(shop.game.Player().playerData.StageRewardAdResetCount, 0);
+        const auto last = shop.Offers();
+        shop.passage.PressAndLook("ResetAd", 2);
+        EXPECT_EQ(shop.Offers(), last);
+        shop.passage.PressAndLook("stageShopBuyButton_1", 1);
+        cards = read(shop.game);
+        EXPECT_EQ(std::count(cards.begin(), cards.end(), ""), 1);
+        shop.Done();
+        shop.Open();
+        EXPECT_EQ(read(shop.game), cards);
+        EXPECT_THAT(shop.game.errors, IsEmpty());
+    }
+    StageGame tomorrow({.mode = GameMode::Auto, .stage = -1, .folder = folder.path});
+    tomorrow.Run(1);
+    Passage(tomorrow).PressAndLook("Workshop", 1);
+    EXPECT_EQ(read(tomorrow), cards);
+}
+
 // The camera, the sounds and the touches work again, however he leaves.
 TEST(WorkshopJourney, CanStartAllOverInTheMiddleOfAMerge) {
     Workshop shop;
@@ -179,6 +237,37 @@ TEST(WorkshopJourney, CanStartAllOverInTheMiddleOfAMerge) {
     EXPECT_FALSE(RunState::Get().isQuietVolume);
     EXPECT_TRUE(RunState::Get().SelectMergeTargetStageEquipmentUID.empty());
     EXPECT_TRUE(shop.game.CanTouch("Pause"));
+    EXPECT_THAT(shop.game.errors, IsEmpty());
+}
+
+// From a list of all that there is; nobody else gets as far as the list.
+TEST(WorkshopJourney, DevelopersTakeWhatTheyLike) {
+    Workshop shop;
+    shop.Open();
+    auto& relics = shop.game.Find("StageClearRelicArea")->Need<Brisel::StageClearWeaponArea>();
+    auto& weapons = shop.game.Find("StageClearWeaponArea")->Need<Brisel::StageClearWeaponArea>();
+    relics.OnClick_CheatGetStageRelic();
+    shop.game.Run(0.5);
+    EXPECT_EQ(shop.passage.Top(), "StageClearRewardPopup");
+    Brisel::Helper::DataHelper::SetIsCheat(true);
+    relics.OnClick_CheatGetStageRelic();
+    shop.game.Run(0.5);
+    ASSERT_EQ(shop.passage.Top(), "CheatSelectEquipmentListPopup");
+    shop.game.Picture("CheatRelics");
+    shop.passage.PressAndLook("List/Cell");
+    EXPECT_EQ(shop.Held(EquipmentType::StageRelic), 1u);
+    weapons.OnClick_CheatGetStageWeapon();
+    shop.game.Run(0.5);
+    shop.passage.PressAndLook("List/Cell");
+    EXPECT_EQ(shop.Held(EquipmentType::StageWeapon), 1u);
+    shop.FillPlaces(Workshop::Weapons(1)[0]->EquipmentIndex);
+    weapons.OnClick_CheatGetStageWeapon();
+    shop.game.Run(0.5);
+    EXPECT_EQ(shop.passage.Top(), "StageClearRewardPopup");  // there is no place for it
+    relics.OnClick_CheatGetStageRelic();
+    shop.game.Run(0.5);
+    shop.passage.PressAndLook("AllClear");
+    EXPECT_EQ(shop.Held(EquipmentType::StageRelic), 0u);
     EXPECT_THAT(shop.game.errors, IsEmpty());
 }
 

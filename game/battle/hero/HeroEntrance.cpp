@@ -4,6 +4,7 @@
 #include "game/battle/hero/HeroController.h"
 #include "game/battle/InGameManager.h"
 #include "game/run/HeroFlags.h"
+#include "game/run/ShownNext.h"
 #include "game/services/AudioHelper.h"
 
 namespace Brisel {
@@ -17,7 +18,7 @@ Task<> HeroEntrance::Appear() {
     _inGameManager->ResetCameraFov();
     _hero->isAppearShow = HeroFlags::Get().IsHeroAppear = false;
     _hero->SetShowHeroMeshRenderer(Owner(), false, true);
-    const bool isAsked = std::exchange(Helper::RunState::Get().isShowHeroAppearEffect, false);
+    const bool isAsked = Helper::ShownNext::Get().Take(Helper::Next::HeroAppearEffect);
     if (isAsked || _hero->gameMode == MasterData::GameMode::Manual)
         co_await OpenParcel();
     else

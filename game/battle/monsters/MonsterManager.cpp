@@ -127,7 +127,8 @@ void MonsterManager::CreateMonsterFromMark(int monsterIndex, Vector3 createPos) 
 }
 
 void MonsterManager::CreateWaveMonster(int monsterIndex, Vector3 createPos, bool isJumpShow) {
-    if (_inGameManager->isClear) return;
+    if (_inGameManager->isClear || _inGameManager->Token().IsCancelled())
+        return;  // the floor is won, or its scene going
     const auto* row = TableExtension::GetMonsterTable(monsterIndex);
     if (!row) throw std::logic_error(fmt::format("no monster {}", monsterIndex));
     SceneObject& object = _inGameManager->LoadCharacter(row->PrefabName, *monsterParent);

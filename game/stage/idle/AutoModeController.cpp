@@ -13,6 +13,7 @@
 #include "game/player/PlayerViewModel.h"
 #include "game/popups/TutorialManager.h"
 #include "game/run/HeroFlags.h"
+#include "game/run/ShownNext.h"
 #include "game/screens/SharedViews.h"
 #include "game/stage/CheatPanel.h"
 #include "game/stage/GamePageController.h"
@@ -38,8 +39,9 @@ using Helper::LocalizeHelper;
 using Helper::Lookups;
 using Helper::NavigationHelper;
 using Helper::Popup;
-using Helper::RunState;
+using Helper::Next;
 using Helper::SharedViews;
+using Helper::ShownNext;
 using VelmorGames::TweenExt;
 namespace TableExtension = MasterData::Extension::TableExtension;
 ENGINE_COMPONENT(AutoModeController)
@@ -67,7 +69,7 @@ void AutoModeController::SetActive(bool active) {
     giftBoxController->SetActive(active);
     if (active) {
         ShowStage();
-        if (std::exchange(RunState::Get().isOpenClearRewardPopup, false))
+        if (ShownNext::Get().Take(Next::StageClearRewardPopup))
             OpenStageClearRewardPopup(true);
         else
             CheckTutorialAsync().Forget();
@@ -85,7 +87,7 @@ void AutoModeController::ShowStage() {
     btnBaseCamp->Owner().SetActive(false);
     btnMaintenance->Owner().SetActive(stage > 0);
     // Whoever looks into a menu while the hero falls goes on looking.
-    if (std::exchange(RunState::Get().isHeroAutoRevive, false))
+    if (ShownNext::Get().Take(Next::SameMenu))
         mainMenuController->ShowStageInfo();
     else
         bottomMenuController->SetSelectHome();
@@ -131,7 +133,7 @@ Task<> AutoModeController::CheckTutorialAsync() {
 }
 
 Task<> AutoModeController::CheckNoAdsPurchaseGuidePopup() {
-    if (std::exchange(RunState::Get().isShowNoAdsPurchaseGuidePopup, false))
+    if (ShownNext::Get().Take(Next::NoAdsPurchaseGuidePopup))
         PushStagePopup(*gamePageController, Popup::NoAdsPurchaseGuidePopup);
     co_return;
 }

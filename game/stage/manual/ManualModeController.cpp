@@ -11,6 +11,7 @@
 #include "game/player/DataHelper.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/run/RunBookkeeping.h"
+#include "game/run/ShownNext.h"
 #include "game/screens/ToastMessageForIdle.h"
 #include "game/services/AnalyticsHelper.h"
 #include "game/stage/CheatPanel.h"
@@ -134,7 +135,7 @@ void ManualModeController::CheckOpenAttendancePass() {
     constexpr int STAGE = MasterData::Constants::ATTENDANCE_PASS_CONDITION_STAGE;
     const ViewModel::StageData& stage = _playerViewModel->stageData;
     if (stage.ReachedMaxStage < STAGE && stage.SelectStage == STAGE)
-        RunState::Get().isShowAttendancePassPopup = true;
+        Helper::ShownNext::Get().Add(Helper::Next::AttendancePassPopup);
 }
 
 void ManualModeController::CheckBossBox() {

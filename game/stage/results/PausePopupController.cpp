@@ -6,6 +6,7 @@
 #include "game/player/PlayerViewModel.h"
 #include "game/popups/GameSettingController.h"
 #include "game/run/RunState.h"
+#include "game/run/ShownNext.h"
 #include "game/screens/NavigationHelper.h"
 #include "game/screens/SharedViews.h"
 #include "game/stage/CheatController.h"
@@ -118,7 +119,7 @@ void PausePopupController::OnClick_BaseCamp() {
 
 void PausePopupController::Action_GoBaseCamp() {
     OnClickClose();
-    RunState::Get().isShowHeroAppearEffect = true;
+    Helper::ShownNext::Get().Add(Helper::Next::HeroAppearEffect);
     _gamePageController->GoBaseCamp();
 }
 

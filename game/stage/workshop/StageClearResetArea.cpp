@@ -30,6 +30,7 @@ void StageClearResetArea::SetResetAdInfo() {
     const int left = playerViewModel->playerData.StageRewardAdResetCount;
     textRemainResetAd->SetText(std::to_string(left));
     textRemainResetAd->color = left != 0 ? Engine::Color() : Engine::Color{1, 0, 0, 1};
+    btnResetAd->sound = left != 0 ? "" : "None";  // nothing happens any more, and nothing is heard
 }
 
 // ---- for cogs or coins

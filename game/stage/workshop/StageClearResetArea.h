@@ -5,6 +5,7 @@
 #include "game/tables/Enums.h"
 
 namespace Engine {
+class Button;
 class Text;
 }  // namespace Engine
 namespace MasterData {
@@ -32,6 +33,7 @@ private:
     void CheckResetCurrency(MasterData::CurrencyType type);
     static void OnSuccess_Ad(const Engine::Ref<StageClearResetArea>& area);
 
+    Engine::Ref<Engine::Button> btnResetAd;
     Engine::Ref<Engine::Text> textRemainResetAd;
     Engine::Ref<CostCurrencyInfo> resetItemCostCurrencyInfo, resetCoinCostCurrencyInfo;
     Engine::Ref<StageClearRewardPopupController> stageClearRewardPopup;
@@ -41,6 +43,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(StageClearResetArea, (Engine::Component),
                          (OnClick_ResetItem, OnClick_ResetCoin, OnClick_ResetAd), (),
-                         (textRemainResetAd, resetItemCostCurrencyInfo, resetCoinCostCurrencyInfo))
+                         (btnResetAd, textRemainResetAd, resetItemCostCurrencyInfo,
+                          resetCoinCostCurrencyInfo))
 };
 }  // namespace Brisel

@@ -12,6 +12,7 @@
 #include "game/popups/TutorialManager.h"
 #include "game/run/RunBookkeeping.h"
 #include "game/run/RunState.h"
+#include "game/run/ShownNext.h"
 #include "game/screens/NavigationHelper.h"
 #include "game/screens/ToastMessageForIdle.h"
 #include "game/services/AudioHelper.h"
@@ -32,9 +33,11 @@ using Helper::AudioHelper;
 using Helper::DataHelper;
 using Helper::LocalizeHelper;
 using Helper::NavigationHelper;
+using Helper::Next;
 using Helper::Popup;
 using Helper::RunBookkeeping;
 using Helper::RunState;
+using Helper::ShownNext;
 using MasterData::CurrencyType;
 using MasterData::EquipmentType;
 ENGINE_COMPONENT(StageClearRewardPopupController)
@@ -60,7 +63,7 @@ void StageClearRewardPopupController::OnPush(VelmorGames::Navigation::Parameters
     ShowAreas();
     flowTimeForCheckNetwork.Restart();
     isFlowTimeForCheckNetwork = !isFromAutoMode;
-    inGameManager->heroManager->SetActiveCamera(false);  // nothing of the field is seen
+    gamePageController->SetSeen(false);  // it covers the whole screen
 }
 
 void StageClearRewardPopupController::CheckTutorial() {
@@ -96,7 +99,7 @@ void StageClearRewardPopupController::OnPop() {
     RunState::Get().actionRefreshCheckExistMergeableStageEquipment = nullptr;
     RunState::Get().SelectMergeTargetStageEquipmentUID.clear();
     RunBookkeeping::ClearMergeStageEquipmentUIDList();
-    if (inGameManager->heroManager) inGameManager->heroManager->SetActiveCamera(true);
+    if (gamePageController) gamePageController->SetSeen(true);
 }
 
 void StageClearRewardPopupController::OnBackKey() {
@@ -173,13 +176,13 @@ void StageClearRewardPopupController::ShowWhatFollows() {
     constexpr int STAMP_CARD_STAGE = 5, NO_ADS_STAGE = 7, REVIEW_STAGE = 10;
     AutoModeController& idle = *gamePageController->autoModeController;
     if (TutorialManager::Instance().CheckTutorialGroup()) return idle.CheckTutorialAction();
-    RunState& run = RunState::Get();
+    ShownNext& next = ShownNext::Get();
     if (clearStageNumber == REVIEW_STAGE) VelmorGames::StoreReview::Request();
     if (clearStageNumber == NO_ADS_STAGE && playerViewModel->CheckShowNoAdsPurchaseGuidePopup(NO_ADS_STAGE)) {
-        run.isShowNoAdsPurchaseGuidePopup = true;
+        next.Add(Next::NoAdsPurchaseGuidePopup);
         idle.CheckNoAdsPurchaseGuidePopup().Forget();
     }
-    if (clearStageNumber == STAMP_CARD_STAGE && std::exchange(run.isShowAttendancePassPopup, false))
+    if (clearStageNumber == STAMP_CARD_STAGE && next.Take(Next::AttendancePassPopup))
         idle.attendancePassController->OpenAttendancePassPopup();
 }
 

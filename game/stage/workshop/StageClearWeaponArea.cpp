@@ -4,20 +4,27 @@
 #include "engine/ui/Text.h"
 #include "game/items/EquipmentIconCellView.h"
 #include "game/items/EquipmentTypeBgIconInfo.h"
+#include "game/player/DataHelper.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/screens/NavigationHelper.h"
+#include "game/screens/SharedViews.h"
+#include "game/stage/CheatPanel.h"
 #include "game/stage/workshop/StageClearRewardPopupController.h"
 #include "game/tables/hero/HeroTable.h"
 #include "packages/logging/Log.h"
 
 namespace Brisel {
 using namespace Engine;
+using Helper::DataHelper;
 using Helper::NavigationHelper;
 using MasterData::EquipmentType;
 ENGINE_COMPONENT(StageClearWeaponArea)
 
+void StageClearWeaponArea::OnCreate() { KeepCheatPanel(cheatObj); }
+
 void StageClearWeaponArea::Init(StageClearRewardPopupController& popup) {
     popupController = &popup;
+    if (cheatObj) cheatObj->SetActive(DataHelper::IsCheat());
     equipmentTypeBgIconInfo->SetIcon(equipmentType);
     SetData();
 }
@@ -40,7 +47,8 @@ std::vector<ViewModel::EquipmentData> StageClearWeaponArea::Things() const {
     if (own) things.push_back({own->EquipmentType, own->EquipmentIndex, own->UniqueID});
     for (const auto* held : _equipmentViewModel->GetStageEquipmentList(equipmentType))
         things.push_back({held->EquipmentType, held->EquipmentIndex, held->UniqueID});
-    while (things.size() % EquipmentIconGroupItemCellData::COLUMNS != 0) things.push_back({EquipmentType::None, 0, ""});
+    while (things.size() % EquipmentIconGroupItemCellData::COLUMNS != 0)
+        things.push_back({EquipmentType::None, 0, ""});
     return things;
 }
 
@@ -88,5 +96,45 @@ void StageClearWeaponArea::OnButton_Click(const EquipmentIconGroupItemCellData& 
     NavigationHelper::PushPopup(
         Helper::Popup::EquipmentInfoPopup,
         NavigationHelper::SpawnParam().Set("area", Ref(this)).Set("equipment_data", thing));
+}
+
+// ---- for developers
+
+void StageClearWeaponArea::OnClick_CheatGetStageWeapon() {
+    if (DataHelper::IsCheat() && !_equipmentViewModel->IsEnableAddWeaponCount())
+        return Helper::SharedViews::SetToast("빈 무기 슬롯이 없습니다!!");
+    PickForCheat(&StageClearWeaponArea::Cheat_AddStageWeapon);
+}
+
+void StageClearWeaponArea::OnClick_CheatGetStageRelic() {
+    PickForCheat(&StageClearWeaponArea::Cheat_AddStageRelic);
+}
+
+void StageClearWeaponArea::PickForCheat(void (StageClearWeaponArea::*add)(int index)) {
+    if (!DataHelper::IsCheat()) return;
+    const std::function<void(int)> select = [area = Ref(this), add](int index) {
+        if (area) (area.Get()->*add)(index);
+    };
+    const std::function<void()> clear = [area = Ref(this), type = equipmentType] {
+        if (!area) return;
+        area->_equipmentViewModel->RemoveStageEquipmentType(type);
+        area->popupController->RefreshEquipmentData(type);
+    };
+    NavigationHelper::PushPopup(Helper::Popup::CheatSelectEquipmentListPopup,
+                                NavigationHelper::SpawnParam()
+                                    .Set("equipmentType", equipmentType)
+                                    .Set("didSelect", select)
+                                    .Set("didClear", clear));
+}
+
+void StageClearWeaponArea::Cheat_AddStageWeapon(int index) {
+    _equipmentViewModel->AddStageEquipmentModelData(EquipmentType::StageWeapon, index);
+    SetData();
+    popupController->RefreshCheckExistMergeableStageEquipment();
+}
+
+void StageClearWeaponArea::Cheat_AddStageRelic(int index) {
+    _equipmentViewModel->AddStageEquipmentModelData(EquipmentType::StageRelic, index);
+    SetData();
 }
 }  // namespace Brisel

@@ -22,24 +22,36 @@ public:
     StageClearRewardPopupController& Popup() const { return *popupController; }
     Engine::SceneObject* FindIcon(const std::string& uid) const;
 
+    // ---- for developers: picked from a list of all there are
+    void OnClick_CheatGetStageWeapon();
+    void OnClick_CheatGetStageRelic();
+    void Cheat_AddStageWeapon(int index);
+    void Cheat_AddStageRelic(int index);
+
+    void OnCreate() override;
+
     int GetNumberOfCells(Engine::ListView& list) override;
     float GetCellViewSize(Engine::ListView& list, int dataIndex) override;
     Engine::CellView& GetCellView(Engine::ListView& list, int dataIndex, int cellIndex) override;
 
 private:
     std::vector<ViewModel::EquipmentData> Things() const;
+    void PickForCheat(void (StageClearWeaponArea::*add)(int index));
     void OnButton_Click(const EquipmentIconGroupItemCellData& row, int index, EquipmentIconCellView& cell);
 
     Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
     MasterData::EquipmentType equipmentType = MasterData::EquipmentType::StageWeapon;
     Engine::Ref<EquipmentTypeBgIconInfo> equipmentTypeBgIconInfo;
     Engine::Ref<Engine::Text> textCountInfo;
+    Engine::Ref<Engine::SceneObject> cheatObj;
     Engine::Ref<Engine::ListView> scroller;
     Engine::Ref<EquipmentIconGroupCellView> rowCellView;
     Engine::Ref<StageClearRewardPopupController> popupController;
     std::vector<EquipmentIconGroupItemCellData> data;
 
-    BOOST_DESCRIBE_CLASS(StageClearWeaponArea, (Engine::Component), (), (),
-                         (equipmentType, equipmentTypeBgIconInfo, textCountInfo, scroller, rowCellView))
+    BOOST_DESCRIBE_CLASS(StageClearWeaponArea, (Engine::Component),
+                         (OnClick_CheatGetStageWeapon, OnClick_CheatGetStageRelic), (),
+                         (equipmentType, equipmentTypeBgIconInfo, textCountInfo, cheatObj, scroller,
+                          rowCellView))
 };
 }  // namespace Brisel

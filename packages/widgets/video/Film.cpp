@@ -44,6 +44,7 @@ struct Film::Decoder {
             described.height > LARGEST)
             return false;
         codec = avcodec_alloc_context3(kind);
+        codec->max_pixels = LARGEST * LARGEST;  // it may grow on the way
         return avcodec_parameters_to_context(codec, &described) >= 0 &&
                avcodec_open2(codec, kind, nullptr) >= 0;
     }
@@ -61,9 +62,10 @@ struct Film::Decoder {
                 av_packet_unref(packet);
                 continue;
             }
-            // At the end of the file the decoder gives out what it still holds.
-            avcodec_send_packet(codec, read >= 0 ? packet : nullptr);
+            // At the end of the file the decoder gives out what it still holds. A packet that it refuses is left out.
+            const int sent = avcodec_send_packet(codec, read >= 0 ? packet : nullptr);
             av_packet_unref(packet);
+            if (read < 0 && sent < 0) return false;
         }
     }
     void Rewind() const {

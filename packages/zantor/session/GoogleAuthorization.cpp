@@ -14,6 +14,8 @@ using Engine::Task;
 
 namespace {
 constexpr const char* LOG = "GoogleAuthorization";
+// Real seconds, after which an answer counts as lost: when nobody is asked, and when somebody has to think.
+constexpr double LONGEST_SILENCE = 10, LONGEST_THOUGHT = 300;
 
 // The device may answer on any thread, and more than once; the first answer counts.
 class FirstAnswer {
@@ -50,11 +52,14 @@ AuthResponse OnAuthenticationFinished(const SignInAnswer& answer) {
 }
 }  // namespace
 
-Task<AuthResponse> GoogleAuthorization::Finish(Engine::SignInProvider& provider, Start start) {
+Task<AuthResponse> GoogleAuthorization::Finish(Engine::SignInProvider& provider, Start start,
+                                               double longest) {
     const auto first = std::make_shared<FirstAnswer>();
     (provider.*start)([first](const SignInAnswer& answer) { first->Set(answer); });
-    co_await Engine::WaitUntil([&first] { return first->Get().has_value(); });
-    co_return OnAuthenticationFinished(*first->Get());
+    const double end = Engine::RealSeconds() + longest;
+    co_await Engine::WaitUntil([&] { return first->Get() || Engine::RealSeconds() >= end; });
+    const SignInAnswer lost{.outcome = SignInAnswer::FAILED, .status = "NoAnswer"};
+    co_return OnAuthenticationFinished(first->Get().value_or(lost));
 }
 
 void GoogleAuthorization::Configure(bool requestIdToken, bool useGameSignIn) {
@@ -64,13 +69,13 @@ void GoogleAuthorization::Configure(bool requestIdToken, bool useGameSignIn) {
 Task<AuthResponse> GoogleAuthorization::SignInAsync() {
     if (!_provider.configuration) Configure(true, false);
     Log::Debug(LOG, "Try Google SignIn...");
-    return Finish(_provider, &Engine::SignInProvider::SignIn);
+    return Finish(_provider, &Engine::SignInProvider::SignIn, LONGEST_THOUGHT);
 }
 
 Task<AuthResponse> GoogleAuthorization::RenewAsync() {
     Configure(true, false);
     Log::Debug(LOG, "Calling SignIn Silently");
-    return Finish(_provider, &Engine::SignInProvider::SignInSilently);
+    return Finish(_provider, &Engine::SignInProvider::SignInSilently, LONGEST_SILENCE);
 }
 
 Task<> GoogleAuthorization::SignInSilentlyAsync() { (void)co_await RenewAsync(); }
@@ -78,7 +83,7 @@ Task<> GoogleAuthorization::SignInSilentlyAsync() { (void)co_await RenewAsync();
 Task<> GoogleAuthorization::SignInOnGamesAsync() {
     Configure(false, true);
     Log::Debug(LOG, "Games SignIn");
-    (void)co_await Finish(_provider, &Engine::SignInProvider::SignIn);
+    (void)co_await Finish(_provider, &Engine::SignInProvider::SignIn, LONGEST_THOUGHT);
 }
 
 void GoogleAuthorization::SignOut() {

@@ -6,6 +6,7 @@
 #include "engine/ui/controls/Slider.h"
 #include "game/battle/BattlePage.h"
 #include "game/run/RunBookkeeping.h"
+#include "game/run/ShownNext.h"
 #include "game/services/TimeHelper.h"
 #include "game/stage/hud/StageHeroHpInfo.h"
 #include "game/stage/hud/TopInfoController.h"
@@ -15,6 +16,7 @@
 #include "game/texts/LocalizeHelper.h"
 #include "tests/journeys/Game.h"
 #include "tests/journeys/StageGame.h"
+#include "tools/MapPictures.h"
 
 using MasterData::CurrencyType;
 using testing::ElementsAre;
@@ -154,13 +156,13 @@ TEST(GamePage, TheStampCardOpensWithTheFirstClearOfFloorFive) {
         StageGame game({.stage = 5});
         game.Player().stageData.ReachedMaxStage = reached;
         game.page->manualModeController->CheckOpenAttendancePass();
-        EXPECT_EQ(RunState::Get().isShowAttendancePassPopup, reached == 4);
+        EXPECT_EQ(Brisel::Helper::ShownNext::Get().Has(Brisel::Helper::Next::AttendancePassPopup), reached == 4);
     }
 }
 
 TEST(GamePage, ScalesPicturesSmoothly) {
     const Picture source{2, 1, {0xFF000000, 0xFF0000C8}};  // black, and red at 200
-    const Picture scaled = Brisel::GamePageController::ScaleTexture(source, 4, 1);
+    const Picture scaled = MapPictures::ScaleTexture(source, 4, 1);
     EXPECT_THAT(scaled.pixels, ElementsAre(0xFF000000, 0xFF000064, 0xFF0000C8, 0xFF0000C8));
 }
 

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include "engine/base/Crypto.h"
 #include "engine/base/Files.h"
+#include "engine/core/Random.h"
 #include "engine/ui/Image.h"
 #include "packages/widgets/video/VideoPlayer.h"
 #include "tests/packages/widgets/MakeFilm.h"
@@ -48,6 +49,31 @@ TEST(Film, OpensNothingThatAFileRefersTo) {
         ASSERT_TRUE(ReplaceFile(folder + name, content));
         EXPECT_FALSE(Film::Open(folder + name, 30, 50)) << name;
     }
+}
+
+// Whatever a download has done to it: it plays as far as it goes, or not at all.
+TEST(Film, SurvivesDamage) {
+    Play play;
+    const std::string file = play.device.DataFolder() + "/film.mp4";
+    FilmMaker::Make(file, 20, 10);
+    const std::string whole = *ReadFile(file);
+    Random random(5);
+    int opened = 0;
+    for (int i = 0; i < 60; ++i) {
+        std::string damaged = whole.substr(
+            0,
+            i % 3 ? whole.size() : static_cast<std::size_t>(random.Range(0, static_cast<int>(whole.size()))));
+        for (int bytes = i % 10; bytes > 0 && !damaged.empty(); --bytes)
+            damaged[static_cast<std::size_t>(random.Range(0, static_cast<int>(damaged.size())))] =
+                static_cast<char>(random.Range(0, 256));
+        ASSERT_TRUE(ReplaceFile(file, damaged));
+        const auto film = Film::Open(file, 30, 50);
+        if (!film) continue;
+        ++opened;
+        for (const long frame : {5L, 19L, 0L, film->FrameCount() - 1}) film->Read(frame);
+    }
+    EXPECT_GT(opened, 5);
+    EXPECT_LT(opened, 60);
 }
 
 TEST(Film, PlaysOnTheImageOfItsObject) {

@@ -1,0 +1,179 @@
+// What the screens between two floors cost: opens each of them several times, and prints the longest frame of the
+// first time and the usual longest one of the later times. Fails if that is more than 5 ms.
+//
+// With --draw it draws the open workshop instead, at 720 x 1280, and with a path behind that saves the last picture.
+// With --offers it draws 100,000 rows of offers, for all floors and many heroes. It fails if one has a gap or a thing
+// twice, or takes longer than a millisecond, or if weapons and relics do not come equally often.
+#include <cstring>
+#include <set>
+#include "game/player/DataHelper.h"
+#include "game/stage/manual/ManualModeController.h"
+#include "game/stage/StagePopups.h"
+#include "game/stage/workshop/StageOffers.h"
+#include "Measurement.h"
+#include "tests/journeys/StageScreens.h"
+
+namespace {
+using Brisel::Helper::NavigationHelper;
+using Brisel::Helper::Popup;
+using MasterData::EquipmentType;
+constexpr int FLOOR = 5;
+
+// ---- opening
+
+class Openings {
+public:
+    Openings() {
+        _fight.game.device.keepsDeeds = false;
+        for (const auto* weapon : Weapons(2))
+            if (_fight.Equipment().IsEnableAddWeaponCount())
+                _fight.Equipment().AddStageEquipmentModelData(EquipmentType::StageWeapon,
+                                                              weapon->EquipmentIndex);
+        _fight.Equipment().SetSelectableStageEquipmentList(FourWeapons());
+        Brisel::Helper::DataHelper::SetResetRewardSelectableEquipment_For_v0_1_8(true);
+        _fight.game.page->manualModeController->CheckBossBox();
+    }
+
+    // False if one is too slow.
+    bool MeasureAll() {
+        const auto push = [this](Popup popup) {
+            return [this, popup] { PushStagePopup(*_fight.game.page, popup); };
+        };
+        const auto press = [this](const char* button) {
+            return [this, button] { _fight.game.device.Tap(_fight.game.PlaceOf(*_fight.game.Find(button))); };
+        };
+        Measure("PausePopup", press("Pause"));
+        Open(press("Pause"));
+        Measure("GiveUpConfirmPopup", press("GiveUp"));
+        Close();
+        Measure("GameOverAniPopup", [this] {
+            PushStagePopup(*_fight.game.page, Popup::GameOverAniPopup,
+                           NavigationHelper::SpawnParam().Set("hero", Ref(&_fight.game.Hero())));
+        });
+        Measure("BossBoxOpenPopup", push(Popup::BossBoxOpenPopup));
+        Measure("StageClearResultPopup", push(Popup::StageClearResultPopup));
+        _fight.Equipment().SetSelectableStageEquipmentList(FourWeapons());
+        const auto openWorkshop = [this] {
+            PushStagePopup(*_fight.game.page, Popup::StageClearRewardPopup,
+                           NavigationHelper::SpawnParam().Set("from_auto_mode", true));
+        };
+        Measure("StageClearRewardPopup", openWorkshop);
+        Open(openWorkshop);
+        Measure("EquipmentInfoPopup", press("StageClearWeaponArea/C2"));
+        Measure("StageClearAbilityInfoPopup", press("AbilityInfo"));
+        return _areQuick && _fight.game.errors.empty();
+    }
+
+private:
+    static std::vector<const MasterData::HeroEquipmentTable*> Weapons(int grade) {
+        return MasterData::Extension::TableExtension::GetStageEquipmentTableListForGrade(grade);
+    }
+    static std::vector<Brisel::ViewModel::EquipmentData> FourWeapons() {
+        std::vector<Brisel::ViewModel::EquipmentData> offers;
+        for (std::size_t i = 0; i < 4; ++i)
+            offers.push_back({EquipmentType::StageWeapon, Weapons(3)[i]->EquipmentIndex, {}});
+        return offers;
+    }
+    void Open(const std::function<void()>& open) {
+        open();
+        _fight.game.Run(1);
+    }
+    void Close() {
+        NavigationHelper::Pop().Forget();
+        _fight.game.Run(0.6);
+    }
+    void Measure(const char* name, const std::function<void()>& open) {
+        constexpr int TIMES = 9, FRAMES = 20;
+        constexpr double LONGEST = 5000;
+        std::vector<double> longest;
+        for (int i = 0; i < TIMES; ++i) {
+            Measurement::Steps steps;
+            steps.Run(1, [&] { open(), _fight.game.app.RunFrame(); });
+            steps.Run(FRAMES, [&] { _fight.game.app.RunFrame(); });
+            longest.push_back(steps.Longest());
+            if (_fight.passage.Top() != name) throw std::logic_error(_fight.passage.Top() + " is no " + name);
+            Close();
+        }
+        const double first = longest[0];
+        std::sort(longest.begin(), longest.end());
+        const double usual = longest[longest.size() / 2];
+        fmt::print("{:<28} first_us={:.0f} usual_us={:.0f}\n", name, first, usual);
+        _areQuick &= usual <= LONGEST;
+    }
+
+    Fight _fight{FLOOR};
+    bool _areQuick = true;
+};
+
+// ---- drawing
+
+int DrawWorkshop(const char* picture) {
+    Fight fight({.mode = GameMode::Auto, .stage = FLOOR, .screen = {720, 1280}});
+    fight.game.device.keepsDeeds = false;
+    fight.game.device.Draw(fight.game.device.screenSize);
+    fight.game.app.Get<Drawing>();
+    fight.passage.PressAndLook("Workshop", 1);
+    Measurement::Frames(60, [&] { fight.game.app.RunFrame(); });
+    if (picture) fight.game.app.Get<Drawing>().SaveScreenshot(picture);
+    return fight.game.errors.empty() ? 0 : 1;
+}
+
+// ---- offers
+
+int DrawOffers() {
+    constexpr int ROWS = 100'000, ROWS_A_HERO = 50, CARDS = 4, FLOORS = 30;
+    constexpr double LONGEST = 1000, MOST_OFF = 0.01;
+    Fight fight({.mode = GameMode::Auto, .stage = FLOOR});
+    fight.game.device.keepsDeeds = false;
+    const auto& weapons = MasterData::Extension::TableExtension::GetStageEquipmentTableList();
+    Engine::Random& dice = fight.game.app.random;
+    double longest = 0;
+    int faults = 0, sureOnes = 0, drawn = 0, drawnWeapons = 0;
+    for (int i = 0; i < ROWS; ++i) {
+        if (i % ROWS_A_HERO == 0) {
+            fight.Equipment().ClearAllStageEquipment();
+            for (int held = dice.Range(0, 6); held > 0; --held)
+                fight.Equipment().AddStageEquipmentModelData(
+                    EquipmentType::StageWeapon,
+                    weapons[static_cast<std::size_t>(dice.Range(0, static_cast<int>(weapons.size())))]
+                        ->EquipmentIndex);
+        }
+        const int stage = 1 + i % FLOORS;
+        const bool isFirst = i / FLOORS % 2 == 0;
+        Brisel::StageOffers::Row row;
+        const Engine::Random before = dice;
+        double shortest = LONGEST + 1;  // a busy machine holds up one or the other: that one is drawn again
+        for (int tries = 0; tries < 5 && shortest > LONGEST; ++tries) {
+            dice = before;
+            Measurement::Steps once;
+            once.Run(1, [&] { row = Brisel::StageOffers(fight.Equipment(), stage).Draw(CARDS, isFirst); });
+            shortest = std::min(shortest, once.Longest());
+        }
+        longest = std::max(longest, shortest);
+        std::set<int> things;
+        int weaponsHere = 0;
+        for (const auto& offer : row) {
+            things.insert(offer.equipmentIndex);
+            weaponsHere += offer.equipmentType == EquipmentType::StageWeapon;
+        }
+        faults += things.size() != CARDS || things.contains(0);
+        if (isFirst && stage <= 10) {
+            sureOnes += weaponsHere < 2;
+        } else {
+            drawn += CARDS;
+            drawnWeapons += weaponsHere;
+        }
+    }
+    const double share = static_cast<double>(drawnWeapons) / drawn;
+    fmt::print("rows={} longest_us={:.0f} faults={} first_rows_with_too_few_weapons={} weapons={:.1f}%\n",
+               ROWS, longest, faults, sureOnes, share * 100);
+    return faults + sureOnes > 0 || longest > LONGEST || std::abs(share - 0.5) > MOST_OFF;
+}
+}  // namespace
+
+int main(int count, char** arguments) {
+    const auto wants = [&](const char* option) { return count > 1 && !std::strcmp(arguments[1], option); };
+    if (wants("--draw")) return DrawWorkshop(count > 2 ? arguments[2] : nullptr);
+    if (wants("--offers")) return DrawOffers();
+    return Openings().MeasureAll() ? 0 : 1;
+}

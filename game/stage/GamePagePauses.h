@@ -1,0 +1,39 @@
+// How the game page rests and goes on: the pause button, the back key, the application in the background, the
+// time the player was away, and a lost network. A part of the page, on the same object.
+#pragma once
+#include "engine/core/Component.h"
+#include "engine/core/Container.h"
+
+namespace Brisel::ViewModel {
+class PlayerViewModel;
+class ShopViewModel;
+}  // namespace Brisel::ViewModel
+
+namespace Brisel {
+class GamePageController;
+
+class GamePagePauses : public Engine::Component {
+public:
+    void PopupPause();
+    void BackKey();
+    void RestartGame();                                // from the title
+    Engine::Task<> CheckOffLineReward(int testValue);  // minutes in place of the measured ones, if above 0
+    Engine::Task<> CheckNetworkAsync();                // over when there is a network
+    Engine::Task<> ShowResult();                       // not without a network
+
+    void OnCreate() override;
+    void OnPause(bool paused) override;
+    void OnQuit() override;
+
+private:
+    void OnPaused();
+    void OnResumed();
+    Engine::Task<bool> WaitForNetwork();
+
+    Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
+    Engine::Inject<ViewModel::ShopViewModel> _shopViewModel;
+    Engine::Ref<GamePageController> _page;
+
+    BOOST_DESCRIBE_CLASS(GamePagePauses, (Engine::Component), (PopupPause), (), ())
+};
+}  // namespace Brisel

@@ -1,0 +1,68 @@
+// The parcels that come by in idle play.
+#include <gmock/gmock.h>
+#include "game/tables/TableExtension.h"
+#include "tests/journeys/StageScreens.h"
+
+using MasterData::CurrencyType;
+using testing::IsEmpty;
+
+namespace {
+struct GiftBoxes : Fight {
+    GiftBoxes() : Fight({.mode = GameMode::Auto, .stage = 4}) {
+        StartAds();
+        game.Monsters().SetFlowTime(false);  // nothing but parcels brings him anything
+        game.Player().stageData.ReachedMaxStage = 4;
+        game.Run(10);
+    }
+    // Away for so long; what the hero has gathered meanwhile is put aside.
+    void ComeBackAfter(double seconds) {
+        game.device.Happen({DeviceEvent::PAUSE});
+        game.Run(0.1);
+        game.device.DelayNextFrame(seconds);
+        game.device.Happen({DeviceEvent::RESUME});
+        game.Run(1);
+        passage.GoOn();
+        game.Run(10);
+    }
+};
+}  // namespace
+
+TEST(GiftBoxJourney, AParcelPaysOnceComesBackAndIsFullTheNextDay) {
+    GiftBoxes idle;
+    StageGame& game = idle.game;
+    game.Picture("GiftBoxes");
+    EXPECT_EQ(game.Read("GiftGold/RemainAmount"), "6");
+    const int before = game.Player().Gold();
+    idle.Watch("GiftGold");
+    ASSERT_EQ(idle.passage.Top(), "GetCurrencyPopup");
+    game.Picture("GiftReward");
+    const int paid = game.Player().Gold() - before;
+    EXPECT_GE(paid, 60 * (4 + 1));
+    EXPECT_EQ(game.Read("GetCurrencyPopup/Amount"), std::to_string(paid));
+    EXPECT_EQ(idle.Held(CurrencyType::Gold), game.Player().Gold());
+    idle.passage.PressAndLook("getCurrencyPopupOkButton", 11);
+    EXPECT_FALSE(game.Find("GiftGold"));
+    EXPECT_TRUE(game.CanTouch("GiftCoin"));
+
+    idle.ComeBackAfter(20 * 60);
+    EXPECT_EQ(game.Read("GiftGold/RemainAmount"), "5");
+    idle.ComeBackAfter(24 * 60 * 60);
+    EXPECT_EQ(game.Read("GiftGold/RemainAmount"), "6");
+    EXPECT_THAT(game.errors, IsEmpty());
+}
+
+TEST(GiftBoxJourney, WithoutAnyLeftItSaysSoAndWithLessonsLeftItDoesNotCome) {
+    GiftBoxes idle;
+    StageGame& game = idle.game;
+    for (auto& box : game.Player().giftBoxDataList) box.SetRemainAmount(0);
+    game.Run(10);
+    EXPECT_EQ(game.Read("GiftCoin/RemainAmount"), "0");
+    const int before = game.Player().Coin();
+    idle.Watch("GiftCoin");
+    EXPECT_EQ(idle.passage.Top(), "GamePage");
+    EXPECT_EQ(game.Player().Coin(), before);
+    game.Player().tutorialData.isNeedTutorial = true;
+    game.Run(10);
+    EXPECT_FALSE(game.Find("GiftCoin"));
+    EXPECT_THAT(game.errors, IsEmpty());
+}

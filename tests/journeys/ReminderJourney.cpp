@@ -1,0 +1,40 @@
+// The player leaves, and is called back: on the day of his first start, from wherever he is.
+#include <gmock/gmock.h>
+#include "tests/journeys/GameStart.h"
+
+using namespace Engine;
+
+TEST(Reminders, CallBackWhoLeavesOnTheFirstDay) {
+    const ScriptedDevice home;
+    GameStart game(home.DataFolder());
+    GameStart::Agree(game.device);
+    game.Begin();
+    ASSERT_TRUE(GameStart::WalkIntoTower(game.device));
+    const auto scheduled = [&] {
+        std::map<std::string, int> byHour;
+        const DateTime now(game.device.UtcTicks());
+        for (const auto& [id, reminder] : game.device.Services().notifications.Scheduled()) {
+            EXPECT_FALSE(reminder.title.empty() || reminder.text.empty());
+            ++byHour[reminder.fireTime < now.AddHours(7) ? "gold" : reminder.fireTime.ToString("HH:mm")];
+        }
+        return byHour;
+    };
+    const auto happen = [&](std::initializer_list<DeviceEvent::Kind> kinds) {
+        for (const auto kind : kinds) game.device.Happen({.kind = kind});
+        game.app.RunFrame();
+    };
+    using testing::ElementsAre;
+    using testing::IsEmpty;
+    using testing::Pair;
+    EXPECT_THAT(scheduled(), IsEmpty());
+    for (int i = 0; i < 2; ++i) {
+        happen({DeviceEvent::PAUSE, DeviceEvent::FOCUS_LOST});
+        EXPECT_THAT(scheduled(), ElementsAre(Pair("12:00", 7), Pair("19:00", 7), Pair("gold", 1)));
+        game.device.DelayNextFrame(60);
+        happen({DeviceEvent::RESUME, DeviceEvent::FOCUS_GAINED});
+        EXPECT_THAT(scheduled(), IsEmpty());
+    }
+    happen({DeviceEvent::QUIT});
+    EXPECT_THAT(scheduled(), ElementsAre(Pair("12:00", 7), Pair("19:00", 7), Pair("gold", 1)));
+    EXPECT_THAT(game.errors, IsEmpty());
+}

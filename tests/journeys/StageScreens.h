@@ -1,0 +1,85 @@
+// The screens between two floors, and how a player comes to each of them from a fight.
+#pragma once
+#include "game/battle/monsters/MonsterManager.h"
+#include "game/player/saves/KX_ServerDataManager.h"
+#include "game/player/saves/ServerItemId.h"
+#include "packages/services/VelmorService.h"
+#include "tests/journeys/Passage.h"
+
+// A fight that ends when and as the test wants it.
+struct Fight {
+    using CurrencyType = MasterData::CurrencyType;
+    using EquipmentType = MasterData::EquipmentType;
+    StageGame game;
+    Passage passage{game};
+
+    explicit Fight(int stage) : Fight(StageStart{.stage = stage}) {}
+    explicit Fight(const StageStart& start) : game(start) { game.Run(3); }
+
+    void Win() {
+        game.Clock().SetStageClear();
+        Reach([&] { return !passage.IsOnTheField(); });
+        game.Run(1.2);
+    }
+    void Lose() {
+        Reach([&] {
+            if (game.Hero().GetNowHp() > 0) game.Hero().AddHp(-1'000'000);  // he may dodge, or be wound up
+            return passage.Top() == "GameOverAniPopup";
+        });
+        game.Run(3.5);
+    }
+    // From now on there is a video for whoever presses such a button.
+    void StartAds() {
+        using namespace VelmorGames;
+        VelmorService::Instance().Mediation.InitializeAsync({{"video", AdFormat::RewardedVideo}}).Forget();
+        game.Run(1);
+    }
+    void Watch(const std::string& button) { passage.PressAndLook(button, 2); }
+
+    Brisel::ViewModel::EquipmentViewModel& Equipment() {
+        return game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
+    }
+    int Held(CurrencyType type) {
+        const int item = Brisel::ServerItemId::Of(type);
+        return static_cast<int>(Brisel::KX_ServerDataManager::Instance().GetItem(item));
+    }
+    static int SomeWeapon() {
+        return MasterData::Extension::TableExtension::GetStageEquipmentTableListForGrade(1)[0]
+            ->EquipmentIndex;
+    }
+    int Relics() { return Equipment().GetTotalEquippedRelicCount(); }
+    bool IsHome() { return game.page->GetGameMode() == GameMode::Auto; }
+
+    // ---- each screen, from the fight of a boss floor
+
+    void GoTo(const std::string& screen) {
+        const auto press = [this](const char* button) { passage.PressAndLook(button, 0.6); };
+        if (screen == "GameOverAniPopup") return Lose();
+        if (screen == "PausePopup" || screen == "GiveUpConfirmPopup") {
+            press("Pause");
+            if (screen != "PausePopup") press("GiveUp");
+            return;
+        }
+        Win();
+        while (passage.Top() != screen && passage.Top() == "BossBoxOpenPopup")
+            press(game.Find("Use") ? "Use" : "Ok");
+        game.Run(1);
+        if (passage.Top() == screen) return;
+        Equipment().AddStageEquipmentModelData(EquipmentType::StageWeapon, SomeWeapon());
+        press("Ok");
+        game.Run(1);
+        if (screen == "EquipmentInfoPopup")
+            passage.PressIcon(*Equipment().GetStageEquipmentList(EquipmentType::StageWeapon)[0]->UniqueID);
+        if (screen == "StageClearAbilityInfoPopup") press("AbilityInfo");
+    }
+    static constexpr const char* SCREENS[] = {
+        "PausePopup",         "GiveUpConfirmPopup",        "GameOverAniPopup",
+        "BossBoxOpenPopup",   "StageClearResultPopup",     "StageClearRewardPopup",
+        "EquipmentInfoPopup", "StageClearAbilityInfoPopup"};
+
+private:
+    template <class F>
+    void Reach(F holds) {
+        if (!game.RunUntil(holds, 20)) throw std::logic_error("the fight does not end");
+    }
+};

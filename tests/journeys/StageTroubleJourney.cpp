@@ -1,0 +1,244 @@
+// What can come between a player and his next floor, on every screen that leads there.
+#include <gmock/gmock.h>
+#include <regex>
+#include "engine/render/Camera.h"
+#include "engine/ui/controls/Button.h"
+#include "game/player/DataHelper.h"
+#include "tests/journeys/AllBelongings.h"
+#include "tests/journeys/GameStart.h"
+#include "tests/journeys/RestlessPlayer.h"
+#include "tests/journeys/StageScreens.h"
+
+using MasterData::CurrencyType;
+using MasterData::EquipmentType;
+using testing::AnyOf;
+using testing::IsEmpty;
+
+namespace {
+constexpr int BOSS_FLOOR = 5;
+
+// He gets back to the field, and there touches, the back key, time, camera and sounds work as ever.
+void ExpectAlive(Fight& fight) {
+    StageGame& game = fight.game;
+    ASSERT_TRUE(fight.passage.GoOn()) << fight.passage.Top();
+    game.Run(0.5);
+    ASSERT_TRUE(fight.passage.IsOnTheField()) << fight.passage.Top();
+    EXPECT_EQ(game.app.time.scale, 1);
+    EXPECT_FALSE(RunState::Get().isQuietVolume);
+    EXPECT_TRUE(game.Battle().Owner().Find("Camera")->Need<Camera>().IsEnabled());
+    for (const bool byKey : {true, false}) {
+        byKey ? game.PressBack() : game.Press("Pause");
+        game.Run(0.5);
+        EXPECT_FALSE(fight.passage.IsOnTheField()) << byKey;
+        game.PressBack();
+        game.Run(0.5);
+        EXPECT_TRUE(fight.passage.IsOnTheField()) << byKey << fight.passage.Top();
+    }
+    EXPECT_THAT(game.errors, IsEmpty());
+}
+}  // namespace
+
+TEST(StageTrouble, InTheBackgroundForAMomentOrForAnHour) {
+    for (const std::string screen : Fight::SCREENS) {
+        for (const double away : {0.02, 3600.0}) {
+            SCOPED_TRACE(fmt::format("{} {}", screen, away));
+            Fight fight(BOSS_FLOOR);
+            fight.GoTo(screen);
+            ASSERT_EQ(fight.passage.Top(), screen);
+            fight.game.device.Happen({DeviceEvent::PAUSE});
+            fight.game.Run(0.02);
+            fight.game.device.DelayNextFrame(away);
+            fight.game.device.Happen({DeviceEvent::RESUME});
+            fight.game.Run(0.5);
+            EXPECT_EQ(fight.passage.Top(), away > 100 ? "OffLineRewardPopup" : screen);
+            ExpectAlive(fight);
+        }
+    }
+}
+
+TEST(StageTrouble, StartedAnewFromTheTitle) {
+    for (const std::string screen : Fight::SCREENS) {
+        SCOPED_TRACE(screen);
+        Fight fight(BOSS_FLOOR);
+        fight.GoTo(screen);
+        fight.game.page->RestartGame();
+        fight.game.Run(3);
+        ASSERT_TRUE(GameStart::WalkIntoTower(fight.game.device));
+        fight.game.Player().SetPlayedTutorial(true);
+        fight.game.Run(3);
+        fight.game.FindPage();
+        ExpectAlive(fight);
+    }
+}
+
+TEST(StageTrouble, TheBackKeyInFrameAfterFrame) {
+    for (const std::string screen : Fight::SCREENS) {
+        Fight fight(BOSS_FLOOR);
+        fight.GoTo(screen);
+        SCOPED_TRACE(screen);
+        for (int moment = 0; moment < 30; ++moment) {
+            fight.game.PressBack();
+            fight.game.app.RunFrame();
+        }
+        ExpectAlive(fight);
+    }
+}
+
+// Results wait for it, videos say why there is none, and the workshop goes on.
+TEST(StageTrouble, WithoutANetwork) {
+    Fight fight(4);
+    StageGame& game = fight.game;
+    fight.StartAds();
+    game.Player().AddCurrency(CurrencyType::Gpoint, 1000, false);
+    const auto sayWhy = [&](const char* button) {
+        const std::string screen = fight.passage.Top();
+        game.device.reachability = Reachability::None;
+        fight.passage.PressAndLook(button, 0.6);
+        EXPECT_EQ(fight.passage.Top(), "CommonPopup") << screen;
+        EXPECT_FALSE(game.Read("Info").empty()) << screen;
+        fight.passage.PressAndLook("Ok", 0.6);
+        EXPECT_EQ(fight.passage.Top(), screen);
+    };
+    fight.Lose();
+    sayWhy("Ad");
+    game.device.reachability = Reachability::Carrier;
+    fight.Watch("Ad");
+    ASSERT_TRUE(fight.passage.IsOnTheField());
+
+    game.device.reachability = Reachability::None;
+    fight.Win();
+    for (int asked = 0; asked < 2; ++asked) {
+        EXPECT_EQ(fight.passage.Top(), "CommonPopup");
+        EXPECT_LT(game.app.time.scale, 0.001);
+        fight.passage.PressAndLook("Ok", 0.6);
+    }
+    game.device.reachability = Reachability::Carrier;
+    fight.passage.PressAndLook("Ok", 2);
+    EXPECT_EQ(fight.passage.Top(), "StageClearResultPopup");
+    EXPECT_EQ(game.app.time.scale, 1);
+    fight.passage.PressAndLook("Ok", 1.5);
+    ASSERT_EQ(fight.passage.Top(), "StageClearRewardPopup");
+    sayWhy("ResetAd");
+    const int cogs = game.Player().GPoint();
+    fight.passage.PressAndLook("stageShopBuyButton_0", 1);
+    EXPECT_LT(game.Player().GPoint(), cogs);
+    ExpectAlive(fight);
+}
+
+// A second tap, a moment after the first, changes nothing: two equal games, one of them with a nervous player.
+TEST(StageTrouble, DoubleTapsPayEarnAndLeadOnOnce) {
+    const auto outcome = [](const std::string& screen, std::size_t button, int taps) -> std::string {
+        Fight fight(BOSS_FLOOR);
+        fight.game.Player().AddCurrency(CurrencyType::Gpoint, 1000, false);
+        fight.game.Player().AddCurrency(CurrencyType::Coin, 1000, false);
+        fight.GoTo(screen);
+        std::vector<Vector2> places;
+        std::vector<std::string> names;
+        auto* view = VelmorGames::Navigation::SingleNavigation::Instance().GetViewController(screen);
+        for (const Button* each : view->Owner().GetAllBelow<Button>())
+            if (each->IsInteractable() && OnScreen::CanTouch(&each->Owner())) {
+                places.push_back(fight.game.PlaceOf(each->Owner()));
+                names.push_back(each->Owner().Name());
+            }
+        if (button >= places.size()) return "";
+        for (int tap = 0; tap < taps; ++tap) {
+            fight.game.device.Tap(places[button]);
+            fight.game.Run(0.12);
+        }
+        fight.game.Run(2 - 0.12 * taps);
+        const AllBelongings all = AllBelongings::Now();
+        std::string told = names[button] + " " + fight.passage.Top() + ToJson(all.money);
+        for (const auto& [slot, text] : all.sections) told += "\n" + text;
+        return std::regex_replace(told, std::regex("[0-9a-f]{32}"), "id");
+    };
+    for (const std::string screen : Fight::SCREENS)
+        for (std::size_t button = 0; button < 30; ++button) {
+            const std::string once = outcome(screen, button, 1);
+            if (once.empty()) break;
+            EXPECT_EQ(outcome(screen, button, 2), once) << screen;
+        }
+}
+
+// tools/restless-climb lets more of them loose, and for longer.
+TEST(StageTrouble, ARestlessPlayerAlwaysFindsTheWayBack) {
+    for (unsigned seed = 1; seed <= 4; ++seed) {
+        RestlessPlayer player(seed);
+        player.Live(100);
+        EXPECT_EQ(player.fault, "") << seed;
+    }
+}
+
+namespace {
+// Before a tap that pays for something, or sells it. All places are taken, by weapons that are alike.
+struct Deal {
+    Fight fight;
+
+    Deal(const std::filesystem::path& folder, const std::string& button)
+        : fight({.mode = button == "ReviveLock" ? GameMode::Manual : GameMode::Auto,
+                 .stage = 4,
+                 .folder = folder}) {
+        Brisel::Helper::DataHelper::SetResetRewardSelectableEquipment_For_v0_1_8(true);
+        auto& player = fight.game.Player();
+        player.AddCurrency(CurrencyType::Gpoint, 5000, false);
+        player.AddCurrency(CurrencyType::Coin, 1000, false);
+        if (button == "ReviveLock") {
+            for (int left = player.playerData.RemainRevive; left > 0; --left) player.SubRemainRevive();
+            fight.Lose();
+            return;
+        }
+        fight.game.Monsters().SetFlowTime(false);
+        const int weapon = Fight::SomeWeapon();
+        while (button != "stageShopBuyButton_1" && fight.Equipment().IsEnableAddWeaponCount())
+            fight.Equipment().AddStageEquipmentModelData(EquipmentType::StageWeapon, weapon);
+        fight.Equipment().SetSelectableStageEquipmentList(
+            {{EquipmentType::StageWeapon, weapon, {}}, {EquipmentType::StageWeapon, weapon, {}}, {}, {}});
+        fight.passage.PressAndLook("Workshop", 1);
+        if (button == "Sell" || button == "Merge")
+            fight.passage.PressIcon(
+                *fight.Equipment().GetStageEquipmentList(EquipmentType::StageWeapon)[0]->UniqueID);
+    }
+
+    // What was paid, and what for.
+    static std::string Balance() {
+        auto& player = App().project.Resolve<Brisel::ViewModel::PlayerViewModel>();
+        auto& equipment = App().project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
+        std::string all = fmt::format("{} cogs, {} coins, {}", player.GetCurrency(CurrencyType::Gpoint),
+                                      player.GetCurrency(CurrencyType::Coin), ToJson(player.playerData));
+        for (const auto& held : equipment.StageEquipmentList())
+            all += fmt::format(" {}", held.EquipmentIndex);
+        all += " of";
+        for (const auto& offer : equipment.SelectableStageEquipmentList())
+            all += fmt::format(" {}", offer.equipmentType == EquipmentType::None ? 0 : offer.equipmentIndex);
+        return all;
+    }
+};
+}  // namespace
+
+// In each frame he has what he had before the tap, or all that it brings; so he finds it when the program is killed in
+// the very frame of the change.
+TEST(StageTrouble, KilledInTheMiddleOfADeal) {
+    for (const std::string button : {"stageShopBuyButton_0", "stageShopBuyButton_1", "Sell", "Merge",
+                                     "ResetItem", "ResetCoin", "ReviveLock"}) {
+        SCOPED_TRACE(button);
+        std::string before, after;
+        {
+            const KeptFolder folder;
+            Deal deal(folder.path, button);
+            before = Deal::Balance();
+            deal.fight.passage.PressAndLook(button, 2);
+            after = Deal::Balance();
+            ASSERT_NE(after, before);
+        }
+        const KeptFolder folder;
+        {
+            Deal deal(folder.path, button);
+            StageGame& game = deal.fight.game;
+            game.device.Tap(game.PlaceOf(*game.Find(button)));
+            for (int frame = 0; frame < 20 && Deal::Balance() == before; ++frame) game.app.RunFrame();
+            EXPECT_EQ(Deal::Balance(), after);
+            game.device.Preferences().Forget();
+        }
+        StageGame next({.mode = GameMode::Auto, .stage = -1, .folder = folder.path});
+        EXPECT_THAT(Deal::Balance(), AnyOf(before, after));
+    }
+}
