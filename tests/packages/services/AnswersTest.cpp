@@ -10,6 +10,7 @@ namespace {
 std::size_t requests = 0;  // for memory, by this program
 }  // namespace
 
+#if !__has_feature(address_sanitizer)  // it has its own way of giving memory, and must see all of it
 void* operator new(std::size_t size) {
     ++requests;
     if (void* memory = std::malloc(size)) return memory;
@@ -17,6 +18,7 @@ void* operator new(std::size_t size) {
 }
 void operator delete(void* memory) noexcept { std::free(memory); }
 void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
+#endif
 
 using namespace VelmorGames;
 
