@@ -67,7 +67,8 @@ void LeaveOutTheGame() {
         InjectBase::TakePending();
         const auto sample = type.make();
         const Component& made = *sample;
-        const bool isOfGame = boost::core::demangle(typeid(made).name()).starts_with("Brisel::");
+        const std::string full = boost::core::demangle(typeid(made).name());
+        const bool isOfGame = full.starts_with("Brisel::") && !full.starts_with("Brisel::Behaviours::");
         if (InjectBase::TakePending().empty() && !isOfGame) continue;
         ComponentType silent = DescribeComponent<LeftOut>(name.c_str());
         silent.readAttribute = [](Component&, std::string_view, const std::string&, FieldReader&) {

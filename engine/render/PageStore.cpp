@@ -4,9 +4,8 @@
 #include "engine/render/SpriteAtlas.h"
 
 namespace Engine {
-// What a fight shows: letters, three pages of what is seen everywhere, and one of its floor. To get one more, a card
-// holds everything twice for a moment.
-static constexpr int LAYERS_AT_FIRST = 5;
+// A fight shows five: the letters, three of what is seen everywhere, and that of its floor. Menus come with two.
+static constexpr int LAYERS = 7;
 
 PageStore::PageStore(GlyphAtlas& letters)
     : _letters(letters), _pages(static_cast<std::size_t>(App().Get<LivePictures>().Page()) + 1) {
@@ -20,16 +19,17 @@ std::string PageStore::FileOf(std::size_t page) const {
 }
 
 bool PageStore::Bring(const Batch& batch, bool waits) {
+    ++_now;
     std::vector<bool> used(_pages.size());
     used[0] = true;  // a picture of nothing needs a card with a layer, too
     for (const Vertex& vertex : batch.Vertices()) used[vertex.page] = true;
     for (std::size_t page = 0; page < _pages.size(); ++page) {
         if (!used[page]) continue;
-        _pages[page].seen = App().time.real;
+        _pages[page].seen = _now;
         if (_pages[page].state == State::AWAY && IsFile(page)) BeginToRead(page);
     }
     // Made while they are being read: that is most of what the first picture waits for.
-    if (!_card) _card = std::make_unique<Graphics>(LAYERS_AT_FIRST);
+    if (!_card) _card = std::make_unique<Graphics>(LAYERS);
 
     bool isWhole = true;
     for (std::size_t page = 0; page < _pages.size(); ++page) {
@@ -87,19 +87,15 @@ void PageStore::CopyLetters(GlyphAtlas::Page& letters, int layer) {
     letters.changedTo = 0;
 }
 
-// One that is free, or that of the page not seen for longest, if that is some time ago. Otherwise the card gets one
-// more.
+// One that is free, or that of the page that has not been seen for longest. If this picture shows more pages than
+// there are layers, the card gets one more; for that it holds everything twice for a moment, and takes its time.
 int PageStore::FreeLayer() {
-    constexpr int MANY = 8;
-    constexpr double A_WHILE = 20, A_MOMENT = 1;  // seconds; the latter when the card holds many
-    const double now = App().time.real;
     std::vector<bool> taken(static_cast<std::size_t>(_card->Layers()));
     Page* oldest = nullptr;
     for (Page& page : _pages) {
         if (page.layer < 0) continue;
         taken[static_cast<std::size_t>(page.layer)] = true;
-        const bool canGo = now - page.seen > (_card->Layers() < MANY ? A_WHILE : A_MOMENT);
-        if (canGo && (!oldest || page.seen < oldest->seen)) oldest = &page;
+        if (page.seen < _now && (!oldest || page.seen < oldest->seen)) oldest = &page;
     }
     const auto free = std::ranges::find(taken, false);
     if (free != taken.end()) return static_cast<int>(free - taken.begin());

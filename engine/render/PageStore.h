@@ -1,6 +1,6 @@
 // Which pages of pictures lie on the graphics card. A page is read when something on it is first drawn, beside the
-// game's own thread. The card holds as many as are in use at a time, each on a layer: a page at which nobody has
-// looked for a while gives its layer to the next one, and is read again when it is needed.
+// game's own thread. The card holds a few at a time, each on a layer: when one more is needed, that which has not been
+// seen for longest goes, and is read again when it is needed.
 //
 // Pages are counted through: first those of the letters, then those of the atlas, last that of LivePictures.
 #pragma once
@@ -27,7 +27,7 @@ private:
     struct Page {
         State state = State::AWAY;
         int layer = -1;
-        double seen = 0;  // real time
+        long seen = 0;  // the last picture that showed it
         std::future<Picture> picture;
     };
     bool IsFile(std::size_t page) const { return page >= GlyphAtlas::PAGES && page + 1 < _pages.size(); }
@@ -39,7 +39,8 @@ private:
     int FreeLayer();
 
     GlyphAtlas& _letters;
-    std::unique_ptr<Graphics> _card;  // made with as many layers as the first picture needs
+    std::unique_ptr<Graphics> _card;
     std::vector<Page> _pages;
+    long _now = 0;  // number of the picture
 };
 }  // namespace Engine

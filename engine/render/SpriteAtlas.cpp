@@ -1,7 +1,7 @@
 #include "engine/render/SpriteAtlas.h"
 #include <sstream>
 #include <stdexcept>
-#include "engine/resources/Resources.h"
+#include "engine/core/Application.h"
 #include "engine/text/GlyphAtlas.h"
 
 namespace Engine {
@@ -14,7 +14,12 @@ static constexpr const char* NAMES = "Sprites";  // folder of tables: path in th
 
 std::unique_ptr<Sprite> Sprite::LoadResource(Resources& resources, const std::string& path) {
     const Sprite* found = resources.Load<SpriteAtlas>("")->Find(path);
-    return found ? std::make_unique<Sprite>(*found) : nullptr;
+    std::unique_ptr<Sprite> sprite = found ? std::make_unique<Sprite>(*found) : nullptr;
+    if (sprite) return sprite;
+    App().Get<LateAtlases>().onWanted.Emit(path.substr(0, path.rfind('/')), [&](const SpriteAtlas& late) {
+        if (const Sprite* given = late.Find(path)) sprite = std::make_unique<Sprite>(*given);
+    });
+    return sprite;
 }
 
 std::unique_ptr<SpriteAtlas> SpriteAtlas::LoadResource(Resources& resources, const std::string&) {

@@ -5,9 +5,18 @@
 #include <map>
 #include <memory>
 #include <string_view>
+#include "engine/core/Reactive.h"
 #include "engine/render/Sprite.h"
 
 namespace Engine {
+class SpriteAtlas;
+
+// Somebody has asked for a sprite of an atlas that the game does not have, the atlas being the folder of its path.
+// Whoever has it may give it, within the call.
+struct LateAtlases {
+    Event<const std::string& /*atlas*/, const std::function<void(const SpriteAtlas&)>& /*give*/> onWanted;
+};
+
 class SpriteAtlas {
 public:
     static constexpr int PAGE_SIZE = 2048;  // pixels

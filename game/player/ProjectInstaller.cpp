@@ -10,6 +10,7 @@
 #include "game/texts/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
 #include "packages/navigation/SingleNavigation.h"
+#include "packages/utility/AssetLoadHelper.h"
 #include "packages/utility/storage/BundleSystem.h"
 
 namespace Brisel::Installer {
@@ -38,6 +39,7 @@ void ProjectInstaller::Install(Container&) {
 
 void ProjectInstaller::OnStart() {
     _viewPrefabSystem->Initialize();
+    VelmorGames::Utility::AssetLoadHelper::Initialize();
     InitializeViewNavigation();
     App().Get<Button::Sounds>().play = &Helper::AudioHelper::PlayButton;
     Log::SetLevel(runtimeLogLevel);

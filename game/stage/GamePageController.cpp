@@ -13,6 +13,7 @@
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/player/shop/ShopViewModel.h"
+#include "game/popups/touch/ParticlePoolSystem.h"
 #include "game/popups/TutorialManager.h"
 #include "game/run/HeroFlags.h"
 #include "game/run/RunBookkeeping.h"
@@ -48,7 +49,12 @@ using MasterData::GameMode;
 namespace Constants = MasterData::Constants;
 ENGINE_COMPONENT(GamePageController)
 
-// ---- the page comes
+// ---- the page comes and goes
+
+void GamePageController::OnPop() {
+    ParticlePoolSystem::Instance().DespawnAll();
+    PageController::OnPop();
+}
 
 void GamePageController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     PageController::OnPush(parameters);

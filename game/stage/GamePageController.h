@@ -63,6 +63,7 @@ public:
 
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
     Engine::Task<> OnShowAsync() override;
+    void OnPop() override;
     void OnBackKey() override;
 
     // ---- parts, named in the template

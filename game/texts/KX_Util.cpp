@@ -1,8 +1,11 @@
 #include "game/texts/KX_Util.h"
+#include "engine/base/Files.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
 #include "engine/core/Application.h"
+#include "engine/render/LivePictures.h"
+#include "engine/render/PictureTools.h"
 #include "engine/templates/Fields.h"
 #include "game/texts/LocalizeHelper.h"
 #include "packages/logging/Log.h"
@@ -181,6 +184,19 @@ bool KX_Util::CheckExistFile(const std::string& _path) {
     std::error_code ignored;  // what cannot be looked at is not there
     return std::filesystem::is_regular_file(_path, ignored);
 }
+Asset<Sprite> KX_Util::LoadTextureFromDevice(const std::string& _path, int _width, int _height) {
+    if (_width <= 0 || _height <= 0) throw ArgumentError("a picture without size: " + _path);
+    const auto file = ReadFile(_path);
+    if (!file) return nullptr;
+    // What is larger than a live picture can be is kept less finely, and shown at its size.
+    const float kept = std::min(1.0f, LivePictures::LARGEST / static_cast<float>(std::max(_width, _height)));
+    const auto pixels = [&](int length) {
+        return std::max(1, static_cast<int>(static_cast<float>(length) * kept));
+    };
+    return App().Get<LivePictures>().Add(Scaled(DecodePicture(*file), pixels(_width), pixels(_height)),
+                                         {static_cast<float>(_width), static_cast<float>(_height)});
+}
+
 std::string KX_Util::GetPathForDocuments(const std::string& _fileName) {
     const std::string folder = FolderOfTheGame();
     return folder.substr(0, folder.rfind('/')) + "/" + _fileName;

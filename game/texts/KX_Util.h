@@ -8,6 +8,8 @@
 #include "engine/base/DateTime.h"
 #include "engine/base/Errors.h"
 #include "engine/core/SceneObject.h"
+#include "engine/render/Sprite.h"
+#include "engine/resources/Resources.h"
 
 class KX_Util {
 public:
@@ -79,6 +81,9 @@ public:
 
     // ---- files of the device. What the game keeps for itself goes through EasyFile instead.
     static bool CheckExistFile(const std::string& _path);
+    // A PNG or JPEG file as a picture of that size. Null if it cannot be read.
+    static Engine::Asset<Engine::Sprite> LoadTextureFromDevice(const std::string& _path, int _width,
+                                                               int _height);
     static std::string GetPathForDocuments(const std::string& _fileName);  // beside the game's own folder
     static std::string GetPathForResources();
     static std::string GetPathForStreamingAssets();

@@ -1,10 +1,21 @@
 // Loads from the game's resources by path. What does not exist reads as null.
 #pragma once
 #include "engine/core/Application.h"
+#include "engine/render/SpriteAtlas.h"
+#include "packages/logging/Log.h"
 
 namespace VelmorGames::Utility {
 class AssetLoadHelper {
 public:
+    // From here on whoever asks for a sprite of an unknown atlas is told of; the game has none to give.
+    static void Initialize() {
+        Engine::App().Get<Engine::LateAtlases>().onWanted.SubscribeForever(&RequestLateBindingAtlas);
+    }
+    static void RequestLateBindingAtlas(const std::string& spriteAtlasName,
+                                        const std::function<void(const Engine::SpriteAtlas&)>&) {
+        Log::Verbose("AssetLoadHelper", spriteAtlasName);
+    }
+
     template <class T>
     static Engine::Asset<T> LoadAsset(const std::string& path) {
         return Engine::App().resources.Load<T>(path);

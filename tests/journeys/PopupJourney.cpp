@@ -41,6 +41,28 @@ void ExpectAlive(Game& game, const std::string& top = "QuietPage") {
 }
 }  // namespace
 
+TEST(Popups, ANoticeOfAnyLengthCanBeReadAndLeft) {
+    for (const char* language : {"English", "Vietnamese"}) {
+        Game game({.size = {1080, 1920}}, language);
+        std::string notice;
+        for (int line = 1; line <= 90; ++line)
+            notice += "Line " + std::to_string(line) + " of a long letter from the tower.\n";
+        NavigationHelper::PushPopup(
+            Popup::CommonPopup,
+            NavigationHelper::SpawnParam().Set("title", std::string(90, 'W')).Set("info", notice));
+        game.Run(0.5);
+        const auto& text = game.Find("Info")->Need<Engine::Text>();
+        const float box = text.GetTransform().Size().y;
+        EXPECT_LT(box, 1500);
+        EXPECT_GT(text.PreferredSize(text.GetTransform().Size().x).y, 2 * box);
+        game.Picture("LongNotice");
+        ASSERT_TRUE(game.CanTouch("Ok")) << language;
+        game.Press("Ok");
+        game.Run(0.5);
+        EXPECT_EQ(game.Top(), "QuietPage");
+    }
+}
+
 TEST(Popups, AnswerWhatThePlayerPresses) {
     Game game;
     std::string log;

@@ -16,19 +16,18 @@ Picture Filled(int width, int height, std::uint32_t color) {
     return {width, height, std::vector<std::uint32_t>(static_cast<std::size_t>(width * height), color)};
 }
 
-// "Art/0" to "Art/4" lie on a page each, and are of one colour.
+// "Art/0", "Art/1" and so on lie on a page each, and are of one colour.
 struct Pages : ResourceFiles {
-    static constexpr int COUNT = 5;
     static std::uint32_t ColorOf(int page) { return 0xFF0000FF | static_cast<std::uint32_t>(page * 40) << 8; }
 
-    Pages() : ResourceFiles({{"Art/atlas.tsv", Table()}}) {
-        for (int page = 0; page < COUNT; ++page)
+    explicit Pages(int count) : ResourceFiles({{"Art/atlas.tsv", Table(count)}}) {
+        for (int page = 0; page < count; ++page)
             WritePng(Filled(2048, 2048, ColorOf(page)),
                      folder / ("Art/page" + std::to_string(page) + ".png"));
     }
-    static std::string Table() {
-        std::string table = "pages\t" + std::to_string(COUNT) + "\n";
-        for (int page = 0; page < COUNT; ++page)
+    static std::string Table(int count) {
+        std::string table = "pages\t" + std::to_string(count) + "\n";
+        for (int page = 0; page < count; ++page)
             table += fmt::format("{0}\t40 40\t20 20\t0 0 0 0\t{0} 10 10 40 40 1 0 0\t{0} 10 10 40 40 1 0 0\n",
                                  page);
         return table;
@@ -40,7 +39,7 @@ struct Screen {
     Play play{files.folder};
     Drawing& drawing = play.app.Get<Drawing>();
 
-    Screen() {
+    explicit Screen(int pages = 2) : files(pages) {
         play.device.Draw({100, 100});
         play.Make(
             "<Object position='0 0 -10'><Camera orthographic='true' orthographicSize='0.5' "
@@ -81,24 +80,28 @@ TEST(Pages, NothingIsSeenMissingWhileAPageIsRead) {
 }
 
 TEST(Pages, GiveTheirPlaceToOthersWhenTheyAreForgotten) {
-    Screen screen;
+    constexpr int COUNT = 7;  // and one for the letters: one more than there is room for
+    Screen screen(COUNT);
     std::vector<SpriteRenderer*> sprites;
-    for (int page = 0; page < Pages::COUNT; ++page)
+    for (int page = 0; page < COUNT; ++page)
         sprites.push_back(&screen.Show("Art/" + std::to_string(page), page == 0 ? -0.25f : 0.25f));
+    SpriteRenderer& live = screen.Show("Art/0", -0.25f);
+    live.sprite = App().Get<LivePictures>().Add(Filled(40, 40, BLUE));
     const auto show = [&](std::initializer_list<int> pages) {
+        live.SetEnabled(pages.size() == 0);
         for (SpriteRenderer* sprite : sprites) sprite->SetEnabled(false);
         for (const int page : pages) sprites[static_cast<std::size_t>(page)]->SetEnabled(true);
         return screen.Kept();
     };
-    const int layers = (show({0}), screen.drawing.PagesOnCard());
-    ASSERT_EQ(layers, Pages::COUNT) << "one of them is for the letters";
-    for (int page = 1; page + 1 < Pages::COUNT; ++page) show({page});
-    screen.play.app.time.real += 30;
-    EXPECT_THAT(show({4}), testing::ElementsAre(GROUND, Pages::ColorOf(4)));
-    EXPECT_EQ(screen.drawing.PagesOnCard(), layers) << "nobody has looked at the others for half a minute";
-    EXPECT_THAT(show({0, 1, 2, 3, 4}), testing::ElementsAre(Pages::ColorOf(0), Pages::ColorOf(4)));
-    EXPECT_EQ(screen.drawing.PagesOnCard(), layers + 1);
-    EXPECT_THAT(show({0, 4}), testing::ElementsAre(Pages::ColorOf(0), Pages::ColorOf(4)));
+    EXPECT_EQ(show({})[0], BLUE);
+    for (int page = 0; page < COUNT; ++page) EXPECT_EQ(show({page})[page > 0], Pages::ColorOf(page));
+    EXPECT_EQ(show({})[0], BLUE);
+    EXPECT_EQ(screen.drawing.PagesOnCard(), COUNT);
+    EXPECT_THAT(show({0, 6}), testing::ElementsAre(Pages::ColorOf(0), Pages::ColorOf(6))) << "read again";
+    EXPECT_EQ(screen.drawing.PagesOnCard(), COUNT);
+    EXPECT_EQ(show({0, 1, 2, 3, 4, 5, 6})[1], Pages::ColorOf(6));
+    EXPECT_EQ(screen.drawing.PagesOnCard(), COUNT + 1) << "all are seen at once";
+    EXPECT_THAT(show({0, 5}), testing::ElementsAre(Pages::ColorOf(0), Pages::ColorOf(5)));
 }
 
 TEST(LivePictures, AreShownLikeSpritesAndReplacedInTheirPlace) {
@@ -112,19 +115,10 @@ TEST(LivePictures, AreShownLikeSpritesAndReplacedInTheirPlace) {
     EXPECT_TRUE(live.Replace(*left.sprite, Filled(40, 40, RED)));
     EXPECT_FALSE(live.Replace(*left.sprite, Filled(41, 40, GREEN)));
     EXPECT_THAT(screen.Kept(), testing::ElementsAre(RED, GREEN));
-    // They are still there when others have taken their page's place on the card.
-    left.SetEnabled(false), right.SetEnabled(false);
-    std::vector<SpriteRenderer*> others;
-    for (int page = 1; page < 5; ++page) others.push_back(&screen.Show("Art/" + std::to_string(page), 0));
-    screen.play.app.time.real += 30;
-    screen.Kept();
-    for (SpriteRenderer* other : others) other->SetEnabled(false);
-    left.SetEnabled(true), right.SetEnabled(true);
-    EXPECT_THAT(screen.Kept(), testing::ElementsAre(RED, GREEN));
 }
 
 TEST(LivePictures, GiveTheirPlaceBackWhenNobodyHoldsThem) {
-    const Pages files;
+    const Pages files(1);
     Play play(files.folder);
     auto& live = App().Get<LivePictures>();
     const Picture large = Filled(LivePictures::LARGEST, LivePictures::LARGEST, RED);

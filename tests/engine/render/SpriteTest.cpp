@@ -8,9 +8,25 @@
 
 using namespace Engine;
 
+TEST(SpriteAtlas, AsksForAnAtlasThatItDoesNotHave) {
+    const Art art;
+    Play play(art.folder);
+    std::vector<std::string> wanted;
+    play.app.Get<LateAtlases>().onWanted.SubscribeForever([&](const std::string& atlas, const auto& give) {
+        wanted.push_back(atlas);
+        if (atlas == "Art") give(*play.app.resources.Load<SpriteAtlas>(""));
+    });
+    EXPECT_NE(play.app.resources.Load<Sprite>("Art/red"), nullptr);
+    EXPECT_THAT(wanted, testing::IsEmpty());
+    EXPECT_EQ(play.app.resources.Load<Sprite>("Ui/Moon/full"), nullptr);
+    EXPECT_EQ(play.app.resources.Load<Sprite>("Art/blue"), nullptr);
+    EXPECT_THAT(wanted, testing::ElementsAre("Ui/Moon", "Art"));
+}
+
 TEST(Sprites, AreFoundByPathAndByDrawing) {
     const Art art;
-    Resources resources(art.folder);
+    Play play(art.folder);
+    Resources& resources = play.app.resources;
     EXPECT_EQ(resources.Load<Sprite>("Ui/Button")->name, "panel");
     EXPECT_TRUE(resources.Load<Sprite>("Art/panel")->IsSliced());
     EXPECT_FALSE(resources.Load<Sprite>("Ui/Other"));

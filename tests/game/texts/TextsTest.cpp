@@ -1,5 +1,11 @@
 #include <gmock/gmock.h>
+#include <cstdio>
+// after cstdio, which it needs
+#include <jpeglib.h>
+#include "engine/base/Files.h"
+#include "engine/render/Drawing.h"
 #include "engine/sound/SoundSystem.h"
+#include "engine/ui/Image.h"
 #include "game/player/DataHelper.h"
 #include "game/run/RunState.h"
 #include "game/screens/NavigationHelper.h"
@@ -54,6 +60,64 @@ TEST(KX_Util, FindsAndSwitchesObjects) {
     KX_Util::DestroyChildObject(&tree);
     play.Frames(1);
     EXPECT_THAT(tree.Children(), IsEmpty());
+}
+
+namespace {
+// A JPEG file of one colour, as a camera would write it.
+std::string Photo(int width, int height, std::array<std::uint8_t, 3> color) {
+    jpeg_compress_struct file{};
+    jpeg_error_mgr errors{};
+    file.err = jpeg_std_error(&errors);
+    jpeg_create_compress(&file);
+    unsigned char* bytes = nullptr;
+    unsigned long size = 0;
+    jpeg_mem_dest(&file, &bytes, &size);
+    file.image_width = static_cast<unsigned>(width);
+    file.image_height = static_cast<unsigned>(height);
+    file.input_components = 3;
+    file.in_color_space = JCS_RGB;
+    jpeg_set_defaults(&file);
+    jpeg_start_compress(&file, true);
+    std::vector<std::uint8_t> line;
+    for (int x = 0; x < width; ++x) line.insert(line.end(), color.begin(), color.end());
+    for (auto* row = line.data(); file.next_scanline < file.image_height;)
+        jpeg_write_scanlines(&file, &row, 1);
+    jpeg_finish_compress(&file);
+    const std::string result(reinterpret_cast<const char*>(bytes), size);
+    jpeg_destroy_compress(&file);
+    std::free(bytes);
+    return result;
+}
+}  // namespace
+
+TEST(KX_Util, ShowsPicturesOfTheDevice) {
+    Play play;
+    play.device.Draw({100, 100});
+    play.app.Get<Engine::Drawing>();
+    const std::string folder = play.device.DataFolder() + "/";
+    const std::string photo = Photo(64, 48, {200, 0, 0});
+    ASSERT_TRUE(Engine::ReplaceFile(folder + "photo.jpg", photo));
+    ASSERT_TRUE(Engine::ReplaceFile(folder + "half.jpg", photo.substr(0, 100)));
+    ASSERT_TRUE(Engine::ReplaceFile(folder + "letter.txt", "no picture"));
+    const Engine::Picture drawn{2, 2, std::vector<std::uint32_t>(4, 0xFF00C800)};
+    ASSERT_TRUE(Engine::WritePng(drawn, folder + "drawn.png"));
+
+    Engine::SceneObject& screen =
+        play.Make("<Object><Canvas/><Object name='P' anchors='fill' size='0 0'><Image/></Object></Object>");
+    auto& image = screen.Find("P")->Need<Engine::Image>();
+    const auto seen = [&](const std::string& file, int width, int height) -> std::uint32_t {
+        image.sprite = KX_Util::LoadTextureFromDevice(folder + file, width, height);
+        if (!image.sprite) return 0;
+        EXPECT_EQ(image.sprite->size, Engine::Vector2(static_cast<float>(width), static_cast<float>(height)));
+        play.Frames(1);
+        return Engine::Graphics::ReadBack(100, 100)[50 * 100 + 50];
+    };
+    EXPECT_NEAR(seen("photo.jpg", 40, 30) & 255, 200, 4);
+    EXPECT_NEAR(seen("photo.jpg", 5000, 3000) & 255, 200, 4);
+    EXPECT_EQ(seen("drawn.png", 300, 300), 0xFF00C800);
+    for (const char* none : {"half.jpg", "letter.txt", "missing.png"})
+        EXPECT_EQ(seen(none, 10, 10), 0u) << none;
+    EXPECT_THROW(KX_Util::LoadTextureFromDevice(folder + "drawn.png", 0, 10), Engine::ArgumentError);
 }
 
 TEST(KX_Util, KnowsTheFilesOfTheDevice) {

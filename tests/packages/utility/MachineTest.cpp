@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 #include "engine/base/Errors.h"
+#include "engine/core/Version.h"
 #include "packages/utility/machine/DetecteISOCode.h"
 #include "packages/utility/machine/SystemInformation.h"
 #include "packages/utility/machine/Vibrator.h"
@@ -27,6 +28,8 @@ TEST(SystemInformation, TellsTheModelWithoutBlanks) {
     EXPECT_EQ(SystemInformation::DeviceModel(), "Test_Phone_1");
     EXPECT_EQ(SystemInformation::SystemMemorySize(), 4096);
     EXPECT_TRUE(SystemInformation::IsCountry("English"));
+    EXPECT_EQ(SystemInformation::EngineVersion(), Engine::VERSION);
+    EXPECT_NE(SystemInformation::EngineVersion(), play.device.AppVersion());
 }
 
 TEST(Vibrator, PlaysPatternsOnceAndObeysItsSwitch) {

@@ -45,7 +45,7 @@ TEST(SmallComponents, DoWhatTheySay) {
     std::string log;
     observer.Register("Hit", [&] { log += "hit "; });
     observer.Register("Hit", [&] { log += "never "; });
-    const auto first = observer.WaitForEventAsync("Hit"), second = observer.WaitForEventAsync("Hit");
+    const auto first = observer.WaitForEventAsync("Hit"), second = observer.WaitForEvent("Hit");
     play.Frames(2);
     EXPECT_FALSE(first.IsDone());
     observer.OnAnimationEvent("Hit");
