@@ -75,7 +75,8 @@ struct Shop : GameStart {
 TEST(Purchases, LeaveTheShopOpenHoweverTheyEnd) {
     const ScriptedDevice home;
     Shop shop(home.DataFolder());
-    int coins = shop.Player().Coin();
+    // He fights on behind the shop and picks up a coin now and then, but never as many as a pack holds.
+    const auto packs = [&shop, before = shop.Player().Coin()] { return (shop.Player().Coin() - before) / 160; };
     EXPECT_EQ(OnScreen::Read(shop.PriceOf(COINS)), "$0.99");
     shop.Buy();
     ASSERT_TRUE(shop.Seen("SimulatedStore"));
@@ -90,14 +91,14 @@ TEST(Purchases, LeaveTheShopOpenHoweverTheyEnd) {
         EXPECT_FALSE(shop.Seen("SimulatedStore"));
         shop.LeaveNotice();
         EXPECT_EQ(shop.View(), "GamePage") << reason;
-        EXPECT_EQ(shop.Player().Coin(), coins) << reason;
+        EXPECT_EQ(packs(), 0) << reason;
     }
     shop.device.Services().store.refusal = "";
-    for (int i = 0; i < 2; ++i) {
+    for (int bought = 1; bought <= 2; ++bought) {
         shop.Buy();
         shop.Touch(shop.Seen("SimulatedStore/Ok"));
         shop.LeaveNotice();
-        EXPECT_EQ(shop.Player().Coin(), coins += 160);
+        EXPECT_EQ(packs(), bought);
     }
     EXPECT_TRUE(shop.device.Services().store.Remembered().pending.empty());
 }
