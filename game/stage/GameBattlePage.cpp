@@ -2,6 +2,7 @@
 #include "engine/templates/ComponentType.h"
 #include "game/battle/controls/VelmorVariableJoystick.h"
 #include "game/battle/hero/HeroController.h"
+#include "game/battle/InGameManager.h"
 #include "game/player/DataHelper.h"
 #include "game/popups/TutorialManager.h"
 #include "game/stage/CheatController.h"
@@ -100,6 +101,7 @@ void GameBattlePage::ReviveHeroFromStageMode() {
 }
 void GameBattlePage::RestartIdleModePlay() { _page->RestartIdleModePlay(); }
 void GameBattlePage::OpenGameOver(HeroController& hero) {
+    if (_page->Battle().Token().IsCancelled()) return;  // the game begins anew already
     ClosePausePopups();
     PushStagePopup(*_page, Helper::Popup::GameOverAniPopup,
                    NavigationHelper::SpawnParam().Set("hero", Engine::Ref(&hero)));
