@@ -91,6 +91,7 @@ Task<> TitlePageController::Do(Step step) {
 
 Task<> TitlePageController::InitializeAsync() {
     DataHelper::SetIsCheat(false);
+    VelmorGames::Utility::Util::ResumeTime();  // a popup may have stopped it while the scene before was going
     co_await CheckNetworkAsync();
     SetProgress(10);
     if (RunState::Get().IsRestart)

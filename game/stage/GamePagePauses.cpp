@@ -105,9 +105,10 @@ Task<> GamePagePauses::CheckOffLineReward(int testValue) {
 
 // False if he got out of the question without a network.
 Task<bool> GamePagePauses::WaitForNetwork() {
+    const Engine::Ref page = _page;  // which may end while he is being asked
     bool isPaused = false;
     while (!KX_Util::CheckConnectNetwork()) {
-        if (_page->Battle().Token().IsCancelled()) co_return false;  // the title asks now
+        if (!page || page->Battle().Token().IsCancelled()) co_return false;  // the title asks now
         auto& parameters = NavigationHelper::SpawnParam();
         parameters.Set("info", LocalizeHelper::FromPopup("Network_Not_Reachable_Check_Please"))
             .Set("enableCancel", false)
@@ -117,11 +118,11 @@ Task<bool> GamePagePauses::WaitForNetwork() {
         // OK checks the network itself, and closes without an answer when there is still none.
         const DialogResult answer =
             co_await NavigationHelper::WaitForPopPushPopup(Popup::CommonPopup, parameters);
-        if (answer != DialogResult::Close) co_return answer == DialogResult::Ok;
+        if (answer != DialogResult::Close) co_return page && answer == DialogResult::Ok;
         isPaused = true;
     }
     if (isPaused) VelmorGames::Utility::Util::ResumeTime();  // it came back before anybody asked again
-    co_return true;
+    co_return static_cast<bool>(page);
 }
 
 Task<> GamePagePauses::CheckNetworkAsync() { co_await WaitForNetwork(); }
