@@ -254,8 +254,7 @@ int RunHeadless(const Options& options) {
         app.RunFor(std::min(options.screenshot.empty() ? options.seconds : options.every,
                             options.seconds - app.time.real));
         if (!options.screenshot.empty()) {
-            device.Draw(
-                options.size);  // this frame alone: drawn in software, it takes longer than all before it
+            device.Draw(options.size);  // this frame alone: in software it takes longer than all before it
             app.RunFrame();
             app.Get<Drawing>().SaveScreenshot(std::filesystem::path(options.screenshot) /
                                               Format("{0:D4}.png", picture));
