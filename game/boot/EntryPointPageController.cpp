@@ -34,7 +34,7 @@ Task<> EntryPointPageController::OnTransitionCompleteAsync() {
 
 Task<> EntryPointPageController::InitializeAsync() {
     co_await Delay(0.1);
-    ZantorSDK::ZantorClient::OnSessionConflict() = OnSessionConflict;
+    ZantorSDK::ZantorClient::OnSessionConflict() = [] { OnSessionConflict().Forget(); };
     App().writesLog = false;
     Log::Verbose(LOG, "InitializeAsync");
     try {
@@ -97,14 +97,19 @@ void EntryPointPageController::SetLanguage(int index) {
                              App().device.Language(), language));
 }
 
-void EntryPointPageController::OnSessionConflict() {
-    if (std::exchange(App().Get<DuplicateLogin>().isShown, true)) return;
-    NavigationHelper::PushPopup(Popup::CommonPopup,
-                                NavigationHelper::SpawnParam()
-                                    .Set("info", LocalizeHelper::FromPopup("Duplicate_Login_Info"))
-                                    .Set("picture", "Account")
-                                    .Set("enableOk", false)
-                                    .Set("enableCancel", false)
-                                    .Set("isPause", true));
+Task<> EntryPointPageController::OnSessionConflict() {
+    if (std::exchange(App().Get<DuplicateLogin>().isShown, true)) co_return;
+    auto& parameters = NavigationHelper::SpawnParam()
+                           .Set("info", LocalizeHelper::FromPopup("Duplicate_Login_Info"))
+                           .Set("picture", "Account")
+                           .Set("enableOk", false)
+                           .Set("enableCancel", false)
+                           .Set("isPause", true);
+    try {
+        co_await NavigationHelper::PushPopupAsync(Popup::CommonPopup, parameters);
+    } catch (
+        const OperationCancelled&) {  // the scene has changed before he saw it: the next refusal says it again
+        App().Get<DuplicateLogin>().isShown = false;
+    }
 }
 }  // namespace Brisel

@@ -15,7 +15,8 @@ public:
 
 private:
     Engine::Task<> InitializeAsync();
-    static void OnSessionConflict();  // the player has signed in elsewhere: the game says so, once, and rests
+    static Engine::Task<>
+    OnSessionConflict();  // the player has signed in elsewhere: the game says so, once, and rests
     static void LoadRules(Installer::ProjectInstaller& projectInstaller);
     static void LoadMasterData();
     static void CheckLanguage();

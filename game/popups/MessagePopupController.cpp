@@ -31,7 +31,7 @@ void MessagePopupController::OnClickOther1() { Answer(DialogResult::Other1, acti
 
 void MessagePopupController::Answer(DialogResult result, bool restoreLast) {
     SetResult(result);
-    Navigation->PopAsync(restoreLast).Forget();
+    Navigation->PopViewAsync(this, restoreLast).Forget();
 }
 
 void MessagePopupController::OnBackKey() {

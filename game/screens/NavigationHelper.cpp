@@ -85,6 +85,9 @@ Task<> NavigationHelper::WaitForPopSystemPopupAsync(std::string explain, bool is
 Task<> NavigationHelper::Pop(bool restoreLast, TransitionType type) {
     return Navigation().PopAsync(restoreLast, type);
 }
+void NavigationHelper::Close(Popup popup) {
+    if (auto* view = GetViewController<PopupController>(popup)) Navigation().PopViewAsync(view).Forget();
+}
 Task<> NavigationHelper::PopTo(Page toPage, bool restoreLast, TransitionType type) {
     return Navigation().PopToAsync(ToText(toPage), restoreLast, type);
 }

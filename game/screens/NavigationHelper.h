@@ -52,6 +52,7 @@ public:
 
     // ---- close
     static Task<void> Pop(bool restoreLast = true, TransitionType transitionType = TransitionType::None);
+    static void Close(Popup popup);  // if it is open; whatever lies over it stays
     static Task<void> PopTo(Page toPage, bool restoreLast = true,
                             TransitionType transitionType = TransitionType::None);
     static Task<void> PopTo(Popup toPopup, bool restoreLast = true,

@@ -89,10 +89,8 @@ void GameBattlePage::OnHeroFallen() {
 }
 
 void GameBattlePage::ClosePausePopups() {
-    for (const auto popup : {Helper::Popup::GameExitPopup, Helper::Popup::PausePopup}) {
-        const bool isOpen = NavigationHelper::GetViewController<Helper::PopupController>(popup) != nullptr;
-        if (isOpen && NavigationHelper::IsTopMostView(popup)) NavigationHelper::Pop().Forget();
-    }
+    for (const auto popup : {Helper::Popup::GameExitPopup, Helper::Popup::PausePopup})
+        if (NavigationHelper::IsTopMostView(popup)) NavigationHelper::Close(popup);
 }
 
 void GameBattlePage::ReviveHeroFromStageMode() {

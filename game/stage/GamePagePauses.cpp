@@ -94,7 +94,7 @@ Task<> GamePagePauses::CheckOffLineReward(int testValue) {
         co_return _playerViewModel->SaveLastPlayTime(true);
     // It is kept with the reward: whoever is killed before that gets it another time.
     _playerViewModel->lastPlayTime = now;
-    if (IsOpen(Popup::OffLineRewardPopup)) NavigationHelper::Pop().Forget();
+    NavigationHelper::Close(Popup::OffLineRewardPopup);
     const int longest = Constants::MAX_OFF_LINE_REWARD_TIME;
     auto& parameters = NavigationHelper::SpawnParam();
     parameters.Set("off_line_time", static_cast<int>(std::min(minutes, static_cast<double>(longest))));

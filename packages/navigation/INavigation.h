@@ -1,5 +1,6 @@
 // The narrow face of a navigator that every view holds: enough to close itself.
 #pragma once
+#include "engine/core/Reference.h"
 #include "engine/core/Task.h"
 #include "packages/navigation/Configuration.h"
 
@@ -9,11 +10,15 @@ struct NavigationException : std::runtime_error {
     using runtime_error::runtime_error;
 };
 
+class ViewController;
+
 class INavigation {
 public:
     virtual ~INavigation() = default;
     virtual Engine::Task<> PopAsync(bool restoreLast = true,
                                     TransitionType transitionType = TransitionType::None) = 0;
     virtual Engine::Task<> PopSystemAsync() = 0;
+    // For views that close themselves: whatever has come to lie over one meanwhile stays. A second call does nothing.
+    virtual Engine::Task<> PopViewAsync(Engine::Ref<ViewController> view, bool restoreLast = true) = 0;
 };
 }  // namespace VelmorGames::Navigation

@@ -28,12 +28,19 @@ Task<> SingleNavigation::WaitForTransition() {
     co_await WaitUntil([this] { return !InTransition(); });
 }
 
+// Ends as the views of the old scene do, without an answer.
+Task<> SingleNavigation::WaitInScene() {
+    const int scene = _sceneCount;
+    co_await WaitForTransition();
+    if (scene != _sceneCount) throw OperationCancelled();
+}
+
 // ---- push
 
 Task<Ref<ViewController>> SingleNavigation::PushViewAsync(Configuration configuration) {
     Log::Verbose(LOG, "Push : " + configuration.Name());
     OwnedParameters owned(configuration.Parameters());
-    co_await WaitForTransition();
+    co_await (configuration.Layer() == ContentLayer::System ? WaitForTransition() : WaitInScene());
     co_await BeginTransitionAsync(configuration.TransitionType(), configuration.Name());
     const Ref<ViewController> below = _viewStack.empty() ? nullptr : _viewStack.back().View;
     const bool wasBackground = below && below->IsBackground;
@@ -76,7 +83,7 @@ void SingleNavigation::TakeBack(const ViewDescription& desc) {
 // ---- pops
 
 Task<> SingleNavigation::PopAsync(bool restoreLast, TransitionType transitionType) {
-    co_await WaitForTransition();
+    co_await WaitInScene();
     if (_viewStack.size() <= 1) co_return Log::Warning(LOG, NOTHING_TO_POP);
     CheckTransition(transitionType, LOG);
     const ViewDescription popped = _viewStack.back();
@@ -92,10 +99,23 @@ Task<> SingleNavigation::PopSystemAsync() {
     co_await CloseAsync({{popped}, popped.Name});
 }
 
+Task<> SingleNavigation::PopViewAsync(Ref<ViewController> view, bool restoreLast) {
+    const auto isIt = [&](const ViewDescription& desc) { return desc.View == view; };
+    const bool isSystem = std::ranges::any_of(_systemViewStack, isIt);
+    co_await (isSystem ? WaitForTransition() : WaitInScene());
+    const Stack& stack = isSystem ? _systemViewStack : _viewStack;
+    const auto found = view ? std::ranges::find_if(stack, isIt) : stack.end();
+    if (found == stack.end()) co_return;
+    const ViewDescription popped = *found;
+    const bool isTop = !isSystem && &*found == &stack.back();
+    if (isTop) co_return co_await PopAsync(restoreLast);
+    co_await CloseAsync({{popped}, popped.Name});
+}
+
 // The view stays on its stack until it is gone, so that hooks can still find it.
 Task<> SingleNavigation::PopSpecific(std::string popViewName, bool restoreLast,
                                      TransitionType transitionType) {
-    co_await WaitForTransition();
+    co_await WaitInScene();
     const ViewDescription* found = Find(popViewName);
     if (!found) co_return Log::Warning(LOG, "Pop 실패 : " + popViewName + "는 Push된 뷰-기록이 없다.");
     if (found == &_viewStack.back()) co_return co_await PopAsync(restoreLast, transitionType);
@@ -105,7 +125,7 @@ Task<> SingleNavigation::PopSpecific(std::string popViewName, bool restoreLast,
 }
 
 Task<> SingleNavigation::PopToAsync(std::string toViewName, bool restoreLast, TransitionType transitionType) {
-    co_await WaitForTransition();
+    co_await WaitInScene();
     const ViewDescription* target = Find(toViewName);
     if (!target) co_return Log::Warning(LOG, "Pop 실패 : " + toViewName + "는 Push된 뷰-기록이 없다.");
     if (target == &_viewStack.back()) co_return;
@@ -117,7 +137,7 @@ Task<> SingleNavigation::PopToAsync(std::string toViewName, bool restoreLast, Tr
 Task<Ref<ViewController>> SingleNavigation::GoBackToRootView(TransitionType transitionType) {
     if (_viewStack.empty()) throw InvalidOperationError("there is no root page");
     Log::Verbose(LOG, "Go back Main(" + _viewStack.front().Name + ")");
-    co_await WaitForTransition();
+    co_await WaitInScene();
     if (_viewStack.size() == 1) throw NavigationException("이미 루트 페이지에 있다.");
     CheckTransition(transitionType, LOG);
     const Stack leaving(_viewStack.rbegin(), _viewStack.rend() - 1);
@@ -201,6 +221,7 @@ Task<> SingleNavigation::PushRootView(Configuration root, const Parameters& scen
 
 // Their hooks cannot stop the change: a failing one is reported. Nobody gets an answer from the old scene.
 void SingleNavigation::ReleaseAllView() {
+    ++_sceneCount;
     for (const Stack leaving(_viewStack.rbegin(), _viewStack.rend()); const ViewDescription& desc : leaving) {
         try {
             desc.View->ForceHide();

@@ -1,7 +1,8 @@
 // The navigator of the game. Pages and popups lie on one stack, system dialogs on another; each change of
 // them, and each change of the scene, is one operation. Operations never overlap: one that is asked for while
 // another runs waits for its end, and of several that wait the first comes first. With no curtain and no show
-// effect, an operation is over when the call returns.
+// effect, an operation is over when the call returns. What waits while the scene changes is cancelled: it was
+// meant for the old one. Only system dialogs, which stay, still come and go.
 //
 // Views are named; a name may be stacked more than once, and then the uppermost counts.
 #pragma once
@@ -25,6 +26,7 @@ public:
     Engine::Task<> PopAsync(bool restoreLast = true,
                             TransitionType transitionType = TransitionType::None) override;
     Engine::Task<> PopSystemAsync() override;
+    Engine::Task<> PopViewAsync(Engine::Ref<ViewController> view, bool restoreLast = true) override;
     // Takes one view out, wherever it lies.
     Engine::Task<> PopSpecific(std::string popViewName, bool restoreLast = true,
                                TransitionType transitionType = TransitionType::None);
@@ -74,6 +76,7 @@ private:
     };
 
     Engine::Task<> WaitForTransition();  // until nothing else runs
+    Engine::Task<> WaitInScene();        // the same; cancelled if the scene has changed meanwhile
 
     Engine::Task<Engine::Ref<ViewController>> PushViewAsync(Configuration configuration);
     Engine::Task<> OpenAsync(const Configuration& configuration, ViewDescription& desc,
@@ -96,6 +99,7 @@ private:
     void Remove(const ViewDescription& desc);
 
     Stack _viewStack, _systemViewStack;
+    int _sceneCount = 0;  // so far
     bool _isLockedBackKeyProcess = false;
     Engine::Ref<ToastMessageTMPController> toastMessageController;
 

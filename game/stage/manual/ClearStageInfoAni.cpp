@@ -21,9 +21,8 @@ void ClearStageInfoAni::Init(ManualModeController& modeController) {
 void ClearStageInfoAni::PlayAni() {
     SetActive(true);
     Helper::AudioHelper::Play(Helper::Fx::stage_clear);
-    if (NavigationHelper::IsTopMostView(Popup::GameExitPopup) ||
-        NavigationHelper::IsTopMostView(Popup::PausePopup))
-        NavigationHelper::Pop().Forget();
+    for (const Popup popup : {Popup::GameExitPopup, Popup::PausePopup})
+        if (NavigationHelper::IsTopMostView(popup)) NavigationHelper::Close(popup);
     TweenExt::DORestartAll(*_ani);
 }
 

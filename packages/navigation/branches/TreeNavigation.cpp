@@ -174,6 +174,11 @@ Task<> TreeNavigation::PopAsync(bool restoreLast, TransitionType transitionType)
     co_await Close(popped, newTop && restoreLast, old != _tree.TopBranch, transitionType);
 }
 
+// What lies over another view is answered first.
+Task<> TreeNavigation::PopViewAsync(Ref<ViewController> view, bool restoreLast) {
+    if (!_tree.IsEmptyOpenedView() && _tree.TopBranch->Top().View == view) co_await PopAsync(restoreLast);
+}
+
 Task<> TreeNavigation::PopToAsync(std::string toViewName, bool restoreLast, TransitionType transitionType) {
     RefuseWhileWorking();
     bool isKnown = false;

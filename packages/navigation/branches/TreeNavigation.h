@@ -51,6 +51,7 @@ public:
     Engine::Task<> PopAsync(bool restoreLast = true,
                             TransitionType transitionType = TransitionType::None) override;
     Engine::Task<> PopSystemAsync() override { co_return; }  // dialogs are leaves like all others
+    Engine::Task<> PopViewAsync(Engine::Ref<ViewController> view, bool restoreLast = true) override;
     Engine::Task<> PopToAsync(std::string toViewName, bool restoreLast = true,
                               TransitionType transitionType = TransitionType::None);
     // The new scene also learns which one was before, from "prev_scene".

@@ -14,7 +14,7 @@ void PopupController::OnDestroy() {
     _promise.reset();
 }
 
-void PopupController::OnClickClose() { Navigation->PopAsync().Forget(); }
+void PopupController::OnClickClose() { Navigation->PopViewAsync(this).Forget(); }
 
 void PopupController::OnPush(Parameters&) {
     _returnResponse = {};

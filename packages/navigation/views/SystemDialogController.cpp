@@ -14,7 +14,7 @@ void SystemDialogController::OnDestroy() {
     _promise.reset();
 }
 
-void SystemDialogController::OnClickClose() { Navigation->PopSystemAsync().Forget(); }
+void SystemDialogController::OnClickClose() { Navigation->PopViewAsync(this).Forget(); }
 
 void SystemDialogController::OnPush(Parameters&) {
     _endCode = DialogResult::Close;

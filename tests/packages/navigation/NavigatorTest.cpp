@@ -111,6 +111,20 @@ TEST_F(Navigator, ChangesScenes) {
     EXPECT_TRUE(IsResponsive());
 }
 
+TEST_F(Navigator, WhatWaitedForTheOldSceneEndsWithIt) {
+    OpenAll("PA");
+    navigation
+        .ChangeSceneAsync(
+            Configuration::Builder().SetName("Lobby").SetTransitionType(TransitionType::Fade).Build())
+        .Forget();
+    for (const char* name : {"B", "D"}) navigation.PushAsync(Order(name)).Forget();
+    play.Run(1);
+    EXPECT_EQ(Log(),
+              "A pop, P pop, scene , P prepare, P push, P show, P open, scene done, "
+              "P under:D, D prepare, D push, D show, D open, ");
+    EXPECT_TRUE(IsResponsive());
+}
+
 TEST_F(Navigator, AFirstSceneInitialisesItself) {
     for (int i = 0; i < 2; ++i) {
         play.app.scenes.Load("First");

@@ -69,6 +69,19 @@ TEST_F(Popups, MayLeadToAnotherSceneFromTheirAnswer) {
     EXPECT_TRUE(IsResponsive());
 }
 
+TEST_F(Popups, CloseThemselvesAndNobodyElse) {
+    OpenAll("PAB");
+    auto& popup = dynamic_cast<PopupController&>(*navigation.GetViewController("B"));
+    navigation.PushAsync(Order("Soft")).Forget();  // still coming when B is closed, twice
+    popup.OnClickClose();
+    popup.OnClickClose();
+    play.Run(1);
+    EXPECT_EQ(navigation.GetTopViewName(), "Soft");
+    EXPECT_FALSE(navigation.GetViewController("B"));
+    EXPECT_TRUE(navigation.GetViewController("A"));
+    EXPECT_TRUE(IsResponsive());
+}
+
 TEST_F(Popups, TakenOutOfTheMiddleMayCloseTheNextOneFromTheirAnswer) {
     OpenAll("PABC");
     EXPECT_NE(Failure(navigation.PopSpecific("B", true, TransitionType::Page)), "");  // no such way to close
