@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 #include "game/services/TimeHelper.h"
 #include "packages/services/VelmorService.h"
+#include "packages/utility/Util.h"
 #include "tests/journeys/StageGame.h"
 
 using testing::IsEmpty;
@@ -27,7 +28,9 @@ TEST(Away, PaysGoldForEachMinuteAndTwiceForAVideo) {
         {1, 3, 33, "0 h 3 min"}, {0, 125, 1250, "2 h 5 min"}, {10, 5000, 7200, "6 h 0 min"}};
     for (const auto& [stage, minutes, gold, time] : cases) {
         StageGame game({.mode = GameMode::Auto, .stage = stage});
-        VelmorGames::VelmorService::Instance().Mediation.InitializeAsync({{"video", VelmorGames::AdFormat::RewardedVideo}}).Forget();
+        VelmorGames::VelmorService::Instance()
+            .Mediation.InitializeAsync({{"video", VelmorGames::AdFormat::RewardedVideo}})
+            .Forget();
         game.Run(3);
         game.Battle().monsterManager->SetFlowTime(false);
         const int before = game.Player().Gold();
@@ -76,4 +79,15 @@ TEST(Away, EndsInTheFrameThatPays) {
         ASSERT_EQ(kept() != atFirst, game.Player().Gold() != before) << i;
     }
     EXPECT_GT(game.Player().Gold(), before);
+}
+
+// Gold that comes while he falls lies under the end of the floor, and has stopped the time of the game.
+TEST(Away, LeavesAWayOnForWhoHasFallenMeanwhile) {
+    StageGame game({.stage = 3});
+    game.Run(6);
+    game.Hero().AddHp(-1'000'000);
+    ASSERT_TRUE(game.PlayUntil([&] { return game.Find("GameOverAniPopup") != nullptr; }, 10));
+    VelmorGames::Utility::Util::PauseTime();
+    game.Run(6);
+    EXPECT_TRUE(game.CanTouch("ReturnIdle"));
 }

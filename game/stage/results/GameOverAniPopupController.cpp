@@ -40,7 +40,13 @@ void GameOverAniEventController::Speak() { OnEvent_Ani(); }
 
 void GameOverAniPopupController::OnEvent_Text() {
     textInfo->Owner().SetActive(true);
-    CallAfter(1, &GameOverAniPopupController::SetShowButtons);
+    ShowButtonsSoon().Forget();
+}
+
+// All of it in real time: what lies below this popup may have stopped the other.
+Task<> GameOverAniPopupController::ShowButtonsSoon() {
+    co_await Delay(1, Clock::Real, Token());
+    SetShowButtons();
 }
 
 void GameOverAniPopupController::SetShowButtons() { SetActiveButtons(true); }

@@ -21,6 +21,7 @@ class InGameManager;
 class GameOverAniPopupController : public VelmorGames::Navigation::PopupController {
 public:
     void OnEvent_Text();
+    Engine::Task<> ShowButtonsSoon();
     void SetShowButtons();
     void SetActiveTouchBlock(bool active) { touchBlockObj->SetActive(active); }
     void Close();
