@@ -15,6 +15,7 @@ namespace {
 constexpr const char* CREATE_DATE = "zantor.create_date";
 constexpr const char* EXPIRES = "zantor.access.token.expires";
 constexpr const char* FORM = "MM/dd/yyyy HH:mm:ss";  // and for a moment its distance from UTC, such as +09:00
+const DateTime NEVER(0, Engine::DateTimeKind::Utc);
 constexpr int PARTS = 6, PARTS_WITH_OFFSET = 9;
 
 std::string Write(DateTime time) {
@@ -29,10 +30,10 @@ DateTime Read(const std::string& text) {
     char sign = '+';
     const int parts = std::sscanf(text.c_str(), "%2d/%2d/%4d %2d:%2d:%2d %c%2d:%2d", &month, &day, &year,
                                   &hour, &minute, &second, &sign, &offsetHours, &offsetMinutes);
-    if (parts != PARTS && parts != PARTS_WITH_OFFSET) return DateTime(0, Engine::DateTimeKind::Utc);
-    const int offset = (offsetHours * 60 + offsetMinutes) * (sign == '-' ? -1 : 1);
-    const DateTime clock = DateTime::Of(year, month, day, hour, minute, second, 0, Engine::DateTimeKind::Utc);
-    return (clock - TimeSpan::FromMinutes(offset)).ToLocal(TimeSpan::FromMinutes(offset));
+    if (parts != PARTS && parts != PARTS_WITH_OFFSET) return NEVER;
+    const std::string iso = fmt::format("{:04}-{:02}-{:02}T{:02}:{:02}:{:02}{}{:02}:{:02}", year, month, day,
+                                        hour, minute, second, sign, offsetHours, offsetMinutes);
+    return DateTime::FromIso(iso).value_or(NEVER);
 }
 }  // namespace
 

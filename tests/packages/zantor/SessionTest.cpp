@@ -100,6 +100,8 @@ TEST_F(Session, ThePlainStoreKeepsNumbersAndNeedsAWholeSession) {
     EXPECT_FALSE(plain.IsExpired());
     play.device.SetUtcTicks(time.Ticks() + 1);
     EXPECT_TRUE(plain.IsExpired());
+    play.device.Preferences().SetString("zantor.access.token.expires", "13/45/2044 08:05:09 +00:00");
+    EXPECT_EQ(plain.AccessTokenExpires(), DateTime());  // no such day
 }
 
 TEST_F(Session, AnExpiredOneIsRenewedOnceForAllCallsThatWait) {
