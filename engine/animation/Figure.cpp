@@ -46,12 +46,6 @@ Color Figure::SlotColor(std::string_view slot) const {
 
 void Figure::SetToSetupPose() { std::fill(_slotColors.begin(), _slotColors.end(), Color()); }
 
-float Figure::Unit() const {
-    for (const SceneObject* object = &Owner(); object; object = object->Parent())
-        if (object->transform.IsRect()) return 1;
-    return 1 / PIXELS_PER_UNIT;
-}
-
 ClipMoment Figure::OutOfStep(ClipMoment moment) const {
     if (moment.clip && moment.loops && moment.clip->length > 0)
         moment.time = std::fmod(moment.time + _step * moment.clip->length, moment.clip->length);
@@ -76,7 +70,7 @@ Affine Figure::Place(const PiecePose& pose, const Affine& world, float unit) con
 std::optional<Affine> Figure::FindPiece(std::string_view name) {
     const int number = plan ? plan->PieceNumber(name) : -1;
     if (number < 0) return {};
-    return Place(Pose()[static_cast<std::size_t>(number)], GetTransform().World(), Unit());
+    return Place(Pose()[static_cast<std::size_t>(number)], GetTransform().World(), UnitFor(Owner()));
 }
 
 Vector3 Figure::PointOf(std::string_view piece) {
@@ -89,8 +83,8 @@ Rect Figure::ShadowArea() {
     constexpr float LEAST = 0.6f, HIGHEST = 100;  // units of the drawing
     const PiecePose& all = Pose()[0];
     const float size = Lerp(1, LEAST, Clamp01(all.at.y / HIGHEST)) * (all.color.a > 0 ? 1 : 0);
-    const Vector2 half = plan->shadow * (size * plan->pixel * Unit()),
-                  center{all.at.x * plan->pixel * Unit(), 0};
+    const float pixel = plan->pixel * UnitFor(Owner());
+    const Vector2 half = plan->shadow * (size * pixel), center{all.at.x * pixel, 0};
     return {center - half, center + half};
 }
 
@@ -106,7 +100,7 @@ void Figure::Draw(Painter& painter) {
     if (!plan) return;
     const auto& poses = Pose();
     const Affine& world = GetTransform().World();
-    const float unit = Unit();
+    const float unit = UnitFor(Owner());
     Effects now = CurrentEffects();
     if (now.HasOutline())  // first, so that it goes round the figure and not round each piece
         for (const PiecePose& pose : poses)

@@ -37,7 +37,6 @@ public:
 
 private:
     ClipMoment OutOfStep(ClipMoment moment) const;
-    float Unit() const;  // length of one canvas pixel in own coordinates
     const std::vector<PiecePose>& Pose();
     Affine Place(const PiecePose& pose, const Affine& world, float unit) const;
 

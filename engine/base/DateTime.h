@@ -43,6 +43,8 @@ private:
     static TimeSpan Of(double count, std::int64_t unit);
 };
 
+constexpr std::int64_t YEAR_1970 = 621'355'968'000'000'000;  // the tick from which other clocks count
+
 enum class DateTimeKind { None, Utc, Local };
 
 class DateTime {

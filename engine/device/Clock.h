@@ -5,6 +5,9 @@
 
 namespace Engine {
 inline DateTime UtcNow(const Device& device) { return DateTime(device.UtcTicks(), DateTimeKind::Utc); }
+inline std::int64_t MillisecondsSince1970(const Device& device) {
+    return (device.UtcTicks() - YEAR_1970) / TimeSpan::MILLISECOND;
+}
 
 // The same moment in the player's time zone; a time without kind counts as UTC.
 inline DateTime ToLocal(const Device& device, DateTime time) {

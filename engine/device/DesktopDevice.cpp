@@ -9,13 +9,12 @@
 #include <ctime>
 #include <thread>
 #include "engine/base/Crypto.h"
+#include "engine/base/DateTime.h"
 #include "engine/base/Files.h"
 #include "engine/base/Text.h"
 
 namespace Engine {
 namespace {
-constexpr std::int64_t TICKS_PER_SECOND = 10'000'000;
-constexpr std::int64_t TICKS_BEFORE_1970 = 621'355'968'000'000'000;
 constexpr int MOUSE = 0;  // its finger; real ones follow
 
 double Now() {
@@ -202,13 +201,13 @@ void DesktopDevice::EndTextEntry() {
 std::int64_t DesktopDevice::UtcTicks() const {
     timespec now{};
     ::clock_gettime(CLOCK_REALTIME, &now);
-    return TICKS_BEFORE_1970 + now.tv_sec * TICKS_PER_SECOND + now.tv_nsec / 100;
+    return YEAR_1970 + now.tv_sec * TimeSpan::SECOND + now.tv_nsec / 100;
 }
 
 std::int64_t DesktopDevice::LocalOffsetTicks(std::int64_t utcTicks) const {
-    const std::time_t seconds = (utcTicks - TICKS_BEFORE_1970) / TICKS_PER_SECOND;
+    const std::time_t seconds = (utcTicks - YEAR_1970) / TimeSpan::SECOND;
     std::tm local{};
-    return ::localtime_r(&seconds, &local) ? local.tm_gmtoff * TICKS_PER_SECOND : 0;
+    return ::localtime_r(&seconds, &local) ? local.tm_gmtoff * TimeSpan::SECOND : 0;
 }
 
 // The machine's own id is private to it; programs pass on only what is derived from it.

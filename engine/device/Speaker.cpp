@@ -5,7 +5,7 @@
 
 namespace Engine {
 namespace {
-constexpr Uint16 BUFFERED_PAIRS = 1024;  // 21 ms: a hit is heard with the frame that shows it
+constexpr Uint16 BUFFERED_PAIRS = 1024;  // 23 ms: a hit is heard with the frame that shows it
 }
 
 Speaker::~Speaker() { Stop(); }

@@ -8,7 +8,7 @@ using Engine::DateTime;
 using Engine::TimeSpan;
 
 namespace {
-const DateTime EPOCH = DateTime::Of(1970, 1, 1, 0, 0, 0, 0, Engine::DateTimeKind::Utc);
+const DateTime EPOCH(Engine::YEAR_1970, Engine::DateTimeKind::Utc);
 constexpr int NANOS_PER_TICK = 100;
 }  // namespace
 

@@ -7,8 +7,8 @@
 #include "packages/services/TimeLimit.h"
 
 namespace VelmorGames {
-// Given out instead of an address that is kept private.
 static constexpr double LONGEST_WAIT = 2;  // real seconds
+// Given out instead of an address that is kept private.
 static constexpr auto UnsupportMacAddress = "02:00:00:00:00:00";
 
 void DeviceUniqueIdentifier::GetUniqueIdentifier(UniqueIdentifierDelegate callback) {

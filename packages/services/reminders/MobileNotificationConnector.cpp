@@ -1,10 +1,10 @@
 #include "packages/services/reminders/MobileNotificationConnector.h"
+#include "engine/device/Clock.h"
 #include "engine/device/Providers.h"
 #include "engine/device/providers/NotificationProvider.h"
 #include "engine/text/Localisation.h"
 #include "packages/logging/Log.h"
 #include "packages/services/Answers.h"
-#include "packages/services/reminders/LocalClock.h"
 
 namespace VelmorGames {
 using Engine::DateTime;
@@ -99,7 +99,7 @@ void MobileNotificationConnector::SendGeneralPush() {
 }
 
 void MobileNotificationConnector::SendEventPush() {
-    const DateTime now = LocalNow();
+    const DateTime now = LocalNow(Engine::App().device);
     int identifier = EventIdentifier;
     for (int day = 0; day < eventNotificationDurations; ++day) {
         for (NotificationEventModel& event : _events) {

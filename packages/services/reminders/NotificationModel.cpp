@@ -1,10 +1,10 @@
 #include "packages/services/reminders/NotificationModel.h"
 #include "engine/base/Format.h"
-#include "packages/services/reminders/LocalClock.h"
+#include "engine/device/Clock.h"
 #include "packages/services/reminders/MobileNotificationConnector.h"
 
 namespace VelmorGames {
-bool NotificationModelBase::IsExpired() const { return LocalNow() >= FireTime; }
+bool NotificationModelBase::IsExpired() const { return LocalNow(Engine::App().device) >= FireTime; }
 bool NotificationModelBase::IsNight() const {
     return MobileNotificationConnector::Instance().OnNightTime(FireTime);
 }
@@ -12,7 +12,7 @@ bool NotificationModelBase::IsNight() const {
 void NotificationModelBase::Clear() {
     identifier = 0;
     title = desc = "";
-    FireTime = LocalNow();
+    FireTime = LocalNow(Engine::App().device);
 }
 
 void NotificationModelBase::RemoveNightPush() {

@@ -1,19 +1,15 @@
 #include "packages/services/web/InsideAppServer.h"
-#include "engine/base/DateTime.h"
+#include "engine/device/Clock.h"
 
 namespace VelmorGames {
 using namespace Engine;
-
-namespace {
-constexpr std::int64_t YEAR_1970 = 621'355'968'000'000'000;  // ticks
-}  // namespace
 
 // It names no backend: the game then plays on its own one.
 InsideAppServer::InsideAppServer(const Device& device, std::filesystem::path folder)
     : _answers({device.AppVersion(),
                 "",
                 std::move(folder),
-                [&device] { return (device.UtcTicks() - YEAR_1970) / TimeSpan::MILLISECOND; },
+                [&device] { return MillisecondsSince1970(device); },
                 {}}) {}
 
 WebAnswer InsideAppServer::operator()(const WebRequest& request) const {

@@ -3,14 +3,14 @@
 #include "engine/base/Json.h"
 #include "engine/base/Numbers.h"
 #include "engine/core/Application.h"
+#include "engine/device/Clock.h"
 #include "packages/services/web/ServerHelper.h"
 
 namespace VelmorGames::Server {
 using namespace Engine;
 
 namespace {
-constexpr std::int64_t YEAR_1970 = 621'355'968'000'000'000;  // ticks
-constexpr std::int64_t LATEST = 253'402'300'799'999;         // milliseconds since then: the end of 9999
+constexpr std::int64_t LATEST = 253'402'300'799'999;  // milliseconds since 1970: the end of 9999
 
 struct ServerTimeData {
     std::string ts;  // milliseconds since 1970
@@ -27,10 +27,6 @@ struct ClockOffset {
     TimeSpan offsetTime;
 };
 
-DateTime ToLocal(std::int64_t utcTicks) {
-    return DateTime(utcTicks, DateTimeKind::Utc).ToLocal({App().device.LocalOffsetTicks(utcTicks)});
-}
-
 Result<DateTime> Read(const WebAnswer& answer) {
     if (!answer.Arrived()) return Failure{answer.error};
     ServerTimeResponseBody body;
@@ -39,7 +35,7 @@ Result<DateTime> Read(const WebAnswer& answer) {
     const auto milliseconds = ParseLong(body.data.ts);
     if (!milliseconds || milliseconds.value < 0 || milliseconds.value > LATEST)
         return Failure{"'" + body.data.ts + "' is no time"};
-    return ToLocal(YEAR_1970 + milliseconds.value * TimeSpan::MILLISECOND);
+    return ToLocal(App().device, DateTime(YEAR_1970 + milliseconds.value * TimeSpan::MILLISECOND));
 }
 }  // namespace
 
@@ -51,9 +47,9 @@ Task<> ServerTime::UpdateFromServerTimeRoutine() {
         App().WriteLog(LogChannel::Warning, time.Why());
         co_return;
     }
-    App().Get<ClockOffset>().offsetTime = *time - ToLocal(App().device.UtcTicks());
+    App().Get<ClockOffset>().offsetTime = *time - LocalNow(App().device);
     App().WriteLog(LogChannel::Plain, time->ToString());
 }
 
-DateTime ServerTime::Now() { return ToLocal(App().device.UtcTicks()) + App().Get<ClockOffset>().offsetTime; }
+DateTime ServerTime::Now() { return LocalNow(App().device) + App().Get<ClockOffset>().offsetTime; }
 }  // namespace VelmorGames::Server

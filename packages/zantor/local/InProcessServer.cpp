@@ -5,6 +5,7 @@
 
 #include "engine/base/Crypto.h"
 #include "engine/core/Application.h"
+#include "engine/device/Clock.h"
 #include "packages/zantor/calls/RpcError.h"
 #include "server/backend/Backend.h"
 #include "server/backend/Database.h"
@@ -15,16 +16,12 @@ namespace ZantorSDK {
 using Engine::Task;
 
 namespace {
-constexpr std::int64_t TICKS_TO_1970 = 621'355'968'000'000'000;
-
 std::string MethodOf(const CallContext& context) { return context.service + "/" + context.method; }
 
 // The device's clock, and draws that are the same in every run without being those of the game. Players who
 // are kept from one run to the next would get the same texts again, so those get real ones.
 Server::World SimulatedWorld(bool isKept) {
-    const auto now = [] {
-        return (Engine::App().device.UtcTicks() - TICKS_TO_1970) / Engine::TimeSpan::MILLISECOND;
-    };
+    const auto now = [] { return Engine::MillisecondsSince1970(Engine::App().device); };
     if (isKept) return {now, Server::World::Real().randomText};
     const auto draws = std::make_shared<Engine::Random>();
     const auto randomText = [draws](std::size_t bytes) {

@@ -4,16 +4,16 @@
 
 #include <cmath>
 
+#include "engine/device/Clock.h"
 #include "packages/logging/Log.h"
 
 namespace ZantorSDK::Helper {
 using Engine::DateTime;
-using Engine::TimeSpan;
 
 namespace {
 constexpr float TOLERANCE = 5;  // seconds
 
-DateTime DeviceUtcNow() { return DateTime(Engine::App().device.UtcTicks(), Engine::DateTimeKind::Utc); }
+DateTime DeviceUtcNow() { return Engine::UtcNow(Engine::App().device); }
 float RealSeconds() { return static_cast<float>(Engine::RealSeconds()); }
 
 struct ServerClock {
@@ -39,7 +39,5 @@ void TimeHelper::SetServerTime(DateTime serverTime) {
 
 bool TimeHelper::Expired(DateTime time) { return UtcNow() >= time.ToUtc(); }
 
-DateTime ToDeviceZone(DateTime utc) {
-    return utc.ToLocal(TimeSpan{Engine::App().device.LocalOffsetTicks(utc.Ticks())});
-}
+DateTime ToDeviceZone(DateTime utc) { return Engine::ToLocal(Engine::App().device, utc); }
 }  // namespace ZantorSDK::Helper
