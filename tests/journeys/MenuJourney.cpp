@@ -205,6 +205,21 @@ TEST(MenuJourney, TheLessonsLeadToTheNextFloor) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
+// He is on his way up before it has begun.
+TEST(MenuJourney, ALessonWaitsUntilHeIsHomeAgain) {
+    Menus game({.stage = 1});
+    game.Player().tutorialData = {true, true, 0};
+    game.page->GoPlayIdleMode();
+    game.Press("nextStageButton");
+    game.Run(5);
+    EXPECT_EQ(game.page->GetGameMode(), GameMode::Manual);
+    EXPECT_FALSE(Brisel::TutorialManager::Instance().isActiveTutorial);
+    game.page->GoIdleModeFromGiveUp();
+    game.Run(1);
+    EXPECT_TRUE(Brisel::TutorialManager::Instance().isActiveTutorial);
+    EXPECT_THAT(game.errors, IsEmpty());
+}
+
 // He ended the game before he had opened his first box: there is nothing to put on.
 TEST(MenuJourney, ALessonWithoutItsThingEnds) {
     Menus game({.stage = 1});
