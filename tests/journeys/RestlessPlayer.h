@@ -11,7 +11,7 @@ class RestlessPlayer {
 public:
     explicit RestlessPlayer(unsigned seed) : _dice(seed), _fight(StageStart{.stage = 5, .seed = seed}) {
         _fight.game.device.keepsDeeds = false;
-        _fight.StartAds();
+        _fight.game.StartAds();
         _fight.game.Player().AddCurrency(MasterData::CurrencyType::Gpoint, 500, false);
         _fight.game.Player().AddCurrency(MasterData::CurrencyType::Coin, 500, false);
     }

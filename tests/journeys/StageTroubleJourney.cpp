@@ -106,7 +106,7 @@ TEST(StageTrouble, TheBackKeyInFrameAfterFrame) {
 TEST(StageTrouble, WithoutANetwork) {
     Fight fight(4);
     StageGame& game = fight.game;
-    fight.StartAds();
+    fight.game.StartAds();
     game.Player().AddCurrency(CurrencyType::Gpoint, 1000, false);
     const auto sayWhy = [&](const char* button) {
         const std::string screen = fight.passage.Top();
@@ -177,7 +177,7 @@ TEST(StageTrouble, DoubleTapsPayEarnAndLeadOnOnce) {
         }
 }
 
-// tools/restless-climb lets more of them loose, and for longer.
+// tools/restless climb lets more of them loose, and for longer.
 TEST(StageTrouble, ARestlessPlayerAlwaysFindsTheWayBack) {
     for (unsigned seed = 1; seed <= 4; ++seed) {
         RestlessPlayer player(seed);
