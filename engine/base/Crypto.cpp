@@ -80,7 +80,8 @@ std::optional<std::string> FromBase64(std::string_view text) {
     const std::size_t padding = text.size() - (text.find_last_not_of('=') + 1);
     if (text.size() % 4 != 0 || padding > 2 || text.find('=') < text.size() - padding) return {};
     std::string bytes(text.size() / 4 * 3, '\0');
-    if (EVP_DecodeBlock(Bytes(bytes), Bytes(text), Length(text)) < 0) return {};
+    // Blanks at the ends are passed over, so that fewer bytes come out.
+    if (EVP_DecodeBlock(Bytes(bytes), Bytes(text), Length(text)) != Length(bytes)) return {};
     bytes.resize(bytes.size() - padding);
     return bytes;
 }

@@ -5,12 +5,14 @@
 #include <cmath>
 #include <csetjmp>
 #include <cstdio>
-// after cstdio, which it needs
+// after cstdio, which they need
+#include <jerror.h>
 #include <jpeglib.h>
 
 namespace Engine {
 namespace {
 constexpr unsigned LARGEST = 4096;  // pixels in each direction
+constexpr int MOST_SCANS = 100;     // of a JPEG file, each over the whole picture; usual are 10
 
 Picture Empty(unsigned width, unsigned height) {
     Picture picture{static_cast<int>(width), static_cast<int>(height), {}};
@@ -37,21 +39,32 @@ Picture DecodePng(std::string_view bytes) {
 struct JpegReader {
     jpeg_decompress_struct file{};
     jpeg_error_mgr errors{};
+    jpeg_progress_mgr progress{};
     std::jmp_buf leave{};
 
     JpegReader() {
         file.err = jpeg_std_error(&errors);
         file.client_data = this;
-        errors.error_exit = [](j_common_ptr any) {
-            std::longjmp(static_cast<JpegReader*>(any->client_data)->leave, 1);
+        errors.error_exit = Leave;
+        // The library would paint what is missing grey.
+        errors.emit_message = [](j_common_ptr any, int) {
+            const int code = any->err->msg_code;
+            if (code == JWRN_HIT_MARKER || code == JWRN_HUFF_BAD_CODE) Leave(any);
         };
-        errors.emit_message = [](j_common_ptr, int) {};
+        progress.progress_monitor = [](j_common_ptr any) {
+            if (static_cast<JpegReader*>(any->client_data)->file.input_scan_number > MOST_SCANS) Leave(any);
+        };
     }
     ~JpegReader() { jpeg_destroy_decompress(&file); }
+
+    static void Leave(j_common_ptr any) {
+        std::longjmp(static_cast<JpegReader*>(any->client_data)->leave, 1);
+    }
 
     bool Begin(std::string_view bytes) {
         if (setjmp(leave)) return false;
         jpeg_create_decompress(&file);
+        file.progress = &progress;
         jpeg_mem_src(&file, reinterpret_cast<const unsigned char*>(bytes.data()), bytes.size());
         jpeg_read_header(&file, true);
         file.out_color_space = JCS_EXT_RGBA;

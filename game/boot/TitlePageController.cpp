@@ -24,6 +24,7 @@ using namespace Engine;
 using namespace Helper;
 using VelmorGames::ServerConnector;
 using VelmorGames::ServerHelper;
+using VelmorGames::Utility::Util;
 ENGINE_COMPONENT(TitlePageController)
 
 namespace {
@@ -42,9 +43,14 @@ Parameters& Notice(const std::string& info, const char* picture) {
         .Set("enableCancel", false);
 }
 
-void TellFullDisk() {
-    NavigationHelper::PushPopup(
-        Popup::CommonPopup, Notice(LocalizeHelper::FromPopup("Disk_Full_Info"), "Disk").Set("isPause", true));
+// In mid-game. The fight waits until he has read it; one that rested already goes on resting.
+Task<> TellFullDisk() {
+    const auto notice = co_await NavigationHelper::PushPopupAsync(
+        Popup::CommonPopup, Notice(LocalizeHelper::FromPopup("Disk_Full_Info"), "Disk"));
+    const bool isRunning = App().time.scale == 1;
+    if (isRunning) Util::PauseTime();
+    co_await notice->WaitForPopAsync();
+    if (isRunning) Util::ResumeTime();
 }
 }  // namespace
 
@@ -91,7 +97,7 @@ Task<> TitlePageController::Do(Step step) {
 
 Task<> TitlePageController::InitializeAsync() {
     DataHelper::SetIsCheat(false);
-    VelmorGames::Utility::Util::ResumeTime();  // a popup may have stopped it while the scene before was going
+    Util::ResumeTime();  // a popup may have stopped it while the scene before was going
     co_await CheckNetworkAsync();
     SetProgress(10);
     if (RunState::Get().IsRestart)
@@ -149,7 +155,7 @@ Task<> TitlePageController::CheckNetworkAsync() {
         if (answer == DialogResult::Ok) co_return;
         isPaused = true;
     }
-    if (isPaused) VelmorGames::Utility::Util::ResumeTime();  // it came back before anybody asked again
+    if (isPaused) Util::ResumeTime();  // it came back before anybody asked again
 }
 
 Task<> TitlePageController::CheckAgree() {
@@ -255,7 +261,7 @@ Task<> TitlePageController::LoginAsync() {
     co_await Login::SignInAndLoad({.SetProgress = [this](int percent) { SetProgress(percent); },
                                    .Tell = [this](Login::Trouble trouble) { return TellTrouble(trouble); },
                                    .serverUrl = serverUrl});
-    onFullDisk = TellFullDisk;
+    onFullDisk = [] { TellFullDisk().Forget(); };
     PurchaseUseCase::OpenStore();
 }
 

@@ -127,7 +127,7 @@ void TutorialPopupController::CloseLesson(const std::string& why) {
     // What the lesson has opened lies over it.
     App().Run([]() -> Task<> {
         co_await NavigationHelper::PopTo(Helper::Popup::TutorialPopup);
-        co_await NavigationHelper::Pop();
+        NavigationHelper::Close(Helper::Popup::TutorialPopup);
     });
 }
 

@@ -119,19 +119,25 @@ private:
     std::size_t _size = 0;
 };
 
+// What stands behind the "e", or 0 without one.
+int PowerOf(std::string_view number) {
+    constexpr int FARTHEST = 1000;  // beyond the reach of every type, so that the difference does not count
+    const std::size_t exponent = number.find('e');
+    if (exponent == number.npos) return 0;
+    int power = 0;
+    const auto read = std::from_chars(number.data() + exponent + 1, number.data() + number.size(), power);
+    if (read.ec != std::errc()) return number[exponent + 1] == '-' ? -FARTHEST : FARTHEST;
+    return std::clamp(power, -FARTHEST, FARTHEST);
+}
+
 // "1.0" and "1e3" are whole numbers, too: without point and exponent, or nothing if there is a fraction or no
 // type could hold it.
 std::optional<std::string> WithoutFraction(std::string_view number) {
     constexpr int LONGEST = 20;  // digits of a whole number
-    const std::size_t exponent = std::min(number.find('e'), number.size());
-    int power = 0;
-    if (exponent < number.size()) {
-        const char* const end = number.data() + number.size();
-        if (std::from_chars(number.data() + exponent + 1, end, power).ec != std::errc()) return {};
-    }
+    int power = PowerOf(number);
     std::string sign, digits;
     bool isBehindPoint = false;
-    for (const char c : number.substr(0, exponent)) {
+    for (const char c : number.substr(0, number.find('e'))) {
         if (c == '-') sign = "-";
         if (c == '.') isBehindPoint = true;
         if (!IsDigit(c)) continue;
@@ -188,8 +194,7 @@ Outcome Convert(std::string_view text, Decimal& result, NumberStyles style) {
     if (!plain.IsValid()) return Outcome::BadFormat;
     const std::string_view number = plain.Text();
     const std::size_t point = number.find('.'), exponent = std::min(number.find('e'), number.size());
-    int power = 0;
-    if (exponent < number.size()) std::from_chars(&number[exponent + 1], number.end(), power);
+    int power = PowerOf(number);
     if (point < exponent) power -= int(exponent - point) - 1;
 
     __int128 digits = 0;

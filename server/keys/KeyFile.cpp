@@ -17,13 +17,19 @@ void Make(const std::filesystem::path& file) {
     std::filesystem::create_hard_link(draft, file, ignored);
     std::filesystem::remove(draft);
 }
+
+Engine::Result<std::string> ReadOrMake(const std::filesystem::path& file) {
+    if (!Engine::IsThere(file)) Make(file);
+    auto key = Engine::ReadFile(file);
+    if (key && key->size() != KEY_BYTES) return Engine::Failure{file.string() + " holds no key"};
+    return key;
+}
 }  // namespace
 
 std::string ReadOrMakeKey(const std::filesystem::path& file) {
-    if (!std::filesystem::exists(file)) Make(file);
-    const auto key = Engine::ReadFile(file);
+    auto key = ReadOrMake(file);
+    if (!key && Engine::SetAside(file)) key = ReadOrMake(file);
     if (!key) throw std::runtime_error(key.Why());
-    if (key->size() != KEY_BYTES) throw std::runtime_error(file.string() + " holds no key");
     return *key;
 }
 }  // namespace Server

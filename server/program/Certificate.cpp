@@ -104,11 +104,23 @@ Certificate Make() {
     return {Pem(key.get()), Pem(own.get()), Pem(authority.get())};
 }
 
-bool IsGood(const std::string& pem) {
-    const Bio bio(BIO_new_mem_buf(pem.data(), static_cast<int>(pem.size())));
-    const X509Holder certificate(PEM_read_bio_X509(bio.get(), nullptr, nullptr, nullptr));
+Bio Reader(const std::string& pem) { return Bio(BIO_new_mem_buf(pem.data(), static_cast<int>(pem.size()))); }
+X509Holder ReadCertificate(const std::string& pem) {
+    return X509Holder(PEM_read_bio_X509(Reader(pem).get(), nullptr, nullptr, nullptr));
+}
+
+// One that was made while the clock was ahead is not valid yet.
+bool IsValid(const X509* certificate) {
     std::time_t renewal = std::time(nullptr) + RENEW;
-    return certificate && X509_cmp_time(X509_get0_notAfter(certificate.get()), &renewal) > 0;
+    return X509_cmp_current_time(X509_get0_notBefore(certificate)) < 0 &&
+           X509_cmp_time(X509_get0_notAfter(certificate), &renewal) > 0;
+}
+
+bool IsGood(const Certificate& found) {
+    const Key key(PEM_read_bio_PrivateKey(Reader(found.key).get(), nullptr, nullptr, nullptr));
+    const X509Holder own = ReadCertificate(found.certificate), authority = ReadCertificate(found.authority);
+    return key && own && authority && X509_check_private_key(own.get(), key.get()) == 1 &&
+           IsValid(own.get()) && IsValid(authority.get());
 }
 
 // The next block of a file in PEM form, with its last line.
@@ -144,11 +156,13 @@ Certificate Certificate::ReadOrMake(const std::filesystem::path& folder) {
     found.key = TakeBlock(text);
     found.certificate = TakeBlock(text);
     found.authority = TakeBlock(text);
-    if (!IsGood(found.certificate) || !IsGood(found.authority)) {
+    if (!IsGood(found)) {
         found = Make();
         Write(file, found.key + found.certificate + found.authority);
     }
-    Write(folder / "authority.pem", found.authority);
+    // On a full disk a server with all its files still starts.
+    const std::filesystem::path authority = folder / "authority.pem";
+    if (Engine::ReadFile(authority).ValueOr({}) != found.authority) Write(authority, found.authority);
     return found;
 }
 }  // namespace Server

@@ -205,6 +205,26 @@ TEST(MenuJourney, TheLessonsLeadToTheNextFloor) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
+// He is quicker than the lesson: on his way up, or in the settings.
+TEST(MenuJourney, ALessonWaitsUntilHeStandsOnTheField) {
+    Menus game({.stage = 1});
+    const auto hasBegun = [] { return Brisel::TutorialManager::Instance().isActiveTutorial; };
+    game.Player().tutorialData = {true, true, 0};
+    game.page->GoPlayIdleMode();
+    game.Press("nextStageButton");
+    game.Run(5);
+    EXPECT_EQ(game.page->GetGameMode(), GameMode::Manual);
+    EXPECT_FALSE(hasBegun());
+    game.page->GoIdleModeFromGiveUp();
+    game.Press("Pause");
+    game.Run(3);
+    EXPECT_FALSE(hasBegun());
+    game.PressBack();
+    game.Run(1);
+    EXPECT_TRUE(hasBegun());
+    EXPECT_THAT(game.errors, IsEmpty());
+}
+
 // He ended the game before he had opened his first box: there is nothing to put on.
 TEST(MenuJourney, ALessonWithoutItsThingEnds) {
     Menus game({.stage = 1});

@@ -246,22 +246,27 @@ TEST_F(TitleJourney, TellsThatTheDiskIsFullAndTriesAgain) {
         EXPECT_TRUE(game.Meet(Goal(), 20));
         EXPECT_EQ(AllBelongings::Stored().DifferenceTo(owned), "");
     }
-    // In mid-game he is told once, and plays on.
+    // In mid-game he is told once, and plays on; a fight that rested goes on resting.
     GameStart game(folder);
     game.Begin();
     ASSERT_TRUE(game.Meet(Goal(), 20));
-    faults[1].first();
     auto& player = game.app.project.Resolve<Brisel::ViewModel::PlayerViewModel>();
-    player.AddCurrency(MasterData::CurrencyType::Coin, 5, false);
-    ASSERT_TRUE(game.Meet("CommonPopup", 5));
-    game.Press("Ok");
-    player.AddCurrency(MasterData::CurrencyType::Coin, 5, false);
-    game.Run(40);
-    EXPECT_EQ(GameStart::View(), Goal());
-    faults[1].second();
-    game.Run(40);
-    EXPECT_EQ(game.device.Preferences().Kept(), game.device.Preferences().Changes());
-    EXPECT_EQ(player.GetCurrency(MasterData::CurrencyType::Coin), owned.money[0] + 10);
+    for (const double pace : {0.00001, 1.0}) {
+        game.app.time.scale = pace;
+        faults[1].first();
+        player.AddCurrency(MasterData::CurrencyType::Coin, 5, false);
+        ASSERT_TRUE(game.Meet("CommonPopup", 5));
+        EXPECT_LT(game.app.time.scale, 0.001);
+        game.Press("Ok");
+        player.AddCurrency(MasterData::CurrencyType::Coin, 5, false);
+        game.Run(40);
+        EXPECT_EQ(GameStart::View(), Goal());
+        EXPECT_EQ(game.app.time.scale, pace);
+        faults[1].second();
+        game.Run(40);
+        EXPECT_EQ(game.device.Preferences().Kept(), game.device.Preferences().Changes());
+    }
+    EXPECT_EQ(player.GetCurrency(MasterData::CurrencyType::Coin), owned.money[0] + 20);
 }
 
 TEST_F(TitleJourney, OffersAnUpdateOrInsistsOnIt) {

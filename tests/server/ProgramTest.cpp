@@ -3,6 +3,8 @@
 #include <grpcpp/security/credentials.h>
 #include <gtest/gtest.h>
 #include <httplib.h>
+#include <openssl/pem.h>
+#include <openssl/x509.h>
 #include <unistd.h>
 
 #include <algorithm>
@@ -82,6 +84,43 @@ TEST_F(Program, BeginsAfreshWhenItsFileIsDamaged) {
         EXPECT_EQ(*Engine::ReadFile(database.string() + ".damaged"), damaged);
     }
     SignIn();
+}
+
+// A key and its certificate, as if the clock had been ahead on the day they were made.
+std::string MadeTomorrow(const std::string& pem) {
+    BIO* in = BIO_new_mem_buf(pem.data(), static_cast<int>(pem.size()));
+    BIO* out = BIO_new(BIO_s_mem());
+    EVP_PKEY* key = PEM_read_bio_PrivateKey(in, nullptr, nullptr, nullptr);
+    PEM_write_bio_PrivateKey(out, key, nullptr, nullptr, 0, nullptr, nullptr);
+    while (X509* certificate = PEM_read_bio_X509(in, nullptr, nullptr, nullptr)) {
+        X509_gmtime_adj(X509_getm_notBefore(certificate), 24 * 3600);
+        X509_set_pubkey(certificate, key);
+        X509_sign(certificate, key, EVP_sha256());
+        PEM_write_bio_X509(out, certificate);
+        X509_free(certificate);
+    }
+    char* bytes = nullptr;
+    const long size = BIO_get_mem_data(out, &bytes);
+    const std::string result(bytes, static_cast<std::size_t>(size));
+    EVP_PKEY_free(key);
+    BIO_free(in);
+    BIO_free(out);
+    return result;
+}
+
+TEST_F(Program, MakesNewKeysWhenThoseOfItsFolderAreOfNoUse) {
+    server.reset();
+    const std::string made = *Engine::ReadFile(folder / "certificate.pem");
+    std::string damaged = made;
+    damaged[made.find('\n') + 20] = '!';
+    for (const std::string& useless : {damaged, MadeTomorrow(made)}) {
+        ASSERT_TRUE(Engine::ReplaceFile(folder / "certificate.pem", useless));
+        ASSERT_TRUE(Engine::ReplaceFile(folder / "store.key", "short"));
+        server = Start();
+        SignIn();
+        EXPECT_NE(server->Sign("an order"), "");
+        server.reset();
+    }
 }
 
 // More than it holds in memory, so that it has to look. The game starts another one.

@@ -19,8 +19,8 @@
 #include "game/stage/GamePageController.h"
 #include "game/stage/hud/StageInfo.h"
 #include "game/stage/hud/TopStageInfoController.h"
-#include "game/stage/idle/BaseMainMenu.h"
 #include "game/stage/idle/AttendancePassController.h"
+#include "game/stage/idle/BaseMainMenu.h"
 #include "game/stage/idle/BottomMenuController.h"
 #include "game/stage/idle/giftboxes/GiftBoxController.h"
 #include "game/stage/idle/MainMenuController.h"
@@ -38,8 +38,8 @@ using Helper::HeroFlags;
 using Helper::LocalizeHelper;
 using Helper::Lookups;
 using Helper::NavigationHelper;
-using Helper::Popup;
 using Helper::Next;
+using Helper::Popup;
 using Helper::SharedViews;
 using Helper::ShownNext;
 using VelmorGames::TweenExt;
@@ -120,16 +120,21 @@ void AutoModeController::SetActiveCheat(bool active) {
 
 // ---- what there is to tell
 
-// The hero may fall, and begin anew, while a screen lies over him.
+// The hero may fall, and begin anew, while a screen lies over him; and the player may be quick. Who is on the next floor
+// by now gets his gold there, and all else waits until he is back.
 Task<> AutoModeController::CheckTutorialAsync() {
-    co_await WaitUntil([] { return NavigationHelper::IsTopMostView(Helper::Page::GamePage); });
-    co_await Delay(0.3);
-    if (TutorialManager::Instance().CheckTutorialGroup()) {
+    const auto isIdle = [this] { return gamePageController->GetGameMode() == MasterData::GameMode::Auto; };
+    const auto isOnTheField = [] { return NavigationHelper::IsTopMostView(Helper::Page::GamePage); };
+    do {
+        co_await WaitUntil(isOnTheField);
+        co_await Delay(0.3);
+    } while (!isOnTheField());
+    if (isIdle() && TutorialManager::Instance().CheckTutorialGroup()) {
         CheckTutorialAction();
         co_return;
     }
     co_await gamePageController->CheckOffLineReward(0);
-    co_await CheckNoAdsPurchaseGuidePopup();
+    if (isIdle()) co_await CheckNoAdsPurchaseGuidePopup();
 }
 
 Task<> AutoModeController::CheckNoAdsPurchaseGuidePopup() {

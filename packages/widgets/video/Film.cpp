@@ -8,8 +8,9 @@ extern "C" {
 
 namespace VelmorGames::Widgets {
 namespace {
-constexpr int LARGEST = 1920;  // pixels in each direction of a film that can be shown in time
-}
+constexpr int LARGEST = 1920;       // pixels in each direction of a film that can be shown in time
+constexpr std::size_t BEHIND = 16;  // pixels that the library may write behind the last one
+}  // namespace
 
 struct Film::Decoder {
     AVFormatContext* file = nullptr;
@@ -80,7 +81,9 @@ struct Film::Decoder {
         if (!scaler) return false;
         into.width = width;
         into.height = height;
-        into.pixels.resize(static_cast<std::size_t>(width) * static_cast<std::size_t>(height));
+        const std::size_t size = static_cast<std::size_t>(width) * static_cast<std::size_t>(height);
+        into.pixels.reserve(size + BEHIND);
+        into.pixels.resize(size);
         std::uint8_t* const rows[] = {reinterpret_cast<std::uint8_t*>(into.pixels.data())};
         const int lengths[] = {width * 4};
         return sws_scale(scaler, frame->data, frame->linesize, 0, frame->height, rows, lengths) > 0;

@@ -57,7 +57,7 @@ std::map<std::string, std::string> SealedFile::Read() const {
 
 Engine::Result<> SealedFile::Write(const std::map<std::string, std::string>& entries) const {
     try {
-        const std::string key = KeyThatWorks();
+        const std::string key = Key();
         const std::string vector = Engine::SecureRandomBytes(VECTOR);
         const std::string content =
             vector + Engine::EncryptAes(Engine::ToJson(entries), CipherKey(key), vector);
@@ -68,14 +68,4 @@ Engine::Result<> SealedFile::Write(const std::map<std::string, std::string>& ent
 }
 
 std::string SealedFile::Key() const { return Server::ReadOrMakeKey(KeyFile()); }
-
-// A damaged key opens nothing any more. Were it left there, no sign-in would ever be kept again.
-std::string SealedFile::KeyThatWorks() const {
-    try {
-        return Key();
-    } catch (const std::exception&) {
-        PutAside(KeyFile());
-        return Key();
-    }
-}
 }  // namespace ZantorSDK

@@ -19,7 +19,6 @@ public:
 private:
     std::string KeyFile() const { return _file.string() + ".key"; }
     std::string Key() const;
-    std::string KeyThatWorks() const;
 
     std::filesystem::path _file;
 };

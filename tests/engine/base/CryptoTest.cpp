@@ -23,7 +23,7 @@ TEST(Crypto, AgreesWithPublishedVectors) {
 TEST(Crypto, TextsOfBytes) {
     for (const char* bytes : {"", "f", "fo", "foo", "foob"}) EXPECT_EQ(FromBase64(ToBase64(bytes)), bytes);
     EXPECT_EQ(ToBase64("foob"), "Zm9vYg==");
-    for (const char* bad : {"Zm9", "Z=9v", "Zm9v!m9v", "====", "Zm9vYg=\n"})
+    for (const char* bad : {"Zm9", "Z=9v", "Zm9v!m9v", "====", "Zm9vYg=\n", "Zm9v   \n", "   Zm9v "})
         EXPECT_FALSE(FromBase64(bad)) << bad;
     for (const char* bad : {"a", "0g", "0x"}) EXPECT_FALSE(FromHex(bad)) << bad;
 }

@@ -63,8 +63,8 @@ TEST(KX_Util, FindsAndSwitchesObjects) {
 }
 
 namespace {
-// A JPEG file of one colour, as a camera would write it.
-std::string Photo(int width, int height, std::array<std::uint8_t, 3> color) {
+// A JPEG file of one colour, as a camera would write it, or as a web page does: coarse first, then finer.
+std::string Photo(int width, int height, std::array<std::uint8_t, 3> color, bool isCoarseFirst = false) {
     jpeg_compress_struct file{};
     jpeg_error_mgr errors{};
     file.err = jpeg_std_error(&errors);
@@ -77,6 +77,7 @@ std::string Photo(int width, int height, std::array<std::uint8_t, 3> color) {
     file.input_components = 3;
     file.in_color_space = JCS_RGB;
     jpeg_set_defaults(&file);
+    if (isCoarseFirst) jpeg_simple_progression(&file);
     jpeg_start_compress(&file, true);
     std::vector<std::uint8_t> line;
     for (int x = 0; x < width; ++x) line.insert(line.end(), color.begin(), color.end());
@@ -98,6 +99,13 @@ TEST(KX_Util, ShowsPicturesOfTheDevice) {
     const std::string photo = Photo(64, 48, {200, 0, 0});
     ASSERT_TRUE(Engine::ReplaceFile(folder + "photo.jpg", photo));
     ASSERT_TRUE(Engine::ReplaceFile(folder + "half.jpg", photo.substr(0, 100)));
+    ASSERT_TRUE(Engine::ReplaceFile(folder + "cut.jpg", photo.substr(0, photo.size() - 12)));
+    std::string web = Photo(64, 48, {200, 0, 0}, true);
+    ASSERT_TRUE(Engine::ReplaceFile(folder + "web.jpg", web));
+    const std::size_t last = web.rfind("\xFF\xDA"), end = web.size() - 2;
+    const std::string finest = web.substr(last, end - last);
+    for (int i = 0; i < 1000; ++i) web.insert(end, finest);
+    ASSERT_TRUE(Engine::ReplaceFile(folder + "endless.jpg", web));
     ASSERT_TRUE(Engine::ReplaceFile(folder + "letter.txt", "no picture"));
     const Engine::Picture drawn{2, 2, std::vector<std::uint32_t>(4, 0xFF00C800)};
     ASSERT_TRUE(Engine::WritePng(drawn, folder + "drawn.png"));
@@ -114,8 +122,9 @@ TEST(KX_Util, ShowsPicturesOfTheDevice) {
     };
     EXPECT_NEAR(seen("photo.jpg", 40, 30) & 255, 200, 4);
     EXPECT_NEAR(seen("photo.jpg", 5000, 3000) & 255, 200, 4);
+    EXPECT_NEAR(seen("web.jpg", 40, 30) & 255, 200, 4);
     EXPECT_EQ(seen("drawn.png", 300, 300), 0xFF00C800);
-    for (const char* none : {"half.jpg", "letter.txt", "missing.png"})
+    for (const char* none : {"half.jpg", "cut.jpg", "endless.jpg", "letter.txt", "missing.png"})
         EXPECT_EQ(seen(none, 10, 10), 0u) << none;
     EXPECT_THROW(KX_Util::LoadTextureFromDevice(folder + "drawn.png", 0, 10), Engine::ArgumentError);
 }

@@ -61,7 +61,9 @@ TEST(ParsingHelper, ReadsDecimalsTheSameEverywhere) {
     EXPECT_THROW(ParseDouble("1.2.3", NumberStyles::Float), FormatError);
     EXPECT_EQ(ParseDecimal("-0.10", NumberStyles::Float), (Decimal{-10, 2}));
     EXPECT_EQ(ParseDecimal("12e3", NumberStyles::Float), (Decimal{12000, 0}));
-    EXPECT_THROW(ParseDecimal("123456789012345678901234567890"), OverflowError);
+    for (const char* large : {"123456789012345678901234567890", "1e29", "1e2147483647", "1e99999999999"})
+        EXPECT_THROW(ParseDecimal(large, NumberStyles::Float), OverflowError) << large;
+    EXPECT_EQ(ParseDecimal("0e99999999999", NumberStyles::Float), Decimal());
 }
 
 TEST(ParsingHelper, ReadsWordsCharactersAndTimes) {
