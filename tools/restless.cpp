@@ -1,13 +1,12 @@
-// Lets hands that never rest play in the menus of idle play: restless SEED [HOURS]. Prints a line for every ten
-// minutes of the game: what was done, the memory in use, and how many objects there are at home. Neither must grow.
+// One player who cannot sit still: restless menus SEED [HOURS], or restless climb SEED [DEEDS]. In the menus he prints
+// a line for every ten minutes of the game: what was done, the memory in use, and how many objects there are at home.
+// Neither must grow.
 #include <malloc.h>
 #include <cstdio>
-#include "engine/base/Crypto.h"
 #include "packages/zantor/local/InProcessServer.h"
 #include "tests/journeys/RestlessHands.h"
+#include "tests/journeys/RestlessPlayer.h"
 #include "tests/journeys/Spender.h"
-
-using namespace Engine;
 
 namespace {
 long ObjectsBelow(const SceneObject& object) {
@@ -16,8 +15,11 @@ long ObjectsBelow(const SceneObject& object) {
     return count;
 }
 
-int Play(unsigned seed, double hours, const std::filesystem::path& folder) {
-    Spender he(folder);
+// Both answer with the first fault; empty: all was well.
+std::string PlayInMenus(unsigned seed, double hours) {
+    const KeptFolder folder;
+    std::filesystem::create_directories(folder.path);
+    Spender he(folder.path);
     he.game.device.keepsDeeds = false;
     he.game.device.printsFaults = true;
     he.game.Link().Inside()->keepsAttempts = false;
@@ -28,25 +30,30 @@ int Play(unsigned seed, double hours, const std::filesystem::path& folder) {
         hands.PlayFor(600);
         he.home.Leave();
         std::printf(
-            "minutes=%d deeds=%ld memory_kb=%zu objects=%ld\n", line * 10, hands.deeds,
+            "seed=%u minutes=%d deeds=%ld memory_kb=%zu objects=%ld\n", seed, line * 10, hands.deeds,
             mallinfo2().uordblks / 1024,
             ObjectsBelow(he.game.app.scenes.Current().root) + ObjectsBelow(he.game.app.scenes.Kept()));
         std::fflush(stdout);
     }
-    if (!hands.fault.empty()) std::printf("seed %u: %s\n", seed, hands.fault.c_str());
-    return hands.fault.empty() ? 0 : 1;
+    return hands.fault;
+}
+
+std::string Climb(unsigned seed, int deeds) {
+    RestlessPlayer player(seed);
+    player.Live(deeds);
+    return player.fault;
 }
 }  // namespace
 
 int main(int count, char** words) try {
-    if (count < 2) throw std::invalid_argument("restless SEED [HOURS]");
-    const std::filesystem::path folder =
-        std::filesystem::path("/dev/shm") / ("brisel-restless-" + NewSecureId());
-    std::filesystem::create_directories(folder);
-    const int result =
-        Play(static_cast<unsigned>(std::stoul(words[1])), count > 2 ? std::stod(words[2]) : 1, folder);
-    std::filesystem::remove_all(folder);
-    return result;
+    const std::string where = count > 2 ? words[1] : "";
+    if (where != "menus" && where != "climb")
+        throw std::invalid_argument("restless menus SEED [HOURS], or restless climb SEED [DEEDS]");
+    const auto seed = static_cast<unsigned>(std::stoul(words[2]));
+    const std::string fault = where == "menus" ? PlayInMenus(seed, count > 3 ? std::stod(words[3]) : 1)
+                                               : Climb(seed, count > 3 ? std::stoi(words[3]) : 1000);
+    std::printf("seed %u: %s\n", seed, fault.empty() ? "well" : fault.c_str());
+    return fault.empty() ? 0 : 1;
 } catch (const std::exception& error) {
     std::fprintf(stderr, "%s\n", error.what());
     return 2;

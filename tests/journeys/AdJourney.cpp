@@ -2,7 +2,6 @@
 #include <gmock/gmock.h>
 #include "app/services/SimulatedPersonAtWindow.h"
 #include "game/texts/LocalizeHelper.h"
-#include "packages/services/VelmorService.h"
 #include "tests/journeys/Passage.h"
 
 using MasterData::CurrencyType;
@@ -15,10 +14,8 @@ struct AdGame : StageGame {
 
     explicit AdGame(const StageStart& start) : StageGame(start) {
         device.Services().SetPerson(&person);
-        VelmorGames::VelmorService::Instance()
-            .Mediation.InitializeAsync({{"video", VelmorGames::AdFormat::RewardedVideo}})
-            .Forget();
-        Run(3);
+        StartAds();
+        Run(2);
     }
     // He stays to the end, or touches the cross.
     void Watch(bool toTheEnd) {

@@ -1,7 +1,6 @@
 // He comes back, and the hero has gathered gold meanwhile.
 #include <gmock/gmock.h>
 #include "game/services/TimeHelper.h"
-#include "packages/services/VelmorService.h"
 #include "packages/utility/Util.h"
 #include "tests/journeys/StageGame.h"
 
@@ -28,10 +27,8 @@ TEST(Away, PaysGoldForEachMinuteAndTwiceForAVideo) {
         {1, 3, 33, "0 h 3 min"}, {0, 125, 1250, "2 h 5 min"}, {10, 5000, 7200, "6 h 0 min"}};
     for (const auto& [stage, minutes, gold, time] : cases) {
         StageGame game({.mode = GameMode::Auto, .stage = stage});
-        VelmorGames::VelmorService::Instance()
-            .Mediation.InitializeAsync({{"video", VelmorGames::AdFormat::RewardedVideo}})
-            .Forget();
-        game.Run(3);
+        game.StartAds();
+        game.Run(2);
         game.Battle().monsterManager->SetFlowTime(false);
         const int before = game.Player().Gold();
         ComeBackAfter(game, minutes);

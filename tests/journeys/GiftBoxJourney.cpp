@@ -9,7 +9,7 @@ using testing::IsEmpty;
 namespace {
 struct GiftBoxes : Fight {
     GiftBoxes() : Fight({.mode = GameMode::Auto, .stage = 4}) {
-        StartAds();
+        game.StartAds();
         game.Monsters().SetFlowTime(false);  // nothing but parcels brings him anything
         game.Player().stageData.ReachedMaxStage = 4;
         game.Run(10);

@@ -135,7 +135,7 @@ TEST(ResultsJourney, OnTheVeryFirstFloorHeGetsUpForNothing) {
 TEST(ResultsJourney, ADefeatCanBeLeftInEachWay) {
     Fight fight(4);
     auto& player = fight.game.Player();
-    fight.StartAds();
+    fight.game.StartAds();
     for (int left = 2; left >= 0; --left) {
         fight.Lose();
         EXPECT_FALSE(fight.game.Find("TopCurrency"));

@@ -5,7 +5,6 @@
 #include "game/player/shop/ShopViewModel.h"
 #include "game/tables/TableExtension.h"
 #include "game/texts/LocalizeHelper.h"
-#include "packages/services/VelmorService.h"
 #include "tests/journeys/StageGame.h"
 
 using Brisel::Helper::LocalizeHelper;
@@ -17,8 +16,7 @@ using testing::IsEmpty;
 namespace {
 struct ShopGame : StageGame {
     explicit ShopGame(StageStart start = {.mode = GameMode::Auto, .stage = 3}) : StageGame(start) {
-        VelmorGames::VelmorService::Instance().Mediation.InitializeAsync({{"video", VelmorGames::AdFormat::RewardedVideo}}).Forget();
-        Run(1);
+        StartAds();
         Monsters().SetFlowTime(false);
         Press("bottomMenuButton_Shop");
         Run(0.5);

@@ -28,6 +28,7 @@
 #include "game/stage/hud/StageInfo.h"
 #include "game/stage/hud/TopStageInfoController.h"
 #include "game/stage/manual/StageTimeInfo.h"
+#include "packages/services/VelmorService.h"
 #include "packages/services/web/InsideAppServer.h"
 #include "simulation/SimulatedPhone.h"
 #include "tests/journeys/CarefulPlayer.h"
@@ -104,6 +105,12 @@ public:
     Brisel::BackendLink& Link() { return app.Get<Brisel::BackendLink>(); }
 
     void Run(double seconds) { app.RunFor(seconds); }
+    // From now on there is a video for whoever presses such a button.
+    void StartAds() {
+        using namespace VelmorGames;
+        VelmorService::Instance().Mediation.InitializeAsync({{"video", AdFormat::RewardedVideo}}).Forget();
+        Run(1);
+    }
     // Until it holds; false if it does not in that time.
     template <class F>
     bool RunUntil(F holds, double longest) {

@@ -3,7 +3,6 @@
 #include "game/battle/monsters/MonsterManager.h"
 #include "game/player/saves/KX_ServerDataManager.h"
 #include "game/player/saves/ServerItemId.h"
-#include "packages/services/VelmorService.h"
 #include "tests/journeys/Passage.h"
 
 // A fight that ends when and as the test wants it.
@@ -27,12 +26,6 @@ struct Fight {
             return passage.Top() == "GameOverAniPopup";
         });
         game.Run(3.5);
-    }
-    // From now on there is a video for whoever presses such a button.
-    void StartAds() {
-        using namespace VelmorGames;
-        VelmorService::Instance().Mediation.InitializeAsync({{"video", AdFormat::RewardedVideo}}).Forget();
-        game.Run(1);
     }
     void Watch(const std::string& button) { passage.PressAndLook(button, 2); }
 

@@ -56,6 +56,24 @@ TEST(StageTrouble, InTheBackgroundForAMomentOrForAnHour) {
     }
 }
 
+// While another popup still closes.
+TEST(StageTrouble, InTheBackgroundTwiceInAMoment) {
+    Fight fight(BOSS_FLOOR);
+    fight.GoTo("PausePopup");
+    fight.game.PressBack();
+    for (const auto kind :
+         {DeviceEvent::PAUSE, DeviceEvent::RESUME, DeviceEvent::PAUSE, DeviceEvent::RESUME}) {
+        fight.game.device.Happen({kind});
+        fight.game.app.RunFrame();
+    }
+    fight.game.Run(1);
+    EXPECT_EQ(fight.passage.Top(), "PausePopup");
+    fight.game.PressBack();
+    fight.game.Run(1);
+    EXPECT_TRUE(fight.passage.IsOnTheField());
+    ExpectAlive(fight);
+}
+
 TEST(StageTrouble, StartedAnewFromTheTitle) {
     for (const std::string screen : Fight::SCREENS) {
         SCOPED_TRACE(screen);
@@ -88,7 +106,7 @@ TEST(StageTrouble, TheBackKeyInFrameAfterFrame) {
 TEST(StageTrouble, WithoutANetwork) {
     Fight fight(4);
     StageGame& game = fight.game;
-    fight.StartAds();
+    fight.game.StartAds();
     game.Player().AddCurrency(CurrencyType::Gpoint, 1000, false);
     const auto sayWhy = [&](const char* button) {
         const std::string screen = fight.passage.Top();
@@ -159,7 +177,7 @@ TEST(StageTrouble, DoubleTapsPayEarnAndLeadOnOnce) {
         }
 }
 
-// tools/restless-climb lets more of them loose, and for longer.
+// tools/restless climb lets more of them loose, and for longer.
 TEST(StageTrouble, ARestlessPlayerAlwaysFindsTheWayBack) {
     for (unsigned seed = 1; seed <= 4; ++seed) {
         RestlessPlayer player(seed);

@@ -6,7 +6,6 @@
 #include "game/stage/workshop/StageClearRewardPopupController.h"
 #include "game/stage/workshop/StageClearWeaponArea.h"
 #include "game/tables/hero/HeroTable.h"
-#include "packages/services/VelmorService.h"
 #include "tests/journeys/GameStart.h"
 #include "tests/journeys/Passage.h"
 
@@ -14,8 +13,6 @@ using Brisel::ViewModel::EquipmentData;
 using MasterData::CurrencyType;
 using MasterData::EquipmentType;
 using testing::IsEmpty;
-using VelmorGames::AdFormat;
-using VelmorGames::VelmorService;
 namespace TableExtension = MasterData::Extension::TableExtension;
 
 namespace {
@@ -181,7 +178,7 @@ TEST(WorkshopJourney, TheRowOutlivesTheWorkshopAndTheProgram) {
     };
     {
         Workshop shop({.mode = GameMode::Auto, .stage = 4, .folder = folder.path});
-        VelmorService::Instance().Mediation.InitializeAsync({{"video", AdFormat::RewardedVideo}}).Forget();
+        shop.game.StartAds();
         shop.game.Player().AddCurrency(CurrencyType::Coin, 1000, false);
         const auto& twin = *Workshop::Weapons(1)[0];
         shop.FillPlaces(twin.EquipmentIndex);
