@@ -115,12 +115,12 @@ void Serve(const Options& options) {
     const Server::Certificate certificate = Server::Certificate::ReadOrMake(options.data);
     const std::string database = options.data / "players.db";
     if (options.child) Server::SetAsideIfDamaged(database);
-    const bool isEmpty = !std::filesystem::exists(database);
     Server::Backend backend(
         {.database = database,
          .storeKey = Server::ReadOrMakeKey(options.data / "store.key"),
          .products = options.shop.empty() ? Server::Products() : Server::ReadProducts(options.shop),
          .onDamage = options.child ? EndAtOnce : nullptr});
+    const bool isEmpty = !Server::Database(database).First("SELECT 1 FROM players LIMIT 1");
     const Server::GrpcListener grpc(backend, certificate, options.grpcPort);
     const std::string address = fmt::format("https://127.0.0.1:{}", grpc.Port());
     const Server::HttpListener http({options.version, address, options.data, database, options.httpPort});

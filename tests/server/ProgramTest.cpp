@@ -59,11 +59,15 @@ struct Program : testing::Test {
 };
 
 TEST_F(Program, KeepsTheProgressOfAPlayerFromOneStartToTheNext) {
+    server.reset();
+    server = Start();
+    EXPECT_TRUE(server->HasBegunEmpty()) << "nobody has signed up yet";
     SignIn();
     EXPECT_TRUE(Await(play, ZantorClient::SaveStorageAsync("{\"stage\":3}", "StageData"), 1e6));
     EXPECT_TRUE(Await(play, ZantorClient::IncreaseItemAsync("1100", 5), 1e6));
     server.reset();
     server = Start();
+    EXPECT_FALSE(server->HasBegunEmpty());
     Connect();
     EXPECT_EQ(Await(play, ZantorClient::LoadStorageAsync("StageData"), 1e6).Data, "{\"stage\":3}");
     const auto items = Await(play, ZantorClient::RetrieveAllItemsAsync(), 1e6);
