@@ -219,7 +219,7 @@ void GamePageController::ResetGameResultData() {
 // ---- pause, network, time away
 
 GamePagePauses& GamePageController::Pauses() const { return Owner().Need<GamePagePauses>(); }
-void GamePageController::PopupPause() { Pauses().PopupPause(); }
+void GamePageController::PopupPause() { Pauses().PopupPause().Forget(); }
 void GamePageController::RestartGame() { Pauses().RestartGame(); }
 Task<> GamePageController::CheckOffLineReward(int testValue) {
     return Pauses().CheckOffLineReward(testValue);

@@ -22,6 +22,7 @@ using Helper::LocalizeHelper;
 using Helper::NavigationHelper;
 using Helper::Popup;
 using MasterData::GameMode;
+using VelmorGames::Navigation::SingleNavigation;
 namespace Constants = MasterData::Constants;
 
 ENGINE_COMPONENT(GamePagePauses)
@@ -40,13 +41,15 @@ void GamePagePauses::OnCreate() { _page = &Owner().Need<GamePageController>(); }
 
 // ---- by the player
 
-void GamePagePauses::PopupPause() {
+// While other popups come and go, one that was asked for before may be on its way.
+Task<> GamePagePauses::PopupPause() {
+    co_await WaitWhile([] { return SingleNavigation::Instance().InTransition(); });
     if (_page->isEnablePause && !IsOpen(Popup::PausePopup)) PushStagePopup(*_page, Popup::PausePopup);
 }
 
 void GamePagePauses::BackKey() {
     if (_page->GetGameMode() == GameMode::Auto) return NavigationHelper::PushPopup(Popup::GameExitPopup);
-    if (_page->GetGameMode() == GameMode::Manual) PopupPause();
+    if (_page->GetGameMode() == GameMode::Manual) PopupPause().Forget();
 }
 
 // ---- by the device
@@ -57,7 +60,7 @@ void GamePagePauses::OnPaused() {
     const auto& hero = _page->Battle().heroManager->heroController;
     const bool isFighting =
         _page->GetGameMode() == GameMode::Manual && _page->GetStatus() == eInGameStatus::Play;
-    if (isFighting && hero && hero->GetStatus() != CharacterStatus::Die) PopupPause();
+    if (isFighting && hero && hero->GetStatus() != CharacterStatus::Die) PopupPause().Forget();
     OnQuit();
 }
 

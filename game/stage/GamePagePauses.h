@@ -14,7 +14,7 @@ class GamePageController;
 
 class GamePagePauses : public Engine::Component {
 public:
-    void PopupPause();
+    Engine::Task<> PopupPause();  // never two at once
     void BackKey();
     void RestartGame();                                // from the title
     Engine::Task<> CheckOffLineReward(int testValue);  // minutes in place of the measured ones, if above 0

@@ -205,18 +205,23 @@ TEST(MenuJourney, TheLessonsLeadToTheNextFloor) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-// He is on his way up before it has begun.
-TEST(MenuJourney, ALessonWaitsUntilHeIsHomeAgain) {
+// He is quicker than the lesson: on his way up, or in the settings.
+TEST(MenuJourney, ALessonWaitsUntilHeStandsOnTheField) {
     Menus game({.stage = 1});
+    const auto hasBegun = [] { return Brisel::TutorialManager::Instance().isActiveTutorial; };
     game.Player().tutorialData = {true, true, 0};
     game.page->GoPlayIdleMode();
     game.Press("nextStageButton");
     game.Run(5);
     EXPECT_EQ(game.page->GetGameMode(), GameMode::Manual);
-    EXPECT_FALSE(Brisel::TutorialManager::Instance().isActiveTutorial);
+    EXPECT_FALSE(hasBegun());
     game.page->GoIdleModeFromGiveUp();
+    game.Press("Pause");
+    game.Run(3);
+    EXPECT_FALSE(hasBegun());
+    game.PressBack();
     game.Run(1);
-    EXPECT_TRUE(Brisel::TutorialManager::Instance().isActiveTutorial);
+    EXPECT_TRUE(hasBegun());
     EXPECT_THAT(game.errors, IsEmpty());
 }
 

@@ -22,6 +22,8 @@ public:
         while (howManyDeeds-- > 0 && fault.empty()) {
             DoOne();
             _fight.game.Run(_dice.Range(0, 3) ? _dice.Range(0.0f, 0.3f) : _dice.Range(0.3f, 3.0f));
+            _fight.game.FindPage();
+            LookAtPause();
             for (const std::string& error : _fight.game.errors)
                 if (error.find("Network") == error.npos) Blame(error);
             if (howManyDeeds % 25 == 0) FindBack();
@@ -79,8 +81,13 @@ private:
         }
         if (_dice.Range(0, 5)) return;
         _fight.game.Run(_dice.Range(0.0f, 0.7f));  // in the middle of what he has begun
+        if (_dice.Range(0, 3) == 0) return Away(0.02);
         Tell("back");
         _fight.game.PressBack();
+    }
+    void LookAtPause() {
+        if (_fight.passage.Top() != "PausePopup" || Navigation::Instance().InTransition()) return;
+        if (!_fight.IsHome() && _fight.game.app.time.scale == 1) Blame("a fight goes on in its pause");
     }
 
     void EndFloor() {

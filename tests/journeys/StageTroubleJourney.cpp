@@ -56,6 +56,24 @@ TEST(StageTrouble, InTheBackgroundForAMomentOrForAnHour) {
     }
 }
 
+// While another popup still closes.
+TEST(StageTrouble, InTheBackgroundTwiceInAMoment) {
+    Fight fight(BOSS_FLOOR);
+    fight.GoTo("PausePopup");
+    fight.game.PressBack();
+    for (const auto kind :
+         {DeviceEvent::PAUSE, DeviceEvent::RESUME, DeviceEvent::PAUSE, DeviceEvent::RESUME}) {
+        fight.game.device.Happen({kind});
+        fight.game.app.RunFrame();
+    }
+    fight.game.Run(1);
+    EXPECT_EQ(fight.passage.Top(), "PausePopup");
+    fight.game.PressBack();
+    fight.game.Run(1);
+    EXPECT_TRUE(fight.passage.IsOnTheField());
+    ExpectAlive(fight);
+}
+
 TEST(StageTrouble, StartedAnewFromTheTitle) {
     for (const std::string screen : Fight::SCREENS) {
         SCOPED_TRACE(screen);

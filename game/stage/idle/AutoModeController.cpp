@@ -120,12 +120,15 @@ void AutoModeController::SetActiveCheat(bool active) {
 
 // ---- what there is to tell
 
-// The hero may fall, and begin anew, while a screen lies over him. Who is on the next floor by now gets his gold there;
-// all else waits until he is back.
+// The hero may fall, and begin anew, while a screen lies over him; and the player may be quick. Who is on the next floor
+// by now gets his gold there, and all else waits until he is back.
 Task<> AutoModeController::CheckTutorialAsync() {
     const auto isIdle = [this] { return gamePageController->GetGameMode() == MasterData::GameMode::Auto; };
-    co_await WaitUntil([] { return NavigationHelper::IsTopMostView(Helper::Page::GamePage); });
-    co_await Delay(0.3);
+    const auto isOnTheField = [] { return NavigationHelper::IsTopMostView(Helper::Page::GamePage); };
+    do {
+        co_await WaitUntil(isOnTheField);
+        co_await Delay(0.3);
+    } while (!isOnTheField());
     if (isIdle() && TutorialManager::Instance().CheckTutorialGroup()) {
         CheckTutorialAction();
         co_return;
