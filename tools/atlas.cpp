@@ -51,7 +51,7 @@ struct Copy {
     double scale = 1;       // pixels for each canvas pixel
     int left = 0, top = 0;  // of the visible part within the whole drawing, pixels
     int page = 0, x = 0, y = 0;
-    int repeat = 0;  // pixels by which a tile goes on beyond its edge
+    int repeatX = 0, repeatY = 0;  // pixels by which a tile goes on beyond its edges
 };
 
 struct Drawing {
@@ -163,8 +163,10 @@ Drawing Draw(const fs::path& path, const std::vector<Rule>& rules) {
         const int pixels = std::max(1, static_cast<int>(std::lround(drawing.width * rule.detail * size)));
         const double scale = pixels / drawing.width;
         const int rows = std::max(1, static_cast<int>(std::lround(drawing.height * scale)));
-        drawing.copies.push_back(Trim(Rasterise(handle, pixels, rows, drawing.name), scale));
-        if (tile) drawing.copies.back().repeat = TILE_GAP;
+        Copy& copy = drawing.copies.emplace_back(Trim(Rasterise(handle, pixels, rows, drawing.name), scale));
+        // Beside what was cut off there is nothing to meet: over a bank of clouds lies the sky.
+        if (tile && copy.image.width == pixels) copy.repeatX = TILE_GAP;
+        if (tile && copy.image.height == rows) copy.repeatY = TILE_GAP;
     }
     g_object_unref(handle);
     return drawing;
@@ -239,9 +241,8 @@ int Pack(std::vector<Drawing>& drawings, const std::vector<Group>& groups) {
 }
 
 void Paste(const Copy& copy, Image& page) {
-    const int repeat = copy.repeat;
-    for (int y = -repeat; y < copy.image.height + repeat; ++y)
-        for (int x = -repeat; x < copy.image.width + repeat; ++x)
+    for (int y = -copy.repeatY; y < copy.image.height + copy.repeatY; ++y)
+        for (int x = -copy.repeatX; x < copy.image.width + copy.repeatX; ++x)
             page.pixels[static_cast<size_t>(copy.y + y) * PAGE + copy.x + x] = copy.image.At(
                 (x + copy.image.width) % copy.image.width, (y + copy.image.height) % copy.image.height);
 }

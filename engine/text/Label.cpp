@@ -2,6 +2,7 @@
 #include "engine/core/Application.h"
 #include "engine/text/Fonts.h"
 #include "engine/text/Localisation.h"
+#include "engine/text/Retelling.h"
 
 namespace Engine {
 const std::string& Label::GetText() const {
@@ -17,6 +18,11 @@ const std::string& Label::GetText() const {
 void Label::SetText(std::string_view shown) {
     term.clear();
     text = shown;
+    _told = App().Get<Localisation>().LastTold();
+}
+
+void Label::Retell(const Retelling& retelling) {
+    if (term.empty() && rich) text = retelling.Tell(text, _told);
 }
 
 void Label::SetTerm(std::string_view categoryAndTerm) {

@@ -7,10 +7,13 @@
 #include "engine/text/TextLayout.h"
 
 namespace Engine {
+class Retelling;
+
 class Label : public TextStyle {
 public:
-    const std::string& GetText() const;    // as shown: the term's, if it is bound to one
-    void SetText(std::string_view shown);  // ends a binding
+    const std::string& GetText() const;       // as shown: the term's, if it is bound to one
+    void SetText(std::string_view shown);     // ends a binding
+    void Retell(const Retelling& retelling);  // what code has written, in another language
     void SetTerm(std::string_view categoryAndTerm);
     const std::string& Term() const { return term; }  // empty if it is bound to none
 
@@ -18,8 +21,9 @@ public:
     Vector2 PreferredSize(float width = 0) const;
 
 private:
-    std::string text;  // "\n" begins a line
-    std::string term;  // "Category/Term"
+    std::string text;                    // "\n" begins a line
+    std::string term;                    // "Category/Term"
+    const std::string* _told = nullptr;  // the term that code had asked for last when it set the text
     mutable std::string _translation, _laidOutText;
     mutable unsigned _translated = 0, _laidOut = 0;  // Localisation::Version() of both
     mutable Vector2 _box;

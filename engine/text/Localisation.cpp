@@ -74,7 +74,9 @@ std::vector<std::string> Localisation::Terms() const {
 }
 
 std::string Localisation::Translate(std::string_view categoryAndTerm) const {
-    if (!_told.contains(categoryAndTerm)) _told.emplace(categoryAndTerm);
+    auto told = _told.find(categoryAndTerm);
+    if (told == _told.end()) told = _told.emplace(categoryAndTerm).first;
+    _lastTold = &*told;
     return TextOf(categoryAndTerm);
 }
 

@@ -20,6 +20,7 @@ public:
     // written.
     std::string Translate(std::string_view categoryAndTerm) const;
     const std::set<std::string, std::less<>>& Told() const { return _told; }
+    const std::string* LastTold() const { return _lastTold; }    // none: null
     std::string TextOf(std::string_view categoryAndTerm) const;  // the same, not remembered
     bool Has(std::string_view categoryAndTerm) const;
     std::vector<std::string> Terms() const;
@@ -37,6 +38,7 @@ private:
     };
     std::unordered_map<std::string, std::string, Hash, std::equal_to<>> _texts;
     mutable std::set<std::string, std::less<>> _told;
+    mutable const std::string* _lastTold = nullptr;
     Parameters _parameters;
     std::string _language;
     unsigned _version = 0;

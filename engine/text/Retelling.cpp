@@ -86,12 +86,19 @@ bool Retelling::Match(const Form& form, std::size_t piece, std::string_view rest
     return false;
 }
 
-std::optional<std::string> Retelling::TellWhole(std::string_view words) const {
+const std::string& Retelling::Meant(const Form& form, const std::string* told) const {
+    const auto reads = [&](const Form& other) {
+        return other.term == *told && other.pieces == form.pieces && other.places == form.places;
+    };
+    return told && std::ranges::any_of(_forms, reads) ? *told : form.term;
+}
+
+std::optional<std::string> Retelling::TellWhole(std::string_view words, const std::string* told) const {
     for (const Form& form : _forms) {
         Values values;
         const std::string& first = form.pieces.front();
         if (form.length > 0 && words.starts_with(first) && Match(form, 1, words.substr(first.size()), values))
-            return Form(form.term, _texts.TextOf(form.term)).Filled(values);
+            return Form(form.term, _texts.TextOf(Meant(form, told))).Filled(values);
     }
     return std::nullopt;
 }
@@ -148,19 +155,18 @@ std::optional<std::string> Retelling::TellPart(std::string_view words) const {
 }
 
 // Whole if it is one text of the game; otherwise between its tags and line by line.
-std::string Retelling::Tell(std::string_view shown) const {
-    if (const auto whole = TellWhole(shown)) return *whole;
+std::string Retelling::Tell(std::string_view shown, const std::string* told) const {
+    if (const auto whole = TellWhole(shown, told)) return *whole;
     const std::size_t cut = shown.find_first_of("<\n");
     if (cut == shown.npos) return TellWords(shown).value_or(std::string(shown));
     const std::size_t end = shown[cut] == '<' ? shown.find('>', cut) : cut;
     if (end == shown.npos) return std::string(shown);
-    return Tell(shown.substr(0, cut)) + std::string(shown.substr(cut, end + 1 - cut)) +
-           Tell(shown.substr(end + 1));
+    return Tell(shown.substr(0, cut), told) + std::string(shown.substr(cut, end + 1 - cut)) +
+           Tell(shown.substr(end + 1), told);
 }
 
 void Retelling::TellAllLabels() const {
     for (SceneObject* root : {&App().scenes.Current().root, &App().scenes.Kept()})
-        for (Label* label : root->GetAllBelow<Label>(true))
-            if (label->Term().empty() && label->rich) label->SetText(Tell(label->GetText()));
+        for (Label* label : root->GetAllBelow<Label>(true)) label->Retell(*this);
 }
 }  // namespace Engine

@@ -17,8 +17,8 @@ class Retelling {
 public:
     explicit Retelling(const Localisation& texts);  // before the language changes
 
-    // After it has changed.
-    std::string Tell(std::string_view shown) const;
+    // After it has changed. Of several terms that read the same before, `told` is the one that was meant.
+    std::string Tell(std::string_view shown, const std::string* told = nullptr) const;
     void TellAllLabels() const;  // of all scenes, the inactive ones too
 
 private:
@@ -35,8 +35,9 @@ private:
     using Values = std::vector<std::string>;
     std::optional<std::string> TellWords(std::string_view words) const;  // none if they are not ours
     std::optional<std::string> TellPart(std::string_view words) const;
-    std::optional<std::string> TellWhole(std::string_view words) const;
+    std::optional<std::string> TellWhole(std::string_view words, const std::string* told = nullptr) const;
     std::optional<std::string> TellJoined(std::string_view words) const;
+    const std::string& Meant(const Form& form, const std::string* told) const;
     bool Match(const Form& form, std::size_t piece, std::string_view rest, Values& values) const;
     std::optional<std::string> TellSigns(std::string_view words) const;
 

@@ -8,6 +8,10 @@
 #include "game/tables/hero/StageRelicTable.h"
 #include "game/texts/LocalizeHelper.h"
 
+namespace MasterData {
+struct HeroEquipmentTable;
+}
+
 namespace Brisel {
 template <class Row>
 std::string FeatureNames(const Row& thing) {
@@ -30,4 +34,12 @@ inline void ShowAbilities(const MasterData::StageRelicTable& relic,
         rows[next++]->SetAbilityValue(relic.AbilityValues[i]);
     }
 }
+
+// The stats that a weapon has, with all that the hero adds; rows that are left over vanish.
+void ShowAbilities(const MasterData::HeroEquipmentTable& weapon,
+                   const ViewModel::EquipmentViewModel& equipment,
+                   const std::vector<Engine::Ref<AbilityInfo>>& rows);
+
+// What stands where a special ability is explained, even if there is none.
+std::string SpecialAbilityOrNone(const std::string& explained);
 }  // namespace Brisel

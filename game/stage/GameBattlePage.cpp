@@ -88,11 +88,6 @@ void GameBattlePage::OnHeroFallen() {
     StopStageTimers();
 }
 
-void GameBattlePage::ClosePausePopups() {
-    for (const auto popup : {Helper::Popup::GameExitPopup, Helper::Popup::PausePopup})
-        if (NavigationHelper::IsTopMostView(popup)) NavigationHelper::Close(popup);
-}
-
 void GameBattlePage::ReviveHeroFromStageMode() {
     ClosePausePopups();
     _page->ReviveHeroFromStageMode();

@@ -36,7 +36,6 @@ public:
     void OnCreate() override;
 
 private:
-    static void ClosePausePopups();
     StageTimeInfo& Clock() const;
 
     Engine::Ref<GamePageController> _page;

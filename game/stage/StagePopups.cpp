@@ -12,4 +12,9 @@ Engine::Task<Helper::DialogResult> AskStagePopup(GamePageController& page, Helpe
 void PushStagePopup(GamePageController& page, Helper::Popup popup, Helper::Parameters& parameters) {
     AskStagePopup(page, popup, parameters).Forget();
 }
+
+void ClosePausePopups() {
+    for (const auto popup : {Helper::Popup::GameExitPopup, Helper::Popup::PausePopup})
+        if (NavigationHelper::IsTopMostView(popup)) NavigationHelper::Close(popup);
+}
 }  // namespace Brisel

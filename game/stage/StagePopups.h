@@ -1,4 +1,4 @@
-// Opens the popups that the game page leads to.
+// The popups that the game page leads to.
 #pragma once
 #include "game/screens/NavigationHelper.h"
 
@@ -11,4 +11,7 @@ void PushStagePopup(GamePageController& page, Helper::Popup popup,
 Engine::Task<Helper::DialogResult> AskStagePopup(
     GamePageController& page, Helper::Popup popup,
     Helper::Parameters& parameters = Helper::NavigationHelper::SpawnParam());
+
+// Of the pause and the question whether to leave, the one that lies on top.
+void ClosePausePopups();
 }  // namespace Brisel

@@ -201,6 +201,7 @@ TEST(ResultsJourney, InAPauseEverythingStandsStill) {
         const int lost = std::stoi(fight.game.Read("GetGPoint"));
         EXPECT_GE(lost, 30);
         fight.passage.PressAndLook("Cancel");
+        EXPECT_EQ(fight.game.Find("Safe")->Need<CanvasGroup>().opacity, 1);
         fight.passage.PressAndLook("GiveUp");
         fight.passage.PressAndLook("Ok", 1);
         EXPECT_EQ(fight.passage.Top(), "GamePage");

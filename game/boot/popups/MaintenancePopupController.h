@@ -18,6 +18,7 @@ private:
     Engine::Ref<Engine::SceneObject> buttonArea;
     int _cheatTouchCount = 0;
 
-    BOOST_DESCRIBE_CLASS(MaintenancePopupController, (PopupController), (OnClick_Ok, OnClick_CheatOk), (), (textInfo, buttonArea))
+    BOOST_DESCRIBE_CLASS(MaintenancePopupController, (PopupController), (OnClick_Ok, OnClick_CheatOk), (),
+                         (textInfo, buttonArea))
 };
 }  // namespace Brisel

@@ -1,9 +1,9 @@
 // The bridge between the player's state and the backend: save sections go into their slots, money into the
 // inventory. Whatever is changed here is a preference of the device until the backend has confirmed it. So
 // the end of the frame keeps it, together with all else that the frame has changed, and only then is it
-// sent: what the disk does not take, the backend does not get, or a player who is killed would find the older state
-// of his device beside the newer one of the backend, and be paid twice. What the end of the program, a soft restart or a bad line has left goes out again after the next
-// sign-in.
+// sent: what the disk does not take, the backend does not get, or a player who is killed would find the
+// older state of his device beside the newer one of the backend, and be paid twice. What the end of the
+// program, a soft restart or a bad line has left goes out again after the next sign-in.
 //
 // Changes of money go out one request at a time, and one without an answer goes out again under the same
 // id: each counts exactly once. What has not been sent yet joins: of a section the newest text waits, of

@@ -1,13 +1,11 @@
 #include "game/stage/manual/ClearStageInfoAni.h"
 #include "engine/templates/ComponentType.h"
-#include "game/screens/NavigationHelper.h"
 #include "game/services/AudioHelper.h"
 #include "game/stage/manual/ManualModeController.h"
+#include "game/stage/StagePopups.h"
 #include "packages/utility/TweenExt.h"
 
 namespace Brisel {
-using Helper::NavigationHelper;
-using Helper::Popup;
 using VelmorGames::TweenExt;
 ENGINE_COMPONENT(ClearStageInfoAni)
 
@@ -21,8 +19,7 @@ void ClearStageInfoAni::Init(ManualModeController& modeController) {
 void ClearStageInfoAni::PlayAni() {
     SetActive(true);
     Helper::AudioHelper::Play(Helper::Fx::stage_clear);
-    for (const Popup popup : {Popup::GameExitPopup, Popup::PausePopup})
-        if (NavigationHelper::IsTopMostView(popup)) NavigationHelper::Close(popup);
+    ClosePausePopups();
     TweenExt::DORestartAll(*_ani);
 }
 

@@ -43,6 +43,7 @@ void PausePopupController::OnCreate() {
 
 void PausePopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     PopupController::OnPush(parameters);
+    window->opacity = 1;
     _gamePageController = parameters.GetValue<Ref<GamePageController>>("game_page");
     SetVersionInfo();
     ShowMemberId();
@@ -53,6 +54,14 @@ void PausePopupController::OnPush(VelmorGames::Navigation::Parameters& parameter
     if (_gameMode == GameMode::Manual) ShowForStage();
     if (_gameMode == GameMode::Auto) ShowForIdle();
 }
+
+Task<> PausePopupController::OnForegroundingAsync(std::string) {
+    FadeWindow(1);
+    co_return;
+}
+
+// The question that takes its place is smaller, and would stand before it with a second hero.
+void PausePopupController::FadeWindow(float opacity) { Tween(window).Opacity(opacity, 0.2f).RealTime(); }
 
 void PausePopupController::OnPop() {
     PopupController::OnPop();
@@ -96,6 +105,7 @@ void PausePopupController::ShowMemberId() {
 void PausePopupController::OnClick_Close() { OnClickClose(); }
 
 void PausePopupController::OnClick_GiveUp() {
+    FadeWindow(0);
     NavigationHelper::PushPopup(Popup::GiveUpConfirmPopup,
                                 NavigationHelper::SpawnParam().Set("pause_popup", Ref(this)));
 }

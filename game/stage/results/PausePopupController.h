@@ -36,15 +36,18 @@ public:
     void OnCreate() override;
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
     void OnPop() override;
+    Engine::Task<> OnForegroundingAsync(std::string viewName) override;
 
 private:
     void ShowForStage();
     void ShowForIdle();
     void ShowMemberId();
+    void FadeWindow(float opacity);
     void Action_GoBaseCamp();
 
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
     Engine::Ref<Engine::SceneObject> buttonsObjForAuto, buttonsObjForStage;
+    Engine::Ref<Engine::CanvasGroup> window;  // all but the dimmed screen
     Engine::Ref<GameSettingController> gameSettingController;
     Engine::Ref<Engine::Button> btnBaseCamp, btnAccount, btnGiveUp, btnCheat;
     Engine::Ref<Engine::SceneObject> connectedAccountObj, appleIconObj, googleIconObj, memberIdAreaObj;
@@ -59,7 +62,7 @@ private:
                           OnClick_ConnectedAccount, OnClick_DeleteAccount, OnClick_TermsOfService,
                           OnClick_CopyMemberID, OnClick_Cheat),
                          (),
-                         (buttonsObjForAuto, buttonsObjForStage, gameSettingController, btnBaseCamp,
+                         (window, buttonsObjForAuto, buttonsObjForStage, gameSettingController, btnBaseCamp,
                           btnAccount, btnGiveUp, btnCheat, connectedAccountObj, appleIconObj, googleIconObj,
                           memberIdAreaObj, textVersion, textMemberID))
 };

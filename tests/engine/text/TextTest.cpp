@@ -161,3 +161,22 @@ TEST(Retelling, TakesApartWhatCodeHasPutTogether) {
     texts.SetLanguage("German");
     for (const auto& [before, after] : written) EXPECT_EQ(retelling.Tell(before), after) << before;
 }
+
+// Keeping a weapon and keeping one's progress are one word in German.
+TEST(Retelling, TellsTermsApartThatReadTheSame) {
+    Page page;
+    auto& texts = page.play.app.Get<Localisation>();
+    texts.SetLanguage("German");
+    const char* terms[] = {"Option/ExistSaveDataPopup_UseNowData", "Result/BossBoxOpenPopup_Use"};
+    Label labels[2];
+    for (int i = 0; i < 2; ++i) labels[i].SetText(texts.Translate(terms[i]));
+    ASSERT_EQ(labels[0].GetText(), labels[1].GetText());
+    for (const char* language : {"English", "Korean"}) {
+        const Retelling retelling(texts);
+        texts.SetLanguage(language);
+        for (int i = 0; i < 2; ++i) {
+            labels[i].Retell(retelling);
+            EXPECT_EQ(labels[i].GetText(), texts.TextOf(terms[i]));
+        }
+    }
+}

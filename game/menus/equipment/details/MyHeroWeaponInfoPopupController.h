@@ -12,9 +12,6 @@ protected:
     void OnEquip() override;
 
 private:
-    void SetSpecialInfo();
-    void SetAbilityInfo();
-
     Engine::Inject<InGameManager> _inGameManager;
     Engine::Ref<Engine::Text> textFeatureInfo, textSpecialAbilityInfo;
     std::vector<Engine::Ref<AbilityInfo>> abilityInfos;

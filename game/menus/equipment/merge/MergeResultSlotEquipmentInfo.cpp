@@ -4,6 +4,7 @@
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Text.h"
 #include "game/items/Lookups.h"
+#include "game/items/ThingWords.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/texts/LocalizeHelper.h"
@@ -31,8 +32,7 @@ void MergeResultSlotEquipmentInfo::SetData(const HeroEquipmentTable& oldRow,
         Engine::Format("{0} {1} => <color=green>{2}</color>",
                        Lookups::GetAbilityNameFromType(MasterData::AbilityType::WeaponAtkValue),
                        DamageOf(oldRow), DamageOf(newRow)));
-    const std::string trick = TrickOf(newRow);
-    textSpecialAbility->SetText(trick.empty() ? LocalizeHelper::FromGame("No_Special_Ability") : trick);
+    textSpecialAbility->SetText(SpecialAbilityOrNone(TrickOf(newRow)));
 }
 
 // A thing that does not strike is worth what its new grade opens.

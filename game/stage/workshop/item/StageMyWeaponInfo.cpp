@@ -3,7 +3,6 @@
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/Text.h"
-#include "game/items/AbilityInfo.h"
 #include "game/items/EquipmentIconInfo.h"
 #include "game/items/Lookups.h"
 #include "game/items/money/CostCurrencyInfo.h"
@@ -20,7 +19,6 @@
 namespace Brisel {
 using Helper::LocalizeHelper;
 using Helper::Lookups;
-using MasterData::AbilityType;
 using MasterData::CurrencyType;
 using MasterData::EquipmentType;
 ENGINE_COMPONENT(StageMyWeaponInfo)
@@ -54,31 +52,10 @@ void StageMyWeaponInfo::SetData(EquipmentType type, int index, const std::string
     textName->SetText(
         Lookups::GetEquipmentGradeAndName(grade, LocalizeHelper::FromEquipment(row.KeyEquipmentName)));
     textFeatureInfo->SetText(FeatureNames(row));
-    ShowStats(row);
+    ShowAbilities(row, *_equipmentViewModel, abilityInfos);
+    textSpecialAbilityInfo->SetText(
+        SpecialAbilityOrNone(Lookups::GetSpecialAbilityExplain(row, *_equipmentViewModel)));
     ShowWays(row);
-}
-
-void StageMyWeaponInfo::ShowStats(const MasterData::HeroEquipmentTable& row) {
-    constexpr AbilityType SHOWN[] = {AbilityType::WeaponAtkValue,     AbilityType::CoolDownTime,
-                                     AbilityType::RangeValue,         AbilityType::CriRate,
-                                     AbilityType::CriDamageRate,      AbilityType::HpStealRate,
-                                     AbilityType::HpStealAmountValue, AbilityType::KnockBackValue};
-    for (const auto& info : abilityInfos) info->SetActive(false);
-    std::size_t next = 0;
-    for (const AbilityType type : SHOWN) {
-        const bool hasIt =
-            std::find(row.AbilityTypes.begin(), row.AbilityTypes.end(), type) != row.AbilityTypes.end();
-        if (!hasIt || next == abilityInfos.size()) continue;
-        AbilityInfo& info = *abilityInfos[next++];
-        info.SetAbilityName(type, false);
-        info.SetAbilityValue(_equipmentViewModel->GetTotalWeaponAbility(row, type));
-        const auto atkInfo = Lookups::GetWeaponAtkInfoForTmpSprite(row);
-        if (type == AbilityType::WeaponAtkValue && atkInfo)
-            info.SetAbilityExplain("<color=#FFFFFFFF>( " + *atkInfo + " )</color>", true);
-    }
-    const std::string special = Lookups::GetSpecialAbilityExplain(row, *_equipmentViewModel);
-    textSpecialAbilityInfo->SetText(special.empty() ? LocalizeHelper::FromGame("No_Special_Ability")
-                                                    : special);
 }
 
 void StageMyWeaponInfo::ShowWays(const MasterData::HeroEquipmentTable& row) {

@@ -37,7 +37,6 @@ public:
     void OnClick_Buy();
 
 private:
-    void ShowStats(const MasterData::HeroEquipmentTable& row);
     void ShowWays(const MasterData::HeroEquipmentTable& row);
     bool Take();
 
