@@ -59,7 +59,7 @@ void ExistSaveDataPopupController::ShowServerData() {
     const bool isKnown = stage.ReachedMaxStage > 0 && player.has_lastmodifiedon();
     textServerSaveTimeInfo->Owner().SetActive(isKnown);
     if (!isKnown) return;
-    const DateTime saved = DateTime::Of(1970, 1, 1, 0, 0, 0, 0, DateTimeKind::Utc)
+    const DateTime saved = DateTime(YEAR_1970, DateTimeKind::Utc)
                                .AddSeconds(static_cast<double>(player.lastmodifiedon().seconds()));
     Log::Verbose(LOG, "Push _getAccountReply.Player.LastModifiedOn: " + saved.ToIso());
     textServerSaveTimeInfo->SetText(ZantorSDK::Helper::ToDeviceZone(saved).ToString(SHORT_DATE));

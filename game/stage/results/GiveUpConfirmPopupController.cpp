@@ -20,9 +20,10 @@ void GiveUpConfirmPopupController::OnPush(VelmorGames::Navigation::Parameters& p
     textGetGPoint->SetText(found(CurrencyType::Gpoint));
 }
 
+// The pause below goes first, so that it is not seen again.
 void GiveUpConfirmPopupController::OnClick_Ok() {
-    OnClickClose();
     if (pausePopupController) pausePopupController->SetGiveUp();
+    OnClickClose();
 }
 
 void GiveUpConfirmPopupController::OnClick_Cancel() { OnClickClose(); }
