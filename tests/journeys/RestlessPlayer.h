@@ -62,14 +62,20 @@ private:
     static bool IsForPlay(const std::string& button) {
         return button != "Leave" && button != "Account" && button != "DeleteAccount" && button != "Profile";
     }
+    static std::vector<const Button*> ButtonsBelow(const SceneObject& view) {
+        std::vector<const Button*> buttons;
+        for (const Button* button : view.GetAllBelow<Button>())
+            if (OnScreen::CanTouch(&button->Owner()) && IsForPlay(button->Owner().Name()))
+                buttons.push_back(button);
+        return buttons;
+    }
     void PressSomething() {
         const std::string top = _fight.passage.Top();
         const auto* view = Navigation::Instance().GetViewController(top);
         if (!view) return;
-        std::vector<const Button*> buttons;
-        for (const Button* button : view->Owner().GetAllBelow<Button>())
-            if (OnScreen::CanTouch(&button->Owner()) && IsForPlay(button->Owner().Name()))
-                buttons.push_back(button);
+        std::vector<const Button*> buttons = ButtonsBelow(view->Owner());
+        // A question that nobody may miss can lie over one that was opened later.
+        if (buttons.empty()) buttons = ButtonsBelow(Navigation::Instance().Owner());
         if (buttons.empty()) return;
         const SceneObject& button =
             buttons[static_cast<std::size_t>(_dice.Range(0, static_cast<int>(buttons.size())))]->Owner();
