@@ -18,7 +18,8 @@ public:
     virtual Engine::Task<> PopAsync(bool restoreLast = true,
                                     TransitionType transitionType = TransitionType::None) = 0;
     virtual Engine::Task<> PopSystemAsync() = 0;
-    // For views that close themselves: whatever has come to lie over one meanwhile stays. A second call does nothing.
+    // For views that close themselves: whatever has come to lie over one meanwhile stays. A second call does
+    // nothing.
     virtual Engine::Task<> PopViewAsync(Engine::Ref<ViewController> view, bool restoreLast = true) = 0;
 };
 }  // namespace VelmorGames::Navigation

@@ -106,10 +106,8 @@ Task<> SingleNavigation::PopViewAsync(Ref<ViewController> view, bool restoreLast
     const Stack& stack = isSystem ? _systemViewStack : _viewStack;
     const auto found = view ? std::ranges::find_if(stack, isIt) : stack.end();
     if (found == stack.end()) co_return;
-    const ViewDescription popped = *found;
-    const bool isTop = !isSystem && &*found == &stack.back();
-    if (isTop) co_return co_await PopAsync(restoreLast);
-    co_await CloseAsync({{popped}, popped.Name});
+    if (!isSystem && &*found == &stack.back()) co_return co_await PopAsync(restoreLast);
+    co_await CloseAsync({{*found}, found->Name});
 }
 
 // The view stays on its stack until it is gone, so that hooks can still find it.

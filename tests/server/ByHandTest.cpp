@@ -98,7 +98,7 @@ TEST_F(ByHand, ServesTheGameAsItIsAlsoBesideHalfSentRequests) {
     const auto answer = web.Post("/api/v2/app/versioncheck", "{}", "application/json");
     ASSERT_TRUE(answer);
     EXPECT_EQ(nlohmann::json::parse(answer->body)["data"][0], Engine::ScriptedDevice().AppVersion());
-    EXPECT_LT(steady_clock::now() - start, 4s);  // the others are given up after 8
+    EXPECT_LT(steady_clock::now() - start, 1s);
     // A post that tells no length has no body.
     const Line bare(PortOf(address), "POST /api/campaign/current HTTP/1.1\r\nHost: x\r\n\r\n");
     EXPECT_EQ(bare.Answer().substr(0, 15), "HTTP/1.1 200 OK");

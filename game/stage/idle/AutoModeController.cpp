@@ -120,8 +120,8 @@ void AutoModeController::SetActiveCheat(bool active) {
 
 // ---- what there is to tell
 
-// The hero may fall, and begin anew, while a screen lies over him; and the player may be quick. Who is on the next floor
-// by now gets his gold there, and all else waits until he is back.
+// The hero may fall, and begin anew, while a screen lies over him; and the player may be quick. Who is on the
+// next floor by now gets his gold there, and all else waits until he is back.
 Task<> AutoModeController::CheckTutorialAsync() {
     const auto isIdle = [this] { return gamePageController->GetGameMode() == MasterData::GameMode::Auto; };
     const auto isOnTheField = [] { return NavigationHelper::IsTopMostView(Helper::Page::GamePage); };
