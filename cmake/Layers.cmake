@@ -76,8 +76,10 @@ function(tests path)
     target_precompile_headers(${name} PRIVATE ${PRECOMPILED} ${PRECOMPILED_ENGINE} <gmock/gmock.h>)
     target_link_options(${name} PRIVATE -rdynamic)
     target_compile_options(${name} PRIVATE -O1)  # what is tested runs as shipped; the tests themselves need no speed
-    gtest_discover_tests(${name} WORKING_DIRECTORY ${CMAKE_BINARY_DIR} DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60
-                         PROPERTIES TIMEOUT 300)
+    set(common WORKING_DIRECTORY ${CMAKE_BINARY_DIR} DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60)
+    gtest_discover_tests(${name} ${common} TEST_FILTER "-*AgainstTheClock.*" PROPERTIES TIMEOUT 300)
+    # What measures real time does so alone: beside eight other tests it would measure them.
+    gtest_discover_tests(${name} ${common} TEST_FILTER "*AgainstTheClock.*" PROPERTIES TIMEOUT 300 RUN_SERIAL ON)
 endfunction()
 
 # benchmark(name): benchmarks/<name>.cpp, run by tools/bench <name>.

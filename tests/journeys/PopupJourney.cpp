@@ -201,7 +201,7 @@ TEST(Popups, AChangeOfSceneClosesThemAll) {
     ExpectAlive(game);
 }
 
-TEST(Popups, OpenFastAndLeaveNoMemoryBehind) {
+TEST(PopupsAgainstTheClock, OpenFastAndLeaveNoMemoryBehind) {
     Game game;
     const auto open = [&] {
         const auto began = std::chrono::steady_clock::now();

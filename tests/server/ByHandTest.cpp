@@ -77,6 +77,7 @@ struct ByHand : testing::Test {
     fs::path folder = fs::temp_directory_path() / ("brisel-by-hand-" + Engine::NewSecureId());
     ~ByHand() override { fs::remove_all(folder); }
 };
+using ByHandAgainstTheClock = ByHand;
 
 mode_t ModeOf(const fs::path& folder) {
     struct stat about {};
@@ -85,7 +86,7 @@ mode_t ModeOf(const fs::path& folder) {
 }
 }  // namespace
 
-TEST_F(ByHand, ServesTheGameAsItIsAlsoBesideHalfSentRequests) {
+TEST_F(ByHandAgainstTheClock, ServesTheGameAsItIsAlsoBesideHalfSentRequests) {
     ServerByHand server(folder);
     const std::string address = server.Ready().at("web");
     std::vector<std::unique_ptr<Line>> lines;

@@ -57,6 +57,7 @@ struct Program : testing::Test {
         ASSERT_EQ(Await(play, ZantorClient::SignInAsync(), 1e6).StatusCode, ZantorSDK::StatusCode::OK);
     }
 };
+using ProgramAgainstTheClock = Program;
 
 TEST_F(Program, KeepsTheProgressOfAPlayerFromOneStartToTheNext) {
     server.reset();
@@ -145,7 +146,7 @@ TEST_F(Program, EndsWhenItsFileIsDamagedMeanwhile) {
     EXPECT_TRUE(server->HasBegunEmpty());
 }
 
-TEST_F(Program, NeedsLessThanTenMillisecondsForASave) {
+TEST_F(ProgramAgainstTheClock, NeedsLessThanTenMillisecondsForASave) {
     SignIn();
     const std::string progress(4000, 'x');
     const auto median = [](const auto& work) {
@@ -166,7 +167,7 @@ TEST_F(Program, NeedsLessThanTenMillisecondsForASave) {
                ::fdatasync(file) == 0;
     };
     double own = 10, disk = 0;
-    // A machine that is busy with other tests gets a second and a third chance.
+    // A machine that is busy with something else gets a second and a third chance.
     for (int i = 0; i < 3 && own >= 10; ++i) {
         const double whole = median(save);
         disk = median(keep);
@@ -187,7 +188,7 @@ TEST_F(Program, IsTrustedOnlyThroughItsOwnAuthority) {
 }
 
 // gRPC's own repetition also takes some codes for lost connections that it does not know.
-TEST_F(Program, StatusCodesOfTheGameAreNotRepeatedByTheLibrary) {
+TEST_F(ProgramAgainstTheClock, StatusCodesOfTheGameAreNotRepeatedByTheLibrary) {
     SignIn();
     ASSERT_TRUE(Await(play, ZantorClient::ChangeNicknameAsync("Tin"), 1e6));
     SignIn();  // as another guest

@@ -145,13 +145,13 @@ TEST(DesktopDevice, OpensAWindowThatFitsOnTheScreen) {
     EXPECT_NEAR(device.ScreenSize().x / device.ScreenSize().y, 9.0 / 16, 0.01);
 }
 
-TEST(DesktopDevice, KeepsThePaceWithoutAScreenThatSetsIt) {
+TEST(DesktopDeviceAgainstTheClock, KeepsThePaceWithoutAScreenThatSetsIt) {
     Desk desk;
     desk.device->NextFrame(0.01);
     double seconds = 0;
     for (int frame = 0; frame < 20; ++frame) seconds += desk.device->NextFrame(0.01);
     EXPECT_GT(seconds, 0.15);
-    EXPECT_LT(seconds, 1);  // a busy machine wakes us late
+    EXPECT_LT(seconds, 1);
 }
 
 TEST(DesktopDevice, LivesWithoutASoundDevice) {
