@@ -28,7 +28,7 @@ struct Duel : Arena {
     template <class Attack>
     std::vector<Vector2> Places() const {
         std::vector<Vector2> places;
-        for (const auto& weapon : monsters->MonsterWeapons())
+        for (const auto& weapon : monsters->monsterWeaponList)
             if (weapon->Get<Attack>()) places.push_back(weapon->transform.Position().XY());
         return places;
     }
@@ -179,9 +179,9 @@ TEST(Bosses, ThrowNothingOnceTheyHaveFallen) {
         Duel duel(who);
         duel.Run(1.05);  // in the middle of his wind-up
         duel.SetLife(0);
-        const std::size_t attacks = duel.monsters->MonsterWeapons().size();
+        const std::size_t attacks = duel.monsters->monsterWeaponList.size();
         duel.Run(2);
-        EXPECT_LE(duel.monsters->MonsterWeapons().size(), attacks) << who;
+        EXPECT_LE(duel.monsters->monsterWeaponList.size(), attacks) << who;
         EXPECT_THAT(duel.monsters->monsterList, testing::IsEmpty()) << who;
     }
 }

@@ -120,9 +120,9 @@ TEST(MonsterAbilities, ABrokenGlobeThrowsItsSnowAtTheHero) {
                                 {{"MonsterSpecialAbilityType", "DieAndProjectile"}, {"Value1", "5"}}),
                   {0, 0});
     globe.AddHp(-1000);
-    ASSERT_THAT(arena.monsters->MonsterWeapons(), SizeIs(5));
+    ASSERT_THAT(arena.monsters->monsterWeaponList, SizeIs(5));
     arena.Run(1);
-    for (const auto& flake : arena.monsters->MonsterWeapons())
+    for (const auto& flake : arena.monsters->monsterWeaponList)
         EXPECT_LT(flake->transform.Position().x, -1.5f);
     arena.Run(0.4);
     EXPECT_EQ(arena.hero->GetNowHp(), arena.hero->GetMaxHp() - 9);
