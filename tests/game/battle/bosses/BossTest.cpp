@@ -90,6 +90,22 @@ TEST(NightTrain, RacesOnlyOnceHeHasLostHeart) {
     EXPECT_GE(duel.Count<BaseProjectile>(), 2u);  // steam to both sides
 }
 
+TEST(NightTrain, AHitDoesNotStopHimInTheMiddleOfARace) {
+    Duel duel(TRAIN);
+    duel.PlaceHero({0, -2});
+    duel.SetLife(40);
+    const auto speed = [&] {
+        const Vector2 before = Arena::PlaceOf(duel.boss);
+        duel.Steps(1);
+        return Engine::Distance(before, Arena::PlaceOf(duel.boss)) * 60;
+    };
+    while (speed() < 3) continue;
+    duel.SetLife(29);
+    EXPECT_EQ(duel.Pattern(), MonsterBossPatternType::Pattern_3);
+    speed();
+    EXPECT_GT(speed(), 3);
+}
+
 TEST(NightTrain, ARaceThatIsCalledOffDuringItsWarningLetsOutNoSteam) {
     Duel duel(TRAIN);
     duel.SetLife(50);
