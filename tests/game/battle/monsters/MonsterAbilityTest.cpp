@@ -22,6 +22,19 @@ TEST(MonsterAbilities, AWallSitsDownAtTheRightMoment) {
     EXPECT_EQ(monster.GetNowHp(), 20);
 }
 
+TEST(MonsterAbilities, AWallThatHasSatDownBeforeItsFirstStepStaysThere) {
+    Arena arena;
+    auto& monster =
+        arena.Add(arena.AddKind({{"MoveSpeed", "1"}},
+                                {{"MonsterSpecialAbilityType", "AbsoluteDefence"}, {"Value1", "30"}}),
+                  {6, 0});
+    arena.Run(0.2);
+    monster.AddHp(-80);
+    arena.Run(1.5);
+    EXPECT_EQ(Arena::PlaceOf(monster), Vector2(6, 0));
+    EXPECT_EQ(monster.GetStatus(), CharacterStatus::Attack);
+}
+
 TEST(MonsterAbilities, ATopGrowsFasterUpToTwice) {
     Arena arena;
     auto& monster = arena.AddMoving(

@@ -1,4 +1,5 @@
 #include <gmock/gmock.h>
+#include "engine/physics/RigidBody.h"
 #include "game/battle/monsters/attacks/MonsterSliceDelay.h"
 #include "tests/game/battle/monsters/Arena.h"
 using namespace Brisel;
@@ -36,6 +37,17 @@ TEST(MonsterShooting, StandsStillFromTheAimToTheRecovery) {
         arena.Run(0.2);
         EXPECT_NE(Arena::PlaceOf(monster), place) << one.amount;
     }
+}
+
+TEST(MonsterShooting, OneThatIsJostledDoesNotGlideOn) {
+    Arena arena;
+    arena.PlaceHero({-6, 0});
+    auto& monster = arena.AddMoving(arena.AddKind(Shooter("1")), {2, 0});
+    arena.Run(1.05);  // it takes aim
+    const Vector2 place = Arena::PlaceOf(monster);
+    monster.Owner().Need<Engine::RigidBody>().SetVelocity({2, 0});
+    arena.Run(0.9);
+    EXPECT_NEAR(Arena::PlaceOf(monster).x, place.x, 0.05f);
 }
 
 TEST(MonsterShooting, BulletsFlyToWhereTheHeroWasAndHurtHim) {
