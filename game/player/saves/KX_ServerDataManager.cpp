@@ -1,5 +1,6 @@
 #include "game/player/saves/KX_ServerDataManager.h"
 #include "engine/base/Crypto.h"
+#include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/core/Application.h"
 #include "engine/device/Preferences.h"
@@ -177,14 +178,14 @@ Task<bool> KX_ServerDataManager::SendSection(std::string name) {
 
 // ---- save sections
 
-void KX_ServerDataManager::SaveStorage(ServerStorageId slot, std::string data) {
+void KX_ServerDataManager::SaveStorageAsync(ServerStorageId slot, std::string data) {
     if (!_backend) return;
     _sections[NameOf(slot)] = data;
     Preferences().SetString(SECTION_KEY + NameOf(slot), std::move(data));
     Start();
 }
 
-Task<SaveBackend::Slot> KX_ServerDataManager::LoadStorage(ServerStorageId slot) {
+Task<SaveBackend::Slot> KX_ServerDataManager::LoadStorageAsync(ServerStorageId slot) {
     if (!_backend) co_return SaveBackend::Slot{};
     const std::string name = NameOf(slot), key = SECTION_KEY + name;
     Log::Verbose(CATEGORY, "LoadStorageAsync try  storageName: " + name);
@@ -208,7 +209,7 @@ Task<SaveBackend::Slot> KX_ServerDataManager::LoadStorage(ServerStorageId slot) 
 }
 
 void KX_ServerDataManager::SaveStageData(std::string value, bool isSaveExtraData) {
-    SaveStorage(ServerStorageId::StageData, value);
+    SaveStorageAsync(ServerStorageId::StageData, value);
     if (isSaveExtraData) UpdateExtraAsync(std::move(value)).Forget();
 }
 
@@ -228,6 +229,13 @@ Task<> KX_ServerDataManager::UpdateExtraAsync(std::string extra) {
 }
 
 // ---- money
+
+static void LogTotals(const InventoryItems& items) {
+    Log::Verbose(CATEGORY, Engine::Format("itemsReply.Items.Count : {0}", items.size()));
+    for (std::size_t i = 0; i < items.size(); ++i)
+        Log::Verbose(CATEGORY, Engine::Format("itemsReply.Items[{0}] : {1}, amount : {2}", i, items[i].Name,
+                                              items[i].Amount));
+}
 
 // A gain of which nobody knows whether the totals hold it already is not shown twice.
 std::int64_t KX_ServerDataManager::GetItem(int itemId) const {
@@ -316,6 +324,7 @@ Task<bool> KX_ServerDataManager::AskForTotals() {
         if (_areTotalsOld) {
             Log::Warning(CATEGORY, "itemsReply = null");
         } else {
+            LogTotals(reply.totals);
             StoreTotals(reply, true);
             _mayHoldSent = !_money.sent.empty();
             onTotals.Emit();
