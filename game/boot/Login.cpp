@@ -167,14 +167,15 @@ Task<bool> Login::RequestLogin(const Screen& screen) {
 // ---- loading
 
 Task<> Login::LoadServerData(const Screen& screen) {
+    while (!KX_Util::CheckConnectNetwork()) co_await screen.Tell(Trouble::NO_ANSWER);
     screen.SetProgress(65);
     co_await LoadGameData_Items(screen);
     for (const Section& section : SECTIONS) {
         screen.SetProgress(section.percent);
-        SaveBackend::Slot slot = co_await KX_ServerDataManager::Instance().LoadStorage(section.slot);
+        SaveBackend::Slot slot = co_await KX_ServerDataManager::Instance().LoadStorageAsync(section.slot);
         while (!slot.answered) {
             co_await TellWhy(screen);
-            slot = co_await KX_ServerDataManager::Instance().LoadStorage(section.slot);
+            slot = co_await KX_ServerDataManager::Instance().LoadStorageAsync(section.slot);
         }
         if (slot.data) {
             section.load(*slot.data);

@@ -145,17 +145,12 @@ void TitlePageController::GoLobby() { NavigationHelper::ChangeScene(Scene::Lobby
 // ---- the device and its services
 
 Task<> TitlePageController::CheckNetworkAsync() {
-    bool isPaused = false;
-    while (!KX_Util::CheckConnectNetwork()) {
-        const DialogResult answer = co_await NavigationHelper::WaitForPopPushPopup(
+    auto answer = DialogResult::Close;
+    while (answer != DialogResult::Ok && !KX_Util::CheckConnectNetwork())
+        answer = co_await NavigationHelper::WaitForPopPushPopup(
             Popup::CommonPopup,
             Notice(LocalizeHelper::FromPopup("Network_Not_Reachable_Check_Please"), "Network")
-                .Set("isPause", true)
                 .Set("isCheckNetwork", true));
-        if (answer == DialogResult::Ok) co_return;
-        isPaused = true;
-    }
-    if (isPaused) Util::ResumeTime();  // it came back before anybody asked again
 }
 
 Task<> TitlePageController::CheckAgree() {

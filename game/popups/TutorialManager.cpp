@@ -17,11 +17,12 @@ void TutorialManager::Init(ViewModel::PlayerViewModel& player) {
 }
 
 // A group counts as done from its beginning: whoever leaves in the middle is not taught again.
-void TutorialManager::Start(int group) {
+void TutorialManager::Start(TutorialGroupType group) {
+    const int index = static_cast<int>(group);
     isActiveTutorial = true;
-    playerViewModel->SetCompleteTutorial(group);
+    playerViewModel->SetCompleteTutorial(index);
     NavigationHelper::PushPopup(Popup::TutorialPopup,
-                                NavigationHelper::SpawnParam().Set("tutorialGroupIndex", group));
+                                NavigationHelper::SpawnParam().Set("tutorialGroupIndex", index));
 }
 
 bool TutorialManager::CheckTutorialGroup() {
@@ -29,7 +30,7 @@ bool TutorialManager::CheckTutorialGroup() {
     if (isActiveTutorial || !progress.isNeedTutorial) return false;
     const int last = MasterData::Extension::TableExtension::GetTutorialTableLastGroupIndex();
     if (progress.tutorialComplete_Group >= last) return false;
-    Start(progress.tutorialComplete_Group + 1);
+    Start(static_cast<TutorialGroupType>(progress.tutorialComplete_Group + 1));
     return true;
 }
 
@@ -38,7 +39,7 @@ bool TutorialManager::CheckTutorialRewardPopup() {
     return progress.isNeedTutorial && !progress.tutorialComplete_RewardPopup;
 }
 
-void TutorialManager::StartTutorialRewardPopup() { Start(0); }
+void TutorialManager::StartTutorialRewardPopup() { Start(TutorialGroupType::StageRewardPopup); }
 
 bool TutorialManager::IsCompleteAllTutorialGroup() {
     const ViewModel::TutorialData& progress = playerViewModel->tutorialData;

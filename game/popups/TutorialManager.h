@@ -16,6 +16,9 @@ class PlayerViewModel;
 namespace Brisel {
 class TutorialSteps;
 
+// What a group of lessons is about.
+enum class TutorialGroupType { StageRewardPopup, Growth, Shop, Equipment };
+
 class TutorialManager : public VelmorGames::Utility::ComponentSingleton<TutorialManager> {
 public:
     void Init(ViewModel::PlayerViewModel& player);  // a page has come, and no lesson runs on it yet
@@ -35,7 +38,7 @@ public:
     Engine::Asset<Engine::Sprite> tempContentsOpenSprite;  // of what has been opened last
 
 private:
-    void Start(int group);
+    void Start(TutorialGroupType group);
 
     ViewModel::PlayerViewModel* playerViewModel = nullptr;
     std::map<int, std::function<void()>> dicTargetAction;

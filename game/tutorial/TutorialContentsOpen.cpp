@@ -15,10 +15,9 @@ namespace Brisel {
 using VelmorGames::TweenExt;
 ENGINE_COMPONENT(TutorialContentsOpen)
 
-static MainMenuType MenuOf(int tutorialGroup) {
-    enum { GROWTH = 1, EQUIPMENT = 3 };
-    if (tutorialGroup == GROWTH) return MainMenuType::Growth;
-    return tutorialGroup == EQUIPMENT ? MainMenuType::Equipment : MainMenuType::Shop;
+static MainMenuType MenuOf(TutorialGroupType group) {
+    if (group == TutorialGroupType::Growth) return MainMenuType::Growth;
+    return group == TutorialGroupType::Equipment ? MainMenuType::Equipment : MainMenuType::Shop;
 }
 
 void TutorialContentsOpen::SetActive(bool active) { Owner().SetActive(active); }
@@ -28,7 +27,7 @@ void TutorialContentsOpen::SetData(const MasterData::TutorialTable& row, std::fu
     SetActive(isShown);
     if (!isShown) return;
     did = std::move(action);
-    const int menu = static_cast<int>(MenuOf(row.TutorialGroup));
+    const int menu = static_cast<int>(MenuOf(static_cast<TutorialGroupType>(row.TutorialGroup)));
     imageIcon->sprite = Helper::Lookups::GetBottomMenuIconSprite(menu);
     TutorialManager::Instance().tempContentsOpenSprite = imageIcon->sprite;
     textContentsName->SetText(Helper::LocalizeHelper::FromGame(Engine::Format("KEY_BOTTOM_MENU_{0}", menu)));

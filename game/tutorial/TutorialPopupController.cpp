@@ -26,7 +26,6 @@ ENGINE_COMPONENT(TutorialPopupController)
 
 namespace {
 constexpr const char* NOTHING = "none";  // as the table says that a step has no target
-enum Group { WORKSHOP, GROWTH, SHOP, EQUIPMENT };
 
 Vector3 MiddleOf(const SceneObject& object) {
     return object.transform.ToWorld(object.transform.LocalRect().Center());
@@ -72,6 +71,10 @@ void TutorialPopupController::AllHide() {
 
 // ---- one step
 
+TutorialGroupType TutorialPopupController::Group() const {
+    return static_cast<TutorialGroupType>(Row().TutorialGroup);
+}
+
 Task<> TutorialPopupController::OnNextStep(bool addStep) {
     AllHide();
     if (addStep) ++step;
@@ -91,11 +94,11 @@ void TutorialPopupController::Show(const TutorialTable& row) {
     contentsOpen->SetData(row, [this] { OnClick_ScreenNext(); });
     dialog->SetData(row);
     if (!PointAt(row)) return CloseLesson("there is no " + row.GuideTargetPrefabName);
-    if (row.TutorialGroup > WORKSHOP)
+    if (Group() != TutorialGroupType::StageRewardPopup)
         inGameManager->Page()
             .Owner()
             .Need<GamePageController>()
-            .autoModeController->bottomMenuController->SetActionForTutorial(row.TutorialGroup);
+            .autoModeController->bottomMenuController->SetActionForTutorial(Group());
     AnalyticsHelper::Tutorial(row.EventId, row.EventName);
 }
 
@@ -138,33 +141,32 @@ void TutorialPopupController::OnClick_ScreenNext() {
     if (Row().TutorialType == TutorialType::ContentsOpen)
         FlyContentsIcon();
     else
-        OnNextStep(true).Forget();
+        OnNextForAction();
 }
 
 void TutorialPopupController::FlyContentsIcon() {
     AllHide();
     NavigationHelper::LockBackKeyProcess(true);
     // Growth is reached only after the gift of gold.
-    const int ahead = Row().TutorialGroup == GROWTH ? 4 : 1;
+    const int ahead = Group() == TutorialGroupType::Growth ? 4 : 1;
     const TutorialTable& row = *tutorialTableList.at(static_cast<std::size_t>(step + ahead));
     const SceneObject* target = App().scenes.Find(row.GuideTargetPrefabName);
     if (!target) return CloseLesson("there is no " + row.GuideTargetPrefabName);
     contentsIcon->SetData(TutorialManager::Instance().tempContentsOpenSprite, MiddleOf(*target),
-                          [this] { OnNextStep(true).Forget(); });
+                          [this] { OnNextForAction(); });
 }
 
 // The last action of these lessons begins the next one, or ends the screen below: the popup goes first.
 void TutorialPopupController::OnClick_Target() {
     const auto action = TutorialManager::Instance().GetTargetAction(step);
     if (!action) return CloseLesson("nobody has entered what a tap does");
-    const int group = Row().TutorialGroup;
     const bool isLast = step + 1 == std::ssize(tutorialTableList);
-    if (isLast && (group == WORKSHOP || group == SHOP)) {
-        OnNextStep(true).Forget();
+    if (isLast && (Group() == TutorialGroupType::StageRewardPopup || Group() == TutorialGroupType::Shop)) {
+        OnNextForAction();
         action();
     } else {
         action();
-        OnNextStep(true).Forget();
+        OnNextForAction();
     }
 }
 }  // namespace Brisel

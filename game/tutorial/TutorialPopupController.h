@@ -15,6 +15,7 @@ class TutorialContentsOpen;
 class TutorialDialog;
 class TutorialHandGuide;
 class TutorialTempPrefab;
+enum class TutorialGroupType;
 
 class TutorialPopupController : public TutorialSteps {
 public:
@@ -23,11 +24,13 @@ public:
     void OnBackKey() override;
 
     Engine::Task<> OnNextStep(bool addStep) override;
+    void OnNextForAction() { OnNextStep(true).Forget(); }
     void OnClick_ScreenNext();
     void OnClick_Target();
     void AllHide();
 
 private:
+    TutorialGroupType Group() const;
     const MasterData::TutorialTable& Row() const {
         return *tutorialTableList.at(static_cast<std::size_t>(step));
     }

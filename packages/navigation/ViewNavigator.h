@@ -16,9 +16,11 @@ public:
     using SceneObject = Engine::SceneObject;
 
     // Set by the application: make a view from the template of that name below the parent, and take it back.
-    std::function<Engine::Task<Engine::Ref<ViewController>>(std::string name, SceneObject& parent)>
-        SpawnAsync;
-    std::function<void(SceneObject& inst)> Despawn;
+    using SpawnAsyncEventHandler =
+        std::function<Engine::Task<Engine::Ref<ViewController>>(std::string name, SceneObject& parent)>;
+    using DespawnEventHandler = std::function<void(SceneObject& inst)>;
+    SpawnAsyncEventHandler SpawnAsync;
+    DespawnEventHandler Despawn;
 
     using ViewEvent = Engine::Event<const std::string&, ViewController&>;
     ViewEvent Foreground, Push, Pushed, Showed;  // with the view's name

@@ -471,6 +471,26 @@ TEST_F(AccountJourney, EndsWithEverythingGone) {
     }
 }
 
+TEST(Accounts, TellTheDayOfASaveAsThePlayerWritesIt) {
+    using Brisel::Helper::NavigationHelper;
+    Zantor::Protos::V1::Account::GetReply account;
+    account.mutable_player()->set_extra(R"({"SelectStage":3,"ReachedMaxStage":4})");
+    account.mutable_player()->mutable_lastmodifiedon()->set_seconds(1.1e9);
+    const std::pair<const char*, const char*> days[] = {
+        {"English", "11/09/2004"}, {"German", "09.11.2004"}, {"Korean", "2004. 11. 9."}};
+    for (const auto& [language, day] : days) {
+        StageGame game({.mode = GameMode::Auto, .stage = 4, .language = language});
+        NavigationHelper::PushPopup(Brisel::Helper::Popup::ExistSaveDataPopup,
+                                    NavigationHelper::SpawnParam()
+                                        .Set("loginProvider", LoginProvider::Google)
+                                        .Set("authResponse", ZantorSDK::AuthResponse::Success("him"))
+                                        .Set("getAccountReply", account)
+                                        .Set("OnSuccess_Connect", std::function<void()>()));
+        game.Run(0.5);
+        EXPECT_EQ(GameStart::Read("Account/Time"), day);
+    }
+}
+
 TEST(Accounts, FitEveryScreenInEveryLanguage) {
     using Brisel::Helper::NavigationHelper;
     using Brisel::Helper::Popup;

@@ -71,7 +71,7 @@ struct AllBelongings {
         Engine::App().Run([all]() -> Engine::Task<> {
             for (std::size_t slot = 0; slot < SLOTS; ++slot) {
                 const auto id = static_cast<Brisel::ServerStorageId>(slot);
-                const auto found = co_await Brisel::KX_ServerDataManager::Instance().LoadStorage(id);
+                const auto found = co_await Brisel::KX_ServerDataManager::Instance().LoadStorageAsync(id);
                 all->sections.emplace_back(Engine::ToText(id),
                                            found.answered ? found.data.value_or("") : "?");
             }

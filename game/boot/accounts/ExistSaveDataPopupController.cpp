@@ -18,7 +18,6 @@ ENGINE_COMPONENT(ExistSaveDataPopupController)
 
 namespace {
 constexpr const char* LOG = "ExistSaveDataPopupController";
-constexpr const char* SHORT_DATE = "MM/dd/yyyy";
 
 void ShowFloors(Text& now, Text& highest, const StageData& stage) {
     now.SetText(Format(LocalizeHelper::FromOption("Now_X_Floor"), stage.SelectStage));
@@ -62,7 +61,8 @@ void ExistSaveDataPopupController::ShowServerData() {
     const DateTime saved = DateTime(YEAR_1970, DateTimeKind::Utc)
                                .AddSeconds(static_cast<double>(player.lastmodifiedon().seconds()));
     Log::Verbose(LOG, "Push _getAccountReply.Player.LastModifiedOn: " + saved.ToIso());
-    textServerSaveTimeInfo->SetText(ZantorSDK::Helper::ToDeviceZone(saved).ToString(SHORT_DATE));
+    const std::string form = LocalizeHelper::FromOption("ExistSaveDataPopup_Date");
+    textServerSaveTimeInfo->SetText(ZantorSDK::Helper::ToDeviceZone(saved).ToString(form));
 }
 
 // ---- the choice

@@ -2,12 +2,16 @@
 #include "engine/base/Format.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/controls/TextInput.h"
+#include "game/battle/InGameManager.h"
 #include "game/player/DataHelper.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/player/shop/ShopViewModel.h"
 #include "game/screens/NavigationHelper.h"
 #include "game/screens/ToastMessageForIdle.h"
+#include "game/stage/GamePageController.h"
+#include "game/stage/idle/AttendancePassController.h"
+#include "game/stage/idle/AutoModeController.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/TableExtension.h"
 #include "game/texts/LocalizeHelper.h"
@@ -131,6 +135,10 @@ void CheatGetEquipmentPopupController::OnClick_CheatResetAttendancePass() {
     if (_playerViewModel->stageData.ReachedMaxStage < STAGE_THAT_OPENS_IT)
         return SendToastMessage(Format("스테이지 {0} 클리어 후 가능!!", STAGE_THAT_OPENS_IT));
     _shopViewModel->Cheat_ResetAttendancePass(_playerViewModel->stageData);
+    _inGameManager->Page()
+        .Owner()
+        .Need<GamePageController>()
+        .autoModeController->attendancePassController->CheckStatus();
     SendToastMessage("출석 체크 리셋 성공!");
 }
 }  // namespace Brisel

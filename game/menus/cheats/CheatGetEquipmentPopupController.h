@@ -19,6 +19,7 @@ class ShopViewModel;
 }  // namespace Brisel::ViewModel
 
 namespace Brisel {
+class InGameManager;
 class ToastMessageForIdle;
 
 class CheatGetEquipmentPopupController : public VelmorGames::Navigation::PopupController {
@@ -46,6 +47,7 @@ private:
     void AddMoney(MasterData::CurrencyType type, int add);
     void SendToastMessage(const std::string& info);
 
+    Engine::Inject<InGameManager> _inGameManager;
     Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
     Engine::Inject<ViewModel::ShopViewModel> _shopViewModel;

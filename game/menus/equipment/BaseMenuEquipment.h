@@ -16,21 +16,21 @@ class BaseMenuEquipment : public Engine::Component {
 public:
     virtual void Init(MainMenuEquipment& menu);
     virtual void SetData() = 0;  // shows everything anew, from the start
+    virtual void SetSortingIndex(int sortingIndex) { (void)sortingIndex; }  // names the way of sorting
     virtual void SetShowSkeletonHero(bool isShow) { (void)isShow; }
     void SetActive(bool active);
     int GetSortingIndex() const { return _sortingIndex; }
+    void AddSortingIndex();  // the next way
     void OnClick_Sorting();
 
 protected:
-    void ShowSorting(const std::string& term);  // its number is added
-
     Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
     Engine::Ref<MainMenuEquipment> _mainMenuEquipment;
+    Engine::Ref<Engine::Text> textSorting;
 
 private:
-    Engine::Ref<Engine::Text> textSorting;
     int _sortingIndex = 0;  // 0: all; above, an EquipmentType + 1
 
-    BOOST_DESCRIBE_CLASS(BaseMenuEquipment, (Engine::Component), (OnClick_Sorting), (), (textSorting))
+    BOOST_DESCRIBE_CLASS(BaseMenuEquipment, (Engine::Component), (OnClick_Sorting), (textSorting), ())
 };
 }  // namespace Brisel

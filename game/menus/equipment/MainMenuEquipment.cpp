@@ -28,7 +28,6 @@ void MainMenuEquipment::Open() {
 }
 
 void MainMenuEquipment::SetSelectTab(int index) {
-    _selectTabIndex = index;
     for (std::size_t i = 0; i < baseMenuEquipments.size(); ++i) {
         const bool isSelected = static_cast<int>(i) == index;
         selectedTabObjs[i]->SetActive(isSelected);
@@ -37,10 +36,6 @@ void MainMenuEquipment::SetSelectTab(int index) {
     }
     const bool isOutfit = index == static_cast<int>(MenuEquipmentManagerType::EquippedManager);
     if (isOutfit) SetActiveEquipmentNoti(false);  // he has seen it
-}
-
-void MainMenuEquipment::RefreshInfo() {
-    if (Owner().IsActive()) SetSelectTab(_selectTabIndex);
 }
 
 void MainMenuEquipment::OnClick_HeroTab() {

@@ -14,7 +14,6 @@ class MainMenuEquipment : public BaseMainMenu {
 public:
     void Init(MainMenuController& controller) override;
     void Open() override;
-    void RefreshInfo() override;
     void SetShowSkeletonHero(bool isShow) override;
     void SetActiveEquippedManagerNoti(bool active) override;
 
@@ -33,7 +32,6 @@ private:
     std::vector<Engine::Ref<BaseMenuEquipment>> baseMenuEquipments;  // by MenuEquipmentManagerType
     std::vector<Engine::Ref<Engine::SceneObject>> selectedTabObjs;   // by MenuEquipmentManagerType
     Engine::Ref<NotiController> notiController;                      // of the outfit's tab
-    int _selectTabIndex = 0;
 
     BOOST_DESCRIBE_CLASS(MainMenuEquipment, (BaseMainMenu), (SetSelectTab, OnClick_HeroTab), (),
                          (baseMenuEquipments, selectedTabObjs, notiController))

@@ -1,6 +1,7 @@
 #include "game/menus/equipment/MenuEquippedManager.h"
 #include "engine/animation/Animator.h"
 #include "engine/animation/Figure.h"
+#include "engine/base/Format.h"
 #include "engine/templates/ComponentType.h"
 #include "game/battle/hero/HeroController.h"
 #include "game/battle/hero/HeroManager.h"
@@ -11,14 +12,15 @@
 #include "game/player/DataHelper.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/records/HeroEquipmentModelData.h"
+#include "game/screens/CheatPanel.h"
 #include "game/screens/NavigationHelper.h"
-#include "game/stage/CheatPanel.h"
 #include "game/stage/GamePageController.h"
 #include "game/stage/hud/StageHeroHpInfo.h"
 #include "game/stage/hud/TopStageInfoController.h"
 #include "game/stage/idle/MainMenuController.h"
 #include "game/tables/hero/HeroTable.h"
 #include "game/tables/TableExtension.h"
+#include "game/texts/LocalizeHelper.h"
 
 namespace Brisel {
 using Helper::DataHelper;
@@ -38,8 +40,12 @@ void MenuEquippedManager::Init(MainMenuEquipment& menu) {
 void MenuEquippedManager::SetData() {
     if (cheatObj) cheatObj->SetActive(DataHelper::IsCheat());
     SetHero(DataHelper::HeroIndex());
-    RefreshAllSlot();
-    RefreshList();
+    RefreshAllSlotAndList();
+}
+
+void MenuEquippedManager::SetSortingIndex(int sortingIndex) {
+    textSorting->SetText(Helper::LocalizeHelper::FromGame(
+        Engine::Format("KEY_EQUIPMENT_EQUIPPED_SORTING_TYPE_{0}", sortingIndex)));
 }
 
 void MenuEquippedManager::SetHero(int heroIndex) {
@@ -61,9 +67,10 @@ void MenuEquippedManager::RefreshSlot(MasterData::EquipmentType type) {
 void MenuEquippedManager::RefreshAllSlot() {
     for (const auto& slot : equippedSlots) slot->RefreshSlot();
 }
-void MenuEquippedManager::RefreshList() {
-    ShowSorting("KEY_EQUIPMENT_EQUIPPED_SORTING_TYPE_{0}");
-    equippedManagerListArea->SetData(GetSortingIndex());
+void MenuEquippedManager::RefreshList() { equippedManagerListArea->SetData(GetSortingIndex()); }
+void MenuEquippedManager::RefreshAllSlotAndList() {
+    RefreshAllSlot();
+    RefreshList();
 }
 void MenuEquippedManager::RefreshMaxHp() { _mainMenuEquipment->RefreshMaxHp(); }
 

@@ -18,6 +18,7 @@ class MenuEquippedManager : public BaseMenuEquipment {
 public:
     void Init(MainMenuEquipment& menu) override;
     void SetData() override;
+    void SetSortingIndex(int sortingIndex) override;
     void SetHero(int heroIndex);  // the one to be seen; 0 changes nothing
     void SetShowSkeletonHero(bool isShow) override;
 
@@ -25,6 +26,7 @@ public:
     void RefreshSlot(MasterData::EquipmentType type);
     void RefreshAllSlot();
     void RefreshList();
+    void RefreshAllSlotAndList();
     void RefreshMaxHp();  // in the fight, too
 
     void OpenMyHeroEquipmentInfoPopup(const ViewModel::HeroEquipmentModelData& thing);

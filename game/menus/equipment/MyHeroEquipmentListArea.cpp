@@ -3,6 +3,12 @@
 #include "engine/base/Format.h"
 
 namespace Brisel {
+namespace {
+bool SortDefault(const ViewModel::HeroEquipmentModelData& a, const ViewModel::HeroEquipmentModelData& b) {
+    return std::pair(a.EquipmentType, -a.EquipmentIndex) < std::pair(b.EquipmentType, -b.EquipmentIndex);
+}
+}  // namespace
+
 std::vector<MyHeroEquipmentListArea::Thing> MyHeroEquipmentListArea::ThingsOf(const std::vector<Thing>& all,
                                                                               int sortingIndex) const {
     std::vector<Thing> things = all;
@@ -10,19 +16,15 @@ std::vector<MyHeroEquipmentListArea::Thing> MyHeroEquipmentListArea::ThingsOf(co
         const auto kind = static_cast<MasterData::EquipmentType>(sortingIndex - 1);
         std::erase_if(things, [&](const Thing& thing) { return thing.EquipmentType != kind; });
     }
-    const auto rank = [&](const Thing& thing) {
-        const int grade = sortingIndex == 0 ? -thing.Grade : 0;
-        return std::tuple(grade, thing.EquipmentType, -thing.EquipmentIndex);
-    };
-    std::stable_sort(things.begin(), things.end(),
-                     [&](const Thing& a, const Thing& b) { return rank(a) < rank(b); });
+    std::stable_sort(things.begin(), things.end(), SortDefault);
+    if (sortingIndex == 0) std::ranges::stable_sort(things, std::greater<>(), &Thing::Grade);
     return things;
 }
 
 void MyHeroEquipmentListArea::Show(const std::vector<Thing>& things) {
-    _items.clear();
-    for (const Thing& thing : things) _items.push_back({thing});
-    while (_items.size() % COLUMNS != 0) _items.emplace_back();
+    _myHeroEquipmentListDatas.clear();
+    for (const Thing& thing : things) _myHeroEquipmentListDatas.push_back({thing});
+    while (_myHeroEquipmentListDatas.size() % COLUMNS != 0) _myHeroEquipmentListDatas.emplace_back();
     ShowRows();
 }
 
@@ -39,7 +41,7 @@ void MyHeroEquipmentListArea::RefreshRows() {
 // ---- what the list asks
 
 int MyHeroEquipmentListArea::GetNumberOfCells(Engine::ListView&) {
-    return static_cast<int>(_items.size()) / COLUMNS;
+    return static_cast<int>(_myHeroEquipmentListDatas.size()) / COLUMNS;
 }
 
 float MyHeroEquipmentListArea::GetCellViewSize(Engine::ListView&, int) {

@@ -18,7 +18,7 @@ public:
 
     virtual void OnButton_Click(int index) = 0;
     const MyHeroEquipmentListData& Item(int index) const {
-        return _items.at(static_cast<std::size_t>(index));
+        return _myHeroEquipmentListDatas.at(static_cast<std::size_t>(index));
     }
 
     int GetNumberOfCells(Engine::ListView& list) override;
@@ -33,7 +33,7 @@ protected:
     void RefreshRows();                           // those in sight, after a change of their marks
 
     Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
-    std::vector<MyHeroEquipmentListData> _items;
+    std::vector<MyHeroEquipmentListData> _myHeroEquipmentListDatas;
 
 private:
     Engine::Ref<Engine::ListView> listView;

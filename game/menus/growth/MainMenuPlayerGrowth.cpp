@@ -51,6 +51,6 @@ void MainMenuPlayerGrowth::OnGrowth(MasterData::AbilityType grown) {
     if (grown == MasterData::AbilityType::MaxHpValue)
         mainMenuController->Page().topStageInfoController->heroHpInfo->RefreshMaxHp();
     // The badge has looked when the gold went, and that was before the next price was known.
-    mainMenuController->AutoMode().bottomMenuController->CheckPlayerGrowthNoti();
+    mainMenuController->AutoMode().bottomMenuController->CheckGrowthNoti();
 }
 }  // namespace Brisel

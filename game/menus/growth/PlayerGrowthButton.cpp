@@ -1,12 +1,22 @@
 #include "game/menus/growth/PlayerGrowthButton.h"
 #include "engine/templates/ComponentType.h"
 #include "game/menus/growth/PlayerGrowthCellView.h"
+#include "packages/logging/Log.h"
 
 namespace Brisel {
 ENGINE_COMPONENT(PlayerGrowthButton)
 
 void PlayerGrowthButton::Init(PlayerGrowthCellView& view) { _view = &view; }
-void PlayerGrowthButton::OnPointerDown(Engine::PointerEvent&) { _view->CheckEnableGrowth(); }
+
+void PlayerGrowthButton::OnPointerDown(Engine::PointerEvent&) {
+    Log::Verbose("PlayerGrowthButton", "OnPointerDown");
+    _view->CheckEnableGrowth();
+}
+
+void PlayerGrowthButton::OnPointerUp(Engine::PointerEvent&) {
+    Log::Verbose("PlayerGrowthButton", "OnPointerUp");
+    SetDisable();
+}
 
 void PlayerGrowthButton::SetEnable() {
     _isDown = _isFirstDown = true;

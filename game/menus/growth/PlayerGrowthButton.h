@@ -14,7 +14,7 @@ public:
     void SetDisable() { _isDown = false; }
 
     void OnPointerDown(Engine::PointerEvent& event) override;
-    void OnPointerUp(Engine::PointerEvent&) override { SetDisable(); }
+    void OnPointerUp(Engine::PointerEvent& event) override;
     void OnDisable() override { SetDisable(); }
     void OnStep() override;
 

@@ -10,8 +10,8 @@
 #include "game/player/DataHelper.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/popups/TutorialManager.h"
+#include "game/screens/CheatPanel.h"
 #include "game/screens/SharedViews.h"
-#include "game/stage/CheatPanel.h"
 #include "game/tables/hero/PlayerGrowthTable.h"
 #include "game/tables/TableExtension.h"
 #include "game/texts/KX_Util.h"
@@ -34,7 +34,7 @@ void PlayerGrowthCellView::OnCreate() {
 void PlayerGrowthCellView::SetData(PlayerGrowthListArea& list, const MasterData::PlayerGrowthTable& row) {
     _list = &list;
     _row = &row;
-    _values =
+    playerGrowthValueTableList =
         &MasterData::Extension::TableExtension::GetPlayerGrowthValueTableListFromAbility(row.AbilityType);
     imageIcon->sprite = Helper::Lookups::GetPlayerGrowthSprite(row.SpriteName);
     costCurrencyInfo->SetCurrencyType(row.CostCurrencyType);
@@ -56,8 +56,8 @@ void PlayerGrowthCellView::UpdateData() {
 
 // A level above the cap, of a save that is older than the tables, is the cap.
 void PlayerGrowthCellView::ShowLevel(int level) {
-    const int cap =
-        ViewModel::PlayerGrowth::GetMaxLevel(*_values, _playerViewModel->stageData.ReachedMaxStage);
+    const int cap = ViewModel::PlayerGrowth::GetMaxLevel(*playerGrowthValueTableList,
+                                                         _playerViewModel->stageData.ReachedMaxStage);
     _growthMultiValue = std::clamp(cap - level, 0, _list->MultipleValue());
     textMaxLevelInfo->SetText(Format(LocalizeHelper::FromGame("KEY_MAX_LEVEL_X"), cap));
     textLevel->SetText(Format(LocalizeHelper::FromCommon("Level_X"), level));
@@ -67,8 +67,9 @@ void PlayerGrowthCellView::ShowLevel(int level) {
 
 void PlayerGrowthCellView::ShowValue(int level) {
     constexpr const char* NEXT = "5DA9A3";
-    const int now = ViewModel::PlayerGrowth::GetGrowthValue(*_values, level);
-    const int next = ViewModel::PlayerGrowth::GetGrowthValue(*_values, level + _growthMultiValue);
+    const int now = ViewModel::PlayerGrowth::GetGrowthValue(*playerGrowthValueTableList, level);
+    const int next =
+        ViewModel::PlayerGrowth::GetGrowthValue(*playerGrowthValueTableList, level + _growthMultiValue);
     std::string text = now != 0 ? Format("+{0}", now) : "0";
     if (next > 0 && _growthMultiValue > 0)
         text += " > " + KX_Util::CombineTextWithColorCode(NEXT, Format("+{0}", next));
@@ -77,23 +78,25 @@ void PlayerGrowthCellView::ShowValue(int level) {
 
 void PlayerGrowthCellView::UpdateCost() {
     const int level = _playerViewModel->GetPlayerGrowthLevel(_row->AbilityType);
-    _nowCost = ViewModel::PlayerGrowth::GetGrowthCostForNext(*_row, *_values, level, _growthMultiValue);
-    _isEnough = _playerViewModel->IsEnoughCurrency(_row->CostCurrencyType, _nowCost);
+    _nowCost = ViewModel::PlayerGrowth::GetGrowthCostForNext(*_row, *playerGrowthValueTableList, level,
+                                                             _growthMultiValue);
+    _isBtnInteractable = _playerViewModel->IsEnoughCurrency(_row->CostCurrencyType, _nowCost);
     costCurrencyInfo->SetCost(_nowCost, true);
-    if (!_isEnough || _growthMultiValue == 0) btnGrowth->SetDisable();
+    if (!_isBtnInteractable || _growthMultiValue == 0) btnGrowth->SetDisable();
 }
 
 // ---- buying
 
 void PlayerGrowthCellView::CheckEnableGrowth() {
-    if (_isEnough && _growthMultiValue > 0)
+    if (_isBtnInteractable && _growthMultiValue > 0)
         btnGrowth->SetEnable();
     else
         btnGrowth->SetDisable();
 }
 
 void PlayerGrowthCellView::OnGrowth() {
-    if (!_isEnough) return Helper::SharedViews::SetToast(LocalizeHelper::FromCommon("Not_Enough_Currency"));
+    if (!_isBtnInteractable)
+        return Helper::SharedViews::SetToast(LocalizeHelper::FromCommon("Not_Enough_Currency"));
     if (_growthMultiValue == 0) return;
     _playerViewModel->AddPlayerGrowthLevel(_row->AbilityType, _growthMultiValue);
     _playerViewModel->SubCurrency(_row->CostCurrencyType, _nowCost);

@@ -44,10 +44,10 @@ private:
 
     Engine::Ref<PlayerGrowthListArea> _list;
     const MasterData::PlayerGrowthTable* _row = nullptr;
-    const ViewModel::PlayerGrowth::GrowthValueTables* _values = nullptr;
+    const ViewModel::PlayerGrowth::GrowthValueTables* playerGrowthValueTableList = nullptr;
     int _growthMultiValue = 0;  // levels that the next purchase brings; 0 at the cap
     int _nowCost = 0;
-    bool _isEnough = false;
+    bool _isBtnInteractable = false;
 
     BOOST_DESCRIBE_CLASS(PlayerGrowthCellView, (CellView), (OnGrowth, Cheat_OnClick_Reset), (),
                          (imageIcon, aniGrowth, textLevel, textInfo, textAbilityValueInfo, textMaxLevelInfo,

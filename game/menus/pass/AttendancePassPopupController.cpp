@@ -8,10 +8,10 @@
 #include "game/player/PlayerViewModel.h"
 #include "game/player/shop/ShopViewModel.h"
 #include "game/run/RunState.h"
+#include "game/screens/CheatPanel.h"
 #include "game/screens/NavigationHelper.h"
 #include "game/screens/SharedViews.h"
 #include "game/services/TimeHelper.h"
-#include "game/stage/CheatPanel.h"
 #include "game/stage/idle/AttendancePassController.h"
 #include "game/tables/TableExtension.h"
 #include "game/texts/LocalizeHelper.h"
@@ -116,7 +116,7 @@ void AttendancePassPopupController::OfferPremium() {
 
 void AttendancePassPopupController::PurchaseItem() {
     StorePurchase::Start(*_shopTableData, [popup = Ref(this)](bool isBought) {
-        if (!isBought) return StorePurchase::TellFailure();
+        if (!isBought) return StorePurchase::OnFail_Purchase();
         SharedViews::SetToast(LocalizeHelper::FromShop("Purchase_Success"));
         if (popup) popup->RefreshInfo();
     });

@@ -10,8 +10,8 @@
 #include "game/player/shop/ShopViewModel.h"
 #include "game/popups/TutorialManager.h"
 #include "game/run/RunState.h"
+#include "game/screens/CheatPanel.h"
 #include "game/screens/NavigationHelper.h"
-#include "game/stage/CheatPanel.h"
 #include "game/stage/idle/AutoModeController.h"
 #include "game/stage/idle/BottomMenuController.h"
 #include "game/stage/idle/MainMenuController.h"
@@ -50,12 +50,6 @@ void MainMenuShop::Open() {
     MakeList();
     scroller->SetSource(*this);
     scroller->Reload();
-}
-
-void MainMenuShop::RefreshInfo() {
-    if (!Owner().IsActive()) return;
-    MakeList();
-    scroller->Reload(scroller->Offset());
 }
 
 void MainMenuShop::RefreshListInfo() {
@@ -138,7 +132,7 @@ void MainMenuShop::GoBoxGachaResult(const MasterData::Shop& box, std::size_t but
     const std::vector<GachaBox::Thing> things = GachaBox::Open(box, amount);
     if (std::ssize(things) < amount) {
         Log::Error("MainMenuShop", "nothing to put into the box " + Engine::ToText(box.ShopId));
-        return StorePurchase::TellFailure();
+        return StorePurchase::OnFail_Purchase();
     }
     if (!Pay(box, button)) return;
     BottomMenuController& bottomMenu = *mainMenuController->AutoMode().bottomMenuController;
@@ -168,12 +162,14 @@ bool MainMenuShop::Pay(const MasterData::Shop& box, std::size_t button) {
 }
 
 void MainMenuShop::OnPurchaseFromCoinOrGold(const MasterData::Shop& row) {
+    Log::Verbose("MainMenuShop",
+                 Engine::Format("PurchaseButton_Click gold origin amount: {0}", row.OriginAmount));
     if (_shopViewModel->ProcessPurchaseItem(row)) OnSuccess_Purchase(row);
 }
 
 void MainMenuShop::PurchaseItem(const MasterData::Shop& row) {
     StorePurchase::Start(row, [shop = Engine::Ref(this), &row](bool isBought) {
-        if (!isBought) return StorePurchase::TellFailure();
+        if (!isBought) return StorePurchase::OnFail_Purchase();
         if (shop) shop->OnSuccess_Purchase(row);
     });
 }

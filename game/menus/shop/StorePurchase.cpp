@@ -71,7 +71,7 @@ void StorePurchase::AskGuestFirst(const std::string& productName, std::function<
         NavigationHelper::SpawnParam().Set("title", productName).Set("action", std::move(soon)));
 }
 
-void StorePurchase::TellFailure() {
+void StorePurchase::OnFail_Purchase() {
     NavigationHelper::PushPopup(Popup::CommonPopup, NavigationHelper::SpawnParam().Set(
                                                         "info", LocalizeHelper::FromShop("Purchase_Fail")));
 }

@@ -16,7 +16,7 @@ public:
     static void Start(const MasterData::Shop& row, Outcome tell);  // nothing while another one runs
     // Asks a guest to sign in first, since a right that he buys would go with his device.
     static void AskGuestFirst(const std::string& productName, std::function<void()> purchase);
-    static void TellFailure();
+    static void OnFail_Purchase();
     static std::string PriceOf(const MasterData::Shop& row);
 };
 }  // namespace Brisel

@@ -208,14 +208,14 @@ Task<bool> KX_ServerDataManager::SendSection(std::string name) {
 
 // ---- save sections
 
-void KX_ServerDataManager::SaveStorage(ServerStorageId slot, std::string data) {
+void KX_ServerDataManager::SaveStorageAsync(ServerStorageId slot, std::string data) {
     if (!_backend) return;
     _sections[NameOf(slot)] = data;
     Preferences().SetString(SECTION_KEY + NameOf(slot), std::move(data));
     Start();
 }
 
-Task<SaveBackend::Slot> KX_ServerDataManager::LoadStorage(ServerStorageId slot) {
+Task<SaveBackend::Slot> KX_ServerDataManager::LoadStorageAsync(ServerStorageId slot) {
     if (!_backend) co_return SaveBackend::Slot{};
     const std::string name = NameOf(slot), key = SECTION_KEY + name;
     Log::Verbose(CATEGORY, "LoadStorageAsync try  storageName: " + name);
@@ -239,7 +239,7 @@ Task<SaveBackend::Slot> KX_ServerDataManager::LoadStorage(ServerStorageId slot) 
 }
 
 void KX_ServerDataManager::SaveStageData(std::string value, bool isSaveExtraData) {
-    SaveStorage(ServerStorageId::StageData, value);
+    SaveStorageAsync(ServerStorageId::StageData, value);
     if (isSaveExtraData) UpdateExtraAsync(std::move(value)).Forget();
 }
 

@@ -64,9 +64,11 @@ public:
     std::function<void()> onFullDisk;
 
     // ---- save sections
-    void SaveStorage(ServerStorageId slot, std::string data);
+
+    // Here at once, on its way later: nobody has to wait for it. The same goes for AddItemAsync.
+    void SaveStorageAsync(ServerStorageId slot, std::string data);
     // The newest text, whether the backend has it already or not.
-    Engine::Task<SaveBackend::Slot> LoadStorage(ServerStorageId slot);
+    Engine::Task<SaveBackend::Slot> LoadStorageAsync(ServerStorageId slot);
     void SaveStageData(std::string value, bool isSaveExtraData);
     Engine::Task<> UpdateExtraAsync(std::string extra);
 
@@ -74,7 +76,7 @@ public:
 
     // The amount that the backend will have once everything has arrived.
     std::int64_t GetItem(int itemId) const;
-    void ChangeItem(int itemId, std::int64_t change) { Change({{std::to_string(itemId), change}}); }
+    void AddItemAsync(int itemId, std::int64_t change) { Change({{std::to_string(itemId), change}}); }
     // These tell whether the backend has answered. If not, it is asked again by itself.
     Engine::Task<bool> IncreaseItemsAsync(InventoryItems items);
     Engine::Task<bool> DecreaseItemsAsync(InventoryItems items);

@@ -10,7 +10,7 @@
 namespace Brisel::ViewModel {
 template <class T>
 void SaveRecord(ServerStorageId slot, const T& record) {
-    KX_ServerDataManager::Instance().SaveStorage(slot, JsonHelper::SerializeObject(record));
+    KX_ServerDataManager::Instance().SaveStorageAsync(slot, JsonHelper::SerializeObject(record));
 }
 
 void SetDamagedAside(const std::string& json, const std::string& why);

@@ -12,6 +12,7 @@ ENGINE_COMPONENT(LanguagePopupController)
 
 void LanguagePopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     PopupController::OnPush(parameters);
+    didSelect = parameters.GetValueOrDefault("didSelect", std::function<void()>(), false);
     for (std::size_t i = 0; i < items.size(); ++i) items[i]->Init(*this, static_cast<int>(i));
 }
 
@@ -26,5 +27,6 @@ void LanguagePopupController::SetLanguage() {
         Define::GameDefine::aLanguage.at(static_cast<std::size_t>(DataHelper::LanguageIndex()));
     Helper::LocalizeHelper::SetCurrentLanguage(name);
     Log::Verbose("LanguagePopupController", std::string("SetLanguage strLang: ") + name);
+    if (didSelect) didSelect();
 }
 }  // namespace Brisel

@@ -1,5 +1,5 @@
 // The languages of the game. The one that is tapped holds at once, for everything in sight, and at every later
-// start.
+// start. Parameter: didSelect (none), an action for whoever has to write his texts anew.
 #pragma once
 #include "packages/navigation/views/PopupController.h"
 
@@ -15,6 +15,7 @@ public:
 
 private:
     std::vector<Engine::Ref<LanguageItem>> items;  // in the order of GameDefine::aLanguage
+    std::function<void()> didSelect;
 
     BOOST_DESCRIBE_CLASS(LanguagePopupController, (PopupController), (OnClick_Close), (), (items))
 };

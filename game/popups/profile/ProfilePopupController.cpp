@@ -1,14 +1,22 @@
 #include "game/popups/profile/ProfilePopupController.h"
 #include "engine/templates/ComponentType.h"
+#include "game/player/DataHelper.h"
 #include "game/popups/profile/ProfileInfo.h"
 #include "game/popups/profile/ProfileStatusChangeNickName.h"
 #include "game/popups/profile/ProfileStatusDefault.h"
+#include "game/screens/CheatPanel.h"
 
 namespace Brisel {
 ENGINE_COMPONENT(ProfilePopupController)
 
+void ProfilePopupController::OnCreate() {
+    PopupController::OnCreate();
+    KeepCheatPanel(cheatObj);
+}
+
 void ProfilePopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     PopupController::OnPush(parameters);
+    if (cheatObj) cheatObj->SetActive(Helper::DataHelper::IsCheat());
     profileInfo = parameters.GetValueOrDefault("profile_info", Engine::Ref<ProfileInfo>(), false);
     profileStatusDefault->Init(*this);
     profileStatusChangeNickName->Init(*this);

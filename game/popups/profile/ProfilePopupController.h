@@ -13,6 +13,7 @@ enum class ProfileStatus { Default, ChangeNickName };
 
 class ProfilePopupController : public VelmorGames::Navigation::PopupController {
 public:
+    void OnCreate() override;
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
     void OnBackKey() override { CommonClose(); }
     void SetStatus(ProfileStatus wanted);
@@ -24,10 +25,11 @@ private:
     Engine::Ref<ProfileStatusDefault> profileStatusDefault;
     Engine::Ref<ProfileStatusChangeNickName> profileStatusChangeNickName;
     Engine::Ref<ToastMessageForIdle> toast;
+    Engine::Ref<Engine::SceneObject> cheatObj;
     Engine::Ref<ProfileInfo> profileInfo;
     ProfileStatus status = ProfileStatus::Default;
 
     BOOST_DESCRIBE_CLASS(ProfilePopupController, (PopupController), (OnClick_Close), (),
-                         (profileStatusDefault, profileStatusChangeNickName, toast))
+                         (profileStatusDefault, profileStatusChangeNickName, toast, cheatObj))
 };
 }  // namespace Brisel

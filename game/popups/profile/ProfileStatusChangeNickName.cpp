@@ -35,7 +35,6 @@ void ProfileStatusChangeNickName::SetActive(bool active) {
     group.opacity = active ? 1 : 0;
     group.takesTouches = active;
     if (!active) return;
-    if (cheatObj) cheatObj->SetActive(false);
     nicknameInputField->SetText(DataHelper::AuthenticationRepository().Nickname());
     ShowPrice();
 }

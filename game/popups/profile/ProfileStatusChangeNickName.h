@@ -35,7 +35,7 @@ private:
 
     Engine::Inject<ViewModel::PlayerViewModel> playerViewModel;
     Engine::Ref<Engine::Button> btnChange;
-    Engine::Ref<Engine::SceneObject> freeObj, costObj, cheatObj;
+    Engine::Ref<Engine::SceneObject> freeObj, costObj;
     Engine::Ref<Engine::TextInput> nicknameInputField;
     std::string invalidTextAsset;  // path of the refused words, one a line
     Engine::Ref<Engine::Text> textInfo, textCost;
@@ -47,7 +47,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(ProfileStatusChangeNickName, (Engine::Component),
                          (OnClick_Change, OnClick_Close, OnClick_CheatResetEditCount), (),
-                         (btnChange, freeObj, costObj, cheatObj, nicknameInputField, invalidTextAsset,
-                          textInfo, textCost, priceEnableColor, priceDisableColor))
+                         (btnChange, freeObj, costObj, nicknameInputField, invalidTextAsset, textInfo,
+                          textCost, priceEnableColor, priceDisableColor))
 };
 }  // namespace Brisel

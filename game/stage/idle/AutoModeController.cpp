@@ -14,8 +14,8 @@
 #include "game/popups/TutorialManager.h"
 #include "game/run/HeroFlags.h"
 #include "game/run/ShownNext.h"
+#include "game/screens/CheatPanel.h"
 #include "game/screens/SharedViews.h"
-#include "game/stage/CheatPanel.h"
 #include "game/stage/GamePageController.h"
 #include "game/stage/hud/StageInfo.h"
 #include "game/stage/hud/TopStageInfoController.h"
@@ -145,11 +145,12 @@ Task<> AutoModeController::CheckNoAdsPurchaseGuidePopup() {
 
 // Lessons that end with the next floor.
 void AutoModeController::CheckTutorialAction() {
-    enum { GROWTH = 1, EQUIPMENT = 3, LAST_STEP_OF_GROWTH = 7, LAST_STEP_OF_EQUIPMENT = 5 };
-    const int group = _playerViewModel->tutorialData.tutorialComplete_Group;
-    if (group != GROWTH && group != EQUIPMENT) return;
-    TutorialManager::Instance().AddTargetAction(
-        group == GROWTH ? LAST_STEP_OF_GROWTH : LAST_STEP_OF_EQUIPMENT, [this] { OnClick_NextStage(); });
+    constexpr int LAST_STEP_OF_GROWTH = 7, LAST_STEP_OF_EQUIPMENT = 5;
+    const auto group = static_cast<TutorialGroupType>(_playerViewModel->tutorialData.tutorialComplete_Group);
+    const bool isGrowth = group == TutorialGroupType::Growth;
+    if (!isGrowth && group != TutorialGroupType::Equipment) return;
+    TutorialManager::Instance().AddTargetAction(isGrowth ? LAST_STEP_OF_GROWTH : LAST_STEP_OF_EQUIPMENT,
+                                                [this] { OnClick_NextStage(); });
 }
 
 void AutoModeController::OpenStageClearRewardPopup(bool isAfterStageMode) {

@@ -18,7 +18,7 @@ void BottomMenuController::Init(AutoModeController& autoModeController) {
     CheckShopNoti();
     CheckActiveEquipmentNoti();
     // Growth is paid in gold, so its badge follows what there is.
-    _playerViewModel->Gold().Subscribe(*this, [this](int) { CheckPlayerGrowthNoti(); });
+    _playerViewModel->Gold().Subscribe(*this, [this](int) { CheckGrowthNoti(); });
 }
 
 void BottomMenuController::SetSelect(MainMenuType selectIndex) {
@@ -33,19 +33,20 @@ void BottomMenuController::SetSelectHomeForTutorial() {
     TutorialManager::Instance().CheckTutorialGroup();
 }
 
-void BottomMenuController::SetActionForTutorial(int tutorialGroup) {
-    enum { GROWTH = 1, SHOP, EQUIPMENT };
+void BottomMenuController::SetActionForTutorial(TutorialGroupType tutorialGroup) {
+    const bool isGrowth = tutorialGroup == TutorialGroupType::Growth;
+    const bool isShop = tutorialGroup == TutorialGroupType::Shop;
     TutorialManager& lessons = TutorialManager::Instance();
     const auto home = [this] { SetSelectHomeForTutorial(); };
-    Button(MainMenuType::Shop).SetTutorialLock(tutorialGroup == GROWTH);
-    Button(MainMenuType::Equipment).SetTutorialLock(tutorialGroup == GROWTH || tutorialGroup == SHOP);
-    if (tutorialGroup == GROWTH) {
+    Button(MainMenuType::Shop).SetTutorialLock(isGrowth);
+    Button(MainMenuType::Equipment).SetTutorialLock(isGrowth || isShop);
+    if (isGrowth) {
         lessons.AddTargetAction(4, [this] { SetSelectGrowth(); });
         lessons.AddTargetAction(6, home);
-    } else if (tutorialGroup == SHOP) {
+    } else if (isShop) {
         lessons.AddTargetAction(1, [this] { SetSelectShop(); });
         lessons.AddTargetAction(4, home);
-    } else if (tutorialGroup == EQUIPMENT) {
+    } else if (tutorialGroup == TutorialGroupType::Equipment) {
         lessons.AddTargetAction(1, [this] { SetSelectEquipment(); });
         lessons.AddTargetAction(4, home);
         _autoModeController->CheckTutorialAction();
@@ -74,7 +75,7 @@ void BottomMenuController::CheckActiveEquipmentNoti() {
     SetActiveEquipmentNoti(_equipmentViewModel->CheckExistUpgradeWeaponMoreThanEquipped());
 }
 
-void BottomMenuController::CheckPlayerGrowthNoti() {
+void BottomMenuController::CheckGrowthNoti() {
     SetPlayerGrowthNoti(_playerViewModel->CheckEnablePlayerGrowthUp());
 }
 

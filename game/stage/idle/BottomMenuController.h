@@ -14,6 +14,7 @@ class ShopViewModel;
 namespace Brisel {
 class AutoModeController;
 class BottomMenu;
+enum class TutorialGroupType;
 
 class BottomMenuController : public Engine::Component {
 public:
@@ -26,12 +27,12 @@ public:
     void SetSelectGrowth() { SetSelect(MainMenuType::Growth); }
     void SetSelectHomeForTutorial();  // where the next lesson may begin
     // Enters what its buttons do in that lesson, and locks those whose turn has not come.
-    void SetActionForTutorial(int tutorialGroup);
+    void SetActionForTutorial(TutorialGroupType tutorialGroup);
 
     // ---- badges
     void CheckShopNoti();             // a free box can be had, or a key lies there
     void CheckActiveEquipmentNoti();  // a better weapon lies in the bag
-    void CheckPlayerGrowthNoti();     // some ability can be raised
+    void CheckGrowthNoti();           // some ability can be raised
     void SetActiveEquipmentNoti(bool active);
     void SetPlayerGrowthNoti(bool active);
 

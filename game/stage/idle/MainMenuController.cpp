@@ -24,7 +24,7 @@ AutoModeController& MainMenuController::AutoMode() const { return *_autoModeCont
 GamePageController& MainMenuController::Page() const { return _autoModeController->Page(); }
 
 void MainMenuController::SetSelectMainMenu(MainMenuType type) {
-    _selectedMenu = type;
+    selectedMenuIndex = type;
     BaseMainMenu& chosen = Menu(type);
     for (const auto& menu : baseMainMenus) menu->SetActive(menu == &chosen);
     chosen.Open();
@@ -39,6 +39,8 @@ void MainMenuController::SetSelectMainMenu(MainMenuType type) {
 void MainMenuController::ShowStageInfo() {
     Page().topStageInfoController->stageInfo->SetActive(IsFieldSeen());
 }
+
+void MainMenuController::RefreshInfo() { Menu(selectedMenuIndex).RefreshInfo(); }
 
 void MainMenuController::SetActiveEquippedManagerNoti(bool active) {
     Menu(MainMenuType::Equipment).SetActiveEquippedManagerNoti(active);

@@ -16,18 +16,19 @@ public:
     void Init(AutoModeController& autoModeController);
     void SetSelectMainMenu(MainMenuType type);
     void ShowStageInfo();  // or hide it, as the open menu has it
+    void RefreshInfo();    // of the open menu, after a change of language
     void SetActiveEquippedManagerNoti(bool active);
     BaseMainMenu& Menu(MainMenuType type) const;
     AutoModeController& AutoMode() const;
     GamePageController& Page() const;
 
 private:
-    bool IsFieldSeen() const { return _selectedMenu > MainMenuType::Equipment; }
+    bool IsFieldSeen() const { return selectedMenuIndex > MainMenuType::Equipment; }
 
     Engine::Inject<InGameManager> _inGameManager;
     std::vector<Engine::Ref<BaseMainMenu>> baseMainMenus;  // by MainMenuType
     Engine::Ref<AutoModeController> _autoModeController;
-    MainMenuType _selectedMenu = MainMenuType::Home;
+    MainMenuType selectedMenuIndex = MainMenuType::Home;
 
     BOOST_DESCRIBE_CLASS(MainMenuController, (Engine::Component), (), (), (baseMainMenus))
 };

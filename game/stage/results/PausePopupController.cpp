@@ -7,12 +7,15 @@
 #include "game/popups/GameSettingController.h"
 #include "game/run/RunState.h"
 #include "game/run/ShownNext.h"
+#include "game/screens/CheatPanel.h"
 #include "game/screens/NavigationHelper.h"
 #include "game/screens/SharedViews.h"
 #include "game/stage/CheatController.h"
-#include "game/stage/CheatPanel.h"
 #include "game/stage/GamePageController.h"
+#include "game/stage/hud/StageInfo.h"
+#include "game/stage/hud/TopStageInfoController.h"
 #include "game/stage/idle/AutoModeController.h"
+#include "game/stage/idle/MainMenuController.h"
 #include "game/stage/manual/ManualModeController.h"
 #include "game/tables/GameDefine.h"
 #include "game/texts/LocalizeHelper.h"
@@ -115,7 +118,15 @@ void PausePopupController::SetGiveUp() {
     _gamePageController->GoIdleModeFromGiveUp();
 }
 
-void PausePopupController::OnClick_Language() { NavigationHelper::PushPopup(Popup::LanguagePopup); }
+void PausePopupController::OnClick_Language() {
+    const std::function<void()> tellAnew = [page = _gamePageController] {
+        if (!page) return;
+        page->autoModeController->mainMenuController->RefreshInfo();
+        page->topStageInfoController->stageInfo->SetStageTextInfo();
+    };
+    NavigationHelper::PushPopup(Popup::LanguagePopup,
+                                NavigationHelper::SpawnParam().Set("didSelect", tellAnew));
+}
 
 void PausePopupController::OnClick_BaseCamp() {
     auto& parameters = NavigationHelper::SpawnParam();

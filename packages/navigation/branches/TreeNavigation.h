@@ -2,7 +2,7 @@
 // it, and keeps both; going back finds them as they were. What is asked for while another operation runs is
 // refused at once. Each new view learns from the parameter "from_view" which one was on top before.
 #pragma once
-#include "packages/navigation/branches/ViewTree.h"
+#include "packages/navigation/branches/Tree.h"
 #include "packages/navigation/ViewNavigator.h"
 #include "packages/utility/ComponentSingleton.h"
 
@@ -62,7 +62,7 @@ public:
     void ProcessBackKey();
 
     // ---- the branch on screen
-    const ViewTree& Tree() const { return _tree; }
+    const Navigation::Tree& Tree() const { return _tree; }
     bool IsTopMostView(const std::string& viewName) const { return GetTopMostViewName() == viewName; }
     std::string GetTopMostViewName() const {
         return _tree.IsEmptyOpenedView() ? "" : _tree.TopBranch->Top().Name;
@@ -140,7 +140,7 @@ private:
     void PopBranch(const BranchPointer& branch);  // the root's page is hidden instead
     void ReleaseAllView();
 
-    ViewTree _tree;
+    Navigation::Tree _tree;
     Engine::Ref<SceneObject> serviceViewGroup;
     bool _isBackKeyLocked = false, _lockWorking = false;
     std::string _lastSceneName;

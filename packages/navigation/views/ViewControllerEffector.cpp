@@ -45,8 +45,13 @@ Task<> ViewControllerEffector::HideAsync(CancellationToken ct) {
     Hid.Emit();
 }
 
-void ViewControllerEffector::ForceShow() { canvasGroup->opacity = 1; }
-void ViewControllerEffector::ForceHide() { canvasGroup->opacity = 0; }
+void ViewControllerEffector::ForceShow() {
+    if (canvasGroup) canvasGroup->opacity = 1;
+}
+
+void ViewControllerEffector::ForceHide() {
+    if (canvasGroup) canvasGroup->opacity = 0;
+}
 
 void ViewControllerEffector::StartShowStyle() {
     Transform& transform = GetTransform();

@@ -65,6 +65,7 @@ TEST_F(ViewEffects, WithoutACanvasGroupTakeAFrame) {
     EXPECT_EQ(Log(), "");
     play.Frames(1);
     EXPECT_EQ(Log(), "event; show done; ");
+    EXPECT_NO_THROW(effect.ForceHide());  // as every view does when it is popped
 }
 
 TEST_F(ViewEffects, TheNetworkIndicatorIsPatientAndNeverComesBack) {

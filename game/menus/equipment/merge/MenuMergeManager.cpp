@@ -1,5 +1,6 @@
 #include "game/menus/equipment/merge/MenuMergeManager.h"
 #include <algorithm>
+#include "engine/base/Format.h"
 #include "engine/core/SceneObject.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/layout/GridLayout.h"
@@ -12,6 +13,7 @@
 #include "game/tables/hero/HeroEquipmentMergeTable.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/TableExtension.h"
+#include "game/texts/LocalizeHelper.h"
 
 namespace Brisel {
 using Helper::NavigationHelper;
@@ -21,18 +23,21 @@ namespace TableExtension = MasterData::Extension::TableExtension;
 ENGINE_COMPONENT(MenuMergeManager)
 
 void MenuMergeManager::Init(MainMenuEquipment& menu) {
-    constexpr int RESULT = -1;
     BaseMenuEquipment::Init(menu);
     for (std::size_t i = 0; i < selectedMergeSlots.size(); ++i)
         selectedMergeSlots[i]->Init(*this, static_cast<int>(i));
-    resultMergeSlot->Init(*this, RESULT);
+    resultMergeSlot->Init(*this, 0);
     mergeManagerListArea->Init(*this);
 }
 
-// Nothing is chosen.
 void MenuMergeManager::SetData() {
     _selectedEquipmentUIDList.clear();
-    _resultRow = nullptr;
+    InitSlotInfo();
+    mergeManagerListArea->SetData(GetSortingIndex());
+}
+
+// Nothing is chosen.
+void MenuMergeManager::InitSlotInfo() {
     for (const auto& slot : selectedMergeSlots) slot->SetActive(false);
     selectedMergeSlots[0]->ResetSlot(false);
     resultMergeSlot->ResetSlot(false);
@@ -40,27 +45,31 @@ void MenuMergeManager::SetData() {
     guideObj->SetActive(true);
     btnMerge->SetActive(false);
     mergeResultSlotEquipmentInfo->SetActive(false);
-    ShowSorting("KEY_EQUIPMENT_MERGE_SORTING_TYPE_{0}");
-    mergeManagerListArea->SetData(GetSortingIndex());
+}
+
+void MenuMergeManager::SetSortingIndex(int sortingIndex) {
+    textSorting->SetText(Helper::LocalizeHelper::FromGame(
+        Engine::Format("KEY_EQUIPMENT_MERGE_SORTING_TYPE_{0}", sortingIndex)));
 }
 
 // ---- choosing
 
-void MenuMergeManager::SetSelectListData(Thing thing) {
+void MenuMergeManager::SetSelectListData(Thing selectedData) {
     auto& chosen = _selectedEquipmentUIDList;
-    if (chosen.empty()) return ChooseBase(thing);
-    const auto found = std::find(chosen.begin(), chosen.end(), *thing.UniqueID);
+    if (chosen.empty()) return ChooseBase(selectedData);
+    const auto found = std::find(chosen.begin(), chosen.end(), *selectedData.UniqueID);
     if (found != chosen.end())
         SetSelectFromSelectedSlot(static_cast<int>(found - chosen.begin()));
     else if (!IsReadyMerge())
-        Put(thing);
+        Put(selectedData);
 }
 
 void MenuMergeManager::ChooseBase(const Thing& thing) {
     const auto* row = TableExtension::GetHeroEquipmentTable(thing.EquipmentIndex);
     const auto* merge = TableExtension::GetHeroEquipmentMergeTableFromGrade(thing.Grade);
-    _resultRow = TableExtension::GetHeroEquipmentTable(row->EquipmentLocalIndex, row->Grade + 1);
-    if (!merge || !_resultRow) return;
+    const auto* result = TableExtension::GetHeroEquipmentTable(row->EquipmentLocalIndex, row->Grade + 1);
+    if (!merge || !result) return;
+    _resultEquipmentIndex = result->EquipmentIndex;
     ArrangeSlots(thing.Grade);
     _selectedEquipmentUIDList.assign(static_cast<std::size_t>(merge->NeedAmount), "");
     for (std::size_t i = 0; i < selectedMergeSlots.size(); ++i) {
@@ -71,8 +80,8 @@ void MenuMergeManager::ChooseBase(const Thing& thing) {
     }
     _selectedEquipmentUIDList[0] = *thing.UniqueID;
     selectedMergeSlots[0]->SetData(thing);
-    resultMergeSlot->SetResultData(*_resultRow);
-    mergeResultSlotEquipmentInfo->SetData(*row, *_resultRow);
+    resultMergeSlot->SetResultData(*result);
+    mergeResultSlotEquipmentInfo->SetData(*row, *result);
     btnSorting->SetActive(false);
     guideObj->SetActive(false);
     mergeManagerListArea->SetCheckAndOtherEquipmentIndexLock(thing);
@@ -128,7 +137,7 @@ void MenuMergeManager::OnClick_Merge() {
     const bool isWorn = _equipmentViewModel->IsHeroEquipped(_selectedEquipmentUIDList[0]);
     for (const std::string& uID : _selectedEquipmentUIDList)
         _equipmentViewModel->RemoveHeroEquipmentModelData(uID);
-    const Thing result = _equipmentViewModel->AddHeroEquipmentModelData(_resultRow->EquipmentIndex, false);
+    const Thing result = _equipmentViewModel->AddHeroEquipmentModelData(_resultEquipmentIndex, false);
     if (isWorn) {
         _equipmentViewModel->SetEquipHeroEquipmentModelData(result.EquipmentType, *result.UniqueID);
         _mainMenuEquipment->RefreshMaxHp();

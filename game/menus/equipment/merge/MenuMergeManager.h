@@ -9,9 +9,6 @@ namespace Engine {
 class Button;
 class GridLayout;
 }  // namespace Engine
-namespace MasterData {
-struct HeroEquipmentTable;
-}
 
 namespace Brisel {
 class MergeManagerListArea;
@@ -24,12 +21,14 @@ public:
 
     void Init(MainMenuEquipment& menu) override;
     void SetData() override;
-    void SetSelectListData(Thing thing);  // it was tapped in the list, which is sorted anew for it
+    void SetSortingIndex(int sortingIndex) override;
+    void SetSelectListData(Thing selectedData);  // it was tapped in the list, which is sorted anew for it
     void SetSelectFromSelectedSlot(int slotIndex);
     bool IsReadyMerge() const;
     void OnClick_Merge();
 
 private:
+    void InitSlotInfo();
     void ChooseBase(const Thing& thing);
     void ArrangeSlots(int grade);
     void Put(const Thing& thing);
@@ -45,7 +44,7 @@ private:
     Engine::Ref<MergeManagerListArea> mergeManagerListArea;
     // What lies in the slots, by UniqueID: empty texts are still missing. No entries: no base is chosen.
     std::vector<std::string> _selectedEquipmentUIDList;
-    const MasterData::HeroEquipmentTable* _resultRow = nullptr;
+    int _resultEquipmentIndex = 0;
 
     BOOST_DESCRIBE_CLASS(MenuMergeManager, (BaseMenuEquipment), (OnClick_Merge), (),
                          (resultMergeSlot, mergeSlotGridLayoutGroup, selectedMergeSlots, guideObj, btnMerge,

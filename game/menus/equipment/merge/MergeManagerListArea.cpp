@@ -27,22 +27,26 @@ void MergeManagerListArea::SetData(int sortingIndex) {
 
 // What he wears is no material, unless it is what grows.
 void MergeManagerListArea::SetCheckAndOtherEquipmentIndexLock(const Thing& base) {
-    for (MyHeroEquipmentListData& item : _items) {
+    for (MyHeroEquipmentListData& item : _myHeroEquipmentListDatas) {
         const Thing& thing = item.modelData;
         item.IsLock = thing.EquipmentIndex != base.EquipmentIndex || (thing.IsEquip && !base.IsEquip);
         item.IsCheck = thing.UniqueID == base.UniqueID;
     }
+    SetCheckedListData(base.EquipmentIndex);
+}
+
+void MergeManagerListArea::SetCheckedListData(int selectedEquipmentIndex) {
     const auto rank = [&](const MyHeroEquipmentListData& item) {
-        return std::tuple(item.IsBlank(), item.modelData.EquipmentIndex != base.EquipmentIndex,
+        return std::tuple(item.IsBlank(), item.modelData.EquipmentIndex != selectedEquipmentIndex,
                           !item.IsCheck);
     };
-    std::stable_sort(_items.begin(), _items.end(),
+    std::stable_sort(_myHeroEquipmentListDatas.begin(), _myHeroEquipmentListDatas.end(),
                      [&](const auto& a, const auto& b) { return rank(a) < rank(b); });
     ShowRows();
 }
 
 void MergeManagerListArea::SetCheck(const std::string& uID, bool isChecked) {
-    for (MyHeroEquipmentListData& item : _items)
+    for (MyHeroEquipmentListData& item : _myHeroEquipmentListDatas)
         if (item.modelData.UniqueID == uID) item.IsCheck = isChecked;
     RefreshRows();
 }

@@ -11,6 +11,7 @@ public:
     void Init(MenuMergeManager& menu);
     void SetData(int sortingIndex);
     void SetCheckAndOtherEquipmentIndexLock(const Thing& base);
+    void SetCheckedListData(int selectedEquipmentIndex);  // what can be chosen comes first
     void SetCheck(const std::string& uID, bool isChecked);
     void OnButton_Click(int index) override;
 

@@ -23,16 +23,16 @@ static float DamageOf(const HeroEquipmentTable& row) {
 
 void MergeResultSlotEquipmentInfo::SetActive(bool active) { Owner().SetActive(active); }
 
-void MergeResultSlotEquipmentInfo::SetData(const HeroEquipmentTable& oldRow,
-                                           const HeroEquipmentTable& newRow) {
+void MergeResultSlotEquipmentInfo::SetData(const HeroEquipmentTable& oldDataTable,
+                                           const HeroEquipmentTable& newDataTable) {
     SetActive(true);
-    textName->SetText(LocalizeHelper::FromEquipment(newRow.KeyEquipmentName));
-    textAtkInfo->Owner().SetActive(DamageOf(newRow) > 0);
+    textName->SetText(LocalizeHelper::FromEquipment(newDataTable.KeyEquipmentName));
+    textAtkInfo->Owner().SetActive(DamageOf(newDataTable) > 0);
     textAtkInfo->SetText(
         Engine::Format("{0} {1} => <color=green>{2}</color>",
                        Lookups::GetAbilityNameFromType(MasterData::AbilityType::WeaponAtkValue),
-                       DamageOf(oldRow), DamageOf(newRow)));
-    textSpecialAbility->SetText(SpecialAbilityOrNone(TrickOf(newRow)));
+                       DamageOf(oldDataTable), DamageOf(newDataTable)));
+    textSpecialAbility->SetText(SpecialAbilityOrNone(TrickOf(newDataTable)));
 }
 
 // A thing that does not strike is worth what its new grade opens.

@@ -16,7 +16,8 @@ class EquipmentViewModel;
 namespace Brisel {
 class MergeResultSlotEquipmentInfo : public Engine::Component {
 public:
-    void SetData(const MasterData::HeroEquipmentTable& oldRow, const MasterData::HeroEquipmentTable& newRow);
+    void SetData(const MasterData::HeroEquipmentTable& oldDataTable,
+                 const MasterData::HeroEquipmentTable& newDataTable);
     void SetActive(bool active);
 
 private:

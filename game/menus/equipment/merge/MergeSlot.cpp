@@ -42,6 +42,6 @@ void MergeSlot::SetResultData(const MasterData::HeroEquipmentTable& row) {
 }
 
 void MergeSlot::OnClick_Select() {
-    if (slotIndex >= 0) _menu->SetSelectFromSelectedSlot(slotIndex);
+    if (mergeSlotType == MergeSlotType::Selected) _menu->SetSelectFromSelectedSlot(slotIndex);
 }
 }  // namespace Brisel

@@ -17,6 +17,9 @@ namespace Brisel {
 class MenuMergeManager;
 class MyHeroEquipmentIconInfo;
 
+enum class MergeSlotType { Result, Selected };
+BOOST_DESCRIBE_ENUM(MergeSlotType, Result, Selected)
+
 class MergeSlot : public Engine::Component {
 public:
     void Init(MenuMergeManager& menu, int index);
@@ -28,13 +31,15 @@ public:
     void OnClick_Select();
 
 private:
+    MergeSlotType mergeSlotType = MergeSlotType::Selected;
     Engine::Ref<Engine::SceneObject> needObj;
     Engine::Ref<Engine::Image> imageNeedEquipmentGrade, imageNeedEquipmentIcon;
     Engine::Ref<MyHeroEquipmentIconInfo> myHeroEquipmentIconInfo;
     Engine::Ref<MenuMergeManager> _menu;
-    int slotIndex = 0;  // -1: the result
+    int slotIndex = 0;  // of those that go in
 
     BOOST_DESCRIBE_CLASS(MergeSlot, (Engine::Component), (OnClick_Select), (),
-                         (needObj, imageNeedEquipmentGrade, imageNeedEquipmentIcon, myHeroEquipmentIconInfo))
+                         (mergeSlotType, needObj, imageNeedEquipmentGrade, imageNeedEquipmentIcon,
+                          myHeroEquipmentIconInfo))
 };
 }  // namespace Brisel

@@ -43,26 +43,26 @@ CurrencyType GachaBox::KeyOf(ShopId box) {
 
 std::vector<GachaBox::Thing> GachaBox::Open(const MasterData::Shop& box, int amount) {
     const std::vector<int> rates = RatesOf(box);
+    const int total = std::accumulate(rates.begin(), rates.end(), 0);
+    Log::Verbose(CATEGORY,
+                 Engine::Format("GoBoxGachaResult GachaRate: {0}, totalRate: {1}", box.GachaRate, total));
     std::vector<Thing> things;
-    for (int i = 0; i < amount; ++i) {
-        const int grade = DrawGrade(rates);
-        const Thing thing = TutorialManager::Instance().isActiveTutorial
-                                ? GetRandEquipmentTableFromGradeForTutorial(GRADE_IN_LESSON)
-                                : GetRandEquipmentTableFromGrade(grade);
-        if (thing) things.push_back(thing);
-    }
+    for (int i = 0; i < amount && total > 0; ++i)
+        if (const Thing thing = Draw(rates, total)) things.push_back(thing);
     return things;
 }
 
-int GachaBox::DrawGrade(const std::vector<int>& rates) {
-    const int total = std::accumulate(rates.begin(), rates.end(), 0);
-    if (total <= 0) return 0;
+GachaBox::Thing GachaBox::Draw(const std::vector<int>& rates, int total) {
     const int rand = Engine::App().random.Range(0, total);
     int rate = 0, grade = 0;
     while (rate <= rand) rate += rates[static_cast<std::size_t>(grade++)];
-    Log::Verbose(CATEGORY,
-                 Engine::Format("GoBoxGachaResult rand: {0}, rate: {1}, grade: {2}", rand, rate, grade));
-    return grade;
+    const Thing thing = TutorialManager::Instance().isActiveTutorial
+                            ? GetRandEquipmentTableFromGradeForTutorial(GRADE_IN_LESSON)
+                            : GetRandEquipmentTableFromGrade(grade);
+    Log::Verbose(CATEGORY, Engine::Format("GoBoxGachaResult rand: {0}, rate: {1}, rateArr[{2}], grade: {3}, "
+                                          "equipmentIndex: {4}",
+                                          rand, rate, grade - 1, grade, thing ? thing->EquipmentIndex : 0));
+    return thing;
 }
 
 GachaBox::Thing GachaBox::GetRandEquipmentTableFromGrade(int grade) {

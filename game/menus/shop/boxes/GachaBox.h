@@ -20,7 +20,7 @@ public:
                                    int amount);  // less if the tables lack things
 
 private:
-    static int DrawGrade(const std::vector<int>& rates);  // 0 if none can come
+    static Thing Draw(const std::vector<int>& rates, int total);  // none if there is no such thing
     static Thing GetRandEquipmentTableFromGrade(int grade);
     static Thing GetRandEquipmentTableFromGradeForTutorial(int grade);
 };

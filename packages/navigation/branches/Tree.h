@@ -17,7 +17,7 @@ struct Branch {
 };
 using BranchPointer = std::shared_ptr<Branch>;
 
-class ViewTree {
+class Tree {
 public:
     BranchPointer Root, TopBranch;
     std::vector<std::string> BranchHistory;  // the one entered last stands last
