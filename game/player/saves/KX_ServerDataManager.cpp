@@ -1,5 +1,6 @@
 #include "game/player/saves/KX_ServerDataManager.h"
 #include "engine/base/Crypto.h"
+#include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/core/Application.h"
 #include "engine/device/Preferences.h"
@@ -260,6 +261,13 @@ Task<> KX_ServerDataManager::UpdateExtraAsync(std::string extra) {
 
 // ---- money
 
+static void LogTotals(const InventoryItems& items) {
+    Log::Verbose(CATEGORY, Engine::Format("itemsReply.Items.Count : {0}", items.size()));
+    for (std::size_t i = 0; i < items.size(); ++i)
+        Log::Verbose(CATEGORY, Engine::Format("itemsReply.Items[{0}] : {1}, amount : {2}", i, items[i].Name,
+                                              items[i].Amount));
+}
+
 // A gain of which nobody knows whether the totals hold it already is not shown twice.
 std::int64_t KX_ServerDataManager::GetItem(int itemId) const {
     const auto total = _totals.find(itemId);
@@ -347,6 +355,7 @@ Task<bool> KX_ServerDataManager::AskForTotals() {
         if (_areTotalsOld) {
             Log::Warning(CATEGORY, "itemsReply = null");
         } else {
+            LogTotals(reply.totals);
             StoreTotals(reply, true);
             _mayHoldSent = !_money.sent.empty();
             onTotals.Emit();
