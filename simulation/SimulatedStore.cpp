@@ -44,7 +44,15 @@ void SimulatedStore::TellFailed(StoreEvent::Kind kind, const StoreOrder& order,
 
 // ---- the connection
 
-void SimulatedStore::Connect(Listener listener, std::function<void(const std::string&)> connected) {
+void SimulatedStore::StartCore(const std::string& wanted, Callback started) {
+    const auto start = [this, wanted, started = std::move(started)] {
+        environment = wanted;
+        Answer([&] { started(""); });
+    };
+    Later(start, 0);
+}
+
+void SimulatedStore::Connect(Listener listener, Callback connected) {
     _listener = std::move(listener);
     const auto connect = [this, connected = std::move(connected)] {
         const bool isOnline = _simulation.IsOnline();
@@ -114,7 +122,7 @@ void SimulatedStore::Buy(const std::string& product) {
 
 void SimulatedStore::AskAndDeliver(const std::string& product) {
     Restock();
-    const StoreOrder refused{product, "", ""};
+    const StoreOrder refused{namesWhatFailed ? product : "", "", ""};
     if (const std::string reason = WhyNot(product); !reason.empty())
         return TellFailed(StoreEvent::FAILED, refused, reason);
     const Offer offer = catalogue.empty() ? Offer() : catalogue.at(product);

@@ -18,10 +18,14 @@ public:
     // Where the catalogue comes from, unless a test has written it: it is asked for anew each time, since the player
     // may have chosen another language.
     std::function<std::map<std::string, Offer>()> takeStock;
+    std::string name = "Simulation", environment;  // the second from the start of the core on
     std::string refusal;         // why purchases fail, such as "UserCancelled"; empty: they do not
     std::string confirmRefusal;  // the same for confirmations
+    bool namesWhatFailed = true;
 
-    void Connect(Listener listener, std::function<void(const std::string&)> connected) override;
+    std::string Name() const override { return name; }
+    void StartCore(const std::string& wanted, Callback started) override;
+    void Connect(Listener listener, Callback connected) override;
     void FetchProducts(std::vector<StoreProduct> wanted) override;
     void Buy(const std::string& product) override;
     void Confirm(const StoreOrder& order) override;

@@ -40,15 +40,15 @@ void InGameManager::InitGame(BattlePage& page) {
     joystick = page.GetJoystick();
     if (joystick) joystick->InitGame(*this);
     SetActiveJoystick(false);
-    heroManager->Init(GetOrCreateHero());
+    CreateHero();
     monsterManager->Init();
 }
 
-HeroController& InGameManager::GetOrCreateHero() {
-    if (heroManager->heroController) return *heroManager->heroController;
+void InGameManager::CreateHero() {
+    if (heroManager->heroController) return heroManager->Init(*heroManager->heroController);
     SceneObject& hero = LoadCharacter("Hero", *heroManager->heroParent);
     hero.SetName("Hero");
-    return hero.Need<HeroController>();
+    heroManager->Init(hero.Need<HeroController>());
 }
 
 void InGameManager::Play() {

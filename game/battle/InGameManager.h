@@ -22,7 +22,6 @@ class PrefabSystem;
 namespace Brisel {
 class BackGroundController;
 class BaseCharacter;
-class HeroController;
 class HeroManager;
 class MonsterManager;
 class VelmorVariableJoystick;
@@ -90,7 +89,7 @@ public:
 private:
     void LerpFieldOfView(float toFOV, float duration);
     void DrawBurstAngles(int count);
-    HeroController& GetOrCreateHero();
+    void CreateHero();
     Engine::SceneObject& Spawn(Define::ResourceCategoryName category, const std::string& name,
                                Engine::SceneObject& parent);
 

@@ -164,7 +164,8 @@ void PlayerProgress::SaveLastPlayTime(bool isSendServer) {
     lastPlayTime = TimeHelper::GetServerTimeUtc();
     const std::string json = Engine::ToJson(lastPlayTime);
     SaveLastPlayTimeToLocal(json);
-    if (isSendServer) KX_ServerDataManager::Instance().SaveStorageAsync(ServerStorageId::LastPlayTimeData, json);
+    if (isSendServer)
+        KX_ServerDataManager::Instance().SaveStorageAsync(ServerStorageId::LastPlayTimeData, json);
 }
 
 void PlayerProgress::SaveLastPlayTimeToLocal(const std::string& json) {

@@ -97,7 +97,7 @@ void GamePageController::SetStatus(eInGameStatus status) {
         case eInGameStatus::TimesUp:
             return;
         case eInGameStatus::Result:
-            return Pauses().ShowResult().Forget();
+            return Pauses().CheckNetworkForResult().Forget();
     }
 }
 
@@ -177,6 +177,7 @@ void GamePageController::RestartIdleModePlay() {
 
 void GamePageController::GoBaseCamp() {
     SetPauseBtnInteractable(true);
+    _playerViewModel->SaveServerFromTempItemList().Forget();  // what he carries home is his
     _playerViewModel->ResetAllStageRewardResetCount();
     _equipmentViewModel->ClearSelectableStageEquipmentList(true);
     _playerViewModel->ResetRemainRevive();

@@ -130,7 +130,7 @@ Task<bool> GamePagePauses::WaitForNetwork() {
 
 Task<> GamePagePauses::CheckNetworkAsync() { co_await WaitForNetwork(); }
 
-Task<> GamePagePauses::ShowResult() {
+Task<> GamePagePauses::CheckNetworkForResult() {
     if (co_await WaitForNetwork()) PushStagePopup(*_page, Popup::StageClearResultPopup);
 }
 }  // namespace Brisel

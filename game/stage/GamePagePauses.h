@@ -19,7 +19,7 @@ public:
     void RestartGame();                                // from the title
     Engine::Task<> CheckOffLineReward(int testValue);  // minutes in place of the measured ones, if above 0
     Engine::Task<> CheckNetworkAsync();                // over when there is a network
-    Engine::Task<> ShowResult();                       // not without a network
+    Engine::Task<> CheckNetworkForResult();            // then the results
 
     void OnCreate() override;
     void OnPause(bool paused) override;

@@ -16,7 +16,7 @@ void PlatformService::OnCreate() {
 
 Engine::Task<> PlatformService::InitializeAsync() {
     if (std::exchange(_isInit, true)) co_return Log::Verbose("PlatformService", "이미 초기화 되어 있다");
-    DefaultUID = co_await DeviceUniqueIdentifier::FindAsync();
+    DefaultUID = co_await DeviceUniqueIdentifier::GetUIDAsync();
     LoginHelper::LoadUID(DefaultUID);
     _gameAdapter->Initialize();
 }

@@ -1,5 +1,6 @@
 #include "packages/services/VelmorService.h"
 #include "packages/logging/Log.h"
+#include "packages/services/core/ServicesCoreInitializer.h"
 #include "packages/services/games/GooglePlayGameAdapter.h"
 #include "packages/services/identity/DeviceUniqueIdentifier.h"
 #include "packages/services/identity/LoginHelper.h"
@@ -14,7 +15,7 @@ using Engine::Task;
 namespace {
 constexpr auto CATEGORY = "VelmorService";
 // How long the start waits for each, in real seconds.
-constexpr double LONGEST_FOR_ANALYTICS = 4, LONGEST_FOR_STORE = 4;
+constexpr double LONGEST_FOR_CORE = 1, LONGEST_FOR_ANALYTICS = 3, LONGEST_FOR_STORE = 4;
 
 void LogTime(const std::string& what, double began) {
     Log::Debug(CATEGORY, Format("{0} 초기화 시간 : {1}", what, Engine::RealSeconds() - began));
@@ -33,8 +34,9 @@ void VelmorService::SetupInAppPurchase(ProductTypes productTypes,
 Task<> VelmorService::InitializeAsync() {
     if (_isInit) co_return Log::Info(CATEGORY, "이미 초기화 되어 있다");
     _settings = ServiceSettings::Load();
-    DefaultUID = co_await DeviceUniqueIdentifier::FindAsync();
+    DefaultUID = co_await DeviceUniqueIdentifier::GetUIDAsync();
     LoginHelper::LoadUID(DefaultUID);
+    co_await EndsWithin(LONGEST_FOR_CORE, ServicesCoreInitializer::InitializeAsync());
     co_await InitializeAnalytics();
     Game->Initialize();
     co_await InitializeIAPAsync();

@@ -69,7 +69,11 @@ void Store::Tell(StoreEvent event) {
     _worker.Do({[this, event = std::move(event)] { _listener(event); }});
 }
 
-void Store::Connect(Listener listener, std::function<void(const std::string&)> connected) {
+void Store::StartCore(const std::string&, Callback started) {
+    _worker.Do({[started = std::move(started)] { started(""); }});
+}
+
+void Store::Connect(Listener listener, Callback connected) {
     _listener = std::move(listener);
     _worker.Do({[connected = std::move(connected)] { connected(""); }});
     for (const auto& [transaction, order] : _open) Tell({StoreEvent::PENDING, {}, order, "", ""});

@@ -46,7 +46,9 @@ public:
     std::string refusal;                                  // why it sells nothing
     int sold = 0;
 
-    void Connect(Listener listener, std::function<void(const std::string&)> connected) override;
+    std::string Name() const override { return "other"; }
+    void StartCore(const std::string& environment, Callback started) override;
+    void Connect(Listener listener, Callback connected) override;
     void FetchProducts(std::vector<Engine::StoreProduct> wanted) override;
     void Buy(const std::string& product) override;
     void Confirm(const Engine::StoreOrder& order) override;

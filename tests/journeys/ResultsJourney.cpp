@@ -175,6 +175,31 @@ TEST(ResultsJourney, ADefeatCanBeLeftInEachWay) {
     EXPECT_THAT(fight.game.errors, IsEmpty());
 }
 
+// He goes home with what was found on the floor, and puts the game away at once.
+TEST(ResultsJourney, WhatIsCarriedHomeIsThereTomorrow) {
+    const KeptFolder folder;
+    const auto carried = [](StageGame& game) {
+        auto& player = game.Player();
+        return std::array{player.GetCurrency(CurrencyType::Coin), player.GetCurrency(CurrencyType::Gold),
+                          player.GetCurrency(CurrencyType::Gpoint)};
+    };
+    std::array<int, 3> before;
+    {
+        Fight fight({.stage = 4, .folder = folder.path});
+        for (const CurrencyType type : {CurrencyType::Coin, CurrencyType::Gold, CurrencyType::Gpoint})
+            fight.game.Player().AddCurrencyFromDropItem(type, 30);
+        fight.Lose();
+        fight.passage.PressAndLook("BaseCamp");
+        fight.passage.PressAndLook("Ok", 0.1);
+        before = carried(fight.game);
+        EXPECT_GE(before[0], 30);
+        EXPECT_GE(before[1], 30);
+        EXPECT_EQ(before[2], 0);
+    }
+    StageGame tomorrow({.mode = GameMode::Auto, .stage = -1, .folder = folder.path});
+    EXPECT_EQ(carried(tomorrow), before);
+}
+
 TEST(ResultsJourney, InAPauseEverythingStandsStill) {
     const KeptFolder folder;
     {

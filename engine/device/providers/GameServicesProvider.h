@@ -3,13 +3,17 @@
 #pragma once
 #include <cstdint>
 #include <functional>
+#include <memory>
 #include <optional>
 #include <string>
 #include <vector>
 
 namespace Engine {
+struct Picture;
+
 struct GamePlayer {
     std::string id, name, pictureAddress;
+    std::shared_ptr<const Picture> picture = nullptr;  // null until it has come, or if he has none
 };
 
 struct PlayerStats {

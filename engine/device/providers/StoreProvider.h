@@ -22,15 +22,22 @@ struct StoreEvent {
     enum Kind { PRODUCTS, PRODUCTS_FAILED, PENDING, FAILED, CONFIRMED, CONFIRM_FAILED, DISCONNECTED } kind;
     std::vector<StoreProduct> products;  // PRODUCTS; PRODUCTS_FAILED: those asked for
     StoreOrder order;
-    std::string reason, details;  // of the failures; the reason is one word, such as "UserCancelled"
+    // Of the failures; the reason is one word, such as "UserCancelled". The order may be without a product.
+    std::string reason, details;
 };
 
 class StoreProvider {
 public:
+    // Both are called on any thread. A failure has a reason, a success has none.
     using Listener = std::function<void(const StoreEvent&)>;
+    using Callback = std::function<void(const std::string& failure)>;
+    static constexpr const char* GOOGLE_PLAY = "GooglePlay";
+
     virtual ~StoreProvider() = default;
-    // Both may be called on any thread. The connection fails with a reason, or has none.
-    virtual void Connect(Listener listener, std::function<void(const std::string& failure)> connected) = 0;
+    virtual std::string Name() const = 0;
+    // What the store stands on comes first, in one of its environments; then the connection.
+    virtual void StartCore(const std::string& environment, Callback started) = 0;
+    virtual void Connect(Listener listener, Callback connected) = 0;
     virtual void FetchProducts(std::vector<StoreProduct> wanted) = 0;  // by id and kind
     virtual void Buy(const std::string& product) = 0;
     virtual void Confirm(const StoreOrder& order) = 0;

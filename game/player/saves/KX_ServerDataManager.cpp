@@ -1,5 +1,6 @@
 #include "game/player/saves/KX_ServerDataManager.h"
 #include "engine/base/Crypto.h"
+#include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/core/Application.h"
 #include "engine/device/Preferences.h"
@@ -12,7 +13,7 @@ namespace {
 constexpr auto CATEGORY = "KX_ServerDataManager";
 constexpr auto MONEY_KEY = "UnsentMoney", KNOWN_KEY = "KnownSections";
 constexpr auto SECTION_KEY = "Unsent";  // and its name
-constexpr auto SESSIONS_KEY = "Sessions";
+constexpr auto SESSIONS_KEY = "Sessions", LEAVINGS_KEY = "UnsentOfOthers";
 
 // How long what has no answer waits before it goes out again; ever longer, until there is one.
 class Retry {
@@ -41,8 +42,6 @@ std::vector<std::string> WaitingSections() {
 }
 }  // namespace
 
-KX_ServerDataManager& KX_ServerDataManager::Instance() { return Engine::App().Get<KX_ServerDataManager>(); }
-
 KX_ServerDataManager::KX_ServerDataManager() {
     ViewModel::LoadRecord(Preferences().GetString(MONEY_KEY), _money);
     ViewModel::LoadRecord(Preferences().GetString(KNOWN_KEY), _known);
@@ -56,11 +55,12 @@ void KX_ServerDataManager::SetBackend(SaveBackend* backend) {
 bool KX_ServerDataManager::BeginSession(const std::string& playerId) {
     const bool isSame = _money.player == playerId || _money.player.empty();
     if (!isSame) {
-        Drop();
+        SetAside();
         _totals.clear();
         _known.clear();
     }
     _money.player = playerId;
+    TakeUp(playerId);
     // Something new in every session, so that a full disk shows before he plays.
     Preferences().SetInt(SESSIONS_KEY, Preferences().GetInt(SESSIONS_KEY) + 1);
     Keep();
@@ -87,6 +87,36 @@ void KX_ServerDataManager::Stop() {
     EndTasks();
     _isSending = _isMoneyOnItsWay = _isSendingExtra = false;
     _nextExtra.reset();
+}
+
+void KX_ServerDataManager::SetAside() {
+    Leavings leavings{.known = _known};
+    // As it was kept: since an account was left, what is earned here belongs to nobody.
+    ViewModel::LoadRecord(Preferences().GetString(MONEY_KEY), leavings.money);
+    for (const std::string& name : WaitingSections())
+        leavings.sections[name] = Preferences().GetString(SECTION_KEY + name);
+    const Money& money = leavings.money;
+    if (!money.sent.empty() || !money.next.empty() || !leavings.sections.empty()) {
+        LeavingsByPlayer all;
+        ViewModel::LoadRecord(Preferences().GetString(LEAVINGS_KEY), all);
+        all[money.player] = std::move(leavings);
+        Preferences().SetString(LEAVINGS_KEY, Engine::ToJson(all));
+    }
+    Drop();
+}
+
+void KX_ServerDataManager::TakeUp(const std::string& playerId) {
+    LeavingsByPlayer all;
+    ViewModel::LoadRecord(Preferences().GetString(LEAVINGS_KEY), all);
+    const auto own = all.extract(playerId);
+    if (own.empty()) return;
+    _money = own.mapped().money;
+    _known = own.mapped().known;
+    for (const auto& [name, text] : own.mapped().sections) Preferences().SetString(SECTION_KEY + name, text);
+    if (all.empty())
+        Preferences().DeleteKey(LEAVINGS_KEY);
+    else
+        Preferences().SetString(LEAVINGS_KEY, Engine::ToJson(all));
 }
 
 void KX_ServerDataManager::Drop() {
@@ -229,6 +259,13 @@ Task<> KX_ServerDataManager::UpdateExtraAsync(std::string extra) {
 
 // ---- money
 
+static void LogTotals(const InventoryItems& items) {
+    Log::Verbose(CATEGORY, Engine::Format("itemsReply.Items.Count : {0}", items.size()));
+    for (std::size_t i = 0; i < items.size(); ++i)
+        Log::Verbose(CATEGORY, Engine::Format("itemsReply.Items[{0}] : {1}, amount : {2}", i, items[i].Name,
+                                              items[i].Amount));
+}
+
 // A gain of which nobody knows whether the totals hold it already is not shown twice.
 std::int64_t KX_ServerDataManager::GetItem(int itemId) const {
     const auto total = _totals.find(itemId);
@@ -316,6 +353,7 @@ Task<bool> KX_ServerDataManager::AskForTotals() {
         if (_areTotalsOld) {
             Log::Warning(CATEGORY, "itemsReply = null");
         } else {
+            LogTotals(reply.totals);
             StoreTotals(reply, true);
             _mayHoldSent = !_money.sent.empty();
             onTotals.Emit();

@@ -28,6 +28,9 @@ auto OncePage(GooglePlayGameAdapter::ScoresCallback callback) {
 
 std::string GooglePlayGameAdapter::PlayerId() const { return Service().Player().id; }
 std::string GooglePlayGameAdapter::PlayerName() const { return Service().Player().name; }
+std::shared_ptr<const Engine::Picture> GooglePlayGameAdapter::PlayerImage() const {
+    return Service().Player().picture;
+}
 std::string GooglePlayGameAdapter::PlayerImageUrl() const { return Service().Player().pictureAddress; }
 bool GooglePlayGameAdapter::IsGuestUser() const { return LoginHelper::IsGuest(); }
 bool GooglePlayGameAdapter::IsPlatformAuth() const { return Service().IsSignedIn(); }

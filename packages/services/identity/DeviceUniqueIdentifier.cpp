@@ -26,7 +26,7 @@ void DeviceUniqueIdentifier::GetAndroidIdentifier(UniqueIdentifierDelegate callb
     if (!identity.RequestAdvertisingId(answer)) callback(device.DeviceId());
 }
 
-Engine::Task<std::string> DeviceUniqueIdentifier::FindAsync() {
+Engine::Task<std::string> DeviceUniqueIdentifier::GetUIDAsync() {
     const auto found = std::make_shared<Engine::CompletionSource<std::string>>();
     GetAndroidIdentifier([found](const std::string& uid) { found->SetResult(uid); });
     const Engine::Task<std::string> answer = found->GetTask();

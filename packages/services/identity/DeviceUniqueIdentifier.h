@@ -13,7 +13,7 @@ public:
     static void GetUniqueIdentifier(UniqueIdentifierDelegate callback);
     static void GetAndroidIdentifier(UniqueIdentifierDelegate callback);
     // The device's own if the platform takes more than 2 s.
-    static Engine::Task<std::string> FindAsync();
+    static Engine::Task<std::string> GetUIDAsync();
     static std::string ToMd5(const std::string& text);
 };
 }  // namespace VelmorGames

@@ -35,10 +35,6 @@ bool CampaignHelper::CheckVersion(const std::string& appVersion, const std::stri
     return false;
 }
 
-bool CampaignHelper::IsThisApp(const CampaignAppDescription& app) {
-    return app.bundleID == App().device.AppIdentifier();
-}
-
 // ---- where a game can be had
 
 bool CampaignHelper::CheckAndroidPlatform(const std::string& bundleId) {

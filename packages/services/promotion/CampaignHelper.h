@@ -19,7 +19,6 @@ public:
     }
     // Whether the app is newer; what is no number is not.
     static bool CheckVersion(const std::string& appVersion, const std::string& serverVersion);
-    static bool IsThisApp(const CampaignAppDescription& app);
 
     // ---- where a game can be had: in the store, or on the page of its tournaments
     static bool CheckAndroidPlatform(const std::string& bundleId);

@@ -57,9 +57,8 @@ Task<> ScrollCrossPromotionPanel::UpdatePromotionViewRoutine() {
 
 void ScrollCrossPromotionPanel::ShowHeadings() {
     const auto hasOthers = [this](bool isNew) {
-        return std::any_of(_appList.begin(), _appList.end(), [isNew](const auto& app) {
-            return app.isNew == isNew && !CampaignHelper::IsThisApp(app);
-        });
+        return std::any_of(_appList.begin(), _appList.end(),
+                           [isNew](const auto& app) { return app.isNew == isNew && !app.EqualThisApp(); });
     };
     newObject->SetActive(hasOthers(true));
     bestObject->SetActive(hasOthers(false));

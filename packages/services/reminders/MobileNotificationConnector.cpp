@@ -27,10 +27,14 @@ void OnReceived(int id, const std::string& channel, const Engine::Notification& 
 void MobileNotificationConnector::OnCreate() {
     ComponentSingleton::OnCreate();
     if (!IsHeld()) return;
+    if (initializeOnAwake) InitializeLocalPush();
+    RemovePushMessage();
+}
+
+void MobileNotificationConnector::InitializeLocalPush() const {
     RegisterChannel();
     Notifications().SetListener(
         Answers::Always<int, const std::string&, const Engine::Notification&>(OnReceived));
-    RemovePushMessage();
 }
 
 void MobileNotificationConnector::OnFocus(bool focused) { focused ? RemovePushMessage() : OnQuit(); }

@@ -16,6 +16,7 @@ public:
     void OnCreate() override;
     void OnFocus(bool focused) override;
     void OnQuit() override;
+    void InitializeLocalPush() const;  // by itself, unless initializeOnAwake is off
 
     // In place of the one with that number. Nothing is scheduled yet.
     void RegistPushMessage(int identifier, const std::string& title, const std::string& description,
@@ -39,6 +40,7 @@ private:
     void RegisterChannel() const;
     void SendAndroidNotification(const NotificationModelBase& model) const;
 
+    bool initializeOnAwake = true;
     int startNightHour = 22, endNightHour = 10;
     std::string androidChannelName = "ChannelName", androidChannelDesc = "ChannelDescription";  // terms
     std::string smallIconName = "small_icon_name";
@@ -50,7 +52,7 @@ private:
     std::vector<NotificationEventModel> _events;
 
     BOOST_DESCRIBE_CLASS(MobileNotificationConnector, (ComponentSingleton), (), (),
-                         (startNightHour, endNightHour, androidChannelName, androidChannelDesc, smallIconName,
-                          eventNotificationDurations))
+                         (initializeOnAwake, startNightHour, endNightHour, androidChannelName,
+                          androidChannelDesc, smallIconName, eventNotificationDurations))
 };
 }  // namespace VelmorGames

@@ -46,7 +46,8 @@ struct AndroidSettings {
     int BuildSystem = 1;
     bool BuildAppBundle = false, BuildAppBundleOnlyCI = true;
     std::string ScriptingDefineSymbols, ScriptingDefineSymbolsDev;
-    std::string KeystoreName, KeystorePass, KeyaliasName, KeyaliasPass;
+    std::string KeystoreName = "Builder/Android Components/Keystore/brisel.keystore";
+    std::string KeystorePass, KeyaliasName, KeyaliasPass;
     int TargetSdkVersion = 31;
     bool ExportProject = false;
     int CreateSymbols = 0;

@@ -90,12 +90,21 @@ void StoreBillingAdapter::OnPurchasePending(const StoreOrder& order) {
     if (_onRestoreCallback) _onRestoreCallback(order.product, order.receipt);
 }
 
+// A store that does not say which product it means ends all that is under way. Should one be bought after all,
+// its order comes back like an older one.
 void StoreBillingAdapter::OnPurchaseFailed(const StoreEvent& event) {
+    std::map<std::string, Buy> failed;
+    if (event.order.product.empty()) {
+        Log::Warning(CATEGORY, "OnPurchaseFailed 실패: 실패한 주문의 제품을 찾을 수 없습니다.");
+        failed.swap(_buys);
+    } else {
+        failed.insert(_buys.extract(event.order.product));
+    }
     Log::Warning(CATEGORY, Format("OnPurchaseFailed 실패: Purchase failed - Product: '{0} - {1}',"
                                   "PurchaseFailureReason: {2},Purchase Failure Details: {3}",
                                   event.order.product, event.order.transaction, event.reason, event.details));
-    const auto buy = _buys.extract(event.order.product);
-    if (buy && buy.mapped().onFailure) buy.mapped().onFailure(event.reason);
+    for (const auto& [name, buy] : failed)
+        if (buy.onFailure) buy.onFailure(event.reason);
 }
 
 // ---- confirming

@@ -6,6 +6,11 @@
 #include <vector>
 
 namespace VelmorGames {
+struct CampaignDefine {
+    // A plain preference: how many seconds this game has been played, up to the first film.
+    static constexpr const char* VideoPlayerPrefsKey = "CheckedSecondsForVideoPlay";
+};
+
 struct CampaignAppDescription {
     std::string name, desc;
     std::string skillzID;  // of its tournaments; empty for a game of the store
@@ -16,6 +21,8 @@ struct CampaignAppDescription {
     bool isNew = false;
     int weight = 0;
     std::string link;
+
+    bool EqualThisApp() const;
 };
 BOOST_DESCRIBE_STRUCT(CampaignAppDescription, (),
                       (name, desc, skillzID, appleID, bundleID, iconUrl, iconChangeCount, videoUrl, isNew,
@@ -25,6 +32,10 @@ struct CampaignData {
     using Apps = std::optional<std::vector<CampaignAppDescription>>;  // absent is not the same as empty
     bool isResposed = false;
     Apps videoApps, mainApps, skillzApps, storeApps;
+
+    bool GetDataSuccessfully() const {
+        return isResposed && (videoApps || mainApps || skillzApps || storeApps);
+    }
 };
 BOOST_DESCRIBE_STRUCT(CampaignData, (), (isResposed, videoApps, mainApps, skillzApps, storeApps))
 }  // namespace VelmorGames

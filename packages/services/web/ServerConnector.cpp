@@ -12,7 +12,6 @@ using namespace Engine;
 ENGINE_COMPONENT(ServerConnector)
 
 namespace {
-constexpr const char* PLAYED_SECONDS = "CheckedSecondsForVideoPlay";
 constexpr double LOOK_FOR_NETWORK_EVERY = 0.5;  // seconds
 constexpr int MORE_TRIES = 2;
 constexpr double BETWEEN_TRIES = 1;  // seconds
@@ -67,7 +66,7 @@ Task<> ServerConnector::ConnectAsync() {
     while (!HasNetwork() || serverUrl.empty()) co_await Delay(LOOK_FOR_NETWORK_EVERY, Clock::Real);
     if (isAutoVersionCheck) co_await WaitForCheckVersion();
     if (isAutoRequestCampaign && _versionState >= VersionState::Equal) co_await WaitForPromotionData();
-    _checkPlayedSeconds = App().device.Preferences().GetFloat(PLAYED_SECONDS);
+    _checkPlayedSeconds = App().device.Preferences().GetFloat(CampaignDefine::VideoPlayerPrefsKey);
     co_await CountPlayedSeconds();
 }
 
@@ -128,9 +127,7 @@ Task<> ServerConnector::WaitForPromotionData() {
     if (!answer.Arrived() || !FromJson(answer.body, list)) co_return;
     _campaignData = list.data.value_or(CampaignData());
     _campaignData->isResposed = true;
-    const CampaignData& data = *_campaignData;
-    if (data.videoApps || data.mainApps || data.skillzApps || data.storeApps)
-        _campaignConnectFlowState = SuccessGetPromotionData;
+    if (_campaignData->GetDataSuccessfully()) _campaignConnectFlowState = SuccessGetPromotionData;
 }
 
 Task<> ServerConnector::WaitForGetPromotion() {
@@ -150,8 +147,7 @@ bool ServerConnector::CanCallScrollPromotion() const {
 ServerConnector::Apps ServerConnector::Others(Apps CampaignData::*list) const {
     if (!_campaignData) return std::nullopt;
     Apps apps = (*_campaignData).*list;
-    const std::string own = App().device.AppIdentifier();
-    if (apps) std::erase_if(*apps, [&own](const auto& app) { return app.bundleID == own; });
+    if (apps) std::erase_if(*apps, [](const auto& app) { return app.EqualThisApp(); });
     return apps;
 }
 
@@ -161,7 +157,7 @@ ServerConnector::Apps ServerConnector::Others(Apps CampaignData::*list) const {
 Task<> ServerConnector::CountPlayedSeconds() {
     while (_checkPlayedSeconds <= secondsForVideoPromoPlay) {
         co_await Delay(1);
-        App().device.Preferences().SetFloat(PLAYED_SECONDS, ++_checkPlayedSeconds);
+        App().device.Preferences().SetFloat(CampaignDefine::VideoPlayerPrefsKey, ++_checkPlayedSeconds);
     }
 }
 

@@ -1,11 +1,13 @@
 #include "packages/services/web/ServerHelper.h"
 #include "engine/core/Application.h"
+#include "engine/device/Providers.h"
+#include "engine/device/providers/StoreProvider.h"
 
 namespace VelmorGames {
 using namespace Engine;
 
 namespace {
-constexpr const char* DefaultCompanyLink = "games";
+constexpr const char *DefaultCompanyLink = "games", *GoogleStoreCompanyLink = "market://dev?id=VelmorGames";
 
 struct AppServerAddress {
     std::string url;
@@ -54,7 +56,10 @@ void ServerHelper::OpenRedirectionLink(const std::string& bundleId) {
     App().device.OpenUrl(GetRedirectionLink(bundleId));
 }
 void ServerHelper::OpenRedirectionLinkThisApp() { OpenRedirectionLink(App().device.AppIdentifier()); }
-void ServerHelper::OpenCompanyLink() { OpenPage(DefaultCompanyLink); }
+void ServerHelper::OpenCompanyLink() {
+    const bool isGooglePlay = App().device.Providers().store.Name() == StoreProvider::GOOGLE_PLAY;
+    OpenPage(isGooglePlay ? GoogleStoreCompanyLink : DefaultCompanyLink);
+}
 void ServerHelper::OpenPage(const std::string& page) {
     App().device.OpenUrl(page.find("://") == std::string::npos ? GetUrl(page) : page);
 }

@@ -28,7 +28,7 @@ public:
     static std::string GetRedirectionLinkThisApp();
     static void OpenRedirectionLink(const std::string& bundleId);
     static void OpenRedirectionLinkThisApp();
-    static void OpenCompanyLink();  // the maker's games
+    static void OpenCompanyLink();  // the maker's games, in the store where he has them
     // A whole address opens as it stands, anything else as a page of the app server.
     static void OpenPage(const std::string& page);
 };

@@ -270,6 +270,7 @@ TEST_F(Services, StartWithinSecondsWhoeverIsSilent) {
     EXPECT_TRUE(service.IsInit());
     EXPECT_EQ(service.DefaultUID, play.device.deviceId);
     EXPECT_EQ(service.CurrentUID(), play.device.deviceId);
+    EXPECT_EQ(play.device.Services().store.environment, "production");
     play.Run(0.1);
     EXPECT_TRUE(service.Mediation.Initialized());
     EXPECT_LT(Start(), 0.1);
@@ -293,8 +294,8 @@ TEST_P(SilentServices, HoldUpTheStartForSecondsAndNoMore) {
     EXPECT_EQ(service.Mediation.Initialized(), silent.find("ads") == silent.npos);
 }
 INSTANTIATE_TEST_SUITE_P(Of, SilentServices,
-                         testing::Values(std::pair("identity", 2.0), std::pair("analytics", 4.0),
-                                         std::pair("store", 4.0), std::pair("ads", 0.0),
+                         testing::Values(std::pair("identity", 2.0), std::pair("analytics", 3.0),
+                                         std::pair("store", 5.0), std::pair("ads", 0.0),
                                          std::pair("identity analytics store", 10.0),
                                          std::pair("identity analytics store ads", 10.0)));
 
@@ -382,6 +383,15 @@ TEST_F(Purchases, TellTheReceiptOrTheReason) {
     EXPECT_THAT(play.device.Deeds(Deed::CONFIRMATION), IsEmpty());
     IAPHelper::ConsumeProductId("502_no_ads");
     EXPECT_THAT(play.device.Deeds(Deed::CONFIRMATION), ElementsAre("502_no_ads"));
+}
+
+TEST_F(Purchases, EndEvenIfTheStoreDoesNotSayWhichOneHasFailed) {
+    Start();
+    store.refusal = "UserCancelled";
+    store.namesWhatFailed = false;
+    EXPECT_EQ(Buy("502_coin_160").Message, "UserCancelled");
+    store.refusal = "";
+    EXPECT_TRUE(Buy("502_coin_160").IsSuccess);
 }
 
 TEST_F(Purchases, AreNotMistakenForAnOldOrderThatComesBack) {

@@ -1,6 +1,5 @@
 // What the workshop offers, on every floor and whatever the hero carries.
 #include <gmock/gmock.h>
-#include <chrono>
 #include <set>
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/stage/workshop/StageOffers.h"

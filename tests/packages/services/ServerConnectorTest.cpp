@@ -143,6 +143,14 @@ TEST_F(AppServerTest, KnowsTheGameByItsHeaders) {
     EXPECT_THROW(Fetch(), std::runtime_error);
 }
 
+TEST_F(AppServerTest, ShowsTheMakersGamesWhereThePlayerBuysHis) {
+    ServerHelper::OpenCompanyLink();
+    play.device.Services().store.name = StoreProvider::GOOGLE_PLAY;
+    ServerHelper::OpenCompanyLink();
+    EXPECT_THAT(play.device.Deeds(Deed::URL),
+                ElementsAre("http://127.0.0.1:1/games", "market://dev?id=VelmorGames"));
+}
+
 TEST_F(AppServerTest, TellsTheTime) {
     const auto read = [&] {
         Await(play, []() -> Task<bool> {
