@@ -46,6 +46,21 @@ TEST(Away, PaysGoldForEachMinuteAndTwiceForAVideo) {
     }
 }
 
+// The time of play is saved every few seconds, and with that his absence is over.
+TEST(Away, PaysWhoeverOpensSomethingElseFirst) {
+    StageGame game({.mode = GameMode::Auto, .stage = 3});
+    game.Player().lastPlayTime = Brisel::Helper::TimeHelper::GetServerTimeUtc().AddMinutes(-120);
+    const int before = game.Player().Gold();
+    ASSERT_TRUE(game.RunUntil([&] { return game.CanTouch("Pause"); }, 0.2));
+    game.Press("Pause");
+    game.Run(6);
+    EXPECT_EQ(game.Read("Time"), "2 h 0 min");
+    EXPECT_GE(game.Player().Gold() - before, 1200);
+    game.Press("Ok");
+    game.Run(0.5);
+    EXPECT_TRUE(game.Find("PausePopup"));
+}
+
 TEST(Away, LeavesAFightThatRestsAtRest) {
     StageGame game({.stage = 3});
     game.Run(6);
