@@ -20,7 +20,7 @@ using Helper::DataHelper;
 using ZantorSDK::ZantorClient;
 
 namespace {
-constexpr const char* LOG = "Login";
+constexpr const char* LOG = "TitlePageController";  // whose steps these are
 constexpr const char* AVATAR = "1";
 
 template <class T>

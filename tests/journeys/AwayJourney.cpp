@@ -61,6 +61,29 @@ TEST(Away, PaysWhoeverOpensSomethingElseFirst) {
     EXPECT_TRUE(game.Find("PausePopup"));
 }
 
+// He finds no network, and leaves once more to switch it on.
+TEST(Away, LastsUntilThereIsANetwork) {
+    StageGame game({.mode = GameMode::Auto, .stage = 3});
+    const auto beAwayFor = [&](double seconds, Reachability found) {
+        game.device.Happen({DeviceEvent::PAUSE});
+        game.app.RunFrame();
+        game.device.DelayNextFrame(seconds);
+        game.device.reachability = found;
+        game.device.Happen({DeviceEvent::RESUME});
+        game.app.RunFrame();
+        game.Run(1);
+    };
+    game.Run(1);
+    const auto saved = [&] { return game.device.Preferences().GetString("LastPlayTimeLocalData"); };
+    const std::string first = saved();
+    ASSERT_TRUE(game.RunUntil([&] { return saved() != first; }, 4));
+    game.Run(2.9);  // the next save of the time of play is due
+    beAwayFor(3600, Reachability::None);
+    EXPECT_FALSE(game.Find("OffLineRewardPopup"));
+    beAwayFor(60, Reachability::Local);
+    EXPECT_EQ(game.Read("Time"), "1 h 1 min");
+}
+
 TEST(Away, LeavesAFightThatRestsAtRest) {
     StageGame game({.stage = 3});
     game.Run(6);
