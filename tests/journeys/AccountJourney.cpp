@@ -203,32 +203,41 @@ TEST_F(AccountJourney, KeepsTheSaveOfThisDeviceIfHeWantsThat) {
     EXPECT_EQ(AllBelongings::Stored().DifferenceTo(owned), "");
 }
 
+// Also what had not reached the backend when he logged out.
 TEST_F(AccountJourney, GivesEverythingBackAfterALogout) {
-    Machine machine(folder / "first", backend);
-    machine.Achieve(9);
-    machine.GoHome();
-    machine.Link();
-    machine.Player().AddCurrency(MasterData::CurrencyType::Coin, 77, false);  // still on its way
-    const AllBelongings owned = AllBelongings::Stored();
-    machine.OpenAccount();
-    machine.PressAndMeet("Logout", "CommonPopup");
-    machine.Achieve(4);
-    machine.Press("Ok");
-    ASSERT_TRUE(machine.Meet("LobbyPage", 20));
-    EXPECT_FALSE(IsLinked());
-    EXPECT_EQ(AllBelongings::Now().money, RandomDeeds::Purse{});  // nothing has followed him
-    EXPECT_EQ(machine.Player().stageData.ReachedMaxStage, 1);
+    for (const char* line : {"good", "cut"}) {
+        SCOPED_TRACE(line);
+        Machine machine(folder / line, folder / line / "backend");
+        machine.Achieve(9);
+        machine.GoHome();
+        machine.Link();
+        machine.Player().AddCurrency(MasterData::CurrencyType::Coin, 77, false);  // still on its way
+        const AllBelongings owned = AllBelongings::Stored();
+        machine.OpenAccount();
+        if (line == std::string("cut"))
+            machine.link.Inside()->weather = [] {
+                return ZantorSDK::InProcessServer::Event{.status = StatusCode::Unavailable};
+            };
+        machine.PressAndMeet("Logout", "CommonPopup");
+        machine.link.Inside()->weather = nullptr;
+        machine.Achieve(4);
+        machine.Press("Ok");
+        ASSERT_TRUE(machine.Meet("LobbyPage", 20));
+        EXPECT_FALSE(IsLinked());
+        EXPECT_EQ(AllBelongings::Now().money, RandomDeeds::Purse{});  // nothing has followed him
+        EXPECT_EQ(machine.Player().stageData.ReachedMaxStage, 1);
 
-    machine.Achieve(2);
-    machine.GoHome();
-    machine.OpenAccount();
-    machine.PressAndMeet("ConnectGoogle", "ExistSaveDataPopup");
-    machine.PressAndMeet("Account/Use", "CommonPopup");
-    machine.Press("Ok");
-    ASSERT_TRUE(machine.Meet("LobbyPage", 20));
-    EXPECT_TRUE(IsLinked());
-    EXPECT_EQ(AllBelongings::Stored().DifferenceTo(owned), "");
-    EXPECT_THAT(machine.errors, IsEmpty());
+        machine.Achieve(2);
+        machine.GoHome();
+        machine.OpenAccount();
+        machine.PressAndMeet("ConnectGoogle", "ExistSaveDataPopup");
+        machine.PressAndMeet("Account/Use", "CommonPopup");
+        machine.Press("Ok");
+        ASSERT_TRUE(machine.Meet("LobbyPage", 20));
+        EXPECT_TRUE(IsLinked());
+        EXPECT_EQ(AllBelongings::Stored().DifferenceTo(owned), "");
+        EXPECT_THAT(machine.errors, IsEmpty());
+    }
 }
 
 TEST_F(AccountJourney, TellsThatALinkHasFailedAndChangesNothing) {

@@ -24,7 +24,7 @@ public:
         const auto passed = static_cast<float>(now - std::exchange(_looked, now));
         for (const auto& monster : _battle->monsterManager->monsterList)
             if (!monster->IsDie()) Notice(monster->bodyCollider->Owner(), before, passed);
-        for (const auto& weapon : _battle->monsterManager->MonsterWeapons())
+        for (const auto& weapon : _battle->monsterManager->monsterWeaponList)
             if (weapon && weapon->IsActive()) Notice(*weapon, before, passed);
     }
 

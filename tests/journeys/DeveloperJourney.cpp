@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 #include "game/player/DataHelper.h"
 #include "game/player/equipment/EquipmentViewModel.h"
+#include "game/player/shop/ShopViewModel.h"
 #include "tests/journeys/AtHome.h"
 
 using Brisel::Helper::DataHelper;
@@ -53,6 +54,37 @@ TEST(DevelopersPanels, ComeWithTheirMode) {
     home.PressAndLook("AddEquipment");
     game.Picture("CheatThings");
     EXPECT_GT(equipment.HeroEquipmentList().size(), before);
+    EXPECT_THAT(game.errors, IsEmpty());
+}
+
+TEST(DevelopersPanels, BringBackAStampCardAndAFreeName) {
+    StageGame game({.mode = GameMode::Auto, .stage = 8});
+    AtHome home(game);
+    DataHelper::SetIsCheat(true);
+    auto& shop = game.app.project.Resolve<Brisel::ViewModel::ShopViewModel>();
+    game.Player().stageData.ReachedMaxStage = 8;
+    game.Run(1);
+    shop.PurchaseAttendancePassPremium(true);
+    shop.attendancePassData.Status = MasterData::PassStatus::Close;
+    game.Run(1.5);
+    EXPECT_FALSE(game.Find("AttendancePass"));
+    NavigationHelper::PushPopup(Popup::CheatGetEquipmentPopup);
+    game.Run(0.5);
+    home.PressAndLook("ResetStamps");
+    game.PressBack();
+    game.Run(0.5);
+    home.PressAndLook("AttendancePass");
+    EXPECT_TRUE(game.Find("PremiumLock"));
+    game.PressBack();
+    game.Run(0.5);
+
+    game.Player().AddNameEditCount();
+    home.PressAndLook("Profile");
+    home.PressAndLook("EditNickName");
+    EXPECT_FALSE(game.Find("ChangeNickName/Change/Free"));
+    home.PressAndLook("ChangeNickName/Cheat");
+    game.Picture("CheatProfile");
+    EXPECT_TRUE(game.Find("ChangeNickName/Change/Free"));
     EXPECT_THAT(game.errors, IsEmpty());
 }
 #endif

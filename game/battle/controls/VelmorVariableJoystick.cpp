@@ -8,9 +8,11 @@
 #include "engine/ui/input/PointerEvent.h"
 #include "engine/ui/input/Pointers.h"
 #include "game/battle/controls/DashButtonController.h"
+#include "game/battle/hero/HeroController.h"
 #include "game/battle/hero/HeroManager.h"
 #include "game/battle/InGameManager.h"
 #include "game/player/DataHelper.h"
+#include "game/run/HeroFlags.h"
 #include "packages/utility/screen/RectTransformExtensions.h"
 
 namespace Brisel {
@@ -86,7 +88,9 @@ void VelmorVariableJoystick::CheckPointUpForIdleMode() {
     if (!inGameManager || inGameManager->Page().GetGameMode() != GameMode::Auto) return;
     _isHandingOver = true;
     _sinceRelease.Restart();
-    inGameManager->heroManager->SetActiveStepLoop(false);
+    HeroManager& heroes = *inGameManager->heroManager;
+    if (!Helper::HeroFlags::Get().isHeroDash) heroes.heroController->SetStatus(CharacterStatus::Idle);
+    heroes.SetActiveStepLoop(false);
 }
 
 void VelmorVariableJoystick::CheckPointDownForManualMode() {

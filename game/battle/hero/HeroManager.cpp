@@ -118,8 +118,12 @@ void HeroManager::Dash() {
     Face(direction.x >= 0 ? 1 : -1);
 }
 
+bool HeroManager::IsAutoDriven() const {
+    return _gameMode == GameMode::Auto && !(_joystick && _joystick->isPress);
+}
+
 void HeroManager::Walk() {
-    const bool isAutoDriven = _gameMode == GameMode::Auto && !(_joystick && _joystick->isPress);
+    const bool isAutoDriven = IsAutoDriven();
     if (_gameMode == GameMode::Auto && !isAutoDriven) _isAutoMoveStop = false;
     const Vector2 direction = ReadDirection(isAutoDriven);
     float speed = heroController->GetMoveSpeed();
@@ -154,13 +158,10 @@ void HeroManager::Face(float side) {
 }
 
 void HeroManager::UpdateStatus() {
-    if (_gameMode == GameMode::Manual) {
-        const bool isStill = _joystickHorizontal == 0 && _joystickVertical == 0;
-        heroController->SetStatus(isStill ? CharacterStatus::Idle : CharacterStatus::Move);
-    } else if (_gameMode == GameMode::Auto) {
-        heroController->SetStatus(_isAutoMoveStop ? CharacterStatus::Idle : CharacterStatus::Move);
-        UpdateCheckAutoTarget();
-    }
+    const bool isStill =
+        IsAutoDriven() ? _isAutoMoveStop : _joystickHorizontal == 0 && _joystickVertical == 0;
+    heroController->SetStatus(isStill ? CharacterStatus::Idle : CharacterStatus::Move);
+    if (_gameMode == GameMode::Auto) UpdateCheckAutoTarget();
 }
 
 // ---- where to go in idle play

@@ -43,6 +43,7 @@ public:
 private:
     void CountFever();
     void Dash();
+    bool IsAutoDriven() const;  // in idle play, unless the player holds the stick
     void Walk();
     Engine::Vector2 ReadDirection(bool isAutoDriven);
     void MoveHero(Engine::Vector2 way);

@@ -26,6 +26,7 @@ public:
     float GetMoveSpeed(float speed) const;  // grown by now
     float GetAtk(float atk) const;          // in the light of a strengthening aura
     void CheckAbsoluteDefence();            // it has lost life
+    bool IsActiveAbsoluteDefence() const { return _isActiveAbsoluteDefence; }
 
     // An aura's effect on this monster begins or ends.
     void SetActiveMonsterSpecialEffect(Type type, bool isActive, float value);

@@ -107,6 +107,7 @@ void MonsterController::InitBoss() {
 
 Task<> MonsterController::SetStartMove() {
     co_await Delay(BEFORE_FIRST_MOVE, _inGameManager->Token());
+    if (_ability->IsActiveAbsoluteDefence()) co_return;  // it has sat down already
     SetMoveSpeed();
     SetStatus(CharacterStatus::Move);
 }
@@ -164,8 +165,12 @@ float MonsterController::GetMoveSpeed() const { return _ability->GetMoveSpeed(_m
 
 void MonsterController::OnStep() {
     const HeroManager& heroes = *_inGameManager->heroManager;
-    if (isDie || heroes.heroController->isDie || _isKnockback || _weaponAction->IsBusy()) return;
-    if (_moveSpeed <= 0) return _statuses->UpdateSpecialEffect();
+    if (isDie || _isKnockback) return;
+    if (heroes.heroController->isDie || _weaponAction->IsBusy()) return Stand();
+    if (_moveSpeed <= 0) {
+        Stand();
+        return _statuses->UpdateSpecialEffect();
+    }
     if (!_enableMove) return;
 
     MonsterStep step;
@@ -188,9 +193,12 @@ void MonsterController::Move(MonsterStep& step) {
         const bool isThere = Distance(step.now, step.target) <= CLOSE_ENOUGH;
         step.after = isThere ? step.now : MonsterStep::Towards(step.now, step.target, step.way);
     }
-    if (_statuses->Has(Lightning) || _movement->IsHoldingStill() || isBossAttack) return;
+    if (_statuses->Has(Lightning) || _movement->IsHoldingStill() || isBossAttack) return Stand();
     _rigidbody2D->MovePosition(step.after);
 }
+
+// The others may jostle it, but it does not glide on from that.
+void MonsterController::Stand() { _rigidbody2D->SetVelocity({}); }
 
 void MonsterController::Face(const MonsterStep& step) {
     if (_weaponAction->IsRushing()) return CheckRotation(step.now, _weaponAction->RushTarget());

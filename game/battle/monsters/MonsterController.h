@@ -89,6 +89,7 @@ private:
     Engine::Task<> SetStartMove();
     void JumpOut();
     void Move(MonsterStep& step);
+    void Stand();
     void Face(const MonsterStep& step);
     Engine::Task<> KnockCo(float knockBack);
     void CheckSpecialAbilityForCri();

@@ -46,7 +46,7 @@ void MonsterManager::Init() {
     _isFlowTime = false;
     monsterList.clear();
     targetMonsterForIdleMode = nullptr;
-    _monsterWeaponList.clear();
+    monsterWeaponList.clear();
     ClearDropItemLists();
     _inGameManager->etcList.clear();
     _inGameManager->DespawnAllBelow(*monsterParent);
@@ -227,19 +227,19 @@ void MonsterManager::ShowMonsterCount() {
 
 // What hung on a boss has left with him, unseen from here.
 void MonsterManager::AddMonsterWeaponList(SceneObject& weapon) {
-    std::erase_if(_monsterWeaponList,
+    std::erase_if(monsterWeaponList,
                   [&](const auto& other) { return !other || other->IsParked() || other == &weapon; });
-    _monsterWeaponList.push_back(&weapon);
+    monsterWeaponList.push_back(&weapon);
 }
 
 void MonsterManager::DestroyMonsterWeapon(SceneObject& weapon) {
-    std::erase(_monsterWeaponList, &weapon);
+    std::erase(monsterWeaponList, &weapon);
     _inGameManager->Despawn(&weapon);
 }
 
 void MonsterManager::DestroyMonsterWeaponAll() {
-    for (const auto& weapon : _monsterWeaponList) _inGameManager->Despawn(weapon);
-    _monsterWeaponList.clear();
+    for (const auto& weapon : monsterWeaponList) _inGameManager->Despawn(weapon);
+    monsterWeaponList.clear();
 }
 
 // ---- the developer's panel

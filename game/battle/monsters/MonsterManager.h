@@ -53,7 +53,7 @@ public:
     void AddMonsterWeaponList(Engine::SceneObject& weapon);
     void DestroyMonsterWeapon(Engine::SceneObject& weapon);
     void DestroyMonsterWeaponAll();
-    const std::vector<Engine::Ref<Engine::SceneObject>>& MonsterWeapons() const { return _monsterWeaponList; }
+    std::vector<Engine::Ref<Engine::SceneObject>> monsterWeaponList;
 
     // ---- for the developer's panel; nothing while that is closed
     void CheatInit() { _cheatDropItemCount = 0; }
@@ -83,7 +83,6 @@ private:
     Engine::Ref<Engine::SceneObject> monsterParent;  // at the origin; marks and spilt cogs lie there, too
 
     std::vector<MonsterCreateController> _monsterCreateControllers;
-    std::vector<Engine::Ref<Engine::SceneObject>> _monsterWeaponList;
     Engine::Ref<BossWaves> _bossWaves;
     bool _isFlowTime = false;
     int _createIndex = 0;  // of the next monster

@@ -100,7 +100,7 @@ bool HeroWeapon::IsHeroDead() const { return _heroWeaponManager->baseCharacter->
 
 void HeroWeapon::OnStep() {
     if (!_heroWeaponManager || IsHeroDead()) return;
-    if (_attack->IsRunning()) return _attack->MoveLunge();
+    if (_attack->IsAttackMode()) return _attack->MoveLunge();
     if (const MonsterController* monster = GetNearestMonster()) CheckDirect(&monster->bodyCollider->Owner());
 }
 

@@ -34,7 +34,7 @@ bool HeroWeaponAttack::IsMachine() const {
 
 void HeroWeaponAttack::Init(HeroWeapon& weapon) {
     _weapon = &weapon;
-    _isRunning = false;
+    _isAttackMode = false;
     _weaponAttackMoveStatus = WeaponAttackMoveStatus::None;
     weapon.skeletonTransform->transform.SetLocalPosition({});  // an earlier life may have ended in a lunge
     if (skeletonAtkBoxCollider) skeletonAtkBoxCollider->Init(weapon);
@@ -59,7 +59,7 @@ void HeroWeaponAttack::Start(BaseCharacter& monster) {
     _vDir = (_targetPos - _originSkeletonTransPos).Normalized();
     if (_vDir == Vector3()) _vDir = LUNGE_WITHOUT_AIM;
     _weapon->enableHpSteal = _weapon->enableSpecialProjectile = true;
-    _isRunning = true;
+    _isAttackMode = true;
     Run().Forget();
 }
 
@@ -77,7 +77,7 @@ Task<> HeroWeaponAttack::Run() {
         default:
             break;
     }
-    _isRunning = false;
+    _isAttackMode = false;
     _weaponAttackMoveStatus = WeaponAttackMoveStatus::None;
     _weapon->SetStatus(WeaponStatus::Idle);
     const float rest = _weapon->GetEquipmentViewModel().GetTotalWeaponAbility(

@@ -19,7 +19,7 @@ public:
     void Init(HeroWeapon& weapon);  // the weapon knows its row
     void Start(BaseCharacter& monster);
     void MoveLunge();  // one step
-    bool IsRunning() const { return _isRunning; }
+    bool IsAttackMode() const { return _isAttackMode; }
     bool IsMachine() const;  // fires in bursts
 
 private:
@@ -36,7 +36,7 @@ private:
     Engine::Ref<BaseWeaponProjectileMulti> baseWeaponProjectileMulti;  // of those with several shots
     Engine::Ref<HeroWeapon> _weapon;
     Engine::Ref<BodyCollider> _targetCollider;
-    bool _isRunning = false;
+    bool _isAttackMode = false;
     WeaponAttackMoveStatus _weaponAttackMoveStatus = WeaponAttackMoveStatus::None;
     Engine::Vector3 _targetPos, _originSkeletonTransPos, _vDir;
     int _equipmentLocalIndex = 0;

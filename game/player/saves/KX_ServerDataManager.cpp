@@ -13,7 +13,7 @@ namespace {
 constexpr auto CATEGORY = "KX_ServerDataManager";
 constexpr auto MONEY_KEY = "UnsentMoney", KNOWN_KEY = "KnownSections";
 constexpr auto SECTION_KEY = "Unsent";  // and its name
-constexpr auto SESSIONS_KEY = "Sessions";
+constexpr auto SESSIONS_KEY = "Sessions", LEAVINGS_KEY = "UnsentOfOthers";
 
 // How long what has no answer waits before it goes out again; ever longer, until there is one.
 class Retry {
@@ -57,11 +57,12 @@ void KX_ServerDataManager::SetBackend(SaveBackend* backend) {
 bool KX_ServerDataManager::BeginSession(const std::string& playerId) {
     const bool isSame = _money.player == playerId || _money.player.empty();
     if (!isSame) {
-        Drop();
+        SetAside();
         _totals.clear();
         _known.clear();
     }
     _money.player = playerId;
+    TakeUp(playerId);
     // Something new in every session, so that a full disk shows before he plays.
     Preferences().SetInt(SESSIONS_KEY, Preferences().GetInt(SESSIONS_KEY) + 1);
     Keep();
@@ -88,6 +89,36 @@ void KX_ServerDataManager::Stop() {
     EndTasks();
     _isSending = _isMoneyOnItsWay = _isSendingExtra = false;
     _nextExtra.reset();
+}
+
+void KX_ServerDataManager::SetAside() {
+    Leavings leavings{.known = _known};
+    // As it was kept: since an account was left, what is earned here belongs to nobody.
+    ViewModel::LoadRecord(Preferences().GetString(MONEY_KEY), leavings.money);
+    for (const std::string& name : WaitingSections())
+        leavings.sections[name] = Preferences().GetString(SECTION_KEY + name);
+    const Money& money = leavings.money;
+    if (!money.sent.empty() || !money.next.empty() || !leavings.sections.empty()) {
+        LeavingsByPlayer all;
+        ViewModel::LoadRecord(Preferences().GetString(LEAVINGS_KEY), all);
+        all[money.player] = std::move(leavings);
+        Preferences().SetString(LEAVINGS_KEY, Engine::ToJson(all));
+    }
+    Drop();
+}
+
+void KX_ServerDataManager::TakeUp(const std::string& playerId) {
+    LeavingsByPlayer all;
+    ViewModel::LoadRecord(Preferences().GetString(LEAVINGS_KEY), all);
+    const auto own = all.extract(playerId);
+    if (own.empty()) return;
+    _money = own.mapped().money;
+    _known = own.mapped().known;
+    for (const auto& [name, text] : own.mapped().sections) Preferences().SetString(SECTION_KEY + name, text);
+    if (all.empty())
+        Preferences().DeleteKey(LEAVINGS_KEY);
+    else
+        Preferences().SetString(LEAVINGS_KEY, Engine::ToJson(all));
 }
 
 void KX_ServerDataManager::Drop() {

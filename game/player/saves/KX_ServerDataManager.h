@@ -43,11 +43,13 @@ public:
 
     // Without one nothing is kept or sent, and nothing can be loaded.
     void SetBackend(SaveBackend* backend);
-    // The player has signed in. False if another one had left what waits; then it is dropped.
+    // The player has signed in. False if another one had left what waits; then it is set aside.
     bool BeginSession(const std::string& playerId);
     // Sends what still waits. If another device has saved one of its sections since, all of it is dropped: a
     // part could be a price without its thing. False if the backend does not answer; ask again.
     Engine::Task<bool> Resume();
+    // The player leaves his account, and may come back: what still waits goes on waiting until he does.
+    void SetAside();
     // Gives up all that waits. Whoever has left an account, or deleted it, does so at once, and takes the backend
     // away until the next sign-in: what the models still hold must not get into another one.
     void Drop();
@@ -88,6 +90,15 @@ private:
         InventoryItems sent, next;
         BOOST_DESCRIBE_CLASS(Money, (), (player, id, sent, next), (), ())
     };
+    // What a player who has left still had waiting.
+    struct Leavings {
+        Money money;
+        std::map<std::string, std::vector<std::string>> known;
+        std::map<std::string, std::string> sections;
+        BOOST_DESCRIBE_CLASS(Leavings, (), (money, known, sections), (), ())
+    };
+    using LeavingsByPlayer = std::map<std::string, Leavings>;
+    void TakeUp(const std::string& playerId);
     void Stop();
     void Change(const InventoryItems& items);
     void Start();

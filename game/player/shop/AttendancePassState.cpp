@@ -104,6 +104,7 @@ void AttendancePassState::LoadAttendancePassDataFromServer(const std::string& js
 
 void AttendancePassState::Cheat_ResetAttendancePass(const StageData& stageData) {
     attendancePassData.Reset();
+    SetOpenAttendancePassPremium(false);
     CheckAttendancePassStatus(stageData);
 }
 

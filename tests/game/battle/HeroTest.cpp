@@ -64,6 +64,20 @@ TEST(Hero, IsTouchedAgainAndAgainByAMonsterThatStays) {
     EXPECT_EQ(hero.GetNowHp(), 70);
 }
 
+TEST(Hero, IsTouchedByWhomHeHasDashedIntoOnlyWhenThatIsOver) {
+    Battle battle;
+    battle.Start();
+    auto& monster = battle.AddMonster({2, 0, 0});
+    monster.touch = 10;
+    battle.root->monsterManager->monsterList.clear();  // he does not strike it
+    battle.Hero().StartDash({1, 0, 0});
+    battle.Run(0.49);
+    EXPECT_TRUE(battle.Hero().IsMaxHp());
+    battle.Hero().EndDash();
+    battle.Run(0.1);
+    EXPECT_EQ(battle.Hero().GetNowHp(), battle.Hero().GetMaxHp() - 10);
+}
+
 TEST(Hero, CannotFallWhileHeLearns) {
     Battle battle;
     battle.page->isTutorial = true;

@@ -172,6 +172,23 @@ TEST(Joystick, InIdlePlayItHandsTheHeroBackASecondAfterItsRelease) {
     EXPECT_LT(thumbs.Hero().GetTransform().Position().x, x - 0.5f);
 }
 
+TEST(Joystick, InIdlePlayHeRunsOnlyWhileItPointsSomewhere) {
+    Thumbs thumbs(GameMode::Auto);
+    thumbs.AddMonster({-8, 0, 0});
+    const auto status = [&] { return thumbs.Hero().GetStatus(); };
+    thumbs.Press(THUMB);
+    thumbs.Run(0.2);
+    EXPECT_EQ(status(), CharacterStatus::Idle);
+    thumbs.Move(THUMB + Vector2{thumbs.ring, 0});
+    thumbs.Run(0.2);
+    EXPECT_EQ(status(), CharacterStatus::Move);
+    thumbs.Release(THUMB);
+    thumbs.Run(0.5);
+    EXPECT_EQ(status(), CharacterStatus::Idle);
+    thumbs.Run(1);
+    EXPECT_EQ(status(), CharacterStatus::Move);  // by himself
+}
+
 TEST(Joystick, AnUnseenButtonDashesNobody) {
     Thumbs thumbs(GameMode::Auto);
     thumbs.AddMonster({-8, 0, 0});

@@ -28,7 +28,7 @@ struct Duel : Arena {
     template <class Attack>
     std::vector<Vector2> Places() const {
         std::vector<Vector2> places;
-        for (const auto& weapon : monsters->MonsterWeapons())
+        for (const auto& weapon : monsters->monsterWeaponList)
             if (weapon->Get<Attack>()) places.push_back(weapon->transform.Position().XY());
         return places;
     }
@@ -88,6 +88,22 @@ TEST(NightTrain, RacesOnlyOnceHeHasLostHeart) {
     duel.SetLife(50);
     EXPECT_GT(topSpeed(), 3);
     EXPECT_GE(duel.Count<BaseProjectile>(), 2u);  // steam to both sides
+}
+
+TEST(NightTrain, AHitDoesNotStopHimInTheMiddleOfARace) {
+    Duel duel(TRAIN);
+    duel.PlaceHero({0, -2});
+    duel.SetLife(40);
+    const auto speed = [&] {
+        const Vector2 before = Arena::PlaceOf(duel.boss);
+        duel.Steps(1);
+        return Engine::Distance(before, Arena::PlaceOf(duel.boss)) * 60;
+    };
+    while (speed() < 3) continue;
+    duel.SetLife(29);
+    EXPECT_EQ(duel.Pattern(), MonsterBossPatternType::Pattern_3);
+    speed();
+    EXPECT_GT(speed(), 3);
 }
 
 TEST(NightTrain, ARaceThatIsCalledOffDuringItsWarningLetsOutNoSteam) {
@@ -179,9 +195,9 @@ TEST(Bosses, ThrowNothingOnceTheyHaveFallen) {
         Duel duel(who);
         duel.Run(1.05);  // in the middle of his wind-up
         duel.SetLife(0);
-        const std::size_t attacks = duel.monsters->MonsterWeapons().size();
+        const std::size_t attacks = duel.monsters->monsterWeaponList.size();
         duel.Run(2);
-        EXPECT_LE(duel.monsters->MonsterWeapons().size(), attacks) << who;
+        EXPECT_LE(duel.monsters->monsterWeaponList.size(), attacks) << who;
         EXPECT_THAT(duel.monsters->monsterList, testing::IsEmpty()) << who;
     }
 }

@@ -66,7 +66,7 @@ private:
                                   mark->transform.Right().XY() * 3, radius});
             if (monster->IsMonsterBoss()) _boss = Arena::PlaceOf(*monster);
         }
-        for (const auto& weapon : _arena.monsters->MonsterWeapons()) {
+        for (const auto& weapon : _arena.monsters->monsterWeaponList) {
             const Vector2 at = weapon->transform.Position().XY();
             if (weapon->Get<Brisel::BaseProjectile>()) {
                 see(weapon.Get(), at, 0.22f);

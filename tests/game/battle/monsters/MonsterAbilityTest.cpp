@@ -22,6 +22,19 @@ TEST(MonsterAbilities, AWallSitsDownAtTheRightMoment) {
     EXPECT_EQ(monster.GetNowHp(), 20);
 }
 
+TEST(MonsterAbilities, AWallThatHasSatDownBeforeItsFirstStepStaysThere) {
+    Arena arena;
+    auto& monster =
+        arena.Add(arena.AddKind({{"MoveSpeed", "1"}},
+                                {{"MonsterSpecialAbilityType", "AbsoluteDefence"}, {"Value1", "30"}}),
+                  {6, 0});
+    arena.Run(0.2);
+    monster.AddHp(-80);
+    arena.Run(1.5);
+    EXPECT_EQ(Arena::PlaceOf(monster), Vector2(6, 0));
+    EXPECT_EQ(monster.GetStatus(), CharacterStatus::Attack);
+}
+
 TEST(MonsterAbilities, ATopGrowsFasterUpToTwice) {
     Arena arena;
     auto& monster = arena.AddMoving(
@@ -120,9 +133,9 @@ TEST(MonsterAbilities, ABrokenGlobeThrowsItsSnowAtTheHero) {
                                 {{"MonsterSpecialAbilityType", "DieAndProjectile"}, {"Value1", "5"}}),
                   {0, 0});
     globe.AddHp(-1000);
-    ASSERT_THAT(arena.monsters->MonsterWeapons(), SizeIs(5));
+    ASSERT_THAT(arena.monsters->monsterWeaponList, SizeIs(5));
     arena.Run(1);
-    for (const auto& flake : arena.monsters->MonsterWeapons())
+    for (const auto& flake : arena.monsters->monsterWeaponList)
         EXPECT_LT(flake->transform.Position().x, -1.5f);
     arena.Run(0.4);
     EXPECT_EQ(arena.hero->GetNowHp(), arena.hero->GetMaxHp() - 9);

@@ -201,10 +201,10 @@ TEST(DevelopersPanel, WorksOnlyWhileItIsOpen) {
         arena.monsters->CheatCreateMovingSliceDelay();
         arena.monsters->CheatAllBossDie();
         EXPECT_THAT(arena.monsters->dropItemList, SizeIs(isOpen ? 301 : 300));
-        EXPECT_THAT(arena.monsters->MonsterWeapons(), SizeIs(isOpen ? 2 : 0));
+        EXPECT_THAT(arena.monsters->monsterWeaponList, SizeIs(isOpen ? 2 : 0));
         EXPECT_EQ(arena.monsters->GetBossMonsterList().front()->IsDie(), isOpen);
         if (!isOpen) continue;
         arena.Run(2.9);
-        EXPECT_NEAR(arena.monsters->MonsterWeapons().back()->transform.Position().y, -2.9, 0.05);
+        EXPECT_NEAR(arena.monsters->monsterWeaponList.back()->transform.Position().y, -2.9, 0.05);
     }
 }

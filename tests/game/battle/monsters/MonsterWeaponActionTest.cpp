@@ -1,4 +1,5 @@
 #include <gmock/gmock.h>
+#include "engine/physics/RigidBody.h"
 #include "game/battle/monsters/attacks/MonsterSliceDelay.h"
 #include "tests/game/battle/monsters/Arena.h"
 using namespace Brisel;
@@ -15,7 +16,7 @@ Cells Rusher() {
     return {{"MoveSpeed", "2"},         {"WeaponActionType", "Rush"}, {"MinWeaponCoolDown", "1"},
             {"MaxWeaponCoolDown", "1"}, {"RushCheckDistance", "4"},   {"RushMoveSpeedRate", "300"}};
 }
-std::size_t Weapons(const Arena& arena) { return arena.monsters->MonsterWeapons().size(); }
+std::size_t Weapons(const Arena& arena) { return arena.monsters->monsterWeaponList.size(); }
 }  // namespace
 
 TEST(MonsterShooting, StandsStillFromTheAimToTheRecovery) {
@@ -38,13 +39,24 @@ TEST(MonsterShooting, StandsStillFromTheAimToTheRecovery) {
     }
 }
 
+TEST(MonsterShooting, OneThatIsJostledDoesNotGlideOn) {
+    Arena arena;
+    arena.PlaceHero({-6, 0});
+    auto& monster = arena.AddMoving(arena.AddKind(Shooter("1")), {2, 0});
+    arena.Run(1.05);  // it takes aim
+    const Vector2 place = Arena::PlaceOf(monster);
+    monster.Owner().Need<Engine::RigidBody>().SetVelocity({2, 0});
+    arena.Run(0.9);
+    EXPECT_NEAR(Arena::PlaceOf(monster).x, place.x, 0.05f);
+}
+
 TEST(MonsterShooting, BulletsFlyToWhereTheHeroWasAndHurtHim) {
     Arena arena;
     arena.PlaceHero({-2, 0});
     arena.AddMoving(arena.AddKind(Shooter("1")), {2, 0});
     arena.Run(2.1);
     ASSERT_EQ(Weapons(arena), 1u);
-    const auto bullet = arena.monsters->MonsterWeapons().front();
+    const auto bullet = arena.monsters->monsterWeaponList.front();
     EXPECT_EQ(arena.hero->GetNowHp(), arena.hero->GetMaxHp());
     arena.Run(1.7);
     EXPECT_EQ(arena.hero->GetNowHp(), arena.hero->GetMaxHp() - 7);
@@ -129,7 +141,7 @@ TEST(MonsterSlice, LandsNearWhereTheHeroStoodAndStrikesOnce) {
     const float full = arena.hero->GetMaxHp();
     arena.hero->SetHpRate(100);
     while (Weapons(arena) == 0) arena.Steps(1);
-    const Vector2 cut = arena.monsters->MonsterWeapons().front()->transform.Position().XY();
+    const Vector2 cut = arena.monsters->monsterWeaponList.front()->transform.Position().XY();
     EXPECT_LE(std::abs(cut.x + 2), 0.5f);
     EXPECT_LE(std::abs(cut.y - 1), 0.5f);
     arena.Run(0.75);
