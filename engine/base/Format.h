@@ -4,9 +4,8 @@
 // A place is a number in braces, counted from 0, with an optional form after a colon:
 //   D3  at least three digits        007      N0  groups of thousands   1,234,567
 //   F1  exactly one decimal          0.5      X2  hexadecimal           FF
-//   #,0 and 0.## and 00              drawn by example: 0 is a digit that always shows, # one that shows if
-//   there
-//                                    is one, "," asks for groups, and anything around them stays as it is
+//   #,0 and 0.## and 00   drawn by example: 0 is a digit that always shows, # one that shows if there is one,
+//                         "," asks for groups, and anything around them stays as it is
 // Without a form a number is written as short as it can be while it still reads back the same, a bool as True
 // or False, a described enum value by its name. Doubled braces stand for one brace.
 //

@@ -5,8 +5,8 @@
 // with text or whole-number keys, dates and plain values may also stand alone as a document.
 //
 // Reading changes only what the text holds: missing members keep their values and unknown ones are skipped,
-// but a list or map is replaced as a whole; a record with an OnAfterDeserialize() hears of it. A text that is damaged or has another shape is a Failure that
-// names the place, and the record stays as it was.
+// but a list or map is replaced as a whole; a record with an OnAfterDeserialize() hears of it. A text that is
+// damaged or has another shape is a Failure that names the place, and the record stays as it was.
 #pragma once
 #include <array>
 #include <boost/describe.hpp>

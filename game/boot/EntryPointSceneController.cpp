@@ -19,16 +19,11 @@ ENGINE_COMPONENT(EntryPointSceneController)
 namespace {
 constexpr const char* LOG = "EntryPointSceneController";
 
-struct PlayerFile : VelmorGames::Utility::IBundle, System::PlayerBundle {
-    void Initialize() override {}
-    BOOST_DESCRIBE_CLASS(PlayerFile, (System::PlayerBundle), (), (), ())
-};
-
 // A damaged file must not keep the game from starting: it is set aside, and the record starts fresh.
 void LoadBundles() {
     auto& bundles = BundleSystem::Instance();
     bundles.Clear();
-    bundles.Register<PlayerFile>(Define::GameDefine::PlayerJsonFileName);
+    bundles.Register<System::PlayerBundle>(Define::GameDefine::PlayerJsonFileName);
     auto loaded = bundles.Load();
     if (loaded) return;
     Log::Warning(LOG, loaded.Why());

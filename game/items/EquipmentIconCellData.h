@@ -4,6 +4,7 @@
 #include <memory>
 #include <vector>
 #include "game/player/records/EquipmentData.h"
+#include "game/tables/Constants.h"
 
 namespace Brisel::ViewModel {
 class EquipmentViewModel;
@@ -17,7 +18,7 @@ struct EquipmentIconCellData {
 };
 
 struct EquipmentIconGroupItemCellData : EquipmentIconCellData {
-    static constexpr int COLUMNS = 6;
+    static constexpr int COLUMNS = MasterData::Constants::MAX_STAGE_CLEAR_EQUIPMENT_AREA_COLUMN_COUNT;
     using Action = std::function<void(const EquipmentIconGroupItemCellData& row, int index,
                                       EquipmentIconCellView& cell)>;
 

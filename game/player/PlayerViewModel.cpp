@@ -1,4 +1,5 @@
 #include "game/player/PlayerViewModel.h"
+#include "game/player/PlayerBundle.h"
 #include "game/tables/hero/PlayerGrowthTable.h"
 #include "game/tables/hero/PlayerGrowthValueTable.h"
 #include "game/tables/TableExtension.h"
@@ -25,7 +26,12 @@ bool PlayerViewModel::CheckEnablePlayerGrowthUp() const {
     return false;
 }
 
-System::PlayerBundle PlayerViewModel::GetBundle() const { return {IsUnlockedAds, IsPurchasePackage}; }
+System::PlayerBundle PlayerViewModel::GetBundle() const {
+    System::PlayerBundle bundle;
+    bundle.IsUnlockedAds = IsUnlockedAds;
+    bundle.IsPurchasePackage = IsPurchasePackage;
+    return bundle;
+}
 
 void PlayerViewModel::SetBundle(const System::PlayerBundle& bundle) {
     IsUnlockedAds = bundle.IsUnlockedAds;

@@ -2,11 +2,14 @@
 // state of the shop. One instance is shared by all screens; it is made anew
 // at each start and soft restart and then filled from the save sections.
 #pragma once
-#include "game/player/PlayerBundle.h"
 #include "game/player/PlayerCurrencies.h"
 #include "game/player/PlayerGrowth.h"
 #include "game/player/PlayerProgress.h"
 #include "game/player/shop/GiftBoxes.h"
+
+namespace Brisel::System {
+struct PlayerBundle;
+}
 
 namespace Brisel::ViewModel {
 class PlayerViewModel : public PlayerCurrencies,

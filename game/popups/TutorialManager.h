@@ -4,7 +4,7 @@
 #include <functional>
 #include <map>
 #include "engine/resources/Resources.h"
-#include "packages/utility/ComponentSingleton.h"
+#include "packages/utility/KX_Singleton.h"
 
 namespace Engine {
 struct Sprite;
@@ -19,7 +19,7 @@ class TutorialSteps;
 // What a group of lessons is about.
 enum class TutorialGroupType { StageRewardPopup, Growth, Shop, Equipment };
 
-class TutorialManager : public VelmorGames::Utility::ComponentSingleton<TutorialManager> {
+class TutorialManager : public KX_ComponentSingleton<TutorialManager> {
 public:
     void Init(ViewModel::PlayerViewModel& player);  // a page has come, and no lesson runs on it yet
 

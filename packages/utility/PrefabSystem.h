@@ -19,9 +19,11 @@ public:
     enum class From { BuiltIn, List, Addressable };
 
     // Take the place of the engine's own copying and destroying, when set.
-    std::function<SceneObject&(const SceneObject& prefab, Vector3 pos, Quaternion rot, SceneObject* parent)>
-        InstantiateDelegates;
-    std::function<void(SceneObject& instance)> DestroyDelegates;
+    using InstantiateDelegate = std::function<SceneObject&(const SceneObject& prefab, Vector3 pos,
+                                                           Quaternion rot, SceneObject* parent)>;
+    using DestroyDelegate = std::function<void(SceneObject& instance)>;
+    InstantiateDelegate InstantiateDelegates;
+    DestroyDelegate DestroyDelegates;
 
     // Forgets all templates. Parked copies go; those in use live on, and Despawn will destroy them.
     void Initialize();

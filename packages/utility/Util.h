@@ -1,5 +1,5 @@
 // Chance, the pause of the game, and small checks of texts. All draws come from the game's own random source,
-// so equal runs draw alike; each function says how many draws it takes by its nature: one.
+// so equal runs draw alike; each function takes a single one.
 #pragma once
 #include <string>
 #include <utility>

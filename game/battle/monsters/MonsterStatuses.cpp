@@ -15,7 +15,8 @@ ENGINE_COMPONENT(MonsterStatuses)
 
 namespace {
 constexpr float SECONDS_BETWEEN_TICKS = 1;
-constexpr float LIGHTNING_TOLERANCE = 1;  // seconds
+constexpr float LIGHTNING_TOLERANCE =  // seconds
+    MasterData::Constants::MAX_WEAPON_SPECIAL_EFFECT_LIGHTNING_TOLERANCE_TIME * 0.1f;
 
 struct Kind {
     BaseCharacter::SpecialStatusType type;

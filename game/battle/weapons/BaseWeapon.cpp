@@ -7,8 +7,8 @@
 #include "game/battle/weapons/HeroWeaponRangeCollider.h"
 #include "game/battle/weapons/hits/EffectWeaponSpecialExplosion.h"
 #include "game/battle/weapons/WeaponAniEventController.h"
-#include "game/player/equipment/SpecialEffects.h"
 #include "game/services/AudioHelper.h"
+#include "game/tables/Constants.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 
 namespace Brisel {
@@ -47,8 +47,8 @@ void BaseWeapon::EffectSpecialExplosion(Vector3 pos, float size, float damage) {
     SceneObject& blast = _inGameManager->LoadEffect(NAME, *_inGameManager->projectileParent);
     blast.SetName(NAME);
     blast.transform.SetPosition(pos);
-    blast.Need<EffectWeaponSpecialExplosion>().Init(damage,
-                                                    Helper::SpecialEffects::GetRangeValueFromData(size));
+    blast.Need<EffectWeaponSpecialExplosion>().Init(
+        damage, size * MasterData::Constants::REAL_UNIT_FOR_WEAPON_SPECIAL_EXPLOSION_RANGE_VALUE);
     Helper::AudioHelper::Play(Helper::Fx::monster_hit_explosion);
 }
 }  // namespace Brisel

@@ -5,6 +5,7 @@
 #include "engine/ui/controls/ListView.h"
 #include "game/menus/equipment/MyHeroEquipmentIconGroupCellView.h"
 #include "game/menus/equipment/MyHeroEquipmentListData.h"
+#include "game/tables/Constants.h"
 
 namespace Brisel::ViewModel {
 class EquipmentViewModel;
@@ -13,7 +14,7 @@ class EquipmentViewModel;
 namespace Brisel {
 class MyHeroEquipmentListArea : public Engine::Component, public Engine::ListSource {
 public:
-    static constexpr int COLUMNS = 5;
+    static constexpr int COLUMNS = MasterData::Constants::MAX_MY_HERO_EQUIPMENT_AREA_COLUMN_COUNT;
     using Thing = ViewModel::HeroEquipmentModelData;
 
     virtual void OnButton_Click(int index) = 0;

@@ -6,6 +6,7 @@
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/screens/NavigationHelper.h"
+#include "game/tables/Constants.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/TableExtension.h"
 #include "game/texts/LocalizeHelper.h"
@@ -43,7 +44,7 @@ void MainMenuShopCheats::Cheat_OnClick_GachaBox_Normal() { CheatOpenBox(3); }
 void MainMenuShopCheats::Cheat_OnClick_GachaBox_Advanced() { CheatOpenBox(4); }
 
 void MainMenuShopCheats::Cheat_OnClick_GachaBox_Special(int amount) {
-    constexpr int HIGHEST_GRADE = 5;
+    constexpr int HIGHEST_GRADE = MasterData::Constants::MAX_EQUIPMENT_GRADE;
     if (amount == 1) return CheatOpenBox(HIGHEST_GRADE);
     if (!DataHelper::IsCheat()) return;
     std::string names;

@@ -42,8 +42,6 @@ std::vector<std::string> WaitingSections() {
 }
 }  // namespace
 
-KX_ServerDataManager& KX_ServerDataManager::Instance() { return Engine::App().Get<KX_ServerDataManager>(); }
-
 KX_ServerDataManager::KX_ServerDataManager() {
     ViewModel::LoadRecord(Preferences().GetString(MONEY_KEY), _money);
     ViewModel::LoadRecord(Preferences().GetString(KNOWN_KEY), _known);

@@ -14,6 +14,7 @@
 #include "engine/core/Reactive.h"
 #include "game/player/saves/SaveBackend.h"
 #include "game/player/saves/ServerItemId.h"
+#include "packages/utility/KX_Singleton.h"
 
 namespace Brisel {
 enum class ServerStorageId {
@@ -36,9 +37,8 @@ BOOST_DESCRIBE_ENUM(ServerStorageId, StageData, PlayerData, GrowthData, TodayTim
                     PurchaseData, AttendancePassData, HeroData, HeroEquipmentData, StageEquipmentData,
                     LastPlayTimeData, SelectableStageEquipmentListData, GiftBoxData, TutorialData)
 
-class KX_ServerDataManager : public Engine::TaskOwner {
+class KX_ServerDataManager : public Engine::TaskOwner, public KX_Singleton<KX_ServerDataManager> {
 public:
-    static KX_ServerDataManager& Instance();
     KX_ServerDataManager();  // knows what earlier runs have left
 
     // Without one nothing is kept or sent, and nothing can be loaded.

@@ -6,6 +6,7 @@
 #include "game/player/DataHelper.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/popups/profile/ProfilePopupController.h"
+#include "game/tables/Constants.h"
 #include "game/texts/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
 #include "packages/zantor/ZantorClient.h"
@@ -15,13 +16,14 @@ using Engine::Task;
 using Helper::DataHelper;
 using Helper::LocalizeHelper;
 using MasterData::CurrencyType;
+using MasterData::Constants::CHANGE_NICKNAME_COST;
 ENGINE_COMPONENT(ProfileStatusChangeNickName)
 
 void ProfileStatusChangeNickName::Init(ProfilePopupController& controller) {
     popupController = &controller;
     textInfo->SetText(Engine::Format(LocalizeHelper::FromPopup("Profile_Change_NickName_Info"),
                                      MIN_NAME_LENGTH, MAX_NAME_LENGTH));
-    textCost->SetText(KX_Util::GetThousandCommaText(COST));
+    textCost->SetText(KX_Util::GetThousandCommaText(CHANGE_NICKNAME_COST));
     std::string words = KX_Util::ReadTextFile(invalidTextAsset);
     std::erase(words, '\r');
     invalidTextList.clear();
@@ -41,7 +43,7 @@ void ProfileStatusChangeNickName::SetActive(bool active) {
 
 void ProfileStatusChangeNickName::ShowPrice() {
     isFreeChange = playerViewModel->playerData.NameEditCount == 0;
-    isEnoughCurrency = playerViewModel->IsEnoughCurrency(CurrencyType::Coin, COST);
+    isEnoughCurrency = playerViewModel->IsEnoughCurrency(CurrencyType::Coin, CHANGE_NICKNAME_COST);
     freeObj->SetActive(isFreeChange);
     costObj->SetActive(!isFreeChange);
     textCost->SetColor(isEnoughCurrency ? priceEnableColor : priceDisableColor);
@@ -66,7 +68,7 @@ void ProfileStatusChangeNickName::OnClick_Change() {
             auto& player = Engine::App().project.Resolve<ViewModel::PlayerViewModel>();
             const bool isFree = player.playerData.NameEditCount == 0;
             player.AddNameEditCount();
-            if (!isFree) player.SubCurrency(CurrencyType::Coin, COST);
+            if (!isFree) player.SubCurrency(CurrencyType::Coin, CHANGE_NICKNAME_COST);
         }
         if (panel) panel->OnAnswer(isChanged);
     });

@@ -16,7 +16,6 @@ class ProfilePopupController;
 class ProfileStatusChangeNickName : public Engine::Component {
 public:
     static constexpr int MIN_NAME_LENGTH = 2, MAX_NAME_LENGTH = 15;  // letters as a reader counts them
-    static constexpr int COST = 100;                                 // coins
 
     void Init(ProfilePopupController& controller);
     void SetActive(bool active);

@@ -4,10 +4,10 @@
 #include "engine/device/providers/LogCollectorProvider.h"
 #include "engine/device/providers/StoreProvider.h"
 #include "game/services/collector/LogCollectorManager.h"
-#include "packages/utility/ComponentSingleton.h"
+#include "packages/utility/KX_Singleton.h"
 
 namespace Brisel::Helper {
-class LogCollectorHelper : public VelmorGames::Utility::ComponentSingleton<LogCollectorHelper> {
+class LogCollectorHelper : public KX_ComponentSingleton<LogCollectorHelper> {
 public:
     void OnCreate() override;
     static void MLog(const std::string& log);

@@ -23,6 +23,7 @@
 #include "game/stage/workshop/SelectableEquipmentArea.h"
 #include "game/stage/workshop/StageClearResetArea.h"
 #include "game/stage/workshop/StageClearWeaponArea.h"
+#include "game/tables/Constants.h"
 #include "game/tables/TableExtension.h"
 #include "game/texts/LocalizeHelper.h"
 #include "packages/services/StoreReview.h"
@@ -172,16 +173,17 @@ void StageClearRewardPopupController::OnClick_GoIdle() {
 
 // What certain floors bring with them, one thing at a time.
 void StageClearRewardPopupController::ShowWhatFollows() {
-    constexpr int STAMP_CARD_STAGE = 5, NO_ADS_STAGE = 7, REVIEW_STAGE = 10;
+    using namespace MasterData::Constants;
     AutoModeController& idle = *gamePageController->autoModeController;
     if (TutorialManager::Instance().CheckTutorialGroup()) return idle.CheckTutorialAction();
     ShownNext& next = ShownNext::Get();
-    if (clearStageNumber == REVIEW_STAGE) VelmorGames::Store::StoreReview::Request();
-    if (clearStageNumber == NO_ADS_STAGE && playerViewModel->CheckShowNoAdsPurchaseGuidePopup(NO_ADS_STAGE)) {
+    if (clearStageNumber == REVIEW_CONDITION_STAGE) VelmorGames::Store::StoreReview::Request();
+    if (clearStageNumber == NO_ADS_PURCHASE_CONDITION_STAGE &&
+        playerViewModel->CheckShowNoAdsPurchaseGuidePopup(NO_ADS_PURCHASE_CONDITION_STAGE)) {
         next.Add(Next::NoAdsPurchaseGuidePopup);
         idle.CheckNoAdsPurchaseGuidePopup().Forget();
     }
-    if (clearStageNumber == STAMP_CARD_STAGE && next.Take(Next::AttendancePassPopup))
+    if (clearStageNumber == ATTENDANCE_PASS_CONDITION_STAGE && next.Take(Next::AttendancePassPopup))
         idle.attendancePassController->OpenAttendancePassPopup();
 }
 

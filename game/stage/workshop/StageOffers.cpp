@@ -3,6 +3,7 @@
 #include "game/items/WeaponRow.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/run/RunBookkeeping.h"
+#include "game/tables/Constants.h"
 #include "game/tables/hero/StageRelicTable.h"
 #include "packages/logging/Log.h"
 #include "packages/utility/Util.h"
@@ -12,22 +13,25 @@ using MasterData::EquipmentFeatureType;
 using MasterData::EquipmentType;
 using MasterData::WeaponDistanceType;
 using VelmorGames::Utility::Util;
+namespace Constants = MasterData::Constants;
 namespace TableExtension = MasterData::Extension::TableExtension;
 
 namespace {
 constexpr int MOST_ATTEMPTS = 1000;
 constexpr int SURE_WEAPONS = 2, LAST_STAGE_OF_SURE_WEAPONS = 10;
 constexpr int FAMILIES = static_cast<int>(EquipmentFeatureType::Medical) + 1;
-constexpr int FAMILY_WEIGHT = 10, REACH_WEIGHT = 10, REACH_WEIGHT_CARRIED = 3;
 }  // namespace
 
 StageOffers::StageOffers(const ViewModel::EquipmentViewModel& equipment, int stage)
-    : _stage(stage), _carried(WeaponsOf(equipment)), _familyWeights(FAMILIES, FAMILY_WEIGHT) {
+    : _stage(stage),
+      _carried(WeaponsOf(equipment)),
+      _familyWeights(FAMILIES, Constants::DEFAULT_FEATURE_TYPE_POINT) {
     std::tie(_near, _far) = GetEquippedWeaponDistanceTypeAmount();
     for (const auto* weapon : _carried)
         for (const EquipmentFeatureType family : weapon->EquipmentFeatures)
             if (family != EquipmentFeatureType::None)
-                _familyWeights.at(static_cast<std::size_t>(family)) += FAMILY_WEIGHT;
+                _familyWeights.at(static_cast<std::size_t>(family)) +=
+                    Constants::MULTIPLY_FEATURE_TYPE_POINT_PER_EQUIPPED;
 }
 
 StageOffers::Carried StageOffers::WeaponsOf(const ViewModel::EquipmentViewModel& equipment) {
@@ -100,8 +104,11 @@ const MasterData::StageRelicTable* StageOffers::DrawRelic(int stage) {
 
 int StageOffers::TryWeapon() const {
     const int grade = Helper::RunBookkeeping::GetAppearEquipmentGrade(_stage);
-    const int near = REACH_WEIGHT_CARRIED * _near + REACH_WEIGHT;
-    const int far = REACH_WEIGHT_CARRIED * _far + REACH_WEIGHT;
+    const auto weight = [](int carried) {
+        return Constants::MULTIPLY_DISTANCE_TYPE_POINT_PER_EQUIPPED * carried +
+               Constants::DEFAULT_DISTANCE_TYPE_POINT;
+    };
+    const int near = weight(_near), far = weight(_far);
     const auto reach =
         Util::RandomRange(0, near + far) < near ? WeaponDistanceType::Near : WeaponDistanceType::Far;
     const auto family = static_cast<EquipmentFeatureType>(SetSelectEquipmentFeatureType());

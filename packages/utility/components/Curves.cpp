@@ -23,7 +23,7 @@ Vector3 BezierCurve::GetPath(float t) const {
 }
 
 Vector3 CatmullRomSpline::GetPath(float t) const {
-    const float way = static_cast<float>(controlPointsList.size() - 2) * t;
+    const float way = static_cast<float>(std::ssize(controlPointsList) - 2) * t;
     const int i = static_cast<int>(std::floor(way));
     const Vector3 p0 = Point(Wrap(i)), p1 = Point(i + 1), p2 = Point(Wrap(i + 2)), p3 = Point(Wrap(i + 3));
     const float s = way - static_cast<float>(i);

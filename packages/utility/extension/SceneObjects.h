@@ -27,18 +27,19 @@ T* GetComponentInChildren(Engine::SceneObject& target, std::string_view name, bo
     return nullptr;
 }
 
+// Never set; set, and destroyed since; set, and alive.
 template <class T>
 bool IsNull(const Engine::Ref<T>& obj) {
     return !obj.WasSet();
-}  // never set
+}
 template <class T>
 bool IsFakeNull(const Engine::Ref<T>& obj) {
     return obj.WasSet() && !obj;
-}  // set, and destroyed
+}
 template <class T>
 bool IsAssigned(const Engine::Ref<T>& obj) {
     return static_cast<bool>(obj);
-}  // and alive
+}
 
 // Where things are drawn, from the back to the front. Within a layer their order and place decide.
 enum class DrawLayer { Default, Ground, Shadow, Drop, Character, Weapon, Bullet, EnemyBullet, Number };

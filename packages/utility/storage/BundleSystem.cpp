@@ -3,12 +3,18 @@
 namespace VelmorGames::Utility {
 Engine::Result<> BundleSystem::Load() {
     for (const Registration& registration : Registrations()) {
-        auto read = registration.readFile(registration.fileName, FileType::Json);
-        if (!read) return Engine::Failure{read.Why()};
-        const Record record = *read ? *read : registration.make();
-        record->Initialize();
-        Keep(registration, record);
+        const auto loaded = LoadBundle(registration);
+        if (!loaded) return Engine::Failure{loaded.Why()};
+        Keep(registration, *loaded);
     }
     return {};
+}
+
+Engine::Result<BundleSystem::Record> BundleSystem::LoadBundle(const Registration& registration) {
+    auto read = registration.readFile(registration.fileName, FileType::Json);
+    if (!read) return read;
+    const Record record = *read ? *read : registration.make();
+    record->Initialize();
+    return record;
 }
 }  // namespace VelmorGames::Utility

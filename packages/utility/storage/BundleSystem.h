@@ -20,5 +20,8 @@ public:
     // All registered records; one without a file starts fresh. A damaged file ends it with a failure that
     // names the file: the records before it are loaded, the others are not.
     [[nodiscard]] Engine::Result<> Load();
+
+private:
+    static Engine::Result<Record> LoadBundle(const Registration& registration);
 };
 }  // namespace VelmorGames::Utility

@@ -8,18 +8,23 @@ ManagedBundleSystem& ManagedBundleSystem::Default() { return Engine::App().Get<M
 Engine::Result<bool> ManagedBundleSystem::Load(std::optional<int> resetVersion) {
     bool allFromFile = true;
     for (const Registration& registration : Registrations()) {
-        auto read = registration.readFile(registration.fileName, _fileType);
-        if (!read) return Engine::Failure{read.Why()};
-        Record record = *read;
-        if (!record || (resetVersion && record->SaveVersion < *resetVersion)) {
-            record = registration.make();
-            allFromFile = false;
-        }
-        record->Migrations();
-        record->Initialize();
-        Keep(registration, record);
+        const auto loaded = LoadBundle(registration, resetVersion);
+        if (!loaded) return Engine::Failure{loaded.Why()};
+        Keep(registration, loaded->record);
+        allFromFile = allFromFile && loaded->isFromFile;
     }
     return allFromFile;
+}
+
+auto ManagedBundleSystem::LoadBundle(const Registration& registration, std::optional<int> resetVersion) const
+    -> Engine::Result<Loaded> {
+    auto read = registration.readFile(registration.fileName, _fileType);
+    if (!read) return Engine::Failure{read.Why()};
+    const bool isFromFile = *read && (!resetVersion || (*read)->SaveVersion >= *resetVersion);
+    const Record record = isFromFile ? *read : registration.make();
+    record->Migrations();
+    record->Initialize();
+    return Loaded{record, isFromFile};
 }
 
 Engine::Result<> ManagedBundleSystem::ConvertFileTypeFromJson() {

@@ -15,5 +15,13 @@ public:
     [[nodiscard]] Engine::Result<bool> Load(std::optional<int> resetVersion = {});
     // Takes over files of the old, plain form, which are called after the record with ".json" behind.
     [[nodiscard]] Engine::Result<> ConvertFileTypeFromJson();
+
+private:
+    struct Loaded {
+        Record record;
+        bool isFromFile;
+    };
+    Engine::Result<Loaded> LoadBundle(const Registration& registration,
+                                      std::optional<int> resetVersion) const;
 };
 }  // namespace VelmorGames::Utility

@@ -6,6 +6,7 @@
 #include "game/player/DataHelper.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/popups/TutorialManager.h"
+#include "game/tables/Constants.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/TableExtension.h"
 #include "game/texts/LocalizeHelper.h"
@@ -33,7 +34,6 @@ void MyHeroEquipmentInfoPopupController::OnPush(VelmorGames::Navigation::Paramet
 // ---- what is to be seen
 
 void MyHeroEquipmentInfoPopupController::ShowButtons(bool isMergeResult) {
-    constexpr int HIGHEST_GRADE = 5;
     const bool isWorn = _equipmentModelData.IsEquip;
     // He never goes without a weapon.
     const bool canGo = _equipmentModelData.EquipmentType != MasterData::EquipmentType::HeroWeapon || !isWorn;
@@ -42,7 +42,7 @@ void MyHeroEquipmentInfoPopupController::ShowButtons(bool isMergeResult) {
     };
     show(btnEquip, !isWorn);
     show(btnUnEquip, isWorn && canGo);
-    show(btnLevelUp, _heroEquipmentTable->Grade == HIGHEST_GRADE);
+    show(btnLevelUp, _heroEquipmentTable->Grade == MasterData::Constants::MAX_EQUIPMENT_GRADE);
     show(btnCheatRemove, canGo && DataHelper::IsCheat());
 }
 

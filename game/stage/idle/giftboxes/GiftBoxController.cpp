@@ -1,6 +1,7 @@
 #include "game/stage/idle/giftboxes/GiftBoxController.h"
 #include "engine/templates/ComponentType.h"
 #include "game/stage/idle/giftboxes/GiftBox.h"
+#include "game/tables/Constants.h"
 
 namespace Brisel {
 ENGINE_COMPONENT(GiftBoxController)
@@ -17,8 +18,7 @@ void GiftBoxController::CheckAll() {
 }
 
 void GiftBoxController::OnStep() {
-    constexpr float SECONDS = 10;
-    if (!_flowTime.Step(SECONDS)) return;
+    if (!_flowTime.Step(MasterData::Constants::GIFT_BOX_CHECK_TIME_TERM)) return;
     _flowTime.Restart();
     CheckAll();
 }

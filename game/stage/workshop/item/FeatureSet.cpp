@@ -3,6 +3,7 @@
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Text.h"
 #include "game/items/Lookups.h"
+#include "game/tables/Constants.h"
 #include "game/tables/hero/WeaponFeatureSetTable.h"
 #include "game/texts/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
@@ -14,7 +15,8 @@ ENGINE_COMPONENT(FeatureSet)
 
 namespace {
 enum { OTHER_SIZE, NOTHING, MORE };
-constexpr int STATS = 3, SIZES = 6;
+constexpr int STATS = MasterData::Constants::MAX_SET_COUNT_PER_WEAPON_FEATURE,
+              SIZES = MasterData::Constants::MAX_ABILITY_COUNT_PER_WEAPON_FEATURE_SET;
 }  // namespace
 
 void FeatureSet::OnStart() {

@@ -34,6 +34,16 @@ TEST_F(MonsterHit, PushesItAwayAndLeavesItHelplessForAMoment) {
     EXPECT_LT(Arena::PlaceOf(*monster).x, pushed);  // it comes on
 }
 
+TEST_F(MonsterHit, CarriesAwayEvenWhoWasStillReelingWhenItFell) {
+    monster->SetDamage(-10, false, 100, {}, Ability::None);
+    arena.Run(0.05);
+    monster->SetDamage(-90, false, 100, {}, Ability::None);
+    arena.Run(0.2);
+    const float x = Arena::PlaceOf(*monster).x;
+    arena.Run(0.2);
+    EXPECT_GT(Arena::PlaceOf(*monster).x, x + 0.1f);
+}
+
 TEST_F(MonsterHit, KillsExactlyAtZero) {
     monster->SetDamage(-99, false, 0, {}, Ability::None);
     EXPECT_FALSE(monster->IsDie());
