@@ -10,6 +10,6 @@ public:
     static void SetMusicVolume(float volume);
     static bool Vibration();
     static void SetVibration(bool isOn);
-    static void Save() {}  // the end of the frame does it
+    static void Save();  // with the end of this frame
 };
 }  // namespace Brisel

@@ -121,14 +121,13 @@ enum class ResourceEffectLoadName {
     Hero_Attack_Poisoningpool,
     Hero_Dragon_Appearl,
     Hit_Far,
-    Hit_Heavy,
     Hit_MonsterDie,
     Hit_Near,
     SpecialExplosion_Bomb,
     Max
 };
 BOOST_DESCRIBE_ENUM(ResourceEffectLoadName, Buff_MagicHeal, Buff_MagicHeal_Range, Buff_MagicPower,
-                    Buff_MagicPower_Range, Hero_Attack_Poisoningpool, Hero_Dragon_Appearl, Hit_Far, Hit_Heavy,
+                    Buff_MagicPower_Range, Hero_Attack_Poisoningpool, Hero_Dragon_Appearl, Hit_Far,
                     Hit_MonsterDie, Hit_Near, SpecialExplosion_Bomb, Max)
 
 enum class ResourcePrefabName {

@@ -29,7 +29,7 @@ void ZantorClient::Initialize(const std::string& serverAddress,
     self._authenticationRepository = &authenticationRepository;
     self.EnsureClientConnection(serverAddress);
     self._deadlineSeconds = deadlineSeconds;
-    self._metadata = {{"app_version", App().device.AppVersion()}};
+    self._metadata = {{AppVersionKey, App().device.AppVersion()}};
 }
 
 void ZantorClient::TrustLocalServer(std::string authority) {

@@ -1,6 +1,7 @@
 #include "game/player/equipment/HeroInventory.h"
 #include "game/player/equipment/UniqueId.h"
 #include "game/player/saves/SavedRecord.h"
+#include "game/tables/Constants.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/hero/HeroTable.h"
 #include "game/tables/TableExtension.h"
@@ -129,6 +130,7 @@ bool HeroInventory::CheckExistUpgradeWeaponMoreThanEquipped() const {
     };
     const auto* worn = GetHeroEquipmentEquippedModelData(EquipmentType::HeroWeapon);
     const int grade = worn ? gradeOf(*worn) : 0;
+    if (grade >= MasterData::Constants::MAX_EQUIPMENT_GRADE) return false;
     return std::any_of(_heroEquipmentList.begin(), _heroEquipmentList.end(), [&](const auto& item) {
         return item.EquipmentType == EquipmentType::HeroWeapon && gradeOf(item) > grade;
     });
@@ -141,5 +143,6 @@ void HeroInventory::SaveHeroEquipmentData() const {
 void HeroInventory::LoadHeroEquipmentDataFromServer(const std::string& jsonData) {
     ++_heroVersion;
     LoadRecord(jsonData, _heroEquipmentList);
+    GiveMissingUniqueIDs(_heroEquipmentList);
 }
 }  // namespace Brisel::ViewModel

@@ -95,6 +95,7 @@ void StageInventory::SaveStageEquipmentData() const {
 void StageInventory::LoadStageEquipmentDataFromServer(const std::string& jsonData) {
     ++_stageVersion;
     LoadRecord(jsonData, _stageEquipmentList);
+    GiveMissingUniqueIDs(_stageEquipmentList);
 }
 
 // ---- merging

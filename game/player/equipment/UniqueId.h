@@ -9,6 +9,12 @@ inline std::string GenerateUniqueID() {
     Log::Verbose("DataHelper", "GenerateUniqueID: " + uID);
     return uID;
 }
+// A save may have lost some. Without one, a thing could be neither worn nor sold.
+template <class Things>
+void GiveMissingUniqueIDs(Things& things) {
+    for (auto& thing : things)
+        if (!thing.UniqueID) thing.UniqueID = GenerateUniqueID();
+}
 // Views show offers, too, which nobody holds yet: their identity is "none".
 inline bool ExistUniqueID(const std::string& uID) { return uID != "none"; }
 }  // namespace Brisel

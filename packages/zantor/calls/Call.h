@@ -10,6 +10,10 @@
 namespace ZantorSDK {
 using Metadata = std::map<std::string, std::string>;
 
+// What every call tells: who makes it, and with which version of the game.
+inline constexpr const char* AuthorizationKey = "authorization";
+inline constexpr const char* AppVersionKey = "app_version";
+
 struct CallContext {
     std::string service;  // with its package
     std::string method;

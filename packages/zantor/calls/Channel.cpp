@@ -39,7 +39,7 @@ Task<Response> Channel::AsyncUnaryCall(std::string request, CallContext context)
 Task<Response> Channel::Repeat(std::shared_ptr<Channel> self, std::string request, CallContext context) {
     double pause = FIRST_PAUSE;
     for (int attempt = 1;; ++attempt) {
-        context.headers["authorization"] = "Bearer " + self->_accessToken();
+        context.headers[AuthorizationKey] = "Bearer " + self->_accessToken();
         try {
             co_return co_await self->_transport->Send(request, context);
         } catch (const RpcError& error) {

@@ -17,7 +17,7 @@ void AuthenticationRepository::SetLoginProvider(ZantorSDK::LoginProvider provide
     Preferences().SetInt(LOGIN_PROVIDER, static_cast<int>(provider));
 }
 
-void AuthenticationRepository::Save() {}  // the end of the frame does it
+void AuthenticationRepository::Save() { Preferences().Hurry(); }
 
 bool AuthenticationRepository::HasAuthKey() const {
     return !PlayerId().empty() && !LoginProviderKey().empty() && !AccessToken().empty();

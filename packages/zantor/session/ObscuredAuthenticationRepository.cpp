@@ -10,7 +10,7 @@
 
 namespace ZantorSDK {
 namespace {
-constexpr const char* VELMOR_ID = "zantor.velmor.id";
+constexpr const char* VelmorIDKey = "zantor.velmor.id";
 
 Engine::Preferences& Preferences() { return Engine::App().device.Preferences(); }
 SealedFile File() { return SealedFile(std::filesystem::path(Engine::App().device.DataFolder()) / "session"); }
@@ -27,9 +27,11 @@ void ObscuredAuthenticationRepository::SetLoginProvider(ZantorSDK::LoginProvider
     Set(LOGIN_PROVIDER, name ? name : std::to_string(static_cast<int>(provider)));
 }
 
-std::string ObscuredAuthenticationRepository::VelmorId() const { return Preferences().GetString(VELMOR_ID); }
+std::string ObscuredAuthenticationRepository::VelmorId() const {
+    return Preferences().GetString(VelmorIDKey);
+}
 void ObscuredAuthenticationRepository::SetVelmorId(const std::string& id) {
-    Preferences().SetString(VELMOR_ID, id);
+    Preferences().SetString(VelmorIDKey, id);
 }
 
 void ObscuredAuthenticationRepository::Save() {
@@ -38,7 +40,7 @@ void ObscuredAuthenticationRepository::Save() {
 }
 
 void ObscuredAuthenticationRepository::Delete() {
-    Preferences().DeleteKey(VELMOR_ID);
+    Preferences().DeleteKey(VelmorIDKey);
     SessionStore::Delete();
 }
 

@@ -12,8 +12,6 @@ using Engine::DateTime;
 using Engine::TimeSpan;
 
 namespace {
-constexpr const char* CREATE_DATE = "zantor.create_date";
-constexpr const char* EXPIRES = "zantor.access.token.expires";
 constexpr const char* FORM = "MM/dd/yyyy HH:mm:ss";  // and for a moment its distance from UTC, such as +09:00
 const DateTime NEVER(0, Engine::DateTimeKind::Utc);
 constexpr int PARTS = 6, PARTS_WITH_OFFSET = 9;
@@ -40,16 +38,16 @@ DateTime Read(const std::string& text) {
 std::string SessionStore::BundleId() const { return Engine::App().device.AppIdentifier(); }
 
 DateTime SessionStore::CreateDate() const {
-    return Read(Get(CREATE_DATE)).WithKind(Engine::DateTimeKind::None);
+    return Read(Get(CREATE_DATE_KEY)).WithKind(Engine::DateTimeKind::None);
 }
-void SessionStore::SetCreateDate(DateTime date) { Set(CREATE_DATE, date.ToString(FORM)); }
-DateTime SessionStore::AccessTokenExpires() const { return Read(Get(EXPIRES)); }
-void SessionStore::SetAccessTokenExpires(DateTime time) { Set(EXPIRES, Write(time)); }
+void SessionStore::SetCreateDate(DateTime date) { Set(CREATE_DATE_KEY, date.ToString(FORM)); }
+DateTime SessionStore::AccessTokenExpires() const { return Read(Get(ACCESS_TOKEN_EXPIRES_KEY)); }
+void SessionStore::SetAccessTokenExpires(DateTime time) { Set(ACCESS_TOKEN_EXPIRES_KEY, Write(time)); }
 
 void SessionStore::Delete() {
     for (const char* name :
-         {"zantor.username", "zantor.nickname", "zantor.player.id", "zantor.avatar.name", LOGIN_PROVIDER,
-          "zantor.login.provider.key", CREATE_DATE, "zantor.access.token", EXPIRES, "zantor.refresh.token"}) {
+         {USERNAME_KEY, NICKNAME_KEY, PLAYER_ID_KEY, AVATAR_NAME_KEY, LOGIN_PROVIDER, LOGIN_PROVIDER_KEY,
+          CREATE_DATE_KEY, ACCESS_TOKEN_KEY, ACCESS_TOKEN_EXPIRES_KEY, REFRESH_TOKEN_KEY}) {
         Remove(name);
     }
     Save();

@@ -11,30 +11,40 @@ public:
     std::string BundleId() const override;
     DeviceType Device() const override { return DeviceType::Android; }
 
-    std::string LoginProviderKey() const override { return Get("zantor.login.provider.key"); }
-    void SetLoginProviderKey(const std::string& key) override { Set("zantor.login.provider.key", key); }
-    std::string PlayerId() const override { return Get("zantor.player.id"); }
-    void SetPlayerId(const std::string& playerId) override { Set("zantor.player.id", playerId); }
-    std::string Nickname() const override { return Get("zantor.nickname"); }
-    void SetNickname(const std::string& nickname) override { Set("zantor.nickname", nickname); }
-    std::string CountryCode() const override { return Get("zantor.country.code"); }
-    void SetCountryCode(const std::string& code) { Set("zantor.country.code", code); }
-    std::string AvatarName() const override { return Get("zantor.avatar.name"); }
-    void SetAvatarName(const std::string& avatarName) override { Set("zantor.avatar.name", avatarName); }
+    std::string LoginProviderKey() const override { return Get(LOGIN_PROVIDER_KEY); }
+    void SetLoginProviderKey(const std::string& key) override { Set(LOGIN_PROVIDER_KEY, key); }
+    std::string PlayerId() const override { return Get(PLAYER_ID_KEY); }
+    void SetPlayerId(const std::string& playerId) override { Set(PLAYER_ID_KEY, playerId); }
+    std::string Nickname() const override { return Get(NICKNAME_KEY); }
+    void SetNickname(const std::string& nickname) override { Set(NICKNAME_KEY, nickname); }
+    std::string CountryCode() const override { return Get(COUNTRY_CODE_KEY); }
+    void SetCountryCode(const std::string& code) { Set(COUNTRY_CODE_KEY, code); }
+    std::string AvatarName() const override { return Get(AVATAR_NAME_KEY); }
+    void SetAvatarName(const std::string& avatarName) override { Set(AVATAR_NAME_KEY, avatarName); }
     Engine::DateTime CreateDate() const override;
     void SetCreateDate(Engine::DateTime date) override;
 
-    std::string AccessToken() const override { return Get("zantor.access.token"); }
-    void SetAccessToken(const std::string& token) override { Set("zantor.access.token", token); }
-    std::string RefreshToken() const override { return Get("zantor.refresh.token"); }
-    void SetRefreshToken(const std::string& token) override { Set("zantor.refresh.token", token); }
+    std::string AccessToken() const override { return Get(ACCESS_TOKEN_KEY); }
+    void SetAccessToken(const std::string& token) override { Set(ACCESS_TOKEN_KEY, token); }
+    std::string RefreshToken() const override { return Get(REFRESH_TOKEN_KEY); }
+    void SetRefreshToken(const std::string& token) override { Set(REFRESH_TOKEN_KEY, token); }
     Engine::DateTime AccessTokenExpires() const override;
     void SetAccessTokenExpires(Engine::DateTime time) override;
 
     void Delete() override;
 
 protected:
+    static constexpr const char* NICKNAME_KEY = "zantor.nickname";
+    static constexpr const char* PLAYER_ID_KEY = "zantor.player.id";
+    static constexpr const char* AVATAR_NAME_KEY = "zantor.avatar.name";
     static constexpr const char* LOGIN_PROVIDER = "zantor.login.provider";
+    static constexpr const char* LOGIN_PROVIDER_KEY = "zantor.login.provider.key";
+    static constexpr const char* CREATE_DATE_KEY = "zantor.create_date";
+    static constexpr const char* COUNTRY_CODE_KEY = "zantor.country.code";
+    static constexpr const char* ACCESS_TOKEN_KEY = "zantor.access.token";
+    static constexpr const char* REFRESH_TOKEN_KEY = "zantor.refresh.token";
+    static constexpr const char* ACCESS_TOKEN_EXPIRES_KEY = "zantor.access.token.expires";
+    static constexpr const char* USERNAME_KEY = "zantor.username";  // never written, but deleted
 
     virtual std::string Get(const std::string& name) const = 0;  // "" when absent
     virtual void Set(const std::string& name, const std::string& value) = 0;

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 #include "game/player/equipment/EquipmentViewModel.h"
+#include "game/player/equipment/FirstOutfit.h"
 #include "game/player/equipment/SpecialEffects.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/run/HeroFlags.h"
@@ -111,6 +112,16 @@ TEST_F(Stats, OfTwoEqualWeaponsMakeOneOfTheNextGrade) {
     equipment->UpgradeStageEquipment(*partner);
     EXPECT_EQ(held[1].EquipmentIndex, 1102);
     EXPECT_FALSE(equipment->CheckEnableMerge(1101, 1, selected));
+}
+
+TEST_F(Stats, OfThingsWhoseIdentityTheSaveHasLostCountAgain) {
+    equipment->LoadHeroEquipmentDataFromServer(
+        R"([{"UniqueID":null,"EquipmentType":0,"EquipmentIndex":1001,"Grade":2}])");
+    equipment->LoadStageEquipmentDataFromServer(R"([{"EquipmentType":20,"EquipmentIndex":1002}])");
+    FirstOutfit::Wear(KNIFE);
+    EXPECT_EQ(equipment->HeroEquipmentList().size(), 1u);
+    EXPECT_TRUE(equipment->GetHeroEquipmentEquippedModelData(EquipmentType::HeroWeapon));
+    EXPECT_TRUE(equipment->GetStageEquipmentTableData(equipment->StageEquipmentList()[0].UniqueID.value()));
 }
 
 TEST_F(Stats, OfABetterWeaponInTheBagAreWorthANotice) {

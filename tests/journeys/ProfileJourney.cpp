@@ -1,0 +1,47 @@
+// What a player may call himself.
+#include <gmock/gmock.h>
+#include "game/player/DataHelper.h"
+#include "game/popups/profile/ProfileStatusChangeNickName.h"
+#include "game/texts/LocalizeHelper.h"
+#include "packages/zantor/session/IAuthenticationRepository.h"
+#include "tests/journeys/AtHome.h"
+
+TEST(Profile, SaysWhyANameIsRefused) {
+    StageGame game({.mode = GameMode::Auto, .stage = 3});
+    AtHome home(game);
+    game.Run(1);
+    Brisel::Helper::DataHelper::AuthenticationRepository().SetNickname("Brisel");
+    home.PressAndLook("Profile");
+    home.PressAndLook("EditNickName");
+    auto& panel = game.Find("ChangeNickName")->Need<Brisel::ProfileStatusChangeNickName>();
+    struct {
+        std::string name;
+        const char* why;  // empty: it is fine
+    } const cases[] = {
+        {"", "Too_Short_Name"},
+        {"a", "Too_Short_Name"},
+        {"e\u0301", "Too_Short_Name"},  // one letter with its accent
+        {"ab", ""},
+        {"123456789012345", ""},
+        {"1234567890123456", "Too_Long_Name"},
+        {"가나다라마바사아자차카타파하거", ""},
+        {"e\u0301e\u0301e\u0301e\u0301e\u0301e\u0301e\u0301e\u0301e\u0301e\u0301e\u0301e\u0301e\u0301e\u0301e"
+         "\u0301",
+         ""},
+        {"a b", "Not_Allowed_Contain_Name"},
+        {"a.b", "Not_Allowed_Contain_Name"},
+        {"a€b", "Not_Allowed_Contain_Name"},
+        {"a«b", "Not_Allowed_Contain_Name"},
+        {"a_b-c:d\"e^[f]", ""},
+        {"xfuckx", "Not_Allowed_Contain_Name"},
+        {"Brisel", "Warning_Same_Name"},
+        {"brisel", ""},
+    };
+    for (const auto& [name, why] : cases) {
+        SCOPED_TRACE(name);
+        EXPECT_EQ(panel.CheckInvalidInputNickName(name), *why != 0);
+        game.Run(0.1);
+        if (*why) EXPECT_EQ(game.Read("ProfilePopup/Toast"), Brisel::Helper::LocalizeHelper::FromPopup(why));
+    }
+    EXPECT_THAT(game.errors, testing::IsEmpty());
+}
