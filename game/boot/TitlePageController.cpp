@@ -178,7 +178,7 @@ Task<> TitlePageController::InitializeVelmorServiceAsync() {
 }
 
 Task<> TitlePageController::PlanNotifications() {
-    VelmorGames::MobileNotificationConnector::Instance().ChangeNightNotificationEnable(true);
+    VelmorGames::Notification::MobileNotificationConnector::Instance().ChangeNightNotificationEnable(true);
     LocalNotifications::LoadDailyPush();
     co_return;
 }

@@ -38,7 +38,7 @@ void LobbyPageController::OnPush(VelmorGames::Navigation::Parameters& parameters
 }
 
 void LobbyPageController::ShowVersion() {
-    textVersion->SetText(VelmorGames::EasyBuildSettings::Load()->GetDisplayBuildVersion());
+    textVersion->SetText(VelmorGames::EasyBuilder::EasyBuildSettings::Load()->GetDisplayBuildVersion());
     if (RunState::Get().isDevServer) textVersion->color = ZantorSDK::ZantorClient::GetDevColor();
 }
 

@@ -12,7 +12,7 @@
 namespace Brisel::Helper {
 using Engine::DateTime;
 using Engine::Format;
-using VelmorGames::MobileNotificationConnector;
+using VelmorGames::Notification::MobileNotificationConnector;
 namespace GameDefine = Define::GameDefine;
 
 namespace {

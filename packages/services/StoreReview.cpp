@@ -4,7 +4,7 @@
 #include "packages/logging/Log.h"
 #include "packages/services/Answers.h"
 
-namespace VelmorGames {
+namespace VelmorGames::Store {
 namespace {
 using Step = void (Engine::ReviewProvider::*)(Engine::ReviewProvider::Callback);
 
@@ -22,4 +22,4 @@ Engine::Task<bool> Take(Step step) {
 Engine::Task<> StoreReview::RequestInAppReviewAsync() {
     if (co_await Take(&Engine::ReviewProvider::Request)) co_await Take(&Engine::ReviewProvider::Launch);
 }
-}  // namespace VelmorGames
+}  // namespace VelmorGames::Store

@@ -3,10 +3,10 @@
 #pragma once
 #include "engine/core/Task.h"
 
-namespace VelmorGames {
+namespace VelmorGames::Store {
 class StoreReview {
 public:
     static void Request() { RequestInAppReviewAsync().Forget(); }
     static Engine::Task<> RequestInAppReviewAsync();
 };
-}  // namespace VelmorGames
+}  // namespace VelmorGames::Store

@@ -33,7 +33,7 @@ void VelmorService::SetupInAppPurchase(ProductTypes productTypes,
 
 Task<> VelmorService::InitializeAsync() {
     if (_isInit) co_return Log::Info(CATEGORY, "이미 초기화 되어 있다");
-    _settings = ServiceSettings::Load();
+    _settings = Service::ServiceSettings::Load();
     DefaultUID = co_await DeviceUniqueIdentifier::GetUIDAsync();
     LoginHelper::LoadUID(DefaultUID);
     co_await EndsWithin(LONGEST_FOR_CORE, ServicesCoreInitializer::InitializeAsync());

@@ -13,7 +13,9 @@
 #include "packages/utility/Singleton.h"
 
 namespace VelmorGames {
+namespace Service {
 struct ServiceSettings;
+}
 
 class VelmorService : public Utility::Singleton<VelmorService> {
 public:
@@ -44,7 +46,7 @@ private:
     Engine::Task<> InitializeIAPAsync();
     Engine::Task<> InitializeMediationAsync();
 
-    std::shared_ptr<const ServiceSettings> _settings;
+    std::shared_ptr<const Service::ServiceSettings> _settings;
     std::vector<AnalyticsType> _analyticsTypes;
     ProductTypes _productTypes;
     IInAppPurchaseAdapter::Restored _restoreCallback;

@@ -156,9 +156,9 @@ struct GameRun {
         DataHelper::SetHeroIndex(2);
         equipment.SetEquipHero(2);
         equipment.AddHeroEquipmentModelData(1102010, false);
-        equipment.AddStageEquipmentModelData(MasterData::EquipmentType::StageWeapon, 1102010);
+        equipment.AddStageEquipmentModelData(MasterData::EquipmentType::StageWeapon, 2102010);
         equipment.SetSelectableStageEquipmentList(
-            {{MasterData::EquipmentType::StageWeapon, 1102010, "offer"}});
+            {{MasterData::EquipmentType::StageWeapon, 2102010, "offer"}});
         equipment.SaveSelectableStageEquipmentListData();
     }
     // The fight stands still until everything has arrived.

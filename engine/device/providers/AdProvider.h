@@ -37,6 +37,7 @@ public:
     virtual bool IsReady(AdKind ad, const std::string& unit) const = 0;
     virtual void Show(AdKind ad, const std::string& unit) = 0;  // interstitials and rewarded videos
 
+    // It lies on opaque black, in the middle of the lower or the upper edge.
     virtual void LoadBanner(const std::string& unit, bool atBottom) = 0;
     virtual void ShowBanner(const std::string& unit, bool visible) = 0;
     virtual void DestroyBanner(const std::string& unit) = 0;

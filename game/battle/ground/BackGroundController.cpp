@@ -5,7 +5,7 @@
 #include "game/battle/ground/TileController.h"
 #include "game/tables/stage/StageTable.h"
 #include "game/tables/TableExtension.h"
-#include "game/texts/KX_Util.h"
+#include "game/texts/ColorHelper.h"
 
 namespace Brisel {
 using namespace Engine;
@@ -25,8 +25,7 @@ Task<> BackGroundController::SetBackground(GameMode gameMode, int stage) {
         _animator->Play("Rotate");
         SetStone(BgStoneType::Idle);
     }
-    const Color read = KX_Util::GetColorFromColorCode(row.BgColor);
-    const Color tint = read.a > 0 ? read : Color();  // a damaged code leaves the ground as it is drawn
+    const Color tint = Helper::ColorHelper::GetTint(row.BgColor);
     for (int i = 0; i < std::ssize(bgRenderers); ++i) {
         SpriteRenderer& ground = *bgRenderers[static_cast<std::size_t>(i)];
         const bool isShown = i == row.BgType - 1;

@@ -27,7 +27,7 @@
 #include "game/tables/stage/MonsterTable.h"
 #include "game/tables/stage/StageTable.h"
 #include "game/tables/TableExtension.h"
-#include "game/texts/KX_Util.h"
+#include "game/texts/ColorHelper.h"
 #include "packages/logging/Log.h"
 #include "packages/utility/Util.h"
 
@@ -269,8 +269,8 @@ void MonsterController::SetMoveSpeed() {
 void MonsterController::SetMonsterColor() {
     const auto& stage = *_monsterManager->stageTable;
     const std::size_t side = IsMonsterBoss() ? 1 : 0;
-    InitCharacterColor(KX_Util::GetColorFromColorCode(stage.MonsterEyeColor.at(side)),
-                       KX_Util::GetColorFromColorCode(stage.MonsterBodyColor.at(side)));
+    InitCharacterColor(Helper::ColorHelper::GetTint(stage.MonsterEyeColor.at(side)),
+                       Helper::ColorHelper::GetTint(stage.MonsterBodyColor.at(side)));
 }
 
 void MonsterController::SetEyeColor() { SetSlotColors(_monsterTable->EyeColorSlotsName, monsterEyeColor); }

@@ -17,11 +17,17 @@ static bool IsPlayable(const HeroModelData& hero) {
                        [&](const auto* row) { return row->HeroIndex == hero.HeroIndex; });
 }
 
+static bool IsKnown(const HeroEquipmentModelData& thing) {
+    const auto* row = GetHeroEquipmentTable(thing.EquipmentIndex);
+    return row && row->EquipmentType == thing.EquipmentType;
+}
+
 void HeroInventory::InitializeHeroes() {
     ++_heroVersion;
     _heroList.clear();
     for (const MasterData::HeroTable* row : GetHeroTableList()) _heroList.emplace_back(row->HeroIndex);
     _heroEquipmentList.clear();
+    _unknownThings.Clear();
 }
 
 // ---- heroes
@@ -120,6 +126,7 @@ void HeroInventory::RemoveHeroEquipmentModelData(std::string uID) {
 void HeroInventory::ClearAllHeroEquipment() {
     ++_heroVersion;
     _heroEquipmentList.clear();
+    _unknownThings.Clear();
     SaveHeroEquipmentData();
 }
 
@@ -137,12 +144,15 @@ bool HeroInventory::CheckExistUpgradeWeaponMoreThanEquipped() const {
 }
 
 void HeroInventory::SaveHeroEquipmentData() const {
-    SaveRecord(ServerStorageId::HeroEquipmentData, _heroEquipmentList);
+    SaveRecord(ServerStorageId::HeroEquipmentData, _unknownThings.Behind(_heroEquipmentList));
 }
 
 void HeroInventory::LoadHeroEquipmentDataFromServer(const std::string& jsonData) {
     ++_heroVersion;
     LoadRecord(jsonData, _heroEquipmentList);
     GiveMissingUniqueIDs(_heroEquipmentList);
+    for (HeroEquipmentModelData& thing : _heroEquipmentList)
+        if (!IsKnown(thing)) thing.SetEquip(false);  // its place is free for another one
+    _unknownThings.TakeFrom(_heroEquipmentList, IsKnown);
 }
 }  // namespace Brisel::ViewModel

@@ -2,6 +2,7 @@
 #pragma once
 #include <string>
 #include <vector>
+#include "game/player/equipment/UnknownThings.h"
 #include "game/player/records/HeroEquipmentModelData.h"
 #include "game/player/records/HeroModelData.h"
 
@@ -48,5 +49,6 @@ protected:
 private:
     std::vector<HeroModelData> _heroList;
     std::vector<HeroEquipmentModelData> _heroEquipmentList;
+    UnknownThings<HeroEquipmentModelData> _unknownThings;
 };
 }  // namespace Brisel::ViewModel

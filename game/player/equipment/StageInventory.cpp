@@ -8,9 +8,15 @@ namespace Brisel::ViewModel {
 using MasterData::EquipmentType;
 using namespace MasterData::Extension::TableExtension;
 
+static bool IsKnown(const StageEquipmentModelData& thing) {
+    if (thing.EquipmentType == EquipmentType::StageRelic) return GetStageRelicTable(thing.EquipmentIndex);
+    return thing.EquipmentType == EquipmentType::StageWeapon && GetStageEquipmentTable(thing.EquipmentIndex);
+}
+
 void StageInventory::InitializeStageInventory() {
     ++_stageVersion;
     _stageEquipmentList.clear();
+    _unknownThings.Clear();
     _offers.clear();
 }
 
@@ -58,6 +64,7 @@ std::vector<const StageEquipmentModelData*> StageInventory::GetStageEquipmentLis
 void StageInventory::ClearAllStageEquipment() {
     ++_stageVersion;
     _stageEquipmentList.clear();
+    _unknownThings.Clear();
     SaveStageEquipmentData();
 }
 
@@ -89,13 +96,14 @@ int StageInventory::GetTotalEquippedRelicCount() const {
 }
 
 void StageInventory::SaveStageEquipmentData() const {
-    SaveRecord(ServerStorageId::StageEquipmentData, _stageEquipmentList);
+    SaveRecord(ServerStorageId::StageEquipmentData, _unknownThings.Behind(_stageEquipmentList));
 }
 
 void StageInventory::LoadStageEquipmentDataFromServer(const std::string& jsonData) {
     ++_stageVersion;
     LoadRecord(jsonData, _stageEquipmentList);
     GiveMissingUniqueIDs(_stageEquipmentList);
+    _unknownThings.TakeFrom(_stageEquipmentList, IsKnown);
 }
 
 // ---- merging

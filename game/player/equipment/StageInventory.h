@@ -3,6 +3,7 @@
 #pragma once
 #include <string>
 #include <vector>
+#include "game/player/equipment/UnknownThings.h"
 #include "game/player/records/EquipmentData.h"
 #include "game/player/records/StageEquipmentModelData.h"
 
@@ -52,6 +53,7 @@ protected:
 
 private:
     std::vector<StageEquipmentModelData> _stageEquipmentList;
+    UnknownThings<StageEquipmentModelData> _unknownThings;
     std::vector<EquipmentData> _offers;
 };
 }  // namespace Brisel::ViewModel

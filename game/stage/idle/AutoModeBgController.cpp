@@ -5,7 +5,7 @@
 #include "game/player/PlayerViewModel.h"
 #include "game/tables/stage/StageTable.h"
 #include "game/tables/TableExtension.h"
-#include "game/texts/KX_Util.h"
+#include "game/texts/ColorHelper.h"
 
 namespace Brisel {
 using namespace Engine;
@@ -21,7 +21,7 @@ void AutoModeBgController::SetMode(MasterData::GameMode gameMode) {
     Owner().SetActive(isIdle);
     if (!isIdle) return;
     const int stage = _playerViewModel->stageData.SelectStage;
-    SetColor(KX_Util::GetColorFromColorCode(
+    SetColor(Helper::ColorHelper::GetTint(
         MasterData::Extension::TableExtension::GetStageTable(stage).IdleModeOutlineBgColor));
 }
 

@@ -92,7 +92,7 @@ void PausePopupController::RefreshAccountInfo() {
 }
 
 void PausePopupController::SetVersionInfo() {
-    textVersion->SetText(VelmorGames::EasyBuildSettings::Load()->GetDisplayBuildVersion() +
+    textVersion->SetText(VelmorGames::EasyBuilder::EasyBuildSettings::Load()->GetDisplayBuildVersion() +
                          (DataHelper::IsCheat() ? "_c" : ""));
     if (RunState::Get().isDevServer) textVersion->color = ZantorSDK::ZantorClient::GetDevColor();
 }

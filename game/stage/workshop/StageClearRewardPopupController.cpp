@@ -177,7 +177,7 @@ void StageClearRewardPopupController::ShowWhatFollows() {
     AutoModeController& idle = *gamePageController->autoModeController;
     if (TutorialManager::Instance().CheckTutorialGroup()) return idle.CheckTutorialAction();
     ShownNext& next = ShownNext::Get();
-    if (clearStageNumber == REVIEW_CONDITION_STAGE) VelmorGames::StoreReview::Request();
+    if (clearStageNumber == REVIEW_CONDITION_STAGE) VelmorGames::Store::StoreReview::Request();
     if (clearStageNumber == NO_ADS_PURCHASE_CONDITION_STAGE &&
         playerViewModel->CheckShowNoAdsPurchaseGuidePopup(NO_ADS_PURCHASE_CONDITION_STAGE)) {
         next.Add(Next::NoAdsPurchaseGuidePopup);

@@ -6,7 +6,7 @@
 #include "packages/logging/Log.h"
 #include "packages/services/Answers.h"
 
-namespace VelmorGames {
+namespace VelmorGames::Notification {
 using Engine::DateTime;
 using Engine::Format;
 ENGINE_COMPONENT(MobileNotificationConnector)
@@ -140,4 +140,4 @@ DateTime MobileNotificationConnector::NextEndNightTime(DateTime time) const {
     const int days = time.Hour() >= startNightHour ? 1 : 0;
     return time.Date().AddDays(days).AddHours(endNightHour);
 }
-}  // namespace VelmorGames
+}  // namespace VelmorGames::Notification

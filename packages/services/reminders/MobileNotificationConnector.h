@@ -8,7 +8,7 @@
 #include "packages/services/reminders/NotificationModel.h"
 #include "packages/utility/ComponentSingleton.h"
 
-namespace VelmorGames {
+namespace VelmorGames::Notification {
 class MobileNotificationConnector : public Utility::ComponentSingleton<MobileNotificationConnector> {
 public:
     static constexpr int EventIdentifier = 100000;  // the first one of the events
@@ -55,4 +55,4 @@ private:
                          (initializeOnAwake, startNightHour, endNightHour, androidChannelName,
                           androidChannelDesc, smallIconName, eventNotificationDurations))
 };
-}  // namespace VelmorGames
+}  // namespace VelmorGames::Notification

@@ -3,7 +3,7 @@
 #include "engine/device/Clock.h"
 #include "packages/services/reminders/MobileNotificationConnector.h"
 
-namespace VelmorGames {
+namespace VelmorGames::Notification {
 bool NotificationModelBase::IsExpired() const { return LocalNow(Engine::App().device) >= FireTime; }
 bool NotificationModelBase::IsNight() const {
     return MobileNotificationConnector::Instance().OnNightTime(FireTime);
@@ -22,4 +22,4 @@ void NotificationModelBase::RemoveNightPush() {
 std::string NotificationModelBase::ToString() const {
     return Engine::Format("Title: {0}, Desc: {1}, FireTime: {2}", title, desc, FireTime);
 }
-}  // namespace VelmorGames
+}  // namespace VelmorGames::Notification

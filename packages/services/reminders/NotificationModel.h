@@ -4,7 +4,7 @@
 #include <string>
 #include "engine/base/DateTime.h"
 
-namespace VelmorGames {
+namespace VelmorGames::Notification {
 struct NotificationModelBase {
     int identifier = 0;  // the game's own number
     std::string title, desc;
@@ -24,4 +24,4 @@ struct NotificationEventModel : NotificationModelBase {
     void SetIdentifier(int value) { identifier = value; }
     void SetFireTime(Engine::DateTime time) { FireTime = time; }
 };
-}  // namespace VelmorGames
+}  // namespace VelmorGames::Notification

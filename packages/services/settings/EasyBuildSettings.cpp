@@ -3,7 +3,7 @@
 #include "engine/core/Application.h"
 #include "packages/services/settings/SettingsFile.h"
 
-namespace VelmorGames {
+namespace VelmorGames::EasyBuilder {
 std::shared_ptr<const EasyBuildSettings> EasyBuildSettings::Load() {
     return Engine::App().resources.Load<EasyBuildSettings>("Settings/EasyBuildSettings");
 }
@@ -24,4 +24,4 @@ const std::string& EasyBuildSettings::GetAndroidDefineSymbols() const {
 const std::string& EasyBuildSettings::GetIosDefineSymbols() const {
     return Development ? ios.ScriptingDefineSymbolsDev : ios.ScriptingDefineSymbols;
 }
-}  // namespace VelmorGames
+}  // namespace VelmorGames::EasyBuilder

@@ -9,7 +9,7 @@ namespace Engine {
 class Resources;
 }
 
-namespace VelmorGames {
+namespace VelmorGames::EasyBuilder {
 struct XcodeCapability {
     bool ApplePay = false;
     std::string ApplePayMerchantId;
@@ -79,4 +79,4 @@ struct EasyBuildSettings {
 BOOST_DESCRIBE_STRUCT(EasyBuildSettings, (),
                       (CompanyName, ProductName, ApplicationIdentifier, BundleVersion, BundleCode,
                        Development, DisableSplashScreen, ExtraScriptingDefines, ios, aos))
-}  // namespace VelmorGames
+}  // namespace VelmorGames::EasyBuilder

@@ -2,7 +2,7 @@
 #include "engine/core/Application.h"
 #include "packages/services/settings/SettingsFile.h"
 
-namespace VelmorGames {
+namespace VelmorGames::Service {
 std::shared_ptr<const ServiceSettings> ServiceSettings::Load() {
     return Engine::App().resources.Load<ServiceSettings>(std::string("Settings/") + AssetName);
 }
@@ -11,4 +11,4 @@ std::unique_ptr<ServiceSettings> ServiceSettings::LoadResource(Engine::Resources
                                                                const std::string& path) {
     return LoadSettingsFile<ServiceSettings>(resources, path);
 }
-}  // namespace VelmorGames
+}  // namespace VelmorGames::Service

@@ -8,7 +8,7 @@ namespace Engine {
 class Resources;
 }
 
-namespace VelmorGames {
+namespace VelmorGames::Service {
 // The ad network's ids; a format without one is not offered.
 struct AdPages {
     std::string bannerId, interstitialId, rewardedVideoId;
@@ -26,4 +26,4 @@ struct ServiceSettings {
                                                          const std::string& path);
 };
 BOOST_DESCRIBE_STRUCT(ServiceSettings, (), (adjustAppToken, adjustSandbox, iOSAds, AndroidAds))
-}  // namespace VelmorGames
+}  // namespace VelmorGames::Service

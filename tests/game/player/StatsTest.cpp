@@ -5,6 +5,7 @@
 #include "game/player/PlayerViewModel.h"
 #include "game/run/HeroFlags.h"
 #include "game/tables/TableExtension.h"
+#include "tests/game/player/ScriptedSaveBackend.h"
 #include "tests/game/player/SmallTables.h"
 #include "tests/Play.h"
 using namespace MasterData;
@@ -122,6 +123,25 @@ TEST_F(Stats, OfThingsWhoseIdentityTheSaveHasLostCountAgain) {
     EXPECT_EQ(equipment->HeroEquipmentList().size(), 1u);
     EXPECT_TRUE(equipment->GetHeroEquipmentEquippedModelData(EquipmentType::HeroWeapon));
     EXPECT_TRUE(equipment->GetStageEquipmentTableData(equipment->StageEquipmentList()[0].UniqueID.value()));
+}
+
+// Otherwise a tap on one of them in his bag would end the game.
+TEST_F(Stats, OfThingsThatOnlyANewerGameKnowsStayInTheSaveUnseen) {
+    ScriptedSaveBackend backend;
+    KX_ServerDataManager::Instance().SetBackend(&backend);
+    equipment->LoadHeroEquipmentDataFromServer(
+        R"([{"UniqueID":"new","EquipmentType":0,"EquipmentIndex":9001,"IsEquip":true}])");
+    equipment->LoadStageEquipmentDataFromServer(
+        R"([{"UniqueID":"new","EquipmentType":21,"EquipmentIndex":9002}])");
+    EXPECT_TRUE(equipment->HeroEquipmentList().empty() && equipment->StageEquipmentList().empty());
+    equipment->AddHeroEquipmentModelData(KNIFE, true);
+    equipment->AddStageEquipmentModelData(EquipmentType::StageRelic, RELIC);
+    play.Frames(10);
+    EXPECT_THAT(backend.slots["HeroEquipmentData"], testing::HasSubstr("\"new\""));
+    EXPECT_THAT(backend.slots["StageEquipmentData"], testing::HasSubstr("\"new\""));
+    equipment->ClearAllStageEquipment();  // a new climb begins with nothing
+    play.Frames(10);
+    EXPECT_EQ(backend.slots["StageEquipmentData"], "[]");
 }
 
 TEST_F(Stats, OfABetterWeaponInTheBagAreWorthANotice) {

@@ -89,7 +89,7 @@ TEST(Reminders, StandOnTheDeviceOnlyWhileThePlayerIsAway) {
 TEST(Reminders, OfTheNightWaitForTheMorningAndOnlyTheFirstComes) {
     Play play;
     play.device.SetUtcTicks(DateTime::Of(2026, 12, 31, 12).Ticks());
-    auto& reminders = VelmorGames::MobileNotificationConnector::Instance();
+    auto& reminders = VelmorGames::Notification::MobileNotificationConnector::Instance();
     const DateTime day = DateTime::Of(2026, 12, 31);
     reminders.RegistPushMessage(1, "late", "", day.AddHours(23.5));
     reminders.RegistPushMessage(2, "later", "", day.AddHours(25));

@@ -4,8 +4,8 @@
 #include "packages/services/settings/ServiceSettings.h"
 #include "tests/Play.h"
 
-using VelmorGames::EasyBuildSettings;
-using VelmorGames::ServiceSettings;
+using VelmorGames::EasyBuilder::EasyBuildSettings;
+using VelmorGames::Service::ServiceSettings;
 
 TEST(Settings, TellTheVersionOfTheProgram) {
     Play play;

@@ -1,4 +1,5 @@
 #include <gmock/gmock.h>
+#include "engine/animation/Figure.h"
 #include "tests/game/battle/monsters/Arena.h"
 using namespace Brisel;
 using namespace MasterData;
@@ -31,6 +32,15 @@ TEST(MonsterSetUp, BossesTakeRatesOfTheirOwn) {
     auto& boss = arena.Add(101, {0, 4});
     EXPECT_EQ(boss.GetMaxHp(), 150);
     EXPECT_EQ(boss.GetBodyAtk(), 28);
+}
+
+TEST(MonsterSetUp, ADamagedColourLeavesItAsItIsDrawn) {
+    Arena arena(Arena::STAGE, GameMode::Manual, {{"MonsterBodyColor", "B2F0C|FFE795"}});
+    const auto& figure = *arena.Add(arena.AddKind(), {3, 3}).Owner().GetBelow<Engine::Figure>();
+    EXPECT_EQ(figure.SlotColor("Body"), Engine::Color());
+    EXPECT_NE(figure.SlotColor("Eyes"), Engine::Color());
+    EXPECT_THAT(arena.play.Errors(),
+                testing::ElementsAre("[E] [KX_Util] GetColorWithColorCode colorCode: B2F0C"));
 }
 
 TEST(MonsterSetUp, LightAndTheLateHourMakeItHitHarder) {
