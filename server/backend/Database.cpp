@@ -5,16 +5,19 @@
 #include <sys/stat.h>
 #include <unistd.h>
 
+#include <chrono>
 #include <filesystem>
 #include <memory>
+#include <thread>
 
 namespace Server {
 namespace {
 constexpr int BUSY_MILLISECONDS = 5000;  // how long a change waits for that of another program
 
 // WAL with full synchronisation: one flush a transaction, and what is committed survives a power cut.
-constexpr const char* SETTINGS[] = {"PRAGMA journal_mode = WAL", "PRAGMA synchronous = FULL",
-                                    "PRAGMA foreign_keys = ON", "PRAGMA trusted_schema = OFF"};
+constexpr const char* JOURNAL = "PRAGMA journal_mode = WAL";
+constexpr const char* SETTINGS[] = {JOURNAL, "PRAGMA synchronous = FULL", "PRAGMA foreign_keys = ON",
+                                    "PRAGMA trusted_schema = OFF"};
 
 using Statement = std::unique_ptr<sqlite3_stmt, decltype(&sqlite3_finalize)>;
 
@@ -45,6 +48,15 @@ void MakeOwnerOnly(const std::string& file) {
     const int made = open(file.c_str(), O_RDWR | O_CREAT | O_EXCL | O_CLOEXEC, S_IRUSR | S_IWUSR);
     if (made >= 0) close(made);
 }
+
+// The one thing for which SQLite does not wait. Programs that open a new file at the same moment get into each other's
+// way with it.
+void SwitchJournal(sqlite3* connection) {
+    const auto end = std::chrono::steady_clock::now() + std::chrono::milliseconds(BUSY_MILLISECONDS);
+    while (sqlite3_exec(connection, JOURNAL, nullptr, nullptr, nullptr) == SQLITE_BUSY &&
+           std::chrono::steady_clock::now() < end)
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+}
 }  // namespace
 
 void Database::Close::operator()(sqlite3* connection) const { sqlite3_close(connection); }
@@ -56,6 +68,7 @@ Database::Database(const std::string& file) {
     _connection.reset(connection);
     if (result != SQLITE_OK) Fail();
     sqlite3_busy_timeout(connection, BUSY_MILLISECONDS);
+    SwitchJournal(connection);
     for (const char* setting : SETTINGS) Run(setting);
 }
 

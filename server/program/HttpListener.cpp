@@ -12,6 +12,7 @@ constexpr std::size_t MAX_BODY = 64 * 1024;  // bytes
 constexpr int MAX_MATCHES = 1000;            // kept; the oldest go first
 constexpr std::size_t THREADS = 64;          // half-sent requests hold one each
 constexpr int PATIENCE = 2;                  // seconds, for the rest of a request
+constexpr int QUEUE = 128;  // for lines not yet taken; who finds it full tries again after a second
 }  // namespace
 
 HttpListener::HttpListener(const Settings& settings)
@@ -31,12 +32,18 @@ HttpListener::HttpListener(const Settings& settings)
     const auto serve = [this](const httplib::Request& request, auto& response) { Serve(request, response); };
     _server.Get(".*", serve).Post(".*", serve).Put(".*", serve);
 
+    socket_t door = -1;
+    _server.set_socket_options([&door](socket_t made) {
+        httplib::default_socket_options(made);
+        door = made;
+    });
     if (settings.port == 0) {
         _port = _server.bind_to_any_port("127.0.0.1");
     } else if (_server.bind_to_port("127.0.0.1", settings.port)) {
         _port = settings.port;
     }
     if (_port <= 0) throw std::runtime_error(fmt::format("port {} is taken", settings.port));
+    ::listen(door, QUEUE);  // the library's own queue holds five
     _thread = std::thread([this] { _server.listen_after_bind(); });
 }
 

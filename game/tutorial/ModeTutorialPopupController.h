@@ -1,0 +1,31 @@
+// Teaches a mode of play in a few pictures, one after another, while the game stands still. However it is closed, the
+// lesson counts as learnt.
+#pragma once
+#include "engine/core/Container.h"
+#include "packages/navigation/views/PopupController.h"
+
+namespace Brisel::ViewModel {
+class PlayerViewModel;
+}
+
+namespace Brisel {
+class ModeTutorialPopupController : public VelmorGames::Navigation::PopupController {
+public:
+    void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
+    void OnPop() override;
+    void OnClick_Next();
+    void OnClick_Cancel() { OnClickClose(); }
+
+protected:
+    virtual void SetStep();
+
+    Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
+    int nowStep = 0;
+
+private:
+    std::vector<Engine::Ref<Engine::SceneObject>> stepObjs;  // the pages
+
+    BOOST_DESCRIBE_CLASS(ModeTutorialPopupController, (PopupController), (OnClick_Next, OnClick_Cancel), (),
+                         (stepObjs))
+};
+}  // namespace Brisel
