@@ -27,7 +27,7 @@ struct DuplicateLogin {
 }  // namespace
 
 Task<> EntryPointPageController::OnTransitionCompleteAsync() {
-    App().Get<DuplicateLogin>().isShown = false;
+    ExpectSessionConflict();
     _startTime = TimeHelper::Now();
     co_await InitializeAsync();
 }
@@ -97,6 +97,8 @@ void EntryPointPageController::SetLanguage(int index) {
                              App().device.Language(), language));
 }
 
+void EntryPointPageController::ExpectSessionConflict() { App().Get<DuplicateLogin>().isShown = false; }
+
 Task<> EntryPointPageController::OnSessionConflict() {
     if (std::exchange(App().Get<DuplicateLogin>().isShown, true)) co_return;
     auto& parameters = NavigationHelper::SpawnParam()
@@ -109,7 +111,7 @@ Task<> EntryPointPageController::OnSessionConflict() {
         co_await NavigationHelper::PushPopupAsync(Popup::CommonPopup, parameters);
     } catch (
         const OperationCancelled&) {  // the scene has changed before he saw it: the next refusal says it again
-        App().Get<DuplicateLogin>().isShown = false;
+        ExpectSessionConflict();
     }
 }
 }  // namespace Brisel

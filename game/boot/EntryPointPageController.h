@@ -12,6 +12,8 @@ public:
     // For runs that begin in another scene: all that those rely on, and a player who can fight. He is a new
     // one, and nothing of him is stored.
     static void Prepare(Installer::ProjectInstaller& projectInstaller);
+    // He has signed in here: should another device take his place, he is told, once.
+    static void ExpectSessionConflict();
 
 private:
     Engine::Task<> InitializeAsync();

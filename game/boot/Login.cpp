@@ -7,6 +7,7 @@
 #include "game/player/shop/PurchaseUseCase.h"
 #include "game/player/shop/ShopViewModel.h"
 #include "game/run/RunState.h"
+#include "game/run/ShownNext.h"
 #include "game/screens/SharedViews.h"
 #include "game/texts/KX_Util.h"
 #include "packages/logging/Log.h"
@@ -19,7 +20,7 @@ using Helper::DataHelper;
 using ZantorSDK::ZantorClient;
 
 namespace {
-constexpr const char* LOG = "Login";
+constexpr const char* LOG = "TitlePageController";  // whose steps these are
 constexpr const char* AVATAR = "1";
 
 template <class T>
@@ -40,6 +41,14 @@ void SaveNewGiftBoxes() {
 void LoadGiftBoxes(const std::string& json) {
     if (!DataHelper::ResetGiftBox_For_v0_1_9()) return SaveNewGiftBoxes();
     Player().LoadGiftBoxDataFromServer(json);
+}
+
+// ---- what the device remembers of who played here before
+
+void LeaveFormerPlayerBehind() {
+    Player().ClearTempItemListForSendServer();
+    Player().ForgetLastPlayTime();
+    Helper::ShownNext::Get() = {};
 }
 
 // ---- the sections of the progress, in the order in which they are loaded
@@ -100,8 +109,8 @@ Task<> Login::SignInAndLoad(Screen screen) {
     Shop().BeginToday();
     KX_ServerDataManager& saves = KX_ServerDataManager::Instance();
     const bool isSame = saves.BeginSession(DataHelper::AuthenticationRepository().PlayerId());
-    // Pickups never go from one account to another; but whoever has lost his account takes them along.
-    if (!isSame && isKnown) Player().ClearTempItemListForSendServer();
+    // Nothing goes from one account to another; but whoever has lost his account takes his pickups along.
+    if (!isSame && isKnown) LeaveFormerPlayerBehind();
     while (!co_await saves.Kept()) {
         co_await screen.Tell(Trouble::DISK);
         DataHelper::AuthenticationRepository().Save();  // which has found no room either

@@ -1,6 +1,7 @@
 #include "game/boot/TitlePageController.h"
 #include "engine/templates/ComponentType.h"
 #include "game/battle/BattleTemplates.h"
+#include "game/boot/EntryPointPageController.h"
 #include "game/player/DataHelper.h"
 #include "game/player/saves/KX_ServerDataManager.h"
 #include "game/player/shop/PurchaseUseCase.h"
@@ -257,6 +258,7 @@ Task<> TitlePageController::LoginAsync() {
                                    .Tell = [this](Login::Trouble trouble) { return TellTrouble(trouble); },
                                    .serverUrl = serverUrl});
     onFullDisk = [] { TellFullDisk().Forget(); };
+    EntryPointPageController::ExpectSessionConflict();
     PurchaseUseCase::OpenStore();
 }
 

@@ -188,6 +188,11 @@ void PlayerProgress::LoadLastPlayTimeFromServer(const std::string& jsonData) {
     if (LoadRecord(jsonData, stored)) lastPlayTime = std::max(stored, LoadLastPlayTimeFromLocal());
 }
 
+void PlayerProgress::ForgetLastPlayTime() {
+    lastPlayTime = {};
+    Engine::App().device.Preferences().DeleteKey(LAST_PLAY_KEY);
+}
+
 void PlayerProgress::SetPush_OffLine() const {
     Helper::LocalNotifications::SetOfflineRewardPush(TimeHelper::Now());
 }

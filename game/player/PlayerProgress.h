@@ -55,6 +55,7 @@ public:
     void SaveLastPlayTimeToLocal(const std::string& json);
     Engine::DateTime LoadLastPlayTimeFromLocal() const;
     void LoadLastPlayTimeFromServer(const std::string& jsonData);
+    void ForgetLastPlayTime();     // it was another player's
     void SetPush_OffLine() const;  // he goes now: remind him when the offline reward is full
 
 protected:

@@ -9,6 +9,7 @@
 #include "game/screens/NavigationHelper.h"
 #include "game/services/TimeHelper.h"
 #include "game/stage/GamePageController.h"
+#include "game/stage/idle/AutoModeController.h"
 #include "game/stage/StagePopups.h"
 #include "game/tables/Constants.h"
 #include "game/texts/KX_Util.h"
@@ -65,7 +66,7 @@ void GamePagePauses::OnPaused() {
 }
 
 void GamePagePauses::OnQuit() {
-    _playerViewModel->SaveLastPlayTime(false);
+    if (!_isAbsenceOpen) _playerViewModel->SaveLastPlayTime(false);
     _playerViewModel->SetPush_OffLine();
 }
 
@@ -73,6 +74,8 @@ void GamePagePauses::OnResumed() {
     if (_page->Battle().Token().IsCancelled()) return;  // the game begins anew already
     if (_page->GetGameMode() == GameMode::Auto) _shopViewModel->CheckTodayTimeStamp();
     if (KX_Util::CheckConnectNetwork()) return CheckOffLineReward(0).Forget();
+    _isAbsenceOpen = true;
+    _page->autoModeController->StopSaving();
     auto& parameters = NavigationHelper::SpawnParam();
     parameters.Set("info", LocalizeHelper::FromPopup("Network_Not_Reachable_And_Restart"))
         .Set("didOk", [pauses = Ref(this)] { pauses->RestartGame(); })
@@ -90,6 +93,7 @@ void GamePagePauses::RestartGame() {
 // ---- time away
 
 Task<> GamePagePauses::CheckOffLineReward(int testValue) {
+    _isAbsenceOpen = false;
     const DateTime now = Helper::TimeHelper::GetServerTimeUtc(), last = _playerViewModel->lastPlayTime;
     double minutes = last == DateTime() ? 0 : (now - last).TotalMinutes();  // a new player was not away
     if (testValue >= 1) minutes = testValue;

@@ -332,6 +332,58 @@ TEST_F(AccountJourney, ShowsAnAccountOfWhichLittleIsKnown) {
     }
 }
 
+// He was away from that account, whoever has played here meanwhile; and a newcomer was not away at all.
+TEST_F(AccountJourney, PaysForTheAbsenceOfWhoeverPlays) {
+    Machine machine(folder / "first", backend);
+    machine.Achieve(9);
+    machine.GoHome();
+    machine.Link();
+    machine.OpenAccount();
+    machine.PressAndMeet("Logout", "CommonPopup");
+    machine.Press("Ok");
+    ASSERT_TRUE(machine.Meet("LobbyPage", 20));
+    EXPECT_EQ(machine.Player().lastPlayTime, DateTime());
+    machine.device.DelayNextFrame(3600);
+    machine.Run(0.1);
+    machine.Achieve(2);
+    machine.GoHome();
+    machine.OpenAccount();
+    machine.PressAndMeet("ConnectGoogle", "ExistSaveDataPopup");
+    machine.PressAndMeet("Account/Use", "CommonPopup");
+    machine.Press("Ok");
+    ASSERT_TRUE(machine.Meet("LobbyPage", 20));
+    machine.Press("Start");
+    ASSERT_TRUE(machine.Meet("OffLineRewardPopup"));
+    EXPECT_EQ(machine.Read("Time"), "1 h 0 min");
+}
+
+// The notice has no way out. But a lost network leads to a new start, and then it is the other device's turn.
+TEST_F(AccountJourney, TellsEachTimeThatAnotherDeviceHasTakenHisPlace) {
+    Machine machine(folder / "first", backend);
+    machine.Achieve(3);
+    const auto loseSession = [&] {
+        machine.link.Inside()->weather = [] {
+            return ZantorSDK::InProcessServer::Event{.status =
+                                                         ZantorSDK::StatusCodeExtension::SessionConflict};
+        };
+        machine.Player().AddCurrency(MasterData::CurrencyType::Gold, 1, false);
+        ASSERT_TRUE(machine.Meet("CommonPopup"));
+        EXPECT_EQ(machine.Read("Info"), LocalizeHelper::FromPopup("Duplicate_Login_Info"));
+        machine.link.Inside()->weather = nullptr;
+    };
+    machine.GoHome();
+    loseSession();
+    machine.device.Happen({DeviceEvent::PAUSE});
+    machine.device.reachability = Reachability::None;
+    machine.device.Happen({DeviceEvent::RESUME});
+    machine.Run(1);
+    machine.device.reachability = Reachability::Local;
+    machine.Press("Ok");
+    ASSERT_TRUE(machine.Meet("LobbyPage", 20));
+    machine.GoHome();
+    loseSession();
+}
+
 // His provider may want to see him again. Then a start without him is no reason to give up his account.
 TEST_F(AccountJourney, WaitsForHimToSignInAgain) {
     std::string player;

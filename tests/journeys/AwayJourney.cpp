@@ -46,6 +46,44 @@ TEST(Away, PaysGoldForEachMinuteAndTwiceForAVideo) {
     }
 }
 
+// The time of play is saved every few seconds, and with that his absence is over.
+TEST(Away, PaysWhoeverOpensSomethingElseFirst) {
+    StageGame game({.mode = GameMode::Auto, .stage = 3});
+    game.Player().lastPlayTime = Brisel::Helper::TimeHelper::GetServerTimeUtc().AddMinutes(-120);
+    const int before = game.Player().Gold();
+    ASSERT_TRUE(game.RunUntil([&] { return game.CanTouch("Pause"); }, 0.2));
+    game.Press("Pause");
+    game.Run(6);
+    EXPECT_EQ(game.Read("Time"), "2 h 0 min");
+    EXPECT_GE(game.Player().Gold() - before, 1200);
+    game.Press("Ok");
+    game.Run(0.5);
+    EXPECT_TRUE(game.Find("PausePopup"));
+}
+
+// He finds no network, and leaves once more to switch it on.
+TEST(Away, LastsUntilThereIsANetwork) {
+    StageGame game({.mode = GameMode::Auto, .stage = 3});
+    const auto beAwayFor = [&](double seconds, Reachability found) {
+        game.device.Happen({DeviceEvent::PAUSE});
+        game.app.RunFrame();
+        game.device.DelayNextFrame(seconds);
+        game.device.reachability = found;
+        game.device.Happen({DeviceEvent::RESUME});
+        game.app.RunFrame();
+        game.Run(1);
+    };
+    game.Run(1);
+    const auto saved = [&] { return game.device.Preferences().GetString("LastPlayTimeLocalData"); };
+    const std::string first = saved();
+    ASSERT_TRUE(game.RunUntil([&] { return saved() != first; }, 4));
+    game.Run(2.9);  // the next save of the time of play is due
+    beAwayFor(3600, Reachability::None);
+    EXPECT_FALSE(game.Find("OffLineRewardPopup"));
+    beAwayFor(60, Reachability::Local);
+    EXPECT_EQ(game.Read("Time"), "1 h 1 min");
+}
+
 TEST(Away, LeavesAFightThatRestsAtRest) {
     StageGame game({.stage = 3});
     game.Run(6);

@@ -120,20 +120,26 @@ void AutoModeController::SetActiveCheat(bool active) {
 
 // ---- what there is to tell
 
-// The hero may fall, and begin anew, while a screen lies over him; and the player may be quick. Who is on the
-// next floor by now gets his gold there, and all else waits until he is back.
+// He may be quick to open something, and the hero may fall, and begin anew, behind a screen. Gold from his absence
+// comes whatever lies over the field, since the next save of the time of play ends the absence. All else waits until
+// he is back.
 Task<> AutoModeController::CheckTutorialAsync() {
     const auto isIdle = [this] { return gamePageController->GetGameMode() == MasterData::GameMode::Auto; };
     const auto isOnTheField = [] { return NavigationHelper::IsTopMostView(Helper::Page::GamePage); };
-    do {
-        co_await WaitUntil(isOnTheField);
-        co_await Delay(0.3);
-    } while (!isOnTheField());
-    if (isIdle() && TutorialManager::Instance().CheckTutorialGroup()) {
-        CheckTutorialAction();
-        co_return;
+    TutorialManager& lessons = TutorialManager::Instance();
+    co_await Delay(0.3);
+    if (!lessons.IsCompleteAllTutorialGroup()) {
+        while (!isOnTheField()) {
+            co_await WaitUntil(isOnTheField);
+            co_await Delay(0.3);
+        }
+        if (isIdle() && lessons.CheckTutorialGroup()) {
+            CheckTutorialAction();
+            co_return;
+        }
     }
     co_await gamePageController->CheckOffLineReward(0);
+    co_await WaitUntil(isOnTheField);
     if (isIdle()) co_await CheckNoAdsPurchaseGuidePopup();
 }
 
