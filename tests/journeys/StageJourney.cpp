@@ -95,6 +95,20 @@ TEST(StageJourney, IdlePlayGoesOnAfterADeath) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
+TEST(StageJourney, IdlePlaySendsItsPickupsEachMinuteHoweverOftenTheHeroFalls) {
+    StageGame game({.mode = GameMode::Auto, .stage = 3});
+    int sent = 0;
+    for (int fall = 0; fall < 5; ++fall) {
+        for (const double end = game.device.Seconds() + 40; game.device.Seconds() < end;) {
+            const bool hasWaited = !game.Player().GetTempItemListForSendServer().empty();
+            game.app.RunFrame();
+            if (hasWaited && game.Player().GetTempItemListForSendServer().empty()) ++sent;
+        }
+        game.Hero().AddHp(-1'000'000);
+    }
+    EXPECT_EQ(sent, 3);
+}
+
 // Two hours of it are played by benchmarks/fight.cpp.
 TEST(StageJourney, IdlePlayLeavesNothingBehind) {
     StageGame game({.mode = GameMode::Auto, .stage = 12});
