@@ -48,6 +48,7 @@ void LoadGiftBoxes(const std::string& json) {
 void LeaveFormerPlayerBehind() {
     Player().ClearTempItemListForSendServer();
     Player().ForgetLastPlayTime();
+    DataHelper::SetHeroIndex(0);  // each save tells whom its player has chosen
     Helper::ShownNext::Get() = {};
 }
 

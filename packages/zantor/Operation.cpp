@@ -17,6 +17,16 @@ IAuthenticationRepository& Session() {
     throw Engine::InvalidOperationError("ZantorClient is not initialized");
 }
 
+std::string PlayerNow() {
+    const IAuthenticationRepository* session = ZantorClient::AuthenticationRepository();
+    return session ? session->PlayerId() : std::string();
+}
+
+void RequireStill(const std::string& playerId) {
+    if (!playerId.empty() && playerId != PlayerNow())
+        throw Engine::InvalidOperationError("the player has left");
+}
+
 StatusCode CauseOf(const std::exception& error) {
     if (const auto* call = dynamic_cast<const RpcError*>(&error)) return call->status;
     try {

@@ -14,6 +14,9 @@ struct Method {
 };
 
 IAuthenticationRepository& Session();  // throws before Initialize
+// Throws if another player than that one is signed in by now, or none; whoever had no name yet has not left.
+void RequireStill(const std::string& playerId);
+std::string PlayerNow();  // empty until the first sign-in
 
 // A request of the signed-in player.
 template <class Request>
@@ -57,12 +60,14 @@ Task<Reply> CallAsync(int correlationId, Method method, const Request& request, 
 }
 
 // The usual operation: one call through the wrapper. The request is made after the wrapper's sign-in, and map
-// turns the reply into the result; what it throws is a failure of the call too.
+// turns the reply into the result; what it throws is a failure of the call too. A player who leaves meanwhile
+// takes his calls along: they would be made for the next one.
 template <class Result, class Reply, class MakeRequest, class Map>
 Task<Result> Request(Method method, CancellationToken token, MakeRequest makeRequest, Map map,
                      std::function<Result()> onFailure = {}, Ticket ticket = {}) {
     return ZantorClient::RequestWithAuthAsync<Result>(
-        [=](int correlationId) -> Task<Result> {
+        [=, player = PlayerNow()](int correlationId) -> Task<Result> {
+            RequireStill(player);
             co_return map(co_await CallAsync<Reply>(correlationId, method, makeRequest(), token, ticket));
         },
         std::move(onFailure));

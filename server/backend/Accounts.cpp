@@ -121,14 +121,6 @@ Empty Accounts::Link(const LinkRequest& request) {
     }
 }
 
-ValidateNicknameReply Accounts::ValidateNickname(const ValidateNicknameRequest& request) {
-    const std::string& nickname = request.nickname();
-    ValidateNicknameReply reply;
-    reply.set_isvalid(!nickname.empty() && nickname.size() <= Players::MAX_SHORT &&
-                      _players.IsFree(nickname, request.bundleid()));
-    return reply;
-}
-
 std::optional<std::string> Accounts::PlayerOf(const Login& login) {
     const auto row =
         _database.First("SELECT player FROM logins WHERE bundle = ? AND provider = ? AND key = ?",

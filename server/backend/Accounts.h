@@ -21,8 +21,6 @@ public:
     Zantor::Protos::V1::Account::GetReply Get(const Zantor::Protos::V1::Account::GetRequest& request);
     google::protobuf::Empty Delete(const Zantor::Protos::V1::Account::DeleteRequest& request);
     google::protobuf::Empty Link(const Zantor::Protos::V1::Account::LinkRequest& request);
-    Zantor::Protos::V1::Account::ValidateNicknameReply ValidateNickname(
-        const Zantor::Protos::V1::Account::ValidateNicknameRequest& request);
 
 private:
     struct Login {

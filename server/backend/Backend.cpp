@@ -69,7 +69,7 @@ Backend::Backend(Settings settings)
       _sessions(_database, _world),
       _accounts(_database, _world, _players, _sessions),
       _storage(_database, _world),
-      _inventory(_database, _world),
+      _inventory(_database),
       _orders(_database, _world, _inventory, Signer(settings.storeKey), std::move(settings.products)),
       _providers(std::move(settings.storeKey)),
       _onDamage(std::move(settings.onDamage)) {
@@ -85,23 +85,13 @@ Backend::Backend(Settings settings)
     Open("/zantor.v1.account.AccountSvc/Get", READS, _accounts, &Accounts::Get);
     Guarded("/zantor.v1.account.AccountSvc/Delete", CHANGES, _accounts, &Accounts::Delete);
     Guarded("/zantor.v1.account.AccountSvc/Link", CHANGES, _accounts, &Accounts::Link);
-    Open("/zantor.v1.account.AccountSvc/ValidateNickname", READS, _accounts, &Accounts::ValidateNickname);
     Guarded("/zantor.v1.player.PlayerSvc/Update", CHANGES, _players, &Players::Update);
-    Guarded("/zantor.v1.player.PlayerSvc/GetDetails", READS, _players, &Players::GetDetails);
-    Guarded("/zantor.v1.player.PlayerSvc/GetRandoms", READS, _players, &Players::GetRandoms);
     Guarded("/zantor.v1.storage.StorageSvc/Save", CHANGES, _storage, &Storage::Save);
     Guarded("/zantor.v1.storage.StorageSvc/Load", READS, _storage, &Storage::Load);
     Guarded("/zantor.v1.inventory.InventorySvc/RetrieveAllItems", READS, _inventory,
             &Inventory::RetrieveAllItems);
-    Guarded("/zantor.v1.inventory.InventorySvc/Get", READS, _inventory, &Inventory::Get);
     Guarded("/zantor.v1.inventory.InventorySvc/Increase", CHANGES, _inventory, &Inventory::Increase);
     Guarded("/zantor.v1.inventory.InventorySvc/Decrease", CHANGES, _inventory, &Inventory::Decrease);
-    Guarded("/zantor.v1.inventory.InventorySvc/IncreaseExpirableItem", CHANGES, _inventory,
-            &Inventory::IncreaseExpirableItem);
-    Guarded("/zantor.v1.inventory.InventorySvc/RetrieveAllExpirableItems", READS, _inventory,
-            &Inventory::RetrieveAllExpirableItems);
-    Guarded("/zantor.v1.inventory.InventorySvc/DeleteExpirableItem", CHANGES, _inventory,
-            &Inventory::DeleteExpirableItem);
     Guarded("/zantor.v1.order.OrderSvc/PurchaseWithCash", CHANGES, _orders, &Orders::PurchaseWithCash);
 }
 

@@ -1,7 +1,5 @@
 #include "server/backend/Inventory.h"
 
-#include <google/protobuf/util/time_util.h>
-
 #include <algorithm>
 #include <limits>
 #include <map>
@@ -9,9 +7,6 @@
 #include "server/backend/Refusal.h"
 
 namespace Server {
-using google::protobuf::Empty;
-using google::protobuf::util::TimeUtil;
-using Zantor::Protos::Common::InventoryExpirableItemDto;
 using Zantor::Protos::Common::InventoryItemDto;
 using namespace Zantor::Protos::V1::Inventory;
 
@@ -19,8 +14,6 @@ namespace {
 constexpr int MAX_ENTRIES = 1000;
 constexpr std::size_t MAX_DIGITS = 10;
 constexpr std::int64_t MAX_BALANCE = std::numeric_limits<std::int64_t>::max();
-constexpr std::int64_t MINUTE = 60 * 1000;                 // milliseconds
-constexpr std::int64_t MAX_MINUTES = 100 * 365 * 24 * 60;  // that an item can last from now on
 
 void RequireItem(const std::string& name) {
     const bool number = std::all_of(name.begin(), name.end(), [](char c) { return c >= '0' && c <= '9'; });
@@ -49,22 +42,10 @@ InventoryItemDto Balance(const std::string& name, std::int64_t amount) {
     return item;
 }
 
-InventoryExpirableItemDto Expirable(const std::string& name, std::int64_t created, std::int64_t expires) {
-    InventoryExpirableItemDto item;
-    item.set_name(name);
-    *item.mutable_createdon() = TimeUtil::MillisecondsToTimestamp(created);
-    *item.mutable_expires() = TimeUtil::MillisecondsToTimestamp(expires);
-    return item;
-}
-
-void RequireFew(int items) {
-    if (items > MAX_ENTRIES) throw Refusal{INVALID_ARGUMENT, "too many items"};
-}
-
 // A name may come several times; its balance is told once.
 template <class Reply, class Request>
 Reply ChangeAll(Inventory& inventory, const Request& request) {
-    RequireFew(request.items_size());
+    if (request.items_size() > MAX_ENTRIES) throw Refusal{INVALID_ARGUMENT, "too many items"};
     std::map<std::string, std::int64_t> balances;
     for (const auto& entry : request.items()) {
         RequireItem(entry.name());
@@ -77,14 +58,10 @@ Reply ChangeAll(Inventory& inventory, const Request& request) {
 }
 }  // namespace
 
-Inventory::Inventory(Database& database, const World& world) : _database(database), _world(world) {
+Inventory::Inventory(Database& database) : _database(database) {
     _database.Run(
         "CREATE TABLE IF NOT EXISTS items (bundle BLOB, player BLOB, name BLOB, amount INTEGER NOT NULL,"
         " PRIMARY KEY (bundle, player, name),"
-        " FOREIGN KEY (bundle, player) REFERENCES players ON DELETE CASCADE) WITHOUT ROWID");
-    _database.Run(
-        "CREATE TABLE IF NOT EXISTS expirables (bundle BLOB, player BLOB, name BLOB,"
-        " created INTEGER NOT NULL, expires INTEGER NOT NULL, PRIMARY KEY (bundle, player, name),"
         " FOREIGN KEY (bundle, player) REFERENCES players ON DELETE CASCADE) WITHOUT ROWID");
 }
 
@@ -102,24 +79,11 @@ RetrieveAllItemsReply Inventory::RetrieveAllItems(const RetrieveAllItemsRequest&
     return reply;
 }
 
-GetReply Inventory::Get(const GetRequest& request) {
-    RequireItem(request.itemname());
-    GetReply reply;
-    *reply.mutable_item() =
-        Balance(request.itemname(), Amount(request.bundleid(), request.playerid(), request.itemname()));
-    return reply;
-}
-
-std::int64_t Inventory::Amount(const std::string& bundleId, const std::string& playerId,
-                               const std::string& item) {
-    const auto row = _database.First("SELECT amount FROM items WHERE bundle = ? AND player = ? AND name = ?",
-                                     bundleId, playerId, item);
-    return row ? row->Number(0) : 0;
-}
-
 std::int64_t Inventory::Change(const std::string& bundleId, const std::string& playerId,
                                const std::string& item, std::int64_t amount) {
-    const std::int64_t former = Amount(bundleId, playerId, item);
+    const auto row = _database.First("SELECT amount FROM items WHERE bundle = ? AND player = ? AND name = ?",
+                                     bundleId, playerId, item);
+    const std::int64_t former = row ? row->Number(0) : 0;
     const std::int64_t balance =
         amount < 0 ? std::max<std::int64_t>(0, former + amount) : Add(former, amount);
     _database.Run("INSERT OR REPLACE INTO items VALUES (?, ?, ?, ?)", bundleId, playerId, item, balance);
@@ -134,51 +98,5 @@ Balances Inventory::All(const std::string& bundleId, const std::string& playerId
         *balances.Add() = Balance(row.Text(0), row.Number(1));
     }
     return balances;
-}
-
-// ---- what does not last
-
-IncreaseExpirableItemReply Inventory::IncreaseExpirableItem(const IncreaseExpirableItemRequest& request) {
-    RequireFew(request.items_size());
-    IncreaseExpirableItemReply reply;
-    for (const auto& entry : request.items()) {
-        RequireItem(entry.name());
-        *reply.add_items() =
-            Extend(request.bundleid(), request.playerid(), entry.name(), RequireAmount(entry.minutes()));
-    }
-    return reply;
-}
-
-InventoryExpirableItemDto Inventory::Extend(const std::string& bundleId, const std::string& playerId,
-                                            const std::string& item, std::int64_t minutes) {
-    const std::int64_t now = _world.now();
-    const auto running = _database.First(
-        "SELECT created, expires FROM expirables"
-        " WHERE bundle = ? AND player = ? AND name = ? AND expires > ?",
-        bundleId, playerId, item, now);
-    const std::int64_t created = running ? running->Number(0) : now;
-    const std::int64_t left = running ? running->Number(1) - now : 0;
-    const std::int64_t expires =
-        now + std::min(left + std::min(minutes, MAX_MINUTES) * MINUTE, MAX_MINUTES * MINUTE);
-    _database.Run("INSERT OR REPLACE INTO expirables VALUES (?, ?, ?, ?, ?)", bundleId, playerId, item,
-                  created, expires);
-    return Expirable(item, created, expires);
-}
-
-RetrieveAllExpirableItemsReply Inventory::RetrieveAllExpirableItems(
-    const RetrieveAllExpirableItemsRequest& request) {
-    RetrieveAllExpirableItemsReply reply;
-    for (const auto& row : _database.Run("SELECT name, created, expires FROM expirables"
-                                         " WHERE bundle = ? AND player = ? AND expires > ? ORDER BY name",
-                                         request.bundleid(), request.playerid(), _world.now())) {
-        *reply.add_items() = Expirable(row.Text(0), row.Number(1), row.Number(2));
-    }
-    return reply;
-}
-
-Empty Inventory::DeleteExpirableItem(const DeleteExpirableItemRequest& request) {
-    _database.Run("DELETE FROM expirables WHERE bundle = ? AND player = ? AND name = ?", request.bundleid(),
-                  request.playerid(), request.itemname());
-    return {};
 }
 }  // namespace Server

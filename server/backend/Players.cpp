@@ -2,23 +2,22 @@
 
 #include <google/protobuf/util/time_util.h>
 
-#include <algorithm>
-
 #include "server/backend/Refusal.h"
 
 namespace Server {
 using google::protobuf::util::TimeUtil;
 using Zantor::Protos::Common::PlayerDetails;
-using namespace Zantor::Protos::V1::Player;
+using Zantor::Protos::V1::Player::UpdateReply;
+using Zantor::Protos::V1::Player::UpdateRequest;
 
 namespace {
+constexpr std::size_t MAX_SHORT = 100;
 constexpr std::size_t MAX_EXTRA = 64 * 1024;
-constexpr int MAX_RANDOMS = 100;
 
 void RequireSizes(const PlayerDetails& player) {
-    RequireShort(player.nickname(), Players::MAX_SHORT, "nickname");
-    RequireShort(player.avatarname(), Players::MAX_SHORT, "avatarName");
-    RequireShort(player.countrycode(), Players::MAX_SHORT, "countryCode");
+    RequireShort(player.nickname(), MAX_SHORT, "nickname");
+    RequireShort(player.avatarname(), MAX_SHORT, "avatarName");
+    RequireShort(player.countrycode(), MAX_SHORT, "countryCode");
     RequireShort(player.extra(), MAX_EXTRA, "extra");
 }
 
@@ -85,38 +84,12 @@ UpdateReply Players::Update(const UpdateRequest& request) {
     return reply;
 }
 
-GetDetailsReply Players::GetDetails(const GetDetailsRequest& request) {
-    GetDetailsReply reply;
-    *reply.mutable_player() = Find(request.bundleid(), request.playerid());
-    return reply;
-}
-
-// The ids are random, so those that follow a random one belong to anybody.
-GetRandomsReply Players::GetRandoms(const GetRandomsRequest& request) {
-    const std::int64_t count = std::clamp(request.count(), 0, MAX_RANDOMS);
-    GetRandomsReply reply;
-    for (const auto& row :
-         _database.Run("SELECT id FROM players WHERE bundle = ? AND id <> ? ORDER BY id < ?, id LIMIT ?",
-                       request.bundleid(), request.playerid(), _world.randomText(4), count)) {
-        const PlayerDetails player = Find(request.bundleid(), row.Text(0));
-        auto& brief = *reply.add_players();
-        brief.set_publicid(player.publicid());
-        brief.set_nickname(player.nickname());
-        brief.set_avatarname(player.avatarname());
-        brief.set_countrycode(player.countrycode());
-        *brief.mutable_createdon() = player.createdon();
-    }
-    return reply;
-}
-
-bool Players::IsFree(const std::string& nickname, const std::string& bundleId, const std::string& playerId) {
-    return nickname == "guest" ||
-           !_database.First("SELECT 1 FROM players WHERE bundle = ? AND nickname = ? AND id <> ?", bundleId,
-                            nickname, playerId);
-}
-
 void Players::RequireFree(const std::string& nickname, const std::string& bundleId,
                           const std::string& playerId) {
-    if (!IsFree(nickname, bundleId, playerId)) throw Refusal{NICKNAME_DUPLICATE, "nickname is taken"};
+    if (nickname == "guest") return;
+    if (_database.First("SELECT 1 FROM players WHERE bundle = ? AND nickname = ? AND id <> ?", bundleId,
+                        nickname, playerId)) {
+        throw Refusal{NICKNAME_DUPLICATE, "nickname is taken"};
+    }
 }
 }  // namespace Server

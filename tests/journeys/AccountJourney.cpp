@@ -209,6 +209,7 @@ TEST_F(AccountJourney, GivesEverythingBackAfterALogout) {
         SCOPED_TRACE(line);
         Machine machine(folder / line, folder / line / "backend");
         machine.Achieve(9);
+        DataHelper::SetHeroIndex(2);
         machine.GoHome();
         machine.Link();
         machine.Player().AddCurrency(MasterData::CurrencyType::Coin, 77, false);  // still on its way
@@ -228,6 +229,7 @@ TEST_F(AccountJourney, GivesEverythingBackAfterALogout) {
         EXPECT_EQ(machine.Player().stageData.ReachedMaxStage, 1);
 
         machine.Achieve(2);
+        DataHelper::SetHeroIndex(3);
         machine.GoHome();
         machine.OpenAccount();
         machine.PressAndMeet("ConnectGoogle", "ExistSaveDataPopup");
@@ -236,6 +238,8 @@ TEST_F(AccountJourney, GivesEverythingBackAfterALogout) {
         ASSERT_TRUE(machine.Meet("LobbyPage", 20));
         EXPECT_TRUE(IsLinked());
         EXPECT_EQ(AllBelongings::Stored().DifferenceTo(owned), "");
+        machine.GoHome();
+        EXPECT_EQ(DataHelper::HeroIndex(), 2);
         EXPECT_THAT(machine.errors, IsEmpty());
     }
 }

@@ -1,16 +1,21 @@
 // A player who does everything at random, on a bad line, with a disk that is full at times and a clock that jumps, and
 // whose game is closed, killed or restarted at any moment, also while it loads. After each start he must find what the
-// last whole frame has shown him, and the backend must hold the same.
+// last whole frame has shown him, and the backend must hold the same. He also leaves his device to others, who have
+// accounts of their own, and comes back.
 //
 // The game runs without a screen and without a fight: rules, models, sign-in and backend are the real ones.
 #pragma once
 #include <fmt/format.h>
 #include "engine/device/ScriptedDevice.h"
+#include "game/boot/accounts/AccountChange.h"
 #include "game/boot/BackendLink.h"
 #include "game/boot/EntryPointLoader.h"
 #include "game/boot/EntryPointPageController.h"
 #include "game/boot/Login.h"
+#include "game/player/DataHelper.h"
 #include "packages/zantor/local/InProcessServer.h"
+#include "packages/zantor/session/IAuthenticationRepository.h"
+#include "packages/zantor/ZantorClient.h"
 #include "tests/journeys/AllBelongings.h"
 #include "tests/journeys/RandomDeeds.h"
 
@@ -80,6 +85,7 @@ private:
             const int deeds = _dice.Range(0, 3);  // within one frame
             for (int deed = 0; deed <= deeds; ++deed) _deeds.DoOne();
             for (int frames = _dice.Range(1, 20); frames > 0; --frames) Frame(run);
+            if (_fullUntil == 0 && _dice.Range(0, 60) == 0 && !ChangePlayer(run)) return Kill(run);
             if (_dice.Range(0, 40) > 0) continue;
             run.device.Preferences().Hurry();  // his last pickups, too
             Frame(run);
@@ -95,6 +101,37 @@ private:
         }
         if (_dice.Range(0, 3) == 0) CompareWithBackend(run);
         _dice.Range(0, 2) ? Kill(run) : Close(run);
+    }
+
+    // He logs out, with the line as it is, and somebody else plays on: a newcomer, or one who has been here before.
+    // False if that one has lost his patience.
+    bool ChangePlayer(Run& run) {
+        using Brisel::AccountChange;
+        constexpr double LONGEST_CALL = 10;  // seconds
+        auto& session = Brisel::Helper::DataHelper::AuthenticationRepository();
+        const Engine::Task<> waiting = AccountChange::LetSavesArrive();
+        while (!waiting.IsDone()) Frame(run);
+        Remember();
+        const std::string login = session.LoginProviderKey();
+        AllBelongings left = *std::exchange(_kept, {});
+        ZantorSDK::ZantorClient::SignOut();
+        Brisel::KX_ServerDataManager::Instance().SetAside();
+        AccountChange::LeaveAccount();
+        if (!_others.empty() && _dice.Range(0, 2)) {
+            auto next = std::next(_others.begin(), _dice.Range(0, static_cast<int>(_others.size())));
+            session.SetLoginProviderKey(next->first);
+            session.Save();
+            _kept = std::move(next->second);
+            _others.erase(next);
+        }
+        _others.emplace(login, std::move(left));
+        run.app.RunFrame();
+        if (_dice.Range(0, 3) == 0) return false;
+        if (_kept) run.app.RunFor(LONGEST_CALL);  // nobody is back sooner
+        run.Restart();
+        if (!Wait(run)) return false;
+        Check("a change of player");
+        return true;
     }
 
     // False if the player has lost his patience.
@@ -221,5 +258,6 @@ private:
     Engine::Random _dice, _luck;
     RandomDeeds _deeds;
     std::optional<AllBelongings> _kept;
+    std::map<std::string, AllBelongings> _others;     // by their logins
     double _keptAt = 0, _outage = 0, _fullUntil = 0;  // real time; the disk has room at 0
 };

@@ -95,6 +95,20 @@ TEST(StageJourney, IdlePlayGoesOnAfterADeath) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
+TEST(StageJourney, IdlePlaySendsItsPickupsEachMinuteHoweverOftenTheHeroFalls) {
+    StageGame game({.mode = GameMode::Auto, .stage = 3});
+    int sent = 0;
+    for (int fall = 0; fall < 5; ++fall) {
+        for (const double end = game.device.Seconds() + 40; game.device.Seconds() < end;) {
+            const bool hasWaited = !game.Player().GetTempItemListForSendServer().empty();
+            game.app.RunFrame();
+            if (hasWaited && game.Player().GetTempItemListForSendServer().empty()) ++sent;
+        }
+        game.Hero().AddHp(-1'000'000);
+    }
+    EXPECT_EQ(sent, 3);
+}
+
 // Two hours of it are played by benchmarks/fight.cpp.
 TEST(StageJourney, IdlePlayLeavesNothingBehind) {
     StageGame game({.mode = GameMode::Auto, .stage = 12});
@@ -109,6 +123,19 @@ TEST(StageJourney, IdlePlayLeavesNothingBehind) {
     // Nobody has been standing about since the beginning.
     if (!monsters.empty()) EXPECT_LT(monsters.back()->createIndex - monsters.front()->createIndex, 100);
     EXPECT_THAT(game.errors, IsEmpty());
+}
+
+// The program may end before he has seen the results, and he would find the things that he has bought already.
+TEST(StageJourney, TheWorkshopHasNewThingsAsSoonAsAFloorIsWon) {
+    StageGame game({.stage = 3});
+    auto& equipment = game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
+    equipment.SetSelectableStageEquipmentList({{}, {}, {}, {}});
+    game.Player().AddStageRewardResetCount(MasterData::CurrencyType::Gpoint);
+    ASSERT_TRUE(game.RunUntil([&] { return IsFighting(game); }, 10));
+    game.Clock().SetStageClear();
+    EXPECT_TRUE(game.Player().CheckStageClear());
+    EXPECT_THAT(equipment.SelectableStageEquipmentList(), IsEmpty());
+    EXPECT_EQ(game.Player().playerData.StageRewardResetCount, 0);
 }
 
 // Whenever he goes home, from the first moment of the intro to the last second of a death, idle play is all

@@ -297,41 +297,6 @@ TEST_F(BackendTest, ChangesOfBalancesApplyTogetherOrNotAtAll) {
     EXPECT_EQ(Balance(player, "1100"), INT64_MAX);
 }
 
-TEST_F(BackendTest, AnItemForSomeMinutesLastsAsLongAsAllOfThemTogether) {
-    const SignedInPlayer player = NewGuest();
-    const auto add = [&](std::int64_t minutes) {
-        auto request = Of<Inventory::IncreaseExpirableItemRequest>(player);
-        request.add_items()->set_name("7");
-        request.mutable_items(0)->set_minutes(minutes);
-        return Ask<Inventory::IncreaseExpirableItemReply>("inventory.InventorySvc/IncreaseExpirableItem",
-                                                          request, player.token)
-            .items(0);
-    };
-    const auto left = [&] {
-        return Ask<Inventory::RetrieveAllExpirableItemsReply>(
-                   "inventory.InventorySvc/RetrieveAllExpirableItems",
-                   Of<Inventory::RetrieveAllExpirableItemsRequest>(player), player.token)
-            .items_size();
-    };
-    const std::int64_t first = now / SECOND;
-    add(30);
-    now += 20 * 60 * SECOND;
-    const auto item = add(30);
-    EXPECT_EQ(item.createdon().seconds(), first);
-    EXPECT_EQ(item.expires().seconds(), first + 60 * 60);
-    now += 39 * 60 * SECOND;
-    EXPECT_EQ(left(), 1);
-    now += 60 * SECOND;
-    EXPECT_EQ(left(), 0);
-    EXPECT_EQ(add(INT64_MAX).createdon().seconds(), now / SECOND);
-    EXPECT_GT(add(INT64_MAX).expires().seconds(), (now + 365 * DAY) / SECOND);
-
-    auto request = Of<Inventory::DeleteExpirableItemRequest>(player);
-    request.set_itemname("7");
-    Ask<Empty>("inventory.InventorySvc/DeleteExpirableItem", request, player.token);
-    EXPECT_EQ(left(), 0);
-}
-
 TEST_F(BackendTest, AReceiptIsCreditedOnce) {
     const SignedInPlayer buyer = NewGuest();
     const std::string receipt = Receipt("502_coin_160", "t1");

@@ -7,8 +7,15 @@
 #include "engine/text/Label.h"
 #include "engine/text/Localisation.h"
 #include "engine/ui/controls/Button.h"
+#include "game/battle/bosses/MonsterBoss_01.h"
+#include "game/battle/monsters/MonsterSpecialEffectAreaCollider.h"
+#include "game/battle/weapons/barrels/BaseWeaponProjectileMulti.h"
+#include "game/screens/ViewNames.h"
 #include "game/services/SoundNames.h"
 #include "game/tables/GameDefine.h"
+#include "game/tables/stage/MonsterSpecialAbilityTable.h"
+#include "game/tables/stage/MonsterTable.h"
+#include "game/tables/TableExtension.h"
 
 namespace Check {
 using Engine::App;
@@ -36,6 +43,15 @@ void ExpectSounds(Report& report) {
                           sound.name);
     });
 }
+
+// A scene or a screen has the template that is called like it.
+template <class E>
+void ExpectTemplates(const std::string& folder, Report& report) {
+    boost::mp11::mp_for_each<boost::describe::describe_enumerators<E>>([&](auto named) {
+        const std::string file = folder + named.name + ".xml";
+        report.Expect(App().resources.Exists(file), "{} is missing", file);
+    });
+}
 }  // namespace
 
 void CheckTemplates(Report& report) {
@@ -51,6 +67,10 @@ void CheckTemplates(Report& report) {
                         report.Expect(App().Get<Engine::SoundSystem>().Play(button->sound),
                                       "{}: no sound {} for a button", file, button->sound);
             });
+    ExpectTemplates<Brisel::Helper::Scene>("Scenes/", report);
+    ExpectTemplates<Brisel::Helper::Page>("View/", report);
+    ExpectTemplates<Brisel::Helper::Popup>("View/", report);
+    ExpectTemplates<Brisel::Helper::SystemPopup>("View/", report);
     LoadAll<Engine::FigurePlan>("Figures", report, [](auto&, auto&) {});
     LoadAll<Engine::Motion>("Motions", report, [](auto&, auto&) {});
 
@@ -65,5 +85,30 @@ void CheckTemplates(Report& report) {
 void CheckSounds(Report& report) {
     ExpectSounds<Brisel::Helper::Bgm>(report);
     ExpectSounds<Brisel::Helper::Fx>(report);
+}
+
+void CheckMonsterParts(Report& report) {
+    using namespace MasterData;
+    using Ability = MonsterSpecialAbilityType;
+    using Extension::TableExtension::GetMonsterSpecialAbilityTable;
+    for (const MonsterTable* row : Extension::TableExtension::GetMonsterTableList()) {
+        const auto figure = App().resources.Load<Engine::Template>("Character/" + row->PrefabName);
+        if (!figure) continue;  // still to be made
+        const auto* ability = GetMonsterSpecialAbilityTable(row->MonsterSpecialAbilityIndex);
+        const Ability type = ability->MonsterSpecialAbilityType;
+        const bool hasAura = figure->Root().GetBelow<Brisel::MonsterSpecialEffectAreaCollider>(true);
+        report.Expect(*row, hasAura == (type == Ability::MagicHeal || type == Ability::MagicPower),
+                      "{} {} an aura, and its ability is {}", row->PrefabName, hasAura ? "has" : "lacks",
+                      NameOf(type));
+        const auto* fan = figure->Root().GetBelow<Brisel::BaseWeaponProjectileMulti>(true);
+        const std::size_t aims = fan ? fan->GetTargetTransforms().size() : 0;
+        report.Expect(*row,
+                      type != Ability::DieAndProjectile || aims >= static_cast<std::size_t>(ability->Value1),
+                      "bursts into {} shots, and {} aims {}", ability->Value1, row->PrefabName, aims);
+        const bool isRacer = figure->Root().GetBelow<Brisel::MonsterBoss_01>(true);
+        report.Expect(*row, isRacer == (row->MonsterBossAttackType == MonsterBossAttackType::Attack01),
+                      "{} does not go with the script of {}", NameOf(row->MonsterBossAttackType),
+                      row->PrefabName);
+    }
 }
 }  // namespace Check

@@ -6,4 +6,6 @@
 namespace Check {
 void CheckTemplates(Report& report);
 void CheckSounds(Report& report);
+// The template of a monster has the parts that its row asks for. Tables and templates are sound by themselves.
+void CheckMonsterParts(Report& report);
 }  // namespace Check

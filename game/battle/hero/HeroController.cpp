@@ -110,7 +110,6 @@ void HeroController::StartDash(Vector3 direction) {
 void HeroController::EndDash() {
     HeroFlags::Get().isHeroDash = false;
     SetStatus(CharacterStatus::Idle);
-    bodyCollider->SetActiveStayArmed(true);  // whoever he has dashed into touches him from now on
 }
 
 void HeroController::ResetGameData() {

@@ -81,7 +81,7 @@ float EquipmentViewModel::AddUpAbility(AbilityType type) const {
         const auto* relic = item.EquipmentType == EquipmentType::StageRelic
                                 ? GetStageRelicTable(item.EquipmentIndex)
                                 : nullptr;
-        for (int i = 0; relic && i < item.Amount; ++i) sum += GetAbilityValue(*relic, type);
+        if (relic) sum += static_cast<float>(item.Amount) * GetAbilityValue(*relic, type);
     }
     sum += GetWeaponFeatureSetValue(type);
     if (type == AbilityType::DamageRate &&

@@ -63,9 +63,11 @@ void AutoModeController::SetActive(bool active) {
     canvasGroup->opacity = active ? 1 : 0;
     canvasGroup->takesTouches = active;
     mainMenuController->Menu(MainMenuType::Equipment).SetShowSkeletonHero(active);
-    _flowTimeForSaveLocal.Restart();
-    _flowTimeForSaveServer.Restart();
-    _isFlowTimeForSendTempItem = active;
+    // Idle play begins anew whenever the hero falls. That must not put off the next save again and again.
+    if (std::exchange(_isFlowTimeForSendTempItem, active) != active) {
+        _flowTimeForSaveLocal.Restart();
+        _flowTimeForSaveServer.Restart();
+    }
     giftBoxController->SetActive(active);
     if (active) {
         ShowStage();

@@ -64,18 +64,20 @@ TEST(Hero, IsTouchedAgainAndAgainByAMonsterThatStays) {
     EXPECT_EQ(hero.GetNowHp(), 70);
 }
 
-TEST(Hero, IsTouchedByWhomHeHasDashedIntoOnlyWhenThatIsOver) {
+// Whoever he has dashed into leaves him alone until something else has touched him.
+TEST(Hero, DashesThroughMonstersUnharmed) {
     Battle battle;
-    battle.Start();
-    auto& monster = battle.AddMonster({2, 0, 0});
-    monster.touch = 10;
+    HeroController& hero = battle.Start().Hero();
+    battle.AddMonster({2, 0, 0}).touch = 10;
     battle.root->monsterManager->monsterList.clear();  // he does not strike it
-    battle.Hero().StartDash({1, 0, 0});
+    hero.StartDash({1, 0, 0});
     battle.Run(0.49);
-    EXPECT_TRUE(battle.Hero().IsMaxHp());
-    battle.Hero().EndDash();
-    battle.Run(0.1);
-    EXPECT_EQ(battle.Hero().GetNowHp(), battle.Hero().GetMaxHp() - 10);
+    hero.EndDash();
+    battle.Run(1);
+    EXPECT_TRUE(hero.IsMaxHp());
+    hero.SetDamageFromMonster(-5);
+    battle.Run(0.6);
+    EXPECT_EQ(hero.GetNowHp(), hero.GetMaxHp() - 15);
 }
 
 TEST(Hero, CannotFallWhileHeLearns) {

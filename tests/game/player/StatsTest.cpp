@@ -125,6 +125,12 @@ TEST_F(Stats, OfThingsWhoseIdentityTheSaveHasLostCountAgain) {
     EXPECT_TRUE(equipment->GetStageEquipmentTableData(equipment->StageEquipmentList()[0].UniqueID.value()));
 }
 
+TEST_F(Stats, OfAnyNumberOfRelicsAreThereAtOnce) {
+    equipment->LoadStageEquipmentDataFromServer(
+        R"([{"EquipmentType":21,"EquipmentIndex":3001,"Amount":2000000000}])");
+    EXPECT_FLOAT_EQ(Total(AbilityType::AtkValue), 6e9f);
+}
+
 // Otherwise a tap on one of them in his bag would end the game.
 TEST_F(Stats, OfThingsThatOnlyANewerGameKnowsStayInTheSaveUnseen) {
     ScriptedSaveBackend backend;

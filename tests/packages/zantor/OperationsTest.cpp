@@ -134,25 +134,6 @@ TEST_F(Operations, AnEmptySlotIsNoFailedLoad) {
               "1970-01-01T09:00:00+09:00");
 }
 
-TEST_F(Operations, TellAPlayerOfHimselfAndOfOthers) {
-    EXPECT_TRUE(Await(play, ZantorClient::ValidateNicknameAsync("Tin")));
-    EXPECT_TRUE(Await(play, ZantorClient::ChangeNicknameAsync("Tin")));
-    for (const std::string& name : {std::string("Tin"), std::string(), std::string(101, 'x')})
-        EXPECT_FALSE(Await(play, ZantorClient::ValidateNicknameAsync(name))) << name;
-    EXPECT_EQ(Await(play, ZantorClient::GetExtraAsync()), (ZantorSDK::DTOs::GetExtraResponse{true, ""}));
-    Await(play, ZantorClient::UpdateExtraAsync("{}"));
-    EXPECT_EQ(Await(play, ZantorClient::GetExtraAsync()), (ZantorSDK::DTOs::GetExtraResponse{true, "{}"}));
-    Await(play, ZantorClient::IncreaseItemAsync("1100", 5));
-    EXPECT_EQ(Await(play, ZantorClient::GetItemAsync("1100"))->item().totalamount(), 5);
-    EXPECT_EQ(Await(play, ZantorClient::GetItemAsync("1101"))->item().totalamount(), 0);
-
-    SignIn();  // somebody else
-    const auto others = Await(play, ZantorClient::GetRandomPlayersAsync(3));
-    ASSERT_EQ(others->players_size(), 1);
-    EXPECT_EQ(others->players(0).nickname(), "Tin");
-    EXPECT_EQ(Await(play, ZantorClient::GetRandomPlayersAsync(0))->players_size(), 0);
-}
-
 TEST_F(Operations, LeaderboardsAndMailsComeAsRecords) {
     Leaderboard::GetLeaderboardsReply leaderboards;
     for (const int span : {0, 1, 2, 5}) {

@@ -148,6 +148,19 @@ TEST_F(Session, AnEndedOneIsRenewedAndTheCallRepeated) {
     EXPECT_NE(session.AccessToken(), token);
 }
 
+// He logs out while his call waits for a new session, and somebody else plays on.
+TEST_F(Session, ACallIsNeverMadeForTheNextPlayer) {
+    SignIn();
+    const std::string save = "zantor.v1.storage.StorageSvc/Save";
+    for (int i = 0; i < 5; ++i) server->Next(save, {.status = StatusCode::Unauthenticated});
+    const auto last = ZantorClient::SaveStorageAsync("his", "A");
+    play.Run(6);
+    ZantorClient::SignOut();
+    SignIn();
+    EXPECT_FALSE(Await(play, last));
+    EXPECT_EQ(Await(play, ZantorClient::LoadStorageAsync("A")).Data, "");
+}
+
 TEST_F(Session, ALinkKeepsOneOfTheTwoAccounts) {
     SignIn();
     const std::string guest = session.PlayerId();
