@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 #include "engine/base/Crypto.h"
 #include "game/player/DataHelper.h"
+#include "game/player/shop/PurchaseUseCase.h"
 #include "game/texts/LocalizeHelper.h"
 #include "packages/zantor/local/InProcessServer.h"
 #include "packages/zantor/session/IAuthenticationRepository.h"
@@ -241,6 +242,50 @@ TEST_F(AccountJourney, GivesEverythingBackAfterALogout) {
         machine.GoHome();
         EXPECT_EQ(DataHelper::HeroIndex(), 2);
         EXPECT_THAT(machine.errors, IsEmpty());
+    }
+}
+
+// He has paid, but the backend could not be told before he logged out. Perhaps the program ends then, too.
+TEST_F(AccountJourney, BringsAnOrderToWhoeverHasPaidIt) {
+    for (const char* end : {"restart", "kill"}) {
+        SCOPED_TRACE(end);
+        std::optional<Machine> machine(std::in_place, folder / end, folder / end / "backend");
+        machine->Achieve(9);
+        machine->GoHome();
+        machine->Link();
+        const auto coins = [&] { return machine->Player().GetCurrency(MasterData::CurrencyType::Coin); };
+        const int before = coins();
+        const auto& offers = MasterData::Extension::TableExtension::GetShopTableList();
+        const auto pack = std::find_if(offers.begin(), offers.end(),
+                                       [](const auto* row) { return row->IapId == "502_coin_160"; });
+        machine->link.Inside()->weather = [] {
+            return ZantorSDK::InProcessServer::Event{.status = StatusCode::Unavailable};
+        };
+        Brisel::PurchaseUseCase().ExecuteAsync(**pack).Forget();
+        machine->Run(0.5);
+        EXPECT_EQ(machine->Purchases(), 1);
+        machine->OpenAccount();
+        machine->PressAndMeet("Logout", "CommonPopup");
+        if (end == std::string("kill")) {
+            machine->device.Preferences().Forget();
+            machine.emplace(folder / end, folder / end / "backend");
+        } else {
+            machine->link.Inside()->weather = nullptr;
+            machine->Press("Ok");
+            ASSERT_TRUE(machine->Meet("LobbyPage", 20));
+        }
+        machine->Run(3);
+        EXPECT_EQ(coins(), 0);
+
+        machine->Achieve(2);
+        machine->GoHome();
+        machine->OpenAccount();
+        machine->PressAndMeet("ConnectGoogle", "ExistSaveDataPopup");
+        machine->PressAndMeet("Account/Use", "CommonPopup");
+        machine->Press("Ok");
+        ASSERT_TRUE(machine->Meet("LobbyPage", 20));
+        machine->Run(3);
+        EXPECT_EQ(coins(), before + 160);
     }
 }
 

@@ -67,6 +67,13 @@ void AccountChange::LeaveAccount() {
     Player().ClearTempItemListForSendServer();
 }
 
+void AccountChange::LogOut() {
+    OpenOrders::Instance().KeepFor(DataHelper::AuthenticationRepository().PlayerId());
+    ZantorClient::SignOut();
+    KX_ServerDataManager::Instance().SetAside();
+    LeaveAccount();
+}
+
 void AccountChange::Close(Popup popup) {
     VelmorGames::Navigation::SingleNavigation::Instance().PopSpecific(Engine::ToText(popup)).Forget();
 }

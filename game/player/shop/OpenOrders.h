@@ -20,6 +20,11 @@ public:
     bool Has(const std::string& receipt) const;
     std::optional<std::string> OldestReceiptOf(const std::string& productId) const;
 
+    // Its player leaves, and may come back. Nobody else is credited with what is open now, unless he buys the same:
+    // the store does not sell that again before.
+    void KeepFor(const std::string& playerId);
+    bool IsKeptFrom(const std::string& playerId, const std::string& productId) const;
+
     struct Order {
         std::string productId, receipt;
     };

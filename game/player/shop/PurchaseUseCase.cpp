@@ -1,6 +1,6 @@
 #include "game/player/shop/PurchaseUseCase.h"
+#include "game/player/DataHelper.h"
 #include "game/player/saves/KX_ServerDataManager.h"
-#include "game/player/shop/OpenOrders.h"
 #include "game/player/shop/ShopViewModel.h"
 #include "game/services/AnalyticsHelper.h"
 #include "game/services/MediationHelper.h"
@@ -8,6 +8,7 @@
 #include "game/tables/shop/Shop.h"
 #include "packages/logging/Log.h"
 #include "packages/services/VelmorService.h"
+#include "packages/zantor/session/IAuthenticationRepository.h"
 #include "packages/zantor/ZantorClient.h"
 #include "Protos/order.pb.h"
 
@@ -116,8 +117,7 @@ void PurchaseUseCase::ListenForOrders() {
     IAPHelper::OnRestoreProduct().SubscribeForever(
         [](const std::string& productId, const std::string& receipt) {
             OpenOrders::Instance().Add(productId, receipt);
-            if (OpenOrders::Instance().canBeReported)
-                SuccessProcessAsync(productId, {true, receipt}).Forget();
+            if (OpenOrders::Instance().canBeReported) ReportIfHis({productId, receipt});
         });
 }
 
@@ -135,7 +135,12 @@ void PurchaseUseCase::HoldOrders() { OpenOrders::Instance().canBeReported = fals
 void PurchaseUseCase::ReportOrders() {
     OpenOrders& orders = OpenOrders::Instance();
     orders.canBeReported = true;
-    for (const OpenOrders::Order& order : std::vector(orders.All()))
+    for (const OpenOrders::Order& order : std::vector(orders.All())) ReportIfHis(order);
+}
+
+void PurchaseUseCase::ReportIfHis(const OpenOrders::Order& order) {
+    const std::string player = Helper::DataHelper::AuthenticationRepository().PlayerId();
+    if (!OpenOrders::Instance().IsKeptFrom(player, order.productId))
         SuccessProcessAsync(order.productId, {true, order.receipt}).Forget();
 }
 }  // namespace Brisel
