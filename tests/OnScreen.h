@@ -66,7 +66,9 @@ inline void SavePicture(Engine::ScriptedDevice& device, const std::filesystem::p
 }
 
 inline void TakePicture(Engine::ScriptedDevice& device, const std::string& name) {
-    if (const char* where = std::getenv("BRISEL_PICTURES"))
-        SavePicture(device, std::filesystem::path(where) / (name + ".png"));
+    const char* where = std::getenv("BRISEL_PICTURES");
+    if (!where) return;
+    std::filesystem::create_directories(where);
+    SavePicture(device, std::filesystem::path(where) / (name + ".png"));
 }
 }  // namespace OnScreen

@@ -125,6 +125,19 @@ TEST(StageJourney, IdlePlayLeavesNothingBehind) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
+// The program may end before he has seen the results, and he would find the things that he has bought already.
+TEST(StageJourney, TheWorkshopHasNewThingsAsSoonAsAFloorIsWon) {
+    StageGame game({.stage = 3});
+    auto& equipment = game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
+    equipment.SetSelectableStageEquipmentList({{}, {}, {}, {}});
+    game.Player().AddStageRewardResetCount(MasterData::CurrencyType::Gpoint);
+    ASSERT_TRUE(game.RunUntil([&] { return IsFighting(game); }, 10));
+    game.Clock().SetStageClear();
+    EXPECT_TRUE(game.Player().CheckStageClear());
+    EXPECT_THAT(equipment.SelectableStageEquipmentList(), IsEmpty());
+    EXPECT_EQ(game.Player().playerData.StageRewardResetCount, 0);
+}
+
 // Whenever he goes home, from the first moment of the intro to the last second of a death, idle play is all
 // that remains.
 TEST(StageJourney, CanBeLeftAtEveryMoment) {

@@ -20,7 +20,8 @@ void HeroWeaponManager::Init(BaseCharacter& character) {
 }
 
 void HeroWeaponManager::CreateAllWeapons() {
-    weaponPositionGroup->SetPosition(_equipmentViewModel->GetTotalEquippedWeaponCount());
+    weaponPositionGroup->SetPosition(
+        std::min(_equipmentViewModel->GetTotalEquippedWeaponCount(), weaponPositionGroup->Places()));
     CreateHeroWeapon();
     CreateStageWeapon();
 }
@@ -36,6 +37,7 @@ void HeroWeaponManager::CreateStageWeapon() {
     for (const auto* record : _equipmentViewModel->GetStageEquipmentList(EquipmentType::StageWeapon)) {
         const auto* row = _equipmentViewModel->GetStageEquipmentTableData(record->UniqueID.value_or(""));
         if (!row) continue;
+        if (slot == weaponPositionGroup->Places()) return;  // the save of a newer game may hold more
         HeroWeapon& weapon = CreateWeapon(*row, slot++);
         SetRenderersEnabled(weapon.Owner(), isShowMeshRenderer);
         _weaponList.emplace_back(&weapon);

@@ -5,6 +5,7 @@ namespace Brisel {
 // The places of the weapons around the hero, his own first.
 class WeaponPositionGroup : public Engine::Component {
 public:
+    int Places() const { return static_cast<int>(weaponParentList.size()); }
     void SetPosition(int weaponCount);
     Engine::SceneObject& Slot(int index) const {
         return *weaponParentList.at(static_cast<std::size_t>(index));

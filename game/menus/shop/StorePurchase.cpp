@@ -9,6 +9,7 @@
 #include "game/services/AnalyticsHelper.h"
 #include "game/tables/shop/Shop.h"
 #include "game/texts/LocalizeHelper.h"
+#include "packages/logging/Log.h"
 
 namespace Brisel {
 using namespace Engine;
@@ -72,6 +73,7 @@ void StorePurchase::AskGuestFirst(const std::string& productName, std::function<
 }
 
 void StorePurchase::OnFail_Purchase() {
+    Log::Verbose("MainMenuShop", "Fail Purchase");
     NavigationHelper::PushPopup(Popup::CommonPopup, NavigationHelper::SpawnParam().Set(
                                                         "info", LocalizeHelper::FromShop("Purchase_Fail")));
 }

@@ -9,6 +9,7 @@
 #include "game/battle/InGameManager.h"
 #include "game/battle/monsters/MonsterManager.h"
 #include "game/player/DataHelper.h"
+#include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/run/RunBookkeeping.h"
 #include "game/run/ShownNext.h"
@@ -125,7 +126,10 @@ void ManualModeController::StageClearAni() {
     _inGameManager->ClearStage();
     SetActiveJoystickMoveNotifyObj(false);
     clearStageInfoAni->PlayAni();
-    _playerViewModel->SaveServerFromTempItemList().Forget();  // what was found is his from now on
+    // From now on what was found is his, and the workshop has new things, whatever happens before the results.
+    _playerViewModel->SaveServerFromTempItemList().Forget();
+    _playerViewModel->ResetAllStageRewardResetCount();
+    _equipmentViewModel->ClearSelectableStageEquipmentList(true);
     CheckOpenAttendancePass();
     CheckBossBox();
 }

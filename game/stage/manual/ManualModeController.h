@@ -12,6 +12,7 @@ struct BossBoxTable;
 struct StageTable;
 }  // namespace MasterData
 namespace Brisel::ViewModel {
+class EquipmentViewModel;
 class PlayerViewModel;
 }
 
@@ -61,6 +62,7 @@ private:
 
     Engine::Inject<InGameManager> _inGameManager;
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
+    Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
     Engine::Ref<Engine::CanvasGroup> canvasGroup;
     Engine::Ref<StartStageInfoAni> startStageInfoAni;
     Engine::Ref<ClearStageInfoAni> clearStageInfoAni;

@@ -35,7 +35,7 @@ void StageClearResultPopupController::OnPush(VelmorGames::Navigation::Parameters
     SetTotalGPoint(_totalGPoint, false);
     btnAd->SetInteractable(true);
     btnAd->Owner().SetActive(_totalGPoint > 0);
-    StartNextRun();
+    _playerViewModel->SaveServerFromTempItemList().Forget();  // with the harvest
     SetActiveClearStampAni(false);
     CallAfter(0.5, &StageClearResultPopupController::SetActiveClearStamp);
 }
@@ -53,13 +53,6 @@ int StageClearResultPopupController::Harvest() {
     _playerViewModel->AddCurrencyFromDropItem(CurrencyType::Gpoint, harvest);
     textHarvestingValue->SetText(KX_Util::GetThousandCommaText(harvest));
     return harvest;
-}
-
-// What was found is his now, and the workshop has new things.
-void StageClearResultPopupController::StartNextRun() {
-    _playerViewModel->SaveServerFromTempItemList().Forget();
-    _playerViewModel->ResetAllStageRewardResetCount();
-    _equipmentViewModel->ClearSelectableStageEquipmentList(true);
 }
 
 void StageClearResultPopupController::SetTotalGPoint(int value, bool isAni) {

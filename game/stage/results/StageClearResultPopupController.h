@@ -32,7 +32,6 @@ public:
 private:
     void Report();
     int Harvest();
-    void StartNextRun();
     void OnSuccess_Ad();
 
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;

@@ -92,6 +92,14 @@ TEST(Weapons, WearingAnotherOneLeavesThoseOfTheClimb) {
     EXPECT_EQ(battle.Hero().weaponManager->Weapons().size(), 2u);
 }
 
+// A newer game may know more places than this one.
+TEST(Weapons, ForWhichThereIsNoPlaceStayAtHome) {
+    Battle battle;
+    for (int i = 0; i < 8; ++i) battle.stats->AddStageEquipmentModelData(EquipmentType::StageWeapon, 2102010);
+    battle.Start();
+    EXPECT_EQ(battle.Hero().weaponManager->Weapons().size(), 6u);
+}
+
 TEST(Weapons, RestWhileTheHeroIsDownAndReachABossBehindOthers) {
     Battle battle;
     battle.Start();
