@@ -109,7 +109,10 @@ private:
         constexpr double LONGEST_CALL = 10;  // seconds
         auto& session = Brisel::Helper::DataHelper::AuthenticationRepository();
         const Engine::Task<> waiting = AccountChange::LetSavesArrive();
-        while (!waiting.IsDone()) Frame(run);
+        while (!waiting.IsDone()) {
+            _deeds.DoOne();  // his hero fights on meanwhile
+            Frame(run);
+        }
         Remember();
         const std::string login = session.LoginProviderKey();
         AllBelongings left = *std::exchange(_kept, {});
