@@ -107,6 +107,8 @@ void ChooseStage(Application& app, const Options& options) {
 }
 
 void StartGame(Application& app, const Options& options) {
+    if (!options.scene.empty() && !app.resources.Exists("Scenes/" + options.scene + ".xml"))
+        throw std::runtime_error("no scene " + options.scene);
     app.scenes.Load("Boot");
 #ifndef NDEBUG
     app.Spawn("Widgets/Console",

@@ -158,8 +158,9 @@ void DesktopDevice::OnKey(const SDL_Event& event) {
 }
 
 void DesktopDevice::OnMouse(TouchPhase phase, int x, int y) {
-    if (phase != TouchPhase::Began && !_pressed) return;
-    _pressed = phase == TouchPhase::Began || phase == TouchPhase::Moved;
+    const bool isHovering = phase == TouchPhase::Moved && !_pressed && !_away;
+    if (phase != TouchPhase::Began && !_pressed && !isHovering) return;
+    _pressed = phase == TouchPhase::Began || (phase == TouchPhase::Moved && _pressed);
     const Vector2 place = Vector2{static_cast<float>(x), static_cast<float>(y)} * _window.PixelsPerPoint();
     _events.push_back({.kind = DeviceEvent::TOUCH,
                        .finger = MOUSE,

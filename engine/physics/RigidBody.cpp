@@ -144,5 +144,8 @@ void RigidBody::Attach(Collider& solid, const b2Shape& shape) {
     solid._fixture = _body->CreateFixture(&definition);
 }
 
-void RigidBody::Release(Collider& solid) { _body->DestroyFixture(std::exchange(solid._fixture, nullptr)); }
+void RigidBody::Release(Collider& solid) {
+    _body->DestroyFixture(std::exchange(solid._fixture, nullptr));
+    ApplyMass();  // Box2D has worked it out anew, from the shapes that are left
+}
 }  // namespace Engine

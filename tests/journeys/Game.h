@@ -55,6 +55,7 @@ public:
 struct Screen {
     Vector2 size{1080, 1920};
     float notch = 0;  // pixels at the top and at the bottom
+    float dpi = 0;    // unknown
 };
 
 class Game {
@@ -98,6 +99,7 @@ private:
     void Prepare(Screen screen) {
         device.resourceFolder = resources.folder;
         device.screenSize = screen.size;
+        device.dpi = screen.dpi;
         device.safeArea = {{0, screen.notch}, {screen.size.x, screen.size.y - screen.notch}};
     }
     SingleNavigation& Begin(const std::string& language) {

@@ -66,3 +66,15 @@ TEST(GiftBoxJourney, WithoutAnyLeftItSaysSoAndWithLessonsLeftItDoesNotCome) {
     EXPECT_FALSE(game.Find("GiftCoin"));
     EXPECT_THAT(game.errors, IsEmpty());
 }
+
+TEST(GiftBoxJourney, ADayThatBeginsInIdlePlayFillsThemAgain) {
+    GiftBoxes idle;
+    StageGame& game = idle.game;
+    for (auto& box : game.Player().giftBoxDataList) box.SetRemainAmount(0);
+    game.Run(10);
+    EXPECT_EQ(game.Read("GiftGold/RemainAmount"), "0");
+    game.device.DelayNextFrame(24 * 60 * 60);
+    game.app.RunFrame();
+    game.Run(10);
+    EXPECT_EQ(game.Read("GiftGold/RemainAmount"), "6");
+}

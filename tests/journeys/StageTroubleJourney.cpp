@@ -74,6 +74,25 @@ TEST(StageTrouble, InTheBackgroundTwiceInAMoment) {
     ExpectAlive(fight);
 }
 
+TEST(StageTrouble, InTheBackgroundWhileANoticeHasStoppedTheFight) {
+    Fight fight(BOSS_FLOOR);
+    using Brisel::Helper::NavigationHelper;
+    NavigationHelper::PushPopup(Brisel::Helper::Popup::CommonPopup, NavigationHelper::SpawnParam()
+                                                                        .Set("isPause", true)
+                                                                        .Set("enableOk", false)
+                                                                        .Set("enableCancel", false));
+    fight.game.Run(0.5);
+    for (const auto kind : {DeviceEvent::PAUSE, DeviceEvent::RESUME}) {
+        fight.game.device.Happen({kind});
+        fight.game.Run(0.5);
+    }
+    ASSERT_EQ(fight.passage.Top(), "PausePopup");
+    fight.game.PressBack();
+    fight.game.Run(1);
+    EXPECT_EQ(fight.passage.Top(), "CommonPopup");
+    EXPECT_LT(fight.game.app.time.scale, 0.001);
+}
+
 TEST(StageTrouble, StartedAnewFromTheTitle) {
     for (const std::string screen : Fight::SCREENS) {
         SCOPED_TRACE(screen);

@@ -1,5 +1,6 @@
-// A spark under every finger that comes down, wherever that is.
+// A spark under every finger that comes down, wherever that is, and how far one may slip.
 #include "engine/render/Particles.h"
+#include "engine/ui/input/Pointers.h"
 #include "tests/journeys/Game.h"
 
 namespace {
@@ -41,4 +42,9 @@ TEST(TouchJourney, SparksAppearUnderTheFingersAndNeverInTheirWay) {
     game.Run(0.5);
     EXPECT_EQ(game.Top(), "QuietPage") << "and the touch reaches what lies below";
     EXPECT_THAT(game.errors, testing::IsEmpty());
+}
+
+TEST(TouchJourney, FingersMaySlipHalfACentimetreBeforeTheyDrag) {
+    Game game({.dpi = 440});
+    EXPECT_EQ(game.app.Get<Pointers>().dragThreshold, 86);
 }

@@ -33,10 +33,10 @@ void Touches::CancelAll() {
 }
 
 bool Touches::Accepts(const DeviceEvent& event) const {
-    if (takesManyFingers) return true;
-    for (const Entry& entry : _entries)
-        if (!IsOver(entry.touch.phase)) return entry.touch.finger == event.finger;
-    return event.phase == TouchPhase::Began;
+    if (event.phase != TouchPhase::Began) return IsDown(event.finger);  // a mouse moves without a press, too
+    return takesManyFingers || std::all_of(_entries.begin(), _entries.end(), [&](const Entry& entry) {
+               return IsOver(entry.touch.phase) || entry.touch.finger == event.finger;
+           });
 }
 
 bool Touches::IsDown(int finger) const {

@@ -51,11 +51,11 @@ void PausePopupController::OnPush(VelmorGames::Navigation::Parameters& parameter
     SetVersionInfo();
     ShowMemberId();
     gameSettingController->Init();
-    _gameMode = _gamePageController->GetGameMode();
-    buttonsObjForAuto->SetActive(_gameMode == GameMode::Auto);
-    buttonsObjForStage->SetActive(_gameMode == GameMode::Manual);
-    if (_gameMode == GameMode::Manual) ShowForStage();
-    if (_gameMode == GameMode::Auto) ShowForIdle();
+    const GameMode gameMode = _gamePageController->GetGameMode();
+    buttonsObjForAuto->SetActive(gameMode == GameMode::Auto);
+    buttonsObjForStage->SetActive(gameMode == GameMode::Manual);
+    if (gameMode == GameMode::Manual) ShowForStage();
+    if (gameMode == GameMode::Auto) ShowForIdle();
 }
 
 Task<> PausePopupController::OnForegroundingAsync(std::string) {
@@ -69,15 +69,17 @@ void PausePopupController::FadeWindow(float opacity) { Tween(window).Opacity(opa
 void PausePopupController::OnPop() {
     PopupController::OnPop();
     gameSettingController->Save();
-    if (_gameMode == GameMode::Manual) Util::ResumeTime();
+    if (_hasPausedTime) Util::ResumeTime();
 }
 
 // ---- what it shows
 
-// There is no floor below the first.
+// There is no floor below the first. Over a notice that has stopped the fight already, it must go on resting when he
+// closes this.
 void PausePopupController::ShowForStage() {
     btnGiveUp->SetInteractable(_playerViewModel->stageData.SelectStage > 1);
-    Util::PauseTime();
+    _hasPausedTime = App().time.scale == 1;
+    if (_hasPausedTime) Util::PauseTime();
 }
 
 void PausePopupController::ShowForIdle() {

@@ -2,7 +2,6 @@
 // the settings and the way home. Parameter: "game_page".
 #pragma once
 #include "engine/core/Container.h"
-#include "game/tables/Enums.h"
 #include "packages/navigation/views/PopupController.h"
 
 namespace Engine {
@@ -54,7 +53,7 @@ private:
     Engine::Ref<Engine::Text> textVersion, textMemberID;
 
     Engine::Ref<GamePageController> _gamePageController;
-    MasterData::GameMode _gameMode = MasterData::GameMode::None;  // when it was opened
+    bool _hasPausedTime = false;
     std::string _memberID;
 
     BOOST_DESCRIBE_CLASS(PausePopupController, (PopupController),

@@ -64,13 +64,16 @@ TEST(DesktopDevice, TakesTheMouseForAFinger) {
     Desk::PushMouse(SDL_MOUSEBUTTONDOWN, 10, 20);
     Desk::PushMouse(SDL_MOUSEMOTION, 15, 20);
     Desk::PushMouse(SDL_MOUSEBUTTONUP, 15, 600);
+    Desk::PushMouse(SDL_MOUSEBUTTONUP, 15, 600);  // it is up already
     const auto events = desk.device->TakeEvents();
-    ASSERT_EQ(events.size(), 3u);
-    EXPECT_EQ(events[0].phase, TouchPhase::Began);
-    EXPECT_EQ(events[0].position, (Vector2{10, 580}));
-    EXPECT_EQ(events[1].phase, TouchPhase::Moved);
-    EXPECT_EQ(events[2].phase, TouchPhase::Ended);
-    EXPECT_EQ(events[2].position, (Vector2{15, 0}));
+    ASSERT_EQ(events.size(), 4u);
+    EXPECT_EQ(events[0].phase, TouchPhase::Moved);
+    EXPECT_EQ(events[0].position, (Vector2{1, 599}));
+    EXPECT_EQ(events[1].phase, TouchPhase::Began);
+    EXPECT_EQ(events[1].position, (Vector2{10, 580}));
+    EXPECT_EQ(events[2].phase, TouchPhase::Moved);
+    EXPECT_EQ(events[3].phase, TouchPhase::Ended);
+    EXPECT_EQ(events[3].position, (Vector2{15, 0}));
 }
 
 TEST(DesktopDevice, NamesKeysAndRepeatsThemOnlyInTexts) {

@@ -221,6 +221,24 @@ TEST_F(Bodies, KeepTheirSpeedWithoutGravityOrDamping) {
     EXPECT_NEAR(X(ball), 3, 1e-3);
 }
 
+TEST_F(Bodies, KeepTheirMassWhateverBecomesOfTheirColliders) {
+    const std::pair<const char*, std::function<void(Collider&)>> changes[] = {
+        {"trigger", [](Collider& collider) { collider.SetTrigger(true); }},
+        {"solid again", [](Collider& collider) { collider.SetTrigger(false); }},
+        {"larger", [](Collider& collider) { static_cast<CircleCollider&>(collider).SetRadius(2); }},
+        {"off", [](Collider& collider) { collider.SetEnabled(false); }},
+    };
+    RigidBody& ball = Ball("0 0", "mass='2'");
+    for (const auto& [what, change] : changes) {
+        play.Frames(1);
+        change(ball.Owner().Need<Collider>());
+        play.Frames(1);
+        ball.SetVelocity({});
+        ball.AddImpulse({6, 0});
+        EXPECT_EQ(ball.Velocity().x, 3) << what;
+    }
+}
+
 TEST_F(Bodies, MovePositionArrivesInOneStepPushesOnItsWayAndKeepsNoSpeed) {
     RigidBody& mover = Ball("0 0");
     RigidBody& pushed = Ball("1.05 0");

@@ -1,5 +1,6 @@
 #include "game/stage/idle/giftboxes/GiftBoxController.h"
 #include "engine/templates/ComponentType.h"
+#include "game/player/shop/ShopViewModel.h"
 #include "game/stage/idle/giftboxes/GiftBox.h"
 #include "game/tables/Constants.h"
 
@@ -13,7 +14,9 @@ void GiftBoxController::SetActive(bool active) {
     CheckAll();
 }
 
+// A strong hero plays on all night, and a new day begins for him as well.
 void GiftBoxController::CheckAll() {
+    _shopViewModel->CheckTodayTimeStamp();
     for (const auto& box : giftBoxList) box->CheckActiveGiftBox();
 }
 

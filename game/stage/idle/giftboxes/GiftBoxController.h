@@ -1,8 +1,13 @@
 // The parcels of idle play. While they are shown, it looks every few seconds whose time has come.
 #pragma once
 #include <vector>
+#include "engine/core/Container.h"
 #include "engine/core/SceneObject.h"
 #include "game/battle/StepTimer.h"
+
+namespace Brisel::ViewModel {
+class ShopViewModel;
+}
 
 namespace Brisel {
 class GiftBox;
@@ -16,6 +21,7 @@ public:
 private:
     void CheckAll();
 
+    Engine::Inject<ViewModel::ShopViewModel> _shopViewModel;
     std::vector<Engine::Ref<GiftBox>> giftBoxList;
     StepTimer _flowTime;
 

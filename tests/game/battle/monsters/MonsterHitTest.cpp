@@ -44,6 +44,13 @@ TEST_F(MonsterHit, CarriesAwayEvenWhoWasStillReelingWhenItFell) {
     EXPECT_GT(Arena::PlaceOf(*monster).x, x + 0.1f);
 }
 
+TEST_F(MonsterHit, CarriesAwayWhoFallsAtTheFirstBlow) {
+    const float x = Arena::PlaceOf(*monster).x;
+    monster->SetDamage(-100, false, 100, {}, Ability::None);
+    arena.Run(0.2);
+    EXPECT_GT(Arena::PlaceOf(*monster).x, x + 0.1f);
+}
+
 TEST_F(MonsterHit, KillsExactlyAtZero) {
     monster->SetDamage(-99, false, 0, {}, Ability::None);
     EXPECT_FALSE(monster->IsDie());
