@@ -13,6 +13,7 @@ public:
 
     // False until the save is loaded: what an order unlocks would be lost with the load.
     bool canBeReported = false;
+    int loads = 0;  // so far; each begins when a player leaves or signs in
     bool isReporting = false;
 
     void Add(const std::string& productId, const std::string& receipt);  // once, however often it comes

@@ -87,8 +87,11 @@ Task<PurchaseUseCase::Result> PurchaseUseCase::ReportUpTo(std::string productId,
 
 Task<PurchaseUseCase::Result> PurchaseUseCase::Report(std::string productId, std::string receipt) {
     const auto ticket = std::make_shared<ZantorSDK::CallTicket>();
+    const int load = OpenOrders::Instance().loads;
     const auto reply = co_await ZantorClient::PurchaseWithCashAsync(
         productId, ZantorSDK::ReceiptProvider::Google, false, receipt, false, {}, ticket);
+    // What it unlocks would be lost with the load, or another player's. It stays open, and is reported again.
+    if (load != OpenOrders::Instance().loads) co_return Result{false, NOT_VERIFIED};
     // An order that another account of this device has been credited with would block the product for ever.
     const bool isUsed = ticket->status == ZantorSDK::StatusCodeExtension::ReceiptDuplicatePurchase;
     if (reply) Unlock(productId);
@@ -130,7 +133,10 @@ void PurchaseUseCase::OpenStore() {
     VelmorService::Instance().InitializeAsync().Forget();
 }
 
-void PurchaseUseCase::HoldOrders() { OpenOrders::Instance().canBeReported = false; }
+void PurchaseUseCase::HoldOrders() {
+    OpenOrders::Instance().canBeReported = false;
+    ++OpenOrders::Instance().loads;
+}
 
 void PurchaseUseCase::ReportOrders() {
     OpenOrders& orders = OpenOrders::Instance();
