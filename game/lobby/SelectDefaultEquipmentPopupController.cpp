@@ -1,9 +1,7 @@
 #include "game/lobby/SelectDefaultEquipmentPopupController.h"
 #include "engine/animation/Animator.h"
 #include "engine/animation/Figure.h"
-#include "engine/base/Format.h"
 #include "engine/templates/ComponentType.h"
-#include "engine/ui/Text.h"
 #include "game/lobby/LobbyPageController.h"
 #include "game/lobby/SelectDefaultWeapon.h"
 #include "game/player/DataHelper.h"
@@ -15,7 +13,6 @@
 #include "game/services/AnalyticsHelper.h"
 #include "game/tables/hero/HeroTable.h"
 #include "game/tables/TableExtension.h"
-#include "game/texts/LocalizeHelper.h"
 
 namespace Brisel {
 using Helper::DataHelper;
@@ -46,12 +43,9 @@ void SelectDefaultEquipmentPopupController::OnBackKey() {
 
 void SelectDefaultEquipmentPopupController::SetHero(int heroIndex) {
     selectHeroIndex = heroIndex;
-    const MasterData::HeroTable& hero = TableExtension::GetHeroTableFromHeroIndex(heroIndex);
-    skeletonTransform->SetSkin(hero.SkinName);
+    skeletonTransform->SetSkin(TableExtension::GetHeroTableFromHeroIndex(heroIndex).SkinName);
     skeletonTransform->SetToSetupPose();
     skeletonTransform->Owner().Need<Engine::Animator>().SetTrigger("Idle");
-    textHeroWeaponInfo->SetText(Engine::Format(
-        Helper::LocalizeHelper::FromTitle("SelectDefaultEquipmentPopup_Weapon"), hero.MaxWeaponCount));
 }
 
 void SelectDefaultEquipmentPopupController::StepHero(int step) {

@@ -8,8 +8,7 @@
 
 namespace Engine {
 class Figure;
-class Text;
-}  // namespace Engine
+}
 namespace Brisel::ViewModel {
 class EquipmentViewModel;
 class PlayerViewModel;
@@ -41,14 +40,13 @@ private:
     Engine::Ref<Engine::Figure> skeletonTransform;
     std::vector<Engine::Ref<SelectDefaultWeapon>> selectDefaultWeaponList;
     Engine::Ref<Engine::Button> btnOk, btnIdleOk;
-    Engine::Ref<Engine::Text> textHeroWeaponInfo;  // how many weapons he can carry
     Engine::Ref<LobbyPageController> lobbyPageController;
     int selectHeroIndex = 0;
     int selectWeaponIndex = -1;  // none yet
 
     BOOST_DESCRIBE_CLASS(SelectDefaultEquipmentPopupController, (PopupController),
                          (OnClick_PreHero, OnClick_NextHero, OnClick_Ok, OnClick_IdleOk), (),
-                         (gameSettingsInstaller, skeletonTransform, selectDefaultWeaponList, btnOk, btnIdleOk,
-                          textHeroWeaponInfo))
+                         (gameSettingsInstaller, skeletonTransform, selectDefaultWeaponList, btnOk,
+                          btnIdleOk))
 };
 }  // namespace Brisel

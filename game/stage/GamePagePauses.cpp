@@ -1,4 +1,5 @@
 #include "game/stage/GamePagePauses.h"
+#include <utility>
 #include "engine/templates/ComponentType.h"
 #include "game/battle/hero/HeroController.h"
 #include "game/battle/hero/HeroManager.h"
@@ -76,13 +77,20 @@ void GamePagePauses::OnResumed() {
     if (KX_Util::CheckConnectNetwork()) return CheckOffLineReward(0).Forget();
     _isAbsenceOpen = true;
     _page->autoModeController->StopSaving();
+    AskToRestart().Forget();
+}
+
+// Once, however often he goes to look for his network.
+Task<> GamePagePauses::AskToRestart() {
+    if (std::exchange(_isAskingToRestart, true)) co_return;
     auto& parameters = NavigationHelper::SpawnParam();
     parameters.Set("info", LocalizeHelper::FromPopup("Network_Not_Reachable_And_Restart"))
         .Set("didOk", [pauses = Ref(this)] { pauses->RestartGame(); })
         .Set("enableCancel", false)
         .Set("orderInLayer", OrderOverOthers())
         .Set("isPause", true);
-    NavigationHelper::PushPopup(Popup::CommonPopup, parameters);
+    co_await NavigationHelper::WaitForPopPushPopup(Popup::CommonPopup, parameters);
+    _isAskingToRestart = false;
 }
 
 void GamePagePauses::RestartGame() {

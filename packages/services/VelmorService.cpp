@@ -14,8 +14,8 @@ using Engine::Task;
 
 namespace {
 constexpr auto CATEGORY = "VelmorService";
-// How long the start waits for each, in real seconds.
-constexpr double LONGEST_FOR_CORE = 1, LONGEST_FOR_ANALYTICS = 3, LONGEST_FOR_STORE = 4;
+// How long the start waits for each, in real seconds. What the core takes, the store that stands on it has no more.
+constexpr double LONGEST_FOR_CORE = 1, LONGEST_FOR_ANALYTICS = 4, LONGEST_FOR_STORE = 4;
 
 void LogTime(const std::string& what, double began) {
     Log::Debug(CATEGORY, Format("{0} 초기화 시간 : {1}", what, Engine::RealSeconds() - began));
@@ -36,10 +36,12 @@ Task<> VelmorService::InitializeAsync() {
     _settings = Service::ServiceSettings::Load();
     DefaultUID = co_await DeviceUniqueIdentifier::GetUIDAsync();
     LoginHelper::LoadUID(DefaultUID);
+    const double began = Engine::RealSeconds();
     co_await EndsWithin(LONGEST_FOR_CORE, ServicesCoreInitializer::InitializeAsync());
+    const double leftForStore = LONGEST_FOR_STORE - (Engine::RealSeconds() - began);
     co_await InitializeAnalytics();
     Game->Initialize();
-    co_await InitializeIAPAsync();
+    co_await InitializeIAPAsync(leftForStore);
     InitializeMediationAsync().Forget();
     _isInit = true;
 }
@@ -58,9 +60,9 @@ Task<> VelmorService::InitializeAnalytics() {
     }
 }
 
-Task<> VelmorService::InitializeIAPAsync() {
+Task<> VelmorService::InitializeIAPAsync(double longest) {
     const double began = Engine::RealSeconds();
-    co_await EndsWithin(LONGEST_FOR_STORE, IAP->ConnectBillingAsync(_productTypes, _restoreCallback));
+    co_await EndsWithin(longest, IAP->ConnectBillingAsync(_productTypes, _restoreCallback));
     LogTime("IAP", began);
 }
 

@@ -1,5 +1,6 @@
 // He comes back, and the hero has gathered gold meanwhile.
 #include <gmock/gmock.h>
+#include "game/popups/CommonPopupController.h"
 #include "game/services/TimeHelper.h"
 #include "packages/utility/Util.h"
 #include "tests/journeys/StageGame.h"
@@ -61,7 +62,7 @@ TEST(Away, PaysWhoeverOpensSomethingElseFirst) {
     EXPECT_TRUE(game.Find("PausePopup"));
 }
 
-// He finds no network, and leaves once more to switch it on.
+// He finds no network, and leaves again and again to switch it on.
 TEST(Away, LastsUntilThereIsANetwork) {
     StageGame game({.mode = GameMode::Auto, .stage = 3});
     const auto beAwayFor = [&](double seconds, Reachability found) {
@@ -79,9 +80,11 @@ TEST(Away, LastsUntilThereIsANetwork) {
     ASSERT_TRUE(game.RunUntil([&] { return saved() != first; }, 4));
     game.Run(2.9);  // the next save of the time of play is due
     beAwayFor(3600, Reachability::None);
+    beAwayFor(60, Reachability::None);
     EXPECT_FALSE(game.Find("OffLineRewardPopup"));
+    EXPECT_EQ(game.app.scenes.Kept().GetAllBelow<Brisel::CommonPopupController>().size(), 1u);
     beAwayFor(60, Reachability::Local);
-    EXPECT_EQ(game.Read("Time"), "1 h 1 min");
+    EXPECT_EQ(game.Read("Time"), "1 h 2 min");
 }
 
 TEST(Away, LeavesAFightThatRestsAtRest) {

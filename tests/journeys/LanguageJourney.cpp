@@ -25,19 +25,20 @@ Texts ReadAfterChange(const std::string& begun, const std::string& item, const s
     const auto read = [&](const std::string& where) {
         Collect(game.app.scenes.Current().root, where, texts);
         Collect(game.app.scenes.Kept(), where, texts);
-        if (begun == "English") game.Picture("Language_" + item + menu + where);
+        game.Picture("Language_" + menu + begun + item + where);  // each time, since it takes a frame
     };
     game.Run(1);
     press("bottomMenuButton_" + menu);
-    press("bottomMenuButton_Home");
     press("Pause");
     press("PausePopup/Language");
     press(item);
     read("Pause");
     press("PausePopup/Close");
+    read("Menu");
+    press("bottomMenuButton_Home");
     read("Camp");
     press("bottomMenuButton_" + menu);
-    read("Menu");
+    read("MenuAgain");
     EXPECT_THAT(game.errors, testing::IsEmpty());
     return texts;
 }

@@ -1,11 +1,9 @@
 // A new player before his first floor.
 #include "game/lobby/LobbyPageController.h"
-#include "game/tables/hero/HeroTable.h"
-#include "game/tables/TableExtension.h"
 #include "game/tables/TsvTableData.h"
 #include "tests/journeys/Game.h"
 
-TEST(FirstWeapon, TellsHowManyEachHeroCanCarry) {
+TEST(FirstWeapon, TellsWhatEachCanDoInHisLanguage) {
     Game game({}, "German");
     MasterData::TsvTableData::Initialize("MasterData");
     MasterData::TsvTableData::Load();
@@ -13,9 +11,7 @@ TEST(FirstWeapon, TellsHowManyEachHeroCanCarry) {
         Popup::SelectDefaultEquipmentPopup,
         NavigationHelper::SpawnParam().Set("lobby_page", Ref<Brisel::LobbyPageController>()));
     game.Run(0.5);
-    for (const auto* hero : MasterData::Extension::TableExtension::GetHeroTableList()) {
-        EXPECT_EQ(game.Read("HeroWeaponInfo"), Format("Waffen {0}", hero->MaxWeaponCount));
-        game.Press("NextHero");
-    }
+    EXPECT_EQ(game.Read("Near/S7"), "Jeder 5. Schlag ist kritisch.");
+    EXPECT_EQ(game.Read("Far/S7"), "Fliegt weiter, noch durch 1 Monster.");
     EXPECT_THAT(game.errors, testing::IsEmpty());
 }

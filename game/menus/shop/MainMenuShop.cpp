@@ -52,6 +52,11 @@ void MainMenuShop::Open() {
     scroller->Reload();
 }
 
+void MainMenuShop::RefreshInfo() {
+    MakeList();
+    scroller->Reload(scroller->Offset());
+}
+
 void MainMenuShop::RefreshListInfo() {
     for (CellView* cell : scroller->ActiveCells()) cell->Owner().Need<ShopBaseCellView>().UpdateInfo();
 }

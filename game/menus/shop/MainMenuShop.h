@@ -20,6 +20,7 @@ class MainMenuShop : public BaseMainMenu, public Engine::ListSource {
 public:
     void Init(MainMenuController& controller) override;
     void Open() override;
+    void RefreshInfo() override;
     void RefreshListInfo();  // prices and amounts of what is in sight
 
     void PurchaseButton_Click(const MasterData::Shop& shopData, int index);

@@ -294,8 +294,8 @@ TEST_P(SilentServices, HoldUpTheStartForSecondsAndNoMore) {
     EXPECT_EQ(service.Mediation.Initialized(), silent.find("ads") == silent.npos);
 }
 INSTANTIATE_TEST_SUITE_P(Of, SilentServices,
-                         testing::Values(std::pair("identity", 2.0), std::pair("analytics", 3.0),
-                                         std::pair("store", 5.0), std::pair("ads", 0.0),
+                         testing::Values(std::pair("identity", 2.0), std::pair("analytics", 4.0),
+                                         std::pair("store", 4.0), std::pair("ads", 0.0),
                                          std::pair("identity analytics store", 10.0),
                                          std::pair("identity analytics store ads", 10.0)));
 
