@@ -116,6 +116,8 @@ Task<> Login::SignInAndLoad(Screen screen) {
         co_await screen.Tell(Trouble::DISK);
         DataHelper::AuthenticationRepository().Save();  // which has found no room either
     }
+    // The gold of an absence that ended here is gone as well, so the absence goes on.
+    saves.onOutdated = [] { Player().ForgetLastPlayTime(); };
     while (!co_await saves.Resume()) co_await TellWhy(screen);
     co_await Player().CheckAndSendServerFromLocalTempItemList();
     screen.SetProgress(60);

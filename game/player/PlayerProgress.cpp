@@ -1,4 +1,5 @@
 #include "game/player/PlayerProgress.h"
+#include "engine/device/Clock.h"
 #include "engine/device/Preferences.h"
 #include "game/player/saves/SavedRecord.h"
 #include "game/run/RunState.h"
@@ -193,7 +194,8 @@ void PlayerProgress::ForgetLastPlayTime() {
     Engine::App().device.Preferences().DeleteKey(LAST_PLAY_KEY);
 }
 
+// The device calls him back by its own clock, however wrong that is.
 void PlayerProgress::SetPush_OffLine() const {
-    Helper::LocalNotifications::SetOfflineRewardPush(TimeHelper::Now());
+    Helper::LocalNotifications::SetOfflineRewardPush(Engine::LocalNow(Engine::App().device));
 }
 }  // namespace Brisel::ViewModel

@@ -3,7 +3,7 @@
 #include "game/popups/CommonPopupController.h"
 #include "game/services/TimeHelper.h"
 #include "packages/utility/Util.h"
-#include "tests/journeys/StageGame.h"
+#include "tests/journeys/Spender.h"
 
 using testing::IsEmpty;
 
@@ -140,4 +140,37 @@ TEST(Away, LeavesAWayOnForWhoHasFallenMeanwhile) {
     VelmorGames::Utility::Util::PauseTime();
     game.Run(6);
     EXPECT_TRUE(game.CanTouch("ReturnIdle"));
+}
+
+// He is paid on his phone, but a tablet has taken its place: what he does on the phone no longer counts.
+TEST(Away, GoesOnWhereItsEndDidNotCount) {
+    const ScriptedDevice home;
+    const std::filesystem::path phone = std::filesystem::path(home.DataFolder()) / "phone",
+                                tablet = std::filesystem::path(home.DataFolder()) / "tablet";
+    const auto at = [](int hour) { return DateTime::Of(2026, 1, 1, hour).Ticks(); };
+    std::filesystem::create_directories(phone / "backend");
+    std::filesystem::create_directories(tablet);
+    std::filesystem::create_directory_symlink(phone / "backend", tablet / "backend");
+    int gold = 0;
+    {
+        Spender there(phone, at(8));
+        there.game.Link().LetSavesArrive();
+        for (const char* login : {"session", "session.key"})
+            std::filesystem::copy_file(phone / login, tablet / login);
+        there.game.device.Happen({DeviceEvent::PAUSE});
+        there.game.app.RunFrame();
+        {
+            Spender here(tablet, at(9));
+            gold = here.game.Player().Gold();
+            here.game.Link().LetSavesArrive();
+        }
+        there.game.device.DelayNextFrame(2 * 3600);
+        there.game.device.Happen({DeviceEvent::RESUME});
+        there.game.app.RunFrame();
+        EXPECT_TRUE(there.game.RunUntil([] { return AtHome::Top() == "CommonPopup"; }, 10));
+        EXPECT_GT(there.game.Player().Gold(), gold);
+    }
+    constexpr int GOLD_A_MINUTE = 10 + 7;
+    Spender again(phone, at(11));
+    EXPECT_NEAR(again.game.Player().Gold(), gold + 120 * GOLD_A_MINUTE, GOLD_A_MINUTE);
 }

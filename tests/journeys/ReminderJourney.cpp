@@ -38,3 +38,29 @@ TEST(Reminders, CallBackWhoLeavesOnTheFirstDay) {
     EXPECT_THAT(scheduled(), ElementsAre(Pair("12:00", 7), Pair("19:00", 7), Pair("gold", 1)));
     EXPECT_THAT(game.errors, IsEmpty());
 }
+
+// The device's clock is put right while he plays, and rings by its own time.
+TEST(Reminders, TellOfFullGoldSixHoursLaterWhateverTheClockShows) {
+    const ScriptedDevice home;
+    GameStart game(home.DataFolder());
+    GameStart::Agree(game.device);
+    game.Begin();
+    ASSERT_TRUE(GameStart::WalkIntoTower(game.device));
+    for (const int hours : {-3, 5}) {
+        game.device.SetUtcTicks(DateTime(game.device.UtcTicks()).AddHours(hours).Ticks());
+        game.device.Happen({.kind = DeviceEvent::PAUSE});
+        game.device.Happen({.kind = DeviceEvent::FOCUS_LOST});
+        game.app.RunFrame();
+        const DateTime full = DateTime(game.device.UtcTicks()).AddHours(6);
+        const auto& scheduled = game.device.Services().notifications.Scheduled();
+        EXPECT_EQ(std::count_if(scheduled.begin(), scheduled.end(),
+                                [full](const auto& each) {
+                                    return std::abs((each.second.fireTime - full).TotalSeconds()) < 1;
+                                }),
+                  1)
+            << hours;
+        game.device.Happen({.kind = DeviceEvent::RESUME});
+        game.device.Happen({.kind = DeviceEvent::FOCUS_GAINED});
+        game.app.RunFrame();
+    }
+}

@@ -77,6 +77,7 @@ Task<bool> KX_ServerDataManager::Resume() {
             continue;
         Log::Warning(CATEGORY, "another device has saved " + name);
         Drop();
+        if (onOutdated) onOutdated();
         break;
     }
     Start();

@@ -48,6 +48,7 @@ public:
     // Sends what still waits. If another device has saved one of its sections since, all of it is dropped: a
     // part could be a price without its thing. False if the backend does not answer; ask again.
     Engine::Task<bool> Resume();
+    std::function<void()> onOutdated;  // called when that has happened
     // The player leaves his account, and may come back: what still waits goes on waiting until he does.
     void SetAside();
     // Gives up all that waits. Whoever has left an account, or deleted it, does so at once, and takes the backend

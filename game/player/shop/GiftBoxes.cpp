@@ -38,6 +38,11 @@ void GiftBoxes::SaveGiftBoxData() const { SaveRecord(ServerStorageId::GiftBoxDat
 void GiftBoxes::LoadGiftBoxDataFromServer(const std::string& jsonData) {
     LoadRecord(jsonData, giftBoxDataList);
     AddMissingBoxes();  // those that came after the save
+    // None is further away than it can have been drawn, also when the clock has been set back since.
+    const Engine::DateTime now = TimeHelper::GetServerTimeUtc();
+    for (GiftBoxData& box : giftBoxDataList)
+        if (const auto* row = GetGiftBoxTable(box.giftCurrencyType))
+            box.nextActiveDateTime = std::min(box.nextActiveDateTime, now.AddSeconds(row->MaxCooldown));
 }
 
 const GiftBoxData* GiftBoxes::Find(CurrencyType currencyType) const {
