@@ -38,11 +38,12 @@ void GiftBoxes::SaveGiftBoxData() const { SaveRecord(ServerStorageId::GiftBoxDat
 void GiftBoxes::LoadGiftBoxDataFromServer(const std::string& jsonData) {
     LoadRecord(jsonData, giftBoxDataList);
     AddMissingBoxes();  // those that came after the save
-    // None is further away than it can have been drawn, also when the clock has been set back since.
+    // A clock that has been set back since does not put them off for days.
     const Engine::DateTime now = TimeHelper::GetServerTimeUtc();
     for (GiftBoxData& box : giftBoxDataList)
-        if (const auto* row = GetGiftBoxTable(box.giftCurrencyType))
-            box.nextActiveDateTime = std::min(box.nextActiveDateTime, now.AddSeconds(row->MaxCooldown));
+        if (const auto* row = GetGiftBoxTable(box.giftCurrencyType);
+            row && box.nextActiveDateTime > now.AddSeconds(2 * row->MaxCooldown))
+            box.nextActiveDateTime = now.AddSeconds(row->MaxCooldown);
 }
 
 const GiftBoxData* GiftBoxes::Find(CurrencyType currencyType) const {

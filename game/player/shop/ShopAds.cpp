@@ -113,9 +113,9 @@ void ShopAds::LoadShopAdDataFromServer(const std::string& jsonData) {
     // A clock that has been set back since does not turn minutes into days.
     const DateTime now = TimeHelper::GetServerTimeUtc();
     for (auto& record : adCoolDownTimeList)
-        if (record.remainAmount > 0)
-            record.adCoolDownEndFileTime =
-                std::min(record.adCoolDownEndFileTime, now.AddSeconds(record.adCoolDownTime).ToFileTime());
+        if (record.remainAmount > 0 &&
+            record.adCoolDownEndFileTime > now.AddSeconds(2 * record.adCoolDownTime).ToFileTime())
+            record.adCoolDownEndFileTime = now.AddSeconds(record.adCoolDownTime).ToFileTime();
 }
 
 void ShopAds::CheckTodayTimeStamp(PlayerViewModel& player) {
