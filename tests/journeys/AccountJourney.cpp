@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 #include "engine/base/Crypto.h"
 #include "game/player/DataHelper.h"
+#include "game/player/shop/PurchaseUseCase.h"
 #include "game/texts/LocalizeHelper.h"
 #include "packages/zantor/local/InProcessServer.h"
 #include "packages/zantor/session/IAuthenticationRepository.h"
@@ -81,11 +82,26 @@ struct Machine : GameStart {
         PressAndMeet("NoAds/Purchase", "PurchaseGuideForGuestPopup");
         PressAndMeet("Ok", "AccountPopup");
     }
+    void Buy(const std::string& product) {
+        for (const auto* offer : MasterData::Extension::TableExtension::GetShopTableList())
+            if (offer->IapId == product) Brisel::PurchaseUseCase().ExecuteAsync(*offer).Forget();
+        Run(0.5);
+    }
     int Purchases() const { return static_cast<int>(device.Deeds(Deed::PURCHASE).size()); }
     void Link() {
         OpenAccount();
         PressAndMeet("ConnectGoogle", "PausePopup");
         EXPECT_TRUE(IsLinked());
+    }
+    // Somebody else has played here since he logged out.
+    void ComeBack() {
+        Achieve(2);
+        GoHome();
+        OpenAccount();
+        PressAndMeet("ConnectGoogle", "ExistSaveDataPopup");
+        PressAndMeet("Account/Use", "CommonPopup");
+        Press("Ok");
+        EXPECT_TRUE(Meet("LobbyPage", 20));
     }
     // The backend does its work, but the game never hears of it, however often it asks.
     void LoseAnswersTo(const std::string& call) {
@@ -228,20 +244,69 @@ TEST_F(AccountJourney, GivesEverythingBackAfterALogout) {
         EXPECT_EQ(AllBelongings::Now().money, RandomDeeds::Purse{});  // nothing has followed him
         EXPECT_EQ(machine.Player().stageData.ReachedMaxStage, 1);
 
-        machine.Achieve(2);
         DataHelper::SetHeroIndex(3);
-        machine.GoHome();
-        machine.OpenAccount();
-        machine.PressAndMeet("ConnectGoogle", "ExistSaveDataPopup");
-        machine.PressAndMeet("Account/Use", "CommonPopup");
-        machine.Press("Ok");
-        ASSERT_TRUE(machine.Meet("LobbyPage", 20));
+        machine.ComeBack();
         EXPECT_TRUE(IsLinked());
         EXPECT_EQ(AllBelongings::Stored().DifferenceTo(owned), "");
         machine.GoHome();
         EXPECT_EQ(DataHelper::HeroIndex(), 2);
         EXPECT_THAT(machine.errors, IsEmpty());
     }
+}
+
+// He has paid, but the backend could not be told before he logged out. Perhaps the program ends then, too.
+TEST_F(AccountJourney, BringsAnOrderToWhoeverHasPaidIt) {
+    for (const char* end : {"restart", "kill"}) {
+        SCOPED_TRACE(end);
+        std::optional<Machine> machine(std::in_place, folder / end, folder / end / "backend");
+        machine->Achieve(9);
+        machine->GoHome();
+        machine->Link();
+        const auto coins = [&] { return machine->Player().GetCurrency(MasterData::CurrencyType::Coin); };
+        const int before = coins();
+        machine->link.Inside()->weather = [] {
+            return ZantorSDK::InProcessServer::Event{.status = StatusCode::Unavailable};
+        };
+        machine->Buy("502_coin_160");
+        EXPECT_EQ(machine->Purchases(), 1);
+        machine->OpenAccount();
+        machine->PressAndMeet("Logout", "CommonPopup");
+        if (end == std::string("kill")) {
+            machine->device.Preferences().Forget();
+            machine.emplace(folder / end, folder / end / "backend");
+        } else {
+            machine->link.Inside()->weather = nullptr;
+            machine->Press("Ok");
+            ASSERT_TRUE(machine->Meet("LobbyPage", 20));
+        }
+        machine->Run(3);
+        EXPECT_EQ(coins(), 0);
+
+        machine->ComeBack();
+        machine->Run(3);
+        EXPECT_EQ(coins(), before + 160);
+    }
+}
+
+// The backend has answered, but he has just left.
+TEST_F(AccountJourney, UnlocksWhatHeHasPaidForHimAlone) {
+    Machine machine(folder / "first", backend);
+    machine.Achieve(9);
+    machine.GoHome();
+    machine.Link();
+    machine.link.Inside()->Next("zantor.v1.order.OrderSvc/PurchaseWithCash", {.delay = 4.5});
+    machine.OpenAccount();
+    machine.Buy("502_no_ads");
+    machine.PressAndMeet("Logout", "CommonPopup");
+    machine.Run(2);
+    machine.Press("Ok");
+    ASSERT_TRUE(machine.Meet("LobbyPage", 20));
+    machine.Run(3);
+    EXPECT_FALSE(RunState::Get().isNoAds);
+
+    machine.ComeBack();
+    machine.Run(3);
+    EXPECT_TRUE(RunState::Get().isNoAds);
 }
 
 TEST_F(AccountJourney, TellsThatALinkHasFailedAndChangesNothing) {
@@ -349,13 +414,7 @@ TEST_F(AccountJourney, PaysForTheAbsenceOfWhoeverPlays) {
     EXPECT_EQ(machine.Player().lastPlayTime, DateTime());
     machine.device.DelayNextFrame(3600);
     machine.Run(0.1);
-    machine.Achieve(2);
-    machine.GoHome();
-    machine.OpenAccount();
-    machine.PressAndMeet("ConnectGoogle", "ExistSaveDataPopup");
-    machine.PressAndMeet("Account/Use", "CommonPopup");
-    machine.Press("Ok");
-    ASSERT_TRUE(machine.Meet("LobbyPage", 20));
+    machine.ComeBack();
     machine.Press("Start");
     ASSERT_TRUE(machine.Meet("OffLineRewardPopup"));
     EXPECT_EQ(machine.Read("Time"), "1 h 0 min");

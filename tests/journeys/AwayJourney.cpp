@@ -62,6 +62,18 @@ TEST(Away, PaysWhoeverOpensSomethingElseFirst) {
     EXPECT_TRUE(game.Find("PausePopup"));
 }
 
+TEST(Away, PaysANewcomerBeforeItTeachesHim) {
+    StageGame game({.mode = GameMode::Auto, .stage = 2});
+    game.Player().tutorialData = {.isNeedTutorial = true, .tutorialComplete_RewardPopup = true};
+    game.Player().lastPlayTime = Brisel::Helper::TimeHelper::GetServerTimeUtc().AddMinutes(-120);
+    game.Run(1);
+    EXPECT_EQ(game.Read("Time"), "2 h 0 min");
+    EXPECT_FALSE(game.Find("TutorialPopup"));
+    game.Press("Ok");
+    game.Run(1);
+    EXPECT_TRUE(game.Find("TutorialPopup"));
+}
+
 // He finds no network, and leaves again and again to switch it on.
 TEST(Away, LastsUntilThereIsANetwork) {
     StageGame game({.mode = GameMode::Auto, .stage = 3});

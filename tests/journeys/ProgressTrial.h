@@ -15,7 +15,6 @@
 #include "game/player/DataHelper.h"
 #include "packages/zantor/local/InProcessServer.h"
 #include "packages/zantor/session/IAuthenticationRepository.h"
-#include "packages/zantor/ZantorClient.h"
 #include "tests/journeys/AllBelongings.h"
 #include "tests/journeys/RandomDeeds.h"
 
@@ -110,13 +109,14 @@ private:
         constexpr double LONGEST_CALL = 10;  // seconds
         auto& session = Brisel::Helper::DataHelper::AuthenticationRepository();
         const Engine::Task<> waiting = AccountChange::LetSavesArrive();
-        while (!waiting.IsDone()) Frame(run);
+        while (!waiting.IsDone()) {
+            _deeds.DoOne();  // his hero fights on meanwhile
+            Frame(run);
+        }
         Remember();
         const std::string login = session.LoginProviderKey();
         AllBelongings left = *std::exchange(_kept, {});
-        ZantorSDK::ZantorClient::SignOut();
-        Brisel::KX_ServerDataManager::Instance().SetAside();
-        AccountChange::LeaveAccount();
+        AccountChange::LogOut();
         if (!_others.empty() && _dice.Range(0, 2)) {
             auto next = std::next(_others.begin(), _dice.Range(0, static_cast<int>(_others.size())));
             session.SetLoginProviderKey(next->first);

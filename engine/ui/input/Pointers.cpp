@@ -83,7 +83,8 @@ void Pointers::Move(Press& press, Vector2 position) {
     event.hit = objects.empty() ? nullptr : objects.front();
     Hover(press, event.hit.Get());
     if (event.delta == Vector2()) return;
-    if (!event.isDragging && Distance(position, event.pressPosition) >= dragThreshold) BeginDrag(press);
+    const bool isFar = event.dragsAtOnce || Distance(position, event.pressPosition) >= dragThreshold;
+    if (!event.isDragging && isFar) BeginDrag(press);
     if (event.isDragging) Send(event.dragged.Get(), ComponentType::DRAG, &Component::OnDrag, event);
 }
 

@@ -61,6 +61,7 @@ void VelmorJoystickBase::OnPointerDown(PointerEvent& event) {
     if (IsHeldByAnother(event)) return;
     const bool isHeld = std::exchange(_finger, event.finger).has_value();
     input = {};
+    event.dragsAtOnce = true;
     OnDrag(event);
     if (!isHeld) StartRoutine([this] { return CoUpdateDash(); });
 }

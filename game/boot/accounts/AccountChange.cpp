@@ -25,6 +25,12 @@ struct State {
     bool isUnderWay = false;
 };
 ViewModel::PlayerViewModel& Player() { return Engine::App().project.Resolve<ViewModel::PlayerViewModel>(); }
+
+// Those of a floor are not his yet.
+void TakePickups() {
+    if (RunState::Get().gameMode == MasterData::GameMode::Auto)
+        Player().SaveServerFromTempItemList().Forget();
+}
 }  // namespace
 
 bool AccountChange::IsUnderWay() { return Engine::App().Get<State>().isUnderWay; }
@@ -42,8 +48,7 @@ AccountChange::UnderWay::~UnderWay() {
 }
 
 Engine::Task<> AccountChange::LetSavesArrive() {
-    if (RunState::Get().gameMode == MasterData::GameMode::Auto)
-        Player().SaveServerFromTempItemList().Forget();
+    TakePickups();
     const double end = Engine::RealSeconds() + LONGEST_FAREWELL;
     co_await Engine::WaitUntil([end] {
         const bool isBusy = KX_ServerDataManager::Instance().IsSaving() || OpenOrders::Instance().isReporting;
@@ -65,6 +70,14 @@ void AccountChange::LeaveAccount() {
     KX_ServerDataManager::Instance().Drop();
     KX_ServerDataManager::Instance().SetBackend(nullptr);
     Player().ClearTempItemListForSendServer();
+}
+
+void AccountChange::LogOut() {
+    TakePickups();  // his hero has fought on until now
+    OpenOrders::Instance().KeepFor(DataHelper::AuthenticationRepository().PlayerId());
+    ZantorClient::SignOut();
+    KX_ServerDataManager::Instance().SetAside();
+    LeaveAccount();
 }
 
 void AccountChange::Close(Popup popup) {

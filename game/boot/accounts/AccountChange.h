@@ -30,6 +30,7 @@ public:
     static Engine::Task<bool> Link(ZantorSDK::LoginProvider provider, std::string providerKey,
                                    ZantorSDK::AccountLinkKind kind);
     static void LeaveAccount();
+    static void LogOut();  // he may come back on this device: what had not arrived waits for him
 
     // Wherever it lies: while he was away to sign in, others may have opened above it.
     static void Close(Helper::Popup popup);

@@ -3,7 +3,6 @@
 #include "engine/templates/ComponentType.h"
 #include "game/boot/accounts/AccountChange.h"
 #include "game/player/DataHelper.h"
-#include "game/player/saves/KX_ServerDataManager.h"
 #include "game/run/RunState.h"
 #include "game/screens/NavigationHelper.h"
 #include "game/stage/results/PausePopupController.h"
@@ -100,9 +99,7 @@ void AccountPopupController::OnClick_Logout() {
 Task<> AccountPopupController::Logout(std::function<void()> restart) {
     std::optional<AccountChange::UnderWay> underWay(std::in_place);
     co_await AccountChange::LetSavesArrive();
-    ZantorClient::SignOut();
-    KX_ServerDataManager::Instance().SetAside();
-    AccountChange::LeaveAccount();
+    AccountChange::LogOut();
     underWay.reset();
     AccountChange::TellRestart(LocalizeHelper::FromPopup("Restart_Game_Noti"), restart);
 }

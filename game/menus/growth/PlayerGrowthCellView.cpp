@@ -97,7 +97,7 @@ void PlayerGrowthCellView::CheckEnableGrowth() {
 void PlayerGrowthCellView::OnGrowth() {
     if (!_isBtnInteractable)
         return Helper::SharedViews::SetToast(LocalizeHelper::FromCommon("Not_Enough_Currency"));
-    if (_growthMultiValue == 0) return;
+    if (_growthMultiValue == 0 || _nowCost < 1) return;
     _playerViewModel->AddPlayerGrowthLevel(_row->AbilityType, _growthMultiValue);
     _playerViewModel->SubCurrency(_row->CostCurrencyType, _nowCost);
     _playerViewModel->SaveGrowthData();

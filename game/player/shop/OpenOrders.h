@@ -13,12 +13,18 @@ public:
 
     // False until the save is loaded: what an order unlocks would be lost with the load.
     bool canBeReported = false;
+    int loads = 0;  // so far; each begins when a player leaves or signs in
     bool isReporting = false;
 
     void Add(const std::string& productId, const std::string& receipt);  // once, however often it comes
     void Remove(const std::string& receipt);
     bool Has(const std::string& receipt) const;
     std::optional<std::string> OldestReceiptOf(const std::string& productId) const;
+
+    // Its player leaves, and may come back. Nobody else is credited with what is open now, unless he buys the same:
+    // the store does not sell that again before.
+    void KeepFor(const std::string& playerId);
+    bool IsKeptFrom(const std::string& playerId, const std::string& productId) const;
 
     struct Order {
         std::string productId, receipt;

@@ -1,6 +1,6 @@
 #include "game/player/shop/PurchaseUseCase.h"
+#include "game/player/DataHelper.h"
 #include "game/player/saves/KX_ServerDataManager.h"
-#include "game/player/shop/OpenOrders.h"
 #include "game/player/shop/ShopViewModel.h"
 #include "game/services/AnalyticsHelper.h"
 #include "game/services/MediationHelper.h"
@@ -8,6 +8,7 @@
 #include "game/tables/shop/Shop.h"
 #include "packages/logging/Log.h"
 #include "packages/services/VelmorService.h"
+#include "packages/zantor/session/IAuthenticationRepository.h"
 #include "packages/zantor/ZantorClient.h"
 #include "Protos/order.pb.h"
 
@@ -86,8 +87,11 @@ Task<PurchaseUseCase::Result> PurchaseUseCase::ReportUpTo(std::string productId,
 
 Task<PurchaseUseCase::Result> PurchaseUseCase::Report(std::string productId, std::string receipt) {
     const auto ticket = std::make_shared<ZantorSDK::CallTicket>();
+    const int load = OpenOrders::Instance().loads;
     const auto reply = co_await ZantorClient::PurchaseWithCashAsync(
         productId, ZantorSDK::ReceiptProvider::Google, false, receipt, false, {}, ticket);
+    // What it unlocks would be lost with the load, or another player's. It stays open, and is reported again.
+    if (load != OpenOrders::Instance().loads) co_return Result{false, NOT_VERIFIED};
     // An order that another account of this device has been credited with would block the product for ever.
     const bool isUsed = ticket->status == ZantorSDK::StatusCodeExtension::ReceiptDuplicatePurchase;
     if (reply) Unlock(productId);
@@ -116,8 +120,7 @@ void PurchaseUseCase::ListenForOrders() {
     IAPHelper::OnRestoreProduct().SubscribeForever(
         [](const std::string& productId, const std::string& receipt) {
             OpenOrders::Instance().Add(productId, receipt);
-            if (OpenOrders::Instance().canBeReported)
-                SuccessProcessAsync(productId, {true, receipt}).Forget();
+            if (OpenOrders::Instance().canBeReported) ReportIfHis({productId, receipt});
         });
 }
 
@@ -130,12 +133,20 @@ void PurchaseUseCase::OpenStore() {
     VelmorService::Instance().InitializeAsync().Forget();
 }
 
-void PurchaseUseCase::HoldOrders() { OpenOrders::Instance().canBeReported = false; }
+void PurchaseUseCase::HoldOrders() {
+    OpenOrders::Instance().canBeReported = false;
+    ++OpenOrders::Instance().loads;
+}
 
 void PurchaseUseCase::ReportOrders() {
     OpenOrders& orders = OpenOrders::Instance();
     orders.canBeReported = true;
-    for (const OpenOrders::Order& order : std::vector(orders.All()))
+    for (const OpenOrders::Order& order : std::vector(orders.All())) ReportIfHis(order);
+}
+
+void PurchaseUseCase::ReportIfHis(const OpenOrders::Order& order) {
+    const std::string player = Helper::DataHelper::AuthenticationRepository().PlayerId();
+    if (!OpenOrders::Instance().IsKeptFrom(player, order.productId))
         SuccessProcessAsync(order.productId, {true, order.receipt}).Forget();
 }
 }  // namespace Brisel

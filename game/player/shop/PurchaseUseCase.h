@@ -6,6 +6,7 @@
 // set here, for everybody.
 #pragma once
 #include <utility>
+#include "game/player/shop/OpenOrders.h"
 #include "game/services/IAPHelper.h"
 
 namespace MasterData {
@@ -32,5 +33,6 @@ private:
     static Engine::Task<Result> ReportUpTo(std::string productId, std::string receipt);
     static Engine::Task<Result> Report(std::string productId, std::string receipt);
     static void Unlock(const std::string& productId);
+    static void ReportIfHis(const OpenOrders::Order& order);
 };
 }  // namespace Brisel

@@ -122,27 +122,23 @@ void AutoModeController::SetActiveCheat(bool active) {
 
 // ---- what there is to tell
 
-// He may be quick to open something, and the hero may fall, and begin anew, behind a screen. Gold from his absence
-// comes whatever lies over the field, since the next save of the time of play ends the absence. All else waits until
-// he is back.
+// Gold from his absence comes first, whatever lies over the field: the next save of the time of play ends the absence.
+// All else waits until he is back, since he may be quick to open something, and the hero may fall, and begin anew,
+// behind a screen.
 Task<> AutoModeController::CheckTutorialAsync() {
     const auto isIdle = [this] { return gamePageController->GetGameMode() == MasterData::GameMode::Auto; };
     const auto isOnTheField = [] { return NavigationHelper::IsTopMostView(Helper::Page::GamePage); };
-    TutorialManager& lessons = TutorialManager::Instance();
     co_await Delay(0.3);
-    if (!lessons.IsCompleteAllTutorialGroup()) {
-        while (!isOnTheField()) {
-            co_await WaitUntil(isOnTheField);
-            co_await Delay(0.3);
-        }
-        if (isIdle() && lessons.CheckTutorialGroup()) {
-            CheckTutorialAction();
-            co_return;
-        }
-    }
     co_await gamePageController->CheckOffLineReward(0);
-    co_await WaitUntil(isOnTheField);
-    if (isIdle()) co_await CheckNoAdsPurchaseGuidePopup();
+    while (!isOnTheField()) {
+        co_await WaitUntil(isOnTheField);
+        co_await Delay(0.3);
+    }
+    if (!isIdle()) co_return;
+    if (TutorialManager::Instance().CheckTutorialGroup())
+        CheckTutorialAction();
+    else
+        co_await CheckNoAdsPurchaseGuidePopup();
 }
 
 Task<> AutoModeController::CheckNoAdsPurchaseGuidePopup() {

@@ -55,6 +55,15 @@ TEST(Joystick, ComesUpUnderTheThumbAndSteersAtFullSpeedWhereverItPoints) {
     EXPECT_EQ(thumbs.stick->Direction(), Vector2());  // too little to mean anything
 }
 
+// However far a finger may slip on a dense screen before a list moves.
+TEST(Joystick, FeelsTheSlightestMove) {
+    Thumbs thumbs;
+    thumbs.play.app.Get<Pointers>().dragThreshold = 1000;
+    thumbs.Press(THUMB);
+    thumbs.Move(THUMB + Vector2{0.3f, 0} * thumbs.ring);
+    EXPECT_NEAR(thumbs.stick->Horizontal(), 0.3f, 0.01f);
+}
+
 TEST(Joystick, ObeysAThumbThatWasThereBeforeTheFightBegan) {
     Thumbs thumbs;
     thumbs.root->SetActiveJoystick(false);
