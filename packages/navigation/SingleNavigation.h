@@ -44,9 +44,7 @@ public:
 
     // ---- the back key
     void LockBackKey(bool isLock) { _isLockedBackKeyProcess = isLock; }
-    bool AbleToBackKeyProcess() const {
-        return !_isLockedBackKeyProcess && !InTransition() && _waiting == 0;
-    }
+    bool AbleToBackKeyProcess() const { return !_isLockedBackKeyProcess && !InTransition() && _waiting == 0; }
     bool IsBackKeyPressed() const;  // in this frame
     void ProcessBackKey();          // never acts on a system dialog, but on what lies below it
 
