@@ -27,7 +27,6 @@ struct DuplicateLogin {
 }  // namespace
 
 Task<> EntryPointPageController::OnTransitionCompleteAsync() {
-    ExpectSessionConflict();
     _startTime = TimeHelper::Now();
     co_await InitializeAsync();
 }

@@ -1,4 +1,4 @@
-// The same for idle play. Whoever opened it is told Ok, however it is closed.
+// Pictures that teach idle play. Whoever opened them is told Ok, however they are closed.
 #pragma once
 #include "game/tutorial/ModeTutorialPopupController.h"
 

@@ -22,11 +22,18 @@ void SingleNavigation::OnCreate() {
     App().Get<KeyPresses>();
 }
 
-// Whoever has waited raises the transition count before anybody else looks at it, so only one gets through.
+// Whoever has waited raises the transition count before anybody else looks at it, so only one gets through. Between one
+// operation and the next nobody can press anything: it would be meant for a screen that is about to be covered.
 Task<> SingleNavigation::WaitForTransition() {
-    if (InTransition()) Log::Warning(LOG, "다른 작업중(" + _transitionCause + ")이라 대기중...");
+    if (!InTransition()) co_return;
+    Log::Warning(LOG, "다른 작업중(" + _transitionCause + ")이라 대기중...");
+    ++_waiting;
     co_await WaitUntil([this] { return !InTransition(); });
+    --_waiting;
+    OnTransitionCount(0);
 }
+
+void SingleNavigation::OnTransitionCount(int count) { Base::OnTransitionCount(count + _waiting); }
 
 // Ends as the views of the old scene do, without an answer.
 Task<> SingleNavigation::WaitInScene() {

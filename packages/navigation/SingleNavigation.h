@@ -44,7 +44,7 @@ public:
 
     // ---- the back key
     void LockBackKey(bool isLock) { _isLockedBackKeyProcess = isLock; }
-    bool AbleToBackKeyProcess() const { return !_isLockedBackKeyProcess && !InTransition(); }
+    bool AbleToBackKeyProcess() const { return !_isLockedBackKeyProcess && !InTransition() && _waiting == 0; }
     bool IsBackKeyPressed() const;  // in this frame
     void ProcessBackKey();          // never acts on a system dialog, but on what lies below it
 
@@ -77,6 +77,7 @@ private:
 
     Engine::Task<> WaitForTransition();  // until nothing else runs
     Engine::Task<> WaitInScene();        // the same; cancelled if the scene has changed meanwhile
+    void OnTransitionCount(int count) override;
 
     Engine::Task<Engine::Ref<ViewController>> PushViewAsync(Configuration configuration);
     Engine::Task<> OpenAsync(const Configuration& configuration, ViewDescription& desc,
@@ -100,6 +101,7 @@ private:
 
     Stack _viewStack, _systemViewStack;
     int _sceneCount = 0;  // so far
+    int _waiting = 0;     // operations that wait for another one to end
     bool _isLockedBackKeyProcess = false;
     Engine::Ref<ToastMessageTMPController> toastMessageController;
 

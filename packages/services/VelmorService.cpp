@@ -14,7 +14,7 @@ using Engine::Task;
 
 namespace {
 constexpr auto CATEGORY = "VelmorService";
-// How long the start waits for each, in real seconds. What the core takes, the store that stands on it has no more.
+// How long the start waits for each, in real seconds. The store stands on the core, whose time is taken off its own.
 constexpr double LONGEST_FOR_CORE = 1, LONGEST_FOR_ANALYTICS = 4, LONGEST_FOR_STORE = 4;
 
 void LogTime(const std::string& what, double began) {

@@ -1,4 +1,4 @@
-// The game's own names for the two kinds of singleton.
+// Short names for the two kinds of singleton.
 #pragma once
 #include "packages/utility/ComponentSingleton.h"
 #include "packages/utility/Singleton.h"

@@ -244,14 +244,8 @@ TEST_F(AccountJourney, GivesEverythingBackAfterALogout) {
         EXPECT_EQ(AllBelongings::Now().money, RandomDeeds::Purse{});  // nothing has followed him
         EXPECT_EQ(machine.Player().stageData.ReachedMaxStage, 1);
 
-        machine.Achieve(2);
         DataHelper::SetHeroIndex(3);
-        machine.GoHome();
-        machine.OpenAccount();
-        machine.PressAndMeet("ConnectGoogle", "ExistSaveDataPopup");
-        machine.PressAndMeet("Account/Use", "CommonPopup");
-        machine.Press("Ok");
-        ASSERT_TRUE(machine.Meet("LobbyPage", 20));
+        machine.ComeBack();
         EXPECT_TRUE(IsLinked());
         EXPECT_EQ(AllBelongings::Stored().DifferenceTo(owned), "");
         machine.GoHome();

@@ -46,6 +46,7 @@ bool Slider::Arrange() {
 
 void Slider::OnPointerDown(PointerEvent& event) {
     Control::OnPointerDown(event);
+    event.dragsAtOnce = true;
     Follow(event);
 }
 

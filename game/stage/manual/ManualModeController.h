@@ -14,7 +14,7 @@ struct StageTable;
 namespace Brisel::ViewModel {
 class EquipmentViewModel;
 class PlayerViewModel;
-}
+}  // namespace Brisel::ViewModel
 
 namespace Brisel {
 class BossTextAni;

@@ -56,7 +56,9 @@ void CampaignHelper::Open(const CampaignAppDescription& app) {
 fs::path CampaignHelper::CacheFolder() { return fs::path(App().device.DataFolder()) / "Cache"; }
 
 bool CampaignHelper::IsBundleId(const std::string& id) {
-    return id.find('.') != std::string::npos && id[0] != '.' && std::all_of(id.begin(), id.end(), IsPlain);
+    const bool isOwnEntry = id.starts_with("zantor.");  // of the session, in the preferences
+    return id.find('.') != std::string::npos && id[0] != '.' && !isOwnEntry &&
+           std::all_of(id.begin(), id.end(), IsPlain);
 }
 
 std::string CampaignHelper::FileNameOf(const std::string& appName) {

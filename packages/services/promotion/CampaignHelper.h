@@ -28,8 +28,8 @@ public:
 
     // ---- files
     static std::filesystem::path CacheFolder();
-    // An id of a program: letters, digits, ".", "_" and "-", and at least one dot, so that as a name of a
-    // preference it never meets one of the game's own.
+    // An id of a program: letters, digits, ".", "_" and "-", and at least one dot. It also names a preference, and
+    // never one of the game's own.
     static bool IsBundleId(const std::string& id);
     static std::string FileNameOf(const std::string& appName);                         // without ending
     static std::string ConvertFileName(const std::string& fileName, int updateCount);  // app_3.png

@@ -102,12 +102,14 @@ TEST(Slider, TellsEveryRealChange) {
     EXPECT_FLOAT_EQ(fill.Size().x, 40);  // never shorter than it is high
     play.device.Touch(TouchPhase::Began, CENTER);
     play.Frames(1);
+    play.device.Touch(TouchPhase::Moved, CENTER + Vector2{4, 0});
+    play.Frames(1);
     play.device.Touch(TouchPhase::Moved, CENTER + Vector2{100, 300});
     play.Frames(1);
     play.device.Touch(TouchPhase::Moved, CENTER + Vector2{900, 0});
     play.device.Touch(TouchPhase::Ended, CENTER);
     play.Frames(1);
-    EXPECT_THAT(values, ElementsAre(10, 4, 0.1f, 5, 7.5f, 10, 5));
+    EXPECT_THAT(values, ElementsAre(10, 4, 0.1f, 5, testing::FloatEq(5.1f), 7.5f, 10, 5));
     slider.SetInteractable(false);
     play.device.Tap(CENTER + Vector2{100, 0});
     play.Run(0.1);

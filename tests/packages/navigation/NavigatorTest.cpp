@@ -67,6 +67,17 @@ TEST_F(Navigator, RunsOneOperationAtATimeInOrderOfArrival) {
     EXPECT_TRUE(IsResponsive());
 }
 
+// A press between two of them would be meant for a screen that is about to be covered.
+TEST_F(Navigator, IsDeafFromTheFirstOperationToTheLast) {
+    OpenAll("P");
+    navigation.PushAsync(Order("Soft")).Forget();
+    play.Run(1);
+    navigation.PopAsync().Forget();
+    navigation.PushAsync(Order("Soft")).Forget();
+    while (!IsResponsive()) play.Frames(1);
+    EXPECT_TRUE(navigation.IsTopMostView("Soft"));
+}
+
 TEST_F(Navigator, ShowsAndHidesWhileTheGameIsPaused) {
     OpenAll("P");
     play.app.time.scale = 0.00001;

@@ -107,7 +107,8 @@ TEST_F(Promotion, ANewIconTakesThePlaceOfTheOldFile) {
 }
 
 TEST_F(Promotion, NamesFromAServerCannotLeaveTheFolder) {
-    for (const char* bad : {"../../etc.passwd", "KEY_AGREE", ".hidden.app", "a/b.c", "", "com.velmor.\n"})
+    for (const char* bad :
+         {"../../etc.passwd", "KEY_AGREE", "zantor.velmor.id", ".hidden.app", "a/b.c", "", "com.velmor.\n"})
         EXPECT_FALSE(CampaignHelper::IsBundleId(bad)) << bad;
     EXPECT_TRUE(CampaignHelper::IsBundleId("com.velmor.tin_rook-2"));
     EXPECT_EQ(CampaignHelper::FileNameOf("../Tin: Rook"), "%2e.%2fTin%3a Rook");
