@@ -38,12 +38,6 @@ void GiftBoxes::SaveGiftBoxData() const { SaveRecord(ServerStorageId::GiftBoxDat
 void GiftBoxes::LoadGiftBoxDataFromServer(const std::string& jsonData) {
     LoadRecord(jsonData, giftBoxDataList);
     AddMissingBoxes();  // those that came after the save
-    // A clock that has been set back since does not put them off for days.
-    const Engine::DateTime now = TimeHelper::GetServerTimeUtc();
-    for (GiftBoxData& box : giftBoxDataList)
-        if (const auto* row = GetGiftBoxTable(box.giftCurrencyType);
-            row && box.nextActiveDateTime > now.AddSeconds(2 * row->MaxCooldown))
-            box.nextActiveDateTime = now.AddSeconds(row->MaxCooldown);
 }
 
 const GiftBoxData* GiftBoxes::Find(CurrencyType currencyType) const {

@@ -110,12 +110,6 @@ void ShopAds::SaveShopAdData() const { SaveRecord(ServerStorageId::ShopAdData, a
 void ShopAds::LoadShopAdDataFromServer(const std::string& jsonData) {
     LoadRecord(jsonData, adCoolDownTimeList);
     AddMissingRecords();  // boxes that came after the save
-    // A clock that has been set back since does not turn minutes into days.
-    const DateTime now = TimeHelper::GetServerTimeUtc();
-    for (auto& record : adCoolDownTimeList)
-        if (record.remainAmount > 0 &&
-            record.adCoolDownEndFileTime > now.AddSeconds(2 * record.adCoolDownTime).ToFileTime())
-            record.adCoolDownEndFileTime = now.AddSeconds(record.adCoolDownTime).ToFileTime();
 }
 
 void ShopAds::CheckTodayTimeStamp(PlayerViewModel& player) {

@@ -3,7 +3,6 @@
 #include "game/player/shop/ShopViewModel.h"
 #include "game/run/RunBookkeeping.h"
 #include "game/run/RunState.h"
-#include "packages/zantor/session/TimeHelper.h"
 #include "tests/game/player/ScriptedSaveBackend.h"
 #include "tests/game/player/SmallTables.h"
 #include "tests/Play.h"
@@ -129,27 +128,6 @@ TEST_F(ShopState, GiftBoxesRestAfterEachOpeningAndGrowWithTheClimb) {
     Wait(2);
     EXPECT_TRUE(player.CheckActiveGiftBox(CurrencyType::Coin));
     EXPECT_FALSE(player.CheckActiveGiftBox(CurrencyType::Gold));
-}
-
-// He has set his clock back by three hours before he comes again.
-TEST_F(ShopState, AWaitStaysAsShortAsItWasWhenTheClockGoesBack) {
-    player.stageData.ReachedMaxStage = 1;
-    shop->UseAd("BoxNormal");
-    player.SetOpenGiftBox(CurrencyType::Coin);
-    const std::string videos = Engine::ToJson(shop->adCoolDownTimeList),
-                      parcels = Engine::ToJson(player.giftBoxDataList);
-    ZantorSDK::Helper::TimeHelper::SetServerTime(
-        DateTime::Of(2026, 12, 31, 20, 30).WithKind(Engine::DateTimeKind::Utc));
-    shop->LoadShopAdDataFromServer(videos);
-    player.LoadGiftBoxDataFromServer(parcels);
-    Wait(290);
-    EXPECT_FALSE(shop->CheckShopBoxAdNoti());
-    EXPECT_FALSE(player.CheckActiveGiftBox(CurrencyType::Coin));
-    Wait(20);
-    EXPECT_TRUE(shop->CheckShopBoxAdNoti());
-    EXPECT_FALSE(player.CheckActiveGiftBox(CurrencyType::Coin));
-    Wait(300);
-    EXPECT_TRUE(player.CheckActiveGiftBox(CurrencyType::Coin));
 }
 
 TEST_F(ShopState, DamagedSavesChangeNothing) {
