@@ -50,7 +50,9 @@ bool GiftBoxes::CheckActiveGiftBox(CurrencyType currencyType) const {
     const auto* row = GetGiftBoxTable(currencyType);
     const GiftBoxData* box = Find(currencyType);
     if (!row || !box || _stageData.ReachedMaxStage < row->ReachedMaxStageCondition) return false;
-    return box->nextActiveDateTime <= TimeHelper::GetServerTimeUtc();
+    // One that is further away than any can be drawn is of a clock that has been set back since.
+    const Engine::DateTime now = TimeHelper::GetServerTimeUtc();
+    return box->nextActiveDateTime <= now || box->nextActiveDateTime > now.AddSeconds(2 * row->MaxCooldown);
 }
 
 void GiftBoxes::SetOpenGiftBox(CurrencyType currencyType) {

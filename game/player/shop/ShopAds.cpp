@@ -67,9 +67,13 @@ void ShopAds::SetMaxAdAmount(const std::string& key, int maxAmount) {
     if (auto* record = Find(key)) record->SetMaxAdAmount(maxAmount);
 }
 
+// Minutes that have become hours are of a clock that has been set back since: they are over.
 std::int64_t ShopAds::GetAdCoolDownEndTime(const std::string& key) const {
     const auto* record = GetAdCoolDownTimeModelData(key);
-    return record ? record->adCoolDownEndFileTime : 0;
+    if (!record) return 0;
+    const DateTime latest = TimeHelper::GetServerTimeUtc().AddSeconds(2 * record->adCoolDownTime);
+    const bool isOver = record->remainAmount > 0 && record->adCoolDownEndFileTime > latest.ToFileTime();
+    return isOver ? 0 : record->adCoolDownEndFileTime;
 }
 
 bool ShopAds::CheckEndAdCoolDownTime(const std::string& key) const {
@@ -92,7 +96,8 @@ bool ShopAds::CheckRemainShopBoxAdRemainCount() const {
 bool ShopAds::CheckShopBoxAdNoti() const {
     const DateTime now = TimeHelper::GetServerTimeUtc();
     return std::any_of(adCoolDownTimeList.begin(), adCoolDownTimeList.end(), [&](const auto& record) {
-        const double seconds = (DateTime::FromFileTime(record.adCoolDownEndFileTime) - now).TotalSeconds();
+        const double seconds =
+            (DateTime::FromFileTime(GetAdCoolDownEndTime(record.key)) - now).TotalSeconds();
         return record.remainAmount > 0 && seconds < 1;
     });
 }

@@ -3,6 +3,7 @@
 #include "game/player/shop/ShopViewModel.h"
 #include "game/run/RunBookkeeping.h"
 #include "game/run/RunState.h"
+#include "packages/zantor/session/TimeHelper.h"
 #include "tests/game/player/ScriptedSaveBackend.h"
 #include "tests/game/player/SmallTables.h"
 #include "tests/Play.h"
@@ -128,6 +129,24 @@ TEST_F(ShopState, GiftBoxesRestAfterEachOpeningAndGrowWithTheClimb) {
     Wait(2);
     EXPECT_TRUE(player.CheckActiveGiftBox(CurrencyType::Coin));
     EXPECT_FALSE(player.CheckActiveGiftBox(CurrencyType::Gold));
+}
+
+// By three hours, before he comes again.
+TEST_F(ShopState, NothingMakesHimWaitForHoursWhenTheClockHasBeenSetBack) {
+    player.stageData.ReachedMaxStage = 1;
+    shop->UseAd("BoxNormal");
+    player.SetOpenGiftBox(CurrencyType::Coin);
+    const auto rests = [&] {
+        return std::array{!shop->CheckShopBoxAdNoti(), shop->GetAdCoolDownEndTime("BoxNormal") != 0,
+                          !player.CheckActiveGiftBox(CurrencyType::Coin)};
+    };
+    EXPECT_EQ(rests(), (std::array{true, true, true}));
+    ZantorSDK::Helper::TimeHelper::SetServerTime(
+        DateTime::Of(2026, 12, 31, 20, 30).WithKind(Engine::DateTimeKind::Utc));
+    EXPECT_EQ(rests(), (std::array{false, false, false}));
+    shop->UseAd("BoxNormal");
+    player.SetOpenGiftBox(CurrencyType::Coin);
+    EXPECT_EQ(rests(), (std::array{true, true, true}));
 }
 
 TEST_F(ShopState, DamagedSavesChangeNothing) {
