@@ -1,4 +1,5 @@
 #include "game/tutorial/ModeTutorialPopupController.h"
+#include "engine/core/Application.h"
 #include "packages/utility/Util.h"
 
 namespace Brisel {
@@ -6,7 +7,9 @@ using VelmorGames::Utility::Util;
 
 void ModeTutorialPopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     PopupController::OnPush(parameters);
-    Util::PauseTime();
+    // He may have paused the game in the very frame in which this was opened.
+    _hasPausedTime = Engine::App().time.scale == 1;
+    if (_hasPausedTime) Util::PauseTime();
     SetStep();
 }
 
@@ -22,6 +25,6 @@ void ModeTutorialPopupController::OnClick_Next() {
 
 void ModeTutorialPopupController::OnPop() {
     PopupController::OnPop();
-    Util::ResumeTime();
+    if (_hasPausedTime) Util::ResumeTime();
 }
 }  // namespace Brisel

@@ -24,6 +24,7 @@ protected:
 
 private:
     std::vector<Engine::Ref<Engine::SceneObject>> stepObjs;  // the pages
+    bool _hasPausedTime = false;
 
     BOOST_DESCRIBE_CLASS(ModeTutorialPopupController, (PopupController), (OnClick_Next, OnClick_Cancel), (),
                          (stepObjs))

@@ -298,3 +298,29 @@ TEST(StageTrouble, TwoBossesFallWithinASecondAndAHalf) {
     fight.game.Run(1.5);
     EXPECT_NEAR(framesSeen(), whole, 1);
 }
+
+// The first lesson opens at the end of the intro, over a pause that has just been asked for.
+TEST(StageTrouble, APauseLastsThroughTheFirstLesson) {
+    const auto isOpen = [](const char* name) {
+        return VelmorGames::Navigation::SingleNavigation::Instance().GetViewController(name) != nullptr;
+    };
+    const auto begin = [&](int frames) {
+        auto game = std::make_unique<StageGame>();
+        game->Player().SetPlayedTutorial(false);
+        for (; frames > 0; --frames) game->app.RunFrame();
+        return game;
+    };
+    int untilLesson = 0;
+    for (const auto game = begin(0); !isOpen("ManualTutorialPopup") && untilLesson < 600; ++untilLesson)
+        game->app.RunFrame();
+    bool haveMet = false;
+    for (int before = 0; before < 6; ++before) {
+        const auto game = begin(untilLesson - before);
+        game->PressBack();
+        game->Run(1);
+        haveMet |= isOpen("PausePopup") && isOpen("ManualTutorialPopup");
+        while (isOpen("ManualTutorialPopup")) game->PressBack(), game->Run(0.6);
+        if (isOpen("PausePopup")) EXPECT_LT(game->app.time.scale, 0.001) << before;
+    }
+    EXPECT_TRUE(haveMet);
+}
