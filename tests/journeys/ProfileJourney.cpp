@@ -3,8 +3,9 @@
 #include "game/player/DataHelper.h"
 #include "game/popups/profile/ProfileStatusChangeNickName.h"
 #include "game/texts/LocalizeHelper.h"
+#include "packages/zantor/local/InProcessServer.h"
 #include "packages/zantor/session/IAuthenticationRepository.h"
-#include "tests/journeys/AtHome.h"
+#include "tests/journeys/Spender.h"
 
 TEST(Profile, SaysWhyANameIsRefused) {
     StageGame game({.mode = GameMode::Auto, .stage = 3});
@@ -44,4 +45,27 @@ TEST(Profile, SaysWhyANameIsRefused) {
         if (*why) EXPECT_EQ(game.Read("ProfilePopup/Toast"), Brisel::Helper::LocalizeHelper::FromPopup(why));
     }
     EXPECT_THAT(game.errors, testing::IsEmpty());
+}
+
+// The backend takes its time, and he has gone on by then.
+TEST(Profile, ShowsTheNewNameWhereverHeIsWhenItIsAccepted) {
+    const KeptFolder folder;
+    Spender he(folder.path);
+    he.game.Player().AddCurrency(MasterData::CurrencyType::Coin, 1000, false);
+    he.game.Link().Inside()->weather = [] { return ZantorSDK::InProcessServer::Event{.delay = 3}; };
+    he.home.PressAndLook("Profile");
+    he.home.PressAndLook("EditNickName");
+    he.TypeName("Tock");
+    he.home.PressAndLook("ChangeNickName/Change");
+    he.home.PressAndLook("ChangeNickName/Close");
+    EXPECT_NE(he.game.Read("ProfilePopup/Default/NickName"), "Tock");
+    he.game.Run(4);
+    EXPECT_EQ(he.game.Read("ProfilePopup/Default/NickName"), "Tock");
+
+    he.home.PressAndLook("EditNickName");
+    he.TypeName("Tick");
+    he.home.PressAndLook("ChangeNickName/Change");
+    ASSERT_TRUE(he.home.Leave());
+    he.game.Run(4);
+    EXPECT_EQ(he.game.Read("Profile/NickName"), "Tick");
 }

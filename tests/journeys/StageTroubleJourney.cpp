@@ -4,6 +4,8 @@
 #include "engine/render/Camera.h"
 #include "engine/ui/controls/Button.h"
 #include "game/player/DataHelper.h"
+#include "game/stage/cutins/BossTextAni.h"
+#include "game/stage/manual/ManualModeController.h"
 #include "tests/journeys/AllBelongings.h"
 #include "tests/journeys/GameStart.h"
 #include "tests/journeys/RestlessPlayer.h"
@@ -278,4 +280,21 @@ TEST(StageTrouble, KilledInTheMiddleOfADeal) {
         StageGame next({.mode = GameMode::Auto, .stage = -1, .folder = folder.path});
         EXPECT_THAT(Deal::Balance(), AnyOf(before, after));
     }
+}
+
+// On floors with several bosses one may fall right after the other. Each fall is announced at full length.
+TEST(StageTrouble, TwoBossesFallWithinASecondAndAHalf) {
+    Fight fight(20);
+    fight.game.Monsters().SetFlowTime(false);  // nobody arrives meanwhile
+    const auto& banner = fight.game.page->manualModeController->bossTextAni->Owner();
+    const auto framesSeen = [&] {
+        fight.game.Battle().Page().PlayBossTextAni(false);
+        int frames = 0;
+        for (; banner.IsActive() && frames < 300; ++frames) fight.game.app.RunFrame();
+        return frames;
+    };
+    const int whole = framesSeen();
+    fight.game.Battle().Page().PlayBossTextAni(false);
+    fight.game.Run(1.5);
+    EXPECT_NEAR(framesSeen(), whole, 1);
 }

@@ -29,6 +29,10 @@ void ProfilePopupController::SetStatus(ProfileStatus wanted) {
     profileStatusChangeNickName->SetActive(status == ProfileStatus::ChangeNickName);
 }
 
+void ProfilePopupController::ShowNewName() {
+    if (status == ProfileStatus::Default) profileStatusDefault->SetActive(true);
+}
+
 void ProfilePopupController::CommonClose() {
     if (status == ProfileStatus::Default) return OnClickClose();
     if (profileInfo) profileInfo->RefreshInfo();

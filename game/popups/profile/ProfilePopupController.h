@@ -20,6 +20,8 @@ public:
     void SetToast(const std::string& info) { toast->Show(info, 2); }
     void OnClick_Close() { CommonClose(); }
     void CommonClose();  // from the choice of a name back to the profile, and from there away
+    void ShowNewName();  // he may be back at his profile when the backend accepts it
+    const Engine::Ref<ProfileInfo>& Opener() const { return profileInfo; }
 
 private:
     Engine::Ref<ProfileStatusDefault> profileStatusDefault;

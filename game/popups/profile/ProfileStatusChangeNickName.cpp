@@ -5,6 +5,7 @@
 #include "engine/templates/ComponentType.h"
 #include "game/player/DataHelper.h"
 #include "game/player/PlayerViewModel.h"
+#include "game/popups/profile/ProfileInfo.h"
 #include "game/popups/profile/ProfilePopupController.h"
 #include "game/tables/Constants.h"
 #include "game/texts/KX_Util.h"
@@ -50,14 +51,15 @@ void ProfileStatusChangeNickName::ShowPrice() {
     btnChange->SetInteractable(!isAsking && (isFreeChange || isEnoughCurrency));
 }
 
-// The backend may answer when the popup has long been closed: the change is paid all the same.
+// The backend may answer when the popup has long been closed: the change is paid all the same, and the box
+// that opened it tells the new name.
 void ProfileStatusChangeNickName::OnClick_Change() {
     const std::string name = nicknameInputField->GetText();
     if (isAsking || CheckInvalidInputNickName(name)) return;
     isAsking = true;
     ShowPrice();
     const std::string asker = DataHelper::AuthenticationRepository().PlayerId();
-    Engine::App().Run([panel = Engine::Ref(this), asker, name]() -> Task<> {
+    Engine::App().Run([panel = Engine::Ref(this), box = popupController->Opener(), asker, name]() -> Task<> {
         bool isChanged = false;
         try {
             isChanged = co_await ZantorSDK::ZantorClient::ChangeNicknameAsync(name);
@@ -70,13 +72,17 @@ void ProfileStatusChangeNickName::OnClick_Change() {
             player.AddNameEditCount();
             if (!isFree) player.SubCurrency(CurrencyType::Coin, CHANGE_NICKNAME_COST);
         }
+        if (isChanged && box) box->RefreshInfo();
         if (panel) panel->OnAnswer(isChanged);
     });
 }
 
 void ProfileStatusChangeNickName::OnAnswer(bool isChanged) {
     isAsking = false;
-    if (!isChanged) popupController->SetToast(LocalizeHelper::FromPopup("Duplicate_Name"));
+    if (isChanged)
+        popupController->ShowNewName();
+    else
+        popupController->SetToast(LocalizeHelper::FromPopup("Duplicate_Name"));
     ShowPrice();
 }
 
