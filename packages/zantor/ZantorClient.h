@@ -220,6 +220,7 @@ private:
     static Task<> SignInIfExpired(int correlationId);
     static Task<bool> RenewProof();
     static Task<bool> RenewSession(std::string formerToken, int correlationId);
+    static bool HasLeftSession(const std::string& token);
     static void ReactTo(StatusCode status, int correlationId);
 
     std::shared_ptr<Channel> _channel;
@@ -254,6 +255,8 @@ Task<T> ZantorClient::RequestWithAuthAsync(std::function<Task<T>(int)> func,
         } catch (...) {
             // Every failure ends in the same value.
         }
+        if (status == StatusCodeExtension::SessionConflict && HasLeftSession(token))
+            status = StatusCode::Unauthenticated;
         if (status) ReactTo(*status, id);
         if (status != StatusCode::Unauthenticated || isLast || !co_await RenewSession(token, id)) break;
     }

@@ -12,7 +12,7 @@ using Zantor::Protos::V1::Storage::LoadRequest;
 using Zantor::Protos::V1::Storage::SaveRequest;
 
 namespace {
-constexpr std::size_t MAX_DATA = 1024 * 1024;
+constexpr std::size_t MAX_DATA = 16 * 1024 * 1024;  // bytes: 100,000 things that nobody has ever merged
 constexpr std::int64_t MAX_SLOTS = 100;
 }  // namespace
 

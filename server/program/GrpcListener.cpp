@@ -11,7 +11,7 @@
 
 namespace Server {
 namespace {
-constexpr int MAX_MESSAGE = 2 * 1024 * 1024;  // bytes; the largest save is half of it
+constexpr int MAX_MESSAGE = 32 * 1024 * 1024;  // bytes; the largest save is half of it
 constexpr int MAX_THREADS = 16;
 constexpr auto FAREWELL = std::chrono::seconds(2);  // for the calls under way when the server ends
 

@@ -357,7 +357,7 @@ TEST_F(BackendTest, NobodyGetsInWhoDoesNotBelong) {
     const auto buy = [&](const std::string& product, const std::string& receipt) {
         return PurchaseOf(thief, product, receipt);
     };
-    const std::string long_(1024 * 1024 + 1, 'x');
+    const std::string long_(16 * 1024 * 1024 + 1, 'x');
     auto longName = Of<Player::UpdateRequest>(thief);
     longName.set_nickname(std::string(101, 'x'));
     auto crowd = Of<Inventory::IncreaseRequest>(thief);

@@ -180,6 +180,13 @@ TEST_F(ProgramAgainstTheClock, NeedsLessThanTenMillisecondsForASave) {
     EXPECT_LT(own, 10);
 }
 
+TEST_F(Program, KeepsWhatACollectorOfYearsHas) {
+    SignIn();
+    const std::string things(12'000'000, 'x');
+    ASSERT_TRUE(Await(play, ZantorClient::SaveStorageAsync(things, "HeroEquipmentData"), 1e6));
+    EXPECT_EQ(Await(play, ZantorClient::LoadStorageAsync("HeroEquipmentData"), 1e6).Data, things);
+}
+
 TEST_F(Program, IsTrustedOnlyThroughItsOwnAuthority) {
     ZantorClient::Initialize(server->BackendAddress(), session, 10);
     EXPECT_FALSE(Await(play, ZantorClient::SignUpGuestAsync("", "1"), 1e6));
