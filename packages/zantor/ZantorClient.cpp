@@ -91,10 +91,10 @@ Task<bool> ZantorClient::RenewSession(std::string formerToken, int correlationId
     co_return (co_await SignInAsync(correlationId)).StatusCode == StatusCode::OK;
 }
 
-// This device has signed in again since, or has tried to: the backend may have opened a session of which the game has
-// never heard. Then it was no other device that took the place of the former one.
+// This device has signed in again since, is about to, or has tried to: the backend may have opened a session of which
+// the game has not heard. Then it was no other device that took the place of the former one.
 bool ZantorClient::HasLeftSession(const std::string& token) {
-    return Session().IsExpired() || Session().AccessToken() != token;
+    return Instance()._sessionLock || Session().IsExpired() || Session().AccessToken() != token;
 }
 
 void ZantorClient::ReactTo(StatusCode status, int correlationId) {

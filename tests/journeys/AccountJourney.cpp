@@ -447,26 +447,40 @@ TEST_F(AccountJourney, TellsEachTimeThatAnotherDeviceHasTakenHisPlace) {
     loseSession();
 }
 
-// He begins anew on a bad line. The backend has signed him in, but the game has not heard of it when a save of before gets
-// through: whoever has taken his place is he himself.
+// He begins anew on a bad line, and perhaps lays the phone aside. The backend has signed him in, but the game has not
+// heard of it when a save of before gets through: whoever has taken his place is he himself.
 TEST_F(AccountJourney, IsNotTakenForAnotherDeviceOnABadLine) {
-    Machine machine(folder / "first", backend);
-    machine.Achieve(3);
-    machine.GoHome();
-    const double begin = machine.device.Seconds();
-    machine.link.Inside()->weather = [&machine, begin]() -> ZantorSDK::InProcessServer::Event {
-        const bool isSignIn = machine.link.Inside()->Attempts().back().context.method == "SignIn";
-        const double gone = machine.device.Seconds() - begin;
-        if (isSignIn) return {.replyIsLost = gone < 40};
-        return {.status = gone < 20 ? StatusCode::Unavailable : StatusCode::OK};
-    };
-    machine.Player().AddCurrency(MasterData::CurrencyType::Gold, 1, false);
-    DataHelper::RestartGame();
-    const auto comesThrough = [&machine] {
-        if (OnScreen::CanTouch(GameStart::Find("Ok"))) machine.Press("Ok");
-        return GameStart::View() == "LobbyPage";
-    };
-    EXPECT_TRUE(machine.Until(comesThrough, 90)) << machine.Read("Info");
+    for (const char* meanwhile : {"waits", "sleeps"}) {
+        SCOPED_TRACE(meanwhile);
+        Machine machine(folder / meanwhile, folder / meanwhile / "backend");
+        machine.Achieve(3);
+        machine.GoHome();
+        const bool sleeps = meanwhile == std::string("sleeps");
+        const double begin = machine.device.Seconds() + (sleeps ? 70 : 0);
+        int signIns = 0;
+        machine.link.Inside()->weather = [&]() -> ZantorSDK::InProcessServer::Event {
+            const bool isSignIn = machine.link.Inside()->Attempts().back().context.method == "SignIn";
+            const double gone = machine.device.Seconds() - begin;
+            signIns += isSignIn;
+            if (isSignIn) return {.replyIsLost = gone < 40};
+            return {.status = gone < 20 ? StatusCode::Unavailable : StatusCode::OK};
+        };
+        machine.Player().AddCurrency(MasterData::CurrencyType::Gold, 1, false);
+        if (sleeps) machine.Run(70);  // by now the game seldom tries to save
+        DataHelper::RestartGame();
+        if (sleeps) {
+            ASSERT_TRUE(machine.Until([&] { return signIns > 0; }, 20));
+            machine.Run(0.1);
+            machine.device.Happen({DeviceEvent::PAUSE});
+            machine.device.DelayNextFrame(60);
+            machine.device.Happen({DeviceEvent::RESUME});
+        }
+        const auto comesThrough = [&machine] {
+            if (OnScreen::CanTouch(GameStart::Find("Ok"))) machine.Press("Ok");
+            return GameStart::View() == "LobbyPage";
+        };
+        EXPECT_TRUE(machine.Until(comesThrough, 90)) << machine.Read("Info");
+    }
 }
 
 // His provider may want to see him again. Then a start without him is no reason to give up his account.
