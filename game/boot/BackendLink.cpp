@@ -35,6 +35,7 @@ BackendLink::~BackendLink() {
 }
 
 Result<> BackendLink::Connect(const std::string& address) {
+    _isOwnInUse = false;
     const auto& settings = ZantorSDK::ZantorInitializer::Instance().Settings;
     if (settings.environmentUrls.staging != ZantorSDK::EnvironmentUrls().staging) {
         ConnectTo("");
@@ -45,6 +46,7 @@ Result<> BackendLink::Connect(const std::string& address) {
     const Result<std::string> own = StartOwn();
     if (!own) return Failure{own.Why()};
     ConnectTo(*own);
+    _isOwnInUse = true;
     return {};
 }
 
@@ -105,14 +107,13 @@ bool BackendLink::StartChild() {
 }
 
 Task<> BackendLink::KeepChildAlive() {
-    bool isHomeless = false;
     for (;;) {
         co_await Delay(LOOK_AFTER_CHILD_EVERY, Clock::Real);
         // Its players were damaged while the game ran, and it has begun anew. While he is not in the game yet, the
         // sign-in asks him what to do.
-        if (!_child->IsRunning() && StartChild() && _child->HasBegunEmpty())
-            isHomeless = KX_ServerDataManager::Instance().PackUp() || isHomeless;
-        if (isHomeless) isHomeless = !co_await MoveIn();
+        if (!_child->IsRunning() && StartChild() && _child->HasBegunEmpty() && _isOwnInUse)
+            _isHomeless = KX_ServerDataManager::Instance().PackUp() || _isHomeless;
+        if (_isHomeless) _isHomeless = !co_await MoveIn();
     }
 }
 
@@ -126,7 +127,11 @@ Task<bool> BackendLink::MoveIn() {
                                                  session.LoginProviderKey(), {});
     if (signedIn.StatusCode != ZantorSDK::StatusCode::OK) co_return false;
     KX_ServerDataManager::Instance().BeginSession(session.PlayerId());
-    co_return co_await KX_ServerDataManager::Instance().Resume();
+    try {
+        co_return co_await KX_ServerDataManager::Instance().Resume();
+    } catch (const OperationCancelled&) {
+        co_return true;  // the game begins anew, and its sign-in does the rest
+    }
 }
 
 Result<> BackendLink::StartInside() {

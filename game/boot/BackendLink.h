@@ -36,6 +36,8 @@ public:
     Engine::Result<> Connect(const std::string& address = "");
     // The game's own backend has no room for what it is to keep; so it cannot answer either.
     bool IsDiskFull() const;
+    // It has lost the player, who is getting a new account there.
+    bool IsHomeless() const { return _isHomeless; }
     void LetSavesArrive();  // the game is over: what is on its way gets up to 3 s
 
     const std::shared_ptr<ZantorSDK::InProcessServer>& Inside() const { return _inside; }
@@ -50,6 +52,8 @@ private:
     Engine::Task<bool> MoveIn();
     Engine::Result<> StartInside();
 
+    bool _isOwnInUse = false;  // it may be there as the app server only
+    bool _isHomeless = false;
     std::unique_ptr<ZantorSDK::LocalServer> _child;
     std::shared_ptr<ZantorSDK::InProcessServer> _inside;
     ZantorSaveBackend _saves;

@@ -1,9 +1,13 @@
 #include "game/boot/EntryPointPageController.h"
 #include "engine/templates/ComponentType.h"
+#include "game/battle/InGameManager.h"
+#include "game/boot/accounts/AccountChange.h"
 #include "game/boot/BackendLink.h"
 #include "game/boot/GameEntry.h"
 #include "game/boot/TitlePageController.h"
 #include "game/player/DataHelper.h"
+#include "game/player/saves/KX_ServerDataManager.h"
+#include "game/run/RunState.h"
 #include "game/screens/NavigationHelper.h"
 #include "game/services/TimeHelper.h"
 #include "game/tables/GameDefine.h"
@@ -22,7 +26,7 @@ ENGINE_COMPONENT(EntryPointPageController)
 namespace {
 constexpr const char* LOG = "EntryPointPageController";
 struct DuplicateLogin {
-    bool isShown = false;
+    bool isExpected = true;
 };
 }  // namespace
 
@@ -34,6 +38,7 @@ Task<> EntryPointPageController::OnTransitionCompleteAsync() {
 Task<> EntryPointPageController::InitializeAsync() {
     co_await Delay(0.1);
     ZantorSDK::ZantorClient::OnSessionConflict() = [] { OnSessionConflict().Forget(); };
+    ZantorSDK::ZantorClient::OnAccountGone() = [] { OnAccountGone(); };
     App().writesLog = false;
     Log::Verbose(LOG, "InitializeAsync");
     try {
@@ -96,10 +101,21 @@ void EntryPointPageController::SetLanguage(int index) {
                              App().device.Language(), language));
 }
 
-void EntryPointPageController::ExpectSessionConflict() { App().Get<DuplicateLogin>().isShown = false; }
+void EntryPointPageController::ExpectSessionConflict(bool isExpected) {
+    App().Get<DuplicateLogin>().isExpected = isExpected;
+}
+
+// The title tells him. Whoever is signing in, changes his account or gets a new one hears of it anyway.
+void EntryPointPageController::OnAccountGone() {
+    if (RunState::Get().IsRestart || !KX_ServerDataManager::Instance().AreLoaded() ||
+        AccountChange::IsUnderWay() || BackendLink::Instance().IsHomeless())
+        return;
+    if (auto* battle = App().scenes.FindFirst<InGameManager>()) battle->CancelCTS();
+    DataHelper::RestartGame();
+}
 
 Task<> EntryPointPageController::OnSessionConflict() {
-    if (std::exchange(App().Get<DuplicateLogin>().isShown, true)) co_return;
+    if (!std::exchange(App().Get<DuplicateLogin>().isExpected, false)) co_return;
     auto& parameters = NavigationHelper::SpawnParam()
                            .Set("info", LocalizeHelper::FromPopup("Duplicate_Login_Info"))
                            .Set("picture", "Account")
@@ -110,7 +126,7 @@ Task<> EntryPointPageController::OnSessionConflict() {
         co_await NavigationHelper::PushPopupAsync(Popup::CommonPopup, parameters);
     } catch (
         const OperationCancelled&) {  // the scene has changed before he saw it: the next refusal says it again
-        ExpectSessionConflict();
+        ExpectSessionConflict(true);
     }
 }
 }  // namespace Brisel

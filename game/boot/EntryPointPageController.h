@@ -12,13 +12,15 @@ public:
     // For runs that begin in another scene: all that those rely on, and a player who can fight. He is a new
     // one, and nothing of him is stored.
     static void Prepare(Installer::ProjectInstaller& projectInstaller);
-    // He has signed in here: should another device take his place, he is told, once.
-    static void ExpectSessionConflict();
+    // He has signed in here: should another device take his place, he is told, once. While he signs in, the title
+    // deals with it.
+    static void ExpectSessionConflict(bool isExpected);
 
 private:
     Engine::Task<> InitializeAsync();
-    static Engine::Task<>
-    OnSessionConflict();  // the player has signed in elsewhere: the game says so, once, and rests
+    // The player has signed in elsewhere: the game says so, once, and rests.
+    static Engine::Task<> OnSessionConflict();
+    static void OnAccountGone();  // or he is somebody else at his provider
     static void LoadRules(Installer::ProjectInstaller& projectInstaller);
     static void LoadMasterData();
     static void CheckLanguage();

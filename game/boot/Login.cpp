@@ -3,7 +3,9 @@
 #include "game/boot/BackendLink.h"
 #include "game/player/DataHelper.h"
 #include "game/player/equipment/EquipmentViewModel.h"
+#include "game/player/NameChange.h"
 #include "game/player/PlayerViewModel.h"
+#include "game/player/ProjectInstaller.h"
 #include "game/player/shop/PurchaseUseCase.h"
 #include "game/player/shop/ShopViewModel.h"
 #include "game/run/RunState.h"
@@ -22,6 +24,7 @@ using ZantorSDK::ZantorClient;
 namespace {
 constexpr const char* LOG = "TitlePageController";  // whose steps these are
 constexpr const char* AVATAR = "1";
+constexpr int SIGNING_IN = 55;  // percent
 
 template <class T>
 T& Model() {
@@ -101,9 +104,23 @@ const Section SECTIONS[] = {
 }  // namespace
 
 Task<> Login::SignInAndLoad(Screen screen) {
-    screen.SetProgress(55);
+    screen.SetProgress(SIGNING_IN);
     PurchaseUseCase::HoldOrders();
     co_await Connect(screen);
+    co_await SignIn(screen);
+    while (!co_await LoadServerData(screen)) {
+        co_await TellWhy(screen);
+        // Another device may have taken his place, or his account is gone: the next one begins with nothing of his.
+        screen.SetProgress(SIGNING_IN);
+        Model<Installer::ProjectInstaller>().InitializeViewModel();
+        co_await SignIn(screen);
+    }
+    PurchaseUseCase::ReportOrders();
+    NameChange::Settle();
+    screen.SetProgress(100);
+}
+
+Task<> Login::SignIn(const Screen& screen) {
     const bool isKnown = co_await RequestLogin(screen);
     Helper::RunState::Get().connectedAccountType = DataHelper::AuthenticationRepository().LoginProvider();
     Player().BeginGiftBoxes();
@@ -118,12 +135,6 @@ Task<> Login::SignInAndLoad(Screen screen) {
     }
     // The gold of an absence that ended here is gone as well, so the absence goes on.
     saves.onOutdated = [] { Player().ForgetLastPlayTime(); };
-    while (!co_await saves.Resume()) co_await TellWhy(screen);
-    co_await Player().CheckAndSendServerFromLocalTempItemList();
-    screen.SetProgress(60);
-    co_await LoadServerData(screen);
-    PurchaseUseCase::ReportOrders();
-    screen.SetProgress(100);
 }
 
 Task<> Login::TellWhy(const Screen& screen) {
@@ -149,7 +160,7 @@ static Task<> CreateGuest() {
 
 Task<bool> Login::RequestLogin(const Screen& screen) {
     ZantorSDK::IAuthenticationRepository& session = DataHelper::AuthenticationRepository();
-    bool isKnown = true;
+    bool isKnown = true, wasAnother = false;
     for (;;) {
         Helper::SharedViews::SetNetworkProgress(true);
         Log::Verbose(LOG, "RequestLogin");
@@ -164,13 +175,16 @@ Task<bool> Login::RequestLogin(const Screen& screen) {
         if (response.StatusCode == ZantorSDK::StatusCode::OK && response.Reply) break;
         Log::Warning(LOG, "계정 정보 오류");
         const bool isUnknown = session.HasAuthKey() && response.Cause == ZantorSDK::StatusCode::NotFound;
-        if (!isUnknown) {  // then the key stays: it is all that opens the account
+        // At his provider he is somebody else by now, and there the former account waits for him. Once may be a slip.
+        const bool isAnother =
+            response.Cause == ZantorSDK::StatusCode::FailedPrecondition && std::exchange(wasAnother, true);
+        if (!isUnknown && !isAnother) {  // then the key stays: it is all that opens the account
             co_await TellWhy(screen);
             continue;
         }
         co_await screen.Tell(Trouble::UNKNOWN_ACCOUNT);
         session.Delete();
-        isKnown = false;
+        isKnown = isAnother;
     }
     Log::Verbose(LOG, "로그인 성공");
     co_return isKnown;
@@ -178,17 +192,22 @@ Task<bool> Login::RequestLogin(const Screen& screen) {
 
 // ---- loading
 
-Task<> Login::LoadServerData(const Screen& screen) {
+// From the beginning each time: whoever keeps the answers away may be playing.
+Task<bool> Login::LoadServerData(const Screen& screen) {
+    KX_ServerDataManager& saves = KX_ServerDataManager::Instance();
+    if (!co_await saves.Resume()) co_return false;
+    co_await Player().CheckAndSendServerFromLocalTempItemList();
+    screen.SetProgress(60);
     while (!KX_Util::CheckConnectNetwork()) co_await screen.Tell(Trouble::NO_ANSWER);
     screen.SetProgress(65);
-    co_await LoadGameData_Items(screen);
+    if (!co_await saves.RetrieveAsync()) {
+        Log::Verbose(LOG, "LoadGameData items = null");
+        co_return false;
+    }
     for (const Section& section : SECTIONS) {
         screen.SetProgress(section.percent);
-        SaveBackend::Slot slot = co_await KX_ServerDataManager::Instance().LoadStorageAsync(section.slot);
-        while (!slot.answered) {
-            co_await TellWhy(screen);
-            slot = co_await KX_ServerDataManager::Instance().LoadStorageAsync(section.slot);
-        }
+        const SaveBackend::Slot slot = co_await saves.LoadStorageAsync(section.slot);
+        if (!slot.answered) co_return false;
         if (slot.data) {
             section.load(*slot.data);
             continue;
@@ -196,12 +215,6 @@ Task<> Login::LoadServerData(const Screen& screen) {
         Log::Verbose(LOG, Format("LoadGameData {0} = null", section.name));
         if (section.saveDefaults) section.saveDefaults();
     }
-}
-
-Task<> Login::LoadGameData_Items(const Screen& screen) {
-    while (!co_await KX_ServerDataManager::Instance().RetrieveAsync()) {
-        Log::Verbose(LOG, "LoadGameData items = null");
-        co_await TellWhy(screen);
-    }
+    co_return true;
 }
 }  // namespace Brisel

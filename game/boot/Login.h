@@ -26,11 +26,11 @@ public:
     static Engine::Task<> SignInAndLoad(Screen screen);
 
 private:
+    static Engine::Task<> SignIn(const Screen& screen);  // and finds out what of the device's is his
     static Engine::Task<> TellWhy(const Screen& screen);
     static Engine::Task<> Connect(const Screen& screen);
     // False if the account was unknown, and a new one has taken its place.
     static Engine::Task<bool> RequestLogin(const Screen& screen);
-    static Engine::Task<> LoadServerData(const Screen& screen);
-    static Engine::Task<> LoadGameData_Items(const Screen& screen);
+    static Engine::Task<bool> LoadServerData(const Screen& screen);  // false if something has no answer
 };
 }  // namespace Brisel

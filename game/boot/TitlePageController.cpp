@@ -254,11 +254,12 @@ Task<> TitlePageController::CheckMaintenanceAsync() {
 Task<> TitlePageController::LoginAsync() {
     std::function<void()>& onFullDisk = KX_ServerDataManager::Instance().onFullDisk;
     onFullDisk = nullptr;  // this page tells it itself
+    EntryPointPageController::ExpectSessionConflict(false);
     co_await Login::SignInAndLoad({.SetProgress = [this](int percent) { SetProgress(percent); },
                                    .Tell = [this](Login::Trouble trouble) { return TellTrouble(trouble); },
                                    .serverUrl = serverUrl});
     onFullDisk = [] { TellFullDisk().Forget(); };
-    EntryPointPageController::ExpectSessionConflict();
+    EntryPointPageController::ExpectSessionConflict(true);
     PurchaseUseCase::OpenStore();
 }
 

@@ -24,7 +24,8 @@ SaveBackend::Inventory Read(const std::optional<Reply>& reply, const CallTicket&
 
 Task<SaveBackend::Outcome> ZantorSaveBackend::SaveStorage(std::string slot, std::string data) {
     const auto ticket = std::make_shared<CallTicket>();
-    const bool isDone = co_await ZantorClient::SaveStorageAsync(std::move(data), std::move(slot), {}, ticket);
+    const bool isDone =
+        co_await ZantorClient::SaveStorageAsync(std::move(data), std::move(slot), _changes->Token(), ticket);
     co_return OutcomeOf(isDone, *ticket);
 }
 
@@ -34,8 +35,10 @@ Task<SaveBackend::Slot> ZantorSaveBackend::LoadStorage(std::string slot) {
     co_return Slot{loaded.Result, isEmpty ? std::nullopt : loaded.Data};
 }
 
-Task<bool> ZantorSaveBackend::UpdateExtra(std::string extra) {
-    return ZantorClient::UpdateExtraAsync(std::move(extra));
+Task<SaveBackend::Outcome> ZantorSaveBackend::UpdateExtra(std::string extra) {
+    const auto ticket = std::make_shared<CallTicket>();
+    const bool isDone = co_await ZantorClient::UpdateExtraAsync(std::move(extra), _changes->Token(), ticket);
+    co_return OutcomeOf(isDone, *ticket);
 }
 
 // The backend knows gains and losses as two calls, and amounts without a sign.
@@ -44,11 +47,18 @@ Task<SaveBackend::Inventory> ZantorSaveBackend::ChangeItems(std::string requestI
     std::vector<ZantorSDK::DTOs::InventoryItem> items;
     for (const InventoryItem& change : changes) items.push_back({change.Name, std::abs(change.Amount)});
     if (changes.front().Amount < 0)
-        co_return Read(co_await ZantorClient::DecreaseItemsAsync(std::move(items), {}, ticket), *ticket);
-    co_return Read(co_await ZantorClient::IncreaseItemsAsync(std::move(items), {}, ticket), *ticket);
+        co_return Read(co_await ZantorClient::DecreaseItemsAsync(std::move(items), _changes->Token(), ticket),
+                       *ticket);
+    co_return Read(co_await ZantorClient::IncreaseItemsAsync(std::move(items), _changes->Token(), ticket),
+                   *ticket);
 }
 
 Task<SaveBackend::Inventory> ZantorSaveBackend::RetrieveItems() {
     co_return Read(co_await ZantorClient::RetrieveAllItemsAsync(), {});
+}
+
+void ZantorSaveBackend::GiveUpChanges() {
+    const auto former = std::exchange(_changes, std::make_unique<Engine::CancellationSource>());
+    former->Cancel();
 }
 }  // namespace Brisel

@@ -7,8 +7,12 @@ class ZantorSaveBackend : public SaveBackend {
 public:
     Engine::Task<Outcome> SaveStorage(std::string slot, std::string data) override;
     Engine::Task<Slot> LoadStorage(std::string slot) override;
-    Engine::Task<bool> UpdateExtra(std::string extra) override;
+    Engine::Task<Outcome> UpdateExtra(std::string extra) override;
     Engine::Task<Inventory> ChangeItems(std::string requestId, InventoryItems changes) override;
     Engine::Task<Inventory> RetrieveItems() override;
+    void GiveUpChanges() override;
+
+private:
+    std::unique_ptr<Engine::CancellationSource> _changes = std::make_unique<Engine::CancellationSource>();
 };
 }  // namespace Brisel

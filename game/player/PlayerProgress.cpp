@@ -24,6 +24,7 @@ void PlayerProgress::InitializeProgress() {
     stageData = {};
     playerData = {};
     tutorialData = {};
+    _isAway = false;
 }
 
 // ---- stages
@@ -161,7 +162,13 @@ void PlayerProgress::CheatSetAllCompleteTutorial() {
 
 // ---- last play time
 
+void PlayerProgress::EndAbsence() {
+    SaveLastPlayTime(true);
+    KX_ServerDataManager::Instance().ExpectEndOfAbsence();
+}
+
 void PlayerProgress::SaveLastPlayTime(bool isSendServer) {
+    _isAway = false;
     lastPlayTime = TimeHelper::GetServerTimeUtc();
     const std::string json = Engine::ToJson(lastPlayTime);
     SaveLastPlayTimeToLocal(json);
@@ -185,6 +192,7 @@ void PlayerProgress::LoadLastPlayTimeFromServer(const std::string& jsonData) {
         Log::Verbose(CATEGORY, "LoadLastPlayTimeFromServer No Data");
         return;
     }
+    BeginAbsence();
     Engine::DateTime stored = lastPlayTime;
     if (LoadRecord(jsonData, stored)) lastPlayTime = std::max(stored, LoadLastPlayTimeFromLocal());
 }

@@ -51,6 +51,11 @@ public:
     void CheatSetAllCompleteTutorial();
 
     // ---- last play time
+    // He has been away since then, and is still to be paid for it. The next save of that time ends his absence: who
+    // saves it only because time goes by has to wait.
+    bool IsAway() const { return _isAway; }
+    void BeginAbsence() { _isAway = true; }
+    void EndAbsence();  // with the frame that pays it
     void SaveLastPlayTime(bool isSendServer);
     void SaveLastPlayTimeToLocal(const std::string& json);
     Engine::DateTime LoadLastPlayTimeFromLocal() const;
@@ -60,5 +65,8 @@ public:
 
 protected:
     void InitializeProgress();
+
+private:
+    bool _isAway = false;
 };
 }  // namespace Brisel::ViewModel

@@ -2,6 +2,7 @@
 #include "engine/templates/ComponentType.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/PlayerViewModel.h"
+#include "game/player/saves/KX_ServerDataManager.h"
 #include "game/player/shop/PurchaseUseCase.h"
 #include "game/player/shop/ShopViewModel.h"
 #include "game/screens/NavigationHelper.h"
@@ -48,6 +49,8 @@ void ProjectInstaller::OnStart() {
 }
 
 void ProjectInstaller::InitializeViewModel() {
+    KX_ServerDataManager::Instance().HoldSections();
+    PurchaseUseCase::HoldOrders();
     for (const auto& initialize : _viewModels) initialize();
     PurchaseUseCase::ListenForOrders();
 }

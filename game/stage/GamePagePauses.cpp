@@ -10,7 +10,6 @@
 #include "game/screens/NavigationHelper.h"
 #include "game/services/TimeHelper.h"
 #include "game/stage/GamePageController.h"
-#include "game/stage/idle/AutoModeController.h"
 #include "game/stage/StagePopups.h"
 #include "game/tables/Constants.h"
 #include "game/texts/KX_Util.h"
@@ -67,7 +66,7 @@ void GamePagePauses::OnPaused() {
 }
 
 void GamePagePauses::OnQuit() {
-    if (!_isAbsenceOpen) _playerViewModel->SaveLastPlayTime(false);
+    if (!_playerViewModel->IsAway()) _playerViewModel->SaveLastPlayTime(false);
     _playerViewModel->SetPush_OffLine();
 }
 
@@ -75,8 +74,7 @@ void GamePagePauses::OnResumed() {
     if (_page->Battle().Token().IsCancelled()) return;  // the game begins anew already
     if (_page->GetGameMode() == GameMode::Auto) _shopViewModel->CheckTodayTimeStamp();
     if (KX_Util::CheckConnectNetwork()) return CheckOffLineReward(0).Forget();
-    _isAbsenceOpen = true;
-    _page->autoModeController->StopSaving();
+    _playerViewModel->BeginAbsence();  // it goes on until there is a network
     AskToRestart().Forget();
 }
 
@@ -101,13 +99,13 @@ void GamePagePauses::RestartGame() {
 // ---- time away
 
 Task<> GamePagePauses::CheckOffLineReward(int testValue) {
-    _isAbsenceOpen = false;
     const DateTime now = Helper::TimeHelper::GetServerTimeUtc(), last = _playerViewModel->lastPlayTime;
     double minutes = last == DateTime() ? 0 : (now - last).TotalMinutes();  // a new player was not away
     if (testValue >= 1) minutes = testValue;
     if (minutes < Constants::MIN_OFF_LINE_REWARD_CHECK_TIME)
         co_return _playerViewModel->SaveLastPlayTime(true);
-    // It is kept with the reward: whoever is killed before that gets it another time.
+    // It is kept with the reward: whoever leaves or is killed before that gets it another time.
+    _playerViewModel->BeginAbsence();
     _playerViewModel->lastPlayTime = now;
     NavigationHelper::Close(Popup::OffLineRewardPopup);
     const int longest = Constants::MAX_OFF_LINE_REWARD_TIME;

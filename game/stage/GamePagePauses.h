@@ -34,7 +34,6 @@ private:
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
     Engine::Inject<ViewModel::ShopViewModel> _shopViewModel;
     Engine::Ref<GamePageController> _page;
-    bool _isAbsenceOpen = false;  // he is back, but without a network: it is paid when there is one
     bool _isAskingToRestart = false;
 
     BOOST_DESCRIBE_CLASS(GamePagePauses, (Engine::Component), (PopupPause), (), ())

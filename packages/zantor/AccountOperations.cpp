@@ -110,12 +110,18 @@ Answer<SignUpReply> ZantorClient::SignUpGuestAsync(std::string countryCode, std:
 }
 
 Task<DTOs::SignInResponse> ZantorClient::SignInAsync(int correlationId, CancellationToken token) {
+    return SignIn(correlationId, std::move(token), true);
+}
+
+Task<DTOs::SignInResponse> ZantorClient::SignIn(int correlationId, CancellationToken token, bool mayAsk) {
     DTOs::SignInResponse failure{StatusCode::Unknown, std::nullopt, StatusCode::Unknown};
     co_await Free(Instance()._sessionLock);
     const Hold hold(Instance()._sessionLock);
     try {
         if (correlationId == 0) correlationId = GenerateNextRequestId();
-        if (!co_await RenewProof()) throw RpcError(StatusCode::Unauthenticated, "the player did not sign in");
+        const StatusCode proof = co_await RenewProof(mayAsk);
+        if (proof != StatusCode::OK)
+            throw RpcError(proof, "the provider does not vouch for the stored login");
         const SignInReply reply =
             co_await CallAsync<SignInReply>(correlationId, {SERVICE, "SignIn"}, StoredLogin(), token);
         StoreSession(reply);
@@ -177,17 +183,18 @@ std::string ZantorClient::ProofOf(const std::string& providerKey) const {
 }
 
 // The provider's tokens soon end, so the stored login gets a new one with each sign-in. The player is asked only if
-// his provider does not know him any more, and only once.
-Task<bool> ZantorClient::RenewProof() {
-    if (Session().LoginProvider() == LoginProvider::Guest) co_return true;
+// his provider does not know him any more, and only once. FailedPrecondition: he has signed in there as somebody else.
+Task<StatusCode> ZantorClient::RenewProof(bool mayAsk) {
+    if (Session().LoginProvider() == LoginProvider::Guest) co_return StatusCode::OK;
     const auto authorization = Instance().CreateAuthorizationProvider(Session().LoginProvider());
-    if (!authorization) co_return true;  // the backend decides
+    if (!authorization) co_return StatusCode::OK;  // the backend decides
     const std::string key = Session().LoginProviderKey();
     AuthResponse response = co_await authorization->RenewAsync();
-    if (response.ProviderKey() != key) response = co_await authorization->SignInAsync();
-    if (response.ProviderKey() != key) co_return false;
+    if (response.ProviderKey() != key && mayAsk) response = co_await authorization->SignInAsync();
+    if (!response.Result()) co_return StatusCode::Unauthenticated;
+    if (response.ProviderKey() != key) co_return StatusCode::FailedPrecondition;
     Instance()._proof = response;
-    co_return true;
+    co_return StatusCode::OK;
 }
 
 Answer<GetReply> ZantorClient::GetAccountAsync(LoginProvider provider, std::string providerKey,

@@ -11,16 +11,17 @@ constexpr Method UPDATE{SERVICE, "Update"};
 }  // namespace
 
 // The new name is stored with the next save of the session.
-Task<bool> ZantorClient::ChangeNicknameAsync(std::string nickname, CancellationToken token) {
+Task<bool> ZantorClient::ChangeNicknameAsync(std::string nickname, CancellationToken token, Ticket ticket) {
     const auto makeRequest = [=] {
         auto request = ForPlayer<UpdateRequest>();
         request.set_nickname(nickname);
         return request;
     };
-    return Request<bool, UpdateReply>(UPDATE, token, makeRequest, [=](const UpdateReply&) {
+    const auto keepName = [=](const UpdateReply&) {
         Session().SetNickname(nickname);
         return true;
-    });
+    };
+    return Request<bool, UpdateReply>(UPDATE, token, makeRequest, keepName, {}, std::move(ticket));
 }
 
 Task<bool> ZantorClient::ChangeAvatarNameAsync(std::string avatarName, CancellationToken token) {
@@ -35,12 +36,13 @@ Task<bool> ZantorClient::ChangeAvatarNameAsync(std::string avatarName, Cancellat
     });
 }
 
-Task<bool> ZantorClient::UpdateExtraAsync(std::string extra, CancellationToken token) {
-    return Tell<UpdateReply>(UPDATE, token, [=] {
+Task<bool> ZantorClient::UpdateExtraAsync(std::string extra, CancellationToken token, Ticket ticket) {
+    const auto makeRequest = [=] {
         auto request = ForPlayer<UpdateRequest>();
         request.set_extra(extra);
         return request;
-    });
+    };
+    return Tell<UpdateReply>(UPDATE, token, makeRequest, std::move(ticket));
 }
 
 Task<DTOs::GetExtraResponse> ZantorClient::GetExtraAsync(CancellationToken token) {

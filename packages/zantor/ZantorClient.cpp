@@ -70,7 +70,7 @@ Task<> ZantorClient::SignInIfExpired(int correlationId) {
     if (!Session().IsExpired()) co_return;
 
     Log::Debug(LOG, fmt::format("[{}] Try signing in as '{}'...", correlationId, Session().PlayerId()));
-    const DTOs::SignInResponse response = co_await SignInAsync(correlationId);
+    const DTOs::SignInResponse response = co_await SignInAgain(correlationId);
     if (response.StatusCode != StatusCode::OK) {
         // The call is made all the same; its own answer decides.
         Log::Debug(LOG, fmt::format("[{}] SignIn Failed!!!", correlationId));
@@ -88,7 +88,17 @@ Task<bool> ZantorClient::RenewSession(std::string formerToken, int correlationId
     const Hold hold(self._signInLock);
     if (Session().AccessToken() != formerToken) co_return true;  // another call has done it meanwhile
     if (co_await RefreshTokenAsync(correlationId)) co_return true;
-    co_return (co_await SignInAsync(correlationId)).StatusCode == StatusCode::OK;
+    co_return (co_await SignInAgain(correlationId)).StatusCode == StatusCode::OK;
+}
+
+// In mid-game his provider must not ask him anything: who that is by now, the next start finds out.
+Task<DTOs::SignInResponse> ZantorClient::SignInAgain(int correlationId) {
+    const DTOs::SignInResponse response = co_await SignIn(correlationId, {}, false);
+    const bool isGone =
+        response.Cause == StatusCode::NotFound || response.Cause == StatusCode::FailedPrecondition;
+    const std::function<void()>& tell = Instance()._onAccountGone;
+    if (isGone && tell) tell();
+    co_return response;
 }
 
 // This device has signed in again since, is about to, or has tried to: the backend may have opened a session of which

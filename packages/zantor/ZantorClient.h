@@ -81,9 +81,11 @@ public:
     static void TrustLocalServer(std::string authority);
     static void SetConnector(Connector connector) { Instance()._connector = std::move(connector); }
 
-    // Called when the backend says that the player has signed in elsewhere, that this version of the game is
-    // too old, or when it does not answer in time.
+    // Called when the backend says that the player has signed in elsewhere, that his account is gone while the game
+    // still acts for it (or his provider, that he is somebody else), that this version of the game is too old, or when
+    // it does not answer in time.
     static std::function<void()>& OnSessionConflict() { return Instance()._onSessionConflict; }
+    static std::function<void()>& OnAccountGone() { return Instance()._onAccountGone; }
     static std::function<void()>& OnVersionNotSupported() { return Instance()._onVersionNotSupported; }
     static std::function<void()>& OnDeadline() { return Instance()._onDeadline; }
 
@@ -114,9 +116,10 @@ public:
                                        AccountLinkKind linkKind, CancellationToken token = {});
     static Task<bool> DeleteAccountAsync(CancellationToken token = {});
 
-    static Task<bool> ChangeNicknameAsync(std::string nickname, CancellationToken token = {});
+    static Task<bool> ChangeNicknameAsync(std::string nickname, CancellationToken token = {},
+                                          Ticket ticket = {});
     static Task<bool> ChangeAvatarNameAsync(std::string avatarName, CancellationToken token = {});
-    static Task<bool> UpdateExtraAsync(std::string extra, CancellationToken token = {});
+    static Task<bool> UpdateExtraAsync(std::string extra, CancellationToken token = {}, Ticket ticket = {});
     static Task<DTOs::GetExtraResponse> GetExtraAsync(CancellationToken token = {});
     static Answer<Protos::Player::GetRandomsReply> GetRandomPlayersAsync(std::int32_t count,
                                                                          CancellationToken token = {});
@@ -218,7 +221,9 @@ private:
 
     void EnsureClientConnection(const std::string& serverAddress);
     static Task<> SignInIfExpired(int correlationId);
-    static Task<bool> RenewProof();
+    static Task<DTOs::SignInResponse> SignInAgain(int correlationId);
+    static Task<DTOs::SignInResponse> SignIn(int correlationId, CancellationToken token, bool mayAsk);
+    static Task<StatusCode> RenewProof(bool mayAsk);
     static Task<bool> RenewSession(std::string formerToken, int correlationId);
     static bool HasLeftSession(const std::string& token);
     static void ReactTo(StatusCode status, int correlationId);
@@ -235,6 +240,7 @@ private:
     std::string _localAuthority;
     Connector _connector;
     std::function<void()> _onSessionConflict;
+    std::function<void()> _onAccountGone;
     std::function<void()> _onVersionNotSupported;
     std::function<void()> _onDeadline;
 };

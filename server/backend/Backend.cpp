@@ -134,7 +134,9 @@ std::string Backend::RunOnce(const Method& method, const Call& call, const std::
     }
     std::string reply = method.run(call);
     if (_newAnswers++ % FORGET_AFTER == 0) ForgetOldAnswers();
-    _database.Run("INSERT INTO answers VALUES (?, ?, ?, ?)", requestId, fingerprint, reply, _world.now());
+    // By their order, not by the clock: after that has been set back, the newest would be forgotten first.
+    _database.Run("INSERT INTO answers SELECT ?, ?, ?, COALESCE(MAX(time), 0) + 1 FROM answers", requestId,
+                  fingerprint, reply);
     return reply;
 }
 

@@ -135,6 +135,8 @@ struct AccountJourney : testing::Test {
 
 TEST_F(AccountJourney, LeadsAGuestToASecondMachine) {
     Machine first(folder / "first", backend);
+    for (int i = 0; i < 5; ++i)  // what the choice will show of his account has to wait
+        first.link.Inside()->Next("zantor.v1.player.PlayerSvc/Update", {.status = StatusCode::Unavailable});
     first.Achieve(12);
     first.GoHome();
     first.OpenAccount();
@@ -306,6 +308,35 @@ TEST_F(AccountJourney, UnlocksWhatHeHasPaidForHimAlone) {
 
     machine.ComeBack();
     machine.Run(3);
+    EXPECT_TRUE(RunState::Get().isNoAds);
+}
+
+// The line breaks a moment later, and he goes on with another machine: what waited here is dropped.
+TEST_F(AccountJourney, KeepsForHimWhatHeHasPaidWhereverHeGoesOn) {
+    {
+        Machine first(folder / "first", backend);
+        first.Achieve(9);
+        first.GoHome();
+        first.Link();
+        first.link.Inside()->Answer("zantor.v1.storage.StorageSvc/Save", [](const auto&, const auto&) {
+            return ZantorSDK::InProcessServer::Reply{StatusCode::Unavailable, ""};
+        });
+        first.Buy("502_no_ads");
+        EXPECT_TRUE(RunState::Get().isNoAds);
+        first.Run(5);
+        first.device.Preferences().Forget();
+    }
+    {
+        Machine second(SecondMachine(), backend);
+        second.ComeBack();
+        EXPECT_FALSE(RunState::Get().isNoAds);
+        second.Player().SetSelectStage(25);
+        second.Player().SetStageClear();
+        second.Close();
+    }
+    Machine first(folder / "first", backend);
+    EXPECT_EQ(first.Player().stageData.ReachedMaxStage, 25);
+    first.Run(3);
     EXPECT_TRUE(RunState::Get().isNoAds);
 }
 
@@ -511,6 +542,70 @@ TEST_F(AccountJourney, WaitsForHimToSignInAgain) {
     EXPECT_EQ(PlayerId(), player);
 }
 
+// He may have chosen the wrong one by mistake. He can link that, or the former one, once he is in the game.
+TEST_F(AccountJourney, LetsHimInWithAnotherLoginAtHisProviderTheSecondTime) {
+    std::string player;
+    {
+        Machine machine(folder / "first", backend);
+        machine.Achieve(3);
+        machine.GoHome();
+        machine.Link();
+        player = PlayerId();
+        machine.Close();
+    }
+    fs::remove(folder / "first/simulated-account");
+    GameStart start(folder / "first", backend);
+    start.Begin();
+    ASSERT_TRUE(start.Meet("NotFoundAccountPopup", 20));
+    start.Press("Ok");
+    start.Run(0.5);
+    EXPECT_EQ(PlayerId(), player);
+    ASSERT_TRUE(start.Meet("NotFoundAccountPopup", 20));
+    start.Press("Ok");
+    ASSERT_TRUE(start.Meet("LobbyPage", 20));
+    EXPECT_NE(PlayerId(), player);
+}
+
+TEST_F(AccountJourney, LetsHimInWhenAnotherDeviceHasTakenHisPlaceWhileItLoads) {
+    Machine(folder / "first", backend).Close();
+    GameStart start(folder / "first", backend);
+    start.Begin();
+    ASSERT_TRUE(start.Until([] { return GameStart::Read("Progress") == "66%"; }, 20));
+    bool isTaken = true;
+    start.link.Inside()->weather = [&]() -> ZantorSDK::InProcessServer::Event {
+        if (start.link.Inside()->Attempts().back().context.method == "SignIn") isTaken = false;
+        return {.status = isTaken ? ZantorSDK::StatusCodeExtension::SessionConflict : StatusCode::OK};
+    };
+    ASSERT_TRUE(start.Meet("CommonPopup", 20));
+    start.Press("Ok");
+    EXPECT_TRUE(start.Meet("LobbyPage", 20));
+}
+
+// Deleted on another device. What had been loaded by then is nobody's.
+TEST_F(AccountJourney, BeginsAnewWhenHisAccountGoesWhileItLoads) {
+    {
+        Machine machine(folder / "first", backend);
+        machine.Achieve(8);
+        machine.Close();
+    }
+    GameStart start(folder / "first", backend);
+    start.Begin();
+    ASSERT_TRUE(start.Until([] { return GameStart::Read("Progress") == "80%"; }, 20));
+    bool isGone = true;
+    start.link.Inside()->weather = [&]() -> ZantorSDK::InProcessServer::Event {
+        const std::string method = start.link.Inside()->Attempts().back().context.method;
+        if (method == "SignUp") isGone = false;
+        if (!isGone) return {};
+        return {.status = method == "SignIn" ? StatusCode::NotFound : StatusCode::Unauthenticated};
+    };
+    for (const char* notice : {"CommonPopup", "NotFoundAccountPopup"}) {
+        ASSERT_TRUE(start.Meet(notice, 20));
+        start.Press("Ok");
+    }
+    ASSERT_TRUE(start.Meet("LobbyPage", 20));
+    EXPECT_EQ(start.app.project.Resolve<Brisel::ViewModel::PlayerViewModel>().stageData.ReachedMaxStage, 1);
+}
+
 // Whatever the moment: he finds the one save or the other, whole, or begins anew because he wanted to.
 TEST_F(AccountJourney, LeavesNoMixtureWhenTheProgramIsKilled) {
     const auto owned = [] {
@@ -620,6 +715,40 @@ TEST_F(AccountJourney, EndsWithEverythingGone) {
         machine.Close();
         fs::remove_all(folder / "first");
     }
+}
+
+// Deleted on a line that loses every answer, or on another device: he must not play on for nothing.
+TEST_F(AccountJourney, TellsThatItIsGoneAsSoonAsItCanKnow) {
+    Machine machine(folder / "first", backend);
+    machine.Achieve(8);
+    machine.GoHome();
+    machine.PressAndMeet("Pause", "PausePopup");
+    machine.PressAndMeet("DeleteAccount", "DeleteAccountPopup");
+    machine.Type("ok");
+    machine.link.Inside()->weather = [] { return ZantorSDK::InProcessServer::Event{.replyIsLost = true}; };
+    machine.Press("Ok");
+    ASSERT_TRUE(machine.Meet("CommonPopup", 60));
+    EXPECT_EQ(machine.Read("Info"), LocalizeHelper::FromCommon("Error_Retry_Info"));
+    machine.link.Inside()->weather = nullptr;
+    machine.Player().AddCurrency(MasterData::CurrencyType::Gold, 1, false);
+    ASSERT_TRUE(machine.Meet("NotFoundAccountPopup", 60));
+    machine.Press("Ok");
+    ASSERT_TRUE(machine.Meet("LobbyPage", 20));
+    EXPECT_EQ(machine.Player().stageData.ReachedMaxStage, 1);
+}
+
+// The title asks him who he is, not his provider in the middle of a fight.
+TEST_F(AccountJourney, LeadsToTheTitleWhenHeIsSomebodyElseAtHisProvider) {
+    Machine machine(folder / "first", backend);
+    machine.Achieve(3);
+    machine.GoHome();
+    machine.Link();
+    fs::remove(folder / "first/simulated-account");
+    machine.link.Inside()->weather = [] {
+        return ZantorSDK::InProcessServer::Event{.status = StatusCode::Unauthenticated};
+    };
+    machine.Player().AddCurrency(MasterData::CurrencyType::Gold, 1, false);
+    EXPECT_TRUE(machine.Meet("NotFoundAccountPopup", 60));
 }
 
 TEST(Accounts, TellTheDayOfASaveAsThePlayerWritesIt) {

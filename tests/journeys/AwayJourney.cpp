@@ -62,6 +62,26 @@ TEST(Away, PaysWhoeverOpensSomethingElseFirst) {
     EXPECT_TRUE(game.Find("PausePopup"));
 }
 
+// He has hardly opened the door.
+TEST(Away, GoesOnForWhoeverLeavesAgainAtOnce) {
+    const auto at = [](int hour) { return DateTime::Of(2026, 1, 1, hour).Ticks(); };
+    for (int frames = 0; frames < 60; frames += 6) {
+        SCOPED_TRACE(frames);
+        const KeptFolder folder;
+        Spender(folder.path, at(8)).game.Link().LetSavesArrive();
+        {
+            StageGame game(folder.path);
+            game.device.SetUtcTicks(at(13));
+            GameStart::Agree(game.device);
+            ASSERT_TRUE(GameStart::WalkIntoTower(game.device));
+            for (int i = 0; i < frames; ++i) game.app.RunFrame();
+            game.device.Happen({DeviceEvent::QUIT});
+            game.app.RunFrame();
+        }
+        EXPECT_GT(Spender(folder.path, at(13)).game.Player().Gold(), 5000);
+    }
+}
+
 TEST(Away, PaysANewcomerBeforeItTeachesHim) {
     StageGame game({.mode = GameMode::Auto, .stage = 2});
     game.Player().tutorialData = {.isNeedTutorial = true, .tutorialComplete_RewardPopup = true};

@@ -34,15 +34,15 @@ public:
         }
     }
 
-private:
+    // One start of the game, up to its loaded progress.
     struct Run {
         Engine::ScriptedDevice device;
         Engine::Application app;
         Brisel::BackendLink& link;
         bool isLoaded = false;
-        explicit Run(const std::filesystem::path& folder)
-            : device(folder / "device"), app(device), link(app.Get<Brisel::BackendLink>()) {
-            link.folder = folder / "backend";
+        Run(const std::filesystem::path& data, const std::filesystem::path& backend)
+            : device(data), app(device), link(app.Get<Brisel::BackendLink>()) {
+            link.folder = backend;
             device.keepsDeeds = false;
             device.printsFaults = std::getenv("TRIAL_LOG");
             app.scenes.Load("Boot");
@@ -70,8 +70,9 @@ private:
         }
     };
 
+private:
     void Start() {
-        Run run(_folder);
+        Run run(_folder / "device", _folder / "backend");
         _keptAt = _outage = 0;
         _fullUntil = std::min(_fullUntil, 5.0);  // he waits before it until there is room
         run.Load();

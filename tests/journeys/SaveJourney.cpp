@@ -18,6 +18,7 @@
 #include "packages/zantor/local/InProcessServer.h"
 #include "packages/zantor/local/LocalServer.h"
 #include "packages/zantor/ZantorClient.h"
+#include "packages/zantor/ZantorInitializer.h"
 #include "simulation/SimulatedPhone.h"
 #include "tests/journeys/GameStart.h"
 #include "tests/OnScreen.h"
@@ -227,6 +228,31 @@ TEST_F(SaveJourney, AllOfItMovesWhenTheDatabaseIsDamagedInMidGame) {
     GameRun tomorrow(folder, true);
     tomorrow.Begin();
     EXPECT_EQ(tomorrow.Remember(), owned);
+}
+
+// The own server is the app server only, and knows no players. It dies, and begins anew without any.
+TEST_F(SaveJourney, StaysWhereItIsWhenThatIsElsewhere) {
+    GameRun run(folder, true);
+    ASSERT_TRUE(run.Until([&] { return run.link.Child() != nullptr; }, 10));
+    std::filesystem::create_directories(folder / "elsewhere");
+    for (const char* key : {"certificate.pem", "authority.pem", "store.key"})
+        std::filesystem::copy_file(folder / "backend" / key, folder / "elsewhere" / key);
+    const auto elsewhere = ZantorSDK::LocalServer::Start(
+        {ProgramFolder() / "brisel-server", folder / "elsewhere",
+         std::filesystem::path(run.device.ResourceFolder()) / "MasterData/Shop.tsv",
+         run.device.AppVersion()});
+    ASSERT_TRUE(elsewhere);
+    ZantorSDK::ZantorInitializer::Instance().Settings.environmentUrls.staging =
+        (*elsewhere)->BackendAddress();
+    run.Begin();
+    run.Achieve();
+    run.Settle();
+    const Progress owned = run.Remember();
+    const pid_t own = run.link.Child()->ProcessId();
+    kill(own, SIGKILL);
+    ASSERT_TRUE(run.Until([&] { return run.link.Child()->ProcessId() != own; }, 1e5));
+    EXPECT_FALSE(run.link.IsHomeless());
+    EXPECT_EQ(run.Remember(), owned);
 }
 
 // The game ends between the moment in which the backend counts them and the one in which it says so.

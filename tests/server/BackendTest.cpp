@@ -340,6 +340,23 @@ TEST_F(BackendTest, ARepeatedCallGetsTheFirstAnswerAndChangesNothing) {
     EXPECT_EQ(Send("account.AccountSvc/SignUp", Newcomer(), "", "id3").reply, guest.reply);
 }
 
+// The backend can forget only what is long over, whatever its clock says.
+TEST_F(BackendTest, ARepeatedCallIsKnownAlsoAfterTheClockHasBeenSetBack) {
+    const SignedInPlayer player = NewGuest();
+    int calls = 0;
+    const auto saveManyTimes = [&](int times) {
+        for (; times > 0; --times)
+            Send("storage.StorageSvc/Save", SaveOf(player, "a", "b"), player.token, std::to_string(++calls));
+    };
+    saveManyTimes(10'500);
+    now -= 3600 * SECOND;
+    for (int attempt = 0; attempt < 2; ++attempt) {
+        Send("inventory.InventorySvc/Increase", IncreaseOf(player, "1100", 7), player.token, "pickups");
+        saveManyTimes(1000);
+    }
+    EXPECT_EQ(Balance(player, "1100"), 7);
+}
+
 // Each attempt gets its status, and the victim's progress is the same afterwards.
 TEST_F(BackendTest, NobodyGetsInWhoDoesNotBelong) {
     const SignedInPlayer victim = NewGuest();

@@ -12,33 +12,36 @@ using Engine::Task;
 namespace {
 constexpr auto CATEGORY = "KX_ServerDataManager";
 constexpr auto MONEY_KEY = "UnsentMoney", KNOWN_KEY = "KnownSections";
-constexpr auto SECTION_KEY = "Unsent";  // and its name
+constexpr auto SECTION_KEY = "Unsent";            // and its name
+constexpr auto MONEY = "Money", EXTRA = "Extra";  // wait as a section does
 constexpr auto SESSIONS_KEY = "Sessions", LEAVINGS_KEY = "UnsentOfOthers";
-
-// How long what has no answer waits before it goes out again; ever longer, until there is one.
-class Retry {
-public:
-    auto Wait() {
-        const double seconds = std::exchange(_seconds, std::min(_seconds * 2, LONGEST));
-        return Engine::Delay(seconds, Engine::Clock::Real);
-    }
-    void Reset() { _seconds = FIRST; }
-
-private:
-    static constexpr double FIRST = 1, LONGEST = 30;
-    double _seconds = FIRST;
-};
+constexpr double FIRST_PAUSE = 1, LONGEST_PAUSE = 30;  // seconds, before what has no answer goes out again
 
 Engine::Preferences& Preferences() { return Engine::App().device.Preferences(); }
 std::string NameOf(ServerStorageId slot) { return boost::describe::enum_to_string(slot, ""); }
 std::string DigestOf(const std::string& text) { return Engine::ToHex(Engine::Md5(text)); }
 
-std::vector<std::string> WaitingSections() {
-    std::vector<std::string> names;
-    boost::mp11::mp_for_each<boost::describe::describe_enumerators<ServerStorageId>>([&](auto slot) {
-        if (Preferences().HasKey(SECTION_KEY + std::string(slot.name))) names.emplace_back(slot.name);
-    });
+std::set<std::string> AllSections() {
+    std::set<std::string> names;
+    boost::mp11::mp_for_each<boost::describe::describe_enumerators<ServerStorageId>>(
+        [&](auto slot) { names.emplace(slot.name); });
     return names;
+}
+
+std::set<std::string> WaitingSections() {
+    std::set<std::string> names = AllSections();
+    names.emplace(EXTRA);
+    std::erase_if(names, [](const std::string& name) { return !Preferences().HasKey(SECTION_KEY + name); });
+    return names;
+}
+
+// What the game writes without the player's doing: the day and what it refills, the time of play, who fights.
+bool IsWrittenUnasked(const std::string& name) {
+    for (const auto slot :
+         {ServerStorageId::TodayTimeStampData, ServerStorageId::ShopAdData, ServerStorageId::GiftBoxData,
+          ServerStorageId::HeroData, ServerStorageId::LastPlayTimeData})
+        if (name == NameOf(slot)) return true;
+    return false;
 }
 }  // namespace
 
@@ -56,7 +59,7 @@ bool KX_ServerDataManager::BeginSession(const std::string& playerId) {
     const bool isSame = _money.player == playerId || _money.player.empty();
     if (!isSame) {
         SetAside();
-        _totals.clear();
+        _money.totals.clear();
         _known.clear();
     }
     _money.player = playerId;
@@ -68,26 +71,51 @@ bool KX_ServerDataManager::BeginSession(const std::string& playerId) {
 }
 
 Task<bool> KX_ServerDataManager::Resume() {
-    for (const std::string& name : WaitingSections()) {
-        const std::string ours = Preferences().GetString(SECTION_KEY + name);
-        const std::vector<std::string> known = _known[name];  // ours may arrive meanwhile
-        const SaveBackend::Slot there = co_await _backend->LoadStorage(name);
-        if (!there.answered) co_return false;
-        if (there.data == ours || std::count(known.begin(), known.end(), DigestOf(there.data.value_or(""))))
-            continue;
-        Log::Warning(CATEGORY, "another device has saved " + name);
+    const std::optional<bool> isOutdated = co_await HasGoneOnElsewhere();
+    if (!isOutdated) co_return false;
+    if (*isOutdated) {
+        Log::Warning(CATEGORY, "he has played on with another device");
         Drop();
         if (onOutdated) onOutdated();
-        break;
     }
-    Start();
+    Start(MONEY);
+    for (const std::string& name : WaitingSections()) Start(name);
     co_return true;
+}
+
+Task<std::optional<bool>> KX_ServerDataManager::HasGoneOnElsewhere() {
+    if (WaitingSections().empty() && _money.sent.empty() && _money.next.empty()) co_return false;
+    std::map<std::string, Task<std::optional<bool>>> looks;  // all at once
+    for (const std::string& name : AllSections()) looks.emplace(name, IsOfAnother(name));
+    for (const auto& [name, look] : looks) {
+        const std::optional<bool> isOfAnother = co_await look;
+        if (!isOfAnother) co_return std::nullopt;
+        if (!*isOfAnother) continue;
+        const bool couldPayTwice = _money.isForAbsence && name == NameOf(ServerStorageId::LastPlayTimeData);
+        if (couldPayTwice || !IsWrittenUnasked(name)) co_return true;
+        Preferences().DeleteKey(SECTION_KEY + name);  // theirs is newer
+    }
+    _areTotalsOld = true;
+    _isPoorer = false;
+    if (!co_await AskForTotals()) co_return std::nullopt;
+    co_return _isPoorer;
+}
+
+Task<std::optional<bool>> KX_ServerDataManager::IsOfAnother(std::string name) {
+    std::vector<std::string> known = _known[name];
+    if (known.empty()) co_return false;
+    known.push_back(DigestOf(Preferences().GetString(SECTION_KEY + name)));  // it may arrive meanwhile
+    const SaveBackend::Slot there = co_await _backend->LoadStorage(name);
+    if (!there.answered) co_return std::nullopt;
+    co_return std::count(known.begin(), known.end(), DigestOf(there.data.value_or(""))) == 0;
 }
 
 void KX_ServerDataManager::Stop() {
     EndTasks();
-    _isSending = _isMoneyOnItsWay = _isSendingExtra = false;
-    _nextExtra.reset();
+    if (_backend) _backend->GiveUpChanges();
+    _sending.clear();
+    _unanswered.clear();
+    _isMoneyOnItsWay = _isRepeating = false;
 }
 
 void KX_ServerDataManager::SetAside() {
@@ -124,22 +152,21 @@ void KX_ServerDataManager::Drop() {
     Stop();
     _money.sent.clear();
     _money.next.clear();
+    _money.isForAbsence = false;
     for (const std::string& name : WaitingSections()) Preferences().DeleteKey(SECTION_KEY + name);
     _sections.clear();
     Keep();
 }
 
 bool KX_ServerDataManager::PackUp() {
-    using Slots = boost::describe::describe_enumerators<ServerStorageId>;
-    if (!_backend || _sections.size() < boost::mp11::mp_size<Slots>::value) return false;
+    if (!_backend || !AreLoaded()) return false;
     Stop();
     InventoryItems all = _money.sent;
     for (const InventoryItem& item : _money.next) Join(all, item);
-    for (const auto& [id, total] : _totals) Join(all, {std::to_string(id), total});
+    for (const InventoryItem& item : _money.totals) Join(all, item);
     for (InventoryItem& item : all) item.Amount = GetItem(Engine::ParseInt(item.Name).ValueOr(0));
     std::erase_if(all, [](const InventoryItem& item) { return item.Amount <= 0; });
     _money = {.next = std::move(all)};
-    _totals.clear();
     _mayHoldSent = false;
     for (const auto& [name, text] : _sections) {
         _known[name] = {DigestOf("")};
@@ -166,29 +193,39 @@ void KX_ServerDataManager::Keep() const {
 
 // ---- sending
 
-void KX_ServerDataManager::Start() {
-    if (_backend && !std::exchange(_isSending, true)) Send().Forget();
+// Each section goes by itself, and so does the money: what has no answer holds up nothing else.
+void KX_ServerDataManager::Start(const std::string& what) {
+    if (_backend && _sending.insert(what).second) Send(what).Forget();
 }
 
-// In each round everything that waits has its turn, so nothing that fails for ever holds up the rest.
-Task<> KX_ServerDataManager::Send() {
-    Retry retry;
-    for (;;) {
-        bool isAnswered = co_await SendMoney();
-        isAnswered = co_await AskForTotals() && isAnswered;
-        const std::vector<std::string> names = WaitingSections();
-        for (const std::string& name : names) {
-            const bool isSaved = co_await SendSection(name);
-            isAnswered = isAnswered && isSaved;
-        }
-        if (!isAnswered) {
-            co_await retry.Wait();
-            continue;
-        }
-        retry.Reset();
-        if (names.empty() && _money.next.empty()) break;
+Task<> KX_ServerDataManager::Send(std::string what) {
+    co_await Engine::NextFrame();  // what this one still changes goes along
+    while (what == MONEY ? IsMoneyWaiting() : Preferences().HasKey(SECTION_KEY + what)) {
+        if (co_await SendOnce(what)) continue;
+        _unanswered.push_back(what);
+        if (!std::exchange(_isRepeating, true)) Repeat().Forget();
+        co_return;
     }
-    _isSending = false;
+    _sending.erase(what);
+}
+
+Task<bool> KX_ServerDataManager::SendOnce(const std::string& what) {
+    return what == MONEY ? SendMoneyAndAsk() : SendSection(what);
+}
+
+// One after another, and with one pause for all: so a broken line is not tried by everybody at once.
+Task<> KX_ServerDataManager::Repeat() {
+    for (double pause = FIRST_PAUSE; !_unanswered.empty(); pause = std::min(pause * 2, LONGEST_PAUSE)) {
+        co_await Engine::Delay(pause, Engine::Clock::Real);
+        const std::vector<std::string> round = std::exchange(_unanswered, {});
+        for (const std::string& what : round) {
+            if (co_await SendOnce(what))
+                Send(what).Forget();
+            else
+                _unanswered.push_back(what);
+        }
+    }
+    _isRepeating = false;
 }
 
 Task<bool> KX_ServerDataManager::SendSection(std::string name) {
@@ -197,22 +234,46 @@ Task<bool> KX_ServerDataManager::SendSection(std::string name) {
     if (known.empty() || known.back() != DigestOf(text)) known.push_back(DigestOf(text));
     Keep();
     if (!co_await Kept()) co_return false;
-    const SaveBackend::Outcome outcome = co_await _backend->SaveStorage(name, text);
+    const SaveBackend::Outcome outcome =
+        co_await (name == EXTRA ? SendExtra(text) : _backend->SaveStorage(name, text));
     if (outcome == SaveBackend::UNANSWERED) co_return false;
     if (outcome == SaveBackend::REFUSED) Log::Error(CATEGORY, "the backend refuses " + name);
-    _known[name] = {DigestOf(text)};
-    if (Preferences().GetString(key) == text) Preferences().DeleteKey(key);  // otherwise there is a newer one
+    if (outcome == SaveBackend::DONE) _known[name] = {DigestOf(text)};
+    if (Preferences().GetString(key) == text) {  // otherwise there is a newer one
+        Preferences().DeleteKey(key);
+        if (name == NameOf(ServerStorageId::LastPlayTimeData)) _money.isForAbsence = false;
+    }
     Keep();
     co_return true;
 }
 
+Task<SaveBackend::Outcome> KX_ServerDataManager::SendExtra(std::string extra) {
+    Log::Verbose(CATEGORY, "UpdateExtraAsync try extra: " + extra);
+    const SaveBackend::Outcome outcome = co_await _backend->UpdateExtra(extra);
+    if (outcome == SaveBackend::DONE)
+        Log::Verbose(CATEGORY, "UpdateExtraAsync Success extra: " + extra);
+    else
+        Log::Error(CATEGORY, "UpdateExtraAsync Fail extra: " + extra);
+    co_return outcome;
+}
+
 // ---- save sections
 
+void KX_ServerDataManager::HoldSections() {
+    Stop();  // the next sign-in looks first whether what waits still counts
+    _unloaded = AllSections();
+}
+
+bool KX_ServerDataManager::IsWaiting(ServerStorageId slot) const {
+    return Preferences().HasKey(SECTION_KEY + NameOf(slot));
+}
+
 void KX_ServerDataManager::SaveStorageAsync(ServerStorageId slot, std::string data) {
-    if (!_backend) return;
-    _sections[NameOf(slot)] = data;
-    Preferences().SetString(SECTION_KEY + NameOf(slot), std::move(data));
-    Start();
+    const std::string name = NameOf(slot);
+    if (!_backend || _unloaded.contains(name)) return;
+    _sections[name] = data;
+    Preferences().SetString(SECTION_KEY + name, std::move(data));
+    Start(name);
 }
 
 Task<SaveBackend::Slot> KX_ServerDataManager::LoadStorageAsync(ServerStorageId slot) {
@@ -233,6 +294,7 @@ Task<SaveBackend::Slot> KX_ServerDataManager::LoadStorageAsync(ServerStorageId s
         Keep();
     }
     _sections[name] = loaded.data.value_or("");
+    _unloaded.erase(name);
     Log::Verbose(CATEGORY, "LoadStorageAsync success storageName: " + name +
                                ", result.Data: " + loaded.data.value_or(""));
     co_return loaded;
@@ -244,18 +306,9 @@ void KX_ServerDataManager::SaveStageData(std::string value, bool isSaveExtraData
 }
 
 Task<> KX_ServerDataManager::UpdateExtraAsync(std::string extra) {
-    if (!_backend) co_return;
-    _nextExtra = std::move(extra);
-    if (std::exchange(_isSendingExtra, true)) co_return;  // the newest goes next
-    while (_nextExtra) {
-        const std::string text = *std::exchange(_nextExtra, {});
-        Log::Verbose(CATEGORY, "UpdateExtraAsync try extra: " + text);
-        if (co_await _backend->UpdateExtra(text))
-            Log::Verbose(CATEGORY, "UpdateExtraAsync Success extra: " + text);
-        else
-            Log::Error(CATEGORY, "UpdateExtraAsync Fail extra: " + text);
-    }
-    _isSendingExtra = false;
+    if (!_backend || _unloaded.contains(NameOf(ServerStorageId::StageData))) co_return;
+    Preferences().SetString(SECTION_KEY + std::string(EXTRA), std::move(extra));
+    Start(EXTRA);
 }
 
 // ---- money
@@ -269,10 +322,9 @@ static void LogTotals(const InventoryItems& items) {
 
 // A gain of which nobody knows whether the totals hold it already is not shown twice.
 std::int64_t KX_ServerDataManager::GetItem(int itemId) const {
-    const auto total = _totals.find(itemId);
     std::int64_t sent = AmountOf(_money.sent, itemId);
     if (_mayHoldSent) sent = std::min<std::int64_t>(sent, 0);
-    return Engine::AddSaturated(Engine::AddSaturated(total == _totals.end() ? 0 : total->second, sent),
+    return Engine::AddSaturated(Engine::AddSaturated(AmountOf(_money.totals, itemId), sent),
                                 AmountOf(_money.next, itemId));
 }
 
@@ -281,7 +333,12 @@ void KX_ServerDataManager::Change(const InventoryItems& items) {
         if (Engine::IsDigits(item.Name)) Join(_money.next, item);  // one bad name, and all would be refused
     std::erase_if(_money.next, [](const InventoryItem& item) { return item.Amount == 0; });
     Keep();
-    Start();
+    Start(MONEY);
+}
+
+void KX_ServerDataManager::ExpectEndOfAbsence() {
+    _money.isForAbsence = true;
+    Keep();
 }
 
 Task<bool> KX_ServerDataManager::IncreaseItemsAsync(InventoryItems items) {
@@ -303,7 +360,7 @@ Task<bool> KX_ServerDataManager::RetrieveAsync() {
         _areTotalsOld = true;
         const bool isSent = co_await SendMoney();
         const bool isAnswered = co_await AskForTotals();
-        if (!isAnswered) Start();  // goes on asking
+        if (!isAnswered) Start(MONEY);  // goes on asking
         if (!isAnswered || isSent) co_return isAnswered;
     }
     co_return true;
@@ -318,6 +375,15 @@ void KX_ServerDataManager::TakeNext() {
     std::erase_if(_money.next, travels);
     _money.id = Engine::NewSecureId();
     Keep();
+}
+
+bool KX_ServerDataManager::IsMoneyWaiting() const {
+    return _areTotalsOld || !_money.sent.empty() || !_money.next.empty();
+}
+
+Task<bool> KX_ServerDataManager::SendMoneyAndAsk() {
+    const bool isSent = co_await SendMoney();
+    co_return co_await AskForTotals() && isSent;
 }
 
 Task<bool> KX_ServerDataManager::SendMoney() {
@@ -355,6 +421,7 @@ Task<bool> KX_ServerDataManager::AskForTotals() {
             Log::Warning(CATEGORY, "itemsReply = null");
         } else {
             LogTotals(reply.totals);
+            _isPoorer = IsPoorer(reply.totals);
             StoreTotals(reply, true);
             _mayHoldSent = !_money.sent.empty();
             onTotals.Emit();
@@ -364,14 +431,23 @@ Task<bool> KX_ServerDataManager::AskForTotals() {
     co_return !_areTotalsOld;
 }
 
+// The backend has less than it has told, and than what is on its way explains.
+bool KX_ServerDataManager::IsPoorer(const InventoryItems& totals) const {
+    return std::any_of(_money.totals.begin(), _money.totals.end(), [&](const InventoryItem& former) {
+        const int id = Engine::ParseInt(former.Name).value;
+        return AmountOf(totals, id) < former.Amount + std::min<std::int64_t>(0, AmountOf(_money.sent, id));
+    });
+}
+
 void KX_ServerDataManager::StoreTotals(const SaveBackend::Inventory& reply, bool all) {
-    if (all) _totals.clear();
+    if (all) _money.totals.clear();
     for (const InventoryItem& item : reply.totals) {
-        const auto id = Engine::ParseInt(item.Name);
-        if (Engine::IsDigits(item.Name) && id)
-            _totals[id.value] = item.Amount;
-        else
+        if (!Engine::IsDigits(item.Name) || !Engine::ParseInt(item.Name)) {
             Log::Error(CATEGORY, "no item is called " + item.Name);
+            continue;
+        }
+        std::erase_if(_money.totals, [&](const InventoryItem& former) { return former.Name == item.Name; });
+        _money.totals.push_back(item);
     }
 }
 }  // namespace Brisel

@@ -11,6 +11,7 @@
 #pragma once
 #include <boost/describe.hpp>
 #include <map>
+#include <set>
 #include "engine/core/Reactive.h"
 #include "game/player/saves/SaveBackend.h"
 #include "game/player/saves/ServerItemId.h"
@@ -45,8 +46,8 @@ public:
     void SetBackend(SaveBackend* backend);
     // The player has signed in. False if another one had left what waits; then it is set aside.
     bool BeginSession(const std::string& playerId);
-    // Sends what still waits. If another device has saved one of its sections since, all of it is dropped: a
-    // part could be a price without its thing. False if the backend does not answer; ask again.
+    // Sends what still waits. If he has gone on with another device since, all of it is dropped: a part could be a
+    // price without its thing. False if the backend does not answer; ask again.
     Engine::Task<bool> Resume();
     std::function<void()> onOutdated;  // called when that has happened
     // The player leaves his account, and may come back: what still waits goes on waiting until he does.
@@ -57,7 +58,7 @@ public:
     // The backend has lost the player. All that he has waits again, for the account that signs in next. False while
     // not everything has been loaded: then nobody here knows what he has.
     bool PackUp();
-    bool IsSaving() const { return _isSending || _isSendingExtra; }
+    bool IsSaving() const { return !_sending.empty(); }
     // Over when the disk has all that was changed up to now; false if it does not take it. Await it before you do
     // outside the game what cannot be undone there.
     Engine::Task<bool> Kept();
@@ -66,12 +67,16 @@ public:
 
     // ---- save sections
 
+    // The models are emptied: what they hold is nobody's, and each section is saved again once it has been loaded.
+    void HoldSections();
+    bool AreLoaded() const { return _unloaded.empty(); }
+    bool IsWaiting(ServerStorageId slot) const;  // the backend does not have the newest text yet
     // Here at once, on its way later: nobody has to wait for it. The same goes for AddItemAsync.
     void SaveStorageAsync(ServerStorageId slot, std::string data);
     // The newest text, whether the backend has it already or not.
     Engine::Task<SaveBackend::Slot> LoadStorageAsync(ServerStorageId slot);
     void SaveStageData(std::string value, bool isSaveExtraData);
-    Engine::Task<> UpdateExtraAsync(std::string extra);
+    Engine::Task<> UpdateExtraAsync(std::string extra);  // of the profile; it waits like a section
 
     // ---- money
 
@@ -83,13 +88,18 @@ public:
     Engine::Task<bool> DecreaseItemsAsync(InventoryItems items);
     Engine::Task<bool> RetrieveAsync();
     Engine::Event<> onTotals;  // the backend has told all amounts, as somebody had asked it to
+    // Gold for an absence is among what waits. Until the backend knows when that has ended, another device may pay it,
+    // too.
+    void ExpectEndOfAbsence();
 
 private:
     struct Money {
         std::string player;  // whose all this is
         std::string id;      // of the request on its way
         InventoryItems sent, next;
-        BOOST_DESCRIBE_CLASS(Money, (), (player, id, sent, next), (), ())
+        InventoryItems totals;  // last told by the backend
+        bool isForAbsence = false;
+        BOOST_DESCRIBE_CLASS(Money, (), (player, id, sent, next, totals, isForAbsence), (), ())
     };
     // What a player who has left still had waiting.
     struct Leavings {
@@ -99,30 +109,41 @@ private:
         BOOST_DESCRIBE_CLASS(Leavings, (), (money, known, sections), (), ())
     };
     using LeavingsByPlayer = std::map<std::string, Leavings>;
+    // He has bought, won or learned something there since; nothing if the backend does not answer.
+    Engine::Task<std::optional<bool>> HasGoneOnElsewhere();
+    Engine::Task<std::optional<bool>> IsOfAnother(std::string name);
     void TakeUp(const std::string& playerId);
     void Stop();
     void Change(const InventoryItems& items);
-    void Start();
-    Engine::Task<> Send();
+    void Start(const std::string& what);
+    Engine::Task<> Send(std::string what);
+    Engine::Task<bool> SendOnce(const std::string& what);  // false: no answer
+    Engine::Task<> Repeat();
     Engine::Task<bool> SendSection(std::string name);
+    Engine::Task<SaveBackend::Outcome> SendExtra(std::string extra);
+    bool IsMoneyWaiting() const;
+    Engine::Task<bool> SendMoneyAndAsk();
     Engine::Task<bool> SendMoney();
     Engine::Task<bool> AskForTotals();
     void TakeNext();
+    bool IsPoorer(const InventoryItems& totals) const;
     void StoreTotals(const SaveBackend::Inventory& reply, bool all);
     void Keep() const;
 
     SaveBackend* _backend = nullptr;
     Money _money;
-    std::map<int, std::int64_t> _totals;  // last reported
-    bool _areTotalsOld = false;           // they have been asked for
-    bool _mayHoldSent = false;            // they were told while the request on its way had no answer
+    bool _areTotalsOld = false;  // they have been asked for
+    bool _mayHoldSent = false;   // they were told while the request on its way had no answer
+    bool _isPoorer = false;      // at their last telling: another device has spent something
     std::map<std::string, std::string> _sections;  // the newest text of each, as it was loaded or saved
+    std::set<std::string> _unloaded;               // since the models were emptied
     // Of each section, digests of the texts that the backend may have: the one it is known to have, and those
     // sent since. Any other is of another device.
     std::map<std::string, std::vector<std::string>> _known;
-    bool _isSending = false, _isMoneyOnItsWay = false;
+    std::set<std::string> _sending;  // what is on its way or waits for its turn: sections, and the money
+    std::vector<std::string> _unanswered;  // of those, what goes out again after the pause
+    bool _isRepeating = false;
+    bool _isMoneyOnItsWay = false;
     bool _isDiskFull = false;
-    std::optional<std::string> _nextExtra;  // newest copy of the stage data for the profile
-    bool _isSendingExtra = false;
 };
 }  // namespace Brisel

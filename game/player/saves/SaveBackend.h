@@ -26,10 +26,12 @@ public:
     virtual ~SaveBackend() = default;
     virtual Engine::Task<Outcome> SaveStorage(std::string slot, std::string data) = 0;
     virtual Engine::Task<Slot> LoadStorage(std::string slot) = 0;
-    virtual Engine::Task<bool> UpdateExtra(std::string extra) = 0;
+    virtual Engine::Task<Outcome> UpdateExtra(std::string extra) = 0;
     // All changes at once, positive or all negative. The backend does each request id once, however often it
     // comes.
     virtual Engine::Task<Inventory> ChangeItems(std::string requestId, InventoryItems changes) = 0;
     virtual Engine::Task<Inventory> RetrieveItems() = 0;
+    // Nobody waits for the changes on their way any more: they are not made once more if they fail.
+    virtual void GiveUpChanges() {}
 };
 }  // namespace Brisel

@@ -94,23 +94,38 @@ Task<PurchaseUseCase::Result> PurchaseUseCase::Report(std::string productId, std
     if (load != OpenOrders::Instance().loads) co_return Result{false, NOT_VERIFIED};
     // An order that another account of this device has been credited with would block the product for ever.
     const bool isUsed = ticket->status == ZantorSDK::StatusCodeExtension::ReceiptDuplicatePurchase;
-    if (reply) Unlock(productId);
-    // A confirmed order never comes again. On a full disk it stays open, and is reported once more another day.
-    if (reply && !co_await KX_ServerDataManager::Instance().Kept()) co_return Result{true, receipt};
-    if (reply || isUsed) {
-        OpenOrders::Instance().Remove(receipt);
-        IAPHelper::ConsumeProductId(productId, receipt);
-    }
+    if (reply && Unlock(productId))
+        ConfirmOnceSaved({productId, receipt}).Forget();
+    else if (reply || isUsed)
+        Confirm({productId, receipt});
     if (reply) co_return Result{true, receipt};
     Log::Error(LOG, NOT_VERIFIED);
     co_return Result{false, NOT_VERIFIED};
 }
 
-void PurchaseUseCase::Unlock(const std::string& productId) {
+bool PurchaseUseCase::Unlock(const std::string& productId) {
     auto& shop = App().project.Resolve<ViewModel::ShopViewModel>();
-    if (productId == Define::GameDefine::ProductNoAds) shop.PurchaseNoAds(true);
-    if (productId == Define::GameDefine::ProductAttendancePassPremium)
-        shop.PurchaseAttendancePassPremium(true);
+    const bool isNoAds = productId == Define::GameDefine::ProductNoAds;
+    const bool isPremium = productId == Define::GameDefine::ProductAttendancePassPremium;
+    if (isNoAds) shop.PurchaseNoAds(true);
+    if (isPremium) shop.PurchaseAttendancePassPremium(true);
+    return isNoAds || isPremium;
+}
+
+// A confirmed order never comes again, and what only this device knows may still be dropped.
+Task<> PurchaseUseCase::ConfirmOnceSaved(OpenOrders::Order order) {
+    const int load = OpenOrders::Instance().loads;
+    co_await Engine::WaitWhile([] {
+        const KX_ServerDataManager& saves = KX_ServerDataManager::Instance();
+        return saves.IsWaiting(ServerStorageId::PurchaseData) ||
+               saves.IsWaiting(ServerStorageId::AttendancePassData);
+    });
+    if (load == OpenOrders::Instance().loads && OpenOrders::Instance().Has(order.receipt)) Confirm(order);
+}
+
+void PurchaseUseCase::Confirm(const OpenOrders::Order& order) {
+    OpenOrders::Instance().Remove(order.receipt);
+    IAPHelper::ConsumeProductId(order.productId, order.receipt);
 }
 
 // ---- orders that come back

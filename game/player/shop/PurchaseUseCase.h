@@ -1,6 +1,6 @@
-// One purchase for real money: the store takes it, the backend checks the receipt and credits it, what it
-// unlocks is kept, and only then is the store's order confirmed. Whatever happens in between, the order stays
-// open: it is reported again after the next load of the save, and before the product is bought once more.
+// One purchase for real money: the store takes it, the backend checks the receipt and credits it, and has saved
+// what it unlocks; only then is the store's order confirmed. Whatever happens in between, the order stays open: it
+// is reported again after the next load of the save, and before the product is bought once more.
 //
 // A purchase goes on when the screen that began it is gone; a screen only shows how it ended. What it unlocks is
 // set here, for everybody.
@@ -32,7 +32,9 @@ private:
                                                     Helper::IAPHelper::BuyProductResult order);
     static Engine::Task<Result> ReportUpTo(std::string productId, std::string receipt);
     static Engine::Task<Result> Report(std::string productId, std::string receipt);
-    static void Unlock(const std::string& productId);
+    static bool Unlock(const std::string& productId);  // false if it is nothing but coins
+    static Engine::Task<> ConfirmOnceSaved(OpenOrders::Order order);
+    static void Confirm(const OpenOrders::Order& order);
     static void ReportIfHis(const OpenOrders::Order& order);
 };
 }  // namespace Brisel

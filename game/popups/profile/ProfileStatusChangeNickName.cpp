@@ -4,13 +4,14 @@
 #include "engine/core/Application.h"
 #include "engine/templates/ComponentType.h"
 #include "game/player/DataHelper.h"
+#include "game/player/NameChange.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/popups/profile/ProfileInfo.h"
 #include "game/popups/profile/ProfilePopupController.h"
 #include "game/tables/Constants.h"
 #include "game/texts/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
-#include "packages/zantor/ZantorClient.h"
+#include "packages/zantor/session/IAuthenticationRepository.h"
 
 namespace Brisel {
 using Engine::Task;
@@ -51,27 +52,14 @@ void ProfileStatusChangeNickName::ShowPrice() {
     btnChange->SetInteractable(!isAsking && (isFreeChange || isEnoughCurrency));
 }
 
-// The backend may answer when the popup has long been closed: the change is paid all the same, and the box
-// that opened it tells the new name.
+// The backend may answer when the popup has long been closed: then the box that opened it tells the new name.
 void ProfileStatusChangeNickName::OnClick_Change() {
     const std::string name = nicknameInputField->GetText();
     if (isAsking || CheckInvalidInputNickName(name)) return;
     isAsking = true;
     ShowPrice();
-    const std::string asker = DataHelper::AuthenticationRepository().PlayerId();
-    Engine::App().Run([panel = Engine::Ref(this), box = popupController->Opener(), asker, name]() -> Task<> {
-        bool isChanged = false;
-        try {
-            isChanged = co_await ZantorSDK::ZantorClient::ChangeNicknameAsync(name);
-        } catch (const std::exception&) {
-            // A name that is taken and a line that is down look the same from here.
-        }
-        if (isChanged && DataHelper::AuthenticationRepository().PlayerId() == asker) {
-            auto& player = Engine::App().project.Resolve<ViewModel::PlayerViewModel>();
-            const bool isFree = player.playerData.NameEditCount == 0;
-            player.AddNameEditCount();
-            if (!isFree) player.SubCurrency(CurrencyType::Coin, CHANGE_NICKNAME_COST);
-        }
+    Engine::App().Run([panel = Engine::Ref(this), box = popupController->Opener(), name]() -> Task<> {
+        const bool isChanged = co_await NameChange::Ask(name);
         if (isChanged && box) box->RefreshInfo();
         if (panel) panel->OnAnswer(isChanged);
     });

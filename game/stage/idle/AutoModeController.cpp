@@ -192,7 +192,7 @@ void AutoModeController::OnClick_BaseCamp() {
 // ---- saving
 
 void AutoModeController::OnStep() {
-    if (!_isFlowTimeForSendTempItem) return;
+    if (!_isFlowTimeForSendTempItem || _playerViewModel->IsAway()) return;
     if (_flowTimeForSaveLocal.Step(durationSaveForLocal)) {
         _flowTimeForSaveLocal.Restart();
         _playerViewModel->SaveLastPlayTime(false);

@@ -32,8 +32,7 @@ public:
     void SetActiveAutoModeNotifyObj(bool active);
     void SetActiveCheat(bool active);
     void ResetFlowTimeForSendTempItem() { _flowTimeForSaveServer.Restart(); }
-    void StopSaving() { _isFlowTimeForSendTempItem = false; }  // until it is shown again
-    Engine::Task<> CheckTutorialAsync();                       // what there is to tell when it comes up
+    Engine::Task<> CheckTutorialAsync();  // what there is to tell when it comes up
     Engine::Task<> CheckNoAdsPurchaseGuidePopup();
     void CheckTutorialAction();
     void OpenStageClearRewardPopup(bool isAfterStageMode);

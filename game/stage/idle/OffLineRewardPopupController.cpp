@@ -33,7 +33,7 @@ void OffLineRewardPopupController::OnPush(VelmorGames::Navigation::Parameters& p
     _rewardAmount = minutes * (_playerViewModel->stageData.SelectStage + GOLD_AT_HOME);
     SetTotalGold(_rewardAmount, false);
     GetReward();
-    _playerViewModel->SaveLastPlayTime(true);  // in one frame with the reward
+    _playerViewModel->EndAbsence();
 }
 
 void OffLineRewardPopupController::OnPop() {

@@ -59,3 +59,13 @@ TEST_F(ZantorSaveBackendTest, AnEmptySlotIsToldApartFromAFailedLoad) {
     server->Next(LOAD, {.status = StatusCode::Internal});
     EXPECT_FALSE(load().answered);
 }
+
+TEST_F(ZantorSaveBackendTest, NothingArrivesAfterItHasBeenGivenUp) {
+    server->weather = [] { return InProcessServer::Event{.status = StatusCode::Unavailable}; };
+    backend.SaveStorage("StageData", "{}").Forget();
+    play.Frames(5);
+    backend.GiveUpChanges();
+    server->weather = nullptr;
+    play.Run(30);
+    EXPECT_FALSE(Await(play, backend.LoadStorage("StageData")).data);
+}

@@ -255,6 +255,28 @@ TEST_F(Currencies, StopAtTheLargestNumberThatCanBeShown) {
     EXPECT_EQ(player.GetCurrency(CurrencyType::Coin), std::numeric_limits<int>::max());
 }
 
+TEST_F(Currencies, NeedNotWaitForASectionThatHasNoAnswer) {
+    backend.fate = [] { return ScriptedSaveBackend::LOSE_REQUEST; };
+    player.SaveStageData(false);
+    play.Run(20);  // by now it seldom has its turn
+    backend.fate = [] { return ScriptedSaveBackend::ANSWER; };
+    player.AddCurrency(CurrencyType::Coin, 5, false);
+    player.SavePlayerData();
+    play.Frames(10);
+    EXPECT_THAT(backend.log, testing::UnorderedElementsAre("1100+5", "PlayerData"));
+}
+
+TEST_F(Currencies, AreNotSentWhileThePlayerIsAboutToBeLoaded) {
+    backend.fate = [] { return ScriptedSaveBackend::LOSE_REQUEST; };
+    player.AddCurrency(CurrencyType::Coin, 5, false);
+    player.SaveStageData(false);
+    play.Run(5);
+    KX_ServerDataManager::Instance().HoldSections();
+    backend.fate = [] { return ScriptedSaveBackend::ANSWER; };
+    play.Run(40);
+    EXPECT_THAT(backend.log, testing::IsEmpty());
+}
+
 // The backend answers everything but that one change.
 TEST_F(Currencies, ThatTheBackendCannotTakeWaitAndHoldUpNobody) {
     struct Stubborn : ScriptedSaveBackend {

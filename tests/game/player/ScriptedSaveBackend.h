@@ -28,10 +28,10 @@ public:
         const auto found = slots.find(slot);
         co_return Slot{true, found == slots.end() ? std::nullopt : std::optional(found->second)};
     }
-    Engine::Task<bool> UpdateExtra(std::string text) override {
+    Engine::Task<Outcome> UpdateExtra(std::string text) override {
         co_await Engine::Delay(delay(), Engine::Clock::Real);
         extra = std::move(text);
-        co_return true;
+        co_return DONE;
     }
     Engine::Task<Inventory> ChangeItems(std::string requestId, Brisel::InventoryItems changes) override {
         co_await Engine::Delay(delay(), Engine::Clock::Real);
