@@ -29,7 +29,7 @@ void LookAtLobby(const std::filesystem::path& folder) {
 }
 
 void LookAtTower(const std::filesystem::path& folder) {
-    StageGame game({.seed = 5, .screen = SCREEN});
+    StageGame game({.seed = 13, .screen = SCREEN});
     Passage passage(game);
     game.Player().AddCurrency(MasterData::CurrencyType::Gold,
                               MasterData::Constants::TUTORIAL_GIFT_BOX_GOLD_AMOUNT, false);

@@ -32,7 +32,6 @@ void LobbyPageController::OnPush(VelmorGames::Navigation::Parameters& parameters
     PageController::OnPush(parameters);
     if (cheatObj) cheatObj->SetActive(DataHelper::IsCheat());
     SetActive(true);
-    btnIntro->SetActive(_playerViewModel->playerData.IsPlayedIntro);
     btnLink->SetActive(!linkAddress.empty());
     ShowVersion();
 }
@@ -45,6 +44,7 @@ void LobbyPageController::ShowVersion() {
 void LobbyPageController::SetActive(bool active) {
     titleAreaObj->SetActive(active);
     objectAreaObj->SetActive(active);
+    btnIntro->SetActive(_playerViewModel->playerData.IsPlayedIntro);  // to see it again
 }
 
 // ---- into the tower

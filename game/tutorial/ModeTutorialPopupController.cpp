@@ -15,6 +15,7 @@ void ModeTutorialPopupController::OnPush(VelmorGames::Navigation::Parameters& pa
 
 void ModeTutorialPopupController::SetStep() {
     for (std::size_t i = 0; i < stepObjs.size(); ++i) stepObjs[i]->SetActive(static_cast<int>(i) == nowStep);
+    if (nowStep + 1 == std::ssize(stepObjs)) textNext->SetTerm("Common/Ok");
 }
 
 void ModeTutorialPopupController::OnClick_Next() {

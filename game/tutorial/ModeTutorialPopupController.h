@@ -2,6 +2,7 @@
 // lesson counts as learnt.
 #pragma once
 #include "engine/core/Container.h"
+#include "engine/ui/Text.h"
 #include "packages/navigation/views/PopupController.h"
 
 namespace Brisel::ViewModel {
@@ -24,9 +25,10 @@ protected:
 
 private:
     std::vector<Engine::Ref<Engine::SceneObject>> stepObjs;  // the pages
+    Engine::Ref<Engine::Text> textNext;
     bool _hasPausedTime = false;
 
     BOOST_DESCRIBE_CLASS(ModeTutorialPopupController, (PopupController), (OnClick_Next, OnClick_Cancel), (),
-                         (stepObjs))
+                         (stepObjs, textNext))
 };
 }  // namespace Brisel

@@ -24,7 +24,7 @@ void TutorialDialog::SetData(const MasterData::TutorialTable& row) {
 }
 
 void TutorialDialog::StandBelow(const Engine::SceneObject& target) {
-    constexpr float LOWER_PLACE = 0.3f, MARGIN = 60;
+    constexpr float LOWER_PLACE = 0.4f, MARGIN = 60;  // it hangs a little below its place
     const Engine::Transform& own = GetTransform();
     const Engine::Rect area = target.transform.LocalRect(), self = own.LocalRect();
     const float bottom = own.ToLocal(target.transform.ToWorld(area.min)).y;

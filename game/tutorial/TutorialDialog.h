@@ -9,7 +9,8 @@ struct TutorialTable;
 }
 
 namespace Brisel {
-// What the label on his parcel has to say. It stands in the upper third, and goes below whatever is there.
+// What the label on his parcel has to say. It hangs at the top, where nothing is read that a lesson is about, and
+// goes below whatever is there.
 class TutorialDialog : public Engine::Component {
 public:
     void SetActive(bool active);

@@ -58,6 +58,11 @@ void TutorialPopupController::OnBackKey() {
     if (contentsOpen->Owner().IsActive()) OnClick_ScreenNext();
 }
 
+// The light stays on its button when the window takes another shape.
+void TutorialPopupController::OnFrame() {
+    if (btnTarget->IsActive()) PointAt(Row());
+}
+
 void TutorialPopupController::AllHide() {
     touchBlockObj->SetActive(true);
     btnScreenNext->SetActive(false);

@@ -22,6 +22,7 @@ public:
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
     void OnPop() override;
     void OnBackKey() override;
+    void OnFrame() override;
 
     Engine::Task<> OnNextStep(bool addStep) override;
     void OnNextForAction() { OnNextStep(true).Forget(); }

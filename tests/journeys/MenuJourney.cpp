@@ -225,6 +225,20 @@ TEST(MenuJourney, ALessonWaitsUntilHeStandsOnTheField) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
+TEST(MenuJourney, TheLightOfALessonStaysOnItsButtonWhenTheWindowChanges) {
+    Menus game({.stage = 1, .screen = {1080, 2400}});
+    Passage passage(game);
+    game.Player().tutorialData = {true, true, 1};
+    game.page->GoPlayIdleMode();
+    const auto isLit = [&] { return game.Find("TutorialPopup/Target") != nullptr; };
+    ASSERT_TRUE(game.RunUntil([&] { return isLit() || (passage.FollowLesson(), game.Run(0.2), false); }, 20));
+    game.device.screenSize = {1080, 1920};
+    game.device.safeArea = {{}, game.device.screenSize};
+    game.Run(0.1);
+    const Vector2 light = game.PlaceOf(*game.Find("TutorialPopup/Target"));
+    EXPECT_LT((light - game.PlaceOf(*game.Find("bottomMenuButton_Shop"))).Length(), 1);
+}
+
 // He ended the game before he had opened his first box: there is nothing to put on.
 TEST(MenuJourney, ALessonWithoutItsThingEnds) {
     Menus game({.stage = 1});

@@ -12,7 +12,8 @@ float TextScroll::ContentLength() const { return _text->PreferredSize(GetTransfo
 void TextScroll::OnScrolled() { _text->ScrollTo(Offset()); }
 
 void TextScroll::OnFrame() {
-    const bool isLonger = LongestOffset() > 0;
+    constexpr float HAIR = 0.5f;  // by which a box misses the text that it follows
+    const bool isLonger = LongestOffset() > HAIR;
     _text->takesTouches = isLonger;
     if (!isLonger) return _text->ScrollTo({});
     if (_read != _text->GetText()) {  // a new text begins at its beginning

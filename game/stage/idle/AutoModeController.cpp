@@ -71,10 +71,12 @@ void AutoModeController::SetActive(bool active) {
     giftBoxController->SetActive(active);
     if (active) {
         ShowStage();
-        if (ShownNext::Get().Take(Next::StageClearRewardPopup))
+        if (ShownNext::Get().Take(Next::StageClearRewardPopup)) {
+            gamePageController->SetSeen(false);  // no camp flashes up between the results and the workshop
             OpenStageClearRewardPopup(true);
-        else
+        } else {
             CheckTutorialAsync().Forget();
+        }
     }
     SetActiveCheat(DataHelper::IsCheat());
 }

@@ -197,7 +197,7 @@ void EquipmentInfo::OnClick_Buy() {
     SetActive(false);
     _equipmentViewModel->BuySelectableStageEquipment(equipmentType, equipmentIndex);
     if (isMerge) return PlayMergeAni();
-    popupController->RefreshEquipmentData(equipmentType);
+    popupController->ShowArrival(equipmentType, equipmentIndex);
     if (!_equipmentViewModel->IsEnableAddWeaponCount())
         popupController->RefreshCheckExistMergeableStageEquipment();
 }
@@ -206,7 +206,7 @@ void EquipmentInfo::OnClick_Buy() {
 void EquipmentInfo::TakeFreeOffer() {
     _equipmentViewModel->AddStageEquipmentModelData(equipmentType, equipmentIndex);
     SetActive(false);
-    popupController->RefreshEquipmentData(equipmentType);
+    popupController->ShowArrival(equipmentType, equipmentIndex);
 }
 
 // ---- merging

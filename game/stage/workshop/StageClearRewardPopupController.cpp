@@ -128,6 +128,13 @@ void StageClearRewardPopupController::RefreshEquipmentData(EquipmentType type) {
     selectableEquipmentArea->RefreshAbility();
 }
 
+// What has just been bought is seen as it lands.
+void StageClearRewardPopupController::ShowArrival(EquipmentType type, int equipmentIndex) {
+    RefreshEquipmentData(type);
+    (type == EquipmentType::StageRelic ? stageClearRelicArea : stageClearWeaponArea)
+        ->ShowArrival(equipmentIndex);
+}
+
 void StageClearRewardPopupController::RefreshCheckExistMergeableStageEquipment() {
     RunBookkeeping::ClearMergeStageEquipmentUIDList();
     selectableEquipmentArea->RefreshCheckExistMergeableStageEquipment();

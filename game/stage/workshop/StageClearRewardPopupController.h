@@ -32,6 +32,7 @@ class ToastMessageForIdle;
 class StageClearRewardPopupController : public VelmorGames::Navigation::PopupController {
 public:
     void RefreshEquipmentData(MasterData::EquipmentType type);
+    void ShowArrival(MasterData::EquipmentType type, int equipmentIndex);
     void RefreshCheckExistMergeableStageEquipment();
     void ResetSelectableEquipmentArea();
     bool IsDealing() const;  // a new row has not appeared yet

@@ -1,4 +1,5 @@
 #include "game/stage/workshop/StageClearWeaponArea.h"
+#include "engine/animation/Tween.h"
 #include "engine/base/Format.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Text.h"
@@ -75,6 +76,21 @@ SceneObject* StageClearWeaponArea::FindIcon(const std::string& uid) const {
     for (const auto* cell : scroller->Owner().GetAllBelow<EquipmentIconCellView>())
         if (!uid.empty() && cell->UID() == uid) return &cell->Thing();
     return nullptr;
+}
+
+// Of several alike the last one has come.
+void StageClearWeaponArea::ShowArrival(int equipmentIndex) {
+    const auto things = Things();
+    const auto newest = std::find_if(things.rbegin(), things.rend(), [&](const auto& thing) {
+        return thing.equipmentIndex == equipmentIndex;
+    });
+    if (newest == things.rend()) return;
+    const auto place = things.rend() - newest - 1;
+    scroller->JumpTo(static_cast<int>(place) / EquipmentIconGroupItemCellData::COLUMNS);
+    SceneObject* icon = FindIcon(newest->UniqueID.value_or(""));
+    if (!icon) return;
+    icon->transform.SetLocalScale(Vector2(0.3f, 0.3f));
+    Tween(*icon).Scale(1, 0.35f).Ease(Ease::OutBack).RealTime();
 }
 
 // ---- the list

@@ -21,6 +21,7 @@ public:
     void SetCountInfo();
     StageClearRewardPopupController& Popup() const { return *popupController; }
     Engine::SceneObject* FindIcon(const std::string& uid) const;
+    void ShowArrival(int equipmentIndex);  // it springs up in its place
 
     // ---- for developers: picked from a list of all there are
     void OnClick_CheatGetStageWeapon();
