@@ -20,6 +20,10 @@ struct Camp {
 
 void Arm(StageGame& game, const Balance::UsualHero& hero) {
     auto& equipment = game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
+    for (const auto* thing : hero.worn) {
+        const auto& owned = equipment.AddHeroEquipmentModelData(thing->EquipmentIndex, false);
+        equipment.SetEquipHeroEquipmentModelData(thing->EquipmentType, std::string(*owned.UniqueID));
+    }
     for (const int line : hero.WEAPONS)
         equipment.AddStageEquipmentModelData(
             MasterData::EquipmentType::StageWeapon,

@@ -10,17 +10,23 @@ namespace Balance {
 struct UsualHero {
     int grade;   // of his weapons
     int growth;  // levels of each stat
+    std::vector<const MasterData::HeroEquipmentTable*> worn;
     std::vector<const MasterData::StageRelicTable*> relics;
     static constexpr std::array WEAPONS{2004, 2009, 1012, 2018, 1014};  // near and far, one heals
 
-    // `better` is -1 for somebody whose weapons are a grade below the others' and who has half as many relics.
+    // `better` is -1 for somebody whose things are a grade below the others' and who has half as many relics.
     static UsualHero On(int floor, int better = 0) {
-        const int usual = floor < 6 ? 1 : floor < 15 ? 2 : floor < 30 ? 3 : 4;
-        UsualHero hero{std::max(1, usual + better), static_cast<int>(1.5 + 0.018 * floor * floor), {}};
+        using namespace MasterData::Extension;
+        constexpr std::array GEAR{1022, 5001, 7001, 4001, 6001, 3001};  // in the order in which it is found
+        const int usual = floor < 5 ? 1 : floor < 11 ? 2 : floor < 21 ? 3 : 4;
+        UsualHero hero{std::max(1, usual + better), (3 + floor) / 2, {}, {}};
+        for (int i = 0; i < std::min(6, 1 + floor * 2 / 5); ++i)
+            hero.worn.push_back(TableExtension::GetHeroEquipmentTable(GEAR.at(static_cast<std::size_t>(i)),
+                                                                      std::max(1, 1 + floor / 14 + better)));
         std::vector<const MasterData::StageRelicTable*> known;
-        for (const auto* relic : MasterData::Extension::TableExtension::GetStageRelicTableList())
+        for (const auto* relic : TableExtension::GetStageRelicTableList())
             if (relic->Grade <= hero.grade) known.push_back(relic);
-        const int count = std::max(0, 2 * floor - 8) * (2 + better) / 2;
+        const int count = std::max(0, 3 * floor - 13) * (2 + better) / 2;
         for (int i = 0; i < count; ++i)
             hero.relics.push_back(known[static_cast<std::size_t>(i) % known.size()]);
         return hero;

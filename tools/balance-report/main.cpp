@@ -141,7 +141,7 @@ Income IncomeOn(int floor, int better) {
     constexpr int PLAYERS_THERE = 20;
     const UsualHero hero = UsualHero::On(floor, better);
     Build build;
-    build.worn = {TableExtension::GetHeroEquipmentTable(1022, 1)};
+    build.worn = hero.worn;
     for (const int line : hero.WEAPONS)
         build.weapons.push_back(TableExtension::GetStageEquipmentTable(line, hero.grade));
     build.relics = hero.relics;
@@ -179,7 +179,7 @@ private:
 };
 
 bool KeepsPromises(const std::vector<Visits>& floors) {
-    constexpr double WALL = 1.5;
+    constexpr double WALL = 1.2;  // tries
     constexpr std::size_t EASY = 3;
     Promises promises;
     std::size_t wall = 1;
@@ -206,6 +206,7 @@ bool KeepsPromises(const std::vector<Visits>& floors) {
     for (const Idea& idea : IDEAS)
         promises.Expect(GrowthFor(idea, 20) <= 22, fmt::format("{} does not lead past floor 20", idea.name));
     constexpr double CHANCE = 0.97;
+    constexpr double GATHERED = 0.8;  // of what climbers find in the game itself
     double below = 0;
     for (int floor = 1; floor < int(floors.size()); ++floor) {
         const Income weak = IncomeOn(floor, -1), strong = IncomeOn(floor, 1);
@@ -214,6 +215,10 @@ bool KeepsPromises(const std::vector<Visits>& floors) {
         promises.Expect(strong.gold >= below * CHANCE,
                         fmt::format("the camp of floor {} pays less than the one below", floor));
         promises.Expect(strong.falls < 0.2, fmt::format("nobody can rest on floor {}", floor));
+        const Visits& all = floors[std::size_t(floor)];
+        promises.Expect(
+            Mean(all, &FloorVisit::gold) * 60 / Mean(all, &FloorVisit::seconds) >= strong.gold * GATHERED,
+            fmt::format("floor {} pays less than its camp in the same time", floor));
         below = strong.gold;
     }
     return promises.AllKept();
