@@ -6,12 +6,11 @@
 #include "engine/core/Application.h"
 
 namespace Engine {
-enum class LoopKind {
-    Restart,     // jumps back to the start
-    Yoyo,        // every other loop runs backwards
-    Incremental  // goes on from where the last one ended
-};
-BOOST_DESCRIBE_ENUM(LoopKind, Restart, Yoyo, Incremental)
+BOOST_DEFINE_ENUM_CLASS(LoopKind,
+                        Restart,     // jumps back to the start
+                        Yoyo,        // every other loop runs backwards
+                        Incremental  // goes on from where the last one ended
+)
 
 // How the part of the way that is done follows from the time.
 struct TweenCourse {

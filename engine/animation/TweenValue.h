@@ -6,21 +6,13 @@
 namespace Engine {
 class FieldReader;
 
-enum class TweenKind {
-    Position,       // in the world
-    LocalPosition,  // of a rectangle: anchored
-    LocalX,
-    LocalY,
-    Rotation,  // local, degrees
-    Turn,      // about z alone
-    Scale,
-    ScaleX,
-    ScaleY,
-    Color,
-    Opacity
-};
-BOOST_DESCRIBE_ENUM(TweenKind, Position, LocalPosition, LocalX, LocalY, Rotation, Turn, Scale, ScaleX, ScaleY,
-                    Color, Opacity)
+BOOST_DEFINE_ENUM_CLASS(TweenKind,
+                        Position,       // in the world
+                        LocalPosition,  // of a rectangle: anchored
+                        LocalX, LocalY,
+                        Rotation,  // local, degrees
+                        Turn,      // about z alone
+                        Scale, ScaleX, ScaleY, Color, Opacity)
 
 using TweenNumbers = std::array<float, 4>;
 

@@ -3,12 +3,11 @@
 #include "engine/core/SceneObject.h"
 
 namespace Engine {
-enum class ScreenMatchMode {
-    MatchWidthOrHeight,  // as the width says, or the height, or something between the two
-    Expand,              // the canvas grows beyond the reference size, never below it
-    Shrink               // the canvas is cut to fit inside the reference size
-};
-BOOST_DESCRIBE_ENUM(ScreenMatchMode, MatchWidthOrHeight, Expand, Shrink)
+BOOST_DEFINE_ENUM_CLASS(ScreenMatchMode,
+                        MatchWidthOrHeight,  // as the width says, or the height, or something between the two
+                        Expand,              // the canvas grows beyond the reference size, never below it
+                        Shrink               // the canvas is cut to fit inside the reference size
+)
 
 class CanvasScaler : public Component {
 public:

@@ -4,62 +4,20 @@
 #include <boost/describe.hpp>
 
 namespace Brisel::Helper {
-enum class Scene { EntryPoint, Title, Lobby, Game };
-BOOST_DESCRIBE_ENUM(Scene, EntryPoint, Title, Lobby, Game)
+BOOST_DEFINE_ENUM_CLASS(Scene, EntryPoint, Title, Lobby, Game)
 
-enum class Page { EntryPointPage, TitlePage, LobbyPage, GamePage, BannerSpace };
-BOOST_DESCRIBE_ENUM(Page, EntryPointPage, TitlePage, LobbyPage, GamePage, BannerSpace)
+BOOST_DEFINE_ENUM_CLASS(Page, EntryPointPage, TitlePage, LobbyPage, GamePage, BannerSpace)
 
-enum class SystemPopup { Alert, UpdatePopup };
-BOOST_DESCRIBE_ENUM(SystemPopup, Alert, UpdatePopup)
+BOOST_DEFINE_ENUM_CLASS(SystemPopup, Alert, UpdatePopup)
 
-enum class Popup {
-    CommonPopup,
-    ManualTutorialPopup,
-    TutorialPopup,
-    PausePopup,
-    MessagePopup,
-    GameExitPopup,
-    LanguagePopup,
-    AppUpdatePopup,
-    AgreePopup,
-    MaintenancePopup,
-    OffLineRewardPopup,
-    NoAdsPurchaseGuidePopup,
-    PurchaseGuideForGuestPopup,
-    NotFoundAccountPopup,
-    AccountPopup,
-    DeleteAccountPopup,
-    ExistSaveDataPopup,
-    ShopGachaResultPopup,
-    ShopBoxGachaRatePopup,
-    PurchaseSuccessPopup,
-    IntroPopup,
-    GameOverAniPopup,
-    SelectDefaultEquipmentPopup,
-    StageClearResultPopup,
-    StageClearRewardPopup,
-    EquipmentInfoPopup,
-    StageClearAbilityInfoPopup,
-    GiveUpConfirmPopup,
-    BossBoxOpenPopup,
-    MyHeroEquipmentInfoPopup,
-    MyHeroWeaponInfoPopup,
-    GetCurrencyPopup,
-    AttendancePassPopup,
-    ProfilePopup,
-    CheatGetEquipmentPopup,
-    CheatSelectEquipmentListPopup,
-    CrossPromotionPopup
-};
-BOOST_DESCRIBE_ENUM(Popup, CommonPopup, ManualTutorialPopup, TutorialPopup, PausePopup, MessagePopup,
-                    GameExitPopup, LanguagePopup, AppUpdatePopup, AgreePopup, MaintenancePopup,
-                    OffLineRewardPopup, NoAdsPurchaseGuidePopup, PurchaseGuideForGuestPopup,
-                    NotFoundAccountPopup, AccountPopup, DeleteAccountPopup, ExistSaveDataPopup,
-                    ShopGachaResultPopup, ShopBoxGachaRatePopup, PurchaseSuccessPopup, IntroPopup,
-                    GameOverAniPopup, SelectDefaultEquipmentPopup, StageClearResultPopup,
-                    StageClearRewardPopup, EquipmentInfoPopup, StageClearAbilityInfoPopup, GiveUpConfirmPopup,
-                    BossBoxOpenPopup, MyHeroEquipmentInfoPopup, MyHeroWeaponInfoPopup, GetCurrencyPopup,
-                    AttendancePassPopup, ProfilePopup, CheatGetEquipmentPopup, CheatSelectEquipmentListPopup,
-                    CrossPromotionPopup)
+BOOST_DEFINE_ENUM_CLASS(Popup, CommonPopup, ManualTutorialPopup, TutorialPopup, PausePopup, MessagePopup,
+                        GameExitPopup, LanguagePopup, AppUpdatePopup, AgreePopup, MaintenancePopup,
+                        OffLineRewardPopup, NoAdsPurchaseGuidePopup, PurchaseGuideForGuestPopup,
+                        NotFoundAccountPopup, AccountPopup, DeleteAccountPopup, ExistSaveDataPopup,
+                        ShopGachaResultPopup, ShopBoxGachaRatePopup, PurchaseSuccessPopup, IntroPopup,
+                        GameOverAniPopup, SelectDefaultEquipmentPopup, StageClearResultPopup,
+                        StageClearRewardPopup, EquipmentInfoPopup, StageClearAbilityInfoPopup,
+                        GiveUpConfirmPopup, BossBoxOpenPopup, MyHeroEquipmentInfoPopup, MyHeroWeaponInfoPopup,
+                        GetCurrencyPopup, AttendancePassPopup, ProfilePopup, CheatGetEquipmentPopup,
+                        CheatSelectEquipmentListPopup, CrossPromotionPopup)
 }  // namespace Brisel::Helper

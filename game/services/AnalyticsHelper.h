@@ -8,28 +8,10 @@ struct Shop;
 }
 
 namespace Brisel {
-enum class AppEventType {
-    App_Launch,
-    Stage_Start_,
-    Stage_Success_,
-    AD_Normal_Box,
-    AD_Advance_Box,
-    AD_ResultX2,
-    AD_Reset,
-    AD_OfflineRewardX2,
-    AD_Revive,
-    AD_GiftBox_Gold,
-    AD_GiftBox_Gear,
-    AD_GiftBox_Coin,
-    Shop_Normal_Box_Open_1time,
-    Shop_Advance_Box_Open_1time,
-    Shop_Epic_Box_Open_1time,
-    Shop_Epic_Box_Open_10time
-};
-BOOST_DESCRIBE_ENUM(AppEventType, App_Launch, Stage_Start_, Stage_Success_, AD_Normal_Box, AD_Advance_Box,
-                    AD_ResultX2, AD_Reset, AD_OfflineRewardX2, AD_Revive, AD_GiftBox_Gold, AD_GiftBox_Gear,
-                    AD_GiftBox_Coin, Shop_Normal_Box_Open_1time, Shop_Advance_Box_Open_1time,
-                    Shop_Epic_Box_Open_1time, Shop_Epic_Box_Open_10time)
+BOOST_DEFINE_ENUM_CLASS(AppEventType, App_Launch, Stage_Start_, Stage_Success_, AD_Normal_Box, AD_Advance_Box,
+                        AD_ResultX2, AD_Reset, AD_OfflineRewardX2, AD_Revive, AD_GiftBox_Gold,
+                        AD_GiftBox_Gear, AD_GiftBox_Coin, Shop_Normal_Box_Open_1time,
+                        Shop_Advance_Box_Open_1time, Shop_Epic_Box_Open_1time, Shop_Epic_Box_Open_10time)
 
 enum class TutorialEventType {
     dialog_01 = 1,

@@ -7,8 +7,7 @@
 #include "packages/services/ads/MediationManager.h"
 
 namespace Brisel::Helper {
-enum class AdKey { LowBanner, FullScreen, RewardedVideo };
-BOOST_DESCRIBE_ENUM(AdKey, LowBanner, FullScreen, RewardedVideo)
+BOOST_DEFINE_ENUM_CLASS(AdKey, LowBanner, FullScreen, RewardedVideo)
 
 // What an ad is watched for.
 enum class Ad_revenue {

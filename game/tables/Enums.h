@@ -147,8 +147,7 @@ enum class EquipmentType {
 BOOST_DESCRIBE_ENUM(EquipmentType, None, HeroWeapon, HeroRing, HeroGlove, HeroArmor, HeroBelt, HeroBoots,
                     StageWeapon, StageRelic)
 
-enum class WeaponDistanceType { None, Near, Far };
-BOOST_DESCRIBE_ENUM(WeaponDistanceType, None, Near, Far)
+BOOST_DEFINE_ENUM_CLASS(WeaponDistanceType, None, Near, Far)
 
 // How a weapon of the hero or of a monster attacks.
 enum class WeaponActionType { None = -1, Prod, Wield, Shoot, Install, Rush, SliceDelay };
@@ -170,14 +169,12 @@ enum class CurrencyType {
 BOOST_DESCRIBE_ENUM(CurrencyType, None, Coin, Gold, Cash, Gpoint, Ad, Hp, BoxKeyNormal, BoxKeyAdvance,
                     BoxKeySpecial)
 
-enum class MonsterType { Normal, Elite, Boss };
-BOOST_DESCRIBE_ENUM(MonsterType, Normal, Elite, Boss)
+BOOST_DEFINE_ENUM_CLASS(MonsterType, Normal, Elite, Boss)
 
-enum class MonsterBossAttackType { None, Attack01, Attack02, Attack03, Attack04, Attack05, Attack06 };
-BOOST_DESCRIBE_ENUM(MonsterBossAttackType, None, Attack01, Attack02, Attack03, Attack04, Attack05, Attack06)
+BOOST_DEFINE_ENUM_CLASS(MonsterBossAttackType, None, Attack01, Attack02, Attack03, Attack04, Attack05,
+                        Attack06)
 
-enum class MonsterMoveType { None, Follow, Escape, Random };
-BOOST_DESCRIBE_ENUM(MonsterMoveType, None, Follow, Escape, Random)
+BOOST_DEFINE_ENUM_CLASS(MonsterMoveType, None, Follow, Escape, Random)
 
 enum class MonsterSpecialAbilityType {
     None = -1,
@@ -211,94 +208,51 @@ enum class DropItemType {
 BOOST_DESCRIBE_ENUM(DropItemType, None, GearLittle, GearNormal, GearMany, GoldLittle, GoldNormal, GoldMany,
                     CoinLittle, CoinNormal, CoinMany, Hp, BossBox)
 
-enum class StageClearCondition { TimeOver, BossKill };
-BOOST_DESCRIBE_ENUM(StageClearCondition, TimeOver, BossKill)
+BOOST_DEFINE_ENUM_CLASS(StageClearCondition, TimeOver, BossKill)
 
 // The kind of a shop row.
-enum class ItemType { None, Box, Coin, Gold, NoAds };
-BOOST_DESCRIBE_ENUM(ItemType, None, Box, Coin, Gold, NoAds)
+BOOST_DEFINE_ENUM_CLASS(ItemType, None, Box, Coin, Gold, NoAds)
 
 // The identity of a shop offer; saved by name.
-enum class ShopId { None, BoxSpecial, BoxNormal, BoxAdvance, Coin, Gold, NoAds, AttendancePassPremium };
-BOOST_DESCRIBE_ENUM(ShopId, None, BoxSpecial, BoxNormal, BoxAdvance, Coin, Gold, NoAds, AttendancePassPremium)
+BOOST_DEFINE_ENUM_CLASS(ShopId, None, BoxSpecial, BoxNormal, BoxAdvance, Coin, Gold, NoAds,
+                        AttendancePassPremium)
 
-enum class ShopBoxButtonType { None, Ad, Coin };
-BOOST_DESCRIBE_ENUM(ShopBoxButtonType, None, Ad, Coin)
+BOOST_DEFINE_ENUM_CLASS(ShopBoxButtonType, None, Ad, Coin)
 
-enum class TutorialType { Wait, Dialog, ContentsOpen };
-BOOST_DESCRIBE_ENUM(TutorialType, Wait, Dialog, ContentsOpen)
+BOOST_DEFINE_ENUM_CLASS(TutorialType, Wait, Dialog, ContentsOpen)
 
-enum class AttendancePassType { Normal, Premium };
-BOOST_DESCRIBE_ENUM(AttendancePassType, Normal, Premium)
+BOOST_DEFINE_ENUM_CLASS(AttendancePassType, Normal, Premium)
 
 // The mode of play: the player steers (Manual) or the hero fights by himself (Auto).
-enum class GameMode { None, Manual, Auto };
-BOOST_DESCRIBE_ENUM(GameMode, None, Manual, Auto)
+BOOST_DEFINE_ENUM_CLASS(GameMode, None, Manual, Auto)
 
 // Whose body or attack it is. Colliders carry the member's name as their tag.
-enum class CharacterType { Hero, Monster };
-BOOST_DESCRIBE_ENUM(CharacterType, Hero, Monster)
+BOOST_DEFINE_ENUM_CLASS(CharacterType, Hero, Monster)
 
 // How the value of an ability is shown.
 enum class AbilityRefType { None = -1, Int, Percent, Time };
 BOOST_DESCRIBE_ENUM(AbilityRefType, None, Int, Percent, Time)
 
-enum class BlockAniType { Idle, Touch };
-BOOST_DESCRIBE_ENUM(BlockAniType, Idle, Touch)
+BOOST_DEFINE_ENUM_CLASS(BlockAniType, Idle, Touch)
 
-enum class PrefabCategory { Hero, Monster, Object, Effect };
-BOOST_DESCRIBE_ENUM(PrefabCategory, Hero, Monster, Object, Effect)
+BOOST_DEFINE_ENUM_CLASS(PrefabCategory, Hero, Monster, Object, Effect)
 
 enum class HeroEquipmentType { None = -1, Weapon, Ring, Glove, Armor, Belt, Boots };
 BOOST_DESCRIBE_ENUM(HeroEquipmentType, None, Weapon, Ring, Glove, Armor, Belt, Boots)
 
-enum class TmpSprite {
-    WeaponNearDamageRate,
-    WeaponFarDamageRate,
-    WeaponElementalDamageRate,
-    WeaponEngineeringRate,
-    WeaponRangeRate,
-    Elemental,
-};
-BOOST_DESCRIBE_ENUM(TmpSprite, WeaponNearDamageRate, WeaponFarDamageRate, WeaponElementalDamageRate,
-                    WeaponEngineeringRate, WeaponRangeRate, Elemental)
+BOOST_DEFINE_ENUM_CLASS(TmpSprite, WeaponNearDamageRate, WeaponFarDamageRate, WeaponElementalDamageRate,
+                        WeaponEngineeringRate, WeaponRangeRate, Elemental)
 
-enum class PassStatus { Lock, Open, Close };
-BOOST_DESCRIBE_ENUM(PassStatus, Lock, Open, Close)
+BOOST_DEFINE_ENUM_CLASS(PassStatus, Lock, Open, Close)
 
-enum class StarType { Star1, Star2, Star3, Perfect };
-BOOST_DESCRIBE_ENUM(StarType, Star1, Star2, Star3, Perfect)
+BOOST_DEFINE_ENUM_CLASS(StarType, Star1, Star2, Star3, Perfect)
 
-enum class ServerRewardType { VelmorCash, Gold, Coin };
-BOOST_DESCRIBE_ENUM(ServerRewardType, VelmorCash, Gold, Coin)
+BOOST_DEFINE_ENUM_CLASS(ServerRewardType, VelmorCash, Gold, Coin)
 
 // In the order in which they are loaded.
-enum class TableName {
-    AttendancePass,
-    BossBoxTable,
-    DefaultAbilityValueTable,
-    DropItemTable,
-    GiftBox,
-    HeroEquipmentMergeTable,
-    HeroEquipmentTable,
-    SpecialAbilityTable,
-    HeroTable,
-    MonsterGroupTable,
-    MonsterTable,
-    MonsterSpecialAbilityTable,
-    PlayerGrowthTable,
-    PlayerGrowthValueTable,
-    Shop,
-    StageEquipmentAppearTable,
-    StageRelicTable,
-    StageTable,
-    TutorialTable,
-    WeaponFeatureSetTable,
-    WeaponPositionTable,
-};
-BOOST_DESCRIBE_ENUM(TableName, AttendancePass, BossBoxTable, DefaultAbilityValueTable, DropItemTable, GiftBox,
-                    HeroEquipmentMergeTable, HeroEquipmentTable, SpecialAbilityTable, HeroTable,
-                    MonsterGroupTable, MonsterTable, MonsterSpecialAbilityTable, PlayerGrowthTable,
-                    PlayerGrowthValueTable, Shop, StageEquipmentAppearTable, StageRelicTable, StageTable,
-                    TutorialTable, WeaponFeatureSetTable, WeaponPositionTable)
+BOOST_DEFINE_ENUM_CLASS(TableName, AttendancePass, BossBoxTable, DefaultAbilityValueTable, DropItemTable,
+                        GiftBox, HeroEquipmentMergeTable, HeroEquipmentTable, SpecialAbilityTable, HeroTable,
+                        MonsterGroupTable, MonsterTable, MonsterSpecialAbilityTable, PlayerGrowthTable,
+                        PlayerGrowthValueTable, Shop, StageEquipmentAppearTable, StageRelicTable, StageTable,
+                        TutorialTable, WeaponFeatureSetTable, WeaponPositionTable)
 }  // namespace MasterData

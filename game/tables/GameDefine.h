@@ -82,75 +82,25 @@ constexpr std::array<const char*, 10> aLanguageName = {
 
 }  // namespace GameDefine
 
-enum class ResourceCategoryName { Character, Effect };
-BOOST_DESCRIBE_ENUM(ResourceCategoryName, Character, Effect)
+BOOST_DEFINE_ENUM_CLASS(ResourceCategoryName, Character, Effect)
 
 // Registered in the category Character …
-enum class ResourceEtcLoadName {
-    DropItem,
-    FloatingDamage,
-    EffectWeaponSpecialExplosion,
-    Ui_Btn_Fever,
-    Hero_Dragon_Appear,
-    MonsterCircleDelay,
-    MonsterDieBlood,
-    MonsterMovingSliceDelay,
-    MonsterProjectile,
-    MonsterShowMark,
-    MonsterSliceDelay,
-    PoisoningPool,
-    MonsterBossProjectile,
-    Proj_Trail_Bounce,
-    Proj_Trail_Penetrate,
-    SpecialEffectProjectile1002,
-    SpecialEffectProjectile1036,
-    Max
-};
-BOOST_DESCRIBE_ENUM(ResourceEtcLoadName, DropItem, FloatingDamage, EffectWeaponSpecialExplosion, Ui_Btn_Fever,
-                    Hero_Dragon_Appear, MonsterCircleDelay, MonsterDieBlood, MonsterMovingSliceDelay,
-                    MonsterProjectile, MonsterShowMark, MonsterSliceDelay, PoisoningPool,
-                    MonsterBossProjectile, Proj_Trail_Bounce, Proj_Trail_Penetrate,
-                    SpecialEffectProjectile1002, SpecialEffectProjectile1036, Max)
+BOOST_DEFINE_ENUM_CLASS(ResourceEtcLoadName, DropItem, FloatingDamage, EffectWeaponSpecialExplosion,
+                        Ui_Btn_Fever, Hero_Dragon_Appear, MonsterCircleDelay, MonsterDieBlood,
+                        MonsterMovingSliceDelay, MonsterProjectile, MonsterShowMark, MonsterSliceDelay,
+                        PoisoningPool, MonsterBossProjectile, Proj_Trail_Bounce, Proj_Trail_Penetrate,
+                        SpecialEffectProjectile1002, SpecialEffectProjectile1036, Max)
 
 // … and in the category Effect.
-enum class ResourceEffectLoadName {
-    Buff_MagicHeal,
-    Buff_MagicHeal_Range,
-    Buff_MagicPower,
-    Buff_MagicPower_Range,
-    Hero_Attack_Poisoningpool,
-    Hero_Dragon_Appearl,
-    Hit_Far,
-    Hit_MonsterDie,
-    Hit_Near,
-    SpecialExplosion_Bomb,
-    Max
-};
-BOOST_DESCRIBE_ENUM(ResourceEffectLoadName, Buff_MagicHeal, Buff_MagicHeal_Range, Buff_MagicPower,
-                    Buff_MagicPower_Range, Hero_Attack_Poisoningpool, Hero_Dragon_Appearl, Hit_Far,
-                    Hit_MonsterDie, Hit_Near, SpecialExplosion_Bomb, Max)
+BOOST_DEFINE_ENUM_CLASS(ResourceEffectLoadName, Buff_MagicHeal, Buff_MagicHeal_Range, Buff_MagicPower,
+                        Buff_MagicPower_Range, Hero_Attack_Poisoningpool, Hero_Dragon_Appearl, Hit_Far,
+                        Hit_MonsterDie, Hit_Near, SpecialExplosion_Bomb, Max)
 
-enum class ResourcePrefabName {
-    EffectWeaponSpecialExplosion,
-    Ui_Btn_Fever,
-    Hero_Dragon_Appear,
-    Hit_MonsterDie,
-    Proj_Trail_Bounce,
-    Proj_Trail_Penetrate,
-    MonsterDieBlood,
-    MonsterProjectile,
-    MonsterSliceDelay,
-    MonsterBossSliceDelay,
-    MonsterBossMovingSliceDelay,
-    MonsterCircleDelay,
-    MonsterBossProjectile,
-    Boss_Die
-};
-BOOST_DESCRIBE_ENUM(ResourcePrefabName, EffectWeaponSpecialExplosion, Ui_Btn_Fever, Hero_Dragon_Appear,
-                    Hit_MonsterDie, Proj_Trail_Bounce, Proj_Trail_Penetrate, MonsterDieBlood,
-                    MonsterProjectile, MonsterSliceDelay, MonsterBossSliceDelay, MonsterBossMovingSliceDelay,
-                    MonsterCircleDelay, MonsterBossProjectile, Boss_Die)
+BOOST_DEFINE_ENUM_CLASS(ResourcePrefabName, EffectWeaponSpecialExplosion, Ui_Btn_Fever, Hero_Dragon_Appear,
+                        Hit_MonsterDie, Proj_Trail_Bounce, Proj_Trail_Penetrate, MonsterDieBlood,
+                        MonsterProjectile, MonsterSliceDelay, MonsterBossSliceDelay,
+                        MonsterBossMovingSliceDelay, MonsterCircleDelay, MonsterBossProjectile, Boss_Die)
 
-enum class eHeroAniParam { GroupIndex, Idle, Walk, Die, IdleFever, WalkFever, FeverStartEffect, Dash };
-BOOST_DESCRIBE_ENUM(eHeroAniParam, GroupIndex, Idle, Walk, Die, IdleFever, WalkFever, FeverStartEffect, Dash)
+BOOST_DEFINE_ENUM_CLASS(eHeroAniParam, GroupIndex, Idle, Walk, Die, IdleFever, WalkFever, FeverStartEffect,
+                        Dash)
 }  // namespace Brisel::Define

@@ -8,15 +8,12 @@
 #include "packages/navigation/Parameters.h"
 
 namespace VelmorGames::Navigation {
-enum class ContentLayer { Page, Popup, System, Custom };
-BOOST_DESCRIBE_ENUM(ContentLayer, Page, Popup, System, Custom)
+BOOST_DEFINE_ENUM_CLASS(ContentLayer, Page, Popup, System, Custom)
 
-enum class TransitionType {
-    None,
-    Fade,  // the curtain falls before the change and rises after it
-    Page   // no navigator knows it
-};
-BOOST_DESCRIBE_ENUM(TransitionType, None, Fade, Page)
+BOOST_DEFINE_ENUM_CLASS(TransitionType, None,
+                        Fade,  // the curtain falls before the change and rises after it
+                        Page   // no navigator knows it
+)
 
 class Configuration {
 public:

@@ -6,11 +6,9 @@
 #include "engine/ui/input/PointerEvent.h"
 
 namespace Engine {
-enum class ControlState { Normal, Highlighted, Pressed, Selected, Disabled };
-BOOST_DESCRIBE_ENUM(ControlState, Normal, Highlighted, Pressed, Selected, Disabled)
+BOOST_DEFINE_ENUM_CLASS(ControlState, Normal, Highlighted, Pressed, Selected, Disabled)
 
-enum class ControlTransition { None, ColorTint };
-BOOST_DESCRIBE_ENUM(ControlTransition, None, ColorTint)
+BOOST_DEFINE_ENUM_CLASS(ControlTransition, None, ColorTint)
 
 struct ControlColors {
     Color normal, highlighted, pressed{0.88f, 0.88f, 0.88f, 1}, selected, disabled;

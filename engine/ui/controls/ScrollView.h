@@ -6,8 +6,7 @@
 #include "engine/ui/input/PointerEvent.h"
 
 namespace Engine {
-enum class ScrollAxis { Vertical, Horizontal };
-BOOST_DESCRIBE_ENUM(ScrollAxis, Vertical, Horizontal)
+BOOST_DEFINE_ENUM_CLASS(ScrollAxis, Vertical, Horizontal)
 
 class ScrollView : public Component {
 public:

@@ -7,8 +7,7 @@
 namespace Brisel {
 class VelmorVariableJoystick;
 
-enum class CooldownPoint { Click, Down, Up };
-BOOST_DESCRIBE_ENUM(CooldownPoint, Click, Down, Up)
+BOOST_DEFINE_ENUM_CLASS(CooldownPoint, Click, Down, Up)
 
 class ButtonForJoystick : public Engine::Button {
 public:

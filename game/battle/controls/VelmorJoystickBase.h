@@ -12,10 +12,8 @@ class CanvasGroup;
 }  // namespace Engine
 
 namespace Brisel {
-enum class AxisOptions { Both, Horizontal, Vertical };
-BOOST_DESCRIBE_ENUM(AxisOptions, Both, Horizontal, Vertical)
-enum class JoystickType { Fixed, Floating, Dynamic };
-BOOST_DESCRIBE_ENUM(JoystickType, Fixed, Floating, Dynamic)
+BOOST_DEFINE_ENUM_CLASS(AxisOptions, Both, Horizontal, Vertical)
+BOOST_DEFINE_ENUM_CLASS(JoystickType, Fixed, Floating, Dynamic)
 
 class VelmorJoystickBase : public Engine::Component {
 public:

@@ -13,8 +13,7 @@ class SpriteRenderer;
 namespace Brisel {
 class TileController;
 
-enum class BgStoneType { Idle, StageNormal, StageBoss };
-BOOST_DESCRIBE_ENUM(BgStoneType, Idle, StageNormal, StageBoss)
+BOOST_DEFINE_ENUM_CLASS(BgStoneType, Idle, StageNormal, StageBoss)
 
 class BackGroundController : public Engine::Component {
 public:

@@ -6,8 +6,7 @@
 namespace Brisel {
 class AgreePopupController;
 
-enum class AgreeType { TermsOfService, PrivacyPolicy };
-BOOST_DESCRIBE_ENUM(AgreeType, TermsOfService, PrivacyPolicy)
+BOOST_DEFINE_ENUM_CLASS(AgreeType, TermsOfService, PrivacyPolicy)
 
 class AgreeCell : public Engine::Component {
 public:
@@ -26,6 +25,7 @@ private:
     AgreeType _agreeType = AgreeType::TermsOfService;
     bool _isCheck = false;
 
-    BOOST_DESCRIBE_CLASS(AgreeCell, (Engine::Component), (OnClick_Check, OnClick_View), (), (checkObj, textInfo))
+    BOOST_DESCRIBE_CLASS(AgreeCell, (Engine::Component), (OnClick_Check, OnClick_View), (),
+                         (checkObj, textInfo))
 };
 }  // namespace Brisel

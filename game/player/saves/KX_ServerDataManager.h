@@ -18,25 +18,9 @@
 #include "packages/utility/KX_Singleton.h"
 
 namespace Brisel {
-enum class ServerStorageId {
-    StageData,
-    PlayerData,
-    GrowthData,
-    TodayTimeStampData,
-    ShopAdData,
-    PurchaseData,
-    AttendancePassData,
-    HeroData,
-    HeroEquipmentData,
-    StageEquipmentData,
-    LastPlayTimeData,
-    SelectableStageEquipmentListData,
-    GiftBoxData,
-    TutorialData
-};
-BOOST_DESCRIBE_ENUM(ServerStorageId, StageData, PlayerData, GrowthData, TodayTimeStampData, ShopAdData,
-                    PurchaseData, AttendancePassData, HeroData, HeroEquipmentData, StageEquipmentData,
-                    LastPlayTimeData, SelectableStageEquipmentListData, GiftBoxData, TutorialData)
+BOOST_DEFINE_ENUM_CLASS(ServerStorageId, StageData, PlayerData, GrowthData, TodayTimeStampData, ShopAdData,
+                        PurchaseData, AttendancePassData, HeroData, HeroEquipmentData, StageEquipmentData,
+                        LastPlayTimeData, SelectableStageEquipmentListData, GiftBoxData, TutorialData)
 
 class KX_ServerDataManager : public Engine::TaskOwner, public KX_Singleton<KX_ServerDataManager> {
 public:

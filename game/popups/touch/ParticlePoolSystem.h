@@ -5,8 +5,7 @@
 #include "packages/utility/ComponentSingleton.h"
 
 namespace Brisel {
-enum class ParticleType { None, TouchParticles };
-BOOST_DESCRIBE_ENUM(ParticleType, None, TouchParticles)  // names of templates
+BOOST_DEFINE_ENUM_CLASS(ParticleType, None, TouchParticles)  // names of templates
 
 class ParticlePoolSystem : public VelmorGames::Utility::ComponentSingleton<ParticlePoolSystem> {
 public:

@@ -3,6 +3,5 @@
 
 namespace Brisel {
 // What lies over the field in idle play, in the order of the buttons below it.
-enum class MainMenuType { Shop, Equipment, Home, Growth, Question };
-BOOST_DESCRIBE_ENUM(MainMenuType, Shop, Equipment, Home, Growth, Question)
+BOOST_DEFINE_ENUM_CLASS(MainMenuType, Shop, Equipment, Home, Growth, Question)
 }  // namespace Brisel

@@ -3,8 +3,7 @@
 #include <boost/describe.hpp>
 
 namespace VelmorGames::Navigation {
-enum class DialogResult { Close, Ok, Cancel, Other1 };
-BOOST_DESCRIBE_ENUM(DialogResult, Close, Ok, Cancel, Other1)
+BOOST_DEFINE_ENUM_CLASS(DialogResult, Close, Ok, Cancel, Other1)
 
 struct PopupResponse {
     DialogResult Result = DialogResult::Close;

@@ -4,11 +4,9 @@
 #include <string>
 
 namespace VelmorGames {
-enum class AdFormat { None, Banner, Interstitial, RewardedVideo };
-BOOST_DESCRIBE_ENUM(AdFormat, None, Banner, Interstitial, RewardedVideo)
+BOOST_DEFINE_ENUM_CLASS(AdFormat, None, Banner, Interstitial, RewardedVideo)
 
-enum class PageLoadState { None, Ready, Closed, Loading, NotLoading, NoFill, Error };
-BOOST_DESCRIBE_ENUM(PageLoadState, None, Ready, Closed, Loading, NotLoading, NoFill, Error)
+BOOST_DEFINE_ENUM_CLASS(PageLoadState, None, Ready, Closed, Loading, NotLoading, NoFill, Error)
 
 struct PlacementDesc {
     std::string Id;  // the ad network's

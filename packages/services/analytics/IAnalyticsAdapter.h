@@ -7,8 +7,7 @@
 
 namespace VelmorGames {
 // The first three have no adapter yet.
-enum class AnalyticsType { Campaigns, Progression, Installs, AnalyticsService };
-BOOST_DESCRIBE_ENUM(AnalyticsType, Campaigns, Progression, Installs, AnalyticsService)
+BOOST_DEFINE_ENUM_CLASS(AnalyticsType, Campaigns, Progression, Installs, AnalyticsService)
 
 struct AnalyticsNameAttribute {
     AnalyticsType Type;

@@ -5,8 +5,7 @@
 #include <vector>
 
 namespace VelmorGames {
-enum class VersionState { None, Error, HigherThanServer, Equal, RequireUpdate, RequireForceUpdate };
-BOOST_DESCRIBE_ENUM(VersionState, None, Error, HigherThanServer, Equal, RequireUpdate, RequireForceUpdate)
+BOOST_DEFINE_ENUM_CLASS(VersionState, None, Error, HigherThanServer, Equal, RequireUpdate, RequireForceUpdate)
 
 // An older version that is still listed may be played on, any other one must be updated. Lists that cannot be
 // compared are an error.

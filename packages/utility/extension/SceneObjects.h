@@ -42,8 +42,8 @@ bool IsAssigned(const Engine::Ref<T>& obj) {
 }
 
 // Where things are drawn, from the back to the front. Within a layer their order and place decide.
-enum class DrawLayer { Default, Ground, Shadow, Drop, Character, Weapon, Bullet, EnemyBullet, Number };
-BOOST_DESCRIBE_ENUM(DrawLayer, Default, Ground, Shadow, Drop, Character, Weapon, Bullet, EnemyBullet, Number)
+BOOST_DEFINE_ENUM_CLASS(DrawLayer, Default, Ground, Shadow, Drop, Character, Weapon, Bullet, EnemyBullet,
+                        Number)
 
 void ChangeLayers(Engine::SceneObject& go, const std::string& layerName);  // an unknown name is an error
 void ChangeLayersRecursively(Engine::Transform& trans, int layer);         // of all renderers there and below

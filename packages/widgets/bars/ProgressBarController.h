@@ -7,8 +7,7 @@
 
 namespace VelmorGames::Widgets {
 // Custom: the value in a text of its own. CustomRatio: value and maximum in one.
-enum class FormatterType { None, Custom, Percent, Ratio, CustomRatio };
-BOOST_DESCRIBE_ENUM(FormatterType, None, Custom, Percent, Ratio, CustomRatio)
+BOOST_DEFINE_ENUM_CLASS(FormatterType, None, Custom, Percent, Ratio, CustomRatio)
 
 class ProgressBarController : public Engine::Component {
 public:

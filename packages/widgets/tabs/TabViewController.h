@@ -8,8 +8,7 @@
 
 namespace VelmorGames::Navigation {
 // When a component makes itself ready.
-enum class ComponentInitializePoint { None, Created, Started, Enabled };
-BOOST_DESCRIBE_ENUM(ComponentInitializePoint, None, Created, Started, Enabled)
+BOOST_DEFINE_ENUM_CLASS(ComponentInitializePoint, None, Created, Started, Enabled)
 
 class TabViewController : public SubViewController {
 public:

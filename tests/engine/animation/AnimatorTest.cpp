@@ -9,8 +9,7 @@ using namespace Engine;
 using testing::ElementsAre;
 
 namespace {
-enum class Shot { AtkOn, AtkOff };
-BOOST_DESCRIBE_ENUM(Shot, AtkOn, AtkOff)
+BOOST_DEFINE_ENUM_CLASS(Shot, AtkOn, AtkOff)
 
 // Writes down what animations tell it.
 struct Diary : Component {

@@ -7,8 +7,7 @@ namespace {
 struct Lens {
     int depth = 0;
 };
-enum class Side { Left, Right };
-BOOST_DESCRIBE_ENUM(Side, Left, Right)
+BOOST_DEFINE_ENUM_CLASS(Side, Left, Right)
 
 struct Pattern {
     float from = 0;

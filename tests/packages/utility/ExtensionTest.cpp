@@ -11,8 +11,7 @@ using testing::ElementsAre;
 using Numbers = std::vector<int>;
 
 namespace {
-enum class Grade { Common, Epic, Secret };
-BOOST_DESCRIBE_ENUM(Grade, Common, Epic, Secret)
+BOOST_DEFINE_ENUM_CLASS(Grade, Common, Epic, Secret)
 const char* DescriptionOf(Grade grade) { return grade == Grade::Epic ? "very rare" : nullptr; }
 bool IsEven(int number) { return number % 2 == 0; }
 }  // namespace

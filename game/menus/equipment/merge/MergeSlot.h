@@ -17,8 +17,7 @@ namespace Brisel {
 class MenuMergeManager;
 class MyHeroEquipmentIconInfo;
 
-enum class MergeSlotType { Result, Selected };
-BOOST_DESCRIBE_ENUM(MergeSlotType, Result, Selected)
+BOOST_DEFINE_ENUM_CLASS(MergeSlotType, Result, Selected)
 
 class MergeSlot : public Engine::Component {
 public:
