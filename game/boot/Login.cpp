@@ -11,7 +11,7 @@
 #include "game/run/RunState.h"
 #include "game/run/ShownNext.h"
 #include "game/screens/SharedViews.h"
-#include "game/texts/KX_Util.h"
+#include "packages/utility/KX_Util.h"
 #include "packages/logging/Log.h"
 #include "packages/utility/machine/DetecteISOCode.h"
 #include "packages/zantor/ZantorClient.h"

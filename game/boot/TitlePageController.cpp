@@ -12,7 +12,7 @@
 #include "game/services/AudioHelper.h"
 #include "game/services/LocalNotifications.h"
 #include "game/services/MediationHelper.h"
-#include "game/texts/KX_Util.h"
+#include "packages/utility/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
 #include "packages/services/reminders/MobileNotificationConnector.h"
 #include "packages/services/VelmorService.h"

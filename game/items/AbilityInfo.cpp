@@ -5,7 +5,7 @@
 #include "game/items/Lookups.h"
 #include "game/items/ValueColor.h"
 #include "game/tables/TableExtension.h"
-#include "game/texts/KX_Util.h"
+#include "packages/utility/KX_Util.h"
 
 namespace Brisel {
 using Helper::Lookups;

@@ -10,7 +10,7 @@
 #include "game/tables/hero/SpecialAbilityTable.h"
 #include "game/tables/hero/StageRelicTable.h"
 #include "game/tables/TableExtension.h"
-#include "game/texts/KX_Util.h"
+#include "packages/utility/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
 
 namespace Brisel::Helper {

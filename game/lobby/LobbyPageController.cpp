@@ -10,7 +10,7 @@
 #include "game/screens/NavigationHelper.h"
 #include "game/screens/ToastMessageForIdle.h"
 #include "game/tables/GameDefine.h"
-#include "game/texts/KX_Util.h"
+#include "packages/utility/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
 #include "packages/services/settings/EasyBuildSettings.h"
 #include "packages/zantor/ZantorClient.h"

@@ -8,7 +8,7 @@
 #include "game/screens/NavigationHelper.h"
 #include "game/services/AudioHelper.h"
 #include "game/tables/GameDefine.h"
-#include "game/texts/KX_Util.h"
+#include "packages/utility/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
 #include "packages/navigation/SingleNavigation.h"
 #include "packages/utility/AssetLoadHelper.h"

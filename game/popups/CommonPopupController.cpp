@@ -1,6 +1,6 @@
 #include "game/popups/CommonPopupController.h"
 #include "engine/templates/ComponentType.h"
-#include "game/texts/KX_Util.h"
+#include "packages/utility/KX_Util.h"
 #include "packages/utility/Util.h"
 
 namespace Brisel {

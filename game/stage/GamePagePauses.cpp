@@ -12,7 +12,7 @@
 #include "game/stage/GamePageController.h"
 #include "game/stage/StagePopups.h"
 #include "game/tables/Constants.h"
-#include "game/texts/KX_Util.h"
+#include "packages/utility/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
 #include "packages/utility/Util.h"
 

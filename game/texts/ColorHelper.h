@@ -1,7 +1,7 @@
 // Colours of notices, and those that the rule tables give to pictures.
 #pragma once
 #include <string>
-#include "game/texts/KX_Util.h"
+#include "packages/utility/KX_Util.h"
 
 namespace Brisel::Helper {
 class ColorHelper {

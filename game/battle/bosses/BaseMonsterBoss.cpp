@@ -11,7 +11,7 @@
 #include "game/battle/weapons/bullets/BaseProjectile.h"
 #include "game/battle/weapons/bullets/Projectile_PosAndTarget.h"
 #include "game/tables/stage/StageTable.h"
-#include "game/texts/KX_Util.h"
+#include "packages/utility/KX_Util.h"
 #include "packages/logging/Log.h"
 #include "packages/utility/Util.h"
 

@@ -17,7 +17,7 @@
 #include "game/player/equipment/SpecialEffects.h"
 #include "game/run/HeroFlags.h"
 #include "game/tables/Constants.h"
-#include "game/texts/KX_Util.h"
+#include "packages/utility/KX_Util.h"
 #include "packages/logging/Log.h"
 
 namespace Brisel {

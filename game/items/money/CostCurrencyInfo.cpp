@@ -5,7 +5,7 @@
 #include "engine/ui/Text.h"
 #include "game/items/Lookups.h"
 #include "game/items/money/MoneyOf.h"
-#include "game/texts/KX_Util.h"
+#include "packages/utility/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
 
 namespace Brisel {

@@ -3,7 +3,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/items/Lookups.h"
-#include "game/texts/KX_Util.h"
+#include "packages/utility/KX_Util.h"
 
 namespace Brisel {
 ENGINE_COMPONENT(CurrencyItemInfo)

@@ -14,7 +14,7 @@
 #include "game/screens/SharedViews.h"
 #include "game/tables/hero/PlayerGrowthTable.h"
 #include "game/tables/TableExtension.h"
-#include "game/texts/KX_Util.h"
+#include "packages/utility/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
 #include "packages/utility/TweenExt.h"
 

@@ -6,7 +6,7 @@
 #include "game/player/PlayerViewModel.h"
 #include "game/tables/shop/Shop.h"
 #include "game/texts/CurrencyTool.h"
-#include "game/texts/KX_Util.h"
+#include "packages/utility/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
 
 namespace Brisel {

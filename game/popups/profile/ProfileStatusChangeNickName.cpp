@@ -9,7 +9,7 @@
 #include "game/popups/profile/ProfileInfo.h"
 #include "game/popups/profile/ProfilePopupController.h"
 #include "game/tables/Constants.h"
-#include "game/texts/KX_Util.h"
+#include "packages/utility/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
 #include "packages/zantor/session/IAuthenticationRepository.h"
 

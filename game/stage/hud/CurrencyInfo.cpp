@@ -3,7 +3,7 @@
 #include "engine/ui/Image.h"
 #include "game/items/Lookups.h"
 #include "game/items/money/MoneyOf.h"
-#include "game/texts/KX_Util.h"
+#include "packages/utility/KX_Util.h"
 #include "packages/widgets/UIExtension.h"
 
 namespace Brisel {

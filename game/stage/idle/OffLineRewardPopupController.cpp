@@ -8,7 +8,7 @@
 #include "game/services/MediationHelper.h"
 #include "game/stage/GamePageController.h"
 #include "game/stage/hud/TopInfoController.h"
-#include "game/texts/KX_Util.h"
+#include "packages/utility/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
 #include "packages/utility/TweenExt.h"
 #include "packages/utility/Util.h"

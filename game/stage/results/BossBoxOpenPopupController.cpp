@@ -17,7 +17,7 @@
 #include "game/tables/stage/BossBoxTable.h"
 #include "game/tables/stage/StageTable.h"
 #include "game/tables/TableExtension.h"
-#include "game/texts/KX_Util.h"
+#include "packages/utility/KX_Util.h"
 #include "packages/utility/TweenExt.h"
 
 namespace Brisel {

@@ -3,7 +3,7 @@
 #include "engine/ui/Text.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/stage/results/PausePopupController.h"
-#include "game/texts/KX_Util.h"
+#include "packages/utility/KX_Util.h"
 
 namespace Brisel {
 using Engine::Ref;

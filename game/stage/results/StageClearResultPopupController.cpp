@@ -10,7 +10,7 @@
 #include "game/services/AudioHelper.h"
 #include "game/services/MediationHelper.h"
 #include "game/stage/GamePageController.h"
-#include "game/texts/KX_Util.h"
+#include "packages/utility/KX_Util.h"
 #include "packages/utility/TweenExt.h"
 #include "packages/widgets/UIExtension.h"
 

@@ -9,7 +9,7 @@
 #include "game/services/MediationHelper.h"
 #include "game/stage/workshop/StageClearRewardPopupController.h"
 #include "game/tables/stage/StageTable.h"
-#include "game/texts/KX_Util.h"
+#include "packages/utility/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
 
 namespace Brisel {

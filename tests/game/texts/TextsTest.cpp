@@ -11,7 +11,7 @@
 #include "game/screens/NavigationHelper.h"
 #include "game/services/AudioHelper.h"
 #include "game/services/ConfigHelper.h"
-#include "game/texts/KX_Util.h"
+#include "packages/utility/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
 #include "tests/Play.h"
 using namespace Brisel::Helper;

@@ -15,7 +15,7 @@
 #include "game/services/MediationHelper.h"
 #include "game/services/TimeHelper.h"
 #include "game/tables/shop/Shop.h"
-#include "game/texts/KX_Util.h"
+#include "packages/utility/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
 
 namespace Brisel {

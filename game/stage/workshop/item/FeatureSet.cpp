@@ -5,7 +5,7 @@
 #include "game/items/Lookups.h"
 #include "game/tables/Constants.h"
 #include "game/tables/hero/WeaponFeatureSetTable.h"
-#include "game/texts/KX_Util.h"
+#include "packages/utility/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
 
 namespace Brisel {

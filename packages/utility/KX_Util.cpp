@@ -1,4 +1,4 @@
-#include "game/texts/KX_Util.h"
+#include "packages/utility/KX_Util.h"
 #include "engine/base/Files.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
@@ -7,14 +7,12 @@
 #include "engine/render/LivePictures.h"
 #include "engine/render/PictureTools.h"
 #include "engine/templates/Fields.h"
-#include "game/texts/LocalizeHelper.h"
 #include "packages/logging/Log.h"
 #include "packages/utility/extension/SceneObjects.h"
 #include "packages/utility/ParsingHelper.h"
 #include "packages/utility/Util.h"
 
 using namespace Engine;
-using namespace Brisel::Helper;
 using VelmorGames::Utility::NumberStyles;
 using VelmorGames::Utility::Util;
 namespace ParsingHelper = VelmorGames::Utility::ParsingHelper;
