@@ -4,12 +4,9 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/Text.h"
-#include "game/battle/ground/BackGroundController.h"
-#include "game/battle/ground/TileController.h"
-#include "game/battle/InGameManager.h"
-#include "game/battle/monsters/MonsterManager.h"
 #include "game/items/Lookups.h"
 #include "game/player/DataHelper.h"
+#include "game/player/Moments.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/popups/TutorialManager.h"
 #include "game/run/HeroFlags.h"
@@ -170,16 +167,7 @@ void AutoModeController::OpenStageClearRewardPopup(bool isAfterStageMode) {
 
 void AutoModeController::OnClick_NextStage() {
     if (_isMaxStage) return SharedViews::SetToast(LocalizeHelper::FromPopup("Please_Wait_Update"));
-    ClearField();
     gamePageController->NextStagePlay();
-}
-
-void AutoModeController::ClearField() {
-    gamePageController->ResetGameResultData();
-    _inGameManager->ClearStage();
-    _inGameManager->backGroundController->tileController->InitPlayAni();
-    _inGameManager->monsterManager->DestroyDropItemAll();
-    _inGameManager->DestroyEtcAll();
 }
 
 void AutoModeController::OnClick_Maintenance() { OpenStageClearRewardPopup(false); }
@@ -194,10 +182,10 @@ void AutoModeController::OnClick_BaseCamp() {
 // ---- saving
 
 void AutoModeController::OnStep() {
-    if (!_isFlowTimeForSendTempItem || _playerViewModel->IsAway()) return;
+    if (!_isFlowTimeForSendTempItem) return;
     if (_flowTimeForSaveLocal.Step(durationSaveForLocal)) {
         _flowTimeForSaveLocal.Restart();
-        _playerViewModel->SaveLastPlayTime(false);
+        Moments::TimePassed();
     }
     if (_flowTimeForSaveServer.Step(durationSaveForServer)) {
         _flowTimeForSaveServer.Restart();
@@ -207,8 +195,7 @@ void AutoModeController::OnStep() {
 
 Task<> AutoModeController::CheckNetworkAndSaveTempItem() {
     co_await gamePageController->CheckNetworkAsync();
-    _playerViewModel->SaveServerFromTempItemList().Forget();
-    _playerViewModel->SaveLastPlayTime(true);
+    Moments::MinutePassed();
 }
 
 // ---- for developers
@@ -232,7 +219,6 @@ void AutoModeController::OnClick_CheatNextStage(int delta) {
 
 void AutoModeController::OnClick_CheatGoNextStage() {
     if (!DataHelper::IsCheat()) return;
-    ClearField();
     _playerViewModel->SetSelectStage(_cheatNextStage - 1);
     gamePageController->NextStagePlay();
 }
