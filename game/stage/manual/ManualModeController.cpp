@@ -37,7 +37,7 @@ void ManualModeController::Init(GamePageController& page) {
     KeepCheatPanel(cheatObj);
     _inGameManager->values.heroHp.Subscribe(*this, [this](float hp) {
         const bool isFight = gamePageController->GetGameMode() == MasterData::GameMode::Manual;
-        if (isFight) SetHpWarningBlind(hp);
+        if (isFight && _inGameManager->heroManager->heroController) SetHpWarningBlind(hp);
     });
 }
 
@@ -56,8 +56,7 @@ void ManualModeController::SetActive(bool active) {
 void ManualModeController::BeginStage() {
     Moments::FloorBegun();
     Clock().SetActive(true);
-    _heroMaxHp = _inGameManager->heroManager->heroController->GetMaxHp();
-    SetHpWarningBlind(_heroMaxHp);
+    gamePageController->InitHpWarningBlind();
     SetActiveJoystickMoveNotifyObj(false);
 }
 
@@ -85,7 +84,7 @@ void ManualModeController::StartGame(bool isHeroRevive) {
 }
 
 void ManualModeController::SetHpWarningBlind(float nowHp) {
-    gamePageController->SetHpWarningBlind(_heroMaxHp, nowHp);
+    gamePageController->SetHpWarningBlind(_inGameManager->heroManager->heroController->GetMaxHp(), nowHp);
 }
 
 void ManualModeController::SetActiveJoystickMoveNotifyObj(bool active) {

@@ -62,7 +62,6 @@ private:
     Engine::Ref<ClearStageInfoAni> clearStageInfoAni;
     Engine::Ref<ToastMessageForIdle> toastMessage;
     Engine::Ref<Engine::SceneObject> joystickMoveNotifyObj, cheatObj;
-    float _heroMaxHp = 0;
 
     BOOST_DESCRIBE_CLASS(ManualModeController, (Engine::Component),
                          (bossBoxInfo, bossTextAni, OnClick_CheatSetTime, OnClick_CheatAddTime,

@@ -218,4 +218,11 @@ TEST(GamePage, TheRedEdgesFollowHisLife) {
     ASSERT_TRUE(game.RunUntil([&] { return !game.Hero().isDie && HeroFlags::Get().IsHeroAppear; }, 10));
     EXPECT_NEAR(missing(), 0.6f, 0.1f);  // his armour got him up
     EXPECT_NEAR(edges.opacity, missing(), 0.01f);
+
+    auto& equipment = game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
+    equipment.AddStageEquipmentModelData(MasterData::EquipmentType::StageRelic, 3100002);
+    HeroFlags::Get().startHpRateForSpecialRevive = 0;
+    game.page->ReviveHeroFromStageMode();
+    EXPECT_EQ(missing(), 0);
+    EXPECT_EQ(edges.opacity, 0);  // he has more life than at the beginning
 }
