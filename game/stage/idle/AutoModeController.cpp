@@ -122,18 +122,20 @@ void AutoModeController::SetActiveCheat(bool active) {
 // ---- what there is to tell
 
 // Gold from his absence comes first, whatever lies over the field: the next save of the time of play ends the absence.
-// All else waits until he is back, since he may be quick to open something, and the hero may fall, and begin anew,
-// behind a screen.
+// All else waits until he is back, since he may be quick to open something. Whenever the hero falls behind a screen, and
+// begins anew, the next one waits in its place.
 Task<> AutoModeController::CheckTutorialAsync() {
-    const auto isIdle = [this] { return gamePageController->GetGameMode() == MasterData::GameMode::Auto; };
+    const auto isWanted = [this, own = ++_timesShown] {
+        return own == _timesShown && gamePageController->GetGameMode() == MasterData::GameMode::Auto;
+    };
     const auto isOnTheField = [] { return NavigationHelper::IsTopMostView(Helper::Page::GamePage); };
     co_await Delay(0.3);
     co_await gamePageController->CheckOffLineReward(0);
-    while (!isOnTheField()) {
-        co_await WaitUntil(isOnTheField);
+    while (isWanted() && !isOnTheField()) {
+        co_await WaitUntil([&] { return !isWanted() || isOnTheField(); });
         co_await Delay(0.3);
     }
-    if (!isIdle()) co_return;
+    if (!isWanted()) co_return;
     if (TutorialManager::Instance().CheckTutorialGroup())
         CheckTutorialAction();
     else
