@@ -19,12 +19,12 @@ using namespace Engine;
 
 namespace {
 constexpr const char* USAGE =
-    R"(show TEMPLATE [--out FILE.png] [--size 1080x1920] [--background #3F4670] [--zoom 1]
+    R"(show TEMPLATE --out FILE.png [--size 1080x1920] [--background #3F4670] [--zoom 1]
      [--clip NAME] [--time SECONDS] [--language English]
 )";
 
 struct Wish {
-    std::string path, out = "show.png", clip, language = "English";
+    std::string path, out, clip, language = "English";
     Vector2 size{1080, 1920};
     Color background{0.247f, 0.275f, 0.439f, 1};
     float zoom = 1;
@@ -54,7 +54,7 @@ bool Read(int count, char** words, Wish& wish) {
         else
             return false;
     }
-    return true;
+    return !wish.out.empty();
 }
 
 // Takes the place of a component that could not live without the game.

@@ -2,11 +2,11 @@
 // his templates are opened and pressed.
 #include "engine/base/Files.h"
 #include "engine/templates/ComponentType.h"
-#include "LetterPopupController.h"
+#include "ExampleController.h"
 #include "tests/journeys/Game.h"
 
 namespace {
-ENGINE_COMPONENT(LetterPopupController)
+ENGINE_COMPONENT(ExampleController)
 
 // The guide's examples in XML, in their order.
 std::vector<std::string> Examples() {

@@ -11,6 +11,7 @@
 #include "engine/text/Localisation.h"
 #include "engine/ui/controls/Button.h"
 #include "game/battle/bosses/MonsterBoss_01.h"
+#include "game/battle/ground/BackGroundController.h"
 #include "game/battle/monsters/MonsterSpecialEffectAreaCollider.h"
 #include "game/battle/weapons/barrels/BaseWeaponProjectileMulti.h"
 #include "game/screens/ViewNames.h"
@@ -18,6 +19,7 @@
 #include "game/tables/GameDefine.h"
 #include "game/tables/stage/MonsterSpecialAbilityTable.h"
 #include "game/tables/stage/MonsterTable.h"
+#include "game/tables/stage/StageTable.h"
 #include "game/tables/TableExtension.h"
 #include "packages/navigation/views/PopupController.h"
 
@@ -101,6 +103,13 @@ void CheckTemplates(Report& report) {
 void CheckSounds(Report& report) {
     ExpectSounds<Brisel::Helper::Bgm>(report);
     ExpectSounds<Brisel::Helper::Fx>(report);
+}
+
+void CheckPlaces(Report& report) {
+    const auto field = App().resources.Load<Engine::Template>("Ground/Field");
+    const int places = field->Root().GetBelow<Brisel::BackGroundController>(true)->PlaceCount();
+    for (const MasterData::StageTable& row : MasterData::StageTable::Manager())
+        report.Expect(row, row.BgType >= 1 && row.BgType <= places, "no background {}", row.BgType);
 }
 
 void CheckMonsterParts(Report& report) {

@@ -6,6 +6,8 @@
 namespace Check {
 void CheckTemplates(Report& report);
 void CheckSounds(Report& report);
+// The place of each floor stands in the field.
+void CheckPlaces(Report& report);
 // The template of a monster has the parts that its row asks for. Tables and templates are sound by themselves.
 void CheckMonsterParts(Report& report);
 }  // namespace Check

@@ -28,7 +28,10 @@ int main(int count, char** arguments) {
     Check::CheckTables(report);
     Check::CheckTexts(report);
     Check::CheckTemplates(report);
-    if (report.complaints.empty()) Check::CheckMonsterParts(report);
+    if (report.complaints.empty()) {
+        Check::CheckMonsterParts(report);
+        Check::CheckPlaces(report);
+    }
     Check::CheckSounds(report);
     const auto needless = Check::CheckNames(report, ".");
     for (const std::string& complaint : report.complaints) std::printf("%s\n", complaint.c_str());

@@ -9,7 +9,6 @@ using namespace MasterData;
 using namespace MasterData::Extension;
 
 namespace {
-constexpr int BACKGROUNDS = 8;
 constexpr int LAST_OFFER = 10;     // the highest stage at which something opens
 constexpr float TELEGRAPH = 0.5f;  // seconds of every warning before a cut can strike
 
@@ -28,7 +27,6 @@ void CheckStage(Report& report, const StageTable& row) {
     for (const int group : {row.MonsterGroupIndex, row.IdleModeMonsterGroupIndex})
         report.Expect(row, !TableExtension::GetMonsterGroupTableList(group).empty(), "nobody is in group {}",
                       group);
-    report.Expect(row, row.BgType >= 1 && row.BgType <= BACKGROUNDS, "no background {}", row.BgType);
 
     std::vector<std::string> colors = {row.IdleModeOutlineBgColor, row.BgColor};
     for (const auto& pair : {row.MonsterEyeColor, row.MonsterBodyColor}) {

@@ -81,7 +81,12 @@ int Make(bool onlyCheck) {
 }  // namespace Maker
 
 int main(int count, char** arguments) try {
-    return Maker::Make(count > 1 && std::string_view(arguments[1]) == "--check");
+    const bool onlyCheck = count == 2 && std::string_view(arguments[1]) == "--check";
+    if (count > 1 && !onlyCheck) {
+        std::fputs("masterdata [--check]\n", stderr);
+        return 2;
+    }
+    return Maker::Make(onlyCheck);
 } catch (const std::exception& error) {
     std::fprintf(stderr, "%s\n", error.what());
     return 2;

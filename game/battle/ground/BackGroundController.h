@@ -21,6 +21,7 @@ public:
     void SetStone(BgStoneType bgStoneType);
     void SetBossWarning() {}
     void SetBossBg() {}
+    int PlaceCount() const { return static_cast<int>(bgRenderers.size()); }
 
     void OnCreate() override;
 
