@@ -1,5 +1,6 @@
 // The player's state on the real backend: sections in its storage slots, money as items of its inventory.
 #pragma once
+#include <map>
 #include "game/player/saves/SaveBackend.h"
 
 namespace Brisel {
