@@ -35,6 +35,19 @@ TEST(Log, WritesLinesFromItsLevelUpwards) {
     }
 }
 
+TEST(Log, PutsATextTogetherOnlyForWhoeverReadsIt) {
+    struct Slow {
+        int& asked;
+        std::string ToString() const { return std::to_string(++asked); }
+    };
+    Logging play;
+    int asked = 0;
+    Log::Verbose("Util", "{0} of {1}", Slow{asked}, 3);
+    EXPECT_EQ(asked, 0);
+    Log::Debug("Util", "{0} of {1}", Slow{asked}, 3);
+    EXPECT_EQ(play.lines, (Lines{{LogChannel::Plain, "[D] [Util] 1 of 3"}}));
+}
+
 TEST(Log, OfOldWritesWhateverTheLevel) {
     Logging play;
     Log::SetLevel(Log::LogLevel::None);
