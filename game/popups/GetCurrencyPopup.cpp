@@ -15,12 +15,8 @@ void GetCurrencyPopup::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     auto item = currencyItemInfoList.begin();
     for (const auto& [type, amount] : rewards)
         if (item != currencyItemInfoList.end()) (*item++)->SetData(type, amount);
-    TutorialManager& tutorial = TutorialManager::Instance();
-    if (!tutorial.isActiveTutorial) return;
-    tutorial.AddTargetAction(3, [popup = Engine::Ref(this)] {
-        if (popup) popup->OnClick_Ok();
-    });
-    SetSortingOrder(GetSortingOrder() - 1);  // below the lesson that points at it
+    // Below the lesson that points at it.
+    if (TutorialManager::Instance().isActiveTutorial) SetSortingOrder(GetSortingOrder() - 1);
 }
 
 void GetCurrencyPopup::OnClick_Ok() { OnClickClose(); }
