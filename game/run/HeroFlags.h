@@ -1,6 +1,6 @@
-// The hero in battle, as formulas, weapons, monsters and screens see him. He alone writes it, or what he wears
-// and carries (HeroController, SpecialEffects); everybody else reads. Each field begins as written here and
-// survives changes of the scene.
+// The hero in battle, as formulas, weapons, monsters and screens see him. He writes it himself, with his dash
+// button and with what he wears and carries (SpecialEffects), and a new climb gives him back his revivals;
+// everybody else reads. Each field begins as written here and survives changes of the scene.
 #pragma once
 #include "engine/base/Math.h"
 #include "engine/base/OrderedMap.h"
