@@ -7,7 +7,7 @@
 #include <cstring>
 #include <set>
 #include "game/player/DataHelper.h"
-#include "game/stage/manual/ManualModeController.h"
+#include "game/player/Moments.h"
 #include "game/stage/StagePopups.h"
 #include "game/stage/workshop/StageOffers.h"
 #include "Measurement.h"
@@ -25,13 +25,13 @@ class Openings {
 public:
     Openings() {
         _fight.game.device.keepsDeeds = false;
+        Brisel::Moments::FloorWon();
         for (const auto* weapon : Weapons(2))
             if (_fight.Equipment().IsEnableAddWeaponCount())
                 _fight.Equipment().AddStageEquipmentModelData(EquipmentType::StageWeapon,
                                                               weapon->EquipmentIndex);
         _fight.Equipment().SetSelectableStageEquipmentList(FourWeapons());
         Brisel::Helper::DataHelper::SetResetRewardSelectableEquipment_For_v0_1_8(true);
-        _fight.game.page->manualModeController->CheckBossBox();
     }
 
     // False if one is too slow.

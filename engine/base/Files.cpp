@@ -5,7 +5,9 @@
 #include <sys/stat.h>
 #include <unistd.h>
 #include <cerrno>
+#include <chrono>
 #include <cstring>
+#include <thread>
 
 namespace Engine {
 namespace {
@@ -19,7 +21,7 @@ Failure Failed(const char* what, const std::filesystem::path& file, int error = 
 class Descriptor {
 public:
     Descriptor(const std::filesystem::path& file, int flags, mode_t mode = 0)
-        : _number(::open(file.c_str(), flags | O_CLOEXEC, mode)) {}
+        : _number(Open(file.c_str(), flags | O_CLOEXEC, mode)) {}
     ~Descriptor() {
         if (_number >= 0) ::close(_number);
     }
@@ -27,8 +29,17 @@ public:
     Descriptor& operator=(const Descriptor&) = delete;
     explicit operator bool() const { return _number >= 0; }
     int operator*() const { return _number; }
+    static bool IsNoneFree() { return errno == EMFILE || errno == ENFILE; }
 
 private:
+    // When the program has as many files open as it may, one of them soon ends.
+    static int Open(const char* file, int flags, mode_t mode) {
+        for (int tries = 200;; --tries) {
+            const int number = ::open(file, flags, mode);
+            if (number >= 0 || !IsNoneFree() || tries == 0) return number;
+            std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        }
+    }
     int _number;
 };
 
@@ -96,6 +107,9 @@ Result<> MoveFile(const std::filesystem::path& from, const std::filesystem::path
 }
 
 Result<> SetAside(const std::filesystem::path& file) {
+    // It may be as sound as ever.
+    if (const Descriptor any("/", O_RDONLY); !any && Descriptor::IsNoneFree())
+        return Failed("Cannot read", file);
     std::filesystem::path aside = file;
     aside += ".aside";
     for (int number = 2; IsThere(aside); ++number) aside = fmt::format("{}.aside{}", file.string(), number);

@@ -1,6 +1,7 @@
 #include "engine/device/WebClient.h"
 
 #include <curl/curl.h>
+#include "engine/base/Addresses.h"
 
 namespace Engine {
 namespace {
@@ -46,6 +47,7 @@ private:
 
     void SetUp() {
         curl_easy_setopt(_easy, CURLOPT_URL, _request.address.c_str());
+        if (IsOnThisMachine(_request.address)) curl_easy_setopt(_easy, CURLOPT_PROXY, "");  // whatever is set
         curl_easy_setopt(_easy, CURLOPT_PROTOCOLS_STR, "http,https");
         curl_easy_setopt(_easy, CURLOPT_REDIR_PROTOCOLS_STR, "https");
         curl_easy_setopt(_easy, CURLOPT_FOLLOWLOCATION, 1L);

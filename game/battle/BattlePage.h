@@ -15,8 +15,9 @@ class VelmorVariableJoystick;
 
 class BattlePage : public Engine::Component {
 public:
+    static MasterData::GameMode GetGameMode() { return Helper::RunState::Get().gameMode; }
+
     // ---- asked
-    virtual MasterData::GameMode GetGameMode() const { return Helper::RunState::Get().gameMode; }
     virtual VelmorVariableJoystick* GetJoystick() { return nullptr; }
     virtual bool IsTutorialActive() const { return false; }  // then the hero cannot fall
     virtual float GetRemainTime() const { return 0; }        // whole seconds; 0 when there is no clock

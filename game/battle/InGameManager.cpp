@@ -6,6 +6,7 @@
 #include "game/battle/controls/VelmorVariableJoystick.h"
 #include "game/battle/effects/HitEffect.h"
 #include "game/battle/ground/BackGroundController.h"
+#include "game/battle/ground/TileController.h"
 #include "game/battle/hero/HeroController.h"
 #include "game/battle/hero/HeroManager.h"
 #include "game/battle/monsters/MonsterManager.h"
@@ -64,6 +65,13 @@ void InGameManager::ClearStage() {
     if (joystick) joystick->Init();
     heroManager->ClearStage();
     monsterManager->ClearStage();
+}
+
+void InGameManager::ClearField() {
+    backGroundController->tileController->InitPlayAni();
+    monsterManager->DestroyDropItemAll();
+    monsterManager->DestroyDropItemBossBoxAll();
+    DestroyEtcAll();
 }
 
 void InGameManager::SetActiveJoystick(bool active) {

@@ -33,7 +33,8 @@ public:
     // ---- a stage, on behalf of the game page
     void InitGame(BattlePage& page);  // joystick, hero and monsters are ready when it returns
     void Play();
-    void ClearStage();
+    void ClearStage();  // everybody rests or goes
+    void ClearField();  // so does what they have left there
     void SetActiveJoystick(bool active);
 
     // ---- cancellation. Battle waits take the token that is current when they begin.

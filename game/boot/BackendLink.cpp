@@ -2,8 +2,11 @@
 #include "engine/base/Files.h"
 #include "game/player/DataHelper.h"
 #include "game/player/saves/KX_ServerDataManager.h"
+#include "game/run/RunState.h"
 #include "packages/logging/Log.h"
 #include "packages/services/web/InsideAppServer.h"
+#include "packages/services/web/ServerConnector.h"
+#include "packages/services/web/ServerHelper.h"
 #include "packages/utility/Util.h"
 #include "packages/zantor/local/InProcessServer.h"
 #include "packages/zantor/local/LocalServer.h"
@@ -21,6 +24,7 @@ constexpr const char* LOG = "BackendLink";
 constexpr std::size_t ROOM = 64 * 1024;                // bytes that the database needs at the least
 constexpr double LONGEST_FAREWELL = 3;                 // seconds
 constexpr double LOOK_AFTER_CHILD_EVERY = 1;           // seconds
+constexpr double ASK_AGAIN_AFTER = 30;                 // seconds
 constexpr const char* INSIDE = "https://127.0.0.1:0";  // nobody listens there: calls never leave the program
 
 std::filesystem::path ShopTable() {
@@ -50,9 +54,14 @@ Result<> BackendLink::Connect(const std::string& address) {
     return {};
 }
 
-void BackendLink::ConnectTo(const std::string& address) {
+static void OpenLine(const std::string& address) {
     ZantorSDK::ZantorInitializer::Instance().ManualInitialize(Helper::DataHelper::AuthenticationRepository(),
                                                               address);
+}
+
+void BackendLink::ConnectTo(const std::string& address) {
+    OpenLine(address);
+    _saves.HoldChanges(false);
     KX_ServerDataManager::Instance().SetBackend(&_saves);
 }
 
@@ -72,6 +81,10 @@ bool BackendLink::ConnectElsewhere(const std::string& address) {
 
 std::string BackendLink::StartAppServer() {
     if (isChild && !_child && !_inside && StartChild()) KeepChildAlive().Forget();
+    return AppServer();
+}
+
+std::string BackendLink::AppServer() const {
     return _child ? _child->WebAddress() : VelmorGames::InsideAppServer::ADDRESS;
 }
 
@@ -92,39 +105,56 @@ bool BackendLink::IsDiskFull() const {
     return !hasRoom;
 }
 
-// One that takes the place of another does so at the same ports, so that calls under way find it.
+// One that takes the place of another does so at the same ports, so that calls under way find it. Another program may
+// have taken them meanwhile: then it gets new ones, and whoever asks it hears of them.
 bool BackendLink::StartChild() {
-    auto started =
-        LocalServer::Start({ProgramFolder() / "brisel-server", folder, ShopTable(), App().device.AppVersion(),
-                            _child ? _child->Port() : 0, _child ? _child->WebPort() : 0});
+    const auto start = [this](int port, int webPort) {
+        return LocalServer::Start({ProgramFolder() / "brisel-server", folder, ShopTable(),
+                                   App().device.AppVersion(), port, webPort});
+    };
+    auto started = start(_child ? _child->Port() : 0, _child ? _child->WebPort() : 0);
+    if (!started && _child) started = start(0, 0);
     if (!started) {
         App().device.WriteLog(LogChannel::Error, started.Why());
         return false;
     }
+    const std::string appServer = AppServer();
     _child = std::move(*started);
     ZantorClient::TrustLocalServer(_child->Authority());
+    auto* connector = App().scenes.FindFirst<VelmorGames::ServerConnector>();
+    if (connector && connector->serverUrl == appServer)
+        VelmorGames::ServerHelper::SetUrl(connector->serverUrl = AppServer());
     return true;
 }
 
 Task<> BackendLink::KeepChildAlive() {
     for (;;) {
         co_await Delay(LOOK_AFTER_CHILD_EVERY, Clock::Real);
-        // Its players were damaged while the game ran, and it has begun anew. While he is not in the game yet, the
-        // sign-in asks him what to do.
-        if (!_child->IsRunning() && StartChild() && _child->HasBegunEmpty() && _isOwnInUse)
-            _isHomeless = KX_ServerDataManager::Instance().PackUp() || _isHomeless;
+        if (!_child->IsRunning()) StartAgain();
         if (_isHomeless) _isHomeless = !co_await MoveIn();
     }
 }
 
-// Gives the player an account on an empty backend, where all that he has goes. False: once more.
+void BackendLink::StartAgain() {
+    const std::string former = _child->BackendAddress();
+    if (!StartChild() || !_isOwnInUse) return;
+    if (_child->BackendAddress() != former) OpenLine(_child->BackendAddress());
+    // Its players were damaged while the game ran, and he may be among those who are lost. While he is not in the game
+    // yet, the sign-in asks him what to do.
+    if (_child->LacksPlayers() && KX_ServerDataManager::Instance().AreLoaded()) _isHomeless = true;
+}
+
+// Gives the player an account on a backend that does not know him any more, where all that he has goes. False: once
+// more.
 Task<bool> BackendLink::MoveIn() {
     const ZantorSDK::IAuthenticationRepository& session = Helper::DataHelper::AuthenticationRepository();
     const auto signedIn = co_await ZantorClient::SignInAsync();
-    if (signedIn.Cause == ZantorSDK::StatusCode::NotFound)
+    if (signedIn.Cause == ZantorSDK::StatusCode::NotFound) {
+        if (!KX_ServerDataManager::Instance().PackUp()) co_return true;  // he has just left
         (void)co_await ZantorClient::SignUpAsync(session.Nickname(), session.CountryCode(),
                                                  session.AvatarName(), session.LoginProvider(),
                                                  session.LoginProviderKey(), {});
+    }
     if (signedIn.StatusCode != ZantorSDK::StatusCode::OK) co_return false;
     KX_ServerDataManager::Instance().BeginSession(session.PlayerId());
     try {
@@ -150,6 +180,21 @@ Result<> BackendLink::StartInside() {
 std::string BackendLink::Sign(const std::string& text) {
     if (!_child && !_inside && !StartInside()) return text;
     return _child ? _child->Sign(text) : _inside->Sign(text);
+}
+
+// ---- a new session
+
+Task<> BackendLink::CatchUp() {
+    if (_saves.AreChangesHeld()) co_return;
+    _saves.HoldChanges(true);
+    try {
+        while (!co_await KX_ServerDataManager::Instance().Resume())
+            co_await Delay(ASK_AGAIN_AFTER, Clock::Real);
+    } catch (const OperationCancelled&) {
+        // Another session has begun, which looks itself.
+    }
+    // If the game begins again, its sign-in lets them go.
+    if (!Helper::RunState::Get().IsRestart) _saves.HoldChanges(false);
 }
 
 // ---- the end

@@ -36,8 +36,11 @@ public:
     Engine::Result<> Connect(const std::string& address = "");
     // The game's own backend has no room for what it is to keep; so it cannot answer either.
     bool IsDiskFull() const;
-    // It has lost the player, who is getting a new account there.
+    // It may have lost the player, who then gets a new account there.
     bool IsHomeless() const { return _isHomeless; }
+    // His session had ended in mid-game, and he has a new one. Nothing more goes out before it is known that he has not
+    // played on elsewhere meanwhile.
+    Engine::Task<> CatchUp();
     void LetSavesArrive();  // the game is over: what is on its way gets up to 3 s
 
     const std::shared_ptr<ZantorSDK::InProcessServer>& Inside() const { return _inside; }
@@ -47,7 +50,9 @@ private:
     void ConnectTo(const std::string& address);
     bool ConnectElsewhere(const std::string& address);
     Engine::Result<std::string> StartOwn();
+    std::string AppServer() const;
     bool StartChild();
+    void StartAgain();
     Engine::Task<> KeepChildAlive();
     Engine::Task<bool> MoveIn();
     Engine::Result<> StartInside();

@@ -15,6 +15,7 @@
 #include "game/texts/LocalizeHelper.h"
 #include "packages/services/web/ServerConnector.h"
 #include "packages/services/web/ServerHelper.h"
+#include "packages/zantor/session/IAuthenticationRepository.h"
 #include "packages/zantor/ZantorClient.h"
 
 namespace Brisel {
@@ -25,9 +26,24 @@ ENGINE_COMPONENT(EntryPointPageController)
 
 namespace {
 constexpr const char* LOG = "EntryPointPageController";
+constexpr double LONGEST_HICCUP = 60;  // seconds in which his provider may know him again
 struct DuplicateLogin {
     bool isExpected = true;
 };
+struct SignInQuestion {
+    bool isOpen = false;
+};
+
+// Whoever is signing in, changes his account or gets a new one hears of it anyway.
+bool IsPlaying() {
+    return !RunState::Get().IsRestart && KX_ServerDataManager::Instance().AreLoaded() &&
+           !AccountChange::IsUnderWay() && !BackendLink::Instance().IsHomeless();
+}
+
+bool IsAtHome() {
+    return RunState::Get().gameMode == MasterData::GameMode::Auto &&
+           VelmorGames::Navigation::SingleNavigation::Instance().GetTopViewName() == ToText(Page::GamePage);
+}
 }  // namespace
 
 Task<> EntryPointPageController::OnTransitionCompleteAsync() {
@@ -38,7 +54,13 @@ Task<> EntryPointPageController::OnTransitionCompleteAsync() {
 Task<> EntryPointPageController::InitializeAsync() {
     co_await Delay(0.1);
     ZantorSDK::ZantorClient::OnSessionConflict() = [] { OnSessionConflict().Forget(); };
-    ZantorSDK::ZantorClient::OnAccountGone() = [] { OnAccountGone(); };
+    ZantorSDK::ZantorClient::OnAccountGone() = [] {
+        if (IsPlaying()) BeginAgain();
+    };
+    ZantorSDK::ZantorClient::OnSignedInAgain() = [] {
+        if (IsPlaying()) BackendLink::Instance().CatchUp().Forget();
+    };
+    ZantorSDK::ZantorClient::OnSignInNeeded() = [] { AskToSignIn().Forget(); };
     App().writesLog = false;
     Log::Verbose(LOG, "InitializeAsync");
     try {
@@ -105,13 +127,28 @@ void EntryPointPageController::ExpectSessionConflict(bool isExpected) {
     App().Get<DuplicateLogin>().isExpected = isExpected;
 }
 
-// The title tells him. Whoever is signing in, changes his account or gets a new one hears of it anyway.
-void EntryPointPageController::OnAccountGone() {
-    if (RunState::Get().IsRestart || !KX_ServerDataManager::Instance().AreLoaded() ||
-        AccountChange::IsUnderWay() || BackendLink::Instance().IsHomeless())
-        return;
+void EntryPointPageController::BeginAgain() {
     if (auto* battle = App().scenes.FindFirst<InGameManager>()) battle->CancelCTS();
     DataHelper::RestartGame();
+}
+
+// Until he does, all that he has done since waits on this device. At home he loses nothing by it, and he may say no: the
+// next start asks him anyway.
+Task<> EntryPointPageController::AskToSignIn() {
+    bool& isOpen = App().Get<SignInQuestion>().isOpen;
+    if (!IsPlaying() || std::exchange(isOpen, true)) co_return;
+    co_await Delay(LONGEST_HICCUP, Clock::Real);
+    co_await WaitUntil([] { return IsAtHome() || !IsPlaying(); });
+    if (!IsPlaying() || !DataHelper::AuthenticationRepository().IsExpired()) {
+        isOpen = false;
+        co_return;
+    }
+    NavigationHelper::PushPopup(Popup::CommonPopup,
+                                NavigationHelper::SpawnParam()
+                                    .Set("title", LocalizeHelper::FromPopup("NotFoundAccountPopup_Title"))
+                                    .Set("info", LocalizeHelper::FromPopup("Sign_In_Again_Info"))
+                                    .Set("picture", "Account")
+                                    .Set("didOk", [] { BeginAgain(); }));
 }
 
 Task<> EntryPointPageController::OnSessionConflict() {

@@ -1,6 +1,7 @@
 #include "game/boot/Login.h"
 #include "engine/base/Format.h"
 #include "game/boot/BackendLink.h"
+#include "game/boot/EntryPointPageController.h"
 #include "game/player/DataHelper.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/NameChange.h"
@@ -65,7 +66,7 @@ struct Section {
     void (*saveDefaults)();  // null: its slot stays empty until something happens
 };
 
-const Section SECTIONS[] = {
+constexpr Section SECTIONS[] = {
     {66, ServerStorageId::StageData, "stage",
      [](const std::string& json) { Player().LoadStageDataFromServer(json); },
      [] { Player().SaveStageData(false); }},
@@ -101,6 +102,17 @@ const Section SECTIONS[] = {
      [](const std::string& json) { Player().LoadTutorialDataFromServer(json); },
      [] { Player().SaveTutorialData(!Player().playerData.IsPlayedIntro); }},
 };
+
+// One that is missing here would never be loaded, and so never saved.
+consteval bool AreAllLoaded() {
+    bool areAll = true;
+    boost::mp11::mp_for_each<boost::describe::describe_enumerators<ServerStorageId>>([&](auto slot) {
+        areAll &= std::any_of(std::begin(SECTIONS), std::end(SECTIONS),
+                              [slot](const Section& section) { return section.slot == slot.value; });
+    });
+    return areAll;
+}
+static_assert(AreAllLoaded(), "a member of ServerStorageId has no row in SECTIONS");
 }  // namespace
 
 Task<> Login::SignInAndLoad(Screen screen) {
@@ -129,12 +141,17 @@ Task<> Login::SignIn(const Screen& screen) {
     const bool isSame = saves.BeginSession(DataHelper::AuthenticationRepository().PlayerId());
     // Nothing goes from one account to another; but whoever has lost his account takes his pickups along.
     if (!isSame && isKnown) LeaveFormerPlayerBehind();
-    while (!co_await saves.Kept()) {
+    // Without his session on the disk he would be somebody else at the next start.
+    ZantorSDK::IAuthenticationRepository& session = DataHelper::AuthenticationRepository();
+    while (!co_await saves.Kept() || !session.IsSaved()) {
         co_await screen.Tell(Trouble::DISK);
-        DataHelper::AuthenticationRepository().Save();  // which has found no room either
+        session.Save();
     }
-    // The gold of an absence that ended here is gone as well, so the absence goes on.
-    saves.onOutdated = [] { Player().ForgetLastPlayTime(); };
+    saves.onOutdated = [] {
+        // The gold of an absence that ended here is gone as well, so it goes on.
+        Player().ForgetLastPlayTime();
+        if (KX_ServerDataManager::Instance().AreLoaded()) EntryPointPageController::BeginAgain();
+    };
 }
 
 Task<> Login::TellWhy(const Screen& screen) {

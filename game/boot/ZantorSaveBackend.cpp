@@ -23,6 +23,7 @@ SaveBackend::Inventory Read(const std::optional<Reply>& reply, const CallTicket&
 }  // namespace
 
 Task<SaveBackend::Outcome> ZantorSaveBackend::SaveStorage(std::string slot, std::string data) {
+    if (_areHeld) co_return UNANSWERED;
     const auto ticket = std::make_shared<CallTicket>();
     const bool isDone =
         co_await ZantorClient::SaveStorageAsync(std::move(data), std::move(slot), _changes->Token(), ticket);
@@ -36,6 +37,7 @@ Task<SaveBackend::Slot> ZantorSaveBackend::LoadStorage(std::string slot) {
 }
 
 Task<SaveBackend::Outcome> ZantorSaveBackend::UpdateExtra(std::string extra) {
+    if (_areHeld) co_return UNANSWERED;
     const auto ticket = std::make_shared<CallTicket>();
     const bool isDone = co_await ZantorClient::UpdateExtraAsync(std::move(extra), _changes->Token(), ticket);
     co_return OutcomeOf(isDone, *ticket);
@@ -43,6 +45,7 @@ Task<SaveBackend::Outcome> ZantorSaveBackend::UpdateExtra(std::string extra) {
 
 // The backend knows gains and losses as two calls, and amounts without a sign.
 Task<SaveBackend::Inventory> ZantorSaveBackend::ChangeItems(std::string requestId, InventoryItems changes) {
+    if (_areHeld) co_return Inventory{UNANSWERED, {}};
     const auto ticket = std::make_shared<CallTicket>(CallTicket{std::move(requestId), {}});
     std::vector<ZantorSDK::DTOs::InventoryItem> items;
     for (const InventoryItem& change : changes) items.push_back({change.Name, std::abs(change.Amount)});
@@ -55,6 +58,11 @@ Task<SaveBackend::Inventory> ZantorSaveBackend::ChangeItems(std::string requestI
 
 Task<SaveBackend::Inventory> ZantorSaveBackend::RetrieveItems() {
     co_return Read(co_await ZantorClient::RetrieveAllItemsAsync(), {});
+}
+
+void ZantorSaveBackend::HoldChanges(bool areHeld) {
+    if (areHeld) GiveUpChanges();
+    _areHeld = areHeld;
 }
 
 void ZantorSaveBackend::GiveUpChanges() {

@@ -12,7 +12,12 @@ public:
     Engine::Task<Inventory> RetrieveItems() override;
     void GiveUpChanges() override;
 
+    // Held ones find no answer, as on a broken line. What is on its way is given up.
+    void HoldChanges(bool areHeld);
+    bool AreChangesHeld() const { return _areHeld; }
+
 private:
+    bool _areHeld = false;
     std::unique_ptr<Engine::CancellationSource> _changes = std::make_unique<Engine::CancellationSource>();
 };
 }  // namespace Brisel

@@ -29,7 +29,6 @@ StageTimeInfo& GameBattlePage::Clock() const {
     return *_page->topStageInfoController->stageInfo->stageTimeInfo;
 }
 
-MasterData::GameMode GameBattlePage::GetGameMode() const { return _page->GetGameMode(); }
 VelmorVariableJoystick* GameBattlePage::GetJoystick() {
     VelmorVariableJoystick* joystick = _page->joystick.Get();
     if (joystick) joystick->SetCamera(NavigationHelper::GetContentCamera());

@@ -9,7 +9,6 @@ class StageTimeInfo;
 
 class GameBattlePage : public BattlePage {
 public:
-    MasterData::GameMode GetGameMode() const override;
     VelmorVariableJoystick* GetJoystick() override;
     bool IsTutorialActive() const override;
 

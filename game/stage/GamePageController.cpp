@@ -10,7 +10,7 @@
 #include "game/battle/hero/HeroManager.h"
 #include "game/battle/InGameManager.h"
 #include "game/battle/monsters/MonsterManager.h"
-#include "game/player/equipment/EquipmentViewModel.h"
+#include "game/player/Moments.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/player/shop/ShopViewModel.h"
 #include "game/popups/touch/ParticlePoolSystem.h"
@@ -19,7 +19,6 @@
 #include "game/run/RunBookkeeping.h"
 #include "game/run/ShownNext.h"
 #include "game/screens/CheatPanel.h"
-#include "game/services/AnalyticsHelper.h"
 #include "game/services/AudioHelper.h"
 #include "game/stage/CheatController.h"
 #include "game/stage/cutins/FeverStartAni.h"
@@ -70,13 +69,14 @@ void GamePageController::OnPush(VelmorGames::Navigation::Parameters& parameters)
     autoModeBgController->Init();
     TutorialManager::Instance().Init(*_playerViewModel);
     ResetGameResultData();
-    _gameMode = RunState::Get().gameMode;
 }
 
 Task<> GamePageController::OnShowAsync() {
     co_await PageController::OnShowAsync();
     SetStatus(eInGameStatus::Entry);
 }
+
+GameMode GamePageController::GetGameMode() const { return RunState::Get().gameMode; }
 
 // ---- what happens in each status
 
@@ -90,10 +90,8 @@ void GamePageController::SetStatus(eInGameStatus status) {
         case eInGameStatus::Play:
             return _inGameManager->Play();
         case eInGameStatus::StageClear:
-            _playerViewModel->SaveLastPlayTime(true);
-            ResetGameResultData();
             ShownNext::Get().Add(Next::StageClearRewardPopup);
-            return NextAutoPlay();
+            return GoPlayIdleMode();
         case eInGameStatus::TimesUp:
             return;
         case eInGameStatus::Result:
@@ -102,19 +100,19 @@ void GamePageController::SetStatus(eInGameStatus status) {
 }
 
 void GamePageController::CommonStartPlay() {
+    const GameMode gameMode = GetGameMode();
     _inGameManager->ClearFloatingDamageParent();
-    _inGameManager->backGroundController->SetBackground(_gameMode, _playerViewModel->stageData.SelectStage)
+    _inGameManager->backGroundController->SetBackground(gameMode, _playerViewModel->stageData.SelectStage)
         .Forget();
     topStageInfoController->heroHpInfo->InitHp(_inGameManager->heroManager->heroController->startHp);
     SetActiveTopInfoAll(false);
     Helper::RunBookkeeping::ResetBossModeMonsterAtkUpCount();
-    SetGameMode(_gameMode);
+    SetGameMode(gameMode);
 }
 
 void GamePageController::SetGameMode(GameMode gameMode) {
     const bool isIdle = gameMode == GameMode::Auto;
     isEnablePause = true;
-    _gameMode = RunState::Get().gameMode = gameMode;
     topInfoController->SetGameMode(gameMode);
     autoModeBgController->SetMode(gameMode);
     if (isIdle) {
@@ -139,21 +137,17 @@ void GamePageController::SetGameMode(GameMode gameMode) {
 // ---- from one to the next
 
 void GamePageController::RestartBattle(GameMode gameMode) {
-    _gameMode = gameMode;
+    _inGameManager->ClearStage();
+    _inGameManager->ClearField();
+    RunState::Get().gameMode = gameMode;
     _inGameManager->heroManager->RestartSetting();
     feverButtonInfo->SetActive(false);
     _inGameManager->monsterManager->Init();
     CommonStartPlay();
 }
 
-void GamePageController::ClearField() {
-    _inGameManager->ClearStage();
-    _inGameManager->monsterManager->DestroyDropItemAll();
-    _inGameManager->monsterManager->DestroyDropItemBossBoxAll();
-    _inGameManager->DestroyEtcAll();
-}
-
 void GamePageController::NextStagePlay() {
+    ResetGameResultData();
     Helper::RunBookkeeping::ResetDropItemBossBoxData();
     const int last = MasterData::Extension::TableExtension::GetStageLastTable().StageNumber;
     _playerViewModel->SetSelectStage(std::min(_playerViewModel->stageData.SelectStage + 1, last));
@@ -164,33 +158,24 @@ void GamePageController::NextAutoPlay() { RestartBattle(GameMode::Auto); }
 
 void GamePageController::GoPlayIdleMode() {
     ResetGameResultData();
-    _playerViewModel->SaveLastPlayTime(true);
-    ClearField();
-    RestartBattle(GameMode::Auto);
+    Moments::IdlePlayBegun();
+    NextAutoPlay();
 }
 
 void GamePageController::RestartIdleModePlay() {
     ShownNext::Get().Add(Next::SameMenu);
-    ClearField();
-    RestartBattle(GameMode::Auto);
+    NextAutoPlay();
 }
 
 void GamePageController::GoBaseCamp() {
     SetPauseBtnInteractable(true);
-    _playerViewModel->SaveServerFromTempItemList().Forget();  // what he carries home is his
-    _playerViewModel->ResetAllStageRewardResetCount();
-    _equipmentViewModel->ClearSelectableStageEquipmentList(true);
-    _playerViewModel->ResetRemainRevive();
-    _inGameManager->heroManager->heroController->ResetGameData();
+    Moments::GoneHome();
     topInfoController->SetCurrencyAmount(CurrencyType::Gpoint, 0);
     GoPlayIdleMode();
 }
 
 void GamePageController::GoIdleModeFromGiveUp() {
-    const ViewModel::StageData& stage = _playerViewModel->stageData;
-    AnalyticsHelper::StageEnd(stage.SelectStage, stage.BaseCampCount, false);
-    _playerViewModel->SetSelectStage(stage.SelectStage - 1);
-    _playerViewModel->ClearTempItemListForSendServer();
+    Moments::FloorGivenUp();
     for (const CurrencyType type : {CurrencyType::Coin, CurrencyType::Gold, CurrencyType::Gpoint})
         topInfoController->SetCurrencyAmount(type, _playerViewModel->GetCurrency(type));
     GoPlayIdleMode();

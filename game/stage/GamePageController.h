@@ -12,7 +12,6 @@ class Button;
 class CanvasGroup;
 }  // namespace Engine
 namespace Brisel::ViewModel {
-class EquipmentViewModel;
 class PlayerViewModel;
 class ShopViewModel;
 }  // namespace Brisel::ViewModel
@@ -35,7 +34,7 @@ class GamePageController : public VelmorGames::Navigation::PageController {
 public:
     void SetStatus(eInGameStatus status);
     eInGameStatus GetStatus() const { return _nowStatus; }
-    MasterData::GameMode GetGameMode() const { return _gameMode; }
+    MasterData::GameMode GetGameMode() const;
     InGameManager& Battle() const { return *_inGameManager; }
 
     // ---- from one to the next
@@ -83,17 +82,14 @@ private:
     void CommonStartPlay();
     void SetGameMode(MasterData::GameMode gameMode);
     void RestartBattle(MasterData::GameMode gameMode);
-    void ClearField();
     GamePagePauses& Pauses() const;
 
     Engine::Inject<Engine::Button> _pauseButton{"Pause"};
     Engine::Inject<InGameManager> _inGameManager;
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
-    Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
     Engine::Inject<ViewModel::ShopViewModel> _shopViewModel;
     Engine::Ref<Engine::CanvasGroup> canvasGroupHpWarningBlind;
     eInGameStatus _nowStatus = eInGameStatus::Entry;
-    MasterData::GameMode _gameMode = MasterData::GameMode::None;
 
     BOOST_DESCRIBE_CLASS(GamePageController, (PageController),
                          (autoModeBgController, joystick, topStageInfoController, topInfoController,

@@ -5,15 +5,14 @@
 #include "game/battle/hero/HeroManager.h"
 #include "game/battle/InGameManager.h"
 #include "game/player/DataHelper.h"
+#include "game/player/Moments.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/player/shop/ShopViewModel.h"
 #include "game/screens/NavigationHelper.h"
-#include "game/services/TimeHelper.h"
 #include "game/stage/GamePageController.h"
 #include "game/stage/StagePopups.h"
-#include "game/tables/Constants.h"
-#include "packages/utility/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
+#include "packages/utility/KX_Util.h"
 #include "packages/utility/Util.h"
 
 namespace Brisel {
@@ -24,7 +23,6 @@ using Helper::NavigationHelper;
 using Helper::Popup;
 using MasterData::GameMode;
 using VelmorGames::Navigation::SingleNavigation;
-namespace Constants = MasterData::Constants;
 
 ENGINE_COMPONENT(GamePagePauses)
 
@@ -65,10 +63,7 @@ void GamePagePauses::OnPaused() {
     OnQuit();
 }
 
-void GamePagePauses::OnQuit() {
-    if (!_playerViewModel->IsAway()) _playerViewModel->SaveLastPlayTime(false);
-    _playerViewModel->SetPush_OffLine();
-}
+void GamePagePauses::OnQuit() { Moments::GameLeft(); }
 
 void GamePagePauses::OnResumed() {
     if (_page->Battle().Token().IsCancelled()) return;  // the game begins anew already
@@ -99,19 +94,11 @@ void GamePagePauses::RestartGame() {
 // ---- time away
 
 Task<> GamePagePauses::CheckOffLineReward(int testValue) {
-    const DateTime now = Helper::TimeHelper::GetServerTimeUtc(), last = _playerViewModel->lastPlayTime;
-    double minutes = last == DateTime() ? 0 : (now - last).TotalMinutes();  // a new player was not away
-    if (testValue >= 1) minutes = testValue;
-    if (minutes < Constants::MIN_OFF_LINE_REWARD_CHECK_TIME)
-        co_return _playerViewModel->SaveLastPlayTime(true);
-    // It is kept with the reward: whoever leaves or is killed before that gets it another time.
-    _playerViewModel->BeginAbsence();
-    _playerViewModel->lastPlayTime = now;
+    const int minutes = Moments::GameEntered(testValue);
+    if (minutes == 0) co_return;
     NavigationHelper::Close(Popup::OffLineRewardPopup);
-    const int longest = Constants::MAX_OFF_LINE_REWARD_TIME;
-    auto& parameters = NavigationHelper::SpawnParam();
-    parameters.Set("off_line_time", static_cast<int>(std::min(minutes, static_cast<double>(longest))));
-    co_await AskStagePopup(*_page, Popup::OffLineRewardPopup, parameters);
+    co_await AskStagePopup(*_page, Popup::OffLineRewardPopup,
+                           NavigationHelper::SpawnParam().Set("off_line_time", minutes));
 }
 
 // ---- the network

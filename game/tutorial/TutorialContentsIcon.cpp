@@ -17,10 +17,11 @@ void TutorialContentsIcon::SetData(Engine::Asset<Engine::Sprite> sprite, Engine:
     imageIcon->sprite = std::move(sprite);
     imageIcon->GetTransform().SetLocalScale(Engine::Vector2(1, 1));
     imageIcon->GetTransform().SetAnchoredPosition({});
-    Tween(imageIcon).Scale(aniTargetScale, aniDuration).Ease(Ease::InBack);
+    Tween(imageIcon).Scale(aniTargetScale, aniDuration).Ease(Ease::InBack).RealTime();
     Tween(imageIcon)
         .Position(target, aniDuration)
         .Ease(Ease::InBack)
+        .RealTime()
         .OnComplete(*this, [this, action = std::move(action)] {
             SetActive(false);
             action();

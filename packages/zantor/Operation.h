@@ -68,6 +68,7 @@ Task<Result> Request(Method method, CancellationToken token, MakeRequest makeReq
     return ZantorClient::RequestWithAuthAsync<Result>(
         [=, player = PlayerNow()](int correlationId) -> Task<Result> {
             RequireStill(player);
+            token.ThrowIfCancelled();
             co_return map(co_await CallAsync<Reply>(correlationId, method, makeRequest(), token, ticket));
         },
         std::move(onFailure));

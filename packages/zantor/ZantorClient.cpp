@@ -94,10 +94,13 @@ Task<bool> ZantorClient::RenewSession(std::string formerToken, int correlationId
 // In mid-game his provider must not ask him anything: who that is by now, the next start finds out.
 Task<DTOs::SignInResponse> ZantorClient::SignInAgain(int correlationId) {
     const DTOs::SignInResponse response = co_await SignIn(correlationId, {}, false);
-    const bool isGone =
-        response.Cause == StatusCode::NotFound || response.Cause == StatusCode::FailedPrecondition;
-    const std::function<void()>& tell = Instance()._onAccountGone;
-    if (isGone && tell) tell();
+    const ZantorClient& self = Instance();
+    const std::function<void()>* tell = nullptr;
+    if (response.Cause == StatusCode::OK) tell = &self._onSignedInAgain;
+    if (response.Cause == StatusCode::NotFound || response.Cause == StatusCode::FailedPrecondition)
+        tell = &self._onAccountGone;
+    if (response.Cause == StatusCode::Unauthenticated) tell = &self._onSignInNeeded;
+    if (tell && *tell) (*tell)();
     co_return response;
 }
 

@@ -86,6 +86,10 @@ public:
     // it does not answer in time.
     static std::function<void()>& OnSessionConflict() { return Instance()._onSessionConflict; }
     static std::function<void()>& OnAccountGone() { return Instance()._onAccountGone; }
+    // His session had ended, and a call is about to go on with a new one: whoever cancels it now, keeps it back. Or
+    // there is none, since his provider wants to see him first, and asks him nothing in mid-game.
+    static std::function<void()>& OnSignedInAgain() { return Instance()._onSignedInAgain; }
+    static std::function<void()>& OnSignInNeeded() { return Instance()._onSignInNeeded; }
     static std::function<void()>& OnVersionNotSupported() { return Instance()._onVersionNotSupported; }
     static std::function<void()>& OnDeadline() { return Instance()._onDeadline; }
 
@@ -241,6 +245,8 @@ private:
     Connector _connector;
     std::function<void()> _onSessionConflict;
     std::function<void()> _onAccountGone;
+    std::function<void()> _onSignedInAgain;
+    std::function<void()> _onSignInNeeded;
     std::function<void()> _onVersionNotSupported;
     std::function<void()> _onDeadline;
 };

@@ -2,6 +2,7 @@
 
 #include <google/protobuf/util/time_util.h>
 
+#include "engine/base/Crypto.h"
 #include "server/backend/Refusal.h"
 
 namespace Server {
@@ -121,16 +122,20 @@ Empty Accounts::Link(const LinkRequest& request) {
     }
 }
 
+std::string Accounts::KeptKey(const Login& login) {
+    return login.provider == Guest ? Engine::Sha256(login.key) : login.key;
+}
+
 std::optional<std::string> Accounts::PlayerOf(const Login& login) {
     const auto row =
         _database.First("SELECT player FROM logins WHERE bundle = ? AND provider = ? AND key = ?",
-                        login.bundleId, std::int64_t{login.provider}, login.key);
+                        login.bundleId, std::int64_t{login.provider}, KeptKey(login));
     if (!row) return std::nullopt;
     return row->Text(0);
 }
 
 void Accounts::Attach(const Login& login, const std::string& playerId) {
     _database.Run("INSERT OR REPLACE INTO logins VALUES (?, ?, ?, ?)", login.bundleId,
-                  std::int64_t{login.provider}, login.key, playerId);
+                  std::int64_t{login.provider}, KeptKey(login), playerId);
 }
 }  // namespace Server

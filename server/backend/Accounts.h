@@ -7,7 +7,8 @@
 
 namespace Server {
 // Accounts and the logins that open them. A login is a key at a provider; several may open one player. For a
-// guest the key is the whole proof of who he is, so this backend makes it and never lets anyone choose it.
+// guest the key is the whole proof of who he is, so this backend makes it, never lets anyone choose it, and keeps
+// only its digest.
 class Accounts {
 public:
     Accounts(Database& database, const World& world, Players& players, Sessions& sessions);
@@ -32,6 +33,7 @@ private:
     static Login LoginOf(const Request& request) {
         return {request.bundleid(), request.provider(), request.providerkey()};
     }
+    static std::string KeptKey(const Login& login);
     std::optional<std::string> PlayerOf(const Login& login);
     void Attach(const Login& login, const std::string& playerId);
 

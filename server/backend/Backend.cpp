@@ -8,7 +8,8 @@
 namespace Server {
 namespace {
 // Answers that are remembered. The game may have ended before it got one and then asks again with its next
-// start, however long that takes; so they go by their number and not by their age.
+// start, however long that takes; so they go by their number and not by their age. They hold names, keys and tokens:
+// only the id of the request opens them, of which the file knows no more than its digest.
 constexpr std::int64_t REMEMBERED = 10'000;
 constexpr int FORGET_AFTER = 1000;  // new ones
 constexpr std::size_t MAX_REQUEST_ID = 100;
@@ -30,16 +31,37 @@ Request Decode(const Call& call) {
     if (!request.ParseFromString(call.request)) throw Refusal{INVALID_ARGUMENT, "the request cannot be read"};
     return request;
 }
+
+template <class Request, class Reply>
+std::string PlayerOf(const Request& request, const Reply& reply) {
+    if constexpr (requires { request.playerid(); })
+        return request.playerid();
+    else if constexpr (requires { reply.playerid(); })  // he signs up or in
+        return reply.playerid();
+    else
+        return {};
+}
+
+const std::string VECTOR(16, '\0');  // each key is used once
+std::string KeyOf(const std::string& requestId) { return Engine::HmacSha256(requestId, "answer"); }
+std::string Seal(const std::string& reply, const std::string& requestId) {
+    return Engine::EncryptAes(reply, KeyOf(requestId), VECTOR);
+}
+std::string Unseal(const std::string& sealed, const std::string& requestId) {
+    return Engine::DecryptAes(sealed, KeyOf(requestId), VECTOR).value_or("");
+}
 }  // namespace
 
 template <class Service, class Request, class Reply>
 void Backend::Open(const char* path, Effect effect, Service& service,
                    Reply (Service::*method)(const Request&)) {
-    _methods[path] = {effect, [this, &service, method](const Call& call) {
-                          const auto request = Decode<Request>(call);
-                          RequireProof(request, call);
-                          return (service.*method)(request).SerializeAsString();
-                      }};
+    _methods[path] = {
+        effect, [this, &service, method](const Call& call) {
+            const auto request = Decode<Request>(call);
+            RequireProof(request, call);
+            const Reply reply = (service.*method)(request);
+            return Outcome{reply.SerializeAsString(), request.bundleid(), PlayerOf(request, reply)};
+        }};
 }
 
 template <class Service, class Request, class Reply>
@@ -49,7 +71,8 @@ void Backend::Guarded(const char* path, Effect effect, Service& service,
                           const auto request = Decode<Request>(call);
                           _sessions.Require(TokenOf(call), request.bundleid(), request.playerid());
                           RequireProof(request, call);
-                          return (service.*method)(request).SerializeAsString();
+                          const Reply reply = (service.*method)(request);
+                          return Outcome{reply.SerializeAsString(), request.bundleid(), request.playerid()};
                       }};
 }
 
@@ -74,9 +97,12 @@ Backend::Backend(Settings settings)
       _providers(std::move(settings.storeKey)),
       _onDamage(std::move(settings.onDamage)) {
     _database.Run(
-        "CREATE TABLE IF NOT EXISTS answers (id BLOB PRIMARY KEY, call BLOB NOT NULL, reply BLOB NOT NULL,"
-        " time INTEGER NOT NULL) WITHOUT ROWID");
-    _database.Run("CREATE INDEX IF NOT EXISTS answersByTime ON answers (time)");
+        "CREATE TABLE IF NOT EXISTS remembered (id BLOB PRIMARY KEY, call BLOB NOT NULL, reply BLOB NOT NULL,"
+        " number INTEGER NOT NULL, bundle BLOB, player BLOB,"
+        " FOREIGN KEY (bundle, player) REFERENCES players ON DELETE CASCADE) WITHOUT ROWID");
+    _database.Run("CREATE INDEX IF NOT EXISTS rememberedByNumber ON remembered (number)");
+    _database.Run("CREATE INDEX IF NOT EXISTS rememberedOfPlayer ON remembered (bundle, player)");
+    HideSecretsOfOldFile();
 
     using enum Effect;
     Open("/zantor.v1.account.AccountSvc/SignUp", CHANGES, _accounts, &Accounts::SignUp);
@@ -113,10 +139,10 @@ Answer Backend::Serve(const Call& call) {
 }
 
 std::string Backend::Run(const Method& method, const Call& call) {
-    if (method.effect == Effect::READS) return method.run(call);
+    if (method.effect == Effect::READS) return method.run(call).reply;
     Database::Transaction transaction(_database);
     const std::string requestId = Metadata(call, "request-id");
-    std::string reply = requestId.empty() ? method.run(call) : RunOnce(method, call, requestId);
+    std::string reply = requestId.empty() ? method.run(call).reply : RunOnce(method, call, requestId);
     transaction.Commit();
     return reply;
 }
@@ -126,23 +152,52 @@ std::string Backend::Run(const Method& method, const Call& call) {
 // the last byte, with its random id, is the one who made it.
 std::string Backend::RunOnce(const Method& method, const Call& call, const std::string& requestId) {
     RequireShort(requestId, MAX_REQUEST_ID, "request-id");
+    const std::string id = Engine::Sha256(requestId);
     const std::string fingerprint = Engine::Sha256(call.path + " " + call.request);
-    if (const auto known = _database.First("SELECT call, reply FROM answers WHERE id = ?", requestId)) {
+    if (const auto known = _database.First("SELECT call, reply FROM remembered WHERE id = ?", id)) {
         if (known->Text(0) != fingerprint)
             throw Refusal{INVALID_ARGUMENT, "request-id belongs to another call"};
-        return known->Text(1);
+        return Unseal(known->Text(1), requestId);
     }
-    std::string reply = method.run(call);
+    const Outcome outcome = method.run(call);
     if (_newAnswers++ % FORGET_AFTER == 0) ForgetOldAnswers();
-    // By their order, not by the clock: after that has been set back, the newest would be forgotten first.
-    _database.Run("INSERT INTO answers SELECT ?, ?, ?, COALESCE(MAX(time), 0) + 1 FROM answers", requestId,
-                  fingerprint, reply);
-    return reply;
+    // By their order, not by the clock: after that has been set back, the newest would be forgotten first. They go
+    // with their player; that he has gone is nobody's.
+    _database.Run(
+        "INSERT INTO remembered SELECT ?, ?, ?, COALESCE(MAX(number), 0) + 1, ?,"
+        " (SELECT id FROM players WHERE bundle = ? AND id = ?) FROM remembered",
+        id, fingerprint, Seal(outcome.reply, requestId), outcome.bundleId, outcome.bundleId,
+        outcome.playerId);
+    return outcome.reply;
 }
 
 void Backend::ForgetOldAnswers() {
     _database.Run(
-        "DELETE FROM answers WHERE time < (SELECT time FROM answers ORDER BY time DESC LIMIT 1 OFFSET ?)",
+        "DELETE FROM remembered WHERE number <"
+        " (SELECT number FROM remembered ORDER BY number DESC LIMIT 1 OFFSET ?)",
         REMEMBERED);
+}
+
+// There the keys of guests, tokens and answers lie as they are.
+void Backend::HideSecretsOfOldFile() {
+    const auto isOld = [this] {
+        return _database.First("SELECT 1 FROM sqlite_master WHERE name = 'answers'").has_value();
+    };
+    if (!isOld()) return;
+    Database::Transaction transaction(_database);
+    if (!isOld()) return;  // another server has been faster
+    const auto hide = [this](const std::string& table, const std::string& column, const std::string& which) {
+        for (const auto& row : _database.Run("SELECT " + column + " FROM " + table + which))
+            _database.Run("UPDATE " + table + " SET " + column + " = ? WHERE " + column + " = ?",
+                          Engine::Sha256(row.Text(0)), row.Text(0));
+    };
+    hide("logins", "key", " WHERE provider = 0");
+    hide("sessions", "access", "");
+    hide("sessions", "refresh", "");
+    for (const auto& row : _database.Run("SELECT id, call, reply, time FROM answers"))
+        _database.Run("INSERT INTO remembered VALUES (?, ?, ?, ?, NULL, NULL)", Engine::Sha256(row.Text(0)),
+                      row.Text(1), Seal(row.Text(2), row.Text(0)), row.Number(3));
+    _database.Run("DROP TABLE answers");
+    transaction.Commit();
 }
 }  // namespace Server

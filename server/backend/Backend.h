@@ -46,9 +46,13 @@ public:
 
 private:
     enum class Effect { READS, CHANGES };
+    struct Outcome {
+        std::string reply;
+        std::string bundleId, playerId;  // whom it tells about
+    };
     struct Method {
         Effect effect;
-        std::function<std::string(const Call&)> run;
+        std::function<Outcome(const Call&)> run;
     };
 
     // Anyone may call an open method; any other needs the token of the player that the request names.
@@ -64,6 +68,7 @@ private:
     std::string Run(const Method& method, const Call& call);
     std::string RunOnce(const Method& method, const Call& call, const std::string& requestId);
     void ForgetOldAnswers();
+    void HideSecretsOfOldFile();
 
     std::mutex _mutex;
     World _world;

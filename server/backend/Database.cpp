@@ -6,7 +6,6 @@
 #include <unistd.h>
 
 #include <chrono>
-#include <filesystem>
 #include <memory>
 #include <thread>
 
@@ -17,7 +16,7 @@ constexpr int BUSY_MILLISECONDS = 5000;  // how long a change waits for that of 
 // WAL with full synchronisation: one flush a transaction, and what is committed survives a power cut.
 constexpr const char* JOURNAL = "PRAGMA journal_mode = WAL";
 constexpr const char* SETTINGS[] = {JOURNAL, "PRAGMA synchronous = FULL", "PRAGMA foreign_keys = ON",
-                                    "PRAGMA trusted_schema = OFF"};
+                                    "PRAGMA trusted_schema = OFF", "PRAGMA secure_delete = ON"};
 
 using Statement = std::unique_ptr<sqlite3_stmt, decltype(&sqlite3_finalize)>;
 
@@ -72,7 +71,8 @@ Database::Database(const std::string& file) {
     for (const char* setting : SETTINGS) Run(setting);
 }
 
-std::vector<Database::Row> Database::Execute(std::string_view text, const std::vector<Value>& values) {
+void Database::Execute(std::string_view text, const std::vector<Value>& values,
+                       const std::function<void(Row)>& take) {
     sqlite3_stmt* prepared = nullptr;
     if (sqlite3_prepare_v2(_connection.get(), text.data(), static_cast<int>(text.size()), &prepared,
                            nullptr) != SQLITE_OK) {
@@ -81,17 +81,21 @@ std::vector<Database::Row> Database::Execute(std::string_view text, const std::v
     const Statement statement(prepared, &sqlite3_finalize);
     for (std::size_t i = 0; i < values.size(); ++i) Bind(prepared, static_cast<int>(i) + 1, values[i]);
 
-    std::vector<Row> rows;
     int result;
     while ((result = sqlite3_step(prepared)) == SQLITE_ROW) {
         std::vector<Value> row;
         for (int column = 0; column < sqlite3_column_count(prepared); ++column) {
             row.push_back(Read(prepared, column));
         }
-        rows.emplace_back(std::move(row));
+        take(Row(std::move(row)));
     }
     if (result != SQLITE_DONE) Fail();
-    return rows;
+}
+
+void Database::InsertIfNew(const std::string& table, const Row& row) {
+    std::string places = "?";
+    for (std::size_t i = 1; i < row.Values().size(); ++i) places += ", ?";
+    Execute("INSERT OR IGNORE INTO " + table + " VALUES (" + places + ")", row.Values(), {});
 }
 
 void Database::Fail() const {
@@ -114,18 +118,5 @@ Database::Transaction::~Transaction() {
 void Database::Transaction::Commit() {
     _database.Run("COMMIT");
     _open = false;
-}
-
-void SetAsideIfDamaged(const std::string& file) {
-    if (!std::filesystem::exists(file)) return;
-    try {
-        if (Database(file).First("PRAGMA quick_check(1)")->Text(0) == "ok") return;
-    } catch (const DamagedDatabase&) {
-    }
-    // Its journal goes too: it would be read into the next one.
-    for (const char* part : {"", "-wal", "-shm"}) {
-        std::error_code ignored;  // not every part exists
-        std::filesystem::rename(file + part, file + ".damaged" + part, ignored);
-    }
 }
 }  // namespace Server

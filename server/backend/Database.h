@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <optional>
 #include <stdexcept>
@@ -29,6 +30,7 @@ public:
             return std::get<std::string>(_values.at(column));
         }
         bool IsNull(std::size_t column) const { return _values.at(column).index() == 0; }
+        const std::vector<Value>& Values() const { return _values; }
 
     private:
         std::vector<Value> _values;
@@ -54,7 +56,10 @@ public:
     // Runs one statement; each "?" of it takes the next value. Throws when the store refuses it.
     template <class... Values>
     std::vector<Row> Run(std::string_view statement, Values&&... values) {
-        return Execute(statement, {Value(std::forward<Values>(values))...});
+        std::vector<Row> rows;
+        Execute(statement, {Value(std::forward<Values>(values))...},
+                [&rows](Row row) { rows.push_back(std::move(row)); });
+        return rows;
     }
     template <class... Values>
     std::optional<Row> First(std::string_view statement, Values&&... values) {
@@ -62,9 +67,15 @@ public:
         if (rows.empty()) return std::nullopt;
         return std::move(rows.front());
     }
+    // Gives away each row as soon as it has been read, so that those before a failure are known.
+    void Each(std::string_view statement, const std::function<void(Row)>& take) {
+        Execute(statement, {}, take);
+    }
+    void InsertIfNew(const std::string& table, const Row& row);
 
 private:
-    std::vector<Row> Execute(std::string_view statement, const std::vector<Value>& values);
+    void Execute(std::string_view statement, const std::vector<Value>& values,
+                 const std::function<void(Row)>& take);
     [[noreturn]] void Fail() const;
 
     struct Close {
@@ -78,8 +89,4 @@ class DamagedDatabase : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;
 };
-
-// For a backend that serves a single game: nobody would repair its file, and the game could never start again.
-// A damaged one is renamed to end in ".damaged", and the next Database begins empty.
-void SetAsideIfDamaged(const std::string& file);
 }  // namespace Server

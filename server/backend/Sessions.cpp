@@ -1,5 +1,8 @@
 #include "server/backend/Sessions.h"
 
+#include <cstdlib>
+
+#include "engine/base/Crypto.h"
 #include "server/backend/Refusal.h"
 
 namespace Server {
@@ -26,20 +29,21 @@ Tokens Sessions::Open(const std::string& bundleId, const std::string& playerId) 
                   now);
     _database.Run("UPDATE sessions SET replaced = ? WHERE bundle = ? AND player = ? AND replaced IS NULL",
                   now, bundleId, playerId);
-    _database.Run("INSERT INTO sessions VALUES (?, ?, ?, ?, ?, NULL)", tokens.access, tokens.refresh,
-                  bundleId, playerId, tokens.expires);
+    _database.Run("INSERT INTO sessions VALUES (?, ?, ?, ?, ?, NULL)", Engine::Sha256(tokens.access),
+                  Engine::Sha256(tokens.refresh), bundleId, playerId, tokens.expires);
     return tokens;
 }
 
 void Sessions::Require(const std::string& access, const std::string& bundleId, const std::string& playerId) {
-    const auto session =
-        _database.First("SELECT bundle, player, expires, replaced FROM sessions WHERE access = ?", access);
+    const auto session = _database.First(
+        "SELECT bundle, player, expires, replaced FROM sessions WHERE access = ?", Engine::Sha256(access));
     const std::int64_t now = _world.now();
     if (!session || session->Number(2) <= now) throw Refusal{UNAUTHENTICATED, "not signed in"};
     if (session->Text(0) != bundleId || session->Text(1) != playerId) {
         throw Refusal{PERMISSION_DENIED, "signed in as another player"};
     }
-    if (!session->IsNull(3) && session->Number(3) + GRACE <= now) {
+    // Also one that was replaced while the clock was ahead.
+    if (!session->IsNull(3) && std::abs(now - session->Number(3)) >= GRACE) {
         throw Refusal{SESSION_CONFLICT, "signed in on another device"};
     }
 }
@@ -48,7 +52,7 @@ Tokens Sessions::Renew(const Tokens& former, const std::string& bundleId, const 
     const auto session = _database.First(
         "SELECT replaced FROM sessions WHERE access = ? AND refresh = ? AND bundle = ? AND player = ? AND "
         "expires > ?",
-        former.access, former.refresh, bundleId, playerId, _world.now());
+        Engine::Sha256(former.access), Engine::Sha256(former.refresh), bundleId, playerId, _world.now());
     if (!session) throw Refusal{UNAUTHENTICATED, "not signed in"};
     if (!session->IsNull(0)) throw Refusal{SESSION_CONFLICT, "signed in on another device"};
     return Open(bundleId, playerId);

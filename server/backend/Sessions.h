@@ -14,7 +14,7 @@ struct Tokens {
 
 // Who is signed in. Each sign-in gives a player a new pair of tokens and replaces the former ones. Those stay
 // good for a moment, because the game signs in again by itself while saves with the old token are on their
-// way.
+// way. Only digests of them are kept: a copy of the file opens no session.
 class Sessions {
 public:
     Sessions(Database& database, const World& world);

@@ -1,12 +1,9 @@
 #include "server/program/Certificate.h"
 
-#include <fcntl.h>
 #include <openssl/evp.h>
 #include <openssl/pem.h>
 #include <openssl/rand.h>
 #include <openssl/x509v3.h>
-#include <sys/file.h>
-#include <unistd.h>
 
 #include <cstdint>
 #include <memory>
@@ -14,12 +11,12 @@
 #include <string_view>
 
 #include "engine/base/Files.h"
+#include "server/keys/FolderLock.h"
 
 namespace Server {
 namespace {
-constexpr long DAY = 24 * 3600;
-constexpr long LIFE = 3650 * DAY;
-constexpr long RENEW = 30 * DAY;  // before its end
+constexpr std::time_t BEGINNING = 0;  // 1970
+constexpr const char* NEVER = "99991231235959Z";
 constexpr std::string_view END = "-----END";
 
 template <class T, void (*FREE)(T*)>
@@ -56,8 +53,9 @@ X509Holder Blank(EVP_PKEY* key, const char* name) {
     Require(certificate && RAND_bytes(reinterpret_cast<unsigned char*>(&serial), sizeof serial) == 1);
     X509_set_version(certificate.get(), X509_VERSION_3);
     ASN1_INTEGER_set_uint64(X509_get_serialNumber(certificate.get()), serial >> 1);
-    X509_gmtime_adj(X509_getm_notBefore(certificate.get()), -DAY);  // the clock may be set back a little
-    X509_gmtime_adj(X509_getm_notAfter(certificate.get()), LIFE);
+    // Good at any time: a clock that was wrong once, or is put right while the server runs, must not cut it off.
+    ASN1_TIME_set(X509_getm_notBefore(certificate.get()), BEGINNING);
+    ASN1_TIME_set_string(X509_getm_notAfter(certificate.get()), NEVER);
     X509_NAME_add_entry_by_txt(X509_get_subject_name(certificate.get()), "CN", MBSTRING_ASC,
                                reinterpret_cast<const unsigned char*>(name), -1, -1, 0);
     X509_set_pubkey(certificate.get(), key);
@@ -109,18 +107,16 @@ X509Holder ReadCertificate(const std::string& pem) {
     return X509Holder(PEM_read_bio_X509(Reader(pem).get(), nullptr, nullptr, nullptr));
 }
 
-// One that was made while the clock was ahead is not valid yet.
-bool IsValid(const X509* certificate) {
-    std::time_t renewal = std::time(nullptr) + RENEW;
-    return X509_cmp_current_time(X509_get0_notBefore(certificate)) < 0 &&
-           X509_cmp_time(X509_get0_notAfter(certificate), &renewal) > 0;
+bool IsAlwaysValid(const X509* certificate) {
+    std::time_t beginning = BEGINNING;
+    return X509_cmp_time(X509_get0_notBefore(certificate), &beginning) < 0;  // or equal to it
 }
 
 bool IsGood(const Certificate& found) {
     const Key key(PEM_read_bio_PrivateKey(Reader(found.key).get(), nullptr, nullptr, nullptr));
     const X509Holder own = ReadCertificate(found.certificate), authority = ReadCertificate(found.authority);
     return key && own && authority && X509_check_private_key(own.get(), key.get()) == 1 &&
-           IsValid(own.get()) && IsValid(authority.get());
+           IsAlwaysValid(own.get()) && IsAlwaysValid(authority.get());
 }
 
 // The next block of a file in PEM form, with its last line.
@@ -131,20 +127,6 @@ std::string TakeBlock(std::string& text) {
     text.erase(0, end + 1);
     return block;
 }
-
-// Held while a folder's certificate is read or made: two servers may begin at the same moment.
-class FolderLock {
-public:
-    explicit FolderLock(const std::filesystem::path& folder)
-        : _folder(open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)) {
-        flock(_folder, LOCK_EX);
-    }
-    FolderLock(const FolderLock&) = delete;
-    ~FolderLock() { close(_folder); }
-
-private:
-    int _folder;
-};
 }  // namespace
 
 // One file for all three, so that they always belong together.

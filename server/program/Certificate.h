@@ -10,8 +10,8 @@ struct Certificate {
     std::string certificate;
     std::string authority;  // what the game trusts
 
-    // Kept in the folder from the first start on, and renewed before it expires. The authority alone is also
-    // written to "authority.pem" there, for a game that is started by hand.
+    // Kept in the folder from the first start on, and good for ever. The authority alone is also written to
+    // "authority.pem" there, for a game that is started by hand.
     static Certificate ReadOrMake(const std::filesystem::path& folder);
 };
 }  // namespace Server

@@ -1,8 +1,11 @@
 #include "server/program/GrpcListener.h"
 
 #include <grpcpp/security/server_credentials.h>
-#include <grpcpp/server_builder.h>
 #include <grpcpp/support/byte_buffer.h>
+#include <netinet/in.h>
+#include <netinet/tcp.h>
+#include <sys/socket.h>
+#include <unistd.h>
 
 #include <chrono>
 #include <stdexcept>
@@ -14,6 +17,30 @@ namespace {
 constexpr int MAX_MESSAGE = 32 * 1024 * 1024;  // bytes; the largest save is half of it
 constexpr int MAX_THREADS = 16;
 constexpr auto FAREWELL = std::chrono::seconds(2);  // for the calls under way when the server ends
+constexpr int LONGEST_REST = 60'000;                // milliseconds; whoever still plays calls more often
+constexpr int LONGEST_GREETING = 10'000;            // until a new line is ready for calls
+constexpr int QUEUE = 128;                          // for lines not yet taken
+constexpr auto PAUSE = std::chrono::milliseconds(50);
+
+// Returns its socket, and the port that it got.
+int OpenDoor(int& port) {
+    const int door = ::socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0), yes = 1;
+    ::setsockopt(door, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+    ::setsockopt(door, IPPROTO_TCP, TCP_NODELAY, &yes, sizeof yes);  // its lines inherit it
+    sockaddr_in here{};
+    here.sin_family = AF_INET;
+    here.sin_port = htons(static_cast<std::uint16_t>(port));
+    here.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+    socklen_t size = sizeof here;
+    auto* address = reinterpret_cast<sockaddr*>(&here);
+    if (::bind(door, address, size) != 0 || ::listen(door, QUEUE) != 0) {
+        ::close(door);
+        throw std::runtime_error("port " + std::to_string(port) + " is taken");
+    }
+    ::getsockname(door, address, &size);
+    port = ntohs(here.sin_port);
+    return door;
+}
 
 std::string Bytes(const grpc::ByteBuffer& buffer) {
     std::vector<grpc::Slice> slices;
@@ -62,24 +89,49 @@ private:
 };
 }  // namespace
 
-GrpcListener::GrpcListener(Backend& backend, const Certificate& certificate, int port) : _backend(backend) {
+GrpcListener::GrpcListener(Backend& backend, const Certificate& certificate, int port)
+    : _backend(backend), _door(OpenDoor(port)), _port(port) {
     grpc::SslServerCredentialsOptions options;
     options.pem_key_cert_pairs = {{certificate.key, certificate.certificate}};
     grpc::ResourceQuota quota;
     quota.SetMaxThreads(MAX_THREADS);
 
     grpc::ServerBuilder builder;
-    builder.AddListeningPort("127.0.0.1:" + std::to_string(port), grpc::SslServerCredentials(options),
-                             &_port);
-    builder.AddChannelArgument(GRPC_ARG_ALLOW_REUSEPORT, 0);  // nobody else may take calls on it
+    _acceptor = builder.experimental().AddExternalConnectionAcceptor(
+        grpc::ServerBuilder::experimental_type::ExternalConnectionType::FROM_FD,
+        grpc::SslServerCredentials(options));
+    builder.AddChannelArgument(GRPC_ARG_MAX_CONNECTION_IDLE_MS, LONGEST_REST);
+    builder.AddChannelArgument(GRPC_ARG_SERVER_HANDSHAKE_TIMEOUT_MS, LONGEST_GREETING);
     builder.SetMaxReceiveMessageSize(MAX_MESSAGE);
     builder.SetResourceQuota(quota);
     builder.RegisterCallbackGenericService(this);
     _server = builder.BuildAndStart();
-    if (!_server || _port == 0) throw std::runtime_error("port " + std::to_string(port) + " is taken");
+    if (!_server) throw std::runtime_error("gRPC does not start");
+    _thread = std::thread([this] { TakeLines(); });
 }
 
-GrpcListener::~GrpcListener() { _server->Shutdown(std::chrono::system_clock::now() + FAREWELL); }
+GrpcListener::~GrpcListener() {
+    _isEnding = true;
+    ::shutdown(_door, SHUT_RDWR);
+    _thread.join();
+    ::close(_door);
+    _server->Shutdown(std::chrono::system_clock::now() + FAREWELL);
+}
+
+// Where none can be taken, others have to end first.
+void GrpcListener::TakeLines() {
+    while (!_isEnding) {
+        const int line = ::accept4(_door, nullptr, nullptr, SOCK_NONBLOCK | SOCK_CLOEXEC);
+        if (line < 0) {
+            std::this_thread::sleep_for(PAUSE);
+            continue;
+        }
+        grpc::experimental::ExternalConnectionAcceptor::NewConnectionParameters taken;
+        taken.listener_fd = _door;
+        taken.fd = line;
+        _acceptor->HandleNewConnection(&taken);
+    }
+}
 
 grpc::ServerGenericBidiReactor* GrpcListener::CreateReactor(grpc::GenericCallbackServerContext* context) {
     return new Exchange(_backend, *context);

@@ -33,8 +33,10 @@ HttpListener::HttpListener(const Settings& settings)
     _server.Get(".*", serve).Post(".*", serve).Put(".*", serve);
 
     socket_t door = -1;
+    // The library's own options would let a second server share the port, and each would get half of the requests.
     _server.set_socket_options([&door](socket_t made) {
-        httplib::default_socket_options(made);
+        const int yes = 1;
+        setsockopt(made, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
         door = made;
     });
     if (settings.port == 0) {

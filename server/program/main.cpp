@@ -1,5 +1,5 @@
 // brisel-server: the backend of one player's machine. It prints one line of JSON when it is ready: the
-// addresses of its two services, the authority to trust, and whether it begins without any player.
+// addresses of its two services, the authority to trust, and whether it may have lost players.
 #include <fmt/format.h>
 #include <sys/stat.h>
 #include <unistd.h>
@@ -16,6 +16,7 @@
 
 #include "server/backend/Backend.h"
 #include "server/backend/Database.h"
+#include "server/backend/Repair.h"
 #include "server/keys/KeyFile.h"
 #include "server/program/Certificate.h"
 #include "server/program/GrpcListener.h"
@@ -105,7 +106,7 @@ sigset_t TakeSignals(bool child) {
     return signals;
 }
 
-// The game starts another one, which sets the damaged file aside.
+// The game starts another one, which repairs the file.
 void EndAtOnce() { std::_Exit(1); }
 
 void Serve(const Options& options) {
@@ -114,7 +115,7 @@ void Serve(const Options& options) {
     if (std::filesystem::create_directories(options.data)) chmod(options.data.c_str(), S_IRWXU);
     const Server::Certificate certificate = Server::Certificate::ReadOrMake(options.data);
     const std::string database = options.data / "players.db";
-    if (options.child) Server::SetAsideIfDamaged(database);
+    const bool isRepaired = options.child && Server::RepairIfDamaged(database);
     Server::Backend backend(
         {.database = database,
          .storeKey = Server::ReadOrMakeKey(options.data / "store.key"),
@@ -128,7 +129,7 @@ void Serve(const Options& options) {
     const nlohmann::ordered_json ready = {{"backend", address},
                                           {"web", fmt::format("http://127.0.0.1:{}", http.Port())},
                                           {"authority", certificate.authority},
-                                          {"isEmpty", isEmpty}};
+                                          {"lacksPlayers", isRepaired || isEmpty}};
     fmt::print("{}\n", ready.dump());
     std::fflush(stdout);
     options.child ? WaitForTheGame() : WaitForSignal(signals);

@@ -356,6 +356,13 @@ TEST_F(AccountJourney, TellsThatALinkHasFailedAndChangesNothing) {
     signIn.outcome = SignInAnswer::CANCELLED;
     fails();
     signIn.outcome = SignInAnswer::SIGNED_IN;
+    signIn.answers = SimulatedService::NEVER;
+    machine.OpenAccount();
+    machine.Press("ConnectGoogle");
+    ASSERT_TRUE(machine.Meet("CommonPopup", 70));
+    machine.PressAndMeet("Ok", "AccountPopup");
+    machine.PressAndMeet("Close", "PausePopup");
+    signIn.answers = SimulatedService::ONCE;
     for (const char* call : {"Get", "Link"}) {
         machine.link.Inside()->Next(ACCOUNT + call, {.status = StatusCode::Internal});
         fails();
@@ -540,6 +547,103 @@ TEST_F(AccountJourney, WaitsForHimToSignInAgain) {
     start.Press("Ok");
     ASSERT_TRUE(start.Meet("LobbyPage", 20));
     EXPECT_EQ(PlayerId(), player);
+}
+
+// A guest has nothing else that opens his account.
+TEST_F(AccountJourney, SurvivesAFlippedBitInHisLogin) {
+    std::string player;
+    int floor = 0;
+    for (const char* file : {"", "session", "session.key"}) {
+        if (*file) {
+            std::string content = *ReadFile(folder / "first" / file);
+            content[content.size() / 2] ^= 1;
+            ASSERT_TRUE(ReplaceFile(folder / "first" / file, content));
+        }
+        Machine machine(folder / "first", backend);
+        if (player.empty()) {
+            machine.Achieve(7);
+            player = PlayerId();
+            floor = machine.Player().stageData.ReachedMaxStage;
+        }
+        EXPECT_EQ(PlayerId(), player) << file;
+        EXPECT_EQ(machine.Player().stageData.ReachedMaxStage, floor) << file;
+        machine.Close();
+    }
+}
+
+// The phone was laid aside for a month, with something on it that had not arrived. By now his session is over.
+TEST_F(AccountJourney, LooksFirstWhetherHeHasPlayedElsewhereForAMonth) {
+    constexpr double DAY = 24 * 3600;
+    {
+        Machine first(folder / "first", backend);
+        first.Achieve(9);
+        first.GoHome();
+        first.Link();
+        first.Close();
+    }
+    for (const bool hasPlayed : {false, true}) {
+        SCOPED_TRACE(hasPlayed);
+        Machine first(folder / "first", backend);
+        first.GoHome();
+        const int floor = first.Player().stageData.ReachedMaxStage;
+        const int coins = first.Player().GetCurrency(MasterData::CurrencyType::Coin);
+        first.link.Inside()->weather = [] {
+            return ZantorSDK::InProcessServer::Event{.status = StatusCode::Unavailable};
+        };
+        first.Player().AddCurrency(MasterData::CurrencyType::Coin, 5, false);
+        first.Run(3);
+        first.device.Happen({DeviceEvent::PAUSE});
+        if (hasPlayed) {
+            Machine second(SecondMachine(), backend);
+            second.device.DelayNextFrame(10 * DAY);
+            second.ComeBack();
+            second.Player().SetSelectStage(25);
+            second.Player().SetStageClear();
+            second.Close();
+        }
+        first.device.DelayNextFrame(31 * DAY);
+        first.device.Happen({DeviceEvent::RESUME});
+        first.link.Inside()->weather = nullptr;
+        first.Run(0.1);
+        if (hasPlayed) {
+            ASSERT_TRUE(first.Meet("TitlePage", 60));
+            ASSERT_TRUE(first.Meet("LobbyPage", 20));
+        } else {
+            EXPECT_FALSE(first.Meet("TitlePage", 60));
+        }
+        first.Run(40);
+        first.Close();
+        EXPECT_EQ(first.Player().stageData.ReachedMaxStage, hasPlayed ? 25 : floor);
+        if (!hasPlayed) EXPECT_EQ(first.Player().GetCurrency(MasterData::CurrencyType::Coin), coins + 5);
+    }
+}
+
+// He has signed out there, and his session is over. What he does waits here until he signs in again.
+TEST_F(AccountJourney, AsksHimAtHomeToSignInAtHisProviderAgain) {
+    Machine machine(folder / "first", backend);
+    machine.Achieve(9);
+    machine.GoHome();
+    machine.Link();
+    const std::string player = PlayerId();
+    machine.device.Services().signIn.outcome = SignInAnswer::FAILED;
+    machine.device.DelayNextFrame(31 * 24 * 3600);
+    machine.Run(0.1);
+    RunState::Get().gameMode = MasterData::GameMode::Manual;
+    machine.Player().AddCurrency(MasterData::CurrencyType::Coin, 5, false);
+    EXPECT_FALSE(machine.Meet("CommonPopup", 100));
+    RunState::Get().gameMode = MasterData::GameMode::Auto;
+    while (machine.View() != "GamePage" && machine.View() != "CommonPopup") {
+        machine.device.Key("Escape");
+        machine.Run(1);
+    }
+    ASSERT_TRUE(machine.Meet("CommonPopup", 10));
+    machine.Picture("SignInAgain");
+    machine.device.Services().signIn.outcome = SignInAnswer::SIGNED_IN;
+    const int coins = machine.Player().GetCurrency(MasterData::CurrencyType::Coin);
+    machine.Press("Ok");
+    ASSERT_TRUE(machine.Meet("LobbyPage", 30));
+    EXPECT_EQ(PlayerId(), player);
+    EXPECT_EQ(machine.Player().GetCurrency(MasterData::CurrencyType::Coin), coins);
 }
 
 // He may have chosen the wrong one by mistake. He can link that, or the former one, once he is in the game.

@@ -19,6 +19,14 @@ using testing::IsEmpty;
 namespace {
 constexpr int BOSS_FLOOR = 5;
 
+void LeaveFor(StageGame& game, double seconds) {
+    game.device.Happen({DeviceEvent::PAUSE});
+    game.Run(0.02);
+    game.device.DelayNextFrame(seconds);
+    game.device.Happen({DeviceEvent::RESUME});
+    game.app.RunFrame();
+}
+
 // He gets back to the field, and there touches, the back key, time, camera and sounds work as ever.
 void ExpectAlive(Fight& fight) {
     StageGame& game = fight.game;
@@ -47,14 +55,33 @@ TEST(StageTrouble, InTheBackgroundForAMomentOrForAnHour) {
             Fight fight(BOSS_FLOOR);
             fight.GoTo(screen);
             ASSERT_EQ(fight.passage.Top(), screen);
-            fight.game.device.Happen({DeviceEvent::PAUSE});
-            fight.game.Run(0.02);
-            fight.game.device.DelayNextFrame(away);
-            fight.game.device.Happen({DeviceEvent::RESUME});
+            LeaveFor(fight.game, away);
             fight.game.Run(0.5);
             EXPECT_EQ(fight.passage.Top(), away > 100 ? "OffLineRewardPopup" : screen);
             ExpectAlive(fight);
         }
+    }
+}
+
+// The notice of his absence has stopped the fight, and the boxes lie over it.
+TEST(StageTrouble, BackInTheMomentInWhichTheBoxesOpen) {
+    const auto runToTheBoxes = [](Fight& fight, int most) {
+        int frames = 0;
+        fight.game.Clock().SetStageClear();
+        for (; frames < most && fight.passage.Top() != "BossBoxOpenPopup"; ++frames)
+            fight.game.app.RunFrame();
+        return frames;
+    };
+    Fight first(BOSS_FLOOR);
+    const int whole = runToTheBoxes(first, 1000);
+    for (int before = 1; before < 10; before += 2) {
+        SCOPED_TRACE(before);
+        Fight fight(BOSS_FLOOR);
+        runToTheBoxes(fight, whole - before);
+        LeaveFor(fight.game, 3600);
+        ExpectAlive(fight);
+        EXPECT_EQ(fight.Relics(), 1);
+        EXPECT_TRUE(fight.IsHome());
     }
 }
 

@@ -1,10 +1,24 @@
-// From the first frame to the title, on the real road.
+// From the first frame to the title, on the real road, and with the real server.
+#include <netinet/in.h>
+#include <sys/socket.h>
+#include <unistd.h>
+#include <chrono>
+#include <csignal>
+#include "engine/base/Crypto.h"
 #include "game/player/DataHelper.h"
+#include "game/player/PlayerViewModel.h"
+#include "game/player/saves/KX_ServerDataManager.h"
 #include "game/screens/ToastController.h"
 #include "game/tables/GameDefine.h"
 #include "game/texts/LocalizeHelper.h"
+#include "packages/services/web/ServerConnector.h"
+#include "packages/zantor/local/LocalServer.h"
+#include "packages/zantor/session/IAuthenticationRepository.h"
 #include "packages/zantor/ZantorClient.h"
+#include "server/backend/Database.h"
+#include "tests/journeys/AllBelongings.h"
 #include "tests/journeys/Game.h"
+#include "tests/journeys/GameStart.h"
 
 namespace {
 struct Start {
@@ -20,6 +34,47 @@ struct Start {
         app->scenes.Load("Boot");
         app->RunFor(seconds);
     }
+};
+
+// The clock of the game, whose frames take no time, runs ahead of the server's answers.
+constexpr double LONG = 1e5;
+
+struct StartWithServer : testing::Test {
+    std::filesystem::path folder = std::filesystem::temp_directory_path() / ("brisel-start-" + NewSecureId());
+    std::optional<GameStart> game{std::in_place, folder};
+
+    StartWithServer() {
+        constexpr std::int64_t TICKS_TO_1970 = 621'355'968'000'000'000;
+        const auto now = std::chrono::system_clock::now().time_since_epoch() / std::chrono::microseconds(1);
+        game->device.SetUtcTicks(TICKS_TO_1970 + now * 10);
+        game->link.isChild = true;
+        GameStart::Agree(game->device);
+    }
+    ~StartWithServer() override {
+        game.reset();
+        std::filesystem::remove_all(folder);
+    }
+    std::string AppServer() const { return VelmorGames::ServerConnector::Instance().serverUrl; }
+};
+
+// Another program that takes a port as soon as it is free.
+class Neighbour {
+public:
+    explicit Neighbour(int port) {
+        sockaddr_in here{};
+        here.sin_family = AF_INET;
+        here.sin_port = htons(static_cast<std::uint16_t>(port));
+        here.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+        const int yes = 1;
+        setsockopt(_socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+        while (bind(_socket, reinterpret_cast<sockaddr*>(&here), sizeof here) != 0) usleep(1000);
+        listen(_socket, 1);
+    }
+    Neighbour(const Neighbour&) = delete;
+    ~Neighbour() { close(_socket); }
+
+private:
+    int _socket = socket(AF_INET, SOCK_STREAM, 0);
 };
 }  // namespace
 
@@ -95,4 +150,61 @@ TEST(Start, WaitsBehindAVeilAndSpeaksInToasts) {
     game.Run(1);
     game.Picture("NavigatorToast");
     game.Run(2);
+}
+
+TEST_F(StartWithServer, FindsItAgainWhereverItHasToGo) {
+    game->Begin();
+    ASSERT_TRUE(game->Meet("LobbyPage", LONG));
+    const auto& child = game->link.Child();
+    const int port = child->Port(), webPort = child->WebPort();
+    kill(child->ProcessId(), SIGKILL);
+    const Neighbour first(port), second(webPort);
+    game->app.project.Resolve<Brisel::ViewModel::PlayerViewModel>().AddCurrency(
+        MasterData::CurrencyType::Coin, 5, false);
+    ASSERT_TRUE(game->Until([&] { return child->Port() != port; }, LONG));
+    EXPECT_TRUE(game->Until([] { return !Brisel::KX_ServerDataManager::Instance().IsSaving(); }, LONG));
+    EXPECT_EQ(AppServer(), child->WebAddress());
+}
+
+// One page among the answers that nobody misses: he is still there, and so is all that he has.
+TEST_F(StartWithServer, StaysInItWhenALittleOfItIsDamagedInMidGame) {
+    game->Begin();
+    ASSERT_TRUE(game->Meet("LobbyPage", LONG));
+    auto& player = game->app.project.Resolve<Brisel::ViewModel::PlayerViewModel>();
+    const auto isQuiet = [] { return !Brisel::KX_ServerDataManager::Instance().IsSaving(); };
+    for (int i = 0; i < 40; ++i) {
+        player.AddCurrency(MasterData::CurrencyType::Coin, 5, false);
+        ASSERT_TRUE(game->Until(isQuiet, LONG));
+    }
+    const std::string id = DataHelper::AuthenticationRepository().PlayerId();
+    const pid_t former = game->link.Child()->ProcessId();
+    kill(former, SIGKILL);
+    while (game->link.Child()->IsRunning()) usleep(1000);
+    const std::filesystem::path file = folder / "backend/players.db";
+    Server::Database(file).Run("SELECT 1 FROM players");  // takes its journal in
+    ASSERT_GT(std::filesystem::file_size(file), 20'000u);
+    {
+        std::fstream database(file, std::ios::in | std::ios::out | std::ios::binary);
+        database.seekp(static_cast<std::streamoff>(std::filesystem::file_size(file)) - 4096);
+        database << std::string(4096, 'x');
+    }
+    ASSERT_TRUE(game->Until([&] { return game->link.Child()->ProcessId() != former; }, LONG));
+    EXPECT_TRUE(game->link.Child()->LacksPlayers());
+    ASSERT_TRUE(game->Until([&] { return !game->link.IsHomeless() && isQuiet(); }, LONG));
+    player.AddCurrency(MasterData::CurrencyType::Coin, 5, false);
+    ASSERT_TRUE(game->Until(isQuiet, LONG));
+    EXPECT_EQ(DataHelper::AuthenticationRepository().PlayerId(), id);
+    EXPECT_EQ(player.GetCurrency(MasterData::CurrencyType::Coin), 205);
+    EXPECT_EQ(AllBelongings::OnBackend().money, AllBelongings::Now().money);
+}
+
+TEST_F(StartWithServer, HearsWhereItIsWhenItStartsLate) {
+    ASSERT_TRUE(ReplaceFile(folder / "backend", "in place of its folder"));
+    game->Begin();
+    ASSERT_TRUE(game->Meet("CommonPopup", LONG));
+    EXPECT_EQ(GameStart::Read("Info"), LocalizeHelper::FromPopup("Disk_Full_Info"));
+    std::filesystem::remove(folder / "backend");
+    game->Press("Ok");
+    ASSERT_TRUE(game->Meet("LobbyPage", LONG));
+    EXPECT_EQ(AppServer(), game->link.Child()->WebAddress());
 }

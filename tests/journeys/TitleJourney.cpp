@@ -223,15 +223,16 @@ TEST_F(TitleJourney, KeepsTheAccountWhileTheBackendIsAway) {
 }
 
 // What is in the way of every write, as a full disk is: a file in place of the backend's folder, or a folder in place
-// of the file that the device writes.
+// of the file that the device writes, or of his session.
 TEST_F(TitleJourney, TellsThatTheDiskIsFullAndTriesAgain) {
     const AllBelongings owned = PlayOnce();
     const fs::path backend = folder / "backend", hidden = folder / "hidden",
-                   draft = folder / "preferences.tmp";
+                   draft = folder / "preferences.tmp", session = folder / "session.tmp";
     const std::pair<std::function<void()>, std::function<void()>> faults[] = {
         {[&] { fs::rename(backend, hidden), std::ofstream(backend).put(' '); },
          [&] { fs::remove(backend), fs::rename(hidden, backend); }},
-        {[&] { fs::create_directories(draft / "x"); }, [&] { fs::remove_all(draft); }}};
+        {[&] { fs::create_directories(draft / "x"); }, [&] { fs::remove_all(draft); }},
+        {[&] { fs::create_directories(session / "x"); }, [&] { fs::remove_all(session); }}};
     for (const auto& [fill, makeRoom] : faults) {
         GameStart game(folder);
         fill();

@@ -1,7 +1,6 @@
 // The server as somebody starts it from his terminal.
 #include <gtest/gtest.h>
 #include <httplib.h>
-#include <netinet/in.h>
 #include <sys/stat.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -9,10 +8,12 @@
 #include <chrono>
 #include <csignal>
 #include <filesystem>
+#include <future>
 #include <nlohmann/json.hpp>
 
 #include "engine/base/Crypto.h"
 #include "engine/device/ScriptedDevice.h"
+#include "tests/server/Line.h"
 
 namespace {
 using namespace std::chrono;
@@ -51,33 +52,10 @@ private:
 
 int PortOf(const std::string& address) { return std::stoi(address.substr(address.rfind(':') + 1)); }
 
-// A line on which one can send half of a request.
-class Line {
-public:
-    Line(int port, const std::string& text) : _socket(socket(AF_INET, SOCK_STREAM, 0)) {
-        sockaddr_in there{};
-        there.sin_family = AF_INET;
-        there.sin_port = htons(static_cast<std::uint16_t>(port));
-        there.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-        EXPECT_EQ(connect(_socket, reinterpret_cast<sockaddr*>(&there), sizeof there), 0);
-        EXPECT_EQ(send(_socket, text.data(), text.size(), 0), std::ssize(text));
-    }
-    Line(const Line&) = delete;
-    ~Line() { close(_socket); }
-    std::string Answer() const {
-        char text[256]{};
-        return recv(_socket, text, sizeof text - 1, 0) > 0 ? text : "";
-    }
-
-private:
-    int _socket;
-};
-
 struct ByHand : testing::Test {
     fs::path folder = fs::temp_directory_path() / ("brisel-by-hand-" + Engine::NewSecureId());
     ~ByHand() override { fs::remove_all(folder); }
 };
-using ByHandAgainstTheClock = ByHand;
 
 mode_t ModeOf(const fs::path& folder) {
     struct stat about {};
@@ -86,20 +64,24 @@ mode_t ModeOf(const fs::path& folder) {
 }
 }  // namespace
 
-TEST_F(ByHandAgainstTheClock, ServesTheGameAsItIsAlsoBesideHalfSentRequests) {
+TEST_F(ByHand, ServesTheGameAsItIsAlsoBesideHalfSentRequests) {
     ServerByHand server(folder);
     const std::string address = server.Ready().at("web");
     std::vector<std::unique_ptr<Line>> lines;
     for (int i = 0; i < 40; ++i)
         lines.push_back(std::make_unique<Line>(
             PortOf(address),
-            "POST /api/app/remote_config HTTP/1.1\r\nHost: x\r\nContent-Length: 99\r\n\r\nx"));
-    const auto start = steady_clock::now();
+            "POST /api/app/remote_config HTTP/1.1\r\nHost: x\r\nContent-Length: 999\r\n\r\nx"));
     httplib::Client web(address);
-    const auto answer = web.Post("/api/v2/app/versioncheck", "{}", "application/json");
+    auto asked =
+        std::async([&web] { return web.Post("/api/v2/app/versioncheck", "{}", "application/json"); });
+    // They go on by a byte now and then, so that none of them ends before he has his answer.
+    for (int i = 0; i < 60 && asked.wait_for(500ms) != std::future_status::ready; ++i)
+        for (const auto& line : lines) line->Send("x");
+    ASSERT_EQ(asked.wait_for(0s), std::future_status::ready);
+    const auto answer = asked.get();
     ASSERT_TRUE(answer);
     EXPECT_EQ(nlohmann::json::parse(answer->body)["data"][0], Engine::ScriptedDevice().AppVersion());
-    EXPECT_LT(steady_clock::now() - start, 1s);
     // A post that tells no length has no body.
     const Line bare(PortOf(address), "POST /api/campaign/current HTTP/1.1\r\nHost: x\r\n\r\n");
     EXPECT_EQ(bare.Answer().substr(0, 15), "HTTP/1.1 200 OK");

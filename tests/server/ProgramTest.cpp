@@ -1,10 +1,10 @@
-#include <fcntl.h>
 #include <grpcpp/create_channel.h>
 #include <grpcpp/security/credentials.h>
 #include <gtest/gtest.h>
 #include <httplib.h>
 #include <openssl/pem.h>
 #include <openssl/x509.h>
+#include <sys/resource.h>
 #include <unistd.h>
 
 #include <algorithm>
@@ -16,6 +16,7 @@
 #include "engine/base/Crypto.h"
 #include "engine/base/Errors.h"
 #include "engine/base/Files.h"
+#include "engine/device/WebClient.h"
 #include "packages/zantor/local/LocalServer.h"
 #include "packages/zantor/session/ObscuredAuthenticationRepository.h"
 #include "packages/zantor/ZantorClient.h"
@@ -23,6 +24,7 @@
 #include "Protos/inventory.pb.h"
 #include "Protos/player_svc.grpc.pb.h"
 #include "tests/Await.h"
+#include "tests/server/Line.h"
 
 namespace {
 using ZantorSDK::LocalServer;
@@ -57,18 +59,17 @@ struct Program : testing::Test {
         ASSERT_EQ(Await(play, ZantorClient::SignInAsync(), 1e6).StatusCode, ZantorSDK::StatusCode::OK);
     }
 };
-using ProgramAgainstTheClock = Program;
 
 TEST_F(Program, KeepsTheProgressOfAPlayerFromOneStartToTheNext) {
     server.reset();
     server = Start();
-    EXPECT_TRUE(server->HasBegunEmpty()) << "nobody has signed up yet";
+    EXPECT_TRUE(server->LacksPlayers()) << "nobody has signed up yet";
     SignIn();
     EXPECT_TRUE(Await(play, ZantorClient::SaveStorageAsync("{\"stage\":3}", "StageData"), 1e6));
     EXPECT_TRUE(Await(play, ZantorClient::IncreaseItemAsync("1100", 5), 1e6));
     server.reset();
     server = Start();
-    EXPECT_FALSE(server->HasBegunEmpty());
+    EXPECT_FALSE(server->LacksPlayers());
     Connect();
     EXPECT_EQ(Await(play, ZantorClient::LoadStorageAsync("StageData"), 1e6).Data, "{\"stage\":3}");
     const auto items = Await(play, ZantorClient::RetrieveAllItemsAsync(), 1e6);
@@ -76,17 +77,19 @@ TEST_F(Program, KeepsTheProgressOfAPlayerFromOneStartToTheNext) {
     EXPECT_EQ(items->items(0).totalamount(), 5);
 }
 
-TEST_F(Program, BeginsAfreshWhenItsFileIsDamaged) {
-    for (const std::size_t sound : {0, 4096}) {  // bytes at the beginning
+TEST_F(Program, BeginsAfreshWhenNothingOfItsFileCanBeRead) {
+    for (const auto& [sound, aside] :
+         {std::pair{0, ".damaged"}, {4096, ".damaged2"}}) {  // bytes at the beginning
         SignIn();
         server.reset();
         const auto database = folder / "players.db";
         const std::string content = *Engine::ReadFile(database);
-        ASSERT_GT(content.size(), sound);
-        const std::string damaged = content.substr(0, sound) + std::string(content.size() - sound, 'x');
+        std::string damaged = content;
+        std::fill(damaged.begin() + sound, damaged.end(), 'x');
         ASSERT_TRUE(Engine::ReplaceFile(database, damaged));
         server = Start();
-        EXPECT_EQ(*Engine::ReadFile(database.string() + ".damaged"), damaged);
+        EXPECT_TRUE(server->LacksPlayers());
+        EXPECT_EQ(*Engine::ReadFile(database.string() + aside), damaged);
     }
     SignIn();
 }
@@ -128,6 +131,18 @@ TEST_F(Program, MakesNewKeysWhenThoseOfItsFolderAreOfNoUse) {
     }
 }
 
+// Neither a clock that is put right while it runs nor one that is wrong cuts it off.
+TEST_F(Program, HasACertificateThatIsGoodAtAnyTime) {
+    BIO* in = BIO_new_mem_buf(server->Authority().data(), static_cast<int>(server->Authority().size()));
+    X509* certificate = PEM_read_bio_X509(in, nullptr, nullptr, nullptr);
+    constexpr std::time_t YEAR = 365 * 24 * 3600;
+    std::time_t early = YEAR, late = 1000 * YEAR;
+    EXPECT_LT(X509_cmp_time(X509_get0_notBefore(certificate), &early), 0);
+    EXPECT_GT(X509_cmp_time(X509_get0_notAfter(certificate), &late), 0);
+    X509_free(certificate);
+    BIO_free(in);
+}
+
 // More than it holds in memory, so that it has to look. The game starts another one.
 TEST_F(Program, EndsWhenItsFileIsDamagedMeanwhile) {
     SignIn();
@@ -143,41 +158,7 @@ TEST_F(Program, EndsWhenItsFileIsDamagedMeanwhile) {
     while (server->IsRunning() && steady_clock::now() - start < 10s) play.Frames(1);
     ASSERT_FALSE(server->IsRunning());
     server = Start();
-    EXPECT_TRUE(server->HasBegunEmpty());
-}
-
-TEST_F(ProgramAgainstTheClock, NeedsLessThanTenMillisecondsForASave) {
-    SignIn();
-    const std::string progress(4000, 'x');
-    const auto median = [](const auto& work) {
-        std::vector<double> times;
-        for (int i = 0; i < 101; ++i) {
-            const auto start = steady_clock::now();
-            EXPECT_TRUE(work());
-            times.push_back(duration<double, std::milli>(steady_clock::now() - start).count());
-        }
-        std::nth_element(times.begin(), times.begin() + 50, times.end());
-        return times[50];
-    };
-    const auto save = [&] { return Await(play, ZantorClient::SaveStorageAsync(progress, "StageData"), 1e6); };
-    // What the disk itself needs to keep as much for good is no fault of the program's.
-    const int file = ::open((folder / "kept").c_str(), O_WRONLY | O_CREAT | O_APPEND, 0600);
-    const auto keep = [&] {
-        return ::write(file, progress.data(), progress.size()) == std::ssize(progress) &&
-               ::fdatasync(file) == 0;
-    };
-    double own = 10, disk = 0;
-    // A machine that is busy with something else gets a second and a third chance.
-    for (int i = 0; i < 3 && own >= 10; ++i) {
-        const double whole = median(save);
-        disk = median(keep);
-        std::printf("a save takes %.2f ms at the median, the disk %.2f ms of them\n", whole, disk);
-        own = whole - disk;
-    }
-    ::close(file);
-    constexpr double BUSY = 6;  // a disk that takes longer is at work for somebody else
-    if (own >= 10 && disk > BUSY) GTEST_SKIP() << "the disk is too busy to tell";
-    EXPECT_LT(own, 10);
+    EXPECT_TRUE(server->LacksPlayers());
 }
 
 TEST_F(Program, KeepsWhatACollectorOfYearsHas) {
@@ -194,8 +175,49 @@ TEST_F(Program, IsTrustedOnlyThroughItsOwnAuthority) {
                  Engine::ArgumentError);
 }
 
-// gRPC's own repetition also takes some codes for lost connections that it does not know.
-TEST_F(ProgramAgainstTheClock, StatusCodesOfTheGameAreNotRepeatedByTheLibrary) {
+// Nobody but this machine can reach its own address.
+TEST_F(Program, IsCalledWithoutTheProxyOfTheNet) {
+    constexpr const char* PROXIES[] = {"http_proxy", "https_proxy", "grpc_proxy"};
+    for (const char* name : PROXIES) setenv(name, "http://127.0.0.1:1", 1);
+    SignIn();
+    Engine::AnswerQueue answers;
+    int status = -1;
+    Engine::WebClient web(answers);
+    web.Send({.address = server->WebAddress() + "/legal/privacy"},
+             [&status](const Engine::WebAnswer& answer) { status = answer.status; });
+    for (int i = 0; i < 1000 && status == -1; ++i) {
+        std::this_thread::sleep_for(5ms);
+        for (const auto& call : answers.Take(i)) call();
+    }
+    EXPECT_EQ(status, 200);
+    for (const char* name : PROXIES) unsetenv(name);
+}
+
+// More of them than it may have files open. It had to be able to take one more as soon as they are gone.
+TEST_F(Program, TakesCallsAgainAfterTooManyIdleLines) {
+    server.reset();
+    rlimit usual{};
+    getrlimit(RLIMIT_NOFILE, &usual);
+    const rlimit few{64, usual.rlim_max};
+    setrlimit(RLIMIT_NOFILE, &few);
+    server = Start();
+    setrlimit(RLIMIT_NOFILE, &usual);
+    {
+        std::vector<std::unique_ptr<Line>> lines;
+        for (int i = 0; i < 80; ++i) lines.push_back(std::make_unique<Line>(server->Port()));
+        std::this_thread::sleep_for(300ms);
+    }
+    SignIn();
+}
+
+TEST_F(Program, SharesItsPortsWithNobody) {
+    for (const auto& [port, webPort] : {std::pair{server->Port(), 0}, {0, server->WebPort()}})
+        EXPECT_FALSE(LocalServer::Start({BRISEL_SERVER, folder, {}, "", port, webPort}));
+}
+
+// gRPC's own repetition also takes some codes for lost connections that it does not know. Here the repetition would come
+// only after the deadline.
+TEST_F(Program, StatusCodesOfTheGameAreNotRepeatedByTheLibrary) {
     SignIn();
     ASSERT_TRUE(Await(play, ZantorClient::ChangeNicknameAsync("Tin"), 1e6));
     SignIn();  // as another guest
@@ -204,7 +226,7 @@ TEST_F(ProgramAgainstTheClock, StatusCodesOfTheGameAreNotRepeatedByTheLibrary) {
     options.pem_root_certs = server->Authority();
     grpc::ChannelArguments arguments;
     arguments.SetServiceConfigJSON(R"({"methodConfig":[{"name":[{}],"retryPolicy":{"maxAttempts":5,
-        "initialBackoff":"1s","maxBackoff":"5s","backoffMultiplier":1.5,
+        "initialBackoff":"1000s","maxBackoff":"1000s","backoffMultiplier":1.5,
         "retryableStatusCodes":["UNAVAILABLE","UNAUTHENTICATED"]}}]})");
     zantor::v1::player::PlayerSvc::Stub stub(grpc::CreateCustomChannel(
         server->BackendAddress().substr(8), grpc::SslCredentials(options), arguments));
@@ -215,9 +237,8 @@ TEST_F(ProgramAgainstTheClock, StatusCodesOfTheGameAreNotRepeatedByTheLibrary) {
     grpc::ClientContext context;
     context.AddMetadata("authorization", "Bearer " + session.AccessToken());
     Zantor::Protos::V1::Player::UpdateReply reply;
-    const auto start = steady_clock::now();
+    context.set_deadline(system_clock::now() + 30s);
     EXPECT_EQ(stub.Update(&context, request, &reply).error_code(), 302);
-    EXPECT_LT(steady_clock::now() - start, 900ms);
 }
 
 TEST_F(Program, AnswersTheWebRequestsOfTheGame) {
@@ -241,16 +262,20 @@ TEST_F(Program, AnswersTheWebRequestsOfTheGame) {
     EXPECT_EQ(web.Get("/CP/Gateway?st=1&bundleID=com.velmor.brisel")->status, 200);
 }
 
-// The next game of the same process begins while calls of the former one are still on their way.
+// The next game of the same process begins while calls of the former one are still on their way. It hears only of its
+// own.
 TEST_F(Program, OutlivesGamesThatEndInTheMiddleOfACall) {
     SignIn();
     for (int i = 0; i < 20; ++i) {
         Play next;
         ZantorClient::TrustLocalServer(server->Authority());
         ZantorClient::Initialize(server->BackendAddress(), session, 10);
+        const std::string own = std::to_string(i);
+        EXPECT_TRUE(Await(next, ZantorClient::SaveStorageAsync(own, "Own"), 1e6));
         for (int calls = 0; calls < 5; ++calls)
             ZantorClient::SaveStorageAsync(std::string(10'000, 'x'), "StageData").Forget();
         next.Frames(i % 4);
+        if (i % 2) EXPECT_EQ(Await(next, ZantorClient::LoadStorageAsync("Own"), 1e6).Data, own);
     }
 }
 

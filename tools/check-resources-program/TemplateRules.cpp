@@ -1,7 +1,10 @@
 #include "tools/check-resources-program/TemplateRules.h"
+#include "engine/animation/Animator.h"
 #include "engine/animation/FigurePlan.h"
 #include "engine/animation/Motion.h"
+#include "engine/animation/TweenAnimation.h"
 #include "engine/core/Application.h"
+#include "engine/render/Particles.h"
 #include "engine/sound/SoundSystem.h"
 #include "engine/templates/Template.h"
 #include "engine/text/Label.h"
@@ -18,6 +21,7 @@
 #include "game/tables/stage/MonsterTable.h"
 #include "game/tables/stage/StageTable.h"
 #include "game/tables/TableExtension.h"
+#include "packages/navigation/views/PopupController.h"
 
 namespace Check {
 using Engine::App;
@@ -54,6 +58,15 @@ void ExpectTemplates(const std::string& folder, Report& report) {
         report.Expect(App().resources.Exists(file), "{} is missing", file);
     });
 }
+
+// A popup may open over another one that has stopped the game, and its buttons wait for what moves on it.
+template <class T>
+void ExpectRealTime(const std::string& file, const Engine::SceneObject& view, Report& report) {
+    if (!view.Get<VelmorGames::Navigation::PopupController>()) return;
+    for (const T* each : view.GetAllBelow<T>(true))
+        report.Expect(each->realTime || !each->IsEnabled(), "{}: {} lacks realTime", file,
+                      each->Owner().Name());
+}
 }  // namespace
 
 void CheckTemplates(Report& report) {
@@ -68,6 +81,9 @@ void CheckTemplates(Report& report) {
                     if (sounds.try_emplace(button->sound, file).second)
                         report.Expect(App().Get<Engine::SoundSystem>().Play(button->sound),
                                       "{}: no sound {} for a button", file, button->sound);
+                ExpectRealTime<Engine::TweenAnimation>(file, found.Root(), report);
+                ExpectRealTime<Engine::Animator>(file, found.Root(), report);
+                ExpectRealTime<Engine::Particles>(file, found.Root(), report);
             });
     ExpectTemplates<Brisel::Helper::Scene>("Scenes/", report);
     ExpectTemplates<Brisel::Helper::Page>("View/", report);

@@ -33,7 +33,7 @@ void DropItemManager::CreateDropItem(MonsterController& monster) {
     const Vector3 pos = monster.GetRandomHitPos();
     if (monster.IsMonsterBoss())
         return SetDropItem(pos, TableExtension::GetDropItemTable(DropItemType::BossBox));
-    const bool isIdle = _gameMode == MasterData::GameMode::Auto;
+    const bool isIdle = _inGameManager->Page().GetGameMode() == MasterData::GameMode::Auto;
     const auto& rates = isIdle ? dropItemRateListForIdle : dropItemRateListForStage;
     SetDropItem(pos, *Util::Choice(rates, dropItemTableList).first);
 }

@@ -35,7 +35,6 @@ protected:
     void ClearDropItemLists();
 
     Engine::Inject<InGameManager> _inGameManager;
-    MasterData::GameMode _gameMode = MasterData::GameMode::None;
     int _cheatDropItemCount = 0;
 
 private:

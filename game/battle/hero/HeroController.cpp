@@ -88,7 +88,6 @@ void HeroController::SetStatus(CharacterStatus status) {
 }
 
 void HeroController::BeginAnew() {
-    gameMode = _inGameManager->Page().GetGameMode();
     SetNowFever(GetStartNowFever());
     _isEnableDamage = true;
     SetActiveGraveStoneAni(false);
@@ -110,12 +109,6 @@ void HeroController::StartDash(Vector3 direction) {
 void HeroController::EndDash() {
     HeroFlags::Get().isHeroDash = false;
     SetStatus(CharacterStatus::Idle);
-}
-
-void HeroController::ResetGameData() {
-    _equipmentViewModel->ClearAllStageEquipment();
-    _playerViewModel->SetCurrency(MasterData::CurrencyType::Gpoint, 0);
-    _playerViewModel->SetBaseCampStageData();
 }
 
 // ---- numbers
@@ -272,9 +265,9 @@ void HeroController::SetNowFever(int fever) {
 }
 
 int HeroController::GetStartNowFever() const {
+    const bool isFight = _inGameManager->Page().GetGameMode() == GameMode::Manual;
     const int stage = _playerViewModel->stageData.SelectStage;
-    return gameMode == GameMode::Manual && stage <= Constants::START_STAGE_HAVE_FEVER_HALF ? _maxFever / 2
-                                                                                           : 0;
+    return isFight && stage <= Constants::START_STAGE_HAVE_FEVER_HALF ? _maxFever / 2 : 0;
 }
 
 void HeroController::AddFever(int add) {

@@ -44,8 +44,7 @@ public:
     void CheckDie() override;
     void OnHpChanged() override;
     void SetActiveBodyToBodyColliderActive();
-    void ResetGameData();  // back at the base camp
-    void LeaveFight();     // nothing touches him any more
+    void LeaveFight();  // nothing touches him any more
 
     // ---- dash
     void StartDash(Engine::Vector3 direction);
@@ -77,7 +76,6 @@ public:
     float hpRegenerationTime = 0;  // seconds between two heals
     StepTimer flowHpGenerationTime, flowFeverTime;
     bool isAppearShow = false;  // he has stepped out of his parcel
-    MasterData::GameMode gameMode = MasterData::GameMode::None;
 
 private:
     class DashButtonController* DashButton() const;  // null without a joystick

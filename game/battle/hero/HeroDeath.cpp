@@ -44,8 +44,8 @@ void HeroDeath::StopFight() {
 
 void HeroDeath::FollowDeath() {
     BattlePage& page = _inGameManager->Page();
-    if (_hero->gameMode == GameMode::Auto) return page.RestartIdleModePlay();
-    if (_hero->gameMode != GameMode::Manual) return;
+    if (page.GetGameMode() == GameMode::Auto) return page.RestartIdleModePlay();
+    if (page.GetGameMode() != GameMode::Manual) return;
     const auto [isRevived, hpRate] = CheckReviveEquipmentSpecialAbility();
     if (!isRevived) return page.OpenGameOver(*_hero);
     HeroFlags::Get().startHpRateForSpecialRevive = hpRate;

@@ -19,7 +19,7 @@ Task<> HeroEntrance::Appear() {
     _hero->isAppearShow = HeroFlags::Get().IsHeroAppear = false;
     _hero->SetShowHeroMeshRenderer(Owner(), false, true);
     const bool isAsked = Helper::ShownNext::Get().Take(Helper::Next::HeroAppearEffect);
-    if (isAsked || _hero->gameMode == MasterData::GameMode::Manual)
+    if (isAsked || _inGameManager->Page().GetGameMode() == MasterData::GameMode::Manual)
         co_await OpenParcel();
     else
         co_await Delay(0.1, _inGameManager->Token());

@@ -17,8 +17,8 @@
 #include "game/player/equipment/SpecialEffects.h"
 #include "game/run/HeroFlags.h"
 #include "game/tables/Constants.h"
-#include "packages/utility/KX_Util.h"
 #include "packages/logging/Log.h"
+#include "packages/utility/KX_Util.h"
 
 namespace Brisel {
 using namespace Engine;
@@ -54,8 +54,7 @@ void HeroManager::Play() {
     _areaDamageValue = Truncate(std::ceil(heroController->startHp * 0.05f));
     Log::Verbose(LOG, fmt::format("Play heroController.startHp{}, _areaDamageValue: {}",
                                   heroController->startHp, _areaDamageValue));
-    _gameMode = _inGameManager->Page().GetGameMode();
-    if (_gameMode == GameMode::Auto) _flowFindAutoTargetTime.Restart();
+    if (IsIdlePlay()) _flowFindAutoTargetTime.Restart();
     _isActiveStepLoop = true;
 }
 
@@ -118,13 +117,12 @@ void HeroManager::Dash() {
     Face(direction.x >= 0 ? 1 : -1);
 }
 
-bool HeroManager::IsAutoDriven() const {
-    return _gameMode == GameMode::Auto && !(_joystick && _joystick->isPress);
-}
+bool HeroManager::IsIdlePlay() const { return _inGameManager->Page().GetGameMode() == GameMode::Auto; }
+bool HeroManager::IsAutoDriven() const { return IsIdlePlay() && !(_joystick && _joystick->isPress); }
 
 void HeroManager::Walk() {
     const bool isAutoDriven = IsAutoDriven();
-    if (_gameMode == GameMode::Auto && !isAutoDriven) _isAutoMoveStop = false;
+    if (IsIdlePlay() && !isAutoDriven) _isAutoMoveStop = false;
     const Vector2 direction = ReadDirection(isAutoDriven);
     float speed = heroController->GetMoveSpeed();
     if (HeroFlags::Get().isHeroFever)
@@ -161,7 +159,7 @@ void HeroManager::UpdateStatus() {
     const bool isStill =
         IsAutoDriven() ? _isAutoMoveStop : _joystickHorizontal == 0 && _joystickVertical == 0;
     heroController->SetStatus(isStill ? CharacterStatus::Idle : CharacterStatus::Move);
-    if (_gameMode == GameMode::Auto) UpdateCheckAutoTarget();
+    if (IsIdlePlay()) UpdateCheckAutoTarget();
 }
 
 // ---- where to go in idle play

@@ -43,6 +43,7 @@ public:
 private:
     void CountFever();
     void Dash();
+    bool IsIdlePlay() const;
     bool IsAutoDriven() const;  // in idle play, unless the player holds the stick
     void Walk();
     Engine::Vector2 ReadDirection(bool isAutoDriven);
@@ -63,7 +64,6 @@ private:
     float _joystickHorizontal = 0, _joystickVertical = 0;
     bool _isActiveStepLoop = false;
     float _inGameCameraZ = 0;
-    MasterData::GameMode _gameMode = MasterData::GameMode::None;
     int _areaDamageValue = 0;
     bool _isAreaDamage = false;
     StepTimer _flowTimeForAreaDamage;

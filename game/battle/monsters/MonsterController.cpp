@@ -62,15 +62,14 @@ void MonsterController::OnCreate() {
     _death = &Owner().Need<MonsterDeath>();
 }
 
-void MonsterController::Init(MonsterManager& manager, const MasterData::MonsterTable& row,
-                             MasterData::GameMode gameMode, int index, bool isJumpShow) {
+void MonsterController::Init(MonsterManager& manager, const MasterData::MonsterTable& row, int index,
+                             bool isJumpShow) {
     _monsterManager = &manager;
     _monsterTable = &row;
     _monsterSpecialAbility = TableExtension::GetMonsterSpecialAbilityTable(row.MonsterSpecialAbilityIndex);
     if (!_monsterSpecialAbility)
         throw std::logic_error(fmt::format("monster {} has no special ability {}", row.MonsterIndex,
                                            row.MonsterSpecialAbilityIndex));
-    _gameMode = gameMode;
     createIndex = index;
     isDie = isBossAttack = _isKnockback = false;
     _nextFlash = 0;

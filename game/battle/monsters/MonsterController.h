@@ -22,8 +22,7 @@ struct MonsterStep;
 class MonsterController : public BaseCharacter {
 public:
     // A jump is the entrance of one that another monster lets out.
-    void Init(MonsterManager& manager, const MasterData::MonsterTable& row, MasterData::GameMode gameMode,
-              int index, bool isJumpShow);
+    void Init(MonsterManager& manager, const MasterData::MonsterTable& row, int index, bool isJumpShow);
 
     bool IsDie() const;  // dead, dying or gone from the field
     bool IsTargetable() const { return _nowHp > 0; }
@@ -68,7 +67,6 @@ public:
     void SetAttackEyeAndBodyColor();  // it is about to strike
 
     const MasterData::MonsterTable& Row() const { return *_monsterTable; }
-    MasterData::GameMode GetGameMode() const { return _gameMode; }
     InGameManager& GetInGameManager() const { return *_inGameManager; }
     const ViewModel::PlayerViewModel& PlayerData() const { return *_playerViewModel; }
     const MonsterStatuses& Statuses() const { return *_statuses; }
@@ -97,7 +95,6 @@ private:
 
     Engine::Ref<MonsterManager> _monsterManager;
     const MasterData::MonsterTable* _monsterTable = nullptr;
-    MasterData::GameMode _gameMode = MasterData::GameMode::None;
     Engine::Ref<Engine::RigidBody> _rigidbody2D;
     Engine::Ref<MonsterMovement> _movement;
     Engine::Ref<MonsterWeaponAction> _weaponAction;

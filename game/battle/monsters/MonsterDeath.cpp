@@ -78,7 +78,8 @@ void MonsterDeath::Die() {
 
 void MonsterDeath::Drop() {
     MonsterManager& manager = *_monster->GetMonsterManager();
-    if (_monster->GetGameMode() == MasterData::GameMode::Manual && manager.GetRemainTime() <= 0) return;
+    if (_inGameManager->Page().GetGameMode() == MasterData::GameMode::Manual && manager.GetRemainTime() <= 0)
+        return;
     if (_monster->CheckMonsterSpecialAbilityType(MonsterSpecialAbilityType::DropItemAfterDie)) {
         const auto amount = _monster->MonsterSpecialAbilityTable()->RandomMinMaxValue;
         for (int i = Util::RandomRange(static_cast<int>(amount.min), static_cast<int>(amount.max) + 1); i > 0;
@@ -110,7 +111,7 @@ void MonsterDeath::Leave() {
 Task<> MonsterDeath::DestroyAsync() {
     Leave();
     MonsterManager& manager = *_monster->GetMonsterManager();
-    if (_monster->GetGameMode() == MasterData::GameMode::Auto &&
+    if (_inGameManager->Page().GetGameMode() == MasterData::GameMode::Auto &&
         manager.targetMonsterForIdleMode == _monster) {
         Log::Verbose("MonsterManager",
                      fmt::format("DestroyAsync monsterCreateIndex: {}", _monster->createIndex));

@@ -41,7 +41,6 @@ void MonsterManager::OnCreate() { _bossWaves = &Owner().GetOrAdd<BossWaves>(); }
 
 void MonsterManager::Init() {
     ++_stageCount;
-    _gameMode = _inGameManager->Page().GetGameMode();
     _createIndex = 0;
     _isFlowTime = false;
     monsterList.clear();
@@ -51,7 +50,7 @@ void MonsterManager::Init() {
     _inGameManager->etcList.clear();
     _inGameManager->DespawnAllBelow(*monsterParent);
     stageTable = &TableExtension::GetStageTable(_playerViewModel->stageData.SelectStage);
-    const bool isIdle = _gameMode == GameMode::Auto;
+    const bool isIdle = _inGameManager->Page().GetGameMode() == GameMode::Auto;
     _bossWaves->Init(!isIdle && stageTable->StageClearCondition == MasterData::StageClearCondition::BossKill,
                      isIdle ? 0 : stageTable->BossAmount);
     CreateMonsterGroups();
@@ -60,7 +59,7 @@ void MonsterManager::Init() {
 
 void MonsterManager::CreateMonsterGroups() {
     _monsterCreateControllers.clear();
-    const bool isStage = _gameMode == GameMode::Manual;
+    const bool isStage = _inGameManager->Page().GetGameMode() == GameMode::Manual;
     const int group = isStage ? stageTable->MonsterGroupIndex : stageTable->IdleModeMonsterGroupIndex;
     for (const auto* row : TableExtension::GetMonsterGroupTableList(group))
         _monsterCreateControllers.emplace_back(*this, *row);
@@ -135,7 +134,7 @@ void MonsterManager::CreateWaveMonster(int monsterIndex, Vector3 createPos, bool
     object.transform.SetLocalPosition(createPos);
     auto& monster = object.Need<MonsterController>();
     try {
-        monster.Init(*this, *row, _gameMode, _createIndex, isJumpShow);
+        monster.Init(*this, *row, _createIndex, isJumpShow);
     } catch (const std::exception& failure) {
         Log::Error(LOG, fmt::format("Monster {} cannot be set up: {}", monsterIndex, failure.what()));
         _inGameManager->Despawn(&object);
@@ -196,7 +195,8 @@ std::vector<MonsterController*> MonsterManager::GetBossMonsterList() const {
 }
 
 void MonsterManager::SetTargetMonsterForIdleMode(bool targetMonsterDie) {
-    if (_gameMode != GameMode::Auto || (!targetMonsterDie && targetMonsterForIdleMode)) return;
+    const bool isIdle = _inGameManager->Page().GetGameMode() == GameMode::Auto;
+    if (!isIdle || (!targetMonsterDie && targetMonsterForIdleMode)) return;
     targetMonsterForIdleMode = nullptr;
     float best = TARGET_RADIUS;
     for (const auto& monster : monsterList) {

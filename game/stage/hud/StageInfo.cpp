@@ -2,6 +2,7 @@
 #include "engine/base/Format.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Text.h"
+#include "game/run/RunState.h"
 #include "game/stage/manual/StageBossModeInfo.h"
 #include "game/stage/manual/StageTimeInfo.h"
 #include "game/texts/LocalizeHelper.h"
@@ -12,7 +13,6 @@ ENGINE_COMPONENT(StageInfo)
 
 void StageInfo::SetStage(GameMode gameMode, int stage) {
     SetActive(true);
-    _gameMode = gameMode;
     _stage = stage;
     SetStageTextInfo();
     const Look look = gameMode == GameMode::Manual ? MANUAL : stage != 0 ? IDLE : BASE_CAMP;
@@ -22,9 +22,10 @@ void StageInfo::SetStage(GameMode gameMode, int stage) {
 
 void StageInfo::SetStageTextInfo() {
     const std::string text = Engine::Format(Helper::LocalizeHelper::FromGame("X_Floor"), _stage);
-    if (_gameMode == GameMode::Manual)
+    const GameMode gameMode = Helper::RunState::Get().gameMode;
+    if (gameMode == GameMode::Manual)
         textStageForManual->SetText(text);
-    else if (_gameMode == GameMode::Auto && _stage != 0)
+    else if (gameMode == GameMode::Auto && _stage != 0)
         textStageForIdle->SetText(text);
 }
 

@@ -27,7 +27,6 @@ private:
     std::vector<Engine::Ref<Engine::SceneObject>> modeObjs;  // by Look
     Engine::Ref<Engine::Text> textStageForIdle, textStageForManual;
     Engine::Ref<Engine::SceneObject> timeModeObj;
-    MasterData::GameMode _gameMode = MasterData::GameMode::None;
     int _stage = 0;
 
     BOOST_DESCRIBE_CLASS(StageInfo, (Engine::Component), (stageTimeInfo, stageBossModeInfo), (),

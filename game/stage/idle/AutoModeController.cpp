@@ -4,12 +4,9 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/Text.h"
-#include "game/battle/ground/BackGroundController.h"
-#include "game/battle/ground/TileController.h"
-#include "game/battle/InGameManager.h"
-#include "game/battle/monsters/MonsterManager.h"
 #include "game/items/Lookups.h"
 #include "game/player/DataHelper.h"
+#include "game/player/Moments.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/popups/TutorialManager.h"
 #include "game/run/HeroFlags.h"
@@ -125,18 +122,20 @@ void AutoModeController::SetActiveCheat(bool active) {
 // ---- what there is to tell
 
 // Gold from his absence comes first, whatever lies over the field: the next save of the time of play ends the absence.
-// All else waits until he is back, since he may be quick to open something, and the hero may fall, and begin anew,
-// behind a screen.
+// All else waits until he is back, since he may be quick to open something. Whenever the hero falls behind a screen, and
+// begins anew, the next one waits in its place.
 Task<> AutoModeController::CheckTutorialAsync() {
-    const auto isIdle = [this] { return gamePageController->GetGameMode() == MasterData::GameMode::Auto; };
+    const auto isWanted = [this, own = ++_timesShown] {
+        return own == _timesShown && gamePageController->GetGameMode() == MasterData::GameMode::Auto;
+    };
     const auto isOnTheField = [] { return NavigationHelper::IsTopMostView(Helper::Page::GamePage); };
     co_await Delay(0.3);
     co_await gamePageController->CheckOffLineReward(0);
-    while (!isOnTheField()) {
-        co_await WaitUntil(isOnTheField);
+    while (isWanted() && !isOnTheField()) {
+        co_await WaitUntil([&] { return !isWanted() || isOnTheField(); });
         co_await Delay(0.3);
     }
-    if (!isIdle()) co_return;
+    if (!isWanted()) co_return;
     if (!TutorialManager::Instance().CheckTutorialGroup()) co_await CheckNoAdsPurchaseGuidePopup();
 }
 
@@ -157,16 +156,7 @@ void AutoModeController::OpenStageClearRewardPopup(bool isAfterStageMode) {
 
 void AutoModeController::OnClick_NextStage() {
     if (_isMaxStage) return SharedViews::SetToast(LocalizeHelper::FromPopup("Please_Wait_Update"));
-    ClearField();
     gamePageController->NextStagePlay();
-}
-
-void AutoModeController::ClearField() {
-    gamePageController->ResetGameResultData();
-    _inGameManager->ClearStage();
-    _inGameManager->backGroundController->tileController->InitPlayAni();
-    _inGameManager->monsterManager->DestroyDropItemAll();
-    _inGameManager->DestroyEtcAll();
 }
 
 void AutoModeController::OnClick_Maintenance() { OpenStageClearRewardPopup(false); }
@@ -181,10 +171,10 @@ void AutoModeController::OnClick_BaseCamp() {
 // ---- saving
 
 void AutoModeController::OnStep() {
-    if (!_isFlowTimeForSendTempItem || _playerViewModel->IsAway()) return;
+    if (!_isFlowTimeForSendTempItem) return;
     if (_flowTimeForSaveLocal.Step(durationSaveForLocal)) {
         _flowTimeForSaveLocal.Restart();
-        _playerViewModel->SaveLastPlayTime(false);
+        Moments::TimePassed();
     }
     if (_flowTimeForSaveServer.Step(durationSaveForServer)) {
         _flowTimeForSaveServer.Restart();
@@ -194,8 +184,7 @@ void AutoModeController::OnStep() {
 
 Task<> AutoModeController::CheckNetworkAndSaveTempItem() {
     co_await gamePageController->CheckNetworkAsync();
-    _playerViewModel->SaveServerFromTempItemList().Forget();
-    _playerViewModel->SaveLastPlayTime(true);
+    Moments::MinutePassed();
 }
 
 // ---- for developers
@@ -219,7 +208,6 @@ void AutoModeController::OnClick_CheatNextStage(int delta) {
 
 void AutoModeController::OnClick_CheatGoNextStage() {
     if (!DataHelper::IsCheat()) return;
-    ClearField();
     _playerViewModel->SetSelectStage(_cheatNextStage - 1);
     gamePageController->NextStagePlay();
 }

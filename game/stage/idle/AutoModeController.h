@@ -21,7 +21,6 @@ class AttendancePassController;
 class BottomMenuController;
 class GamePageController;
 class GiftBoxController;
-class InGameManager;
 class MainMenuController;
 
 class AutoModeController : public Engine::Component {
@@ -59,10 +58,8 @@ private:
     void ShowStage();
     void ShowNextStage(int stage);
     void ShowCheatStage();
-    void ClearField();
     Engine::Task<> CheckNetworkAndSaveTempItem();
 
-    Engine::Inject<InGameManager> _inGameManager;
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
     Engine::Ref<Engine::CanvasGroup> canvasGroup;
     Engine::Ref<Engine::Button> btnBaseCamp, btnNextStage, btnMaintenance;
@@ -77,6 +74,7 @@ private:
     float durationSaveForLocal = 3, durationSaveForServer = 60;  // seconds
     StepTimer _flowTimeForSaveLocal, _flowTimeForSaveServer;
     int _lastStageNumber = 0, _cheatNextStage = 0;
+    int _timesShown = 0;
 
     BOOST_DESCRIBE_CLASS(AutoModeController, (Engine::Component),
                          (OnClick_NextStage, OnClick_Maintenance, OnClick_BaseCamp,

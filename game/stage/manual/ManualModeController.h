@@ -1,5 +1,5 @@
-// The rules and the screen of a fight on one floor. It opens with an intro, hands over to the clock, and when
-// that says so ends the floor: the battle rests, bosses' boxes are filled, and the results follow.
+// The screen of a fight on one floor. It opens with an intro, hands over to the clock, and when that says so ends the
+// floor: the battle rests, the victory is shown, and the results follow.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
@@ -8,13 +8,11 @@ namespace Engine {
 class CanvasGroup;
 }
 namespace MasterData {
-struct BossBoxTable;
 struct StageTable;
-}  // namespace MasterData
+}
 namespace Brisel::ViewModel {
-class EquipmentViewModel;
 class PlayerViewModel;
-}  // namespace Brisel::ViewModel
+}
 
 namespace Brisel {
 class BossTextAni;
@@ -38,8 +36,6 @@ public:
 
     // ---- the end of the floor
     void StageClearAni();
-    void CheckOpenAttendancePass();
-    void CheckBossBox();
     void SetClearStage();  // what lay on the field goes; results follow
 
     // ---- of the developer's panel
@@ -58,18 +54,14 @@ public:
 private:
     StageTimeInfo& Clock() const;
     void BeginStage();
-    static void FillBossBox(const MasterData::BossBoxTable& table, int box, bool isFirstClear);
 
     Engine::Inject<InGameManager> _inGameManager;
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
-    Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
     Engine::Ref<Engine::CanvasGroup> canvasGroup;
     Engine::Ref<StartStageInfoAni> startStageInfoAni;
     Engine::Ref<ClearStageInfoAni> clearStageInfoAni;
     Engine::Ref<ToastMessageForIdle> toastMessage;
     Engine::Ref<Engine::SceneObject> joystickMoveNotifyObj, cheatObj;
-    float _heroMaxHp = 0;
-    bool _isBossStage = false;
 
     BOOST_DESCRIBE_CLASS(ManualModeController, (Engine::Component),
                          (bossBoxInfo, bossTextAni, OnClick_CheatSetTime, OnClick_CheatAddTime,

@@ -5,6 +5,7 @@
 #include "game/battle/hero/HeroController.h"
 #include "game/battle/InGameManager.h"
 #include "game/player/DataHelper.h"
+#include "game/player/Moments.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/screens/CheatPanel.h"
 #include "game/screens/NavigationHelper.h"
@@ -15,8 +16,8 @@
 #include "game/stage/GamePageController.h"
 #include "game/stage/results/GameOverAniEventController.h"
 #include "game/tables/Constants.h"
-#include "packages/utility/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
+#include "packages/utility/KX_Util.h"
 #include "packages/utility/Util.h"
 
 namespace Brisel {
@@ -70,7 +71,7 @@ void GameOverAniPopupController::OnPush(VelmorGames::Navigation::Parameters& par
     constexpr int LINES = 23;
     PopupController::OnPush(parameters);
     SetActiveBackKey(false);  // he has to decide
-    _playerViewModel->SaveLastPlayTime(true);
+    Moments::HeroFallen();
     if (cheatObj) cheatObj->SetActive(DataHelper::IsCheat());
     _gameOverAniEventController->Init(*this);
     _heroController = parameters.GetValue<Ref<HeroController>>("hero");
@@ -156,8 +157,6 @@ void GameOverAniPopupController::OnClick_BaseCamp() {
 }
 
 void GameOverAniPopupController::Action_GoBaseCamp() {
-    const ViewModel::StageData& stage = _playerViewModel->stageData;
-    AnalyticsHelper::StageEnd(stage.SelectStage, stage.BaseCampCount, false);
     Page().GoBaseCamp();
     Close();
 }

@@ -1,9 +1,8 @@
 #include "game/stage/results/StageClearResultPopupController.h"
 #include "engine/animation/TweenAnimation.h"
-#include "engine/base/Numbers.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Text.h"
-#include "game/player/equipment/EquipmentViewModel.h"
+#include "game/player/Moments.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/run/RunState.h"
 #include "game/services/AnalyticsHelper.h"
@@ -24,35 +23,20 @@ ENGINE_COMPONENT(StageClearResultPopupController)
 
 void StageClearResultPopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     PopupController::OnPush(parameters);
-    Report();
+    const int harvest = Moments::ResultsSeen();
     AudioHelper::Play(Helper::Fx::result_success);
     _gamePageController = parameters.GetValue<Ref<GamePageController>>("game_page");
     const RunState& run = RunState::Get();
     textNormalMonsterKillAmount->SetText(KX_Util::GetThousandCommaText(run.counters.monsterNormalKillAmount));
     textBossMonsterKillAmount->SetText(KX_Util::GetThousandCommaText(run.counters.monsterBossKillAmount));
     textGPointGetAmount->SetText(KX_Util::GetThousandCommaText(run.counters.getGPointAmount));
-    _totalGPoint = Harvest() + run.counters.getGPointAmount;
+    textHarvestingValue->SetText(KX_Util::GetThousandCommaText(harvest));
+    _totalGPoint = harvest + run.counters.getGPointAmount;
     SetTotalGPoint(_totalGPoint, false);
     btnAd->SetInteractable(true);
     btnAd->Owner().SetActive(_totalGPoint > 0);
-    _playerViewModel->SaveServerFromTempItemList().Forget();  // with the harvest
     SetActiveClearStampAni(false);
     CallAfter(0.5, &StageClearResultPopupController::SetActiveClearStamp);
-}
-
-void StageClearResultPopupController::Report() {
-    const ViewModel::StageData& stage = _playerViewModel->stageData;
-    AnalyticsHelper::Stage(AppEventType::Stage_Success_, stage.SelectStage);
-    AnalyticsHelper::StageEnd(stage.SelectStage, stage.BaseCampCount, true);
-    _playerViewModel->SaveLastPlayTime(true);
-}
-
-int StageClearResultPopupController::Harvest() {
-    const int harvest =
-        Truncate(_equipmentViewModel->GetTotalAbility(MasterData::AbilityType::HarvestingValue));
-    _playerViewModel->AddCurrencyFromDropItem(CurrencyType::Gpoint, harvest);
-    textHarvestingValue->SetText(KX_Util::GetThousandCommaText(harvest));
-    return harvest;
 }
 
 void StageClearResultPopupController::SetTotalGPoint(int value, bool isAni) {

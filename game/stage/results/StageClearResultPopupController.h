@@ -9,10 +9,6 @@ namespace Engine {
 class Text;
 class TweenAnimation;
 }  // namespace Engine
-namespace Brisel::ViewModel {
-class EquipmentViewModel;
-class PlayerViewModel;
-}  // namespace Brisel::ViewModel
 
 namespace Brisel {
 class GamePageController;
@@ -30,12 +26,8 @@ public:
     void OnBackKey() override;
 
 private:
-    void Report();
-    int Harvest();
     void OnSuccess_Ad();
 
-    Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
-    Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
     Engine::Ref<Engine::TweenAnimation> clearStampAni;
     Engine::Ref<Engine::Text> textNormalMonsterKillAmount, textBossMonsterKillAmount, textGPointTotalAmount,
         textGPointGetAmount, textHarvestingValue;

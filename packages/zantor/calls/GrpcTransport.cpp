@@ -12,6 +12,7 @@
 #include <utility>
 #include <vector>
 
+#include "engine/base/Addresses.h"
 #include "engine/base/Errors.h"
 #include "engine/core/Application.h"
 #include "packages/zantor/calls/RpcError.h"
@@ -116,7 +117,8 @@ GrpcTransport::GrpcTransport(const std::string& address, const std::string& loca
     grpc::SslCredentialsOptions options;
     if (parts[1] == LOOPBACK) options.pem_root_certs = localAuthority;
     grpc::ChannelArguments arguments;
-    arguments.SetMaxReceiveMessageSize(-1);        // a save may have grown for years
+    arguments.SetMaxReceiveMessageSize(-1);  // a save may have grown for years
+    if (Engine::IsOnThisMachine(address)) arguments.SetInt(GRPC_ARG_ENABLE_HTTP_PROXY, 0);
     arguments.SetInt(GRPC_ARG_ENABLE_RETRIES, 0);  // the channel above repeats calls, in the game's time
     arguments.SetInt(GRPC_ARG_INITIAL_RECONNECT_BACKOFF_MS, SHORTEST_RECONNECT);
     arguments.SetInt(GRPC_ARG_MIN_RECONNECT_BACKOFF_MS, LONGEST_RECONNECT);

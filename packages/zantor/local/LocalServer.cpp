@@ -34,9 +34,9 @@ struct Ready {
     std::string backend;
     std::string web;
     std::string authority;
-    bool isEmpty = false;
+    bool lacksPlayers = false;
 };
-BOOST_DESCRIBE_STRUCT(Ready, (), (backend, web, authority, isEmpty))
+BOOST_DESCRIBE_STRUCT(Ready, (), (backend, web, authority, lacksPlayers))
 
 struct Pipe {
     int out = -1, in = -1;  // read here, write there
@@ -132,7 +132,7 @@ Result<> LocalServer::ReadAddresses(int output) {
     _backendAddress = ready.backend;
     _webAddress = ready.web;
     _authority = ready.authority;
-    _hasBegunEmpty = ready.isEmpty;
+    _lacksPlayers = ready.lacksPlayers;
     return {};
 }
 

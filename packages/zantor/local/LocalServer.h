@@ -35,7 +35,9 @@ public:
     const std::string& BackendAddress() const { return _backendAddress; }  // for ZantorClient::Initialize
     const std::string& WebAddress() const { return _webAddress; }          // of the app server
     const std::string& Authority() const { return _authority; }  // for ZantorClient::TrustLocalServer
-    bool HasBegunEmpty() const { return _hasBegunEmpty; }        // it knew no player when it started
+    bool LacksPlayers() const {
+        return _lacksPlayers;
+    }  // perhaps: it knew none at its start, or its file was damaged
     pid_t ProcessId() const { return _process; }
 
     // Signs a receipt of the simulated store, which the backend then accepts.
@@ -52,6 +54,6 @@ private:
     std::string _backendAddress;
     std::string _webAddress;
     std::string _authority;
-    bool _hasBegunEmpty = false;
+    bool _lacksPlayers = false;
 };
 }  // namespace ZantorSDK

@@ -6,6 +6,7 @@
 #include <mutex>
 #include <optional>
 
+#include "engine/core/Application.h"
 #include "packages/logging/Log.h"
 
 namespace ZantorSDK {
@@ -14,8 +15,9 @@ using Engine::Task;
 
 namespace {
 constexpr const char* LOG = "GoogleAuthorization";
-// Real seconds, after which an answer counts as lost: when nobody is asked, and when somebody has to think.
-constexpr double LONGEST_SILENCE = 10, LONGEST_THOUGHT = 300;
+// Real seconds, after which an answer counts as lost: when nobody is asked, and when somebody may be. As long as the
+// question stands in front of the game they do not count.
+constexpr double LONGEST_SILENCE = 10, LONGEST_THOUGHT = 60;
 
 // The device may answer on any thread, and more than once; the first answer counts.
 class FirstAnswer {
@@ -56,8 +58,11 @@ Task<AuthResponse> GoogleAuthorization::Finish(Engine::SignInProvider& provider,
                                                double longest) {
     const auto first = std::make_shared<FirstAnswer>();
     (provider.*start)([first](const SignInAnswer& answer) { first->Set(answer); });
-    const double end = Engine::RealSeconds() + longest;
-    co_await Engine::WaitUntil([&] { return first->Get() || Engine::RealSeconds() >= end; });
+    for (double silence = 0, now = Engine::RealSeconds(); !first->Get() && silence < longest;) {
+        co_await Engine::NextFrame();
+        const double before = std::exchange(now, Engine::RealSeconds());
+        if (!Engine::App().IsCovered()) silence += now - before;
+    }
     const SignInAnswer lost{.outcome = SignInAnswer::FAILED, .status = "NoAnswer"};
     co_return OnAuthenticationFinished(first->Get().value_or(lost));
 }

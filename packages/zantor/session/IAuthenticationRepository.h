@@ -38,7 +38,8 @@ public:
     virtual void SetAccessTokenExpires(Engine::DateTime time) = 0;
 
     virtual void Save() = 0;
-    virtual void Delete() = 0;  // the whole session; only the country stays
+    virtual bool IsSaved() const { return true; }  // false if the disk has not taken the last Save
+    virtual void Delete() = 0;                     // the whole session; only the country stays
     virtual bool HasAuthKey() const = 0;
     virtual bool IsExpired() const = 0;  // the next call must sign in first
 };

@@ -36,6 +36,7 @@ void ObscuredAuthenticationRepository::SetVelmorId(const std::string& id) {
 
 void ObscuredAuthenticationRepository::Save() {
     const auto saved = File().Write(Entries());
+    _isSaved = static_cast<bool>(saved);
     if (!saved) Log::Error("ObscuredAuthenticationRepository", saved.Why());
 }
 

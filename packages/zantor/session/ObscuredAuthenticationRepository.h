@@ -17,6 +17,7 @@ public:
     void SetVelmorId(const std::string& id);
 
     void Save() override;
+    bool IsSaved() const override { return _isSaved; }
     void Delete() override;
     bool HasAuthKey() const override;  // also of an account that has never signed in
     bool IsExpired() const override;   // by the backend's clock
@@ -27,6 +28,7 @@ private:
     void Remove(const std::string& name) override;
     std::map<std::string, std::string>& Entries() const;
 
+    bool _isSaved = true;
     mutable std::optional<std::map<std::string, std::string>> _entries;  // read with the first question
 };
 }  // namespace ZantorSDK

@@ -16,6 +16,8 @@
 
 namespace ZantorSDK {
 namespace {
+using Entries = std::map<std::string, std::string>;
+constexpr const char* COPY = ".copy";  // behind its name
 constexpr std::size_t VECTOR = 16;
 constexpr std::size_t SIGNATURE = 32;
 
@@ -24,16 +26,18 @@ std::string Sign(const std::string& key, std::string_view content) {
     return Engine::HmacSha256(Engine::HmacSha256(key, "signature"), content);
 }
 
-std::optional<std::map<std::string, std::string>> Open(std::string_view sealed, const std::string& key) {
+std::optional<Entries> Open(std::string_view sealed, const std::string& key) {
     if (sealed.size() < VECTOR + SIGNATURE) return {};
     const std::string_view content = sealed.substr(0, sealed.size() - SIGNATURE);
     const std::string_view signature = sealed.substr(content.size());
     if (CRYPTO_memcmp(Sign(key, content).data(), signature.data(), SIGNATURE) != 0) return {};
     const auto text = Engine::DecryptAes(content.substr(VECTOR), CipherKey(key), content.substr(0, VECTOR));
-    std::map<std::string, std::string> entries;
+    Entries entries;
     if (!text || !Engine::FromJson(*text, entries)) return {};
     return entries;
 }
+
+std::string KeyOf(const std::filesystem::path& file) { return Server::ReadOrMakeKey(file.string() + ".key"); }
 
 // Somebody may still be able to read what we cannot, and a guest's only key lies there.
 void PutAside(const std::filesystem::path& file) {
@@ -41,31 +45,40 @@ void PutAside(const std::filesystem::path& file) {
     Log::Warning("SealedFile",
                  file.string() + (moved ? " is damaged and set aside" : " is damaged: " + moved.Why()));
 }
-}  // namespace
 
-std::map<std::string, std::string> SealedFile::Read() const {
-    if (!Engine::IsThere(_file)) return {};
+std::optional<Entries> Read(const std::filesystem::path& file) {
+    if (!Engine::IsThere(file)) return {};
     try {
-        const auto sealed = Engine::ReadFile(_file);
-        if (const auto entries = sealed ? Open(*sealed, Key()) : std::nullopt) return *entries;
+        const auto sealed = Engine::ReadFile(file);
+        if (auto entries = sealed ? Open(*sealed, KeyOf(file)) : std::nullopt) return entries;
     } catch (const std::exception&) {
         // Without its key the file is as good as lost.
     }
-    PutAside(_file);
+    PutAside(file);
     return {};
 }
 
-Engine::Result<> SealedFile::Write(const std::map<std::string, std::string>& entries) const {
+Engine::Result<> Write(const std::filesystem::path& file, const Entries& entries) {
     try {
-        const std::string key = Key();
+        const std::string key = KeyOf(file);
         const std::string vector = Engine::SecureRandomBytes(VECTOR);
         const std::string content =
             vector + Engine::EncryptAes(Engine::ToJson(entries), CipherKey(key), vector);
-        return Engine::ReplaceFile(_file, content + Sign(key, content), Engine::FileAccess::OWNER_ONLY);
+        return Engine::ReplaceFile(file, content + Sign(key, content), Engine::FileAccess::OWNER_ONLY);
     } catch (const std::exception& error) {
         return Engine::Failure{error.what()};
     }
 }
+}  // namespace
 
-std::string SealedFile::Key() const { return Server::ReadOrMakeKey(KeyFile()); }
+std::map<std::string, std::string> SealedFile::Read() const {
+    if (auto entries = ZantorSDK::Read(_file)) return *entries;
+    return ZantorSDK::Read(_file.string() + COPY).value_or(Entries());
+}
+
+// One after the other: whoever kills the program finds the former entries or the new ones.
+Engine::Result<> SealedFile::Write(const std::map<std::string, std::string>& entries) const {
+    const auto written = ZantorSDK::Write(_file, entries);
+    return written ? ZantorSDK::Write(_file.string() + COPY, entries) : written;
+}
 }  // namespace ZantorSDK

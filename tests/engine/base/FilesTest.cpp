@@ -1,7 +1,9 @@
 #include "engine/base/Files.h"
 
 #include <gmock/gmock.h>
+#include <sys/resource.h>
 #include <sys/stat.h>
+#include <thread>
 #include "engine/device/ScriptedDevice.h"
 
 using namespace Engine;
@@ -39,4 +41,21 @@ TEST(Files, TooLargeForAnyGameAreAFailureLikeAnyOther) {
     fs::resize_file(file, std::uintmax_t{1} << 42);  // takes no room
     EXPECT_THAT(ReadFile(file).Why(), testing::EndsWith("File too large"));
     EXPECT_THAT(ReadFile("/dev/zero").Why(), testing::EndsWith("File too large"));
+}
+
+TEST(Files, AreNotTakenForDamagedWhileNoneMayBeOpened) {
+    ScriptedDevice device;
+    const fs::path file = fs::path(device.DataFolder()) / "save";
+    ASSERT_TRUE(ReplaceFile(file, "sound"));
+    rlimit usual{};
+    getrlimit(RLIMIT_NOFILE, &usual);
+    const rlimit none{0, usual.rlim_max};
+    setrlimit(RLIMIT_NOFILE, &none);
+    EXPECT_FALSE(SetAside(file));
+    std::thread another([&usual] {
+        std::this_thread::sleep_for(std::chrono::milliseconds(50));
+        setrlimit(RLIMIT_NOFILE, &usual);
+    });
+    EXPECT_EQ(ReadFile(file).ValueOr("nothing"), "sound");
+    another.join();
 }

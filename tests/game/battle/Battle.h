@@ -24,7 +24,6 @@
 
 namespace Brisel {
 struct TestPage : BattlePage {
-    MasterData::GameMode GetGameMode() const override { return mode; }
     VelmorVariableJoystick* GetJoystick() override { return joystick; }
     bool IsTutorialActive() const override { return isTutorial; }
     void ReviveHeroFromStageMode() override { log.push_back("revive"); }
@@ -32,7 +31,6 @@ struct TestPage : BattlePage {
     void OpenGameOver(HeroController&) override { log.push_back("game over"); }
     void PlayAniGetBossBox() override { log.push_back("boss box"); }
 
-    MasterData::GameMode mode = MasterData::GameMode::Manual;
     VelmorVariableJoystick* joystick = nullptr;
     bool isTutorial = false;
     std::vector<std::string> log;
@@ -100,7 +98,7 @@ public:
         player->SetSelectStage(10);
 
         page = &play.app.scenes.Current().root.AddChild("Page").Add<TestPage>();
-        page->mode = Helper::RunState::Get().gameMode = mode;
+        Helper::RunState::Get().gameMode = mode;
         root = &play.app.Spawn("Character/Battle").Need<InGameManager>();
     }
     // Steps out of the parcel and fights.

@@ -6,12 +6,12 @@
 #include "engine/ui/controls/Slider.h"
 #include "game/battle/BattlePage.h"
 #include "game/player/equipment/EquipmentViewModel.h"
+#include "game/player/Moments.h"
 #include "game/run/RunBookkeeping.h"
 #include "game/run/ShownNext.h"
 #include "game/services/TimeHelper.h"
 #include "game/stage/hud/StageHeroHpInfo.h"
 #include "game/stage/hud/TopInfoController.h"
-#include "game/stage/manual/ManualModeController.h"
 #include "game/tables/stage/BossBoxTable.h"
 #include "game/tables/TableExtension.h"
 #include "game/texts/LocalizeHelper.h"
@@ -140,12 +140,12 @@ TEST(GamePage, BossBoxesHoldASureKeyTheFirstTime) {
     game.Run(3);
     const auto& table = *MasterData::Extension::TableExtension::GetBossBoxTable(2);
     auto& boxes = RunState::Get().BossBoxItemList;
-    game.page->manualModeController->CheckBossBox();
+    Brisel::Moments::FloorWon();
     EXPECT_EQ(Brisel::Helper::RunBookkeeping::GetBosBoxItemAmount(CurrencyType::Coin), 2 * table.CoinAmount);
     EXPECT_EQ(Brisel::Helper::RunBookkeeping::GetBosBoxItemAmount(table.FirstBoxKey), 2);
     EXPECT_EQ(RunState::Get().DropItemBossBoxAmount, 2);
 
-    game.page->manualModeController->CheckBossBox();
+    Brisel::Moments::FloorWon();
     int keys = 0;
     for (const auto& [type, amount] : boxes) keys += amount;
     EXPECT_EQ(keys, 2);
@@ -156,8 +156,9 @@ TEST(GamePage, TheStampCardOpensWithTheFirstClearOfFloorFive) {
     for (const int reached : {4, 5}) {
         StageGame game({.stage = 5});
         game.Player().stageData.ReachedMaxStage = reached;
-        game.page->manualModeController->CheckOpenAttendancePass();
-        EXPECT_EQ(Brisel::Helper::ShownNext::Get().Has(Brisel::Helper::Next::AttendancePassPopup), reached == 4);
+        Brisel::Moments::FloorWon();
+        EXPECT_EQ(Brisel::Helper::ShownNext::Get().Has(Brisel::Helper::Next::AttendancePassPopup),
+                  reached == 4);
     }
 }
 
@@ -217,4 +218,11 @@ TEST(GamePage, TheRedEdgesFollowHisLife) {
     ASSERT_TRUE(game.RunUntil([&] { return !game.Hero().isDie && HeroFlags::Get().IsHeroAppear; }, 10));
     EXPECT_NEAR(missing(), 0.6f, 0.1f);  // his armour got him up
     EXPECT_NEAR(edges.opacity, missing(), 0.01f);
+
+    auto& equipment = game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
+    equipment.AddStageEquipmentModelData(MasterData::EquipmentType::StageRelic, 3100002);
+    HeroFlags::Get().startHpRateForSpecialRevive = 0;
+    game.page->ReviveHeroFromStageMode();
+    EXPECT_EQ(missing(), 0);
+    EXPECT_EQ(edges.opacity, 0);  // he has more life than at the beginning
 }

@@ -52,7 +52,7 @@ TEST_F(Session, IsSealedOnTheDisk) {
     for (const auto& secret : {session.LoginProviderKey(), session.AccessToken(), std::string("zantor")}) {
         EXPECT_EQ(sealed.find(secret), std::string::npos);
     }
-    for (const char* name : {"session", "session.key"}) {
+    for (const char* name : {"session", "session.key", "session.copy", "session.copy.key"}) {
         EXPECT_EQ(std::filesystem::status(file.parent_path() / name).permissions(),
                   std::filesystem::perms(0600));
     }
@@ -60,11 +60,16 @@ TEST_F(Session, IsSealedOnTheDisk) {
     EXPECT_EQ(again.AccessToken(), session.AccessToken());
     EXPECT_EQ(again.AccessTokenExpires().ToUtc(), session.AccessTokenExpires().ToUtc());
 
-    std::string changed = sealed;
-    changed[changed.size() / 2] ^= 1;
-    ASSERT_TRUE(Engine::ReplaceFile(file, changed));
-    EXPECT_FALSE(ZantorSDK::ObscuredAuthenticationRepository().HasAuthKey());
-    EXPECT_EQ(*Engine::ReadFile(file.string() + ".aside"), changed);  // never written over
+    for (const char* copy : {"", ".copy"}) {
+        const std::string name = file.string() + copy;
+        EXPECT_TRUE(ZantorSDK::ObscuredAuthenticationRepository().HasAuthKey());
+        std::string changed = *Engine::ReadFile(name);
+        changed[changed.size() / 2] ^= 1;
+        ASSERT_TRUE(Engine::ReplaceFile(name, changed));
+        const bool isThere = ZantorSDK::ObscuredAuthenticationRepository().HasAuthKey();
+        EXPECT_EQ(isThere, !*copy);
+        EXPECT_EQ(*Engine::ReadFile(name + ".aside"), changed);  // never written over
+    }
 
     session.SetVelmorId("v");
     session.Delete();
@@ -72,9 +77,10 @@ TEST_F(Session, IsSealedOnTheDisk) {
     EXPECT_EQ(session.LoginProviderKey() + session.AccessToken() + session.VelmorId(), "");
 }
 
-TEST_F(Session, IsKeptAgainAfterItsKeyWasDamaged) {
+TEST_F(Session, IsKeptAgainAfterItsKeysWereDamaged) {
     SignIn();
-    ASSERT_TRUE(Engine::ReplaceFile(play.device.DataFolder() + "/session.key", "short"));
+    for (const char* key : {"/session.key", "/session.copy.key"})
+        ASSERT_TRUE(Engine::ReplaceFile(play.device.DataFolder() + key, "short"));
     EXPECT_FALSE(ZantorSDK::ObscuredAuthenticationRepository().HasAuthKey());
     session.Save();
     EXPECT_TRUE(ZantorSDK::ObscuredAuthenticationRepository().HasAuthKey());

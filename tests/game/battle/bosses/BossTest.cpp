@@ -5,7 +5,7 @@
 #include "game/battle/monsters/attacks/MonsterMovingSliceDelay.h"
 #include "game/battle/monsters/attacks/MonsterSliceDelay.h"
 #include "game/battle/weapons/bullets/BaseProjectile.h"
-#include "tests/game/battle/bosses/CarefulPlayer.h"
+#include "tests/game/battle/bosses/Dodger.h"
 using namespace Brisel;
 using namespace MasterData;
 using Engine::Vector2;
@@ -221,7 +221,7 @@ TEST(Bosses, CanBeBeatenUntouched) {
     const auto hitsIn = [](int who, unsigned seed, bool isCareful) {
         Duel duel(who);
         duel.play.app.random.SetSeed(seed);
-        CarefulPlayer player(duel);
+        Dodger player(duel);
         int hits = 0;
         for (int step = 0; step < SECONDS * 60; ++step) {
             if (step % 60 == 59) duel.boss.AddHp(-1000 / SECONDS + 1);

@@ -25,11 +25,9 @@ namespace Brisel {
 // The side of the game page that a fight asks; a test sets the clock and reads what was told.
 class ArenaPage : public BattlePage {
 public:
-    MasterData::GameMode mode = MasterData::GameMode::Manual;
     float remainTime = 60;
     int bannersShown = 0, stagesCleared = 0;
 
-    MasterData::GameMode GetGameMode() const override { return mode; }
     float GetRemainTime() const override { return remainTime; }
     void SetStageClear() override { ++stagesCleared; }
     void PlayBossTextAni(bool isAppear) override { bannersShown += isAppear; }
@@ -113,7 +111,7 @@ struct Arena {
             "<Object name='Battle' template='Character/Battle'/></Object>");
         battle = scene.GetBelow<InGameManager>();
         page = scene.Get<ArenaPage>();
-        page->mode = mode;
+        Helper::RunState::Get().gameMode = mode;
         battle->InitGame(*page);
         battle->Play();
         hero = battle->heroManager->heroController.Get();

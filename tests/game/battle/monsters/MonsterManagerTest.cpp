@@ -133,7 +133,7 @@ TEST(BossWaves, ARestartCallsThemOff) {
     Arena arena(Arena::STAGE, GameMode::Manual, {{"StageClearCondition", "BossKill"}, {"BossAmount", "1"}});
     Restart(arena);
     arena.Run(6);  // announced
-    arena.page->mode = GameMode::Auto;
+    Helper::RunState::Get().gameMode = GameMode::Auto;
     Restart(arena);
     arena.Run(4);
     EXPECT_THAT(arena.monsters->GetBossMonsterList(), IsEmpty());

@@ -1,4 +1,4 @@
-// Plays against a boss as somebody does who watches what comes: in every step he looks a moment ahead, in all
+// Keeps out of the way of a boss, with better eyes than any player: in every step he looks a moment ahead, in all
 // directions, and walks where nothing will touch him. He sees what is on the screen and nothing else.
 #pragma once
 #include <set>
@@ -10,9 +10,9 @@
 #include "game/battle/weapons/bullets/BaseProjectile.h"
 #include "tests/game/battle/monsters/Arena.h"
 
-class CarefulPlayer {
+class Dodger {
 public:
-    explicit CarefulPlayer(Arena& arena) : _arena(arena) {}
+    explicit Dodger(Arena& arena) : _arena(arena) {}
 
     void Step() {
         Look();

@@ -1,0 +1,57 @@
+// How long a player waits until his save lies safely on the disk of his own backend: through the real server, TLS and a
+// commit. Under 10 ms he would never notice; at 2.6 GHz it takes 4 ms, nearly all of them the disk's.
+#include <fcntl.h>
+#include <unistd.h>
+
+#include "engine/base/Crypto.h"
+#include "engine/base/Files.h"
+#include "packages/zantor/local/LocalServer.h"
+#include "packages/zantor/session/ObscuredAuthenticationRepository.h"
+#include "packages/zantor/ZantorClient.h"
+#include "tests/Await.h"
+
+using ZantorSDK::ZantorClient;
+
+namespace {
+template <class F>
+double Median(F work) {
+    std::vector<double> times;
+    for (int i = 0; i < 101; ++i) {
+        const auto start = std::chrono::steady_clock::now();
+        if (!work()) throw std::runtime_error("nothing is kept");
+        const std::chrono::duration<double, std::milli> taken = std::chrono::steady_clock::now() - start;
+        times.push_back(taken.count());
+    }
+    std::nth_element(times.begin(), times.begin() + 50, times.end());
+    return times[50];
+}
+}  // namespace
+
+int main() {
+    const auto folder = std::filesystem::temp_directory_path() / ("brisel-backend-" + Engine::NewSecureId());
+    {
+        const auto server =
+            ZantorSDK::LocalServer::Start({Engine::ProgramFolder() / "brisel-server", folder, {}, ""});
+        if (!server) throw std::runtime_error(server.Why());
+        Play play;
+        ZantorSDK::ObscuredAuthenticationRepository session;
+        ZantorClient::TrustLocalServer((*server)->Authority());
+        ZantorClient::Initialize((*server)->BackendAddress(), session, 10);
+        // A frame takes no time here, so the clock of the game runs ahead of the network.
+        constexpr double LONGEST = 1e6;
+        if (!Await(play, ZantorClient::SignUpGuestAsync("", "1"), LONGEST))
+            throw std::runtime_error("no account");
+
+        const std::string progress(4000, 'x');
+        const double save = Median(
+            [&] { return Await(play, ZantorClient::SaveStorageAsync(progress, "StageData"), LONGEST); });
+        const int file = ::open((folder / "kept").c_str(), O_WRONLY | O_CREAT | O_APPEND, 0600);
+        const double disk = Median([&] {
+            return ::write(file, progress.data(), progress.size()) == std::ssize(progress) &&
+                   ::fdatasync(file) == 0;
+        });
+        ::close(file);
+        fmt::print("a save: {:.2f} ms, of which the disk needs {:.2f}\n", save, disk);
+    }
+    std::filesystem::remove_all(folder);
+}

@@ -1,0 +1,169 @@
+#include "game/player/Moments.h"
+#include "engine/base/Format.h"
+#include "engine/base/Numbers.h"
+#include "engine/core/Application.h"
+#include "game/player/equipment/EquipmentViewModel.h"
+#include "game/player/PlayerViewModel.h"
+#include "game/run/RunBookkeeping.h"
+#include "game/run/RunState.h"
+#include "game/run/ShownNext.h"
+#include "game/services/AnalyticsHelper.h"
+#include "game/services/TimeHelper.h"
+#include "game/tables/Constants.h"
+#include "game/tables/stage/BossBoxTable.h"
+#include "game/tables/stage/StageTable.h"
+#include "game/tables/TableExtension.h"
+#include "packages/logging/Log.h"
+#include "packages/utility/Util.h"
+
+namespace Brisel {
+using Engine::Format;
+using Helper::RunBookkeeping;
+using Helper::RunState;
+using MasterData::CurrencyType;
+using VelmorGames::Utility::Util;
+namespace Constants = MasterData::Constants;
+namespace TableExtension = MasterData::Extension::TableExtension;
+
+namespace {
+constexpr const char* LOG = "Moments";
+
+ViewModel::PlayerViewModel& Player() { return Engine::App().project.Resolve<ViewModel::PlayerViewModel>(); }
+ViewModel::EquipmentViewModel& Equipment() {
+    return Engine::App().project.Resolve<ViewModel::EquipmentViewModel>();
+}
+const ViewModel::StageData& Stage() { return Player().stageData; }
+
+void EndStage(bool isClear) {
+    AnalyticsHelper::StageEnd(Stage().SelectStage, Stage().BaseCampCount, isClear);
+}
+
+void RenewWorkshop() {
+    Player().ResetAllStageRewardResetCount();
+    Equipment().ClearSelectableStageEquipmentList(true);
+}
+
+// ---- what a won floor brings
+
+// The first clear of one floor opens the stamp card.
+void CheckOpenAttendancePass() {
+    constexpr int STAGE = Constants::ATTENDANCE_PASS_CONDITION_STAGE;
+    if (Stage().ReachedMaxStage < STAGE && Stage().SelectStage == STAGE)
+        Helper::ShownNext::Get().Add(Helper::Next::AttendancePassPopup);
+}
+
+// The first time, coins and a sure key; later a key by weight.
+void FillBossBox(const MasterData::BossBoxTable& table, int box, bool isFirstClear) {
+    Log::Verbose(LOG, Format("CheckBossBox Box[{0}] boxCoin: {1}", box, table.CoinAmount));
+    if (isFirstClear) {
+        RunBookkeeping::AddBossBoxItem(CurrencyType::Coin, table.CoinAmount);
+        return RunBookkeeping::AddBossBoxItem(table.FirstBoxKey, 1);
+    }
+    constexpr CurrencyType KEYS[] = {CurrencyType::BoxKeyNormal, CurrencyType::BoxKeyAdvance,
+                                     CurrencyType::BoxKeySpecial};
+    const int total = Util::Sum(table.BoxKeyRate);
+    if (total <= 0) return;
+    const int rand = Util::RandomRange(0, total);
+    std::size_t drawn = 0;
+    for (int sum = table.BoxKeyRate[0]; rand >= sum; sum += table.BoxKeyRate[drawn]) ++drawn;
+    const CurrencyType key = drawn < std::size(KEYS) ? KEYS[drawn] : CurrencyType::None;
+    Log::Verbose(
+        LOG, Format("CheckBossBox Box[{0}] totalRate: {1}, rand: {2}, boxkey: {3}", box, total, rand, key));
+    RunBookkeeping::AddBossBoxItem(key, 1);
+}
+
+void CheckBossBox(bool isFirstClear) {
+    RunState& run = RunState::Get();
+    run.bossBoxTable = nullptr;
+    const auto& floor = TableExtension::GetStageTable(Stage().SelectStage);
+    if (floor.BossAmount < 1) return;
+    RunBookkeeping::ResetDropItemBossBoxData();
+    RunBookkeeping::SetDropItemBossBoxAmount(floor.BossAmount);
+    run.bossBoxTable = TableExtension::GetBossBoxTable(floor.BossBoxIndex);
+    if (!run.bossBoxTable) return Log::Error(LOG, Format("no boss box {0}", floor.BossBoxIndex));
+    for (int box = 0; box < floor.BossAmount; ++box) FillBossBox(*run.bossBoxTable, box, isFirstClear);
+    Player().SaveServerFromBossBoxItemList(run.BossBoxItemList).Forget();
+}
+}  // namespace
+
+// ---- a floor
+
+void Moments::FloorBegun() {
+    AnalyticsHelper::Stage(AppEventType::Stage_Start_, Stage().SelectStage);
+    AnalyticsHelper::StageStart(Stage().SelectStage, Stage().BaseCampCount);
+    Player().SetStageClear(false);
+    Player().SaveStageData(false);
+    Player().SaveServerFromTempItemList().Forget();  // what comes now is his only if he wins
+}
+
+// From now on what was found is his, and the workshop has new things, whatever happens before the results.
+void Moments::FloorWon() {
+    Player().SaveServerFromTempItemList().Forget();
+    RenewWorkshop();
+    CheckOpenAttendancePass();
+    const bool isFirstClear = Stage().ReachedMaxStage < Stage().SelectStage;
+    Player().SetStageClear();
+    CheckBossBox(isFirstClear);
+}
+
+int Moments::ResultsSeen() {
+    AnalyticsHelper::Stage(AppEventType::Stage_Success_, Stage().SelectStage);
+    EndStage(true);
+    Player().SaveLastPlayTime(true);
+    const int harvest =
+        Engine::Truncate(Equipment().GetTotalAbility(MasterData::AbilityType::HarvestingValue));
+    Player().AddCurrencyFromDropItem(CurrencyType::Gpoint, harvest);
+    Player().SaveServerFromTempItemList().Forget();
+    return harvest;
+}
+
+void Moments::HeroFallen() { Player().SaveLastPlayTime(true); }
+
+void Moments::FloorGivenUp() {
+    EndStage(false);
+    Player().SetSelectStage(Stage().SelectStage - 1);
+    Player().ClearTempItemListForSendServer();
+}
+
+// What he carries is his; what was bought on the way stays in the tower.
+void Moments::GoneHome() {
+    if (RunState::Get().gameMode == MasterData::GameMode::Manual) EndStage(false);
+    Player().SaveServerFromTempItemList().Forget();
+    RenewWorkshop();
+    Player().ResetRemainRevive();
+    Equipment().ClearAllStageEquipment();
+    Player().SetCurrency(CurrencyType::Gpoint, 0);
+    Player().SetBaseCampStageData();
+}
+
+void Moments::IdlePlayBegun() { Player().SaveLastPlayTime(true); }
+
+// ---- time
+
+// An absence that is still to be paid goes on.
+void Moments::TimePassed() {
+    if (!Player().IsAway()) Player().SaveLastPlayTime(false);
+}
+
+void Moments::MinutePassed() {
+    Player().SaveServerFromTempItemList().Forget();
+    if (!Player().IsAway()) Player().SaveLastPlayTime(true);
+}
+
+void Moments::GameLeft() {
+    TimePassed();
+    Player().SetPush_OffLine();
+}
+
+// A new player was not away. The end of an absence is kept with the reward: whoever leaves or is killed before that gets
+// it another time.
+int Moments::GameEntered(int testValue) {
+    const Engine::DateTime now = Helper::TimeHelper::GetServerTimeUtc(), last = Player().lastPlayTime;
+    double minutes = last == Engine::DateTime() ? 0 : (now - last).TotalMinutes();
+    if (testValue >= 1) minutes = testValue;
+    if (minutes < Constants::MIN_OFF_LINE_REWARD_CHECK_TIME) return Player().SaveLastPlayTime(true), 0;
+    Player().BeginAbsence();
+    Player().lastPlayTime = now;
+    return Engine::Truncate(std::min(minutes, static_cast<double>(Constants::MAX_OFF_LINE_REWARD_TIME)));
+}
+}  // namespace Brisel

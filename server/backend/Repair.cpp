@@ -1,0 +1,148 @@
+// One damaged page ends every query that comes across it. So the keys are gathered from several tables, from their
+// beginning and from their end, and what belongs to a key is then asked for by itself, which leads past the damage.
+// All of it goes into a file of its own, which takes the place of the damaged one only when it is complete.
+#include "server/backend/Repair.h"
+
+#include <filesystem>
+#include <optional>
+#include <set>
+#include <utility>
+
+#include "engine/base/Files.h"
+#include "server/backend/Database.h"
+#include "server/keys/FolderLock.h"
+
+namespace Server {
+namespace {
+constexpr const char* PARTS[] = {"-wal", "-shm", ""};  // of one database
+
+constexpr const char* OF_PLAYER = "bundle = ? AND player = ?";
+struct Table {
+    const char* name;
+    const char* detour;  // the same rows by another way, should the damage lie in an index
+};
+// A player who lacked a part of these would be a mixture.
+constexpr Table PROGRESS[] = {{"logins", "bundle = ? AND +player = ? AND provider >= 0"},
+                              {"slots", "+bundle = ? AND +player = ?"},
+                              {"items", OF_PLAYER}};
+constexpr const char* RECORDS[] = {"orders", "remembered", "answers",
+                                   "matches"};  // each row counts for itself
+
+bool IsSound(const std::string& file) {
+    try {
+        return Database(file).First("PRAGMA quick_check(1)")->Text(0) == "ok";
+    } catch (const DamagedDatabase&) {
+        return false;
+    }
+}
+
+using Rows = std::vector<Database::Row>;
+
+// From both ends as far as the damage, so some may come twice.
+Rows Reachable(Database& damaged, const std::string& columns, const std::string& table) {
+    Rows rows;
+    for (const char* order : {"ASC", "DESC"}) {
+        try {
+            damaged.Each("SELECT " + columns + " FROM " + table + " ORDER BY 1 " + order,
+                         [&rows](Database::Row row) { rows.push_back(std::move(row)); });
+            break;
+        } catch (const DamagedDatabase&) {
+        }
+    }
+    return rows;
+}
+
+struct Player {
+    std::string bundle, id;
+    auto operator<=>(const Player&) const = default;
+};
+
+// All of them, or nothing if the damage lies there.
+std::optional<Rows> RowsOf(Database& damaged, const Player& player, const std::string& table,
+                           const std::string& condition) {
+    try {
+        return damaged.Run("SELECT * FROM " + table + " WHERE " + condition, player.bundle, player.id);
+    } catch (const DamagedDatabase&) {
+        return std::nullopt;
+    }
+}
+
+void Save(const Player& player, Database& damaged, Database& fresh) {
+    Database::Transaction transaction(fresh);
+    const auto save = [&](const std::string& table, const std::string& condition) {
+        const auto rows = RowsOf(damaged, player, table, condition);
+        for (const auto& row : rows.value_or(Rows())) fresh.InsertIfNew(table, row);
+        return rows.has_value();
+    };
+    // Without his profile he is a guest again, and without his sessions he signs in once more.
+    save("players", "bundle = ? AND id = ?");
+    fresh.Run("INSERT OR IGNORE INTO players VALUES (?, ?, ?, ?, ?, NULL, 0, 0)", player.bundle, player.id,
+              std::string("guest"), std::string("1"), std::string());
+    save("sessions", OF_PLAYER);
+    for (const Table& table : PROGRESS)
+        if (!save(table.name, OF_PLAYER) && !save(table.name, table.detour)) return;
+    transaction.Commit();
+}
+
+void SaveAll(Database& damaged, Database& fresh) {
+    fresh.Run("PRAGMA foreign_keys = OFF");  // an answer to somebody who is lost does no harm
+    std::set<std::string> tables;
+    for (const auto& table : damaged.Run("SELECT name, sql FROM sqlite_master WHERE sql IS NOT NULL")) {
+        fresh.Run(table.Text(1));
+        tables.insert(table.Text(0));
+    }
+    std::set<Player> players;
+    const auto gather = [&](const std::string& table, const std::string& id) {
+        for (const auto& row : Reachable(damaged, "bundle, " + id, table))
+            players.insert({row.Text(0), row.Text(1)});
+    };
+    gather("players", "id");
+    for (const Table& table : PROGRESS) gather(table.name, "player");
+    for (const Player& player : players) Save(player, damaged, fresh);
+
+    Database::Transaction transaction(fresh);
+    for (const char* table : RECORDS)
+        if (tables.contains(table))
+            for (const auto& row : Reachable(damaged, "*", table)) fresh.InsertIfNew(table, row);
+    transaction.Commit();
+}
+
+void Rescue(const std::string& file, const std::string& repaired) {
+    Database fresh(repaired);
+    try {
+        Database damaged(file);
+        SaveAll(damaged, fresh);
+    } catch (const DamagedDatabase&) {
+        // Not even its tables are known.
+    }
+}
+
+void Remove(const std::string& file) {
+    for (const char* part : PARTS) std::filesystem::remove(file + part);
+}
+
+void SetAside(const std::string& file) {
+    std::string aside = file + ".damaged";
+    for (int number = 2; Engine::IsThere(aside); ++number) aside = file + ".damaged" + std::to_string(number);
+    for (const char* part : PARTS) {
+        std::error_code ignored;  // not every part exists
+        std::filesystem::rename(file + part, aside + part, ignored);
+    }
+}
+}  // namespace
+
+bool RepairIfDamaged(const std::string& file) {
+    const std::string repaired = file + ".repaired";
+    const FolderLock lock(std::filesystem::path(file).parent_path());
+    if (Engine::IsThere(file)) {
+        if (IsSound(file)) return false;
+        Remove(repaired);
+        Rescue(file, repaired);
+    }
+    // Without the file, but with a repaired one, somebody has ended the program in the middle of the next two lines.
+    if (!Engine::IsThere(repaired)) return false;
+    SetAside(file);
+    std::filesystem::rename(repaired, file);
+    return true;
+}
+}  // namespace Server

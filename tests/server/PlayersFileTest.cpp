@@ -1,0 +1,139 @@
+// What the file of the players survives, and what it tells whoever copies it.
+#include <filesystem>
+
+#include "engine/base/Crypto.h"
+#include "engine/base/Files.h"
+#include "server/backend/Repair.h"
+#include "tests/server/BackendClient.h"
+
+namespace {
+namespace fs = std::filesystem;
+
+struct PlayersFile : BackendTest {
+    PlayersFile() : BackendTest(NewFolder() / "players.db") {}
+    ~PlayersFile() override {
+        backend.reset();
+        fs::remove_all(fs::path(database).parent_path());
+    }
+    static fs::path NewFolder() {
+        const fs::path folder = fs::temp_directory_path() / ("brisel-players-" + Engine::NewSecureId());
+        fs::create_directories(folder);
+        return folder;
+    }
+    // Of a backend that has ended.
+    std::string Content() {
+        backend.reset();
+        return *Engine::ReadFile(database);
+    }
+
+    SignedInPlayer Climber(const std::string& floor) {
+        const SignedInPlayer player = NewGuest();
+        for (const char* slot : {"StageData", "HeroData", "PlayerData"})
+            Send("storage.StorageSvc/Save", SaveOf(player, slot, floor), player.token, Engine::NewSecureId());
+        Send("inventory.InventorySvc/Increase", IncreaseOf(player, "1100", 7), player.token,
+             Engine::NewSecureId());
+        return player;
+    }
+    // Nothing of him may be missing, or all of it.
+    bool IsThere(const SignedInPlayer& player, const std::string& floor) {
+        const SignedInPlayer again = SignedIn(Guest, player.key);
+        if (again.id.empty()) return false;
+        EXPECT_EQ(again.id, player.id);
+        for (const char* slot : {"StageData", "HeroData", "PlayerData"})
+            EXPECT_EQ(Load(again, slot).data(), floor);
+        EXPECT_EQ(Balance(again, "1100"), 7);
+        return true;
+    }
+};
+}  // namespace
+
+TEST_F(PlayersFile, LosesNobodyWhoCanStillBeRead) {
+    const SignedInPlayer first = Climber("12"), second = Climber(std::string(900, '5'));
+    for (int i = 0; i < 100; ++i)
+        Send("player.PlayerSvc/Update", Of<Player::UpdateRequest>(first), first.token, Engine::NewSecureId());
+    constexpr std::size_t PAGE = 4096;
+    const std::string sound = Content();
+    int losses = 0, pages = 0;
+    for (std::size_t begin = 0; begin < sound.size(); begin += PAGE, ++pages) {
+        SCOPED_TRACE(pages);
+        std::string damaged = sound;
+        damaged.replace(begin, PAGE, std::string(PAGE, 'x'));
+        ASSERT_TRUE(Engine::ReplaceFile(database, damaged));
+        EXPECT_TRUE(Server::RepairIfDamaged(database));
+        Start();
+        losses += !IsThere(first, "12") + !IsThere(second, std::string(900, '5'));
+        backend.reset();
+        EXPECT_FALSE(Server::RepairIfDamaged(database));
+    }
+    EXPECT_GT(pages, 20);
+    EXPECT_LE(losses, 3 * 2) << "the tables of contents, of the texts and of the money stand once";
+    EXPECT_EQ(std::distance(fs::directory_iterator(fs::path(database).parent_path()), {}), pages + 1)
+        << "each damaged one keeps its name";
+}
+
+// Somebody has ended the program between the last two steps.
+TEST_F(PlayersFile, IsRepairedToTheEnd) {
+    const SignedInPlayer player = Climber("12");
+    backend.reset();
+    fs::rename(database, database + ".repaired");
+    Engine::ReplaceFile(database + "-wal", "of the damaged one").ValueOr({});
+    EXPECT_TRUE(Server::RepairIfDamaged(database));
+    Start();
+    EXPECT_TRUE(IsThere(player, "12"));
+}
+
+TEST_F(PlayersFile, OpensNoAccountToWhoeverCopiesIt) {
+    const Answer signUp = Send("account.AccountSvc/SignUp", Newcomer(), "", "id1");
+    Account::SignUpReply account;
+    ASSERT_TRUE(account.ParseFromString(signUp.reply));
+    const SignedInPlayer player = SignedIn(Guest, account.providerkey());
+    const std::string content = Content();
+    for (const std::string& secret : {player.key, player.token, player.refreshToken})
+        EXPECT_EQ(content.find(secret), std::string::npos);
+    Start();
+    EXPECT_EQ(Send("account.AccountSvc/SignUp", Newcomer(), "", "id1").reply, signUp.reply);
+}
+
+// There the secrets lay as they are.
+TEST_F(PlayersFile, GoesOnFromThatOfAnOlderVersion) {
+    const SignedInPlayer player = Climber("12");
+    const auto increase = IncreaseOf(player, "1100", 1);
+    backend.reset();
+    {
+        Server::Database old(database);
+        old.Run("DROP TABLE remembered");
+        old.Run(
+            "CREATE TABLE answers (id BLOB PRIMARY KEY, call BLOB NOT NULL, reply BLOB NOT NULL,"
+            " time INTEGER NOT NULL) WITHOUT ROWID");
+        old.Run("INSERT INTO answers VALUES (?, ?, ?, 5)", std::string("id1"),
+                Engine::Sha256("/zantor.v1.inventory.InventorySvc/Increase " + increase.SerializeAsString()),
+                std::string("the first answer"));
+        old.Run("UPDATE logins SET key = ?", player.key);
+        old.Run("UPDATE sessions SET access = ?, refresh = ?", player.token, player.refreshToken);
+    }
+    Start();
+    EXPECT_EQ(Send("inventory.InventorySvc/Increase", increase, player.token, "id1").reply,
+              "the first answer");
+    EXPECT_TRUE(IsThere(player, "12"));
+    const std::string content = Content();
+    for (const std::string& secret : {player.key, player.token, player.refreshToken})
+        EXPECT_EQ(content.find(secret), std::string::npos);
+}
+
+TEST_F(PlayersFile, ForgetsADeletedPlayerAltogether) {
+    const SignedInPlayer player = NewGuest();
+    auto update = Of<Player::UpdateRequest>(player);
+    update.set_nickname("Tin Whistle");
+    update.set_extra("his progress");
+    ASSERT_EQ(Send("player.PlayerSvc/Update", update, player.token, "id1").status, Server::OK);
+    Send("storage.StorageSvc/Save", SaveOf(player, "StageData", "his progress"), player.token, "id2");
+    EXPECT_EQ(
+        Send("account.AccountSvc/Delete", Of<Account::DeleteRequest>(player), player.token, "id3").status,
+        Server::OK);
+    const std::string content = Content();
+    for (const char* trace : {"Tin Whistle", "his progress"})
+        EXPECT_EQ(content.find(trace), std::string::npos);
+    Server::Database file(database);
+    EXPECT_EQ(file.First("SELECT count(*) FROM remembered")->Number(0), 1)
+        << "that he is gone, and nothing more";
+}
