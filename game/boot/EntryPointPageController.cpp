@@ -105,7 +105,7 @@ void EntryPointPageController::StartAppServer() {
 
 void EntryPointPageController::CheckLanguage() {
     int index = DataHelper::LanguageIndex();
-    Log::Verbose(LOG, Format("CheckLanguage language: {0}", static_cast<eLanguage>(index)));
+    Log::Verbose(LOG, "CheckLanguage language: {0}", static_cast<eLanguage>(index));
     if (index < 0 || index >= static_cast<int>(aLanguage.size())) {
         const auto known = std::find(aLanguage.begin(), aLanguage.end(), App().device.Language());
         index = known == aLanguage.end() ? 0 : static_cast<int>(known - aLanguage.begin());
@@ -117,8 +117,8 @@ void EntryPointPageController::CheckLanguage() {
 void EntryPointPageController::SetLanguage(int index) {
     const std::string language = aLanguage[static_cast<std::size_t>(index)];
     LocalizeHelper::SetCurrentLanguage(language);
-    Log::Verbose(LOG, Format("SetLanguage Application.systemLanguage : {0}, strLang: {1}",
-                             App().device.Language(), language));
+    Log::Verbose(LOG, "SetLanguage Application.systemLanguage : {0}, strLang: {1}", App().device.Language(),
+                 language);
 }
 
 void EntryPointPageController::ExpectSessionConflict(bool isExpected) {

@@ -47,7 +47,7 @@ const ShopAdCoolDownTimeModelData* ShopAds::GetAdCoolDownTimeModelData(const std
 void ShopAds::UseAd(const std::string& key) {
     ShopAdCoolDownTimeModelData* record = Find(key);
     if (!record) {
-        Log::Verbose(CATEGORY, "SubAdRemainAmount key: " + key + " 가 없음.");
+        Log::Verbose(CATEGORY, "SubAdRemainAmount key: {0} 가 없음.", key);
         return;
     }
     record->SubRemainAmount();

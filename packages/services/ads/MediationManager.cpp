@@ -42,7 +42,7 @@ void MediationManager::ShowRewardVideo(const std::string& pageName, Completed co
 
 Engine::Task<> MediationManager::ShowRewardVideoAsync(std::string pageName, Completed completed) {
     const PageLoadState state = IsOffline() ? PageLoadState::None : GetLoadState(AdFormat::RewardedVideo);
-    Log::Debug(CATEGORY, Format("ShowAsync : {0} {1}", pageName, state));
+    Log::Debug(CATEGORY, "ShowAsync : {0} {1}", pageName, state);
     if (state == PageLoadState::None) {
         co_await PopupNetworkErrorAsync();
     } else if (state == PageLoadState::Ready && _advertisementMediation->CanShow(AdFormat::RewardedVideo)) {
@@ -77,7 +77,7 @@ void MediationManager::ShowInterstitial(const std::string& pageName, const Compl
                            std::fmod(remaining, 60)));
     _lastAdCoolTime = now;  // whether there is an ad or not
     const PageLoadState state = GetLoadState(AdFormat::Interstitial);
-    Log::Verbose(CATEGORY, Format("ShowInterstitial : {0} {1}", pageName, state));
+    Log::Verbose(CATEGORY, "ShowInterstitial : {0} {1}", pageName, state);
     if (state == PageLoadState::Ready && _advertisementMediation->CanShow(AdFormat::Interstitial))
         Show(AdFormat::Interstitial, completed);
     else if (completed)

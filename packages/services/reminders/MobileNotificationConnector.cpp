@@ -8,7 +8,6 @@
 
 namespace VelmorGames::Notification {
 using Engine::DateTime;
-using Engine::Format;
 ENGINE_COMPONENT(MobileNotificationConnector)
 
 namespace {
@@ -16,9 +15,10 @@ constexpr auto CATEGORY = "MobileNotificationConnector";
 Engine::NotificationProvider& Notifications() { return Engine::App().device.Providers().notifications; }
 
 void OnReceived(int id, const std::string& channel, const Engine::Notification& notification) {
-    Log::Debug(CATEGORY, Format("Notification received : {0}\n\n Notification received: \n .Channel: {1}\n"
-                                " .Title: {2}\n .Body: {3}",
-                                id, channel, notification.title, notification.text));
+    Log::Debug(CATEGORY,
+               "Notification received : {0}\n\n Notification received: \n .Channel: {1}\n"
+               " .Title: {2}\n .Body: {3}",
+               id, channel, notification.title, notification.text);
 }
 }  // namespace
 
@@ -99,7 +99,7 @@ void MobileNotificationConnector::SendGeneralPush() {
     if (!firstOfNight) return;
     firstOfNight->FireTime = NextEndNightTime(firstOfNight->FireTime);
     SendAndroidNotification(*firstOfNight);
-    Log::Debug(CATEGORY, Format("{0}", firstOfNight->FireTime));
+    Log::Debug(CATEGORY, "{0}", firstOfNight->FireTime);
 }
 
 void MobileNotificationConnector::SendEventPush() {
