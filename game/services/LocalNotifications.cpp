@@ -54,7 +54,9 @@ void LocalNotifications::LoadDailyPush() {
     const std::string stored = KX_PlayerPrefs::GetString(GameDefine::KEY_DAILY_PUSH_SETTING_TIME, "");
     const DateTime now = TimeHelper::Now();
     DateTime setting = now;
-    if (stored.empty() || !Engine::FromJson(stored, setting)) {
+    // A first start that is still to come was by a clock that has been set back since.
+    const bool isKnown = !stored.empty() && Engine::FromJson(stored, setting) && setting.Date() <= now.Date();
+    if (!isKnown) {
         const std::string first = Engine::ToJson(now);
         Log::Verbose(CATEGORY, "LoadDailyPush No Data");
         KX_PlayerPrefs::SetString(GameDefine::KEY_DAILY_PUSH_SETTING_TIME, first);

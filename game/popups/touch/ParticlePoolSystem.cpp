@@ -11,7 +11,9 @@ static constexpr const char* LOG = "ParticlePoolSystem";
 
 void ParticlePoolSystem::OnCreate() {
     ComponentSingleton::OnCreate();
-    if (IsHeld()) _spawnPool = &GetAndCreateSpawnPool("TouchParticles");
+    if (!IsHeld()) return;
+    App().project.Bind(*this);
+    _spawnPool = &GetAndCreateSpawnPool("TouchParticles");
 }
 
 SpawnPool& ParticlePoolSystem::GetAndCreateSpawnPool(const std::string& category) {

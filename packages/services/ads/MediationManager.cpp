@@ -14,6 +14,7 @@ Engine::Task<bool> MediationManager::InitializeAsync(std::vector<PlacementDesc> 
     Engine::SceneObject& home = Engine::App().scenes.Current().root.AddChild("Mediation");
     Engine::App().scenes.KeepForever(home);
     _advertisementMediation = &home.Add<AdNetworkAdapter>();
+    _advertisementMediation->HandleSilence = [this] { PopupPreparingAsync().Forget(); };
     co_await _advertisementMediation->InitializeAsync(std::move(placements));
     co_return true;
 }
@@ -50,7 +51,8 @@ Engine::Task<> MediationManager::ShowRewardVideoAsync(std::string pageName, Comp
     } else {
         Log::Warning(CATEGORY, Format("광고 보기 실패 : {0}은 {1} 상태여서 실패했다.", pageName, state));
         // Whoever has tapped twice is about to see the first one's.
-        if (!_advertisementMediation || !_advertisementMediation->IsShowing()) co_await PopupPreparingAsync();
+        const bool isDoubleTap = _advertisementMediation && _advertisementMediation->IsAboutToShow();
+        if (!isDoubleTap) co_await PopupPreparingAsync();
     }
     if (completed) completed(false);
 }

@@ -68,7 +68,7 @@ void MobileNotificationConnector::RegistPushMessage(int identifier, const std::s
 
 void MobileNotificationConnector::AddEventNotification(int hour, int minute, const std::string& title,
                                                        const std::string& desc, const std::string& iconName) {
-    NotificationEventModel& event = _events.emplace_back();
+    NotificationEventModel& event = eventNotificationModels.emplace_back();
     event.title = title;
     event.desc = desc;
     event.SetSmallIcon(iconName);
@@ -106,7 +106,7 @@ void MobileNotificationConnector::SendEventPush() {
     const DateTime now = LocalNow(Engine::App().device);
     int identifier = EventIdentifier;
     for (int day = 0; day < eventNotificationDurations; ++day) {
-        for (NotificationEventModel& event : _events) {
+        for (NotificationEventModel& event : eventNotificationModels) {
             const DateTime time = now.Date().AddDays(day).AddHours(event.hour).AddMinutes(event.minute);
             if (time <= now) continue;
             event.SetFireTime(time);
@@ -117,9 +117,10 @@ void MobileNotificationConnector::SendEventPush() {
 }
 
 void MobileNotificationConnector::SendAndroidNotification(const NotificationModelBase& model) const {
+    const auto& texts = Engine::App().Get<Engine::Localisation>();
     Engine::Notification notification;
-    notification.title = model.title;
-    notification.text = model.desc;
+    notification.title = texts.Translate(model.title);
+    notification.text = texts.Translate(model.desc);
     notification.smallIcon =
         model.overrideSmallIconName.empty() ? smallIconName : model.overrideSmallIconName;
     notification.fireTime = model.FireTime;
