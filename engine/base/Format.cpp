@@ -35,7 +35,7 @@ struct Decimal {
         digits.resize(static_cast<std::size_t>(std::max(kept, 0)));
         if (up) AddOneAtTheEnd();
         while (digits.ends_with('0')) digits.pop_back();
-        if (digits.empty()) negative = false;
+        if (digits.empty()) *this = {};
     }
     std::string Whole() const {
         if (point <= 0) return "";

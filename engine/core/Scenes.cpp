@@ -28,6 +28,12 @@ Scene& SceneLoad::Activate() {
     return App().scenes.Replace(*this);
 }
 
+SceneObject& SceneLoad::Add() {
+    _progress = 1;
+    _copy->SetName(_name);
+    return App().Place(std::move(_copy));
+}
+
 Scene& Scenes::Replace(SceneLoad& load) {
     _current->root.Destroy();
     _leaving.push_back(std::move(_current));

@@ -25,6 +25,8 @@ public:
     float Progress() const { return _progress; }
     // Makes it the current scene inside the call; the old one's objects end with the frame.
     Scene& Activate();
+    // Or hangs its objects into the current scene, below an object of its name.
+    SceneObject& Add();
 
 private:
     friend class Scenes;

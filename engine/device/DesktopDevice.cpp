@@ -15,7 +15,7 @@
 
 namespace Engine {
 namespace {
-constexpr int MOUSE = 0;  // its finger; real ones follow
+constexpr int MOUSE = 0, FIRST_FINGER = 1;  // as the game counts them
 
 double Now() {
     timespec now{};
@@ -179,7 +179,7 @@ void DesktopDevice::OnFinger(TouchPhase phase, const SDL_Event& event) {
     }
     const Vector2 place = Vector2{event.tfinger.x, 1 - event.tfinger.y} * _window.Size();
     _events.push_back({.kind = DeviceEvent::TOUCH,
-                       .finger = static_cast<int>(finger - _fingers.begin()),
+                       .finger = FIRST_FINGER + static_cast<int>(finger - _fingers.begin()),
                        .phase = phase,
                        .position = place});
     if (phase == TouchPhase::Ended) *finger = NOBODY;

@@ -11,8 +11,8 @@
 
 namespace Engine {
 namespace {
-constexpr unsigned LARGEST = 4096;  // pixels in each direction
-constexpr int MOST_SCANS = 100;     // of a JPEG file, each over the whole picture; usual are 10
+constexpr unsigned LARGE = 4096;  // pixels in one direction of a JPEG file: more are of no use
+constexpr int MOST_SCANS = 100;   // of a JPEG file, each over the whole picture; usual are 10
 
 Picture Empty(unsigned width, unsigned height) {
     Picture picture{static_cast<int>(width), static_cast<int>(height), {}};
@@ -20,11 +20,15 @@ Picture Empty(unsigned width, unsigned height) {
     return picture;
 }
 
-Picture DecodePng(std::string_view bytes) {
+bool IsTooLarge(unsigned width, unsigned height, std::size_t mostPixels) {
+    return static_cast<std::size_t>(width) * height > mostPixels;
+}
+
+Picture DecodePng(std::string_view bytes, std::size_t mostPixels) {
     png_image png{};
     png.version = PNG_IMAGE_VERSION;
     if (!png_image_begin_read_from_memory(&png, bytes.data(), bytes.size())) return {};
-    if (png.width > LARGEST || png.height > LARGEST) {
+    if (IsTooLarge(png.width, png.height, mostPixels)) {
         png_image_free(&png);
         return {};
     }
@@ -61,15 +65,19 @@ struct JpegReader {
         std::longjmp(static_cast<JpegReader*>(any->client_data)->leave, 1);
     }
 
-    bool Begin(std::string_view bytes) {
+    bool Begin(std::string_view bytes, std::size_t mostPixels) {
         if (setjmp(leave)) return false;
         jpeg_create_decompress(&file);
         file.progress = &progress;
         jpeg_mem_src(&file, reinterpret_cast<const unsigned char*>(bytes.data()), bytes.size());
         jpeg_read_header(&file, true);
-        file.out_color_space = JCS_EXT_RGBA;
-        return file.image_width <= LARGEST && file.image_height <= LARGEST;
+        file.out_color_space = IsForPrint() ? JCS_CMYK : JCS_EXT_RGBA;
+        const unsigned longer = std::max(file.image_width, file.image_height);
+        while (file.scale_denom < 8 && longer / file.scale_denom > LARGE) file.scale_denom *= 2;
+        jpeg_calc_output_dimensions(&file);
+        return !IsTooLarge(file.image_width, file.image_height, mostPixels);
     }
+    bool IsForPrint() const { return file.jpeg_color_space == JCS_CMYK || file.jpeg_color_space == JCS_YCCK; }
     bool ReadInto(Picture& picture) {
         if (setjmp(leave)) return false;
         jpeg_start_decompress(&file);
@@ -82,11 +90,22 @@ struct JpegReader {
     }
 };
 
-Picture DecodeJpeg(std::string_view bytes) {
+// From the four inks, each a byte, to what the eye sees. Most programs write them upside down, and say so by a marker.
+std::uint32_t SeenInPrint(std::uint32_t inks, bool isUpsideDown) {
+    const std::uint32_t light = isUpsideDown ? inks : ~inks, black = light >> 24;
+    std::uint32_t pixel = 0xFF000000;
+    for (int shift = 0; shift < 24; shift += 8) pixel |= (light >> shift & 255) * black / 255 << shift;
+    return pixel;
+}
+
+Picture DecodeJpeg(std::string_view bytes, std::size_t mostPixels) {
     JpegReader reader;
-    if (!reader.Begin(bytes)) return {};
-    Picture picture = Empty(reader.file.image_width, reader.file.image_height);
-    return reader.ReadInto(picture) ? picture : Picture{};
+    if (!reader.Begin(bytes, mostPixels)) return {};
+    Picture picture = Empty(reader.file.output_width, reader.file.output_height);
+    if (!reader.ReadInto(picture)) return {};
+    if (reader.IsForPrint())
+        for (std::uint32_t& pixel : picture.pixels) pixel = SeenInPrint(pixel, reader.file.saw_Adobe_marker);
+    return picture;
 }
 
 // Which pixels of a line a pixel of the new one is blended from, and how much each of them counts.
@@ -161,8 +180,8 @@ Line Spread(int pixels, float radius) {
 }
 }  // namespace
 
-Picture DecodePicture(std::string_view bytes) {
-    return bytes.starts_with("\xFF\xD8") ? DecodeJpeg(bytes) : DecodePng(bytes);
+Picture DecodePicture(std::string_view bytes, std::size_t mostPixels) {
+    return bytes.starts_with("\xFF\xD8") ? DecodeJpeg(bytes, mostPixels) : DecodePng(bytes, mostPixels);
 }
 
 Picture Scaled(const Picture& picture, int width, int height) {

@@ -35,6 +35,15 @@ const Sprite* SpriteAtlas::Find(std::string_view path) const {
     return found == _names.end() ? nullptr : found->second;
 }
 
+std::vector<std::string> SpriteAtlas::List(const std::string& folder) const {
+    const std::string start = folder + "/";
+    std::vector<std::string> found;
+    for (auto name = _names.lower_bound(start); name != _names.end() && name->first.starts_with(start);
+         ++name)
+        found.push_back(name->first);
+    return found;
+}
+
 static Sprite::Copy ReadCopy(std::istream& cells, Vector2 size) {
     Sprite::Copy copy;
     float x = 0, y = 0, width = 0, height = 0, left = 0, top = 0;

@@ -5,6 +5,7 @@
 #include <map>
 #include <memory>
 #include <string_view>
+#include <vector>
 #include "engine/core/Reactive.h"
 #include "engine/render/Sprite.h"
 
@@ -22,7 +23,8 @@ public:
     static constexpr int PAGE_SIZE = 2048;  // pixels
 
     static std::unique_ptr<SpriteAtlas> LoadResource(Resources& resources, const std::string& path);
-    const Sprite* Find(std::string_view path) const;  // null if there is none
+    const Sprite* Find(std::string_view path) const;                 // null if there is none
+    std::vector<std::string> List(const std::string& folder) const;  // paths of the game, sorted
     int PageCount() const { return _pageCount; }
     static std::string PagePath(int page) { return "Art/page" + std::to_string(page) + ".png"; }
 

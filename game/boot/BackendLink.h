@@ -41,6 +41,7 @@ public:
     // His session had ended in mid-game, and he has a new one. Nothing more goes out before it is known that he has not
     // played on elsewhere meanwhile.
     Engine::Task<> CatchUp();
+    ZantorSaveBackend& Saves() { return _saves; }
     void LetSavesArrive();  // the game is over: what is on its way gets up to 3 s
 
     const std::shared_ptr<ZantorSDK::InProcessServer>& Inside() const { return _inside; }

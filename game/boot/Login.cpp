@@ -127,6 +127,7 @@ Task<> Login::SignInAndLoad(Screen screen) {
         Model<Installer::ProjectInstaller>().InitializeViewModel();
         co_await SignIn(screen);
     }
+    BackendLink::Instance().Saves().EndLoad();
     PurchaseUseCase::ReportOrders();
     NameChange::Settle();
     screen.SetProgress(100);
@@ -212,6 +213,7 @@ Task<bool> Login::RequestLogin(const Screen& screen) {
 // From the beginning each time: whoever keeps the answers away may be playing.
 Task<bool> Login::LoadServerData(const Screen& screen) {
     KX_ServerDataManager& saves = KX_ServerDataManager::Instance();
+    BackendLink::Instance().Saves().BeginLoad();
     if (!co_await saves.Resume()) co_return false;
     co_await Player().CheckAndSendServerFromLocalTempItemList();
     screen.SetProgress(60);

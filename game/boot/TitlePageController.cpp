@@ -12,12 +12,12 @@
 #include "game/services/AudioHelper.h"
 #include "game/services/LocalNotifications.h"
 #include "game/services/MediationHelper.h"
-#include "packages/utility/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
 #include "packages/services/reminders/MobileNotificationConnector.h"
 #include "packages/services/VelmorService.h"
 #include "packages/services/web/ServerConnector.h"
 #include "packages/services/web/ServerHelper.h"
+#include "packages/utility/KX_Util.h"
 #include "packages/utility/Util.h"
 
 namespace Brisel {
@@ -187,7 +187,7 @@ Task<> TitlePageController::PlanNotifications() {
 void TitlePageController::CheckStoreLogin() {
     VelmorGames::VelmorService& service = VelmorGames::VelmorService::Instance();
     const bool isLogined = service.Game->IsLoggedIn();
-    Log::Verbose(LOG, Format("CheckStoreLogin isLogined : {0}", isLogined));
+    Log::Verbose(LOG, "CheckStoreLogin isLogined : {0}", isLogined);
     if (isLogined) return;
     service.Login([](bool done, const std::string& message) {
         Log::Verbose(LOG, done ? Format("Set StoreLogIn Success!!! gameRes : {0}", done)

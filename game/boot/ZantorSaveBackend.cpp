@@ -24,13 +24,30 @@ SaveBackend::Inventory Read(const std::optional<Reply>& reply, const CallTicket&
 
 Task<SaveBackend::Outcome> ZantorSaveBackend::SaveStorage(std::string slot, std::string data) {
     if (_areHeld) co_return UNANSWERED;
+    _asked.erase(slot);
     const auto ticket = std::make_shared<CallTicket>();
     const bool isDone =
         co_await ZantorClient::SaveStorageAsync(std::move(data), std::move(slot), _changes->Token(), ticket);
     co_return OutcomeOf(isDone, *ticket);
 }
 
+void ZantorSaveBackend::BeginLoad() {
+    _asked.clear();
+    _isLoading = true;
+}
+
+void ZantorSaveBackend::EndLoad() {
+    _asked.clear();
+    _isLoading = false;
+}
+
 Task<SaveBackend::Slot> ZantorSaveBackend::LoadStorage(std::string slot) {
+    if (!_isLoading) return Ask(std::move(slot));
+    const auto known = _asked.find(slot);
+    return known == _asked.end() ? _asked.emplace(slot, Ask(slot)).first->second : known->second;
+}
+
+Task<SaveBackend::Slot> ZantorSaveBackend::Ask(std::string slot) {
     const auto loaded = co_await ZantorClient::LoadStorageAsync(std::move(slot));
     const bool isEmpty = !loaded.Data || loaded.Data->empty();
     co_return Slot{loaded.Result, isEmpty ? std::nullopt : loaded.Data};

@@ -1,5 +1,6 @@
 // The player's state on the real backend: sections in its storage slots, money as items of its inventory.
 #pragma once
+#include <map>
 #include "game/player/saves/SaveBackend.h"
 
 namespace Brisel {
@@ -16,7 +17,15 @@ public:
     void HoldChanges(bool areHeld);
     bool AreChangesHeld() const { return _areHeld; }
 
+    // From now on until EndLoad each slot is asked for once: a sign-in first compares what is there, and then loads it.
+    void BeginLoad();
+    void EndLoad();
+
 private:
+    static Engine::Task<Slot> Ask(std::string slot);
+
+    bool _isLoading = false;
+    std::map<std::string, Engine::Task<Slot>> _asked;
     bool _areHeld = false;
     std::unique_ptr<Engine::CancellationSource> _changes = std::make_unique<Engine::CancellationSource>();
 };

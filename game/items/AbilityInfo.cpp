@@ -21,6 +21,7 @@ void AbilityInfo::SetActive(bool active) {
 void AbilityInfo::ShowNameAndValue(bool isShown) {
     textAbilityName->Owner().SetActive(isShown);
     textAbilityValue->Owner().SetActive(isShown);
+    if (lineObj) lineObj->SetActive(isShown);
 }
 
 void AbilityInfo::SetAbilityName(AbilityType abilityType, bool changeNameColor) {

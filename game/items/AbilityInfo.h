@@ -26,6 +26,7 @@ private:
 
     std::vector<Engine::Color> colors;               // for nothing, for less, for more
     Engine::Ref<Engine::Text> textAbilityTmpSprite;  // may be missing
+    Engine::Ref<Engine::SceneObject> lineObj;        // holds name and value; may be missing
     Engine::Ref<Engine::Text> textAbilityName, textAbilityValue, textExplain;
     MasterData::AbilityType type{};
     bool changableNameColor = false;  // the name takes the colour of the value
@@ -34,6 +35,7 @@ private:
     std::string strMaxAbilityValue;
 
     BOOST_DESCRIBE_CLASS(AbilityInfo, (Engine::Component), (), (),
-                         (colors, textAbilityTmpSprite, textAbilityName, textAbilityValue, textExplain))
+                         (colors, textAbilityTmpSprite, lineObj, textAbilityName, textAbilityValue,
+                          textExplain))
 };
 }  // namespace Brisel

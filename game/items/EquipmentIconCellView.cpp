@@ -18,7 +18,7 @@ void EquipmentIconCellView::SetData(const Data& row, int column) {
     equipmentObj->SetActive(!isEmpty);
     if (isEmpty) return;
     uID = thing.UniqueID.value_or("");
-    equipmentIconInfo->SetData(data->equipmentViewModel, thing.equipmentType, thing.equipmentIndex, uID,
+    equipmentIconInfo->SetData(data->equipmentViewModel, thing.equipmentType, thing.equipmentIndex,
                                data->isHave);
 }
 

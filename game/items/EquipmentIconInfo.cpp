@@ -9,31 +9,28 @@
 #include "game/items/StageEquipmentMergeCompleteEffect.h"
 #include "game/items/WeaponRow.h"
 #include "game/player/equipment/EquipmentViewModel.h"
-#include "game/run/RunBookkeeping.h"
-#include "game/run/RunState.h"
 #include "game/tables/hero/StageRelicTable.h"
 #include "game/tables/TableExtension.h"
 #include "packages/logging/Log.h"
 
 namespace Brisel {
 using Helper::Lookups;
-using Helper::RunState;
 using MasterData::EquipmentType;
 namespace TableExtension = MasterData::Extension::TableExtension;
 ENGINE_COMPONENT(EquipmentIconInfo)
 ENGINE_COMPONENT(EquipmentTypeBgIconInfo)
 
 void EquipmentIconInfo::SetData(const ViewModel::EquipmentViewModel* viewModel, EquipmentType type, int index,
-                                const std::string& uid, bool isHeld) {
+                                bool isHeld) {
     equipmentViewModel = viewModel;
     equipmentType = type;
     equipmentIndex = index;
     isHave = isHeld;
     ShowMarks();
-    const int grade = ShowThing();
+    _grade = ShowThing();
     imageIcon->sprite = spriteIcon;
-    imageGrade->sprite = Lookups::GetEquipmentIconGradeBgSprite(grade);
-    CelebrateMerge(uid, grade);
+    imageGrade->sprite = Lookups::GetEquipmentIconGradeBgSprite(_grade);
+    if (stageEquipmentMergeCompleteEffect) stageEquipmentMergeCompleteEffect->SetActive(false, _grade);
 }
 
 void EquipmentIconInfo::ShowMarks() {
@@ -69,18 +66,11 @@ void EquipmentIconInfo::ShowAmount() {
     textRelicCount->SetText(Engine::Format("x{0}", held->Amount));
 }
 
-void EquipmentIconInfo::CelebrateMerge(const std::string& uid, int grade) {
-    RunState& run = RunState::Get();
-    const bool isMerged = !uid.empty() && uid == run.SelectMergeTargetStageEquipmentUID;
-    if (stageEquipmentMergeCompleteEffect) stageEquipmentMergeCompleteEffect->SetActive(isMerged, grade);
-    if (!isMerged) return;
+void EquipmentIconInfo::CelebrateMerge(const std::string& uid) {
     Log::Verbose(
         "EquipmentIconInfo",
         Engine::Format("aaaa SetData isMergedEquipment: {0}, _equipmentIndex: {1}, uid : {2}, grade: {3}",
-                       isMerged, equipmentIndex, uid, grade));
-    run.SelectMergeTargetStageEquipmentUID.clear();
-    Helper::RunBookkeeping::ClearMergeStageEquipmentUIDList();
-    if (run.actionRefreshCheckExistMergeableStageEquipment)
-        run.actionRefreshCheckExistMergeableStageEquipment();
+                       true, equipmentIndex, uid, _grade));
+    stageEquipmentMergeCompleteEffect->SetActive(true, _grade);
 }
 }  // namespace Brisel

@@ -1,5 +1,4 @@
-// One thing on the frame of its grade, with all that can be said about it there. The icon of a weapon that has
-// just come out of a merge celebrates it, once.
+// One thing on the frame of its grade, with all that can be said about it there.
 #pragma once
 #include <string>
 #include "engine/core/SceneObject.h"
@@ -23,7 +22,8 @@ class EquipmentIconInfo : public Engine::Component {
 public:
     // isHave: it stands for what the player holds, so a relic says how many.
     void SetData(const ViewModel::EquipmentViewModel* viewModel, MasterData::EquipmentType type, int index,
-                 const std::string& uid, bool isHeld);
+                 bool isHeld);
+    void CelebrateMerge(const std::string& uid);  // it has just become a better one
     void SetActive(bool active) { Owner().SetActive(active); }
     void SetCheck(bool isChecked) { checkObj->SetActive(isChecked); }
     void SetEquipped(bool isEquipped) { equippedObj->SetActive(isEquipped); }
@@ -34,7 +34,6 @@ private:
     void ShowMarks();
     int ShowThing();  // its grade
     void ShowAmount();
-    void CelebrateMerge(const std::string& uid, int grade);
 
     Engine::Ref<Engine::Image> imageGrade, imageIcon;
     Engine::Ref<Engine::SceneObject> heroWeaponObj, stageWeaponObj, stageRelicObj, equippedObj, checkObj;
@@ -42,7 +41,7 @@ private:
     Engine::Ref<StageEquipmentMergeCompleteEffect> stageEquipmentMergeCompleteEffect;
     const ViewModel::EquipmentViewModel* equipmentViewModel = nullptr;
     MasterData::EquipmentType equipmentType = MasterData::EquipmentType::None;
-    int equipmentIndex = 0;
+    int equipmentIndex = 0, _grade = 0;
     bool isHave = false;
     Engine::Asset<Engine::Sprite> spriteIcon;
 

@@ -1,5 +1,4 @@
 #include "game/items/StageEquipmentMergeCompleteEffect.h"
-#include "engine/base/Format.h"
 #include "engine/render/Particles.h"
 #include "engine/templates/ComponentType.h"
 #include "game/services/AudioHelper.h"
@@ -17,7 +16,7 @@ void StageEquipmentMergeCompleteEffect::SetActive(bool active, int grade) {
 // A moment later, when the list has put the icon in its place.
 Task<> StageEquipmentMergeCompleteEffect::Play(int grade) {
     co_await Delay(0.01);
-    Log::Verbose("StageEquipmentMergeCompleteEffect", Format("SetActive grade: {0}", grade));
+    Log::Verbose("StageEquipmentMergeCompleteEffect", "SetActive grade: {0}", grade);
     const auto entry = static_cast<std::size_t>(grade - 2);
     if (entry < mergeGradeColor.size())
         particleImage->color = particleImage->endColor = mergeGradeColor[entry];

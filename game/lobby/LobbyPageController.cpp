@@ -1,4 +1,5 @@
 #include "game/lobby/LobbyPageController.h"
+#include "engine/base/Format.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Text.h"
 #include "game/player/DataHelper.h"
@@ -10,9 +11,10 @@
 #include "game/screens/NavigationHelper.h"
 #include "game/screens/ToastMessageForIdle.h"
 #include "game/tables/GameDefine.h"
-#include "packages/utility/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
+#include "packages/logging/Log.h"
 #include "packages/services/settings/EasyBuildSettings.h"
+#include "packages/utility/KX_Util.h"
 #include "packages/zantor/ZantorClient.h"
 
 namespace Brisel {
@@ -32,6 +34,9 @@ void LobbyPageController::OnPush(VelmorGames::Navigation::Parameters& parameters
     PageController::OnPush(parameters);
     if (cheatObj) cheatObj->SetActive(DataHelper::IsCheat());
     SetActive(true);
+    SetActiveLoadingObj(false, "SetInit");
+    loadingCheckAppUpdateObj->SetActive(false);
+    touchBlockObj->SetActive(false);
     btnLink->SetActive(!linkAddress.empty());
     ShowVersion();
 }
@@ -45,6 +50,12 @@ void LobbyPageController::SetActive(bool active) {
     titleAreaObj->SetActive(active);
     objectAreaObj->SetActive(active);
     btnIntro->SetActive(_playerViewModel->playerData.IsPlayedIntro);  // to see it again
+}
+
+void LobbyPageController::SetActiveLoadingObj(bool active, const std::string& caller) {
+    Log::Verbose("LobbyPageController",
+                 Engine::Format("SetActiveLoadingObj active: {0}, str: {1}", active, caller));
+    loadingObj->SetActive(active);
 }
 
 // ---- into the tower

@@ -22,6 +22,7 @@ public:
     void OnBackKey() override;
 
     void SetActive(bool active);  // the title and its picture, which give way to the story
+    void SetActiveLoadingObj(bool active, const std::string& caller);
     void CheckGoSelectDefaultEquipment();
     void StartGame(MasterData::GameMode gameMode);
 
@@ -31,6 +32,12 @@ public:
     void OnClick_PlayerInfo();
     void OnClick_CrossPromotion();
     void OnClick_Link();
+    // For buttons that have nothing to open yet: these click, and the last one does not even do that.
+    void OnClick_Option() {}
+    void OnClick_Shop() {}
+    void OnClick_Level() {}
+    void OnClick_Rank() {}
+    void OnClick_RemoveAds() {}
 
     // ---- for developers
     void OnClick_CheatChangeLanguage(int langIndex);
@@ -44,6 +51,8 @@ private:
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
     Engine::Ref<Engine::SceneObject> titleAreaObj, objectAreaObj;
     Engine::Ref<Engine::SceneObject> btnIntro, btnLink, cheatObj;
+    Engine::Ref<Engine::SceneObject> loadingObj, loadingCheckAppUpdateObj,
+        touchBlockObj;  // for whoever waits here
     Engine::Ref<Engine::Text> textVersion;
     Engine::Ref<ToastMessageForIdle> toastMessage;
     std::string linkAddress;  // where the maker tells news; without one there is no button
@@ -51,10 +60,11 @@ private:
 
     BOOST_DESCRIBE_CLASS(LobbyPageController, (PageController),
                          (OnClick_Start, OnClick_Intro, OnClick_PlayerInfo, OnClick_CrossPromotion,
-                          OnClick_Link, OnClick_CheatChangeLanguage, OnClick_CheatSkipTutorial,
+                          OnClick_Link, OnClick_Option, OnClick_Shop, OnClick_Level, OnClick_Rank,
+                          OnClick_RemoveAds, OnClick_CheatChangeLanguage, OnClick_CheatSkipTutorial,
                           OnClick_CheatSelectWeaponStart),
                          (),
-                         (titleAreaObj, objectAreaObj, btnIntro, btnLink, cheatObj, textVersion, toastMessage,
-                          linkAddress))
+                         (titleAreaObj, objectAreaObj, btnIntro, btnLink, cheatObj, loadingObj,
+                          loadingCheckAppUpdateObj, touchBlockObj, textVersion, toastMessage, linkAddress))
 };
 }  // namespace Brisel

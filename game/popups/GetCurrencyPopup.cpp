@@ -8,19 +8,15 @@ using MasterData::CurrencyType;
 ENGINE_COMPONENT(GetCurrencyPopup)
 
 void GetCurrencyPopup::OnPush(VelmorGames::Navigation::Parameters& parameters) {
-    PopupController::OnPush(parameters);
+    RewardPopupController::OnPush(parameters);
     for (const auto& item : currencyItemInfoList) item->SetActive(false);
     const auto rewards =
         parameters.GetValueOrDefault("dic_item_list", Engine::OrderedMap<CurrencyType, int>());
     auto item = currencyItemInfoList.begin();
     for (const auto& [type, amount] : rewards)
         if (item != currencyItemInfoList.end()) (*item++)->SetData(type, amount);
-    TutorialManager& tutorial = TutorialManager::Instance();
-    if (!tutorial.isActiveTutorial) return;
-    tutorial.AddTargetAction(3, [popup = Engine::Ref(this)] {
-        if (popup) popup->OnClick_Ok();
-    });
-    SetSortingOrder(GetSortingOrder() - 1);  // below the lesson that points at it
+    // Below the lesson that points at it.
+    if (TutorialManager::Instance().isActiveTutorial) SetSortingOrder(GetSortingOrder() - 1);
 }
 
 void GetCurrencyPopup::OnClick_Ok() { OnClickClose(); }

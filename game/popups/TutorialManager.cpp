@@ -48,12 +48,12 @@ bool TutorialManager::IsCompleteAllTutorialGroup() {
                MasterData::Extension::TableExtension::GetTutorialTableLastGroupIndex();
 }
 
-void TutorialManager::AddTargetAction(int stepIndex, std::function<void()> action) {
-    dicTargetAction.try_emplace(stepIndex, std::move(action));
+void TutorialManager::AddTargetAction(const std::string& target, std::function<void()> action) {
+    dicTargetAction.try_emplace(target, std::move(action));
 }
 
-std::function<void()> TutorialManager::GetTargetAction(int stepIndex) const {
-    const auto action = dicTargetAction.find(stepIndex);
+std::function<void()> TutorialManager::GetTargetAction(const std::string& target) const {
+    const auto action = dicTargetAction.find(target);
     return action == dicTargetAction.end() ? nullptr : action->second;
 }
 }  // namespace Brisel

@@ -1,5 +1,5 @@
-// What the player has been taught, and what comes next. Lessons are played in groups, each once. While one runs,
-// the screens below it enter what a tap on the highlighted button does in which step.
+// What the player has been taught, and what comes next. Lessons are played in groups, each once; their steps stand
+// in TutorialTable.
 #pragma once
 #include <functional>
 #include <map>
@@ -29,8 +29,9 @@ public:
     bool IsCompleteAllTutorialGroup();
     void SetActiveTutorial(bool active) { isActiveTutorial = active; }
 
-    void AddTargetAction(int stepIndex, std::function<void()> action);  // the first one of a step stays
-    std::function<void()> GetTargetAction(int stepIndex) const;         // none if nobody has entered one
+    // A tap on the highlighted button presses it, unless something else has been entered for the button of that name.
+    void AddTargetAction(const std::string& target, std::function<void()> action);  // the first one stays
+    std::function<void()> GetTargetAction(const std::string& target) const;         // none: it is pressed
     void ClearTargetActions() { dicTargetAction.clear(); }
 
     bool isActiveTutorial = false;  // a lesson runs, or is about to
@@ -41,7 +42,7 @@ private:
     void Start(TutorialGroupType group);
 
     ViewModel::PlayerViewModel* playerViewModel = nullptr;
-    std::map<int, std::function<void()>> dicTargetAction;
+    std::map<std::string, std::function<void()>> dicTargetAction;
 
     BOOST_DESCRIBE_CLASS(TutorialManager, (ComponentSingleton), (), (), ())
 };

@@ -48,47 +48,6 @@ void RunBookkeeping::AddBossModeMonsterAtkUpCount() {
                                        Run().bossModeMonsterAtkUpCount));
 }
 
-void RunBookkeeping::ClearMergeStageEquipmentUIDList() { Run().MergeStageEquipmentUIDList.Clear(); }
-
-void RunBookkeeping::AddMergeStageEquipmentUIDList(int equipmentIndex, const std::string& uid) {
-    auto& list = Run().MergeStageEquipmentUIDList;
-    if (!list.Contains(equipmentIndex)) list.Set(equipmentIndex, uid);
-}
-
-void RunBookkeeping::RemoveMergeStageEquipmentUIDList(const std::string& uid) {
-    auto& list = Run().MergeStageEquipmentUIDList;
-    for (const auto& [equipmentIndex, held] : list)
-        if (held == uid) {
-            list.Remove(int(equipmentIndex));
-            return;
-        }
-}
-
-void RunBookkeeping::RemoveMergeStageEquipmentUIDListExceptKey(int equipmentIndex) {
-    auto& list = Run().MergeStageEquipmentUIDList;
-    Log::Verbose(CATEGORY,
-                 fmt::format("RemoveMergeStageEquipmentUIDListExceptKey 11 List Count : {}", list.Size()));
-    const std::string* kept = list.Find(equipmentIndex);
-    const std::string uid = kept ? *kept : "";
-    list.Clear();
-    list.Set(equipmentIndex, uid);
-}
-
-void RunBookkeeping::SetSelectMergeTargetStageEquipmentUidFromEquipmentIndex(int equipmentIndex) {
-    if (const auto* uid = Run().MergeStageEquipmentUIDList.Find(equipmentIndex))
-        Run().SelectMergeTargetStageEquipmentUID = *uid;
-}
-
-void RunBookkeeping::SetSelectMergeTargetStageEquipmentUid(const std::string& uid) {
-    Run().SelectMergeTargetStageEquipmentUID = uid;
-}
-
-bool RunBookkeeping::IsExistMergeStageEquipmentUIDList(const std::string& uid) {
-    for (const auto& [equipmentIndex, held] : Run().MergeStageEquipmentUIDList)
-        if (held == uid) return true;
-    return false;
-}
-
 // The first row takes what the later ones leave.
 int RunBookkeeping::GetAppearEquipmentGrade(int stage) {
     std::vector<float> rates;

@@ -1,5 +1,5 @@
 // The small tallies of a stage and of the stage shop: rewards being granted, boss boxes, the steps by which
-// boss mode grows harder, which held weapon an offer would raise, and the grade and price of offers.
+// boss mode grows harder, and the grade and price of offers.
 #pragma once
 #include <string>
 #include <vector>
@@ -19,15 +19,6 @@ struct RunBookkeeping {
 
     static void ResetBossModeMonsterAtkUpCount();
     static void AddBossModeMonsterAtkUpCount();
-
-    static void ClearMergeStageEquipmentUIDList();
-    // The first one stays.
-    static void AddMergeStageEquipmentUIDList(int equipmentIndex, const std::string& uid);
-    static void RemoveMergeStageEquipmentUIDList(const std::string& uid);
-    static void RemoveMergeStageEquipmentUIDListExceptKey(int equipmentIndex);
-    static void SetSelectMergeTargetStageEquipmentUidFromEquipmentIndex(int equipmentIndex);
-    static void SetSelectMergeTargetStageEquipmentUid(const std::string& uid);
-    static bool IsExistMergeStageEquipmentUIDList(const std::string& uid);
 
     // 1 to 5; now and then 0: draw again.
     static int GetAppearEquipmentGrade(int stage);

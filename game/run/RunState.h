@@ -46,15 +46,11 @@ struct RunState {
     int bossModeMonsterAtkUpCount = 0;  // steps by which everything hits harder
     bool cheatIsHeroNodie = false;      // of the developer's panel
 
-    // ---- rewards and the stage shop
+    // ---- rewards
     Engine::OrderedMap<MasterData::CurrencyType, int> dicCurrencyItemList;  // being granted
     const MasterData::BossBoxTable* bossBoxTable = nullptr;                 // earned in this stage
     int DropItemBossBoxAmount = 0;
     Engine::OrderedMap<MasterData::CurrencyType, int> BossBoxItemList;
-    std::function<void()> actionRefreshCheckExistMergeableStageEquipment;
-    // Offered weapon -> the held one it would raise.
-    Engine::OrderedMap<int, std::string> MergeStageEquipmentUIDList;
-    std::string SelectMergeTargetStageEquipmentUID;
 
     std::vector<Engine::Color> gradeColors;  // by grade
 

@@ -13,7 +13,7 @@ void AnalyticsHelper::SetupService() {
 }
 
 void AnalyticsHelper::Log(const std::string& log) {
-    ::Log::Verbose("AnalyticsHelper", "Log: " + log);
+    ::Log::Verbose("AnalyticsHelper", "Log: {0}", log);
     VelmorService::Instance().Analytics.LogEvent(log);
 }
 

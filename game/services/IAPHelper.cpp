@@ -1,5 +1,4 @@
 #include "game/services/IAPHelper.h"
-#include "engine/base/Format.h"
 #include "game/tables/GameDefine.h"
 #include "packages/logging/Log.h"
 #include "packages/services/VelmorService.h"
@@ -30,7 +29,7 @@ VelmorGames::ProductTypes IAPHelper::GetInAppProducts() {
 void IAPHelper::SetupService() {
     VelmorGames::VelmorService::Instance().SetupInAppPurchase(
         GetInAppProducts(), [](const std::string& productId, const std::string& receipt) {
-            Log::Info(CATEGORY, "IAP Restore : " + productId);
+            Log::Info(CATEGORY, "IAP Restore : {0}", productId);
             OnRestoreProduct().Emit(productId, receipt);
         });
 }
@@ -57,13 +56,12 @@ void IAPHelper::PurchaseItem(const std::string& id, Answer successCallback, Answ
 }
 
 void IAPHelper::Restore() {
-    Store().RestoreTransactions([](bool isRestored) {
-        Log::Verbose(CATEGORY, Engine::Format("IAP Restore Result : {0}", isRestored));
-    });
+    Store().RestoreTransactions(
+        [](bool isRestored) { Log::Verbose(CATEGORY, "IAP Restore Result : {0}", isRestored); });
 }
 
 void IAPHelper::ConsumeProductId(const std::string& productId, const std::string& receipt) {
-    Log::Info(CATEGORY, "IAP Consume : " + productId);
+    Log::Info(CATEGORY, "IAP Consume : {0}", productId);
     Store().ConsumeProductId(productId, receipt);
 }
 

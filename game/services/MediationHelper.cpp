@@ -16,7 +16,7 @@ struct BannerState {
 
 void GiveBannerUp(const std::string& who) {
     if (!MediationHelper::DestroyBannerWhenLoadFailed()) return;
-    Log::Verbose(CATEGORY, who + " 배너 로드 실패. 자동 재요청을 하지 않기 위해 배너 삭제");
+    Log::Verbose(CATEGORY, "{0} 배너 로드 실패. 자동 재요청을 하지 않기 위해 배너 삭제", who);
     MediationHelper::DestroyBanner();
 }
 }  // namespace

@@ -36,6 +36,7 @@
 #include "game/tables/stage/StageTable.h"
 #include "game/tables/TableExtension.h"
 #include "packages/logging/Log.h"
+#include "packages/utility/Util.h"
 
 namespace Brisel {
 using namespace Engine;
@@ -116,6 +117,7 @@ void GamePageController::SetGameMode(GameMode gameMode) {
     topInfoController->SetGameMode(gameMode);
     autoModeBgController->SetMode(gameMode);
     if (isIdle) {
+        VelmorGames::Utility::Util::ResumeTime();  // a notice that has stopped the fight may still lie below
         _shopViewModel->CheckTodayTimeStamp();
         // A floor that was left in the middle leaves its clock running, a death its button off.
         Owner().Need<GameBattlePage>().StopStageTimers();

@@ -10,24 +10,27 @@
 #include "game/tables/BaseTable.h"
 #include "game/tables/CellParser.h"
 #include "game/tables/DataLoader.h"
+#include "game/tables/IMasterDataManager.h"
 
 namespace MasterData {
 template <class Row>
-class BaseManager : public CellParser {
+class BaseManager : public IMasterDataManager, public CellParser {
 public:
     using Columns = boost::describe::describe_members<Row, boost::describe::mod_public>;
     static constexpr std::size_t NUMBER_OF_COLUMNS = boost::mp11::mp_size<Columns>::value;
     static const std::string& TableName();  // of the record, and of the file
 
     void SetLoader(std::shared_ptr<const IDataLoader> loader) { _loader = std::move(loader); }
-    BaseManager& AddLoader(std::shared_ptr<const IDataLoader> loader) {
+    IMasterDataManager& AddLoader(std::shared_ptr<const IDataLoader> loader) {
         SetLoader(std::move(loader));
         return *this;
     }
 
     // Adds all rows of the file. A line with too few or too many cells is left out with a warning; a wrong
     // cell or an Index that is there already ends the loading with an error that tells the place.
-    void Load();
+    void Load() override;
+    // Called with the table's name when all its lines have been read.
+    virtual void CompletedTableLoad(const std::string&) {}
     void ReadRow(std::span<const std::string_view> cells);
 
     const Row& GetItemByIndex(int index) const;
@@ -81,6 +84,7 @@ void BaseManager<Row>::Load() {
             throw;
         }
     }
+    CompletedTableLoad(TableName());
 }
 
 template <class Row>

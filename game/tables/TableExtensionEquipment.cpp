@@ -192,9 +192,7 @@ const Rows<StageRelicTable>& GetStageRelicTableListForGrade(int grade) {
 }
 const StageRelicTable* GetStageRelicTable(int equipmentIndex) {
     const auto* relic = First<StageRelicTable, ByEquipmentIndex<StageRelicTable>>(equipmentIndex);
-    if (!relic)
-        Log::Verbose("TableExtension",
-                     fmt::format("StageRelicTable equipmentIndex: {} 없음", equipmentIndex));
+    if (!relic) Log::Verbose("TableExtension", "StageRelicTable equipmentIndex: {0} 없음", equipmentIndex);
     return relic;
 }
 

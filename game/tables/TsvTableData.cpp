@@ -1,5 +1,4 @@
 #include "game/tables/TsvTableData.h"
-#include <functional>
 #include "game/tables/AllTables.h"
 #include "game/tables/BaseManager.h"
 
@@ -8,23 +7,22 @@ static_assert(boost::mp11::mp_size<AllTables>::value == TsvTableData::NumberOfTa
 
 namespace {
 struct LoadState {
-    std::vector<std::function<void()>> loads;  // one for each table
+    std::vector<IMasterDataManager*> managers;
     bool isLoaded = false;
 };
 LoadState& State() { return Engine::App().Get<LoadState>(); }
 }  // namespace
 
 void TsvTableData::Initialize(const std::string& basePath) {
-    State().loads.clear();
+    State().managers.clear();
     boost::mp11::mp_for_each<boost::mp11::mp_transform<std::type_identity, AllTables>>([&](auto table) {
         using Row = typename decltype(table)::type;
-        auto& manager = Row::Manager().AddLoader(std::make_shared<LoadFromResources>(basePath));
-        State().loads.push_back([&manager] { manager.Load(); });
+        State().managers.push_back(&Row::Manager().AddLoader(std::make_shared<LoadFromResources>(basePath)));
     });
 }
 
 void TsvTableData::Load() {
-    for (const auto& load : State().loads) load();
+    for (IMasterDataManager* manager : State().managers) manager->Load();
     State().isLoaded = true;
 }
 

@@ -1,6 +1,7 @@
 // Amounts as the player reads them.
 #pragma once
 #include "engine/base/Format.h"
+#include "game/texts/ColorHelper.h"
 
 namespace Brisel::Helper {
 class CurrencyTool {
@@ -8,7 +9,8 @@ public:
     static std::string ToString(int amount) { return Engine::Format("{0:N0}", amount); }
     // Red when it is more than there is.
     static std::string ToColorString(int value, int comparedValue) {
-        return Engine::Format("<color={0}>{1}</color>", comparedValue < value ? "#ff5842" : "#ffffff",
+        return Engine::Format("<color={0}>{1}</color>",
+                              comparedValue < value ? ColorHelper::LackingCode : ColorHelper::EnoughCode,
                               ToString(value));
     }
 };

@@ -1,6 +1,7 @@
 #include "game/tutorial/TutorialPopupController.h"
 #include "engine/base/Format.h"
 #include "engine/templates/ComponentType.h"
+#include "engine/ui/controls/Button.h"
 #include "game/battle/InGameManager.h"
 #include "game/popups/TutorialManager.h"
 #include "game/screens/NavigationHelper.h"
@@ -42,6 +43,7 @@ void TutorialPopupController::OnPush(VelmorGames::Navigation::Parameters& parame
     AllHide();
     tutorialTableList = MasterData::Extension::TableExtension::GetTutorialTableList(
         parameters.GetValueOrDefault("tutorialGroupIndex", 0));
+    if (Group() != TutorialGroupType::StageRewardPopup) Menus().SetSelectHome();  // where they begin
     OnNextStep(false).Forget();
 }
 
@@ -80,6 +82,10 @@ TutorialGroupType TutorialPopupController::Group() const {
     return static_cast<TutorialGroupType>(Row().TutorialGroup);
 }
 
+BottomMenuController& TutorialPopupController::Menus() const {
+    return *inGameManager->Page().Owner().Need<GamePageController>().autoModeController->bottomMenuController;
+}
+
 Task<> TutorialPopupController::OnNextStep(bool addStep) {
     AllHide();
     if (addStep) ++step;
@@ -99,11 +105,7 @@ void TutorialPopupController::Show(const TutorialTable& row) {
     contentsOpen->SetData(row, [this] { OnClick_ScreenNext(); });
     dialog->SetData(row);
     if (!PointAt(row)) return CloseLesson("there is no " + row.GuideTargetPrefabName);
-    if (Group() != TutorialGroupType::StageRewardPopup)
-        inGameManager->Page()
-            .Owner()
-            .Need<GamePageController>()
-            .autoModeController->bottomMenuController->SetActionForTutorial(Group());
+    if (Group() != TutorialGroupType::StageRewardPopup) Menus().SetActionForTutorial(Group());
     AnalyticsHelper::Tutorial(row.EventId, row.EventName);
 }
 
@@ -152,19 +154,32 @@ void TutorialPopupController::OnClick_ScreenNext() {
 void TutorialPopupController::FlyContentsIcon() {
     AllHide();
     NavigationHelper::LockBackKeyProcess(true);
-    // Growth is reached only after the gift of gold.
-    const int ahead = Group() == TutorialGroupType::Growth ? 4 : 1;
-    const TutorialTable& row = *tutorialTableList.at(static_cast<std::size_t>(step + ahead));
-    const SceneObject* target = App().scenes.Find(row.GuideTargetPrefabName);
-    if (!target) return CloseLesson("there is no " + row.GuideTargetPrefabName);
+    // The menu's button is the first one of the bar that the lesson will point at.
+    const auto button = std::find_if(
+        tutorialTableList.begin() + step, tutorialTableList.end(),
+        [](const auto* row) { return row->GuideTargetPrefabName.starts_with("bottomMenuButton_"); });
+    const SceneObject* target =
+        button == tutorialTableList.end() ? nullptr : App().scenes.Find((*button)->GuideTargetPrefabName);
+    if (!target) return CloseLesson("the new menu has no button");
     contentsIcon->SetData(TutorialManager::Instance().tempContentsOpenSprite, MiddleOf(*target),
                           [this] { OnNextForAction(); });
 }
 
+std::function<void()> TutorialPopupController::TargetAction() const {
+    const std::string& name = Row().GuideTargetPrefabName;
+    if (auto entered = TutorialManager::Instance().GetTargetAction(name)) return entered;
+    const SceneObject* target = App().scenes.Find(name);
+    Button* button = target ? target->GetBelow<Button>() : nullptr;
+    if (!button) return nullptr;
+    return [pressed = Ref(button)] {
+        if (pressed) pressed->onClick.Emit();
+    };
+}
+
 // The last action of these lessons begins the next one, or ends the screen below: the popup goes first.
 void TutorialPopupController::OnClick_Target() {
-    const auto action = TutorialManager::Instance().GetTargetAction(step);
-    if (!action) return CloseLesson("nobody has entered what a tap does");
+    const auto action = TargetAction();
+    if (!action) return CloseLesson(Row().GuideTargetPrefabName + " is no button");
     const bool isLast = step + 1 == std::ssize(tutorialTableList);
     if (isLast && (Group() == TutorialGroupType::StageRewardPopup || Group() == TutorialGroupType::Shop)) {
         OnNextForAction();

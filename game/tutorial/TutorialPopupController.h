@@ -1,5 +1,5 @@
-// A lesson, one step at a time: a line of the label, one thing in light with the hand on it, the rest in shade.
-// What a tap on that thing does is entered by its screen (TutorialManager). Parameter: tutorialGroupIndex (0).
+// A lesson, one step at a time: a line of the label, one button in light with the hand on it, the rest in shade. A tap
+// there presses it. Parameter: tutorialGroupIndex (0).
 #pragma once
 #include "engine/core/Container.h"
 #include "game/popups/TutorialSteps.h"
@@ -9,6 +9,7 @@ struct TutorialTable;
 }
 
 namespace Brisel {
+class BottomMenuController;
 class InGameManager;
 class TutorialContentsIcon;
 class TutorialContentsOpen;
@@ -39,6 +40,8 @@ private:
     bool PointAt(const MasterData::TutorialTable& row);  // false if there is nothing of that name
     void CloseLesson(const std::string& why);
     void FlyContentsIcon();
+    std::function<void()> TargetAction() const;  // none if there is no such button
+    BottomMenuController& Menus() const;
 
     Engine::Inject<InGameManager> inGameManager;
     Engine::Ref<Engine::SceneObject> touchBlockObj, btnScreenNext, btnTarget;

@@ -1,8 +1,11 @@
 #include "packages/logging/Console.h"
+#include "engine/templates/ComponentType.h"
 #include "engine/ui/Text.h"
 
 namespace VelmorGames::Logging {
 using namespace Engine;
+using LoggingConsole = Console;  // in templates, where the one that hears the log has the short name
+ENGINE_COMPONENT(LoggingConsole)
 
 void Console::HandleLog(std::string message, std::string stackTrace, LogType type) {
     logs.push_back({std::move(message), std::move(stackTrace), type});

@@ -1,5 +1,8 @@
 // The one way in which game code writes diagnostic lines. Each has a category, by custom the name of the
-// class that writes; one threshold decides which lines are written at all, before any text is put together.
+// class that writes; one threshold decides which lines are written at all. A message that has to be put together is
+// given as a form and its values, as Engine::Format takes them, so that it costs nothing when nobody will read it:
+//
+//     Log::Verbose("PrefabSystem", "{0} has {1} copies", name, count);
 #pragma once
 #include <boost/describe/enum.hpp>
 #include <string>
@@ -16,34 +19,33 @@ public:
     static LogLevel Level();
     static void SetLevel(LogLevel level);
 
-    template <class T = std::string>
-    static void Verbose(std::string_view category, const T& message = {}) {
-        Write(LogLevel::Verbose, 'V', category, message);
+    static void Verbose(std::string_view category, const auto&... message) {
+        Write(LogLevel::Verbose, 'V', category, message...);
     }
-    template <class T = std::string>
-    static void Debug(std::string_view category, const T& message = {}) {
-        Write(LogLevel::Debug, 'D', category, message);
+    static void Debug(std::string_view category, const auto&... message) {
+        Write(LogLevel::Debug, 'D', category, message...);
     }
-    template <class T = std::string>
-    static void Info(std::string_view category, const T& message = {}) {
-        Write(LogLevel::Information, 'I', category, message);
+    static void Info(std::string_view category, const auto&... message) {
+        Write(LogLevel::Information, 'I', category, message...);
     }
-    template <class T = std::string>
-    static void Warning(std::string_view category, const T& message = {}) {
-        Write(LogLevel::Warning, 'W', category, message);
+    static void Warning(std::string_view category, const auto&... message) {
+        Write(LogLevel::Warning, 'W', category, message...);
     }
-    template <class T = std::string>
-    static void Error(std::string_view category, const T& message = {}) {
-        Write(LogLevel::Error, 'E', category, message);
+    static void Error(std::string_view category, const auto&... message) {
+        Write(LogLevel::Error, 'E', category, message...);
     }
     static void LogWatch(std::string_view, const auto&) {}  // a place for measurements; writes nothing
     static std::string GetHeader(std::string_view category) { return "[" + std::string(category) + "] "; }
 
 private:
-    template <class T>
-    static void Write(LogLevel level, char letter, std::string_view category, const T& message) {
+    template <class... Message>
+    static void Write(LogLevel level, char letter, std::string_view category, const Message&... message) {
         if (Level() > level) return;
-        WriteLine(level, std::string{'[', letter, ']', ' '} + GetHeader(category) + Engine::ToText(message));
+        const std::string head = std::string{'[', letter, ']', ' '} + GetHeader(category);
+        if constexpr (sizeof...(Message) > 1)
+            WriteLine(level, head + Engine::Format(message...));
+        else  // as it is, whatever braces it holds
+            WriteLine(level, (head + ... + Engine::ToText(message)));
     }
     static void WriteLine(LogLevel level, std::string_view line);
 };

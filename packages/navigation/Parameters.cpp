@@ -16,7 +16,7 @@ Parameters& Parameters::Add(const std::string& key, std::any value) {
 }
 
 void Parameters::AddAll(const Parameters& others) {
-    for (const auto& [key, value] : others._values) Add(key, value);
+    for (const auto& [key, value] : others) Add(key, value);
 }
 
 void Parameters::WarnMissing(const std::string& key) {

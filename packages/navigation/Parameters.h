@@ -49,6 +49,9 @@ public:
     bool Remove(const std::string& key) { return _values.Remove(key); }
     void Clear() { _values.Clear(); }
     int Count() const { return static_cast<int>(_values.Size()); }
+    // Pairs of key and value, in the order in which they were set.
+    auto begin() const { return _values.begin(); }
+    auto end() const { return _values.end(); }
 
     // A missing one reads as none, after a warning; for a number, a bool or a record that is an error.
     template <class T>

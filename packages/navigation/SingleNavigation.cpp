@@ -45,7 +45,7 @@ Task<> SingleNavigation::WaitInScene() {
 // ---- push
 
 Task<Ref<ViewController>> SingleNavigation::PushViewAsync(Configuration configuration) {
-    Log::Verbose(LOG, "Push : " + configuration.Name());
+    Log::Verbose(LOG, "Push : {0}", configuration.Name());
     OwnedParameters owned(configuration.Parameters());
     co_await (configuration.Layer() == ContentLayer::System ? WaitForTransition() : WaitInScene());
     co_await BeginTransitionAsync(configuration.TransitionType(), configuration.Name());
@@ -141,7 +141,7 @@ Task<> SingleNavigation::PopToAsync(std::string toViewName, bool restoreLast, Tr
 
 Task<Ref<ViewController>> SingleNavigation::GoBackToRootView(TransitionType transitionType) {
     if (_viewStack.empty()) throw InvalidOperationError("there is no root page");
-    Log::Verbose(LOG, "Go back Main(" + _viewStack.front().Name + ")");
+    Log::Verbose(LOG, "Go back Main({0})", _viewStack.front().Name);
     co_await WaitInScene();
     if (_viewStack.size() == 1) throw NavigationException("이미 루트 페이지에 있다.");
     CheckTransition(transitionType, LOG);
@@ -191,7 +191,7 @@ Task<> SingleNavigation::RestoreToForegroundAsync(std::string fromViewName) {
 // ---- scenes
 
 Task<> SingleNavigation::ChangeSceneAsync(Configuration sceneConfig) {
-    Log::Verbose(LOG, "ChangeScene : " + sceneConfig.Name());
+    Log::Verbose(LOG, "ChangeScene : {0}", sceneConfig.Name());
     const OwnedParameters owned(sceneConfig.Parameters());
     co_await WaitForTransition();
     ResetTransitions();

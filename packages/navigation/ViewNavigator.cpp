@@ -87,7 +87,7 @@ Task<> ViewNavigator::HideAsync(ViewDescription desc) { co_await desc.View->Hide
 void ViewNavigator::ReleaseViewDesc(const ViewDescription& desc) {
     FirstFailure failure;
     failure.Try([&] { desc.View->Pop(); });
-    Log::Verbose(_logName, "Pop : " + desc.Name);
+    Log::Verbose(_logName, "Pop : {0}", desc.Name);
     failure.Try([&] { Popped.Emit(desc.Name); });
     if (!Despawn) throw ArgumentNullError("Despawn");
     if (desc.View) Despawn(desc.View->Owner());
@@ -96,17 +96,19 @@ void ViewNavigator::ReleaseViewDesc(const ViewDescription& desc) {
 
 // ---- scenes
 
-Task<Ref<SceneController>> ViewNavigator::LoadScene(const Configuration& configuration) {
+Task<Ref<SceneController>> ViewNavigator::LoadScene(Configuration configuration, LoadSceneMode mode) {
     if (_loadingStepper) _loadingStepper->StartLoading();
     co_await NextFrame();
     SceneLoad load = App().scenes.BeginLoad(configuration.Name());
+    Ref<SceneObject> scene;
     for (bool isReady = false; !isReady; co_await NextFrame()) {
         if (_loadingStepper) _loadingStepper->SetLoadingStep(load.Progress());
         isReady = load.Progress() > 0.8f;
-        if (isReady) load.Activate();  // the old scene is gone when we go on
+        if (isReady) scene = mode == LoadSceneMode::Single ? &load.Activate().root : &load.Add();
     }
+    // A scene that has been replaced is gone by now.
     Ref<SceneController> controller;
-    for (const auto& root : App().scenes.Current().root.Children())
+    for (const auto& root : scene->Children())
         if (!controller) controller = root->Get<SceneController>();
     if (controller) co_await controller->InitializeAsync(&configuration.Parameters());
     if (_loadingStepper) _loadingStepper->FinishLoading();

@@ -11,6 +11,11 @@
 #include "packages/navigation/ViewDescription.h"
 
 namespace VelmorGames::Navigation {
+enum class LoadSceneMode {
+    Single,   // in place of the current scene
+    Additive  // beside it, until that one ends
+};
+
 class ViewNavigator : public Engine::Component, public INavigation {
 public:
     using SceneObject = Engine::SceneObject;
@@ -37,6 +42,11 @@ public:
     bool InTransition() const { return _transitionLockCount > 0; }
     void LockTouch(bool active);
 
+    // Only the scene, without its root view; null if no root object is a scene controller. The parameters stay the
+    // caller's.
+    Engine::Task<Engine::Ref<SceneController>> LoadScene(Configuration configuration,
+                                                         LoadSceneMode mode = LoadSceneMode::Single);
+
     static Parameters& SpawnParam() { return ParametersPool::Get(); }
     static void DespawnParam(Parameters* parameters) { ParametersPool::Release(parameters); }
     static void ResetTransform(Engine::Transform& target);  // a rectangle fills its parent
@@ -61,7 +71,6 @@ protected:
     Engine::Task<> PushAndShowView(ViewDescription desc, Parameters& param, OwnedParameters& owned);
     void ReleaseViewDesc(const ViewDescription& desc);  // gives the view back, even if its hooks fail
     Engine::Task<> HideAsync(ViewDescription desc);
-    Engine::Task<Engine::Ref<SceneController>> LoadScene(const Configuration& configuration);
     // Only these can be begun; anything else is an error, thrown before anything has changed.
     static void CheckTransition(TransitionType type, const char* parameter);
     void ResetTransitions() { _transitionLockCount = 0; }

@@ -9,7 +9,6 @@
 #include "packages/services/TimeLimit.h"
 
 namespace VelmorGames {
-using Engine::Format;
 using Engine::Task;
 
 namespace {
@@ -18,7 +17,7 @@ constexpr auto CATEGORY = "VelmorService";
 constexpr double LONGEST_FOR_CORE = 1, LONGEST_FOR_ANALYTICS = 4, LONGEST_FOR_STORE = 4;
 
 void LogTime(const std::string& what, double began) {
-    Log::Debug(CATEGORY, Format("{0} 초기화 시간 : {1}", what, Engine::RealSeconds() - began));
+    Log::Debug(CATEGORY, "{0} 초기화 시간 : {1}", what, Engine::RealSeconds() - began);
 }
 }  // namespace
 
@@ -56,7 +55,7 @@ Task<> VelmorService::InitializeAnalytics() {
         co_await EndsWithin(LONGEST_FOR_ANALYTICS, Analytics.InitializeAsync(_analyticsTypes));
         LogTime("Analytics", began);
     } catch (const std::exception& error) {
-        Log::Debug(CATEGORY, std::string("No analytics: ") + error.what());
+        Log::Debug(CATEGORY, "No analytics: {0}", error.what());
     }
 }
 

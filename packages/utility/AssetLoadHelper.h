@@ -24,8 +24,8 @@ public:
     template <class T>
     static std::vector<Engine::Asset<T>> LoadAllAssets(const std::string& folder) {
         std::vector<Engine::Asset<T>> all;
-        for (const std::string& file : Engine::App().resources.List(folder))
-            if (auto asset = LoadAsset<T>(file.substr(0, file.rfind('.')))) all.push_back(std::move(asset));
+        for (const std::string& path : PathsIn<T>(folder))
+            if (auto asset = LoadAsset<T>(path)) all.push_back(std::move(asset));
         return all;
     }
 
@@ -44,6 +44,18 @@ public:
 
     static void ReleaseInstance(Engine::Ref<Engine::SceneObject> instance) {
         if (instance) instance->Destroy();
+    }
+
+private:
+    // Sprites have no files of their own.
+    template <class T>
+    static std::vector<std::string> PathsIn(const std::string& folder) {
+        Engine::Resources& resources = Engine::App().resources;
+        if constexpr (std::is_same_v<T, Engine::Sprite>)
+            return resources.Load<Engine::SpriteAtlas>("")->List(folder);
+        std::vector<std::string> paths = resources.List(folder);
+        for (std::string& path : paths) path.resize(path.rfind('.'));
+        return paths;
     }
 };
 }  // namespace VelmorGames::Utility

@@ -169,7 +169,7 @@ std::string KX_Util::ReadTextFile(const std::string& _szFileName) {
 }
 
 std::optional<std::string> KX_Util::ReadBytesFile(const std::string& _filePath) {
-    for (const char* ending : {".txt", ".tsv", ".xml"})
+    for (const char* ending : {".txt", ".tsv", ".xml", ".json"})
         if (auto text = App().resources.ReadFile(_filePath + ending)) return text;
     return std::nullopt;
 }
@@ -183,16 +183,19 @@ bool KX_Util::CheckExistFile(const std::string& _path) {
     return std::filesystem::is_regular_file(_path, ignored);
 }
 Asset<Sprite> KX_Util::LoadTextureFromDevice(const std::string& _path, int _width, int _height) {
+    constexpr std::size_t MOST_PIXELS = 128
+                                        << 20;  // the player's own photos are larger than downloads may be
     if (_width <= 0 || _height <= 0) throw ArgumentError("a picture without size: " + _path);
-    const auto file = ReadFile(_path);
-    if (!file) return nullptr;
     // What is larger than a live picture can be is kept less finely, and shown at its size.
     const float kept = std::min(1.0f, LivePictures::LARGEST / static_cast<float>(std::max(_width, _height)));
     const auto pixels = [&](int length) {
         return std::max(1, static_cast<int>(static_cast<float>(length) * kept));
     };
-    return App().Get<LivePictures>().Add(Scaled(DecodePicture(*file), pixels(_width), pixels(_height)),
-                                         {static_cast<float>(_width), static_cast<float>(_height)});
+    const Picture picture = DecodePicture(ReadFile(_path).ValueOr(""), MOST_PIXELS);
+    auto sprite = App().Get<LivePictures>().Add(Scaled(picture, pixels(_width), pixels(_height)),
+                                                {static_cast<float>(_width), static_cast<float>(_height)});
+    if (!sprite) Log::Warning("KX_Util", "No picture can be made of {0}", _path);
+    return sprite;
 }
 
 std::string KX_Util::GetPathForDocuments(const std::string& _fileName) {

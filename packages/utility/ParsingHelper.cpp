@@ -1,7 +1,6 @@
 // A number is read in two steps: what its style allows is taken off or passed over, and what remains, plain
 // digits with a point and an exponent at most, goes to the standard conversion.
 #include "packages/utility/ParsingHelper.h"
-#include <array>
 #include <charconv>
 #include <cmath>
 #include <limits>
@@ -33,11 +32,11 @@ public:
         const bool negative = TakeSign(text);
         // The symbol may stand outside the sign or inside of it, but only once.
         if (!hasSymbol && text.size() < before) hasSymbol = TakeSymbol(text);
-        if (negative) Add('-');
+        if (negative) _text += '-';
         ReadDigits(text);
     }
     bool IsValid() const { return _valid; }
-    std::string_view Text() const { return {_short.data(), _size}; }
+    const std::string& Text() const { return _text; }
 
 private:
     bool Allows(NumberStyles flag) const { return int(_style) & int(flag); }
@@ -85,49 +84,50 @@ private:
             const char c = text[i];
             if (hex ? IsHexDigit(c) : IsDigit(c)) {
                 digits = true;
-                Add(c);
+                _text += c;
             } else if (c == '.' && !point && Allows(NumberStyles::AllowDecimalPoint)) {
                 point = true;
-                Add(c);
+                _text += c;
             } else if ((c == 'e' || c == 'E') && digits && Allows(NumberStyles::AllowExponent)) {
                 return ReadExponent(text.substr(i + 1));
             } else if (c != ',' || !digits || point || !Allows(NumberStyles::AllowThousands)) {
                 return;
             }
         }
-        _valid = digits && _size < _short.size();
+        _valid = digits;
     }
 
     void ReadExponent(std::string_view text) {
-        Add('e');
-        if (text.starts_with('-')) Add('-');
+        _text += text.starts_with('-') ? "e-" : "e";
         if (text.starts_with('-') || text.starts_with('+')) text.remove_prefix(1);
         for (const char c : text) {
             if (!IsDigit(c)) return;
-            Add(c);
+            _text += c;
         }
-        _valid = !text.empty() && _size < _short.size();
-    }
-
-    void Add(char c) {
-        if (_size < _short.size()) _short[_size++] = c;
+        _valid = !text.empty();
     }
 
     NumberStyles _style;
     bool _valid = false;
-    std::array<char, 128> _short;  // longer ones are no numbers of ours
-    std::size_t _size = 0;
+    std::string _text;
 };
 
 // What stands behind the "e", or 0 without one.
 int PowerOf(std::string_view number) {
-    constexpr int FARTHEST = 1000;  // beyond the reach of every type, so that the difference does not count
+    constexpr int FARTHEST = 1'000'000'000;  // beyond the reach of every type, however many digits there are
     const std::size_t exponent = number.find('e');
     if (exponent == number.npos) return 0;
     int power = 0;
     const auto read = std::from_chars(number.data() + exponent + 1, number.data() + number.size(), power);
     if (read.ec != std::errc()) return number[exponent + 1] == '-' ? -FARTHEST : FARTHEST;
     return std::clamp(power, -FARTHEST, FARTHEST);
+}
+
+// Whether it lies between -1 and 1.
+bool IsSmall(std::string_view number) {
+    const std::size_t point = number.find_first_of(".e"), first = number.find_first_of("123456789");
+    const auto whole = static_cast<std::ptrdiff_t>(std::min(point, number.size()) - first);
+    return whole + PowerOf(number) <= 0;
 }
 
 // "1.0" and "1e3" are whole numbers, too: without point and exponent, or nothing if there is a fraction or no
@@ -181,34 +181,39 @@ Outcome Convert(std::string_view text, T& result, NumberStyles style) {
     }
     if (read.ec == std::errc::result_out_of_range) {
         result = {};
-        const bool tiny = std::is_floating_point_v<T> && number.find("e-") != number.npos;
-        return tiny ? Outcome::Good : Outcome::TooLarge;
+        return std::is_floating_point_v<T> && IsSmall(number) ? Outcome::Good : Outcome::TooLarge;
     }
     return read.ptr == end ? Outcome::Good : Outcome::BadFormat;
 }
 
+// What lies behind the last digit that fits is rounded away.
 Outcome Convert(std::string_view text, Decimal& result, NumberStyles style) {
     constexpr int MAX_DIGITS = 28;
     result = {};
     const PlainNumber plain(text, style);
     if (!plain.IsValid()) return Outcome::BadFormat;
     const std::string_view number = plain.Text();
-    const std::size_t point = number.find('.'), exponent = std::min(number.find('e'), number.size());
-    int power = PowerOf(number);
-    if (point < exponent) power -= int(exponent - point) - 1;
-
-    __int128 digits = 0;
-    int length = 0;
-    for (const char c : number.substr(0, exponent)) {
+    int decimals = -PowerOf(number);
+    std::string digits;
+    bool isBehindPoint = false;
+    for (const char c : number.substr(0, number.find('e'))) {
+        if (c == '.') isBehindPoint = true;
         if (!IsDigit(c)) continue;
-        if (digits == 0) length = 0;
-        if (++length > MAX_DIGITS) return Outcome::TooLarge;
-        digits = digits * 10 + (c - '0');
+        if (c != '0' || !digits.empty()) digits += c;
+        decimals += isBehindPoint;
     }
-    if (digits == 0) return Outcome::Good;
-    if (power < -MAX_DIGITS || length + power > MAX_DIGITS) return Outcome::TooLarge;
-    for (; power > 0; --power) digits *= 10;
-    result = {number[0] == '-' ? -digits : digits, -power};
+    if (digits.empty()) return Outcome::Good;
+    const int length = static_cast<int>(digits.size());
+    if (length - decimals > MAX_DIGITS) return Outcome::TooLarge;
+
+    const int kept = std::min(length, std::min(MAX_DIGITS, MAX_DIGITS + length - decimals));
+    if (kept < 0) return Outcome::Good;  // nothing but decimals that do not fit
+    __int128 value = 0;
+    for (int i = 0; i < kept; ++i) value = value * 10 + (digits[std::size_t(i)] - '0');
+    if (kept < length && digits[std::size_t(kept)] >= '5') ++value;
+    decimals -= length - kept;
+    for (; decimals < 0; ++decimals) value *= 10;
+    result = {number[0] == '-' ? -value : value, value == 0 ? 0 : decimals};
     return Outcome::Good;
 }
 

@@ -44,9 +44,13 @@ public:
     // Places are in the world. Without a parent, the copy becomes a root of the current scene.
     SceneObject& Spawn(const std::string& category, const std::string& prefabName, SceneObject* parent,
                        Vector3 pos, Quaternion rot = {}, From from = From::BuiltIn);
+    SceneObject& Spawn(const std::string& category, const std::string& prefabName, SceneObject* parent,
+                       Vector3 pos, From from) {
+        return Spawn(category, prefabName, parent, pos, Quaternion(), from);
+    }
     SceneObject& Spawn(const std::string& category, const std::string& prefabName,
                        SceneObject* parent = nullptr, From from = From::BuiltIn) {
-        return Spawn(category, prefabName, parent, {}, {}, from);
+        return Spawn(category, prefabName, parent, Vector3(), from);
     }
     // Null if the copy has no such component.
     template <class T, class... Where>

@@ -10,9 +10,8 @@ void RxCountDownTimer::Create(int countTime, float period) {
 }
 
 void RxCountDownTimer::Start(Engine::CancellationToken cancellationToken) {
-    EndTasks();  // one clock at a time
+    Stop();  // one clock at a time
     _cts = {};
-    _isRunning = true;
     Run(std::move(cancellationToken)).Forget();
 }
 
@@ -22,7 +21,7 @@ void RxCountDownTimer::Stop() {
 }
 
 void RxCountDownTimer::Dispose() {
-    _isRunning = false;
+    ++_run;
     EndTasks();
 }
 
@@ -32,20 +31,20 @@ void RxCountDownTimer::AddTime(float seconds) {
     _timeAdded.Emit(seconds);
 }
 
-// Whoever listens may stop the clock, so each time it has told something it looks whether it still runs.
+// Whoever listens may stop the clock or start it again, so each time it has told something it looks whether this run
+// still goes on.
 Engine::Task<> RxCountDownTimer::Run(Engine::CancellationToken outer) {
+    const auto goesOn = [this, run = _run] { return run == _run; };
     _prevTime = _leftTime;
     _counted.Emit(_leftTime);
-    while (_isRunning && _leftTime > 0) {
+    while (goesOn() && _leftTime > 0) {
         if (outer.IsCancelled()) _cts.Cancel();
         if (!_isPaused) Advance();
         co_await Engine::NextFrame();
     }
-    if (!_isRunning) co_return;
-    _counted.Emit(0);
-    _completed.Emit();
-    _isRunning = false;
-    _cts.Cancel();
+    if (goesOn()) _counted.Emit(0);
+    if (goesOn()) _completed.Emit();
+    if (goesOn()) _cts.Cancel();
 }
 
 void RxCountDownTimer::Advance() {

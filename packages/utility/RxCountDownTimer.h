@@ -1,5 +1,6 @@
 // A clock that counts down in game time and tells the seconds left, rounded up to whole periods, at the end
 // of each period, and 0 at its own end.
+// For games to come: Brisel waits with Engine::Delay.
 //
 //     RxCountDownTimer clock(30);
 //     clock.Observable().Subscribe(*this, [this](float left) { … });
@@ -40,6 +41,7 @@ private:
     Engine::Event<> _completed;
     Engine::CancellationSource _cts;
     float _leftTime = 0, _prevTime = 0, _period = 1;  // seconds; _prevTime was left when it last told
-    bool _isPaused = false, _isRunning = false;
+    bool _isPaused = false;
+    int _run = 0;  // changes whenever the clock is started or stopped
 };
 }  // namespace VelmorGames::Utility

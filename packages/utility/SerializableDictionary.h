@@ -1,5 +1,6 @@
 // A map that is saved as a list of pairs, in the order in which they were added; the way from key to place is
 // worked out at the first look-up.
+// For games to come: Brisel keeps and saves such maps as Engine::OrderedMap.
 #pragma once
 #include <boost/describe.hpp>
 #include <optional>

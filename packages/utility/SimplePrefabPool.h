@@ -1,4 +1,5 @@
 // A pool of copies of one template that stands alone.
+// For games to come: Brisel spawns with PrefabSystem.
 #pragma once
 #include <memory>
 #include <vector>

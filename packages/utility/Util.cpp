@@ -91,9 +91,8 @@ bool Util::CheckHangul(const std::string& input) {
         isHangul = character < 0x3130 || character > 0x318F;
         if (!isHangul || Log::Level() > Log::LogLevel::Verbose) continue;
         const bool syllable = character >= 0xAC00 && character <= 0xD7AF;
-        Log::Verbose("Util",
-                     fmt::format("rtnVal: {} : {}    {}", before.substr(0, before.size() - rest.size()),
-                                 Engine::CategoryOf(character), syllable ? "한글완성형" : "한글아님"));
+        Log::Verbose("Util", "rtnVal: {0} : {1}    {2}", before.substr(0, before.size() - rest.size()),
+                     Engine::CategoryOf(character), syllable ? "한글완성형" : "한글아님");
     }
     Log::Verbose("Util", isHangul ? "isHangul: True" : "isHangul: False");
     return isHangul;

@@ -157,6 +157,20 @@ TEST(MenuJourney, GoldBecomesStrengthAsFarAsItReaches) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
+TEST(MenuJourney, AFingerBuysNothingBehindAPopup) {
+    Menus game({.stage = 8});
+    game.Player().AddCurrency(CurrencyType::Gold, 100'000, false);
+    const auto level = [&] { return game.Player().GetPlayerGrowthLevel(AbilityType::AtkValue); };
+    game.Open("Growth");
+    game.device.Touch(TouchPhase::Began, game.PlaceOf(*game.Find("growthBuyButton_AtkValue")));
+    game.Run(0.7);
+    game.PressBack();
+    const int before = level();
+    EXPECT_GT(before, 1);
+    game.Run(1);
+    EXPECT_EQ(level(), before);
+}
+
 // The field is hidden behind the shop, and stays so when he falls there.
 TEST(MenuJourney, AMenuStaysOpenWhenHeFalls) {
     Menus game({.stage = 12});
@@ -237,6 +251,19 @@ TEST(MenuJourney, TheLightOfALessonStaysOnItsButtonWhenTheWindowChanges) {
     game.Run(0.1);
     const Vector2 light = game.PlaceOf(*game.Find("TutorialPopup/Target"));
     EXPECT_LT((light - game.PlaceOf(*game.Find("bottomMenuButton_Shop"))).Length(), 1);
+}
+
+// The shop lies open already when the lesson about it begins.
+TEST(MenuJourney, ALessonLeadsOnFromAnyMenu) {
+    Menus game({.stage = 1});
+    game.Player().tutorialData = {true, true, 1};
+    game.Open("Shop");
+    ASSERT_TRUE(Brisel::TutorialManager::Instance().CheckTutorialGroup());
+    const std::size_t things = game.Things();
+    EXPECT_TRUE(FollowLesson(game));
+    EXPECT_GT(game.Things(), things);
+    EXPECT_EQ(game.Player().tutorialData.tutorialComplete_Group, 3);
+    EXPECT_THAT(game.errors, IsEmpty());
 }
 
 // He ended the game before he had opened his first box: there is nothing to put on.

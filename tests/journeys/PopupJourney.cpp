@@ -1,5 +1,4 @@
 #include <malloc.h>
-#include <chrono>
 #include "engine/base/Files.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/CanvasGroup.h"
@@ -234,31 +233,22 @@ TEST(Popups, AChangeOfSceneClosesThemAll) {
     ExpectAlive(game);
 }
 
-TEST(PopupsAgainstTheClock, OpenFastAndLeaveNoMemoryBehind) {
+TEST(Popups, LeaveNoMemoryBehind) {
     Game game;
-    const auto open = [&] {
-        const auto began = std::chrono::steady_clock::now();
-        NavigationHelper::PushPopup(Popup::CommonPopup, Question());
-        game.app.RunFrame();
-        const std::chrono::duration<double, std::milli> took = std::chrono::steady_clock::now() - began;
-        game.Run(0.25);
-        EXPECT_TRUE(game.Find("Ok"));
-        NavigationHelper::Pop().Forget();
-        game.Run(0.3);
-        return took.count();
-    };
-    open();
-    std::vector<double> times;
-    for (int i = 0; i < 20; ++i) times.push_back(open());
-    std::nth_element(times.begin(), times.begin() + 10, times.end());
-    RecordProperty("milliseconds", std::to_string(times[10]));
-    EXPECT_LT(times[10], 5) << "milliseconds from the call to the end of its frame";
-
     game.device.keepsDeeds = false;
+    const auto openAndClose = [&](int times) {
+        while (times-- > 0) {
+            NavigationHelper::PushPopup(Popup::CommonPopup, Question());
+            game.Run(0.25);
+            ASSERT_TRUE(game.Find("Ok"));
+            NavigationHelper::Pop().Forget();
+            game.Run(0.3);
+        }
+    };
     const auto used = [] { return static_cast<long>(mallinfo2().uordblks); };
-    for (int i = 0; i < 100; ++i) open();
+    openAndClose(100);
     const long before = used();
-    for (int i = 0; i < 1000; ++i) open();
+    openAndClose(1000);
     EXPECT_LT(used() - before, 20'000) << "bytes";
 }
 

@@ -1,6 +1,6 @@
 // Somebody who cannot sit still: he presses what he sees in no order and often twice, and the back key; he puts the
-// device away for a moment or for an hour, loses his line and finds it again, and now and then begins anew from the
-// title. Floors end as chance wants it. Whatever he does, he must always find the way back to the field.
+// device away for a moment or for an hour, pulls at its window, loses his line and finds it again, and now and then
+// begins anew from the title. Floors end as chance wants it. Whatever he does, he must always find the way back to the field.
 #pragma once
 #include "engine/render/Camera.h"
 #include "engine/ui/controls/Button.h"
@@ -52,9 +52,18 @@ private:
             case 7:
             case 8:
                 return EndFloor();
+            case 9:
+                return Resize();
             default:
                 return PressSomething();
         }
+    }
+    void Resize() {
+        Tell("resize");
+        constexpr Vector2 SIZES[] = {{1080, 1920}, {1080, 2520}, {1536, 2048}, {540, 960}};
+        auto& device = _fight.game.device;
+        device.screenSize = SIZES[_dice.Range(0, 4)];
+        device.safeArea = {{}, device.screenSize};
     }
     bool IsOnline() const { return _fight.game.device.reachability != Reachability::None; }
 

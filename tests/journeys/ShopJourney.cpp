@@ -57,6 +57,24 @@ struct ShopGame : StageGame {
 };
 }  // namespace
 
+// His finger is still where the price was.
+TEST(ShopJourney, ASecondTapDoesNotCloseWhatHasJustBeenBought) {
+    for (const double pause : {0.25, 0.4, 0.55}) {
+        ShopGame game;
+        game.Give(CurrencyType::Coin, 1000);
+        game.ScrollTo("Golds/Pack1/Purchase");
+        const Vector2 price = OnScreen::PlaceOf(*game.In("Golds/Pack1/Purchase"));
+        game.device.Tap(price);
+        game.Run(pause);
+        game.device.Tap(price);
+        game.Run(1);
+        EXPECT_TRUE(game.Find("PurchaseSuccessPopup")) << pause;
+        game.device.Tap(price);
+        game.Run(0.5);
+        EXPECT_FALSE(game.Find("PurchaseSuccessPopup"));
+    }
+}
+
 // With a few coins in his pocket he sees what is out of reach, and keys take the place of coins.
 TEST(Shop, TellsEachPriceBeforeTheTap) {
     ShopGame game;

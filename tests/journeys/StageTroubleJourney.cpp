@@ -79,6 +79,11 @@ TEST(StageTrouble, BackInTheMomentInWhichTheBoxesOpen) {
         Fight fight(BOSS_FLOOR);
         runToTheBoxes(fight, whole - before);
         LeaveFor(fight.game, 3600);
+        for (int i = 0; i < 20 && fight.passage.Top() != "StageClearRewardPopup"; ++i) {
+            fight.game.Run(0.4);
+            fight.passage.Answer();
+        }
+        EXPECT_EQ(fight.game.app.time.scale, 1) << "a merge takes its time";
         ExpectAlive(fight);
         EXPECT_EQ(fight.Relics(), 1);
         EXPECT_TRUE(fight.IsHome());

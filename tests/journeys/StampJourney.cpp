@@ -51,6 +51,7 @@ struct StampGame : StageGame {
     }
     void TakeParcel() {
         ASSERT_TRUE(Find("GetCurrencyPopup"));
+        Run(0.2);  // he looks at what is in it
         Press("getCurrencyPopupOkButton");
         Run(0.7);
     }

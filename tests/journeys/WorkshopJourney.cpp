@@ -3,6 +3,7 @@
 #include "game/battle/weapons/HeroWeaponManager.h"
 #include "game/player/DataHelper.h"
 #include "game/player/equipment/EquipmentViewModel.h"
+#include "game/stage/idle/AutoModeController.h"
 #include "game/stage/workshop/StageClearRewardPopupController.h"
 #include "game/stage/workshop/StageClearWeaponArea.h"
 #include "game/tables/hero/HeroTable.h"
@@ -217,6 +218,26 @@ TEST(WorkshopJourney, TheRowOutlivesTheWorkshopAndTheProgram) {
     EXPECT_EQ(read(tomorrow), cards);
 }
 
+// He asked for it in the workshop, left, and came back before it was paid.
+TEST(WorkshopJourney, ALateVideoRenewsTheRowThatHeSeesByThen) {
+    Workshop shop;
+    shop.game.StartAds();
+    shop.game.device.Services().ads.length = 6;
+    shop.Open();
+    const auto before = shop.Offers();
+    shop.game.Press("ResetAd");
+    shop.game.Find("StageClearRewardPopup")->Need<Brisel::StageClearRewardPopupController>().OnClick_GoIdle();
+    shop.game.Run(1);
+    shop.game.page->autoModeController->OnClick_Maintenance();
+    shop.game.Run(1);
+    ASSERT_EQ(shop.Offers(), before);
+    ASSERT_EQ(shop.game.Read("RemainResetAd"), "1");
+    shop.game.Run(6);
+    EXPECT_NE(shop.Offers(), before);
+    EXPECT_EQ(shop.game.Read("RemainResetAd"), "0");
+    EXPECT_THAT(shop.game.errors, IsEmpty());
+}
+
 // The camera, the sounds and the touches work again, however he leaves.
 TEST(WorkshopJourney, CanStartAllOverInTheMiddleOfAMerge) {
     Workshop shop;
@@ -232,7 +253,6 @@ TEST(WorkshopJourney, CanStartAllOverInTheMiddleOfAMerge) {
     shop.game.FindPage();
     ASSERT_TRUE(shop.game.page);
     EXPECT_FALSE(RunState::Get().isQuietVolume);
-    EXPECT_TRUE(RunState::Get().SelectMergeTargetStageEquipmentUID.empty());
     EXPECT_TRUE(shop.game.CanTouch("Pause"));
     EXPECT_THAT(shop.game.errors, IsEmpty());
 }

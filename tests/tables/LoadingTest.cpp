@@ -50,6 +50,19 @@ TEST(Loading, ReadsEveryLineInOrder) {
               "HeroEquipmentMergeTableManager에 9가 존재하지 않는다.");
 }
 
+TEST(Loading, TellsATableThatItIsComplete) {
+    struct Merges : BaseManager<HeroEquipmentMergeTable> {
+        void CompletedTableLoad(const std::string& msg) override {
+            told = msg + " " + std::to_string(size());
+        }
+        std::string told;
+    } merges;
+    OneTable<HeroEquipmentMergeTable> table("header\n1\t1\t3\n2\t2\t3");
+    IMasterDataManager& manager = merges.AddLoader(std::make_shared<LoadFromResources>("MasterData"));
+    manager.Load();
+    EXPECT_EQ(merges.told, "HeroEquipmentMergeTable 2");
+}
+
 TEST(Loading, LeavesOutLinesOfTheWrongLengthWithAWarning) {
     OneTable<HeroEquipmentMergeTable> table("header\n1\t1\t3\t\n2\t2\t3\n");
     table.rows.Load();

@@ -102,7 +102,7 @@ TEST(ResourceRules, NameTheRowOfABadCell) {
         {"Shop", "4", "IapId", "502_coin_170", "the store has no \"502_coin_170\""},
         {"AttendancePass", "3", "Day", "4", "day 4 where 3 should be"},
         {"GiftBox", "1", "MaxCooldown", "10", "comes after 1800 to 10 s"},
-        {"TutorialTable", "9", "GuideTargetPrefabName", "none", "the screens do something else at step 3"},
+        {"TutorialTable", "9", "GuideTargetPrefabName", "none", "0 ways lead on to the next step"},
     };
     for (const auto& each : cases) {
         ShippedTables tables;

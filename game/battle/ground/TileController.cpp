@@ -17,7 +17,7 @@ constexpr int SKINS = 8;
 void TileController::SetSkin(int stage) {
     int breakTileIndex = 0;
     _index = stage % SKINS + 1;
-    Log::Verbose(LOG, Format("SetSkin stage: {0}, _index: {1}", stage, _index));
+    Log::Verbose(LOG, "SetSkin stage: {0}, _index: {1}", stage, _index);
     for (const auto& tile : tileCells) {
         tile->SetSkin(Format("Ground{0:D2}", _index));
         tile->SetBreakTile(breakTileIndex);
@@ -27,7 +27,7 @@ void TileController::SetSkin(int stage) {
 
 void TileController::PlayAni(int stage) {
     const std::string& name = MasterData::Extension::TableExtension::GetStageTable(stage).BgTileAniName;
-    Log::Verbose(LOG, Format("PlayAni stage: {0}, tileAniName: {1}", stage, name));
+    Log::Verbose(LOG, "PlayAni stage: {0}, tileAniName: {1}", stage, name);
     PlayAni(name);
 }
 

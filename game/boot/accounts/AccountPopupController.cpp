@@ -1,5 +1,4 @@
 #include "game/boot/accounts/AccountPopupController.h"
-#include "engine/base/Format.h"
 #include "engine/templates/ComponentType.h"
 #include "game/boot/accounts/AccountChange.h"
 #include "game/player/DataHelper.h"
@@ -55,7 +54,7 @@ void AccountPopupController::Connect(LoginProvider provider) {
 
 Task<> AccountPopupController::SetConnectAccount(std::function<void()> onSuccess, LoginProvider provider) {
     std::optional<AccountChange::UnderWay> underWay(std::in_place);
-    Log::Verbose(LOG, Format("SetConnectAccount loginProvider: {0}", provider));
+    Log::Verbose(LOG, "SetConnectAccount loginProvider: {0}", provider);
     const ZantorSDK::AuthResponse user = co_await ZantorClient::AuthenticateLoginProviderAsync(provider);
     Log::Verbose(LOG, "SetConnectAccount 0");
     std::optional<ZantorSDK::Protos::Account::GetReply> found;

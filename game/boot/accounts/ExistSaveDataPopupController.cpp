@@ -43,8 +43,7 @@ void ExistSaveDataPopupController::OnPush(VelmorGames::Navigation::Parameters& p
     Log::Verbose(LOG, "Push 4");
 
     const StageData& stage = _playerViewModel->stageData;
-    Log::Verbose(LOG,
-                 Format("Push this nowStage: {0}, maxStage: {1}", stage.SelectStage, stage.ReachedMaxStage));
+    Log::Verbose(LOG, "Push this nowStage: {0}, maxStage: {1}", stage.SelectStage, stage.ReachedMaxStage);
     ShowFloors(*textSaveDataInfo, *textSaveDataMaxInfo, stage);
     ShowServerData();
 }
@@ -52,7 +51,7 @@ void ExistSaveDataPopupController::OnPush(VelmorGames::Navigation::Parameters& p
 // An account that has never cleared a floor has no such text.
 void ExistSaveDataPopupController::ShowServerData() {
     const auto& player = _getAccountReply.player();
-    Log::Verbose(LOG, "Push _getAccountReply.Player.Extra: " + player.extra());
+    Log::Verbose(LOG, "Push _getAccountReply.Player.Extra: {0}", player.extra());
     const StageData stage = _playerViewModel->LoadStageDataFromServerExist(player.extra());
     ShowFloors(*textServerDataInfo, *textServerDataMaxInfo, stage);
     const bool isKnown = stage.ReachedMaxStage > 0 && player.has_lastmodifiedon();
@@ -60,7 +59,7 @@ void ExistSaveDataPopupController::ShowServerData() {
     if (!isKnown) return;
     const DateTime saved = DateTime(YEAR_1970, DateTimeKind::Utc)
                                .AddSeconds(static_cast<double>(player.lastmodifiedon().seconds()));
-    Log::Verbose(LOG, "Push _getAccountReply.Player.LastModifiedOn: " + saved.ToIso());
+    Log::Verbose(LOG, "Push _getAccountReply.Player.LastModifiedOn: {0}", saved.ToIso());
     const std::string form = LocalizeHelper::FromOption("ExistSaveDataPopup_Date");
     textServerSaveTimeInfo->SetText(ZantorSDK::Helper::ToDeviceZone(saved).ToString(form));
 }

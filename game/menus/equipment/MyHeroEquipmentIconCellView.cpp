@@ -3,7 +3,6 @@
 #include "engine/templates/ComponentType.h"
 #include "game/menus/equipment/MyHeroEquipmentIconInfo.h"
 #include "game/menus/equipment/MyHeroEquipmentListArea.h"
-#include "game/popups/TutorialManager.h"
 
 namespace Brisel {
 ENGINE_COMPONENT(MyHeroEquipmentIconCellView)
@@ -17,16 +16,6 @@ void MyHeroEquipmentIconCellView::SetData(MyHeroEquipmentListArea& list, int row
     myHeroEquipmentIconInfo->SetActive(!item.IsBlank());
     if (item.IsBlank()) return;
     myHeroEquipmentIconInfo->SetEquipmentNormalData(item);
-    if (_index == 0) EnterLesson();
-}
-
-void MyHeroEquipmentIconCellView::EnterLesson() {
-    constexpr int STEP = 2;
-    TutorialManager& lessons = TutorialManager::Instance();
-    if (!lessons.isActiveTutorial) return;
-    lessons.AddTargetAction(STEP, [cell = Engine::Ref(this)] {
-        if (cell) cell->OnClick_Select();
-    });
 }
 
 void MyHeroEquipmentIconCellView::OnClick_Select() { _list->OnButton_Click(_index); }

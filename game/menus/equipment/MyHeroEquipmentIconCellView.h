@@ -13,8 +13,6 @@ public:
     void OnClick_Select();
 
 private:
-    void EnterLesson();
-
     Engine::Ref<MyHeroEquipmentIconInfo> myHeroEquipmentIconInfo;
     Engine::Ref<MyHeroEquipmentListArea> _list;
     int _index = 0;  // in the whole list

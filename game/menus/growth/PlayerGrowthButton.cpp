@@ -1,6 +1,7 @@
 #include "game/menus/growth/PlayerGrowthButton.h"
 #include "engine/templates/ComponentType.h"
 #include "game/menus/growth/PlayerGrowthCellView.h"
+#include "game/screens/NavigationHelper.h"
 #include "packages/logging/Log.h"
 
 namespace Brisel {
@@ -23,7 +24,9 @@ void PlayerGrowthButton::SetEnable() {
     _flowDownTime.Restart();
 }
 
+// The back key may open a popup under his finger.
 void PlayerGrowthButton::OnStep() {
+    if (!Helper::NavigationHelper::IsTopMostView(Helper::Page::GamePage)) SetDisable();
     if (!_isDown || !_flowDownTime.Step(_isFirstDown ? _firstDownWait : _autoTouchDelay)) return;
     _flowDownTime.Restart();
     if (!std::exchange(_isFirstDown, false)) _view->OnGrowth();

@@ -9,13 +9,13 @@
 #include "game/menus/growth/PlayerGrowthListArea.h"
 #include "game/player/DataHelper.h"
 #include "game/player/PlayerViewModel.h"
-#include "game/popups/TutorialManager.h"
 #include "game/screens/CheatPanel.h"
 #include "game/screens/SharedViews.h"
 #include "game/tables/hero/PlayerGrowthTable.h"
 #include "game/tables/TableExtension.h"
-#include "packages/utility/KX_Util.h"
+#include "game/texts/ColorHelper.h"
 #include "game/texts/LocalizeHelper.h"
+#include "packages/utility/KX_Util.h"
 #include "packages/utility/TweenExt.h"
 
 namespace Brisel {
@@ -39,6 +39,8 @@ void PlayerGrowthCellView::SetData(PlayerGrowthListArea& list, const MasterData:
     imageIcon->sprite = Helper::Lookups::GetPlayerGrowthSprite(row.SpriteName);
     costCurrencyInfo->SetCurrencyType(row.CostCurrencyType);
     costCurrencyInfo->SetSprite();
+    // A lesson points at the first one.
+    if (row.AbilityType == AbilityType::AtkValue) btnGrowth->Owner().SetName("growthBuyButton_AtkValue");
     UpdateData();
 }
 
@@ -51,7 +53,6 @@ void PlayerGrowthCellView::UpdateData() {
     ShowLevel(level);
     ShowValue(level);
     UpdateCost();
-    if (_row->AbilityType == AbilityType::AtkValue) EnterLesson();
 }
 
 // A level above the cap, of a save that is older than the tables, is the cap.
@@ -66,13 +67,13 @@ void PlayerGrowthCellView::ShowLevel(int level) {
 }
 
 void PlayerGrowthCellView::ShowValue(int level) {
-    constexpr const char* NEXT = "5DA9A3";
     const int now = ViewModel::PlayerGrowth::GetGrowthValue(*playerGrowthValueTableList, level);
     const int next =
         ViewModel::PlayerGrowth::GetGrowthValue(*playerGrowthValueTableList, level + _growthMultiValue);
     std::string text = now != 0 ? Format("+{0}", now) : "0";
     if (next > 0 && _growthMultiValue > 0)
-        text += " > " + KX_Util::CombineTextWithColorCode(NEXT, Format("+{0}", next));
+        text +=
+            " > " + KX_Util::CombineTextWithColorCode(Helper::ColorHelper::NextCode, Format("+{0}", next));
     textAbilityValueInfo->SetText(text);
 }
 
@@ -103,16 +104,6 @@ void PlayerGrowthCellView::OnGrowth() {
     _playerViewModel->SaveGrowthData();
     TweenExt::DORestartAll(*aniGrowth);
     _list->OnGrowth(_row->AbilityType);
-}
-
-void PlayerGrowthCellView::EnterLesson() {
-    constexpr int STEP = 5;
-    btnGrowth->Owner().SetName("growthBuyButton_AtkValue");  // a lesson points at it
-    TutorialManager& lessons = TutorialManager::Instance();
-    if (!lessons.isActiveTutorial) return;
-    lessons.AddTargetAction(STEP, [cell = Engine::Ref(this)] {
-        if (cell) cell->OnGrowth();
-    });
 }
 
 // ---- for developers

@@ -32,7 +32,6 @@ public:
 private:
     void ShowLevel(int level);
     void ShowValue(int level);
-    void EnterLesson();
 
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
     Engine::Ref<Engine::Image> imageIcon;

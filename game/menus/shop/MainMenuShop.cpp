@@ -130,10 +130,9 @@ void MainMenuShop::PurchaseButton_Click(const MasterData::Shop& shopData, int in
 // Everything is drawn before anything is paid, so a box costs nothing unless it can be filled.
 void MainMenuShop::GoBoxGachaResult(const MasterData::Shop& box, std::size_t button) {
     const int amount = box.BoxAmounts.at(button);
-    Log::Verbose(
-        "MainMenuShop",
-        Engine::Format("PurchaseButton_Click shopID: {0}, openType: {1}, boxAmount: {2}, costValue: {3}",
-                       box.ShopId, box.ShopBoxButtonTypes.at(button), amount, box.BoxCosts.at(button)));
+    Log::Verbose("MainMenuShop",
+                 "PurchaseButton_Click shopID: {0}, openType: {1}, boxAmount: {2}, costValue: {3}",
+                 box.ShopId, box.ShopBoxButtonTypes.at(button), amount, box.BoxCosts.at(button));
     const std::vector<GachaBox::Thing> things = GachaBox::Open(box, amount);
     if (std::ssize(things) < amount) {
         Log::Error("MainMenuShop", "nothing to put into the box " + Engine::ToText(box.ShopId));
@@ -167,8 +166,7 @@ bool MainMenuShop::Pay(const MasterData::Shop& box, std::size_t button) {
 }
 
 void MainMenuShop::OnPurchaseFromCoinOrGold(const MasterData::Shop& row) {
-    Log::Verbose("MainMenuShop",
-                 Engine::Format("PurchaseButton_Click gold origin amount: {0}", row.OriginAmount));
+    Log::Verbose("MainMenuShop", "PurchaseButton_Click gold origin amount: {0}", row.OriginAmount);
     if (_shopViewModel->ProcessPurchaseItem(row)) OnSuccess_Purchase(row);
 }
 

@@ -6,7 +6,7 @@
 namespace Brisel {
 inline std::string GenerateUniqueID() {
     std::string uID = Engine::NewSecureId();
-    Log::Verbose("DataHelper", "GenerateUniqueID: " + uID);
+    Log::Verbose("DataHelper", "GenerateUniqueID: {0}", uID);
     return uID;
 }
 // A save may have lost some. Without one, a thing could be neither worn nor sold.

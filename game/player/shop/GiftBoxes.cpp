@@ -63,8 +63,8 @@ void GiftBoxes::SetOpenGiftBox(CurrencyType currencyType) {
     const int seconds = Engine::App().random.Range(row->MinCooldown, row->MaxCooldown);
     box.nextActiveDateTime = TimeHelper::GetServerTimeUtc().AddSeconds(seconds);
     box.SetUseRemainAmount();
-    Log::Verbose("PlayerViewModel", fmt::format("SetOpenGiftBox CurrencyType: {}, randTime(s) = {}",
-                                                boost::describe::enum_to_string(currencyType, ""), seconds));
+    Log::Verbose("PlayerViewModel", "SetOpenGiftBox CurrencyType: {0}, randTime(s) = {1}",
+                 boost::describe::enum_to_string(currencyType, ""), seconds);
     SaveGiftBoxData();
 }
 

@@ -26,7 +26,7 @@ void LanguagePopupController::SetLanguage() {
     const char* name =
         Define::GameDefine::aLanguage.at(static_cast<std::size_t>(DataHelper::LanguageIndex()));
     Helper::LocalizeHelper::SetCurrentLanguage(name);
-    Log::Verbose("LanguagePopupController", std::string("SetLanguage strLang: ") + name);
+    Log::Verbose("LanguagePopupController", "SetLanguage strLang: {0}", name);
     if (didSelect) didSelect();
 }
 }  // namespace Brisel

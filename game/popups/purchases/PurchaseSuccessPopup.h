@@ -1,6 +1,6 @@
 // What was bought has arrived. Its parameter shop_data is the row of the shop.
 #pragma once
-#include "packages/navigation/views/PopupController.h"
+#include "game/popups/RewardPopupController.h"
 
 namespace Engine {
 class Image;
@@ -8,7 +8,7 @@ class Text;
 }  // namespace Engine
 
 namespace Brisel {
-class PurchaseSuccessPopup : public VelmorGames::Navigation::PopupController {
+class PurchaseSuccessPopup : public RewardPopupController {
 public:
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
 
@@ -17,7 +17,7 @@ private:
     Engine::Ref<Engine::Image> imageIcon;
     Engine::Ref<Engine::Text> textAmount;
 
-    BOOST_DESCRIBE_CLASS(PurchaseSuccessPopup, (PopupController), (), (),
+    BOOST_DESCRIBE_CLASS(PurchaseSuccessPopup, (RewardPopupController), (), (),
                          (normalItemObj, noAdsRewardObj, imageIcon, textAmount))
 };
 }  // namespace Brisel

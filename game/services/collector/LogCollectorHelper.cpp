@@ -147,8 +147,7 @@ void LogCollectorHelper::InstallInfo() {
     const auto send = [&](Installation::Kind kind, const char* name) {
         record.kind = kind;
         Collector().Send(record);
-        Log::Verbose(CATEGORY,
-                     Engine::Format("InstallInfo {0} 성공_Version:{1}, UUID:{2}", name, version, UUID));
+        Log::Verbose(CATEGORY, "InstallInfo {0} 성공_Version:{1}, UUID:{2}", name, version, UUID);
     };
     send(Installation::INSTALL, "INSTALL");
     UUID = VelmorGames::VelmorService::Instance().CurrentUID();

@@ -23,16 +23,15 @@ void CurrencyInfo::Follow() {
     TakeUntilPopped(amount->Subscribe(*this, [this](int now) { UpdateAmount(now); }), *this);
 }
 
-void CurrencyInfo::SetAmount(int amount) {
-    SetTextAmount(amount);
-    _previousAmount = amount;
-}
-
 void CurrencyInfo::UpdateAmount(int amount) {
     const auto change = std::abs(static_cast<std::int64_t>(amount) - _previousAmount);
-    const float duration = change <= 10 ? 0.2f : change <= 20 ? 0.5f : 1;
+    Count(amount, change <= 10 ? 0.2f : change <= 20 ? 0.5f : 1);
+}
+
+// It takes the place of a count that still runs, so that none writes over a later amount.
+void CurrencyInfo::Count(int amount, float seconds) {
     VelmorGames::Widgets::UIExtension::PlayNumberAnimation(*textAmount, _previousAmount, amount, "{0:N0}",
-                                                           duration);
+                                                           seconds);
     _previousAmount = amount;
 }
 

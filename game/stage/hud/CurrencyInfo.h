@@ -16,7 +16,7 @@ class PlayerViewModel;
 namespace Brisel {
 class CurrencyInfo : public VelmorGames::Navigation::SubViewController {
 public:
-    void SetAmount(int amount);  // at once
+    void SetAmount(int amount) { Count(amount, 0); }  // at once
     void UpdateAmount(int amount);
     void SetTextAmount(int value);
     void SetActive(bool active);
@@ -25,6 +25,7 @@ public:
 
 private:
     void Follow();
+    void Count(int amount, float seconds);
 
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
     MasterData::CurrencyType currencyType = MasterData::CurrencyType::None;

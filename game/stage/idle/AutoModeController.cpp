@@ -136,26 +136,13 @@ Task<> AutoModeController::CheckTutorialAsync() {
         co_await Delay(0.3);
     }
     if (!isWanted()) co_return;
-    if (TutorialManager::Instance().CheckTutorialGroup())
-        CheckTutorialAction();
-    else
-        co_await CheckNoAdsPurchaseGuidePopup();
+    if (!TutorialManager::Instance().CheckTutorialGroup()) co_await CheckNoAdsPurchaseGuidePopup();
 }
 
 Task<> AutoModeController::CheckNoAdsPurchaseGuidePopup() {
     if (ShownNext::Get().Take(Next::NoAdsPurchaseGuidePopup))
         PushStagePopup(*gamePageController, Popup::NoAdsPurchaseGuidePopup);
     co_return;
-}
-
-// Lessons that end with the next floor.
-void AutoModeController::CheckTutorialAction() {
-    constexpr int LAST_STEP_OF_GROWTH = 7, LAST_STEP_OF_EQUIPMENT = 5;
-    const auto group = static_cast<TutorialGroupType>(_playerViewModel->tutorialData.tutorialComplete_Group);
-    const bool isGrowth = group == TutorialGroupType::Growth;
-    if (!isGrowth && group != TutorialGroupType::Equipment) return;
-    TutorialManager::Instance().AddTargetAction(isGrowth ? LAST_STEP_OF_GROWTH : LAST_STEP_OF_EQUIPMENT,
-                                                [this] { OnClick_NextStage(); });
 }
 
 void AutoModeController::OpenStageClearRewardPopup(bool isAfterStageMode) {

@@ -33,7 +33,6 @@ public:
     void ResetFlowTimeForSendTempItem() { _flowTimeForSaveServer.Restart(); }
     Engine::Task<> CheckTutorialAsync();  // what there is to tell when it comes up
     Engine::Task<> CheckNoAdsPurchaseGuidePopup();
-    void CheckTutorialAction();
     void OpenStageClearRewardPopup(bool isAfterStageMode);
 
     void OnClick_NextStage();

@@ -36,21 +36,11 @@ void BottomMenuController::SetSelectHomeForTutorial() {
 void BottomMenuController::SetActionForTutorial(TutorialGroupType tutorialGroup) {
     const bool isGrowth = tutorialGroup == TutorialGroupType::Growth;
     const bool isShop = tutorialGroup == TutorialGroupType::Shop;
-    TutorialManager& lessons = TutorialManager::Instance();
-    const auto home = [this] { SetSelectHomeForTutorial(); };
     Button(MainMenuType::Shop).SetTutorialLock(isGrowth);
     Button(MainMenuType::Equipment).SetTutorialLock(isGrowth || isShop);
-    if (isGrowth) {
-        lessons.AddTargetAction(4, [this] { SetSelectGrowth(); });
-        lessons.AddTargetAction(6, home);
-    } else if (isShop) {
-        lessons.AddTargetAction(1, [this] { SetSelectShop(); });
-        lessons.AddTargetAction(4, home);
-    } else if (tutorialGroup == TutorialGroupType::Equipment) {
-        lessons.AddTargetAction(1, [this] { SetSelectEquipment(); });
-        lessons.AddTargetAction(4, home);
-        _autoModeController->CheckTutorialAction();
-    }
+    if (isShop)
+        TutorialManager::Instance().AddTargetAction("bottomMenuButton_Home",
+                                                    [this] { SetSelectHomeForTutorial(); });
 }
 
 BottomMenu& BottomMenuController::Button(MainMenuType type) const {

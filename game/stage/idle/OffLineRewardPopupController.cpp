@@ -8,8 +8,8 @@
 #include "game/services/MediationHelper.h"
 #include "game/stage/GamePageController.h"
 #include "game/stage/hud/TopInfoController.h"
-#include "packages/utility/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
+#include "packages/utility/KX_Util.h"
 #include "packages/utility/TweenExt.h"
 #include "packages/utility/Util.h"
 
@@ -46,7 +46,8 @@ void OffLineRewardPopupController::SetTotalGold(int value, bool isAni) {
     if (!isAni) return textRewardAmount->SetText(KX_Util::GetThousandCommaText(value));
     const int more = value - _rewardAmount;
     const float seconds = more <= 10 ? 0.2f : more <= 20 ? 0.5f : 1;
-    VelmorGames::TweenExt::DOTextInt(*textRewardAmount, _rewardAmount, value, seconds).RealTime();
+    // From the middle on, as all counters do; in a floor the game's time stands.
+    VelmorGames::TweenExt::DOTextInt(*textRewardAmount, _rewardAmount + more / 2, value, seconds).RealTime();
 }
 
 void OffLineRewardPopupController::GetReward() {

@@ -13,14 +13,13 @@ namespace Brisel {
 using Helper::Lookups;
 ENGINE_COMPONENT(BossBoxItemRelicInfo)
 
-void BossBoxItemRelicInfo::SetData(MasterData::EquipmentType type, int equipmentIndex,
-                                   const std::string& uniqueID) {
+void BossBoxItemRelicInfo::SetData(MasterData::EquipmentType type, int equipmentIndex) {
     const auto& row = *MasterData::Extension::TableExtension::GetStageRelicTable(equipmentIndex);
     SetActive(true);
     for (const auto& info : abilityInfos) info->SetActive(false);
     imageBoardBg->sprite = Lookups::GetCustomBoardGradeBgSprite(row.Grade);
     ShowAbilities(row, abilityInfos);
-    equipmentIconInfo->SetData(nullptr, type, equipmentIndex, uniqueID, false);
+    equipmentIconInfo->SetData(nullptr, type, equipmentIndex, false);
     textName->SetText(Lookups::GetEquipmentGradeAndName(
         row.Grade, Helper::LocalizeHelper::FromEquipment(row.KeyEquipmentName)));
     textFeatureInfo->SetText(FeatureNames(row));

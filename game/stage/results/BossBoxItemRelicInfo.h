@@ -15,7 +15,7 @@ class EquipmentIconInfo;
 
 class BossBoxItemRelicInfo : public Engine::Component {
 public:
-    void SetData(MasterData::EquipmentType type, int equipmentIndex, const std::string& uniqueID);
+    void SetData(MasterData::EquipmentType type, int equipmentIndex);
     void SetActive(bool active) { Owner().SetActive(active); }
 
 private:

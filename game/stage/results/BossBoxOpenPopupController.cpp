@@ -96,7 +96,7 @@ void BossBoxOpenPopupController::SetRelicInfo() {
                  TableExtension::GetStageLastTable().StageNumber);
     _stageRelicTable = StageOffers::DrawRelic(stage);
     if (!_stageRelicTable) return;
-    bossBoxItemRelicInfo->SetData(_stageRelicTable->EquipmentType, _stageRelicTable->EquipmentIndex, "none");
+    bossBoxItemRelicInfo->SetData(_stageRelicTable->EquipmentType, _stageRelicTable->EquipmentIndex);
     _relicSellCost = RunBookkeeping::GetEquipmentCost(stage, _stageRelicTable->Cost);
     textRelicSellCost->SetText("+" + KX_Util::GetThousandCommaText(_relicSellCost));
 }

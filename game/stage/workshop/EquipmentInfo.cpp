@@ -13,9 +13,7 @@
 #include "game/items/WeaponRow.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/PlayerViewModel.h"
-#include "game/popups/TutorialManager.h"
 #include "game/run/RunBookkeeping.h"
-#include "game/run/RunState.h"
 #include "game/stage/workshop/StageClearRewardPopupController.h"
 #include "game/stage/workshop/StageEquipmentMergeAni.h"
 #include "game/stage/workshop/WeaponAbilityCellView.h"
@@ -28,7 +26,6 @@ using namespace Engine;
 using Helper::LocalizeHelper;
 using Helper::Lookups;
 using Helper::RunBookkeeping;
-using Helper::RunState;
 using MasterData::AbilityType;
 using MasterData::CurrencyType;
 using MasterData::EquipmentType;
@@ -85,7 +82,7 @@ void EquipmentInfo::SetData(EquipmentType type, int index, const std::string& ui
     stageEquipmentMergeAni->SetActive(false);
     scroller->Owner().SetActive(isWeapon);
     equipmentTypeBgIconInfo->SetIcon(type);
-    equipmentIconInfo->SetData(_equipmentViewModel.Get(), type, index, NOBODYS, false);
+    equipmentIconInfo->SetData(_equipmentViewModel.Get(), type, index, false);
     for (const auto& row : abilityInfos) row->SetActive(false);
     const Words words = isWeapon ? ShowWeapon() : ShowRelic();
     imageBoardBg->sprite = Lookups::GetCustomBoardGradeBgSprite(grade);
@@ -114,9 +111,6 @@ EquipmentInfo::Words EquipmentInfo::ShowRelic() {
 void EquipmentInfo::SetTutorialData() {
     isTutorial = true;
     costCurrencyInfo->SetCostFree();
-    TutorialManager::Instance().AddTargetAction(3, [card = Ref(this)] {
-        if (card) card->OnClick_Buy();
-    });
 }
 
 // ---- the stats of a weapon, with all that the hero adds
@@ -181,7 +175,6 @@ void EquipmentInfo::OnClick_Buy() {
     if (isTutorial) return TakeFreeOffer();
     if (!_playerViewModel->IsEnoughCurrency(CurrencyType::Gpoint, cost))
         return popupController->SetToastMessage(LocalizeHelper::FromGame("KEY_NOT_ENOUGH_CURRENCY"));
-    RunState::Get().SelectMergeTargetStageEquipmentUID.clear();
     const bool isMerge =
         equipmentType == EquipmentType::StageWeapon && !_equipmentViewModel->IsEnableAddWeaponCount();
     if (isMerge) {
@@ -189,7 +182,7 @@ void EquipmentInfo::OnClick_Buy() {
             _equipmentViewModel->GetStageEquipmentForMergeTarget(equipmentIndex, grade, uniqueID);
         if (!partner)
             return popupController->SetToastMessage(LocalizeHelper::FromGame("KEY_NOT_ENOUGH_SLOT"));
-        RunBookkeeping::SetSelectMergeTargetStageEquipmentUid(partner->UniqueID.value_or(""));
+        popupController->merges.SetSelectMergeTargetStageEquipmentUid(partner->UniqueID.value_or(""));
         _equipmentViewModel->UpgradeStageEquipment(*partner);
     }
     _playerViewModel->SubCurrency(CurrencyType::Gpoint, cost);
@@ -224,13 +217,13 @@ void EquipmentInfo::CheckExistMergeableStageEquipment() {
     stageEquipmentMergeAni->SetColor(grade + 1);
     const auto* partner =
         _equipmentViewModel->GetStageEquipmentForMergeTarget(equipmentIndex, grade, uniqueID);
-    RunBookkeeping::AddMergeStageEquipmentUIDList(equipmentIndex, partner->UniqueID.value_or(""));
+    popupController->merges.AddMergeStageEquipmentUIDList(equipmentIndex, partner->UniqueID.value_or(""));
 }
 
 // Without an icon to fly to, the weapon is shown in its new grade at once.
 void EquipmentInfo::PlayMergeAni() {
-    const SceneObject* target =
-        popupController->GetStageEquipmentMergeTarget(RunState::Get().SelectMergeTargetStageEquipmentUID);
+    const SceneObject* target = popupController->GetStageEquipmentMergeTarget(
+        popupController->merges.SelectMergeTargetStageEquipmentUID);
     if (!target) return MergeAniMoveComplete();
     popupController->SetActiveTouchBlock(true);
     HideEquipmentObjAni();

@@ -4,13 +4,11 @@
 #include "game/player/PlayerViewModel.h"
 #include "game/popups/TutorialManager.h"
 #include "game/run/RunBookkeeping.h"
-#include "game/run/RunState.h"
 #include "game/stage/workshop/EquipmentInfo.h"
 #include "game/stage/workshop/StageClearRewardPopupController.h"
 #include "game/stage/workshop/StageOffers.h"
 
 namespace Brisel {
-using Helper::RunState;
 ENGINE_COMPONENT(SelectableEquipmentArea)
 
 void SelectableEquipmentArea::Init(StageClearRewardPopupController& popup, bool isFromAutoMode,
@@ -21,11 +19,6 @@ void SelectableEquipmentArea::Init(StageClearRewardPopupController& popup, bool 
         ResetStageEquipmentList(
             _equipmentViewModel->SelectableStageEquipmentList().empty(),
             isAfterStageClear || _playerViewModel->tutorialData.tutorialComplete_Group == 0);
-    auto& refresh = RunState::Get().actionRefreshCheckExistMergeableStageEquipment;
-    if (!refresh)
-        refresh = [area = Engine::Ref(this)] {
-            if (area) area->RefreshCheckExistMergeableStageEquipment();
-        };
 }
 
 void SelectableEquipmentArea::ResetStageEquipmentList(bool isReset, bool isFirst) {

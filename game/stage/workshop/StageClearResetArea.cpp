@@ -9,8 +9,9 @@
 #include "game/services/MediationHelper.h"
 #include "game/stage/workshop/StageClearRewardPopupController.h"
 #include "game/tables/stage/StageTable.h"
-#include "packages/utility/KX_Util.h"
+#include "game/texts/ColorHelper.h"
 #include "game/texts/LocalizeHelper.h"
+#include "packages/utility/KX_Util.h"
 
 namespace Brisel {
 using MasterData::CurrencyType;
@@ -29,7 +30,7 @@ void StageClearResetArea::Init(StageClearRewardPopupController& popup, ViewModel
 void StageClearResetArea::SetResetAdInfo() {
     const int left = playerViewModel->playerData.StageRewardAdResetCount;
     textRemainResetAd->SetText(std::to_string(left));
-    textRemainResetAd->color = left != 0 ? Engine::Color() : Engine::Color{1, 0, 0, 1};
+    textRemainResetAd->color = left != 0 ? Helper::ColorHelper::Enough : Helper::ColorHelper::Lacking;
     btnResetAd->sound = left != 0 ? "" : "None";  // nothing happens any more, and nothing is heard
 }
 
@@ -73,15 +74,15 @@ void StageClearResetArea::OnClick_ResetCoin() {
 void StageClearResetArea::OnClick_ResetAd() {
     if (playerViewModel->playerData.StageRewardAdResetCount == 0 || stageClearRewardPopup->IsDealing())
         return;
-    Helper::MediationHelper::Show(Helper::AdKey::RewardedVideo, Helper::Ad_revenue::rv_reset,
-                                  [area = Engine::Ref(this)] { OnSuccess_Ad(area); });
+    Helper::MediationHelper::Show(Helper::AdKey::RewardedVideo, Helper::Ad_revenue::rv_reset, OnSuccess_Ad);
 }
 
-// Whoever has left the workshop meanwhile finds the new row when he comes back.
-void StageClearResetArea::OnSuccess_Ad(const Engine::Ref<StageClearResetArea>& area) {
+// It may come late: the workshop that is open then gets the new row, or else the next one.
+void StageClearResetArea::OnSuccess_Ad() {
     AnalyticsHelper::Log(AppEventType::AD_Reset);
     auto& project = Engine::App().project;
     project.Resolve<ViewModel::PlayerViewModel>().UseStageRewardAdResetCount();
+    auto* area = Engine::App().scenes.FindFirst<StageClearResetArea>();
     if (!area)
         return project.Resolve<ViewModel::EquipmentViewModel>().ClearSelectableStageEquipmentList(true);
     area->SetResetAdInfo();

@@ -31,7 +31,7 @@ private:
     void SetResetAdInfo();
     void ResetCostInfo(MasterData::CurrencyType type);
     void CheckResetCurrency(MasterData::CurrencyType type);
-    static void OnSuccess_Ad(const Engine::Ref<StageClearResetArea>& area);
+    static void OnSuccess_Ad();
 
     Engine::Ref<Engine::Button> btnResetAd;
     Engine::Ref<Engine::Text> textRemainResetAd;

@@ -10,8 +10,6 @@
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/popups/TutorialManager.h"
-#include "game/run/RunBookkeeping.h"
-#include "game/run/RunState.h"
 #include "game/run/ShownNext.h"
 #include "game/screens/CheatPanel.h"
 #include "game/screens/NavigationHelper.h"
@@ -36,8 +34,6 @@ using Helper::LocalizeHelper;
 using Helper::NavigationHelper;
 using Helper::Next;
 using Helper::Popup;
-using Helper::RunBookkeeping;
-using Helper::RunState;
 using Helper::ShownNext;
 using MasterData::CurrencyType;
 using MasterData::EquipmentType;
@@ -55,8 +51,8 @@ void StageClearRewardPopupController::OnPush(VelmorGames::Navigation::Parameters
     AudioHelper::SetQuietVolume();
     SetActiveTouchBlock(false);
     if (cheatObj) cheatObj->SetActive(DataHelper::IsCheat());
-    RunBookkeeping::ClearMergeStageEquipmentUIDList();
-    CheckTutorial();
+    TutorialManager& tutorial = TutorialManager::Instance();
+    if (tutorial.CheckTutorialRewardPopup()) tutorial.StartTutorialRewardPopup();
     gamePageController = parameters.GetValue<Ref<GamePageController>>("game_page");
     isFromAutoMode = parameters.GetValueOrDefault("from_auto_mode", false);
     isAfterStageClear = parameters.GetValueOrDefault("after_stage_clear", false);
@@ -65,15 +61,6 @@ void StageClearRewardPopupController::OnPush(VelmorGames::Navigation::Parameters
     flowTimeForCheckNetwork.Restart();
     isFlowTimeForCheckNetwork = !isFromAutoMode;
     gamePageController->SetSeen(false);  // it covers the whole screen
-}
-
-void StageClearRewardPopupController::CheckTutorial() {
-    TutorialManager& tutorial = TutorialManager::Instance();
-    if (!tutorial.CheckTutorialRewardPopup()) return;
-    tutorial.StartTutorialRewardPopup();
-    tutorial.AddTargetAction(4, [popup = Ref(this)] {
-        if (popup) popup->OnClick_GoIdle();
-    });
 }
 
 // Offers of a former version are drawn anew, once on each device.
@@ -96,9 +83,6 @@ void StageClearRewardPopupController::ShowAreas() {
 void StageClearRewardPopupController::OnPop() {
     PopupController::OnPop();
     AudioHelper::RestoreVolume();
-    RunState::Get().actionRefreshCheckExistMergeableStageEquipment = nullptr;
-    RunState::Get().SelectMergeTargetStageEquipmentUID.clear();
-    RunBookkeeping::ClearMergeStageEquipmentUIDList();
     if (gamePageController) gamePageController->SetSeen(true);
 }
 
@@ -136,12 +120,12 @@ void StageClearRewardPopupController::ShowArrival(EquipmentType type, int equipm
 }
 
 void StageClearRewardPopupController::RefreshCheckExistMergeableStageEquipment() {
-    RunBookkeeping::ClearMergeStageEquipmentUIDList();
+    merges.ClearMergeStageEquipmentUIDList();
     selectableEquipmentArea->RefreshCheckExistMergeableStageEquipment();
 }
 
 void StageClearRewardPopupController::ResetSelectableEquipmentArea() {
-    RunBookkeeping::ClearMergeStageEquipmentUIDList();
+    merges.ClearMergeStageEquipmentUIDList();
     equipmentViewModel->ClearSelectableStageEquipmentList(false);
     selectableEquipmentArea->ResetStageEquipmentList(true, false);
 }
@@ -156,10 +140,10 @@ SceneObject* StageClearRewardPopupController::GetStageEquipmentMergeTarget(const
     return stageClearWeaponArea->FindIcon(uid);
 }
 
-// The icon of the better weapon has taken notice by now; if it was not to be seen, nobody else will.
+// The better weapon celebrates, and the offers look anew for what they would raise.
 void StageClearRewardPopupController::EndMerge() {
     SetActiveTouchBlock(false);
-    if (std::exchange(RunState::Get().SelectMergeTargetStageEquipmentUID, "").empty()) return;
+    stageClearWeaponArea->CelebrateMerge(std::exchange(merges.SelectMergeTargetStageEquipmentUID, ""));
     RefreshCheckExistMergeableStageEquipment();
 }
 
@@ -181,8 +165,8 @@ void StageClearRewardPopupController::OnClick_GoIdle() {
 // What certain floors bring with them, one thing at a time.
 void StageClearRewardPopupController::ShowWhatFollows() {
     using namespace MasterData::Constants;
+    if (TutorialManager::Instance().CheckTutorialGroup()) return;
     AutoModeController& idle = *gamePageController->autoModeController;
-    if (TutorialManager::Instance().CheckTutorialGroup()) return idle.CheckTutorialAction();
     ShownNext& next = ShownNext::Get();
     if (clearStageNumber == REVIEW_CONDITION_STAGE) VelmorGames::Store::StoreReview::Request();
     if (clearStageNumber == NO_ADS_PURCHASE_CONDITION_STAGE &&

@@ -7,6 +7,7 @@
 #pragma once
 #include "engine/core/Container.h"
 #include "game/battle/StepTimer.h"
+#include "game/stage/workshop/StageMerges.h"
 #include "game/tables/Enums.h"
 #include "packages/navigation/views/PopupController.h"
 
@@ -38,7 +39,8 @@ public:
     bool IsDealing() const;  // a new row has not appeared yet
     void SetToastMessage(const std::string& message);
 
-    // ---- a bought weapon on its way into a held one
+    // ---- a weapon on its way into a held one
+    StageMerges merges;
     void SetActiveTouchBlock(bool active);
     Engine::SceneObject* GetStageEquipmentMergeTarget(
         const std::string& uid) const;  // its icon, if it is seen
@@ -57,7 +59,6 @@ public:
     void OnStep() override;
 
 private:
-    void CheckTutorial();
     void CheckOldOffers();
     void ShowAreas();
     void ShowWhatFollows();

@@ -4,6 +4,7 @@
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Text.h"
 #include "game/items/EquipmentIconCellView.h"
+#include "game/items/EquipmentIconInfo.h"
 #include "game/items/EquipmentTypeBgIconInfo.h"
 #include "game/player/DataHelper.h"
 #include "game/player/equipment/EquipmentViewModel.h"
@@ -91,6 +92,10 @@ void StageClearWeaponArea::ShowArrival(int equipmentIndex) {
     if (!icon) return;
     icon->transform.SetLocalScale(Vector2(0.3f, 0.3f));
     Tween(*icon).Scale(1, 0.35f).Ease(Ease::OutBack).RealTime();
+}
+
+void StageClearWeaponArea::CelebrateMerge(const std::string& uid) {
+    if (const SceneObject* icon = FindIcon(uid)) icon->Need<EquipmentIconInfo>().CelebrateMerge(uid);
 }
 
 // ---- the list

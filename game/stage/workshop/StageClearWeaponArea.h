@@ -22,6 +22,7 @@ public:
     StageClearRewardPopupController& Popup() const { return *popupController; }
     Engine::SceneObject* FindIcon(const std::string& uid) const;
     void ShowArrival(int equipmentIndex);  // it springs up in its place
+    void CelebrateMerge(const std::string& uid);
 
     // ---- for developers: picked from a list of all there are
     void OnClick_CheatGetStageWeapon();

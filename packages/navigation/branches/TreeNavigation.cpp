@@ -48,7 +48,7 @@ Task<TreeNavigation::View> TreeNavigation::Open(const char* what, Configuration 
     OwnedParameters owned(configuration.Parameters());
     const std::string top = _tree.GetTopViewName();
     const bool isLeaf = steps == &TreeNavigation::PushLeaf;
-    Log::Verbose(LOG, what + configuration.Name() + (isLeaf ? ", from : " : " from ") + top);
+    Log::Verbose(LOG, "{0}{1}{2}{3}", what, configuration.Name(), isLeaf ? ", from : " : " from ", top);
     RefuseWhileWorking();
     if (isThere) throw NavigationException("이미 같은 브랜치를 사용중이다.");
 
@@ -63,7 +63,7 @@ Task<TreeNavigation::View> TreeNavigation::Open(const char* what, Configuration 
                     {configuration.Layer(), configuration.Name(), nullptr}};
     FirstFailure failure;
     failure.Keep(co_await Caught((this->*steps)(configuration, opening)));
-    if (failure) TakeBack(opening);
+    if (failure) failure.Try([&] { TakeBack(opening); });
     failure.Keep(co_await Caught(EndTransitionAsync(configuration.TransitionType())));
     failure.Throw();
     opening.desc.View->TransitionComplete();
@@ -76,18 +76,17 @@ Task<> TreeNavigation::PushBranch(const Configuration& configuration, Opening& o
     if (opening.pop && !_tree.BranchHistory.empty()) _tree.BranchHistory.pop_back();
     co_await Create(configuration, opening);
     co_await Prepare(configuration, opening);
-    if (!opening.isNew) {
-        PopAllLeaf(*_tree.TopBranch);
-        opening.desc.View->Owner().SetSiblingIndex(SceneObject::LAST);
-        if (opening.desc.View->Pushed) opening.desc.View->Pop();  // before it is pushed anew
-    }
+    FirstFailure leaving;
+    if (!opening.isNew) leaving.Try([&] { Renew(*_tree.TopBranch); });
     const BranchPointer left = opening.oldTop == _tree.TopBranch ? nullptr : opening.oldTop;
     if (left && !left->IsEmpty()) {
-        if (!opening.pop) left->Page().View->Background(configuration.Name());
-        HideBranch(*left);
+        if (!opening.pop) leaving.Try([&] { left->Page().View->Background(configuration.Name()); });
+        leaving.Try([&] { HideBranch(*left); });
     }
     co_await PushAndShowView(opening.desc, configuration.Parameters(), opening.owned);
-    if (opening.pop) PopBranch(left);  // not before: it comes back if the new page fails
+    if (opening.pop)
+        leaving.Try([&] { PopBranch(left); });  // not before: it comes back if the new page fails
+    leaving.Throw();
 }
 
 Task<> TreeNavigation::PushLeaf(const Configuration& configuration, Opening& opening) {
@@ -99,19 +98,16 @@ Task<> TreeNavigation::PushLeaf(const Configuration& configuration, Opening& ope
 
 Task<> TreeNavigation::ReplaceBranches(const Configuration& configuration, Opening& opening) {
     TryCleanupToplevelPopup();
-    _tree.BranchHistory.clear();
-    for (const BranchPointer& branch : _tree.GetBranches())
-        if (branch != _tree.TopBranch) PopBranch(branch);
-    _tree.ClearBranch();
-    if (_tree.Root) {
-        _tree.BranchHistory.push_back(_tree.Root->Name);
-        PopAllLeaf(*_tree.Root);
-    }
+    FirstFailure leaving;
+    leaving.Try([&] { PopOtherBranches(); });
+    _tree.TryRemoveBranchHistory(configuration.Name());
     co_await Create(configuration, opening);
     co_await Prepare(configuration, opening);
+    if (!opening.isNew) leaving.Try([&] { Renew(*_tree.TopBranch); });
     co_await PushAndShowView(opening.desc, configuration.Parameters(), opening.owned);
-    PopBranch(opening.oldTop);
+    if (opening.oldTop != _tree.TopBranch) leaving.Try([&] { PopBranch(opening.oldTop); });
     App().resources.FreeUnused();
+    leaving.Throw();
 }
 
 // A page gets a branch of its own, or the one that it had; all else lies on the branch on screen.
@@ -215,7 +211,7 @@ Task<> TreeNavigation::Close(ViewDescription popped, bool restores, bool changed
 
 Task<TreeNavigation::View> TreeNavigation::GoBackToRootView(TransitionType transitionType) {
     if (!_tree.Root) throw InvalidOperationError("there is no root page");
-    Log::Verbose(LOG, "Go back root(" + _tree.Root->Name + ")");
+    Log::Verbose(LOG, "Go back root({0})", _tree.Root->Name);
     RefuseWhileWorking();
     if (_tree.TopBranch == _tree.Root) throw NavigationException("이미 루트 페이지에 있다.");
     const Working working(_lockWorking);
@@ -230,13 +226,9 @@ Task<TreeNavigation::View> TreeNavigation::GoBackToRootView(TransitionType trans
 Task<> TreeNavigation::LeaveForRoot(BranchPointer old) {
     const std::string from = old ? old->Page().Name : "None";
     TryCleanupToplevelPopup();
-    _tree.BranchHistory = {_tree.Root->Name};
-    for (const BranchPointer& branch : _tree.GetBranches())
-        if (branch != old) PopBranch(branch);
-    _tree.ClearBranch();
-    PopAllLeaf(*_tree.Root);
-    _tree.TopBranch = _tree.Root;
     FirstFailure failure;
+    failure.Try([&] { PopOtherBranches(); });
+    _tree.TopBranch = _tree.Root;
     if (old) failure.Keep(co_await Caught(HideAndPopBranch(old)));
     failure.Keep(co_await Caught(RestoreToForegroundAsync(from, _tree.Root, true)));
     failure.Throw();
@@ -258,24 +250,62 @@ Task<> TreeNavigation::HideAndPopBranch(BranchPointer branch) {
 Task<> TreeNavigation::RestoreToForegroundAsync(std::string fromViewName, BranchPointer branch,
                                                 bool changedBranch) {
     const ViewDescription top = branch->Top();
+    FirstFailure failure;
     if (changedBranch) {
         for (const ViewDescription& leaf : std::vector(branch->Views.begin() + 1, branch->Views.end())) {
             leaf.View->Owner().SetActive(true);
             leaf.View->ForceShow();
         }
         const ViewDescription page = branch->Page();
-        co_await page.View->ForegroundingAsync(fromViewName);
+        failure.Keep(co_await Caught(page.View->ForegroundingAsync(fromViewName)));
         page.View->Owner().SetActive(true);
         page.View->ForceShow();
-        page.View->Foregrounded(fromViewName);
-        Foreground.Emit(page.Name, *page.View);
+        failure.Try([&] { page.View->Foregrounded(fromViewName); });
+        failure.Try([&] { Foreground.Emit(page.Name, *page.View); });
     }
     BringTopPopupForward(top);
     top.View->Owner().SetActive(true);
     top.View->ForceShow();
+    failure.Throw();
 }
 
-// ---- whole branches
+// ---- whole branches. What goes is gone, and what is hidden hidden, when one of these fails.
+
+// The page first, so that its leaves come to lie over it again.
+Task<> TreeNavigation::RestoreBranch(BranchPointer branch) {
+    std::vector<Task<>> showing;
+    for (const ViewDescription& desc : std::vector(branch->Views)) {
+        desc.View->Owner().SetActive(true);
+        desc.View->Owner().SetSiblingIndex(SceneObject::LAST);
+        showing.push_back(desc.View->ShowAsync());
+    }
+    BringTopPopupForward(branch->Top());
+    co_await WhenAll(showing);
+}
+
+// A page that waited is opened anew, without what lay on it.
+void TreeNavigation::Renew(Branch& branch) {
+    FirstFailure failure;
+    failure.Try([&] { PopAllLeaf(branch); });
+    const ViewDescription page = branch.Page();
+    page.View->Owner().SetSiblingIndex(SceneObject::LAST);
+    if (page.View->Pushed) failure.Try([&] { page.View->Pop(); });
+    failure.Throw();
+}
+
+// Only the one on screen and the page of the root stay.
+void TreeNavigation::PopOtherBranches() {
+    FirstFailure failure;
+    for (const BranchPointer& branch : _tree.GetBranches())
+        if (branch != _tree.TopBranch) failure.Try([&] { PopBranch(branch); });
+    _tree.ClearBranch();
+    _tree.BranchHistory.clear();
+    if (_tree.Root) {
+        _tree.BranchHistory.push_back(_tree.Root->Name);
+        failure.Try([&] { PopAllLeaf(*_tree.Root); });
+    }
+    failure.Throw();
+}
 
 void TreeNavigation::BringTopPopupForward(const ViewDescription& top) {
     if (top.Layer == ContentLayer::Popup) top.View->Owner().SetParent(GetLayerTransform(ContentLayer::Popup));
@@ -294,28 +324,37 @@ void TreeNavigation::TryCleanupToplevelPopup() {
 }
 
 void TreeNavigation::PopAllLeaf(Branch& branch) {
+    FirstFailure failure;
     while (branch.Views.size() > 1) {
         const ViewDescription leaf = branch.Top();
         branch.Views.pop_back();
-        ReleaseViewDesc(leaf);
+        failure.Try([&] { ReleaseViewDesc(leaf); });
     }
+    failure.Throw();
 }
 
 void TreeNavigation::HideBranch(Branch& branch) {
+    FirstFailure failure;
     for (auto desc = branch.Views.rbegin(); desc != branch.Views.rend(); ++desc) {
-        desc->View->ForceHide();
+        failure.Try([&] { desc->View->ForceHide(); });
         desc->View->Owner().SetActive(false);
     }
+    failure.Throw();
 }
 
 void TreeNavigation::PopBranch(const BranchPointer& branch) {
     if (!branch || branch->IsEmpty()) return;
-    PopAllLeaf(*branch);
-    if (branch == _tree.Root) return HideBranch(*branch);
-    const ViewDescription page = branch->Page();
-    branch->Views.clear();
-    _tree.Remove(branch->Name);
-    ReleaseViewDesc(page);
+    FirstFailure failure;
+    failure.Try([&] { PopAllLeaf(*branch); });
+    if (branch == _tree.Root) {
+        failure.Try([&] { HideBranch(*branch); });
+    } else {
+        const ViewDescription page = branch->Page();
+        branch->Views.clear();
+        _tree.Remove(branch->Name);
+        failure.Try([&] { ReleaseViewDesc(page); });
+    }
+    failure.Throw();
 }
 
 void TreeNavigation::ReleaseAllView() {
@@ -337,7 +376,7 @@ void TreeNavigation::ReleaseAllView() {
 Task<> TreeNavigation::ChangeSceneAsync(Configuration sceneConfig) {
     const OwnedParameters owned(sceneConfig.Parameters());
     const std::string top = _tree.GetTopViewName();
-    Log::Verbose(LOG, "ChangeScene : " + sceneConfig.Name() + " from :" + top);
+    Log::Verbose(LOG, "ChangeScene : {0} from :{1}", sceneConfig.Name(), top);
     RefuseWhileWorking();
     ResetTransitions();
     sceneConfig.Parameters()

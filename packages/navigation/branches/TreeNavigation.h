@@ -1,6 +1,7 @@
 // A navigator that keeps more than one page. Opening a page hides the one on screen, with all that lies on
 // it, and keeps both; going back finds them as they were. What is asked for while another operation runs is
 // refused at once. Each new view learns from the parameter "from_view" which one was on top before.
+// For games to come: Brisel itself opens its screens with SingleNavigation.
 #pragma once
 #include "packages/navigation/branches/Tree.h"
 #include "packages/navigation/ViewNavigator.h"
@@ -54,6 +55,8 @@ public:
     Engine::Task<> PopViewAsync(Engine::Ref<ViewController> view, bool restoreLast = true) override;
     Engine::Task<> PopToAsync(std::string toViewName, bool restoreLast = true,
                               TransitionType transitionType = TransitionType::None);
+    // Shows a branch that waits hidden as it was left, all its views at once.
+    Engine::Task<> RestoreBranch(BranchPointer branch);
     // The new scene also learns which one was before, from "prev_scene".
     Engine::Task<> ChangeSceneAsync(Configuration sceneConfig);
 
@@ -132,6 +135,8 @@ private:
 
     Engine::Task<> HideAndPopBranch(BranchPointer branch);
 
+    void Renew(Branch& branch);
+    void PopOtherBranches();
     void BringTopPopupForward(const ViewDescription& top);
     void TrySetTopmostPopup();       // only the top popup stays in front of the pages' group
     void TryCleanupToplevelPopup();  // no popup of a branch that is being left does

@@ -1,4 +1,5 @@
 // Two steps for a change between pages, to be overridden.
+// For games to come: Brisel covers such changes with the curtain of TransitionController.
 #pragma once
 #include "engine/core/SceneObject.h"
 #include "packages/navigation/Parameters.h"

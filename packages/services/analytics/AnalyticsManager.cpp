@@ -20,7 +20,7 @@ void AnalyticsManager::AddAnalytics(const std::vector<AnalyticsType>& types) {
 }
 
 std::unique_ptr<IAnalyticsAdapter> AnalyticsManager::CreateAdapter(AnalyticsType type) {
-    Log::Info(CATEGORY, Format("Create Analytics : {0}", type));
+    Log::Info(CATEGORY, "Create Analytics : {0}", type);
     if (type == AnalyticsType::AnalyticsService) return std::make_unique<AnalyticsServiceAdapter>();
     Log::Warning(CATEGORY, Format("{0} is not supported!", type));
     return nullptr;
@@ -30,7 +30,7 @@ Engine::Task<bool> AnalyticsManager::InitializeAsync(std::vector<AnalyticsType> 
     for (const auto& adapter : _adapters) {
         const AnalyticsNameAttribute* name = NameOf(*adapter);
         if (!name || std::find(types.begin(), types.end(), name->Type) == types.end()) continue;
-        Log::Info(CATEGORY, Format("{0} Initializing...", name->Type));
+        Log::Info(CATEGORY, "{0} Initializing...", name->Type);
         co_await adapter->InitializeAsync();
     }
     co_return true;

@@ -19,7 +19,7 @@ Engine::Task<> AnalyticsServiceAdapter::InitializeAsync() {
             Service().SetCollecting(true);
             Service().SetSessionTimeout(SESSION_TIMEOUT);
         } else {
-            Log::Info(CATEGORY, "The device lacks what the service needs: " + missing);
+            Log::Info(CATEGORY, "The device lacks what the service needs: {0}", missing);
         }
         started->SetResult();
     }));

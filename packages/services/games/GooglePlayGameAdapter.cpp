@@ -5,7 +5,6 @@
 #include "packages/services/identity/LoginHelper.h"
 
 namespace VelmorGames {
-using Engine::Format;
 
 namespace {
 constexpr auto CATEGORY = "GooglePlayGameAdapter";
@@ -110,7 +109,7 @@ void GooglePlayGameAdapter::GetNextScorePage(const std::string& page, int rowCou
 void GooglePlayGameAdapter::LoadFriends(FriendsCallback callback) {
     Service().LoadFriends(Answers::Once<bool, const std::vector<Engine::GamePlayer>&>(
         [callback = std::move(callback)](bool done, const std::vector<Engine::GamePlayer>& friends) {
-            Log::Verbose(CATEGORY, Format("Friends loaded OK : {0}", done));
+            Log::Verbose(CATEGORY, "Friends loaded OK : {0}", done);
             callback(done, friends);
         }));
 }
@@ -120,7 +119,7 @@ void GooglePlayGameAdapter::RequestPlayerStats(std::function<void(const Engine::
         [callback = std::move(callback)](bool done, const Engine::PlayerStats& stats) {
             if (!done || !stats.daysSinceLastPlayed) return;
             callback(stats);
-            Log::Verbose(CATEGORY, Format("It has been {0} days", *stats.daysSinceLastPlayed));
+            Log::Verbose(CATEGORY, "It has been {0} days", *stats.daysSinceLastPlayed);
         }));
 }
 }  // namespace VelmorGames

@@ -20,11 +20,11 @@ void LoginHelper::LoadUID(const std::string& defaultId) {
     UniqueId() = EncryptedPlayerPrefs::GetString(KeyUID, defaultId);
     if (UniqueId().empty())
         Log::Warning(CATEGORY, "기존에 저장된 UID가 잘못되어 기본값(" + defaultId + ")으로 설정되었다.");
-    Log::Verbose(CATEGORY, "Loaded Uid : " + UniqueId());
+    Log::Verbose(CATEGORY, "Loaded Uid : {0}", UniqueId());
 }
 
 void LoginHelper::SetNewUID(const std::string& id) {
-    Log::Verbose(CATEGORY, "SetNewUID = " + id);
+    Log::Verbose(CATEGORY, "SetNewUID = {0}", id);
     UniqueId() = id;
     EncryptedPlayerPrefs::SetString(KeyUID, id);
 }

@@ -34,7 +34,7 @@ std::optional<std::string> GetHighestVersionString(const std::vector<std::string
         best = parts;
         bestIndex = i;
     }
-    Log::Verbose("ServerConnector", "GetHighestVersionString result: " + versions[bestIndex]);
+    Log::Verbose("ServerConnector", "GetHighestVersionString result: {0}", versions[bestIndex]);
     return versions[bestIndex];
 }
 

@@ -12,24 +12,24 @@ constexpr const char* LOG = "AnimationEventObserver";
 
 void AnimationEventObserver::Register(const std::string& key, Handler handler) {
     if (!_eventHandlerDic.try_emplace(key, std::move(handler)).second)
-        Log::Verbose(LOG, key + "는 이미 등록되어 있는 키 이다");
+        Log::Verbose(LOG, "{0}는 이미 등록되어 있는 키 이다", key);
 }
 
 void AnimationEventObserver::Unregister(const std::string& key) {
-    if (!_eventHandlerDic.erase(key)) Log::Verbose(LOG, key + "는 등록되지 않은 키이다.");
+    if (!_eventHandlerDic.erase(key)) Log::Verbose(LOG, "{0}는 등록되지 않은 키이다.", key);
 }
 
 void AnimationEventObserver::OnAnimationEvent(std::string key) {
-    Log::Verbose(LOG, "Call Event : " + key);
-    ++_happened[key];
-    const auto found = _eventHandlerDic.find(key);
-    if (found == _eventHandlerDic.end() || !found->second) return;
-    const Handler handler = found->second;  // it may unregister itself
-    handler();
+    Log::Verbose(LOG, "Call Event : {0}", key);
+    auto awaited = _awaited.extract(key);  // whoever begins to wait from here on means the next one
+    if (const auto found = _eventHandlerDic.find(key); found != _eventHandlerDic.end() && found->second) {
+        const Handler handler = found->second;  // it may unregister itself
+        handler();
+    }
+    if (awaited) awaited.mapped().SetResult();
 }
 
 Task<> AnimationEventObserver::WaitForEventAsync(std::string key, CancellationToken ct) {
-    const int before = _happened[key];
-    co_await WaitUntil([&] { return _happened[key] != before; }, ct);
+    co_await _awaited[key].GetTask().Under(ct);
 }
 }  // namespace VelmorGames::Utility

@@ -23,6 +23,7 @@ SceneObject& Shortcuts::Instantiate(const SceneObject& origial, SceneObject& par
     SceneObject& clone = parent.AddChild(origial.Copy());
     if (!name.empty()) clone.SetName(name);
     clone.transform.SetLocalPosition({});
+    clone.transform.SetRotation(origial.transform.Rotation());
     clone.transform.SetLocalScale(Vector3(1, 1, 1));
     return clone;
 }

@@ -1,4 +1,5 @@
 // Making objects and hanging them elsewhere, from code.
+// For games to come: Brisel spawns with PrefabSystem.
 #pragma once
 #include "engine/core/SceneObject.h"
 
@@ -14,7 +15,7 @@ public:
 
 class Shortcuts {
 public:
-    // A copy at its parent's origin, named like the original unless it gets a name.
+    // A copy at its parent's origin, turned and named like the original unless it gets a name.
     static Engine::SceneObject& Instantiate(const Engine::SceneObject& origial, Engine::SceneObject& parent,
                                             const std::string& name = "");
     static Engine::SceneObject& NewSceneObject(Engine::SceneObject& parent, const std::string& name);

@@ -1,4 +1,5 @@
 // Ways through space: GetPath(0) is where they begin, GetPath(1) where they end.
+// For games to come.
 #pragma once
 #include "engine/core/SceneObject.h"
 

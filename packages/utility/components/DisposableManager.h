@@ -1,4 +1,5 @@
 // Remembers what to release together with an owner. Releasing twice releases everything twice.
+// For games to come: in Brisel every subscription names its owner and ends with it.
 #pragma once
 #include <unordered_map>
 #include "engine/core/Application.h"

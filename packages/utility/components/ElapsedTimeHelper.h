@@ -1,5 +1,6 @@
 // A timer that is told how much time has passed, and says when it is over: again at each later update, or
 // from the start if it repeats.
+// For games to come: Brisel waits with Engine::Delay.
 #pragma once
 #include "engine/core/Reactive.h"
 

@@ -1,5 +1,6 @@
 // Two ways of staying with another object: a rectangle on the screen that marks a thing in the world, and an
 // object that takes over place and direction.
+// For games to come.
 #pragma once
 #include "engine/render/Camera.h"
 #include "engine/ui/Canvas.h"

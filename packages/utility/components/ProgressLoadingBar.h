@@ -1,4 +1,5 @@
 // A bar that fills again and again while something of unknown length goes on.
+// For games to come: Brisel shows NetworkProgressController meanwhile.
 #pragma once
 #include "engine/ui/Image.h"
 

@@ -2,6 +2,9 @@
 // is anything that can be walked through; a stack is a vector whose top stands last.
 #pragma once
 #include <algorithm>
+#include <boost/iterator/iterator_facade.hpp>
+#include <boost/range/adaptor/indexed.hpp>
+#include <boost/range/adaptor/transformed.hpp>
 #include <concepts>
 #include <functional>
 #include <ranges>
@@ -117,30 +120,41 @@ void ZipForEach(First&& first, Second&& second, Action action) {
 
 // Pairs of each item and its index, made while they are walked through. This and Buffer look into the
 // sequence itself, so they take none that ends with the call.
-template <std::ranges::random_access_range Sequence>
+template <std::ranges::forward_range Sequence>
 auto WithIndex(const Sequence& sequence) {
-    return std::views::iota(0, static_cast<int>(std::ranges::size(sequence))) |
-           std::views::transform(
-               [&sequence](int i) { return std::pair(std::ranges::begin(sequence)[i], i); });
-}
-
-template <std::ranges::random_access_range Sequence>
-auto WithIndex(const Sequence&&) = delete;
-
-// Pieces of count items each, made while they are walked through; the last may be shorter.
-template <std::ranges::random_access_range Sequence>
-auto Buffer(const Sequence& source, int count) {
-    if (count <= 0) throw Engine::ArgumentOutOfRangeError("count");
-    const int size = static_cast<int>(std::ranges::size(source));
-    return std::views::iota(0, (size + count - 1) / count) |
-           std::views::transform([&source, size, count](int piece) {
-               const auto begin = std::ranges::begin(source);
-               return std::vector<ItemOf<Sequence>>(begin + piece * count,
-                                                    begin + std::min(size, (piece + 1) * count));
+    return sequence | boost::adaptors::indexed() | boost::adaptors::transformed([](const auto& entry) {
+               return std::pair(entry.value(), static_cast<int>(entry.index()));
            });
 }
 
-template <std::ranges::random_access_range Sequence>
+template <std::ranges::forward_range Sequence>
+auto WithIndex(const Sequence&&) = delete;
+
+// Pieces of count items each, made while they are walked through; the last may be shorter.
+template <std::ranges::forward_range Sequence>
+auto Buffer(const Sequence& source, int count) {
+    if (count <= 0) throw Engine::ArgumentOutOfRangeError("count");
+    using Place = std::ranges::iterator_t<const Sequence>;
+    using Piece = std::vector<ItemOf<Sequence>>;
+    class Pieces : public boost::iterator_facade<Pieces, Piece, boost::forward_traversal_tag, Piece> {
+    public:
+        Pieces() = default;
+        Pieces(Place begin, Place end, int count_) : _begin(begin), _end(end), _count(count_) {}
+
+    private:
+        friend boost::iterator_core_access;
+        Place Next() const { return std::ranges::next(_begin, _count, _end); }
+        Piece dereference() const { return Piece(_begin, Next()); }
+        void increment() { _begin = Next(); }
+        bool equal(const Pieces& other) const { return _begin == other._begin; }
+        Place _begin, _end;
+        int _count;
+    };
+    const Place begin = std::ranges::begin(source), end = std::ranges::end(source);
+    return std::ranges::subrange(Pieces(begin, end, count), Pieces(end, end, count));
+}
+
+template <std::ranges::forward_range Sequence>
 auto Buffer(const Sequence&&, int) = delete;
 
 // ---- changing

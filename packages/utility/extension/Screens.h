@@ -1,5 +1,6 @@
 // Short ways to do what game code does with screens: show and hide groups, find the canvas, ask what lies
 // under a finger.
+// For games to come.
 #pragma once
 #include "engine/render/Camera.h"
 #include "engine/render/SpriteRenderer.h"

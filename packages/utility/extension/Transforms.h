@@ -1,5 +1,6 @@
 // Changes of one coordinate, and look-ups among children. Each setter returns its transform, so calls can be
 // chained.
+// For games to come: Brisel calls Engine::Transform.
 #pragma once
 #include "engine/core/SceneObject.h"
 

@@ -7,7 +7,7 @@ using namespace Engine;
 ENGINE_COMPONENT(FrameAsyncFsm)
 
 void FrameAsyncFsm::WriteOwnLine(const std::string& text) const {
-    Log::Verbose("FrameAsyncFsm", Owner().Name() + text);
+    Log::Verbose("FrameAsyncFsm", "{0}{1}", Owner().Name(), text);
 }
 
 void FrameAsyncFsm::Cancel() {
@@ -39,13 +39,23 @@ Task<> FrameAsyncFsm::Idle(CancellationToken ct) {
     while (IsExecuteState()) co_await NextFrame(ct);
 }
 
+// Started again, the machine waits for a state that looks at no token and ends only when it is told to.
 Task<> FrameAsyncFsm::FsmMain(CancellationToken ct) {
+    struct InState {
+        explicit InState(bool& isIn) : flag(isIn) { flag = true; }
+        ~InState() { flag = false; }
+        bool& flag;
+    };
     WriteOwnLine(" FsmMain");
+    co_await WaitWhile([this] { return _isInState; }, ct);
     while (!ct.IsCancelled()) {
         TakeNext();
         RequireState(_currentStateName, _cachedStateSet.contains(_currentStateName));
         if (LogPrint) WriteLine("Enter : ");
-        co_await _cachedStateSet[_currentStateName](ct);
+        {
+            const InState inState(_isInState);
+            co_await _cachedStateSet[_currentStateName](ct);
+        }
         if (LogPrint) WriteLine("Exit : ");
         co_await NextFrame(ct);
     }

@@ -29,6 +29,7 @@ private:
     std::map<std::string, State> _cachedStateSet;
     bool LogPrint = false;
     std::optional<Engine::CancellationSource> _cts;
+    bool _isInState = false;
 
     BOOST_DESCRIBE_CLASS(FrameAsyncFsm, (StateMachine), (), (), (LogPrint))
 };

@@ -6,7 +6,7 @@ namespace VelmorGames::Fsm {
 namespace Extension = Utility::UtilityExtension;
 
 void MicroFsm::ChangeState(const std::string& stateName) {
-    Log::Verbose("MicroFsm", "change " + stateName);
+    Log::Verbose("MicroFsm", "change {0}", stateName);
     CurrentStateName = stateName;
     Stop();
     const auto state = _stateDic.find(stateName);

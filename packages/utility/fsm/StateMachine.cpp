@@ -17,5 +17,7 @@ void StateMachine::TakeNext() {
     _currentStateName = std::exchange(_nextStateName, "");
 }
 
-void StateMachine::WriteLine(const char* what) const { Log::Verbose(_fsmName, what + _currentStateName); }
+void StateMachine::WriteLine(const char* what) const {
+    Log::Verbose(_fsmName, "{0}{1}", what, _currentStateName);
+}
 }  // namespace VelmorGames::Fsm

@@ -1,5 +1,6 @@
 // What the machines with a loop have in common: named states, of which one runs until another is asked for. A
 // state does its work while IsExecuteState() holds, and then returns; Idle is the model of one.
+// For games to come, like all of this folder: in Brisel such courses are plain tasks.
 #pragma once
 #include <map>
 #include "engine/core/SceneObject.h"

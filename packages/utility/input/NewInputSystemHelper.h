@@ -1,5 +1,6 @@
 // The same questions as InputLegacyHelper, asked of the touch that is active, with phases that begin at None.
 // While no finger is on the screen the mouse answers them.
+// For games to come: Brisel asks InputLegacyHelper.
 #pragma once
 #include <span>
 #include "engine/ui/input/Pointers.h"

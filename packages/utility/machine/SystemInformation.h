@@ -1,4 +1,5 @@
 // What the game can learn of the machine it runs on.
+// For games to come.
 #pragma once
 #include <string>
 

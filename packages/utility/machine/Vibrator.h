@@ -1,4 +1,5 @@
 // Vibrations by name, behind one switch.
+// For games to come: Brisel vibrates with VibrationHelper.
 #pragma once
 #include <cstdint>
 #include <vector>

@@ -1,4 +1,5 @@
 // Vibrations with a strength, behind a switch of their own.
+// For games to come: Brisel vibrates with VibrationHelper.
 #pragma once
 #include <cstdint>
 #include <string>

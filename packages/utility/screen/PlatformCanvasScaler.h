@@ -1,5 +1,6 @@
 // Gives the canvas scaler of its object the size and mode that were chosen for the platform. Set a size for
 // each canvas; without a scaler it does nothing.
+// For games to come: Brisel has one size for all platforms, that of CanvasScaler.
 #pragma once
 #include "engine/ui/CanvasScaler.h"
 

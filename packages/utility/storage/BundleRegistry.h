@@ -23,9 +23,7 @@ public:
     template <class T>
     void Register(const std::string& name = "") {
         if (Find(typeid(T))) throw Engine::ArgumentError(ShortName<T>() + " is registered already");
-        _registrations.push_back({typeid(T), name.empty() ? ShortName<T>() : name,
-                                  []() -> Record { return std::make_shared<T>(); }, ReadFile<T>,
-                                  SaveFile<T>});
+        _registrations.push_back(RegistrationOf<T>(name.empty() ? ShortName<T>() : name));
     }
     // Makes the record anew whenever it is saved.
     template <class T>
@@ -84,6 +82,11 @@ protected:
     };
     ~BundleRegistry() = default;
 
+    template <class T>
+    static Registration RegistrationOf(const std::string& fileName) {
+        return {typeid(T), fileName, []() -> Record { return std::make_shared<T>(); }, ReadFile<T>,
+                SaveFile<T>};
+    }
     const std::vector<Registration>& Registrations() const { return _registrations; }
     void Keep(const Registration& registration, Record record) {
         if (_records.contains(registration.type)) {

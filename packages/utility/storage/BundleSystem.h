@@ -20,6 +20,13 @@ public:
     // All registered records; one without a file starts fresh. A damaged file ends it with a failure that
     // names the file: the records before it are loaded, the others are not.
     [[nodiscard]] Engine::Result<> Load();
+    // One record, registered or not, which the caller keeps.
+    template <class T>
+    [[nodiscard]] static Engine::Result<std::shared_ptr<T>> LoadBundle(const std::string& fileName) {
+        const auto loaded = LoadBundle(RegistrationOf<T>(fileName));
+        if (!loaded) return Engine::Failure{loaded.Why()};
+        return std::static_pointer_cast<T>(*loaded);
+    }
 
 private:
     static Engine::Result<Record> LoadBundle(const Registration& registration);

@@ -111,9 +111,12 @@ public:
     static void SetSecurityValue(Key key, const std::string& value);
     static std::string GetSecurityValue(Key key);  // empty when absent or damaged
     static std::string MakeHash(const std::string& text);
-    // With the keys of this installation, as Base64. A text that they did not make deciphers to nothing.
+    // With the keys of this installation; a text becomes Base64. What they did not make deciphers to nothing.
     static std::string Encrypt(const std::string& text);
     static std::optional<std::string> Decrypt(const std::string& text);
+    using Bytes = std::vector<std::uint8_t>;
+    static Bytes Encrypt(const Bytes& bytes);
+    static std::optional<Bytes> Decrypt(const Bytes& bytes);
 
 protected:
     template <class T, class Set>

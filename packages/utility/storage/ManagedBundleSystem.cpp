@@ -17,14 +17,14 @@ Engine::Result<bool> ManagedBundleSystem::Load(std::optional<int> resetVersion) 
 }
 
 auto ManagedBundleSystem::LoadBundle(const Registration& registration, std::optional<int> resetVersion) const
-    -> Engine::Result<Loaded> {
+    -> Engine::Result<Loaded<VersionedBundle>> {
     auto read = registration.readFile(registration.fileName, _fileType);
     if (!read) return Engine::Failure{read.Why()};
     const bool isFromFile = *read && (!resetVersion || (*read)->SaveVersion >= *resetVersion);
     const Record record = isFromFile ? *read : registration.make();
     record->Migrations();
     record->Initialize();
-    return Loaded{record, isFromFile};
+    return Loaded<VersionedBundle>{record, isFromFile};
 }
 
 Engine::Result<> ManagedBundleSystem::ConvertFileTypeFromJson() {

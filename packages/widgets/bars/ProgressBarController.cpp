@@ -88,18 +88,20 @@ void ProgressBarController::SetInitializedValue(float max, float value) {
 
 // ---- running to a new value
 
-ProgressBarController::Run ProgressBarController::BeginIncrease(float amount) const {
+ProgressBarController::Run ProgressBarController::BeginIncrease(float amount) {
     const float start = Value();
-    return {start, std::clamp(start + amount, _slider->Min(), MaxValue()), start + amount - MaxValue()};
+    return {start, std::clamp(start + amount, _slider->Min(), MaxValue()), start + amount - MaxValue(),
+            ++_runs};
 }
 
 ProgressBarController::Run ProgressBarController::BeginDecrease(float amount) {
     if (Value() == 0) SetValue(MaxValue());
     const float start = Value();
-    return {start, std::clamp(start + amount, _slider->Min(), MaxValue()), start + amount};
+    return {start, std::clamp(start + amount, _slider->Min(), MaxValue()), start + amount, ++_runs};
 }
 
 bool ProgressBarController::Advance(Run& run, float speed) {
+    if (run.number != _runs) return false;
     const bool grows = run.target > run.start;
     if (grows ? Value() >= run.target : Value() <= run.target) {
         SetValue(run.target);

@@ -1,5 +1,6 @@
 // A bar with a label that always says what the bar shows. It can also run to a new value and tell what
 // spilled over.
+// For games to come: the bars of Brisel are images with a fill amount.
 #pragma once
 #include "engine/core/Application.h"
 #include "engine/ui/controls/Slider.h"
@@ -42,14 +43,15 @@ private:
     using Display = std::string (ProgressBarController::*)(float) const;
     struct Run {
         float start, target, result;
+        int number;
         float part = 0;
     };
     std::string CustomFormat(float value) const;
     std::string DefaultFormatPercent(float value) const;
     std::string DefaultFormatRatio(float value) const;
-    Run BeginIncrease(float amount) const;
+    Run BeginIncrease(float amount);
     Run BeginDecrease(float amount);
-    bool Advance(Run& run, float speed);  // false once it has arrived
+    bool Advance(Run& run, float speed);  // false once it has arrived, or another one has begun
     void StartRun(Run run, float speed, std::function<void(float)> callback);
 
     Engine::Ref<Engine::Slider> _slider;    // the one on the same object unless set
@@ -57,6 +59,7 @@ private:
     FormatterType _formatterType = FormatterType::None;
     std::string _customFormatter = "{0}%";
     Display _textDisplay = nullptr;
+    int _runs = 0;  // so far; the latest one moves the bar
 
     BOOST_DESCRIBE_CLASS(ProgressBarController, (Engine::Component), (), (),
                          (_slider, _valueLabel, _formatterType, _customFormatter))

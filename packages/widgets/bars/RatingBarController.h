@@ -1,4 +1,5 @@
 // A row of stars of which the first few are lit.
+// For games to come.
 #pragma once
 #include "engine/core/SceneObject.h"
 

@@ -1,4 +1,5 @@
 // An image that takes its picture by name from one group of sprites.
+// For games to come.
 #pragma once
 #include "engine/ui/Image.h"
 

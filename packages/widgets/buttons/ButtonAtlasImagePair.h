@@ -1,4 +1,5 @@
 // Keeps a button and its picture together for the code that uses both.
+// For games to come.
 #pragma once
 #include "engine/ui/controls/Button.h"
 #include "packages/widgets/buttons/AtlasImage.h"

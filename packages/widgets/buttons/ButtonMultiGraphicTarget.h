@@ -1,4 +1,5 @@
 // A button that shows its state on everything around its target graphic, not on that one alone.
+// For games to come: the buttons of Brisel are VNButtons.
 #pragma once
 #include "engine/ui/controls/Button.h"
 

@@ -1,4 +1,5 @@
 // Gives the control on its object the pressed size that game buttons have.
+// For games to come: the buttons of Brisel are VNButtons.
 #pragma once
 #include "engine/ui/controls/Control.h"
 

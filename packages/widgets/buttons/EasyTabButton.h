@@ -1,4 +1,5 @@
 // A strip of tabs, each made of a normal and a highlighted button of which one is shown.
+// For games to come: the tabs of Brisel are VNToggles of one VNToggleGroup.
 #pragma once
 #include "engine/ui/controls/Button.h"
 

@@ -1,4 +1,5 @@
 // Blurs what lies behind an image and makes it clear again, in real time.
+// For games to come.
 #pragma once
 #include "engine/core/Application.h"
 #include "packages/widgets/pictures/BlurImage.h"

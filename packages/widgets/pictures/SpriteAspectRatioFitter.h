@@ -1,4 +1,5 @@
 // Scales a sprite of the world until it just fits into the view of its camera, or just covers it.
+// For games to come.
 #pragma once
 #include "engine/render/Camera.h"
 

@@ -1,6 +1,7 @@
 // A row of tabs with a sheet for each; only the sheet of the chosen tab is shown. Whoever opens the view may
 // choose the tab by the parameter "tab_index". The tabs belong to one group and stand in it in the order of
 // tabToggles.
+// For games to come: the tabs of Brisel are VNToggles of one VNToggleGroup.
 #pragma once
 #include "packages/widgets/tabs/TabSheetController.h"
 #include "packages/widgets/toggles/VNToggle.h"

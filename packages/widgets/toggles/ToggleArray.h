@@ -1,4 +1,5 @@
 // A row of toggles with a label each. Others may listen to one of them, or one listener to all.
+// For games to come: Brisel uses VNToggleGroup.
 #pragma once
 #include "engine/core/Reactive.h"
 #include "engine/ui/controls/Toggle.h"

@@ -1,4 +1,5 @@
 // Small companions of an engine toggle that paint something in the colour of its state.
+// For games to come: Brisel uses VNToggle.
 #pragma once
 #include "engine/ui/controls/Toggle.h"
 

@@ -1,4 +1,5 @@
 // A switch made of two pictures, each with a label, of which one pair is seen.
+// For games to come: Brisel uses VNToggle.
 #pragma once
 #include "engine/core/Reactive.h"
 #include "engine/ui/controls/Toggle.h"

@@ -1,4 +1,5 @@
 // A left and a right toggle whose labels are painted in the colour of their state.
+// For games to come: Brisel uses VNToggle.
 #pragma once
 #include "engine/core/Reactive.h"
 #include "engine/ui/controls/Toggle.h"

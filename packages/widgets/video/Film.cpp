@@ -10,6 +10,7 @@ namespace VelmorGames::Widgets {
 namespace {
 constexpr int LARGEST = 1920;       // pixels in each direction of a film that can be shown in time
 constexpr std::size_t BEHIND = 16;  // pixels that the library may write behind the last one
+constexpr long NEAR = 30;           // pictures that are sooner read than leapt over
 }  // namespace
 
 struct Film::Decoder {
@@ -69,9 +70,23 @@ struct Film::Decoder {
             if (read < 0 && sent < 0) return false;
         }
     }
-    void Rewind() const {
-        av_seek_frame(file, stream->index, 0, AVSEEK_FLAG_BACKWARD);
+    // To the last picture up to there that needs no other one.
+    void Leap(double seconds) const {
+        const auto time = static_cast<std::int64_t>(seconds / av_q2d(stream->time_base));
+        if (av_seek_frame(file, stream->index, time, AVSEEK_FLAG_BACKWARD) < 0)
+            av_seek_frame(file, stream->index, 0, AVSEEK_FLAG_BACKWARD);
         avcodec_flush_buffers(codec);
+    }
+    // In seconds. What was recorded while it was sent does not tell, so the way to its last picture is walked once.
+    double Length() {
+        const double unit = av_q2d(stream->time_base);
+        if (stream->duration > 0) return static_cast<double>(stream->duration) * unit;
+        if (file->duration > 0) return static_cast<double>(file->duration) / AV_TIME_BASE;
+        std::int64_t end = 0;
+        for (; av_read_frame(file, packet) >= 0; av_packet_unref(packet))
+            if (packet->stream_index == stream->index) end = std::max(end, packet->pts + packet->duration);
+        Leap(0);
+        return static_cast<double>(end) * unit;
     }
     // A film may change its size on the way.
     bool Scale(Engine::Picture& into) {
@@ -103,22 +118,17 @@ std::unique_ptr<Film> Film::Open(const std::string& file, int width, int height)
 Film::~Film() = default;
 
 Film::Film(std::unique_ptr<Decoder> decoder) : _decoder(std::move(decoder)) {
-    const AVStream& stream = *_decoder->stream;
     _frameRate = av_q2d(av_guess_frame_rate(_decoder->file, _decoder->stream, nullptr));
-    if (!(_frameRate > 0)) return;
-    const double seconds = stream.duration > 0
-                               ? static_cast<double>(stream.duration) * av_q2d(stream.time_base)
-                               : static_cast<double>(_decoder->file->duration) / AV_TIME_BASE;
-    _frameCount = std::lround(seconds * _frameRate);
+    if (_frameRate > 0) _frameCount = std::lround(_decoder->Length() * _frameRate);
 }
 
 const Engine::Picture* Film::Read(long frame) {
-    if (frame < _shown) {
-        _decoder->Rewind();
+    if (frame < _shown || (frame > _shown + NEAR && !_isOver)) {
+        _decoder->Leap(static_cast<double>(std::min(frame, _frameCount - 1)) / _frameRate);
         _shown = -1;
     }
-    while (_shown < frame && ReadNext()) {
-    }
+    _isOver = false;
+    while (_shown < frame && !_isOver) _isOver = !ReadNext();
     // Some films end a picture or two before they say.
     return _shown >= 0 && _decoder->Scale(_picture) ? &_picture : nullptr;
 }

@@ -25,7 +25,8 @@ private:
     std::unique_ptr<Decoder> _decoder;
     double _frameRate = 0;
     long _frameCount = 0;
-    long _shown = -1;  // the frame of _picture
+    long _shown = -1;      // the frame of _picture
+    bool _isOver = false;  // nothing comes behind it
     Engine::Picture _picture;
 };
 }  // namespace VelmorGames::Widgets

@@ -6,31 +6,31 @@
 
 namespace VelmorGames::Widgets {
 ENGINE_COMPONENT(VideoController)
-static void Tell(const std::string& line) { Log::Verbose("VideoController", line); }
+static void Tell(const auto&... line) { Log::Verbose("VideoController", line...); }
 
 void VideoController::OnEnable() {
     IsCoverScreen = _isSeeking = _isCompletedSeek = false;
-    _subscriptions = {video->errorReceived.Subscribe(
-                          *this, [](const std::string& why) { Tell("video player error: " + why); }),
-                      video->frameReady.Subscribe(
-                          *this, [](long frame) { Tell(Engine::Format("video frame ready {0}", frame)); }),
-                      video->loopPointReached.Subscribe(*this,
-                                                        [this] {
-                                                            Tell("video player loop point reached");
-                                                            _isSeeking = false;
-                                                            _isDone = true;
-                                                        }),
-                      video->prepareCompleted.Subscribe(*this,
-                                                        [this] {
-                                                            Tell("video player finished preparing");
-                                                            _isDone = false;
-                                                        }),
-                      video->seekCompleted.Subscribe(*this,
-                                                     [this] {
-                                                         Tell("video player finished seeking");
-                                                         _isCompletedSeek = true;
-                                                     }),
-                      video->started.Subscribe(*this, [] { Tell("video player started"); })};
+    _subscriptions = {
+        video->errorReceived.Subscribe(*this,
+                                       [](const std::string& why) { Tell("video player error: {0}", why); }),
+        video->frameReady.Subscribe(*this, [](long frame) { Tell("video frame ready {0}", frame); }),
+        video->loopPointReached.Subscribe(*this,
+                                          [this] {
+                                              Tell("video player loop point reached");
+                                              _isSeeking = false;
+                                              _isDone = true;
+                                          }),
+        video->prepareCompleted.Subscribe(*this,
+                                          [this] {
+                                              Tell("video player finished preparing");
+                                              _isDone = false;
+                                          }),
+        video->seekCompleted.Subscribe(*this,
+                                       [this] {
+                                           Tell("video player finished seeking");
+                                           _isCompletedSeek = true;
+                                       }),
+        video->started.Subscribe(*this, [] { Tell("video player started"); })};
     Tell("OnEnable");
 }
 

@@ -1,5 +1,6 @@
 // Drives the video player for a clip of the game. It can hold a range of frames in a loop, such as the moment
 // in which the picture covers the screen, while the game gets ready behind it.
+// For games to come: Brisel plays films with VideoPlayer alone.
 #pragma once
 #include "packages/widgets/video/VideoPlayer.h"
 

@@ -42,7 +42,9 @@ bool VideoPlayer::ReadSeries() {
         if (key == "rate") words >> _frameRate;
         if (key == "pictures") words >> _pictures;
     }
-    if (frames <= 0 || !(_frameRate > 0)) return false;
+    // Any text may begin like this.
+    const bool isSeen = !_pictures.empty() && PictureOf(0);
+    if (frames <= 0 || !(_frameRate > 0) || !isSeen) return false;
     _frameCount = frames;
     return true;
 }
@@ -90,9 +92,13 @@ void VideoPlayer::ShowPicture(long frame) {
     auto* image = Owner().Get<Engine::Image>();
     if (!image) return;
     if (!_pictures.empty())
-        image->sprite = Engine::App().resources.Load<Engine::Sprite>(Engine::Format(_pictures, frame));
+        image->sprite = PictureOf(frame);
     else if (const Engine::Picture* picture = _film ? _film->Read(frame) : nullptr)
         image->sprite = Paint(*picture);
+}
+
+Engine::Asset<Engine::Sprite> VideoPlayer::PictureOf(long frame) const {
+    return Engine::App().resources.Load<Engine::Sprite>(Engine::Format(_pictures, frame));
 }
 
 // In the place of the picture before.

@@ -41,6 +41,7 @@ private:
     bool ReadSeries();
     void ShowFrame();
     void ShowPicture(long frame);
+    Engine::Asset<Engine::Sprite> PictureOf(long frame) const;  // of a series
     const Engine::Asset<Engine::Sprite>& Paint(const Engine::Picture& picture);
 
     std::string _address, _pictures;

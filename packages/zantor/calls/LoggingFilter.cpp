@@ -1,7 +1,5 @@
 #include "packages/zantor/calls/LoggingFilter.h"
 
-#include <fmt/format.h>
-
 #include <utility>
 
 #include "packages/logging/Log.h"
@@ -9,8 +7,8 @@
 namespace ZantorSDK {
 Engine::Task<Response> LoggingFilter::AsyncUnaryCall(std::string request, CallContext context,
                                                      const Continuation& continuation) {
-    Log::Debug("LoggingFilter",
-               fmt::format("[{}] Starting call {}.{}", _correlationId, context.service, context.method));
+    Log::Debug("LoggingFilter", "[{0}] Starting call {1}.{2}", _correlationId, context.service,
+               context.method);
     return continuation(std::move(request), std::move(context));
 }
 }  // namespace ZantorSDK

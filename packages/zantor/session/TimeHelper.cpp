@@ -1,7 +1,5 @@
 #include "packages/zantor/session/TimeHelper.h"
 
-#include <fmt/format.h>
-
 #include <cmath>
 
 #include "engine/device/Clock.h"
@@ -34,7 +32,7 @@ void TimeHelper::SetServerTime(DateTime serverTime) {
     const DateTime utc = serverTime.ToUtc();
     const float difference = std::abs(static_cast<float>((utc - DeviceUtcNow()).TotalSeconds()));
     Clock() = {difference > TOLERANCE ? utc : DeviceUtcNow(), RealSeconds()};
-    Log::Debug("TimeHelper", fmt::format("{} - {}", Clock().baseTime.ToString(), Clock().baseOffsetTime));
+    Log::Debug("TimeHelper", "{0} - {1}", Clock().baseTime.ToString(), Clock().baseOffsetTime);
 }
 
 bool TimeHelper::Expired(DateTime time) { return UtcNow() >= time.ToUtc(); }

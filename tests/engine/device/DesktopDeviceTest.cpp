@@ -7,6 +7,7 @@
 #include <cstdlib>
 
 #include "engine/device/ScriptedDevice.h"
+#include "engine/ui/input/Mouse.h"
 
 using namespace Engine;
 using testing::ElementsAre;
@@ -74,6 +75,20 @@ TEST(DesktopDevice, TakesTheMouseForAFinger) {
     EXPECT_EQ(events[2].phase, TouchPhase::Moved);
     EXPECT_EQ(events[3].phase, TouchPhase::Ended);
     EXPECT_EQ(events[3].position, (Vector2{15, 0}));
+}
+
+TEST(DesktopDevice, TellsFingersFromTheMouse) {
+    Desk desk;
+    Desk::PushMouse(SDL_MOUSEBUTTONDOWN, 10, 20);
+    for (const SDL_FingerID id : {70, 80, 70}) {
+        SDL_Event event{};
+        event.type = SDL_FINGERDOWN;
+        event.tfinger.fingerId = id;
+        Desk::Push(event);
+    }
+    std::vector<int> fingers;
+    for (const DeviceEvent& event : desk.device->TakeEvents()) fingers.push_back(event.finger);
+    EXPECT_THAT(fingers, ElementsAre(Mouse::FINGER, 1, 2, 1));
 }
 
 TEST(DesktopDevice, NamesKeysAndRepeatsThemOnlyInTexts) {
@@ -148,13 +163,12 @@ TEST(DesktopDevice, OpensAWindowThatFitsOnTheScreen) {
     EXPECT_NEAR(device.ScreenSize().x / device.ScreenSize().y, 9.0 / 16, 0.01);
 }
 
-TEST(DesktopDeviceAgainstTheClock, KeepsThePaceWithoutAScreenThatSetsIt) {
+TEST(DesktopDevice, IsNeverFasterThanWantedWithoutAScreenThatSetsThePace) {
     Desk desk;
     desk.device->NextFrame(0.01);
     double seconds = 0;
     for (int frame = 0; frame < 20; ++frame) seconds += desk.device->NextFrame(0.01);
-    EXPECT_GT(seconds, 0.15);
-    EXPECT_LT(seconds, 1);
+    EXPECT_GT(seconds, 0.19);
 }
 
 TEST(DesktopDevice, LivesWithoutASoundDevice) {

@@ -101,6 +101,21 @@ TEST_F(LoginTest, GiftBoxesFromBeforeTheNewCountAreDroppedOnce) {
     EXPECT_EQ(left(), all - 1);
 }
 
+TEST_F(LoginTest, EachSectionIsAskedForOnceAlsoWhenSomethingWaits) {
+    SignIn();
+    const auto& server = BackendLink::Instance().Inside();
+    const auto loads = [&] { return server->AttemptsOf("zantor.v1.storage.StorageSvc/Load").size(); };
+    server->weather = [] {
+        return ZantorSDK::InProcessServer::Event{.status = ZantorSDK::StatusCode::Unavailable};
+    };
+    Player().SetPlayedIntro(true);
+    play.Run(0.1);
+    server->weather = nullptr;
+    const std::size_t before = loads();
+    EXPECT_THAT(SignIn(), testing::Contains("PlayerData"));
+    EXPECT_EQ(loads() - before, 14u);
+}
+
 // The key of a guest is all that opens his account: no failure but one may cost him that.
 TEST_F(LoginTest, OnlyAnAccountThatTheBackendDoesNotKnowIsGivenUp) {
     SignIn();

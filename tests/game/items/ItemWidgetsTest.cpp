@@ -8,12 +8,11 @@
 #include "game/items/money/SellCurrencyInfo.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/PlayerViewModel.h"
-#include "game/run/RunState.h"
+#include "game/stage/hud/CurrencyInfo.h"
 #include "tests/game/player/SmallTables.h"
 #include "tests/Play.h"
 using namespace Brisel;
 using namespace MasterData;
-using Helper::RunState;
 
 namespace {
 constexpr Engine::Color RED{1, 0, 0, 1}, WHITE;
@@ -69,6 +68,19 @@ TEST_F(ItemWidgets, PricesTellWhatIsOutOfReach) {
     EXPECT_EQ(TextOf(sell, "Content/Text").GetText(), "Sell");
 }
 
+// A floor is given up while its money still comes in.
+TEST_F(ItemWidgets, ACounterStopsAtWhatItWasToldLast) {
+    auto& counter =
+        play.Make("<Object anchors='fill' template='Widgets/Stage/Counter'/>").Need<CurrencyInfo>();
+    VelmorGames::Navigation::Parameters none;
+    counter.Push(none);
+    counter.UpdateAmount(1000);
+    play.Run(0.3);
+    counter.SetAmount(20);
+    play.Run(1);
+    EXPECT_EQ(TextOf(counter.Owner(), "Amount").GetText(), "20");
+}
+
 TEST_F(ItemWidgets, StatRowsTellALimitOnlyBesideTheirPicture) {
     auto& object = Make("StatLine");
     auto& row = object.Need<AbilityInfo>();
@@ -88,6 +100,18 @@ TEST_F(ItemWidgets, StatRowsTellALimitOnlyBesideTheirPicture) {
     EXPECT_EQ(value.GetText(), "3");
 }
 
+// A row that held a sentence before, as that of a first weapon which grows with nothing.
+TEST_F(ItemWidgets, AStatTakesThePlaceOfASentence) {
+    auto& object = Make("StatRow");
+    auto& row = object.Need<AbilityInfo>();
+    row.SetAbilityExplain("wherever he stands", false);
+    EXPECT_FALSE(object.Find("Line")->IsActive());
+    row.SetAbilityName(AbilityType::CoolDownTime, false);
+    row.SetAbilityValue(2);
+    EXPECT_TRUE(object.Find("Line/Value")->IsActive());
+    EXPECT_FALSE(object.Find("Sentence")->IsActive());
+}
+
 TEST_F(ItemWidgets, AGridShowsWhatIsHeldAndCelebratesAMergeOnce) {
     equipment->AddStageEquipmentModelData(EquipmentType::StageRelic, 3001);
     equipment->AddStageEquipmentModelData(EquipmentType::StageRelic, 3001);
@@ -101,9 +125,6 @@ TEST_F(ItemWidgets, AGridShowsWhatIsHeldAndCelebratesAMergeOnce) {
     row.isHave = true;
     int pressed = -1;
     row.SelectAction = [&](const auto&, int index, EquipmentIconCellView&) { pressed = index; };
-    int refreshed = 0;
-    RunState::Get().actionRefreshCheckExistMergeableStageEquipment = [&] { ++refreshed; };
-    RunState::Get().SelectMergeTargetStageEquipmentUID = "horn";
 
     auto& object = Make("ItemRow");
     auto& cells = object.Need<EquipmentIconGroupCellView>();
@@ -111,11 +132,11 @@ TEST_F(ItemWidgets, AGridShowsWhatIsHeldAndCelebratesAMergeOnce) {
     EXPECT_EQ(TextOf(object, "C1/Item/Count").GetText(), "x2");
     EXPECT_TRUE(object.Find("C1/Item/Count")->IsActive());
     EXPECT_FALSE(object.Find("C3/Item")->IsActive());
-    object.Find("C2/Item")->Need<EquipmentIconInfo>().btnSelect->OnSubmit();
+    auto& horn = object.Find("C2/Item")->Need<EquipmentIconInfo>();
+    horn.btnSelect->OnSubmit();
     EXPECT_EQ(pressed, 7);
+    horn.CelebrateMerge("horn");
     EXPECT_TRUE(object.Find("C2/Item/MergeComplete")->IsActive());
-    EXPECT_EQ(refreshed, 1);
     cells.SetData(row);
     EXPECT_FALSE(object.Find("C2/Item/MergeComplete")->IsActive());
-    EXPECT_EQ(refreshed, 1);
 }

@@ -253,6 +253,8 @@ TEST_F(Currencies, StopAtTheLargestNumberThatCanBeShown) {
     backend.fate = [] { return ScriptedSaveBackend::LOSE_ANSWER; };
     player.AddCurrency(CurrencyType::Coin, 50, false);
     EXPECT_EQ(player.GetCurrency(CurrencyType::Coin), std::numeric_limits<int>::max());
+    player.SubCurrency(CurrencyType::Coin, 1000);  // there is still more than can be shown
+    EXPECT_EQ(player.Coin(), std::numeric_limits<int>::max());
 }
 
 TEST_F(Currencies, NeedNotWaitForASectionThatHasNoAnswer) {

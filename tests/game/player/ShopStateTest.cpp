@@ -171,21 +171,6 @@ TEST_F(ShopState, APassKeepsWhatIsKnownOfADamagedRecord) {
     EXPECT_EQ(static_cast<int>(shop->attendancePassData.Status), 2);
 }
 
-TEST_F(ShopState, EachOfferThatWouldRaiseAHeldWeaponKnowsWhichOne) {
-    using Book = Helper::RunBookkeeping;
-    RunState& run = RunState::Get();
-    for (const auto& [offer, held] : {std::pair(1, "a"), {1, "b"}, {2, "b"}, {3, "b"}})
-        Book::AddMergeStageEquipmentUIDList(offer, held);
-    Book::SetSelectMergeTargetStageEquipmentUidFromEquipmentIndex(1);
-    Book::SetSelectMergeTargetStageEquipmentUidFromEquipmentIndex(9);
-    EXPECT_EQ(run.SelectMergeTargetStageEquipmentUID, "a");
-    Book::RemoveMergeStageEquipmentUIDList("b");
-    EXPECT_TRUE(Book::IsExistMergeStageEquipmentUIDList("b"));  // the third offer's
-    Book::RemoveMergeStageEquipmentUIDListExceptKey(1);
-    EXPECT_FALSE(Book::IsExistMergeStageEquipmentUIDList("b"));
-    EXPECT_TRUE(Book::IsExistMergeStageEquipmentUIDList("a"));
-}
-
 TEST_F(ShopState, BossBoxesOfAFloorAreCountedWithWhatIsInThem) {
     using Book = Helper::RunBookkeeping;
     Book::AddBossBoxItem(CurrencyType::Coin, 50);

@@ -1,4 +1,5 @@
 #include <gmock/gmock.h>
+#include "packages/logging/Console.h"
 #include "packages/logging/Log.h"
 #include "packages/utility/logging/Log.h"
 #include "tests/Play.h"
@@ -33,6 +34,29 @@ TEST(Log, WritesLinesFromItsLevelUpwards) {
         Log::LogWatch("Util", 1);
         EXPECT_EQ(play.lines, Lines(ALL.begin() + level, ALL.end())) << level;
     }
+}
+
+TEST(Log, PutsATextTogetherOnlyForWhoeverReadsIt) {
+    struct Slow {
+        int& asked;
+        std::string ToString() const { return std::to_string(++asked); }
+    };
+    Logging play;
+    int asked = 0;
+    Log::Verbose("Util", "{0} of {1}", Slow{asked}, 3);
+    EXPECT_EQ(asked, 0);
+    Log::Debug("Util", "{0} of {1}", Slow{asked}, 3);
+    EXPECT_EQ(play.lines, (Lines{{LogChannel::Plain, "[D] [Util] 1 of 3"}}));
+}
+
+TEST(LoggingConsole, KeepsTheLatestLinesItIsHanded) {
+    Play play;
+    auto& console =
+        play.Make("<Object><LoggingConsole logMax='2'/></Object>").Need<VelmorGames::Logging::Console>();
+    for (const char* line : {"a", "b", "c"})
+        console.HandleLog(line, "", VelmorGames::Logging::Console::LogType::Log);
+    ASSERT_EQ(console.Logs().size(), 2u);
+    EXPECT_EQ(console.Logs().front().message, "b");
 }
 
 TEST(Log, OfOldWritesWhateverTheLevel) {

@@ -35,6 +35,13 @@ struct Branches : testing::Test, Screens {
     std::string Refusal(Task<Ref<T>> task) {
         return Failure([](Task<Ref<T>> kept) -> Task<> { co_await kept; }(std::move(task)));
     }
+    const auto& Children(const std::string& group) { return tree.Owner().Find(group)->Children(); }
+    std::vector<std::string> Seen(const std::string& group) {
+        std::vector<std::string> names;
+        for (const auto& view : Children(group))
+            if (view->IsActive()) names.push_back(view->Name());
+        return names;
+    }
     bool IsFree() { return !tree.InTransition() && !tree.Owner().FindChild("Blocker")->IsActive(); }
 };
 }  // namespace
@@ -114,10 +121,7 @@ TEST_F(Branches, PutBackWhatWasThereWhenAPageDoesNotCome) {
         EXPECT_TRUE(IsFree()) << step;
         EXPECT_EQ(tree.GetTopMostViewName(), "Shop") << step;
         EXPECT_THAT(tree.Tree().BranchHistory, ElementsAre("Home", "Shop")) << step;
-        std::vector<std::string> seen;
-        for (const auto& page : tree.Owner().Find("Pages")->Children())
-            if (page->IsActive()) seen.push_back(page->Name());
-        EXPECT_THAT(seen, ElementsAre("Shop")) << step;
+        EXPECT_THAT(Seen("Pages"), ElementsAre("Shop")) << step;
     };
     fails("Map show", [&] { return tree.PushBranchAsync(Page("Map"), true); });
     fails("Inn show", [&] { return tree.ChangeBranch(Page("Inn")); });
@@ -125,6 +129,72 @@ TEST_F(Branches, PutBackWhatWasThereWhenAPageDoesNotCome) {
     failAt = "";
     EXPECT_EQ(Refusal(tree.GoBackRoot()), "");
     EXPECT_EQ(tree.GetTopMostViewName(), "Home");
+}
+
+TEST_F(Branches, ShowAHiddenPageWithAllThatLayOnIt) {
+    tree.PushRootAsync(Page("Home")).Forget();
+    for (const char* leaf : {"A", "B"}) tree.PushLeafAsync(Leaf(leaf)).Forget();
+    tree.PushBranchAsync(Page("Shop")).Forget();
+    Log();
+    tree.RestoreBranch(tree.Tree().Find("Home")).Forget();
+    EXPECT_EQ(Log(), "Home show, A show, B show, ");
+    EXPECT_THAT(Seen("Pages"), ElementsAre("Shop", "Home", "A"));
+    EXPECT_THAT(Seen("Popups"), ElementsAre("B"));
+}
+
+// Hooks that fail while views go or come back do not keep the others: what the navigator tells is what is seen, and
+// everything else is gone.
+TEST_F(Branches, StayWholeWhenAHookFailsWhileViewsClose) {
+    using Operation = std::function<std::string()>;
+    const Operation home = [&] { return Refusal(tree.PushBranchAsync(Page("Home"))); },
+                    inn = [&] { return Refusal(tree.PushBranchAsync(Page("Inn"), true)); },
+                    change = [&] { return Refusal(tree.ChangeBranch(Page("Inn"))); },
+                    changeHome = [&] { return Refusal(tree.ChangeBranch(Page("Home"))); },
+                    back = [&] { return Refusal(tree.GoBackRoot()); },
+                    pop = [&] { return Failure(tree.PopAsync()); },
+                    popTo = [&] { return Failure(tree.PopToAsync("A")); };
+    const struct {
+        const char* step;
+        Operation operation;
+        std::vector<std::string> history, pages, popups;
+    } cases[] = {
+        {"", changeHome, {"Home"}, {"Home"}, {}},
+        {"A pop", home, {"Map", "Shop", "Home"}, {"Home"}, {}},
+        {"Home pop", home, {"Map", "Shop", "Home"}, {"Home"}, {}},
+        {"Shop under:Home", home, {"Map", "Shop", "Home"}, {"Home"}, {}},
+        {"C pop", inn, {"Home", "Map", "Inn"}, {"Inn"}, {}},
+        {"Shop pop", inn, {"Home", "Map", "Inn"}, {"Inn"}, {}},
+        {"Map pop", change, {"Home", "Inn"}, {"Inn"}, {}},
+        {"B pop", change, {"Home", "Inn"}, {"Inn"}, {}},
+        {"C pop", change, {"Home", "Inn"}, {"Inn"}, {}},
+        {"Shop pop", changeHome, {"Home"}, {"Home"}, {}},
+        {"Map pop", back, {"Home"}, {"Home"}, {}},
+        {"A pop", back, {"Home"}, {"Home"}, {}},
+        {"Shop hide", back, {"Home"}, {"Home"}, {}},
+        {"Home back-from:Shop", back, {"Home"}, {"Home"}, {}},
+        {"C hide", pop, {"Home", "Map", "Shop"}, {"Shop"}, {}},
+        {"Map pop", popTo, {"Home"}, {"Home"}, {"A"}},
+        {"Home back-from:B", popTo, {"Home"}, {"Home"}, {"A"}},
+    };
+    for (const auto& each : cases) {
+        SCOPED_TRACE(each.step);
+        tree.PushRootAsync(Page("Home")).Forget();
+        for (const char* leaf : {"A", "B"}) tree.PushLeafAsync(Leaf(leaf)).Forget();
+        tree.PushBranchAsync(Page("Map")).Forget();
+        tree.PushBranchAsync(Page("Shop")).Forget();
+        tree.PushLeafAsync(Leaf("C")).Forget();
+        play.app.Get<ViewLog>().failAt = each.step;
+        EXPECT_EQ(each.operation(), *each.step ? std::string("broken ") + each.step : "");
+        play.app.Get<ViewLog>().failAt = "";
+        EXPECT_TRUE(IsFree());
+        EXPECT_EQ(tree.Tree().BranchHistory, each.history);
+        EXPECT_EQ(Seen("Pages"), each.pages);
+        EXPECT_EQ(Seen("Popups"), each.popups);
+        std::size_t views = 0;
+        for (const auto& branch : tree.Tree().All()) views += branch->Views.size();
+        EXPECT_EQ(views, Children("Pages").size() + Children("Popups").size()) << "all others are gone";
+        while (!tree.Tree().IsEmptyOpenedView()) EXPECT_EQ(Failure(tree.PopAsync()), "");
+    }
 }
 
 TEST_F(Branches, TellANewSceneWhereItIsEnteredFrom) {

@@ -122,6 +122,22 @@ TEST_F(Navigator, ChangesScenes) {
     EXPECT_TRUE(IsResponsive());
 }
 
+TEST_F(Navigator, AddsASceneToTheOneThatIsThere) {
+    OpenAll("P");
+    const Configuration order = Configuration::Builder().SetName("Lobby").Build();
+    order.Parameters().Set("why", "extra");
+    const auto load = navigation.LoadScene(order, Navigation::LoadSceneMode::Additive);
+    play.Run(0.2);
+    EXPECT_TRUE(load.IsDone());
+    EXPECT_EQ(Log(), "scene extra, ");
+    EXPECT_EQ(play.app.scenes.Current().Name(), "");
+    EXPECT_TRUE(navigation.IsTopMostView("P"));
+    EXPECT_EQ(play.app.scenes.Find("Lobby")->Parent(), &play.app.scenes.Current().root);
+    play.app.scenes.Load("Empty");
+    play.Frames(2);
+    EXPECT_FALSE(play.app.scenes.Find("Lobby"));
+}
+
 TEST_F(Navigator, WhatWaitedForTheOldSceneEndsWithIt) {
     OpenAll("PA");
     navigation

@@ -58,6 +58,9 @@ TEST_F(Views, ReadTheirParameters) {
     EXPECT_EQ(parameters.GetValue<std::function<int()>>("run")(), 5);
     EXPECT_EQ(parameters.GetValueOrDefault("count", 7), 3);
     EXPECT_FALSE(parameters.GetValueOrDefault("isPause", false));
+    std::string keys;
+    for (const auto& [key, value] : parameters) keys += key + (value.type() == typeid(int) ? "! " : " ");
+    EXPECT_EQ(keys, "title count! run ");
     EXPECT_EQ(parameters.GetValue<std::string>("info"), "");
     EXPECT_THROW(parameters.GetValue<int>("info"), NullReferenceError);
     EXPECT_THROW(parameters.GetValue<int>("title"), InvalidCastError);

@@ -49,6 +49,11 @@ TEST(Collections, WalkInStep) {
     EXPECT_THAT(pieces, ElementsAre(Numbers{1, 2, 3}, Numbers{4, 5, 6}, Numbers{7}));
     EXPECT_THROW(Buffer(seven, 0), Engine::ArgumentOutOfRangeError);
     for (const auto& [item, index] : WithIndex(seven)) EXPECT_EQ(item, index + 1);
+    const std::set<int> three{5, 6, 7};  // one that can only be walked through
+    for (int walk = 0; walk < 2; ++walk)
+        for (const auto& [item, index] : WithIndex(three)) EXPECT_EQ(item, index + 5);
+    EXPECT_THAT(FindAll(Buffer(three, 2), [](const Numbers& piece) { return piece.size() == 1; }),
+                ElementsAre(Numbers{7}));
 }
 
 TEST(Collections, ChangeInPlace) {

@@ -66,6 +66,23 @@ TEST(ParsingHelper, ReadsDecimalsTheSameEverywhere) {
     EXPECT_EQ(ParseDecimal("0e99999999999", NumberStyles::Float), Decimal());
 }
 
+TEST(ParsingHelper, RoundsWhatIsFinerThanItsType) {
+    const auto decimal = [](const std::string& text) { return ParseDecimal(text, NumberStyles::Float); };
+    const std::string zeros(27, '0');
+    EXPECT_EQ(decimal("0." + zeros + "15"), (Decimal{2, 28}));
+    EXPECT_EQ(decimal("-12." + zeros + "04"), (Decimal{-12 * decimal("1" + zeros).digits / 10, 26}));
+    EXPECT_EQ(decimal("1e-29"), Decimal());
+    EXPECT_EQ(decimal("0.00"), Decimal());
+    EXPECT_EQ(decimal("1." + std::string(200, '0')).scale, 27);
+    const std::string small = "0." + std::string(400, '0') + "1";
+    EXPECT_EQ(ParseFloat(small, NumberStyles::Float), 0);
+    EXPECT_EQ(ParseDouble("1e-999", NumberStyles::Float), 0);
+    EXPECT_EQ(ParseDouble(small + "e401", NumberStyles::Float), 1);
+    EXPECT_THROW(ParseFloat("1e39", NumberStyles::Float), OverflowError);
+    EXPECT_THROW(ParseFloat(std::string(400, '9') + "e-1", NumberStyles::Float), OverflowError);
+    EXPECT_EQ(ParseInt(std::string(150, '0') + "7"), 7);
+}
+
 TEST(ParsingHelper, ReadsWordsCharactersAndTimes) {
     EXPECT_TRUE(ParseBool("true"));
     EXPECT_FALSE(ParseBool(" FALSE "));

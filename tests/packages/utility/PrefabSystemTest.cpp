@@ -1,8 +1,10 @@
 #include <gmock/gmock.h>
 #include "engine/templates/ComponentType.h"
 #include "packages/logging/Log.h"
+#include "packages/utility/AssetLoadHelper.h"
 #include "packages/utility/PrefabSystem.h"
 #include "packages/utility/SimplePrefabPool.h"
+#include "tests/engine/render/Art.h"
 #include "tests/Play.h"
 #include "tests/ResourceFiles.h"
 using namespace Engine;
@@ -90,6 +92,8 @@ TEST_F(Prefabs, CopyAndDestroyWhatWasNeverRegistered) {
     prefabs.Despawn(page);
     EXPECT_EQ(prefabs.GetPath("  ", "Hero"), "Hero");
     EXPECT_EQ(prefabs.Spawn("", "Hero").Name(), "Hero");
+    EXPECT_FALSE(prefabs.Spawn<Cog>("", "Hero", nullptr, Vector3(7, 0), PrefabSystem::From::List));
+    EXPECT_EQ(play.app.scenes.Current().root.Children().back()->transform.Position().x, 7);
 }
 
 TEST_F(Prefabs, ForgetCopiesThatWereDestroyedBehindTheirBack) {
@@ -170,6 +174,19 @@ TEST_F(Prefabs, NameWhatIsMissing) {
               "[E] [PrefabSystem] 해당 프리팹 정보가 존재하지 않아 Preload를 할 수 없다. "
               "카테고리: Character, 프리팹 이름: Gear");
     EXPECT_EQ(Failure([&] { prefabs.Preload("Character", "Ghost", 1); }), "Character/Ghost 를 찾을수 없다.");
+}
+
+TEST(AssetLoadHelper, FindsAllOfAFolder) {
+    const Art art;
+    Play play(art.folder);
+    std::vector<std::string> names;
+    for (const auto& sprite : AssetLoadHelper::LoadAllAssets<Sprite>("Art")) names.push_back(sprite->name);
+    EXPECT_THAT(names, ElementsAre("ink", "panel", "red"));
+    EXPECT_EQ(AssetLoadHelper::LoadAllAssets<Sprite>("Ui").size(), 1u);
+    const ResourceFiles files{
+        {"View/A.xml", "<Object/>"}, {"View/B.xml", "<Object/>"}, {"View/notes.txt", ""}};
+    Play other(files.folder);
+    EXPECT_EQ(AssetLoadHelper::LoadAllAssets<Template>("View").size(), 2u);
 }
 
 TEST_F(Prefabs, ASimplePoolNamesItsCopies) {

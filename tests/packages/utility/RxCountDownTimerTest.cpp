@@ -64,6 +64,32 @@ TEST(RxCountDownTimer, StartedTwiceCountsOnce) {
     EXPECT_NEAR(clock.timer.LeftTime(), 2.5f, 0.05f);
 }
 
+TEST(RxCountDownTimer, CanBeStartedAgainByWhoeverHearsItsEnd) {
+    for (const bool atZero : {true, false}) {
+        Clock clock(1);
+        const auto again = [&clock] {
+            clock.timer.Create(2);
+            clock.timer.Start();
+        };
+        if (atZero)
+            clock.timer.Observable().SubscribeForever([&](float left) {
+                if (left == 0 && clock.told.size() < 4) again();
+            });
+        else
+            clock.timer.Completed().SubscribeForever([&] {
+                if (clock.completed == 1) again();
+            });
+        clock.timer.Start();
+        clock.Run(1.1);
+        const auto token = clock.timer.CancellationToken();
+        EXPECT_FALSE(token.IsCancelled());
+        clock.Run(2.1);
+        EXPECT_THAT(clock.told, ElementsAre(1, 0, 2, 1, 0));
+        EXPECT_EQ(clock.completed, atZero ? 1 : 2);
+        EXPECT_TRUE(token.IsCancelled());
+    }
+}
+
 TEST(RxCountDownTimer, FallsSilentWhenItIsStopped) {
     for (const bool fromOutside : {true, false}) {
         Clock clock(2);

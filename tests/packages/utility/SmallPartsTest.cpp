@@ -50,8 +50,12 @@ TEST(SmallComponents, DoWhatTheySay) {
     EXPECT_FALSE(first.IsDone());
     observer.OnAnimationEvent("Hit");
     observer.OnAnimationEvent("Miss");
-    play.Frames(1);
     EXPECT_TRUE(first.IsDone() && second.IsDone());
+    CancellationSource source;
+    const auto given = observer.WaitForEventAsync("Hit", source.Token()),
+               third = observer.WaitForEvent("Hit");
+    source.Cancel();
+    EXPECT_TRUE(given.IsDone() && !third.IsDone());
     EXPECT_EQ(log, "hit ");
 
     SceneObject& pair = play.Make(R"(<Object><Object name="Lead" position="4 5 6" rotation="0 0 90"/>
@@ -74,7 +78,9 @@ TEST(SmallComponents, DoWhatTheySay) {
     DisposableManager::Default().Add(&timer, [&] { ++released; });
     for (int i = 0; i < 2; ++i) DisposableManager::Default().Disposable(&timer);
     EXPECT_EQ(released, 2);
-    EXPECT_EQ(Shortcuts::Instantiate(*pair.FindChild("Dog"), pair).Name(), "Dog");
+    SceneObject& copy = Shortcuts::Instantiate(*pair.FindChild("Dog"), *pair.FindChild("Lead"));
+    EXPECT_EQ(copy.Name(), "Dog");
+    EXPECT_NEAR(copy.transform.EulerAngles().z, 90, 1e-3) << "as before, not turned with its parent";
 }
 
 TEST(Curves, PassThroughTheirPoints) {
@@ -124,7 +130,14 @@ class Sentry : public FrameAsyncFsm {
 public:
     void OnCreate() override {
         RegisterState("Idle", [this](CancellationToken ct) { return Idle(ct); });
+        RegisterState("Watch", [this](CancellationToken) { return Watch(); });
     }
+    Task<> Watch() {
+        ++watching;
+        while (IsExecuteState()) co_await NextFrame();  // looks at no token
+        --watching;
+    }
+    int watching = 0;
     BOOST_DESCRIBE_CLASS(Sentry, (FrameAsyncFsm), (), (), ())
 };
 ENGINE_COMPONENT(Guard)
@@ -165,6 +178,11 @@ TEST(StateMachines, GoFromStateToStateInOneLoop) {
     sentry.StartFsm("Idle");
     play.Frames(2);
     EXPECT_EQ(sentry.GetCurrentState(), "Idle");
+    for (int start = 0; start < 3; ++start) {
+        sentry.StartFsm("Watch");
+        if (start != 1) play.Frames(3);
+    }
+    EXPECT_EQ(sentry.watching, 1);
 
     MicroFsm micro(guard);
     int ran = 0;

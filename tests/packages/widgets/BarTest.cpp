@@ -64,6 +64,22 @@ TEST_F(Bar, RunsToItsNewValueAndTellsWhatSpilledOver) {
     EXPECT_EQ(bar.Value(), 0);
 }
 
+// Two that pull in opposite directions would never arrive.
+TEST_F(Bar, FollowsTheLatestRun) {
+    bar.SetInitializedValue(100, 50);
+    const auto up = bar.IncreaseProduction(30);
+    play.Run(0.1);
+    float left = 0;
+    bar.coDecreaseProduction(-20, 0.1f, [&](float result) { left = result; });
+    const float start = bar.Value();
+    play.Run(0.05);
+    EXPECT_TRUE(up.IsDone());
+    play.Run(1);
+    EXPECT_GT(start, 50);
+    EXPECT_EQ(bar.Value(), start - 20);
+    EXPECT_EQ(left, start - 20);
+}
+
 TEST(RatingBar, LightsTheFirstStars) {
     Play play;
     SceneObject& root =

@@ -1,4 +1,5 @@
 #include <gmock/gmock.h>
+#include <ctime>
 #include "engine/base/Crypto.h"
 #include "engine/base/Files.h"
 #include "engine/core/Random.h"
@@ -32,6 +33,28 @@ TEST(Film, ShowsThePictureOfEachFrame) {
     EXPECT_NEAR(Brightness(film->Read(20)), middle, 2) << "backwards";
     EXPECT_NEAR(Brightness(film->Read(500)), last, 2) << "beyond its end";
     EXPECT_EQ(film->Read(0)->width, 30);
+}
+
+TEST(Film, LeapsToAnyFrameWithoutTheWayThere) {
+    Play play;
+    for (const bool isStreamed : {false, true}) {
+        const std::string file = play.device.DataFolder() + (isStreamed ? "/film.mkv" : "/film.mp4");
+        FilmMaker::Make(file, 1600, 20, isStreamed);
+        const auto walked = Film::Open(file, 30, 50), leapt = Film::Open(file, 30, 50);
+        ASSERT_TRUE(walked && leapt) << file;
+        EXPECT_EQ(leapt->FrameCount(), 1600) << file;
+        const auto work = [](const auto& act) {
+            const std::clock_t began = std::clock();
+            act();
+            return std::clock() - began;
+        };
+        int there = 0;
+        const auto way = work([&] {
+            for (long frame = 0; frame <= 1500; frame += 20) there = Brightness(walked->Read(frame));
+        });
+        EXPECT_LT(work([&] { EXPECT_EQ(Brightness(leapt->Read(1500)), there) << file; }), way / 4) << file;
+        EXPECT_LT(Brightness(leapt->Read(400)) + 30, there) << file;
+    }
 }
 
 // Some containers name other files or addresses.

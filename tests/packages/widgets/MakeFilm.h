@@ -8,18 +8,19 @@ extern "C" {
 
 class FilmMaker {
 public:
-    static void Make(const std::filesystem::path& file, int pictures, int rate) {
+    // Streamed films do not tell how long they are.
+    static void Make(const std::filesystem::path& file, int pictures, int rate, bool isStreamed = false) {
         std::filesystem::create_directories(file.parent_path());
-        FilmMaker maker(file, rate);
+        FilmMaker maker(file, rate, isStreamed);
         for (int i = 0; i < pictures; ++i) maker.Add(i, 40 + i * 160 / pictures);
         maker.Write(nullptr);
         av_write_trailer(maker._out);
     }
 
 private:
-    FilmMaker(const std::filesystem::path& file, int rate) {
+    FilmMaker(const std::filesystem::path& file, int rate, bool isStreamed) {
         const AVCodec* codec = avcodec_find_encoder(AV_CODEC_ID_MPEG4);
-        avformat_alloc_output_context2(&_out, nullptr, "mp4", file.c_str());
+        avformat_alloc_output_context2(&_out, nullptr, isStreamed ? "matroska" : "mp4", file.c_str());
         _stream = avformat_new_stream(_out, codec);
         _encoder = avcodec_alloc_context3(codec);
         _encoder->width = 64;
@@ -33,7 +34,11 @@ private:
         _stream->time_base = _encoder->time_base;
         _stream->avg_frame_rate = _encoder->framerate;
         avio_open(&_out->pb, file.c_str(), AVIO_FLAG_WRITE);
-        if (avformat_write_header(_out, nullptr) < 0) throw std::runtime_error("no film can be written");
+        AVDictionary* options = nullptr;
+        if (isStreamed) av_dict_set(&options, "live", "1", 0);
+        const int begun = avformat_write_header(_out, &options);
+        av_dict_free(&options);
+        if (begun < 0) throw std::runtime_error("no film can be written");
     }
     ~FilmMaker() {
         avio_closep(&_out->pb);

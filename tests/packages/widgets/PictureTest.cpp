@@ -6,6 +6,7 @@
 #include "packages/widgets/pictures/BlurEffector.h"
 #include "packages/widgets/pictures/SpriteAspectRatioFitter.h"
 #include "packages/widgets/video/VideoController.h"
+#include "tests/engine/render/Art.h"
 #include "tests/Play.h"
 
 using namespace Engine;
@@ -76,12 +77,17 @@ TEST(BlurImage, ShowsWhatLiesBehindWithoutItsEdges) {
 }
 
 TEST(VideoController, HoldsTheSectionThatCoversTheScreen) {
-    Play play;
-    ASSERT_TRUE(ReplaceFile(play.device.DataFolder() + "/Videos/intro", "frames 300\nrate 30\n"));
+    const Art art;
+    Play play(art.folder);
+    const std::string file = play.device.DataFolder() + "/Videos/intro";
+    ASSERT_TRUE(ReplaceFile(file, "frames 300\nrate 30\npictures Art/red\n"));
+    ASSERT_TRUE(ReplaceFile(file + "-page", "frames 300\nrate 30\nare what this page is about"));
     SceneObject& root = play.Make("<Object><VideoPlayer/><VideoController video='.'/></Object>");
     auto& controller = root.Need<VideoController>();
-    controller.LoadVideo("missing");
-    EXPECT_FALSE(controller.IsPrepared());
+    for (const char* none : {"missing", "intro-page"}) {
+        controller.LoadVideo(none);
+        EXPECT_FALSE(controller.IsPrepared()) << none;
+    }
     EXPECT_EQ(controller.NTime(), 0);
     controller.LoadVideo("intro");
     EXPECT_EQ(controller.Duration(), 10u);

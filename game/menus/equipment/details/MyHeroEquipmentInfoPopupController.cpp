@@ -28,7 +28,8 @@ void MyHeroEquipmentInfoPopupController::OnPush(VelmorGames::Navigation::Paramet
     rewardObj->SetActive(isMergeResult);
     ShowButtons(isMergeResult);
     SetInfo();
-    EnterLesson();
+    // Below the lesson that points at it.
+    if (TutorialManager::Instance().isActiveTutorial) SetSortingOrder(GetSortingOrder() - 1);
 }
 
 // ---- what is to be seen
@@ -54,16 +55,6 @@ void MyHeroEquipmentInfoPopupController::SetInfo() {
     textGrade->SetText(Lookups::GetGradeText(row.Grade, true, true));
     textName->SetText(LocalizeHelper::FromEquipment(row.KeyEquipmentName));
     equipmentGradeEffectArea->SetData(row);
-}
-
-void MyHeroEquipmentInfoPopupController::EnterLesson() {
-    constexpr int STEP = 3;
-    TutorialManager& lessons = TutorialManager::Instance();
-    if (!lessons.isActiveTutorial) return;
-    SetSortingOrder(GetSortingOrder() - 1);  // below the lesson
-    lessons.AddTargetAction(STEP, [popup = Engine::Ref(this)] {
-        if (popup) popup->OnClick_Equip();
-    });
 }
 
 // ---- what can be done

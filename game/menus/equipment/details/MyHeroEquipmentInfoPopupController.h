@@ -43,7 +43,6 @@ protected:
 
 private:
     void ShowButtons(bool isMergeResult);
-    void EnterLesson();
     void RefreshSlotAndList();
 
     Engine::Ref<ToastMessageForIdle> toast;

@@ -1,6 +1,5 @@
 #include "game/menus/shop/boxes/GachaBox.h"
 #include <numeric>
-#include "engine/base/Format.h"
 #include "engine/core/Application.h"
 #include "game/popups/TutorialManager.h"
 #include "game/tables/CellParser.h"
@@ -44,8 +43,7 @@ CurrencyType GachaBox::KeyOf(ShopId box) {
 std::vector<GachaBox::Thing> GachaBox::Open(const MasterData::Shop& box, int amount) {
     const std::vector<int> rates = RatesOf(box);
     const int total = std::accumulate(rates.begin(), rates.end(), 0);
-    Log::Verbose(CATEGORY,
-                 Engine::Format("GoBoxGachaResult GachaRate: {0}, totalRate: {1}", box.GachaRate, total));
+    Log::Verbose(CATEGORY, "GoBoxGachaResult GachaRate: {0}, totalRate: {1}", box.GachaRate, total);
     std::vector<Thing> things;
     for (int i = 0; i < amount && total > 0; ++i)
         if (const Thing thing = Draw(rates, total)) things.push_back(thing);
@@ -59,9 +57,10 @@ GachaBox::Thing GachaBox::Draw(const std::vector<int>& rates, int total) {
     const Thing thing = TutorialManager::Instance().isActiveTutorial
                             ? GetRandEquipmentTableFromGradeForTutorial(GRADE_IN_LESSON)
                             : GetRandEquipmentTableFromGrade(grade);
-    Log::Verbose(CATEGORY, Engine::Format("GoBoxGachaResult rand: {0}, rate: {1}, rateArr[{2}], grade: {3}, "
-                                          "equipmentIndex: {4}",
-                                          rand, rate, grade - 1, grade, thing ? thing->EquipmentIndex : 0));
+    Log::Verbose(CATEGORY,
+                 "GoBoxGachaResult rand: {0}, rate: {1}, rateArr[{2}], grade: {3}, "
+                 "equipmentIndex: {4}",
+                 rand, rate, grade - 1, grade, thing ? thing->EquipmentIndex : 0);
     return thing;
 }
 

@@ -15,8 +15,9 @@
 #include "game/services/MediationHelper.h"
 #include "game/services/TimeHelper.h"
 #include "game/tables/shop/Shop.h"
-#include "packages/utility/KX_Util.h"
+#include "game/texts/ColorHelper.h"
 #include "game/texts/LocalizeHelper.h"
+#include "packages/utility/KX_Util.h"
 
 namespace Brisel {
 using Engine::Format;
@@ -117,20 +118,18 @@ void ShopBoxOpenButton::CheckAdCoolDown() {
 void ShopBoxOpenButton::SetAdInfo() {
     const int left = RemainAd(), most = _shopViewModel->GetMaxAdAmount(AdKey());
     const int seconds = left == most ? 0 : std::max(0, static_cast<int>(RemainAdCoolDown().TotalSeconds()));
-    const Engine::Color color = left > 0 ? Engine::Color{1, 1, 1, 1} : Engine::Color{1, 0, 0, 1};
+    const Engine::Color color = left > 0 ? Helper::ColorHelper::Enough : Helper::ColorHelper::Lacking;
     textAdRemainAmount->SetText(
         Format("{0}/{1}", KX_Util::CombineTextWithColor(color, Engine::ToText(left)), most));
     textAdRemainTime->Owner().SetActive(seconds > 0 || left == 0);
     textAdRemainTime->SetText(left == 0 ? KX_Util::GetStringHMSTimeForScecond(seconds)
                                         : KX_Util::GetStringMSTimeForSecond(seconds));
     notiController->SetActive(seconds == 0 && left > 0);
-    // The first box is free, and counts for nothing.
-    TutorialManager& tutorial = TutorialManager::Instance();
-    if (tutorial.isActiveTutorial && _shopData->ShopId == ShopId::BoxNormal)
-        tutorial.AddTargetAction(2, OnSuccess_Ad());
 }
 
 void ShopBoxOpenButton::OnClick_Ad() {
+    // The box of a lesson is free, and counts for nothing.
+    if (TutorialManager::Instance().isActiveTutorial) return OnSuccess_Ad()();
     if (RemainAd() == 0)
         return Helper::SharedViews::SetToast(LocalizeHelper::FromCommon("Watched_All_Ads_Today"));
     if (RemainAd() < 0 || AdCoolDownEnd() != 0) return;

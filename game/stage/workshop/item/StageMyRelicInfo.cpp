@@ -44,7 +44,7 @@ void StageMyRelicInfo::SetData(EquipmentType type, int index, const std::string&
         row.Grade, Helper::LocalizeHelper::FromEquipment(row.KeyEquipmentName)));
     textFeatureInfo->SetText(FeatureNames(row));
     ShowAbilities(row, abilityInfos);
-    equipmentIconInfo->SetData(_equipmentViewModel.Get(), type, index, "none", false);
+    equipmentIconInfo->SetData(_equipmentViewModel.Get(), type, index, false);
 }
 
 // ---- for developers

@@ -11,7 +11,6 @@
 #include "game/items/WeaponRow.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/PlayerViewModel.h"
-#include "game/run/RunBookkeeping.h"
 #include "game/stage/workshop/item/EquipmentInfoPopupController.h"
 #include "game/stage/workshop/StageClearRewardPopupController.h"
 #include "game/texts/LocalizeHelper.h"
@@ -48,7 +47,7 @@ void StageMyWeaponInfo::SetData(EquipmentType type, int index, const std::string
     SetActive(true);
     heroWeaponMarkObj->SetActive(type == EquipmentType::HeroWeapon);
     imageBoardBg->sprite = Lookups::GetCustomBoardGradeBgSprite(grade);
-    equipmentIconInfo->SetData(_equipmentViewModel.Get(), type, index, "none", false);
+    equipmentIconInfo->SetData(_equipmentViewModel.Get(), type, index, false);
     textName->SetText(
         Lookups::GetEquipmentGradeAndName(grade, LocalizeHelper::FromEquipment(row.KeyEquipmentName)));
     textFeatureInfo->SetText(FeatureNames(row));
@@ -83,11 +82,12 @@ void StageMyWeaponInfo::OnClick_Merge() {
     const auto* partner =
         _equipmentViewModel->GetStageEquipmentForMergeTarget(equipmentIndex, grade, uniqueID);
     if (!partner || !_equipmentViewModel->GetStageEquipmentModelData(equipmentType, uniqueID)) return;
-    Helper::RunBookkeeping::SetSelectMergeTargetStageEquipmentUid(partner->UniqueID.value_or(""));
+    auto* workshop = equipmentInfoPopupController->Workshop();
+    if (workshop) workshop->merges.SetSelectMergeTargetStageEquipmentUid(partner->UniqueID.value_or(""));
     _equipmentViewModel->UpgradeStageEquipment(*partner);
     _equipmentViewModel->RemoveStageEquipmentModelData(uniqueID);
     equipmentInfoPopupController->RefreshWeaponArea();
-    if (auto* workshop = equipmentInfoPopupController->Workshop()) workshop->EndMerge();
+    if (workshop) workshop->EndMerge();
     equipmentInfoPopupController->OnClose();
 }
 

@@ -118,6 +118,23 @@ TEST(ManagedBundleSystem, RenewsOldRecordsAndTakesOverPlainFiles) {
     }
 }
 
+TEST(BundleSystems, LoadSingleRecordsForWhoeverAsks) {
+    Play play;
+    ASSERT_TRUE(Engine::ReplaceFile(InData(play, "old"), R"({"SaveVersion":2,"Stage":8,"Count":5})"));
+    const auto flags = BundleSystem::LoadBundle<Flags>("old");
+    ASSERT_TRUE(flags);
+    EXPECT_EQ((*flags)->Count, 5);
+    EXPECT_TRUE((*flags)->initialized);
+    EXPECT_EQ((*BundleSystem::LoadBundle<Flags>("missing"))->Count, 0);
+    EXPECT_EQ(BundleSystem::Instance().GetBundle<Flags>(), nullptr);
+    const ManagedBundleSystem bundles;
+    EXPECT_EQ(bundles.LoadBundle<Progress>("old")->record->Stage, 8);
+    EXPECT_FALSE(bundles.LoadBundle<Progress>("old", 3)->isFromFile);
+    ASSERT_TRUE(Engine::ReplaceFile(InData(play, "old"), "{"));
+    EXPECT_FALSE(BundleSystem::LoadBundle<Flags>("old"));
+    EXPECT_FALSE(bundles.LoadBundle<Progress>("old"));
+}
+
 TEST(EasyFile, RefusesNamesThatLeadOutOfItsFolder) {
     Play play;
     for (const char* name : {"/etc/passwd", "../x", "a/../../x", ""}) {

@@ -61,6 +61,16 @@ TEST(EncryptedStore, ReadsWhatIsAbsentOrDamagedAsAbsent) {
     }
 }
 
+TEST(EncryptedStore, EnciphersBytesAsWellAsTexts) {
+    Play play;
+    const EncryptedStore::Bytes bytes{0, 255, 10, 0};
+    const auto cipher = EncryptedStore::Encrypt(bytes);
+    EXPECT_EQ(cipher.size(), 16u);
+    EXPECT_EQ(EncryptedStore::Decrypt(cipher), bytes);
+    EXPECT_FALSE(EncryptedStore::Decrypt(bytes));
+    EXPECT_EQ(EncryptedStore::Decrypt(EncryptedStore::Encrypt(std::string("text"))), "text");
+}
+
 TEST(EncryptedStore, KeepsItsKeysForThePlayerAlone) {
     Engine::ScriptedDevice home;
     const auto start = [&home](auto play) {
