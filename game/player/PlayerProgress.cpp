@@ -161,11 +161,6 @@ void PlayerProgress::CheatSetAllCompleteTutorial() {
 
 // ---- last play time
 
-void PlayerProgress::EndAbsence() {
-    SaveLastPlayTime(true);
-    KX_ServerDataManager::Instance().ExpectEndOfAbsence();
-}
-
 void PlayerProgress::SaveLastPlayTime(bool isSendServer) {
     _isAway = false;
     lastPlayTime = TimeHelper::GetServerTimeUtc();
