@@ -1,7 +1,7 @@
-// Climbs the tower in the real game, from floor 1 on, with the player of the journeys. Between two floors he
-// spends what he has found along a usual path and rests a little; where he was beaten he tries again. Prints
-// a line a floor, of which tools/climb makes its report. Started as: climb SEED [LAST FLOOR]. With
-// BRISEL_PICTURES=<folder> in the environment he shows where he did not get on.
+// Climbs the tower in the real game, from floor 1 on, with the careful player of the journeys or with a beginner.
+// Between two floors he spends what he has found along a usual path and rests a little; where he was beaten he
+// tries again. Prints a line a floor, of which tools/climb makes its report. Started as: climb SEED [LAST FLOOR
+// [beginner]]. With BRISEL_PICTURES=<folder> in the environment he shows where he did not get on.
 #include <fmt/format.h>
 #include <cstdio>
 #include <map>
@@ -23,15 +23,47 @@ constexpr int MOST_TRIES = 12;
 
 struct Fight {
     bool won = false;
-    double seconds = 0;
-    float lifeLeft = 0;  // percent
+    double seconds = 0, waits = 0;  // the latter after the last boss
+    float lifeLeft = 0;             // percent
     int kills = 0, gears = 0, gold = 0, coins = 0;
     std::size_t mostAlive = 0;
 };
 
+// Has found out how to walk, and runs in circles. He never dodges, dashes or winds himself up.
+class Beginner {
+public:
+    explicit Beginner(StageGame& game) : _game(game) {}
+
+    template <class F>
+    bool PlayUntil(F holds, double longest) {
+        const bool reached = _game.RunUntil([&] { return holds() || (Steer(), false); }, longest);
+        Release();
+        return reached;
+    }
+
+private:
+    void Steer() {
+        constexpr float RADIUS = 3.5f;
+        if (_game.app.time.frame % 12) return;
+        if (_game.Hero().isDie || !_game.Battle().joystick->Owner().IsActive()) return Release();
+        const Vector2 at = _game.Hero().GetTransform().Position().XY();
+        const Vector2 out = at == Vector2() ? Vector2{0, 1} : at.Normalized();
+        const Vector2 way = (Vector2{-out.y, out.x} + out * (RADIUS - at.Length())).Normalized();
+        if (!std::exchange(_isHeld, true)) _game.device.Touch(TouchPhase::Began, Thumb());
+        _game.device.Touch(TouchPhase::Moved, Thumb() + way * 120);
+    }
+    void Release() {
+        if (std::exchange(_isHeld, false)) _game.device.Touch(TouchPhase::Ended, Thumb());
+    }
+    Vector2 Thumb() const { return _game.device.screenSize * Vector2(0.5f, 0.18f); }
+
+    StageGame& _game;
+    bool _isHeld = false;
+};
+
 class Climber {
 public:
-    explicit Climber(std::uint64_t seed) : _game({.seed = seed}) {
+    Climber(std::uint64_t seed, bool isBeginner) : _game({.seed = seed}), _isBeginner(isBeginner) {
         _game.device.keepsDeeds = false;
         _game.Player().AddCurrency(CurrencyType::Gold, Constants::TUTORIAL_GIFT_BOX_GOLD_AMOUNT, false);
     }
@@ -79,7 +111,7 @@ private:
         const int reached = _game.Player().stageData.ReachedMaxStage;
         while (!IsHome()) {
             const auto isOver = [&] { return !_passage.IsOnTheField() || (Watch(fight), false); };
-            if (!_game.PlayUntil(isOver, LONGEST))
+            if (!(_isBeginner ? _beginner.PlayUntil(isOver, LONGEST) : _game.PlayUntil(isOver, LONGEST)))
                 throw std::runtime_error(fmt::format("floor {} does not end", floor));
             fight.won =
                 _game.page->GetStatus() != eInGameStatus::Play || _passage.Top() == "BossBoxOpenPopup";
@@ -93,6 +125,8 @@ private:
         if (_game.page->GetStatus() != eInGameStatus::Play || _game.Battle().isClear) return;
         const RunState& run = RunState::Get();
         fight.seconds += _game.app.time.step;
+        if (_game.Monsters().stageTable->BossAmount > 0 && _game.Monsters().GetRemainBossCount() == 0)
+            fight.waits += _game.app.time.step;
         fight.lifeLeft = 100 * _game.Hero().GetNowHp() / _game.Hero().GetMaxHp();
         fight.kills = run.counters.monsterNormalKillAmount + run.counters.monsterBossKillAmount;
         fight.gears = run.counters.getGPointAmount;
@@ -104,8 +138,10 @@ private:
     // He fights alone meanwhile, and for every hour of play he is away for another.
     void Rest(int floor, double minutes) {
         const double end = _game.device.Seconds() + minutes * 60;
+        const int before = _game.Player().Gold();
         _game.RunUntil([&] { return _game.device.Seconds() >= end && HeroFlags::Get().IsHeroAppear; },
                        minutes * 60 + 30);
+        _campGold = (_game.Player().Gold() - before) / minutes;
         const double price = TableExtension::GetShopTable(ShopId::BoxNormal)->BoxCosts.back();
         _giftCoins += minutes / 60 * FREE_BOXES_PER_HOUR * price;
         const int coins = static_cast<int>(std::exchange(_giftCoins, std::fmod(_giftCoins, 1)));
@@ -143,23 +179,27 @@ private:
             list += fmt::format(",{}.{}", row->EquipmentLocalIndex, row->Grade);
         }
         fmt::print(
-            "{}\t{}\t{:.0f}\t{:.0f}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{:.2f}\t{}\t{:.2f}\t{:.0f}\t{:.2f}\t{}\n",
+            "{}\t{}\t{:.0f}\t{:.0f}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{:.2f}\t{}\t{:.2f}\t{:.0f}\t{:.2f}\t{:.1f}"
+            "\t{:.0f}\t{}\n",
             floor, tries, fight.won ? fight.lifeLeft : 0, fight.seconds, fight.kills, fight.mostAlive,
             fight.gears, fight.gold, fight.coins, bought, weapons, grades / weapons, relics, growth / 6.0,
-            _game.Hero().GetMaxHp(), _game.device.Seconds() / 3600, list);
+            _game.Hero().GetMaxHp(), _game.device.Seconds() / 3600, fight.waits, _campGold, list);
         std::fflush(stdout);
         for (const std::string& error : std::exchange(_game.errors, {})) fmt::print(stderr, "{}\n", error);
     }
 
     StageGame _game;
     Passage _passage{_game};
+    bool _isBeginner;
+    Beginner _beginner{_game};
+    double _campGold = 0;   // a minute, when he rested last
     double _giftCoins = 0;  // boxes that cost nothing, as what they would have cost
 };
 }  // namespace
 
 int main(int count, char** arguments) try {
-    if (count < 2) throw std::invalid_argument("climb SEED [LAST FLOOR]");
-    Climber climber(std::stoull(arguments[1]));
+    if (count < 2) throw std::invalid_argument("climb SEED [LAST FLOOR [beginner]]");
+    Climber climber(std::stoull(arguments[1]), count > 3 && std::string_view(arguments[3]) == "beginner");
     const int last = count > 2 ? std::stoi(arguments[2]) : TableExtension::GetStageLastTable().StageNumber;
     climber.Climb(last);
 } catch (const std::exception& error) {

@@ -10,8 +10,8 @@
 #include "game/tables/hero/SpecialAbilityTable.h"
 #include "game/tables/hero/StageRelicTable.h"
 #include "game/tables/TableExtension.h"
-#include "packages/utility/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
+#include "packages/utility/KX_Util.h"
 
 namespace Brisel::Helper {
 using Engine::Format;
@@ -159,10 +159,6 @@ std::string Lookups::GetSpecialAbilityExplain(const SpecialAbilityTable& row,
     if (type < 0 || type > static_cast<int>(SpecialAbility::SpeedRatePerAddDamageRate)) return "";
     const float value = row.SpecialAbilityValue;
     const std::string pattern = ExplainTerm(type);
-    const auto damage = [&](AbilityType stat) {
-        const float share = row.SpecialAbilityDamageRate * equipment.GetTotalAbility(stat) * 0.01f;
-        return Engine::Truncate(row.SpecialAbilityDefaultDamageValue + share);
-    };
     switch (row.SpecialAbilityType) {
         case SpecialAbility::Penetrate:
             return value > 999 ? ExplainTerm(0, "_1") : Explain(pattern, value);
@@ -174,11 +170,9 @@ std::string Lookups::GetSpecialAbilityExplain(const SpecialAbilityTable& row,
             return pattern;
         case SpecialAbility::Burn:
         case SpecialAbility::Poisoning:
-            return Explain(pattern, damage(AbilityType::ElementalDamageValue), row.SpecialAbilityDamageRate,
-                           value);
         case SpecialAbility::Bleeding:
-            return Explain(pattern, damage(AbilityType::NearDamageValue), row.SpecialAbilityDamageRate,
-                           value);
+            return Explain(pattern, Engine::Truncate(equipment.GetStatusDamage(row)),
+                           row.SpecialAbilityDamageRate, value);
         case SpecialAbility::InstantDeath:
         case SpecialAbility::AddDropItem:
             return Explain(pattern, row.SpecialAbilityConditionRate);

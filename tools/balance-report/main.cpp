@@ -1,6 +1,6 @@
 // Plays the numbers of the tables without the battle: one line a floor, then one a weapon, then the builds
 // that players are meant to find. Started in the top folder of the sources. With --check it prints only what
-// breaks a promise to the players, and fails if something does.
+// breaks a promise to the players, and fails if something does; --check 10 asks ten groups of them.
 #include <fmt/format.h>
 #include <cstdio>
 #include "engine/core/Application.h"
@@ -24,10 +24,10 @@ double Mean(const Visits& visits, T FloorVisit::*number) {
     return sum / double(visits.size());
 }
 
-std::vector<Visits> LetThemClimb() {
+std::vector<Visits> LetThemClimb(int group = 0) {
     std::vector<Visits> floors{std::size_t(TableExtension::GetStageTableCount())};
     for (int player = 1; player <= PLAYERS; ++player) {
-        Climb climb{std::uint64_t(player)};
+        Climb climb{std::uint64_t(group * PLAYERS + player)};
         for (std::size_t floor = 1; floor < floors.size(); ++floor)
             floors[floor].push_back(climb.Take(TableExtension::GetStageTable(int(floor))));
     }
@@ -179,7 +179,7 @@ private:
 };
 
 bool KeepsPromises(const std::vector<Visits>& floors) {
-    constexpr double WALL = 1.2;  // tries
+    constexpr double WALL = 1.1;  // tries; the floors around it take hardly anybody two
     constexpr std::size_t EASY = 3;
     Promises promises;
     std::size_t wall = 1;
@@ -233,9 +233,13 @@ int main(int count, char** arguments) try {
     MasterData::TsvTableData::Initialize("MasterData");
     MasterData::TsvTableData::Load();
 
+    if (count > 1 && std::string_view(arguments[1]) == "--check") {
+        bool areKept = true;
+        for (int group = count > 2 ? std::stoi(arguments[2]) : 1; group > 0; --group)
+            areKept &= Balance::KeepsPromises(Balance::LetThemClimb(group - 1));
+        return areKept ? 0 : 1;
+    }
     const auto floors = Balance::LetThemClimb();
-    if (count > 1 && std::string_view(arguments[1]) == "--check")
-        return Balance::KeepsPromises(floors) ? 0 : 1;
     Balance::PrintFloors(floors);
     Balance::PrintWeapons();
     Balance::PrintIdeas();

@@ -33,6 +33,10 @@ void CheckDefaults(Report& report) {
     report.Expect(
         TableExtension::GetLimitMinAbility(AbilityType::AtkSpeedRate) > 0,
         "DefaultAbilityValueTable: the lowest AtkSpeedRate is the shortest rest of a weapon, in seconds");
+    for (const AbilityType type :
+         {AbilityType::MaxHpValue, AbilityType::SpeedRate, AbilityType::WeaponAtkValue})
+        report.Expect(TableExtension::GetLimitMinAbility(type) >= 1,
+                      "DefaultAbilityValueTable: relics can take the last of {}", NameOf(type));
 }
 
 // The price of a level, and of all levels up to it, by the rule of the growth menu.

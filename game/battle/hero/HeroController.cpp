@@ -126,9 +126,7 @@ void HeroController::SetTotalAbility() {
     SetHpRegenerationTime();
 }
 
-void HeroController::SetMaxHp() {
-    InitHp(Truncate(_equipmentViewModel->GetTotalAbility(AbilityType::MaxHpValue)));
-}
+void HeroController::SetMaxHp() { InitHp(_equipmentViewModel->GetMaxHp()); }
 
 void HeroController::SetDropItemGetRange() {
     const float base = _equipmentViewModel->GetDefaultAbilityValue(AbilityType::GetRangeRate);
@@ -147,7 +145,8 @@ float HeroController::GetMoveSpeed() const {
                 _equipmentViewModel->CheckEquippedGradeSpecialData(Special::HpHalfBelowThenAddSpeedRate))
             extra = row->SpecialAbilityValue;
     const float base = _equipmentViewModel->GetDefaultAbilityValue(AbilityType::SpeedRate);
-    return _equipmentViewModel->GetCalculateTotalAbilityValue(AbilityType::SpeedRate, base, extra);
+    return std::max(_equipmentViewModel->GetCalculateTotalAbilityValue(AbilityType::SpeedRate, base, extra),
+                    TableExtension::GetLimitMinAbility(AbilityType::SpeedRate));
 }
 
 // ---- life

@@ -86,8 +86,13 @@ float EquipmentViewModel::AddUpAbility(AbilityType type) const {
     sum += GetWeaponFeatureSetValue(type);
     if (type == AbilityType::DamageRate &&
         CheckEquippedGradeSpecialData(EquipmentSpecialAbilityType::SpeedRatePerAddDamageRate))
-        sum += GetTotalAbility(AbilityType::SpeedRate);
+        sum += std::max(0.0f, GetTotalAbility(AbilityType::SpeedRate));  // it adds, and never takes
     return sum;
+}
+
+int EquipmentViewModel::GetMaxHp() const {
+    return Engine::Truncate(
+        std::max(GetTotalAbility(AbilityType::MaxHpValue), GetLimitMinAbility(AbilityType::MaxHpValue)));
 }
 
 float EquipmentViewModel::GetDefaultAbilityValue(AbilityType abilityType) const {
@@ -190,14 +195,11 @@ float EquipmentViewModel::GetTotalWeaponAbility(const Row& row, AbilityType type
         case AbilityType::CriRate:
         case AbilityType::CriDamageRate:
         case AbilityType::HpStealAmountValue:
-        case AbilityType::KnockBackValue:
             return own + GetTotalAbility(type);
-        case AbilityType::WeaponAtkValue: {
-            const float attack = GetTotalAbility(AbilityType::AtkValue) + GetTotalWeaponAtkValue(row);
-            const float rate = GetTotalAbility(AbilityType::DamageRate) +
-                               GetEquipmentSpecialAbilityForDodgeThenAddDamageRate();
-            return attack + attack * rate * 0.01f;
-        }
+        case AbilityType::KnockBackValue:
+            return std::max(0.0f, own + GetTotalAbility(type));
+        case AbilityType::WeaponAtkValue:
+            return Damage(row, 0);
         case AbilityType::RangeValue: {
             const bool isNear = row.WeaponDistanceType == MasterData::WeaponDistanceType::Near;
             const float share = isNear ? Constants::NEAR_WEAPON_RANGE_CORRECTION_RATE : 100;
@@ -232,13 +234,26 @@ float EquipmentViewModel::GetTotalWeaponAtkValue(const Row& row) const {
 }
 
 float EquipmentViewModel::GetTotalWeaponDamageValue(const Row& row) const {
+    const bool isIdle = HeroFlags::Get().isHeroIdle;
+    return Damage(row, isIdle ? GetAbilityValueFromSpecialEffect(
+                                    row.EquipmentIndex, EquipmentSpecialAbilityType::AddDamageRateForMoveStop)
+                              : 0);
+}
+
+// Below the least that the table allows, a blow would heal.
+float EquipmentViewModel::Damage(const Row& row, float extraRate) const {
     const float attack = GetTotalAbility(AbilityType::AtkValue) + GetTotalWeaponAtkValue(row);
-    float rate =
-        GetTotalAbility(AbilityType::DamageRate) + GetEquipmentSpecialAbilityForDodgeThenAddDamageRate();
-    if (HeroFlags::Get().isHeroIdle)
-        rate += GetAbilityValueFromSpecialEffect(row.EquipmentIndex,
-                                                 EquipmentSpecialAbilityType::AddDamageRateForMoveStop);
-    return attack + attack * rate * 0.01f;
+    const float rate = GetTotalAbility(AbilityType::DamageRate) +
+                       GetEquipmentSpecialAbilityForDodgeThenAddDamageRate() + extraRate;
+    return std::max(attack + attack * rate * 0.01f, GetLimitMinAbility(AbilityType::WeaponAtkValue));
+}
+
+float EquipmentViewModel::GetStatusDamage(const SpecialAbilityTable& ability) const {
+    const bool isBleeding = ability.SpecialAbilityType == EquipmentSpecialAbilityType::Bleeding;
+    const float total =
+        GetTotalAbility(isBleeding ? AbilityType::NearDamageValue : AbilityType::ElementalDamageValue);
+    return std::max(
+        0.0f, ability.SpecialAbilityDefaultDamageValue + total * ability.SpecialAbilityDamageRate * 0.01f);
 }
 
 // ---- one hit

@@ -27,6 +27,7 @@ public:
 
     // ---- totals
     float GetTotalAbility(AbilityType abilityType) const;
+    int GetMaxHp() const;  // of the hero; relics that cost life leave him the least that the table allows
     float GetDefaultAbilityValue(AbilityType abilityType) const;
     // A base value with the stat's total applied: percent raise it (of AtkSpeedRate lower), points are added.
     float GetCalculateTotalAbilityValue(AbilityType abilityType, float defaultValue,
@@ -48,6 +49,8 @@ public:
     float GetWeaponDefaultAbilityValue(const Row& row, AbilityType abilityType) const;
     float GetTotalWeaponAtkValue(const Row& row) const;
     float GetTotalWeaponDamageValue(const Row& row) const;
+    // What a burn, a poisoning or a bleeding takes each second.
+    float GetStatusDamage(const MasterData::SpecialAbilityTable& ability) const;
 
     // ---- one hit
     std::pair<float, bool> GetFinalWeaponDamageValue(const WeaponData& weaponData,
@@ -63,6 +66,7 @@ public:
 private:
     static constexpr std::size_t STATS = 35;
     float AddUpAbility(AbilityType abilityType) const;
+    float Damage(const Row& row, float extraRate) const;
     unsigned Version() const;
 
     Engine::Inject<PlayerViewModel> _playerViewModel;

@@ -59,15 +59,16 @@ void StageHeroHpInfo::OnStep() {
 
 void StageHeroHpInfo::RefreshMaxHp() {
     HeroController& hero = *_inGameManager->heroManager->heroController;
-    _maxHp = _equipmentViewModel->GetTotalAbility(MasterData::AbilityType::MaxHpValue);
+    const int maxHp = _equipmentViewModel->GetMaxHp();
+    _maxHp = static_cast<float>(maxHp);
     // A hero's own operation of that name, without a number, would also change his other abilities.
-    static_cast<BaseCharacter&>(hero).SetMaxHp(Truncate(_maxHp));
+    static_cast<BaseCharacter&>(hero).SetMaxHp(maxHp);
     if (_nowHp > _maxHp) {
         _followRate = 1;
         _isFlowFollowBar = false;
         _nowHp = _maxHp;
         SetFollowHpBar();
-        hero.InitHp(Truncate(_maxHp));
+        hero.InitHp(maxHp);
     }
     SetHp(_nowHp, false);
 }

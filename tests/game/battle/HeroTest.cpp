@@ -218,6 +218,31 @@ TEST(Hero, RunsFasterInAFeverAndInBootsThatFeelHalfOfHisLifeGone) {
     EXPECT_NEAR(hero.GetTransform().Position().x - from, hero.GetMoveSpeed() * 1.5f / 2, 0.01f);
 }
 
+// Relics that take something add up without end.
+TEST(Hero, StaysMortalWalksOnAndHurtsMonstersHoweverMuchHisRelicsTake) {
+    using MasterData::AbilityType;
+    constexpr int SPRING = 3500023, ROOK = 3400019, SNOW = 3500025, MARBLE = 3200009;
+    constexpr int BLEEDING_KNIFE = 1301022, SKATES_THAT_MAKE_DAMAGE_OF_SPEED = 1307002;
+    Battle battle(GameMode::Auto, BLEEDING_KNIFE);
+    battle.stats->AddHeroEquipmentModelData(SKATES_THAT_MAKE_DAMAGE_OF_SPEED, true);
+    for (const int relic : {SPRING, ROOK, SNOW, MARBLE})
+        for (int i = 0; i < 25; ++i)
+            battle.stats->AddStageEquipmentModelData(MasterData::EquipmentType::StageRelic, relic);
+    HeroController& hero = battle.Start().Hero();
+    EXPECT_EQ(battle.stats->GetTotalAbility(AbilityType::DamageRate), 25 * 30);
+    EXPECT_EQ(battle.stats->GetTotalWeaponAbility(battle.Weapon().Row(), AbilityType::KnockBackValue), 0);
+    StrawMonster& monster = battle.AddMonster({6, 0, 0});
+    battle.Run(1);
+    EXPECT_GT(hero.GetTransform().Position().x, 0.5f);
+    battle.Run(15);
+    EXPECT_THAT(monster.hits, testing::AllOf(testing::Not(IsEmpty()), testing::Each(testing::Lt(0))));
+    EXPECT_THAT(monster.statusValues,
+                testing::Contains(testing::Pair(3, 0)));  // it bleeds, and does not mend
+    hero.CommonAddHp(-1);
+    battle.Run(0.3);
+    EXPECT_TRUE(hero.isDie);
+}
+
 TEST(Hero, WithTheRightGlovesStrikesHarderAfterADodgeOrMendsInHisFever) {
     Battle dodging;
     dodging.stats->AddHeroEquipmentModelData(1305002, true);  // without it he never dodges

@@ -63,6 +63,7 @@ void WeaponHit::BurstProjectiles(const Ability& ability, bool isRolled) const {
     if (isRolled)
         damage += _weapon.GetEquipmentViewModel().GetTotalAbility(isFar ? AbilityType::FarDamageValue
                                                                         : AbilityType::ElementalDamageValue);
+    damage = std::max(damage, 0.0f);
     if (!_weapon.enableSpecialProjectile) return;
     _weapon.enableSpecialProjectile = false;
     _weapon.GetInGameManager().CreateSpecialEffectProjectile(
@@ -101,15 +102,9 @@ bool WeaponHit::IsStatus(Special type) {
 
 void WeaponHit::SetStatus(const Ability& ability, BaseWeapon& weapon, BaseCharacter& target) {
     const auto& stats = weapon.GetEquipmentViewModel();
-    const auto tick = [&](AbilityType type) {
-        return ability.SpecialAbilityDefaultDamageValue +
-               stats.GetTotalAbility(type) * ability.SpecialAbilityDamageRate * 0.01f;
-    };
-    float damage = 0;
     const Special type = ability.SpecialAbilityType;
-    if (type == Special::Burn || type == Special::Poisoning) damage = tick(AbilityType::ElementalDamageValue);
-    if (type == Special::Bleeding) damage = tick(AbilityType::NearDamageValue);
-    target.SetSpecialStatus(type, ability.SpecialAbilityValue, damage,
+    const bool hurts = type == Special::Burn || type == Special::Poisoning || type == Special::Bleeding;
+    target.SetSpecialStatus(type, ability.SpecialAbilityValue, hurts ? stats.GetStatusDamage(ability) : 0,
                             stats.GetWeaponCriRate(weapon.GetWeaponData()));
 }
 }  // namespace Brisel
