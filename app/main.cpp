@@ -2,6 +2,7 @@
 // two runs with the same seed and input are equal to the last bit.
 #include <chrono>
 #include <iostream>
+#include <random>
 #include "app/services/SimulatedPersonAtWindow.h"
 #include "app/services/TrustOfBackend.h"
 #include "app/services/Version.h"
@@ -24,7 +25,7 @@ using namespace Engine;
 
 namespace {
 constexpr const char* USAGE = R"(brisel [options]
-  --seed N          of all chance; 1 unless given
+  --seed N          of all chance; unless given another one each time in a window, and 1 without
   --data FOLDER     where the player's progress is kept; without a window it is kept only if this is given
   --backend FOLDER  where the game's own backend keeps its players; in the folder of --data unless given
   --scene NAME      begins in that scene, with the rules loaded and a new player, of whom nothing is kept
@@ -41,7 +42,7 @@ constexpr const char* USAGE = R"(brisel [options]
 )";
 
 struct Options {
-    std::uint64_t seed = 1;
+    std::optional<std::uint64_t> seed;
     std::string data, backend, scene, mode = "stage", input, screenshot;
     int stage = 1;
     bool isHeadless = false, reports = false;
@@ -140,7 +141,7 @@ int RunInWindow(const Options& options) {
     Brisel::SimulatedPersonAtWindow person;
     services.SetPerson(&person);
     services.TakeUsualTime();
-    Application app(device, {.seed = options.seed});
+    Application app(device, {.seed = options.seed.value_or(std::random_device()())});
     auto& backend = app.Get<Brisel::BackendLink>();
     backend.isChild = true;
     backend.folder = BackendFolder(options, device.DataFolder());
@@ -238,7 +239,7 @@ int RunHeadless(const Options& options) {
     device.safeArea = {{0, 0}, options.size};
     if (!options.input.empty()) ReadInput(device, options.input);
     if (!options.screenshot.empty()) std::filesystem::create_directories(options.screenshot);
-    Application app(device, {.seed = options.seed});
+    Application app(device, {.seed = options.seed.value_or(1)});
     auto& backend = app.Get<Brisel::BackendLink>();
     backend.folder = BackendFolder(options, options.data);
     device.web = VelmorGames::InsideAppServer(device, backend.folder);

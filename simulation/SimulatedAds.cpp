@@ -1,9 +1,9 @@
 #include "simulation/SimulatedAds.h"
-#include "engine/core/Application.h"
+#include "engine/base/Format.h"
 
 namespace Engine {
 void SimulatedAds::Tell(AdEvent::Kind kind, AdKind ad, const std::string& unit, const std::string& error) {
-    Answer([this, event = AdEvent{.kind = kind, .ad = ad, .unit = unit, .error = error}] {
+    Answer(ToText(kind), [this, event = AdEvent{.kind = kind, .ad = ad, .unit = unit, .error = error}] {
         if (_listener) _listener(event);
     });
 }
@@ -31,15 +31,13 @@ void SimulatedAds::Show(AdKind ad, const std::string& unit) {
     Later([this, ad, unit] { Display(ad, unit); }, Usual{0.1, 0.3});
 }
 
-// The reward is told before the end, and the end when the game is back.
+// The reward is told before the end.
 void SimulatedAds::Display(AdKind ad, const std::string& unit) {
     if (_ready.erase(unit) == 0 || outcome == BROKEN)
         return Tell(AdEvent::DISPLAY_FAILED, ad, unit, "AdDisplayFailed");
     Tell(AdEvent::DISPLAYED, ad, unit);
-    App().Cover();
     const auto end = [this, ad, unit](bool isWatched) {
         if (isWatched && ad == AdKind::Rewarded) Tell(AdEvent::REWARDED, ad, unit);
-        App().Uncover();
         Tell(AdEvent::HIDDEN, ad, unit);
     };
     if (_simulation.person) return _simulation.person->ShowAd(end);

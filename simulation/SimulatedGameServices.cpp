@@ -9,30 +9,30 @@ void SimulatedGameServices::SignIn(std::function<void(bool, const std::string&)>
         const bool isOnline = _simulation.IsOnline();
         _signedIn = available && isOnline;
         const std::string message = _signedIn ? "" : isOnline ? "Not available" : "NetworkError";
-        Answer([&] { done(_signedIn, message); });
+        Answer("SignIn", [this, done, message] { done(_signedIn, message); });
     };
     Later(signIn, Usual{1, 1});
 }
 
 void SimulatedGameServices::LoadStats(std::function<void(bool, const PlayerStats&)> done) {
-    Later([this, done = std::move(done)] { Answer([&] { done(_signedIn, stats); }); }, Usual{0.1, 0.4});
+    AnswerLater("LoadStats", QUICK, [this, done = std::move(done)] { done(_signedIn, stats); });
 }
 
 void SimulatedGameServices::ReportProgress(const std::string& achievement, double percent, Callback done) {
     Note(Deed::ACHIEVEMENT, Format("{0} {1}", achievement, percent));
-    Reply(std::move(done));
+    Reply("ReportProgress", std::move(done));
 }
 
 void SimulatedGameServices::Increment(const std::string& achievement, int steps, Callback done) {
     Note(Deed::ACHIEVEMENT, Format("{0} +{1}", achievement, steps));
-    Reply(std::move(done));
+    Reply("Increment", std::move(done));
 }
 
 void SimulatedGameServices::PostScore(const std::string& leaderboard, std::int64_t score, Callback done) {
     Note(Deed::SCORE, Format("{0} {1}", leaderboard, score));
     auto& best = _best.try_emplace(leaderboard, score).first->second;
     best = std::max(best, score);
-    Reply(std::move(done));
+    Reply("PostScore", std::move(done));
 }
 
 void SimulatedGameServices::LoadScores(const std::string& leaderboard, const ScoreQuery&,
@@ -40,14 +40,14 @@ void SimulatedGameServices::LoadScores(const std::string& leaderboard, const Sco
     ScorePage page;
     if (const auto best = _best.find(leaderboard); best != _best.end())
         page.rows.push_back({1, Player(), best->second});
-    Later([=, this] { Answer([&] { done(_signedIn, page); }); }, Usual{0.1, 0.4});
+    AnswerLater("LoadScores", QUICK, [=, this] { done(_signedIn, page); });
 }
 
 void SimulatedGameServices::LoadNextScores(const std::string&, int, ScoresCallback done) {
-    Later([this, done = std::move(done)] { Answer([&] { done(_signedIn, ScorePage()); }); }, Usual{0.1, 0.4});
+    AnswerLater("LoadNextScores", QUICK, [this, done = std::move(done)] { done(_signedIn, ScorePage()); });
 }
 
 void SimulatedGameServices::LoadFriends(std::function<void(bool, const std::vector<GamePlayer>&)> done) {
-    Later([this, done = std::move(done)] { Answer([&] { done(_signedIn, {}); }); }, Usual{0.1, 0.4});
+    AnswerLater("LoadFriends", QUICK, [this, done = std::move(done)] { done(_signedIn, {}); });
 }
 }  // namespace Engine

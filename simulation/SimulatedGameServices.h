@@ -28,10 +28,10 @@ public:
 
 private:
     // Whatever is asked for is there once he is signed in.
-    template <class... Results>
-    void Reply(std::function<void(bool, Results...)> done, Results... results) {
-        Later([=, this] { Answer([&] { done(_signedIn, results...); }); }, Usual{0.1, 0.4});
+    void Reply(const char* call, Callback done) {
+        AnswerLater(call, QUICK, [this, done = std::move(done)] { done(_signedIn); });
     }
+    static constexpr Usual QUICK{0.1, 0.4};
     bool _signedIn = false;
     std::map<std::string, std::int64_t> _best;  // his scores, by leaderboard
 };

@@ -14,7 +14,7 @@ public:
     std::string NetworkAddress() const override { return networkAddress; }
     bool RequestAdvertisingId(std::function<void(const std::string&)> done) override {
         if (!hasAdvertisingId) return false;
-        Later([this, done = std::move(done)] { Answer([&] { done(advertisingId); }); }, delay);
+        AnswerLater("RequestAdvertisingId", {0, 0}, [this, done = std::move(done)] { done(advertisingId); });
         return true;
     }
 };

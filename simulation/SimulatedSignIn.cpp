@@ -34,7 +34,7 @@ void SimulatedSignIn::Tell(SignInAnswer::Outcome result, const Callback& done) {
     } else if (result == SignInAnswer::FAILED) {
         answer.status = "NetworkError";
     }
-    Answer([&] { done(answer); });
+    Answer("SignIn", [done, answer] { done(answer); });
 }
 
 std::string SimulatedSignIn::UserId() {

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include "engine/base/Crypto.h"
 #include "engine/base/Files.h"
+#include "engine/base/Format.h"
 #include "engine/base/Json.h"
 
 namespace Engine {
@@ -28,17 +29,16 @@ void SimulatedStore::Remember() {
 
 // ---- what it tells
 
-void SimulatedStore::Tell(const StoreEvent& event) const {
-    if (_listener) Answer([&] { _listener(event); });
+void SimulatedStore::Tell(const StoreEvent& event) {
+    if (_listener) Answer(ToText(event.kind), [this, event] { _listener(event); });
 }
 
-void SimulatedStore::TellPending(const Order& order) const {
+void SimulatedStore::TellPending(const Order& order) {
     const std::string receipt = _simulation.sign(ToJson(order));
     Tell({.kind = StoreEvent::PENDING, .products = {}, .order = {order.product, order.transaction, receipt}});
 }
 
-void SimulatedStore::TellFailed(StoreEvent::Kind kind, const StoreOrder& order,
-                                const std::string& reason) const {
+void SimulatedStore::TellFailed(StoreEvent::Kind kind, const StoreOrder& order, const std::string& reason) {
     Tell({.kind = kind, .products = {}, .order = order, .reason = reason});
 }
 
@@ -47,7 +47,7 @@ void SimulatedStore::TellFailed(StoreEvent::Kind kind, const StoreOrder& order,
 void SimulatedStore::StartCore(const std::string& wanted, Callback started) {
     const auto start = [this, wanted, started = std::move(started)] {
         environment = wanted;
-        Answer([&] { started(""); });
+        Answer("StartCore", [started] { started(""); });
     };
     Later(start, 0);
 }
@@ -56,7 +56,7 @@ void SimulatedStore::Connect(Listener listener, Callback connected) {
     _listener = std::move(listener);
     const auto connect = [this, connected = std::move(connected)] {
         const bool isOnline = _simulation.IsOnline();
-        Answer([&] { connected(isOnline ? "" : NOT_CONNECTED); });
+        Answer("Connect", [connected, isOnline] { connected(isOnline ? "" : NOT_CONNECTED); });
         if (!isOnline) return;
         for (const Order& order : std::vector(_memory.pending)) TellPending(order);
     };
@@ -126,6 +126,7 @@ void SimulatedStore::AskAndDeliver(const std::string& product) {
     if (const std::string reason = WhyNot(product); !reason.empty())
         return TellFailed(StoreEvent::FAILED, refused, reason);
     const Offer offer = catalogue.empty() ? Offer() : catalogue.at(product);
+    Tell({.kind = StoreEvent::ASKING, .products = {}, .order = {product, "", ""}});
     Ask([&](SimulatedPerson& person, auto answer) { person.AskToBuy(offer.title, offer.price, answer); },
         [this, product, refused](bool isYes) {
             isYes ? Deliver(product) : TellFailed(StoreEvent::FAILED, refused, "UserCancelled");

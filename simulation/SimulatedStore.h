@@ -43,9 +43,9 @@ public:
     const Memory& Remembered() const { return _memory; }
 
 private:
-    void Tell(const StoreEvent& event) const;
-    void TellPending(const Order& order) const;
-    void TellFailed(StoreEvent::Kind kind, const StoreOrder& order, const std::string& reason) const;
+    void Tell(const StoreEvent& event);
+    void TellPending(const Order& order);
+    void TellFailed(StoreEvent::Kind kind, const StoreOrder& order, const std::string& reason);
     void AskAndDeliver(const std::string& product);
     void Finish(const StoreOrder& order);
     void Restock();

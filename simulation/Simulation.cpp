@@ -12,23 +12,36 @@ void SimulatedService::Later(std::function<void()> work, double seconds) {
     _simulation.device.AddAnswer(std::move(work), seconds);
 }
 
-void SimulatedService::Answer(const std::function<void()>& answer) const {
-    for (int times = answers == NEVER ? 0 : answers == TWICE ? 2 : 1; times > 0; --times) {
-        if (answersFromThread)
-            std::thread(answer).join();
-        else
-            answer();
+void SimulatedService::Answer(const std::string& name, std::function<void()> answer) {
+    answered.insert(name);
+    const auto found = whims.find(name);
+    const Whim whim = found == whims.end() ? Whim{answers} : found->second;
+    const auto tell = [this, whim, answer = std::move(answer)] {
+        for (int times = whim.manner == NEVER ? 0 : whim.manner == TWICE ? 2 : 1; times > 0; --times) {
+            if (answersFromThread)
+                std::thread(answer).join();
+            else
+                answer();
+        }
+    };
+    if (whim.late == 0 && _late.empty()) return tell();
+    const double when = RealSeconds() + whim.late;
+    _late.push_back({_late.empty() ? when : std::max(when, _late.back().when), tell});
+    Later([this] { TellWhatIsDue(); }, _late.back().when - RealSeconds());
+}
+
+void SimulatedService::TellWhatIsDue() {
+    constexpr double HAIR = 1e-6;  // by which frames may miss the time
+    while (!_late.empty() && _late.front().when <= RealSeconds() + HAIR) {
+        const auto tell = std::move(_late.front().tell);
+        _late.pop_front();
+        tell();
     }
 }
 
 void SimulatedService::Ask(const std::function<void(SimulatedPerson&, SimulatedPerson::Answer)>& question,
                            SimulatedPerson::Answer answer) {
-    App().Cover();
-    const auto goOn = [answer = std::move(answer)](bool isYes) {
-        App().Uncover();
-        answer(isYes);
-    };
-    if (_simulation.person) return question(*_simulation.person, goOn);
-    Later([goOn] { goOn(true); }, 0);
+    if (_simulation.person) return question(*_simulation.person, std::move(answer));
+    Later([answer = std::move(answer)] { answer(true); }, 0);
 }
 }  // namespace Engine

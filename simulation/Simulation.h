@@ -2,7 +2,10 @@
 // them: no answer comes inside the call, each takes its time, and none comes without a network. A test sets
 // how they answer.
 #pragma once
+#include <deque>
 #include <functional>
+#include <map>
+#include <set>
 #include "engine/core/Random.h"
 #include "engine/device/Deed.h"
 #include "engine/device/Device.h"
@@ -29,6 +32,14 @@ public:
     // How often the service calls back, and whether on a thread of its own.
     enum Manner { ONCE, TWICE, NEVER } answers = ONCE;
     bool answersFromThread = false;
+    // One answer alone, by its name, can come in a manner of its own, or so many real seconds later: then those behind
+    // it wait.
+    struct Whim {
+        Manner manner = ONCE;
+        double late = 0;
+    };
+    std::map<std::string, Whim> whims;
+    std::set<std::string> answered;  // by name, in this run
 
 protected:
     ~SimulatedService() = default;
@@ -39,12 +50,22 @@ protected:
     void Later(std::function<void()> work, Usual usual);
     void Later(std::function<void()> work, double seconds);
     // Calls the game back, in the manner that is set.
-    void Answer(const std::function<void()>& answer) const;
+    void Answer(const std::string& name, std::function<void()> answer);
+    void AnswerLater(const char* name, Usual usual, std::function<void()> answer) {
+        Later([this, name, answer = std::move(answer)] { Answer(name, answer); }, usual);
+    }
     void Note(Deed::Kind kind, const std::string& text) { _simulation.note(kind, text); }
-    // The game rests while the person is asked, or would be.
     void Ask(const std::function<void(SimulatedPerson&, SimulatedPerson::Answer)>& question,
              SimulatedPerson::Answer answer);
 
     Simulation& _simulation;
+
+private:
+    struct Due {
+        double when;  // in real seconds
+        std::function<void()> tell;
+    };
+    void TellWhatIsDue();
+    std::deque<Due> _late;  // in the order in which they are told
 };
 }  // namespace Engine

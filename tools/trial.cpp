@@ -1,6 +1,6 @@
 // Tries whether a player can lose anything.
 //
-// trial SEED STARTS: the player of ProgressJourney, for so many starts. Prints the first fault.
+// trial SEED STARTS DEVICES: the player of ProgressJourney, for so many starts. Prints the first fault.
 //
 // trial live FOLDER SEED: a player on the real device, with the real server, who goes on until somebody ends the
 // program, however he does it. Before each frame ends he prints what he has ("has" and a digest), and what is
@@ -24,14 +24,14 @@
 using namespace Engine;
 
 namespace {
-int TryStarts(unsigned seed, int starts) {
+int TryStarts(unsigned seed, int starts, int devices) {
     const std::filesystem::path folder =
         std::filesystem::path("/dev/shm") / ("brisel-trial-" + NewSecureId());
-    ProgressTrial trial(folder, seed);
+    ProgressTrial trial(folder, seed, devices);
     trial.Live(starts);
     std::filesystem::remove_all(folder);
-    std::printf("seed %u: %d starts %s\n", seed, trial.starts,
-                trial.fault.empty() ? "well" : trial.fault.c_str());
+    std::printf("seed %u: %d starts on %d devices (%d times kept, %d dropped) %s\n", seed, trial.starts,
+                devices, trial.kept, trial.dropped, trial.fault.empty() ? "well" : trial.fault.c_str());
     return trial.fault.empty() ? 0 : 1;
 }
 
@@ -166,8 +166,11 @@ int main(int count, char** words) {
     if (count == 4 && std::string(words[1]) == "buy")
         return Buy(words[2], static_cast<unsigned>(std::stoul(words[3])));
     if (count == 3 && std::string(words[1]) == "settle") return Settle(words[2]);
-    if (count == 3) return TryStarts(static_cast<unsigned>(std::stoul(words[1])), std::stoi(words[2]));
-    std::fputs("trial SEED STARTS | trial live FOLDER SEED | trial buy FOLDER SEED | trial settle FOLDER\n",
-               stderr);
+    if (count == 4)
+        return TryStarts(static_cast<unsigned>(std::stoul(words[1])), std::stoi(words[2]),
+                         std::stoi(words[3]));
+    std::fputs(
+        "trial SEED STARTS DEVICES | trial live FOLDER SEED | trial buy FOLDER SEED | trial settle FOLDER\n",
+        stderr);
     return 2;
 }

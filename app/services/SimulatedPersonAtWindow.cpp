@@ -25,7 +25,9 @@ void SimulatedPersonAtWindow::ShowAd(Answer watched) {
     Ask({"View/SimulatedAd", std::move(watched), [](Engine::SceneObject&) {}});
 }
 
+// What he is shown stands in the game's own window and needs his touches, so the game rests behind it.
 void SimulatedPersonAtWindow::Ask(Question question) {
+    Engine::App().Cover();
     _questions.push_back(std::move(question));
     if (_questions.size() == 1) ShowFirst();
 }
@@ -38,6 +40,7 @@ void SimulatedPersonAtWindow::ShowFirst() {
     view.GetBelow<SimulatedDialog>()->answered = [this](bool isYes) {
         const Answer answer = std::move(_questions.front().answer);
         _questions.pop_front();
+        Engine::App().Uncover();
         answer(isYes);
         if (!_questions.empty()) ShowFirst();
     };

@@ -8,7 +8,7 @@
 
 namespace Engine {
 namespace {
-constexpr int CELL = 128, CELLS = SpriteAtlas::PAGE_SIZE / CELL;  // in each direction
+constexpr int CELL = LivePictures::CELL, CELLS = SpriteAtlas::PAGE_SIZE / CELL;  // in each direction
 constexpr int EDGE = 1;  // blank pixels around a picture, so that neighbours never shine through
 static_assert(LivePictures::LARGEST + 2 * EDGE <= SpriteAtlas::PAGE_SIZE / 2);
 

@@ -17,6 +17,7 @@ class Graphics;
 class LivePictures {
 public:
     static constexpr int LARGEST = 1022;  // pixels in each direction
+    static constexpr int CELL = 128;      // a picture takes whole ones, and needs an edge of one pixel
 
     LivePictures();
     // Null when there is no picture, when it is too large (Scaled makes it smaller) or when the page is full.

@@ -27,11 +27,9 @@ ENGINE_COMPONENT(EntryPointPageController)
 namespace {
 constexpr const char* LOG = "EntryPointPageController";
 constexpr double LONGEST_HICCUP = 60;  // seconds in which his provider may know him again
-struct DuplicateLogin {
-    bool isExpected = true;
-};
-struct SignInQuestion {
-    bool isOpen = false;
+// What he has not been told yet since he signed in.
+struct Untold {
+    bool isDuplicateLogin = true, isSignedOut = true;
 };
 
 // Whoever is signing in, changes his account or gets a new one hears of it anyway.
@@ -107,7 +105,7 @@ void EntryPointPageController::StartAppServer() {
 
 void EntryPointPageController::CheckLanguage() {
     int index = DataHelper::LanguageIndex();
-    Log::Verbose(LOG, Format("CheckLanguage language: {0}", static_cast<eLanguage>(index)));
+    Log::Verbose(LOG, "CheckLanguage language: {0}", static_cast<eLanguage>(index));
     if (index < 0 || index >= static_cast<int>(aLanguage.size())) {
         const auto known = std::find(aLanguage.begin(), aLanguage.end(), App().device.Language());
         index = known == aLanguage.end() ? 0 : static_cast<int>(known - aLanguage.begin());
@@ -119,12 +117,12 @@ void EntryPointPageController::CheckLanguage() {
 void EntryPointPageController::SetLanguage(int index) {
     const std::string language = aLanguage[static_cast<std::size_t>(index)];
     LocalizeHelper::SetCurrentLanguage(language);
-    Log::Verbose(LOG, Format("SetLanguage Application.systemLanguage : {0}, strLang: {1}",
-                             App().device.Language(), language));
+    Log::Verbose(LOG, "SetLanguage Application.systemLanguage : {0}, strLang: {1}", App().device.Language(),
+                 language);
 }
 
 void EntryPointPageController::ExpectSessionConflict(bool isExpected) {
-    App().Get<DuplicateLogin>().isExpected = isExpected;
+    App().Get<Untold>() = {isExpected, isExpected};
 }
 
 void EntryPointPageController::BeginAgain() {
@@ -135,12 +133,12 @@ void EntryPointPageController::BeginAgain() {
 // Until he does, all that he has done since waits on this device. At home he loses nothing by it, and he may say no: the
 // next start asks him anyway.
 Task<> EntryPointPageController::AskToSignIn() {
-    bool& isOpen = App().Get<SignInQuestion>().isOpen;
-    if (!IsPlaying() || std::exchange(isOpen, true)) co_return;
+    if (!IsPlaying() || !std::exchange(App().Get<Untold>().isSignedOut, false)) co_return;
     co_await Delay(LONGEST_HICCUP, Clock::Real);
     co_await WaitUntil([] { return IsAtHome() || !IsPlaying(); });
-    if (!IsPlaying() || !DataHelper::AuthenticationRepository().IsExpired()) {
-        isOpen = false;
+    if (!IsPlaying()) co_return;
+    if (!DataHelper::AuthenticationRepository().IsExpired()) {
+        App().Get<Untold>().isSignedOut = true;
         co_return;
     }
     NavigationHelper::PushPopup(Popup::CommonPopup,
@@ -152,7 +150,7 @@ Task<> EntryPointPageController::AskToSignIn() {
 }
 
 Task<> EntryPointPageController::OnSessionConflict() {
-    if (!std::exchange(App().Get<DuplicateLogin>().isExpected, false)) co_return;
+    if (!std::exchange(App().Get<Untold>().isDuplicateLogin, false)) co_return;
     auto& parameters = NavigationHelper::SpawnParam()
                            .Set("info", LocalizeHelper::FromPopup("Duplicate_Login_Info"))
                            .Set("picture", "Account")
@@ -163,7 +161,7 @@ Task<> EntryPointPageController::OnSessionConflict() {
         co_await NavigationHelper::PushPopupAsync(Popup::CommonPopup, parameters);
     } catch (
         const OperationCancelled&) {  // the scene has changed before he saw it: the next refusal says it again
-        ExpectSessionConflict(true);
+        App().Get<Untold>().isDuplicateLogin = true;
     }
 }
 }  // namespace Brisel

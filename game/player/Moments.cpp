@@ -54,7 +54,7 @@ void CheckOpenAttendancePass() {
 
 // The first time, coins and a sure key; later a key by weight.
 void FillBossBox(const MasterData::BossBoxTable& table, int box, bool isFirstClear) {
-    Log::Verbose(LOG, Format("CheckBossBox Box[{0}] boxCoin: {1}", box, table.CoinAmount));
+    Log::Verbose(LOG, "CheckBossBox Box[{0}] boxCoin: {1}", box, table.CoinAmount);
     if (isFirstClear) {
         RunBookkeeping::AddBossBoxItem(CurrencyType::Coin, table.CoinAmount);
         return RunBookkeeping::AddBossBoxItem(table.FirstBoxKey, 1);
@@ -67,8 +67,7 @@ void FillBossBox(const MasterData::BossBoxTable& table, int box, bool isFirstCle
     std::size_t drawn = 0;
     for (int sum = table.BoxKeyRate[0]; rand >= sum; sum += table.BoxKeyRate[drawn]) ++drawn;
     const CurrencyType key = drawn < std::size(KEYS) ? KEYS[drawn] : CurrencyType::None;
-    Log::Verbose(
-        LOG, Format("CheckBossBox Box[{0}] totalRate: {1}, rand: {2}, boxkey: {3}", box, total, rand, key));
+    Log::Verbose(LOG, "CheckBossBox Box[{0}] totalRate: {1}, rand: {2}, boxkey: {3}", box, total, rand, key);
     RunBookkeeping::AddBossBoxItem(key, 1);
 }
 

@@ -12,10 +12,11 @@ namespace Brisel {
 using Engine::App;
 
 namespace {
-struct Question {
-    std::string name;
-    int edits = 0;  // before it; one more by now: he has paid elsewhere
-    BOOST_DESCRIBE_CLASS(Question, (), (name, edits), (), ())
+// Since the last load; each may have been heard.
+struct Unanswered {
+    std::vector<std::string> names;
+    int edits = 0;  // before them; one more by now: he has paid elsewhere
+    BOOST_DESCRIBE_CLASS(Unanswered, (), (names, edits), (), ())
 };
 struct OnItsWay {
     bool isAsked = false;
@@ -24,6 +25,19 @@ struct OnItsWay {
 ZantorSDK::IAuthenticationRepository& Session() { return Helper::DataHelper::AuthenticationRepository(); }
 std::string Key() { return "NameAskedFor" + Session().PlayerId(); }
 ViewModel::PlayerViewModel& Player() { return App().project.Resolve<ViewModel::PlayerViewModel>(); }
+
+Unanswered Load() {
+    Unanswered asked;
+    ViewModel::LoadRecord(App().device.Preferences().GetString(Key()), asked);
+    return asked;
+}
+
+void Keep(const Unanswered& asked) {
+    if (asked.names.empty())
+        App().device.Preferences().DeleteKey(Key());
+    else
+        App().device.Preferences().SetString(Key(), Engine::ToJson(asked));
+}
 
 void Pay() {
     const int price =
@@ -35,8 +49,10 @@ void Pay() {
 
 Engine::Task<bool> NameChange::Ask(std::string name) {
     const std::string key = Key();
-    const Question question{name, Player().playerData.NameEditCount};
-    App().device.Preferences().SetString(key, Engine::ToJson(question));
+    Unanswered asked = Load();
+    asked.names.push_back(name);
+    asked.edits = Player().playerData.NameEditCount;
+    Keep(asked);
     App().Get<OnItsWay>().isAsked = true;
     const auto ticket = std::make_shared<ZantorSDK::CallTicket>();
     const bool isChanged = co_await KX_ServerDataManager::Instance().Kept() &&
@@ -44,19 +60,17 @@ Engine::Task<bool> NameChange::Ask(std::string name) {
     App().Get<OnItsWay>().isAsked = false;
     // Another player is here by now, or he is himself about to be loaded.
     if (key != Key() || !KX_ServerDataManager::Instance().AreLoaded()) co_return isChanged;
-    if (isChanged) Pay();
-    if (isChanged || ticket->IsRefused()) App().device.Preferences().DeleteKey(key);
+    if (isChanged) Pay(), asked.names.clear();
+    if (ticket->IsRefused()) std::erase(asked.names, name);
+    Keep(asked);
     co_return isChanged;
 }
 
 void NameChange::Settle() {
-    Question question;
-    const std::string asked = App().device.Preferences().GetString(Key());
-    if (asked.empty() || App().Get<OnItsWay>().isAsked) return;
-    const bool isRead = ViewModel::LoadRecord(asked, question);
-    if (isRead && question.name == Session().Nickname() &&
-        question.edits == Player().playerData.NameEditCount)
-        Pay();
-    App().device.Preferences().DeleteKey(Key());
+    const Unanswered asked = Load();
+    if (App().Get<OnItsWay>().isAsked) return;
+    const bool hasOne = std::count(asked.names.begin(), asked.names.end(), Session().Nickname()) > 0;
+    if (hasOne && asked.edits == Player().playerData.NameEditCount) Pay();
+    Keep({});
 }
 }  // namespace Brisel

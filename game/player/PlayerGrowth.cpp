@@ -43,6 +43,7 @@ void PlayerGrowth::SaveGrowthData() const { SaveRecord(ServerStorageId::GrowthDa
 
 void PlayerGrowth::LoadGrowthDataFromServer(const std::string& jsonData) {
     LoadRecord(jsonData, _growthValues);
+    for (PlayerGrowthElement& element : _growthValues) element.level = std::max(element.level, 1);
     ++_version;
 }
 

@@ -60,8 +60,7 @@ void PlayerProgress::SetBaseCampStageData() {
 
 bool PlayerProgress::CheckShowNoAdsPurchaseGuidePopup(int nowClearStage) const {
     constexpr int STAGE = MasterData::Constants::NO_ADS_PURCHASE_CONDITION_STAGE;
-    Log::Verbose(CATEGORY,
-                 fmt::format("CheckShowNoAdsPurchaseGuidePopup reachedStage: {}", stageData.ReachedMaxStage));
+    Log::Verbose(CATEGORY, "CheckShowNoAdsPurchaseGuidePopup reachedStage: {0}", stageData.ReachedMaxStage);
     if (Helper::RunState::Get().isNoAds) return false;
     return (nowClearStage == 0 && stageData.ReachedMaxStage >= STAGE) ||
            (nowClearStage == STAGE && stageData.ReachedMaxStage == STAGE);
@@ -161,11 +160,6 @@ void PlayerProgress::CheatSetAllCompleteTutorial() {
 }
 
 // ---- last play time
-
-void PlayerProgress::EndAbsence() {
-    SaveLastPlayTime(true);
-    KX_ServerDataManager::Instance().ExpectEndOfAbsence();
-}
 
 void PlayerProgress::SaveLastPlayTime(bool isSendServer) {
     _isAway = false;

@@ -55,7 +55,7 @@ public:
     // saves it only because time goes by has to wait.
     bool IsAway() const { return _isAway; }
     void BeginAbsence() { _isAway = true; }
-    void EndAbsence();  // with the frame that pays it
+    void EndAbsence() { SaveLastPlayTime(true); }  // with the frame that pays it
     void SaveLastPlayTime(bool isSendServer);
     void SaveLastPlayTimeToLocal(const std::string& json);
     Engine::DateTime LoadLastPlayTimeFromLocal() const;

@@ -7,11 +7,12 @@
 #include "game/player/shop/ShopViewModel.h"
 #include "game/screens/NavigationHelper.h"
 #include "game/services/AudioHelper.h"
+#include "game/services/VibrationHelper.h"
 #include "game/tables/GameDefine.h"
-#include "packages/utility/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
 #include "packages/navigation/SingleNavigation.h"
 #include "packages/utility/AssetLoadHelper.h"
+#include "packages/utility/KX_Util.h"
 #include "packages/utility/storage/BundleSystem.h"
 
 namespace Brisel::Installer {
@@ -28,10 +29,12 @@ void ProjectInstaller::Install(Container&) {
     Container& project = App().project;
     App().scenes.KeepForever(Owner());
     project.Bind(*this);
+    project.Bind(vibrationPatterSet);
     _cheatModeAtStart = IsCheatMode;
     project.Bind(_cheatModeAtStart, Define::GameDefine::WithId_CheatMode);
     _viewPrefabSystem = &App().scenes.Kept().AddChild("PrefabSystem").Add<PrefabSystem>();
     project.Bind(*_viewPrefabSystem);
+    project.Bind(App().Get<Helper::VibrationHelper>());
     project.Bind(BundleSystem::Instance());
     RegisterViewModel<ViewModel::ShopViewModel>();
     RegisterViewModel<ViewModel::PlayerViewModel>();

@@ -2,6 +2,7 @@
 // which the navigator gets its views.
 #pragma once
 #include "game/player/InjectionExt.h"
+#include "game/services/VibrationPatternSet.h"
 #include "packages/logging/Log.h"
 #include "packages/navigation/views/ViewController.h"
 #include "packages/utility/PrefabSystem.h"
@@ -33,11 +34,12 @@ private:
     Log::LogLevel runtimeLogLevel = Log::LogLevel::Debug;
     bool IsCheatMode = true;
     bool NeverSleep = true;
+    VibrationPatternSet vibrationPatterSet;
     bool _cheatModeAtStart = false;  // what is bound as "CheatMode"
     Engine::Ref<VelmorGames::Utility::PrefabSystem> _viewPrefabSystem;
     std::vector<std::function<void()>> _viewModels;
 
     BOOST_DESCRIBE_CLASS(ProjectInstaller, (Engine::Component), (), (),
-                         (runtimeLogLevel, IsCheatMode, NeverSleep))
+                         (runtimeLogLevel, IsCheatMode, NeverSleep, vibrationPatterSet))
 };
 }  // namespace Brisel::Installer

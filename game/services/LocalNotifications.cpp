@@ -23,7 +23,7 @@ constexpr int REMINDED_DAYS = 7;
 void SetSeries(int firstId, const std::string& name, int hour, DateTime start, const char* logged) {
     const std::string title = Format("push_{0}_title_{1:D2}", name, 1),
                       text = Format("push_{0}_info_{1:D2}", name, 1);
-    Log::Verbose(CATEGORY, Format("{0} [{1}]:{2}, [{1}]: {3}", logged, 1, title, text));
+    Log::Verbose(CATEGORY, "{0} [{1}]:{2}, [{1}]: {3}", logged, 1, title, text);
     for (int day = 0; day < REMINDED_DAYS; ++day)
         LocalNotifications::SetLocalPush(firstId + day, LocalizeHelper::FromGame(title),
                                          LocalizeHelper::FromGame(text),
@@ -37,16 +37,15 @@ void LocalNotifications::CancelLocalPush(int pushId) {
 
 void LocalNotifications::SetLocalPush(int pushId, const std::string& pushTitle, const std::string& pushInfo,
                                       DateTime pushTime) {
-    Log::Verbose(CATEGORY,
-                 Format("Push SetLocalPush pushId: {0}, pushTitle: {1}, pushInfo: {2}, pushTime: {3}", pushId,
-                        pushTitle, pushInfo, pushTime.ToString()));
+    Log::Verbose(CATEGORY, "Push SetLocalPush pushId: {0}, pushTitle: {1}, pushInfo: {2}, pushTime: {3}",
+                 pushId, pushTitle, pushInfo, pushTime.ToString());
     MobileNotificationConnector::Instance().RegistPushMessage(pushId, pushTitle, pushInfo, pushTime);
 }
 
 void LocalNotifications::SetOfflineRewardPush(DateTime offlineStartTime) {
     const std::string title = "push_offlinemax_title",
                       text = LocalizeHelper::FromGame("push_offlinemax_info");
-    Log::Verbose(CATEGORY, "Push SetOfflinePush offline keyTitle: " + title + ", pushInfo: " + text);
+    Log::Verbose(CATEGORY, "Push SetOfflinePush offline keyTitle: {0}, pushInfo: {1}", title, text);
     SetLocalPush(GameDefine::PUSH_ID_FOR_OFFLINE_REWARD, LocalizeHelper::FromGame(title), text,
                  offlineStartTime.AddMinutes(MasterData::Constants::MAX_OFF_LINE_REWARD_TIME));
 }
@@ -55,17 +54,20 @@ void LocalNotifications::LoadDailyPush() {
     const std::string stored = KX_PlayerPrefs::GetString(GameDefine::KEY_DAILY_PUSH_SETTING_TIME, "");
     const DateTime now = TimeHelper::Now();
     DateTime setting = now;
-    if (stored.empty() || !Engine::FromJson(stored, setting)) {
+    // A first start that is still to come was by a clock that has been set back since.
+    const bool isKnown = !stored.empty() && Engine::FromJson(stored, setting) && setting.Date() <= now.Date();
+    if (!isKnown) {
         const std::string first = Engine::ToJson(now);
         Log::Verbose(CATEGORY, "LoadDailyPush No Data");
         KX_PlayerPrefs::SetString(GameDefine::KEY_DAILY_PUSH_SETTING_TIME, first);
-        Log::Verbose(CATEGORY, "Push load DailyPushSettingTime : " + first);
+        Log::Verbose(CATEGORY, "Push load DailyPushSettingTime : {0}", first);
         return SetDailyPush(now);
     }
     const double pastDays = (now.Date() - setting.Date()).TotalDays();
-    Log::Verbose(CATEGORY, Format("Push load dailyPushSettingTime.Date : {0}, now.Date: {1}, "
-                                  "pastDays.TotalDays: {2}",
-                                  setting.Date(), now.Date(), pastDays));
+    Log::Verbose(CATEGORY,
+                 "Push load dailyPushSettingTime.Date : {0}, now.Date: {1}, "
+                 "pastDays.TotalDays: {2}",
+                 setting.Date(), now.Date(), pastDays);
     if (pastDays <= REMINDED_DAYS) SetDailyPush(setting);
 }
 

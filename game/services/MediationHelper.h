@@ -27,7 +27,7 @@ class MediationHelper {
 public:
     using Action = std::function<void()>;
     static void SetupService();
-    // Calls one of the two, or neither when there is no network.
+    // Calls one of the two, or neither: without a network, or if the video never ends.
     static void Show(AdKey pageName, Ad_revenue adRevenue, Action succeed, Action failed = nullptr);
     static void PopupNetworkError();
     static Engine::Task<> PopupNetworkErrorAsync();

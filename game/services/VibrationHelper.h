@@ -22,10 +22,11 @@ public:
     void Reset() const {}
     void WarningTime() const {}
     void Wrong() const {}
-    void PlayAHAP(Pattern pattern) const { _patternSet.GetPreset(Engine::ToText(pattern)); }
+    void PlayAHAP(Pattern pattern) const {
+        Engine::App().project.Resolve<VibrationPatternSet>().GetPreset(Engine::ToText(pattern));
+    }
 
 private:
-    VibrationPatternSet _patternSet;
     bool _active = ConfigHelper::Vibration();
 };
 }  // namespace Brisel::Helper

@@ -1,5 +1,4 @@
 #include "game/stage/GamePageController.h"
-#include "engine/base/Format.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/controls/Button.h"
@@ -83,7 +82,7 @@ GameMode GamePageController::GetGameMode() const { return RunState::Get().gameMo
 
 void GamePageController::SetStatus(eInGameStatus status) {
     _nowStatus = status;
-    Log::Verbose("GamePageController", Format("SetStatus _status: {0}", status));
+    Log::Verbose("GamePageController", "SetStatus _status: {0}", status);
     switch (status) {
         case eInGameStatus::Entry:
             _inGameManager->InitGame(Owner().Need<BattlePage>());

@@ -27,21 +27,17 @@ void GameSceneController::InstallBindings(Container& container) {
     container.Bind(*inGameManager);
 }
 
-Task<> GameSceneController::InitializeAsync(VelmorGames::Navigation::Parameters*) {
-    FitCamera();
-    co_return;
-}
-
-// On a screen that is narrower than the game was drawn for, the field is seen as wide, and higher.
-void GameSceneController::FitCamera() {
+// On a screen that is narrower than the game was drawn for, the field is seen as wide, and higher. A window may be pulled
+// into another shape at any moment.
+void GameSceneController::OnFrame() {
     constexpr float DRAWN_FOR = 1920 / 1080.0f;
     const Vector2 screen = App().device.ScreenSize();
     const float higher = screen.x > 0 ? std::max(1.0f, screen.y / screen.x / DRAWN_FOR) : 1;
-    const auto fit = [higher](float angle) {
-        return 2 * std::atan(std::tan(angle / 2 * RADIANS) * higher) / RADIANS;
-    };
+    const float change = higher / std::exchange(_higher, higher);
+    if (change == 1) return;
     Vector2& seen = inGameManager->cameraFovValues;
-    seen = {fit(seen.x), fit(seen.y)};
+    for (float* angle : {&seen.x, &seen.y, &inGameManager->inGameCamera->fieldOfView})
+        *angle = 2 * std::atan(std::tan(*angle / 2 * RADIANS) * change) / RADIANS;
 }
 
 std::optional<Configuration> GameSceneController::GetRootViewConfiguration() {

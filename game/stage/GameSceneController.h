@@ -8,13 +8,12 @@ class InGameManager;
 class GameSceneController : public VelmorGames::Navigation::SceneController {
 public:
     void InstallBindings(Engine::Container& container) override;
-    Engine::Task<> InitializeAsync(VelmorGames::Navigation::Parameters* parameters) override;
     std::optional<VelmorGames::Navigation::Configuration> GetRootViewConfiguration() override;
+    void OnFrame() override;
 
 private:
-    void FitCamera();
-
     Engine::Ref<InGameManager> inGameManager;
+    float _higher = 1;  // than the game was drawn for, as the camera sees it now
 
     BOOST_DESCRIBE_CLASS(GameSceneController, (SceneController), (), (), (inGameManager))
 };

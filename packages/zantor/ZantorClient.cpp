@@ -24,7 +24,7 @@ ZantorClient& ZantorClient::Instance() { return App().Get<ZantorClient>(); }
 
 void ZantorClient::Initialize(const std::string& serverAddress,
                               IAuthenticationRepository& authenticationRepository, int deadlineSeconds) {
-    Log::Info(LOG, "Connect : " + serverAddress);
+    Log::Info(LOG, "Connect : {0}", serverAddress);
     ZantorClient& self = Instance();
     self._authenticationRepository = &authenticationRepository;
     self.EnsureClientConnection(serverAddress);
@@ -69,14 +69,14 @@ Task<> ZantorClient::SignInIfExpired(int correlationId) {
     const Hold hold(self._signInLock);
     if (!Session().IsExpired()) co_return;
 
-    Log::Debug(LOG, fmt::format("[{}] Try signing in as '{}'...", correlationId, Session().PlayerId()));
+    Log::Debug(LOG, "[{0}] Try signing in as '{1}'...", correlationId, Session().PlayerId());
     const DTOs::SignInResponse response = co_await SignInAgain(correlationId);
     if (response.StatusCode != StatusCode::OK) {
         // The call is made all the same; its own answer decides.
-        Log::Debug(LOG, fmt::format("[{}] SignIn Failed!!!", correlationId));
+        Log::Debug(LOG, "[{0}] SignIn Failed!!!", correlationId);
     } else {
-        Log::Debug(LOG, fmt::format("[{}] User authenticated as {} (PlayerId:{})", correlationId,
-                                    response.Reply->nickname(), response.Reply->playerid()));
+        Log::Debug(LOG, "[{0}] User authenticated as {1} (PlayerId:{2})", correlationId,
+                   response.Reply->nickname(), response.Reply->playerid());
     }
 }
 

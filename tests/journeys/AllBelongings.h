@@ -83,7 +83,9 @@ struct AllBelongings {
 
     // What differs; nothing if all is equal.
     std::string DifferenceTo(const AllBelongings& other) const {
-        std::string found = money == other.money ? "" : "money ";
+        std::string found;
+        if (money != other.money)
+            found = "money " + Engine::ToJson(money) + " or " + Engine::ToJson(other.money) + " ";
         for (std::size_t i = 0; i < std::max(sections.size(), other.sections.size()); ++i)
             if (i >= sections.size() || i >= other.sections.size())
                 found += "a section less ";

@@ -182,6 +182,7 @@ TEST(Away, GoesOnWhereItsEndDidNotCount) {
         {
             Spender here(tablet, at(9));
             gold = here.game.Player().Gold();
+            here.game.Player().SubRemainRevive();
             here.game.Link().LetSavesArrive();
         }
         there.game.device.DelayNextFrame(2 * 3600);

@@ -85,16 +85,24 @@ void Store::FetchProducts(std::vector<Engine::StoreProduct> wanted) {
 }
 
 void Store::Buy(const std::string& product) {
-    if (refusal.empty()) return Sell(product);
-    Tell({StoreEvent::FAILED, {}, {product, "", ""}, refusal, ""});
+    if (!refusal.empty()) return Tell({StoreEvent::FAILED, {}, {product, "", ""}, refusal, ""});
+    const StoreOrder order = Open(product);
+    const auto tell = [this](StoreEvent::Kind kind, const StoreOrder& what) {
+        return [this, kind, what] { _listener({kind, {}, what, "", ""}); };
+    };
+    _worker.Do({tell(StoreEvent::ASKING, {product, "", ""}), tell(StoreEvent::PENDING, order)});
 }
 
 void Store::Sell(const std::string& product) {
+    const StoreOrder order = Open(product);
+    if (_listener) Tell({StoreEvent::PENDING, {}, order, "", ""});
+}
+
+StoreOrder Store::Open(const std::string& product) {
     const std::string transaction = fmt::format("other-{}", ++sold);
     const std::string text = fmt::format(R"({{"product":"{}","transaction":"{}"}})", product, transaction);
     const StoreOrder order{product, transaction, sign(text)};
-    _open[transaction] = order;
-    if (_listener) Tell({StoreEvent::PENDING, {}, order, "", ""});
+    return _open[transaction] = order;
 }
 
 void Store::Confirm(const StoreOrder& order) {

@@ -57,6 +57,7 @@ public:
 
 private:
     void Tell(Engine::StoreEvent event);
+    Engine::StoreOrder Open(const std::string& product);
 
     Listener _listener;
     std::map<std::string, Engine::StoreOrder> _open;  // by transaction

@@ -3,6 +3,9 @@
 // last whole frame has shown him, and the backend must hold the same. He also leaves his device to others, who have
 // accounts of their own, and comes back.
 //
+// Or he has two devices, and plays on with the other one whatever became of the first. What still waited there counts as
+// a whole, or not at all if he has gone on elsewhere since; to look in there and gather some gold is no harm.
+//
 // The game runs without a screen and without a fight: rules, models, sign-in and backend are the real ones.
 #pragma once
 #include <fmt/format.h>
@@ -15,22 +18,27 @@
 #include "game/player/DataHelper.h"
 #include "packages/zantor/local/InProcessServer.h"
 #include "packages/zantor/session/IAuthenticationRepository.h"
+#include "server/backend/Database.h"
 #include "tests/journeys/AllBelongings.h"
 #include "tests/journeys/RandomDeeds.h"
 
 class ProgressTrial {
 public:
     // Everything lies in that folder, which is best in memory: the disk is flushed at every frame.
-    ProgressTrial(std::filesystem::path folder, unsigned seed)
-        : _folder(std::move(folder)), _dice(seed), _luck(seed + 1), _deeds(_dice) {}
+    ProgressTrial(std::filesystem::path folder, unsigned seed, int devices = 1)
+        : _folder(std::move(folder)), _dice(seed), _luck(seed + 1), _deeds(_dice), _devices(devices) {}
 
     int starts = 0;
+    int kept = 0,
+        dropped = 0;    // how often something still waited on a device as he came back from the other one
     std::string fault;  // the first one; empty: all was well
 
     void Live(int howManyStarts) {
         while (starts < howManyStarts && fault.empty()) {
             ++starts;
+            if (_devices > 1) TakeDevice();
             Start();
+            if (_devices > 1) LeaveDevice();
         }
     }
 
@@ -70,26 +78,39 @@ public:
         }
     };
 
+    // For a device on which nobody has signed in yet.
+    static void TakeLogin(const std::filesystem::path& from, const std::filesystem::path& to) {
+        std::filesystem::create_directories(to);
+        for (const char* part : {"session", "session.key"})
+            if (!std::filesystem::exists(to / part) && std::filesystem::exists(from / part))
+                std::filesystem::copy_file(from / part, to / part);
+    }
+
 private:
     void Start() {
-        Run run(_folder / "device", _folder / "backend");
+        Run run(_folder / _device, _folder / "backend");
+        if (_dice.Range(0, 6) == 0) SetClock(run);
         _keptAt = _outage = 0;
         _fullUntil = std::min(_fullUntil, 5.0);  // he waits before it until there is room
         run.Load();
         if (!Wait(run)) return Kill(run);  // while it loaded
         Check("a start");
-        for (int i = _dice.Range(5, 80); i > 0 && fault.empty(); --i) {
+        const bool looksIn = _devices > 1 && _dice.Range(0, 2);
+        if (looksIn) _deeds.PickUp(MasterData::CurrencyType::Gold, 7);
+        for (int i = looksIn ? 0 : _dice.Range(5, 80); i > 0 && fault.empty(); --i) {
             if (_dice.Range(0, 12) == 0) _outage = Engine::RealSeconds() + Draw(1, 180);
+            if (_devices > 1 && _dice.Range(0, 60) == 0) _outage = FOREVER;
             if (_dice.Range(0, 60) == 0) FillDisk(Draw(1, 60));
-            if (_dice.Range(0, 100) == 0) run.device.SetUtcTicks(run.device.UtcTicks() + Days(Draw(-40, 40)));
+            if (_dice.Range(0, 100) == 0) SetClock(run);
             const int deeds = _dice.Range(0, 3);  // within one frame
             for (int deed = 0; deed <= deeds; ++deed) _deeds.DoOne();
             for (int frames = _dice.Range(1, 20); frames > 0; --frames) Frame(run);
-            if (_fullUntil == 0 && _dice.Range(0, 60) == 0 && !ChangePlayer(run)) return Kill(run);
+            if (_devices == 1 && _fullUntil == 0 && _dice.Range(0, 60) == 0 && !ChangePlayer(run))
+                return Kill(run);
             if (_dice.Range(0, 40) > 0) continue;
             run.device.Preferences().Hurry();  // his last pickups, too
             Frame(run);
-            const std::optional<AllBelongings> onDisk = _kept;
+            const std::vector<AllBelongings> onDisk = _kept;
             const long changes = run.device.Preferences().Changes();
             Remember();  // a full disk keeps no game from starting again
             run.Restart();
@@ -116,7 +137,7 @@ private:
         }
         Remember();
         const std::string login = session.LoginProviderKey();
-        AllBelongings left = *std::exchange(_kept, {});
+        std::vector<AllBelongings> left = std::exchange(_kept, {});
         AccountChange::LogOut();
         if (!_others.empty() && _dice.Range(0, 2)) {
             auto next = std::next(_others.begin(), _dice.Range(0, static_cast<int>(_others.size())));
@@ -128,7 +149,7 @@ private:
         _others.emplace(login, std::move(left));
         run.app.RunFrame();
         if (_dice.Range(0, 3) == 0) return false;
-        if (_kept) run.app.RunFor(LONGEST_CALL);  // nobody is back sooner
+        if (!_kept.empty()) run.app.RunFor(LONGEST_CALL);  // nobody is back sooner
         run.Restart();
         if (!Wait(run)) return false;
         Check("a change of player");
@@ -137,14 +158,18 @@ private:
 
     // False if the player has lost his patience.
     bool Wait(Run& run) {
+        constexpr double LONGEST = 1000;  // seconds, on the worst line
         run.link.Connect();
         run.link.Inside()->keepsAttempts = false;
         run.link.Inside()->weather = [this] { return Weather(); };
-        const double end = _dice.Range(0, 8) ? 1e4 : Engine::RealSeconds() + Draw(0, 3);
+        _outage = std::min(_outage, Engine::RealSeconds() + 180);  // he goes where there is a network
+        const bool isPatient = starts == 1 || _dice.Range(0, 8);
+        const double end = Engine::RealSeconds() + (isPatient ? LONGEST : Draw(0, 3));
         while (!run.isLoaded && Engine::RealSeconds() < end) {
             EmptyDisk();
             run.app.RunFrame();
         }
+        if (isPatient && !run.isLoaded) Blame("at the door", "he never gets in");
         return run.isLoaded;
     }
     // What lies in the way of every write of the device does as a full disk; the backend has one of its own.
@@ -158,7 +183,7 @@ private:
         _fullUntil = 0;
         _keptAt = Engine::RealSeconds();
     }
-    std::filesystem::path Obstacle() const { return _folder / "device" / "preferences.tmp"; }
+    std::filesystem::path Obstacle() const { return _folder / _device / "preferences.tmp"; }
     ZantorSDK::InProcessServer::Event Weather() {
         using ZantorSDK::StatusCode;
         if (Engine::RealSeconds() < _outage) return {.delay = 0.1, .status = StatusCode::Unavailable};
@@ -167,7 +192,11 @@ private:
         if (draw < 5) return {.status = StatusCode::Internal};
         return {.delay = draw < 40 ? _luck.Range(0.0f, 0.5f) : 0.0, .replyIsLost = draw < 10};
     }
-    static std::int64_t Days(double days) { return Engine::TimeSpan::FromMinutes(days * 24 * 60).ticks; }
+    void SetClock(Run& run) {
+        run.device.SetUtcTicks(run.device.UtcTicks() +
+                               Engine::TimeSpan::FromMinutes(Draw(-40, 40) * 24 * 60).ticks);
+    }
+    static constexpr double FOREVER = 1e9;  // seconds
     double Draw(int from, int to) { return _dice.Range(static_cast<float>(from), static_cast<float>(to)); }
 
     // What is on the disk at the end of a frame is what he must find again.
@@ -185,10 +214,12 @@ private:
     // Shown is what the ledger says; what he has picked up on a floor that he still fights for is his only later.
     void Remember() {
         AllBelongings now = AllBelongings::Now();
-        if (now.money != _deeds.Shown() && fault.empty())
-            Blame("while playing", "money", Engine::ToJson(_deeds.Shown()), Engine::ToJson(now.money));
+        if (now.money != _deeds.Shown())
+            Blame("while playing",
+                  "money " + Engine::ToJson(now.money) + " or " + Engine::ToJson(_deeds.Shown()));
         now.money = _deeds.Owned();
-        _kept = std::move(now);
+        _kept = {std::move(now)};
+        Note(_kept[0]);
     }
     void Kill(Run& run) {
         run.device.Preferences().Forget();
@@ -205,23 +236,25 @@ private:
 
     void Check(const std::string& after) {
         const AllBelongings found = AllBelongings::Now();
-        if (_kept) Compare(found, *_kept, "after " + after);
-        _kept = found;
+        Compare(found, _kept, "after " + after);
+        _kept = {found};
+        if (_newcomer.sections.empty()) _newcomer = found;
+        _texts.clear();
+        Note(found);
         _keptAt = Engine::RealSeconds();
         _deeds.Begin(found.money);
     }
-    void Compare(const AllBelongings& found, const AllBelongings& owned, const std::string& when) {
-        if (!fault.empty()) return;
-        for (std::size_t i = 0; i < owned.sections.size(); ++i)
-            if (found.sections[i].second != owned.sections[i].second)
-                return Blame(when, owned.sections[i].first, owned.sections[i].second,
-                             found.sections[i].second);
-        if (found.money != owned.money)
-            Blame(when, "money", Engine::ToJson(owned.money), Engine::ToJson(found.money));
+    void Compare(const AllBelongings& found, const std::vector<AllBelongings>& possible,
+                 const std::string& when) {
+        std::string difference;
+        for (const AllBelongings& owned : possible) {
+            difference = Counting(found).DifferenceTo(Counting(owned));
+            if (difference.empty()) return;
+        }
+        if (!difference.empty()) Blame(when, difference);
     }
-    void Blame(const std::string& when, const std::string& what, const std::string& owned,
-               const std::string& found) {
-        fault = fmt::format("{}, start {}: {} was {} and is {}", when, starts, what, owned, found);
+    void Blame(const std::string& when, const std::string& difference) {
+        if (fault.empty()) fault = fmt::format("{}, start {}: {}", when, starts, difference);
     }
 
     // In fair weather, and when all has arrived, it knows the same.
@@ -233,32 +266,110 @@ private:
         for (double end = Engine::RealSeconds() + 100;
              Brisel::KX_ServerDataManager::Instance().IsSaving() && Engine::RealSeconds() < end;)
             Frame(run);
-        AllBelongings there = AllBelongings::Now();
-        const AllBelongings here = there;
-        there.money = {};
-        bool isOver = false;
-        run.app.Run([&]() -> Engine::Task<> {
-            Brisel::ZantorSaveBackend backend;
-            for (auto& [slot, text] : there.sections)
-                text = (co_await backend.LoadStorage(slot)).data.value_or(text);
-            const auto items = co_await backend.RetrieveItems();
-            for (std::size_t i = 0; i < there.money.size(); ++i)
-                there.money[i] = static_cast<int>(
-                    Brisel::AmountOf(items.totals, Brisel::ServerItemId::Of(RandomDeeds::MONEY[i])));
-            isOver = true;
-        });
-        while (!isOver) run.app.RunFrame();
-        // Pickups wait on the device until it is their time.
-        auto& player = run.app.project.Resolve<Brisel::ViewModel::PlayerViewModel>();
-        for (std::size_t i = 0; i < there.money.size(); ++i)
-            there.money[i] += player.GetCurrencyForTempItemList(RandomDeeds::MONEY[i]);
-        Compare(there, here, "on the backend");
+        const AllBelongings here = AllBelongings::Now();
+        Compare(AllBelongings::OnBackend(), {here}, "on the backend");
+    }
+
+    // ---- two devices
+
+    struct Left {
+        std::vector<AllBelongings> owned;  // one of these, if nothing happens elsewhere
+        AllBelongings there;               // on the backend as he left
+        std::set<std::string> texts;       // of the sections, that the device had since it loaded them
+    };
+
+    // Signed in as on the other one. What he did there decides what he must find here.
+    void TakeDevice() {
+        const std::string former = std::exchange(_device, _dice.Range(0, 2) ? "phone" : "tablet");
+        TakeLogin(_folder / former, _folder / _device);
+        if (starts == 1) return;
+        const AllBelongings now = OnBackend();
+        const auto left = _left.find(_device);
+        _kept = left == _left.end() ? std::vector{now} : WhatCounts(left->second, now);
+    }
+    void LeaveDevice() {
+        _left[_device] = {_kept, OnBackend(), _texts};
+        std::filesystem::remove_all(Obstacle());
+        _fullUntil = 0;
+    }
+    std::vector<AllBelongings> WhatCounts(const Left& left, const AllBelongings& now) {
+        bool hasChanged = false, isNews = false, isPoorer = false;
+        for (std::size_t i = 0; i < now.sections.size(); ++i) {
+            if (IsWrittenUnasked(now.sections[i].first) || now.sections[i] == left.there.sections[i])
+                continue;
+            hasChanged = true;  // but the same deed on both leaves the same text
+            isNews |= !left.texts.contains(now.sections[i].first + now.sections[i].second);
+        }
+        for (std::size_t i = 0; i < now.money.size(); ++i) isPoorer |= now.money[i] < left.there.money[i];
+        const bool hasWaited = left.owned[0].DifferenceTo(left.there) != "";
+        std::vector<AllBelongings> possible;
+        if (!isNews)
+            for (AllBelongings owned : left.owned) {
+                for (std::size_t i = 0; i < now.money.size(); ++i)
+                    owned.money[i] = std::max(0, owned.money[i] + now.money[i] - left.there.money[i]);
+                possible.push_back(owned);
+                if (!hasChanged) continue;
+                owned.sections = now.sections;
+                possible.push_back(owned);
+            }
+        if (hasChanged || isPoorer) {
+            possible.push_back(now);
+            const auto pickups = Pickups();
+            for (std::size_t i = 0; i < now.money.size(); ++i) possible.back().money[i] += pickups[i];
+        }
+        kept += hasWaited && !hasChanged && !isPoorer;
+        dropped += hasWaited && isNews;
+        return possible;
+    }
+    // That wait on the device until it is their time.
+    RandomDeeds::Purse Pickups() const {
+        Brisel::InventoryItems items;
+        (void)Engine::FromJson(
+            Engine::Preferences(_folder / _device / "preferences").GetString("TempItemListLocalData"), items);
+        RandomDeeds::Purse purse{};
+        for (std::size_t i = 0; i < purse.size(); ++i)
+            purse[i] =
+                static_cast<int>(Brisel::AmountOf(items, Brisel::ServerItemId::Of(RandomDeeds::MONEY[i])));
+        return purse;
+    }
+    // He is the only player there.
+    AllBelongings OnBackend() const {
+        Server::Database players((_folder / "backend" / "players.db").string());
+        AllBelongings all = _newcomer;  // a section that was never saved is as new
+        for (auto& [slot, text] : all.sections)
+            if (const auto row = players.First("SELECT data FROM slots WHERE name = ?", slot))
+                text = row->Text(0);
+        for (std::size_t i = 0; i < all.money.size(); ++i) {
+            const auto row = players.First("SELECT amount FROM items WHERE name = ?",
+                                           std::to_string(Brisel::ServerItemId::Of(RandomDeeds::MONEY[i])));
+            all.money[i] = row ? static_cast<int>(row->Number(0)) : 0;
+        }
+        return all;
+    }
+    void Note(const AllBelongings& all) {
+        if (_devices == 1) return;
+        for (const auto& [slot, text] : all.sections) _texts.insert(slot + text);
+    }
+    // With two devices, what the game writes by itself may be of either.
+    AllBelongings Counting(AllBelongings all) const {
+        if (_devices > 1)
+            std::erase_if(all.sections, [](const auto& section) { return IsWrittenUnasked(section.first); });
+        return all;
+    }
+    static bool IsWrittenUnasked(const std::string& slot) {
+        return slot == "TodayTimeStampData" || slot == "ShopAdData" || slot == "GiftBoxData" ||
+               slot == "HeroData";
     }
 
     std::filesystem::path _folder;
     Engine::Random _dice, _luck;
     RandomDeeds _deeds;
-    std::optional<AllBelongings> _kept;
-    std::map<std::string, AllBelongings> _others;     // by their logins
-    double _keptAt = 0, _outage = 0, _fullUntil = 0;  // real time; the disk has room at 0
+    int _devices;
+    std::string _device = "phone";
+    std::vector<AllBelongings> _kept;                           // what he may find; empty: anything
+    std::map<std::string, std::vector<AllBelongings>> _others;  // by their logins
+    std::map<std::string, Left> _left;                          // by device
+    std::set<std::string> _texts;                               // since the last load
+    AllBelongings _newcomer;                                    // as the first start has found him
+    double _keptAt = 0, _outage = 0, _fullUntil = 0;            // real time; the disk has room at 0
 };

@@ -102,6 +102,36 @@ TEST(OtherGames, StandOnTwoTabs) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
+// More than there is room for at a time, and one of them has much to say.
+TEST(OtherGames, ShowTheirIconsWhereverOneLooks) {
+    Game game;
+    const Campaign campaign(game.device);
+    campaign.Announce(90);
+    Connect(game);
+    NavigationHelper::PushPopup(Popup::CrossPromotionPopup);
+    game.Run(3);
+    for (const std::string tab : {"Tournament", "Store"}) {
+        game.Press("Tabs/" + tab);
+        game.Run(3);
+        SceneObject& panel = *game.Find(tab + "Panel");
+        auto& list = *panel.GetBelow<ScrollView>();
+        for (const float part : {0.0f, 0.5f, 1.0f}) {
+            list.ScrollTo(part * list.LongestOffset());
+            game.Run(0.5);
+            game.Picture("Promotion" + tab + std::to_string(part));
+            int seen = 0;
+            for (const auto* element : panel.GetAllBelow<VelmorGames::ScrollAppElement>()) {
+                if (!OnScreen::CanTouch(&element->Owner())) continue;
+                ++seen;
+                EXPECT_EQ(element->Owner().Find("IconImage")->Need<Image>().sprite->name, "") << tab << part;
+            }
+            EXPECT_GE(seen, 3);
+        }
+        EXPECT_THAT(OnScreen::TooLong(panel), IsEmpty());
+    }
+    EXPECT_THAT(game.errors, IsEmpty());
+}
+
 // Whoever pulls the list beyond its end is shown two more, and no more than that in a second and a half.
 TEST(OtherGames, SeemToBeMoreForWhoPullsTheList) {
     Game game;

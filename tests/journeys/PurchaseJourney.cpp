@@ -1,67 +1,25 @@
 // Star coins for money, bought in the shop by somebody who sits at a window.
 #include <gmock/gmock.h>
 #include "app/services/SimulatedPersonAtWindow.h"
-#include "app/services/TrustOfBackend.h"
 #include "engine/ui/controls/Button.h"
-#include "engine/ui/controls/ListView.h"
-#include "game/player/equipment/FirstOutfit.h"
-#include "game/player/PlayerViewModel.h"
-#include "game/run/RunState.h"
-#include "tests/journeys/GameStart.h"
+#include "game/player/DataHelper.h"
+#include "tests/journeys/OpenShop.h"
 
 using namespace Engine;
-using Brisel::Helper::NavigationHelper;
 using testing::HasSubstr;
 
 namespace {
-constexpr const char *COINS = "Coins/Pack1/Purchase", *NO_ADS = "NoAds/Offer/Purchase";
-
-// The whole game with its backend, from the title on, until the shop of idle play stands open.
-struct Shop : GameStart {
+// With somebody who sits at a window.
+struct Shop : OpenShop {
     Brisel::SimulatedPersonAtWindow person;
 
-    explicit Shop(const std::filesystem::path& folder) : GameStart(folder) {
-        Brisel::LetBackendTrust(link, device.Services());
+    explicit Shop(const std::filesystem::path& folder) : OpenShop(folder) {
         device.Services().SetPerson(&person);
-        Agree(device);
-        Begin();
-        EXPECT_TRUE(Meet("LobbyPage", 30));
-        Brisel::Helper::RunState::Get().gameMode = MasterData::GameMode::Auto;
-        Brisel::FirstOutfit::Complete();
-        Player().tutorialData.isNeedTutorial = false;
-        Player().SetSelectStage(3);
-        NavigationHelper::ChangeScene(Brisel::Helper::Scene::Game);
-        EXPECT_TRUE(Meet("GamePage"));
-        Run(2);
-        Press("bottomMenuButton_Shop");
-        Run(0.5);
-    }
-    Brisel::ViewModel::PlayerViewModel& Player() {
-        return app.project.Resolve<Brisel::ViewModel::PlayerViewModel>();
-    }
-    // The button of an offer, scrolled to.
-    SceneObject* PriceOf(const std::string& offer) {
-        auto& list = *Find("Shop")->GetBelow<ListView>();
-        for (float offset = 0; offset <= list.LongestOffset(); offset += 200) {
-            for (const auto* cell : list.ActiveCells())
-                if (SceneObject* price = cell->Owner().Find(offer); OnScreen::CanTouch(price)) return price;
-            list.ScrollTo(offset);
-            Run(0.1);
-        }
-        return nullptr;
+        Enter();
     }
     // Everything on the screen, the dialogs of the services included.
     static SceneObject* Seen(const std::string& path) {
         return OnScreen::Find(Navigation::Instance().Owner(), path);
-    }
-    void Touch(const SceneObject* button) {
-        ASSERT_TRUE(OnScreen::CanTouch(button));
-        device.Tap(OnScreen::PlaceOf(*button));
-        Run(0.3);
-    }
-    void Buy(const std::string& offer = COINS) {
-        Touch(PriceOf(offer));
-        Run(1);
     }
     void LeaveNotice() {
         Run(1);
@@ -76,8 +34,10 @@ TEST(Purchases, LeaveTheShopOpenHoweverTheyEnd) {
     const ScriptedDevice home;
     Shop shop(home.DataFolder());
     // He fights on behind the shop and picks up a coin now and then, but never as many as a pack holds.
-    const auto packs = [&shop, before = shop.Player().Coin()] { return (shop.Player().Coin() - before) / 160; };
-    EXPECT_EQ(OnScreen::Read(shop.PriceOf(COINS)), "$0.99");
+    const auto packs = [&shop, before = shop.Player().Coin()] {
+        return (shop.Player().Coin() - before) / 160;
+    };
+    EXPECT_EQ(OnScreen::Read(shop.PriceOf(Shop::COINS)), "$0.99");
     shop.Buy();
     ASSERT_TRUE(shop.Seen("SimulatedStore"));
     OnScreen::TakePicture(shop.device, "Buying");
@@ -108,7 +68,7 @@ TEST(Purchases, OfWhatLastsAreForAnAccount) {
     const ScriptedDevice home;
     Shop shop(home.DataFolder());
     for (const bool signsIn : {false, true}) {
-        shop.Buy(NO_ADS);
+        shop.Buy(Shop::NO_ADS);
         EXPECT_EQ(shop.View(), "PurchaseGuideForGuestPopup");
         shop.Press("Ok");
         shop.Run(0.5);
@@ -124,5 +84,28 @@ TEST(Purchases, OfWhatLastsAreForAnAccount) {
     shop.Touch(shop.Seen("SimulatedStore/Ok"));
     shop.LeaveNotice();
     EXPECT_TRUE(Brisel::Helper::RunState::Get().isNoAds);
-    EXPECT_FALSE(shop.PriceOf(NO_ADS)->GetBelow<Button>()->IsInteractable());
+    EXPECT_FALSE(shop.PriceOf(Shop::NO_ADS)->GetBelow<Button>()->IsInteractable());
+}
+
+// The store says nothing; he is thrown back to the title, and finds the buttons as they were.
+TEST(Purchases, KeepNobodyWaitingForASilentStore) {
+    const ScriptedDevice home;
+    OpenShop shop(home.DataFolder());
+    shop.Enter();
+    shop.device.Services().store.whims = {{"ASKING", {SimulatedService::NEVER}}, {"PENDING", {.late = 400}}};
+    shop.Buy();
+    const int before = shop.Player().Coin();
+    EXPECT_TRUE(shop.Meet("CommonPopup", 200));
+    shop.Run(0.5);
+    shop.Press("Ok");
+    shop.Run(0.5);
+
+    shop.device.Services().store.whims["FAILED"] = {SimulatedService::NEVER};
+    shop.Buy();
+    Brisel::Helper::DataHelper::RestartGame();
+    shop.GoOnToShop();
+    shop.device.Services().store.whims.clear();
+    EXPECT_TRUE(shop.Until([&] { return shop.Player().Coin() >= before + OpenShop::PACK; }, 400));
+    shop.Buy();
+    EXPECT_EQ(shop.View(), "PurchaseSuccessPopup");
 }

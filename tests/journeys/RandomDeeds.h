@@ -48,6 +48,11 @@ public:
         }
     }
 
+    void PickUp(CurrencyType type, int amount) {
+        Player().AddCurrencyFromDropItem(type, amount);
+        (IsClimbing() ? _loose : _owned)[Place(type)] += amount;
+    }
+
 private:
     static Brisel::ViewModel::PlayerViewModel& Player() {
         return Engine::App().project.Resolve<Brisel::ViewModel::PlayerViewModel>();
@@ -114,8 +119,7 @@ private:
                 Flush();
                 return SetMode(MasterData::GameMode::Manual);
             default:
-                Player().AddCurrencyFromDropItem(type, amount);
-                (IsClimbing() ? _loose : _owned)[Place(type)] += amount;
+                return PickUp(type, amount);
         }
     }
     void Leave() {  // with what was found, or without

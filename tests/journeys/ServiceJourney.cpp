@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 #include "app/services/TrustOfBackend.h"
 #include "engine/base/Crypto.h"
+#include "engine/templates/ComponentType.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/player/shop/PurchaseUseCase.h"
 #include "game/player/shop/ShopViewModel.h"
@@ -24,6 +25,13 @@ using VelmorGames::VelmorService;
 using VelmorGames::Navigation::SingleNavigation;
 
 namespace {
+struct RestCounter : Component {
+    int rests = 0;
+    void OnPause(bool paused) override { rests += paused; }
+    BOOST_DESCRIBE_CLASS(RestCounter, (Component), (), (), ())
+};
+ENGINE_COMPONENT(RestCounter)
+
 const MasterData::Shop& RowOf(const std::string& product) {
     for (const MasterData::Shop* row : MasterData::Extension::TableExtension::GetShopTableList())
         if (row->IapId == product) return *row;
@@ -134,6 +142,18 @@ TEST_P(Services, RewardWhoWatchesAnAdToItsEnd) {
     EXPECT_EQ(told, "");
     RunState::Get().isNoAds = true;
     EXPECT_EQ(Watch(), "+");
+}
+
+TEST_P(Services, LetTheGameRestWhileTheyStandInFrontOfIt) {
+    const auto& counter = app.scenes.Current().root.AddChild("Counter").Add<RestCounter>();
+    EXPECT_EQ(Watch(), "+");
+    EXPECT_EQ(counter.rests, 1);
+    EXPECT_EQ(Buy("502_coin_160"), "+");
+    EXPECT_EQ(counter.rests, 2);
+    EXPECT_FALSE(app.IsCovered());
+    Refuse("PaymentDeclined");
+    EXPECT_EQ(Buy("502_coin_160"), "-");
+    EXPECT_EQ(counter.rests, 2);
 }
 
 TEST_P(Services, CreditEachOrderOnceAsWhatItIs) {

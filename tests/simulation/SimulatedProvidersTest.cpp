@@ -1,5 +1,4 @@
 #include <gmock/gmock.h>
-#include "engine/templates/ComponentType.h"
 #include "tests/Play.h"
 
 using namespace Engine;
@@ -17,32 +16,19 @@ std::vector<StoreEvent> Listen(Play& play) {
     play.Run(0.1);
     return events;
 }
-
-struct Witness : Component {
-    std::string* told = nullptr;
-    void OnPause(bool paused) override { *told += paused ? "paused " : "resumed "; }
-    BOOST_DESCRIBE_CLASS(Witness, (Component), (), (), ())
-};
-ENGINE_COMPONENT(Witness)
 }  // namespace
 
-TEST(SimulatedAds, TellTheRewardBeforeTheEndWhileTheGameRests) {
+TEST(SimulatedAds, TellTheRewardBeforeTheEnd) {
     struct Case {
         SimulatedAds::Outcome outcome;
         std::vector<AdEvent::Kind> events;
-        std::string told;
     };
     for (const Case& expected :
          {Case{SimulatedAds::WATCHED,
-               {AdEvent::LOADED, AdEvent::DISPLAYED, AdEvent::REWARDED, AdEvent::HIDDEN},
-               "paused resumed "},
-          Case{SimulatedAds::CLOSED_EARLY,
-               {AdEvent::LOADED, AdEvent::DISPLAYED, AdEvent::HIDDEN},
-               "paused resumed "},
-          Case{SimulatedAds::BROKEN, {AdEvent::LOADED, AdEvent::DISPLAY_FAILED}, ""}}) {
+               {AdEvent::LOADED, AdEvent::DISPLAYED, AdEvent::REWARDED, AdEvent::HIDDEN}},
+          Case{SimulatedAds::CLOSED_EARLY, {AdEvent::LOADED, AdEvent::DISPLAYED, AdEvent::HIDDEN}},
+          Case{SimulatedAds::BROKEN, {AdEvent::LOADED, AdEvent::DISPLAY_FAILED}}}) {
         Play play;
-        std::string told;
-        play.Make("<Object><Witness/></Object>").Need<Witness>().told = &told;
         play.device.Services().ads.outcome = expected.outcome;
         play.device.Services().ads.answersFromThread = true;
         AdProvider& ads = play.device.Providers().ads;
@@ -56,15 +42,9 @@ TEST(SimulatedAds, TellTheRewardBeforeTheEndWhileTheGameRests) {
         play.Run(0.1);
         EXPECT_TRUE(ads.IsReady(AdKind::Rewarded, "unit"));
         ads.Show(AdKind::Rewarded, "unit");
-        play.Run(0.1);
-        const double before = play.app.time.Game();
-        play.Run(0.3);
-        const bool stands = expected.outcome != SimulatedAds::BROKEN;
-        EXPECT_NEAR(play.app.time.Game() - before, stands ? 0 : 0.3, 0.001);
         play.Run(1);
         EXPECT_FALSE(ads.IsReady(AdKind::Rewarded, "unit"));
         EXPECT_EQ(events, expected.events);
-        EXPECT_EQ(told, expected.told);
     }
 }
 
@@ -100,6 +80,22 @@ TEST(SimulatedServices, AnswerInTheMannerThatATestSets) {
     }
 }
 
+TEST(SimulatedServices, KeepTheirOrderWhenOneAnswerIsLate) {
+    Play play;
+    SimulatedAds& ads = play.device.Services().ads;
+    std::vector<AdEvent::Kind> events;
+    ads.Start([&](const AdEvent& event) { events.push_back(event.kind); });
+    ads.Load(AdKind::Rewarded, "unit");
+    play.Run(0.1);
+    ads.whims = {{"DISPLAYED", {.late = 30}}, {"REWARDED", {SimulatedService::NEVER}}};
+    ads.Show(AdKind::Rewarded, "unit");
+    play.Run(29);
+    EXPECT_EQ(events.size(), 2u);
+    play.Run(2);
+    EXPECT_THAT(events, ElementsAre(AdEvent::STARTED, AdEvent::LOADED, AdEvent::DISPLAYED, AdEvent::HIDDEN));
+    EXPECT_THAT(ads.answered, ElementsAre("DISPLAYED", "HIDDEN", "LOADED", "REWARDED", "STARTED"));
+}
+
 TEST(SimulatedStore, BringsUnconfirmedOrdersBack) {
     ScriptedDevice home;
     {
@@ -133,6 +129,7 @@ TEST(SimulatedStore, RefusesForTheReasonsOfARealOne) {
     std::vector<std::string> told;
     store.Connect(
         [&](const StoreEvent& event) {
+            if (event.kind == StoreEvent::ASKING) return;
             told.push_back(event.reason.empty() ? event.order.product : event.reason);
             if (event.kind == StoreEvent::PENDING && event.order.product == "no_ads")
                 store.Confirm(event.order);

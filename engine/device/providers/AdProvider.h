@@ -1,5 +1,6 @@
 // Advertisements: rewarded videos, interstitials and banners, each known by the id of its unit.
 #pragma once
+#include <boost/describe.hpp>
 #include <functional>
 #include <string>
 
@@ -7,8 +8,9 @@ namespace Engine {
 enum class AdKind { Banner, Interstitial, Rewarded };
 
 struct AdEvent {
-    // STARTED comes once the network can load. For each ad shown comes DISPLAYED, then REWARDED if it was watched to its end, then HIDDEN; or
-    // DISPLAY_FAILED.
+    // STARTED comes once the network can load. For each ad shown comes DISPLAYED, then REWARDED if it was watched to
+    // its end, then HIDDEN; or DISPLAY_FAILED. From DISPLAYED to HIDDEN it stands in front of the game, which rests by
+    // itself.
     enum Kind {
         STARTED,
         LOADED,
@@ -20,6 +22,8 @@ struct AdEvent {
         REWARDED,
         HIDDEN
     } kind;
+    BOOST_DESCRIBE_NESTED_ENUM(Kind, STARTED, LOADED, LOAD_FAILED, DISPLAYED, DISPLAY_FAILED, CLICKED, PAID,
+                               REWARDED, HIDDEN)
     AdKind ad = AdKind::Rewarded;
     std::string unit;
     std::string error;   // LOAD_FAILED, DISPLAY_FAILED
@@ -31,7 +35,7 @@ class AdProvider {
 public:
     using Listener = std::function<void(const AdEvent&)>;
     virtual ~AdProvider() = default;
-    // The listener is called on any thread.
+    // The listener is called on any thread. Comes again if the network does not answer.
     virtual void Start(Listener listener) = 0;
     virtual void Load(AdKind ad, const std::string& unit) = 0;
     virtual bool IsReady(AdKind ad, const std::string& unit) const = 0;

@@ -1,6 +1,7 @@
 // The store where players buy with real money. A bought product is a pending order with a receipt until the
 // game confirms it; what is never confirmed comes again with each connection.
 #pragma once
+#include <boost/describe.hpp>
 #include <functional>
 #include <string>
 #include <vector>
@@ -19,7 +20,19 @@ struct StoreOrder {
 };
 
 struct StoreEvent {
-    enum Kind { PRODUCTS, PRODUCTS_FAILED, PENDING, FAILED, CONFIRMED, CONFIRM_FAILED, DISCONNECTED } kind;
+    // ASKING comes when the store's dialog stands in front of the game, which rests by itself until PENDING or FAILED.
+    enum Kind {
+        PRODUCTS,
+        PRODUCTS_FAILED,
+        ASKING,
+        PENDING,
+        FAILED,
+        CONFIRMED,
+        CONFIRM_FAILED,
+        DISCONNECTED
+    } kind;
+    BOOST_DESCRIBE_NESTED_ENUM(Kind, PRODUCTS, PRODUCTS_FAILED, ASKING, PENDING, FAILED, CONFIRMED,
+                               CONFIRM_FAILED, DISCONNECTED)
     std::vector<StoreProduct> products;  // PRODUCTS; PRODUCTS_FAILED: those asked for
     StoreOrder order;
     // Of the failures; the reason is one word, such as "UserCancelled". The order may be without a product.

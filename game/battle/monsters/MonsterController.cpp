@@ -283,8 +283,8 @@ void MonsterController::SetSlotColors(const std::string& slots, Color color) {
         const std::size_t end = std::min(slots.find('|', begin), slots.size());
         const std::string_view slot = std::string_view(slots).substr(begin, end - begin);
         if (!_skeleton->SetSlotColor(slot, color))
-            Log::Verbose("MonsterController", fmt::format("SetBodyColor SkinName: {}에는 slot: {} 이 없다.",
-                                                          _monsterTable->SkinName, slot));
+            Log::Verbose("MonsterController", "SetBodyColor SkinName: {0}에는 slot: {1} 이 없다.",
+                         _monsterTable->SkinName, slot);
         begin = end + 1;
     }
 }

@@ -113,8 +113,7 @@ Task<> MonsterDeath::DestroyAsync() {
     MonsterManager& manager = *_monster->GetMonsterManager();
     if (_inGameManager->Page().GetGameMode() == MasterData::GameMode::Auto &&
         manager.targetMonsterForIdleMode == _monster) {
-        Log::Verbose("MonsterManager",
-                     fmt::format("DestroyAsync monsterCreateIndex: {}", _monster->createIndex));
+        Log::Verbose("MonsterManager", "DestroyAsync monsterCreateIndex: {0}", _monster->createIndex);
         manager.SetTargetMonsterForIdleMode(true);
     }
     if (_isKnockbackDie) co_await PushAway();

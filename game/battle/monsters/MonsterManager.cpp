@@ -204,8 +204,7 @@ void MonsterManager::SetTargetMonsterForIdleMode(bool targetMonsterDie) {
         if (distance >= best || monster->IsDie()) continue;
         best = distance;
         targetMonsterForIdleMode = monster;
-        Log::Verbose(LOG,
-                     fmt::format("SetTargetMonsterForIdleMode monsterCreateIndex: {}", monster->createIndex));
+        Log::Verbose(LOG, "SetTargetMonsterForIdleMode monsterCreateIndex: {0}", monster->createIndex);
     }
 }
 

@@ -51,7 +51,8 @@ Engine::Task<> AccountChange::LetSavesArrive() {
     TakePickups();
     const double end = Engine::RealSeconds() + LONGEST_FAREWELL;
     co_await Engine::WaitUntil([end] {
-        const bool isBusy = KX_ServerDataManager::Instance().IsSaving() || OpenOrders::Instance().isReporting;
+        const bool isBusy =
+            KX_ServerDataManager::Instance().IsSaving() || OpenOrders::Instance().IsReporting();
         return !isBusy || Engine::RealSeconds() >= end;
     });
 }

@@ -24,10 +24,11 @@ void PlayerGrowthButton::SetEnable() {
     _flowDownTime.Restart();
 }
 
-// The back key may open a popup under his finger.
 void PlayerGrowthButton::OnStep() {
-    if (!Helper::NavigationHelper::IsTopMostView(Helper::Page::GamePage)) SetDisable();
-    if (!_isDown || !_flowDownTime.Step(_isFirstDown ? _firstDownWait : _autoTouchDelay)) return;
+    if (!_isDown) return;
+    // The back key may open a popup under his finger.
+    if (!Helper::NavigationHelper::IsTopMostView(Helper::Page::GamePage)) return SetDisable();
+    if (!_flowDownTime.Step(_isFirstDown ? _firstDownWait : _autoTouchDelay)) return;
     _flowDownTime.Restart();
     if (!std::exchange(_isFirstDown, false)) _view->OnGrowth();
 }

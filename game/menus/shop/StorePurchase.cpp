@@ -18,17 +18,33 @@ using Helper::NavigationHelper;
 using Helper::Popup;
 
 namespace {
-struct Waiting {
-    bool isOn = false;
-    static bool IsOn() { return App().Get<Waiting>().isOn; }
-    static void Set(bool on) {
-        App().Get<Waiting>().isOn = on;
-        NavigationHelper::LockBackKeyProcess(on);
-        if (on)
-            NavigationHelper::BeginNetworkProgress(true);
-        else
-            NavigationHelper::EndNetworkProgress();
+// The game waits for the store. A soft restart ends that, too: it lifts the veil, and whoever comes back later finds
+// another player, or the same one anew.
+class Waiting {
+public:
+    Waiting() : _load(Load()) {
+        Held().load = _load;
+        NavigationHelper::LockBackKeyProcess(true);
+        NavigationHelper::BeginNetworkProgress(true);
     }
+    Waiting(const Waiting&) = delete;
+    ~Waiting() {
+        if (!Lasts()) return;
+        Held().load = NONE;
+        NavigationHelper::LockBackKeyProcess(false);
+        NavigationHelper::EndNetworkProgress();
+    }
+    bool Lasts() const { return IsOn() && Held().load == _load; }
+    static bool IsOn() { return Held().load == Load(); }
+
+private:
+    static constexpr int NONE = -1;
+    struct State {
+        int load = NONE;  // of the save, during which somebody waits
+    };
+    static State& Held() { return App().Get<State>(); }
+    static int Load() { return OpenOrders::Instance().loads; }
+    int _load;
 };
 
 Task<bool> Buy(const MasterData::Shop& row) {
@@ -44,8 +60,8 @@ Task<bool> Buy(const MasterData::Shop& row) {
 
 void StorePurchase::Start(const MasterData::Shop& row, Outcome tell) {
     if (Waiting::IsOn()) return;
-    Waiting::Set(true);
     App().Run([&row, tell = std::move(tell)]() -> Task<> {
+        std::optional<Waiting> waiting(std::in_place);
         const bool isBought = co_await Buy(row);
         if (isBought) {
             AnalyticsHelper::PurchaseIap(row);
@@ -53,7 +69,8 @@ void StorePurchase::Start(const MasterData::Shop& row, Outcome tell) {
             App().project.Resolve<ViewModel::PlayerViewModel>().GetCurrency(
                 Helper::Lookups::GetCurrencyTypeFromItemType(row.ShopItemType));
         }
-        Waiting::Set(false);
+        if (!waiting->Lasts()) co_return;
+        waiting.reset();
         tell(isBought);
     });
 }

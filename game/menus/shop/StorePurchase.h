@@ -1,6 +1,6 @@
 // Buying for real money, as the screens do it: the back key rests, and a sign of waiting turns, until the
-// store has answered. The purchase belongs to the application and goes on when its screen goes, which merely
-// shows the outcome.
+// store has answered, or has been silent for minutes. The purchase belongs to the application and goes on when its
+// screen goes, which merely shows the outcome.
 #pragma once
 #include <functional>
 #include <string>

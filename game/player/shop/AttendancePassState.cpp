@@ -23,6 +23,7 @@ void AttendancePassState::InitializePass() {
 PassStatus AttendancePassState::CheckAttendancePassStatus(const StageData& stageData) {
     AttendancePassData& pass = attendancePassData;
     const Engine::DateTime now = TimeHelper::GetServerTimeUtc();
+    PutRight(now);
     if (pass.Status == PassStatus::Open && pass.EndTime <= now) {
         // Whoever bought the premium track keeps the pass until everything is claimed.
         if (RunState::Get().isOpenAttendancePassPremium && !IsAllCheckedAttendancePass()) return pass.Status;
@@ -30,10 +31,27 @@ PassStatus AttendancePassState::CheckAttendancePassStatus(const StageData& stage
         SaveAttendancePassData();
     } else if (pass.Status == PassStatus::Lock &&
                stageData.ReachedMaxStage >= Constants::ATTENDANCE_PASS_CONDITION_STAGE) {
-        pass.SetOpenPass(now, now.Date().AddDays(Constants::ATTENDANCE_PASS_SHOW_DAYS));
-        SaveAttendancePassData();
+        Open(now);
     }
     return pass.Status;
+}
+
+void AttendancePassState::Open(Engine::DateTime now) {
+    attendancePassData.SetOpenPass(now, now.Date().AddDays(Constants::ATTENDANCE_PASS_SHOW_DAYS));
+    SaveAttendancePassData();
+}
+
+// A clock that was ahead has closed the pass before its time, or opened it at a time that is still to come. What has
+// been claimed by then stays claimed. One that is a day behind gains him nothing: it will be right again tomorrow.
+void AttendancePassState::PutRight(Engine::DateTime now) {
+    AttendancePassData& pass = attendancePassData;
+    const bool isClosed = pass.Status == PassStatus::Close;
+    const bool isOver = isClosed && (pass.EndTime <= now || IsAllCheckedAttendancePass());
+    if (pass.Status == PassStatus::Lock || isOver) return;
+    if (now.Date().AddDays(1) < pass.StartTime.Date()) return Open(now);
+    if (!isClosed) return;
+    pass.Status = PassStatus::Open;
+    SaveAttendancePassData();
 }
 
 int AttendancePassState::GetCheckableAttendancePassMaxDay() const {

@@ -33,6 +33,8 @@ protected:
     void InitializePass();
 
 private:
+    void Open(Engine::DateTime now);
+    void PutRight(Engine::DateTime now);
     void Claim(MasterData::AttendancePassType track, int maxDay);
 };
 }  // namespace Brisel::ViewModel

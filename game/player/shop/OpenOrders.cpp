@@ -23,28 +23,23 @@ void SaveBuyers(const Buyers& buyers) {
 
 OpenOrders& OpenOrders::Instance() { return Engine::App().Get<OpenOrders>(); }
 
-void OpenOrders::Add(const std::string& productId, const std::string& receipt) {
-    if (!Has(receipt)) _orders.push_back({productId, receipt});
-}
-
-void OpenOrders::Remove(const std::string& receipt) {
-    const auto order = std::find_if(_orders.begin(), _orders.end(),
-                                    [&](const Order& each) { return each.receipt == receipt; });
-    if (order == _orders.end()) return;
-    Buyers buyers = LoadBuyers();
-    if (buyers.erase(order->productId)) SaveBuyers(buyers);
-    _orders.erase(order);
-}
-
-bool OpenOrders::Has(const std::string& receipt) const {
-    return std::any_of(_orders.begin(), _orders.end(),
-                       [&](const Order& order) { return order.receipt == receipt; });
-}
-
-std::optional<std::string> OpenOrders::OldestReceiptOf(const std::string& productId) const {
+std::optional<OpenOrders::Order> OpenOrders::Find(const std::string& productId) const {
     for (const Order& order : _orders)
-        if (order.productId == productId) return order.receipt;
+        if (order.productId == productId) return order;
     return {};
+}
+
+void OpenOrders::Add(const Order& order) {
+    const auto isIt = [&](const Order& open) { return open.receipt == order.receipt; };
+    if (std::none_of(_orders.begin(), _orders.end(), isIt)) _orders.push_back(order);
+}
+
+bool OpenOrders::Remove(const Order& order) {
+    if (std::erase_if(_orders, [&](const Order& open) { return open.receipt == order.receipt; }) == 0)
+        return false;
+    Buyers buyers = LoadBuyers();
+    if (buyers.erase(order.productId)) SaveBuyers(buyers);
+    return true;
 }
 
 void OpenOrders::KeepFor(const std::string& playerId) {

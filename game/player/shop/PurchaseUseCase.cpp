@@ -28,12 +28,6 @@ constexpr int BOUGHT_ONCE = 1;  // a ConsumableType
 struct Listening {
     bool hasBegun = false;
 };
-
-struct Turn {
-    Turn() = default;
-    Turn(const Turn&) = delete;
-    ~Turn() { OpenOrders::Instance().isReporting = false; }
-};
 }  // namespace
 
 Task<bool> PurchaseUseCase::ExecuteAsync(const MasterData::Shop& shop) {
@@ -49,8 +43,8 @@ Task<PurchaseUseCase::Result> PurchaseUseCase::Purchase(std::string productId, b
     try {
         if (!VelmorService::Instance().IAP->Initialized()) co_return Result{false, "Not Ready"};
         // Paid already, but the backend has not answered: the store would not sell it again.
-        if (const auto receipt = OpenOrders::Instance().OldestReceiptOf(productId))
-            co_return co_await SuccessProcessAsync(productId, {true, *receipt});
+        if (const auto paid = OpenOrders::Instance().Find(productId))
+            co_return co_await SuccessProcessAsync(productId, {true, paid->receipt});
         const IAPHelper::BuyProductResult order = co_await IAPHelper::BuyProductIdAsync(productId);
         if (order.IsSuccess) co_return co_await SuccessProcessAsync(productId, order);
         const bool isOwned = order.Message == "DuplicateTransaction" && isBoughtOnce;
@@ -62,46 +56,34 @@ Task<PurchaseUseCase::Result> PurchaseUseCase::Purchase(std::string productId, b
     co_return Result{false, NOT_VERIFIED};
 }
 
+// The way of every order once it is paid. Whoever comes a second time finds it credited, and gets the same answer.
 Task<PurchaseUseCase::Result> PurchaseUseCase::SuccessProcessAsync(std::string productId,
-                                                                   IAPHelper::BuyProductResult order) {
-    OpenOrders::Instance().Add(productId, order.Message);
-    const Result result = co_await ReportUpTo(productId, order.Message);
-    if (!result.first) co_return result;
-    // The amounts show as soon as the backend has told them, also if that is not now.
-    co_await KX_ServerDataManager::Instance().RetrieveAsync();
-    co_return Result{true, order.Message};
-}
-
-Task<PurchaseUseCase::Result> PurchaseUseCase::ReportUpTo(std::string productId, std::string receipt) {
-    const OpenOrders& orders = OpenOrders::Instance();
-    co_await Engine::WaitWhile([] { return std::exchange(OpenOrders::Instance().isReporting, true); });
-    const Turn turn;
-    Result result{true, receipt};  // somebody may have reported it meanwhile
-    while (orders.Has(receipt)) {
-        const std::string oldest = *orders.OldestReceiptOf(productId);
-        result = co_await Report(productId, oldest);
-        if (orders.Has(oldest)) break;  // the later ones have to wait
-    }
-    co_return result;
-}
-
-Task<PurchaseUseCase::Result> PurchaseUseCase::Report(std::string productId, std::string receipt) {
-    const auto ticket = std::make_shared<ZantorSDK::CallTicket>();
+                                                                   IAPHelper::BuyProductResult buyResult) {
+    const OpenOrders::Order order{productId, buyResult.Message};
+    OpenOrders::Instance().Add(order);
+    const OpenOrders::Report report;
     const int load = OpenOrders::Instance().loads;
-    const auto reply = co_await ZantorClient::PurchaseWithCashAsync(
-        productId, ZantorSDK::ReceiptProvider::Google, false, receipt, false, {}, ticket);
+    const auto ticket = std::make_shared<ZantorSDK::CallTicket>();
+    const auto reply = co_await ZantorClient::PurchaseWithCashAsync(productId, GetProvider(), false,
+                                                                    order.receipt, false, {}, ticket);
     // What it unlocks would be lost with the load, or another player's. It stays open, and is reported again.
     if (load != OpenOrders::Instance().loads) co_return Result{false, NOT_VERIFIED};
     // An order that another account of this device has been credited with would block the product for ever.
     const bool isUsed = ticket->status == ZantorSDK::StatusCodeExtension::ReceiptDuplicatePurchase;
     if (reply && Unlock(productId))
-        ConfirmOnceSaved({productId, receipt}).Forget();
+        ConfirmOnceSaved(order).Forget();
     else if (reply || isUsed)
-        Confirm({productId, receipt});
-    if (reply) co_return Result{true, receipt};
-    Log::Error(LOG, NOT_VERIFIED);
-    co_return Result{false, NOT_VERIFIED};
+        Confirm(order);
+    if (!reply) {
+        Log::Error(LOG, NOT_VERIFIED);
+        co_return Result{false, NOT_VERIFIED};
+    }
+    // The amounts show as soon as the backend has told them, also if that is not now.
+    co_await KX_ServerDataManager::Instance().RetrieveAsync();
+    co_return Result{true, order.receipt};
 }
+
+ZantorSDK::ReceiptProvider PurchaseUseCase::GetProvider() { return ZantorSDK::ReceiptProvider::Google; }
 
 bool PurchaseUseCase::Unlock(const std::string& productId) {
     auto& shop = App().project.Resolve<ViewModel::ShopViewModel>();
@@ -120,12 +102,11 @@ Task<> PurchaseUseCase::ConfirmOnceSaved(OpenOrders::Order order) {
         return saves.IsWaiting(ServerStorageId::PurchaseData) ||
                saves.IsWaiting(ServerStorageId::AttendancePassData);
     });
-    if (load == OpenOrders::Instance().loads && OpenOrders::Instance().Has(order.receipt)) Confirm(order);
+    if (load == OpenOrders::Instance().loads) Confirm(order);
 }
 
 void PurchaseUseCase::Confirm(const OpenOrders::Order& order) {
-    OpenOrders::Instance().Remove(order.receipt);
-    IAPHelper::ConsumeProductId(order.productId, order.receipt);
+    if (OpenOrders::Instance().Remove(order)) IAPHelper::ConsumeProductId(order.productId, order.receipt);
 }
 
 // ---- orders that come back
@@ -134,7 +115,7 @@ void PurchaseUseCase::ListenForOrders() {
     if (std::exchange(App().Get<Listening>().hasBegun, true)) return;
     IAPHelper::OnRestoreProduct().SubscribeForever(
         [](const std::string& productId, const std::string& receipt) {
-            OpenOrders::Instance().Add(productId, receipt);
+            OpenOrders::Instance().Add({productId, receipt});
             if (OpenOrders::Instance().canBeReported) ReportIfHis({productId, receipt});
         });
 }

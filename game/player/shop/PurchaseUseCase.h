@@ -12,6 +12,9 @@
 namespace MasterData {
 struct Shop;
 }
+namespace ZantorSDK {
+enum class ReceiptProvider;
+}
 
 namespace Brisel {
 class PurchaseUseCase {
@@ -25,13 +28,12 @@ public:
     static void ListenForOrders();  // before the store is opened: it brings them back at once
     static void HoldOrders();       // a sign-in begins: what comes now waits for the load
     static void ReportOrders();     // the save is loaded
+    static ZantorSDK::ReceiptProvider GetProvider();
 
 private:
     static Engine::Task<Result> Purchase(std::string productId, bool isBoughtOnce);
     static Engine::Task<Result> SuccessProcessAsync(std::string productId,
-                                                    Helper::IAPHelper::BuyProductResult order);
-    static Engine::Task<Result> ReportUpTo(std::string productId, std::string receipt);
-    static Engine::Task<Result> Report(std::string productId, std::string receipt);
+                                                    Helper::IAPHelper::BuyProductResult buyResult);
     static bool Unlock(const std::string& productId);  // false if it is nothing but coins
     static Engine::Task<> ConfirmOnceSaved(OpenOrders::Order order);
     static void Confirm(const OpenOrders::Order& order);

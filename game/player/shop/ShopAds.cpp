@@ -47,7 +47,7 @@ const ShopAdCoolDownTimeModelData* ShopAds::GetAdCoolDownTimeModelData(const std
 void ShopAds::UseAd(const std::string& key) {
     ShopAdCoolDownTimeModelData* record = Find(key);
     if (!record) {
-        Log::Verbose(CATEGORY, "SubAdRemainAmount key: " + key + " 가 없음.");
+        Log::Verbose(CATEGORY, "SubAdRemainAmount key: {0} 가 없음.", key);
         return;
     }
     record->SubRemainAmount();
@@ -67,13 +67,16 @@ void ShopAds::SetMaxAdAmount(const std::string& key, int maxAmount) {
     if (auto* record = Find(key)) record->SetMaxAdAmount(maxAmount);
 }
 
-// Minutes that have become hours are of a clock that has been set back since: they are over.
+// An end that lies further ahead than any that can be set now is of a clock that has been set back since: minutes are
+// over, and the last ad of a day waits for tomorrow.
 std::int64_t ShopAds::GetAdCoolDownEndTime(const std::string& key) const {
     const auto* record = GetAdCoolDownTimeModelData(key);
     if (!record) return 0;
-    const DateTime latest = TimeHelper::GetServerTimeUtc().AddSeconds(2 * record->adCoolDownTime);
-    const bool isOver = record->remainAmount > 0 && record->adCoolDownEndFileTime > latest.ToFileTime();
-    return isOver ? 0 : record->adCoolDownEndFileTime;
+    const DateTime now = TimeHelper::GetServerTimeUtc(), tomorrow = now.Date().AddDays(1);
+    const bool isMinutes = record->remainAmount > 0;
+    const DateTime latest = isMinutes ? now.AddSeconds(2 * record->adCoolDownTime) : tomorrow.AddDays(1);
+    if (record->adCoolDownEndFileTime <= latest.ToFileTime()) return record->adCoolDownEndFileTime;
+    return isMinutes ? 0 : tomorrow.ToFileTime();
 }
 
 bool ShopAds::CheckEndAdCoolDownTime(const std::string& key) const {
@@ -119,9 +122,14 @@ void ShopAds::LoadShopAdDataFromServer(const std::string& jsonData) {
 
 void ShopAds::CheckTodayTimeStamp(PlayerViewModel& player) {
     const DateTime now = TimeHelper::GetServerTimeUtc();
-    if (now.Date() <= todayTimeStamp.Date()) return;
-    ResetShopAdAmount();
-    player.ResetGiftBoxRemainAmount();
+    // Tomorrow's refill may have been taken already, by a clock that was a day ahead. One that was further ahead has
+    // been put right since, and the day that it has left counts as today.
+    const int daysAhead = (todayTimeStamp.Date() - now.Date()).Days();
+    if (daysAhead == 0 || daysAhead == 1) return;
+    if (daysAhead < 0) {
+        ResetShopAdAmount();
+        player.ResetGiftBoxRemainAmount();
+    }
     todayTimeStamp = now;
     SaveTodayTimeStamp();
 }

@@ -11,7 +11,9 @@ static constexpr const char* LOG = "ParticlePoolSystem";
 
 void ParticlePoolSystem::OnCreate() {
     ComponentSingleton::OnCreate();
-    if (IsHeld()) _spawnPool = &GetAndCreateSpawnPool("TouchParticles");
+    if (!IsHeld()) return;
+    App().project.Bind(*this);
+    _spawnPool = &GetAndCreateSpawnPool("TouchParticles");
 }
 
 SpawnPool& ParticlePoolSystem::GetAndCreateSpawnPool(const std::string& category) {
@@ -28,7 +30,7 @@ Task<> ParticlePoolSystem::LoadAsync(std::vector<Asset<Template>> templates, Can
     const DateTime start = Helper::TimeHelper::Now();
     for (const auto& prefab : templates)
         if (_spawnPool->Add(prefab)) co_await NextFrame(token);
-    Log::Verbose(LOG, Format("End Load Pool : {0}", Helper::TimeHelper::Now() - start));
+    Log::Verbose(LOG, "End Load Pool : {0}", Helper::TimeHelper::Now() - start);
 }
 
 SceneObject& ParticlePoolSystem::Spawn(ParticleType type, SceneObject& parent) {

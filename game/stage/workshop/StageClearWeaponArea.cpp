@@ -112,8 +112,8 @@ CellView& StageClearWeaponArea::GetCellView(ListView& list, int dataIndex, int) 
 void StageClearWeaponArea::OnButton_Click(const EquipmentIconGroupItemCellData& row, int index,
                                           EquipmentIconCellView&) {
     const ViewModel::EquipmentData thing = row.Datas->at(static_cast<std::size_t>(index));
-    Log::Verbose("StageClearWeaponArea", Format("equipmentType: {0}, equipmentIndex: {1}",
-                                                thing.equipmentType, thing.equipmentIndex));
+    Log::Verbose("StageClearWeaponArea", "equipmentType: {0}, equipmentIndex: {1}", thing.equipmentType,
+                 thing.equipmentIndex);
     NavigationHelper::PushPopup(
         Helper::Popup::EquipmentInfoPopup,
         NavigationHelper::SpawnParam().Set("area", Ref(this)).Set("equipment_data", thing));

@@ -6,8 +6,9 @@ using Engine::Format;
 
 namespace {
 constexpr int MOST_DOUBLINGS = 6;
-// How long an ad may take to come to the screen until nobody waits for it any more.
-constexpr double LONGEST_WAIT_FOR_DISPLAY = 10;
+// How long the network may be silent, in real seconds, until nobody waits for it any more.
+constexpr double LONGEST_START = 60, LONGEST_LOADING = 60, LONGEST_WAY_TO_SCREEN = 10, LONGEST_AD = 180;
+constexpr double DOUBLE_TAP = 1;
 
 const char* NameOf(AdFormat format) {
     return format == AdFormat::Interstitial ? "Interstitial" : "Rewarded ad";
@@ -24,8 +25,11 @@ Engine::Task<> AdsBaseBehaviour::InitializeAsync(std::vector<PlacementDesc> plac
     for (PlacementDesc& placement : placements)
         if (!PlacementDict.try_emplace(placement.Format, std::move(placement)).second)
             throw std::logic_error("two placements for ads of one format");
-    OnInitialize();
-    co_await Engine::WaitUntil([this] { return IsReady(); });
+    for (double next = 0; !IsReady(); co_await Engine::NextFrame()) {
+        if (Engine::RealSeconds() < next) continue;
+        OnInitialize();
+        next = Engine::RealSeconds() + LONGEST_START;
+    }
     _isInitialized = true;
     Preload();
 }
@@ -51,23 +55,41 @@ void AdsBaseBehaviour::LoadAgain(AdFormat format) {
     const PlacementDesc* placement = Find(format);
     if (!placement) return;
     LogDebug(Format("{0} - Loading...", NameOf(format)));
+    _loadings[format].isUnderWay = true;
     format == AdFormat::Interstitial ? OnLoadInterstitial(placement->Id) : OnLoadRewardedAd(placement->Id);
+    LoadLater(format, LONGEST_LOADING).Forget();
 }
 
-Engine::Task<> AdsBaseBehaviour::LoadLater(AdFormat format, std::string errorCode) {
-    const int seconds = 1 << std::min(MOST_DOUBLINGS, ++_retryAttempts[format]);
-    LogWarning(Format("{0} - Load failed: {1}\nRetrying in {2}s...", NameOf(format), errorCode, seconds));
+Engine::Task<> AdsBaseBehaviour::LoadLater(AdFormat format, double seconds) {
+    const long plan = ++_loadings[format].plans;
     co_await Engine::Delay(seconds, Engine::Clock::Real);
-    LoadAgain(format);
+    if (plan == _loadings[format].plans) LoadAgain(format);
+}
+
+void AdsBaseBehaviour::OnLoaded(AdFormat format) {
+    SetLoadState(format, PageLoadState::Ready);
+    _loadings[format] = {.plans = _loadings[format].plans + 1};
+}
+
+void AdsBaseBehaviour::OnLoadFailed(AdFormat format, const std::string& errorCode) {
+    Loading& loading = _loadings[format];
+    if (!std::exchange(loading.isUnderWay, false)) return;  // told twice
+    const int seconds = 1 << std::min(MOST_DOUBLINGS, ++loading.failures);
+    LogWarning(Format("{0} - Load failed: {1}\nRetrying in {2}s...", NameOf(format), errorCode, seconds));
+    LoadLater(format, seconds).Forget();
 }
 
 // ---- showing
 
 bool AdsBaseBehaviour::CanShow(AdFormat format) {
     const PlacementDesc* placement = Find(format);
-    if (!placement || IsShowing()) return false;
+    if (!placement || _underWay != AdFormat::None) return false;
     if (format == AdFormat::Interstitial) return IsInterstitialReady(placement->Id);
     return format == AdFormat::RewardedVideo && IsRewardedAdReady(placement->Id);
+}
+
+bool AdsBaseBehaviour::IsAboutToShow() const {
+    return _underWay != AdFormat::None && Engine::RealSeconds() < _askedFor + DOUBLE_TAP;
 }
 
 void AdsBaseBehaviour::Show(AdFormat format, Completed completed) {
@@ -78,24 +100,71 @@ void AdsBaseBehaviour::Show(AdFormat format, Completed completed) {
         LogDebug(Format("{0} - Ad not ready", NameOf(format)));
         return completed(false);
     }
-    _onCompleteToShow = std::move(completed);
-    _isRewarded = _isDisplayed = false;
-    GiveUpUnlessDisplayed(++_shows).Forget();
+    _requests.push_back({format, std::move(completed)});
+    _underWay = format;
+    _askedFor = Engine::RealSeconds();
+    GiveUpAfter(LONGEST_WAY_TO_SCREEN).Forget();
     LogDebug(Format("{0} - Showing", NameOf(format)));
     format == AdFormat::Interstitial ? OnShowInterstitialAd(placement->Id) : OnShowRewardedAd(placement->Id);
 }
 
-Engine::Task<> AdsBaseBehaviour::GiveUpUnlessDisplayed(long show) {
-    co_await Engine::Delay(LONGEST_WAIT_FOR_DISPLAY, Engine::Clock::Real);
-    // A device that stood still behind the ad tells of it in the frame in which it wakes up.
-    co_await Engine::NextFrame();
-    if (show != _shows || _isDisplayed || !IsShowing()) co_return;
-    LogWarning("The ad does not come to the screen");
-    Complete(false);
+void AdsBaseBehaviour::OnDisplayedEvent(AdFormat format) {
+    LogDebug(Format("{0} - Displayed", NameOf(format)));
+    if (std::exchange(_isDisplayed, true)) return;  // told twice
+    _underWay = format;
+    Engine::App().Cover();
+    GiveUpAfter(LONGEST_AD).Forget();
 }
 
-void AdsBaseBehaviour::Complete(bool isRewarded) {
-    if (const Completed completed = std::exchange(_onCompleteToShow, nullptr)) completed(isRewarded);
+void AdsBaseBehaviour::OnDisplayFailed(AdFormat format) {
+    if (format != _underWay || _isDisplayed) return;  // told twice
+    GoOn();
+    Complete(format, false);
+}
+
+// Who has his reward was there, even if nobody has told of the ad itself.
+void AdsBaseBehaviour::OnDismissed(AdFormat format) {
+    if (format != _underWay || !(_isDisplayed || _isRewarded)) return;  // told twice
+    const bool isDone = format == AdFormat::Interstitial || _isRewarded;
+    GoOn();
+    Complete(format, isDone);
+}
+
+// Unless the network gives another sign before.
+Engine::Task<> AdsBaseBehaviour::GiveUpAfter(double seconds) {
+    const long sign = ++_signs;
+    co_await Engine::Delay(seconds, Engine::Clock::Real);
+    // A device that stood still behind the ad tells of it in the frame in which it wakes up.
+    co_await Engine::NextFrame();
+    if (sign == _signs) GiveUp();
+}
+
+void AdsBaseBehaviour::GiveUp() {
+    LogWarning(Format("{0} - The network does not answer", NameOf(_underWay)));
+    const AdFormat format = _underWay;
+    const bool isRewarded = _isRewarded;
+    GoOn();
+    if (format == AdFormat::Interstitial || isRewarded) return Complete(format, isRewarded);
+    if (HandleSilence) HandleSilence();
+}
+
+// The game, and with the next ad.
+void AdsBaseBehaviour::GoOn() {
+    ++_signs;
+    _isRewarded = false;
+    const AdFormat format = std::exchange(_underWay, AdFormat::None);
+    if (std::exchange(_isDisplayed, false)) Engine::App().Uncover();
+    LoadAgain(format);
+}
+
+// Whoever has asked last is who waits for it.
+void AdsBaseBehaviour::Complete(AdFormat format, bool isDone) {
+    const auto request = std::find_if(_requests.rbegin(), _requests.rend(),
+                                      [format](const Request& each) { return each.format == format; });
+    if (request == _requests.rend()) return;
+    const Completed completed = std::move(request->completed);
+    _requests.erase(std::next(request).base());
+    completed(isDone);
 }
 
 // ---- the banner
@@ -143,28 +212,22 @@ void AdsBaseBehaviour::SetLoadState(AdFormat format, PageLoadState state) {
 
 void AdsBaseBehaviour::OnInterstitialLoadedEvent() {
     LogInfo("Interstitial - Loaded");
-    SetLoadState(AdFormat::Interstitial, PageLoadState::Ready);
-    _retryAttempts[AdFormat::Interstitial] = 0;
+    OnLoaded(AdFormat::Interstitial);
 }
 
 void AdsBaseBehaviour::OnInterstitialFailedEvent(const std::string& errorCode) {
-    LoadLater(AdFormat::Interstitial, errorCode).Forget();
+    OnLoadFailed(AdFormat::Interstitial, errorCode);
 }
 
 void AdsBaseBehaviour::OnInterstitialFailedToDisplayEvent(const std::string& errorCode) {
-    if (!IsShowing()) return;  // told twice
     LogWarning("Interstitial - Failed to display with error code: " + errorCode);
-    LoadAgain(AdFormat::Interstitial);
-    Complete(false);
+    OnDisplayFailed(AdFormat::Interstitial);
 }
 
 void AdsBaseBehaviour::OnInterstitialDismissedEvent() {
-    if (!_isDisplayed) return;  // told twice
     LogDebug("Interstitial - Dismissed");
-    SetLoadState(AdFormat::Interstitial, PageLoadState::Closed);
-    _isDisplayed = false;
-    LoadAgain(AdFormat::Interstitial);
-    Complete(true);
+    if (_underWay == AdFormat::Interstitial) SetLoadState(AdFormat::Interstitial, PageLoadState::Closed);
+    OnDismissed(AdFormat::Interstitial);
 }
 
 void AdsBaseBehaviour::OnInterstitialRevenuePaidEvent() { LogDebug("Interstitial - Revenue paid"); }
@@ -178,24 +241,16 @@ void AdsBaseBehaviour::OnInterstitialExpiredEvent() {
 
 void AdsBaseBehaviour::OnRewardedVideoLoadedEvent() {
     LogDebug("Rewarded ad - Loaded");
-    SetLoadState(AdFormat::RewardedVideo, PageLoadState::Ready);
-    _retryAttempts[AdFormat::RewardedVideo] = 0;
+    OnLoaded(AdFormat::RewardedVideo);
 }
 
 void AdsBaseBehaviour::OnRewardedVideoFailedEvent(const std::string& errorCode) {
-    LoadLater(AdFormat::RewardedVideo, errorCode).Forget();
+    OnLoadFailed(AdFormat::RewardedVideo, errorCode);
 }
 
 void AdsBaseBehaviour::OnRewardedAdFailedToDisplayEvent(const std::string& errorCode) {
-    if (!IsShowing()) return;  // told twice
     LogInfo("Rewarded ad - Failed to display with error code: " + errorCode);
-    LoadAgain(AdFormat::RewardedVideo);
-    Complete(false);
-}
-
-void AdsBaseBehaviour::OnDisplayedEvent(AdFormat format) {
-    LogDebug(Format("{0} - Displayed", NameOf(format)));
-    if (IsShowing()) _isDisplayed = true;
+    OnDisplayFailed(AdFormat::RewardedVideo);
 }
 
 void AdsBaseBehaviour::OnRewardedVideoClosedEvent() {
@@ -205,15 +260,15 @@ void AdsBaseBehaviour::OnRewardedVideoClosedEvent() {
 
 void AdsBaseBehaviour::OnRewardedAdReceivedRewardEvent() {
     LogDebug("Rewarded ad - Received reward");
-    _isRewarded = _isDisplayed;
+    if (!_isDisplayed && _requests.empty()) return;  // told twice
+    _underWay = AdFormat::RewardedVideo;
+    _isRewarded = true;
+    if (!_isDisplayed) GiveUpAfter(LONGEST_WAY_TO_SCREEN).Forget();  // its end is near
 }
 
 void AdsBaseBehaviour::OnRewardedAdDismissedEvent() {
-    if (!_isDisplayed) return;  // told twice
     LogDebug("Rewarded ad - Dismissed");
-    _isDisplayed = false;
-    LoadAgain(AdFormat::RewardedVideo);
-    Complete(_isRewarded);
+    OnDismissed(AdFormat::RewardedVideo);
 }
 
 void AdsBaseBehaviour::OnRewardedAdRevenuePaidEvent() { LogDebug("Rewarded ad - Revenue paid"); }

@@ -2,8 +2,12 @@
 // the screen, and nothing of any ad network: a subclass brings that, and tells it what happens by calling the
 // On…Event functions on the main thread.
 //
-// An ad that could not be loaded is asked for again after 2, 4, 8 … 64 seconds of real time: the offers of ads
-// stand on screens that pause the game.
+// An ad that could not be loaded is asked for again after 2, 4, 8 … 64 seconds of real time, since the offers of
+// ads stand on screens that pause the game; one of which nothing is heard, after a minute.
+//
+// While an ad stands in front of the game, the game rests. One that does not come, or does not end, holds up
+// nobody: after a while the player can ask for the next one. Should it come after all, whoever has asked for it gets
+// his reward all the same.
 #pragma once
 #include "engine/core/Component.h"
 #include "packages/logging/Log.h"
@@ -21,11 +25,12 @@ public:
     bool IsInitialized() const { return _isInitialized; }
 
     void Load(AdFormat format);  // an interstitial or a rewarded video
-    // Whether one could be on the screen at once. While one is there, it is not.
+    // Whether one could be on the screen at once. While one is under way, it is not.
     bool CanShow(AdFormat format);
-    bool IsShowing() const { return static_cast<bool>(_onCompleteToShow); }
-    // Tells once how it ended. False also when it does not come to the screen, or another one is there.
+    bool IsAboutToShow() const;  // one has been asked for a moment ago
+    // Tells once how it ended: false also when it is refused. Of a rewarded video that never ends, nothing.
     void Show(AdFormat format, Completed completed);
+    std::function<void()> HandleSilence;  // a rewarded video does not come, or does not end
 
     void LoadBanner(bool isBottom);
     void ShowBanner(bool visible);
@@ -83,15 +88,34 @@ private:
     const PlacementDesc* Find(AdFormat format) const;
     void Preload();
     void LoadAgain(AdFormat format);
-    Engine::Task<> LoadLater(AdFormat format, std::string errorCode);
-    Engine::Task<> GiveUpUnlessDisplayed(long show);
-    void Complete(bool isRewarded);
+    Engine::Task<> LoadLater(AdFormat format, double seconds);
+    void OnLoaded(AdFormat format);
+    void OnLoadFailed(AdFormat format, const std::string& errorCode);
+    void OnDisplayFailed(AdFormat format);
+    void OnDismissed(AdFormat format);
+    Engine::Task<> GiveUpAfter(double seconds);
+    void GiveUp();
+    void GoOn();
+    void Complete(AdFormat format, bool isDone);
 
+    struct Loading {
+        bool isUnderWay = false;
+        int failures = 0;  // in a row
+        long plans = 0;    // to ask again; the newest one counts
+    };
+    struct Request {
+        AdFormat format;
+        Completed completed;
+    };
     std::map<AdFormat, PlacementDesc> PlacementDict;
-    std::map<AdFormat, int> _retryAttempts;  // loads that failed in a row
-    Completed _onCompleteToShow;             // of the ad on the screen, or on its way there
-    long _shows = 0;
-    bool _isDisplayed = false, _isRewarded = false, _isInitialized = false;
+    std::map<AdFormat, Loading> _loadings;
+    std::vector<Request> _requests;  // those of which no end has been told, the newest last
+    // The ad on the screen, or on its way there.
+    AdFormat _underWay = AdFormat::None;
+    bool _isDisplayed = false, _isRewarded = false;
+    double _askedFor = 0;  // real seconds
+    long _signs = 0;       // that the network has given of it
+    bool _isInitialized = false;
 
     BOOST_DESCRIBE_CLASS(AdsBaseBehaviour, (Engine::Component), (), (), ())
 };

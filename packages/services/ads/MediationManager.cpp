@@ -14,6 +14,7 @@ Engine::Task<bool> MediationManager::InitializeAsync(std::vector<PlacementDesc> 
     Engine::SceneObject& home = Engine::App().scenes.Current().root.AddChild("Mediation");
     Engine::App().scenes.KeepForever(home);
     _advertisementMediation = &home.Add<AdNetworkAdapter>();
+    _advertisementMediation->HandleSilence = [this] { PopupPreparingAsync().Forget(); };
     co_await _advertisementMediation->InitializeAsync(std::move(placements));
     co_return true;
 }
@@ -42,7 +43,7 @@ void MediationManager::ShowRewardVideo(const std::string& pageName, Completed co
 
 Engine::Task<> MediationManager::ShowRewardVideoAsync(std::string pageName, Completed completed) {
     const PageLoadState state = IsOffline() ? PageLoadState::None : GetLoadState(AdFormat::RewardedVideo);
-    Log::Debug(CATEGORY, Format("ShowAsync : {0} {1}", pageName, state));
+    Log::Debug(CATEGORY, "ShowAsync : {0} {1}", pageName, state);
     if (state == PageLoadState::None) {
         co_await PopupNetworkErrorAsync();
     } else if (state == PageLoadState::Ready && _advertisementMediation->CanShow(AdFormat::RewardedVideo)) {
@@ -50,7 +51,8 @@ Engine::Task<> MediationManager::ShowRewardVideoAsync(std::string pageName, Comp
     } else {
         Log::Warning(CATEGORY, Format("광고 보기 실패 : {0}은 {1} 상태여서 실패했다.", pageName, state));
         // Whoever has tapped twice is about to see the first one's.
-        if (!_advertisementMediation || !_advertisementMediation->IsShowing()) co_await PopupPreparingAsync();
+        const bool isDoubleTap = _advertisementMediation && _advertisementMediation->IsAboutToShow();
+        if (!isDoubleTap) co_await PopupPreparingAsync();
     }
     if (completed) completed(false);
 }
@@ -77,7 +79,7 @@ void MediationManager::ShowInterstitial(const std::string& pageName, const Compl
                            std::fmod(remaining, 60)));
     _lastAdCoolTime = now;  // whether there is an ad or not
     const PageLoadState state = GetLoadState(AdFormat::Interstitial);
-    Log::Verbose(CATEGORY, Format("ShowInterstitial : {0} {1}", pageName, state));
+    Log::Verbose(CATEGORY, "ShowInterstitial : {0} {1}", pageName, state);
     if (state == PageLoadState::Ready && _advertisementMediation->CanShow(AdFormat::Interstitial))
         Show(AdFormat::Interstitial, completed);
     else if (completed)

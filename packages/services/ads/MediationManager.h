@@ -1,5 +1,5 @@
-// Decides whether an ad may be shown at all. Whoever asks for one hears exactly once how it ended. What the
-// player is told when there is no network or no ad yet is the game's business: it sets hooks.
+// Decides whether an ad may be shown at all. Whoever asks for one hears once how it ended, as soon as the ad network
+// tells. What the player is told when there is no network or no ad yet is the game's business: it sets hooks.
 #pragma once
 #include <functional>
 #include "engine/core/Task.h"

@@ -14,10 +14,22 @@ ENGINE_COMPONENT(ADIconController)
 
 namespace {
 constexpr const char* CONTENT_NETWORK =
-    "cdn.velmor.example";       // there an icon keeps its address when it changes
-constexpr int ICON_SIZE = 256;  // pixels
+    "cdn.velmor.example";                               // there an icon keeps its address when it changes
+constexpr int ICON_SIZE = 256;                          // pixels
+constexpr int SHOWN_SIZE = LivePictures::CELL * 2 - 2;  // with its edge it fills four cells, and not nine
 
 void WriteLine(const std::string& line) { App().WriteLog(LogChannel::Plain, line); }
+
+struct Reading {
+    long frame = -1;  // in which an icon was read last
+};
+// One icon a frame: a large one takes as long as a frame lasts.
+Task<> WaitForTurn() {
+    co_await WaitUntil([] {
+        const long now = App().time.frame;
+        return std::exchange(App().Get<Reading>().frame, now) != now;
+    });
+}
 }  // namespace
 
 Task<> CampaignAppElementBase::SetUp(CampaignAppDescription app) {
@@ -29,9 +41,24 @@ Task<> CampaignAppElementBase::SetUp(CampaignAppDescription app) {
 void CampaignAppElementBase::OnSingleButtonClick() { CampaignHelper::Open(_appDescription); }
 
 bool CampaignAppElementBase::Show(const Picture& icon) {
-    const Asset<Sprite> sprite = App().Get<LivePictures>().Add(icon);
+    if (icon.pixels.empty()) return false;
+    constexpr float SIZE = ICON_SIZE;
+    const Asset<Sprite> sprite =
+        _isInSight ? App().Get<LivePictures>().Add(Scaled(icon, SHOWN_SIZE, SHOWN_SIZE), {SIZE, SIZE})
+                   : nullptr;
     if (sprite) iconImage->sprite = sprite;
-    return !icon.pixels.empty();
+    return true;
+}
+
+void CampaignAppElementBase::SetInSight(bool isInSight) {
+    if (std::exchange(_isInSight, isInSight) == isInSight || _icon.empty()) return;
+    iconImage->sprite = _standIn;
+    if (isInSight) ShowAgain().Forget();
+}
+
+Task<> CampaignAppElementBase::ShowAgain() {
+    co_await WaitForTurn();
+    if (_isInSight) Show(CampaignHelper::LoadTextureFromFile(_icon));
 }
 
 Task<> CampaignAppElementBase::DownloadIconRoutine(std::string url, int updateCount) {
@@ -43,9 +70,17 @@ Task<> CampaignAppElementBase::DownloadIconRoutine(std::string url, int updateCo
     const bool isOnNetwork = url.find(CONTENT_NETWORK) != std::string::npos;
     Preferences& preferences = App().device.Preferences();
     const bool isCurrent = isOnNetwork ? !hadOlder : preferences.GetString(id) == url;
-    if (isCurrent && Show(CampaignHelper::LoadTextureFromFile(file))) co_return;
+    _icon.clear();
+    if (isCurrent && std::filesystem::exists(file)) {
+        co_await WaitForTurn();
+        if (Show(CampaignHelper::LoadTextureFromFile(file))) {
+            _icon = file;
+            co_return;
+        }
+    }
 
     const WebAnswer answer = co_await ServerHelper::SendAsync({.address = url, .body = {}, .headers = {}});
+    if (answer.Ok()) co_await WaitForTurn();
     const Picture icon = answer.Ok() ? DecodePicture(answer.body) : Picture();
     if (icon.pixels.empty()) {
         WriteLine(answer.Arrived() ? url + " is no icon" : answer.error);
@@ -57,6 +92,7 @@ Task<> CampaignAppElementBase::DownloadIconRoutine(std::string url, int updateCo
         WriteLine(saved.Why());
         co_return;
     }
+    _icon = file;
     if (!isOnNetwork) preferences.SetString(id, url);
 }
 

@@ -10,12 +10,30 @@ ENGINE_COMPONENT(ScrollCrossPromotionPanel)
 namespace {
 constexpr float HEIGHT_BELOW_NEW = 150, HEIGHT_ALONE = 52;        // of what stands above the other games
 constexpr double MORE_GAMES_AFTER = 0.5, MORE_GAMES_EVERY = 1.5;  // seconds
+
+// Leaves as much of the text as its box takes.
+void CutToBox(Text& label) {
+    const Vector2 box = label.GetTransform().Size();
+    const auto fits = [&] { return label.Layout(box).Size().y <= box.y; };
+    if (fits()) return;
+    const std::string text = label.GetText();
+    std::vector<std::size_t> letters;  // where each begins
+    for (std::size_t i = 0; i < text.size(); ++i)
+        if ((text[i] & 0xC0) != 0x80) letters.push_back(i);
+    const auto cut = [&](std::size_t end) { label.SetText(text.substr(0, end) + "…"); };
+    const auto tooLong = std::partition_point(letters.begin(), letters.end(), [&](std::size_t end) {
+        cut(end);
+        return fits();
+    });
+    cut(tooLong == letters.begin() ? 0 : *std::prev(tooLong));
+}
 }  // namespace
 
 Task<> ScrollAppElement::SetUp(CampaignAppDescription app) {
     const std::string desc = app.desc;
     co_await CampaignAppElementBase::SetUp(std::move(app));
     descText->SetText(desc);
+    CutToBox(*descText);
     isLoaded = true;
 }
 
@@ -66,6 +84,15 @@ void ScrollCrossPromotionPanel::ShowHeadings() {
     moreLayout->preferredSize.y = hasOthers(true) ? HEIGHT_BELOW_NEW : HEIGHT_ALONE;
 }
 
+// In the window onto the list, or about to come into it.
+bool ScrollCrossPromotionPanel::IsNear(const ScrollAppElement& element) const {
+    const Transform &view = scrollRect->GetTransform(), &card = element.GetTransform();
+    const Vector3 place = view.ToLocal(card.Position());
+    const Vector2 reach = card.Size() + Vector2(1, 1);
+    const Rect window = view.LocalRect();
+    return Rect{window.min - reach, window.max + reach}.Contains(place.XY());
+}
+
 ScrollAppElement& ScrollCrossPromotionPanel::AddElement(const CampaignAppDescription& app) {
     SceneObject& copy = App().Place(templateElement->Owner().Copy(), scrollRect->content.Get());
     copy.SetActive(true);
@@ -78,6 +105,7 @@ ScrollAppElement& ScrollCrossPromotionPanel::AddElement(const CampaignAppDescrip
 
 // Up to the end of the content, which is position 0 of a vertical list and 1 of a horizontal one.
 void ScrollCrossPromotionPanel::OnFrame() {
+    for (const auto& element : _appElements) element->SetInSight(IsNear(*element));
     if (std::exchange(_seenOffset, scrollRect->Offset()) == scrollRect->Offset()) return;
     const float moved = scrollRect->Offset() / std::max(1.0f, scrollRect->LongestOffset());
     ScrollValueChanged({moved, 1 - moved});

@@ -8,7 +8,6 @@
 
 namespace VelmorGames::Notification {
 using Engine::DateTime;
-using Engine::Format;
 ENGINE_COMPONENT(MobileNotificationConnector)
 
 namespace {
@@ -16,9 +15,10 @@ constexpr auto CATEGORY = "MobileNotificationConnector";
 Engine::NotificationProvider& Notifications() { return Engine::App().device.Providers().notifications; }
 
 void OnReceived(int id, const std::string& channel, const Engine::Notification& notification) {
-    Log::Debug(CATEGORY, Format("Notification received : {0}\n\n Notification received: \n .Channel: {1}\n"
-                                " .Title: {2}\n .Body: {3}",
-                                id, channel, notification.title, notification.text));
+    Log::Debug(CATEGORY,
+               "Notification received : {0}\n\n Notification received: \n .Channel: {1}\n"
+               " .Title: {2}\n .Body: {3}",
+               id, channel, notification.title, notification.text);
 }
 }  // namespace
 
@@ -68,7 +68,7 @@ void MobileNotificationConnector::RegistPushMessage(int identifier, const std::s
 
 void MobileNotificationConnector::AddEventNotification(int hour, int minute, const std::string& title,
                                                        const std::string& desc, const std::string& iconName) {
-    NotificationEventModel& event = _events.emplace_back();
+    NotificationEventModel& event = eventNotificationModels.emplace_back();
     event.title = title;
     event.desc = desc;
     event.SetSmallIcon(iconName);
@@ -99,14 +99,14 @@ void MobileNotificationConnector::SendGeneralPush() {
     if (!firstOfNight) return;
     firstOfNight->FireTime = NextEndNightTime(firstOfNight->FireTime);
     SendAndroidNotification(*firstOfNight);
-    Log::Debug(CATEGORY, Format("{0}", firstOfNight->FireTime));
+    Log::Debug(CATEGORY, "{0}", firstOfNight->FireTime);
 }
 
 void MobileNotificationConnector::SendEventPush() {
     const DateTime now = LocalNow(Engine::App().device);
     int identifier = EventIdentifier;
     for (int day = 0; day < eventNotificationDurations; ++day) {
-        for (NotificationEventModel& event : _events) {
+        for (NotificationEventModel& event : eventNotificationModels) {
             const DateTime time = now.Date().AddDays(day).AddHours(event.hour).AddMinutes(event.minute);
             if (time <= now) continue;
             event.SetFireTime(time);
@@ -117,9 +117,10 @@ void MobileNotificationConnector::SendEventPush() {
 }
 
 void MobileNotificationConnector::SendAndroidNotification(const NotificationModelBase& model) const {
+    const auto& texts = Engine::App().Get<Engine::Localisation>();
     Engine::Notification notification;
-    notification.title = model.title;
-    notification.text = model.desc;
+    notification.title = texts.Translate(model.title);
+    notification.text = texts.Translate(model.desc);
     notification.smallIcon =
         model.overrideSmallIconName.empty() ? smallIconName : model.overrideSmallIconName;
     notification.fireTime = model.FireTime;

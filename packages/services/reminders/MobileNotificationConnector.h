@@ -31,7 +31,7 @@ public:
     void SetEventDurationDays(int durationDays) { eventNotificationDurations = durationDays; }
     void AddEventNotification(int hour, int minute, const std::string& title, const std::string& desc,
                               const std::string& smallIconName);
-    void ClearEventNotification() { _events.clear(); }
+    void ClearEventNotification() { eventNotificationModels.clear(); }
 
     bool OnNightTime(Engine::DateTime time) const;
     Engine::DateTime NextEndNightTime(Engine::DateTime time) const;  // the time itself, if it is day
@@ -44,15 +44,16 @@ private:
     int startNightHour = 22, endNightHour = 10;
     std::string androidChannelName = "ChannelName", androidChannelDesc = "ChannelDescription";  // terms
     std::string smallIconName = "small_icon_name";
-    int eventNotificationDurations = 7;  // days, today included
+    std::vector<NotificationEventModel> eventNotificationModels;  // in a scene their texts may be terms
+    int eventNotificationDurations = 7;                           // days, today included
 
     bool _enableAllNotification = true;
     bool _enableNightNotification = false;  // whether the night counts as day
     Engine::OrderedMap<int, NotificationModelBase> _localPushDict;
-    std::vector<NotificationEventModel> _events;
 
     BOOST_DESCRIBE_CLASS(MobileNotificationConnector, (ComponentSingleton), (), (),
                          (initializeOnAwake, startNightHour, endNightHour, androidChannelName,
-                          androidChannelDesc, smallIconName, eventNotificationDurations))
+                          androidChannelDesc, smallIconName, eventNotificationModels,
+                          eventNotificationDurations))
 };
 }  // namespace VelmorGames::Notification

@@ -17,11 +17,13 @@ struct NotificationModelBase {
     void RemoveNightPush();  // clears it if it falls in the night
     void SetSmallIcon(const std::string& name) { overrideSmallIconName = name; }
     std::string ToString() const;
+    BOOST_DESCRIBE_CLASS(NotificationModelBase, (), (title, desc, overrideSmallIconName), (), ())
 };
 
 struct NotificationEventModel : NotificationModelBase {
-    int hour = 0, minute = 0;
+    int hour = 0, minute = 0;  // of each day, local
     void SetIdentifier(int value) { identifier = value; }
     void SetFireTime(Engine::DateTime time) { FireTime = time; }
+    BOOST_DESCRIBE_CLASS(NotificationEventModel, (NotificationModelBase), (hour, minute), (), ())
 };
 }  // namespace VelmorGames::Notification

@@ -25,7 +25,7 @@ public:
     virtual bool Initialized() const = 0;                          // purchases may be tried
     // Ends when the store has told its products, or has none. Fails if it refuses the connection.
     virtual Engine::Task<> ConnectBillingAsync(ProductTypes products, Restored restoreCallback) = 0;
-    // Calls one of the two, with the receipt or the reason.
+    // Calls one of the two, with the receipt or the reason, after some minutes at the latest.
     virtual void BuyProductId(const std::string& productId, Answer successCallback,
                               Answer failureCallback) = 0;
     // The receipt tells which, if several orders of the product are open; otherwise it is the oldest.

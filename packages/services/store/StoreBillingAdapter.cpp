@@ -3,6 +3,7 @@
 #include "engine/device/Providers.h"
 #include "packages/logging/Log.h"
 #include "packages/services/Answers.h"
+#include "packages/services/TimeLimit.h"
 
 namespace VelmorGames {
 using Engine::Format;
@@ -11,6 +12,9 @@ using Engine::StoreOrder;
 
 namespace {
 constexpr auto CATEGORY = "StoreBillingAdapter";
+// How long the store may be silent, in real seconds, until nobody waits for it any more.
+constexpr double LONGEST_CONNECTION = 10, LONGEST_PURCHASE = 180;
+constexpr const char *CONFIRMED_ALREADY = "PurchaseMissing", *HAS_OPEN_ORDER = "ExistingPurchasePending";
 Engine::StoreProvider& Store() { return Engine::App().device.Providers().store; }
 
 const char* NameOf(SupportProductType kind) {
@@ -23,6 +27,11 @@ std::string ListOf(const std::vector<Engine::StoreProduct>& products) {
     for (const auto& product : products) text += "\n" + product.id + ", " + NameOf(product.kind);
     return text;
 }
+
+// Not every store numbers its transactions.
+const std::string& KeyOf(const StoreOrder& order) {
+    return order.transaction.empty() ? order.receipt : order.transaction;
+}
 }  // namespace
 
 // ---- the connection
@@ -31,17 +40,24 @@ Engine::Task<> StoreBillingAdapter::ConnectBillingAsync(ProductTypes products, R
     Log::Info(CATEGORY, "Connect Billing...");
     if (std::exchange(_isInitialized, true)) co_return;
     _onRestoreCallback = std::move(restoreCallback);
-    const auto connected = std::make_shared<Engine::CompletionSource<std::string>>();
-    Store().Connect(
-        Answers::Always<const StoreEvent&>([this](const StoreEvent& event) { OnStoreEvent(event); }),
-        Answers::Once<const std::string&>(
-            [connected](const std::string& failure) { connected->SetResult(failure); }));
-    const std::string failure = co_await connected->GetTask();
+    const Engine::Task<std::string> answer = Connect();
+    // One that says nothing may be there all the same.
+    const std::string failure = co_await EndsWithin(LONGEST_CONNECTION, answer) ? co_await answer : "";
     if (!failure.empty()) throw std::runtime_error("the store refuses the connection: " + failure);
     std::vector<Engine::StoreProduct> wanted;
     for (const auto& [id, kind] : products) wanted.push_back({id, kind, "", "", ""});
     Store().FetchProducts(std::move(wanted));
     co_await _initializeUtcs.GetTask();
+}
+
+// What went wrong, or nothing. The store brings all open orders back each time.
+Engine::Task<std::string> StoreBillingAdapter::Connect() {
+    const auto connected = std::make_shared<Engine::CompletionSource<std::string>>();
+    Store().Connect(
+        Answers::Always<const StoreEvent&>([this](const StoreEvent& event) { OnStoreEvent(event); }),
+        Answers::Once<const std::string&>(
+            [connected](const std::string& failure) { connected->SetResult(failure); }));
+    return connected->GetTask();
 }
 
 void StoreBillingAdapter::OnProductsFetched(const std::vector<Engine::StoreProduct>& products) {
@@ -71,19 +87,53 @@ void StoreBillingAdapter::BuyProductId(const std::string& productId, Answer succ
         if (failureCallback) failureCallback("ExistingPurchasePending");
         return;
     }
-    Store().Buy(productId);
+    GiveUpLater(productId).Forget();
+    // The store sells nothing of which an order is open, not even if it is only the confirmation that got lost.
+    const auto isInTheWay = [&](const Order& order) {
+        return order.product == productId && order.isCredited;
+    };
+    const auto open = std::find_if(_pendingOrders.begin(), _pendingOrders.end(), isInTheWay);
+    open == _pendingOrders.end() ? AskStoreFor(productId) : Store().Confirm(*open);
+}
+
+void StoreBillingAdapter::AskStoreFor(const std::string& productId) {
+    const auto buy = _buys.find(productId);
+    if (buy != _buys.end() && !std::exchange(buy->second.isAskedFor, true)) Store().Buy(productId);
+}
+
+// Unless the store gives another sign before.
+Engine::Task<> StoreBillingAdapter::GiveUpLater(std::string productId) {
+    const long sign = _buys.at(productId).sign = ++_signs;
+    co_await Engine::Delay(LONGEST_PURCHASE, Engine::Clock::Real);
+    const auto buy = _buys.find(productId);
+    if (buy == _buys.end() || buy->second.sign != sign) co_return;
+    Log::Warning(CATEGORY, "The store does not answer: " + productId);
+    if (const Answer tell = End(productId).onFailure) tell("Unknown");
+}
+
+void StoreBillingAdapter::OnAsking(const std::string& productId) {
+    const auto buy = _buys.find(productId);
+    if (buy == _buys.end() || std::exchange(buy->second.isInFront, true)) return;
+    Engine::App().Cover();
+    GiveUpLater(productId).Forget();
+}
+
+StoreBillingAdapter::Buy StoreBillingAdapter::End(const std::string& productId) {
+    const auto ended = _buys.extract(productId);
+    if (!ended) return {};
+    if (ended.mapped().isInFront) Engine::App().Uncover();
+    return ended.mapped();
 }
 
 // What nobody has just asked for is an older purchase that was never finished.
 void StoreBillingAdapter::OnPurchasePending(const StoreOrder& order) {
     if (order.product.empty())
         return Log::Warning(CATEGORY, "OnPurchasePending 실패: 주문한 제품을 찾을 수 없습니다.");
-    if (!_seen.insert(order.transaction).second) return;  // told twice
-    _pendingOrders.push_back(order);
-    const std::string what = order.product + " - " + order.transaction;
-    if (const auto buy = _buys.extract(order.product)) {
-        Log::Info(CATEGORY, "OnPurchasePending 성공: " + what);
-        if (buy.mapped().onSuccess) buy.mapped().onSuccess(order.receipt);
+    if (!_seen.insert(KeyOf(order)).second) return;  // told twice
+    _pendingOrders.push_back({order});
+    if (_buys.contains(order.product)) {
+        Log::Info(CATEGORY, "OnPurchasePending 성공: " + order.product + " - " + order.transaction);
+        if (const Answer tell = End(order.product).onSuccess) tell(order.receipt);
         return;
     }
     Log::Info(CATEGORY, "OnPurchasePending 복원: " + order.product);
@@ -93,45 +143,48 @@ void StoreBillingAdapter::OnPurchasePending(const StoreOrder& order) {
 // A store that does not say which product it means ends all that is under way. Should one be bought after all,
 // its order comes back like an older one.
 void StoreBillingAdapter::OnPurchaseFailed(const StoreEvent& event) {
-    std::map<std::string, Buy> failed;
+    std::vector<std::string> failed = {event.order.product};
     if (event.order.product.empty()) {
         Log::Warning(CATEGORY, "OnPurchaseFailed 실패: 실패한 주문의 제품을 찾을 수 없습니다.");
-        failed.swap(_buys);
-    } else {
-        failed.insert(_buys.extract(event.order.product));
+        failed.clear();
+        for (const auto& [product, buy] : _buys) failed.push_back(product);
     }
     Log::Warning(CATEGORY, Format("OnPurchaseFailed 실패: Purchase failed - Product: '{0} - {1}',"
                                   "PurchaseFailureReason: {2},Purchase Failure Details: {3}",
                                   event.order.product, event.order.transaction, event.reason, event.details));
-    for (const auto& [name, buy] : failed)
-        if (buy.onFailure) buy.onFailure(event.reason);
+    for (const std::string& product : failed)
+        if (const Answer tell = End(product).onFailure) tell(event.reason);
+    if (event.reason == HAS_OPEN_ORDER) Connect().Forget();  // its order may never have been told
 }
 
 // ---- confirming
 
 void StoreBillingAdapter::ConsumeProductId(const std::string& productId, const std::string& receipt) {
     if (_pendingOrders.empty()) return Log::Warning(CATEGORY, "ConsumeProductId 실패: 초기화 되지 않았다.");
-    const auto isIt = [&](const StoreOrder& order) {
+    const auto isIt = [&](const Order& order) {
         return order.product == productId && (receipt.empty() || order.receipt == receipt);
     };
     const auto order = std::find_if(_pendingOrders.begin(), _pendingOrders.end(), isIt);
     if (order == _pendingOrders.end())
         return Log::Warning(CATEGORY, "ConsumeProductId 실패: 주문한 제품을 찾을 수 없습니다.");
+    order->isCredited = true;
     Store().Confirm(*order);
 }
 
 void StoreBillingAdapter::OnPurchaseConfirmed(const StoreOrder& order) {
     Log::Info(CATEGORY,
               "OnPurchaseConfirmed 성공: 구매 확인됨 - 제품: " + order.product + " - " + order.transaction);
-    std::erase_if(_pendingOrders,
-                  [&](const StoreOrder& open) { return open.transaction == order.transaction; });
+    std::erase_if(_pendingOrders, [&](const Order& open) { return KeyOf(open) == KeyOf(order); });
+    AskStoreFor(order.product);
 }
 
-// The order stays open, and comes back with the next connection.
+// The order stays open, and comes back with the next connection. Whether the next one can be bought, the store tells.
 void StoreBillingAdapter::OnConfirmFailed(const StoreEvent& event) {
     Log::Warning(CATEGORY,
                  Format("확인 실패 - 제품: '{0} - {1}',PurchaseFailureReason: {2},확인 실패. 상세정보: {3}",
                         event.order.product, event.order.transaction, event.reason, event.details));
+    if (event.reason == CONFIRMED_ALREADY) return OnPurchaseConfirmed(event.order);
+    AskStoreFor(event.order.product);
 }
 
 void StoreBillingAdapter::RestoreTransactions(const std::function<void(bool)>& callback) {
@@ -150,6 +203,8 @@ void StoreBillingAdapter::OnStoreEvent(const StoreEvent& event) {
             return OnProductsFetched(event.products);
         case StoreEvent::PRODUCTS_FAILED:
             return OnProductsFetchFailed(event);
+        case StoreEvent::ASKING:
+            return OnAsking(event.order.product);
         case StoreEvent::PENDING:
             return OnPurchasePending(event.order);
         case StoreEvent::FAILED:

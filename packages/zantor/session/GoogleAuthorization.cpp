@@ -40,7 +40,7 @@ AuthResponse OnAuthenticationFinished(const SignInAnswer& answer) {
     Log::Debug(LOG, "Call OnAuthenticationFinished");
     switch (answer.outcome) {
         case SignInAnswer::SIGNED_IN:
-            Log::Debug(LOG, fmt::format("Welcome: {}!", answer.name));
+            Log::Debug(LOG, "Welcome: {0}!", answer.name);
             return AuthResponse::Success(answer.userId, answer.idToken);
         case SignInAnswer::CANCELLED:
             Log::Error(LOG, "Canceled");

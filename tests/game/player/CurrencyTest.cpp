@@ -301,3 +301,16 @@ TEST_F(Currencies, ThatTheBackendCannotTakeWaitAndHoldUpNobody) {
     EXPECT_EQ(player.Coin(), 15);  // shown without anybody asking
     EXPECT_EQ(stubborn.items["1100"], 15);
 }
+
+TEST_F(Currencies, GoOutAgainAfterSomethingHasBeenThrown) {
+    int left = 3;
+    backend.fate = [&] {
+        if (left-- > 0) throw std::runtime_error("the line is on fire");
+        return ScriptedSaveBackend::ANSWER;
+    };
+    player.AddCurrency(CurrencyType::Coin, 5, false);
+    player.SavePlayerData();
+    play.Run(10);
+    EXPECT_THAT(backend.log, testing::UnorderedElementsAre("1100+5", "PlayerData"));
+    EXPECT_FALSE(KX_ServerDataManager::Instance().IsSaving());
+}

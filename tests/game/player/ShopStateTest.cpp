@@ -3,6 +3,7 @@
 #include "game/player/shop/ShopViewModel.h"
 #include "game/run/RunBookkeeping.h"
 #include "game/run/RunState.h"
+#include "game/services/TimeHelper.h"
 #include "packages/zantor/session/TimeHelper.h"
 #include "tests/game/player/ScriptedSaveBackend.h"
 #include "tests/game/player/SmallTables.h"
@@ -10,6 +11,7 @@
 using namespace MasterData;
 using namespace Brisel;
 using Brisel::Helper::RunState;
+using Brisel::Helper::TimeHelper;
 using Engine::DateTime;
 
 namespace {
@@ -147,6 +149,55 @@ TEST_F(ShopState, NothingMakesHimWaitForHoursWhenTheClockHasBeenSetBack) {
     shop->UseAd("BoxNormal");
     player.SetOpenGiftBox(CurrencyType::Coin);
     EXPECT_EQ(rests(), (std::array{true, true, true}));
+}
+
+// One start with a clock that is ahead, and it is put right. Tomorrow's videos and parcels have been taken by then; from
+// further ahead nothing is held against him.
+TEST_F(ShopState, AClockThatWasAheadOnceLocksNothingForGood) {
+    const DateTime today = DateTime::Of(2026, 12, 31, 12);
+    const auto set = [](DateTime utc) {
+        ZantorSDK::Helper::TimeHelper::SetServerTime(utc.WithKind(Engine::DateTimeKind::Utc));
+    };
+    const auto* box = shop->GetAdCoolDownTimeModelData("BoxNormal");
+    for (const auto& [ahead, waits] : {std::pair(1, 2), {365, 1}}) {
+        SCOPED_TRACE(ahead);
+        set(today);
+        shop->Initialize();
+        player.Initialize();
+        player.stageData.ReachedMaxStage = 5;
+        EXPECT_EQ(shop->CheckAttendancePassStatus(), PassStatus::Open);
+        set(today.AddDays(ahead));
+        shop->CheckTodayTimeStamp();
+        shop->CheckAttendancePassStatus();
+        for (int i = 0; i < 3; ++i) shop->UseAd("BoxNormal");
+        for (int i = 0; i < 5; ++i) player.SetOpenGiftBox(CurrencyType::Coin);
+        for (int day = 0; day <= waits; ++day) {
+            set(today.AddDays(day));
+            shop->CheckTodayTimeStamp();
+            EXPECT_EQ(box->remainAmount, day < waits ? 0 : 3) << day;
+            EXPECT_EQ(player.GetGiftBoxAmount(CurrencyType::Coin).first, day < waits ? 0 : 5) << day;
+            const DateTime end = DateTime::FromFileTime(shop->GetAdCoolDownEndTime("BoxNormal"));
+            EXPECT_LE(end, today.Date().AddDays(waits)) << day;
+            EXPECT_EQ(shop->CheckAttendancePassStatus(), PassStatus::Open);
+            EXPECT_EQ(shop->GetCheckableAttendancePassMaxDay(), day + 1);
+        }
+    }
+}
+
+// He has won the fifth floor in a year that is still to come.
+TEST_F(ShopState, ACardThatWasOpenedAheadOfTimeBeginsToday) {
+    const DateTime today = TimeHelper::GetServerTimeUtc();
+    player.stageData.ReachedMaxStage = 5;
+    ZantorSDK::Helper::TimeHelper::SetServerTime(today.AddDays(365).WithKind(Engine::DateTimeKind::Utc));
+    shop->CheckAttendancePassStatus();
+    shop->GetRewardAttendancePass(0);
+    ZantorSDK::Helper::TimeHelper::SetServerTime(today.WithKind(Engine::DateTimeKind::Utc));
+    EXPECT_EQ(shop->CheckAttendancePassStatus(), PassStatus::Open);
+    EXPECT_EQ(shop->attendancePassData.EndTime, DateTime::Of(2027, 1, 14));
+    EXPECT_FALSE(shop->CheckNotiMarkAttendancePass());  // the first stamp is his already
+    Wait(24 * 3600);
+    shop->GetRewardAttendancePass(0);
+    EXPECT_EQ(Claimed(CurrencyType::Coin), 10);
 }
 
 TEST_F(ShopState, DamagedSavesChangeNothing) {

@@ -269,3 +269,9 @@ TEST_F(Stats, GrowthIsNeverFreeHoweverMuchItsStepsCostTogether) {
     EXPECT_EQ(player.GetGrowthCostForNext(growth, values, 5, 1), 2000000000);
     EXPECT_EQ(player.GetGrowthCostForNext(growth, values, 5, 10), std::numeric_limits<int>::max());
 }
+
+TEST_F(Stats, GrowthOfADamagedLevelCountsAsTheFirst) {
+    player.LoadGrowthDataFromServer(R"([{"abilityType":1,"level":-7}])");
+    const AbilityType ability = player.GrowthValues().at(0).abilityType;
+    EXPECT_EQ(player.GetPlayerGrowthLevel(ability), 1);
+}

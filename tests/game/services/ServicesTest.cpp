@@ -67,6 +67,8 @@ TEST(Reminders, FollowTheFirstStartForAWeek) {
                             "21 19", "22 19", "23 19", "24 19", "25 19"));
     EXPECT_THAT(scheduled(DateTime::Of(2026, 12, 25, 1, 0)), ElementsAre("25 12", "25 19"));
     EXPECT_THAT(scheduled(DateTime::Of(2026, 12, 26, 1, 0)), IsEmpty());
+    // That first start was by a clock that has been set back since.
+    EXPECT_THAT(scheduled(DateTime::Of(2026, 2, 1, 8, 0)), testing::Contains("02 12"));
 }
 
 TEST(Reminders, StandOnTheDeviceOnlyWhileThePlayerIsAway) {
@@ -111,9 +113,33 @@ TEST(Reminders, OfTheNightWaitForTheMorningAndOnlyTheFirstComes) {
     EXPECT_THAT(TimesOf(play), ElementsAre("31 19", "01 12", "01 19"));
 }
 
+TEST(Reminders, OfEveryDayCanBeWrittenInAScene) {
+    Play play;
+    play.device.SetUtcTicks(DateTime::Of(2026, 12, 31, 15).Ticks());
+    play.Make(
+        "<Object><MobileNotificationConnector eventNotificationDurations='2'>"
+        "<eventNotificationModels hour='12' title='Game/push_channel_name'/>"
+        "<eventNotificationModels hour='19' minute='30' title='Tea' desc='It is ready'/>"
+        "</MobileNotificationConnector></Object>");
+    Leave(play);
+    std::vector<std::string> texts;
+    for (const auto& [id, notification] : play.device.Services().notifications.Scheduled())
+        texts.push_back(notification.fireTime.ToString("dd HH:mm ") + notification.title + notification.text);
+    EXPECT_THAT(texts, ElementsAre("31 19:30 TeaIt is ready",
+                                   "01 12:00 " + LocalizeHelper::FromGame("push_channel_name"),
+                                   "01 19:30 TeaIt is ready"));
+}
+
 // ---- ads
 
 namespace {
+struct Witness : Engine::Component {
+    std::string told;
+    void OnPause(bool paused) override { told += paused ? "paused " : "resumed "; }
+    BOOST_DESCRIBE_CLASS(Witness, (Component), (), (), ())
+};
+ENGINE_COMPONENT(Witness)
+
 // All services, started as the title does it.
 struct Services : testing::Test {
     Play play;
@@ -172,6 +198,14 @@ struct Ads : Services {
         play.Run(1);
         return std::exchange(told, "");
     }
+    // A second time the network behaves: he gets what he is owed, and the next one pays as well.
+    void ExpectItGoesOn(const std::string& owed, double seconds) {
+        network.whims.clear();
+        play.Run(seconds);
+        EXPECT_EQ(std::exchange(told, ""), owed);
+        EXPECT_EQ(Show(), "+");
+        EXPECT_FALSE(play.app.IsCovered());
+    }
     VelmorGames::PageLoadState State() { return service.Mediation.GetLoadState(AdFormat::RewardedVideo); }
 };
 }  // namespace
@@ -213,9 +247,71 @@ TEST_F(Ads, AnswerEachRequestOnce) {
     play.Run(5);
     network.answers = Engine::SimulatedService::NEVER;
     EXPECT_EQ(Show(), "");
+    EXPECT_EQ(std::exchange(notices, ""), "preparing");
     play.Run(15);
-    EXPECT_EQ(told, "-");
+    EXPECT_EQ(told, "");
+    EXPECT_EQ(notices, "preparing");  // now he can ask for another one
 }
+
+TEST_F(Ads, LetTheGameRestBehindThem) {
+    Start();
+    Witness& witness = play.Make("<Object><Witness/></Object>").Need<Witness>();
+    for (const auto& [outcome, rests] : {std::pair(Engine::SimulatedAds::WATCHED, true),
+                                         {Engine::SimulatedAds::CLOSED_EARLY, true},
+                                         {Engine::SimulatedAds::BROKEN, false}}) {
+        network.outcome = outcome;
+        Ask();
+        play.Run(0.1);
+        const double before = play.app.time.Game();
+        play.Run(0.3);
+        EXPECT_NEAR(play.app.time.Game() - before, rests ? 0 : 0.3, 0.001);
+        play.Run(1);
+        EXPECT_EQ(std::exchange(witness.told, ""), rests ? "paused resumed " : "");
+    }
+}
+
+TEST_F(Ads, PayOnceHoweverLateTheyComeAndHoldUpNobody) {
+    using Service = Engine::SimulatedService;
+    Start();
+    network.whims = {{"DISPLAYED", {.late = 30}}};
+    EXPECT_EQ(Show(), "");
+    EXPECT_EQ(notices, "");
+    play.Run(1);
+    EXPECT_EQ(Show(), "-");  // while the first one is under way
+    EXPECT_EQ(std::exchange(notices, ""), "preparing");
+    play.Run(10);
+    EXPECT_EQ(std::exchange(notices, ""), "preparing");
+    ExpectItGoesOn("+", 25);
+
+    const std::tuple<const char*, double, std::string> silences[] = {
+        {"DISPLAYED", 1, "+"},  // his reward tells that it was there
+        {"REWARDED", 1, "-"},   // nobody says that he has watched it
+        {"HIDDEN", 185, "+"}};  // for minutes the game believes that it is there
+    for (const auto& [silent, seconds, owed] : silences) {
+        SCOPED_TRACE(silent);
+        network.whims = {{silent, {Service::NEVER}}};
+        Ask();
+        play.Run(1);
+        ExpectItGoesOn(owed, seconds);
+    }
+    network.whims = {{"REWARDED", {Service::NEVER}}, {"HIDDEN", {.late = 600}}};
+    Ask();
+    play.Run(185);
+    EXPECT_EQ(std::exchange(notices, ""), "preparing");
+    ExpectItGoesOn("", 500);
+}
+
+// The network has started, or has an ad, and does not say so.
+struct SilentAds : Ads, testing::WithParamInterface<const char*> {};
+TEST_P(SilentAds, AreAskedForAgain) {
+    network.whims = {{GetParam(), {Engine::SimulatedService::NEVER}}};
+    Start();
+    EXPECT_EQ(Show(), "-");
+    network.whims.clear();
+    play.Run(65);
+    EXPECT_EQ(Show(), "+");
+}
+INSTANTIATE_TEST_SUITE_P(Of, SilentAds, testing::Values("STARTED", "LOADED"));
 
 TEST_F(Ads, LoseNoRewardToAnotherOnesFailure) {
     Start();
@@ -236,6 +332,17 @@ TEST_F(Ads, ThatDidNotLoadAreAskedForAgainLessAndLessOften) {
     EXPECT_NE(State(), VelmorGames::PageLoadState::Ready);
     play.Run(1);  // 2 s, then 4 s
     EXPECT_EQ(State(), VelmorGames::PageLoadState::Ready);
+}
+
+TEST_F(Ads, ThatFailToLoadTwiceAtATimeAreNotAskedForTwiceAsOften) {
+    network.loads = false;
+    network.answers = Engine::SimulatedService::TWICE;
+    Start();
+    play.Run(20 * 60);
+    const auto warnings = play.device.Deeds(Deed::WARNING);
+    const auto failures = std::count_if(warnings.begin(), warnings.end(),
+                                        [](const auto& line) { return line.find("Retrying") != line.npos; });
+    EXPECT_NEAR(static_cast<double>(failures), 2 * (6 + 17), 4);  // of each format: 2, 4 … 64 s, 64 s …
 }
 
 TEST_F(Ads, InterruptNobodyTwiceWithinTwoMinutes) {
@@ -424,6 +531,79 @@ TEST_F(Purchases, GoOnWhenTheConnectionHasBrokenOnce) {
     store.BreakConnection();
     play.Run(0.1);
     EXPECT_TRUE(Buy("502_coin_160").IsSuccess);
+}
+
+TEST_F(Purchases, GoOnAfterAConfirmationThatWasLost) {
+    Start();
+    const auto buy = [&] {
+        const auto [isBought, receipt] = Buy("502_coin_160");
+        IAPHelper::ConsumeProductId("502_coin_160", receipt);
+        play.Run(0.1);
+        return isBought;
+    };
+    store.confirmRefusal = "Unknown";
+    EXPECT_TRUE(buy());
+    EXPECT_FALSE(buy());
+    store.confirmRefusal = "";
+    EXPECT_TRUE(buy());
+    store.whims = {{"CONFIRMED", {Engine::SimulatedService::NEVER}}};
+    EXPECT_TRUE(buy());
+    store.whims.clear();
+    EXPECT_TRUE(buy());
+    EXPECT_TRUE(store.Remembered().pending.empty());
+}
+
+// What was paid after all is an older order like any other.
+TEST_F(Purchases, FailAfterMinutesOfSilence) {
+    Start();
+    Listen();
+    store.whims = {{"ASKING", {.late = 170}}, {"PENDING", {.late = 400}}};
+    std::string told;
+    IAPHelper::PurchaseItem(
+        "502_coin_160", [&](const std::string&) { told += "+"; },
+        [&](const std::string& why) { told += why; });
+    play.Run(180);
+    EXPECT_TRUE(play.app.IsCovered());  // he is thinking
+    EXPECT_EQ(told, "");
+    play.Run(175);
+    EXPECT_EQ(told, "Unknown");
+    EXPECT_FALSE(play.app.IsCovered());
+    play.Run(50);
+    EXPECT_THAT(restored, ElementsAre("502_coin_160"));
+    EXPECT_EQ(told, "Unknown");
+}
+
+namespace {
+// Numbers no transactions.
+struct PlainStore : Engine::StoreProvider {
+    Listener listener;
+    std::string Name() const override { return "plain"; }
+    void StartCore(const std::string&, Callback started) override { started(""); }
+    void Connect(Listener told, Callback connected) override { listener = told, connected(""); }
+    void FetchProducts(std::vector<Engine::StoreProduct> wanted) override {
+        listener({.kind = Engine::StoreEvent::PRODUCTS, .products = wanted, .order = {}});
+    }
+    void Buy(const std::string&) override {}
+    void Confirm(const Engine::StoreOrder&) override {}
+    void Sell(const std::string& receipt) const {
+        listener(
+            {.kind = Engine::StoreEvent::PENDING, .products = {}, .order = {"502_coin_160", "", receipt}});
+    }
+};
+}  // namespace
+
+TEST_F(Purchases, WithoutANumberAreToldApartByTheirReceipts) {
+    PlainStore plain;
+    const Engine::Providers& usual = play.device.Providers();
+    Engine::Providers all{usual.ads,          plain,           usual.review,        usual.signIn,
+                          usual.gameServices, usual.analytics, usual.notifications, usual.identity,
+                          usual.logCollector};
+    play.device.SetProviders(all);
+    Start();
+    Listen();
+    for (const char* receipt : {"first", "first", "second"}) plain.Sell(receipt);
+    play.Run(0.1);
+    EXPECT_EQ(restored.size(), 2u);
 }
 
 // ---- events, time, vibration, texts

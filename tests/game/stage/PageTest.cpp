@@ -162,6 +162,21 @@ TEST(GamePage, TheStampCardOpensWithTheFirstClearOfFloorFive) {
     }
 }
 
+TEST(GamePage, ShowsTheFieldAsWideInEveryWindow) {
+    const auto leftEdge = [](StageGame& game) {
+        return game.Battle().inGameCamera->ScreenToWorld({0, game.device.screenSize.y / 2, 20}).x;
+    };
+    StageGame game({.mode = GameMode::Auto, .stage = 2});
+    game.Monsters().SetFlowTime(false);
+    game.Run(3);
+    const float usual = leftEdge(game);
+    for (const Vector2 size : {Vector2(1080, 2520), {540, 1920}, {1080, 1920}}) {
+        game.device.screenSize = size;
+        game.Run(0.1);
+        EXPECT_NEAR(leftEdge(game), usual, 0.01f) << size.x << " " << size.y;
+    }
+}
+
 TEST(GamePage, ScalesPicturesSmoothly) {
     const Picture source{2, 1, {0xFF000000, 0xFF0000C8}};  // black, and red at 200
     const Picture scaled = MapPictures::ScaleTexture(source, 4, 1);

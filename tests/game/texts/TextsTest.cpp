@@ -1,7 +1,4 @@
 #include <gmock/gmock.h>
-#include <cstdio>
-// after cstdio, which it needs
-#include <jpeglib.h>
 #include "engine/base/Files.h"
 #include "engine/render/Drawing.h"
 #include "engine/sound/SoundSystem.h"
@@ -13,6 +10,7 @@
 #include "game/services/ConfigHelper.h"
 #include "packages/utility/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
+#include "tests/engine/render/Photo.h"
 #include "tests/Play.h"
 using namespace Brisel::Helper;
 using testing::ElementsAre;
@@ -62,35 +60,6 @@ TEST(KX_Util, FindsAndSwitchesObjects) {
     EXPECT_THAT(tree.Children(), IsEmpty());
 }
 
-namespace {
-// A JPEG file of one colour, as a camera would write it, or as a web page does: coarse first, then finer.
-std::string Photo(int width, int height, std::array<std::uint8_t, 3> color, bool isCoarseFirst = false) {
-    jpeg_compress_struct file{};
-    jpeg_error_mgr errors{};
-    file.err = jpeg_std_error(&errors);
-    jpeg_create_compress(&file);
-    unsigned char* bytes = nullptr;
-    unsigned long size = 0;
-    jpeg_mem_dest(&file, &bytes, &size);
-    file.image_width = static_cast<unsigned>(width);
-    file.image_height = static_cast<unsigned>(height);
-    file.input_components = 3;
-    file.in_color_space = JCS_RGB;
-    jpeg_set_defaults(&file);
-    if (isCoarseFirst) jpeg_simple_progression(&file);
-    jpeg_start_compress(&file, true);
-    std::vector<std::uint8_t> line;
-    for (int x = 0; x < width; ++x) line.insert(line.end(), color.begin(), color.end());
-    for (auto* row = line.data(); file.next_scanline < file.image_height;)
-        jpeg_write_scanlines(&file, &row, 1);
-    jpeg_finish_compress(&file);
-    const std::string result(reinterpret_cast<const char*>(bytes), size);
-    jpeg_destroy_compress(&file);
-    std::free(bytes);
-    return result;
-}
-}  // namespace
-
 TEST(KX_Util, ShowsPicturesOfTheDevice) {
     Play play;
     play.device.Draw({100, 100});
@@ -100,7 +69,7 @@ TEST(KX_Util, ShowsPicturesOfTheDevice) {
     ASSERT_TRUE(Engine::ReplaceFile(folder + "photo.jpg", photo));
     ASSERT_TRUE(Engine::ReplaceFile(folder + "half.jpg", photo.substr(0, 100)));
     ASSERT_TRUE(Engine::ReplaceFile(folder + "cut.jpg", photo.substr(0, photo.size() - 12)));
-    std::string web = Photo(64, 48, {200, 0, 0}, true);
+    std::string web = Photo(64, 48, {200, 0, 0}, PhotoForm::WEB);
     ASSERT_TRUE(Engine::ReplaceFile(folder + "web.jpg", web));
     const std::size_t last = web.rfind("\xFF\xDA"), end = web.size() - 2;
     const std::string finest = web.substr(last, end - last);
@@ -126,6 +95,8 @@ TEST(KX_Util, ShowsPicturesOfTheDevice) {
     EXPECT_EQ(seen("drawn.png", 300, 300), 0xFF00C800);
     for (const char* none : {"half.jpg", "cut.jpg", "endless.jpg", "letter.txt", "missing.png"})
         EXPECT_EQ(seen(none, 10, 10), 0u) << none;
+    EXPECT_EQ(play.device.Deeds(Engine::Deed::WARNING).back(),
+              "[W] [KX_Util] No picture can be made of " + folder + "missing.png");
     EXPECT_THROW(KX_Util::LoadTextureFromDevice(folder + "drawn.png", 0, 10), Engine::ArgumentError);
 }
 

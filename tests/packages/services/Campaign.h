@@ -25,7 +25,7 @@ public:
             return server(request);
         };
     }
-    void Announce() const {
+    void Announce(int more = 0) const {
         using Apps = std::vector<VelmorGames::CampaignAppDescription>;
         const auto rook = App("Tin Rook", "Chess with one piece too many.", 3),
                    post =
@@ -33,14 +33,23 @@ public:
                    sugar = App("Sugar Rush Hour", "Everybody wants into the same cup.", 1),
                    drum = App("Drum Major", "A parade of one.", 7),
                    lamp = App("Lamp Lighter", "The night is long, and so is the street.", 4);
-        const VelmorGames::CampaignData data{false, Apps{post}, Apps{rook, sugar, post}, Apps{rook, post},
-                                             Apps{sugar, drum, lamp}};
+        VelmorGames::CampaignData data{false, Apps{post}, Apps{rook, sugar, post}, Apps{rook, post},
+                                       Apps{sugar, drum, lamp}};
+        for (int i = 0; i < more; ++i)
+            for (auto* apps : {&data.skillzApps, &data.storeApps})
+                (*apps)->push_back(App("Sequel" + std::to_string(i), "More of the same.", 0));
+        if (more > 0) data.storeApps->front().desc = LongText();
         const auto written =
             Engine::ReplaceFile(_folder / "app-server.json", "{\"campaigns\":" + Engine::ToJson(data) + "}");
         if (!written) throw std::runtime_error(written.Why());
     }
 
 private:
+    static std::string LongText() {
+        std::string text;
+        for (int i = 0; i < 60; ++i) text += "Großer Spaß für große Füße. ";
+        return text;
+    }
     static VelmorGames::CampaignAppDescription App(const std::string& name, const std::string& desc,
                                                    int weight, bool isNew = false) {
         const std::string id = Engine::ToLower(name.substr(0, name.find(' ')));

@@ -1,0 +1,153 @@
+#include "game/player/saves/MoneyLedger.h"
+#include "engine/base/Crypto.h"
+#include "engine/base/Format.h"
+#include "game/player/saves/SavedRecord.h"
+
+namespace Brisel {
+using Engine::Task;
+
+namespace {
+constexpr auto CATEGORY = "KX_ServerDataManager";
+
+void LogTotals(const InventoryItems& items) {
+    Log::Verbose(CATEGORY, Engine::Format("itemsReply.Items.Count : {0}", items.size()));
+    for (std::size_t i = 0; i < items.size(); ++i)
+        Log::Verbose(CATEGORY, Engine::Format("itemsReply.Items[{0}] : {1}, amount : {2}", i, items[i].Name,
+                                              items[i].Amount));
+}
+}  // namespace
+
+void MoneyLedger::LoadMoney() {
+    _money = {};
+    _mayHoldSent = false;
+    ViewModel::LoadRecord(Disk().GetString(Key(MONEY)), _money);
+}
+
+void MoneyLedger::KeepMoney() const {
+    if (_backend) Disk().SetString(Key(MONEY), Engine::ToJson(_money));
+}
+
+// A gain of which nobody knows whether the totals hold it already does not count twice.
+InventoryItems MoneyLedger::AllMoney() const {
+    InventoryItems all = _money.totals;
+    for (const InventoryItem& item : _money.sent)
+        if (!_mayHoldSent || item.Amount < 0) Join(all, item);
+    for (const InventoryItem& item : _money.next) Join(all, item);
+    return all;
+}
+
+void MoneyLedger::Change(const InventoryItems& items) {
+    for (const InventoryItem& item : items)
+        if (Engine::IsDigits(item.Name)) Join(_money.next, item);  // one bad name, and all would be refused
+    std::erase_if(_money.next, [](const InventoryItem& item) { return item.Amount == 0; });
+    KeepMoney();
+    SendMoney();
+}
+
+Task<bool> MoneyLedger::IncreaseItemsAsync(InventoryItems items) {
+    if (items.empty()) co_return true;
+    Change(items);
+    co_return co_await Settle();
+}
+
+Task<bool> MoneyLedger::DecreaseItemsAsync(InventoryItems items) {
+    for (InventoryItem& item : items) item.Amount = -item.Amount;
+    return IncreaseItemsAsync(std::move(items));
+}
+
+// What the backend answers again and again that it cannot take goes on waiting, and holds up nobody who wants to know.
+Task<bool> MoneyLedger::RetrieveAsync() {
+    constexpr int TRIES = 4;
+    for (int attempt = 1; attempt <= TRIES; ++attempt) {
+        _areTotalsOld = true;
+        const bool isSettled = co_await Settle();
+        if (_areTotalsOld) SendMoney();  // goes on asking
+        KeepMoney();
+        if (isSettled || _areTotalsOld) co_return isSettled;
+    }
+    co_return true;
+}
+
+// ---- sending
+
+void MoneyLedger::SendMoney() {
+    Start(MONEY, [this] { return Settle(); });
+}
+
+// Whoever comes while it is under way waits for the same end.
+Task<bool> MoneyLedger::Settle() {
+    if (!_settling || _settling->IsDone()) _settling = Exchange();
+    return *_settling;
+}
+
+// The totals are asked for last: of a request without an answer nobody knows whether they include it.
+Task<bool> MoneyLedger::Exchange() {
+    while (_backend && (_areTotalsOld || _money.IsWaiting())) {
+        const bool isSent = co_await SendChanges();
+        if (_areTotalsOld) co_await AskForTotals();
+        if (!isSent || _areTotalsOld) co_return false;
+    }
+    co_return _backend;
+}
+
+Task<bool> MoneyLedger::SendChanges() {
+    while (_money.IsWaiting()) {
+        if (!co_await Kept()) co_return false;  // what the frame still changes joins
+        if (_money.sent.empty()) {
+            TakeNext();
+            continue;
+        }
+        const SaveBackend::Inventory reply = co_await _backend->ChangeItems(_money.id, _money.sent);
+        if (reply.outcome == SaveBackend::UNANSWERED) co_return false;
+        if (reply.outcome == SaveBackend::DONE) StoreTotals(reply.totals);
+        if (reply.outcome == SaveBackend::REFUSED)
+            ViewModel::SetDamagedAside(Engine::ToJson(_money.sent), "the backend refuses a change of money");
+        _money.sent.clear();
+        KeepMoney();
+        if (std::exchange(_mayHoldSent, false)) onTotals.Emit();
+    }
+    co_return true;
+}
+
+// Gains and losses are two requests.
+void MoneyLedger::TakeNext() {
+    const auto isGain = [](const InventoryItem& item) { return item.Amount > 0; };
+    const bool areGains = std::any_of(_money.next.begin(), _money.next.end(), isGain);
+    const auto travels = [=](const InventoryItem& item) { return isGain(item) == areGains; };
+    std::copy_if(_money.next.begin(), _money.next.end(), std::back_inserter(_money.sent), travels);
+    std::erase_if(_money.next, travels);
+    _money.id = Engine::NewSecureId();
+    KeepMoney();
+}
+
+Task<> MoneyLedger::AskForTotals() {
+    const SaveBackend::Inventory reply = co_await _backend->RetrieveItems();
+    _areTotalsOld = reply.outcome != SaveBackend::DONE;
+    if (_areTotalsOld) co_return Log::Warning(CATEGORY, "itemsReply = null");
+    LogTotals(reply.totals);
+    _money.totals.clear();
+    StoreTotals(reply.totals);
+    _mayHoldSent = !_money.sent.empty();
+    onTotals.Emit();
+}
+
+void MoneyLedger::StoreTotals(const InventoryItems& told) {
+    for (const InventoryItem& item : told) {
+        if (!Engine::ParseInt(item.Name)) return Log::Error(CATEGORY, "no item is called " + item.Name);
+        std::erase_if(_money.totals, [&](const InventoryItem& former) { return former.Name == item.Name; });
+        _money.totals.push_back(item);
+    }
+}
+
+Task<std::optional<bool>> MoneyLedger::HasSpentElsewhere() {
+    const InventoryItems before = _money.totals;
+    _areTotalsOld = true;
+    co_await AskForTotals();
+    if (_areTotalsOld) co_return std::nullopt;
+    co_return std::any_of(before.begin(), before.end(), [this](const InventoryItem& former) {
+        const int id = Engine::ParseInt(former.Name).value;
+        const std::int64_t paid = std::min<std::int64_t>(0, AmountOf(_money.sent, id));
+        return AmountOf(_money.totals, id) < former.Amount + paid;
+    });
+}
+}  // namespace Brisel

@@ -1,0 +1,169 @@
+#include "game/player/saves/SaveSections.h"
+#include "engine/base/Crypto.h"
+#include "engine/base/Json.h"
+#include "packages/logging/Log.h"
+
+namespace Brisel {
+using Engine::Task;
+
+namespace {
+constexpr auto CATEGORY = "KX_ServerDataManager";
+constexpr auto EXTRA = "Extra";
+
+std::string NameOf(ServerStorageId slot) { return boost::describe::enum_to_string(slot, ""); }
+std::string DigestOf(const std::string& text) { return Engine::ToHex(Engine::Md5(text)); }
+
+std::set<std::string> AllSections() {
+    std::set<std::string> names;
+    boost::mp11::mp_for_each<boost::describe::describe_enumerators<ServerStorageId>>(
+        [&](auto slot) { names.emplace(slot.name); });
+    return names;
+}
+
+// What the game writes without the player's doing: the day and what it refills, the time of play, who fights.
+bool IsWrittenUnasked(const std::string& name) {
+    using enum ServerStorageId;
+    constexpr std::array SLOTS{TodayTimeStampData, ShopAdData, GiftBoxData, HeroData, LastPlayTimeData};
+    return std::any_of(SLOTS.begin(), SLOTS.end(), [&](auto slot) { return NameOf(slot) == name; });
+}
+}  // namespace
+
+// ---- for the models
+
+void SaveSections::HoldSections() {
+    Stop();  // the next sign-in looks first whether what waits still counts
+    _unloaded = AllSections();
+}
+
+bool SaveSections::IsWaiting(ServerStorageId slot) const { return Disk().HasKey(Key(NameOf(slot))); }
+
+void SaveSections::SaveStorageAsync(ServerStorageId slot, std::string data) {
+    const std::string name = NameOf(slot);
+    if (!_backend || _unloaded.contains(name)) return;
+    _newest[name] = data;
+    Wait(name, std::move(data));
+}
+
+Task<SaveBackend::Slot> SaveSections::LoadStorageAsync(ServerStorageId slot) {
+    if (!_backend) co_return SaveBackend::Slot{};
+    const std::string name = NameOf(slot);
+    Log::Verbose(CATEGORY, "LoadStorageAsync try  storageName: " + name);
+    const bool isWaiting = IsWaiting(slot);  // it may arrive meanwhile
+    const std::string ours = Disk().GetString(Key(name));
+    SaveBackend::Slot loaded = co_await _backend->LoadStorage(name);
+    if (!loaded.answered) {
+        Log::Warning(CATEGORY, "LoadStorageAsync Fail storageName: " + name);
+        co_return loaded;
+    }
+    if (isWaiting) {
+        loaded.data = ours;
+    } else {
+        _digests[name] = {DigestOf(loaded.data.value_or(""))};
+        KeepDigests();
+    }
+    _newest[name] = loaded.data.value_or("");
+    _unloaded.erase(name);
+    Log::Verbose(CATEGORY,
+                 "LoadStorageAsync success storageName: " + name + ", result.Data: " + _newest[name]);
+    co_return loaded;
+}
+
+void SaveSections::SaveStageData(std::string value, bool isSaveExtraData) {
+    SaveStorageAsync(ServerStorageId::StageData, value);
+    if (isSaveExtraData) UpdateExtraAsync(std::move(value)).Forget();
+}
+
+Task<> SaveSections::UpdateExtraAsync(std::string extra) {
+    if (_backend && !_unloaded.contains(NameOf(ServerStorageId::StageData))) Wait(EXTRA, std::move(extra));
+    co_return;
+}
+
+// ---- on their way
+
+void SaveSections::Wait(const std::string& name, std::string text) {
+    Disk().SetString(Key(name), std::move(text));
+    Start(name, [this, name] { return Send(name); });
+}
+
+std::vector<std::string> SaveSections::WaitingSections() const {
+    std::vector<std::string> names{EXTRA};
+    for (const std::string& name : AllSections()) names.push_back(name);
+    std::erase_if(names, [this](const std::string& name) { return !Disk().HasKey(Key(name)); });
+    return names;
+}
+
+void SaveSections::SendSections() {
+    for (const std::string& name : WaitingSections()) Wait(name, Disk().GetString(Key(name)));
+}
+
+void SaveSections::PackSections() {
+    for (const auto& [name, text] : _newest)
+        if (!text.empty()) Disk().SetString(Key(name), text);
+}
+
+Task<bool> SaveSections::Send(std::string name) {
+    while (Disk().HasKey(Key(name))) {
+        const std::string text = Disk().GetString(Key(name)), digest = DigestOf(text);
+        std::vector<std::string>& known = _digests[name];
+        if (known.empty() || known.back() != digest) known.push_back(digest);
+        KeepDigests();
+        if (!co_await Kept()) co_return false;
+        const SaveBackend::Outcome outcome =
+            co_await (name == EXTRA ? SendExtra(text) : _backend->SaveStorage(name, text));
+        if (outcome == SaveBackend::UNANSWERED) co_return false;
+        if (outcome == SaveBackend::REFUSED) Log::Error(CATEGORY, "the backend refuses " + name);
+        if (outcome == SaveBackend::DONE) _digests[name] = {digest};
+        KeepDigests();
+        if (Disk().GetString(Key(name)) == text)
+            Disk().DeleteKey(Key(name));  // otherwise there is a newer one
+    }
+    co_return true;
+}
+
+Task<SaveBackend::Outcome> SaveSections::SendExtra(std::string extra) {
+    Log::Verbose(CATEGORY, "UpdateExtraAsync try extra: " + extra);
+    const SaveBackend::Outcome outcome = co_await _backend->UpdateExtra(extra);
+    if (outcome == SaveBackend::DONE)
+        Log::Verbose(CATEGORY, "UpdateExtraAsync Success extra: " + extra);
+    else
+        Log::Error(CATEGORY, "UpdateExtraAsync Fail extra: " + extra);
+    co_return outcome;
+}
+
+// ---- what another device has sent
+
+// The digests stand behind one of their own: by a damaged one all that waits would be taken for outdated. Without any it
+// counts.
+void SaveSections::LoadDigests() {
+    const std::string kept = Disk().GetString(Key(DIGESTS)),
+                      texts = kept.substr(std::min(kept.find('{'), kept.size()));
+    _digests.clear();
+    if (kept == DigestOf(texts) + texts) (void)Engine::FromJson(texts, _digests);
+}
+
+void SaveSections::KeepDigests() const {
+    const std::string texts = Engine::ToJson(_digests);
+    if (_backend) Disk().SetString(Key(DIGESTS), DigestOf(texts) + texts);
+}
+
+Task<std::optional<bool>> SaveSections::HasGoneOnElsewhere() {
+    struct Look {
+        std::vector<std::string> known;
+        Task<SaveBackend::Slot> there;
+    };
+    std::map<std::string, Look> looks;  // all at once
+    for (const std::string& name : AllSections()) {
+        if (_digests[name].empty()) continue;
+        const auto look = looks.emplace(name, Look{_digests[name], _backend->LoadStorage(name)}).first;
+        look->second.known.push_back(DigestOf(Disk().GetString(Key(name))));  // it may arrive meanwhile
+    }
+    for (const auto& [name, look] : looks) {
+        const SaveBackend::Slot there = co_await look.there;
+        if (!there.answered) co_return std::nullopt;
+        if (std::count(look.known.begin(), look.known.end(), DigestOf(there.data.value_or("")))) continue;
+        if (!IsWrittenUnasked(name)) co_return true;
+        Disk().DeleteKey(Key(name));  // theirs is newer
+    }
+    co_return false;
+}
+}  // namespace Brisel

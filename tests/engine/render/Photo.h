@@ -1,0 +1,45 @@
+// JPEG files of one colour for tests, in the forms in which they come.
+#pragma once
+#include <cstdint>
+#include <cstdio>
+#include <cstdlib>
+#include <string>
+#include <vector>
+// after cstdio, which it needs
+#include <jpeglib.h>
+
+enum class PhotoForm {
+    CAMERA,
+    WEB,          // coarse first, then finer
+    PRINT,        // the colour has four parts, the inks, upside down as Adobe writes them
+    PLAIN_PRINT,  // without Adobe's mark, and the right way up
+};
+
+inline std::string Photo(int width, int height, std::vector<std::uint8_t> color,
+                         PhotoForm form = PhotoForm::CAMERA) {
+    const bool hasInks = color.size() == 4;
+    jpeg_compress_struct file{};
+    jpeg_error_mgr errors{};
+    file.err = jpeg_std_error(&errors);
+    jpeg_create_compress(&file);
+    unsigned char* bytes = nullptr;
+    unsigned long size = 0;
+    jpeg_mem_dest(&file, &bytes, &size);
+    file.image_width = static_cast<unsigned>(width);
+    file.image_height = static_cast<unsigned>(height);
+    file.input_components = hasInks ? 4 : 3;
+    file.in_color_space = hasInks ? JCS_CMYK : JCS_RGB;
+    jpeg_set_defaults(&file);
+    file.write_Adobe_marker = form == PhotoForm::PRINT;
+    if (form == PhotoForm::WEB) jpeg_simple_progression(&file);
+    jpeg_start_compress(&file, true);
+    std::vector<std::uint8_t> line;
+    for (int x = 0; x < width; ++x) line.insert(line.end(), color.begin(), color.end());
+    for (auto* row = line.data(); file.next_scanline < file.image_height;)
+        jpeg_write_scanlines(&file, &row, 1);
+    jpeg_finish_compress(&file);
+    const std::string result(reinterpret_cast<const char*>(bytes), size);
+    jpeg_destroy_compress(&file);
+    std::free(bytes);
+    return result;
+}

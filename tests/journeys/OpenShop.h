@@ -1,0 +1,61 @@
+// The whole game with its backend, from the title on, until the shop of idle play stands open.
+#pragma once
+#include <gmock/gmock.h>
+#include "engine/ui/controls/ListView.h"
+#include "game/player/equipment/FirstOutfit.h"
+#include "game/player/PlayerViewModel.h"
+#include "game/run/RunState.h"
+#include "tests/journeys/GameStart.h"
+
+struct OpenShop : GameStart {
+    static constexpr const char *COINS = "Coins/Pack1/Purchase", *NO_ADS = "NoAds/Offer/Purchase";
+    static constexpr int PACK = 160;  // coins
+
+    using GameStart::GameStart;
+    void Enter() {
+        Agree(device);
+        Begin();
+        GoOnToShop();
+    }
+    // From the title.
+    void GoOnToShop() {
+        using namespace Brisel::Helper;
+        EXPECT_TRUE(Meet("LobbyPage", 60));
+        RunState::Get().gameMode = MasterData::GameMode::Auto;
+        Brisel::FirstOutfit::Complete();
+        Player().tutorialData.isNeedTutorial = false;
+        Player().stageData.ReachedMaxStage = 3;
+        Player().SetSelectStage(3);
+        NavigationHelper::ChangeScene(Scene::Game);
+        EXPECT_TRUE(Meet("GamePage"));
+        Run(2);
+        Open("Shop");
+    }
+    void Open(const std::string& menu) {
+        Press("bottomMenuButton_" + menu);
+        Run(0.5);
+    }
+    Brisel::ViewModel::PlayerViewModel& Player() {
+        return app.project.Resolve<Brisel::ViewModel::PlayerViewModel>();
+    }
+    // The button of an offer, scrolled to.
+    Engine::SceneObject* PriceOf(const std::string& offer) {
+        auto& list = *Find("Shop")->GetBelow<Engine::ListView>();
+        for (float offset = 0; offset <= list.LongestOffset(); offset += 200) {
+            for (const auto* cell : list.ActiveCells())
+                if (auto* price = cell->Owner().Find(offer); OnScreen::CanTouch(price)) return price;
+            list.ScrollTo(offset);
+            Run(0.1);
+        }
+        return nullptr;
+    }
+    void Touch(const Engine::SceneObject* button) {
+        ASSERT_TRUE(OnScreen::CanTouch(button));
+        device.Tap(OnScreen::PlaceOf(*button));
+        Run(0.3);
+    }
+    void Buy(const std::string& offer = COINS) {
+        Touch(PriceOf(offer));
+        Run(1);
+    }
+};

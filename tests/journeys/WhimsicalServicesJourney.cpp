@@ -1,0 +1,121 @@
+// Every service around the game can be silent, late or doubled, in any single answer that it owes. The player starts,
+// watches a video for a parcel, buys coins and signs in; the game goes on, and he gets what is his.
+#include "packages/services/StoreReview.h"
+#include "tests/journeys/OpenShop.h"
+
+using namespace Engine;
+using MasterData::CurrencyType;
+using Whim = SimulatedService::Whim;
+
+namespace {
+constexpr double A_FEW_MINUTES = 310;  // the longest that anything may hold him
+
+struct Visit : OpenShop {
+    std::map<std::string, SimulatedService*> services;  // by the names of their providers
+
+    explicit Visit(const std::filesystem::path& folder) : OpenShop(folder) {
+        auto& all = device.Services();
+        all.identity.hasAdvertisingId = true;
+        services = {{"ads", &all.ads},
+                    {"store", &all.store},
+                    {"review", &all.review},
+                    {"signIn", &all.signIn},
+                    {"gameServices", &all.gameServices},
+                    {"analytics", &all.analytics},
+                    {"identity", &all.identity}};
+    }
+    // In strides of a second: nothing happens in between.
+    void Wait(double seconds) {
+        for (const double end = device.Seconds() + seconds; device.Seconds() < end; app.RunFrame())
+            device.DelayNextFrame(1);
+    }
+    // Nothing lies before him but the game, and it takes his touches.
+    bool IsFree() {
+        if (app.IsCovered() || OnScreen::Find(Navigation::Instance().Owner(), "NetworkProgress/Dim"))
+            return false;
+        if (View() == "GamePage") return true;
+        for (const char* button : {"Ok", "getCurrencyPopupOkButton", "Close", "Veil"})
+            if (OnScreen::CanTouch(Find(button))) return Press(button), false;
+        return false;
+    }
+    void WaitUntilFree() {
+        Run(12);  // something may still come
+        for (const double end = device.Seconds() + A_FEW_MINUTES; !IsFree(); Wait(1))
+            if (device.Seconds() > end) throw std::logic_error("he is held on " + View());
+        Run(1);
+    }
+    int Left(CurrencyType parcel) { return Player().GetGiftBoxAmount(parcel).first; }
+
+    void SignIn() {
+        Press("Pause");
+        EXPECT_TRUE(Meet("PausePopup"));
+        Press("Account");
+        EXPECT_TRUE(Meet("AccountPopup"));
+        Press("ConnectGoogle");
+        Run(1);
+        services.at("signIn")->whims.clear();  // one answer alone: the game asks several times
+        WaitUntilFree();
+    }
+    void Watch(const char* parcel) {
+        Open("Home");
+        EXPECT_TRUE(Until([&] { return OnScreen::CanTouch(Find(parcel)); }, 15)) << parcel;
+        Press(parcel);
+        WaitUntilFree();
+    }
+    // The packs that he has got for it, this one and others that were still on their way.
+    int BuyCoins() {
+        const int before = Player().Coin();
+        Open("Shop");
+        Buy();
+        WaitUntilFree();
+        return (Player().Coin() - before) / PACK;
+    }
+};
+
+// All that the services answer to somebody who does the usual things.
+std::vector<std::pair<std::string, std::string>> Answers() {
+    const ScriptedDevice home;
+    Visit visit(home.DataFolder());
+    visit.Enter();
+    visit.Watch("GiftGold");
+    visit.BuyCoins();
+    visit.SignIn();
+    VelmorGames::Store::StoreReview::Request();
+    visit.Run(1);
+    std::vector<std::pair<std::string, std::string>> answers;
+    for (const auto& [name, service] : visit.services) {
+        EXPECT_FALSE(service->answered.empty()) << name;
+        for (const std::string& answer : service->answered) answers.emplace_back(name, answer);
+    }
+    return answers;
+}
+
+void Play(const Whim& whim) {
+    for (const auto& [service, answer] : Answers()) {
+        SCOPED_TRACE(service + " " + answer);
+        const ScriptedDevice home;
+        Visit visit(home.DataFolder());
+        visit.services.at(service)->whims[answer] = whim;
+        visit.Enter();
+        visit.Watch("GiftGold");
+        visit.BuyCoins();
+        visit.SignIn();
+        visit.services.at(service)->whims.clear();
+        visit.Wait(A_FEW_MINUTES);
+        visit.WaitUntilFree();
+        // The network counts the videos, and whoever has watched one has his parcel, unless nobody says that he has.
+        const bool isUntold = answer == "REWARDED" && whim.manner == SimulatedService::NEVER;
+        const int watched = static_cast<int>(visit.device.Deeds(Deed::AD).size()) - isUntold;
+        EXPECT_EQ(visit.Left(CurrencyType::Gold), 6 - watched);
+
+        visit.Watch("GiftGpoint");
+        EXPECT_EQ(visit.Left(CurrencyType::Gpoint), 5);
+        if (visit.BuyCoins() == 0) EXPECT_EQ(visit.BuyCoins(), 1);
+        EXPECT_TRUE(visit.device.Services().store.Remembered().pending.empty());
+    }
+}
+}  // namespace
+
+TEST(WhimsicalServices, CanBeSilent) { Play({SimulatedService::NEVER}); }
+TEST(WhimsicalServices, CanBeLate) { Play({.late = 240}); }
+TEST(WhimsicalServices, CanAnswerTwice) { Play({SimulatedService::TWICE}); }
