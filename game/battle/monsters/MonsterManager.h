@@ -1,7 +1,7 @@
 // Runs the monsters of one stage: when they come, who lives, and what they have thrown. It is prepared for
 // every stage (Init), switched on when play begins (Play), and emptied when the stage ends (ClearStage).
-// While its flow rests, as after the hero's fall, nobody new comes. In idle play it also knows who is nearest to
-// the middle; where the hero walks he finds out himself (HeroManager).
+// While its flow rests, as after the hero's fall, nobody new comes. In idle play it also knows who is nearest
+// to the middle; where the hero walks he finds out himself (HeroManager).
 #pragma once
 #include "engine/base/Math.h"
 #include "game/battle/drops/DropItemManager.h"
