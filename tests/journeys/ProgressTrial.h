@@ -163,6 +163,7 @@ private:
         run.link.Inside()->keepsAttempts = false;
         run.link.Inside()->weather = [this] { return Weather(); };
         _outage = std::min(_outage, Engine::RealSeconds() + 180);  // he goes where there is a network
+        _isLoadCut = true;
         const bool isPatient = starts == 1 || _dice.Range(0, 8);
         const double end = Engine::RealSeconds() + (isPatient ? LONGEST : Draw(0, 3));
         while (!run.isLoaded && Engine::RealSeconds() < end) {
@@ -240,6 +241,7 @@ private:
         _kept = {found};
         if (_newcomer.sections.empty()) _newcomer = found;
         _texts.clear();
+        _isLoadCut = false;
         Note(found);
         _keptAt = Engine::RealSeconds();
         _deeds.Begin(found.money);
@@ -268,6 +270,8 @@ private:
             Frame(run);
         const AllBelongings here = AllBelongings::Now();
         Compare(AllBelongings::OnBackend(), {here}, "on the backend");
+        run.device.Preferences().Hurry();  // what he has picked up before may be on the disk by now
+        Frame(run);
     }
 
     // ---- two devices
@@ -276,6 +280,7 @@ private:
         std::vector<AllBelongings> owned;  // one of these, if nothing happens elsewhere
         AllBelongings there;               // on the backend as he left
         std::set<std::string> texts;       // of the sections, that the device had since it loaded them
+        bool isLoadCut = false;            // pickups had perhaps been handed over: they count in any case
     };
 
     // Signed in as on the other one. What he did there decides what he must find here.
@@ -288,7 +293,7 @@ private:
         _kept = left == _left.end() ? std::vector{now} : WhatCounts(left->second, now);
     }
     void LeaveDevice() {
-        _left[_device] = {_kept, OnBackend(), _texts};
+        _left[_device] = {_kept, OnBackend(), _texts, _isLoadCut};
         std::filesystem::remove_all(Obstacle());
         _fullUntil = 0;
     }
@@ -303,11 +308,11 @@ private:
         for (std::size_t i = 0; i < now.money.size(); ++i) isPoorer |= now.money[i] < left.there.money[i];
         const bool hasWaited = left.owned[0].DifferenceTo(left.there) != "";
         std::vector<AllBelongings> possible;
-        if (!isNews)
+        if (!isNews || left.isLoadCut)
             for (AllBelongings owned : left.owned) {
                 for (std::size_t i = 0; i < now.money.size(); ++i)
                     owned.money[i] = std::max(0, owned.money[i] + now.money[i] - left.there.money[i]);
-                possible.push_back(owned);
+                if (!isNews) possible.push_back(owned);
                 if (!hasChanged) continue;
                 owned.sections = now.sections;
                 possible.push_back(owned);
@@ -370,6 +375,7 @@ private:
     std::map<std::string, std::vector<AllBelongings>> _others;  // by their logins
     std::map<std::string, Left> _left;                          // by device
     std::set<std::string> _texts;                               // since the last load
-    AllBelongings _newcomer;                                    // as the first start has found him
-    double _keptAt = 0, _outage = 0, _fullUntil = 0;            // real time; the disk has room at 0
+    bool _isLoadCut = false;
+    AllBelongings _newcomer;                          // as the first start has found him
+    double _keptAt = 0, _outage = 0, _fullUntil = 0;  // real time; the disk has room at 0
 };
