@@ -1,4 +1,3 @@
-#include <malloc.h>
 #include "engine/base/Files.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/CanvasGroup.h"
@@ -7,6 +6,7 @@
 #include "game/texts/LocalizeHelper.h"
 #include "packages/navigation/views/SubViewController.h"
 #include "tests/journeys/Game.h"
+#include "tests/journeys/LivingBytes.h"
 
 namespace {
 // Breaks in the middle of its opening.
@@ -245,11 +245,10 @@ TEST(Popups, LeaveNoMemoryBehind) {
             game.Run(0.3);
         }
     };
-    const auto used = [] { return static_cast<long>(mallinfo2().uordblks); };
     openAndClose(100);
-    const long before = used();
+    const long before = LivingBytes();
     openAndClose(1000);
-    EXPECT_LT(used() - before, 20'000) << "bytes";
+    EXPECT_LT(LivingBytes() - before, 20'000) << "bytes";
 }
 
 // What is drawn for a player of every language, on every shape of screen: all texts stand inside their boxes.

@@ -1,6 +1,5 @@
 // Whole fights, as a player goes through them.
 #include <gmock/gmock.h>
-#include <malloc.h>
 #include <set>
 #include "engine/ui/controls/Button.h"
 #include "game/battle/BattlePage.h"
@@ -8,6 +7,7 @@
 #include "game/player/DataHelper.h"
 #include "game/run/HeroFlags.h"
 #include "tests/journeys/GameStart.h"
+#include "tests/journeys/LivingBytes.h"
 #include "tests/journeys/Passage.h"
 #include "tests/journeys/UsualPurchases.h"
 
@@ -113,11 +113,10 @@ TEST(StageJourney, IdlePlaySendsItsPickupsEachMinuteHoweverOftenTheHeroFalls) {
 TEST(StageJourney, IdlePlayLeavesNothingBehind) {
     StageGame game({.mode = GameMode::Auto, .stage = 12});
     game.device.keepsDeeds = false;
-    const auto memory = [] { return static_cast<long>(mallinfo2().uordblks); };
     game.Run(180);
-    const long before = memory();
+    const long before = LivingBytes();
     game.Run(420);
-    EXPECT_LT(memory() - before, 200'000);
+    EXPECT_LT(LivingBytes() - before, 200'000);
     const auto& monsters = game.Monsters().monsterList;
     EXPECT_LT(monsters.size(), 40u);
     // Nobody has been standing about since the beginning.

@@ -1,6 +1,5 @@
 // Through the title, with everything that the world can put in the way.
 #include <gmock/gmock.h>
-#include <malloc.h>
 #include <fstream>
 #include "app/services/Version.h"
 #include "engine/base/Crypto.h"
@@ -13,6 +12,7 @@
 #include "packages/zantor/ZantorInitializer.h"
 #include "tests/journeys/AllBelongings.h"
 #include "tests/journeys/GameStart.h"
+#include "tests/journeys/LivingBytes.h"
 
 using namespace Engine;
 using Brisel::Helper::DataHelper;
@@ -344,10 +344,9 @@ TEST_F(TitleJourney, StartsAgainTwentyTimesWithoutLeavingAnythingBehind) {
         game.Run(0.5);
         if (i < 2) continue;  // not everything has been used yet
         const int now = count(game.app.scenes.Kept()) + count(game.app.scenes.Current().root);
-        const long used = static_cast<long>(mallinfo2().uordblks);
-        if (i == 2) objects = now, memory = used;
+        if (i == 2) objects = now, memory = LivingBytes();
         EXPECT_EQ(now, objects) << i;
-        EXPECT_LT(used - memory, 10'000) << "bytes after " << i;  // a listener would be left each time
+        EXPECT_LT(LivingBytes() - memory, 5'000) << "bytes after " << i;  // a listener would be left each time
     }
     EXPECT_THAT(game.errors, IsEmpty());
 }

@@ -1,0 +1,25 @@
+#include "tests/journeys/LivingBytes.h"
+#include <malloc.h>
+#include <atomic>
+#include <cstdlib>
+#include <new>
+
+namespace {
+std::atomic<long> living = 0;
+}  // namespace
+
+long LivingBytes() { return living; }
+
+#if !__has_feature(address_sanitizer)  // it has its own way of giving memory, and must see all of it
+void* operator new(std::size_t size) {
+    void* memory = std::malloc(size);
+    if (!memory) throw std::bad_alloc();
+    living += static_cast<long>(malloc_usable_size(memory));
+    return memory;
+}
+void operator delete(void* memory) noexcept {
+    living -= static_cast<long>(malloc_usable_size(memory));
+    std::free(memory);
+}
+void operator delete(void* memory, std::size_t) noexcept { operator delete(memory); }
+#endif
