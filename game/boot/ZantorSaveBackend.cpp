@@ -26,8 +26,8 @@ Task<SaveBackend::Outcome> ZantorSaveBackend::SaveStorage(std::string slot, std:
     if (_areHeld) co_return UNANSWERED;
     _asked.erase(slot);
     const auto ticket = std::make_shared<CallTicket>();
-    const bool isDone =
-        co_await ZantorClient::SaveStorageAsync(std::move(data), std::move(slot), _changes->Token(), ticket);
+    const bool isDone = co_await ZantorClient::SaveStorageAsync(data, slot, _changes->Token(), ticket);
+    if (isDone && _isLoading) _asked.insert_or_assign(slot, Known({true, std::move(data)}));
     co_return OutcomeOf(isDone, *ticket);
 }
 
@@ -46,6 +46,8 @@ Task<SaveBackend::Slot> ZantorSaveBackend::LoadStorage(std::string slot) {
     const auto known = _asked.find(slot);
     return known == _asked.end() ? _asked.emplace(slot, Ask(slot)).first->second : known->second;
 }
+
+Task<SaveBackend::Slot> ZantorSaveBackend::Known(Slot slot) { co_return slot; }
 
 Task<SaveBackend::Slot> ZantorSaveBackend::Ask(std::string slot) {
     const auto loaded = co_await ZantorClient::LoadStorageAsync(std::move(slot));

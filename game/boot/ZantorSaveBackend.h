@@ -23,6 +23,7 @@ public:
 
 private:
     static Engine::Task<Slot> Ask(std::string slot);
+    static Engine::Task<Slot> Known(Slot slot);
 
     bool _isLoading = false;
     std::map<std::string, Engine::Task<Slot>> _asked;

@@ -23,7 +23,7 @@ bool KX_ServerDataManager::BeginSession(const std::string& playerId) {
     Stop();
     const bool isNobodys = _player.empty(), isSame = isNobodys || _player == playerId;
     Load(_player);  // since an account was left, what is earned here belongs to nobody
-    if (!IsAnythingWaiting()) Drop();
+    if (!IsAnythingWaiting() && !AreLoaded()) Drop();  // all of it is about to be loaded
     for (const std::string& name : isNobodys ? KeptNames() : std::vector<std::string>()) {
         Disk().SetString(KeyOf(name, playerId), Disk().GetString(Key(name)));
         Disk().DeleteKey(Key(name));

@@ -48,16 +48,15 @@ Task<SaveBackend::Slot> SaveSections::LoadStorageAsync(ServerStorageId slot) {
     if (!_backend) co_return SaveBackend::Slot{};
     const std::string name = NameOf(slot);
     Log::Verbose(CATEGORY, "LoadStorageAsync try  storageName: " + name);
-    const bool isWaiting = IsWaiting(slot);  // it may arrive meanwhile
-    const std::string ours = Disk().GetString(Key(name));
-    SaveBackend::Slot loaded = co_await _backend->LoadStorage(name);
-    if (!loaded.answered) {
-        Log::Warning(CATEGORY, "LoadStorageAsync Fail storageName: " + name);
-        co_return loaded;
-    }
-    if (isWaiting) {
-        loaded.data = ours;
+    SaveBackend::Slot loaded;
+    if (IsWaiting(slot)) {  // ours is newer, whatever is there
+        loaded = {true, Disk().GetString(Key(name))};
     } else {
+        loaded = co_await _backend->LoadStorage(name);
+        if (!loaded.answered) {
+            Log::Warning(CATEGORY, "LoadStorageAsync Fail storageName: " + name);
+            co_return loaded;
+        }
         _digests[name] = {DigestOf(loaded.data.value_or(""))};
         KeepDigests();
     }
