@@ -258,6 +258,7 @@ struct Deal {
             return;
         }
         fight.game.Monsters().SetFlowTime(false);
+        fight.game.Run(10);  // what the last ones leave behind is gathered before he counts
         const int weapon = Fight::SomeWeapon();
         while (button != "stageShopBuyButton_1" && fight.Equipment().IsEnableAddWeaponCount())
             fight.Equipment().AddStageEquipmentModelData(EquipmentType::StageWeapon, weapon);
