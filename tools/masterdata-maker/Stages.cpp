@@ -29,10 +29,11 @@ struct FloorLine : StageTable {
     std::vector<std::string> Monsters;  // in the order in which they first appear
     float Crowd = 1;                    // how much fuller it is than the curve says
     float Life = 1;                     // and how much longer its monsters live
+    float Attack = 1;                   // and how much harder all strike
     float BossLife = 0;                 // hit points of each
     std::string Tint;                   // of the background, on a second visit
 };
-BOOST_DESCRIBE_STRUCT(FloorLine, (StageTable), (Monsters, Crowd, Life, BossLife, Tint))
+BOOST_DESCRIBE_STRUCT(FloorLine, (StageTable), (Monsters, Crowd, Life, Attack, BossLife, Tint))
 
 struct PlaceLine {
     int BgType = 0;
@@ -45,9 +46,9 @@ constexpr float BELL_LIFE = 14;
 constexpr float BOSS_LIFE = 100;
 constexpr int STAGE_GROUPS = 1000, IDLE_GROUPS = 2000;  // plus the number of the floor
 
-// Percent on top, after so many floors of compound growth.
-float RiseOf(float growth, int floor) {
-    return Round((std::pow(1 + growth / 100, std::max(0, floor - 1)) - 1) * 100);
+// Percent on top, after so many floors of compound growth, where the floor itself has its say.
+float RiseOf(float growth, int floor, float share) {
+    return Round((std::pow(1 + growth / 100, std::max(0, floor - 1)) * share - 1) * 100);
 }
 
 MonsterTable MakeMonster(const MonsterLine& line) {
@@ -81,9 +82,9 @@ StageTable MakeStage(const FloorLine& floor, const PlaceLine& place, const Curve
     row.ResetCostCoin = 10;
     row.ResetCostCoinRate = 50;
     row.StageEquipmentCostUpRate = Round(curves.PriceRise * float(std::max(0, number - 1)));
-    row.MonsterHpUpRate =
-        Round((1 + RiseOf(curves.MonsterLifeGrowth, number) / 100) * floor.Life * 100 - 100);
-    row.MonsterBodyAtkUpRate = row.MonsterWeaponAtkUpRate = RiseOf(curves.MonsterAttackGrowth, number);
+    row.MonsterHpUpRate = RiseOf(curves.MonsterLifeGrowth, number, floor.Life);
+    row.MonsterBodyAtkUpRate = row.MonsterWeaponAtkUpRate =
+        RiseOf(curves.MonsterAttackGrowth, number, floor.Attack);
     row.BossMonsterHpUpRate = floor.BossAmount ? Round((floor.BossLife / BOSS_LIFE - 1) * 100) : 0;
     row.BossMonsterBodyAtkUpRate = row.BossMonsterWeaponAtkUpRate = row.MonsterBodyAtkUpRate;
     row.BgTileAniName = place.Name;
