@@ -10,8 +10,8 @@ namespace {
 // Answers that are remembered. The game may have ended before it got one and then asks again with its next
 // start, however long that takes; so they go by their number and not by their age. They hold names, keys and tokens:
 // only the id of the request opens them, of which the file knows no more than its digest.
-constexpr std::int64_t REMEMBERED = 10'000;
-constexpr int FORGET_AFTER = 1000;  // new ones
+constexpr std::int64_t REMEMBERED = 10'000;  // of each player: whoever comes back late is not the busiest
+constexpr int FORGET_AFTER = 1000;           // new ones
 constexpr std::size_t MAX_REQUEST_ID = 100;
 constexpr std::string_view BEARER = "Bearer ";
 
@@ -101,7 +101,7 @@ Backend::Backend(Settings settings)
         " number INTEGER NOT NULL, bundle BLOB, player BLOB,"
         " FOREIGN KEY (bundle, player) REFERENCES players ON DELETE CASCADE) WITHOUT ROWID");
     _database.Run("CREATE INDEX IF NOT EXISTS rememberedByNumber ON remembered (number)");
-    _database.Run("CREATE INDEX IF NOT EXISTS rememberedOfPlayer ON remembered (bundle, player)");
+    _database.Run("CREATE INDEX IF NOT EXISTS rememberedOfPlayer ON remembered (bundle, player, number)");
     HideSecretsOfOldFile();
 
     using enum Effect;
@@ -160,7 +160,7 @@ std::string Backend::RunOnce(const Method& method, const Call& call, const std::
         return Unseal(known->Text(1), requestId);
     }
     const Outcome outcome = method.run(call);
-    if (_newAnswers++ % FORGET_AFTER == 0) ForgetOldAnswers();
+    if (_newAnswers++ % FORGET_AFTER == 0) ForgetOldAnswersTo(outcome);
     // By their order, not by the clock: after that has been set back, the newest would be forgotten first. They go
     // with their player; that he has gone is nobody's.
     _database.Run(
@@ -171,11 +171,12 @@ std::string Backend::RunOnce(const Method& method, const Call& call, const std::
     return outcome.reply;
 }
 
-void Backend::ForgetOldAnswers() {
+void Backend::ForgetOldAnswersTo(const Outcome& newest) {
     _database.Run(
-        "DELETE FROM remembered WHERE number <"
-        " (SELECT number FROM remembered ORDER BY number DESC LIMIT 1 OFFSET ?)",
-        REMEMBERED);
+        "DELETE FROM remembered WHERE bundle IS ?1 AND player IS ?2 AND number <"
+        " (SELECT number FROM remembered WHERE bundle IS ?1 AND player IS ?2 ORDER BY number DESC LIMIT 1 "
+        "OFFSET ?3)",
+        newest.bundleId, newest.playerId, REMEMBERED);
 }
 
 // There the keys of guests, tokens and answers lie as they are.

@@ -67,7 +67,7 @@ private:
 
     std::string Run(const Method& method, const Call& call);
     std::string RunOnce(const Method& method, const Call& call, const std::string& requestId);
-    void ForgetOldAnswers();
+    void ForgetOldAnswersTo(const Outcome& newest);
     void HideSecretsOfOldFile();
 
     std::mutex _mutex;

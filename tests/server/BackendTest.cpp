@@ -234,6 +234,18 @@ TEST_F(BackendTest, ARepeatedCallIsKnownAlsoAfterTheClockHasBeenSetBack) {
     EXPECT_EQ(Balance(player, "1100"), 7);
 }
 
+TEST_F(BackendTest, ARepeatedCallIsKnownHoweverMuchOthersHaveDoneSince) {
+    const SignedInPlayer player = NewGuest(), other = NewGuest();
+    const auto pickUp = [&] {
+        Send("inventory.InventorySvc/Increase", IncreaseOf(player, "1100", 7), player.token, "pickups");
+    };
+    pickUp();
+    for (int call = 0; call < 11'500; ++call)
+        Send("storage.StorageSvc/Save", SaveOf(other, "a", "b"), other.token, std::to_string(call));
+    pickUp();
+    EXPECT_EQ(Balance(player, "1100"), 7);
+}
+
 // Each attempt gets its status, and the victim's progress is the same afterwards.
 TEST_F(BackendTest, NobodyGetsInWhoDoesNotBelong) {
     const SignedInPlayer victim = NewGuest();

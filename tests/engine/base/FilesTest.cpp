@@ -44,6 +44,9 @@ TEST(Files, TooLargeForAnyGameAreAFailureLikeAnyOther) {
 }
 
 TEST(Files, AreNotTakenForDamagedWhileNoneMayBeOpened) {
+#if __has_feature(address_sanitizer)
+    GTEST_SKIP() << "whoever watches for undefined behaviour opens files himself";
+#endif
     ScriptedDevice device;
     const fs::path file = fs::path(device.DataFolder()) / "save";
     ASSERT_TRUE(ReplaceFile(file, "sound"));
