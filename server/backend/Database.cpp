@@ -15,8 +15,13 @@ constexpr int BUSY_MILLISECONDS = 5000;  // how long a change waits for that of 
 
 // WAL with full synchronisation: one flush a transaction, and what is committed survives a power cut.
 constexpr const char* JOURNAL = "PRAGMA journal_mode = WAL";
-constexpr const char* SETTINGS[] = {JOURNAL, "PRAGMA synchronous = FULL", "PRAGMA foreign_keys = ON",
-                                    "PRAGMA trusted_schema = OFF", "PRAGMA secure_delete = ON"};
+// The journal goes into the file after 64 pages already, so that it never fills a small disk by itself.
+constexpr const char* SETTINGS[] = {JOURNAL,
+                                    "PRAGMA synchronous = FULL",
+                                    "PRAGMA foreign_keys = ON",
+                                    "PRAGMA trusted_schema = OFF",
+                                    "PRAGMA secure_delete = ON",
+                                    "PRAGMA wal_autocheckpoint = 64"};
 
 using Statement = std::unique_ptr<sqlite3_stmt, decltype(&sqlite3_finalize)>;
 
