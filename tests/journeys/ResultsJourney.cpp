@@ -152,10 +152,11 @@ TEST(ResultsJourney, ADefeatCanBeLeftInEachWay) {
     EXPECT_FALSE(fight.game.Find("Ad")->Need<Button>().IsInteractable());
     fight.passage.PressAndLook("ReviveLock", 1);
     EXPECT_EQ(player.playerData.RemainRevive, 0);  // he cannot pay it
+    const int found = player.Coin();  // on the floor
     player.AddCurrency(CurrencyType::Coin, 300, false);
     fight.passage.PressAndLook("ReviveLock");
     EXPECT_EQ(player.playerData.RemainRevive, 3);
-    EXPECT_EQ(player.Coin(), 0);
+    EXPECT_EQ(player.Coin(), found);
     EXPECT_EQ(fight.game.Read("ReviveInfo"), "3/3");
     EXPECT_TRUE(fight.game.CanTouch("Ad"));
     fight.passage.PressAndLook("ReturnIdle", 1);
