@@ -195,6 +195,9 @@ TEST_F(Program, IsCalledWithoutTheProxyOfTheNet) {
 
 // More of them than it may have files open. It had to be able to take one more as soon as they are gone.
 TEST_F(Program, TakesCallsAgainAfterTooManyIdleLines) {
+#if __has_feature(address_sanitizer)
+    GTEST_SKIP() << "whoever watches for undefined behaviour opens files himself";
+#endif
     server.reset();
     rlimit usual{};
     getrlimit(RLIMIT_NOFILE, &usual);
