@@ -1,5 +1,4 @@
 #include "game/boot/Login.h"
-#include "engine/base/Format.h"
 #include "game/boot/BackendLink.h"
 #include "game/boot/EntryPointPageController.h"
 #include "game/player/DataHelper.h"
@@ -173,7 +172,7 @@ Task<> Login::Connect(const Screen& screen) {
 static Task<> CreateGuest() {
     const std::string countryCode = VelmorGames::Utility::DetecteISOCode::GetCountryCode();
     (void)co_await ZantorClient::SignUpGuestAsync(countryCode, AVATAR);
-    Log::Verbose(LOG, "계정 생성 countryCode: " + countryCode + ", defaultAvatarName: " + AVATAR);
+    Log::Verbose(LOG, "계정 생성 countryCode: {0}, defaultAvatarName: {1}", countryCode, AVATAR);
 }
 
 Task<bool> Login::RequestLogin(const Screen& screen) {
@@ -231,7 +230,7 @@ Task<bool> Login::LoadServerData(const Screen& screen) {
             section.load(*slot.data);
             continue;
         }
-        Log::Verbose(LOG, Format("LoadGameData {0} = null", section.name));
+        Log::Verbose(LOG, "LoadGameData {0} = null", section.name);
         if (section.saveDefaults) section.saveDefaults();
     }
     co_return true;

@@ -190,8 +190,10 @@ void TitlePageController::CheckStoreLogin() {
     Log::Verbose(LOG, "CheckStoreLogin isLogined : {0}", isLogined);
     if (isLogined) return;
     service.Login([](bool done, const std::string& message) {
-        Log::Verbose(LOG, done ? Format("Set StoreLogIn Success!!! gameRes : {0}", done)
-                               : "Set StoreLogIn Fail!! gameResStr : " + message);
+        if (done)
+            Log::Verbose(LOG, "Set StoreLogIn Success!!! gameRes : {0}", done);
+        else
+            Log::Verbose(LOG, "Set StoreLogIn Fail!! gameResStr : {0}", message);
     });
 }
 

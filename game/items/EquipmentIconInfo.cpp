@@ -67,10 +67,9 @@ void EquipmentIconInfo::ShowAmount() {
 }
 
 void EquipmentIconInfo::CelebrateMerge(const std::string& uid) {
-    Log::Verbose(
-        "EquipmentIconInfo",
-        Engine::Format("aaaa SetData isMergedEquipment: {0}, _equipmentIndex: {1}, uid : {2}, grade: {3}",
-                       true, equipmentIndex, uid, _grade));
+    Log::Verbose("EquipmentIconInfo",
+                 "aaaa SetData isMergedEquipment: {0}, _equipmentIndex: {1}, uid : {2}, grade: {3}", true,
+                 equipmentIndex, uid, _grade);
     stageEquipmentMergeCompleteEffect->SetActive(true, _grade);
 }
 }  // namespace Brisel

@@ -1,5 +1,4 @@
 #include "game/lobby/LobbyPageController.h"
-#include "engine/base/Format.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Text.h"
 #include "game/player/DataHelper.h"
@@ -53,8 +52,7 @@ void LobbyPageController::SetActive(bool active) {
 }
 
 void LobbyPageController::SetActiveLoadingObj(bool active, const std::string& caller) {
-    Log::Verbose("LobbyPageController",
-                 Engine::Format("SetActiveLoadingObj active: {0}, str: {1}", active, caller));
+    Log::Verbose("LobbyPageController", "SetActiveLoadingObj active: {0}, str: {1}", active, caller);
     loadingObj->SetActive(active);
 }
 

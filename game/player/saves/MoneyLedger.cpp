@@ -1,6 +1,5 @@
 #include "game/player/saves/MoneyLedger.h"
 #include "engine/base/Crypto.h"
-#include "engine/base/Format.h"
 #include "game/player/saves/SavedRecord.h"
 
 namespace Brisel {
@@ -10,10 +9,10 @@ namespace {
 constexpr auto CATEGORY = "KX_ServerDataManager";
 
 void LogTotals(const InventoryItems& items) {
-    Log::Verbose(CATEGORY, Engine::Format("itemsReply.Items.Count : {0}", items.size()));
+    Log::Verbose(CATEGORY, "itemsReply.Items.Count : {0}", items.size());
     for (std::size_t i = 0; i < items.size(); ++i)
-        Log::Verbose(CATEGORY, Engine::Format("itemsReply.Items[{0}] : {1}, amount : {2}", i, items[i].Name,
-                                              items[i].Amount));
+        Log::Verbose(CATEGORY, "itemsReply.Items[{0}] : {1}, amount : {2}", i, items[i].Name,
+                     items[i].Amount);
 }
 }  // namespace
 

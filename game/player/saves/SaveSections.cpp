@@ -47,7 +47,7 @@ void SaveSections::SaveStorageAsync(ServerStorageId slot, std::string data) {
 Task<SaveBackend::Slot> SaveSections::LoadStorageAsync(ServerStorageId slot) {
     if (!_backend) co_return SaveBackend::Slot{};
     const std::string name = NameOf(slot);
-    Log::Verbose(CATEGORY, "LoadStorageAsync try  storageName: " + name);
+    Log::Verbose(CATEGORY, "LoadStorageAsync try  storageName: {0}", name);
     SaveBackend::Slot loaded;
     if (IsWaiting(slot)) {  // ours is newer, whatever is there
         loaded = {true, Disk().GetString(Key(name))};
@@ -62,8 +62,8 @@ Task<SaveBackend::Slot> SaveSections::LoadStorageAsync(ServerStorageId slot) {
     }
     _newest[name] = loaded.data.value_or("");
     _unloaded.erase(name);
-    Log::Verbose(CATEGORY,
-                 "LoadStorageAsync success storageName: " + name + ", result.Data: " + _newest[name]);
+    Log::Verbose(CATEGORY, "LoadStorageAsync success storageName: {0}, result.Data: {1}", name,
+                 _newest[name]);
     co_return loaded;
 }
 
@@ -120,10 +120,10 @@ Task<bool> SaveSections::Send(std::string name) {
 }
 
 Task<SaveBackend::Outcome> SaveSections::SendExtra(std::string extra) {
-    Log::Verbose(CATEGORY, "UpdateExtraAsync try extra: " + extra);
+    Log::Verbose(CATEGORY, "UpdateExtraAsync try extra: {0}", extra);
     const SaveBackend::Outcome outcome = co_await _backend->UpdateExtra(extra);
     if (outcome == SaveBackend::DONE)
-        Log::Verbose(CATEGORY, "UpdateExtraAsync Success extra: " + extra);
+        Log::Verbose(CATEGORY, "UpdateExtraAsync Success extra: {0}", extra);
     else
         Log::Error(CATEGORY, "UpdateExtraAsync Fail extra: " + extra);
     co_return outcome;

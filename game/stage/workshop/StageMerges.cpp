@@ -1,6 +1,5 @@
 #include "game/stage/workshop/StageMerges.h"
 #include <algorithm>
-#include "engine/base/Format.h"
 #include "packages/logging/Log.h"
 
 namespace Brisel {
@@ -18,8 +17,8 @@ void StageMerges::RemoveMergeStageEquipmentUIDList(const std::string& uid) {
 }
 
 void StageMerges::RemoveMergeStageEquipmentUIDListExceptKey(int equipmentIndex) {
-    Log::Verbose("DataHelper", Engine::Format("RemoveMergeStageEquipmentUIDListExceptKey 11 List Count : {0}",
-                                              MergeStageEquipmentUIDList.Size()));
+    Log::Verbose("DataHelper", "RemoveMergeStageEquipmentUIDListExceptKey 11 List Count : {0}",
+                 MergeStageEquipmentUIDList.Size());
     const std::string* kept = MergeStageEquipmentUIDList.Find(equipmentIndex);
     const std::string uid = kept ? *kept : "";
     MergeStageEquipmentUIDList.Clear();

@@ -61,8 +61,8 @@ Engine::Task<std::string> StoreBillingAdapter::Connect() {
 }
 
 void StoreBillingAdapter::OnProductsFetched(const std::vector<Engine::StoreProduct>& products) {
-    Log::Info(CATEGORY, Format("{0}개 제품에 대한 제품을 성공적으로 가져왔습니다. {1}", products.size(),
-                               ListOf(products)));
+    Log::Info(CATEGORY, "{0}개 제품에 대한 제품을 성공적으로 가져왔습니다. {1}", products.size(),
+              ListOf(products));
     _products.clear();
     for (const auto& product : products)
         _products.push_back({product.id, product.title, product.price, product.currency});
@@ -132,11 +132,11 @@ void StoreBillingAdapter::OnPurchasePending(const StoreOrder& order) {
     if (!_seen.insert(KeyOf(order)).second) return;  // told twice
     _pendingOrders.push_back({order});
     if (_buys.contains(order.product)) {
-        Log::Info(CATEGORY, "OnPurchasePending 성공: " + order.product + " - " + order.transaction);
+        Log::Info(CATEGORY, "OnPurchasePending 성공: {0} - {1}", order.product, order.transaction);
         if (const Answer tell = End(order.product).onSuccess) tell(order.receipt);
         return;
     }
-    Log::Info(CATEGORY, "OnPurchasePending 복원: " + order.product);
+    Log::Info(CATEGORY, "OnPurchasePending 복원: {0}", order.product);
     if (_onRestoreCallback) _onRestoreCallback(order.product, order.receipt);
 }
 
@@ -172,8 +172,8 @@ void StoreBillingAdapter::ConsumeProductId(const std::string& productId, const s
 }
 
 void StoreBillingAdapter::OnPurchaseConfirmed(const StoreOrder& order) {
-    Log::Info(CATEGORY,
-              "OnPurchaseConfirmed 성공: 구매 확인됨 - 제품: " + order.product + " - " + order.transaction);
+    Log::Info(CATEGORY, "OnPurchaseConfirmed 성공: 구매 확인됨 - 제품: {0} - {1}", order.product,
+              order.transaction);
     std::erase_if(_pendingOrders, [&](const Order& open) { return KeyOf(open) == KeyOf(order); });
     AskStoreFor(order.product);
 }
