@@ -82,6 +82,24 @@ TEST(Away, GoesOnForWhoeverLeavesAgainAtOnce) {
     }
 }
 
+// He sets his clock to tomorrow, and back again. A clock that was a year ahead holds nothing against him.
+TEST(Away, PaysNoTimeTwice) {
+    const KeptFolder folder;
+    int gold = 0;
+    const auto earn = [&](DateTime now) {
+        const int before = gold;
+        gold = Spender(folder.path, now.Ticks()).game.Player().Gold();
+        return gold - before;
+    };
+    const DateTime today = DateTime::Of(2026, 1, 1, 8);
+    earn(today);
+    EXPECT_GT(earn(today.AddDays(1)), 5000);
+    for (const int minutes : {1, 24 * 60 + 1, 2}) EXPECT_LT(earn(today.AddMinutes(minutes)), 100) << minutes;
+    EXPECT_GT(earn(today.AddDays(365)), 5000);
+    earn(today.AddMinutes(3));
+    EXPECT_GT(earn(today.AddMinutes(363)), 5000);
+}
+
 TEST(Away, PaysANewcomerBeforeItTeachesHim) {
     StageGame game({.mode = GameMode::Auto, .stage = 2});
     game.Player().tutorialData = {.isNeedTutorial = true, .tutorialComplete_RewardPopup = true};
