@@ -102,6 +102,28 @@ TEST(OtherGames, StandOnTwoTabs) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
+// Each takes a while to be read, and the game stands meanwhile.
+TEST(OtherGames, ShowTheirIconsOneAfterTheOther) {
+    Game game;
+    const Campaign campaign(game.device);
+    campaign.Announce(20);
+    Connect(game);
+    NavigationHelper::PushPopup(Popup::CrossPromotionPopup);
+    const auto countIcons = [&game] {
+        int icons = 0;
+        for (const auto* element : game.app.scenes.Kept().GetAllBelow<VelmorGames::ScrollAppElement>())
+            icons += element->Owner().Find("IconImage")->Need<Image>().sprite->name.empty();
+        return icons;
+    };
+    int shown = 0;
+    for (int frame = 0; frame < 180; ++frame) {
+        game.app.RunFrame();
+        const int before = std::exchange(shown, countIcons());
+        EXPECT_LE(shown, before + 1) << frame;
+    }
+    EXPECT_GT(shown, 3);
+}
+
 // More than there is room for at a time, and one of them has much to say.
 TEST(OtherGames, ShowTheirIconsWhereverOneLooks) {
     Game game;
