@@ -47,6 +47,25 @@ TEST(Away, PaysGoldForEachMinuteAndTwiceForAVideo) {
     }
 }
 
+// He is told that it is not there, asks once more, and has gone on by the time that they come.
+TEST(Away, PaysOnceMoreForAVideoThatComesLate) {
+    StageGame game({.mode = GameMode::Auto, .stage = 10});
+    game.StartAds();
+    game.Run(2);
+    game.Battle().monsterManager->SetFlowTime(false);
+    const int before = game.Player().Gold();
+    ComeBackAfter(game, 60);
+    game.device.Services().ads.whims = {{"DISPLAYED", {.late = 30}}};
+    for (int i = 0; i < 2; ++i) {
+        game.Press("Ad");
+        game.Run(12);
+    }
+    EXPECT_NEAR(game.Player().Gold() - before, 1200, 100);
+    game.Press("Ok");
+    game.Run(60);
+    EXPECT_NEAR(game.Player().Gold() - before, 2400, 100);
+}
+
 // The time of play is saved every few seconds, and with that his absence is over.
 TEST(Away, PaysWhoeverOpensSomethingElseFirst) {
     StageGame game({.mode = GameMode::Auto, .stage = 3});
