@@ -575,6 +575,22 @@ TEST_F(Purchases, FailAfterMinutesOfSilence) {
     EXPECT_EQ(told, "Unknown");
 }
 
+// The device stands still behind the store's dialog, and hears its answer a moment after it has woken up.
+TEST_F(Purchases, WaitForWhoeverHasToThink) {
+    Start();
+    store.whims = {{"PENDING", {.late = 601.5}}};
+    std::string told;
+    IAPHelper::PurchaseItem(
+        "502_coin_160", [&](const std::string&) { told += "+"; },
+        [&](const std::string& why) { told += why; });
+    play.Run(1);
+    EXPECT_TRUE(play.app.IsCovered());
+    play.device.DelayNextFrame(600);
+    play.Frames(1);
+    play.Run(1);
+    EXPECT_EQ(told, "+");
+}
+
 namespace {
 // Numbers no transactions.
 struct PlainStore : Engine::StoreProvider {
