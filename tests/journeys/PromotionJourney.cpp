@@ -102,11 +102,11 @@ TEST(OtherGames, StandOnTwoTabs) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-// Each takes a while to be read, and the game stands meanwhile.
-TEST(OtherGames, ShowTheirIconsOneAfterTheOther) {
+// More than there is room for at a time, and one of them has much to say.
+TEST(OtherGames, ShowTheirIconsWhereverOneLooks) {
     Game game;
     const Campaign campaign(game.device);
-    campaign.Announce(20);
+    campaign.Announce(90);
     Connect(game);
     NavigationHelper::PushPopup(Popup::CrossPromotionPopup);
     const auto countIcons = [&game] {
@@ -115,23 +115,12 @@ TEST(OtherGames, ShowTheirIconsOneAfterTheOther) {
             icons += element->Owner().Find("IconImage")->Need<Image>().sprite->name.empty();
         return icons;
     };
-    int shown = 0;
-    for (int frame = 0; frame < 180; ++frame) {
+    // Never two in one frame: the game stands while one is read.
+    for (int frame = 0, shown = 0; frame < 180; ++frame) {
         game.app.RunFrame();
         const int before = std::exchange(shown, countIcons());
         EXPECT_LE(shown, before + 1) << frame;
     }
-    EXPECT_GT(shown, 3);
-}
-
-// More than there is room for at a time, and one of them has much to say.
-TEST(OtherGames, ShowTheirIconsWhereverOneLooks) {
-    Game game;
-    const Campaign campaign(game.device);
-    campaign.Announce(90);
-    Connect(game);
-    NavigationHelper::PushPopup(Popup::CrossPromotionPopup);
-    game.Run(3);
     for (const std::string tab : {"Tournament", "Store"}) {
         game.Press("Tabs/" + tab);
         game.Run(3);
