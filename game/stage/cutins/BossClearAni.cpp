@@ -24,6 +24,4 @@ void BossClearAni::StartTextAni() {
     textObj->SetActive(true);
     TweenExt::DORestartAll(*textAni);
 }
-
-void BossClearAni::SetActive(bool active) { Owner().SetActive(active); }
 }  // namespace Brisel

@@ -38,6 +38,4 @@ void BossTextAni::StartTextAni() {
     infoAni->Owner().SetActive(true);
     TweenExt::DORestartAll(*infoAni);
 }
-
-void BossTextAni::SetActive(bool active) { Owner().SetActive(active); }
 }  // namespace Brisel

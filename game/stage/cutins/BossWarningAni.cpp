@@ -15,6 +15,4 @@ void BossWarningAni::PlayAni() {
     SetPlayAni("BossOn");
     CallAfter(LENGTH, &BossWarningAni::Init);
 }
-
-void BossWarningAni::SetActive(bool active) { Owner().SetActive(active); }
 }  // namespace Brisel

@@ -17,6 +17,4 @@ void FeverButtonInfo::OnClick_Fever() {
     _inGameManager->heroManager->heroController->StartFever(false);
     SetActive(false);
 }
-
-void FeverButtonInfo::SetActive(bool active) { Owner().SetActive(active); }
 }  // namespace Brisel
