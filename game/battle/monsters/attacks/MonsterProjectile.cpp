@@ -36,11 +36,6 @@ void MonsterProjectile::InitForDontMove(int weaponAtk, bool isDontDestroy) {
 
 void MonsterProjectile::CheckDirect(Vector3 targetPos) { TurnTowards(targetPos - startPos); }
 
-void MonsterProjectile::OnStep() {
-    if (!_isFire) return;
-    IsBeyondRange() ? Destroy() : MoveForward();
-}
-
 void MonsterProjectile::Destroy() {
     _isFire = false;
     _inGameManager->monsterManager->DestroyMonsterWeapon(Owner());

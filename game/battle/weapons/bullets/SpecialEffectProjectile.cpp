@@ -22,15 +22,4 @@ void SpecialEffectProjectile::Init(BaseCharacter& monster, int damage, float spe
 }
 
 void SpecialEffectProjectile::CheckDirect(Vector3 offset) { TurnTowards(offset); }
-
-void SpecialEffectProjectile::OnStep() {
-    if (!_isFire) return;
-    if (IsBeyondRange()) return Destroy();
-    MoveForward();
-}
-
-void SpecialEffectProjectile::Destroy() {
-    _isFire = false;
-    _inGameManager->Despawn(&Owner());
-}
 }  // namespace Brisel
