@@ -1,4 +1,5 @@
 #include "game/battle/bosses/BaseMonsterBoss.h"
+#include "engine/templates/ComponentType.h"
 #include "game/battle/BodyCollider.h"
 #include "game/battle/hero/HeroController.h"
 #include "game/battle/hero/HeroManager.h"
@@ -11,13 +12,14 @@
 #include "game/battle/weapons/bullets/BaseProjectile.h"
 #include "game/battle/weapons/bullets/Projectile_PosAndTarget.h"
 #include "game/tables/stage/StageTable.h"
-#include "packages/utility/KX_Util.h"
 #include "packages/logging/Log.h"
+#include "packages/utility/KX_Util.h"
 #include "packages/utility/Util.h"
 
 namespace Brisel {
 using namespace Engine;
 using VelmorGames::Utility::Util;
+ENGINE_COMPONENT(Projectile_PosAndTarget)
 
 namespace {
 const std::string ORB = "MonsterBossProjectile", CIRCLE = "MonsterCircleDelay", CUT = "MonsterBossSliceDelay",

@@ -12,6 +12,7 @@
 
 namespace Brisel {
 using namespace Engine;
+ENGINE_COMPONENT(EffectScale)
 ENGINE_COMPONENT(MonsterAbility)
 
 namespace {
