@@ -96,8 +96,7 @@ void BaseMonsterBoss::CreateCircleDelay(Vector3 targetPos, float attackTerm, int
 
 void BaseMonsterBoss::CreateSliceDelay(Vector3 targetPos, float radius, float attackTerm, int atkValue) {
     BringIn("CreateSliceDelay", CUT, *_inGameManager->projectileParent, [&](SceneObject& cut) {
-        const float x = Util::RandomRange(targetPos.x - radius, targetPos.x + radius);
-        cut.transform.SetPosition({x, Util::RandomRange(targetPos.y - radius, targetPos.y + radius)});
+        cut.transform.SetPosition(MonsterManager::GetRandomPosition(targetPos.XY(), 2 * radius));
         cut.transform.SetEulerAngles({0, 0, static_cast<float>(Util::RandomRange(0, 360))});
         cut.Need<MonsterSliceDelay>().Init(attackTerm, atkValue);
     });
