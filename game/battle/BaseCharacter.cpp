@@ -1,5 +1,4 @@
 #include "game/battle/BaseCharacter.h"
-#include "engine/animation/Animator.h"
 #include "engine/animation/Figure.h"
 #include "engine/physics/CircleCollider.h"
 #include "engine/physics/RigidBody.h"

@@ -1,7 +1,6 @@
 #include "game/battle/weapons/BaseWeapon.h"
 #include <fmt/format.h>
 #include "engine/animation/Animator.h"
-#include "engine/animation/Figure.h"
 #include "engine/templates/ComponentType.h"
 #include "game/battle/InGameManager.h"
 #include "game/battle/weapons/bullets/BaseProjectile.h"

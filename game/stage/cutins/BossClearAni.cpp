@@ -1,5 +1,4 @@
 #include "game/stage/cutins/BossClearAni.h"
-#include "engine/animation/Animator.h"
 #include "engine/templates/ComponentType.h"
 #include "packages/utility/TweenExt.h"
 

@@ -1,5 +1,4 @@
 #include "game/stage/cutins/BossTextAni.h"
-#include "engine/animation/Animator.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Text.h"
 #include "game/services/AudioHelper.h"

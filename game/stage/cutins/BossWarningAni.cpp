@@ -1,5 +1,4 @@
 #include "game/stage/cutins/BossWarningAni.h"
-#include "engine/animation/Animator.h"
 #include "engine/templates/ComponentType.h"
 #include "game/services/AudioHelper.h"
 

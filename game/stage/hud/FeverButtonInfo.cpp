@@ -1,5 +1,4 @@
 #include "game/stage/hud/FeverButtonInfo.h"
-#include "engine/animation/Animator.h"
 #include "engine/templates/ComponentType.h"
 #include "game/battle/hero/HeroController.h"
 #include "game/battle/hero/HeroManager.h"

@@ -1,5 +1,4 @@
 #include "game/battle/monsters/waves/MonsterShowMark.h"
-#include "engine/animation/Animator.h"
 #include "engine/templates/ComponentType.h"
 #include "game/battle/InGameManager.h"
 #include "game/battle/monsters/MonsterManager.h"

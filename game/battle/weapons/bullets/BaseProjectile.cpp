@@ -1,6 +1,4 @@
 #include "game/battle/weapons/bullets/BaseProjectile.h"
-#include "engine/animation/Animator.h"
-#include "engine/animation/Figure.h"
 #include "engine/core/Application.h"
 #include "game/battle/InGameManager.h"
 

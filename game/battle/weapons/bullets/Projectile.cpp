@@ -1,7 +1,5 @@
 #include "game/battle/weapons/bullets/Projectile.h"
 #include <fmt/format.h>
-#include "engine/animation/Animator.h"
-#include "engine/animation/Figure.h"
 #include "engine/render/Particles.h"
 #include "engine/templates/ComponentType.h"
 #include "game/battle/InGameManager.h"

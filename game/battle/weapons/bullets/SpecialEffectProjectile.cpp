@@ -1,6 +1,4 @@
 #include "game/battle/weapons/bullets/SpecialEffectProjectile.h"
-#include "engine/animation/Animator.h"
-#include "engine/animation/Figure.h"
 #include "engine/templates/ComponentType.h"
 #include "game/battle/InGameManager.h"
 #include "game/battle/weapons/BaseWeapon.h"
