@@ -14,7 +14,6 @@ namespace Brisel {
 // The sign of the menu that has just been opened flies to its button.
 class TutorialContentsIcon : public Engine::Component {
 public:
-    void SetActive(bool active);
     void SetData(Engine::Asset<Engine::Sprite> sprite, Engine::Vector3 target, std::function<void()> action);
 
 private:

@@ -15,7 +15,6 @@ namespace Brisel {
 // Celebrates that a menu is open from now on.
 class TutorialContentsOpen : public Engine::Component {
 public:
-    void SetActive(bool active);
     void SetData(const MasterData::TutorialTable& row, std::function<void()> action);
     void OnComplete_Ani();
     void OnClick_Ok();

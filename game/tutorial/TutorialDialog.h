@@ -13,7 +13,6 @@ namespace Brisel {
 // goes below whatever is there.
 class TutorialDialog : public Engine::Component {
 public:
-    void SetActive(bool active);
     void SetData(const MasterData::TutorialTable& row);
     void StandBelow(const Engine::SceneObject& target);
 

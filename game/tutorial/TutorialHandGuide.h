@@ -10,7 +10,6 @@ namespace Brisel {
 // The hand that points at the one thing to do.
 class TutorialHandGuide : public Engine::Component {
 public:
-    void SetActive(bool active);
     void SetData(const MasterData::TutorialTable& row, Engine::Vector2 targetPosition);
 
 private:

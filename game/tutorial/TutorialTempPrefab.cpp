@@ -10,8 +10,6 @@ using Helper::NavigationHelper;
 using MasterData::CurrencyType;
 ENGINE_COMPONENT(TutorialTempPrefab)
 
-void TutorialTempPrefab::SetActive(bool active) { Owner().SetActive(active); }
-
 void TutorialTempPrefab::SetData(int objIndex, std::function<void()> action) {
     SetActive(true);
     did = std::move(action);

@@ -11,7 +11,6 @@ namespace Brisel {
 // Things to tap that belong to a lesson alone, such as a parcel of gold.
 class TutorialTempPrefab : public Engine::Component {
 public:
-    void SetActive(bool active);
     void SetData(int objIndex, std::function<void()> action);  // shows that one
     const Engine::Transform& GetTempObjectPosition(int objIndex) const;
     void OnClick_GiftBox_Gold();

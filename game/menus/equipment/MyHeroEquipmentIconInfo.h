@@ -23,7 +23,6 @@ public:
     void SetEquipmentDefaultData(const ViewModel::HeroEquipmentModelData& model);  // without marks
     void SetEquipmentNormalData(const MyHeroEquipmentListData& item);
     void SetEquipmentResultData(const MasterData::HeroEquipmentTable& row);  // of a merge that may come
-    void SetActive(bool active);
     void SetCheck(bool isChecked);
     void SetEquipped(bool isEquipped);
     void SetLock(bool isLocked);  // then nobody can tap it

@@ -18,7 +18,6 @@ class MergeResultSlotEquipmentInfo : public Engine::Component {
 public:
     void SetData(const MasterData::HeroEquipmentTable& oldDataTable,
                  const MasterData::HeroEquipmentTable& newDataTable);
-    void SetActive(bool active);
 
 private:
     std::string TrickOf(const MasterData::HeroEquipmentTable& row) const;

@@ -22,7 +22,6 @@ BOOST_DEFINE_ENUM_CLASS(MergeSlotType, Result, Selected)
 class MergeSlot : public Engine::Component {
 public:
     void Init(MenuMergeManager& menu, int index);
-    void SetActive(bool active);
     void ResetSlot(bool isShowNeedEquipmentIcon);
     void SetNeedEquipmentIcon(const ViewModel::HeroEquipmentModelData& thing);
     void SetData(const ViewModel::HeroEquipmentModelData& thing);
