@@ -2,15 +2,10 @@
 // player then chooses his first weapon, and everybody else returns to idle play.
 #pragma once
 #include "engine/core/Container.h"
+#include "engine/core/Forward.h"
+#include "game/player/Forward.h"
 #include "game/tables/Enums.h"
 #include "packages/navigation/views/PageController.h"
-
-namespace Engine {
-class Text;
-}
-namespace Brisel::ViewModel {
-class PlayerViewModel;
-}
 
 namespace Brisel {
 class ToastMessageForIdle;

@@ -4,8 +4,6 @@
 
 namespace Brisel {
 class NotiController : public Engine::Component {
-public:
-
     BOOST_DESCRIBE_CLASS(NotiController, (Engine::Component), (), (), ())
 };
 }  // namespace Brisel

@@ -1,15 +1,8 @@
 #pragma once
 #include <functional>
 #include "engine/core/Component.h"
-
-namespace Engine {
-class Image;
-class Text;
-class TweenAnimation;
-}  // namespace Engine
-namespace MasterData {
-struct TutorialTable;
-}
+#include "engine/core/Forward.h"
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 // Celebrates that a menu is open from now on.

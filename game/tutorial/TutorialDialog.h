@@ -1,12 +1,7 @@
 #pragma once
 #include "engine/core/Component.h"
-
-namespace Engine {
-class Text;
-}
-namespace MasterData {
-struct TutorialTable;
-}
+#include "engine/core/Forward.h"
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 // What the label on his parcel has to say. It hangs at the top, where nothing is read that a lesson is about, and

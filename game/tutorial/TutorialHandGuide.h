@@ -1,10 +1,7 @@
 #pragma once
 #include "engine/base/Math.h"
 #include "engine/core/Component.h"
-
-namespace MasterData {
-struct TutorialTable;
-}
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 // The hand that points at the one thing to do.

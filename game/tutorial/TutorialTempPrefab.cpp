@@ -1,7 +1,6 @@
 #include "game/tutorial/TutorialTempPrefab.h"
 #include "engine/templates/ComponentType.h"
 #include "game/player/PlayerViewModel.h"
-#include "game/run/RunState.h"
 #include "game/screens/NavigationHelper.h"
 #include "game/tables/Constants.h"
 

@@ -2,10 +2,7 @@
 #include <functional>
 #include "engine/core/Container.h"
 #include "engine/core/SceneObject.h"
-
-namespace Brisel::ViewModel {
-class PlayerViewModel;
-}
+#include "game/player/Forward.h"
 
 namespace Brisel {
 // Things to tap that belong to a lesson alone, such as a parcel of gold.

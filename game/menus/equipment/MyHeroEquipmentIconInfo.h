@@ -2,18 +2,10 @@
 #pragma once
 #include <string>
 #include "engine/core/Component.h"
+#include "engine/core/Forward.h"
+#include "game/player/Forward.h"
 #include "game/tables/Enums.h"
-
-namespace Engine {
-class Button;
-class Image;
-}  // namespace Engine
-namespace MasterData {
-struct HeroEquipmentTable;
-}
-namespace Brisel::ViewModel {
-struct HeroEquipmentModelData;
-}
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 struct MyHeroEquipmentListData;

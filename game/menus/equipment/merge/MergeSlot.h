@@ -2,16 +2,9 @@
 // what it waits for.
 #pragma once
 #include "engine/core/Component.h"
-
-namespace Engine {
-class Image;
-}
-namespace MasterData {
-struct HeroEquipmentTable;
-}
-namespace Brisel::ViewModel {
-struct HeroEquipmentModelData;
-}
+#include "engine/core/Forward.h"
+#include "game/player/Forward.h"
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 class MenuMergeManager;
