@@ -49,6 +49,14 @@ std::unique_ptr<GlWindow> GlWindow::OffScreen(Vector2 size) {
     return std::unique_ptr<GlWindow>(new GlWindow(size));
 }
 
+void GlWindow::ResizeOffScreen(Vector2 size) {
+    [[maybe_unused]] const DriversOwn memory;
+    SDL_Window* const former = _window;
+    _window = SDL_CreateWindow("", 0, 0, static_cast<int>(size.x), static_cast<int>(size.y), SDL_WINDOW_OPENGL);
+    if (!_window || SDL_GL_MakeCurrent(_window, _context) != 0) Fail("Cannot draw in another size");
+    SDL_DestroyWindow(former);
+}
+
 void GlWindow::Open(const std::string& title, Vector2 size, unsigned flags) {
     [[maybe_unused]] const DriversOwn memory;
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);

@@ -12,6 +12,7 @@ public:
     // Throws a runtime error that says what the machine lacks.
     GlWindow(const std::string& title, Vector2 size);  // resizable, centred; 0 x 0: as the screen allows
     static std::unique_ptr<GlWindow> OffScreen(Vector2 size);
+    void ResizeOffScreen(Vector2 size);  // what has been made to draw with stays
     GlWindow(const GlWindow&) = delete;
     ~GlWindow();
 

@@ -83,7 +83,10 @@ ScriptedDevice::~ScriptedDevice() {
 }
 
 void ScriptedDevice::Draw(Vector2 size) {
-    if (!_window || _window->Size() != size) _window = GlWindow::OffScreen(size);
+    if (!_window)
+        _window = GlWindow::OffScreen(size);
+    else if (_window->Size() != size)
+        _window->ResizeOffScreen(size);
     _isDrawing = true;
     if (size == screenSize) return;
     screenSize = size;

@@ -54,6 +54,16 @@ TEST(Drawing, ShowsSpritesTheirOutlinesAndHowTheyDissolve) {
     EXPECT_EQ(screen.Row()[1], 0xFF00FF00);
 }
 
+TEST(Drawing, GoesOnInAnotherSize) {
+    Screen screen;
+    screen.play.Make("<Object><SpriteRenderer sprite='Art/red'/></Object>");
+    EXPECT_EQ(screen.Row().size(), 5u);
+    screen.play.device.Draw({360, 200});
+    const auto row = screen.Row();
+    ASSERT_EQ(row.size(), 9u);
+    EXPECT_EQ(row[4], Art::RED);
+}
+
 TEST(Drawing, AHitLeavesTheInk) {
     Screen screen;
     screen.play.Make("<Object><SpriteRenderer sprite='Art/ink' hitEffectBlend='1'/></Object>");
