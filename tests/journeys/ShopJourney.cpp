@@ -115,7 +115,9 @@ TEST(Shop, TellsEachPriceBeforeTheTap) {
 }
 
 TEST(Shop, ABoxHoldsWhatWasPaidFor) {
+    constexpr float SYSTEM_BAR = 110;
     ShopGame game;
+    game.device.safeArea.min.y = SYSTEM_BAR;
     game.Give(CurrencyType::Coin, 1500);
     game.Give(CurrencyType::BoxKeySpecial, 1);
     game.Tap("BoxSpecial/Front/Open1");
@@ -126,6 +128,8 @@ TEST(Shop, ABoxHoldsWhatWasPaidFor) {
     game.Run(1.5);
     game.Picture("OneThing");
     EXPECT_TRUE(game.Find("ShopGachaResultPopup"));
+    ASSERT_TRUE(game.RunUntil([&] { return game.CanTouch("TapToContinue"); }, 10));
+    EXPECT_GT(game.PixelsOf(*game.Find("TapToContinue/Word")).min.y, SYSTEM_BAR);
     game.LeaveBox();
 
     game.Tap("BoxSpecial/Front/Open2");
