@@ -94,7 +94,8 @@ Options ReadOptions(std::span<char*> words) {
             options.every = number(ParseDouble);
         else if (name == "--size") {
             const std::string text = value();
-            const std::string width = text.substr(0, text.find('x')), height = text.substr(text.find('x') + 1);
+            const std::string width = text.substr(0, text.find('x')),
+                              height = text.substr(text.find('x') + 1);
             options.size = {ParseFloat(width).OrThrow(text), ParseFloat(height).OrThrow(text)};
         } else
             throw std::invalid_argument("no option " + name);

@@ -30,6 +30,12 @@ std::filesystem::path PlayersDataFolder() {
     return std::filesystem::path(home ? home : ".") / ".local/share/brisel";
 }
 
+// Where the mouse is, counted as the game does.
+Vector2 PixelAt(const GlWindow& window, int x, int y) {
+    const Vector2 place = Vector2{static_cast<float>(x), static_cast<float>(y)} * window.PixelsPerPoint();
+    return {place.x, window.Size().y - place.y};
+}
+
 DesktopSettings Completed(DesktopSettings settings) {
     if (settings.dataFolder.empty()) settings.dataFolder = PlayersDataFolder();
     if (settings.resourceFolder.empty()) {
@@ -104,6 +110,12 @@ void DesktopDevice::OnEvent(const SDL_Event& event) {
             return;
         case SDL_MOUSEMOTION:
             return OnMouse(TouchPhase::Moved, event.motion.x, event.motion.y);
+        case SDL_MOUSEWHEEL:
+            for (int notch = std::abs(event.wheel.y); notch > 0; --notch)
+                _events.push_back({.kind = DeviceEvent::KEY,
+                                   .position = PixelAt(_window, event.wheel.mouseX, event.wheel.mouseY),
+                                   .text = event.wheel.y > 0 ? "WheelUp" : "WheelDown"});
+            return;
         case SDL_FINGERDOWN:
             return OnFinger(TouchPhase::Began, event);
         case SDL_FINGERMOTION:
@@ -161,11 +173,8 @@ void DesktopDevice::OnMouse(TouchPhase phase, int x, int y) {
     const bool isHovering = phase == TouchPhase::Moved && !_pressed && !_away;
     if (phase != TouchPhase::Began && !_pressed && !isHovering) return;
     _pressed = phase == TouchPhase::Began || (phase == TouchPhase::Moved && _pressed);
-    const Vector2 place = Vector2{static_cast<float>(x), static_cast<float>(y)} * _window.PixelsPerPoint();
-    _events.push_back({.kind = DeviceEvent::TOUCH,
-                       .finger = MOUSE,
-                       .phase = phase,
-                       .position = {place.x, _window.Size().y - place.y}});
+    _events.push_back(
+        {.kind = DeviceEvent::TOUCH, .finger = MOUSE, .phase = phase, .position = PixelAt(_window, x, y)});
 }
 
 void DesktopDevice::OnFinger(TouchPhase phase, const SDL_Event& event) {

@@ -52,7 +52,8 @@ std::unique_ptr<GlWindow> GlWindow::OffScreen(Vector2 size) {
 void GlWindow::ResizeOffScreen(Vector2 size) {
     [[maybe_unused]] const DriversOwn memory;
     SDL_Window* const former = _window;
-    _window = SDL_CreateWindow("", 0, 0, static_cast<int>(size.x), static_cast<int>(size.y), SDL_WINDOW_OPENGL);
+    _window =
+        SDL_CreateWindow("", 0, 0, static_cast<int>(size.x), static_cast<int>(size.y), SDL_WINDOW_OPENGL);
     if (!_window || SDL_GL_MakeCurrent(_window, _context) != 0) Fail("Cannot draw in another size");
     SDL_DestroyWindow(former);
 }

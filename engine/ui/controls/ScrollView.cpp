@@ -2,6 +2,7 @@
 #include "engine/core/Application.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/controls/Wheel.h"
 
 namespace Engine {
 ENGINE_COMPONENT(ScrollView)
@@ -13,6 +14,7 @@ constexpr float STRETCH = 0.5f;       // part of the finger's way that is follow
 }  // namespace
 
 void ScrollView::OnEnable() {
+    App().Get<Wheel>();
     _isHeld = false;
     _speed = 0;
 }

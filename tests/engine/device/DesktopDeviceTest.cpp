@@ -77,6 +77,20 @@ TEST(DesktopDevice, TakesTheMouseForAFinger) {
     EXPECT_EQ(events[3].position, (Vector2{15, 0}));
 }
 
+TEST(DesktopDevice, TellsEachNotchOfTheWheelAndWhereTheMouseIs) {
+    Desk desk;
+    SDL_Event turn{};
+    turn.type = SDL_MOUSEWHEEL;
+    turn.wheel.y = -2;
+    turn.wheel.mouseX = 10;
+    turn.wheel.mouseY = 20;
+    Desk::Push(turn);
+    const auto events = desk.device->TakeEvents();
+    ASSERT_EQ(events.size(), 2u);
+    EXPECT_EQ(events[1].text, "WheelDown");
+    EXPECT_EQ(events[1].position, (Vector2{10, 580}));
+}
+
 TEST(DesktopDevice, TellsFingersFromTheMouse) {
     Desk desk;
     Desk::PushMouse(SDL_MOUSEBUTTONDOWN, 10, 20);

@@ -59,6 +59,22 @@ struct Lists : testing::Test {
 };
 }  // namespace
 
+TEST_F(Lists, FollowTheWheelOfAMouseThatPointsAtThem) {
+    list.SetSource(shelf);
+    list.Reload();
+    const auto turn = [&](const char* way, Vector2 place) {
+        play.device.Happen({.kind = DeviceEvent::KEY, .position = place, .text = way});
+        play.Frames(1);
+        return list.Offset();
+    };
+    const float notch = turn("WheelDown", {540, 960});
+    EXPECT_GT(notch, 100);
+    EXPECT_EQ(turn("WheelDown", {5, 5}), notch);
+    EXPECT_EQ(turn("WheelDown", {540, 960}), 2 * notch);
+    for (int i = 0; i < 3; ++i) turn("WheelUp", {540, 960});
+    EXPECT_EQ(list.Offset(), 0);
+}
+
 TEST_F(Lists, HoldOnlyTheCellsThatOneCanSee) {
     list.SetSource(shelf);
     list.Reload();
