@@ -10,6 +10,7 @@ public:
     void SetSkin(const std::string& skinName);
     void SetPlayAni(const std::string& aniName);  // from its start
     void SetDirectTrigger(const std::string& triggerName);
+    void SetActive(bool active);
 
     void OnCreate() override;
 

@@ -1,5 +1,4 @@
 #include "game/battle/BaseCharacter.h"
-#include "engine/animation/Animator.h"
 #include "engine/animation/Figure.h"
 #include "engine/physics/CircleCollider.h"
 #include "engine/physics/RigidBody.h"
@@ -17,21 +16,8 @@ using VelmorGames::Utility::Util;
 // ---- what one side does not care about
 
 void BaseCharacter::SetDamage(int, bool, float, Vector3, SpecialAbility) {}
-void BaseCharacter::SetDamageFromMonster(int) {}
-void BaseCharacter::SetMoveSpeedForMonsterBoss(float) {}
 void BaseCharacter::SetActiveMonsterSpecialEffect(MonsterAbility, bool, float) {}
-void BaseCharacter::SetDie() {}
-int BaseCharacter::GetBodyAtk() { return 0; }
-void BaseCharacter::CheckArriveAutoTarget() {}
-void BaseCharacter::CheckBodyColliderEnter(BaseCharacter&) {}
-void BaseCharacter::CheckBodyColliderStay(BaseCharacter&) {}
 void BaseCharacter::SetSpecialStatus(SpecialAbility, float, float, float) {}
-void BaseCharacter::SetOffSpecialStatus(SpecialAbility) {}
-bool BaseCharacter::IsMonsterBoss() { return false; }
-void BaseCharacter::CheckDie() {}
-void BaseCharacter::SetEnableMove(bool) {}
-void BaseCharacter::SetEyeColor() {}
-void BaseCharacter::SetBodyColor() {}
 
 void BaseCharacter::OnPark() { _magicOutlineList.clear(); }
 

@@ -37,25 +37,25 @@ public:
     // ---- what hits, auras and colliders call
     virtual void SetDamage(int add, bool isCri, float knockBack, Engine::Vector3 otherPos,
                            SpecialAbility ability);
-    virtual void SetDamageFromMonster(int add);
+    virtual void SetDamageFromMonster(int add) { (void)add; }
     virtual void AddHp(int add, bool isCri = false, bool isCheckDie = true, bool isInstantDeath = false) = 0;
     virtual void SetMaxHp() = 0;
     virtual void SetMoveSpeed() = 0;
-    virtual void SetMoveSpeedForMonsterBoss(float moveSpeed);
+    virtual void SetMoveSpeedForMonsterBoss(float moveSpeed) { (void)moveSpeed; }
     virtual void SetActiveMonsterSpecialEffect(MonsterAbility type, bool isActive, float value);
-    virtual void SetDie();
-    virtual int GetBodyAtk();
-    virtual void CheckArriveAutoTarget();
-    virtual void CheckBodyColliderEnter(BaseCharacter& monster);
-    virtual void CheckBodyColliderStay(BaseCharacter& monster);
+    virtual void SetDie() {}
+    virtual int GetBodyAtk() { return 0; }
+    virtual void CheckArriveAutoTarget() {}
+    virtual void CheckBodyColliderEnter(BaseCharacter& monster) { (void)monster; }
+    virtual void CheckBodyColliderStay(BaseCharacter& monster) { (void)monster; }
     virtual void SetSpecialStatus(SpecialAbility ability, float specialValue, float specialDamage,
                                   float criRate);
-    virtual void SetOffSpecialStatus(SpecialAbility ability);
-    virtual bool IsMonsterBoss();
-    virtual void CheckDie();  // the hit-point gauge has come to rest
-    virtual void SetEnableMove(bool active);
-    virtual void SetEyeColor();
-    virtual void SetBodyColor();
+    virtual void SetOffSpecialStatus(SpecialAbility ability) { (void)ability; }
+    virtual bool IsMonsterBoss() { return false; }
+    virtual void CheckDie() {}  // the hit-point gauge has come to rest
+    virtual void SetEnableMove(bool active) { (void)active; }
+    virtual void SetEyeColor() {}
+    virtual void SetBodyColor() {}
 
     // ---- hit points
     void InitHp(int startHp);

@@ -6,11 +6,16 @@
 namespace Brisel {
 class StepTimer {
 public:
-    void Restart(float passed = 0) {
-        _steps = Engine::GameStepsIn(passed);
-    }  // as if so many seconds had gone
+    // As if so many seconds had gone.
+    void Restart(float passed = 0) { _steps = Engine::GameStepsIn(passed); }
     // One more step. Tells whether that many seconds have passed by now.
     bool Step(float seconds) { return ++_steps >= Engine::GameStepsIn(seconds); }
+    // The same, again and again.
+    bool Every(float seconds) {
+        const bool hasPassed = Step(seconds);
+        if (hasPassed) _steps = 0;
+        return hasPassed;
+    }
     bool HasPassed(float seconds) const { return _steps >= Engine::GameStepsIn(seconds); }
     float Seconds() const {
         return static_cast<float>(static_cast<double>(_steps) * Engine::App().time.step);

@@ -31,7 +31,6 @@
 #include "game/stage/idle/AutoModeController.h"
 #include "game/stage/manual/ManualModeController.h"
 #include "game/stage/TouchBlock.h"
-#include "game/tables/Constants.h"
 #include "game/tables/stage/StageTable.h"
 #include "game/tables/TableExtension.h"
 #include "packages/logging/Log.h"
@@ -45,7 +44,6 @@ using Helper::RunState;
 using Helper::ShownNext;
 using MasterData::CurrencyType;
 using MasterData::GameMode;
-namespace Constants = MasterData::Constants;
 ENGINE_COMPONENT(GamePageController)
 
 // ---- the page comes and goes

@@ -3,134 +3,38 @@
 #pragma once
 #include <boost/describe/enum.hpp>
 
+// Like BOOST_DEFINE_ENUM_CLASS, but for None, which comes first and has that number.
+#define DEFINE_ENUM_WITH_NONE(NAME, NUMBER_OF_NONE, ...)    \
+    enum class NAME { None = NUMBER_OF_NONE, __VA_ARGS__ }; \
+    BOOST_DESCRIBE_ENUM(NAME, None, __VA_ARGS__)
+
 namespace MasterData {
 // Stats of the hero, of equipment, relics, growth and special abilities. "…Value" counts whole points,
 // "…Rate" percent, CoolDownTime seconds.
-enum class AbilityType {
-    None = -1,
-    AtkValue,
-    MaxHpValue,
-    HpRegenerationValue,
-    HpStealRate,
-    DamageRate,
-    NearDamageValue,
-    FarDamageValue,
-    ElementalDamageValue,
-    WeaponAtkValue,
-    AtkSpeedRate,
-    CriRate,
-    CriDamageRate,
-    RangeValue,
-    EngineeringValue,
-    DefenceValue,
-    DodgeRate,
-    SpeedRate,
-    LuckValue,
-    HarvestingValue,
-    MonsterSpeedRate,
-    CostRate,
-    HpRegenerationAmountValue,
-    HpStealAmountValue,
-    CoolDownTime,
-    KnockBackValue,
-    WeaponNearDamageRate,
-    WeaponFarDamageRate,
-    WeaponElementalDamageRate,
-    WeaponEngineeringRate,
-    WeaponRangeRate,
-    ExplosionDamageRate,
-    ExplosionRangeValue,
-    EnemiesRate,
-    PriceRate,
-    GetRangeRate,
-};
-BOOST_DESCRIBE_ENUM(AbilityType, None, AtkValue, MaxHpValue, HpRegenerationValue, HpStealRate, DamageRate,
-                    NearDamageValue, FarDamageValue, ElementalDamageValue, WeaponAtkValue, AtkSpeedRate,
-                    CriRate, CriDamageRate, RangeValue, EngineeringValue, DefenceValue, DodgeRate, SpeedRate,
-                    LuckValue, HarvestingValue, MonsterSpeedRate, CostRate, HpRegenerationAmountValue,
-                    HpStealAmountValue, CoolDownTime, KnockBackValue, WeaponNearDamageRate,
-                    WeaponFarDamageRate, WeaponElementalDamageRate, WeaponEngineeringRate, WeaponRangeRate,
-                    ExplosionDamageRate, ExplosionRangeValue, EnemiesRate, PriceRate, GetRangeRate)
+DEFINE_ENUM_WITH_NONE(AbilityType, -1, AtkValue, MaxHpValue, HpRegenerationValue, HpStealRate, DamageRate,
+                      NearDamageValue, FarDamageValue, ElementalDamageValue, WeaponAtkValue, AtkSpeedRate,
+                      CriRate, CriDamageRate, RangeValue, EngineeringValue, DefenceValue, DodgeRate,
+                      SpeedRate, LuckValue, HarvestingValue, MonsterSpeedRate, CostRate,
+                      HpRegenerationAmountValue, HpStealAmountValue, CoolDownTime, KnockBackValue,
+                      WeaponNearDamageRate, WeaponFarDamageRate, WeaponElementalDamageRate,
+                      WeaponEngineeringRate, WeaponRangeRate, ExplosionDamageRate, ExplosionRangeValue,
+                      EnemiesRate, PriceRate, GetRangeRate)
 
 // What a special ability of a piece of equipment does.
-enum class EquipmentSpecialAbilityType {
-    None = -1,
-    Penetrate,
-    Bounce,
-    Explosion,
-    Burn,
-    Lightning,
-    Frozen,
-    Bleeding,
-    Poisoning,
-    PoisoningPool,
-    SlowDown,
-    InstantDeath,
-    ProjectileFar,
-    ProjectileElement,
-    AddMaxHp,
-    AddDefence,
-    AddDropItem,
-    AddHarvesting,
-    AddSpeedRate,
-    AddDamageRateForMoveStop,
-    CriRate100ForXAttackCount,
-    GradeNearDamageValue,
-    GradeFarDamageValue,
-    GradeElementalDamageValue,
-    GradeDamageRate,
-    GradeCriRate,
-    GradeCriDamageRate,
-    GradeCoolDownTime,
-    GradeExplosionDamageRate,
-    GradeExplosionRangeValue,
-    GradeSpeedRate,
-    GradeDefenceValue,
-    GradeDodgeRate,
-    AddBulletThree,
-    DodgeThenRecoverHp,
-    DodgeThenAddDamageRate,
-    MonsterMaxHpThenAddCriRate,
-    CriThenAddAtkSpeedRate,
-    ReviveAndStartHpRate,
-    ReviveAndStartHpMax,
-    FeverThenAddHpRate,
-    MaxHpThenAddDefenceValue,
-    HpHalfBelowThenAddSpeedRate,
-    SpeedRatePerAddDamageRate,
-};
-BOOST_DESCRIBE_ENUM(EquipmentSpecialAbilityType, None, Penetrate, Bounce, Explosion, Burn, Lightning, Frozen,
-                    Bleeding, Poisoning, PoisoningPool, SlowDown, InstantDeath, ProjectileFar,
-                    ProjectileElement, AddMaxHp, AddDefence, AddDropItem, AddHarvesting, AddSpeedRate,
-                    AddDamageRateForMoveStop, CriRate100ForXAttackCount, GradeNearDamageValue,
-                    GradeFarDamageValue, GradeElementalDamageValue, GradeDamageRate, GradeCriRate,
-                    GradeCriDamageRate, GradeCoolDownTime, GradeExplosionDamageRate, GradeExplosionRangeValue,
-                    GradeSpeedRate, GradeDefenceValue, GradeDodgeRate, AddBulletThree, DodgeThenRecoverHp,
-                    DodgeThenAddDamageRate, MonsterMaxHpThenAddCriRate, CriThenAddAtkSpeedRate,
-                    ReviveAndStartHpRate, ReviveAndStartHpMax, FeverThenAddHpRate, MaxHpThenAddDefenceValue,
-                    HpHalfBelowThenAddSpeedRate, SpeedRatePerAddDamageRate)
+DEFINE_ENUM_WITH_NONE(EquipmentSpecialAbilityType, -1, Penetrate, Bounce, Explosion, Burn, Lightning, Frozen,
+                      Bleeding, Poisoning, PoisoningPool, SlowDown, InstantDeath, ProjectileFar,
+                      ProjectileElement, AddMaxHp, AddDefence, AddDropItem, AddHarvesting, AddSpeedRate,
+                      AddDamageRateForMoveStop, CriRate100ForXAttackCount, GradeNearDamageValue,
+                      GradeFarDamageValue, GradeElementalDamageValue, GradeDamageRate, GradeCriRate,
+                      GradeCriDamageRate, GradeCoolDownTime, GradeExplosionDamageRate,
+                      GradeExplosionRangeValue, GradeSpeedRate, GradeDefenceValue, GradeDodgeRate,
+                      AddBulletThree, DodgeThenRecoverHp, DodgeThenAddDamageRate, MonsterMaxHpThenAddCriRate,
+                      CriThenAddAtkSpeedRate, ReviveAndStartHpRate, ReviveAndStartHpMax, FeverThenAddHpRate,
+                      MaxHpThenAddDefenceValue, HpHalfBelowThenAddSpeedRate, SpeedRatePerAddDamageRate)
 
 // Families of weapons and relics. Carrying several of one family gives a set bonus.
-enum class EquipmentFeatureType {
-    None = -1,
-    Relic,
-    Gun,
-    Tool,
-    Dull,
-    Unarmed,
-    Wicked,
-    Elemental,
-    Primitive,
-    Accuracy,
-    HeavyWeapon,
-    Support,
-    Knife,
-    Explosion,
-    MiddleAges,
-    Medical,
-};
-BOOST_DESCRIBE_ENUM(EquipmentFeatureType, None, Relic, Gun, Tool, Dull, Unarmed, Wicked, Elemental, Primitive,
-                    Accuracy, HeavyWeapon, Support, Knife, Explosion, MiddleAges, Medical)
+DEFINE_ENUM_WITH_NONE(EquipmentFeatureType, -1, Relic, Gun, Tool, Dull, Unarmed, Wicked, Elemental, Primitive,
+                      Accuracy, HeavyWeapon, Support, Knife, Explosion, MiddleAges, Medical)
 
 // The slots of the hero; stage equipment is bought in the workshop and lasts for one run.
 enum class EquipmentType {
@@ -150,24 +54,11 @@ BOOST_DESCRIBE_ENUM(EquipmentType, None, HeroWeapon, HeroRing, HeroGlove, HeroAr
 BOOST_DEFINE_ENUM_CLASS(WeaponDistanceType, None, Near, Far)
 
 // How a weapon of the hero or of a monster attacks.
-enum class WeaponActionType { None = -1, Prod, Wield, Shoot, Install, Rush, SliceDelay };
-BOOST_DESCRIBE_ENUM(WeaponActionType, None, Prod, Wield, Shoot, Install, Rush, SliceDelay)
+DEFINE_ENUM_WITH_NONE(WeaponActionType, -1, Prod, Wield, Shoot, Install, Rush, SliceDelay)
 
 // Currencies, keys, and whatever else a reward can be.
-enum class CurrencyType {
-    None = 100,
-    Coin,
-    Gold,
-    Cash,
-    Gpoint,
-    Ad,
-    Hp,
-    BoxKeyNormal,
-    BoxKeyAdvance,
-    BoxKeySpecial,
-};
-BOOST_DESCRIBE_ENUM(CurrencyType, None, Coin, Gold, Cash, Gpoint, Ad, Hp, BoxKeyNormal, BoxKeyAdvance,
-                    BoxKeySpecial)
+DEFINE_ENUM_WITH_NONE(CurrencyType, 100, Coin, Gold, Cash, Gpoint, Ad, Hp, BoxKeyNormal, BoxKeyAdvance,
+                      BoxKeySpecial)
 
 BOOST_DEFINE_ENUM_CLASS(MonsterType, Normal, Elite, Boss)
 
@@ -176,37 +67,11 @@ BOOST_DEFINE_ENUM_CLASS(MonsterBossAttackType, None, Attack01, Attack02, Attack0
 
 BOOST_DEFINE_ENUM_CLASS(MonsterMoveType, None, Follow, Escape, Random)
 
-enum class MonsterSpecialAbilityType {
-    None = -1,
-    DropItemAfterDie,
-    AbsoluteDefence,
-    MagicHeal,
-    MagicPower,
-    IncreaseSpeed,
-    MonsterCreatorA,
-    CrashAndDie,
-    DieAndProjectile,
-    Incorporate,
-};
-BOOST_DESCRIBE_ENUM(MonsterSpecialAbilityType, None, DropItemAfterDie, AbsoluteDefence, MagicHeal, MagicPower,
-                    IncreaseSpeed, MonsterCreatorA, CrashAndDie, DieAndProjectile, Incorporate)
+DEFINE_ENUM_WITH_NONE(MonsterSpecialAbilityType, -1, DropItemAfterDie, AbsoluteDefence, MagicHeal, MagicPower,
+                      IncreaseSpeed, MonsterCreatorA, CrashAndDie, DieAndProjectile, Incorporate)
 
-enum class DropItemType {
-    None = -1,
-    GearLittle,
-    GearNormal,
-    GearMany,
-    GoldLittle,
-    GoldNormal,
-    GoldMany,
-    CoinLittle,
-    CoinNormal,
-    CoinMany,
-    Hp,
-    BossBox,
-};
-BOOST_DESCRIBE_ENUM(DropItemType, None, GearLittle, GearNormal, GearMany, GoldLittle, GoldNormal, GoldMany,
-                    CoinLittle, CoinNormal, CoinMany, Hp, BossBox)
+DEFINE_ENUM_WITH_NONE(DropItemType, -1, GearLittle, GearNormal, GearMany, GoldLittle, GoldNormal, GoldMany,
+                      CoinLittle, CoinNormal, CoinMany, Hp, BossBox)
 
 BOOST_DEFINE_ENUM_CLASS(StageClearCondition, TimeOver, BossKill)
 
@@ -230,15 +95,13 @@ BOOST_DEFINE_ENUM_CLASS(GameMode, None, Manual, Auto)
 BOOST_DEFINE_ENUM_CLASS(CharacterType, Hero, Monster)
 
 // How the value of an ability is shown.
-enum class AbilityRefType { None = -1, Int, Percent, Time };
-BOOST_DESCRIBE_ENUM(AbilityRefType, None, Int, Percent, Time)
+DEFINE_ENUM_WITH_NONE(AbilityRefType, -1, Int, Percent, Time)
 
 BOOST_DEFINE_ENUM_CLASS(BlockAniType, Idle, Touch)
 
 BOOST_DEFINE_ENUM_CLASS(PrefabCategory, Hero, Monster, Object, Effect)
 
-enum class HeroEquipmentType { None = -1, Weapon, Ring, Glove, Armor, Belt, Boots };
-BOOST_DESCRIBE_ENUM(HeroEquipmentType, None, Weapon, Ring, Glove, Armor, Belt, Boots)
+DEFINE_ENUM_WITH_NONE(HeroEquipmentType, -1, Weapon, Ring, Glove, Armor, Belt, Boots)
 
 BOOST_DEFINE_ENUM_CLASS(TmpSprite, WeaponNearDamageRate, WeaponFarDamageRate, WeaponElementalDamageRate,
                         WeaponEngineeringRate, WeaponRangeRate, Elemental)

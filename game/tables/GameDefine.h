@@ -2,6 +2,7 @@
 // categories and animations are named by them, spelled as they are.
 #pragma once
 #include <array>
+#include "game/tables/Enums.h"
 
 namespace Brisel::Define {
 namespace GameDefine {
@@ -49,22 +50,8 @@ constexpr int PUSH_ID_FOR_OFFLINE_REWARD = 1;
 constexpr int PUSH_ID_FOR_DAILY_AFTERNOON = 10;
 constexpr int PUSH_ID_FOR_DAILY_EVENING = 20;
 
-enum class eLanguage {
-    None = -1,
-    English,
-    German,
-    Spanish,
-    Portuguese,
-    Korean,
-    Japanese,
-    ChineseTraditional,
-    ChineseSimplified,
-    Vietnamese,
-    Indonesian,
-    MAX
-};
-BOOST_DESCRIBE_ENUM(eLanguage, None, English, German, Spanish, Portuguese, Korean, Japanese,
-                    ChineseTraditional, ChineseSimplified, Vietnamese, Indonesian, MAX)
+DEFINE_ENUM_WITH_NONE(eLanguage, -1, English, German, Spanish, Portuguese, Korean, Japanese,
+                      ChineseTraditional, ChineseSimplified, Vietnamese, Indonesian, MAX)
 // By eLanguage: as the texts are named, and as the player reads it.
 constexpr std::array<const char*, 10> aLanguage = {"English",
                                                    "German",

@@ -1,4 +1,5 @@
 #include "game/battle/bosses/BaseMonsterBoss.h"
+#include "engine/templates/ComponentType.h"
 #include "game/battle/BodyCollider.h"
 #include "game/battle/hero/HeroController.h"
 #include "game/battle/hero/HeroManager.h"
@@ -11,13 +12,14 @@
 #include "game/battle/weapons/bullets/BaseProjectile.h"
 #include "game/battle/weapons/bullets/Projectile_PosAndTarget.h"
 #include "game/tables/stage/StageTable.h"
-#include "packages/utility/KX_Util.h"
 #include "packages/logging/Log.h"
+#include "packages/utility/KX_Util.h"
 #include "packages/utility/Util.h"
 
 namespace Brisel {
 using namespace Engine;
 using VelmorGames::Utility::Util;
+ENGINE_COMPONENT(Projectile_PosAndTarget)
 
 namespace {
 const std::string ORB = "MonsterBossProjectile", CIRCLE = "MonsterCircleDelay", CUT = "MonsterBossSliceDelay",
@@ -94,8 +96,7 @@ void BaseMonsterBoss::CreateCircleDelay(Vector3 targetPos, float attackTerm, int
 
 void BaseMonsterBoss::CreateSliceDelay(Vector3 targetPos, float radius, float attackTerm, int atkValue) {
     BringIn("CreateSliceDelay", CUT, *_inGameManager->projectileParent, [&](SceneObject& cut) {
-        const float x = Util::RandomRange(targetPos.x - radius, targetPos.x + radius);
-        cut.transform.SetPosition({x, Util::RandomRange(targetPos.y - radius, targetPos.y + radius)});
+        cut.transform.SetPosition(MonsterManager::GetRandomPosition(targetPos.XY(), 2 * radius));
         cut.transform.SetEulerAngles({0, 0, static_cast<float>(Util::RandomRange(0, 360))});
         cut.Need<MonsterSliceDelay>().Init(attackTerm, atkValue);
     });

@@ -48,9 +48,7 @@ void MonsterBoss_04::SetArms(const Arms& now) {
 }
 
 void MonsterBoss_04::BossStepUpdate() {
-    if (!_isFlowTime_4 || !_flowTime_4.Step(attackCoolDown_4)) return;
-    _flowTime_4.Restart();
-    SetAttack_4();
+    if (_isFlowTime_4 && _flowTime_4.Every(attackCoolDown_4)) SetAttack_4();
 }
 
 void MonsterBoss_04::SetAttack_4() {

@@ -1,11 +1,13 @@
 #include "game/battle/bosses/MonsterBoss_05.h"
 #include "engine/templates/ComponentType.h"
+#include "game/battle/bosses/MonsterAtkAniEventController.h"
 #include "game/battle/InGameManager.h"
 #include "game/battle/monsters/MonsterController.h"
 
 namespace Brisel {
 using namespace Engine;
 ENGINE_COMPONENT(MonsterBoss_05)
+ENGINE_COMPONENT(MonsterAtkAniEventController)
 
 namespace {
 constexpr float WIND_UP = 0.5f, RECOVERY = 0.5f;  // seconds
@@ -30,6 +32,8 @@ Task<> MonsterBoss_05::SetAttack() {
     _monsterController->SetStatus(Pattern() == MonsterBossPatternType::Pattern_1 ? CharacterStatus::Attack2
                                                                                  : CharacterStatus::Attack);
 }
+
+void MonsterAtkAniEventController::OnEventAni(WeaponAniEvent aniEvent) { monster->OnEventAni(aniEvent); }
 
 void MonsterBoss_05::OnEventAni(WeaponAniEvent aniEvent) {
     if (aniEvent == WeaponAniEvent::AtkOn) OnEvent_Attack();

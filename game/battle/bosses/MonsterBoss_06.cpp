@@ -28,14 +28,9 @@ void MonsterBoss_06::SetPattern(MonsterBossPatternType patternType) {
 }
 
 void MonsterBoss_06::BossStepUpdate() {
-    if (!_isAttack && _flowTime.Step(Now(attacks).attackCoolDown)) {
-        _flowTime.Restart();
-        SetAttack().Forget();
-    }
-    if (_isFlowTimeCreateMonster && _flowTimeCreateMonster.Step(static_cast<float>(createMonsterCoolDown))) {
-        _flowTimeCreateMonster.Restart();
+    if (!_isAttack && _flowTime.Every(Now(attacks).attackCoolDown)) SetAttack().Forget();
+    if (_isFlowTimeCreateMonster && _flowTimeCreateMonster.Every(static_cast<float>(createMonsterCoolDown)))
         SetCreateMonster().Forget();
-    }
 }
 
 Task<> MonsterBoss_06::SetAttack() {

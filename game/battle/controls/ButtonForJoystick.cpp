@@ -1,5 +1,4 @@
 #include "game/battle/controls/ButtonForJoystick.h"
-#include "engine/core/Application.h"
 #include "engine/templates/ComponentType.h"
 #include "game/battle/controls/VelmorVariableJoystick.h"
 

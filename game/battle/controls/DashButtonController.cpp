@@ -1,5 +1,4 @@
 #include "game/battle/controls/DashButtonController.h"
-#include "engine/animation/Animator.h"
 #include "engine/base/Format.h"
 #include "engine/render/Renderer.h"
 #include "engine/templates/ComponentType.h"

@@ -1,6 +1,5 @@
 #include "game/battle/controls/FeverButtonController.h"
 #include "engine/base/Format.h"
-#include "engine/core/Application.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/Text.h"

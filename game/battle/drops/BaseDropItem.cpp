@@ -1,6 +1,5 @@
 #include "game/battle/drops/BaseDropItem.h"
 #include "engine/animation/Animator.h"
-#include "engine/animation/Figure.h"
 #include "engine/animation/TweenAnimation.h"
 #include "game/battle/BodyCollider.h"
 #include "game/battle/drops/DropItemRangeCollider.h"

@@ -1,5 +1,4 @@
 #include "game/battle/drops/DropItem.h"
-#include "engine/animation/Animator.h"
 #include "engine/animation/Figure.h"
 #include "engine/animation/TweenAnimation.h"
 #include "engine/templates/ComponentType.h"

@@ -1,6 +1,4 @@
 #include "game/battle/ground/TileCell.h"
-#include "engine/animation/Animator.h"
-#include "engine/animation/Figure.h"
 #include "engine/animation/SceneValues.h"
 #include "engine/base/Format.h"
 #include "engine/templates/ComponentType.h"

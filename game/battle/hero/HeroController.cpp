@@ -1,5 +1,4 @@
 #include "game/battle/hero/HeroController.h"
-#include "engine/animation/Animator.h"
 #include "engine/animation/Figure.h"
 #include "engine/base/Numbers.h"
 #include "engine/render/AfterImage.h"

@@ -1,6 +1,5 @@
 #include "game/battle/hero/HeroEntrance.h"
 #include "engine/templates/ComponentType.h"
-#include "game/battle/effects/ParticleAndDestroy.h"
 #include "game/battle/hero/HeroController.h"
 #include "game/battle/InGameManager.h"
 #include "game/run/HeroFlags.h"
@@ -34,9 +33,7 @@ Task<> HeroEntrance::Appear() {
 Task<> HeroEntrance::OpenParcel() {
     Helper::AudioHelper::Play(Helper::Fx::character_appear);
     co_await Delay(0.01, _inGameManager->Token());
-    SceneObject& effect = _inGameManager->LoadEffect("Hero_Dragon_Appear", *_inGameManager->projectileParent);
-    effect.transform.SetPosition(GetTransform().Position());
-    effect.Need<ParticleAndDestroy>().Play(*_inGameManager, true);
+    _inGameManager->CreateHitEffect(GetTransform().Position(), "Hero_Dragon_Appear");
     co_await Delay(0.7, _inGameManager->Token());
 }
 }  // namespace Brisel

@@ -165,8 +165,7 @@ void HeroManager::UpdateStatus() {
 // ---- where to go in idle play
 
 void HeroManager::UpdateCheckAutoTarget() {
-    if (!_flowFindAutoTargetTime.Step(_findAutoTargetTime)) return;
-    _flowFindAutoTargetTime.Restart();
+    if (!_flowFindAutoTargetTime.Every(_findAutoTargetTime)) return;
     if (heroController->weaponManager->CheckExistMonsterInAllWeaponArea()) {
         _isAutoMoveStop = true;
         return;
@@ -189,8 +188,7 @@ bool HeroManager::SetAutoHeroTargetDropItemPos() {
 // ---- mending and harm
 
 void HeroManager::UpdateHpGeneration() {
-    if (!heroController->flowHpGenerationTime.Step(heroController->hpRegenerationTime)) return;
-    heroController->flowHpGenerationTime.Restart();
+    if (!heroController->flowHpGenerationTime.Every(heroController->hpRegenerationTime)) return;
     const float amount =
         _equipmentViewModel->GetTotalAbility(MasterData::AbilityType::HpRegenerationAmountValue);
     heroController->AddHp(Truncate(amount), false, false, false);

@@ -12,6 +12,7 @@
 
 namespace Brisel {
 using namespace Engine;
+ENGINE_COMPONENT(EffectScale)
 ENGINE_COMPONENT(MonsterAbility)
 
 namespace {
@@ -58,15 +59,11 @@ void MonsterAbility::CheckAbsoluteDefence() {
 }
 
 void MonsterAbility::TickMonsterSpecialAbilityIncreaseSpeed() {
-    if (!_flowTime.Step(_row->Value1)) return;
-    _flowTime.Restart();
-    ++_speedSteps;
+    if (_flowTime.Every(_row->Value1)) ++_speedSteps;
 }
 
 void MonsterAbility::TickMonsterSpecialAbilityMonsterCreatorA() {
-    if (!_flowTime.Step(_row->Value1)) return;
-    _flowTime.Restart();
-    CreateMonsterFromMonsterSpecialAbilityMonsterCreatorA().Forget();
+    if (_flowTime.Every(_row->Value1)) CreateMonsterFromMonsterSpecialAbilityMonsterCreatorA().Forget();
 }
 
 // It stands still meanwhile, and its time until the next ones with it. Those that are on their way come even

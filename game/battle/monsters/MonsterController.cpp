@@ -1,5 +1,4 @@
 #include "game/battle/monsters/MonsterController.h"
-#include "engine/animation/Animator.h"
 #include "engine/animation/Figure.h"
 #include "engine/animation/Tween.h"
 #include "engine/base/Numbers.h"

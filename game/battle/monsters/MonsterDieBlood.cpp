@@ -2,11 +2,15 @@
 #include "engine/animation/Animator.h"
 #include "engine/templates/ComponentType.h"
 #include "game/battle/InGameManager.h"
+#include "game/battle/monsters/MonsterDieBloodAniEventController.h"
 #include "packages/utility/Util.h"
 
 namespace Brisel {
 using namespace Engine;
 ENGINE_COMPONENT(MonsterDieBlood)
+ENGINE_COMPONENT(MonsterDieBloodAniEventController)
+
+void MonsterDieBloodAniEventController::OnEventAni() { dieBlood->OnEventAni(); }
 
 static const std::string GROUP = "DieBloodGroupIndex";
 

@@ -53,6 +53,8 @@ public:
     void AddMonsterWeaponList(Engine::SceneObject& weapon);
     void DestroyMonsterWeapon(Engine::SceneObject& weapon);
     void DestroyMonsterWeaponAll();
+    // In the square around that place whose side is the distance.
+    static Engine::Vector2 GetRandomPosition(Engine::Vector2 targetPos, float distance);
     std::vector<Engine::Ref<Engine::SceneObject>> monsterWeaponList;
 
     // ---- for the developer's panel; nothing while that is closed
@@ -75,7 +77,6 @@ private:
     void SetEnableMoveAll(bool active);
     void PlaceMark(int monsterIndex, Engine::Vector2 localPos);
     Engine::Vector2 GetCreateMonsterRandomPos() const;
-    static Engine::Vector2 GetRandomPosition(Engine::Vector2 targetPos, float distance);
     void ShowMonsterCount();
 
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;

@@ -98,8 +98,7 @@ void MonsterStatuses::UpdateSpecialEffect() {
 
 void MonsterStatuses::UpdateDamage(Type type) {
     Status& status = _statuses[type];
-    if (!status.flowTime.Step(SECONDS_BETWEEN_TICKS)) return;
-    status.flowTime.Restart();
+    if (!status.flowTime.Every(SECONDS_BETWEEN_TICKS)) return;
     int damage = static_cast<int>(status.damage);
     if (type == Type::Bleeding && Util::RandomPercentage(status.criRate)) damage *= 2;
     _monster->AddHp(-damage, false, true, false);

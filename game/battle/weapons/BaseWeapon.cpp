@@ -1,7 +1,7 @@
 #include "game/battle/weapons/BaseWeapon.h"
 #include <fmt/format.h>
 #include "engine/animation/Animator.h"
-#include "engine/animation/Figure.h"
+#include "engine/templates/ComponentType.h"
 #include "game/battle/InGameManager.h"
 #include "game/battle/weapons/bullets/BaseProjectile.h"
 #include "game/battle/weapons/HeroWeaponRangeCollider.h"
@@ -13,6 +13,7 @@
 
 namespace Brisel {
 using namespace Engine;
+ENGINE_COMPONENT(WeaponAniEventController)
 
 void BaseWeapon::OnCreate() {
     AnimatedObject::OnCreate();

@@ -7,7 +7,9 @@ namespace Brisel {
 class WeaponAniEventController : public Engine::Component {
 public:
     void Init(BaseWeapon& baseWeapon) { _baseWeapon = &baseWeapon; }
-    void OnEventAni(WeaponAniEvent aniEvent);
+    void OnEventAni(WeaponAniEvent aniEvent) {
+        if (_baseWeapon) _baseWeapon->OnEventAni(aniEvent);
+    }
     void AtkOn() { OnEventAni(WeaponAniEvent::AtkOn); }
     void AtkOff() { OnEventAni(WeaponAniEvent::AtkOff); }
 

@@ -4,16 +4,16 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/items/Lookups.h"
-#include "game/items/money/MoneyOf.h"
-#include "packages/utility/KX_Util.h"
+#include "game/player/PlayerViewModel.h"
 #include "game/texts/LocalizeHelper.h"
+#include "packages/utility/KX_Util.h"
 
 namespace Brisel {
 ENGINE_COMPONENT(CostCurrencyInfo)
 
 void CostCurrencyInfo::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     SubViewController::OnPush(parameters);
-    if (const auto* amount = MoneyOf(*_playerViewModel, currencyType))
+    if (const auto* amount = _playerViewModel->FindAmount(currencyType))
         TakeUntilPopped(amount->Subscribe(*this, [this](int now) { UpdateColor(now); }), *this);
     SetSprite();
 }

@@ -3,7 +3,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/items/Lookups.h"
-#include "game/items/money/MoneyOf.h"
+#include "game/player/PlayerViewModel.h"
 
 namespace Brisel {
 using MasterData::CurrencyType;
@@ -13,9 +13,9 @@ void CurrencyInfo2::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     SubViewController::OnPush(parameters);
     const bool isFollowed = currencyType == CurrencyType::Gpoint || currencyType == CurrencyType::Coin;
     if (isFollowed)
-        TakeUntilPopped(
-            MoneyOf(*_playerViewModel, currencyType)->Subscribe(*this, [this](int now) { UpdataValue(now); }),
-            *this);
+        TakeUntilPopped(_playerViewModel->FindAmount(currencyType)
+                            ->Subscribe(*this, [this](int now) { UpdataValue(now); }),
+                        *this);
     imageIcon->sprite = Helper::Lookups::GetCurrencySprite(currencyType);
 }
 

@@ -1,30 +1,25 @@
 #pragma once
+#include <utility>
 #include "game/tables/Enums.h"
 
 namespace Brisel {
 // The backend's numbers of the currencies.
 struct ServerItemId {
+    using Type = MasterData::CurrencyType;
     static constexpr int Coin = 1100, Gold = 1101, GPoint = 1102;
     static constexpr int BoxKeyNormal = 1200, BoxKeyAdvance = 1201, BoxKeySpecial = 1202;
 
-    // 0 for a currency without an amount.
-    static constexpr int Of(MasterData::CurrencyType type) {
-        switch (type) {
-            case MasterData::CurrencyType::Coin:
-                return ServerItemId::Coin;
-            case MasterData::CurrencyType::Gold:
-                return ServerItemId::Gold;
-            case MasterData::CurrencyType::Gpoint:
-                return ServerItemId::GPoint;
-            case MasterData::CurrencyType::BoxKeyNormal:
-                return ServerItemId::BoxKeyNormal;
-            case MasterData::CurrencyType::BoxKeyAdvance:
-                return ServerItemId::BoxKeyAdvance;
-            case MasterData::CurrencyType::BoxKeySpecial:
-                return ServerItemId::BoxKeySpecial;
-            default:
-                return 0;
-        }
+    // Those that have an amount.
+    static constexpr std::pair<Type, int> ALL[] = {{Type::Coin, Coin},
+                                                   {Type::Gold, Gold},
+                                                   {Type::Gpoint, GPoint},
+                                                   {Type::BoxKeyNormal, BoxKeyNormal},
+                                                   {Type::BoxKeyAdvance, BoxKeyAdvance},
+                                                   {Type::BoxKeySpecial, BoxKeySpecial}};
+    static constexpr int Of(Type type) {  // 0 for any other
+        for (const auto& [each, item] : ALL)
+            if (each == type) return item;
+        return 0;
     }
 };
 }  // namespace Brisel

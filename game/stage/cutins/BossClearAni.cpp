@@ -1,5 +1,4 @@
 #include "game/stage/cutins/BossClearAni.h"
-#include "engine/animation/Animator.h"
 #include "engine/templates/ComponentType.h"
 #include "packages/utility/TweenExt.h"
 
@@ -24,6 +23,4 @@ void BossClearAni::StartTextAni() {
     textObj->SetActive(true);
     TweenExt::DORestartAll(*textAni);
 }
-
-void BossClearAni::SetActive(bool active) { Owner().SetActive(active); }
 }  // namespace Brisel

@@ -12,7 +12,6 @@ public:
     void Init();  // hidden, with its text
     void PlayAni();
     void StartTextAni();
-    void SetActive(bool active);
 
 private:
     Engine::Ref<Engine::SceneObject> textObj;

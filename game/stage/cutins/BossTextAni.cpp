@@ -1,5 +1,4 @@
 #include "game/stage/cutins/BossTextAni.h"
-#include "engine/animation/Animator.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Text.h"
 #include "game/services/AudioHelper.h"
@@ -38,6 +37,4 @@ void BossTextAni::StartTextAni() {
     infoAni->Owner().SetActive(true);
     TweenExt::DORestartAll(*infoAni);
 }
-
-void BossTextAni::SetActive(bool active) { Owner().SetActive(active); }
 }  // namespace Brisel

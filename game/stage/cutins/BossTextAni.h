@@ -17,7 +17,6 @@ public:
     void PlayAni(bool isAppear);
     void StartTextAni();
     void SetHide() { SetActive(false); }
-    void SetActive(bool active);
 
 private:
     float showDuration = 2.5f;                    // seconds

@@ -1,5 +1,4 @@
 #include "game/stage/cutins/BossWarningAni.h"
-#include "engine/animation/Animator.h"
 #include "engine/templates/ComponentType.h"
 #include "game/services/AudioHelper.h"
 
@@ -15,6 +14,4 @@ void BossWarningAni::PlayAni() {
     SetPlayAni("BossOn");
     CallAfter(LENGTH, &BossWarningAni::Init);
 }
-
-void BossWarningAni::SetActive(bool active) { Owner().SetActive(active); }
 }  // namespace Brisel

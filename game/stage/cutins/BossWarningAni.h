@@ -8,7 +8,6 @@ class BossWarningAni : public AnimatedObject {
 public:
     void Init() { SetActive(false); }
     void PlayAni();
-    void SetActive(bool active);
 
 private:
     BOOST_DESCRIBE_CLASS(BossWarningAni, (AnimatedObject), (Init, PlayAni), (), ())

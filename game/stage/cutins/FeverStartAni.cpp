@@ -51,6 +51,4 @@ void FeverStartAni::SetDirectTrigger(const std::string& triggerName, int groupIn
 void FeverStartAni::SetShowMeshRenderer(Engine::SceneObject& parent, bool isShow) {
     Engine::SetRenderersEnabled(parent, isShow);
 }
-
-void FeverStartAni::SetActive(bool active) { Owner().SetActive(active); }
 }  // namespace Brisel

@@ -22,7 +22,6 @@ public:
     void StopAni() { SetActive(false); }
     void SetDirectTrigger(const std::string& triggerName, int groupIndex);
     void SetShowMeshRenderer(Engine::SceneObject& parent, bool isShow);
-    void SetActive(bool active);
 
 private:
     Engine::Ref<Engine::Particles> particleSystem;

@@ -2,7 +2,7 @@
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Image.h"
 #include "game/items/Lookups.h"
-#include "game/items/money/MoneyOf.h"
+#include "game/player/PlayerViewModel.h"
 #include "packages/utility/KX_Util.h"
 #include "packages/widgets/UIExtension.h"
 
@@ -18,7 +18,7 @@ void CurrencyInfo::OnPush(VelmorGames::Navigation::Parameters& parameters) {
 
 // Others show what there was when the screen came.
 void CurrencyInfo::Follow() {
-    const auto* amount = MoneyOf(*_playerViewModel, currencyType);
+    const auto* amount = _playerViewModel->FindAmount(currencyType);
     if (!amount) return;
     TakeUntilPopped(amount->Subscribe(*this, [this](int now) { UpdateAmount(now); }), *this);
 }

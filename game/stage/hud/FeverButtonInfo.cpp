@@ -1,5 +1,4 @@
 #include "game/stage/hud/FeverButtonInfo.h"
-#include "engine/animation/Animator.h"
 #include "engine/templates/ComponentType.h"
 #include "game/battle/hero/HeroController.h"
 #include "game/battle/hero/HeroManager.h"
@@ -17,6 +16,4 @@ void FeverButtonInfo::OnClick_Fever() {
     _inGameManager->heroManager->heroController->StartFever(false);
     SetActive(false);
 }
-
-void FeverButtonInfo::SetActive(bool active) { Owner().SetActive(active); }
 }  // namespace Brisel

@@ -11,7 +11,6 @@ public:
     void Init() { SetActive(false); }
     void PlayAni();
     void OnClick_Fever();
-    void SetActive(bool active);
 
 private:
     Engine::Inject<InGameManager> _inGameManager;

@@ -172,14 +172,8 @@ void AutoModeController::OnClick_BaseCamp() {
 
 void AutoModeController::OnStep() {
     if (!_isFlowTimeForSendTempItem) return;
-    if (_flowTimeForSaveLocal.Step(durationSaveForLocal)) {
-        _flowTimeForSaveLocal.Restart();
-        Moments::TimePassed();
-    }
-    if (_flowTimeForSaveServer.Step(durationSaveForServer)) {
-        _flowTimeForSaveServer.Restart();
-        CheckNetworkAndSaveTempItem().Forget();
-    }
+    if (_flowTimeForSaveLocal.Every(durationSaveForLocal)) Moments::TimePassed();
+    if (_flowTimeForSaveServer.Every(durationSaveForServer)) CheckNetworkAndSaveTempItem().Forget();
 }
 
 Task<> AutoModeController::CheckNetworkAndSaveTempItem() {

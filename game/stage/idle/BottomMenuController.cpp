@@ -51,9 +51,7 @@ BottomMenu& BottomMenuController::Button(MainMenuType type) const {
 
 void BottomMenuController::OnStep() {
     constexpr float SECONDS = 1;
-    if (!_flowTime.Step(SECONDS)) return;
-    _flowTime.Restart();
-    CheckShopNoti();
+    if (_flowTime.Every(SECONDS)) CheckShopNoti();
 }
 
 void BottomMenuController::CheckShopNoti() {

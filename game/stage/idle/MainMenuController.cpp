@@ -7,10 +7,13 @@
 #include "game/stage/hud/StageInfo.h"
 #include "game/stage/hud/TopStageInfoController.h"
 #include "game/stage/idle/AutoModeController.h"
-#include "game/stage/idle/BaseMainMenu.h"
+#include "game/stage/idle/MainMenuHome.h"
+#include "game/stage/idle/MainMenuQuestion.h"
 
 namespace Brisel {
 ENGINE_COMPONENT(MainMenuController)
+ENGINE_COMPONENT(MainMenuHome)
+ENGINE_COMPONENT(MainMenuQuestion)
 
 void MainMenuController::Init(AutoModeController& autoModeController) {
     _autoModeController = &autoModeController;

@@ -21,10 +21,8 @@ void StageBossModeInfo::SetActiveAni(bool active) {
 }
 
 void StageBossModeInfo::OnStep() {
-    if (!_isFlowForBoss ||
-        !_flowTimeForBoss.Step(MasterData::Constants::MONSTER_ATK_UP_TIME_TERM_FOR_BOSS_MODE))
-        return;
-    _flowTimeForBoss.Restart();
-    Helper::RunBookkeeping::AddBossModeMonsterAtkUpCount();
+    constexpr float SECONDS = MasterData::Constants::MONSTER_ATK_UP_TIME_TERM_FOR_BOSS_MODE;
+    if (_isFlowForBoss && _flowTimeForBoss.Every(SECONDS))
+        Helper::RunBookkeeping::AddBossModeMonsterAtkUpCount();
 }
 }  // namespace Brisel

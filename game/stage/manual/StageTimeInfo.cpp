@@ -59,8 +59,7 @@ void StageTimeInfo::SetActiveTimeWarningAni(bool isOn) {
 // ---- the clock
 
 void StageTimeInfo::OnStep() {
-    if (!_isFlow || !_flowTime.Step(1)) return;
-    _flowTime.Restart();
+    if (!_isFlow || !_flowTime.Every(1)) return;
     --_remainTime;
     SetRemainTime();
     if (_remainTime < 1) CheckTimeOver();

@@ -61,5 +61,4 @@ void StartStageInfoAni::OnComplete_Ani() {
 }
 
 void StartStageInfoAni::StartGame() { _modeController->StartGame(false); }
-void StartStageInfoAni::SetActive(bool active) { Owner().SetActive(active); }
 }  // namespace Brisel

@@ -19,7 +19,6 @@ public:
     void Init(ManualModeController& modeController);
     void Init();  // hidden, with its text
     void PlayAni(int stage);
-    void SetActive(bool active);
 
 private:
     Engine::Task<> SetNext();

@@ -95,9 +95,7 @@ void StageClearRewardPopupController::OnBackKey() {
 // ---- the network, which idle play looks after by itself
 
 void StageClearRewardPopupController::OnStep() {
-    if (!isFlowTimeForCheckNetwork || !flowTimeForCheckNetwork.Step(1)) return;
-    flowTimeForCheckNetwork.Restart();
-    CheckNetwork().Forget();
+    if (isFlowTimeForCheckNetwork && flowTimeForCheckNetwork.Every(1)) CheckNetwork().Forget();
 }
 
 Task<> StageClearRewardPopupController::CheckNetwork() {

@@ -14,9 +14,6 @@
 namespace Engine {
 class Text;
 }
-namespace MasterData {
-struct StageTable;
-}
 namespace Brisel::ViewModel {
 class EquipmentViewModel;
 class PlayerViewModel;

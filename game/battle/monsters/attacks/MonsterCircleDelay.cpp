@@ -8,6 +8,4 @@ void MonsterCircleDelay::Init(Engine::Vector3 targetPos, float attackTerm, int a
     GetTransform().SetPosition(targetPos);
     ShowWarning(attackTerm, atkValue);
 }
-
-void MonsterCircleDelay::OnStep() { StrikeWhenDue(); }
 }  // namespace Brisel

@@ -6,7 +6,6 @@ namespace Brisel {
 class MonsterCircleDelay : public WarnedAttack {
 public:
     void Init(Engine::Vector3 targetPos, float attackTerm, int atkValue);
-    void OnStep() override;
 
 private:
     BOOST_DESCRIBE_CLASS(MonsterCircleDelay, (WarnedAttack), (), (), ())

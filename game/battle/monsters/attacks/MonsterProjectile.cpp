@@ -1,6 +1,4 @@
 #include "game/battle/monsters/attacks/MonsterProjectile.h"
-#include "engine/animation/Animator.h"
-#include "engine/animation/Figure.h"
 #include "engine/templates/ComponentType.h"
 #include "game/battle/InGameManager.h"
 #include "game/battle/monsters/MonsterManager.h"
@@ -35,11 +33,6 @@ void MonsterProjectile::InitForDontMove(int weaponAtk, bool isDontDestroy) {
 }
 
 void MonsterProjectile::CheckDirect(Vector3 targetPos) { TurnTowards(targetPos - startPos); }
-
-void MonsterProjectile::OnStep() {
-    if (!_isFire) return;
-    IsBeyondRange() ? Destroy() : MoveForward();
-}
 
 void MonsterProjectile::Destroy() {
     _isFire = false;

@@ -11,11 +11,7 @@ public:
     void CheckDirect(Vector3 targetPos) override;  // seen from where it was fired
     void Destroy() override;
 
-    void OnStep() override;
-
 private:
-    bool _isFire = false;
-
     BOOST_DESCRIBE_CLASS(MonsterProjectile, (BaseProjectile), (), (), ())
 };
 }  // namespace Brisel

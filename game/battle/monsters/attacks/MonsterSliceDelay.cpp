@@ -9,6 +9,4 @@ ENGINE_COMPONENT(MonsterSliceDelay)
 void MonsterSliceDelay::Init(const MonsterController& monster) {
     Init(monster.Row().SliceDelayAttackTerm, monster.GetWeaponAtk());
 }
-
-void MonsterSliceDelay::OnStep() { StrikeWhenDue(); }
 }  // namespace Brisel

@@ -9,7 +9,6 @@ class MonsterSliceDelay : public WarnedAttack {
 public:
     void Init(const MonsterController& monster);  // by its row
     void Init(float attackTerm, int atkValue) { ShowWarning(attackTerm, atkValue); }
-    void OnStep() override;
 
 private:
     BOOST_DESCRIBE_CLASS(MonsterSliceDelay, (WarnedAttack), (), (), ())

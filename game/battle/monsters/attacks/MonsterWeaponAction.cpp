@@ -51,8 +51,7 @@ void MonsterWeaponAction::Step(MonsterStep& step) {
 }
 
 bool MonsterWeaponAction::IsReady() {
-    if (!_flowWeaponCoolDown.Step(_weaponCoolDown)) return false;
-    _flowWeaponCoolDown.Restart();
+    if (!_flowWeaponCoolDown.Every(_weaponCoolDown)) return false;
     _weaponCoolDown = _monster->GetWeaponCoolDown();
     return true;
 }
@@ -163,8 +162,7 @@ void MonsterWeaponAction::CreateSliceDelay(Vector2 target) {
     SceneObject& cut = _inGameManager->LoadProjectile(CUT, *_inGameManager->projectileParent);
     _monster->GetMonsterManager()->AddMonsterWeaponList(cut);
     const float distance = _monster->Row().SliceDelayDistance;
-    const float x = Util::RandomRange(target.x - distance, target.x + distance);
-    cut.transform.SetPosition({x, Util::RandomRange(target.y - distance, target.y + distance)});
+    cut.transform.SetPosition(MonsterManager::GetRandomPosition(target, 2 * distance));
     cut.transform.SetEulerAngles({0, 0, static_cast<float>(Util::RandomRange(0, 360))});
     cut.Need<MonsterSliceDelay>().Init(*_monster);
 }

@@ -19,7 +19,7 @@ void WarnedAttack::ShowWarning(float attackTerm, int atkValue) {
     attackReadyAnimator->Play(attackReadyAnimator->start);
 }
 
-void WarnedAttack::StrikeWhenDue() {
+void WarnedAttack::OnStep() {
     if (_isFlowTime && _flowTime.Step(_attackTerm)) Strike();
 }
 

@@ -13,9 +13,10 @@ class WarnedAttack : public Engine::Component {
 public:
     void Destroy();
 
+    void OnStep() override;  // strikes when it is due
+
 protected:
     void ShowWarning(float attackTerm, int atkValue);  // seconds until the strike, damage before defence
-    void StrikeWhenDue();                              // counts one step
     void Strike();
     bool IsWarning() const { return _isFlowTime; }
 

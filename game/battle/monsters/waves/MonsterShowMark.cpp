@@ -1,14 +1,15 @@
 #include "game/battle/monsters/waves/MonsterShowMark.h"
-#include "engine/animation/Animator.h"
 #include "engine/templates/ComponentType.h"
 #include "game/battle/InGameManager.h"
 #include "game/battle/monsters/MonsterManager.h"
+#include "game/battle/monsters/waves/MonsterShowMarkAniEventController.h"
 #include "game/tables/stage/MonsterTable.h"
 #include "game/tables/TableExtension.h"
 
 namespace Brisel {
 using namespace Engine;
 ENGINE_COMPONENT(MonsterShowMark)
+ENGINE_COMPONENT(MonsterShowMarkAniEventController)
 
 namespace {
 const std::string ANIMATION = "000MonsterShowMark/MonsterShowMark";

@@ -28,7 +28,7 @@ public:
     virtual void Init(BaseCharacter& monster, int damage, float speed, float moveDistance, Vector3 firePos,
                       Vector3 targetPos);
     virtual void Destroy();  // it stops and goes back to its pool
-    virtual void CheckDirect(Vector3 targetPos);
+    virtual void CheckDirect(Vector3 targetPos) { (void)targetPos; }
 
     void SetMaxDistance(float value) { _maxDistance = value; }
 
@@ -49,14 +49,15 @@ public:
     BaseWeapon* GetWeapon() const { return _baseWeapon.Get(); }
     InGameManager& GetInGameManager() const { return *_inGameManager; }
 
+    void OnStep() override;  // flies on, to the end of its range
+
 protected:
     void TurnTowards(Vector3 direction);
-    bool IsBeyondRange() const;  // of the present leg of its flight
-    void MoveForward();          // by one step
 
     Engine::Inject<InGameManager> _inGameManager;
     Engine::Ref<BaseWeapon> _baseWeapon;
     float _maxDistance = 0;  // from startPos
+    bool _isFire = false;    // it flies
 
     BOOST_DESCRIBE_CLASS(BaseProjectile, (AnimatedObject), (rangeCollider, moveSpeed), (), ())
 };

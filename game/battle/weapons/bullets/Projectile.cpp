@@ -1,7 +1,5 @@
 #include "game/battle/weapons/bullets/Projectile.h"
 #include <fmt/format.h>
-#include "engine/animation/Animator.h"
-#include "engine/animation/Figure.h"
 #include "engine/render/Particles.h"
 #include "engine/templates/ComponentType.h"
 #include "game/battle/InGameManager.h"
@@ -23,7 +21,6 @@ void Projectile::Init(BaseWeapon& baseWeapon, Vector3 firePos, Vector3 targetPos
     const auto& stats = baseWeapon.GetEquipmentViewModel();
     const bool isSteam = row.EquipmentLocalIndex == Define::GameDefine::EQUIPMENT_LOCAL_INDEX_2018;
     _baseWeapon = &baseWeapon;
-    _isShot = row.WeaponActionType == MasterData::WeaponActionType::Shoot;
     isFirstAttack = true;
     isRemainProjectileForSpecialEffect = false;  // a former flight may have ended while it pierced
     remainProjectileCountForSpecialEffect = 0;
@@ -68,22 +65,15 @@ void Projectile::SetMaxDistanceForAbilityData(float distance) {
 }
 
 void Projectile::SetFire(bool isFire) {
-    _isFire = isFire;
+    _isFire = isFire && _baseWeapon->Row().WeaponActionType == MasterData::WeaponActionType::Shoot;
     if (isFire) rangeCollider->Init(*this);
 }
 
 void Projectile::CheckDirect(Vector3 targetPos) { TurnTowards(targetPos - GetTransform().Position()); }
 
-void Projectile::OnStep() {
-    if (!_isFire || !_isShot) return;  // its weapon may have gone meanwhile
-    if (IsBeyondRange()) return Destroy();
-    MoveForward();
-}
-
 void Projectile::Destroy() {
-    _isFire = false;
     for (const auto& tail : _tails) _inGameManager->Despawn(tail);
     _tails.clear();
-    _inGameManager->Despawn(&Owner());
+    BaseProjectile::Destroy();
 }
 }  // namespace Brisel

@@ -20,13 +20,10 @@ public:
     void SetMaxDistanceForAbilityData(float distance);  // hundredths of a world unit
     void SetFire(bool isFire);
 
-    void OnStep() override;
-
 private:
     void CreateTails(const MasterData::HeroEquipmentTable& row);
 
     Engine::Ref<Engine::Particles> particleSystem;
-    bool _isFire = false, _isShot = false;
     std::string _bulletAni;
     std::vector<Engine::Ref<Engine::SceneObject>> _tails;
 

@@ -1,6 +1,4 @@
 #include "game/battle/weapons/bullets/SpecialEffectProjectile.h"
-#include "engine/animation/Animator.h"
-#include "engine/animation/Figure.h"
 #include "engine/templates/ComponentType.h"
 #include "game/battle/InGameManager.h"
 #include "game/battle/weapons/BaseWeapon.h"
@@ -22,15 +20,4 @@ void SpecialEffectProjectile::Init(BaseCharacter& monster, int damage, float spe
 }
 
 void SpecialEffectProjectile::CheckDirect(Vector3 offset) { TurnTowards(offset); }
-
-void SpecialEffectProjectile::OnStep() {
-    if (!_isFire) return;
-    if (IsBeyondRange()) return Destroy();
-    MoveForward();
-}
-
-void SpecialEffectProjectile::Destroy() {
-    _isFire = false;
-    _inGameManager->Despawn(&Owner());
-}
 }  // namespace Brisel

@@ -8,14 +8,9 @@ public:
     using BaseProjectile::Init;
     void Init(BaseCharacter& monster, int damage, float speed, float moveDistance, Vector3 firePos,
               Vector3 targetPos) override;
-    void Destroy() override;
     void CheckDirect(Vector3 offset) override;  // an offset from where it is
 
-    void OnStep() override;
-
 private:
-    bool _isFire = false;
-
     BOOST_DESCRIBE_CLASS(SpecialEffectProjectile, (BaseProjectile), (), (), ())
 };
 }  // namespace Brisel

@@ -1,5 +1,4 @@
 #include "game/battle/weapons/hits/PoisoningPool.h"
-#include "engine/core/Application.h"
 #include "engine/templates/ComponentType.h"
 #include "game/battle/InGameManager.h"
 #include "game/battle/weapons/hits/PoisoningPoolRangeCollider.h"

@@ -4,7 +4,6 @@
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/Text.h"
 #include "game/items/Lookups.h"
-#include "game/items/money/MoneyOf.h"
 #include "game/menus/shop/boxes/GachaBox.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/player/shop/ShopViewModel.h"
@@ -65,7 +64,7 @@ bool ShopBoxOpenButton::IsEnoughBoxKey() const {
 }
 
 void ShopBoxOpenButton::CheckBoxKeyInfo() {
-    const auto* keys = MoneyOf(*_playerViewModel, GachaBox::KeyOf(_shopData->ShopId));
+    const auto* keys = _playerViewModel->FindAmount(GachaBox::KeyOf(_shopData->ShopId));
     textBoxKeyAmountInfo->SetText(Format("{0}/{1}", keys ? keys->Get() : 0, BoxAmount()));
     boxKeyObj->SetActive(IsEnoughBoxKey());
     coinObj->SetActive(!IsEnoughBoxKey());

@@ -21,8 +21,6 @@ void GiftBoxController::CheckAll() {
 }
 
 void GiftBoxController::OnStep() {
-    if (!_flowTime.Step(MasterData::Constants::GIFT_BOX_CHECK_TIME_TERM)) return;
-    _flowTime.Restart();
-    CheckAll();
+    if (_flowTime.Every(MasterData::Constants::GIFT_BOX_CHECK_TIME_TERM)) CheckAll();
 }
 }  // namespace Brisel
