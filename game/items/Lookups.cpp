@@ -6,6 +6,7 @@
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/equipment/SpecialEffects.h"
 #include "game/run/RunState.h"
+#include "game/tables/CellParser.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/hero/SpecialAbilityTable.h"
 #include "game/tables/hero/StageRelicTable.h"
@@ -217,13 +218,6 @@ CurrencyType Lookups::GetCurrencyTypeFromItemType(MasterData::ItemType itemType)
 }
 
 std::vector<std::string> Lookups::GetSplitArray(const std::string& info) {
-    std::vector<std::string> parts(1);
-    for (const char letter : info) {
-        if (letter == '|')
-            parts.emplace_back();
-        else
-            parts.back() += letter;
-    }
-    return parts;
+    return MasterData::CellParser::ParsingStringList(info);
 }
 }  // namespace Brisel::Helper

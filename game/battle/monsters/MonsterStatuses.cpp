@@ -101,7 +101,7 @@ void MonsterStatuses::UpdateDamage(Type type) {
     if (!status.flowTime.Every(SECONDS_BETWEEN_TICKS)) return;
     int damage = static_cast<int>(status.damage);
     if (type == Type::Bleeding && Util::RandomPercentage(status.criRate)) damage *= 2;
-    _monster->AddHp(-damage, false, true, false);
+    _monster->AddHp(-damage);
     if (!status.isOn) return;  // it has died of it
     if (--status.value <= 0) End(type);
 }

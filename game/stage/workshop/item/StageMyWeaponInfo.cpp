@@ -1,5 +1,4 @@
 #include "game/stage/workshop/item/StageMyWeaponInfo.h"
-#include "engine/base/Format.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/Text.h"
