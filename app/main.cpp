@@ -10,6 +10,7 @@
 #include "engine/base/FolderClaim.h"
 #include "engine/base/Format.h"
 #include "engine/base/Json.h"
+#include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
 #include "engine/device/DesktopDevice.h"
 #include "engine/render/Drawing.h"
@@ -59,6 +60,10 @@ Options ReadOptions(std::span<char*> words) {
             if (++i == words.size()) throw std::invalid_argument(name + " needs a value");
             return words[i];
         };
+        const auto number = [&](auto* parse) {
+            const std::string text = value();
+            return parse(text).OrThrow(text);
+        };
         if (name == "--help") {
             std::cout << USAGE;
             std::exit(0);
@@ -68,7 +73,7 @@ Options ReadOptions(std::span<char*> words) {
         else if (name == "--report")
             options.reports = true;
         else if (name == "--seed")
-            options.seed = std::stoull(value());
+            options.seed = static_cast<std::uint64_t>(number(ParseLong));
         else if (name == "--data")
             options.data = value();
         else if (name == "--backend")
@@ -78,18 +83,19 @@ Options ReadOptions(std::span<char*> words) {
         else if (name == "--mode")
             options.mode = value();
         else if (name == "--stage")
-            options.stage = std::stoi(value());
+            options.stage = number(ParseInt);
         else if (name == "--seconds")
-            options.seconds = std::stod(value());
+            options.seconds = number(ParseDouble);
         else if (name == "--input")
             options.input = value();
         else if (name == "--screenshot")
             options.screenshot = value();
         else if (name == "--every")
-            options.every = std::stod(value());
+            options.every = number(ParseDouble);
         else if (name == "--size") {
             const std::string text = value();
-            options.size = {std::stof(text), std::stof(text.substr(text.find('x') + 1))};
+            const std::string width = text.substr(0, text.find('x')), height = text.substr(text.find('x') + 1);
+            options.size = {ParseFloat(width).OrThrow(text), ParseFloat(height).OrThrow(text)};
         } else
             throw std::invalid_argument("no option " + name);
     }

@@ -109,13 +109,16 @@ void InGameManager::ActivateAbilityFor(MasterData::EquipmentSpecialAbilityType t
 // ---- camera
 
 void InGameManager::ResetCameraFov() { inGameCamera->fieldOfView = cameraFovValues.x; }
-void InGameManager::StartCameraAni() { LerpFieldOfView(cameraFovValues.y, 2); }
-void InGameManager::EndCameraAni() { LerpFieldOfView(cameraFovValues.x, 1); }
+void InGameManager::StartCameraAni() { LerpFieldOfView(&Vector2::y, 2); }
+void InGameManager::EndCameraAni() { LerpFieldOfView(&Vector2::x, 1); }
 
-void InGameManager::LerpFieldOfView(float toFOV, float duration) {
-    StartRoutine([this, from = inGameCamera->fieldOfView, toFOV, duration, counter = 0.0f]() mutable {
+// All angles change with the shape of the window, which may be pulled meanwhile.
+void InGameManager::LerpFieldOfView(float Vector2::* toFOV, float duration) {
+    StartRoutine([this, from = inGameCamera->fieldOfView / cameraFovValues.x, toFOV, duration,
+                  counter = 0.0f]() mutable {
         counter += static_cast<float>(App().time.frameLength);
-        inGameCamera->fieldOfView = Lerp(from, toFOV, Clamp01(counter / duration));
+        inGameCamera->fieldOfView =
+            Lerp(from * cameraFovValues.x, cameraFovValues.*toFOV, Clamp01(counter / duration));
         return counter < duration;
     });
 }

@@ -88,7 +88,7 @@ public:
     bool isClear = false;              // the stage has ended: the hero's hit points rest and no wave comes
 
 private:
-    void LerpFieldOfView(float toFOV, float duration);
+    void LerpFieldOfView(float Engine::Vector2::* toFOV, float duration);
     void DrawBurstAngles(int count);
     void CreateHero();
     Engine::SceneObject& Spawn(Define::ResourceCategoryName category, const std::string& name,

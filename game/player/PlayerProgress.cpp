@@ -141,9 +141,11 @@ void PlayerProgress::CheatSetAllCompleteTutorial() {
 
 // ---- last play time
 
+// What a clock that was up to a day ahead has paid is not paid again. One that was further ahead is forgotten.
 void PlayerProgress::SaveLastPlayTime(bool isSendServer) {
     _isAway = false;
-    lastPlayTime = TimeHelper::GetServerTimeUtc();
+    const Engine::DateTime now = TimeHelper::GetServerTimeUtc();
+    if (lastPlayTime < now || (lastPlayTime.Date() - now.Date()).Days() > 1) lastPlayTime = now;
     const std::string json = Engine::ToJson(lastPlayTime);
     SaveLastPlayTimeToLocal(json);
     if (isSendServer)

@@ -1,6 +1,6 @@
-// The start of the game waits for services that may never answer.
+// The game waits for services that may never answer.
 #pragma once
-#include "engine/core/Task.h"
+#include "engine/core/Application.h"
 
 namespace VelmorGames {
 // Whether the task has ended within so many real seconds; if not, it goes on by itself. Its failure is passed
@@ -12,5 +12,15 @@ Engine::Task<bool> EndsWithin(double seconds, Engine::Task<T> task) {
     if (!task.IsDone()) co_return false;
     (void)co_await task;
     co_return true;
+}
+
+// So many real seconds of silence. A device that stands still behind an ad or a till cannot hear anything before it has
+// woken up, so no frame counts for more than a second.
+inline Engine::Task<> Silence(double seconds) {
+    constexpr double LONGEST_FRAME = 1;
+    while (seconds > 0) {
+        co_await Engine::NextFrame();
+        seconds -= std::min(Engine::App().time.realFrameLength, LONGEST_FRAME);
+    }
 }
 }  // namespace VelmorGames

@@ -373,6 +373,23 @@ TEST_F(AccountJourney, TellsThatALinkHasFailedAndChangesNothing) {
     machine.Link();
 }
 
+// His device stands still behind the provider's own screen, and hears of it a moment after it has woken up.
+TEST_F(AccountJourney, WaitsForWhoeverLooksForHisPassword) {
+    Machine machine(folder / "first", backend);
+    machine.Achieve(3);
+    machine.GoHome();
+    machine.OpenAccount();
+    auto& signIn = machine.device.Services().signIn;
+    signIn.whims = {{"SignIn", {.late = 601.5}}};
+    machine.Press("ConnectGoogle");
+    machine.Run(1);
+    signIn.whims.clear();
+    machine.device.DelayNextFrame(600);
+    machine.app.RunFrame();
+    EXPECT_TRUE(machine.Meet("PausePopup"));
+    EXPECT_TRUE(IsLinked());
+}
+
 // To sign in he leaves the game for a while. What it has for him when he comes back stays.
 TEST_F(AccountJourney, ClosesNothingButItsOwnPopups) {
     Machine machine(folder / "first", backend);

@@ -11,14 +11,11 @@ struct Dialogs : Game {
 
     // All at once: one after the other is shown.
     void AskEverything() {
-        const auto tell = [this](bool yes) {
-            app.Uncover();
-            told += yes ? "yes " : "no ";
-        };
-        for (int i = 0; i < 3; ++i) app.Cover();
+        const auto tell = [this](bool yes) { told += yes ? "yes " : "no "; };
         person.AskToBuy(LocalizeHelper::FromShop("KEY_SHOP_COIN_6"), "$99.99", tell);
         person.AskToSignIn(tell);
         person.ShowAd(tell);
+        EXPECT_TRUE(app.IsCovered());
         Run(0.5);
     }
     SceneObject* Shown(const std::string& path) { return OnScreen::Find(navigation.Owner(), path); }
@@ -67,7 +64,7 @@ TEST(SimulatedServices, AskInFrontOfEverythingInEveryLanguage) {
             game.PressBack();
             game.Touch("SimulatedAd/Close");
             EXPECT_EQ(std::exchange(game.told, ""), "yes no no ");
-            EXPECT_FALSE(game.Shown("SimulatedAd"));
+            EXPECT_FALSE(game.Shown("SimulatedAd") || game.app.IsCovered());
         }
         EXPECT_THAT(game.errors, testing::IsEmpty());
     }

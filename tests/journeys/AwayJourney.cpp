@@ -47,6 +47,25 @@ TEST(Away, PaysGoldForEachMinuteAndTwiceForAVideo) {
     }
 }
 
+// He is told that it is not there, asks once more, and has gone on by the time that they come.
+TEST(Away, PaysOnceMoreForAVideoThatComesLate) {
+    StageGame game({.mode = GameMode::Auto, .stage = 10});
+    game.StartAds();
+    game.Run(2);
+    game.Battle().monsterManager->SetFlowTime(false);
+    const int before = game.Player().Gold();
+    ComeBackAfter(game, 60);
+    game.device.Services().ads.whims = {{"DISPLAYED", {.late = 30}}};
+    for (int i = 0; i < 2; ++i) {
+        game.Press("Ad");
+        game.Run(12);
+    }
+    EXPECT_NEAR(game.Player().Gold() - before, 1200, 100);
+    game.Press("Ok");
+    game.Run(60);
+    EXPECT_NEAR(game.Player().Gold() - before, 2400, 100);
+}
+
 // The time of play is saved every few seconds, and with that his absence is over.
 TEST(Away, PaysWhoeverOpensSomethingElseFirst) {
     StageGame game({.mode = GameMode::Auto, .stage = 3});
@@ -80,6 +99,24 @@ TEST(Away, GoesOnForWhoeverLeavesAgainAtOnce) {
         }
         EXPECT_GT(Spender(folder.path, at(13)).game.Player().Gold(), 5000);
     }
+}
+
+// He sets his clock to tomorrow, and back again. A clock that was a year ahead holds nothing against him.
+TEST(Away, PaysNoTimeTwice) {
+    const KeptFolder folder;
+    int gold = 0;
+    const auto earn = [&](DateTime now) {
+        const int before = gold;
+        gold = Spender(folder.path, now.Ticks()).game.Player().Gold();
+        return gold - before;
+    };
+    const DateTime today = DateTime::Of(2026, 1, 1, 8);
+    earn(today);
+    EXPECT_GT(earn(today.AddDays(1)), 5000);
+    for (const int minutes : {1, 24 * 60 + 1, 2}) EXPECT_LT(earn(today.AddMinutes(minutes)), 100) << minutes;
+    EXPECT_GT(earn(today.AddDays(365)), 5000);
+    earn(today.AddMinutes(3));
+    EXPECT_GT(earn(today.AddMinutes(363)), 5000);
 }
 
 TEST(Away, PaysANewcomerBeforeItTeachesHim) {

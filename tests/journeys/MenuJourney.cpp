@@ -159,6 +159,7 @@ TEST(MenuJourney, GoldBecomesStrengthAsFarAsItReaches) {
 
 TEST(MenuJourney, AFingerBuysNothingBehindAPopup) {
     Menus game({.stage = 8});
+    game.Player().stageData.ReachedMaxStage = 8;  // so that the cap is far away
     game.Player().AddCurrency(CurrencyType::Gold, 100'000, false);
     const auto level = [&] { return game.Player().GetPlayerGrowthLevel(AbilityType::AtkValue); };
     game.Open("Growth");

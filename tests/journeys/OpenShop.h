@@ -40,7 +40,9 @@ struct OpenShop : GameStart {
     }
     // The button of an offer, scrolled to.
     Engine::SceneObject* PriceOf(const std::string& offer) {
-        auto& list = *Find("Shop")->GetBelow<Engine::ListView>();
+        const auto* shop = Find("Shop");
+        if (!shop) throw std::logic_error(View() + " lies before the shop");
+        auto& list = *shop->GetBelow<Engine::ListView>();
         for (float offset = 0; offset <= list.LongestOffset(); offset += 200) {
             for (const auto* cell : list.ActiveCells())
                 if (auto* price = cell->Owner().Find(offer); OnScreen::CanTouch(price)) return price;

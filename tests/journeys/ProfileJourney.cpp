@@ -55,17 +55,21 @@ TEST(Profile, ShowsTheNewNameWhereverHeIsWhenItIsAccepted) {
     he.game.Link().Inside()->weather = [] { return ZantorSDK::InProcessServer::Event{.delay = 3}; };
     he.home.PressAndLook("Profile");
     he.home.PressAndLook("EditNickName");
-    he.TypeName("Tock");
+    const std::string widest = "WWWWWWWWWWWWWWW";
+    he.TypeName(widest);
+    EXPECT_THAT(OnScreen::TooLong(*he.game.Find("ProfilePopup")), testing::IsEmpty());
     he.home.PressAndLook("ChangeNickName/Change");
     he.home.PressAndLook("ChangeNickName/Close");
-    EXPECT_NE(he.game.Read("ProfilePopup/Default/NickName"), "Tock");
+    EXPECT_NE(he.game.Read("ProfilePopup/Default/NickName"), widest);
     he.game.Run(4);
-    EXPECT_EQ(he.game.Read("ProfilePopup/Default/NickName"), "Tock");
+    EXPECT_EQ(he.game.Read("ProfilePopup/Default/NickName"), widest);
+    EXPECT_THAT(OnScreen::TooLong(*he.game.Find("ProfilePopup")), testing::IsEmpty());
 
     he.home.PressAndLook("EditNickName");
-    he.TypeName("Tick");
+    he.TypeName("MWWWWWWWWWWWWWW");
     he.home.PressAndLook("ChangeNickName/Change");
     ASSERT_TRUE(he.home.Leave());
     he.game.Run(4);
-    EXPECT_EQ(he.game.Read("Profile/NickName"), "Tick");
+    EXPECT_EQ(he.game.Read("Profile/NickName"), "MWWWWWWWWWWWWWW");
+    EXPECT_THAT(OnScreen::TooLong(*he.game.Find("Profile")), testing::IsEmpty());
 }

@@ -109,7 +109,18 @@ TEST(OtherGames, ShowTheirIconsWhereverOneLooks) {
     campaign.Announce(90);
     Connect(game);
     NavigationHelper::PushPopup(Popup::CrossPromotionPopup);
-    game.Run(3);
+    const auto countIcons = [&game] {
+        int icons = 0;
+        for (const auto* element : game.app.scenes.Kept().GetAllBelow<VelmorGames::ScrollAppElement>())
+            icons += element->Owner().Find("IconImage")->Need<Image>().sprite->name.empty();
+        return icons;
+    };
+    // Never two in one frame: the game stands while one is read.
+    for (int frame = 0, shown = 0; frame < 180; ++frame) {
+        game.app.RunFrame();
+        const int before = std::exchange(shown, countIcons());
+        EXPECT_LE(shown, before + 1) << frame;
+    }
     for (const std::string tab : {"Tournament", "Store"}) {
         game.Press("Tabs/" + tab);
         game.Run(3);

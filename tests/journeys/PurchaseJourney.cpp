@@ -73,7 +73,7 @@ TEST(Purchases, OfWhatLastsAreForAnAccount) {
         shop.Press("Ok");
         shop.Run(0.5);
         shop.Press("ConnectGoogle");
-        shop.Run(0.5);
+        shop.Run(signsIn ? 90 : 0.5);  // he has to look for his password
         OnScreen::TakePicture(shop.device, "SigningIn");
         shop.Touch(shop.Seen(signsIn ? "SimulatedSignIn/Ok" : "SimulatedSignIn/Cancel"));
         shop.Run(2);
@@ -104,6 +104,10 @@ TEST(Purchases, KeepNobodyWaitingForASilentStore) {
     shop.Buy();
     Brisel::Helper::DataHelper::RestartGame();
     shop.GoOnToShop();
+    shop.Buy();
+    EXPECT_EQ(shop.View(), "CommonPopup");  // the first one is still open
+    shop.Press("Ok");
+    shop.Run(0.5);
     shop.device.Services().store.whims.clear();
     EXPECT_TRUE(shop.Until([&] { return shop.Player().Coin() >= before + OpenShop::PACK; }, 400));
     shop.Buy();

@@ -116,6 +116,20 @@ TEST(StampCard, IsStampedDayByDayUntilItsEnd) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
+// His finger is still where the button was, and the parcel lies there now.
+TEST(StampCard, KeepsAParcelInSightThroughASecondTap) {
+    for (const double pause : {0.25, 0.4, 0.55}) {
+        StampGame game;
+        game.Open();
+        const Vector2 all = game.PlaceOf(*game.Find("GetAll"));
+        game.device.Tap(all);
+        game.Run(pause);
+        game.device.Tap(all);
+        game.Run(1);
+        EXPECT_TRUE(game.Find("GetCurrencyPopup")) << pause;
+    }
+}
+
 // The last hour runs out while he looks at it.
 TEST(StampCard, SellsNothingThatIsOver) {
     StampGame game;

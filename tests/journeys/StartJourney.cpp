@@ -161,7 +161,7 @@ TEST_F(StartWithServer, FindsItAgainWhereverItHasToGo) {
     const Neighbour first(port), second(webPort);
     game->app.project.Resolve<Brisel::ViewModel::PlayerViewModel>().AddCurrency(
         MasterData::CurrencyType::Coin, 5, false);
-    ASSERT_TRUE(game->Until([&] { return child->Port() != port; }, LONG));
+    ASSERT_TRUE(game->Until([&] { return child->Port() != port; }, 100));
     EXPECT_TRUE(game->Until([] { return !Brisel::KX_ServerDataManager::Instance().IsSaving(); }, LONG));
     EXPECT_EQ(AppServer(), child->WebAddress());
 }

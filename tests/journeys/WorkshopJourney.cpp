@@ -8,6 +8,7 @@
 #include "game/stage/workshop/StageClearWeaponArea.h"
 #include "game/tables/hero/HeroTable.h"
 #include "tests/journeys/GameStart.h"
+#include "tests/journeys/LivingBytes.h"
 #include "tests/journeys/Passage.h"
 
 using Brisel::ViewModel::EquipmentData;
@@ -236,6 +237,24 @@ TEST(WorkshopJourney, ALateVideoRenewsTheRowThatHeSeesByThen) {
     EXPECT_NE(shop.Offers(), before);
     EXPECT_EQ(shop.game.Read("RemainResetAd"), "0");
     EXPECT_THAT(shop.game.errors, IsEmpty());
+}
+
+// With each fall idle play comes up once more, and has something to tell him when he is back on the field.
+TEST(WorkshopJourney, FallsBehindItLeaveNothingWaiting) {
+    Workshop shop;
+    shop.game.device.keepsDeeds = false;
+    shop.game.Monsters().SetFlowTime(false);
+    shop.Open();
+    const auto fall = [&shop](int seconds) {
+        while (seconds-- > 0) {
+            for (int i = 0; i < 100; ++i) shop.game.page->autoModeController->SetActive(true);
+            shop.game.Run(1);
+        }
+    };
+    fall(3);
+    const long before = LivingBytes();
+    fall(20);
+    EXPECT_LT(LivingBytes() - before, 20'000) << "bytes";
 }
 
 // The camera, the sounds and the touches work again, however he leaves.

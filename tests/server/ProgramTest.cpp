@@ -193,7 +193,7 @@ TEST_F(Program, IsCalledWithoutTheProxyOfTheNet) {
     for (const char* name : PROXIES) unsetenv(name);
 }
 
-// More of them than it may have files open. It had to be able to take one more as soon as they are gone.
+// More of them than it may have files open, and nobody closes them. It ends those that say nothing after 10 s.
 TEST_F(Program, TakesCallsAgainAfterTooManyIdleLines) {
 #if __has_feature(address_sanitizer)
     GTEST_SKIP() << "whoever watches for undefined behaviour opens files himself";
@@ -205,12 +205,14 @@ TEST_F(Program, TakesCallsAgainAfterTooManyIdleLines) {
     setrlimit(RLIMIT_NOFILE, &few);
     server = Start();
     setrlimit(RLIMIT_NOFILE, &usual);
-    {
-        std::vector<std::unique_ptr<Line>> lines;
-        for (int i = 0; i < 80; ++i) lines.push_back(std::make_unique<Line>(server->Port()));
-        std::this_thread::sleep_for(300ms);
-    }
-    SignIn();
+    std::vector<std::unique_ptr<Line>> lines;
+    for (int i = 0; i < 80; ++i) lines.push_back(std::make_unique<Line>(server->Port()));
+    std::this_thread::sleep_for(300ms);
+    Connect();
+    bool isIn = false;
+    for (const auto end = steady_clock::now() + 60s; !isIn && steady_clock::now() < end;)
+        isIn = Await(play, ZantorClient::SignUpGuestAsync("", "1"), 1e6).has_value();
+    EXPECT_TRUE(isIn);
 }
 
 TEST_F(Program, SharesItsPortsWithNobody) {

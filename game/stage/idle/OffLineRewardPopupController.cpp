@@ -32,7 +32,7 @@ void OffLineRewardPopupController::OnPush(VelmorGames::Navigation::Parameters& p
     textTime->SetText(Format(LocalizeHelper::FromCommon("X_H_X_M"), minutes / 60, minutes % 60));
     _rewardAmount = minutes * (_playerViewModel->stageData.SelectStage + GOLD_AT_HOME);
     SetTotalGold(_rewardAmount, false);
-    GetReward();
+    GetReward(_rewardAmount);
     _playerViewModel->EndAbsence();
 }
 
@@ -50,24 +50,27 @@ void OffLineRewardPopupController::SetTotalGold(int value, bool isAni) {
     VelmorGames::TweenExt::DOTextInt(*textRewardAmount, _rewardAmount + more / 2, value, seconds).RealTime();
 }
 
-void OffLineRewardPopupController::GetReward() {
-    _playerViewModel->AddCurrency(MasterData::CurrencyType::Gold, _rewardAmount, false);
+void OffLineRewardPopupController::GetReward(int gold) {
+    App().project.Resolve<ViewModel::PlayerViewModel>().AddCurrency(MasterData::CurrencyType::Gold, gold,
+                                                                    false);
     Helper::SharedViews::SetToast(
-        Format(LocalizeHelper::FromCommon("Gold_X_Get"), KX_Util::GetThousandCommaText(_rewardAmount)));
+        Format(LocalizeHelper::FromCommon("Gold_X_Get"), KX_Util::GetThousandCommaText(gold)));
 }
 
+// Whoever has gone on meanwhile gets what he was promised all the same, once.
 void OffLineRewardPopupController::OnClick_Ad() {
+    const auto reward = [popup = Ref(this), isDoubled = _isDoubled, gold = _rewardAmount] {
+        if (std::exchange(*isDoubled, true)) return;
+        AnalyticsHelper::Log(AppEventType::AD_OfflineRewardX2);
+        GetReward(gold);
+        if (popup) popup->OnSuccess_Ad();
+    };
     Helper::MediationHelper::Show(Helper::AdKey::RewardedVideo, Helper::Ad_revenue::rv_offlinereward_x2,
-                                  [popup = Ref(this)] {
-                                      if (popup) popup->OnSuccess_Ad();
-                                  });
+                                  reward);
 }
 
 void OffLineRewardPopupController::OnSuccess_Ad() {
-    if (!btnAd->IsInteractable()) return;  // it doubles once
-    AnalyticsHelper::Log(AppEventType::AD_OfflineRewardX2);
     btnAd->SetInteractable(false);
-    GetReward();
     SetTotalGold(2 * _rewardAmount, true);
 }
 }  // namespace Brisel

@@ -22,7 +22,7 @@ public:
     void OnPop() override;
 
 private:
-    void GetReward();
+    static void GetReward(int gold);
     void OnSuccess_Ad();
     void SetTotalGold(int value, bool isAni);
 
@@ -32,6 +32,8 @@ private:
     Engine::Ref<GamePageController> _gamePageController;
     int _rewardAmount = 0;        // gold, of one payment
     bool _hasPausedTime = false;  // in a floor, where the fight waits for him
+
+    std::shared_ptr<bool> _isDoubled = std::make_shared<bool>(false);  // shared with the video's answer
 
     BOOST_DESCRIBE_CLASS(OffLineRewardPopupController, (PopupController), (OnClick_Ad), (),
                          (textTime, textRewardAmount, btnAd))

@@ -1,5 +1,6 @@
 #include "packages/services/ads/AdsBaseBehaviour.h"
 #include "engine/templates/ComponentType.h"
+#include "packages/services/TimeLimit.h"
 
 namespace VelmorGames {
 using Engine::Format;
@@ -133,9 +134,7 @@ void AdsBaseBehaviour::OnDismissed(AdFormat format) {
 // Unless the network gives another sign before.
 Engine::Task<> AdsBaseBehaviour::GiveUpAfter(double seconds) {
     const long sign = ++_signs;
-    co_await Engine::Delay(seconds, Engine::Clock::Real);
-    // A device that stood still behind the ad tells of it in the frame in which it wakes up.
-    co_await Engine::NextFrame();
+    co_await Silence(seconds);
     if (sign == _signs) GiveUp();
 }
 

@@ -104,7 +104,7 @@ void StoreBillingAdapter::AskStoreFor(const std::string& productId) {
 // Unless the store gives another sign before.
 Engine::Task<> StoreBillingAdapter::GiveUpLater(std::string productId) {
     const long sign = _buys.at(productId).sign = ++_signs;
-    co_await Engine::Delay(LONGEST_PURCHASE, Engine::Clock::Real);
+    co_await Silence(LONGEST_PURCHASE);
     const auto buy = _buys.find(productId);
     if (buy == _buys.end() || buy->second.sign != sign) co_return;
     Log::Warning(CATEGORY, "The store does not answer: " + productId);

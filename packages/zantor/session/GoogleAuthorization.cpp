@@ -16,8 +16,8 @@ using Engine::Task;
 namespace {
 constexpr const char* LOG = "GoogleAuthorization";
 // Real seconds, after which an answer counts as lost: when nobody is asked, and when somebody may be. As long as the
-// question stands in front of the game they do not count.
-constexpr double LONGEST_SILENCE = 10, LONGEST_THOUGHT = 60;
+// question stands in front of the game they do not count, nor while the device stands still behind it.
+constexpr double LONGEST_SILENCE = 10, LONGEST_THOUGHT = 60, LONGEST_FRAME = 1;
 
 // The device may answer on any thread, and more than once; the first answer counts.
 class FirstAnswer {
@@ -58,10 +58,10 @@ Task<AuthResponse> GoogleAuthorization::Finish(Engine::SignInProvider& provider,
                                                double longest) {
     const auto first = std::make_shared<FirstAnswer>();
     (provider.*start)([first](const SignInAnswer& answer) { first->Set(answer); });
-    for (double silence = 0, now = Engine::RealSeconds(); !first->Get() && silence < longest;) {
+    for (double silence = 0; !first->Get() && silence < longest;) {
         co_await Engine::NextFrame();
-        const double before = std::exchange(now, Engine::RealSeconds());
-        if (!Engine::App().IsCovered()) silence += now - before;
+        const Engine::Application& app = Engine::App();
+        if (!app.IsCovered()) silence += std::min(app.time.realFrameLength, LONGEST_FRAME);
     }
     const SignInAnswer lost{.outcome = SignInAnswer::FAILED, .status = "NoAnswer"};
     co_return OnAuthenticationFinished(first->Get().value_or(lost));

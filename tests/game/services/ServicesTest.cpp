@@ -338,11 +338,13 @@ TEST_F(Ads, ThatFailToLoadTwiceAtATimeAreNotAskedForTwiceAsOften) {
     network.loads = false;
     network.answers = Engine::SimulatedService::TWICE;
     Start();
-    play.Run(20 * 60);
-    const auto warnings = play.device.Deeds(Deed::WARNING);
-    const auto failures = std::count_if(warnings.begin(), warnings.end(),
-                                        [](const auto& line) { return line.find("Retrying") != line.npos; });
-    EXPECT_NEAR(static_cast<double>(failures), 2 * (6 + 17), 4);  // of each format: 2, 4 … 64 s, 64 s …
+    const auto failures = [&] {
+        const auto warnings = play.device.Deeds(Deed::WARNING);
+        return std::count_if(warnings.begin(), warnings.end(),
+                             [](const auto& line) { return line.find("Retrying") != line.npos; });
+    };
+    for (int minute = 0; minute < 20 && failures() < 100; ++minute) play.Run(60);
+    EXPECT_NEAR(static_cast<double>(failures()), 2 * (6 + 17), 4);  // of each format: 2, 4 … 64 s, 64 s …
 }
 
 TEST_F(Ads, InterruptNobodyTwiceWithinTwoMinutes) {
@@ -571,6 +573,22 @@ TEST_F(Purchases, FailAfterMinutesOfSilence) {
     play.Run(50);
     EXPECT_THAT(restored, ElementsAre("502_coin_160"));
     EXPECT_EQ(told, "Unknown");
+}
+
+// The device stands still behind the store's dialog, and hears its answer a moment after it has woken up.
+TEST_F(Purchases, WaitForWhoeverHasToThink) {
+    Start();
+    store.whims = {{"PENDING", {.late = 601.5}}};
+    std::string told;
+    IAPHelper::PurchaseItem(
+        "502_coin_160", [&](const std::string&) { told += "+"; },
+        [&](const std::string& why) { told += why; });
+    play.Run(1);
+    EXPECT_TRUE(play.app.IsCovered());
+    play.device.DelayNextFrame(600);
+    play.Frames(1);
+    play.Run(1);
+    EXPECT_EQ(told, "+");
 }
 
 namespace {

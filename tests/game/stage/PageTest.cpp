@@ -175,6 +175,12 @@ TEST(GamePage, ShowsTheFieldAsWideInEveryWindow) {
         game.Run(0.1);
         EXPECT_NEAR(leftEdge(game), usual, 0.01f) << size.x << " " << size.y;
     }
+    StageGame pulled({.mode = GameMode::Auto, .stage = 2});  // while the hero appears, and the camera moves
+    pulled.Monsters().SetFlowTime(false);
+    pulled.Run(0.5);
+    pulled.device.screenSize = {1080, 2520};
+    pulled.Run(2.5);
+    EXPECT_NEAR(leftEdge(pulled), usual, 0.01f);
 }
 
 TEST(GamePage, ScalesPicturesSmoothly) {
