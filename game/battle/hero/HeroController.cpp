@@ -234,11 +234,8 @@ void HeroController::CheckBodyColliderEnter(BaseCharacter& monster) {
 void HeroController::CheckBodyColliderStay(BaseCharacter& monster) { CheckBodyColliderEnter(monster); }
 
 void HeroController::CheckSpecialAbilityForDodge() {
-    const auto isFree = [](Special type) {
-        return !SpecialEffects::IsActiveEquipmentSpecialAbilityType(type);
-    };
     const auto* recover = _equipmentViewModel->CheckEquippedGradeSpecialData(Special::DodgeThenRecoverHp);
-    if (recover && isFree(Special::DodgeThenRecoverHp)) {
+    if (recover && !SpecialEffects::IsActiveEquipmentSpecialAbilityType(Special::DodgeThenRecoverHp)) {
         AddHp(Truncate(recover->SpecialAbilityValue));
         _inGameManager->ActivateAbilityFor(Special::DodgeThenRecoverHp, 0, recover->CoolDownTime);
     }
