@@ -2,7 +2,6 @@
 #include <limits>
 #include <vector>
 #include "engine/base/Math.h"
-#include "engine/core/Component.h"
 
 namespace Brisel {
 // The first of those nearest to a place that the condition lets through; null if there is none.

@@ -7,8 +7,8 @@
 #include "game/items/EquipmentTypeBgIconInfo.h"
 #include "game/items/Lookups.h"
 #include "game/items/StageEquipmentMergeCompleteEffect.h"
-#include "game/items/WeaponRow.h"
 #include "game/player/equipment/EquipmentViewModel.h"
+#include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/hero/StageRelicTable.h"
 #include "game/tables/TableExtension.h"
 #include "packages/logging/Log.h"
@@ -51,7 +51,7 @@ int EquipmentIconInfo::ShowThing() {
         ShowAmount();
         return row->Grade;
     }
-    const auto* row = WeaponRow(equipmentType, equipmentIndex);
+    const auto* row = TableExtension::GetWeaponTable(equipmentType, equipmentIndex);
     if (!row) return 0;
     spriteIcon = Lookups::GetEquipmentSprite(equipmentType, row->IconName);
     return row->Grade;

@@ -1,4 +1,5 @@
 #include "game/items/Lookups.h"
+#include <map>
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/core/Application.h"
@@ -6,6 +7,7 @@
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/equipment/SpecialEffects.h"
 #include "game/run/RunState.h"
+#include "game/tables/CellParser.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/hero/SpecialAbilityTable.h"
 #include "game/tables/hero/StageRelicTable.h"
@@ -129,26 +131,17 @@ std::string Lookups::GetAbilityValueToString(AbilityType type, float val) {
 
 std::optional<std::string> Lookups::GetWeaponAtkInfoForTmpSprite(
     const MasterData::HeroEquipmentTable& table) {
-    const auto statOf = [](AbilityType rate) {
-        switch (rate) {
-            case AbilityType::WeaponNearDamageRate:
-                return "NearDamageValue";
-            case AbilityType::WeaponFarDamageRate:
-                return "FarDamageValue";
-            case AbilityType::WeaponElementalDamageRate:
-                return "ElementalDamageValue";
-            case AbilityType::WeaponRangeRate:
-                return "RangeValue";
-            default:
-                return "";
-        }
-    };
+    static const std::map<AbilityType, const char*> STATS{
+        {AbilityType::WeaponNearDamageRate, "NearDamageValue"},
+        {AbilityType::WeaponFarDamageRate, "FarDamageValue"},
+        {AbilityType::WeaponElementalDamageRate, "ElementalDamageValue"},
+        {AbilityType::WeaponRangeRate, "RangeValue"}};
     std::string text;
     for (std::size_t i = 0; i < table.AbilityTypes.size(); ++i) {
-        const std::string stat = statOf(table.AbilityTypes[i]);
-        if (stat.empty() || table.AbilityValues[i] == 0) continue;
+        const auto stat = STATS.find(table.AbilityTypes[i]);
+        if (stat == STATS.end() || table.AbilityValues[i] == 0) continue;
         if (!text.empty()) text += " ";
-        text += Format("<sprite name=\"{0}\"> {1:0.######}%", stat, table.AbilityValues[i]);
+        text += Format("<sprite name=\"{0}\"> {1:0.######}%", stat->second, table.AbilityValues[i]);
     }
     return text.empty() ? std::nullopt : std::optional(text);
 }
@@ -217,13 +210,6 @@ CurrencyType Lookups::GetCurrencyTypeFromItemType(MasterData::ItemType itemType)
 }
 
 std::vector<std::string> Lookups::GetSplitArray(const std::string& info) {
-    std::vector<std::string> parts(1);
-    for (const char letter : info) {
-        if (letter == '|')
-            parts.emplace_back();
-        else
-            parts.back() += letter;
-    }
-    return parts;
+    return MasterData::CellParser::ParsingStringList(info);
 }
 }  // namespace Brisel::Helper

@@ -59,8 +59,7 @@ void FillBossBox(const MasterData::BossBoxTable& table, int box, bool isFirstCle
         RunBookkeeping::AddBossBoxItem(CurrencyType::Coin, table.CoinAmount);
         return RunBookkeeping::AddBossBoxItem(table.FirstBoxKey, 1);
     }
-    constexpr CurrencyType KEYS[] = {CurrencyType::BoxKeyNormal, CurrencyType::BoxKeyAdvance,
-                                     CurrencyType::BoxKeySpecial};
+    constexpr auto& KEYS = ViewModel::PlayerCurrencies::BOX_KEYS;
     const int total = Util::Sum(table.BoxKeyRate);
     if (total <= 0) return;
     const int rand = Util::RandomRange(0, total);

@@ -73,40 +73,23 @@ void PlayerProgress::LoadPlayerDataFromServer(const std::string& jsonData) {
     LoadRecord(jsonData, playerData);
 }
 
-void PlayerProgress::SetPlayedIntro(bool played) {
-    playerData.IsPlayedIntro = played;
+template <class T>
+void PlayerProgress::Change(T& field, T value) {
+    field = value;
     SavePlayerData();
 }
 
-void PlayerProgress::SetPlayedTutorial(bool played) {
-    playerData.IsPlayedTutorial = played;
-    SavePlayerData();
-}
-
-void PlayerProgress::SetPlayedIdleTutorial(bool played) {
-    playerData.IsPlayedIdleTutorial = played;
-    SavePlayerData();
-}
-
+void PlayerProgress::SetPlayedIntro(bool played) { Change(playerData.IsPlayedIntro, played); }
+void PlayerProgress::SetPlayedTutorial(bool played) { Change(playerData.IsPlayedTutorial, played); }
+void PlayerProgress::SetPlayedIdleTutorial(bool played) { Change(playerData.IsPlayedIdleTutorial, played); }
 void PlayerProgress::ResetRemainRevive() {
-    playerData.RemainRevive = MasterData::Constants::MAX_HERO_REVIVE_COUNT;
-    SavePlayerData();
+    Change(playerData.RemainRevive, MasterData::Constants::MAX_HERO_REVIVE_COUNT);
 }
-
 void PlayerProgress::SubRemainRevive() {
-    playerData.RemainRevive = std::max(0, playerData.RemainRevive - 1);
-    SavePlayerData();
+    Change(playerData.RemainRevive, std::max(0, playerData.RemainRevive - 1));
 }
-
-void PlayerProgress::ResetNameEditCount() {
-    playerData.NameEditCount = 0;
-    SavePlayerData();
-}
-
-void PlayerProgress::AddNameEditCount() {
-    ++playerData.NameEditCount;
-    SavePlayerData();
-}
+void PlayerProgress::ResetNameEditCount() { Change(playerData.NameEditCount, 0); }
+void PlayerProgress::AddNameEditCount() { Change(playerData.NameEditCount, playerData.NameEditCount + 1); }
 
 void PlayerProgress::ResetAllStageRewardResetCount() {
     playerData.StageRewardResetCount = playerData.StageRewardResetCoinCount = 0;
@@ -129,10 +112,7 @@ void PlayerProgress::AddStageRewardResetCount(CurrencyType currencyType) {
     SavePlayerData();
 }
 
-void PlayerProgress::UseStageRewardAdResetCount() {
-    playerData.StageRewardAdResetCount = 0;
-    SavePlayerData();
-}
+void PlayerProgress::UseStageRewardAdResetCount() { Change(playerData.StageRewardAdResetCount, 0); }
 
 // ---- tutorial
 

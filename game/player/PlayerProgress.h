@@ -67,6 +67,8 @@ protected:
     void InitializeProgress();
 
 private:
+    template <class T>
+    void Change(T& field, T value);  // of playerData
     bool _isAway = false;
 };
 }  // namespace Brisel::ViewModel

@@ -1,7 +1,6 @@
 // Makes the page's pause button known to whoever asks for the button "Pause".
 #pragma once
 #include "engine/core/Container.h"
-#include "engine/core/SceneObject.h"
 
 namespace Engine {
 class Button;

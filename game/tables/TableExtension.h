@@ -72,6 +72,9 @@ Rows<HeroEquipmentTable> GetStageEquipmentTableList(int grade, WeaponDistanceTyp
 const HeroEquipmentTable* GetStageEquipmentTable(int equipmentIndex);
 const HeroEquipmentTable* GetStageEquipmentTable(int equipmentLocalIndex, int grade);
 
+// A weapon, the hero's own or of this climb; null for anything else
+const HeroEquipmentTable* GetWeaponTable(EquipmentType equipmentType, int equipmentIndex);
+
 // Special abilities. Places that are empty or name no row count for nothing.
 const Rows<SpecialAbilityTable>& GetSpecialAbilityTableList();
 const SpecialAbilityTable* GetSpecialAbilityTable(int specialAbilityIndex);

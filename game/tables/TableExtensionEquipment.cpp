@@ -153,6 +153,10 @@ const HeroEquipmentTable* GetStageEquipmentTable(int equipmentIndex) {
 const HeroEquipmentTable* GetStageEquipmentTable(int equipmentLocalIndex, int grade) {
     return First<Equipment, TypeLineAndGrade>({EquipmentType::StageWeapon, equipmentLocalIndex, grade});
 }
+const HeroEquipmentTable* GetWeaponTable(EquipmentType type, int equipmentIndex) {
+    if (type == EquipmentType::StageWeapon) return GetStageEquipmentTable(equipmentIndex);
+    return type == EquipmentType::HeroWeapon ? GetHeroEquipmentTable(equipmentIndex) : nullptr;
+}
 
 const Rows<SpecialAbilityTable>& GetSpecialAbilityTableList() { return Everything<SpecialAbilityTable>(); }
 const SpecialAbilityTable* GetSpecialAbilityTable(int specialAbilityIndex) {

@@ -4,7 +4,6 @@
 #include "engine/base/Math.h"
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
-#include "game/tables/Enums.h"
 
 namespace MasterData {
 struct DropItemTable;

@@ -201,7 +201,7 @@ void HeroController::SetDamageFromMonster(int damage) {
     auto grown = static_cast<float>(damage);
     for (int i = 0; i < RunState::Get().bossModeMonsterAtkUpCount; ++i)
         grown = grown + grown * Constants::MONSTER_ATK_UP_RATE_FOR_BOSS_MODE * 0.01f;
-    AddHp(Truncate(grown), false, false, false);
+    AddHp(Truncate(grown));
 }
 
 // One hit at a time: for a moment nothing else touches him.
@@ -234,12 +234,9 @@ void HeroController::CheckBodyColliderEnter(BaseCharacter& monster) {
 void HeroController::CheckBodyColliderStay(BaseCharacter& monster) { CheckBodyColliderEnter(monster); }
 
 void HeroController::CheckSpecialAbilityForDodge() {
-    const auto isFree = [](Special type) {
-        return !SpecialEffects::IsActiveEquipmentSpecialAbilityType(type);
-    };
     const auto* recover = _equipmentViewModel->CheckEquippedGradeSpecialData(Special::DodgeThenRecoverHp);
-    if (recover && isFree(Special::DodgeThenRecoverHp)) {
-        AddHp(Truncate(recover->SpecialAbilityValue), false, false, false);
+    if (recover && !SpecialEffects::IsActiveEquipmentSpecialAbilityType(Special::DodgeThenRecoverHp)) {
+        AddHp(Truncate(recover->SpecialAbilityValue));
         _inGameManager->ActivateAbilityFor(Special::DodgeThenRecoverHp, 0, recover->CoolDownTime);
     }
     const auto* strengthen =
@@ -287,7 +284,7 @@ void HeroController::StartFever(bool isFromRevive) {
     SetFeverStatus(true);
     if (isFromRevive) return;
     if (const auto* row = _equipmentViewModel->CheckEquippedGradeSpecialData(Special::FeverThenAddHpRate))
-        AddHp(Truncate(_maxHp * row->SpecialAbilityValue / 100), false, false, false);
+        AddHp(Truncate(_maxHp * row->SpecialAbilityValue / 100));
 }
 
 void HeroController::ResetFeverTime(bool resetFeverValue) {
@@ -345,6 +342,6 @@ void HeroController::Cheat_Fever() {
     if (DataHelper::IsCheat()) AddFever(_maxFever);
 }
 void HeroController::Cheat_HeroDie() {
-    if (DataHelper::IsCheat()) AddHp(-Truncate(_nowHp), false, false, false);
+    if (DataHelper::IsCheat()) AddHp(-Truncate(_nowHp));
 }
 }  // namespace Brisel

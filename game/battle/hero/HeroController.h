@@ -35,7 +35,7 @@ public:
     void SetDamageFromMonster(int damage) override;
     void AddHp(int add, bool isCri = false, bool isCheckDie = true, bool isInstantDeath = false) override;
     void AddHpForAreaDamage(int add, bool isCri);
-    void AddHpFromDropItem(int add) { AddHp(add, false, false, false); }
+    void AddHpFromDropItem(int add) { AddHp(add); }
     void CommonAddHp(int add);
     void SetMaxHp() override;
     void SetMoveSpeed() override {}

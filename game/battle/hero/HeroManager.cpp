@@ -191,7 +191,7 @@ void HeroManager::UpdateHpGeneration() {
     if (!heroController->flowHpGenerationTime.Every(heroController->hpRegenerationTime)) return;
     const float amount =
         _equipmentViewModel->GetTotalAbility(MasterData::AbilityType::HpRegenerationAmountValue);
-    heroController->AddHp(Truncate(amount), false, false, false);
+    heroController->AddHp(Truncate(amount));
 }
 
 void HeroManager::CheckDamageArea(Vector3 heroPos) {

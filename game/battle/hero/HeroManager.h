@@ -6,7 +6,6 @@
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
 #include "game/battle/StepTimer.h"
-#include "game/tables/Enums.h"
 
 namespace Engine {
 class Camera;

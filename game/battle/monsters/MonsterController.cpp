@@ -2,6 +2,7 @@
 #include "engine/animation/Figure.h"
 #include "engine/animation/Tween.h"
 #include "engine/base/Numbers.h"
+#include "engine/base/Text.h"
 #include "engine/physics/RigidBody.h"
 #include "engine/templates/ComponentType.h"
 #include "game/battle/BaseMiniHpBar.h"
@@ -278,14 +279,10 @@ void MonsterController::SetBodyColor(Color color) { SetSlotColors(_monsterTable-
 void MonsterController::SetAttackEyeAndBodyColor() { SetBodyColor(ATTACK_COLOR); }
 
 void MonsterController::SetSlotColors(const std::string& slots, Color color) {
-    for (std::size_t begin = 0; begin <= slots.size();) {
-        const std::size_t end = std::min(slots.find('|', begin), slots.size());
-        const std::string_view slot = std::string_view(slots).substr(begin, end - begin);
+    for (const std::string_view slot : Split(slots, '|'))
         if (!_skeleton->SetSlotColor(slot, color))
             Log::Verbose("MonsterController", "SetBodyColor SkinName: {0}에는 slot: {1} 이 없다.",
                          _monsterTable->SkinName, slot);
-        begin = end + 1;
-    }
 }
 
 // ---- hits
@@ -294,17 +291,17 @@ void MonsterController::SetDamage(int damage, bool isCri, float knockBack, Vecto
                                   SpecialAbility ability) {
     _death->SetLastHit(ability);
     Helper::AudioHelper::Play(Helper::Fx::monster_hit_defaut_01);
-    if (IsMonsterBoss()) return AddHp(damage, isCri, true, false);
+    if (IsMonsterBoss()) return AddHp(damage, isCri);
     float push = SpecialEffects::GetKnockBackValueFromData(knockBack);
     const Vector3 away = (GetTransform().Position() - attackPos).Normalized();
     if (_nowHp + static_cast<float>(damage) <= 0) {
         _death->SetKnockbackDie(away, push);
-        return AddHp(damage, isCri, true, false);
+        return AddHp(damage, isCri);
     }
     if (_isKnockback || _weaponAction->IsRushing() || _weaponAction->IsAiming()) push = 0;
     _isKnockback = true;
     _rigidbody2D->AddImpulse(away.XY() * push);
-    AddHp(damage, isCri, false, false);
+    AddHp(damage, isCri, false);
     KnockCo(push).Forget();
 }
 

@@ -237,8 +237,7 @@ void MonsterManager::DestroyMonsterWeapon(SceneObject& weapon) {
 }
 
 void MonsterManager::DestroyMonsterWeaponAll() {
-    for (const auto& weapon : monsterWeaponList) _inGameManager->Despawn(weapon);
-    monsterWeaponList.clear();
+    for (const auto& weapon : std::exchange(monsterWeaponList, {})) _inGameManager->Despawn(weapon);
 }
 
 // ---- the developer's panel

@@ -1,4 +1,5 @@
 #include "game/battle/monsters/MonsterStatuses.h"
+#include <map>
 #include "engine/templates/ComponentType.h"
 #include "game/battle/InGameManager.h"
 #include "game/battle/monsters/MonsterController.h"
@@ -22,28 +23,17 @@ struct Kind {
     BaseCharacter::SpecialStatusType type;
     Fx sound;
 };
-// No kind: the ability is no status.
-std::optional<Kind> KindOf(BaseCharacter::SpecialAbility ability) {
-    using enum BaseCharacter::SpecialAbility;
-    switch (ability) {
-        case Burn:
-            return Kind{BaseCharacter::Burn, Fx::monster_hit_fire};
-        case Lightning:
-            return Kind{BaseCharacter::Lightning, Fx::monster_hit_Lightning};
-        case Frozen:
-            return Kind{BaseCharacter::Frozen, Fx::monster_hit_ice};
-        case Bleeding:
-            return Kind{BaseCharacter::Bleeding, Fx::monster_hit_bleeding};
-        case Poisoning:
-            return Kind{BaseCharacter::Poisoning, Fx::monster_hit_poisoning};
-        case PoisoningPool:
-            return Kind{BaseCharacter::PoisoningPool, Fx::None};
-        case SlowDown:
-            return Kind{BaseCharacter::SlowDown, Fx::monster_hit_slow};
-        default:
-            return std::nullopt;
-    }
-}
+using Ability = BaseCharacter::SpecialAbility;
+// The abilities that leave a status.
+const std::map<Ability, Kind> KINDS{
+    {Ability::Burn, {BaseCharacter::Burn, Fx::monster_hit_fire}},
+    {Ability::Lightning, {BaseCharacter::Lightning, Fx::monster_hit_Lightning}},
+    {Ability::Frozen, {BaseCharacter::Frozen, Fx::monster_hit_ice}},
+    {Ability::Bleeding, {BaseCharacter::Bleeding, Fx::monster_hit_bleeding}},
+    {Ability::Poisoning, {BaseCharacter::Poisoning, Fx::monster_hit_poisoning}},
+    {Ability::PoisoningPool, {BaseCharacter::PoisoningPool, Fx::None}},
+    {Ability::SlowDown, {BaseCharacter::SlowDown, Fx::monster_hit_slow}},
+};
 bool HurtsByTicks(MonsterStatuses::Type type) {
     return type == BaseCharacter::Burn || type == BaseCharacter::Bleeding ||
            type == BaseCharacter::Poisoning || type == BaseCharacter::PoisoningPool;
@@ -64,14 +54,15 @@ void MonsterStatuses::SetMarkScale(Vector2 scale) {
 void MonsterStatuses::SetSpecialStatus(SpecialAbility ability, float value, float damage, float criRate) {
     if (ability == SpecialAbility::InstantDeath)
         return _monster->AddHp(-static_cast<int>(_monster->GetNowHp()), false, true, true);
-    const auto kind = KindOf(ability);
-    if (!kind) return;
-    if (kind->sound != Fx::None) AudioHelper::Play(kind->sound);
-    const Status& status = _statuses[kind->type];
-    if (HurtsByTicks(kind->type) && status.isOn && damage <= status.damage) return;  // the stronger one stays
-    if (kind->type == Type::Lightning && (status.isOn || GameSteps() < _specialEffectLightningToleranceTime))
+    const auto kind = KINDS.find(ability);
+    if (kind == KINDS.end()) return;
+    const auto [type, sound] = kind->second;
+    if (sound != Fx::None) AudioHelper::Play(sound);
+    const Status& status = _statuses[type];
+    if (HurtsByTicks(type) && status.isOn && damage <= status.damage) return;  // the stronger one stays
+    if (type == Type::Lightning && (status.isOn || GameSteps() < _specialEffectLightningToleranceTime))
         return;
-    Start(kind->type, value, damage, criRate);
+    Start(type, value, damage, criRate);
 }
 
 void MonsterStatuses::SetOffSpecialStatus(SpecialAbility ability) {
@@ -101,7 +92,7 @@ void MonsterStatuses::UpdateDamage(Type type) {
     if (!status.flowTime.Every(SECONDS_BETWEEN_TICKS)) return;
     int damage = static_cast<int>(status.damage);
     if (type == Type::Bleeding && Util::RandomPercentage(status.criRate)) damage *= 2;
-    _monster->AddHp(-damage, false, true, false);
+    _monster->AddHp(-damage);
     if (!status.isOn) return;  // it has died of it
     if (--status.value <= 0) End(type);
 }

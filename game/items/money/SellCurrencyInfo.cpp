@@ -4,8 +4,8 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/items/Lookups.h"
-#include "packages/utility/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
+#include "packages/utility/KX_Util.h"
 
 namespace Brisel {
 ENGINE_COMPONENT(SellCurrencyInfo)

@@ -132,30 +132,27 @@ const SpecialAbilityTable* EquipmentViewModel::CheckEquippedGradeSpecialData(
 
 // ---- weapon families
 
+std::vector<const EquipmentViewModel::Row*> EquipmentViewModel::CarriedWeapons() const {
+    std::vector<const Row*> weapons{GetHeroEquipmentEquippedTableData(EquipmentType::HeroWeapon)};
+    for (const auto* held : GetStageEquipmentList(EquipmentType::StageWeapon))
+        weapons.push_back(GetStageEquipmentTable(held->EquipmentIndex));
+    std::erase(weapons, nullptr);
+    return weapons;
+}
+
 std::vector<EquipmentFeatureType> EquipmentViewModel::GetEquipmentFeatureTypes(EquipmentType equipmentType,
                                                                                int equipmentIndex) const {
-    const Row* row = equipmentType == EquipmentType::HeroWeapon    ? GetHeroEquipmentTable(equipmentIndex)
-                     : equipmentType == EquipmentType::StageWeapon ? GetStageEquipmentTable(equipmentIndex)
-                                                                   : nullptr;
+    const Row* row = GetWeaponTable(equipmentType, equipmentIndex);
     return row ? row->EquipmentFeatures
                : std::vector{EquipmentFeatureType::Relic, EquipmentFeatureType::Relic};
 }
 
 int EquipmentViewModel::GetEquipmentFeatureTypeTotalCountForFeatureSet(
     EquipmentFeatureType featureType) const {
-    int count = 0;
-    const auto add = [&](const Row* row) {
-        if (row)
-            count += static_cast<int>(
-                std::count(row->EquipmentFeatures.begin(), row->EquipmentFeatures.end(), featureType));
-    };
-    for (const auto& item : HeroEquipmentList())
-        if (item.IsEquip && item.EquipmentType == EquipmentType::HeroWeapon)
-            add(GetHeroEquipmentTable(item.EquipmentIndex));
-    for (const auto& item : StageEquipmentList())
-        if (item.EquipmentType == EquipmentType::StageWeapon)
-            add(GetStageEquipmentTable(item.EquipmentIndex));
-    return count;
+    std::ptrdiff_t count = 0;
+    for (const Row* weapon : CarriedWeapons())
+        count += std::count(weapon->EquipmentFeatures.begin(), weapon->EquipmentFeatures.end(), featureType);
+    return static_cast<int>(count);
 }
 
 // A family's row holds six values for each of its stats: what 1 to 6 weapons of it bring.

@@ -37,6 +37,7 @@ public:
         MasterData::EquipmentSpecialAbilityType abilityType) const;
 
     // ---- weapon families
+    std::vector<const Row*> CarriedWeapons() const;  // his own first
     float GetWeaponFeatureSetValue(AbilityType abilityType) const;
     int GetEquipmentFeatureTypeTotalCountForFeatureSet(MasterData::EquipmentFeatureType featureType) const;
     std::vector<MasterData::EquipmentFeatureType> GetEquipmentFeatureTypes(

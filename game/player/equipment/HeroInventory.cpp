@@ -34,7 +34,6 @@ void HeroInventory::InitializeHeroes() {
 
 void HeroInventory::SetEquipHero(int heroIndex) {
     if (!GetHeroModelData(heroIndex)) throw std::invalid_argument("no hero " + std::to_string(heroIndex));
-    ++_heroVersion;
     for (HeroModelData& hero : _heroList) hero.SetEquip(hero.HeroIndex == heroIndex);
     SaveHeroData();
 }
@@ -57,7 +56,10 @@ const MasterData::HeroTable& HeroInventory::GetEquippedHeroTableData() const {
     return GetHeroTableFromHeroIndex(hero->HeroIndex);
 }
 
-void HeroInventory::SaveHeroData() const { SaveRecord(ServerStorageId::HeroData, _heroList); }
+void HeroInventory::SaveHeroData() {
+    ++_heroVersion;
+    SaveRecord(ServerStorageId::HeroData, _heroList);
+}
 
 void HeroInventory::LoadHeroDataFromServer(const std::string& jsonData) {
     ++_heroVersion;
@@ -93,7 +95,6 @@ bool HeroInventory::IsHeroEquipped(const std::string& uID) const {
 }
 
 void HeroInventory::SetEquipHeroEquipmentModelData(EquipmentType type, const std::string& uID) {
-    ++_heroVersion;
     for (auto& item : _heroEquipmentList)
         if (item.EquipmentType == type) item.SetEquip(item.UniqueID == uID);
     SaveHeroEquipmentData();
@@ -106,7 +107,6 @@ void HeroInventory::SetUnEquipHeroEquipmentModelData(EquipmentType type) {
 const HeroEquipmentModelData& HeroInventory::AddHeroEquipmentModelData(int equipmentIndex, bool isEquip) {
     const auto* row = GetHeroEquipmentTable(equipmentIndex);
     if (!row) throw std::invalid_argument("no equipment " + std::to_string(equipmentIndex));
-    ++_heroVersion;
     _heroEquipmentList.push_back(
         {GenerateUniqueID(), row->EquipmentType, equipmentIndex, row->Grade, 1, 0, isEquip});
     SaveHeroEquipmentData();
@@ -118,13 +118,10 @@ void HeroInventory::RemoveHeroEquipmentModelData(std::string uID) {
         std::erase_if(_heroEquipmentList, [&](const auto& item) { return item.UniqueID == uID; });
     Log::Warning("EquipmentViewModel",
                  "RemoveHeroEquipmentModelData uID: " + uID + (removed ? " 장비 제거 성공" : " 장비가 없음"));
-    if (!removed) return;
-    ++_heroVersion;
-    SaveHeroEquipmentData();
+    if (removed) SaveHeroEquipmentData();
 }
 
 void HeroInventory::ClearAllHeroEquipment() {
-    ++_heroVersion;
     _heroEquipmentList.clear();
     _unknownThings.Clear();
     SaveHeroEquipmentData();
@@ -143,7 +140,8 @@ bool HeroInventory::CheckExistUpgradeWeaponMoreThanEquipped() const {
     });
 }
 
-void HeroInventory::SaveHeroEquipmentData() const {
+void HeroInventory::SaveHeroEquipmentData() {
+    ++_heroVersion;
     SaveRecord(ServerStorageId::HeroEquipmentData, _unknownThings.Behind(_heroEquipmentList));
 }
 

@@ -20,7 +20,7 @@ public:
     const HeroModelData* GetEquippedHeroModelData() const;
     const HeroModelData* GetHeroModelData(int heroIndex) const;
     const MasterData::HeroTable& GetEquippedHeroTableData() const;  // one must be equipped
-    void SaveHeroData() const;
+    void SaveHeroData();
     void LoadHeroDataFromServer(const std::string& jsonData);
 
     // ---- things
@@ -39,12 +39,12 @@ public:
     void ClearAllHeroEquipment();
     // A better weapon than the worn one lies in the bag.
     bool CheckExistUpgradeWeaponMoreThanEquipped() const;
-    void SaveHeroEquipmentData() const;
+    void SaveHeroEquipmentData();
     void LoadHeroEquipmentDataFromServer(const std::string& jsonData);
 
 protected:
     void InitializeHeroes();
-    unsigned _heroVersion = 0;  // counts the changes
+    unsigned _heroVersion = 0;  // counts the saves and loads, and so the changes
 
 private:
     std::vector<HeroModelData> _heroList;

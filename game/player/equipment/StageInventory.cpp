@@ -34,7 +34,6 @@ const StageEquipmentModelData* StageInventory::GetStageEquipmentModelData(Equipm
 }
 
 void StageInventory::AddStageEquipmentModelData(EquipmentType type, int equipmentIndex) {
-    ++_stageVersion;
     const auto* held =
         type == EquipmentType::StageRelic ? GetStageEquipmentModelData(equipmentIndex) : nullptr;
     if (held)
@@ -49,9 +48,7 @@ void StageInventory::RemoveStageEquipmentModelData(std::string uID) {
         std::erase_if(_stageEquipmentList, [&](const auto& item) { return item.UniqueID == uID; });
     Log::Warning("EquipmentViewModel", "RemoveStageEquipmentModelData uID: " + uID +
                                            (removed ? " 장비 제거 성공" : " 장비가 없음"));
-    if (!removed) return;
-    ++_stageVersion;
-    SaveStageEquipmentData();
+    if (removed) SaveStageEquipmentData();
 }
 
 std::vector<const StageEquipmentModelData*> StageInventory::GetStageEquipmentList(EquipmentType type) const {
@@ -62,14 +59,12 @@ std::vector<const StageEquipmentModelData*> StageInventory::GetStageEquipmentLis
 }
 
 void StageInventory::ClearAllStageEquipment() {
-    ++_stageVersion;
     _stageEquipmentList.clear();
     _unknownThings.Clear();
     SaveStageEquipmentData();
 }
 
 void StageInventory::RemoveStageEquipmentType(EquipmentType type) {
-    ++_stageVersion;
     std::erase_if(_stageEquipmentList, [&](const auto& item) { return item.EquipmentType == type; });
     SaveStageEquipmentData();
 }
@@ -95,7 +90,8 @@ int StageInventory::GetTotalEquippedRelicCount() const {
     return count;
 }
 
-void StageInventory::SaveStageEquipmentData() const {
+void StageInventory::SaveStageEquipmentData() {
+    ++_stageVersion;
     SaveRecord(ServerStorageId::StageEquipmentData, _unknownThings.Behind(_stageEquipmentList));
 }
 
@@ -125,7 +121,6 @@ void StageInventory::UpgradeStageEquipment(const StageEquipmentModelData& old) {
     const auto* row = GetStageEquipmentTable(old.EquipmentIndex);
     const auto* next = row ? GetStageEquipmentTable(row->EquipmentLocalIndex, row->Grade + 1) : nullptr;
     if (!next) throw std::invalid_argument("no grade above " + std::to_string(old.EquipmentIndex));
-    ++_stageVersion;
     const_cast<StageEquipmentModelData&>(old).EquipmentIndex = next->EquipmentIndex;
     SaveStageEquipmentData();
 }

@@ -30,7 +30,7 @@ public:
     const MasterData::StageRelicTable* GetStageRelicTableData(const std::string& uID) const;
     int GetTotalEquippedWeaponCount() const;  // with the hero's own
     int GetTotalEquippedRelicCount() const;
-    void SaveStageEquipmentData() const;
+    void SaveStageEquipmentData();
     void LoadStageEquipmentDataFromServer(const std::string& jsonData);
 
     // ---- merging: two equal weapons become one of the next grade
@@ -49,7 +49,7 @@ public:
 
 protected:
     void InitializeStageInventory();
-    unsigned _stageVersion = 0;  // counts the changes
+    unsigned _stageVersion = 0;  // counts the saves and loads, and so the changes
 
 private:
     std::vector<StageEquipmentModelData> _stageEquipmentList;

@@ -1,5 +1,4 @@
 #include "game/stage/manual/StartStageInfoAni.h"
-#include "engine/animation/Animator.h"
 #include "engine/base/Format.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Text.h"

@@ -29,10 +29,7 @@ using enum eBossBoxOpenStatus;
 namespace TableExtension = MasterData::Extension::TableExtension;
 ENGINE_COMPONENT(BossBoxOpenPopupController)
 
-namespace {
-constexpr CurrencyType KEYS[] = {CurrencyType::BoxKeyNormal, CurrencyType::BoxKeyAdvance,
-                                 CurrencyType::BoxKeySpecial};
-}  // namespace
+static constexpr auto& KEYS = ViewModel::PlayerCurrencies::BOX_KEYS;
 
 void BossBoxOpenPopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     PopupController::OnPush(parameters);

@@ -1,5 +1,4 @@
 #include "game/stage/results/PausePopupController.h"
-#include "engine/base/Format.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Text.h"
 #include "game/player/DataHelper.h"

@@ -2,7 +2,6 @@
 // Parameter: "game_page".
 #pragma once
 #include <memory>
-#include "engine/core/Container.h"
 #include "packages/navigation/views/PopupController.h"
 
 namespace Engine {

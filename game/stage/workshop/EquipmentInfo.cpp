@@ -10,14 +10,15 @@
 #include "game/items/Lookups.h"
 #include "game/items/money/CostCurrencyInfo.h"
 #include "game/items/ThingWords.h"
-#include "game/items/WeaponRow.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/run/RunBookkeeping.h"
 #include "game/stage/workshop/StageClearRewardPopupController.h"
 #include "game/stage/workshop/StageEquipmentMergeAni.h"
 #include "game/stage/workshop/WeaponAbilityCellView.h"
+#include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/hero/StageRelicTable.h"
+#include "game/tables/TableExtension.h"
 #include "game/texts/LocalizeHelper.h"
 #include "packages/utility/TweenExt.h"
 
@@ -30,6 +31,7 @@ using MasterData::AbilityType;
 using MasterData::CurrencyType;
 using MasterData::EquipmentType;
 using VelmorGames::TweenExt;
+namespace TableExtension = MasterData::Extension::TableExtension;
 ENGINE_COMPONENT(EquipmentInfo)
 
 namespace {
@@ -64,9 +66,9 @@ void EquipmentInfo::HideEquipmentObjAni() { TweenExt::DORestartAll(*hideEquipmen
 // ---- what it is
 
 void EquipmentInfo::SetDataFromSelectableStageEquipment(const ViewModel::EquipmentData& offer) {
-    const bool isThere = WeaponRow(offer.equipmentType, offer.equipmentIndex) ||
+    const bool isThere = TableExtension::GetWeaponTable(offer.equipmentType, offer.equipmentIndex) ||
                          (offer.equipmentType == EquipmentType::StageRelic &&
-                          MasterData::Extension::TableExtension::GetStageRelicTable(offer.equipmentIndex));
+                          TableExtension::GetStageRelicTable(offer.equipmentIndex));
     if (isThere) return SetData(offer.equipmentType, offer.equipmentIndex, NOBODYS);
     SetActive(false);
     stageEquipmentMergeAni->SetActive(false);
@@ -94,7 +96,7 @@ void EquipmentInfo::SetData(EquipmentType type, int index, const std::string& ui
 }
 
 EquipmentInfo::Words EquipmentInfo::ShowWeapon() {
-    heroEquipmentTableData = WeaponRow(equipmentType, equipmentIndex);
+    heroEquipmentTableData = TableExtension::GetWeaponTable(equipmentType, equipmentIndex);
     grade = heroEquipmentTableData->Grade;
     SetListData();
     return {LocalizeHelper::FromEquipment(heroEquipmentTableData->KeyEquipmentName),
@@ -102,7 +104,7 @@ EquipmentInfo::Words EquipmentInfo::ShowWeapon() {
 }
 
 EquipmentInfo::Words EquipmentInfo::ShowRelic() {
-    const auto* relic = MasterData::Extension::TableExtension::GetStageRelicTable(equipmentIndex);
+    const auto* relic = TableExtension::GetStageRelicTable(equipmentIndex);
     grade = relic->Grade;
     ShowAbilities(*relic, abilityInfos);
     return {LocalizeHelper::FromEquipment(relic->KeyEquipmentName), FeatureNames(*relic), relic->Cost};

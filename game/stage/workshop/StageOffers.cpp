@@ -1,10 +1,11 @@
 #include "game/stage/workshop/StageOffers.h"
 #include <algorithm>
-#include "game/items/WeaponRow.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/run/RunBookkeeping.h"
 #include "game/tables/Constants.h"
+#include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/hero/StageRelicTable.h"
+#include "game/tables/TableExtension.h"
 #include "packages/logging/Log.h"
 #include "packages/utility/Util.h"
 
@@ -24,7 +25,7 @@ constexpr int FAMILIES = static_cast<int>(EquipmentFeatureType::Medical) + 1;
 
 StageOffers::StageOffers(const ViewModel::EquipmentViewModel& equipment, int stage)
     : _stage(stage),
-      _carried(WeaponsOf(equipment)),
+      _carried(equipment.CarriedWeapons()),
       _familyWeights(FAMILIES, Constants::DEFAULT_FEATURE_TYPE_POINT) {
     std::tie(_near, _far) = GetEquippedWeaponDistanceTypeAmount();
     for (const auto* weapon : _carried)
@@ -32,18 +33,6 @@ StageOffers::StageOffers(const ViewModel::EquipmentViewModel& equipment, int sta
             if (family != EquipmentFeatureType::None)
                 _familyWeights.at(static_cast<std::size_t>(family)) +=
                     Constants::MULTIPLY_FEATURE_TYPE_POINT_PER_EQUIPPED;
-}
-
-StageOffers::Carried StageOffers::WeaponsOf(const ViewModel::EquipmentViewModel& equipment) {
-    Carried carried;
-    const auto add = [&](EquipmentType type, int index) {
-        if (const auto* row = WeaponRow(type, index)) carried.push_back(row);
-    };
-    if (const auto* own = equipment.GetHeroEquipmentEquippedModelData(EquipmentType::HeroWeapon))
-        add(EquipmentType::HeroWeapon, own->EquipmentIndex);
-    for (const auto* held : equipment.GetStageEquipmentList(EquipmentType::StageWeapon))
-        add(EquipmentType::StageWeapon, held->EquipmentIndex);
-    return carried;
 }
 
 StageOffers::Row StageOffers::Draw(int amount, bool isFirst) {

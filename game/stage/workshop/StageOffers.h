@@ -27,9 +27,6 @@ public:
     static const MasterData::StageRelicTable* DrawRelic(int stage);
 
 private:
-    using Carried = std::vector<const MasterData::HeroEquipmentTable*>;
-
-    static Carried WeaponsOf(const ViewModel::EquipmentViewModel& equipment);
     int CountWeapons(int amount, bool isFirst) const;
     std::pair<int, int> GetEquippedWeaponDistanceTypeAmount() const;  // near, far
     int SetSelectEquipmentFeatureType() const;
@@ -40,7 +37,7 @@ private:
     bool IsOffered(int index) const;
 
     int _stage;
-    Carried _carried;
+    std::vector<const MasterData::HeroEquipmentTable*> _carried;
     std::vector<int> _familyWeights;
     int _near = 0, _far = 0;
     Row _row;

@@ -76,7 +76,7 @@ void ProjectileRangeCollider::HitHero(BaseCharacter& hero) {
 
 void ProjectileRangeCollider::HitByExtraBullet(BaseCharacter& monster) {
     if (_startSpecialEffectMonster == &monster) return;
-    monster.AddHp(-_damageValue, false, true, false);
+    monster.AddHp(-_damageValue);
     _baseProjectile->Destroy();
 }
 

@@ -24,6 +24,6 @@ void EffectWeaponSpecialExplosion::EndCollider() { collider->SetEnabled(false); 
 void EffectWeaponSpecialExplosion::OnContactEnter(const Engine::Contact& contact) {
     const auto* body = contact.object.Get<BodyCollider>();
     if (body && body->baseCharacter && !body->baseCharacter->IsHero())
-        body->baseCharacter->AddHp(-Engine::Truncate(_damage), false, true, false);
+        body->baseCharacter->AddHp(-Engine::Truncate(_damage));
 }
 }  // namespace Brisel

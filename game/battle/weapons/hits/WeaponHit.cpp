@@ -43,7 +43,7 @@ WeaponHit::WeaponHit(BaseWeapon& weapon, BaseCharacter& target) : _weapon(weapon
     _isCri = isCri;
     if (!weapon.enableHpSteal) return;
     const float stolen = weapon.GetEquipmentViewModel().GetHpSteal(weapon.GetWeaponData());
-    weapon.GetInGameManager().heroManager->heroController->AddHp(Truncate(stolen), false, true, false);
+    weapon.GetInGameManager().heroManager->heroController->AddHp(Truncate(stolen));
     weapon.enableHpSteal = false;
 }
 

@@ -2,7 +2,6 @@
 // number is red, and a tap says so.
 #pragma once
 #include "engine/core/Container.h"
-#include "engine/core/SceneObject.h"
 #include "game/tables/Enums.h"
 
 namespace Engine {

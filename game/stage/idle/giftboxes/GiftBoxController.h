@@ -2,7 +2,6 @@
 #pragma once
 #include <vector>
 #include "engine/core/Container.h"
-#include "engine/core/SceneObject.h"
 #include "game/battle/StepTimer.h"
 
 namespace Brisel::ViewModel {

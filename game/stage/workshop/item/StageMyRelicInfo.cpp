@@ -1,6 +1,5 @@
 #include "game/stage/workshop/item/StageMyRelicInfo.h"
 #include "engine/templates/ComponentType.h"
-#include "engine/ui/controls/Button.h"
 #include "engine/ui/Text.h"
 #include "game/items/AbilityInfo.h"
 #include "game/items/EquipmentIconInfo.h"

@@ -1,5 +1,4 @@
 #include "game/stage/workshop/item/StageMyWeaponInfo.h"
-#include "engine/base/Format.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/Text.h"
@@ -8,11 +7,12 @@
 #include "game/items/money/CostCurrencyInfo.h"
 #include "game/items/money/SellCurrencyInfo.h"
 #include "game/items/ThingWords.h"
-#include "game/items/WeaponRow.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/stage/workshop/item/EquipmentInfoPopupController.h"
 #include "game/stage/workshop/StageClearRewardPopupController.h"
+#include "game/tables/hero/HeroEquipmentTable.h"
+#include "game/tables/TableExtension.h"
 #include "game/texts/LocalizeHelper.h"
 
 namespace Brisel {
@@ -39,7 +39,7 @@ void StageMyWeaponInfo::SetButtons(EquipmentInfoType type) {
 }
 
 void StageMyWeaponInfo::SetData(EquipmentType type, int index, const std::string& uid) {
-    const auto& row = *WeaponRow(type, index);
+    const auto& row = *MasterData::Extension::TableExtension::GetWeaponTable(type, index);
     equipmentType = type;
     equipmentIndex = index;
     uniqueID = uid;
