@@ -8,7 +8,7 @@ namespace Brisel {
 inline void ShowCaptionedButton(Engine::Button& button, const VelmorGames::Navigation::Parameters& parameters,
                                 const std::string& key) {
     const bool isThere = parameters.ContainsKey(key);
-    button.Owner().SetActive(isThere);
+    button.SetActive(isThere);
     if (isThere) button.Owner().GetBelow<Engine::Text>(true)->SetText(parameters.GetValue<std::string>(key));
 }
 }  // namespace Brisel

@@ -17,10 +17,10 @@ void CommonPopupController::OnPush(VelmorGames::Navigation::Parameters& paramete
     textTitle->SetText(parameters.GetValueOrDefault("title", ""));
     textInfo->SetText(parameters.GetValueOrDefault("info", ""));
     ShowPicture(parameters.GetValueOrDefault("picture", "", false));
-    btnOk->Owner().SetActive(parameters.GetValueOrDefault("enableOk", true));
+    btnOk->SetActive(parameters.GetValueOrDefault("enableOk", true));
     const bool enableCancel = parameters.GetValueOrDefault("enableCancel", true);
     btnBlind->SetInteractable(enableCancel);
-    btnClose->Owner().SetActive(enableCancel);
+    btnClose->SetActive(enableCancel);
     SetActiveBackKey(enableCancel);
     if (isPause) Util::PauseTime();
 }

@@ -19,7 +19,7 @@ void MessagePopupController::OnPush(Parameters& parameters) {
     titleObj->SetActive(!title.empty());
     titleLabel->SetText(title);
     explainLabel->SetText(parameters.GetValue<std::string>("explain"));
-    CloseButton()->Owner().SetActive(parameters.GetValueOrDefault("close", false, false));
+    CloseButton()->SetActive(parameters.GetValueOrDefault("close", false, false));
     ShowCaptionedButton(*okButton, parameters, "ok");
     ShowCaptionedButton(*cancelButton, parameters, "cancel");
     ShowCaptionedButton(*other1Button, parameters, "other1");

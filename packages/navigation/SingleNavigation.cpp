@@ -62,7 +62,7 @@ Task<> SingleNavigation::OpenAsync(const Configuration& configuration, ViewDescr
     desc.View = co_await SpawnViewAsync(configuration);
     StackOf(desc.Layer).push_back(desc);
     co_await desc.View->PrepareAsync(configuration.Parameters());
-    desc.View->Owner().SetActive(true);
+    desc.View->SetActive(true);
     co_await PushAndShowView(desc, configuration.Parameters(), owned);
 }
 
@@ -174,7 +174,7 @@ Task<> SingleNavigation::RestoreToForegroundAsync(std::string fromViewName) {
     const ViewDescription top = _viewStack.back();
     if (top.Layer == ContentLayer::Popup) top.View->Owner().SetParent(GetLayerTransform(ContentLayer::Popup));
     const auto failure = co_await Caught(top.View->ForegroundingAsync(fromViewName));
-    top.View->Owner().SetActive(true);
+    top.View->SetActive(true);
     top.View->ForceShow();
     if (failure) std::rethrow_exception(failure);
     top.View->Foregrounded(fromViewName);

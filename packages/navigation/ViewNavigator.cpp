@@ -79,7 +79,7 @@ Task<Ref<ViewController>> ViewNavigator::SpawnViewAsync(const Configuration& con
     const auto view = co_await SpawnAsync(configuration.PrefabName(), parent);
     if (!view) throw NullReferenceError("no ViewController on '" + configuration.PrefabName() + "'");
     view->Navigation = this;
-    view->Owner().SetActive(true);
+    view->SetActive(true);
     ResetTransform(view->GetTransform());
     co_return view;
 }

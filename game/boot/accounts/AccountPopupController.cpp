@@ -36,8 +36,8 @@ void AccountPopupController::OnPush(VelmorGames::Navigation::Parameters& paramet
     const LoginProvider linked = RunState::Get().connectedAccountType;
     connectObj->SetActive(linked == LoginProvider::Guest);
     disConnectObj->SetActive(linked != LoginProvider::Guest);
-    btnConnectGoogle->Owner().SetActive(true);
-    btnConnectApple->Owner().SetActive(false);
+    btnConnectGoogle->SetActive(true);
+    btnConnectApple->SetActive(false);
     googleIconObj->SetActive(linked == LoginProvider::Google);
     appleIconObj->SetActive(linked == LoginProvider::Apple);
 }

@@ -55,7 +55,7 @@ void ExistSaveDataPopupController::ShowServerData() {
     const StageData stage = _playerViewModel->LoadStageDataFromServerExist(player.extra());
     ShowFloors(*textServerDataInfo, *textServerDataMaxInfo, stage);
     const bool isKnown = stage.ReachedMaxStage > 0 && player.has_lastmodifiedon();
-    textServerSaveTimeInfo->Owner().SetActive(isKnown);
+    textServerSaveTimeInfo->SetActive(isKnown);
     if (!isKnown) return;
     const DateTime saved = DateTime(YEAR_1970, DateTimeKind::Utc)
                                .AddSeconds(static_cast<double>(player.lastmodifiedon().seconds()));

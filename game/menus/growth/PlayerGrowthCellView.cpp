@@ -62,7 +62,7 @@ void PlayerGrowthCellView::ShowLevel(int level) {
     _growthMultiValue = std::clamp(cap - level, 0, _list->MultipleValue());
     textMaxLevelInfo->SetText(Format(LocalizeHelper::FromGame("KEY_MAX_LEVEL_X"), cap));
     textLevel->SetText(Format(LocalizeHelper::FromCommon("Level_X"), level));
-    btnGrowth->Owner().SetActive(_growthMultiValue > 0);
+    btnGrowth->SetActive(_growthMultiValue > 0);
     btnGrowthMax->SetActive(_growthMultiValue == 0);
 }
 

@@ -62,8 +62,8 @@ void AttendancePassPopupController::RefreshInfo() {
 // Once the card has ended, nobody can buy what would be over. Who owns the premium track has no end to fear.
 void AttendancePassPopupController::CheckRemainTime() {
     const bool isRunning = !IsPremium() && IsRemainTime();
-    textTime->Owner().SetActive(isRunning);
-    btnPurchase->Owner().SetActive(isRunning);
+    textTime->SetActive(isRunning);
+    btnPurchase->SetActive(isRunning);
     const TimeSpan left = _shopViewModel->attendancePassData.EndTime - TimeHelper::GetServerTimeUtc();
     textTime->SetText(Format(LocalizeHelper::FromCommon("X_D_X_H_X_M_X_S"), left.Days(), left.Hours(),
                              left.Minutes(), left.Seconds()));

@@ -19,7 +19,7 @@ void ShopCoinCommonCellView::SetData(const ShopCellData& data, std::size_t index
     const bool hasBonus = _shopData->BonusPercent >= 1;
     textOriginAmount->SetText(ToItemAmountString(_shopData->OriginAmount));
     bonusObj->SetActive(hasBonus);
-    textBonusAmount->Owner().SetActive(hasBonus);
+    textBonusAmount->SetActive(hasBonus);
     textBonusInfo->SetText(
         Engine::Format(Helper::LocalizeHelper::FromShop("Bonus_X_Percent"), _shopData->BonusPercent));
     textBonusAmount->SetText("+" + ToItemAmountString(_shopData->Amount - _shopData->OriginAmount));

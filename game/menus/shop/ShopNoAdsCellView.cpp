@@ -17,7 +17,7 @@ void ShopNoAdsCellView::SetData(const ShopCellData& data) {
 
 void ShopNoAdsCellView::UpdateInfo() {
     const bool isOwned = Helper::RunState::Get().isNoAds;
-    textPrice->Owner().SetActive(!isOwned);
+    textPrice->SetActive(!isOwned);
     purchaseCompleteObj->SetActive(isOwned);
     purchasedBlindObj->SetActive(isOwned);
     btnPurchase->SetInteractable(!isOwned);

@@ -5,6 +5,6 @@ namespace Brisel::Behaviours {
 ENGINE_COMPONENT(UnInteractive_BlindImage)
 
 void UnInteractive_BlindImage::OnFrame() {
-    if (imageBtnBlind) imageBtnBlind->Owner().SetActive(!Owner().Need<Engine::Button>().IsInteractable());
+    if (imageBtnBlind) imageBtnBlind->SetActive(!Owner().Need<Engine::Button>().IsInteractable());
 }
 }  // namespace Brisel::Behaviours

@@ -11,7 +11,7 @@ void CheatSelectEquipmentListPopupController::OnPush(VelmorGames::Navigation::Pa
     PopupController::OnPush(parameters);
     _didSelect = parameters.GetValue<std::function<void(int)>>("didSelect");
     _didClear = parameters.GetValueOrDefault("didClear", std::function<void()>(), false);
-    btnAllClear->Owner().SetActive(_didClear != nullptr);
+    btnAllClear->SetActive(_didClear != nullptr);
     cheatEquipmentListArea->Init(*this, parameters.GetValue<MasterData::EquipmentType>("equipmentType"));
 }
 

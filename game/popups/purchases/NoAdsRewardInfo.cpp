@@ -10,7 +10,7 @@ ENGINE_COMPONENT(NoAdsRewardInfo)
 
 void NoAdsRewardInfo::OnStart() {
     const auto* package = MasterData::Extension::TableExtension::GetShopTable(MasterData::ShopId::NoAds);
-    textAmount->Owner().SetActive(package->Amount > 1);
+    textAmount->SetActive(package->Amount > 1);
     textAmount->SetText(Define::GameDefine::ToItemAmountString(package->Amount));
 }
 }  // namespace Brisel

@@ -116,7 +116,7 @@ Task<> TreeNavigation::Create(const Configuration& configuration, Opening& openi
 
 Task<> TreeNavigation::Prepare(const Configuration& configuration, const Opening& opening) {
     co_await opening.desc.View->PrepareAsync(configuration.Parameters());
-    opening.desc.View->Owner().SetActive(true);
+    opening.desc.View->SetActive(true);
 }
 
 // What was on screen before a view failed to come is there again, alone and in the history.
@@ -140,7 +140,7 @@ void TreeNavigation::TakeBack(Opening& opening) {
     if (!hadPage) return;
     for (const ViewDescription& desc : opening.oldTop->Views) {
         desc.View->IsBackground = false;
-        desc.View->Owner().SetActive(true);
+        desc.View->SetActive(true);
         desc.View->ForceShow();
     }
     BringTopPopupForward(opening.oldTop->Top());
@@ -241,18 +241,18 @@ Task<> TreeNavigation::RestoreToForegroundAsync(std::string fromViewName, Branch
     FirstFailure failure;
     if (changedBranch) {
         for (const ViewDescription& leaf : std::vector(branch->Views.begin() + 1, branch->Views.end())) {
-            leaf.View->Owner().SetActive(true);
+            leaf.View->SetActive(true);
             leaf.View->ForceShow();
         }
         const ViewDescription page = branch->Page();
         failure.Keep(co_await Caught(page.View->ForegroundingAsync(fromViewName)));
-        page.View->Owner().SetActive(true);
+        page.View->SetActive(true);
         page.View->ForceShow();
         failure.Try([&] { page.View->Foregrounded(fromViewName); });
         failure.Try([&] { Foreground.Emit(page.Name, *page.View); });
     }
     BringTopPopupForward(top);
-    top.View->Owner().SetActive(true);
+    top.View->SetActive(true);
     top.View->ForceShow();
     failure.Throw();
 }
@@ -263,7 +263,7 @@ Task<> TreeNavigation::RestoreToForegroundAsync(std::string fromViewName, Branch
 Task<> TreeNavigation::RestoreBranch(BranchPointer branch) {
     std::vector<Task<>> showing;
     for (const ViewDescription& desc : std::vector(branch->Views)) {
-        desc.View->Owner().SetActive(true);
+        desc.View->SetActive(true);
         desc.View->Owner().SetSiblingIndex(SceneObject::LAST);
         showing.push_back(desc.View->ShowAsync());
     }
@@ -325,7 +325,7 @@ void TreeNavigation::HideBranch(Branch& branch) {
     FirstFailure failure;
     for (auto desc = branch.Views.rbegin(); desc != branch.Views.rend(); ++desc) {
         failure.Try([&] { desc->View->ForceHide(); });
-        desc->View->Owner().SetActive(false);
+        desc->View->SetActive(false);
     }
     failure.Throw();
 }

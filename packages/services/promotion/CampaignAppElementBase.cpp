@@ -97,7 +97,7 @@ Task<> CampaignAppElementBase::DownloadIconRoutine(std::string url, int updateCo
 }
 
 void ADIconController::OnCreate() {
-    Owner().SetActive(false);
-    Owner().SetActive(true);
+    SetActive(false);
+    SetActive(true);
 }
 }  // namespace VelmorGames

@@ -21,7 +21,7 @@ void ScrollCrossPromotion::OnCreate() {
     for (std::size_t i = 0; i < toggles.size(); ++i)
         toggles[i]->onValueChanged.Subscribe(
             *this, [this, i](bool isOn) { OnValueChanged(isOn, static_cast<int>(i)); });
-    for (const auto& panel : scrollCpPanels) panel->Owner().SetActive(false);
+    for (const auto& panel : scrollCpPanels) panel->SetActive(false);
 }
 
 void ScrollCrossPromotion::OnClickCloseButton() {
@@ -33,14 +33,14 @@ bool ScrollCrossPromotion::GetAppList() {
     _skillzAppListDatas = server.GetSkillzAppsData();
     _storeAppListDatas = server.GetStoreAppsData();
     if (!_skillzAppListDatas && !_storeAppListDatas) {
-        Owner().SetActive(false);
+        SetActive(false);
         return false;
     }
     scrollCpPanels[TOURNAMENT]->SetCpData(_skillzAppListDatas);
     scrollCpPanels[STORE]->SetCpData(_storeAppListDatas);
     const bool hasTournaments = ShowHeadToHeadTab() && CampaignHelper::NotNullAndAny(_skillzAppListDatas);
-    toggles[TOURNAMENT]->Owner().SetActive(hasTournaments);
-    toggles[STORE]->Owner().SetActive(CampaignHelper::NotNullAndAny(_storeAppListDatas));
+    toggles[TOURNAMENT]->SetActive(hasTournaments);
+    toggles[STORE]->SetActive(CampaignHelper::NotNullAndAny(_storeAppListDatas));
     _toggleTab = hasTournaments ? TOURNAMENT : STORE;
     toggles[static_cast<std::size_t>(_toggleTab)]->SetIsOn(true);
     return true;
@@ -48,7 +48,7 @@ bool ScrollCrossPromotion::GetAppList() {
 
 Task<> ScrollCrossPromotion::ShowAppList() {
     if (!_skillzAppListDatas && !_storeAppListDatas) co_return;
-    for (const auto& panel : scrollCpPanels) panel->Owner().SetActive(false);
+    for (const auto& panel : scrollCpPanels) panel->SetActive(false);
     co_await scrollCpPanels[static_cast<std::size_t>(_toggleTab)]->SetUI();
 }
 

@@ -45,7 +45,7 @@ void ScrollCrossPromotionPanel::SetCpData(const CampaignData::Apps& appList) {
 }
 
 Task<> ScrollCrossPromotionPanel::SetUI() {
-    Owner().SetActive(true);
+    SetActive(true);
     if (_appList.empty()) {
         App().WriteLog(LogChannel::Plain, "크로스 프로모션 앱 데이터가 없음.");
         newObject->SetActive(false);
@@ -80,7 +80,7 @@ void ScrollCrossPromotionPanel::ShowHeadings() {
     };
     newObject->SetActive(hasOthers(true));
     bestObject->SetActive(hasOthers(false));
-    moreLayout->Owner().SetActive(hasOthers(false));
+    moreLayout->SetActive(hasOthers(false));
     moreLayout->preferredSize.y = hasOthers(true) ? HEIGHT_BELOW_NEW : HEIGHT_ALONE;
 }
 

@@ -28,9 +28,9 @@ void AppReviewPanel::ClickStarButton(int amount) {
 }
 
 void AppReviewPanel::OfferStore(bool isOffered) {
-    submitButton->Owner().SetActive(isOffered);
-    closeButton->Owner().SetActive(isOffered);
-    onlyCloseButton->Owner().SetActive(!isOffered);
+    submitButton->SetActive(isOffered);
+    closeButton->SetActive(isOffered);
+    onlyCloseButton->SetActive(!isOffered);
 }
 
 void AppReviewPanel::ClickSubmitButton() {

@@ -55,8 +55,8 @@ void RequireUpdatePanel::SetForceUpdatePanel(const std::string& mainString, cons
 void RequireUpdatePanel::Show(const std::string& mainString, const std::string& subString, bool isForced) {
     mainText->SetText(mainString);
     subText->SetText(subString);
-    updateButton->Owner().SetActive(!isForced);
-    closeButton->Owner().SetActive(!isForced);
-    onlyUpdateButton->Owner().SetActive(isForced);
+    updateButton->SetActive(!isForced);
+    closeButton->SetActive(!isForced);
+    onlyUpdateButton->SetActive(isForced);
 }
 }  // namespace VelmorGames::Server

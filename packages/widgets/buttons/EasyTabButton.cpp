@@ -8,8 +8,8 @@ ENGINE_COMPONENT(EasyTabButton)
 
 void EasyTabButton::SetActive(int index) {
     for (int i = 0; i < std::ssize(_normalButtonArray); ++i)
-        _normalButtonArray[static_cast<std::size_t>(i)]->Owner().SetActive(i != index);
+        _normalButtonArray[static_cast<std::size_t>(i)]->SetActive(i != index);
     for (int i = 0; i < std::ssize(_highlightButtonArray); ++i)
-        _highlightButtonArray[static_cast<std::size_t>(i)]->Owner().SetActive(i == index);
+        _highlightButtonArray[static_cast<std::size_t>(i)]->SetActive(i == index);
 }
 }  // namespace VelmorGames::Widgets

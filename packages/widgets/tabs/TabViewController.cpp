@@ -111,8 +111,8 @@ void TabViewController::ForEachTab(const std::vector<T>& list, F call) const {
 
 void TabViewController::SetActives(const std::vector<bool>& enables) {
     ForEachTab(enables, [](const TabViewPair& pair, bool isActive) {
-        pair.Tab->Owner().SetActive(isActive);
-        pair.View->Owner().SetActive(isActive);
+        pair.Tab->SetActive(isActive);
+        pair.View->SetActive(isActive);
     });
 }
 

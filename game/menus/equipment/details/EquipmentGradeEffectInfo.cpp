@@ -14,7 +14,7 @@ void EquipmentGradeEffectInfo::SetData(int index, const MasterData::HeroEquipmen
     const auto place = static_cast<std::size_t>(index);
     // A weapon's first grade is the weapon itself.
     const bool isShown = !(isWeapon && index == 0) && place < row.GradeAbilityIndexList.size();
-    Owner().SetActive(isShown);
+    SetActive(isShown);
     if (!isShown) return;
     SetOpen(row.Grade >= index + 1);
     textInfo->SetText(

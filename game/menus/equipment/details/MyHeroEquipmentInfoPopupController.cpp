@@ -38,9 +38,7 @@ void MyHeroEquipmentInfoPopupController::ShowButtons(bool isMergeResult) {
     const bool isWorn = _equipmentModelData.IsEquip;
     // He never goes without a weapon.
     const bool canGo = _equipmentModelData.EquipmentType != MasterData::EquipmentType::HeroWeapon || !isWorn;
-    const auto show = [&](const auto& button, bool isShown) {
-        button->Owner().SetActive(isShown && !isMergeResult);
-    };
+    const auto show = [&](const auto& button, bool isShown) { button->SetActive(isShown && !isMergeResult); };
     show(btnEquip, !isWorn);
     show(btnUnEquip, isWorn && canGo);
     show(btnLevelUp, _heroEquipmentTable->Grade == MasterData::Constants::MAX_EQUIPMENT_GRADE);

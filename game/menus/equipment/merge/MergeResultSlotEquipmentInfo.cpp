@@ -25,7 +25,7 @@ void MergeResultSlotEquipmentInfo::SetData(const HeroEquipmentTable& oldDataTabl
                                            const HeroEquipmentTable& newDataTable) {
     SetActive(true);
     textName->SetText(LocalizeHelper::FromEquipment(newDataTable.KeyEquipmentName));
-    textAtkInfo->Owner().SetActive(DamageOf(newDataTable) > 0);
+    textAtkInfo->SetActive(DamageOf(newDataTable) > 0);
     textAtkInfo->SetText(
         Engine::Format("{0} {1} => <color=green>{2}</color>",
                        Lookups::GetAbilityNameFromType(MasterData::AbilityType::WeaponAtkValue),

@@ -120,7 +120,7 @@ void ShopBoxOpenButton::SetAdInfo() {
     const Engine::Color color = left > 0 ? Helper::ColorHelper::Enough : Helper::ColorHelper::Lacking;
     textAdRemainAmount->SetText(
         Format("{0}/{1}", KX_Util::CombineTextWithColor(color, Engine::ToText(left)), most));
-    textAdRemainTime->Owner().SetActive(seconds > 0 || left == 0);
+    textAdRemainTime->SetActive(seconds > 0 || left == 0);
     textAdRemainTime->SetText(left == 0 ? KX_Util::GetStringHMSTimeForScecond(seconds)
                                         : KX_Util::GetStringMSTimeForSecond(seconds));
     notiController->SetActive(seconds == 0 && left > 0);

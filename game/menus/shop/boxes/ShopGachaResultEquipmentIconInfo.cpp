@@ -46,7 +46,7 @@ void ShopGachaResultEquipmentIconInfo::OnComplete_Ani(const MasterData::HeroEqui
 
 void ShopGachaResultEquipmentIconInfo::PlayEffectAni(bool active, int grade) {
     particleImage->SetActive(active);
-    for (const auto& loop : {aniEdgeLoopGrade4, aniEdgeLoopGrade5}) loop->Owner().SetActive(active);
+    for (const auto& loop : {aniEdgeLoopGrade4, aniEdgeLoopGrade5}) loop->SetActive(active);
     if (!active) return;
     Engine::TweenAnimation& loop = grade == 5 ? *aniEdgeLoopGrade5 : *aniEdgeLoopGrade4;
     TweenExt::DORestartAll(loop);

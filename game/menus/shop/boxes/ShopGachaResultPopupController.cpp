@@ -22,7 +22,7 @@ void ShopGachaResultPopupController::OnPush(VelmorGames::Navigation::Parameters&
     for (const auto& icon : resultIconList) icon->Init();
     oneGachaObj->SetActive(false);
     multiGachaObj->SetActive(false);
-    btnTapToContinue->Owner().SetActive(false);
+    btnTapToContinue->SetActive(false);
     gachaBoxAniController->SetBoxName(parameters.GetValue<std::string>("box_name"));
 }
 
@@ -45,7 +45,7 @@ Task<> ShopGachaResultPopupController::ShowThings() {
         co_await Engine::Delay(0.15, Engine::Clock::Real);
     }
     co_await Engine::Delay(1, Engine::Clock::Real);
-    btnTapToContinue->Owner().SetActive(true);
+    btnTapToContinue->SetActive(true);
 }
 
 void ShopGachaResultPopupController::OnClick_TapToContinue() {
