@@ -3,6 +3,7 @@
 
 namespace Engine {
 Transform& Component::GetTransform() const { return _owner->transform; }
+void Component::SetActive(bool active) const { _owner->SetActive(active); }
 
 void Component::SetEnabled(bool enabled) {
     if (_enabled == enabled) return;

@@ -22,6 +22,7 @@ class Component : public Referable, public TaskOwner {
 public:
     SceneObject& Owner() const { return *_owner; }
     Transform& GetTransform() const;
+    void SetActive(bool active) const;  // the whole object
     const ComponentType& Type() const { return *_type; }
 
     // The component's own switch; it is on only while its object is active as well.

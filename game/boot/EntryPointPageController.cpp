@@ -3,9 +3,11 @@
 #include "game/battle/InGameManager.h"
 #include "game/boot/accounts/AccountChange.h"
 #include "game/boot/BackendLink.h"
-#include "game/boot/GameEntry.h"
 #include "game/boot/TitlePageController.h"
+#include "game/lobby/LobbyPageController.h"
 #include "game/player/DataHelper.h"
+#include "game/player/equipment/FirstOutfit.h"
+#include "game/player/PlayerViewModel.h"
 #include "game/player/saves/KX_ServerDataManager.h"
 #include "game/run/RunState.h"
 #include "game/screens/NavigationHelper.h"
@@ -79,7 +81,10 @@ void EntryPointPageController::Prepare(Installer::ProjectInstaller& projectInsta
     LoadRules(projectInstaller);
     TitlePageController::ShareViews();
     TitlePageController::LoadResource();
-    GameEntry::Prepare();
+    auto& player = App().project.Resolve<ViewModel::PlayerViewModel>();
+    FirstOutfit::Complete();
+    RunState::Get().gameMode = LobbyPageController::ChooseMode(player);
+    player.SetPlayedTutorial(true);  // nobody is there to read the hints to the first floor
 }
 
 void EntryPointPageController::LoadRules(Installer::ProjectInstaller& projectInstaller) {

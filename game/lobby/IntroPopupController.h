@@ -2,14 +2,9 @@
 // any moment, and seen again from the lobby. Parameter: lobby_page, to which it returns.
 #pragma once
 #include "engine/core/Container.h"
+#include "engine/core/Forward.h"
+#include "game/player/Forward.h"
 #include "packages/navigation/views/PopupController.h"
-
-namespace Engine {
-class Animator;
-}
-namespace Brisel::ViewModel {
-class PlayerViewModel;
-}
 
 namespace Brisel {
 class IntroAniEventController;

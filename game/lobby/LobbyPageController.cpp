@@ -71,18 +71,19 @@ void LobbyPageController::GoIntro() {
                                 NavigationHelper::SpawnParam().Set("lobby_page", Engine::Ref(this)));
 }
 
-// Whoever left a floor unbeaten returns to the one below it.
 void LobbyPageController::CheckGoSelectDefaultEquipment() {
+    if (ChooseMode(*_playerViewModel) == GameMode::Auto) return StartGame(GameMode::Auto);
+    NavigationHelper::PushPopup(Popup::SelectDefaultEquipmentPopup,
+                                NavigationHelper::SpawnParam().Set("lobby_page", Engine::Ref(this)));
+}
+
+GameMode LobbyPageController::ChooseMode(ViewModel::PlayerViewModel& player) {
     constexpr int RETURNED_TO_CAMP = 2;
-    const ViewModel::StageData& stage = _playerViewModel->stageData;
-    const bool isNew =
-        stage.SelectStage == 1 && !stage.IsStageClear && stage.BaseCampCount < RETURNED_TO_CAMP;
-    if (isNew)
-        return NavigationHelper::PushPopup(
-            Popup::SelectDefaultEquipmentPopup,
-            NavigationHelper::SpawnParam().Set("lobby_page", Engine::Ref(this)));
-    if (!stage.IsStageClear) _playerViewModel->SetSelectStage(std::max(0, stage.SelectStage - 1));
-    StartGame(GameMode::Auto);
+    const ViewModel::StageData& stage = player.stageData;
+    if (stage.IsStageClear) return GameMode::Auto;
+    if (stage.SelectStage == 1 && stage.BaseCampCount < RETURNED_TO_CAMP) return GameMode::Manual;
+    player.SetSelectStage(std::max(0, stage.SelectStage - 1));
+    return GameMode::Auto;
 }
 
 void LobbyPageController::StartGame(GameMode gameMode) {

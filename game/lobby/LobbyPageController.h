@@ -2,15 +2,10 @@
 // player then chooses his first weapon, and everybody else returns to idle play.
 #pragma once
 #include "engine/core/Container.h"
+#include "engine/core/Forward.h"
+#include "game/player/Forward.h"
 #include "game/tables/Enums.h"
 #include "packages/navigation/views/PageController.h"
-
-namespace Engine {
-class Text;
-}
-namespace Brisel::ViewModel {
-class PlayerViewModel;
-}
 
 namespace Brisel {
 class ToastMessageForIdle;
@@ -24,6 +19,9 @@ public:
     void SetActive(bool active);  // the title and its picture, which give way to the story
     void SetActiveLoadingObj(bool active, const std::string& caller);
     void CheckGoSelectDefaultEquipment();
+    // A new player fights for the first floor. Everybody else goes on in idle play, a floor lower if he has left one
+    // unbeaten.
+    static MasterData::GameMode ChooseMode(ViewModel::PlayerViewModel& player);
     void StartGame(MasterData::GameMode gameMode);
 
     // ---- buttons

@@ -2,17 +2,11 @@
 // begin, with the first floor or at the camp. Parameter: lobby_page, which starts it.
 #pragma once
 #include "engine/core/Container.h"
+#include "engine/core/Forward.h"
 #include "game/battle/GameSettingsInstaller.h"
+#include "game/player/Forward.h"
 #include "game/tables/Enums.h"
 #include "packages/navigation/views/PopupController.h"
-
-namespace Engine {
-class Figure;
-}
-namespace Brisel::ViewModel {
-class EquipmentViewModel;
-class PlayerViewModel;
-}  // namespace Brisel::ViewModel
 
 namespace Brisel {
 class LobbyPageController;

@@ -1,18 +1,10 @@
 // One of the two weapons that lie in the parcel. The tapped one comes forward, the other steps back.
 #pragma once
 #include "engine/core/Container.h"
+#include "engine/core/Forward.h"
 #include "engine/core/SceneObject.h"
-
-namespace Engine {
-class Image;
-class Text;
-}  // namespace Engine
-namespace MasterData {
-struct HeroEquipmentTable;
-}
-namespace Brisel::ViewModel {
-class EquipmentViewModel;
-}
+#include "game/player/Forward.h"
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 class AbilityInfo;

@@ -1,10 +1,7 @@
 // How loud the game is, and whether it shakes. Changes count at once and last.
 #pragma once
+#include "engine/core/Forward.h"
 #include "engine/core/SceneObject.h"
-
-namespace Engine {
-class Slider;
-}  // namespace Engine
 
 namespace Brisel {
 class GameSettingController : public Engine::Component {

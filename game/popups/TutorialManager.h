@@ -3,15 +3,10 @@
 #pragma once
 #include <functional>
 #include <map>
+#include "engine/core/Forward.h"
 #include "engine/resources/Resources.h"
+#include "game/player/Forward.h"
 #include "packages/utility/KX_Singleton.h"
-
-namespace Engine {
-struct Sprite;
-}
-namespace Brisel::ViewModel {
-class PlayerViewModel;
-}
 
 namespace Brisel {
 class TutorialSteps;

@@ -4,9 +4,6 @@
 
 namespace Brisel {
 class NotiController : public Engine::Component {
-public:
-    void SetActive(bool active) { Owner().SetActive(active); }
-
     BOOST_DESCRIBE_CLASS(NotiController, (Engine::Component), (), (), ())
 };
 }  // namespace Brisel

@@ -2,10 +2,7 @@
 #pragma once
 #include <boost/describe.hpp>
 #include <string>
-
-namespace MasterData {
-struct Shop;
-}
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 BOOST_DEFINE_ENUM_CLASS(AppEventType, App_Launch, Stage_Start_, Stage_Success_, AD_Normal_Box, AD_Advance_Box,

@@ -30,12 +30,8 @@ public:
     static void RestoreVolume();
     static void FadeBgm(float volume, float time);
 
-    static void Mute(Bgm bgm) { SetMuted(bgm, true); }
-    static void Mute(Fx fx) { SetMuted(fx, true); }
-    static void Mute(Voice voice) { SetMuted(voice, true); }
-    static void Unmute(Bgm bgm) { SetMuted(bgm, false); }
-    static void Unmute(Fx fx) { SetMuted(fx, false); }
-    static void Unmute(Voice voice) { SetMuted(voice, false); }
+    static void Mute(auto sound) { SetMuted(sound, true); }  // a Bgm, Fx or Voice
+    static void Unmute(auto sound) { SetMuted(sound, false); }
     static void MuteBus(Bus bus) { SetBusMuted(bus, true); }
     static void UnmuteBus(Bus bus) { SetBusMuted(bus, false); }
     static void MuteAll() { SetAllMuted(true); }

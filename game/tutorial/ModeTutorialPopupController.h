@@ -3,11 +3,8 @@
 #pragma once
 #include "engine/core/Container.h"
 #include "engine/ui/Text.h"
+#include "game/player/Forward.h"
 #include "packages/navigation/views/PopupController.h"
-
-namespace Brisel::ViewModel {
-class PlayerViewModel;
-}
 
 namespace Brisel {
 class ModeTutorialPopupController : public VelmorGames::Navigation::PopupController {

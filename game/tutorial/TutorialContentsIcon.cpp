@@ -9,8 +9,6 @@ using Engine::Ease;
 using VelmorGames::TweenExt;
 ENGINE_COMPONENT(TutorialContentsIcon)
 
-void TutorialContentsIcon::SetActive(bool active) { Owner().SetActive(active); }
-
 void TutorialContentsIcon::SetData(Engine::Asset<Engine::Sprite> sprite, Engine::Vector3 target,
                                    std::function<void()> action) {
     SetActive(true);

@@ -2,19 +2,13 @@
 #include <functional>
 #include "engine/base/Math.h"
 #include "engine/core/Component.h"
+#include "engine/core/Forward.h"
 #include "engine/resources/Resources.h"
-
-namespace Engine {
-class Image;
-class TweenAnimation;
-struct Sprite;
-}  // namespace Engine
 
 namespace Brisel {
 // The sign of the menu that has just been opened flies to its button.
 class TutorialContentsIcon : public Engine::Component {
 public:
-    void SetActive(bool active);
     void SetData(Engine::Asset<Engine::Sprite> sprite, Engine::Vector3 target, std::function<void()> action);
 
 private:

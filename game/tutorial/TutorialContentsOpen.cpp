@@ -20,8 +20,6 @@ static MainMenuType MenuOf(TutorialGroupType group) {
     return group == TutorialGroupType::Equipment ? MainMenuType::Equipment : MainMenuType::Shop;
 }
 
-void TutorialContentsOpen::SetActive(bool active) { Owner().SetActive(active); }
-
 void TutorialContentsOpen::SetData(const MasterData::TutorialTable& row, std::function<void()> action) {
     const bool isShown = row.TutorialType == MasterData::TutorialType::ContentsOpen;
     SetActive(isShown);

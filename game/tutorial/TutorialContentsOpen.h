@@ -1,21 +1,13 @@
 #pragma once
 #include <functional>
 #include "engine/core/Component.h"
-
-namespace Engine {
-class Image;
-class Text;
-class TweenAnimation;
-}  // namespace Engine
-namespace MasterData {
-struct TutorialTable;
-}
+#include "engine/core/Forward.h"
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 // Celebrates that a menu is open from now on.
 class TutorialContentsOpen : public Engine::Component {
 public:
-    void SetActive(bool active);
     void SetData(const MasterData::TutorialTable& row, std::function<void()> action);
     void OnComplete_Ani();
     void OnClick_Ok();

@@ -13,8 +13,6 @@ static void StandAt(Engine::Transform& transform, float height) {
     transform.SetAnchors({0.5f, height}, {0.5f, height});
 }
 
-void TutorialDialog::SetActive(bool active) { Owner().SetActive(active); }
-
 void TutorialDialog::SetData(const MasterData::TutorialTable& row) {
     if (_place == 0) _place = GetTransform().AnchorMin().y;
     StandAt(GetTransform(), _place);

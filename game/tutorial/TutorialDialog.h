@@ -1,19 +1,13 @@
 #pragma once
 #include "engine/core/Component.h"
-
-namespace Engine {
-class Text;
-}
-namespace MasterData {
-struct TutorialTable;
-}
+#include "engine/core/Forward.h"
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 // What the label on his parcel has to say. It hangs at the top, where nothing is read that a lesson is about, and
 // goes below whatever is there.
 class TutorialDialog : public Engine::Component {
 public:
-    void SetActive(bool active);
     void SetData(const MasterData::TutorialTable& row);
     void StandBelow(const Engine::SceneObject& target);
 

@@ -7,8 +7,6 @@ namespace Brisel {
 using Engine::Vector2;
 ENGINE_COMPONENT(TutorialHandGuide)
 
-void TutorialHandGuide::SetActive(bool active) { Owner().SetActive(active); }
-
 void TutorialHandGuide::SetData(const MasterData::TutorialTable& row, Vector2 targetPosition) {
     SetActive(row.ShowHandGuide);
     if (!row.ShowHandGuide) return;

@@ -1,16 +1,12 @@
 #pragma once
 #include "engine/base/Math.h"
 #include "engine/core/Component.h"
-
-namespace MasterData {
-struct TutorialTable;
-}
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 // The hand that points at the one thing to do.
 class TutorialHandGuide : public Engine::Component {
 public:
-    void SetActive(bool active);
     void SetData(const MasterData::TutorialTable& row, Engine::Vector2 targetPosition);
 
 private:

@@ -3,10 +3,7 @@
 #pragma once
 #include "engine/core/Container.h"
 #include "game/popups/TutorialSteps.h"
-
-namespace MasterData {
-struct TutorialTable;
-}
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 class BottomMenuController;

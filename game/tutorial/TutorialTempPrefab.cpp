@@ -1,7 +1,6 @@
 #include "game/tutorial/TutorialTempPrefab.h"
 #include "engine/templates/ComponentType.h"
 #include "game/player/PlayerViewModel.h"
-#include "game/run/RunState.h"
 #include "game/screens/NavigationHelper.h"
 #include "game/tables/Constants.h"
 
@@ -9,8 +8,6 @@ namespace Brisel {
 using Helper::NavigationHelper;
 using MasterData::CurrencyType;
 ENGINE_COMPONENT(TutorialTempPrefab)
-
-void TutorialTempPrefab::SetActive(bool active) { Owner().SetActive(active); }
 
 void TutorialTempPrefab::SetData(int objIndex, std::function<void()> action) {
     SetActive(true);

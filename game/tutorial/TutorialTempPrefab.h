@@ -2,16 +2,12 @@
 #include <functional>
 #include "engine/core/Container.h"
 #include "engine/core/SceneObject.h"
-
-namespace Brisel::ViewModel {
-class PlayerViewModel;
-}
+#include "game/player/Forward.h"
 
 namespace Brisel {
 // Things to tap that belong to a lesson alone, such as a parcel of gold.
 class TutorialTempPrefab : public Engine::Component {
 public:
-    void SetActive(bool active);
     void SetData(int objIndex, std::function<void()> action);  // shows that one
     const Engine::Transform& GetTempObjectPosition(int objIndex) const;
     void OnClick_GiftBox_Gold();

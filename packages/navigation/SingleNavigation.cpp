@@ -2,11 +2,9 @@
 #include "engine/templates/ComponentType.h"
 #include "packages/logging/Log.h"
 #include "packages/navigation/FirstFailure.h"
-#include "packages/utility/KeyPresses.h"
 
 namespace VelmorGames::Navigation {
 using namespace Engine;
-using Utility::KeyPresses;
 ENGINE_COMPONENT(SingleNavigation)
 
 namespace {
@@ -15,12 +13,6 @@ constexpr const char* NOTHING_TO_POP = "Pop 실패 : 루트페이지를 제외�
 }  // namespace
 
 SingleNavigation::SingleNavigation() { _logName = LOG; }
-
-void SingleNavigation::OnCreate() {
-    Base::OnCreate();
-    ViewNavigator::OnCreate();
-    App().Get<KeyPresses>();
-}
 
 // Whoever has waited raises the transition count before anybody else looks at it, so only one gets through. Between one
 // operation and the next nobody can press anything: it would be meant for a screen that is about to be covered.
@@ -194,57 +186,26 @@ Task<> SingleNavigation::ChangeSceneAsync(Configuration sceneConfig) {
     Log::Verbose(LOG, "ChangeScene : {0}", sceneConfig.Name());
     const OwnedParameters owned(sceneConfig.Parameters());
     co_await WaitForTransition();
-    ResetTransitions();
-    co_await BeginTransitionAsync(sceneConfig.TransitionType());
-    Ref<SceneController> controller;
-    FirstFailure failure;
-    failure.Keep(co_await Caught(EnterSceneAsync(sceneConfig, controller)));
-    failure.Keep(co_await Caught(EndTransitionAsync(sceneConfig.TransitionType())));
-    failure.Throw();
-    if (controller) controller->FinishTransition();
+    co_await EnterScene(sceneConfig);
 }
 
-Task<> SingleNavigation::EnterSceneAsync(const Configuration& sceneConfig, Ref<SceneController>& controller) {
-    ReleaseAllView();
-    App().resources.FreeUnused();
-    controller = co_await LoadScene(sceneConfig);
-    if (!controller) co_return;
-    if (const auto root = controller->GetRootViewConfiguration())
-        co_await PushRootView(*root, sceneConfig.Parameters());
-}
-
-Task<> SingleNavigation::PushRootView(Configuration root, const Parameters& sceneParameters) {
-    OwnedParameters owned(root.Parameters());
-    root.Parameters().AddAll(sceneParameters);
+Task<Ref<ViewController>> SingleNavigation::PushRootView(const Configuration& root, OwnedParameters& owned) {
     ViewDescription desc{root.Layer(), root.Name(), nullptr};
     if (const auto failure = co_await Caught(OpenAsync(root, desc, owned))) {
         if (!(desc.View && desc.View->Showed)) TakeBack(desc);
         std::rethrow_exception(failure);
     }
-    desc.View->TransitionComplete();
+    co_return desc.View;
 }
 
-// Their hooks cannot stop the change: a failing one is reported. Nobody gets an answer from the old scene.
+// Nobody gets an answer from the old scene.
 void SingleNavigation::ReleaseAllView() {
     ++_sceneCount;
-    for (const Stack leaving(_viewStack.rbegin(), _viewStack.rend()); const ViewDescription& desc : leaving) {
-        try {
-            desc.View->ForceHide();
-            ReleaseViewDesc(desc);
-        } catch (...) {
-            App().Report(std::current_exception());
-        }
-    }
+    ReleaseViews(_viewStack);
     _viewStack.clear();
 }
 
 // ---- the back key
-
-void SingleNavigation::OnFrame() {
-    if (IsBackKeyPressed()) ProcessBackKey();
-}
-
-bool SingleNavigation::IsBackKeyPressed() const { return App().Get<KeyPresses>().IsPressed("Escape"); }
 
 void SingleNavigation::ProcessBackKey() {
     if (!AbleToBackKeyProcess() || _viewStack.empty()) return;

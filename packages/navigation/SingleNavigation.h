@@ -45,8 +45,7 @@ public:
     // ---- the back key
     void LockBackKey(bool isLock) { _isLockedBackKeyProcess = isLock; }
     bool AbleToBackKeyProcess() const { return !_isLockedBackKeyProcess && !InTransition() && _waiting == 0; }
-    bool IsBackKeyPressed() const;  // in this frame
-    void ProcessBackKey();          // never acts on a system dialog, but on what lies below it
+    void ProcessBackKey() override;  // never acts on a system dialog, but on what lies below it
 
     // ---- the page-and-popup stack
     bool IsTopMostView(const std::string& viewName) const;
@@ -58,9 +57,6 @@ public:
     }
 
     void PushToastMessage(const std::string& message, float duration = 2);
-
-    void OnCreate() override;
-    void OnFrame() override;
 
 private:
     using Base = Utility::ComponentSingleton<SingleNavigation, ViewNavigator>;
@@ -88,10 +84,9 @@ private:
     Engine::Task<> RestoreToForegroundAsync(std::string fromViewName);
     Engine::Task<Engine::Ref<ViewController>> GoBackToRootView(TransitionType transitionType);
 
-    Engine::Task<> EnterSceneAsync(const Configuration& sceneConfig,
-                                   Engine::Ref<SceneController>& controller);
-    Engine::Task<> PushRootView(Configuration root, const Parameters& sceneParameters);
-    void ReleaseAllView();
+    Engine::Task<Engine::Ref<ViewController>> PushRootView(const Configuration& root,
+                                                           OwnedParameters& owned) override;
+    void ReleaseAllView() override;
 
     Stack& StackOf(ContentLayer layer) {
         return layer == ContentLayer::System ? _systemViewStack : _viewStack;

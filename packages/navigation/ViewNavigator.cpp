@@ -2,11 +2,22 @@
 #include "engine/core/Application.h"
 #include "packages/logging/Log.h"
 #include "packages/navigation/FirstFailure.h"
+#include "packages/utility/KeyPresses.h"
 
 namespace VelmorGames::Navigation {
 using namespace Engine;
+using Utility::KeyPresses;
 
-void ViewNavigator::OnCreate() { LockTouch(false); }
+void ViewNavigator::OnCreate() {
+    LockTouch(false);
+    App().Get<KeyPresses>();
+}
+
+void ViewNavigator::OnFrame() {
+    if (IsBackKeyPressed()) ProcessBackKey();
+}
+
+bool ViewNavigator::IsBackKeyPressed() const { return App().Get<KeyPresses>().IsPressed("Escape"); }
 
 // ---- transitions
 
@@ -94,7 +105,41 @@ void ViewNavigator::ReleaseViewDesc(const ViewDescription& desc) {
     failure.Throw();
 }
 
+void ViewNavigator::ReleaseViews(std::vector<ViewDescription> views) {
+    for (; !views.empty(); views.pop_back()) {
+        try {
+            views.back().View->ForceHide();
+            ReleaseViewDesc(views.back());
+        } catch (...) {
+            App().Report(std::current_exception());
+        }
+    }
+}
+
 // ---- scenes
+
+Task<> ViewNavigator::EnterScene(Configuration sceneConfig) {
+    _transitionLockCount = 0;
+    co_await BeginTransitionAsync(sceneConfig.TransitionType());
+    Ref<SceneController> controller;
+    FirstFailure failure;
+    failure.Keep(co_await Caught(ReplaceScene(sceneConfig, controller)));
+    failure.Keep(co_await Caught(EndTransitionAsync(sceneConfig.TransitionType())));
+    failure.Throw();
+    if (controller) controller->FinishTransition();
+}
+
+Task<> ViewNavigator::ReplaceScene(const Configuration& sceneConfig, Ref<SceneController>& controller) {
+    ReleaseAllView();
+    App().resources.FreeUnused();
+    controller = co_await LoadScene(sceneConfig);
+    const auto root = controller ? controller->GetRootViewConfiguration() : std::nullopt;
+    if (!root) co_return;
+    OwnedParameters owned(root->Parameters());
+    root->Parameters().AddAll(sceneConfig.Parameters());
+    const Ref<ViewController> view = co_await PushRootView(*root, owned);
+    view->TransitionComplete();
+}
 
 Task<Ref<SceneController>> ViewNavigator::LoadScene(Configuration configuration, LoadSceneMode mode) {
     if (_loadingStepper) _loadingStepper->StartLoading();

@@ -47,11 +47,15 @@ public:
     Engine::Task<Engine::Ref<SceneController>> LoadScene(Configuration configuration,
                                                          LoadSceneMode mode = LoadSceneMode::Single);
 
+    bool IsBackKeyPressed() const;  // in this frame
+    virtual void ProcessBackKey() = 0;
+
     static Parameters& SpawnParam() { return ParametersPool::Get(); }
     static void DespawnParam(Parameters* parameters) { ParametersPool::Release(parameters); }
     static void ResetTransform(Engine::Transform& target);  // a rectangle fills its parent
 
     void OnCreate() override;
+    void OnFrame() override;
 
 protected:
     // Gives parameters back to the pool, at the latest when it goes out of scope.
@@ -73,14 +77,23 @@ protected:
     Engine::Task<> HideAsync(ViewDescription desc);
     // Only these can be begun; anything else is an error, thrown before anything has changed.
     static void CheckTransition(TransitionType type, const char* parameter);
-    void ResetTransitions() { _transitionLockCount = 0; }
     virtual void OnTransitionCount(int count);  // how many are open now
+
+    // From the old scene to the new one and its root view, behind the curtain.
+    Engine::Task<> EnterScene(Configuration sceneConfig);
+    virtual void ReleaseAllView() = 0;  // of the old scene
+    virtual Engine::Task<Engine::Ref<ViewController>> PushRootView(const Configuration& root,
+                                                                   OwnedParameters& owned) = 0;
+    // The last one first. Their hooks cannot stop it: a failing one is reported.
+    void ReleaseViews(std::vector<ViewDescription> views);
 
     const char* _logName = "";     // category of its log lines
     std::string _transitionCause;  // of the one begun last
     ILoadingStepper* _loadingStepper = nullptr;
 
 private:
+    Engine::Task<> ReplaceScene(const Configuration& sceneConfig, Engine::Ref<SceneController>& controller);
+
     Engine::Ref<Engine::Camera> viewCamera;
     // Back to front. The navigators put nothing into upperViewGroup themselves.
     Engine::Ref<SceneObject> contentViewGroup, upperViewGroup, popupViewGroup, systemViewGroup;

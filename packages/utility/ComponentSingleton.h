@@ -24,6 +24,7 @@ public:
     static bool IsDestroyed() { return !HasInstance(); }
 
     void OnCreate() override {
+        Base::OnCreate();
         auto& held = Held();
         if (_isPersistant && held && !IsHeld()) return this->Owner().Destroy();
         held = static_cast<T*>(this);

@@ -130,27 +130,33 @@ bool IsSmall(std::string_view number) {
     return whole + PowerOf(number) <= 0;
 }
 
+// digits * 10^power, without zeros in front.
+struct Digits {
+    explicit Digits(std::string_view number) : power(PowerOf(number)) {
+        bool isBehindPoint = false;
+        for (const char c : number.substr(0, number.find('e'))) {
+            if (c == '.') isBehindPoint = true;
+            if (!IsDigit(c)) continue;
+            if (c != '0' || !digits.empty()) digits += c;
+            power -= isBehindPoint;
+        }
+    }
+    std::string digits;
+    int power;
+};
+
 // "1.0" and "1e3" are whole numbers, too: without point and exponent, or nothing if there is a fraction or no
 // type could hold it.
 std::optional<std::string> WithoutFraction(std::string_view number) {
     constexpr int LONGEST = 20;  // digits of a whole number
-    int power = PowerOf(number);
-    std::string sign, digits;
-    bool isBehindPoint = false;
-    for (const char c : number.substr(0, number.find('e'))) {
-        if (c == '-') sign = "-";
-        if (c == '.') isBehindPoint = true;
-        if (!IsDigit(c)) continue;
-        if (c != '0' || !digits.empty()) digits += c;
-        power -= isBehindPoint;
-    }
+    auto [digits, power] = Digits(number);
     if (digits.empty()) return "0";
     for (; power < 0; ++power) {
         if (digits.back() != '0') return {};
         digits.pop_back();
     }
     if (power + std::ssize(digits) > LONGEST) return {};
-    return sign + digits + std::string(std::size_t(power), '0');
+    return (number[0] == '-' ? "-" : "") + digits + std::string(std::size_t(power), '0');
 }
 
 template <class T>
@@ -193,15 +199,8 @@ Outcome Convert(std::string_view text, Decimal& result, NumberStyles style) {
     const PlainNumber plain(text, style);
     if (!plain.IsValid()) return Outcome::BadFormat;
     const std::string_view number = plain.Text();
-    int decimals = -PowerOf(number);
-    std::string digits;
-    bool isBehindPoint = false;
-    for (const char c : number.substr(0, number.find('e'))) {
-        if (c == '.') isBehindPoint = true;
-        if (!IsDigit(c)) continue;
-        if (c != '0' || !digits.empty()) digits += c;
-        decimals += isBehindPoint;
-    }
+    const auto [digits, power] = Digits(number);
+    int decimals = -power;
     if (digits.empty()) return Outcome::Good;
     const int length = static_cast<int>(digits.size());
     if (length - decimals > MAX_DIGITS) return Outcome::TooLarge;

@@ -1,5 +1,4 @@
 #include <fmt/format.h>
-#include <google/protobuf/empty.pb.h>
 
 #include <exception>
 
@@ -53,8 +52,7 @@ void MarkExpired() {
 }
 
 SignInRequest StoredLogin() {
-    SignInRequest request;
-    request.set_bundleid(Session().BundleId());
+    auto request = ForPlayer<SignInRequest>();
     request.set_device(OnWire(Session().Device()));
     request.set_provider(OnWire(Session().LoginProvider()));
     request.set_providerkey(Session().LoginProviderKey());
@@ -67,8 +65,7 @@ Answer<SignUpReply> ZantorClient::SignUpAsync(std::string nickname, std::string 
                                               std::string providerKey, std::optional<std::string> extra,
                                               CancellationToken token) {
     try {
-        SignUpRequest request;
-        request.set_bundleid(Session().BundleId());
+        auto request = ForPlayer<SignUpRequest>();
         request.set_nickname(nickname);
         request.set_countrycode(countryCode);
         request.set_avatarname(avatarName);
@@ -200,8 +197,7 @@ Task<StatusCode> ZantorClient::RenewProof(bool mayAsk) {
 Answer<GetReply> ZantorClient::GetAccountAsync(LoginProvider provider, std::string providerKey,
                                                CancellationToken token) {
     try {
-        GetRequest request;
-        request.set_bundleid(Session().BundleId());
+        auto request = ForPlayer<GetRequest>();
         request.set_provider(OnWire(provider));
         request.set_providerkey(providerKey);
         co_return co_await CallAsync<GetReply>(GenerateNextRequestId(), {SERVICE, "Get"}, request, token);
@@ -212,8 +208,7 @@ Answer<GetReply> ZantorClient::GetAccountAsync(LoginProvider provider, std::stri
 
 Task<bool> ZantorClient::ValidateNicknameAsync(std::string nickname, CancellationToken token) {
     try {
-        ValidateNicknameRequest request;
-        request.set_bundleid(Session().BundleId());
+        auto request = ForPlayer<ValidateNicknameRequest>();
         request.set_nickname(nickname);
         const auto reply = co_await CallAsync<ValidateNicknameReply>(
             GenerateNextRequestId(), {SERVICE, "ValidateNickname"}, request, token);
@@ -225,14 +220,12 @@ Task<bool> ZantorClient::ValidateNicknameAsync(std::string nickname, Cancellatio
 
 Task<bool> ZantorClient::LinkAccountAsync(LoginProvider provider, std::string providerKey,
                                           AccountLinkKind linkKind, CancellationToken token) {
-    const auto makeRequest = [=] {
-        auto request = ForPlayer<LinkRequest>();
+    const auto fill = [=](LinkRequest& request) {
         request.set_provider(OnWire(provider));
         request.set_providerkey(providerKey);
         request.set_linkkind(OnWire(linkKind));
-        return request;
     };
-    return Request<bool, Empty>({SERVICE, "Link"}, token, makeRequest, [=](const Empty&) {
+    return Request<bool, LinkRequest, Empty>({SERVICE, "Link"}, token, fill, [=](const Empty&) {
         // The account behind the login takes over: the next sign-in opens it.
         if (linkKind == AccountLinkKind::UseDest) Session().Delete();
         Session().SetLoginProvider(provider);
@@ -243,7 +236,7 @@ Task<bool> ZantorClient::LinkAccountAsync(LoginProvider provider, std::string pr
 }
 
 Task<bool> ZantorClient::DeleteAccountAsync(CancellationToken token) {
-    return Request<bool, Empty>({SERVICE, "Delete"}, token, ForPlayer<DeleteRequest>, [](const Empty&) {
+    return Request<bool, DeleteRequest, Empty>({SERVICE, "Delete"}, token, NothingMore(), [](const Empty&) {
         Session().Delete();
         return true;
     });

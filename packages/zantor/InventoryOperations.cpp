@@ -1,5 +1,3 @@
-#include <google/protobuf/empty.pb.h>
-
 #include "packages/zantor/Operation.h"
 #include "Protos/inventory.pb.h"
 
@@ -17,18 +15,14 @@ Answer<IncreaseReply> ZantorClient::IncreaseItemAsync(std::string itemName, std:
 
 Answer<IncreaseReply> ZantorClient::IncreaseItemsAsync(std::vector<DTOs::InventoryItem> items,
                                                        CancellationToken token, Ticket ticket) {
-    return Ask<IncreaseReply>(
-        {SERVICE, "Increase"}, token,
-        [=] {
-            auto request = ForPlayer<IncreaseRequest>();
-            for (const DTOs::InventoryItem& item : items) {
-                auto& entry = *request.add_items();
-                entry.set_name(item.Name);
-                entry.set_freeamount(item.Amount);
-            }
-            return request;
-        },
-        std::move(ticket));
+    const auto fill = [=](IncreaseRequest& request) {
+        for (const DTOs::InventoryItem& item : items) {
+            auto& entry = *request.add_items();
+            entry.set_name(item.Name);
+            entry.set_freeamount(item.Amount);
+        }
+    };
+    return Ask<IncreaseRequest, IncreaseReply>({SERVICE, "Increase"}, token, fill, std::move(ticket));
 }
 
 Answer<DecreaseReply> ZantorClient::DecreaseItemAsync(std::string itemName, std::int64_t count,
@@ -38,55 +32,45 @@ Answer<DecreaseReply> ZantorClient::DecreaseItemAsync(std::string itemName, std:
 
 Answer<DecreaseReply> ZantorClient::DecreaseItemsAsync(std::vector<DTOs::InventoryItem> items,
                                                        CancellationToken token, Ticket ticket) {
-    return Ask<DecreaseReply>(
-        {SERVICE, "Decrease"}, token,
-        [=] {
-            auto request = ForPlayer<DecreaseRequest>();
-            for (const DTOs::InventoryItem& item : items) {
-                auto& entry = *request.add_items();
-                entry.set_name(item.Name);
-                entry.set_amount(item.Amount);
-            }
-            return request;
-        },
-        std::move(ticket));
+    const auto fill = [=](DecreaseRequest& request) {
+        for (const DTOs::InventoryItem& item : items) {
+            auto& entry = *request.add_items();
+            entry.set_name(item.Name);
+            entry.set_amount(item.Amount);
+        }
+    };
+    return Ask<DecreaseRequest, DecreaseReply>({SERVICE, "Decrease"}, token, fill, std::move(ticket));
 }
 
 Answer<GetReply> ZantorClient::GetItemAsync(std::string itemName, CancellationToken token) {
-    return Ask<GetReply>({SERVICE, "Get"}, token, [=] {
-        auto request = ForPlayer<GetRequest>();
-        request.set_itemname(itemName);
-        return request;
-    });
+    return Ask<GetRequest, GetReply>({SERVICE, "Get"}, token,
+                                     [=](GetRequest& request) { request.set_itemname(itemName); });
 }
 
 Answer<RetrieveAllItemsReply> ZantorClient::RetrieveAllItemsAsync(CancellationToken token) {
-    return Ask<RetrieveAllItemsReply>({SERVICE, "RetrieveAllItems"}, token,
-                                      ForPlayer<RetrieveAllItemsRequest>);
+    return Ask<RetrieveAllItemsRequest, RetrieveAllItemsReply>({SERVICE, "RetrieveAllItems"}, token);
 }
 
 Answer<IncreaseExpirableItemReply> ZantorClient::IncreaseExpirableItemAsync(std::string itemName,
                                                                             std::int64_t minutes,
                                                                             CancellationToken token) {
-    return Ask<IncreaseExpirableItemReply>({SERVICE, "IncreaseExpirableItem"}, token, [=] {
-        auto request = ForPlayer<IncreaseExpirableItemRequest>();
+    const auto fill = [=](IncreaseExpirableItemRequest& request) {
         auto& entry = *request.add_items();
         entry.set_name(itemName);
         entry.set_minutes(minutes);
-        return request;
-    });
+    };
+    return Ask<IncreaseExpirableItemRequest, IncreaseExpirableItemReply>({SERVICE, "IncreaseExpirableItem"},
+                                                                         token, fill);
 }
 
 Answer<RetrieveAllExpirableItemsReply> ZantorClient::RetrieveAllExpirableItemsAsync(CancellationToken token) {
-    return Ask<RetrieveAllExpirableItemsReply>({SERVICE, "RetrieveAllExpirableItems"}, token,
-                                               ForPlayer<RetrieveAllExpirableItemsRequest>);
+    return Ask<RetrieveAllExpirableItemsRequest, RetrieveAllExpirableItemsReply>(
+        {SERVICE, "RetrieveAllExpirableItems"}, token);
 }
 
 Task<bool> ZantorClient::DeleteExpirableItemAsync(std::string itemName, CancellationToken token) {
-    return Tell<google::protobuf::Empty>({SERVICE, "DeleteExpirableItem"}, token, [=] {
-        auto request = ForPlayer<DeleteExpirableItemRequest>();
-        request.set_itemname(itemName);
-        return request;
-    });
+    return Tell<DeleteExpirableItemRequest>(
+        {SERVICE, "DeleteExpirableItem"}, token,
+        [=](DeleteExpirableItemRequest& request) { request.set_itemname(itemName); });
 }
 }  // namespace ZantorSDK

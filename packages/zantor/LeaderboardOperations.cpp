@@ -1,12 +1,9 @@
-#include <google/protobuf/empty.pb.h>
-
 #include "engine/base/Errors.h"
 #include "packages/zantor/Operation.h"
 #include "Protos/leaderboard.pb.h"
 
 namespace ZantorSDK {
 using namespace Zantor::Protos::V1::Leaderboard;
-using google::protobuf::Empty;
 
 namespace {
 constexpr const char* SERVICE = "zantor.v1.leaderboard.LeaderboardSvc";
@@ -14,23 +11,12 @@ constexpr const char* SERVICE = "zantor.v1.leaderboard.LeaderboardSvc";
 // The library would send a negative zero, which no other client of the backend does.
 double OnWire(double score) { return score + 0.0; }
 
-template <class SearchRequest>
 auto ForPage(const std::string& leaderboardId, std::int32_t pageNumber, std::int32_t pageSize) {
-    return [=] {
-        auto request = ForPlayer<SearchRequest>();
+    return [=](auto& request) {
         request.set_leaderboardid(leaderboardId);
         request.set_pagenumber(pageNumber);
         request.set_pagesize(pageSize);
-        return request;
     };
-}
-
-// The lists are those of the game, whoever plays.
-template <class ListRequest>
-ListRequest ForGame() {
-    ListRequest request;
-    request.set_bundleid(Session().BundleId());
-    return request;
 }
 
 DTOs::LeaderboardDto Read(const LeaderboardDto& leaderboard) {
@@ -56,59 +42,53 @@ DTOs::GetLeaderboardResponse ReadAll(const GetLeaderboardsReply& reply) {
 
 Task<bool> ZantorClient::ReportScoreAsync(std::vector<std::string> leaderboardIds, double score,
                                           CancellationToken token) {
-    return Tell<Empty>({SERVICE, "ReportScore"}, token, [=] {
-        auto request = ForPlayer<ReportScoreRequest>();
+    return Tell<ReportScoreRequest>({SERVICE, "ReportScore"}, token, [=](ReportScoreRequest& request) {
         for (const std::string& id : leaderboardIds) request.add_leaderboardids(id);
         request.set_score(OnWire(score));
-        return request;
     });
 }
 
 Answer<GetScoreReply> ZantorClient::GetScoreAsync(std::string leaderboardId, CancellationToken token) {
-    return Ask<GetScoreReply>({SERVICE, "GetScore"}, token, [=] {
-        auto request = ForPlayer<GetScoreRequest>();
+    return Ask<GetScoreRequest, GetScoreReply>({SERVICE, "GetScore"}, token, [=](GetScoreRequest& request) {
         request.set_leaderboardid(leaderboardId);
-        return request;
     });
 }
 
 Answer<SearchScoresReply> ZantorClient::SearchScoresAsync(std::string leaderboardId, std::int32_t pageNumber,
                                                           std::int32_t pageSize, CancellationToken token) {
-    return Ask<SearchScoresReply>({SERVICE, "SearchScores"}, token,
-                                  ForPage<SearchScoresRequest>(leaderboardId, pageNumber, pageSize));
+    return Ask<SearchScoresRequest, SearchScoresReply>({SERVICE, "SearchScores"}, token,
+                                                       ForPage(leaderboardId, pageNumber, pageSize));
 }
 
 Answer<SearchClosedScoresReply> ZantorClient::SearchClosedScoresAsync(std::string leaderboardId,
                                                                       std::int32_t pageNumber,
                                                                       std::int32_t pageSize,
                                                                       CancellationToken token) {
-    return Ask<SearchClosedScoresReply>(
-        {SERVICE, "SearchClosedScores"}, token,
-        ForPage<SearchClosedScoresRequest>(leaderboardId, pageNumber, pageSize));
+    return Ask<SearchClosedScoresRequest, SearchClosedScoresReply>(
+        {SERVICE, "SearchClosedScores"}, token, ForPage(leaderboardId, pageNumber, pageSize));
 }
 
 Task<DTOs::GetLeaderboardResponse> ZantorClient::GetLeaderboardsAsync(CancellationToken token) {
-    return Request<DTOs::GetLeaderboardResponse, GetLeaderboardsReply>(
-        {SERVICE, "GetLeaderboards"}, token, ForGame<GetLeaderboardsRequest>, ReadAll);
+    return Request<DTOs::GetLeaderboardResponse, GetLeaderboardsRequest, GetLeaderboardsReply>(
+        {SERVICE, "GetLeaderboards"}, token, NothingMore(), ReadAll);
 }
 
 Answer<GetClosedLeaderboardsReply> ZantorClient::GetClosedLeaderboardsAsync(CancellationToken token) {
-    return Ask<GetClosedLeaderboardsReply>({SERVICE, "GetClosedLeaderboards"}, token,
-                                           ForGame<GetClosedLeaderboardsRequest>);
+    return Ask<GetClosedLeaderboardsRequest, GetClosedLeaderboardsReply>({SERVICE, "GetClosedLeaderboards"},
+                                                                         token);
 }
 
 Task<bool> ZantorClient::LogGameEventAsync(std::string leaderboardName, double score, std::int32_t playTime,
                                            Engine::DateTime startTime, Engine::DateTime endTime,
                                            std::string version, CancellationToken token) {
-    return Tell<Empty>({"zantor.v1.leaderboard.GameLogSvc", "LogEvent"}, token, [=] {
-        LogEventRequest request;
+    const auto fill = [=](LogEventRequest& request) {
         request.set_leaderboardname(leaderboardName);
         request.set_score(OnWire(score));
         request.set_playtime(playTime);
         *request.mutable_starttime() = ToTimestamp(startTime);
         *request.mutable_endtime() = ToTimestamp(endTime);
         request.set_version(version);
-        return request;
-    });
+    };
+    return Tell<LogEventRequest>({"zantor.v1.leaderboard.GameLogSvc", "LogEvent"}, token, fill);
 }
 }  // namespace ZantorSDK

@@ -38,28 +38,23 @@ DTOs::TakeMailRewardResponse ReadTaken(const TakeRewardItemsReply& reply) {
 
 Task<DTOs::SearchMailResponse> ZantorClient::SearchMailAsync(std::int32_t pageNumber, std::int32_t pageSize,
                                                              CancellationToken token) {
-    const auto makeRequest = [=] {
-        auto request = ForPlayer<SearchRequest>();
+    const auto fill = [=](SearchRequest& request) {
         request.mutable_filter()->set_pagenumber(pageNumber);
         request.mutable_filter()->set_pagesize(pageSize);
-        return request;
     };
-    return Request<DTOs::SearchMailResponse, SearchReply>({SERVICE, "Search"}, token, makeRequest, ReadPage);
+    return Request<DTOs::SearchMailResponse, SearchRequest, SearchReply>({SERVICE, "Search"}, token, fill,
+                                                                         ReadPage);
 }
 
 Task<DTOs::TakeMailRewardResponse> ZantorClient::TakeRewardItems(std::string mailId,
                                                                  CancellationToken token) {
-    const auto makeRequest = [=] {
-        auto request = ForPlayer<TakeRewardItemsRequest>();
-        request.set_mailid(mailId);
-        return request;
-    };
-    return Request<DTOs::TakeMailRewardResponse, TakeRewardItemsReply>({SERVICE, "TakeRewardItems"}, token,
-                                                                       makeRequest, ReadTaken);
+    const auto fill = [=](TakeRewardItemsRequest& request) { request.set_mailid(mailId); };
+    return Request<DTOs::TakeMailRewardResponse, TakeRewardItemsRequest, TakeRewardItemsReply>(
+        {SERVICE, "TakeRewardItems"}, token, fill, ReadTaken);
 }
 
 Task<DTOs::TakeMailRewardResponse> ZantorClient::TakeAllRewardItems(CancellationToken token) {
-    return Request<DTOs::TakeMailRewardResponse, TakeRewardItemsReply>(
-        {SERVICE, "TakeAllRewardItems"}, token, ForPlayer<TakeAllRewardItemsRequest>, ReadTaken);
+    return Request<DTOs::TakeMailRewardResponse, TakeAllRewardItemsRequest, TakeRewardItemsReply>(
+        {SERVICE, "TakeAllRewardItems"}, token, NothingMore(), ReadTaken);
 }
 }  // namespace ZantorSDK

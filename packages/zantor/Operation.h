@@ -1,5 +1,6 @@
 // What the operations of the client share: for its own source files only.
 #pragma once
+#include <google/protobuf/empty.pb.h>
 #include <google/protobuf/timestamp.pb.h>
 
 #include <string>
@@ -18,12 +19,12 @@ IAuthenticationRepository& Session();  // throws before Initialize
 void RequireStill(const std::string& playerId);
 std::string PlayerNow();  // empty until the first sign-in
 
-// A request of the signed-in player.
-template <class Request>
-Request ForPlayer() {
-    Request request;
-    request.set_bundleid(Session().BundleId());
-    request.set_playerid(Session().PlayerId());
+// A request that says for which game it is, and for which player, as far as the backend asks.
+template <class Message>
+Message ForPlayer() {
+    Message request;
+    if constexpr (requires { request.bundleid(); }) request.set_bundleid(Session().BundleId());
+    if constexpr (requires { request.playerid(); }) request.set_playerid(Session().PlayerId());
     return request;
 }
 
@@ -59,35 +60,40 @@ Task<Reply> CallAsync(int correlationId, Method method, const Request& request, 
     return ticket ? NoteStatus(call, std::move(ticket)) : call;
 }
 
-// The usual operation: one call through the wrapper. The request is made after the wrapper's sign-in, and map
-// turns the reply into the result; what it throws is a failure of the call too. A player who leaves meanwhile
-// takes his calls along: they would be made for the next one.
-template <class Result, class Reply, class MakeRequest, class Map>
-Task<Result> Request(Method method, CancellationToken token, MakeRequest makeRequest, Map map,
-                     std::function<Result()> onFailure = {}, Ticket ticket = {}) {
+// For requests with nothing else to say.
+struct NothingMore {
+    void operator()(const auto&) const {}
+};
+
+// The usual operation: one call through the wrapper. The request is made after the wrapper's sign-in, and fill writes
+// the rest of it; map turns the reply into the result, and what it throws is a failure of the call too. A player who
+// leaves meanwhile takes his calls along: they would be made for the next one.
+template <class Result, class Message, class Reply, class Fill, class Map>
+Task<Result> Request(Method method, CancellationToken token, Fill fill, Map map, Ticket ticket = {}) {
     return ZantorClient::RequestWithAuthAsync<Result>(
         [=, player = PlayerNow()](int correlationId) -> Task<Result> {
             RequireStill(player);
             token.ThrowIfCancelled();
-            co_return map(co_await CallAsync<Reply>(correlationId, method, makeRequest(), token, ticket));
-        },
-        std::move(onFailure));
+            auto request = ForPlayer<Message>();
+            fill(request);
+            co_return map(co_await CallAsync<Reply>(correlationId, method, request, token, ticket));
+        });
 }
 
 // The same for a reply that the caller reads himself.
-template <class Reply, class MakeRequest>
-Answer<Reply> Ask(Method method, CancellationToken token, MakeRequest makeRequest, Ticket ticket = {}) {
-    return Request<std::optional<Reply>, Reply>(
-        method, std::move(token), std::move(makeRequest),
-        [](Reply reply) { return std::optional(std::move(reply)); }, {}, std::move(ticket));
+template <class Message, class Reply, class Fill = NothingMore>
+Answer<Reply> Ask(Method method, CancellationToken token, Fill fill = {}, Ticket ticket = {}) {
+    const auto keep = [](Reply reply) { return std::optional(std::move(reply)); };
+    return Request<std::optional<Reply>, Message, Reply>(method, std::move(token), std::move(fill), keep,
+                                                         std::move(ticket));
 }
 
 // The same for an order: true once the backend has answered.
-template <class Reply, class MakeRequest>
-Task<bool> Tell(Method method, CancellationToken token, MakeRequest makeRequest, Ticket ticket = {}) {
-    return Request<bool, Reply>(
-        method, std::move(token), std::move(makeRequest), [](const Reply&) { return true; }, {},
-        std::move(ticket));
+template <class Message, class Reply = google::protobuf::Empty, class Fill = NothingMore>
+Task<bool> Tell(Method method, CancellationToken token, Fill fill = {}, Ticket ticket = {}) {
+    const auto isDone = [](const Reply&) { return true; };
+    return Request<bool, Message, Reply>(method, std::move(token), std::move(fill), isDone,
+                                         std::move(ticket));
 }
 
 Engine::DateTime ToUtc(const google::protobuf::Timestamp& timestamp);

@@ -13,26 +13,21 @@ Answer<PurchaseWithCashReply> ZantorClient::PurchaseWithCashAsync(std::string pr
                                                                   bool useSandbox, std::string receiptData,
                                                                   bool useHive, CancellationToken token,
                                                                   Ticket ticket) {
-    return Ask<PurchaseWithCashReply>(
-        {SERVICE, "PurchaseWithCash"}, token,
-        [=] {
-            auto request = ForPlayer<PurchaseWithCashRequest>();
-            request.set_productid(productId);
-            request.set_provider(static_cast<Zantor::Protos::V1::Order::ReceiptProvider>(provider));
-            request.set_usesandbox(useSandbox);
-            request.set_receiptdata(receiptData);
-            request.set_usehive(useHive);
-            return request;
-        },
-        std::move(ticket));
+    const auto fill = [=](PurchaseWithCashRequest& request) {
+        request.set_productid(productId);
+        request.set_provider(static_cast<Zantor::Protos::V1::Order::ReceiptProvider>(provider));
+        request.set_usesandbox(useSandbox);
+        request.set_receiptdata(receiptData);
+        request.set_usehive(useHive);
+    };
+    return Ask<PurchaseWithCashRequest, PurchaseWithCashReply>({SERVICE, "PurchaseWithCash"}, token, fill,
+                                                               std::move(ticket));
 }
 
 Answer<PurchaseWithCurrencyReply> ZantorClient::PurchaseWithCurrencyAsync(std::string productId,
                                                                           CancellationToken token) {
-    return Ask<PurchaseWithCurrencyReply>({SERVICE, "PurchaseWithCurrency"}, token, [=] {
-        auto request = ForPlayer<PurchaseWithCurrencyRequest>();
-        request.set_productid(productId);
-        return request;
-    });
+    return Ask<PurchaseWithCurrencyRequest, PurchaseWithCurrencyReply>(
+        {SERVICE, "PurchaseWithCurrency"}, token,
+        [=](PurchaseWithCurrencyRequest& request) { request.set_productid(productId); });
 }
 }  // namespace ZantorSDK

@@ -12,37 +12,25 @@ constexpr Method UPDATE{SERVICE, "Update"};
 
 // The new name is stored with the next save of the session.
 Task<bool> ZantorClient::ChangeNicknameAsync(std::string nickname, CancellationToken token, Ticket ticket) {
-    const auto makeRequest = [=] {
-        auto request = ForPlayer<UpdateRequest>();
-        request.set_nickname(nickname);
-        return request;
-    };
+    const auto fill = [=](UpdateRequest& request) { request.set_nickname(nickname); };
     const auto keepName = [=](const UpdateReply&) {
         Session().SetNickname(nickname);
         return true;
     };
-    return Request<bool, UpdateReply>(UPDATE, token, makeRequest, keepName, {}, std::move(ticket));
+    return Request<bool, UpdateRequest, UpdateReply>(UPDATE, token, fill, keepName, std::move(ticket));
 }
 
 Task<bool> ZantorClient::ChangeAvatarNameAsync(std::string avatarName, CancellationToken token) {
-    const auto makeRequest = [=] {
-        auto request = ForPlayer<UpdateRequest>();
-        request.set_avatarname(avatarName);
-        return request;
-    };
-    return Request<bool, UpdateReply>(UPDATE, token, makeRequest, [=](const UpdateReply&) {
+    const auto fill = [=](UpdateRequest& request) { request.set_avatarname(avatarName); };
+    return Request<bool, UpdateRequest, UpdateReply>(UPDATE, token, fill, [=](const UpdateReply&) {
         Session().SetAvatarName(avatarName);
         return true;
     });
 }
 
 Task<bool> ZantorClient::UpdateExtraAsync(std::string extra, CancellationToken token, Ticket ticket) {
-    const auto makeRequest = [=] {
-        auto request = ForPlayer<UpdateRequest>();
-        request.set_extra(extra);
-        return request;
-    };
-    return Tell<UpdateReply>(UPDATE, token, makeRequest, std::move(ticket));
+    const auto fill = [=](UpdateRequest& request) { request.set_extra(extra); };
+    return Tell<UpdateRequest, UpdateReply>(UPDATE, token, fill, std::move(ticket));
 }
 
 Task<DTOs::GetExtraResponse> ZantorClient::GetExtraAsync(CancellationToken token) {
@@ -50,15 +38,12 @@ Task<DTOs::GetExtraResponse> ZantorClient::GetExtraAsync(CancellationToken token
         if (!reply.has_player()) throw Engine::FormatError("the reply holds no player");
         return DTOs::GetExtraResponse{true, reply.player().extra()};
     };
-    return Request<DTOs::GetExtraResponse, GetDetailsReply>({SERVICE, "GetDetails"}, token,
-                                                            ForPlayer<GetDetailsRequest>, read);
+    return Request<DTOs::GetExtraResponse, GetDetailsRequest, GetDetailsReply>({SERVICE, "GetDetails"}, token,
+                                                                               NothingMore(), read);
 }
 
 Answer<GetRandomsReply> ZantorClient::GetRandomPlayersAsync(std::int32_t count, CancellationToken token) {
-    return Ask<GetRandomsReply>({SERVICE, "GetRandoms"}, token, [=] {
-        auto request = ForPlayer<GetRandomsRequest>();
-        request.set_count(count);
-        return request;
-    });
+    return Ask<GetRandomsRequest, GetRandomsReply>(
+        {SERVICE, "GetRandoms"}, token, [=](GetRandomsRequest& request) { request.set_count(count); });
 }
 }  // namespace ZantorSDK

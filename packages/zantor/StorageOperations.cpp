@@ -1,5 +1,3 @@
-#include <google/protobuf/empty.pb.h>
-
 #include "engine/base/Errors.h"
 #include "packages/zantor/Operation.h"
 #include "Protos/storage.pb.h"
@@ -19,24 +17,16 @@ DTOs::LoadStorageResponse Read(const LoadReply& reply) {
 
 Task<bool> ZantorClient::SaveStorageAsync(std::string data, std::string storageName, CancellationToken token,
                                           Ticket ticket) {
-    return Tell<google::protobuf::Empty>(
-        {SERVICE, "Save"}, token,
-        [=] {
-            auto request = ForPlayer<SaveRequest>();
-            request.set_storagename(storageName);
-            request.set_data(data);
-            return request;
-        },
-        std::move(ticket));
+    const auto fill = [=](SaveRequest& request) {
+        request.set_storagename(storageName);
+        request.set_data(data);
+    };
+    return Tell<SaveRequest>({SERVICE, "Save"}, token, fill, std::move(ticket));
 }
 
 Task<DTOs::LoadStorageResponse> ZantorClient::LoadStorageAsync(std::string storageName,
                                                                CancellationToken token) {
-    const auto makeRequest = [=] {
-        auto request = ForPlayer<LoadRequest>();
-        request.set_storagename(storageName);
-        return request;
-    };
-    return Request<DTOs::LoadStorageResponse, LoadReply>({SERVICE, "Load"}, token, makeRequest, Read);
+    const auto fill = [=](LoadRequest& request) { request.set_storagename(storageName); };
+    return Request<DTOs::LoadStorageResponse, LoadRequest, LoadReply>({SERVICE, "Load"}, token, fill, Read);
 }
 }  // namespace ZantorSDK

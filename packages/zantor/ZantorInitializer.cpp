@@ -39,8 +39,7 @@ ZantorInitializer& ZantorInitializer::Instance() {
 }
 
 void ZantorInitializer::OnCreate() {
-    Settings =
-        *Engine::App().resources.Load<ZantorSettings>(std::string("Settings/") + ZantorSettings::AssetName);
+    if (const auto settings = ZantorSettings::Load()) Settings = *settings;
     if (initializeOnAwake) ManualInitialize(Engine::App().Get<AuthenticationRepository>(), "");
 }
 

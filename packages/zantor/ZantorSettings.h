@@ -1,11 +1,5 @@
 #pragma once
-#include <boost/describe.hpp>
-#include <memory>
-#include <string>
-
-namespace Engine {
-class Resources;
-}
+#include "packages/utility/SettingsFile.h"
 
 namespace ZantorSDK {
 enum class Environment { Development = 0, DevelopmentAndroidEmulator = 1, Staging = 2, Production = 3 };
@@ -21,7 +15,7 @@ BOOST_DESCRIBE_STRUCT(EnvironmentUrls, (), (production, staging, development, de
 
 // How the client reaches its backend: the file Settings/ZantorSettings.json, or all defaults when there is
 // none.
-struct ZantorSettings {
+struct ZantorSettings : VelmorGames::Utility::SettingsFile<ZantorSettings> {
     static constexpr const char* AssetName = "ZantorSettings";
     enum LogLevel { All = 0, Information = 1, Warning = 2, Error = 3, Exception = 4, None = 5 };
 
@@ -32,8 +26,6 @@ struct ZantorSettings {
     int deadlineSeconds = 10;  // how long a call may take; 0 or less: no limit
 
     std::string GetServerUrl() const;
-    static std::unique_ptr<ZantorSettings> LoadResource(Engine::Resources& resources,
-                                                        const std::string& path);
 };
 BOOST_DESCRIBE_STRUCT(ZantorSettings, (),
                       (httpManagerLogLevel, environment, environmentUrls, googleWebClientId, deadlineSeconds))

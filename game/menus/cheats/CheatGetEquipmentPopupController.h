@@ -2,21 +2,11 @@
 #pragma once
 #include <string>
 #include "engine/core/Container.h"
+#include "engine/core/Forward.h"
+#include "game/player/Forward.h"
 #include "game/tables/Enums.h"
+#include "game/tables/Forward.h"
 #include "packages/navigation/views/PopupController.h"
-
-namespace Engine {
-class Text;
-class TextInput;
-}  // namespace Engine
-namespace MasterData {
-struct HeroEquipmentTable;
-}
-namespace Brisel::ViewModel {
-class EquipmentViewModel;
-class PlayerViewModel;
-class ShopViewModel;
-}  // namespace Brisel::ViewModel
 
 namespace Brisel {
 class InGameManager;

@@ -4,10 +4,7 @@
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
 #include "engine/ui/Text.h"
-
-namespace Brisel::ViewModel {
-class EquipmentViewModel;
-}
+#include "game/player/Forward.h"
 
 namespace Brisel {
 class MainMenuEquipment;

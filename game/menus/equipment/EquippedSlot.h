@@ -1,15 +1,10 @@
 // One of the six places on the hero. An empty one shows what belongs there.
 #pragma once
 #include "engine/core/Container.h"
+#include "engine/core/Forward.h"
 #include "engine/core/SceneObject.h"
+#include "game/player/Forward.h"
 #include "game/tables/Enums.h"
-
-namespace Engine {
-class Image;
-}
-namespace Brisel::ViewModel {
-class EquipmentViewModel;
-}
 
 namespace Brisel {
 class MenuEquippedManager;

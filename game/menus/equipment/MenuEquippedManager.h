@@ -1,14 +1,9 @@
 // The outfit: Brisel as he is now, the six places on him, and below what else he could wear.
 #pragma once
+#include "engine/core/Forward.h"
 #include "game/menus/equipment/BaseMenuEquipment.h"
+#include "game/player/Forward.h"
 #include "game/tables/Enums.h"
-
-namespace Engine {
-class Figure;
-}
-namespace Brisel::ViewModel {
-struct HeroEquipmentModelData;
-}
 
 namespace Brisel {
 class EquippedManagerListArea;

@@ -38,7 +38,6 @@ void MyHeroEquipmentIconInfo::SetEquipmentResultData(const MasterData::HeroEquip
     SetLock(false);
 }
 
-void MyHeroEquipmentIconInfo::SetActive(bool active) { Owner().SetActive(active); }
 void MyHeroEquipmentIconInfo::SetCheck(bool isChecked) { checkObj->SetActive(isChecked); }
 void MyHeroEquipmentIconInfo::SetEquipped(bool isEquipped) { equippedObj->SetActive(isEquipped); }
 void MyHeroEquipmentIconInfo::SetLock(bool isLocked) {

@@ -2,18 +2,10 @@
 #pragma once
 #include <string>
 #include "engine/core/Component.h"
+#include "engine/core/Forward.h"
+#include "game/player/Forward.h"
 #include "game/tables/Enums.h"
-
-namespace Engine {
-class Button;
-class Image;
-}  // namespace Engine
-namespace MasterData {
-struct HeroEquipmentTable;
-}
-namespace Brisel::ViewModel {
-struct HeroEquipmentModelData;
-}
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 struct MyHeroEquipmentListData;
@@ -23,7 +15,6 @@ public:
     void SetEquipmentDefaultData(const ViewModel::HeroEquipmentModelData& model);  // without marks
     void SetEquipmentNormalData(const MyHeroEquipmentListData& item);
     void SetEquipmentResultData(const MasterData::HeroEquipmentTable& row);  // of a merge that may come
-    void SetActive(bool active);
     void SetCheck(bool isChecked);
     void SetEquipped(bool isEquipped);
     void SetLock(bool isLocked);  // then nobody can tap it

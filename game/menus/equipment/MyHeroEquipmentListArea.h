@@ -5,11 +5,8 @@
 #include "engine/ui/controls/ListView.h"
 #include "game/menus/equipment/MyHeroEquipmentIconGroupCellView.h"
 #include "game/menus/equipment/MyHeroEquipmentListData.h"
+#include "game/player/Forward.h"
 #include "game/tables/Constants.h"
-
-namespace Brisel::ViewModel {
-class EquipmentViewModel;
-}
 
 namespace Brisel {
 class MyHeroEquipmentListArea : public Engine::Component, public Engine::ListSource {

@@ -1,12 +1,9 @@
 // The growth menu: gold becomes strength that stays. The fight goes on above it, and a touch there leads home. Its
 // tabs say how many levels one press buys.
 #pragma once
+#include "engine/core/Forward.h"
 #include "game/stage/idle/BaseMainMenu.h"
 #include "game/tables/Enums.h"
-
-namespace Engine {
-class Text;
-}
 
 namespace Brisel {
 class PlayerGrowthListArea;

@@ -1,17 +1,10 @@
 // One ability that gold can raise: how far it is, what the next step brings, and what it costs.
 #pragma once
 #include "engine/core/Container.h"
+#include "engine/core/Forward.h"
 #include "engine/ui/controls/ListView.h"
+#include "game/player/Forward.h"
 #include "game/player/PlayerGrowth.h"
-
-namespace Engine {
-class Image;
-class Text;
-class TweenAnimation;
-}  // namespace Engine
-namespace Brisel::ViewModel {
-class PlayerViewModel;
-}
 
 namespace Brisel {
 class CostCurrencyInfo;

@@ -2,11 +2,8 @@
 #pragma once
 #include "engine/core/Container.h"
 #include "engine/ui/controls/ListView.h"
+#include "game/player/Forward.h"
 #include "game/tables/Enums.h"
-
-namespace Brisel::ViewModel {
-class PlayerViewModel;
-}
 
 namespace Brisel {
 class MainMenuPlayerGrowth;

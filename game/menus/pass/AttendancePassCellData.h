@@ -1,10 +1,7 @@
 #pragma once
 #include <functional>
 #include "game/tables/Enums.h"
-
-namespace MasterData {
-struct AttendancePass;
-}
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 // One day of the stamp card, and what its stamps may ask for.

@@ -2,16 +2,9 @@
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
-
-namespace Engine {
-class Text;
-}
-namespace MasterData {
-struct AttendancePass;
-}
-namespace Brisel::ViewModel {
-class ShopViewModel;
-}
+#include "engine/core/Forward.h"
+#include "game/player/Forward.h"
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 class AttendancePassCellDay : public Engine::Component {

@@ -2,16 +2,9 @@
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
+#include "engine/core/Forward.h"
 #include "game/menus/pass/AttendancePassCellData.h"
-
-namespace Engine {
-class Button;
-class Image;
-class Text;
-}  // namespace Engine
-namespace Brisel::ViewModel {
-class ShopViewModel;
-}
+#include "game/player/Forward.h"
 
 namespace Brisel {
 class AttendancePassCellReward : public Engine::Component {

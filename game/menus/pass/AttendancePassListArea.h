@@ -3,10 +3,7 @@
 #include "engine/core/Container.h"
 #include "engine/ui/controls/ListView.h"
 #include "game/menus/pass/AttendancePassCellData.h"
-
-namespace Brisel::ViewModel {
-class ShopViewModel;
-}
+#include "game/player/Forward.h"
 
 namespace Brisel {
 class AttendancePassBaseCellView;

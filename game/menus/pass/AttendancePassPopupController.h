@@ -2,18 +2,10 @@
 // was missed can be taken later; one button takes all that is due.
 #pragma once
 #include "engine/core/Container.h"
+#include "engine/core/Forward.h"
+#include "game/player/Forward.h"
+#include "game/tables/Forward.h"
 #include "packages/navigation/views/PopupController.h"
-
-namespace Engine {
-class Text;
-}
-namespace MasterData {
-struct Shop;
-}
-namespace Brisel::ViewModel {
-class PlayerViewModel;
-class ShopViewModel;
-}  // namespace Brisel::ViewModel
 
 namespace Brisel {
 class AttendancePassController;

@@ -5,13 +5,8 @@
 #include "engine/core/Container.h"
 #include "engine/ui/controls/ListView.h"
 #include "game/menus/shop/ShopCellData.h"
+#include "game/player/Forward.h"
 #include "game/stage/idle/BaseMainMenu.h"
-
-namespace Brisel::ViewModel {
-class EquipmentViewModel;
-class PlayerViewModel;
-class ShopViewModel;
-}  // namespace Brisel::ViewModel
 
 namespace Brisel {
 class ShopBaseCellView;

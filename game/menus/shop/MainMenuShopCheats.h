@@ -1,14 +1,8 @@
 // What developers can take from the shop without paying.
 #pragma once
 #include "engine/core/Container.h"
-
-namespace MasterData {
-struct HeroEquipmentTable;
-}
-namespace Brisel::ViewModel {
-class EquipmentViewModel;
-class PlayerViewModel;
-}  // namespace Brisel::ViewModel
+#include "game/player/Forward.h"
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 class MainMenuShop;

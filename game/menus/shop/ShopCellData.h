@@ -3,10 +3,7 @@
 #include <string>
 #include <vector>
 #include "game/tables/Enums.h"
-
-namespace MasterData {
-struct Shop;
-}
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 class ShopBaseCellView;

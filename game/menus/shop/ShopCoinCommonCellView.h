@@ -1,12 +1,8 @@
 // A pack of coins: how many, what comes on top, and its price in money.
 #pragma once
+#include "engine/core/Forward.h"
 #include "game/menus/shop/ShopBaseCellView.h"
 #include "game/menus/shop/ShopCellData.h"
-
-namespace Engine {
-class Image;
-class Text;
-}  // namespace Engine
 
 namespace Brisel {
 class ShopCoinCommonCellView : public ShopBaseCellView {

@@ -2,16 +2,10 @@
 #pragma once
 #include "engine/base/Math.h"
 #include "engine/core/Container.h"
+#include "engine/core/Forward.h"
 #include "game/menus/shop/ShopBaseCellView.h"
 #include "game/menus/shop/ShopCellData.h"
-
-namespace Engine {
-class Image;
-class Text;
-}  // namespace Engine
-namespace Brisel::ViewModel {
-class PlayerViewModel;
-}
+#include "game/player/Forward.h"
 
 namespace Brisel {
 class ShopGoldCommonCellView : public ShopBaseCellView {

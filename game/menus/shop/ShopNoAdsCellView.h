@@ -1,13 +1,8 @@
 // The right to rewards without videos. It is bought once, then it is his.
 #pragma once
-#include "engine/core/Container.h"
+#include "engine/core/Forward.h"
 #include "game/menus/shop/ShopBaseCellView.h"
 #include "game/menus/shop/ShopCellData.h"
-
-namespace Engine {
-class Button;
-class Text;
-}  // namespace Engine
 
 namespace Brisel {
 class ShopNoAdsCellView : public ShopBaseCellView {

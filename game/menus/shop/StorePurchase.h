@@ -4,10 +4,7 @@
 #pragma once
 #include <functional>
 #include <string>
-
-namespace MasterData {
-struct Shop;
-}
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 class StorePurchase {

@@ -9,6 +9,7 @@ namespace Brisel::ViewModel {
 struct AttendancePassData {
     MasterData::PassStatus Status = MasterData::PassStatus::Lock;
     Engine::DateTime StartTime, EndTime;
+    Engine::DateTime LaterStartTime;       // before a clock showed an earlier day; one of the two was wrong
     Engine::DateTime CloseTimeForPremium;  // when the owner of the premium track claimed its last reward
     bool isOpenPremium = false;
     std::array<int, 2> CheckedDay{};  // last claimed day of the normal and of the premium track
@@ -29,6 +30,8 @@ struct AttendancePassData {
     void SetCloseTimeForPremium(Engine::DateTime time) { CloseTimeForPremium = time; }
     void SetOpenPremium(bool isOpen) { isOpenPremium = isOpen; }
     BOOST_DESCRIBE_CLASS(AttendancePassData, (),
-                         (Status, StartTime, EndTime, CloseTimeForPremium, isOpenPremium, CheckedDay), (), ())
+                         (Status, StartTime, EndTime, CloseTimeForPremium, isOpenPremium, CheckedDay,
+                          LaterStartTime),
+                         (), ())
 };
 }  // namespace Brisel::ViewModel

@@ -36,19 +36,24 @@ PassStatus AttendancePassState::CheckAttendancePassStatus(const StageData& stage
     return pass.Status;
 }
 
-void AttendancePassState::Open(Engine::DateTime now) {
-    attendancePassData.SetOpenPass(now, now.Date().AddDays(Constants::ATTENDANCE_PASS_SHOW_DAYS));
+void AttendancePassState::Open(Engine::DateTime start, Engine::DateTime laterStart) {
+    attendancePassData.SetOpenPass(start, start.Date().AddDays(Constants::ATTENDANCE_PASS_SHOW_DAYS));
+    attendancePassData.LaterStartTime = laterStart;
     SaveAttendancePassData();
 }
 
 // A clock that was ahead has closed the pass before its time, or opened it at a time that is still to come. What has
-// been claimed by then stays claimed. One that is a day behind gains him nothing: it will be right again tomorrow.
+// been claimed by then stays claimed. One that is a day behind gains him nothing: it will be right again tomorrow. And
+// if it is the present clock that is wrong, the pass goes on as before once that is right again.
 void AttendancePassState::PutRight(Engine::DateTime now) {
     AttendancePassData& pass = attendancePassData;
+    const Engine::DateTime later = pass.LaterStartTime;
+    if (pass.Status == PassStatus::Open && later != Engine::DateTime() && later.Date() <= now.Date())
+        Open(later);
     const bool isClosed = pass.Status == PassStatus::Close;
     const bool isOver = isClosed && (pass.EndTime <= now || IsAllCheckedAttendancePass());
     if (pass.Status == PassStatus::Lock || isOver) return;
-    if (now.Date().AddDays(1) < pass.StartTime.Date()) return Open(now);
+    if (now.Date().AddDays(1) < pass.StartTime.Date()) return Open(now, pass.StartTime);
     if (!isClosed) return;
     pass.Status = PassStatus::Open;
     SaveAttendancePassData();

@@ -33,7 +33,7 @@ protected:
     void InitializePass();
 
 private:
-    void Open(Engine::DateTime now);
+    void Open(Engine::DateTime start, Engine::DateTime laterStart = {});
     void PutRight(Engine::DateTime now);
     void Claim(MasterData::AttendancePassType track, int maxDay);
 };

@@ -6,6 +6,5 @@
 namespace Brisel {
 ENGINE_COMPONENT(VelmorBandAds)
 
-void VelmorBandAds::SetActive(bool active) { Owner().SetActive(active); }
 void VelmorBandAds::OnClick_Ads() { VelmorGames::ServerHelper::OpenCompanyLink(); }
 }  // namespace Brisel

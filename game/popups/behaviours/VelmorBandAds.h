@@ -5,7 +5,6 @@
 namespace Brisel {
 class VelmorBandAds : public Engine::Component {
 public:
-    void SetActive(bool active);
     void OnClick_Ads();
 
     BOOST_DESCRIBE_CLASS(VelmorBandAds, (Engine::Component), (OnClick_Ads), (), ())

@@ -1,12 +1,8 @@
 // A line of the developers' list of things.
 #pragma once
+#include "engine/core/Forward.h"
 #include "engine/ui/controls/ListView.h"
 #include "game/popups/cheats/CheatEquipmentCellData.h"
-
-namespace Engine {
-class Image;
-class Text;
-}  // namespace Engine
 
 namespace Brisel {
 class CheatEquipmentCellView : public Engine::CellView {

@@ -8,7 +8,6 @@ class ProfileInfo : public Engine::Component {
 public:
     void Init() { RefreshInfo(); }
     void RefreshInfo();
-    void SetActive(bool active) { Owner().SetActive(active); }
     void SetInteractable(bool active) { btnSelect->SetInteractable(active); }
     void OnClick_Select();
 

@@ -5,10 +5,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/TextInput.h"
-
-namespace Brisel::ViewModel {
-class PlayerViewModel;
-}
+#include "game/player/Forward.h"
 
 namespace Brisel {
 class ProfilePopupController;

@@ -1,10 +1,7 @@
 // How much the package without ads holds. A single thing needs no number.
 #pragma once
 #include "engine/core/Component.h"
-
-namespace Engine {
-class Text;
-}
+#include "engine/core/Forward.h"
 
 namespace Brisel {
 class NoAdsRewardInfo : public Engine::Component {

@@ -1,11 +1,8 @@
 // Before a guest pays for what lasts, he should sign in. Its parameters: title, the name of the product, and
 // action, which goes on with the purchase as soon as he has signed in.
 #pragma once
+#include "engine/core/Forward.h"
 #include "packages/navigation/views/PopupController.h"
-
-namespace Engine {
-class Text;
-}
 
 namespace Brisel {
 class PurchaseGuideForGuestPopup : public VelmorGames::Navigation::PopupController {

@@ -1,11 +1,7 @@
 // What was bought has arrived. Its parameter shop_data is the row of the shop.
 #pragma once
+#include "engine/core/Forward.h"
 #include "game/popups/RewardPopupController.h"
-
-namespace Engine {
-class Image;
-class Text;
-}  // namespace Engine
 
 namespace Brisel {
 class PurchaseSuccessPopup : public RewardPopupController {

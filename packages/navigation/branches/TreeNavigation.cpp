@@ -2,11 +2,9 @@
 #include "engine/templates/ComponentType.h"
 #include "packages/logging/Log.h"
 #include "packages/navigation/FirstFailure.h"
-#include "packages/utility/KeyPresses.h"
 
 namespace VelmorGames::Navigation {
 using namespace Engine;
-using Utility::KeyPresses;
 ENGINE_COMPONENT(TreeNavigation)
 
 namespace {
@@ -16,12 +14,6 @@ constexpr const char* NOTHING_TO_POP = "Pop 실패 : Push된 뷰-기록이 없�
 
 TreeNavigation::TreeNavigation() { _logName = LOG; }
 
-void TreeNavigation::OnCreate() {
-    Base::OnCreate();
-    ViewNavigator::OnCreate();
-    App().Get<KeyPresses>();
-}
-
 void TreeNavigation::RefuseWhileWorking() const {
     if (_lockWorking) throw NavigationException("다른 작업중이다.");
 }
@@ -29,10 +21,6 @@ void TreeNavigation::RefuseWhileWorking() const {
 void TreeNavigation::OnTransitionCount(int count) {
     ViewNavigator::OnTransitionCount(count);
     _isBackKeyLocked = count > 0;
-}
-
-void TreeNavigation::OnFrame() {
-    if (App().Get<KeyPresses>().IsPressed("Escape")) ProcessBackKey();
 }
 
 void TreeNavigation::ProcessBackKey() {
@@ -358,16 +346,7 @@ void TreeNavigation::PopBranch(const BranchPointer& branch) {
 }
 
 void TreeNavigation::ReleaseAllView() {
-    for (const BranchPointer& branch : _tree.All()) {
-        for (auto desc = branch->Views.rbegin(); desc != branch->Views.rend(); ++desc) {
-            try {
-                desc->View->ForceHide();
-                ReleaseViewDesc(*desc);
-            } catch (...) {
-                App().Report(std::current_exception());
-            }
-        }
-    }
+    for (const BranchPointer& branch : _tree.All()) ReleaseViews(branch->Views);
     _tree.Deinit();
 }
 
@@ -378,34 +357,19 @@ Task<> TreeNavigation::ChangeSceneAsync(Configuration sceneConfig) {
     const std::string top = _tree.GetTopViewName();
     Log::Verbose(LOG, "ChangeScene : {0} from :{1}", sceneConfig.Name(), top);
     RefuseWhileWorking();
-    ResetTransitions();
     sceneConfig.Parameters()
         .Set("from_view", top)
         .Set("prev_scene", std::exchange(_lastSceneName, sceneConfig.Name()));
-    co_await BeginTransitionAsync(sceneConfig.TransitionType());
-    Ref<SceneController> controller;
-    FirstFailure failure;
-    failure.Keep(co_await Caught(EnterScene(sceneConfig, controller)));
-    failure.Keep(co_await Caught(EndTransitionAsync(sceneConfig.TransitionType())));
-    failure.Throw();
-    if (controller) controller->FinishTransition();
+    co_await EnterScene(sceneConfig);
 }
 
-Task<> TreeNavigation::EnterScene(const Configuration& sceneConfig, Ref<SceneController>& controller) {
-    ReleaseAllView();
-    App().resources.FreeUnused();
-    controller = co_await LoadScene(sceneConfig);
-    const auto root = controller ? controller->GetRootViewConfiguration() : std::nullopt;
-    if (!root) co_return;
-    OwnedParameters owned(root->Parameters());
-    root->Parameters().AddAll(sceneConfig.Parameters());
-    Opening opening{owned, nullptr, {}, false, true, {root->Layer(), root->Name(), nullptr}};
-    const auto failure = co_await Caught(PushBranch(*root, opening));
-    if (failure) {
+Task<TreeNavigation::View> TreeNavigation::PushRootView(const Configuration& root, OwnedParameters& owned) {
+    Opening opening{owned, nullptr, {}, false, true, {root.Layer(), root.Name(), nullptr}};
+    if (const auto failure = co_await Caught(PushBranch(root, opening))) {
         TakeBack(opening);
         std::rethrow_exception(failure);
     }
     _tree.Root = _tree.TopBranch;
-    opening.desc.View->TransitionComplete();
+    co_return opening.desc.View;
 }
 }  // namespace VelmorGames::Navigation

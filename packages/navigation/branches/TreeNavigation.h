@@ -62,7 +62,7 @@ public:
 
     // ---- the back key; the end of a transition lifts a lock, too
     void LockBackKey(bool active) { _isBackKeyLocked = active; }
-    void ProcessBackKey();
+    void ProcessBackKey() override;
 
     // ---- the branch on screen
     const Navigation::Tree& Tree() const { return _tree; }
@@ -80,9 +80,6 @@ public:
     }
     SceneObject* ServiceViewGroup() const { return serviceViewGroup.Get(); }
     void SetLoadingStepper(ILoadingStepper* stepper) { _loadingStepper = stepper; }
-
-    void OnCreate() override;
-    void OnFrame() override;
 
 protected:
     void OnTransitionCount(int count) override;
@@ -131,7 +128,8 @@ private:
                          TransitionType transitionType, std::vector<ViewDescription> skipped = {});
     Engine::Task<> RestoreToForegroundAsync(std::string fromViewName, BranchPointer branch,
                                             bool changedBranch);
-    Engine::Task<> EnterScene(const Configuration& sceneConfig, Engine::Ref<SceneController>& controller);
+    Engine::Task<View> PushRootView(const Configuration& root, OwnedParameters& owned) override;
+    void ReleaseAllView() override;
 
     Engine::Task<> HideAndPopBranch(BranchPointer branch);
 
@@ -143,7 +141,6 @@ private:
     void PopAllLeaf(Branch& branch);
     void HideBranch(Branch& branch);
     void PopBranch(const BranchPointer& branch);  // the root's page is hidden instead
-    void ReleaseAllView();
 
     Navigation::Tree _tree;
     Engine::Ref<SceneObject> serviceViewGroup;

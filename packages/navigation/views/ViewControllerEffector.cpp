@@ -22,7 +22,7 @@ Task<> ViewControllerEffector::ShowAsync(CancellationToken ct) {
         EndTweens();
         canvasGroup->opacity = isEnableFade ? 0 : 1;
         if (isEnableFade) FadeTo(1);
-        StartShowStyle();
+        StartStyle(true);
         co_await AllOf(_running, ct);
         canvasGroup->takesTouches = raycastTarget;
     } else {
@@ -36,7 +36,7 @@ Task<> ViewControllerEffector::HideAsync(CancellationToken ct) {
         canvasGroup->takesTouches = false;
         EndTweens();
         if (isEnableFade) FadeTo(0);
-        StartHideStyle();
+        StartStyle(false);
         co_await AllOf(_running, ct);
         canvasGroup->opacity = 0;
     } else {
@@ -53,41 +53,23 @@ void ViewControllerEffector::ForceHide() {
     if (canvasGroup) canvasGroup->opacity = 0;
 }
 
-void ViewControllerEffector::StartShowStyle() {
+void ViewControllerEffector::StartStyle(bool isComing) {
     Transform& transform = GetTransform();
+    const Vector2 away = localMoveValue.XY();
     switch (style) {
         case Style::None:
             return;
         case Style::Pop:
-            return Run(PunchScale());
-        case Style::Roll:
-            transform.SetLocalScale(Vector3(1, ROLLED_UP, 1));
-            return Run(Tween(Owner()).ScaleY(1, duration));
-        case Style::LocalMoveFrom:
-            transform.SetAnchoredPosition(localMoveValue.XY());
-            return Run(Tween(Owner()).LocalPosition(_startLocalPosition, duration).Ease(ease));
-    }
-}
-
-void ViewControllerEffector::StartHideStyle() {
-    Transform& transform = GetTransform();
-    switch (style) {
-        case Style::None:
-            return;
-        case Style::Pop:
-            return Run(PunchScale());
-        case Style::Roll:
             transform.SetLocalScale(Vector3(1, 1, 1));
-            return Run(Tween(Owner()).ScaleY(ROLLED_UP, duration));
+            return Run(Tween(Owner()).PunchScale({popScale, popScale}, duration, 1, 1));
+        case Style::Roll:
+            transform.SetLocalScale(Vector3(1, isComing ? ROLLED_UP : 1, 1));
+            return Run(Tween(Owner()).ScaleY(isComing ? 1 : ROLLED_UP, duration));
         case Style::LocalMoveFrom:
-            transform.SetAnchoredPosition(_startLocalPosition);
-            return Run(Tween(Owner()).LocalPosition(localMoveValue.XY(), duration).Ease(ease));
+            transform.SetAnchoredPosition(isComing ? away : _startLocalPosition);
+            return Run(
+                Tween(Owner()).LocalPosition(isComing ? _startLocalPosition : away, duration).Ease(ease));
     }
-}
-
-Tweening ViewControllerEffector::PunchScale() {
-    GetTransform().SetLocalScale(Vector3(1, 1, 1));
-    return Tween(Owner()).PunchScale({popScale, popScale}, duration, 1, 1);
 }
 
 void ViewControllerEffector::FadeTo(float opacity) { Run(Tween(canvasGroup).Opacity(opacity, duration)); }

@@ -36,9 +36,7 @@ private:
     using Tweens = std::vector<Engine::Tweening>;
     void EndTweens();
     void FadeTo(float opacity);
-    void StartShowStyle();
-    void StartHideStyle();
-    Engine::Tweening PunchScale();
+    void StartStyle(bool isComing);
     void Run(Engine::Tweening tween);
     static Engine::Task<> AllOf(Tweens tweens, Engine::CancellationToken ct);
 

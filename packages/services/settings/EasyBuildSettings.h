@@ -1,13 +1,7 @@
 // What a build for a store is made with: Settings/EasyBuildSettings.json. The running game reads the version
 // alone. Passwords and team ids stay empty here: whoever builds for a store takes them from his own secrets.
 #pragma once
-#include <boost/describe.hpp>
-#include <memory>
-#include <string>
-
-namespace Engine {
-class Resources;
-}
+#include "packages/utility/SettingsFile.h"
 
 namespace VelmorGames::EasyBuilder {
 struct XcodeCapability {
@@ -57,7 +51,8 @@ BOOST_DESCRIBE_STRUCT(AndroidSettings, (),
                        ScriptingDefineSymbolsDev, KeystoreName, KeystorePass, KeyaliasName, KeyaliasPass,
                        TargetSdkVersion, ExportProject, CreateSymbols))
 
-struct EasyBuildSettings {
+struct EasyBuildSettings : Utility::SettingsFile<EasyBuildSettings> {
+    static constexpr const char* AssetName = "EasyBuildSettings";
     std::string CompanyName = "VelmorGames", ProductName = "Brisel",
                 ApplicationIdentifier = "com.velmor.brisel";
     std::string BundleVersion = "1.0.0";
@@ -66,15 +61,11 @@ struct EasyBuildSettings {
     iOSSettings ios;
     AndroidSettings aos;
 
-    static std::shared_ptr<const EasyBuildSettings> Load();  // null if there is no such file
-    std::string GetDisplayVersion() const;                   // "Ver 1.0.0"
-    std::string GetDisplayBuildVersion() const;              // "Ver 1.0.0 (1)"
+    std::string GetDisplayVersion() const;       // "Ver 1.0.0"
+    std::string GetDisplayBuildVersion() const;  // "Ver 1.0.0 (1)"
     int GetVersionCode() const { return BundleCode; }
     const std::string& GetAndroidDefineSymbols() const;
     const std::string& GetIosDefineSymbols() const;
-
-    static std::unique_ptr<EasyBuildSettings> LoadResource(Engine::Resources& resources,
-                                                           const std::string& path);
 };
 BOOST_DESCRIBE_STRUCT(EasyBuildSettings, (),
                       (CompanyName, ProductName, ApplicationIdentifier, BundleVersion, BundleCode,

@@ -7,11 +7,6 @@ namespace VelmorGames::Server::Skillz::Analytics {
 using namespace Engine;
 
 namespace {
-struct ResponseBody {
-    std::string data, error;
-};
-BOOST_DESCRIBE_STRUCT(ResponseBody, (), (data, error))
-
 MatchBeginRequestBody Describe(const SkillzMatchDesc& match) {
     return {match.matchId,
             {match.playerId, match.playerCountry, match.playerDisplayName},
@@ -27,7 +22,7 @@ Task<> Report(std::string path, std::string body, bool isSandbox) {
         App().WriteLog(LogChannel::Plain, answer.error);
         co_return;
     }
-    ResponseBody response;
+    ServerReply<std::string> response;
     if (const Result<> read = FromJson(answer.body, response); !read) throw std::runtime_error(read.Why());
     if (!response.error.empty()) App().WriteLog(LogChannel::Warning, response.error);
 }

@@ -5,13 +5,7 @@
 namespace VelmorGames::Server {
 using namespace Engine;
 
-namespace {
-// The document is a text within the reply.
-struct ResponseBody {
-    std::string data, error;
-};
-BOOST_DESCRIBE_STRUCT(ResponseBody, (), (data, error))
-}  // namespace
+using ResponseBody = ServerReply<std::string>;  // the document is a text within the reply
 
 Task<std::string> RemoteConfig::RequestTextAsync() {
     WebRequest request{.method = WebRequest::POST_FORM,

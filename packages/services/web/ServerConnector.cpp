@@ -16,22 +16,13 @@ constexpr double LOOK_FOR_NETWORK_EVERY = 0.5;  // seconds
 constexpr int MORE_TRIES = 2;
 constexpr double BETWEEN_TRIES = 1;  // seconds
 
-struct ResponseVersions {
-    std::vector<std::string> data;
-    std::string error;
-};
-BOOST_DESCRIBE_STRUCT(ResponseVersions, (), (data, error))
+using ResponseVersions = ServerReply<std::vector<std::string>>;
+using ResponseCampaignList = ServerReply<std::optional<CampaignData>>;
 
 struct RequestCampaignList {
     int count = 2;
 };
 BOOST_DESCRIBE_STRUCT(RequestCampaignList, (), (count))
-
-struct ResponseCampaignList {
-    std::optional<CampaignData> data;
-    std::string error;
-};
-BOOST_DESCRIBE_STRUCT(ResponseCampaignList, (), (data, error))
 
 struct Found {
     Ref<ServerConnector> connector;

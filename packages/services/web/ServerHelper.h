@@ -1,11 +1,20 @@
 // The way to the maker's app server: its address, the headers by which it knows this game, and the pages that
 // open in the player's browser.
 #pragma once
+#include <boost/describe.hpp>
 #include <string>
 #include "engine/core/Task.h"
 #include "engine/device/Network.h"
 
 namespace VelmorGames {
+// What it answers. The error is empty if all went well.
+template <class Data>
+struct ServerReply {
+    Data data{};
+    std::string error;
+    BOOST_DESCRIBE_CLASS(ServerReply, (), (data, error), (), ())
+};
+
 class ServerHelper {
 public:
     static constexpr double LONGEST_ANSWER = 5;  // seconds; whoever waits for the server goes on then

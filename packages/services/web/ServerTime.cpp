@@ -17,11 +17,7 @@ struct ServerTimeData {
 };
 BOOST_DESCRIBE_STRUCT(ServerTimeData, (), (ts))
 
-struct ServerTimeResponseBody {
-    ServerTimeData data;
-    std::string error;
-};
-BOOST_DESCRIBE_STRUCT(ServerTimeResponseBody, (), (data, error))
+using ServerTimeResponseBody = ServerReply<ServerTimeData>;
 
 struct ClockOffset {
     TimeSpan offsetTime;

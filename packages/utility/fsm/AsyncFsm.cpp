@@ -17,11 +17,6 @@ void AsyncFsm::OnDisable() {
     _isRunning = false;
 }
 
-void AsyncFsm::ChangeState(const std::string& newState) {
-    RequireState(newState, _cachedStateSet.contains(newState));
-    AskFor(newState);
-}
-
 Task<> AsyncFsm::Idle() {
     while (IsExecuteState()) co_await NextFrame();
 }
@@ -33,10 +28,9 @@ Task<> AsyncFsm::FsmMain() {
     } looping{_isLooping};
     _isLooping = true;
     while (_isRunning) {
-        TakeNext();
-        RequireState(_currentStateName, _cachedStateSet.contains(_currentStateName));
+        const State& state = TakeNext();
         WriteLine("Enter : ");
-        co_await _cachedStateSet[_currentStateName]();
+        co_await state();
         WriteLine("Exit : ");
     }
 }

@@ -6,10 +6,9 @@
 #include "packages/utility/fsm/StateMachine.h"
 
 namespace VelmorGames::Fsm {
-class AsyncFsm : public StateMachine {
+class AsyncFsm : public StateMachine<Engine::Task<>()> {
 public:
-    using State = std::function<Engine::Task<>()>;
-    void ChangeState(const std::string& newState);
+    using StateMachine::ChangeState;
 
     void OnCreate() override { SetFsmName("AsyncFsm"); }
     void OnEnable() override;
@@ -20,14 +19,10 @@ protected:
         RegisterState("Idle", [this] { return Idle(); });
     }
     virtual Engine::Task<> Idle();
-    void RegisterState(const std::string& name, State state) {
-        _cachedStateSet.try_emplace(name, std::move(state));
-    }
 
 private:
     Engine::Task<> FsmMain();
 
-    std::map<std::string, State> _cachedStateSet;
     bool _isRunning = false;
     bool _isLooping = false;  // the loop has not ended yet; enabled again, the machine goes on with it
 

@@ -1,6 +1,5 @@
 #include "packages/utility/fsm/FrameAsyncFsm.h"
 #include "engine/templates/ComponentType.h"
-#include "packages/logging/Log.h"
 
 namespace VelmorGames::Fsm {
 using namespace Engine;
@@ -17,10 +16,10 @@ void FrameAsyncFsm::Cancel() {
 
 void FrameAsyncFsm::StartFsm(const std::string& initState) {
     WriteOwnLine(" StartFsm " + initState);
-    RequireState(initState, _cachedStateSet.contains(initState));
+    RequireState(initState);
     Cancel();
     _currentStateName.clear();
-    AskFor(initState);
+    ChangeState(initState);
     FsmMain(_cts.emplace().Token()).Forget();
 }
 
@@ -31,8 +30,8 @@ void FrameAsyncFsm::StopFsm() {
 }
 
 void FrameAsyncFsm::ChangeState(const std::string& newState) {
-    RequireState(newState, _cachedStateSet.contains(newState));
-    if (newState != _currentStateName) AskFor(newState);
+    RequireState(newState);
+    if (newState != _currentStateName) StateMachine::ChangeState(newState);
 }
 
 Task<> FrameAsyncFsm::Idle(CancellationToken ct) {
@@ -49,12 +48,11 @@ Task<> FrameAsyncFsm::FsmMain(CancellationToken ct) {
     WriteOwnLine(" FsmMain");
     co_await WaitWhile([this] { return _isInState; }, ct);
     while (!ct.IsCancelled()) {
-        TakeNext();
-        RequireState(_currentStateName, _cachedStateSet.contains(_currentStateName));
+        const State& state = TakeNext();
         if (LogPrint) WriteLine("Enter : ");
         {
             const InState inState(_isInState);
-            co_await _cachedStateSet[_currentStateName](ct);
+            co_await state(ct);
         }
         if (LogPrint) WriteLine("Exit : ");
         co_await NextFrame(ct);

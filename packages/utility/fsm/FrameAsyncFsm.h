@@ -5,9 +5,8 @@
 #include "packages/utility/fsm/StateMachine.h"
 
 namespace VelmorGames::Fsm {
-class FrameAsyncFsm : public StateMachine {
+class FrameAsyncFsm : public StateMachine<Engine::Task<>(Engine::CancellationToken)> {
 public:
-    using State = std::function<Engine::Task<>(Engine::CancellationToken)>;
     void StartFsm(const std::string& initState);
     void StopFsm();
     void ChangeState(const std::string& newState);  // the running one goes on
@@ -16,9 +15,6 @@ public:
     void OnDestroy() override { StopFsm(); }
 
 protected:
-    void RegisterState(const std::string& name, State state) {
-        _cachedStateSet.try_emplace(name, std::move(state));
-    }
     virtual Engine::Task<> Idle(Engine::CancellationToken ct);  // not registered by itself
 
 private:
@@ -26,7 +22,6 @@ private:
     void Cancel();
     Engine::Task<> FsmMain(Engine::CancellationToken ct);
 
-    std::map<std::string, State> _cachedStateSet;
     bool LogPrint = false;
     std::optional<Engine::CancellationSource> _cts;
     bool _isInState = false;

@@ -16,11 +16,6 @@ void RoutineFsm::StartFsm(const std::string& initState) {
     StartRoutine([this] { return FsmMain(); });
 }
 
-void RoutineFsm::ChangeState(const std::string& newState) {
-    RequireState(newState, _cachedStateSet.contains(newState));
-    AskFor(newState);
-}
-
 bool RoutineFsm::FsmMain() {
     if (!_isInState) {
         if (_nextStateName.empty()) return true;  // until somebody asks for one
@@ -28,7 +23,7 @@ bool RoutineFsm::FsmMain() {
         _isInState = true;
         if (IsLog) WriteLine("Enter : ");
     }
-    _isInState = _cachedStateSet[_currentStateName]();
+    _isInState = RequireState(_currentStateName)();
     if (!_isInState && IsLog) WriteLine("Exit : ");
     return true;
 }

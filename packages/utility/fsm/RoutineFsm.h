@@ -4,9 +4,8 @@
 #include "packages/utility/fsm/StateMachine.h"
 
 namespace VelmorGames::Fsm {
-class RoutineFsm : public StateMachine {
+class RoutineFsm : public StateMachine<bool()> {
 public:
-    using State = std::function<bool()>;
     bool IsLog = true;
     void StartFsm(const std::string& initState);
 
@@ -15,15 +14,10 @@ public:
 
 protected:
     virtual void ProcessCachedStates() {}  // registers the states
-    void RegisterState(const std::string& name, State state) {
-        _cachedStateSet.try_emplace(name, std::move(state));
-    }
-    void ChangeState(const std::string& newState);
 
 private:
     bool FsmMain();
 
-    std::map<std::string, State> _cachedStateSet;
     bool _isRunning = false, _isInState = false;
 
     BOOST_DESCRIBE_CLASS(RoutineFsm, (StateMachine), (IsLog), (), ())

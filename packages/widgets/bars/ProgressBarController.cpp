@@ -88,16 +88,14 @@ void ProgressBarController::SetInitializedValue(float max, float value) {
 
 // ---- running to a new value
 
-ProgressBarController::Run ProgressBarController::BeginIncrease(float amount) {
-    const float start = Value();
-    return {start, std::clamp(start + amount, _slider->Min(), MaxValue()), start + amount - MaxValue(),
-            ++_runs};
-}
-
-ProgressBarController::Run ProgressBarController::BeginDecrease(float amount) {
-    if (Value() == 0) SetValue(MaxValue());
-    const float start = Value();
-    return {start, std::clamp(start + amount, _slider->Min(), MaxValue()), start + amount, ++_runs};
+// Asked to go the other way, it is there at once.
+ProgressBarController::Run ProgressBarController::Begin(float amount, bool grows) {
+    if (!grows && Value() == 0) SetValue(MaxValue());
+    const float start = Value(), end = start + amount;
+    const Run run{start, std::clamp(end, _slider->Min(), MaxValue()), grows ? end - MaxValue() : end,
+                  ++_runs};
+    if (grows ? amount < 0 : amount > 0) SetValue(run.target);
+    return run;
 }
 
 bool ProgressBarController::Advance(Run& run, float speed) {
@@ -115,31 +113,26 @@ bool ProgressBarController::Advance(Run& run, float speed) {
 constexpr float TASK_SPEED = 3.5f, ROUTINE_SPEED = 15;  // whole ways per second
 
 Engine::Task<float> ProgressBarController::IncreaseProduction(float increaseAmount) {
-    Run run = BeginIncrease(increaseAmount);
-    if (increaseAmount < 0) SetValue(run.target);
-    while (Advance(run, TASK_SPEED)) co_await Engine::NextFrame();
-    co_return run.result;
+    return Finish(Begin(increaseAmount, true));
 }
 
 Engine::Task<float> ProgressBarController::DecreaseProduction(float decreaseAmount) {
-    Run run = BeginDecrease(decreaseAmount);
-    if (decreaseAmount > 0) SetValue(run.target);
+    return Finish(Begin(decreaseAmount, false));
+}
+
+Engine::Task<float> ProgressBarController::Finish(Run run) {
     while (Advance(run, TASK_SPEED)) co_await Engine::NextFrame();
     co_return run.result;
 }
 
 void ProgressBarController::coIncreaseProduction(float increaseAmount, float progressSpeed,
                                                  std::function<void(float)> callback) {
-    const Run run = BeginIncrease(increaseAmount);
-    if (increaseAmount < 0) SetValue(run.target);
-    StartRun(run, ROUTINE_SPEED * progressSpeed, std::move(callback));
+    StartRun(Begin(increaseAmount, true), ROUTINE_SPEED * progressSpeed, std::move(callback));
 }
 
 void ProgressBarController::coDecreaseProduction(float decreaseAmount, float progressSpeed,
                                                  std::function<void(float)> callback) {
-    const Run run = BeginDecrease(decreaseAmount);
-    if (decreaseAmount > 0) SetValue(run.target);
-    StartRun(run, ROUTINE_SPEED * progressSpeed, std::move(callback));
+    StartRun(Begin(decreaseAmount, false), ROUTINE_SPEED * progressSpeed, std::move(callback));
 }
 
 void ProgressBarController::StartRun(Run run, float speed, std::function<void(float)> callback) {

@@ -49,9 +49,9 @@ private:
     std::string CustomFormat(float value) const;
     std::string DefaultFormatPercent(float value) const;
     std::string DefaultFormatRatio(float value) const;
-    Run BeginIncrease(float amount);
-    Run BeginDecrease(float amount);
+    Run Begin(float amount, bool grows);
     bool Advance(Run& run, float speed);  // false once it has arrived, or another one has begun
+    Engine::Task<float> Finish(Run run);
     void StartRun(Run run, float speed, std::function<void(float)> callback);
 
     Engine::Ref<Engine::Slider> _slider;    // the one on the same object unless set

@@ -6,8 +6,6 @@ namespace ZantorSDK::DTOs {
 struct GetExtraResponse {
     bool Result = false;
     std::string Extra;
-
-    friend bool operator==(const GetExtraResponse& a, const GetExtraResponse& b) { return AreEqual(a, b); }
 };
 BOOST_DESCRIBE_STRUCT(GetExtraResponse, (), (Result, Extra))
 }  // namespace ZantorSDK::DTOs

@@ -8,8 +8,6 @@ namespace ZantorSDK::DTOs {
 struct InventoryItem {
     std::string Name;
     std::int64_t Amount = 0;
-
-    friend bool operator==(const InventoryItem& a, const InventoryItem& b) { return AreEqual(a, b); }
 };
 BOOST_DESCRIBE_STRUCT(InventoryItem, (), (Name, Amount))
 }  // namespace ZantorSDK::DTOs

@@ -14,8 +14,6 @@ struct LeaderboardDto {
     std::uint64_t TotalPlayer = 0;
     bool IsAllTime = false;
     std::int32_t DisplayOrder = 0;
-
-    friend bool operator==(const LeaderboardDto& a, const LeaderboardDto& b) { return AreEqual(a, b); }
 };
 BOOST_DESCRIBE_STRUCT(LeaderboardDto, (),
                       (Id, Round, BeginTime, EndTime, LocalizeTerm, TotalPlayer, IsAllTime, DisplayOrder))
@@ -23,10 +21,6 @@ BOOST_DESCRIBE_STRUCT(LeaderboardDto, (),
 struct GetLeaderboardResponse {
     bool Result = false;
     List<LeaderboardDto> Leaderboards;
-
-    friend bool operator==(const GetLeaderboardResponse& a, const GetLeaderboardResponse& b) {
-        return AreEqual(a, b);
-    }
 };
 BOOST_DESCRIBE_STRUCT(GetLeaderboardResponse, (), (Result, Leaderboards))
 }  // namespace ZantorSDK::DTOs

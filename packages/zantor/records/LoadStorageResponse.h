@@ -8,10 +8,6 @@ struct LoadStorageResponse {
     bool Result = false;
     std::optional<std::string> Data;
     Engine::DateTime LastModified;  // in the device's time zone
-
-    friend bool operator==(const LoadStorageResponse& a, const LoadStorageResponse& b) {
-        return AreEqual(a, b);
-    }
 };
 BOOST_DESCRIBE_STRUCT(LoadStorageResponse, (), (Result, Data, LastModified))
 }  // namespace ZantorSDK::DTOs

@@ -7,8 +7,6 @@ namespace ZantorSDK::DTOs {
 struct MailRewardDto {
     std::string ItemName;
     std::int64_t ItemAmount = 0;
-
-    friend bool operator==(const MailRewardDto& a, const MailRewardDto& b) { return AreEqual(a, b); }
 };
 BOOST_DESCRIBE_STRUCT(MailRewardDto, (), (ItemName, ItemAmount))
 
@@ -19,8 +17,6 @@ struct MailDto {
     std::string Subject;
     std::string Content;
     List<MailRewardDto> Rewards;
-
-    friend bool operator==(const MailDto& a, const MailDto& b) { return AreEqual(a, b); }
 };
 BOOST_DESCRIBE_STRUCT(MailDto, (), (MailId, Group, ExpiryTime, Subject, Content, Rewards))
 
@@ -32,20 +28,12 @@ struct SearchMailResponse {
     std::int32_t PageNumber = -1;
     std::int32_t TotalPages = -1;
     std::int64_t TotalCount = -1;
-
-    friend bool operator==(const SearchMailResponse& a, const SearchMailResponse& b) {
-        return AreEqual(a, b);
-    }
 };
 BOOST_DESCRIBE_STRUCT(SearchMailResponse, (), (Result, Mail, PageSize, PageNumber, TotalPages, TotalCount))
 
 struct TakeMailRewardResponse {
     bool Result = false;
     List<MailRewardDto> Rewards;
-
-    friend bool operator==(const TakeMailRewardResponse& a, const TakeMailRewardResponse& b) {
-        return AreEqual(a, b);
-    }
 };
 BOOST_DESCRIBE_STRUCT(TakeMailRewardResponse, (), (Result, Rewards))
 }  // namespace ZantorSDK::DTOs

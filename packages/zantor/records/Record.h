@@ -49,7 +49,8 @@ using Members = boost::describe::describe_members<Record, boost::describe::mod_p
 }  // namespace Detail
 
 template <class Record>
-bool AreEqual(const Record& a, const Record& b) {
+requires boost::describe::has_describe_members<Record>::value bool operator==(const Record& a,
+                                                                              const Record& b) {
     bool equal = true;
     boost::mp11::mp_for_each<Detail::Members<Record>>(
         [&](auto member) { equal = equal && Detail::Same(a.*member.pointer, b.*member.pointer); });

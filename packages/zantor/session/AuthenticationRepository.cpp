@@ -2,7 +2,6 @@
 
 #include "engine/core/Application.h"
 #include "engine/device/Preferences.h"
-#include "packages/logging/Log.h"
 
 namespace ZantorSDK {
 namespace {

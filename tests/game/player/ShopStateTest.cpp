@@ -184,6 +184,24 @@ TEST_F(ShopState, AClockThatWasAheadOnceLocksNothingForGood) {
     }
 }
 
+// One start with an empty battery: the clock begins long ago, and is right again the next time.
+TEST_F(ShopState, AClockThatWasBehindOnceTakesNoStampsAway) {
+    const auto showsAfter = [&](int days) {
+        const DateTime now = DateTime::Of(2026, 12, 31, 12).AddDays(days);
+        ZantorSDK::Helper::TimeHelper::SetServerTime(now.WithKind(Engine::DateTimeKind::Utc));
+        return shop->CheckAttendancePassStatus();
+    };
+    player.stageData.ReachedMaxStage = 5;
+    for (const int day : {0, -10, 1, -4000, 2}) {
+        EXPECT_EQ(showsAfter(day), PassStatus::Open) << day;
+        shop->GetRewardAttendancePass(0);
+        EXPECT_EQ(Claimed(CurrencyType::Coin), day < 0 ? 0 : 10) << day;
+    }
+    EXPECT_EQ(showsAfter(14), PassStatus::Close);
+    showsAfter(-4000);
+    EXPECT_EQ(showsAfter(15), PassStatus::Close);
+}
+
 // He has won the fifth floor in a year that is still to come.
 TEST_F(ShopState, ACardThatWasOpenedAheadOfTimeBeginsToday) {
     const DateTime today = TimeHelper::GetServerTimeUtc();

@@ -1,9 +1,6 @@
 #pragma once
 #include "engine/core/Component.h"
-
-namespace MasterData {
-struct HeroEquipmentTable;
-}
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 class EquipmentGradeEffectInfo;

@@ -9,16 +9,11 @@
 #include "engine/ui/Text.h"
 #include "game/menus/equipment/details/EquipmentGradeEffectArea.h"
 #include "game/menus/equipment/MyHeroEquipmentIconInfo.h"
+#include "game/player/Forward.h"
 #include "game/player/records/HeroEquipmentModelData.h"
 #include "game/screens/ToastMessageForIdle.h"
+#include "game/tables/Forward.h"
 #include "packages/navigation/views/PopupController.h"
-
-namespace MasterData {
-struct HeroEquipmentTable;
-}
-namespace Brisel::ViewModel {
-class EquipmentViewModel;
-}
 
 namespace Brisel {
 class MenuEquippedManager;

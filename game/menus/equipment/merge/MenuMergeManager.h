@@ -2,13 +2,9 @@
 // grows; the others are its material. What would come out is to be seen from then on, and the button appears when
 // nothing is missing.
 #pragma once
+#include "engine/core/Forward.h"
 #include "game/menus/equipment/BaseMenuEquipment.h"
 #include "game/player/records/HeroEquipmentModelData.h"
-
-namespace Engine {
-class Button;
-class GridLayout;
-}  // namespace Engine
 
 namespace Brisel {
 class MergeManagerListArea;

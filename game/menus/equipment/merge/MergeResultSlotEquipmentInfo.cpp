@@ -21,8 +21,6 @@ static float DamageOf(const HeroEquipmentTable& row) {
     return 0;
 }
 
-void MergeResultSlotEquipmentInfo::SetActive(bool active) { Owner().SetActive(active); }
-
 void MergeResultSlotEquipmentInfo::SetData(const HeroEquipmentTable& oldDataTable,
                                            const HeroEquipmentTable& newDataTable) {
     SetActive(true);

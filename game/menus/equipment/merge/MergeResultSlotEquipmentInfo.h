@@ -2,23 +2,15 @@
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
-
-namespace Engine {
-class Text;
-}
-namespace MasterData {
-struct HeroEquipmentTable;
-}
-namespace Brisel::ViewModel {
-class EquipmentViewModel;
-}
+#include "engine/core/Forward.h"
+#include "game/player/Forward.h"
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 class MergeResultSlotEquipmentInfo : public Engine::Component {
 public:
     void SetData(const MasterData::HeroEquipmentTable& oldDataTable,
                  const MasterData::HeroEquipmentTable& newDataTable);
-    void SetActive(bool active);
 
 private:
     std::string TrickOf(const MasterData::HeroEquipmentTable& row) const;

@@ -15,8 +15,6 @@ void MergeSlot::Init(MenuMergeManager& menu, int index) {
     slotIndex = index;
 }
 
-void MergeSlot::SetActive(bool active) { Owner().SetActive(active); }
-
 void MergeSlot::ResetSlot(bool isShowNeedEquipmentIcon) {
     SetActive(true);
     needObj->SetActive(isShowNeedEquipmentIcon);

@@ -2,16 +2,9 @@
 // what it waits for.
 #pragma once
 #include "engine/core/Component.h"
-
-namespace Engine {
-class Image;
-}
-namespace MasterData {
-struct HeroEquipmentTable;
-}
-namespace Brisel::ViewModel {
-struct HeroEquipmentModelData;
-}
+#include "engine/core/Forward.h"
+#include "game/player/Forward.h"
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 class MenuMergeManager;
@@ -22,7 +15,6 @@ BOOST_DEFINE_ENUM_CLASS(MergeSlotType, Result, Selected)
 class MergeSlot : public Engine::Component {
 public:
     void Init(MenuMergeManager& menu, int index);
-    void SetActive(bool active);
     void ResetSlot(bool isShowNeedEquipmentIcon);
     void SetNeedEquipmentIcon(const ViewModel::HeroEquipmentModelData& thing);
     void SetData(const ViewModel::HeroEquipmentModelData& thing);

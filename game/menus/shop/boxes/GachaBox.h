@@ -3,11 +3,7 @@
 #pragma once
 #include <vector>
 #include "game/tables/Enums.h"
-
-namespace MasterData {
-struct HeroEquipmentTable;
-struct Shop;
-}  // namespace MasterData
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 class GachaBox {

@@ -1,14 +1,8 @@
 // A box on its shelf: its name, the grades that may be inside, and the ways to open it.
 #pragma once
+#include "engine/core/Forward.h"
 #include "game/menus/shop/ShopBaseCellView.h"
-
-namespace Engine {
-class Image;
-class Text;
-}  // namespace Engine
-namespace MasterData {
-struct Shop;
-}
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 class ShopBoxOpenButton;

@@ -1,11 +1,7 @@
 // A grade, and how often it comes out of a box.
 #pragma once
 #include "engine/core/Component.h"
-
-namespace Engine {
-class Image;
-class Text;
-}  // namespace Engine
+#include "engine/core/Forward.h"
 
 namespace Brisel {
 class ShopBoxGachaRateInfo : public Engine::Component {

@@ -1,10 +1,7 @@
 // The chances of a box, grade by grade. Its parameter shop_table_data is the row of the box.
 #pragma once
+#include "engine/core/Forward.h"
 #include "packages/navigation/views/PopupController.h"
-
-namespace Engine {
-class Text;
-}
 
 namespace Brisel {
 class ShopBoxGachaRateInfo;

@@ -4,17 +4,10 @@
 #include "engine/base/DateTime.h"
 #include "engine/base/Math.h"
 #include "engine/core/Container.h"
+#include "engine/core/Forward.h"
 #include "game/battle/StepTimer.h"
 #include "game/menus/shop/ShopCellData.h"
-
-namespace Engine {
-class Image;
-class Text;
-}  // namespace Engine
-namespace Brisel::ViewModel {
-class PlayerViewModel;
-class ShopViewModel;
-}  // namespace Brisel::ViewModel
+#include "game/player/Forward.h"
 
 namespace Brisel {
 class NotiController;

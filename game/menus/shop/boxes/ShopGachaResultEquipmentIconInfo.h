@@ -1,15 +1,8 @@
 // One thing that came out of a box. It grows out of nothing, and a rare one shines in the colour of its grade.
 #pragma once
+#include "engine/core/Forward.h"
 #include "engine/core/SceneObject.h"
-
-namespace Engine {
-class Image;
-class Text;
-class TweenAnimation;
-}  // namespace Engine
-namespace MasterData {
-struct HeroEquipmentTable;
-}
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 enum class GachaMode { One, Multi };

@@ -1,0 +1,23 @@
+// The base of described records that stand in Settings/<AssetName>.json. What the file leaves out keeps its default.
+#pragma once
+#include <stdexcept>
+#include "engine/base/Json.h"
+#include "engine/core/Application.h"
+
+namespace VelmorGames::Utility {
+template <class T>
+struct SettingsFile {
+    static Engine::Asset<T> Load() {  // null if there is no such file
+        return Engine::App().resources.Load<T>(std::string("Settings/") + T::AssetName);
+    }
+    static std::unique_ptr<T> LoadResource(const Engine::Resources& resources, const std::string& path) {
+        const std::string file = path + ".json";
+        const auto text = resources.ReadFile(file);
+        if (!text) return nullptr;
+        auto settings = std::make_unique<T>();
+        if (const auto read = Engine::FromJson(*text, *settings); !read)
+            throw std::runtime_error(file + ": " + read.Why());
+        return settings;
+    }
+};
+}  // namespace VelmorGames::Utility
