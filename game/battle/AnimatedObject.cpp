@@ -19,6 +19,4 @@ void AnimatedObject::SetPlayAni(const std::string& aniName) {
 void AnimatedObject::SetDirectTrigger(const std::string& triggerName) {
     if (_animator) _animator->SetTrigger(triggerName);
 }
-
-void AnimatedObject::SetActive(bool active) { Owner().SetActive(active); }
 }  // namespace Brisel

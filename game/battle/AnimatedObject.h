@@ -10,7 +10,6 @@ public:
     void SetSkin(const std::string& skinName);
     void SetPlayAni(const std::string& aniName);  // from its start
     void SetDirectTrigger(const std::string& triggerName);
-    void SetActive(bool active);
 
     void OnCreate() override;
 

@@ -6,21 +6,13 @@
 #include <vector>
 #include "engine/base/Math.h"
 #include "engine/core/Container.h"
+#include "engine/core/Forward.h"
 #include "engine/render/Effects.h"
 #include "game/battle/AnimatedObject.h"
 #include "game/battle/CharacterStatus.h"
+#include "game/player/Forward.h"
 #include "game/tables/Enums.h"
-
-namespace Engine {
-class RigidBody;
-}  // namespace Engine
-namespace MasterData {
-struct MonsterSpecialAbilityTable;
-}
-namespace Brisel::ViewModel {
-class EquipmentViewModel;
-class PlayerViewModel;
-}  // namespace Brisel::ViewModel
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 class BaseMiniHpBar;

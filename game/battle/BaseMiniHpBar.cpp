@@ -26,7 +26,5 @@ void BaseMiniHpBar::SetHp(float hp) {
         .OnComplete(*_baseCharacter, [this] { OnComplete_Move(); });
 }
 
-void BaseMiniHpBar::SetActive(bool active) { Owner().SetActive(active); }
-
 void BaseMiniHpBar::OnComplete_Move() { _baseCharacter->CheckDie(); }
 }  // namespace Brisel

@@ -2,10 +2,7 @@
 // the hero falls only when it arrives at zero.
 #pragma once
 #include "engine/core/Component.h"
-
-namespace Engine {
-class SpriteRenderer;
-}
+#include "engine/core/Forward.h"
 
 namespace Brisel {
 class BaseCharacter;
@@ -17,7 +14,6 @@ public:
     void SetMaxHp(int maxHp) { _maxHp = static_cast<float>(maxHp); }
     void SetHpRate(float hpRate) { SetHp(_maxHp * hpRate / 100); }
     void SetHp(float hp);
-    void SetActive(bool active);
 
     void OnCreate() override;
 

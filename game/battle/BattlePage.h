@@ -4,10 +4,7 @@
 #pragma once
 #include "engine/core/Component.h"
 #include "game/run/RunState.h"
-
-namespace MasterData {
-struct HeroTable;
-}
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 class HeroController;

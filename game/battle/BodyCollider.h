@@ -2,11 +2,8 @@
 // a monster's notices the auras of others. Weapons and bullets find the character behind it.
 #pragma once
 #include "engine/core/Component.h"
+#include "engine/core/Forward.h"
 #include "game/tables/Enums.h"
-
-namespace Engine {
-class Collider;
-}
 
 namespace Brisel {
 class BaseCharacter;

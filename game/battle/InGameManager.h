@@ -6,6 +6,7 @@
 #include <optional>
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
+#include "engine/core/Forward.h"
 #include "engine/core/SceneObject.h"
 #include "engine/resources/Resources.h"
 #include "game/battle/BattlePage.h"
@@ -13,9 +14,6 @@
 #include "game/battle/GameSettingsInstaller.h"
 #include "game/tables/GameDefine.h"
 
-namespace Engine {
-class Camera;
-}
 namespace VelmorGames::Utility {
 class PrefabSystem;
 }
@@ -88,7 +86,7 @@ public:
     bool isClear = false;              // the stage has ended: the hero's hit points rest and no wave comes
 
 private:
-    void LerpFieldOfView(float Engine::Vector2::* toFOV, float duration);
+    void LerpFieldOfView(float Engine::Vector2::*toFOV, float duration);
     void DrawBurstAngles(int count);
     void CreateHero();
     Engine::SceneObject& Spawn(Define::ResourceCategoryName category, const std::string& name,

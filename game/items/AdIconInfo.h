@@ -5,7 +5,6 @@
 namespace Brisel {
 class AdIconInfo : public Engine::Component {
 public:
-    void SetActive(bool active) { Owner().SetActive(active); }
     void UpdateInfo(bool isNoAds);
 
     void OnStart() override;

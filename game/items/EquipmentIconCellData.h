@@ -3,12 +3,9 @@
 #include <functional>
 #include <memory>
 #include <vector>
+#include "game/player/Forward.h"
 #include "game/player/records/EquipmentData.h"
 #include "game/tables/Constants.h"
-
-namespace Brisel::ViewModel {
-class EquipmentViewModel;
-}
 
 namespace Brisel {
 class EquipmentIconCellView;

@@ -1,19 +1,11 @@
 // One thing on the frame of its grade, with all that can be said about it there.
 #pragma once
 #include <string>
+#include "engine/core/Forward.h"
 #include "engine/core/SceneObject.h"
 #include "engine/resources/Resources.h"
+#include "game/player/Forward.h"
 #include "game/tables/Enums.h"
-
-namespace Engine {
-class Button;
-class Image;
-class Text;
-struct Sprite;
-}  // namespace Engine
-namespace Brisel::ViewModel {
-class EquipmentViewModel;
-}
 
 namespace Brisel {
 class StageEquipmentMergeCompleteEffect;
@@ -24,7 +16,6 @@ public:
     void SetData(const ViewModel::EquipmentViewModel* viewModel, MasterData::EquipmentType type, int index,
                  bool isHeld);
     void CelebrateMerge(const std::string& uid);  // it has just become a better one
-    void SetActive(bool active) { Owner().SetActive(active); }
     void SetCheck(bool isChecked) { checkObj->SetActive(isChecked); }
     void SetEquipped(bool isEquipped) { equippedObj->SetActive(isEquipped); }
 

@@ -5,19 +5,11 @@
 #include <string>
 #include <vector>
 #include "engine/base/Math.h"
+#include "engine/core/Forward.h"
 #include "engine/resources/Resources.h"
+#include "game/player/Forward.h"
 #include "game/tables/Enums.h"
-
-namespace Engine {
-struct Sprite;
-}
-namespace MasterData {
-struct HeroEquipmentTable;
-struct SpecialAbilityTable;
-}  // namespace MasterData
-namespace Brisel::ViewModel {
-class EquipmentViewModel;
-}
+#include "game/tables/Forward.h"
 
 namespace Brisel::Helper {
 struct Lookups {

@@ -3,10 +3,7 @@
 #include <vector>
 #include "engine/base/Math.h"
 #include "engine/core/Component.h"
-
-namespace Engine {
-class Particles;
-}
+#include "engine/core/Forward.h"
 
 namespace Brisel {
 class StageEquipmentMergeCompleteEffect : public Engine::Component {

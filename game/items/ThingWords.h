@@ -5,12 +5,9 @@
 #include <vector>
 #include "game/items/AbilityInfo.h"
 #include "game/items/Lookups.h"
+#include "game/tables/Forward.h"
 #include "game/tables/hero/StageRelicTable.h"
 #include "game/texts/LocalizeHelper.h"
-
-namespace MasterData {
-struct HeroEquipmentTable;
-}
 
 namespace Brisel {
 template <class Row>

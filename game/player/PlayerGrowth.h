@@ -4,11 +4,7 @@
 #include <string>
 #include <vector>
 #include "game/player/records/PlayerGrowthElement.h"
-
-namespace MasterData {
-struct PlayerGrowthTable;
-struct PlayerGrowthValueTable;
-}  // namespace MasterData
+#include "game/tables/Forward.h"
 
 namespace Brisel::ViewModel {
 class PlayerGrowth {

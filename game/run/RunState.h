@@ -10,11 +10,8 @@
 #include "engine/base/OrderedMap.h"
 #include "engine/core/Application.h"
 #include "game/tables/Enums.h"
+#include "game/tables/Forward.h"
 #include "packages/zantor/session/LoginProvider.h"
-
-namespace MasterData {
-struct BossBoxTable;
-}
 
 namespace Brisel::Helper {
 // What one run has brought so far. All of it begins anew at once.

@@ -18,8 +18,6 @@ void CheatController::Init(GamePageController& page) {
     OnClick_ChangeHeroNoDie(true);
 }
 
-void CheatController::SetActive(bool active) { Owner().SetActive(active); }
-
 void CheatController::Cheat_SetInit() {
     for (const auto& text : textCounters) text->SetText("0");
 }

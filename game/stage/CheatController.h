@@ -1,10 +1,7 @@
 // For developers: what the battle counts, and two switches that help to look at it in peace.
 #pragma once
+#include "engine/core/Forward.h"
 #include "game/battle/BattlePage.h"
-
-namespace Engine {
-class Text;
-}
 
 namespace Brisel {
 class GamePageController;
@@ -12,7 +9,6 @@ class GamePageController;
 class CheatController : public Engine::Component {
 public:
     void Init(GamePageController& page);
-    void SetActive(bool active);
     void Cheat_SetInit();  // a new run
     void SetCounter(BattlePage::Counter counter, int count);
     void OnClick_ChangeHeroNoDie(bool isFirst);  // first: off

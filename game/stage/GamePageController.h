@@ -3,18 +3,11 @@
 // lies over the field. Everything that fights belongs to InGameManager.
 #pragma once
 #include "engine/core/Container.h"
+#include "engine/core/Forward.h"
+#include "game/player/Forward.h"
 #include "game/stage/GameStatus.h"
 #include "game/tables/Enums.h"
 #include "packages/navigation/views/PageController.h"
-
-namespace Engine {
-class Button;
-class CanvasGroup;
-}  // namespace Engine
-namespace Brisel::ViewModel {
-class PlayerViewModel;
-class ShopViewModel;
-}  // namespace Brisel::ViewModel
 
 namespace Brisel {
 class AutoModeBgController;

@@ -1,10 +1,7 @@
 // Makes the page's pause button known to whoever asks for the button "Pause".
 #pragma once
 #include "engine/core/Container.h"
-
-namespace Engine {
-class Button;
-}
+#include "engine/core/Forward.h"
 
 namespace Brisel::Page {
 class GamePageInstaller : public Engine::Component, public Engine::Installer {

@@ -3,11 +3,7 @@
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
-
-namespace Brisel::ViewModel {
-class PlayerViewModel;
-class ShopViewModel;
-}  // namespace Brisel::ViewModel
+#include "game/player/Forward.h"
 
 namespace Brisel {
 class GamePageController;

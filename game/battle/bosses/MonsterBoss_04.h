@@ -1,11 +1,8 @@
 // The Crown Clock. Hands of light turn round him from the first moment: they grow, and a third one joins. At
 // last strokes flash on the floor round the hero and fall.
 #pragma once
+#include "engine/core/Forward.h"
 #include "game/battle/bosses/BaseMonsterBoss.h"
-
-namespace Engine {
-class TweenAnimation;
-}
 
 namespace Brisel {
 class MonsterBoss_04 : public BaseMonsterBoss {

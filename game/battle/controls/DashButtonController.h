@@ -1,13 +1,9 @@
 // The button on the joystick. Its first face dashes and then cools down; once the hero is wound up it shows
 // its second face, which bursts into fever.
 #pragma once
+#include "engine/core/Forward.h"
 #include "game/battle/AnimatedObject.h"
 #include "game/battle/StepTimer.h"
-
-namespace Engine {
-class Image;
-class Text;
-}  // namespace Engine
 
 namespace Brisel {
 class ButtonForJoystick;

@@ -14,8 +14,6 @@ void FeverButtonController::Init(VelmorVariableJoystick& joystick) {
     SetActiveCoolTimeObj(false);
 }
 
-void FeverButtonController::SetActive(bool active) { Owner().SetActive(active); }
-
 void FeverButtonController::OnClick_Dash() {
     if (_isFlowCoolTime) return;
     SetActiveCoolTimeObj(true);

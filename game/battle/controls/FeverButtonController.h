@@ -1,13 +1,8 @@
 // A button with a cool-down of its own, and nothing behind it yet.
 #pragma once
 #include "engine/core/Component.h"
+#include "engine/core/Forward.h"
 #include "game/battle/StepTimer.h"
-
-namespace Engine {
-class Button;
-class Image;
-class Text;
-}  // namespace Engine
 
 namespace Brisel {
 class VelmorVariableJoystick;
@@ -15,7 +10,6 @@ class VelmorVariableJoystick;
 class FeverButtonController : public Engine::Component {
 public:
     void Init(VelmorVariableJoystick& joystick);
-    void SetActive(bool active);
     void OnClick_Dash();
 
     void OnStep() override;

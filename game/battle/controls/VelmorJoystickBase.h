@@ -4,12 +4,7 @@
 #include <optional>
 #include "engine/base/Math.h"
 #include "engine/core/Component.h"
-
-namespace Engine {
-class Camera;
-class Canvas;
-class CanvasGroup;
-}  // namespace Engine
+#include "engine/core/Forward.h"
 
 namespace Brisel {
 BOOST_DEFINE_ENUM_CLASS(AxisOptions, Both, Horizontal, Vertical)

@@ -2,17 +2,10 @@
 // it holds.
 #pragma once
 #include "engine/core/Container.h"
+#include "engine/core/Forward.h"
 #include "game/battle/AnimatedObject.h"
-
-namespace Engine {
-class TweenAnimation;
-}  // namespace Engine
-namespace MasterData {
-struct DropItemTable;
-}
-namespace Brisel::ViewModel {
-class PlayerViewModel;
-}
+#include "game/player/Forward.h"
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 class DropItemRangeCollider;

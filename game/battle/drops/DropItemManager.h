@@ -4,10 +4,7 @@
 #include "engine/base/Math.h"
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
-
-namespace MasterData {
-struct DropItemTable;
-}
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 class BaseDropItem;

@@ -14,8 +14,6 @@ void DropItemRangeCollider::Init(BaseDropItem& baseDropItem) {
     SetActive(false);
 }
 
-void DropItemRangeCollider::SetActive(bool active) { Owner().SetActive(active); }
-
 void DropItemRangeCollider::OnContactEnter(const Engine::Contact& contact) {
     if (!_baseDropItem) return;
     if (contact.object.Get<HeroDropItemCheckCollider>()) _baseDropItem->StartMove();

@@ -8,7 +8,6 @@ class BaseDropItem;
 class DropItemRangeCollider : public Engine::Component {
 public:
     void Init(BaseDropItem& baseDropItem);
-    void SetActive(bool active);
     void OnContactEnter(const Engine::Contact& contact) override;
 
 private:

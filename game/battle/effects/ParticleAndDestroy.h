@@ -2,10 +2,7 @@
 // to do instead. One that is not to end by itself stays until Destroy.
 #pragma once
 #include "engine/core/Component.h"
-
-namespace Engine {
-class Particles;
-}
+#include "engine/core/Forward.h"
 
 namespace Brisel {
 class InGameManager;

@@ -3,12 +3,8 @@
 // light that moves over it.
 #pragma once
 #include "engine/core/Component.h"
+#include "engine/core/Forward.h"
 #include "game/tables/Enums.h"
-
-namespace Engine {
-class Animator;
-class SpriteRenderer;
-}  // namespace Engine
 
 namespace Brisel {
 class TileController;

@@ -1,16 +1,10 @@
 // The hero on the field. He takes his looks and numbers from the chosen hero and his equipment, decides which
 // hits count, winds up his fever, and folds back into his parcel when he is beaten. HeroManager moves him.
 #pragma once
+#include "engine/core/Forward.h"
 #include "game/battle/BaseCharacter.h"
 #include "game/battle/StepTimer.h"
-
-namespace Engine {
-class AfterImage;
-class Particles;
-}  // namespace Engine
-namespace MasterData {
-struct HeroTable;
-}
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 class HeroDeath;

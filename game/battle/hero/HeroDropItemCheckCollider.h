@@ -1,10 +1,7 @@
 // The circle around the hero that draws drop items to him.
 #pragma once
 #include "engine/core/Component.h"
-
-namespace Engine {
-class CircleCollider;
-}
+#include "engine/core/Forward.h"
 
 namespace Brisel {
 class BaseCharacter;

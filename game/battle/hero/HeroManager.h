@@ -5,15 +5,9 @@
 #include "engine/base/Math.h"
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
+#include "engine/core/Forward.h"
 #include "game/battle/StepTimer.h"
-
-namespace Engine {
-class Camera;
-}
-
-namespace Brisel::ViewModel {
-class EquipmentViewModel;
-}
+#include "game/player/Forward.h"
 
 namespace Brisel {
 class BaseDropItem;

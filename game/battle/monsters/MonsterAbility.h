@@ -6,10 +6,7 @@
 #include "engine/core/Container.h"
 #include "game/battle/StepTimer.h"
 #include "game/tables/Enums.h"
-
-namespace MasterData {
-struct MonsterSpecialAbilityTable;
-}
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 class InGameManager;

@@ -5,10 +5,7 @@
 #pragma once
 #include "game/battle/BaseCharacter.h"
 #include "game/battle/monsters/MonsterStatuses.h"
-
-namespace MasterData {
-struct MonsterTable;
-}
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 class BaseMonsterBoss;

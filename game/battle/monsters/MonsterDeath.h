@@ -5,11 +5,8 @@
 #include "engine/base/Math.h"
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
+#include "engine/core/Forward.h"
 #include "game/tables/Enums.h"
-
-namespace Engine {
-class RigidBody;
-}
 
 namespace Brisel {
 class BaseWeaponProjectileMulti;

@@ -7,13 +7,8 @@
 #include "game/battle/drops/DropItemManager.h"
 #include "game/battle/monsters/waves/BossWaves.h"
 #include "game/battle/monsters/waves/MonsterCreateController.h"
-
-namespace MasterData {
-struct StageTable;
-}
-namespace Brisel::ViewModel {
-class PlayerViewModel;
-}
+#include "game/player/Forward.h"
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 class MonsterManager : public DropItemManager {

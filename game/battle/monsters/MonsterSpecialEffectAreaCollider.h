@@ -4,14 +4,9 @@
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
+#include "engine/core/Forward.h"
 #include "game/battle/StepTimer.h"
-
-namespace Engine {
-class CircleCollider;
-}
-namespace MasterData {
-struct MonsterSpecialAbilityTable;
-}
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 class BaseCharacter;

@@ -7,11 +7,8 @@
 #include "engine/core/Container.h"
 #include "game/battle/AnimatedObject.h"
 #include "game/player/equipment/WeaponData.h"
+#include "game/player/Forward.h"
 #include "game/tables/Enums.h"
-
-namespace Brisel::ViewModel {
-class EquipmentViewModel;
-}
 
 namespace Brisel {
 class BaseCharacter;

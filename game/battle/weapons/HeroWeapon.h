@@ -2,10 +2,7 @@
 // (HeroWeaponAttack).
 #pragma once
 #include "game/battle/weapons/BaseWeapon.h"
-
-namespace MasterData {
-struct SpecialAbilityTable;
-}
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 class HeroWeaponAttack;

@@ -2,13 +2,8 @@
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
-
-namespace MasterData {
-struct HeroEquipmentTable;
-}
-namespace Brisel::ViewModel {
-class EquipmentViewModel;
-}
+#include "game/player/Forward.h"
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 class BaseCharacter;

@@ -2,10 +2,7 @@
 // attack.
 #pragma once
 #include "engine/core/Component.h"
-
-namespace Engine {
-class CircleCollider;
-}
+#include "engine/core/Forward.h"
 
 namespace Brisel {
 class BaseWeapon;

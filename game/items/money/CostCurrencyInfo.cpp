@@ -19,7 +19,6 @@ void CostCurrencyInfo::OnPush(VelmorGames::Navigation::Parameters& parameters) {
 }
 
 void CostCurrencyInfo::SetSprite() { imageIcon->sprite = Helper::Lookups::GetCurrencySprite(currencyType); }
-void CostCurrencyInfo::SetActive(bool active) { Owner().SetActive(active); }
 void CostCurrencyInfo::SetTextCostColor(Engine::Color color) { textPointValue->color = color; }
 
 void CostCurrencyInfo::UpdateColor(int) {

@@ -3,22 +3,14 @@
 #pragma once
 #include "engine/base/Math.h"
 #include "engine/core/Container.h"
+#include "engine/core/Forward.h"
+#include "game/player/Forward.h"
 #include "game/tables/Enums.h"
 #include "packages/navigation/views/SubViewController.h"
-
-namespace Engine {
-class Button;
-class Image;
-class Text;
-}  // namespace Engine
-namespace Brisel::ViewModel {
-class PlayerViewModel;
-}
 
 namespace Brisel {
 class CostCurrencyInfo : public VelmorGames::Navigation::SubViewController {
 public:
-    void SetActive(bool active);
     void SetCurrencyType(MasterData::CurrencyType type) { currencyType = type; }
     void SetSprite();
     void SetCost(int newCost, bool isUpdateColor);

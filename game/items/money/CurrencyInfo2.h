@@ -1,16 +1,10 @@
 // A plain counter of the player's cogs or coins, on screens where he spends them.
 #pragma once
 #include "engine/core/Container.h"
+#include "engine/core/Forward.h"
+#include "game/player/Forward.h"
 #include "game/tables/Enums.h"
 #include "packages/navigation/views/SubViewController.h"
-
-namespace Engine {
-class Image;
-class Text;
-}  // namespace Engine
-namespace Brisel::ViewModel {
-class PlayerViewModel;
-}
 
 namespace Brisel {
 class CurrencyInfo2 : public VelmorGames::Navigation::SubViewController {

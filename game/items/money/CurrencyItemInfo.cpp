@@ -13,6 +13,4 @@ void CurrencyItemInfo::SetData(MasterData::CurrencyType currencyType, int amount
     imageIcon->sprite = Helper::Lookups::GetCurrencySprite(currencyType);
     textAmount->SetText(KX_Util::GetThousandCommaText(amount));
 }
-
-void CurrencyItemInfo::SetActive(bool active) { Owner().SetActive(active); }
 }  // namespace Brisel

@@ -1,18 +1,13 @@
 // A picture of a currency with an amount of it, as rewards are shown.
 #pragma once
 #include "engine/core/Component.h"
+#include "engine/core/Forward.h"
 #include "game/tables/Enums.h"
-
-namespace Engine {
-class Image;
-class Text;
-}  // namespace Engine
 
 namespace Brisel {
 class CurrencyItemInfo : public Engine::Component {
 public:
     void SetData(MasterData::CurrencyType currencyType, int amount);
-    void SetActive(bool active);
 
 private:
     Engine::Ref<Engine::Image> imageIcon;

@@ -15,8 +15,6 @@ void SellCurrencyInfo::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     imageIcon->sprite = Helper::Lookups::GetCurrencySprite(MasterData::CurrencyType::Gpoint);
 }
 
-void SellCurrencyInfo::SetActive(bool active) { Owner().SetActive(active); }
-
 void SellCurrencyInfo::SetSellCost(int cost) {
     sellCost = cost;
     std::string text = Helper::LocalizeHelper::FromCommon("Sell");

@@ -1,17 +1,11 @@
 // The button that sells something, and says what it brings.
 #pragma once
+#include "engine/core/Forward.h"
 #include "packages/navigation/views/SubViewController.h"
-
-namespace Engine {
-class Button;
-class Image;
-class Text;
-}  // namespace Engine
 
 namespace Brisel {
 class SellCurrencyInfo : public VelmorGames::Navigation::SubViewController {
 public:
-    void SetActive(bool active);
     void SetSellCost(int cost);
 
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;

@@ -9,10 +9,7 @@
 #include "game/player/equipment/HeroInventory.h"
 #include "game/player/equipment/StageInventory.h"
 #include "game/player/equipment/WeaponData.h"
-
-namespace MasterData {
-struct SpecialAbilityTable;
-}
+#include "game/tables/Forward.h"
 
 namespace Brisel::ViewModel {
 class PlayerViewModel;

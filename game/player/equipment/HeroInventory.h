@@ -5,11 +5,7 @@
 #include "game/player/equipment/UnknownThings.h"
 #include "game/player/records/HeroEquipmentModelData.h"
 #include "game/player/records/HeroModelData.h"
-
-namespace MasterData {
-struct HeroEquipmentTable;
-struct HeroTable;
-}  // namespace MasterData
+#include "game/tables/Forward.h"
 
 namespace Brisel::ViewModel {
 class HeroInventory {

@@ -6,11 +6,7 @@
 #include "game/player/equipment/UnknownThings.h"
 #include "game/player/records/EquipmentData.h"
 #include "game/player/records/StageEquipmentModelData.h"
-
-namespace MasterData {
-struct HeroEquipmentTable;
-struct StageRelicTable;
-}  // namespace MasterData
+#include "game/tables/Forward.h"
 
 namespace Brisel::ViewModel {
 class StageInventory {

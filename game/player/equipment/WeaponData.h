@@ -1,8 +1,5 @@
 #pragma once
-
-namespace MasterData {
-struct HeroEquipmentTable;
-}
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 // One weapon in battle, from one set-up to the next.

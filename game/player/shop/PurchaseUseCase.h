@@ -8,10 +8,8 @@
 #include <utility>
 #include "game/player/shop/OpenOrders.h"
 #include "game/services/IAPHelper.h"
+#include "game/tables/Forward.h"
 
-namespace MasterData {
-struct Shop;
-}
 namespace ZantorSDK {
 enum class ReceiptProvider;
 }

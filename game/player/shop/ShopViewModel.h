@@ -5,10 +5,7 @@
 #include "game/player/records/PurchaseData.h"
 #include "game/player/shop/AttendancePassState.h"
 #include "game/player/shop/ShopAds.h"
-
-namespace MasterData {
-struct Shop;
-}
+#include "game/tables/Forward.h"
 
 namespace Brisel::ViewModel {
 class PlayerViewModel;

@@ -1,10 +1,7 @@
 // A boss's defeat with a text of the scene's own; started by its buttons and animations.
 #pragma once
+#include "engine/core/Forward.h"
 #include "game/battle/AnimatedObject.h"
-
-namespace Engine {
-class TweenAnimation;
-}  // namespace Engine
 
 namespace Brisel {
 class BossClearAni : public AnimatedObject {

@@ -1,12 +1,8 @@
 // The banner that announces a boss, and later that he is beaten. Its figure says when the text may come, by
 // the event "TextOn".
 #pragma once
+#include "engine/core/Forward.h"
 #include "game/battle/AnimatedObject.h"
-
-namespace Engine {
-class Text;
-class TweenAnimation;
-}  // namespace Engine
 
 namespace Brisel {
 class BossTextAniEventController;

@@ -1,15 +1,9 @@
 // The cut-in of a fever: wound up to the end, the hero sweeps over the screen, and in a fight he has a word
 // to say.
 #pragma once
+#include "engine/core/Forward.h"
 #include "game/battle/AnimatedObject.h"
-
-namespace Engine {
-class Particles;
-class Text;
-}  // namespace Engine
-namespace MasterData {
-struct HeroTable;
-}
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 class GamePageController;

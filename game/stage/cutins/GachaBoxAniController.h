@@ -4,11 +4,8 @@
 //     <GachaBoxAniController … didOpen="SomePopup.OnBoxIsOpen"/>
 #pragma once
 #include "engine/core/Component.h"
+#include "engine/core/Forward.h"
 #include "engine/templates/Fields.h"
-
-namespace Engine {
-class Image;
-}
 
 namespace Brisel {
 class GachaBoxAniController : public Engine::Component {

@@ -36,5 +36,4 @@ void CurrencyInfo::Count(int amount, float seconds) {
 }
 
 void CurrencyInfo::SetTextAmount(int value) { textAmount->SetText(KX_Util::GetThousandCommaText(value)); }
-void CurrencyInfo::SetActive(bool active) { Owner().SetActive(active); }
 }  // namespace Brisel

@@ -2,16 +2,10 @@
 // is.
 #pragma once
 #include "engine/core/Container.h"
+#include "engine/core/Forward.h"
+#include "game/player/Forward.h"
 #include "game/tables/Enums.h"
 #include "packages/navigation/views/SubViewController.h"
-
-namespace Engine {
-class Image;
-class Text;
-}  // namespace Engine
-namespace Brisel::ViewModel {
-class PlayerViewModel;
-}
 
 namespace Brisel {
 class CurrencyInfo : public VelmorGames::Navigation::SubViewController {
@@ -19,7 +13,6 @@ public:
     void SetAmount(int amount) { Count(amount, 0); }  // at once
     void UpdateAmount(int amount);
     void SetTextAmount(int value);
-    void SetActive(bool active);
 
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
 

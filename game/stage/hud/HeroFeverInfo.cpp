@@ -51,6 +51,4 @@ void HeroFeverInfo::SetFeverTime(float pastTime) {
     const float whole = HeroFlags::Get().FEVER_TIME;
     feverTimeBar->SetValue(whole > 0 ? (whole - pastTime) / whole : 0);
 }
-
-void HeroFeverInfo::SetActive(bool active) { Owner().SetActive(active); }
 }  // namespace Brisel

@@ -3,11 +3,7 @@
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
-
-namespace Engine {
-class Slider;
-class TweenAnimation;
-}  // namespace Engine
+#include "engine/core/Forward.h"
 
 namespace Brisel {
 class InGameManager;
@@ -19,7 +15,6 @@ public:
     void SetStatusFull();
     void ChangeStatus(bool isFever);
     void SetFeverTime(float pastTime);  // seconds of this fever
-    void SetActive(bool active);
 
     void OnCreate() override;
 

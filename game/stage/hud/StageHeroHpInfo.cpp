@@ -72,6 +72,4 @@ void StageHeroHpInfo::RefreshMaxHp() {
     }
     SetHp(_nowHp, false);
 }
-
-void StageHeroHpInfo::SetActive(bool active) { Owner().SetActive(active); }
 }  // namespace Brisel

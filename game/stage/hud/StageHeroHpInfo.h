@@ -3,14 +3,8 @@
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
-
-namespace Engine {
-class Slider;
-class Text;
-}  // namespace Engine
-namespace Brisel::ViewModel {
-class EquipmentViewModel;
-}
+#include "engine/core/Forward.h"
+#include "game/player/Forward.h"
 
 namespace Brisel {
 class InGameManager;
@@ -22,7 +16,6 @@ public:
     void SetHpRate(float hpRate);  // percent
     void SetFollowHpBar();
     void RefreshMaxHp();  // after a change of his equipment or growth
-    void SetActive(bool active);
 
     void OnCreate() override;
     void OnStep() override;

@@ -33,6 +33,4 @@ void StageInfo::SetBossMode(bool isBossMode) {
     timeModeObj->SetActive(!isBossMode);
     stageBossModeInfo->SetActive(isBossMode);
 }
-
-void StageInfo::SetActive(bool active) { Owner().SetActive(active); }
 }  // namespace Brisel

@@ -2,11 +2,8 @@
 // which it holds the clock or, once a boss has outlasted it, the boss mode.
 #pragma once
 #include "engine/core/Component.h"
+#include "engine/core/Forward.h"
 #include "game/tables/Enums.h"
-
-namespace Engine {
-class Text;
-}
 
 namespace Brisel {
 class StageBossModeInfo;
@@ -17,7 +14,6 @@ public:
     void SetStage(MasterData::GameMode gameMode, int stage);
     void SetStageTextInfo();  // again after a change of language
     void SetBossMode(bool isBossMode);
-    void SetActive(bool active);
 
     Engine::Ref<StageTimeInfo> stageTimeInfo;
     Engine::Ref<StageBossModeInfo> stageBossModeInfo;

@@ -1,11 +1,8 @@
 // The bar with the player's money. Which currencies it shows depends on the mode of play.
 #pragma once
 #include "engine/core/Component.h"
+#include "engine/core/Forward.h"
 #include "game/tables/Enums.h"
-
-namespace Engine {
-class CanvasGroup;
-}
 
 namespace Brisel {
 class CurrencyInfo;

@@ -1,10 +1,7 @@
 // The bar that tells of the fight: the floor with its clock, the hero's life, and how far he is wound up.
 #pragma once
 #include "engine/core/Component.h"
-
-namespace Engine {
-class CanvasGroup;
-}
+#include "engine/core/Forward.h"
 
 namespace Brisel {
 class GamePageController;

@@ -3,10 +3,7 @@
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
-
-namespace Brisel::ViewModel {
-class ShopViewModel;
-}
+#include "game/player/Forward.h"
 
 namespace Brisel {
 class AttendancePassController : public Engine::Component {

@@ -4,15 +4,9 @@
 #include "engine/base/Math.h"
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
+#include "engine/core/Forward.h"
+#include "game/player/Forward.h"
 #include "game/tables/Enums.h"
-
-namespace Engine {
-class Image;
-class Renderer;
-}  // namespace Engine
-namespace Brisel::ViewModel {
-class PlayerViewModel;
-}
 
 namespace Brisel {
 class AutoModeBgController : public Engine::Component {

@@ -4,17 +4,9 @@
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
+#include "engine/core/Forward.h"
 #include "game/battle/StepTimer.h"
-
-namespace Engine {
-class Button;
-class CanvasGroup;
-class Text;
-class TweenAnimation;
-}  // namespace Engine
-namespace Brisel::ViewModel {
-class PlayerViewModel;
-}
+#include "game/player/Forward.h"
 
 namespace Brisel {
 class AttendancePassController;

@@ -18,8 +18,6 @@ void BaseMainMenu::Open() {
     bar.heroFeverInfo->SetActive(showsHero);
 }
 
-void BaseMainMenu::SetActive(bool active) { Owner().SetActive(active); }
-
 void BaseMainMenu::SetToast(const std::string& info) {
     constexpr float SECONDS = 2;
     toastMessage->Show(info, SECONDS);

@@ -12,7 +12,6 @@ public:
     virtual void RefreshInfo() {}                                    // the language has changed
     virtual void SetShowSkeletonHero(bool isShow) { (void)isShow; }  // idle play begins, or ends
     virtual void SetActiveEquippedManagerNoti(bool active) { (void)active; }
-    void SetActive(bool active);
     void SetToast(const std::string& info);  // the menu's own one
 
 protected:

@@ -1,12 +1,8 @@
 // One button of the bottom menu. The one whose menu is open is raised and named; pressing it again leads home.
 #pragma once
 #include "engine/core/Component.h"
+#include "engine/core/Forward.h"
 #include "game/stage/idle/MainMenuType.h"
-
-namespace Engine {
-class Image;
-class Text;
-}  // namespace Engine
 
 namespace Brisel {
 class BottomMenuController;

@@ -3,13 +3,8 @@
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
 #include "game/battle/StepTimer.h"
+#include "game/player/Forward.h"
 #include "game/stage/idle/MainMenuType.h"
-
-namespace Brisel::ViewModel {
-class EquipmentViewModel;
-class PlayerViewModel;
-class ShopViewModel;
-}  // namespace Brisel::ViewModel
 
 namespace Brisel {
 class AutoModeController;

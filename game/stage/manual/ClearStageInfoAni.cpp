@@ -27,6 +27,4 @@ void ClearStageInfoAni::OnComplete_Ani() {
     SetActive(false);
     _modeController->SetClearStage();
 }
-
-void ClearStageInfoAni::SetActive(bool active) { Owner().SetActive(active); }
 }  // namespace Brisel

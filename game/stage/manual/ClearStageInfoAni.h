@@ -1,10 +1,7 @@
 // "Floor cleared!" When it has been read, the field is tidied up and the results follow.
 #pragma once
 #include "engine/core/Component.h"
-
-namespace Engine {
-class TweenAnimation;
-}  // namespace Engine
+#include "engine/core/Forward.h"
 
 namespace Brisel {
 class ManualModeController;
@@ -14,7 +11,6 @@ public:
     void Init(ManualModeController& modeController);
     void PlayAni();
     void OnComplete_Ani();  // the end of its tween
-    void SetActive(bool active);
 
     void OnCreate() override;
 

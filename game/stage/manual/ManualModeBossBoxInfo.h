@@ -2,11 +2,7 @@
 #pragma once
 #include "engine/base/Math.h"
 #include "engine/core/Component.h"
-
-namespace Engine {
-class Text;
-class TweenAnimation;
-}  // namespace Engine
+#include "engine/core/Forward.h"
 
 namespace Brisel {
 class ManualModeBossBoxInfo : public Engine::Component {

@@ -3,16 +3,9 @@
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
-
-namespace Engine {
-class CanvasGroup;
-}
-namespace MasterData {
-struct StageTable;
-}
-namespace Brisel::ViewModel {
-class PlayerViewModel;
-}
+#include "engine/core/Forward.h"
+#include "game/player/Forward.h"
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 class BossTextAni;

@@ -1,11 +1,8 @@
 // A boss has outlasted the clock. From now on everything hits harder every few seconds, until he falls.
 #pragma once
 #include "engine/core/Component.h"
+#include "engine/core/Forward.h"
 #include "game/battle/StepTimer.h"
-
-namespace Engine {
-class TweenAnimation;
-}
 
 namespace Brisel {
 class StageBossModeInfo : public Engine::Component {

@@ -27,8 +27,6 @@ void StageTimeInfo::Init(TopStageInfoController& topStageInfoController,
     _modeController = &modeController;
 }
 
-void StageTimeInfo::SetActive(bool active) { Owner().SetActive(active); }
-
 int StageTimeInfo::RemainBossCount() const { return _inGameManager->monsterManager->GetRemainBossCount(); }
 
 // ---- what it shows

@@ -3,13 +3,9 @@
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
+#include "engine/core/Forward.h"
 #include "game/battle/StepTimer.h"
 #include "game/tables/Enums.h"
-
-namespace Engine {
-class Text;
-class TweenAnimation;
-}  // namespace Engine
 
 namespace Brisel {
 class InGameManager;
@@ -19,7 +15,6 @@ class TopStageInfoController;
 class StageTimeInfo : public Engine::Component {
 public:
     void Init(TopStageInfoController& topStageInfoController, ManualModeController& modeController);
-    void SetActive(bool active);
     void SetTime();  // that of the floor about to be played; it rests until the fight begins
     void SetRemainTime();
     void SetActiveTimeWarningAni(bool isOn);

@@ -1,15 +1,9 @@
 // The intro of a floor: its number comes by, then the bars appear and the fight begins.
 #pragma once
 #include "engine/core/Container.h"
+#include "engine/core/Forward.h"
 #include "game/battle/AnimatedObject.h"
-
-namespace Engine {
-class Text;
-class TweenAnimation;
-}  // namespace Engine
-namespace Brisel::ViewModel {
-class PlayerViewModel;
-}
+#include "game/player/Forward.h"
 
 namespace Brisel {
 class ManualModeController;

@@ -1,13 +1,9 @@
 // The relic that a boss has left, on the board of its grade.
 #pragma once
 #include <vector>
+#include "engine/core/Forward.h"
 #include "engine/core/SceneObject.h"
 #include "game/tables/Enums.h"
-
-namespace Engine {
-class Image;
-class Text;
-}  // namespace Engine
 
 namespace Brisel {
 class AbilityInfo;
@@ -16,7 +12,6 @@ class EquipmentIconInfo;
 class BossBoxItemRelicInfo : public Engine::Component {
 public:
     void SetData(MasterData::EquipmentType type, int equipmentIndex);
-    void SetActive(bool active) { Owner().SetActive(active); }
 
 private:
     Engine::Ref<Engine::Image> imageBoardBg;

@@ -3,21 +3,10 @@
 // one can see what they decide about. Parameter: "game_page".
 #pragma once
 #include "engine/core/Container.h"
+#include "engine/core/Forward.h"
+#include "game/player/Forward.h"
+#include "game/tables/Forward.h"
 #include "packages/navigation/views/PopupController.h"
-
-namespace Engine {
-class Animator;
-class Text;
-class TweenAnimation;
-}  // namespace Engine
-namespace MasterData {
-struct BossBoxTable;
-struct StageRelicTable;
-}  // namespace MasterData
-namespace Brisel::ViewModel {
-class EquipmentViewModel;
-class PlayerViewModel;
-}  // namespace Brisel::ViewModel
 
 namespace Brisel {
 class BossBoxItemBoxKeyCell;

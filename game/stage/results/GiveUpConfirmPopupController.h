@@ -2,14 +2,9 @@
 // from which he asks.
 #pragma once
 #include "engine/core/Container.h"
+#include "engine/core/Forward.h"
+#include "game/player/Forward.h"
 #include "packages/navigation/views/PopupController.h"
-
-namespace Engine {
-class Text;
-}
-namespace Brisel::ViewModel {
-class PlayerViewModel;
-}
 
 namespace Brisel {
 class PausePopupController;

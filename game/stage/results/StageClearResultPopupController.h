@@ -2,12 +2,8 @@
 // Parameter: "game_page".
 #pragma once
 #include <memory>
+#include "engine/core/Forward.h"
 #include "packages/navigation/views/PopupController.h"
-
-namespace Engine {
-class Text;
-class TweenAnimation;
-}  // namespace Engine
 
 namespace Brisel {
 class GamePageController;

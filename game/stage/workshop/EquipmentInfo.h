@@ -4,24 +4,13 @@
 #include <memory>
 #include <vector>
 #include "engine/core/Container.h"
+#include "engine/core/Forward.h"
 #include "engine/ui/controls/ListView.h"
+#include "game/player/Forward.h"
 #include "game/player/records/EquipmentData.h"
 #include "game/stage/workshop/EquipmentInfoType.h"
 #include "game/stage/workshop/WeaponAbilityCellData.h"
-
-namespace Engine {
-class CanvasGroup;
-class Image;
-class Text;
-class TweenAnimation;
-}  // namespace Engine
-namespace MasterData {
-struct HeroEquipmentTable;
-}
-namespace Brisel::ViewModel {
-class EquipmentViewModel;
-class PlayerViewModel;
-}  // namespace Brisel::ViewModel
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 class AbilityInfo;

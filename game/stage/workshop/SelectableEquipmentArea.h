@@ -4,11 +4,7 @@
 #include <vector>
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
-
-namespace Brisel::ViewModel {
-class EquipmentViewModel;
-class PlayerViewModel;
-}  // namespace Brisel::ViewModel
+#include "game/player/Forward.h"
 
 namespace Brisel {
 class EquipmentInfo;

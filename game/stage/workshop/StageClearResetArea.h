@@ -2,18 +2,10 @@
 // dearer. The buttons rest until the new row has appeared, so that nobody pays for one that he never saw.
 #pragma once
 #include "engine/core/Component.h"
+#include "engine/core/Forward.h"
+#include "game/player/Forward.h"
 #include "game/tables/Enums.h"
-
-namespace Engine {
-class Button;
-class Text;
-}  // namespace Engine
-namespace MasterData {
-struct StageTable;
-}
-namespace Brisel::ViewModel {
-class PlayerViewModel;
-}
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 class CostCurrencyInfo;

@@ -6,18 +6,12 @@
 // been won.
 #pragma once
 #include "engine/core/Container.h"
+#include "engine/core/Forward.h"
 #include "game/battle/StepTimer.h"
+#include "game/player/Forward.h"
 #include "game/stage/workshop/StageMerges.h"
 #include "game/tables/Enums.h"
 #include "packages/navigation/views/PopupController.h"
-
-namespace Engine {
-class Text;
-}
-namespace Brisel::ViewModel {
-class EquipmentViewModel;
-class PlayerViewModel;
-}  // namespace Brisel::ViewModel
 
 namespace Brisel {
 class GamePageController;

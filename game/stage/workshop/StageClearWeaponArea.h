@@ -2,12 +2,9 @@
 #pragma once
 #include <vector>
 #include "engine/core/Container.h"
+#include "engine/core/Forward.h"
 #include "engine/ui/controls/ListView.h"
 #include "game/items/EquipmentIconCellData.h"
-
-namespace Engine {
-class Text;
-}
 
 namespace Brisel {
 class EquipmentIconGroupCellView;

@@ -2,11 +2,8 @@
 // When the offer is bought, the light flies to that weapon.
 #pragma once
 #include <vector>
+#include "engine/core/Forward.h"
 #include "engine/core/SceneObject.h"
-
-namespace Engine {
-class Particles;
-}
 
 namespace Brisel {
 class StageEquipmentMergeAni : public Engine::Component {

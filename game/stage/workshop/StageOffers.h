@@ -5,15 +5,9 @@
 #pragma once
 #include <utility>
 #include <vector>
+#include "game/player/Forward.h"
 #include "game/player/records/EquipmentData.h"
-
-namespace MasterData {
-struct HeroEquipmentTable;
-struct StageRelicTable;
-}  // namespace MasterData
-namespace Brisel::ViewModel {
-class EquipmentViewModel;
-}
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 class StageOffers {

@@ -5,11 +5,8 @@
 #include <vector>
 #include "engine/base/Math.h"
 #include "engine/core/Component.h"
+#include "engine/core/Forward.h"
 #include "game/tables/Enums.h"
-
-namespace Engine {
-class Text;
-}
 
 namespace Brisel {
 class WeaponAbilityCommonInfo : public Engine::Component {

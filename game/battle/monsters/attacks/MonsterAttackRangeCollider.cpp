@@ -14,8 +14,6 @@ void MonsterAttackRangeCollider::Init(int damage) {
     SetActive(false);
 }
 
-void MonsterAttackRangeCollider::SetActive(bool active) { Owner().SetActive(active); }
-
 void MonsterAttackRangeCollider::OnContactEnter(const Contact& contact) {
     const auto* body = contact.object.Get<BodyCollider>();
     if (!body || !body->baseCharacter->IsHero() || body->baseCharacter->isDie) return;

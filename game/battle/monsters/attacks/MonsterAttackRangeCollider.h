@@ -3,16 +3,12 @@
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
-
-namespace Brisel::ViewModel {
-class EquipmentViewModel;
-}
+#include "game/player/Forward.h"
 
 namespace Brisel {
 class MonsterAttackRangeCollider : public Engine::Component {
 public:
     void Init(int damage);  // before his defence
-    void SetActive(bool active);
     void OnContactEnter(const Engine::Contact& contact) override;
 
 private:

@@ -3,13 +3,10 @@
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
+#include "engine/core/Forward.h"
 #include "game/battle/monsters/MonsterStep.h"
 #include "game/battle/StepTimer.h"
 #include "game/tables/Enums.h"
-
-namespace Engine {
-class Renderer;
-}
 
 namespace Brisel {
 class InGameManager;

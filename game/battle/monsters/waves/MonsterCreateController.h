@@ -2,10 +2,7 @@
 // likelier.
 #pragma once
 #include "game/battle/StepTimer.h"
-
-namespace MasterData {
-struct MonsterGroupTable;
-}
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 class MonsterManager;

@@ -6,10 +6,7 @@
 #include "engine/core/Container.h"
 #include "game/battle/AnimatedObject.h"
 #include "game/tables/Enums.h"
-
-namespace MasterData {
-struct SpecialAbilityTable;
-}
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 class BaseCharacter;

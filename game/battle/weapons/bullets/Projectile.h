@@ -1,12 +1,7 @@
 #pragma once
+#include "engine/core/Forward.h"
 #include "game/battle/weapons/bullets/BaseProjectile.h"
-
-namespace Engine {
-class Particles;
-}
-namespace MasterData {
-struct HeroEquipmentTable;
-}
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 // A bullet of one of the hero's weapons.

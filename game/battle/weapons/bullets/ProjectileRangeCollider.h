@@ -6,17 +6,10 @@
 #include "engine/base/Math.h"
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
+#include "engine/core/Forward.h"
+#include "game/player/Forward.h"
 #include "game/tables/Enums.h"
-
-namespace Engine {
-class CircleCollider;
-}
-namespace MasterData {
-struct SpecialAbilityTable;
-}
-namespace Brisel::ViewModel {
-class EquipmentViewModel;
-}
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 class BaseCharacter;

@@ -2,10 +2,7 @@
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
-
-namespace Engine {
-class CircleCollider;
-}
+#include "engine/core/Forward.h"
 
 namespace Brisel {
 class InGameManager;

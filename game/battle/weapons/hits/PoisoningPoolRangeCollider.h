@@ -1,9 +1,6 @@
 #pragma once
 #include "engine/core/Component.h"
-
-namespace Engine {
-class CircleCollider;
-}
+#include "engine/core/Forward.h"
 
 namespace Brisel {
 class PoisoningPool;

@@ -1,13 +1,8 @@
 // The blade of a close weapon. While its swing strikes, every monster that comes into it takes one hit.
 #pragma once
 #include "engine/core/Component.h"
-
-namespace Engine {
-class PolygonCollider;
-}
-namespace MasterData {
-struct SpecialAbilityTable;
-}
+#include "engine/core/Forward.h"
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 class BaseWeapon;

@@ -5,11 +5,7 @@
 #include <vector>
 #include "engine/base/Math.h"
 #include "game/tables/Enums.h"
-
-namespace MasterData {
-struct HeroEquipmentTable;
-struct SpecialAbilityTable;
-}  // namespace MasterData
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 class BaseCharacter;

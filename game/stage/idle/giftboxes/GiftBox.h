@@ -2,15 +2,9 @@
 // number is red, and a tap says so.
 #pragma once
 #include "engine/core/Container.h"
+#include "engine/core/Forward.h"
+#include "game/player/Forward.h"
 #include "game/tables/Enums.h"
-
-namespace Engine {
-class Image;
-class Text;
-}  // namespace Engine
-namespace Brisel::ViewModel {
-class PlayerViewModel;
-}
 
 namespace Brisel {
 class GiftBox : public Engine::Component {

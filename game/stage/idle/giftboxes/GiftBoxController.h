@@ -3,10 +3,7 @@
 #include <vector>
 #include "engine/core/Container.h"
 #include "game/battle/StepTimer.h"
-
-namespace Brisel::ViewModel {
-class ShopViewModel;
-}
+#include "game/player/Forward.h"
 
 namespace Brisel {
 class GiftBox;

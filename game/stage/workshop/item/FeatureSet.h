@@ -3,20 +3,14 @@
 #include <string>
 #include <vector>
 #include "engine/base/Math.h"
+#include "engine/core/Forward.h"
 #include "engine/core/SceneObject.h"
 #include "game/tables/Enums.h"
-
-namespace Engine {
-class Text;
-}
-namespace MasterData {
-struct WeaponFeatureSetTable;
-}
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 class FeatureSet : public Engine::Component {
 public:
-    void SetActive(bool active) { Owner().SetActive(active); }
     void SetFeatureType(MasterData::EquipmentFeatureType family);
     void SetDataNew(const MasterData::WeaponFeatureSetTable& row, int setCount);
 

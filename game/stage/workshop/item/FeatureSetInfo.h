@@ -3,11 +3,8 @@
 #include <vector>
 #include "engine/core/Container.h"
 #include "engine/core/SceneObject.h"
+#include "game/player/Forward.h"
 #include "game/player/records/EquipmentData.h"
-
-namespace Brisel::ViewModel {
-class EquipmentViewModel;
-}
 
 namespace Brisel {
 class EquipmentInfoPopupController;
@@ -17,7 +14,6 @@ class FeatureSetInfo : public Engine::Component {
 public:
     void Init(EquipmentInfoPopupController& popup, const ViewModel::EquipmentData& thing);
     void SetData();
-    void SetActive(bool active) { Owner().SetActive(active); }
 
 private:
     Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;

@@ -2,17 +2,11 @@
 #pragma once
 #include <vector>
 #include "engine/core/Container.h"
+#include "engine/core/Forward.h"
 #include "engine/core/SceneObject.h"
+#include "game/player/Forward.h"
 #include "game/stage/workshop/EquipmentInfoType.h"
 #include "game/tables/Enums.h"
-
-namespace Engine {
-class Image;
-class Text;
-}  // namespace Engine
-namespace Brisel::ViewModel {
-class EquipmentViewModel;
-}
 
 namespace Brisel {
 class AbilityInfo;

@@ -2,22 +2,12 @@
 #pragma once
 #include <vector>
 #include "engine/core/Container.h"
+#include "engine/core/Forward.h"
 #include "engine/core/SceneObject.h"
+#include "game/player/Forward.h"
 #include "game/stage/workshop/EquipmentInfoType.h"
 #include "game/tables/Enums.h"
-
-namespace Engine {
-class Button;
-class Image;
-class Text;
-}  // namespace Engine
-namespace MasterData {
-struct HeroEquipmentTable;
-}
-namespace Brisel::ViewModel {
-class EquipmentViewModel;
-class PlayerViewModel;
-}  // namespace Brisel::ViewModel
+#include "game/tables/Forward.h"
 
 namespace Brisel {
 class AbilityInfo;

@@ -2,11 +2,8 @@
 #pragma once
 #include <vector>
 #include "engine/ui/controls/ListView.h"
+#include "game/player/Forward.h"
 #include "game/tables/Enums.h"
-
-namespace Brisel::ViewModel {
-class EquipmentViewModel;
-}
 
 namespace Brisel {
 class AbilityInfo;
