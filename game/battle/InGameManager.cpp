@@ -4,7 +4,7 @@
 #include "engine/templates/ComponentType.h"
 #include "game/battle/BaseCharacter.h"
 #include "game/battle/controls/VelmorVariableJoystick.h"
-#include "game/battle/effects/ParticleAndDestroy.h"
+#include "game/battle/effects/HitEffect.h"
 #include "game/battle/ground/BackGroundController.h"
 #include "game/battle/ground/TileController.h"
 #include "game/battle/hero/HeroController.h"
@@ -164,7 +164,7 @@ void InGameManager::CreateHitEffect(Vector3 pos, const std::string& hitEffectNam
     if (hitEffectName == "none") return;
     SceneObject& effect = LoadEffect(hitEffectName, *projectileParent);
     effect.transform.SetPosition(pos);
-    effect.Need<ParticleAndDestroy>().Play(*this, true);
+    effect.Need<HitEffect>().Play(*this);
 }
 
 // ---- what lies on the field without a manager of its own

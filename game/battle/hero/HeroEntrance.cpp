@@ -1,5 +1,6 @@
 #include "game/battle/hero/HeroEntrance.h"
 #include "engine/templates/ComponentType.h"
+#include "game/battle/effects/ParticleAndDestroy.h"
 #include "game/battle/hero/HeroController.h"
 #include "game/battle/InGameManager.h"
 #include "game/run/HeroFlags.h"
@@ -33,7 +34,9 @@ Task<> HeroEntrance::Appear() {
 Task<> HeroEntrance::OpenParcel() {
     Helper::AudioHelper::Play(Helper::Fx::character_appear);
     co_await Delay(0.01, _inGameManager->Token());
-    _inGameManager->CreateHitEffect(GetTransform().Position(), "Hero_Dragon_Appear");
+    SceneObject& effect = _inGameManager->LoadEffect("Hero_Dragon_Appear", *_inGameManager->projectileParent);
+    effect.transform.SetPosition(GetTransform().Position());
+    effect.Need<ParticleAndDestroy>().Play(*_inGameManager, true);
     co_await Delay(0.7, _inGameManager->Token());
 }
 }  // namespace Brisel

@@ -2,6 +2,7 @@
 #include "engine/physics/RigidBody.h"
 #include "engine/templates/ComponentType.h"
 #include "game/battle/BodyCollider.h"
+#include "game/battle/effects/ParticleAndDestroy.h"
 #include "game/battle/hero/HeroController.h"
 #include "game/battle/hero/HeroManager.h"
 #include "game/battle/InGameManager.h"
@@ -116,8 +117,7 @@ Task<> MonsterDeath::DestroyAsync() {
         manager.SetTargetMonsterForIdleMode(true);
     }
     if (_isKnockbackDie) co_await PushAway();
-    if (_monster->IsMonsterBoss())
-        Try([&] { _inGameManager->CreateHitEffect(GetTransform().Position(), BOSS_EFFECT); });
+    if (_monster->IsMonsterBoss()) Try([&] { ShowBossDie(); });
     Owner().SetActive(false);
     co_await Delay(BEFORE_DESPAWNING, _inGameManager->Token());
     _monster->GetMonsterManager()->DestroyMonsterFromDie(_monster.Get());
@@ -133,6 +133,12 @@ Task<> MonsterDeath::PushAway() {
     _monster->SetKnockbackDie(PUSH_TIME).Forget();
     co_await Delay(PUSH_TIME, _inGameManager->Token());
     _rigidbody2D->SetVelocity({});
+}
+
+void MonsterDeath::ShowBossDie() {
+    SceneObject& effect = _inGameManager->LoadEffect(BOSS_EFFECT, *_inGameManager->projectileParent);
+    effect.transform.SetPosition(GetTransform().Position());
+    effect.Need<ParticleAndDestroy>().Play(*_inGameManager, true);
 }
 
 void MonsterDeath::DespawnFromAllDestory() {

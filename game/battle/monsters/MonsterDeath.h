@@ -33,6 +33,7 @@ private:
     void FireProjectiles();
     Engine::Task<> DestroyAsync();
     Engine::Task<> PushAway();
+    void ShowBossDie();
     Engine::Task<> DespawnAsync();
     void Leave();  // the fight; it is seen for a moment at most
 
