@@ -42,7 +42,8 @@ HeroEquipmentTable MakeThing(EquipmentType type, int line, int grade, const std:
     return row;
 }
 
-// The order of the stats matters: screens skip the first six by their position.
+// The order of the stats matters: screens skip the first six by their position. Of the others a weapon names
+// what it has, so that its card has no line about nothing.
 void AddWeapon(HeroEquipmentTable& row, const WeaponLine& weapon, const Curves& curves) {
     row.PrefabName = fmt::format("HeroWeapon{}", weapon.Id);
     row.SkinName = "Default";
@@ -69,8 +70,10 @@ void AddWeapon(HeroEquipmentTable& row, const WeaponLine& weapon, const Curves& 
         {AbilityType::HpStealAmountValue, weapon.Steal > 0 ? 2.0f : 0.0f},
         {AbilityType::KnockBackValue, weapon.Push},
     };
+    constexpr std::size_t ALWAYS = 6;
     row.AbilityValues.clear();
     for (const auto& [type, value] : stats) {
+        if (value == 0 && row.AbilityValues.size() >= ALWAYS) continue;
         row.AbilityTypes.push_back(type);
         row.AbilityValues.push_back(value);
     }

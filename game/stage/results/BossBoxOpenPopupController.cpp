@@ -64,7 +64,7 @@ void BossBoxOpenPopupController::SetStatus(eBossBoxOpenStatus status) {
 
 void BossBoxOpenPopupController::PlayOpenAni() {
     boxAni->Play("Open");
-    VelmorGames::TweenExt::DORestartAll(*openAni);
+    for (const auto& ani : {openAni, buttonsAni}) VelmorGames::TweenExt::DORestartAll(*ani);
     AudioHelper::Play(Helper::Fx::gacha_open);
 }
 

@@ -1,6 +1,6 @@
 // What a floor's bosses have left: the first time coins, then keys, then one relic for each boss, to keep or to
-// sell. The coins and keys are his from the moment of the victory; here they are unpacked. The buttons rest until
-// one can see what they decide about. Parameter: "game_page".
+// sell. The coins and keys are his from the moment of the victory; here they are unpacked. The buttons come with
+// what they decide about, and rest until one can see it. Parameter: "game_page".
 #pragma once
 #include "engine/core/Container.h"
 #include "engine/core/Forward.h"
@@ -37,7 +37,7 @@ private:
 
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
     Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
-    Engine::Ref<Engine::TweenAnimation> openAni;
+    Engine::Ref<Engine::TweenAnimation> openAni, buttonsAni;
     Engine::Ref<Engine::Animator> boxAni;
     Engine::Ref<Engine::Text> textBoxInfo, textCoinAmount, textRelicSellCost;
     Engine::Ref<Engine::SceneObject> firstMarkObj, coinObj, boxKeyObj, relicObj;
@@ -55,8 +55,8 @@ private:
 
     BOOST_DESCRIBE_CLASS(BossBoxOpenPopupController, (PopupController),
                          (OnClick_Ok, OnClick_Use, OnClick_Sell), (),
-                         (openAni, boxAni, textBoxInfo, textCoinAmount, textRelicSellCost, firstMarkObj,
-                          coinObj, boxKeyObj, relicObj, bossBoxItemBoxKeyCellList, bossBoxItemRelicInfo,
-                          btnOk, btnUse, btnSell))
+                         (openAni, buttonsAni, boxAni, textBoxInfo, textCoinAmount, textRelicSellCost,
+                          firstMarkObj, coinObj, boxKeyObj, relicObj, bossBoxItemBoxKeyCellList,
+                          bossBoxItemRelicInfo, btnOk, btnUse, btnSell))
 };
 }  // namespace Brisel
