@@ -17,11 +17,14 @@ namespace Engine {
 namespace {
 constexpr int MOUSE = 0, FIRST_FINGER = 1;  // as the game counts them
 
-double Now() {
+double Read(clockid_t clock) {
     timespec now{};
-    ::clock_gettime(CLOCK_BOOTTIME, &now);
+    ::clock_gettime(clock, &now);
     return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) * 1e-9;
 }
+double Now() { return Read(CLOCK_BOOTTIME); }
+// How long the machine has slept since it was started: only one of the two clocks goes on meanwhile.
+double Slept() { return Now() - Read(CLOCK_MONOTONIC); }
 
 std::filesystem::path PlayersDataFolder() {
     const char* data = std::getenv("XDG_DATA_HOME");
@@ -54,7 +57,8 @@ DesktopDevice::DesktopDevice(DesktopSettings settings)
           Engine::Preferences::BEHIND),
       _deviceId(FindDeviceId()),
       _window(_settings.title, _settings.size),
-      _lastFrame(Now()) {
+      _lastFrame(Now()),
+      _slept(Slept()) {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // a finger is no mouse
     SDL_StopTextInput();
 }
@@ -62,12 +66,13 @@ DesktopDevice::DesktopDevice(DesktopSettings settings)
 DesktopDevice::~DesktopDevice() = default;
 
 std::vector<DeviceEvent> DesktopDevice::TakeEvents() {
-    ReadEvents();
+    if (!_isWaking) ReadEvents();
     return std::exchange(_events, {});
 }
 
 // While the game stands still, only what changes the picture or ends the pause wakes it.
 double DesktopDevice::NextFrame(double wantedLength) {
+    if (std::exchange(_isWaking, false)) SetAway(false);
     SDL_Event event;
     while (_away && !MustWake()) {
         if (SDL_WaitEvent(&event)) OnEvent(event);
@@ -76,7 +81,14 @@ double DesktopDevice::NextFrame(double wantedLength) {
     constexpr double NEARLY = 0.9;
     const double left = _lastFrame + wantedLength - Now();
     if (left > wantedLength * (1 - NEARLY)) std::this_thread::sleep_for(std::chrono::duration<double>(left));
-    const double length = Now() - _lastFrame;
+    double length = Now() - _lastFrame;
+    // The machine has slept with the game open, and nobody tells us. He left when that began; the next frame brings him
+    // back, and all that has happened since.
+    if (const double slept = Slept() - _slept; !_away && slept > 1) {
+        length -= slept;
+        SetAway(true);
+        _isWaking = true;
+    }
     _lastFrame += length;
     _speaker.Pass(length);
     if (const std::string fault = _speaker.TakeFault(); !fault.empty()) WriteLog(LogChannel::Warning, fault);
@@ -149,6 +161,7 @@ void DesktopDevice::OnWindowEvent(unsigned kind) {
 void DesktopDevice::SetAway(bool away) {
     if (away == _away) return;
     _away = away;
+    _slept = Slept();
     if (away && _pressed) OnMouse(TouchPhase::Canceled, 0, 0);
     _events.push_back({.kind = away ? DeviceEvent::PAUSE : DeviceEvent::RESUME});
     _events.push_back({.kind = away ? DeviceEvent::FOCUS_LOST : DeviceEvent::FOCUS_GAINED});

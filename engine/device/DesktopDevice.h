@@ -1,6 +1,6 @@
 // The real thing on a Linux desktop: a resizable window in the shape of a phone, with the mouse as a finger
-// and Escape as the back key. While the window is minimised or another one has the focus, the game stands
-// still, as it does on a phone.
+// and Escape as the back key. While the window is minimised, another one has the focus or the machine sleeps,
+// the game stands still, as it does on a phone.
 #pragma once
 #include <filesystem>
 #include "engine/base/FolderClaim.h"
@@ -89,6 +89,7 @@ private:
     std::vector<DeviceEvent> _events;
     std::vector<std::int64_t> _fingers;  // the system's ids, at the places of ours
     double _lastFrame;                   // seconds on the clock that goes on while the machine sleeps
-    bool _away = false, _pressed = false, _typing = false;
+    double _slept;                       // seconds that it had slept when he last came or went
+    bool _away = false, _isWaking = false, _pressed = false, _typing = false;
 };
 }  // namespace Engine

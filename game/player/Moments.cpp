@@ -70,6 +70,15 @@ void FillBossBox(const MasterData::BossBoxTable& table, int box, bool isFirstCle
     RunBookkeeping::AddBossBoxItem(key, 1);
 }
 
+// On top of what he has found. A relic out of a boss's box may add to it before the results.
+int BookHarvest() {
+    const int harvest =
+        Engine::Truncate(Equipment().GetTotalAbility(MasterData::AbilityType::HarvestingValue));
+    const int booked = std::exchange(RunState::Get().counters.harvest, harvest);
+    Player().AddCurrencyFromDropItem(CurrencyType::Gpoint, harvest - booked);
+    return harvest;
+}
+
 void CheckBossBox(bool isFirstClear) {
     RunState& run = RunState::Get();
     run.bossBoxTable = nullptr;
@@ -94,8 +103,10 @@ void Moments::FloorBegun() {
     Player().SaveServerFromTempItemList().Forget();  // what comes now is his only if he wins
 }
 
-// From now on what was found is his, and the workshop has new things, whatever happens before the results.
+// From now on what was found is his, with the harvest, and the workshop has new things, whatever happens before the
+// results.
 void Moments::FloorWon() {
+    BookHarvest();
     Player().SaveServerFromTempItemList().Forget();
     RenewWorkshop();
     CheckOpenAttendancePass();
@@ -108,9 +119,7 @@ int Moments::ResultsSeen() {
     AnalyticsHelper::Stage(AppEventType::Stage_Success_, Stage().SelectStage);
     EndStage(true);
     Player().SaveLastPlayTime(true);
-    const int harvest =
-        Engine::Truncate(Equipment().GetTotalAbility(MasterData::AbilityType::HarvestingValue));
-    Player().AddCurrencyFromDropItem(CurrencyType::Gpoint, harvest);
+    const int harvest = BookHarvest();
     Player().SaveServerFromTempItemList().Forget();
     return harvest;
 }

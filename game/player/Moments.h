@@ -7,7 +7,7 @@ struct Moments {
     // ---- a floor
     static void FloorBegun();
     static void FloorWon();
-    static int ResultsSeen();  // the harvest that he gets on top
+    static int ResultsSeen();  // the harvest that he got on top
     static void HeroFallen();  // on a floor; in idle play he only begins anew
     static void FloorGivenUp();
     static void GoneHome();

@@ -8,7 +8,7 @@ using MasterData::CurrencyType;
 ENGINE_COMPONENT(GetCurrencyPopup)
 
 void GetCurrencyPopup::OnPush(VelmorGames::Navigation::Parameters& parameters) {
-    RewardPopupController::OnPush(parameters);
+    PopupController::OnPush(parameters);
     for (const auto& item : currencyItemInfoList) item->SetActive(false);
     const auto rewards =
         parameters.GetValueOrDefault("dic_item_list", Engine::OrderedMap<CurrencyType, int>());

@@ -18,6 +18,7 @@ namespace Brisel::Helper {
 struct RunCounters {
     int monsterNormalKillAmount = 0, monsterBossKillAmount = 0;
     int getGPointAmount = 0, getCoinAmount = 0, getGoldAmount = 0;
+    int harvest = 0;  // that came on top
 };
 
 struct RunState {

@@ -72,6 +72,8 @@ void GamePageController::OnPush(VelmorGames::Navigation::Parameters& parameters)
 Task<> GamePageController::OnShowAsync() {
     co_await PageController::OnShowAsync();
     SetStatus(eInGameStatus::Entry);
+    // Who has not won a floor yet comes back into a fight; idle play asks by itself.
+    if (GetGameMode() == GameMode::Manual) CheckOffLineReward(0).Forget();
 }
 
 GameMode GamePageController::GetGameMode() const { return RunState::Get().gameMode; }

@@ -13,8 +13,9 @@ void TextNumberAnimation::StopWork() {
 
 void TextNumberAnimation::PlayNumberAnimation(ChangeTextNumberAniEvent changeTextEvent, int startValue,
                                               int endValue, const std::string& format, float duration) {
-    if (!Owner().IsActive()) return changeTextEvent(Engine::Format(format, endValue));
     StopWork();
+    const bool standsStill = !Owner().IsActive() || Engine::App().time.scale < 1;
+    if (standsStill) return changeTextEvent(Engine::Format(format, endValue));
     CoPlayNumberAnimation(std::move(changeTextEvent), startValue, endValue, format, duration,
                           _workRoutine.Token())
         .Forget();

@@ -721,6 +721,7 @@ TEST_F(AccountJourney, BeginsAnewWhenHisAccountGoesWhileItLoads) {
     };
     for (const char* notice : {"CommonPopup", "NotFoundAccountPopup"}) {
         ASSERT_TRUE(start.Meet(notice, 20));
+        start.Run(0.5);  // he reads it
         start.Press("Ok");
     }
     ASSERT_TRUE(start.Meet("LobbyPage", 20));

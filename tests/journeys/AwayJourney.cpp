@@ -101,6 +101,21 @@ TEST(Away, GoesOnForWhoeverLeavesAgainAtOnce) {
     }
 }
 
+// He comes back into the fight for his first floor.
+TEST(Away, PaysWhoeverHasNotWonAFloorYet) {
+    const KeptFolder folder;
+    for (const int hour : {8, 14}) {
+        StageGame game(folder.path);
+        game.device.SetUtcTicks(DateTime::Of(2026, 1, 1, hour).Ticks());
+        GameStart::Agree(game.device);
+        ASSERT_TRUE(GameStart::WalkIntoTower(game.device));
+        game.Run(1);
+        EXPECT_EQ(game.Find("OffLineRewardPopup") != nullptr, hour == 14);
+        game.device.Happen({DeviceEvent::QUIT});
+        game.app.RunFrame();
+    }
+}
+
 // He sets his clock to tomorrow, and back again. A clock that was a year ahead holds nothing against him.
 TEST(Away, PaysNoTimeTwice) {
     const KeptFolder folder;

@@ -11,14 +11,18 @@ using MasterData::CurrencyType;
 using testing::IsEmpty;
 
 TEST(ResultsJourney, LeadFromTheFightToTheWorkshop) {
+    constexpr int LUCKY_COG = 3100001, HARVEST = 8;
     Fight fight(3);
+    fight.Equipment().AddStageEquipmentModelData(Fight::EquipmentType::StageRelic, LUCKY_COG);
     fight.game.Player().AddCurrencyFromDropItem(CurrencyType::Gpoint, 12);
     RunState::Get().counters.getGPointAmount = 12;
+    fight.game.Clock().SetStageClear();
+    fight.game.Run(0.1);
+    const int total = fight.Held(CurrencyType::Gpoint);  // his, even if he never sees the results
+    EXPECT_GE(total, 12 + HARVEST);
     fight.Win();
     ASSERT_EQ(fight.passage.Top(), "StageClearResultPopup");
     fight.game.Picture("Results");
-    const int total = fight.Held(CurrencyType::Gpoint);
-    EXPECT_GE(total, 12);
     EXPECT_EQ(fight.game.Read("GPointTotalAmount"), std::to_string(total));
     fight.game.PressBack();
     fight.game.Run(1.5);

@@ -16,7 +16,6 @@ namespace fs = std::filesystem;
 namespace {
 void Confirm(Spender& he, const std::string& popup) {
     ASSERT_TRUE(he.game.RunUntil([&] { return he.game.CanTouch(popup + "/Ok"); }, 10)) << popup;
-    he.game.Run(0.5);  // he reads it
     he.game.Picture(popup);
     he.home.PressAndLook(popup + "/Ok", 0.5);
 }

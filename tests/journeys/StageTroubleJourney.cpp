@@ -196,9 +196,9 @@ TEST(StageTrouble, WithoutANetwork) {
     ExpectAlive(fight);
 }
 
-// A second tap, a moment after the first, changes nothing: two equal games, one of them with a nervous player.
+// A second tap, however slow, changes nothing: two equal games, one of them with a nervous player.
 TEST(StageTrouble, DoubleTapsPayEarnAndLeadOnOnce) {
-    const auto outcome = [](const std::string& screen, std::size_t button, int taps) -> std::string {
+    const auto outcome = [](const std::string& screen, std::size_t button, double pause) -> std::string {
         Fight fight(BOSS_FLOOR);
         fight.game.Player().AddCurrency(CurrencyType::Gpoint, 1000, false);
         fight.game.Player().AddCurrency(CurrencyType::Coin, 1000, false);
@@ -212,11 +212,10 @@ TEST(StageTrouble, DoubleTapsPayEarnAndLeadOnOnce) {
                 names.push_back(each->Owner().Name());
             }
         if (button >= places.size()) return "";
-        for (int tap = 0; tap < taps; ++tap) {
-            fight.game.device.Tap(places[button]);
-            fight.game.Run(0.12);
-        }
-        fight.game.Run(2 - 0.12 * taps);
+        fight.game.device.Tap(places[button]);
+        fight.game.Run(pause);
+        if (pause > 0) fight.game.device.Tap(places[button]);
+        fight.game.Run(2 - pause);
         const AllBelongings all = AllBelongings::Now();
         std::string told = names[button] + " " + fight.passage.Top() + ToJson(all.money);
         for (const auto& [slot, text] : all.sections) told += "\n" + text;
@@ -224,9 +223,9 @@ TEST(StageTrouble, DoubleTapsPayEarnAndLeadOnOnce) {
     };
     for (const std::string screen : Fight::SCREENS)
         for (std::size_t button = 0; button < 30; ++button) {
-            const std::string once = outcome(screen, button, 1);
+            const std::string once = outcome(screen, button, 0);
             if (once.empty()) break;
-            EXPECT_EQ(outcome(screen, button, 2), once) << screen;
+            for (const double pause : {0.12, 0.55}) EXPECT_EQ(outcome(screen, button, pause), once) << screen;
         }
 }
 

@@ -51,7 +51,6 @@ struct StampGame : StageGame {
     }
     void TakeParcel() {
         ASSERT_TRUE(Find("GetCurrencyPopup"));
-        Run(0.2);  // he looks at what is in it
         Press("getCurrencyPopupOkButton");
         Run(0.7);
     }

@@ -72,7 +72,16 @@ void Pointers::Begin(const DeviceEvent& touch) {
     SceneObject* pressed = Handler(hit, ComponentType::POINTER);
     event.pressed = pressed ? pressed : press.clickable.Get();
     event.dragged = Handler(hit, ComponentType::DRAG);
+    if (IsMeantForAnother(press)) press.clickable = nullptr;
     Send(pressed, ComponentType::POINTER, &Component::OnPointerDown, event);
+}
+
+// The second tap of a double tap: nobody is so quick to find what lies there now.
+bool Pointers::IsMeantForAnother(const Press& press) const {
+    constexpr double SECONDS = 0.6;
+    return press.clickable && App().time.real - _lastClick.time < SECONDS &&
+           Distance(press.event.position, _lastClick.position) < 2 * dragThreshold &&
+           press.clickable->GetAbove<Canvas>() != _lastClick.canvas.Get();
 }
 
 void Pointers::Move(Press& press, Vector2 position) {
@@ -104,8 +113,10 @@ void Pointers::End(Press& press, bool isCancelled) {
     PointerEvent& event = press.event;
     Send(event.pressed.Get(), ComponentType::POINTER, &Component::OnPointerUp, event);
     if (!isCancelled && press.clickable &&
-        Handler(event.hit.Get(), ComponentType::CLICK) == press.clickable.Get())
+        Handler(event.hit.Get(), ComponentType::CLICK) == press.clickable.Get()) {
+        _lastClick = {press.clickable->GetAbove<Canvas>(), event.position, App().time.real};
         Send(press.clickable.Get(), ComponentType::CLICK, &Component::OnPointerClick, event);
+    }
     if (event.isDragging) Send(event.dragged.Get(), ComponentType::DRAG, &Component::OnEndDrag, event);
     event.hit = nullptr;
     Hover(press, nullptr);

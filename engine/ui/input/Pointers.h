@@ -2,9 +2,11 @@
 // there each kind of event climbs to the nearest object that handles it and reaches every component there.
 // Whoever took the press gets the release, wherever that happens. A click follows if both were over the same
 // object, and if the touch has not meanwhile become a drag of something else, such as the list around a
-// button.
+// button. Nor does the second tap of a double tap click what has come in the place of the first: another screen
+// may have opened or closed there.
 #pragma once
 #include "engine/core/Application.h"
+#include "engine/core/Forward.h"
 #include "engine/render/DrawOrder.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/input/PointerEvent.h"
@@ -33,6 +35,7 @@ private:
     void Begin(const DeviceEvent& touch);
     void Move(Press& press, Vector2 position);
     void End(Press& press, bool isCancelled);
+    bool IsMeantForAnother(const Press& press) const;
     void BeginDrag(Press& press);
     void Hover(Press& press, SceneObject* hit);
     static SceneObject* Handler(SceneObject* object, int callbacks);
@@ -40,6 +43,11 @@ private:
                      PointerEvent& event);
 
     std::map<int, std::unique_ptr<Press>> _presses;  // by finger
+    struct {
+        Ref<Canvas> canvas;
+        Vector2 position;
+        double time = -1;  // real
+    } _lastClick;
     DrawOrder _drawOrder;
 };
 }  // namespace Engine

@@ -9,7 +9,7 @@ namespace Brisel {
 ENGINE_COMPONENT(PurchaseSuccessPopup)
 
 void PurchaseSuccessPopup::OnPush(VelmorGames::Navigation::Parameters& parameters) {
-    RewardPopupController::OnPush(parameters);
+    PopupController::OnPush(parameters);
     const auto& row = *parameters.GetValue<const MasterData::Shop*>("shop_data");
     const bool isNoAds = row.ShopId == MasterData::ShopId::NoAds;
     normalItemObj->SetActive(!isNoAds);

@@ -1,10 +1,10 @@
 // What was bought has arrived. Its parameter shop_data is the row of the shop.
 #pragma once
 #include "engine/core/Forward.h"
-#include "game/popups/RewardPopupController.h"
+#include "packages/navigation/views/PopupController.h"
 
 namespace Brisel {
-class PurchaseSuccessPopup : public RewardPopupController {
+class PurchaseSuccessPopup : public VelmorGames::Navigation::PopupController {
 public:
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
 
@@ -13,7 +13,7 @@ private:
     Engine::Ref<Engine::Image> imageIcon;
     Engine::Ref<Engine::Text> textAmount;
 
-    BOOST_DESCRIBE_CLASS(PurchaseSuccessPopup, (RewardPopupController), (), (),
+    BOOST_DESCRIBE_CLASS(PurchaseSuccessPopup, (PopupController), (), (),
                          (normalItemObj, noAdsRewardObj, imageIcon, textAmount))
 };
 }  // namespace Brisel

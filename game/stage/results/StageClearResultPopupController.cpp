@@ -36,7 +36,7 @@ void StageClearResultPopupController::OnPush(VelmorGames::Navigation::Parameters
     btnAd->SetInteractable(true);
     btnAd->Owner().SetActive(_totalGPoint > 0);
     SetActiveClearStampAni(false);
-    CallAfter(0.5, &StageClearResultPopupController::SetActiveClearStamp);
+    SetActiveClearStamp().Forget();
 }
 
 void StageClearResultPopupController::SetTotalGPoint(int value, bool isAni) {
@@ -56,7 +56,12 @@ void StageClearResultPopupController::SetActiveClearStampAni(bool active) {
     if (active) TweenExt::DORestartAll(*clearStampAni);
 }
 
-void StageClearResultPopupController::SetActiveClearStamp() { SetActiveClearStampAni(true); }
+// In real time, as the stamp itself: what lies below this popup may have stopped the other.
+Task<> StageClearResultPopupController::SetActiveClearStamp() {
+    co_await Delay(0.5, Clock::Real, Token());
+    SetActiveClearStampAni(true);
+}
+
 void StageClearResultPopupController::OnComplete_ClearStampAni() {
     AudioHelper::Play(Helper::Fx::clear_stamp);
 }

@@ -12,8 +12,8 @@ class StageClearResultPopupController : public VelmorGames::Navigation::PopupCon
 public:
     void SetTotalGPoint(int value, bool isAni);
     void SetActiveClearStampAni(bool active);
-    void SetActiveClearStamp();
-    void OnComplete_ClearStampAni();  // the stamp hits the paper
+    Engine::Task<> SetActiveClearStamp();  // half a second later
+    void OnComplete_ClearStampAni();       // the stamp hits the paper
     void OnClick_Ok();
     void OnClick_Ad();
 

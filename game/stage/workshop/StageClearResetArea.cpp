@@ -74,14 +74,17 @@ void StageClearResetArea::OnClick_ResetCoin() {
 void StageClearResetArea::OnClick_ResetAd() {
     if (playerViewModel->playerData.StageRewardAdResetCount == 0 || stageClearRewardPopup->IsDealing())
         return;
-    Helper::MediationHelper::Show(Helper::AdKey::RewardedVideo, Helper::Ad_revenue::rv_reset, OnSuccess_Ad);
+    Helper::MediationHelper::Show(Helper::AdKey::RewardedVideo, Helper::Ad_revenue::rv_reset,
+                                  [floor = playerViewModel->stageData.SelectStage] { OnSuccess_Ad(floor); });
 }
 
-// It may come late: the workshop that is open then gets the new row, or else the next one.
-void StageClearResetArea::OnSuccess_Ad() {
+// It may come late: the workshop that is open then gets the new row, or else the next one. A later floor has a video of
+// its own.
+void StageClearResetArea::OnSuccess_Ad(int floor) {
     AnalyticsHelper::Log(AppEventType::AD_Reset);
     auto& project = Engine::App().project;
-    project.Resolve<ViewModel::PlayerViewModel>().UseStageRewardAdResetCount();
+    auto& player = project.Resolve<ViewModel::PlayerViewModel>();
+    if (player.stageData.SelectStage == floor) player.UseStageRewardAdResetCount();
     auto* area = Engine::App().scenes.FindFirst<StageClearResetArea>();
     if (!area)
         return project.Resolve<ViewModel::EquipmentViewModel>().ClearSelectableStageEquipmentList(true);

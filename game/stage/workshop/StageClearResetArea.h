@@ -1,5 +1,6 @@
 // Another row of offers: for a video, once a floor, for cogs or for coins. Each one that is paid for makes the next
-// dearer. The buttons rest until the new row has appeared, so that nobody pays for one that he never saw.
+// dearer. The buttons rest until the new row has appeared, and the pressed one a little longer, so that nobody pays for
+// one that he never saw.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Forward.h"
@@ -23,7 +24,7 @@ private:
     void SetResetAdInfo();
     void ResetCostInfo(MasterData::CurrencyType type);
     void CheckResetCurrency(MasterData::CurrencyType type);
-    static void OnSuccess_Ad();
+    static void OnSuccess_Ad(int floor);  // for which he has asked
 
     Engine::Ref<Engine::Button> btnResetAd;
     Engine::Ref<Engine::Text> textRemainResetAd;

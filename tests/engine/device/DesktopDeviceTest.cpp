@@ -3,6 +3,8 @@
 #include <GLES3/gl3.h>
 #include <gmock/gmock.h>
 #include <SDL.h>
+#include <sys/syscall.h>
+#include <unistd.h>
 #include <atomic>
 #include <cstdlib>
 
@@ -11,6 +13,14 @@
 
 using namespace Engine;
 using testing::ElementsAre;
+
+// Seconds for which the machine has slept. One of its clocks has gone on meanwhile.
+static std::atomic<std::time_t> asleep = 0;
+extern "C" int clock_gettime(clockid_t clock, timespec* now) noexcept {
+    const auto result = static_cast<int>(::syscall(SYS_clock_gettime, clock, now));
+    if (clock == CLOCK_BOOTTIME) now->tv_sec += asleep;
+    return result;
+}
 
 namespace {
 // The real device, on a machine that need have neither a screen nor a loudspeaker.
@@ -131,6 +141,17 @@ TEST(DesktopDevice, StandsStillWhileThePlayerIsAway) {
     });
     EXPECT_GE(desk.device->NextFrame(1.0 / 60), 0.19);  // real time has gone on
     player.join();
+    EXPECT_THAT(desk.Kinds(), ElementsAre(DeviceEvent::RESUME, DeviceEvent::FOCUS_GAINED));
+}
+
+// With the game open. It is told of the pause at the time at which that began, or he would not have been away.
+TEST(DesktopDevice, StandsStillWhileTheMachineSleeps) {
+    Desk desk;
+    desk.device->NextFrame(0.01);
+    asleep += 3600;
+    EXPECT_LT(desk.device->NextFrame(0.01), 60);
+    EXPECT_THAT(desk.Kinds(), ElementsAre(DeviceEvent::PAUSE, DeviceEvent::FOCUS_LOST));
+    EXPECT_GE(desk.device->NextFrame(0.01), 3600);
     EXPECT_THAT(desk.Kinds(), ElementsAre(DeviceEvent::RESUME, DeviceEvent::FOCUS_GAINED));
 }
 

@@ -60,7 +60,7 @@ TEST(Button, SoundsOnceAsItSaysIfThereIsAnythingToDo) {
     for (const std::string button : buttons) {
         SceneObject& root = Screen(play, "<Object size='200 100'><Image/>" + button + "</Object>");
         play.device.Tap(CENTER);
-        play.Run(0.1);
+        play.Run(0.7);
         root.Destroy();
         play.Frames(1);
     }

@@ -119,4 +119,9 @@ TEST(NumberCount, JumpsHalfWayAndRunsTheRest) {
     EXPECT_EQ(label.GetText(), "50");
     UIExtension::PlayNumberAnimation(label, 0, 100, "{0}", 10);
     EXPECT_EQ(label.GetText(), "100");
+
+    root.SetActive(true);
+    play.app.time.scale = 0.00001;  // a notice has stopped the game
+    UIExtension::PlayNumberAnimation(label, 100, 200, "{0}", 10);
+    EXPECT_EQ(label.GetText(), "200");
 }
