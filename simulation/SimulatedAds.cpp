@@ -24,6 +24,10 @@ void SimulatedAds::Load(AdKind ad, const std::string& unit) {
     Later(load, Usual{1, 3});
 }
 
+void SimulatedAds::Expire(AdKind ad, const std::string& unit) {
+    if (_ready.erase(unit) > 0) Tell(AdEvent::EXPIRED, ad, unit);
+}
+
 void SimulatedAds::LoadBanner(const std::string& unit, bool) { Load(AdKind::Banner, unit); }
 
 void SimulatedAds::Show(AdKind ad, const std::string& unit) {
@@ -36,6 +40,7 @@ void SimulatedAds::Display(AdKind ad, const std::string& unit) {
     if (_ready.erase(unit) == 0 || outcome == BROKEN)
         return Tell(AdEvent::DISPLAY_FAILED, ad, unit, "AdDisplayFailed");
     Tell(AdEvent::DISPLAYED, ad, unit);
+    if (outcome == BREAKS_OFF) return Tell(AdEvent::DISPLAY_FAILED, ad, unit, "AdDisplayFailed");
     const auto end = [this, ad, unit](bool isWatched) {
         if (isWatched && ad == AdKind::Rewarded) Tell(AdEvent::REWARDED, ad, unit);
         Tell(AdEvent::HIDDEN, ad, unit);

@@ -8,7 +8,7 @@ namespace Engine {
 class SimulatedAds : public AdProvider, public SimulatedService {
 public:
     using SimulatedService::SimulatedService;
-    enum Outcome { WATCHED, CLOSED_EARLY, BROKEN } outcome = WATCHED;  // with nobody there
+    enum Outcome { WATCHED, CLOSED_EARLY, BROKEN, BREAKS_OFF } outcome = WATCHED;  // with nobody there
     bool loads = true;
     double length = 0.5;  // real seconds that an ad lasts with nobody there
 
@@ -19,6 +19,7 @@ public:
     void LoadBanner(const std::string& unit, bool atBottom) override;
     void ShowBanner(const std::string&, bool) override {}
     void DestroyBanner(const std::string& unit) override { _ready.erase(unit); }
+    void Expire(AdKind ad, const std::string& unit);  // it has been loaded too long ago
 
 private:
     void Tell(AdEvent::Kind kind, AdKind ad, const std::string& unit, const std::string& error = "");

@@ -113,6 +113,14 @@ public:
     }
     void Post(std::function<void()> work);    // from any thread; runs in order at the start of the next frame
     void Report(std::exception_ptr failure);  // a callback has thrown: one error line, and the frame goes on
+    template <class F>
+    void Guard(const F& call) {  // reports what it throws
+        try {
+            call();
+        } catch (...) {
+            Report(std::current_exception());
+        }
+    }
     void WriteLog(LogChannel channel, std::string_view line);
     bool writesLog = true;
     Event<LogChannel, std::string_view> onLog;  // of every line, written or not
@@ -140,14 +148,6 @@ private:
         _state[slot] = made.get();
         _order.push_back({slot, [](void* state) { delete static_cast<T*>(state); }});
         made.release();
-    }
-    template <class F>
-    void Guard(const F& call) {
-        try {
-            call();
-        } catch (...) {
-            Report(std::current_exception());
-        }
     }
     void RunPosted();
     void Take(const DeviceEvent& event);

@@ -30,13 +30,14 @@ public:
     // For services that live as long as the application.
     Subscription SubscribeForever(Callback callback) { return Add(nullptr, std::move(callback)); }
 
+    // Whoever hears it may destroy the event itself: nothing of it is touched once they are told.
     void Emit(Arguments... arguments) const {
+        std::erase_if(_listeners, [](const auto& listener) { return !listener->IsActive(); });
         // Those who come now hear the next one.
         const boost::container::small_vector<std::shared_ptr<Listener>, 8> listeners(_listeners.begin(),
                                                                                      _listeners.end());
         for (const auto& listener : listeners)
             if (listener->IsActive()) listener->callback(arguments...);
-        std::erase_if(_listeners, [](const auto& listener) { return !listener->IsActive(); });
     }
     bool HasListeners() const {
         for (const auto& listener : _listeners)

@@ -1,5 +1,6 @@
 #include "engine/core/SceneObject.h"
 #include <cstring>
+#include "engine/base/Errors.h"
 #include "engine/core/Application.h"
 #include "engine/templates/ComponentType.h"
 
@@ -14,6 +15,8 @@ SceneObject::~SceneObject() {
 
 void SceneObject::SetParent(SceneObject& parent, bool keepWorldPlace, int index) {
     if (_parent == &parent) return index == LAST ? void() : SetSiblingIndex(index);
+    for (const SceneObject* above = &parent; above; above = above->_parent)
+        if (above == this) throw ArgumentError("'" + _name + "' cannot hang below itself");
     const Vector3 position = transform.Position();
     const Quaternion rotation = transform.Rotation();
     const Vector3 scale = transform.WorldScale();

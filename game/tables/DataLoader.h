@@ -5,7 +5,7 @@
 #include "engine/core/Task.h"
 
 namespace MasterData {
-class IDataLoader {
+class IDataLoader : public Engine::TaskOwner {
 public:
     virtual ~IDataLoader() = default;
     // The lines of the named table, without line ends; none, and a warning, if there is no such file.

@@ -70,13 +70,7 @@ Task<> SingleNavigation::OpenAsync(const Configuration& configuration, ViewDescr
 void SingleNavigation::TakeBack(const ViewDescription& desc) {
     if (!desc.View) return;
     Remove(desc);
-    FirstFailure more;
-    more.Try([&] { desc.View->Pushed ? ReleaseViewDesc(desc) : Despawn(desc.View->Owner()); });
-    try {
-        more.Throw();
-    } catch (...) {
-        App().Report(std::current_exception());
-    }
+    App().Guard([&] { desc.View->Pushed ? ReleaseViewDesc(desc) : Despawn(desc.View->Owner()); });
 }
 
 // ---- pops

@@ -41,6 +41,7 @@ public:
     // Name, parameters and transition of the configuration are those of the scene. Pages and popups of the
     // old scene go without an answer; system dialogs stay.
     Engine::Task<> ChangeSceneAsync(Configuration sceneConfig);
+    void ReleaseAllView() override;
 
     // ---- the back key
     void LockBackKey(bool isLock) { _isLockedBackKeyProcess = isLock; }
@@ -86,7 +87,6 @@ private:
 
     Engine::Task<Engine::Ref<ViewController>> PushRootView(const Configuration& root,
                                                            OwnedParameters& owned) override;
-    void ReleaseAllView() override;
 
     Stack& StackOf(ContentLayer layer) {
         return layer == ContentLayer::System ? _systemViewStack : _viewStack;

@@ -107,12 +107,8 @@ void ViewNavigator::ReleaseViewDesc(const ViewDescription& desc) {
 
 void ViewNavigator::ReleaseViews(std::vector<ViewDescription> views) {
     for (; !views.empty(); views.pop_back()) {
-        try {
-            views.back().View->ForceHide();
-            ReleaseViewDesc(views.back());
-        } catch (...) {
-            App().Report(std::current_exception());
-        }
+        App().Guard([&] { views.back().View->ForceHide(); });
+        App().Guard([&] { ReleaseViewDesc(views.back()); });
     }
 }
 

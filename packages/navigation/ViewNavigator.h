@@ -47,6 +47,9 @@ public:
     Engine::Task<Engine::Ref<SceneController>> LoadScene(Configuration configuration,
                                                          LoadSceneMode mode = LoadSceneMode::Single);
 
+    // All views of the scene go, and nobody gets an answer. A change of the scene begins with it.
+    virtual void ReleaseAllView() = 0;
+
     bool IsBackKeyPressed() const;  // in this frame
     virtual void ProcessBackKey() = 0;
 
@@ -81,7 +84,6 @@ protected:
 
     // From the old scene to the new one and its root view, behind the curtain.
     Engine::Task<> EnterScene(Configuration sceneConfig);
-    virtual void ReleaseAllView() = 0;  // of the old scene
     virtual Engine::Task<Engine::Ref<ViewController>> PushRootView(const Configuration& root,
                                                                    OwnedParameters& owned) = 0;
     // The last one first. Their hooks cannot stop it: a failing one is reported.

@@ -1,7 +1,8 @@
 // Short-lived lists that keep their storage from one use to the next. GetSmart() gives one that returns by
 // itself at the end of its scope, also when that ends by an error.
 #pragma once
-#include <span>
+#include <algorithm>
+#include <ranges>
 #include "packages/utility/ObjectPool.h"
 
 namespace VelmorGames::Utility {
@@ -34,8 +35,11 @@ public:
 
     int Count() const { return static_cast<int>(_list->size()); }
     void Add(T item) { _list->push_back(std::move(item)); }
-    void AddRange(std::span<const T> items) { _list->insert(_list->end(), items.begin(), items.end()); }
+    void AddRange(const std::ranges::range auto& items) {
+        std::ranges::copy(items, std::back_inserter(*_list));
+    }
     std::vector<T>& GetList() const { return *_list; }
+    operator std::vector<T>&() const { return *_list; }
     std::vector<T> ToArray() const { return *_list; }
     void Dispose() {
         if (_list) ListPool<T>::Release(*std::exchange(_list, nullptr));

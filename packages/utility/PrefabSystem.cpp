@@ -136,14 +136,14 @@ SceneObject& PrefabSystem::GetInstantiatedObject(PrefabDesc& desc, Vector3 pos, 
     SceneObject* copy = nullptr;
     if (!desc._parked.empty()) {
         PooledCopy& parked = *desc._parked.back();
+        copy = &parked.object;
+        copy->transform.SetPosition(pos);
+        copy->transform.SetRotation(rot);
+        copy->SetParent(parent ? *parent : App().scenes.Current().root);  // throws for one below itself
         desc._parked.pop_back();
         parked.isParked = false;
         desc._active.push_back(parked);
-        copy = &parked.object;
         copy->Unpark();
-        copy->transform.SetPosition(pos);
-        copy->transform.SetRotation(rot);
-        copy->SetParent(parent ? *parent : App().scenes.Current().root);
     } else {
         if (!desc.Prefab) throw NullReferenceError(desc.GetFullPath() + " 를 찾을수 없다.");
         copy = &Track(InstantiatePrefab(*desc.Prefab, pos, rot, parent), desc).object;

@@ -21,7 +21,7 @@ void RxCountDownTimer::Stop() {
 }
 
 void RxCountDownTimer::Dispose() {
-    ++_run;
+    _run.reset();
     EndTasks();
 }
 
@@ -31,20 +31,20 @@ void RxCountDownTimer::AddTime(float seconds) {
     _timeAdded.Emit(seconds);
 }
 
-// Whoever listens may stop the clock or start it again, so each time it has told something it looks whether this run
-// still goes on.
+// Whoever listens may stop the clock, start it again or destroy it, so each time it has told something it looks
+// whether this run still goes on.
 Engine::Task<> RxCountDownTimer::Run(Engine::CancellationToken outer) {
-    const auto goesOn = [this, run = _run] { return run == _run; };
+    const Engine::Ref<Engine::Referable> run = &_run.emplace();
     _prevTime = _leftTime;
     _counted.Emit(_leftTime);
-    while (goesOn() && _leftTime > 0) {
+    while (run && _leftTime > 0) {
         if (outer.IsCancelled()) _cts.Cancel();
         if (!_isPaused) Advance();
         co_await Engine::NextFrame();
     }
-    if (goesOn()) _counted.Emit(0);
-    if (goesOn()) _completed.Emit();
-    if (goesOn()) _cts.Cancel();
+    if (run) _counted.Emit(0);
+    if (run) _completed.Emit();
+    if (run) _cts.Cancel();
 }
 
 void RxCountDownTimer::Advance() {

@@ -6,6 +6,7 @@
 //     clock.Observable().Subscribe(*this, [this](float left) { … });
 //     clock.Start();
 #pragma once
+#include <optional>
 #include "engine/core/Reactive.h"
 #include "engine/core/Task.h"
 
@@ -42,6 +43,6 @@ private:
     Engine::CancellationSource _cts;
     float _leftTime = 0, _prevTime = 0, _period = 1;  // seconds; _prevTime was left when it last told
     bool _isPaused = false;
-    int _run = 0;  // changes whenever the clock is started or stopped
+    std::optional<Engine::Referable> _run;  // the one under way: another after each start, none once stopped
 };
 }  // namespace VelmorGames::Utility

@@ -81,7 +81,8 @@ public:
         return values;
     }
     void CopyTo(std::span<Pair> array, std::size_t arrayIndex) const {
-        if (array.size() < arrayIndex + list.size()) throw Engine::ArgumentError("arrayIndex");
+        if (arrayIndex > array.size() || array.size() - arrayIndex < list.size())
+            throw Engine::ArgumentError("arrayIndex");
         std::copy(list.begin(), list.end(), array.begin() + static_cast<std::ptrdiff_t>(arrayIndex));
     }
     bool IsReadOnly() const { return false; }

@@ -6,6 +6,7 @@
 #include "engine/core/Application.h"
 #include "engine/device/Providers.h"
 #include "packages/logging/Log.h"
+#include "packages/zantor/calls/ErrorFilter.h"
 #include "packages/zantor/Operation.h"
 #include "packages/zantor/session/GoogleAuthorization.h"
 #include "packages/zantor/session/TimeHelper.h"
@@ -123,10 +124,9 @@ Task<DTOs::SignInResponse> ZantorClient::SignIn(int correlationId, CancellationT
             co_await CallAsync<SignInReply>(correlationId, {SERVICE, "SignIn"}, StoredLogin(), token);
         StoreSession(reply);
         co_return DTOs::SignInResponse{StatusCode::OK, reply, StatusCode::OK};
-    } catch (const RpcError& error) {
-        failure.StatusCode = failure.Cause = error.status;
     } catch (const std::exception& error) {
         failure.Cause = CauseOf(error);
+        if (ErrorFilter::PassesAsItIs(failure.Cause)) failure.StatusCode = failure.Cause;
     }
     if (AuthenticationRepository()) MarkExpired();
     co_return failure;

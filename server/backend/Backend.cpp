@@ -14,6 +14,7 @@ constexpr std::int64_t REMEMBERED = 10'000;  // of each player: whoever comes ba
 constexpr int FORGET_AFTER = 1000;           // new ones
 constexpr std::size_t MAX_REQUEST_ID = 100;
 constexpr std::string_view BEARER = "Bearer ";
+constexpr std::size_t DIGEST_BYTES = 32;
 
 std::string Metadata(const Call& call, const char* name) {
     const auto entry = call.metadata.find(name);
@@ -179,7 +180,8 @@ void Backend::ForgetOldAnswersTo(const Outcome& newest) {
         newest.bundleId, newest.playerId, REMEMBERED);
 }
 
-// There the keys of guests, tokens and answers lie as they are.
+// There the keys of guests, tokens and answers lie as they are. Once it has been hidden, an older version may still
+// have been at it: then only what that has added is to be hidden.
 void Backend::HideSecretsOfOldFile() {
     const auto isOld = [this] {
         return _database.First("SELECT 1 FROM sqlite_master WHERE name = 'answers'").has_value();
@@ -189,15 +191,17 @@ void Backend::HideSecretsOfOldFile() {
     if (!isOld()) return;  // another server has been faster
     const auto hide = [this](const std::string& table, const std::string& column, const std::string& which) {
         for (const auto& row : _database.Run("SELECT " + column + " FROM " + table + which))
-            _database.Run("UPDATE " + table + " SET " + column + " = ? WHERE " + column + " = ?",
-                          Engine::Sha256(row.Text(0)), row.Text(0));
+            if (row.Text(0).size() != DIGEST_BYTES)
+                _database.Run("UPDATE " + table + " SET " + column + " = ? WHERE " + column + " = ?",
+                              Engine::Sha256(row.Text(0)), row.Text(0));
     };
     hide("logins", "key", " WHERE provider = 0");
     hide("sessions", "access", "");
     hide("sessions", "refresh", "");
     for (const auto& row : _database.Run("SELECT id, call, reply, time FROM answers"))
-        _database.Run("INSERT INTO remembered VALUES (?, ?, ?, ?, NULL, NULL)", Engine::Sha256(row.Text(0)),
-                      row.Text(1), Seal(row.Text(2), row.Text(0)), row.Number(3));
+        _database.Run("INSERT OR IGNORE INTO remembered VALUES (?, ?, ?, ?, NULL, NULL)",
+                      Engine::Sha256(row.Text(0)), row.Text(1), Seal(row.Text(2), row.Text(0)),
+                      row.Number(3));
     _database.Run("DROP TABLE answers");
     transaction.Commit();
 }

@@ -110,6 +110,12 @@ void Database::Fail() const {
     throw std::runtime_error(reason);
 }
 
+bool Database::IsReplaced() const {
+    int hasMoved = 0;
+    sqlite3_file_control(_connection.get(), nullptr, SQLITE_FCNTL_HAS_MOVED, &hasMoved);
+    return hasMoved != 0;
+}
+
 // The write lock is taken at once: a transaction that reads first could lose it to another program half-way.
 Database::Transaction::Transaction(Database& database) : _database(database) {
     _database.Run("BEGIN IMMEDIATE");
@@ -121,6 +127,7 @@ Database::Transaction::~Transaction() {
 }
 
 void Database::Transaction::Commit() {
+    if (_database.IsReplaced()) throw DamagedDatabase("another program has replaced the file");
     _database.Run("COMMIT");
     _open = false;
 }

@@ -42,7 +42,7 @@ public:
         explicit Transaction(Database& database);
         Transaction(const Transaction&) = delete;
         ~Transaction();
-        // Returns once the change is on the disk.
+        // Returns once the change is on the disk. Throws if another program has put a repaired file in its place.
         void Commit();
 
     private:
@@ -77,6 +77,7 @@ private:
     void Execute(std::string_view statement, const std::vector<Value>& values,
                  const std::function<void(Row)>& take);
     [[noreturn]] void Fail() const;
+    bool IsReplaced() const;
 
     struct Close {
         void operator()(sqlite3* connection) const;
@@ -84,7 +85,7 @@ private:
     std::unique_ptr<sqlite3, Close> _connection;
 };
 
-// The file is no database, or no longer a sound one.
+// The file is no database, no longer a sound one, or no longer in its place.
 class DamagedDatabase : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;

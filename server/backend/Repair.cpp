@@ -111,6 +111,7 @@ void Rescue(const std::string& file, const std::string& repaired) {
     Database fresh(repaired);
     try {
         Database damaged(file);
+        const Database::Transaction nobodyElseWrites(damaged);
         SaveAll(damaged, fresh);
     } catch (const DamagedDatabase&) {
         // Not even its tables are known.

@@ -18,6 +18,8 @@ constexpr int MAX_MESSAGE = 32 * 1024 * 1024;  // bytes; the largest save is hal
 constexpr int MAX_THREADS = 16;
 constexpr auto FAREWELL = std::chrono::seconds(2);  // for the calls under way when the server ends
 constexpr int LONGEST_REST = 60'000;                // milliseconds; whoever still plays calls more often
+constexpr int LONGEST_LINE = 60'000;                // whoever plays on gets another one
+constexpr int LONGEST_CALL = 10'000;                // on a line that ends; some would never end by themselves
 constexpr int LONGEST_GREETING = 10'000;            // until a new line is ready for calls
 constexpr int QUEUE = 128;                          // for lines not yet taken
 constexpr auto PAUSE = std::chrono::milliseconds(50);
@@ -101,6 +103,8 @@ GrpcListener::GrpcListener(Backend& backend, const Certificate& certificate, int
         grpc::ServerBuilder::experimental_type::ExternalConnectionType::FROM_FD,
         grpc::SslServerCredentials(options));
     builder.AddChannelArgument(GRPC_ARG_MAX_CONNECTION_IDLE_MS, LONGEST_REST);
+    builder.AddChannelArgument(GRPC_ARG_MAX_CONNECTION_AGE_MS, LONGEST_LINE);
+    builder.AddChannelArgument(GRPC_ARG_MAX_CONNECTION_AGE_GRACE_MS, LONGEST_CALL);
     builder.AddChannelArgument(GRPC_ARG_SERVER_HANDSHAKE_TIMEOUT_MS, LONGEST_GREETING);
     builder.SetMaxReceiveMessageSize(MAX_MESSAGE);
     builder.SetResourceQuota(quota);

@@ -98,19 +98,25 @@ TEST_F(PlayersFile, OpensNoAccountToWhoeverCopiesIt) {
 TEST_F(PlayersFile, GoesOnFromThatOfAnOlderVersion) {
     const SignedInPlayer player = Climber("12");
     const auto increase = IncreaseOf(player, "1100", 1);
-    backend.reset();
-    {
+    const auto answer = [&](const std::string& reply) {
+        backend.reset();
         Server::Database old(database);
-        old.Run("DROP TABLE remembered");
         old.Run(
             "CREATE TABLE answers (id BLOB PRIMARY KEY, call BLOB NOT NULL, reply BLOB NOT NULL,"
             " time INTEGER NOT NULL) WITHOUT ROWID");
         old.Run("INSERT INTO answers VALUES (?, ?, ?, 5)", std::string("id1"),
                 Engine::Sha256("/zantor.v1.inventory.InventorySvc/Increase " + increase.SerializeAsString()),
-                std::string("the first answer"));
+                reply);
+        return old;
+    };
+    {
+        Server::Database old = answer("the first answer");
+        old.Run("DROP TABLE remembered");
         old.Run("UPDATE logins SET key = ?", player.key);
         old.Run("UPDATE sessions SET access = ?, refresh = ?", player.token, player.refreshToken);
     }
+    Start();
+    answer("to the same call");  // that version has been started once more
     Start();
     EXPECT_EQ(Send("inventory.InventorySvc/Increase", increase, player.token, "id1").reply,
               "the first answer");
@@ -118,6 +124,14 @@ TEST_F(PlayersFile, GoesOnFromThatOfAnOlderVersion) {
     const std::string content = Content();
     for (const std::string& secret : {player.key, player.token, player.refreshToken})
         EXPECT_EQ(content.find(secret), std::string::npos);
+}
+
+// Another server on the same folder has found it damaged.
+TEST_F(PlayersFile, TakesNothingOnceARepairedOneIsInItsPlace) {
+    const SignedInPlayer player = Climber("12");
+    fs::rename(database, database + ".damaged");
+    EXPECT_EQ(Send("storage.StorageSvc/Save", SaveOf(player, "StageData", "13"), player.token, "id1").status,
+              Server::UNAVAILABLE);
 }
 
 TEST_F(PlayersFile, ForgetsADeletedPlayerAltogether) {

@@ -155,6 +155,7 @@ TEST(Loading, CountsAsDoneOnlyWhenAllTablesWereRead) {
 TEST(Loading, CanWaitForTheNextFrame) {
     OneTable<GiftBox> table("header\nrow");
     std::vector<std::string> lines;
+    LoadFromResources("MasterData").LoadAsync("GiftBox").Forget();  // ends with its loader
     const LoadFromResources loader("MasterData");
     table.play.app.Run([&]() -> Engine::Task<> { lines = co_await loader.LoadAsync("GiftBox"); });
     EXPECT_THAT(lines, ElementsAre());

@@ -10,11 +10,12 @@ enum class AdKind { Banner, Interstitial, Rewarded };
 struct AdEvent {
     // STARTED comes once the network can load. For each ad shown comes DISPLAYED, then REWARDED if it was watched to
     // its end, then HIDDEN; or DISPLAY_FAILED. From DISPLAYED to HIDDEN it stands in front of the game, which rests by
-    // itself.
+    // itself. EXPIRED is one that was loaded and has waited too long.
     enum Kind {
         STARTED,
         LOADED,
         LOAD_FAILED,
+        EXPIRED,
         DISPLAYED,
         DISPLAY_FAILED,
         CLICKED,
@@ -22,8 +23,8 @@ struct AdEvent {
         REWARDED,
         HIDDEN
     } kind;
-    BOOST_DESCRIBE_NESTED_ENUM(Kind, STARTED, LOADED, LOAD_FAILED, DISPLAYED, DISPLAY_FAILED, CLICKED, PAID,
-                               REWARDED, HIDDEN)
+    BOOST_DESCRIBE_NESTED_ENUM(Kind, STARTED, LOADED, LOAD_FAILED, EXPIRED, DISPLAYED, DISPLAY_FAILED,
+                               CLICKED, PAID, REWARDED, HIDDEN)
     AdKind ad = AdKind::Rewarded;
     std::string unit;
     std::string error;   // LOAD_FAILED, DISPLAY_FAILED

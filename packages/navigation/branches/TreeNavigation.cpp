@@ -217,6 +217,7 @@ Task<> TreeNavigation::LeaveForRoot(BranchPointer old) {
     FirstFailure failure;
     failure.Try([&] { PopOtherBranches(); });
     _tree.TopBranch = _tree.Root;
+    _tree.ClearBranch();
     if (old) failure.Keep(co_await Caught(HideAndPopBranch(old)));
     failure.Keep(co_await Caught(RestoreToForegroundAsync(from, _tree.Root, true)));
     failure.Throw();
@@ -286,7 +287,6 @@ void TreeNavigation::PopOtherBranches() {
     FirstFailure failure;
     for (const BranchPointer& branch : _tree.GetBranches())
         if (branch != _tree.TopBranch) failure.Try([&] { PopBranch(branch); });
-    _tree.ClearBranch();
     _tree.BranchHistory.clear();
     if (_tree.Root) {
         _tree.BranchHistory.push_back(_tree.Root->Name);
@@ -296,7 +296,11 @@ void TreeNavigation::PopOtherBranches() {
 }
 
 void TreeNavigation::BringTopPopupForward(const ViewDescription& top) {
-    if (top.Layer == ContentLayer::Popup) top.View->Owner().SetParent(GetLayerTransform(ContentLayer::Popup));
+    if (top.Layer == ContentLayer::Popup) {
+        SceneObject& popup = top.View->Owner();
+        popup.SetParent(GetLayerTransform(ContentLayer::Popup));
+        popup.SetSiblingIndex(SceneObject::LAST);  // one that has failed to come may still hang there
+    }
     TrySetTopmostPopup();
 }
 

@@ -59,6 +59,7 @@ public:
     Engine::Task<> RestoreBranch(BranchPointer branch);
     // The new scene also learns which one was before, from "prev_scene".
     Engine::Task<> ChangeSceneAsync(Configuration sceneConfig);
+    void ReleaseAllView() override;
 
     // ---- the back key; the end of a transition lifts a lock, too
     void LockBackKey(bool active) { _isBackKeyLocked = active; }
@@ -129,7 +130,6 @@ private:
     Engine::Task<> RestoreToForegroundAsync(std::string fromViewName, BranchPointer branch,
                                             bool changedBranch);
     Engine::Task<View> PushRootView(const Configuration& root, OwnedParameters& owned) override;
-    void ReleaseAllView() override;
 
     Engine::Task<> HideAndPopBranch(BranchPointer branch);
 

@@ -17,18 +17,21 @@ void TransitionController::OnCreate() {
 
 Task<> TransitionController::ShowAsync() {
     SelfCanvasGroup->takesTouches = true;
-    if (IsFadeAnimation) co_await FadeTo(1);
-    SelfCanvasGroup->opacity = 1;
+    co_await FadeTo(1);
 }
 
 Task<> TransitionController::HideAsync() {
-    if (IsFadeAnimation) co_await FadeTo(0);
-    SelfCanvasGroup->opacity = 0;
-    SelfCanvasGroup->takesTouches = false;
+    co_await FadeTo(0);
+    SelfCanvasGroup->takesTouches = SelfCanvasGroup->opacity > 0;  // shown again meanwhile
 }
 
-// In real time: the game may be paused.
-Tweening TransitionController::FadeTo(float opacity) {
-    return Tween(SelfCanvasGroup).Opacity(opacity, FADE_SECONDS).RealTime();
+// In real time: the game may be paused. One that begins meanwhile takes its place, and they end together.
+Task<> TransitionController::FadeTo(float opacity) {
+    if (!IsFadeAnimation) {
+        SelfCanvasGroup->opacity = opacity;
+        co_return;
+    }
+    _fade = Tween(SelfCanvasGroup).Opacity(opacity, FADE_SECONDS).RealTime();
+    co_await WaitWhile([this] { return _fade.IsRunning(); });
 }
 }  // namespace VelmorGames::Navigation

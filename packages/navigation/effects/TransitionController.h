@@ -15,7 +15,9 @@ public:
     virtual Engine::Task<> HideAsync();
 
 private:
-    Engine::Tweening FadeTo(float opacity);
+    Engine::Task<> FadeTo(float opacity);
+
+    Engine::Tweening _fade;  // the latest one
 
     BOOST_DESCRIBE_CLASS(TransitionController, (Engine::Component), (IsFadeAnimation), (), ())
 };

@@ -65,6 +65,8 @@ void AdNetworkAdapter::OnInterstitialEvent(const AdEvent& event) {
             return OnInterstitialLoadedEvent();
         case AdEvent::LOAD_FAILED:
             return OnInterstitialFailedEvent(event.error);
+        case AdEvent::EXPIRED:
+            return OnInterstitialExpiredEvent();
         case AdEvent::DISPLAYED:
             return OnDisplayedEvent(AdFormat::Interstitial);
         case AdEvent::DISPLAY_FAILED:
@@ -85,6 +87,8 @@ void AdNetworkAdapter::OnRewardedEvent(const AdEvent& event) {
             return OnRewardedVideoLoadedEvent();
         case AdEvent::LOAD_FAILED:
             return OnRewardedVideoFailedEvent(event.error);
+        case AdEvent::EXPIRED:
+            return OnRewardedVideoExpiredEvent();
         case AdEvent::DISPLAYED:
             return OnDisplayedEvent(AdFormat::RewardedVideo);
         case AdEvent::DISPLAY_FAILED:

@@ -84,9 +84,13 @@ void AdsBaseBehaviour::OnLoadFailed(AdFormat format, const std::string& errorCod
 
 bool AdsBaseBehaviour::CanShow(AdFormat format) {
     const PlacementDesc* placement = Find(format);
-    if (!placement || _underWay != AdFormat::None) return false;
-    if (format == AdFormat::Interstitial) return IsInterstitialReady(placement->Id);
-    return format == AdFormat::RewardedVideo && IsRewardedAdReady(placement->Id);
+    if (!placement || format == AdFormat::Banner || _underWay != AdFormat::None) return false;
+    const bool isThere = format == AdFormat::Interstitial ? IsInterstitialReady(placement->Id)
+                                                          : IsRewardedAdReady(placement->Id);
+    const Loading& next = _loadings[format];
+    const bool isExpected = next.isUnderWay || next.failures > 0;
+    if (!isThere && !isExpected && placement->LoadState == PageLoadState::Ready) LoadAgain(format);
+    return isThere;
 }
 
 bool AdsBaseBehaviour::IsAboutToShow() const {
@@ -118,7 +122,9 @@ void AdsBaseBehaviour::OnDisplayedEvent(AdFormat format) {
 }
 
 void AdsBaseBehaviour::OnDisplayFailed(AdFormat format) {
-    if (format != _underWay || _isDisplayed) return;  // told twice
+    if (format != _underWay) return;  // told twice
+    // It has broken off on the screen, unless the one before is meant: then its end still comes.
+    if (_isDisplayed) return GiveUpAfter(LONGEST_WAY_TO_SCREEN).Forget();
     GoOn();
     Complete(format, false);
 }

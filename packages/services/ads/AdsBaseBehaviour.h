@@ -25,7 +25,8 @@ public:
     bool IsInitialized() const { return _isInitialized; }
 
     void Load(AdFormat format);  // an interstitial or a rewarded video
-    // Whether one could be on the screen at once. While one is under way, it is not.
+    // Whether one could be on the screen at once. While one is under way, it is not. One that has expired without a
+    // word is asked for again.
     bool CanShow(AdFormat format);
     bool IsAboutToShow() const;  // one has been asked for a moment ago
     // Tells once how it ended: false also when it is refused. Of a rewarded video that never ends, nothing.

@@ -13,7 +13,7 @@ using Engine::StoreOrder;
 namespace {
 constexpr auto CATEGORY = "StoreBillingAdapter";
 // How long the store may be silent, in real seconds, until nobody waits for it any more.
-constexpr double LONGEST_CONNECTION = 10, LONGEST_PURCHASE = 180;
+constexpr double LONGEST_CONNECTION = 10, LONGEST_DELIVERY = 1, LONGEST_PURCHASE = 180;
 constexpr const char *CONFIRMED_ALREADY = "PurchaseMissing", *HAS_OPEN_ORDER = "ExistingPurchasePending";
 Engine::StoreProvider& Store() { return Engine::App().device.Providers().store; }
 
@@ -93,12 +93,20 @@ void StoreBillingAdapter::BuyProductId(const std::string& productId, Answer succ
         return order.product == productId && order.isCredited;
     };
     const auto open = std::find_if(_pendingOrders.begin(), _pendingOrders.end(), isInTheWay);
-    open == _pendingOrders.end() ? AskStoreFor(productId) : Store().Confirm(*open);
+    if (open == _pendingOrders.end()) return AskStoreFor(productId);
+    Store().Confirm(*open);
+    AskStoreLater(productId).Forget();
 }
 
 void StoreBillingAdapter::AskStoreFor(const std::string& productId) {
     const auto buy = _buys.find(productId);
     if (buy != _buys.end() && !std::exchange(buy->second.isAskedFor, true)) Store().Buy(productId);
+}
+
+// Not every store answers a confirmation.
+Engine::Task<> StoreBillingAdapter::AskStoreLater(std::string productId) {
+    co_await Silence(LONGEST_CONNECTION);
+    AskStoreFor(productId);
 }
 
 // Unless the store gives another sign before.
@@ -152,9 +160,20 @@ void StoreBillingAdapter::OnPurchaseFailed(const StoreEvent& event) {
     Log::Warning(CATEGORY, Format("OnPurchaseFailed 실패: Purchase failed - Product: '{0} - {1}',"
                                   "PurchaseFailureReason: {2},Purchase Failure Details: {3}",
                                   event.order.product, event.order.transaction, event.reason, event.details));
+    const auto isIt = [&](const Order& open) { return open.product == event.order.product; };
+    const bool isTold = std::any_of(_pendingOrders.begin(), _pendingOrders.end(), isIt);
+    if (event.reason == HAS_OPEN_ORDER && !isTold && !event.order.product.empty())
+        return LookForOrder(event.order.product).Forget();
     for (const std::string& product : failed)
         if (const Answer tell = End(product).onFailure) tell(event.reason);
     if (event.reason == HAS_OPEN_ORDER) Connect().Forget();  // its order may never have been told
+}
+
+// The store has never told of it: it comes with the connection, and counts as this purchase.
+Engine::Task<> StoreBillingAdapter::LookForOrder(std::string productId) {
+    co_await EndsWithin(LONGEST_CONNECTION, Connect());
+    co_await Silence(LONGEST_DELIVERY);
+    if (const Answer tell = End(productId).onFailure) tell(HAS_OPEN_ORDER);
 }
 
 // ---- confirming

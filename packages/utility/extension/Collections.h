@@ -120,21 +120,20 @@ void ZipForEach(First&& first, Second&& second, Action action) {
 
 // Pairs of each item and its index, made while they are walked through. This and Buffer look into the
 // sequence itself, so they take none that ends with the call.
-template <std::ranges::forward_range Sequence>
-auto WithIndex(const Sequence& sequence) {
-    return sequence | boost::adaptors::indexed() | boost::adaptors::transformed([](const auto& entry) {
+template <std::ranges::borrowed_range Sequence>
+auto WithIndex(Sequence&& sequence) {
+    return boost::make_iterator_range(std::ranges::begin(sequence), std::ranges::end(sequence)) |
+           boost::adaptors::indexed() | boost::adaptors::transformed([](const auto& entry) {
                return std::pair(entry.value(), static_cast<int>(entry.index()));
            });
 }
 
-template <std::ranges::forward_range Sequence>
-auto WithIndex(const Sequence&&) = delete;
-
 // Pieces of count items each, made while they are walked through; the last may be shorter.
 template <std::ranges::forward_range Sequence>
-auto Buffer(const Sequence& source, int count) {
+requires std::ranges::borrowed_range<Sequence>
+auto Buffer(Sequence&& source, int count) {
     if (count <= 0) throw Engine::ArgumentOutOfRangeError("count");
-    using Place = std::ranges::iterator_t<const Sequence>;
+    using Place = std::ranges::iterator_t<Sequence>;
     using Piece = std::vector<ItemOf<Sequence>>;
     class Pieces : public boost::iterator_facade<Pieces, Piece, boost::forward_traversal_tag, Piece> {
     public:
@@ -154,13 +153,10 @@ auto Buffer(const Sequence& source, int count) {
     return std::ranges::subrange(Pieces(begin, end, count), Pieces(end, end, count));
 }
 
-template <std::ranges::forward_range Sequence>
-auto Buffer(const Sequence&&, int) = delete;
-
 // ---- changing
 
 template <class T>
-void AddOneValue(std::vector<T>& list, const T& value, int count) {
+void AddOneValue(std::vector<T>& list, T value, int count) {  // a copy: it may be one of the list itself
     for (int i = 0; i < count; ++i) list.push_back(value);
 }
 template <class Dictionary, class Key>
@@ -172,9 +168,11 @@ void SetOrAdd(Dictionary& dictionary, const Key& key, Value value) {
     dictionary[key] = std::move(value);
 }
 
-// Only the uppermost of equal entries goes.
+// Only the uppermost of equal entries goes, and never a null one.
 template <class T>
 void Remove(std::vector<T>& stack, const T& removeItem) {
+    if constexpr (std::convertible_to<std::nullptr_t, T> && std::constructible_from<bool, T>)
+        if (!removeItem) return;
     const auto found = std::find(stack.rbegin(), stack.rend(), removeItem);
     if (found != stack.rend()) stack.erase(std::next(found).base());
 }

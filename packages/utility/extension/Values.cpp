@@ -8,8 +8,9 @@
 
 namespace VelmorGames::Utility::UtilityExtension {
 namespace {
-std::string HoursAndMinutes(Engine::TimeSpan span, char between) {
-    return Engine::Format("{0:00}{1}{2:00}", span.Hours(), between, span.Minutes());
+std::string HoursAndMinutes(Engine::TimeSpan span, char32_t between) {
+    return AddCharacter(Engine::Format("{0:00}", span.Hours()), between, 1) +
+           Engine::Format("{0:00}", span.Minutes());
 }
 
 bool IsLetter(char32_t character) { return Engine::CategoryOf(character).starts_with('L'); }
@@ -64,9 +65,11 @@ std::string LowerToUpperCase(const std::string& input) {
     return text + Capitalised(word);
 }
 
-std::string AddCharacter(const std::string& targetString, char addedChar, int count) {
+std::string AddCharacter(const std::string& targetString, char32_t addedChar, int count) {
     if (count < 0) throw Engine::ArgumentOutOfRangeError("count");
-    return targetString + std::string(static_cast<std::size_t>(count), addedChar);
+    std::string text = targetString;
+    while (count-- > 0) Engine::AppendCharacter(text, addedChar);
+    return text;
 }
 
 std::string DateTimeToString(Engine::DateTime time) { return time.ToString("y/M/d"); }
@@ -74,10 +77,10 @@ std::string DateTimeToString(const std::optional<Engine::DateTime>& time, const 
     return time ? DateTimeToString(*time) : defaultString;
 }
 
-std::string IntToTimeSpan(int time, char seperateChar) {
+std::string IntToTimeSpan(int time, char32_t seperateChar) {
     return HoursAndMinutes(Engine::TimeSpan::FromMinutes(time), seperateChar);
 }
-std::string FloatToTimeSpan(float time, char seperateChar) {
+std::string FloatToTimeSpan(float time, char32_t seperateChar) {
     return HoursAndMinutes(Engine::TimeSpan::FromMinutes(time), seperateChar);
 }
 

@@ -24,7 +24,7 @@ std::string AddTag(const std::string& target, const std::string& tagName, const 
 std::string CamelToSnakeCase(const std::string& input);  // LobbyPage becomes lobby_page
 // The first letter of each word becomes a capital, the others small; words all in capitals stay.
 std::string LowerToUpperCase(const std::string& input);
-std::string AddCharacter(const std::string& targetString, char addedChar, int count);
+std::string AddCharacter(const std::string& targetString, char32_t addedChar, int count);
 
 // What a type's own function  const char* DescriptionOf(Type)  says of the value; else its name.
 template <class Enumeration>
@@ -40,8 +40,8 @@ std::string GetDescription(Enumeration value) {
 std::string DateTimeToString(Engine::DateTime time);  // 2024/3/7
 std::string DateTimeToString(const std::optional<Engine::DateTime>& time, const std::string& defaultString);
 // From minutes to hours and minutes of one day: 75 becomes 01:15, with ":" between.
-std::string IntToTimeSpan(int time, char seperateChar);
-std::string FloatToTimeSpan(float time, char seperateChar);
+std::string IntToTimeSpan(int time, char32_t seperateChar);
+std::string FloatToTimeSpan(float time, char32_t seperateChar);
 
 // ---- numbers: nothing but zero counts as zero
 

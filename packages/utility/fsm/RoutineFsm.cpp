@@ -1,4 +1,5 @@
 #include "packages/utility/fsm/RoutineFsm.h"
+#include "engine/core/Application.h"
 #include "engine/templates/ComponentType.h"
 
 namespace VelmorGames::Fsm {
@@ -23,7 +24,8 @@ bool RoutineFsm::FsmMain() {
         _isInState = true;
         if (IsLog) WriteLine("Enter : ");
     }
-    _isInState = RequireState(_currentStateName)();
+    _isInState = false;  // one that fails is over, and the loop waits for the next
+    Engine::App().Guard([this] { _isInState = RequireState(_currentStateName)(); });
     if (!_isInState && IsLog) WriteLine("Exit : ");
     return true;
 }

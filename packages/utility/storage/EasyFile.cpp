@@ -9,11 +9,7 @@
 namespace VelmorGames::Utility {
 namespace fs = std::filesystem;
 namespace {
-const SecretSettings& Secrets() {
-    auto& secrets = Engine::App().Get<LocalSecrets>();
-    secrets.Keep();
-    return secrets.settings;
-}
+const SecretSettings& Secrets() { return Engine::App().Get<LocalSecrets>().settings; }
 
 fs::path With(fs::path path, const char* ending) { return path += ending; }
 
@@ -37,6 +33,8 @@ Engine::Result<> EasyFile::SaveText(const std::string& path, const std::string& 
     const fs::path file = FullPath(path);
     if (fileType == FileType::Json) return Engine::ReplaceFile(file, json);
     if (fileType != FileType::JsonAes) return Engine::Failure{path + " cannot be saved in this form"};
+    if (!Engine::App().Get<LocalSecrets>().Keep())
+        return Engine::Failure{path + " cannot be saved: its keys cannot be kept"};
     return Engine::ReplaceFile(file, AES::Encode(json, Secrets().AesIv, Secrets().AesKey));
 }
 

@@ -42,7 +42,6 @@ std::optional<EncryptedStore::Bytes> EncryptedStore::Decrypt(const Bytes& bytes)
 }
 
 void EncryptedStore::SetSecurityValue(Key key, const std::string& value) {
-    Secrets().Keep();
     Entries().SetString(EntryName(key), Encrypt(value + MakeHash(value)));
 }
 

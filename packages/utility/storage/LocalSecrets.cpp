@@ -51,13 +51,18 @@ LocalSecrets::LocalSecrets(const std::optional<SecretSettings>& known)
       cipherVector(
           Derive(settings.CipherPassPhrase, settings, KEY_LENGTH + VECTOR_LENGTH).substr(KEY_LENGTH)),
       _areKept(known.has_value()) {
-    Keep();
+    KeepOnceThereIsRoom().Forget();
 }
 
-void LocalSecrets::Keep() {
-    if (_areKept || Engine::IsThere(File())) return;  // never over what could not be moved away
+Engine::Task<> LocalSecrets::KeepOnceThereIsRoom() {
+    while (!Keep()) co_await Engine::Delay(1, Engine::Clock::Real);
+}
+
+bool LocalSecrets::Keep() {
+    if (_areKept || Engine::IsThere(File())) return _areKept;  // never over what could not be moved away
     const auto saved = Engine::ReplaceFile(File(), Engine::ToJson(settings), Engine::FileAccess::OWNER_ONLY);
     _areKept = static_cast<bool>(saved);
     if (!saved && !std::exchange(_hasTold, true)) Log::Error("LocalSecrets", saved.Why());
+    return _areKept;
 }
 }  // namespace VelmorGames::Utility

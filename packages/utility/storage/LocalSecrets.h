@@ -5,6 +5,7 @@
 #include <boost/describe.hpp>
 #include <optional>
 #include <string>
+#include "engine/core/Task.h"
 
 namespace VelmorGames::Utility {
 struct SecretSettings {
@@ -16,13 +17,12 @@ struct SecretSettings {
 BOOST_DESCRIBE_STRUCT(SecretSettings, (), (NamePassPhrase, CipherPassPhrase, Salt, AesKey, AesIv))
 
 // One for each application: App().Get<LocalSecrets>().
-class LocalSecrets {
+class LocalSecrets : public Engine::TaskOwner {
 public:
     static constexpr const char* FILE_NAME = "secrets.json";  // in the data folder
     LocalSecrets();
-    // Before anything is stored that only these keys open: a disk that was full when they were drawn may have room
-    // by now.
-    void Keep();
+    // Whether they lie on the disk: if not, nobody can read after a restart what they have hidden.
+    bool Keep();
 
     const SecretSettings settings;
     // For the encrypted preferences, derived from the settings.
@@ -30,6 +30,7 @@ public:
 
 private:
     explicit LocalSecrets(const std::optional<SecretSettings>& known);
+    Engine::Task<> KeepOnceThereIsRoom();
     bool _areKept, _hasTold = false;
 };
 }  // namespace VelmorGames::Utility

@@ -101,7 +101,8 @@ ProgressBarController::Run ProgressBarController::Begin(float amount, bool grows
 bool ProgressBarController::Advance(Run& run, float speed) {
     if (run.number != _runs) return false;
     const bool grows = run.target > run.start;
-    if (grows ? Value() >= run.target : Value() <= run.target) {
+    // Of whole numbers the bar may never show the target.
+    if (run.part >= 1 || (grows ? Value() >= run.target : Value() <= run.target)) {
         SetValue(run.target);
         return false;
     }

@@ -13,16 +13,16 @@ namespace ZantorSDK {
 using Engine::Task;
 
 namespace {
-bool PassesAsItIs(StatusCode status) {
-    return status == StatusCode::DeadlineExceeded || status == StatusCode::Unauthenticated ||
-           status == StatusCodeExtension::VersionNotSupported ||
-           status == StatusCodeExtension::SessionConflict;
-}
-
 [[noreturn]] void ThrowGeneric(int correlationId) {
     std::throw_with_nested(Engine::InvalidOperationError(fmt::format("[{}] Custom error", correlationId)));
 }
 }  // namespace
+
+bool ErrorFilter::PassesAsItIs(StatusCode status) {
+    return status == StatusCode::DeadlineExceeded || status == StatusCode::Unauthenticated ||
+           status == StatusCodeExtension::VersionNotSupported ||
+           status == StatusCodeExtension::SessionConflict;
+}
 
 Task<Response> ErrorFilter::AsyncUnaryCall(std::string request, CallContext context,
                                            const Continuation& continuation) {

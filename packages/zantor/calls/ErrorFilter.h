@@ -1,5 +1,6 @@
 #pragma once
 #include "packages/zantor/calls/Interceptor.h"
+#include "packages/zantor/calls/StatusCode.h"
 
 namespace ZantorSDK {
 // Sorts the failures of a call: the few that the client acts on pass as they are, with a warning line. Every
@@ -7,6 +8,7 @@ namespace ZantorSDK {
 class ErrorFilter : public Interceptor {
 public:
     explicit ErrorFilter(int correlationId) : _correlationId(correlationId) {}
+    static bool PassesAsItIs(StatusCode status);
 
     Engine::Task<Response> AsyncUnaryCall(std::string request, CallContext context,
                                           const Continuation& continuation) override;

@@ -294,6 +294,11 @@ TEST_F(Ads, PayOnceHoweverLateTheyComeAndHoldUpNobody) {
         play.Run(1);
         ExpectItGoesOn(owed, seconds);
     }
+    network.outcome = Engine::SimulatedAds::BREAKS_OFF;
+    EXPECT_EQ(Show(), "");
+    network.outcome = Engine::SimulatedAds::WATCHED;
+    ExpectItGoesOn("", 15);
+    notices.clear();
     network.whims = {{"REWARDED", {Service::NEVER}}, {"HIDDEN", {.late = 600}}};
     Ask();
     play.Run(185);
@@ -301,17 +306,18 @@ TEST_F(Ads, PayOnceHoweverLateTheyComeAndHoldUpNobody) {
     ExpectItGoesOn("", 500);
 }
 
-// The network has started, or has an ad, and does not say so.
+// The network has started, has an ad or has it no more, and does not say so.
 struct SilentAds : Ads, testing::WithParamInterface<const char*> {};
 TEST_P(SilentAds, AreAskedForAgain) {
     network.whims = {{GetParam(), {Engine::SimulatedService::NEVER}}};
     Start();
+    network.Expire(Engine::AdKind::Rewarded, "brisel-rewarded");
     EXPECT_EQ(Show(), "-");
     network.whims.clear();
     play.Run(65);
     EXPECT_EQ(Show(), "+");
 }
-INSTANTIATE_TEST_SUITE_P(Of, SilentAds, testing::Values("STARTED", "LOADED"));
+INSTANTIATE_TEST_SUITE_P(Of, SilentAds, testing::Values("STARTED", "LOADED", "EXPIRED"));
 
 TEST_F(Ads, LoseNoRewardToAnotherOnesFailure) {
     Start();
@@ -464,12 +470,12 @@ struct Purchases : Services {
         IAPHelper::OnRestoreProduct().SubscribeForever(
             [this](const std::string& product, const std::string&) { restored.push_back(product); });
     }
-    IAPHelper::BuyProductResult Buy(const std::string& product) {
+    IAPHelper::BuyProductResult Buy(const std::string& product, double seconds = 0.1) {
         IAPHelper::BuyProductResult result{false, "no answer"};
         play.app.Run([&result, product]() -> Engine::Task<> {
             result = co_await IAPHelper::BuyProductIdAsync(product);
         });
-        play.Run(0.1);
+        play.Run(seconds);
         return result;
     }
 };
@@ -484,7 +490,7 @@ TEST_F(Purchases, TellTheReceiptOrTheReason) {
                                "SignatureInvalid", "UserCancelled", "PaymentDeclined", "DuplicateTransaction",
                                "ValidationFailure", "StoreNotConnected", "PurchaseMissing", "Unknown"}) {
         store.refusal = reason;
-        EXPECT_EQ(Buy("502_no_ads").Message, reason);
+        EXPECT_EQ(Buy("502_no_ads", 1.5).Message, reason);
     }
     store.refusal = "";
     EXPECT_TRUE(Buy("502_no_ads").IsSuccess);
@@ -537,8 +543,8 @@ TEST_F(Purchases, GoOnWhenTheConnectionHasBrokenOnce) {
 
 TEST_F(Purchases, GoOnAfterAConfirmationThatWasLost) {
     Start();
-    const auto buy = [&] {
-        const auto [isBought, receipt] = Buy("502_coin_160");
+    const auto buy = [&](double seconds = 0.1) {
+        const auto [isBought, receipt] = Buy("502_coin_160", seconds);
         IAPHelper::ConsumeProductId("502_coin_160", receipt);
         play.Run(0.1);
         return isBought;
@@ -550,9 +556,18 @@ TEST_F(Purchases, GoOnAfterAConfirmationThatWasLost) {
     EXPECT_TRUE(buy());
     store.whims = {{"CONFIRMED", {Engine::SimulatedService::NEVER}}};
     EXPECT_TRUE(buy());
+    EXPECT_TRUE(buy(11));
     store.whims.clear();
     EXPECT_TRUE(buy());
     EXPECT_TRUE(store.Remembered().pending.empty());
+}
+
+TEST_F(Purchases, OfWhichTheStoreHasSaidNothingAreThereWhenTheyAreAskedForAgain) {
+    Start();
+    store.whims = {{"PENDING", {Engine::SimulatedService::NEVER}}};
+    EXPECT_EQ(Buy("502_coin_160", 190).Message, "Unknown");
+    store.whims.clear();
+    EXPECT_TRUE(Buy("502_coin_160").IsSuccess);
 }
 
 // What was paid after all is an older order like any other.

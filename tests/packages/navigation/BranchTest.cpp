@@ -102,6 +102,9 @@ TEST_F(Branches, RefuseWhileBusyAndSurviveFailures) {
         EXPECT_TRUE(tree.GetViewController("Home")->Owner().IsActive()) << step;
     }
     EXPECT_EQ(Refusal(tree.PushBranchAsync(Page("Nowhere"))), "no such view");
+    failAt = "B show";
+    EXPECT_EQ(Refusal(tree.PushLeafAsync(Leaf("B"))), "broken B show");
+    EXPECT_THAT(Seen("Popups"), ElementsAre("A"));
     failAt = "";
     play.device.Key("Escape");
     play.Frames(2);

@@ -68,6 +68,16 @@ TEST_F(ViewEffects, WithoutACanvasGroupTakeAFrame) {
     EXPECT_NO_THROW(effect.ForceHide());  // as every view does when it is popped
 }
 
+TEST_F(ViewEffects, OneCurtainServesAllWhoDrawIt) {
+    auto& curtain = play.Make("<Object><TransitionController/></Object>").Need<TransitionController>();
+    Follow("first", curtain.ShowAsync());
+    play.Run(0.05);
+    Follow("second", curtain.ShowAsync());
+    play.Run(0.2);
+    EXPECT_EQ(Log(), "first done; second done; ");
+    EXPECT_EQ(curtain.SelfCanvasGroup->opacity, 1);
+}
+
 TEST_F(ViewEffects, TheNetworkIndicatorIsPatientAndNeverComesBack) {
     auto& progress =
         play.Make(R"(<Object><NetworkProgressController backgroundObject="Dim" iconObject="Icon"/>

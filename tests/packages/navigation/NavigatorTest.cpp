@@ -113,6 +113,8 @@ TEST_F(Navigator, ChangesScenes) {
     Configuration order =
         Configuration::Builder().SetName("Lobby").SetTransitionType(TransitionType::Fade).Build();
     order.Parameters().Set("why", "tired");
+    // Whoever listens and fails stops nothing.
+    navigation.GetViewController("B")->OnHideAsObservable().SubscribeForever([] { throw 1; });
     navigation.ChangeSceneAsync(order).Forget();
     play.Run(1);
     EXPECT_EQ(Log(), "B pop, A pop, P pop, scene tired, P prepare, P push, P show, P open, scene done, ");

@@ -49,6 +49,7 @@ TEST(Collections, WalkInStep) {
     EXPECT_THAT(pieces, ElementsAre(Numbers{1, 2, 3}, Numbers{4, 5, 6}, Numbers{7}));
     EXPECT_THROW(Buffer(seven, 0), Engine::ArgumentOutOfRangeError);
     for (const auto& [item, index] : WithIndex(seven)) EXPECT_EQ(item, index + 1);
+    for (const auto& [piece, index] : WithIndex(Buffer(seven, 3))) EXPECT_EQ(piece[0], index * 3 + 1);
     const std::set<int> three{5, 6, 7};  // one that can only be walked through
     for (int walk = 0; walk < 2; ++walk)
         for (const auto& [item, index] : WithIndex(three)) EXPECT_EQ(item, index + 5);
@@ -63,9 +64,9 @@ TEST(Collections, ChangeInPlace) {
     Remove(stack, 'C');
     RemoveAll(stack, [](char c) { return c == 'A'; });
     EXPECT_THAT(stack, ElementsAre('B'));
-    AddOneValue(stack, 'x', 2);
+    AddOneValue(stack, stack[0], 2);
     AddOneValue(stack, 'y', -1);
-    EXPECT_THAT(stack, ElementsAre('B', 'x', 'x'));
+    EXPECT_THAT(stack, ElementsAre('B', 'B', 'B'));
 
     std::map<int, Numbers> lists;
     GetOrAdd(lists, 1).push_back(5);
@@ -115,7 +116,7 @@ TEST(Values, NamesAndDates) {
         {CamelToSnakeCase("_abc"), "abc"},
         {CamelToSnakeCase(""), ""},
         {LowerToUpperCase("hello bIG WORLD, it's élan"), "Hello Big WORLD, It's Élan"},
-        {AddCharacter("a", 'b', 3), "abbb"},
+        {AddCharacter("a", U'★', 3), "a★★★"},
         {GetDescription(Grade::Epic), "very rare"},
         {GetDescription(Grade::Secret), "Secret"},
         {GetDescription(Grade(9)), "9"},
@@ -123,7 +124,7 @@ TEST(Values, NamesAndDates) {
         {DateTimeToString(std::nullopt, "never"), "never"},
         {IntToTimeSpan(75, ':'), "01:15"},
         {IntToTimeSpan(1439, ':'), "23:59"},
-        {IntToTimeSpan(1500, 'h'), "01h00"},
+        {IntToTimeSpan(1500, U'시'), "01시00"},
         {FloatToTimeSpan(1.5f, ':'), "00:01"},
     };
     for (const auto& [written, expected] : CASES) EXPECT_EQ(written, expected);

@@ -1,4 +1,5 @@
 #include <gmock/gmock.h>
+#include <set>
 #include "packages/utility/ComponentSingleton.h"
 #include "packages/utility/ListPool.h"
 #include "packages/utility/Singleton.h"
@@ -72,7 +73,7 @@ TEST(Pools, GiveListsBackEmptyAtTheEndOfTheirScope) {
     {
         auto list = ListPool<int>::GetSmart();
         list.Add(1);
-        list.AddRange(std::vector{2, 3});
+        list.AddRange(std::set{2, 3});
         EXPECT_THAT(list.ToArray(), ElementsAre(1, 2, 3));
         first = &list.GetList();
     }

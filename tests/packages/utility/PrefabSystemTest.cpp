@@ -114,6 +114,8 @@ TEST_F(Prefabs, TakeBackWhatHangsBelowAParkedCopy) {
     prefabs.Despawn(&crab);
     EXPECT_THAT(Desc("Bolt").InactiveItems(), ElementsAre(&bolt));
     EXPECT_EQ(bolt.Parent(), &prefabs.Owner());
+    EXPECT_THROW(prefabs.Spawn("Character", "Crab", crab.Children()[0].get()), ArgumentError);
+    EXPECT_THAT(Desc("Crab").InactiveItems(), ElementsAre(&crab)) << "it cannot hang below itself";
     EXPECT_FALSE(prefabs.Spawn("Character", "Crab").FindChild("Bolt"));
 }
 

@@ -90,6 +90,17 @@ TEST(RxCountDownTimer, CanBeStartedAgainByWhoeverHearsItsEnd) {
     }
 }
 
+TEST(RxCountDownTimer, MayBeDestroyedByWhoeverHearsIt) {
+    Play play;
+    auto timer = std::make_unique<RxCountDownTimer>(2);
+    timer->Observable().SubscribeForever([&timer](float left) {
+        if (left == 1) timer.reset();
+    });
+    timer->Start();
+    play.Run(3);
+    EXPECT_FALSE(timer);
+}
+
 TEST(RxCountDownTimer, FallsSilentWhenItIsStopped) {
     for (const bool fromOutside : {true, false}) {
         Clock clock(2);

@@ -31,7 +31,8 @@ TEST(SerializableDictionary, KeepsTheOrderOfItsList) {
     EXPECT_THROW(dictionary.Add("a", 2), ArgumentError);
     EXPECT_THROW(dictionary.Get("b"), KeyNotFoundError);
     std::vector<SerializableKeyValuePair<std::string, int>> small(2);
-    EXPECT_THROW(dictionary.CopyTo(small, 1), ArgumentError);
+    for (const int index : {1, 3, -1})
+        EXPECT_THROW(dictionary.CopyTo(small, static_cast<std::size_t>(index)), ArgumentError);
     ASSERT_TRUE(FromJson(R"({"list":[{"Key":"x","Value":0},{"Key":"c","Value":1},{"Key":"x","Value":2}]})",
                          dictionary));
     EXPECT_EQ(dictionary.Get("x"), 2);
@@ -121,6 +122,7 @@ public:
     void ProcessCachedStates() override {
         RegisterState("Walk", [this] { return ++steps, IsExecuteState(); });
         RegisterState("Rest", [this] { return IsExecuteState(); });
+        RegisterState("Fall", []() -> bool { throw std::runtime_error("a stone in the way"); });
     }
     void Rest() { ChangeState("Rest"); }
     int steps = 0;
@@ -163,6 +165,8 @@ TEST(StateMachines, GoFromStateToStateInOneLoop) {
     EXPECT_EQ(guard.running, 1);
 
     auto& walker = object.Need<Walker>();
+    walker.StartFsm("Fall");
+    play.Frames(1);
     walker.StartFsm("Walk");
     walker.StartFsm("Walk");
     play.Frames(4);

@@ -62,6 +62,9 @@ TEST_F(Bar, RunsToItsNewValueAndTellsWhatSpilledOver) {
     play.Run(0.15);
     EXPECT_EQ(left, -20);
     EXPECT_EQ(bar.Value(), 0);
+    auto& whole = play.Make("<Object><Slider max='10' isWhole='true'/><ProgressBarController/></Object>")
+                      .Need<ProgressBarController>();
+    EXPECT_FLOAT_EQ(Run(whole.IncreaseProduction(2.4f)), -7.6f);
 }
 
 // Two that pull in opposite directions would never arrive.

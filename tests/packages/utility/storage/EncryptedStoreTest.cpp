@@ -2,6 +2,7 @@
 #include <sys/stat.h>
 #include "engine/base/Files.h"
 #include "engine/device/Preferences.h"
+#include "packages/utility/storage/EasyFile.h"
 #include "packages/utility/storage/EncryptedPlayerPrefs.h"
 #include "packages/utility/storage/KX_PlayerPrefs.h"
 #include "packages/utility/storage/LocalSecrets.h"
@@ -98,7 +99,7 @@ TEST(EncryptedStore, NeverWritesOverKeysThatItCannotRead) {
     EXPECT_TRUE(Engine::ReadFile(SecretsFile(play)));
 }
 
-TEST(EncryptedStore, KeepsKeysThatFoundNoRoomWithTheNextValue) {
+TEST(EncryptedStore, KeepsKeysThatFoundNoRoomOnceThereIsSome) {
     Engine::ScriptedDevice home;
     const fs::path secrets = fs::path(home.DataFolder()) / LocalSecrets::FILE_NAME;
     const fs::path obstacle = secrets.string() + ".tmp/x";  // as a full disk would be
@@ -109,15 +110,13 @@ TEST(EncryptedStore, KeepsKeysThatFoundNoRoomWithTheNextValue) {
     };
     start([&] {
         fs::create_directories(obstacle);
-        KX_PlayerPrefs::SetInt("first", 1);
-        EXPECT_FALSE(fs::exists(secrets));
+        KX_PlayerPrefs::SetInt("level", 1);
+        EXPECT_FALSE(EasyFile::Save("record", 1, FileType::JsonAes))
+            << "nobody could read it after a restart";
         fs::remove_all(obstacle.parent_path());
-        KX_PlayerPrefs::SetInt("second", 2);
+        Engine::App().RunFor(2);
     });
-    start([] {
-        EXPECT_EQ(KX_PlayerPrefs::GetInt("first"), 1);
-        EXPECT_EQ(KX_PlayerPrefs::GetInt("second"), 2);
-    });
+    start([] { EXPECT_EQ(KX_PlayerPrefs::GetInt("level"), 1); });
 }
 
 TEST(EncryptedStore, SpreadsCompoundValuesOverEntries) {
