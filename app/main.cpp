@@ -19,6 +19,7 @@
 #include "game/player/PlayerViewModel.h"
 #include "game/run/RunState.h"
 #include "game/tables/TableExtension.h"
+#include "packages/navigation/SingleNavigation.h"
 #include "packages/services/web/InsideAppServer.h"
 #include "simulation/SimulatedPhone.h"
 

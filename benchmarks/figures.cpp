@@ -3,6 +3,7 @@
 #include "engine/animation/Figure.h"
 #include "engine/core/Application.h"
 #include "engine/device/ScriptedDevice.h"
+#include "engine/render/Painter.h"
 #include "engine/templates/Template.h"
 #include "engine/text/GlyphAtlas.h"
 using namespace Engine;

@@ -4,6 +4,7 @@
 #include <thread>
 #include "game/boot/Login.h"
 #include "game/player/equipment/EquipmentViewModel.h"
+#include "game/player/saves/KX_ServerDataManager.h"
 #include "Measurement.h"
 #include "tests/game/player/ScriptedSaveBackend.h"
 #include "tests/journeys/StageGame.h"

@@ -1,6 +1,7 @@
 #include "engine/animation/Figure.h"
 #include "engine/animation/Animator.h"
 #include "engine/core/Application.h"
+#include "engine/render/Painter.h"
 #include "engine/templates/ComponentType.h"
 
 namespace Engine {

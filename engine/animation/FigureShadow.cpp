@@ -1,5 +1,6 @@
 #include "engine/animation/FigureShadow.h"
 #include "engine/core/SceneObject.h"
+#include "engine/render/Painter.h"
 #include "engine/templates/ComponentType.h"
 
 namespace Engine {

@@ -4,9 +4,12 @@
 // front to the back.
 #pragma once
 #include "engine/core/Component.h"
-#include "engine/render/Painter.h"
+#include "engine/render/View.h"
 
 namespace Engine {
+struct Paint;
+class Painter;
+
 class Drawable : public Component {
 public:
     virtual void Draw(Painter& painter) = 0;

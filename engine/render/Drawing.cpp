@@ -1,5 +1,6 @@
 #include "engine/render/Drawing.h"
 #include "engine/render/Camera.h"
+#include "engine/render/Painter.h"
 
 namespace Engine {
 // A picture of which something is still being read is not shown: the one before stands for that moment. The first

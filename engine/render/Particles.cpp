@@ -1,5 +1,6 @@
 #include "engine/render/Particles.h"
 #include "engine/core/Application.h"
+#include "engine/render/Painter.h"
 #include "engine/templates/ComponentType.h"
 
 namespace Engine {

@@ -6,6 +6,7 @@
 // chance. Particles below the object belong to the effect: they play and stop with it.
 #pragma once
 #include "engine/render/Renderer.h"
+#include "engine/render/Sprite.h"
 #include "engine/resources/Resources.h"
 
 namespace Engine {

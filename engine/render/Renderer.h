@@ -6,6 +6,7 @@
 // Inside a canvas none of this counts: there it is drawn in document order like everything else.
 #pragma once
 #include "engine/render/Drawable.h"
+#include "engine/render/Effects.h"
 
 namespace Engine {
 class Renderer : public Drawable, public Effects {

@@ -1,5 +1,6 @@
 #include "engine/render/SpriteRenderer.h"
 #include "engine/core/SceneObject.h"
+#include "engine/render/Painter.h"
 #include "engine/templates/ComponentType.h"
 
 namespace Engine {

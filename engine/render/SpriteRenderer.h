@@ -1,6 +1,7 @@
 // A picture in the world, seen from both sides: turned half round, it is mirrored.
 #pragma once
 #include "engine/render/Renderer.h"
+#include "engine/render/Sprite.h"
 #include "engine/resources/Resources.h"
 
 namespace Engine {

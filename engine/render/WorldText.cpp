@@ -1,5 +1,6 @@
 #include "engine/render/WorldText.h"
 #include "engine/core/SceneObject.h"
+#include "engine/render/Painter.h"
 #include "engine/render/Sprite.h"
 #include "engine/templates/ComponentType.h"
 

@@ -1,4 +1,5 @@
 #include "engine/ui/Image.h"
+#include "engine/render/Painter.h"
 #include "engine/templates/ComponentType.h"
 
 namespace Engine {

@@ -1,5 +1,6 @@
 #include "engine/ui/Text.h"
 #include "engine/core/Application.h"
+#include "engine/render/Painter.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/text/Localisation.h"
 

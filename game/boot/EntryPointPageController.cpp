@@ -15,6 +15,7 @@
 #include "game/tables/GameDefine.h"
 #include "game/tables/TsvTableData.h"
 #include "game/texts/LocalizeHelper.h"
+#include "packages/navigation/SingleNavigation.h"
 #include "packages/services/web/ServerConnector.h"
 #include "packages/services/web/ServerHelper.h"
 #include "packages/zantor/session/IAuthenticationRepository.h"

@@ -6,6 +6,7 @@
 #include "game/player/NameChange.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/player/ProjectInstaller.h"
+#include "game/player/saves/KX_ServerDataManager.h"
 #include "game/player/shop/PurchaseUseCase.h"
 #include "game/player/shop/ShopViewModel.h"
 #include "game/run/RunState.h"

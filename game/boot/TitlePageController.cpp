@@ -13,6 +13,7 @@
 #include "game/services/LocalNotifications.h"
 #include "game/services/MediationHelper.h"
 #include "game/texts/LocalizeHelper.h"
+#include "packages/navigation/SingleNavigation.h"
 #include "packages/services/reminders/MobileNotificationConnector.h"
 #include "packages/services/VelmorService.h"
 #include "packages/services/web/ServerConnector.h"

@@ -1,5 +1,6 @@
 #include "game/screens/NavigationHelper.h"
 #include "game/texts/LocalizeHelper.h"
+#include "packages/navigation/SingleNavigation.h"
 #include "packages/utility/extension/Values.h"
 
 namespace Brisel::Helper {
@@ -23,6 +24,9 @@ Parameters& Question(const std::string& title, const std::string& explain, bool 
 }  // namespace
 
 SingleNavigation& NavigationHelper::Navigation() { return SingleNavigation::Instance(); }
+VelmorGames::Navigation::ViewController* NavigationHelper::FindView(const std::string& name) {
+    return Navigation().GetViewController(name);
+}
 Parameters& NavigationHelper::SpawnParam() { return SingleNavigation::SpawnParam(); }
 void NavigationHelper::DespawnParam(Parameters* parameters) { SingleNavigation::DespawnParam(parameters); }
 

@@ -5,10 +5,13 @@
 //     if (co_await NavigationHelper::WaitForPopPushPopup(Popup::MessagePopup, param) == DialogResult::Ok) …
 #pragma once
 #include "game/screens/ViewNames.h"
-#include "packages/navigation/SingleNavigation.h"
 #include "packages/navigation/views/PageController.h"
 #include "packages/navigation/views/PopupController.h"
 #include "packages/navigation/views/SystemDialogController.h"
+
+namespace VelmorGames::Navigation {
+class SingleNavigation;
+}
 
 namespace Brisel::Helper {
 using VelmorGames::Navigation::DialogResult;
@@ -75,7 +78,7 @@ public:
     static bool IsTopMostView(Popup popup);
     template <class T, class View>
     static T* GetViewController(View view) {
-        return Navigation().GetViewController<T>(Engine::ToText(view));
+        return dynamic_cast<T*>(FindView(Engine::ToText(view)));
     }
     static Engine::Camera* GetContentCamera();
     static Engine::SceneObject& GetContentRectTranform();
@@ -86,5 +89,6 @@ public:
 
 private:
     static VelmorGames::Navigation::SingleNavigation& Navigation();
+    static VelmorGames::Navigation::ViewController* FindView(const std::string& name);
 };
 }  // namespace Brisel::Helper

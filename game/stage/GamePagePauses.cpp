@@ -12,6 +12,7 @@
 #include "game/stage/GamePageController.h"
 #include "game/stage/StagePopups.h"
 #include "game/texts/LocalizeHelper.h"
+#include "packages/navigation/SingleNavigation.h"
 #include "packages/utility/KX_Util.h"
 #include "packages/utility/Util.h"
 

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 #include "engine/ui/controls/ListView.h"
 #include "game/menus/equipment/MyHeroEquipmentListArea.h"
+#include "packages/navigation/SingleNavigation.h"
 #include "tests/journeys/StageGame.h"
 
 class AtHome {

@@ -9,6 +9,7 @@
 #include "engine/text/Localisation.h"
 #include "game/boot/EntryPointLoader.h"
 #include "game/screens/NavigationHelper.h"
+#include "packages/navigation/SingleNavigation.h"
 #include "simulation/SimulatedPhone.h"
 #include "tests/OnScreen.h"
 

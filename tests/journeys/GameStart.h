@@ -10,6 +10,7 @@
 #include "game/boot/BackendLink.h"
 #include "game/screens/NavigationHelper.h"
 #include "game/tables/GameDefine.h"
+#include "packages/navigation/SingleNavigation.h"
 #include "packages/services/web/InsideAppServer.h"
 #include "simulation/SimulatedPhone.h"
 #include "tests/OnScreen.h"

@@ -8,6 +8,7 @@
 #include "game/player/DataHelper.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/PlayerViewModel.h"
+#include "game/player/saves/KX_ServerDataManager.h"
 #include "game/player/shop/PurchaseUseCase.h"
 #include "game/player/shop/ShopViewModel.h"
 #include "game/run/RunState.h"

@@ -28,6 +28,7 @@
 #include "game/stage/hud/StageInfo.h"
 #include "game/stage/hud/TopStageInfoController.h"
 #include "game/stage/manual/StageTimeInfo.h"
+#include "packages/navigation/SingleNavigation.h"
 #include "packages/services/VelmorService.h"
 #include "packages/services/web/InsideAppServer.h"
 #include "simulation/SimulatedPhone.h"

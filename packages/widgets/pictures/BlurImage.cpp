@@ -2,6 +2,7 @@
 #include "engine/core/Application.h"
 #include "engine/render/Drawing.h"
 #include "engine/render/LivePictures.h"
+#include "engine/render/Painter.h"
 #include "engine/render/PictureTools.h"
 #include "engine/templates/ComponentType.h"
 

@@ -1,4 +1,5 @@
 #include <gmock/gmock.h>
+#include "engine/render/Painter.h"
 #include "engine/render/Particles.h"
 #include "engine/text/GlyphAtlas.h"
 #include "tests/engine/render/Art.h"

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 #include "engine/render/DrawOrder.h"
+#include "engine/render/Painter.h"
 #include "engine/render/Renderer.h"
 #include "engine/render/SpriteRenderer.h"
 #include "engine/text/GlyphAtlas.h"

@@ -2,6 +2,7 @@
 #include <filesystem>
 #include "engine/device/Preferences.h"
 #include "game/player/PlayerViewModel.h"
+#include "game/player/saves/KX_ServerDataManager.h"
 #include "game/run/RunState.h"
 #include "tests/game/player/ScriptedSaveBackend.h"
 #include "tests/Play.h"

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 #include "engine/base/Json.h"
 #include "game/player/PlayerViewModel.h"
+#include "game/player/saves/KX_ServerDataManager.h"
 #include "game/run/RunState.h"
 #include "game/services/TimeHelper.h"
 #include "tests/game/player/ScriptedSaveBackend.h"

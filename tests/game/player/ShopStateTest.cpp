@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 #include "game/player/PlayerViewModel.h"
+#include "game/player/saves/KX_ServerDataManager.h"
 #include "game/player/shop/ShopViewModel.h"
 #include "game/run/RunBookkeeping.h"
 #include "game/run/RunState.h"

@@ -3,6 +3,7 @@
 #include "game/player/equipment/FirstOutfit.h"
 #include "game/player/equipment/SpecialEffects.h"
 #include "game/player/PlayerViewModel.h"
+#include "game/player/saves/KX_ServerDataManager.h"
 #include "game/run/HeroFlags.h"
 #include "game/tables/TableExtension.h"
 #include "tests/game/player/ScriptedSaveBackend.h"
