@@ -4,7 +4,6 @@
 #include "engine/core/Application.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/PlayerViewModel.h"
-#include "game/run/RunBookkeeping.h"
 #include "game/run/RunState.h"
 #include "game/run/ShownNext.h"
 #include "game/services/AnalyticsHelper.h"
@@ -18,7 +17,6 @@
 
 namespace Brisel {
 using Engine::Format;
-using Helper::RunBookkeeping;
 using Helper::RunState;
 using MasterData::CurrencyType;
 using VelmorGames::Utility::Util;
@@ -54,10 +52,11 @@ void CheckOpenAttendancePass() {
 
 // The first time, coins and a sure key; later a key by weight.
 void FillBossBox(const MasterData::BossBoxTable& table, int box, bool isFirstClear) {
+    RunState& run = RunState::Get();
     Log::Verbose(LOG, "CheckBossBox Box[{0}] boxCoin: {1}", box, table.CoinAmount);
     if (isFirstClear) {
-        RunBookkeeping::AddBossBoxItem(CurrencyType::Coin, table.CoinAmount);
-        return RunBookkeeping::AddBossBoxItem(table.FirstBoxKey, 1);
+        run.AddBossBoxItem(CurrencyType::Coin, table.CoinAmount);
+        return run.AddBossBoxItem(table.FirstBoxKey, 1);
     }
     constexpr auto& KEYS = ViewModel::PlayerCurrencies::BOX_KEYS;
     const int total = Util::Sum(table.BoxKeyRate);
@@ -67,7 +66,7 @@ void FillBossBox(const MasterData::BossBoxTable& table, int box, bool isFirstCle
     for (int sum = table.BoxKeyRate[0]; rand >= sum; sum += table.BoxKeyRate[drawn]) ++drawn;
     const CurrencyType key = drawn < std::size(KEYS) ? KEYS[drawn] : CurrencyType::None;
     Log::Verbose(LOG, "CheckBossBox Box[{0}] totalRate: {1}, rand: {2}, boxkey: {3}", box, total, rand, key);
-    RunBookkeeping::AddBossBoxItem(key, 1);
+    run.AddBossBoxItem(key, 1);
 }
 
 // On top of what he has found. A relic out of a boss's box may add to it before the results.
@@ -84,8 +83,8 @@ void CheckBossBox(bool isFirstClear) {
     run.bossBoxTable = nullptr;
     const auto& floor = TableExtension::GetStageTable(Stage().SelectStage);
     if (floor.BossAmount < 1) return;
-    RunBookkeeping::ResetDropItemBossBoxData();
-    RunBookkeeping::SetDropItemBossBoxAmount(floor.BossAmount);
+    run.ResetDropItemBossBoxData();
+    run.SetDropItemBossBoxAmount(floor.BossAmount);
     run.bossBoxTable = TableExtension::GetBossBoxTable(floor.BossBoxIndex);
     if (!run.bossBoxTable) return Log::Error(LOG, Format("no boss box {0}", floor.BossBoxIndex));
     for (int box = 0; box < floor.BossAmount; ++box) FillBossBox(*run.bossBoxTable, box, isFirstClear);

@@ -41,14 +41,29 @@ struct RunState {
     bool isOpenAttendancePassPremium = false;
 
     RunCounters counters;
-    int bossModeMonsterAtkUpCount = 0;  // steps by which everything hits harder
-    bool cheatIsHeroNodie = false;      // of the developer's panel
+    bool cheatIsHeroNodie = false;  // of the developer's panel
 
-    // ---- rewards
-    Engine::OrderedMap<MasterData::CurrencyType, int> dicCurrencyItemList;  // being granted
-    const MasterData::BossBoxTable* bossBoxTable = nullptr;                 // earned in this stage
+    // ---- a boss who has outlasted the clock: steps by which everything hits harder
+    int bossModeMonsterAtkUpCount = 0;
+    void ResetBossModeMonsterAtkUpCount();
+    void AddBossModeMonsterAtkUpCount();
+
+    // ---- rewards that are being granted
+    Engine::OrderedMap<MasterData::CurrencyType, int> dicCurrencyItemList;
+    void ClearDicCurrencyItemList() { dicCurrencyItemList.Clear(); }
+    void AddDicCurrencyItemList(MasterData::CurrencyType type, int amount) {
+        dicCurrencyItemList[type] += amount;
+    }
+
+    // ---- boss boxes of this floor, and all that is in them
+    const MasterData::BossBoxTable* bossBoxTable = nullptr;
     int DropItemBossBoxAmount = 0;
     Engine::OrderedMap<MasterData::CurrencyType, int> BossBoxItemList;
+    void SetDropItemBossBoxAmount(int amount) { DropItemBossBoxAmount = amount; }
+    int AddDropItemBossBoxAmount() { return ++DropItemBossBoxAmount; }  // one has been caught; the new count
+    void AddBossBoxItem(MasterData::CurrencyType type, int amount) { BossBoxItemList[type] += amount; }
+    int GetBosBoxItemAmount(MasterData::CurrencyType type) const;
+    void ResetDropItemBossBoxData();
 
     std::vector<Engine::Color> gradeColors;  // by grade
 

@@ -15,7 +15,7 @@
 #include "game/popups/touch/ParticlePoolSystem.h"
 #include "game/popups/TutorialManager.h"
 #include "game/run/HeroFlags.h"
-#include "game/run/RunBookkeeping.h"
+#include "game/run/RunState.h"
 #include "game/run/ShownNext.h"
 #include "game/screens/CheatPanel.h"
 #include "game/services/AudioHelper.h"
@@ -106,7 +106,7 @@ void GamePageController::CommonStartPlay() {
         .Forget();
     topStageInfoController->heroHpInfo->InitHp(_inGameManager->heroManager->heroController->startHp);
     SetActiveTopInfoAll(false);
-    Helper::RunBookkeeping::ResetBossModeMonsterAtkUpCount();
+    Helper::RunState::Get().ResetBossModeMonsterAtkUpCount();
     SetGameMode(gameMode);
 }
 
@@ -149,7 +149,7 @@ void GamePageController::RestartBattle(GameMode gameMode) {
 
 void GamePageController::NextStagePlay() {
     ResetGameResultData();
-    Helper::RunBookkeeping::ResetDropItemBossBoxData();
+    Helper::RunState::Get().ResetDropItemBossBoxData();
     const int last = MasterData::Extension::TableExtension::GetStageLastTable().StageNumber;
     _playerViewModel->SetSelectStage(std::min(_playerViewModel->stageData.SelectStage + 1, last));
     RestartBattle(GameMode::Manual);

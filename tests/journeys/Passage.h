@@ -5,8 +5,8 @@
 #include "game/items/EquipmentIconCellView.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/popups/TutorialManager.h"
-#include "game/run/RunBookkeeping.h"
 #include "game/run/ShownNext.h"
+#include "game/stage/workshop/StageOffers.h"
 #include "game/tables/AllTables.h"
 #include "game/tables/TableExtension.h"
 #include "packages/navigation/SingleNavigation.h"
@@ -119,7 +119,7 @@ private:
     }
     int Money() const { return _game.Player().GPoint(); }
     int PriceNow(int cost) const {
-        return Brisel::Helper::RunBookkeeping::GetEquipmentCost(_game.Player().stageData.SelectStage, cost);
+        return Brisel::StageOffers::GetEquipmentCost(_game.Player().stageData.SelectStage, cost);
     }
     void Buy(int card) { PressAndLook("stageShopBuyButton_" + std::to_string(card), 0.8); }
 

@@ -6,6 +6,7 @@
 #include "game/stage/idle/AutoModeController.h"
 #include "game/stage/workshop/StageClearRewardPopupController.h"
 #include "game/stage/workshop/StageClearWeaponArea.h"
+#include "game/stage/workshop/StageOffers.h"
 #include "game/tables/hero/HeroTable.h"
 #include "tests/journeys/GameStart.h"
 #include "tests/journeys/LivingBytes.h"
@@ -74,7 +75,7 @@ TEST(WorkshopJourney, WhatIsBoughtFightsAtOnce) {
     EXPECT_EQ(shown, 1);
     int before = shop.Money();
     shop.game.Press("stageShopBuyButton_0");
-    EXPECT_EQ(shop.Money(), before - Brisel::Helper::RunBookkeeping::GetEquipmentCost(4, weapon.Cost));
+    EXPECT_EQ(shop.Money(), before - Brisel::StageOffers::GetEquipmentCost(4, weapon.Cost));
     before = shop.Money();
     shop.game.device.Tap(shop.game.PlaceOf(*shop.game.Find("stageShopBuyButton_0")));  // an empty place
     shop.game.Run(0.2);

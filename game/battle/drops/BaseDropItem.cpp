@@ -16,6 +16,7 @@ namespace Brisel {
 using namespace Engine;
 using Helper::AudioHelper;
 using Helper::Fx;
+using Helper::RunCounters;
 using Helper::RunState;
 using MasterData::CurrencyType;
 
@@ -50,6 +51,7 @@ void BaseDropItem::OnComplete_Move() {
     _isMove = false;
     MonsterManager& field = *_inGameManager->monsterManager;
     if (_dropItemTable->DropItemType == MasterData::DropItemType::BossBox) {
+        RunState::Get().AddDropItemBossBoxAmount();
         _inGameManager->Page().PlayAniGetBossBox();
         return field.DestroyDropItemBossBox(this);
     }
@@ -62,18 +64,21 @@ void BaseDropItem::GiveCurrency() {
     const CurrencyType type = _dropItemTable->GetCurrencyType;
     const int amount = _dropItemTable->GetCurrencyAmount;
     if (type != CurrencyType::Hp) _playerViewModel->AddCurrencyFromDropItem(type, amount);
-    RunState& run = RunState::Get();
-    BattlePage& page = _inGameManager->Page();
+    RunCounters& run = RunState::Get().counters;
+    const auto count = [&](int& sum, BattlePage::Counter counter) {
+        sum += amount;
+        _inGameManager->Page().SetCheatCounter(counter, sum);
+    };
     switch (type) {
         case CurrencyType::Coin:
             AudioHelper::Play(Fx::pickup_gold);
-            return page.SetCheatCounter(BattlePage::Counter::Coin, run.counters.getCoinAmount += amount);
+            return count(run.getCoinAmount, BattlePage::Counter::Coin);
         case CurrencyType::Gold:
             AudioHelper::Play(Fx::pickup_gold);
-            return page.SetCheatCounter(BattlePage::Counter::Gold, run.counters.getGoldAmount += amount);
+            return count(run.getGoldAmount, BattlePage::Counter::Gold);
         case CurrencyType::Gpoint:
             AudioHelper::Play(Fx::pickup_clover);
-            return page.SetCheatCounter(BattlePage::Counter::Clover, run.counters.getGPointAmount += amount);
+            return count(run.getGPointAmount, BattlePage::Counter::Clover);
         case CurrencyType::Hp:
             AudioHelper::Play(Fx::pickup_hp);
             return _inGameManager->heroManager->heroController->AddHpFromDropItem(amount);

@@ -2,7 +2,7 @@
 #include "engine/base/Format.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Text.h"
-#include "game/run/RunBookkeeping.h"
+#include "game/run/RunState.h"
 #include "packages/utility/TweenExt.h"
 
 namespace Brisel {
@@ -26,7 +26,7 @@ void ManualModeBossBoxInfo::SetMoveBoxPosition(Engine::Vector3 position) {
 
 void ManualModeBossBoxInfo::PlayAniGet() {
     SetActive(true);
-    textBoxAmount->SetText(Engine::Format("x {0}", Helper::RunBookkeeping::AddDropItemBossBoxAmount()));
+    textBoxAmount->SetText(Engine::Format("x {0}", Helper::RunState::Get().DropItemBossBoxAmount));
     TweenExt::DORestartAll(*ani);
 }
 }  // namespace Brisel

@@ -1,6 +1,6 @@
 #include "game/stage/manual/StageBossModeInfo.h"
 #include "engine/templates/ComponentType.h"
-#include "game/run/RunBookkeeping.h"
+#include "game/run/RunState.h"
 #include "game/tables/Constants.h"
 #include "packages/utility/TweenExt.h"
 
@@ -23,6 +23,6 @@ void StageBossModeInfo::SetActiveAni(bool active) {
 void StageBossModeInfo::OnStep() {
     constexpr float SECONDS = MasterData::Constants::MONSTER_ATK_UP_TIME_TERM_FOR_BOSS_MODE;
     if (_isFlowForBoss && _flowTimeForBoss.Every(SECONDS))
-        Helper::RunBookkeeping::AddBossModeMonsterAtkUpCount();
+        Helper::RunState::Get().AddBossModeMonsterAtkUpCount();
 }
 }  // namespace Brisel

@@ -7,7 +7,7 @@
 #include "game/battle/InGameManager.h"
 #include "game/battle/monsters/MonsterManager.h"
 #include "game/player/DataHelper.h"
-#include "game/run/RunBookkeeping.h"
+#include "game/run/RunState.h"
 #include "game/stage/GamePageController.h"
 #include "game/stage/hud/StageInfo.h"
 #include "game/stage/hud/TopStageInfoController.h"
@@ -67,7 +67,7 @@ void StageTimeInfo::CheckTimeOver() {
     _isFlow = false;
     const bool isBossStage = _stageClearCondition == StageClearCondition::BossKill;
     if (!isBossStage || RemainBossCount() == 0) return SetStageClear();
-    Helper::RunBookkeeping::ResetBossModeMonsterAtkUpCount();
+    Helper::RunState::Get().ResetBossModeMonsterAtkUpCount();
     _topStageInfoController->stageInfo->stageBossModeInfo->SetActiveFlowTimeForBoss(true);
 }
 

@@ -6,7 +6,6 @@
 #include "engine/ui/Text.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/PlayerViewModel.h"
-#include "game/run/RunBookkeeping.h"
 #include "game/run/RunState.h"
 #include "game/services/AudioHelper.h"
 #include "game/stage/GamePageController.h"
@@ -23,7 +22,7 @@
 namespace Brisel {
 using namespace Engine;
 using Helper::AudioHelper;
-using Helper::RunBookkeeping;
+using Helper::RunState;
 using MasterData::CurrencyType;
 using enum eBossBoxOpenStatus;
 namespace TableExtension = MasterData::Extension::TableExtension;
@@ -36,8 +35,8 @@ void BossBoxOpenPopupController::OnPush(VelmorGames::Navigation::Parameters& par
     SetActiveBackKey(false);
     _gamePageController = parameters.GetValue<Ref<GamePageController>>("game_page");
     _step = 0;
-    _bossBoxTable = Helper::RunState::Get().bossBoxTable;
-    _isFirstBox = RunBookkeeping::GetBosBoxItemAmount(CurrencyType::Coin) > 0;
+    _bossBoxTable = RunState::Get().bossBoxTable;
+    _isFirstBox = RunState::Get().GetBosBoxItemAmount(CurrencyType::Coin) > 0;
     SetActiveFirstMark(_isFirstBox);
     SetStatus(_isFirstBox ? Coin : BoxKey);
 }
@@ -48,7 +47,7 @@ void BossBoxOpenPopupController::SetStatus(eBossBoxOpenStatus status) {
     _status = status;
     if (status == Relic) {
         SetActiveFirstMark(false);
-        _maxStep = Helper::RunState::Get().DropItemBossBoxAmount;
+        _maxStep = RunState::Get().DropItemBossBoxAmount;
         SetRelicInfo();
     }
     if (status == BoxKey) SetBoxKeyInfo();
@@ -72,18 +71,18 @@ bool BossBoxOpenPopupController::IsSeen() const { return !openAni->Running().IsR
 
 void BossBoxOpenPopupController::SetTextBoxInfo() {
     textBoxInfo->SetText(_status == Relic ? std::to_string(_step + 1)
-                                          : Format("x{0}", Helper::RunState::Get().DropItemBossBoxAmount));
+                                          : Format("x{0}", RunState::Get().DropItemBossBoxAmount));
 }
 
 void BossBoxOpenPopupController::SetCoinInfo() {
     SetTextBoxInfo();
-    textCoinAmount->SetText(std::to_string(RunBookkeeping::GetBosBoxItemAmount(CurrencyType::Coin)));
+    textCoinAmount->SetText(std::to_string(RunState::Get().GetBosBoxItemAmount(CurrencyType::Coin)));
 }
 
 void BossBoxOpenPopupController::SetBoxKeyInfo() {
     SetTextBoxInfo();
     for (std::size_t i = 0; i < bossBoxItemBoxKeyCellList.size() && i < std::size(KEYS); ++i)
-        bossBoxItemBoxKeyCellList[i]->SetData(KEYS[i], RunBookkeeping::GetBosBoxItemAmount(KEYS[i]));
+        bossBoxItemBoxKeyCellList[i]->SetData(KEYS[i], RunState::Get().GetBosBoxItemAmount(KEYS[i]));
 }
 
 void BossBoxOpenPopupController::SetRelicInfo() {
@@ -94,7 +93,7 @@ void BossBoxOpenPopupController::SetRelicInfo() {
     _stageRelicTable = StageOffers::DrawRelic(stage);
     if (!_stageRelicTable) return;
     bossBoxItemRelicInfo->SetData(_stageRelicTable->EquipmentType, _stageRelicTable->EquipmentIndex);
-    _relicSellCost = RunBookkeeping::GetEquipmentCost(stage, _stageRelicTable->Cost);
+    _relicSellCost = StageOffers::GetEquipmentCost(stage, _stageRelicTable->Cost);
     textRelicSellCost->SetText("+" + KX_Util::GetThousandCommaText(_relicSellCost));
 }
 
@@ -134,7 +133,7 @@ void BossBoxOpenPopupController::CheckNextStepForRelic() {
 
 void BossBoxOpenPopupController::Finish() {
     OnClickClose();
-    RunBookkeeping::ResetDropItemBossBoxData();
+    RunState::Get().ResetDropItemBossBoxData();
     SetActiveBackKey(true);
     _gamePageController->SetStatus(eInGameStatus::Result);
 }

@@ -12,9 +12,9 @@
 #include "game/items/ThingWords.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/PlayerViewModel.h"
-#include "game/run/RunBookkeeping.h"
 #include "game/stage/workshop/StageClearRewardPopupController.h"
 #include "game/stage/workshop/StageEquipmentMergeAni.h"
+#include "game/stage/workshop/StageOffers.h"
 #include "game/stage/workshop/WeaponAbilityCellView.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/hero/StageRelicTable.h"
@@ -26,7 +26,6 @@ namespace Brisel {
 using namespace Engine;
 using Helper::LocalizeHelper;
 using Helper::Lookups;
-using Helper::RunBookkeeping;
 using MasterData::AbilityType;
 using MasterData::CurrencyType;
 using MasterData::EquipmentType;
@@ -90,7 +89,7 @@ void EquipmentInfo::SetData(EquipmentType type, int index, const std::string& ui
     imageBoardBg->sprite = Lookups::GetCustomBoardGradeBgSprite(grade);
     textName->SetText(Lookups::GetEquipmentGradeAndName(grade, words.name));
     textFeatureInfo->SetText(words.feature);
-    cost = RunBookkeeping::GetEquipmentCost(_playerViewModel->stageData.SelectStage, words.cost);
+    cost = StageOffers::GetEquipmentCost(_playerViewModel->stageData.SelectStage, words.cost);
     costCurrencyInfo->SetCost(cost, true);
     CheckExistMergeableStageEquipment();
 }

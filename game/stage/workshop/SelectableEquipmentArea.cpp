@@ -3,7 +3,6 @@
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/popups/TutorialManager.h"
-#include "game/run/RunBookkeeping.h"
 #include "game/stage/workshop/EquipmentInfo.h"
 #include "game/stage/workshop/StageClearRewardPopupController.h"
 #include "game/stage/workshop/StageOffers.h"
@@ -44,7 +43,7 @@ void SelectableEquipmentArea::SetStageEquipmentData(bool isReset, bool isFirst) 
 void SelectableEquipmentArea::DrawOffers(bool isFirst) {
     auto offers = StageOffers(*_equipmentViewModel, _playerViewModel->stageData.SelectStage)
                       .Draw(static_cast<int>(selectableEquipmentInfos.size()), isFirst);
-    if (!TutorialManager::Instance().isActiveTutorial) Helper::RunBookkeeping::ShuffleList(offers);
+    if (!TutorialManager::Instance().isActiveTutorial) StageOffers::ShuffleList(offers);
     _equipmentViewModel->SetSelectableStageEquipmentList(std::move(offers));
 }
 

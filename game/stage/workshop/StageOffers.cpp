@@ -1,10 +1,13 @@
 #include "game/stage/workshop/StageOffers.h"
 #include <algorithm>
+#include "engine/base/Numbers.h"
+#include "engine/core/Application.h"
 #include "game/player/equipment/EquipmentViewModel.h"
-#include "game/run/RunBookkeeping.h"
 #include "game/tables/Constants.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/hero/StageRelicTable.h"
+#include "game/tables/stage/StageEquipmentAppearTable.h"
+#include "game/tables/stage/StageTable.h"
 #include "game/tables/TableExtension.h"
 #include "packages/logging/Log.h"
 #include "packages/utility/Util.h"
@@ -81,7 +84,7 @@ bool StageOffers::IsOffered(int index) const {
 
 const MasterData::StageRelicTable* StageOffers::DrawRelic(int stage) {
     for (int attempt = 0; attempt < MOST_ATTEMPTS; ++attempt) {
-        const int grade = Helper::RunBookkeeping::GetAppearEquipmentGrade(stage);
+        const int grade = GetAppearEquipmentGrade(stage);
         const auto& candidates = TableExtension::GetStageRelicTableListForGrade(grade);
         if (!candidates.empty()) return Util::Choice(candidates);
     }
@@ -89,10 +92,43 @@ const MasterData::StageRelicTable* StageOffers::DrawRelic(int stage) {
     return all.empty() ? nullptr : Util::Choice(all);
 }
 
+void StageOffers::ShuffleList(Row& list) {
+    const int count = static_cast<int>(list.size());
+    for (int i = 0; i < count; ++i) {
+        const auto a = static_cast<std::size_t>(Util::RandomRange(0, count));
+        const auto b = static_cast<std::size_t>(Util::RandomRange(0, count));
+        std::swap(list[a], list[b]);
+    }
+}
+
+// ---- grade and price
+
+// The first row takes what the later ones leave.
+int StageOffers::GetAppearEquipmentGrade(int stage) {
+    std::vector<float> rates;
+    for (const auto* row : TableExtension::GetStageEquipmentAppearTableList(stage)) {
+        rates.push_back(
+            std::min(row->MaxRate,
+                     row->DefaultRate + row->IncreaseRate * static_cast<float>(stage - row->MinAppearStage)));
+        if (rates.size() > 1) rates[0] -= rates.back();
+    }
+    const float draw = Engine::App().random.Range(0.0f, 100.0f);
+    float sum = 0;
+    for (std::size_t i = 0; i < rates.size(); ++i)
+        if (draw < (sum += rates[i])) return static_cast<int>(i) + 1;
+    return 0;
+}
+
+int StageOffers::GetEquipmentCost(int stage, int originCost) {
+    const auto cost = static_cast<float>(originCost);
+    return Engine::Truncate(cost +
+                            TableExtension::GetStageTable(stage).StageEquipmentCostUpRate * 0.01f * cost);
+}
+
 // ---- one attempt; 0 when nothing fits
 
 int StageOffers::TryWeapon() const {
-    const int grade = Helper::RunBookkeeping::GetAppearEquipmentGrade(_stage);
+    const int grade = GetAppearEquipmentGrade(_stage);
     const auto weight = [](int carried) {
         return Constants::MULTIPLY_DISTANCE_TYPE_POINT_PER_EQUIPPED * carried +
                Constants::DEFAULT_DISTANCE_TYPE_POINT;
@@ -108,8 +144,7 @@ int StageOffers::TryWeapon() const {
 }
 
 int StageOffers::TryRelic() const {
-    const auto& candidates = TableExtension::GetStageRelicTableListForGrade(
-        Helper::RunBookkeeping::GetAppearEquipmentGrade(_stage));
+    const auto& candidates = TableExtension::GetStageRelicTableListForGrade(GetAppearEquipmentGrade(_stage));
     return candidates.empty() ? 0 : Util::Choice(candidates)->EquipmentIndex;
 }
 

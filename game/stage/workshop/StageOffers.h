@@ -1,5 +1,6 @@
-// Draws what the workshop offers: so many weapons and relics, no two alike. Weapons are drawn by grade, by reach
-// and by family; what the player carries already makes its own kind likelier, so that families come together.
+// Draws and prices what the workshop offers: so many weapons and relics, no two alike. Weapons are drawn by grade,
+// by reach and by family; what the player carries already makes its own kind likelier, so that families come
+// together.
 //
 // An attempt that fits nothing is made again. After a thousand of them, whatever is left of that kind will do.
 #pragma once
@@ -19,6 +20,10 @@ public:
     Row Draw(int amount, bool isFirst);
     // A single relic, as a boss leaves it; none if the game has none.
     static const MasterData::StageRelicTable* DrawRelic(int stage);
+    // 1 to 5; now and then 0: draw again.
+    static int GetAppearEquipmentGrade(int stage);
+    static int GetEquipmentCost(int stage, int originCost);
+    static void ShuffleList(Row& list);
 
 private:
     int CountWeapons(int amount, bool isFirst) const;

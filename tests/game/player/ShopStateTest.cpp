@@ -2,9 +2,9 @@
 #include "game/player/PlayerViewModel.h"
 #include "game/player/saves/KX_ServerDataManager.h"
 #include "game/player/shop/ShopViewModel.h"
-#include "game/run/RunBookkeeping.h"
 #include "game/run/RunState.h"
 #include "game/services/TimeHelper.h"
+#include "game/stage/workshop/StageOffers.h"
 #include "packages/zantor/session/TimeHelper.h"
 #include "tests/game/player/ScriptedSaveBackend.h"
 #include "tests/game/player/SmallTables.h"
@@ -242,15 +242,15 @@ TEST_F(ShopState, APassKeepsWhatIsKnownOfADamagedRecord) {
 }
 
 TEST_F(ShopState, BossBoxesOfAFloorAreCountedWithWhatIsInThem) {
-    using Book = Helper::RunBookkeeping;
-    Book::AddBossBoxItem(CurrencyType::Coin, 50);
-    Book::AddBossBoxItem(CurrencyType::Coin, 50);
-    Book::AddDropItemBossBoxAmount();
-    EXPECT_EQ(Book::AddDropItemBossBoxAmount(), 2);
-    EXPECT_EQ(Book::GetBosBoxItemAmount(CurrencyType::Coin), 100);
-    Book::ResetDropItemBossBoxData();
-    EXPECT_EQ(Book::AddDropItemBossBoxAmount(), 1);
-    EXPECT_EQ(Book::GetBosBoxItemAmount(CurrencyType::Coin), 0);
+    RunState& run = RunState::Get();
+    run.AddBossBoxItem(CurrencyType::Coin, 50);
+    run.AddBossBoxItem(CurrencyType::Coin, 50);
+    run.AddDropItemBossBoxAmount();
+    EXPECT_EQ(run.AddDropItemBossBoxAmount(), 2);
+    EXPECT_EQ(run.GetBosBoxItemAmount(CurrencyType::Coin), 100);
+    run.ResetDropItemBossBoxData();
+    EXPECT_EQ(run.AddDropItemBossBoxAmount(), 1);
+    EXPECT_EQ(run.GetBosBoxItemAmount(CurrencyType::Coin), 0);
 }
 
 TEST_F(ShopState, OffersGrowInGradeAndPriceWithTheFloors) {
@@ -259,7 +259,7 @@ TEST_F(ShopState, OffersGrowInGradeAndPriceWithTheFloors) {
         std::string found;
         for (const double draw : {0.0, 69.9, 70.0, 99.9, 100.0}) {
             play.app.random.Prescribe({draw});
-            found += std::to_string(Helper::RunBookkeeping::GetAppearEquipmentGrade(stage));
+            found += std::to_string(StageOffers::GetAppearEquipmentGrade(stage));
         }
         return found;
     };

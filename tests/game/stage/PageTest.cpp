@@ -7,7 +7,7 @@
 #include "game/battle/BattlePage.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/Moments.h"
-#include "game/run/RunBookkeeping.h"
+#include "game/run/RunState.h"
 #include "game/run/ShownNext.h"
 #include "game/services/TimeHelper.h"
 #include "game/stage/hud/StageHeroHpInfo.h"
@@ -141,15 +141,15 @@ TEST(GamePage, BossBoxesHoldASureKeyTheFirstTime) {
     const auto& table = *MasterData::Extension::TableExtension::GetBossBoxTable(2);
     auto& boxes = RunState::Get().BossBoxItemList;
     Brisel::Moments::FloorWon();
-    EXPECT_EQ(Brisel::Helper::RunBookkeeping::GetBosBoxItemAmount(CurrencyType::Coin), 2 * table.CoinAmount);
-    EXPECT_EQ(Brisel::Helper::RunBookkeeping::GetBosBoxItemAmount(table.FirstBoxKey), 2);
+    EXPECT_EQ(Brisel::Helper::RunState::Get().GetBosBoxItemAmount(CurrencyType::Coin), 2 * table.CoinAmount);
+    EXPECT_EQ(Brisel::Helper::RunState::Get().GetBosBoxItemAmount(table.FirstBoxKey), 2);
     EXPECT_EQ(RunState::Get().DropItemBossBoxAmount, 2);
 
     Brisel::Moments::FloorWon();
     int keys = 0;
     for (const auto& [type, amount] : boxes) keys += amount;
     EXPECT_EQ(keys, 2);
-    EXPECT_EQ(Brisel::Helper::RunBookkeeping::GetBosBoxItemAmount(CurrencyType::Coin), 0);
+    EXPECT_EQ(Brisel::Helper::RunState::Get().GetBosBoxItemAmount(CurrencyType::Coin), 0);
 }
 
 TEST(GamePage, TheStampCardOpensWithTheFirstClearOfFloorFive) {

@@ -6,7 +6,6 @@
 #include "game/items/Lookups.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/popups/TutorialManager.h"
-#include "game/run/RunBookkeeping.h"
 #include "game/run/RunState.h"
 #include "game/screens/NavigationHelper.h"
 #include "game/screens/SharedViews.h"
@@ -78,10 +77,10 @@ void GiftBox::OnSuccess_Ad(CurrencyType type) {
     player.SetOpenGiftBox(type);
     const int amount = player.GetGifBoxCurrencyAmount(type);
     player.AddCurrency(type, amount, false);
-    Helper::RunBookkeeping::ClearDicCurrencyItemList();
-    Helper::RunBookkeeping::AddDicCurrencyItemList(type, amount);
-    NavigationHelper::PushPopup(
-        Helper::Popup::GetCurrencyPopup,
-        NavigationHelper::SpawnParam().Set("dic_item_list", Helper::RunState::Get().dicCurrencyItemList));
+    auto& run = Helper::RunState::Get();
+    run.ClearDicCurrencyItemList();
+    run.AddDicCurrencyItemList(type, amount);
+    NavigationHelper::PushPopup(Helper::Popup::GetCurrencyPopup,
+                                NavigationHelper::SpawnParam().Set("dic_item_list", run.dicCurrencyItemList));
 }
 }  // namespace Brisel
