@@ -12,17 +12,9 @@ public:
     // For runs that begin in another scene: all that those rely on, and a player who can fight. He is a new
     // one, and nothing of him is stored.
     static void Prepare(Installer::ProjectInstaller& projectInstaller);
-    // He has signed in here: should another device take his place, or his provider forget him, he is told, once. While
-    // he signs in, the title deals with it.
-    static void ExpectSessionConflict(bool isExpected);
-    // In mid-game: his account is gone, or what the models hold of it is outdated. The title signs him in, or tells him.
-    static void BeginAgain();
 
 private:
     Engine::Task<> InitializeAsync();
-    // The player has signed in elsewhere: the game says so, once, and rests.
-    static Engine::Task<> OnSessionConflict();
-    static Engine::Task<> AskToSignIn();  // his provider does not know him any more
     static void LoadRules(Installer::ProjectInstaller& projectInstaller);
     static void LoadMasterData();
     static void CheckLanguage();

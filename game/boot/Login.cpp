@@ -1,6 +1,6 @@
 #include "game/boot/Login.h"
+#include "game/boot/accounts/SessionEvents.h"
 #include "game/boot/BackendLink.h"
-#include "game/boot/EntryPointPageController.h"
 #include "game/player/DataHelper.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/NameChange.h"
@@ -151,7 +151,7 @@ Task<> Login::SignIn(const Screen& screen) {
     saves.onOutdated = [] {
         // The gold of an absence that ended here is gone as well, so it goes on.
         Player().ForgetLastPlayTime();
-        if (KX_ServerDataManager::Instance().AreLoaded()) EntryPointPageController::BeginAgain();
+        if (KX_ServerDataManager::Instance().AreLoaded()) SessionEvents::BeginAgain();
     };
 }
 

@@ -1,7 +1,7 @@
 #include "game/boot/TitlePageController.h"
 #include "engine/templates/ComponentType.h"
 #include "game/battle/BattleTemplates.h"
-#include "game/boot/EntryPointPageController.h"
+#include "game/boot/accounts/SessionEvents.h"
 #include "game/player/DataHelper.h"
 #include "game/player/saves/KX_ServerDataManager.h"
 #include "game/player/shop/PurchaseUseCase.h"
@@ -257,12 +257,12 @@ Task<> TitlePageController::CheckMaintenanceAsync() {
 Task<> TitlePageController::LoginAsync() {
     std::function<void()>& onFullDisk = KX_ServerDataManager::Instance().onFullDisk;
     onFullDisk = nullptr;  // this page tells it itself
-    EntryPointPageController::ExpectSessionConflict(false);
+    SessionEvents::ExpectSessionConflict(false);
     co_await Login::SignInAndLoad({.SetProgress = [this](int percent) { SetProgress(percent); },
                                    .Tell = [this](Login::Trouble trouble) { return TellTrouble(trouble); },
                                    .serverUrl = serverUrl});
     onFullDisk = [] { TellFullDisk().Forget(); };
-    EntryPointPageController::ExpectSessionConflict(true);
+    SessionEvents::ExpectSessionConflict(true);
     PurchaseUseCase::OpenStore();
 }
 

@@ -1,0 +1,90 @@
+#include "game/boot/accounts/SessionEvents.h"
+#include "game/battle/InGameManager.h"
+#include "game/boot/accounts/AccountChange.h"
+#include "game/boot/BackendLink.h"
+#include "game/player/DataHelper.h"
+#include "game/player/saves/KX_ServerDataManager.h"
+#include "game/run/RunState.h"
+#include "game/screens/NavigationHelper.h"
+#include "game/texts/LocalizeHelper.h"
+#include "packages/navigation/SingleNavigation.h"
+#include "packages/zantor/session/IAuthenticationRepository.h"
+#include "packages/zantor/ZantorClient.h"
+
+namespace Brisel {
+using namespace Engine;
+using namespace Helper;
+using ZantorSDK::ZantorClient;
+
+namespace {
+constexpr double LONGEST_HICCUP = 60;  // seconds in which his provider may know him again
+// What he has not been told yet since he signed in.
+struct Untold {
+    bool isDuplicateLogin = true, isSignedOut = true;
+};
+
+// Whoever is signing in, changes his account or gets a new one hears of it anyway.
+bool IsPlaying() {
+    return !RunState::Get().IsRestart && KX_ServerDataManager::Instance().AreLoaded() &&
+           !AccountChange::IsUnderWay() && !BackendLink::Instance().IsHomeless();
+}
+
+bool IsAtHome() {
+    return RunState::Get().gameMode == MasterData::GameMode::Auto &&
+           VelmorGames::Navigation::SingleNavigation::Instance().GetTopViewName() == ToText(Page::GamePage);
+}
+}  // namespace
+
+void SessionEvents::Listen() {
+    ZantorClient::OnSessionConflict() = [] { OnSessionConflict().Forget(); };
+    ZantorClient::OnAccountGone() = [] {
+        if (IsPlaying()) BeginAgain();
+    };
+    ZantorClient::OnSignedInAgain() = [] {
+        if (IsPlaying()) BackendLink::Instance().CatchUp().Forget();
+    };
+    ZantorClient::OnSignInNeeded() = [] { AskToSignIn().Forget(); };
+}
+
+void SessionEvents::ExpectSessionConflict(bool isExpected) { App().Get<Untold>() = {isExpected, isExpected}; }
+
+void SessionEvents::BeginAgain() {
+    if (auto* battle = App().scenes.FindFirst<InGameManager>()) battle->CancelCTS();
+    DataHelper::RestartGame();
+}
+
+// Until he does, all that he has done since waits on this device. At home he loses nothing by it, and he may say no: the
+// next start asks him anyway.
+Task<> SessionEvents::AskToSignIn() {
+    if (!IsPlaying() || !std::exchange(App().Get<Untold>().isSignedOut, false)) co_return;
+    co_await Delay(LONGEST_HICCUP, Clock::Real);
+    co_await WaitUntil([] { return IsAtHome() || !IsPlaying(); });
+    if (!IsPlaying()) co_return;
+    if (!DataHelper::AuthenticationRepository().IsExpired()) {
+        App().Get<Untold>().isSignedOut = true;
+        co_return;
+    }
+    NavigationHelper::PushPopup(Popup::CommonPopup,
+                                NavigationHelper::SpawnParam()
+                                    .Set("title", LocalizeHelper::FromPopup("NotFoundAccountPopup_Title"))
+                                    .Set("info", LocalizeHelper::FromPopup("Sign_In_Again_Info"))
+                                    .Set("picture", "Account")
+                                    .Set("didOk", [] { BeginAgain(); }));
+}
+
+Task<> SessionEvents::OnSessionConflict() {
+    if (!std::exchange(App().Get<Untold>().isDuplicateLogin, false)) co_return;
+    auto& parameters = NavigationHelper::SpawnParam()
+                           .Set("info", LocalizeHelper::FromPopup("Duplicate_Login_Info"))
+                           .Set("picture", "Account")
+                           .Set("enableOk", false)
+                           .Set("enableCancel", false)
+                           .Set("isPause", true);
+    try {
+        co_await NavigationHelper::PushPopupAsync(Popup::CommonPopup, parameters);
+    } catch (
+        const OperationCancelled&) {  // the scene has changed before he saw it: the next refusal says it again
+        App().Get<Untold>().isDuplicateLogin = true;
+    }
+}
+}  // namespace Brisel
