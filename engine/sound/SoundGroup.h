@@ -12,7 +12,6 @@ enum class SoundBus { bgm, fx, voice };
 struct SoundGroup {
     std::string name;
     SoundBus bus = SoundBus::fx;
-    int variations = 1;
     float volume = 1;
     bool loop = false;
     int voices = 4;     // so many at once; one more takes the place of the oldest
@@ -25,6 +24,6 @@ struct SoundSettings {
 };
 
 BOOST_DESCRIBE_ENUM(SoundBus, bgm, fx, voice)
-BOOST_DESCRIBE_STRUCT(SoundGroup, (), (name, bus, variations, volume, loop, voices, gap, rank))
+BOOST_DESCRIBE_STRUCT(SoundGroup, (), (name, bus, volume, loop, voices, gap, rank))
 BOOST_DESCRIBE_STRUCT(SoundSettings, (), (Group))
 }  // namespace Engine

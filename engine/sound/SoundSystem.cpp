@@ -7,7 +7,15 @@
 namespace Engine {
 namespace {
 constexpr const char* GROUPS_FILE = "Settings/Sounds.xml";
+
+// NAME_1, NAME_2 … as far as they go, or NAME alone.
+std::vector<std::string> FilesOf(const std::string& group) {
+    std::vector<std::string> files;
+    for (int i = 1; App().resources.Exists(fmt::format("Sounds/{}_{}.ogg", group, i)); ++i)
+        files.push_back(fmt::format("Sounds/{}_{}", group, i));
+    return files.empty() ? std::vector{"Sounds/" + group} : files;
 }
+}  // namespace
 
 SoundSystem::SoundSystem() {
     try {
@@ -27,8 +35,10 @@ void SoundSystem::ReadGroups() {
     SoundSettings settings;
     ReadRecord(settings, reader.Open(*text), reader);
     for (SoundGroup& group : settings.Group) {
-        const std::string name = group.name;
-        _groups[name].group = std::move(group);
+        Entry& entry = _groups[group.name];
+        entry.files = FilesOf(group.name);
+        entry.known.resize(entry.files.size());
+        entry.group = std::move(group);
     }
 }
 
@@ -38,21 +48,17 @@ const SoundSystem::Entry* SoundSystem::Find(std::string_view group) const {
 }
 
 std::shared_ptr<const SoundClip> SoundSystem::NextClip(Entry& entry) {
-    const auto variation = static_cast<std::size_t>(entry.next);
-    entry.next = (entry.next + 1) % std::max(entry.group.variations, 1);
-    entry.known.resize(static_cast<std::size_t>(std::max(entry.group.variations, 1)));
+    const std::size_t variation = std::exchange(entry.next, (entry.next + 1) % entry.files.size());
     if (auto clip = entry.known[variation].lock()) return clip;
-    const auto clip = LoadClip(entry, variation);
+    const auto clip = LoadClip(entry, entry.files[variation]);
     entry.known[variation] = clip;
     return clip;
 }
 
-std::shared_ptr<const SoundClip> SoundSystem::LoadClip(Entry& entry, std::size_t variation) {
-    std::string path = "Sounds/" + entry.group.name;
-    if (entry.group.variations > 1) path += fmt::format("_{}", variation + 1);
-    std::string fault = path + ".ogg is missing";
+std::shared_ptr<const SoundClip> SoundSystem::LoadClip(Entry& entry, const std::string& file) {
+    std::string fault = file + ".ogg is missing";
     try {
-        if (auto clip = App().resources.Load<SoundClip>(path)) return clip;
+        if (auto clip = App().resources.Load<SoundClip>(file)) return clip;
     } catch (const std::runtime_error& damaged) {
         fault = damaged.what();
     }

@@ -29,13 +29,14 @@ public:
 private:
     struct Entry {
         SoundGroup group;
-        int next = 0;         // variation
-        bool broken = false;  // its file is missing or damaged, which has been told
-        std::vector<std::weak_ptr<const SoundClip>> known;  // by variation, while loaded
+        std::vector<std::string> files;                     // its variations
+        std::size_t next = 0;                               // of them
+        bool broken = false;                                // one is missing or damaged, which has been told
+        std::vector<std::weak_ptr<const SoundClip>> known;  // of each file, while loaded
     };
     void ReadGroups();
     std::shared_ptr<const SoundClip> NextClip(Entry& entry);
-    static std::shared_ptr<const SoundClip> LoadClip(Entry& entry, std::size_t variation);
+    static std::shared_ptr<const SoundClip> LoadClip(Entry& entry, const std::string& file);
     const Entry* Find(std::string_view group) const;
 
     std::map<std::string, Entry, std::less<>> _groups;

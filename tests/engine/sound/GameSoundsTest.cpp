@@ -43,13 +43,14 @@ TEST(GameSounds, AreAllThere) {
     ASSERT_TRUE(
         settings.load_string(listener.app.resources.ReadFile("Settings/Sounds.xml").value_or("").c_str()));
     int count = 0;
+    constexpr int MOST_VARIATIONS = 8;
     for (const auto& group : settings.document_element().children("Group")) {
-        for (int i = 0; i < group.attribute("variations").as_int(1); ++i, ++count) {
+        ++count;
+        for (int i = 0; i < MOST_VARIATIONS; ++i)
             EXPECT_TRUE(listener.sounds.Play(group.attribute("name").value()))
                 << group.attribute("name").value();
-        }
     }
-    EXPECT_GE(count, 40);
+    EXPECT_GE(count, 29);
 }
 
 TEST(GameSounds, FortyHitsASecondNeitherClipNorBuryAPickup) {

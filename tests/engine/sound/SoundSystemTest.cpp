@@ -43,7 +43,7 @@ struct Stage {
 
 TEST(SoundSystem, PlaysVariationsInTurnAndTellsTheDevice) {
     Stage stage(
-        "<Sounds><Group name='hit' variations='2' gap='0'/><Group name='song' bus='bgm' "
+        "<Sounds><Group name='hit' gap='0'/><Group name='song' bus='bgm' "
         "loop='true'/></Sounds>");
     stage.AddSound("hit_1", 0.1);
     stage.AddSound("hit_2", 0.2);
