@@ -58,7 +58,6 @@ void Animator::OnEnable() {
 void Animator::OnDisable() { App().Get<Animators>().animators.Remove(*this); }
 
 void Animator::OnPark() {
-    _queue.clear();
     _now = _before = {};
     _playing = {};
     _ended = true;
@@ -96,17 +95,6 @@ void Animator::SetInteger(const std::string& name, int value) {
     _integers.emplace_back(name, value);
 }
 
-void Animator::Queue(const std::string& name, bool loops) {
-    const Clip* clip = Known() ? motion->FindClip(name) : nullptr;
-    if (!clip)
-        return App().WriteLog(LogChannel::Warning, "'" + Owner().Name() + "' has no clip '" + name + "'");
-    Playing next{name, "", clip, 1, loops, false};
-    if (_ended || _playing.loops)
-        Begin(std::move(next));
-    else
-        _queue.push_back(std::move(next));
-}
-
 void Animator::Choose(const MotionState& state) {
     if (_playing.finishes && !_ended && state.name != _playing.name)
         _playing.next = state.name;
@@ -115,16 +103,11 @@ void Animator::Choose(const MotionState& state) {
 }
 
 void Animator::Begin(const MotionState& state) {
-    Begin({state.name, state.next, state.clip, state.speed, state.clip->loops && state.next.empty(),
-           state.finishes});
-    _queue.clear();
-}
-
-void Animator::Begin(Playing playing) {
     if (!IsOn()) _playedWhileOff = true;
     _before = _now;
     _since = _last = ClockNow();
-    _playing = std::move(playing);
+    _playing = {state.name,    state.next, state.clip, state.speed, state.clip->loops && state.next.empty(),
+                state.finishes};
     _now = {_playing.clip, 0, _playing.loops};
     _nextEvent = 0;
     _ended = false;
@@ -167,12 +150,6 @@ void Animator::Advance() {
 bool Animator::GoOn() {
     if (_playing.loops && _now.clip->length > ROUNDING) {
         _nextEvent = 0;
-        return true;
-    }
-    if (!_queue.empty()) {
-        Playing next = std::move(_queue.front());
-        _queue.erase(_queue.begin());
-        Begin(std::move(next));
         return true;
     }
     if (_playing.next.empty()) return false;

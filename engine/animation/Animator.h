@@ -34,12 +34,9 @@ public:
     void Play(const std::string& state);
     void SetTrigger(const std::string& name);
     void SetInteger(const std::string& name, int value);
-    // Plays one clip when the present one has ended, or now if that loops or nothing plays.
-    void Queue(const std::string& clip, bool loops = false);
     // Called while the owner is active, in all lives of a pooled object.
     void OnEvent(Component& owner, std::function<void(const std::string& name)> call);
 
-    const Motion* GetMotion() { return Known(); }
     float ClipLength(const std::string& part);  // of the first clip whose name contains it; 0 if none does
     const std::string& StateName() const { return _playing.name; }
     bool HasEnded() const { return _ended; }
@@ -58,7 +55,7 @@ public:
 
 private:
     friend class Animators;
-    struct Playing {  // a state, or a queued clip
+    struct Playing {
         std::string name, next;
         const Clip* clip = nullptr;
         float speed = 1;
@@ -70,7 +67,6 @@ private:
     };
     double ClockNow() const;
     const Motion* Known();
-    void Begin(Playing playing);
     void Begin(const MotionState& state);
     void Choose(const MotionState& state);
     void Advance();
@@ -80,7 +76,6 @@ private:
 
     std::vector<AnimatorEvent> events;
     std::vector<std::pair<std::string, int>> _integers;
-    std::vector<Playing> _queue;
     std::vector<std::unique_ptr<Listener>> _listeners;
     Playing _playing;
     ClipMoment _now, _before;

@@ -55,8 +55,7 @@ public:
     Vector2 shadow;   // half its width and height on the ground, in units of the drawing; see FigureShadow
     float pixel = 1;  // canvas pixels for one unit of the drawing
 
-    Vector2 GroundPoint() const { return _ground; }  // in the drawing
-    int PieceNumber(std::string_view name) const;    // -1 if there is none
+    int PieceNumber(std::string_view name) const;  // -1 if there is none
     int SlotNumber(std::string_view name) const;
     int SkinNumber(std::string_view name) const;
 

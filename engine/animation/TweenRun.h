@@ -43,7 +43,6 @@ public:
     std::unique_ptr<TweenEnding> ending;
 
     bool IsOver() const { return status != PENDING; }
-    bool HasBegun() const { return _begun; }
     void SetClock(Clock which);
     virtual void Advance(double passed);  // seconds of its clock
     void Kill();  // its value stays where it stands; whoever awaits it is cancelled soon after

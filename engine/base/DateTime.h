@@ -18,7 +18,6 @@ struct TimeSpan {
     static TimeSpan FromHours(double hours) { return Of(hours, HOUR); }
     static TimeSpan FromMinutes(double minutes) { return Of(minutes, MINUTE); }
     static TimeSpan FromSeconds(double seconds) { return Of(seconds, SECOND); }
-    static TimeSpan FromMilliseconds(double milliseconds) { return Of(milliseconds, MILLISECOND); }
 
     int Days() const { return static_cast<int>(ticks / DAY); }
     int Hours() const { return static_cast<int>(ticks / HOUR % 24); }
@@ -26,10 +25,8 @@ struct TimeSpan {
     int Seconds() const { return static_cast<int>(ticks / SECOND % 60); }
     int Milliseconds() const { return static_cast<int>(ticks / MILLISECOND % 1000); }
     double TotalDays() const { return static_cast<double>(ticks) / DAY; }
-    double TotalHours() const { return static_cast<double>(ticks) / HOUR; }
     double TotalMinutes() const { return static_cast<double>(ticks) / MINUTE; }
     double TotalSeconds() const { return static_cast<double>(ticks) / SECOND; }
-    double TotalMilliseconds() const { return static_cast<double>(ticks) / MILLISECOND; }
 
     // d, hh, mm, ss and f to fffffff (parts of a second); "\" before anything else. Empty: 1.02:03:04.5
     std::string ToString(std::string_view form = {}) const;

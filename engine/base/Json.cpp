@@ -29,7 +29,6 @@ void WriteJsonNumber(std::string& out, double number) { WriteNumber(out, number)
 void WriteJsonNumber(std::string& out, float number) { WriteNumber(out, number); }
 
 bool JsonValue::IsNull() const { return _value.get().is_null(); }
-bool JsonValue::IsText() const { return _value.get().is_string(); }
 
 bool JsonValue::Bool() const {
     if (!_value.get().is_boolean()) throw JsonFault{"is neither true nor false", ""};

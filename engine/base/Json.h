@@ -35,7 +35,6 @@ class JsonValue {
 public:
     explicit JsonValue(const nlohmann::ordered_json& value) : _value(value) {}
     bool IsNull() const;
-    bool IsText() const;
     bool Bool() const;
     double Number() const;
     std::string Text() const;

@@ -14,10 +14,8 @@ class RigidBody;
 
 class Collider : public Component {
 public:
-    bool IsTrigger() const { return trigger; }
     void SetTrigger(bool isTrigger);
     RigidBody* Body() const { return _body; }
-    const Outline& GetOutline() const { return _outline; }  // as of the last step
 
     void OnEnable() override;
     void OnDisable() override;

@@ -20,7 +20,6 @@ public:
     void SetVelocity(Vector2 velocity);
     void AddImpulse(Vector2 impulse);  // changes the speed at once by impulse / mass
     void SetMass(float value);
-    float Mass() const { return mass; }
     // Frozen, it stands still like a wall and forgets its speed.
     void SetFrozen(bool frozen);
 

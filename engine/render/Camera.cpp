@@ -13,20 +13,10 @@ View Camera::GetView() const {
                         : View::Perspective(eye, fieldOfView, screen);
 }
 
-Vector3 Camera::WorldToScreen(Vector3 world) const {
-    const View view = GetView();
-    return {view.ToPixels(world), view.DistanceTo(world)};
-}
-
 Vector3 Camera::ScreenToWorld(Vector3 screen) const { return GetView().ToWorld(screen.XY(), screen.z); }
 
 Vector3 Camera::WorldToViewport(Vector3 world) const {
     const View view = GetView();
     return {view.ToViewport(world), view.DistanceTo(world)};
-}
-
-Vector3 Camera::ViewportToWorld(Vector3 viewport) const {
-    const View view = GetView();
-    return view.ToWorld(viewport.XY() * view.Pixels(), viewport.z);
 }
 }  // namespace Engine

@@ -16,10 +16,8 @@ public:
     Color background{0.114f, 0.071f, 0.2f, 1};
 
     View GetView() const;
-    Vector3 WorldToScreen(Vector3 world) const;    // pixels from the lower left, and the distance
-    Vector3 ScreenToWorld(Vector3 screen) const;   // z: distance from the camera
+    Vector3 ScreenToWorld(Vector3 screen) const;   // pixels from the lower left, and the distance
     Vector3 WorldToViewport(Vector3 world) const;  // 0 to 1 across the picture, and the distance
-    Vector3 ViewportToWorld(Vector3 viewport) const;
 
 private:
     BOOST_DESCRIBE_CLASS(Camera, (Component),

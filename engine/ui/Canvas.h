@@ -17,7 +17,6 @@ public:
     // Canvases lie on each other in the order of the hierarchy, unless one has an order of its own: then the
     // higher one lies in front. Touches follow the same order.
     void SetOrder(int value) { order = value; }
-    void InheritOrder() { order = INHERITED; }
     bool HasOwnOrder() const { return order != INHERITED; }
     int Order() const;  // its own, or that of the canvas around it, or 0
 

@@ -19,7 +19,6 @@ struct Notification {
     std::string title, text, smallIcon;
     DateTime fireTime;  // local
     int badge = 1;
-    bool goesWhenTapped = true;
 };
 
 enum class NotificationStatus { Unknown, Scheduled, Delivered };

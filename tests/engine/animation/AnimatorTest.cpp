@@ -116,17 +116,14 @@ TEST_F(AnimatorTest, MovesSceneObjectsAndPutsThemBack) {
     EXPECT_NEAR(arm.transform.LocalEulerAngles().z, 0, 1e-3);
 }
 
-TEST_F(AnimatorTest, QueuesClipsAndTellsListeners) {
+TEST_F(AnimatorTest, TellsListeners) {
     SceneObject& object = Make("start='none'", "<events name='End' call='Diary.Ring'/>");
     Animator& animator = object.Need<Animator>();
     Diary& diary = object.Need<Diary>();
     animator.OnEvent(diary, [&](const std::string& name) { diary.lines.push_back("heard " + name); });
-    animator.Queue("Slide");
-    animator.Queue("2004/Attack");
+    animator.Play("Slide");
     play.Run(0.45);
     EXPECT_THAT(diary.lines, ElementsAre("heard End", "ring", "end"));
-    play.Run(0.1);
-    EXPECT_EQ(diary.lines.back(), "on");
 }
 
 TEST_F(AnimatorTest, StandsStillWhileInactiveAndBeginsAnew) {
