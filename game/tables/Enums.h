@@ -2,6 +2,8 @@
 // numbers, so a member is never renamed or renumbered.
 #pragma once
 #include <boost/describe/enum.hpp>
+#include <boost/describe/enumerators.hpp>
+#include <boost/mp11/list.hpp>
 
 // Like BOOST_DEFINE_ENUM_CLASS, but for None, which comes first and has that number.
 #define DEFINE_ENUM_WITH_NONE(NAME, NUMBER_OF_NONE, ...)    \
@@ -9,6 +11,10 @@
     BOOST_DESCRIBE_ENUM(NAME, None, __VA_ARGS__)
 
 namespace MasterData {
+// The members of one that has a None, without that.
+template <class Enum>
+constexpr int COUNT_OF = boost::mp11::mp_size<boost::describe::describe_enumerators<Enum>>::value - 1;
+
 // Stats of the hero, of equipment, relics, growth and special abilities. "…Value" counts whole points,
 // "…Rate" percent, CoolDownTime seconds.
 DEFINE_ENUM_WITH_NONE(AbilityType, -1, AtkValue, MaxHpValue, HpRegenerationValue, HpStealRate, DamageRate,

@@ -62,7 +62,7 @@ public:
     float GetHpRegenerationTime() const;  // seconds between two ticks
 
 private:
-    static constexpr std::size_t STATS = 35;
+    static constexpr std::size_t STATS = MasterData::COUNT_OF<AbilityType>;
     float AddUpAbility(AbilityType abilityType) const;
     float Damage(const Row& row, float extraRate) const;
     unsigned Version() const;

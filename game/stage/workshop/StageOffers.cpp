@@ -23,7 +23,7 @@ namespace TableExtension = MasterData::Extension::TableExtension;
 namespace {
 constexpr int MOST_ATTEMPTS = 1000;
 constexpr int SURE_WEAPONS = 2, LAST_STAGE_OF_SURE_WEAPONS = 10;
-constexpr int FAMILIES = static_cast<int>(EquipmentFeatureType::Medical) + 1;
+constexpr int FAMILIES = MasterData::COUNT_OF<EquipmentFeatureType>;
 }  // namespace
 
 StageOffers::StageOffers(const ViewModel::EquipmentViewModel& equipment, int stage)
