@@ -149,6 +149,7 @@ Task<> Login::SignIn(const Screen& screen) {
         session.Save();
     }
     saves.onOutdated = [] {
+        PurchaseUseCase::HoldOrders();  // what one has just unlocked is dropped with the rest
         // The gold of an absence that ended here is gone as well, so it goes on.
         Player().ForgetLastPlayTime();
         if (KX_ServerDataManager::Instance().AreLoaded()) SessionEvents::BeginAgain();

@@ -2,6 +2,7 @@
 #include "engine/device/Clock.h"
 #include "engine/device/Preferences.h"
 #include "game/player/saves/SavedRecord.h"
+#include "game/player/TurnedClock.h"
 #include "game/run/RunState.h"
 #include "game/services/LocalNotifications.h"
 #include "game/services/TimeHelper.h"
@@ -18,6 +19,7 @@ using MasterData::Extension::TableExtension::GetTutorialTableLastGroupIndex;
 namespace {
 constexpr auto CATEGORY = "PlayerViewModel";
 constexpr auto LAST_PLAY_KEY = "LastPlayTimeLocalData";
+Engine::DateTime LastOf(Engine::DateTime kept) { return TurnedClock::Last("LastPlayTime", kept); }
 }  // namespace
 
 void PlayerProgress::InitializeProgress() {
@@ -141,11 +143,9 @@ void PlayerProgress::CheatSetAllCompleteTutorial() {
 
 // ---- last play time
 
-// What a clock that was up to a day ahead has paid is not paid again. One that was further ahead is forgotten.
 void PlayerProgress::SaveLastPlayTime(bool isSendServer) {
     _isAway = false;
-    const Engine::DateTime now = TimeHelper::GetServerTimeUtc();
-    if (lastPlayTime < now || (lastPlayTime.Date() - now.Date()).Days() > 1) lastPlayTime = now;
+    lastPlayTime = std::max(LastOf(lastPlayTime), TimeHelper::GetServerTimeUtc());
     const std::string json = Engine::ToJson(lastPlayTime);
     SaveLastPlayTimeToLocal(json);
     if (isSendServer)
@@ -170,7 +170,7 @@ void PlayerProgress::LoadLastPlayTimeFromServer(const std::string& jsonData) {
     }
     BeginAbsence();
     Engine::DateTime stored = lastPlayTime;
-    if (LoadRecord(jsonData, stored)) lastPlayTime = std::max(stored, LoadLastPlayTimeFromLocal());
+    if (LoadRecord(jsonData, stored)) lastPlayTime = LastOf(std::max(stored, LoadLastPlayTimeFromLocal()));
 }
 
 void PlayerProgress::ForgetLastPlayTime() {

@@ -5,9 +5,12 @@
 #include <sys/stat.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <chrono>
 #include <memory>
 #include <thread>
+
+#include "engine/base/Text.h"
 
 namespace Server {
 namespace {
@@ -62,6 +65,18 @@ void SwitchJournal(sqlite3* connection) {
         std::this_thread::sleep_for(std::chrono::milliseconds(5));
 }
 }  // namespace
+
+std::string Database::Row::Utf8(std::size_t column) const {
+    std::string text;
+    for (std::string_view rest = Text(column); !rest.empty();)
+        Engine::AppendCharacter(text, Engine::TakeCharacter(rest));
+    return text;
+}
+
+std::int64_t Database::Row::Time(std::size_t column) const {
+    constexpr std::int64_t YEAR_1 = -62'135'596'800'000, YEAR_10000 = 253'402'300'800'000;
+    return std::clamp(Number(column), YEAR_1, YEAR_10000 - 1);
+}
 
 void Database::Close::operator()(sqlite3* connection) const { sqlite3_close(connection); }
 

@@ -29,6 +29,10 @@ public:
         const std::string& Text(std::size_t column) const {
             return std::get<std::string>(_values.at(column));
         }
+        // For an answer, which carries nothing but UTF-8 and the years 1 to 9999. A damaged disk may have made anything
+        // else of it, and who asks would never get one.
+        std::string Utf8(std::size_t column) const;
+        std::int64_t Time(std::size_t column) const;  // milliseconds since 1970
         bool IsNull(std::size_t column) const { return _values.at(column).index() == 0; }
         const std::vector<Value>& Values() const { return _values; }
 

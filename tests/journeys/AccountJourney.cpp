@@ -256,9 +256,10 @@ TEST_F(AccountJourney, GivesEverythingBackAfterALogout) {
     }
 }
 
-// He has paid, but the backend could not be told before he logged out. Perhaps the program ends then, too.
+// He has paid, but the backend could not be told before he logged out. Perhaps the program ends then, too, or the store
+// has said nothing until then, or for minutes.
 TEST_F(AccountJourney, BringsAnOrderToWhoeverHasPaidIt) {
-    for (const char* end : {"restart", "kill"}) {
+    for (const std::string end : {"restart", "kill", "late", "later"}) {
         SCOPED_TRACE(end);
         std::optional<Machine> machine(std::in_place, folder / end, folder / end / "backend");
         machine->Achieve(9);
@@ -269,11 +270,14 @@ TEST_F(AccountJourney, BringsAnOrderToWhoeverHasPaidIt) {
         machine->link.Inside()->weather = [] {
             return ZantorSDK::InProcessServer::Event{.status = StatusCode::Unavailable};
         };
+        if (end.starts_with("late"))
+            machine->device.Services().store.whims = {{"ASKING", {SimulatedService::NEVER}},
+                                                      {"PENDING", {.late = end == "late" ? 60.0 : 240.0}}};
         machine->Buy("502_coin_160");
         EXPECT_EQ(machine->Purchases(), 1);
         machine->OpenAccount();
         machine->PressAndMeet("Logout", "CommonPopup");
-        if (end == std::string("kill")) {
+        if (end == "kill") {
             machine->device.Preferences().Forget();
             machine.emplace(folder / end, folder / end / "backend");
         } else {
@@ -281,7 +285,7 @@ TEST_F(AccountJourney, BringsAnOrderToWhoeverHasPaidIt) {
             machine->Press("Ok");
             ASSERT_TRUE(machine->Meet("LobbyPage", 20));
         }
-        machine->Run(3);
+        machine->Run(end.starts_with("late") ? 300 : 3);
         EXPECT_EQ(coins(), 0);
 
         machine->ComeBack();

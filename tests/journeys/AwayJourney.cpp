@@ -116,7 +116,8 @@ TEST(Away, PaysWhoeverHasNotWonAFloorYet) {
     }
 }
 
-// He sets his clock to tomorrow, and back again. A clock that was a year ahead holds nothing against him.
+// He sets his clock to tomorrow, and back again, then to last week. A clock that was a year ahead holds nothing against
+// him.
 TEST(Away, PaysNoTimeTwice) {
     const KeptFolder folder;
     int gold = 0;
@@ -128,10 +129,11 @@ TEST(Away, PaysNoTimeTwice) {
     const DateTime today = DateTime::Of(2026, 1, 1, 8);
     earn(today);
     EXPECT_GT(earn(today.AddDays(1)), 5000);
-    for (const int minutes : {1, 24 * 60 + 1, 2}) EXPECT_LT(earn(today.AddMinutes(minutes)), 100) << minutes;
+    for (const int minutes : {1, 24 * 60 + 1, 2, -7 * 24 * 60, 3})
+        EXPECT_LT(earn(today.AddMinutes(minutes)), 100) << minutes;
     EXPECT_GT(earn(today.AddDays(365)), 5000);
-    earn(today.AddMinutes(3));
-    EXPECT_GT(earn(today.AddMinutes(363)), 5000);
+    earn(today.AddMinutes(4));
+    EXPECT_GT(earn(today.AddMinutes(364)), 5000);
 }
 
 TEST(Away, PaysANewcomerBeforeItTeachesHim) {

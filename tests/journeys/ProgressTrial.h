@@ -3,8 +3,8 @@
 // last whole frame has shown him, and the backend must hold the same. He also leaves his device to others, who have
 // accounts of their own, and comes back.
 //
-// Or he has two devices, and plays on with the other one whatever became of the first. What still waited there counts as
-// a whole, or not at all if he has gone on elsewhere since; to look in there and gather some gold is no harm.
+// Or he has several devices, and plays on with another one whatever became of the first. What still waited there counts
+// as a whole, or not at all if he has gone on elsewhere since; to look in there and gather some gold is no harm.
 //
 // The game runs without a screen and without a fight: rules, models, sign-in and backend are the real ones.
 #pragma once
@@ -30,7 +30,7 @@ public:
 
     int starts = 0;
     int kept = 0,
-        dropped = 0;    // how often something still waited on a device as he came back from the other one
+        dropped = 0;    // how often something still waited on a device as he came back from another one
     std::string fault;  // the first one; empty: all was well
 
     void Live(int howManyStarts) {
@@ -220,7 +220,6 @@ private:
                   "money " + Engine::ToJson(now.money) + " or " + Engine::ToJson(_deeds.Shown()));
         now.money = _deeds.Owned();
         _kept = {std::move(now)};
-        Note(_kept[0]);
     }
     void Kill(Run& run) {
         run.device.Preferences().Forget();
@@ -240,9 +239,7 @@ private:
         Compare(found, _kept, "after " + after);
         _kept = {found};
         if (_newcomer.sections.empty()) _newcomer = found;
-        _texts.clear();
         _isLoadCut = false;
-        Note(found);
         _keptAt = Engine::RealSeconds();
         _deeds.Begin(found.money);
     }
@@ -274,18 +271,20 @@ private:
         Frame(run);
     }
 
-    // ---- two devices
+    // ---- several devices
 
     struct Left {
         std::vector<AllBelongings> owned;  // one of these, if nothing happens elsewhere
         AllBelongings there;               // on the backend as he left
-        std::set<std::string> texts;       // of the sections, that the device had since it loaded them
+        std::string signature;             // there
         bool isLoadCut = false;            // pickups had perhaps been handed over: they count in any case
     };
 
-    // Signed in as on the other one. What he did there decides what he must find here.
+    // Signed in as on the former one. What he did there decides what he must find here.
     void TakeDevice() {
-        const std::string former = std::exchange(_device, _dice.Range(0, 2) ? "phone" : "tablet");
+        constexpr std::array NAMES{"phone", "tablet", "desktop"};
+        const std::string former =
+            std::exchange(_device, NAMES.at(static_cast<std::size_t>(_dice.Range(0, _devices))));
         TakeLogin(_folder / former, _folder / _device);
         if (starts == 1) return;
         const AllBelongings now = OnBackend();
@@ -293,37 +292,35 @@ private:
         _kept = left == _left.end() ? std::vector{now} : WhatCounts(left->second, now);
     }
     void LeaveDevice() {
-        _left[_device] = {_kept, OnBackend(), _texts, _isLoadCut};
+        _left[_device] = {_kept, OnBackend(), Signature(), _isLoadCut};
         std::filesystem::remove_all(Obstacle());
         _fullUntil = 0;
     }
     std::vector<AllBelongings> WhatCounts(const Left& left, const AllBelongings& now) {
-        bool hasChanged = false, isNews = false, isPoorer = false;
-        for (std::size_t i = 0; i < now.sections.size(); ++i) {
-            if (IsWrittenUnasked(now.sections[i].first) || now.sections[i] == left.there.sections[i])
-                continue;
-            hasChanged = true;  // but the same deed on both leaves the same text
-            isNews |= !left.texts.contains(now.sections[i].first + now.sections[i].second);
-        }
+        const bool hasSigned = Signature() != left.signature;  // if not, it may just not have arrived
+        bool hasChanged = false, isPoorer = false;
+        for (std::size_t i = 0; i < now.sections.size(); ++i)
+            hasChanged |=
+                !IsWrittenUnasked(now.sections[i].first) && now.sections[i] != left.there.sections[i];
         for (std::size_t i = 0; i < now.money.size(); ++i) isPoorer |= now.money[i] < left.there.money[i];
         const bool hasWaited = left.owned[0].DifferenceTo(left.there) != "";
         std::vector<AllBelongings> possible;
-        if (!isNews || left.isLoadCut)
+        if (!hasSigned || left.isLoadCut)
             for (AllBelongings owned : left.owned) {
                 for (std::size_t i = 0; i < now.money.size(); ++i)
                     owned.money[i] = std::max(0, owned.money[i] + now.money[i] - left.there.money[i]);
-                if (!isNews) possible.push_back(owned);
+                if (!hasSigned) possible.push_back(owned);
                 if (!hasChanged) continue;
                 owned.sections = now.sections;
                 possible.push_back(owned);
             }
-        if (hasChanged || isPoorer) {
+        if (hasSigned || hasChanged || isPoorer) {
             possible.push_back(now);
             const auto pickups = Pickups();
             for (std::size_t i = 0; i < now.money.size(); ++i) possible.back().money[i] += pickups[i];
         }
-        kept += hasWaited && !hasChanged && !isPoorer;
-        dropped += hasWaited && isNews;
+        kept += hasWaited && !hasSigned;
+        dropped += hasWaited && hasSigned;
         return possible;
     }
     // That wait on the device until it is their time.
@@ -343,7 +340,7 @@ private:
         AllBelongings all = _newcomer;  // a section that was never saved is as new
         for (auto& [slot, text] : all.sections)
             if (const auto row = players.First("SELECT data FROM slots WHERE name = ?", slot))
-                text = row->Text(0);
+                text = AllBelongings::Unsigned(row->Text(0));
         for (std::size_t i = 0; i < all.money.size(); ++i) {
             const auto row = players.First("SELECT amount FROM items WHERE name = ?",
                                            std::to_string(Brisel::ServerItemId::Of(RandomDeeds::MONEY[i])));
@@ -351,11 +348,13 @@ private:
         }
         return all;
     }
-    void Note(const AllBelongings& all) {
-        if (_devices == 1) return;
-        for (const auto& [slot, text] : all.sections) _texts.insert(slot + text);
+    // Of whoever has done there last what counts.
+    std::string Signature() const {
+        Server::Database players((_folder / "backend" / "players.db").string());
+        const auto row = players.First("SELECT data FROM slots WHERE name = ?", std::string("PlayerData"));
+        return row ? row->Text(0).substr(AllBelongings::Unsigned(row->Text(0)).size()) : "";
     }
-    // With two devices, what the game writes by itself may be of either.
+    // With several devices, what the game writes by itself may be of either.
     AllBelongings Counting(AllBelongings all) const {
         if (_devices > 1)
             std::erase_if(all.sections, [](const auto& section) { return IsWrittenUnasked(section.first); });
@@ -374,7 +373,6 @@ private:
     std::vector<AllBelongings> _kept;                           // what he may find; empty: anything
     std::map<std::string, std::vector<AllBelongings>> _others;  // by their logins
     std::map<std::string, Left> _left;                          // by device
-    std::set<std::string> _texts;                               // since the last load
     bool _isLoadCut = false;
     AllBelongings _newcomer;                          // as the first start has found him
     double _keptAt = 0, _outage = 0, _fullUntil = 0;  // real time; the disk has room at 0

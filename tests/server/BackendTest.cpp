@@ -221,15 +221,16 @@ TEST_F(BackendTest, ARepeatedCallGetsTheFirstAnswerAndChangesNothing) {
 TEST_F(BackendTest, ARepeatedCallIsKnownAlsoAfterTheClockHasBeenSetBack) {
     const SignedInPlayer player = NewGuest();
     int calls = 0;
-    const auto saveManyTimes = [&](int times) {
+    const auto earnManyTimes = [&](int times) {
         for (; times > 0; --times)
-            Send("storage.StorageSvc/Save", SaveOf(player, "a", "b"), player.token, std::to_string(++calls));
+            Send("inventory.InventorySvc/Increase", IncreaseOf(player, "1101", 1), player.token,
+                 std::to_string(++calls));
     };
-    saveManyTimes(10'500);
+    earnManyTimes(10'500);
     now -= 3600 * SECOND;
     for (int attempt = 0; attempt < 2; ++attempt) {
         Send("inventory.InventorySvc/Increase", IncreaseOf(player, "1100", 7), player.token, "pickups");
-        saveManyTimes(1000);
+        earnManyTimes(1000);
     }
     EXPECT_EQ(Balance(player, "1100"), 7);
 }
@@ -241,7 +242,8 @@ TEST_F(BackendTest, ARepeatedCallIsKnownHoweverMuchOthersHaveDoneSince) {
     };
     pickUp();
     for (int call = 0; call < 11'500; ++call)
-        Send("storage.StorageSvc/Save", SaveOf(other, "a", "b"), other.token, std::to_string(call));
+        Send("inventory.InventorySvc/Increase", IncreaseOf(other, "1101", 1), other.token,
+             std::to_string(call));
     pickUp();
     EXPECT_EQ(Balance(player, "1100"), 7);
 }

@@ -71,6 +71,22 @@ TEST_F(PlayersFile, LosesNobodyWhoCanStillBeRead) {
         << "each damaged one keeps its name";
 }
 
+// One flipped bit makes them unreadable for the protocol, though the file is sound.
+TEST_F(PlayersFile, AnswersWhateverHasBecomeOfATextOrATime) {
+    const SignedInPlayer player = Climber("12");
+    backend.reset();
+    {
+        Server::Database file(database);
+        file.Run("UPDATE players SET nickname = ?1, avatar = ?1, country = ?1, extra = ?1, created = ?2",
+                 std::string("gu\xE5st"), std::int64_t{1} << 62);
+        file.Run("UPDATE slots SET data = ?, modified = ?", std::string("1\xB2"), -(std::int64_t{1} << 62));
+    }
+    Start();
+    const SignedInPlayer again = SignedIn(Guest, player.key);
+    EXPECT_EQ(again.id, player.id);
+    EXPECT_EQ(Load(again, "StageData").data(), "1\uFFFD");
+}
+
 // Somebody has ended the program between the last two steps.
 TEST_F(PlayersFile, IsRepairedToTheEnd) {
     const SignedInPlayer player = Climber("12");

@@ -11,6 +11,7 @@
 namespace Brisel {
 class Delivery : public Engine::TaskOwner {
 public:
+    virtual ~Delivery() = default;
     bool IsSaving() const { return !_errands.empty(); }
     // Over when the disk has all that was changed up to now; false if it does not take it. Await it before you do
     // outside the game what cannot be undone there.
@@ -23,6 +24,9 @@ protected:
     using Errand = std::function<Engine::Task<bool>()>;
     void Start(const std::string& name, Errand errand);  // nothing new if it is under way
     void Stop();
+    // He has bought, won, learned or spent something here. The same deed on another device leaves the same texts, and
+    // money leaves none: so each signs with a text of its own, once after each load.
+    virtual void Sign() = 0;
 
     static Engine::Preferences& Disk();
     // Where something waits. It bears the player's id, so what he leaves behind waits until he is back.

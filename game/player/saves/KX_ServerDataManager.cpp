@@ -36,7 +36,7 @@ bool KX_ServerDataManager::BeginSession(const std::string& playerId) {
 }
 
 Task<bool> KX_ServerDataManager::Resume() {
-    const std::optional<bool> isOutdated = co_await IsOutdated();
+    const std::optional<bool> isOutdated = IsAnythingWaiting() ? co_await HasGoneOnElsewhere() : false;
     if (!isOutdated) co_return false;
     if (*isOutdated) {
         Log::Warning("KX_ServerDataManager", "he has played on with another device");
@@ -46,13 +46,6 @@ Task<bool> KX_ServerDataManager::Resume() {
     SendMoney();
     SendSections();
     co_return true;
-}
-
-Task<std::optional<bool>> KX_ServerDataManager::IsOutdated() {
-    if (!IsAnythingWaiting()) co_return false;
-    const std::optional<bool> hasSpent = co_await HasSpentElsewhere();
-    if (hasSpent != false) co_return hasSpent;
-    co_return co_await HasGoneOnElsewhere();
 }
 
 // Also what the backend was known to have: from here on all that it has is news, and nothing that comes now outdated.

@@ -40,6 +40,5 @@ private:
     void Load(const std::string& playerId);
     std::vector<std::string> KeptNames() const;
     bool IsAnythingWaiting() const { return _money.IsWaiting() || !WaitingSections().empty(); }
-    Engine::Task<std::optional<bool>> IsOutdated();  // nothing if the backend does not answer
 };
 }  // namespace Brisel

@@ -39,6 +39,8 @@ void MoneyLedger::Change(const InventoryItems& items) {
     for (const InventoryItem& item : items)
         if (Engine::IsDigits(item.Name)) Join(_money.next, item);  // one bad name, and all would be refused
     std::erase_if(_money.next, [](const InventoryItem& item) { return item.Amount == 0; });
+    if (std::any_of(items.begin(), items.end(), [](const InventoryItem& item) { return item.Amount < 0; }))
+        Sign();
     KeepMoney();
     SendMoney();
 }
@@ -136,17 +138,5 @@ void MoneyLedger::StoreTotals(const InventoryItems& told) {
         std::erase_if(_money.totals, [&](const InventoryItem& former) { return former.Name == item.Name; });
         _money.totals.push_back(item);
     }
-}
-
-Task<std::optional<bool>> MoneyLedger::HasSpentElsewhere() {
-    const InventoryItems before = _money.totals;
-    _areTotalsOld = true;
-    co_await AskForTotals();
-    if (_areTotalsOld) co_return std::nullopt;
-    co_return std::any_of(before.begin(), before.end(), [this](const InventoryItem& former) {
-        const int id = Engine::ParseInt(former.Name).value;
-        const std::int64_t paid = std::min<std::int64_t>(0, AmountOf(_money.sent, id));
-        return AmountOf(_money.totals, id) < former.Amount + paid;
-    });
 }
 }  // namespace Brisel

@@ -31,8 +31,6 @@ protected:
     void KeepMoney() const;
     void SendMoney();
     InventoryItems AllMoney() const;
-    // The backend has less than it has told, and than what is on its way explains; nothing if it does not answer.
-    Engine::Task<std::optional<bool>> HasSpentElsewhere();
 
     Money _money;
 

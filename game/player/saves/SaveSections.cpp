@@ -1,6 +1,7 @@
 #include "game/player/saves/SaveSections.h"
 #include "engine/base/Crypto.h"
 #include "engine/base/Json.h"
+#include "engine/base/Text.h"
 #include "packages/logging/Log.h"
 
 namespace Brisel {
@@ -12,6 +13,14 @@ constexpr auto EXTRA = "Extra";
 
 std::string NameOf(ServerStorageId slot) { return boost::describe::enum_to_string(slot, ""); }
 std::string DigestOf(const std::string& text) { return Engine::ToHex(Engine::Md5(text)); }
+
+// Whoever does what counts signs with blanks at the end of this section, which no reader of JSON minds.
+constexpr auto SIGNED = ServerStorageId::PlayerData;
+std::string NewSignature() {
+    std::string signature = Engine::NewSecureId();
+    for (char& each : signature) each = each % 2 ? ' ' : '\t';
+    return signature;
+}
 
 std::set<std::string> AllSections() {
     std::set<std::string> names;
@@ -33,6 +42,7 @@ bool IsWrittenUnasked(const std::string& name) {
 void SaveSections::HoldSections() {
     Stop();  // the next sign-in looks first whether what waits still counts
     _unloaded = AllSections();
+    _hasSigned = false;
 }
 
 bool SaveSections::IsWaiting(ServerStorageId slot) const { return Disk().HasKey(Key(NameOf(slot))); }
@@ -40,8 +50,20 @@ bool SaveSections::IsWaiting(ServerStorageId slot) const { return Disk().HasKey(
 void SaveSections::SaveStorageAsync(ServerStorageId slot, std::string data) {
     const std::string name = NameOf(slot);
     if (!_backend || _unloaded.contains(name)) return;
-    _newest[name] = data;
-    Wait(name, std::move(data));
+    std::string& newest = _newest[name];
+    if (slot == SIGNED) data += newest.substr(Engine::Trim(newest).size());
+    const std::string former = std::exchange(newest, std::move(data));
+    if (!former.empty() && newest != former && !IsWrittenUnasked(name))
+        Sign();  // a newcomer's first one is no deed
+    Wait(name, newest);
+}
+
+void SaveSections::Sign() {
+    const std::string name = NameOf(SIGNED);
+    std::string& text = _newest[name];
+    if (!AreLoaded() || text.empty() || std::exchange(_hasSigned, true)) return;
+    text = std::string(Engine::Trim(text)) + NewSignature();
+    Wait(name, text);
 }
 
 Task<SaveBackend::Slot> SaveSections::LoadStorageAsync(ServerStorageId slot) {

@@ -25,11 +25,12 @@ public:
 
 protected:
     static constexpr auto DIGESTS = "Digests";
+    void Sign() override;
     void LoadDigests();
     std::vector<std::string> WaitingSections() const;
     void SendSections();  // those that wait
     void PackSections();  // the backend has none of them: all that is loaded waits
-    // He has bought, won or learned something there since; nothing if the backend does not answer.
+    // He has bought, won, learned or spent something there since; nothing if the backend does not answer.
     Engine::Task<std::optional<bool>> HasGoneOnElsewhere();
 
 private:
@@ -40,6 +41,7 @@ private:
 
     std::map<std::string, std::string> _newest;  // text of each, as it was loaded or saved
     std::set<std::string> _unloaded;             // since the models were emptied
+    bool _hasSigned = true;                      // since the last load
     // Of each section, digests of the texts that the backend may have: the one it is known to have, and those
     // sent since. Any other is of another device.
     std::map<std::string, std::vector<std::string>> _digests;

@@ -2,6 +2,7 @@
 // that the store has brought back.
 #pragma once
 #include <optional>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -17,6 +18,8 @@ public:
     std::optional<Order> Find(const std::string& productId) const;
     void Add(const Order& order);     // once, however often it comes
     bool Remove(const Order& order);  // false if it has gone already
+    std::set<std::string>
+        asked;  // products that he wanted to buy: a silent store may still bring their orders
 
     // False until the save is loaded: what an order unlocks would be lost with the load.
     bool canBeReported = false;
@@ -30,8 +33,8 @@ public:
     };
     bool IsReporting() const { return _reports > 0; }
 
-    // Its player leaves, and may come back. Nobody else is credited with what is open now, unless he buys the same:
-    // the store does not sell that again before.
+    // Its player leaves, and may come back. Nobody else is credited with what is open or asked for now, unless he buys
+    // the same: the store does not sell that again before.
     void KeepFor(const std::string& playerId);
     bool IsKeptFrom(const std::string& playerId, const std::string& productId) const;
 

@@ -45,8 +45,15 @@ Task<PurchaseUseCase::Result> PurchaseUseCase::Purchase(std::string productId, b
         // Paid already, but the backend has not answered: the store would not sell it again.
         if (const auto paid = OpenOrders::Instance().Find(productId))
             co_return co_await SuccessProcessAsync(productId, {true, paid->receipt});
+        const int load = OpenOrders::Instance().loads;
+        OpenOrders::Instance().asked.insert(productId);
         const IAPHelper::BuyProductResult order = co_await IAPHelper::BuyProductIdAsync(productId);
-        if (order.IsSuccess) co_return co_await SuccessProcessAsync(productId, order);
+        if (order.IsSuccess) {
+            if (load == OpenOrders::Instance().loads)
+                co_return co_await SuccessProcessAsync(productId, order);
+            Take({productId, order.Message});  // somebody else may play here by now
+            co_return Result{false, NOT_VERIFIED};
+        }
         const bool isOwned = order.Message == "DuplicateTransaction" && isBoughtOnce;
         Log::Error(LOG, isOwned ? OWNED_ALREADY : "Purchase Failed, Detail : " + order.Message);
         co_return Result{false, isOwned ? OWNED_ALREADY : order.Message};
@@ -115,9 +122,13 @@ void PurchaseUseCase::ListenForOrders() {
     if (std::exchange(App().Get<Listening>().hasBegun, true)) return;
     IAPHelper::OnRestoreProduct().SubscribeForever(
         [](const std::string& productId, const std::string& receipt) {
-            OpenOrders::Instance().Add({productId, receipt});
-            if (OpenOrders::Instance().canBeReported) ReportIfHis({productId, receipt});
+            Take({productId, receipt});
         });
+}
+
+void PurchaseUseCase::Take(const OpenOrders::Order& order) {
+    OpenOrders::Instance().Add(order);
+    if (OpenOrders::Instance().canBeReported) ReportIfHis(order);
 }
 
 void PurchaseUseCase::OpenStore() {

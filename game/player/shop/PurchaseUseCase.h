@@ -24,8 +24,8 @@ public:
 
     static void OpenStore();        // once the player is signed in; does nothing while it is open
     static void ListenForOrders();  // before the store is opened: it brings them back at once
-    static void HoldOrders();       // a sign-in begins: what comes now waits for the load
-    static void ReportOrders();     // the save is loaded
+    static void HoldOrders();    // the models are about to be emptied: what comes now waits for the next load
+    static void ReportOrders();  // the save is loaded
     static ZantorSDK::ReceiptProvider GetProvider();
 
 private:
@@ -35,6 +35,7 @@ private:
     static bool Unlock(const std::string& productId);  // false if it is nothing but coins
     static Engine::Task<> ConfirmOnceSaved(OpenOrders::Order order);
     static void Confirm(const OpenOrders::Order& order);
+    static void Take(const OpenOrders::Order& order);  // the store brings it by itself, or late
     static void ReportIfHis(const OpenOrders::Order& order);
 };
 }  // namespace Brisel

@@ -1,6 +1,7 @@
 #include "game/player/shop/ShopAds.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/player/saves/SavedRecord.h"
+#include "game/player/TurnedClock.h"
 #include "game/services/TimeHelper.h"
 #include "game/tables/Constants.h"
 #include "game/tables/shop/Shop.h"
@@ -122,16 +123,13 @@ void ShopAds::LoadShopAdDataFromServer(const std::string& jsonData) {
 
 void ShopAds::CheckTodayTimeStamp(PlayerViewModel& player) {
     const DateTime now = TimeHelper::GetServerTimeUtc();
-    // Tomorrow's refill may have been taken already, by a clock that was a day ahead. One that was further ahead has
-    // been put right since, and the day that it has left counts as today.
-    const int daysAhead = (todayTimeStamp.Date() - now.Date()).Days();
-    if (daysAhead == 0 || daysAhead == 1) return;
-    if (daysAhead < 0) {
+    DateTime last = TurnedClock::Last("TodayTimeStamp", todayTimeStamp);
+    if (last.Date() < now.Date()) {
         ResetShopAdAmount();
         player.ResetGiftBoxRemainAmount();
+        last = now;
     }
-    todayTimeStamp = now;
-    SaveTodayTimeStamp();
+    if (std::exchange(todayTimeStamp, last) != last) SaveTodayTimeStamp();
 }
 
 void ShopAds::SaveTodayTimeStamp() const { SaveRecord(ServerStorageId::TodayTimeStampData, todayTimeStamp); }

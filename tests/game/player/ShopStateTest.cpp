@@ -152,15 +152,15 @@ TEST_F(ShopState, NothingMakesHimWaitForHoursWhenTheClockHasBeenSetBack) {
     EXPECT_EQ(rests(), (std::array{true, true, true}));
 }
 
-// One start with a clock that is ahead, and it is put right. Tomorrow's videos and parcels have been taken by then; from
-// further ahead nothing is held against him.
-TEST_F(ShopState, AClockThatWasAheadOnceLocksNothingForGood) {
+// One start with a clock that is wrong, and it is put right. Tomorrow's videos and parcels have been taken by then; from
+// further ahead nothing is held against him, and from behind nothing is given twice.
+TEST_F(ShopState, AClockThatWasWrongOnceLocksNothingForGood) {
     const DateTime today = DateTime::Of(2026, 12, 31, 12);
     const auto set = [](DateTime utc) {
         ZantorSDK::Helper::TimeHelper::SetServerTime(utc.WithKind(Engine::DateTimeKind::Utc));
     };
     const auto* box = shop->GetAdCoolDownTimeModelData("BoxNormal");
-    for (const auto& [ahead, waits] : {std::pair(1, 2), {365, 1}}) {
+    for (const auto& [ahead, waits] : {std::pair(1, 2), {365, 1}, {-3, 1}}) {
         SCOPED_TRACE(ahead);
         set(today);
         shop->Initialize();

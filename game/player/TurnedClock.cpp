@@ -1,0 +1,27 @@
+#include "game/player/TurnedClock.h"
+#include "engine/core/Application.h"
+#include "engine/device/Preferences.h"
+#include "game/player/DataHelper.h"
+#include "game/player/saves/SavedRecord.h"
+#include "game/services/TimeHelper.h"
+#include "packages/zantor/session/IAuthenticationRepository.h"
+
+namespace Brisel {
+using Engine::DateTime;
+
+DateTime TurnedClock::Last(const std::string& name, DateTime kept) {
+    Engine::Preferences& disk = Engine::App().device.Preferences();
+    const std::string key = "Ahead" + name + Helper::DataHelper::AuthenticationRepository().PlayerId();
+    const DateTime now = Helper::TimeHelper::GetServerTimeUtc();
+    const auto isAhead = [now](DateTime time) { return (time.Date() - now.Date()).Days() > 1; };
+    std::vector<DateTime> ahead;
+    ViewModel::LoadRecord(disk.GetString(key), ahead);
+    if (ahead.empty() && !isAhead(kept)) return kept;
+    ahead.push_back(kept);
+    const auto reached = std::partition(ahead.begin(), ahead.end(), isAhead);
+    const DateTime last = reached == ahead.end() ? now : *std::max_element(reached, ahead.end());
+    ahead.erase(reached, ahead.end());
+    disk.SetString(key, Engine::ToJson(ahead));
+    return last;
+}
+}  // namespace Brisel
