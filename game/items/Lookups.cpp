@@ -39,6 +39,13 @@ template <class... Number>
 std::string Explain(const std::string& pattern, Number... numbers) {
     return Format(pattern, Format("{0:0.######}", numbers)...);
 }
+
+// A line may end before or after these words, not between them.
+std::string OnOneLine(const std::string& words) {
+    std::string whole;
+    for (const char letter : words) letter == ' ' ? whole += "\u00A0" : whole += letter;
+    return whole;
+}
 }  // namespace
 
 // ---- pictures
@@ -110,8 +117,8 @@ std::string Lookups::GetGradeText(int grade, bool isBrackets, bool addTierText) 
 }
 
 std::string Lookups::GetEquipmentGradeAndName(int grade, const std::string& name) {
-    return Format(LocalizeHelper::FromGame("EQUIPMENT_GRADE_X_NAME_X"), GetGradeText(grade, false, false),
-                  name);
+    return Format(LocalizeHelper::FromGame("EQUIPMENT_GRADE_X_NAME_X"),
+                  OnOneLine(GetGradeText(grade, false, false)), OnOneLine(name));
 }
 
 // ---- stats

@@ -26,6 +26,7 @@ void MyHeroEquipmentInfoPopupController::OnPush(VelmorGames::Navigation::Paramet
     _heroEquipmentTable =
         MasterData::Extension::TableExtension::GetHeroEquipmentTable(_equipmentModelData.EquipmentIndex);
     rewardObj->SetActive(isMergeResult);
+    imageRewardRays->color = Lookups::GetGradeColor(_heroEquipmentTable->Grade);
     ShowButtons(isMergeResult);
     SetInfo();
     // Below the lesson that points at it.

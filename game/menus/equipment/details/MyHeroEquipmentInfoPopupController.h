@@ -43,17 +43,16 @@ private:
     Engine::Ref<ToastMessageForIdle> toast;
     Engine::Ref<Engine::Button> btnEquip, btnUnEquip, btnLevelUp, btnCheatRemove;
     Engine::Ref<Engine::SceneObject> rewardObj;  // shines behind what has just been merged
-    Engine::Ref<Engine::Image> imageBoardBg;
+    Engine::Ref<Engine::Image> imageRewardRays, imageBoardBg;
     Engine::Ref<MyHeroEquipmentIconInfo> myHeroEquipmentIconInfo;
     Engine::Ref<Engine::Text> textLevel, textGrade, textName;
     Engine::Ref<EquipmentGradeEffectArea> equipmentGradeEffectArea;
     Engine::Ref<MenuEquippedManager> _menuEquippedManager;
 
-    BOOST_DESCRIBE_CLASS(MyHeroEquipmentInfoPopupController, (PopupController),
-                         (OnClick_Close, OnClick_Equip, OnClick_UnEquip, OnClick_LevelUp,
-                          Cheat_OnClick_Remove),
-                         (),
-                         (toast, btnEquip, btnUnEquip, btnLevelUp, btnCheatRemove, rewardObj, imageBoardBg,
-                          myHeroEquipmentIconInfo, textLevel, textGrade, textName, equipmentGradeEffectArea))
+    BOOST_DESCRIBE_CLASS(
+        MyHeroEquipmentInfoPopupController, (PopupController),
+        (OnClick_Close, OnClick_Equip, OnClick_UnEquip, OnClick_LevelUp, Cheat_OnClick_Remove), (),
+        (toast, btnEquip, btnUnEquip, btnLevelUp, btnCheatRemove, rewardObj, imageRewardRays, imageBoardBg,
+         myHeroEquipmentIconInfo, textLevel, textGrade, textName, equipmentGradeEffectArea))
 };
 }  // namespace Brisel
