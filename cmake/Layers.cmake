@@ -76,7 +76,8 @@ function(tests path)
     target_precompile_headers(${name} PRIVATE ${PRECOMPILED} ${PRECOMPILED_ENGINE} <gmock/gmock.h>)
     target_link_options(${name} PRIVATE -rdynamic)
     target_compile_options(${name} PRIVATE -O1)  # what is tested runs as shipped; the tests themselves need no speed
-    set(common WORKING_DIRECTORY ${CMAKE_BINARY_DIR} DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60)
+    set(common WORKING_DIRECTORY ${CMAKE_BINARY_DIR} DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60
+        NO_PRETTY_VALUES)  # the names that --gtest_filter knows
     gtest_discover_tests(${name} ${common} TEST_FILTER "-*AgainstTheClock.*" PROPERTIES TIMEOUT 300)
     # What measures real time does so alone: beside eight other tests it would measure them.
     gtest_discover_tests(${name} ${common} TEST_FILTER "*AgainstTheClock.*" PROPERTIES TIMEOUT 300 RUN_SERIAL ON)

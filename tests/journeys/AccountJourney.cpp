@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 #include "engine/base/Crypto.h"
 #include "game/player/DataHelper.h"
+#include "game/player/shop/OpenOrders.h"
 #include "game/player/shop/PurchaseUseCase.h"
 #include "game/texts/LocalizeHelper.h"
 #include "packages/zantor/local/InProcessServer.h"
@@ -291,6 +292,7 @@ TEST_F(AccountJourney, BringsAnOrderToWhoeverHasPaidIt) {
         machine->ComeBack();
         machine->Run(3);
         EXPECT_EQ(coins(), before + 160);
+        EXPECT_FALSE(Brisel::OpenOrders::Instance().IsKeptFrom("another", "502_coin_160")) << "his next one";
     }
 }
 

@@ -24,6 +24,9 @@ TEST(ResultsJourney, LeadFromTheFightToTheWorkshop) {
     ASSERT_EQ(fight.passage.Top(), "StageClearResultPopup");
     fight.game.Picture("Results");
     EXPECT_EQ(fight.game.Read("GPointTotalAmount"), std::to_string(total));
+    fight.game.StartAds();
+    fight.Watch("Ad");
+    EXPECT_EQ(fight.Held(CurrencyType::Gpoint), 2 * total);
     fight.game.PressBack();
     fight.game.Run(1.5);
     EXPECT_EQ(fight.passage.Top(), "StageClearRewardPopup");
@@ -83,8 +86,10 @@ TEST(ResultsJourney, BossesLeaveBoxes) {
             const auto& row = MasterData::Extension::TableExtension::GetStageTable(stage);
             ASSERT_EQ(row.BossAmount, bosses);
             const auto& box = *MasterData::Extension::TableExtension::GetBossBoxTable(row.BossBoxIndex);
+            fight.game.Player().AddCurrencyFromDropItem(CurrencyType::Gpoint, 12);
             fight.Win();
             ASSERT_EQ(fight.passage.Top(), "BossBoxOpenPopup");
+            EXPECT_GE(fight.Held(CurrencyType::Gpoint), 12) << "his before he sees the results";
             fight.game.Picture("Box");
             fight.game.PressBack();
             if (isFirst) {
@@ -108,11 +113,11 @@ TEST(ResultsJourney, BossesLeaveBoxes) {
             }
             EXPECT_EQ(keys, bosses);
             fight.passage.PressAndLook("Ok", 1);
-            const int cogs = fight.game.Player().GPoint();
+            const int cogs = fight.Held(CurrencyType::Gpoint);
             fight.game.Picture("Relic");
             for (int relic = 0; relic < bosses; ++relic)
                 fight.passage.PressAndLook(relic == 0 ? "Sell" : "Use", 1);
-            EXPECT_GT(fight.game.Player().GPoint(), cogs);
+            EXPECT_GT(fight.Held(CurrencyType::Gpoint), cogs);
             EXPECT_EQ(fight.Relics(), bosses - 1);
             fight.game.Run(0.5);
             EXPECT_EQ(fight.passage.Top(), "StageClearResultPopup");
@@ -167,8 +172,11 @@ TEST(ResultsJourney, ADefeatCanBeLeftInEachWay) {
     EXPECT_TRUE(fight.IsHome());
     EXPECT_EQ(player.stageData.SelectStage, 3);
 
+    const int coins = fight.Held(CurrencyType::Coin);
+    player.AddCurrencyFromDropItem(CurrencyType::Coin, 5);
     fight.passage.Climb();
     fight.game.Run(3);
+    EXPECT_GE(fight.Held(CurrencyType::Coin), coins + 5) << "found at home";
     fight.Lose();
     fight.passage.PressAndLook("BaseCamp");
     fight.passage.PressAndLook("Ok", 1.5);

@@ -8,6 +8,7 @@
 #include "tests/journeys/StageGame.h"
 
 using Brisel::ViewModel::ShopViewModel;
+using MasterData::CurrencyType;
 using MasterData::PassStatus;
 using testing::IsEmpty;
 
@@ -60,7 +61,9 @@ struct StampGame : StageGame {
 TEST(StampCard, IsStampedDayByDayUntilItsEnd) {
     StampGame game;
     auto& player = game.Player();
-    const auto money = [&] { return std::pair(player.Gold().Get(), player.Coin().Get()); };
+    const auto money = [&] {
+        return std::pair(player.GetCurrency(CurrencyType::Gold), player.GetCurrency(CurrencyType::Coin));
+    };
     const auto [gold, coins] = money();
     for (int day = 1; day <= 7; ++day) {
         SCOPED_TRACE(day);

@@ -46,7 +46,7 @@ struct Workshop {
         Open();
     }
     void Done() { passage.PressAndLook("stageShopIdleButton", 0.5); }
-    int Money() { return game.Player().GPoint(); }
+    int Money() { return game.Player().GetCurrency(CurrencyType::Gpoint); }
     static std::vector<const MasterData::HeroEquipmentTable*> Weapons(int grade) {
         return TableExtension::GetStageEquipmentTableListForGrade(grade);
     }

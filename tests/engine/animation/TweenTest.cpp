@@ -44,8 +44,11 @@ TEST_F(TweenTest, ArrivesExactlyInTime) {
 
 TEST_F(TweenTest, FollowsTheClockItWasGiven) {
     play.app.time.scale = 0.00001;
+    play.Run(1);  // the clocks are apart when they begin
     Tween(object).LocalX(1, 0.1f);
     Tween(object).LocalY(1, 0.1f).RealTime();
+    play.Frames(1);
+    EXPECT_LT(object.transform.LocalPosition().y, 0.9f);
     play.Run(0.2);
     EXPECT_EQ(object.transform.LocalPosition(), Vector3(0, 1));
 }

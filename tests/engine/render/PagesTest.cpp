@@ -101,7 +101,7 @@ TEST(Pages, GiveTheirPlaceToOthersWhenTheyAreForgotten) {
     EXPECT_EQ(screen.drawing.PagesOnCard(), COUNT);
     EXPECT_EQ(show({0, 1, 2, 3, 4, 5, 6})[1], Pages::ColorOf(6));
     EXPECT_EQ(screen.drawing.PagesOnCard(), COUNT + 1) << "all are seen at once";
-    EXPECT_THAT(show({0, 5}), testing::ElementsAre(Pages::ColorOf(0), Pages::ColorOf(5)));
+    for (int page = 0; page < COUNT; ++page) EXPECT_EQ(show({page})[page > 0], Pages::ColorOf(page));
 }
 
 TEST(LivePictures, AreShownLikeSpritesAndReplacedInTheirPlace) {
