@@ -97,8 +97,8 @@ void CheckBossBox(bool isFirstClear) {
 void Moments::FloorBegun() {
     AnalyticsHelper::Stage(AppEventType::Stage_Start_, Stage().SelectStage);
     AnalyticsHelper::StageStart(Stage().SelectStage, Stage().BaseCampCount);
+    // Not saved: whoever is killed now comes home to the floor below in any case, and to try one is no deed.
     Player().SetStageClear(false);
-    Player().SaveStageData(false);
     Player().SaveServerFromTempItemList().Forget();  // what comes now is his only if he wins
 }
 

@@ -362,7 +362,7 @@ private:
     }
     static bool IsWrittenUnasked(const std::string& slot) {
         return slot == "TodayTimeStampData" || slot == "ShopAdData" || slot == "GiftBoxData" ||
-               slot == "HeroData";
+               slot == "HeroData" || slot == "SelectableStageEquipmentListData";
     }
 
     std::filesystem::path _folder;

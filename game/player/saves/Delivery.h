@@ -25,7 +25,8 @@ protected:
     void Start(const std::string& name, Errand errand);  // nothing new if it is under way
     void Stop();
     // He has bought, won, learned or spent something here. The same deed on another device leaves the same texts, and
-    // money leaves none: so each signs with a text of its own, once after each load.
+    // money leaves none: so each is signed with a text of its own. One that has arrived already says nothing of the next
+    // deed, which may wait here while he plays elsewhere.
     virtual void Sign() = 0;
 
     static Engine::Preferences& Disk();

@@ -29,10 +29,12 @@ std::set<std::string> AllSections() {
     return names;
 }
 
-// What the game writes without the player's doing: the day and what it refills, the time of play, who fights.
+// What the game writes without the player's doing: the day and what it refills, the time of play, who fights, and what
+// the workshop offers.
 bool IsWrittenUnasked(const std::string& name) {
     using enum ServerStorageId;
-    constexpr std::array SLOTS{TodayTimeStampData, ShopAdData, GiftBoxData, HeroData, LastPlayTimeData};
+    constexpr std::array SLOTS{TodayTimeStampData, ShopAdData,       GiftBoxData,
+                               HeroData,           LastPlayTimeData, SelectableStageEquipmentListData};
     return std::any_of(SLOTS.begin(), SLOTS.end(), [&](auto slot) { return NameOf(slot) == name; });
 }
 }  // namespace
@@ -42,7 +44,6 @@ bool IsWrittenUnasked(const std::string& name) {
 void SaveSections::HoldSections() {
     Stop();  // the next sign-in looks first whether what waits still counts
     _unloaded = AllSections();
-    _hasSigned = false;
 }
 
 bool SaveSections::IsWaiting(ServerStorageId slot) const { return Disk().HasKey(Key(NameOf(slot))); }
@@ -61,7 +62,7 @@ void SaveSections::SaveStorageAsync(ServerStorageId slot, std::string data) {
 void SaveSections::Sign() {
     const std::string name = NameOf(SIGNED);
     std::string& text = _newest[name];
-    if (!AreLoaded() || text.empty() || std::exchange(_hasSigned, true)) return;
+    if (!_backend || !AreLoaded() || text.empty()) return;
     text = std::string(Engine::Trim(text)) + NewSignature();
     Wait(name, text);
 }

@@ -41,7 +41,6 @@ private:
 
     std::map<std::string, std::string> _newest;  // text of each, as it was loaded or saved
     std::set<std::string> _unloaded;             // since the models were emptied
-    bool _hasSigned = true;                      // since the last load
     // Of each section, digests of the texts that the backend may have: the one it is known to have, and those
     // sent since. Any other is of another device.
     std::map<std::string, std::vector<std::string>> _digests;

@@ -27,12 +27,11 @@ PassStatus AttendancePassState::CheckAttendancePassStatus(const StageData& stage
     if (pass.Status == PassStatus::Open && pass.EndTime <= now) {
         // Whoever bought the premium track keeps the pass until everything is claimed.
         if (RunState::Get().isOpenAttendancePassPremium && !IsAllCheckedAttendancePass()) return pass.Status;
-        pass.Status = PassStatus::Close;
-        SaveAttendancePassData();
-    } else if (pass.Status == PassStatus::Lock &&
-               stageData.ReachedMaxStage >= Constants::ATTENDANCE_PASS_CONDITION_STAGE) {
-        Open(now);
+        return PassStatus::Close;  // not saved: whoever only looks in on that day has done nothing
     }
+    if (pass.Status == PassStatus::Lock &&
+        stageData.ReachedMaxStage >= Constants::ATTENDANCE_PASS_CONDITION_STAGE)
+        Open(now);
     return pass.Status;
 }
 

@@ -37,23 +37,29 @@ void OpenOrders::Add(const Order& order) {
 bool OpenOrders::Remove(const Order& order) {
     if (std::erase_if(_orders, [&](const Order& open) { return open.receipt == order.receipt; }) == 0)
         return false;
-    asked.erase(order.productId);
+    _asked.erase(order.productId);
     Buyers buyers = LoadBuyers();
     if (buyers.erase(order.productId)) SaveBuyers(buyers);
     return true;
 }
 
+void OpenOrders::Ask(const std::string& productId) {
+    _asked.insert(productId);
+    Buyers buyers = LoadBuyers();
+    if (buyers.erase(productId)) SaveBuyers(buyers);
+}
+
 void OpenOrders::KeepFor(const std::string& playerId) {
-    if (_orders.empty() && asked.empty()) return;
+    if (_orders.empty() && _asked.empty()) return;
     Buyers buyers = LoadBuyers();
     for (const Order& order : _orders) buyers.try_emplace(order.productId, playerId);
-    for (const std::string& productId : std::exchange(asked, {})) buyers[productId] = playerId;
+    for (const std::string& productId : std::exchange(_asked, {})) buyers[productId] = playerId;
     SaveBuyers(buyers);
 }
 
 bool OpenOrders::IsKeptFrom(const std::string& playerId, const std::string& productId) const {
     const Buyers buyers = LoadBuyers();
     const auto buyer = buyers.find(productId);
-    return !asked.contains(productId) && buyer != buyers.end() && buyer->second != playerId;
+    return buyer != buyers.end() && buyer->second != playerId;
 }
 }  // namespace Brisel

@@ -18,8 +18,9 @@ public:
     std::optional<Order> Find(const std::string& productId) const;
     void Add(const Order& order);     // once, however often it comes
     bool Remove(const Order& order);  // false if it has gone already
-    std::set<std::string>
-        asked;  // products that he wanted to buy: a silent store may still bring their orders
+    // He wants to buy it: a silent store may still bring the order, also after a restart. So what another one has asked
+    // for before is no longer kept for him.
+    void Ask(const std::string& productId);
 
     // False until the save is loaded: what an order unlocks would be lost with the load.
     bool canBeReported = false;
@@ -40,6 +41,7 @@ public:
 
 private:
     std::vector<Order> _orders;
+    std::set<std::string> _asked;  // since he came
     int _reports = 0;
 };
 }  // namespace Brisel

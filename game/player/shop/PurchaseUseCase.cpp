@@ -46,7 +46,7 @@ Task<PurchaseUseCase::Result> PurchaseUseCase::Purchase(std::string productId, b
         if (const auto paid = OpenOrders::Instance().Find(productId))
             co_return co_await SuccessProcessAsync(productId, {true, paid->receipt});
         const int load = OpenOrders::Instance().loads;
-        OpenOrders::Instance().asked.insert(productId);
+        OpenOrders::Instance().Ask(productId);
         const IAPHelper::BuyProductResult order = co_await IAPHelper::BuyProductIdAsync(productId);
         if (order.IsSuccess) {
             if (load == OpenOrders::Instance().loads)
@@ -79,7 +79,7 @@ Task<PurchaseUseCase::Result> PurchaseUseCase::SuccessProcessAsync(std::string p
     const bool isUsed = ticket->status == ZantorSDK::StatusCodeExtension::ReceiptDuplicatePurchase;
     if (reply && Unlock(productId))
         ConfirmOnceSaved(order).Forget();
-    else if (reply || isUsed)
+    else if (reply || (isUsed && !IsRightOfAnother(productId)))
         Confirm(order);
     if (!reply) {
         Log::Error(LOG, NOT_VERIFIED);
@@ -94,11 +94,21 @@ ZantorSDK::ReceiptProvider PurchaseUseCase::GetProvider() { return ZantorSDK::Re
 
 bool PurchaseUseCase::Unlock(const std::string& productId) {
     auto& shop = App().project.Resolve<ViewModel::ShopViewModel>();
-    const bool isNoAds = productId == Define::GameDefine::ProductNoAds;
-    const bool isPremium = productId == Define::GameDefine::ProductAttendancePassPremium;
-    if (isNoAds) shop.PurchaseNoAds(true);
-    if (isPremium) shop.PurchaseAttendancePassPremium(true);
-    return isNoAds || isPremium;
+    if (productId == Define::GameDefine::ProductNoAds) shop.PurchaseNoAds(true);
+    if (productId == Define::GameDefine::ProductAttendancePassPremium)
+        shop.PurchaseAttendancePassPremium(true);
+    return IsRight(productId);
+}
+
+bool PurchaseUseCase::IsRight(const std::string& productId) {
+    return productId == Define::GameDefine::ProductNoAds ||
+           productId == Define::GameDefine::ProductAttendancePassPremium;
+}
+
+// It is unlocked where he plays, so its order has to wait until he is back. The store sells it only once anyway.
+bool PurchaseUseCase::IsRightOfAnother(const std::string& productId) {
+    const std::string player = Helper::DataHelper::AuthenticationRepository().PlayerId();
+    return IsRight(productId) && OpenOrders::Instance().IsKeptFrom(player, productId);
 }
 
 // A confirmed order never comes again, and what only this device knows may still be dropped.
