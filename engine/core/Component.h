@@ -46,6 +46,10 @@ public:
     virtual void OnContactStay(const Contact&) {}   // every step while they touch, also at rest
     virtual void OnContactExit(const Contact&) {}   // they have parted, or one was switched off
 
+    // Places or sizes rectangles by rules, and tells whether it has changed anything: every frame, inner
+    // ones first, and again while anything still moves.
+    virtual bool OnArrange() { return false; }
+
     // A touch begins on this object or on one below that ignores it.
     virtual void OnPointerDown(PointerEvent&) {}
     virtual void OnPointerUp(PointerEvent&) {}     // the touch that began here ends, wherever it is

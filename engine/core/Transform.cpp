@@ -34,8 +34,7 @@ void Transform::SetLocalScale(Vector3 scale) {
     Changed();
 }
 
-const Affine& Transform::World() const {
-    if (!_outdated) return _world;
+const Affine& Transform::WorkOut() const {
     const Transform* parent = Parent();
     if (!parent)
         _world = Affine::Of(LocalPosition(), _rotation, _scale);

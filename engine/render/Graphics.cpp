@@ -14,11 +14,11 @@ layout(location = 1) in vec2 uv;
 layout(location = 2) in vec4 tint;
 layout(location = 3) in vec4 glow;
 layout(location = 4) in vec4 extra;
-out highp vec2 at;
-out mediump vec4 toned;
-flat out mediump vec4 added;
-flat out mediump vec4 shining;
-flat out highp vec3 effect;  // layer, kind, amount
+out vec2 at;
+out vec4 toned;
+flat out vec4 added;
+flat out vec4 shining;
+flat out vec3 effect;  // layer, kind, amount
 void main() {
     at = uv;
     toned = tint + extra.w * 0.72 * glow;
@@ -30,27 +30,29 @@ void main() {
     gl_Position = vec4(pixel * scale - 1.0, 0, 1);
 })";
 
+// High precision for everything: lower ones mean half floats, and a software rasteriser spends a quarter of its
+// time on converting them.
 constexpr const char* HEAD = R"(#version 300 es
 precision highp float;
-uniform lowp sampler2DArray pages;
-in highp vec2 at;
-in mediump vec4 toned;
-flat in mediump vec4 added;
-flat in highp vec3 effect;
-out lowp vec4 color;
+uniform highp sampler2DArray pages;
+in vec2 at;
+in vec4 toned;
+flat in vec4 added;
+flat in vec3 effect;
+out vec4 color;
 )";
 
 constexpr const char* PLAIN = R"(
 void main() {
-    lowp vec4 picture = texture(pages, vec3(at, effect.x));
+    vec4 picture = texture(pages, vec3(at, effect.x));
     color = picture * toned + picture.a * added;
 })";
 
 // Whatever is not dark in a struck picture turns pale and keeps a rest of its colour; its ink stays ink.
 constexpr const char* LIT_PARTS = R"(
-flat in mediump vec4 shining;  // how much of each part of the picture takes what is added
-lowp vec4 plain() {
-    lowp vec4 picture = texture(pages, vec3(at, effect.x));
+flat in vec4 shining;  // how much of each part of the picture takes what is added
+vec4 plain() {
+    vec4 picture = texture(pages, vec3(at, effect.x));
     return picture * toned + clamp(dot(picture, shining), 0.0, picture.a) * added;
 })";
 constexpr const char* LIT = R"(
@@ -64,10 +66,10 @@ float flakes(vec2 p) {
     return mix(mix(chance(cell), chance(cell + vec2(1, 0)), part.x),
                mix(chance(cell + vec2(0, 1)), chance(cell + vec2(1, 1)), part.x), part.y);
 }
-lowp vec4 dissolved() {
+vec4 dissolved() {
     float left = smoothstep(0.15, 0.85, flakes(at * 2048.0 / 12.0)) - effect.z / 255.0 * 1.15 + 0.08;
-    lowp vec4 whole = plain();
-    lowp float rim = 1.0 - smoothstep(0.06, 0.12, left);
+    vec4 whole = plain();
+    float rim = 1.0 - smoothstep(0.06, 0.12, left);
     return mix(whole, vec4(1.0, 0.9, 0.6, 1.0) * whole.a, rim) * smoothstep(0.0, 0.03, left);
 })";
 constexpr const char* DISSOLVE = R"(
@@ -76,7 +78,7 @@ void main() { color = effect.y > 1.5 ? dissolved() : plain(); })";
 // A software rasteriser computes both sides of a condition, but leaves a loop: so only the rim of an outline pays
 // for its samples, and what shares the program pays for none.
 constexpr const char* OUTLINE = R"(
-lowp vec4 outline() {
+vec4 outline() {
     float most = textureLod(pages, vec3(at, effect.x), 0.0).a;
     vec2 way = vec2(effect.z / 16.0 / 2048.0, 0);
     int samples = effect.y > 2.5 && most < 1.0 ? 8 : 0;

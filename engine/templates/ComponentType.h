@@ -23,7 +23,8 @@ struct ComponentType {
         DRAG = 512,
         CLICK = 1024,
         HOVER = 2048,
-        POOL = 4096
+        POOL = 4096,
+        ARRANGE = 8192
     };
     std::string name;
     unsigned callbacks = 0;  // those that the type overrides
@@ -64,6 +65,7 @@ constexpr unsigned CallbacksOf() {
     if (!std::is_same_v<decltype(&T::OnPause), void (C::*)(bool)>) all |= ComponentType::PAUSE;
     if (!std::is_same_v<decltype(&T::OnFocus), void (C::*)(bool)>) all |= ComponentType::FOCUS;
     if (!std::is_same_v<decltype(&T::OnQuit), void (C::*)()>) all |= ComponentType::QUIT;
+    if (!std::is_same_v<decltype(&T::OnArrange), bool (C::*)()>) all |= ComponentType::ARRANGE;
     if (!std::is_same_v<decltype(&T::OnSpawned), void (C::*)()> ||
         !std::is_same_v<decltype(&T::OnDespawned), void (C::*)()>)
         all |= ComponentType::POOL;

@@ -1,5 +1,5 @@
 #include "engine/ui/Canvases.h"
-#include "engine/ui/layout/Arranger.h"
+#include "engine/templates/ComponentType.h"
 
 namespace Engine {
 void Canvases::Settle() {
@@ -19,14 +19,8 @@ bool Canvases::Arrange(const SceneObject& object) {
     for (const auto& child : object.Children())
         if (child->IsActive()) changed |= Arrange(*child);
     for (const auto& component : object.Components())
-        if (component->IsOn() && IsArranger(*component))
-            changed |= dynamic_cast<Arranger&>(*component).Arrange();
+        if (component->IsOn() && component->Type().Overrides(ComponentType::ARRANGE))
+            changed |= component->OnArrange();
     return changed;
-}
-
-bool Canvases::IsArranger(const Component& component) {
-    const auto [entry, fresh] = _arrangers.try_emplace(&component.Type());
-    if (fresh) entry->second = dynamic_cast<const Arranger*>(&component) != nullptr;
-    return entry->second;
 }
 }  // namespace Engine

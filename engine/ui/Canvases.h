@@ -18,9 +18,7 @@ public:
 
 private:
     bool Arrange(const SceneObject& object);
-    bool IsArranger(const Component& component);
 
     std::vector<Canvas*> _canvases;
-    std::unordered_map<const ComponentType*, bool> _arrangers;  // found out once for each type
 };
 }  // namespace Engine

@@ -21,7 +21,7 @@ void Slider::SetRange(float low, float high) {
 }
 
 // The bar is never shorter than it is high, or its round ends would overlap.
-bool Slider::Arrange() {
+bool Slider::OnArrange() {
     const auto place = [](Transform& part, float left, float width) {
         if (part.AnchorMin().x == 0 && part.AnchorMax().x == 0 &&
             std::abs(part.SizeDelta().x - width) < 0.01f &&

@@ -3,10 +3,9 @@
 #pragma once
 #include "engine/ui/controls/Control.h"
 #include "engine/ui/controls/ControlEvent.h"
-#include "engine/ui/layout/Arranger.h"
 
 namespace Engine {
-class Slider : public Control, public Arranger {
+class Slider : public Control {
 public:
     Ref<SceneObject> fill, handle;       // each lies in a rectangle that is as long as the way it can go
     ControlEvent<float> onValueChanged;  // for every real change, also from code
@@ -18,7 +17,7 @@ public:
     void SetRange(float low, float high);
     float Part() const { return max > min ? Clamp01((value - min) / (max - min)) : 0; }  // 0 to 1
 
-    bool Arrange() override;
+    bool OnArrange() override;
     void OnPointerDown(PointerEvent& event) override;
     void OnDrag(PointerEvent& event) override;
 

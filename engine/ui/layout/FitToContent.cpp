@@ -22,7 +22,7 @@ float FitToContent::WidestInRow() const {
     return around ? std::max(0.0f, around->RoomFor(Owner().transform)) : INFINITY;
 }
 
-bool FitToContent::Arrange() {
+bool FitToContent::OnArrange() {
     GetTransform().MakeRect();
     const Vector2 present = GetTransform().Size();
     Vector2 wanted = WantedSize();

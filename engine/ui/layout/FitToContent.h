@@ -3,15 +3,14 @@
 // shrinks.
 #pragma once
 #include "engine/core/SceneObject.h"
-#include "engine/ui/layout/Arranger.h"
 
 namespace Engine {
-class FitToContent : public Component, public Arranger {
+class FitToContent : public Component {
 public:
     bool width = true, height = true;  // which sides follow the content
     Vector2 least, most;               // limits; 0 is none. A text wraps at the widest
 
-    bool Arrange() override;
+    bool OnArrange() override;
 
 private:
     Vector2 WantedSize() const;

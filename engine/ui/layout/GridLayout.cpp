@@ -17,7 +17,7 @@ Vector2 GridLayout::ContentSize() const {
     return cells * (cellSize + spacing) - spacing + PaddingSize();
 }
 
-bool GridLayout::Arrange() {
+bool GridLayout::OnArrange() {
     const Vector2 size = GetTransform().Size(), spare = size - ContentSize();
     const Vector2 upperLeft{padding.min.x + spare.x * align.x,
                             size.y - padding.max.y - spare.y * (1 - align.y)};

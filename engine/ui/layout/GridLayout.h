@@ -8,7 +8,7 @@ public:
     Vector2 cellSize{100, 100}, spacing;
     int columns = 0;  // 0: as many as fit
 
-    bool Arrange() override;
+    bool OnArrange() override;
     Vector2 ContentSize() const override;
 
 private:

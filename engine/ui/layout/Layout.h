@@ -3,7 +3,6 @@
 #pragma once
 #include <boost/container/small_vector.hpp>
 #include "engine/core/SceneObject.h"
-#include "engine/ui/layout/Arranger.h"
 
 namespace Engine {
 // What a child wants from the layout around it.
@@ -17,7 +16,7 @@ private:
     BOOST_DESCRIBE_CLASS(LayoutElement, (Component), (preferredSize, grow, isIgnored), (), ())
 };
 
-class Layout : public Component, public Arranger {
+class Layout : public Component {
 public:
     Rect padding;               // left, bottom, right, top
     Vector2 align{0.5f, 0.5f};  // where the children gather: 0 1 is the upper left corner

@@ -34,7 +34,7 @@ float LineLayout::RoomFor(const Transform& child) const {
     return GetTransform().Size().x - ContentSize().x + SizeOf(child).x;
 }
 
-bool LineLayout::Arrange() {
+bool LineLayout::OnArrange() {
     const auto items = Items();
     const Vector2 room = GetTransform().Size() - PaddingSize();
     const float spare = Along(GetTransform().Size() - ContentSize());

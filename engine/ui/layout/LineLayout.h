@@ -8,7 +8,7 @@ public:
     float spacing = 0;
     bool stretch = false;  // children are as thick as the line
 
-    bool Arrange() override;
+    bool OnArrange() override;
     Vector2 ContentSize() const override;
     float RoomFor(const Transform& child) const override;
 
