@@ -7,6 +7,7 @@
 #include "game/player/PlayerViewModel.h"
 #include "game/player/ProjectInstaller.h"
 #include "game/player/saves/KX_ServerDataManager.h"
+#include "game/player/shop/OpenOrders.h"
 #include "game/player/shop/PurchaseUseCase.h"
 #include "game/player/shop/ShopViewModel.h"
 #include "game/run/RunState.h"
@@ -202,6 +203,7 @@ Task<bool> Login::RequestLogin(const Screen& screen) {
             continue;
         }
         co_await screen.Tell(Trouble::UNKNOWN_ACCOUNT);
+        if (isAnother) OpenOrders::Instance().KeepFor(session.PlayerId());
         session.Delete();
         isKnown = isAnother;
     }

@@ -113,7 +113,7 @@ Backend::Backend(Settings settings)
     Guarded("/zantor.v1.account.AccountSvc/Delete", CHANGES, _accounts, &Accounts::Delete);
     Guarded("/zantor.v1.account.AccountSvc/Link", CHANGES, _accounts, &Accounts::Link);
     Guarded("/zantor.v1.player.PlayerSvc/Update", CHANGES, _players, &Players::Update);
-    Guarded("/zantor.v1.storage.StorageSvc/Save", REPLACES, _storage, &Storage::Save);
+    Guarded("/zantor.v1.storage.StorageSvc/Save", CHANGES, _storage, &Storage::Save);
     Guarded("/zantor.v1.storage.StorageSvc/Load", READS, _storage, &Storage::Load);
     Guarded("/zantor.v1.inventory.InventorySvc/RetrieveAllItems", READS, _inventory,
             &Inventory::RetrieveAllItems);
@@ -143,8 +143,7 @@ std::string Backend::Run(const Method& method, const Call& call) {
     if (method.effect == Effect::READS) return method.run(call).reply;
     Database::Transaction transaction(_database);
     const std::string requestId = Metadata(call, "request-id");
-    const bool isOnce = method.effect == Effect::CHANGES && !requestId.empty();
-    std::string reply = isOnce ? RunOnce(method, call, requestId) : method.run(call).reply;
+    std::string reply = requestId.empty() ? method.run(call).reply : RunOnce(method, call, requestId);
     transaction.Commit();
     return reply;
 }

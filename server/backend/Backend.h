@@ -45,11 +45,7 @@ public:
     Answer Serve(const Call& call);  // from any thread
 
 private:
-    enum class Effect {
-        READS,
-        REPLACES,  // leaves the same however often it comes: its answer is not remembered
-        CHANGES
-    };
+    enum class Effect { READS, CHANGES };
     struct Outcome {
         std::string reply;
         std::string bundleId, playerId;  // whom it tells about

@@ -77,11 +77,14 @@ void Pointers::Begin(const DeviceEvent& touch) {
 }
 
 // The second tap of a double tap: nobody is so quick to find what lies there now.
-bool Pointers::IsMeantForAnother(const Press& press) const {
+bool Pointers::IsMeantForAnother(const Press& press) {
     constexpr double SECONDS = 0.6;
-    return press.clickable && App().time.real - _lastClick.time < SECONDS &&
-           Distance(press.event.position, _lastClick.position) < 2 * dragThreshold &&
-           press.clickable->GetAbove<Canvas>() != _lastClick.canvas.Get();
+    if (!press.clickable || App().time.real - _lastClick.time >= SECONDS ||
+        Distance(press.event.position, _lastClick.position) >= 2 * dragThreshold)
+        return false;
+    const auto there = ObjectsAt(_lastClick.position);
+    const SceneObject* now = there.empty() ? nullptr : Handler(there.front(), ComponentType::CLICK);
+    return now && now->GetAbove<Canvas>() != _lastClick.canvas.Get();
 }
 
 void Pointers::Move(Press& press, Vector2 position) {

@@ -7,17 +7,22 @@
 
 namespace Brisel {
 namespace {
-constexpr auto BUYERS_KEY = "OrdersOfOthers";
-// Those who have left, by the products that they have paid: a receipt may read otherwise when it comes back.
-using Buyers = std::map<std::string, std::string>;
+// On the disk, by product, since a receipt may read otherwise when it comes back: who has left with an order, and what
+// the present player has asked for, with the one of whom it was before.
+constexpr auto OTHERS = "OrdersOfOthers", ASKED = "OrdersAskedFor";
+using Players = std::map<std::string, std::string>;
 
-Buyers LoadBuyers() {
-    Buyers buyers;
-    ViewModel::LoadRecord(Engine::App().device.Preferences().GetString(BUYERS_KEY), buyers);
-    return buyers;
+Players Load(const char* key) {
+    Players players;
+    ViewModel::LoadRecord(Engine::App().device.Preferences().GetString(key), players);
+    return players;
 }
-void SaveBuyers(const Buyers& buyers) {
-    Engine::App().device.Preferences().SetString(BUYERS_KEY, buyers.empty() ? "" : Engine::ToJson(buyers));
+void Save(const char* key, const Players& players) {
+    Engine::App().device.Preferences().SetString(key, players.empty() ? "" : Engine::ToJson(players));
+}
+void Forget(const char* key, const std::string& productId) {
+    Players players = Load(key);
+    if (players.erase(productId)) Save(key, players);
 }
 }  // namespace
 
@@ -37,29 +42,40 @@ void OpenOrders::Add(const Order& order) {
 bool OpenOrders::Remove(const Order& order) {
     if (std::erase_if(_orders, [&](const Order& open) { return open.receipt == order.receipt; }) == 0)
         return false;
-    _asked.erase(order.productId);
-    Buyers buyers = LoadBuyers();
-    if (buyers.erase(order.productId)) SaveBuyers(buyers);
+    Forget(ASKED, order.productId);
+    Forget(OTHERS, order.productId);
     return true;
 }
 
 void OpenOrders::Ask(const std::string& productId) {
-    _asked.insert(productId);
-    Buyers buyers = LoadBuyers();
-    if (buyers.erase(productId)) SaveBuyers(buyers);
+    Players asked = Load(ASKED);
+    asked.try_emplace(productId, Load(OTHERS)[productId]);
+    Save(ASKED, asked);
+    Forget(OTHERS, productId);
+}
+
+void OpenOrders::TakeBack(const std::string& productId) {
+    const std::string former = Load(ASKED)[productId];
+    if (former.empty()) return;  // an earlier one of his own may still come
+    Players others = Load(OTHERS);
+    others[productId] = former;
+    Save(OTHERS, others);
+    Forget(ASKED, productId);
 }
 
 void OpenOrders::KeepFor(const std::string& playerId) {
-    if (_orders.empty() && _asked.empty()) return;
-    Buyers buyers = LoadBuyers();
-    for (const Order& order : _orders) buyers.try_emplace(order.productId, playerId);
-    for (const std::string& productId : std::exchange(_asked, {})) buyers[productId] = playerId;
-    SaveBuyers(buyers);
+    const Players asked = Load(ASKED);
+    if (_orders.empty() && asked.empty()) return;
+    Players others = Load(OTHERS);
+    for (const Order& order : _orders) others.try_emplace(order.productId, playerId);
+    for (const auto& [productId, former] : asked) others[productId] = playerId;
+    Save(OTHERS, others);
+    Save(ASKED, {});
 }
 
 bool OpenOrders::IsKeptFrom(const std::string& playerId, const std::string& productId) const {
-    const Buyers buyers = LoadBuyers();
-    const auto buyer = buyers.find(productId);
-    return buyer != buyers.end() && buyer->second != playerId;
+    const Players others = Load(OTHERS);
+    const auto buyer = others.find(productId);
+    return buyer != others.end() && buyer->second != playerId;
 }
 }  // namespace Brisel

@@ -2,7 +2,6 @@
 // that the store has brought back.
 #pragma once
 #include <optional>
-#include <set>
 #include <string>
 #include <vector>
 
@@ -21,6 +20,7 @@ public:
     // He wants to buy it: a silent store may still bring the order, also after a restart. So what another one has asked
     // for before is no longer kept for him.
     void Ask(const std::string& productId);
+    void TakeBack(const std::string& productId);  // the store has refused: it is kept for the other one again
 
     // False until the save is loaded: what an order unlocks would be lost with the load.
     bool canBeReported = false;
@@ -41,7 +41,6 @@ public:
 
 private:
     std::vector<Order> _orders;
-    std::set<std::string> _asked;  // since he came
     int _reports = 0;
 };
 }  // namespace Brisel

@@ -54,6 +54,8 @@ Task<PurchaseUseCase::Result> PurchaseUseCase::Purchase(std::string productId, b
             Take({productId, order.Message});  // somebody else may play here by now
             co_return Result{false, NOT_VERIFIED};
         }
+        const bool isSilent = order.Message == "Unknown";
+        if (!isSilent && load == OpenOrders::Instance().loads) OpenOrders::Instance().TakeBack(productId);
         const bool isOwned = order.Message == "DuplicateTransaction" && isBoughtOnce;
         Log::Error(LOG, isOwned ? OWNED_ALREADY : "Purchase Failed, Detail : " + order.Message);
         co_return Result{false, isOwned ? OWNED_ALREADY : order.Message};

@@ -171,8 +171,8 @@ void SetOrAdd(Dictionary& dictionary, const Key& key, Value value) {
 // Only the uppermost of equal entries goes, and never a null one.
 template <class T>
 void Remove(std::vector<T>& stack, const T& removeItem) {
-    if constexpr (std::convertible_to<std::nullptr_t, T> && std::constructible_from<bool, T>)
-        if (!removeItem) return;
+    if constexpr (requires { removeItem == nullptr; })
+        if (removeItem == nullptr) return;
     const auto found = std::find(stack.rbegin(), stack.rend(), removeItem);
     if (found != stack.rend()) stack.erase(std::next(found).base());
 }
