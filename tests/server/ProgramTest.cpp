@@ -1,3 +1,4 @@
+#include <gmock/gmock.h>
 #include <grpcpp/create_channel.h>
 #include <grpcpp/security/credentials.h>
 #include <gtest/gtest.h>
@@ -291,6 +292,9 @@ TEST_F(Program, EndsWithTheGame) {
     server.reset();
     EXPECT_NE(kill(process, 0), 0);
     EXPECT_FALSE(LocalServer::Start({"/no/such/program", folder, {}, ""}));
+
+    testing::internal::CaptureStderr();
     EXPECT_FALSE(LocalServer::Start({BRISEL_SERVER, "/dev/null/folder", {}, ""}));
+    EXPECT_THAT(testing::internal::GetCapturedStderr(), testing::HasSubstr("/dev/null/folder"));
 }
 }  // namespace
