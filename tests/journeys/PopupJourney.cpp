@@ -64,6 +64,19 @@ TEST(Popups, ANoticeOfAnyLengthCanBeReadAndLeft) {
     }
 }
 
+// He was about to press something else when it came.
+TEST(Popups, ShowWhatHeGotBeforeATapClosesThem) {
+    Game game;
+    NavigationHelper::PushPopup(Popup::GetCurrencyPopup);
+    game.Run(0.3);
+    game.device.Tap({100, 100});
+    game.Run(0.5);
+    EXPECT_EQ(game.Top(), "GetCurrencyPopup");
+    game.device.Tap({100, 100});
+    game.Run(0.5);
+    EXPECT_EQ(game.Top(), "QuietPage");
+}
+
 TEST(Popups, AnswerWhatThePlayerPresses) {
     Game game;
     std::string log;
