@@ -204,7 +204,8 @@ TEST(Away, LeavesAFightThatRestsAtRest) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-// Whoever is killed between the two would have been away for nothing. Another popup is still opening.
+// Whoever is killed between the two would have been away for nothing. Another popup is still opening, and he looks away once
+// more.
 TEST(Away, EndsInTheFrameThatPays) {
     StageGame game({.stage = 3});
     game.Run(6);
@@ -216,6 +217,8 @@ TEST(Away, EndsInTheFrameThatPays) {
     const std::string atFirst = kept();
     game.device.Happen({DeviceEvent::RESUME});
     for (int i = 0; i < 60; ++i) {
+        if (i == 1) game.device.Happen({DeviceEvent::PAUSE});
+        if (i == 2) game.device.Happen({DeviceEvent::RESUME});
         game.app.RunFrame();
         ASSERT_EQ(kept() != atFirst, game.Player().Gold() != before) << i;
     }
