@@ -340,7 +340,7 @@ private:
         AllBelongings all = _newcomer;  // a section that was never saved is as new
         for (auto& [slot, text] : all.sections)
             if (const auto row = players.First("SELECT data FROM slots WHERE name = ?", slot))
-                text = AllBelongings::Unsigned(row->Text(0));
+                text = Brisel::Signature::Without(row->Text(0));
         for (std::size_t i = 0; i < all.money.size(); ++i) {
             const auto row = players.First("SELECT amount FROM items WHERE name = ?",
                                            std::to_string(Brisel::ServerItemId::Of(RandomDeeds::MONEY[i])));
@@ -352,7 +352,7 @@ private:
     std::string Signature() const {
         Server::Database players((_folder / "backend" / "players.db").string());
         const auto row = players.First("SELECT data FROM slots WHERE name = ?", std::string("PlayerData"));
-        return row ? row->Text(0).substr(AllBelongings::Unsigned(row->Text(0)).size()) : "";
+        return row ? Brisel::Signature::Of(row->Text(0)) : "";
     }
     // With several devices, what the game writes by itself may be of either.
     AllBelongings Counting(AllBelongings all) const {

@@ -1,7 +1,7 @@
 #include "game/player/saves/SaveSections.h"
 #include "engine/base/Crypto.h"
 #include "engine/base/Json.h"
-#include "engine/base/Text.h"
+#include "game/player/saves/Signature.h"
 #include "packages/logging/Log.h"
 
 namespace Brisel {
@@ -14,13 +14,7 @@ constexpr auto EXTRA = "Extra";
 std::string NameOf(ServerStorageId slot) { return boost::describe::enum_to_string(slot, ""); }
 std::string DigestOf(const std::string& text) { return Engine::ToHex(Engine::Md5(text)); }
 
-// Whoever does what counts signs with blanks at the end of this section, which no reader of JSON minds.
-constexpr auto SIGNED = ServerStorageId::PlayerData;
-std::string NewSignature() {
-    std::string signature = Engine::NewSecureId();
-    for (char& each : signature) each = each % 2 ? ' ' : '\t';
-    return signature;
-}
+constexpr auto SIGNED = ServerStorageId::PlayerData;  // bears the signature
 
 std::set<std::string> AllSections() {
     std::set<std::string> names;
@@ -52,7 +46,7 @@ void SaveSections::SaveStorageAsync(ServerStorageId slot, std::string data) {
     const std::string name = NameOf(slot);
     if (!_backend || _unloaded.contains(name)) return;
     std::string& newest = _newest[name];
-    if (slot == SIGNED) data += newest.substr(Engine::Trim(newest).size());
+    if (slot == SIGNED) data += Signature::Of(newest);
     const std::string former = std::exchange(newest, std::move(data));
     if (!former.empty() && newest != former && !IsWrittenUnasked(name))
         Sign();  // a newcomer's first one is no deed
@@ -63,7 +57,7 @@ void SaveSections::Sign() {
     const std::string name = NameOf(SIGNED);
     std::string& text = _newest[name];
     if (!_backend || !AreLoaded() || text.empty()) return;
-    text = std::string(Engine::Trim(text)) + NewSignature();
+    text = Signature::Without(text) + Signature::New();
     Wait(name, text);
 }
 
