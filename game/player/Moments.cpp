@@ -103,6 +103,7 @@ void Moments::FloorBegun() {
     AnalyticsHelper::Stage(AppEventType::Stage_Start_, Stage().SelectStage);
     AnalyticsHelper::StageStart(Stage().SelectStage, Stage().BaseCampCount);
     Player().SetStageClear(false);
+    Player().SaveStageData(false);
     Player().SaveServerFromTempItemList().Forget();  // what comes now is his only if he wins
 }
 
@@ -173,8 +174,8 @@ int Moments::GameEntered(int testValue) {
         return 0;
     }
     Player().BeginAbsence();
-    Player().lastPlayTime = now;
     Player().isPaidNext = true;
+    Player().lastPlayTime = now;
     return Engine::Truncate(std::min(minutes, static_cast<double>(Constants::MAX_OFF_LINE_REWARD_TIME)));
 }
 }  // namespace Brisel

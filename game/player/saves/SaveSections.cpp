@@ -31,6 +31,13 @@ bool IsWrittenUnasked(const std::string& name) {
                                HeroData,           LastPlayTimeData, SelectableStageEquipmentListData};
     return std::any_of(SLOTS.begin(), SLOTS.end(), [&](auto slot) { return NameOf(slot) == name; });
 }
+
+// To have begun a floor is none: the text says so until he has won it, or is home.
+bool IsDeed(const std::string& name, const std::string& text) {
+    const bool isOnlyBegun = name == NameOf(ServerStorageId::StageData) &&
+                             text.find(R"("IsStageClear":false)") != std::string::npos;
+    return !IsWrittenUnasked(name) && !isOnlyBegun;
+}
 }  // namespace
 
 // ---- for the models
@@ -48,7 +55,7 @@ void SaveSections::SaveStorageAsync(ServerStorageId slot, std::string data) {
     std::string& newest = _newest[name];
     if (slot == SIGNED) data += Signature::Of(newest);
     const std::string former = std::exchange(newest, std::move(data));
-    if (!former.empty() && newest != former && !IsWrittenUnasked(name))
+    if (!former.empty() && newest != former && IsDeed(name, newest))
         Sign();  // a newcomer's first one is no deed
     Wait(name, newest);
 }
@@ -176,9 +183,10 @@ Task<std::optional<bool>> SaveSections::HasGoneOnElsewhere() {
     for (const auto& [name, look] : looks) {
         const SaveBackend::Slot there = co_await look.there;
         if (!there.answered) co_return std::nullopt;
-        if (std::count(look.known.begin(), look.known.end(), DigestOf(there.data.value_or("")))) continue;
-        if (!IsWrittenUnasked(name)) co_return true;
-        Disk().DeleteKey(Key(name));  // theirs is newer
+        const std::string text = there.data.value_or("");
+        if (std::count(look.known.begin(), look.known.end(), DigestOf(text))) continue;
+        if (IsDeed(name, text)) co_return true;
+        if (IsWrittenUnasked(name)) Disk().DeleteKey(Key(name));  // theirs is newer
     }
     co_return false;
 }
