@@ -41,6 +41,11 @@ void RenewWorkshop() {
     Equipment().ClearSelectableStageEquipmentList(true);
 }
 
+// An absence that is still to be paid goes on.
+void KeepPlayTime(bool isSendServer) {
+    if (!Player().IsAway()) Player().SaveLastPlayTime(isSendServer);
+}
+
 // ---- what a won floor brings
 
 // The first clear of one floor opens the stamp card.
@@ -97,8 +102,8 @@ void CheckBossBox(bool isFirstClear) {
 void Moments::FloorBegun() {
     AnalyticsHelper::Stage(AppEventType::Stage_Start_, Stage().SelectStage);
     AnalyticsHelper::StageStart(Stage().SelectStage, Stage().BaseCampCount);
-    // Not saved: whoever is killed now comes home to the floor below in any case, and to try one is no deed.
     Player().SetStageClear(false);
+    Player().SaveStageData(false);
     Player().SaveServerFromTempItemList().Forget();  // what comes now is his only if he wins
 }
 
@@ -117,13 +122,13 @@ void Moments::FloorWon() {
 int Moments::ResultsSeen() {
     AnalyticsHelper::Stage(AppEventType::Stage_Success_, Stage().SelectStage);
     EndStage(true);
-    Player().SaveLastPlayTime(true);
+    KeepPlayTime(true);
     const int harvest = BookHarvest();
     Player().SaveServerFromTempItemList().Forget();
     return harvest;
 }
 
-void Moments::HeroFallen() { Player().SaveLastPlayTime(true); }
+void Moments::HeroFallen() { KeepPlayTime(true); }
 
 void Moments::FloorGivenUp() {
     EndStage(false);
@@ -142,18 +147,15 @@ void Moments::GoneHome() {
     Player().SetBaseCampStageData();
 }
 
-void Moments::IdlePlayBegun() { Player().SaveLastPlayTime(true); }
+void Moments::IdlePlayBegun() { KeepPlayTime(true); }
 
 // ---- time
 
-// An absence that is still to be paid goes on.
-void Moments::TimePassed() {
-    if (!Player().IsAway()) Player().SaveLastPlayTime(false);
-}
+void Moments::TimePassed() { KeepPlayTime(false); }
 
 void Moments::MinutePassed() {
     Player().SaveServerFromTempItemList().Forget();
-    if (!Player().IsAway()) Player().SaveLastPlayTime(true);
+    KeepPlayTime(true);
 }
 
 void Moments::GameLeft() {
@@ -167,8 +169,12 @@ int Moments::GameEntered(int testValue) {
     const Engine::DateTime now = Helper::TimeHelper::GetServerTimeUtc(), last = Player().lastPlayTime;
     double minutes = last == Engine::DateTime() ? 0 : (now - last).TotalMinutes();
     if (testValue >= 1) minutes = testValue;
-    if (minutes < Constants::MIN_OFF_LINE_REWARD_CHECK_TIME) return Player().SaveLastPlayTime(true), 0;
+    if (minutes < Constants::MIN_OFF_LINE_REWARD_CHECK_TIME) {
+        if (!Player().isPaidNext) Player().EndAbsence();
+        return 0;
+    }
     Player().BeginAbsence();
+    Player().isPaidNext = true;
     Player().lastPlayTime = now;
     return Engine::Truncate(std::min(minutes, static_cast<double>(Constants::MAX_OFF_LINE_REWARD_TIME)));
 }

@@ -26,7 +26,7 @@ void PlayerProgress::InitializeProgress() {
     stageData = {};
     playerData = {};
     tutorialData = {};
-    _isAway = false;
+    _isAway = isPaidNext = false;
 }
 
 // ---- stages
@@ -144,7 +144,7 @@ void PlayerProgress::CheatSetAllCompleteTutorial() {
 // ---- last play time
 
 void PlayerProgress::SaveLastPlayTime(bool isSendServer) {
-    _isAway = false;
+    _isAway = isPaidNext = false;
     lastPlayTime = std::max(LastOf(lastPlayTime), TimeHelper::GetServerTimeUtc());
     const std::string json = Engine::ToJson(lastPlayTime);
     SaveLastPlayTimeToLocal(json);

@@ -54,6 +54,7 @@ public:
     // He has been away since then, and is still to be paid for it. The next save of that time ends his absence: who
     // saves it only because time goes by has to wait.
     bool IsAway() const { return _isAway; }
+    bool isPaidNext = false;  // the popup that ends his absence is on its way
     void BeginAbsence() { _isAway = true; }
     void EndAbsence() { SaveLastPlayTime(true); }  // with the frame that pays it
     void SaveLastPlayTime(bool isSendServer);

@@ -1,6 +1,6 @@
-// The clock by which something was paid or refilled last may have been set since. What lies up to a day ahead counts as it
-// is. What lies further ahead is set aside until the clock gets there: so one that was ahead once locks nothing for good,
-// and one that was behind for a while brings nothing twice.
+// The clock by which something was paid or refilled last may have been set since. A time that lies more than an hour ahead
+// is set aside until the clock gets there: so one that was ahead once locks nothing, and one that was behind for a while
+// brings nothing twice.
 #pragma once
 #include <string>
 #include "engine/base/DateTime.h"

@@ -1,10 +1,10 @@
 // All that the player has, as his models hold it now, or as the backend does.
 #pragma once
 #include "engine/base/Json.h"
-#include "engine/base/Text.h"
 #include "game/boot/ZantorSaveBackend.h"
 #include "game/player/saves/KX_ServerDataManager.h"
 #include "game/player/saves/ServerItemId.h"
+#include "game/player/saves/Signature.h"
 #include "tests/journeys/RandomDeeds.h"
 
 struct AllBelongings {
@@ -49,7 +49,7 @@ struct AllBelongings {
         app.Run([&]() -> Engine::Task<> {
             Brisel::ZantorSaveBackend backend;
             for (auto& [slot, text] : there.sections)
-                text = Unsigned((co_await backend.LoadStorage(slot)).data.value_or(text));
+                text = Brisel::Signature::Without((co_await backend.LoadStorage(slot)).data.value_or(text));
             const auto items = co_await backend.RetrieveItems();
             for (std::size_t i = 0; i < there.money.size(); ++i)
                 there.money[i] = static_cast<int>(
@@ -81,9 +81,6 @@ struct AllBelongings {
         while (all->sections.size() < SLOTS && Engine::RealSeconds() < end) Engine::App().RunFrame();
         return *all;
     }
-
-    // Blanks at the end of a section tell who has played last.
-    static std::string Unsigned(const std::string& text) { return std::string(Engine::Trim(text)); }
 
     // What differs; nothing if all is equal.
     std::string DifferenceTo(const AllBelongings& other) const {

@@ -136,6 +136,23 @@ TEST(Away, PaysNoTimeTwice) {
     EXPECT_GT(earn(today.AddMinutes(364)), 5000);
 }
 
+// One start with a wrong clock, which is put right. From then on he comes every six hours.
+TEST(Away, LosesOneAbsenceAtMostByAClockThatWasAhead) {
+    constexpr int GOLD = 360 * (10 + 7);
+    const DateTime today = DateTime::Of(2026, 1, 1, 8);
+    for (const int daysAhead : {1, 2, 4}) {
+        const KeptFolder folder;
+        const auto come = [&](DateTime now) {
+            return Spender(folder.path, now.Ticks()).game.Player().Gold();
+        };
+        const int before = come(today);
+        come(today.AddDays(daysAhead));
+        int gold = 0;
+        for (int absences = 1; absences <= 24; ++absences) gold = come(today.AddMinutes(absences * 361));
+        EXPECT_NEAR(gold - before, 23.5 * GOLD, 0.6 * GOLD) << daysAhead;
+    }
+}
+
 TEST(Away, PaysANewcomerBeforeItTeachesHim) {
     StageGame game({.mode = GameMode::Auto, .stage = 2});
     game.Player().tutorialData = {.isNeedTutorial = true, .tutorialComplete_RewardPopup = true};
@@ -187,7 +204,8 @@ TEST(Away, LeavesAFightThatRestsAtRest) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-// Whoever is killed between the two would have been away for nothing. Another popup is still opening.
+// Whoever is killed between the two would have been away for nothing. Another popup is still opening, and he looks away once
+// more.
 TEST(Away, EndsInTheFrameThatPays) {
     StageGame game({.stage = 3});
     game.Run(6);
@@ -199,6 +217,8 @@ TEST(Away, EndsInTheFrameThatPays) {
     const std::string atFirst = kept();
     game.device.Happen({DeviceEvent::RESUME});
     for (int i = 0; i < 60; ++i) {
+        if (i == 1) game.device.Happen({DeviceEvent::PAUSE});
+        if (i == 2) game.device.Happen({DeviceEvent::RESUME});
         game.app.RunFrame();
         ASSERT_EQ(kept() != atFirst, game.Player().Gold() != before) << i;
     }

@@ -4,7 +4,8 @@
 // accounts of their own, and comes back.
 //
 // Or he has several devices, and plays on with another one whatever became of the first. What still waited there counts
-// as a whole, or not at all if he has gone on elsewhere since; to look in there and gather some gold is no harm.
+// as a whole, or not at all if he has gone on elsewhere since; to look in there, gather some gold and begin a floor is no
+// harm.
 //
 // The game runs without a screen and without a fight: rules, models, sign-in and backend are the real ones.
 #pragma once
@@ -97,6 +98,7 @@ private:
         Check("a start");
         const bool looksIn = _devices > 1 && _dice.Range(0, 2);
         if (looksIn) _deeds.PickUp(MasterData::CurrencyType::Gold, 7);
+        if (looksIn && _dice.Range(0, 2)) _deeds.BeginFloor();
         for (int i = looksIn ? 0 : _dice.Range(5, 80); i > 0 && fault.empty(); --i) {
             if (_dice.Range(0, 12) == 0) _outage = Engine::RealSeconds() + Draw(1, 180);
             if (_devices > 1 && _dice.Range(0, 60) == 0) _outage = FOREVER;
@@ -340,7 +342,7 @@ private:
         AllBelongings all = _newcomer;  // a section that was never saved is as new
         for (auto& [slot, text] : all.sections)
             if (const auto row = players.First("SELECT data FROM slots WHERE name = ?", slot))
-                text = AllBelongings::Unsigned(row->Text(0));
+                text = Brisel::Signature::Without(row->Text(0));
         for (std::size_t i = 0; i < all.money.size(); ++i) {
             const auto row = players.First("SELECT amount FROM items WHERE name = ?",
                                            std::to_string(Brisel::ServerItemId::Of(RandomDeeds::MONEY[i])));
@@ -352,12 +354,15 @@ private:
     std::string Signature() const {
         Server::Database players((_folder / "backend" / "players.db").string());
         const auto row = players.First("SELECT data FROM slots WHERE name = ?", std::string("PlayerData"));
-        return row ? row->Text(0).substr(AllBelongings::Unsigned(row->Text(0)).size()) : "";
+        return row ? Brisel::Signature::Of(row->Text(0)) : "";
     }
-    // With several devices, what the game writes by itself may be of either.
+    // With several devices, what the game writes by itself may be of either, and so may a floor that was only begun.
     AllBelongings Counting(AllBelongings all) const {
-        if (_devices > 1)
-            std::erase_if(all.sections, [](const auto& section) { return IsWrittenUnasked(section.first); });
+        if (_devices == 1) return all;
+        std::erase_if(all.sections, [](const auto& section) { return IsWrittenUnasked(section.first); });
+        std::string& stage = all.sections.at(0).second;
+        if (const std::size_t isClear = stage.find("false"); isClear != stage.npos)
+            stage.replace(isClear, 5, "true");
         return all;
     }
     static bool IsWrittenUnasked(const std::string& slot) {

@@ -52,6 +52,10 @@ public:
         Player().AddCurrencyFromDropItem(type, amount);
         (IsClimbing() ? _loose : _owned)[Place(type)] += amount;
     }
+    void BeginFloor() {
+        Player().SetStageClear(false);
+        Player().SaveStageData(false);
+    }
 
 private:
     static Brisel::ViewModel::PlayerViewModel& Player() {
@@ -143,8 +147,7 @@ private:
                 player.SetStageClear();
                 return Add(CurrencyType::BoxKeyNormal, 2);
             case 1:
-                player.SetStageClear(false);
-                return player.SaveStageData(false);
+                return BeginFloor();
             case 2:
                 player.SetCurrency(CurrencyType::Gpoint, 0);
                 Count(CurrencyType::Gpoint, -Shown()[Place(CurrencyType::Gpoint)]);

@@ -1,7 +1,7 @@
 #include "game/player/saves/SaveSections.h"
 #include "engine/base/Crypto.h"
 #include "engine/base/Json.h"
-#include "engine/base/Text.h"
+#include "game/player/saves/Signature.h"
 #include "packages/logging/Log.h"
 
 namespace Brisel {
@@ -14,13 +14,7 @@ constexpr auto EXTRA = "Extra";
 std::string NameOf(ServerStorageId slot) { return boost::describe::enum_to_string(slot, ""); }
 std::string DigestOf(const std::string& text) { return Engine::ToHex(Engine::Md5(text)); }
 
-// Whoever does what counts signs with blanks at the end of this section, which no reader of JSON minds.
-constexpr auto SIGNED = ServerStorageId::PlayerData;
-std::string NewSignature() {
-    std::string signature = Engine::NewSecureId();
-    for (char& each : signature) each = each % 2 ? ' ' : '\t';
-    return signature;
-}
+constexpr auto SIGNED = ServerStorageId::PlayerData;  // bears the signature
 
 std::set<std::string> AllSections() {
     std::set<std::string> names;
@@ -37,6 +31,13 @@ bool IsWrittenUnasked(const std::string& name) {
                                HeroData,           LastPlayTimeData, SelectableStageEquipmentListData};
     return std::any_of(SLOTS.begin(), SLOTS.end(), [&](auto slot) { return NameOf(slot) == name; });
 }
+
+// To have begun a floor is none: the text says so until he has won it, or is home.
+bool IsDeed(const std::string& name, const std::string& text) {
+    const bool isOnlyBegun = name == NameOf(ServerStorageId::StageData) &&
+                             text.find(R"("IsStageClear":false)") != std::string::npos;
+    return !IsWrittenUnasked(name) && !isOnlyBegun;
+}
 }  // namespace
 
 // ---- for the models
@@ -52,9 +53,9 @@ void SaveSections::SaveStorageAsync(ServerStorageId slot, std::string data) {
     const std::string name = NameOf(slot);
     if (!_backend || _unloaded.contains(name)) return;
     std::string& newest = _newest[name];
-    if (slot == SIGNED) data += newest.substr(Engine::Trim(newest).size());
+    if (slot == SIGNED) data += Signature::Of(newest);
     const std::string former = std::exchange(newest, std::move(data));
-    if (!former.empty() && newest != former && !IsWrittenUnasked(name))
+    if (!former.empty() && newest != former && IsDeed(name, newest))
         Sign();  // a newcomer's first one is no deed
     Wait(name, newest);
 }
@@ -63,7 +64,7 @@ void SaveSections::Sign() {
     const std::string name = NameOf(SIGNED);
     std::string& text = _newest[name];
     if (!_backend || !AreLoaded() || text.empty()) return;
-    text = std::string(Engine::Trim(text)) + NewSignature();
+    text = Signature::Without(text) + Signature::New();
     Wait(name, text);
 }
 
@@ -182,9 +183,10 @@ Task<std::optional<bool>> SaveSections::HasGoneOnElsewhere() {
     for (const auto& [name, look] : looks) {
         const SaveBackend::Slot there = co_await look.there;
         if (!there.answered) co_return std::nullopt;
-        if (std::count(look.known.begin(), look.known.end(), DigestOf(there.data.value_or("")))) continue;
-        if (!IsWrittenUnasked(name)) co_return true;
-        Disk().DeleteKey(Key(name));  // theirs is newer
+        const std::string text = there.data.value_or("");
+        if (std::count(look.known.begin(), look.known.end(), DigestOf(text))) continue;
+        if (IsDeed(name, text)) co_return true;
+        if (IsWrittenUnasked(name)) Disk().DeleteKey(Key(name));  // theirs is newer
     }
     co_return false;
 }

@@ -123,13 +123,15 @@ void ShopAds::LoadShopAdDataFromServer(const std::string& jsonData) {
 
 void ShopAds::CheckTodayTimeStamp(PlayerViewModel& player) {
     const DateTime now = TimeHelper::GetServerTimeUtc();
-    DateTime last = TurnedClock::Last("TodayTimeStamp", todayTimeStamp);
-    if (last.Date() < now.Date()) {
+    DateTime last = TurnedClock::Last("TodayTimeStamp", todayTimeStamp.Date());
+    if (last < now.Date()) {
         ResetShopAdAmount();
         player.ResetGiftBoxRemainAmount();
         last = now;
     }
-    if (std::exchange(todayTimeStamp, last) != last) SaveTodayTimeStamp();
+    if (last.Date() == todayTimeStamp.Date()) return;
+    todayTimeStamp = last;
+    SaveTodayTimeStamp();
 }
 
 void ShopAds::SaveTodayTimeStamp() const { SaveRecord(ServerStorageId::TodayTimeStampData, todayTimeStamp); }

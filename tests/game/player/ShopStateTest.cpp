@@ -160,7 +160,7 @@ TEST_F(ShopState, AClockThatWasWrongOnceLocksNothingForGood) {
         ZantorSDK::Helper::TimeHelper::SetServerTime(utc.WithKind(Engine::DateTimeKind::Utc));
     };
     const auto* box = shop->GetAdCoolDownTimeModelData("BoxNormal");
-    for (const auto& [ahead, waits] : {std::pair(1, 2), {365, 1}, {-3, 1}}) {
+    for (const auto& [ahead, waits] : {std::pair(1, 2), {2, 1}, {365, 1}, {-3, 1}}) {
         SCOPED_TRACE(ahead);
         set(today);
         shop->Initialize();

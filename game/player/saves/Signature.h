@@ -1,0 +1,18 @@
+// Tells whose deed was the last one: each puts new blanks behind the JSON of one section. No section has a field for it,
+// and no reader of JSON minds blanks.
+#pragma once
+#include <string>
+#include "engine/base/Crypto.h"
+#include "engine/base/Text.h"
+
+namespace Brisel {
+struct Signature {
+    static std::string New() {
+        std::string blanks = Engine::NewSecureId();
+        for (char& each : blanks) each = each % 2 ? ' ' : '\t';
+        return blanks;
+    }
+    static std::string Without(const std::string& text) { return std::string(Engine::Trim(text)); }
+    static std::string Of(const std::string& text) { return text.substr(Without(text).size()); }
+};
+}  // namespace Brisel
