@@ -15,7 +15,8 @@ void CheckStages(Report& report);     // floors, monsters, drops
 void CheckShop(Report& report);       // offers, attendance pass, gifts
 void CheckTutorial(Report& report);
 
-// Terms that tables and explanations name exist in every language, with the same values to fill in.
+// Terms that tables and explanations name exist in every language, with the same values to fill in. Each has a note for
+// translators, and no text is longer than that allows.
 void CheckTexts(Report& report);
 
 // Templates, clips, slots and scene objects that tables name exist in the resources, or stand in the list of

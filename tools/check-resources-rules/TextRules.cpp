@@ -1,4 +1,6 @@
 #include <map>
+#include <regex>
+#include "engine/base/Files.h"
 #include "game/tables/AllTables.h"
 #include "game/tables/TableExtension.h"
 #include "tools/check-resources-rules/Rules.h"
@@ -19,20 +21,38 @@ std::string OpenValues(const std::string& text) {
     return {values.begin(), values.end()};
 }
 
-Texts ReadLanguage(Report& report, const std::string& language) {
+Texts Read(Report& report, const std::string& name, const std::string& file) {
     Texts texts;
-    const std::string file = Engine::App().resources.ReadFile("Texts/" + language + ".tsv").value_or("");
-    report.Expect(!file.empty(), "Texts/{}.tsv is missing", language);
+    report.Expect(!file.empty(), "{}.tsv is missing", name);
     for (const std::string_view line : Engine::Split(file, '\n')) {
         if (line.empty() || line[0] == '#') continue;
         const auto cells = Engine::Split(line, '\t');
         const std::string term(cells[0]);
-        report.Expect(cells.size() == 2 && !cells.back().empty(), "{}: {} is not one term and one text",
-                      language, term);
-        report.Expect(texts.try_emplace(term, cells.back()).second, "{}: {} stands there twice", language,
+        report.Expect(cells.size() == 2 && !cells.back().empty(), "{}: {} is not one term and one text", name,
                       term);
+        report.Expect(texts.try_emplace(term, cells.back()).second, "{}: {} stands there twice", name, term);
     }
     return texts;
+}
+
+Texts ReadLanguage(Report& report, const std::string& language) {
+    return Read(report, language,
+                Engine::App().resources.ReadFile("Texts/" + language + ".tsv").value_or(""));
+}
+
+// In Latin letters, as translators count: what is filled in takes no room, a letter from the Far East takes two.
+int WidthOf(const std::string& text) {
+    static const std::regex unseen(R"(<[^>]*>|\{.\}|\\n)");
+    int width = 0;
+    for (const unsigned char byte : std::regex_replace(text, unseen, ""))
+        width += byte >= 0xE3 ? 2 : byte < 0x80 || byte >= 0xC0;  // the first byte of each letter
+    return width;
+}
+
+// A note ends with the room that there is, such as "Max 24.", where it matters.
+int RoomIn(const std::string& note) {
+    const auto at = note.rfind("Max ");
+    return at == note.npos ? INT_MAX : std::stoi(note.substr(at + 4));
 }
 
 // How many values the game fills into the explanation of a special ability.
@@ -94,10 +114,16 @@ void CheckTexts(Report& report) {
         report.Expect(values.empty() || std::size_t(values.back() - '0') < ValuesOfExplanation(type),
                       "{} leaves more open than is filled in", text->first);
     }
+    Texts notes = Read(report, "text-notes", Engine::ReadFile("docs/text-notes.tsv").ValueOr(""));
+    for (const auto& [term, text] : english)
+        report.Expect(notes.contains(term), "no note for translators about {}", term);
     for (const std::string language : LANGUAGES) {
         const Texts texts = ReadLanguage(report, language);
-        for (const auto& [term, text] : texts)
+        for (const auto& [term, text] : texts) {
             report.Expect(english.contains(term), "{}: nobody asks for {}", language, term);
+            report.Expect(WidthOf(text) <= RoomIn(notes[term]), "{}: {} is longer than its note allows",
+                          language, term);
+        }
         for (const auto& [term, text] : english) {
             const auto other = texts.find(term);
             report.Expect(other != texts.end(), "{}: no text for {}", language, term);

@@ -1,0 +1,55 @@
+// The top floor of the tower: what he sees there and on no other, and what stays.
+#include <gmock/gmock.h>
+#include "tests/journeys/GameStart.h"
+#include "tests/journeys/StageScreens.h"
+
+namespace {
+// What the first great clock below an object says, in minutes past five. Its hand trembles by half a minute.
+long Minutes(const SceneObject& object) {
+    return std::lround(60 - OnScreen::Find(object, "Minute")->transform.EulerAngles().z / 6 - 0.25f);
+}
+
+long MinutesInTheLobby(const KeptFolder& folder) {
+    GameStart game(folder.path);
+    GameStart::Agree(game.device);
+    game.Begin();
+    if (!game.Meet("LobbyPage", 20)) return 0;
+    game.Run(3);
+    OnScreen::TakePicture(game.device, "Lobby");
+    return Minutes(*GameStart::Find("Tower"));
+}
+
+// Wins a floor, and looks at what the band and the delivery note say, and at what can be done next.
+void Win(const KeptFolder& folder, int floor, bool isTop) {
+    SCOPED_TRACE(floor);
+    Fight fight({.stage = floor, .folder = folder.path});
+    StageGame& game = fight.game;
+    game.Clock().SetStageClear();
+    game.Run(0.7);
+    const SceneObject* clock = game.Find("StageClear/Clock");
+    ASSERT_EQ(clock != nullptr, isTop);
+    if (clock) EXPECT_EQ(Minutes(*clock), 55);
+    game.Run(1);
+    game.Picture("Band" + std::to_string(floor));
+    if (clock) EXPECT_EQ(Minutes(*clock), 56);
+    fight.GoTo("StageClearResultPopup");
+    game.Run(3);
+    game.Picture("Note" + std::to_string(floor));
+    EXPECT_EQ(game.Read("Note/Title").empty(), isTop);
+    EXPECT_EQ(game.Read("Address/Second").empty(), !isTop);
+    ASSERT_TRUE(fight.passage.GoOn());
+    game.Picture("Home" + std::to_string(floor));
+    EXPECT_EQ(game.Read("nextStageButton/Again").empty(), !isTop);
+    EXPECT_THAT(game.errors, testing::IsEmpty());
+}
+}  // namespace
+
+TEST(TopFloor, MovesTheGreatClockOnAndSoItStays) {
+    const KeptFolder folder;
+    Win(folder, 29, false);
+    EXPECT_EQ(MinutesInTheLobby(folder), 55);
+    Win(folder, 30, true);
+    EXPECT_EQ(MinutesInTheLobby(folder), 56);
+    Win(folder, 1, false);  // he climbs again
+    EXPECT_EQ(MinutesInTheLobby(folder), 56);
+}
