@@ -8,6 +8,7 @@
 #include "engine/text/Localisation.h"
 #include FT_FREETYPE_H
 #include FT_GLYPH_H
+#include FT_OUTLINE_H
 #include FT_STROKER_H
 
 namespace Engine {
@@ -141,13 +142,31 @@ float Fonts::CapHeight(FontFace face) const {
                : USUAL;
 }
 
+// Fills the counters of a letter that a line around it would all but close. Where the lines of two sides meet
+// the stroker turns them inside out, and a speck of the background would shine through.
+static void CloseCounters(FT_Outline& letter, int line) {
+    const auto narrow = static_cast<FT_Pos>(3 * PIXEL) * line;
+    const FT_Orientation ofInk = FT_Outline_Get_Orientation(&letter);
+    for (int i = 0, first = 0; i < letter.n_contours; first = letter.contours[i++] + 1) {
+        auto last = static_cast<short>(letter.contours[i] - first);
+        FT_Outline contour{
+            1, static_cast<short>(last + 1), letter.points + first, letter.tags + first, &last, letter.flags};
+        FT_BBox box;
+        FT_Outline_Get_CBox(&contour, &box);
+        const bool isNarrow = std::min(box.xMax - box.xMin, box.yMax - box.yMin) < narrow;
+        if (isNarrow && FT_Outline_Get_Orientation(&contour) != ofInk)
+            std::fill_n(contour.points, contour.n_points, *contour.points);
+    }
+}
+
 GlyphBitmap Fonts::Draw(int file, unsigned glyph, float pixelSize, int outline) const {
     const FT_Face face = Open(file).face;
     FT_Glyph shape = nullptr;
     if (FT_Set_Char_Size(face, 0, static_cast<FT_F26Dot6>(pixelSize * PIXEL), 0, 0) ||
-        FT_Load_Glyph(face, glyph, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) ||
-        FT_Get_Glyph(face->glyph, &shape))
+        FT_Load_Glyph(face, glyph, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP))
         return {};
+    if (outline > 0) CloseCounters(face->glyph->outline, outline);
+    if (FT_Get_Glyph(face->glyph, &shape)) return {};
     if (outline > 0) {
         FT_Stroker_Set(_library->stroker, static_cast<FT_Fixed>(static_cast<float>(outline) * PIXEL),
                        FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);

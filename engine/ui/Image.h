@@ -26,8 +26,10 @@ public:
     Vector2 PreferredSize(float width) const override;
     void Draw(Painter& painter) override;
 
+protected:
+    virtual Rect Area() const;  // where it is drawn
+
 private:
-    Rect Area() const;
     void DrawFilled(Painter& painter, const Paint& paint) const;
     void DrawTiles(Painter& painter, const Paint& paint) const;
 

@@ -27,12 +27,6 @@ void Text::DrawScrolled(Painter& painter) {
         anchor == TextAnchor::Top ? 0 : (whole - height) * (anchor == TextAnchor::Middle ? 0.5f : 1);
     painter.DrawText(Layout(box.Size()), {box.min.x, box.max.y - out + *_above}, GetTransform().World(), 1,
                      {color * Tint()});
-    constexpr float WIDTH = 8, SEEN = 0.4f;
-    const float length = height * height / whole,
-                top = box.max.y - Clamp01(*_above / (whole - height)) * (height - length);
-    const Color bar = color * Tint();
-    painter.DrawRect({{box.max.x - WIDTH, top - length}, {box.max.x, top}}, bar.WithAlpha(bar.a * SEEN),
-                     GetTransform().World());
 }
 
 void Text::Draw(Painter& painter) {

@@ -13,8 +13,8 @@ public:
     void SetColor(Color value) override { color = value; }
     Vector2 PreferredSize(float width = 0) const override;
     void Draw(Painter& painter) override;
-    // For a text that is longer than its box: begins so far above it, and has a bar that tells where one is.
-    // Without a value it is aligned like any other.
+    // For a text that is longer than its box: begins so far above it. Without a value it is aligned like any
+    // other.
     void ScrollTo(std::optional<float> above) { _above = above; }
 
 private:

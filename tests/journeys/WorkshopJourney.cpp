@@ -317,10 +317,17 @@ TEST(WorkshopJourney, FitsEveryScreenInEveryLanguage) {
         for (int i = 0; i < 3; ++i)
             shop.Equipment().AddStageEquipmentModelData(EquipmentType::StageWeapon,
                                                         Workshop::Weapons(1 + i)[0]->EquipmentIndex);
-        shop.Open();
+        const auto weapons = Workshop::Weapons(5);
+        const auto* longest = *std::ranges::max_element(
+            weapons, {}, [](const auto* weapon) { return weapon->AbilityTypes.size(); });
+        shop.OpenWith(std::vector(4, Workshop::Offer(*longest)));
         for (const char* button : {"stageShopBuyButton_0", "stageShopBuyButton_3", "ResetItem", "ResetAd",
                                    "AbilityInfo", "stageShopIdleButton"})
             EXPECT_TRUE(shop.game.CanTouch(button)) << language << button;
+        const SceneObject& cards = *shop.game.Find("SelectableEquipmentArea");
+        for (const ListView* stats : cards.GetAllBelow<ListView>())
+            EXPECT_EQ(stats->LongestOffset(), 0) << language << ": a card hides some of its weapon";
+        EXPECT_THAT(OnScreen::TooLong(cards), IsEmpty()) << language;
         shop.game.Picture("Workshop" + std::string(language));
         shop.passage.PressAndLook("AbilityInfo");
         shop.game.Picture("Stats" + std::string(language));

@@ -1,5 +1,5 @@
-// Lets a text be read that is longer than its box: the finger moves it, and a small bar tells how much there
-// is. Stands on the text's own object, beside a ClipArea; a text that fits is left alone.
+// Lets a text be read that is longer than its box: the finger moves it. Stands on the text's own object, beside
+// a ClipArea; a text that fits is left alone.
 #pragma once
 #include "engine/ui/controls/ScrollView.h"
 

@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 #include "engine/render/Drawing.h"
 #include "engine/render/Renderer.h"
+#include "engine/ui/controls/ScrollView.h"
 #include "tests/engine/render/Art.h"
 #include "tests/Play.h"
 
@@ -90,4 +91,25 @@ TEST(Drawing, OutlivesAMinimisedWindowAndAFullDisk) {
     screen.play.device.screenSize = {200, 200};
     EXPECT_FALSE(drawing.SaveScreenshot("/nowhere/picture.png"));
     EXPECT_EQ(screen.play.Errors().size(), 2u);
+}
+
+TEST(Drawing, ABarTellsWhereOneIsInWhatScrolls) {
+    Screen screen;
+    SceneObject& root = screen.play.Make(R"(<Object><Canvas/>
+        <Object anchors="fill"><ScrollView content="Content"/>
+            <Object name="Content" anchors="0 1 1 1" pivot="0.5 1" size="0 600"/>
+            <Object anchors="1 0 1 1" pivot="1 0.5" size="40 0"><ScrollBar color="#FF0000"/></Object>
+        </Object></Object>)");
+    auto& view = *root.GetBelow<ScrollView>();
+    const auto barIsInTheMiddle = [&] { return screen.Row().back() == 0xFF0000FF; };
+    EXPECT_FALSE(barIsInTheMiddle());  // it begins at the top
+    view.ScrollTo(200);
+    EXPECT_TRUE(barIsInTheMiddle());
+    view.ScrollTo(400);
+    EXPECT_FALSE(barIsInTheMiddle());
+    view.content->transform.SetSize({0, 250});
+    view.ScrollTo(0);
+    EXPECT_TRUE(barIsInTheMiddle());  // the less there is to come, the longer it is
+    view.content->transform.SetSize({0, 200});
+    EXPECT_FALSE(barIsInTheMiddle());
 }

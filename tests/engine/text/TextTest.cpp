@@ -98,6 +98,31 @@ TEST(TextLayout, FindsEveryLetterOfEveryTextInAllLanguages) {
     EXPECT_THAT(page.play.Errors(), testing::IsEmpty());
 }
 
+// Whatever is nearer to the letter than its line is wide belongs to the line.
+TEST(Fonts, LeaveNoSpeckWhereTheOutlinesOfTwoSidesMeet) {
+    Page page;
+    constexpr int LINE = 12, NEAR = LINE - 1;
+    for (const char* character : {"o", "e", "B", "8", "&", "뽑", "환"}) {
+        const TextLayout::Glyph glyph = page.Lay(character).Glyphs().front();
+        const auto draw = [&](int width) {
+            return page.play.app.Get<Fonts>().Draw(glyph.file, glyph.index, 110, width);
+        };
+        const GlyphBitmap letter = draw(0), line = draw(LINE);
+        const auto isInk = [](const GlyphBitmap& drawn, int x, int y) {
+            return drawn.coverage.at(static_cast<std::size_t>(y * drawn.width + x)) > 200;
+        };
+        int specks = 0;
+        for (int y = 0; y < letter.height; ++y)
+            for (int x = 0; x < letter.width; ++x)
+                for (int up = -NEAR; isInk(letter, x, y) && up <= NEAR; ++up)
+                    for (int right = -NEAR; right <= NEAR; ++right)
+                        if (up * up + right * right <= NEAR * NEAR)
+                            specks += !isInk(line, x + right + letter.left - line.left,
+                                             y - up + line.top - letter.top);
+        EXPECT_EQ(specks, 0) << character;
+    }
+}
+
 TEST(GlyphAtlas, DrawsEachLetterOnce) {
     Page page;
     page.play.app.Get<Fonts>();

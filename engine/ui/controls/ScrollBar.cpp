@@ -1,0 +1,21 @@
+#include "engine/ui/controls/ScrollBar.h"
+#include "engine/templates/ComponentType.h"
+#include "engine/ui/controls/ScrollView.h"
+
+namespace Engine {
+ENGINE_COMPONENT(ScrollBar)
+
+void ScrollBar::Draw(Painter& painter) {
+    constexpr float HAIR = 0.5f;  // by which a box misses the text that it follows
+    const auto* view = Owner().GetAbove<ScrollView>();
+    if (view && view->LongestOffset() > HAIR) Image::Draw(painter);
+}
+
+Rect ScrollBar::Area() const {
+    const ScrollView& view = *Owner().GetAbove<ScrollView>();
+    const float whole = view.ViewLength() + view.LongestOffset();
+    const Rect way = GetTransform().LocalRect();
+    const auto placeOf = [&](float offset) { return Lerp(way.max.y, way.min.y, Clamp01(offset / whole)); };
+    return {{way.min.x, placeOf(view.Offset() + view.ViewLength())}, {way.max.x, placeOf(view.Offset())}};
+}
+}  // namespace Engine
