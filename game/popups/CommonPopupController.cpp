@@ -14,7 +14,9 @@ void CommonPopupController::OnPush(VelmorGames::Navigation::Parameters& paramete
     isPause = parameters.GetValueOrDefault("isPause", false);
     isCheckNetwork = parameters.GetValueOrDefault("isCheckNetwork", false);
     if (const int order = parameters.GetValueOrDefault("orderInLayer", 0); order > 0) SetSortingOrder(order);
-    textTitle->SetText(parameters.GetValueOrDefault("title", ""));
+    const std::string title = parameters.GetValueOrDefault("title", "");
+    textTitle->SetText(title);
+    speakerObj->SetActive(title.empty());
     textInfo->SetText(parameters.GetValueOrDefault("info", ""));
     ShowPicture(parameters.GetValueOrDefault("picture", "", false));
     btnOk->SetActive(parameters.GetValueOrDefault("enableOk", true));

@@ -24,12 +24,14 @@ private:
 
     Engine::Ref<Engine::Button> btnBlind, btnClose, btnOk;
     Engine::Ref<Engine::Text> textTitle, textInfo;
+    Engine::Ref<Engine::SceneObject> speakerObj;                // in the place of a title
     Engine::Ref<Engine::SceneObject> contentObj;                // the window in which a picture is seen
     std::vector<Engine::Ref<Engine::SceneObject>> pictureObjs;  // in it
     std::function<void()> didOk;
     bool isPause = false, isCheckNetwork = false;
 
     BOOST_DESCRIBE_CLASS(CommonPopupController, (PopupController), (OnClick_Ok, OnClick_Cancel), (),
-                         (btnBlind, btnClose, btnOk, textTitle, textInfo, contentObj, pictureObjs))
+                         (btnBlind, btnClose, btnOk, textTitle, textInfo, speakerObj, contentObj,
+                          pictureObjs))
 };
 }  // namespace Brisel
