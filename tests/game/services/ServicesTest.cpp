@@ -319,6 +319,15 @@ TEST_P(SilentAds, AreAskedForAgain) {
 }
 INSTANTIATE_TEST_SUITE_P(Of, SilentAds, testing::Values("STARTED", "LOADED", "EXPIRED"));
 
+TEST_F(Ads, ThatHaveExpiredWithoutAWordAreReplacedBeforeAnybodyAsks) {
+    network.whims = {{"EXPIRED", {Engine::SimulatedService::NEVER}}};
+    Start();
+    play.Run(200);
+    network.Expire(Engine::AdKind::Rewarded, "brisel-rewarded");
+    play.Run(65);
+    EXPECT_EQ(Show(), "+");
+}
+
 TEST_F(Ads, LoseNoRewardToAnotherOnesFailure) {
     Start();
     MediationHelper::Show(AdKey::RewardedVideo, Ad_revenue::None, [] { throw std::runtime_error("broken"); });
