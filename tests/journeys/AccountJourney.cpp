@@ -298,10 +298,15 @@ TEST_F(AccountJourney, BringsAnOrderToWhoeverHasPaidIt) {
 
 // The backend has answered, but he has just left.
 TEST_F(AccountJourney, UnlocksWhatHeHasPaidForHimAlone) {
+    using namespace Brisel::Helper;
     Machine machine(folder / "first", backend);
     machine.Achieve(9);
     machine.GoHome();
     machine.Link();
+    machine.device.Services().ads.whims = {{"DISPLAYED", {.late = 9}}};
+    std::string told;
+    MediationHelper::Show(
+        AdKey::RewardedVideo, Ad_revenue::None, [&] { told = "paid"; }, [&] { told = "failed"; });
     machine.link.Inside()->Next("zantor.v1.order.OrderSvc/PurchaseWithCash", {.delay = 4.5});
     machine.OpenAccount();
     machine.Buy("502_no_ads");
@@ -309,7 +314,9 @@ TEST_F(AccountJourney, UnlocksWhatHeHasPaidForHimAlone) {
     machine.Run(2);
     machine.Press("Ok");
     ASSERT_TRUE(machine.Meet("LobbyPage", 20));
-    machine.Run(3);
+    machine.Run(6);
+    EXPECT_EQ(machine.device.Deeds(Deed::AD).size(), 1u);
+    EXPECT_EQ(told, "");
     EXPECT_FALSE(RunState::Get().isNoAds);
 
     machine.ComeBack();
