@@ -560,7 +560,7 @@ TEST_F(Purchases, GoOnAfterAConfirmationThatWasLost) {
     };
     store.confirmRefusal = "Unknown";
     EXPECT_TRUE(buy());
-    EXPECT_FALSE(buy());
+    EXPECT_FALSE(buy(1.5));
     store.confirmRefusal = "";
     EXPECT_TRUE(buy());
     store.whims = {{"CONFIRMED", {Engine::SimulatedService::NEVER}}};
@@ -575,8 +575,13 @@ TEST_F(Purchases, OfWhichTheStoreHasSaidNothingAreThereWhenTheyAreAskedForAgain)
     Start();
     store.whims = {{"PENDING", {Engine::SimulatedService::NEVER}}};
     EXPECT_EQ(Buy("502_coin_160", 190).Message, "Unknown");
-    store.whims.clear();
-    EXPECT_TRUE(Buy("502_coin_160").IsSuccess);
+    store.whims = {{"Connect", {Engine::SimulatedService::NEVER}}};
+    const auto [isBought, receipt] = Buy("502_coin_160");
+    EXPECT_TRUE(isBought);
+    IAPHelper::ConsumeProductId("502_coin_160", receipt);
+    play.Run(0.1);
+    store.whims = {{"PENDING", {.late = 20}}};
+    EXPECT_TRUE(Buy("502_coin_160", 21).IsSuccess) << "nobody waits for the one before any more";
 }
 
 // What was paid after all is an older order like any other.
