@@ -32,6 +32,7 @@ struct RunState {
     MasterData::GameMode gameMode = MasterData::GameMode::None;
     bool IsRestart = false;    // the title is entered by a soft restart
     bool isDevServer = false;  // the backend in use is a development one
+    int accountsLeft = 0;      // by players who were signed in here
     // Who vouches for the signed-in player: a guest's progress is lost with his device.
     ZantorSDK::LoginProvider connectedAccountType = ZantorSDK::LoginProvider::Guest;
     bool isQuietVolume = false;  // a menu covers the field: battle effects are muted

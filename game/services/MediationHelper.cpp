@@ -5,7 +5,6 @@
 #include "game/texts/LocalizeHelper.h"
 #include "packages/logging/Log.h"
 #include "packages/services/VelmorService.h"
-#include "packages/zantor/ZantorClient.h"
 
 namespace Brisel::Helper {
 namespace {
@@ -14,11 +13,6 @@ VelmorGames::MediationManager& Mediation() { return VelmorGames::VelmorService::
 struct BannerState {
     bool destroysWhenLoadFailed = true;
 };
-
-std::string WhoPlays() {
-    const auto* session = ZantorSDK::ZantorClient::AuthenticationRepository();
-    return session ? session->PlayerId() : "";
-}
 
 void GiveBannerUp(const std::string& who) {
     if (!MediationHelper::DestroyBannerWhenLoadFailed()) return;
@@ -33,20 +27,19 @@ void MediationHelper::SetupService() {
     Mediation().HandleLoadBannerCompleted = LoadBannerComplete;
 }
 
-// It may end late, when somebody else has signed in here.
+// It may end late, when he has left and somebody else plays here.
 void MediationHelper::Show(AdKey pageName, Ad_revenue, Action succeed, Action failed) {
     if (RunState::Get().isNoAds) {
         if (succeed) succeed();
         return;
     }
     if (Engine::App().device.Reachability() == Engine::Reachability::None) return PopupNetworkError();
-    Mediation().ShowRewardVideo(
-        boost::describe::enum_to_string(pageName, ""),
-        [succeed = std::move(succeed), failed = std::move(failed), player = WhoPlays()](bool watched) {
-            if (player != WhoPlays()) return;
-            Log::Verbose(CATEGORY, watched ? "RewardedVideo 성공" : "RewardedVideo 실패");
-            if (const Action& answer = watched ? succeed : failed) answer();
-        });
+    const int accountsLeft = RunState::Get().accountsLeft;
+    Mediation().ShowRewardVideo(boost::describe::enum_to_string(pageName, ""), [=](bool watched) {
+        if (accountsLeft != RunState::Get().accountsLeft) return;
+        Log::Verbose(CATEGORY, watched ? "RewardedVideo 성공" : "RewardedVideo 실패");
+        if (const Action& answer = watched ? succeed : failed) answer();
+    });
 }
 
 void MediationHelper::PopupNetworkError() { CommonPopup(LocalizeHelper::FromCommon("Network_Error")); }

@@ -107,17 +107,6 @@ void SaveAll(Database& damaged, Database& fresh) {
     transaction.Commit();
 }
 
-void Rescue(const std::string& file, const std::string& repaired) {
-    Database fresh(repaired);
-    try {
-        Database damaged(file);
-        const Database::Transaction nobodyElseWrites(damaged);
-        SaveAll(damaged, fresh);
-    } catch (const DamagedDatabase&) {
-        // Not even its tables are known.
-    }
-}
-
 void Remove(const std::string& file) {
     for (const char* part : PARTS) std::filesystem::remove(file + part);
 }
@@ -135,10 +124,19 @@ void SetAside(const std::string& file) {
 bool RepairIfDamaged(const std::string& file) {
     const std::string repaired = file + ".repaired";
     const FolderLock lock(std::filesystem::path(file).parent_path());
+    // Held to the end, so that nobody else writes into the damaged one until the repaired one is in its place.
+    std::optional<Database> damaged;
+    std::optional<Database::Transaction> nobodyElseWrites;
     if (Engine::IsThere(file)) {
         if (IsSound(file)) return false;
         Remove(repaired);
-        Rescue(file, repaired);
+        Database fresh(repaired);
+        try {
+            nobodyElseWrites.emplace(damaged.emplace(file));
+            SaveAll(*damaged, fresh);
+        } catch (const DamagedDatabase&) {
+            // Not even its tables are known.
+        }
     }
     // Without the file, but with a repaired one, somebody has ended the program in the middle of the next two lines.
     if (!Engine::IsThere(repaired)) return false;

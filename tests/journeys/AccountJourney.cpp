@@ -4,6 +4,7 @@
 #include "game/player/DataHelper.h"
 #include "game/player/shop/OpenOrders.h"
 #include "game/player/shop/PurchaseUseCase.h"
+#include "game/services/MediationHelper.h"
 #include "game/texts/LocalizeHelper.h"
 #include "packages/zantor/local/InProcessServer.h"
 #include "packages/zantor/session/IAuthenticationRepository.h"
@@ -287,21 +288,47 @@ TEST_F(AccountJourney, BringsAnOrderToWhoeverHasPaidIt) {
             ASSERT_TRUE(machine->Meet("LobbyPage", 20));
         }
         machine->Run(end.starts_with("late") ? 300 : 3);
+        machine->Buy("502_coin_160");  // which the store does not sell before
         EXPECT_EQ(coins(), 0);
 
         machine->ComeBack();
         machine->Run(3);
         EXPECT_EQ(coins(), before + 160);
-        EXPECT_FALSE(Brisel::OpenOrders::Instance().IsKeptFrom("another", "502_coin_160")) << "his next one";
+        Brisel::OpenOrders::Instance().KeepFor(PlayerId());
+        EXPECT_FALSE(Brisel::OpenOrders::Instance().IsOfAnother("502_coin_160")) << "his next one";
     }
 }
 
-// The backend has answered, but he has just left.
-TEST_F(AccountJourney, UnlocksWhatHeHasPaidForHimAlone) {
+// The next one gets what the store brings him by itself.
+TEST_F(AccountJourney, KeepsNothingForWhoeverHasChangedHisMind) {
     Machine machine(folder / "first", backend);
     machine.Achieve(9);
     machine.GoHome();
     machine.Link();
+    auto& store = machine.device.Services().store;
+    store.refusal = "UserCancelled";
+    machine.Buy("502_coin_160");
+    store.refusal = "";
+    machine.OpenAccount();
+    machine.PressAndMeet("Logout", "CommonPopup");
+    machine.Press("Ok");
+    ASSERT_TRUE(machine.Meet("LobbyPage", 20));
+    store.Deliver("502_coin_160");
+    machine.Run(1);
+    EXPECT_EQ(machine.Player().GetCurrency(MasterData::CurrencyType::Coin), 160);
+}
+
+// The backend has answered, but he has just left. Neither does his video pay for the next one.
+TEST_F(AccountJourney, UnlocksWhatHeHasPaidForHimAlone) {
+    using namespace Brisel::Helper;
+    Machine machine(folder / "first", backend);
+    machine.Achieve(9);
+    machine.GoHome();
+    machine.Link();
+    machine.device.Services().ads.whims = {{"DISPLAYED", {.late = 9}}};
+    std::string told;
+    MediationHelper::Show(
+        AdKey::RewardedVideo, Ad_revenue::None, [&] { told = "paid"; }, [&] { told = "failed"; });
     machine.link.Inside()->Next("zantor.v1.order.OrderSvc/PurchaseWithCash", {.delay = 4.5});
     machine.OpenAccount();
     machine.Buy("502_no_ads");
@@ -309,7 +336,9 @@ TEST_F(AccountJourney, UnlocksWhatHeHasPaidForHimAlone) {
     machine.Run(2);
     machine.Press("Ok");
     ASSERT_TRUE(machine.Meet("LobbyPage", 20));
-    machine.Run(3);
+    machine.Run(6);
+    EXPECT_EQ(machine.device.Deeds(Deed::AD).size(), 1u);
+    EXPECT_EQ(told, "");
     EXPECT_FALSE(RunState::Get().isNoAds);
 
     machine.ComeBack();

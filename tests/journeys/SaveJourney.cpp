@@ -13,6 +13,7 @@
 #include "game/player/shop/ShopViewModel.h"
 #include "game/run/RunState.h"
 #include "game/screens/NavigationHelper.h"
+#include "game/services/MediationHelper.h"
 #include "game/services/TimeHelper.h"
 #include "game/tables/shop/Shop.h"
 #include "game/tables/TableExtension.h"
@@ -170,6 +171,14 @@ struct GameRun {
     }
 };
 
+// He watches one video, for as long as the test says.
+struct Viewer : SimulatedPerson {
+    Answer end;
+    void AskToBuy(const std::string&, const std::string&, Answer) override {}
+    void AskToSignIn(Answer) override {}
+    void ShowAd(Answer watched) override { end = std::move(watched); }
+};
+
 struct SaveJourney : testing::Test {
     std::filesystem::path folder = std::filesystem::temp_directory_path() / ("brisel-save-" + NewSecureId());
     ~SaveJourney() override { std::filesystem::remove_all(folder); }
@@ -210,11 +219,19 @@ TEST_F(SaveJourney, WhatWasWonTodayIsThereTomorrow) {
 // While he plays, his players' file is overwritten by something else.
 TEST_F(SaveJourney, AllOfItMovesWhenTheDatabaseIsDamagedInMidGame) {
     Progress owned;
+    Viewer viewer;
     {
         GameRun run(folder, true);
         run.Begin();
         run.Achieve();
         run.Settle();
+        run.device.Services().SetPerson(&viewer);
+        run.device.Services().ads.whims = {{"DISPLAYED", {SimulatedService::NEVER}}};  // the game goes on
+        bool isPaid = false;
+        RunState::Get().isNoAds = false;
+        Brisel::Helper::MediationHelper::Show(Brisel::Helper::AdKey::RewardedVideo,
+                                              Brisel::Helper::Ad_revenue::None, [&] { isPaid = true; });
+        ASSERT_TRUE(run.Until([&] { return viewer.end != nullptr; }, 10));
         const std::string lost = DataHelper::AuthenticationRepository().PlayerId();
         for (const char* part : {"players.db", "players.db-wal"})  // either could mend the other
             ASSERT_TRUE(ReplaceFile(folder / "backend" / part, std::string(100'000, 'x')));
@@ -225,6 +242,8 @@ TEST_F(SaveJourney, AllOfItMovesWhenTheDatabaseIsDamagedInMidGame) {
             run.Until([&] { return DataHelper::AuthenticationRepository().PlayerId() != lost; }, 1e5));
         run.Settle();
         EXPECT_EQ(run.Remember(), owned);
+        viewer.end(true);
+        EXPECT_TRUE(run.Until([&] { return isPaid; }, 1));
     }
     GameRun tomorrow(folder, true);
     tomorrow.Begin();

@@ -1,5 +1,8 @@
 // What the file of the players survives, and what it tells whoever copies it.
+#include <atomic>
 #include <filesystem>
+#include <fstream>
+#include <thread>
 
 #include "engine/base/Crypto.h"
 #include "engine/base/Files.h"
@@ -67,7 +70,11 @@ TEST_F(PlayersFile, LosesNobodyWhoCanStillBeRead) {
     }
     EXPECT_GT(pages, 20);
     EXPECT_LE(losses, 3 * 2) << "the tables of contents, of the texts and of the money stand once";
-    EXPECT_EQ(std::distance(fs::directory_iterator(fs::path(database).parent_path()), {}), pages + 1)
+    const auto isWhole = [](const fs::directory_entry& file) {
+        return file.path().string().find(".db.damaged") != std::string::npos &&
+               file.path().filename().string().find('-') == std::string::npos;
+    };
+    EXPECT_EQ(std::count_if(fs::directory_iterator(fs::path(database).parent_path()), {}, isWhole), pages)
         << "each damaged one keeps its name";
 }
 
@@ -148,6 +155,39 @@ TEST_F(PlayersFile, TakesNothingOnceARepairedOneIsInItsPlace) {
     fs::rename(database, database + ".damaged");
     EXPECT_EQ(Send("storage.StorageSvc/Save", SaveOf(player, "StageData", "13"), player.token, "id1").status,
               Server::UNAVAILABLE);
+}
+
+// Others who have it open go on writing meanwhile.
+TEST_F(PlayersFile, HasAllThatWasSavedWhileItWasRepaired) {
+    backend.reset();
+    {
+        Server::Database file(database);
+        file.Run("CREATE TABLE rubbish (text)");
+        file.Run("INSERT INTO rubbish VALUES (?)", std::string(100'000, 'x'));
+    }
+    std::string damaged = *Engine::ReadFile(database);
+    damaged.replace(damaged.rfind("xxxx") - 5000, 5000, std::string(5000, '\xFF'));
+    ASSERT_TRUE(Engine::ReplaceFile(database, damaged));
+    for (int i = 1; i <= 10'000; ++i)  // it takes its time to find a name for the damaged one
+        std::ofstream(database + ".damaged" + (i == 1 ? "" : std::to_string(i)));
+
+    std::atomic<std::int64_t> saved = 0;
+    std::thread writer([&] {
+        Server::Database file(database);
+        try {
+            for (;; std::this_thread::sleep_for(std::chrono::milliseconds(1))) {
+                Server::Database::Transaction transaction(file);
+                file.Run("INSERT INTO orders VALUES (?1, ?1, ?1, ?1, 5)", std::to_string(saved + 1));
+                transaction.Commit();
+                ++saved;
+            }
+        } catch (const Server::DamagedDatabase&) {
+        }
+    });
+    while (saved < 10) std::this_thread::yield();
+    EXPECT_TRUE(Server::RepairIfDamaged(database));
+    writer.join();
+    EXPECT_EQ(Server::Database(database).First("SELECT count(*) FROM orders")->Number(0), saved);
 }
 
 TEST_F(PlayersFile, ForgetsADeletedPlayerAltogether) {

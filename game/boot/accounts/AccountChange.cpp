@@ -67,6 +67,7 @@ Engine::Task<bool> AccountChange::Link(ZantorSDK::LoginProvider provider, std::s
 }
 
 void AccountChange::LeaveAccount() {
+    ++RunState::Get().accountsLeft;
     PurchaseUseCase::HoldOrders();  // what one unlocks now would not be kept
     KX_ServerDataManager::Instance().Drop();
     KX_ServerDataManager::Instance().SetBackend(nullptr);

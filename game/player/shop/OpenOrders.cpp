@@ -7,22 +7,30 @@
 
 namespace Brisel {
 namespace {
-// On the disk, by product, since a receipt may read otherwise when it comes back: who has left with an order, and what
-// the present player has asked for, with the one of whom it was before.
-constexpr auto OTHERS = "OrdersOfOthers", ASKED = "OrdersAskedFor";
-using Players = std::map<std::string, std::string>;
+// On the disk, by product, since a receipt may read otherwise when it comes back.
+constexpr auto BUYERS_KEY = "OrdersOfOthers";
+constexpr auto NOBODY = "", WHO_IS_HERE = "here";  // under whatever id: he may get a new account on the way
+using Buyers = std::map<std::string, std::string>;
 
-Players Load(const char* key) {
-    Players players;
-    ViewModel::LoadRecord(Engine::App().device.Preferences().GetString(key), players);
-    return players;
+Buyers Load() {
+    Buyers buyers;
+    ViewModel::LoadRecord(Engine::App().device.Preferences().GetString(BUYERS_KEY), buyers);
+    return buyers;
 }
-void Save(const char* key, const Players& players) {
-    Engine::App().device.Preferences().SetString(key, players.empty() ? "" : Engine::ToJson(players));
+void Save(Buyers buyers) {
+    std::erase_if(buyers, [](const auto& buyer) { return buyer.second == NOBODY; });
+    Engine::App().device.Preferences().SetString(BUYERS_KEY, buyers.empty() ? "" : Engine::ToJson(buyers));
 }
-void Forget(const char* key, const std::string& productId) {
-    Players players = Load(key);
-    if (players.erase(productId)) Save(key, players);
+// Answers whose it was before.
+std::string SetBuyer(const std::string& productId, const std::string& buyer) {
+    Buyers buyers = Load();
+    const std::string former = std::exchange(buyers[productId], buyer);
+    Save(buyers);
+    return former;
+}
+void Rename(Buyers& buyers, const std::string& from, const std::string& to) {
+    for (auto& [product, buyer] : buyers)
+        if (buyer == from) buyer = to;
 }
 }  // namespace
 
@@ -42,40 +50,32 @@ void OpenOrders::Add(const Order& order) {
 bool OpenOrders::Remove(const Order& order) {
     if (std::erase_if(_orders, [&](const Order& open) { return open.receipt == order.receipt; }) == 0)
         return false;
-    Forget(ASKED, order.productId);
-    Forget(OTHERS, order.productId);
+    SetBuyer(order.productId, NOBODY);
     return true;
 }
 
-void OpenOrders::Ask(const std::string& productId) {
-    Players asked = Load(ASKED);
-    asked.try_emplace(productId, Load(OTHERS)[productId]);
-    Save(ASKED, asked);
-    Forget(OTHERS, productId);
-}
+std::string OpenOrders::Ask(const std::string& productId) { return SetBuyer(productId, WHO_IS_HERE); }
 
-void OpenOrders::TakeBack(const std::string& productId) {
-    const std::string former = Load(ASKED)[productId];
-    if (former.empty()) return;  // an earlier one of his own may still come
-    Players others = Load(OTHERS);
-    others[productId] = former;
-    Save(OTHERS, others);
-    Forget(ASKED, productId);
+void OpenOrders::TakeBack(const std::string& productId, const std::string& former) {
+    if (former != WHO_IS_HERE) SetBuyer(productId, former);  // an earlier one of his own may still come
 }
 
 void OpenOrders::KeepFor(const std::string& playerId) {
-    const Players asked = Load(ASKED);
-    if (_orders.empty() && asked.empty()) return;
-    Players others = Load(OTHERS);
-    for (const Order& order : _orders) others.try_emplace(order.productId, playerId);
-    for (const auto& [productId, former] : asked) others[productId] = playerId;
-    Save(OTHERS, others);
-    Save(ASKED, {});
+    Buyers buyers = Load();
+    for (const Order& order : _orders) buyers.try_emplace(order.productId, WHO_IS_HERE);
+    Rename(buyers, WHO_IS_HERE, playerId);
+    Save(buyers);
 }
 
-bool OpenOrders::IsKeptFrom(const std::string& playerId, const std::string& productId) const {
-    const Players others = Load(OTHERS);
-    const auto buyer = others.find(productId);
-    return buyer != others.end() && buyer->second != playerId;
+void OpenOrders::GiveBackTo(const std::string& playerId) {
+    Buyers buyers = Load();
+    Rename(buyers, playerId, WHO_IS_HERE);
+    Save(buyers);
+}
+
+bool OpenOrders::IsOfAnother(const std::string& productId) const {
+    const Buyers buyers = Load();
+    const auto buyer = buyers.find(productId);
+    return buyer != buyers.end() && buyer->second != WHO_IS_HERE;
 }
 }  // namespace Brisel

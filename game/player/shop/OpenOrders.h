@@ -1,5 +1,6 @@
 // What has been paid in the store and is not confirmed there yet: orders just bought, and those of an earlier run
-// that the store has brought back.
+// that the store has brought back. Each belongs to whoever has asked for it, and waits for him if he has logged out
+// since; what nobody here has asked for, to whoever plays when it comes.
 #pragma once
 #include <optional>
 #include <string>
@@ -17,10 +18,10 @@ public:
     std::optional<Order> Find(const std::string& productId) const;
     void Add(const Order& order);     // once, however often it comes
     bool Remove(const Order& order);  // false if it has gone already
-    // He wants to buy it: a silent store may still bring the order, also after a restart. So what another one has asked
-    // for before is no longer kept for him.
-    void Ask(const std::string& productId);
-    void TakeBack(const std::string& productId);  // the store has refused: it is kept for the other one again
+    // He wants to buy it, and a silent store may bring it at any time, also after a restart. Answers who was to have it
+    // before, and is again if the store refuses.
+    std::string Ask(const std::string& productId);
+    void TakeBack(const std::string& productId, const std::string& former);
 
     // False until the save is loaded: what an order unlocks would be lost with the load.
     bool canBeReported = false;
@@ -34,10 +35,9 @@ public:
     };
     bool IsReporting() const { return _reports > 0; }
 
-    // Its player leaves, and may come back. Nobody else is credited with what is open or asked for now, unless he buys
-    // the same: the store does not sell that again before.
-    void KeepFor(const std::string& playerId);
-    bool IsKeptFrom(const std::string& playerId, const std::string& productId) const;
+    void KeepFor(const std::string& playerId);  // he leaves, and may come back
+    void GiveBackTo(const std::string& playerId);
+    bool IsOfAnother(const std::string& productId) const;
 
 private:
     std::vector<Order> _orders;

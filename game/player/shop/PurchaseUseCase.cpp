@@ -42,20 +42,22 @@ Task<PurchaseUseCase::Result> PurchaseUseCase::PurchaseAsync(const MasterData::S
 Task<PurchaseUseCase::Result> PurchaseUseCase::Purchase(std::string productId, bool isBoughtOnce) {
     try {
         if (!VelmorService::Instance().IAP->Initialized()) co_return Result{false, "Not Ready"};
-        // Paid already, but the backend has not answered: the store would not sell it again.
-        if (const auto paid = OpenOrders::Instance().Find(productId))
+        OpenOrders& orders = OpenOrders::Instance();
+        // The store does not sell it before this one is credited.
+        if (const auto paid = orders.Find(productId)) {
+            if (orders.IsOfAnother(productId)) co_return Result{false, "ExistingPurchasePending"};
             co_return co_await SuccessProcessAsync(productId, {true, paid->receipt});
-        const int load = OpenOrders::Instance().loads;
-        OpenOrders::Instance().Ask(productId);
+        }
+        const int load = orders.loads;
+        const std::string former = orders.Ask(productId);
         const IAPHelper::BuyProductResult order = co_await IAPHelper::BuyProductIdAsync(productId);
         if (order.IsSuccess) {
-            if (load == OpenOrders::Instance().loads)
-                co_return co_await SuccessProcessAsync(productId, order);
+            if (load == orders.loads) co_return co_await SuccessProcessAsync(productId, order);
             Take({productId, order.Message});  // somebody else may play here by now
             co_return Result{false, NOT_VERIFIED};
         }
         const bool isSilent = order.Message == "Unknown";
-        if (!isSilent && load == OpenOrders::Instance().loads) OpenOrders::Instance().TakeBack(productId);
+        if (!isSilent) orders.TakeBack(productId, former);
         const bool isOwned = order.Message == "DuplicateTransaction" && isBoughtOnce;
         Log::Error(LOG, isOwned ? OWNED_ALREADY : "Purchase Failed, Detail : " + order.Message);
         co_return Result{false, isOwned ? OWNED_ALREADY : order.Message};
@@ -77,11 +79,11 @@ Task<PurchaseUseCase::Result> PurchaseUseCase::SuccessProcessAsync(std::string p
                                                                     order.receipt, false, {}, ticket);
     // What it unlocks would be lost with the load, or another player's. It stays open, and is reported again.
     if (load != OpenOrders::Instance().loads) co_return Result{false, NOT_VERIFIED};
-    // An order that another account of this device has been credited with would block the product for ever.
+    // An order that a former account has been credited with would block the product for ever.
     const bool isUsed = ticket->status == ZantorSDK::StatusCodeExtension::ReceiptDuplicatePurchase;
     if (reply && Unlock(productId))
         ConfirmOnceSaved(order).Forget();
-    else if (reply || (isUsed && !IsRightOfAnother(productId)))
+    else if (reply || isUsed)
         Confirm(order);
     if (!reply) {
         Log::Error(LOG, NOT_VERIFIED);
@@ -99,18 +101,8 @@ bool PurchaseUseCase::Unlock(const std::string& productId) {
     if (productId == Define::GameDefine::ProductNoAds) shop.PurchaseNoAds(true);
     if (productId == Define::GameDefine::ProductAttendancePassPremium)
         shop.PurchaseAttendancePassPremium(true);
-    return IsRight(productId);
-}
-
-bool PurchaseUseCase::IsRight(const std::string& productId) {
     return productId == Define::GameDefine::ProductNoAds ||
            productId == Define::GameDefine::ProductAttendancePassPremium;
-}
-
-// It is unlocked where he plays, so its order has to wait until he is back. The store sells it only once anyway.
-bool PurchaseUseCase::IsRightOfAnother(const std::string& productId) {
-    const std::string player = Helper::DataHelper::AuthenticationRepository().PlayerId();
-    return IsRight(productId) && OpenOrders::Instance().IsKeptFrom(player, productId);
 }
 
 // A confirmed order never comes again, and what only this device knows may still be dropped.
@@ -159,13 +151,13 @@ void PurchaseUseCase::HoldOrders() {
 
 void PurchaseUseCase::ReportOrders() {
     OpenOrders& orders = OpenOrders::Instance();
+    orders.GiveBackTo(Helper::DataHelper::AuthenticationRepository().PlayerId());
     orders.canBeReported = true;
     for (const OpenOrders::Order& order : std::vector(orders.All())) ReportIfHis(order);
 }
 
 void PurchaseUseCase::ReportIfHis(const OpenOrders::Order& order) {
-    const std::string player = Helper::DataHelper::AuthenticationRepository().PlayerId();
-    if (!OpenOrders::Instance().IsKeptFrom(player, order.productId))
+    if (!OpenOrders::Instance().IsOfAnother(order.productId))
         SuccessProcessAsync(order.productId, {true, order.receipt}).Forget();
 }
 }  // namespace Brisel

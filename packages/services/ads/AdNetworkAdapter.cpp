@@ -26,7 +26,7 @@ void AdNetworkAdapter::OnLoadInterstitial(const std::string& placementId) {
 void AdNetworkAdapter::OnShowInterstitialAd(const std::string& placementId) {
     Ads().Show(AdKind::Interstitial, placementId);
 }
-bool AdNetworkAdapter::IsInterstitialReady(const std::string& placementId) {
+bool AdNetworkAdapter::IsInterstitialReady(const std::string& placementId) const {
     return Ads().IsReady(AdKind::Interstitial, placementId);
 }
 void AdNetworkAdapter::OnLoadRewardedAd(const std::string& placementId) {
@@ -35,7 +35,7 @@ void AdNetworkAdapter::OnLoadRewardedAd(const std::string& placementId) {
 void AdNetworkAdapter::OnShowRewardedAd(const std::string& placementId) {
     Ads().Show(AdKind::Rewarded, placementId);
 }
-bool AdNetworkAdapter::IsRewardedAdReady(const std::string& placementId) {
+bool AdNetworkAdapter::IsRewardedAdReady(const std::string& placementId) const {
     return Ads().IsReady(AdKind::Rewarded, placementId);
 }
 

@@ -13,10 +13,10 @@ protected:
     bool IsReady() const override { return _isReady; }
     void OnLoadInterstitial(const std::string& placementId) override;
     void OnShowInterstitialAd(const std::string& placementId) override;
-    bool IsInterstitialReady(const std::string& placementId) override;
+    bool IsInterstitialReady(const std::string& placementId) const override;
     void OnLoadRewardedAd(const std::string& placementId) override;
     void OnShowRewardedAd(const std::string& placementId) override;
-    bool IsRewardedAdReady(const std::string& placementId) override;
+    bool IsRewardedAdReady(const std::string& placementId) const override;
     void OnLoadBanner(const std::string& placementId, bool isBottom) override;
     void OnShowBanner(const std::string& placementId, bool visible) override;
     void OnDestroyBanner(const std::string& placementId) override;

@@ -61,15 +61,21 @@ void AdsBaseBehaviour::LoadAgain(AdFormat format) {
     LoadLater(format, LONGEST_LOADING).Forget();
 }
 
+// Unless it is there by then. It may expire without a word, so somebody looks again and again.
 Engine::Task<> AdsBaseBehaviour::LoadLater(AdFormat format, double seconds) {
     const long plan = ++_loadings[format].plans;
-    co_await Engine::Delay(seconds, Engine::Clock::Real);
-    if (plan == _loadings[format].plans) LoadAgain(format);
+    do {
+        co_await Engine::Delay(seconds, Engine::Clock::Real);
+        if (plan != _loadings[format].plans) co_return;
+        seconds = LONGEST_LOADING;
+    } while (_underWay == format || IsThere(format));
+    LoadAgain(format);
 }
 
 void AdsBaseBehaviour::OnLoaded(AdFormat format) {
     SetLoadState(format, PageLoadState::Ready);
-    _loadings[format] = {.plans = _loadings[format].plans + 1};
+    _loadings[format] = {.plans = _loadings[format].plans};
+    LoadLater(format, LONGEST_LOADING).Forget();
 }
 
 void AdsBaseBehaviour::OnLoadFailed(AdFormat format, const std::string& errorCode) {
@@ -82,15 +88,15 @@ void AdsBaseBehaviour::OnLoadFailed(AdFormat format, const std::string& errorCod
 
 // ---- showing
 
-bool AdsBaseBehaviour::CanShow(AdFormat format) {
+bool AdsBaseBehaviour::CanShow(AdFormat format) const {
+    return format != AdFormat::Banner && _underWay == AdFormat::None && IsThere(format);
+}
+
+bool AdsBaseBehaviour::IsThere(AdFormat format) const {
     const PlacementDesc* placement = Find(format);
-    if (!placement || format == AdFormat::Banner || _underWay != AdFormat::None) return false;
-    const bool isThere = format == AdFormat::Interstitial ? IsInterstitialReady(placement->Id)
-                                                          : IsRewardedAdReady(placement->Id);
-    const Loading& next = _loadings[format];
-    const bool isExpected = next.isUnderWay || next.failures > 0;
-    if (!isThere && !isExpected && placement->LoadState == PageLoadState::Ready) LoadAgain(format);
-    return isThere;
+    if (!placement || placement->LoadState != PageLoadState::Ready) return false;
+    return format == AdFormat::Interstitial ? IsInterstitialReady(placement->Id)
+                                            : IsRewardedAdReady(placement->Id);
 }
 
 bool AdsBaseBehaviour::IsAboutToShow() const {

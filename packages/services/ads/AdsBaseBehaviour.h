@@ -3,7 +3,8 @@
 // On…Event functions on the main thread.
 //
 // An ad that could not be loaded is asked for again after 2, 4, 8 … 64 seconds of real time, since the offers of
-// ads stand on screens that pause the game; one of which nothing is heard, after a minute.
+// ads stand on screens that pause the game; one of which nothing is heard, or that has expired without a word, after a
+// minute.
 //
 // While an ad stands in front of the game, the game rests. One that does not come, or does not end, holds up
 // nobody: after a while the player can ask for the next one. Should it come after all, whoever has asked for it gets
@@ -25,9 +26,8 @@ public:
     bool IsInitialized() const { return _isInitialized; }
 
     void Load(AdFormat format);  // an interstitial or a rewarded video
-    // Whether one could be on the screen at once. While one is under way, it is not. One that has expired without a
-    // word is asked for again.
-    bool CanShow(AdFormat format);
+    // Whether one could be on the screen at once. While one is under way, it is not.
+    bool CanShow(AdFormat format) const;
     bool IsAboutToShow() const;  // one has been asked for a moment ago
     // Tells once how it ended: false also when it is refused. Of a rewarded video that never ends, nothing.
     void Show(AdFormat format, Completed completed);
@@ -70,10 +70,10 @@ protected:
     virtual bool IsReady() const = 0;
     virtual void OnLoadInterstitial(const std::string& placementId) = 0;
     virtual void OnShowInterstitialAd(const std::string& placementId) = 0;
-    virtual bool IsInterstitialReady(const std::string& placementId) = 0;
+    virtual bool IsInterstitialReady(const std::string& placementId) const = 0;
     virtual void OnLoadRewardedAd(const std::string& placementId) = 0;
     virtual void OnShowRewardedAd(const std::string& placementId) = 0;
-    virtual bool IsRewardedAdReady(const std::string& placementId) = 0;
+    virtual bool IsRewardedAdReady(const std::string& placementId) const = 0;
     virtual void OnLoadBanner(const std::string& placementId, bool isBottom) = 0;
     virtual void OnShowBanner(const std::string& placementId, bool visible) = 0;
     virtual void OnDestroyBanner(const std::string& placementId) = 0;
@@ -90,6 +90,7 @@ private:
     void Preload();
     void LoadAgain(AdFormat format);
     Engine::Task<> LoadLater(AdFormat format, double seconds);
+    bool IsThere(AdFormat format) const;
     void OnLoaded(AdFormat format);
     void OnLoadFailed(AdFormat format, const std::string& errorCode);
     void OnDisplayFailed(AdFormat format);

@@ -87,7 +87,6 @@ void StoreBillingAdapter::BuyProductId(const std::string& productId, Answer succ
         if (failureCallback) failureCallback("ExistingPurchasePending");
         return;
     }
-    GiveUpLater(productId).Forget();
     // The store sells nothing of which an order is open, not even if it is only the confirmation that got lost.
     const auto isInTheWay = [&](const Order& order) {
         return order.product == productId && order.isCredited;
@@ -100,30 +99,38 @@ void StoreBillingAdapter::BuyProductId(const std::string& productId, Answer succ
 
 void StoreBillingAdapter::AskStoreFor(const std::string& productId) {
     const auto buy = _buys.find(productId);
-    if (buy != _buys.end() && !std::exchange(buy->second.isAskedFor, true)) Store().Buy(productId);
+    if (buy == _buys.end() || std::exchange(buy->second.isAskedFor, true)) return;
+    Store().Buy(productId);
+    GiveUpAfter(Silence(LONGEST_PURCHASE), productId, "Unknown").Forget();
+}
+
+// Whether this purchase is still under way after the wait, and has had no other sign from the store.
+Engine::Task<bool> StoreBillingAdapter::IsSilent(Engine::Task<> wait, std::string productId) {
+    const long sign = _buys.at(productId).sign = ++_signs;
+    co_await wait;
+    const auto buy = _buys.find(productId);
+    co_return buy != _buys.end() && buy->second.sign == sign;
 }
 
 // Not every store answers a confirmation.
 Engine::Task<> StoreBillingAdapter::AskStoreLater(std::string productId) {
-    co_await Silence(LONGEST_CONNECTION);
-    AskStoreFor(productId);
+    if (co_await IsSilent(Silence(LONGEST_CONNECTION), productId)) AskStoreFor(productId);
 }
 
-// Unless the store gives another sign before.
-Engine::Task<> StoreBillingAdapter::GiveUpLater(std::string productId) {
-    const long sign = _buys.at(productId).sign = ++_signs;
-    co_await Silence(LONGEST_PURCHASE);
-    const auto buy = _buys.find(productId);
-    if (buy == _buys.end() || buy->second.sign != sign) co_return;
-    Log::Warning(CATEGORY, "The store does not answer: " + productId);
-    if (const Answer tell = End(productId).onFailure) tell("Unknown");
+Engine::Task<> StoreBillingAdapter::GiveUpAfter(Engine::Task<> wait, std::string productId,
+                                                std::string reason) {
+    if (co_await IsSilent(wait, productId)) Fail(productId, reason);
+}
+
+void StoreBillingAdapter::Fail(const std::string& productId, const std::string& reason) {
+    if (const Answer tell = End(productId).onFailure) tell(reason);
 }
 
 void StoreBillingAdapter::OnAsking(const std::string& productId) {
     const auto buy = _buys.find(productId);
     if (buy == _buys.end() || std::exchange(buy->second.isInFront, true)) return;
     Engine::App().Cover();
-    GiveUpLater(productId).Forget();
+    GiveUpAfter(Silence(LONGEST_PURCHASE), productId, "Unknown").Forget();
 }
 
 StoreBillingAdapter::Buy StoreBillingAdapter::End(const std::string& productId) {
@@ -151,29 +158,25 @@ void StoreBillingAdapter::OnPurchasePending(const StoreOrder& order) {
 // A store that does not say which product it means ends all that is under way. Should one be bought after all,
 // its order comes back like an older one.
 void StoreBillingAdapter::OnPurchaseFailed(const StoreEvent& event) {
-    std::vector<std::string> failed = {event.order.product};
-    if (event.order.product.empty()) {
+    const std::string& product = event.order.product;
+    if (product.empty())
         Log::Warning(CATEGORY, "OnPurchaseFailed 실패: 실패한 주문의 제품을 찾을 수 없습니다.");
-        failed.clear();
-        for (const auto& [product, buy] : _buys) failed.push_back(product);
-    }
     Log::Warning(CATEGORY, Format("OnPurchaseFailed 실패: Purchase failed - Product: '{0} - {1}',"
                                   "PurchaseFailureReason: {2},Purchase Failure Details: {3}",
-                                  event.order.product, event.order.transaction, event.reason, event.details));
-    const auto isIt = [&](const Order& open) { return open.product == event.order.product; };
-    const bool isTold = std::any_of(_pendingOrders.begin(), _pendingOrders.end(), isIt);
-    if (event.reason == HAS_OPEN_ORDER && !isTold && !event.order.product.empty())
-        return LookForOrder(event.order.product).Forget();
-    for (const std::string& product : failed)
-        if (const Answer tell = End(product).onFailure) tell(event.reason);
-    if (event.reason == HAS_OPEN_ORDER) Connect().Forget();  // its order may never have been told
+                                  product, event.order.transaction, event.reason, event.details));
+    for (const auto& [id, buy] : std::map(_buys)) {
+        if (!product.empty() && product != id) continue;
+        if (event.reason == HAS_OPEN_ORDER)
+            GiveUpAfter(BringOrders(), id, event.reason).Forget();
+        else
+            Fail(id, event.reason);
+    }
 }
 
-// The store has never told of it: it comes with the connection, and counts as this purchase.
-Engine::Task<> StoreBillingAdapter::LookForOrder(std::string productId) {
+// One of which the store has never told comes with the connection, and counts as the purchase that is under way.
+Engine::Task<> StoreBillingAdapter::BringOrders() {
     co_await EndsWithin(LONGEST_CONNECTION, Connect());
     co_await Silence(LONGEST_DELIVERY);
-    if (const Answer tell = End(productId).onFailure) tell(HAS_OPEN_ORDER);
 }
 
 // ---- confirming

@@ -31,14 +31,16 @@ private:
     };
     Engine::Task<std::string> Connect();
     void AskStoreFor(const std::string& productId);
+    Engine::Task<bool> IsSilent(Engine::Task<> wait, std::string productId);
     Engine::Task<> AskStoreLater(std::string productId);
-    Engine::Task<> GiveUpLater(std::string productId);
+    Engine::Task<> GiveUpAfter(Engine::Task<> wait, std::string productId, std::string reason);
+    void Fail(const std::string& productId, const std::string& reason);
     Buy End(const std::string& productId);
     void OnAsking(const std::string& productId);
     void OnStoreEvent(const Engine::StoreEvent& event);
     void OnPurchasePending(const Engine::StoreOrder& order);
     void OnPurchaseFailed(const Engine::StoreEvent& event);
-    Engine::Task<> LookForOrder(std::string productId);
+    Engine::Task<> BringOrders();
     void OnPurchaseConfirmed(const Engine::StoreOrder& order);
     void OnConfirmFailed(const Engine::StoreEvent& event);
     void OnProductsFetched(const std::vector<Engine::StoreProduct>& products);

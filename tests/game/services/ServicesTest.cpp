@@ -319,6 +319,15 @@ TEST_P(SilentAds, AreAskedForAgain) {
 }
 INSTANTIATE_TEST_SUITE_P(Of, SilentAds, testing::Values("STARTED", "LOADED", "EXPIRED"));
 
+TEST_F(Ads, ThatHaveExpiredWithoutAWordAreReplacedBeforeAnybodyAsks) {
+    network.whims = {{"EXPIRED", {Engine::SimulatedService::NEVER}}};
+    Start();
+    play.Run(200);
+    network.Expire(Engine::AdKind::Rewarded, "brisel-rewarded");
+    play.Run(65);
+    EXPECT_EQ(Show(), "+");
+}
+
 TEST_F(Ads, LoseNoRewardToAnotherOnesFailure) {
     Start();
     MediationHelper::Show(AdKey::RewardedVideo, Ad_revenue::None, [] { throw std::runtime_error("broken"); });
@@ -551,7 +560,7 @@ TEST_F(Purchases, GoOnAfterAConfirmationThatWasLost) {
     };
     store.confirmRefusal = "Unknown";
     EXPECT_TRUE(buy());
-    EXPECT_FALSE(buy());
+    EXPECT_FALSE(buy(1.5));
     store.confirmRefusal = "";
     EXPECT_TRUE(buy());
     store.whims = {{"CONFIRMED", {Engine::SimulatedService::NEVER}}};
@@ -566,8 +575,13 @@ TEST_F(Purchases, OfWhichTheStoreHasSaidNothingAreThereWhenTheyAreAskedForAgain)
     Start();
     store.whims = {{"PENDING", {Engine::SimulatedService::NEVER}}};
     EXPECT_EQ(Buy("502_coin_160", 190).Message, "Unknown");
-    store.whims.clear();
-    EXPECT_TRUE(Buy("502_coin_160").IsSuccess);
+    store.whims = {{"Connect", {Engine::SimulatedService::NEVER}}};
+    const auto [isBought, receipt] = Buy("502_coin_160");
+    EXPECT_TRUE(isBought);
+    IAPHelper::ConsumeProductId("502_coin_160", receipt);
+    play.Run(0.1);
+    store.whims = {{"PENDING", {.late = 20}}};
+    EXPECT_TRUE(Buy("502_coin_160", 21).IsSuccess) << "nobody waits for the one before any more";
 }
 
 // What was paid after all is an older order like any other.
