@@ -101,6 +101,21 @@ TEST(Away, GoesOnForWhoeverLeavesAgainAtOnce) {
     }
 }
 
+// He has it behind other windows all morning, and ends it from there, or shuts the machine down.
+TEST(Away, GoesOnForWhoeverEndsTheGameWithoutComingBackToIt) {
+    const KeptFolder folder;
+    const std::int64_t morning = DateTime::Of(2026, 1, 1, 8).Ticks();
+    {
+        Spender there(folder.path, morning);
+        there.game.device.Happen({DeviceEvent::PAUSE});
+        there.game.app.RunFrame();
+        there.game.device.DelayNextFrame(5 * 3600);
+        there.game.device.Happen({DeviceEvent::QUIT});
+        there.game.app.RunFrame();
+    }
+    EXPECT_GT(Spender(folder.path, morning + TimeSpan::FromMinutes(5 * 60 + 1).ticks).game.Player().Gold(), 5000);
+}
+
 // He comes back into the fight for his first floor.
 TEST(Away, PaysWhoeverHasNotWonAFloorYet) {
     const KeptFolder folder;
