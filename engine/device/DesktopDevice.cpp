@@ -95,7 +95,7 @@ double DesktopDevice::NextFrame(double wantedLength) {
     return length;
 }
 
-bool DesktopDevice::MustWake() const { return !_events.empty(); }
+bool DesktopDevice::MustWake() const { return !_events.empty() || _isOver; }
 
 void DesktopDevice::ReadEvents() {
     SDL_Event event;
@@ -105,7 +105,7 @@ void DesktopDevice::ReadEvents() {
 void DesktopDevice::OnEvent(const SDL_Event& event) {
     switch (event.type) {
         case SDL_QUIT:
-            return _events.push_back({.kind = DeviceEvent::QUIT});
+            return Quit();
         case SDL_WINDOWEVENT:
             return OnWindowEvent(event.window.event);
         case SDL_KEYDOWN:
@@ -277,7 +277,10 @@ void DesktopDevice::OpenUrl(const std::string& address) {
 
 void DesktopDevice::SetClipboard(const std::string& text) { SDL_SetClipboardText(text.c_str()); }
 
-void DesktopDevice::Quit() { _events.push_back({.kind = DeviceEvent::QUIT}); }
+void DesktopDevice::Quit() {
+    _isOver = true;
+    _events.push_back({.kind = DeviceEvent::QUIT});
+}
 
 void DesktopDevice::WriteLog(LogChannel channel, std::string_view line) {
     std::FILE* out = channel == LogChannel::Plain ? stdout : stderr;

@@ -91,5 +91,6 @@ private:
     double _lastFrame;                   // seconds on the clock that goes on while the machine sleeps
     double _slept;                       // seconds that it had slept when he last came or went
     bool _away = false, _isWaking = false, _pressed = false, _typing = false;
+    bool _isOver = false;  // he has ended the game: its last frames wait for nobody
 };
 }  // namespace Engine

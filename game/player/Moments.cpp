@@ -158,8 +158,10 @@ void Moments::MinutePassed() {
     KeepPlayTime(true);
 }
 
+// He may end the game, or begin it anew, without coming back to it: then nobody has paid him yet.
 void Moments::GameLeft() {
     TimePassed();
+    Player().BeginAbsence();
     Player().SetPush_OffLine();
 }
 

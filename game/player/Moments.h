@@ -16,7 +16,7 @@ struct Moments {
     // ---- time
     static void TimePassed();
     static void MinutePassed();  // and there is a network
-    static void GameLeft();
+    static void GameLeft();      // from now on he counts as away
     // Minutes for which he is to be paid, or 0. Until then he counts as away.
     static int GameEntered(int testValue);  // in place of the measured ones, if above 0
 };

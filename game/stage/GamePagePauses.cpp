@@ -6,7 +6,6 @@
 #include "game/battle/InGameManager.h"
 #include "game/player/DataHelper.h"
 #include "game/player/Moments.h"
-#include "game/player/PlayerViewModel.h"
 #include "game/player/shop/ShopViewModel.h"
 #include "game/screens/NavigationHelper.h"
 #include "game/stage/GamePageController.h"
@@ -69,9 +68,8 @@ void GamePagePauses::OnQuit() { Moments::GameLeft(); }
 void GamePagePauses::OnResumed() {
     if (_page->Battle().Token().IsCancelled()) return;  // the game begins anew already
     if (_page->GetGameMode() == GameMode::Auto) _shopViewModel->CheckTodayTimeStamp();
-    if (KX_Util::CheckConnectNetwork()) return CheckOffLineReward(0).Forget();
-    _playerViewModel->BeginAbsence();  // it goes on until there is a network
-    AskToRestart().Forget();
+    if (!KX_Util::CheckConnectNetwork()) return AskToRestart().Forget();  // until then he counts as away
+    CheckOffLineReward(0).Forget();
 }
 
 // Once, however often he goes to look for his network.

@@ -27,7 +27,6 @@ private:
     Engine::Task<> AskToRestart();
     Engine::Task<bool> WaitForNetwork();
 
-    Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
     Engine::Inject<ViewModel::ShopViewModel> _shopViewModel;
     Engine::Ref<GamePageController> _page;
     bool _isAskingToRestart = false;

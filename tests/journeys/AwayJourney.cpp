@@ -8,6 +8,8 @@
 using testing::IsEmpty;
 
 namespace {
+std::int64_t At(int hour) { return DateTime::Of(2026, 1, 1, hour).Ticks(); }
+
 void ComeBackAfter(StageGame& game, double minutes) {
     game.device.Happen({DeviceEvent::PAUSE});
     game.Run(0.5);
@@ -15,6 +17,22 @@ void ComeBackAfter(StageGame& game, double minutes) {
     game.device.Happen({DeviceEvent::RESUME});
     game.Run(0.5);
 }
+
+// Two devices of one player, with one backend.
+struct PhoneAndTablet {
+    const KeptFolder folder;
+    const std::filesystem::path phone = folder.path / "phone", tablet = folder.path / "tablet";
+    PhoneAndTablet() {
+        std::filesystem::create_directories(phone / "backend");
+        std::filesystem::create_directories(tablet);
+        std::filesystem::create_directory_symlink(phone / "backend", tablet / "backend");
+    }
+    void SignInOnTablet() const {
+        for (const char* login : {"session", "session.key"})
+            std::filesystem::copy_file(phone / login, tablet / login);
+    }
+};
+constexpr auto IS_TOLD = [] { return AtHome::Top() == "CommonPopup"; };
 }  // namespace
 
 TEST(Away, PaysGoldForEachMinuteAndTwiceForAVideo) {
@@ -83,22 +101,35 @@ TEST(Away, PaysWhoeverOpensSomethingElseFirst) {
 
 // He has hardly opened the door.
 TEST(Away, GoesOnForWhoeverLeavesAgainAtOnce) {
-    const auto at = [](int hour) { return DateTime::Of(2026, 1, 1, hour).Ticks(); };
     for (int frames = 0; frames < 60; frames += 6) {
         SCOPED_TRACE(frames);
         const KeptFolder folder;
-        Spender(folder.path, at(8)).game.Link().LetSavesArrive();
+        Spender(folder.path, At(8)).game.Link().LetSavesArrive();
         {
             StageGame game(folder.path);
-            game.device.SetUtcTicks(at(13));
+            game.device.SetUtcTicks(At(13));
             GameStart::Agree(game.device);
             ASSERT_TRUE(GameStart::WalkIntoTower(game.device));
             for (int i = 0; i < frames; ++i) game.app.RunFrame();
             game.device.Happen({DeviceEvent::QUIT});
             game.app.RunFrame();
         }
-        EXPECT_GT(Spender(folder.path, at(13)).game.Player().Gold(), 5000);
+        EXPECT_GT(Spender(folder.path, At(13)).game.Player().Gold(), 5000);
     }
+}
+
+// He has it behind other windows all morning, and ends it from there, or shuts the machine down.
+TEST(Away, GoesOnForWhoeverEndsTheGameWithoutComingBackToIt) {
+    const KeptFolder folder;
+    {
+        Spender there(folder.path, At(8));
+        there.game.device.Happen({DeviceEvent::PAUSE});
+        there.game.app.RunFrame();
+        there.game.device.DelayNextFrame(5 * 3600);
+        there.game.device.Happen({DeviceEvent::QUIT});
+        there.game.app.RunFrame();
+    }
+    EXPECT_GT(Spender(folder.path, At(13)).game.Player().Gold(), 5000);
 }
 
 // He comes back into the fight for his first floor.
@@ -106,7 +137,7 @@ TEST(Away, PaysWhoeverHasNotWonAFloorYet) {
     const KeptFolder folder;
     for (const int hour : {8, 14}) {
         StageGame game(folder.path);
-        game.device.SetUtcTicks(DateTime::Of(2026, 1, 1, hour).Ticks());
+        game.device.SetUtcTicks(At(hour));
         GameStart::Agree(game.device);
         ASSERT_TRUE(GameStart::WalkIntoTower(game.device));
         game.Run(1);
@@ -238,23 +269,16 @@ TEST(Away, LeavesAWayOnForWhoHasFallenMeanwhile) {
 
 // He is paid on his phone, but a tablet has taken its place: what he does on the phone no longer counts.
 TEST(Away, GoesOnWhereItsEndDidNotCount) {
-    const ScriptedDevice home;
-    const std::filesystem::path phone = std::filesystem::path(home.DataFolder()) / "phone",
-                                tablet = std::filesystem::path(home.DataFolder()) / "tablet";
-    const auto at = [](int hour) { return DateTime::Of(2026, 1, 1, hour).Ticks(); };
-    std::filesystem::create_directories(phone / "backend");
-    std::filesystem::create_directories(tablet);
-    std::filesystem::create_directory_symlink(phone / "backend", tablet / "backend");
+    const PhoneAndTablet his;
     int gold = 0;
     {
-        Spender there(phone, at(8));
+        Spender there(his.phone, At(8));
         there.game.Link().LetSavesArrive();
-        for (const char* login : {"session", "session.key"})
-            std::filesystem::copy_file(phone / login, tablet / login);
+        his.SignInOnTablet();
         there.game.device.Happen({DeviceEvent::PAUSE});
         there.game.app.RunFrame();
         {
-            Spender here(tablet, at(9));
+            Spender here(his.tablet, At(9));
             gold = here.game.Player().Gold();
             here.game.Player().SubRemainRevive();
             here.game.Link().LetSavesArrive();
@@ -262,10 +286,28 @@ TEST(Away, GoesOnWhereItsEndDidNotCount) {
         there.game.device.DelayNextFrame(2 * 3600);
         there.game.device.Happen({DeviceEvent::RESUME});
         there.game.app.RunFrame();
-        EXPECT_TRUE(there.game.RunUntil([] { return AtHome::Top() == "CommonPopup"; }, 10));
+        EXPECT_TRUE(there.game.RunUntil(IS_TOLD, 10));
         EXPECT_GT(there.game.Player().Gold(), gold);
     }
     constexpr int GOLD_A_MINUTE = 10 + 7;
-    Spender again(phone, at(11));
+    Spender again(his.phone, At(11));
     EXPECT_NEAR(again.game.Player().Gold(), gold + 120 * GOLD_A_MINUTE, GOLD_A_MINUTE);
+}
+
+// He takes his tablet to bed. In the morning the phone still shows that it has taken its place.
+TEST(Away, LastsAsLongAsTheGameRestsForAnotherDevice) {
+    const PhoneAndTablet his;
+    {
+        Spender there(his.phone, At(2));
+        there.game.Link().LetSavesArrive();
+        his.SignInOnTablet();
+        Spender(his.tablet, At(2)).game.Link().LetSavesArrive();
+        there.game.app.time.scale = 1;
+        ASSERT_TRUE(there.game.RunUntil(IS_TOLD, 150));
+        there.game.device.DelayNextFrame(5 * 3600);
+        there.game.app.RunFrame();
+        there.game.device.Happen({DeviceEvent::QUIT});
+        there.game.app.RunFrame();
+    }
+    EXPECT_GT(Spender(his.phone, At(8)).game.Player().Gold(), 5000);
 }

@@ -3,6 +3,7 @@
 #include "game/boot/accounts/AccountChange.h"
 #include "game/boot/BackendLink.h"
 #include "game/player/DataHelper.h"
+#include "game/player/Moments.h"
 #include "game/player/saves/KX_ServerDataManager.h"
 #include "game/run/RunState.h"
 #include "game/screens/NavigationHelper.h"
@@ -74,6 +75,7 @@ Task<> SessionEvents::AskToSignIn() {
 
 Task<> SessionEvents::OnSessionConflict() {
     if (!std::exchange(App().Get<Untold>().isDuplicateLogin, false)) co_return;
+    Moments::GameLeft();  // for the other device, however long the notice stands here
     auto& parameters = NavigationHelper::SpawnParam()
                            .Set("info", LocalizeHelper::FromPopup("Duplicate_Login_Info"))
                            .Set("picture", "Account")

@@ -144,6 +144,22 @@ TEST(DesktopDevice, StandsStillWhileThePlayerIsAway) {
     EXPECT_THAT(desk.Kinds(), ElementsAre(DeviceEvent::RESUME, DeviceEvent::FOCUS_GAINED));
 }
 
+// What is still to be saved goes on its way in the last frames. At the latest he comes back after a second.
+TEST(DesktopDevice, WaitsForNobodyWhoHasEndedTheGameFromElsewhere) {
+    Desk desk;
+    Desk::PushWindowEvent(SDL_WINDOWEVENT_FOCUS_LOST);
+    desk.device->TakeEvents();
+    Desk::Push({.type = SDL_QUIT});
+    desk.device->NextFrame(0.01);
+    EXPECT_THAT(desk.Kinds(), ElementsAre(DeviceEvent::QUIT));
+    std::thread player([] {
+        std::this_thread::sleep_for(std::chrono::seconds(1));
+        Desk::PushWindowEvent(SDL_WINDOWEVENT_FOCUS_GAINED);
+    });
+    EXPECT_LT(desk.device->NextFrame(0.01), 0.9);
+    player.join();
+}
+
 // With the game open. It is told of the pause at the time at which that began, or he would not have been away.
 TEST(DesktopDevice, StandsStillWhileTheMachineSleeps) {
     Desk desk;
