@@ -56,6 +56,7 @@ public:
     virtual void OnPointerClick(PointerEvent&) {}  // it ended here too, without having become a drag
     virtual void OnPointerEnter(PointerEvent&) {}
     virtual void OnPointerExit(PointerEvent&) {}
+    virtual void OnGrasp(PointerEvent&) {}  // a touch begins that it would drag, if it becomes one
     virtual void OnBeginDrag(PointerEvent&) {}
     virtual void OnDrag(PointerEvent&) {}
     virtual void OnEndDrag(PointerEvent&) {}

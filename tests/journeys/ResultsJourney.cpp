@@ -126,6 +126,18 @@ TEST(ResultsJourney, BossesLeaveBoxes) {
     }
 }
 
+// The game ends while he still looks at the boxes.
+TEST(ResultsJourney, WhatBossesLeaveIsHisBeforeHeUnpacksIt) {
+    const KeptFolder folder;
+    {
+        Fight fight({.stage = 30, .folder = folder.path});
+        fight.Win();
+        ASSERT_EQ(fight.passage.Top(), "BossBoxOpenPopup");
+    }
+    Fight tomorrow({.mode = GameMode::Auto, .stage = -1, .folder = folder.path});
+    EXPECT_EQ(tomorrow.Relics(), 3);
+}
+
 TEST(ResultsJourney, OnTheVeryFirstFloorHeGetsUpForNothing) {
     Fight fight(1);
     fight.Lose();

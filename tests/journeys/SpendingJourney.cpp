@@ -61,7 +61,8 @@ TEST_F(Spending, IsWhatTheBackendHoldsInTheEnd) {
     EXPECT_TRUE(he.home.LeaveBox());
     EXPECT_EQ(coins(), before);
     EXPECT_EQ(player.BoxKeySpecial(), 0);
-    he.home.Take("BoxSpecial/Front/Open2");  // ten for coins
+    he.home.Take("BoxSpecial/Front/Open2", 1);  // ten for coins
+    game.device.Key("Return");                  // to go on, not to buy again
     EXPECT_TRUE(he.home.LeaveBox());
     EXPECT_EQ(before - coins(), 1350);
     EXPECT_EQ(he.Things(), things + 20);

@@ -8,7 +8,7 @@ namespace Engine {
 ENGINE_COMPONENT(ScrollView)
 namespace {
 constexpr float SPEED_KEPT = 0.135f;  // part of the speed that is left after a second of gliding
-constexpr float SLOWEST = 20;         // units per second; below this it stands
+constexpr float SLOWEST = 60;         // units per second; below this it stands
 constexpr float SPRING = 12;          // how fast it returns from beyond its end, per second
 constexpr float STRETCH = 0.5f;       // part of the finger's way that is followed beyond the end
 }  // namespace
@@ -41,6 +41,11 @@ void ScrollView::Move(float offset) {
 float ScrollView::FingerPlace(Vector2 screenPoint) const {
     const Vector2 local = ScreenToLocal(Owner(), screenPoint).value_or(Vector2());
     return axis == ScrollAxis::Vertical ? local.y : -local.x;
+}
+
+// Whoever touches what still moves wants to stop it, and presses nothing on it.
+void ScrollView::OnGrasp(PointerEvent& event) {
+    event.dragsAtOnce = _speed != 0 || _offset != std::clamp(_offset, 0.0f, LongestOffset());
 }
 
 void ScrollView::OnBeginDrag(PointerEvent& event) {

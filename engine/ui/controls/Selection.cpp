@@ -1,7 +1,22 @@
 #include "engine/ui/controls/Selection.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/input/Pointers.h"
 
 namespace Engine {
+namespace {
+const Control* ControlAt(Vector2 position) {
+    const auto objects = App().Get<Pointers>().ObjectsAt(position);
+    return objects.empty() ? nullptr : objects.front()->GetAbove<Control>();
+}
+
+Vector2 PlaceOf(const Control& control) {
+    const Transform& transform = control.GetTransform();
+    return Canvas::OutermostAbove(control.Owner())
+        ->GetView()
+        .ToPixels(transform.ToWorld(transform.LocalRect().Center()));
+}
+}  // namespace
+
 void Selection::Set(Control* control) {
     if (_control == control) return;
     const auto before = std::exchange(_control, Ref<Control>(control));
@@ -15,13 +30,13 @@ void Selection::Set(Control* control) {
 void Selection::OnDeviceEvent(const DeviceEvent& event) {
     Control* control = Get();
     if (!control) return;
-    if (event.kind == DeviceEvent::TOUCH && event.phase == TouchPhase::Began) {
-        const auto objects = App().Get<Pointers>().ObjectsAt(event.position);
-        if (objects.empty() || objects.front()->GetAbove<Control>() != control) Set(nullptr);
-    }
-    if (!control->IsOn() || !control->IsInteractable()) return;
-    if (event.kind == DeviceEvent::TEXT) control->OnText(event.text);
-    if (event.kind == DeviceEvent::KEY)
-        event.text == "Return" ? control->OnSubmit() : control->OnKey(event.text);
+    if (event.kind == DeviceEvent::TOUCH && event.phase == TouchPhase::Began &&
+        ControlAt(event.position) != control)
+        return Set(nullptr);
+    if (event.kind != DeviceEvent::TEXT && event.kind != DeviceEvent::KEY) return;
+    // Whatever lies over it now is what he means.
+    if (!control->IsOn() || !control->IsInteractable() || ControlAt(PlaceOf(*control)) != control) return;
+    if (event.kind == DeviceEvent::TEXT) return control->OnText(event.text);
+    event.text == "Return" ? control->OnSubmit() : control->OnKey(event.text);
 }
 }  // namespace Engine

@@ -13,6 +13,6 @@ struct PointerEvent {
     Ref<SceneObject> pressed;  // took the press and will get the release
     Ref<SceneObject> dragged;  // gets the drags, once the finger has moved far enough
     bool isDragging = false;
-    bool dragsAtOnce = false;  // set by who takes the press, if every pixel counts
+    bool dragsAtOnce = false;  // set by who takes the press or the drags, if every pixel counts
 };
 }  // namespace Engine

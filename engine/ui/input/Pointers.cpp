@@ -73,6 +73,8 @@ void Pointers::Begin(const DeviceEvent& touch) {
     event.pressed = pressed ? pressed : press.clickable.Get();
     event.dragged = Handler(hit, ComponentType::DRAG);
     if (IsMeantForAnother(press)) press.clickable = nullptr;
+    Send(event.dragged.Get(), ComponentType::DRAG, &Component::OnGrasp, event);
+    if (event.dragsAtOnce) return BeginDrag(press);
     Send(pressed, ComponentType::POINTER, &Component::OnPointerDown, event);
 }
 

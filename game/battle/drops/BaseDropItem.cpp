@@ -51,7 +51,8 @@ void BaseDropItem::OnComplete_Move() {
     _isMove = false;
     MonsterManager& field = *_inGameManager->monsterManager;
     if (_dropItemTable->DropItemType == MasterData::DropItemType::BossBox) {
-        RunState::Get().AddDropItemBossBoxAmount();
+        // The victory has counted all of them, wherever they lay.
+        if (!_inGameManager->isClear) RunState::Get().AddDropItemBossBoxAmount();
         _inGameManager->Page().PlayAniGetBossBox();
         return field.DestroyDropItemBossBox(this);
     }

@@ -51,6 +51,14 @@ void StageInventory::RemoveStageEquipmentModelData(std::string uID) {
     if (removed) SaveStageEquipmentData();
 }
 
+void StageInventory::RemoveOneRelic(int equipmentIndex) {
+    const auto held =
+        std::ranges::find(_stageEquipmentList, equipmentIndex, &StageEquipmentModelData::EquipmentIndex);
+    if (held == _stageEquipmentList.end()) return;
+    if (--held->Amount == 0) _stageEquipmentList.erase(held);
+    SaveStageEquipmentData();
+}
+
 std::vector<const StageEquipmentModelData*> StageInventory::GetStageEquipmentList(EquipmentType type) const {
     std::vector<const StageEquipmentModelData*> items;
     for (const auto& item : _stageEquipmentList)

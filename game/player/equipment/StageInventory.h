@@ -18,6 +18,7 @@ public:
     // Relics stack.
     void AddStageEquipmentModelData(MasterData::EquipmentType equipmentType, int equipmentIndex);
     void RemoveStageEquipmentModelData(std::string uID);  // a copy: it may be the one of the record that goes
+    void RemoveOneRelic(int equipmentIndex);              // of those alike
     std::vector<const StageEquipmentModelData*> GetStageEquipmentList(
         MasterData::EquipmentType equipmentType) const;
     void ClearAllStageEquipment();

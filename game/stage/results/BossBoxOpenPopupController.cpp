@@ -35,10 +35,24 @@ void BossBoxOpenPopupController::OnPush(VelmorGames::Navigation::Parameters& par
     SetActiveBackKey(false);
     _gamePageController = parameters.GetValue<Ref<GamePageController>>("game_page");
     _step = 0;
-    _bossBoxTable = RunState::Get().bossBoxTable;
+    TakeRelics();
     _isFirstBox = RunState::Get().GetBosBoxItemAmount(CurrencyType::Coin) > 0;
     SetActiveFirstMark(_isFirstBox);
     SetStatus(_isFirstBox ? Coin : BoxKey);
+}
+
+// He may be called away before he has seen them. Whoever sells one gives it back.
+void BossBoxOpenPopupController::TakeRelics() {
+    _stage = std::min(
+        _playerViewModel->stageData.SelectStage + RunState::Get().bossBoxTable->CalculateStageIncrease,
+        TableExtension::GetStageLastTable().StageNumber);
+    _relics.clear();
+    for (int box = RunState::Get().DropItemBossBoxAmount; box > 0; --box) {
+        const auto* relic = StageOffers::DrawRelic(_stage);
+        if (!relic) return;
+        _relics.push_back(relic);
+        _equipmentViewModel->AddStageEquipmentModelData(relic->EquipmentType, relic->EquipmentIndex);
+    }
 }
 
 // ---- step by step
@@ -47,7 +61,6 @@ void BossBoxOpenPopupController::SetStatus(eBossBoxOpenStatus status) {
     _status = status;
     if (status == Relic) {
         SetActiveFirstMark(false);
-        _maxStep = RunState::Get().DropItemBossBoxAmount;
         SetRelicInfo();
     }
     if (status == BoxKey) SetBoxKeyInfo();
@@ -87,13 +100,9 @@ void BossBoxOpenPopupController::SetBoxKeyInfo() {
 
 void BossBoxOpenPopupController::SetRelicInfo() {
     SetTextBoxInfo();
-    const int stage =
-        std::min(_playerViewModel->stageData.SelectStage + _bossBoxTable->CalculateStageIncrease,
-                 TableExtension::GetStageLastTable().StageNumber);
-    _stageRelicTable = StageOffers::DrawRelic(stage);
-    if (!_stageRelicTable) return;
-    bossBoxItemRelicInfo->SetData(_stageRelicTable->EquipmentType, _stageRelicTable->EquipmentIndex);
-    _relicSellCost = StageOffers::GetEquipmentCost(stage, _stageRelicTable->Cost);
+    const MasterData::StageRelicTable& relic = *_relics[_step];
+    bossBoxItemRelicInfo->SetData(relic.EquipmentType, relic.EquipmentIndex);
+    _relicSellCost = StageOffers::GetEquipmentCost(_stage, relic.Cost);
     textRelicSellCost->SetText("+" + KX_Util::GetThousandCommaText(_relicSellCost));
 }
 
@@ -108,25 +117,23 @@ void BossBoxOpenPopupController::OnClick_Ok() {
         return SetStatus(BoxKey);
     }
     for (const CurrencyType key : KEYS) _playerViewModel->GetCurrency(key);
+    if (_relics.empty()) return Finish();
     SetStatus(Relic);
-    if (!_stageRelicTable) Finish();
 }
 
 void BossBoxOpenPopupController::OnClick_Use() {
-    if (!IsSeen()) return;
-    _equipmentViewModel->AddStageEquipmentModelData(_stageRelicTable->EquipmentType,
-                                                    _stageRelicTable->EquipmentIndex);
-    CheckNextStepForRelic();
+    if (IsSeen()) CheckNextStepForRelic();
 }
 
 void BossBoxOpenPopupController::OnClick_Sell() {
     if (!IsSeen()) return;
+    _equipmentViewModel->RemoveOneRelic(_relics[_step]->EquipmentIndex);
     _playerViewModel->AddCurrency(CurrencyType::Gpoint, _relicSellCost, false);
     CheckNextStepForRelic();
 }
 
 void BossBoxOpenPopupController::CheckNextStepForRelic() {
-    if (++_step >= _maxStep) return Finish();
+    if (++_step >= _relics.size()) return Finish();
     PlayOpenAni();
     SetRelicInfo();
 }

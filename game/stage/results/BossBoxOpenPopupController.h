@@ -1,6 +1,6 @@
 // What a floor's bosses have left: the first time coins, then keys, then one relic for each boss, to keep or to
-// sell. The coins and keys are his from the moment of the victory; here they are unpacked. The buttons come with
-// what they decide about, and rest until one can see it. Parameter: "game_page".
+// sell. All of it is his before it is unpacked here. The buttons come with what they decide about, and rest until
+// one can see it. Parameter: "game_page".
 #pragma once
 #include "engine/core/Container.h"
 #include "engine/core/Forward.h"
@@ -33,6 +33,7 @@ public:
 
 private:
     bool IsSeen() const;
+    void TakeRelics();
     void Finish();
 
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
@@ -46,11 +47,11 @@ private:
     Engine::Ref<Engine::Button> btnOk, btnUse, btnSell;
 
     Engine::Ref<GamePageController> _gamePageController;
-    const MasterData::BossBoxTable* _bossBoxTable = nullptr;
     eBossBoxOpenStatus _status = eBossBoxOpenStatus::Coin;
-    int _maxStep = 0, _step = 0;  // relics
     bool _isFirstBox = false;
-    const MasterData::StageRelicTable* _stageRelicTable = nullptr;
+    std::vector<const MasterData::StageRelicTable*> _relics;
+    std::size_t _step = 0;  // relics decided so far
+    int _stage = 0;         // whose relics and prices they are
     int _relicSellCost = 0;
 
     BOOST_DESCRIBE_CLASS(BossBoxOpenPopupController, (PopupController),

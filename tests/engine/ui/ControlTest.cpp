@@ -116,6 +116,22 @@ TEST(Slider, TellsEveryRealChange) {
     EXPECT_EQ(slider.Value(), 5);
 }
 
+TEST(Button, HearsTheEnterKeyUnlessSomethingLiesOverIt) {
+    Play play;
+    SceneObject& root = Screen(play, R"xml(
+        <Object name="Buy" size="200 100"><Image/><Button onClick="Till.Add(3)"/></Object>
+        <Object name="Notice" size="900 900" active="false"><Image/></Object>)xml");
+    play.device.Tap(CENTER);
+    std::vector<int> sums;
+    for (const bool isCovered : {false, true, false}) {
+        root.Find("Notice")->SetActive(isCovered);
+        play.device.Key("Return");
+        play.Run(0.1);
+        sums.push_back(root.Need<Till>().sum);
+    }
+    EXPECT_THAT(sums, ElementsAre(6, 6, 9));
+}
+
 TEST(TextInput, TakesOneLineOfWhatIsTyped) {
     Play play;
     SceneObject& root = Screen(play, R"(<Object name="Name" size="400 80"><Image/>

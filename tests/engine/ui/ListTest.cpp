@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/ListView.h"
 #include "tests/Play.h"
 
@@ -120,6 +121,25 @@ TEST_F(Lists, FollowTheFingerGlideOnAndSpringBack) {
     EXPECT_LT(list.Offset(), 0);
     play.Run(2);
     EXPECT_EQ(list.Offset(), 0);
+}
+
+TEST_F(Lists, StopUnderAFingerThatPressesNothingOnThem) {
+    for (const auto& line : {shelf.line, shelf.heading}) line->Owner().Add<Button>();
+    list.SetSource(shelf);
+    list.Reload();
+    Drag(300, 3);
+    int clicks = 0;
+    for (Button* button : root.GetAllBelow<Button>()) button->onClick.Subscribe(*button, [&] { ++clicks; });
+    const auto tap = [&] {
+        play.device.Tap({540, 900});
+        play.Run(0.1);
+        return clicks;
+    };
+    EXPECT_EQ(tap(), 0);
+    const float stopped = list.Offset();
+    play.Run(0.5);
+    EXPECT_EQ(list.Offset(), stopped);
+    EXPECT_EQ(tap(), 1);
 }
 
 TEST_F(Lists, ForgetASourceThatIsGone) {

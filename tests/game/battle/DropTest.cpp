@@ -47,6 +47,18 @@ TEST(Drops, AHeartMendsAndABossBoxIsOnlyCounted) {
     EXPECT_THAT(battle.page->log, ElementsAre("boss box"));
 }
 
+TEST(Drops, ABossBoxUnderHisFeetAtTheVictoryIsCountedOnce) {
+    Drops battle;
+    const int boxes = RunState::Get().DropItemBossBoxAmount;
+    for (const bool isClear : {false, true}) {
+        battle.root->isClear = isClear;
+        battle.Drop(DropItemType::BossBox, {});
+        battle.Run(0.5);
+        EXPECT_EQ(RunState::Get().DropItemBossBoxAmount, boxes + 1) << isClear;
+    }
+    EXPECT_THAT(battle.page->log, ElementsAre("boss box", "boss box"));
+}
+
 TEST(Drops, OneTakenAwayInFlightLiesStillInItsNextLife) {
     Drops battle;
     BaseDropItem& item = battle.Drop(DropItemType::GoldLittle, {1.2f, 0, 0});
