@@ -44,10 +44,9 @@ Task<PurchaseUseCase::Result> PurchaseUseCase::Purchase(std::string productId, b
         if (!VelmorService::Instance().IAP->Initialized()) co_return Result{false, "Not Ready"};
         OpenOrders& orders = OpenOrders::Instance();
         // The store does not sell it before this one is credited.
-        if (const auto paid = orders.Find(productId)) {
-            if (orders.IsOfAnother(productId)) co_return Result{false, "ExistingPurchasePending"};
+        if (orders.WaitsForAnother(productId)) co_return Result{false, "ExistingPurchasePending"};
+        if (const auto paid = orders.Find(productId))
             co_return co_await SuccessProcessAsync(productId, {true, paid->receipt});
-        }
         const int load = orders.loads;
         const std::string former = orders.Ask(productId);
         const IAPHelper::BuyProductResult order = co_await IAPHelper::BuyProductIdAsync(productId);
@@ -151,7 +150,7 @@ void PurchaseUseCase::HoldOrders() {
 
 void PurchaseUseCase::ReportOrders() {
     OpenOrders& orders = OpenOrders::Instance();
-    orders.GiveBackTo(Helper::DataHelper::AuthenticationRepository().PlayerId());
+    orders.GiveBackTo(Helper::DataHelper::AuthenticationRepository().LoginProviderKey());
     orders.canBeReported = true;
     for (const OpenOrders::Order& order : std::vector(orders.All())) ReportIfHis(order);
 }
