@@ -63,6 +63,15 @@ TEST(Purchases, LeaveTheShopOpenHoweverTheyEnd) {
     EXPECT_TRUE(shop.device.Services().store.Remembered().pending.empty());
 }
 
+TEST(Purchases, WaitForWhoeverLooksForHisPurse) {
+    const ScriptedDevice home;
+    Shop shop(home.DataFolder());
+    shop.Buy();
+    shop.Run(600);
+    shop.Touch(shop.Seen("SimulatedStore/Ok"));
+    EXPECT_TRUE(shop.Meet("PurchaseSuccessPopup"));
+}
+
 // What a guest owns would be lost with his device, so he is asked for an account first.
 TEST(Purchases, OfWhatLastsAreForAnAccount) {
     const ScriptedDevice home;
