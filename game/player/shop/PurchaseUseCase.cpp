@@ -2,10 +2,12 @@
 #include "game/player/DataHelper.h"
 #include "game/player/saves/KX_ServerDataManager.h"
 #include "game/player/shop/ShopViewModel.h"
+#include "game/screens/SharedViews.h"
 #include "game/services/AnalyticsHelper.h"
 #include "game/services/MediationHelper.h"
 #include "game/tables/GameDefine.h"
 #include "game/tables/shop/Shop.h"
+#include "game/texts/LocalizeHelper.h"
 #include "packages/logging/Log.h"
 #include "packages/services/VelmorService.h"
 #include "packages/zantor/session/IAuthenticationRepository.h"
@@ -131,7 +133,7 @@ void PurchaseUseCase::ListenForOrders() {
 
 void PurchaseUseCase::Take(const OpenOrders::Order& order) {
     OpenOrders::Instance().Add(order);
-    if (OpenOrders::Instance().canBeReported) ReportIfHis(order);
+    if (OpenOrders::Instance().canBeReported) ReportIfHis(order).Forget();
 }
 
 void PurchaseUseCase::OpenStore() {
@@ -152,11 +154,13 @@ void PurchaseUseCase::ReportOrders() {
     OpenOrders& orders = OpenOrders::Instance();
     orders.GiveBackTo(Helper::DataHelper::AuthenticationRepository().LoginProviderKey());
     orders.canBeReported = true;
-    for (const OpenOrders::Order& order : std::vector(orders.All())) ReportIfHis(order);
+    for (const OpenOrders::Order& order : std::vector(orders.All())) ReportIfHis(order).Forget();
 }
 
-void PurchaseUseCase::ReportIfHis(const OpenOrders::Order& order) {
-    if (!OpenOrders::Instance().IsOfAnother(order.productId))
-        SuccessProcessAsync(order.productId, {true, order.receipt}).Forget();
+// He may have been told that it had failed, and would pay once more.
+Task<> PurchaseUseCase::ReportIfHis(OpenOrders::Order order) {
+    if (OpenOrders::Instance().IsOfAnother(order.productId)) co_return;
+    const auto [isCredited, receipt] = co_await SuccessProcessAsync(order.productId, {true, order.receipt});
+    if (isCredited) Helper::SharedViews::SetToast(Helper::LocalizeHelper::FromShop("Purchase_Success"));
 }
 }  // namespace Brisel
