@@ -203,7 +203,7 @@ Task<bool> Login::RequestLogin(const Screen& screen) {
             continue;
         }
         co_await screen.Tell(Trouble::UNKNOWN_ACCOUNT);
-        if (isAnother) OpenOrders::Instance().KeepFor(session.PlayerId());
+        if (isAnother) OpenOrders::Instance().KeepFor(session.LoginProviderKey());
         session.Delete();
         isKnown = isAnother;
     }

@@ -15,12 +15,13 @@ Engine::Task<bool> EndsWithin(double seconds, Engine::Task<T> task) {
 }
 
 // So many real seconds of silence. A device that stands still behind an ad or a till cannot hear anything before it has
-// woken up, so no frame counts for more than a second.
+// woken up, so no frame counts for more than a second. While one stands in the game's own window, it waits for him.
 inline Engine::Task<> Silence(double seconds) {
     constexpr double LONGEST_FRAME = 1;
     while (seconds > 0) {
         co_await Engine::NextFrame();
-        seconds -= std::min(Engine::App().time.realFrameLength, LONGEST_FRAME);
+        if (!Engine::App().onCoverEvent.HasListeners())
+            seconds -= std::min(Engine::App().time.realFrameLength, LONGEST_FRAME);
     }
 }
 }  // namespace VelmorGames

@@ -3,6 +3,8 @@
 #include "app/services/SimulatedPersonAtWindow.h"
 #include "engine/ui/controls/Button.h"
 #include "game/player/DataHelper.h"
+#include "game/screens/SharedViews.h"
+#include "game/texts/LocalizeHelper.h"
 #include "tests/journeys/OpenShop.h"
 
 using namespace Engine;
@@ -63,6 +65,15 @@ TEST(Purchases, LeaveTheShopOpenHoweverTheyEnd) {
     EXPECT_TRUE(shop.device.Services().store.Remembered().pending.empty());
 }
 
+TEST(Purchases, WaitForWhoeverLooksForHisPurse) {
+    const ScriptedDevice home;
+    Shop shop(home.DataFolder());
+    shop.Buy();
+    shop.Run(600);
+    shop.Touch(shop.Seen("SimulatedStore/Ok"));
+    EXPECT_TRUE(shop.Meet("PurchaseSuccessPopup"));
+}
+
 // What a guest owns would be lost with his device, so he is asked for an account first.
 TEST(Purchases, OfWhatLastsAreForAnAccount) {
     const ScriptedDevice home;
@@ -110,6 +121,9 @@ TEST(Purchases, KeepNobodyWaitingForASilentStore) {
     shop.Run(0.5);
     shop.device.Services().store.whims.clear();
     EXPECT_TRUE(shop.Until([&] { return shop.Player().Coin() >= before + OpenShop::PACK; }, 400));
+    shop.Run(0.1);  // and he is told, since he could want to pay again
+    const auto& toast = *shop.app.Get<Brisel::Helper::SharedViews>().toastController;
+    EXPECT_EQ(OnScreen::Read(&toast.Owner()), Brisel::Helper::LocalizeHelper::FromShop("Purchase_Success"));
     shop.Buy();
     EXPECT_EQ(shop.View(), "PurchaseSuccessPopup");
 }

@@ -62,6 +62,8 @@ Engine::Task<bool> AccountChange::Link(ZantorSDK::LoginProvider provider, std::s
     if (!co_await ZantorClient::LinkAccountAsync(provider, providerKey, kind)) co_return false;
     if (kind == ZantorSDK::AccountLinkKind::UseDest) LeaveAccount();
     RunState::Get().connectedAccountType = provider;
+    // What he has once paid under this login comes with the next start, or as soon as he wants to buy the same.
+    OpenOrders::Instance().GiveBackTo(providerKey);
     (void)co_await ZantorClient::SignInAsync();  // if it fails, the next call signs in by itself
     co_return true;
 }
@@ -76,7 +78,7 @@ void AccountChange::LeaveAccount() {
 
 void AccountChange::LogOut() {
     TakePickups();  // his hero has fought on until now
-    OpenOrders::Instance().KeepFor(DataHelper::AuthenticationRepository().PlayerId());
+    OpenOrders::Instance().KeepFor(DataHelper::AuthenticationRepository().LoginProviderKey());
     ZantorClient::SignOut();
     KX_ServerDataManager::Instance().SetAside();
     LeaveAccount();

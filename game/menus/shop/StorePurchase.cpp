@@ -56,10 +56,16 @@ Task<bool> Buy(const MasterData::Shop& row) {
     }
     co_return false;
 }
+
+void Tell(const std::string& term) {
+    NavigationHelper::PushPopup(Popup::CommonPopup,
+                                NavigationHelper::SpawnParam().Set("info", LocalizeHelper::FromShop(term)));
+}
 }  // namespace
 
 void StorePurchase::Start(const MasterData::Shop& row, Outcome tell) {
     if (Waiting::IsOn()) return;
+    if (OpenOrders::Instance().WaitsForAnother(row.IapId)) return Tell("Purchase_Of_Another");
     App().Run([&row, tell = std::move(tell)]() -> Task<> {
         std::optional<Waiting> waiting(std::in_place);
         const bool isBought = co_await Buy(row);
@@ -91,8 +97,7 @@ void StorePurchase::AskGuestFirst(const std::string& productName, std::function<
 
 void StorePurchase::OnFail_Purchase() {
     Log::Verbose("MainMenuShop", "Fail Purchase");
-    NavigationHelper::PushPopup(Popup::CommonPopup, NavigationHelper::SpawnParam().Set(
-                                                        "info", LocalizeHelper::FromShop("Purchase_Fail")));
+    Tell("Purchase_Fail");
 }
 
 std::string StorePurchase::PriceOf(const MasterData::Shop& row) {

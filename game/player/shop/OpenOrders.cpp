@@ -60,16 +60,16 @@ void OpenOrders::TakeBack(const std::string& productId, const std::string& forme
     if (former != WHO_IS_HERE) SetBuyer(productId, former);  // an earlier one of his own may still come
 }
 
-void OpenOrders::KeepFor(const std::string& playerId) {
+void OpenOrders::KeepFor(const std::string& login) {
     Buyers buyers = Load();
     for (const Order& order : _orders) buyers.try_emplace(order.productId, WHO_IS_HERE);
-    Rename(buyers, WHO_IS_HERE, playerId);
+    Rename(buyers, WHO_IS_HERE, login);
     Save(buyers);
 }
 
-void OpenOrders::GiveBackTo(const std::string& playerId) {
+void OpenOrders::GiveBackTo(const std::string& login) {
     Buyers buyers = Load();
-    Rename(buyers, playerId, WHO_IS_HERE);
+    Rename(buyers, login, WHO_IS_HERE);
     Save(buyers);
 }
 

@@ -1,6 +1,6 @@
 // What has been paid in the store and is not confirmed there yet: orders just bought, and those of an earlier run
-// that the store has brought back. Each belongs to whoever has asked for it, and waits for him if he has logged out
-// since; what nobody here has asked for, to whoever plays when it comes.
+// that the store has brought back. Each belongs to whoever has asked for it. If he has logged out since, it waits for
+// his login, whatever save that leads to by then. What nobody here has asked for is his who plays when it comes.
 #pragma once
 #include <optional>
 #include <string>
@@ -35,9 +35,12 @@ public:
     };
     bool IsReporting() const { return _reports > 0; }
 
-    void KeepFor(const std::string& playerId);  // he leaves, and may come back
-    void GiveBackTo(const std::string& playerId);
+    void KeepFor(const std::string& login);  // he leaves, and may come back
+    void GiveBackTo(const std::string& login);
     bool IsOfAnother(const std::string& productId) const;
+    bool WaitsForAnother(const std::string& productId) const {
+        return Find(productId) && IsOfAnother(productId);
+    }
 
 private:
     std::vector<Order> _orders;

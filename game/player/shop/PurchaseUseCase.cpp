@@ -2,10 +2,12 @@
 #include "game/player/DataHelper.h"
 #include "game/player/saves/KX_ServerDataManager.h"
 #include "game/player/shop/ShopViewModel.h"
+#include "game/screens/SharedViews.h"
 #include "game/services/AnalyticsHelper.h"
 #include "game/services/MediationHelper.h"
 #include "game/tables/GameDefine.h"
 #include "game/tables/shop/Shop.h"
+#include "game/texts/LocalizeHelper.h"
 #include "packages/logging/Log.h"
 #include "packages/services/VelmorService.h"
 #include "packages/zantor/session/IAuthenticationRepository.h"
@@ -44,10 +46,9 @@ Task<PurchaseUseCase::Result> PurchaseUseCase::Purchase(std::string productId, b
         if (!VelmorService::Instance().IAP->Initialized()) co_return Result{false, "Not Ready"};
         OpenOrders& orders = OpenOrders::Instance();
         // The store does not sell it before this one is credited.
-        if (const auto paid = orders.Find(productId)) {
-            if (orders.IsOfAnother(productId)) co_return Result{false, "ExistingPurchasePending"};
+        if (orders.WaitsForAnother(productId)) co_return Result{false, "ExistingPurchasePending"};
+        if (const auto paid = orders.Find(productId))
             co_return co_await SuccessProcessAsync(productId, {true, paid->receipt});
-        }
         const int load = orders.loads;
         const std::string former = orders.Ask(productId);
         const IAPHelper::BuyProductResult order = co_await IAPHelper::BuyProductIdAsync(productId);
@@ -132,7 +133,7 @@ void PurchaseUseCase::ListenForOrders() {
 
 void PurchaseUseCase::Take(const OpenOrders::Order& order) {
     OpenOrders::Instance().Add(order);
-    if (OpenOrders::Instance().canBeReported) ReportIfHis(order);
+    if (OpenOrders::Instance().canBeReported) ReportIfHis(order).Forget();
 }
 
 void PurchaseUseCase::OpenStore() {
@@ -151,13 +152,15 @@ void PurchaseUseCase::HoldOrders() {
 
 void PurchaseUseCase::ReportOrders() {
     OpenOrders& orders = OpenOrders::Instance();
-    orders.GiveBackTo(Helper::DataHelper::AuthenticationRepository().PlayerId());
+    orders.GiveBackTo(Helper::DataHelper::AuthenticationRepository().LoginProviderKey());
     orders.canBeReported = true;
-    for (const OpenOrders::Order& order : std::vector(orders.All())) ReportIfHis(order);
+    for (const OpenOrders::Order& order : std::vector(orders.All())) ReportIfHis(order).Forget();
 }
 
-void PurchaseUseCase::ReportIfHis(const OpenOrders::Order& order) {
-    if (!OpenOrders::Instance().IsOfAnother(order.productId))
-        SuccessProcessAsync(order.productId, {true, order.receipt}).Forget();
+// He may have been told that it had failed, and would pay once more.
+Task<> PurchaseUseCase::ReportIfHis(OpenOrders::Order order) {
+    if (OpenOrders::Instance().IsOfAnother(order.productId)) co_return;
+    const auto [isCredited, receipt] = co_await SuccessProcessAsync(order.productId, {true, order.receipt});
+    if (isCredited) Helper::SharedViews::SetToast(Helper::LocalizeHelper::FromShop("Purchase_Success"));
 }
 }  // namespace Brisel

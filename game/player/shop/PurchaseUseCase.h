@@ -36,6 +36,6 @@ private:
     static Engine::Task<> ConfirmOnceSaved(OpenOrders::Order order);
     static void Confirm(const OpenOrders::Order& order);
     static void Take(const OpenOrders::Order& order);  // the store brings it by itself, or late
-    static void ReportIfHis(const OpenOrders::Order& order);
+    static Engine::Task<> ReportIfHis(OpenOrders::Order order);
 };
 }  // namespace Brisel
