@@ -319,7 +319,9 @@ TEST_F(AccountJourney, KeepsWhatIsPaidForTheLoginOfItsBuyer) {
         return ZantorSDK::InProcessServer::Event{.status = StatusCode::Unavailable};
     };
     machine.Buy("502_no_ads");
+    const std::string secret = DataHelper::AuthenticationRepository().LoginProviderKey();
     logOut();
+    EXPECT_THAT(*ReadFile(folder / "first/preferences"), testing::Not(testing::HasSubstr(secret)));
     const std::string buyer = *ReadFile(login);
     fs::remove(login);
     machine.AskForNoAds();

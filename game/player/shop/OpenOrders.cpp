@@ -1,15 +1,17 @@
 #include "game/player/shop/OpenOrders.h"
 #include <algorithm>
 #include <map>
+#include "engine/base/Crypto.h"
 #include "engine/core/Application.h"
 #include "engine/device/Preferences.h"
 #include "game/player/saves/SavedRecord.h"
 
 namespace Brisel {
 namespace {
-// On the disk, by product, since a receipt may read otherwise when it comes back.
-constexpr auto BUYERS_KEY = "OrdersOfOthers";
-constexpr auto NOBODY = "", WHO_IS_HERE = "here";  // under whatever id: he may get a new account on the way
+// On the disk, by product, since a receipt may read otherwise when it comes back: a digest of the buyer's login, which
+// is a secret, or who is here, under whatever login.
+constexpr auto BUYERS_KEY = "OrderBuyers";
+constexpr auto NOBODY = "", WHO_IS_HERE = "here";
 using Buyers = std::map<std::string, std::string>;
 
 Buyers Load() {
@@ -28,6 +30,7 @@ std::string SetBuyer(const std::string& productId, const std::string& buyer) {
     Save(buyers);
     return former;
 }
+std::string DigestOf(const std::string& login) { return Engine::ToHex(Engine::Sha256(login)); }
 void Rename(Buyers& buyers, const std::string& from, const std::string& to) {
     for (auto& [product, buyer] : buyers)
         if (buyer == from) buyer = to;
@@ -63,13 +66,13 @@ void OpenOrders::TakeBack(const std::string& productId, const std::string& forme
 void OpenOrders::KeepFor(const std::string& login) {
     Buyers buyers = Load();
     for (const Order& order : _orders) buyers.try_emplace(order.productId, WHO_IS_HERE);
-    Rename(buyers, WHO_IS_HERE, login);
+    Rename(buyers, WHO_IS_HERE, DigestOf(login));
     Save(buyers);
 }
 
 void OpenOrders::GiveBackTo(const std::string& login) {
     Buyers buyers = Load();
-    Rename(buyers, login, WHO_IS_HERE);
+    Rename(buyers, DigestOf(login), WHO_IS_HERE);
     Save(buyers);
 }
 
