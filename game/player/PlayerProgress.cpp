@@ -173,7 +173,9 @@ void PlayerProgress::LoadLastPlayTimeFromServer(const std::string& jsonData) {
     if (LoadRecord(jsonData, stored)) lastPlayTime = LastOf(std::max(stored, LoadLastPlayTimeFromLocal()));
 }
 
+// His own is still to be loaded, and the game may run on until then.
 void PlayerProgress::ForgetLastPlayTime() {
+    BeginAbsence();
     lastPlayTime = {};
     Engine::App().device.Preferences().DeleteKey(LAST_PLAY_KEY);
 }
