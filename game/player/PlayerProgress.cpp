@@ -144,7 +144,8 @@ void PlayerProgress::CheatSetAllCompleteTutorial() {
 // ---- last play time
 
 void PlayerProgress::SaveLastPlayTime(bool isSendServer) {
-    _isAway = isPaidNext = false;
+    _isAway = Engine::App().IsAway();  // he may have left again before he was paid
+    isPaidNext = false;
     lastPlayTime = std::max(LastOf(lastPlayTime), TimeHelper::GetServerTimeUtc());
     const std::string json = Engine::ToJson(lastPlayTime);
     SaveLastPlayTimeToLocal(json);
