@@ -105,6 +105,7 @@ public:
     void Cover();
     void Uncover();
     bool IsCovered() const { return _covers > 0; }
+    bool IsAway() const { return _isAway; }  // the device has paused us; a frame may still be drawn
     Event<const DeviceEvent&> onCoverEvent;
 
     template <class F>
@@ -181,7 +182,7 @@ private:
     double _longestFrame, _unspent = 0;
     bool _quit = false;
     int _covers = 0;
-    bool _isAway = false;  // the device has paused us
+    bool _isAway = false;
     unsigned _madeComponents = 0;
 
 public:

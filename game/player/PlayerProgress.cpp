@@ -144,7 +144,8 @@ void PlayerProgress::CheatSetAllCompleteTutorial() {
 // ---- last play time
 
 void PlayerProgress::SaveLastPlayTime(bool isSendServer) {
-    _isAway = isPaidNext = false;
+    _isAway = Engine::App().IsAway();  // he may have left again before he was paid
+    isPaidNext = false;
     lastPlayTime = std::max(LastOf(lastPlayTime), TimeHelper::GetServerTimeUtc());
     const std::string json = Engine::ToJson(lastPlayTime);
     SaveLastPlayTimeToLocal(json);
@@ -173,7 +174,9 @@ void PlayerProgress::LoadLastPlayTimeFromServer(const std::string& jsonData) {
     if (LoadRecord(jsonData, stored)) lastPlayTime = LastOf(std::max(stored, LoadLastPlayTimeFromLocal()));
 }
 
+// His own is still to be loaded, and the game may run on until then.
 void PlayerProgress::ForgetLastPlayTime() {
+    BeginAbsence();
     lastPlayTime = {};
     Engine::App().device.Preferences().DeleteKey(LAST_PLAY_KEY);
 }

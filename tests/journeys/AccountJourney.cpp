@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 #include "engine/base/Crypto.h"
 #include "game/player/DataHelper.h"
+#include "game/player/Moments.h"
 #include "game/player/shop/OpenOrders.h"
 #include "game/player/shop/PurchaseUseCase.h"
 #include "game/services/MediationHelper.h"
@@ -698,8 +699,11 @@ TEST_F(AccountJourney, LooksFirstWhetherHeHasPlayedElsewhereForAMonth) {
         first.link.Inside()->weather = nullptr;
         first.Run(0.1);
         if (hasPlayed) {
-            ASSERT_TRUE(first.Meet("TitlePage", 60));
+            ASSERT_TRUE(first.Until([] { return RunState::Get().IsRestart; }, 60));
+            Brisel::Moments::TimePassed();  // his hero fights on until the title is there
             ASSERT_TRUE(first.Meet("LobbyPage", 20));
+            first.Press("Start");
+            EXPECT_TRUE(first.Meet("OffLineRewardPopup")) << "what he got for the month was dropped";
         } else {
             EXPECT_FALSE(first.Meet("TitlePage", 60));
         }

@@ -123,8 +123,9 @@ TEST(Away, GoesOnForWhoeverEndsTheGameWithoutComingBackToIt) {
     const KeptFolder folder;
     {
         Spender there(folder.path, At(8));
+        there.game.page->RestartIdleModePlay();  // his hero has just fallen
         there.game.device.Happen({DeviceEvent::PAUSE});
-        there.game.app.RunFrame();
+        there.game.Run(1);  // the other windows move: it is drawn anew
         there.game.device.DelayNextFrame(5 * 3600);
         there.game.device.Happen({DeviceEvent::QUIT});
         there.game.app.RunFrame();

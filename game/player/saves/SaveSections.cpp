@@ -32,11 +32,12 @@ bool IsWrittenUnasked(const std::string& name) {
     return std::any_of(SLOTS.begin(), SLOTS.end(), [&](auto slot) { return NameOf(slot) == name; });
 }
 
-// To have begun a floor is none: the text says so until he has won it, or is home.
+// To have begun a floor is none: the text says so until he has won it, or is home. Nor is a lesson, which begins by
+// itself.
 bool IsDeed(const std::string& name, const std::string& text) {
     const bool isOnlyBegun = name == NameOf(ServerStorageId::StageData) &&
                              text.find(R"("IsStageClear":false)") != std::string::npos;
-    return !IsWrittenUnasked(name) && !isOnlyBegun;
+    return !IsWrittenUnasked(name) && !isOnlyBegun && name != NameOf(ServerStorageId::TutorialData);
 }
 }  // namespace
 
