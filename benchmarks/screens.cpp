@@ -7,9 +7,9 @@
 #include <cstring>
 #include <set>
 #include "game/player/DataHelper.h"
+#include "game/player/equipment/StageOffers.h"
 #include "game/player/Moments.h"
 #include "game/stage/StagePopups.h"
-#include "game/stage/workshop/StageOffers.h"
 #include "Measurement.h"
 #include "tests/journeys/StageScreens.h"
 

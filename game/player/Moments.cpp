@@ -3,12 +3,14 @@
 #include "engine/base/Numbers.h"
 #include "engine/core/Application.h"
 #include "game/player/equipment/EquipmentViewModel.h"
+#include "game/player/equipment/StageOffers.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/run/RunState.h"
 #include "game/run/ShownNext.h"
 #include "game/services/AnalyticsHelper.h"
 #include "game/services/TimeHelper.h"
 #include "game/tables/Constants.h"
+#include "game/tables/hero/StageRelicTable.h"
 #include "game/tables/stage/BossBoxTable.h"
 #include "game/tables/stage/StageTable.h"
 #include "game/tables/TableExtension.h"
@@ -74,6 +76,17 @@ void FillBossBox(const MasterData::BossBoxTable& table, int box, bool isFirstCle
     run.AddBossBoxItem(key, 1);
 }
 
+// Of a floor further up. Whoever sells one while he unpacks them gives it back.
+void AddBossRelic(const MasterData::BossBoxTable& table) {
+    RunState& run = RunState::Get();
+    run.BossBoxRelicStage = std::min(Stage().SelectStage + table.CalculateStageIncrease,
+                                     TableExtension::GetStageLastTable().StageNumber);
+    const auto* relic = StageOffers::DrawRelic(run.BossBoxRelicStage);
+    if (!relic) return;
+    run.BossBoxRelicList.push_back(relic);
+    Equipment().AddStageEquipmentModelData(relic->EquipmentType, relic->EquipmentIndex);
+}
+
 // On top of what he has found. A relic out of a boss's box may add to it before the results.
 int BookHarvest() {
     const int harvest =
@@ -92,7 +105,10 @@ void CheckBossBox(bool isFirstClear) {
     run.SetDropItemBossBoxAmount(floor.BossAmount);
     run.bossBoxTable = TableExtension::GetBossBoxTable(floor.BossBoxIndex);
     if (!run.bossBoxTable) return Log::Error(LOG, Format("no boss box {0}", floor.BossBoxIndex));
-    for (int box = 0; box < floor.BossAmount; ++box) FillBossBox(*run.bossBoxTable, box, isFirstClear);
+    for (int box = 0; box < floor.BossAmount; ++box) {
+        FillBossBox(*run.bossBoxTable, box, isFirstClear);
+        AddBossRelic(*run.bossBoxTable);
+    }
     Player().SaveServerFromBossBoxItemList(run.BossBoxItemList).Forget();
 }
 }  // namespace

@@ -23,5 +23,6 @@ int RunState::GetBosBoxItemAmount(MasterData::CurrencyType type) const {
 void RunState::ResetDropItemBossBoxData() {
     DropItemBossBoxAmount = 0;
     BossBoxItemList.Clear();
+    BossBoxRelicList.clear();
 }
 }  // namespace Brisel::Helper

@@ -60,6 +60,8 @@ struct RunState {
     const MasterData::BossBoxTable* bossBoxTable = nullptr;
     int DropItemBossBoxAmount = 0;
     Engine::OrderedMap<MasterData::CurrencyType, int> BossBoxItemList;
+    std::vector<const MasterData::StageRelicTable*> BossBoxRelicList;  // one for each boss
+    int BossBoxRelicStage = 0;  // the floor that sets their grades and prices
     void SetDropItemBossBoxAmount(int amount) { DropItemBossBoxAmount = amount; }
     int AddDropItemBossBoxAmount() { return ++DropItemBossBoxAmount; }  // one has been caught; the new count
     void AddBossBoxItem(MasterData::CurrencyType type, int amount) { BossBoxItemList[type] += amount; }

@@ -4,9 +4,9 @@
 #pragma once
 #include "game/items/EquipmentIconCellView.h"
 #include "game/player/equipment/EquipmentViewModel.h"
+#include "game/player/equipment/StageOffers.h"
 #include "game/popups/TutorialManager.h"
 #include "game/run/ShownNext.h"
-#include "game/stage/workshop/StageOffers.h"
 #include "game/tables/AllTables.h"
 #include "game/tables/TableExtension.h"
 #include "packages/navigation/SingleNavigation.h"
@@ -92,7 +92,8 @@ private:
     // The results are on their way, or the workshop.
     bool IsBetween() const {
         using Brisel::Helper::Next, Brisel::Helper::ShownNext;
-        return _game.page->GetStatus() == eInGameStatus::Result || ShownNext::Get().Has(Next::StageClearRewardPopup);
+        return _game.page->GetStatus() == eInGameStatus::Result ||
+               ShownNext::Get().Has(Next::StageClearRewardPopup);
     }
 
     void Answer(const std::string& screen) {

@@ -126,13 +126,13 @@ TEST(ResultsJourney, BossesLeaveBoxes) {
     }
 }
 
-// The game ends while he still looks at the boxes.
+// The game ends in the moment of the victory.
 TEST(ResultsJourney, WhatBossesLeaveIsHisBeforeHeUnpacksIt) {
     const KeptFolder folder;
     {
         Fight fight({.stage = 30, .folder = folder.path});
-        fight.Win();
-        ASSERT_EQ(fight.passage.Top(), "BossBoxOpenPopup");
+        fight.game.Clock().SetStageClear();
+        fight.game.app.RunFrame();
     }
     Fight tomorrow({.mode = GameMode::Auto, .stage = -1, .folder = folder.path});
     EXPECT_EQ(tomorrow.Relics(), 3);
@@ -173,7 +173,7 @@ TEST(ResultsJourney, ADefeatCanBeLeftInEachWay) {
     EXPECT_FALSE(fight.game.Find("Ad")->Need<Button>().IsInteractable());
     fight.passage.PressAndLook("ReviveLock", 1);
     EXPECT_EQ(player.playerData.RemainRevive, 0);  // he cannot pay it
-    const int found = player.Coin();  // on the floor
+    const int found = player.Coin();               // on the floor
     player.AddCurrency(CurrencyType::Coin, 300, false);
     fight.passage.PressAndLook("ReviveLock");
     EXPECT_EQ(player.playerData.RemainRevive, 3);

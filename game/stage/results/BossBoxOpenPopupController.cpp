@@ -5,17 +5,14 @@
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Text.h"
 #include "game/player/equipment/EquipmentViewModel.h"
+#include "game/player/equipment/StageOffers.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/run/RunState.h"
 #include "game/services/AudioHelper.h"
 #include "game/stage/GamePageController.h"
 #include "game/stage/results/BossBoxItemBoxKeyCell.h"
 #include "game/stage/results/BossBoxItemRelicInfo.h"
-#include "game/stage/workshop/StageOffers.h"
 #include "game/tables/hero/StageRelicTable.h"
-#include "game/tables/stage/BossBoxTable.h"
-#include "game/tables/stage/StageTable.h"
-#include "game/tables/TableExtension.h"
 #include "packages/utility/KX_Util.h"
 #include "packages/utility/TweenExt.h"
 
@@ -25,7 +22,6 @@ using Helper::AudioHelper;
 using Helper::RunState;
 using MasterData::CurrencyType;
 using enum eBossBoxOpenStatus;
-namespace TableExtension = MasterData::Extension::TableExtension;
 ENGINE_COMPONENT(BossBoxOpenPopupController)
 
 static constexpr auto& KEYS = ViewModel::PlayerCurrencies::BOX_KEYS;
@@ -35,24 +31,10 @@ void BossBoxOpenPopupController::OnPush(VelmorGames::Navigation::Parameters& par
     SetActiveBackKey(false);
     _gamePageController = parameters.GetValue<Ref<GamePageController>>("game_page");
     _step = 0;
-    TakeRelics();
+    _relics = RunState::Get().BossBoxRelicList;
     _isFirstBox = RunState::Get().GetBosBoxItemAmount(CurrencyType::Coin) > 0;
     SetActiveFirstMark(_isFirstBox);
     SetStatus(_isFirstBox ? Coin : BoxKey);
-}
-
-// He may be called away before he has seen them. Whoever sells one gives it back.
-void BossBoxOpenPopupController::TakeRelics() {
-    _stage = std::min(
-        _playerViewModel->stageData.SelectStage + RunState::Get().bossBoxTable->CalculateStageIncrease,
-        TableExtension::GetStageLastTable().StageNumber);
-    _relics.clear();
-    for (int box = RunState::Get().DropItemBossBoxAmount; box > 0; --box) {
-        const auto* relic = StageOffers::DrawRelic(_stage);
-        if (!relic) return;
-        _relics.push_back(relic);
-        _equipmentViewModel->AddStageEquipmentModelData(relic->EquipmentType, relic->EquipmentIndex);
-    }
 }
 
 // ---- step by step
@@ -102,7 +84,7 @@ void BossBoxOpenPopupController::SetRelicInfo() {
     SetTextBoxInfo();
     const MasterData::StageRelicTable& relic = *_relics[_step];
     bossBoxItemRelicInfo->SetData(relic.EquipmentType, relic.EquipmentIndex);
-    _relicSellCost = StageOffers::GetEquipmentCost(_stage, relic.Cost);
+    _relicSellCost = StageOffers::GetEquipmentCost(RunState::Get().BossBoxRelicStage, relic.Cost);
     textRelicSellCost->SetText("+" + KX_Util::GetThousandCommaText(_relicSellCost));
 }
 

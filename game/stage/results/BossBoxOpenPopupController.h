@@ -33,7 +33,6 @@ public:
 
 private:
     bool IsSeen() const;
-    void TakeRelics();
     void Finish();
 
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
@@ -51,7 +50,6 @@ private:
     bool _isFirstBox = false;
     std::vector<const MasterData::StageRelicTable*> _relics;
     std::size_t _step = 0;  // relics decided so far
-    int _stage = 0;         // whose relics and prices they are
     int _relicSellCost = 0;
 
     BOOST_DESCRIBE_CLASS(BossBoxOpenPopupController, (PopupController),

@@ -1,11 +1,11 @@
 #include "game/stage/workshop/SelectableEquipmentArea.h"
 #include "engine/templates/ComponentType.h"
 #include "game/player/equipment/EquipmentViewModel.h"
+#include "game/player/equipment/StageOffers.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/popups/TutorialManager.h"
 #include "game/stage/workshop/EquipmentInfo.h"
 #include "game/stage/workshop/StageClearRewardPopupController.h"
-#include "game/stage/workshop/StageOffers.h"
 
 namespace Brisel {
 ENGINE_COMPONENT(SelectableEquipmentArea)

@@ -1,10 +1,10 @@
 #include <gmock/gmock.h>
+#include "game/player/equipment/StageOffers.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/player/saves/KX_ServerDataManager.h"
 #include "game/player/shop/ShopViewModel.h"
 #include "game/run/RunState.h"
 #include "game/services/TimeHelper.h"
-#include "game/stage/workshop/StageOffers.h"
 #include "packages/zantor/session/TimeHelper.h"
 #include "tests/game/player/ScriptedSaveBackend.h"
 #include "tests/game/player/SmallTables.h"

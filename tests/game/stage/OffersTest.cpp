@@ -2,8 +2,8 @@
 #include <gmock/gmock.h>
 #include <set>
 #include "game/player/equipment/EquipmentViewModel.h"
+#include "game/player/equipment/StageOffers.h"
 #include "game/stage/workshop/StageMerges.h"
-#include "game/stage/workshop/StageOffers.h"
 #include "game/tables/AllTables.h"
 #include "game/tables/TableExtension.h"
 #include "tests/game/player/SmallTables.h"

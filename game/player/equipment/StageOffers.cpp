@@ -1,4 +1,4 @@
-#include "game/stage/workshop/StageOffers.h"
+#include "game/player/equipment/StageOffers.h"
 #include <algorithm>
 #include "engine/base/Numbers.h"
 #include "engine/core/Application.h"
