@@ -1,5 +1,7 @@
 // What the player does between two fights: he dresses, merges and grows.
 #include <gmock/gmock.h>
+#include "game/battle/weapons/HeroWeapon.h"
+#include "game/battle/weapons/HeroWeaponManager.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/popups/TutorialManager.h"
 #include "game/run/HeroFlags.h"
@@ -119,6 +121,7 @@ TEST(MenuJourney, ThreeAlikeBecomeOneBetter) {
     game.Run(1);
     EXPECT_EQ(game.Things(), 2u);
     EXPECT_EQ(game.Weapon().Grade, 2);
+    EXPECT_EQ(game.Hero().weaponManager->Weapons().at(0)->Row().Grade, 2);  // he fights on below the menu
     EXPECT_THAT(game.errors, IsEmpty());
 }
 

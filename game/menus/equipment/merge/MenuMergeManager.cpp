@@ -4,6 +4,8 @@
 #include "engine/core/SceneObject.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/layout/GridLayout.h"
+#include "game/battle/hero/HeroController.h"
+#include "game/battle/weapons/HeroWeaponManager.h"
 #include "game/menus/equipment/MainMenuEquipment.h"
 #include "game/menus/equipment/merge/MergeManagerListArea.h"
 #include "game/menus/equipment/merge/MergeResultSlotEquipmentInfo.h"
@@ -140,6 +142,8 @@ void MenuMergeManager::OnClick_Merge() {
     const Thing result = _equipmentViewModel->AddHeroEquipmentModelData(_resultEquipmentIndex, false);
     if (isWorn) {
         _equipmentViewModel->SetEquipHeroEquipmentModelData(result.EquipmentType, *result.UniqueID);
+        if (result.EquipmentType == EquipmentType::HeroWeapon)
+            _mainMenuEquipment->Hero().weaponManager->SetChangeHeroWeapon();
         _mainMenuEquipment->RefreshMaxHp();
     } else if (result.EquipmentType == EquipmentType::HeroWeapon && result.Grade > wornGrade) {
         _mainMenuEquipment->SetActiveEquipmentNoti(true);
