@@ -415,6 +415,31 @@ TEST_F(AccountJourney, KeepsForHimWhatHeHasPaidWhereverHeGoesOn) {
     EXPECT_TRUE(RunState::Get().isNoAds);
 }
 
+// Since the disk was full, nobody here knows any more whose order it is, and the next player's game looks after it.
+TEST_F(AccountJourney, KeepsARightForItsOwnerThoughTheDiskHasForgottenHim) {
+    {
+        Machine machine(folder / "first", backend);
+        machine.Achieve(9);
+        machine.GoHome();
+        machine.Link();
+        fs::create_directories(folder / "first/preferences.tmp/full");
+        machine.Buy("502_no_ads");
+        machine.Run(1);
+        EXPECT_TRUE(RunState::Get().isNoAds);
+        machine.PressAndMeet("Ok", "PausePopup");  // he has been told of the disk
+        machine.OpenAccount();
+        machine.PressAndMeet("Logout", "CommonPopup");
+        machine.device.Preferences().Forget();
+    }
+    fs::remove_all(folder / "first/preferences.tmp");
+    Machine machine(folder / "first", backend);
+    machine.Run(3);
+    EXPECT_FALSE(RunState::Get().isNoAds);
+    machine.ComeBack();
+    machine.Run(3);
+    EXPECT_TRUE(RunState::Get().isNoAds);
+}
+
 TEST_F(AccountJourney, TellsThatALinkHasFailedAndChangesNothing) {
     Machine machine(folder / "first", backend);
     machine.Achieve(3);

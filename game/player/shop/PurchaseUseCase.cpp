@@ -80,8 +80,10 @@ Task<PurchaseUseCase::Result> PurchaseUseCase::SuccessProcessAsync(std::string p
                                                                     order.receipt, false, {}, ticket);
     // What it unlocks would be lost with the load, or another player's. It stays open, and is reported again.
     if (load != OpenOrders::Instance().loads) co_return Result{false, NOT_VERIFIED};
-    // An order that a former account has been credited with would block the product for ever.
-    const bool isUsed = ticket->status == ZantorSDK::StatusCodeExtension::ReceiptDuplicatePurchase;
+    // Coins that a former account has been credited with would block their pack for ever. What is sold once stays
+    // blocked anyway, and its buyer may still come back for it.
+    const bool isUsed =
+        ticket->status == ZantorSDK::StatusCodeExtension::ReceiptDuplicatePurchase && !IsSoldOnce(productId);
     if (reply && Unlock(productId))
         ConfirmOnceSaved(order).Forget();
     else if (reply || isUsed)
@@ -97,13 +99,17 @@ Task<PurchaseUseCase::Result> PurchaseUseCase::SuccessProcessAsync(std::string p
 
 ZantorSDK::ReceiptProvider PurchaseUseCase::GetProvider() { return ZantorSDK::ReceiptProvider::Google; }
 
+bool PurchaseUseCase::IsSoldOnce(const std::string& productId) {
+    return productId == Define::GameDefine::ProductNoAds ||
+           productId == Define::GameDefine::ProductAttendancePassPremium;
+}
+
 bool PurchaseUseCase::Unlock(const std::string& productId) {
     auto& shop = App().project.Resolve<ViewModel::ShopViewModel>();
     if (productId == Define::GameDefine::ProductNoAds) shop.PurchaseNoAds(true);
     if (productId == Define::GameDefine::ProductAttendancePassPremium)
         shop.PurchaseAttendancePassPremium(true);
-    return productId == Define::GameDefine::ProductNoAds ||
-           productId == Define::GameDefine::ProductAttendancePassPremium;
+    return IsSoldOnce(productId);
 }
 
 // A confirmed order never comes again, and what only this device knows may still be dropped.

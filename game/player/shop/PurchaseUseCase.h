@@ -32,6 +32,7 @@ private:
     static Engine::Task<Result> Purchase(std::string productId, bool isBoughtOnce);
     static Engine::Task<Result> SuccessProcessAsync(std::string productId,
                                                     Helper::IAPHelper::BuyProductResult buyResult);
+    static bool IsSoldOnce(const std::string& productId);
     static bool Unlock(const std::string& productId);  // false if it is nothing but coins
     static Engine::Task<> ConfirmOnceSaved(OpenOrders::Order order);
     static void Confirm(const OpenOrders::Order& order);
