@@ -300,44 +300,48 @@ TEST_F(AccountJourney, BringsAnOrderToWhoeverHasPaidIt) {
     }
 }
 
-// Whichever save that leads to by then. Whoever else wants the same is told why it is not to be had.
+// Whichever save that leads to by then. Whoever else wants the same is told why it is not to be had. It makes no
+// difference whether the backend has never heard of it, or its answer was lost.
 TEST_F(AccountJourney, KeepsWhatIsPaidForTheLoginOfItsBuyer) {
-    Machine machine(folder / "first", backend);
-    const fs::path login = folder / "first/simulated-account";
-    const auto logOut = [&machine] {
-        machine.OpenAccount();
-        machine.PressAndMeet("Logout", "CommonPopup");
-        machine.link.Inside()->weather = nullptr;
-        machine.Press("Ok");
-        ASSERT_TRUE(machine.Meet("LobbyPage", 20));
-        machine.Achieve(2);
+    using Line = ZantorSDK::InProcessServer::Event;
+    for (const Line& line : {Line{.status = StatusCode::Unavailable}, Line{.replyIsLost = true}}) {
+        SCOPED_TRACE(line.replyIsLost);
+        const fs::path home = folder / (line.replyIsLost ? "unanswered" : "unheard");
+        Machine machine(home, home / "backend");
+        const fs::path login = home / "simulated-account";
+        const auto logOut = [&machine] {
+            machine.OpenAccount();
+            machine.PressAndMeet("Logout", "CommonPopup");
+            machine.link.Inside()->weather = nullptr;
+            machine.Press("Ok");
+            ASSERT_TRUE(machine.Meet("LobbyPage", 20));
+            machine.Achieve(2);
+            machine.GoHome();
+        };
+        machine.Achieve(9);
         machine.GoHome();
-    };
-    machine.Achieve(9);
-    machine.GoHome();
-    machine.Link();
-    machine.link.Inside()->weather = [] {
-        return ZantorSDK::InProcessServer::Event{.status = StatusCode::Unavailable};
-    };
-    machine.Buy("502_no_ads");
-    const std::string secret = DataHelper::AuthenticationRepository().LoginProviderKey();
-    logOut();
-    EXPECT_THAT(*ReadFile(folder / "first/preferences"), testing::Not(testing::HasSubstr(secret)));
-    const std::string buyer = *ReadFile(login);
-    fs::remove(login);
-    machine.AskForNoAds();
-    machine.PressAndMeet("ConnectGoogle", "CommonPopup");
-    EXPECT_EQ(machine.Read("Info"), LocalizeHelper::FromShop("Purchase_Of_Another"));
-    machine.Picture("PaidByAnother");
-    machine.PressAndMeet("Ok", "GamePage");
-    logOut();
-    ASSERT_TRUE(ReplaceFile(login, buyer));
-    machine.AskForNoAds();
-    machine.PressAndMeet("ConnectGoogle", "ExistSaveDataPopup");
-    machine.Press("Device/Use");
-    EXPECT_TRUE(machine.Meet("PurchaseSuccessPopup"));
-    EXPECT_TRUE(RunState::Get().isNoAds);
-    EXPECT_EQ(machine.Purchases(), 1);
+        machine.Link();
+        machine.link.Inside()->weather = [line] { return line; };
+        machine.Buy("502_no_ads");
+        const std::string secret = DataHelper::AuthenticationRepository().LoginProviderKey();
+        logOut();
+        EXPECT_THAT(*ReadFile(home / "preferences"), testing::Not(testing::HasSubstr(secret)));
+        const std::string buyer = *ReadFile(login);
+        fs::remove(login);
+        machine.AskForNoAds();
+        machine.PressAndMeet("ConnectGoogle", "CommonPopup");
+        EXPECT_EQ(machine.Read("Info"), LocalizeHelper::FromShop("Purchase_Of_Another"));
+        machine.Picture("PaidByAnother");
+        machine.PressAndMeet("Ok", "GamePage");
+        logOut();
+        ASSERT_TRUE(ReplaceFile(login, buyer));
+        machine.AskForNoAds();
+        machine.PressAndMeet("ConnectGoogle", "ExistSaveDataPopup");
+        machine.Press("Device/Use");
+        EXPECT_TRUE(machine.Meet("PurchaseSuccessPopup"));
+        EXPECT_TRUE(RunState::Get().isNoAds);
+        EXPECT_EQ(machine.Purchases(), 1);
+    }
 }
 
 // The next one gets what the store brings him by itself.
@@ -413,6 +417,31 @@ TEST_F(AccountJourney, KeepsForHimWhatHeHasPaidWhereverHeGoesOn) {
     Machine first(folder / "first", backend);
     EXPECT_EQ(first.Player().stageData.ReachedMaxStage, 25);
     first.Run(3);
+    EXPECT_TRUE(RunState::Get().isNoAds);
+}
+
+// Since the disk was full, nobody here knows any more whose order it is, and the next player's game looks after it.
+TEST_F(AccountJourney, KeepsARightForItsOwnerThoughTheDiskHasForgottenHim) {
+    {
+        Machine machine(folder / "first", backend);
+        machine.Achieve(9);
+        machine.GoHome();
+        machine.Link();
+        fs::create_directories(folder / "first/preferences.tmp/full");
+        machine.Buy("502_no_ads");
+        machine.Run(1);
+        EXPECT_TRUE(RunState::Get().isNoAds);
+        machine.PressAndMeet("Ok", "PausePopup");  // he has been told of the disk
+        machine.OpenAccount();
+        machine.PressAndMeet("Logout", "CommonPopup");
+        machine.device.Preferences().Forget();
+    }
+    fs::remove_all(folder / "first/preferences.tmp");
+    Machine machine(folder / "first", backend);
+    machine.Run(3);
+    EXPECT_FALSE(RunState::Get().isNoAds);
+    machine.ComeBack();
+    machine.Run(3);
     EXPECT_TRUE(RunState::Get().isNoAds);
 }
 

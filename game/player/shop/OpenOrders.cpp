@@ -76,9 +76,9 @@ void OpenOrders::GiveBackTo(const std::string& login) {
     Save(buyers);
 }
 
+bool OpenOrders::IsOfPlayer(const std::string& productId) const { return Load()[productId] == WHO_IS_HERE; }
+
 bool OpenOrders::IsOfAnother(const std::string& productId) const {
-    const Buyers buyers = Load();
-    const auto buyer = buyers.find(productId);
-    return buyer != buyers.end() && buyer->second != WHO_IS_HERE;
+    return Load()[productId] != NOBODY && !IsOfPlayer(productId);
 }
 }  // namespace Brisel

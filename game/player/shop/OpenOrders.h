@@ -37,6 +37,7 @@ public:
 
     void KeepFor(const std::string& login);  // he leaves, and may come back
     void GiveBackTo(const std::string& login);
+    bool IsOfPlayer(const std::string& productId) const;  // who is here has asked for it
     bool IsOfAnother(const std::string& productId) const;
     bool WaitsForAnother(const std::string& productId) const {
         return Find(productId) && IsOfAnother(productId);

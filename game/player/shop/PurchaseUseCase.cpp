@@ -80,13 +80,17 @@ Task<PurchaseUseCase::Result> PurchaseUseCase::SuccessProcessAsync(std::string p
                                                                     order.receipt, false, {}, ticket);
     // What it unlocks would be lost with the load, or another player's. It stays open, and is reported again.
     if (load != OpenOrders::Instance().loads) co_return Result{false, NOT_VERIFIED};
-    // An order that a former account has been credited with would block the product for ever.
+    // Perhaps another save has been credited with it. Coins stay there, and must not block their pack for ever. A right
+    // cannot be bought again: it goes with its buyer, and waits for him while nobody knows who that is.
     const bool isUsed = ticket->status == ZantorSDK::StatusCodeExtension::ReceiptDuplicatePurchase;
-    if (reply && Unlock(productId))
+    const bool isRight = IsRight(productId);
+    const bool isHis = reply || (isUsed && isRight && OpenOrders::Instance().IsOfPlayer(productId));
+    if (isHis && isRight) {
+        Unlock(productId);
         ConfirmOnceSaved(order).Forget();
-    else if (reply || isUsed)
-        Confirm(order);
-    if (!reply) {
+    }
+    if (!isRight && (reply || isUsed)) Confirm(order);
+    if (!isHis) {
         Log::Error(LOG, NOT_VERIFIED);
         co_return Result{false, NOT_VERIFIED};
     }
@@ -97,13 +101,16 @@ Task<PurchaseUseCase::Result> PurchaseUseCase::SuccessProcessAsync(std::string p
 
 ZantorSDK::ReceiptProvider PurchaseUseCase::GetProvider() { return ZantorSDK::ReceiptProvider::Google; }
 
-bool PurchaseUseCase::Unlock(const std::string& productId) {
+bool PurchaseUseCase::IsRight(const std::string& productId) {
+    return productId == Define::GameDefine::ProductNoAds ||
+           productId == Define::GameDefine::ProductAttendancePassPremium;
+}
+
+void PurchaseUseCase::Unlock(const std::string& productId) {
     auto& shop = App().project.Resolve<ViewModel::ShopViewModel>();
     if (productId == Define::GameDefine::ProductNoAds) shop.PurchaseNoAds(true);
     if (productId == Define::GameDefine::ProductAttendancePassPremium)
         shop.PurchaseAttendancePassPremium(true);
-    return productId == Define::GameDefine::ProductNoAds ||
-           productId == Define::GameDefine::ProductAttendancePassPremium;
 }
 
 // A confirmed order never comes again, and what only this device knows may still be dropped.

@@ -32,7 +32,8 @@ private:
     static Engine::Task<Result> Purchase(std::string productId, bool isBoughtOnce);
     static Engine::Task<Result> SuccessProcessAsync(std::string productId,
                                                     Helper::IAPHelper::BuyProductResult buyResult);
-    static bool Unlock(const std::string& productId);  // false if it is nothing but coins
+    static bool IsRight(const std::string& productId);  // all else is coins
+    static void Unlock(const std::string& productId);
     static Engine::Task<> ConfirmOnceSaved(OpenOrders::Order order);
     static void Confirm(const OpenOrders::Order& order);
     static void Take(const OpenOrders::Order& order);  // the store brings it by itself, or late
