@@ -45,6 +45,7 @@ void LookAtTower(const std::filesystem::path& folder) {
     AtHome(game).Open("Home");
     if (!game.RunUntil([&] { return game.CanTouch("Workshop"); }, 30))
         throw std::runtime_error("no way into the workshop from " + passage.Top());
+    game.Player().AddCurrency(MasterData::CurrencyType::Gpoint, 200, false);
     passage.PressAndLook("Workshop", 1);
     passage.PressAndLook("ResetItem", 1.5);  // he has already bought most of what was there
     OnScreen::SavePicture(game.device, folder / "workshop.png");
