@@ -184,6 +184,7 @@ void Moments::GameLeft() {
 // A new player was not away. The end of an absence is kept with the reward: whoever leaves or is killed before that gets
 // it another time.
 int Moments::GameEntered(int testValue) {
+    if (RunState::Get().hasLostPlace) return 0;  // he only looks at the notice
     const Engine::DateTime now = Helper::TimeHelper::GetServerTimeUtc(), last = Player().lastPlayTime;
     double minutes = last == Engine::DateTime() ? 0 : (now - last).TotalMinutes();
     if (testValue >= 1) minutes = testValue;

@@ -30,9 +30,10 @@ struct RunState {
     static constexpr std::array<int, 3> PLAYER_GROWTH_MULTIPLE_VALUES = {1, 10, 100};
 
     MasterData::GameMode gameMode = MasterData::GameMode::None;
-    bool IsRestart = false;    // the title is entered by a soft restart
-    bool isDevServer = false;  // the backend in use is a development one
-    int accountsLeft = 0;      // by players who were signed in here
+    bool IsRestart = false;     // the title is entered by a soft restart
+    bool isDevServer = false;   // the backend in use is a development one
+    int accountsLeft = 0;       // by players who were signed in here
+    bool hasLostPlace = false;  // to another device of his: the game rests until he signs in anew
     // Who vouches for the signed-in player: a guest's progress is lost with his device.
     ZantorSDK::LoginProvider connectedAccountType = ZantorSDK::LoginProvider::Guest;
     bool isQuietVolume = false;  // a menu covers the field: battle effects are muted

@@ -295,7 +295,7 @@ TEST(Away, GoesOnWhereItsEndDidNotCount) {
     EXPECT_NEAR(again.game.Player().Gold(), gold + 120 * GOLD_A_MINUTE, GOLD_A_MINUTE);
 }
 
-// He takes his tablet to bed. In the morning the phone still shows that it has taken its place.
+// He takes his tablet to bed, with a last look at the phone. In the morning that still shows that it has lost its place.
 TEST(Away, LastsAsLongAsTheGameRestsForAnotherDevice) {
     const PhoneAndTablet his;
     {
@@ -305,6 +305,10 @@ TEST(Away, LastsAsLongAsTheGameRestsForAnotherDevice) {
         Spender(his.tablet, At(2)).game.Link().LetSavesArrive();
         there.game.app.time.scale = 1;
         ASSERT_TRUE(there.game.RunUntil(IS_TOLD, 150));
+        for (const auto look : {DeviceEvent::PAUSE, DeviceEvent::RESUME}) {
+            there.game.device.Happen({look});
+            there.game.Run(1);
+        }
         there.game.device.DelayNextFrame(5 * 3600);
         there.game.app.RunFrame();
         there.game.device.Happen({DeviceEvent::QUIT});

@@ -21,7 +21,7 @@ namespace {
 constexpr double LONGEST_HICCUP = 60;  // seconds in which his provider may know him again
 // What he has not been told yet since he signed in.
 struct Untold {
-    bool isDuplicateLogin = true, isSignedOut = true;
+    bool isSignedOut = true;
 };
 
 // Whoever is signing in, changes his account or gets a new one hears of it anyway.
@@ -47,7 +47,10 @@ void SessionEvents::Listen() {
     ZantorClient::OnSignInNeeded() = [] { AskToSignIn().Forget(); };
 }
 
-void SessionEvents::ExpectSessionConflict(bool isExpected) { App().Get<Untold>() = {isExpected, isExpected}; }
+void SessionEvents::ExpectSessionConflict(bool isExpected) {
+    App().Get<Untold>() = {isExpected};
+    RunState::Get().hasLostPlace = !isExpected;
+}
 
 void SessionEvents::BeginAgain() {
     if (auto* battle = App().scenes.FindFirst<InGameManager>()) battle->CancelCTS();
@@ -74,7 +77,7 @@ Task<> SessionEvents::AskToSignIn() {
 }
 
 Task<> SessionEvents::OnSessionConflict() {
-    if (!std::exchange(App().Get<Untold>().isDuplicateLogin, false)) co_return;
+    if (std::exchange(RunState::Get().hasLostPlace, true)) co_return;
     Moments::GameLeft();  // for the other device, however long the notice stands here
     auto& parameters = NavigationHelper::SpawnParam()
                            .Set("info", LocalizeHelper::FromPopup("Duplicate_Login_Info"))
@@ -86,7 +89,7 @@ Task<> SessionEvents::OnSessionConflict() {
         co_await NavigationHelper::PushPopupAsync(Popup::CommonPopup, parameters);
     } catch (
         const OperationCancelled&) {  // the scene has changed before he saw it: the next refusal says it again
-        App().Get<Untold>().isDuplicateLogin = true;
+        RunState::Get().hasLostPlace = false;
     }
 }
 }  // namespace Brisel
