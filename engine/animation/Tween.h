@@ -58,7 +58,7 @@ public:
     }
     Tweening LocalX(float to, float seconds) const { return Start(TweenKind::LocalX, {to}, seconds); }
     Tweening LocalY(float to, float seconds) const { return Start(TweenKind::LocalY, {to}, seconds); }
-    // Local, in degrees; the short way round, unless relative. Turn is about z alone.
+    // Local, in degrees; the short way round, unless relative or 360 and more. Turn is about z alone.
     Tweening Rotation(Vector3 to, float seconds) const {
         return Start(TweenKind::Rotation, Numbers(to), seconds);
     }

@@ -27,7 +27,8 @@ bool TweenAnimation::SpeaksFirst() const {
 void TweenAnimation::Capture() {
     _captured = true;
     _from = from.isSet ? from.numbers : ReadValue(kind, Owner());
-    _to = GoalOf(kind, _from, to.numbers, relative);
+    // Between two given angles it turns as far as written: from 0 to 360 is a whole turn.
+    _to = from.isSet && !relative ? to.numbers : GoalOf(kind, _from, to.numbers, relative);
 }
 
 void TweenAnimation::OnEnable() {

@@ -3,6 +3,7 @@
 //
 //     <TweenAnimation kind="Opacity" from="0" to="1" duration="0.2" realTime="true"/>
 //     <TweenAnimation add="true" kind="Scale" from="0.8 0.8" to="1 1" ease="OutBack" onComplete="Toast.End"/>
+//     <TweenAnimation kind="Turn" from="0" to="-360" duration="9" ease="Linear" loops="-1"/>  spins clockwise
 //
 // It plays by itself when its object is first active, and again in each life of a pooled one, unless autoPlay
 // is false or code was faster. Switched off (enabled="false"), it takes no part. Where several of a set move

@@ -104,7 +104,7 @@ TweenNumbers GoalOf(TweenKind kind, const TweenNumbers& from, const TweenNumbers
     for (std::size_t i = 0; i < goal.size(); ++i) {
         if (isRelative)
             goal[i] += from[i];
-        else if (ValuesOf(kind) == TURN)
+        else if (ValuesOf(kind) == TURN && std::abs(wanted[i]) < 360)
             goal[i] = from[i] + std::remainder(wanted[i] - from[i], 360.0f);
     }
     return goal;

@@ -20,7 +20,8 @@ using TweenNumbers = std::array<float, 4>;
 unsigned ValuesOf(TweenKind kind);
 TweenNumbers ReadValue(TweenKind kind, SceneObject& object);
 void WriteValue(TweenKind kind, SceneObject& object, const TweenNumbers& numbers);
-// Where a tween to `wanted` ends: angles take the short way round.
+// Where a tween to `wanted` ends. An angle takes the short way round, but one of 360 degrees or more is never
+// shortened.
 TweenNumbers GoalOf(TweenKind kind, const TweenNumbers& from, const TweenNumbers& wanted, bool isRelative);
 TweenNumbers Between(const TweenNumbers& from, const TweenNumbers& to, float part);
 

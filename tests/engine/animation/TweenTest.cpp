@@ -114,6 +114,18 @@ TEST_F(TweenTest, TurnsTheShortWayUnlessRelative) {
     EXPECT_NEAR(object.transform.LocalEulerAngles().z, 190, 1e-3);
 }
 
+TEST_F(TweenTest, AnimationTurnsAsFarAsItsTemplateSays) {
+    for (const char* angles : {R"(from="0" to="-360")", R"(from="90" to="-270")", R"(to="-360")"}) {
+        const SceneObject& wheel = play.Make(fmt::format(
+            R"(<Object name="Wheel"><TweenAnimation kind="Turn" {} duration="0.4" ease="Linear"/></Object>)",
+            angles));
+        play.Frames(6);
+        const float before = wheel.transform.LocalEulerAngles().z;
+        play.Frames(6);
+        EXPECT_NEAR(std::remainder(wheel.transform.LocalEulerAngles().z - before, 360), -90, 0.01) << angles;
+    }
+}
+
 TEST_F(TweenTest, PunchesAndJumpsComeToRest) {
     Tween(object).PunchScale({0.5f, 0.5f}, 0.2f);
     play.Frames(2);
