@@ -148,6 +148,7 @@ private:
 
     void Break(float size, float boxWidth) {
         _lines.clear();
+        _cutsWord = false;
         const float limit = _style.wrap && boxWidth > 0 ? (boxWidth + TOLERANCE) / size : 1e9f;
         std::size_t begin = 0, chance = 0;  // where this line begins, and where it could end
         float width = 0;
@@ -162,7 +163,9 @@ private:
             if (i > begin && MayBreakBefore(i)) chance = i;
             width += letter.glyph.advance;
             if (width <= limit || letter.character == ' ' || i == begin) continue;
-            const std::size_t end = chance > begin ? chance : i;  // a word wider than the box is cut
+            const bool cutsWord = chance <= begin;  // it is wider than the box
+            const std::size_t end = cutsWord ? i : chance;
+            _cutsWord |= cutsWord;
             AddLine(begin, end);
             begin = chance = end;
             width = 0;
@@ -178,6 +181,7 @@ private:
         return widest;
     }
     bool Fits(float size, Vector2 box) const {
+        if (_cutsWord) return false;
         if (box.x > 0 && Widest() * size > box.x + TOLERANCE) return false;
         return box.y <= 0 || LineHeight(size) * static_cast<float>(_lines.size()) <= box.y + TOLERANCE;
     }
@@ -226,6 +230,7 @@ private:
     std::vector<Asset<Sprite>> _sprites;
     std::vector<Letter> _letters;
     std::vector<Line> _lines;
+    bool _cutsWord = false;  // a line ends inside a word
 };
 
 TextLayout::TextLayout(std::string_view text, const TextStyle& style, Vector2 box, Fonts& fonts,

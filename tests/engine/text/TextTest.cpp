@@ -78,6 +78,10 @@ TEST(TextLayout, ShrinksToItsBoxButNotBelowTheSmallestSize) {
     const TextLayout fitted = page.Lay("A longer title", {400, 60}, style);
     EXPECT_LT(fitted.FontSize(), 60);
     EXPECT_LE(fitted.Size().x, 400.1f);
+    // A word wider than its box makes the text smaller; it is cut only at the smallest size.
+    const TextLayout word = page.Lay("Donaudampfschiff", {300, 400}, style);
+    EXPECT_EQ(word.LineCount(), 1);
+    EXPECT_EQ(page.Lay("Donaudampfschiff", {100, 400}, style).FontSize(), 30);
     EXPECT_EQ(page.Lay("This will never fit into so little room", {60, 30}, style).FontSize(), 30);
 }
 
