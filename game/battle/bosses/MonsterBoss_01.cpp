@@ -1,4 +1,5 @@
 #include "game/battle/bosses/MonsterBoss_01.h"
+#include "engine/physics/Collider.h"
 #include "engine/templates/ComponentType.h"
 #include "game/battle/bosses/FirePoint.h"
 #include "game/battle/InGameManager.h"
@@ -20,7 +21,7 @@ void MonsterBoss_01::Init(MonsterController& monsterController) {
     BaseMonsterBoss::Init(monsterController);
     _flowTime.Restart();
     _attackCoolDown = _firstCoolDown;
-    _isRushMove = false;
+    SetEndRush();
     for (std::size_t i = 0; i < std::size(FAN); ++i)
         PlaceOnRay(*projectilePosAndTargets_1.at(i), FAN[i], 0.5f, 0.8f);
     PlaceFirePoint(*projectilePosAndTargets_2.at(0), {0, 0.5f}, {0.01f, 0.8f});
@@ -68,7 +69,13 @@ void MonsterBoss_01::Fire(const FirePoints& firePoints) {
 
 void MonsterBoss_01::SetStartRush() {
     _isRushMove = true;
+    room->SetTrigger(true);  // another boss in the way would hold up the rush
     SetAttack_2_3().Forget();
+}
+
+void MonsterBoss_01::SetEndRush() {
+    _isRushMove = false;
+    room->SetTrigger(false);
 }
 
 Task<> MonsterBoss_01::SetAttack_2_3() {

@@ -11,7 +11,7 @@ public:
     float GetWeaponCoolDown() const override;
     RushProperties GetRushProperties() const override { return {rushCheckDistance, rushMoveSpeedRate}; }
     void SetStartRush() override;
-    void SetEndRush() override { _isRushMove = false; }
+    void SetEndRush() override;
 
 private:
     struct Attack {                                  // of a pattern
@@ -34,6 +34,7 @@ private:
     MasterData::WeaponActionType weaponActionType =
         MasterData::WeaponActionType::Rush;  // from the second pattern on
     float rushCheckDistance = 0, rushMoveSpeedRate = 0;
+    Engine::Ref<Engine::Collider> room;  // keeps other bosses away, except during a rush
 
     StepTimer _flowTime;
     float _attackCoolDown = 0;
@@ -42,6 +43,6 @@ private:
     BOOST_DESCRIBE_CLASS(MonsterBoss_01, (BaseMonsterBoss), (), (),
                          (attacks, attackRotationParent_1, attackRotationParent_2, projectilePosAndTargets_1,
                           projectilePosAndTargets_2, bulletAtkTerm_2, weaponActionType, rushCheckDistance,
-                          rushMoveSpeedRate))
+                          rushMoveSpeedRate, room))
 };
 }  // namespace Brisel

@@ -106,6 +106,16 @@ TEST(NightTrain, AHitDoesNotStopHimInTheMiddleOfARace) {
     EXPECT_GT(speed(), 3);
 }
 
+TEST(NightTrain, AnotherBossInTheWayDoesNotHoldUpTheRace) {
+    Duel duel(TRAIN);
+    duel.Add(CASTLE, {0, -3});
+    duel.SetLife(50);
+    const auto& action = duel.boss.Owner().Need<MonsterWeaponAction>();
+    while (!action.IsRushing()) duel.Steps(1);
+    duel.Run(2.5);
+    EXPECT_FALSE(action.IsRushing());
+}
+
 TEST(NightTrain, ARaceThatIsCalledOffDuringItsWarningLetsOutNoSteam) {
     Duel duel(TRAIN);
     duel.SetLife(50);
