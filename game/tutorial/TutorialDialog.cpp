@@ -2,6 +2,7 @@
 #include "engine/core/SceneObject.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Text.h"
+#include "game/popups/TutorialManager.h"
 #include "game/tables/shop/TutorialTable.h"
 #include "game/texts/LocalizeHelper.h"
 
@@ -9,20 +10,24 @@ namespace Brisel {
 using Engine::Vector2;
 ENGINE_COMPONENT(TutorialDialog)
 
+// Of the screen's height, from the bottom. The dialog hangs a little below its place.
+static constexpr float LOWER_PLACE = 0.4f;
+
 static void StandAt(Engine::Transform& transform, float height) {
     transform.SetAnchors({0.5f, height}, {0.5f, height});
 }
 
 void TutorialDialog::SetData(const MasterData::TutorialTable& row) {
     if (_place == 0) _place = GetTransform().AnchorMin().y;
-    StandAt(GetTransform(), _place);
+    const bool isInWorkshop = row.TutorialGroup == static_cast<int>(TutorialGroupType::StageRewardPopup);
+    StandAt(GetTransform(), isInWorkshop ? LOWER_PLACE : _place);
     SetActive(row.TutorialType == MasterData::TutorialType::Dialog);
     textInfo->SetText(Helper::LocalizeHelper::FromTutorial(row.KeyDialog));
     nextMarkObj->SetActive(row.ShowDialogNextMark);
 }
 
 void TutorialDialog::StandBelow(const Engine::SceneObject& target) {
-    constexpr float LOWER_PLACE = 0.4f, MARGIN = 60;  // it hangs a little below its place
+    constexpr float MARGIN = 60;
     const Engine::Transform& own = GetTransform();
     const Engine::Rect area = target.transform.LocalRect(), self = own.LocalRect();
     const float bottom = own.ToLocal(target.transform.ToWorld(area.min)).y;

@@ -4,8 +4,8 @@
 #include "game/tables/Forward.h"
 
 namespace Brisel {
-// What the label on his parcel has to say. It hangs at the top, where nothing is read that a lesson is about, and
-// goes below whatever is there.
+// The text of a lesson's step. The dialog hangs at the top of the screen, and in the lower half where it would cover
+// what the lesson is about: the highlighted button, or the upper cards of the workshop.
 class TutorialDialog : public Engine::Component {
 public:
     void SetData(const MasterData::TutorialTable& row);
