@@ -21,8 +21,8 @@ flat out vec4 shining;
 flat out vec3 effect;  // layer, kind, amount
 void main() {
     at = uv;
-    toned = tint + extra.w * 0.72 * glow;
-    added = glow - extra.w * 0.45 * glow;
+    toned = tint;
+    added = glow;
     shining = extra.w > 0.0 ? vec4(3.5, 3.5, 0, -0.55) : vec4(0, 0, 0, 1);
     float layer = layers[int(extra.x)];
     if (layer < 0.0) toned = added = vec4(0);

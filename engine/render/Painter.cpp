@@ -66,18 +66,20 @@ std::size_t Cut(std::array<P, MOST_CORNERS>& corners, std::size_t count, Rect re
 
 void Painter::SetClip(Rect pixels) { _clip = Intersect(pixels, {{}, _view.Pixels()}); }
 
-// Blending towards a colour is a weaker tint and a glow.
+// Blending towards a colour is a weaker tint and a glow. A hit only turns a picture paler: it keeps its tint, so that
+// a boss under steady fire is still drawn in its own colours.
 Painter::Tone Painter::ToneOf(const Paint& paint) const {
     Tone tone;
     Color color = paint.color;
     color.a *= _opacity;
     if (const Effects* effects = paint.effects) {
         const float hit = Clamp01(effects->hitEffectBlend), fill = Clamp01(effects->fillPhase);
-        const float kept = (1 - hit) * (1 - fill);
-        const Color h = effects->hitEffectColor, f = effects->fillColor;
-        const float a = hit * (1 - fill) * color.a, b = fill * color.a;
-        tone.glow = {h.r * a + f.r * b, h.g * a + f.g * b, h.b * a + f.b * b, 0};
+        constexpr float HIT_KEEPS = 0.6f, HIT_ADDS = 0.42f;
         tone.isLit = hit > 0 && fill == 0;
+        const float kept = tone.isLit ? 1 - (1 - HIT_KEEPS) * hit : (1 - hit) * (1 - fill);
+        const Color h = effects->hitEffectColor, f = effects->fillColor;
+        const float a = hit * (tone.isLit ? HIT_ADDS : 1 - fill) * color.a, b = fill * color.a;
+        tone.glow = {h.r * a + f.r * b, h.g * a + f.g * b, h.b * a + f.b * b, 0};
         if (tone.isLit) tone.kind = Batch::LIT;
         color = {color.r * kept, color.g * kept, color.b * kept, color.a};
         if (effects->IsDissolving()) {

@@ -40,7 +40,7 @@ TEST(Drawing, ShowsSpritesTheirOutlinesAndHowTheyDissolve) {
     EXPECT_THAT(screen.Row(), testing::ElementsAre(GROUND, GROUND, Art::RED, GROUND, GROUND));
     auto& renderer = object.Need<Renderer>();
     renderer.hitEffectBlend = 1;
-    EXPECT_EQ(screen.Row()[2], 0xFF8C8CFF);  // a hit turns it pale, and it stays red...
+    EXPECT_EQ(screen.Row()[2], 0xFF6B6BFF);  // a hit turns it pale, and it stays red...
     renderer.fillPhase = 1;
     renderer.fillColor = {0, 0, 1, 1};
     EXPECT_EQ(screen.Row()[2], 0xFFFF0000);  // ...a filling covers all of it

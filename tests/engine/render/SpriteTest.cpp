@@ -108,8 +108,8 @@ TEST(Painter, OnlyWhatFlashesPaysForIt) {
     p.painter.DrawSprite(*p.red, Painting::At(200, 300), 1, {Color(), &effects});
     const Vertex& v = p.batch.Vertices()[0];
     EXPECT_EQ(v.kind, Batch::LIT);
-    EXPECT_EQ(v.tint, 0x80000000u);  // nothing of the picture but half its alpha...
-    EXPECT_EQ(v.glow, 0x00808080u);  // ...and as much white
+    EXPECT_EQ(v.tint, 0x804D4D4Du);  // 60 % of the picture at half its alpha...
+    EXPECT_EQ(v.glow, 0x00363636u);  // ...and 42 % white
     effects.fillPhase = 1;
     p.painter.DrawSprite(*p.red, Painting::At(200, 300), 1, {Color(), &effects});
     p.painter.DrawSprite(*p.red, Painting::At(200, 300), 1, {});
