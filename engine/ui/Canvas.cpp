@@ -73,7 +73,9 @@ void Canvas::Fit() {
 void Canvas::Enter(DrawState& state) {
     if (!state.onCanvas) state.view = GetView();
     state.onCanvas = true;
-    if (HasOwnOrder()) state.order = order;
+    if (!HasOwnOrder()) return;
+    state.order = order;
+    state.clip = DrawState().clip;  // it lies in front of the list around it, whose ClipArea must not cut it
 }
 
 std::optional<Vector2> ScreenToLocal(const SceneObject& object, Vector2 screenPoint) {

@@ -1,4 +1,5 @@
 #include "game/items/StageEquipmentMergeCompleteEffect.h"
+#include "engine/animation/Tween.h"
 #include "engine/render/Particles.h"
 #include "engine/templates/ComponentType.h"
 #include "game/services/AudioHelper.h"
@@ -21,6 +22,7 @@ Task<> StageEquipmentMergeCompleteEffect::Play(int grade) {
     if (entry < mergeGradeColor.size())
         particleImage->color = particleImage->endColor = mergeGradeColor[entry];
     particleImage->Play();
+    Tween(*icon).PunchScale({0.6f, 0.6f}, 0.9f, 3, 0.3f).RealTime();
     Helper::AudioHelper::Play(Helper::Fx::gacha_get_01);
 }
 }  // namespace Brisel

@@ -1,4 +1,4 @@
-// Sparks in the colour of the new grade, where two weapons have just become one.
+// Where two weapons have just become one: a burst in the colour of the new grade, and the icon bounces.
 #pragma once
 #include <vector>
 #include "engine/base/Math.h"
@@ -14,9 +14,10 @@ private:
     Engine::Task<> Play(int grade);
 
     Engine::Ref<Engine::Particles> particleImage;
+    Engine::Ref<Engine::SceneObject> icon;
     std::vector<Engine::Color> mergeGradeColor;  // from grade 2 on
 
     BOOST_DESCRIBE_CLASS(StageEquipmentMergeCompleteEffect, (Engine::Component), (), (),
-                         (particleImage, mergeGradeColor))
+                         (particleImage, icon, mergeGradeColor))
 };
 }  // namespace Brisel
