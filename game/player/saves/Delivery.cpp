@@ -29,7 +29,7 @@ void Delivery::Stop() {
 }
 
 Task<> Delivery::Begin(std::string name) {
-    co_await Engine::NextFrame();  // what this one still changes goes along
+    co_await Engine::NextFrame();  // includes later changes of this frame
     co_await Try(name);
     if (!_unanswered.empty() && (!_repeating || _repeating->IsDone())) _repeating = Repeat();
 }

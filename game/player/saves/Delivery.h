@@ -1,6 +1,6 @@
-// Brings to the backend what waits for it on the device. Each thing goes by itself, so what has no answer holds up
-// nothing else. It goes out again after 1, 2, 4 … 30 s, a pause that all of it shares, and then one after another: so a
-// broken line is not tried by everybody at once.
+// Uploads pending changes in the background. Uploads are independent, so a failing one does not block the
+// others. Failed ones share a back-off of 1, 2, 4 … 30 s and are then retried one after another, to spare a
+// bad connection.
 #pragma once
 #include <functional>
 #include <map>
@@ -13,39 +13,39 @@ class Delivery : public Engine::TaskOwner {
 public:
     virtual ~Delivery() = default;
     bool IsSaving() const { return !_errands.empty(); }
-    // Over when the disk has all that was changed up to now; false if it does not take it. Await it before you do
-    // outside the game what cannot be undone there.
+    // Completes when all changes made so far are on disk; false if the disk is full or read-only. Await this
+    // before an irreversible action outside the game.
     Engine::Task<bool> Kept();
-    // The disk has no room in mid-game. Called once, until there has been room again.
+    // Called when a write fails, and not again until one has succeeded.
     std::function<void()> onFullDisk;
 
 protected:
-    // Over when nothing of its kind waits any more; false if there was no answer.
+    // Completes when nothing of its kind is pending; false if it must be retried.
     using Errand = std::function<Engine::Task<bool>()>;
-    void Start(const std::string& name, Errand errand);  // nothing new if it is under way
+    void Start(const std::string& name, Errand errand);  // does nothing if it is already running
     void Stop();
-    // He has bought, won, learned or spent something here. The same deed on another device leaves the same texts, and
-    // money leaves none: so each is signed with a text of its own. One that has arrived already says nothing of the next
-    // deed, which may wait here while he plays elsewhere.
+    // Call when the player makes progress: buys, wins, learns or spends something. It stamps a new revision,
+    // since the sections alone do not show it: spending changes none, and the same action on two devices
+    // gives equal texts.
     virtual void Sign() = 0;
 
     static Engine::Preferences& Disk();
-    // Where something waits. It bears the player's id, so what he leaves behind waits until he is back.
+    // Preference that stores a pending change. It contains the player's id, so the change survives a logout.
     static std::string KeyOf(const std::string& name, const std::string& playerId) {
         return "Unsent" + name + playerId;
     }
     std::string Key(const std::string& name) const { return KeyOf(name, _player); }
 
     SaveBackend* _backend = nullptr;
-    std::string _player;  // whose all this is; empty: his who signs in next
+    std::string _player;  // owner of the pending changes; empty: the next to sign in
 
 private:
     Engine::Task<> Begin(std::string name);
     Engine::Task<> Try(std::string name);
     Engine::Task<> Repeat();
 
-    std::map<std::string, Errand> _errands;  // on their way, or waiting for their turn
-    std::vector<std::string> _unanswered;    // of those, what goes out again after the pause
+    std::map<std::string, Errand> _errands;  // running or waiting for a retry
+    std::vector<std::string> _unanswered;    // names of those to retry
     std::optional<Engine::Task<>> _repeating;
     bool _isDiskFull = false;
 };

@@ -6,7 +6,7 @@
 #include "engine/base/Numbers.h"
 
 namespace Brisel {
-// An amount of one currency as the backend counts it: the name is the item's number in decimal digits.
+// An amount of one currency in the backend's inventory. The name is the decimal item id (ServerItemId).
 struct InventoryItem {
     std::string Name;
     std::int64_t Amount = 0;
@@ -22,7 +22,7 @@ inline std::int64_t AmountOf(const InventoryItems& items, int itemId) {
     return sum;
 }
 
-// One entry for each name.
+// Adds to the entry of the same name, or appends a new one.
 inline void Join(InventoryItems& items, const InventoryItem& more) {
     for (InventoryItem& item : items)
         if (item.Name == more.Name) return void(item.Amount = Engine::AddSaturated(item.Amount, more.Amount));

@@ -1,4 +1,4 @@
-// The form in which records are saved, on the device and on the backend.
+// The JSON format of saved records, on the device and on the backend.
 #pragma once
 #include "engine/base/Json.h"
 
@@ -9,7 +9,7 @@ public:
     static std::string SerializeObject(const T& record) {
         return Engine::ToJson(record);
     }
-    // A damaged text is a failure; what to do then is the caller's business.
+    // Fails if the text is damaged.
     template <class T>
     static Engine::Result<T> DeserializeObject(const std::string& json) {
         T record{};

@@ -22,15 +22,15 @@ void KX_ServerDataManager::SetBackend(SaveBackend* backend) {
 bool KX_ServerDataManager::BeginSession(const std::string& playerId) {
     Stop();
     const bool isNobodys = _player.empty(), isSame = isNobodys || _player == playerId;
-    Load(_player);  // since an account was left, what is earned here belongs to nobody
-    if (!IsAnythingWaiting() && !AreLoaded()) Drop();  // all of it is about to be loaded
+    Load(_player);  // discards changes made in memory since the last account was left
+    if (!IsAnythingWaiting() && !AreLoaded()) Drop();  // also the digests: everything is about to be loaded
     for (const std::string& name : isNobodys ? KeptNames() : std::vector<std::string>()) {
         Disk().SetString(KeyOf(name, playerId), Disk().GetString(Key(name)));
         Disk().DeleteKey(Key(name));
     }
     Load(playerId);
     Disk().SetString(PLAYER_KEY, playerId);
-    // Something new in every session, so that a full disk shows before he plays.
+    // Write something in each session, so that a full disk is detected before the player starts.
     Disk().SetInt(SESSIONS_KEY, Disk().GetInt(SESSIONS_KEY) + 1);
     return isSame;
 }
@@ -48,9 +48,9 @@ Task<bool> KX_ServerDataManager::Resume() {
     co_return true;
 }
 
-// Also what the backend was known to have: from here on all that it has is news, and nothing that comes now outdated.
+// Also deletes the digests: without them, Resume uploads every later change.
 void KX_ServerDataManager::Drop() {
-    if (!_backend) return;  // he has been set aside
+    if (!_backend) return;  // after a logout, pending changes must stay
     Stop();
     _money.sent.clear();
     _money.next.clear();

@@ -1,11 +1,6 @@
-// The bridge between the player's state and the backend: save sections go into their slots, money into the
-// inventory. Whatever is changed here is a preference of the device until the backend has confirmed it. So
-// the end of the frame keeps it, together with all else that the frame has changed, and only then is it
-// sent: what the disk does not take, the backend does not get, or a player who is killed would find the
-// older state of his device beside the newer one of the backend, and be paid twice. What the end of the
-// program, a soft restart or a bad line has left goes out again after the next sign-in.
-//
-// Its parts know how sections and money travel. Here is decided whose they are, and whether they still count.
+// Synchronises the player's save with the backend; see docs/progress.md. SaveSections and MoneyLedger store
+// and upload changes. This class decides to which account pending changes belong, and whether they are
+// uploaded or dropped after a sign-in.
 #pragma once
 #include "game/player/saves/MoneyLedger.h"
 #include "game/player/saves/SaveSections.h"
@@ -18,25 +13,27 @@ class KX_ServerDataManager : public SaveSections,
 public:
     KX_ServerDataManager() { Load(Disk().GetString(PLAYER_KEY)); }
 
-    // Without one nothing is kept or sent, and nothing can be loaded.
+    // With null, changes are neither stored nor sent, and nothing can be loaded.
     void SetBackend(SaveBackend* backend);
-    // The player has signed in. False if another one was here before: what still waits for that one is not touched.
+    // Call after each sign-in. Returns false if another player was signed in before; that player's pending
+    // changes stay on the device.
     bool BeginSession(const std::string& playerId);
-    // Sends what still waits. If he has gone on with another device since, all of it is dropped: a part could be a
-    // price without its thing. False if the backend does not answer; ask again.
+    // Uploads pending changes, or drops all of them if the player has made progress on another device: a part
+    // could be a price without its item. Returns false if the backend did not reply and the call should be
+    // repeated.
     Engine::Task<bool> Resume();
-    std::function<void()> onOutdated;  // called when that has happened
-    // The player leaves his account, and may come back: what still waits goes on waiting until he does. Until the next
-    // sign-in there is no backend, since what the models still hold must not get into another account.
+    std::function<void()> onOutdated;  // pending changes have been dropped
+    // For a logout: pending changes stay on the device until the player signs in again. Disconnects the
+    // backend, because the models still hold this player's data.
     void SetAside() { SetBackend(nullptr); }
-    // Gives up all that waits. Whoever has left an account for good does so at once, and takes the backend away.
+    // Discards all pending changes.
     void Drop();
-    // The backend has lost the player. All that he has waits again, for the account that signs in next. False while
-    // not everything has been loaded: then nobody here knows what he has.
+    // The backend has lost the account: queues the full local state for the account that signs in next.
+    // Returns false if the save is not completely loaded.
     bool PackUp();
 
 private:
-    static constexpr auto PLAYER_KEY = "PlayerHere";  // the last one
+    static constexpr auto PLAYER_KEY = "PlayerHere";  // id of the last signed-in player
     void Load(const std::string& playerId);
     std::vector<std::string> KeptNames() const;
     bool IsAnythingWaiting() const { return _money.IsWaiting() || !WaitingSections().empty(); }

@@ -26,7 +26,7 @@ void MoneyLedger::KeepMoney() const {
     if (_backend) Disk().SetString(Key(MONEY), Engine::ToJson(_money));
 }
 
-// A gain of which nobody knows whether the totals hold it already does not count twice.
+// If the totals may already include the gains in flight, do not add them again.
 InventoryItems MoneyLedger::AllMoney() const {
     InventoryItems all = _money.totals;
     for (const InventoryItem& item : _money.sent)
@@ -37,7 +37,7 @@ InventoryItems MoneyLedger::AllMoney() const {
 
 void MoneyLedger::Change(const InventoryItems& items) {
     for (const InventoryItem& item : items)
-        if (Engine::IsDigits(item.Name)) Join(_money.next, item);  // one bad name, and all would be refused
+        if (Engine::IsDigits(item.Name)) Join(_money.next, item);  // or the whole request is refused
     std::erase_if(_money.next, [](const InventoryItem& item) { return item.Amount == 0; });
     if (std::any_of(items.begin(), items.end(), [](const InventoryItem& item) { return item.Amount < 0; }))
         Sign();
@@ -56,13 +56,14 @@ Task<bool> MoneyLedger::DecreaseItemsAsync(InventoryItems items) {
     return IncreaseItemsAsync(std::move(items));
 }
 
-// What the backend answers again and again that it cannot take goes on waiting, and holds up nobody who wants to know.
+// A change that the backend keeps failing to accept stays pending and must not block callers who only need
+// the totals.
 Task<bool> MoneyLedger::RetrieveAsync() {
     constexpr int TRIES = 4;
     for (int attempt = 1; attempt <= TRIES; ++attempt) {
         _areTotalsOld = true;
         const bool isSettled = co_await Settle();
-        if (_areTotalsOld) SendMoney();  // goes on asking
+        if (_areTotalsOld) SendMoney();  // retries in the background
         KeepMoney();
         if (isSettled || _areTotalsOld) co_return isSettled;
     }
@@ -75,13 +76,13 @@ void MoneyLedger::SendMoney() {
     Start(MONEY, [this] { return Settle(); });
 }
 
-// Whoever comes while it is under way waits for the same end.
+// Concurrent callers share one exchange.
 Task<bool> MoneyLedger::Settle() {
     if (!_settling || _settling->IsDone()) _settling = Exchange();
     return *_settling;
 }
 
-// The totals are asked for last: of a request without an answer nobody knows whether they include it.
+// Fetch the totals last: after an unanswered request it is unknown whether they include it.
 Task<bool> MoneyLedger::Exchange() {
     while (_backend && (_areTotalsOld || _money.IsWaiting())) {
         const bool isSent = co_await SendChanges();
@@ -93,7 +94,7 @@ Task<bool> MoneyLedger::Exchange() {
 
 Task<bool> MoneyLedger::SendChanges() {
     while (_money.IsWaiting()) {
-        if (!co_await Kept()) co_return false;  // what the frame still changes joins
+        if (!co_await Kept()) co_return false;  // changes made meanwhile are included
         if (_money.sent.empty()) {
             TakeNext();
             continue;
@@ -110,7 +111,7 @@ Task<bool> MoneyLedger::SendChanges() {
     co_return true;
 }
 
-// Gains and losses are two requests.
+// The backend has separate calls for gains and losses, so a request contains only one kind.
 void MoneyLedger::TakeNext() {
     const auto isGain = [](const InventoryItem& item) { return item.Amount > 0; };
     const bool areGains = std::any_of(_money.next.begin(), _money.next.end(), isGain);

@@ -1,6 +1,6 @@
-// The player's money: what the backend has told of it, and the changes that it has not confirmed yet. They go out one
-// request at a time, and one without an answer goes out again under the same id: each counts exactly once. What has not
-// been sent yet joins.
+// The player's money: the totals last reported by the backend, and the pending changes. One request is in
+// flight at a time; it is repeated with the same id until the backend replies, and so counts exactly once.
+// Later changes are added up and sent with the next request.
 #pragma once
 #include "engine/core/Reactive.h"
 #include "game/player/saves/Delivery.h"
@@ -8,21 +8,21 @@
 namespace Brisel {
 class MoneyLedger : public virtual Delivery {
 public:
-    // The amount that the backend will have once everything has arrived.
+    // Totals and pending changes.
     std::int64_t GetItem(int itemId) const { return AmountOf(AllMoney(), itemId); }
-    // Here at once, on its way later: nobody has to wait for it.
+    // Takes effect at once; the upload runs in the background.
     void AddItemAsync(int itemId, std::int64_t change) { Change({{std::to_string(itemId), change}}); }
-    // These tell whether the backend has answered. If not, it is asked again by itself.
+    // Return false if the backend has not replied; the request is then repeated automatically.
     Engine::Task<bool> IncreaseItemsAsync(InventoryItems items);
     Engine::Task<bool> DecreaseItemsAsync(InventoryItems items);
     Engine::Task<bool> RetrieveAsync();
-    Engine::Event<> onTotals;  // the backend has told all amounts, as somebody had asked it to
+    Engine::Event<> onTotals;  // new totals have arrived
 
 protected:
     struct Money {
-        std::string id;  // of the request on its way
-        InventoryItems sent, next;
-        InventoryItems totals;  // last told by the backend
+        std::string id;             // of the request in flight
+        InventoryItems sent, next;  // changes in flight, and those not sent yet
+        InventoryItems totals;      // last reported by the backend
         bool IsWaiting() const { return !sent.empty() || !next.empty(); }
         BOOST_DESCRIBE_CLASS(Money, (), (id, sent, next, totals), (), ())
     };
@@ -43,8 +43,8 @@ private:
     void TakeNext();
     void StoreTotals(const InventoryItems& told);
 
-    bool _areTotalsOld = false;  // they have been asked for
-    bool _mayHoldSent = false;   // they were told while the request on its way had no answer
+    bool _areTotalsOld = false;  // a refresh is pending
+    bool _mayHoldSent = false;   // the totals may already include the request in flight
     std::optional<Engine::Task<bool>> _settling;
 };
 }  // namespace Brisel

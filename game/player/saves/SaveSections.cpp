@@ -14,7 +14,7 @@ constexpr auto EXTRA = "Extra";
 std::string NameOf(ServerStorageId slot) { return boost::describe::enum_to_string(slot, ""); }
 std::string DigestOf(const std::string& text) { return Engine::ToHex(Engine::Md5(text)); }
 
-constexpr auto SIGNED = ServerStorageId::PlayerData;  // bears the signature
+constexpr auto SIGNED = ServerStorageId::PlayerData;  // carries the revision stamp
 
 std::set<std::string> AllSections() {
     std::set<std::string> names;
@@ -44,7 +44,7 @@ bool IsDeed(const std::string& name, const std::string& text) {
 // ---- for the models
 
 void SaveSections::HoldSections() {
-    Stop();  // the next sign-in looks first whether what waits still counts
+    Stop();  // the next sign-in first checks whether pending changes still apply
     _unloaded = AllSections();
 }
 
@@ -57,7 +57,7 @@ void SaveSections::SaveStorageAsync(ServerStorageId slot, std::string data) {
     if (slot == SIGNED) data += Signature::Of(newest);
     const std::string former = std::exchange(newest, std::move(data));
     if (!former.empty() && newest != former && IsDeed(name, newest))
-        Sign();  // a newcomer's first one is no deed
+        Sign();  // the defaults of a new player are no progress
     Wait(name, newest);
 }
 
@@ -74,7 +74,7 @@ Task<SaveBackend::Slot> SaveSections::LoadStorageAsync(ServerStorageId slot) {
     const std::string name = NameOf(slot);
     Log::Verbose(CATEGORY, "LoadStorageAsync try  storageName: {0}", name);
     SaveBackend::Slot loaded;
-    if (IsWaiting(slot)) {  // ours is newer, whatever is there
+    if (IsWaiting(slot)) {  // newer than the backend's copy
         loaded = {true, Disk().GetString(Key(name))};
     } else {
         loaded = co_await _backend->LoadStorage(name);
@@ -102,7 +102,7 @@ Task<> SaveSections::UpdateExtraAsync(std::string extra) {
     co_return;
 }
 
-// ---- on their way
+// ---- uploading
 
 void SaveSections::Wait(const std::string& name, std::string text) {
     Disk().SetString(Key(name), std::move(text));
@@ -139,7 +139,7 @@ Task<bool> SaveSections::Send(std::string name) {
         if (outcome == SaveBackend::DONE) _digests[name] = {digest};
         KeepDigests();
         if (Disk().GetString(Key(name)) == text)
-            Disk().DeleteKey(Key(name));  // otherwise there is a newer one
+            Disk().DeleteKey(Key(name));  // otherwise a newer text is pending
     }
     co_return true;
 }
@@ -154,10 +154,10 @@ Task<SaveBackend::Outcome> SaveSections::SendExtra(std::string extra) {
     co_return outcome;
 }
 
-// ---- what another device has sent
+// ---- changes from other devices
 
-// The digests stand behind one of their own: by a damaged one all that waits would be taken for outdated. Without any it
-// counts.
+// The stored digests start with a checksum. With a damaged digest, pending changes would be dropped by
+// mistake; without any digests they are uploaded.
 void SaveSections::LoadDigests() {
     const std::string kept = Disk().GetString(Key(DIGESTS)),
                       texts = kept.substr(std::min(kept.find('{'), kept.size()));
@@ -175,11 +175,11 @@ Task<std::optional<bool>> SaveSections::HasGoneOnElsewhere() {
         std::vector<std::string> known;
         Task<SaveBackend::Slot> there;
     };
-    std::map<std::string, Look> looks;  // all at once
+    std::map<std::string, Look> looks;  // loads all sections in parallel
     for (const std::string& name : AllSections()) {
         if (_digests[name].empty()) continue;
         const auto look = looks.emplace(name, Look{_digests[name], _backend->LoadStorage(name)}).first;
-        look->second.known.push_back(DigestOf(Disk().GetString(Key(name))));  // it may arrive meanwhile
+        look->second.known.push_back(DigestOf(Disk().GetString(Key(name))));  // its upload may still arrive
     }
     for (const auto& [name, look] : looks) {
         const SaveBackend::Slot there = co_await look.there;
@@ -187,7 +187,7 @@ Task<std::optional<bool>> SaveSections::HasGoneOnElsewhere() {
         const std::string text = there.data.value_or("");
         if (std::count(look.known.begin(), look.known.end(), DigestOf(text))) continue;
         if (IsDeed(name, text)) co_return true;
-        if (IsWrittenUnasked(name)) Disk().DeleteKey(Key(name));  // theirs is newer
+        if (IsWrittenUnasked(name)) Disk().DeleteKey(Key(name));  // the other device's is newer
     }
     co_return false;
 }

@@ -1,5 +1,5 @@
-// The sections of the player's progress, each with a slot of the backend, and the copy of the stage that his profile
-// shows to others. Of each the newest text waits.
+// Saves and loads the sections of the player's progress, each in a slot of the backend, and the copy of the
+// stage data that other players see in the profile. Only the newest text of a section is pending.
 #pragma once
 #include <boost/describe.hpp>
 #include <set>
@@ -12,13 +12,14 @@ BOOST_DEFINE_ENUM_CLASS(ServerStorageId, StageData, PlayerData, GrowthData, Toda
 
 class SaveSections : public virtual Delivery {
 public:
-    // The models are emptied: what they hold is nobody's, and each section is saved again once it has been loaded.
+    // Call when the models are reset. A section can be saved again only after it has been loaded, so that
+    // defaults never overwrite a save.
     void HoldSections();
     bool AreLoaded() const { return _unloaded.empty(); }
-    bool IsWaiting(ServerStorageId slot) const;  // the backend does not have the newest text yet
-    // Here at once, on its way later: nobody has to wait for it.
+    bool IsWaiting(ServerStorageId slot) const;  // not confirmed by the backend yet
+    // Takes effect at once; the upload runs in the background.
     void SaveStorageAsync(ServerStorageId slot, std::string data);
-    // The newest text, whether the backend has it already or not.
+    // Returns the pending text if there is one, otherwise the backend's.
     Engine::Task<SaveBackend::Slot> LoadStorageAsync(ServerStorageId slot);
     void SaveStageData(std::string value, bool isSaveExtraData);
     Engine::Task<> UpdateExtraAsync(std::string extra);  // of the profile
@@ -28,9 +29,9 @@ protected:
     void Sign() override;
     void LoadDigests();
     std::vector<std::string> WaitingSections() const;
-    void SendSections();  // those that wait
-    void PackSections();  // the backend has none of them: all that is loaded waits
-    // He has bought, won, learned or spent something there since; nothing if the backend does not answer.
+    void SendSections();  // uploads pending ones
+    void PackSections();  // makes all loaded sections pending
+    // Whether the player has made progress on another device; nullopt if the backend did not reply.
     Engine::Task<std::optional<bool>> HasGoneOnElsewhere();
 
 private:
@@ -39,10 +40,10 @@ private:
     Engine::Task<bool> Send(std::string name);
     Engine::Task<SaveBackend::Outcome> SendExtra(std::string extra);
 
-    std::map<std::string, std::string> _newest;  // text of each, as it was loaded or saved
-    std::set<std::string> _unloaded;             // since the models were emptied
-    // Of each section, digests of the texts that the backend may have: the one it is known to have, and those
-    // sent since. Any other is of another device.
+    std::map<std::string, std::string> _newest;  // text of each section, as last loaded or saved
+    std::set<std::string> _unloaded;             // not loaded since the models were reset
+    // For each section, the digests of all texts from this device that the backend may hold: the last
+    // confirmed one, and those sent since. Any other text comes from another device.
     std::map<std::string, std::vector<std::string>> _digests;
 };
 }  // namespace Brisel

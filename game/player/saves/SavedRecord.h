@@ -1,6 +1,5 @@
-// Save sections travel as JSON. Of a damaged text counts what can be read: a broken entry of a list costs that
-// entry, a broken field that field. The text itself is put into a file of its own, since the next save takes
-// its place.
+// Saves and loads sections as JSON. From a damaged text, all readable fields and list entries are used. The
+// text is also copied to the folder "damaged", since the next save replaces it.
 #pragma once
 #include "engine/base/SalvagedJson.h"
 #include "game/player/saves/JsonHelper.h"
@@ -15,7 +14,8 @@ void SaveRecord(ServerStorageId slot, const T& record) {
 
 void SetDamagedAside(const std::string& json, const std::string& why);
 
-// An empty text is an empty slot: the record stays as it is. False if the text is damaged.
+// Leaves the record unchanged if the text is empty, as in an unused slot. Returns false if the text is
+// damaged.
 template <class T>
 bool LoadRecord(const std::string& json, T& record) {
     if (json.empty()) return true;

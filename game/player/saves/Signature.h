@@ -1,5 +1,6 @@
-// Tells whose deed was the last one: each puts new blanks behind the JSON of one section. No section has a field for it,
-// and no reader of JSON minds blanks.
+// Marks each player action with a new random revision, so that equal saves of two devices can be told apart.
+// It is whitespace after the JSON of one section: no section has a field for it, and JSON parsers ignore
+// whitespace.
 #pragma once
 #include <string>
 #include "engine/base/Crypto.h"
