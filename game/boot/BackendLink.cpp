@@ -21,11 +21,11 @@ using ZantorSDK::ZantorClient;
 
 namespace {
 constexpr const char* LOG = "BackendLink";
-constexpr std::size_t ROOM = 64 * 1024;                // bytes that the database needs at the least
+constexpr std::size_t ROOM = 64 * 1024;                // bytes; the least that the database needs
 constexpr double LONGEST_FAREWELL = 3;                 // seconds
 constexpr double LOOK_AFTER_CHILD_EVERY = 1;           // seconds
 constexpr double ASK_AGAIN_AFTER = 30;                 // seconds
-constexpr const char* INSIDE = "https://127.0.0.1:0";  // nobody listens there: calls never leave the program
+constexpr const char* INSIDE = "https://127.0.0.1:0";  // never opened: calls stay inside the program
 
 std::filesystem::path ShopTable() {
     return std::filesystem::path(App().device.ResourceFolder()) / "MasterData/Shop.tsv";
@@ -65,7 +65,7 @@ void BackendLink::ConnectTo(const std::string& address) {
     KX_ServerDataManager::Instance().SetBackend(&_saves);
 }
 
-// Whatever names such an address can be wrong: then it counts as none.
+// Returns false if the address is invalid; the game then uses its own backend.
 bool BackendLink::ConnectElsewhere(const std::string& address) {
     ZantorClient::SetConnector({});
     try {
@@ -105,8 +105,8 @@ bool BackendLink::IsDiskFull() const {
     return !hasRoom;
 }
 
-// One that takes the place of another does so at the same ports, so that calls under way find it. Another program may
-// have taken them meanwhile: then it gets new ones, and whoever asks it hears of them.
+// A restarted server reuses its ports, so that calls in flight reach it. If another program has taken them,
+// it gets new ones, and the clients are updated.
 bool BackendLink::StartChild() {
     const auto start = [this](int port, int webPort) {
         return LocalServer::Start({ProgramFolder() / "brisel-server", folder, ShopTable(),
@@ -139,18 +139,18 @@ void BackendLink::StartAgain() {
     const std::string former = _child->BackendAddress();
     if (!StartChild() || !_isOwnInUse) return;
     if (_child->BackendAddress() != former) OpenLine(_child->BackendAddress());
-    // Its players were damaged while the game ran, and he may be among those who are lost. While he is not in the game
-    // yet, the sign-in asks him what to do.
+    // The database was damaged during the game, so this account may be lost. Before the save is loaded, the
+    // sign-in handles that.
     if (_child->LacksPlayers() && KX_ServerDataManager::Instance().AreLoaded()) _isHomeless = true;
 }
 
-// Gives the player an account on a backend that does not know him any more, where all that he has goes. False: once
-// more.
+// Creates the account again if the backend has lost it, and uploads the full local state. Returns false if it
+// should be retried.
 Task<bool> BackendLink::MoveIn() {
     const ZantorSDK::IAuthenticationRepository& session = Helper::DataHelper::AuthenticationRepository();
     const auto signedIn = co_await ZantorClient::SignInAsync();
     if (signedIn.Cause == ZantorSDK::StatusCode::NotFound) {
-        if (!KX_ServerDataManager::Instance().PackUp()) co_return true;  // he has just left
+        if (!KX_ServerDataManager::Instance().PackUp()) co_return true;  // the player has just left
         (void)co_await ZantorClient::SignUpAsync(session.Nickname(), session.CountryCode(),
                                                  session.AvatarName(), session.LoginProvider(),
                                                  session.LoginProviderKey(), {});
@@ -160,7 +160,7 @@ Task<bool> BackendLink::MoveIn() {
     try {
         co_return co_await KX_ServerDataManager::Instance().Resume();
     } catch (const OperationCancelled&) {
-        co_return true;  // the game begins anew, and its sign-in does the rest
+        co_return true;  // the game restarts, and signs in by itself
     }
 }
 
@@ -191,13 +191,13 @@ Task<> BackendLink::CatchUp() {
         while (!co_await KX_ServerDataManager::Instance().Resume())
             co_await Delay(ASK_AGAIN_AFTER, Clock::Real);
     } catch (const OperationCancelled&) {
-        // Another session has begun, which looks itself.
+        // A new sign-in has started, which makes the same check.
     }
-    // If the game begins again, its sign-in lets them go.
+    // If the game is restarting, uploads resume with its sign-in.
     if (!Helper::RunState::Get().IsRestart) _saves.HoldChanges(false);
 }
 
-// ---- the end
+// ---- shutdown
 
 void BackendLink::LetSavesArrive() {
     VelmorGames::Utility::Util::PauseTime();

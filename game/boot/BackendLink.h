@@ -1,6 +1,6 @@
-// The game's line to its backend. The client's settings may name one on the net. Otherwise the game brings
-// its own along: the local server as a child process, or the same backend inside the program, which follows
-// the time of the game, for runs without a screen.
+// Connects the game to its backend: to a remote one if the settings or the app server name it, otherwise to
+// the game's own. That is the local server as a child process, or for headless runs the same backend inside
+// the program, running on game time.
 #pragma once
 #include <filesystem>
 #include <memory>
@@ -19,30 +19,30 @@ public:
     BackendLink();
     ~BackendLink();
 
-    // How the game's own backend is to be; set before the first Connect.
-    bool isChild = false;
-    std::filesystem::path folder;  // of the players' progress; empty: inside the program, and gone with it
-    // Called when the game's own backend has been started, and with null when it is gone: whoever signs receipts
-    // and accounts that it is to believe does so with Sign.
+    // Settings of the game's own backend; set them before the first Connect.
+    bool isChild = false;          // run as a child process
+    std::filesystem::path folder;  // of the database; empty: in memory only
+    // Called when the game's own backend has started, and with null when it ends. The simulated store and
+    // sign-in use Sign, so that this backend accepts their receipts and accounts.
     std::function<void(BackendLink*)> onOwnBackend;
     std::string Sign(const std::string& text);
 
-    // The address of the app server. It is a part of the local server, which begins here; in a run without a
-    // screen the device answers for it.
+    // Returns the address of the app server. It is part of the local server, which this starts; in headless
+    // runs the device answers its requests.
     std::string StartAppServer();
-    // Again after a soft restart. A backend named in the settings holds over the given one, and without either it
-    // is the game's own. Fails only if that one cannot be started: its disk is full, or may not be written.
-    // Throws when the settings name an address that is none.
+    // Call at each start and soft restart. Uses the backend in the settings, otherwise the given address,
+    // otherwise the game's own. Fails only if that one cannot start because its disk is full or read-only.
+    // Throws if the address in the settings is invalid.
     Engine::Result<> Connect(const std::string& address = "");
-    // The game's own backend has no room for what it is to keep; so it cannot answer either.
+    // The game's own backend cannot write to its folder, and so cannot reply either.
     bool IsDiskFull() const;
-    // It may have lost the player, who then gets a new account there.
+    // The backend may have lost this account, which is being re-created.
     bool IsHomeless() const { return _isHomeless; }
-    // His session had ended in mid-game, and he has a new one. Nothing more goes out before it is known that he has not
-    // played on elsewhere meanwhile.
+    // Call when the client has signed in again during the game. Pauses uploads until the backend was checked
+    // for progress made on other devices.
     Engine::Task<> CatchUp();
     ZantorSaveBackend& Saves() { return _saves; }
-    void LetSavesArrive();  // the game is over: what is on its way gets up to 3 s
+    void LetSavesArrive();  // at the end of the game: runs it for up to 3 s more
 
     const std::shared_ptr<ZantorSDK::InProcessServer>& Inside() const { return _inside; }
     const std::unique_ptr<ZantorSDK::LocalServer>& Child() const { return _child; }
@@ -58,7 +58,7 @@ private:
     Engine::Task<bool> MoveIn();
     Engine::Result<> StartInside();
 
-    bool _isOwnInUse = false;  // it may be there as the app server only
+    bool _isOwnInUse = false;  // if not, the local server may still run as the app server
     bool _isHomeless = false;
     std::unique_ptr<ZantorSDK::LocalServer> _child;
     std::shared_ptr<ZantorSDK::InProcessServer> _inside;

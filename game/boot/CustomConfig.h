@@ -1,23 +1,22 @@
-// What the app server decides for this game: on which backend each version of it plays, and whether the
-// players have to wait for a while.
+// The game's configuration from the app server: the backend for each game version, and maintenance notices.
 #pragma once
 #include "packages/services/web/RemoteConfig.h"
 
 namespace Brisel {
 struct GameServerIp {
-    std::string version;  // of the game, as it calls itself
+    std::string version;  // of the game
     std::string ip;       // address of the backend: scheme://host:port
 };
 BOOST_DESCRIBE_STRUCT(GameServerIp, (), (version, ip))
 
 struct Maintenance {
     bool active = false;
-    bool enable_play = false;  // who has read the notice may play on
+    bool enable_play = false;  // the player may close the notice and play
     std::string desc_default, desc_kr;
 };
 BOOST_DESCRIBE_STRUCT(Maintenance, (), (active, enable_play, desc_default, desc_kr))
 
-// The names are those of the configuration. Each notice exists for players and for developers.
+// Field names are those of the JSON. There is a notice for players and one for developers.
 struct CustomConfig : VelmorGames::Server::RemoteConfig::BaseJsonData {
     std::string default_live_server_ip;  // for versions that are not listed
     std::vector<GameServerIp> game_servers_aos;

@@ -1,4 +1,4 @@
-// Stands in the first scene of all and leads on to the entry scene.
+// Component of the first scene; opens the entry scene.
 #pragma once
 #include "game/screens/NavigationHelper.h"
 

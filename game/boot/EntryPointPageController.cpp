@@ -40,11 +40,11 @@ Task<> EntryPointPageController::InitializeAsync() {
         LoadRules(*_projectInstaller);
         StartAppServer();
     } catch (const std::exception& error) {
-        // Without these the game cannot begin, and whoever has to find out why needs the reason.
+        // Fatal. The log is switched off here, so write the reason directly.
         App().device.WriteLog(LogChannel::Error, error.what());
         throw;
     }
-    // Somebody may have set the clock back.
+    // Negative if the clock was set back.
     const double elapsed = std::max(0.0, (TimeHelper::Now() - _startTime).TotalSeconds());
     if (elapsed < showTime) co_await Delay(showTime - elapsed);
     NavigationHelper::ChangeScene(Scene::Title, NavigationHelper::SpawnParam(), TransitionType::Fade);
@@ -57,7 +57,7 @@ void EntryPointPageController::Prepare(Installer::ProjectInstaller& projectInsta
     auto& player = App().project.Resolve<ViewModel::PlayerViewModel>();
     FirstOutfit::Complete();
     RunState::Get().gameMode = LobbyPageController::ChooseMode(player);
-    player.SetPlayedTutorial(true);  // nobody is there to read the hints to the first floor
+    player.SetPlayedTutorial(true);  // skip the hints of the first floor
 }
 
 void EntryPointPageController::LoadRules(Installer::ProjectInstaller& projectInstaller) {
@@ -72,7 +72,7 @@ void EntryPointPageController::LoadMasterData() {
     MasterData::TsvTableData::Load();
 }
 
-// The game brings its own along, unless the first scene names another.
+// Uses the game's own app server, unless the first scene names another one.
 void EntryPointPageController::StartAppServer() {
     std::string& address = VelmorGames::ServerConnector::Instance().serverUrl;
     if (address.empty()) address = BackendLink::Instance().StartAppServer();

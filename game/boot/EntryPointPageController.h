@@ -1,5 +1,5 @@
-// The splash screen. Behind it the rules are loaded, the view models made ready, and the language chosen;
-// then, but not before it has been seen for a while, the title begins.
+// The splash screen. Meanwhile it loads the rule tables, initialises the view models and selects the
+// language. Then it opens the title, after a minimum display time.
 #pragma once
 #include "engine/base/DateTime.h"
 #include "game/player/ProjectInstaller.h"
@@ -9,8 +9,8 @@ namespace Brisel {
 class EntryPointPageController : public VelmorGames::Navigation::PageController {
 public:
     Engine::Task<> OnTransitionCompleteAsync() override;
-    // For runs that begin in another scene: all that those rely on, and a player who can fight. He is a new
-    // one, and nothing of him is stored.
+    // For runs that start in another scene, without a sign-in: sets up what the scenes need, and a new player
+    // with a weapon, whose progress is not saved.
     static void Prepare(Installer::ProjectInstaller& projectInstaller);
 
 private:
@@ -22,7 +22,7 @@ private:
     static void StartAppServer();
 
     Engine::Inject<Installer::ProjectInstaller> _projectInstaller;
-    float showTime = 1.6f;  // seconds that it stays at least
+    float showTime = 1.6f;  // seconds; the minimum display time
     Engine::DateTime _startTime;
 
     BOOST_DESCRIBE_CLASS(EntryPointPageController, (PageController), (), (), (showTime))

@@ -19,7 +19,7 @@ ENGINE_COMPONENT(EntryPointSceneController)
 namespace {
 constexpr const char* LOG = "EntryPointSceneController";
 
-// A damaged file must not keep the game from starting: it is set aside, and the record starts fresh.
+// A damaged file must not prevent the start: rename it, and start with an empty record.
 void LoadBundles() {
     auto& bundles = BundleSystem::Instance();
     bundles.Clear();

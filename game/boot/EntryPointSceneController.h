@@ -1,4 +1,4 @@
-// Prepares what the whole run takes for granted: the local records and the settings of the application.
+// Loads the local records and initialises the application's settings.
 #pragma once
 #include "packages/navigation/SceneController.h"
 

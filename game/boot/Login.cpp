@@ -24,7 +24,7 @@ using Helper::DataHelper;
 using ZantorSDK::ZantorClient;
 
 namespace {
-constexpr const char* LOG = "TitlePageController";  // whose steps these are
+constexpr const char* LOG = "TitlePageController";  // which runs these steps
 constexpr const char* AVATAR = "1";
 constexpr int SIGNING_IN = 55;  // percent
 
@@ -36,7 +36,7 @@ ViewModel::PlayerViewModel& Player() { return Model<ViewModel::PlayerViewModel>(
 ViewModel::ShopViewModel& Shop() { return Model<ViewModel::ShopViewModel>(); }
 ViewModel::EquipmentViewModel& Equipment() { return Model<ViewModel::EquipmentViewModel>(); }
 
-// ---- gift boxes were counted differently before 0.1.9: what is stored from then is dropped once
+// ---- gift boxes: data from before version 0.1.9 has another meaning and is reset once
 
 void SaveNewGiftBoxes() {
     DataHelper::SetResetGiftBox_For_v0_1_9(true);
@@ -48,23 +48,23 @@ void LoadGiftBoxes(const std::string& json) {
     Player().LoadGiftBoxDataFromServer(json);
 }
 
-// ---- what the device remembers of who played here before
+// ---- data of the previous player on this device
 
 void LeaveFormerPlayerBehind() {
     Player().ClearTempItemListForSendServer();
     Player().ForgetLastPlayTime();
-    DataHelper::SetHeroIndex(0);  // each save tells whom its player has chosen
+    DataHelper::SetHeroIndex(0);  // the save contains the chosen hero
     Helper::ShownNext::Get() = {};
 }
 
-// ---- the sections of the progress, in the order in which they are loaded
+// ---- the sections of the save, in loading order
 
 struct Section {
     int percent;
     ServerStorageId slot;
-    const char* name;  // in the log
+    const char* name;  // for the log
     void (*load)(const std::string& json);
-    void (*saveDefaults)();  // null: its slot stays empty until something happens
+    void (*saveDefaults)();  // null: the slot stays empty until the first change
 };
 
 constexpr Section SECTIONS[] = {
@@ -104,7 +104,7 @@ constexpr Section SECTIONS[] = {
      [] { Player().SaveTutorialData(!Player().playerData.IsPlayedIntro); }},
 };
 
-// One that is missing here would never be loaded, and so never saved.
+// A section that is missing in SECTIONS would never be loaded, and so never saved.
 consteval bool AreAllLoaded() {
     bool areAll = true;
     boost::mp11::mp_for_each<boost::describe::describe_enumerators<ServerStorageId>>([&](auto slot) {
@@ -123,7 +123,7 @@ Task<> Login::SignInAndLoad(Screen screen) {
     co_await SignIn(screen);
     while (!co_await LoadServerData(screen)) {
         co_await TellWhy(screen);
-        // Another device may have taken his place, or his account is gone: the next one begins with nothing of his.
+        // The next attempt may sign in with another account, so it must not inherit data of this one.
         screen.SetProgress(SIGNING_IN);
         Model<Installer::ProjectInstaller>().InitializeViewModel();
         co_await SignIn(screen);
@@ -141,17 +141,17 @@ Task<> Login::SignIn(const Screen& screen) {
     Shop().BeginToday();
     KX_ServerDataManager& saves = KX_ServerDataManager::Instance();
     const bool isSame = saves.BeginSession(DataHelper::AuthenticationRepository().PlayerId());
-    // Nothing goes from one account to another; but whoever has lost his account takes his pickups along.
+    // Never move data between accounts, except that pickups of a lost account go to the one that replaces it.
     if (!isSame && isKnown) LeaveFormerPlayerBehind();
-    // Without his session on the disk he would be somebody else at the next start.
+    // If the session is not on disk, the next start would create a new guest account.
     ZantorSDK::IAuthenticationRepository& session = DataHelper::AuthenticationRepository();
     while (!co_await saves.Kept() || !session.IsSaved()) {
         co_await screen.Tell(Trouble::DISK);
         session.Save();
     }
     saves.onOutdated = [] {
-        PurchaseUseCase::HoldOrders();  // what one has just unlocked is dropped with the rest
-        // The gold of an absence that ended here is gone as well, so it goes on.
+        PurchaseUseCase::HoldOrders();  // what an order has just unlocked may have been dropped
+        // An offline reward granted on this device was dropped too, so the offline time continues.
         Player().ForgetLastPlayTime();
         if (KX_ServerDataManager::Instance().AreLoaded()) SessionEvents::BeginAgain();
     };
@@ -195,10 +195,11 @@ Task<bool> Login::RequestLogin(const Screen& screen) {
         if (response.StatusCode == ZantorSDK::StatusCode::OK && response.Reply) break;
         Log::Warning(LOG, "계정 정보 오류");
         const bool isUnknown = session.HasAuthKey() && response.Cause == ZantorSDK::StatusCode::NotFound;
-        // At his provider he is somebody else by now, and there the former account waits for him. Once may be a slip.
+        // The provider now maps this login to another account; the former one stays with its own login. Only
+        // act on the second such reply, in case the first was an error.
         const bool isAnother =
             response.Cause == ZantorSDK::StatusCode::FailedPrecondition && std::exchange(wasAnother, true);
-        if (!isUnknown && !isAnother) {  // then the key stays: it is all that opens the account
+        if (!isUnknown && !isAnother) {  // keep the key: it is the only access to the account
             co_await TellWhy(screen);
             continue;
         }
@@ -213,7 +214,7 @@ Task<bool> Login::RequestLogin(const Screen& screen) {
 
 // ---- loading
 
-// From the beginning each time: whoever keeps the answers away may be playing.
+// Loads everything again on each attempt: another device may have saved in the meantime.
 Task<bool> Login::LoadServerData(const Screen& screen) {
     KX_ServerDataManager& saves = KX_ServerDataManager::Instance();
     BackendLink::Instance().Saves().BeginLoad();

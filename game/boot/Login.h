@@ -1,9 +1,8 @@
-// Brings the player into the game: signs him in, as a new guest if the device knows no account, sends the
-// pickups that still waited on the device, and fills the view models from his stored progress. Whoever shows
-// something meanwhile gets the progress in percent, and is told when the player has to decide.
+// Signs the player in, as a new guest if the device has no account, and loads the save into the view models.
+// The caller shows the progress and any problem.
 //
-// What is stored is never overwritten by mistake: defaults are written only into a slot that the backend
-// calls empty, and a slot that could not be read is asked for again until it answers.
+// Defaults never overwrite a save: they are written only if the backend reports that the slot is empty. If a
+// slot cannot be read, loading is repeated until it can.
 #pragma once
 #include <functional>
 #include "engine/core/Task.h"
@@ -12,25 +11,25 @@ namespace Brisel {
 class Login {
 public:
     enum class Trouble {
-        NO_ANSWER,        // the backend cannot be reached, or does not say why it refuses
-        UNKNOWN_ACCOUNT,  // it does not know the account of this device: the next try begins with a new one
-        DISK              // the progress finds no room on it
+        NO_ANSWER,        // the backend cannot be reached, or fails without a known reason
+        UNKNOWN_ACCOUNT,  // the backend has no such account; the next attempt creates a new one
+        DISK              // the save cannot be written: the disk is full or read-only
     };
     struct Screen {
         std::function<void(int percent)> SetProgress = [](int) {};
-        std::function<Engine::Task<>(Trouble)> Tell;  // over when the player wants to try again
-        std::string serverUrl = {};  // of the backend, as the configuration names it; empty: the game's own
+        std::function<Engine::Task<>(Trouble)> Tell;  // completes when the player wants to retry
+        std::string serverUrl = {};  // backend address from the configuration; empty: the game's own
     };
 
-    // Over when all is loaded.
+    // Completes when the whole save is loaded.
     static Engine::Task<> SignInAndLoad(Screen screen);
 
 private:
-    static Engine::Task<> SignIn(const Screen& screen);  // and finds out what of the device's is his
+    static Engine::Task<> SignIn(const Screen& screen);  // and selects this player's pending changes
     static Engine::Task<> TellWhy(const Screen& screen);
     static Engine::Task<> Connect(const Screen& screen);
-    // False if the account was unknown, and a new one has taken its place.
+    // Returns false if the account was unknown and a new one has replaced it.
     static Engine::Task<bool> RequestLogin(const Screen& screen);
-    static Engine::Task<bool> LoadServerData(const Screen& screen);  // false if something has no answer
+    static Engine::Task<bool> LoadServerData(const Screen& screen);  // false if a request failed
 };
 }  // namespace Brisel

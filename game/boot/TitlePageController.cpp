@@ -45,7 +45,7 @@ Parameters& Notice(const std::string& info, const char* picture) {
         .Set("enableCancel", false);
 }
 
-// In mid-game. The fight waits until he has read it; one that rested already goes on resting.
+// Shown during the game. Pauses the fight until the player closes the notice, unless it was paused already.
 Task<> TellFullDisk() {
     const auto notice = co_await NavigationHelper::PushPopupAsync(
         Popup::CommonPopup, Notice(LocalizeHelper::FromPopup("Disk_Full_Info"), "Disk"));
@@ -99,7 +99,7 @@ Task<> TitlePageController::Do(Step step) {
 
 Task<> TitlePageController::InitializeAsync() {
     DataHelper::SetIsCheat(false);
-    Util::ResumeTime();  // a popup may have stopped it while the scene before was going
+    Util::ResumeTime();  // a popup of the previous scene may have paused it
     co_await CheckNetworkAsync();
     SetProgress(10);
     if (RunState::Get().IsRestart)
@@ -159,7 +159,7 @@ Task<> TitlePageController::CheckAgree() {
     if (!DataHelper::IsAgree()) co_await NavigationHelper::WaitForPopPushPopup(Popup::AgreePopup);
 }
 
-// A service that does not start is missed by nobody before it is asked for, and then it says no.
+// The game starts even if a service does not; calls to that service then fail.
 Task<> TitlePageController::InitializeVelmorServiceAsync() {
     Log::Verbose(LOG, "InitializePlatformAsync");
     co_await WaitForNetwork();
@@ -184,7 +184,7 @@ Task<> TitlePageController::PlanNotifications() {
     co_return;
 }
 
-// The platform's game service signs the player in beside the other steps: the game goes on without it.
+// Signs in to the platform's game service in the background; the game does not depend on it.
 void TitlePageController::CheckStoreLogin() {
     VelmorGames::VelmorService& service = VelmorGames::VelmorService::Instance();
     const bool isLogined = service.Game->IsLoggedIn();
@@ -211,7 +211,7 @@ void TitlePageController::LoadResource() {
 
 // ---- the app server
 
-// Without its answer the game goes on, on the backend that it knows.
+// If the app server does not reply, the game uses the backend that it knows.
 Task<> TitlePageController::RequestAppService() {
     Log::Verbose(LOG, "InitializeVelmorSdkAsync");
     ServerHelper::SetUrl(ServerConnector::Instance().serverUrl);
@@ -256,7 +256,7 @@ Task<> TitlePageController::CheckMaintenanceAsync() {
 
 Task<> TitlePageController::LoginAsync() {
     std::function<void()>& onFullDisk = KX_ServerDataManager::Instance().onFullDisk;
-    onFullDisk = nullptr;  // this page tells it itself
+    onFullDisk = nullptr;  // this page shows it itself
     SessionEvents::ExpectSessionConflict(false);
     co_await Login::SignInAndLoad({.SetProgress = [this](int percent) { SetProgress(percent); },
                                    .Tell = [this](Login::Trouble trouble) { return TellTrouble(trouble); },

@@ -1,9 +1,9 @@
-// The title: it tells how far the game has been wound up, and does the winding. Its steps run one after
-// another, from the player's consent to his loaded progress, and then the lobby opens. After a soft restart
-// the player is not asked again what he was asked at the start, and the services run already.
+// The title screen. It runs the steps of the start one after another, from the player's consent to the loaded
+// save, shows their progress and then opens the lobby. A soft restart skips the consent and the start of
+// services.
 //
-// No step may hold up the game for ever without a word: what the world does to it is answered where it
-// happens, and any other failure is told to the player, whose OK repeats the step.
+// No step may block the start silently. Each step handles expected problems, such as a missing network; any
+// other failure is shown to the player, and OK repeats the step.
 #pragma once
 #include "engine/ui/Text.h"
 #include "game/boot/CustomConfig.h"
@@ -19,7 +19,7 @@ public:
     void SetProgress(int value);
     static void GoLobby();
 
-    // ---- what runs without a title need as well
+    // ---- also needed by runs that start in another scene
     static void ShareViews();    // toasts and the network's progress
     static void LoadResource();  // the templates of the battle
 
@@ -29,9 +29,9 @@ private:
     Engine::Task<> InitializeAsync();
     Engine::Task<> InitializeAsync1();      // at the first start
     Engine::Task<> InitializeAgainAsync();  // after a soft restart
-    Engine::Task<> InitializeAsync2();      // then, in both cases
+    Engine::Task<> InitializeAsync2();      // after either of them
 
-    Engine::Task<> CheckNetworkAsync();  // until there is one, and the player has seen it
+    Engine::Task<> CheckNetworkAsync();  // completes when there is a network
     Engine::Task<> CheckAgree();
     Engine::Task<> InitializeVelmorServiceAsync();
     Engine::Task<> PlanNotifications();
@@ -48,12 +48,12 @@ private:
     Engine::Task<> LoginAsync();
     Engine::Task<> TellTrouble(Login::Trouble trouble);
     Engine::Task<> Tell(std::string term, const char* picture);
-    Engine::Task<> OpenNotFoundAccountPopup();  // over when he wants to try again
+    Engine::Task<> OpenNotFoundAccountPopup();  // completes when the player wants to retry
 
     Engine::Inject<Installer::ProjectInstaller> _projectInstaller;
     Engine::Ref<Engine::Text> textProgress;
     int _progress = 0;      // percent
-    std::string serverUrl;  // of the backend, as the app server wants it; empty if it has not said
+    std::string serverUrl;  // backend address from the app server; empty if it named none
     std::optional<Maintenance> _maintenance;
 
     BOOST_DESCRIBE_CLASS(TitlePageController, (PageController), (), (), (textProgress))

@@ -1,5 +1,4 @@
-// The scene between the splash and the lobby. Each soft restart enters it anew, so nothing that lasts may
-// stand in it.
+// The scene between splash and lobby. Each soft restart loads it again, so it must not hold lasting state.
 #pragma once
 #include "game/player/ProjectInstaller.h"
 #include "packages/navigation/SceneController.h"
@@ -8,7 +7,7 @@ namespace Brisel {
 class TitleSceneController : public VelmorGames::Navigation::SceneController {
 public:
     void InstallBindings(Engine::Container& container) override;
-    // Sound and vibration as the player has set them.
+    // Applies the player's settings for sound and vibration.
     Engine::Task<> InitializeAsync(VelmorGames::Navigation::Parameters* parameters) override;
     std::optional<VelmorGames::Navigation::Configuration> GetRootViewConfiguration() override;
 

@@ -62,7 +62,7 @@ Task<SaveBackend::Outcome> ZantorSaveBackend::UpdateExtra(std::string extra) {
     co_return OutcomeOf(isDone, *ticket);
 }
 
-// The backend knows gains and losses as two calls, and amounts without a sign.
+// The backend has separate calls for gains and losses, both with positive amounts.
 Task<SaveBackend::Inventory> ZantorSaveBackend::ChangeItems(std::string requestId, InventoryItems changes) {
     if (_areHeld) co_return Inventory{UNANSWERED, {}};
     const auto ticket = std::make_shared<CallTicket>(CallTicket{std::move(requestId), {}});

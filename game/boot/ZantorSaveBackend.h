@@ -1,4 +1,4 @@
-// The player's state on the real backend: sections in its storage slots, money as items of its inventory.
+// Stores the save on the real backend: sections in storage slots, money as inventory items.
 #pragma once
 #include <map>
 #include "game/player/saves/SaveBackend.h"
@@ -13,11 +13,12 @@ public:
     Engine::Task<Inventory> RetrieveItems() override;
     void GiveUpChanges() override;
 
-    // Held ones find no answer, as on a broken line. What is on its way is given up.
+    // While held, changes fail as without a connection. Changes in flight are cancelled.
     void HoldChanges(bool areHeld);
     bool AreChangesHeld() const { return _areHeld; }
 
-    // From now on until EndLoad each slot is asked for once: a sign-in first compares what is there, and then loads it.
+    // Until EndLoad, each slot is requested only once and then cached: a sign-in first compares the sections,
+    // then loads them.
     void BeginLoad();
     void EndLoad();
 

@@ -26,7 +26,7 @@ struct State {
 };
 ViewModel::PlayerViewModel& Player() { return Engine::App().project.Resolve<ViewModel::PlayerViewModel>(); }
 
-// Those of a floor are not his yet.
+// Only in idle play: pickups of a floor count when it is won.
 void TakePickups() {
     if (RunState::Get().gameMode == MasterData::GameMode::Auto)
         Player().SaveServerFromTempItemList().Forget();
@@ -62,7 +62,8 @@ Engine::Task<bool> AccountChange::Link(ZantorSDK::LoginProvider provider, std::s
     if (!co_await ZantorClient::LinkAccountAsync(provider, providerKey, kind)) co_return false;
     if (kind == ZantorSDK::AccountLinkKind::UseDest) LeaveAccount();
     RunState::Get().connectedAccountType = provider;
-    // What he has once paid under this login comes with the next start, or as soon as he wants to buy the same.
+    // Unconfirmed orders of this login are credited at the next start, or when the player buys the same
+    // product.
     OpenOrders::Instance().GiveBackTo(providerKey);
     (void)co_await ZantorClient::SignInAsync();  // if it fails, the next call signs in by itself
     co_return true;
@@ -70,14 +71,14 @@ Engine::Task<bool> AccountChange::Link(ZantorSDK::LoginProvider provider, std::s
 
 void AccountChange::LeaveAccount() {
     ++RunState::Get().accountsLeft;
-    PurchaseUseCase::HoldOrders();  // what one unlocks now would not be kept
+    PurchaseUseCase::HoldOrders();  // what an order unlocks now would not be saved
     KX_ServerDataManager::Instance().Drop();
     KX_ServerDataManager::Instance().SetBackend(nullptr);
     Player().ClearTempItemListForSendServer();
 }
 
 void AccountChange::LogOut() {
-    TakePickups();  // his hero has fought on until now
+    TakePickups();  // the fight continued while uploads were running
     OpenOrders::Instance().KeepFor(DataHelper::AuthenticationRepository().LoginProviderKey());
     ZantorClient::SignOut();
     KX_ServerDataManager::Instance().SetAside();

@@ -1,8 +1,8 @@
-// What the account popups share: one change at a time, the farewell to an account, and the notice that starts the
-// game again.
+// Shared by the account popups: linking and leaving accounts, one change at a time, and the notice that
+// restarts the game.
 //
-// Whoever has left an account must not write into the next one, and his screens still hold his progress. So from
-// the moment at which the backend has agreed, nothing is saved or sent any more until the next sign-in.
+// After leaving an account, the models still hold its progress, which must not reach the next one. So nothing
+// is saved or sent until the next sign-in.
 #pragma once
 #include <functional>
 #include <string>
@@ -15,7 +15,7 @@ class InGameManager;
 
 class AccountChange {
 public:
-    // While it lives, touches and the back key rest behind the progress veil.
+    // While it exists, the progress overlay blocks touches and the back key.
     class UnderWay {
     public:
         UnderWay();
@@ -24,18 +24,18 @@ public:
     };
     static bool IsUnderWay();
 
-    static Engine::Task<> LetSavesArrive();  // for 3 s at most
-    // Ties the login to the account that plays here (UseSource), or leaves that for the one behind the login
-    // (UseDest). False, and nothing has changed, if the backend refuses or does not answer.
+    static Engine::Task<> LetSavesArrive();  // waits up to 3 s for uploads
+    // Links the login to the current account (UseSource), or switches to the account that the login already
+    // has (UseDest). Returns false, without a change, if the backend refuses or does not reply.
     static Engine::Task<bool> Link(ZantorSDK::LoginProvider provider, std::string providerKey,
                                    ZantorSDK::AccountLinkKind kind);
     static void LeaveAccount();
-    static void LogOut();  // he may come back on this device: what had not arrived waits for him
+    static void LogOut();  // pending changes stay for the next sign-in
 
-    // Wherever it lies: while he was away to sign in, others may have opened above it.
+    // Also if other popups have opened above it during the sign-in.
     static void Close(Helper::Popup popup);
     static std::function<void()> RestartAction(InGameManager& battle);
-    // The notice has no way out but OK.
+    // Shows a notice whose only button, OK, restarts the game.
     static void TellRestart(const std::string& info, std::function<void()> restart);
     static void TellLinkFailed();
 };

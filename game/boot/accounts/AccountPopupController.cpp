@@ -63,7 +63,7 @@ Task<> AccountPopupController::SetConnectAccount(std::function<void()> onSuccess
         found = co_await ZantorClient::GetAccountAsync(provider, *user.ProviderKey());
         Log::Verbose(LOG, "SetConnectAccount 2");
     }
-    // His own, if the answer to an earlier try was lost.
+    // It may be the player's own account, if the reply to an earlier attempt was lost.
     const bool isAnothers = found && found->exists() &&
                             found->player().publicid() != DataHelper::AuthenticationRepository().PlayerId();
     if (isAnothers) {

@@ -1,6 +1,6 @@
-// A guest's progress hangs on his device: one button ties it to an account. Whoever has one sees that it is safe,
-// and can log out. Parameters: "pause_popup", which shows the account as well; "action", what he wanted to do with an
-// account, and goes on doing once he has one.
+// Links a guest's progress to an account, so that it is not lost with the device. If an account is linked,
+// the popup shows it and offers a logout. Parameters: "pause_popup", a popup that also shows the account;
+// "action", called after an account was linked.
 #pragma once
 #include "game/battle/InGameManager.h"
 #include "packages/navigation/views/PopupController.h"
@@ -19,7 +19,7 @@ public:
 
 private:
     void Connect(ZantorSDK::LoginProvider provider);
-    // Both go on when the popup is gone.
+    // Both continue after the popup has closed.
     static Engine::Task<> SetConnectAccount(std::function<void()> onSuccess,
                                             ZantorSDK::LoginProvider provider);
     static Engine::Task<> Logout(std::function<void()> restart);

@@ -39,7 +39,7 @@ void DeleteAccountPopupController::OnClick_Ok() {
 Task<> DeleteAccountPopupController::DeleteAccount(std::function<void()> restart) {
     std::optional<AccountChange::UnderWay> underWay(std::in_place);
     bool isDeleted = co_await ZantorClient::DeleteAccountAsync();
-    if (!isDeleted) {  // or only the answer was lost: then the backend does not know the account any more
+    if (!isDeleted) {  // only the reply may be lost: then the backend no longer has the account
         isDeleted = (co_await ZantorClient::SignInAsync()).Cause == ZantorSDK::StatusCode::NotFound;
         if (isDeleted) DataHelper::AuthenticationRepository().Delete();
     }

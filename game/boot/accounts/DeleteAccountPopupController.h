@@ -1,4 +1,4 @@
-// Deletes the account, and all that the player has ever won. He has to type "ok" first.
+// Deletes the account with all progress. The player must type "ok" to confirm.
 #pragma once
 #include "engine/ui/controls/TextInput.h"
 #include "game/battle/InGameManager.h"
@@ -13,7 +13,7 @@ public:
     void OnChangeInput();
 
 private:
-    static Engine::Task<> DeleteAccount(std::function<void()> restart);  // goes on when the popup is gone
+    static Engine::Task<> DeleteAccount(std::function<void()> restart);  // outlives the popup
 
     Engine::Ref<Engine::Button> btnOk;
     Engine::Ref<Engine::TextInput> inputField;

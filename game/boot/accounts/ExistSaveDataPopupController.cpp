@@ -48,7 +48,7 @@ void ExistSaveDataPopupController::OnPush(VelmorGames::Navigation::Parameters& p
     ShowServerData();
 }
 
-// An account that has never cleared a floor has no such text.
+// The extra text is empty if the account has never cleared a floor.
 void ExistSaveDataPopupController::ShowServerData() {
     const auto& player = _getAccountReply.player();
     Log::Verbose(LOG, "Push _getAccountReply.Player.Extra: {0}", player.extra());

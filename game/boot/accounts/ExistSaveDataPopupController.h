@@ -1,5 +1,5 @@
-// The account that the player wants to link has a save already. He sees both, that of this device and that of the
-// account, and keeps one; or closes, and nothing has changed.
+// Opens when the login that the player wants to link already has a save. It shows that save and the one of
+// this device, and the player keeps one of them. Closing the popup changes nothing.
 #pragma once
 #include "engine/ui/Text.h"
 #include "game/battle/InGameManager.h"
@@ -22,7 +22,7 @@ private:
         std::string key;
     };
     void ShowServerData();
-    // Both go on when the popup is gone.
+    // Both continue after the popup has closed.
     static Engine::Task<> KeepNowData(Login login, std::function<void()> onSuccess);
     static Engine::Task<> ChangeToServerData(Login login, std::function<void()> restart);
 

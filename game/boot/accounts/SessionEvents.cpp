@@ -18,13 +18,14 @@ using namespace Helper;
 using ZantorSDK::ZantorClient;
 
 namespace {
-constexpr double LONGEST_HICCUP = 60;  // seconds in which his provider may know him again
-// What he has not been told yet since he signed in.
+constexpr double LONGEST_HICCUP = 60;  // seconds; the provider may accept the login again by itself
+// Notices that the player has not seen since the last sign-in.
 struct Untold {
     bool isSignedOut = true;
 };
 
-// Whoever is signing in, changes his account or gets a new one hears of it anyway.
+// False while signing in, changing or re-creating the account: those steps handle session problems
+// themselves.
 bool IsPlaying() {
     return !RunState::Get().IsRestart && KX_ServerDataManager::Instance().AreLoaded() &&
            !AccountChange::IsUnderWay() && !BackendLink::Instance().IsHomeless();
@@ -57,8 +58,8 @@ void SessionEvents::BeginAgain() {
     DataHelper::RestartGame();
 }
 
-// Until he does, all that he has done since waits on this device. At home he loses nothing by it, and he may say no: the
-// next start asks him anyway.
+// Until the player signs in again, changes are stored only on this device. Ask in camp, where a restart loses
+// nothing. Declining is fine: the next start asks again.
 Task<> SessionEvents::AskToSignIn() {
     if (!IsPlaying() || !std::exchange(App().Get<Untold>().isSignedOut, false)) co_return;
     co_await Delay(LONGEST_HICCUP, Clock::Real);
@@ -78,7 +79,7 @@ Task<> SessionEvents::AskToSignIn() {
 
 Task<> SessionEvents::OnSessionConflict() {
     if (std::exchange(RunState::Get().hasLostPlace, true)) co_return;
-    Moments::GameLeft();  // for the other device, however long the notice stands here
+    Moments::GameLeft();  // offline time starts now, however long the notice stays open
     auto& parameters = NavigationHelper::SpawnParam()
                            .Set("info", LocalizeHelper::FromPopup("Duplicate_Login_Info"))
                            .Set("picture", "Account")
@@ -88,7 +89,7 @@ Task<> SessionEvents::OnSessionConflict() {
     try {
         co_await NavigationHelper::PushPopupAsync(Popup::CommonPopup, parameters);
     } catch (
-        const OperationCancelled&) {  // the scene has changed before he saw it: the next refusal says it again
+        const OperationCancelled&) {  // the scene changed first; the next refused call shows the notice again
         RunState::Get().hasLostPlace = false;
     }
 }

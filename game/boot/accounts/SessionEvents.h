@@ -1,5 +1,5 @@
-// What can happen to the player's session in mid-game: another device takes his place, his account is gone, his
-// provider does not know him any more. Whatever the backend says of it comes here, from the first scene to the end.
+// Handles problems with the session during the game: another device takes it over, the account is gone, or
+// the provider rejects the login.
 #pragma once
 #include "engine/core/Task.h"
 
@@ -7,14 +7,14 @@ namespace Brisel {
 class SessionEvents {
 public:
     static void Listen();
-    // He has signed in: should another device take his place, or his provider forget him, he is told, once. While he signs
-    // in, the title deals with it.
+    // Pass true after a sign-in: each problem is then shown once. Pass false while the title signs in, since
+    // it handles problems itself.
     static void ExpectSessionConflict(bool isExpected);
-    // His account is gone, or what the models hold of it is outdated. The title signs him in, or tells him.
+    // Restarts the game, since the account is gone or the models are outdated. The title then signs in again.
     static void BeginAgain();
 
 private:
-    static Engine::Task<> OnSessionConflict();  // he has signed in elsewhere: the game says so, and rests
-    static Engine::Task<> AskToSignIn();        // his provider does not know him any more
+    static Engine::Task<> OnSessionConflict();  // pauses the game with a notice
+    static Engine::Task<> AskToSignIn();        // the provider has rejected the login
 };
 }  // namespace Brisel

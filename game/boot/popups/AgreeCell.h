@@ -1,4 +1,4 @@
-// One paper of the consent: its tick, and the way to read it.
+// One document in the consent popup, with a checkbox and a link to its text.
 #pragma once
 #include <boost/describe.hpp>
 #include "engine/ui/Text.h"

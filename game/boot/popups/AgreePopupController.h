@@ -1,5 +1,5 @@
-// The player's consent, asked for once on each device. Agreeing takes a tick on every paper, and there is no
-// other way on.
+// Asks for the player's consent, once on each device. The player must check every document; the popup has no
+// other way out.
 #pragma once
 #include "game/boot/popups/AgreeCell.h"
 #include "packages/navigation/views/PopupController.h"

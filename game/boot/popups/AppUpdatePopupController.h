@@ -1,5 +1,5 @@
-// There is a new version. Whoever may wait can go on without it; whoever must have it finds one button, which
-// leads to it and leaves the notice where it is.
+// Announces a new version of the game. The player can skip an optional update. For a required one, the only
+// button opens the store, and the popup stays open.
 #pragma once
 #include "packages/navigation/views/PopupController.h"
 #include "packages/services/web/RequireUpdatePanel.h"
@@ -13,8 +13,9 @@ public:
 
 private:
     Engine::Ref<VelmorGames::Server::RequireUpdatePanel> requireUpdatePanel;
-    Engine::Ref<Engine::Text> textVersion;  // on the parcel
+    Engine::Ref<Engine::Text> textVersion;  // on the picture of the parcel
 
-    BOOST_DESCRIBE_CLASS(AppUpdatePopupController, (PopupController), (), (), (requireUpdatePanel, textVersion))
+    BOOST_DESCRIBE_CLASS(AppUpdatePopupController, (PopupController), (), (),
+                         (requireUpdatePanel, textVersion))
 };
 }  // namespace Brisel

@@ -15,7 +15,7 @@ void MaintenancePopupController::OnPush(VelmorGames::Navigation::Parameters& par
     _cheatTouchCount = 0;
     SetActiveBottomArea(parameters.GetValueOrDefault("enable_play", false));
     const std::string info = parameters.GetValueOrDefault("desc", "");
-    if (!info.empty()) textInfo->SetText(info);  // else it says what it says to everybody
+    if (!info.empty()) textInfo->SetText(info);  // otherwise keep the default text
     NavigationHelper::LockBackKeyProcess(true);
 }
 

@@ -1,5 +1,5 @@
-// The tower is closed for a while, and why. Only who may play on finds a button. The developers have another
-// one, which nobody sees: after 20 presses it lets them in.
+// Shows a maintenance notice. It has an OK button only if playing is allowed. For developers, an invisible
+// button shows it after 20 clicks.
 #pragma once
 #include "engine/ui/Text.h"
 #include "packages/navigation/views/PopupController.h"

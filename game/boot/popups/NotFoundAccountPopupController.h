@@ -1,4 +1,4 @@
-// Signing in did not work. OK runs the action that it was given, which tries again.
+// Reports that signing in has failed. OK runs the parameter "action", which retries.
 #pragma once
 #include "packages/navigation/views/PopupController.h"
 
