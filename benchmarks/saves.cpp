@@ -37,7 +37,7 @@ void MeasureFrames() {
     // The disk needs real time.
     const auto breathe = [&] { std::this_thread::sleep_for(std::chrono::milliseconds(2)), app.RunFrame(); };
     const auto isQuiet = [&] {
-        return !Brisel::KX_ServerDataManager::Instance().IsSaving() &&
+        return !Brisel::KX_ServerDataManager::Instance().IsUploading() &&
                device.behind.Kept() == device.behind.Changes();
     };
 

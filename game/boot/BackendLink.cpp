@@ -150,7 +150,7 @@ Task<bool> BackendLink::MoveIn() {
     const ZantorSDK::IAuthenticationRepository& session = Helper::DataHelper::AuthenticationRepository();
     const auto signedIn = co_await ZantorClient::SignInAsync();
     if (signedIn.Cause == ZantorSDK::StatusCode::NotFound) {
-        if (!KX_ServerDataManager::Instance().PackUp()) co_return true;  // the player has just left
+        if (!KX_ServerDataManager::Instance().QueueFullUpload()) co_return true;  // the player has just left
         (void)co_await ZantorClient::SignUpAsync(session.Nickname(), session.CountryCode(),
                                                  session.AvatarName(), session.LoginProvider(),
                                                  session.LoginProviderKey(), {});
@@ -202,6 +202,6 @@ Task<> BackendLink::CatchUp() {
 void BackendLink::LetSavesArrive() {
     VelmorGames::Utility::Util::PauseTime();
     const double end = App().time.real + LONGEST_FAREWELL;
-    while (KX_ServerDataManager::Instance().IsSaving() && App().time.real < end) App().RunFrame();
+    while (KX_ServerDataManager::Instance().IsUploading() && App().time.real < end) App().RunFrame();
 }
 }  // namespace Brisel

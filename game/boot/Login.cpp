@@ -145,11 +145,11 @@ Task<> Login::SignIn(const Screen& screen) {
     if (!isSame && isKnown) LeaveFormerPlayerBehind();
     // If the session is not on disk, the next start would create a new guest account.
     ZantorSDK::IAuthenticationRepository& session = DataHelper::AuthenticationRepository();
-    while (!co_await saves.Kept() || !session.IsSaved()) {
+    while (!co_await saves.FlushToDisk() || !session.IsSaved()) {
         co_await screen.Tell(Trouble::DISK);
         session.Save();
     }
-    saves.onOutdated = [] {
+    saves.onPendingDropped = [] {
         PurchaseUseCase::HoldOrders();  // what an order has just unlocked may have been dropped
         // An offline reward granted on this device was dropped too, so the offline time continues.
         Player().ForgetLastPlayTime();

@@ -10,7 +10,7 @@ using ZantorSDK::ZantorClient;
 namespace {
 SaveBackend::Outcome OutcomeOf(bool isDone, const CallTicket& ticket) {
     if (isDone) return SaveBackend::DONE;
-    return ticket.IsRefused() ? SaveBackend::REFUSED : SaveBackend::UNANSWERED;
+    return ticket.IsRefused() ? SaveBackend::REFUSED : SaveBackend::NO_REPLY;
 }
 
 template <class Reply>
@@ -23,7 +23,7 @@ SaveBackend::Inventory Read(const std::optional<Reply>& reply, const CallTicket&
 }  // namespace
 
 Task<SaveBackend::Outcome> ZantorSaveBackend::SaveStorage(std::string slot, std::string data) {
-    if (_areHeld) co_return UNANSWERED;
+    if (_areHeld) co_return NO_REPLY;
     _asked.erase(slot);
     const auto ticket = std::make_shared<CallTicket>();
     const bool isDone = co_await ZantorClient::SaveStorageAsync(data, slot, _changes->Token(), ticket);
@@ -56,7 +56,7 @@ Task<SaveBackend::Slot> ZantorSaveBackend::Ask(std::string slot) {
 }
 
 Task<SaveBackend::Outcome> ZantorSaveBackend::UpdateExtra(std::string extra) {
-    if (_areHeld) co_return UNANSWERED;
+    if (_areHeld) co_return NO_REPLY;
     const auto ticket = std::make_shared<CallTicket>();
     const bool isDone = co_await ZantorClient::UpdateExtraAsync(std::move(extra), _changes->Token(), ticket);
     co_return OutcomeOf(isDone, *ticket);
@@ -64,7 +64,7 @@ Task<SaveBackend::Outcome> ZantorSaveBackend::UpdateExtra(std::string extra) {
 
 // The backend has separate calls for gains and losses, both with positive amounts.
 Task<SaveBackend::Inventory> ZantorSaveBackend::ChangeItems(std::string requestId, InventoryItems changes) {
-    if (_areHeld) co_return Inventory{UNANSWERED, {}};
+    if (_areHeld) co_return Inventory{NO_REPLY, {}};
     const auto ticket = std::make_shared<CallTicket>(CallTicket{std::move(requestId), {}});
     std::vector<ZantorSDK::DTOs::InventoryItem> items;
     for (const InventoryItem& change : changes) items.push_back({change.Name, std::abs(change.Amount)});
@@ -80,11 +80,11 @@ Task<SaveBackend::Inventory> ZantorSaveBackend::RetrieveItems() {
 }
 
 void ZantorSaveBackend::HoldChanges(bool areHeld) {
-    if (areHeld) GiveUpChanges();
+    if (areHeld) CancelChanges();
     _areHeld = areHeld;
 }
 
-void ZantorSaveBackend::GiveUpChanges() {
+void ZantorSaveBackend::CancelChanges() {
     const auto former = std::exchange(_changes, std::make_unique<Engine::CancellationSource>());
     former->Cancel();
 }

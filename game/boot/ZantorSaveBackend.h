@@ -11,7 +11,7 @@ public:
     Engine::Task<Outcome> UpdateExtra(std::string extra) override;
     Engine::Task<Inventory> ChangeItems(std::string requestId, InventoryItems changes) override;
     Engine::Task<Inventory> RetrieveItems() override;
-    void GiveUpChanges() override;
+    void CancelChanges() override;
 
     // While held, changes fail as without a connection. Changes in flight are cancelled.
     void HoldChanges(bool areHeld);

@@ -55,7 +55,7 @@ Engine::Task<bool> NameChange::Ask(std::string name) {
     Keep(asked);
     App().Get<OnItsWay>().isAsked = true;
     const auto ticket = std::make_shared<ZantorSDK::CallTicket>();
-    const bool isChanged = co_await KX_ServerDataManager::Instance().Kept() &&
+    const bool isChanged = co_await KX_ServerDataManager::Instance().FlushToDisk() &&
                            co_await ZantorSDK::ZantorClient::ChangeNicknameAsync(name, {}, ticket);
     App().Get<OnItsWay>().isAsked = false;
     // Another player is here by now, or he is himself about to be loaded.

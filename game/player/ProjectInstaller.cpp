@@ -52,7 +52,7 @@ void ProjectInstaller::OnStart() {
 }
 
 void ProjectInstaller::InitializeViewModel() {
-    KX_ServerDataManager::Instance().HoldSections();
+    KX_ServerDataManager::Instance().RequireReload();
     PurchaseUseCase::HoldOrders();
     for (const auto& initialize : _viewModels) initialize();
     PurchaseUseCase::ListenForOrders();

@@ -3,8 +3,8 @@
 #include "engine/base/Json.h"
 #include "game/boot/ZantorSaveBackend.h"
 #include "game/player/saves/KX_ServerDataManager.h"
+#include "game/player/saves/RevisionStamp.h"
 #include "game/player/saves/ServerItemId.h"
-#include "game/player/saves/Signature.h"
 #include "tests/journeys/RandomDeeds.h"
 
 struct AllBelongings {
@@ -41,7 +41,7 @@ struct AllBelongings {
     static AllBelongings OnBackend() {
         auto& app = Engine::App();
         for (double end = Engine::RealSeconds() + 100;
-             Brisel::KX_ServerDataManager::Instance().IsSaving() && Engine::RealSeconds() < end;)
+             Brisel::KX_ServerDataManager::Instance().IsUploading() && Engine::RealSeconds() < end;)
             app.RunFrame();
         AllBelongings there = Now();
         there.money = {};
@@ -49,7 +49,8 @@ struct AllBelongings {
         app.Run([&]() -> Engine::Task<> {
             Brisel::ZantorSaveBackend backend;
             for (auto& [slot, text] : there.sections)
-                text = Brisel::Signature::Without((co_await backend.LoadStorage(slot)).data.value_or(text));
+                text =
+                    Brisel::RevisionStamp::Without((co_await backend.LoadStorage(slot)).data.value_or(text));
             const auto items = co_await backend.RetrieveItems();
             for (std::size_t i = 0; i < there.money.size(); ++i)
                 there.money[i] = static_cast<int>(

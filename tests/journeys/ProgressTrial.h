@@ -265,7 +265,7 @@ private:
         EmptyDisk();
         run.link.Inside()->weather = nullptr;
         for (double end = Engine::RealSeconds() + 100;
-             Brisel::KX_ServerDataManager::Instance().IsSaving() && Engine::RealSeconds() < end;)
+             Brisel::KX_ServerDataManager::Instance().IsUploading() && Engine::RealSeconds() < end;)
             Frame(run);
         const AllBelongings here = AllBelongings::Now();
         Compare(AllBelongings::OnBackend(), {here}, "on the backend");
@@ -342,7 +342,7 @@ private:
         AllBelongings all = _newcomer;  // a section that was never saved is as new
         for (auto& [slot, text] : all.sections)
             if (const auto row = players.First("SELECT data FROM slots WHERE name = ?", slot))
-                text = Brisel::Signature::Without(row->Text(0));
+                text = Brisel::RevisionStamp::Without(row->Text(0));
         for (std::size_t i = 0; i < all.money.size(); ++i) {
             const auto row = players.First("SELECT amount FROM items WHERE name = ?",
                                            std::to_string(Brisel::ServerItemId::Of(RandomDeeds::MONEY[i])));
@@ -354,7 +354,7 @@ private:
     std::string Signature() const {
         Server::Database players((_folder / "backend" / "players.db").string());
         const auto row = players.First("SELECT data FROM slots WHERE name = ?", std::string("PlayerData"));
-        return row ? Brisel::Signature::Of(row->Text(0)) : "";
+        return row ? Brisel::RevisionStamp::Of(row->Text(0)) : "";
     }
     // With several devices, what the game writes by itself may be of either, and so may a floor that was only begun.
     AllBelongings Counting(AllBelongings all) const {

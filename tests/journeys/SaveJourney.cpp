@@ -167,7 +167,7 @@ struct GameRun {
     // The fight stands still until everything has arrived.
     void Settle() {
         app.time.scale = 0.00001;
-        ASSERT_TRUE(Until([] { return !Brisel::KX_ServerDataManager::Instance().IsSaving(); }, 1e6));
+        ASSERT_TRUE(Until([] { return !Brisel::KX_ServerDataManager::Instance().IsUploading(); }, 1e6));
     }
 };
 

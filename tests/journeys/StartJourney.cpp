@@ -162,7 +162,7 @@ TEST_F(StartWithServer, FindsItAgainWhereverItHasToGo) {
     game->app.project.Resolve<Brisel::ViewModel::PlayerViewModel>().AddCurrency(
         MasterData::CurrencyType::Coin, 5, false);
     ASSERT_TRUE(game->Until([&] { return child->Port() != port; }, 100));
-    EXPECT_TRUE(game->Until([] { return !Brisel::KX_ServerDataManager::Instance().IsSaving(); }, LONG));
+    EXPECT_TRUE(game->Until([] { return !Brisel::KX_ServerDataManager::Instance().IsUploading(); }, LONG));
     EXPECT_EQ(AppServer(), child->WebAddress());
 }
 
@@ -171,7 +171,7 @@ TEST_F(StartWithServer, StaysInItWhenALittleOfItIsDamagedInMidGame) {
     game->Begin();
     ASSERT_TRUE(game->Meet("LobbyPage", LONG));
     auto& player = game->app.project.Resolve<Brisel::ViewModel::PlayerViewModel>();
-    const auto isQuiet = [] { return !Brisel::KX_ServerDataManager::Instance().IsSaving(); };
+    const auto isQuiet = [] { return !Brisel::KX_ServerDataManager::Instance().IsUploading(); };
     for (int i = 0; i < 40; ++i) {
         player.AddCurrency(MasterData::CurrencyType::Coin, 5, false);
         ASSERT_TRUE(game->Until(isQuiet, LONG));

@@ -52,7 +52,7 @@ Engine::Task<> AccountChange::LetSavesArrive() {
     const double end = Engine::RealSeconds() + LONGEST_FAREWELL;
     co_await Engine::WaitUntil([end] {
         const bool isBusy =
-            KX_ServerDataManager::Instance().IsSaving() || OpenOrders::Instance().IsReporting();
+            KX_ServerDataManager::Instance().IsUploading() || OpenOrders::Instance().IsReporting();
         return !isBusy || Engine::RealSeconds() >= end;
     });
 }
@@ -72,7 +72,7 @@ Engine::Task<bool> AccountChange::Link(ZantorSDK::LoginProvider provider, std::s
 void AccountChange::LeaveAccount() {
     ++RunState::Get().accountsLeft;
     PurchaseUseCase::HoldOrders();  // what an order unlocks now would not be saved
-    KX_ServerDataManager::Instance().Drop();
+    KX_ServerDataManager::Instance().DropPending();
     KX_ServerDataManager::Instance().SetBackend(nullptr);
     Player().ClearTempItemListForSendServer();
 }
@@ -81,7 +81,7 @@ void AccountChange::LogOut() {
     TakePickups();  // the fight continued while uploads were running
     OpenOrders::Instance().KeepFor(DataHelper::AuthenticationRepository().LoginProviderKey());
     ZantorClient::SignOut();
-    KX_ServerDataManager::Instance().SetAside();
+    KX_ServerDataManager::Instance().Disconnect();
     LeaveAccount();
 }
 

@@ -15,16 +15,16 @@ void KX_ServerDataManager::Load(const std::string& playerId) {
 }
 
 void KX_ServerDataManager::SetBackend(SaveBackend* backend) {
-    if (!backend) Stop();
+    if (!backend) StopUploads();
     _backend = backend;
 }
 
 bool KX_ServerDataManager::BeginSession(const std::string& playerId) {
-    Stop();
-    const bool isNobodys = _player.empty(), isSame = isNobodys || _player == playerId;
+    StopUploads();
+    const bool hasNoOwner = _player.empty(), isSame = hasNoOwner || _player == playerId;
     Load(_player);  // discards changes made in memory since the last account was left
-    if (!IsAnythingWaiting() && !AreLoaded()) Drop();  // also the digests: everything is about to be loaded
-    for (const std::string& name : isNobodys ? KeptNames() : std::vector<std::string>()) {
+    if (!HasPending() && !AreLoaded()) DropPending();  // also the digests: everything is about to be loaded
+    for (const std::string& name : hasNoOwner ? StoredNames() : std::vector<std::string>()) {
         Disk().SetString(KeyOf(name, playerId), Disk().GetString(Key(name)));
         Disk().DeleteKey(Key(name));
     }
@@ -36,44 +36,44 @@ bool KX_ServerDataManager::BeginSession(const std::string& playerId) {
 }
 
 Task<bool> KX_ServerDataManager::Resume() {
-    const std::optional<bool> isOutdated = IsAnythingWaiting() ? co_await HasGoneOnElsewhere() : false;
+    const std::optional<bool> isOutdated = HasPending() ? co_await HasProgressElsewhere() : false;
     if (!isOutdated) co_return false;
     if (*isOutdated) {
         Log::Warning("KX_ServerDataManager", "he has played on with another device");
-        Drop();
-        if (onOutdated) onOutdated();
+        DropPending();
+        if (onPendingDropped) onPendingDropped();
     }
-    SendMoney();
-    SendSections();
+    UploadMoney();
+    UploadSections();
     co_return true;
 }
 
 // Also deletes the digests: without them, Resume uploads every later change.
-void KX_ServerDataManager::Drop() {
+void KX_ServerDataManager::DropPending() {
     if (!_backend) return;  // after a logout, pending changes must stay
-    Stop();
+    StopUploads();
     _money.sent.clear();
     _money.next.clear();
-    for (const std::string& name : KeptNames()) Disk().DeleteKey(Key(name));
+    for (const std::string& name : StoredNames()) Disk().DeleteKey(Key(name));
     LoadDigests();
 }
 
-std::vector<std::string> KX_ServerDataManager::KeptNames() const {
-    std::vector<std::string> names = WaitingSections();
+std::vector<std::string> KX_ServerDataManager::StoredNames() const {
+    std::vector<std::string> names = PendingSections();
     names.insert(names.end(), {MONEY, DIGESTS});
     return names;
 }
 
-bool KX_ServerDataManager::PackUp() {
+bool KX_ServerDataManager::QueueFullUpload() {
     if (!_backend || !AreLoaded()) return false;
-    InventoryItems money = AllMoney();
+    InventoryItems money = CurrentMoney();
     std::erase_if(money, [](const InventoryItem& item) { return item.Amount <= 0; });
-    Drop();
+    DropPending();
     _player.clear();
     Disk().DeleteKey(PLAYER_KEY);
     _money = {.next = std::move(money)};
-    KeepMoney();
-    PackSections();
+    SaveMoney();
+    QueueAllSections();
     return true;
 }
 }  // namespace Brisel

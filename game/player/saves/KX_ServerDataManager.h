@@ -22,20 +22,20 @@ public:
     // could be a price without its item. Returns false if the backend did not reply and the call should be
     // repeated.
     Engine::Task<bool> Resume();
-    std::function<void()> onOutdated;  // pending changes have been dropped
+    std::function<void()> onPendingDropped;  // pending changes have been dropped
     // For a logout: pending changes stay on the device until the player signs in again. Disconnects the
     // backend, because the models still hold this player's data.
-    void SetAside() { SetBackend(nullptr); }
+    void Disconnect() { SetBackend(nullptr); }
     // Discards all pending changes.
-    void Drop();
+    void DropPending();
     // The backend has lost the account: queues the full local state for the account that signs in next.
     // Returns false if the save is not completely loaded.
-    bool PackUp();
+    bool QueueFullUpload();
 
 private:
     static constexpr auto PLAYER_KEY = "PlayerHere";  // id of the last signed-in player
     void Load(const std::string& playerId);
-    std::vector<std::string> KeptNames() const;
-    bool IsAnythingWaiting() const { return _money.IsWaiting() || !WaitingSections().empty(); }
+    std::vector<std::string> StoredNames() const;
+    bool HasPending() const { return _money.HasPending() || !PendingSections().empty(); }
 };
 }  // namespace Brisel

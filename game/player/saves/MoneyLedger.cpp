@@ -18,19 +18,19 @@ void LogTotals(const InventoryItems& items) {
 
 void MoneyLedger::LoadMoney() {
     _money = {};
-    _mayHoldSent = false;
+    _mayIncludeSent = false;
     ViewModel::LoadRecord(Disk().GetString(Key(MONEY)), _money);
 }
 
-void MoneyLedger::KeepMoney() const {
+void MoneyLedger::SaveMoney() const {
     if (_backend) Disk().SetString(Key(MONEY), Engine::ToJson(_money));
 }
 
 // If the totals may already include the gains in flight, do not add them again.
-InventoryItems MoneyLedger::AllMoney() const {
+InventoryItems MoneyLedger::CurrentMoney() const {
     InventoryItems all = _money.totals;
     for (const InventoryItem& item : _money.sent)
-        if (!_mayHoldSent || item.Amount < 0) Join(all, item);
+        if (!_mayIncludeSent || item.Amount < 0) Join(all, item);
     for (const InventoryItem& item : _money.next) Join(all, item);
     return all;
 }
@@ -40,15 +40,15 @@ void MoneyLedger::Change(const InventoryItems& items) {
         if (Engine::IsDigits(item.Name)) Join(_money.next, item);  // or the whole request is refused
     std::erase_if(_money.next, [](const InventoryItem& item) { return item.Amount == 0; });
     if (std::any_of(items.begin(), items.end(), [](const InventoryItem& item) { return item.Amount < 0; }))
-        Sign();
-    KeepMoney();
-    SendMoney();
+        StampRevision();
+    SaveMoney();
+    UploadMoney();
 }
 
 Task<bool> MoneyLedger::IncreaseItemsAsync(InventoryItems items) {
     if (items.empty()) co_return true;
     Change(items);
-    co_return co_await Settle();
+    co_return co_await Sync();
 }
 
 Task<bool> MoneyLedger::DecreaseItemsAsync(InventoryItems items) {
@@ -61,75 +61,75 @@ Task<bool> MoneyLedger::DecreaseItemsAsync(InventoryItems items) {
 Task<bool> MoneyLedger::RetrieveAsync() {
     constexpr int TRIES = 4;
     for (int attempt = 1; attempt <= TRIES; ++attempt) {
-        _areTotalsOld = true;
-        const bool isSettled = co_await Settle();
-        if (_areTotalsOld) SendMoney();  // retries in the background
-        KeepMoney();
-        if (isSettled || _areTotalsOld) co_return isSettled;
+        _needsTotals = true;
+        const bool isSettled = co_await Sync();
+        if (_needsTotals) UploadMoney();  // retries in the background
+        SaveMoney();
+        if (isSettled || _needsTotals) co_return isSettled;
     }
     co_return true;
 }
 
 // ---- sending
 
-void MoneyLedger::SendMoney() {
-    Start(MONEY, [this] { return Settle(); });
+void MoneyLedger::UploadMoney() {
+    StartUpload(MONEY, [this] { return Sync(); });
 }
 
 // Concurrent callers share one exchange.
-Task<bool> MoneyLedger::Settle() {
-    if (!_settling || _settling->IsDone()) _settling = Exchange();
-    return *_settling;
+Task<bool> MoneyLedger::Sync() {
+    if (!_syncing || _syncing->IsDone()) _syncing = SyncUntilDone();
+    return *_syncing;
 }
 
 // Fetch the totals last: after an unanswered request it is unknown whether they include it.
-Task<bool> MoneyLedger::Exchange() {
-    while (_backend && (_areTotalsOld || _money.IsWaiting())) {
+Task<bool> MoneyLedger::SyncUntilDone() {
+    while (_backend && (_needsTotals || _money.HasPending())) {
         const bool isSent = co_await SendChanges();
-        if (_areTotalsOld) co_await AskForTotals();
-        if (!isSent || _areTotalsOld) co_return false;
+        if (_needsTotals) co_await FetchTotals();
+        if (!isSent || _needsTotals) co_return false;
     }
     co_return _backend;
 }
 
 Task<bool> MoneyLedger::SendChanges() {
-    while (_money.IsWaiting()) {
-        if (!co_await Kept()) co_return false;  // changes made meanwhile are included
+    while (_money.HasPending()) {
+        if (!co_await FlushToDisk()) co_return false;  // changes made meanwhile are included
         if (_money.sent.empty()) {
-            TakeNext();
+            PrepareRequest();
             continue;
         }
         const SaveBackend::Inventory reply = co_await _backend->ChangeItems(_money.id, _money.sent);
-        if (reply.outcome == SaveBackend::UNANSWERED) co_return false;
+        if (reply.outcome == SaveBackend::NO_REPLY) co_return false;
         if (reply.outcome == SaveBackend::DONE) StoreTotals(reply.totals);
         if (reply.outcome == SaveBackend::REFUSED)
-            ViewModel::SetDamagedAside(Engine::ToJson(_money.sent), "the backend refuses a change of money");
+            ViewModel::KeepDamagedCopy(Engine::ToJson(_money.sent), "the backend refuses a change of money");
         _money.sent.clear();
-        KeepMoney();
-        if (std::exchange(_mayHoldSent, false)) onTotals.Emit();
+        SaveMoney();
+        if (std::exchange(_mayIncludeSent, false)) onTotals.Emit();
     }
     co_return true;
 }
 
 // The backend has separate calls for gains and losses, so a request contains only one kind.
-void MoneyLedger::TakeNext() {
+void MoneyLedger::PrepareRequest() {
     const auto isGain = [](const InventoryItem& item) { return item.Amount > 0; };
     const bool areGains = std::any_of(_money.next.begin(), _money.next.end(), isGain);
     const auto travels = [=](const InventoryItem& item) { return isGain(item) == areGains; };
     std::copy_if(_money.next.begin(), _money.next.end(), std::back_inserter(_money.sent), travels);
     std::erase_if(_money.next, travels);
     _money.id = Engine::NewSecureId();
-    KeepMoney();
+    SaveMoney();
 }
 
-Task<> MoneyLedger::AskForTotals() {
+Task<> MoneyLedger::FetchTotals() {
     const SaveBackend::Inventory reply = co_await _backend->RetrieveItems();
-    _areTotalsOld = reply.outcome != SaveBackend::DONE;
-    if (_areTotalsOld) co_return Log::Warning(CATEGORY, "itemsReply = null");
+    _needsTotals = reply.outcome != SaveBackend::DONE;
+    if (_needsTotals) co_return Log::Warning(CATEGORY, "itemsReply = null");
     LogTotals(reply.totals);
     _money.totals.clear();
     StoreTotals(reply.totals);
-    _mayHoldSent = !_money.sent.empty();
+    _mayIncludeSent = !_money.sent.empty();
     onTotals.Emit();
 }
 

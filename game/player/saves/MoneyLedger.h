@@ -3,13 +3,13 @@
 // Later changes are added up and sent with the next request.
 #pragma once
 #include "engine/core/Reactive.h"
-#include "game/player/saves/Delivery.h"
+#include "game/player/saves/UploadQueue.h"
 
 namespace Brisel {
-class MoneyLedger : public virtual Delivery {
+class MoneyLedger : public virtual UploadQueue {
 public:
     // Totals and pending changes.
-    std::int64_t GetItem(int itemId) const { return AmountOf(AllMoney(), itemId); }
+    std::int64_t GetItem(int itemId) const { return AmountOf(CurrentMoney(), itemId); }
     // Takes effect at once; the upload runs in the background.
     void AddItemAsync(int itemId, std::int64_t change) { Change({{std::to_string(itemId), change}}); }
     // Return false if the backend has not replied; the request is then repeated automatically.
@@ -23,28 +23,28 @@ protected:
         std::string id;             // of the request in flight
         InventoryItems sent, next;  // changes in flight, and those not sent yet
         InventoryItems totals;      // last reported by the backend
-        bool IsWaiting() const { return !sent.empty() || !next.empty(); }
+        bool HasPending() const { return !sent.empty() || !next.empty(); }
         BOOST_DESCRIBE_CLASS(Money, (), (id, sent, next, totals), (), ())
     };
     static constexpr auto MONEY = "Money";
     void LoadMoney();
-    void KeepMoney() const;
-    void SendMoney();
-    InventoryItems AllMoney() const;
+    void SaveMoney() const;
+    void UploadMoney();
+    InventoryItems CurrentMoney() const;
 
     Money _money;
 
 private:
     void Change(const InventoryItems& items);
-    Engine::Task<bool> Settle();
-    Engine::Task<bool> Exchange();
+    Engine::Task<bool> Sync();
+    Engine::Task<bool> SyncUntilDone();
     Engine::Task<bool> SendChanges();
-    Engine::Task<> AskForTotals();
-    void TakeNext();
+    Engine::Task<> FetchTotals();
+    void PrepareRequest();
     void StoreTotals(const InventoryItems& told);
 
-    bool _areTotalsOld = false;  // a refresh is pending
-    bool _mayHoldSent = false;   // the totals may already include the request in flight
-    std::optional<Engine::Task<bool>> _settling;
+    bool _needsTotals = false;     // a refresh is pending
+    bool _mayIncludeSent = false;  // the totals may already include the request in flight
+    std::optional<Engine::Task<bool>> _syncing;
 };
 }  // namespace Brisel

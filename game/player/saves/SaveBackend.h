@@ -11,15 +11,15 @@ class SaveBackend {
 public:
     enum Outcome {
         DONE,
-        REFUSED,    // nothing has changed; retrying is pointless
-        UNANSWERED  // may or may not have been executed: retry, and repeat ChangeItems with the same id
+        REFUSED,  // nothing has changed; retrying is pointless
+        NO_REPLY  // may or may not have been executed: retry, and repeat ChangeItems with the same id
     };
     struct Slot {
         bool answered = false;            // false: the content is unknown
         std::optional<std::string> data;  // nullopt: never saved
     };
     struct Inventory {
-        Outcome outcome = UNANSWERED;
+        Outcome outcome = NO_REPLY;
         InventoryItems totals;  // the new amounts, if DONE
     };
 
@@ -32,6 +32,6 @@ public:
     virtual Engine::Task<Inventory> ChangeItems(std::string requestId, InventoryItems changes) = 0;
     virtual Engine::Task<Inventory> RetrieveItems() = 0;
     // Stops retrying the requests in flight.
-    virtual void GiveUpChanges() {}
+    virtual void CancelChanges() {}
 };
 }  // namespace Brisel

@@ -1,7 +1,7 @@
 #include "game/player/saves/SaveSections.h"
 #include "engine/base/Crypto.h"
 #include "engine/base/Json.h"
-#include "game/player/saves/Signature.h"
+#include "game/player/saves/RevisionStamp.h"
 #include "packages/logging/Log.h"
 
 namespace Brisel {
@@ -14,7 +14,7 @@ constexpr auto EXTRA = "Extra";
 std::string NameOf(ServerStorageId slot) { return boost::describe::enum_to_string(slot, ""); }
 std::string DigestOf(const std::string& text) { return Engine::ToHex(Engine::Md5(text)); }
 
-constexpr auto SIGNED = ServerStorageId::PlayerData;  // carries the revision stamp
+constexpr auto STAMPED = ServerStorageId::PlayerData;  // carries the revision stamp
 
 std::set<std::string> AllSections() {
     std::set<std::string> names;
@@ -43,30 +43,30 @@ bool IsDeed(const std::string& name, const std::string& text) {
 
 // ---- for the models
 
-void SaveSections::HoldSections() {
-    Stop();  // the next sign-in first checks whether pending changes still apply
+void SaveSections::RequireReload() {
+    StopUploads();  // the next sign-in first checks whether pending changes still apply
     _unloaded = AllSections();
 }
 
-bool SaveSections::IsWaiting(ServerStorageId slot) const { return Disk().HasKey(Key(NameOf(slot))); }
+bool SaveSections::IsPending(ServerStorageId slot) const { return Disk().HasKey(Key(NameOf(slot))); }
 
 void SaveSections::SaveStorageAsync(ServerStorageId slot, std::string data) {
     const std::string name = NameOf(slot);
     if (!_backend || _unloaded.contains(name)) return;
     std::string& newest = _newest[name];
-    if (slot == SIGNED) data += Signature::Of(newest);
+    if (slot == STAMPED) data += RevisionStamp::Of(newest);
     const std::string former = std::exchange(newest, std::move(data));
     if (!former.empty() && newest != former && IsDeed(name, newest))
-        Sign();  // the defaults of a new player are no progress
-    Wait(name, newest);
+        StampRevision();  // the defaults of a new player are no progress
+    AddPending(name, newest);
 }
 
-void SaveSections::Sign() {
-    const std::string name = NameOf(SIGNED);
+void SaveSections::StampRevision() {
+    const std::string name = NameOf(STAMPED);
     std::string& text = _newest[name];
     if (!_backend || !AreLoaded() || text.empty()) return;
-    text = Signature::Without(text) + Signature::New();
-    Wait(name, text);
+    text = RevisionStamp::Without(text) + RevisionStamp::New();
+    AddPending(name, text);
 }
 
 Task<SaveBackend::Slot> SaveSections::LoadStorageAsync(ServerStorageId slot) {
@@ -74,7 +74,7 @@ Task<SaveBackend::Slot> SaveSections::LoadStorageAsync(ServerStorageId slot) {
     const std::string name = NameOf(slot);
     Log::Verbose(CATEGORY, "LoadStorageAsync try  storageName: {0}", name);
     SaveBackend::Slot loaded;
-    if (IsWaiting(slot)) {  // newer than the backend's copy
+    if (IsPending(slot)) {  // newer than the backend's copy
         loaded = {true, Disk().GetString(Key(name))};
     } else {
         loaded = co_await _backend->LoadStorage(name);
@@ -83,7 +83,7 @@ Task<SaveBackend::Slot> SaveSections::LoadStorageAsync(ServerStorageId slot) {
             co_return loaded;
         }
         _digests[name] = {DigestOf(loaded.data.value_or(""))};
-        KeepDigests();
+        SaveDigests();
     }
     _newest[name] = loaded.data.value_or("");
     _unloaded.erase(name);
@@ -98,53 +98,54 @@ void SaveSections::SaveStageData(std::string value, bool isSaveExtraData) {
 }
 
 Task<> SaveSections::UpdateExtraAsync(std::string extra) {
-    if (_backend && !_unloaded.contains(NameOf(ServerStorageId::StageData))) Wait(EXTRA, std::move(extra));
+    if (_backend && !_unloaded.contains(NameOf(ServerStorageId::StageData)))
+        AddPending(EXTRA, std::move(extra));
     co_return;
 }
 
 // ---- uploading
 
-void SaveSections::Wait(const std::string& name, std::string text) {
+void SaveSections::AddPending(const std::string& name, std::string text) {
     Disk().SetString(Key(name), std::move(text));
-    Start(name, [this, name] { return Send(name); });
+    StartUpload(name, [this, name] { return Upload(name); });
 }
 
-std::vector<std::string> SaveSections::WaitingSections() const {
+std::vector<std::string> SaveSections::PendingSections() const {
     std::vector<std::string> names{EXTRA};
     for (const std::string& name : AllSections()) names.push_back(name);
     std::erase_if(names, [this](const std::string& name) { return !Disk().HasKey(Key(name)); });
     return names;
 }
 
-void SaveSections::SendSections() {
-    for (const std::string& name : WaitingSections()) Wait(name, Disk().GetString(Key(name)));
+void SaveSections::UploadSections() {
+    for (const std::string& name : PendingSections()) AddPending(name, Disk().GetString(Key(name)));
 }
 
-void SaveSections::PackSections() {
+void SaveSections::QueueAllSections() {
     for (const auto& [name, text] : _newest)
         if (!text.empty()) Disk().SetString(Key(name), text);
 }
 
-Task<bool> SaveSections::Send(std::string name) {
+Task<bool> SaveSections::Upload(std::string name) {
     while (Disk().HasKey(Key(name))) {
         const std::string text = Disk().GetString(Key(name)), digest = DigestOf(text);
         std::vector<std::string>& known = _digests[name];
         if (known.empty() || known.back() != digest) known.push_back(digest);
-        KeepDigests();
-        if (!co_await Kept()) co_return false;
+        SaveDigests();
+        if (!co_await FlushToDisk()) co_return false;
         const SaveBackend::Outcome outcome =
-            co_await (name == EXTRA ? SendExtra(text) : _backend->SaveStorage(name, text));
-        if (outcome == SaveBackend::UNANSWERED) co_return false;
+            co_await (name == EXTRA ? UploadExtra(text) : _backend->SaveStorage(name, text));
+        if (outcome == SaveBackend::NO_REPLY) co_return false;
         if (outcome == SaveBackend::REFUSED) Log::Error(CATEGORY, "the backend refuses " + name);
         if (outcome == SaveBackend::DONE) _digests[name] = {digest};
-        KeepDigests();
+        SaveDigests();
         if (Disk().GetString(Key(name)) == text)
             Disk().DeleteKey(Key(name));  // otherwise a newer text is pending
     }
     co_return true;
 }
 
-Task<SaveBackend::Outcome> SaveSections::SendExtra(std::string extra) {
+Task<SaveBackend::Outcome> SaveSections::UploadExtra(std::string extra) {
     Log::Verbose(CATEGORY, "UpdateExtraAsync try extra: {0}", extra);
     const SaveBackend::Outcome outcome = co_await _backend->UpdateExtra(extra);
     if (outcome == SaveBackend::DONE)
@@ -165,12 +166,12 @@ void SaveSections::LoadDigests() {
     if (kept == DigestOf(texts) + texts) (void)Engine::FromJson(texts, _digests);
 }
 
-void SaveSections::KeepDigests() const {
+void SaveSections::SaveDigests() const {
     const std::string texts = Engine::ToJson(_digests);
     if (_backend) Disk().SetString(Key(DIGESTS), DigestOf(texts) + texts);
 }
 
-Task<std::optional<bool>> SaveSections::HasGoneOnElsewhere() {
+Task<std::optional<bool>> SaveSections::HasProgressElsewhere() {
     struct Look {
         std::vector<std::string> known;
         Task<SaveBackend::Slot> there;

@@ -3,20 +3,20 @@
 #pragma once
 #include <boost/describe.hpp>
 #include <set>
-#include "game/player/saves/Delivery.h"
+#include "game/player/saves/UploadQueue.h"
 
 namespace Brisel {
 BOOST_DEFINE_ENUM_CLASS(ServerStorageId, StageData, PlayerData, GrowthData, TodayTimeStampData, ShopAdData,
                         PurchaseData, AttendancePassData, HeroData, HeroEquipmentData, StageEquipmentData,
                         LastPlayTimeData, SelectableStageEquipmentListData, GiftBoxData, TutorialData)
 
-class SaveSections : public virtual Delivery {
+class SaveSections : public virtual UploadQueue {
 public:
     // Call when the models are reset. A section can be saved again only after it has been loaded, so that
     // defaults never overwrite a save.
-    void HoldSections();
+    void RequireReload();
     bool AreLoaded() const { return _unloaded.empty(); }
-    bool IsWaiting(ServerStorageId slot) const;  // not confirmed by the backend yet
+    bool IsPending(ServerStorageId slot) const;  // not confirmed by the backend yet
     // Takes effect at once; the upload runs in the background.
     void SaveStorageAsync(ServerStorageId slot, std::string data);
     // Returns the pending text if there is one, otherwise the backend's.
@@ -26,19 +26,19 @@ public:
 
 protected:
     static constexpr auto DIGESTS = "Digests";
-    void Sign() override;
+    void StampRevision() override;
     void LoadDigests();
-    std::vector<std::string> WaitingSections() const;
-    void SendSections();  // uploads pending ones
-    void PackSections();  // makes all loaded sections pending
+    std::vector<std::string> PendingSections() const;
+    void UploadSections();    // uploads pending ones
+    void QueueAllSections();  // makes all loaded sections pending
     // Whether the player has made progress on another device; nullopt if the backend did not reply.
-    Engine::Task<std::optional<bool>> HasGoneOnElsewhere();
+    Engine::Task<std::optional<bool>> HasProgressElsewhere();
 
 private:
-    void KeepDigests() const;
-    void Wait(const std::string& name, std::string text);
-    Engine::Task<bool> Send(std::string name);
-    Engine::Task<SaveBackend::Outcome> SendExtra(std::string extra);
+    void SaveDigests() const;
+    void AddPending(const std::string& name, std::string text);
+    Engine::Task<bool> Upload(std::string name);
+    Engine::Task<SaveBackend::Outcome> UploadExtra(std::string extra);
 
     std::map<std::string, std::string> _newest;  // text of each section, as last loaded or saved
     std::set<std::string> _unloaded;             // not loaded since the models were reset

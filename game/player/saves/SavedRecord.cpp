@@ -4,7 +4,7 @@
 #include "engine/core/Application.h"
 
 namespace Brisel::ViewModel {
-void SetDamagedAside(const std::string& json, const std::string& why) {
+void KeepDamagedCopy(const std::string& json, const std::string& why) {
     const std::filesystem::path folder = std::filesystem::path(Engine::App().device.DataFolder()) / "damaged";
     const std::string name = Engine::ToHex(Engine::Md5(json)) + ".json";  // equal texts share a file
     Log::Error("SavedRecord", why + "; the text is kept as " + name);

@@ -12,7 +12,7 @@ void SaveRecord(ServerStorageId slot, const T& record) {
     KX_ServerDataManager::Instance().SaveStorageAsync(slot, JsonHelper::SerializeObject(record));
 }
 
-void SetDamagedAside(const std::string& json, const std::string& why);
+void KeepDamagedCopy(const std::string& json, const std::string& why);
 
 // Leaves the record unchanged if the text is empty, as in an unused slot. Returns false if the text is
 // damaged.
@@ -20,7 +20,7 @@ template <class T>
 bool LoadRecord(const std::string& json, T& record) {
     if (json.empty()) return true;
     const auto read = Engine::SalvageJson(json, record);
-    if (!read) SetDamagedAside(json, read.Why());
+    if (!read) KeepDamagedCopy(json, read.Why());
     return static_cast<bool>(read);
 }
 }  // namespace Brisel::ViewModel

@@ -118,8 +118,8 @@ Task<> PurchaseUseCase::ConfirmOnceSaved(OpenOrders::Order order) {
     const int load = OpenOrders::Instance().loads;
     co_await Engine::WaitWhile([] {
         const KX_ServerDataManager& saves = KX_ServerDataManager::Instance();
-        return saves.IsWaiting(ServerStorageId::PurchaseData) ||
-               saves.IsWaiting(ServerStorageId::AttendancePassData);
+        return saves.IsPending(ServerStorageId::PurchaseData) ||
+               saves.IsPending(ServerStorageId::AttendancePassData);
     });
     if (load == OpenOrders::Instance().loads) Confirm(order);
 }

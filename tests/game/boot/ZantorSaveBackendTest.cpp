@@ -22,7 +22,7 @@ struct ZantorSaveBackendTest : Client {
 
 TEST_F(ZantorSaveBackendTest, AChangeWhoseAnswerWasLostCountsOnce) {
     for (int attempt = 0; attempt < 5; ++attempt) server->Next(INCREASE, {.replyIsLost = true});
-    EXPECT_EQ(Change("gain", 5).outcome, SaveBackend::UNANSWERED);
+    EXPECT_EQ(Change("gain", 5).outcome, SaveBackend::NO_REPLY);
     const SaveBackend::Inventory again = Change("gain", 5);
     EXPECT_EQ(again.outcome, SaveBackend::DONE);
     EXPECT_EQ(again.totals, (Brisel::InventoryItems{{"1100", 5}}));
@@ -38,10 +38,10 @@ TEST_F(ZantorSaveBackendTest, ARefusalIsToldApartFromNoAnswer) {
     } cases[] = {
         {StatusCode::OK, SaveBackend::DONE},
         {StatusCode::InvalidArgument, SaveBackend::REFUSED},
-        {StatusCode::PermissionDenied, SaveBackend::UNANSWERED},  // the session is wrong, not the change
-        {ZantorSDK::StatusCodeExtension::SessionConflict, SaveBackend::UNANSWERED},
-        {StatusCode::Internal, SaveBackend::UNANSWERED},
-        {StatusCode::DeadlineExceeded, SaveBackend::UNANSWERED}};
+        {StatusCode::PermissionDenied, SaveBackend::NO_REPLY},  // the session is wrong, not the change
+        {ZantorSDK::StatusCodeExtension::SessionConflict, SaveBackend::NO_REPLY},
+        {StatusCode::Internal, SaveBackend::NO_REPLY},
+        {StatusCode::DeadlineExceeded, SaveBackend::NO_REPLY}};
     for (const auto& expected : cases) {
         for (const std::string& method : {DECREASE, SAVE}) server->Next(method, {.status = expected.status});
         EXPECT_EQ(Change("", -1).outcome, expected.outcome) << static_cast<int>(expected.status);
@@ -64,7 +64,7 @@ TEST_F(ZantorSaveBackendTest, NothingArrivesAfterItHasBeenGivenUp) {
     server->weather = [] { return InProcessServer::Event{.status = StatusCode::Unavailable}; };
     backend.SaveStorage("StageData", "{}").Forget();
     play.Frames(5);
-    backend.GiveUpChanges();
+    backend.CancelChanges();
     server->weather = nullptr;
     play.Run(30);
     EXPECT_FALSE(Await(play, backend.LoadStorage("StageData")).data);

@@ -219,7 +219,7 @@ TEST_F(Currencies, NoneIsLostAndNoneIsMadeInAnyOrderOfEvents) {
         run.Run(5);
         EXPECT_EQ(server.items["1101"], who.Gold());
         EXPECT_EQ(who.GetCurrency(CurrencyType::Gold), server.items["1101"]);
-        EXPECT_FALSE(KX_ServerDataManager::Instance().IsSaving());
+        EXPECT_FALSE(KX_ServerDataManager::Instance().IsUploading());
     }
 }
 
@@ -274,7 +274,7 @@ TEST_F(Currencies, AreNotSentWhileThePlayerIsAboutToBeLoaded) {
     player.AddCurrency(CurrencyType::Coin, 5, false);
     player.SaveStageData(false);
     play.Run(5);
-    KX_ServerDataManager::Instance().HoldSections();
+    KX_ServerDataManager::Instance().RequireReload();
     backend.fate = [] { return ScriptedSaveBackend::ANSWER; };
     play.Run(40);
     EXPECT_THAT(backend.log, testing::IsEmpty());
@@ -313,5 +313,5 @@ TEST_F(Currencies, GoOutAgainAfterSomethingHasBeenThrown) {
     player.SavePlayerData();
     play.Run(10);
     EXPECT_THAT(backend.log, testing::UnorderedElementsAre("1100+5", "PlayerData"));
-    EXPECT_FALSE(KX_ServerDataManager::Instance().IsSaving());
+    EXPECT_FALSE(KX_ServerDataManager::Instance().IsUploading());
 }

@@ -19,7 +19,7 @@ public:
     Engine::Task<Outcome> SaveStorage(std::string slot, std::string data) override {
         co_await Engine::Delay(delay(), Engine::Clock::Real);
         const Fate now = fate();
-        if (now != ANSWER) co_return now == REFUSE ? REFUSED : UNANSWERED;
+        if (now != ANSWER) co_return now == REFUSE ? REFUSED : NO_REPLY;
         log.push_back(slot);
         slots[slot] = data;
         co_return DONE;

@@ -7,7 +7,7 @@
 #include "engine/base/Text.h"
 
 namespace Brisel {
-struct Signature {
+struct RevisionStamp {
     static std::string New() {
         std::string blanks = Engine::NewSecureId();
         for (char& each : blanks) each = each % 2 ? ' ' : '\t';

@@ -9,25 +9,25 @@
 #include "game/player/saves/SaveBackend.h"
 
 namespace Brisel {
-class Delivery : public Engine::TaskOwner {
+class UploadQueue : public Engine::TaskOwner {
 public:
-    virtual ~Delivery() = default;
-    bool IsSaving() const { return !_errands.empty(); }
+    virtual ~UploadQueue() = default;
+    bool IsUploading() const { return !_uploads.empty(); }
     // Completes when all changes made so far are on disk; false if the disk is full or read-only. Await this
     // before an irreversible action outside the game.
-    Engine::Task<bool> Kept();
+    Engine::Task<bool> FlushToDisk();
     // Called when a write fails, and not again until one has succeeded.
     std::function<void()> onFullDisk;
 
 protected:
     // Completes when nothing of its kind is pending; false if it must be retried.
-    using Errand = std::function<Engine::Task<bool>()>;
-    void Start(const std::string& name, Errand errand);  // does nothing if it is already running
-    void Stop();
+    using UploadTask = std::function<Engine::Task<bool>()>;
+    void StartUpload(const std::string& name, UploadTask task);  // does nothing if it is already running
+    void StopUploads();
     // Call when the player makes progress: buys, wins, learns or spends something. It stamps a new revision,
     // since the sections alone do not show it: spending changes none, and the same action on two devices
     // gives equal texts.
-    virtual void Sign() = 0;
+    virtual void StampRevision() = 0;
 
     static Engine::Preferences& Disk();
     // Preference that stores a pending change. It contains the player's id, so the change survives a logout.
@@ -40,13 +40,13 @@ protected:
     std::string _player;  // owner of the pending changes; empty: the next to sign in
 
 private:
-    Engine::Task<> Begin(std::string name);
-    Engine::Task<> Try(std::string name);
-    Engine::Task<> Repeat();
+    Engine::Task<> RunUpload(std::string name);
+    Engine::Task<> TryUpload(std::string name);
+    Engine::Task<> RetryFailed();
 
-    std::map<std::string, Errand> _errands;  // running or waiting for a retry
-    std::vector<std::string> _unanswered;    // names of those to retry
-    std::optional<Engine::Task<>> _repeating;
+    std::map<std::string, UploadTask> _uploads;  // running or waiting for a retry
+    std::vector<std::string> _failed;            // names of those to retry
+    std::optional<Engine::Task<>> _retrying;
     bool _isDiskFull = false;
 };
 }  // namespace Brisel
