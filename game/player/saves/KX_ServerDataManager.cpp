@@ -39,7 +39,8 @@ Task<bool> KX_ServerDataManager::Resume() {
     const std::optional<bool> isOutdated = HasPending() ? co_await HasProgressElsewhere() : false;
     if (!isOutdated) co_return false;
     if (*isOutdated) {
-        Log::Warning("KX_ServerDataManager", "he has played on with another device");
+        Log::Warning("KX_ServerDataManager",
+                     "the player has made progress on another device; pending changes are dropped");
         DropPending();
         if (onPendingDropped) onPendingDropped();
     }

@@ -103,7 +103,8 @@ Task<bool> MoneyLedger::SendChanges() {
         if (reply.outcome == SaveBackend::NO_REPLY) co_return false;
         if (reply.outcome == SaveBackend::DONE) StoreTotals(reply.totals);
         if (reply.outcome == SaveBackend::REFUSED)
-            ViewModel::KeepDamagedCopy(Engine::ToJson(_money.sent), "the backend refuses a change of money");
+            ViewModel::KeepDamagedCopy(Engine::ToJson(_money.sent),
+                                       "the backend refuses a change of money, which is dropped");
         _money.sent.clear();
         SaveMoney();
         if (std::exchange(_mayIncludeSent, false)) onTotals.Emit();
@@ -135,7 +136,9 @@ Task<> MoneyLedger::FetchTotals() {
 
 void MoneyLedger::StoreTotals(const InventoryItems& told) {
     for (const InventoryItem& item : told) {
-        if (!Engine::ParseInt(item.Name)) return Log::Error(CATEGORY, "no item is called " + item.Name);
+        if (!Engine::ParseInt(item.Name))
+            return Log::Error(CATEGORY, "the backend reports an item with the invalid name \"" + item.Name +
+                                            "\"; the remaining totals are ignored");
         std::erase_if(_money.totals, [&](const InventoryItem& former) { return former.Name == item.Name; });
         _money.totals.push_back(item);
     }

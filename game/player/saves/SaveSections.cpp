@@ -136,7 +136,8 @@ Task<bool> SaveSections::Upload(std::string name) {
         const SaveBackend::Outcome outcome =
             co_await (name == EXTRA ? UploadExtra(text) : _backend->SaveStorage(name, text));
         if (outcome == SaveBackend::NO_REPLY) co_return false;
-        if (outcome == SaveBackend::REFUSED) Log::Error(CATEGORY, "the backend refuses " + name);
+        if (outcome == SaveBackend::REFUSED)
+            Log::Error(CATEGORY, "the backend refuses section " + name + "; this change is dropped");
         if (outcome == SaveBackend::DONE) _digests[name] = {digest};
         SaveDigests();
         if (Disk().GetString(Key(name)) == text)
