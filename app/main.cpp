@@ -157,7 +157,7 @@ int RunInWindow(const Options& options) {
     app.Get<Drawing>();
     StartGame(app, options);
     app.Run();
-    backend.LetSavesArrive();
+    backend.WaitForUploads();
     return 0;
 }
 
@@ -279,7 +279,7 @@ int RunHeadless(const Options& options) {
         report.errors = errors;
         std::cout << ToJson(report) << '\n';
     }
-    backend.LetSavesArrive();
+    backend.WaitForUploads();
     return 0;
 }
 }  // namespace

@@ -56,8 +56,8 @@ void Load(Application& app) {
     installer.InitializeViewModel();
     bool isLoaded = false;
     Brisel::Login::Screen screen;
-    screen.Tell = [](Brisel::Login::Trouble trouble) -> Task<> {
-        Tell("trouble " + std::to_string(static_cast<int>(trouble)));
+    screen.ShowProblem = [](Brisel::Login::Problem problem) -> Task<> {
+        Tell("trouble " + std::to_string(static_cast<int>(problem)));
         co_await Delay(1, Clock::Real);
     };
     app.Run([&isLoaded, screen]() -> Task<> {

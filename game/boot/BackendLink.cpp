@@ -21,11 +21,11 @@ using ZantorSDK::ZantorClient;
 
 namespace {
 constexpr const char* LOG = "BackendLink";
-constexpr std::size_t ROOM = 64 * 1024;                // bytes; the least that the database needs
-constexpr double LONGEST_FAREWELL = 3;                 // seconds
-constexpr double LOOK_AFTER_CHILD_EVERY = 1;           // seconds
-constexpr double ASK_AGAIN_AFTER = 30;                 // seconds
-constexpr const char* INSIDE = "https://127.0.0.1:0";  // never opened: calls stay inside the program
+constexpr std::size_t MIN_FREE_SPACE = 64 * 1024;                  // bytes; the least that the database needs
+constexpr double SHUTDOWN_TIMEOUT = 3;                             // seconds
+constexpr double SERVER_CHECK_INTERVAL = 1;                        // seconds
+constexpr double RETRY_INTERVAL = 30;                              // seconds
+constexpr const char* IN_PROCESS_ADDRESS = "https://127.0.0.1:0";  // never opened
 
 std::filesystem::path ShopTable() {
     return std::filesystem::path(App().device.ResourceFolder()) / "MasterData/Shop.tsv";
@@ -46,27 +46,27 @@ Result<> BackendLink::Connect(const std::string& address) {
         return {};
     }
     const bool isOwn = address.empty() || (_child && address == _child->BackendAddress());
-    if (!isOwn && ConnectElsewhere(address)) return {};
-    const Result<std::string> own = StartOwn();
+    if (!isOwn && ConnectToRemote(address)) return {};
+    const Result<std::string> own = StartOwnBackend();
     if (!own) return Failure{own.Why()};
     ConnectTo(*own);
     _isOwnInUse = true;
     return {};
 }
 
-static void OpenLine(const std::string& address) {
+static void InitializeClient(const std::string& address) {
     ZantorSDK::ZantorInitializer::Instance().ManualInitialize(Helper::DataHelper::AuthenticationRepository(),
                                                               address);
 }
 
 void BackendLink::ConnectTo(const std::string& address) {
-    OpenLine(address);
+    InitializeClient(address);
     _saves.HoldChanges(false);
     KX_ServerDataManager::Instance().SetBackend(&_saves);
 }
 
 // Returns false if the address is invalid; the game then uses its own backend.
-bool BackendLink::ConnectElsewhere(const std::string& address) {
+bool BackendLink::ConnectToRemote(const std::string& address) {
     ZantorClient::SetConnector({});
     try {
         ConnectTo(address);
@@ -80,7 +80,7 @@ bool BackendLink::ConnectElsewhere(const std::string& address) {
 // ---- the game's own backend
 
 std::string BackendLink::StartAppServer() {
-    if (isChild && !_child && !_inside && StartChild()) KeepChildAlive().Forget();
+    if (isChild && !_child && !_inside && StartServer()) WatchServer().Forget();
     return AppServer();
 }
 
@@ -88,26 +88,26 @@ std::string BackendLink::AppServer() const {
     return _child ? _child->WebAddress() : VelmorGames::InsideAppServer::ADDRESS;
 }
 
-Result<std::string> BackendLink::StartOwn() {
+Result<std::string> BackendLink::StartOwnBackend() {
     StartAppServer();
     if (!_child)
-        if (const Result<> started = StartInside(); !started) return Failure{started.Why()};
+        if (const Result<> started = StartInProcess(); !started) return Failure{started.Why()};
     if (onOwnBackend) onOwnBackend(this);
-    return _child ? _child->BackendAddress() : INSIDE;
+    return _child ? _child->BackendAddress() : IN_PROCESS_ADDRESS;
 }
 
 bool BackendLink::IsDiskFull() const {
     if ((!_child && !_inside) || folder.empty()) return false;
     const std::filesystem::path probe = folder / "probe";
-    const bool hasRoom = static_cast<bool>(ReplaceFile(probe, std::string(ROOM, ' ')));
+    const bool canWrite = static_cast<bool>(ReplaceFile(probe, std::string(MIN_FREE_SPACE, ' ')));
     std::error_code ignored;
     std::filesystem::remove(probe, ignored);
-    return !hasRoom;
+    return !canWrite;
 }
 
 // A restarted server reuses its ports, so that calls in flight reach it. If another program has taken them,
 // it gets new ones, and the clients are updated.
-bool BackendLink::StartChild() {
+bool BackendLink::StartServer() {
     const auto start = [this](int port, int webPort) {
         return LocalServer::Start({ProgramFolder() / "brisel-server", folder, ShopTable(),
                                    App().device.AppVersion(), port, webPort});
@@ -127,26 +127,26 @@ bool BackendLink::StartChild() {
     return true;
 }
 
-Task<> BackendLink::KeepChildAlive() {
+Task<> BackendLink::WatchServer() {
     for (;;) {
-        co_await Delay(LOOK_AFTER_CHILD_EVERY, Clock::Real);
-        if (!_child->IsRunning()) StartAgain();
-        if (_isHomeless) _isHomeless = !co_await MoveIn();
+        co_await Delay(SERVER_CHECK_INTERVAL, Clock::Real);
+        if (!_child->IsRunning()) RestartServer();
+        if (_isAccountMissing) _isAccountMissing = !co_await RecreateAccount();
     }
 }
 
-void BackendLink::StartAgain() {
+void BackendLink::RestartServer() {
     const std::string former = _child->BackendAddress();
-    if (!StartChild() || !_isOwnInUse) return;
-    if (_child->BackendAddress() != former) OpenLine(_child->BackendAddress());
+    if (!StartServer() || !_isOwnInUse) return;
+    if (_child->BackendAddress() != former) InitializeClient(_child->BackendAddress());
     // The database was damaged during the game, so this account may be lost. Before the save is loaded, the
     // sign-in handles that.
-    if (_child->LacksPlayers() && KX_ServerDataManager::Instance().AreLoaded()) _isHomeless = true;
+    if (_child->LacksPlayers() && KX_ServerDataManager::Instance().AreLoaded()) _isAccountMissing = true;
 }
 
 // Creates the account again if the backend has lost it, and uploads the full local state. Returns false if it
 // should be retried.
-Task<bool> BackendLink::MoveIn() {
+Task<bool> BackendLink::RecreateAccount() {
     const ZantorSDK::IAuthenticationRepository& session = Helper::DataHelper::AuthenticationRepository();
     const auto signedIn = co_await ZantorClient::SignInAsync();
     if (signedIn.Cause == ZantorSDK::StatusCode::NotFound) {
@@ -164,7 +164,7 @@ Task<bool> BackendLink::MoveIn() {
     }
 }
 
-Result<> BackendLink::StartInside() {
+Result<> BackendLink::StartInProcess() {
     try {
         if (!folder.empty()) std::filesystem::create_directories(folder);
         const std::string database = folder.empty() ? "" : (folder / "players.db").string();
@@ -178,18 +178,18 @@ Result<> BackendLink::StartInside() {
 }
 
 std::string BackendLink::Sign(const std::string& text) {
-    if (!_child && !_inside && !StartInside()) return text;
+    if (!_child && !_inside && !StartInProcess()) return text;
     return _child ? _child->Sign(text) : _inside->Sign(text);
 }
 
 // ---- a new session
 
-Task<> BackendLink::CatchUp() {
+Task<> BackendLink::Resync() {
     if (_saves.AreChangesHeld()) co_return;
     _saves.HoldChanges(true);
     try {
         while (!co_await KX_ServerDataManager::Instance().Resume())
-            co_await Delay(ASK_AGAIN_AFTER, Clock::Real);
+            co_await Delay(RETRY_INTERVAL, Clock::Real);
     } catch (const OperationCancelled&) {
         // A new sign-in has started, which makes the same check.
     }
@@ -199,9 +199,9 @@ Task<> BackendLink::CatchUp() {
 
 // ---- shutdown
 
-void BackendLink::LetSavesArrive() {
+void BackendLink::WaitForUploads() {
     VelmorGames::Utility::Util::PauseTime();
-    const double end = App().time.real + LONGEST_FAREWELL;
+    const double end = App().time.real + SHUTDOWN_TIMEOUT;
     while (KX_ServerDataManager::Instance().IsUploading() && App().time.real < end) App().RunFrame();
 }
 }  // namespace Brisel

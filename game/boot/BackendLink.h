@@ -37,29 +37,29 @@ public:
     // The game's own backend cannot write to its folder, and so cannot reply either.
     bool IsDiskFull() const;
     // The backend may have lost this account, which is being re-created.
-    bool IsHomeless() const { return _isHomeless; }
+    bool IsAccountMissing() const { return _isAccountMissing; }
     // Call when the client has signed in again during the game. Pauses uploads until the backend was checked
     // for progress made on other devices.
-    Engine::Task<> CatchUp();
+    Engine::Task<> Resync();
     ZantorSaveBackend& Saves() { return _saves; }
-    void LetSavesArrive();  // at the end of the game: runs it for up to 3 s more
+    void WaitForUploads();  // at the end of the game: runs it for up to 3 s more
 
     const std::shared_ptr<ZantorSDK::InProcessServer>& Inside() const { return _inside; }
     const std::unique_ptr<ZantorSDK::LocalServer>& Child() const { return _child; }
 
 private:
     void ConnectTo(const std::string& address);
-    bool ConnectElsewhere(const std::string& address);
-    Engine::Result<std::string> StartOwn();
+    bool ConnectToRemote(const std::string& address);
+    Engine::Result<std::string> StartOwnBackend();
     std::string AppServer() const;
-    bool StartChild();
-    void StartAgain();
-    Engine::Task<> KeepChildAlive();
-    Engine::Task<bool> MoveIn();
-    Engine::Result<> StartInside();
+    bool StartServer();
+    void RestartServer();
+    Engine::Task<> WatchServer();
+    Engine::Task<bool> RecreateAccount();
+    Engine::Result<> StartInProcess();
 
     bool _isOwnInUse = false;  // if not, the local server may still run as the app server
-    bool _isHomeless = false;
+    bool _isAccountMissing = false;
     std::unique_ptr<ZantorSDK::LocalServer> _child;
     std::shared_ptr<ZantorSDK::InProcessServer> _inside;
     ZantorSaveBackend _saves;

@@ -50,7 +50,7 @@ void LoadGiftBoxes(const std::string& json) {
 
 // ---- data of the previous player on this device
 
-void LeaveFormerPlayerBehind() {
+void ClearPreviousPlayer() {
     Player().ClearTempItemListForSendServer();
     Player().ForgetLastPlayTime();
     DataHelper::SetHeroIndex(0);  // the save contains the chosen hero
@@ -122,7 +122,7 @@ Task<> Login::SignInAndLoad(Screen screen) {
     co_await Connect(screen);
     co_await SignIn(screen);
     while (!co_await LoadServerData(screen)) {
-        co_await TellWhy(screen);
+        co_await ShowConnectionProblem(screen);
         // The next attempt may sign in with another account, so it must not inherit data of this one.
         screen.SetProgress(SIGNING_IN);
         Model<Installer::ProjectInstaller>().InitializeViewModel();
@@ -142,23 +142,23 @@ Task<> Login::SignIn(const Screen& screen) {
     KX_ServerDataManager& saves = KX_ServerDataManager::Instance();
     const bool isSame = saves.BeginSession(DataHelper::AuthenticationRepository().PlayerId());
     // Never move data between accounts, except that pickups of a lost account go to the one that replaces it.
-    if (!isSame && isKnown) LeaveFormerPlayerBehind();
+    if (!isSame && isKnown) ClearPreviousPlayer();
     // If the session is not on disk, the next start would create a new guest account.
     ZantorSDK::IAuthenticationRepository& session = DataHelper::AuthenticationRepository();
     while (!co_await saves.FlushToDisk() || !session.IsSaved()) {
-        co_await screen.Tell(Trouble::DISK);
+        co_await screen.ShowProblem(Problem::DISK);
         session.Save();
     }
     saves.onPendingDropped = [] {
         PurchaseUseCase::HoldOrders();  // what an order has just unlocked may have been dropped
         // An offline reward granted on this device was dropped too, so the offline time continues.
         Player().ForgetLastPlayTime();
-        if (KX_ServerDataManager::Instance().AreLoaded()) SessionEvents::BeginAgain();
+        if (KX_ServerDataManager::Instance().AreLoaded()) SessionEvents::RestartGame();
     };
 }
 
-Task<> Login::TellWhy(const Screen& screen) {
-    return screen.Tell(BackendLink::Instance().IsDiskFull() ? Trouble::DISK : Trouble::NO_ANSWER);
+Task<> Login::ShowConnectionProblem(const Screen& screen) {
+    return screen.ShowProblem(BackendLink::Instance().IsDiskFull() ? Problem::DISK : Problem::NO_ANSWER);
 }
 
 Task<> Login::Connect(const Screen& screen) {
@@ -166,7 +166,7 @@ Task<> Login::Connect(const Screen& screen) {
         const Engine::Result<> connected = BackendLink::Instance().Connect(screen.serverUrl);
         if (connected) co_return;
         Log::Error(LOG, connected.Why());
-        co_await screen.Tell(Trouble::DISK);
+        co_await screen.ShowProblem(Problem::DISK);
     }
 }
 
@@ -180,7 +180,7 @@ static Task<> CreateGuest() {
 
 Task<bool> Login::RequestLogin(const Screen& screen) {
     ZantorSDK::IAuthenticationRepository& session = DataHelper::AuthenticationRepository();
-    bool isKnown = true, wasAnother = false;
+    bool isKnown = true, hadOtherAccount = false;
     for (;;) {
         Helper::SharedViews::SetNetworkProgress(true);
         Log::Verbose(LOG, "RequestLogin");
@@ -197,16 +197,16 @@ Task<bool> Login::RequestLogin(const Screen& screen) {
         const bool isUnknown = session.HasAuthKey() && response.Cause == ZantorSDK::StatusCode::NotFound;
         // The provider now maps this login to another account; the former one stays with its own login. Only
         // act on the second such reply, in case the first was an error.
-        const bool isAnother =
-            response.Cause == ZantorSDK::StatusCode::FailedPrecondition && std::exchange(wasAnother, true);
-        if (!isUnknown && !isAnother) {  // keep the key: it is the only access to the account
-            co_await TellWhy(screen);
+        const bool hasOtherAccount = response.Cause == ZantorSDK::StatusCode::FailedPrecondition &&
+                                     std::exchange(hadOtherAccount, true);
+        if (!isUnknown && !hasOtherAccount) {  // keep the key: it is the only access to the account
+            co_await ShowConnectionProblem(screen);
             continue;
         }
-        co_await screen.Tell(Trouble::UNKNOWN_ACCOUNT);
-        if (isAnother) OpenOrders::Instance().KeepFor(session.LoginProviderKey());
+        co_await screen.ShowProblem(Problem::UNKNOWN_ACCOUNT);
+        if (hasOtherAccount) OpenOrders::Instance().KeepFor(session.LoginProviderKey());
         session.Delete();
-        isKnown = isAnother;
+        isKnown = hasOtherAccount;
     }
     Log::Verbose(LOG, "로그인 성공");
     co_return isKnown;
@@ -221,7 +221,7 @@ Task<bool> Login::LoadServerData(const Screen& screen) {
     if (!co_await saves.Resume()) co_return false;
     co_await Player().CheckAndSendServerFromLocalTempItemList();
     screen.SetProgress(60);
-    while (!KX_Util::CheckConnectNetwork()) co_await screen.Tell(Trouble::NO_ANSWER);
+    while (!KX_Util::CheckConnectNetwork()) co_await screen.ShowProblem(Problem::NO_ANSWER);
     screen.SetProgress(65);
     if (!co_await saves.RetrieveAsync()) {
         Log::Verbose(LOG, "LoadGameData items = null");

@@ -10,14 +10,14 @@
 namespace Brisel {
 class Login {
 public:
-    enum class Trouble {
+    enum class Problem {
         NO_ANSWER,        // the backend cannot be reached, or fails without a known reason
         UNKNOWN_ACCOUNT,  // the backend has no such account; the next attempt creates a new one
         DISK              // the save cannot be written: the disk is full or read-only
     };
     struct Screen {
         std::function<void(int percent)> SetProgress = [](int) {};
-        std::function<Engine::Task<>(Trouble)> Tell;  // completes when the player wants to retry
+        std::function<Engine::Task<>(Problem)> ShowProblem;  // completes when the player wants to retry
         std::string serverUrl = {};  // backend address from the configuration; empty: the game's own
     };
 
@@ -26,7 +26,7 @@ public:
 
 private:
     static Engine::Task<> SignIn(const Screen& screen);  // and selects this player's pending changes
-    static Engine::Task<> TellWhy(const Screen& screen);
+    static Engine::Task<> ShowConnectionProblem(const Screen& screen);
     static Engine::Task<> Connect(const Screen& screen);
     // Returns false if the account was unknown and a new one has replaced it.
     static Engine::Task<bool> RequestLogin(const Screen& screen);

@@ -31,11 +31,11 @@ ENGINE_COMPONENT(TitlePageController)
 
 namespace {
 constexpr const char* LOG = "TitlePageController";
-constexpr double LOOK_FOR_NETWORK_EVERY = 0.1;  // seconds
+constexpr double NETWORK_CHECK_INTERVAL = 0.1;  // seconds
 constexpr int SIGNED_IN = 60;                   // percent
 
 Task<> WaitForNetwork() {
-    while (!KX_Util::CheckConnectNetwork()) co_await Delay(LOOK_FOR_NETWORK_EVERY);
+    while (!KX_Util::CheckConnectNetwork()) co_await Delay(NETWORK_CHECK_INTERVAL);
 }
 
 Parameters& Notice(const std::string& info, const char* picture) {
@@ -46,7 +46,7 @@ Parameters& Notice(const std::string& info, const char* picture) {
 }
 
 // Shown during the game. Pauses the fight until the player closes the notice, unless it was paused already.
-Task<> TellFullDisk() {
+Task<> ShowDiskFull() {
     const auto notice = co_await NavigationHelper::PushPopupAsync(
         Popup::CommonPopup, Notice(LocalizeHelper::FromPopup("Disk_Full_Info"), "Disk"));
     const bool isRunning = App().time.scale == 1;
@@ -81,7 +81,7 @@ void TitlePageController::ShareViews() {
 
 // ---- the order of the steps
 
-Task<> TitlePageController::Do(Step step) {
+Task<> TitlePageController::RunStep(Step step) {
     for (;;) {
         try {
             co_await (this->*step)();
@@ -103,7 +103,7 @@ Task<> TitlePageController::InitializeAsync() {
     co_await CheckNetworkAsync();
     SetProgress(10);
     if (RunState::Get().IsRestart)
-        co_await Do(&TitlePageController::InitializeAgainAsync);
+        co_await RunStep(&TitlePageController::InitializeAfterRestartAsync);
     else
         co_await InitializeAsync1();
     SetProgress(40);
@@ -112,15 +112,15 @@ Task<> TitlePageController::InitializeAsync() {
 }
 
 Task<> TitlePageController::InitializeAsync1() {
-    co_await Do(&TitlePageController::CheckAgree);
+    co_await RunStep(&TitlePageController::CheckAgree);
     SetProgress(15);
-    co_await Do(&TitlePageController::RequestAppService);
+    co_await RunStep(&TitlePageController::RequestAppService);
     SetProgress(20);
-    co_await Do(&TitlePageController::InitializeVelmorServiceAsync);
-    co_await Do(&TitlePageController::PlanNotifications);
+    co_await RunStep(&TitlePageController::InitializeVelmorServiceAsync);
+    co_await RunStep(&TitlePageController::ScheduleNotifications);
 }
 
-Task<> TitlePageController::InitializeAgainAsync() {
+Task<> TitlePageController::InitializeAfterRestartAsync() {
     co_await WaitForNetwork();
     co_await Delay(1);
     SetProgress(20);
@@ -134,10 +134,10 @@ Task<> TitlePageController::InitializeAsync2() {
     co_await CheckNetworkAsync();
     CheckStoreLogin();
     SetProgress(45);
-    co_await Do(&TitlePageController::CheckMaintenanceAsync);
+    co_await RunStep(&TitlePageController::CheckMaintenanceAsync);
     SetProgress(50);
-    co_await Do(&TitlePageController::LoadResourceAsync);
-    co_await Do(&TitlePageController::LoginAsync);
+    co_await RunStep(&TitlePageController::LoadResourceAsync);
+    co_await RunStep(&TitlePageController::LoginAsync);
     co_await Delay(1);
     GoLobby();
 }
@@ -178,7 +178,7 @@ Task<> TitlePageController::InitializeVelmorServiceAsync() {
     AnalyticsHelper::AppLaunch();
 }
 
-Task<> TitlePageController::PlanNotifications() {
+Task<> TitlePageController::ScheduleNotifications() {
     VelmorGames::Notification::MobileNotificationConnector::Instance().ChangeNightNotificationEnable(true);
     LocalNotifications::LoadDailyPush();
     co_return;
@@ -258,30 +258,31 @@ Task<> TitlePageController::LoginAsync() {
     std::function<void()>& onFullDisk = KX_ServerDataManager::Instance().onFullDisk;
     onFullDisk = nullptr;  // this page shows it itself
     SessionEvents::ExpectSessionConflict(false);
-    co_await Login::SignInAndLoad({.SetProgress = [this](int percent) { SetProgress(percent); },
-                                   .Tell = [this](Login::Trouble trouble) { return TellTrouble(trouble); },
-                                   .serverUrl = serverUrl});
-    onFullDisk = [] { TellFullDisk().Forget(); };
+    co_await Login::SignInAndLoad(
+        {.SetProgress = [this](int percent) { SetProgress(percent); },
+         .ShowProblem = [this](Login::Problem problem) { return ShowProblem(problem); },
+         .serverUrl = serverUrl});
+    onFullDisk = [] { ShowDiskFull().Forget(); };
     SessionEvents::ExpectSessionConflict(true);
     PurchaseUseCase::OpenStore();
 }
 
-Task<> TitlePageController::TellTrouble(Login::Trouble trouble) {
-    if (trouble == Login::Trouble::DISK) return Tell("Disk_Full_Info", "Disk");
+Task<> TitlePageController::ShowProblem(Login::Problem problem) {
+    if (problem == Login::Problem::DISK) return ShowNotice("Disk_Full_Info", "Disk");
     if (_progress < SIGNED_IN) return OpenNotFoundAccountPopup();
-    return Tell("Network_Not_Reachable_Check_Please", "Network");
+    return ShowNotice("Network_Not_Reachable_Check_Please", "Network");
 }
 
-Task<> TitlePageController::Tell(std::string term, const char* picture) {
+Task<> TitlePageController::ShowNotice(std::string term, const char* picture) {
     co_await NavigationHelper::WaitForPopPushPopup(Popup::CommonPopup,
                                                    Notice(LocalizeHelper::FromPopup(term), picture));
 }
 
 Task<> TitlePageController::OpenNotFoundAccountPopup() {
-    const auto wantsToTryAgain = std::make_shared<CompletionSource<>>();
+    const auto retryRequested = std::make_shared<CompletionSource<>>();
     NavigationHelper::PushPopup(
         Popup::NotFoundAccountPopup,
-        NavigationHelper::SpawnParam().Set("action", [wantsToTryAgain] { wantsToTryAgain->SetResult(); }));
-    return wantsToTryAgain->GetTask();
+        NavigationHelper::SpawnParam().Set("action", [retryRequested] { retryRequested->SetResult(); }));
+    return retryRequested->GetTask();
 }
 }  // namespace Brisel

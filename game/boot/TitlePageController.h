@@ -25,16 +25,16 @@ public:
 
 private:
     using Step = Engine::Task<> (TitlePageController::*)();
-    Engine::Task<> Do(Step step);
+    Engine::Task<> RunStep(Step step);
     Engine::Task<> InitializeAsync();
-    Engine::Task<> InitializeAsync1();      // at the first start
-    Engine::Task<> InitializeAgainAsync();  // after a soft restart
-    Engine::Task<> InitializeAsync2();      // after either of them
+    Engine::Task<> InitializeAsync1();             // at the first start
+    Engine::Task<> InitializeAfterRestartAsync();  // after a soft restart
+    Engine::Task<> InitializeAsync2();             // after either of them
 
     Engine::Task<> CheckNetworkAsync();  // completes when there is a network
     Engine::Task<> CheckAgree();
     Engine::Task<> InitializeVelmorServiceAsync();
-    Engine::Task<> PlanNotifications();
+    Engine::Task<> ScheduleNotifications();
     static void CheckStoreLogin();
     Engine::Task<> LoadResourceAsync();
 
@@ -46,8 +46,8 @@ private:
 
     // ---- the player
     Engine::Task<> LoginAsync();
-    Engine::Task<> TellTrouble(Login::Trouble trouble);
-    Engine::Task<> Tell(std::string term, const char* picture);
+    Engine::Task<> ShowProblem(Login::Problem problem);
+    Engine::Task<> ShowNotice(std::string term, const char* picture);
     Engine::Task<> OpenNotFoundAccountPopup();  // completes when the player wants to retry
 
     Engine::Inject<Installer::ProjectInstaller> _projectInstaller;

@@ -24,32 +24,32 @@ SaveBackend::Inventory Read(const std::optional<Reply>& reply, const CallTicket&
 
 Task<SaveBackend::Outcome> ZantorSaveBackend::SaveStorage(std::string slot, std::string data) {
     if (_areHeld) co_return NO_REPLY;
-    _asked.erase(slot);
+    _slots.erase(slot);
     const auto ticket = std::make_shared<CallTicket>();
     const bool isDone = co_await ZantorClient::SaveStorageAsync(data, slot, _changes->Token(), ticket);
-    if (isDone && _isLoading) _asked.insert_or_assign(slot, Known({true, std::move(data)}));
+    if (isDone && _isLoading) _slots.insert_or_assign(slot, Cached({true, std::move(data)}));
     co_return OutcomeOf(isDone, *ticket);
 }
 
 void ZantorSaveBackend::BeginLoad() {
-    _asked.clear();
+    _slots.clear();
     _isLoading = true;
 }
 
 void ZantorSaveBackend::EndLoad() {
-    _asked.clear();
+    _slots.clear();
     _isLoading = false;
 }
 
 Task<SaveBackend::Slot> ZantorSaveBackend::LoadStorage(std::string slot) {
-    if (!_isLoading) return Ask(std::move(slot));
-    const auto known = _asked.find(slot);
-    return known == _asked.end() ? _asked.emplace(slot, Ask(slot)).first->second : known->second;
+    if (!_isLoading) return Request(std::move(slot));
+    const auto cached = _slots.find(slot);
+    return cached == _slots.end() ? _slots.emplace(slot, Request(slot)).first->second : cached->second;
 }
 
-Task<SaveBackend::Slot> ZantorSaveBackend::Known(Slot slot) { co_return slot; }
+Task<SaveBackend::Slot> ZantorSaveBackend::Cached(Slot slot) { co_return slot; }
 
-Task<SaveBackend::Slot> ZantorSaveBackend::Ask(std::string slot) {
+Task<SaveBackend::Slot> ZantorSaveBackend::Request(std::string slot) {
     const auto loaded = co_await ZantorClient::LoadStorageAsync(std::move(slot));
     const bool isEmpty = !loaded.Data || loaded.Data->empty();
     co_return Slot{loaded.Result, isEmpty ? std::nullopt : loaded.Data};

@@ -23,11 +23,11 @@ public:
     void EndLoad();
 
 private:
-    static Engine::Task<Slot> Ask(std::string slot);
-    static Engine::Task<Slot> Known(Slot slot);
+    static Engine::Task<Slot> Request(std::string slot);
+    static Engine::Task<Slot> Cached(Slot slot);
 
     bool _isLoading = false;
-    std::map<std::string, Engine::Task<Slot>> _asked;
+    std::map<std::string, Engine::Task<Slot>> _slots;
     bool _areHeld = false;
     std::unique_ptr<Engine::CancellationSource> _changes = std::make_unique<Engine::CancellationSource>();
 };

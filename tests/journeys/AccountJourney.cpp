@@ -117,7 +117,7 @@ struct Machine : GameStart {
         device.Type(text);
         Run(0.1);
     }
-    void Close() { link.LetSavesArrive(); }
+    void Close() { link.WaitForUploads(); }
     void Picture(const std::string& name) { OnScreen::TakePicture(device, name); }
 };
 
@@ -904,7 +904,7 @@ TEST_F(AccountJourney, LeavesNoMixtureWhenTheProgramIsKilled) {
                 EXPECT_EQ(found.DifferenceTo(ofAccount), "");
             else
                 EXPECT_EQ(found.money, RandomDeeds::Purse{});
-            next.link.LetSavesArrive();
+            next.link.WaitForUploads();
         }
     fs::remove_all(before);
 }

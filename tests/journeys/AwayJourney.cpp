@@ -104,7 +104,7 @@ TEST(Away, GoesOnForWhoeverLeavesAgainAtOnce) {
     for (int frames = 0; frames < 60; frames += 6) {
         SCOPED_TRACE(frames);
         const KeptFolder folder;
-        Spender(folder.path, At(8)).game.Link().LetSavesArrive();
+        Spender(folder.path, At(8)).game.Link().WaitForUploads();
         {
             StageGame game(folder.path);
             game.device.SetUtcTicks(At(13));
@@ -274,7 +274,7 @@ TEST(Away, GoesOnWhereItsEndDidNotCount) {
     int gold = 0;
     {
         Spender there(his.phone, At(8));
-        there.game.Link().LetSavesArrive();
+        there.game.Link().WaitForUploads();
         his.SignInOnTablet();
         there.game.device.Happen({DeviceEvent::PAUSE});
         there.game.app.RunFrame();
@@ -282,7 +282,7 @@ TEST(Away, GoesOnWhereItsEndDidNotCount) {
             Spender here(his.tablet, At(9));
             gold = here.game.Player().Gold();
             here.game.Player().SubRemainRevive();
-            here.game.Link().LetSavesArrive();
+            here.game.Link().WaitForUploads();
         }
         there.game.device.DelayNextFrame(2 * 3600);
         there.game.device.Happen({DeviceEvent::RESUME});
@@ -300,9 +300,9 @@ TEST(Away, LastsAsLongAsTheGameRestsForAnotherDevice) {
     const PhoneAndTablet his;
     {
         Spender there(his.phone, At(2));
-        there.game.Link().LetSavesArrive();
+        there.game.Link().WaitForUploads();
         his.SignInOnTablet();
-        Spender(his.tablet, At(2)).game.Link().LetSavesArrive();
+        Spender(his.tablet, At(2)).game.Link().WaitForUploads();
         there.game.app.time.scale = 1;
         ASSERT_TRUE(there.game.RunUntil(IS_TOLD, 150));
         for (const auto look : {DeviceEvent::PAUSE, DeviceEvent::RESUME}) {

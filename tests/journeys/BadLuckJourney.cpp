@@ -101,7 +101,7 @@ struct BadLuck : testing::TestWithParam<Deed> {
         he.game.Player().AddCurrency(CurrencyType::Coin, 5000, false);
         he.game.Player().AddCurrency(CurrencyType::Gold, 5000, false);
         he.game.Player().AddCurrency(CurrencyType::BoxKeySpecial, 3, false);
-        he.game.Link().LetSavesArrive();
+        he.game.Link().WaitForUploads();
         now = he.game.device.UtcTicks();
     }
     ~BadLuck() override { fs::remove_all(folder); }
@@ -259,13 +259,13 @@ TEST(Clock, MayBeTurnedWithoutGainOrLoss) {
             EXPECT_FALSE(isStampDue(he)) << days;
             EXPECT_EQ(Owned(), owned) << days;
         }
-        he.game.Link().LetSavesArrive();
+        he.game.Link().WaitForUploads();
     }
     for (const int days : {-1, 0, 1}) {
         Spender he(folder, now + days * DAY);
         EXPECT_EQ(isStampDue(he), days == 1) << days;
         EXPECT_EQ(he.Things(), 2u);
-        he.game.Link().LetSavesArrive();
+        he.game.Link().WaitForUploads();
     }
     fs::remove_all(folder);
 }

@@ -95,7 +95,7 @@ TEST_F(FirstMinutes, AreNoPrisonWhoeverDisturbsALesson) {
     std::int64_t now = 0;
     {
         Spender he(folder / "home");
-        he.game.Link().LetSavesArrive();
+        he.game.Link().WaitForUploads();
         now = he.game.device.UtcTicks();
     }
     int disturbed = 0;

@@ -65,7 +65,7 @@ public:
         void Load() {
             isLoaded = false;
             Brisel::Login::Screen screen;
-            screen.Tell = [](Brisel::Login::Trouble) -> Engine::Task<> {
+            screen.ShowProblem = [](Brisel::Login::Problem) -> Engine::Task<> {
                 co_await Engine::Delay(1, Engine::Clock::Real);
             };
             app.Run([this, screen]() -> Engine::Task<> {
@@ -132,7 +132,7 @@ private:
         using Brisel::AccountChange;
         constexpr double LONGEST_CALL = 10;  // seconds
         auto& session = Brisel::Helper::DataHelper::AuthenticationRepository();
-        const Engine::Task<> waiting = AccountChange::LetSavesArrive();
+        const Engine::Task<> waiting = AccountChange::WaitForUploads();
         while (!waiting.IsDone()) {
             _deeds.DoOne();  // his hero fights on meanwhile
             Frame(run);
@@ -230,7 +230,7 @@ private:
     void Close(Run& run) {
         if (_fullUntil > 0) return Kill(run);
         Remember();
-        run.link.LetSavesArrive();
+        run.link.WaitForUploads();
         _outage = 0;
     }
 

@@ -75,7 +75,7 @@ struct GameRun {
         if (isChild) device.SetUtcTicks(NowOfThisMachine());  // which is what the server goes by
         app.scenes.Load("Boot");
     }
-    ~GameRun() { link.LetSavesArrive(); }
+    ~GameRun() { link.WaitForUploads(); }
 
     template <class T>
     T& Model() {
@@ -271,7 +271,7 @@ TEST_F(SaveJourney, StaysWhereItIsWhenThatIsElsewhere) {
     const pid_t own = run.link.Child()->ProcessId();
     kill(own, SIGKILL);
     ASSERT_TRUE(run.Until([&] { return run.link.Child()->ProcessId() != own; }, 1e5));
-    EXPECT_FALSE(run.link.IsHomeless());
+    EXPECT_FALSE(run.link.IsAccountMissing());
     EXPECT_EQ(run.Remember(), owned);
 }
 

@@ -190,7 +190,7 @@ TEST_F(StartWithServer, StaysInItWhenALittleOfItIsDamagedInMidGame) {
     }
     ASSERT_TRUE(game->Until([&] { return game->link.Child()->ProcessId() != former; }, LONG));
     EXPECT_TRUE(game->link.Child()->LacksPlayers());
-    ASSERT_TRUE(game->Until([&] { return !game->link.IsHomeless() && isQuiet(); }, LONG));
+    ASSERT_TRUE(game->Until([&] { return !game->link.IsAccountMissing() && isQuiet(); }, LONG));
     player.AddCurrency(MasterData::CurrencyType::Coin, 5, false);
     ASSERT_TRUE(game->Until(isQuiet, LONG));
     EXPECT_EQ(DataHelper::AuthenticationRepository().PlayerId(), id);

@@ -43,7 +43,7 @@ struct TitleJourney : testing::Test {
         RandomDeeds deeds(dice);
         deeds.Begin(AllBelongings::Now().money);
         for (int i = 0; i < 100 || RunState::Get().gameMode != MasterData::GameMode::Auto; ++i) deeds.DoOne();
-        game.link.LetSavesArrive();
+        game.link.WaitForUploads();
         return AllBelongings::Stored();
     }
     static std::string Percent() {
@@ -82,7 +82,7 @@ TEST_F(TitleJourney, AsksOnceAndLeadsOnWithinSixSeconds) {
         EXPECT_THAT(game.device.Deeds(Deed::SIGN_IN), ElementsAre("game services"));
         EXPECT_THAT(GameStart::Read("Version"), testing::StartsWith(Format("Ver {0} (", Brisel::VERSION)));
         EXPECT_THAT(game.errors, IsEmpty());
-        game.link.LetSavesArrive();
+        game.link.WaitForUploads();
     }
 }
 
@@ -136,7 +136,7 @@ TEST_F(TitleJourney, ComesThroughWhereverTheLineIsCut) {
         }
         EXPECT_EQ(GameStart::View(), Goal()) << cutAt;
         EXPECT_EQ(AllBelongings::Stored().DifferenceTo(owned), "") << cutAt;
-        game.link.LetSavesArrive();
+        game.link.WaitForUploads();
     }
 }
 
@@ -346,7 +346,8 @@ TEST_F(TitleJourney, StartsAgainTwentyTimesWithoutLeavingAnythingBehind) {
         const int now = count(game.app.scenes.Kept()) + count(game.app.scenes.Current().root);
         if (i == 2) objects = now, memory = LivingBytes();
         EXPECT_EQ(now, objects) << i;
-        EXPECT_LT(LivingBytes() - memory, 5'000) << "bytes after " << i;  // a listener would be left each time
+        EXPECT_LT(LivingBytes() - memory, 5'000)
+            << "bytes after " << i;  // a listener would be left each time
     }
     EXPECT_THAT(game.errors, IsEmpty());
 }

@@ -20,36 +20,36 @@ using namespace Helper;
 using ZantorSDK::ZantorClient;
 
 namespace {
-constexpr double LONGEST_FAREWELL = 3;  // seconds
+constexpr double UPLOAD_TIMEOUT = 3;  // seconds
 struct State {
-    bool isUnderWay = false;
+    bool isInProgress = false;
 };
 ViewModel::PlayerViewModel& Player() { return Engine::App().project.Resolve<ViewModel::PlayerViewModel>(); }
 
 // Only in idle play: pickups of a floor count when it is won.
-void TakePickups() {
+void SendPickups() {
     if (RunState::Get().gameMode == MasterData::GameMode::Auto)
         Player().SaveServerFromTempItemList().Forget();
 }
 }  // namespace
 
-bool AccountChange::IsUnderWay() { return Engine::App().Get<State>().isUnderWay; }
+bool AccountChange::IsInProgress() { return Engine::App().Get<State>().isInProgress; }
 
-AccountChange::UnderWay::UnderWay() {
-    Engine::App().Get<State>().isUnderWay = true;
+AccountChange::InProgress::InProgress() {
+    Engine::App().Get<State>().isInProgress = true;
     SharedViews::SetNetworkProgress(true);
     NavigationHelper::LockBackKeyProcess(true);
 }
 
-AccountChange::UnderWay::~UnderWay() {
-    Engine::App().Get<State>().isUnderWay = false;
+AccountChange::InProgress::~InProgress() {
+    Engine::App().Get<State>().isInProgress = false;
     SharedViews::SetNetworkProgress(false);
     NavigationHelper::LockBackKeyProcess(false);
 }
 
-Engine::Task<> AccountChange::LetSavesArrive() {
-    TakePickups();
-    const double end = Engine::RealSeconds() + LONGEST_FAREWELL;
+Engine::Task<> AccountChange::WaitForUploads() {
+    SendPickups();
+    const double end = Engine::RealSeconds() + UPLOAD_TIMEOUT;
     co_await Engine::WaitUntil([end] {
         const bool isBusy =
             KX_ServerDataManager::Instance().IsUploading() || OpenOrders::Instance().IsReporting();
@@ -78,7 +78,7 @@ void AccountChange::LeaveAccount() {
 }
 
 void AccountChange::LogOut() {
-    TakePickups();  // the fight continued while uploads were running
+    SendPickups();  // the fight continued while uploads were running
     OpenOrders::Instance().KeepFor(DataHelper::AuthenticationRepository().LoginProviderKey());
     ZantorClient::SignOut();
     KX_ServerDataManager::Instance().Disconnect();
@@ -97,7 +97,7 @@ std::function<void()> AccountChange::RestartAction(InGameManager& battle) {
     };
 }
 
-void AccountChange::TellRestart(const std::string& info, std::function<void()> restart) {
+void AccountChange::ShowRestartNotice(const std::string& info, std::function<void()> restart) {
     VelmorGames::Utility::Util::PauseTime();
     NavigationHelper::PushPopup(Popup::CommonPopup, NavigationHelper::SpawnParam()
                                                         .Set("info", info)
@@ -105,7 +105,7 @@ void AccountChange::TellRestart(const std::string& info, std::function<void()> r
                                                         .Set("enableCancel", false));
 }
 
-void AccountChange::TellLinkFailed() {
+void AccountChange::ShowLinkFailed() {
     NavigationHelper::PushPopup(
         Popup::CommonPopup,
         NavigationHelper::SpawnParam().Set("info", LocalizeHelper::FromOption("Link_Account_Fail_Info")));

@@ -16,15 +16,15 @@ class InGameManager;
 class AccountChange {
 public:
     // While it exists, the progress overlay blocks touches and the back key.
-    class UnderWay {
+    class InProgress {
     public:
-        UnderWay();
-        UnderWay(const UnderWay&) = delete;
-        ~UnderWay();
+        InProgress();
+        InProgress(const InProgress&) = delete;
+        ~InProgress();
     };
-    static bool IsUnderWay();
+    static bool IsInProgress();
 
-    static Engine::Task<> LetSavesArrive();  // waits up to 3 s for uploads
+    static Engine::Task<> WaitForUploads();  // waits up to 3 s for uploads
     // Links the login to the current account (UseSource), or switches to the account that the login already
     // has (UseDest). Returns false, without a change, if the backend refuses or does not reply.
     static Engine::Task<bool> Link(ZantorSDK::LoginProvider provider, std::string providerKey,
@@ -36,7 +36,7 @@ public:
     static void Close(Helper::Popup popup);
     static std::function<void()> RestartAction(InGameManager& battle);
     // Shows a notice whose only button, OK, restarts the game.
-    static void TellRestart(const std::string& info, std::function<void()> restart);
-    static void TellLinkFailed();
+    static void ShowRestartNotice(const std::string& info, std::function<void()> restart);
+    static void ShowLinkFailed();
 };
 }  // namespace Brisel

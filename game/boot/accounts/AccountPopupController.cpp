@@ -48,12 +48,12 @@ void AccountPopupController::OnClick_ConnectGoogle() { Connect(LoginProvider::Go
 void AccountPopupController::OnClick_ConnectApple() { Connect(LoginProvider::Apple); }
 
 void AccountPopupController::Connect(LoginProvider provider) {
-    if (AccountChange::IsUnderWay()) return;
+    if (AccountChange::IsInProgress()) return;
     SetConnectAccount(_onSuccessConnect, provider).Forget();
 }
 
 Task<> AccountPopupController::SetConnectAccount(std::function<void()> onSuccess, LoginProvider provider) {
-    std::optional<AccountChange::UnderWay> underWay(std::in_place);
+    std::optional<AccountChange::InProgress> inProgress(std::in_place);
     Log::Verbose(LOG, "SetConnectAccount loginProvider: {0}", provider);
     const ZantorSDK::AuthResponse user = co_await ZantorClient::AuthenticateLoginProviderAsync(provider);
     Log::Verbose(LOG, "SetConnectAccount 0");
@@ -64,11 +64,12 @@ Task<> AccountPopupController::SetConnectAccount(std::function<void()> onSuccess
         Log::Verbose(LOG, "SetConnectAccount 2");
     }
     // It may be the player's own account, if the reply to an earlier attempt was lost.
-    const bool isAnothers = found && found->exists() &&
-                            found->player().publicid() != DataHelper::AuthenticationRepository().PlayerId();
-    if (isAnothers) {
+    const bool belongsToOther =
+        found && found->exists() &&
+        found->player().publicid() != DataHelper::AuthenticationRepository().PlayerId();
+    if (belongsToOther) {
         Log::Verbose(LOG, "SetConnectAccount 3");
-        underWay.reset();
+        inProgress.reset();
         NavigationHelper::PushPopup(Popup::ExistSaveDataPopup, NavigationHelper::SpawnParam()
                                                                    .Set("loginProvider", provider)
                                                                    .Set("authResponse", user)
@@ -78,8 +79,8 @@ Task<> AccountPopupController::SetConnectAccount(std::function<void()> onSuccess
     }
     const bool isLinked = found && co_await AccountChange::Link(provider, *user.ProviderKey(),
                                                                 ZantorSDK::AccountLinkKind::UseSource);
-    underWay.reset();
-    isLinked ? onSuccess() : AccountChange::TellLinkFailed();
+    inProgress.reset();
+    isLinked ? onSuccess() : AccountChange::ShowLinkFailed();
 }
 
 void AccountPopupController::OnSuccess_Connect() {
@@ -91,15 +92,15 @@ void AccountPopupController::OnSuccess_Connect() {
 // ---- logging out
 
 void AccountPopupController::OnClick_Logout() {
-    if (AccountChange::IsUnderWay()) return;
+    if (AccountChange::IsInProgress()) return;
     Logout(_actionRestartGame).Forget();
 }
 
 Task<> AccountPopupController::Logout(std::function<void()> restart) {
-    std::optional<AccountChange::UnderWay> underWay(std::in_place);
-    co_await AccountChange::LetSavesArrive();
+    std::optional<AccountChange::InProgress> inProgress(std::in_place);
+    co_await AccountChange::WaitForUploads();
     AccountChange::LogOut();
-    underWay.reset();
-    AccountChange::TellRestart(LocalizeHelper::FromPopup("Restart_Game_Noti"), restart);
+    inProgress.reset();
+    AccountChange::ShowRestartNotice(LocalizeHelper::FromPopup("Restart_Game_Noti"), restart);
 }
 }  // namespace Brisel

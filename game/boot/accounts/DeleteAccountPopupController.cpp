@@ -30,23 +30,23 @@ void DeleteAccountPopupController::OnChangeInput() {
 }
 
 void DeleteAccountPopupController::OnClick_Ok() {
-    if (AccountChange::IsUnderWay()) return;
+    if (AccountChange::IsInProgress()) return;
     if (ToLower(inputField->GetText()) != "ok")
         return SharedViews::SetToast(LocalizeHelper::FromPopup("WRONG_INPUT_TEXT"));
     DeleteAccount(_actionRestartGame).Forget();
 }
 
 Task<> DeleteAccountPopupController::DeleteAccount(std::function<void()> restart) {
-    std::optional<AccountChange::UnderWay> underWay(std::in_place);
+    std::optional<AccountChange::InProgress> inProgress(std::in_place);
     bool isDeleted = co_await ZantorClient::DeleteAccountAsync();
     if (!isDeleted) {  // only the reply may be lost: then the backend no longer has the account
         isDeleted = (co_await ZantorClient::SignInAsync()).Cause == ZantorSDK::StatusCode::NotFound;
         if (isDeleted) DataHelper::AuthenticationRepository().Delete();
     }
     if (isDeleted) AccountChange::LeaveAccount();
-    underWay.reset();
+    inProgress.reset();
     if (isDeleted)
-        AccountChange::TellRestart(LocalizeHelper::FromPopup("Complete_Delete_Account_Info"), restart);
+        AccountChange::ShowRestartNotice(LocalizeHelper::FromPopup("Complete_Delete_Account_Info"), restart);
     else
         NavigationHelper::PushPopup(
             Popup::CommonPopup,

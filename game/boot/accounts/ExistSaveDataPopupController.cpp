@@ -67,30 +67,30 @@ void ExistSaveDataPopupController::ShowServerData() {
 // ---- the choice
 
 void ExistSaveDataPopupController::OnClick_UseNowData() {
-    if (AccountChange::IsUnderWay()) return;
+    if (AccountChange::IsInProgress()) return;
     KeepNowData(_login, _didOnSuccessConnect).Forget();
 }
 
 void ExistSaveDataPopupController::OnClick_UseServerData() {
-    if (AccountChange::IsUnderWay()) return;
+    if (AccountChange::IsInProgress()) return;
     ChangeToServerData(_login, _actionRestartGame).Forget();
 }
 
 Task<> ExistSaveDataPopupController::KeepNowData(Login login, std::function<void()> onSuccess) {
-    std::optional<AccountChange::UnderWay> underWay(std::in_place);
+    std::optional<AccountChange::InProgress> inProgress(std::in_place);
     const bool isLinked = co_await AccountChange::Link(login.provider, login.key, AccountLinkKind::UseSource);
-    underWay.reset();
-    if (!isLinked) co_return AccountChange::TellLinkFailed();
+    inProgress.reset();
+    if (!isLinked) co_return AccountChange::ShowLinkFailed();
     AccountChange::Close(Popup::ExistSaveDataPopup);
     if (onSuccess) onSuccess();
 }
 
 Task<> ExistSaveDataPopupController::ChangeToServerData(Login login, std::function<void()> restart) {
-    std::optional<AccountChange::UnderWay> underWay(std::in_place);
-    co_await AccountChange::LetSavesArrive();
+    std::optional<AccountChange::InProgress> inProgress(std::in_place);
+    co_await AccountChange::WaitForUploads();
     const bool isLinked = co_await AccountChange::Link(login.provider, login.key, AccountLinkKind::UseDest);
-    underWay.reset();
-    if (!isLinked) co_return AccountChange::TellLinkFailed();
-    AccountChange::TellRestart(LocalizeHelper::FromPopup("Restart_Game_Noti"), restart);
+    inProgress.reset();
+    if (!isLinked) co_return AccountChange::ShowLinkFailed();
+    AccountChange::ShowRestartNotice(LocalizeHelper::FromPopup("Restart_Game_Noti"), restart);
 }
 }  // namespace Brisel

@@ -18,20 +18,20 @@ using namespace Helper;
 using ZantorSDK::ZantorClient;
 
 namespace {
-constexpr double LONGEST_HICCUP = 60;  // seconds; the provider may accept the login again by itself
+constexpr double SIGN_IN_GRACE = 60;  // seconds; the provider may accept the login again by itself
 // Notices that the player has not seen since the last sign-in.
-struct Untold {
-    bool isSignedOut = true;
+struct PendingNotices {
+    bool signedOut = true;
 };
 
 // False while signing in, changing or re-creating the account: those steps handle session problems
 // themselves.
 bool IsPlaying() {
     return !RunState::Get().IsRestart && KX_ServerDataManager::Instance().AreLoaded() &&
-           !AccountChange::IsUnderWay() && !BackendLink::Instance().IsHomeless();
+           !AccountChange::IsInProgress() && !BackendLink::Instance().IsAccountMissing();
 }
 
-bool IsAtHome() {
+bool IsInCamp() {
     return RunState::Get().gameMode == MasterData::GameMode::Auto &&
            VelmorGames::Navigation::SingleNavigation::Instance().GetTopViewName() == ToText(Page::GamePage);
 }
@@ -40,20 +40,20 @@ bool IsAtHome() {
 void SessionEvents::Listen() {
     ZantorClient::OnSessionConflict() = [] { OnSessionConflict().Forget(); };
     ZantorClient::OnAccountGone() = [] {
-        if (IsPlaying()) BeginAgain();
+        if (IsPlaying()) RestartGame();
     };
     ZantorClient::OnSignedInAgain() = [] {
-        if (IsPlaying()) BackendLink::Instance().CatchUp().Forget();
+        if (IsPlaying()) BackendLink::Instance().Resync().Forget();
     };
     ZantorClient::OnSignInNeeded() = [] { AskToSignIn().Forget(); };
 }
 
 void SessionEvents::ExpectSessionConflict(bool isExpected) {
-    App().Get<Untold>() = {isExpected};
+    App().Get<PendingNotices>() = {isExpected};
     RunState::Get().hasLostPlace = !isExpected;
 }
 
-void SessionEvents::BeginAgain() {
+void SessionEvents::RestartGame() {
     if (auto* battle = App().scenes.FindFirst<InGameManager>()) battle->CancelCTS();
     DataHelper::RestartGame();
 }
@@ -61,12 +61,12 @@ void SessionEvents::BeginAgain() {
 // Until the player signs in again, changes are stored only on this device. Ask in camp, where a restart loses
 // nothing. Declining is fine: the next start asks again.
 Task<> SessionEvents::AskToSignIn() {
-    if (!IsPlaying() || !std::exchange(App().Get<Untold>().isSignedOut, false)) co_return;
-    co_await Delay(LONGEST_HICCUP, Clock::Real);
-    co_await WaitUntil([] { return IsAtHome() || !IsPlaying(); });
+    if (!IsPlaying() || !std::exchange(App().Get<PendingNotices>().signedOut, false)) co_return;
+    co_await Delay(SIGN_IN_GRACE, Clock::Real);
+    co_await WaitUntil([] { return IsInCamp() || !IsPlaying(); });
     if (!IsPlaying()) co_return;
     if (!DataHelper::AuthenticationRepository().IsExpired()) {
-        App().Get<Untold>().isSignedOut = true;
+        App().Get<PendingNotices>().signedOut = true;
         co_return;
     }
     NavigationHelper::PushPopup(Popup::CommonPopup,
@@ -74,7 +74,7 @@ Task<> SessionEvents::AskToSignIn() {
                                     .Set("title", LocalizeHelper::FromPopup("NotFoundAccountPopup_Title"))
                                     .Set("info", LocalizeHelper::FromPopup("Sign_In_Again_Info"))
                                     .Set("picture", "Account")
-                                    .Set("didOk", [] { BeginAgain(); }));
+                                    .Set("didOk", [] { RestartGame(); }));
 }
 
 Task<> SessionEvents::OnSessionConflict() {

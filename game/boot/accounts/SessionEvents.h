@@ -11,7 +11,7 @@ public:
     // it handles problems itself.
     static void ExpectSessionConflict(bool isExpected);
     // Restarts the game, since the account is gone or the models are outdated. The title then signs in again.
-    static void BeginAgain();
+    static void RestartGame();
 
 private:
     static Engine::Task<> OnSessionConflict();  // pauses the game with a notice

@@ -30,16 +30,14 @@ void AgreeCell::OnClick_Check() {
     _popupController->SetStatusButtonOk();
 }
 
-void AgreeCell::OnClick_View() {
-    VelmorGames::ServerHelper::OpenPage(Document());
-}
+void AgreeCell::OnClick_View() { VelmorGames::ServerHelper::OpenPage(Document()); }
 
 std::string AgreeCell::Document() const {
-    const auto inHisLanguage = [](const char* general, const char* korean, const char* japanese) {
+    const auto localised = [](const char* general, const char* korean, const char* japanese) {
         return DataHelper::IsKorean() ? korean : DataHelper::IsJapanese() ? japanese : general;
     };
     if (_agreeType == AgreeType::TermsOfService)
-        return inHisLanguage(TERMS_OF_SERVICE, TERMS_OF_SERVICE_KR, TERMS_OF_SERVICE_JP);
-    return inHisLanguage(PRIVACY_POLICY, PRIVACY_POLICY_KR, PRIVACY_POLICY_JP);
+        return localised(TERMS_OF_SERVICE, TERMS_OF_SERVICE_KR, TERMS_OF_SERVICE_JP);
+    return localised(PRIVACY_POLICY, PRIVACY_POLICY_KR, PRIVACY_POLICY_JP);
 }
 }  // namespace Brisel

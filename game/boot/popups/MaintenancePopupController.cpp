@@ -7,7 +7,7 @@ using Helper::NavigationHelper;
 ENGINE_COMPONENT(MaintenancePopupController)
 
 namespace {
-constexpr int PRESSES_OF_A_DEVELOPER = 20;
+constexpr int DEVELOPER_CLICKS = 20;
 }
 
 void MaintenancePopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
@@ -26,7 +26,7 @@ void MaintenancePopupController::OnClick_Ok() {
 }
 
 void MaintenancePopupController::OnClick_CheatOk() {
-    if (++_cheatTouchCount >= PRESSES_OF_A_DEVELOPER) SetActiveBottomArea(true);
+    if (++_cheatTouchCount >= DEVELOPER_CLICKS) SetActiveBottomArea(true);
 }
 
 void MaintenancePopupController::OnPop() {

@@ -27,7 +27,7 @@ namespace {
 struct LoginTest : testing::Test {
     Play play;
     std::vector<int> percents;
-    std::vector<Login::Trouble> troubles;
+    std::vector<Login::Problem> problems;
 
     LoginTest() {
         play.app.scenes.Load("Boot");
@@ -44,11 +44,11 @@ struct LoginTest : testing::Test {
         const std::size_t before = server ? server->AttemptsOf(SAVE).size() : 0;
         const auto isOver = std::make_shared<bool>();
         percents.clear();
-        const auto tell = [this](Login::Trouble trouble) -> Task<> {
-            troubles.push_back(trouble);
+        const auto showProblem = [this](Login::Problem problem) -> Task<> {
+            problems.push_back(problem);
             co_return;
         };
-        const Login::Screen screen{[this](int percent) { percents.push_back(percent); }, tell};
+        const Login::Screen screen{[this](int percent) { percents.push_back(percent); }, showProblem};
         play.app.Run([=]() -> Task<> {
             co_await Login::SignInAndLoad(screen);
             *isOver = true;
@@ -132,8 +132,8 @@ TEST_F(LoginTest, OnlyAnAccountThatTheBackendDoesNotKnowIsGivenUp) {
     SignIn();
     EXPECT_NE(session.PlayerId(), player);
     EXPECT_EQ(Player().GetCurrency(CurrencyType::Gold), 40);  // what he had just picked up goes on with him
-    using enum Login::Trouble;
-    EXPECT_THAT(troubles, ElementsAre(NO_ANSWER, NO_ANSWER, UNKNOWN_ACCOUNT));
+    using enum Login::Problem;
+    EXPECT_THAT(problems, ElementsAre(NO_ANSWER, NO_ANSWER, UNKNOWN_ACCOUNT));
 }
 
 // His device believed to be a year ahead until the backend told it better.
