@@ -1,4 +1,5 @@
-// A guest ties his progress to an account, goes on elsewhere, chooses between two saves, logs out, and deletes all.
+// Linking an account, continuing on another device, choosing between two saves, logging out, deleting the
+// account.
 #include <gmock/gmock.h>
 #include "engine/base/Crypto.h"
 #include "game/player/DataHelper.h"
@@ -32,7 +33,7 @@ bool IsLinked() { return RunState::Get().connectedAccountType == LoginProvider::
 
 bool CanGoOn() { return GameStart::View() == "LobbyPage" || GameStart::View() == "NotFoundAccountPopup"; }
 
-// One machine of a player, who has come as far as the lobby.
+// One device of a player, started up to the lobby.
 struct Machine : GameStart {
     Machine(const fs::path& folder, const fs::path& backend) : GameStart(folder, backend) {
         Agree(device);
@@ -42,7 +43,7 @@ struct Machine : GameStart {
     Brisel::ViewModel::PlayerViewModel& Player() {
         return app.project.Resolve<Brisel::ViewModel::PlayerViewModel>();
     }
-    // Something of everything; and he has beaten that floor, so that he comes home to idle play.
+    // Creates progress of all kinds. The floor is won, so that the game continues with idle play.
     void Achieve(int floor) {
         Random dice(static_cast<std::uint64_t>(floor));
         RandomDeeds deeds(dice);
@@ -58,7 +59,7 @@ struct Machine : GameStart {
         Player().SetSelectStage(floor);
         Player().SetStageClear();
     }
-    // The fight stands still there, so that only the player's deeds count.
+    // Opens the camp and pauses the fight, so that only the player's actions count.
     void GoHome() {
         Press("Start");
         EXPECT_TRUE(Meet("GamePage"));
@@ -78,7 +79,7 @@ struct Machine : GameStart {
         if (View() != "PausePopup") PressAndMeet("Pause", "PausePopup");
         PressAndMeet(IsLinked() ? "ConnectedAccount" : "Account", "AccountPopup");
     }
-    // In the shop, where a guest is led to his account first.
+    // In the shop, which asks a guest to link an account first.
     void AskForNoAds() {
         Press("bottomMenuButton_Shop");
         Run(0.5);
@@ -96,7 +97,7 @@ struct Machine : GameStart {
         PressAndMeet("ConnectGoogle", "PausePopup");
         EXPECT_TRUE(IsLinked());
     }
-    // Somebody else has played here since he logged out.
+    // Logs in again after another player has used the device.
     void ComeBack() {
         Achieve(2);
         GoHome();
@@ -106,7 +107,7 @@ struct Machine : GameStart {
         Press("Ok");
         EXPECT_TRUE(Meet("LobbyPage", 20));
     }
-    // The backend does its work, but the game never hears of it, however often it asks.
+    // The backend executes the call, but all replies are lost, also those of the client's retries.
     void LoseAnswersTo(const std::string& call) {
         constexpr int ATTEMPTS = 5;
         for (int i = 0; i < ATTEMPTS; ++i) link.Inside()->Next(ACCOUNT + call, {.replyIsLost = true});
@@ -126,7 +127,7 @@ struct AccountJourney : testing::Test {
     fs::path backend = folder / "backend";
     ~AccountJourney() override { fs::remove_all(folder); }
 
-    // He has the same account there.
+    // With the same provider account.
     fs::path SecondMachine() const {
         fs::create_directories(folder / "second");
         fs::copy_file(folder / "first/simulated-account", folder / "second/simulated-account",
@@ -138,7 +139,7 @@ struct AccountJourney : testing::Test {
 
 TEST_F(AccountJourney, LeadsAGuestToASecondMachine) {
     Machine first(folder / "first", backend);
-    for (int i = 0; i < 5; ++i)  // what the choice will show of his account has to wait
+    for (int i = 0; i < 5; ++i)  // delays the profile text that the choice shows
         first.link.Inside()->Next("zantor.v1.player.PlayerSvc/Update", {.status = StatusCode::Unavailable});
     first.Achieve(12);
     first.GoHome();
@@ -151,7 +152,7 @@ TEST_F(AccountJourney, LeadsAGuestToASecondMachine) {
     first.Run(1);
     first.device.Key("Escape");
     first.Run(0.5);
-    EXPECT_EQ(first.View(), "AccountPopup");  // he cannot leave in the middle
+    EXPECT_EQ(first.View(), "AccountPopup");  // cannot be closed while linking
     EXPECT_TRUE(first.Meet("PausePopup"));
     EXPECT_EQ(PlayerId(), guest);
     EXPECT_FALSE(OnScreen::CanTouch(first.Find("Account")));
@@ -172,7 +173,7 @@ TEST_F(AccountJourney, LeadsAGuestToASecondMachine) {
         EXPECT_EQ(second.Read("Account/Max"), Format(LocalizeHelper::FromOption("Max_X_Floor"), 12));
         second.PressAndMeet("Account/Use", "CommonPopup");
         EXPECT_EQ(second.Read("Info"), LocalizeHelper::FromPopup("Restart_Game_Noti"));
-        second.Achieve(4);  // what he still sees is the guest's: nothing of it may get into the account
+        second.Achieve(4);  // the models still hold the guest's progress, which must not reach the account
         second.device.Key("Escape");
         second.Run(5);
         EXPECT_EQ(second.View(), "CommonPopup");
@@ -183,7 +184,7 @@ TEST_F(AccountJourney, LeadsAGuestToASecondMachine) {
         EXPECT_THAT(second.errors, IsEmpty());
         second.Close();
     }
-    // Calls that were under way when he signed in there are still served.
+    // The backend accepts the old session for 15 s more.
     first.Run(16);
     first.Player().AddCurrency(MasterData::CurrencyType::Gold, 1, false);
     EXPECT_TRUE(first.Meet("CommonPopup"));
@@ -213,7 +214,7 @@ TEST_F(AccountJourney, KeepsTheSaveOfThisDeviceIfHeWantsThat) {
         second.PressAndMeet("ConnectGoogle", "ExistSaveDataPopup");
         owned = AllBelongings::Stored();
         second.Press("Device/Use");
-        ASSERT_TRUE(second.Meet("CommonPopup"));  // the purchase went on, and he has changed his mind
+        ASSERT_TRUE(second.Meet("CommonPopup"));  // the purchase continues, and the player cancels it
         EXPECT_EQ(second.Read("Info"), LocalizeHelper::FromShop("Purchase_Fail"));
         EXPECT_EQ(second.Purchases(), 1);
         EXPECT_TRUE(IsLinked());
@@ -224,7 +225,7 @@ TEST_F(AccountJourney, KeepsTheSaveOfThisDeviceIfHeWantsThat) {
     EXPECT_EQ(AllBelongings::Stored().DifferenceTo(owned), "");
 }
 
-// Also what had not reached the backend when he logged out.
+// Including changes that were not uploaded before the logout.
 TEST_F(AccountJourney, GivesEverythingBackAfterALogout) {
     for (const char* line : {"good", "cut"}) {
         SCOPED_TRACE(line);
@@ -233,7 +234,7 @@ TEST_F(AccountJourney, GivesEverythingBackAfterALogout) {
         DataHelper::SetHeroIndex(2);
         machine.GoHome();
         machine.Link();
-        machine.Player().AddCurrency(MasterData::CurrencyType::Coin, 77, false);  // still on its way
+        machine.Player().AddCurrency(MasterData::CurrencyType::Coin, 77, false);  // still pending
         const AllBelongings owned = AllBelongings::Stored();
         machine.OpenAccount();
         if (line == std::string("cut"))
@@ -246,7 +247,7 @@ TEST_F(AccountJourney, GivesEverythingBackAfterALogout) {
         machine.Press("Ok");
         ASSERT_TRUE(machine.Meet("LobbyPage", 20));
         EXPECT_FALSE(IsLinked());
-        EXPECT_EQ(AllBelongings::Now().money, RandomDeeds::Purse{});  // nothing has followed him
+        EXPECT_EQ(AllBelongings::Now().money, RandomDeeds::Purse{});  // a new guest
         EXPECT_EQ(machine.Player().stageData.ReachedMaxStage, 1);
 
         DataHelper::SetHeroIndex(3);
@@ -259,8 +260,8 @@ TEST_F(AccountJourney, GivesEverythingBackAfterALogout) {
     }
 }
 
-// He has paid, but the backend could not be told before he logged out. Perhaps the program ends then, too, or the store
-// has said nothing until then, or for minutes.
+// The player has paid and logs out before the backend knows it. Then the game restarts or is killed, or the
+// store reports the order only after the logout.
 TEST_F(AccountJourney, BringsAnOrderToWhoeverHasPaidIt) {
     for (const std::string end : {"restart", "kill", "late", "later"}) {
         SCOPED_TRACE(end);
@@ -289,7 +290,7 @@ TEST_F(AccountJourney, BringsAnOrderToWhoeverHasPaidIt) {
             ASSERT_TRUE(machine->Meet("LobbyPage", 20));
         }
         machine->Run(end.starts_with("late") ? 300 : 3);
-        machine->Buy("502_coin_160");  // which the store does not sell before
+        machine->Buy("502_coin_160");  // the store refuses while an order is open
         EXPECT_EQ(coins(), 0);
 
         machine->ComeBack();
@@ -300,8 +301,8 @@ TEST_F(AccountJourney, BringsAnOrderToWhoeverHasPaidIt) {
     }
 }
 
-// Whichever save that leads to by then. Whoever else wants the same is told why it is not to be had. It makes no
-// difference whether the backend has never heard of it, or its answer was lost.
+// Also if the login now has another save. Other players see why they cannot buy the product. The request to
+// the backend is lost in one case, its reply in the other.
 TEST_F(AccountJourney, KeepsWhatIsPaidForTheLoginOfItsBuyer) {
     using Line = ZantorSDK::InProcessServer::Event;
     for (const Line& line : {Line{.status = StatusCode::Unavailable}, Line{.replyIsLost = true}}) {
@@ -344,7 +345,7 @@ TEST_F(AccountJourney, KeepsWhatIsPaidForTheLoginOfItsBuyer) {
     }
 }
 
-// The next one gets what the store brings him by itself.
+// An order that the store then reports belongs to the current player.
 TEST_F(AccountJourney, KeepsNothingForWhoeverHasChangedHisMind) {
     Machine machine(folder / "first", backend);
     machine.Achieve(9);
@@ -363,7 +364,7 @@ TEST_F(AccountJourney, KeepsNothingForWhoeverHasChangedHisMind) {
     EXPECT_EQ(machine.Player().GetCurrency(MasterData::CurrencyType::Coin), 160);
 }
 
-// The backend has answered, but he has just left. Neither does his video pay for the next one.
+// Both complete after the logout, and must not reward the next player.
 TEST_F(AccountJourney, UnlocksWhatHeHasPaidForHimAlone) {
     using namespace Brisel::Helper;
     Machine machine(folder / "first", backend);
@@ -391,7 +392,7 @@ TEST_F(AccountJourney, UnlocksWhatHeHasPaidForHimAlone) {
     EXPECT_TRUE(RunState::Get().isNoAds);
 }
 
-// The line breaks a moment later, and he goes on with another machine: what waited here is dropped.
+// The purchase is not uploaded, and the player continues on another device.
 TEST_F(AccountJourney, KeepsForHimWhatHeHasPaidWhereverHeGoesOn) {
     {
         Machine first(folder / "first", backend);
@@ -420,7 +421,7 @@ TEST_F(AccountJourney, KeepsForHimWhatHeHasPaidWhereverHeGoesOn) {
     EXPECT_TRUE(RunState::Get().isNoAds);
 }
 
-// Since the disk was full, nobody here knows any more whose order it is, and the next player's game looks after it.
+// The disk was full, so the device has not stored whose order it is.
 TEST_F(AccountJourney, KeepsARightForItsOwnerThoughTheDiskHasForgottenHim) {
     {
         Machine machine(folder / "first", backend);
@@ -431,7 +432,7 @@ TEST_F(AccountJourney, KeepsARightForItsOwnerThoughTheDiskHasForgottenHim) {
         machine.Buy("502_no_ads");
         machine.Run(1);
         EXPECT_TRUE(RunState::Get().isNoAds);
-        machine.PressAndMeet("Ok", "PausePopup");  // he has been told of the disk
+        machine.PressAndMeet("Ok", "PausePopup");  // closes the notice about the disk
         machine.OpenAccount();
         machine.PressAndMeet("Logout", "CommonPopup");
         machine.device.Preferences().Forget();
@@ -472,13 +473,13 @@ TEST_F(AccountJourney, TellsThatALinkHasFailedAndChangesNothing) {
         machine.link.Inside()->Next(ACCOUNT + call, {.status = StatusCode::Internal});
         fails();
     }
-    // The backend has linked it, but nobody heard: the next try finds his own account, and asks nothing.
+    // The backend has linked it, but the reply is lost: the next attempt finds the player's own account.
     machine.LoseAnswersTo("Link");
     fails();
     machine.Link();
 }
 
-// His device stands still behind the provider's own screen, and hears of it a moment after it has woken up.
+// No frames run while that screen is open; the reply arrives just after it has closed.
 TEST_F(AccountJourney, WaitsForWhoeverLooksForHisPassword) {
     Machine machine(folder / "first", backend);
     machine.Achieve(3);
@@ -495,7 +496,7 @@ TEST_F(AccountJourney, WaitsForWhoeverLooksForHisPassword) {
     EXPECT_TRUE(IsLinked());
 }
 
-// To sign in he leaves the game for a while. What it has for him when he comes back stays.
+// The offline reward opens during the sign-in and must stay open.
 TEST_F(AccountJourney, ClosesNothingButItsOwnPopups) {
     Machine machine(folder / "first", backend);
     machine.Achieve(3);
@@ -514,7 +515,7 @@ TEST_F(AccountJourney, ClosesNothingButItsOwnPopups) {
     machine.PressAndMeet("Ok", "PausePopup");
 }
 
-// Sixty taps a second, wherever the button stands.
+// Sixty taps a second on the same spot.
 TEST_F(AccountJourney, DoesOnceWhatHeTapsManyTimes) {
     Machine machine(folder / "first", backend);
     const auto hammer = [&](const char* button) {
@@ -539,7 +540,7 @@ TEST_F(AccountJourney, DoesOnceWhatHeTapsManyTimes) {
     EXPECT_THAT(machine.errors, IsEmpty());
 }
 
-// The account behind the login may have no player record, or one that tells nothing of floors.
+// The account may have no player record, or one without floors.
 TEST_F(AccountJourney, ShowsAnAccountOfWhichLittleIsKnown) {
     Machine machine(folder / "first", backend);
     machine.Achieve(3);
@@ -561,7 +562,7 @@ TEST_F(AccountJourney, ShowsAnAccountOfWhichLittleIsKnown) {
     }
 }
 
-// He was away from that account, whoever has played here meanwhile; and a newcomer was not away at all.
+// Playing with another account does not end it, and a new player has none.
 TEST_F(AccountJourney, PaysForTheAbsenceOfWhoeverPlays) {
     Machine machine(folder / "first", backend);
     machine.Achieve(9);
@@ -580,7 +581,7 @@ TEST_F(AccountJourney, PaysForTheAbsenceOfWhoeverPlays) {
     EXPECT_EQ(machine.Read("Time"), "1 h 0 min");
 }
 
-// The notice has no way out. But a lost network leads to a new start, and then it is the other device's turn.
+// The notice cannot be closed, but a network loss restarts the game, which takes the session back.
 TEST_F(AccountJourney, TellsEachTimeThatAnotherDeviceHasTakenHisPlace) {
     Machine machine(folder / "first", backend);
     machine.Achieve(3);
@@ -607,8 +608,8 @@ TEST_F(AccountJourney, TellsEachTimeThatAnotherDeviceHasTakenHisPlace) {
     loseSession();
 }
 
-// He begins anew on a bad line, and perhaps lays the phone aside. The backend has signed him in, but the game has not
-// heard of it when a save of before gets through: whoever has taken his place is he himself.
+// The game restarts on a bad connection. The backend has signed the player in, but the reply is lost, and an
+// upload with the old session fails: the session was taken over by this device itself.
 TEST_F(AccountJourney, IsNotTakenForAnotherDeviceOnABadLine) {
     for (const char* meanwhile : {"waits", "sleeps"}) {
         SCOPED_TRACE(meanwhile);
@@ -626,7 +627,7 @@ TEST_F(AccountJourney, IsNotTakenForAnotherDeviceOnABadLine) {
             return {.status = gone < 20 ? StatusCode::Unavailable : StatusCode::OK};
         };
         machine.Player().AddCurrency(MasterData::CurrencyType::Gold, 1, false);
-        if (sleeps) machine.Run(70);  // by now the game seldom tries to save
+        if (sleeps) machine.Run(70);  // by now, the retry interval is long
         DataHelper::RestartGame();
         if (sleeps) {
             ASSERT_TRUE(machine.Until([&] { return signIns > 0; }, 20));
@@ -643,7 +644,6 @@ TEST_F(AccountJourney, IsNotTakenForAnotherDeviceOnABadLine) {
     }
 }
 
-// His provider may want to see him again. Then a start without him is no reason to give up his account.
 TEST_F(AccountJourney, WaitsForHimToSignInAgain) {
     std::string player;
     {
@@ -659,7 +659,7 @@ TEST_F(AccountJourney, WaitsForHimToSignInAgain) {
     start.Begin();
     ASSERT_TRUE(start.Meet("NotFoundAccountPopup", 20));
     EXPECT_THAT(start.device.Deeds(Deed::SIGN_IN),
-                testing::Contains("account").Times(2));  // silently, and once more
+                testing::Contains("account").Times(2));  // silently, then with a dialog
     start.device.Services().signIn.outcome = SignInAnswer::SIGNED_IN;
     start.device.Services().signIn.delay = 1e9;  // no answer at all
     start.Press("Ok");
@@ -671,7 +671,7 @@ TEST_F(AccountJourney, WaitsForHimToSignInAgain) {
     EXPECT_EQ(PlayerId(), player);
 }
 
-// A guest has nothing else that opens his account.
+// For a guest, this file is the only access to the account.
 TEST_F(AccountJourney, SurvivesAFlippedBitInHisLogin) {
     std::string player;
     int floor = 0;
@@ -693,7 +693,7 @@ TEST_F(AccountJourney, SurvivesAFlippedBitInHisLogin) {
     }
 }
 
-// The phone was laid aside for a month, with something on it that had not arrived. By now his session is over.
+// The phone was unused for a month, with a pending change.
 TEST_F(AccountJourney, LooksFirstWhetherHeHasPlayedElsewhereForAMonth) {
     constexpr double DAY = 24 * 3600;
     {
@@ -729,7 +729,7 @@ TEST_F(AccountJourney, LooksFirstWhetherHeHasPlayedElsewhereForAMonth) {
         first.Run(0.1);
         if (hasPlayed) {
             ASSERT_TRUE(first.Until([] { return RunState::Get().IsRestart; }, 60));
-            Brisel::Moments::TimePassed();  // his hero fights on until the title is there
+            Brisel::Moments::TimePassed();  // the fight continues until the title opens
             ASSERT_TRUE(first.Meet("LobbyPage", 20));
             first.Press("Start");
             EXPECT_TRUE(first.Meet("OffLineRewardPopup")) << "what he got for the month was dropped";
@@ -743,7 +743,7 @@ TEST_F(AccountJourney, LooksFirstWhetherHeHasPlayedElsewhereForAMonth) {
     }
 }
 
-// He has signed out there, and his session is over. What he does waits here until he signs in again.
+// Changes stay on the device until then.
 TEST_F(AccountJourney, AsksHimAtHomeToSignInAtHisProviderAgain) {
     Machine machine(folder / "first", backend);
     machine.Achieve(9);
@@ -771,7 +771,7 @@ TEST_F(AccountJourney, AsksHimAtHomeToSignInAtHisProviderAgain) {
     EXPECT_EQ(machine.Player().GetCurrency(MasterData::CurrencyType::Coin), coins);
 }
 
-// He may have chosen the wrong one by mistake. He can link that, or the former one, once he is in the game.
+// The first time, the player may have chosen the wrong one by mistake.
 TEST_F(AccountJourney, LetsHimInWithAnotherLoginAtHisProviderTheSecondTime) {
     std::string player;
     {
@@ -810,7 +810,7 @@ TEST_F(AccountJourney, LetsHimInWhenAnotherDeviceHasTakenHisPlaceWhileItLoads) {
     EXPECT_TRUE(start.Meet("LobbyPage", 20));
 }
 
-// Deleted on another device. What had been loaded by then is nobody's.
+// Sections loaded before that must not reach the new account.
 TEST_F(AccountJourney, BeginsAnewWhenHisAccountGoesWhileItLoads) {
     {
         Machine machine(folder / "first", backend);
@@ -829,14 +829,14 @@ TEST_F(AccountJourney, BeginsAnewWhenHisAccountGoesWhileItLoads) {
     };
     for (const char* notice : {"CommonPopup", "NotFoundAccountPopup"}) {
         ASSERT_TRUE(start.Meet(notice, 20));
-        start.Run(0.5);  // he reads it
+        start.Run(0.5);  // until the popup is open
         start.Press("Ok");
     }
     ASSERT_TRUE(start.Meet("LobbyPage", 20));
     EXPECT_EQ(start.app.project.Resolve<Brisel::ViewModel::PlayerViewModel>().stageData.ReachedMaxStage, 1);
 }
 
-// Whatever the moment: he finds the one save or the other, whole, or begins anew because he wanted to.
+// Killed at any moment, the game must find one of the two saves, or none after a logout or deletion.
 TEST_F(AccountJourney, LeavesNoMixtureWhenTheProgramIsKilled) {
     const auto owned = [] {
         AllBelongings all = AllBelongings::Stored();
@@ -857,7 +857,7 @@ TEST_F(AccountJourney, LeavesNoMixtureWhenTheProgramIsKilled) {
 
     struct Deed {
         const char* machine;
-        std::vector<const char*> road;  // from the pause on
+        std::vector<const char*> road;  // buttons to press, starting in the pause popup
         const char* last;
     };
     const Deed deeds[] = {{"second", {"Account", "ConnectGoogle"}, "Device/Use"},
@@ -866,7 +866,7 @@ TEST_F(AccountJourney, LeavesNoMixtureWhenTheProgramIsKilled) {
                           {"first", {"DeleteAccount"}, "Ok"}};
     struct Moment {
         int frames;
-        bool isAnswerLost;  // the backend has done its work, but the game does not know it yet
+        bool isAnswerLost;  // the backend has executed the call, but the game has no reply
     };
     for (const Deed& deed : deeds)
         for (const Moment& moment : {Moment{2, false}, Moment{12, false}, Moment{12, true}}) {
@@ -937,7 +937,7 @@ TEST_F(AccountJourney, EndsWithEverythingGone) {
         EXPECT_EQ(AllBelongings::Now().money, RandomDeeds::Purse{});
         EXPECT_EQ(machine.Player().stageData.ReachedMaxStage, 1);
 
-        // His login opens nothing any more: he can link it as if for the first time.
+        // The login has no account any more and can be linked again.
         machine.Achieve(2);
         machine.GoHome();
         machine.Link();
@@ -947,7 +947,7 @@ TEST_F(AccountJourney, EndsWithEverythingGone) {
     }
 }
 
-// Deleted on a line that loses every answer, or on another device: he must not play on for nothing.
+// All replies are lost, so the game does not know at first that the account is deleted.
 TEST_F(AccountJourney, TellsThatItIsGoneAsSoonAsItCanKnow) {
     Machine machine(folder / "first", backend);
     machine.Achieve(8);
@@ -967,7 +967,6 @@ TEST_F(AccountJourney, TellsThatItIsGoneAsSoonAsItCanKnow) {
     EXPECT_EQ(machine.Player().stageData.ReachedMaxStage, 1);
 }
 
-// The title asks him who he is, not his provider in the middle of a fight.
 TEST_F(AccountJourney, LeadsToTheTitleWhenHeIsSomebodyElseAtHisProvider) {
     Machine machine(folder / "first", backend);
     machine.Achieve(3);

@@ -53,14 +53,14 @@ std::int64_t NowOfThisMachine() {
                                .count();
 }
 
-// All that is kept of a player.
+// Everything that is saved for a player.
 struct Progress {
     std::vector<std::string> sections;
     std::vector<int> money;
     friend bool operator==(const Progress&, const Progress&) = default;
 };
 
-// The game from its first frame on; what it keeps lies in a folder that outlives it.
+// One run of the game, from its first frame. The data folder outlives it.
 struct GameRun {
     SimulatedPhone device;
     Application app;
@@ -72,7 +72,7 @@ struct GameRun {
         link.isChild = isChild;
         Brisel::LetBackendTrust(link, device.Services());
         GameStart::Agree(device);
-        if (isChild) device.SetUtcTicks(NowOfThisMachine());  // which is what the server goes by
+        if (isChild) device.SetUtcTicks(NowOfThisMachine());  // the server uses the real clock
         app.scenes.Load("Boot");
     }
     ~GameRun() { link.WaitForUploads(); }
@@ -90,7 +90,7 @@ struct GameRun {
             if (holds()) return true;
         return holds();
     }
-    // With a real server the clock of the game, whose frames take no time, runs ahead of the answers.
+    // The long limit is for the real server: the game's clock runs much faster than its replies arrive.
     void Begin() { ASSERT_TRUE(GameStart::WalkIntoTower(device, 1e5)); }
     void PressOk() {
         app.RunFor(0.5);
@@ -123,11 +123,11 @@ struct GameRun {
         for (const CurrencyType type : MONEY) progress.money.push_back(Player().GetCurrency(type));
         return progress;
     }
-    // The first floor, as a new player finds it; only that he cannot fall.
+    // The first floor of a new player, with an invincible hero.
     void WinFight() {
         DataHelper::SetIsCheat(true);
         RunState::Get().cheatIsHeroNodie = true;
-        Player().SetPlayedTutorial(true);  // he knows the controls
+        Player().SetPlayedTutorial(true);  // skips the hints
         ASSERT_TRUE(Until([this] { return Player().stageData.IsStageClear; }, 120));
         EXPECT_GT(Player().Gold(), 0);
         ASSERT_TRUE(Until([] { return View() == "StageClearResultPopup"; }, 20));
@@ -135,7 +135,7 @@ struct GameRun {
         ASSERT_TRUE(Until([] { return RunState::Get().gameMode == GameMode::Auto; }, 10));
         DataHelper::SetIsCheat(false);
     }
-    // Something in every section and of every currency.
+    // Changes every section and every currency.
     void Achieve() {
         Player().SetPlayedTutorial(true);
         Player().SetSelectStage(3);
@@ -164,14 +164,14 @@ struct GameRun {
             {{MasterData::EquipmentType::StageWeapon, 2102010, "offer"}});
         equipment.SaveSelectableStageEquipmentListData();
     }
-    // The fight stands still until everything has arrived.
+    // Pauses the fight until all uploads are done.
     void Settle() {
         app.time.scale = 0.00001;
         ASSERT_TRUE(Until([] { return !Brisel::KX_ServerDataManager::Instance().IsUploading(); }, 1e6));
     }
 };
 
-// He watches one video, for as long as the test says.
+// Watches an ad until the test calls end.
 struct Viewer : SimulatedPerson {
     Answer end;
     void AskToBuy(const std::string&, const std::string&, Answer) override {}
@@ -195,11 +195,11 @@ TEST_F(SaveJourney, WhatWasWonTodayIsThereTomorrow) {
             const Progress atFirst = run.Remember();
             if (!isChild) run.WinFight();
             run.Achieve();
-            // Whatever happens to the server while saves are on their way: the game starts it again.
+            // Kill the server during uploads: the game restarts it.
             const int webPort = isChild ? run.link.Child()->WebPort() : 0;
             if (isChild) kill(run.link.Child()->ProcessId(), SIGKILL);
             run.Settle();
-            if (isChild) EXPECT_EQ(run.link.Child()->WebPort(), webPort);  // the title finds it again
+            if (isChild) EXPECT_EQ(run.link.Child()->WebPort(), webPort);  // so that the title finds it
             today = run.Remember();
             for (std::size_t i = 0; i < today.sections.size(); ++i)
                 EXPECT_NE(today.sections[i], atFirst.sections[i]) << i;
@@ -216,7 +216,6 @@ TEST_F(SaveJourney, WhatWasWonTodayIsThereTomorrow) {
     }
 }
 
-// While he plays, his players' file is overwritten by something else.
 TEST_F(SaveJourney, AllOfItMovesWhenTheDatabaseIsDamagedInMidGame) {
     Progress owned;
     Viewer viewer;
@@ -233,7 +232,8 @@ TEST_F(SaveJourney, AllOfItMovesWhenTheDatabaseIsDamagedInMidGame) {
                                               Brisel::Helper::Ad_revenue::None, [&] { isPaid = true; });
         ASSERT_TRUE(run.Until([&] { return viewer.end != nullptr; }, 10));
         const std::string lost = DataHelper::AuthenticationRepository().PlayerId();
-        for (const char* part : {"players.db", "players.db-wal"})  // either could mend the other
+        for (const char* part :
+             {"players.db", "players.db-wal"})  // one alone could be restored from the other
             ASSERT_TRUE(ReplaceFile(folder / "backend" / part, std::string(100'000, 'x')));
         kill(run.link.Child()->ProcessId(), SIGKILL);
         run.Player().AddCurrency(CurrencyType::Gold, 5, false);
@@ -250,7 +250,7 @@ TEST_F(SaveJourney, AllOfItMovesWhenTheDatabaseIsDamagedInMidGame) {
     EXPECT_EQ(tomorrow.Remember(), owned);
 }
 
-// The own server is the app server only, and knows no players. It dies, and begins anew without any.
+// The local server runs only as the app server here, without any players.
 TEST_F(SaveJourney, StaysWhereItIsWhenThatIsElsewhere) {
     GameRun run(folder, true);
     ASSERT_TRUE(run.Until([&] { return run.link.Child() != nullptr; }, 10));
@@ -275,7 +275,7 @@ TEST_F(SaveJourney, StaysWhereItIsWhenThatIsElsewhere) {
     EXPECT_EQ(run.Remember(), owned);
 }
 
-// The game ends between the moment in which the backend counts them and the one in which it says so.
+// The game ends after the backend has counted them, but before its reply arrives.
 TEST_F(SaveJourney, PickupsWhoseAnswerWasLostCountOnce) {
     {
         GameRun run(folder);
@@ -337,7 +337,7 @@ TEST_F(SaveJourney, ASignInElsewhereIsToldOnce) {
     signIn.context.headers["request-id"] = "another device";
     signIn.context.deadline.reset();
     ZantorSDK::InProcessServer::Connect(run.link.Inside())->Send(signIn.request, signIn.context).Forget();
-    run.app.RunFor(16);  // calls under way at that moment are still served
+    run.app.RunFor(16);  // the backend accepts the old session for 15 s more
     run.Player().SavePlayerData();
     run.Player().SaveStageData(true);
     run.app.RunFor(1);

@@ -1,4 +1,4 @@
-// From the first frame to the title, on the real road, and with the real server.
+// The start of the game up to the title, partly with the real server.
 #include <netinet/in.h>
 #include <sys/socket.h>
 #include <unistd.h>
@@ -36,7 +36,7 @@ struct Start {
     }
 };
 
-// The clock of the game, whose frames take no time, runs ahead of the server's answers.
+// Seconds. The game's clock runs much faster than the server's replies arrive.
 constexpr double LONG = 1e5;
 
 struct StartWithServer : testing::Test {
@@ -166,7 +166,7 @@ TEST_F(StartWithServer, FindsItAgainWhereverItHasToGo) {
     EXPECT_EQ(AppServer(), child->WebAddress());
 }
 
-// One page among the answers that nobody misses: he is still there, and so is all that he has.
+// Damages one database page that contains only stored replies.
 TEST_F(StartWithServer, StaysInItWhenALittleOfItIsDamagedInMidGame) {
     game->Begin();
     ASSERT_TRUE(game->Meet("LobbyPage", LONG));
@@ -181,7 +181,7 @@ TEST_F(StartWithServer, StaysInItWhenALittleOfItIsDamagedInMidGame) {
     kill(former, SIGKILL);
     while (game->link.Child()->IsRunning()) usleep(1000);
     const std::filesystem::path file = folder / "backend/players.db";
-    Server::Database(file).Run("SELECT 1 FROM players");  // takes its journal in
+    Server::Database(file).Run("SELECT 1 FROM players");  // merges the write-ahead log into the file
     ASSERT_GT(std::filesystem::file_size(file), 20'000u);
     {
         std::fstream database(file, std::ios::in | std::ios::out | std::ios::binary);

@@ -1,4 +1,4 @@
-// Through the title, with everything that the world can put in the way.
+// The title screen, with all problems that can occur during a start.
 #include <gmock/gmock.h>
 #include <fstream>
 #include "app/services/Version.h"
@@ -23,7 +23,7 @@ using testing::IsEmpty;
 namespace fs = std::filesystem;
 
 namespace {
-// Where the title leads.
+// The view that follows the title.
 const char* Goal() { return App().resources.Exists("Scenes/Lobby.xml") ? "LobbyPage" : "GamePage"; }
 
 struct TitleJourney : testing::Test {
@@ -33,7 +33,7 @@ struct TitleJourney : testing::Test {
     void Say(const std::string& json) const {
         ASSERT_TRUE(ReplaceFile(folder / "backend/app-server.json", json));
     }
-    // A player who has been here before, and what he owns.
+    // Creates a player with some progress, and returns it.
     AllBelongings PlayOnce() const {
         GameStart game(folder);
         GameStart::Agree(game.device);
@@ -114,7 +114,7 @@ TEST_F(TitleJourney, ComesThroughWhereverTheLineIsCut) {
         game.Begin();
         const std::string percent = Format("{0}%", cutAt);
         game.Until([&] { return Percent() == percent || GameStart::View() == Goal(); }, 20);
-        if (GameStart::View() == Goal()) continue;  // no frame shows that figure
+        if (GameStart::View() == Goal()) continue;  // no frame shows this percentage
         game.device.reachability = Reachability::None;
         if (game.link.Inside())
             game.link.Inside()->weather = [&device = game.device]() -> ZantorSDK::InProcessServer::Event {
@@ -123,7 +123,7 @@ TEST_F(TitleJourney, ComesThroughWhereverTheLineIsCut) {
                 return {};
             };
         game.Run(5);
-        if (GameStart::View() == "CommonPopup") {  // OK is no way on without a line
+        if (GameStart::View() == "CommonPopup") {  // OK has no effect while offline
             game.Press("Ok");
             game.Run(1);
             EXPECT_EQ(GameStart::View(), "CommonPopup") << cutAt;
@@ -175,7 +175,6 @@ TEST_F(TitleJourney, PlaysOnItsOwnBackendIfTheNamedOneIsNone) {
     EXPECT_TRUE(game.link.Inside());
 }
 
-// Whatever else goes wrong is told, and the step begins anew.
 TEST_F(TitleJourney, RepeatsAStepThatFails) {
     const AllBelongings owned = PlayOnce();
     GameStart game(folder);
@@ -200,7 +199,7 @@ TEST_F(TitleJourney, KeepsTheAccountWhileTheBackendIsAway) {
     const std::string player = DataHelper::AuthenticationRepository().PlayerId();
     game.Begin();
     ASSERT_TRUE(game.Until([] { return GameStart::View() == "TitlePage"; }, 20));
-    game.link.Connect();  // it is there now, but does not answer
+    game.link.Connect();  // it runs, but does not reply
     for (int i = 0; i < 12; ++i)
         game.link.Inside()->Next("zantor.v1.account.AccountSvc/SignIn",
                                  {.status = ZantorSDK::StatusCode::Unavailable});
@@ -222,8 +221,8 @@ TEST_F(TitleJourney, KeepsTheAccountWhileTheBackendIsAway) {
     EXPECT_EQ(AllBelongings::Stored().DifferenceTo(owned), "");
 }
 
-// What is in the way of every write, as a full disk is: a file in place of the backend's folder, or a folder in place
-// of the file that the device writes, or of his session.
+// Simulates a full disk by blocking writes: a file replaces the backend's folder, or a folder replaces the
+// temporary file of the preferences or of the session.
 TEST_F(TitleJourney, TellsThatTheDiskIsFullAndTriesAgain) {
     const AllBelongings owned = PlayOnce();
     const fs::path backend = folder / "backend", hidden = folder / "hidden",
@@ -247,7 +246,7 @@ TEST_F(TitleJourney, TellsThatTheDiskIsFullAndTriesAgain) {
         EXPECT_TRUE(game.Meet(Goal(), 20));
         EXPECT_EQ(AllBelongings::Stored().DifferenceTo(owned), "");
     }
-    // In mid-game he is told once, and plays on; a fight that rested goes on resting.
+    // During the game, the notice appears once and keeps a paused fight paused.
     GameStart game(folder);
     game.Begin();
     ASSERT_TRUE(game.Meet(Goal(), 20));
@@ -319,7 +318,7 @@ TEST_F(TitleJourney, RestsWhileTheTowerIsLookedAfter) {
     }
 }
 
-// From the lobby, and out of the tower.
+// Alternately from the lobby and from the game.
 TEST_F(TitleJourney, StartsAgainTwentyTimesWithoutLeavingAnythingBehind) {
     GameStart game(folder);
     game.device.keepsDeeds = false;
@@ -342,7 +341,7 @@ TEST_F(TitleJourney, StartsAgainTwentyTimesWithoutLeavingAnythingBehind) {
         ASSERT_TRUE(game.Until([] { return GameStart::View() == Goal(); }, 10)) << i;
         EXPECT_LT(game.device.Seconds() - began, 4) << i;
         game.Run(0.5);
-        if (i < 2) continue;  // not everything has been used yet
+        if (i < 2) continue;  // some objects are created on first use
         const int now = count(game.app.scenes.Kept()) + count(game.app.scenes.Current().root);
         if (i == 2) objects = now, memory = LivingBytes();
         EXPECT_EQ(now, objects) << i;

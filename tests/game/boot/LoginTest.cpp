@@ -23,7 +23,7 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 
 namespace {
-// The game with its rules loaded, on a device that has never been signed in.
+// The game with its rule tables loaded, on a device without an account.
 struct LoginTest : testing::Test {
     Play play;
     std::vector<int> percents;
@@ -37,7 +37,7 @@ struct LoginTest : testing::Test {
     }
     ViewModel::PlayerViewModel& Player() { return play.app.project.Resolve<ViewModel::PlayerViewModel>(); }
 
-    // Signs in, and tells which slots that has written.
+    // Signs in and returns the slots that were saved meanwhile.
     std::vector<std::string> SignIn() {
         const std::string SAVE = "zantor.v1.storage.StorageSvc/Save";
         const auto& server = BackendLink::Instance().Inside();
@@ -116,7 +116,7 @@ TEST_F(LoginTest, EachSectionIsAskedForOnceAlsoWhenSomethingWaits) {
     EXPECT_EQ(loads() - before, 14u);
 }
 
-// The key of a guest is all that opens his account: no failure but one may cost him that.
+// The stored key is the only access to a guest's account.
 TEST_F(LoginTest, OnlyAnAccountThatTheBackendDoesNotKnowIsGivenUp) {
     SignIn();
     auto& session = Helper::DataHelper::AuthenticationRepository();
@@ -131,12 +131,12 @@ TEST_F(LoginTest, OnlyAnAccountThatTheBackendDoesNotKnowIsGivenUp) {
     server->Next(SIGN_IN, {.status = ZantorSDK::StatusCode::NotFound});
     SignIn();
     EXPECT_NE(session.PlayerId(), player);
-    EXPECT_EQ(Player().GetCurrency(CurrencyType::Gold), 40);  // what he had just picked up goes on with him
+    EXPECT_EQ(Player().GetCurrency(CurrencyType::Gold), 40);  // pickups move to the new account
     using enum Login::Problem;
     EXPECT_THAT(problems, ElementsAre(NO_ANSWER, NO_ANSWER, UNKNOWN_ACCOUNT));
 }
 
-// His device believed to be a year ahead until the backend told it better.
+// The device's clock was a year ahead until the sign-in.
 TEST_F(LoginTest, DailyTimesBeginWithThoseOfTheBackend) {
     auto& shop = play.app.project.Resolve<ViewModel::ShopViewModel>();
     const Engine::DateTime today = Helper::TimeHelper::GetServerTimeUtc();

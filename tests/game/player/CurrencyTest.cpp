@@ -69,7 +69,7 @@ TEST_F(Currencies, AreTheNewOnesForWhoeverIsToldOfThem) {
     EXPECT_THAT(told, ElementsAre(100, 105, 107, 50));
 }
 
-// Otherwise the older state of the device would come back beside the newer one of the backend.
+// Otherwise a restart would combine the older save on disk with the newer one of the backend.
 TEST_F(Currencies, ThatAFullDiskHasNotTakenAreNotSent) {
     Own(100);
     const std::filesystem::path obstacle = play.device.DataFolder() + "/preferences.tmp/x";
@@ -125,7 +125,7 @@ TEST_F(Currencies, AFlushWhoseAnswerWasLostCountsOnceAlsoAfterARestart) {
     play.Frames(5);
     EXPECT_EQ(backend.items["1100"], 5);
 
-    Engine::SimulatedPhone device(play.device.DataFolder());  // the same one, after a power cut
+    Engine::SimulatedPhone device(play.device.DataFolder());  // the same device after a power cut
     Engine::Application next(device);
     backend.fate = [] { return ScriptedSaveBackend::ANSWER; };
     KX_ServerDataManager::Instance().SetBackend(&backend);
@@ -172,8 +172,7 @@ TEST_F(Currencies, WithoutAnAmountAreIgnored) {
     EXPECT_TRUE(backend.log.empty());
 }
 
-// Whatever is gained, spent, flushed, lost, refused and
-// answered late: in the end the backend holds what was shown.
+// Random gains, losses and pickups, with late and missing replies.
 TEST_F(Currencies, NoneIsLostAndNoneIsMadeInAnyOrderOfEvents) {
     for (unsigned seed = 1; seed <= 60; ++seed) {
         SCOPED_TRACE(seed);
@@ -254,14 +253,14 @@ TEST_F(Currencies, StopAtTheLargestNumberThatCanBeShown) {
     backend.fate = [] { return ScriptedSaveBackend::LOSE_ANSWER; };
     player.AddCurrency(CurrencyType::Coin, 50, false);
     EXPECT_EQ(player.GetCurrency(CurrencyType::Coin), std::numeric_limits<int>::max());
-    player.SubCurrency(CurrencyType::Coin, 1000);  // there is still more than can be shown
+    player.SubCurrency(CurrencyType::Coin, 1000);  // the real amount is still above the largest int
     EXPECT_EQ(player.Coin(), std::numeric_limits<int>::max());
 }
 
 TEST_F(Currencies, NeedNotWaitForASectionThatHasNoAnswer) {
     backend.fate = [] { return ScriptedSaveBackend::LOSE_REQUEST; };
     player.SaveStageData(false);
-    play.Run(20);  // by now it seldom has its turn
+    play.Run(20);  // by now, its retry interval is long
     backend.fate = [] { return ScriptedSaveBackend::ANSWER; };
     player.AddCurrency(CurrencyType::Coin, 5, false);
     player.SavePlayerData();
@@ -280,7 +279,7 @@ TEST_F(Currencies, AreNotSentWhileThePlayerIsAboutToBeLoaded) {
     EXPECT_THAT(backend.log, testing::IsEmpty());
 }
 
-// The backend answers everything but that one change.
+// The backend fails for this change only.
 TEST_F(Currencies, ThatTheBackendCannotTakeWaitAndHoldUpNobody) {
     struct Stubborn : ScriptedSaveBackend {
         bool isStubborn = true;
@@ -299,7 +298,7 @@ TEST_F(Currencies, ThatTheBackendCannotTakeWaitAndHoldUpNobody) {
     EXPECT_EQ(isAnswered, true);
     stubborn.isStubborn = false;
     play.Run(31);
-    EXPECT_EQ(player.Coin(), 15);  // shown without anybody asking
+    EXPECT_EQ(player.Coin(), 15);  // updated without a request
     EXPECT_EQ(stubborn.items["1100"], 15);
 }
 

@@ -1,5 +1,5 @@
-// A backend for tests: it does each request id once, like the real one, and lets the test delay it, refuse,
-// lose the request, or lose the answer.
+// A backend for tests. Like the real one, it executes each request id once. The test can delay or refuse
+// requests, and lose them or their replies.
 #pragma once
 #include <functional>
 #include <map>
@@ -13,7 +13,7 @@ public:
 
     std::map<std::string, std::int64_t> items;
     std::map<std::string, std::string> slots;
-    std::vector<std::string> log;  // "Coin save" and the like, as they arrived
+    std::vector<std::string> log;  // changes such as "1100+5" and saved slots, in order of arrival
     std::string extra;
 
     Engine::Task<Outcome> SaveStorage(std::string slot, std::string data) override {
