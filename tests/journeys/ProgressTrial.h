@@ -1,13 +1,13 @@
-// A player who does everything at random, on a bad line, with a disk that is full at times and a clock that jumps, and
-// whose game is closed, killed or restarted at any moment, also while it loads. After each start he must find what the
-// last whole frame has shown him, and the backend must hold the same. He also leaves his device to others, who have
-// accounts of their own, and comes back.
+// Simulates a player who acts at random, with a bad connection, a disk that is full at times and a clock that
+// jumps. The game is closed, killed or restarted at any moment, also while it loads. Each start must restore
+// the last saved frame, and the backend must hold the same. At times other players use the device with their
+// own accounts.
 //
-// Or he has several devices, and plays on with another one whatever became of the first. What still waited there counts
-// as a whole, or not at all if he has gone on elsewhere since; to look in there, gather some gold and begin a floor is no
-// harm.
+// With several devices, the player switches between them at any moment. Pending changes of a device must then
+// count completely, or not at all if the player has made progress on another one. Signing in there,
+// collecting gold and starting a floor are no progress.
 //
-// The game runs without a screen and without a fight: rules, models, sign-in and backend are the real ones.
+// Rules, models, sign-in and backend are the real ones; there is no screen and no fight.
 #pragma once
 #include <fmt/format.h>
 #include "engine/device/ScriptedDevice.h"
@@ -25,14 +25,14 @@
 
 class ProgressTrial {
 public:
-    // Everything lies in that folder, which is best in memory: the disk is flushed at every frame.
+    // The folder should be in memory, since each frame is flushed to disk.
     ProgressTrial(std::filesystem::path folder, unsigned seed, int devices = 1)
         : _folder(std::move(folder)), _dice(seed), _luck(seed + 1), _deeds(_dice), _devices(devices) {}
 
     int starts = 0;
     int kept = 0,
-        dropped = 0;    // how often something still waited on a device as he came back from another one
-    std::string fault;  // the first one; empty: all was well
+        dropped = 0;    // how often pending changes were uploaded or dropped after a change of device
+    std::string fault;  // the first one found; empty: none
 
     void Live(int howManyStarts) {
         while (starts < howManyStarts && fault.empty()) {
@@ -43,7 +43,7 @@ public:
         }
     }
 
-    // One start of the game, up to its loaded progress.
+    // One start of the game, up to the loaded save.
     struct Run {
         Engine::ScriptedDevice device;
         Engine::Application app;
@@ -59,9 +59,9 @@ public:
             app.RunFrame();
             auto& installer = app.project.Resolve<Brisel::Installer::ProjectInstaller>();
             Brisel::EntryPointPageController::Prepare(installer);
-            installer.InitializeViewModel();  // whoever has played before needs no first weapon
+            installer.InitializeViewModel();  // removes the first weapon, which the save contains
         }
-        // Who is asked tries again a second later.
+        // Retries a second after each problem.
         void Load() {
             isLoaded = false;
             Brisel::Login::Screen screen;
@@ -79,7 +79,7 @@ public:
         }
     };
 
-    // For a device on which nobody has signed in yet.
+    // Copies the login to a device without one.
     static void TakeLogin(const std::filesystem::path& from, const std::filesystem::path& to) {
         std::filesystem::create_directories(to);
         for (const char* part : {"session", "session.key"})
@@ -92,7 +92,7 @@ private:
         Run run(_folder / _device, _folder / "backend");
         if (_dice.Range(0, 6) == 0) SetClock(run);
         _keptAt = _outage = 0;
-        _fullUntil = std::min(_fullUntil, 5.0);  // he waits before it until there is room
+        _fullUntil = std::min(_fullUntil, 5.0);  // the start waits for free space
         run.Load();
         if (!Wait(run)) return Kill(run);  // while it loaded
         Check("a start");
@@ -110,7 +110,7 @@ private:
             if (_devices == 1 && _fullUntil == 0 && _dice.Range(0, 60) == 0 && !ChangePlayer(run))
                 return Kill(run);
             if (_dice.Range(0, 40) > 0) continue;
-            run.device.Preferences().Hurry();  // his last pickups, too
+            run.device.Preferences().Hurry();  // including the latest pickups
             Frame(run);
             const std::vector<AllBelongings> onDisk = _kept;
             const long changes = run.device.Preferences().Changes();
@@ -126,15 +126,15 @@ private:
         _dice.Range(0, 2) ? Kill(run) : Close(run);
     }
 
-    // He logs out, with the line as it is, and somebody else plays on: a newcomer, or one who has been here before.
-    // False if that one has lost his patience.
+    // Logs out, whatever the connection, and continues as a new or an earlier player. Returns false if that
+    // player gives up while the game loads.
     bool ChangePlayer(Run& run) {
         using Brisel::AccountChange;
         constexpr double LONGEST_CALL = 10;  // seconds
         auto& session = Brisel::Helper::DataHelper::AuthenticationRepository();
         const Engine::Task<> waiting = AccountChange::WaitForUploads();
         while (!waiting.IsDone()) {
-            _deeds.DoOne();  // his hero fights on meanwhile
+            _deeds.DoOne();  // the game continues meanwhile
             Frame(run);
         }
         Remember();
@@ -151,20 +151,20 @@ private:
         _others.emplace(login, std::move(left));
         run.app.RunFrame();
         if (_dice.Range(0, 3) == 0) return false;
-        if (!_kept.empty()) run.app.RunFor(LONGEST_CALL);  // nobody is back sooner
+        if (!_kept.empty()) run.app.RunFor(LONGEST_CALL);  // until calls of the old session have ended
         run.Restart();
         if (!Wait(run)) return false;
         Check("a change of player");
         return true;
     }
 
-    // False if the player has lost his patience.
+    // Returns false if the player gives up waiting.
     bool Wait(Run& run) {
         constexpr double LONGEST = 1000;  // seconds, on the worst line
         run.link.Connect();
         run.link.Inside()->keepsAttempts = false;
         run.link.Inside()->weather = [this] { return Weather(); };
-        _outage = std::min(_outage, Engine::RealSeconds() + 180);  // he goes where there is a network
+        _outage = std::min(_outage, Engine::RealSeconds() + 180);  // the player finds a network
         _isLoadCut = true;
         const bool isPatient = starts == 1 || _dice.Range(0, 8);
         const double end = Engine::RealSeconds() + (isPatient ? LONGEST : Draw(0, 3));
@@ -175,7 +175,7 @@ private:
         if (isPatient && !run.isLoaded) Blame("at the door", "he never gets in");
         return run.isLoaded;
     }
-    // What lies in the way of every write of the device does as a full disk; the backend has one of its own.
+    // Blocks every write of the device, as a full disk does. The backend's disk is not affected.
     void FillDisk(double seconds) {
         _fullUntil = Engine::RealSeconds() + seconds;
         std::filesystem::create_directories(Obstacle() / "x");
@@ -202,7 +202,7 @@ private:
     static constexpr double FOREVER = 1e9;  // seconds
     double Draw(int from, int to) { return _dice.Range(static_cast<float>(from), static_cast<float>(to)); }
 
-    // What is on the disk at the end of a frame is what he must find again.
+    // Remembers what is on disk at the end of the frame, since the next start must restore it.
     void Frame(Run& run) {
         EmptyDisk();
         run.app.RunFrame();
@@ -214,7 +214,7 @@ private:
         if (_fullUntil == 0 && Engine::RealSeconds() - _keptAt > 5.1)
             fault = "more than 5 s of pickups are not on the disk";
     }
-    // Shown is what the ledger says; what he has picked up on a floor that he still fights for is his only later.
+    // The game must show what the ledger says. Pickups of an unfinished floor are shown, but not owned yet.
     void Remember() {
         AllBelongings now = AllBelongings::Now();
         if (now.money != _deeds.Shown())
@@ -258,7 +258,7 @@ private:
         if (fault.empty()) fault = fmt::format("{}, start {}: {}", when, starts, difference);
     }
 
-    // In fair weather, and when all has arrived, it knows the same.
+    // With a good connection, and after all uploads, the backend must hold the same.
     void CompareWithBackend(Run& run) {
         _outage = 0;
         _fullUntil = std::min(_fullUntil, Engine::RealSeconds());
@@ -269,20 +269,20 @@ private:
             Frame(run);
         const AllBelongings here = AllBelongings::Now();
         Compare(AllBelongings::OnBackend(), {here}, "on the backend");
-        run.device.Preferences().Hurry();  // what he has picked up before may be on the disk by now
+        run.device.Preferences().Hurry();  // earlier pickups may be on disk by now
         Frame(run);
     }
 
     // ---- several devices
 
     struct Left {
-        std::vector<AllBelongings> owned;  // one of these, if nothing happens elsewhere
-        AllBelongings there;               // on the backend as he left
-        std::string signature;             // there
-        bool isLoadCut = false;            // pickups had perhaps been handed over: they count in any case
+        std::vector<AllBelongings> owned;  // one of these, without progress on another device
+        AllBelongings there;               // on the backend when the player left the device
+        std::string signature;             // revision stamp there
+        bool isLoadCut = false;            // pickups may have been handed to the ledger: they always count
     };
 
-    // Signed in as on the former one. What he did there decides what he must find here.
+    // Switches to a random device with the same login, and calculates what the next start may find there.
     void TakeDevice() {
         constexpr std::array NAMES{"phone", "tablet", "desktop"};
         const std::string former =
@@ -299,7 +299,7 @@ private:
         _fullUntil = 0;
     }
     std::vector<AllBelongings> WhatCounts(const Left& left, const AllBelongings& now) {
-        const bool hasSigned = Signature() != left.signature;  // if not, it may just not have arrived
+        const bool hasSigned = Signature() != left.signature;  // if not, the progress may not be uploaded yet
         bool hasChanged = false, isPoorer = false;
         for (std::size_t i = 0; i < now.sections.size(); ++i)
             hasChanged |=
@@ -325,7 +325,7 @@ private:
         dropped += hasWaited && hasSigned;
         return possible;
     }
-    // That wait on the device until it is their time.
+    // Those stored on the device, which are not in the ledger yet.
     RandomDeeds::Purse Pickups() const {
         Brisel::InventoryItems items;
         (void)Engine::FromJson(
@@ -336,10 +336,10 @@ private:
                 static_cast<int>(Brisel::AmountOf(items, Brisel::ServerItemId::Of(RandomDeeds::MONEY[i])));
         return purse;
     }
-    // He is the only player there.
+    // The backend has no other players.
     AllBelongings OnBackend() const {
         Server::Database players((_folder / "backend" / "players.db").string());
-        AllBelongings all = _newcomer;  // a section that was never saved is as new
+        AllBelongings all = _newcomer;  // defaults for sections that were never saved
         for (auto& [slot, text] : all.sections)
             if (const auto row = players.First("SELECT data FROM slots WHERE name = ?", slot))
                 text = Brisel::RevisionStamp::Without(row->Text(0));
@@ -350,13 +350,14 @@ private:
         }
         return all;
     }
-    // Of whoever has done there last what counts.
+    // The revision stamp on the backend.
     std::string Signature() const {
         Server::Database players((_folder / "backend" / "players.db").string());
         const auto row = players.First("SELECT data FROM slots WHERE name = ?", std::string("PlayerData"));
         return row ? Brisel::RevisionStamp::Of(row->Text(0)) : "";
     }
-    // With several devices, what the game writes by itself may be of either, and so may a floor that was only begun.
+    // With several devices, sections that the game updates by itself, and a floor that was only started, may
+    // come from any of them.
     AllBelongings Counting(AllBelongings all) const {
         if (_devices == 1) return all;
         std::erase_if(all.sections, [](const auto& section) { return IsWrittenUnasked(section.first); });
@@ -375,10 +376,10 @@ private:
     RandomDeeds _deeds;
     int _devices;
     std::string _device = "phone";
-    std::vector<AllBelongings> _kept;                           // what he may find; empty: anything
-    std::map<std::string, std::vector<AllBelongings>> _others;  // by their logins
+    std::vector<AllBelongings> _kept;  // what the next start may find; empty: anything
+    std::map<std::string, std::vector<AllBelongings>> _others;  // by login
     std::map<std::string, Left> _left;                          // by device
     bool _isLoadCut = false;
-    AllBelongings _newcomer;                          // as the first start has found him
-    double _keptAt = 0, _outage = 0, _fullUntil = 0;  // real time; the disk has room at 0
+    AllBelongings _newcomer;                          // as found by the first start
+    double _keptAt = 0, _outage = 0, _fullUntil = 0;  // real time; 0: the disk is not full
 };
