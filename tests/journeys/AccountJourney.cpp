@@ -137,7 +137,7 @@ struct AccountJourney : testing::Test {
 };
 }  // namespace
 
-TEST_F(AccountJourney, LeadsAGuestToASecondMachine) {
+TEST_F(AccountJourney, MovesLinkedSaveToSecondDevice) {
     Machine first(folder / "first", backend);
     for (int i = 0; i < 5; ++i)  // delays the profile text that the choice shows
         first.link.Inside()->Next("zantor.v1.player.PlayerSvc/Update", {.status = StatusCode::Unavailable});
@@ -191,7 +191,7 @@ TEST_F(AccountJourney, LeadsAGuestToASecondMachine) {
     EXPECT_EQ(first.Read("Info"), LocalizeHelper::FromPopup("Duplicate_Login_Info"));
 }
 
-TEST_F(AccountJourney, KeepsTheSaveOfThisDeviceIfHeWantsThat) {
+TEST_F(AccountJourney, KeepsSaveOfThisDeviceIfChosen) {
     {
         Machine first(folder / "first", backend);
         first.Achieve(12);
@@ -226,7 +226,7 @@ TEST_F(AccountJourney, KeepsTheSaveOfThisDeviceIfHeWantsThat) {
 }
 
 // Including changes that were not uploaded before the logout.
-TEST_F(AccountJourney, GivesEverythingBackAfterALogout) {
+TEST_F(AccountJourney, RestoresSaveAfterLogoutAndLogin) {
     for (const char* line : {"good", "cut"}) {
         SCOPED_TRACE(line);
         Machine machine(folder / line, folder / line / "backend");
@@ -262,7 +262,7 @@ TEST_F(AccountJourney, GivesEverythingBackAfterALogout) {
 
 // The player has paid and logs out before the backend knows it. Then the game restarts or is killed, or the
 // store reports the order only after the logout.
-TEST_F(AccountJourney, BringsAnOrderToWhoeverHasPaidIt) {
+TEST_F(AccountJourney, CreditsOrderPaidBeforeLogoutToItsBuyer) {
     for (const std::string end : {"restart", "kill", "late", "later"}) {
         SCOPED_TRACE(end);
         std::optional<Machine> machine(std::in_place, folder / end, folder / end / "backend");
@@ -303,7 +303,7 @@ TEST_F(AccountJourney, BringsAnOrderToWhoeverHasPaidIt) {
 
 // Also if the login now has another save. Other players see why they cannot buy the product. The request to
 // the backend is lost in one case, its reply in the other.
-TEST_F(AccountJourney, KeepsWhatIsPaidForTheLoginOfItsBuyer) {
+TEST_F(AccountJourney, ReservesPaidProductForLoginOfItsBuyer) {
     using Line = ZantorSDK::InProcessServer::Event;
     for (const Line& line : {Line{.status = StatusCode::Unavailable}, Line{.replyIsLost = true}}) {
         SCOPED_TRACE(line.replyIsLost);
@@ -346,7 +346,7 @@ TEST_F(AccountJourney, KeepsWhatIsPaidForTheLoginOfItsBuyer) {
 }
 
 // An order that the store then reports belongs to the current player.
-TEST_F(AccountJourney, KeepsNothingForWhoeverHasChangedHisMind) {
+TEST_F(AccountJourney, ReservesNothingAfterCancelledPurchase) {
     Machine machine(folder / "first", backend);
     machine.Achieve(9);
     machine.GoHome();
@@ -365,7 +365,7 @@ TEST_F(AccountJourney, KeepsNothingForWhoeverHasChangedHisMind) {
 }
 
 // Both complete after the logout, and must not reward the next player.
-TEST_F(AccountJourney, UnlocksWhatHeHasPaidForHimAlone) {
+TEST_F(AccountJourney, IgnoresPurchaseReplyAndAdRewardAfterLogout) {
     using namespace Brisel::Helper;
     Machine machine(folder / "first", backend);
     machine.Achieve(9);
@@ -393,7 +393,7 @@ TEST_F(AccountJourney, UnlocksWhatHeHasPaidForHimAlone) {
 }
 
 // The purchase is not uploaded, and the player continues on another device.
-TEST_F(AccountJourney, KeepsForHimWhatHeHasPaidWhereverHeGoesOn) {
+TEST_F(AccountJourney, RestoresPurchaseIfPendingChangesWereDropped) {
     {
         Machine first(folder / "first", backend);
         first.Achieve(9);
@@ -422,7 +422,7 @@ TEST_F(AccountJourney, KeepsForHimWhatHeHasPaidWhereverHeGoesOn) {
 }
 
 // The disk was full, so the device has not stored whose order it is.
-TEST_F(AccountJourney, KeepsARightForItsOwnerThoughTheDiskHasForgottenHim) {
+TEST_F(AccountJourney, CreditsEntitlementToItsBuyerAfterDiskWasFull) {
     {
         Machine machine(folder / "first", backend);
         machine.Achieve(9);
@@ -446,7 +446,7 @@ TEST_F(AccountJourney, KeepsARightForItsOwnerThoughTheDiskHasForgottenHim) {
     EXPECT_TRUE(RunState::Get().isNoAds);
 }
 
-TEST_F(AccountJourney, TellsThatALinkHasFailedAndChangesNothing) {
+TEST_F(AccountJourney, ReportsFailedLinkAndChangesNothing) {
     Machine machine(folder / "first", backend);
     machine.Achieve(3);
     machine.GoHome();
@@ -480,7 +480,7 @@ TEST_F(AccountJourney, TellsThatALinkHasFailedAndChangesNothing) {
 }
 
 // No frames run while that screen is open; the reply arrives just after it has closed.
-TEST_F(AccountJourney, WaitsForWhoeverLooksForHisPassword) {
+TEST_F(AccountJourney, WaitsWhileProviderScreenIsOpen) {
     Machine machine(folder / "first", backend);
     machine.Achieve(3);
     machine.GoHome();
@@ -497,7 +497,7 @@ TEST_F(AccountJourney, WaitsForWhoeverLooksForHisPassword) {
 }
 
 // The offline reward opens during the sign-in and must stay open.
-TEST_F(AccountJourney, ClosesNothingButItsOwnPopups) {
+TEST_F(AccountJourney, ClosesOnlyAccountPopupsAfterLinking) {
     Machine machine(folder / "first", backend);
     machine.Achieve(3);
     machine.GoHome();
@@ -516,7 +516,7 @@ TEST_F(AccountJourney, ClosesNothingButItsOwnPopups) {
 }
 
 // Sixty taps a second on the same spot.
-TEST_F(AccountJourney, DoesOnceWhatHeTapsManyTimes) {
+TEST_F(AccountJourney, IgnoresRepeatedTaps) {
     Machine machine(folder / "first", backend);
     const auto hammer = [&](const char* button) {
         const Vector2 place = OnScreen::PlaceOf(*machine.Find(button));
@@ -541,7 +541,7 @@ TEST_F(AccountJourney, DoesOnceWhatHeTapsManyTimes) {
 }
 
 // The account may have no player record, or one without floors.
-TEST_F(AccountJourney, ShowsAnAccountOfWhichLittleIsKnown) {
+TEST_F(AccountJourney, ShowsAccountWithIncompleteData) {
     Machine machine(folder / "first", backend);
     machine.Achieve(3);
     machine.GoHome();
@@ -563,7 +563,7 @@ TEST_F(AccountJourney, ShowsAnAccountOfWhichLittleIsKnown) {
 }
 
 // Playing with another account does not end it, and a new player has none.
-TEST_F(AccountJourney, PaysForTheAbsenceOfWhoeverPlays) {
+TEST_F(AccountJourney, CountsOfflineTimePerAccount) {
     Machine machine(folder / "first", backend);
     machine.Achieve(9);
     machine.GoHome();
@@ -582,7 +582,7 @@ TEST_F(AccountJourney, PaysForTheAbsenceOfWhoeverPlays) {
 }
 
 // The notice cannot be closed, but a network loss restarts the game, which takes the session back.
-TEST_F(AccountJourney, TellsEachTimeThatAnotherDeviceHasTakenHisPlace) {
+TEST_F(AccountJourney, ShowsEverySessionTakeover) {
     Machine machine(folder / "first", backend);
     machine.Achieve(3);
     const auto loseSession = [&] {
@@ -610,7 +610,7 @@ TEST_F(AccountJourney, TellsEachTimeThatAnotherDeviceHasTakenHisPlace) {
 
 // The game restarts on a bad connection. The backend has signed the player in, but the reply is lost, and an
 // upload with the old session fails: the session was taken over by this device itself.
-TEST_F(AccountJourney, IsNotTakenForAnotherDeviceOnABadLine) {
+TEST_F(AccountJourney, DoesNotReportOwnLostSignInAsTakeover) {
     for (const char* meanwhile : {"waits", "sleeps"}) {
         SCOPED_TRACE(meanwhile);
         Machine machine(folder / meanwhile, folder / meanwhile / "backend");
@@ -644,7 +644,7 @@ TEST_F(AccountJourney, IsNotTakenForAnotherDeviceOnABadLine) {
     }
 }
 
-TEST_F(AccountJourney, WaitsForHimToSignInAgain) {
+TEST_F(AccountJourney, KeepsAccountWhileProviderRejectsLogin) {
     std::string player;
     {
         Machine machine(folder / "first", backend);
@@ -672,7 +672,7 @@ TEST_F(AccountJourney, WaitsForHimToSignInAgain) {
 }
 
 // For a guest, this file is the only access to the account.
-TEST_F(AccountJourney, SurvivesAFlippedBitInHisLogin) {
+TEST_F(AccountJourney, RestoresDamagedLoginFileFromCopy) {
     std::string player;
     int floor = 0;
     for (const char* file : {"", "session", "session.key"}) {
@@ -694,7 +694,7 @@ TEST_F(AccountJourney, SurvivesAFlippedBitInHisLogin) {
 }
 
 // The phone was unused for a month, with a pending change.
-TEST_F(AccountJourney, LooksFirstWhetherHeHasPlayedElsewhereForAMonth) {
+TEST_F(AccountJourney, ChecksOtherDevicesAfterSessionExpired) {
     constexpr double DAY = 24 * 3600;
     {
         Machine first(folder / "first", backend);
@@ -744,7 +744,7 @@ TEST_F(AccountJourney, LooksFirstWhetherHeHasPlayedElsewhereForAMonth) {
 }
 
 // Changes stay on the device until then.
-TEST_F(AccountJourney, AsksHimAtHomeToSignInAtHisProviderAgain) {
+TEST_F(AccountJourney, AsksInCampToSignInIfProviderRejectsLogin) {
     Machine machine(folder / "first", backend);
     machine.Achieve(9);
     machine.GoHome();
@@ -772,7 +772,7 @@ TEST_F(AccountJourney, AsksHimAtHomeToSignInAtHisProviderAgain) {
 }
 
 // The first time, the player may have chosen the wrong one by mistake.
-TEST_F(AccountJourney, LetsHimInWithAnotherLoginAtHisProviderTheSecondTime) {
+TEST_F(AccountJourney, AcceptsOtherProviderLoginAtSecondAttempt) {
     std::string player;
     {
         Machine machine(folder / "first", backend);
@@ -795,7 +795,7 @@ TEST_F(AccountJourney, LetsHimInWithAnotherLoginAtHisProviderTheSecondTime) {
     EXPECT_NE(PlayerId(), player);
 }
 
-TEST_F(AccountJourney, LetsHimInWhenAnotherDeviceHasTakenHisPlaceWhileItLoads) {
+TEST_F(AccountJourney, SignsInAgainIfSessionIsTakenOverWhileLoading) {
     Machine(folder / "first", backend).Close();
     GameStart start(folder / "first", backend);
     start.Begin();
@@ -811,7 +811,7 @@ TEST_F(AccountJourney, LetsHimInWhenAnotherDeviceHasTakenHisPlaceWhileItLoads) {
 }
 
 // Sections loaded before that must not reach the new account.
-TEST_F(AccountJourney, BeginsAnewWhenHisAccountGoesWhileItLoads) {
+TEST_F(AccountJourney, CreatesNewAccountIfDeletedWhileLoading) {
     {
         Machine machine(folder / "first", backend);
         machine.Achieve(8);
@@ -837,7 +837,7 @@ TEST_F(AccountJourney, BeginsAnewWhenHisAccountGoesWhileItLoads) {
 }
 
 // Killed at any moment, the game must find one of the two saves, or none after a logout or deletion.
-TEST_F(AccountJourney, LeavesNoMixtureWhenTheProgramIsKilled) {
+TEST_F(AccountJourney, KeepsOneCompleteSaveIfKilledDuringAccountChange) {
     const auto owned = [] {
         AllBelongings all = AllBelongings::Stored();
         std::erase_if(all.sections, [](const auto& section) { return section.first == "LastPlayTimeData"; });
@@ -909,7 +909,7 @@ TEST_F(AccountJourney, LeavesNoMixtureWhenTheProgramIsKilled) {
     fs::remove_all(before);
 }
 
-TEST_F(AccountJourney, EndsWithEverythingGone) {
+TEST_F(AccountJourney, DeletesAccountAfterConfirmation) {
     std::string key;
     for (const bool isAnswerLost : {false, true}) {
         Machine machine(folder / "first", backend);
@@ -948,7 +948,7 @@ TEST_F(AccountJourney, EndsWithEverythingGone) {
 }
 
 // All replies are lost, so the game does not know at first that the account is deleted.
-TEST_F(AccountJourney, TellsThatItIsGoneAsSoonAsItCanKnow) {
+TEST_F(AccountJourney, ReportsDeletedAccountAtNextCall) {
     Machine machine(folder / "first", backend);
     machine.Achieve(8);
     machine.GoHome();
@@ -967,7 +967,7 @@ TEST_F(AccountJourney, TellsThatItIsGoneAsSoonAsItCanKnow) {
     EXPECT_EQ(machine.Player().stageData.ReachedMaxStage, 1);
 }
 
-TEST_F(AccountJourney, LeadsToTheTitleWhenHeIsSomebodyElseAtHisProvider) {
+TEST_F(AccountJourney, RestartsIfProviderLoginBelongsToOtherAccount) {
     Machine machine(folder / "first", backend);
     machine.Achieve(3);
     machine.GoHome();
@@ -980,7 +980,7 @@ TEST_F(AccountJourney, LeadsToTheTitleWhenHeIsSomebodyElseAtHisProvider) {
     EXPECT_TRUE(machine.Meet("NotFoundAccountPopup", 60));
 }
 
-TEST(Accounts, TellTheDayOfASaveAsThePlayerWritesIt) {
+TEST(Accounts, ShowSaveDateInLocalFormat) {
     using Brisel::Helper::NavigationHelper;
     Zantor::Protos::V1::Account::GetReply account;
     account.mutable_player()->set_extra(R"({"SelectStage":3,"ReachedMaxStage":4})");

@@ -278,7 +278,7 @@ private:
     struct Left {
         std::vector<AllBelongings> owned;  // one of these, without progress on another device
         AllBelongings there;               // on the backend when the player left the device
-        std::string signature;             // revision stamp there
+        std::string stamp;                 // revision stamp there
         bool isLoadCut = false;            // pickups may have been handed to the ledger: they always count
     };
 
@@ -294,12 +294,13 @@ private:
         _kept = left == _left.end() ? std::vector{now} : WhatCounts(left->second, now);
     }
     void LeaveDevice() {
-        _left[_device] = {_kept, OnBackend(), Signature(), _isLoadCut};
+        _left[_device] = {_kept, OnBackend(), BackendStamp(), _isLoadCut};
         std::filesystem::remove_all(Obstacle());
         _fullUntil = 0;
     }
     std::vector<AllBelongings> WhatCounts(const Left& left, const AllBelongings& now) {
-        const bool hasSigned = Signature() != left.signature;  // if not, the progress may not be uploaded yet
+        const bool hasNewStamp =
+            BackendStamp() != left.stamp;  // if not, the progress may not be uploaded yet
         bool hasChanged = false, isPoorer = false;
         for (std::size_t i = 0; i < now.sections.size(); ++i)
             hasChanged |=
@@ -307,22 +308,22 @@ private:
         for (std::size_t i = 0; i < now.money.size(); ++i) isPoorer |= now.money[i] < left.there.money[i];
         const bool hasWaited = left.owned[0].DifferenceTo(left.there) != "";
         std::vector<AllBelongings> possible;
-        if (!hasSigned || left.isLoadCut)
+        if (!hasNewStamp || left.isLoadCut)
             for (AllBelongings owned : left.owned) {
                 for (std::size_t i = 0; i < now.money.size(); ++i)
                     owned.money[i] = std::max(0, owned.money[i] + now.money[i] - left.there.money[i]);
-                if (!hasSigned) possible.push_back(owned);
+                if (!hasNewStamp) possible.push_back(owned);
                 if (!hasChanged) continue;
                 owned.sections = now.sections;
                 possible.push_back(owned);
             }
-        if (hasSigned || hasChanged || isPoorer) {
+        if (hasNewStamp || hasChanged || isPoorer) {
             possible.push_back(now);
             const auto pickups = Pickups();
             for (std::size_t i = 0; i < now.money.size(); ++i) possible.back().money[i] += pickups[i];
         }
-        kept += hasWaited && !hasSigned;
-        dropped += hasWaited && hasSigned;
+        kept += hasWaited && !hasNewStamp;
+        dropped += hasWaited && hasNewStamp;
         return possible;
     }
     // Those stored on the device, which are not in the ledger yet.
@@ -351,7 +352,7 @@ private:
         return all;
     }
     // The revision stamp on the backend.
-    std::string Signature() const {
+    std::string BackendStamp() const {
         Server::Database players((_folder / "backend" / "players.db").string());
         const auto row = players.First("SELECT data FROM slots WHERE name = ?", std::string("PlayerData"));
         return row ? Brisel::RevisionStamp::Of(row->Text(0)) : "";

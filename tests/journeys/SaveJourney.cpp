@@ -185,7 +185,7 @@ struct SaveJourney : testing::Test {
 };
 }  // namespace
 
-TEST_F(SaveJourney, WhatWasWonTodayIsThereTomorrow) {
+TEST_F(SaveJourney, RestoresAllProgressAfterRestart) {
     for (const bool isChild : {false, true}) {
         SCOPED_TRACE(isChild ? "brisel-server" : "inside the program");
         Progress today;
@@ -216,7 +216,7 @@ TEST_F(SaveJourney, WhatWasWonTodayIsThereTomorrow) {
     }
 }
 
-TEST_F(SaveJourney, AllOfItMovesWhenTheDatabaseIsDamagedInMidGame) {
+TEST_F(SaveJourney, RecreatesAccountIfDatabaseIsDamagedDuringPlay) {
     Progress owned;
     Viewer viewer;
     {
@@ -251,7 +251,7 @@ TEST_F(SaveJourney, AllOfItMovesWhenTheDatabaseIsDamagedInMidGame) {
 }
 
 // The local server runs only as the app server here, without any players.
-TEST_F(SaveJourney, StaysWhereItIsWhenThatIsElsewhere) {
+TEST_F(SaveJourney, KeepsRemoteAccountIfUnusedLocalServerRestarts) {
     GameRun run(folder, true);
     ASSERT_TRUE(run.Until([&] { return run.link.Child() != nullptr; }, 10));
     std::filesystem::create_directories(folder / "elsewhere");
@@ -276,7 +276,7 @@ TEST_F(SaveJourney, StaysWhereItIsWhenThatIsElsewhere) {
 }
 
 // The game ends after the backend has counted them, but before its reply arrives.
-TEST_F(SaveJourney, PickupsWhoseAnswerWasLostCountOnce) {
+TEST_F(SaveJourney, CountsPickupsOnceIfReplyIsLost) {
     {
         GameRun run(folder);
         run.Begin();
@@ -291,7 +291,7 @@ TEST_F(SaveJourney, PickupsWhoseAnswerWasLostCountOnce) {
     EXPECT_EQ(run.Player().GetCurrency(CurrencyType::Gold), 50);
 }
 
-TEST_F(SaveJourney, WhatCannotBeReadIsAskedForAgainAndNeverOverwritten) {
+TEST_F(SaveJourney, RetriesFailedLoadWithoutOverwritingSave) {
     Progress before;
     {
         GameRun run(folder);
@@ -309,7 +309,7 @@ TEST_F(SaveJourney, WhatCannotBeReadIsAskedForAgainAndNeverOverwritten) {
     EXPECT_EQ(run.Remember(), before);
 }
 
-TEST_F(SaveJourney, AnAccountThatTheBackendDoesNotKnowGivesWayToANewOne) {
+TEST_F(SaveJourney, CreatesNewAccountIfBackendHasLostIt) {
     std::string lost;
     {
         GameRun run(folder);
@@ -329,7 +329,7 @@ TEST_F(SaveJourney, AnAccountThatTheBackendDoesNotKnowGivesWayToANewOne) {
     EXPECT_EQ(run.Player().GetCurrency(CurrencyType::Coin), 0);
 }
 
-TEST_F(SaveJourney, ASignInElsewhereIsToldOnce) {
+TEST_F(SaveJourney, ShowsSessionTakeoverOnce) {
     GameRun run(folder);
     run.Begin();
     run.Player().SetPlayedTutorial(true);
@@ -348,7 +348,7 @@ TEST_F(SaveJourney, ASignInElsewhereIsToldOnce) {
     EXPECT_EQ(run.View(), "GamePage");
 }
 
-TEST_F(SaveJourney, AnOrderThatWasPaidButNeverConfirmedIsCreditedAtTheNextStart) {
+TEST_F(SaveJourney, CreditsUnconfirmedOrderAtNextStart) {
     const auto confirmed = [](GameRun& run) { return run.device.Deeds(Deed::CONFIRMATION); };
     {
         GameRun run(folder);
@@ -380,7 +380,7 @@ TEST_F(SaveJourney, AnOrderThatWasPaidButNeverConfirmedIsCreditedAtTheNextStart)
     EXPECT_TRUE(confirmed(run).empty());
 }
 
-TEST_F(SaveJourney, CoinsThatWereBoughtShowAsSoonAsTheBackendTellsThem) {
+TEST_F(SaveJourney, ShowsBoughtCoinsOnceBackendReportsThem) {
     GameRun run(folder);
     run.Begin();
     for (int i = 0; i < 5; ++i)  // and the client gives up
@@ -395,14 +395,14 @@ TEST_F(SaveJourney, CoinsThatWereBoughtShowAsSoonAsTheBackendTellsThem) {
     EXPECT_TRUE(run.Until([&] { return run.Player().Coin() == 160; }, 3));
 }
 
-TEST_F(SaveJourney, ASignInThatSetsTheClockBackDoesNotHoldUpTheStart) {
+TEST_F(SaveJourney, StartsWithoutDelayIfClockIsSetBack) {
     GameRun run(folder);
     ASSERT_TRUE(run.Until([] { return GameRun::View() == "EntryPointPage"; }, 5));
     run.device.SetUtcTicks(run.device.UtcTicks() - TimeSpan::FromMinutes(60).ticks);
     EXPECT_TRUE(GameStart::WalkIntoTower(run.device, 15));
 }
 
-TEST_F(SaveJourney, TheBackendInsideTheProgramLeavesEqualRunsEqual) {
+TEST_F(SaveJourney, IsDeterministicWithInProcessBackend) {
     const auto play = [&] {
         GameRun run(folder / NewSecureId());
         run.link.folder.clear();

@@ -78,7 +78,7 @@ private:
 };
 }  // namespace
 
-TEST(Start, ShowsTheSplashAndChoosesTheLanguage) {
+TEST(Start, ShowsSplashAndSelectsDeviceLanguage) {
     const std::pair<const char*, int> languages[] = {
         {"Korean", 4}, {"French", 0}, {"Chinese", 0}, {"Chinese (Traditional)", 6}, {"Indonesian", 9}};
     for (const auto& [language, index] : languages) {
@@ -92,7 +92,7 @@ TEST(Start, ShowsTheSplashAndChoosesTheLanguage) {
     }
 }
 
-TEST(Start, KeepsTheChosenLanguageAndSetsADamagedRecordAside) {
+TEST(Start, KeepsChosenLanguageAndBacksUpDamagedRecord) {
     Start start;
     start.device.language = "German";
     start.device.Preferences().SetInt("KEY_LANGUAGE_INDEX", 5);
@@ -105,7 +105,7 @@ TEST(Start, KeepsTheChosenLanguageAndSetsADamagedRecordAside) {
     EXPECT_TRUE(std::filesystem::exists(record.string() + ".bak"));
 }
 
-TEST(Start, TellsOnceThatThePlayerHasSignedInElsewhere) {
+TEST(Start, ShowsSessionTakeoverOnce) {
     Start start;
     start.Run(1);
     ZantorSDK::ZantorClient::OnSessionConflict()();
@@ -123,7 +123,7 @@ TEST(Start, TellsOnceThatThePlayerHasSignedInElsewhere) {
     EXPECT_EQ(navigation.GetTopViewName(), "EntryPointPage");
 }
 
-TEST(Start, WaitsBehindAVeilAndSpeaksInToasts) {
+TEST(Start, ShowsBlockingOverlayAndToasts) {
     Game game;
     NavigationHelper::PushPopup(Popup::CommonPopup);
     game.Run(0.5);
@@ -152,7 +152,7 @@ TEST(Start, WaitsBehindAVeilAndSpeaksInToasts) {
     game.Run(2);
 }
 
-TEST_F(StartWithServer, FindsItAgainWhereverItHasToGo) {
+TEST_F(StartWithServer, ReconnectsAfterServerRestartsOnOtherPorts) {
     game->Begin();
     ASSERT_TRUE(game->Meet("LobbyPage", LONG));
     const auto& child = game->link.Child();
@@ -167,7 +167,7 @@ TEST_F(StartWithServer, FindsItAgainWhereverItHasToGo) {
 }
 
 // Damages one database page that contains only stored replies.
-TEST_F(StartWithServer, StaysInItWhenALittleOfItIsDamagedInMidGame) {
+TEST_F(StartWithServer, KeepsAccountIfDatabaseIsPartlyDamagedDuringPlay) {
     game->Begin();
     ASSERT_TRUE(game->Meet("LobbyPage", LONG));
     auto& player = game->app.project.Resolve<Brisel::ViewModel::PlayerViewModel>();
@@ -198,7 +198,7 @@ TEST_F(StartWithServer, StaysInItWhenALittleOfItIsDamagedInMidGame) {
     EXPECT_EQ(AllBelongings::OnBackend().money, AllBelongings::Now().money);
 }
 
-TEST_F(StartWithServer, HearsWhereItIsWhenItStartsLate) {
+TEST_F(StartWithServer, FindsAppServerThatStartsLate) {
     ASSERT_TRUE(ReplaceFile(folder / "backend", "in place of its folder"));
     game->Begin();
     ASSERT_TRUE(game->Meet("CommonPopup", LONG));

@@ -52,7 +52,7 @@ struct TitleJourney : testing::Test {
 };
 }  // namespace
 
-TEST_F(TitleJourney, AsksOnceAndLeadsOnWithinSixSeconds) {
+TEST_F(TitleJourney, AsksForConsentOnceAndOpensLobbyWithinSixSeconds) {
     for (const bool isFirst : {true, false}) {
         GameStart game(folder);
         game.Begin();
@@ -86,7 +86,7 @@ TEST_F(TitleJourney, AsksOnceAndLeadsOnWithinSixSeconds) {
     }
 }
 
-TEST_F(TitleJourney, LeadsANewPlayerIntoHisFirstFightWithEightTaps) {
+TEST_F(TitleJourney, LeadsNewPlayerToFirstFightInEightTaps) {
     GameStart game(folder);
     game.Begin();
     const std::pair<const char*, std::vector<const char*>> road[] = {
@@ -106,7 +106,7 @@ TEST_F(TitleJourney, LeadsANewPlayerIntoHisFirstFightWithEightTaps) {
     EXPECT_TRUE(game.Until([] { return RunState::Get().counters.monsterNormalKillAmount > 0; }, 30));
 }
 
-TEST_F(TitleJourney, ComesThroughWhereverTheLineIsCut) {
+TEST_F(TitleJourney, ReachesLobbyAfterConnectionLossAtAnyStep) {
     const AllBelongings owned = PlayOnce();
     for (const int cutAt : {0,  10, 15, 20, 25, 30, 35, 40, 45, 50, 55, 60, 65, 66,
                             67, 68, 69, 70, 71, 72, 73, 74, 76, 78, 80, 86, 98, 100}) {
@@ -140,7 +140,7 @@ TEST_F(TitleJourney, ComesThroughWhereverTheLineIsCut) {
     }
 }
 
-TEST_F(TitleJourney, GoesOnWithoutAnAppServerThatMakesSense) {
+TEST_F(TitleJourney, StartsWithoutValidAppServerReply) {
     const std::pair<double, WebAnswer> answers[] = {{1e9, {}},
                                                     {0, {500, "<html>", ""}},
                                                     {0, {200, "nonsense", ""}},
@@ -155,7 +155,7 @@ TEST_F(TitleJourney, GoesOnWithoutAnAppServerThatMakesSense) {
     }
 }
 
-TEST_F(TitleJourney, GoesOnWithoutServicesThatAnswer) {
+TEST_F(TitleJourney, StartsWithoutThirdPartyServices) {
     GameStart game(folder);
     GameStart::Agree(game.device);
     auto& services = game.device.Services();
@@ -166,7 +166,7 @@ TEST_F(TitleJourney, GoesOnWithoutServicesThatAnswer) {
     EXPECT_TRUE(game.Meet(Goal(), 20));
 }
 
-TEST_F(TitleJourney, PlaysOnItsOwnBackendIfTheNamedOneIsNone) {
+TEST_F(TitleJourney, UsesOwnBackendIfConfiguredAddressIsInvalid) {
     Say(R"({"configuration":{"default_live_server_ip":"ftp//nowhere"}})");
     GameStart game(folder);
     GameStart::Agree(game.device);
@@ -175,7 +175,7 @@ TEST_F(TitleJourney, PlaysOnItsOwnBackendIfTheNamedOneIsNone) {
     EXPECT_TRUE(game.link.Inside());
 }
 
-TEST_F(TitleJourney, RepeatsAStepThatFails) {
+TEST_F(TitleJourney, RepeatsFailedStep) {
     const AllBelongings owned = PlayOnce();
     GameStart game(folder);
     game.Begin();
@@ -193,7 +193,7 @@ TEST_F(TitleJourney, RepeatsAStepThatFails) {
     EXPECT_EQ(AllBelongings::Stored().DifferenceTo(owned), "");
 }
 
-TEST_F(TitleJourney, KeepsTheAccountWhileTheBackendIsAway) {
+TEST_F(TitleJourney, KeepsAccountWhileBackendIsUnavailable) {
     const AllBelongings owned = PlayOnce();
     GameStart game(folder);
     const std::string player = DataHelper::AuthenticationRepository().PlayerId();
@@ -223,7 +223,7 @@ TEST_F(TitleJourney, KeepsTheAccountWhileTheBackendIsAway) {
 
 // Simulates a full disk by blocking writes: a file replaces the backend's folder, or a folder replaces the
 // temporary file of the preferences or of the session.
-TEST_F(TitleJourney, TellsThatTheDiskIsFullAndTriesAgain) {
+TEST_F(TitleJourney, ReportsFullDiskAndRetries) {
     const AllBelongings owned = PlayOnce();
     const fs::path backend = folder / "backend", hidden = folder / "hidden",
                    draft = folder / "preferences.tmp", session = folder / "session.tmp";
@@ -269,7 +269,7 @@ TEST_F(TitleJourney, TellsThatTheDiskIsFullAndTriesAgain) {
     EXPECT_EQ(player.GetCurrency(MasterData::CurrencyType::Coin), owned.money[0] + 20);
 }
 
-TEST_F(TitleJourney, OffersAnUpdateOrInsistsOnIt) {
+TEST_F(TitleJourney, ShowsOptionalAndRequiredUpdates) {
     for (const bool isRequired : {false, true}) {
         Say(isRequired ? R"({"versions":["1.1.0"]})" : R"({"versions":["1.0.0","1.1.0"]})");
         GameStart game(folder);
@@ -292,7 +292,7 @@ TEST_F(TitleJourney, OffersAnUpdateOrInsistsOnIt) {
     }
 }
 
-TEST_F(TitleJourney, RestsWhileTheTowerIsLookedAfter) {
+TEST_F(TitleJourney, ShowsMaintenanceNotice) {
     for (const bool mayPlay : {true, false}) {
         Say(Format(
             R"({{"configuration":{{"maintenance_aos_live":{{"active":true,"enable_play":{0},"desc_kr":"잠시만요","desc_default":"Back at noon."}}}}}})",
@@ -319,7 +319,7 @@ TEST_F(TitleJourney, RestsWhileTheTowerIsLookedAfter) {
 }
 
 // Alternately from the lobby and from the game.
-TEST_F(TitleJourney, StartsAgainTwentyTimesWithoutLeavingAnythingBehind) {
+TEST_F(TitleJourney, RestartsTwentyTimesWithoutLeaks) {
     GameStart game(folder);
     game.device.keepsDeeds = false;
     GameStart::Agree(game.device);

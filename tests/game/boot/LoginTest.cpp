@@ -67,7 +67,7 @@ struct LoginTest : testing::Test {
 };
 }  // namespace
 
-TEST_F(LoginTest, AGuestIsMadeOnceAndHisDefaultsAreWrittenWhereThereIsNothing) {
+TEST_F(LoginTest, CreatesGuestOnceAndSavesDefaultsOnlyInEmptySlots) {
     EXPECT_THAT(SignIn(), ElementsAre("StageData", "PlayerData", "GrowthData", "TodayTimeStampData",
                                       "HeroData", "GiftBoxData", "TutorialData"));
     EXPECT_THAT(percents,
@@ -83,7 +83,7 @@ TEST_F(LoginTest, AGuestIsMadeOnceAndHisDefaultsAreWrittenWhereThereIsNothing) {
     EXPECT_EQ(guest.avatarname(), "1");
 }
 
-TEST_F(LoginTest, GiftBoxesFromBeforeTheNewCountAreDroppedOnce) {
+TEST_F(LoginTest, ResetsGiftBoxesOfOldVersionsOnce) {
     SignIn();
     const auto left = [this] { return Player().GetGiftBoxAmount(CurrencyType::Gold).first; };
     const int all = left();
@@ -101,7 +101,7 @@ TEST_F(LoginTest, GiftBoxesFromBeforeTheNewCountAreDroppedOnce) {
     EXPECT_EQ(left(), all - 1);
 }
 
-TEST_F(LoginTest, EachSectionIsAskedForOnceAlsoWhenSomethingWaits) {
+TEST_F(LoginTest, RequestsEachSectionOnceEvenWithPendingChanges) {
     SignIn();
     const auto& server = BackendLink::Instance().Inside();
     const auto loads = [&] { return server->AttemptsOf("zantor.v1.storage.StorageSvc/Load").size(); };
@@ -117,7 +117,7 @@ TEST_F(LoginTest, EachSectionIsAskedForOnceAlsoWhenSomethingWaits) {
 }
 
 // The stored key is the only access to a guest's account.
-TEST_F(LoginTest, OnlyAnAccountThatTheBackendDoesNotKnowIsGivenUp) {
+TEST_F(LoginTest, KeepsAccountUnlessBackendReportsItMissing) {
     SignIn();
     auto& session = Helper::DataHelper::AuthenticationRepository();
     const std::string player = session.PlayerId(), SIGN_IN = "zantor.v1.account.AccountSvc/SignIn";
@@ -137,7 +137,7 @@ TEST_F(LoginTest, OnlyAnAccountThatTheBackendDoesNotKnowIsGivenUp) {
 }
 
 // The device's clock was a year ahead until the sign-in.
-TEST_F(LoginTest, DailyTimesBeginWithThoseOfTheBackend) {
+TEST_F(LoginTest, SetsDailyTimesByBackendClock) {
     auto& shop = play.app.project.Resolve<ViewModel::ShopViewModel>();
     const Engine::DateTime today = Helper::TimeHelper::GetServerTimeUtc();
     play.device.SetUtcTicks(today.AddYears(1).Ticks());
@@ -151,14 +151,14 @@ TEST_F(LoginTest, DailyTimesBeginWithThoseOfTheBackend) {
     for (const auto& box : Player().giftBoxDataList) EXPECT_LE(box.nextActiveDateTime, now);
 }
 
-TEST_F(LoginTest, ABackendInTheSettingsTakesThePlaceOfTheGamesOwn) {
+TEST_F(LoginTest, PrefersBackendInSettingsToOwnOne) {
     ZantorSDK::ZantorInitializer::Instance().Settings.environmentUrls.staging = "https://play.example:443";
     BackendLink::Instance().Connect();
     EXPECT_FALSE(BackendLink::Instance().Inside());
     EXPECT_FALSE(BackendLink::Instance().Child());
 }
 
-TEST(CustomConfig, NamesTheBackendOfEachVersion) {
+TEST(CustomConfig, SelectsBackendByGameVersion) {
     CustomConfig config;
     ASSERT_TRUE(Engine::FromJson(R"({"default_live_server_ip": "https://all", "something_new": 1,
         "game_servers_aos": [{"version": "1.0.3", "ip": "https://old"}, {"version": "1.0.4", "ip": "https://new"},

@@ -20,7 +20,7 @@ struct ZantorSaveBackendTest : Client {
 };
 }  // namespace
 
-TEST_F(ZantorSaveBackendTest, AChangeWhoseAnswerWasLostCountsOnce) {
+TEST_F(ZantorSaveBackendTest, CountsChangeOnceIfReplyIsLost) {
     for (int attempt = 0; attempt < 5; ++attempt) server->Next(INCREASE, {.replyIsLost = true});
     EXPECT_EQ(Change("gain", 5).outcome, SaveBackend::NO_REPLY);
     const SaveBackend::Inventory again = Change("gain", 5);
@@ -31,7 +31,7 @@ TEST_F(ZantorSaveBackendTest, AChangeWhoseAnswerWasLostCountsOnce) {
     EXPECT_EQ(Await(play, backend.RetrieveItems()).totals, (Brisel::InventoryItems{{"1100", 3}}));
 }
 
-TEST_F(ZantorSaveBackendTest, ARefusalIsToldApartFromNoAnswer) {
+TEST_F(ZantorSaveBackendTest, DistinguishesRefusalFromMissingReply) {
     const struct {
         StatusCode status;
         SaveBackend::Outcome outcome;
@@ -50,7 +50,7 @@ TEST_F(ZantorSaveBackendTest, ARefusalIsToldApartFromNoAnswer) {
     }
 }
 
-TEST_F(ZantorSaveBackendTest, AnEmptySlotIsToldApartFromAFailedLoad) {
+TEST_F(ZantorSaveBackendTest, DistinguishesEmptySlotFromFailedLoad) {
     const auto load = [this] { return Await(play, backend.LoadStorage("StageData")); };
     EXPECT_TRUE(load().answered);
     EXPECT_FALSE(load().data);
@@ -60,7 +60,7 @@ TEST_F(ZantorSaveBackendTest, AnEmptySlotIsToldApartFromAFailedLoad) {
     EXPECT_FALSE(load().answered);
 }
 
-TEST_F(ZantorSaveBackendTest, NothingArrivesAfterItHasBeenGivenUp) {
+TEST_F(ZantorSaveBackendTest, StopsRetryingCancelledChanges) {
     server->weather = [] { return InProcessServer::Event{.status = StatusCode::Unavailable}; };
     backend.SaveStorage("StageData", "{}").Forget();
     play.Frames(5);

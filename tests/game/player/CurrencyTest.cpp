@@ -34,7 +34,7 @@ struct Currencies : testing::Test {
 };
 }  // namespace
 
-TEST_F(Currencies, SpendingMoreThanThereIsSendsWhatThereWas) {
+TEST_F(Currencies, NeverFallBelowZeroWhenOverspent) {
     Own(300);
     player.SubCurrency(CurrencyType::Coin, 500);
     play.Frames(5);
@@ -42,7 +42,7 @@ TEST_F(Currencies, SpendingMoreThanThereIsSendsWhatThereWas) {
     EXPECT_THAT(backend.log, ElementsAre("1100-300"));
 }
 
-TEST_F(Currencies, PickupsAreShownAtOnceAndTravelWithTheNextChange) {
+TEST_F(Currencies, IncludePickupsAtOnceAndSendThemWithNextChange) {
     Own(0);
     SetMode(GameMode::Auto);
     player.AddCurrencyFromDropItem(CurrencyType::Gold, 40);
@@ -54,7 +54,7 @@ TEST_F(Currencies, PickupsAreShownAtOnceAndTravelWithTheNextChange) {
     EXPECT_EQ(player.GetCurrencyForTempItemList(CurrencyType::Gold), 0);
 }
 
-TEST_F(Currencies, AreTheNewOnesForWhoeverIsToldOfThem) {
+TEST_F(Currencies, AreUpToDateWhenSubscribersAreNotified) {
     Own(100);
     SetMode(GameMode::Auto);
     std::vector<int> told;
@@ -70,7 +70,7 @@ TEST_F(Currencies, AreTheNewOnesForWhoeverIsToldOfThem) {
 }
 
 // Otherwise a restart would combine the older save on disk with the newer one of the backend.
-TEST_F(Currencies, ThatAFullDiskHasNotTakenAreNotSent) {
+TEST_F(Currencies, AreNotSentWhileDiskIsFull) {
     Own(100);
     const std::filesystem::path obstacle = play.device.DataFolder() + "/preferences.tmp/x";
     std::filesystem::create_directories(obstacle);
@@ -84,7 +84,7 @@ TEST_F(Currencies, ThatAFullDiskHasNotTakenAreNotSent) {
     EXPECT_THAT(backend.log, ElementsAre("1100+5", "PlayerData"));
 }
 
-TEST_F(Currencies, OfAGivenUpStageAreLostAndThoseOfIdlePlaySurviveARestart) {
+TEST_F(Currencies, LosePickupsOfAbandonedStageButKeepThoseOfIdlePlay) {
     Own(100);
     SetMode(GameMode::Manual);
     player.AddCurrencyFromDropItem(CurrencyType::Coin, 7);
@@ -102,7 +102,7 @@ TEST_F(Currencies, OfAGivenUpStageAreLostAndThoseOfIdlePlaySurviveARestart) {
     EXPECT_EQ(Stored(), "");
 }
 
-TEST_F(Currencies, PickedUpInIdlePlayAndSpentOnAFloorAreNotSentAgainAfterARestart) {
+TEST_F(Currencies, DoNotResendPickupsSpentOnAFloorAfterRestart) {
     Own(0, 100);
     SetMode(GameMode::Auto);
     player.AddCurrencyFromDropItem(CurrencyType::Gold, 40);
@@ -116,7 +116,7 @@ TEST_F(Currencies, PickedUpInIdlePlayAndSpentOnAFloorAreNotSentAgainAfterARestar
     EXPECT_EQ(backend.items["1101"], 130);
 }
 
-TEST_F(Currencies, AFlushWhoseAnswerWasLostCountsOnceAlsoAfterARestart) {
+TEST_F(Currencies, CountPickupsOnceIfReplyIsLostBeforeRestart) {
     Own(0);
     SetMode(GameMode::Auto);
     player.AddCurrencyFromDropItem(CurrencyType::Coin, 5);
@@ -135,7 +135,7 @@ TEST_F(Currencies, AFlushWhoseAnswerWasLostCountsOnceAlsoAfterARestart) {
     EXPECT_EQ(KX_ServerDataManager::Instance().GetItem(1100), 5);
 }
 
-TEST_F(Currencies, AskedForOnTheAnswerToAnotherRequestGoOutOnce) {
+TEST_F(Currencies, SendEachRequestOnceWhenCallsFollowDirectly) {
     int requests = 0;
     backend.fate = [&] { return ++requests, ScriptedSaveBackend::ANSWER; };
     play.app.Run([]() -> Engine::Task<> {
@@ -148,7 +148,7 @@ TEST_F(Currencies, AskedForOnTheAnswerToAnotherRequestGoOutOnce) {
     EXPECT_EQ(requests, 3);
 }
 
-TEST_F(Currencies, TheBaseCampLeavesNoGpointBehind) {
+TEST_F(Currencies, ResetGpointsAtTheBaseCamp) {
     Own(0);
     SetMode(GameMode::Auto);
     player.AddCurrency(CurrencyType::Gpoint, 30, false);
@@ -160,7 +160,7 @@ TEST_F(Currencies, TheBaseCampLeavesNoGpointBehind) {
     EXPECT_EQ(player.GPoint(), 0);
 }
 
-TEST_F(Currencies, WithoutAnAmountAreIgnored) {
+TEST_F(Currencies, IgnoreTypesWithoutAmount) {
     player.AddCurrency(CurrencyType::Cash, 100, false);
     EXPECT_EQ(player.GetCurrency(CurrencyType::Ad), 0);
     EXPECT_FALSE(player.IsEnoughCurrency(CurrencyType::Hp, 0));
@@ -173,7 +173,7 @@ TEST_F(Currencies, WithoutAnAmountAreIgnored) {
 }
 
 // Random gains, losses and pickups, with late and missing replies.
-TEST_F(Currencies, NoneIsLostAndNoneIsMadeInAnyOrderOfEvents) {
+TEST_F(Currencies, MatchBackendAfterRandomChangesAndFailures) {
     for (unsigned seed = 1; seed <= 60; ++seed) {
         SCOPED_TRACE(seed);
         Play run({.seed = seed});
@@ -222,7 +222,7 @@ TEST_F(Currencies, NoneIsLostAndNoneIsMadeInAnyOrderOfEvents) {
     }
 }
 
-TEST_F(Currencies, SavesOfOneSlotNeverOvertakeEachOther) {
+TEST_F(Currencies, SaveNewestStageDataLast) {
     backend.delay = [&] { return play.app.random.Range(0.0f, 0.3f); };
     for (int stage = 1; stage <= 20; ++stage) {
         player.SetSelectStage(stage);
@@ -236,7 +236,7 @@ TEST_F(Currencies, SavesOfOneSlotNeverOvertakeEachOther) {
     EXPECT_LT(backend.log.size(), 20u);
 }
 
-TEST_F(Currencies, OfAStoredQueueCountsWhatCanHaveBeenPickedUp) {
+TEST_F(Currencies, IgnoreInvalidEntriesOfStoredPickups) {
     Own(100);
     play.device.Preferences().SetString(
         "TempItemListLocalData",
@@ -246,7 +246,7 @@ TEST_F(Currencies, OfAStoredQueueCountsWhatCanHaveBeenPickedUp) {
     EXPECT_THAT(backend.log, ElementsAre("1100+7"));
 }
 
-TEST_F(Currencies, StopAtTheLargestNumberThatCanBeShown) {
+TEST_F(Currencies, SaturateAtLargestInt) {
     backend.items["1100"] = std::numeric_limits<std::int64_t>::max() - 2;
     KX_ServerDataManager::Instance().RetrieveAsync().Forget();
     play.Frames(3);
@@ -257,7 +257,7 @@ TEST_F(Currencies, StopAtTheLargestNumberThatCanBeShown) {
     EXPECT_EQ(player.Coin(), std::numeric_limits<int>::max());
 }
 
-TEST_F(Currencies, NeedNotWaitForASectionThatHasNoAnswer) {
+TEST_F(Currencies, UploadWhileAnotherSectionFails) {
     backend.fate = [] { return ScriptedSaveBackend::LOSE_REQUEST; };
     player.SaveStageData(false);
     play.Run(20);  // by now, its retry interval is long
@@ -268,7 +268,7 @@ TEST_F(Currencies, NeedNotWaitForASectionThatHasNoAnswer) {
     EXPECT_THAT(backend.log, testing::UnorderedElementsAre("1100+5", "PlayerData"));
 }
 
-TEST_F(Currencies, AreNotSentWhileThePlayerIsAboutToBeLoaded) {
+TEST_F(Currencies, AreNotSentUntilSaveIsReloaded) {
     backend.fate = [] { return ScriptedSaveBackend::LOSE_REQUEST; };
     player.AddCurrency(CurrencyType::Coin, 5, false);
     player.SaveStageData(false);
@@ -280,7 +280,7 @@ TEST_F(Currencies, AreNotSentWhileThePlayerIsAboutToBeLoaded) {
 }
 
 // The backend fails for this change only.
-TEST_F(Currencies, ThatTheBackendCannotTakeWaitAndHoldUpNobody) {
+TEST_F(Currencies, StayPendingWithoutBlockingReadsIfBackendKeepsFailing) {
     struct Stubborn : ScriptedSaveBackend {
         bool isStubborn = true;
         Engine::Task<Inventory> ChangeItems(std::string id, InventoryItems changes) override {
@@ -302,7 +302,7 @@ TEST_F(Currencies, ThatTheBackendCannotTakeWaitAndHoldUpNobody) {
     EXPECT_EQ(stubborn.items["1100"], 15);
 }
 
-TEST_F(Currencies, GoOutAgainAfterSomethingHasBeenThrown) {
+TEST_F(Currencies, AreRetriedAfterAnException) {
     int left = 3;
     backend.fate = [&] {
         if (left-- > 0) throw std::runtime_error("the line is on fire");

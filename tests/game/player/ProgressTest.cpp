@@ -24,7 +24,7 @@ struct Progress : testing::Test {
 };
 }  // namespace
 
-TEST_F(Progress, KeepsTheHighestFloorAndCountsTheReturns) {
+TEST_F(Progress, StoresHighestFloorAndCountsReturnsToCamp) {
     player.stageData = {.SelectStage = 5, .ReachedMaxStage = 7};
     player.SetStageClear();
     play.Frames(3);
@@ -37,7 +37,7 @@ TEST_F(Progress, KeepsTheHighestFloorAndCountsTheReturns) {
     EXPECT_EQ(backend.slots["StageData"], backend.extra);
 }
 
-TEST_F(Progress, OffersToBeRidOfAdsFromTheSeventhFloorOn) {
+TEST_F(Progress, OffersRemovingAdsFromSeventhFloor) {
     const auto offered = [&](int reached, int cleared) {
         player.stageData.ReachedMaxStage = reached;
         return player.CheckShowNoAdsPurchaseGuidePopup(cleared);
@@ -50,7 +50,7 @@ TEST_F(Progress, OffersToBeRidOfAdsFromTheSeventhFloorOn) {
     EXPECT_FALSE(offered(7, 0));
 }
 
-TEST_F(Progress, CountsRevivalsResetsAndLessons) {
+TEST_F(Progress, CountsRevivalsResetsAndTutorials) {
     for (int i = 0; i < 5; ++i) player.SubRemainRevive();
     player.AddStageRewardResetCount(CurrencyType::Coin);
     player.AddStageRewardResetCount(CurrencyType::Gpoint);
@@ -71,7 +71,7 @@ TEST_F(Progress, CountsRevivalsResetsAndLessons) {
     EXPECT_EQ(player.tutorialData.tutorialComplete_Group, 3);
 }
 
-TEST_F(Progress, WasMadeLastAtTheLaterOfTwoTimes) {
+TEST_F(Progress, UsesLaterOfLocalAndRemotePlayTime) {
     const Engine::DateTime now = TimeHelper::GetServerTimeUtc();
     EXPECT_LT(player.LoadLastPlayTimeFromLocal(), now.AddYears(-99));
     player.LoadLastPlayTimeFromServer(Engine::ToJson(now.AddDays(-2)));
