@@ -59,24 +59,24 @@ Task<bool> MoneyLedger::DecreaseItemsAsync(InventoryItems items) {
 // A change that the backend keeps failing to accept stays pending and must not block callers who only need
 // the totals.
 Task<bool> MoneyLedger::RetrieveAsync() {
-    constexpr int TRIES = 4;
-    for (int attempt = 1; attempt <= TRIES; ++attempt) {
+    constexpr int MAX_ATTEMPTS = 4;
+    for (int attempt = 1; attempt <= MAX_ATTEMPTS; ++attempt) {
         _needsTotals = true;
-        const bool isSettled = co_await Sync();
+        const bool isSynced = co_await Sync();
         if (_needsTotals) UploadMoney();  // retries in the background
         SaveMoney();
-        if (isSettled || _needsTotals) co_return isSettled;
+        if (isSynced || _needsTotals) co_return isSynced;
     }
     co_return true;
 }
 
-// ---- sending
+// ---- uploading
 
 void MoneyLedger::UploadMoney() {
     StartUpload(MONEY, [this] { return Sync(); });
 }
 
-// Concurrent callers share one exchange.
+// Concurrent callers share one synchronisation.
 Task<bool> MoneyLedger::Sync() {
     if (!_syncing || _syncing->IsDone()) _syncing = SyncUntilDone();
     return *_syncing;
@@ -116,9 +116,9 @@ Task<bool> MoneyLedger::SendChanges() {
 void MoneyLedger::PrepareRequest() {
     const auto isGain = [](const InventoryItem& item) { return item.Amount > 0; };
     const bool areGains = std::any_of(_money.next.begin(), _money.next.end(), isGain);
-    const auto travels = [=](const InventoryItem& item) { return isGain(item) == areGains; };
-    std::copy_if(_money.next.begin(), _money.next.end(), std::back_inserter(_money.sent), travels);
-    std::erase_if(_money.next, travels);
+    const auto isIncluded = [=](const InventoryItem& item) { return isGain(item) == areGains; };
+    std::copy_if(_money.next.begin(), _money.next.end(), std::back_inserter(_money.sent), isIncluded);
+    std::erase_if(_money.next, isIncluded);
     _money.id = Engine::NewSecureId();
     SaveMoney();
 }
@@ -134,12 +134,12 @@ Task<> MoneyLedger::FetchTotals() {
     onTotals.Emit();
 }
 
-void MoneyLedger::StoreTotals(const InventoryItems& told) {
-    for (const InventoryItem& item : told) {
+void MoneyLedger::StoreTotals(const InventoryItems& reported) {
+    for (const InventoryItem& item : reported) {
         if (!Engine::ParseInt(item.Name))
             return Log::Error(CATEGORY, "the backend reports an item with the invalid name \"" + item.Name +
                                             "\"; the remaining totals are ignored");
-        std::erase_if(_money.totals, [&](const InventoryItem& former) { return former.Name == item.Name; });
+        std::erase_if(_money.totals, [&](const InventoryItem& old) { return old.Name == item.Name; });
         _money.totals.push_back(item);
     }
 }

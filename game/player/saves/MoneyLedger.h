@@ -41,7 +41,7 @@ private:
     Engine::Task<bool> SendChanges();
     Engine::Task<> FetchTotals();
     void PrepareRequest();
-    void StoreTotals(const InventoryItems& told);
+    void StoreTotals(const InventoryItems& reported);
 
     bool _needsTotals = false;     // a refresh is pending
     bool _mayIncludeSent = false;  // the totals may already include the request in flight

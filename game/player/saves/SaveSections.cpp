@@ -55,8 +55,8 @@ void SaveSections::SaveStorageAsync(ServerStorageId slot, std::string data) {
     if (!_backend || _unloaded.contains(name)) return;
     std::string& newest = _newest[name];
     if (slot == STAMPED) data += RevisionStamp::Of(newest);
-    const std::string former = std::exchange(newest, std::move(data));
-    if (!former.empty() && newest != former && IsDeed(name, newest))
+    const std::string previous = std::exchange(newest, std::move(data));
+    if (!previous.empty() && newest != previous && IsDeed(name, newest))
         StampRevision();  // the defaults of a new player are no progress
     AddPending(name, newest);
 }
@@ -161,10 +161,10 @@ Task<SaveBackend::Outcome> SaveSections::UploadExtra(std::string extra) {
 // The stored digests start with a checksum. With a damaged digest, pending changes would be dropped by
 // mistake; without any digests they are uploaded.
 void SaveSections::LoadDigests() {
-    const std::string kept = Disk().GetString(Key(DIGESTS)),
-                      texts = kept.substr(std::min(kept.find('{'), kept.size()));
+    const std::string stored = Disk().GetString(Key(DIGESTS)),
+                      texts = stored.substr(std::min(stored.find('{'), stored.size()));
     _digests.clear();
-    if (kept == DigestOf(texts) + texts) (void)Engine::FromJson(texts, _digests);
+    if (stored == DigestOf(texts) + texts) (void)Engine::FromJson(texts, _digests);
 }
 
 void SaveSections::SaveDigests() const {
@@ -173,21 +173,21 @@ void SaveSections::SaveDigests() const {
 }
 
 Task<std::optional<bool>> SaveSections::HasProgressElsewhere() {
-    struct Look {
+    struct Check {
         std::vector<std::string> known;
-        Task<SaveBackend::Slot> there;
+        Task<SaveBackend::Slot> remote;
     };
-    std::map<std::string, Look> looks;  // loads all sections in parallel
+    std::map<std::string, Check> checks;  // loads all sections in parallel
     for (const std::string& name : AllSections()) {
         if (_digests[name].empty()) continue;
-        const auto look = looks.emplace(name, Look{_digests[name], _backend->LoadStorage(name)}).first;
-        look->second.known.push_back(DigestOf(Disk().GetString(Key(name))));  // its upload may still arrive
+        const auto check = checks.emplace(name, Check{_digests[name], _backend->LoadStorage(name)}).first;
+        check->second.known.push_back(DigestOf(Disk().GetString(Key(name))));  // its upload may still arrive
     }
-    for (const auto& [name, look] : looks) {
-        const SaveBackend::Slot there = co_await look.there;
-        if (!there.answered) co_return std::nullopt;
-        const std::string text = there.data.value_or("");
-        if (std::count(look.known.begin(), look.known.end(), DigestOf(text))) continue;
+    for (const auto& [name, check] : checks) {
+        const SaveBackend::Slot remote = co_await check.remote;
+        if (!remote.answered) co_return std::nullopt;
+        const std::string text = remote.data.value_or("");
+        if (std::count(check.known.begin(), check.known.end(), DigestOf(text))) continue;
         if (IsDeed(name, text)) co_return true;
         if (IsWrittenUnasked(name)) Disk().DeleteKey(Key(name));  // the other device's is newer
     }
