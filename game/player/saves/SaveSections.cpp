@@ -1,6 +1,7 @@
 #include "game/player/saves/SaveSections.h"
 #include "engine/base/Crypto.h"
 #include "engine/base/Json.h"
+#include "game/player/records/StageData.h"
 #include "game/player/saves/Signature.h"
 #include "packages/logging/Log.h"
 
@@ -23,23 +24,33 @@ std::set<std::string> AllSections() {
     return names;
 }
 
-// What the game writes without the player's doing: the day and what it refills, the time of play, who fights, and what
-// the workshop offers.
-bool IsWrittenUnasked(const std::string& name) {
-    using enum ServerStorageId;
-    constexpr std::array SLOTS{TodayTimeStampData, ShopAdData,       GiftBoxData,
-                               HeroData,           LastPlayTimeData, SelectableStageEquipmentListData};
-    return std::any_of(SLOTS.begin(), SLOTS.end(), [&](auto slot) { return NameOf(slot) == name; });
-}
-
-// To have begun a floor is none: the text says so until he has won it, or is home. Nor is a lesson, which begins by
-// itself.
-bool IsDeed(const std::string& name, const std::string& text) {
-    const bool isOnlyBegun = name == NameOf(ServerStorageId::StageData) &&
-                             text.find(R"("IsStageClear":false)") != std::string::npos;
-    return !IsWrittenUnasked(name) && !isOnlyBegun && name != NameOf(ServerStorageId::TutorialData);
+// A floor that was only begun is no progress. A stage text that cannot be read may be anything.
+bool IsProgress(const std::string& name, const std::string& text) {
+    ViewModel::StageData stage{.IsStageClear = true};
+    if (name == NameOf(ServerStorageId::StageData) && Engine::FromJson(text, stage))
+        return stage.IsStageClear;
+    return KindOf(name) == SectionKind::PROGRESS;
 }
 }  // namespace
+
+SectionKind KindOf(const std::string& name) {
+    using enum ServerStorageId;
+    ServerStorageId slot{};
+    boost::describe::enum_from_string(name.c_str(), slot);
+    switch (slot) {
+        case TutorialData:
+            return SectionKind::LESSON;
+        case TodayTimeStampData:
+        case ShopAdData:
+        case GiftBoxData:
+        case HeroData:
+        case LastPlayTimeData:
+        case SelectableStageEquipmentListData:
+            return SectionKind::AUTOMATIC;
+        default:
+            return SectionKind::PROGRESS;
+    }
+}
 
 // ---- for the models
 
@@ -56,8 +67,8 @@ void SaveSections::SaveStorageAsync(ServerStorageId slot, std::string data) {
     std::string& newest = _newest[name];
     if (slot == SIGNED) data += Signature::Of(newest);
     const std::string former = std::exchange(newest, std::move(data));
-    if (!former.empty() && newest != former && IsDeed(name, newest))
-        Sign();  // a newcomer's first one is no deed
+    if (!former.empty() && newest != former && IsProgress(name, newest))
+        Sign();  // the first save of a new player is no progress
     Wait(name, newest);
 }
 
@@ -186,8 +197,8 @@ Task<std::optional<bool>> SaveSections::HasGoneOnElsewhere() {
         if (!there.answered) co_return std::nullopt;
         const std::string text = there.data.value_or("");
         if (std::count(look.known.begin(), look.known.end(), DigestOf(text))) continue;
-        if (IsDeed(name, text)) co_return true;
-        if (IsWrittenUnasked(name)) Disk().DeleteKey(Key(name));  // theirs is newer
+        if (IsProgress(name, text)) co_return true;
+        if (KindOf(name) == SectionKind::AUTOMATIC) Disk().DeleteKey(Key(name));
     }
     co_return false;
 }

@@ -10,6 +10,14 @@ BOOST_DEFINE_ENUM_CLASS(ServerStorageId, StageData, PlayerData, GrowthData, Toda
                         PurchaseData, AttendancePassData, HeroData, HeroEquipmentData, StageEquipmentData,
                         LastPlayTimeData, SelectableStageEquipmentListData, GiftBoxData, TutorialData)
 
+// What a changed section means to another device that still has changes to send.
+enum class SectionKind {
+    PROGRESS,   // the player has gone on here, so the pending changes of the other device are dropped
+    LESSON,     // begins by itself: both devices keep theirs
+    AUTOMATIC,  // written without an action of the player: the text on the backend wins
+};
+SectionKind KindOf(const std::string& slot);
+
 class SaveSections : public virtual Delivery {
 public:
     // The models are emptied: what they hold is nobody's, and each section is saved again once it has been loaded.
@@ -42,7 +50,8 @@ private:
     std::map<std::string, std::string> _newest;  // text of each, as it was loaded or saved
     std::set<std::string> _unloaded;             // since the models were emptied
     // Of each section, digests of the texts that the backend may have: the one it is known to have, and those
-    // sent since. Any other is of another device.
+    // sent since. Any other is of another device. Two devices can write the same text; the Signature tells these apart,
+    // but it does not tell which section has changed. So both are needed.
     std::map<std::string, std::vector<std::string>> _digests;
 };
 }  // namespace Brisel
