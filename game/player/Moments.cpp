@@ -181,20 +181,18 @@ void Moments::GameLeft() {
     Player().SetPush_OffLine();
 }
 
-// A new player was not away. The end of an absence is kept with the reward: whoever leaves or is killed before that gets
-// it another time.
+// A new player has no last time of play. While the device has paused the game, or the notice about another device is
+// open, the absence goes on.
 int Moments::GameEntered(int testValue) {
-    if (RunState::Get().hasLostPlace) return 0;  // he only looks at the notice
+    if (Engine::App().IsAway() || RunState::Get().hasLostPlace) return 0;
     const Engine::DateTime now = Helper::TimeHelper::GetServerTimeUtc(), last = Player().lastPlayTime;
     double minutes = last == Engine::DateTime() ? 0 : (now - last).TotalMinutes();
     if (testValue >= 1) minutes = testValue;
-    if (minutes < Constants::MIN_OFF_LINE_REWARD_CHECK_TIME) {
-        if (!Player().isPaidNext) Player().EndAbsence();
-        return 0;
-    }
-    Player().BeginAbsence();
-    Player().isPaidNext = true;
-    Player().lastPlayTime = now;
-    return Engine::Truncate(std::min(minutes, static_cast<double>(Constants::MAX_OFF_LINE_REWARD_TIME)));
+    Player().SaveLastPlayTime(true);
+    if (minutes < Constants::MIN_OFF_LINE_REWARD_CHECK_TIME) return 0;
+    const int paid =
+        Engine::Truncate(std::min(minutes, static_cast<double>(Constants::MAX_OFF_LINE_REWARD_TIME)));
+    Player().AddCurrency(CurrencyType::Gold, Player().GetGoldOfAbsence(paid), false);
+    return paid;
 }
 }  // namespace Brisel

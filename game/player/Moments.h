@@ -16,8 +16,8 @@ struct Moments {
     // ---- time
     static void TimePassed();
     static void MinutePassed();  // and there is a network
-    static void GameLeft();      // from now on he counts as away
-    // Minutes for which he is to be paid, or 0. Until then he counts as away.
-    static int GameEntered(int testValue);  // in place of the measured ones, if above 0
+    static void GameLeft();      // from now on the player counts as away
+    // Pays the offline reward and ends the absence. Returns the minutes that were paid for, or 0.
+    static int GameEntered(int testValue);  // in place of the measured minutes, if above 0
 };
 }  // namespace Brisel

@@ -4,6 +4,7 @@
 #include "game/player/DataHelper.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/player/saves/SavedRecord.h"
+#include "game/run/PlayerCheck.h"
 #include "game/tables/Constants.h"
 #include "packages/zantor/session/IAuthenticationRepository.h"
 #include "packages/zantor/ZantorClient.h"
@@ -48,7 +49,7 @@ void Pay() {
 }  // namespace
 
 Engine::Task<bool> NameChange::Ask(std::string name) {
-    const std::string key = Key();
+    const Helper::PlayerCheck check;
     Unanswered asked = Load();
     asked.names.push_back(name);
     asked.edits = Player().playerData.NameEditCount;
@@ -58,8 +59,8 @@ Engine::Task<bool> NameChange::Ask(std::string name) {
     const bool isChanged = co_await KX_ServerDataManager::Instance().FlushToDisk() &&
                            co_await ZantorSDK::ZantorClient::ChangeNicknameAsync(name, {}, ticket);
     App().Get<OnItsWay>().isAsked = false;
-    // Another player is here by now, or he is himself about to be loaded.
-    if (key != Key() || !KX_ServerDataManager::Instance().AreLoaded()) co_return isChanged;
+    // Otherwise the next load settles it.
+    if (!check.IsSamePlayer() || !KX_ServerDataManager::Instance().AreLoaded()) co_return isChanged;
     if (isChanged) Pay(), asked.names.clear();
     if (ticket->IsRefused()) std::erase(asked.names, name);
     Keep(asked);

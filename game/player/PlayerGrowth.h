@@ -1,5 +1,5 @@
 // Permanent upgrades of single abilities: their levels, what a level gives, and what the next ones cost.
-// Whoever raises a level saves the list afterwards.
+// A changed level is not saved here: PlayerViewModel::BuyGrowth takes the price and saves it.
 #pragma once
 #include <string>
 #include <vector>

@@ -26,7 +26,7 @@ void PlayerProgress::InitializeProgress() {
     stageData = {};
     playerData = {};
     tutorialData = {};
-    _isAway = isPaidNext = false;
+    _isAway = false;
 }
 
 // ---- stages
@@ -144,13 +144,17 @@ void PlayerProgress::CheatSetAllCompleteTutorial() {
 // ---- last play time
 
 void PlayerProgress::SaveLastPlayTime(bool isSendServer) {
-    _isAway = Engine::App().IsAway();  // he may have left again before he was paid
-    isPaidNext = false;
+    _isAway = false;
     lastPlayTime = std::max(LastOf(lastPlayTime), TimeHelper::GetServerTimeUtc());
     const std::string json = Engine::ToJson(lastPlayTime);
     SaveLastPlayTimeToLocal(json);
     if (isSendServer)
         KX_ServerDataManager::Instance().SaveStorageAsync(ServerStorageId::LastPlayTimeData, json);
+}
+
+int PlayerProgress::GetGoldOfAbsence(int minutes) const {
+    constexpr int GOLD_AT_HOME = 10;  // a minute; each floor adds one
+    return minutes * (stageData.SelectStage + GOLD_AT_HOME);
 }
 
 void PlayerProgress::SaveLastPlayTimeToLocal(const std::string& json) {

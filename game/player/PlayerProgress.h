@@ -51,12 +51,11 @@ public:
     void CheatSetAllCompleteTutorial();
 
     // ---- last play time
-    // He has been away since then, and is still to be paid for it. The next save of that time ends his absence: who
-    // saves it only because time goes by has to wait.
+    // Away: the offline reward since lastPlayTime is still to be paid. Saving that time ends the absence, so only
+    // Moments does.
     bool IsAway() const { return _isAway; }
-    bool isPaidNext = false;  // the popup that ends his absence is on its way
     void BeginAbsence() { _isAway = true; }
-    void EndAbsence() { SaveLastPlayTime(true); }  // with the frame that pays it
+    int GetGoldOfAbsence(int minutes) const;
     void SaveLastPlayTime(bool isSendServer);
     void SaveLastPlayTimeToLocal(const std::string& json);
     Engine::DateTime LoadLastPlayTimeFromLocal() const;

@@ -22,6 +22,11 @@ public:
     // Some ability that has a level can be raised for the gold there is.
     bool CheckEnablePlayerGrowthUp() const;
 
+    // Price and goods change in one call. False, and nothing changes, if the player cannot pay.
+    bool BuyGrowth(const MasterData::PlayerGrowthTable& growth, int levels);
+    bool BuyRevives();
+    int OpenGiftBox(MasterData::CurrencyType currencyType);  // returns how much was in it
+
     bool IsUnlockedAds = false, IsPurchasePackage = false;
     System::PlayerBundle GetBundle() const;
     void SetBundle(const System::PlayerBundle& bundle);

@@ -32,7 +32,8 @@ struct RunState {
     MasterData::GameMode gameMode = MasterData::GameMode::None;
     bool IsRestart = false;     // the title is entered by a soft restart
     bool isDevServer = false;   // the backend in use is a development one
-    int accountsLeft = 0;       // by players who were signed in here
+    int accountsLeft = 0;       // by players who were signed in here; PlayerCheck compares both
+    int loads = 0;              // of a save; each begins when a player leaves or signs in
     bool hasLostPlace = false;  // to another device of his: the game rests until he signs in anew
     // Who vouches for the signed-in player: a guest's progress is lost with his device.
     ZantorSDK::LoginProvider connectedAccountType = ZantorSDK::LoginProvider::Guest;

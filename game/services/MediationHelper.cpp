@@ -1,5 +1,5 @@
 #include "game/services/MediationHelper.h"
-#include "game/run/RunState.h"
+#include "game/run/PlayerCheck.h"
 #include "game/screens/NavigationHelper.h"
 #include "game/screens/SharedViews.h"
 #include "game/texts/LocalizeHelper.h"
@@ -34,12 +34,12 @@ void MediationHelper::Show(AdKey pageName, Ad_revenue, Action succeed, Action fa
         return;
     }
     if (Engine::App().device.Reachability() == Engine::Reachability::None) return PopupNetworkError();
-    const int accountsLeft = RunState::Get().accountsLeft;
-    Mediation().ShowRewardVideo(boost::describe::enum_to_string(pageName, ""), [=](bool watched) {
-        if (accountsLeft != RunState::Get().accountsLeft) return;
-        Log::Verbose(CATEGORY, watched ? "RewardedVideo 성공" : "RewardedVideo 실패");
-        if (const Action& answer = watched ? succeed : failed) answer();
-    });
+    Mediation().ShowRewardVideo(
+        boost::describe::enum_to_string(pageName, ""), [=, check = PlayerCheck()](bool watched) {
+            if (!check.IsSamePlayer()) return;
+            Log::Verbose(CATEGORY, watched ? "RewardedVideo 성공" : "RewardedVideo 실패");
+            if (const Action& answer = watched ? succeed : failed) answer();
+        });
 }
 
 void MediationHelper::PopupNetworkError() { CommonPopup(LocalizeHelper::FromCommon("Network_Error")); }

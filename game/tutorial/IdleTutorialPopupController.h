@@ -1,4 +1,5 @@
 // Pictures that teach idle play. Whoever opened them is told Ok, however they are closed.
+// For games to come: in Brisel no template has one.
 #pragma once
 #include "game/tutorial/ModeTutorialPopupController.h"
 

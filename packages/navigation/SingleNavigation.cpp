@@ -146,9 +146,10 @@ Task<> SingleNavigation::CloseAsync(Closing closing) {
     if (closing.restores && closing.restoresFirst)
         failure.Keep(co_await Caught(RestoreToForegroundAsync(closing.leftName)));
     std::vector<ObjectHold> holds;
-    for (const ViewDescription& desc : closing.views) {
+    for (ViewDescription& desc : closing.views) {
         if (!closing.restoresFirst) Remove(desc);
         failure.Keep(co_await Caught(HideAsync(desc)));
+        if (desc.View && !desc.View->Pushed) desc.View = nullptr;  // released with its scene: no answer
         if (desc.View) {
             holds.emplace_back(desc.View->Owner());
             failure.Try([&] { ReleaseViewDesc(desc); });

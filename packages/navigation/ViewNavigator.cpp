@@ -96,6 +96,7 @@ Task<> ViewNavigator::PushAndShowView(ViewDescription desc, Parameters& param, O
 Task<> ViewNavigator::HideAsync(ViewDescription desc) { co_await desc.View->HideAsync(); }
 
 void ViewNavigator::ReleaseViewDesc(const ViewDescription& desc) {
+    if (!desc.View->Pushed) return;  // released already, while its hide effect was running
     FirstFailure failure;
     failure.Try([&] { desc.View->Pop(); });
     Log::Verbose(_logName, "Pop : {0}", desc.Name);

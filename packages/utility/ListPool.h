@@ -36,7 +36,9 @@ public:
     int Count() const { return static_cast<int>(_list->size()); }
     void Add(T item) { _list->push_back(std::move(item)); }
     void AddRange(const std::ranges::range auto& items) {
-        std::ranges::copy(items, std::back_inserter(*_list));
+        std::vector<T> added;  // the items may be those of this very list
+        std::ranges::copy(items, std::back_inserter(added));
+        std::ranges::move(added, std::back_inserter(*_list));
     }
     std::vector<T>& GetList() const { return *_list; }
     operator std::vector<T>&() const { return *_list; }

@@ -127,10 +127,13 @@ std::string Accounts::KeptKey(const Login& login) {
 }
 
 std::optional<std::string> Accounts::PlayerOf(const Login& login) {
-    const auto row =
-        _database.First("SELECT player FROM logins WHERE bundle = ? AND provider = ? AND key = ?",
-                        login.bundleId, std::int64_t{login.provider}, KeptKey(login));
+    const auto row = _database.First(
+        "SELECT player, id FROM logins LEFT JOIN players ON players.bundle = logins.bundle AND id = player"
+        " WHERE logins.bundle = ? AND provider = ? AND key = ?",
+        login.bundleId, std::int64_t{login.provider}, KeptKey(login));
     if (!row) return std::nullopt;
+    // Logins are deleted with their player. "Unknown account" would make the game start a new one.
+    if (row->IsNull(1)) throw DamagedDatabase("the player of a login is missing");
     return row->Text(0);
 }
 

@@ -25,10 +25,9 @@ public:
     class Row {
     public:
         explicit Row(std::vector<Value> values) : _values(std::move(values)) {}
-        std::int64_t Number(std::size_t column) const { return std::get<std::int64_t>(_values.at(column)); }
-        const std::string& Text(std::size_t column) const {
-            return std::get<std::string>(_values.at(column));
-        }
+        // 0 or empty if a damaged disk has changed the type of the value.
+        std::int64_t Number(std::size_t column) const { return As<std::int64_t>(column); }
+        const std::string& Text(std::size_t column) const { return As<std::string>(column); }
         // For an answer, which carries nothing but UTF-8 and the years 1 to 9999. A damaged disk may have made anything
         // else of it, and who asks would never get one.
         std::string Utf8(std::size_t column) const;
@@ -37,6 +36,12 @@ public:
         const std::vector<Value>& Values() const { return _values; }
 
     private:
+        template <class T>
+        const T& As(std::size_t column) const {
+            static const T NONE{};
+            const T* value = std::get_if<T>(&_values.at(column));
+            return value ? *value : NONE;
+        }
         std::vector<Value> _values;
     };
 

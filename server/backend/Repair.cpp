@@ -3,6 +3,7 @@
 // All of it goes into a file of its own, which takes the place of the damaged one only when it is complete.
 #include "server/backend/Repair.h"
 
+#include <algorithm>
 #include <filesystem>
 #include <optional>
 #include <set>
@@ -30,7 +31,11 @@ constexpr const char* RECORDS[] = {"orders", "remembered", "answers",
 
 bool IsSound(const std::string& file) {
     try {
-        return Database(file).First("PRAGMA quick_check(1)")->Text(0) == "ok";
+        Database database(file);
+        if (database.First("PRAGMA integrity_check(1)")->Text(0) != "ok") return false;
+        const auto orphans = database.Run("PRAGMA foreign_key_check");
+        return std::none_of(orphans.begin(), orphans.end(),
+                            [](const Database::Row& row) { return row.Text(0) == "logins"; });
     } catch (const DamagedDatabase&) {
         return false;
     }
@@ -79,8 +84,11 @@ void Save(const Player& player, Database& damaged, Database& fresh) {
     fresh.Run("INSERT OR IGNORE INTO players VALUES (?, ?, ?, ?, ?, NULL, 0, 0)", player.bundle, player.id,
               std::string("guest"), std::string("1"), std::string());
     save("sessions", OF_PLAYER);
-    for (const Table& table : PROGRESS)
-        if (!save(table.name, OF_PLAYER) && !save(table.name, table.detour)) return;
+    // Both ways: a changed player id in the table or in its index hides a row from one of them.
+    for (const Table& table : PROGRESS) {
+        const bool isRead = save(table.name, OF_PLAYER);
+        if (!save(table.name, table.detour) && !isRead) return;
+    }
     transaction.Commit();
 }
 
@@ -97,7 +105,8 @@ void SaveAll(Database& damaged, Database& fresh) {
             players.insert({row.Text(0), row.Text(1)});
     };
     gather("players", "id");
-    for (const Table& table : PROGRESS) gather(table.name, "player");
+    // Not from logins: a player id that only a login names is a damaged one.
+    for (const char* table : {"slots", "items"}) gather(table, "player");
     for (const Player& player : players) Save(player, damaged, fresh);
 
     Database::Transaction transaction(fresh);

@@ -303,8 +303,7 @@ private:
             BackendStamp() != left.stamp;  // if not, the progress may not be uploaded yet
         bool hasChanged = false, isPoorer = false;
         for (std::size_t i = 0; i < now.sections.size(); ++i)
-            hasChanged |=
-                !IsWrittenUnasked(now.sections[i].first) && now.sections[i] != left.there.sections[i];
+            hasChanged |= IsProgress(now.sections[i].first) && now.sections[i] != left.there.sections[i];
         for (std::size_t i = 0; i < now.money.size(); ++i) isPoorer |= now.money[i] < left.there.money[i];
         const bool hasWaited = left.owned[0].DifferenceTo(left.there) != "";
         std::vector<AllBelongings> possible;
@@ -357,19 +356,17 @@ private:
         const auto row = players.First("SELECT data FROM slots WHERE name = ?", std::string("PlayerData"));
         return row ? Brisel::RevisionStamp::Of(row->Text(0)) : "";
     }
-    // With several devices, sections that the game updates by itself, and a floor that was only started, may
-    // come from any of them.
+    // With several devices, sections without progress may come from any of them.
     AllBelongings Counting(AllBelongings all) const {
         if (_devices == 1) return all;
-        std::erase_if(all.sections, [](const auto& section) { return IsWrittenUnasked(section.first); });
+        std::erase_if(all.sections, [](const auto& section) { return !IsProgress(section.first); });
         std::string& stage = all.sections.at(0).second;
         if (const std::size_t isClear = stage.find("false"); isClear != stage.npos)
             stage.replace(isClear, 5, "true");
         return all;
     }
-    static bool IsWrittenUnasked(const std::string& slot) {
-        return slot == "TodayTimeStampData" || slot == "ShopAdData" || slot == "GiftBoxData" ||
-               slot == "HeroData" || slot == "SelectableStageEquipmentListData";
+    static bool IsProgress(const std::string& slot) {
+        return Brisel::KindOf(slot) == Brisel::SectionKind::PROGRESS;
     }
 
     std::filesystem::path _folder;

@@ -5,16 +5,20 @@
 #include <iterator>
 #include "engine/core/Random.h"
 #include "game/player/equipment/EquipmentViewModel.h"
+#include "game/player/equipment/StageOffers.h"
+#include "game/player/equipment/StageTrade.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/player/shop/ShopViewModel.h"
 #include "game/run/RunState.h"
 #include "game/tables/AllTables.h"
+#include "game/tables/Constants.h"
 #include "game/tables/TableExtension.h"
 
 class RandomDeeds {
 public:
     using CurrencyType = MasterData::CurrencyType;
     using EquipmentType = MasterData::EquipmentType;
+    using StageTrade = Brisel::StageTrade;
     static constexpr std::array MONEY = {CurrencyType::Coin,          CurrencyType::Gold,
                                          CurrencyType::Gpoint,        CurrencyType::BoxKeyNormal,
                                          CurrencyType::BoxKeyAdvance, CurrencyType::BoxKeySpecial};
@@ -38,7 +42,7 @@ public:
         switch (_dice.Range(0, 5)) {
             case 0:
             case 1:
-                return TouchMoney(Draw(MONEY), _dice.Range(1, 90));
+                return TouchMoney(Draw(MONEY), _dice.Range(1, 900));
             case 2:
                 return ClimbOrLearn();
             case 3:
@@ -160,25 +164,34 @@ private:
             case 4:
                 return player.SubRemainRevive();
             case 5:
-                if (Pay(CurrencyType::Coin, 30)) player.ResetRemainRevive();
+                if (player.BuyRevives()) Count(CurrencyType::Coin, -MasterData::Constants::REVIVE_OPEN_COST);
                 return;
             case 6:
                 if (Pay(CurrencyType::Coin, 10)) player.AddNameEditCount();
                 return;
-            case 7:
-                player.AddStageRewardResetCount(_dice.Range(0, 2) ? CurrencyType::Coin
-                                                                  : CurrencyType::Gpoint);
+            case 7: {
+                const CurrencyType type = _dice.Range(0, 2) ? CurrencyType::Coin : CurrencyType::Gpoint;
+                const int price = StageTrade::NewOfferPrice(type);
+                if (StageTrade::NewOffer(type)) Count(type, -price);
                 return player.UseStageRewardAdResetCount();
+            }
             case 8:
                 return player.SetCompleteTutorial(_dice.Range(0, 6));
             case 9:
                 return player.SaveLastPlayTime(_dice.Range(0, 2));
             default:
-                if (!Pay(CurrencyType::Gold, 30)) return;
-                player.AddPlayerGrowthLevel(
-                    Draw(MasterData::Extension::TableExtension::GetPlayerGrowthTableList())->AbilityType, 1);
-                return player.SaveGrowthData();
+                return Grow(*Draw(MasterData::Extension::TableExtension::GetPlayerGrowthTableList()));
         }
+    }
+    void Grow(const MasterData::PlayerGrowthTable& row) {
+        auto& player = Player();
+        const int level = player.GetPlayerGrowthLevel(row.AbilityType);
+        player.SaveGrowthData();  // reading a level for the first time adds it
+        const int price = player.GetGrowthCostForNext(
+            row,
+            MasterData::Extension::TableExtension::GetPlayerGrowthValueTableListFromAbility(row.AbilityType),
+            level, 1);
+        if (player.BuyGrowth(row, 1)) Count(row.CostCurrencyType, -price);
     }
 
     // ---- shop
@@ -198,9 +211,10 @@ private:
                 return shop.PurchaseAttendancePassPremium(_dice.Range(0, 2));
             case 5:
                 return TakeStamps();
-            case 6:
-                Player().SetOpenGiftBox(Draw(Player().giftBoxDataList).giftCurrencyType);
-                return Add(CurrencyType::Gold, 15);
+            case 6: {
+                const CurrencyType type = Draw(Player().giftBoxDataList).giftCurrencyType;
+                return Count(type, Player().OpenGiftBox(type));
+            }
             case 7:
                 return Player().ResetGiftBoxRemainAmount();
             default: {
@@ -224,15 +238,13 @@ private:
     void Equip() {
         using namespace MasterData::Extension::TableExtension;
         auto& equipment = Equipment();
-        switch (_dice.Range(0, 9)) {
+        const bool hasHero = equipment.GetEquippedHeroModelData();  // the lobby gives a new player one
+        switch (hasHero ? _dice.Range(0, 9) : 0) {
             case 0:
                 return equipment.SetEquipHero(Draw(GetHeroTableList())->HeroIndex);
             case 1:
             case 2:
-                if (Pay(CurrencyType::BoxKeyNormal, 1))
-                    equipment.AddHeroEquipmentModelData(Draw(GetHeroEquipmentTableList())->EquipmentIndex,
-                                                        false);
-                return;
+                return OpenBox();
             case 3: {
                 if (equipment.HeroEquipmentList().empty()) return;
                 const auto thing = Draw(equipment.HeroEquipmentList());
@@ -242,31 +254,44 @@ private:
             }
             case 4:
                 return Merge();
-            case 5: {
-                const bool isRelic = _dice.Range(0, 2);
-                if (!Pay(CurrencyType::Gpoint, 5)) return;
-                return equipment.AddStageEquipmentModelData(
-                    isRelic ? EquipmentType::StageRelic : EquipmentType::StageWeapon,
-                    isRelic ? Draw(GetStageRelicTableList())->EquipmentIndex
-                            : Draw(GetStageEquipmentTableList())->EquipmentIndex);
-            }
-            case 6: {
+            case 5:
+            case 6:
                 if (equipment.StageEquipmentList().empty()) return;
-                equipment.RemoveStageEquipmentModelData(*Draw(equipment.StageEquipmentList()).UniqueID);
-                return Add(CurrencyType::Gpoint, 3);
-            }
-            case 7:
-                return equipment.SetSelectableStageEquipmentList(
-                    {{EquipmentType::StageWeapon, Draw(GetStageEquipmentTableList())->EquipmentIndex,
-                      "offer"}});
+                return SellOrMerge(Draw(equipment.StageEquipmentList()));
             default:
-                if (_dice.Range(0, 4) == 0) return equipment.ClearAllStageEquipment();
-                if (equipment.SelectableStageEquipmentList().empty()) return;
-                const auto offer = equipment.SelectableStageEquipmentList()[0];
-                if (!Pay(CurrencyType::Gpoint, 2)) return;
-                equipment.BuySelectableStageEquipment(offer.equipmentType, offer.equipmentIndex);
-                return equipment.AddStageEquipmentModelData(EquipmentType::StageWeapon, offer.equipmentIndex);
+                if (_dice.Range(0, 20) == 0) return equipment.ClearAllStageEquipment();
+                if (equipment.SelectableStageEquipmentList().empty())
+                    return equipment.SetSelectableStageEquipmentList(
+                        Brisel::StageOffers(equipment, Player().stageData.SelectStage).Draw(4, false));
+                const auto offer = Draw(equipment.SelectableStageEquipmentList());
+                if (offer.equipmentType == EquipmentType::None) return;  // bought already
+                const int price = _dice.Range(1, 30);
+                if (!StageTrade::Buy(offer.equipmentType, offer.equipmentIndex, price).refusal)
+                    Count(CurrencyType::Gpoint, -price);
         }
+    }
+    void SellOrMerge(Brisel::ViewModel::StageEquipmentModelData thing) {
+        if (thing.EquipmentType == EquipmentType::StageRelic) {
+            StageTrade::SellRelic(thing.EquipmentIndex, 3);
+            return Count(CurrencyType::Gpoint, 3);
+        }
+        if (!StageTrade::Merge(*thing.UniqueID).empty()) return;
+        const int price = Equipment().GetStageEquipmentTableData(*thing.UniqueID)->Sell;
+        if (StageTrade::Sell(*thing.UniqueID)) Count(CurrencyType::Gpoint, price);
+    }
+    // The box with the ordinary key, for one key or else for coins.
+    void OpenBox() {
+        const MasterData::Shop& box = **std::ranges::find(
+            Models().ShopItemDatas, MasterData::ShopId::BoxNormal, &MasterData::Shop::ShopId);
+        const auto button = static_cast<std::size_t>(
+            std::ranges::find(box.ShopBoxButtonTypes, MasterData::ShopBoxButtonType::Coin) -
+            box.ShopBoxButtonTypes.begin());
+        const int amount = box.BoxAmounts.at(button);
+        const bool hasKeys = Shown()[Place(CurrencyType::BoxKeyNormal)] >= amount;
+        const auto* thing = Draw(MasterData::Extension::TableExtension::GetHeroEquipmentTableList());
+        if (!Models().BuyBox(box, button, {thing})) return;
+        hasKeys ? Count(CurrencyType::BoxKeyNormal, -amount)
+                : Count(CurrencyType::Coin, -box.BoxCosts.at(button));
     }
     // Three of a kind, whatever kind: the rules of merging are not what is tried here.
     void Merge() {

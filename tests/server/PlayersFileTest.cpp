@@ -87,11 +87,27 @@ TEST_F(PlayersFile, AnswersWhateverHasBecomeOfATextOrATime) {
         file.Run("UPDATE players SET nickname = ?1, avatar = ?1, country = ?1, extra = ?1, created = ?2",
                  std::string("gu\xE5st"), std::int64_t{1} << 62);
         file.Run("UPDATE slots SET data = ?, modified = ?", std::string("1\xB2"), -(std::int64_t{1} << 62));
+        file.Run("UPDATE items SET name = ?", std::string("1\xB1"));
     }
     Start();
     const SignedInPlayer again = SignedIn(Guest, player.key);
     EXPECT_EQ(again.id, player.id);
     EXPECT_EQ(Load(again, "StageData").data(), "1\uFFFD");
+    EXPECT_EQ(Balance(again, "1\uFFFD"), 7);
+}
+
+TEST_F(PlayersFile, KeepsAPlayerWhoseLoginHasOneWrongBit) {
+    const SignedInPlayer player = Climber("12");
+    const std::string key = Engine::Sha256(player.key), sound = Content();
+    for (const std::size_t place : {std::size_t{0}, key.size()}) {  // in the key, or in the player's id
+        std::string damaged = sound;
+        damaged.at(sound.find(key + player.id) + place) ^= 1;
+        ASSERT_TRUE(Engine::ReplaceFile(database, damaged));
+        EXPECT_TRUE(Server::RepairIfDamaged(database));
+        Start();
+        EXPECT_TRUE(IsThere(player, "12"));
+        backend.reset();
+    }
 }
 
 // Somebody has ended the program between the last two steps.

@@ -32,10 +32,10 @@ std::map<std::string, Words> NamedTemplates() {
     std::map<std::string, Words> templates;
     for (const auto* row : TableExtension::GetMonsterTableList()) {
         Words& words = templates["Character/" + row->PrefabName];
-        words.insert(
-            {row->SkinName, row->AniNameIdle, row->AniNameMove, row->AniNameAttack, row->AniNameAttack2});
-        for (const std::string& slot : CellParser::ParsingStringList(row->BodyColorSlotsName))
-            words.insert(slot);
+        words.insert({row->SkinName, row->AniNameIdle, row->AniNameMove, row->AniNameAttack,
+                      row->AniNameAttack2, "Die"});
+        for (const std::string& slots : {row->EyeColorSlotsName, row->BodyColorSlotsName})
+            for (const std::string& slot : CellParser::ParsingStringList(slots)) words.insert(slot);
     }
     for (const auto* row : TableExtension::GetHeroEquipmentTableList()) {
         if (row->HitEffectPrefabName != "none") templates["Effect/" + row->HitEffectPrefabName];
@@ -55,81 +55,59 @@ std::map<std::string, Words> NamedTemplates() {
     return templates;
 }
 
-class Names {
-public:
-    explicit Names(std::string sourceFolder) : _source(std::move(sourceFolder)) {
-        const std::string list =
-            Engine::ReadFile(_source + "/tools/check-resources-expected.txt").ValueOr("");
-        for (const std::string_view line : Engine::Split(list, '\n'))
-            if (!line.empty() && line[0] != '#') _expected.emplace(line);
-        _needless = _expected;
+Words WordsOf(const std::string& text) {
+    Words words = QuotedWords(text);
+    for (const std::string& word : QuotedWords(text))
+        if (const auto named = Engine::App().resources.ReadFile(word + ".xml"))
+            words.merge(QuotedWords(*named));
+    return words;
+}
+
+void Need(Report& report, const std::string& name, bool exists) {
+    report.Expect(exists, "a table names {}, which does not exist", name);
+}
+
+void NeedTemplates(Report& report) {
+    for (const auto& [path, words] : NamedTemplates()) {
+        const auto text = Engine::App().resources.ReadFile(path + ".xml");
+        Need(report, path, text.has_value());
+        if (!text) continue;
+        Words there = WordsOf(*text);
+        there.insert("Default");  // the skin of every figure: as it is drawn
+        for (const std::string& word : words) Need(report, path + " " + word, there.contains(word));
     }
+}
 
-    void Need(Report& report, const std::string& name, bool exists) {
-        if (exists) return;
-        _needless.erase(name);
-        report.Expect(_expected.contains(name), "a table names {}, which does not exist", name);
+// Their names stand in a template, or the code puts them together from their first part and a number or
+// word.
+void NeedSceneObjects(Report& report) {
+    std::string all;
+    for (const char* folder : {"resources/View", "resources/Widgets", "game"})
+        for (const auto& entry : fs::recursive_directory_iterator(folder))
+            if (entry.path().extension() == ".cpp" || entry.path().extension() == ".xml")
+                all += Engine::ReadFile(entry.path()).ValueOr("");
+    for (const auto* row : TableExtension::GetTutorialTableList()) {
+        const std::string& name = row->GuideTargetPrefabName;
+        if (name == "none") continue;
+        const std::string stem = "\"" + name.substr(0, name.find('_'));
+        Need(report, "object " + name,
+             all.find("\"" + name + "\"") != all.npos || all.find(stem + "_") != all.npos);
     }
+}
 
-    void NeedTemplates(Report& report) {
-        for (const auto& [path, words] : NamedTemplates()) {
-            const auto text = Engine::App().resources.ReadFile(path + ".xml");
-            Need(report, path, text.has_value());
-            if (!text) continue;
-            Words there = WordsOf(*text);
-            there.insert("Default");  // the skin of every figure: as it is drawn
-            for (const std::string& word : words) Need(report, path + " " + word, there.contains(word));
-        }
+void NeedDrawings(Report& report) {
+    const std::string list = Engine::ReadFile("art/sprites/tables.tsv").ValueOr("");
+    for (const std::string_view line : Engine::Split(list, '\n')) {
+        const std::string drawing(line.substr(line.find('\t') + 1));
+        if (!drawing.empty())
+            Need(report, "drawing " + drawing, fs::exists("art/drawings/" + drawing + ".svg"));
     }
-
-    // Their names stand in a template, or the code puts them together from their first part and a number or
-    // word.
-    void NeedSceneObjects(Report& report) {
-        std::string all;
-        for (const char* folder : {"/resources/View", "/resources/Widgets", "/game"})
-            for (const auto& entry : fs::recursive_directory_iterator(_source + folder))
-                if (entry.path().extension() == ".cpp" || entry.path().extension() == ".xml")
-                    all += Engine::ReadFile(entry.path()).ValueOr("");
-        for (const auto* row : TableExtension::GetTutorialTableList()) {
-            const std::string& name = row->GuideTargetPrefabName;
-            if (name == "none") continue;
-            const std::string stem = "\"" + name.substr(0, name.find('_'));
-            Need(report, "object " + name,
-                 all.find("\"" + name + "\"") != all.npos || all.find(stem + "_") != all.npos);
-        }
-    }
-
-    void NeedDrawings(Report& report) {
-        if (!fs::exists(_source + "/art/drawings")) return;
-        const std::string list = Engine::ReadFile(_source + "/art/sprites/tables.tsv").ValueOr("");
-        for (const std::string_view line : Engine::Split(list, '\n')) {
-            const std::string drawing(line.substr(line.find('\t') + 1));
-            if (!drawing.empty())
-                Need(report, "drawing " + drawing, fs::exists(_source + "/art/drawings/" + drawing + ".svg"));
-        }
-    }
-
-    std::vector<std::string> Needless() const { return {_needless.begin(), _needless.end()}; }
-
-private:
-    static Words WordsOf(const std::string& text) {
-        Words words = QuotedWords(text);
-        for (const std::string& word : QuotedWords(text))
-            if (const auto named = Engine::App().resources.ReadFile(word + ".xml"))
-                words.merge(QuotedWords(*named));
-        return words;
-    }
-
-    std::string _source;
-    Words _expected, _needless;
-};
+}
 }  // namespace
 
-std::vector<std::string> CheckNames(Report& report, const std::string& sourceFolder) {
-    Names names(sourceFolder);
-    names.NeedTemplates(report);
-    names.NeedSceneObjects(report);
-    names.NeedDrawings(report);
-    return names.Needless();
+void CheckNames(Report& report) {
+    NeedTemplates(report);
+    NeedSceneObjects(report);
+    NeedDrawings(report);
 }
 }  // namespace Check

@@ -1,7 +1,6 @@
 // Everything that the game takes for granted about its rule tables. One bad cell could stop it on its first
 // screen, or a run on floor 23, so all of this is tried on the shipped tables before anybody gets them.
 #pragma once
-#include <string>
 #include "tools/check-resources-rules/Report.h"
 
 namespace Check {
@@ -19,9 +18,9 @@ void CheckTutorial(Report& report);
 // translators, and no text is longer than that allows.
 void CheckTexts(Report& report);
 
-// Templates, clips, slots and scene objects that tables name exist in the resources, or stand in the list of
-// those still to be made; pictures have a drawing. Tells which names of the list are needed no longer.
-std::vector<std::string> CheckNames(Report& report, const std::string& sourceFolder);
+// Templates, clips, slots and scene objects that tables name exist in the resources; pictures have a drawing.
+// Reads the sources below the current folder.
+void CheckNames(Report& report);
 
 // Nobody reads the totals of some stats, so a thing that raises one does nothing.
 bool HasTotal(MasterData::AbilityType ability);

@@ -79,10 +79,10 @@ void PlayerGrowthCellView::ShowValue(int level) {
 
 void PlayerGrowthCellView::UpdateCost() {
     const int level = _playerViewModel->GetPlayerGrowthLevel(_row->AbilityType);
-    _nowCost = ViewModel::PlayerGrowth::GetGrowthCostForNext(*_row, *playerGrowthValueTableList, level,
-                                                             _growthMultiValue);
-    _isBtnInteractable = _playerViewModel->IsEnoughCurrency(_row->CostCurrencyType, _nowCost);
-    costCurrencyInfo->SetCost(_nowCost, true);
+    const int cost = ViewModel::PlayerGrowth::GetGrowthCostForNext(*_row, *playerGrowthValueTableList, level,
+                                                                   _growthMultiValue);
+    _isBtnInteractable = _playerViewModel->IsEnoughCurrency(_row->CostCurrencyType, cost);
+    costCurrencyInfo->SetCost(cost, true);
     if (!_isBtnInteractable || _growthMultiValue == 0) btnGrowth->SetDisable();
 }
 
@@ -98,10 +98,7 @@ void PlayerGrowthCellView::CheckEnableGrowth() {
 void PlayerGrowthCellView::OnGrowth() {
     if (!_isBtnInteractable)
         return Helper::SharedViews::SetToast(LocalizeHelper::FromCommon("Not_Enough_Currency"));
-    if (_growthMultiValue == 0 || _nowCost < 1) return;
-    _playerViewModel->AddPlayerGrowthLevel(_row->AbilityType, _growthMultiValue);
-    _playerViewModel->SubCurrency(_row->CostCurrencyType, _nowCost);
-    _playerViewModel->SaveGrowthData();
+    if (!_playerViewModel->BuyGrowth(*_row, _growthMultiValue)) return;
     TweenExt::DORestartAll(*aniGrowth);
     _list->OnGrowth(_row->AbilityType);
 }

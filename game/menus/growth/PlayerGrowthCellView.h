@@ -38,7 +38,6 @@ private:
     const MasterData::PlayerGrowthTable* _row = nullptr;
     const ViewModel::PlayerGrowth::GrowthValueTables* playerGrowthValueTableList = nullptr;
     int _growthMultiValue = 0;  // levels that the next purchase brings; 0 at the cap
-    int _nowCost = 0;
     bool _isBtnInteractable = false;
 
     BOOST_DESCRIBE_CLASS(PlayerGrowthCellView, (CellView), (OnGrowth, Cheat_OnClick_Reset), (),

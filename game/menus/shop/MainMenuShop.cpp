@@ -26,10 +26,8 @@ using Engine::ListView;
 using Helper::LocalizeHelper;
 using Helper::NavigationHelper;
 using Helper::Popup;
-using MasterData::CurrencyType;
 using MasterData::EquipmentType;
 using MasterData::ItemType;
-using MasterData::ShopBoxButtonType;
 using MasterData::ShopId;
 ENGINE_COMPONENT(MainMenuShop)
 
@@ -138,11 +136,10 @@ void MainMenuShop::GoBoxGachaResult(const MasterData::Shop& box, std::size_t but
         Log::Error("MainMenuShop", "nothing to put into the box " + Engine::ToText(box.ShopId));
         return StorePurchase::OnFail_Purchase();
     }
-    if (!Pay(box, button)) return;
+    if (!_shopViewModel->BuyBox(box, button, things)) return;
     BottomMenuController& bottomMenu = *mainMenuController->AutoMode().bottomMenuController;
     const auto* worn = _equipmentViewModel->GetHeroEquipmentEquippedTableData(EquipmentType::HeroWeapon);
     for (const GachaBox::Thing thing : things) {
-        _equipmentViewModel->AddHeroEquipmentModelData(thing->EquipmentIndex, false);
         const bool isBetter = !worn || thing->Grade > worn->Grade;
         if (thing->EquipmentType == EquipmentType::HeroWeapon && isBetter)
             bottomMenu.SetActiveEquipmentNoti(true);
@@ -152,17 +149,6 @@ void MainMenuShop::GoBoxGachaResult(const MasterData::Shop& box, std::size_t but
     NavigationHelper::PushPopup(
         Popup::ShopGachaResultPopup,
         NavigationHelper::SpawnParam().Set("box_name", box.IconName).Set("equipment_list", things));
-}
-
-// A video has been watched before. Keys come before coins.
-bool MainMenuShop::Pay(const MasterData::Shop& box, std::size_t button) {
-    const int amount = box.BoxAmounts.at(button), cost = box.BoxCosts.at(button);
-    if (box.ShopBoxButtonTypes.at(button) != ShopBoxButtonType::Coin) return true;
-    const CurrencyType key = GachaBox::KeyOf(box.ShopId);
-    const bool hasKeys = _playerViewModel->IsEnoughCurrency(key, amount);
-    if (!hasKeys && !_playerViewModel->IsEnoughCurrency(CurrencyType::Coin, cost)) return false;
-    _playerViewModel->SubCurrency(hasKeys ? key : CurrencyType::Coin, hasKeys ? amount : cost);
-    return true;
 }
 
 void MainMenuShop::OnPurchaseFromCoinOrGold(const MasterData::Shop& row) {

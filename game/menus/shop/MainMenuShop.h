@@ -33,7 +33,6 @@ private:
     void AddNoAds(const Rows& rows);
 
     void GoBoxGachaResult(const MasterData::Shop& box, std::size_t button);
-    bool Pay(const MasterData::Shop& box, std::size_t button);
     void OnPurchaseFromCoinOrGold(const MasterData::Shop& row);
     void PurchaseItem(const MasterData::Shop& row);
     void OnSuccess_Purchase(const MasterData::Shop& row);

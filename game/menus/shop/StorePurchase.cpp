@@ -4,7 +4,7 @@
 #include "game/items/Lookups.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/player/shop/PurchaseUseCase.h"
-#include "game/run/RunState.h"
+#include "game/run/PlayerCheck.h"
 #include "game/screens/NavigationHelper.h"
 #include "game/services/AnalyticsHelper.h"
 #include "game/tables/shop/Shop.h"
@@ -22,29 +22,27 @@ namespace {
 // another player, or the same one anew.
 class Waiting {
 public:
-    Waiting() : _load(Load()) {
-        Held().load = _load;
+    Waiting() {
+        Held() = {_check};
         NavigationHelper::LockBackKeyProcess(true);
         NavigationHelper::BeginNetworkProgress(true);
     }
     Waiting(const Waiting&) = delete;
     ~Waiting() {
         if (!Lasts()) return;
-        Held().load = NONE;
+        Held() = {};
         NavigationHelper::LockBackKeyProcess(false);
         NavigationHelper::EndNetworkProgress();
     }
-    bool Lasts() const { return IsOn() && Held().load == _load; }
-    static bool IsOn() { return Held().load == Load(); }
+    bool Lasts() const { return _check.IsSameLoad(); }
+    static bool IsOn() { return Held().check && Held().check->IsSameLoad(); }
 
 private:
-    static constexpr int NONE = -1;
     struct State {
-        int load = NONE;  // of the save, during which somebody waits
+        std::optional<Helper::PlayerCheck> check;  // of the purchase that waits
     };
     static State& Held() { return App().Get<State>(); }
-    static int Load() { return OpenOrders::Instance().loads; }
-    int _load;
+    Helper::PlayerCheck _check;
 };
 
 Task<bool> Buy(const MasterData::Shop& row) {

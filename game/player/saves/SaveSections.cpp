@@ -1,6 +1,7 @@
 #include "game/player/saves/SaveSections.h"
 #include "engine/base/Crypto.h"
 #include "engine/base/Json.h"
+#include "game/player/records/StageData.h"
 #include "game/player/saves/RevisionStamp.h"
 #include "packages/logging/Log.h"
 
@@ -23,23 +24,33 @@ std::set<std::string> AllSections() {
     return names;
 }
 
-// What the game writes without the player's doing: the day and what it refills, the time of play, who fights, and what
-// the workshop offers.
-bool IsWrittenUnasked(const std::string& name) {
-    using enum ServerStorageId;
-    constexpr std::array SLOTS{TodayTimeStampData, ShopAdData,       GiftBoxData,
-                               HeroData,           LastPlayTimeData, SelectableStageEquipmentListData};
-    return std::any_of(SLOTS.begin(), SLOTS.end(), [&](auto slot) { return NameOf(slot) == name; });
-}
-
-// To have begun a floor is none: the text says so until he has won it, or is home. Nor is a lesson, which begins by
-// itself.
-bool IsDeed(const std::string& name, const std::string& text) {
-    const bool isOnlyBegun = name == NameOf(ServerStorageId::StageData) &&
-                             text.find(R"("IsStageClear":false)") != std::string::npos;
-    return !IsWrittenUnasked(name) && !isOnlyBegun && name != NameOf(ServerStorageId::TutorialData);
+// Starting a floor is no progress. An unreadable stage section counts as progress.
+bool IsProgress(const std::string& name, const std::string& text) {
+    ViewModel::StageData stage{.IsStageClear = true};
+    if (name == NameOf(ServerStorageId::StageData) && Engine::FromJson(text, stage))
+        return stage.IsStageClear;
+    return KindOf(name) == SectionKind::PROGRESS;
 }
 }  // namespace
+
+SectionKind KindOf(const std::string& name) {
+    using enum ServerStorageId;
+    ServerStorageId slot{};
+    boost::describe::enum_from_string(name.c_str(), slot);
+    switch (slot) {
+        case TutorialData:
+            return SectionKind::TUTORIAL;
+        case TodayTimeStampData:
+        case ShopAdData:
+        case GiftBoxData:
+        case HeroData:
+        case LastPlayTimeData:
+        case SelectableStageEquipmentListData:
+            return SectionKind::AUTOMATIC;
+        default:
+            return SectionKind::PROGRESS;
+    }
+}
 
 // ---- for the models
 
@@ -56,7 +67,7 @@ void SaveSections::SaveStorageAsync(ServerStorageId slot, std::string data) {
     std::string& newest = _newest[name];
     if (slot == STAMPED) data += RevisionStamp::Of(newest);
     const std::string previous = std::exchange(newest, std::move(data));
-    if (!previous.empty() && newest != previous && IsDeed(name, newest))
+    if (!previous.empty() && newest != previous && IsProgress(name, newest))
         StampRevision();  // the defaults of a new player are no progress
     AddPending(name, newest);
 }
@@ -188,8 +199,8 @@ Task<std::optional<bool>> SaveSections::HasProgressElsewhere() {
         if (!remote.answered) co_return std::nullopt;
         const std::string text = remote.data.value_or("");
         if (std::count(check.known.begin(), check.known.end(), DigestOf(text))) continue;
-        if (IsDeed(name, text)) co_return true;
-        if (IsWrittenUnasked(name)) Disk().DeleteKey(Key(name));  // the other device's is newer
+        if (IsProgress(name, text)) co_return true;
+        if (KindOf(name) == SectionKind::AUTOMATIC) Disk().DeleteKey(Key(name));  // the other device's is newer
     }
     co_return false;
 }

@@ -10,6 +10,14 @@ BOOST_DEFINE_ENUM_CLASS(ServerStorageId, StageData, PlayerData, GrowthData, Toda
                         PurchaseData, AttendancePassData, HeroData, HeroEquipmentData, StageEquipmentData,
                         LastPlayTimeData, SelectableStageEquipmentListData, GiftBoxData, TutorialData)
 
+// What a changed section means for another device that has pending changes.
+enum class SectionKind {
+    PROGRESS,   // the player has made progress here: the other device drops its pending changes
+    TUTORIAL,   // starts by itself: both devices keep their version
+    AUTOMATIC,  // updated without any player action: the backend's version wins
+};
+SectionKind KindOf(const std::string& slot);
+
 class SaveSections : public virtual UploadQueue {
 public:
     // Call when the models are reset. A section can be saved again only after it has been loaded, so that
@@ -43,7 +51,8 @@ private:
     std::map<std::string, std::string> _newest;  // text of each section, as last loaded or saved
     std::set<std::string> _unloaded;             // not loaded since the models were reset
     // For each section, the digests of all texts from this device that the backend may hold: the last
-    // confirmed one, and those sent since. Any other text comes from another device.
+    // confirmed one, and those sent since. Any other text comes from another device. The revision stamp does not
+    // replace them: it shows that there was progress, but not in which section.
     std::map<std::string, std::vector<std::string>> _digests;
 };
 }  // namespace Brisel

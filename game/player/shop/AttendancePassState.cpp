@@ -27,7 +27,8 @@ PassStatus AttendancePassState::CheckAttendancePassStatus(const StageData& stage
     if (pass.Status == PassStatus::Open && pass.EndTime <= now) {
         // Whoever bought the premium track keeps the pass until everything is claimed.
         if (RunState::Get().isOpenAttendancePassPremium && !IsAllCheckedAttendancePass()) return pass.Status;
-        return PassStatus::Close;  // not saved: whoever only looks in on that day has done nothing
+        // Not saved: that would count as progress, and another device would drop what it has still to send.
+        return PassStatus::Close;
     }
     if (pass.Status == PassStatus::Lock &&
         stageData.ReachedMaxStage >= Constants::ATTENDANCE_PASS_CONDITION_STAGE)

@@ -25,7 +25,6 @@ public:
 
     // False until the save is loaded: what an order unlocks would be lost with the load.
     bool canBeReported = false;
-    int loads = 0;  // so far; each begins when a player leaves or signs in
     // An order is on its way to the backend until the end of the block, however that is left.
     class Report {
     public:

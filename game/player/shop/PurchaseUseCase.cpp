@@ -2,6 +2,7 @@
 #include "game/player/DataHelper.h"
 #include "game/player/saves/KX_ServerDataManager.h"
 #include "game/player/shop/ShopViewModel.h"
+#include "game/run/PlayerCheck.h"
 #include "game/screens/SharedViews.h"
 #include "game/services/AnalyticsHelper.h"
 #include "game/services/MediationHelper.h"
@@ -18,6 +19,7 @@ namespace Brisel {
 using Engine::App;
 using Engine::Task;
 using Helper::IAPHelper;
+using Helper::PlayerCheck;
 using VelmorGames::VelmorService;
 using ZantorSDK::ZantorClient;
 
@@ -49,11 +51,11 @@ Task<PurchaseUseCase::Result> PurchaseUseCase::Purchase(std::string productId, b
         if (orders.WaitsForAnother(productId)) co_return Result{false, "ExistingPurchasePending"};
         if (const auto paid = orders.Find(productId))
             co_return co_await SuccessProcessAsync(productId, {true, paid->receipt});
-        const int load = orders.loads;
+        const PlayerCheck check;
         const std::string former = orders.Ask(productId);
         const IAPHelper::BuyProductResult order = co_await IAPHelper::BuyProductIdAsync(productId);
         if (order.IsSuccess) {
-            if (load == orders.loads) co_return co_await SuccessProcessAsync(productId, order);
+            if (check.IsSameLoad()) co_return co_await SuccessProcessAsync(productId, order);
             Take({productId, order.Message});  // somebody else may play here by now
             co_return Result{false, NOT_VERIFIED};
         }
@@ -74,12 +76,12 @@ Task<PurchaseUseCase::Result> PurchaseUseCase::SuccessProcessAsync(std::string p
     const OpenOrders::Order order{productId, buyResult.Message};
     OpenOrders::Instance().Add(order);
     const OpenOrders::Report report;
-    const int load = OpenOrders::Instance().loads;
+    const PlayerCheck check;
     const auto ticket = std::make_shared<ZantorSDK::CallTicket>();
     const auto reply = co_await ZantorClient::PurchaseWithCashAsync(productId, GetProvider(), false,
                                                                     order.receipt, false, {}, ticket);
     // What it unlocks would be lost with the load, or another player's. It stays open, and is reported again.
-    if (load != OpenOrders::Instance().loads) co_return Result{false, NOT_VERIFIED};
+    if (!check.IsSameLoad()) co_return Result{false, NOT_VERIFIED};
     // Perhaps another save has been credited with it. Coins stay there, and must not block their pack for ever. A right
     // cannot be bought again: it goes with its buyer, and waits for him while nobody knows who that is.
     const bool isUsed = ticket->status == ZantorSDK::StatusCodeExtension::ReceiptDuplicatePurchase;
@@ -115,13 +117,13 @@ void PurchaseUseCase::Unlock(const std::string& productId) {
 
 // A confirmed order never comes again, and what only this device knows may still be dropped.
 Task<> PurchaseUseCase::ConfirmOnceSaved(OpenOrders::Order order) {
-    const int load = OpenOrders::Instance().loads;
+    const PlayerCheck check;
     co_await Engine::WaitWhile([] {
         const KX_ServerDataManager& saves = KX_ServerDataManager::Instance();
         return saves.IsPending(ServerStorageId::PurchaseData) ||
                saves.IsPending(ServerStorageId::AttendancePassData);
     });
-    if (load == OpenOrders::Instance().loads) Confirm(order);
+    if (check.IsSameLoad()) Confirm(order);
 }
 
 void PurchaseUseCase::Confirm(const OpenOrders::Order& order) {
@@ -154,7 +156,7 @@ void PurchaseUseCase::OpenStore() {
 
 void PurchaseUseCase::HoldOrders() {
     OpenOrders::Instance().canBeReported = false;
-    ++OpenOrders::Instance().loads;
+    ++Helper::RunState::Get().loads;
 }
 
 void PurchaseUseCase::ReportOrders() {

@@ -1,8 +1,11 @@
 #include "game/player/shop/ShopViewModel.h"
+#include "engine/core/Application.h"
+#include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/player/saves/SavedRecord.h"
 #include "game/run/RunState.h"
 #include "game/services/AnalyticsHelper.h"
+#include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/shop/Shop.h"
 #include "game/tables/TableExtension.h"
 
@@ -57,6 +60,38 @@ bool ShopViewModel::ProcessPurchaseItem(const MasterData::Shop& shopItem) {
         AddItem(shopItem.ShopItemType, shopItem.Amount);
     if (isPaidHere) _playerViewModel->SubCurrency(price, shopItem.Price);
     return true;
+}
+
+bool ShopViewModel::BuyBox(const MasterData::Shop& box, std::size_t button,
+                           const std::vector<const MasterData::HeroEquipmentTable*>& things) {
+    if (!PayForBox(box, button)) return false;
+    auto& equipment = Engine::App().project.Resolve<EquipmentViewModel>();
+    for (const auto* thing : things) equipment.AddHeroEquipmentModelData(thing->EquipmentIndex, false);
+    return true;
+}
+
+// Keys come before coins. The other buttons have been paid for with a video.
+bool ShopViewModel::PayForBox(const MasterData::Shop& box, std::size_t button) {
+    const int amount = box.BoxAmounts.at(button), cost = box.BoxCosts.at(button);
+    if (box.ShopBoxButtonTypes.at(button) != MasterData::ShopBoxButtonType::Coin) return true;
+    const bool hasKeys = _playerViewModel->IsEnoughCurrency(KeyOf(box.ShopId), amount);
+    if (!hasKeys && !_playerViewModel->IsEnoughCurrency(CurrencyType::Coin, cost)) return false;
+    _playerViewModel->SubCurrency(hasKeys ? KeyOf(box.ShopId) : CurrencyType::Coin, hasKeys ? amount : cost);
+    return true;
+}
+
+CurrencyType ShopViewModel::KeyOf(MasterData::ShopId box) {
+    using MasterData::ShopId;
+    switch (box) {
+        case ShopId::BoxSpecial:
+            return CurrencyType::BoxKeySpecial;
+        case ShopId::BoxNormal:
+            return CurrencyType::BoxKeyNormal;
+        case ShopId::BoxAdvance:
+            return CurrencyType::BoxKeyAdvance;
+        default:
+            return CurrencyType::None;
+    }
 }
 
 void ShopViewModel::AddItem(ItemType itemType, int amount) {

@@ -26,11 +26,17 @@ public:
 
     // Buys a row that is priced in coins or gold; a row for real money costs nothing here.
     bool ProcessPurchaseItem(const MasterData::Shop& shopItem);
-    void PurchasePackageProduct(const std::string&) {}        // there are no packages yet
-    void AddItem(MasterData::ItemType itemType, int amount);  // coins only
+    // Pays for one of the buttons of a box and adds what was drawn. False, and nothing changes, if the player cannot pay.
+    bool BuyBox(const MasterData::Shop& box, std::size_t button,
+                const std::vector<const MasterData::HeroEquipmentTable*>& things);
+    static MasterData::CurrencyType KeyOf(MasterData::ShopId box);  // opens it instead of coins; or None
+    void PurchasePackageProduct(const std::string&) {}              // there are no packages yet
+    void AddItem(MasterData::ItemType itemType, int amount);        // coins only
     std::vector<const MasterData::Shop*> GetShopList(MasterData::ItemType type) const;
 
 private:
+    bool PayForBox(const MasterData::Shop& box, std::size_t button);
+
     Engine::Inject<PlayerViewModel> _playerViewModel;
     PurchaseData _purchaseData;
 };

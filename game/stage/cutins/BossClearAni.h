@@ -1,4 +1,5 @@
 // A boss's defeat with a text of the scene's own; started by its buttons and animations.
+// For games to come: in Brisel no template has one.
 #pragma once
 #include "engine/core/Forward.h"
 #include "game/battle/AnimatedObject.h"

@@ -20,7 +20,6 @@ using VelmorGames::Utility::Util;
 ENGINE_COMPONENT(OffLineRewardPopupController)
 
 void OffLineRewardPopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
-    constexpr int GOLD_AT_HOME = 10;  // a minute; each floor adds one
     PopupController::OnPush(parameters);
     _gamePageController = parameters.GetValue<Ref<GamePageController>>("game_page");
     const int minutes = parameters.GetValue<int>("off_line_time");
@@ -30,10 +29,9 @@ void OffLineRewardPopupController::OnPush(VelmorGames::Navigation::Parameters& p
     if (_hasPausedTime) Util::PauseTime();
     _gamePageController->topInfoController->SetOfflineRewardMode(true);
     textTime->SetText(Format(LocalizeHelper::FromCommon("X_H_X_M"), minutes / 60, minutes % 60));
-    _rewardAmount = minutes * (_playerViewModel->stageData.SelectStage + GOLD_AT_HOME);
+    _rewardAmount = _playerViewModel->GetGoldOfAbsence(minutes);
     SetTotalGold(_rewardAmount, false);
-    GetReward(_rewardAmount);
-    _playerViewModel->EndAbsence();
+    TellReward(_rewardAmount);
 }
 
 void OffLineRewardPopupController::OnPop() {
@@ -50,9 +48,7 @@ void OffLineRewardPopupController::SetTotalGold(int value, bool isAni) {
     VelmorGames::TweenExt::DOTextInt(*textRewardAmount, _rewardAmount + more / 2, value, seconds).RealTime();
 }
 
-void OffLineRewardPopupController::GetReward(int gold) {
-    App().project.Resolve<ViewModel::PlayerViewModel>().AddCurrency(MasterData::CurrencyType::Gold, gold,
-                                                                    false);
+void OffLineRewardPopupController::TellReward(int gold) {
     Helper::SharedViews::SetToast(
         Format(LocalizeHelper::FromCommon("Gold_X_Get"), KX_Util::GetThousandCommaText(gold)));
 }
@@ -62,7 +58,9 @@ void OffLineRewardPopupController::OnClick_Ad() {
     const auto reward = [popup = Ref(this), isDoubled = _isDoubled, gold = _rewardAmount] {
         if (std::exchange(*isDoubled, true)) return;
         AnalyticsHelper::Log(AppEventType::AD_OfflineRewardX2);
-        GetReward(gold);
+        App().project.Resolve<ViewModel::PlayerViewModel>().AddCurrency(MasterData::CurrencyType::Gold, gold,
+                                                                        false);
+        TellReward(gold);
         if (popup) popup->OnSuccess_Ad();
     };
     Helper::MediationHelper::Show(Helper::AdKey::RewardedVideo, Helper::Ad_revenue::rv_offlinereward_x2,

@@ -1,4 +1,4 @@
-// Welcomes him back. The hero has gathered gold meanwhile, which is his as soon as he sees it; a video brings
+// Shows the offline reward, which has been paid already; a video brings
 // the same again. Its parameters: game_page, and off_line_time in whole minutes.
 #pragma once
 #include "engine/core/Container.h"
@@ -17,7 +17,7 @@ public:
     void OnPop() override;
 
 private:
-    static void GetReward(int gold);
+    static void TellReward(int gold);
     void OnSuccess_Ad();
     void SetTotalGold(int value, bool isAni);
 

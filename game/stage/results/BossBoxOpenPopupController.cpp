@@ -4,8 +4,8 @@
 #include "engine/base/Format.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Text.h"
-#include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/equipment/StageOffers.h"
+#include "game/player/equipment/StageTrade.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/run/RunState.h"
 #include "game/services/AudioHelper.h"
@@ -109,8 +109,7 @@ void BossBoxOpenPopupController::OnClick_Use() {
 
 void BossBoxOpenPopupController::OnClick_Sell() {
     if (!IsSeen()) return;
-    _equipmentViewModel->RemoveOneRelic(_relics[_step]->EquipmentIndex);
-    _playerViewModel->AddCurrency(CurrencyType::Gpoint, _relicSellCost, false);
+    StageTrade::SellRelic(_relics[_step]->EquipmentIndex, _relicSellCost);
     CheckNextStepForRelic();
 }
 

@@ -36,7 +36,6 @@ private:
     void Finish();
 
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
-    Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
     Engine::Ref<Engine::TweenAnimation> openAni, buttonsAni;
     Engine::Ref<Engine::Animator> boxAni;
     Engine::Ref<Engine::Text> textBoxInfo, textCoinAmount, textRelicSellCost;

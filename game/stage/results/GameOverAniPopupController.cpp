@@ -130,10 +130,8 @@ void GameOverAniPopupController::OnSuccess_Ad() {
 }
 
 void GameOverAniPopupController::OnClick_ReviveLock() {
-    if (!_playerViewModel->IsEnoughCurrency(CurrencyType::Coin, Constants::REVIVE_OPEN_COST))
+    if (!_playerViewModel->BuyRevives())
         return Helper::SharedViews::SetToast(LocalizeHelper::FromCommon("Not_Enough_Currency"));
-    _playerViewModel->SubCurrency(CurrencyType::Coin, Constants::REVIVE_OPEN_COST);
-    _playerViewModel->ResetRemainRevive();
     CheckBtnAdStatus();
 }
 

@@ -12,6 +12,7 @@
 #include "game/items/ThingWords.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/equipment/StageOffers.h"
+#include "game/player/equipment/StageTrade.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/stage/workshop/StageClearRewardPopupController.h"
 #include "game/stage/workshop/StageEquipmentMergeAni.h"
@@ -27,7 +28,6 @@ using namespace Engine;
 using Helper::LocalizeHelper;
 using Helper::Lookups;
 using MasterData::AbilityType;
-using MasterData::CurrencyType;
 using MasterData::EquipmentType;
 using VelmorGames::TweenExt;
 namespace TableExtension = MasterData::Extension::TableExtension;
@@ -170,27 +170,16 @@ CellView& EquipmentInfo::GetCellView(ListView& list, int dataIndex, int) {
 
 // ---- buying
 
-// Price and thing change hands in one go, so that nobody ever has one without the other.
 void EquipmentInfo::OnClick_Buy() {
     if (!IsActive()) return;
     if (isTutorial) return TakeFreeOffer();
-    if (!_playerViewModel->IsEnoughCurrency(CurrencyType::Gpoint, cost))
-        return popupController->SetToastMessage(LocalizeHelper::FromGame("KEY_NOT_ENOUGH_CURRENCY"));
-    const bool isMerge =
-        equipmentType == EquipmentType::StageWeapon && !_equipmentViewModel->IsEnableAddWeaponCount();
-    if (isMerge) {
-        const auto* partner =
-            _equipmentViewModel->GetStageEquipmentForMergeTarget(equipmentIndex, grade, uniqueID);
-        if (!partner)
-            return popupController->SetToastMessage(LocalizeHelper::FromGame("KEY_NOT_ENOUGH_SLOT"));
-        popupController->merges.SetSelectMergeTargetStageEquipmentUid(partner->UniqueID.value_or(""));
-        _equipmentViewModel->UpgradeStageEquipment(*partner);
-    }
-    _playerViewModel->SubCurrency(CurrencyType::Gpoint, cost);
-    if (!isMerge) _equipmentViewModel->AddStageEquipmentModelData(equipmentType, equipmentIndex);
+    const auto [refusal, raised] = StageTrade::Buy(equipmentType, equipmentIndex, cost);
+    if (refusal) return popupController->SetToastMessage(LocalizeHelper::FromGame(refusal));
     SetActive(false);
-    _equipmentViewModel->BuySelectableStageEquipment(equipmentType, equipmentIndex);
-    if (isMerge) return PlayMergeAni();
+    if (!raised.empty()) {
+        popupController->merges.SetSelectMergeTargetStageEquipmentUid(raised);
+        return PlayMergeAni();
+    }
     popupController->ShowArrival(equipmentType, equipmentIndex);
     if (!_equipmentViewModel->IsEnableAddWeaponCount())
         popupController->RefreshCheckExistMergeableStageEquipment();

@@ -4,24 +4,21 @@
 #include "engine/ui/Text.h"
 #include "game/items/money/CostCurrencyInfo.h"
 #include "game/player/equipment/EquipmentViewModel.h"
+#include "game/player/equipment/StageTrade.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/services/AnalyticsHelper.h"
 #include "game/services/MediationHelper.h"
 #include "game/stage/workshop/StageClearRewardPopupController.h"
-#include "game/tables/stage/StageTable.h"
 #include "game/texts/ColorHelper.h"
 #include "game/texts/LocalizeHelper.h"
-#include "packages/utility/KX_Util.h"
 
 namespace Brisel {
 using MasterData::CurrencyType;
 ENGINE_COMPONENT(StageClearResetArea)
 
-void StageClearResetArea::Init(StageClearRewardPopupController& popup, ViewModel::PlayerViewModel& player,
-                               const MasterData::StageTable& stage) {
+void StageClearResetArea::Init(StageClearRewardPopupController& popup, ViewModel::PlayerViewModel& player) {
     stageClearRewardPopup = &popup;
     playerViewModel = &player;
-    stageTable = &stage;
     SetResetAdInfo();
     ResetCostInfo(CurrencyType::Gpoint);
     ResetCostInfo(CurrencyType::Coin);
@@ -37,25 +34,15 @@ void StageClearResetArea::SetResetAdInfo() {
 // ---- for cogs or coins
 
 void StageClearResetArea::ResetCostInfo(CurrencyType type) {
-    const auto& player = playerViewModel->playerData;
-    const bool isCoin = type == CurrencyType::Coin;
-    const auto base = static_cast<float>(isCoin ? stageTable->ResetCostCoin : stageTable->ResetCostItem);
-    const float rate = isCoin ? stageTable->ResetCostCoinRate : stageTable->ResetCostItemRate;
-    const auto bought =
-        static_cast<float>(isCoin ? player.StageRewardResetCoinCount : player.StageRewardResetCount);
-    int& cost = isCoin ? resetCoinCost : resetItemCost;
-    cost = KX_Util::GetRoundValue(base + rate * bought * 0.01f * base);
-    (isCoin ? resetCoinCostCurrencyInfo : resetItemCostCurrencyInfo)->SetCost(cost, true);
+    (type == CurrencyType::Coin ? resetCoinCostCurrencyInfo : resetItemCostCurrencyInfo)
+        ->SetCost(StageTrade::NewOfferPrice(type), true);
 }
 
 void StageClearResetArea::CheckResetCurrency(CurrencyType type) {
-    const int cost = type == CurrencyType::Coin ? resetCoinCost : resetItemCost;
-    if (!playerViewModel->IsEnoughCurrency(type, cost))
+    if (!StageTrade::NewOffer(type))
         return stageClearRewardPopup->SetToastMessage(
             Helper::LocalizeHelper::FromGame("KEY_NOT_ENOUGH_CURRENCY"));
     stageClearRewardPopup->ResetSelectableEquipmentArea();
-    playerViewModel->SubCurrency(type, cost);
-    playerViewModel->AddStageRewardResetCount(type);
     ResetCostInfo(type);
 }
 

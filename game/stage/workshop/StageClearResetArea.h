@@ -6,7 +6,6 @@
 #include "engine/core/Forward.h"
 #include "game/player/Forward.h"
 #include "game/tables/Enums.h"
-#include "game/tables/Forward.h"
 
 namespace Brisel {
 class CostCurrencyInfo;
@@ -14,8 +13,7 @@ class StageClearRewardPopupController;
 
 class StageClearResetArea : public Engine::Component {
 public:
-    void Init(StageClearRewardPopupController& popup, ViewModel::PlayerViewModel& player,
-              const MasterData::StageTable& stage);
+    void Init(StageClearRewardPopupController& popup, ViewModel::PlayerViewModel& player);
     void OnClick_ResetItem();
     void OnClick_ResetCoin();
     void OnClick_ResetAd();
@@ -31,8 +29,6 @@ private:
     Engine::Ref<CostCurrencyInfo> resetItemCostCurrencyInfo, resetCoinCostCurrencyInfo;
     Engine::Ref<StageClearRewardPopupController> stageClearRewardPopup;
     ViewModel::PlayerViewModel* playerViewModel = nullptr;
-    const MasterData::StageTable* stageTable = nullptr;
-    int resetItemCost = 0, resetCoinCost = 0;
 
     BOOST_DESCRIBE_CLASS(StageClearResetArea, (Engine::Component),
                          (OnClick_ResetItem, OnClick_ResetCoin, OnClick_ResetAd), (),

@@ -22,7 +22,6 @@
 #include "game/stage/workshop/StageClearResetArea.h"
 #include "game/stage/workshop/StageClearWeaponArea.h"
 #include "game/tables/Constants.h"
-#include "game/tables/TableExtension.h"
 #include "game/texts/LocalizeHelper.h"
 #include "packages/services/StoreReview.h"
 
@@ -76,8 +75,7 @@ void StageClearRewardPopupController::ShowAreas() {
     stageClearRelicArea->Init(*this);
     stageClearWeaponArea->Init(*this);
     selectableEquipmentArea->Init(*this, isFromAutoMode, isAfterStageClear);
-    stageClearResetArea->Init(*this, *playerViewModel,
-                              MasterData::Extension::TableExtension::GetStageTable(clearStageNumber));
+    stageClearResetArea->Init(*this, *playerViewModel);
 }
 
 void StageClearRewardPopupController::OnPop() {

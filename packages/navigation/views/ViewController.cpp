@@ -107,6 +107,7 @@ void ViewController::ForceHide() {
 }
 
 void ViewController::Pop() {
+    Pushed = false;  // first: it ends a hide effect, whose waiter may want to release the view, too
     EachSubView([](auto& subView) { subView.Pop(); });
     OnPop();
 }
@@ -117,7 +118,6 @@ void ViewController::OnPop() {
     if (_cts) _cts->Cancel();
     _onPopped.Emit();
     _cts.reset();
-    Pushed = false;
 }
 
 void ViewController::PopComplete() {

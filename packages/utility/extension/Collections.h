@@ -171,7 +171,7 @@ void SetOrAdd(Dictionary& dictionary, const Key& key, Value value) {
 // Only the uppermost of equal entries goes, and never a null one.
 template <class T>
 void Remove(std::vector<T>& stack, const T& removeItem) {
-    if constexpr (requires { removeItem == nullptr; })
+    if constexpr (requires { !removeItem, removeItem == nullptr; })  // a string_view is no pointer
         if (removeItem == nullptr) return;
     const auto found = std::find(stack.rbegin(), stack.rend(), removeItem);
     if (found != stack.rend()) stack.erase(std::next(found).base());

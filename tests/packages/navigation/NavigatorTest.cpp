@@ -154,6 +154,16 @@ TEST_F(Navigator, WhatWaitedForTheOldSceneEndsWithIt) {
     EXPECT_TRUE(IsResponsive());
 }
 
+TEST_F(Navigator, PopsAHidingViewOnceWhenItsSceneIsReleased) {
+    OpenAll("PA");
+    navigation.PushAsync(Order("Soft")).Forget();
+    play.Run(1);
+    OpenAll("B");
+    navigation.PopSpecific("Soft").Forget();
+    navigation.ReleaseAllView();
+    EXPECT_EQ(Log(), "B back-from:Soft, Soft hide, B pop, Soft pop, A pop, P pop, ");
+}
+
 TEST_F(Navigator, AFirstSceneInitialisesItself) {
     for (int i = 0; i < 2; ++i) {
         play.app.scenes.Load("First");

@@ -74,7 +74,8 @@ TEST(Pools, GiveListsBackEmptyAtTheEndOfTheirScope) {
         auto list = ListPool<int>::GetSmart();
         list.Add(1);
         list.AddRange(std::set{2, 3});
-        EXPECT_THAT(list.ToArray(), ElementsAre(1, 2, 3));
+        list.AddRange(list.GetList());
+        EXPECT_THAT(list.ToArray(), ElementsAre(1, 2, 3, 1, 2, 3));
         first = &list.GetList();
     }
     EXPECT_EQ(&ListPool<int>::Get(), first);

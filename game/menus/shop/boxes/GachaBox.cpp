@@ -9,8 +9,6 @@
 #include "packages/logging/Log.h"
 
 namespace Brisel {
-using MasterData::CurrencyType;
-using MasterData::ShopId;
 namespace TableExtension = MasterData::Extension::TableExtension;
 
 namespace {
@@ -25,19 +23,6 @@ GachaBox::Thing AnyOf(const MasterData::Extension::Rows<MasterData::HeroEquipmen
 
 std::vector<int> GachaBox::RatesOf(const MasterData::Shop& box) {
     return MasterData::CellParser::ParsingList<int>(box.GachaRate);
-}
-
-CurrencyType GachaBox::KeyOf(ShopId box) {
-    switch (box) {
-        case ShopId::BoxSpecial:
-            return CurrencyType::BoxKeySpecial;
-        case ShopId::BoxNormal:
-            return CurrencyType::BoxKeyNormal;
-        case ShopId::BoxAdvance:
-            return CurrencyType::BoxKeyAdvance;
-        default:
-            return CurrencyType::None;
-    }
 }
 
 std::vector<GachaBox::Thing> GachaBox::Open(const MasterData::Shop& box, int amount) {

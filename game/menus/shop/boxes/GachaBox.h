@@ -10,8 +10,7 @@ class GachaBox {
 public:
     using Thing = const MasterData::HeroEquipmentTable*;
 
-    static std::vector<int> RatesOf(const MasterData::Shop& box);   // by grade, the first for grade 1
-    static MasterData::CurrencyType KeyOf(MasterData::ShopId box);  // opens it instead of coins; or None
+    static std::vector<int> RatesOf(const MasterData::Shop& box);  // by grade, the first for grade 1
     static std::vector<Thing> Open(const MasterData::Shop& box,
                                    int amount);  // less if the tables lack things
 

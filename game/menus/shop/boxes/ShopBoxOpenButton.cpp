@@ -4,7 +4,6 @@
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/Text.h"
 #include "game/items/Lookups.h"
-#include "game/menus/shop/boxes/GachaBox.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/player/shop/ShopViewModel.h"
 #include "game/popups/TutorialManager.h"
@@ -37,7 +36,7 @@ void ShopBoxOpenButton::Init(const ShopCellData& data, const MasterData::Shop& b
     textOpenAmountInfo->SetText(Format(LocalizeHelper::FromShop(term), BoxAmount()));
     if (_buttonType == ShopBoxButtonType::Coin) {
         textCostValue->SetText(KX_Util::GetThousandCommaText(CostCoin()));
-        imageBoxKey->sprite = Helper::Lookups::GetCurrencySprite(GachaBox::KeyOf(box.ShopId));
+        imageBoxKey->sprite = Helper::Lookups::GetCurrencySprite(ViewModel::ShopViewModel::KeyOf(box.ShopId));
     }
     UpdateInfo();
 }
@@ -60,11 +59,12 @@ bool ShopBoxOpenButton::IsEnoughCoin() const {
     return _playerViewModel->IsEnoughCurrency(CurrencyType::Coin, CostCoin());
 }
 bool ShopBoxOpenButton::IsEnoughBoxKey() const {
-    return _playerViewModel->IsEnoughCurrency(GachaBox::KeyOf(_shopData->ShopId), BoxAmount());
+    return _playerViewModel->IsEnoughCurrency(ViewModel::ShopViewModel::KeyOf(_shopData->ShopId),
+                                              BoxAmount());
 }
 
 void ShopBoxOpenButton::CheckBoxKeyInfo() {
-    const auto* keys = _playerViewModel->FindAmount(GachaBox::KeyOf(_shopData->ShopId));
+    const auto* keys = _playerViewModel->FindAmount(ViewModel::ShopViewModel::KeyOf(_shopData->ShopId));
     textBoxKeyAmountInfo->SetText(Format("{0}/{1}", keys ? keys->Get() : 0, BoxAmount()));
     boxKeyObj->SetActive(IsEnoughBoxKey());
     coinObj->SetActive(!IsEnoughBoxKey());

@@ -73,10 +73,7 @@ void GiftBox::OnClick_Ad() {
 void GiftBox::OnSuccess_Ad(CurrencyType type) {
     using Helper::NavigationHelper;
     AnalyticsHelper::Log(EventOf(type));
-    auto& player = App().project.Resolve<ViewModel::PlayerViewModel>();
-    player.SetOpenGiftBox(type);
-    const int amount = player.GetGifBoxCurrencyAmount(type);
-    player.AddCurrency(type, amount, false);
+    const int amount = App().project.Resolve<ViewModel::PlayerViewModel>().OpenGiftBox(type);
     auto& run = Helper::RunState::Get();
     run.ClearDicCurrencyItemList();
     run.AddDicCurrencyItemList(type, amount);

@@ -8,7 +8,7 @@
 #include "game/items/money/SellCurrencyInfo.h"
 #include "game/items/ThingWords.h"
 #include "game/player/equipment/EquipmentViewModel.h"
-#include "game/player/PlayerViewModel.h"
+#include "game/player/equipment/StageTrade.h"
 #include "game/stage/workshop/item/EquipmentInfoPopupController.h"
 #include "game/stage/workshop/StageClearRewardPopupController.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
@@ -18,7 +18,6 @@
 namespace Brisel {
 using Helper::LocalizeHelper;
 using Helper::Lookups;
-using MasterData::CurrencyType;
 using MasterData::EquipmentType;
 ENGINE_COMPONENT(StageMyWeaponInfo)
 
@@ -59,61 +58,39 @@ void StageMyWeaponInfo::SetData(EquipmentType type, int index, const std::string
 
 void StageMyWeaponInfo::ShowWays(const MasterData::HeroEquipmentTable& row) {
     cost = row.Cost;
-    sellCost = row.Sell;
     costCurrencyInfo->SetCost(cost, false);
-    sellCurrencyInfo->SetSellCost(sellCost);
+    sellCurrencyInfo->SetSellCost(row.Sell);
     btnMerge->Owner().SetActive(infoType == EquipmentInfoType::Sell &&
                                 equipmentType == EquipmentType::StageWeapon);
     btnMerge->SetInteractable(_equipmentViewModel->CheckEnableMerge(equipmentIndex, grade, uniqueID));
 }
 
-// ---- what can be done with it. Everything that belongs together happens before anybody waits.
+// ---- what can be done with it
 
 void StageMyWeaponInfo::OnClick_Sell() {
-    if (!_equipmentViewModel->GetStageEquipmentModelData(equipmentType, uniqueID)) return;  // sold already
-    _playerViewModel->AddCurrency(CurrencyType::Gpoint, sellCost, false);
-    _equipmentViewModel->RemoveStageEquipmentModelData(uniqueID);
+    if (!StageTrade::Sell(uniqueID)) return;  // sold already
     equipmentInfoPopupController->OnSell();
     if (auto* workshop = equipmentInfoPopupController->Workshop())
         workshop->RefreshCheckExistMergeableStageEquipment();
 }
 
 void StageMyWeaponInfo::OnClick_Merge() {
-    const auto* partner =
-        _equipmentViewModel->GetStageEquipmentForMergeTarget(equipmentIndex, grade, uniqueID);
-    if (!partner || !_equipmentViewModel->GetStageEquipmentModelData(equipmentType, uniqueID)) return;
-    auto* workshop = equipmentInfoPopupController->Workshop();
-    if (workshop) workshop->merges.SetSelectMergeTargetStageEquipmentUid(partner->UniqueID.value_or(""));
-    _equipmentViewModel->UpgradeStageEquipment(*partner);
-    _equipmentViewModel->RemoveStageEquipmentModelData(uniqueID);
+    const std::string raised = StageTrade::Merge(uniqueID);
+    if (raised.empty()) return;
     equipmentInfoPopupController->RefreshWeaponArea();
-    if (workshop) workshop->EndMerge();
+    if (auto* workshop = equipmentInfoPopupController->Workshop()) {
+        workshop->merges.SetSelectMergeTargetStageEquipmentUid(raised);
+        workshop->EndMerge();
+    }
     equipmentInfoPopupController->OnClose();
 }
 
 void StageMyWeaponInfo::OnClick_Buy() {
-    if (!Take()) return;
+    const char* refusal = StageTrade::Buy(equipmentType, equipmentIndex, cost).refusal;
+    auto* workshop = equipmentInfoPopupController->Workshop();
+    if (refusal && workshop) workshop->SetToastMessage(LocalizeHelper::FromGame(refusal));
+    if (refusal) return;
     SetActive(false);
     equipmentInfoPopupController->RefreshWeaponArea();
-}
-
-bool StageMyWeaponInfo::Take() {
-    const auto refuse = [&](const char* term) {
-        if (auto* workshop = equipmentInfoPopupController->Workshop())
-            workshop->SetToastMessage(LocalizeHelper::FromGame(term));
-        return false;
-    };
-    if (!_playerViewModel->IsEnoughCurrency(CurrencyType::Gpoint, cost))
-        return refuse("KEY_NOT_ENOUGH_CURRENCY");
-    if (equipmentType == EquipmentType::StageWeapon && !_equipmentViewModel->IsEnableAddWeaponCount()) {
-        const auto* partner =
-            _equipmentViewModel->GetStageEquipmentForMergeTarget(equipmentIndex, grade, uniqueID);
-        if (!partner) return refuse("KEY_NOT_ENOUGH_SLOT");
-        _equipmentViewModel->UpgradeStageEquipment(*partner);
-    } else {
-        _equipmentViewModel->AddStageEquipmentModelData(equipmentType, equipmentIndex);
-    }
-    _playerViewModel->SubCurrency(CurrencyType::Gpoint, cost);
-    return true;
 }
 }  // namespace Brisel

@@ -28,9 +28,7 @@ public:
 
 private:
     void ShowWays(const MasterData::HeroEquipmentTable& row);
-    bool Take();
 
-    Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
     Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
     Engine::Ref<Engine::SceneObject> equipmentObj, heroWeaponMarkObj;
     Engine::Ref<Engine::Image> imageBoardBg;
@@ -43,7 +41,7 @@ private:
 
     Engine::Ref<EquipmentInfoPopupController> equipmentInfoPopupController;
     MasterData::EquipmentType equipmentType = MasterData::EquipmentType::None;
-    int equipmentIndex = 0, grade = 0, cost = 0, sellCost = 0;
+    int equipmentIndex = 0, grade = 0, cost = 0;
     std::string uniqueID;
     EquipmentInfoType infoType = EquipmentInfoType::Info;
 

@@ -1,0 +1,15 @@
+// Taken before a wait. Afterwards it tells whether the same player is still signed in, and whether the save has not
+// been loaded again.
+#pragma once
+#include "game/run/RunState.h"
+
+namespace Brisel::Helper {
+class PlayerCheck {
+public:
+    bool IsSamePlayer() const { return _accountsLeft == RunState::Get().accountsLeft; }
+    bool IsSameLoad() const { return _loads == RunState::Get().loads; }
+
+private:
+    int _accountsLeft = RunState::Get().accountsLeft, _loads = RunState::Get().loads;
+};
+}  // namespace Brisel::Helper

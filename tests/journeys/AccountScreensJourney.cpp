@@ -1,0 +1,193 @@
+// The popups in which a player links an account.
+#include "packages/zantor/session/IAuthorizationProvider.h"
+#include "Protos/account.pb.h"
+#include "tests/journeys/Machine.h"
+#include "tests/journeys/StageGame.h"
+
+TEST_F(AccountJourney, ReportsFailedLinkAndChangesNothing) {
+    Machine machine(folder / "first", backend);
+    machine.Achieve(3);
+    machine.GoHome();
+    const auto fails = [&] {
+        machine.OpenAccount();
+        machine.PressAndMeet("ConnectGoogle", "CommonPopup");
+        EXPECT_EQ(machine.Read("Info"), LocalizeHelper::FromOption("Link_Account_Fail_Info"));
+        EXPECT_FALSE(IsLinked());
+        machine.PressAndMeet("Ok", "AccountPopup");
+        machine.PressAndMeet("Close", "PausePopup");
+    };
+    auto& signIn = machine.device.Services().signIn;
+    signIn.outcome = SignInAnswer::CANCELLED;
+    fails();
+    signIn.outcome = SignInAnswer::SIGNED_IN;
+    signIn.answers = SimulatedService::NEVER;
+    machine.OpenAccount();
+    machine.Press("ConnectGoogle");
+    ASSERT_TRUE(machine.Meet("CommonPopup", 70));
+    machine.PressAndMeet("Ok", "AccountPopup");
+    machine.PressAndMeet("Close", "PausePopup");
+    signIn.answers = SimulatedService::ONCE;
+    for (const char* call : {"Get", "Link"}) {
+        machine.link.Inside()->Next(ACCOUNT + call, {.status = StatusCode::Internal});
+        fails();
+    }
+    // The backend has linked it, but the reply is lost: the next attempt finds the player's own account.
+    machine.LoseAnswersTo("Link");
+    fails();
+    machine.Link();
+}
+
+// No frames run while that screen is open; the reply arrives just after it has closed.
+TEST_F(AccountJourney, WaitsWhileProviderScreenIsOpen) {
+    Machine machine(folder / "first", backend);
+    machine.Achieve(3);
+    machine.GoHome();
+    machine.OpenAccount();
+    auto& signIn = machine.device.Services().signIn;
+    signIn.whims = {{"SignIn", {.late = 601.5}}};
+    machine.Press("ConnectGoogle");
+    machine.Run(1);
+    signIn.whims.clear();
+    machine.device.DelayNextFrame(600);
+    machine.app.RunFrame();
+    EXPECT_TRUE(machine.Meet("PausePopup"));
+    EXPECT_TRUE(IsLinked());
+}
+
+// The offline reward opens during the sign-in and must stay open.
+TEST_F(AccountJourney, ClosesOnlyAccountPopupsAfterLinking) {
+    Machine machine(folder / "first", backend);
+    machine.Achieve(3);
+    machine.GoHome();
+    machine.OpenAccount();
+    machine.link.Inside()->Next(ACCOUNT + "Link", {.delay = 2});
+    machine.Press("ConnectGoogle");
+    machine.device.Happen({DeviceEvent::PAUSE});
+    machine.Run(0.5);
+    machine.Player().lastPlayTime = machine.Player().lastPlayTime.AddMinutes(-60);
+    machine.device.Happen({DeviceEvent::RESUME});
+    ASSERT_TRUE(machine.Meet("OffLineRewardPopup"));
+    ASSERT_TRUE(machine.Until([] { return IsLinked(); }, 10));
+    machine.Run(1);
+    EXPECT_EQ(machine.View(), "OffLineRewardPopup");
+    machine.PressAndMeet("Ok", "PausePopup");
+}
+
+// Sixty taps a second on the same spot.
+TEST_F(AccountJourney, IgnoresRepeatedTaps) {
+    Machine machine(folder / "first", backend);
+    const auto hammer = [&](const char* button) {
+        const Vector2 place = OnScreen::PlaceOf(*machine.Find(button));
+        for (int i = 0; i < 60; ++i) machine.device.Tap(place), machine.app.RunFrame();
+        machine.Run(1);
+    };
+    machine.Achieve(3);
+    machine.GoHome();
+    machine.OpenAccount();
+    hammer("ConnectGoogle");
+    EXPECT_TRUE(IsLinked());
+    EXPECT_EQ(machine.link.Inside()->AttemptsOf(ACCOUNT + "Link").size(), 1u);
+    if (machine.View() != "PausePopup") machine.PressAndMeet("Close", "PausePopup");
+    machine.OpenAccount();
+    hammer("Logout");
+    EXPECT_EQ(machine.View(), "CommonPopup");
+    EXPECT_THAT(machine.device.Deeds(Deed::SIGN_OUT), testing::SizeIs(1));
+    hammer("Ok");
+    ASSERT_TRUE(machine.Meet("LobbyPage", 20));
+    EXPECT_FALSE(IsLinked());
+    EXPECT_THAT(machine.errors, IsEmpty());
+}
+
+// The account may have no player record, or one without floors.
+TEST_F(AccountJourney, ShowsAccountWithIncompleteData) {
+    Machine machine(folder / "first", backend);
+    machine.Achieve(3);
+    machine.GoHome();
+    machine.OpenAccount();
+    for (const char* extra : {"", "nonsense", R"({"floor":7})"}) {
+        Zantor::Protos::V1::Account::GetReply reply;
+        reply.set_exists(true);
+        if (*extra) reply.mutable_player()->set_extra(extra);
+        if (*extra) reply.mutable_player()->mutable_lastmodifiedon()->set_seconds(1e9);
+        machine.link.Inside()->Answer(ACCOUNT + "Get", [reply](const auto&, const auto&) {
+            return ZantorSDK::InProcessServer::Reply{StatusCode::OK, reply.SerializeAsString()};
+        });
+        machine.PressAndMeet("ConnectGoogle", "ExistSaveDataPopup");
+        EXPECT_EQ(machine.Read("Account/Max"), Format(LocalizeHelper::FromOption("Max_X_Floor"), 0)) << extra;
+        EXPECT_EQ(machine.Read("Account/Now"), Format(LocalizeHelper::FromOption("Now_X_Floor"), 0)) << extra;
+        EXPECT_FALSE(machine.Find("Account/Time")) << extra;
+        machine.PressAndMeet("Close", "AccountPopup");
+    }
+}
+
+TEST(Accounts, ShowSaveDateInLocalFormat) {
+    using Brisel::Helper::NavigationHelper;
+    Zantor::Protos::V1::Account::GetReply account;
+    account.mutable_player()->set_extra(R"({"SelectStage":3,"ReachedMaxStage":4})");
+    account.mutable_player()->mutable_lastmodifiedon()->set_seconds(1.1e9);
+    const std::pair<const char*, const char*> days[] = {
+        {"English", "11/09/2004"}, {"German", "09.11.2004"}, {"Korean", "2004. 11. 9."}};
+    for (const auto& [language, day] : days) {
+        StageGame game({.mode = GameMode::Auto, .stage = 4, .language = language});
+        NavigationHelper::PushPopup(Brisel::Helper::Popup::ExistSaveDataPopup,
+                                    NavigationHelper::SpawnParam()
+                                        .Set("loginProvider", LoginProvider::Google)
+                                        .Set("authResponse", ZantorSDK::AuthResponse::Success("him"))
+                                        .Set("getAccountReply", account)
+                                        .Set("OnSuccess_Connect", std::function<void()>()));
+        game.Run(0.5);
+        EXPECT_EQ(GameStart::Read("Account/Time"), day);
+    }
+}
+
+TEST(Accounts, FitEveryScreenInEveryLanguage) {
+    using Brisel::Helper::NavigationHelper;
+    using Brisel::Helper::Popup;
+    const std::tuple<Vector2, float, std::vector<const char*>> screens[] = {
+        {{1080, 1920},
+         0,
+         {"English", "German", "Spanish", "Portuguese", "Korean", "Japanese", "Chinese (Traditional)",
+          "Chinese (Simplified)", "Vietnamese", "Indonesian"}},
+        {{1080, 2400}, 110, {"German", "Vietnamese"}},
+        {{1536, 2048}, 0, {"German", "Vietnamese"}}};
+    Zantor::Protos::V1::Account::GetReply account;
+    account.mutable_player()->set_extra(R"({"SelectStage":128,"ReachedMaxStage":130})");
+    account.mutable_player()->mutable_lastmodifiedon()->set_seconds(1e9);
+    for (const auto& [size, notch, languages] : screens)
+        for (const std::string language : languages) {
+            StageGame game(
+                {.mode = GameMode::Auto, .stage = 4, .screen = size, .notch = notch, .language = language});
+            game.Run(1);
+            const auto look = [&](Popup popup, LoginProvider linked) {
+                RunState::Get().connectedAccountType = linked;
+                const auto user = ZantorSDK::AuthResponse::Success("him");
+                NavigationHelper::PushPopup(popup, NavigationHelper::SpawnParam()
+                                                       .Set("loginProvider", LoginProvider::Google)
+                                                       .Set("authResponse", user)
+                                                       .Set("getAccountReply", account)
+                                                       .Set("OnSuccess_Connect", std::function<void()>()));
+                game.Run(0.5);
+                game.Picture(Format("{0}{1}-{2}-{3}", popup, linked, size.x / size.y, language));
+                const auto* view = GameStart::Navigation::Instance().GetViewController(ToText(popup));
+                ASSERT_TRUE(view) << language;
+                EXPECT_THAT(OnScreen::TooLong(view->Owner()), IsEmpty()) << language;
+                NavigationHelper::Pop().Forget();
+                game.Run(0.5);
+            };
+            for (const LoginProvider linked : {LoginProvider::Guest, LoginProvider::Google}) {
+                RunState::Get().connectedAccountType = linked;
+                game.Press("Pause");
+                game.Run(0.5);
+                game.Picture(Format("Pause{0}-{1}-{2}", linked, size.x / size.y, language));
+                ASSERT_EQ(GameStart::View(), "PausePopup");
+                EXPECT_THAT(OnScreen::TooLong(*game.Find("PausePopup")), IsEmpty()) << language;
+                game.PressBack();
+                game.Run(0.5);
+            }
+            look(Popup::AccountPopup, LoginProvider::Guest);
+            look(Popup::AccountPopup, LoginProvider::Google);
+            look(Popup::ExistSaveDataPopup, LoginProvider::Guest);
+            look(Popup::DeleteAccountPopup, LoginProvider::Guest);
+            EXPECT_THAT(game.errors, IsEmpty());
+        }
+}
