@@ -1,5 +1,5 @@
-// Whatever moves on the field or over it by an animator of its own: characters, weapons, bullets, things that
-// lie about, banners. One object of its template carries the figure and the animator, or the animator alone.
+// Base class of battle objects with an animator: characters, weapons, bullets, drop items, banners. The
+// object skeletonTransform holds the animator and, in most templates, the figure.
 #pragma once
 #include "engine/animation/Animator.h"
 #include "engine/animation/Figure.h"
@@ -8,7 +8,7 @@ namespace Brisel {
 class AnimatedObject : public Engine::Component {
 public:
     void SetSkin(const std::string& skinName);
-    void SetPlayAni(const std::string& aniName);  // from its start
+    void SetPlayAni(const std::string& aniName);  // from the beginning
     void SetDirectTrigger(const std::string& triggerName);
 
     void OnCreate() override;

@@ -13,7 +13,7 @@ namespace Brisel {
 using namespace Engine;
 using VelmorGames::Utility::Util;
 
-// ---- what one side does not care about
+// ---- defaults, which only one side overrides
 
 void BaseCharacter::SetDamage(int, bool, float, Vector3, SpecialAbility) {}
 void BaseCharacter::SetActiveMonsterSpecialEffect(MonsterAbility, bool, float) {}
@@ -45,7 +45,7 @@ void BaseCharacter::SetHpRate(float hpRate) {
     OnHpChanged();
 }
 
-// ---- looks
+// ---- appearance
 
 void BaseCharacter::InitCharacterColor(Color eye, Color body) {
     monsterEyeColor = eye;
@@ -91,7 +91,7 @@ Task<> BaseCharacter::Flash() {
     _skeleton->ClearOverrides();
 }
 
-// He dissolves while he slides away.
+// Fades the figure out while the body slides away.
 Task<> BaseCharacter::SetKnockbackDie(float duration) {
     co_await Delay(0.15, _inGameManager->Token());
     const double start = GameSeconds();
@@ -132,7 +132,7 @@ void BaseCharacter::SetMagicOutline(bool active, MonsterAbility type) {
     _magicOutlineList.clear();
 }
 
-// ---- numbers and words
+// ---- floating numbers and words
 
 FloatingDamageController* BaseCharacter::CreateFloatingText() {
     SceneObject& text =

@@ -1,7 +1,6 @@
-// What the hero and every monster share: hit points and their gauge, the body by which they touch, the figure
-// with its flashes, fades and outlines, and the numbers that fly off. Bullets, blades and auras speak to a
-// character through the operations below without knowing whose side he is on; each side overrides what
-// concerns it.
+// Base class of the hero and the monsters: hit points, body collider, figure with its visual effects, and
+// floating damage numbers. Bullets, blades and auras call the virtual functions below without knowing which
+// side the character is on; HeroController and MonsterController override those that concern them.
 #pragma once
 #include <vector>
 #include "engine/base/Math.h"
@@ -23,10 +22,10 @@ class BaseCharacter : public AnimatedObject {
 public:
     using SpecialAbility = MasterData::EquipmentSpecialAbilityType;
     using MonsterAbility = MasterData::MonsterSpecialAbilityType;
-    // What goes wrong with a clockwork (MonsterStatuses).
+    // Status effects; see MonsterStatuses.
     enum SpecialStatusType { Burn, Lightning, Frozen, Bleeding, Poisoning, PoisoningPool, SlowDown, Max };
 
-    // ---- what hits, auras and colliders call
+    // ---- called by hits, auras and colliders
     virtual void SetDamage(int add, bool isCri, float knockBack, Engine::Vector3 otherPos,
                            SpecialAbility ability);
     virtual void SetDamageFromMonster(int add) { (void)add; }
@@ -44,21 +43,21 @@ public:
                                   float criRate);
     virtual void SetOffSpecialStatus(SpecialAbility ability) { (void)ability; }
     virtual bool IsMonsterBoss() { return false; }
-    virtual void CheckDie() {}  // the hit-point gauge has come to rest
+    virtual void CheckDie() {}  // called when the health bar has stopped moving
     virtual void SetEnableMove(bool active) { (void)active; }
     virtual void SetEyeColor() {}
     virtual void SetBodyColor() {}
 
     // ---- hit points
     void InitHp(int startHp);
-    void SetMaxHp(int maxHp);  // the current ones stay
+    void SetMaxHp(int maxHp);  // does not change the current hit points
     void SetHpRate(float hpRate);
     float GetMaxHp() const { return _maxHp; }
     float GetNowHp() const { return _nowHp; }
     bool IsMaxHp() const { return _nowHp == _maxHp; }
     bool IsHalfDownHp() const { return _nowHp <= _maxHp * 0.5f; }
 
-    // ---- looks
+    // ---- appearance
     void InitCharacterColor(Engine::Color eye, Engine::Color body);
     void SetDirectTriggerForHero(const std::string& triggerName, int) { SetDirectTrigger(triggerName); }
     void SetColor(Engine::Color color);
@@ -66,7 +65,7 @@ public:
     Engine::Color GetRandomColor();
     void SetHit();
     Engine::Task<> SetKnockbackDie(float duration);
-    void SetMagicOutline(bool active, MonsterAbility type);  // the newest aura shows
+    void SetMagicOutline(bool active, MonsterAbility type);  // shows the outline of the newest aura
     Engine::Vector3 GetRandomHitPos() const;
     void SetFloatingDamage(int damage, bool isCri, bool isDodge);
     void SetFloatingInstantDeath();
@@ -81,21 +80,21 @@ public:
 
     void OnPark() override;
 
-    // ---- parts, named in the template
+    // ---- set in the template
     MasterData::CharacterType characterType = MasterData::CharacterType::Hero;
-    Engine::Ref<Engine::SceneObject> charRotationTransform;  // y turn 0 faces right, -180 left
+    Engine::Ref<Engine::SceneObject> charRotationTransform;  // y rotation: 0 faces right, -180 left
     Engine::Ref<Engine::SceneObject> floatingDamagePos, hitTransform;
     Engine::Ref<BodyCollider> bodyCollider;
     Engine::Ref<BaseMiniHpBar> baseMiniHpBar;
 
     float startHp = 0;
-    int atkBody = 0, atkWeapon = 0;  // a monster's, by touch and by weapon
+    int atkBody = 0, atkWeapon = 0;  // damage of a monster, by contact and by weapon
     bool isDie = false;
-    bool isDisableDie = false;  // a timed-out boss floor: nobody falls any more
+    bool isDisableDie = false;  // cannot die: the last boss was defeated after the time was up
 
 protected:
     virtual void OnHpChanged() {}
-    void InitCommon();  // gauge and body; each side calls it from its own set-up
+    void InitCommon();  // health bar and collider; call from the set-up of the derived class
 
     Engine::Inject<InGameManager> _inGameManager;
     Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
@@ -108,9 +107,9 @@ protected:
 private:
     void DrawMagicOutline(bool active, MonsterAbility type);
     Engine::Task<> Flash();
-    class FloatingDamageController* CreateFloatingText();  // null if it has no place for one
+    class FloatingDamageController* CreateFloatingText();  // null if the template has no place for it
     Engine::EffectOverrides _materialPropertyBlock;
-    std::vector<MonsterAbility> _magicOutlineList;  // the last one shows
+    std::vector<MonsterAbility> _magicOutlineList;  // auras around it; the outline shows the last one
     int _floatingTextCount = 0;
 
     BOOST_DESCRIBE_CLASS(BaseCharacter, (AnimatedObject),

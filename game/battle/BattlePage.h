@@ -1,6 +1,6 @@
-// What the fight asks of the screen around it, and tells it as it happens. The game page brings a component
-// that derives from this; without one the fight goes on unseen, since everything here does nothing by itself.
-// What can be read off at any moment stands in BattleValues instead, which gauges follow by themselves.
+// Interface between the battle and the page around it: queries by the battle, and events that it reports. The
+// game page derives from this class. The defaults do nothing, so that a battle also runs without a page.
+// Values that change continuously are in BattleValues.
 #pragma once
 #include "engine/core/Component.h"
 #include "game/run/RunState.h"
@@ -14,29 +14,29 @@ class BattlePage : public Engine::Component {
 public:
     static MasterData::GameMode GetGameMode() { return Helper::RunState::Get().gameMode; }
 
-    // ---- asked
+    // ---- queries
     virtual VelmorVariableJoystick* GetJoystick() { return nullptr; }
-    virtual bool IsTutorialActive() const { return false; }  // then the hero cannot fall
-    virtual float GetRemainTime() const { return 0; }        // whole seconds; 0 when there is no clock
+    virtual bool IsTutorialActive() const { return false; }  // the hero cannot die meanwhile
+    virtual float GetRemainTime() const { return 0; }        // whole seconds; 0 without a time limit
 
-    // ---- who steers
-    virtual void SetActiveAutoModeNotify(bool active) { (void)active; }         // "he plays by himself"
-    virtual void SetActiveJoystickMoveNotifyObj(bool active) { (void)active; }  // "push to walk"
+    // ---- hints about who controls the hero
+    virtual void SetActiveAutoModeNotify(bool active) { (void)active; }         // "the hero plays by itself"
+    virtual void SetActiveJoystickMoveNotifyObj(bool active) { (void)active; }  // "push the joystick to walk"
 
-    // ---- moments
+    // ---- events
     virtual void PlayFeverStartAni(const MasterData::HeroTable& heroTable) { (void)heroTable; }
-    virtual void PlayAniGetBossBox() {}                                           // one more has been caught
-    virtual void PlayBossTextAni(bool isAppear) { (void)isAppear; }               // they come; one is beaten
-    virtual void CheckBossClearAndTimeOver(int remainBoss) { (void)remainBoss; }  // one has fallen
+    virtual void PlayAniGetBossBox() {}                              // a boss box was collected
+    virtual void PlayBossTextAni(bool isAppear) { (void)isAppear; }  // bosses appear, or one is defeated
+    virtual void CheckBossClearAndTimeOver(int remainBoss) { (void)remainBoss; }  // after each defeated boss
     virtual void SetStageClear() {}
 
-    // ---- the hero's end
-    virtual void OnHeroFallen() {}  // everything stands still; one of these follows
+    // ---- death of the hero
+    virtual void OnHeroFallen() {}  // the battle has stopped; one of the next three follows
     virtual void ReviveHeroFromStageMode() {}
     virtual void RestartIdleModePlay() {}
     virtual void OpenGameOver(HeroController& hero) { (void)hero; }
 
-    // ---- counters of the developer's panel
+    // ---- counters of the cheat panel
     enum class Counter { Coin, Gold, Clover, MonsterNow, MonsterCreated, MonsterDied, DropItems };
     virtual void SetCheatCounter(Counter counter, int count) { (void)counter, (void)count; }
 

@@ -39,8 +39,7 @@ void RegisterBattleTemplates(PrefabSystem& prefabSystem) {
     AddNames<Define::ResourceEffectLoadName>(names);
     for (const char* spawnedByBosses : {"MonsterBossSliceDelay", "MonsterBossMovingSliceDelay"})
         names.insert(spawnedByBosses);
-    // The folder of a template is the category from which it is spawned. Some of the names have no template
-    // yet.
+    // A template is spawned from the category named like its folder. Some names have no template yet.
     for (const std::string category : {"Character", "Effect"})
         for (const std::string& name : names)
             if (Engine::App().resources.Exists(category + "/" + name + ".xml"))

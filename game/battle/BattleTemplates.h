@@ -5,7 +5,7 @@ class PrefabSystem;
 }
 
 namespace Brisel {
-// Gives every template that fights spawn often a pool, in the category from which they spawn it. What is not
-// named here (the hero, his weapons, what comes once a stage) is copied anew each time.
+// Creates an object pool for each template that a battle spawns often, in the category from which it is
+// spawned. All others (hero, weapons, anything spawned once a stage) are instantiated each time.
 void RegisterBattleTemplates(VelmorGames::Utility::PrefabSystem& prefabSystem);
 }  // namespace Brisel

@@ -11,7 +11,7 @@ using MasterData::MonsterSpecialAbilityType;
 ENGINE_COMPONENT(BodyCollider)
 
 namespace {
-// The aura behind a contact, unless it is the character's own.
+// Returns the aura that was touched, or null if there is none or it belongs to the character itself.
 MonsterSpecialEffectAreaCollider* FindAura(const Engine::Contact& contact, const BaseCharacter* self) {
     if (contact.object.Tag() != "MagicHeal" && contact.object.Tag() != "MagicPower") return nullptr;
     auto* aura = contact.object.Get<MonsterSpecialEffectAreaCollider>();

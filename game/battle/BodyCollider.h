@@ -1,5 +1,6 @@
-// The body by which a character touches others. The hero's notices monsters and, while armed, that they stay;
-// a monster's notices the auras of others. Weapons and bullets find the character behind it.
+// The collider by which characters touch each other. The hero's collider detects monsters that enter it and,
+// while armed, those that stay in it. A monster's collider detects the auras of other monsters. Weapons and
+// bullets reach the character through its collider.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Forward.h"
@@ -32,7 +33,7 @@ private:
 
     MasterData::CharacterType _characterType = MasterData::CharacterType::Hero;
     bool _isStayArmed = false;
-    int _monsterSpecialEffect_MagicPower_EnterCount = 0;  // auras it stands in
+    int _monsterSpecialEffect_MagicPower_EnterCount = 0;  // number of strengthening auras around it
 
     BOOST_DESCRIBE_CLASS(BodyCollider, (Engine::Component), (collider), (), ())
 };

@@ -20,7 +20,7 @@ void FloatingDamageController::OnCreate() {
     for (const auto& text : textDamages) _colors.push_back(text->color);
 }
 
-// What flies off monsters stays below the hero, or a crowd's numbers would bury him.
+// Texts of monsters are drawn below the hero, so that the numbers of a crowd do not cover it.
 void FloatingDamageController::Init(CharacterType characterType) {
     _sortingGroup->layer = characterType == CharacterType::Hero ? LAYER_OF_HERO : LAYER_OF_MONSTERS;
     _sortingGroup->order = _inGameManager->damageFloatingOrderIndex++;
@@ -54,9 +54,9 @@ void FloatingDamageController::InitFloatingDamage(CharacterType characterType, i
     SetRandomPos();
 }
 
-// Larger and in its own colour. It ends where the mark begins, however wide its letters are.
+// A critical number is larger, in its own colour and right-aligned: it ends at the mark behind it.
 void FloatingDamageController::ShowCritical(Engine::WorldText& text, std::ptrdiff_t letters) {
-    constexpr float LETTER_WIDTH = 0.5f;  // of their size, about
+    constexpr float LETTER_WIDTH = 0.5f;  // approximate; relative to the text size
     text.color = criColor;
     text.align = Engine::TextAlign::Right;
     text.GetTransform().SetLocalScale({criScale, criScale, 1});

@@ -1,5 +1,5 @@
-// A number or a word that flies off a character who was hit, healed or missed. It goes back to its pool when
-// its animation calls OnComplete_Ani.
+// A floating number or word above a character that was hit or healed, or that dodged. Returns to its pool
+// when its animation calls OnComplete_Ani.
 #pragma once
 #include "engine/base/Math.h"
 #include "engine/core/Component.h"
@@ -22,12 +22,12 @@ public:
         SkipSpecialEffectLightning
     };
 
-    // Over all earlier ones of the same side, with nothing to be seen yet.
+    // Hides all texts, and draws this object in front of earlier ones of the same side.
     void Init(MasterData::CharacterType characterType);
     void InitFloatingDamage(MasterData::CharacterType characterType, int damage, bool isCri, bool isDodge);
     void InitInstantDeath();
     void InitToleranceSpecialEffectLightning();
-    void FanOut(int number);  // of one character; numbers of one blow stand side by side
+    void FanOut(int number);  // number of the text: consecutive ones appear side by side
     void SetRandomPos();
     void OnComplete_Ani();
 
@@ -39,11 +39,11 @@ private:
     Engine::Inject<InGameManager> _inGameManager;
     std::vector<Engine::Ref<Engine::WorldText>> textDamages;  // HeroSub to MonsterAdd
     Engine::Ref<Engine::SceneObject> textDodge, textInstantDeath, textToleranceSpecialEffectLightning;
-    Engine::Ref<Engine::SceneObject> criObj;  // stands behind a critical number
-    Engine::Ref<Engine::SceneObject> fan;     // carries all of them
-    Engine::Color criColor, feverColor;       // of the numbers that fly off monsters
+    Engine::Ref<Engine::SceneObject> criObj;  // drawn behind a critical number
+    Engine::Ref<Engine::SceneObject> fan;     // parent of all texts
+    Engine::Color criColor, feverColor;       // of monster damage
     float criScale = 1;
-    std::vector<Engine::Color> _colors;  // of the numbers, as their template has them
+    std::vector<Engine::Color> _colors;  // colours of textDamages in the template
     Engine::Ref<Engine::SortingGroup> _sortingGroup;
     FloatingType _floatingType = FloatingType::HeroSub;
 

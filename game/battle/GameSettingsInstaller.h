@@ -1,5 +1,5 @@
-// The tuning of the battle that is no rule: colours, times and strengths that make hits feel right. One file,
-// "Settings/GameSettings.xml".
+// Battle settings that are not game rules: colours, durations and strengths that shape how hits feel. Loaded
+// from "Settings/GameSettings.xml".
 #pragma once
 #include <boost/describe.hpp>
 #include "engine/base/Math.h"
@@ -11,11 +11,11 @@ public:
     static std::unique_ptr<GameSettingsInstaller> LoadResource(Engine::Resources& resources,
                                                                const std::string& path);
 
-    float heroDamageTerm = 0.5f;                      // seconds after a hit in which the hero takes no other
+    float heroDamageTerm = 0.5f;                      // seconds without further damage after a hit
     Engine::Color outlineColor_Atk, outlineColor_HP;  // of monsters in an aura
     float outlineWidth = 5;                           // canvas pixels
     float knockBackDuration = 0.15f;                  // seconds
-    float knockBackDieMin = 2, knockBackDieMax = 4;   // how far a beaten monster is pushed
+    float knockBackDieMin = 2, knockBackDieMax = 4;   // push of a defeated monster: added, maximum
     std::vector<Engine::Color> gradeColors;           // by grade, from 0
 
     BOOST_DESCRIBE_CLASS(GameSettingsInstaller, (),

@@ -28,7 +28,7 @@ ENGINE_COMPONENT(InGameManager)
 // ---- a stage
 
 void InGameManager::InitGame(BattlePage& page) {
-    // The fight ends with its page. Whatever it made after that would belong to the next scene.
+    // Stop the battle when its page is destroyed: objects spawned later would belong to the next scene.
     if (!gamePage)
         StartRoutine([this] {
             if (!gamePage) Owner().SetActive(false);
@@ -80,7 +80,7 @@ void InGameManager::SetActiveJoystick(bool active) {
     if (active) joystick->SetShow(false, false);
 }
 
-// ---- waits and runs
+// ---- cancellation and runs
 
 void InGameManager::CreateCTS() {
     if (_cts) return;
@@ -101,7 +101,7 @@ void InGameManager::ActivateAbilityFor(MasterData::EquipmentSpecialAbilityType t
     SpecialEffects::AddActiveEquipmentSpecialAbilityType(type, value);
     App().Run([self = Ref(this), type, seconds, run = _runNumber]() -> Task<> {
         co_await Delay(seconds);
-        // A later run has begun with none, and may have activated it anew.
+        // A new run clears all bonuses, and may have activated this one again.
         if (self && self->_runNumber == run) SpecialEffects::RemoveActiveEquipmentSpecialAbilityType(type);
     });
 }
@@ -112,7 +112,7 @@ void InGameManager::ResetCameraFov() { inGameCamera->fieldOfView = cameraFovValu
 void InGameManager::StartCameraAni() { LerpFieldOfView(&Vector2::y, 2); }
 void InGameManager::EndCameraAni() { LerpFieldOfView(&Vector2::x, 1); }
 
-// All angles change with the shape of the window, which may be pulled meanwhile.
+// Interpolates relative to cameraFovValues, because they change when the window is resized.
 void InGameManager::LerpFieldOfView(float Vector2::* toFOV, float duration) {
     StartRoutine([this, from = inGameCamera->fieldOfView / cameraFovValues.x, toFOV, duration,
                   counter = 0.0f]() mutable {
@@ -154,7 +154,7 @@ void InGameManager::Despawn(Ref<SceneObject> object) {
     if (object && !object->IsParked()) _prefabSystem->Despawn(object);
 }
 
-// What is pooled leaves at once, all else at the end of the frame.
+// Pooled objects leave the parent at once, all others at the end of the frame.
 void InGameManager::DespawnAllBelow(const SceneObject& parent) {
     const auto& children = parent.Children();
     for (std::size_t i = children.size(); i-- > 0;) Despawn(children[i].get());
@@ -167,7 +167,7 @@ void InGameManager::CreateHitEffect(Vector3 pos, const std::string& hitEffectNam
     effect.Need<HitEffect>().Play(*this);
 }
 
-// ---- what lies on the field without a manager of its own
+// ---- objects that no other manager tracks
 
 void InGameManager::CreatePoisoningPool(Vector3 pos, float attackDuration, float attackDamage) {
     SceneObject& pool = LoadProjectile("PoisoningPool", *etcParent);
@@ -192,7 +192,7 @@ void InGameManager::ClearFloatingDamageParent() {
     for (const auto& text : floatingDamageParent->Children()) text->Destroy();
 }
 
-// ---- bullets that burst out of a struck monster
+// ---- bullets that burst out of a monster
 
 void InGameManager::CreateSpecialEffectProjectile(BaseCharacter& monster, float damage, int projectileAmount,
                                                   const std::string& projectileName) {
@@ -210,7 +210,7 @@ void InGameManager::CreateSpecialEffectProjectile(BaseCharacter& monster, float 
     }
 }
 
-// Whole degrees, far enough apart. The most that are drawn always find room.
+// Picks random angles with a minimum spacing. The loop ends because the maximum number of them always fits.
 void InGameManager::DrawBurstAngles(int count) {
     auto& angles = _specialEffectProjectileAngleList;
     angles.clear();

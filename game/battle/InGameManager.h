@@ -1,7 +1,6 @@
-// The root of the battle: one for each game scene, injected into everything that fights. It holds the
-// battle's camera, its hero and monster managers, the limits of the field and the parents of what is spawned;
-// it spawns and takes back every battle object; and it owns the cancellation by which a battle ends all its
-// waits at once.
+// The root of the battle, one per game scene, injected into all battle components. It holds the camera, the
+// hero and monster managers, the limits of the field and the parents of spawned objects. It spawns and
+// despawns all battle objects, and owns the cancellation token that ends all delays of a battle at once.
 #pragma once
 #include <optional>
 #include "engine/core/Component.h"
@@ -28,20 +27,20 @@ class InGameManager : public Engine::Component, public Engine::Installer {
 public:
     void Install(Engine::Container& container) override { container.Bind(*this); }
 
-    // ---- a stage, on behalf of the game page
+    // ---- a stage; called by the game page
     void InitGame(BattlePage& page);  // joystick, hero and monsters are ready when it returns
     void Play();
-    void ClearStage();  // everybody rests or goes
-    void ClearField();  // so does what they have left there
+    void ClearStage();  // stops the hero and removes the monsters
+    void ClearField();  // removes drop items and puddles
     void SetActiveJoystick(bool active);
 
-    // ---- cancellation. Battle waits take the token that is current when they begin.
+    // ---- cancellation. A delay uses the token that is current when it starts.
     void CreateCTS();
     void CancelCTS();
     const Engine::CancellationToken& Token() const { return _token; }
-    void BeginRun() { ++_runNumber; }  // the hero's bonuses of the former one are over
-    // A bonus of the hero's equipment for some seconds. It ends by itself, whatever becomes of the character
-    // that caused it; one that is at work already goes on as it is.
+    void BeginRun() { ++_runNumber; }  // ignores timers of the previous run's bonuses
+    // Activates a bonus of the hero's equipment for some seconds, even if the character that triggered it
+    // dies. Does nothing if the bonus is already active.
     void ActivateAbilityFor(MasterData::EquipmentSpecialAbilityType type, float value, float seconds);
 
     // ---- camera
@@ -49,14 +48,14 @@ public:
     void StartCameraAni();
     void EndCameraAni();
 
-    // ---- battle objects, by template name: active and at the parent's origin when they come
+    // ---- battle objects, by template name. They are spawned active, at the parent's origin.
     Engine::SceneObject& LoadCharacter(const std::string& name, Engine::SceneObject& parent);
     Engine::SceneObject& LoadHeroEquipment(const std::string& name, Engine::SceneObject& parent);
     Engine::SceneObject& LoadDropItem(const std::string& name, Engine::SceneObject& parent);
     Engine::SceneObject& LoadFloatingDamage(const std::string& name, Engine::SceneObject& parent);
     Engine::SceneObject& LoadProjectile(const std::string& name, Engine::SceneObject& parent);
     Engine::SceneObject& LoadEffect(const std::string& name, Engine::SceneObject& parent);
-    void Despawn(Engine::Ref<Engine::SceneObject> object);  // nothing if it is gone or parked already
+    void Despawn(Engine::Ref<Engine::SceneObject> object);  // no effect if destroyed or already in its pool
     void DespawnAllBelow(const Engine::SceneObject& parent);
     void CreateHitEffect(Engine::Vector3 pos, const std::string& hitEffectName);
     void CreatePoisoningPool(Engine::Vector3 pos, float attackDuration, float attackDamage);
@@ -66,9 +65,9 @@ public:
     void DestroyEtc(Engine::SceneObject& item);
     void DestroyEtcAll();
 
-    // ---- parts, named in the scene
+    // ---- set in the scene
     Engine::Ref<Engine::Camera> inGameCamera;
-    Engine::Vector2 cameraFovValues;  // at rest, in play
+    Engine::Vector2 cameraFovValues;  // outside play, during play
     Engine::Ref<BackGroundController> backGroundController;
     Engine::Ref<MonsterManager> monsterManager;
     Engine::Ref<HeroManager> heroManager;
@@ -80,10 +79,10 @@ public:
     Engine::Ref<VelmorVariableJoystick> joystick;
     BattlePage& Page() { return gamePage ? *gamePage : _noPage; }
     Engine::Ref<BattlePage> gamePage;
-    std::vector<Engine::Ref<Engine::SceneObject>> etcList;  // on the field without a manager of their own
+    std::vector<Engine::Ref<Engine::SceneObject>> etcList;  // that no other manager tracks
     BattleValues values;
-    int damageFloatingOrderIndex = 0;  // drawing order of the next number
-    bool isClear = false;              // the stage has ended: the hero's hit points rest and no wave comes
+    int damageFloatingOrderIndex = 0;  // drawing order of the next damage number
+    bool isClear = false;              // the stage has ended: the hero's hit points are fixed, no wave comes
 
 private:
     void LerpFieldOfView(float Engine::Vector2::*toFOV, float duration);
@@ -97,7 +96,7 @@ private:
     Engine::CancellationToken _token;                    // of _cts, or of the last one that was cancelled
     std::vector<int> _specialEffectProjectileAngleList;  // whole degrees
     BattlePage _noPage;
-    int _runNumber = 0;  // grows whenever the hero begins anew
+    int _runNumber = 0;  // incremented for each run
 
     BOOST_DESCRIBE_CLASS(InGameManager, (Engine::Component),
                          (inGameCamera, cameraFovValues, backGroundController, monsterManager, heroManager,

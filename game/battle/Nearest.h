@@ -4,7 +4,7 @@
 #include "engine/base/Math.h"
 
 namespace Brisel {
-// The first of those nearest to a place that the condition lets through; null if there is none.
+// Returns the element nearest to a position among those that meet the condition, or null if there is none.
 template <class T, class Condition>
 T* Nearest(const std::vector<Engine::Ref<T>>& all, Engine::Vector3 from, Condition counts) {
     T* nearest = nullptr;

@@ -1,16 +1,16 @@
-// Counts physics steps towards a time. A second is 60 of them and not 61, which a sum of 60 small numbers
-// cannot promise.
+// Measures time in physics steps: 60 of them are exactly one second. Adding up 60 step lengths as
+// floating-point numbers could take 61.
 #pragma once
 #include "engine/core/Application.h"
 
 namespace Brisel {
 class StepTimer {
 public:
-    // As if so many seconds had gone.
+    // Starts with the given seconds already elapsed.
     void Restart(float passed = 0) { _steps = Engine::GameStepsIn(passed); }
-    // One more step. Tells whether that many seconds have passed by now.
+    // Counts one step. Returns true once the given seconds have elapsed.
     bool Step(float seconds) { return ++_steps >= Engine::GameStepsIn(seconds); }
-    // The same, again and again.
+    // Like Step, but restarts itself whenever the given seconds have elapsed.
     bool Every(float seconds) {
         const bool hasPassed = Step(seconds);
         if (hasPassed) _steps = 0;

@@ -61,7 +61,7 @@ void HeroController::Init(HeroManager& heroManager) {
     InitFever();
 }
 
-// ---- what he does
+// ---- status
 
 void HeroController::SetStatus(CharacterStatus status) {
     if (isDie || status == _status) return;
@@ -110,7 +110,7 @@ void HeroController::EndDash() {
     SetStatus(CharacterStatus::Idle);
 }
 
-// ---- numbers
+// ---- stats
 
 void HeroController::SetHeroTable() {
     heroTable = &TableExtension::GetHeroTableFromHeroIndex(DataHelper::HeroIndex());
@@ -148,7 +148,7 @@ float HeroController::GetMoveSpeed() const {
                     TableExtension::GetLimitMinAbility(AbilityType::SpeedRate));
 }
 
-// ---- life
+// ---- hit points
 
 bool HeroController::IsImmortal() const { return RunState::Get().cheatIsHeroNodie && DataHelper::IsCheat(); }
 
@@ -184,7 +184,7 @@ void HeroController::ShowDamage(int add, bool isCri) {
 void HeroController::CommonAddHp(int add) {
     _nowHp = std::clamp(_nowHp + static_cast<float>(add), 0.0f, _maxHp);
     if (_inGameManager->Page().IsTutorialActive())
-        _nowHp = std::max(_nowHp, _maxHp / 5);  // nobody falls while he learns
+        _nowHp = std::max(_nowHp, _maxHp / 5);  // the hero cannot die during a tutorial
     baseMiniHpBar->SetHp(_nowHp);
     OnHpChanged();
 }
@@ -204,7 +204,7 @@ void HeroController::SetDamageFromMonster(int damage) {
     AddHp(Truncate(grown));
 }
 
-// One hit at a time: for a moment nothing else touches him.
+// Protects the hero from further damage for a moment after each hit.
 void HeroController::BodyColliderHideAndShow() {
     _isEnableDamage = false;
     bodyCollider->SetActiveCollider(false);
@@ -313,7 +313,7 @@ DashButtonController* HeroController::DashButton() const {
     return joystick ? joystick->dashButtonController.Get() : nullptr;
 }
 
-// ---- looks
+// ---- appearance
 
 void HeroController::SetShowHeroMeshRenderer(SceneObject& parentObj, bool isShow, bool containWeapon) {
     SetRenderersEnabled(parentObj, isShow);

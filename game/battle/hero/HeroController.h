@@ -1,5 +1,5 @@
-// The hero on the field. He takes his looks and numbers from the chosen hero and his equipment, decides which
-// hits count, winds up his fever, and folds back into his parcel when he is beaten. HeroManager moves him.
+// The hero on the field: appearance and stats from the selected hero and its equipment, hit points, dash and
+// fever. HeroManager moves it.
 #pragma once
 #include "engine/core/Forward.h"
 #include "game/battle/BaseCharacter.h"
@@ -17,14 +17,14 @@ class HeroController : public BaseCharacter {
 public:
     void Init(HeroManager& heroManager);
     void SetHeroTable();
-    void SetTotalAbility();  // all numbers anew, and full life
+    void SetTotalAbility();  // recomputes all stats and restores full hit points
     void SetDropItemGetRange();
     void SetHpRegenerationTime();
     float GetMoveSpeed() const;  // world units per second
     void SetStatus(CharacterStatus status);
-    void EndSequences();  // an appearance or a death that still runs does not reach into the next run
+    void EndSequences();  // cancels a running entrance or death sequence
 
-    // ---- life
+    // ---- hit points
     using BaseCharacter::SetMaxHp;
     void SetDamageFromMonster(int damage) override;
     void AddHp(int add, bool isCri = false, bool isCheckDie = true, bool isInstantDeath = false) override;
@@ -38,7 +38,7 @@ public:
     void CheckDie() override;
     void OnHpChanged() override;
     void SetActiveBodyToBodyColliderActive();
-    void LeaveFight();  // nothing touches him any more
+    void LeaveFight();  // disables the body collider and hides the health bar
 
     // ---- dash
     void StartDash(Engine::Vector3 direction);
@@ -53,7 +53,7 @@ public:
     void ResetFeverTime(bool resetFeverValue);
     void SetFeverStatus(bool isFever);
 
-    // ---- looks
+    // ---- appearance
     void SetHeroDirectTrigger(const std::string& triggerName) { SetDirectTrigger(triggerName); }
     void SetShowHeroMeshRenderer(Engine::SceneObject& parentObj, bool isShow, bool containWeapon);
     void SetShowWeaponMeshRenderer(bool isShow);
@@ -69,7 +69,7 @@ public:
     const MasterData::HeroTable* heroTable = nullptr;
     float hpRegenerationTime = 0;  // seconds between two heals
     StepTimer flowHpGenerationTime, flowFeverTime;
-    bool isAppearShow = false;  // he has stepped out of his parcel
+    bool isAppearShow = false;  // the entrance sequence is complete
 
 private:
     class DashButtonController* DashButton() const;  // null without a joystick
@@ -84,7 +84,7 @@ private:
     Engine::Ref<Engine::Particles> graveStoneAni;
     Engine::Ref<HeroDropItemCheckCollider> heroDropItemCheckCollider;
     Engine::Ref<Engine::AfterImage> afterImage;
-    Engine::Ref<Engine::SceneObject> feverObj;  // to be seen around him while it lasts
+    Engine::Ref<Engine::SceneObject> feverObj;  // effect that is visible during a fever
     Engine::Ref<HeroManager> _heroManager;
     Engine::Ref<HeroEntrance> _entrance;
     Engine::Ref<HeroDeath> _death;

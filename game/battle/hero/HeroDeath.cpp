@@ -52,7 +52,7 @@ void HeroDeath::FollowDeath() {
     page.ReviveHeroFromStageMode();
 }
 
-// Once by the first ability, a second time if the other one is there as well.
+// The first revival needs ReviveAndStartHpRate, the second one ReviveAndStartHpMax as well.
 std::pair<bool, float> HeroDeath::CheckReviveEquipmentSpecialAbility() {
     HeroFlags& flags = HeroFlags::Get();
     flags.startHpRateForSpecialRevive = 0;

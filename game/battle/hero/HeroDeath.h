@@ -1,5 +1,5 @@
-// The hero is beaten: everything stands still, he folds back into his parcel, and then it goes on at home, by
-// what he wears, or with the question whether he shall get up again.
+// The death sequence of the hero: stops the battle, plays the animation, then restarts idle play, revives the
+// hero through its equipment, or opens the game-over dialog.
 #pragma once
 #include <utility>
 #include "engine/core/Component.h"
@@ -19,7 +19,7 @@ public:
 private:
     void StopFight();
     void FollowDeath();
-    std::pair<bool, float> CheckReviveEquipmentSpecialAbility();  // the second: with how much life, percent
+    std::pair<bool, float> CheckReviveEquipmentSpecialAbility();  // is revived; hit points in percent
 
     Engine::Inject<InGameManager> _inGameManager;
     Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;

@@ -1,4 +1,4 @@
-// The circle around the hero that draws drop items to him.
+// The circle around the hero in which drop items fly to the hero.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Forward.h"

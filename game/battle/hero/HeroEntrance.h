@@ -1,4 +1,4 @@
-// The hero steps out of his parcel. Until he stands there, no monster comes and nobody steers him.
+// The entrance sequence of the hero. Until it is complete, no monsters appear and the hero does not move.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"

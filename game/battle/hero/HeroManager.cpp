@@ -32,7 +32,7 @@ constexpr const char* LOG = "HeroManager";
 float StepTime() { return static_cast<float>(App().time.step); }
 }  // namespace
 
-// ---- the life of a run
+// ---- start and end of a run
 
 void HeroManager::Init(HeroController& hero) {
     heroController = &hero;
@@ -42,7 +42,7 @@ void HeroManager::Init(HeroController& hero) {
     const float height = 2 * std::abs(_inGameCameraZ) * std::tan(ingameCamera->fieldOfView / 2 * RADIANS);
     const Vector2 screen = App().device.ScreenSize();
     Log::Verbose(LOG, fmt::format("Camera H : {}, W: {}", height, height * screen.x / screen.y));
-    // What a scene that was left in the middle of a run had at work.
+    // A scene that was left during a run may have left active bonuses.
     Helper::SpecialEffects::ClearActiveEquipmentSpecialAbilityTypeList();
     hero.Init(*this);
     heroMoveTransform = &hero.Owner();
@@ -75,7 +75,7 @@ void HeroManager::RestartSetting() {
     heroMoveTransform->transform.SetPosition({});
     heroController->isDie = heroController->isDisableDie = false;
     heroController->ResetFeverTime(true);
-    heroController->SetStatus(CharacterStatus::None);  // a sequence cut short begins anew
+    heroController->SetStatus(CharacterStatus::None);  // so that a cancelled entrance restarts
     heroController->SetStatus(CharacterStatus::Appear);
     heroController->SetTotalAbility();
     heroController->bodyCollider->SetActiveCollider(true);
@@ -132,7 +132,7 @@ void HeroManager::Walk() {
     Face(_joystickHorizontal);
 }
 
-// However far the stick is pushed, he goes at full speed.
+// The joystick sets only the direction: the hero always moves at full speed.
 Vector2 HeroManager::ReadDirection(bool isAutoDriven) {
     _joystickHorizontal = _joystick ? _joystick->Horizontal() : 0;
     _joystickVertical = _joystick ? _joystick->Vertical() : 0;
@@ -162,7 +162,7 @@ void HeroManager::UpdateStatus() {
     if (IsIdlePlay()) UpdateCheckAutoTarget();
 }
 
-// ---- where to go in idle play
+// ---- targets in idle play
 
 void HeroManager::UpdateCheckAutoTarget() {
     if (!_flowFindAutoTargetTime.Every(_findAutoTargetTime)) return;
@@ -171,7 +171,7 @@ void HeroManager::UpdateCheckAutoTarget() {
         return;
     }
     const auto& monsters = _inGameManager->monsterManager->monsterList;
-    // Counted from here, the middle of the field, so that he comes back to it.
+    // Measured from the centre of the field, so that the hero returns to it.
     const MonsterController* monster = Nearest(monsters, GetTransform().Position());
     if (monster) autoModeHeroTargetTransform->transform.SetPosition(monster->GetTransform().Position());
     _isAutoMoveStop = !monster && !SetAutoHeroTargetDropItemPos();
@@ -185,7 +185,7 @@ bool HeroManager::SetAutoHeroTargetDropItemPos() {
     return true;
 }
 
-// ---- mending and harm
+// ---- regeneration and area damage
 
 void HeroManager::UpdateHpGeneration() {
     if (!heroController->flowHpGenerationTime.Every(heroController->hpRegenerationTime)) return;

@@ -1,6 +1,6 @@
-// Drives the hero, one physics step after the other: by the stick, or by himself towards the nearest monster
-// or drop item in idle play. It keeps him on the field, lets the camera follow, and counts his fever, his
-// mending and the harm of leaving the safe area.
+// Updates the hero in each physics step. Moves it by the joystick or, in idle play, towards a monster or drop
+// item; keeps it on the field and lets the camera follow. Also handles fever time, regeneration and the
+// damage outside the safe area.
 #pragma once
 #include "engine/base/Math.h"
 #include "engine/core/Component.h"
@@ -17,11 +17,11 @@ class VelmorVariableJoystick;
 
 class HeroManager : public Engine::Component {
 public:
-    void Init(HeroController& hero);  // once for each battle scene
+    void Init(HeroController& hero);  // once per battle scene
     void Play();
     void Stop();
     void ClearStage();
-    void RestartSetting();  // a new run; Play follows
+    void RestartSetting();  // resets the hero for a new run; call Play afterwards
     void RestartHpRate(float hpRate);
     void SetActiveCamera(bool active);
     void SetActiveStepLoop(bool isActive) { _isActiveStepLoop = isActive; }
@@ -30,18 +30,18 @@ public:
     void OnStep() override;
 
     Engine::Ref<Engine::SceneObject> heroParent;
-    Engine::Ref<Engine::SceneObject> heroMoveTransform;  // the hero's own object; monsters aim at it
+    Engine::Ref<Engine::SceneObject> heroMoveTransform;  // the hero's object; monsters move towards it
     Engine::Ref<HeroController> heroController;
 
 private:
     void CountFever();
     void Dash();
     bool IsIdlePlay() const;
-    bool IsAutoDriven() const;  // in idle play, unless the player holds the stick
+    bool IsAutoDriven() const;  // in idle play, unless the player holds the joystick
     void Walk();
     Engine::Vector2 ReadDirection(bool isAutoDriven);
     void MoveHero(Engine::Vector2 way);
-    void Face(float side);  // nothing at 0
+    void Face(float side);  // no effect if 0
     void UpdateStatus();
     void UpdateCheckAutoTarget();
     bool SetAutoHeroTargetDropItemPos();
@@ -52,7 +52,7 @@ private:
     Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
     Engine::Ref<Engine::Camera> ingameCamera;
     Engine::Ref<Engine::SceneObject> autoModeHeroTargetTransform;
-    float damageAreaRadius = 12;  // around the middle of the world
+    float damageAreaRadius = 12;  // world units from the origin; the hero takes damage beyond
     Engine::Ref<VelmorVariableJoystick> _joystick;
     float _joystickHorizontal = 0, _joystickVertical = 0;
     bool _isActiveStepLoop = false;
