@@ -58,7 +58,7 @@ int BaseMonsterBoss::GetWeaponAtkFromStageBuff(int weaponAtk) const {
     return KX_Util::GetRoundValue(KX_Util::GetPercentageValue(atk, rate) + atk);
 }
 
-// One that fails is told and costs him this attack alone: his script goes on.
+// Logs an exception instead of passing it on: only this attack is missing, the script continues.
 template <class Start>
 void BaseMonsterBoss::BringIn(const char* what, const std::string& name, SceneObject& parent,
                               const Start& start) try {

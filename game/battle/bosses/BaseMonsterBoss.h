@@ -1,6 +1,6 @@
-// The script of a boss: which attack comes when, and how that changes while his life falls. Its monster
-// moves, suffers and dies like any other and tells it what happens. Each script has its own numbers, set in
-// the boss's template.
+// Base class of boss scripts: which attack comes when, and how that changes with the boss's hit points.
+// MonsterController handles movement, damage and death, and notifies the script. The values of each script
+// are set in the template of the boss.
 #pragma once
 #include "engine/base/Math.h"
 #include "engine/core/Component.h"
@@ -16,22 +16,22 @@ class Projectile_PosAndTarget;
 
 enum class MonsterBossPatternType { Pattern_1, Pattern_2, Pattern_3, Pattern_4 };
 
-// When a pattern holds, and how the boss moves in it.
+// The range of hit points in which a pattern is active, and how the boss moves in it.
 struct BossPattern {
-    Engine::Vector2 conditionHpRateMinMax;  // percent of his life; the upper end does not belong to it
-    MasterData::MonsterMoveType moveType = MasterData::MonsterMoveType::None;  // None: as before
+    Engine::Vector2 conditionHpRateMinMax;  // percent of hit points; maximum excluded
+    MasterData::MonsterMoveType moveType = MasterData::MonsterMoveType::None;  // None: unchanged
     float escapeDistance = 0;
-    float moveSpeed = 0;  // world units per second; 0: as before
+    float moveSpeed = 0;  // world units per second; 0: unchanged
 };
 BOOST_DESCRIBE_STRUCT(BossPattern, (), (conditionHpRateMinMax, moveType, escapeDistance, moveSpeed))
 
 class BaseMonsterBoss : public Engine::Component {
 public:
-    virtual void Init(MonsterController& monsterController);  // a new life
-    void SetHp(float hp);                                     // after every change of it
-    virtual void BossStepUpdate() = 0;  // in every step in which he and the hero are free to act
+    virtual void Init(MonsterController& monsterController);  // resets a pooled boss
+    void SetHp(float hp);                                     // call after each change of hit points
+    virtual void BossStepUpdate() = 0;                        // in each step in which boss and hero can act
 
-    // ---- only for the boss who rushes
+    // ---- only for a boss that rushes
     virtual float GetWeaponCoolDown() const { return 0; }
     virtual RushProperties GetRushProperties() const { return {}; }
     virtual void SetStartRush() {}
@@ -40,28 +40,26 @@ public:
     MonsterBossPatternType Pattern() const { return _patternType; }
 
 protected:
-    // Muzzles with the points that they aim at.
+    // Muzzles with their aim points.
     using FirePoints = std::vector<Engine::Ref<Projectile_PosAndTarget>>;
 
     virtual void SetPattern(MonsterBossPatternType patternType);
-    // What a script has set down for the pattern that holds; the last entry goes on for the patterns after
-    // it.
+    // Returns the entry for the current pattern. The last entry also applies to all later patterns.
     template <class T>
     const T& Now(const std::vector<T>& entries) const {
         return entries.at(std::min(static_cast<std::size_t>(_patternType), entries.size() - 1));
     }
 
-    // ---- attacks. What they bring into the field belongs to the monster manager; a dead boss brings
-    // nothing.
+    // ---- attacks. MonsterManager owns the spawned objects. No effect if the boss is dead.
     int GetWeaponAtkFromStageBuff(int weaponAtk) const;
     void FireProjectile(int atkValue, float weaponSpeed, Engine::Vector3 nowPos, Engine::Vector3 targetPos);
     void FireProjectiles(const FirePoints& firePoints, int atkValue, float weaponSpeed);
-    void CreateStopProjectile(int atkValue, Engine::SceneObject& parent);  // it stays there
+    void CreateStopProjectile(int atkValue, Engine::SceneObject& parent);  // does not move
     void CreateCircleDelay(Engine::Vector3 targetPos, float attackTerm, int atkValue);
     void CreateSliceDelay(Engine::Vector3 targetPos, float radius, float attackTerm, int atkValue);
     void FireMovingSliceDelay(Engine::Vector3 createPos, Engine::Vector3 targetPos, float distance,
                               float moveSpeed, int atkValue);
-    Engine::Vector3 HeroPosition() const;  // the middle of his body
+    Engine::Vector3 HeroPosition() const;  // the centre of its body
 
     Engine::Inject<InGameManager> _inGameManager;
     Engine::Ref<MonsterController> _monsterController;
@@ -72,7 +70,7 @@ private:
     template <class Start>
     void BringIn(const char* what, const std::string& name, Engine::SceneObject& parent, const Start& start);
 
-    std::vector<BossPattern> patterns;  // the first one's condition does not count: nothing leads back to it
+    std::vector<BossPattern> patterns;  // the range of the first one is ignored: a boss never returns to it
     MonsterBossPatternType _patternType = MonsterBossPatternType::Pattern_1;
     float _maxHp = 0;
 

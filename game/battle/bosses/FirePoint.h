@@ -1,10 +1,10 @@
-// Places the muzzles of a boss and the points that they aim at.
+// Positions the muzzles of a boss and their aim points.
 #pragma once
 #include "engine/core/SceneObject.h"
 #include "game/battle/weapons/bullets/Projectile_PosAndTarget.h"
 
 namespace Brisel {
-// Both in the coordinates of what holds the muzzle. The aim point hangs on the muzzle.
+// Both positions are relative to the parent of the muzzle. The aim point is a child of the muzzle.
 inline void PlaceFirePoint(Projectile_PosAndTarget& point, Engine::Vector3 muzzle, Engine::Vector3 target) {
     point.GetTransform().SetLocalPosition(muzzle);
     point.target->transform.SetLocalPosition(target - muzzle);

@@ -5,7 +5,7 @@
 namespace Brisel {
 class MonsterBoss_05;
 
-// Hands the events of a boss's attack animation to his script.
+// Forwards events of the attack animation to the boss script.
 class MonsterAtkAniEventController : public Engine::Component {
 public:
     void OnEventAni(WeaponAniEvent aniEvent);

@@ -69,7 +69,7 @@ void MonsterBoss_01::Fire(const FirePoints& firePoints) {
 
 void MonsterBoss_01::SetStartRush() {
     _isRushMove = true;
-    room->SetTrigger(true);  // another boss in the way would hold up the rush
+    room->SetTrigger(true);  // so that other bosses do not block the rush
     SetAttack_2_3().Forget();
 }
 

@@ -1,5 +1,5 @@
-// The Night Train. He draws breath and puffs nine smoke rings ahead. Once he has lost heart he races along
-// glowing rails through the hero, with steam to both sides, and later does so oftener.
+// The Night Train: fires nine smoke rings forwards. From the second pattern on, it rushes through the hero
+// instead and fires steam to both sides; in the third, more often.
 #pragma once
 #include "game/battle/bosses/BaseMonsterBoss.h"
 
@@ -14,7 +14,7 @@ public:
     void SetEndRush() override;
 
 private:
-    struct Attack {                                  // of a pattern
+    struct Attack {                                  // values for a pattern
         Engine::Vector2 attackCoolDownMinMax{3, 4};  // seconds
         float bulletSpeed = 3;                       // world units per second
         int bulletAtk = 0;
@@ -28,9 +28,9 @@ private:
     std::vector<Attack> attacks;
     Engine::Ref<Engine::SceneObject> attackRotationParent_1,
         attackRotationParent_2;            // turned towards the hero
-    FirePoints projectilePosAndTargets_1;  // nine
-    FirePoints projectilePosAndTargets_2;  // left and right of the rails
-    float bulletAtkTerm_2 = 0.3f;          // seconds between two puffs to the sides
+    FirePoints projectilePosAndTargets_1;  // nine smoke rings
+    FirePoints projectilePosAndTargets_2;  // to both sides during a rush
+    float bulletAtkTerm_2 = 0.3f;          // seconds between two shots to the sides
     MasterData::WeaponActionType weaponActionType =
         MasterData::WeaponActionType::Rush;  // from the second pattern on
     float rushCheckDistance = 0, rushMoveSpeedRate = 0;

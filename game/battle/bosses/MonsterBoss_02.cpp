@@ -11,7 +11,7 @@ ENGINE_COMPONENT(MonsterBoss_02)
 
 namespace {
 constexpr float WIND_UP = 0.6f, RECOVERY = 0.7f;  // seconds
-constexpr int MOST_DRAWS = 50;  // for one place; then it lies closer to the others than it should
+constexpr int MOST_DRAWS = 50;  // attempts for one position; then it may be too close to others
 }  // namespace
 
 void MonsterBoss_02::Init(MonsterController& monsterController) {

@@ -1,4 +1,4 @@
-// The Gramophone. Records spin on the floor in a ring round the hero and drop; later he keeps away and
+// The Gramophone: drops records in a ring around the hero. In the second pattern it keeps its distance and
 // scatters them.
 #pragma once
 #include "game/battle/bosses/BaseMonsterBoss.h"
@@ -10,13 +10,13 @@ public:
     void BossStepUpdate() override;
 
 private:
-    struct Attack {                                  // of a pattern
+    struct Attack {                                  // values for a pattern
         Engine::Vector2 attackCoolDownMinMax{3, 4};  // seconds
-        int atkAmount = 0;                           // circles
+        int atkAmount = 0;                           // number of records
         float atkDelayTime = 1;                      // seconds of warning
         int atkValue = 0;
-        float atkDistanceFromTarget = 0;  // of the ring; of the scattered ones at most, on each axis
-        float atkMinDistanceGap = 0;      // between two scattered ones
+        float atkDistanceFromTarget = 0;  // radius of the ring; maximum of scattered ones, on each axis
+        float atkMinDistanceGap = 0;      // minimum between scattered ones
         BOOST_DESCRIBE_CLASS(Attack, (),
                              (attackCoolDownMinMax, atkAmount, atkDelayTime, atkValue, atkDistanceFromTarget,
                               atkMinDistanceGap),

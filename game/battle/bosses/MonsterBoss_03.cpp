@@ -66,7 +66,7 @@ Task<> MonsterBoss_03::SetAttack_1() {
     _monsterController->isBossAttack = false;
 }
 
-// The whole spray goes to where the hero was when it began.
+// All bullets of a spray aim at the position of the hero when it started.
 Task<> MonsterBoss_03::SetAttack_2() {
     const CancellationToken token = _inGameManager->Token();
     const int atk = GetWeaponAtkFromStageBuff(bulletAtk_2);

@@ -10,7 +10,7 @@ using namespace Engine;
 ENGINE_COMPONENT(MonsterBoss_04)
 
 namespace {
-constexpr float HUB = 1;      // world units from his middle
+constexpr float HUB = 1;      // world units from its centre
 constexpr float GROWING = 1;  // seconds
 }  // namespace
 
@@ -29,8 +29,7 @@ void MonsterBoss_04::SetPattern(MonsterBossPatternType patternType) {
     _flowTime_4.Restart();
 }
 
-// New pearls glide out along their hand, so that nobody is struck out of nothing. Those that are there
-// already stay.
+// New bullets move out along their arm, so that none appears on top of the hero. Existing ones stay.
 void MonsterBoss_04::SetArms(const Arms& now) {
     for (std::size_t i = 0; i < now.angles.size(); ++i)
         patternTransforms.at(i)->transform.SetLocalEulerAngles(now.angles[i]);

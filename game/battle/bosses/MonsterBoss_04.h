@@ -1,5 +1,5 @@
-// The Crown Clock. Hands of light turn round him from the first moment: they grow, and a third one joins. At
-// last strokes flash on the floor round the hero and fall.
+// The Crown Clock: rotating arms of bullets surround it from the start. They grow, and a third arm joins. In
+// the last pattern it also places slices around the hero.
 #pragma once
 #include "engine/core/Forward.h"
 #include "game/battle/bosses/BaseMonsterBoss.h"
@@ -12,23 +12,23 @@ public:
     void OnCreate() override;
 
 private:
-    struct Arms {  // of a pattern; the last one leaves them as they are
+    struct Arms {  // values for a pattern; the last pattern keeps the arms
         std::vector<Engine::Vector3> angles,
-            positions;                       // of each arm, in degrees and in coordinates of the clock
-        FirePoints projectilePosAndTargets;  // where a pearl of light sits
-        std::vector<float> posDistanceList;  // from each of them to the one before it, along its arm
+            positions;                       // local rotation in degrees and position of each arm
+        FirePoints projectilePosAndTargets;  // position of each bullet
+        std::vector<float> posDistanceList;  // distance of each bullet from the previous one on its arm
         BOOST_DESCRIBE_CLASS(Arms, (), (angles, positions, projectilePosAndTargets, posDistanceList), (), ())
     };
     void SetPattern(MonsterBossPatternType patternType) override;
     void SetArms(const Arms& arms);
     void SetAttack_4();
 
-    Engine::Ref<Engine::TweenAnimation> circleAni;  // turns the arms by half a circle, for ever
-    float rotationDuration = 8;                     // seconds of a whole one
+    Engine::Ref<Engine::TweenAnimation> circleAni;  // turns the arms by half a circle, repeatedly
+    float rotationDuration = 8;                     // seconds for a full circle
     std::vector<Engine::Ref<Engine::SceneObject>> patternTransforms;  // the arms
     std::vector<Arms> arms;
     int bulletAtk_1 = 0;
-    float attackCoolDown_4 = 3;  // seconds between two falls of strokes
+    float attackCoolDown_4 = 3;  // seconds between two attacks with slices
     int sliceDelayAtk_4 = 0, sliceDelayAmount = 0;
     float sliceDelayRadius = 2, sliceDelayTerm = 1;
 

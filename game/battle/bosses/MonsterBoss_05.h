@@ -1,5 +1,5 @@
-// The Tin Castle. His gate drops, the flags go up, and two guns sweep over the field. When they fire, and
-// when he is done, the attack animation says.
+// The Tin Castle: two guns sweep across the field. Events of the attack animation trigger the shots and the
+// end of the attack.
 #pragma once
 #include "game/battle/bosses/BaseMonsterBoss.h"
 #include "game/battle/weapons/BaseWeapon.h"
@@ -12,7 +12,7 @@ public:
     void OnEventAni(WeaponAniEvent aniEvent);
 
 private:
-    struct Attack {                // of a pattern
+    struct Attack {                // values for a pattern
         float attackCoolDown = 4;  // seconds
         float bulletSpeed = 3;
         int bulletAtk = 0;
@@ -23,7 +23,7 @@ private:
     Engine::Task<> OnEvent_AttackEnd();
 
     std::vector<Attack> attacks;
-    Engine::Ref<Engine::SceneObject> projectileTargets_L, projectileTargets_R;  // each hangs on its gun
+    Engine::Ref<Engine::SceneObject> projectileTargets_L, projectileTargets_R;  // each is a child of its gun
     StepTimer _flowTime;
 
     BOOST_DESCRIBE_CLASS(MonsterBoss_05, (BaseMonsterBoss), (), (),

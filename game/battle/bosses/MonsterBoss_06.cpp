@@ -69,7 +69,7 @@ void MonsterBoss_06::SetAttackPosition(std::size_t amount) {
     }
 }
 
-// The time until the next ones counts from the last of these.
+// The cooldown starts after the last monster has appeared.
 Task<> MonsterBoss_06::SetCreateMonster() {
     co_await _monsterController->GetMonsterManager()->CreateSummonedMonsters(
         createMonsterIndex, createMonsterAmount, GetTransform().Position(), 0, BETWEEN_MONSTERS);

@@ -1,5 +1,5 @@
-// The Sewing Basket. Her lid lifts, and chalk seams glide off towards the hero and snap shut where they end.
-// Later she keeps her distance, sends more of them, and lets thimbles out.
+// The Sewing Basket: sends slices towards the hero, which hit where they stop. In the second pattern it keeps
+// its distance, sends more slices and spawns thimbles.
 #pragma once
 #include "game/battle/bosses/BaseMonsterBoss.h"
 
@@ -10,9 +10,9 @@ public:
     void BossStepUpdate() override;
 
 private:
-    struct Attack {                // of a pattern
+    struct Attack {                // values for a pattern
         float attackCoolDown = 4;  // seconds
-        float atkRange = 1;        // how far beside the hero a seam may aim, on each axis
+        float atkRange = 1;        // maximum distance of the aim from the hero, on each axis
         int atkValue = 0, atkAmount = 0;
         BOOST_DESCRIBE_CLASS(Attack, (), (attackCoolDown, atkRange, atkValue, atkAmount), (), ())
     };
@@ -23,7 +23,7 @@ private:
 
     std::vector<Attack> attacks;
     FirePoints projectilePosAndTargets;
-    float atkPosXRange = 0, atkPosYRange = 0;  // where the seams begin, in front of her
+    float atkPosXRange = 0, atkPosYRange = 0;  // area in front of it in which slices start
     float sliceDelayMoveDistance = 4, sliceDelayMoveSpeed = 3;
     int createMonsterIndex = 0, createMonsterAmount = 0;
     int createMonsterCoolDown = 10;  // seconds

@@ -17,7 +17,7 @@ ENGINE_COMPONENT(MonsterAbility)
 
 namespace {
 const std::string POWER_BUFF = "Buff_MagicPower", HEAL_BUFF = "Buff_MagicHeal";
-constexpr float GREATEST_SPEED = 2;                             // times its own
+constexpr float GREATEST_SPEED = 2;                             // factor of its normal speed
 constexpr float BEFORE_SUMMONING = 1, BETWEEN_SUMMONED = 0.5f;  // seconds
 }  // namespace
 
@@ -47,7 +47,7 @@ float MonsterAbility::GetAtk(float atk) const {
     return _isActiveMagicPower ? atk + _magicPowerIncreaseRate * atk * 0.01f : atk;
 }
 
-// Once in its life it sits down for good, in the pose of its attack.
+// Below the limit of hit points (Value1, percent) the monster becomes an immovable wall until it dies.
 void MonsterAbility::CheckAbsoluteDefence() {
     if (_row->MonsterSpecialAbilityType != Type::AbsoluteDefence || _isActiveAbsoluteDefence) return;
     const float hp = _monster->GetNowHp();
@@ -66,8 +66,8 @@ void MonsterAbility::TickMonsterSpecialAbilityMonsterCreatorA() {
     if (_flowTime.Every(_row->Value1)) CreateMonsterFromMonsterSpecialAbilityMonsterCreatorA().Forget();
 }
 
-// It stands still meanwhile, and its time until the next ones with it. Those that are on their way come even
-// when it falls, so the manager lets them out.
+// The monster stops meanwhile, and its cooldown restarts afterwards. MonsterManager spawns the others, so
+// that they all appear even if this monster dies.
 Task<> MonsterAbility::CreateMonsterFromMonsterSpecialAbilityMonsterCreatorA() {
     const auto token = _inGameManager->Token();
     const int amount = static_cast<int>(std::ceil(_row->Value2));
@@ -102,7 +102,7 @@ void MonsterAbility::SetActiveMonsterSpecialEffect(Type type, bool isActive, flo
         std::exchange(_particleAndDestroyForMagicPower, nullptr)->Destroy();
 }
 
-// Null if there is none to be had; the strength comes all the same.
+// Returns null if the effect cannot be loaded; the ability itself works without it.
 ParticleAndDestroy* MonsterAbility::CreateMonsterSpecialAbilityBuff(Type type, bool isAutoDestroy) try {
     SceneObject& buff = _inGameManager->LoadEffect(type == Type::MagicPower ? POWER_BUFF : HEAL_BUFF,
                                                    *monsterSpecialAbilityBuffParent);

@@ -1,6 +1,6 @@
-// What sets a kind of monster apart, by its row of MonsterSpecialAbilityTable: some sit down as a wall, grow
-// ever faster or let others out. It also holds what the auras of other monsters do to this one. Abilities
-// that show only when it falls are part of its death.
+// The special ability of a monster, from its row of MonsterSpecialAbilityTable: for example, it becomes a
+// wall, speeds up or summons others. Also applies the auras of other monsters to this one. MonsterDeath
+// handles abilities that take effect on death.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
@@ -18,14 +18,14 @@ class MonsterAbility : public Engine::Component {
 public:
     using Type = MasterData::MonsterSpecialAbilityType;
 
-    void Init(const MasterData::MonsterSpecialAbilityTable& row);  // a new life
+    void Init(const MasterData::MonsterSpecialAbilityTable& row);  // resets a pooled monster
     void Step();
-    float GetMoveSpeed(float speed) const;  // grown by now
-    float GetAtk(float atk) const;          // in the light of a strengthening aura
-    void CheckAbsoluteDefence();            // it has lost life
+    float GetMoveSpeed(float speed) const;  // including its speed-up so far
+    float GetAtk(float atk) const;          // including the bonus of an aura
+    void CheckAbsoluteDefence();            // call after each loss of hit points
     bool IsActiveAbsoluteDefence() const { return _isActiveAbsoluteDefence; }
 
-    // An aura's effect on this monster begins or ends.
+    // Starts or ends the effect of an aura on this monster.
     void SetActiveMonsterSpecialEffect(Type type, bool isActive, float value);
     void ClearSpecialAbilityBuffParent();
 
@@ -41,7 +41,7 @@ private:
     Engine::Ref<MonsterController> _monster;
     Engine::Ref<MonsterSpecialEffectAreaCollider>
         monsterSpecialEffectAreaCollider;                              // its own aura, if it has one
-    Engine::Ref<Engine::SceneObject> monsterSpecialAbilityBuffParent;  // effects of auras on it
+    Engine::Ref<Engine::SceneObject> monsterSpecialAbilityBuffParent;  // parent of aura effects
     const MasterData::MonsterSpecialAbilityTable* _row = nullptr;
 
     StepTimer _flowTime;

@@ -77,7 +77,7 @@ void MonsterController::Init(MonsterManager& manager, const MasterData::MonsterT
     _moveSpeed = 0;
     _status = CharacterStatus::None;
     _baseMonsterBoss = nullptr;
-    _rigidbody2D->SetMass(Util::RandomRange(1.001f, 1.999f));  // so that no two of a crowd give way alike
+    _rigidbody2D->SetMass(Util::RandomRange(1.001f, 1.999f));  // so that a push moves each one differently
     SetSkin(row.SkinName);
     SetStatus(CharacterStatus::Idle);
     SetMoveType(row.MonsterMoveType, row.EscapeDistance);
@@ -106,7 +106,7 @@ void MonsterController::InitBoss() {
 
 Task<> MonsterController::SetStartMove() {
     co_await Delay(BEFORE_FIRST_MOVE, _inGameManager->Token());
-    if (_ability->IsActiveAbsoluteDefence()) co_return;  // it has sat down already
+    if (_ability->IsActiveAbsoluteDefence()) co_return;  // it has become a wall already
     SetMoveSpeed();
     SetStatus(CharacterStatus::Move);
 }
@@ -117,7 +117,7 @@ void MonsterController::JumpOut() {
     Tween(*this).Jump({landing.XY()}, 1, 1, 0.5f).OnComplete(*this, [this] { SetStartMove().Forget(); });
 }
 
-// ---- worth
+// ---- stats
 
 bool MonsterController::IsMonsterBoss() { return _monsterTable->MonsterType == MonsterType::Boss; }
 
@@ -135,7 +135,7 @@ void MonsterController::SetAtk() {
     const auto& stage = *_monsterManager->stageTable;
     const float bodyRate = IsMonsterBoss() ? stage.BossMonsterBodyAtkUpRate : stage.MonsterBodyAtkUpRate;
     atkBody = KX_Util::GetRoundValue(Raise(_monsterTable->AtkBody, bodyRate));
-    if (IsMonsterBoss()) return;  // the values of his weapons are his script's
+    if (IsMonsterBoss()) return;  // the boss script sets the damage of its attacks
     atkWeapon = KX_Util::GetRoundValue(
         Raise(static_cast<float>(_monsterTable->WeaponAtk), stage.MonsterWeaponAtkUpRate));
 }
@@ -196,7 +196,7 @@ void MonsterController::Move(MonsterStep& step) {
     _rigidbody2D->MovePosition(step.after);
 }
 
-// The others may jostle it, but it does not glide on from that.
+// Stops the slide after a push by other monsters.
 void MonsterController::Stand() { _rigidbody2D->SetVelocity({}); }
 
 void MonsterController::Face(const MonsterStep& step) {
@@ -217,7 +217,7 @@ Vector2 MonsterController::LookAndTargetHero() {
     return hero;
 }
 
-// ---- what it does
+// ---- status
 
 void MonsterController::SetStatus(CharacterStatus status) {
     if (IsDie() || status == _status) return;
@@ -263,7 +263,7 @@ void MonsterController::SetMoveSpeed() {
     if (!IsMonsterBoss()) _moveSpeed = _monsterTable->MoveSpeed;
 }
 
-// ---- looks
+// ---- appearance
 
 void MonsterController::SetMonsterColor() {
     const auto& stage = *_monsterManager->stageTable;
@@ -305,11 +305,11 @@ void MonsterController::SetDamage(int damage, bool isCri, float knockBack, Vecto
     KnockCo(push).Forget();
 }
 
-// It slides, and does nothing until it has come to rest.
+// The monster slides and does nothing until the push is over.
 Task<> MonsterController::KnockCo(float knockBack) {
     const float duration = knockBack == 0 ? 0 : _inGameManager->gameSettingsInstaller->knockBackDuration;
     co_await Delay(duration, _inGameManager->Token());
-    if (isDie) co_return;  // a later hit is carrying it away
+    if (isDie) co_return;  // a later hit has killed it and pushes the body away
     _rigidbody2D->SetVelocity({});
     _isKnockback = false;
     if (_nowHp == 0) SetStatus(CharacterStatus::Die);
@@ -325,13 +325,13 @@ void MonsterController::AddHp(int add, bool isCri, bool isCheckDie, bool isInsta
         if (!isInstantDeath) _ability->CheckAbsoluteDefence();
         ShowHit();
     }
-    if (_baseMonsterBoss) baseMiniHpBar->SetHp(_nowHp);  // nobody sees that of the others
+    if (_baseMonsterBoss) baseMiniHpBar->SetHp(_nowHp);  // hidden for all others
     if (isCheckDie && _nowHp == 0) SetStatus(CharacterStatus::Die);
 }
 
-// Six weapons strike a boss so often that he would stay white, and nobody would see him draw breath.
+// A boss flashes only now and then: with six weapons it would always be white and hide its attack warnings.
 void MonsterController::ShowHit() {
-    constexpr float BETWEEN_FLASHES = 0.9f;  // seconds, of a boss
+    constexpr float BETWEEN_FLASHES = 0.9f;  // seconds; bosses only
     if (GameSteps() < _nextFlash) return;
     _nextFlash = GameSteps() + (IsMonsterBoss() ? GameStepsIn(BETWEEN_FLASHES) : 0);
     SetHit();

@@ -1,7 +1,7 @@
-// A monster or a boss. Its row of the rules says how it moves, strikes and what sets it apart; the stage
-// makes it stronger. Objects are reused: Init begins a new life. Each part of its behaviour is a component
-// beside this one, which asks them in turn; a boss carries a BaseMonsterBoss besides, which chooses his
-// attacks.
+// A monster or a boss. MonsterTable defines how it moves and attacks, StageTable raises its strength.
+// Movement, attacks, status effects, ability and death are components of their own, which this class calls in
+// each step. A boss also has a BaseMonsterBoss, which selects its attacks. Monsters are pooled: Init resets
+// them.
 #pragma once
 #include "game/battle/BaseCharacter.h"
 #include "game/battle/monsters/MonsterStatuses.h"
@@ -18,15 +18,15 @@ struct MonsterStep;
 
 class MonsterController : public BaseCharacter {
 public:
-    // A jump is the entrance of one that another monster lets out.
+    // isJumpShow: enters with a jump, because another monster has summoned it.
     void Init(MonsterManager& manager, const MasterData::MonsterTable& row, int index, bool isJumpShow);
 
-    bool IsDie() const;  // dead, dying or gone from the field
+    bool IsDie() const;  // dead, dying or despawned
     bool IsTargetable() const { return _nowHp > 0; }
     bool CheckMonsterSpecialAbilityType(MonsterAbility type) const;
     MonsterManager* GetMonsterManager() const { return _monsterManager.Get(); }
 
-    // ---- what happens to it
+    // ---- damage and status effects
     void SetDamage(int damage, bool isCri, float knockBack, Engine::Vector3 attackPos,
                    SpecialAbility ability) override;
     void AddHp(int add, bool isCri = false, bool isCheckDie = true, bool isInstantDeath = false) override;
@@ -36,44 +36,44 @@ public:
     void SetSpecialStatus(SpecialAbility ability, float specialValue, float specialDamage,
                           float criRate) override;
     void SetOffSpecialStatus(SpecialAbility ability) override;
-    void DespawnFromAllDestory();  // quietly, without a trace
+    void DespawnFromAllDestory();  // without drops or rewards
 
-    // ---- what it is worth
+    // ---- stats
     bool IsMonsterBoss() override;
     int GetBodyAtk() override { return Strengthen(atkBody); }
     int GetWeaponAtk() const { return Strengthen(atkWeapon); }
-    float GetWeaponCoolDown() const;  // seconds; a new draw each time
-    float GetMoveSpeed() const;       // grown, not slowed
+    float GetWeaponCoolDown() const;  // seconds; random on each call
+    float GetMoveSpeed() const;       // with its speed-up, without slowing effects
 
-    // ---- what it does, for its parts and for boss scripts
-    void SetStatus(CharacterStatus status);      // nothing for a dead one, or if it does that already
-    void RestartStatus(CharacterStatus status);  // from the start
+    // ---- behaviour; for its components and for boss scripts
+    void SetStatus(CharacterStatus status);      // no effect if dead or unchanged
+    void RestartStatus(CharacterStatus status);  // restarts the animation even if unchanged
     void SetMoveType(MasterData::MonsterMoveType moveType, float escapeDistance);
     void SetWeaponActionType(MasterData::WeaponActionType type);
-    void SetMoveSpeed() override;  // by its row; a boss keeps what his script says
+    void SetMoveSpeed() override;  // from MonsterTable; a boss keeps the speed of its script
     void SetMoveSpeed(float value) { _moveSpeed = value; }
     void SetMoveSpeedForMonsterBoss(float moveSpeed) override { _moveSpeed = moveSpeed; }
     float GetOwnMoveSpeed() const { return _moveSpeed; }
     void SetEnableMove(bool active) override { _enableMove = active; }
-    bool isBossAttack = false;                                     // an attack holds a boss in his place
-    void CheckRotation(Engine::Vector2 from, Engine::Vector2 to);  // it faces that way
-    Engine::Vector2 LookAndTargetHero();                           // where he is
+    bool isBossAttack = false;                                     // an attack keeps the boss in place
+    void CheckRotation(Engine::Vector2 from, Engine::Vector2 to);  // turns it in that direction
+    Engine::Vector2 LookAndTargetHero();                           // returns the position of the hero
     void SetEyeColor() override;
     void SetBodyColor() override { SetBodyColor(monsterBodyColor); }
     void SetBodyColor(Engine::Color color);
-    void SetAttackEyeAndBodyColor();  // it is about to strike
+    void SetAttackEyeAndBodyColor();  // warns of an attack
 
     const MasterData::MonsterTable& Row() const { return *_monsterTable; }
     InGameManager& GetInGameManager() const { return *_inGameManager; }
     const ViewModel::PlayerViewModel& PlayerData() const { return *_playerViewModel; }
     const MonsterStatuses& Statuses() const { return *_statuses; }
-    // The boss script that wants to hear of rushes and to choose their pace; null for everybody else.
+    // Script of a boss that rushes: it is notified of rushes and sets their cooldown. Otherwise null.
     BaseMonsterBoss* RushingBoss() const;
 
     void OnCreate() override;
     void OnStep() override;
 
-    int createIndex = 0;  // counts up within a stage
+    int createIndex = 0;  // unique within a stage
 
 private:
     void InitBoss();
@@ -102,7 +102,7 @@ private:
     float _moveSpeed = 0;  // world units per second; 0 until it starts to move
     bool _enableMove = true;
     bool _isKnockback = false;
-    long _nextFlash = 0;  // step from which a hit shows again
+    long _nextFlash = 0;  // physics step from which a hit flashes again
 
     BOOST_DESCRIBE_CLASS(MonsterController, (BaseCharacter), (), (), ())
 };

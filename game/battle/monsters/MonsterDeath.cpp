@@ -30,7 +30,7 @@ const std::string HIT_EFFECT = "Hit_MonsterDie", BOSS_EFFECT = "Boss_Die", FALL 
 constexpr float PUSH_TIME = 0.5f;          // seconds
 constexpr float BEFORE_DESPAWNING = 0.1f;  // seconds
 
-// One thing that failed is told and keeps nothing else from happening.
+// Logs an exception, so that the other parts of the death still run.
 template <class F>
 void Try(const F& part) {
     try {

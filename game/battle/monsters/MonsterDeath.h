@@ -1,6 +1,5 @@
-// How a monster ends: what the hero gains, what it spills and leaves behind, and how its object goes back.
-// Whatever goes wrong with a drop or an effect, the rest of it takes place: a monster that cannot die would
-// hold up the stage.
+// The death of a monster: reward, drops, effects and the return to its pool. If a drop or an effect fails,
+// the rest still runs, because a monster that cannot die would block the stage.
 #pragma once
 #include "engine/base/Math.h"
 #include "engine/core/Component.h"
@@ -18,13 +17,13 @@ class MonsterWeaponAction;
 
 class MonsterDeath : public Engine::Component {
 public:
-    void Init();  // a new life
+    void Init();  // resets a pooled monster
     void SetLastHit(MasterData::EquipmentSpecialAbilityType ability) {
         _equipmentSpecialAbilityType = ability;
     }
-    void SetKnockbackDie(Engine::Vector3 direction, float knockBack);  // the hit that kills it pushes it away
+    void SetKnockbackDie(Engine::Vector3 direction, float knockBack);  // the fatal hit pushes the body away
     void Die();
-    void DespawnFromAllDestory();  // quietly
+    void DespawnFromAllDestory();  // without drops or rewards
 
     void OnCreate() override;
 
@@ -35,7 +34,7 @@ private:
     Engine::Task<> PushAway();
     void ShowBossDie();
     Engine::Task<> DespawnAsync();
-    void Leave();  // the fight; it is seen for a moment at most
+    void Leave();  // marks it as dead and disables its collider
 
     Engine::Inject<InGameManager> _inGameManager;
     Engine::Ref<MonsterController> _monster;
@@ -43,7 +42,7 @@ private:
     Engine::Ref<MonsterAbility> _ability;
     Engine::Ref<MonsterWeaponAction> _weaponAction;
     Engine::Ref<Engine::RigidBody> _rigidbody2D;
-    // The fan of shots of one that bursts.
+    // Aim points for monsters that fire bullets in all directions when they die.
     Engine::Ref<BaseWeaponProjectileMulti> baseWeaponProjectileMulti;
     Engine::Ref<Engine::SceneObject> projectileMultiRotationParent;
 

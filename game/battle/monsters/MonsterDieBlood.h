@@ -1,5 +1,5 @@
-// The cogs that a beaten monster spills, away from whoever struck it. They fall in one of three ways and go
-// back to their pool.
+// The cogs that a defeated monster scatters, away from the hero. Plays one of three animations and returns to
+// its pool.
 #pragma once
 #include "engine/core/Container.h"
 #include "game/battle/AnimatedObject.h"
@@ -10,8 +10,8 @@ class InGameManager;
 class MonsterDieBlood : public AnimatedObject {
 public:
     void Init();
-    void SetDirectTrigger(const std::string& triggerName);  // in a way of its own each time
-    void OnEventAni();                                      // they lie still
+    void SetDirectTrigger(const std::string& triggerName);  // selects a random variant
+    void OnEventAni();                                      // the animation has ended
 
 private:
     Engine::Inject<InGameManager> _inGameManager;

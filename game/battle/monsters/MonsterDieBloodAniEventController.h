@@ -4,7 +4,7 @@
 namespace Brisel {
 class MonsterDieBlood;
 
-// Hands the events of the spilt cogs' animation on.
+// Forwards animation events to MonsterDieBlood.
 class MonsterDieBloodAniEventController : public Engine::Component {
 public:
     void OnEventAni();

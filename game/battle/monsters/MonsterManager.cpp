@@ -32,7 +32,7 @@ namespace {
 const char* const LOG = "MonsterManager";
 const std::string MARK = "MonsterShowMark", SPLASH = "MonsterDieBlood";
 const std::string CUT = "MonsterSliceDelay", SEAM = "MonsterBossMovingSliceDelay";
-constexpr float TARGET_RADIUS = 4;  // world units around the middle in which the idle hero is given a target
+constexpr float TARGET_RADIUS = 4;  // world units from the centre; targets in idle play are nearer
 }  // namespace
 
 // ---- a stage
@@ -89,7 +89,7 @@ void MonsterManager::SetEnableMoveAll(bool active) {
 float MonsterManager::GetRemainTime() const { return _inGameManager->Page().GetRemainTime(); }
 void MonsterManager::SetStageClear() { _inGameManager->Page().SetStageClear(); }
 
-// ---- monsters come
+// ---- spawning
 
 void MonsterManager::CreateWaveMonsterShowMarks(int monsterIndex, int createAmount, float createDistanceGap) {
     const bool isBoss = createDistanceGap < 0;
@@ -127,7 +127,7 @@ void MonsterManager::CreateMonsterFromMark(int monsterIndex, Vector3 createPos) 
 
 void MonsterManager::CreateWaveMonster(int monsterIndex, Vector3 createPos, bool isJumpShow) {
     if (_inGameManager->isClear || _inGameManager->Token().IsCancelled())
-        return;  // the floor is won, or its scene going
+        return;  // the floor is won, or its scene is closing
     const auto* row = TableExtension::GetMonsterTable(monsterIndex);
     if (!row) throw std::logic_error(fmt::format("no monster {}", monsterIndex));
     SceneObject& object = _inGameManager->LoadCharacter(row->PrefabName, *monsterParent);
@@ -158,7 +158,7 @@ Task<> MonsterManager::CreateSummonedMonsters(int monsterIndex, int amount, Vect
     }
 }
 
-// ---- monsters go
+// ---- removal
 
 void MonsterManager::DestroyMonster(MonsterController* monster) {
     if (!monster) return;
@@ -222,9 +222,9 @@ void MonsterManager::ShowMonsterCount() {
     page.SetCheatCounter(BattlePage::Counter::MonsterCreated, _createIndex);
 }
 
-// ---- their attacks
+// ---- objects of their attacks
 
-// What hung on a boss has left with him, unseen from here.
+// Also removes entries that were despawned together with their boss.
 void MonsterManager::AddMonsterWeaponList(SceneObject& weapon) {
     std::erase_if(monsterWeaponList,
                   [&](const auto& other) { return !other || other->IsParked() || other == &weapon; });
@@ -240,7 +240,7 @@ void MonsterManager::DestroyMonsterWeaponAll() {
     for (const auto& weapon : std::exchange(monsterWeaponList, {})) _inGameManager->Despawn(weapon);
 }
 
-// ---- the developer's panel
+// ---- cheat panel
 
 void MonsterManager::CheatAllBossDie() {
     if (!Helper::DataHelper::IsCheat()) return;

@@ -1,7 +1,7 @@
-// Runs the monsters of one stage: when they come, who lives, and what they have thrown. It is prepared for
-// every stage (Init), switched on when play begins (Play), and emptied when the stage ends (ClearStage).
-// While its flow rests, as after the hero's fall, nobody new comes. In idle play it also knows who is nearest
-// to the middle; where the hero walks he finds out himself (HeroManager).
+// Manages the monsters of a stage: waves, living monsters and the objects of their attacks. Init prepares a
+// stage, Play starts it, ClearStage removes its monsters. No monsters appear while the time flow is off, for
+// example after the hero's death. In idle play it also tracks the monster nearest to the centre; HeroManager
+// selects the hero's target independently.
 #pragma once
 #include "engine/base/Math.h"
 #include "game/battle/drops/DropItemManager.h"
@@ -16,43 +16,44 @@ public:
     // ---- a stage
     void Init();  // of the selected floor
     void Play() { _isFlowTime = true; }
-    void ClearStage();  // what monsters have left stays on the field
+    void ClearStage();  // drop items stay on the field
     void SetFlowTime(bool active) { _isFlowTime = active; }
     bool GetFlowTime() const { return _isFlowTime; }
     void StopAllMonsterForHeroDie() { SetEnableMoveAll(false); }
     void MoveAllMonsterForHeroRevive() { SetEnableMoveAll(true); }
-    float GetRemainTime() const;  // whole seconds on the stage's clock
+    float GetRemainTime() const;  // whole seconds left
     int GetRemainBossCount() const { return _bossWaves->GetRemainBossCount(); }
     void SetStageClear();
 
     // ---- monsters
-    // In order of creation. A dying one stays until its death is over: ask IsDie().
+    // In order of creation, including dying ones: check IsDie().
     std::vector<Engine::Ref<MonsterController>> monsterList;
     Engine::Ref<MonsterController> targetMonsterForIdleMode;
-    // Places warning marks, of which each lets one monster in. The gap is the side of the square of a pack, 0
-    // for singles anywhere. Bosses come alone, in the middle, however full it is.
+    // Places marks, each of which spawns one monster. createDistanceGap is the side of the square in which
+    // they appear together; 0 spreads them over the field. If it is negative, a single boss appears in the
+    // centre, regardless of the monster limit.
     void CreateWaveMonsterShowMarks(int monsterIndex, int createAmount, float createDistanceGap);
     void CreateMonsterFromMark(int monsterIndex, Engine::Vector3 createPos);
-    void CreateWaveMonster(int monsterIndex, Engine::Vector3 createPos, bool isJumpShow);  // at once
-    // Those that another monster lets out, one by one, whatever becomes of it meanwhile.
+    void CreateWaveMonster(int monsterIndex, Engine::Vector3 createPos, bool isJumpShow);  // without a mark
+    // Spawns monsters one by one for another monster, even if that one dies meanwhile.
     Engine::Task<> CreateSummonedMonsters(int monsterIndex, int amount, Engine::Vector3 createPos,
                                           float secondsBefore, float secondsBetween);
     void DestroyMonster(MonsterController* monster);
-    void DestroyMonsterFromDie(MonsterController* monster);  // it has been beaten
+    void DestroyMonsterFromDie(MonsterController* monster);  // also counts the kill
     void DestroyMonsterAll();
     std::vector<MonsterController*> GetBossMonsterList() const;
     void SetTargetMonsterForIdleMode(bool targetMonsterDie);
     void CreateDieBlood(Engine::Vector3 heroPos, Engine::Vector3 createPos);
 
-    // ---- what monsters throw, lay and hold out
+    // ---- bullets and marked areas of monster attacks
     void AddMonsterWeaponList(Engine::SceneObject& weapon);
     void DestroyMonsterWeapon(Engine::SceneObject& weapon);
     void DestroyMonsterWeaponAll();
-    // In the square around that place whose side is the distance.
+    // Returns a random point in the square around targetPos whose side is the distance.
     static Engine::Vector2 GetRandomPosition(Engine::Vector2 targetPos, float distance);
     std::vector<Engine::Ref<Engine::SceneObject>> monsterWeaponList;
 
-    // ---- for the developer's panel; nothing while that is closed
+    // ---- for the cheat panel; no effect unless cheats are enabled
     void CheatInit() { _cheatDropItemCount = 0; }
     void CheatAllBossDie();
     void CheatCreateBoss();
@@ -64,7 +65,7 @@ public:
     void OnStep() override;
 
     const MasterData::StageTable* stageTable = nullptr;  // of the selected floor
-    // Grows with each stage, so that what waits can tell that its own is over.
+    // Changes when a stage starts or ends, so that a delayed spawn can detect that its stage is over.
     int StageCount() const { return _stageCount; }
 
 private:
@@ -75,8 +76,8 @@ private:
     void ShowMonsterCount();
 
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
-    float monsterCreateRangeRadius = 5;              // world units around the middle of the field
-    Engine::Ref<Engine::SceneObject> monsterParent;  // at the origin; marks and spilt cogs lie there, too
+    float monsterCreateRangeRadius = 5;              // world units around the centre
+    Engine::Ref<Engine::SceneObject> monsterParent;  // at the origin; also parent of marks and cogs
 
     std::vector<MonsterCreateController> _monsterCreateControllers;
     Engine::Ref<BossWaves> _bossWaves;

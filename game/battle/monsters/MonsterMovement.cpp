@@ -11,8 +11,8 @@ using VelmorGames::Utility::Util;
 ENGINE_COMPONENT(MonsterMovement)
 
 namespace {
-constexpr float HOLD_TIME = 0.5f;       // seconds before a monster that keeps its distance looks again
-constexpr float HOLD_BAND = 0.3f;       // world units beyond that distance in which it stands still
+constexpr float HOLD_TIME = 0.5f;       // seconds it stands still before it checks the distance again
+constexpr float HOLD_BAND = 0.3f;       // world units; it stands still up to this far beyond its distance
 constexpr float LONGEST_WANDERING = 5;  // seconds
 }  // namespace
 
@@ -51,7 +51,7 @@ MonsterMovement::EscapeStatus MonsterMovement::Choose(float distance) const {
 void MonsterMovement::SetEscapeStatus(EscapeStatus status) {
     _escapeStatus = status;
     if (status == EscapeStatus::Stop) _escapeCheckFlowTime.Restart();
-    if (_monster->IsMonsterBoss()) return;  // his script says what he shows
+    if (_monster->IsMonsterBoss()) return;  // the boss script sets its status
     _monster->SetStatus(status == EscapeStatus::Stop ? CharacterStatus::Idle : CharacterStatus::Move);
 }
 

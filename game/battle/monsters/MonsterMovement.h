@@ -1,4 +1,5 @@
-// Where a monster goes: straight at the hero, to a distance that it likes to keep, or wherever it pleases.
+// Selects where a monster moves: towards the hero, to a preferred distance from the hero, or to random
+// points.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
@@ -17,9 +18,9 @@ public:
     void ResetEscape() { _escapeStatus = EscapeStatus::None; }
     void Step(MonsterStep& step);
 
-    bool IsWandering() const { return _isMoveRandom; }  // on its way to a point of its own
+    bool IsWandering() const { return _isMoveRandom; }  // moving to a random point
     Engine::Vector2 WanderTarget() const { return _targetPosForRandom; }
-    bool IsHoldingStill() const {  // at the right distance
+    bool IsHoldingStill() const {  // at its preferred distance
         return _moveType == MasterData::MonsterMoveType::Escape && _escapeStatus == EscapeStatus::Stop;
     }
 
@@ -35,7 +36,7 @@ private:
     Engine::Inject<InGameManager> _inGameManager;
     Engine::Ref<MonsterController> _monster;
     MasterData::MonsterMoveType _moveType = MasterData::MonsterMoveType::None;
-    // Escape, while a boss that has left its part of the field wanders back.
+    // For a boss: the type to restore after it has left its area and wandered back.
     MasterData::MonsterMoveType _beforeMoveType = MasterData::MonsterMoveType::None;
     float _escapeDistance = 0;
     EscapeStatus _escapeStatus = EscapeStatus::None;

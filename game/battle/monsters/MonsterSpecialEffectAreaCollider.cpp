@@ -12,7 +12,7 @@ using MasterData::MonsterSpecialAbilityType;
 ENGINE_COMPONENT(MonsterSpecialEffectAreaCollider)
 
 namespace {
-constexpr float PULSE = 0.05f;  // seconds off, and as many in which it heals
+constexpr float PULSE = 0.05f;  // seconds off, then the same time on
 }
 
 void MonsterSpecialEffectAreaCollider::Init(BaseCharacter& baseCharacter,
@@ -40,7 +40,7 @@ void MonsterSpecialEffectAreaCollider::OnStep() {
     AsyncMomentActiveColliderForMagicHeal().Forget();
 }
 
-// Everybody inside comes in anew.
+// Switches the collider off and on, so that monsters inside enter it again.
 Task<> MonsterSpecialEffectAreaCollider::AsyncMomentActiveColliderForMagicHeal() {
     const CancellationToken token = _inGameManager->Token();
     SetActiveCollider(false);

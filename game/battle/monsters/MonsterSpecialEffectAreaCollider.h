@@ -1,6 +1,6 @@
-// The aura of a monster that heals or strengthens the others around it. Their bodies notice it by its tag,
-// which is the name of the ability, and ask it for its row. A healing aura works in short pulses: only who
-// comes in during one is healed.
+// The aura of a monster that heals or strengthens others nearby. Its tag is the name of the ability:
+// BodyCollider detects it by this tag and reads its row. A healing aura works in short pulses and heals the
+// monsters that enter during a pulse, or are inside when it starts.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
@@ -16,14 +16,14 @@ class MonsterSpecialEffectAreaCollider : public Engine::Component {
 public:
     void Init(BaseCharacter& baseCharacter, const MasterData::MonsterSpecialAbilityTable& row);
 
-    BaseCharacter* GetBaseCharacter() const { return _baseCharacter.Get(); }  // whose aura it is
+    BaseCharacter* GetBaseCharacter() const { return _baseCharacter.Get(); }  // owner of the aura
     const MasterData::MonsterSpecialAbilityTable& GetRow() const { return *_monsterSpecialAbilityTable; }
-    bool enableMagicHealBuff = false;  // whoever enters now is healed
+    bool enableMagicHealBuff = false;  // a pulse is active
 
     void SetColliderTag(const std::string& tag);
     void SetRadius(float radius);
     void SetActiveCollider(bool active);
-    Engine::Task<> AsyncMomentActiveCollider();  // there for a moment, and gone
+    Engine::Task<> AsyncMomentActiveCollider();  // enables the collider for a moment
 
     void OnStep() override;
 
@@ -33,10 +33,10 @@ private:
 
     Engine::Inject<InGameManager> _inGameManager;
     Engine::Ref<Engine::CircleCollider> collider2d;
-    Engine::Ref<Engine::SceneObject> areaTransform;  // what is seen of it, of diameter 1
+    Engine::Ref<Engine::SceneObject> areaTransform;  // visible part of the aura, diameter 1
     Engine::Ref<BaseCharacter> _baseCharacter;
     const MasterData::MonsterSpecialAbilityTable* _monsterSpecialAbilityTable = nullptr;
-    bool _isFlowTime = false;  // it pulses
+    bool _isFlowTime = false;  // it works in pulses
     StepTimer _flowTime;
     float _coolDownTime = 0;  // seconds until the next pulse
 

@@ -24,7 +24,7 @@ struct Kind {
     Fx sound;
 };
 using Ability = BaseCharacter::SpecialAbility;
-// The abilities that leave a status.
+// Abilities that cause a status effect.
 const std::map<Ability, Kind> KINDS{
     {Ability::Burn, {BaseCharacter::Burn, Fx::monster_hit_fire}},
     {Ability::Lightning, {BaseCharacter::Lightning, Fx::monster_hit_Lightning}},
@@ -59,7 +59,7 @@ void MonsterStatuses::SetSpecialStatus(SpecialAbility ability, float value, floa
     const auto [type, sound] = kind->second;
     if (sound != Fx::None) AudioHelper::Play(sound);
     const Status& status = _statuses[type];
-    if (HurtsByTicks(type) && status.isOn && damage <= status.damage) return;  // the stronger one stays
+    if (HurtsByTicks(type) && status.isOn && damage <= status.damage) return;  // keep the stronger effect
     if (type == Type::Lightning && (status.isOn || GameSteps() < _specialEffectLightningToleranceTime))
         return;
     Start(type, value, damage, criRate);
@@ -93,7 +93,7 @@ void MonsterStatuses::UpdateDamage(Type type) {
     int damage = static_cast<int>(status.damage);
     if (type == Type::Bleeding && Util::RandomPercentage(status.criRate)) damage *= 2;
     _monster->AddHp(-damage);
-    if (!status.isOn) return;  // it has died of it
+    if (!status.isOn) return;  // the damage has killed it
     if (--status.value <= 0) End(type);
 }
 

@@ -1,5 +1,6 @@
-// What goes wrong with a monster's clockwork: hot, dazed, frozen, a loose screw, rust, a rust puddle, oil.
-// Some cost life every second, some slow it down or hold it. Each shows its mark over the monster.
+// The status effects of a monster. Some cause damage every second, others slow or stop it. Each shows its
+// mark above the monster. The game's texts call them hot, dazed, frost, loose screw, rust, rust puddle and
+// oily.
 #pragma once
 #include <array>
 #include "engine/core/Component.h"
@@ -14,23 +15,23 @@ public:
     using Type = BaseCharacter::SpecialStatusType;
     using SpecialAbility = BaseCharacter::SpecialAbility;
 
-    void InitSpecialStatus();  // all well again
+    void InitSpecialStatus();  // removes all status effects
     void SetMarkScale(Engine::Vector2 scale);
     void SetSpecialStatus(SpecialAbility ability, float value, float damage, float criRate);
     void SetOffSpecialStatus(SpecialAbility ability);
     void UpdateSpecialEffect();  // one step
 
     bool Has(Type type) const { return _statuses[type].isOn; }
-    bool IsSpecialStatus() const;  // any of them
+    bool IsSpecialStatus() const;  // any status effect is active
     float SlowDown(float speed) const;
-    void CheckPoisoningPool();  // a rusty monster leaves a puddle where it falls
+    void CheckPoisoningPool();  // call on death: a poisoned monster leaves a puddle
 
     void OnCreate() override;
 
 private:
     struct Status {
         bool isOn = false;
-        float value = 0;  // ticks left, or seconds that it lasts
+        float value = 0;  // remaining ticks, or duration in seconds
         float valueOrigin = 0;
         float damage = 0;    // of each tick
         float criRate = 0;   // percent
@@ -45,7 +46,7 @@ private:
     Engine::Ref<Engine::SceneObject> specialStatusParent;
     std::vector<Engine::Ref<Engine::SceneObject>> specialStatusObjs;  // the marks, by Type
     std::array<Status, Type::Max> _statuses;
-    long _specialEffectLightningToleranceTime = 0;  // the physics step from which it can be dazed again
+    long _specialEffectLightningToleranceTime = 0;  // physics step from which Lightning can start again
 
     BOOST_DESCRIBE_CLASS(MonsterStatuses, (Engine::Component), (), (),
                          (specialStatusParent, specialStatusObjs))

@@ -1,13 +1,13 @@
-// What a monster intends in one physics step. Its movement and its weapon both have a say in it.
+// The planned movement of a monster in one physics step, set by MonsterMovement and MonsterWeaponAction.
 #pragma once
 #include "engine/base/Math.h"
 
 namespace Brisel {
 struct MonsterStep {
-    Engine::Vector2 now;     // where it stands
-    Engine::Vector2 target;  // the hero, or where it flees to
-    float way = 0;           // how far it gets in this step
-    Engine::Vector2 after;   // where it will stand
+    Engine::Vector2 now;     // current position
+    Engine::Vector2 target;  // the hero, or the point to which it escapes
+    float way = 0;           // distance that it can move in this step
+    Engine::Vector2 after;   // position after this step
 
     static Engine::Vector2 Towards(Engine::Vector2 from, Engine::Vector2 to, float way) {
         const float distance = Engine::Distance(from, to);

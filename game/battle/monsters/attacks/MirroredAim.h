@@ -1,5 +1,5 @@
-// Points the x axis of something that holds muzzles at a place. To the left it is mirrored, not turned over,
-// so that what is above stays above.
+// Turns the x axis of a parent of muzzles towards a target. For a target on the left, the parent is mirrored
+// instead of turned over, so that its upper side stays up.
 #pragma once
 #include "engine/core/Transform.h"
 

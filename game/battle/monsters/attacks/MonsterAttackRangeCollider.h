@@ -1,5 +1,5 @@
-// The part of a warned attack that hurts: hidden until the strike, then there for a moment. It hits the hero
-// once when he is inside or comes in, and nobody else.
+// The damage area of a WarnedAttack, active only during the attack. It hits the hero when the hero is inside
+// or enters, and nothing else.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
@@ -8,7 +8,7 @@
 namespace Brisel {
 class MonsterAttackRangeCollider : public Engine::Component {
 public:
-    void Init(int damage);  // before his defence
+    void Init(int damage);  // before the hero's defence
     void OnContactEnter(const Engine::Contact& contact) override;
 
 private:

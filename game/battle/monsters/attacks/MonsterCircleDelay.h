@@ -2,7 +2,7 @@
 #include "game/battle/monsters/attacks/WarnedAttack.h"
 
 namespace Brisel {
-// Comes down on one spot.
+// An attack on a circle, after a warning.
 class MonsterCircleDelay : public WarnedAttack {
 public:
     void Init(Engine::Vector3 targetPos, float attackTerm, int atkValue);

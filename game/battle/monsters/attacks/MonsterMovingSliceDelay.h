@@ -3,7 +3,8 @@
 #include "game/battle/monsters/attacks/WarnedAttack.h"
 
 namespace Brisel {
-// A cut that glides along its x axis and strikes where it arrives. Whoever makes it turns it.
+// A slice whose warning moves along its x axis; it hits where the warning stops. The caller sets the
+// rotation.
 class MonsterMovingSliceDelay : public WarnedAttack {
 public:
     void Init(Engine::Vector3 startPos, float distance, float moveSpeed, int atkValue);

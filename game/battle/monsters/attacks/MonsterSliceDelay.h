@@ -4,10 +4,10 @@
 namespace Brisel {
 class MonsterController;
 
-// A cut along a line. Whoever makes it places and turns it.
+// A slice along a line, after a warning. The caller sets position and rotation.
 class MonsterSliceDelay : public WarnedAttack {
 public:
-    void Init(const MonsterController& monster);  // by its row
+    void Init(const MonsterController& monster);  // with the values of its MonsterTable row
     void Init(float attackTerm, int atkValue) { ShowWarning(attackTerm, atkValue); }
 
 private:

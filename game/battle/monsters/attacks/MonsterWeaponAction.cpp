@@ -23,7 +23,7 @@ namespace {
 const std::string BULLET = "MonsterProjectile", CUT = "MonsterSliceDelay";
 constexpr float SECONDS_BETWEEN_SHOTS = 0.5f;
 constexpr float RUSH_WARNING = 0.5f;  // seconds
-constexpr float BEYOND_HERO = 1;      // world units that a rush leads past him
+constexpr float BEYOND_HERO = 1;      // world units that a rush leads past the hero
 }  // namespace
 
 void MonsterWeaponAction::OnCreate() {
@@ -80,7 +80,7 @@ Task<> MonsterWeaponAction::Shoot() {
     _isWaitForAfterShoot = false;
 }
 
-// A shot that fails is told and lost. The monster must not stand there for the rest of its life.
+// Reports an exception instead of passing it on: Shoot() would end, and the monster would never move again.
 void MonsterWeaponAction::FireProjectile(Vector3 targetPos) try {
     SceneObject& bullet = _inGameManager->LoadProjectile(BULLET, *_inGameManager->projectileParent);
     _monster->GetMonsterManager()->AddMonsterWeaponList(bullet);
@@ -109,7 +109,7 @@ void MonsterWeaponAction::StepRush(MonsterStep& step) {
     WarnOfRush(step.now, step.target).Forget();
 }
 
-// Where it will rush to is settled now: a hero who moves during the warning is not followed.
+// The target is fixed before the warning, so that the hero can avoid the rush.
 Task<> MonsterWeaponAction::WarnOfRush(Vector2 from, Vector2 hero) {
     const Vector2 direction = (hero - from).Normalized();
     _isMoveRush = _isWaitForRush = true;
@@ -124,7 +124,7 @@ Task<> MonsterWeaponAction::WarnOfRush(Vector2 from, Vector2 hero) {
     if (_monster->IsDie()) co_return;
     _isWaitForRush = false;
     _monster->SetBodyColor();
-    if (!_isMoveRush) co_return _monster->SetStatus(CharacterStatus::Move);  // called off meanwhile
+    if (!_isMoveRush) co_return _monster->SetStatus(CharacterStatus::Move);  // cancelled during the warning
     _monster->SetStatus(_monster->IsMonsterBoss() ? CharacterStatus::Move : CharacterStatus::Attack);
     if (BaseMonsterBoss* boss = _monster->RushingBoss()) boss->SetStartRush();
 }
@@ -149,7 +149,7 @@ void MonsterWeaponAction::ResetRushMove(bool isRotate) {
     if (BaseMonsterBoss* boss = _monster->RushingBoss()) boss->SetEndRush();
 }
 
-// It walks on while it takes aim.
+// The monster keeps moving while it aims.
 Task<> MonsterWeaponAction::Slice(Vector2 target) {
     _monster->SetAttackEyeAndBodyColor();
     co_await Delay(Constants::MONSTER_WEAPON_ACTION_DELAY_SLICE_BEFORE_DELAY_TIME, _inGameManager->Token());

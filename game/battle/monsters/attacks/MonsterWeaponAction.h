@@ -1,5 +1,5 @@
-// How a monster strikes from afar: it shoots, rushes through the hero, or lays a cut where he stands. Before
-// each of them its body reddens. While it aims, fires or warns of a rush, it does nothing else.
+// The special attack of a monster: it shoots, rushes through the hero, or places a slice near the hero. Its
+// body turns red before each of them. While it aims, shoots or warns of a rush, it does nothing else.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
@@ -13,13 +13,13 @@ class InGameManager;
 class MonsterController;
 
 struct RushProperties {
-    float checkDistance = 0;  // it begins when the hero is this near; world units
+    float checkDistance = 0;  // world units from the hero at which it starts
     float moveSpeedRate = 0;  // percent of the monster's speed
 };
 
 class MonsterWeaponAction : public Engine::Component {
 public:
-    void Init();  // a new life, by the monster's row
+    void Init();  // resets a pooled monster, with its MonsterTable row
     void SetWeaponActionType(MasterData::WeaponActionType type) { _weaponActionType = type; }
     void SetRushProperties(RushProperties properties) { _rush = properties; }
     void ResetWeaponAction() { _isWaitForBeforeShoot = _isWaitForAfterShoot = false; }  // it may act again
@@ -27,9 +27,9 @@ public:
 
     bool IsBusy() const { return _isWaitForBeforeShoot || _isWaitForAfterShoot || _isWaitForRush; }
     bool IsAiming() const { return _isWaitForBeforeShoot; }
-    bool IsRushing() const { return _isMoveRush; }  // its warning included
+    bool IsRushing() const { return _isMoveRush; }  // including the warning
     Engine::Vector2 RushTarget() const { return _targetPosForRush; }
-    void ResetRushMove(bool isRotate);  // ends or cancels it; the rest until the next one begins
+    void ResetRushMove(bool isRotate);  // ends or cancels a rush and starts the cooldown
 
     void FireProjectile(Engine::Vector3 targetPos);
 
@@ -46,13 +46,13 @@ private:
 
     Engine::Inject<InGameManager> _inGameManager;
     Engine::Ref<MonsterController> _monster;
-    Engine::Ref<Engine::SceneObject> monsterFireParent;  // the muzzle; its place comes from the row
-    Engine::Ref<Engine::SceneObject> rushDirectionMark;  // lies along +x
+    Engine::Ref<Engine::SceneObject> monsterFireParent;  // the muzzle; position from MonsterTable
+    Engine::Ref<Engine::SceneObject> rushDirectionMark;  // points along +x
     std::vector<Engine::Ref<Engine::Renderer>> _markRenderers;
 
     MasterData::WeaponActionType _weaponActionType = MasterData::WeaponActionType::None;
     StepTimer _flowWeaponCoolDown;
-    float _weaponCoolDown = 0;  // drawn anew after each action
+    float _weaponCoolDown = 0;  // random after each attack
     bool _isWaitForBeforeShoot = false, _isWaitForAfterShoot = false;
     bool _isMoveRush = false, _isWaitForRush = false;
     StepTimer _flowMoveRushCoolDown;

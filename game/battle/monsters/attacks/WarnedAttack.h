@@ -1,6 +1,5 @@
-// An attack on a place that is shown before it strikes. The warning lies on the floor and fills up; when it
-// is full, the part that hurts is there for half a second. Kinds of it differ in where they lie and whether
-// they travel.
+// Base class of telegraphed attacks on a part of the floor. The warning fills up; when it is full, the damage
+// area is active for half a second. The derived classes differ in position and movement.
 #pragma once
 #include "engine/animation/Animator.h"
 #include "engine/render/Particles.h"
@@ -13,18 +12,18 @@ class WarnedAttack : public Engine::Component {
 public:
     void Destroy();
 
-    void OnStep() override;  // strikes when it is due
+    void OnStep() override;  // attacks when the warning is over
 
 protected:
-    void ShowWarning(float attackTerm, int atkValue);  // seconds until the strike, damage before defence
+    void ShowWarning(float attackTerm, int atkValue);  // seconds until the attack, damage before defence
     void Strike();
     bool IsWarning() const { return _isFlowTime; }
 
 private:
     Engine::Inject<InGameManager> _inGameManager;
     Engine::Ref<MonsterAttackRangeCollider> attackRangeCollider;
-    Engine::Ref<Engine::Animator> attackReadyAnimator;    // the warning; plays one second by itself
-    Engine::Ref<Engine::Particles> attackParticleSystem;  // the strike
+    Engine::Ref<Engine::Animator> attackReadyAnimator;    // the warning; takes 1 s at normal speed
+    Engine::Ref<Engine::Particles> attackParticleSystem;  // the attack
     float _attackTerm = 0;
     bool _isFlowTime = false;
     StepTimer _flowTime;

@@ -20,7 +20,7 @@ ENGINE_COMPONENT(BossWaves)
 namespace {
 constexpr float AFTER_BANNER = 2, BETWEEN_BOSSES = 1, BEFORE_STAGE_CLEAR = 1;  // seconds
 constexpr float IN_THE_MIDDLE = -1;
-constexpr int MOST_DRAWS = 1000;  // two rows of one index would be drawn for ever
+constexpr int MOST_DRAWS = 1000;  // otherwise endless if the table repeats an index
 }  // namespace
 
 void BossWaves::OnCreate() { _manager = &Owner().Need<MonsterManager>(); }

@@ -1,6 +1,6 @@
-// The bosses of a stage: when they are announced, which ones come, and how many still stand. None comes twice
-// until all have come. One that could not come, since the hero had fallen just then, comes when he is back: a
-// stage whose boss never appears would never end. The monster manager brings this along.
+// Announces and spawns the bosses of a stage and counts the remaining ones. No boss repeats until all have
+// appeared. If the hero is dead, a boss is postponed until the revival: otherwise the stage could never be
+// completed. MonsterManager adds this component.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
@@ -27,10 +27,10 @@ private:
 
     Engine::Inject<InGameManager> _inGameManager;
     Engine::Ref<MonsterManager> _manager;
-    bool _isFlowTimeForBossEffect = false;  // they are still to be announced
+    bool _isFlowTimeForBossEffect = false;  // the announcement is pending
     StepTimer _flowTime;
     int _remainBossCount = 0;
-    std::vector<int> createMonsterBossIndexList;  // have come in this round
+    std::vector<int> createMonsterBossIndexList;  // already used in this round
     std::vector<int> _missing;
 
     BOOST_DESCRIBE_CLASS(BossWaves, (Engine::Component), (), (), ())

@@ -7,7 +7,7 @@ namespace Brisel {
 using VelmorGames::Utility::Util;
 
 namespace {
-constexpr float BEFORE_FIRST_TRY = 1;  // seconds on top of the row's
+constexpr float BEFORE_FIRST_TRY = 1;  // seconds, added to FirstCreateTime
 }
 
 MonsterCreateController::MonsterCreateController(MonsterManager& monsterManager,

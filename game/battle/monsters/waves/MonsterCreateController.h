@@ -1,5 +1,5 @@
-// Decides when one row of the stage's monster group sends monsters. Every try that fails makes the next one
-// likelier.
+// Decides when a row of the stage's monster group spawns monsters. Each failed attempt raises the chance of
+// the next one.
 #pragma once
 #include "game/battle/StepTimer.h"
 #include "game/tables/Forward.h"
@@ -13,11 +13,11 @@ public:
     void UpdateTime();  // one step
 
 private:
-    void CreateMonster();  // one try
+    void CreateMonster();  // one attempt
 
     MonsterManager& _monsterManager;  // owns this
     const MasterData::MonsterGroupTable& _monsterGroupTable;
-    bool _isFlowTime = true;  // ends after the only try of a group that does not repeat
+    bool _isFlowTime = true;  // false after the only attempt of a row that does not repeat
     StepTimer _flowTime;
     float _nextCreateTime;  // seconds
     float _createRate;      // percent

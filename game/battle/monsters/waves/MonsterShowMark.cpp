@@ -22,7 +22,7 @@ void MonsterShowMark::Init(int monsterIndex) {
     const bool isBoss = row && row->MonsterType == MasterData::MonsterType::Boss;
     const float scale = isBoss ? BOSS_SCALE : 1;
     GetTransform().SetLocalScale(Vector3(scale, scale, 1));
-    // As large as who comes, or the marks of a pack would run into one white scribble.
+    // Scaled to the monster: larger marks would overlap if a group appears.
     const float size = isBoss || !row ? 1 : row->MonsterStatusEffectScale.x * PART_OF_MONSTER;
     skeletonTransform->transform.SetLocalScale({size, size, 1});
     SetPlayAni(ANIMATION);

@@ -1,5 +1,5 @@
-// Warns that a monster will stand here. Its animation says when the monster comes and when the mark goes;
-// while the stage rests, nobody comes.
+// Marks the place where a monster will appear. Events of its animation spawn the monster and remove the mark.
+// No monster appears while the manager's time flow is off.
 #pragma once
 #include "engine/core/Container.h"
 #include "game/battle/AnimatedObject.h"
@@ -11,7 +11,7 @@ class MonsterShowMark : public AnimatedObject {
 public:
     enum class MonsterAniEvent { MonsterCreate, MonsterShowMarkEnd };
 
-    void Init(int monsterIndex);  // of a boss it is three times as large
+    void Init(int monsterIndex);  // three times as large for a boss
     void OnEventAni(MonsterAniEvent aniEvent);
 
 private:

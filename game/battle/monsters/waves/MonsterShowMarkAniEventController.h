@@ -2,7 +2,7 @@
 #include "game/battle/monsters/waves/MonsterShowMark.h"
 
 namespace Brisel {
-// Hands the events of a mark's animation on.
+// Forwards animation events to MonsterShowMark.
 class MonsterShowMarkAniEventController : public Engine::Component {
 public:
     void OnEventAni(MonsterShowMark::MonsterAniEvent aniEvent) { showMark->OnEventAni(aniEvent); }
