@@ -56,7 +56,7 @@ void ButtonForJoystick::OnPointerUp(PointerEvent& event) {
     if (cooldownEnable) StartCooldown();
 }
 
-// Whatever it has done meanwhile: one that fires when it is pressed is resting by now.
+// Restores the scale in every case: a button that clicks on press is in its cooldown by now.
 void ButtonForJoystick::SpringBack(bool isFiring) {
     GetTransform().SetLocalScale(scaleToValue);
     _scaling = Tween(*this).Scale(_originalScale.XY(), scaleDuration).OnComplete(*this, [this, isFiring] {

@@ -1,5 +1,5 @@
-// A button that lies on the joystick: whatever the thumb does on it steers as well. It grows while it is
-// pressed, and rests for a moment after it has fired.
+// A button on top of the joystick: touches on it also control the joystick. It grows while pressed and has a
+// cooldown after each click.
 #pragma once
 #include "engine/animation/Tween.h"
 #include "engine/ui/controls/Button.h"
@@ -32,7 +32,7 @@ private:
     float scaleDuration = 0.1f;                   // seconds
     bool cooldownEnable = true;
     float cooldownDuration = 0.5f;                       // seconds of real time
-    CooldownPoint cooldownPoint = CooldownPoint::Click;  // when it fires
+    CooldownPoint cooldownPoint = CooldownPoint::Click;  // when it triggers the click
     double _coolUntil = -1;
     bool _buttonDowned = false;
     Engine::Vector3 _originalScale;

@@ -34,7 +34,7 @@ HeroController& DashButtonController::Hero() const {
     return *_joystick->inGameManager->heroManager->heroController;
 }
 
-// ---- faces
+// ---- appearance
 
 void DashButtonController::ShowReadyToDash() {
     SetShowSkeletonMeshRenderer(true);
@@ -94,7 +94,7 @@ void DashButtonController::OnClick_Dash() {
     SetStatus(eAniStatus::DashOff);
 }
 
-// The cool-down begins with the dash itself; ending it ends a dash that still runs.
+// The cooldown starts together with the dash. Ending it also ends a dash that is still running.
 void DashButtonController::SetActiveDashCoolTimeObj(bool isActive) {
     dashCoolDownObj->SetActive(isActive);
     _isFlowCoolTime = isActive;

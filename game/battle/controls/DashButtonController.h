@@ -1,5 +1,5 @@
-// The button on the joystick. Its first face dashes and then cools down; once the hero is wound up it shows
-// its second face, which bursts into fever.
+// The button on the joystick. It starts a dash and then cools down; when the fever gauge is full, it starts
+// the fever instead.
 #pragma once
 #include "engine/core/Forward.h"
 #include "game/battle/AnimatedObject.h"

@@ -1,5 +1,4 @@
-// A button with a cool-down of its own, and nothing behind it yet.
-// For games to come: in Brisel no template has one.
+// A button with a cooldown, but no function yet. For games to come: in Brisel no template has one.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Forward.h"

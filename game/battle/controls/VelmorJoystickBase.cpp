@@ -13,7 +13,7 @@ using VelmorGames::Utility::RectTransformExtensions;
 
 // ---- set-up
 
-// All of it before the first touch, which may come in the same frame.
+// Everything is set up here because the first touch may arrive in the same frame.
 void VelmorJoystickBase::OnCreate() {
     canvasGroup = background->Get<CanvasGroup>();
     SetHandleRange(handleRange);
@@ -106,7 +106,7 @@ Vector2 VelmorJoystickBase::ScreenPointToAnchoredPosition(Vector2 screenPosition
     return *local - background->transform.AnchorMax() * size + GetTransform().Pivot() * size;
 }
 
-// ---- where a dash would go
+// ---- direction of a dash
 
 bool VelmorJoystickBase::CoUpdateDash() {
     if (!_finger) return false;
@@ -131,7 +131,7 @@ Vector3 VelmorJoystickBase::GetDashPivotNormalized() const {
     return {std::cos(angle), std::sin(angle), 0};
 }
 
-// Near the other axis, the value counts as none.
+// Returns 0 if the joystick points almost along the other axis.
 float VelmorJoystickBase::SnapFloat(float value, AxisOptions snapAxis) const {
     if (value == 0) return 0;
     const float side = value > 0 ? 1 : -1;

@@ -1,5 +1,5 @@
-// The stick: a ring and a knob that follows the thumb. It also turns the dash pivot towards where the thumb
-// points.
+// An on-screen joystick: a ring, and a knob that follows the finger. Also turns the dash pivot in the
+// direction of the finger.
 #pragma once
 #include <optional>
 #include "engine/base/Math.h"
@@ -18,9 +18,9 @@ public:
     float Horizontal() const { return snapX ? SnapFloat(input.x, AxisOptions::Horizontal) : input.x; }
     float Vertical() const { return snapY ? SnapFloat(input.y, AxisOptions::Vertical) : input.y; }
     Vector2 Direction() const { return {Horizontal(), Vertical()}; }
-    Vector3 GetDashPivotNormalized() const;  // where the dash pivot's upper side points
-    virtual void SetActive(bool active);     // to be seen; an unseen stick still feels touches
-    void Init();                             // centred, no input, back in its place
+    Vector3 GetDashPivotNormalized() const;  // direction of a dash
+    virtual void SetActive(bool active);     // visibility only: a hidden joystick still takes touches
+    void Init();                             // resets input and position
     void ResetPos();
     void SetCamera(Engine::Camera* camera);
 
@@ -38,21 +38,21 @@ public:
 
 protected:
     virtual void HandleInput(float magnitude, Vector2 normalised, Vector2 radius);
-    void MoveDashButtonObj(Vector2 toPos);  // a step of its turn
+    void MoveDashButtonObj(Vector2 toPos);  // turns the dash pivot part of the way
     static float CalculateAngle(Vector3 from, Vector3 to);
     float SnapFloat(float value, AxisOptions snapAxis) const;
     Vector2 ScreenPointToAnchoredPosition(Vector2 screenPosition) const;
-    bool IsDoubleClick();                                           // this tap is the second of a pair
-    bool IsHeldByAnother(const Engine::PointerEvent& event) const;  // then this finger does not steer
+    bool IsDoubleClick();                                           // true for the second click of a pair
+    bool IsHeldByAnother(const Engine::PointerEvent& event) const;  // only one finger controls the joystick
 
     float handleRange = 1;  // how far the knob travels, in radii of the ring
-    float deadZone = 0;     // input up to this length counts as none
+    float deadZone = 0;     // input up to this length counts as zero
     AxisOptions axisOptions = AxisOptions::Both;
     bool snapX = false, snapY = false;
     Engine::Ref<Engine::SceneObject> background, handle, dashPivot;
     Engine::Ref<Engine::Canvas> canvas;
     Engine::Ref<Engine::Camera> cam;
-    Vector2 input;  // at most 1 long
+    Vector2 input;  // length at most 1
     Vector2 fixedPosition;
     Engine::Ref<Engine::CanvasGroup> canvasGroup;
 
@@ -62,7 +62,7 @@ private:
 
     float _doubleClickInterval = 0.25f;  // seconds of game time
     double _doubleClickedTime = -1;
-    std::optional<int> _finger;  // that holds it
+    std::optional<int> _finger;  // the finger that holds the joystick
 
     BOOST_DESCRIBE_CLASS(VelmorJoystickBase, (Engine::Component), (),
                          (handleRange, deadZone, axisOptions, snapX, snapY, background, handle, dashPivot),

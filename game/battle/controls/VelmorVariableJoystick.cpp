@@ -42,7 +42,7 @@ void VelmorVariableJoystick::SetMode(JoystickType type) {
     SetShow(type == JoystickType::Fixed, false);
 }
 
-// ---- who steers, and what is seen
+// ---- control and visibility
 
 void VelmorVariableJoystick::SetShow(bool isShow, bool isFromPointUp) {
     isPress = isShow;
@@ -63,17 +63,17 @@ void VelmorVariableJoystick::SetActive(bool active) {
 }
 
 void VelmorVariableJoystick::SetShowMeshRenderer(bool isShow) {
-    // While a fever lasts there is no button to be shown.
+    // The button is hidden during a fever.
     const bool isFever = dashButtonController->GetStatus() == DashButtonController::eAniStatus::FeverOff;
     SetRenderersEnabled(dashButtonController->Owner(), isShow && !isFever);
     auto* group = dashButtonController->Owner().Get<CanvasGroup>();
     if (!group) return;
     group->opacity = isShow ? 1 : 0;
-    group->takesTouches = isShow;  // unseen, it leaves them to the stick
+    group->takesTouches = isShow;  // a hidden button leaves touches to the joystick
 }
 
 void VelmorVariableJoystick::OnStep() {
-    // Whoever has put his thumb down before the start steers from the start.
+    // A finger that is already down when the joystick appears controls it at once.
     if (std::exchange(_isNew, false)) App().Get<Pointers>().PressUntaken();
     constexpr float HAND_OVER_TIME = 1;  // seconds
     if (!_isHandingOver || isPress || !_sinceRelease.Step(HAND_OVER_TIME)) return;
@@ -122,7 +122,7 @@ void VelmorVariableJoystick::OnPointerDown(PointerEvent& event) {
 
 void VelmorVariableJoystick::OnPointerUp(PointerEvent& event) {
     if (IsHeldByAnother(event)) return;
-    constexpr double RETURN_TIME = 2;  // seconds until the ring goes home
+    constexpr double RETURN_TIME = 2;  // seconds until the ring returns to its default position
     if (joystickType != JoystickType::Fixed) SetShow(false, true);
     CheckPointUpForIdleMode();
     CallAfter(RETURN_TIME, &VelmorVariableJoystick::ResetPos);

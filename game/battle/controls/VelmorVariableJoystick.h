@@ -1,5 +1,6 @@
-// The stick of the battle. It comes up under the thumb. In idle play it takes the hero over while it is held,
-// and gives him back a second after; two quick taps on it dash, or burst into fever.
+// The joystick of the battle. It appears under the finger. In idle play it controls the hero while it is
+// held, and returns control one second after its release. A double tap starts a dash or, if it is ready, the
+// fever.
 #pragma once
 #include "game/battle/controls/VelmorJoystickBase.h"
 #include "game/battle/StepTimer.h"
@@ -38,8 +39,8 @@ private:
 
     float moveThreshold = 1;  // beyond this, in radii, a Dynamic ring follows the finger
     JoystickType joystickType = JoystickType::Floating;
-    bool _isNew = false;          // has come up just now
-    bool _isHandingOver = false;  // let go in idle play, but still there
+    bool _isNew = false;          // has just been enabled
+    bool _isHandingOver = false;  // released in idle play, before control returns
     StepTimer _sinceRelease;
 
     BOOST_DESCRIBE_CLASS(VelmorVariableJoystick, (VelmorJoystickBase),

@@ -43,7 +43,8 @@ void BaseDropItem::OnStep() {
     const float reach = _moveSpeed * static_cast<float>(App().time.step);
     const bool hasArrived = way.Length() <= reach;
     GetTransform().SetPosition({hasArrived ? from + way : from + way.Normalized() * reach, 0});
-    // Each hit takes his body away for a moment, and in a crowd the next one meets it before the item does.
+    // Do not rely on the hero's collider: each hit disables it for a moment, so in a crowd the item might
+    // never touch it.
     if (hasArrived && !hero.isDie && !_inGameManager->isClear) OnComplete_Move();
 }
 
@@ -51,7 +52,7 @@ void BaseDropItem::OnComplete_Move() {
     _isMove = false;
     MonsterManager& field = *_inGameManager->monsterManager;
     if (_dropItemTable->DropItemType == MasterData::DropItemType::BossBox) {
-        // The victory has counted all of them, wherever they lay.
+        // The victory has already counted all boss boxes on the field.
         if (!_inGameManager->isClear) RunState::Get().AddDropItemBossBoxAmount();
         _inGameManager->Page().PlayAniGetBossBox();
         return field.DestroyDropItemBossBox(this);

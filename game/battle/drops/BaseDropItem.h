@@ -1,5 +1,5 @@
-// Something left on the field. It pops up, lies there, flies to the hero once he is near, and gives him what
-// it holds.
+// A drop item on the field. It pops up, stays there until the hero is near, flies to the hero and adds its
+// content.
 #pragma once
 #include "engine/core/Container.h"
 #include "engine/core/Forward.h"
@@ -16,8 +16,8 @@ public:
     virtual void Init(const MasterData::DropItemTable& dropItemTable) { (void)dropItemTable; }
     void SetPlayAni(const std::string& aniName);
     void StartMove() { _isMove = true; }  // towards the hero
-    void OnComplete_ShowAni();            // from now on it can be picked up
-    void OnComplete_Move();               // the hero has it
+    void OnComplete_ShowAni();            // from now on it can be collected
+    void OnComplete_Move();               // the hero has collected it
 
     void OnCreate() override;
     void OnStep() override;

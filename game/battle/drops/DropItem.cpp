@@ -19,7 +19,8 @@ void DropItem::Init(const MasterData::DropItemTable& dropItemTable) {
     _dropItemTable = &dropItemTable;
     SetSkin(dropItemTable.SkinName);
     SetPlayAni(dropItemTable.AniNameIdle);
-    // What may save him, and what he came for, must not hide behind a crowd, nor hide him.
+    // Hearts and boss boxes are drawn above the monsters, so that a crowd does not hide them, but below the
+    // hero.
     using MasterData::DropItemType;
     const DropItemType type = dropItemTable.DropItemType;
     const bool isPrecious = type == DropItemType::Hp || type == DropItemType::BossBox;

@@ -1,5 +1,5 @@
-// What beaten monsters leave on the field: which thing by the weights of the drop table, how much of it at
-// once, and its end. Boss boxes are kept apart, since they are never too many and outlast the rest.
+// The drop items of defeated monsters: selects them by the weights of the drop table, limits their number and
+// removes them. Boss boxes have a list of their own, because they are not limited and are removed separately.
 #pragma once
 #include "engine/base/Math.h"
 #include "engine/core/Component.h"
@@ -15,15 +15,15 @@ class DropItemManager : public Engine::Component {
 public:
     using Items = std::vector<Engine::Ref<BaseDropItem>>;
 
-    void CreateDropItem(MonsterController& monster);  // by weight; a boss leaves his box
+    void CreateDropItem(MonsterController& monster);  // random by weight; a boss leaves a boss box
     void CreateDropItemCoin(MonsterController& monster);
     void DestroyDropItem(BaseDropItem* item);  // collected
     void DestroyDropItemAll() { DestroyAll(dropItemList); }
     void DestroyDropItemBossBox(BaseDropItem* item);
     void DestroyDropItemBossBoxAll() { DestroyAll(dropItemBossBoxList); }
-    void CheatCreateDropItem(Engine::Vector3 pos);  // the gears in turn
+    void CheatCreateDropItem(Engine::Vector3 pos);  // one type of gear after the other
 
-    // In order of appearance.
+    // In order of creation.
     Items dropItemList, dropItemBossBoxList;
 
 protected:
@@ -35,7 +35,7 @@ protected:
 
 private:
     using Row = MasterData::DropItemTable;
-    void SetDropItem(Engine::Vector3 pos, const Row& row);  // if there is room for it
+    void SetDropItem(Engine::Vector3 pos, const Row& row);  // unless the limit is reached
     void Place(Engine::Vector3 pos, const Row& row);
     void Destroy(Items& items, BaseDropItem* item);
     void DestroyAll(Items& items);

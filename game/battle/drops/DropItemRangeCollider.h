@@ -1,4 +1,4 @@
-// Where a drop item can be touched; on once it has popped up.
+// The collider by which a drop item is collected, active after it has popped up.
 #pragma once
 #include "engine/core/Component.h"
 

@@ -1,4 +1,4 @@
-// How large an effect is drawn on the character who wears it.
+// The scale of an effect that is attached to a character.
 #pragma once
 #include "engine/core/Component.h"
 

@@ -1,4 +1,4 @@
-// Sparks of a hit. They go back to their pool when the last one is gone.
+// The particles of a hit. Returns to its pool when the last one is gone.
 #pragma once
 #include "engine/core/Component.h"
 

@@ -1,5 +1,5 @@
-// An effect that plays once. When its particles are gone it goes back to its pool, or does what it was told
-// to do instead. One that is not to end by itself stays until Destroy.
+// A particle effect that plays once. When its particles are gone, it runs the given action or else returns to
+// its pool. Without isAutoDestroy it stays until Destroy is called.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Forward.h"

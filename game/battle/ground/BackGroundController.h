@@ -1,6 +1,5 @@
-// The field on which the hero stands: the ground of the floor's place in the floor's tint, with what stands
-// there; the stone in the middle, which tells idle play, a common floor and a boss's floor apart; and the
-// light that moves over it.
+// The background of the battle: the ground of the floor's place in the tint of the floor; the stone in the
+// centre, which differs for idle play, normal floors and boss floors; and the moving light.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Forward.h"
@@ -24,8 +23,7 @@ public:
     Engine::Ref<TileController> tileController;
 
 private:
-    std::vector<Engine::Ref<Engine::SpriteRenderer>>
-        bgRenderers;  // by the table's BgType, which counts from 1
+    std::vector<Engine::Ref<Engine::SpriteRenderer>> bgRenderers;  // by BgType, which counts from 1
     Engine::Ref<Engine::SceneObject> smokeTransform;
     std::vector<Engine::Ref<Engine::SceneObject>> stones;  // by BgStoneType
     Engine::Ref<Engine::Animator> _animator;

@@ -1,12 +1,11 @@
-// One plate of a ground that is put together from figures: it wears the skin of its floor, may have a cracked
-// edge, and moves with the stage.
+// A tile of an animated ground. It has the skin of the floor and may have a cracked edge.
 #pragma once
 #include "game/battle/AnimatedObject.h"
 
 namespace Brisel {
 class TileCell : public AnimatedObject {
 public:
-    // One in five gets a crack, each another one.
+    // Adds a cracked edge with a chance of 20 %. breakTileIndex selects the next crack image.
     void SetBreakTile(int& breakTileIndex);
     void InitPlayAni() {}
 

@@ -1,4 +1,4 @@
-// The plates of a ground that moves with the stage. A scene may do without any.
+// The tiles of an animated ground. A scene may have none.
 #pragma once
 #include "game/battle/ground/TileCell.h"
 
@@ -10,7 +10,7 @@ public:
     void PlayAni(const std::string& aniName);
     void PlayBossWarning() { PlayAni("Boss_Warning"); }
     void PlayBossBg() { PlayAni("Boss_Bg"); }
-    void InitPlayAni() {}  // before every change of the stage; the plates keep their look
+    void InitPlayAni() {}  // before each change of the stage; tiles keep their look
 
 private:
     std::vector<Engine::Ref<TileCell>> tileCells;

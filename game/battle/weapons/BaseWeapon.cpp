@@ -32,7 +32,7 @@ HeroWeaponRangeCollider& BaseWeapon::Range() const { return *rangeCollider; }
 SceneObject& BaseWeapon::Muzzle() const { return *projectileFireTransform; }
 Vector3 BaseWeapon::RangePosition() const { return rangeCollider->GetTransform().Position(); }
 
-// Should a bullet be broken, only that shot is missing: the weapon fights on.
+// Reports an exception instead of passing it on: only this bullet is missing, the weapon continues.
 void BaseWeapon::FireProjectile(Vector3 firePos, Vector3 targetPos) try {
     SceneObject& bullet = _inGameManager->LoadProjectile(_projectileName, *_inGameManager->projectileParent);
     char name[32];

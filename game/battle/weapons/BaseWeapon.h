@@ -1,6 +1,6 @@
-// What every weapon in battle has: its row of the rules, a figure, a muzzle and the circle in which it
-// notices monsters. It can fire a bullet and set off a blast. Each attack may steal life once and burst extra
-// bullets once; the first hit that does so takes the permission.
+// Base class of the weapons in battle: table row, figure, muzzle, range, bullets and explosions. Each attack
+// may steal hit points once and fire extra bullets once: the first hit that does so clears enableHpSteal or
+// enableSpecialProjectile.
 #pragma once
 #include <optional>
 #include "engine/base/Math.h"
@@ -23,7 +23,7 @@ BOOST_DESCRIBE_ENUM(WeaponAniEvent, AtkOn, AtkOff)
 class BaseWeapon : public AnimatedObject {
 public:
     virtual void SetStatus(WeaponStatus status) = 0;
-    virtual void CheckWeaponColliderStay(BaseCharacter& monster) { (void)monster; }  // it stays in reach
+    virtual void CheckWeaponColliderStay(BaseCharacter& monster) { (void)monster; }  // while in range
     virtual void OnEventAni(WeaponAniEvent aniEvent) { (void)aniEvent; }
 
     void SetCharacterType(MasterData::CharacterType characterType) { ownerCharacterType = characterType; }
@@ -36,7 +36,7 @@ public:
     ViewModel::EquipmentViewModel& GetEquipmentViewModel() const { return *_equipmentViewModel; }
     InGameManager& GetInGameManager() const { return *_inGameManager; }
     HeroWeaponRangeCollider& Range() const;
-    Engine::Vector3 RangePosition() const;  // where its hits come from
+    Engine::Vector3 RangePosition() const;  // origin of its hits
     Engine::SceneObject& Muzzle() const;
     float AttackDuration() const { return _aniAttackDuration; }  // seconds
 

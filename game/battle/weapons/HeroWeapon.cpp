@@ -67,7 +67,7 @@ void HeroWeapon::CommonInit() {
     SetStatus(WeaponStatus::Idle);
 }
 
-// ---- what it does
+// ---- behaviour
 
 void HeroWeapon::SetStatus(WeaponStatus status) {
     if (status == WeaponStatus::Idle && _status == WeaponStatus::Idle) return;
@@ -84,7 +84,7 @@ void HeroWeapon::SetStatus(WeaponStatus status) {
     }
 }
 
-// Weapons that fire in bursts sound with every shot instead.
+// Weapons that fire bursts play the sound with each shot instead.
 void HeroWeapon::PlayAtkSound(bool checkException) {
     if (checkException && _attack->IsMachine()) return;
     if (Row().WeaponDistanceType == WeaponDistanceType::Near)
@@ -116,7 +116,8 @@ MonsterController* HeroWeapon::GetMonsterInAttackArea() const {
     return distance <= rangeCollider->Radius() ? monster : nullptr;
 }
 
-// Its own x axis points at the target; on the left side it is mirrored rather than upside down.
+// Turns the x axis towards the target. For a target on the left, the weapon is mirrored, so that it is not
+// upside down.
 void HeroWeapon::CheckDirect(const SceneObject* target) {
     if (!target) return;
     const Vector3 way = target->transform.Position() - GetTransform().Position();

@@ -1,5 +1,5 @@
-// One weapon around the hero. It turns to the nearest monster; one that stays in reach begins an attack
-// (HeroWeaponAttack).
+// A weapon beside the hero. It turns towards the nearest monster; a monster that stays in range triggers an
+// attack (HeroWeaponAttack).
 #pragma once
 #include "game/battle/weapons/BaseWeapon.h"
 #include "game/tables/Forward.h"

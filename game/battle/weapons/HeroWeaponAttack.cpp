@@ -36,7 +36,7 @@ void HeroWeaponAttack::Init(HeroWeapon& weapon) {
     _weapon = &weapon;
     _isAttackMode = false;
     _weaponAttackMoveStatus = WeaponAttackMoveStatus::None;
-    weapon.skeletonTransform->transform.SetLocalPosition({});  // an earlier life may have ended in a lunge
+    weapon.skeletonTransform->transform.SetLocalPosition({});  // a pooled one may have ended in a lunge
     if (skeletonAtkBoxCollider) skeletonAtkBoxCollider->Init(weapon);
     _equipmentLocalIndex = weapon.Row().EquipmentLocalIndex;
     if (IsFan()) baseWeaponProjectileMulti->Init();
@@ -86,7 +86,7 @@ Task<> HeroWeaponAttack::Run() {
     _weapon->Range().SetActiveStayArmed(true);
 }
 
-// ---- near
+// ---- melee
 
 Task<> HeroWeaponAttack::Prod() {
     skeletonAtkBoxCollider->SetEnableAttack(true);
@@ -112,7 +112,7 @@ Task<> HeroWeaponAttack::LungeEnd() {
                        _weapon->GetInGameManager().Token());
 }
 
-// The blade flies straight on until it is farther out than its reach.
+// Moves the blade straight ahead until it has left the weapon's range.
 void HeroWeaponAttack::MoveLunge() {
     if (_weaponAttackMoveStatus != WeaponAttackMoveStatus::Forward_Start) return;
     Transform& blade = _weapon->skeletonTransform->transform;
@@ -130,7 +130,7 @@ Tweening HeroWeaponAttack::GoHome() {
         .Ease(Ease::InCirc);
 }
 
-// ---- far
+// ---- ranged
 
 Task<> HeroWeaponAttack::Shoot() {
     _weapon->SetStatus(WeaponStatus::Attack);

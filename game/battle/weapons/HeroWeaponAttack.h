@@ -1,6 +1,6 @@
-// How a weapon of the hero strikes. A stab carries its blade out and back; a swing goes out, strikes and comes
-// back; a shot fires once, in a fan, or in a burst that goes on beside the rest. Then the weapon rests, and
-// does not notice anybody until that is over.
+// Runs the attacks of a hero's weapon. Prod thrusts the blade forward and back. Wield moves it forward,
+// swings it and moves it back. Shoot fires one bullet, a fan, or a burst that continues in the background.
+// Then the weapon cools down and ignores monsters until that is over.
 #pragma once
 #include "engine/animation/Tween.h"
 #include "engine/core/Component.h"
@@ -16,11 +16,11 @@ enum class WeaponAttackMoveStatus { None, Forward_Start, Forward_Complete };
 
 class HeroWeaponAttack : public Engine::Component {
 public:
-    void Init(HeroWeapon& weapon);  // the weapon knows its row
+    void Init(HeroWeapon& weapon);  // call after CreateWeaponData
     void Start(BaseCharacter& monster);
-    void MoveLunge();  // one step
+    void MoveLunge();  // call in each step
     bool IsAttackMode() const { return _isAttackMode; }
-    bool IsMachine() const;  // fires in bursts
+    bool IsMachine() const;  // fires bursts
 
 private:
     Engine::Task<> Run();
@@ -32,8 +32,8 @@ private:
     Engine::Task<> FireShootForMultiMachine();
     bool IsFan() const;
 
-    Engine::Ref<SkeletonAtkBoxCollider> skeletonAtkBoxCollider;        // of near weapons
-    Engine::Ref<BaseWeaponProjectileMulti> baseWeaponProjectileMulti;  // of those with several shots
+    Engine::Ref<SkeletonAtkBoxCollider> skeletonAtkBoxCollider;        // melee weapons only
+    Engine::Ref<BaseWeaponProjectileMulti> baseWeaponProjectileMulti;  // only with several bullets
     Engine::Ref<HeroWeapon> _weapon;
     Engine::Ref<BodyCollider> _targetCollider;
     bool _isAttackMode = false;

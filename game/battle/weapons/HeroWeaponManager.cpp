@@ -37,7 +37,7 @@ void HeroWeaponManager::CreateStageWeapon() {
     for (const auto* record : _equipmentViewModel->GetStageEquipmentList(EquipmentType::StageWeapon)) {
         const auto* row = _equipmentViewModel->GetStageEquipmentTableData(record->UniqueID.value_or(""));
         if (!row) continue;
-        if (slot == weaponPositionGroup->Places()) return;  // the save of a newer game may hold more
+        if (slot == weaponPositionGroup->Places()) return;  // a save of a newer version may have more
         HeroWeapon& weapon = CreateWeapon(*row, slot++);
         SetRenderersEnabled(weapon.Owner(), isShowMeshRenderer);
         _weaponList.emplace_back(&weapon);

@@ -1,4 +1,4 @@
-// The weapons that float around the hero: his own, and those bought on this climb.
+// The weapons around the hero: the equipped one, and the stage weapons bought during the run.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
@@ -15,7 +15,7 @@ class HeroWeaponManager : public Engine::Component {
 public:
     void Init(BaseCharacter& character);
     void CreateAllWeapons();
-    void SetChangeHeroWeapon();  // the player wears another one
+    void SetChangeHeroWeapon();  // the player has equipped another one
     void DestroyAllWeapons();
     void DestroyWeapon(HeroWeapon* weapon);
     void CheckRefreshWeapon();
@@ -24,7 +24,7 @@ public:
     const std::vector<Engine::Ref<HeroWeapon>>& Weapons() const { return _weaponList; }
 
     Engine::Ref<BaseCharacter> baseCharacter;  // the hero
-    bool isShowMeshRenderer = true;            // holds for weapons made later, too
+    bool isShowMeshRenderer = true;            // also for weapons created later
 
 private:
     void CreateHeroWeapon();

@@ -1,4 +1,4 @@
-// Notices the monsters in reach of a weapon. While armed, one that stays inside begins the weapon's next
+// Detects the monsters in range of a weapon. While armed, a monster that stays in range triggers the next
 // attack.
 #pragma once
 #include "engine/core/Component.h"

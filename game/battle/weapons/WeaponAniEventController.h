@@ -3,7 +3,7 @@
 #include "game/battle/weapons/BaseWeapon.h"
 
 namespace Brisel {
-// Hands the events of a weapon's attack animation to the weapon.
+// Forwards events of the attack animation to the weapon.
 class WeaponAniEventController : public Engine::Component {
 public:
     void Init(BaseWeapon& baseWeapon) { _baseWeapon = &baseWeapon; }

@@ -2,7 +2,7 @@
 #include "engine/core/Component.h"
 
 namespace Brisel {
-// The places of the weapons around the hero, his own first.
+// The positions of the weapons around the hero. Index 0 is the equipped hero weapon.
 class WeaponPositionGroup : public Engine::Component {
 public:
     int Places() const { return static_cast<int>(weaponParentList.size()); }

@@ -1,4 +1,4 @@
-// Where the shots of one attack start and where they aim, when there are several.
+// The start and aim points of an attack with several bullets.
 #pragma once
 #include <boost/container/small_vector.hpp>
 #include "engine/base/Math.h"
@@ -10,14 +10,14 @@ public:
     struct Burst {
         int bulletAmount = 0;
         float fireDelayTime = 0;  // seconds after each shot
-        float firePosGap = 0;     // between the two lines of barrels
+        float firePosGap = 0;     // distance between the two rows of barrels
     };
     using Transforms = std::vector<Engine::Ref<Engine::SceneObject>>;
     using ActiveTransforms = boost::container::small_vector<Engine::Ref<Engine::SceneObject>, 9>;
 
     virtual void SetBulletAmount(int bulletAmount) { (void)bulletAmount; }
-    virtual void Init(Engine::Vector3 firePos) { (void)firePos; }  // the muzzle, in own coordinates
-    virtual void Init();                                           // switches all points off
+    virtual void Init(Engine::Vector3 firePos) { (void)firePos; }  // the muzzle, in local coordinates
+    virtual void Init();                                           // deactivates all points
     void SetActiveFireCount(int count) { SetActiveCount(tempFireTransforms, count); }
     void SetActiveTargetCount(int count) { SetActiveCount(tempTargetTransforms, count); }
     ActiveTransforms GetFireTransforms() const { return ActiveOnes(tempFireTransforms); }

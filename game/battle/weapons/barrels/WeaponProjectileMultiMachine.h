@@ -2,7 +2,7 @@
 #include "game/battle/weapons/barrels/BaseWeaponProjectileMulti.h"
 
 namespace Brisel {
-// Two lines of barrels, above and below the muzzle, that fire one after the other straight ahead.
+// Two rows of barrels, above and below the muzzle, that fire straight ahead one after the other.
 class WeaponProjectileMultiMachine : public BaseWeaponProjectileMulti {
 public:
     using BaseWeaponProjectileMulti::Init;

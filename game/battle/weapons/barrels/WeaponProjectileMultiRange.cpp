@@ -5,8 +5,8 @@
 namespace Brisel {
 ENGINE_COMPONENT(WeaponProjectileMultiRange)
 
-// The upper half from the middle outwards, the middle if the number is odd, then the lower half. All shots
-// start at the weapon's own muzzle, so no fire point is needed.
+// Order: the upper half from the centre outwards, the centre if the number is odd, then the lower half. All
+// bullets start at the muzzle of the weapon, so no start points are needed.
 void WeaponProjectileMultiRange::Init() {
     BaseWeaponProjectileMulti::Init();
     SetActiveTargetCount(bulletAmount);

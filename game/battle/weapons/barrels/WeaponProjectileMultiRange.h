@@ -2,7 +2,7 @@
 #include "game/battle/weapons/barrels/BaseWeaponProjectileMulti.h"
 
 namespace Brisel {
-// A fan: aim points on a circle around the muzzle, the same angle apart.
+// A fan: aim points on a circle around the muzzle, at equal angles.
 class WeaponProjectileMultiRange : public BaseWeaponProjectileMulti {
 public:
     using BaseWeaponProjectileMulti::Init;

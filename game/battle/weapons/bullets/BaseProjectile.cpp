@@ -10,7 +10,8 @@ void BaseProjectile::Init(int, float, Vector3, Vector3) {}
 void BaseProjectile::InitForDontMove(int, bool) {}
 void BaseProjectile::Init(BaseCharacter&, int, float, float, Vector3, Vector3) {}
 
-// Forward is the z axis. On the left side it is mirrored, and straight up or down it still shows its side.
+// The z axis points in the direction. The y rotation is always 90 or 270 degrees, so that the figure stays
+// visible even if the bullet flies straight up or down.
 void BaseProjectile::TurnTowards(Vector3 direction) {
     const Vector3 d = direction.Normalized();
     if (d == Vector3()) return GetTransform().SetEulerAngles({});

@@ -1,6 +1,6 @@
-// Everything that flies and hits: the hero's bullets, what bursts out of a struck monster, and what monsters
-// shoot. A bullet flies along its own z axis; its picture lies across, so that it is seen from the side. What
-// a touch does is decided by its ProjectileRangeCollider.
+// Base class of all bullets: those of the hero, those that burst out of a monster, and those of monsters. A
+// bullet flies along its z axis; its figure is turned sideways to the camera. ProjectileRangeCollider handles
+// its hits.
 #pragma once
 #include "engine/base/Math.h"
 #include "engine/core/Container.h"
@@ -18,13 +18,13 @@ class BaseProjectile : public AnimatedObject {
 public:
     using Vector3 = Engine::Vector3;
 
-    // ---- starts; each kind of bullet has its own
+    // ---- each kind of bullet overrides one of these
     virtual void Init(BaseWeapon& baseWeapon, Vector3 firePos, Vector3 targetPos);
     virtual void Init(int weaponAtk, float weaponSpeed, Vector3 firePos, Vector3 targetPos);
     virtual void InitForDontMove(int weaponAtk, bool isDontDestroy);
     virtual void Init(BaseCharacter& monster, int damage, float speed, float moveDistance, Vector3 firePos,
                       Vector3 targetPos);
-    virtual void Destroy();  // it stops and goes back to its pool
+    virtual void Destroy();  // stops it and returns it to its pool
     virtual void CheckDirect(Vector3 targetPos) { (void)targetPos; }
 
     void SetMaxDistance(float value) { _maxDistance = value; }
@@ -32,11 +32,11 @@ public:
     Engine::Ref<ProjectileRangeCollider> rangeCollider;
     float moveSpeed = 0;  // world units per second
 
-    bool isFirstAttack = false;  // has hit nobody yet
+    bool isFirstAttack = false;  // has not hit anything yet
     Vector3 targetPosition, startPos;
     float knockBackValue = 0;
-    std::vector<const MasterData::SpecialAbilityTable*> specialAbilityTableList;  // that ride on it
-    // What a bullet does that goes on after its first hit.
+    std::vector<const MasterData::SpecialAbilityTable*> specialAbilityTableList;  // applied by its hits
+    // For a bullet that continues after its first hit: what it still does.
     float specialDamage = 0;
     int remainProjectileCountForSpecialEffect = 0;
     MasterData::EquipmentSpecialAbilityType remainProjectileSpecialAbilityType =
@@ -46,7 +46,7 @@ public:
     BaseWeapon* GetWeapon() const { return _baseWeapon.Get(); }
     InGameManager& GetInGameManager() const { return *_inGameManager; }
 
-    void OnStep() override;  // flies on, to the end of its range
+    void OnStep() override;  // moves it up to its maximum distance
 
 protected:
     void TurnTowards(Vector3 direction);
@@ -54,7 +54,7 @@ protected:
     Engine::Inject<InGameManager> _inGameManager;
     Engine::Ref<BaseWeapon> _baseWeapon;
     float _maxDistance = 0;  // from startPos
-    bool _isFire = false;    // it flies
+    bool _isFire = false;    // it is in flight
 
     BOOST_DESCRIBE_CLASS(BaseProjectile, (AnimatedObject), (rangeCollider, moveSpeed), (), ())
 };

@@ -22,7 +22,7 @@ void Projectile::Init(BaseWeapon& baseWeapon, Vector3 firePos, Vector3 targetPos
     const bool isSteam = row.EquipmentLocalIndex == Define::GameDefine::EQUIPMENT_LOCAL_INDEX_2018;
     _baseWeapon = &baseWeapon;
     isFirstAttack = true;
-    isRemainProjectileForSpecialEffect = false;  // a former flight may have ended while it pierced
+    isRemainProjectileForSpecialEffect = false;  // a pooled bullet may have ended while piercing
     remainProjectileCountForSpecialEffect = 0;
     remainProjectileSpecialAbilityType = Special::None;
     specialDamage = 0;
@@ -36,11 +36,11 @@ void Projectile::Init(BaseWeapon& baseWeapon, Vector3 firePos, Vector3 targetPos
     if (_bulletAni.empty()) _bulletAni = fmt::format("{}/Bullet", row.EquipmentLocalIndex);
     skeletonTransform->SetActive(true);
     SetPlayAni(_bulletAni);
-    if (particleSystem && isSteam) skeletonTransform->SetActive(false);  // nothing flies but a cloud
+    if (particleSystem && isSteam) skeletonTransform->SetActive(false);  // only the particles are visible
     SetFire(true);
 }
 
-// Only what the weapon always does leaves a trail, not what its grade has added.
+// Only abilities of the weapon itself have a trail, not those added by its grade.
 void Projectile::CreateTails(const MasterData::HeroEquipmentTable& row) {
     for (const auto* ability : specialAbilityTableList) {
         const auto& own = row.SpecialAbilityIndexList;

@@ -23,7 +23,7 @@ using MasterData::CharacterType;
 using Special = MasterData::EquipmentSpecialAbilityType;
 ENGINE_COMPONENT(ProjectileRangeCollider)
 
-// ---- starts
+// ---- set-up
 
 void ProjectileRangeCollider::Init(BaseProjectile& baseProjectile) {
     _baseProjectile = &baseProjectile;
@@ -51,7 +51,7 @@ void ProjectileRangeCollider::InitSpecialEffectProjectile(BaseProjectile& basePr
 
 void ProjectileRangeCollider::SetActiveCollider(bool active) { collider->SetEnabled(active); }
 
-// ---- touches
+// ---- contacts
 
 void ProjectileRangeCollider::OnContactEnter(const Engine::Contact& contact) {
     if (!_isEnable || !_baseProjectile) return;
@@ -80,7 +80,7 @@ void ProjectileRangeCollider::HitByExtraBullet(BaseCharacter& monster) {
     _baseProjectile->Destroy();
 }
 
-// ---- the first monster takes all of it
+// ---- first hit
 
 void ProjectileRangeCollider::HitFirst(BaseCharacter& monster) {
     BaseProjectile& bullet = *_baseProjectile;
@@ -118,7 +118,7 @@ void ProjectileRangeCollider::ApplyAbility(const Ability& ability, const WeaponH
     if (next) SetNextTargetForBounce(*next);
 }
 
-// ---- the next ones take what is left
+// ---- next hits of a piercing or bouncing bullet
 
 void ProjectileRangeCollider::HitNext(BaseCharacter& monster) {
     BaseProjectile& bullet = *_baseProjectile;

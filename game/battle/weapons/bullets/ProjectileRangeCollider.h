@@ -1,6 +1,6 @@
-// Decides what a bullet does to whom it touches. A monster's bullet hurts the hero. A bullet of the hero
-// strikes its first monster with all that the weapon can do; if it pierces or bounces, the next ones take
-// what is left of it. What bursts out of a monster hurts all but that one.
+// Handles the hits of a bullet. A monster's bullet damages the hero. A hero's bullet applies all effects of
+// the weapon to the first monster; if it pierces or bounces, the next ones take only specialDamage and status
+// effects. Extra bullets that burst out of a monster damage all monsters but that one.
 #pragma once
 #include <optional>
 #include "engine/base/Math.h"
@@ -21,7 +21,7 @@ public:
     void Init(BaseProjectile& baseProjectile);                                     // of the hero's weapon
     void Init(BaseProjectile& baseProjectile, int weaponAtk, bool isDontDestroy);  // of a monster
     void InitSpecialEffectProjectile(BaseProjectile& baseProjectile, BaseCharacter& monster, int weaponAtk);
-    void SetActiveCollider(bool active);  // whether it touches anybody
+    void SetActiveCollider(bool active);
 
     void OnContactEnter(const Engine::Contact& contact) override;
 
@@ -40,9 +40,9 @@ private:
     Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
     Engine::Ref<Engine::CircleCollider> collider;
     Engine::Ref<BaseProjectile> _baseProjectile;
-    MasterData::CharacterType _characterType = MasterData::CharacterType::Hero;  // who has fired it
+    MasterData::CharacterType _characterType = MasterData::CharacterType::Hero;  // side that fired it
     int _damageValue = 0;
-    bool dontDestroyForMonsterBoss = false;  // it flies on when it has hit the hero
+    bool dontDestroyForMonsterBoss = false;  // it continues after it has hit the hero
     bool _isSpecialEffectProjectile = false;
     Engine::Ref<BaseCharacter> _startSpecialEffectMonster;
     bool _isEnable = false;

@@ -1,4 +1,4 @@
-// A muzzle that knows the point it aims at.
+// A muzzle and its aim point.
 #pragma once
 #include "engine/core/Component.h"
 

@@ -2,13 +2,13 @@
 #include "game/battle/weapons/bullets/BaseProjectile.h"
 
 namespace Brisel {
-// Flies out of a monster that was struck, past it, to the next ones.
+// An extra bullet that bursts out of a monster that was hit, and can hit all others.
 class SpecialEffectProjectile : public BaseProjectile {
 public:
     using BaseProjectile::Init;
     void Init(BaseCharacter& monster, int damage, float speed, float moveDistance, Vector3 firePos,
               Vector3 targetPos) override;
-    void CheckDirect(Vector3 offset) override;  // an offset from where it is
+    void CheckDirect(Vector3 offset) override;  // relative to its position
 
 private:
     BOOST_DESCRIBE_CLASS(SpecialEffectProjectile, (BaseProjectile), (), (), ())

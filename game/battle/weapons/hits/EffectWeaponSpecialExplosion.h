@@ -1,4 +1,4 @@
-// The blast of a weapon: for a moment it hurts every monster that is or comes inside.
+// The explosion of a weapon. For a moment it damages each monster that is inside or enters.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"

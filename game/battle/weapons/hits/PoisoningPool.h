@@ -1,4 +1,4 @@
-// A puddle of rust that a rusty monster leaves. Monsters rust while they stand in it.
+// A puddle that a poisoned monster leaves. It poisons monsters while they are in it.
 #pragma once
 #include "engine/core/Component.h"
 #include "game/battle/StepTimer.h"
@@ -10,7 +10,8 @@ class PoisoningPoolRangeCollider;
 
 class PoisoningPool : public Engine::Component {
 public:
-    // Seconds; hundredths of a world unit; what it does to a monster (SetSpecialStatus).
+    // poolDuration in seconds, poolRadius in hundredths of a world unit; the others are passed to
+    // SetSpecialStatus.
     void Init(InGameManager& inGameManager, float poolDuration, float poolRadius, float attackDuration,
               float attackDamage);
     void Destroy();

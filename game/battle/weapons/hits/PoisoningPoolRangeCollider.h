@@ -5,7 +5,7 @@
 namespace Brisel {
 class PoisoningPool;
 
-// Tells a puddle who steps in and out.
+// Starts and ends the status effect of monsters that enter and leave a puddle.
 class PoisoningPoolRangeCollider : public Engine::Component {
 public:
     void Init(PoisoningPool& poisoningPool, float attackDuration, float attackDamage);

@@ -1,4 +1,4 @@
-// The blade of a close weapon. While its swing strikes, every monster that comes into it takes one hit.
+// The blade of a melee weapon. During an attack it hits each monster that touches it.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Forward.h"
@@ -11,12 +11,12 @@ class SkeletonAtkBoxCollider : public Engine::Component {
 public:
     void Init(BaseWeapon& baseWeapon);
     void SetActiveCollider(bool active);
-    void SetEnableAttack(bool active);  // only close weapons have a striking blade
+    void SetEnableAttack(bool active);  // no effect for ranged weapons
 
     void OnCreate() override;
     void OnContactEnter(const Engine::Contact& contact) override;
 
-    std::vector<const MasterData::SpecialAbilityTable*> specialAbilityTableList;  // that ride on it
+    std::vector<const MasterData::SpecialAbilityTable*> specialAbilityTableList;  // applied by its hits
 
 private:
     Engine::Ref<Engine::PolygonCollider> _collider;

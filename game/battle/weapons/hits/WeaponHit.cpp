@@ -53,8 +53,7 @@ void WeaponHit::TryInstantDeath(const AbilityList& abilities) {
     });
     if (found == abilities.end() || !Roll(**found) || _target.IsMonsterBoss()) return;
     _target.SetSpecialStatus(Special::InstantDeath, 0, 0, 0);
-    _isKilled =
-        _target.isDie || _target.GetNowHp() <= 0;  // one in full rush shrugs it off, and is hit instead
+    _isKilled = _target.isDie || _target.GetNowHp() <= 0;  // false for a rushing monster, which is immune
 }
 
 void WeaponHit::BurstProjectiles(const Ability& ability, bool isRolled) const {

@@ -1,6 +1,5 @@
-// What happens when a weapon of the hero strikes a monster, by blade or by bullet alike: the damage with its
-// critical result and fever, the steal of life, the rolls of the weapon's special abilities and their
-// statuses.
+// One hit of a hero's weapon on a monster, by blade or by bullet: damage with critical hits and fever, stolen
+// hit points, special abilities and status effects.
 #pragma once
 #include <vector>
 #include "engine/base/Math.h"
@@ -16,13 +15,13 @@ public:
     using Ability = MasterData::SpecialAbilityTable;
     using AbilityList = std::vector<const Ability*>;
 
-    // Always active ones first, then those that the grade has opened. Places that are empty or name no row
-    // are left out.
+    // Collects the abilities of the weapon itself, then those unlocked by its grade. Skips empty and unknown
+    // entries.
     static void CollectAbilities(const MasterData::HeroEquipmentTable& weapon, AbilityList& abilities);
-    // A critical hit gets two chances.
+    // Returns true if the ability triggers. A critical hit gets two chances.
     static bool CheckConditionSpecialEffect(const Ability& ability, bool isCri);
 
-    // Rolls the damage, and steals life if this is the first hit of its attack.
+    // Rolls the damage, and steals hit points if this is the first hit of its attack.
     WeaponHit(BaseWeapon& weapon, BaseCharacter& target);
     float Damage() const { return _damage; }
 
@@ -31,9 +30,9 @@ public:
     void BurstProjectiles(const Ability& ability, bool isRolled) const;
     float ExplosionDamage(const Ability& ability) const;
     void Explode(const Ability& ability, Engine::Vector3 pos) const;
-    // The last word: nothing if it was killed outright.
+    // Deals the damage; call last. No effect after an instant death.
     void Strike(float knockBack) const;
-    // A monster that fails to take it must not keep the bullet or the blade from going on.
+    // Reports an exception instead of passing it on, so that the bullet or the blade continues.
     static void Deal(BaseCharacter& target, int damage, bool isCri, float knockBack, Engine::Vector3 from,
                      MasterData::EquipmentSpecialAbilityType extra);
 
