@@ -43,10 +43,10 @@ void BodyCollider::OnContactEnter(const Engine::Contact& contact) {
     if (_characterType == CharacterType::Monster) return EnterAura(contact);
     const auto* other = contact.object.Get<BodyCollider>();
     if (other && other->baseCharacter && other->_characterType == CharacterType::Monster)
-        MeetMonster(*other->baseCharacter);
+        HandleMonsterContact(*other->baseCharacter);
 }
 
-void BodyCollider::MeetMonster(BaseCharacter& monster) {
+void BodyCollider::HandleMonsterContact(BaseCharacter& monster) {
     baseCharacter->CheckBodyColliderEnter(monster);
     const auto* ability = monster.MonsterSpecialAbilityTable();
     if (ability && ability->MonsterSpecialAbilityType == MonsterSpecialAbilityType::CrashAndDie)

@@ -28,7 +28,7 @@ public:
     Engine::Ref<BaseCharacter> baseCharacter;
 
 private:
-    void MeetMonster(BaseCharacter& monster);
+    void HandleMonsterContact(BaseCharacter& monster);
     void EnterAura(const Engine::Contact& contact);
 
     MasterData::CharacterType _characterType = MasterData::CharacterType::Hero;

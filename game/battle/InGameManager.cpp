@@ -198,7 +198,7 @@ void InGameManager::CreateSpecialEffectProjectile(BaseCharacter& monster, float 
                                                   const std::string& projectileName) {
     const Vector3 origin = monster.GetTransform().Position();
     const float distance = Constants::WEAPON_SPECIAL_EFFECT_PROJECTILE_DISTANCE;
-    DrawBurstAngles(std::min(projectileAmount, Constants::WEAPON_SPECIAL_EFFECT_PROJECTILE_MAX_AMOUNT));
+    PickBurstAngles(std::min(projectileAmount, Constants::WEAPON_SPECIAL_EFFECT_PROJECTILE_MAX_AMOUNT));
     for (const int angle : _specialEffectProjectileAngleList) {
         const float a = static_cast<float>(angle) * RADIANS;
         SceneObject& bullet = LoadProjectile(projectileName, *projectileParent);
@@ -211,7 +211,7 @@ void InGameManager::CreateSpecialEffectProjectile(BaseCharacter& monster, float 
 }
 
 // Picks random angles with a minimum spacing. The loop ends because the maximum number of them always fits.
-void InGameManager::DrawBurstAngles(int count) {
+void InGameManager::PickBurstAngles(int count) {
     auto& angles = _specialEffectProjectileAngleList;
     angles.clear();
     while (std::ssize(angles) < count) {

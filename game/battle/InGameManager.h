@@ -77,7 +77,7 @@ public:
 
     Engine::Asset<GameSettingsInstaller> gameSettingsInstaller;
     Engine::Ref<VelmorVariableJoystick> joystick;
-    BattlePage& Page() { return gamePage ? *gamePage : _noPage; }
+    BattlePage& Page() { return gamePage ? *gamePage : _defaultPage; }
     Engine::Ref<BattlePage> gamePage;
     std::vector<Engine::Ref<Engine::SceneObject>> etcList;  // that no other manager tracks
     BattleValues values;
@@ -86,7 +86,7 @@ public:
 
 private:
     void LerpFieldOfView(float Engine::Vector2::*toFOV, float duration);
-    void DrawBurstAngles(int count);
+    void PickBurstAngles(int count);
     void CreateHero();
     Engine::SceneObject& Spawn(Define::ResourceCategoryName category, const std::string& name,
                                Engine::SceneObject& parent);
@@ -95,7 +95,7 @@ private:
     std::optional<Engine::CancellationSource> _cts;
     Engine::CancellationToken _token;                    // of _cts, or of the last one that was cancelled
     std::vector<int> _specialEffectProjectileAngleList;  // whole degrees
-    BattlePage _noPage;
+    BattlePage _defaultPage;
     int _runNumber = 0;  // incremented for each run
 
     BOOST_DESCRIBE_CLASS(InGameManager, (Engine::Component),

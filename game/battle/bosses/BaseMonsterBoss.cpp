@@ -22,8 +22,8 @@ using VelmorGames::Utility::Util;
 ENGINE_COMPONENT(Projectile_PosAndTarget)
 
 namespace {
-const std::string ORB = "MonsterBossProjectile", CIRCLE = "MonsterCircleDelay", CUT = "MonsterBossSliceDelay",
-                  SEAM = "MonsterBossMovingSliceDelay";
+const std::string BULLET = "MonsterBossProjectile", CIRCLE = "MonsterCircleDelay",
+                  SLICE = "MonsterBossSliceDelay", MOVING_SLICE = "MonsterBossMovingSliceDelay";
 }
 
 void BaseMonsterBoss::Init(MonsterController& monsterController) {
@@ -60,8 +60,8 @@ int BaseMonsterBoss::GetWeaponAtkFromStageBuff(int weaponAtk) const {
 
 // Logs an exception instead of passing it on: only this attack is missing, the script continues.
 template <class Start>
-void BaseMonsterBoss::BringIn(const char* what, const std::string& name, SceneObject& parent,
-                              const Start& start) try {
+void BaseMonsterBoss::SpawnAttack(const char* what, const std::string& name, SceneObject& parent,
+                                  const Start& start) try {
     if (_monsterController->IsDie()) return;
     SceneObject& attack = _inGameManager->LoadProjectile(name, parent);
     _inGameManager->monsterManager->AddMonsterWeaponList(attack);
@@ -71,9 +71,9 @@ void BaseMonsterBoss::BringIn(const char* what, const std::string& name, SceneOb
 }
 
 void BaseMonsterBoss::FireProjectile(int atkValue, float weaponSpeed, Vector3 nowPos, Vector3 targetPos) {
-    BringIn("FireProjectile", ORB, *_inGameManager->projectileParent, [&](SceneObject& orb) {
-        orb.transform.SetPosition(nowPos);
-        orb.Need<BaseProjectile>().Init(atkValue, weaponSpeed, nowPos, targetPos);
+    SpawnAttack("FireProjectile", BULLET, *_inGameManager->projectileParent, [&](SceneObject& bullet) {
+        bullet.transform.SetPosition(nowPos);
+        bullet.Need<BaseProjectile>().Init(atkValue, weaponSpeed, nowPos, targetPos);
     });
 }
 
@@ -84,31 +84,32 @@ void BaseMonsterBoss::FireProjectiles(const FirePoints& firePoints, int atkValue
 }
 
 void BaseMonsterBoss::CreateStopProjectile(int atkValue, SceneObject& parent) {
-    BringIn("CreateStopProjectile", ORB, parent,
-            [&](SceneObject& orb) { orb.Need<BaseProjectile>().InitForDontMove(atkValue, true); });
+    SpawnAttack("CreateStopProjectile", BULLET, parent,
+                [&](SceneObject& bullet) { bullet.Need<BaseProjectile>().InitForDontMove(atkValue, true); });
 }
 
 void BaseMonsterBoss::CreateCircleDelay(Vector3 targetPos, float attackTerm, int atkValue) {
-    BringIn("CreateCircleDelay", CIRCLE, *_inGameManager->projectileParent, [&](SceneObject& circle) {
+    SpawnAttack("CreateCircleDelay", CIRCLE, *_inGameManager->projectileParent, [&](SceneObject& circle) {
         circle.Need<MonsterCircleDelay>().Init(targetPos, attackTerm, atkValue);
     });
 }
 
 void BaseMonsterBoss::CreateSliceDelay(Vector3 targetPos, float radius, float attackTerm, int atkValue) {
-    BringIn("CreateSliceDelay", CUT, *_inGameManager->projectileParent, [&](SceneObject& cut) {
-        cut.transform.SetPosition(MonsterManager::GetRandomPosition(targetPos.XY(), 2 * radius));
-        cut.transform.SetEulerAngles({0, 0, static_cast<float>(Util::RandomRange(0, 360))});
-        cut.Need<MonsterSliceDelay>().Init(attackTerm, atkValue);
+    SpawnAttack("CreateSliceDelay", SLICE, *_inGameManager->projectileParent, [&](SceneObject& slice) {
+        slice.transform.SetPosition(MonsterManager::GetRandomPosition(targetPos.XY(), 2 * radius));
+        slice.transform.SetEulerAngles({0, 0, static_cast<float>(Util::RandomRange(0, 360))});
+        slice.Need<MonsterSliceDelay>().Init(attackTerm, atkValue);
     });
 }
 
 void BaseMonsterBoss::FireMovingSliceDelay(Vector3 createPos, Vector3 targetPos, float distance,
                                            float moveSpeed, int atkValue) {
-    BringIn("FireMovingSliceDelay", SEAM, *_inGameManager->projectileParent, [&](SceneObject& seam) {
-        const Vector3 way = targetPos - createPos;
-        seam.transform.SetEulerAngles({0, 0, std::atan2(way.y, way.x) / RADIANS});
-        seam.Need<MonsterMovingSliceDelay>().Init(createPos, distance, moveSpeed, atkValue);
-    });
+    SpawnAttack("FireMovingSliceDelay", MOVING_SLICE, *_inGameManager->projectileParent,
+                [&](SceneObject& slice) {
+                    const Vector3 direction = targetPos - createPos;
+                    slice.transform.SetEulerAngles({0, 0, std::atan2(direction.y, direction.x) / RADIANS});
+                    slice.Need<MonsterMovingSliceDelay>().Init(createPos, distance, moveSpeed, atkValue);
+                });
 }
 
 Vector3 BaseMonsterBoss::HeroPosition() const {

@@ -46,7 +46,7 @@ protected:
     virtual void SetPattern(MonsterBossPatternType patternType);
     // Returns the entry for the current pattern. The last entry also applies to all later patterns.
     template <class T>
-    const T& Now(const std::vector<T>& entries) const {
+    const T& ForCurrentPattern(const std::vector<T>& entries) const {
         return entries.at(std::min(static_cast<std::size_t>(_patternType), entries.size() - 1));
     }
 
@@ -68,7 +68,8 @@ protected:
 
 private:
     template <class Start>
-    void BringIn(const char* what, const std::string& name, Engine::SceneObject& parent, const Start& start);
+    void SpawnAttack(const char* what, const std::string& name, Engine::SceneObject& parent,
+                     const Start& start);
 
     std::vector<BossPattern> patterns;  // the range of the first one is ignored: a boss never returns to it
     MonsterBossPatternType _patternType = MonsterBossPatternType::Pattern_1;

@@ -36,7 +36,7 @@ void MonsterBoss_01::SetPattern(MonsterBossPatternType patternType) {
 }
 
 float MonsterBoss_01::GetWeaponCoolDown() const {
-    const Vector2 seconds = Now(attacks).attackCoolDownMinMax;
+    const Vector2 seconds = ForCurrentPattern(attacks).attackCoolDownMinMax;
     return Util::RandomRange(seconds.x, seconds.y);
 }
 
@@ -63,7 +63,7 @@ Task<> MonsterBoss_01::SetAttack_1() {
 }
 
 void MonsterBoss_01::Fire(const FirePoints& firePoints) {
-    const Attack& attack = Now(attacks);
+    const Attack& attack = ForCurrentPattern(attacks);
     FireProjectiles(firePoints, GetWeaponAtkFromStageBuff(attack.bulletAtk), attack.bulletSpeed);
 }
 

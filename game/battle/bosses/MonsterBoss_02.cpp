@@ -11,7 +11,7 @@ ENGINE_COMPONENT(MonsterBoss_02)
 
 namespace {
 constexpr float WIND_UP = 0.6f, RECOVERY = 0.7f;  // seconds
-constexpr int MOST_DRAWS = 50;  // attempts for one position; then it may be too close to others
+constexpr int MAX_ATTEMPTS = 50;  // for one position; after that it may be too close to others
 }  // namespace
 
 void MonsterBoss_02::Init(MonsterController& monsterController) {
@@ -23,7 +23,7 @@ void MonsterBoss_02::Init(MonsterController& monsterController) {
 
 void MonsterBoss_02::BossStepUpdate() {
     if (_isAttack || !_flowTime.Step(_attackCoolDown)) return;
-    const Vector2 seconds = Now(attacks).attackCoolDownMinMax;
+    const Vector2 seconds = ForCurrentPattern(attacks).attackCoolDownMinMax;
     _attackCoolDown = Util::RandomRange(seconds.x, seconds.y);
     SetAttack().Forget();
 }
@@ -33,7 +33,8 @@ Task<> MonsterBoss_02::SetAttack() {
     _isAttack = true;
     _monsterController->SetStatus(CharacterStatus::Attack);
     co_await Delay(WIND_UP, token);
-    Pattern() == MonsterBossPatternType::Pattern_1 ? DropRing(Now(attacks)) : DropScattered(Now(attacks));
+    Pattern() == MonsterBossPatternType::Pattern_1 ? DropRing(ForCurrentPattern(attacks))
+                                                   : DropScattered(ForCurrentPattern(attacks));
     co_await Delay(RECOVERY, token);
     _monsterController->SetStatus(CharacterStatus::Move);
     _flowTime.Restart();
@@ -56,7 +57,7 @@ void MonsterBoss_02::DropScattered(const Attack& attack) {
     for (int i = 0; i < attack.atkAmount; ++i) {
         Vector3 place;
         const auto isClose = [&](Vector3 other) { return Distance(place, other) < attack.atkMinDistanceGap; };
-        for (int draw = 0; draw < MOST_DRAWS; ++draw) {
+        for (int attempt = 0; attempt < MAX_ATTEMPTS; ++attempt) {
             const float x = Util::RandomRange(-reach, reach);
             place = {hero.x + x, hero.y + Util::RandomRange(-reach, reach)};
             if (std::none_of(_atkPosList_2.begin(), _atkPosList_2.end(), isClose)) break;

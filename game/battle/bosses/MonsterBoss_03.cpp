@@ -12,7 +12,7 @@ ENGINE_COMPONENT(MonsterBoss_03)
 
 namespace {
 constexpr int RINGS = 3;
-constexpr float WIND_UP = 0.5f, BETWEEN_RINGS = 0.3f, RECOVERY = 0.5f, BETWEEN_PEARLS = 0.2f;  // seconds
+constexpr float WIND_UP = 0.5f, BETWEEN_RINGS = 0.3f, RECOVERY = 0.5f, BETWEEN_BULLETS = 0.2f;  // seconds
 constexpr float SCATTER = 2;  // world units, on each axis
 const std::string WARNING = "Warn";
 }  // namespace
@@ -77,7 +77,7 @@ Task<> MonsterBoss_03::SetAttack_2() {
         const Vector3 aim = (hero - (muzzle - hero).Normalized()) * 2;
         const float x = Util::RandomRange(-SCATTER, SCATTER);
         FireProjectile(atk, bulletSpeed_2, muzzle, {aim.x + x, aim.y + Util::RandomRange(-SCATTER, SCATTER)});
-        co_await Delay(BETWEEN_PEARLS, token);
+        co_await Delay(BETWEEN_BULLETS, token);
     }
     _monsterController->SetStatus(CharacterStatus::Move);
 }

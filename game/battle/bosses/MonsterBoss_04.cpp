@@ -10,8 +10,8 @@ using namespace Engine;
 ENGINE_COMPONENT(MonsterBoss_04)
 
 namespace {
-constexpr float HUB = 1;      // world units from its centre
-constexpr float GROWING = 1;  // seconds
+constexpr float START_DISTANCE = 1;  // world units from its centre
+constexpr float MOVE_TIME = 1;       // seconds
 }  // namespace
 
 void MonsterBoss_04::OnCreate() { circleAni->duration = rotationDuration * 0.5f; }
@@ -24,24 +24,24 @@ void MonsterBoss_04::Init(MonsterController& monsterController) {
 
 void MonsterBoss_04::SetPattern(MonsterBossPatternType patternType) {
     BaseMonsterBoss::SetPattern(patternType);
-    if (patternType != MonsterBossPatternType::Pattern_4) return SetArms(Now(arms));
+    if (patternType != MonsterBossPatternType::Pattern_4) return SetArms(ForCurrentPattern(arms));
     _isFlowTime_4 = true;
     _flowTime_4.Restart();
 }
 
 // New bullets move out along their arm, so that none appears on top of the hero. Existing ones stay.
-void MonsterBoss_04::SetArms(const Arms& now) {
-    for (std::size_t i = 0; i < now.angles.size(); ++i)
-        patternTransforms.at(i)->transform.SetLocalEulerAngles(now.angles[i]);
-    for (std::size_t i = 0; i < now.positions.size(); ++i)
-        patternTransforms.at(i)->transform.SetLocalPosition(now.positions[i]);
+void MonsterBoss_04::SetArms(const Arms& values) {
+    for (std::size_t i = 0; i < values.angles.size(); ++i)
+        patternTransforms.at(i)->transform.SetLocalEulerAngles(values.angles[i]);
+    for (std::size_t i = 0; i < values.positions.size(); ++i)
+        patternTransforms.at(i)->transform.SetLocalPosition(values.positions[i]);
     const int atk = GetWeaponAtkFromStageBuff(bulletAtk_1);
     float distance = 0;
-    for (std::size_t i = 0; i < now.projectilePosAndTargets.size(); ++i) {
-        SceneObject& point = now.projectilePosAndTargets[i]->Owner();
-        distance += now.posDistanceList.at(i);
-        point.transform.SetLocalPosition({0, HUB});
-        Tween(point).LocalPosition({0, distance}, GROWING);
+    for (std::size_t i = 0; i < values.projectilePosAndTargets.size(); ++i) {
+        SceneObject& point = values.projectilePosAndTargets[i]->Owner();
+        distance += values.posDistanceList.at(i);
+        point.transform.SetLocalPosition({0, START_DISTANCE});
+        Tween(point).LocalPosition({0, distance}, MOVE_TIME);
         CreateStopProjectile(atk, point);
     }
 }

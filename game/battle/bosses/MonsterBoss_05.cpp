@@ -16,11 +16,11 @@ constexpr float WIND_UP = 0.5f, RECOVERY = 0.5f;  // seconds
 void MonsterBoss_05::Init(MonsterController& monsterController) {
     BaseMonsterBoss::Init(monsterController);
     SetPattern(MonsterBossPatternType::Pattern_1);
-    _flowTime.Restart(Now(attacks).attackCoolDown - _firstCoolDown);
+    _flowTime.Restart(ForCurrentPattern(attacks).attackCoolDown - _firstCoolDown);
 }
 
 void MonsterBoss_05::BossStepUpdate() {
-    if (!_flowTime.Step(Now(attacks).attackCoolDown) || _isAttack) return;
+    if (!_flowTime.Step(ForCurrentPattern(attacks).attackCoolDown) || _isAttack) return;
     _flowTime.Restart();
     SetAttack().Forget();
 }
@@ -41,7 +41,7 @@ void MonsterBoss_05::OnEventAni(WeaponAniEvent aniEvent) {
 }
 
 void MonsterBoss_05::OnEvent_Attack() {
-    const Attack& attack = Now(attacks);
+    const Attack& attack = ForCurrentPattern(attacks);
     const int atk = GetWeaponAtkFromStageBuff(attack.bulletAtk);
     for (const auto& target : {projectileTargets_L, projectileTargets_R})
         FireProjectile(atk, attack.bulletSpeed, target->Parent()->transform.Position(),

@@ -18,7 +18,7 @@ constexpr float WIND_UP = 0.1f, RECOVERY = 0.5f, BETWEEN_MONSTERS = 0.1f;  // se
 void MonsterBoss_06::Init(MonsterController& monsterController) {
     BaseMonsterBoss::Init(monsterController);
     SetPattern(MonsterBossPatternType::Pattern_1);
-    _flowTime.Restart(Now(attacks).attackCoolDown - _firstCoolDown);
+    _flowTime.Restart(ForCurrentPattern(attacks).attackCoolDown - _firstCoolDown);
     _flowTimeCreateMonster.Restart();
 }
 
@@ -28,7 +28,7 @@ void MonsterBoss_06::SetPattern(MonsterBossPatternType patternType) {
 }
 
 void MonsterBoss_06::BossStepUpdate() {
-    if (!_isAttack && _flowTime.Every(Now(attacks).attackCoolDown)) SetAttack().Forget();
+    if (!_isAttack && _flowTime.Every(ForCurrentPattern(attacks).attackCoolDown)) SetAttack().Forget();
     if (_isFlowTimeCreateMonster && _flowTimeCreateMonster.Every(static_cast<float>(createMonsterCoolDown)))
         SetCreateMonster().Forget();
 }
@@ -40,7 +40,7 @@ Task<> MonsterBoss_06::SetAttack() {
     co_await Delay(WIND_UP, token);
 
     _monsterController->SetStatus(CharacterStatus::Attack);
-    const Attack& attack = Now(attacks);
+    const Attack& attack = ForCurrentPattern(attacks);
     const int atk = GetWeaponAtkFromStageBuff(attack.atkValue);
     const auto amount = std::min(static_cast<std::size_t>(attack.atkAmount), projectilePosAndTargets.size());
     SetAttackPosition(amount);
@@ -59,7 +59,7 @@ Task<> MonsterBoss_06::SetAttack() {
 
 void MonsterBoss_06::SetAttackPosition(std::size_t amount) {
     const Vector3 hero = HeroPosition();
-    const float range = Now(attacks).atkRange;
+    const float range = ForCurrentPattern(attacks).atkRange;
     for (std::size_t i = 0; i < amount; ++i) {
         const auto& point = projectilePosAndTargets[i];
         const float x = Util::RandomRange(0.0f, atkPosXRange);

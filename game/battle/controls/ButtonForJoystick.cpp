@@ -50,14 +50,14 @@ void ButtonForJoystick::OnPointerUp(PointerEvent& event) {
     if (!std::exchange(_buttonDowned, false)) return;
     Button::OnPointerUp(event);
     const bool isFiring = cooldownPoint == CooldownPoint::Up && IsInteractable() && !IsCooling();
-    if (scaleEnable) return SpringBack(isFiring);
+    if (scaleEnable) return RestoreScale(isFiring);
     if (!isFiring) return;
     Click();
     if (cooldownEnable) StartCooldown();
 }
 
 // Restores the scale in every case: a button that clicks on press is in its cooldown by now.
-void ButtonForJoystick::SpringBack(bool isFiring) {
+void ButtonForJoystick::RestoreScale(bool isFiring) {
     GetTransform().SetLocalScale(scaleToValue);
     _scaling = Tween(*this).Scale(_originalScale.XY(), scaleDuration).OnComplete(*this, [this, isFiring] {
         if (isFiring) Click();

@@ -25,7 +25,7 @@ public:
 private:
     void StartCooldown();
     bool IsCooling() const { return Engine::RealSeconds() < _coolUntil; }
-    void SpringBack(bool isFiring);
+    void RestoreScale(bool isFiring);
 
     bool scaleEnable = true;
     Engine::Vector3 scaleToValue{1.2f, 1.2f, 1};  // while pressed

@@ -53,12 +53,12 @@ bool VelmorJoystickBase::IsDoubleClick() {
 
 void VelmorJoystickBase::OnPointerClick(PointerEvent&) { IsDoubleClick(); }
 
-bool VelmorJoystickBase::IsHeldByAnother(const PointerEvent& event) const {
+bool VelmorJoystickBase::IsHeldByOtherFinger(const PointerEvent& event) const {
     return _finger && *_finger != event.finger;
 }
 
 void VelmorJoystickBase::OnPointerDown(PointerEvent& event) {
-    if (IsHeldByAnother(event)) return;
+    if (IsHeldByOtherFinger(event)) return;
     const bool isHeld = std::exchange(_finger, event.finger).has_value();
     input = {};
     event.dragsAtOnce = true;
@@ -67,25 +67,25 @@ void VelmorJoystickBase::OnPointerDown(PointerEvent& event) {
 }
 
 void VelmorJoystickBase::OnPointerUp(PointerEvent& event) {
-    if (!IsHeldByAnother(event)) LetGo();
+    if (!IsHeldByOtherFinger(event)) Release();
 }
 
-void VelmorJoystickBase::OnDisable() { LetGo(); }
+void VelmorJoystickBase::OnDisable() { Release(); }
 
-void VelmorJoystickBase::LetGo() {
+void VelmorJoystickBase::Release() {
     input = {};
     handle->transform.SetAnchoredPosition({});
     _finger.reset();
 }
 
 void VelmorJoystickBase::OnDrag(PointerEvent& event) {
-    if (!canvas || IsHeldByAnother(event)) return;
+    if (!canvas || IsHeldByOtherFinger(event)) return;
     const Vector2 radius = background->transform.Size() / 2;
     const Vector2 center = canvas->GetView().ToPixels(background->transform.Position());
-    Vector2 way = event.position - center;
-    if (way.Length() < 1) way = {};
+    Vector2 offset = event.position - center;
+    if (offset.Length() < 1) offset = {};
     const float scale = canvas->ScaleFactor();
-    input = {way.x / (radius.x * scale), way.y / (radius.y * scale)};
+    input = {offset.x / (radius.x * scale), offset.y / (radius.y * scale)};
     if (axisOptions == AxisOptions::Vertical) input.x = 0;
     if (axisOptions == AxisOptions::Horizontal) input.y = 0;
     HandleInput(input.Length(), input.Normalized(), radius);
@@ -116,10 +116,10 @@ bool VelmorJoystickBase::CoUpdateDash() {
 }
 
 void VelmorJoystickBase::MoveDashButtonObj(Vector2 toPos) {
-    constexpr float PART_OF_THE_WAY = 0.3f;  // each frame
+    constexpr float TURN_FRACTION = 0.3f;  // each frame
     const Quaternion goal = Quaternion::Euler({0, 0, CalculateAngle({}, Vector3(toPos))});
     dashPivot->transform.SetLocalRotation(
-        Quaternion::Slerp(dashPivot->transform.LocalRotation(), goal, PART_OF_THE_WAY));
+        Quaternion::Slerp(dashPivot->transform.LocalRotation(), goal, TURN_FRACTION));
 }
 
 float VelmorJoystickBase::CalculateAngle(Vector3 from, Vector3 to) {

@@ -42,8 +42,8 @@ protected:
     static float CalculateAngle(Vector3 from, Vector3 to);
     float SnapFloat(float value, AxisOptions snapAxis) const;
     Vector2 ScreenPointToAnchoredPosition(Vector2 screenPosition) const;
-    bool IsDoubleClick();                                           // true for the second click of a pair
-    bool IsHeldByAnother(const Engine::PointerEvent& event) const;  // only one finger controls the joystick
+    bool IsDoubleClick();  // true for the second click of a pair
+    bool IsHeldByOtherFinger(const Engine::PointerEvent& event) const;
 
     float handleRange = 1;  // how far the knob travels, in radii of the ring
     float deadZone = 0;     // input up to this length counts as zero
@@ -58,7 +58,7 @@ protected:
 
 private:
     bool CoUpdateDash();
-    void LetGo();
+    void Release();
 
     float _doubleClickInterval = 0.25f;  // seconds of game time
     double _doubleClickedTime = -1;

@@ -74,7 +74,7 @@ void VelmorVariableJoystick::SetShowMeshRenderer(bool isShow) {
 
 void VelmorVariableJoystick::OnStep() {
     // A finger that is already down when the joystick appears controls it at once.
-    if (std::exchange(_isNew, false)) App().Get<Pointers>().PressUntaken();
+    if (std::exchange(_isJustEnabled, false)) App().Get<Pointers>().PressUntaken();
     constexpr float HAND_OVER_TIME = 1;  // seconds
     if (!_isHandingOver || isPress || !_sinceRelease.Step(HAND_OVER_TIME)) return;
     _isHandingOver = false;
@@ -107,7 +107,7 @@ void VelmorVariableJoystick::OnPointerClick(PointerEvent&) {
 }
 
 void VelmorVariableJoystick::OnPointerDown(PointerEvent& event) {
-    if (IsHeldByAnother(event)) return;
+    if (IsHeldByOtherFinger(event)) return;
     CancelCalls(&VelmorVariableJoystick::ResetPos);
     RectTransformExtensions::SetAnchor(background->transform, AnchorPresets::BottomLeft);
     if (joystickType == JoystickType::Fixed) {
@@ -121,7 +121,7 @@ void VelmorVariableJoystick::OnPointerDown(PointerEvent& event) {
 }
 
 void VelmorVariableJoystick::OnPointerUp(PointerEvent& event) {
-    if (IsHeldByAnother(event)) return;
+    if (IsHeldByOtherFinger(event)) return;
     constexpr double RETURN_TIME = 2;  // seconds until the ring returns to its default position
     if (joystickType != JoystickType::Fixed) SetShow(false, true);
     CheckPointUpForIdleMode();
@@ -131,8 +131,8 @@ void VelmorVariableJoystick::OnPointerUp(PointerEvent& event) {
 
 void VelmorVariableJoystick::HandleInput(float magnitude, Vector2 normalised, Vector2 radius) {
     if (joystickType == JoystickType::Dynamic && magnitude > moveThreshold) {
-        const Vector2 way = normalised * radius * (magnitude - moveThreshold);
-        background->transform.SetAnchoredPosition(background->transform.AnchoredPosition() + way);
+        const Vector2 offset = normalised * radius * (magnitude - moveThreshold);
+        background->transform.SetAnchoredPosition(background->transform.AnchoredPosition() + offset);
     }
     VelmorJoystickBase::HandleInput(magnitude, normalised, radius);
 }

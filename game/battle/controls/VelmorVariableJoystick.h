@@ -19,7 +19,7 @@ public:
     void SetMoveThreshold(float value) { moveThreshold = std::abs(value); }
 
     void OnCreate() override;
-    void OnEnable() override { _isNew = true; }
+    void OnEnable() override { _isJustEnabled = true; }
     void OnStep() override;
     void OnPointerClick(Engine::PointerEvent& event) override;
     void OnPointerDown(Engine::PointerEvent& event) override;
@@ -39,7 +39,7 @@ private:
 
     float moveThreshold = 1;  // beyond this, in radii, a Dynamic ring follows the finger
     JoystickType joystickType = JoystickType::Floating;
-    bool _isNew = false;          // has just been enabled
+    bool _isJustEnabled = false;
     bool _isHandingOver = false;  // released in idle play, before control returns
     StepTimer _sinceRelease;
 

@@ -39,10 +39,10 @@ void BaseDropItem::OnStep() {
     if (!_isMove) return;
     const HeroController& hero = *_inGameManager->heroManager->heroController;
     const Vector2 from = GetTransform().Position().XY();
-    const Vector2 way = hero.bodyCollider->GetTransform().Position().XY() - from;
-    const float reach = _moveSpeed * static_cast<float>(App().time.step);
-    const bool hasArrived = way.Length() <= reach;
-    GetTransform().SetPosition({hasArrived ? from + way : from + way.Normalized() * reach, 0});
+    const Vector2 offset = hero.bodyCollider->GetTransform().Position().XY() - from;
+    const float stepDistance = _moveSpeed * static_cast<float>(App().time.step);
+    const bool hasArrived = offset.Length() <= stepDistance;
+    GetTransform().SetPosition({hasArrived ? from + offset : from + offset.Normalized() * stepDistance, 0});
     // Do not rely on the hero's collider: each hit disables it for a moment, so in a crowd the item might
     // never touch it.
     if (hasArrived && !hero.isDie && !_inGameManager->isClear) OnComplete_Move();

@@ -44,10 +44,10 @@ void DropItemManager::CreateDropItemCoin(MonsterController& monster) {
 
 void DropItemManager::SetDropItem(Vector3 pos, const Row& row) {
     const bool isFull = dropItemList.size() >= MasterData::Constants::MAX_DROP_ITEM_COUNT;
-    if (!isFull || row.DropItemType == DropItemType::BossBox) Place(pos, row);
+    if (!isFull || row.DropItemType == DropItemType::BossBox) SpawnDropItem(pos, row);
 }
 
-void DropItemManager::Place(Vector3 pos, const Row& row) {
+void DropItemManager::SpawnDropItem(Vector3 pos, const Row& row) {
     SceneObject& object = _inGameManager->LoadDropItem(row.PrefabName, *_inGameManager->dropItemParent);
     object.transform.SetPosition(pos);
     auto& item = object.Need<BaseDropItem>();
@@ -82,6 +82,6 @@ void DropItemManager::CheatCreateDropItem(Vector3 pos) {
     if (!Helper::DataHelper::IsCheat()) return;
     constexpr DropItemType GEARS[] = {DropItemType::GearLittle, DropItemType::GearNormal,
                                       DropItemType::GearMany};
-    Place(pos, TableExtension::GetDropItemTable(GEARS[_cheatDropItemCount++ % 3]));
+    SpawnDropItem(pos, TableExtension::GetDropItemTable(GEARS[_cheatDropItemCount++ % 3]));
 }
 }  // namespace Brisel

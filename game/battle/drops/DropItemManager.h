@@ -36,7 +36,7 @@ protected:
 private:
     using Row = MasterData::DropItemTable;
     void SetDropItem(Engine::Vector3 pos, const Row& row);  // unless the limit is reached
-    void Place(Engine::Vector3 pos, const Row& row);
+    void SpawnDropItem(Engine::Vector3 pos, const Row& row);
     void Destroy(Items& items, BaseDropItem* item);
     void DestroyAll(Items& items);
     void ShowCount();

@@ -76,7 +76,7 @@ void HeroController::SetStatus(CharacterStatus status) {
         case CharacterStatus::Dash:
             return SetDirectTrigger("Dash");
         case CharacterStatus::Appear:
-            BeginAnew();
+            ResetForRun();
             return _entrance->Appear().Forget();
         case CharacterStatus::Die:
             if (!isDisableDie) _death->Die().Forget();
@@ -86,13 +86,13 @@ void HeroController::SetStatus(CharacterStatus status) {
     }
 }
 
-void HeroController::BeginAnew() {
+void HeroController::ResetForRun() {
     SetNowFever(GetStartNowFever());
     _isEnableDamage = true;
     SetActiveGraveStoneAni(false);
 }
 
-void HeroController::EndSequences() {
+void HeroController::CancelSequences() {
     for (Component* part : {static_cast<Component*>(this), static_cast<Component*>(_entrance.Get()),
                             static_cast<Component*>(_death.Get())})
         part->EndTasks();
@@ -219,7 +219,7 @@ void HeroController::SetActiveBodyToBodyColliderActive() {
     bodyCollider->SetActiveStayArmed(true);
 }
 
-void HeroController::LeaveFight() {
+void HeroController::DisableContact() {
     CancelCalls(&HeroController::SetActiveBodyToBodyColliderActive);
     bodyCollider->SetActiveCollider(false);
     baseMiniHpBar->SetActive(false);

@@ -22,7 +22,7 @@ public:
     void SetHpRegenerationTime();
     float GetMoveSpeed() const;  // world units per second
     void SetStatus(CharacterStatus status);
-    void EndSequences();  // cancels a running entrance or death sequence
+    void CancelSequences();  // of entrance and death
 
     // ---- hit points
     using BaseCharacter::SetMaxHp;
@@ -38,7 +38,7 @@ public:
     void CheckDie() override;
     void OnHpChanged() override;
     void SetActiveBodyToBodyColliderActive();
-    void LeaveFight();  // disables the body collider and hides the health bar
+    void DisableContact();  // also hides the health bar
 
     // ---- dash
     void StartDash(Engine::Vector3 direction);
@@ -73,7 +73,7 @@ public:
 
 private:
     class DashButtonController* DashButton() const;  // null without a joystick
-    void BeginAnew();
+    void ResetForRun();
     void SetNowFever(int fever);
     void BodyColliderHideAndShow();
     void CheckSpecialAbilityForDodge();

@@ -25,7 +25,7 @@ Task<> HeroDeath::Die() {
     _hero->SetActiveGraveStoneAni(true);
     _hero->SetShowWeaponMeshRenderer(false);
     co_await Delay(2, _inGameManager->Token());
-    FollowDeath();
+    ContinueAfterDeath();
 }
 
 void HeroDeath::StopFight() {
@@ -33,7 +33,7 @@ void HeroDeath::StopFight() {
     _inGameManager->SetActiveJoystick(false);
     if (_inGameManager->joystick) _inGameManager->joystick->Init();
     _inGameManager->monsterManager->StopAllMonsterForHeroDie();
-    _hero->LeaveFight();
+    _hero->DisableContact();
     _inGameManager->EndCameraAni();
     _hero->SetTrailing(false);
     _hero->SetDirectTrigger("Die");
@@ -42,7 +42,7 @@ void HeroDeath::StopFight() {
     _inGameManager->Page().OnHeroFallen();
 }
 
-void HeroDeath::FollowDeath() {
+void HeroDeath::ContinueAfterDeath() {
     BattlePage& page = _inGameManager->Page();
     if (page.GetGameMode() == GameMode::Auto) return page.RestartIdleModePlay();
     if (page.GetGameMode() != GameMode::Manual) return;

@@ -18,7 +18,7 @@ public:
 
 private:
     void StopFight();
-    void FollowDeath();
+    void ContinueAfterDeath();
     std::pair<bool, float> CheckReviveEquipmentSpecialAbility();  // is revived; hit points in percent
 
     Engine::Inject<InGameManager> _inGameManager;

@@ -20,7 +20,7 @@ Task<> HeroEntrance::Appear() {
     _hero->SetShowHeroMeshRenderer(Owner(), false, true);
     const bool isAsked = Helper::ShownNext::Get().Take(Helper::Next::HeroAppearEffect);
     if (isAsked || _inGameManager->Page().GetGameMode() == MasterData::GameMode::Manual)
-        co_await OpenParcel();
+        co_await PlayEntranceEffect();
     else
         co_await Delay(0.1, _inGameManager->Token());
 
@@ -31,7 +31,7 @@ Task<> HeroEntrance::Appear() {
     _hero->isAppearShow = HeroFlags::Get().IsHeroAppear = true;
 }
 
-Task<> HeroEntrance::OpenParcel() {
+Task<> HeroEntrance::PlayEntranceEffect() {
     Helper::AudioHelper::Play(Helper::Fx::character_appear);
     co_await Delay(0.01, _inGameManager->Token());
     SceneObject& effect = _inGameManager->LoadEffect("Hero_Dragon_Appear", *_inGameManager->projectileParent);

@@ -14,7 +14,7 @@ public:
     void OnCreate() override;
 
 private:
-    Engine::Task<> OpenParcel();
+    Engine::Task<> PlayEntranceEffect();
 
     Engine::Inject<InGameManager> _inGameManager;
     Engine::Ref<HeroController> _hero;

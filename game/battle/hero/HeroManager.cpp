@@ -70,7 +70,7 @@ void HeroManager::ClearStage() {
 
 void HeroManager::RestartSetting() {
     _inGameManager->BeginRun();
-    heroController->EndSequences();
+    heroController->CancelSequences();
     ingameCamera->GetTransform().SetPosition({0, 0, _inGameCameraZ});
     heroMoveTransform->transform.SetPosition({});
     heroController->isDie = heroController->isDisableDie = false;
@@ -137,15 +137,15 @@ Vector2 HeroManager::ReadDirection(bool isAutoDriven) {
     _joystickHorizontal = _joystick ? _joystick->Horizontal() : 0;
     _joystickVertical = _joystick ? _joystick->Vertical() : 0;
     if (!isAutoDriven) return Vector2{_joystickHorizontal, _joystickVertical}.Normalized();
-    const Vector2 way =
+    const Vector2 offset =
         (autoModeHeroTargetTransform->transform.Position() - heroMoveTransform->transform.Position()).XY();
-    if (!_isAutoMoveStop) _joystickHorizontal = way.x > 0 ? 1 : -1;
-    return way.Normalized();
+    if (!_isAutoMoveStop) _joystickHorizontal = offset.x > 0 ? 1 : -1;
+    return offset.Normalized();
 }
 
-void HeroManager::MoveHero(Vector2 way) {
+void HeroManager::MoveHero(Vector2 offset) {
     const Vector2 from = heroMoveTransform->transform.Position().XY();
-    const Vector2 to = _inGameManager->characterLimit.Clamp(from + way);
+    const Vector2 to = _inGameManager->characterLimit.Clamp(from + offset);
     heroMoveTransform->transform.SetPosition({to, 0});
     ingameCamera->GetTransform().SetPosition({_inGameManager->cameraLimit.Clamp(to), _inGameCameraZ});
 }

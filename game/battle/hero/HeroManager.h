@@ -40,7 +40,7 @@ private:
     bool IsAutoDriven() const;  // in idle play, unless the player holds the joystick
     void Walk();
     Engine::Vector2 ReadDirection(bool isAutoDriven);
-    void MoveHero(Engine::Vector2 way);
+    void MoveHero(Engine::Vector2 offset);
     void Face(float side);  // no effect if 0
     void UpdateStatus();
     void UpdateCheckAutoTarget();

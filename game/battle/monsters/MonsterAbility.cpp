@@ -17,8 +17,8 @@ ENGINE_COMPONENT(MonsterAbility)
 
 namespace {
 const std::string POWER_BUFF = "Buff_MagicPower", HEAL_BUFF = "Buff_MagicHeal";
-constexpr float GREATEST_SPEED = 2;                             // factor of its normal speed
-constexpr float BEFORE_SUMMONING = 1, BETWEEN_SUMMONED = 0.5f;  // seconds
+constexpr float MAX_SPEED_FACTOR = 2;
+constexpr float SUMMON_DELAY = 1, SUMMON_INTERVAL = 0.5f;  // seconds
 }  // namespace
 
 void MonsterAbility::OnCreate() { _monster = &Owner().Need<MonsterController>(); }
@@ -40,7 +40,7 @@ void MonsterAbility::Step() {
 float MonsterAbility::GetMoveSpeed(float speed) const {
     if (_row->MonsterSpecialAbilityType != Type::IncreaseSpeed) return speed;
     const float grown = speed + speed * static_cast<float>(_speedSteps) * _row->Value2 * 0.01f;
-    return std::min(grown, speed * GREATEST_SPEED);
+    return std::min(grown, speed * MAX_SPEED_FACTOR);
 }
 
 float MonsterAbility::GetAtk(float atk) const {
@@ -76,12 +76,12 @@ Task<> MonsterAbility::CreateMonsterFromMonsterSpecialAbilityMonsterCreatorA() {
     _monster->SetMoveSpeed(0);
     _monster->GetMonsterManager()
         ->CreateSummonedMonsters(static_cast<int>(_row->Value3), amount, GetTransform().Position(),
-                                 BEFORE_SUMMONING, BETWEEN_SUMMONED)
+                                 SUMMON_DELAY, SUMMON_INTERVAL)
         .Forget();
-    co_await Delay(BEFORE_SUMMONING, token);
+    co_await Delay(SUMMON_DELAY, token);
     for (int i = 0; i < amount; ++i) {
         _monster->RestartStatus(CharacterStatus::Attack);
-        co_await Delay(BETWEEN_SUMMONED, token);
+        co_await Delay(SUMMON_INTERVAL, token);
     }
     _flowTime.Restart();
     _monster->SetMoveSpeed(speed);

@@ -43,11 +43,11 @@ ENGINE_COMPONENT(MonsterController)
 
 namespace {
 constexpr float BEFORE_FIRST_MOVE = 0.5f;  // seconds
-constexpr float CLOSE_ENOUGH = 0.15f;      // world units from the hero
+constexpr float STOP_DISTANCE = 0.15f;     // world units from the hero
 constexpr Color ATTACK_COLOR{1, 0x83 / 255.0f, 0x83 / 255.0f, 1};
 const Quaternion LEFT = Quaternion::Euler({0, -180, 0});
 
-float Raise(float value, float percent) { return value + value * percent * 0.01f; }
+float AddPercent(float value, float percent) { return value + value * percent * 0.01f; }
 }  // namespace
 
 // ---- set-up
@@ -72,7 +72,7 @@ void MonsterController::Init(MonsterManager& manager, const MasterData::MonsterT
                                            row.MonsterSpecialAbilityIndex));
     createIndex = index;
     isDie = isBossAttack = _isKnockback = false;
-    _nextFlash = 0;
+    _nextFlashStep = 0;
     _enableMove = true;
     _moveSpeed = 0;
     _status = CharacterStatus::None;
@@ -94,7 +94,7 @@ void MonsterController::Init(MonsterManager& manager, const MasterData::MonsterT
     _weaponAction->Init();
     if (IsMonsterBoss()) InitBoss();
     baseMiniHpBar->SetActive(IsMonsterBoss());
-    isJumpShow ? JumpOut() : SetStartMove().Forget();
+    isJumpShow ? EnterWithJump() : SetStartMove().Forget();
 }
 
 void MonsterController::InitBoss() {
@@ -111,7 +111,7 @@ Task<> MonsterController::SetStartMove() {
     SetStatus(CharacterStatus::Move);
 }
 
-void MonsterController::JumpOut() {
+void MonsterController::EnterWithJump() {
     const float angle = static_cast<float>(Util::RandomRange(0, 180)) * RADIANS;
     const Vector3 landing = GetTransform().Position() + Vector3(std::cos(angle), std::sin(angle));
     Tween(*this).Jump({landing.XY()}, 1, 1, 0.5f).OnComplete(*this, [this] { SetStartMove().Forget(); });
@@ -134,22 +134,22 @@ bool MonsterController::CheckMonsterSpecialAbilityType(MonsterAbility type) cons
 void MonsterController::SetAtk() {
     const auto& stage = *_monsterManager->stageTable;
     const float bodyRate = IsMonsterBoss() ? stage.BossMonsterBodyAtkUpRate : stage.MonsterBodyAtkUpRate;
-    atkBody = KX_Util::GetRoundValue(Raise(_monsterTable->AtkBody, bodyRate));
+    atkBody = KX_Util::GetRoundValue(AddPercent(_monsterTable->AtkBody, bodyRate));
     if (IsMonsterBoss()) return;  // the boss script sets the damage of its attacks
     atkWeapon = KX_Util::GetRoundValue(
-        Raise(static_cast<float>(_monsterTable->WeaponAtk), stage.MonsterWeaponAtkUpRate));
+        AddPercent(static_cast<float>(_monsterTable->WeaponAtk), stage.MonsterWeaponAtkUpRate));
 }
 
 void MonsterController::SetMaxHp() {
     const auto& stage = *_monsterManager->stageTable;
     InitHp(Truncate(
-        Raise(_monsterTable->Hp, IsMonsterBoss() ? stage.BossMonsterHpUpRate : stage.MonsterHpUpRate)));
+        AddPercent(_monsterTable->Hp, IsMonsterBoss() ? stage.BossMonsterHpUpRate : stage.MonsterHpUpRate)));
 }
 
-int MonsterController::Strengthen(int value) const {
+int MonsterController::AddAtkBonuses(int value) const {
     float atk = _ability->GetAtk(static_cast<float>(value));
     for (int i = Helper::RunState::Get().bossModeMonsterAtkUpCount; i > 0; --i)
-        atk = Raise(atk, Constants::MONSTER_ATK_UP_RATE_FOR_BOSS_MODE);
+        atk = AddPercent(atk, Constants::MONSTER_ATK_UP_RATE_FOR_BOSS_MODE);
     return Truncate(atk);
 }
 
@@ -165,17 +165,17 @@ float MonsterController::GetMoveSpeed() const { return _ability->GetMoveSpeed(_m
 void MonsterController::OnStep() {
     const HeroManager& heroes = *_inGameManager->heroManager;
     if (isDie || _isKnockback) return;
-    if (heroes.heroController->isDie || _weaponAction->IsBusy()) return Stand();
+    if (heroes.heroController->isDie || _weaponAction->IsBusy()) return StopSliding();
     if (_moveSpeed <= 0) {
-        Stand();
+        StopSliding();
         return _statuses->UpdateSpecialEffect();
     }
     if (!_enableMove) return;
 
     MonsterStep step;
-    step.now = GetTransform().Position().XY();
+    step.position = GetTransform().Position().XY();
     step.target = heroes.heroMoveTransform->transform.Position().XY();
-    step.way = _statuses->SlowDown(GetMoveSpeed()) * static_cast<float>(App().time.step);
+    step.maxDistance = _statuses->SlowDown(GetMoveSpeed()) * static_cast<float>(App().time.step);
     _movement->Step(step);
     _weaponAction->Step(step);
     if (_weaponAction->IsBusy()) return;
@@ -189,20 +189,21 @@ void MonsterController::OnStep() {
 
 void MonsterController::Move(MonsterStep& step) {
     if (!_weaponAction->IsRushing() && !_movement->IsWandering()) {
-        const bool isThere = Distance(step.now, step.target) <= CLOSE_ENOUGH;
-        step.after = isThere ? step.now : MonsterStep::Towards(step.now, step.target, step.way);
+        const bool isThere = Distance(step.position, step.target) <= STOP_DISTANCE;
+        step.nextPosition =
+            isThere ? step.position : MonsterStep::Towards(step.position, step.target, step.maxDistance);
     }
-    if (_statuses->Has(Lightning) || _movement->IsHoldingStill() || isBossAttack) return Stand();
-    _rigidbody2D->MovePosition(step.after);
+    if (_statuses->Has(Lightning) || _movement->IsHoldingStill() || isBossAttack) return StopSliding();
+    _rigidbody2D->MovePosition(step.nextPosition);
 }
 
 // Stops the slide after a push by other monsters.
-void MonsterController::Stand() { _rigidbody2D->SetVelocity({}); }
+void MonsterController::StopSliding() { _rigidbody2D->SetVelocity({}); }
 
 void MonsterController::Face(const MonsterStep& step) {
-    if (_weaponAction->IsRushing()) return CheckRotation(step.now, _weaponAction->RushTarget());
-    if (_movement->IsWandering()) return CheckRotation(step.now, _movement->WanderTarget());
-    if (!_movement->IsHoldingStill()) CheckRotation(step.now, step.target);
+    if (_weaponAction->IsRushing()) return CheckRotation(step.position, _weaponAction->RushTarget());
+    if (_movement->IsWandering()) return CheckRotation(step.position, _movement->WanderTarget());
+    if (!_movement->IsHoldingStill()) CheckRotation(step.position, step.target);
 }
 
 void MonsterController::CheckRotation(Vector2 from, Vector2 to) {
@@ -332,8 +333,8 @@ void MonsterController::AddHp(int add, bool isCri, bool isCheckDie, bool isInsta
 // A boss flashes only now and then: with six weapons it would always be white and hide its attack warnings.
 void MonsterController::ShowHit() {
     constexpr float BETWEEN_FLASHES = 0.9f;  // seconds; bosses only
-    if (GameSteps() < _nextFlash) return;
-    _nextFlash = GameSteps() + (IsMonsterBoss() ? GameStepsIn(BETWEEN_FLASHES) : 0);
+    if (GameSteps() < _nextFlashStep) return;
+    _nextFlashStep = GameSteps() + (IsMonsterBoss() ? GameStepsIn(BETWEEN_FLASHES) : 0);
     SetHit();
 }
 

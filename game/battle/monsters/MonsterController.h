@@ -40,8 +40,8 @@ public:
 
     // ---- stats
     bool IsMonsterBoss() override;
-    int GetBodyAtk() override { return Strengthen(atkBody); }
-    int GetWeaponAtk() const { return Strengthen(atkWeapon); }
+    int GetBodyAtk() override { return AddAtkBonuses(atkBody); }
+    int GetWeaponAtk() const { return AddAtkBonuses(atkWeapon); }
     float GetWeaponCoolDown() const;  // seconds; random on each call
     float GetMoveSpeed() const;       // with its speed-up, without slowing effects
 
@@ -79,12 +79,12 @@ private:
     void InitBoss();
     void SetMonsterColor();
     void SetAtk();
-    int Strengthen(int atk) const;
+    int AddAtkBonuses(int atk) const;
     void SetSlotColors(const std::string& slots, Engine::Color color);
     Engine::Task<> SetStartMove();
-    void JumpOut();
+    void EnterWithJump();
     void Move(MonsterStep& step);
-    void Stand();
+    void StopSliding();
     void Face(const MonsterStep& step);
     Engine::Task<> KnockCo(float knockBack);
     void CheckSpecialAbilityForCri();
@@ -102,7 +102,7 @@ private:
     float _moveSpeed = 0;  // world units per second; 0 until it starts to move
     bool _enableMove = true;
     bool _isKnockback = false;
-    long _nextFlash = 0;  // physics step from which a hit flashes again
+    long _nextFlashStep = 0;
 
     BOOST_DESCRIBE_CLASS(MonsterController, (BaseCharacter), (), (), ())
 };

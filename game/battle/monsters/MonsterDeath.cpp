@@ -26,13 +26,13 @@ using VelmorGames::Utility::Util;
 ENGINE_COMPONENT(MonsterDeath)
 
 namespace {
-const std::string HIT_EFFECT = "Hit_MonsterDie", BOSS_EFFECT = "Boss_Die", FALL = "Die";
+const std::string HIT_EFFECT = "Hit_MonsterDie", BOSS_EFFECT = "Boss_Die", DIE_ANIMATION = "Die";
 constexpr float PUSH_TIME = 0.5f;          // seconds
 constexpr float BEFORE_DESPAWNING = 0.1f;  // seconds
 
 // Logs an exception, so that the other parts of the death still run.
 template <class F>
-void Try(const F& part) {
+void RunAndLogFailure(const F& part) {
     try {
         part();
     } catch (const std::exception& failure) {
@@ -64,19 +64,19 @@ void MonsterDeath::Die() {
     HeroController& hero = *_inGameManager->heroManager->heroController;
     MonsterManager& manager = *_monster->GetMonsterManager();
     const Vector3 place = GetTransform().Position();
-    Try([&] { hero.AddFever(_monster->Row().FeverPoint); });
-    Try([&] { _statuses->CheckPoisoningPool(); });
-    _monster->SetPlayAni(FALL);
-    Try([&] { _inGameManager->CreateHitEffect(_monster->GetRandomHitPos(), HIT_EFFECT); });
-    Try([&] { Drop(); });
-    Try([&] { FireProjectiles(); });
+    RunAndLogFailure([&] { hero.AddFever(_monster->Row().FeverPoint); });
+    RunAndLogFailure([&] { _statuses->CheckPoisoningPool(); });
+    _monster->SetPlayAni(DIE_ANIMATION);
+    RunAndLogFailure([&] { _inGameManager->CreateHitEffect(_monster->GetRandomHitPos(), HIT_EFFECT); });
+    RunAndLogFailure([&] { CreateDropItems(); });
+    RunAndLogFailure([&] { FireProjectiles(); });
     _statuses->InitSpecialStatus();
     _ability->ClearSpecialAbilityBuffParent();
     DestroyAsync().Forget();
-    Try([&] { manager.CreateDieBlood(hero.GetTransform().Position(), place); });
+    RunAndLogFailure([&] { manager.CreateDieBlood(hero.GetTransform().Position(), place); });
 }
 
-void MonsterDeath::Drop() {
+void MonsterDeath::CreateDropItems() {
     MonsterManager& manager = *_monster->GetMonsterManager();
     if (_inGameManager->Page().GetGameMode() == MasterData::GameMode::Manual && manager.GetRemainTime() <= 0)
         return;
@@ -103,13 +103,13 @@ void MonsterDeath::FireProjectiles() {
         _weaponAction->FireProjectile(target->transform.Position());
 }
 
-void MonsterDeath::Leave() {
+void MonsterDeath::MarkAsDead() {
     _monster->isDie = true;
     _monster->bodyCollider->SetActiveCollider(false);
 }
 
 Task<> MonsterDeath::DestroyAsync() {
-    Leave();
+    MarkAsDead();
     MonsterManager& manager = *_monster->GetMonsterManager();
     if (_inGameManager->Page().GetGameMode() == MasterData::GameMode::Auto &&
         manager.targetMonsterForIdleMode == _monster) {
@@ -117,7 +117,7 @@ Task<> MonsterDeath::DestroyAsync() {
         manager.SetTargetMonsterForIdleMode(true);
     }
     if (_isKnockbackDie) co_await PushAway();
-    if (_monster->IsMonsterBoss()) Try([&] { ShowBossDie(); });
+    if (_monster->IsMonsterBoss()) RunAndLogFailure([&] { ShowBossDie(); });
     Owner().SetActive(false);
     co_await Delay(BEFORE_DESPAWNING, _inGameManager->Token());
     _monster->GetMonsterManager()->DestroyMonsterFromDie(_monster.Get());
@@ -142,8 +142,8 @@ void MonsterDeath::ShowBossDie() {
 }
 
 void MonsterDeath::DespawnFromAllDestory() {
-    Leave();
-    Try([&] { _inGameManager->CreateHitEffect(GetTransform().Position(), HIT_EFFECT); });
+    MarkAsDead();
+    RunAndLogFailure([&] { _inGameManager->CreateHitEffect(GetTransform().Position(), HIT_EFFECT); });
     Owner().SetActive(false);
     DespawnAsync().Forget();
 }

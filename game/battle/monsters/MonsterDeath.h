@@ -28,13 +28,13 @@ public:
     void OnCreate() override;
 
 private:
-    void Drop();
+    void CreateDropItems();
     void FireProjectiles();
     Engine::Task<> DestroyAsync();
     Engine::Task<> PushAway();
     void ShowBossDie();
     Engine::Task<> DespawnAsync();
-    void Leave();  // marks it as dead and disables its collider
+    void MarkAsDead();  // also disables its collider
 
     Engine::Inject<InGameManager> _inGameManager;
     Engine::Ref<MonsterController> _monster;

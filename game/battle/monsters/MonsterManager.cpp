@@ -30,8 +30,8 @@ ENGINE_COMPONENT(MonsterManager)
 
 namespace {
 const char* const LOG = "MonsterManager";
-const std::string MARK = "MonsterShowMark", SPLASH = "MonsterDieBlood";
-const std::string CUT = "MonsterSliceDelay", SEAM = "MonsterBossMovingSliceDelay";
+const std::string MARK = "MonsterShowMark", SCATTERED_COGS = "MonsterDieBlood";
+const std::string SLICE = "MonsterSliceDelay", MOVING_SLICE = "MonsterBossMovingSliceDelay";
 constexpr float TARGET_RADIUS = 4;  // world units from the centre; targets in idle play are nearer
 }  // namespace
 
@@ -40,7 +40,7 @@ constexpr float TARGET_RADIUS = 4;  // world units from the centre; targets in i
 void MonsterManager::OnCreate() { _bossWaves = &Owner().GetOrAdd<BossWaves>(); }
 
 void MonsterManager::Init() {
-    ++_stageCount;
+    ++_stageSerial;
     _createIndex = 0;
     _isFlowTime = false;
     monsterList.clear();
@@ -66,7 +66,7 @@ void MonsterManager::CreateMonsterGroups() {
 }
 
 void MonsterManager::ClearStage() {
-    ++_stageCount;
+    ++_stageSerial;
     _isFlowTime = false;
     DestroyMonsterAll();
     DestroyMonsterWeaponAll();
@@ -94,12 +94,13 @@ void MonsterManager::SetStageClear() { _inGameManager->Page().SetStageClear(); }
 void MonsterManager::CreateWaveMonsterShowMarks(int monsterIndex, int createAmount, float createDistanceGap) {
     const bool isBoss = createDistanceGap < 0;
     const bool isHeroHere = HeroFlags::Get().IsHeroAppear;
-    if (isBoss) return isHeroHere ? PlaceMark(monsterIndex, {}) : _bossWaves->TryLater(monsterIndex);
-    const int room = MasterData::Constants::MAX_MONSTER_LIVE_AMOUNT - static_cast<int>(monsterList.size());
-    if (room <= 0 || !isHeroHere) return;
+    if (isBoss) return isHeroHere ? PlaceMark(monsterIndex, {}) : _bossWaves->Postpone(monsterIndex);
+    const int freeSlots =
+        MasterData::Constants::MAX_MONSTER_LIVE_AMOUNT - static_cast<int>(monsterList.size());
+    if (freeSlots <= 0 || !isHeroHere) return;
     const Vector2 first = GetCreateMonsterRandomPos();
     PlaceMark(monsterIndex, first);
-    for (int i = 1; i < std::min(createAmount, room); ++i)
+    for (int i = 1; i < std::min(createAmount, freeSlots); ++i)
         PlaceMark(monsterIndex, createDistanceGap > 0 ? GetRandomPosition(first, createDistanceGap)
                                                       : GetCreateMonsterRandomPos());
 }
@@ -122,7 +123,7 @@ Vector2 MonsterManager::GetRandomPosition(Vector2 targetPos, float distance) {
 void MonsterManager::CreateMonsterFromMark(int monsterIndex, Vector3 createPos) {
     if (_isFlowTime) return CreateWaveMonster(monsterIndex, createPos, false);
     const auto* row = TableExtension::GetMonsterTable(monsterIndex);
-    if (row && row->MonsterType == MasterData::MonsterType::Boss) _bossWaves->TryLater(monsterIndex);
+    if (row && row->MonsterType == MasterData::MonsterType::Boss) _bossWaves->Postpone(monsterIndex);
 }
 
 void MonsterManager::CreateWaveMonster(int monsterIndex, Vector3 createPos, bool isJumpShow) {
@@ -150,9 +151,9 @@ void MonsterManager::CreateWaveMonster(int monsterIndex, Vector3 createPos, bool
 Task<> MonsterManager::CreateSummonedMonsters(int monsterIndex, int amount, Vector3 createPos,
                                               float secondsBefore, float secondsBetween) {
     const CancellationToken token = _inGameManager->Token();
-    const int stage = _stageCount;
+    const int stage = _stageSerial;
     if (secondsBefore > 0) co_await Delay(secondsBefore, token);
-    for (int i = 0; i < amount && stage == _stageCount; ++i) {
+    for (int i = 0; i < amount && stage == _stageSerial; ++i) {
         CreateWaveMonster(monsterIndex, createPos, true);
         co_await Delay(secondsBetween, token);
     }
@@ -209,11 +210,11 @@ void MonsterManager::SetTargetMonsterForIdleMode(bool targetMonsterDie) {
 }
 
 void MonsterManager::CreateDieBlood(Vector3 heroPos, Vector3 createPos) {
-    SceneObject& splash = _inGameManager->LoadCharacter(SPLASH, *monsterParent);
-    splash.Need<MonsterDieBlood>().Init();
-    splash.transform.SetLocalPosition(createPos);
+    SceneObject& cogs = _inGameManager->LoadCharacter(SCATTERED_COGS, *monsterParent);
+    cogs.Need<MonsterDieBlood>().Init();
+    cogs.transform.SetLocalPosition(createPos);
     const Vector3 turn = Quaternion::LookRotation((createPos - heroPos).Normalized()).EulerAngles();
-    splash.transform.SetEulerAngles({turn.x, turn.y, 0});
+    cogs.transform.SetEulerAngles({turn.x, turn.y, 0});
 }
 
 void MonsterManager::ShowMonsterCount() {
@@ -257,19 +258,19 @@ void MonsterManager::CheatCreateDropItem() {
 
 void MonsterManager::CheatCreateSliceDelay() {
     if (!Helper::DataHelper::IsCheat()) return;
-    SceneObject& cut = _inGameManager->LoadProjectile(CUT, *_inGameManager->projectileParent);
-    AddMonsterWeaponList(cut);
-    cut.transform.SetPosition({});
-    cut.transform.SetEulerAngles({0, 0, static_cast<float>(Util::RandomRange(0, 360))});
-    cut.Need<MonsterSliceDelay>().Init(1, 5);
+    SceneObject& slice = _inGameManager->LoadProjectile(SLICE, *_inGameManager->projectileParent);
+    AddMonsterWeaponList(slice);
+    slice.transform.SetPosition({});
+    slice.transform.SetEulerAngles({0, 0, static_cast<float>(Util::RandomRange(0, 360))});
+    slice.Need<MonsterSliceDelay>().Init(1, 5);
 }
 
 void MonsterManager::CheatCreateMovingSliceDelay() {
     if (!Helper::DataHelper::IsCheat()) return;
-    SceneObject& seam = _inGameManager->LoadProjectile(SEAM, *_inGameManager->projectileParent);
-    AddMonsterWeaponList(seam);
+    SceneObject& slice = _inGameManager->LoadProjectile(MOVING_SLICE, *_inGameManager->projectileParent);
+    AddMonsterWeaponList(slice);
     const Vector2 hero = _inGameManager->heroManager->heroController->GetTransform().Position().XY();
-    seam.transform.SetEulerAngles({0, 0, std::atan2(hero.y, hero.x) / RADIANS});
-    seam.Need<MonsterMovingSliceDelay>().Init({}, 3, 1, 5);
+    slice.transform.SetEulerAngles({0, 0, std::atan2(hero.y, hero.x) / RADIANS});
+    slice.Need<MonsterMovingSliceDelay>().Init({}, 3, 1, 5);
 }
 }  // namespace Brisel

@@ -66,7 +66,7 @@ public:
 
     const MasterData::StageTable* stageTable = nullptr;  // of the selected floor
     // Changes when a stage starts or ends, so that a delayed spawn can detect that its stage is over.
-    int StageCount() const { return _stageCount; }
+    int StageSerial() const { return _stageSerial; }
 
 private:
     void CreateMonsterGroups();
@@ -83,7 +83,7 @@ private:
     Engine::Ref<BossWaves> _bossWaves;
     bool _isFlowTime = false;
     int _createIndex = 0;  // of the next monster
-    int _stageCount = 0;
+    int _stageSerial = 0;
 
     BOOST_DESCRIBE_CLASS(MonsterManager, (DropItemManager), (), (), (monsterCreateRangeRadius, monsterParent))
 };

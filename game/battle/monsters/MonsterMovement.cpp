@@ -12,8 +12,8 @@ ENGINE_COMPONENT(MonsterMovement)
 
 namespace {
 constexpr float HOLD_TIME = 0.5f;       // seconds it stands still before it checks the distance again
-constexpr float HOLD_BAND = 0.3f;       // world units; it stands still up to this far beyond its distance
-constexpr float LONGEST_WANDERING = 5;  // seconds
+constexpr float HOLD_TOLERANCE = 0.3f;  // world units; it stands still up to this far beyond its distance
+constexpr float MAX_WANDER_TIME = 5;    // seconds
 }  // namespace
 
 void MonsterMovement::OnCreate() { _monster = &Owner().Need<MonsterController>(); }
@@ -34,18 +34,21 @@ void MonsterMovement::Step(MonsterStep& step) {
 void MonsterMovement::StepEscape(MonsterStep& step) {
     if (_escapeStatus == EscapeStatus::Stop && _escapeCheckFlowTime.Step(HOLD_TIME))
         _escapeStatus = EscapeStatus::None;
-    if (_escapeStatus != EscapeStatus::Stop) SetEscapeStatus(Choose(Distance(step.now, step.target)));
+    if (_escapeStatus != EscapeStatus::Stop)
+        SetEscapeStatus(ChooseEscapeStatus(Distance(step.position, step.target)));
 
-    if (_escapeStatus == EscapeStatus::Escape) step.target = step.now - (step.target - step.now).Normalized();
-    if (_escapeStatus == EscapeStatus::Stop) _monster->CheckRotation(step.now, step.target);
+    if (_escapeStatus == EscapeStatus::Escape)
+        step.target = step.position - (step.target - step.position).Normalized();
+    if (_escapeStatus == EscapeStatus::Stop) _monster->CheckRotation(step.position, step.target);
 
     const Rect& limit = _inGameManager->monsterEscapeMoveLimit;
-    if (_monster->IsMonsterBoss() && limit.Clamp(step.now) != step.now) _moveType = MonsterMoveType::Random;
+    if (_monster->IsMonsterBoss() && limit.Clamp(step.position) != step.position)
+        _moveType = MonsterMoveType::Random;
 }
 
-MonsterMovement::EscapeStatus MonsterMovement::Choose(float distance) const {
+MonsterMovement::EscapeStatus MonsterMovement::ChooseEscapeStatus(float distance) const {
     if (distance < _escapeDistance) return EscapeStatus::Escape;
-    return distance <= _escapeDistance + HOLD_BAND ? EscapeStatus::Stop : EscapeStatus::Follow;
+    return distance <= _escapeDistance + HOLD_TOLERANCE ? EscapeStatus::Stop : EscapeStatus::Follow;
 }
 
 void MonsterMovement::SetEscapeStatus(EscapeStatus status) {
@@ -64,10 +67,10 @@ void MonsterMovement::StepRandom(MonsterStep& step) {
         _monsterRandomMoveCoolTime.Restart();
         _isMoveRandom = true;
     }
-    step.after = MonsterStep::Towards(step.now, _targetPosForRandom, step.way);
+    step.nextPosition = MonsterStep::Towards(step.position, _targetPosForRandom, step.maxDistance);
     if (isNew) return;
-    const bool isTired = _monsterRandomMoveCoolTime.Step(LONGEST_WANDERING);
-    if (!isTired && !MonsterStep::HasArrived(step.after, _targetPosForRandom)) return;
+    const bool isTimeUp = _monsterRandomMoveCoolTime.Step(MAX_WANDER_TIME);
+    if (!isTimeUp && !MonsterStep::HasArrived(step.nextPosition, _targetPosForRandom)) return;
     _isMoveRandom = false;
     if (_beforeMoveType == MonsterMoveType::Escape) _moveType = MonsterMoveType::Escape;
 }

@@ -29,7 +29,7 @@ public:
 private:
     enum class EscapeStatus { None, Follow, Escape, Stop };
     void StepEscape(MonsterStep& step);
-    EscapeStatus Choose(float distance) const;
+    EscapeStatus ChooseEscapeStatus(float distance) const;
     void SetEscapeStatus(EscapeStatus status);
     void StepRandom(MonsterStep& step);
 

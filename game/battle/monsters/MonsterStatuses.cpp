@@ -19,13 +19,13 @@ constexpr float SECONDS_BETWEEN_TICKS = 1;
 constexpr float LIGHTNING_TOLERANCE =  // seconds
     MasterData::Constants::MAX_WEAPON_SPECIAL_EFFECT_LIGHTNING_TOLERANCE_TIME * 0.1f;
 
-struct Kind {
+struct AbilityStatus {
     BaseCharacter::SpecialStatusType type;
     Fx sound;
 };
 using Ability = BaseCharacter::SpecialAbility;
 // Abilities that cause a status effect.
-const std::map<Ability, Kind> KINDS{
+const std::map<Ability, AbilityStatus> STATUS_BY_ABILITY{
     {Ability::Burn, {BaseCharacter::Burn, Fx::monster_hit_fire}},
     {Ability::Lightning, {BaseCharacter::Lightning, Fx::monster_hit_Lightning}},
     {Ability::Frozen, {BaseCharacter::Frozen, Fx::monster_hit_ice}},
@@ -34,7 +34,7 @@ const std::map<Ability, Kind> KINDS{
     {Ability::PoisoningPool, {BaseCharacter::PoisoningPool, Fx::None}},
     {Ability::SlowDown, {BaseCharacter::SlowDown, Fx::monster_hit_slow}},
 };
-bool HurtsByTicks(MonsterStatuses::Type type) {
+bool CausesTickDamage(MonsterStatuses::Type type) {
     return type == BaseCharacter::Burn || type == BaseCharacter::Bleeding ||
            type == BaseCharacter::Poisoning || type == BaseCharacter::PoisoningPool;
 }
@@ -54,12 +54,12 @@ void MonsterStatuses::SetMarkScale(Vector2 scale) {
 void MonsterStatuses::SetSpecialStatus(SpecialAbility ability, float value, float damage, float criRate) {
     if (ability == SpecialAbility::InstantDeath)
         return _monster->AddHp(-static_cast<int>(_monster->GetNowHp()), false, true, true);
-    const auto kind = KINDS.find(ability);
-    if (kind == KINDS.end()) return;
+    const auto kind = STATUS_BY_ABILITY.find(ability);
+    if (kind == STATUS_BY_ABILITY.end()) return;
     const auto [type, sound] = kind->second;
     if (sound != Fx::None) AudioHelper::Play(sound);
     const Status& status = _statuses[type];
-    if (HurtsByTicks(type) && status.isOn && damage <= status.damage) return;  // keep the stronger effect
+    if (CausesTickDamage(type) && status.isOn && damage <= status.damage) return;  // keep the stronger effect
     if (type == Type::Lightning && (status.isOn || GameSteps() < _specialEffectLightningToleranceTime))
         return;
     Start(type, value, damage, criRate);
@@ -83,7 +83,7 @@ void MonsterStatuses::UpdateSpecialEffect() {
     for (int i = 0; i < Type::Max; ++i) {
         const auto type = static_cast<Type>(i);
         if (!_statuses[type].isOn) continue;
-        HurtsByTicks(type) ? UpdateDamage(type) : UpdateTime(type);
+        CausesTickDamage(type) ? UpdateDamage(type) : UpdateTime(type);
     }
 }
 
@@ -119,9 +119,9 @@ float MonsterStatuses::SlowDown(float speed) const {
 }
 
 void MonsterStatuses::CheckPoisoningPool() {
-    const Status& rust = _statuses[Type::Poisoning];
-    if (!rust.isOn) return;
-    _monster->GetInGameManager().CreatePoisoningPool(_monster->GetTransform().Position(),
-                                                     std::trunc(rust.valueOrigin), std::trunc(rust.damage));
+    const Status& poisoning = _statuses[Type::Poisoning];
+    if (!poisoning.isOn) return;
+    _monster->GetInGameManager().CreatePoisoningPool(
+        _monster->GetTransform().Position(), std::trunc(poisoning.valueOrigin), std::trunc(poisoning.damage));
 }
 }  // namespace Brisel

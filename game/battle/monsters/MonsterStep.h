@@ -4,14 +4,14 @@
 
 namespace Brisel {
 struct MonsterStep {
-    Engine::Vector2 now;     // current position
+    Engine::Vector2 position;
     Engine::Vector2 target;  // the hero, or the point to which it escapes
-    float way = 0;           // distance that it can move in this step
-    Engine::Vector2 after;   // position after this step
+    float maxDistance = 0;
+    Engine::Vector2 nextPosition;
 
-    static Engine::Vector2 Towards(Engine::Vector2 from, Engine::Vector2 to, float way) {
+    static Engine::Vector2 Towards(Engine::Vector2 from, Engine::Vector2 to, float maxDistance) {
         const float distance = Engine::Distance(from, to);
-        return distance <= way ? to : from + (to - from) * (way / distance);
+        return distance <= maxDistance ? to : from + (to - from) * (maxDistance / distance);
     }
     static bool HasArrived(Engine::Vector2 at, Engine::Vector2 end) {
         return (at - end).LengthSquared() < 1e-10f;

@@ -86,7 +86,7 @@ void HeroWeapon::SetStatus(WeaponStatus status) {
 
 // Weapons that fire bursts play the sound with each shot instead.
 void HeroWeapon::PlayAtkSound(bool checkException) {
-    if (checkException && _attack->IsMachine()) return;
+    if (checkException && _attack->FiresBursts()) return;
     if (Row().WeaponDistanceType == WeaponDistanceType::Near)
         AudioHelper::Play(_atkSoundType == AtkSoundType::knife ? Fx::atk_knife : Fx::atk_melee);
     else if (Row().WeaponDistanceType == WeaponDistanceType::Far)
@@ -120,10 +120,10 @@ MonsterController* HeroWeapon::GetMonsterInAttackArea() const {
 // upside down.
 void HeroWeapon::CheckDirect(const SceneObject* target) {
     if (!target) return;
-    const Vector3 way = target->transform.Position() - GetTransform().Position();
-    const Vector3 direction = way.Normalized();
+    const Vector3 offset = target->transform.Position() - GetTransform().Position();
+    const Vector3 direction = offset.Normalized();
     if (direction == Vector3()) return;
     const float elevation = std::asin(direction.y) / RADIANS;
-    GetTransform().SetEulerAngles({0, way.x > 0 ? 0.0f : 180, elevation});
+    GetTransform().SetEulerAngles({0, offset.x > 0 ? 0.0f : 180, elevation});
 }
 }  // namespace Brisel

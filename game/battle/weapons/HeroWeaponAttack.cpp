@@ -22,11 +22,11 @@ constexpr float LUNGE_SPEED = 12;  // world units per second
 constexpr Vector3 LUNGE_WITHOUT_AIM = {-0.6f, 0, 0};
 }  // namespace
 
-bool HeroWeaponAttack::IsFan() const {
+bool HeroWeaponAttack::FiresFan() const {
     return _equipmentLocalIndex == EQUIPMENT_LOCAL_INDEX_2002 ||
            _equipmentLocalIndex == EQUIPMENT_LOCAL_INDEX_2009;
 }
-bool HeroWeaponAttack::IsMachine() const {
+bool HeroWeaponAttack::FiresBursts() const {
     return _equipmentLocalIndex == EQUIPMENT_LOCAL_INDEX_2004 ||
            _equipmentLocalIndex == EQUIPMENT_LOCAL_INDEX_2011 ||
            _equipmentLocalIndex == EQUIPMENT_LOCAL_INDEX_2013;
@@ -39,12 +39,13 @@ void HeroWeaponAttack::Init(HeroWeapon& weapon) {
     weapon.skeletonTransform->transform.SetLocalPosition({});  // a pooled one may have ended in a lunge
     if (skeletonAtkBoxCollider) skeletonAtkBoxCollider->Init(weapon);
     _equipmentLocalIndex = weapon.Row().EquipmentLocalIndex;
-    if (IsFan()) baseWeaponProjectileMulti->Init();
-    if (IsMachine()) {
+    if (FiresFan()) baseWeaponProjectileMulti->Init();
+    if (FiresBursts()) {
         baseWeaponProjectileMulti->Init(weapon.Muzzle().transform.LocalPosition());
         _multiFireTransforms = baseWeaponProjectileMulti->GetFireTransforms();
     }
-    if (IsFan() || IsMachine()) _multiTargetTransforms = baseWeaponProjectileMulti->GetTargetTransforms();
+    if (FiresFan() || FiresBursts())
+        _multiTargetTransforms = baseWeaponProjectileMulti->GetTargetTransforms();
 }
 
 void HeroWeaponAttack::Start(BaseCharacter& monster) {
@@ -92,22 +93,22 @@ Task<> HeroWeaponAttack::Prod() {
     skeletonAtkBoxCollider->SetEnableAttack(true);
     _weaponAttackMoveStatus = WeaponAttackMoveStatus::Forward_Start;
     _weapon->SetStatus(WeaponStatus::Attack);
-    co_await LungeEnd();
+    co_await WaitForLungeEnd();
     skeletonAtkBoxCollider->SetEnableAttack(false);
-    co_await GoHome();
+    co_await ReturnBlade();
 }
 
 Task<> HeroWeaponAttack::Wield() {
     skeletonAtkBoxCollider->SetEnableAttack(true);
     _weaponAttackMoveStatus = WeaponAttackMoveStatus::Forward_Start;
-    co_await LungeEnd();
+    co_await WaitForLungeEnd();
     _weapon->SetStatus(WeaponStatus::Attack);
     co_await Delay(_weapon->AttackDuration(), _weapon->GetInGameManager().Token());
     skeletonAtkBoxCollider->SetEnableAttack(false);
-    co_await GoHome();
+    co_await ReturnBlade();
 }
 
-Task<> HeroWeaponAttack::LungeEnd() {
+Task<> HeroWeaponAttack::WaitForLungeEnd() {
     co_await WaitUntil([this] { return _weaponAttackMoveStatus == WeaponAttackMoveStatus::Forward_Complete; },
                        _weapon->GetInGameManager().Token());
 }
@@ -116,15 +117,15 @@ Task<> HeroWeaponAttack::LungeEnd() {
 void HeroWeaponAttack::MoveLunge() {
     if (_weaponAttackMoveStatus != WeaponAttackMoveStatus::Forward_Start) return;
     Transform& blade = _weapon->skeletonTransform->transform;
-    const float way = Distance(blade.Position().XY(), _originSkeletonTransPos.XY());
+    const float distance = Distance(blade.Position().XY(), _originSkeletonTransPos.XY());
     const float offset = Helper::SpecialEffects::GetRangeValueFromData(_weapon->Row().AttackRangeOffset);
-    if (_weapon->Range().Radius() < way - offset)
+    if (_weapon->Range().Radius() < distance - offset)
         _weaponAttackMoveStatus = WeaponAttackMoveStatus::Forward_Complete;
     else
         blade.SetPosition(blade.Position() + _vDir * (LUNGE_SPEED * static_cast<float>(App().time.step)));
 }
 
-Tweening HeroWeaponAttack::GoHome() {
+Tweening HeroWeaponAttack::ReturnBlade() {
     return Tween(_weapon->skeletonTransform)
         .LocalPosition({}, MasterData::Constants::NEAR_WEAPON_MOVE_DURATION)
         .Ease(Ease::InCirc);
@@ -135,9 +136,9 @@ Tweening HeroWeaponAttack::GoHome() {
 Task<> HeroWeaponAttack::Shoot() {
     _weapon->SetStatus(WeaponStatus::Attack);
     const Vector3 muzzle = _weapon->Muzzle().transform.Position();
-    if (IsMachine())
+    if (FiresBursts())
         FireShootForMultiMachine().Forget();
-    else if (IsFan())
+    else if (FiresFan())
         for (const auto& aim : _multiTargetTransforms)
             _weapon->FireProjectile(muzzle, aim->transform.Position());
     else

@@ -20,17 +20,17 @@ public:
     void Start(BaseCharacter& monster);
     void MoveLunge();  // call in each step
     bool IsAttackMode() const { return _isAttackMode; }
-    bool IsMachine() const;  // fires bursts
+    bool FiresBursts() const;
 
 private:
     Engine::Task<> Run();
     Engine::Task<> Prod();
     Engine::Task<> Wield();
     Engine::Task<> Shoot();
-    Engine::Task<> LungeEnd();
-    Engine::Tweening GoHome();
+    Engine::Task<> WaitForLungeEnd();
+    Engine::Tweening ReturnBlade();
     Engine::Task<> FireShootForMultiMachine();
-    bool IsFan() const;
+    bool FiresFan() const;
 
     Engine::Ref<SkeletonAtkBoxCollider> skeletonAtkBoxCollider;        // melee weapons only
     Engine::Ref<BaseWeaponProjectileMulti> baseWeaponProjectileMulti;  // only with several bullets

@@ -21,7 +21,7 @@ void HeroWeaponManager::Init(BaseCharacter& character) {
 
 void HeroWeaponManager::CreateAllWeapons() {
     weaponPositionGroup->SetPosition(
-        std::min(_equipmentViewModel->GetTotalEquippedWeaponCount(), weaponPositionGroup->Places()));
+        std::min(_equipmentViewModel->GetTotalEquippedWeaponCount(), weaponPositionGroup->SlotCount()));
     CreateHeroWeapon();
     CreateStageWeapon();
 }
@@ -37,7 +37,7 @@ void HeroWeaponManager::CreateStageWeapon() {
     for (const auto* record : _equipmentViewModel->GetStageEquipmentList(EquipmentType::StageWeapon)) {
         const auto* row = _equipmentViewModel->GetStageEquipmentTableData(record->UniqueID.value_or(""));
         if (!row) continue;
-        if (slot == weaponPositionGroup->Places()) return;  // a save of a newer version may have more
+        if (slot == weaponPositionGroup->SlotCount()) return;  // a save of a newer version may have more
         HeroWeapon& weapon = CreateWeapon(*row, slot++);
         SetRenderersEnabled(weapon.Owner(), isShowMeshRenderer);
         _weaponList.emplace_back(&weapon);

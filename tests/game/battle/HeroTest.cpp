@@ -132,7 +132,7 @@ TEST(Hero, DodgingMendsHimOnceInAWhileWhateverBecomesOfTheRest) {
     dodge();
     EXPECT_EQ(hero.GetNowHp(), hp + 5);
     EXPECT_TRUE(Helper::SpecialEffects::IsActiveEquipmentSpecialAbilityType(Special::DodgeThenRecoverHp));
-    hero.EndSequences();
+    hero.CancelSequences();
     battle.Run(6.1);
     EXPECT_FALSE(Helper::SpecialEffects::IsActiveEquipmentSpecialAbilityType(Special::DodgeThenRecoverHp));
 }

@@ -1,5 +1,5 @@
-// The damage area of a WarnedAttack, active only during the attack. It hits the hero when the hero is inside
-// or enters, and nothing else.
+// The damage area of a TelegraphedAttack, active only during the attack. It hits the hero when the hero is
+// inside or enters, and nothing else.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"

@@ -1,13 +1,13 @@
 #pragma once
-#include "game/battle/monsters/attacks/WarnedAttack.h"
+#include "game/battle/monsters/attacks/TelegraphedAttack.h"
 
 namespace Brisel {
 // An attack on a circle, after a warning.
-class MonsterCircleDelay : public WarnedAttack {
+class MonsterCircleDelay : public TelegraphedAttack {
 public:
     void Init(Engine::Vector3 targetPos, float attackTerm, int atkValue);
 
 private:
-    BOOST_DESCRIBE_CLASS(MonsterCircleDelay, (WarnedAttack), (), (), ())
+    BOOST_DESCRIBE_CLASS(MonsterCircleDelay, (TelegraphedAttack), (), (), ())
 };
 }  // namespace Brisel

@@ -18,8 +18,8 @@ void MonsterMovingSliceDelay::OnStep() {
     if (!IsWarning()) return;
     const Vector3 place = GetTransform().Position();
     const float left = _maxDistance - Distance(_startPos.XY(), place.XY());
-    if (left <= NEARLY_ZERO) return Strike();
-    const float way = std::min(left, _moveSpeed * static_cast<float>(App().time.step));
-    GetTransform().SetPosition(place + GetTransform().Right() * way);
+    if (left <= NEARLY_ZERO) return Attack();
+    const float distance = std::min(left, _moveSpeed * static_cast<float>(App().time.step));
+    GetTransform().SetPosition(place + GetTransform().Right() * distance);
 }
 }  // namespace Brisel

@@ -1,16 +1,16 @@
 #pragma once
-#include "game/battle/monsters/attacks/WarnedAttack.h"
+#include "game/battle/monsters/attacks/TelegraphedAttack.h"
 
 namespace Brisel {
 class MonsterController;
 
 // A slice along a line, after a warning. The caller sets position and rotation.
-class MonsterSliceDelay : public WarnedAttack {
+class MonsterSliceDelay : public TelegraphedAttack {
 public:
     void Init(const MonsterController& monster);  // with the values of its MonsterTable row
     void Init(float attackTerm, int atkValue) { ShowWarning(attackTerm, atkValue); }
 
 private:
-    BOOST_DESCRIBE_CLASS(MonsterSliceDelay, (WarnedAttack), (), (), ())
+    BOOST_DESCRIBE_CLASS(MonsterSliceDelay, (TelegraphedAttack), (), (), ())
 };
 }  // namespace Brisel

@@ -20,10 +20,10 @@ namespace Constants = MasterData::Constants;
 ENGINE_COMPONENT(MonsterWeaponAction)
 
 namespace {
-const std::string BULLET = "MonsterProjectile", CUT = "MonsterSliceDelay";
+const std::string BULLET = "MonsterProjectile", SLICE = "MonsterSliceDelay";
 constexpr float SECONDS_BETWEEN_SHOTS = 0.5f;
 constexpr float RUSH_WARNING = 0.5f;  // seconds
-constexpr float BEYOND_HERO = 1;      // world units that a rush leads past the hero
+constexpr float RUSH_OVERSHOOT = 1;   // world units that a rush leads past the hero
 }  // namespace
 
 void MonsterWeaponAction::OnCreate() {
@@ -46,11 +46,12 @@ void MonsterWeaponAction::Init() {
 
 void MonsterWeaponAction::Step(MonsterStep& step) {
     if (_weaponActionType == WeaponActionType::Rush) return StepRush(step);
-    if (_weaponActionType == WeaponActionType::Shoot && IsReady()) return Shoot().Forget();
-    if (_weaponActionType == WeaponActionType::SliceDelay && IsReady()) return Slice(step.target).Forget();
+    if (_weaponActionType == WeaponActionType::Shoot && StepCoolDown()) return Shoot().Forget();
+    if (_weaponActionType == WeaponActionType::SliceDelay && StepCoolDown())
+        return Slice(step.target).Forget();
 }
 
-bool MonsterWeaponAction::IsReady() {
+bool MonsterWeaponAction::StepCoolDown() {
     if (!_flowWeaponCoolDown.Every(_weaponCoolDown)) return false;
     _weaponCoolDown = _monster->GetWeaponCoolDown();
     return true;
@@ -98,22 +99,22 @@ void MonsterWeaponAction::StepRush(MonsterStep& step) {
         return;
     }
     if (_isMoveRush) {
-        step.after =
-            MonsterStep::Towards(step.now, _targetPosForRush, step.way * _rush.moveSpeedRate * 0.01f);
-        if (!MonsterStep::HasArrived(step.after, _targetPosForRush)) return;
+        step.nextPosition = MonsterStep::Towards(step.position, _targetPosForRush,
+                                                 step.maxDistance * _rush.moveSpeedRate * 0.01f);
+        if (!MonsterStep::HasArrived(step.nextPosition, _targetPosForRush)) return;
         _monster->SetStatus(CharacterStatus::Move);
         return ResetRushMove(true);
     }
-    if (_monster->Statuses().IsSpecialStatus() || Distance(step.now, step.target) > _rush.checkDistance)
+    if (_monster->Statuses().IsSpecialStatus() || Distance(step.position, step.target) > _rush.checkDistance)
         return;
-    WarnOfRush(step.now, step.target).Forget();
+    WarnOfRush(step.position, step.target).Forget();
 }
 
 // The target is fixed before the warning, so that the hero can avoid the rush.
 Task<> MonsterWeaponAction::WarnOfRush(Vector2 from, Vector2 hero) {
     const Vector2 direction = (hero - from).Normalized();
     _isMoveRush = _isWaitForRush = true;
-    _targetPosForRush = hero + direction * BEYOND_HERO;
+    _targetPosForRush = hero + direction * RUSH_OVERSHOOT;
     _monster->bodyCollider->SetTrigger(true);
     ShowRushMark(hero - from);
     _monster->SetStatus(CharacterStatus::Idle);
@@ -159,11 +160,11 @@ Task<> MonsterWeaponAction::Slice(Vector2 target) {
 }
 
 void MonsterWeaponAction::CreateSliceDelay(Vector2 target) {
-    SceneObject& cut = _inGameManager->LoadProjectile(CUT, *_inGameManager->projectileParent);
-    _monster->GetMonsterManager()->AddMonsterWeaponList(cut);
+    SceneObject& slice = _inGameManager->LoadProjectile(SLICE, *_inGameManager->projectileParent);
+    _monster->GetMonsterManager()->AddMonsterWeaponList(slice);
     const float distance = _monster->Row().SliceDelayDistance;
-    cut.transform.SetPosition(MonsterManager::GetRandomPosition(target, 2 * distance));
-    cut.transform.SetEulerAngles({0, 0, static_cast<float>(Util::RandomRange(0, 360))});
-    cut.Need<MonsterSliceDelay>().Init(*_monster);
+    slice.transform.SetPosition(MonsterManager::GetRandomPosition(target, 2 * distance));
+    slice.transform.SetEulerAngles({0, 0, static_cast<float>(Util::RandomRange(0, 360))});
+    slice.Need<MonsterSliceDelay>().Init(*_monster);
 }
 }  // namespace Brisel

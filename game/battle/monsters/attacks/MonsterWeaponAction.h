@@ -36,7 +36,7 @@ public:
     void OnCreate() override;
 
 private:
-    bool IsReady();  // counts one step
+    bool StepCoolDown();  // returns true when it is over
     Engine::Task<> Shoot();
     void StepRush(MonsterStep& step);
     Engine::Task<> WarnOfRush(Engine::Vector2 from, Engine::Vector2 hero);

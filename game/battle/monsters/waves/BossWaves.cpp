@@ -19,8 +19,8 @@ ENGINE_COMPONENT(BossWaves)
 
 namespace {
 constexpr float AFTER_BANNER = 2, BETWEEN_BOSSES = 1, BEFORE_STAGE_CLEAR = 1;  // seconds
-constexpr float IN_THE_MIDDLE = -1;
-constexpr int MOST_DRAWS = 1000;  // otherwise endless if the table repeats an index
+constexpr float BOSS_DISTANCE_GAP = -1;
+constexpr int MAX_ATTEMPTS = 1000;  // otherwise endless if the table repeats an index
 }  // namespace
 
 void BossWaves::OnCreate() { _manager = &Owner().Need<MonsterManager>(); }
@@ -30,13 +30,13 @@ void BossWaves::Init(bool isBossStage, int bossAmount) {
     _remainBossCount = bossAmount;
     _flowTime.Restart();
     createMonsterBossIndexList.clear();
-    _missing.clear();
+    _postponed.clear();
 }
 
 void BossWaves::UpdateTime() {
-    if (!_missing.empty() && Helper::HeroFlags::Get().IsHeroAppear)
-        for (const int monsterIndex : std::exchange(_missing, {}))
-            _manager->CreateWaveMonsterShowMarks(monsterIndex, 1, IN_THE_MIDDLE);
+    if (!_postponed.empty() && Helper::HeroFlags::Get().IsHeroAppear)
+        for (const int monsterIndex : std::exchange(_postponed, {}))
+            _manager->CreateWaveMonsterShowMarks(monsterIndex, 1, BOSS_DISTANCE_GAP);
     if (!_isFlowTimeForBossEffect || !_flowTime.Step(MasterData::Constants::SHOW_MONSTER_BOSS_EFFECT_TIME))
         return;
     _isFlowTimeForBossEffect = false;
@@ -45,32 +45,32 @@ void BossWaves::UpdateTime() {
 
 Task<> BossWaves::CreateBossMonster() {
     const CancellationToken token = _inGameManager->Token();
-    const int stage = _manager->StageCount();
+    const int stage = _manager->StageSerial();
     _inGameManager->Page().PlayBossTextAni(true);
     co_await Delay(AFTER_BANNER, token);
     const int amount = _manager->stageTable->BossAmount;
-    for (int i = 0; i < amount && stage == _manager->StageCount(); ++i) {
+    for (int i = 0; i < amount && stage == _manager->StageSerial(); ++i) {
         Helper::AudioHelper::Play(Helper::Fx::boss_appear_01);
-        _manager->CreateWaveMonsterShowMarks(DrawMonsterIndex(), 1, IN_THE_MIDDLE);
+        _manager->CreateWaveMonsterShowMarks(PickMonsterIndex(), 1, BOSS_DISTANCE_GAP);
         if (i < amount - 1) co_await Delay(BETWEEN_BOSSES, token);
     }
 }
 
-int BossWaves::DrawMonsterIndex() {
+int BossWaves::PickMonsterIndex() {
     const auto& rows = MasterData::Extension::TableExtension::GetMonsterBossList();
-    auto& drawn = createMonsterBossIndexList;
+    auto& used = createMonsterBossIndexList;
     int monsterIndex = 0;
-    for (int i = 0; i < MOST_DRAWS; ++i) {
+    for (int i = 0; i < MAX_ATTEMPTS; ++i) {
         monsterIndex = Util::Choice(rows)->MonsterIndex;
-        if (std::find(drawn.begin(), drawn.end(), monsterIndex) == drawn.end()) break;
+        if (std::find(used.begin(), used.end(), monsterIndex) == used.end()) break;
     }
-    drawn.push_back(monsterIndex);
-    if (drawn.size() >= rows.size()) drawn.clear();
+    used.push_back(monsterIndex);
+    if (used.size() >= rows.size()) used.clear();
     return monsterIndex;
 }
 
 Task<> BossWaves::AddBossKill() {
-    const int stage = _manager->StageCount();
+    const int stage = _manager->StageSerial();
     --_remainBossCount;
     _inGameManager->Page().CheckBossClearAndTimeOver(_remainBossCount);
     _inGameManager->Page().PlayBossTextAni(false);
@@ -78,6 +78,6 @@ Task<> BossWaves::AddBossKill() {
     if (_remainBossCount != 0 || _manager->GetRemainTime() > 0 || hero.isDie) co_return;
     hero.isDisableDie = true;
     co_await Delay(BEFORE_STAGE_CLEAR, _inGameManager->Token());
-    if (stage == _manager->StageCount()) _manager->SetStageClear();
+    if (stage == _manager->StageSerial()) _manager->SetStageClear();
 }
 }  // namespace Brisel

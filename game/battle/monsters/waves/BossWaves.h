@@ -16,14 +16,14 @@ public:
     void UpdateTime();  // one step
     Engine::Task<> CreateBossMonster();
     Engine::Task<> AddBossKill();
-    void TryLater(int monsterIndex) { _missing.push_back(monsterIndex); }
-    void Stop() { _missing.clear(); }
+    void Postpone(int monsterIndex) { _postponed.push_back(monsterIndex); }
+    void Stop() { _postponed.clear(); }
     int GetRemainBossCount() const { return _remainBossCount; }
 
     void OnCreate() override;
 
 private:
-    int DrawMonsterIndex();
+    int PickMonsterIndex();
 
     Engine::Inject<InGameManager> _inGameManager;
     Engine::Ref<MonsterManager> _manager;
@@ -31,7 +31,7 @@ private:
     StepTimer _flowTime;
     int _remainBossCount = 0;
     std::vector<int> createMonsterBossIndexList;  // already used in this round
-    std::vector<int> _missing;
+    std::vector<int> _postponed;
 
     BOOST_DESCRIBE_CLASS(BossWaves, (Engine::Component), (), (), ())
 };

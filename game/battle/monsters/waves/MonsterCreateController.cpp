@@ -7,14 +7,14 @@ namespace Brisel {
 using VelmorGames::Utility::Util;
 
 namespace {
-constexpr float BEFORE_FIRST_TRY = 1;  // seconds, added to FirstCreateTime
+constexpr float FIRST_ATTEMPT_DELAY = 1;  // seconds, added to FirstCreateTime
 }
 
 MonsterCreateController::MonsterCreateController(MonsterManager& monsterManager,
                                                  const MasterData::MonsterGroupTable& row)
     : _monsterManager(monsterManager),
       _monsterGroupTable(row),
-      _nextCreateTime(row.FirstCreateTime + BEFORE_FIRST_TRY),
+      _nextCreateTime(row.FirstCreateTime + FIRST_ATTEMPT_DELAY),
       _createRate(row.CreateRate) {}
 
 void MonsterCreateController::UpdateTime() {

@@ -13,7 +13,7 @@ ENGINE_COMPONENT(MonsterShowMarkAniEventController)
 
 namespace {
 const std::string ANIMATION = "000MonsterShowMark/MonsterShowMark";
-constexpr float BOSS_SCALE = 3, PART_OF_MONSTER = 0.65f;
+constexpr float BOSS_SCALE = 3, SCALE_TO_MONSTER = 0.65f;
 }  // namespace
 
 void MonsterShowMark::Init(int monsterIndex) {
@@ -23,7 +23,7 @@ void MonsterShowMark::Init(int monsterIndex) {
     const float scale = isBoss ? BOSS_SCALE : 1;
     GetTransform().SetLocalScale(Vector3(scale, scale, 1));
     // Scaled to the monster: larger marks would overlap if a group appears.
-    const float size = isBoss || !row ? 1 : row->MonsterStatusEffectScale.x * PART_OF_MONSTER;
+    const float size = isBoss || !row ? 1 : row->MonsterStatusEffectScale.x * SCALE_TO_MONSTER;
     skeletonTransform->transform.SetLocalScale({size, size, 1});
     SetPlayAni(ANIMATION);
 }

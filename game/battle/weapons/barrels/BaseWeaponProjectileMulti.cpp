@@ -11,7 +11,7 @@ void BaseWeaponProjectileMulti::SetActiveCount(const Transforms& points, int cou
     for (int i = 0; i < count; ++i) points.at(static_cast<std::size_t>(i))->SetActive(true);
 }
 
-BaseWeaponProjectileMulti::ActiveTransforms BaseWeaponProjectileMulti::ActiveOnes(const Transforms& points) {
+BaseWeaponProjectileMulti::ActiveTransforms BaseWeaponProjectileMulti::FindActive(const Transforms& points) {
     ActiveTransforms active;
     for (const auto& point : points)
         if (point->IsActiveSelf()) active.push_back(point);

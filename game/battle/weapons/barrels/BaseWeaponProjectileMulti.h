@@ -20,14 +20,14 @@ public:
     virtual void Init();                                           // deactivates all points
     void SetActiveFireCount(int count) { SetActiveCount(tempFireTransforms, count); }
     void SetActiveTargetCount(int count) { SetActiveCount(tempTargetTransforms, count); }
-    ActiveTransforms GetFireTransforms() const { return ActiveOnes(tempFireTransforms); }
-    ActiveTransforms GetTargetTransforms() const { return ActiveOnes(tempTargetTransforms); }
+    ActiveTransforms GetFireTransforms() const { return FindActive(tempFireTransforms); }
+    ActiveTransforms GetTargetTransforms() const { return FindActive(tempTargetTransforms); }
     void SetProjectilePropertyForMachine(Burst burst) { _burst = burst; }
     Burst GetProjectilePropertyForMachine() const { return _burst; }
 
 protected:
     static void SetActiveCount(const Transforms& points, int count);
-    static ActiveTransforms ActiveOnes(const Transforms& points);
+    static ActiveTransforms FindActive(const Transforms& points);
 
     Transforms tempFireTransforms, tempTargetTransforms;
     Burst _burst;

@@ -21,8 +21,8 @@ void BaseProjectile::TurnTowards(Vector3 direction) {
 void BaseProjectile::OnStep() {
     if (!_isFire) return;
     if (_maxDistance < Distance(startPos.XY(), GetTransform().Position().XY())) return Destroy();
-    const float way = moveSpeed * static_cast<float>(App().time.step);
-    GetTransform().SetPosition(GetTransform().Position() + GetTransform().Forward() * way);
+    const float distance = moveSpeed * static_cast<float>(App().time.step);
+    GetTransform().SetPosition(GetTransform().Position() + GetTransform().Forward() * distance);
 }
 
 void BaseProjectile::Destroy() {

@@ -89,7 +89,7 @@ void ProjectileRangeCollider::HitFirst(BaseCharacter& monster) {
     hit.TryInstantDeath(bullet.specialAbilityTableList);
     for (const Ability* ability : bullet.specialAbilityTableList)
         if (ability->SpecialAbilityType != Special::InstantDeath) ApplyAbility(*ability, hit, monster);
-    hit.Strike(bullet.knockBackValue);
+    hit.DealDamage(bullet.knockBackValue);
     ShowHit(monster);
     if (!bullet.isRemainProjectileForSpecialEffect) bullet.Destroy();
 }
@@ -125,7 +125,7 @@ void ProjectileRangeCollider::HitNext(BaseCharacter& monster) {
     const bool isBounce = bullet.remainProjectileSpecialAbilityType == Special::Bounce;
     const int damage = Truncate(Helper::SpecialEffects::CheckFeverDamage(bullet.specialDamage));
     const Vector3 from = isBounce ? bullet.startPos : bullet.GetWeapon()->RangePosition();
-    WeaponHit::Deal(monster, damage, false, bullet.knockBackValue, from, Special::None);
+    WeaponHit::DealDamage(monster, damage, false, bullet.knockBackValue, from, Special::None);
     ShowHit(monster);
     AfterFirstSpecialEffect(monster, false);
     if (--bullet.remainProjectileCountForSpecialEffect <= 0) {

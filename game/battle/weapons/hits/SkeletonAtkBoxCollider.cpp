@@ -53,7 +53,7 @@ void SkeletonAtkBoxCollider::OnContactEnter(const Engine::Contact& contact) {
         else if (isRolled && WeaponHit::IsStatus(type))
             WeaponHit::SetStatus(*ability, weapon, monster);
     }
-    hit.Strike(weapon.GetEquipmentViewModel().GetTotalWeaponAbility(weapon.Row(),
-                                                                    MasterData::AbilityType::KnockBackValue));
+    hit.DealDamage(weapon.GetEquipmentViewModel().GetTotalWeaponAbility(
+        weapon.Row(), MasterData::AbilityType::KnockBackValue));
 }
 }  // namespace Brisel

@@ -79,16 +79,16 @@ void WeaponHit::Explode(const Ability& ability, Engine::Vector3 pos) const {
     _weapon.EffectSpecialExplosion(pos, bonus + ability.SpecialAbilityValue, ExplosionDamage(ability));
 }
 
-void WeaponHit::Strike(float knockBack) const {
+void WeaponHit::DealDamage(float knockBack) const {
     if (_isKilled) return;
     const Ability* drop =
         TableExtension::GetSpecialAbilityTable(_weapon.Row().EquipmentIndex, Special::AddDropItem);
     const Special extra = drop && Roll(*drop) ? Special::AddDropItem : Special::None;
-    Deal(_target, Truncate(_damage), _isCri, knockBack, _weapon.RangePosition(), extra);
+    DealDamage(_target, Truncate(_damage), _isCri, knockBack, _weapon.RangePosition(), extra);
 }
 
-void WeaponHit::Deal(BaseCharacter& target, int damage, bool isCri, float knockBack, Engine::Vector3 from,
-                     Special extra) try {
+void WeaponHit::DealDamage(BaseCharacter& target, int damage, bool isCri, float knockBack,
+                           Engine::Vector3 from, Special extra) try {
     target.SetDamage(-damage, isCri, knockBack, from, extra);
 } catch (const std::exception&) {
     Engine::App().Report(std::current_exception());

@@ -31,10 +31,10 @@ public:
     float ExplosionDamage(const Ability& ability) const;
     void Explode(const Ability& ability, Engine::Vector3 pos) const;
     // Deals the damage; call last. No effect after an instant death.
-    void Strike(float knockBack) const;
+    void DealDamage(float knockBack) const;
     // Reports an exception instead of passing it on, so that the bullet or the blade continues.
-    static void Deal(BaseCharacter& target, int damage, bool isCri, float knockBack, Engine::Vector3 from,
-                     MasterData::EquipmentSpecialAbilityType extra);
+    static void DealDamage(BaseCharacter& target, int damage, bool isCri, float knockBack,
+                           Engine::Vector3 from, MasterData::EquipmentSpecialAbilityType extra);
 
     static bool IsStatus(MasterData::EquipmentSpecialAbilityType type);
     static void SetStatus(const Ability& ability, BaseWeapon& weapon, BaseCharacter& target);

@@ -8,7 +8,7 @@
 #include "game/battle/StepTimer.h"
 
 namespace Brisel {
-class WarnedAttack : public Engine::Component {
+class TelegraphedAttack : public Engine::Component {
 public:
     void Destroy();
 
@@ -16,7 +16,7 @@ public:
 
 protected:
     void ShowWarning(float attackTerm, int atkValue);  // seconds until the attack, damage before defence
-    void Strike();
+    void Attack();
     bool IsWarning() const { return _isFlowTime; }
 
 private:
@@ -28,7 +28,7 @@ private:
     bool _isFlowTime = false;
     StepTimer _flowTime;
 
-    BOOST_DESCRIBE_CLASS(WarnedAttack, (Engine::Component), (), (),
+    BOOST_DESCRIBE_CLASS(TelegraphedAttack, (Engine::Component), (), (),
                          (attackRangeCollider, attackReadyAnimator, attackParticleSystem))
 };
 }  // namespace Brisel
