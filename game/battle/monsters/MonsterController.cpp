@@ -68,8 +68,8 @@ void MonsterController::Init(MonsterManager& manager, const MasterData::MonsterT
     _monsterTable = &row;
     _monsterSpecialAbility = TableExtension::GetMonsterSpecialAbilityTable(row.MonsterSpecialAbilityIndex);
     if (!_monsterSpecialAbility)
-        throw std::logic_error(fmt::format("monster {} has no special ability {}", row.MonsterIndex,
-                                           row.MonsterSpecialAbilityIndex));
+        throw std::logic_error(fmt::format("monster {}: MonsterSpecialAbilityTable has no row {}",
+                                           row.MonsterIndex, row.MonsterSpecialAbilityIndex));
     createIndex = index;
     isDie = isBossAttack = _isKnockback = false;
     _nextFlashStep = 0;

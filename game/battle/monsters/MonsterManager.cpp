@@ -130,14 +130,15 @@ void MonsterManager::CreateWaveMonster(int monsterIndex, Vector3 createPos, bool
     if (_inGameManager->isClear || _inGameManager->Token().IsCancelled())
         return;  // the floor is won, or its scene is closing
     const auto* row = TableExtension::GetMonsterTable(monsterIndex);
-    if (!row) throw std::logic_error(fmt::format("no monster {}", monsterIndex));
+    if (!row) throw std::logic_error(fmt::format("MonsterTable has no monster {}", monsterIndex));
     SceneObject& object = _inGameManager->LoadCharacter(row->PrefabName, *monsterParent);
     object.transform.SetLocalPosition(createPos);
     auto& monster = object.Need<MonsterController>();
     try {
         monster.Init(*this, *row, _createIndex, isJumpShow);
     } catch (const std::exception& failure) {
-        Log::Error(LOG, fmt::format("Monster {} cannot be set up: {}", monsterIndex, failure.what()));
+        Log::Error(LOG, fmt::format("Monster {} cannot be set up and does not appear: {}", monsterIndex,
+                                    failure.what()));
         _inGameManager->Despawn(&object);
         if (row->MonsterType == MasterData::MonsterType::Boss) _bossWaves->AddBossKill().Forget();
         return;

@@ -47,7 +47,7 @@ void HeroWeaponManager::CreateStageWeapon() {
 const MasterData::HeroEquipmentTable& HeroWeaponManager::HeroWeaponRow() const {
     if (const auto* row = _equipmentViewModel->GetHeroEquipmentEquippedTableData(EquipmentType::HeroWeapon))
         return *row;
-    throw std::logic_error("the hero has no weapon");
+    throw std::logic_error("no hero weapon is equipped");
 }
 
 HeroWeapon& HeroWeaponManager::CreateWeapon(const MasterData::HeroEquipmentTable& row, int slot) {
