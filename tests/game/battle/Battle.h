@@ -1,6 +1,5 @@
-// A field with the hero on it, a page that writes down what it is told, and
-// monsters of straw that take hits without hitting back. Numbers are those of
-// the game's own tables, so tests compare with what the player's state says.
+// A battle for tests: the hero, a page that records calls, and dummy monsters that take hits but do not
+// attack. It uses the game's own tables, so tests compare with the values of the view models.
 #pragma once
 #include <gmock/gmock.h>
 #include "engine/templates/ComponentType.h"
@@ -101,11 +100,11 @@ public:
         Helper::RunState::Get().gameMode = mode;
         root = &play.app.Spawn("Character/Battle").Need<InGameManager>();
     }
-    // Steps out of the parcel and fights.
+    // Starts the battle and completes the hero's entrance.
     Battle& Start() {
         root->InitGame(*page);
         root->Play();
-        root->monsterManager->SetFlowTime(false);  // nobody comes unasked
+        root->monsterManager->SetFlowTime(false);  // no monsters appear by themselves
         play.Run(1.4);
         return *this;
     }

@@ -27,7 +27,7 @@ TEST(Drops, PopUpFirstThenFlyToTheHeroAndGiveWhatTheyHold) {
     Drops battle;
     battle.Drop(DropItemType::CoinMany, {1, 0, 0});
     battle.Run(0.2);
-    EXPECT_EQ(RunState::Get().counters.getCoinAmount, 0);  // still in the air
+    EXPECT_EQ(RunState::Get().counters.getCoinAmount, 0);  // not collectable yet
     battle.Run(0.4);
     EXPECT_EQ(RunState::Get().counters.getCoinAmount, 10);
     EXPECT_EQ(battle.player->GetCurrencyForTempItemList(MasterData::CurrencyType::Coin), 10);

@@ -45,7 +45,7 @@ TEST(Hero, TakesOneHitAtATimeAndMoreOfItWhenBossesGrowAngry) {
     RunState::Get().bossModeMonsterAtkUpCount = 2;
     hero.SetDamageFromMonster(-20);
     hero.SetDamageFromMonster(-20);
-    EXPECT_EQ(hero.GetNowHp(), 100 - 24);  // 20 x 1.1 x 1.1, cut
+    EXPECT_EQ(hero.GetNowHp(), 100 - 24);  // 20 x 1.1 x 1.1, truncated
     battle.Run(0.55);
     hero.SetDamageFromMonster(-20);
     EXPECT_EQ(hero.GetNowHp(), 100 - 48);
@@ -59,17 +59,17 @@ TEST(Hero, IsTouchedAgainAndAgainByAMonsterThatStays) {
     EXPECT_EQ(hero.GetNowHp(), 90);
     battle.Run(1.1);
     EXPECT_EQ(hero.GetNowHp(), 70);
-    HeroFlags::Get().isHeroDash = true;  // nothing touches him in a dash
+    HeroFlags::Get().isHeroDash = true;  // no contact damage during a dash
     battle.Run(0.6);
     EXPECT_EQ(hero.GetNowHp(), 70);
 }
 
-// Whoever he has dashed into leaves him alone until something else has touched him.
+// A monster that the hero has dashed into does no contact damage until the hero has taken other damage.
 TEST(Hero, DashesThroughMonstersUnharmed) {
     Battle battle;
     HeroController& hero = battle.Start().Hero();
     battle.AddMonster({2, 0, 0}).touch = 10;
-    battle.root->monsterManager->monsterList.clear();  // he does not strike it
+    battle.root->monsterManager->monsterList.clear();  // so that the hero does not attack it
     hero.StartDash({1, 0, 0});
     battle.Run(0.49);
     hero.EndDash();
@@ -194,7 +194,7 @@ TEST(Hero, LeftAloneWalksToTheMonsterNearestTheMiddleThenStandsAndFights) {
     HeroController& hero = battle.Start().Hero();
     battle.Put({4, 0, 0});
     StrawMonster& near = battle.AddMonster({-4, 0, 0});
-    battle.AddMonster({8, 0, 0});  // nearer to him
+    battle.AddMonster({8, 0, 0});  // nearer to the hero
     battle.Run(1);
     EXPECT_LT(hero.GetTransform().Position().x, 3);
     EXPECT_EQ(hero.GetStatus(), CharacterStatus::Move);
@@ -218,7 +218,7 @@ TEST(Hero, RunsFasterInAFeverAndInBootsThatFeelHalfOfHisLifeGone) {
     EXPECT_NEAR(hero.GetTransform().Position().x - from, hero.GetMoveSpeed() * 1.5f / 2, 0.01f);
 }
 
-// Relics that take something add up without end.
+// Negative values of relics add up without a limit.
 TEST(Hero, StaysMortalWalksOnAndHurtsMonstersHoweverMuchHisRelicsTake) {
     using MasterData::AbilityType;
     constexpr int SPRING = 3500023, ROOK = 3400019, SNOW = 3500025, MARBLE = 3200009;
@@ -237,7 +237,7 @@ TEST(Hero, StaysMortalWalksOnAndHurtsMonstersHoweverMuchHisRelicsTake) {
     battle.Run(15);
     EXPECT_THAT(monster.hits, testing::AllOf(testing::Not(IsEmpty()), testing::Each(testing::Lt(0))));
     EXPECT_THAT(monster.statusValues,
-                testing::Contains(testing::Pair(3, 0)));  // it bleeds, and does not mend
+                testing::Contains(testing::Pair(3, 0)));  // 0: bleeding does not heal it
     hero.CommonAddHp(-1);
     battle.Run(0.3);
     EXPECT_TRUE(hero.isDie);
@@ -245,7 +245,7 @@ TEST(Hero, StaysMortalWalksOnAndHurtsMonstersHoweverMuchHisRelicsTake) {
 
 TEST(Hero, WithTheRightGlovesStrikesHarderAfterADodgeOrMendsInHisFever) {
     Battle dodging;
-    dodging.stats->AddHeroEquipmentModelData(1305002, true);  // without it he never dodges
+    dodging.stats->AddHeroEquipmentModelData(1305002, true);  // the hero cannot dodge without it
     dodging.stats->AddHeroEquipmentModelData(1504002, true);
     HeroController& nimble = dodging.Start().Hero();
     dodging.play.app.random.Prescribe({0});

@@ -12,7 +12,7 @@ using testing::IsEmpty;
 using testing::SizeIs;
 
 namespace {
-// The hero carries a weapon of the climb, which only fires when it is told to.
+// The hero has a single stage weapon, which fires only when the test calls Fire().
 struct Shots : Battle {
     explicit Shots(int equipmentIndex) {
         stats->AddStageEquipmentModelData(EquipmentType::StageWeapon, equipmentIndex);
@@ -37,7 +37,7 @@ TEST(Hits, APiercingArrowGoesThroughTwoMoreAndNoFurther) {
     Shots bow(2102010);
     std::vector<StrawMonster*> row;
     for (int i = 0; i < 5; ++i) row.push_back(&bow.AddMonster({static_cast<float>(i), 5, 0}));
-    for (int shot = 1; shot <= 2; ++shot) {  // the second one is the same arrow, reused
+    for (int shot = 1; shot <= 2; ++shot) {  // the second shot reuses the pooled arrow
         bow.Fire({-1, 5, 0}, {0, 5, 0});
         bow.Run(1);
         EXPECT_THAT(row[0]->hits, SizeIs(shot));
@@ -50,9 +50,9 @@ TEST(Hits, APiercingArrowGoesThroughTwoMoreAndNoFurther) {
 TEST(Hits, ABouncingRivetTurnsToTheNextMonsterThatStands) {
     Shots gun(2502004);
     StrawMonster& first = gun.AddMonster({1, 5, 0});
-    StrawMonster& fallen = gun.AddMonster({1, 4, 0}, 0);  // nearest, but down
+    StrawMonster& fallen = gun.AddMonster({1, 4, 0}, 0);  // nearest, but defeated
     StrawMonster& next = gun.AddMonster({1, 7, 0});
-    gun.play.app.random.Prescribe({99, 99, 0, 0, 0, 0, 0, 0});  // no critical, then all that can succeed
+    gun.play.app.random.Prescribe({99, 99, 0, 0, 0, 0, 0, 0});  // no critical hit, then all rolls succeed
     gun.Fire({0, 5, 0}, {1, 5, 0});
     gun.Run(1);
     EXPECT_THAT(first.hits, testing::Not(IsEmpty()));
@@ -70,18 +70,18 @@ TEST(Hits, OfAllCardsOnlyTheFirstLetsOthersFlyOffAndNeverIntoTheStruck) {
     EXPECT_EQ(cards.root->projectileParent->Find("SpecialEffectProjectile1002") != nullptr, true);
     cards.Run(0.6);
     EXPECT_THAT(struck.hits, SizeIs(2));
-    EXPECT_THAT(struck.changes, SizeIs(2));  // nothing but the two cards
+    EXPECT_THAT(struck.changes, SizeIs(2));  // no hits by extra bullets
     EXPECT_EQ(cards.Bullets(), before);
 }
 
 TEST(Hits, AnAttackStealsLifeOnceHoweverManyBulletsItHas) {
     Shots syringe(2102011);
-    syringe.stats->AddStageEquipmentModelData(EquipmentType::StageWeapon, 2101012);  // two of a medical kind
+    syringe.stats->AddStageEquipmentModelData(EquipmentType::StageWeapon, 2101012);  // two medical weapons
     const StrawMonster& struck = syringe.AddMonster({0, 5, 0});
     syringe.Hero().CommonAddHp(-50);
     const float hp = syringe.Hero().GetNowHp();
     for (int attack = 1; attack <= 2; ++attack) {
-        for (int i = 0; i < 40; ++i) syringe.play.app.random.Prescribe({0});  // every chance succeeds
+        for (int i = 0; i < 40; ++i) syringe.play.app.random.Prescribe({0});  // every roll succeeds
         syringe.Fire({-0.6f, 5, 0}, {0, 5, 0});
         syringe.weapon->FireProjectile({-0.6f, 5, 0}, {0, 5, 0});
         syringe.Run(0.5);
@@ -106,7 +106,7 @@ TEST(Hits, WhoShrugsOffAnInstantDeathIsHitInstead) {
         StrawMonster& monster = battle.AddMonster({-2.2f, -1.2f, 0});
         monster.isBoss = c.isBoss;
         monster.isImmune = c.isImmune;
-        // Every chance succeeds from now on.
+        // Every roll succeeds.
         for (int i = 0; i < 40; ++i) battle.play.app.random.Prescribe({0});
         battle.Run(0.5);
         EXPECT_EQ(monster.GetNowHp() == 0, c.isKilled) << c.who;

@@ -12,7 +12,7 @@ using Helper::HeroFlags;
 using MasterData::GameMode;
 
 namespace {
-// Thumbs on the real stick, which stands on a page of 1080 x 1920.
+// A battle with the real joystick, on a screen of 1080 x 1920, and fingers that touch it.
 struct Thumbs : Battle {
     explicit Thumbs(GameMode mode = GameMode::Manual) : Battle(mode) {
         play.device.screenSize = {1080, 1920};
@@ -52,10 +52,10 @@ TEST(Joystick, ComesUpUnderTheThumbAndSteersAtFullSpeedWhereverItPoints) {
     thumbs.Move(THUMB + Vector2{0, 3} * thumbs.ring);
     EXPECT_FLOAT_EQ(thumbs.stick->Direction().Length(), 1);
     thumbs.Move(THUMB + Vector2{0.05f, 0} * thumbs.ring);
-    EXPECT_EQ(thumbs.stick->Direction(), Vector2());  // too little to mean anything
+    EXPECT_EQ(thumbs.stick->Direction(), Vector2());  // in the dead zone
 }
 
-// However far a finger may slip on a dense screen before a list moves.
+// The drag threshold of lists, which is larger on dense screens, does not apply.
 TEST(Joystick, FeelsTheSlightestMove) {
     Thumbs thumbs;
     thumbs.play.app.Get<Pointers>().dragThreshold = 1000;
@@ -195,7 +195,7 @@ TEST(Joystick, InIdlePlayHeRunsOnlyWhileItPointsSomewhere) {
     thumbs.Run(0.5);
     EXPECT_EQ(status(), CharacterStatus::Idle);
     thumbs.Run(1);
-    EXPECT_EQ(status(), CharacterStatus::Move);  // by himself
+    EXPECT_EQ(status(), CharacterStatus::Move);  // automatically
 }
 
 TEST(Joystick, AnUnseenButtonDashesNobody) {
@@ -204,7 +204,7 @@ TEST(Joystick, AnUnseenButtonDashesNobody) {
     const Vector2 button = thumbs.Center("Dash");
     thumbs.Press(button);
     EXPECT_FALSE(HeroFlags::Get().isHeroDash);
-    EXPECT_TRUE(thumbs.stick->isPress);  // it has come up under the thumb
+    EXPECT_TRUE(thumbs.stick->isPress);  // the joystick has appeared under the finger
     thumbs.Press(button, 1);
     EXPECT_TRUE(HeroFlags::Get().isHeroDash);
 }
@@ -212,8 +212,7 @@ TEST(Joystick, AnUnseenButtonDashesNobody) {
 TEST(JoystickButton, FiresWhereItIsToldToAndThenRests) {
     struct Case {
         const char* point;
-        std::vector<int>
-            expected;  // fired by now: pressed, let go, tapped again at once, and once more later
+        std::vector<int> expected;  // clicks after press, release, an immediate tap and a later tap
     };
     for (const Case& c : {Case{"Down", {1, 1, 1, 2}}, {"Click", {0, 1, 1, 2}}, {"Up", {0, 1, 2, 3}}}) {
         Play play;

@@ -16,7 +16,7 @@ using testing::IsEmpty;
 using testing::Not;
 
 namespace {
-// One in front of each weapon's place, whichever it is.
+// Monsters in a circle around the hero, so that each weapon has one in range.
 std::vector<StrawMonster*> Surround(Battle& battle, float distance, int count = 12) {
     std::vector<StrawMonster*> all;
     for (int i = 0; i < count; ++i) {
@@ -69,7 +69,7 @@ TEST(Weapons, RebuiltInTheMiddleOfAnAttackBeginAnew) {
     Battle battle;
     battle.Start();
     auto monsters = Surround(battle, 2);
-    battle.Run(0.05);  // the knife is on its way
+    battle.Run(0.05);  // the knife is in its lunge
     battle.Hero().weaponManager->CheckRefreshWeapon();
     HeroWeapon& knife = battle.Weapon();
     EXPECT_TRUE(knife.Owner().GetBelow<HeroWeaponRangeCollider>()->IsArmed());
@@ -92,7 +92,7 @@ TEST(Weapons, WearingAnotherOneLeavesThoseOfTheClimb) {
     EXPECT_EQ(battle.Hero().weaponManager->Weapons().size(), 2u);
 }
 
-// A newer game may know more places than this one.
+// A save of a newer version may have more weapons than there are slots.
 TEST(Weapons, ForWhichThereIsNoPlaceStayAtHome) {
     Battle battle;
     for (int i = 0; i < 8; ++i) battle.stats->AddStageEquipmentModelData(EquipmentType::StageWeapon, 2102010);
@@ -104,7 +104,7 @@ TEST(Weapons, RestWhileTheHeroIsDownAndReachABossBehindOthers) {
     Battle battle;
     battle.Start();
     StrawMonster& boss = battle.AddMonster({2.6f, 1.2f, 0});
-    battle.AddMonster({-1, 0, 0});  // nearer to him, out of the knife's reach
+    battle.AddMonster({-1, 0, 0});  // nearer to the hero, but out of the knife's range
     boss.isBoss = true;
     battle.Run(1);
     EXPECT_THAT(boss.hits, Not(IsEmpty()));

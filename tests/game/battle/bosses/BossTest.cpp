@@ -14,7 +14,7 @@ namespace {
 enum { TRAIN = 101, GRAMOPHONE, BOILER, CLOCK, CASTLE, BASKET };
 constexpr Vector2 HERO{0, -4};
 
-// One boss with 1000 of life, in the middle of the field, some way above the hero.
+// One boss with 1000 hit points, near the centre of the field and above the hero.
 struct Duel : Arena {
     MonsterController& boss;
     explicit Duel(int who)
@@ -43,7 +43,7 @@ TEST(Bosses, ChangeTheirPatternAsTheirLifeFalls) {
     using enum MonsterBossPatternType;
     struct Case {
         int who;
-        std::vector<std::pair<float, MonsterBossPatternType>> patterns;  // by percent of life
+        std::vector<std::pair<float, MonsterBossPatternType>> patterns;  // by percent of hit points
     };
     const Case cases[] = {
         {TRAIN, {{60, Pattern_1}, {59.9f, Pattern_2}, {30, Pattern_2}, {29, Pattern_3}, {40, Pattern_2}}},
@@ -181,7 +181,7 @@ TEST(TinCastle, SweepsWithBothGunsAndThenMovesOn) {
     duel.Run(2.5);
     EXPECT_EQ(duel.Count<BaseProjectile>(), 14u);  // seven shots of each
     for (const Vector2 shot : duel.Places<BaseProjectile>())
-        EXPECT_GT(std::abs(shot.x), 1);  // the lane is free
+        EXPECT_GT(std::abs(shot.x), 1);  // the lane between the guns is free
     EXPECT_EQ(Arena::PlaceOf(duel.boss), place);
     duel.Run(1);
     EXPECT_NE(Arena::PlaceOf(duel.boss), place);
@@ -195,7 +195,7 @@ TEST(SewingBasket, SendsSeamsAndLaterThimbles) {
     duel.Run(10.5);
     EXPECT_EQ(duel.monsters->monsterList.size(), 4u);
     duel.Run(9.6);
-    EXPECT_EQ(duel.monsters->monsterList.size(), 4u);  // the next ones come 10 s after the last of these
+    EXPECT_EQ(duel.monsters->monsterList.size(), 4u);  // the cooldown of 10 s starts after the last of them
     duel.Run(0.5);
     EXPECT_GT(duel.monsters->monsterList.size(), 4u);
 }
@@ -203,7 +203,7 @@ TEST(SewingBasket, SendsSeamsAndLaterThimbles) {
 TEST(Bosses, ThrowNothingOnceTheyHaveFallen) {
     for (int who = TRAIN; who <= BASKET; ++who) {
         Duel duel(who);
-        duel.Run(1.05);  // in the middle of his wind-up
+        duel.Run(1.05);  // during the wind-up
         duel.SetLife(0);
         const std::size_t attacks = duel.monsters->monsterWeaponList.size();
         duel.Run(2);
@@ -225,7 +225,7 @@ TEST(Bosses, LoseAnAttackThatFailsAndNothingElse) {
     EXPECT_GT(duel.Count<MonsterMovingSliceDelay>(), 0u);
 }
 
-// Whoever watches what comes is hardly ever struck by any of them, whoever strolls about by all of them.
+// Every boss rarely hits a player who evades its attacks, and often hits one who ignores them.
 TEST(Bosses, CanBeBeatenUntouched) {
     constexpr int SECONDS = 40;
     const auto hitsIn = [](int who, unsigned seed, bool isCareful) {

@@ -1,5 +1,6 @@
-// Keeps out of the way of a boss, with better eyes than any player: in every step he looks a moment ahead, in all
-// directions, and walks where nothing will touch him. He sees what is on the screen and nothing else.
+// Simulates a player who evades the attacks of a boss. In each step it estimates the danger of the next
+// second in all directions and moves where it is lowest. It knows only what is visible on the screen, but
+// reacts faster than any player.
 #pragma once
 #include <set>
 #include "engine/physics/BoxCollider.h"
@@ -33,7 +34,7 @@ public:
 private:
     using Vector2 = Engine::Vector2;
     static constexpr int DIRECTIONS = 16;
-    static constexpr float SPEED = 2.4f, STEP = 1 / 60.0f, BODY = 0.5f;  // the hero's
+    static constexpr float SPEED = 2.4f, STEP = 1 / 60.0f, BODY = 0.5f;  // of the hero
     static constexpr float FIGHTING_DISTANCE = 3.2f;
     static constexpr Engine::Rect FIELD{{-5.8f, -5.8f}, {5.8f, 5.8f}};
 
@@ -41,7 +42,7 @@ private:
         Vector2 at, speed;
         float radius;
     };
-    struct Area {               // what is marked on the floor
+    struct Area {               // marked areas on the floor
         Vector2 middle, along;  // its half length
         float radius;           // around that line
     };
@@ -92,7 +93,7 @@ private:
 
     float Danger(Vector2 here, Vector2 way) const {
         const Vector2 there = here + way;
-        // Nobody likes to be cornered.
+        // Prefer the fighting distance and the centre of the field, where the hero cannot be cornered.
         float danger =
             std::abs(Distance(there, _boss) - FIGHTING_DISTANCE) * 0.02f + there.LengthSquared() * 0.01f;
         for (float time = 0.05f; time < 1; time += 0.1f) {
@@ -105,7 +106,7 @@ private:
         }
         return danger;
     }
-    // How bad it is to be that near.
+    // The danger of something at this distance.
     static float Touch(float distance) {
         const float room = distance - BODY;
         return room <= 0 ? 10 - room * 5 : room < 0.3f ? (0.3f - room) * 3 : 0;

@@ -1,5 +1,6 @@
-// A real battle without a page: the field, an unarmed hero who stands where he is put, and only those
-// monsters that a test lets in. Rules are the game's own; a test adds rows of its own kinds.
+// A real battle for tests of monsters. The hero has no weapons and stays where the test places it. Only
+// monsters that the test adds appear. It uses the game's own tables; a test adds rows for its own kinds of
+// monsters.
 #pragma once
 #include <map>
 #include "engine/core/Container.h"
@@ -22,7 +23,7 @@
 #include "tests/Play.h"
 
 namespace Brisel {
-// The side of the game page that a fight asks; a test sets the clock and reads what was told.
+// The page of the battle: the test sets the remaining time and reads the recorded calls.
 class ArenaPage : public BattlePage {
 public:
     float remainTime = 60;
@@ -49,7 +50,7 @@ private:
 
 using Cells = std::map<std::string, std::string>;
 
-// A row of a table: the cells named, and nothing in all others.
+// Adds a row to a table with the given cells; all others are empty.
 template <class Table>
 void AddRow(Cells cells) {
     auto& table = Table::Manager();
@@ -72,7 +73,7 @@ void AddRow(Cells cells) {
 
 struct Arena {
     using Vector2 = Engine::Vector2;
-    static constexpr int STAGE = 900;  // nothing comes by itself, and nothing is raised
+    static constexpr int STAGE = 900;  // no monsters appear by themselves, no stats are raised
 
     Play play;
     Brisel::ViewModel::PlayerViewModel player;
@@ -117,7 +118,7 @@ struct Arena {
         hero = battle->heroManager->heroController.Get();
         monsters = battle->monsterManager.Get();
         hero->weaponManager->DestroyAllWeapons();
-        play.Run(1.5);  // until he has stepped out of his parcel
+        play.Run(1.5);  // until the hero's entrance is complete
     }
 
     void Run(double seconds) { play.Run(seconds); }
@@ -125,7 +126,8 @@ struct Arena {
     void PlaceHero(Vector2 place) { hero->GetTransform().SetPosition(place); }
     Vector2 HeroPlace() const { return hero->GetTransform().Position().XY(); }
 
-    // A kind of its own, made of a Desk Bell: it stands still and does nothing but what the cells say.
+    // Adds a kind of monster that looks like the Desk Bell. It stands still and does only what the cells
+    // define.
     int AddKind(Cells cells = {}, Cells ability = {{"MonsterSpecialAbilityType", "None"}}) {
         const std::string index = std::to_string(_nextKind);
         ability["MonsterSpecialAbilityIndex"] = index;
@@ -149,7 +151,7 @@ struct Arena {
         monsters->CreateWaveMonster(monsterIndex, place, false);
         return *monsters->monsterList.back();
     }
-    // One that has begun to move by now.
+    // Adds a monster and waits until it starts to move.
     Brisel::MonsterController& AddMoving(int monsterIndex, Vector2 place) {
         auto& monster = Add(monsterIndex, place);
         Run(0.5);

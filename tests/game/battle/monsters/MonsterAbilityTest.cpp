@@ -60,7 +60,7 @@ TEST(MonsterAbilities, ATuneMendsTheOthersNowAndThen) {
     auto& far = arena.Add(kind, {4, 3});
     for (auto* monster : {&box, &near, &far}) monster->AddHp(-50);
     arena.Run(0.9);
-    EXPECT_EQ(near.GetNowHp(), 50);  // to stand there is not enough
+    EXPECT_EQ(near.GetNowHp(), 50);  // no pulse yet
     arena.Run(0.3);
     EXPECT_EQ(near.GetNowHp(), 67);
     arena.Run(1.1);
@@ -82,7 +82,7 @@ TEST(MonsterAbilities, LightStrengthensWhoStandsInIt) {
     EXPECT_EQ(first.GetBodyAtk(), 10);
     second.GetTransform().SetPosition({6, 8});
     arena.Steps(2);
-    EXPECT_EQ(guest.GetBodyAtk(), 15);  // one is enough
+    EXPECT_EQ(guest.GetBodyAtk(), 15);  // one aura is enough
     first.AddHp(-1000);
     arena.Run(0.2);
     EXPECT_EQ(guest.GetBodyAtk(), 10);

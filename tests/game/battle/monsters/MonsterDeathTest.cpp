@@ -46,7 +46,7 @@ TEST(MonsterDeath, ARichOneLeavesCoins) {
 
 TEST(MonsterDeath, TakesPlaceWhateverFails) {
     Arena arena;
-    // A bell has no barrels from which it could burst.
+    // The template of the bell has no aim points for bullets.
     auto& bell = arena.Add(
         arena.AddKind({}, {{"MonsterSpecialAbilityType", "DieAndProjectile"}, {"Value1", "5"}}), {5, 0});
     bell.AddHp(-1000);

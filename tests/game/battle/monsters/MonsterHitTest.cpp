@@ -11,7 +11,7 @@ struct MonsterHit : testing::Test {
     Arena arena;
     MonsterController* monster = &arena.AddMoving(arena.AddKind({{"MoveSpeed", "1"}}), {6, 0});
 
-    // What is left of its life after each of these waits.
+    // The hit points after each of these delays.
     std::vector<float> HpAfter(std::initializer_list<double> waits) {
         std::vector<float> hp;
         for (const double seconds : waits) {
@@ -31,7 +31,7 @@ TEST_F(MonsterHit, PushesItAwayAndLeavesItHelplessForAMoment) {
     arena.Run(0.1);
     const float pushed = Arena::PlaceOf(*monster).x;
     arena.Run(0.5);
-    EXPECT_LT(Arena::PlaceOf(*monster).x, pushed);  // it comes on
+    EXPECT_LT(Arena::PlaceOf(*monster).x, pushed);  // it approaches the hero again
 }
 
 TEST_F(MonsterHit, CarriesAwayEvenWhoWasStillReelingWhenItFell) {
@@ -78,7 +78,7 @@ TEST_F(MonsterHit, FireCostsLifeOnceASecondAndOnlyAStrongerOneReplacesIt) {
 TEST_F(MonsterHit, TicksOfABrokenCountEndToo) {
     monster->SetSpecialStatus(Ability::Burn, 1.5f, 5, 0);
     monster->SetSpecialStatus(Ability::Poisoning, 0, 1, 0);
-    EXPECT_THAT(HpAfter({5}), ElementsAre(89));  // two of the one, one of the other
+    EXPECT_THAT(HpAfter({5}), ElementsAre(89));  // two ticks of Burn, one of Poisoning
     EXPECT_FALSE(monster->Statuses().IsSpecialStatus());
 }
 
@@ -137,7 +137,7 @@ TEST_F(MonsterHit, ACriticalOneQuickensTheHeroForAWhileWhateverBecomesOfTheMonst
     arena.equipment->AddHeroEquipmentModelData(1303002, true);  // Key Ring: 4 s
     monster->AddHp(-1, true);
     arena.Run(2);
-    monster->AddHp(-1000, true);  // does not begin it anew
+    monster->AddHp(-1000, true);  // does not restart the bonus
     arena.Run(1.9);
     EXPECT_TRUE(isQuick());
     arena.Run(0.2);

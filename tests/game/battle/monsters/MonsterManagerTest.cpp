@@ -8,7 +8,7 @@ using testing::IsEmpty;
 using testing::SizeIs;
 
 namespace {
-// A floor with one group: rows as they are given.
+// A stage whose monster group consists of the rows that the test adds.
 constexpr int GROUP = 900;
 Cells Floor(Cells more = {}) {
     more.insert(
@@ -39,7 +39,7 @@ TEST(MonsterWaves, EachFailedTryMakesTheNextLikelier) {
                                {"MinRepeatTime", "1"},
                                {"MaxRepeatTime", "1"}});
     Restart(arena);
-    arena.play.app.random.Prescribe({59, 1, 59});  // missed at 30, one second more, then met at 60
+    arena.play.app.random.Prescribe({59, 1, 59});  // fails at 30 %, repeats after 1 s, succeeds at 60 %
     arena.Run(0.95);
     EXPECT_EQ(MarksIn(arena), 0);
     arena.Run(1);
@@ -166,7 +166,7 @@ TEST(IdleTarget, IsTheNearestOfThoseCloseToTheMiddle) {
     auto& far = arena.Add(kind, {0, 3.9f});
     EXPECT_EQ(arena.monsters->targetMonsterForIdleMode, &far);
     auto& near = arena.Add(kind, {0, 2});
-    EXPECT_EQ(arena.monsters->targetMonsterForIdleMode, &far);  // as long as it stands
+    EXPECT_EQ(arena.monsters->targetMonsterForIdleMode, &far);  // until it is defeated
     far.AddHp(-1000);
     EXPECT_EQ(arena.monsters->targetMonsterForIdleMode, &near);
     near.AddHp(-1000);
@@ -196,7 +196,7 @@ TEST(DevelopersPanel, WorksOnlyWhileItIsOpen) {
         auto& monster = arena.Add(arena.AddKind(), {8, 8});
         for (int i = 0; i < 300; ++i) arena.monsters->CreateDropItem(monster);
         arena.Add(102, {5, 5});
-        arena.monsters->CheatCreateDropItem();  // however full it is
+        arena.monsters->CheatCreateDropItem();  // regardless of the limit
         arena.monsters->CheatCreateSliceDelay();
         arena.monsters->CheatCreateMovingSliceDelay();
         arena.monsters->CheatAllBossDie();

@@ -46,7 +46,7 @@ TEST(MonsterMovement, ColdAndOilSlowItDown) {
 
 TEST(MonsterMovement, KeepsItsDistance) {
     struct Case {
-        float distance, way;  // the way away from the hero in a step
+        float distance, way;  // movement away from the hero in one step
         const char* clip;
     };
     for (const Case& one : {Case{2.9f, STEP, "Move"}, {3.1f, 0, "Idle"}, {3.4f, -STEP, "Move"}}) {
@@ -57,7 +57,7 @@ TEST(MonsterMovement, KeepsItsDistance) {
         auto& monster = arena.Add(kind, {one.distance, 0});
         arena.Run(0.5);
         monster.GetTransform().SetPosition({one.distance, 0});
-        monster.SetMoveSpeed();  // looks again at once
+        monster.SetMoveSpeed();  // checks the distance again at once
         monster.SetMoveSpeed(1);
         arena.Steps(1);
         EXPECT_NEAR(Arena::PlaceOf(monster).x - one.distance, one.way, 1e-4) << one.distance;
@@ -93,7 +93,7 @@ TEST(MonsterMovement, WandersWhereItLikesAndGetsTiredOfIt) {
 }
 
 TEST(MonsterMovement, ABossWhoIsDrivenOutOfTheFieldWandersBack) {
-    for (const float heroPlace : {7.0f, 4.65f}) {  // too near for him; just as far as he likes it
+    for (const float heroPlace : {7.0f, 4.65f}) {  // too near; at the preferred distance
         Arena arena;
         arena.hero->isDisableDie = true;
         arena.PlaceHero({heroPlace, 0});

@@ -14,7 +14,7 @@ TEST(MonsterSetUp, TakesItsNumbersFromItsRowAndTheStage) {
         {{{"MonsterHpUpRate", "15"}}, {{"Hp", "100"}}, 115, 0},
         {{}, {{"Hp", "99.9"}}, 99, 0},
         {{{"MonsterBodyAtkUpRate", "10"}}, {{"AtkBody", "25"}}, 100, 28},
-        {{{"MonsterBodyAtkUpRate", "6"}}, {{"AtkBody", "25"}}, 100, 26},  // 26.5: to the even neighbour
+        {{{"MonsterBodyAtkUpRate", "6"}}, {{"AtkBody", "25"}}, 100, 26},  // 26.5, rounded to even
     };
     for (const Case& one : cases) {
         Arena arena(Arena::STAGE, GameMode::Manual, one.stage);
@@ -71,11 +71,11 @@ TEST(MonsterSetUp, OneThatIsLetOutJumpsAStepAwayAndWaits) {
 
 TEST(MonsterSetUp, OneThatFailsIsToldAndLeavesNoTrace) {
     Arena arena;
-    const int kind = arena.AddKind({{"MonsterType", "Boss"}});  // its template has no script
+    const int kind = arena.AddKind({{"MonsterType", "Boss"}});  // its template has no boss script
     arena.monsters->CreateWaveMonster(kind, {3, 3}, false);
     EXPECT_THAT(arena.monsters->monsterList, testing::IsEmpty());
     EXPECT_THAT(arena.play.Errors(),
                 testing::ElementsAre(testing::HasSubstr("Monster 900 cannot be set up")));
-    arena.Add(arena.AddKind(), {3, 3});  // its object serves the next one
+    arena.Add(arena.AddKind(), {3, 3});  // reuses the pooled object
     EXPECT_EQ(arena.monsters->monsterList.size(), 1u);
 }

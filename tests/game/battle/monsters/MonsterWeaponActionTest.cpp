@@ -75,7 +75,7 @@ TEST(MonsterShooting, OneThatIsBeatenWhileItAimsShootsNeitherNowNorInItsNextLife
     ASSERT_EQ(&reborn, &monster);
     arena.Run(0.5);
     EXPECT_EQ(Weapons(arena), 0u);
-    EXPECT_LT(Arena::PlaceOf(reborn).x, 1.7f);  // nor does it stand blocked
+    EXPECT_LT(Arena::PlaceOf(reborn).x, 1.7f);  // and it moves
 }
 
 TEST(MonsterShooting, AShotThatFailsIsToldAndKeepsNobodyStandingThere) {
@@ -97,11 +97,11 @@ TEST(MonsterRush, LeadsPastTheHeroToWhereItWasShown) {
     Arena arena;
     arena.PlaceHero({-3, 0});
     auto& monster = arena.AddMoving(arena.AddKind(Rusher()), {0, 0});
-    monster.SetMoveSpeed(0.001f);  // until it may rush
+    monster.SetMoveSpeed(0.001f);  // until the cooldown is over
     arena.Run(1.05);
     const float start = Arena::PlaceOf(monster).x;
     monster.SetMoveSpeed(2);
-    arena.PlaceHero({-3, 5});  // he is not followed any more
+    arena.PlaceHero({-3, 5});  // after the target is fixed
     arena.Run(0.4);
     EXPECT_EQ(Arena::PlaceOf(monster).x, start);
     arena.Run(0.35);
@@ -163,7 +163,7 @@ TEST(MonsterSlice, OneThatWasClearedDoesNotTakeTheNextOneWithIt) {
         return made;
     };
     const auto& first = cut();
-    arena.Run(1.2);  // it strikes, and is to go soon
+    arena.Run(1.2);  // it has hit and will be removed soon
     arena.monsters->DestroyMonsterWeaponAll();
     ASSERT_EQ(&cut(), &first);
     arena.Run(0.8);
