@@ -23,7 +23,7 @@ struct Drops : Battle {
 };
 }  // namespace
 
-TEST(Drops, PopUpFirstThenFlyToTheHeroAndGiveWhatTheyHold) {
+TEST(Drops, PopUpThenFlyToHeroAndAddTheirContent) {
     Drops battle;
     battle.Drop(DropItemType::CoinMany, {1, 0, 0});
     battle.Run(0.2);
@@ -35,7 +35,7 @@ TEST(Drops, PopUpFirstThenFlyToTheHeroAndGiveWhatTheyHold) {
     EXPECT_THAT(battle.root->monsterManager->dropItemList, IsEmpty());
 }
 
-TEST(Drops, AHeartMendsAndABossBoxIsOnlyCounted) {
+TEST(Drops, HeartHealsAndBossBoxIsCounted) {
     Drops battle;
     battle.Hero().CommonAddHp(-50);
     battle.Drop(DropItemType::Hp, {});
@@ -47,7 +47,7 @@ TEST(Drops, AHeartMendsAndABossBoxIsOnlyCounted) {
     EXPECT_THAT(battle.page->log, ElementsAre("boss box"));
 }
 
-TEST(Drops, ABossBoxUnderHisFeetAtTheVictoryIsCountedOnce) {
+TEST(Drops, BossBoxIsNotCountedAgainAfterVictory) {
     Drops battle;
     const int boxes = RunState::Get().DropItemBossBoxAmount;
     for (const bool isClear : {false, true}) {
@@ -59,7 +59,7 @@ TEST(Drops, ABossBoxUnderHisFeetAtTheVictoryIsCountedOnce) {
     EXPECT_THAT(battle.page->log, ElementsAre("boss box", "boss box"));
 }
 
-TEST(Drops, OneTakenAwayInFlightLiesStillInItsNextLife) {
+TEST(Drops, ReusedItemDoesNotContinueEarlierFlight) {
     Drops battle;
     BaseDropItem& item = battle.Drop(DropItemType::GoldLittle, {1.2f, 0, 0});
     battle.Run(0.35);

@@ -14,7 +14,7 @@ using Special = MasterData::EquipmentSpecialAbilityType;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-TEST(Hero, FallsWhenTheBarArrivesNotWhenTheHitLands) {
+TEST(Hero, SurvivesIfHealedBeforeTheHealthBarIsEmpty) {
     Battle battle;
     HeroController& hero = battle.Start().Hero();
     EXPECT_EQ(hero.GetNowHp(), 100);
@@ -29,7 +29,7 @@ TEST(Hero, FallsWhenTheBarArrivesNotWhenTheHitLands) {
     EXPECT_THAT(battle.play.Errors(), IsEmpty());
 }
 
-TEST(Hero, BeginsEachRunWithAFullBar) {
+TEST(Hero, StartsRunWithFullHealthBar) {
     Battle battle;
     HeroController& hero = battle.Start().Hero();
     hero.AddHp(-100);
@@ -39,7 +39,7 @@ TEST(Hero, BeginsEachRunWithAFullBar) {
         EXPECT_EQ(hero.baseMiniHpBar->Owner().Find(bar)->transform.LocalScale().x, 1) << bar;
 }
 
-TEST(Hero, TakesOneHitAtATimeAndMoreOfItWhenBossesGrowAngry) {
+TEST(Hero, IsProtectedAfterHitAndTakesMoreDamageInBossMode) {
     Battle battle;
     HeroController& hero = battle.Start().Hero();
     RunState::Get().bossModeMonsterAtkUpCount = 2;
@@ -51,7 +51,7 @@ TEST(Hero, TakesOneHitAtATimeAndMoreOfItWhenBossesGrowAngry) {
     EXPECT_EQ(hero.GetNowHp(), 100 - 48);
 }
 
-TEST(Hero, IsTouchedAgainAndAgainByAMonsterThatStays) {
+TEST(Hero, TakesRepeatedContactDamageExceptDuringDash) {
     Battle battle;
     HeroController& hero = battle.Start().Hero();
     battle.AddMonster({0.5f, 0, 0}).touch = 10;
@@ -65,7 +65,7 @@ TEST(Hero, IsTouchedAgainAndAgainByAMonsterThatStays) {
 }
 
 // A monster that the hero has dashed into does no contact damage until the hero has taken other damage.
-TEST(Hero, DashesThroughMonstersUnharmed) {
+TEST(Hero, DashesThroughMonstersWithoutDamage) {
     Battle battle;
     HeroController& hero = battle.Start().Hero();
     battle.AddMonster({2, 0, 0}).touch = 10;
@@ -80,7 +80,7 @@ TEST(Hero, DashesThroughMonstersUnharmed) {
     EXPECT_EQ(hero.GetNowHp(), hero.GetMaxHp() - 15);
 }
 
-TEST(Hero, CannotFallWhileHeLearns) {
+TEST(Hero, CannotDieDuringTutorial) {
     Battle battle;
     battle.page->isTutorial = true;
     HeroController& hero = battle.Start().Hero();
@@ -88,7 +88,7 @@ TEST(Hero, CannotFallWhileHeLearns) {
     EXPECT_EQ(hero.GetNowHp(), 20);
 }
 
-TEST(Hero, WindsUpAndIsUntouchableInHisFever) {
+TEST(Hero, FillsFeverGaugeAndTakesNoDamageDuringFever) {
     Battle battle;
     HeroController& hero = battle.Start().Hero();
     hero.AddFever(298);
@@ -106,7 +106,7 @@ TEST(Hero, WindsUpAndIsUntouchableInHisFever) {
     EXPECT_EQ(hero.GetNowFever(), 0);
 }
 
-TEST(Hero, StartsTheFirstFloorsHalfWoundUp) {
+TEST(Hero, StartsFirstFloorsWithHalfFeverGauge) {
     for (const auto& [mode, stage, expected] :
          {std::tuple{GameMode::Manual, 5, 150}, {GameMode::Manual, 6, 0}, {GameMode::Auto, 5, 0}}) {
         Battle battle(mode);
@@ -117,7 +117,7 @@ TEST(Hero, StartsTheFirstFloorsHalfWoundUp) {
     }
 }
 
-TEST(Hero, DodgingMendsHimOnceInAWhileWhateverBecomesOfTheRest) {
+TEST(Hero, HealsByDodgingOnlyOncePerCooldown) {
     Battle battle;
     battle.stats->AddHeroEquipmentModelData(1305002, true);  // Parcel Coat
     HeroController& hero = battle.Start().Hero();
@@ -137,7 +137,7 @@ TEST(Hero, DodgingMendsHimOnceInAWhileWhateverBecomesOfTheRest) {
     EXPECT_FALSE(Helper::SpecialEffects::IsActiveEquipmentSpecialAbilityType(Special::DodgeThenRecoverHp));
 }
 
-TEST(Hero, IsRevivedByHisEquipmentTwiceAtMost) {
+TEST(Hero, IsRevivedByEquipmentAtMostTwice) {
     struct Case {
         std::vector<int> things;
         std::vector<std::string> expected;
@@ -157,7 +157,7 @@ TEST(Hero, IsRevivedByHisEquipmentTwiceAtMost) {
     }
 }
 
-TEST(Hero, ADeathThatARestartOvertakesHasNoSequel) {
+TEST(Hero, DeathSequenceIsCancelledByRestart) {
     Battle battle(GameMode::Auto);
     HeroController& hero = battle.Start().Hero();
     hero.SetStatus(CharacterStatus::Die);
@@ -174,7 +174,7 @@ TEST(Hero, ADeathThatARestartOvertakesHasNoSequel) {
     EXPECT_THAT(battle.page->log, ElementsAre("restart idle"));
 }
 
-TEST(Hero, IsHarmedOutsideTheSafeAreaAtOnceAndEverySecond) {
+TEST(Hero, TakesDamageEverySecondOutsideSafeArea) {
     Battle battle;
     HeroController& hero = battle.Start().Hero();
     battle.Put({8.5f, 0, 0});
@@ -189,7 +189,7 @@ TEST(Hero, IsHarmedOutsideTheSafeAreaAtOnceAndEverySecond) {
     EXPECT_EQ(hero.GetNowHp(), 85);
 }
 
-TEST(Hero, LeftAloneWalksToTheMonsterNearestTheMiddleThenStandsAndFights) {
+TEST(Hero, WalksToMonsterNearestToCentreInIdlePlay) {
     Battle battle(GameMode::Auto);
     HeroController& hero = battle.Start().Hero();
     battle.Put({4, 0, 0});
@@ -203,7 +203,7 @@ TEST(Hero, LeftAloneWalksToTheMonsterNearestTheMiddleThenStandsAndFights) {
     EXPECT_THAT(near.hits, testing::Not(IsEmpty()));
 }
 
-TEST(Hero, RunsFasterInAFeverAndInBootsThatFeelHalfOfHisLifeGone) {
+TEST(Hero, RunsFasterInFeverAndWithBootsAtHalfHitPoints) {
     Battle battle(GameMode::Auto);
     battle.stats->AddHeroEquipmentModelData(1507001, true);
     HeroController& hero = battle.Start().Hero();
@@ -219,7 +219,7 @@ TEST(Hero, RunsFasterInAFeverAndInBootsThatFeelHalfOfHisLifeGone) {
 }
 
 // Negative values of relics add up without a limit.
-TEST(Hero, StaysMortalWalksOnAndHurtsMonstersHoweverMuchHisRelicsTake) {
+TEST(Hero, KeepsValidStatsWithManyNegativeRelics) {
     using MasterData::AbilityType;
     constexpr int SPRING = 3500023, ROOK = 3400019, SNOW = 3500025, MARBLE = 3200009;
     constexpr int BLEEDING_KNIFE = 1301022, SKATES_THAT_MAKE_DAMAGE_OF_SPEED = 1307002;
@@ -243,7 +243,7 @@ TEST(Hero, StaysMortalWalksOnAndHurtsMonstersHoweverMuchHisRelicsTake) {
     EXPECT_TRUE(hero.isDie);
 }
 
-TEST(Hero, WithTheRightGlovesStrikesHarderAfterADodgeOrMendsInHisFever) {
+TEST(Hero, GlovesRaiseDamageAfterDodgeOrHealInFever) {
     Battle dodging;
     dodging.stats->AddHeroEquipmentModelData(1305002, true);  // the hero cannot dodge without it
     dodging.stats->AddHeroEquipmentModelData(1504002, true);
@@ -264,7 +264,7 @@ TEST(Hero, WithTheRightGlovesStrikesHarderAfterADodgeOrMendsInHisFever) {
     EXPECT_EQ(hero.GetNowHp(), hp + std::floor(hero.GetMaxHp() / 5));
 }
 
-TEST(Numbers, TellLossesGainsAndDodgesApart) {
+TEST(DamageNumbers, DistinguishDamageHealingAndDodge) {
     Battle battle;
     HeroController& hero = battle.Start().Hero();
     StrawMonster& monster = battle.AddMonster({0, 5, 0});

@@ -33,7 +33,7 @@ struct Shots : Battle {
 };
 }  // namespace
 
-TEST(Hits, APiercingArrowGoesThroughTwoMoreAndNoFurther) {
+TEST(Hits, PiercingArrowHitsThreeMonsters) {
     Shots bow(2102010);
     std::vector<StrawMonster*> row;
     for (int i = 0; i < 5; ++i) row.push_back(&bow.AddMonster({static_cast<float>(i), 5, 0}));
@@ -47,7 +47,7 @@ TEST(Hits, APiercingArrowGoesThroughTwoMoreAndNoFurther) {
     EXPECT_EQ(bow.Bullets(), 0u);
 }
 
-TEST(Hits, ABouncingRivetTurnsToTheNextMonsterThatStands) {
+TEST(Hits, BouncingRivetFliesToNearestLivingMonster) {
     Shots gun(2502004);
     StrawMonster& first = gun.AddMonster({1, 5, 0});
     StrawMonster& fallen = gun.AddMonster({1, 4, 0}, 0);  // nearest, but defeated
@@ -60,7 +60,7 @@ TEST(Hits, ABouncingRivetTurnsToTheNextMonsterThatStands) {
     EXPECT_THAT(fallen.hits, IsEmpty());
 }
 
-TEST(Hits, OfAllCardsOnlyTheFirstLetsOthersFlyOffAndNeverIntoTheStruck) {
+TEST(Hits, ExtraBulletsAreFiredOncePerAttackAndSkipHitMonster) {
     Shots cards(2102009);
     StrawMonster& struck = cards.AddMonster({0, 5, 0});
     const auto before = cards.Bullets();
@@ -74,7 +74,7 @@ TEST(Hits, OfAllCardsOnlyTheFirstLetsOthersFlyOffAndNeverIntoTheStruck) {
     EXPECT_EQ(cards.Bullets(), before);
 }
 
-TEST(Hits, AnAttackStealsLifeOnceHoweverManyBulletsItHas) {
+TEST(Hits, StealHitPointsOncePerAttack) {
     Shots syringe(2102011);
     syringe.stats->AddStageEquipmentModelData(EquipmentType::StageWeapon, 2101012);  // two medical weapons
     const StrawMonster& struck = syringe.AddMonster({0, 5, 0});
@@ -90,7 +90,7 @@ TEST(Hits, AnAttackStealsLifeOnceHoweverManyBulletsItHas) {
     }
 }
 
-TEST(Hits, WhoShrugsOffAnInstantDeathIsHitInstead) {
+TEST(Hits, DealNormalDamageIfMonsterIsImmuneToInstantDeath) {
     struct Case {
         const char* who;
         bool isBoss, isImmune;
@@ -114,7 +114,7 @@ TEST(Hits, WhoShrugsOffAnInstantDeathIsHitInstead) {
     }
 }
 
-TEST(Hits, ABlastHurtsEachMonsterInItOnce) {
+TEST(Hits, ExplosionDamagesEachMonsterOnce) {
     Shots cannon(2102013);
     StrawMonster& inside = cannon.AddMonster({0.5f, 5, 0});
     StrawMonster& outside = cannon.AddMonster({3, 5, 0});
@@ -125,7 +125,7 @@ TEST(Hits, ABlastHurtsEachMonsterInItOnce) {
     EXPECT_EQ(cannon.Bullets(), 0u);
 }
 
-TEST(Hits, APuddleRustsWhoeverStandsInItForThreeSeconds) {
+TEST(Hits, PuddlePoisonsMonstersInsideForThreeSeconds) {
     Battle battle;
     battle.Start();
     StrawMonster& monster = battle.AddMonster({0, 5, 0});
@@ -142,7 +142,7 @@ TEST(Hits, APuddleRustsWhoeverStandsInItForThreeSeconds) {
     EXPECT_THAT(battle.root->etcList, IsEmpty());
 }
 
-TEST(Hits, ABurstFiresTenAtMostFarEnoughApart) {
+TEST(Hits, BurstHasAtMostTenBulletsWithMinimumAngle) {
     Battle battle;
     battle.Start();
     StrawMonster& monster = battle.AddMonster({0, 5, 0});

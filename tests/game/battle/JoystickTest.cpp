@@ -41,7 +41,7 @@ struct Thumbs : Battle {
 constexpr Vector2 THUMB{400, 500};
 }  // namespace
 
-TEST(Joystick, ComesUpUnderTheThumbAndSteersAtFullSpeedWhereverItPoints) {
+TEST(Joystick, AppearsUnderFingerAndMovesHeroAtFullSpeed) {
     Thumbs thumbs;
     thumbs.Press(THUMB);
     thumbs.Move(THUMB + Vector2{0.3f, 0.4f} * thumbs.ring);
@@ -55,8 +55,7 @@ TEST(Joystick, ComesUpUnderTheThumbAndSteersAtFullSpeedWhereverItPoints) {
     EXPECT_EQ(thumbs.stick->Direction(), Vector2());  // in the dead zone
 }
 
-// The drag threshold of lists, which is larger on dense screens, does not apply.
-TEST(Joystick, FeelsTheSlightestMove) {
+TEST(Joystick, IgnoresDragThresholdOfLists) {
     Thumbs thumbs;
     thumbs.play.app.Get<Pointers>().dragThreshold = 1000;
     thumbs.Press(THUMB);
@@ -64,7 +63,7 @@ TEST(Joystick, FeelsTheSlightestMove) {
     EXPECT_NEAR(thumbs.stick->Horizontal(), 0.3f, 0.01f);
 }
 
-TEST(Joystick, ObeysAThumbThatWasThereBeforeTheFightBegan) {
+TEST(Joystick, FollowsFingerThatWasDownBeforeBattleStarted) {
     Thumbs thumbs;
     thumbs.root->SetActiveJoystick(false);
     thumbs.Press(THUMB);
@@ -74,7 +73,7 @@ TEST(Joystick, ObeysAThumbThatWasThereBeforeTheFightBegan) {
     EXPECT_EQ(thumbs.stick->Direction(), Vector2(1, 0));
 }
 
-TEST(Joystick, SteersRightFromItsVeryFirstFrame) {
+TEST(Joystick, WorksInFirstFrame) {
     Play play;
     play.device.screenSize = {1080, 1920};
     play.app.Get<Pointers>();
@@ -87,7 +86,7 @@ TEST(Joystick, SteersRightFromItsVeryFirstFrame) {
     EXPECT_EQ(sheet.GetBelow<VelmorVariableJoystick>()->Direction(), Vector2(1, 0));
 }
 
-TEST(Joystick, SnapsToWhatItIsToldTo) {
+TEST(Joystick, SnapsToSelectedAxes) {
     Thumbs thumbs;
     struct Case {
         AxisOptions axes;
@@ -109,7 +108,7 @@ TEST(Joystick, SnapsToWhatItIsToldTo) {
     }
 }
 
-TEST(Joystick, TwoQuickTapsDashWhereItPointedLastAndThenItCoolsDown) {
+TEST(Joystick, DoubleTapDashesInLastDirectionAndStartsCooldown) {
     Thumbs thumbs;
     thumbs.Press(THUMB);
     thumbs.Move(THUMB + Vector2{thumbs.ring, 0});
@@ -138,7 +137,7 @@ TEST(Joystick, TwoQuickTapsDashWhereItPointedLastAndThenItCoolsDown) {
     EXPECT_TRUE(HeroFlags::Get().isHeroDash);
 }
 
-TEST(Joystick, TheOtherThumbDashesWhileTheFirstGoesOnSteering) {
+TEST(Joystick, SecondFingerDashesWhileFirstSteers) {
     Thumbs thumbs;
     thumbs.Press(THUMB);
     thumbs.Move(THUMB + Vector2{0, thumbs.ring});
@@ -151,7 +150,7 @@ TEST(Joystick, TheOtherThumbDashesWhileTheFirstGoesOnSteering) {
     EXPECT_EQ(thumbs.stick->Direction(), Vector2());
 }
 
-TEST(Joystick, AFullGaugeTurnsTheButtonIntoTheKeyOfTheFever) {
+TEST(Joystick, DoubleTapStartsFeverIfGaugeIsFull) {
     Thumbs thumbs;
     thumbs.Hero().AddFever(300);
     thumbs.play.device.Tap(THUMB);
@@ -166,7 +165,7 @@ TEST(Joystick, AFullGaugeTurnsTheButtonIntoTheKeyOfTheFever) {
     EXPECT_THAT(thumbs.play.Errors(), testing::IsEmpty());
 }
 
-TEST(Joystick, InIdlePlayItHandsTheHeroBackASecondAfterItsRelease) {
+TEST(Joystick, ReturnsControlInIdlePlayOneSecondAfterRelease) {
     Thumbs thumbs(GameMode::Auto);
     thumbs.AddMonster({-8, 0, 0});
     thumbs.Press(THUMB);
@@ -181,7 +180,7 @@ TEST(Joystick, InIdlePlayItHandsTheHeroBackASecondAfterItsRelease) {
     EXPECT_LT(thumbs.Hero().GetTransform().Position().x, x - 0.5f);
 }
 
-TEST(Joystick, InIdlePlayHeRunsOnlyWhileItPointsSomewhere) {
+TEST(Joystick, MovesHeroInIdlePlayOnlyIfPushed) {
     Thumbs thumbs(GameMode::Auto);
     thumbs.AddMonster({-8, 0, 0});
     const auto status = [&] { return thumbs.Hero().GetStatus(); };
@@ -198,7 +197,7 @@ TEST(Joystick, InIdlePlayHeRunsOnlyWhileItPointsSomewhere) {
     EXPECT_EQ(status(), CharacterStatus::Move);  // automatically
 }
 
-TEST(Joystick, AnUnseenButtonDashesNobody) {
+TEST(Joystick, HiddenDashButtonIgnoresTouches) {
     Thumbs thumbs(GameMode::Auto);
     thumbs.AddMonster({-8, 0, 0});
     const Vector2 button = thumbs.Center("Dash");
@@ -209,7 +208,7 @@ TEST(Joystick, AnUnseenButtonDashesNobody) {
     EXPECT_TRUE(HeroFlags::Get().isHeroDash);
 }
 
-TEST(JoystickButton, FiresWhereItIsToldToAndThenRests) {
+TEST(JoystickButton, ClicksOnSelectedEventAndCoolsDown) {
     struct Case {
         const char* point;
         std::vector<int> expected;  // clicks after press, release, an immediate tap and a later tap

@@ -32,7 +32,7 @@ std::size_t HitsOf(const std::vector<StrawMonster*>& monsters) {
 }
 }  // namespace
 
-TEST(Weapons, OfEveryLineHurtWhoComesInReachAndShowThatTheyDo) {
+TEST(Weapons, OfAllKindsHitMonstersInRange) {
     std::set<int> lines;
     {
         Battle battle;
@@ -56,7 +56,7 @@ TEST(Weapons, OfEveryLineHurtWhoComesInReachAndShowThatTheyDo) {
     }
 }
 
-TEST(Weapons, EveryFifthStabOfThePaperKnifeIsCritical) {
+TEST(Weapons, PaperKnifeIsCriticalOnEveryFifthAttack) {
     Battle battle;
     HeroWeapon& knife = battle.Start().Weapon();
     for (int attack = 1; attack <= 10; ++attack) {
@@ -65,7 +65,7 @@ TEST(Weapons, EveryFifthStabOfThePaperKnifeIsCritical) {
     }
 }
 
-TEST(Weapons, RebuiltInTheMiddleOfAnAttackBeginAnew) {
+TEST(Weapons, AttackAgainAfterRebuildDuringAttack) {
     Battle battle;
     battle.Start();
     auto monsters = Surround(battle, 2);
@@ -79,7 +79,7 @@ TEST(Weapons, RebuiltInTheMiddleOfAnAttackBeginAnew) {
     EXPECT_EQ(battle.Hero().weaponManager->Weapons().size(), 1u);
 }
 
-TEST(Weapons, WearingAnotherOneLeavesThoseOfTheClimb) {
+TEST(Weapons, ChangingHeroWeaponKeepsStageWeapons) {
     Battle battle;
     battle.stats->AddStageEquipmentModelData(EquipmentType::StageWeapon, 2102010);
     battle.Start();
@@ -93,14 +93,14 @@ TEST(Weapons, WearingAnotherOneLeavesThoseOfTheClimb) {
 }
 
 // A save of a newer version may have more weapons than there are slots.
-TEST(Weapons, ForWhichThereIsNoPlaceStayAtHome) {
+TEST(Weapons, AreLimitedToAvailableSlots) {
     Battle battle;
     for (int i = 0; i < 8; ++i) battle.stats->AddStageEquipmentModelData(EquipmentType::StageWeapon, 2102010);
     battle.Start();
     EXPECT_EQ(battle.Hero().weaponManager->Weapons().size(), 6u);
 }
 
-TEST(Weapons, RestWhileTheHeroIsDownAndReachABossBehindOthers) {
+TEST(Weapons, ReachBossBehindNearerMonsterAndStopWhenHeroDies) {
     Battle battle;
     battle.Start();
     StrawMonster& boss = battle.AddMonster({2.6f, 1.2f, 0});
@@ -115,7 +115,7 @@ TEST(Weapons, RestWhileTheHeroIsDownAndReachABossBehindOthers) {
     EXPECT_EQ(boss.hits.size(), hits);
 }
 
-TEST(Weapon, ItsBulletsFlyOnAndEndWhenItHasGone) {
+TEST(Weapon, BulletsCompleteFlightAfterWeaponIsRemoved) {
     Battle battle(MasterData::GameMode::Manual, 1102010);
     battle.Start();
     battle.AddMonster({3.5f, 0, 0});

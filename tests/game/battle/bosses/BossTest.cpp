@@ -39,7 +39,7 @@ struct Duel : Arena {
 };
 }  // namespace
 
-TEST(Bosses, ChangeTheirPatternAsTheirLifeFalls) {
+TEST(Bosses, ChangePatternWithHitPoints) {
     using enum MonsterBossPatternType;
     struct Case {
         int who;
@@ -61,7 +61,7 @@ TEST(Bosses, ChangeTheirPatternAsTheirLifeFalls) {
     }
 }
 
-TEST(NightTrain, PuffsNineRingsToTheFrontAfterAWarning) {
+TEST(NightTrain, FiresNineRingsForwardAfterWindUp) {
     Duel duel(TRAIN);
     duel.Run(1.55);
     EXPECT_EQ(duel.boss.GetStatus(), CharacterStatus::Attack);
@@ -72,7 +72,7 @@ TEST(NightTrain, PuffsNineRingsToTheFrontAfterAWarning) {
     for (const Vector2 ring : rings) EXPECT_LE(ring.y, Arena::PlaceOf(duel.boss).y + 0.2f);
 }
 
-TEST(NightTrain, RacesOnlyOnceHeHasLostHeart) {
+TEST(NightTrain, RushesOnlyFromSecondPatternOn) {
     Duel duel(TRAIN);
     duel.PlaceHero({0, -2});
     const auto topSpeed = [&] {
@@ -90,7 +90,7 @@ TEST(NightTrain, RacesOnlyOnceHeHasLostHeart) {
     EXPECT_GE(duel.Count<BaseProjectile>(), 2u);  // steam to both sides
 }
 
-TEST(NightTrain, AHitDoesNotStopHimInTheMiddleOfARace) {
+TEST(NightTrain, PatternChangeDoesNotStopRush) {
     Duel duel(TRAIN);
     duel.PlaceHero({0, -2});
     duel.SetLife(40);
@@ -106,7 +106,7 @@ TEST(NightTrain, AHitDoesNotStopHimInTheMiddleOfARace) {
     EXPECT_GT(speed(), 3);
 }
 
-TEST(NightTrain, AnotherBossInTheWayDoesNotHoldUpTheRace) {
+TEST(NightTrain, OtherBossDoesNotBlockRush) {
     Duel duel(TRAIN);
     duel.Add(CASTLE, {0, -3});
     duel.SetLife(50);
@@ -116,7 +116,7 @@ TEST(NightTrain, AnotherBossInTheWayDoesNotHoldUpTheRace) {
     EXPECT_FALSE(action.IsRushing());
 }
 
-TEST(NightTrain, ARaceThatIsCalledOffDuringItsWarningLetsOutNoSteam) {
+TEST(NightTrain, RushCancelledDuringWarningFiresNothing) {
     Duel duel(TRAIN);
     duel.SetLife(50);
     const auto* mark = duel.boss.Owner().FindChild("RushMark");
@@ -127,7 +127,7 @@ TEST(NightTrain, ARaceThatIsCalledOffDuringItsWarningLetsOutNoSteam) {
     EXPECT_FALSE(mark->IsActive());
 }
 
-TEST(Gramophone, LaysARingRoundTheHeroAndLaterScattersRecords) {
+TEST(Gramophone, DropsRingOfRecordsAndLaterScattersThem) {
     Duel duel(GRAMOPHONE);
     duel.Run(1.7);
     const auto ring = duel.Places<MonsterCircleDelay>();
@@ -142,7 +142,7 @@ TEST(Gramophone, LaysARingRoundTheHeroAndLaterScattersRecords) {
         for (std::size_t j = 0; j < i; ++j) EXPECT_GE(Engine::Distance(scattered[i], scattered[j]), 1.9f);
 }
 
-TEST(OldBoiler, StandsAndBurstsThreeTimesOnTheSameRays) {
+TEST(OldBoiler, StopsAndFiresThreeRings) {
     Duel duel(BOILER);
     duel.Run(1.1);
     const Vector2 place = Arena::PlaceOf(duel.boss);
@@ -153,7 +153,7 @@ TEST(OldBoiler, StandsAndBurstsThreeTimesOnTheSameRays) {
     EXPECT_NE(Arena::PlaceOf(duel.boss), place);
 }
 
-TEST(CrownClock, GrowsHandsThatHurtAndAreNotUsedUp) {
+TEST(CrownClock, GrowsArmsOfPermanentBullets) {
     Duel duel(CLOCK);
     EXPECT_EQ(duel.Count<BaseProjectile>(), 8u);
     duel.SetLife(70);
@@ -174,7 +174,7 @@ TEST(CrownClock, GrowsHandsThatHurtAndAreNotUsedUp) {
     EXPECT_THAT(duel.play.Errors(), testing::IsEmpty());
 }
 
-TEST(TinCastle, SweepsWithBothGunsAndThenMovesOn) {
+TEST(TinCastle, FiresBothGunsBeforeItMovesOn) {
     Duel duel(CASTLE);
     duel.Run(1.1);
     const Vector2 place = Arena::PlaceOf(duel.boss);
@@ -187,7 +187,7 @@ TEST(TinCastle, SweepsWithBothGunsAndThenMovesOn) {
     EXPECT_NE(Arena::PlaceOf(duel.boss), place);
 }
 
-TEST(SewingBasket, SendsSeamsAndLaterThimbles) {
+TEST(SewingBasket, SendsSlicesAndLaterSpawnsMonsters) {
     Duel duel(BASKET);
     duel.Run(1.2);
     EXPECT_EQ(duel.Count<MonsterMovingSliceDelay>(), 4u);
@@ -200,7 +200,7 @@ TEST(SewingBasket, SendsSeamsAndLaterThimbles) {
     EXPECT_GT(duel.monsters->monsterList.size(), 4u);
 }
 
-TEST(Bosses, ThrowNothingOnceTheyHaveFallen) {
+TEST(Bosses, StopAttackingWhenDefeated) {
     for (int who = TRAIN; who <= BASKET; ++who) {
         Duel duel(who);
         duel.Run(1.05);  // during the wind-up
@@ -212,7 +212,7 @@ TEST(Bosses, ThrowNothingOnceTheyHaveFallen) {
     }
 }
 
-TEST(Bosses, LoseAnAttackThatFailsAndNothingElse) {
+TEST(Bosses, ContinueAfterFailedAttack) {
     Duel duel(BASKET);
     auto& pools = duel.play.app.project.Resolve<VelmorGames::Utility::PrefabSystem>();
     pools.InstantiateDelegates = [](auto&&...) -> Engine::SceneObject& {
@@ -225,8 +225,7 @@ TEST(Bosses, LoseAnAttackThatFailsAndNothingElse) {
     EXPECT_GT(duel.Count<MonsterMovingSliceDelay>(), 0u);
 }
 
-// Every boss rarely hits a player who evades its attacks, and often hits one who ignores them.
-TEST(Bosses, CanBeBeatenUntouched) {
+TEST(Bosses, RarelyHitPlayerWhoEvadesButOftenOneWhoDoesNot) {
     constexpr int SECONDS = 40;
     const auto hitsIn = [](int who, unsigned seed, bool isCareful) {
         Duel duel(who);

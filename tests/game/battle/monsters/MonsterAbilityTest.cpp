@@ -5,7 +5,7 @@ using namespace MasterData;
 using Engine::Vector2;
 using testing::SizeIs;
 
-TEST(MonsterAbilities, AWallSitsDownAtTheRightMoment) {
+TEST(MonsterAbilities, AbsoluteDefenceStartsAtHitPointLimit) {
     Arena arena;
     auto& monster =
         arena.AddMoving(arena.AddKind({{"MoveSpeed", "1"}},
@@ -22,7 +22,7 @@ TEST(MonsterAbilities, AWallSitsDownAtTheRightMoment) {
     EXPECT_EQ(monster.GetNowHp(), 20);
 }
 
-TEST(MonsterAbilities, AWallThatHasSatDownBeforeItsFirstStepStaysThere) {
+TEST(MonsterAbilities, AbsoluteDefenceLastsIfStartedBeforeFirstMove) {
     Arena arena;
     auto& monster =
         arena.Add(arena.AddKind({{"MoveSpeed", "1"}},
@@ -35,7 +35,7 @@ TEST(MonsterAbilities, AWallThatHasSatDownBeforeItsFirstStepStaysThere) {
     EXPECT_EQ(monster.GetStatus(), CharacterStatus::Attack);
 }
 
-TEST(MonsterAbilities, ATopGrowsFasterUpToTwice) {
+TEST(MonsterAbilities, IncreaseSpeedStopsAtDoubleSpeed) {
     Arena arena;
     auto& monster = arena.AddMoving(
         arena.AddKind({{"MoveSpeed", "0.01"}},
@@ -47,7 +47,7 @@ TEST(MonsterAbilities, ATopGrowsFasterUpToTwice) {
     EXPECT_NEAR(monster.GetMoveSpeed(), 0.02, 1e-5);
 }
 
-TEST(MonsterAbilities, ATuneMendsTheOthersNowAndThen) {
+TEST(MonsterAbilities, MagicHealHealsOthersInPulses) {
     Arena arena;
     const int kind = arena.AddKind();
     arena.player.SetSelectStage(7);
@@ -69,7 +69,7 @@ TEST(MonsterAbilities, ATuneMendsTheOthersNowAndThen) {
     EXPECT_EQ(far.GetNowHp(), 50);
 }
 
-TEST(MonsterAbilities, LightStrengthensWhoStandsInIt) {
+TEST(MonsterAbilities, MagicPowerStrengthensMonstersInside) {
     Arena arena;
     const int lantern =
         arena.AddKind({{"PrefabName", "Monster_Lantern"}, {"AtkBody", "10"}},
@@ -88,7 +88,7 @@ TEST(MonsterAbilities, LightStrengthensWhoStandsInIt) {
     EXPECT_EQ(guest.GetBodyAtk(), 10);
 }
 
-TEST(MonsterAbilities, TheCuckooLetsOthersOutEvenWhenItFalls) {
+TEST(MonsterAbilities, MonsterCreatorSummonsOthersEvenIfItDies) {
     for (const bool falls : {false, true}) {
         Arena arena;
         arena.PlaceHero({0, -8});
@@ -114,7 +114,7 @@ TEST(MonsterAbilities, TheCuckooLetsOthersOutEvenWhenItFalls) {
     }
 }
 
-TEST(MonsterAbilities, AnEggTimerBurstsOnTouch) {
+TEST(MonsterAbilities, CrashAndDieKillsMonsterOnContact) {
     Arena arena;
     auto& egg = arena.AddMoving(arena.AddKind({{"MoveSpeed", "1"}, {"AtkBody", "12"}},
                                               {{"MonsterSpecialAbilityType", "CrashAndDie"}}),
@@ -125,7 +125,7 @@ TEST(MonsterAbilities, AnEggTimerBurstsOnTouch) {
     EXPECT_EQ(arena.hero->GetNowHp(), arena.hero->GetMaxHp() - 12);
 }
 
-TEST(MonsterAbilities, ABrokenGlobeThrowsItsSnowAtTheHero) {
+TEST(MonsterAbilities, DieAndProjectileFiresBulletsAtHero) {
     Arena arena;
     arena.PlaceHero({-4, 0});
     auto& globe =

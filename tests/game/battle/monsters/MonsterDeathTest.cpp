@@ -6,7 +6,7 @@ using Ability = EquipmentSpecialAbilityType;
 using testing::IsEmpty;
 using testing::SizeIs;
 
-TEST(MonsterDeath, LeavesSomethingWhileTheClockRuns) {
+TEST(MonsterDeath, DropsItemUnlessStageTimeIsUp) {
     struct Case {
         GameMode mode;
         float remainTime;
@@ -29,7 +29,7 @@ TEST(MonsterDeath, LeavesSomethingWhileTheClockRuns) {
     }
 }
 
-TEST(MonsterDeath, ARichOneLeavesCoins) {
+TEST(MonsterDeath, DropsSeveralCoinsWithDropItemAfterDie) {
     Arena arena;
     arena.PlaceHero({-8, 0});
     const int tin =
@@ -44,7 +44,7 @@ TEST(MonsterDeath, ARichOneLeavesCoins) {
     EXPECT_THAT(counts, testing::ElementsAre(2, 3, 4));
 }
 
-TEST(MonsterDeath, TakesPlaceWhateverFails) {
+TEST(MonsterDeath, CompletesEvenIfBulletsFail) {
     Arena arena;
     // The template of the bell has no aim points for bullets.
     auto& bell = arena.Add(
@@ -55,7 +55,7 @@ TEST(MonsterDeath, TakesPlaceWhateverFails) {
     EXPECT_TRUE(bell.Owner().IsParked());
 }
 
-TEST(MonsterDeath, AStageThatEndsTakesAllWithItAndCountsNone) {
+TEST(MonsterDeath, BringsNoDropsOrKillsWhenStageEnds) {
     Arena arena;
     for (int i = 0; i < 3; ++i) arena.Add(arena.AddKind(), {static_cast<float>(i), 5});
     arena.battle->ClearStage();

@@ -23,7 +23,7 @@ struct MonsterHit : testing::Test {
 };
 }  // namespace
 
-TEST_F(MonsterHit, PushesItAwayAndLeavesItHelplessForAMoment) {
+TEST_F(MonsterHit, PushesMonsterAwayBeforeItMovesAgain) {
     monster->SetDamage(-30, false, 300, {0, 0, 0}, Ability::None);
     EXPECT_EQ(monster->GetNowHp(), 70);
     arena.Run(0.12);
@@ -34,7 +34,7 @@ TEST_F(MonsterHit, PushesItAwayAndLeavesItHelplessForAMoment) {
     EXPECT_LT(Arena::PlaceOf(*monster).x, pushed);  // it approaches the hero again
 }
 
-TEST_F(MonsterHit, CarriesAwayEvenWhoWasStillReelingWhenItFell) {
+TEST_F(MonsterHit, PushesBodyAwayIfFatalDuringKnockback) {
     monster->SetDamage(-10, false, 100, {}, Ability::None);
     arena.Run(0.05);
     monster->SetDamage(-90, false, 100, {}, Ability::None);
@@ -44,14 +44,14 @@ TEST_F(MonsterHit, CarriesAwayEvenWhoWasStillReelingWhenItFell) {
     EXPECT_GT(Arena::PlaceOf(*monster).x, x + 0.1f);
 }
 
-TEST_F(MonsterHit, CarriesAwayWhoFallsAtTheFirstBlow) {
+TEST_F(MonsterHit, PushesBodyAwayIfFirstHitIsFatal) {
     const float x = Arena::PlaceOf(*monster).x;
     monster->SetDamage(-100, false, 100, {}, Ability::None);
     arena.Run(0.2);
     EXPECT_GT(Arena::PlaceOf(*monster).x, x + 0.1f);
 }
 
-TEST_F(MonsterHit, KillsExactlyAtZero) {
+TEST_F(MonsterHit, KillsAtZeroHitPoints) {
     monster->SetDamage(-99, false, 0, {}, Ability::None);
     EXPECT_FALSE(monster->IsDie());
     EXPECT_EQ(monster->GetNowHp(), 1);
@@ -63,7 +63,7 @@ TEST_F(MonsterHit, KillsExactlyAtZero) {
     EXPECT_THAT(arena.monsters->monsterList, testing::IsEmpty());
 }
 
-TEST_F(MonsterHit, FireCostsLifeOnceASecondAndOnlyAStrongerOneReplacesIt) {
+TEST_F(MonsterHit, BurnDamagesEverySecondAndIsReplacedOnlyByStrongerOne) {
     monster->SetSpecialStatus(Ability::Burn, 3, 5, 0);
     EXPECT_THAT(HpAfter({0.95, 0.1, 1, 1, 2}), ElementsAre(100, 95, 90, 85, 85));
     monster->SetSpecialStatus(Ability::Burn, 2, 5, 0);
@@ -75,19 +75,19 @@ TEST_F(MonsterHit, FireCostsLifeOnceASecondAndOnlyAStrongerOneReplacesIt) {
     EXPECT_THAT(HpAfter({1.05, 2}), ElementsAre(69, 69));
 }
 
-TEST_F(MonsterHit, TicksOfABrokenCountEndToo) {
+TEST_F(MonsterHit, FractionalAndZeroTickCountsEnd) {
     monster->SetSpecialStatus(Ability::Burn, 1.5f, 5, 0);
     monster->SetSpecialStatus(Ability::Poisoning, 0, 1, 0);
     EXPECT_THAT(HpAfter({5}), ElementsAre(89));  // two ticks of Burn, one of Poisoning
     EXPECT_FALSE(monster->Statuses().IsSpecialStatus());
 }
 
-TEST_F(MonsterHit, ALooseScrewMayCostDouble) {
+TEST_F(MonsterHit, BleedingMayDealDoubleDamage) {
     monster->SetSpecialStatus(Ability::Bleeding, 2, 4.9f, 100);
     EXPECT_THAT(HpAfter({1.05, 1}), ElementsAre(92, 84));
 }
 
-TEST_F(MonsterHit, ADazedOneRecoversBeforeItCanBeDazedAgain) {
+TEST_F(MonsterHit, LightningCannotRepeatDuringTolerance) {
     const auto isDazed = [&] { return monster->Statuses().Has(BaseCharacter::Lightning); };
     monster->SetSpecialStatus(Ability::Lightning, 2, 0, 0);
     arena.Run(1.95);
@@ -101,7 +101,7 @@ TEST_F(MonsterHit, ADazedOneRecoversBeforeItCanBeDazedAgain) {
     EXPECT_TRUE(isDazed());
 }
 
-TEST_F(MonsterHit, FrostCountsFromTheLastTime) {
+TEST_F(MonsterHit, FrozenRestartsWhenAppliedAgain) {
     monster->SetSpecialStatus(Ability::Frozen, 1.5f, 0, 0);
     arena.Run(1);
     monster->SetSpecialStatus(Ability::Frozen, 1.5f, 0, 0);
@@ -111,7 +111,7 @@ TEST_F(MonsterHit, FrostCountsFromTheLastTime) {
     EXPECT_FALSE(monster->Statuses().Has(BaseCharacter::Frozen));
 }
 
-TEST_F(MonsterHit, ARustyOneLeavesItsPuddleWithAllOfTheRust) {
+TEST_F(MonsterHit, PoisonedMonsterLeavesPuddleOfOriginalStrength) {
     monster->SetSpecialStatus(Ability::Poisoning, 3, 4, 0);
     arena.Run(1.05);
     monster->AddHp(-1000);
@@ -122,13 +122,13 @@ TEST_F(MonsterHit, ARustyOneLeavesItsPuddleWithAllOfTheRust) {
     EXPECT_EQ(other.GetNowHp(), 96);
 }
 
-TEST_F(MonsterHit, HealingStopsAtTheTop) {
+TEST_F(MonsterHit, HealingStopsAtMaximum) {
     monster->AddHp(-5);
     monster->AddHp(10);
     EXPECT_EQ(monster->GetNowHp(), 100);
 }
 
-TEST_F(MonsterHit, ACriticalOneQuickensTheHeroForAWhileWhateverBecomesOfTheMonster) {
+TEST_F(MonsterHit, CriticalHitRaisesAttackSpeedEvenAfterMonsterDies) {
     const auto isQuick = [] {
         return Helper::SpecialEffects::IsActiveEquipmentSpecialAbilityType(Ability::CriThenAddAtkSpeedRate);
     };

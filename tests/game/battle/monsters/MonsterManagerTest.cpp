@@ -29,7 +29,7 @@ int MarksIn(const Arena& arena) {
 }
 }  // namespace
 
-TEST(MonsterWaves, EachFailedTryMakesTheNextLikelier) {
+TEST(MonsterWaves, FailedAttemptRaisesNextChance) {
     Arena arena(Arena::STAGE, GameMode::Manual, Floor());
     AddRow<MonsterGroupTable>({{"MonsterGroupIndex", std::to_string(GROUP)},
                                {"MonsterIndex", "1"},
@@ -51,7 +51,7 @@ TEST(MonsterWaves, EachFailedTryMakesTheNextLikelier) {
     EXPECT_THAT(arena.monsters->monsterList, SizeIs(1));
 }
 
-TEST(MonsterWaves, LeaveRoomForEightyAtMost) {
+TEST(MonsterWaves, AreLimitedToEightyMonsters) {
     Arena arena;
     const int kind = arena.AddKind();
     for (int i = 0; i < 78; ++i) arena.monsters->CreateWaveMonster(kind, {0, 8}, false);
@@ -64,7 +64,7 @@ TEST(MonsterWaves, LeaveRoomForEightyAtMost) {
     EXPECT_EQ(MarksIn(arena), 3);
 }
 
-TEST(MonsterWaves, APackLandsTogether) {
+TEST(MonsterWaves, PlaceGroupWithinItsSquare) {
     Arena arena;
     arena.monsters->CreateWaveMonsterShowMarks(1, 6, 2);
     const auto& marks = arena.monsters->Owner().Children().front()->Children();
@@ -76,7 +76,7 @@ TEST(MonsterWaves, APackLandsTogether) {
     }
 }
 
-TEST(MonsterWaves, NobodyComesAfterTheHeroHasFallen) {
+TEST(MonsterWaves, SpawnNothingAfterHeroDied) {
     Arena arena;
     arena.monsters->CreateWaveMonsterShowMarks(1, 1, 0);
     arena.monsters->StopAllMonsterForHeroDie();
@@ -85,7 +85,7 @@ TEST(MonsterWaves, NobodyComesAfterTheHeroHasFallen) {
     EXPECT_EQ(MarksIn(arena), 0);
 }
 
-TEST(BossWaves, ComeOneAfterAnotherAndAreAllDifferent) {
+TEST(BossWaves, SpawnDifferentBossesOneAfterAnother) {
     Arena arena(Arena::STAGE, GameMode::Manual, {{"StageClearCondition", "BossKill"}, {"BossAmount", "3"}});
     Restart(arena);
     arena.Run(4.9);
@@ -101,7 +101,7 @@ TEST(BossWaves, ComeOneAfterAnotherAndAreAllDifferent) {
     EXPECT_EQ(arena.monsters->GetRemainBossCount(), 3);
 }
 
-TEST(BossWaves, ABossWhoCouldNotComeComesLater) {
+TEST(BossWaves, PostponeBossUntilHeroIsReady) {
     const auto comes = [](const std::function<void(Arena&)>& hinder,
                           const std::function<void(Arena&)>& help) {
         Arena arena(Arena::STAGE, GameMode::Manual,
@@ -122,14 +122,14 @@ TEST(BossWaves, ABossWhoCouldNotComeComesLater) {
                       [](Arena&) { Helper::HeroFlags::Get().IsHeroAppear = true; }));
 }
 
-TEST(BossWaves, ComeHoweverFullItIs) {
+TEST(BossWaves, IgnoreMonsterLimit) {
     Arena arena;
     for (int i = 0; i < 80; ++i) arena.monsters->CreateWaveMonster(1, {0, 8}, false);
     arena.monsters->CreateWaveMonsterShowMarks(101, 1, -1);
     EXPECT_EQ(MarksIn(arena), 1);
 }
 
-TEST(BossWaves, ARestartCallsThemOff) {
+TEST(BossWaves, AreCancelledByRestart) {
     Arena arena(Arena::STAGE, GameMode::Manual, {{"StageClearCondition", "BossKill"}, {"BossAmount", "1"}});
     Restart(arena);
     arena.Run(6);  // announced
@@ -140,7 +140,7 @@ TEST(BossWaves, ARestartCallsThemOff) {
     EXPECT_EQ(arena.monsters->GetRemainBossCount(), 0);
 }
 
-TEST(BossWaves, TheLastOneEndsAStageWhoseTimeIsUp) {
+TEST(BossWaves, LastKillClearsStageIfTimeIsUp) {
     for (const float remainTime : {0.0f, 5.0f}) {
         Arena arena(Arena::STAGE, GameMode::Manual,
                     {{"StageClearCondition", "BossKill"}, {"BossAmount", "1"}});
@@ -158,7 +158,7 @@ TEST(BossWaves, TheLastOneEndsAStageWhoseTimeIsUp) {
     }
 }
 
-TEST(IdleTarget, IsTheNearestOfThoseCloseToTheMiddle) {
+TEST(IdleTarget, IsNearestToCentreAndKeptUntilDefeated) {
     Arena arena(Arena::STAGE, GameMode::Auto);
     const int kind = arena.AddKind();
     arena.Add(kind, {0, 4});
@@ -173,7 +173,7 @@ TEST(IdleTarget, IsTheNearestOfThoseCloseToTheMiddle) {
     EXPECT_FALSE(arena.monsters->targetMonsterForIdleMode);
 }
 
-TEST(Drops, AreThreeHundredAtMostButForBossBoxes) {
+TEST(Drops, AreLimitedToThreeHundredExceptBossBoxes) {
     Arena arena;
     arena.PlaceHero({-8, -8});
     auto& monster = arena.Add(arena.AddKind(), {8, 8});
@@ -188,7 +188,7 @@ TEST(Drops, AreThreeHundredAtMostButForBossBoxes) {
     EXPECT_THAT(arena.monsters->dropItemList, IsEmpty());
 }
 
-TEST(DevelopersPanel, WorksOnlyWhileItIsOpen) {
+TEST(CheatPanel, WorksOnlyIfCheatsAreEnabled) {
     for (const bool isOpen : {false, true}) {
         Arena arena;
         Helper::DataHelper::SetIsCheat(isOpen);

@@ -19,7 +19,7 @@ std::string Clip(const MonsterController& monster) {
 }
 }  // namespace
 
-TEST(MonsterMovement, ChasesTheHeroUpToHisToes) {
+TEST(MonsterMovement, FollowsHeroUntilClose) {
     struct Case {
         float distance;
         const char* speed;
@@ -33,7 +33,7 @@ TEST(MonsterMovement, ChasesTheHeroUpToHisToes) {
     }
 }
 
-TEST(MonsterMovement, ColdAndOilSlowItDown) {
+TEST(MonsterMovement, IsSlowedByFrozenAndSlowDownAndStoppedByLightning) {
     Arena arena;
     auto& monster = arena.AddMoving(arena.AddKind({{"MoveSpeed", "2"}}), {5, 0});
     monster.SetSpecialStatus(Ability::Frozen, 9, 0, 0);
@@ -44,7 +44,7 @@ TEST(MonsterMovement, ColdAndOilSlowItDown) {
     EXPECT_EQ(WayInOneStep(arena, monster), 0);
 }
 
-TEST(MonsterMovement, KeepsItsDistance) {
+TEST(MonsterMovement, KeepsPreferredDistanceToHero) {
     struct Case {
         float distance, way;  // movement away from the hero in one step
         const char* clip;
@@ -65,7 +65,7 @@ TEST(MonsterMovement, KeepsItsDistance) {
     }
 }
 
-TEST(MonsterMovement, HoldsStillForAMomentEvenWhenTheHeroComesCloser) {
+TEST(MonsterMovement, PausesAtPreferredDistanceEvenIfHeroApproaches) {
     Arena arena;
     arena.PlaceHero({0, 0});
     const int kind =
@@ -79,7 +79,7 @@ TEST(MonsterMovement, HoldsStillForAMomentEvenWhenTheHeroComesCloser) {
     EXPECT_GT(Arena::PlaceOf(monster).x, 3.3f);
 }
 
-TEST(MonsterMovement, WandersWhereItLikesAndGetsTiredOfIt) {
+TEST(MonsterMovement, SelectsNewRandomTargetAfterTimeout) {
     Arena arena;
     const int kind = arena.AddKind({{"MoveSpeed", "0.1"}, {"MonsterMoveType", "Random"}});
     arena.PlaceHero({0, -8});
@@ -92,7 +92,7 @@ TEST(MonsterMovement, WandersWhereItLikesAndGetsTiredOfIt) {
     EXPECT_LT(Arena::PlaceOf(monster).x, farthest - 0.1f);
 }
 
-TEST(MonsterMovement, ABossWhoIsDrivenOutOfTheFieldWandersBack) {
+TEST(MonsterMovement, BringsBossBackIntoItsArea) {
     for (const float heroPlace : {7.0f, 4.65f}) {  // too near; at the preferred distance
         Arena arena;
         arena.hero->isDisableDie = true;
@@ -104,7 +104,7 @@ TEST(MonsterMovement, ABossWhoIsDrivenOutOfTheFieldWandersBack) {
     }
 }
 
-TEST(MonsterMovement, ABossWhoHoldsStillMovesAsSoonAsHisPatternSaysSo) {
+TEST(MonsterMovement, EndsPauseOfBossIfMoveTypeChanges) {
     Arena arena;
     arena.PlaceHero({0, 0});
     auto& boss = arena.AddMoving(102, {4.15f, 0});
@@ -116,7 +116,7 @@ TEST(MonsterMovement, ABossWhoHoldsStillMovesAsSoonAsHisPatternSaysSo) {
     EXPECT_LT(Arena::PlaceOf(boss).x, 3.5f);
 }
 
-TEST(MonsterMovement, EverybodyStopsWhenTheHeroFalls) {
+TEST(MonsterMovement, StopsWithStatusEffectsWhileHeroIsDead) {
     Arena arena;
     auto& monster = arena.AddMoving(arena.AddKind({{"MoveSpeed", "1"}}), {5, 0});
     monster.SetSpecialStatus(Ability::Burn, 5, 3, 0);

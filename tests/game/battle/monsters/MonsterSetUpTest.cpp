@@ -4,7 +4,7 @@
 using namespace Brisel;
 using namespace MasterData;
 
-TEST(MonsterSetUp, TakesItsNumbersFromItsRowAndTheStage) {
+TEST(MonsterSetUp, ComputesStatsFromMonsterAndStageTables) {
     struct Case {
         Cells stage, row;
         float hp;
@@ -25,7 +25,7 @@ TEST(MonsterSetUp, TakesItsNumbersFromItsRowAndTheStage) {
     }
 }
 
-TEST(MonsterSetUp, BossesTakeRatesOfTheirOwn) {
+TEST(MonsterSetUp, UsesSeparateStageRatesForBosses) {
     Arena arena(
         Arena::STAGE, GameMode::Manual,
         {{"BossMonsterHpUpRate", "50"}, {"BossMonsterBodyAtkUpRate", "100"}, {"MonsterHpUpRate", "900"}});
@@ -34,7 +34,7 @@ TEST(MonsterSetUp, BossesTakeRatesOfTheirOwn) {
     EXPECT_EQ(boss.GetBodyAtk(), 28);
 }
 
-TEST(MonsterSetUp, ADamagedColourLeavesItAsItIsDrawn) {
+TEST(MonsterSetUp, ReportsInvalidColourAndKeepsDrawnOne) {
     Arena arena(Arena::STAGE, GameMode::Manual, {{"MonsterBodyColor", "B2F0C|FFE795"}});
     const auto& figure = *arena.Add(arena.AddKind(), {3, 3}).Owner().GetBelow<Engine::Figure>();
     EXPECT_EQ(figure.SlotColor("Body"), Engine::Color());
@@ -43,7 +43,7 @@ TEST(MonsterSetUp, ADamagedColourLeavesItAsItIsDrawn) {
                 testing::ElementsAre("[E] [KX_Util] GetColorWithColorCode colorCode: B2F0C"));
 }
 
-TEST(MonsterSetUp, LightAndTheLateHourMakeItHitHarder) {
+TEST(MonsterSetUp, AddsAuraAndBossModeBonusesToDamage) {
     Arena arena;
     auto& monster = arena.Add(arena.AddKind({{"AtkBody", "20"}}), {3, 3});
     monster.SetActiveMonsterSpecialEffect(MonsterSpecialAbilityType::MagicPower, true, 50);
@@ -54,7 +54,7 @@ TEST(MonsterSetUp, LightAndTheLateHourMakeItHitHarder) {
     EXPECT_EQ(monster.GetBodyAtk(), 20);
 }
 
-TEST(MonsterSetUp, OneThatIsLetOutJumpsAStepAwayAndWaits) {
+TEST(MonsterSetUp, SummonedMonsterJumpsAsideAndWaits) {
     Arena arena;
     arena.PlaceHero({0, -8});
     arena.monsters->CreateWaveMonster(arena.AddKind({{"MoveSpeed", "1"}}), {2, 2}, true);
@@ -69,7 +69,7 @@ TEST(MonsterSetUp, OneThatIsLetOutJumpsAStepAwayAndWaits) {
     EXPECT_LT(Arena::PlaceOf(monster).y, landing.y - 0.1);
 }
 
-TEST(MonsterSetUp, OneThatFailsIsToldAndLeavesNoTrace) {
+TEST(MonsterSetUp, ReportsFailureAndReturnsMonsterToPool) {
     Arena arena;
     const int kind = arena.AddKind({{"MonsterType", "Boss"}});  // its template has no boss script
     arena.monsters->CreateWaveMonster(kind, {3, 3}, false);

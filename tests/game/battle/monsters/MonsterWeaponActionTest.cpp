@@ -19,7 +19,7 @@ Cells Rusher() {
 std::size_t Weapons(const Arena& arena) { return arena.monsters->monsterWeaponList.size(); }
 }  // namespace
 
-TEST(MonsterShooting, StandsStillFromTheAimToTheRecovery) {
+TEST(MonsterShooting, StopsMonsterFromAimToRecovery) {
     struct Case {
         const char* amount;
         double blocked;  // seconds
@@ -39,7 +39,7 @@ TEST(MonsterShooting, StandsStillFromTheAimToTheRecovery) {
     }
 }
 
-TEST(MonsterShooting, OneThatIsJostledDoesNotGlideOn) {
+TEST(MonsterShooting, KeepsMonsterInPlaceAfterPush) {
     Arena arena;
     arena.PlaceHero({-6, 0});
     auto& monster = arena.AddMoving(arena.AddKind(Shooter("1")), {2, 0});
@@ -50,7 +50,7 @@ TEST(MonsterShooting, OneThatIsJostledDoesNotGlideOn) {
     EXPECT_NEAR(Arena::PlaceOf(monster).x, place.x, 0.05f);
 }
 
-TEST(MonsterShooting, BulletsFlyToWhereTheHeroWasAndHurtHim) {
+TEST(MonsterShooting, BulletFliesToHeroPositionAndDamagesHero) {
     Arena arena;
     arena.PlaceHero({-2, 0});
     arena.AddMoving(arena.AddKind(Shooter("1")), {2, 0});
@@ -63,7 +63,7 @@ TEST(MonsterShooting, BulletsFlyToWhereTheHeroWasAndHurtHim) {
     EXPECT_TRUE(bullet->IsParked());
 }
 
-TEST(MonsterShooting, OneThatIsBeatenWhileItAimsShootsNeitherNowNorInItsNextLife) {
+TEST(MonsterShooting, IsCancelledByDeathAndDoesNotBlockReusedMonster) {
     Arena arena;
     arena.PlaceHero({-6, 0});
     const int kind = arena.AddKind(Shooter("1"));
@@ -78,7 +78,7 @@ TEST(MonsterShooting, OneThatIsBeatenWhileItAimsShootsNeitherNowNorInItsNextLife
     EXPECT_LT(Arena::PlaceOf(reborn).x, 1.7f);  // and it moves
 }
 
-TEST(MonsterShooting, AShotThatFailsIsToldAndKeepsNobodyStandingThere) {
+TEST(MonsterShooting, ReportsFailedBulletAndLetsMonsterMoveOn) {
     Arena arena;
     arena.PlaceHero({-6, 0});
     auto& monster = arena.AddMoving(arena.AddKind(Shooter("1")), {2, 0});
@@ -93,7 +93,7 @@ TEST(MonsterShooting, AShotThatFailsIsToldAndKeepsNobodyStandingThere) {
     EXPECT_THAT(arena.play.Errors(), testing::ElementsAre(testing::HasSubstr("no bullets")));
 }
 
-TEST(MonsterRush, LeadsPastTheHeroToWhereItWasShown) {
+TEST(MonsterRush, GoesPastWarnedPositionAndIgnoresStatusEffects) {
     Arena arena;
     arena.PlaceHero({-3, 0});
     auto& monster = arena.AddMoving(arena.AddKind(Rusher()), {0, 0});
@@ -114,7 +114,7 @@ TEST(MonsterRush, LeadsPastTheHeroToWhereItWasShown) {
     EXPECT_NEAR(Arena::PlaceOf(monster).x, -4, 0.25);
 }
 
-TEST(MonsterRush, DoesNotBeginFromAfarOrWithAFault) {
+TEST(MonsterRush, DoesNotStartOutOfRangeOrWithStatusEffect) {
     for (const bool isHot : {false, true}) {
         Arena arena;
         arena.PlaceHero({isHot ? -3.0f : -5.0f, 0});
@@ -126,7 +126,7 @@ TEST(MonsterRush, DoesNotBeginFromAfarOrWithAFault) {
     }
 }
 
-TEST(MonsterSlice, LandsNearWhereTheHeroStoodAndStrikesOnce) {
+TEST(MonsterSlice, HitsOnceNearHeroPosition) {
     Arena arena;
     arena.PlaceHero({-2, 1});
     arena.AddMoving(arena.AddKind({{"MoveSpeed", "0.01"},
@@ -153,7 +153,7 @@ TEST(MonsterSlice, LandsNearWhereTheHeroStoodAndStrikesOnce) {
     EXPECT_EQ(arena.hero->GetNowHp(), full - 10);
 }
 
-TEST(MonsterSlice, OneThatWasClearedDoesNotTakeTheNextOneWithIt) {
+TEST(MonsterSlice, IsNotRemovedByTimerOfEarlierUse) {
     Arena arena;
     const auto cut = [&]() -> MonsterSliceDelay& {
         auto& object = arena.battle->LoadProjectile("MonsterSliceDelay", *arena.battle->projectileParent);
