@@ -11,5 +11,5 @@
 
 namespace Brisel {
 ENGINE_COMPONENT(TestPage)
-ENGINE_COMPONENT(StrawMonster)
+ENGINE_COMPONENT(DummyMonster)
 }  // namespace Brisel

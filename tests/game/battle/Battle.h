@@ -36,10 +36,10 @@ struct TestPage : BattlePage {
     BOOST_DESCRIBE_CLASS(TestPage, (BattlePage), (), (), ())
 };
 
-struct StrawMonster : MonsterController {
+struct DummyMonster : MonsterController {
     void OnCreate() override { BaseCharacter::OnCreate(); }
     void OnStep() override {}
-    void Begin(float hp) {
+    void SetUp(float hp) {
         characterType = MasterData::CharacterType::Monster;
         InitCommon();
         InitHp(static_cast<int>(hp));
@@ -64,15 +64,15 @@ struct StrawMonster : MonsterController {
     }
     void SetOffSpecialStatus(SpecialAbility) override { ++endedStatuses; }
     bool IsMonsterBoss() override { return isBoss; }
-    int GetBodyAtk() override { return touch; }
+    int GetBodyAtk() override { return contactAtk; }
 
     bool isBoss = false, isImmune = false;
-    int touch = 0, endedStatuses = 0;
+    int contactAtk = 0, endedStatuses = 0;
     std::vector<int> hits, changes;
     std::vector<bool> criticals;
     std::vector<SpecialAbility> extras, statuses;
     std::vector<std::pair<float, float>> statusValues;
-    BOOST_DESCRIBE_CLASS(StrawMonster, (MonsterController), (), (), ())
+    BOOST_DESCRIBE_CLASS(DummyMonster, (MonsterController), (), (), ())
 };
 
 class Battle {
@@ -111,12 +111,12 @@ public:
     HeroController& Hero() { return *root->heroManager->heroController; }
     HeroWeapon& Weapon(std::size_t index = 0) { return *Hero().weaponManager->Weapons().at(index); }
     void Run(double seconds) { play.Run(seconds); }
-    void Put(Engine::Vector3 place) { Hero().GetTransform().SetPosition(place); }
+    void PlaceHero(Engine::Vector3 place) { Hero().GetTransform().SetPosition(place); }
 
-    StrawMonster& AddMonster(Engine::Vector3 place, float hp = 100'000) {
+    DummyMonster& AddMonster(Engine::Vector3 place, float hp = 100'000) {
         static const std::string XML = R"(
-            <Object name="Straw">
-                <StrawMonster charRotationTransform="Skeleton" skeletonTransform="Skeleton" bodyCollider="Body"
+            <Object name="Dummy">
+                <DummyMonster charRotationTransform="Skeleton" skeletonTransform="Skeleton" bodyCollider="Body"
                               baseMiniHpBar="HpBar" hitTransform="Body" floatingDamagePos="Body"/>
                 <Object name="Skeleton" position="0 -0.6"><Figure plan="Figures/Monster_Bell"/><Animator/><FigureShadow/></Object>
                 <Object name="Body" tag="Monster">
@@ -124,10 +124,10 @@ public:
                 </Object>
                 <Object name="HpBar" template="Character/MiniHpBar" position="0 0.8" scale="0.7 0.6"/>
             </Object>)";
-        auto made = Engine::Template::Parse(play.app.resources, XML, "Straw.xml")->Copy();
-        auto& monster = play.app.Place(std::move(made), &root->Owner()).Need<StrawMonster>();
+        auto made = Engine::Template::Parse(play.app.resources, XML, "Dummy.xml")->Copy();
+        auto& monster = play.app.Place(std::move(made), &root->Owner()).Need<DummyMonster>();
         monster.GetTransform().SetPosition(place);
-        monster.Begin(hp);
+        monster.SetUp(hp);
         root->monsterManager->monsterList.emplace_back(&monster);
         return monster;
     }

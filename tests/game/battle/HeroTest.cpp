@@ -54,7 +54,7 @@ TEST(Hero, IsProtectedAfterHitAndTakesMoreDamageInBossMode) {
 TEST(Hero, TakesRepeatedContactDamageExceptDuringDash) {
     Battle battle;
     HeroController& hero = battle.Start().Hero();
-    battle.AddMonster({0.5f, 0, 0}).touch = 10;
+    battle.AddMonster({0.5f, 0, 0}).contactAtk = 10;
     battle.Run(0.1);
     EXPECT_EQ(hero.GetNowHp(), 90);
     battle.Run(1.1);
@@ -68,7 +68,7 @@ TEST(Hero, TakesRepeatedContactDamageExceptDuringDash) {
 TEST(Hero, DashesThroughMonstersWithoutDamage) {
     Battle battle;
     HeroController& hero = battle.Start().Hero();
-    battle.AddMonster({2, 0, 0}).touch = 10;
+    battle.AddMonster({2, 0, 0}).contactAtk = 10;
     battle.root->monsterManager->monsterList.clear();  // so that the hero does not attack it
     hero.StartDash({1, 0, 0});
     battle.Run(0.49);
@@ -139,13 +139,13 @@ TEST(Hero, HealsByDodgingOnlyOncePerCooldown) {
 
 TEST(Hero, IsRevivedByEquipmentAtMostTwice) {
     struct Case {
-        std::vector<int> things;
+        std::vector<int> items;
         std::vector<std::string> expected;
     };
     for (const Case& c : {Case{{}, {"game over"}}, Case{{1305001}, {"revive", "game over", "game over"}},
                           Case{{1305001, 1306001}, {"revive", "revive", "game over"}}}) {
         Battle battle;
-        for (const int thing : c.things) battle.stats->AddHeroEquipmentModelData(thing, true);
+        for (const int item : c.items) battle.stats->AddHeroEquipmentModelData(item, true);
         battle.Start();
         for (std::size_t death = 0; death < c.expected.size(); ++death) {
             battle.Hero().SetStatus(CharacterStatus::Die);
@@ -177,13 +177,13 @@ TEST(Hero, DeathSequenceIsCancelledByRestart) {
 TEST(Hero, TakesDamageEverySecondOutsideSafeArea) {
     Battle battle;
     HeroController& hero = battle.Start().Hero();
-    battle.Put({8.5f, 0, 0});
+    battle.PlaceHero({8.5f, 0, 0});
     battle.Run(0.05);
     EXPECT_EQ(hero.GetNowHp(), 95);
     battle.Run(1);
     EXPECT_EQ(hero.GetNowHp(), 90);
     for (const float x : {0.0f, 8.9f}) {
-        battle.Put({x, 0, 0});
+        battle.PlaceHero({x, 0, 0});
         battle.Run(0.05);
     }
     EXPECT_EQ(hero.GetNowHp(), 85);
@@ -192,8 +192,8 @@ TEST(Hero, TakesDamageEverySecondOutsideSafeArea) {
 TEST(Hero, WalksToMonsterNearestToCentreInIdlePlay) {
     Battle battle(GameMode::Auto);
     HeroController& hero = battle.Start().Hero();
-    battle.Put({4, 0, 0});
-    StrawMonster& near = battle.AddMonster({-4, 0, 0});
+    battle.PlaceHero({4, 0, 0});
+    DummyMonster& near = battle.AddMonster({-4, 0, 0});
     battle.AddMonster({8, 0, 0});  // nearer to the hero
     battle.Run(1);
     EXPECT_LT(hero.GetTransform().Position().x, 3);
@@ -231,7 +231,7 @@ TEST(Hero, KeepsValidStatsWithManyNegativeRelics) {
     HeroController& hero = battle.Start().Hero();
     EXPECT_EQ(battle.stats->GetTotalAbility(AbilityType::DamageRate), 25 * 30);
     EXPECT_EQ(battle.stats->GetTotalWeaponAbility(battle.Weapon().Row(), AbilityType::KnockBackValue), 0);
-    StrawMonster& monster = battle.AddMonster({6, 0, 0});
+    DummyMonster& monster = battle.AddMonster({6, 0, 0});
     battle.Run(1);
     EXPECT_GT(hero.GetTransform().Position().x, 0.5f);
     battle.Run(15);
@@ -247,9 +247,9 @@ TEST(Hero, GlovesRaiseDamageAfterDodgeOrHealInFever) {
     Battle dodging;
     dodging.stats->AddHeroEquipmentModelData(1305002, true);  // the hero cannot dodge without it
     dodging.stats->AddHeroEquipmentModelData(1504002, true);
-    HeroController& nimble = dodging.Start().Hero();
+    HeroController& dodger = dodging.Start().Hero();
     dodging.play.app.random.Prescribe({0});
-    nimble.AddHp(-30);
+    dodger.AddHp(-30);
     EXPECT_TRUE(Helper::SpecialEffects::IsActiveEquipmentSpecialAbilityType(Special::DodgeThenAddDamageRate));
     dodging.Run(5.1);
     EXPECT_FALSE(
@@ -267,7 +267,7 @@ TEST(Hero, GlovesRaiseDamageAfterDodgeOrHealInFever) {
 TEST(DamageNumbers, DistinguishDamageHealingAndDodge) {
     Battle battle;
     HeroController& hero = battle.Start().Hero();
-    StrawMonster& monster = battle.AddMonster({0, 5, 0});
+    DummyMonster& monster = battle.AddMonster({0, 5, 0});
     struct Case {
         BaseCharacter& who;
         int change;

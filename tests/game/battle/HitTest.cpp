@@ -13,8 +13,8 @@ using testing::SizeIs;
 
 namespace {
 // The hero has a single stage weapon, which fires only when the test calls Fire().
-struct Shots : Battle {
-    explicit Shots(int equipmentIndex) {
+struct StageWeaponBattle : Battle {
+    explicit StageWeaponBattle(int equipmentIndex) {
         stats->AddStageEquipmentModelData(EquipmentType::StageWeapon, equipmentIndex);
         Start();
         Hero().SetStatus(CharacterStatus::Idle);
@@ -34,8 +34,8 @@ struct Shots : Battle {
 }  // namespace
 
 TEST(Hits, PiercingArrowHitsThreeMonsters) {
-    Shots bow(2102010);
-    std::vector<StrawMonster*> row;
+    StageWeaponBattle bow(2102010);
+    std::vector<DummyMonster*> row;
     for (int i = 0; i < 5; ++i) row.push_back(&bow.AddMonster({static_cast<float>(i), 5, 0}));
     for (int shot = 1; shot <= 2; ++shot) {  // the second shot reuses the pooled arrow
         bow.Fire({-1, 5, 0}, {0, 5, 0});
@@ -48,36 +48,36 @@ TEST(Hits, PiercingArrowHitsThreeMonsters) {
 }
 
 TEST(Hits, BouncingRivetFliesToNearestLivingMonster) {
-    Shots gun(2502004);
-    StrawMonster& first = gun.AddMonster({1, 5, 0});
-    StrawMonster& fallen = gun.AddMonster({1, 4, 0}, 0);  // nearest, but defeated
-    StrawMonster& next = gun.AddMonster({1, 7, 0});
+    StageWeaponBattle gun(2502004);
+    DummyMonster& first = gun.AddMonster({1, 5, 0});
+    DummyMonster& defeated = gun.AddMonster({1, 4, 0}, 0);  // nearest
+    DummyMonster& next = gun.AddMonster({1, 7, 0});
     gun.play.app.random.Prescribe({99, 99, 0, 0, 0, 0, 0, 0});  // no critical hit, then all rolls succeed
     gun.Fire({0, 5, 0}, {1, 5, 0});
     gun.Run(1);
     EXPECT_THAT(first.hits, testing::Not(IsEmpty()));
     EXPECT_THAT(next.hits, testing::Not(IsEmpty()));
-    EXPECT_THAT(fallen.hits, IsEmpty());
+    EXPECT_THAT(defeated.hits, IsEmpty());
 }
 
 TEST(Hits, ExtraBulletsAreFiredOncePerAttackAndSkipHitMonster) {
-    Shots cards(2102009);
-    StrawMonster& struck = cards.AddMonster({0, 5, 0});
+    StageWeaponBattle cards(2102009);
+    DummyMonster& monster = cards.AddMonster({0, 5, 0});
     const auto before = cards.Bullets();
     cards.Fire({-0.6f, 5, 0}, {0, 5, 0});
     cards.Fire({-0.6f, 5, 0}, {0, 5, 0});
-    for (int i = 0; i < 6 && struck.hits.size() < 2; ++i) cards.Run(1 / 60.0);
+    for (int i = 0; i < 6 && monster.hits.size() < 2; ++i) cards.Run(1 / 60.0);
     EXPECT_EQ(cards.root->projectileParent->Find("SpecialEffectProjectile1002") != nullptr, true);
     cards.Run(0.6);
-    EXPECT_THAT(struck.hits, SizeIs(2));
-    EXPECT_THAT(struck.changes, SizeIs(2));  // no hits by extra bullets
+    EXPECT_THAT(monster.hits, SizeIs(2));
+    EXPECT_THAT(monster.changes, SizeIs(2));  // no hits by extra bullets
     EXPECT_EQ(cards.Bullets(), before);
 }
 
 TEST(Hits, StealHitPointsOncePerAttack) {
-    Shots syringe(2102011);
+    StageWeaponBattle syringe(2102011);
     syringe.stats->AddStageEquipmentModelData(EquipmentType::StageWeapon, 2101012);  // two medical weapons
-    const StrawMonster& struck = syringe.AddMonster({0, 5, 0});
+    const DummyMonster& monster = syringe.AddMonster({0, 5, 0});
     syringe.Hero().CommonAddHp(-50);
     const float hp = syringe.Hero().GetNowHp();
     for (int attack = 1; attack <= 2; ++attack) {
@@ -85,7 +85,7 @@ TEST(Hits, StealHitPointsOncePerAttack) {
         syringe.Fire({-0.6f, 5, 0}, {0, 5, 0});
         syringe.weapon->FireProjectile({-0.6f, 5, 0}, {0, 5, 0});
         syringe.Run(0.5);
-        EXPECT_THAT(struck.hits, SizeIs(2 * attack));
+        EXPECT_THAT(monster.hits, SizeIs(2 * attack));
         EXPECT_EQ(syringe.Hero().GetNowHp(), hp + static_cast<float>(attack));
     }
 }
@@ -103,7 +103,7 @@ TEST(Hits, DealNormalDamageIfMonsterIsImmuneToInstantDeath) {
         battle.stats->AddStageEquipmentModelData(EquipmentType::StageWeapon, 2101009);  // Spring Glove
         battle.Start();
         battle.Hero().weaponManager->DestroyWeapon(&battle.Weapon(0));
-        StrawMonster& monster = battle.AddMonster({-2.2f, -1.2f, 0});
+        DummyMonster& monster = battle.AddMonster({-2.2f, -1.2f, 0});
         monster.isBoss = c.isBoss;
         monster.isImmune = c.isImmune;
         // Every roll succeeds.
@@ -115,9 +115,9 @@ TEST(Hits, DealNormalDamageIfMonsterIsImmuneToInstantDeath) {
 }
 
 TEST(Hits, ExplosionDamagesEachMonsterOnce) {
-    Shots cannon(2102013);
-    StrawMonster& inside = cannon.AddMonster({0.5f, 5, 0});
-    StrawMonster& outside = cannon.AddMonster({3, 5, 0});
+    StageWeaponBattle cannon(2102013);
+    DummyMonster& inside = cannon.AddMonster({0.5f, 5, 0});
+    DummyMonster& outside = cannon.AddMonster({3, 5, 0});
     cannon.weapon->EffectSpecialExplosion({0, 5, 0}, 120, 30.9f);
     cannon.Run(1);
     EXPECT_THAT(inside.changes, ElementsAre(-30));
@@ -128,7 +128,7 @@ TEST(Hits, ExplosionDamagesEachMonsterOnce) {
 TEST(Hits, PuddlePoisonsMonstersInsideForThreeSeconds) {
     Battle battle;
     battle.Start();
-    StrawMonster& monster = battle.AddMonster({0, 5, 0});
+    DummyMonster& monster = battle.AddMonster({0, 5, 0});
     battle.root->CreatePoisoningPool({0, 5, 0}, 3, 7);
     battle.Run(0.1);
     EXPECT_THAT(monster.statuses, ElementsAre(Special::PoisoningPool));
@@ -145,12 +145,12 @@ TEST(Hits, PuddlePoisonsMonstersInsideForThreeSeconds) {
 TEST(Hits, BurstHasAtMostTenBulletsWithMinimumAngle) {
     Battle battle;
     battle.Start();
-    StrawMonster& monster = battle.AddMonster({0, 5, 0});
+    DummyMonster& monster = battle.AddMonster({0, 5, 0});
     battle.root->CreateSpecialEffectProjectile(monster, 5, 12, "SpecialEffectProjectile1002");
     std::vector<float> angles;
     for (const auto& bullet : battle.root->projectileParent->Children()) {
-        const Vector3 way = bullet->transform.Forward();
-        angles.push_back(std::fmod(std::atan2(way.y, way.x) / Engine::RADIANS + 360, 360.0f));
+        const Vector3 direction = bullet->transform.Forward();
+        angles.push_back(std::fmod(std::atan2(direction.y, direction.x) / Engine::RADIANS + 360, 360.0f));
     }
     ASSERT_THAT(angles, SizeIs(10));
     std::sort(angles.begin(), angles.end());

@@ -17,17 +17,17 @@ using testing::Not;
 
 namespace {
 // Monsters in a circle around the hero, so that each weapon has one in range.
-std::vector<StrawMonster*> Surround(Battle& battle, float distance, int count = 12) {
-    std::vector<StrawMonster*> all;
+std::vector<DummyMonster*> Surround(Battle& battle, float distance, int count = 12) {
+    std::vector<DummyMonster*> all;
     for (int i = 0; i < count; ++i) {
         const float a = static_cast<float>(i) * 2 * Engine::PI / static_cast<float>(count);
         all.push_back(&battle.AddMonster(Vector3(std::cos(a), std::sin(a), 0) * distance));
     }
     return all;
 }
-std::size_t HitsOf(const std::vector<StrawMonster*>& monsters) {
+std::size_t HitsOf(const std::vector<DummyMonster*>& monsters) {
     std::size_t hits = 0;
-    for (const StrawMonster* monster : monsters) hits += monster->hits.size();
+    for (const DummyMonster* monster : monsters) hits += monster->hits.size();
     return hits;
 }
 }  // namespace
@@ -103,7 +103,7 @@ TEST(Weapons, AreLimitedToAvailableSlots) {
 TEST(Weapons, ReachBossBehindNearerMonsterAndStopWhenHeroDies) {
     Battle battle;
     battle.Start();
-    StrawMonster& boss = battle.AddMonster({2.6f, 1.2f, 0});
+    DummyMonster& boss = battle.AddMonster({2.6f, 1.2f, 0});
     battle.AddMonster({-1, 0, 0});  // nearer to the hero, but out of the knife's range
     boss.isBoss = true;
     battle.Run(1);

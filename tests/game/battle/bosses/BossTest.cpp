@@ -17,12 +17,12 @@ constexpr Vector2 HERO{0, -4};
 // One boss with 1000 hit points, near the centre of the field and above the hero.
 struct Duel : Arena {
     MonsterController& boss;
-    explicit Duel(int who)
-        : Arena(STAGE, GameMode::Manual, {{"BossMonsterHpUpRate", "900"}}), boss(Add(who, {0, 1})) {
+    explicit Duel(int monsterIndex)
+        : Arena(STAGE, GameMode::Manual, {{"BossMonsterHpUpRate", "900"}}), boss(Add(monsterIndex, {0, 1})) {
         hero->isDisableDie = true;
         PlaceHero(HERO);
     }
-    void SetLife(float percent) { boss.AddHp(static_cast<int>(percent * 10 - boss.GetNowHp())); }
+    void SetHpRate(float percent) { boss.AddHp(static_cast<int>(percent * 10 - boss.GetNowHp())); }
     MonsterBossPatternType Pattern() { return boss.Owner().Need<BaseMonsterBoss>().Pattern(); }
 
     template <class Attack>
@@ -42,7 +42,7 @@ struct Duel : Arena {
 TEST(Bosses, ChangePatternWithHitPoints) {
     using enum MonsterBossPatternType;
     struct Case {
-        int who;
+        int monsterIndex;
         std::vector<std::pair<float, MonsterBossPatternType>> patterns;  // by percent of hit points
     };
     const Case cases[] = {
@@ -53,10 +53,10 @@ TEST(Bosses, ChangePatternWithHitPoints) {
         {CASTLE, {{50, Pattern_1}, {1, Pattern_2}}},
         {BASKET, {{50, Pattern_1}, {49, Pattern_2}}}};
     for (const Case& one : cases) {
-        Duel duel(one.who);
-        for (const auto& [life, pattern] : one.patterns) {
-            duel.SetLife(life);
-            EXPECT_EQ(duel.Pattern(), pattern) << one.who << " at " << life;
+        Duel duel(one.monsterIndex);
+        for (const auto& [hpRate, pattern] : one.patterns) {
+            duel.SetHpRate(hpRate);
+            EXPECT_EQ(duel.Pattern(), pattern) << one.monsterIndex << " at " << hpRate;
         }
     }
 }
@@ -85,7 +85,7 @@ TEST(NightTrain, RushesOnlyFromSecondPatternOn) {
         return speed;
     };
     EXPECT_LT(topSpeed(), 1);
-    duel.SetLife(50);
+    duel.SetHpRate(50);
     EXPECT_GT(topSpeed(), 3);
     EXPECT_GE(duel.Count<BaseProjectile>(), 2u);  // steam to both sides
 }
@@ -93,14 +93,14 @@ TEST(NightTrain, RushesOnlyFromSecondPatternOn) {
 TEST(NightTrain, PatternChangeDoesNotStopRush) {
     Duel duel(TRAIN);
     duel.PlaceHero({0, -2});
-    duel.SetLife(40);
+    duel.SetHpRate(40);
     const auto speed = [&] {
         const Vector2 before = Arena::PlaceOf(duel.boss);
         duel.Steps(1);
         return Engine::Distance(before, Arena::PlaceOf(duel.boss)) * 60;
     };
     while (speed() < 3) continue;
-    duel.SetLife(29);
+    duel.SetHpRate(29);
     EXPECT_EQ(duel.Pattern(), MonsterBossPatternType::Pattern_3);
     speed();
     EXPECT_GT(speed(), 3);
@@ -109,7 +109,7 @@ TEST(NightTrain, PatternChangeDoesNotStopRush) {
 TEST(NightTrain, OtherBossDoesNotBlockRush) {
     Duel duel(TRAIN);
     duel.Add(CASTLE, {0, -3});
-    duel.SetLife(50);
+    duel.SetHpRate(50);
     const auto& action = duel.boss.Owner().Need<MonsterWeaponAction>();
     while (!action.IsRushing()) duel.Steps(1);
     duel.Run(2.5);
@@ -118,7 +118,7 @@ TEST(NightTrain, OtherBossDoesNotBlockRush) {
 
 TEST(NightTrain, RushCancelledDuringWarningFiresNothing) {
     Duel duel(TRAIN);
-    duel.SetLife(50);
+    duel.SetHpRate(50);
     const auto* mark = duel.boss.Owner().FindChild("RushMark");
     while (!mark->IsActive()) duel.Steps(1);
     duel.boss.SetMoveType(MonsterMoveType::Follow, 0);
@@ -133,7 +133,7 @@ TEST(Gramophone, DropsRingOfRecordsAndLaterScattersThem) {
     const auto ring = duel.Places<MonsterCircleDelay>();
     ASSERT_EQ(ring.size(), 6u);
     for (const Vector2 record : ring) EXPECT_NEAR(Engine::Distance(record, HERO), 2.1f, 0.01f);
-    duel.SetLife(40);
+    duel.SetHpRate(40);
     while (duel.Count<MonsterCircleDelay>() > 0) duel.Steps(1);  // the last ring
     while (duel.Count<MonsterCircleDelay>() == 0) duel.Steps(1);
     const auto scattered = duel.Places<MonsterCircleDelay>();
@@ -156,19 +156,19 @@ TEST(OldBoiler, StopsAndFiresThreeRings) {
 TEST(CrownClock, GrowsArmsOfPermanentBullets) {
     Duel duel(CLOCK);
     EXPECT_EQ(duel.Count<BaseProjectile>(), 8u);
-    duel.SetLife(70);
+    duel.SetHpRate(70);
     EXPECT_EQ(duel.Count<BaseProjectile>(), 14u);
-    duel.SetLife(40);
+    duel.SetHpRate(40);
     EXPECT_EQ(duel.Count<BaseProjectile>(), 17u);
     duel.Run(1.5);
     duel.PlaceHero(duel.Places<BaseProjectile>().front());
     duel.Steps(2);
     EXPECT_LT(duel.hero->GetNowHp(), duel.hero->GetMaxHp());
     EXPECT_EQ(duel.Count<BaseProjectile>(), 17u);
-    duel.SetLife(20);
+    duel.SetHpRate(20);
     duel.Run(2.1);
     EXPECT_EQ(duel.Count<MonsterSliceDelay>(), 4u);
-    duel.SetLife(0);
+    duel.SetHpRate(0);
     duel.Run(0.2);
     duel.monsters->DestroyMonsterWeaponAll();
     EXPECT_THAT(duel.play.Errors(), testing::IsEmpty());
@@ -191,7 +191,7 @@ TEST(SewingBasket, SendsSlicesAndLaterSpawnsMonsters) {
     Duel duel(BASKET);
     duel.Run(1.2);
     EXPECT_EQ(duel.Count<MonsterMovingSliceDelay>(), 4u);
-    duel.SetLife(40);
+    duel.SetHpRate(40);
     duel.Run(10.5);
     EXPECT_EQ(duel.monsters->monsterList.size(), 4u);
     duel.Run(9.6);
@@ -201,14 +201,14 @@ TEST(SewingBasket, SendsSlicesAndLaterSpawnsMonsters) {
 }
 
 TEST(Bosses, StopAttackingWhenDefeated) {
-    for (int who = TRAIN; who <= BASKET; ++who) {
-        Duel duel(who);
+    for (int monsterIndex = TRAIN; monsterIndex <= BASKET; ++monsterIndex) {
+        Duel duel(monsterIndex);
         duel.Run(1.05);  // during the wind-up
-        duel.SetLife(0);
+        duel.SetHpRate(0);
         const std::size_t attacks = duel.monsters->monsterWeaponList.size();
         duel.Run(2);
-        EXPECT_LE(duel.monsters->monsterWeaponList.size(), attacks) << who;
-        EXPECT_THAT(duel.monsters->monsterList, testing::IsEmpty()) << who;
+        EXPECT_LE(duel.monsters->monsterWeaponList.size(), attacks) << monsterIndex;
+        EXPECT_THAT(duel.monsters->monsterList, testing::IsEmpty()) << monsterIndex;
     }
 }
 
@@ -227,8 +227,8 @@ TEST(Bosses, ContinueAfterFailedAttack) {
 
 TEST(Bosses, RarelyHitPlayerWhoEvadesButOftenOneWhoDoesNot) {
     constexpr int SECONDS = 40;
-    const auto hitsIn = [](int who, unsigned seed, bool isCareful) {
-        Duel duel(who);
+    const auto hitsIn = [](int monsterIndex, unsigned seed, bool isCareful) {
+        Duel duel(monsterIndex);
         duel.play.app.random.SetSeed(seed);
         Dodger player(duel);
         int hits = 0;
@@ -245,13 +245,13 @@ TEST(Bosses, RarelyHitPlayerWhoEvadesButOftenOneWhoDoesNot) {
         }
         return hits;
     };
-    for (int who = TRAIN; who <= BASKET; ++who) {
+    for (int monsterIndex = TRAIN; monsterIndex <= BASKET; ++monsterIndex) {
         int careful = 0, careless = 0;
         for (unsigned seed = 1; seed <= 3; ++seed) {
-            careful += hitsIn(who, seed, true);
-            careless += hitsIn(who, seed, false);
+            careful += hitsIn(monsterIndex, seed, true);
+            careless += hitsIn(monsterIndex, seed, false);
         }
-        EXPECT_LE(careful, 8) << who;
-        EXPECT_GE(careless, 24) << who;
+        EXPECT_LE(careful, 8) << monsterIndex;
+        EXPECT_GE(careless, 24) << monsterIndex;
     }
 }

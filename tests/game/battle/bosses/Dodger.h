@@ -16,17 +16,17 @@ public:
     explicit Dodger(Arena& arena) : _arena(arena) {}
 
     void Step() {
-        Look();
+        ObserveScreen();
         const Vector2 here = _arena.HeroPlace();
         Vector2 best;
         float least = Danger(here, {});
         for (int i = 0; i < DIRECTIONS; ++i) {
             const float angle = 360.0f / DIRECTIONS * static_cast<float>(i) * Engine::RADIANS;
-            const Vector2 way = Vector2{std::cos(angle), std::sin(angle)} * SPEED;
-            const float danger = Danger(here, way);
+            const Vector2 velocity = Vector2{std::cos(angle), std::sin(angle)} * SPEED;
+            const float danger = Danger(here, velocity);
             if (danger >= least) continue;
             least = danger;
-            best = way;
+            best = velocity;
         }
         _arena.PlaceHero(FIELD.Clamp(here + best * STEP));
     }
@@ -47,7 +47,7 @@ private:
         float radius;           // around that line
     };
 
-    void Look() {
+    void ObserveScreen() {
         _rounds.clear();
         _areas.clear();
         std::map<const void*, Vector2> places;
@@ -83,7 +83,7 @@ private:
             Vector2 middle = at;
             if (weapon->Get<Brisel::MonsterMovingSliceDelay>()) {
                 const auto start = _starts.try_emplace(weapon.Get(), at).first->second;
-                middle = start + along * SEAM_WAY;
+                middle = start + along * MOVING_SLICE_DISTANCE;
             }
             _areas.push_back({middle, along * (size.x / 2), size.y / 2});
         }
@@ -91,35 +91,37 @@ private:
         _places = std::move(places);
     }
 
-    float Danger(Vector2 here, Vector2 way) const {
-        const Vector2 there = here + way;
+    float Danger(Vector2 here, Vector2 velocity) const {
+        const Vector2 there = here + velocity;
         // Prefer the fighting distance and the centre of the field, where the hero cannot be cornered.
         float danger =
             std::abs(Distance(there, _boss) - FIGHTING_DISTANCE) * 0.02f + there.LengthSquared() * 0.01f;
         for (float time = 0.05f; time < 1; time += 0.1f) {
-            const Vector2 me = FIELD.Clamp(here + way * time);
+            const Vector2 me = FIELD.Clamp(here + velocity * time);
             for (const Round& round : _rounds)
-                danger += Touch(Distance(me, round.at + round.speed * time) - round.radius) * (1.2f - time);
+                danger +=
+                    ContactDanger(Distance(me, round.at + round.speed * time) - round.radius) * (1.2f - time);
             if (time > 0.5f)
                 for (const Area& area : _areas)
-                    danger += Touch(Distance(me, Nearest(area, me)) - area.radius);
+                    danger += ContactDanger(Distance(me, Nearest(area, me)) - area.radius);
         }
         return danger;
     }
     // The danger of something at this distance.
-    static float Touch(float distance) {
+    static float ContactDanger(float distance) {
         const float room = distance - BODY;
         return room <= 0 ? 10 - room * 5 : room < 0.3f ? (0.3f - room) * 3 : 0;
     }
     static Vector2 Nearest(const Area& area, Vector2 me) {
         const float length = area.along.LengthSquared();
         if (length == 0) return area.middle;
-        const Vector2 way = me - area.middle;
+        const Vector2 offset = me - area.middle;
         return area.middle +
-               area.along * std::clamp((way.x * area.along.x + way.y * area.along.y) / length, -1.0f, 1.0f);
+               area.along *
+                   std::clamp((offset.x * area.along.x + offset.y * area.along.y) / length, -1.0f, 1.0f);
     }
 
-    static constexpr float SEAM_WAY = 4.6f;
+    static constexpr float MOVING_SLICE_DISTANCE = 4.6f;
     Arena& _arena;
     std::vector<Round> _rounds;
     std::vector<Area> _areas;

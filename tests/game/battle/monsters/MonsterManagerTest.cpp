@@ -102,22 +102,22 @@ TEST(BossWaves, SpawnDifferentBossesOneAfterAnother) {
 }
 
 TEST(BossWaves, PostponeBossUntilHeroIsReady) {
-    const auto comes = [](const std::function<void(Arena&)>& hinder,
-                          const std::function<void(Arena&)>& help) {
+    const auto comes = [](const std::function<void(Arena&)>& prevent,
+                          const std::function<void(Arena&)>& allow) {
         Arena arena(Arena::STAGE, GameMode::Manual,
                     {{"StageClearCondition", "BossKill"}, {"BossAmount", "1"}});
         Restart(arena);
         arena.Run(6.5);
-        hinder(arena);
+        prevent(arena);
         arena.Run(3);
         const bool cameTooEarly = !arena.monsters->GetBossMonsterList().empty();
-        help(arena);
+        allow(arena);
         arena.Run(1.5);
         return !cameTooEarly && arena.monsters->GetBossMonsterList().size() == 1;
     };
-    const auto fall = [](Arena& arena) { arena.monsters->StopAllMonsterForHeroDie(); };
+    const auto killHero = [](Arena& arena) { arena.monsters->StopAllMonsterForHeroDie(); };
     const auto revive = [](Arena& arena) { arena.monsters->MoveAllMonsterForHeroRevive(); };
-    EXPECT_TRUE(comes(fall, revive));
+    EXPECT_TRUE(comes(killHero, revive));
     EXPECT_TRUE(comes([](Arena&) { Helper::HeroFlags::Get().IsHeroAppear = false; },
                       [](Arena&) { Helper::HeroFlags::Get().IsHeroAppear = true; }));
 }

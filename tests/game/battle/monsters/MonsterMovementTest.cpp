@@ -9,7 +9,7 @@ using Engine::Vector2;
 namespace {
 constexpr float STEP = 1 / 60.0f;
 
-float WayInOneStep(Arena& arena, MonsterController& monster) {
+float DistanceInOneStep(Arena& arena, MonsterController& monster) {
     const Vector2 before = Arena::PlaceOf(monster);
     arena.Steps(1);
     return Engine::Distance(before, Arena::PlaceOf(monster));
@@ -23,13 +23,13 @@ TEST(MonsterMovement, FollowsHeroUntilClose) {
     struct Case {
         float distance;
         const char* speed;
-        float way;
+        float moved;
     };
     for (const Case& one : {Case{3, "2", 2 * STEP}, {0.1f, "2", 0}, {0.2f, "30", 0.2f}}) {
         Arena arena;
         arena.PlaceHero({0, 0});
         auto& monster = arena.AddMoving(arena.AddKind({{"MoveSpeed", one.speed}}), {one.distance, 0});
-        EXPECT_NEAR(WayInOneStep(arena, monster), one.way, 0.001) << one.distance;
+        EXPECT_NEAR(DistanceInOneStep(arena, monster), one.moved, 0.001) << one.distance;
     }
 }
 
@@ -37,16 +37,16 @@ TEST(MonsterMovement, IsSlowedByFrozenAndSlowDownAndStoppedByLightning) {
     Arena arena;
     auto& monster = arena.AddMoving(arena.AddKind({{"MoveSpeed", "2"}}), {5, 0});
     monster.SetSpecialStatus(Ability::Frozen, 9, 0, 0);
-    EXPECT_NEAR(WayInOneStep(arena, monster), 0.6f * STEP, 1e-4);
+    EXPECT_NEAR(DistanceInOneStep(arena, monster), 0.6f * STEP, 1e-4);
     monster.SetSpecialStatus(Ability::SlowDown, 9, 0, 0);
-    EXPECT_NEAR(WayInOneStep(arena, monster), 0.36f * STEP, 1e-4);
+    EXPECT_NEAR(DistanceInOneStep(arena, monster), 0.36f * STEP, 1e-4);
     monster.SetSpecialStatus(Ability::Lightning, 9, 0, 0);
-    EXPECT_EQ(WayInOneStep(arena, monster), 0);
+    EXPECT_EQ(DistanceInOneStep(arena, monster), 0);
 }
 
 TEST(MonsterMovement, KeepsPreferredDistanceToHero) {
     struct Case {
-        float distance, way;  // movement away from the hero in one step
+        float distance, moved;  // movement away from the hero in one step
         const char* clip;
     };
     for (const Case& one : {Case{2.9f, STEP, "Move"}, {3.1f, 0, "Idle"}, {3.4f, -STEP, "Move"}}) {
@@ -60,7 +60,7 @@ TEST(MonsterMovement, KeepsPreferredDistanceToHero) {
         monster.SetMoveSpeed();  // checks the distance again at once
         monster.SetMoveSpeed(1);
         arena.Steps(1);
-        EXPECT_NEAR(Arena::PlaceOf(monster).x - one.distance, one.way, 1e-4) << one.distance;
+        EXPECT_NEAR(Arena::PlaceOf(monster).x - one.distance, one.moved, 1e-4) << one.distance;
         EXPECT_EQ(Clip(monster), one.clip) << one.distance;
     }
 }

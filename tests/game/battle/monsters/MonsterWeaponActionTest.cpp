@@ -71,11 +71,11 @@ TEST(MonsterShooting, IsCancelledByDeathAndDoesNotBlockReusedMonster) {
     arena.Run(1.2);
     monster.AddHp(-1000);
     arena.Run(0.15);
-    auto& reborn = arena.AddMoving(kind, {2, 0});
-    ASSERT_EQ(&reborn, &monster);
+    auto& reused = arena.AddMoving(kind, {2, 0});
+    ASSERT_EQ(&reused, &monster);
     arena.Run(0.5);
     EXPECT_EQ(Weapons(arena), 0u);
-    EXPECT_LT(Arena::PlaceOf(reborn).x, 1.7f);  // and it moves
+    EXPECT_LT(Arena::PlaceOf(reused).x, 1.7f);  // and it moves
 }
 
 TEST(MonsterShooting, ReportsFailedBulletAndLetsMonsterMoveOn) {
@@ -141,9 +141,9 @@ TEST(MonsterSlice, HitsOnceNearHeroPosition) {
     const float full = arena.hero->GetMaxHp();
     arena.hero->SetHpRate(100);
     while (Weapons(arena) == 0) arena.Steps(1);
-    const Vector2 cut = arena.monsters->monsterWeaponList.front()->transform.Position().XY();
-    EXPECT_LE(std::abs(cut.x + 2), 0.5f);
-    EXPECT_LE(std::abs(cut.y - 1), 0.5f);
+    const Vector2 slice = arena.monsters->monsterWeaponList.front()->transform.Position().XY();
+    EXPECT_LE(std::abs(slice.x + 2), 0.5f);
+    EXPECT_LE(std::abs(slice.y - 1), 0.5f);
     arena.Run(0.75);
     EXPECT_EQ(arena.hero->GetNowHp(), full);
     arena.Run(0.4);
@@ -155,17 +155,17 @@ TEST(MonsterSlice, HitsOnceNearHeroPosition) {
 
 TEST(MonsterSlice, IsNotRemovedByTimerOfEarlierUse) {
     Arena arena;
-    const auto cut = [&]() -> MonsterSliceDelay& {
+    const auto createSlice = [&]() -> MonsterSliceDelay& {
         auto& object = arena.battle->LoadProjectile("MonsterSliceDelay", *arena.battle->projectileParent);
         arena.monsters->AddMonsterWeaponList(object);
         auto& made = object.Need<MonsterSliceDelay>();
         made.Init(1, 5);
         return made;
     };
-    const auto& first = cut();
+    const auto& first = createSlice();
     arena.Run(1.2);  // it has hit and will be removed soon
     arena.monsters->DestroyMonsterWeaponAll();
-    ASSERT_EQ(&cut(), &first);
+    ASSERT_EQ(&createSlice(), &first);
     arena.Run(0.8);
     EXPECT_EQ(Weapons(arena), 1u);
 }
