@@ -189,9 +189,10 @@ void MonsterController::OnStep() {
 
 void MonsterController::Move(MonsterStep& step) {
     if (!_weaponAction->IsRushing() && !_movement->IsWandering()) {
-        const bool isThere = Distance(step.position, step.target) <= STOP_DISTANCE;
-        step.nextPosition =
-            isThere ? step.position : MonsterStep::Towards(step.position, step.target, step.maxDistance);
+        const bool isCloseEnough = Distance(step.position, step.target) <= STOP_DISTANCE;
+        step.nextPosition = isCloseEnough
+                                ? step.position
+                                : MonsterStep::Towards(step.position, step.target, step.maxDistance);
     }
     if (_statuses->Has(Lightning) || _movement->IsHoldingStill() || isBossAttack) return StopSliding();
     _rigidbody2D->MovePosition(step.nextPosition);

@@ -93,11 +93,11 @@ void MonsterManager::SetStageClear() { _inGameManager->Page().SetStageClear(); }
 
 void MonsterManager::CreateWaveMonsterShowMarks(int monsterIndex, int createAmount, float createDistanceGap) {
     const bool isBoss = createDistanceGap < 0;
-    const bool isHeroHere = HeroFlags::Get().IsHeroAppear;
-    if (isBoss) return isHeroHere ? PlaceMark(monsterIndex, {}) : _bossWaves->Postpone(monsterIndex);
+    const bool isHeroReady = HeroFlags::Get().IsHeroAppear;
+    if (isBoss) return isHeroReady ? PlaceMark(monsterIndex, {}) : _bossWaves->Postpone(monsterIndex);
     const int freeSlots =
         MasterData::Constants::MAX_MONSTER_LIVE_AMOUNT - static_cast<int>(monsterList.size());
-    if (freeSlots <= 0 || !isHeroHere) return;
+    if (freeSlots <= 0 || !isHeroReady) return;
     const Vector2 first = GetCreateMonsterRandomPos();
     PlaceMark(monsterIndex, first);
     for (int i = 1; i < std::min(createAmount, freeSlots); ++i)

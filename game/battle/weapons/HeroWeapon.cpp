@@ -75,9 +75,10 @@ void HeroWeapon::SetStatus(WeaponStatus status) {
     if (status == WeaponStatus::Attack) {
         PlayAtkSound(true);
         ++weaponData->attackCount;
-        const auto* sure = _specialAbilityTable_CriRate100ForXAttackCount;
+        const auto* ability = _specialAbilityTable_CriRate100ForXAttackCount;
         weaponData->isActiveSpecialEffect_CriRate100 =
-            sure && std::fmod(static_cast<float>(weaponData->attackCount), sure->SpecialAbilityValue) == 0;
+            ability &&
+            std::fmod(static_cast<float>(weaponData->attackCount), ability->SpecialAbilityValue) == 0;
         SetPlayAni(_aniNameAttack);
     } else if (status == WeaponStatus::Idle) {
         SetPlayAni(_aniNameIdle);

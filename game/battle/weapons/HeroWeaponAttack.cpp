@@ -19,7 +19,7 @@ ENGINE_COMPONENT(HeroWeaponAttack)
 
 namespace {
 constexpr float LUNGE_SPEED = 12;  // world units per second
-constexpr Vector3 LUNGE_WITHOUT_AIM = {-0.6f, 0, 0};
+constexpr Vector3 DEFAULT_LUNGE_DIRECTION = {-0.6f, 0, 0};
 }  // namespace
 
 bool HeroWeaponAttack::FiresFan() const {
@@ -58,7 +58,7 @@ void HeroWeaponAttack::Start(BaseCharacter& monster) {
     _targetPos = _targetCollider->GetTransform().Position();
     _originSkeletonTransPos = _weapon->skeletonTransform->transform.Position();
     _vDir = (_targetPos - _originSkeletonTransPos).Normalized();
-    if (_vDir == Vector3()) _vDir = LUNGE_WITHOUT_AIM;
+    if (_vDir == Vector3()) _vDir = DEFAULT_LUNGE_DIRECTION;
     _weapon->enableHpSteal = _weapon->enableSpecialProjectile = true;
     _isAttackMode = true;
     Run().Forget();
@@ -81,9 +81,9 @@ Task<> HeroWeaponAttack::Run() {
     _isAttackMode = false;
     _weaponAttackMoveStatus = WeaponAttackMoveStatus::None;
     _weapon->SetStatus(WeaponStatus::Idle);
-    const float rest = _weapon->GetEquipmentViewModel().GetTotalWeaponAbility(
+    const float coolDown = _weapon->GetEquipmentViewModel().GetTotalWeaponAbility(
         _weapon->Row(), MasterData::AbilityType::CoolDownTime);
-    co_await Delay(rest, _weapon->GetInGameManager().Token());
+    co_await Delay(coolDown, _weapon->GetInGameManager().Token());
     _weapon->Range().SetActiveStayArmed(true);
 }
 
