@@ -1,4 +1,4 @@
-// For steps that must all be done, whatever becomes of each: the first failure is kept and thrown at the end.
+// Runs all steps even if some of them throw, and rethrows the first exception at the end.
 //
 //     failure.Keep(co_await Caught(view->HideAsync()));
 //     failure.Try([&] { view->Pop(); });

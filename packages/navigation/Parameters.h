@@ -1,6 +1,6 @@
-// What one view or scene tells the next when it opens it: values of any type by name. They are recycled: a
-// set that was handed to a push belongs to the navigator, which takes it back once the view is shown, so a
-// view copies what it needs in its prepare or push step.
+// Named values of any type, passed to a view or scene when it is opened. Sets are pooled: the navigator owns
+// a set that was passed to a push, and recycles it once the view is shown. So a view copies what it needs in
+// its prepare or push step.
 #pragma once
 #include <any>
 #include <functional>
@@ -11,7 +11,7 @@
 
 namespace VelmorGames::Navigation {
 namespace Detail {
-// A literal is kept as text, a lambda as a callback.
+// Stores a literal as std::string and a lambda as std::function.
 template <class T>
 auto Kept(T value) {
     if constexpr (std::is_same_v<T, const char*> || std::is_same_v<T, std::string_view>)
@@ -21,7 +21,7 @@ auto Kept(T value) {
     else
         return value;
 }
-// Types that have a value of their own for "none".
+// Types that have an empty value.
 template <class T>
 constexpr bool HAS_NONE = std::is_pointer_v<T> || std::is_same_v<T, std::string>;
 template <class T>
@@ -43,7 +43,7 @@ public:
         _values[key].reset();
         return *this;
     }
-    Parameters& Add(const std::string& key, std::any value);  // a key that is there already is an error
+    Parameters& Add(const std::string& key, std::any value);  // throws if the key exists
     void AddAll(const Parameters& others);
     bool ContainsKey(const std::string& key) const { return _values.Contains(key); }
     bool Remove(const std::string& key) { return _values.Remove(key); }
@@ -53,7 +53,7 @@ public:
     auto begin() const { return _values.begin(); }
     auto end() const { return _values.end(); }
 
-    // A missing one reads as none, after a warning; for a number, a bool or a record that is an error.
+    // If the key is missing, logs a warning and returns an empty value. Throws if T has none, such as int.
     template <class T>
     T GetValue(const std::string& key, bool logWarning = true) const {
         if (const std::any* value = _values.Find(key)) return Cast<T>(key, *value);
@@ -99,7 +99,7 @@ private:
 class ParametersPool {
 public:
     static Parameters& Get();
-    static void Release(Parameters* toRelease);  // emptied; nothing happens without one
+    static void Release(Parameters* toRelease);  // clears it; ignores null
     static void Clear(Parameters& parameters) { parameters.Clear(); }
 };
 }  // namespace VelmorGames::Navigation

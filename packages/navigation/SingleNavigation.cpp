@@ -14,8 +14,9 @@ constexpr const char* NOTHING_TO_POP = "Pop 실패 : 루트페이지를 제외�
 
 SingleNavigation::SingleNavigation() { _logName = LOG; }
 
-// Whoever has waited raises the transition count before anybody else looks at it, so only one gets through. Between one
-// operation and the next nobody can press anything: it would be meant for a screen that is about to be covered.
+// The first caller to resume begins its transition before the next one checks, so only one gets
+// through. Touches stay blocked between queued operations: they would be meant for a screen
+// that is about to be covered.
 Task<> SingleNavigation::WaitForTransition() {
     if (!InTransition()) co_return;
     Log::Warning(LOG, "다른 작업중(" + _transitionCause + ")이라 대기중...");
@@ -27,7 +28,6 @@ Task<> SingleNavigation::WaitForTransition() {
 
 void SingleNavigation::OnTransitionCount(int count) { Base::OnTransitionCount(count + _waiting); }
 
-// Ends as the views of the old scene do, without an answer.
 Task<> SingleNavigation::WaitInScene() {
     const int scene = _sceneCount;
     co_await WaitForTransition();
@@ -66,7 +66,7 @@ Task<> SingleNavigation::OpenAsync(const Configuration& configuration, ViewDescr
     co_await PushAndShowView(desc, configuration.Parameters(), owned);
 }
 
-// A view that has failed before it was seen.
+// Releases a view that failed before it was shown.
 void SingleNavigation::TakeBack(const ViewDescription& desc) {
     if (!desc.View) return;
     Remove(desc);
@@ -103,7 +103,7 @@ Task<> SingleNavigation::PopViewAsync(Ref<ViewController> view, bool restoreLast
     co_await CloseAsync({{*found}, found->Name});
 }
 
-// The view stays on its stack until it is gone, so that hooks can still find it.
+// Keep the view on its stack until it is released, so that hooks can still find it.
 Task<> SingleNavigation::PopSpecific(std::string popViewName, bool restoreLast,
                                      TransitionType transitionType) {
     co_await WaitInScene();
@@ -134,12 +134,12 @@ Task<Ref<ViewController>> SingleNavigation::GoBackToRootView(TransitionType tran
     const Stack leaving(_viewStack.rbegin(), _viewStack.rend() - 1);
     const Ref<ViewController> root = _viewStack.front().View;
     co_await CloseAsync({leaving, "Go Back Root", transitionType, true, leaving.front().Name, false});
-    co_return root;  // null if an answer has changed the scene meanwhile
+    co_return root;  // null if the caller of a closed popup has changed the scene
 }
 
-// All of it happens, whatever the hooks on the way do. Views that have been given back are kept from being
-// destroyed until they have heard of the end: a popup answers only then. Whoever gets the answer may close and
-// open others at once, so by then the stack holds only what is there.
+// Completes all steps even if hooks throw. The holds keep released views alive until PopComplete,
+// in which a popup returns its result. Its caller may open and close views at once, so the stack
+// must be up to date by then.
 Task<> SingleNavigation::CloseAsync(Closing closing) {
     co_await BeginTransitionAsync(closing.transitionType, closing.cause);
     FirstFailure failure;
@@ -149,7 +149,7 @@ Task<> SingleNavigation::CloseAsync(Closing closing) {
     for (ViewDescription& desc : closing.views) {
         if (!closing.restoresFirst) Remove(desc);
         failure.Keep(co_await Caught(HideAsync(desc)));
-        if (desc.View && !desc.View->Pushed) desc.View = nullptr;  // released with its scene: no answer
+        if (desc.View && !desc.View->Pushed) desc.View = nullptr;  // released with its scene: no result
         if (desc.View) {
             holds.emplace_back(desc.View->Owner());
             failure.Try([&] { ReleaseViewDesc(desc); });
@@ -193,7 +193,7 @@ Task<Ref<ViewController>> SingleNavigation::PushRootView(const Configuration& ro
     co_return desc.View;
 }
 
-// Nobody gets an answer from the old scene.
+// Also cancels waiting operations on pages and popups; see WaitInScene.
 void SingleNavigation::ReleaseAllView() {
     ++_sceneCount;
     ReleaseViews(_viewStack);

@@ -96,7 +96,7 @@ Task<> ViewNavigator::PushAndShowView(ViewDescription desc, Parameters& param, O
 Task<> ViewNavigator::HideAsync(ViewDescription desc) { co_await desc.View->HideAsync(); }
 
 void ViewNavigator::ReleaseViewDesc(const ViewDescription& desc) {
-    if (!desc.View->Pushed) return;  // released already, while its hide effect was running
+    if (!desc.View->Pushed) return;  // already released while its hide effect was running
     FirstFailure failure;
     failure.Try([&] { desc.View->Pop(); });
     Log::Verbose(_logName, "Pop : {0}", desc.Name);
@@ -148,7 +148,7 @@ Task<Ref<SceneController>> ViewNavigator::LoadScene(Configuration configuration,
         isReady = load.Progress() > 0.8f;
         if (isReady) scene = mode == LoadSceneMode::Single ? &load.Activate().root : &load.Add();
     }
-    // A scene that has been replaced is gone by now.
+    // The replaced scene is destroyed by now.
     Ref<SceneController> controller;
     for (const auto& root : scene->Children())
         if (!controller) controller = root->Get<SceneController>();

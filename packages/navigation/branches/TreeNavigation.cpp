@@ -72,8 +72,7 @@ Task<> TreeNavigation::PushBranch(const Configuration& configuration, Opening& o
         leaving.Try([&] { HideBranch(*left); });
     }
     co_await PushAndShowView(opening.desc, configuration.Parameters(), opening.owned);
-    if (opening.pop)
-        leaving.Try([&] { PopBranch(left); });  // not before: it comes back if the new page fails
+    if (opening.pop) leaving.Try([&] { PopBranch(left); });  // only now: it is restored if the new page fails
     leaving.Throw();
 }
 
@@ -98,7 +97,7 @@ Task<> TreeNavigation::ReplaceBranches(const Configuration& configuration, Openi
     leaving.Throw();
 }
 
-// A page gets a branch of its own, or the one that it had; all else lies on the branch on screen.
+// A page is opened in its own branch, new or existing; other views are added to the visible branch.
 Task<> TreeNavigation::Create(const Configuration& configuration, Opening& opening) {
     const bool isPage = configuration.Layer() == ContentLayer::Page;
     const BranchPointer branch = isPage ? _tree.GetBranch(configuration.Name()) : _tree.TopBranch;
@@ -119,7 +118,7 @@ Task<> TreeNavigation::Prepare(const Configuration& configuration, const Opening
     opening.desc.View->SetActive(true);
 }
 
-// What was on screen before a view failed to come is there again, alone and in the history.
+// Restores the previous branch and the history after a view has failed to open.
 void TreeNavigation::TakeBack(Opening& opening) {
     const View view = opening.desc.View;
     if (view && view->Showed) return;
@@ -129,7 +128,7 @@ void TreeNavigation::TakeBack(Opening& opening) {
         if (entered->IsEmpty()) _tree.Remove(entered->Name);
         if (view) Despawn(view->Owner());
     } else if (entered != opening.oldTop) {
-        HideBranch(*entered);  // a page that waited hidden does so again
+        HideBranch(*entered);  // it was hidden before
     }
     const bool hadPage = opening.oldTop && !opening.oldTop->IsEmpty();
     _tree.TopBranch = hadPage ? opening.oldTop : nullptr;
@@ -158,7 +157,7 @@ Task<> TreeNavigation::PopAsync(bool restoreLast, TransitionType transitionType)
     co_await Close(popped, newTop && restoreLast, old != _tree.TopBranch, transitionType);
 }
 
-// What lies over another view is answered first.
+// Closes only the top view: views over another one must be closed first.
 Task<> TreeNavigation::PopViewAsync(Ref<ViewController> view, bool restoreLast) {
     if (!_tree.IsEmptyOpenedView() && _tree.TopBranch->Top().View == view) co_await PopAsync(restoreLast);
 }
@@ -258,9 +257,9 @@ Task<> TreeNavigation::RestoreToForegroundAsync(std::string fromViewName, Branch
     failure.Throw();
 }
 
-// ---- whole branches. What goes is gone, and what is hidden hidden, when one of these fails.
+// ---- whole branches; these complete all steps even if hooks throw
 
-// The page first, so that its leaves come to lie over it again.
+// Starts with the page, so that its leaves are in front of it again.
 Task<> TreeNavigation::RestoreBranch(BranchPointer branch) {
     std::vector<Task<>> showing;
     for (const ViewDescription& desc : std::vector(branch->Views)) {
@@ -272,7 +271,7 @@ Task<> TreeNavigation::RestoreBranch(BranchPointer branch) {
     co_await WhenAll(showing);
 }
 
-// A page that waited is opened anew, without what lay on it.
+// Resets a hidden page before it is pushed again: closes the views over it and calls its pop hook.
 void TreeNavigation::Renew(Branch& branch) {
     FirstFailure failure;
     failure.Try([&] { PopAllLeaf(branch); });
@@ -282,7 +281,7 @@ void TreeNavigation::Renew(Branch& branch) {
     failure.Throw();
 }
 
-// Only the one on screen and the page of the root stay.
+// Closes all branches except the visible one and the page of the root.
 void TreeNavigation::PopOtherBranches() {
     FirstFailure failure;
     for (const BranchPointer& branch : _tree.GetBranches())
@@ -299,7 +298,7 @@ void TreeNavigation::BringTopPopupForward(const ViewDescription& top) {
     if (top.Layer == ContentLayer::Popup) {
         SceneObject& popup = top.View->Owner();
         popup.SetParent(GetLayerTransform(ContentLayer::Popup));
-        popup.SetSiblingIndex(SceneObject::LAST);  // one that has failed to come may still hang there
+        popup.SetSiblingIndex(SceneObject::LAST);  // a popup that failed to open may still be there
     }
     TrySetTopmostPopup();
 }

@@ -6,7 +6,7 @@ using namespace Engine;
 ENGINE_COMPONENT(ViewControllerEffector)
 
 namespace {
-constexpr float ROLLED_UP = 0.3f;  // height of a view that Roll opens
+constexpr float ROLLED_UP = 0.3f;  // vertical scale at which Roll starts to open and ends closing
 }
 
 void ViewControllerEffector::OnCreate() {
@@ -80,7 +80,7 @@ void ViewControllerEffector::EndTweens() {
     for (Tweening& tween : std::exchange(_running, {})) tween.Kill();
 }
 
-// Whatever ends the wait early stops the tweens as well.
+// Also stops the tweens if the wait is cancelled.
 Task<> ViewControllerEffector::AllOf(Tweens tweens, CancellationToken ct) {
     struct Stop {
         Tweens& all;
