@@ -12,13 +12,13 @@ namespace {
 using boost::stacktrace::frame;
 using Trace = boost::stacktrace::stacktrace;
 
-std::atomic<bool> isWatching = false;
+std::atomic<bool> isEnabled = false;
 thread_local struct {
     const void* exception = nullptr;
     Trace trace{0, 0};
 } latest;
 
-const void* Handled() {
+const void* HandledException() {
     const std::exception_ptr handled = std::current_exception();
     const void* exception = nullptr;
     static_assert(sizeof exception == sizeof handled);
@@ -28,7 +28,7 @@ const void* Handled() {
 }  // namespace
 
 extern "C" void __cxa_throw(void* exception, std::type_info* type, void (*destroy)(void*)) {
-    if (isWatching) latest = {exception, Trace()};
+    if (isEnabled) latest = {exception, Trace()};
     using Throw = void (*)(void*, std::type_info*, void (*)(void*));
     static const auto original = reinterpret_cast<Throw>(dlsym(RTLD_NEXT, "__cxa_throw"));
     original(exception, type, destroy);
@@ -36,10 +36,10 @@ extern "C" void __cxa_throw(void* exception, std::type_info* type, void (*destro
 }
 
 namespace VelmorGames::Logging {
-void FailureTrace::Watch() { isWatching = true; }
+void FailureTrace::Enable() { isEnabled = true; }
 
 std::string FailureTrace::Text() {
-    const void* handled = Handled();
+    const void* handled = HandledException();
     const bool isThrown = handled && handled == latest.exception;
     std::string text;
     for (const frame& next : isThrown ? latest.trace : Trace()) {

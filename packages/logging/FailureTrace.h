@@ -4,7 +4,7 @@
 
 namespace VelmorGames::Logging {
 struct FailureTrace {
-    static void Watch();  // starts recording where exceptions are thrown
+    static void Enable();  // starts recording where exceptions are thrown
     // While an exception is handled: its stack trace. Otherwise that of the caller.
     static std::string Text();
 };

@@ -13,7 +13,7 @@ namespace VelmorGames::Navigation {
 namespace Detail {
 // Stores a literal as std::string and a lambda as std::function.
 template <class T>
-auto Kept(T value) {
+auto Stored(T value) {
     if constexpr (std::is_same_v<T, const char*> || std::is_same_v<T, std::string_view>)
         return std::string(value);
     else if constexpr (std::is_class_v<T> && requires { std::function(value); })
@@ -23,20 +23,20 @@ auto Kept(T value) {
 }
 // Types that have an empty value.
 template <class T>
-constexpr bool HAS_NONE = std::is_pointer_v<T> || std::is_same_v<T, std::string>;
+constexpr bool HAS_EMPTY_VALUE = std::is_pointer_v<T> || std::is_same_v<T, std::string>;
 template <class T>
-constexpr bool HAS_NONE<Engine::Ref<T>> = true;
+constexpr bool HAS_EMPTY_VALUE<Engine::Ref<T>> = true;
 template <class T>
-constexpr bool HAS_NONE<std::function<T>> = true;
+constexpr bool HAS_EMPTY_VALUE<std::function<T>> = true;
 template <class T>
-constexpr bool HAS_NONE<std::shared_ptr<T>> = true;
+constexpr bool HAS_EMPTY_VALUE<std::shared_ptr<T>> = true;
 }  // namespace Detail
 
 class Parameters {
 public:
     template <class T>
     Parameters& Set(const std::string& key, T value) {
-        _values[key] = Detail::Kept(std::move(value));
+        _values[key] = Detail::Stored(std::move(value));
         return *this;
     }
     Parameters& Set(const std::string& key, std::nullptr_t) {
@@ -58,27 +58,27 @@ public:
     T GetValue(const std::string& key, bool logWarning = true) const {
         if (const std::any* value = _values.Find(key)) return Cast<T>(key, *value);
         if (logWarning) WarnMissing(key);
-        return None<T>(key);
+        return EmptyValue<T>(key);
     }
     template <class T>
     auto GetValueOrDefault(const std::string& key, T defaultValue, bool logWarning = true) const {
-        using Kept = decltype(Detail::Kept(defaultValue));
-        if (const std::any* value = _values.Find(key)) return Cast<Kept>(key, *value);
+        using Stored = decltype(Detail::Stored(defaultValue));
+        if (const std::any* value = _values.Find(key)) return Cast<Stored>(key, *value);
         if (logWarning) WarnDefault(key, TextOf(defaultValue));
-        return Detail::Kept(std::move(defaultValue));
+        return Detail::Stored(std::move(defaultValue));
     }
 
 private:
     template <class T>
-    static T None(const std::string& key) {
-        if constexpr (Detail::HAS_NONE<T>)
+    static T EmptyValue(const std::string& key) {
+        if constexpr (Detail::HAS_EMPTY_VALUE<T>)
             return {};
         else
             throw Engine::NullReferenceError("no value '" + key + "'");
     }
     template <class T>
     static T Cast(const std::string& key, const std::any& value) {
-        if (!value.has_value()) return None<T>(key);
+        if (!value.has_value()) return EmptyValue<T>(key);
         if (const T* found = std::any_cast<T>(&value)) return *found;
         throw Engine::InvalidCastError("'" + key + "' is no " + boost::core::type_name<T>());
     }

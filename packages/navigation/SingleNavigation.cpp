@@ -45,12 +45,12 @@ Task<Ref<ViewController>> SingleNavigation::PushViewAsync(Configuration configur
     const bool wasBackground = below && below->IsBackground;
     ViewDescription desc{configuration.Layer(), configuration.Name(), nullptr};
     FirstFailure failure;
-    failure.Keep(co_await Caught(OpenAsync(configuration, desc, owned)));
+    failure.Keep(co_await ExceptionOf(OpenAsync(configuration, desc, owned)));
     if (failure && !(desc.View && desc.View->Showed)) {
-        TakeBack(desc);
+        ReleaseFailedView(desc);
         if (below) below->IsBackground = wasBackground;
     }
-    failure.Keep(co_await Caught(EndTransitionAsync(configuration.TransitionType())));
+    failure.Keep(co_await ExceptionOf(EndTransitionAsync(configuration.TransitionType())));
     failure.Throw();
     desc.View->TransitionComplete();
     co_return desc.View;
@@ -67,7 +67,7 @@ Task<> SingleNavigation::OpenAsync(const Configuration& configuration, ViewDescr
 }
 
 // Releases a view that failed before it was shown.
-void SingleNavigation::TakeBack(const ViewDescription& desc) {
+void SingleNavigation::ReleaseFailedView(const ViewDescription& desc) {
     if (!desc.View) return;
     Remove(desc);
     App().Guard([&] { desc.View->Pushed ? ReleaseViewDesc(desc) : Despawn(desc.View->Owner()); });
@@ -144,11 +144,11 @@ Task<> SingleNavigation::CloseAsync(Closing closing) {
     co_await BeginTransitionAsync(closing.transitionType, closing.cause);
     FirstFailure failure;
     if (closing.restores && closing.restoresFirst)
-        failure.Keep(co_await Caught(RestoreToForegroundAsync(closing.leftName)));
+        failure.Keep(co_await ExceptionOf(RestoreToForegroundAsync(closing.fromViewName)));
     std::vector<ObjectHold> holds;
     for (ViewDescription& desc : closing.views) {
         if (!closing.restoresFirst) Remove(desc);
-        failure.Keep(co_await Caught(HideAsync(desc)));
+        failure.Keep(co_await ExceptionOf(HideAsync(desc)));
         if (desc.View && !desc.View->Pushed) desc.View = nullptr;  // released with its scene: no result
         if (desc.View) {
             holds.emplace_back(desc.View->Owner());
@@ -157,8 +157,8 @@ Task<> SingleNavigation::CloseAsync(Closing closing) {
         Remove(desc);
     }
     if (closing.restores && !closing.restoresFirst)
-        failure.Keep(co_await Caught(RestoreToForegroundAsync(closing.leftName)));
-    failure.Keep(co_await Caught(EndTransitionAsync(closing.transitionType)));
+        failure.Keep(co_await ExceptionOf(RestoreToForegroundAsync(closing.fromViewName)));
+    failure.Keep(co_await ExceptionOf(EndTransitionAsync(closing.transitionType)));
     for (const ViewDescription& desc : closing.views)
         if (desc.View) failure.Try([&] { desc.View->PopComplete(); });
     failure.Throw();
@@ -168,7 +168,7 @@ Task<> SingleNavigation::RestoreToForegroundAsync(std::string fromViewName) {
     if (_viewStack.empty()) throw InvalidOperationError("there is no view to bring back");
     const ViewDescription top = _viewStack.back();
     if (top.Layer == ContentLayer::Popup) top.View->Owner().SetParent(GetLayerTransform(ContentLayer::Popup));
-    const auto failure = co_await Caught(top.View->ForegroundingAsync(fromViewName));
+    const auto failure = co_await ExceptionOf(top.View->ForegroundingAsync(fromViewName));
     top.View->SetActive(true);
     top.View->ForceShow();
     if (failure) std::rethrow_exception(failure);
@@ -186,8 +186,8 @@ Task<> SingleNavigation::ChangeSceneAsync(Configuration sceneConfig) {
 
 Task<Ref<ViewController>> SingleNavigation::PushRootView(const Configuration& root, OwnedParameters& owned) {
     ViewDescription desc{root.Layer(), root.Name(), nullptr};
-    if (const auto failure = co_await Caught(OpenAsync(root, desc, owned))) {
-        if (!(desc.View && desc.View->Showed)) TakeBack(desc);
+    if (const auto failure = co_await ExceptionOf(OpenAsync(root, desc, owned))) {
+        if (!(desc.View && desc.View->Showed)) ReleaseFailedView(desc);
         std::rethrow_exception(failure);
     }
     co_return desc.View;

@@ -66,9 +66,9 @@ private:
         Stack views;  // in the order in which they close
         std::string cause;
         TransitionType transitionType = TransitionType::None;
-        bool restores = false;      // brings the new top view to the foreground
-        std::string leftName = {};  // passed to the foreground hooks
-        bool restoresFirst = true;  // before views are closed, not after
+        bool restores = false;          // brings the new top view to the foreground
+        std::string fromViewName = {};  // passed to the foreground hooks
+        bool restoresFirst = true;      // before views are closed, not after
     };
 
     Engine::Task<> WaitForTransition();  // until no other operation runs
@@ -78,7 +78,7 @@ private:
     Engine::Task<Engine::Ref<ViewController>> PushViewAsync(Configuration configuration);
     Engine::Task<> OpenAsync(const Configuration& configuration, ViewDescription& desc,
                              OwnedParameters& owned);
-    void TakeBack(const ViewDescription& desc);
+    void ReleaseFailedView(const ViewDescription& desc);
 
     Engine::Task<> CloseAsync(Closing closing);
     Engine::Task<> RestoreToForegroundAsync(std::string fromViewName);

@@ -31,7 +31,7 @@ Task<> ViewNavigator::BeginTransitionAsync(TransitionType type, std::string tran
     _transitionCause = std::move(transitionCause);
     OnTransitionCount(++_transitionLockCount);
     if (type != TransitionType::Fade) co_return;
-    const auto failure = co_await Caught(fadeTransition->ShowAsync());
+    const auto failure = co_await ExceptionOf(fadeTransition->ShowAsync());
     if (!failure) co_return;
     OnTransitionCount(_transitionLockCount = std::max(_transitionLockCount - 1, 0));
     std::rethrow_exception(failure);
@@ -40,7 +40,7 @@ Task<> ViewNavigator::BeginTransitionAsync(TransitionType type, std::string tran
 Task<> ViewNavigator::EndTransitionAsync(TransitionType type) {
     CheckTransition(type, "type");
     std::exception_ptr failure;
-    if (type == TransitionType::Fade) failure = co_await Caught(fadeTransition->HideAsync());
+    if (type == TransitionType::Fade) failure = co_await ExceptionOf(fadeTransition->HideAsync());
     OnTransitionCount(_transitionLockCount = std::max(_transitionLockCount - 1, 0));
     if (failure) std::rethrow_exception(failure);
 }
@@ -120,8 +120,8 @@ Task<> ViewNavigator::EnterScene(Configuration sceneConfig) {
     co_await BeginTransitionAsync(sceneConfig.TransitionType());
     Ref<SceneController> controller;
     FirstFailure failure;
-    failure.Keep(co_await Caught(ReplaceScene(sceneConfig, controller)));
-    failure.Keep(co_await Caught(EndTransitionAsync(sceneConfig.TransitionType())));
+    failure.Keep(co_await ExceptionOf(ReplaceScene(sceneConfig, controller)));
+    failure.Keep(co_await ExceptionOf(EndTransitionAsync(sceneConfig.TransitionType())));
     failure.Throw();
     if (controller) controller->FinishTransition();
 }

@@ -25,23 +25,23 @@ public:
     // Opens a page, or returns to it and closes the views over it. With pop, also closes the previous page.
     template <class T = ViewController>
     ViewTask<T> PushBranchAsync(Configuration configuration, bool pop = false) {
-        const bool isThere = IsNewestBranch(configuration.Name());
+        const bool isCurrent = IsNewestBranch(configuration.Name());
         co_return As<T>(
-            co_await Open("Push Branch to ", configuration, &TreeNavigation::PushBranch, isThere, pop));
+            co_await Open("Push Branch to ", configuration, &TreeNavigation::PushBranch, isCurrent, pop));
     }
     // Opens a popup or dialog over the visible page.
     template <class T = ViewController>
     ViewTask<T> PushLeafAsync(Configuration configuration) {
-        const bool isThere =
+        const bool isCurrent =
             !_tree.IsEmptyOpenedView() && _tree.TopBranch->Page().Name == configuration.Name();
-        co_return As<T>(co_await Open("Push Leaf : ", configuration, &TreeNavigation::PushLeaf, isThere));
+        co_return As<T>(co_await Open("Push Leaf : ", configuration, &TreeNavigation::PushLeaf, isCurrent));
     }
     // Opens a page and closes all others except the root.
     template <class T = ViewController>
     ViewTask<T> ChangeBranch(Configuration configuration) {
-        const bool isThere = IsNewestBranch(configuration.Name());
+        const bool isCurrent = IsNewestBranch(configuration.Name());
         co_return As<T>(
-            co_await Open("Change Branch to ", configuration, &TreeNavigation::ReplaceBranches, isThere));
+            co_await Open("Change Branch to ", configuration, &TreeNavigation::ReplaceBranches, isCurrent));
     }
 
     // ---- close
@@ -98,9 +98,9 @@ private:
         ViewDescription desc;
     };
     using Steps = Engine::Task<> (TreeNavigation::*)(const Configuration&, Opening&);
-    struct Working {
-        explicit Working(bool& isWorking) : flag(isWorking) { flag = true; }
-        ~Working() { flag = false; }
+    struct WorkingScope {
+        explicit WorkingScope(bool& isWorking) : flag(isWorking) { flag = true; }
+        ~WorkingScope() { flag = false; }
         bool& flag;
     };
 
@@ -111,16 +111,16 @@ private:
     bool IsNewestBranch(const std::string& name) const {
         return !_tree.BranchHistory.empty() && _tree.BranchHistory.back() == name;
     }
-    void RefuseWhileWorking() const;
+    void ThrowIfWorking() const;
 
-    Engine::Task<View> Open(const char* what, Configuration configuration, Steps steps, bool isThere,
+    Engine::Task<View> Open(const char* what, Configuration configuration, Steps steps, bool isCurrent,
                             bool pop = false);
     Engine::Task<> PushBranch(const Configuration& configuration, Opening& opening);
     Engine::Task<> PushLeaf(const Configuration& configuration, Opening& opening);
     Engine::Task<> ReplaceBranches(const Configuration& configuration, Opening& opening);
     Engine::Task<> Create(const Configuration& configuration, Opening& opening);
     Engine::Task<> Prepare(const Configuration& configuration, const Opening& opening);
-    void TakeBack(Opening& opening);
+    void RestorePreviousBranch(Opening& opening);
 
     Engine::Task<View> GoBackToRootView(TransitionType transitionType);
     Engine::Task<> LeaveForRoot(BranchPointer old);
@@ -133,7 +133,7 @@ private:
 
     Engine::Task<> HideAndPopBranch(BranchPointer branch);
 
-    void Renew(Branch& branch);
+    void ResetBranch(Branch& branch);
     void PopOtherBranches();
     void BringTopPopupForward(const ViewDescription& top);
     void TrySetTopmostPopup();       // keeps only the top popup in the popup layer

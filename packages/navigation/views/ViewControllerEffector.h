@@ -36,7 +36,7 @@ private:
     using Tweens = std::vector<Engine::Tweening>;
     void EndTweens();
     void FadeTo(float opacity);
-    void StartStyle(bool isComing);
+    void StartStyle(bool isShowing);
     void Run(Engine::Tweening tween);
     static Engine::Task<> AllOf(Tweens tweens, Engine::CancellationToken ct);
 

@@ -11,7 +11,7 @@ ENGINE_COMPONENT(Console)
 
 void Console::OnCreate() {
     App().Get<KeyPresses>();
-    FailureTrace::Watch();
+    FailureTrace::Enable();
 }
 
 void Console::OnEnable() {
