@@ -113,7 +113,6 @@ TEST_F(Branches, RefuseWhileBusyAndSurviveFailures) {
     EXPECT_EQ(Failure(tree.PopAsync()), "Pop 실패 : Push된 뷰-기록이 없다.");
 }
 
-// Whichever way a page does not come, the one before it is there again, alone, and the way back is as it was.
 TEST_F(Branches, PutBackWhatWasThereWhenAPageDoesNotCome) {
     tree.PushRootAsync(Page("Home")).Forget();
     tree.PushBranchAsync(Page("Shop")).Forget();
@@ -145,8 +144,7 @@ TEST_F(Branches, ShowAHiddenPageWithAllThatLayOnIt) {
     EXPECT_THAT(Seen("Popups"), ElementsAre("B"));
 }
 
-// Hooks that fail while views go or come back do not keep the others: what the navigator tells is what is seen, and
-// everything else is gone.
+// The navigator's history must match the visible views, and all other views must be released.
 TEST_F(Branches, StayWholeWhenAHookFailsWhileViewsClose) {
     using Operation = std::function<std::string()>;
     const Operation home = [&] { return Refusal(tree.PushBranchAsync(Page("Home"))); },

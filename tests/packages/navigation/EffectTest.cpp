@@ -4,7 +4,7 @@ namespace {
 struct ViewEffects : testing::Test {
     Play play;
     std::string log;
-    // What a task comes to: "done", "cancelled", or nothing yet.
+    // Logs "<name> done" or "<name> cancelled" when the task ends.
     void Follow(const std::string& name, Task<> task) {
         play.app.Run([this, name, task]() -> Task<> {
             std::string end = "done";

@@ -48,7 +48,7 @@ TEST_F(Navigator, KeepsTheRootPage) {
     navigation.PopSystemAsync().Forget();
     navigation.PopSystemAsync().Forget();
     EXPECT_EQ(Log(), "D hide, D pop, D complete, ");
-    EXPECT_EQ(Warnings().size() - 1, 2u);  // the views' release writes one as well
+    EXPECT_EQ(Warnings().size() - 1, 2u);  // releasing the views logs one as well
     EXPECT_EQ(navigation.GetTopViewName(), "P");
 }
 
@@ -67,7 +67,6 @@ TEST_F(Navigator, RunsOneOperationAtATimeInOrderOfArrival) {
     EXPECT_TRUE(IsResponsive());
 }
 
-// A press between two of them would be meant for a screen that is about to be covered.
 TEST_F(Navigator, IsDeafFromTheFirstOperationToTheLast) {
     OpenAll("P");
     navigation.PushAsync(Order("Soft")).Forget();
@@ -113,7 +112,7 @@ TEST_F(Navigator, ChangesScenes) {
     Configuration order =
         Configuration::Builder().SetName("Lobby").SetTransitionType(TransitionType::Fade).Build();
     order.Parameters().Set("why", "tired");
-    // Whoever listens and fails stops nothing.
+    // A failing subscriber must not stop the scene change.
     navigation.GetViewController("B")->OnHideAsObservable().SubscribeForever([] { throw 1; });
     navigation.ChangeSceneAsync(order).Forget();
     play.Run(1);
@@ -173,7 +172,7 @@ TEST_F(Navigator, AFirstSceneInitialisesItself) {
     }
 }
 
-// Whatever goes wrong in between, touches and the back key come back, and the stack holds what is seen.
+// After each failure, touches and the back key work, and the stack matches the screen.
 TEST_F(Navigator, SurvivesEveryFailure) {
     OpenAll("PA");
     auto& failAt = play.app.Get<ViewLog>().failAt;

@@ -2,7 +2,7 @@
 
 namespace {
 struct Popups : testing::Test, Screens {
-    // The answer as the one who waits sees it: a number, or "cancelled".
+    // What the awaiting caller gets: "pending", the number of the result, or "cancelled".
     std::string answer;
     void Await(ViewController& popup) {
         answer = "pending";
@@ -72,7 +72,7 @@ TEST_F(Popups, MayLeadToAnotherSceneFromTheirAnswer) {
 TEST_F(Popups, CloseThemselvesAndNobodyElse) {
     OpenAll("PAB");
     auto& popup = dynamic_cast<PopupController&>(*navigation.GetViewController("B"));
-    navigation.PushAsync(Order("Soft")).Forget();  // still coming when B is closed, twice
+    navigation.PushAsync(Order("Soft")).Forget();  // still opening when B is closed twice
     popup.OnClickClose();
     popup.OnClickClose();
     play.Run(1);
@@ -84,7 +84,7 @@ TEST_F(Popups, CloseThemselvesAndNobodyElse) {
 
 TEST_F(Popups, TakenOutOfTheMiddleMayCloseTheNextOneFromTheirAnswer) {
     OpenAll("PABC");
-    EXPECT_NE(Failure(navigation.PopSpecific("B", true, TransitionType::Page)), "");  // no such way to close
+    EXPECT_NE(Failure(navigation.PopSpecific("B", true, TransitionType::Page)), "");  // not supported
     EXPECT_EQ(Log(), "");
     EXPECT_TRUE(navigation.GetViewController("B"));
     play.app.Run(

@@ -1,4 +1,4 @@
-// A navigator on a screen of its own, with pages, popups and dialogs that write down what happens to them.
+// A navigator with pages, popups and dialogs that log their lifecycle steps.
 #pragma once
 #include <gmock/gmock.h>
 #include "packages/navigation/SingleNavigation.h"
@@ -20,7 +20,7 @@ struct ViewLog {
     std::string failAt;  // a step that throws, such as "B push"
 };
 
-// Any kind of view that writes its steps down as "<its name> <step>".
+// Logs each step of a view as "<name> <step>".
 template <class Kind>
 class Logged : public Kind {
 public:
@@ -110,7 +110,7 @@ struct Screens {
                                                  : ContentLayer::Popup;
         return Configuration::Builder().SetName(name, true).SetLayer(layer).SetTransitionType(type).Build();
     }
-    // Opened at once: none of these has a show effect.
+    // These views have no show effect, so they open at once.
     ViewController& Open(const std::string& name) {
         Ref<ViewController> view;
         play.app.Run([&]() -> Task<> { view = co_await navigation.PushAsync(Order(name)); });
