@@ -28,7 +28,7 @@ struct Navigator : testing::Test, Screens {
 };
 }  // namespace
 
-TEST_F(Navigator, LeadsViewsThroughTheirSteps) {
+TEST_F(Navigator, CallsLifecycleStepsInOrder) {
     OpenAll("PA");
     Open("B");
     EXPECT_EQ(Log(), "A under:B, B prepare, B push, B show, B open, ");
@@ -41,7 +41,7 @@ TEST_F(Navigator, LeadsViewsThroughTheirSteps) {
     EXPECT_EQ(navigation.Owner().Find("Popups")->Children().size(), 1u);
 }
 
-TEST_F(Navigator, KeepsTheRootPage) {
+TEST_F(Navigator, NeverClosesRootPage) {
     EXPECT_EQ(navigation.GetTopViewName(), "None");
     OpenAll("PD");
     navigation.PopAsync().Forget();
@@ -52,7 +52,7 @@ TEST_F(Navigator, KeepsTheRootPage) {
     EXPECT_EQ(navigation.GetTopViewName(), "P");
 }
 
-TEST_F(Navigator, RunsOneOperationAtATimeInOrderOfArrival) {
+TEST_F(Navigator, RunsOverlappingOperationsInOrder) {
     OpenAll("P");
     navigation.PushAsync(Order("Soft")).Forget();
     navigation.PushAsync(Order("A")).Forget();
@@ -67,7 +67,7 @@ TEST_F(Navigator, RunsOneOperationAtATimeInOrderOfArrival) {
     EXPECT_TRUE(IsResponsive());
 }
 
-TEST_F(Navigator, IsDeafFromTheFirstOperationToTheLast) {
+TEST_F(Navigator, BlocksTouchesBetweenQueuedOperations) {
     OpenAll("P");
     navigation.PushAsync(Order("Soft")).Forget();
     play.Run(1);
@@ -77,7 +77,7 @@ TEST_F(Navigator, IsDeafFromTheFirstOperationToTheLast) {
     EXPECT_TRUE(navigation.IsTopMostView("Soft"));
 }
 
-TEST_F(Navigator, ShowsAndHidesWhileTheGameIsPaused) {
+TEST_F(Navigator, ShowsAndHidesViewsWhileGameIsPaused) {
     OpenAll("P");
     play.app.time.scale = 0.00001;
     navigation.PushAsync(Order("Soft", TransitionType::Fade)).Forget();
@@ -90,7 +90,7 @@ TEST_F(Navigator, ShowsAndHidesWhileTheGameIsPaused) {
     EXPECT_TRUE(IsResponsive());
 }
 
-TEST_F(Navigator, RemovesViewsByName) {
+TEST_F(Navigator, ClosesViewsByName) {
     OpenAll("PABC");
     navigation.PopSpecific("B").Forget();
     EXPECT_EQ(Log(), "C back-from:B, B hide, B pop, B complete, ");
@@ -107,7 +107,7 @@ TEST_F(Navigator, RemovesViewsByName) {
     EXPECT_EQ(Log(), "");
 }
 
-TEST_F(Navigator, ChangesScenes) {
+TEST_F(Navigator, ReplacesPagesAndPopupsOnSceneChange) {
     OpenAll("PABD");
     Configuration order =
         Configuration::Builder().SetName("Lobby").SetTransitionType(TransitionType::Fade).Build();
@@ -123,7 +123,7 @@ TEST_F(Navigator, ChangesScenes) {
     EXPECT_TRUE(IsResponsive());
 }
 
-TEST_F(Navigator, AddsASceneToTheOneThatIsThere) {
+TEST_F(Navigator, LoadsAdditiveSceneBesideCurrentOne) {
     OpenAll("P");
     const Configuration order = Configuration::Builder().SetName("Lobby").Build();
     order.Parameters().Set("why", "extra");
@@ -139,7 +139,7 @@ TEST_F(Navigator, AddsASceneToTheOneThatIsThere) {
     EXPECT_FALSE(play.app.scenes.Find("Lobby"));
 }
 
-TEST_F(Navigator, WhatWaitedForTheOldSceneEndsWithIt) {
+TEST_F(Navigator, CancelsWaitingOperationsOnSceneChangeExceptDialogs) {
     OpenAll("PA");
     navigation
         .ChangeSceneAsync(
@@ -153,7 +153,7 @@ TEST_F(Navigator, WhatWaitedForTheOldSceneEndsWithIt) {
     EXPECT_TRUE(IsResponsive());
 }
 
-TEST_F(Navigator, PopsAHidingViewOnceWhenItsSceneIsReleased) {
+TEST_F(Navigator, PopsViewOnceIfSceneIsReleasedDuringHideEffect) {
     OpenAll("PA");
     navigation.PushAsync(Order("Soft")).Forget();
     play.Run(1);
@@ -163,7 +163,7 @@ TEST_F(Navigator, PopsAHidingViewOnceWhenItsSceneIsReleased) {
     EXPECT_EQ(Log(), "B back-from:Soft, Soft hide, B pop, Soft pop, A pop, P pop, ");
 }
 
-TEST_F(Navigator, AFirstSceneInitialisesItself) {
+TEST_F(Navigator, IsNotNeededToInitialiseFirstScene) {
     for (int i = 0; i < 2; ++i) {
         play.app.scenes.Load("First");
         play.Frames(3);
@@ -173,7 +173,7 @@ TEST_F(Navigator, AFirstSceneInitialisesItself) {
 }
 
 // After each failure, touches and the back key work, and the stack matches the screen.
-TEST_F(Navigator, SurvivesEveryFailure) {
+TEST_F(Navigator, StaysUsableIfAnyStepFails) {
     OpenAll("PA");
     auto& failAt = play.app.Get<ViewLog>().failAt;
     struct Case {
@@ -216,7 +216,7 @@ TEST_F(Navigator, SurvivesEveryFailure) {
     }
 }
 
-TEST_F(Navigator, ObeysTheBackKeyOnlyBetweenTransitions) {
+TEST_F(Navigator, IgnoresBackKeyWhenLockedOrInTransition) {
     OpenAll("PAB");
     const auto press = [&] {
         play.device.Key("Escape");

@@ -17,7 +17,7 @@ struct Popups : testing::Test, Screens {
 };
 }  // namespace
 
-TEST_F(Popups, AnswerOnceTheyAreGone) {
+TEST_F(Popups, ReturnResultWhenClosed) {
     OpenAll("P");
     const auto close = [&](std::initializer_list<DialogResult> results, TransitionType transition) {
         auto& popup = Open("A");
@@ -32,7 +32,7 @@ TEST_F(Popups, AnswerOnceTheyAreGone) {
     EXPECT_EQ(close({DialogResult::Ok}, TransitionType::Fade), "1");
 }
 
-TEST_F(Popups, RemovedWithOthersStillAnswerButNotAcrossScenes) {
+TEST_F(Popups, ReturnResultOnGoBackRootButNotOnSceneChange) {
     OpenAll("PAB");
     Await(*navigation.GetViewController("A"));
     navigation.GoBackRoot().Forget();
@@ -44,7 +44,7 @@ TEST_F(Popups, RemovedWithOthersStillAnswerButNotAcrossScenes) {
     EXPECT_EQ(answer, "cancelled");
 }
 
-TEST_F(Popups, TheNextOneCanOpenInsideTheAnswer) {
+TEST_F(Popups, AllowOpeningNextOneWhenResultArrives) {
     OpenAll("P");
     play.app.Run([this]() -> Task<> {
         const auto popup = co_await navigation.PushAsync<PopupController>(Order("A"));
@@ -56,7 +56,7 @@ TEST_F(Popups, TheNextOneCanOpenInsideTheAnswer) {
     EXPECT_TRUE(IsResponsive());
 }
 
-TEST_F(Popups, MayLeadToAnotherSceneFromTheirAnswer) {
+TEST_F(Popups, AllowSceneChangeWhenResultArrives) {
     OpenAll("PAB");
     play.app.Run(
         [this, popup = Ref(dynamic_cast<PopupController*>(navigation.GetViewController("B")))]() -> Task<> {
@@ -69,7 +69,7 @@ TEST_F(Popups, MayLeadToAnotherSceneFromTheirAnswer) {
     EXPECT_TRUE(IsResponsive());
 }
 
-TEST_F(Popups, CloseThemselvesAndNobodyElse) {
+TEST_F(Popups, CloseOnlyThemselvesIfAnotherOpensMeanwhile) {
     OpenAll("PAB");
     auto& popup = dynamic_cast<PopupController&>(*navigation.GetViewController("B"));
     navigation.PushAsync(Order("Soft")).Forget();  // still opening when B is closed twice
@@ -82,7 +82,7 @@ TEST_F(Popups, CloseThemselvesAndNobodyElse) {
     EXPECT_TRUE(IsResponsive());
 }
 
-TEST_F(Popups, TakenOutOfTheMiddleMayCloseTheNextOneFromTheirAnswer) {
+TEST_F(Popups, AllowClosingNextOneWhenResultOfPopSpecificArrives) {
     OpenAll("PABC");
     EXPECT_NE(Failure(navigation.PopSpecific("B", true, TransitionType::Page)), "");  // not supported
     EXPECT_EQ(Log(), "");
@@ -100,7 +100,7 @@ TEST_F(Popups, TakenOutOfTheMiddleMayCloseTheNextOneFromTheirAnswer) {
     EXPECT_TRUE(IsResponsive());
 }
 
-TEST_F(Popups, LeaveNothingBehind) {
+TEST_F(Popups, LeakNeitherObjectsNorParameters) {
     OpenAll("P");
     const auto count = [&] {
         int objects = 0;

@@ -30,7 +30,7 @@ struct Tabs : testing::Test, Screens {
 };
 }  // namespace
 
-TEST_F(Tabs, ShowTheSheetOfTheChosenOne) {
+TEST_F(Tabs, ShowSheetOfSelectedTab) {
     parameters.Set("tab_index", 2);
     view.Push(parameters);
     view.ShowAsync().Forget();
@@ -50,7 +50,7 @@ TEST_F(Tabs, ShowTheSheetOfTheChosenOne) {
     EXPECT_EQ(Shown(), "");
 }
 
-TEST_F(Tabs, FollowAPlayerWhoCannotDecide) {
+TEST_F(Tabs, ShowLatestSelectionAfterQuickChanges) {
     view.Push(parameters);
     view.ShowAsync().Forget();
     play.Run(0.5);
