@@ -15,7 +15,7 @@ static constexpr float SMALLER = 8;  // canvas pixels for each pixel of the smal
 void BlurImage::Draw(Painter& painter) {
     if (_Size <= 0) return;
     if (_behind.pixels.empty()) {
-        // Drawn at twice its size: thin lines would fall through the pixels otherwise.
+        // Draw at twice the size and scale down, so that thin lines do not disappear.
         const Vector2 screen = App().device.ScreenSize();
         const int width = static_cast<int>(std::min(1080 / SMALLER, screen.x / 2));
         const int height = static_cast<int>(static_cast<float>(width) * screen.y / screen.x);
@@ -24,7 +24,7 @@ void BlurImage::Draw(Painter& painter) {
     }
     if (_shownSize != _Size) BlurAgain();
     if (!sprite) return;
-    // A little blurred is half transparent: the small picture knows nothing sharper than its own pixels.
+    // A blur of less than one small pixel cannot be drawn, so fade the picture out instead.
     const Color whole = std::exchange(color, color.WithAlpha(color.a * Clamp01(_Size / SMALLER)));
     Image::Draw(painter);
     color = whole;

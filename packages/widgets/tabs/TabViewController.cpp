@@ -8,7 +8,7 @@ using Widgets::VNToggle;
 ENGINE_COMPONENT(TabSheetController)
 ENGINE_COMPONENT(TabViewController)
 
-// ---- the table of tabs
+// ---- set-up
 
 void TabViewController::SetUpTabView() {
     TabViews.clear();
@@ -34,9 +34,9 @@ void TabViewController::OnEnable() {
     if (initializePoint == ComponentInitializePoint::Enabled) SetUpTabView();
 }
 
-// ---- the life of the view
+// ---- lifecycle
 
-// The choice made here reaches no listener of ours: that one comes afterwards.
+// Subscribes only after selecting the first tab, so that OnToggleChanged is not called for it.
 void TabViewController::OnPush(Parameters& parameters) {
     Pushed = true;
     const int start = parameters.GetValueOrDefault(TabIndexParamKey, startTabIndex, false);
@@ -52,7 +52,7 @@ void TabViewController::OnPush(Parameters& parameters) {
 
 void TabViewController::OnPop() {
     SubViewController::OnPop();
-    if (_toggleGroup) static_cast<Event<int>&>(_toggleGroup->onActiveToggleChanged) = {};  // whoever listened
+    if (_toggleGroup) static_cast<Event<int>&>(_toggleGroup->onActiveToggleChanged) = {};  // unsubscribes all
     for (const auto& sheet : sheetControllers) sheet->Pop();
 }
 
@@ -87,8 +87,8 @@ bool TabViewController::IsChosen(const TabSheetController& sheet) const {
     return _chosen >= 0 && TabViews[static_cast<std::size_t>(_chosen)].View == &sheet;
 }
 
-// Shows or hides the sheet as the chosen tab wants it, and looks again when that is done: the player may have
-// changed his mind meanwhile.
+// Shows or hides the sheet to match the selected tab, and checks again afterwards: the selection
+// may have changed meanwhile.
 Task<> TabViewController::Settle(Ref<TabSheetController> sheet) {
     if (std::find(_settling.begin(), _settling.end(), sheet.Get()) != _settling.end()) co_return;
     struct Mark {

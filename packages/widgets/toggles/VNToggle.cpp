@@ -50,7 +50,7 @@ void VNToggle::InternalToggle() {
 
 void VNToggle::AfterAnimation(bool written) {
     constexpr float UNSEEN = 1e-5f;
-    if (onGroup) m_IsOn = std::abs(onGroup->opacity) > UNSEEN;  // what was shown before
+    if (onGroup) m_IsOn = std::abs(onGroup->opacity) > UNSEEN;  // the state before the clip
     Set(written, true);
 }
 

@@ -8,9 +8,9 @@ extern "C" {
 
 namespace VelmorGames::Widgets {
 namespace {
-constexpr int LARGEST = 1920;       // pixels in each direction of a film that can be shown in time
-constexpr std::size_t BEHIND = 16;  // pixels that the library may write behind the last one
-constexpr long NEAR = 30;           // pictures that are sooner read than leapt over
+constexpr int LARGEST = 1920;       // largest width and height, in pixels, that can be decoded in real time
+constexpr std::size_t BEHIND = 16;  // padding in pixels: the scaler may write beyond the end
+constexpr long NEAR = 30;           // frames up to which decoding is faster than seeking
 }  // namespace
 
 struct Film::Decoder {
@@ -46,11 +46,11 @@ struct Film::Decoder {
             described.height > LARGEST)
             return false;
         codec = avcodec_alloc_context3(kind);
-        codec->max_pixels = LARGEST * LARGEST;  // it may grow on the way
+        codec->max_pixels = LARGEST * LARGEST;  // the size may change within the file
         return avcodec_parameters_to_context(codec, &described) >= 0 &&
                avcodec_open2(codec, kind, nullptr) >= 0;
     }
-    // Afterwards the next picture of the film lies in frame; at the end the last one stays there.
+    // Decodes the next frame into `frame`. At the end of the file, the last one stays there.
     bool Next() {
         for (;;) {
             const int got = avcodec_receive_frame(codec, next);
@@ -64,20 +64,20 @@ struct Film::Decoder {
                 av_packet_unref(packet);
                 continue;
             }
-            // At the end of the file the decoder gives out what it still holds. A packet that it refuses is left out.
+            // At the end of the file, a null packet flushes the decoder. Packets that it rejects are skipped.
             const int sent = avcodec_send_packet(codec, read >= 0 ? packet : nullptr);
             av_packet_unref(packet);
             if (read < 0 && sent < 0) return false;
         }
     }
-    // To the last picture up to there that needs no other one.
+    // Seeks to the last key frame at or before that time.
     void Leap(double seconds) const {
         const auto time = static_cast<std::int64_t>(seconds / av_q2d(stream->time_base));
         if (av_seek_frame(file, stream->index, time, AVSEEK_FLAG_BACKWARD) < 0)
             av_seek_frame(file, stream->index, 0, AVSEEK_FLAG_BACKWARD);
         avcodec_flush_buffers(codec);
     }
-    // In seconds. What was recorded while it was sent does not tell, so the way to its last picture is walked once.
+    // In seconds. Recorded live streams do not store their length, so the packets are read once to find it.
     double Length() {
         const double unit = av_q2d(stream->time_base);
         if (stream->duration > 0) return static_cast<double>(stream->duration) * unit;
@@ -88,7 +88,7 @@ struct Film::Decoder {
         Leap(0);
         return static_cast<double>(end) * unit;
     }
-    // A film may change its size on the way.
+    // The frame size may change within the file, so the scaler is checked each time.
     bool Scale(Engine::Picture& into) {
         scaler = sws_getCachedContext(scaler, frame->width, frame->height,
                                       static_cast<AVPixelFormat>(frame->format), width, height,
@@ -106,7 +106,7 @@ struct Film::Decoder {
 };
 
 std::unique_ptr<Film> Film::Open(const std::string& file, int width, int height) {
-    av_log_set_level(AV_LOG_QUIET);  // whoever opens it tells what is wrong
+    av_log_set_level(AV_LOG_QUIET);  // the caller reports errors
     auto decoder = std::make_unique<Decoder>();
     decoder->width = width;
     decoder->height = height;
@@ -129,7 +129,7 @@ const Engine::Picture* Film::Read(long frame) {
     }
     _isOver = false;
     while (_shown < frame && !_isOver) _isOver = !ReadNext();
-    // Some films end a picture or two before they say.
+    // Some files contain fewer frames than they state; then the last one stays.
     return _shown >= 0 && _decoder->Scale(_picture) ? &_picture : nullptr;
 }
 

@@ -1,5 +1,5 @@
-// A film from a file, picture by picture, without its sound. Films come from elsewhere: only two kinds of
-// container are opened, and nothing that a file refers to.
+// Decodes a video file frame by frame, without sound. Video files may be untrusted, so only two kinds of
+// container are opened, and no files to which they refer.
 #pragma once
 #include <memory>
 #include <string>
@@ -8,13 +8,13 @@
 namespace VelmorGames::Widgets {
 class Film {
 public:
-    // Null when the file is no film. Its pictures come in the given size.
+    // Returns null if the file is not a video. Frames are scaled to the given size.
     static std::unique_ptr<Film> Open(const std::string& file, int width, int height);
     ~Film();
 
     double FrameRate() const { return _frameRate; }
     long FrameCount() const { return _frameCount; }
-    // The one that is seen at that frame, or null when it cannot be read. Forward it costs little.
+    // Returns the picture at that frame, or null if it cannot be decoded. Reading forwards is fast.
     const Engine::Picture* Read(long frame);
 
 private:
@@ -25,8 +25,8 @@ private:
     std::unique_ptr<Decoder> _decoder;
     double _frameRate = 0;
     long _frameCount = 0;
-    long _shown = -1;      // the frame of _picture
-    bool _isOver = false;  // nothing comes behind it
+    long _shown = -1;      // frame number of _picture
+    bool _isOver = false;  // the last frame has been read
     Engine::Picture _picture;
 };
 }  // namespace VelmorGames::Widgets

@@ -42,7 +42,7 @@ bool VideoPlayer::ReadSeries() {
         if (key == "rate") words >> _frameRate;
         if (key == "pictures") words >> _pictures;
     }
-    // Any text may begin like this.
+    // Check the content: other text files may start with "frames", too.
     const bool isSeen = !_pictures.empty() && PictureOf(0);
     if (frames <= 0 || !(_frameRate > 0) || !isSeen) return false;
     _frameCount = frames;
@@ -101,7 +101,7 @@ Engine::Asset<Engine::Sprite> VideoPlayer::PictureOf(long frame) const {
     return Engine::App().resources.Load<Engine::Sprite>(Engine::Format(_pictures, frame));
 }
 
-// In the place of the picture before.
+// Replaces the previous picture.
 const Engine::Asset<Engine::Sprite>& VideoPlayer::Paint(const Engine::Picture& picture) {
     auto& live = Engine::App().Get<Engine::LivePictures>();
     if (!_canvas || !live.Replace(*_canvas, picture)) _canvas = live.Add(picture);
