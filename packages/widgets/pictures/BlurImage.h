@@ -13,10 +13,10 @@ public:
     void OnDisable() override;
 
 private:
-    void BlurAgain();
+    void UpdateBlur();
 
-    Engine::Picture _behind;
-    float _shownSize = 0;
+    Engine::Picture _background;
+    float _blurredSize = 0;
 
     BOOST_DESCRIBE_CLASS(BlurImage, (Engine::Image), (_Size), (), ())
 };

@@ -43,8 +43,8 @@ public:
 
 private:
     void OnToggleChanged(int index);
-    Engine::Task<> Settle(Engine::Ref<TabSheetController> sheet);
-    bool IsChosen(const TabSheetController& sheet) const;
+    Engine::Task<> UpdateSheet(Engine::Ref<TabSheetController> sheet);
+    bool IsSelected(const TabSheetController& sheet) const;
     template <class T, class F>
     void ForEachTab(const std::vector<T>& list, F call) const;
 
@@ -53,8 +53,8 @@ private:
     std::vector<Engine::Ref<TabSheetController>> sheetControllers;
     int startTabIndex = 0;
     Engine::Ref<Widgets::VNToggleGroup> _toggleGroup;
-    std::vector<const TabSheetController*> _settling;  // sheets that are being shown or hidden
-    int _chosen = -1;
+    std::vector<const TabSheetController*> _changingSheets;  // sheets that are being shown or hidden
+    int _selectedTab = -1;
 
     BOOST_DESCRIBE_CLASS(TabViewController, (SubViewController), (), (),
                          (initializePoint, tabToggles, sheetControllers, startTabIndex))

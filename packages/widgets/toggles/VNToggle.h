@@ -45,7 +45,7 @@ private:
     void AfterAnimation(bool written);
 
     Engine::Ref<VNToggleGroup> m_Group;
-    Engine::Ref<VNToggleGroup> _listedIn;  // the group in which it is registered; usually m_Group
+    Engine::Ref<VNToggleGroup> _registeredGroup;  // the group in which it is registered; usually m_Group
     Engine::Tweening _crossFade;
     bool m_IsOn = false;
 

@@ -9,7 +9,7 @@
 #include "engine/core/Reactive.h"
 #include "engine/render/Sprite.h"
 #include "engine/resources/Resources.h"
-#include "packages/widgets/video/Film.h"
+#include "packages/widgets/video/VideoFile.h"
 
 namespace VelmorGames::Widgets {
 class VideoPlayer : public Engine::Component {
@@ -42,14 +42,14 @@ private:
     void ShowFrame();
     void ShowPicture(long frame);
     Engine::Asset<Engine::Sprite> PictureOf(long frame) const;  // sprite of a series
-    const Engine::Asset<Engine::Sprite>& Paint(const Engine::Picture& picture);
+    const Engine::Asset<Engine::Sprite>& UpdateCanvas(const Engine::Picture& picture);
 
     std::string _address, _pictures;
-    std::unique_ptr<Film> _film;
+    std::unique_ptr<VideoFile> _videoFile;
     Engine::Asset<Engine::Sprite> _canvas;  // sprite that shows the current video frame
     int _width = 256, _height = 144;
     long _frameCount = 0, _shown = -1;
-    double _frameRate = 0, _time = 0, _sought = -1;
+    double _frameRate = 0, _time = 0, _seekTime = -1;
     bool _isPlaying = false;
 
     BOOST_DESCRIBE_CLASS(VideoPlayer, (Engine::Component), (isLooping), (), ())

@@ -6,11 +6,11 @@
 #include "engine/render/Png.h"
 
 namespace VelmorGames::Widgets {
-class Film {
+class VideoFile {
 public:
     // Returns null if the file is not a video. Frames are scaled to the given size.
-    static std::unique_ptr<Film> Open(const std::string& file, int width, int height);
-    ~Film();
+    static std::unique_ptr<VideoFile> Open(const std::string& file, int width, int height);
+    ~VideoFile();
 
     double FrameRate() const { return _frameRate; }
     long FrameCount() const { return _frameCount; }
@@ -19,14 +19,14 @@ public:
 
 private:
     struct Decoder;
-    explicit Film(std::unique_ptr<Decoder> decoder);
+    explicit VideoFile(std::unique_ptr<Decoder> decoder);
     bool ReadNext();
 
     std::unique_ptr<Decoder> _decoder;
     double _frameRate = 0;
     long _frameCount = 0;
-    long _shown = -1;      // frame number of _picture
-    bool _isOver = false;  // the last frame has been read
+    long _pictureFrame = -1;  // frame number of _picture
+    bool _isAtEnd = false;    // the last frame has been read
     Engine::Picture _picture;
 };
 }  // namespace VelmorGames::Widgets
