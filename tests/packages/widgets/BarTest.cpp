@@ -67,7 +67,6 @@ TEST_F(Bar, RunsToItsNewValueAndTellsWhatSpilledOver) {
     EXPECT_FLOAT_EQ(Run(whole.IncreaseProduction(2.4f)), -7.6f);
 }
 
-// Two that pull in opposite directions would never arrive.
 TEST_F(Bar, FollowsTheLatestRun) {
     bar.SetInitializedValue(100, 50);
     const auto up = bar.IncreaseProduction(30);
@@ -124,7 +123,7 @@ TEST(NumberCount, JumpsHalfWayAndRunsTheRest) {
     EXPECT_EQ(label.GetText(), "100");
 
     root.SetActive(true);
-    play.app.time.scale = 0.00001;  // a notice has stopped the game
+    play.app.time.scale = 0.00001;  // a popup has paused the game
     UIExtension::PlayNumberAnimation(label, 100, 200, "{0}", 10);
     EXPECT_EQ(label.GetText(), "200");
 }

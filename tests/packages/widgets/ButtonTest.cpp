@@ -71,7 +71,7 @@ TEST(VNButton, IsReadyAgainWhenItReappears) {
     GameButton game("cooldownPoint='Down'");
     game.Tap();
     game.play.Run(0.2);
-    EXPECT_GT(game.Scale(), 1.1f);  // released within its cool-down
+    EXPECT_GT(game.Scale(), 1.1f);  // released during the cooldown
     game.button.Owner().SetActive(false);
     game.button.Owner().SetActive(true);
     EXPECT_EQ(game.Scale(), 1);
@@ -86,7 +86,7 @@ TEST(VNButton, IsReadyAgainWhenItReappears) {
     EXPECT_NE(game.button.State(), ControlState::Pressed);
 }
 
-// As in a list that is filled anew by the click on one of its cells.
+// As when a click on a list cell rebuilds the list.
 TEST(VNButton, HasItsOwnSizeWhenItsClickHidesAndShowsIt) {
     GameButton game;
     game.button.onClick.Subscribe(game.button, [&] {

@@ -49,7 +49,7 @@ TEST(BlurEffector, FadesInRealTime) {
     EXPECT_FALSE(veil.IsEnabled());
 }
 
-// What lies behind is red on the left and black on the right. The blur carries red over the border, softly.
+// The background is red on the left and black on the right. The blur spreads red over the border.
 TEST(BlurImage, ShowsWhatLiesBehindWithoutItsEdges) {
     Play play;
     play.device.Draw({320, 320});

@@ -41,7 +41,7 @@ struct Radio : testing::Test {
 }  // namespace
 
 TEST_F(Radio, KeepsExactlyOneOn) {
-    EXPECT_TRUE(a.IsToggledOn());  // the first, since nobody was
+    EXPECT_TRUE(a.IsToggledOn());  // the first toggle, because none was on
     EXPECT_THAT(Tap(0), ElementsAre("A off", "1", "B on"));
     EXPECT_THAT(Tap(0), ElementsAre("1", "B on"));
     group.SetAllowSwitchOff(true);

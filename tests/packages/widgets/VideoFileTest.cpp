@@ -57,7 +57,7 @@ TEST(VideoFile, LeapsToAnyFrameWithoutTheWayThere) {
     }
 }
 
-// Some containers name other files or addresses.
+// Some container formats refer to other files or addresses.
 TEST(VideoFile, OpensNothingThatAFileRefersTo) {
     Play play;
     const std::string folder = play.device.DataFolder() + "/Cache/";
@@ -74,7 +74,7 @@ TEST(VideoFile, OpensNothingThatAFileRefersTo) {
     }
 }
 
-// Whatever a download has done to it: it plays as far as it goes, or not at all.
+// A damaged download plays as far as it can be decoded, or not at all.
 TEST(VideoFile, SurvivesDamage) {
     Play play;
     const std::string file = play.device.DataFolder() + "/film.mp4";
