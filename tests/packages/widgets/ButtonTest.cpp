@@ -27,7 +27,7 @@ struct GameButton {
 };
 }  // namespace
 
-TEST(VNButton, GrowsWhilePressedAndIsDeafForAMomentAlsoWhileTheGameIsPaused) {
+TEST(VNButton, GrowsWhilePressedAndIgnoresClicksDuringCooldownEvenIfGameIsPaused) {
     GameButton game;
     game.play.app.time.scale = 0.00001;
     game.Tap(0.15);
@@ -45,7 +45,7 @@ TEST(VNButton, GrowsWhilePressedAndIsDeafForAMomentAlsoWhileTheGameIsPaused) {
     EXPECT_EQ(game.clicks, 2);
 }
 
-TEST(VNButton, FiresWhenItsPointSaysSo) {
+TEST(VNButton, FiresClickAtItsCooldownPoint) {
     struct Case {
         const char* settings;
         int atPress, atRelease, later, afterSecondTap;
@@ -67,7 +67,7 @@ TEST(VNButton, FiresWhenItsPointSaysSo) {
     }
 }
 
-TEST(VNButton, IsReadyAgainWhenItReappears) {
+TEST(VNButton, ResetsCooldownAndSizeWhenEnabledAgain) {
     GameButton game("cooldownPoint='Down'");
     game.Tap();
     game.play.Run(0.2);
@@ -87,7 +87,7 @@ TEST(VNButton, IsReadyAgainWhenItReappears) {
 }
 
 // As when a click on a list cell rebuilds the list.
-TEST(VNButton, HasItsOwnSizeWhenItsClickHidesAndShowsIt) {
+TEST(VNButton, KeepsSizeIfItsClickDisablesAndEnablesIt) {
     GameButton game;
     game.button.onClick.Subscribe(game.button, [&] {
         game.button.Owner().SetActive(false);
@@ -99,7 +99,7 @@ TEST(VNButton, HasItsOwnSizeWhenItsClickHidesAndShowsIt) {
     EXPECT_EQ(game.Scale(), 1);
 }
 
-TEST(ButtonMultiGraphicTarget, TintsAllAroundItsTarget) {
+TEST(ButtonMultiGraphicTarget, TintsAllGraphicsAroundItsTarget) {
     Play play;
     SceneObject& root = play.Make(R"(<Object><Canvas/><Object name="B"><Image/>
         <ButtonMultiGraphicTarget targetGraphic="Icon"><colors selected="#00FF00" multiplier="0.5"/></ButtonMultiGraphicTarget>

@@ -37,7 +37,7 @@ struct Kit : testing::Test {
 };
 }  // namespace
 
-TEST_F(Kit, AnswersTheFinger) {
+TEST_F(Kit, ReactsToTouchAndTyping) {
     Open("Widgets/Sheet");
     const auto& weapons = root->Find("T1")->Need<VNToggle>();
     const auto& relics = root->Find("T2")->Need<VNToggle>();
@@ -64,7 +64,7 @@ TEST_F(Kit, AnswersTheFinger) {
     EXPECT_NEAR(input.caret->transform.AnchoredPosition().x, input.label->PreferredSize().x, 1);
 }
 
-TEST_F(Kit, HasNothingTooSmallForAFinger) {
+TEST_F(Kit, HasNoControlTooSmallToTouch) {
     Open("Widgets/Sheet");
     constexpr float SMALLEST = 96;
     for (Control* control : root->GetAllBelow<Control>()) {
@@ -75,7 +75,7 @@ TEST_F(Kit, HasNothingTooSmallForAFinger) {
     }
 }
 
-TEST_F(Kit, StaysOnEveryScreen) {
+TEST_F(Kit, FitsOnEveryScreenSize) {
     for (const Vector2 screen :
          {Vector2{1080, 1920}, Vector2{1080, 2400}, Vector2{1536, 2048}, Vector2{540, 960}}) {
         Open("Widgets/Sheet", screen);
@@ -89,7 +89,7 @@ TEST_F(Kit, StaysOnEveryScreen) {
     }
 }
 
-TEST_F(Kit, HasNoDamagedTemplate) {
+TEST_F(Kit, LoadsAllTemplatesWithoutErrors) {
     Open("Widgets/Sheet");
     for (const std::string& file : app->resources.List("Widgets")) {
         if (std::count(file.begin(), file.end(), '/') > 1)

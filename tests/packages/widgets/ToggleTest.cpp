@@ -40,7 +40,7 @@ struct Radio : testing::Test {
 };
 }  // namespace
 
-TEST_F(Radio, KeepsExactlyOneOn) {
+TEST_F(Radio, KeepsExactlyOneToggleOn) {
     EXPECT_TRUE(a.IsToggledOn());  // the first toggle, because none was on
     EXPECT_THAT(Tap(0), ElementsAre("A off", "1", "B on"));
     EXPECT_THAT(Tap(0), ElementsAre("1", "B on"));
@@ -58,7 +58,7 @@ TEST_F(Radio, KeepsExactlyOneOn) {
     EXPECT_FALSE(group.AnyTogglesOn());
 }
 
-TEST_F(Radio, CountsMembersInTheOrderInWhichTheyWereEnabled) {
+TEST_F(Radio, ReportsIndexInOrderOfEnabling) {
     a.Owner().SetActive(false);
     a.Owner().SetActive(true);
     heard.clear();
@@ -68,7 +68,7 @@ TEST_F(Radio, CountsMembersInTheOrderInWhichTheyWereEnabled) {
     EXPECT_THROW(group.NotifyToggleOn(b, true), std::invalid_argument);
 }
 
-TEST_F(Radio, FadesBetweenItsLooks) {
+TEST_F(Radio, FadesBetweenOnAndOffGroup) {
     const auto& on = root.Find("On")->Need<CanvasGroup>();
     b.SetIsOn(true);
     EXPECT_EQ(root.Find("Off")->Need<CanvasGroup>().opacity, 1);
@@ -78,7 +78,7 @@ TEST_F(Radio, FadesBetweenItsLooks) {
     EXPECT_EQ(on.opacity, 0);
 }
 
-TEST_F(Radio, LeavesAForeignGroupAtItsEnd) {
+TEST_F(Radio, UnregistersDestroyedToggleFromOtherGroup) {
     auto& other = root.AddChild("Other").Add<VNToggleGroup>();
     b.SetToggleGroup(&other, false);
     EXPECT_THAT(other.AllToggle(), ElementsAre(&b));
@@ -87,7 +87,7 @@ TEST_F(Radio, LeavesAForeignGroupAtItsEnd) {
     EXPECT_THAT(other.AllToggle(), IsEmpty());
 }
 
-TEST_F(Radio, IsSwitchedByAnimationsOnTheNormalWay) {
+TEST_F(Radio, AppliesAnimationEventsWithCallbacks) {
     b.AnimateOn();
     EXPECT_THAT(heard, ElementsAre("A off", "1", "B on"));
     play.Run(0.2);
@@ -96,7 +96,7 @@ TEST_F(Radio, IsSwitchedByAnimationsOnTheNormalWay) {
     EXPECT_THAT(heard, ElementsAre("0", "B off", "A on"));
 }
 
-TEST(ToggleArray, GoesOnWorkingAfterItWasHidden) {
+TEST(ToggleArray, NotifiesSubscribersAfterItWasDisabled) {
     Play play;
     SceneObject& root =
         play.Make(R"(<Object><ToggleArray _toggleArr="X Y" _toggleTextArr="X Y" _selectTextColor="#FF0000"/>

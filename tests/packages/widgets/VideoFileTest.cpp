@@ -18,7 +18,7 @@ int Brightness(const Picture* picture) {
 }
 }  // namespace
 
-TEST(VideoFile, ShowsThePictureOfEachFrame) {
+TEST(VideoFile, ReturnsPictureOfEachFrame) {
     Play play;
     const std::string file = play.device.DataFolder() + "/Cache/film.mp4";
     FilmMaker::Make(file, 40, 20);
@@ -35,7 +35,7 @@ TEST(VideoFile, ShowsThePictureOfEachFrame) {
     EXPECT_EQ(video->Read(0)->width, 30);
 }
 
-TEST(VideoFile, LeapsToAnyFrameWithoutTheWayThere) {
+TEST(VideoFile, SeeksFasterThanItDecodesAllFrames) {
     Play play;
     for (const bool isStreamed : {false, true}) {
         const std::string file = play.device.DataFolder() + (isStreamed ? "/film.mkv" : "/film.mp4");
@@ -58,7 +58,7 @@ TEST(VideoFile, LeapsToAnyFrameWithoutTheWayThere) {
 }
 
 // Some container formats refer to other files or addresses.
-TEST(VideoFile, OpensNothingThatAFileRefersTo) {
+TEST(VideoFile, RejectsFilesThatReferToOthers) {
     Play play;
     const std::string folder = play.device.DataFolder() + "/Cache/";
     FilmMaker::Make(folder + "film.mp4", 10, 10);
@@ -75,7 +75,7 @@ TEST(VideoFile, OpensNothingThatAFileRefersTo) {
 }
 
 // A damaged download plays as far as it can be decoded, or not at all.
-TEST(VideoFile, SurvivesDamage) {
+TEST(VideoFile, DoesNotCrashOnDamagedFiles) {
     Play play;
     const std::string file = play.device.DataFolder() + "/film.mp4";
     FilmMaker::Make(file, 20, 10);
@@ -99,7 +99,7 @@ TEST(VideoFile, SurvivesDamage) {
     EXPECT_LT(opened, 60);
 }
 
-TEST(VideoFile, PlaysOnTheImageOfItsObject) {
+TEST(VideoFile, IsPlayedOnImageOfVideoPlayer) {
     Play play;
     const std::string file = play.device.DataFolder() + "/film.mp4";
     FilmMaker::Make(file, 20, 20);
