@@ -139,7 +139,8 @@ SceneObject& PrefabSystem::GetInstantiatedObject(PrefabDesc& desc, Vector3 pos, 
         copy = &parked.object;
         copy->transform.SetPosition(pos);
         copy->transform.SetRotation(rot);
-        copy->SetParent(parent ? *parent : App().scenes.Current().root);  // throws for one below itself
+        // Throws if the parent is below the copy, which then stays parked.
+        copy->SetParent(parent ? *parent : App().scenes.Current().root);
         desc._parked.pop_back();
         parked.isParked = false;
         desc._active.push_back(parked);
@@ -153,7 +154,7 @@ SceneObject& PrefabSystem::GetInstantiatedObject(PrefabDesc& desc, Vector3 pos, 
     return *copy;
 }
 
-// Placed before it wakes: its creation callbacks read where it is.
+// Sets the position before activation, because OnCreate may read it.
 SceneObject& PrefabSystem::InstantiatePrefab(const SceneObject& prefab, Vector3 pos, Quaternion rot,
                                              SceneObject* parent) {
     Log::Verbose(LOG, prefab.Name());
@@ -191,13 +192,13 @@ void PrefabSystem::Despawn(Ref<SceneObject> inst) {
     PooledCopy& copy = found->second;
     if (copy.isParked) return Log::Warning(LOG, "이미 반납된 오브젝트 : " + inst->Name());
     Tell(*inst, &Component::OnDespawned);
-    if (!copy.isParked) Park(copy);  // unless it has just despawned itself
+    if (!copy.isParked) Park(copy);  // OnDespawned may have despawned it
 }
 
 void PrefabSystem::Park(PooledCopy& copy) {
     copy.isParked = true;
     copy.inActiveItems.unlink();
-    copy.unlink();  // the engine reports the end of a life, and this is none
+    copy.unlink();  // detach it first, or Park() would report the object as destroyed
     copy.object.SetParent(Owner());
     const bool isInner = std::exchange(_isParking, true);
     copy.object.Park();
@@ -230,7 +231,8 @@ void PrefabSystem::Forget(PooledCopy& copy) {
     _copies.erase(&copy.object);
 }
 
-// To the object and all below it. Who hears it may spawn, despawn and re-parent.
+// Calls the method on all components of the object and its descendants. They may spawn, despawn and re-parent
+// objects, so the components are collected first.
 void PrefabSystem::Tell(SceneObject& object, void (Component::*message)()) {
     boost::container::small_vector<Component*, 16> listeners;
     const auto collect = [&](const auto& self, const SceneObject& from) -> void {

@@ -38,7 +38,7 @@ Task<> FrameAsyncFsm::Idle(CancellationToken ct) {
     while (IsExecuteState()) co_await NextFrame(ct);
 }
 
-// Started again, the machine waits for a state that looks at no token and ends only when it is told to.
+// After a restart, first waits for the previous state: it may ignore its token and end late.
 Task<> FrameAsyncFsm::FsmMain(CancellationToken ct) {
     struct InState {
         explicit InState(bool& isIn) : flag(isIn) { flag = true; }

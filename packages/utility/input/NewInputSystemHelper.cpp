@@ -22,7 +22,7 @@ NewInputSystemHelper::InputTouch MouseTouch() {
     return {Mouse::FINGER, phase, mouse.Position()};
 }
 
-// Short, and without leaving its place.
+// A short touch without movement.
 bool IsTap(const Engine::Touch& touch) {
     constexpr double LONGEST = 0.2;  // seconds
     return Engine::App().time.real - touch.began <= LONGEST &&

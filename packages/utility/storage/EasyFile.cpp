@@ -50,7 +50,7 @@ Engine::Result<std::string> EasyFile::LoadText(const std::string& path, FileType
 }
 
 void EasyFile::Delete(const std::string& path) {
-    std::error_code ignored;  // when nothing is there
+    std::error_code ignored;  // the files may not exist
     fs::remove(FullPath(path), ignored);
     fs::remove(With(FullPath(path), ".bak"), ignored);
 }

@@ -20,7 +20,7 @@ std::filesystem::path File() {
     return std::filesystem::path(Engine::App().device.DataFolder()) / LocalSecrets::FILE_NAME;
 }
 
-// Nothing if there are none that can be used; what lies in their place is then set aside.
+// Returns nullopt if there are no usable keys. A damaged file is moved to a backup file.
 std::optional<SecretSettings> Read() {
     if (!Engine::IsThere(File())) return {};
     SecretSettings settings;
@@ -59,7 +59,7 @@ Engine::Task<> LocalSecrets::KeepOnceThereIsRoom() {
 }
 
 bool LocalSecrets::Keep() {
-    if (_areKept || Engine::IsThere(File())) return _areKept;  // never over what could not be moved away
+    if (_areKept || Engine::IsThere(File())) return _areKept;  // keeps a damaged file that could not be moved
     const auto saved = Engine::ReplaceFile(File(), Engine::ToJson(settings), Engine::FileAccess::OWNER_ONLY);
     _areKept = static_cast<bool>(saved);
     if (!saved && !std::exchange(_hasTold, true)) Log::Error("LocalSecrets", saved.Why());
