@@ -35,10 +35,10 @@ protected:
     bool IsHeld() const { return Held() == static_cast<const T*>(this); }
 
 private:
-    struct Place {
+    struct InstanceHolder {
         Engine::Ref<T> instance;
     };
-    static Engine::Ref<T>& Held() { return Engine::App().Get<Place>().instance; }
+    static Engine::Ref<T>& Held() { return Engine::App().Get<InstanceHolder>().instance; }
 
     bool _isPersistant = true;
 

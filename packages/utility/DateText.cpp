@@ -25,7 +25,7 @@ bool Has(DateTimeStyles style, DateTimeStyles flag) { return int(style) & int(fl
 
 // Returns the position of a name or of its first three letters, from 1. Returns 0 if there is none.
 template <std::size_t N>
-int PlaceOf(std::string_view word, const std::array<std::string_view, N>& names) {
+int PositionOf(std::string_view word, const std::array<std::string_view, N>& names) {
     for (std::size_t i = 0; i < N; ++i)
         if (word == names[i] || word == names[i].substr(0, 3)) return int(i) + 1;
     return 0;
@@ -122,9 +122,9 @@ private:
         const std::string word = NextWord();
         _rest.remove_prefix(word.size());
         _isAfterSign = false;
-        if (const int month = PlaceOf(word, MONTHS); month && !_month) {
+        if (const int month = PositionOf(word, MONTHS); month && !_month) {
             _month = month;
-        } else if (const int day = PlaceOf(word, DAYS); day && !_weekday) {
+        } else if (const int day = PositionOf(word, DAYS); day && !_weekday) {
             _weekday = day;
         } else if ((word == "am" || word == "pm") && _hasTime && _time < 13 * TimeSpan::HOUR) {
             if (_time >= 12 * TimeSpan::HOUR) _time -= 12 * TimeSpan::HOUR;

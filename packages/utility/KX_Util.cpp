@@ -176,21 +176,21 @@ std::optional<std::string> KX_Util::ReadBytesFile(const std::string& _filePath) 
 
 // ---- files on the device
 
-static std::string FolderOfTheGame() { return App().device.ResourceFolder(); }
+static std::string GameFolder() { return App().device.ResourceFolder(); }
 
 bool KX_Util::CheckExistFile(const std::string& _path) {
     std::error_code ignored;  // an unreadable path counts as missing
     return std::filesystem::is_regular_file(_path, ignored);
 }
 Asset<Sprite> KX_Util::LoadTextureFromDevice(const std::string& _path, int _width, int _height) {
-    constexpr std::size_t MOST_PIXELS = 128 << 20;  // photos of the player may be large
+    constexpr std::size_t MAX_PIXELS = 128 << 20;  // photos of the player may be large
     if (_width <= 0 || _height <= 0) throw ArgumentError("a picture without size: " + _path);
     // Pictures above the size limit of LivePictures are stored at a lower resolution.
-    const float kept = std::min(1.0f, LivePictures::LARGEST / static_cast<float>(std::max(_width, _height)));
+    const float scale = std::min(1.0f, LivePictures::LARGEST / static_cast<float>(std::max(_width, _height)));
     const auto pixels = [&](int length) {
-        return std::max(1, static_cast<int>(static_cast<float>(length) * kept));
+        return std::max(1, static_cast<int>(static_cast<float>(length) * scale));
     };
-    const Picture picture = DecodePicture(ReadFile(_path).ValueOr(""), MOST_PIXELS);
+    const Picture picture = DecodePicture(ReadFile(_path).ValueOr(""), MAX_PIXELS);
     auto sprite = App().Get<LivePictures>().Add(Scaled(picture, pixels(_width), pixels(_height)),
                                                 {static_cast<float>(_width), static_cast<float>(_height)});
     if (!sprite) Log::Warning("KX_Util", "No picture can be made of {0}", _path);
@@ -198,8 +198,8 @@ Asset<Sprite> KX_Util::LoadTextureFromDevice(const std::string& _path, int _widt
 }
 
 std::string KX_Util::GetPathForDocuments(const std::string& _fileName) {
-    const std::string folder = FolderOfTheGame();
+    const std::string folder = GameFolder();
     return folder.substr(0, folder.rfind('/')) + "/" + _fileName;
 }
-std::string KX_Util::GetPathForResources() { return FolderOfTheGame(); }
-std::string KX_Util::GetPathForStreamingAssets() { return FolderOfTheGame() + "/StreamingAssets"; }
+std::string KX_Util::GetPathForResources() { return GameFolder(); }
+std::string KX_Util::GetPathForStreamingAssets() { return GameFolder() + "/StreamingAssets"; }

@@ -17,10 +17,10 @@ public:
     static SmartListPool<T> GetSmart() { return SmartListPool<T>(Get()); }
     static void Release(List& toRelease) { Pool().Release(toRelease); }
     static void Clear(List& list) { list.clear(); }
-    static ObjectPool<List>& Pool() { return Engine::App().Get<Place>().pool; }
+    static ObjectPool<List>& Pool() { return Engine::App().Get<State>().pool; }
 
 private:
-    struct Place {
+    struct State {
         ObjectPool<List> pool{nullptr, Clear};
     };
 };

@@ -114,13 +114,13 @@ private:
 
 // Returns the exponent, or 0 if there is none.
 int PowerOf(std::string_view number) {
-    constexpr int FARTHEST = 1'000'000'000;  // out of range for every type, however many digits follow
+    constexpr int MAX_POWER = 1'000'000'000;  // out of range for every type, however many digits follow
     const std::size_t exponent = number.find('e');
     if (exponent == number.npos) return 0;
     int power = 0;
     const auto read = std::from_chars(number.data() + exponent + 1, number.data() + number.size(), power);
-    if (read.ec != std::errc()) return number[exponent + 1] == '-' ? -FARTHEST : FARTHEST;
-    return std::clamp(power, -FARTHEST, FARTHEST);
+    if (read.ec != std::errc()) return number[exponent + 1] == '-' ? -MAX_POWER : MAX_POWER;
+    return std::clamp(power, -MAX_POWER, MAX_POWER);
 }
 
 // Returns true if the number is between -1 and 1.
@@ -148,14 +148,14 @@ struct Digits {
 // Converts whole numbers such as "1.0" and "1e3" to plain digits. Returns nullopt if there is a fraction or
 // the number is too large for every type.
 std::optional<std::string> WithoutFraction(std::string_view number) {
-    constexpr int LONGEST = 20;  // digits of a whole number
+    constexpr int MAX_WHOLE_DIGITS = 20;  // digits of a whole number
     auto [digits, power] = Digits(number);
     if (digits.empty()) return "0";
     for (; power < 0; ++power) {
         if (digits.back() != '0') return {};
         digits.pop_back();
     }
-    if (power + std::ssize(digits) > LONGEST) return {};
+    if (power + std::ssize(digits) > MAX_WHOLE_DIGITS) return {};
     return (number[0] == '-' ? "-" : "") + digits + std::string(std::size_t(power), '0');
 }
 

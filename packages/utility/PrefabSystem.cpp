@@ -85,7 +85,7 @@ void PrefabSystem::DestroyCopies(PrefabDesc& desc, bool activeOnes) {
     auto copies = activeOnes ? desc.ActiveItems() : desc.InactiveItems();
     if (!activeOnes) std::reverse(copies.begin(), copies.end());
     for (SceneObject* copy : copies) {
-        Forget(_copies.at(copy));
+        Untrack(_copies.at(copy));
         DestroyInstance(*copy);
     }
 }
@@ -122,7 +122,7 @@ Task<Ref<SceneObject>> PrefabSystem::SpawnAsync(std::string category, std::strin
     if (PrefabDesc* desc = TryGetPrefabDesc(category, prefabName)) {
         SceneObject& copy = GetInstantiatedObject(*desc, pos, rot, parent, defaultActive);
         if (!token.IsCancelled()) co_return &copy;
-        if (const auto found = _copies.find(&copy); found != _copies.end()) Forget(found->second);
+        if (const auto found = _copies.find(&copy); found != _copies.end()) Untrack(found->second);
         AssetLoadHelper::ReleaseInstance(&copy);
         co_return nullptr;
     }
@@ -150,7 +150,7 @@ SceneObject& PrefabSystem::GetInstantiatedObject(PrefabDesc& desc, Vector3 pos, 
         copy = &Track(InstantiatePrefab(*desc.Prefab, pos, rot, parent), desc).object;
     }
     copy->SetActive(defaultActive);
-    Tell(*copy, &Component::OnSpawned);
+    Notify(*copy, &Component::OnSpawned);
     return *copy;
 }
 
@@ -191,7 +191,7 @@ void PrefabSystem::Despawn(Ref<SceneObject> inst) {
     }
     PooledCopy& copy = found->second;
     if (copy.isParked) return Log::Warning(LOG, "이미 반납된 오브젝트 : " + inst->Name());
-    Tell(*inst, &Component::OnDespawned);
+    Notify(*inst, &Component::OnDespawned);
     if (!copy.isParked) Park(copy);  // OnDespawned may have despawned it
 }
 
@@ -205,9 +205,9 @@ void PrefabSystem::Park(PooledCopy& copy) {
     _isParking = isInner;
     copy.object.Attach(copy);
     copy.desc._parked.push_back(&copy);
-    while (!_stranded.empty()) {
-        PooledCopy& below = *_stranded.back();
-        _stranded.pop_back();
+    while (!_copiesBelow.empty()) {
+        PooledCopy& below = *_copiesBelow.back();
+        _copiesBelow.pop_back();
         Park(below);
     }
 }
@@ -226,14 +226,14 @@ PooledCopy& PrefabSystem::Track(SceneObject& copy, PrefabDesc& desc) {
     return tracked;
 }
 
-void PrefabSystem::Forget(PooledCopy& copy) {
+void PrefabSystem::Untrack(PooledCopy& copy) {
     if (copy.isParked) std::erase(copy.desc._parked, &copy);
     _copies.erase(&copy.object);
 }
 
 // Calls the method on all components of the object and its descendants. They may spawn, despawn and re-parent
 // objects, so the components are collected first.
-void PrefabSystem::Tell(SceneObject& object, void (Component::*message)()) {
+void PrefabSystem::Notify(SceneObject& object, void (Component::*message)()) {
     boost::container::small_vector<Component*, 16> listeners;
     const auto collect = [&](const auto& self, const SceneObject& from) -> void {
         for (const auto& component : from.Components())

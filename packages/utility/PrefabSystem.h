@@ -98,13 +98,13 @@ private:
     };
     PooledCopy& Track(SceneObject& copy, PrefabDesc& desc);
     void Park(PooledCopy& copy);
-    void Forget(PooledCopy& copy);
+    void Untrack(PooledCopy& copy);
     void DestroyCopies(PrefabDesc& desc, bool activeOnes);
-    static void Tell(SceneObject& object, void (Engine::Component::*message)());
+    static void Notify(SceneObject& object, void (Engine::Component::*message)());
 
     std::unordered_map<std::string, Category> _prefabDict;
     std::unordered_map<const SceneObject*, PooledCopy> _copies;
-    std::vector<PooledCopy*> _stranded;  // copies below the one that is being parked
+    std::vector<PooledCopy*> _copiesBelow;  // copies below the one that is being parked
     bool _isParking = false;
     std::string _rootPath;  // prefix for the folders of unregistered templates
 

@@ -9,10 +9,10 @@ public:
     void OnCreate() override;
     void OnEnable() override;
     void OnFrame() override;
-    void OnDisable() override { _listening.Dispose(); }
+    void OnDisable() override { _logSubscription.Dispose(); }
 
 private:
-    Engine::Subscription _listening;
+    Engine::Subscription _logSubscription;
 
     BOOST_DESCRIBE_CLASS(Console, (Logging::Console), (), (), ())
 };

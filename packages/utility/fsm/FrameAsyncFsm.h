@@ -18,7 +18,7 @@ protected:
     virtual Engine::Task<> Idle(Engine::CancellationToken ct);  // not registered by default
 
 private:
-    void WriteOwnLine(const std::string& text) const;
+    void WriteObjectLine(const std::string& text) const;
     void Cancel();
     Engine::Task<> FsmMain(Engine::CancellationToken ct);
 

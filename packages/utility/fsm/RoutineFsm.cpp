@@ -20,7 +20,7 @@ void RoutineFsm::StartFsm(const std::string& initState) {
 bool RoutineFsm::FsmMain() {
     if (!_isInState) {
         if (_nextStateName.empty()) return true;  // until a state is requested
-        TakeNext();
+        EnterNextState();
         _isInState = true;
         if (IsLog) WriteLine("Enter : ");
     }

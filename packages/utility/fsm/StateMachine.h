@@ -28,7 +28,7 @@ protected:
         _nextStateName = newState;
         EndState();
     }
-    const State& TakeNext() {  // enters the requested state
+    const State& EnterNextState() {
         _isExecuteState = true;
         _currentStateName = std::exchange(_nextStateName, "");
         return RequireState(_currentStateName);

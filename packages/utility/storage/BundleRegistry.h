@@ -88,7 +88,7 @@ protected:
                 SaveFile<T>};
     }
     const std::vector<Registration>& Registrations() const { return _registrations; }
-    void Keep(const Registration& registration, Record record) {
+    void AddLoaded(const Registration& registration, Record record) {
         if (_records.contains(registration.type)) {
             throw Engine::ArgumentError(registration.fileName + " is loaded already");
         }

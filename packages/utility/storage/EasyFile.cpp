@@ -11,7 +11,7 @@ namespace fs = std::filesystem;
 namespace {
 const SecretSettings& Secrets() { return Engine::App().Get<LocalSecrets>().settings; }
 
-fs::path With(fs::path path, const char* ending) { return path += ending; }
+fs::path WithSuffix(fs::path path, const char* ending) { return path += ending; }
 
 Engine::Result<> Copy(const fs::path& from, const fs::path& to) {
     std::error_code error;
@@ -33,7 +33,7 @@ Engine::Result<> EasyFile::SaveText(const std::string& path, const std::string& 
     const fs::path file = FullPath(path);
     if (fileType == FileType::Json) return Engine::ReplaceFile(file, json);
     if (fileType != FileType::JsonAes) return Engine::Failure{path + " cannot be saved in this form"};
-    if (!Engine::App().Get<LocalSecrets>().Keep())
+    if (!Engine::App().Get<LocalSecrets>().Save())
         return Engine::Failure{path + " cannot be saved: its keys cannot be kept"};
     return Engine::ReplaceFile(file, AES::Encode(json, Secrets().AesIv, Secrets().AesKey));
 }
@@ -52,9 +52,9 @@ Engine::Result<std::string> EasyFile::LoadText(const std::string& path, FileType
 void EasyFile::Delete(const std::string& path) {
     std::error_code ignored;  // the files may not exist
     fs::remove(FullPath(path), ignored);
-    fs::remove(With(FullPath(path), ".bak"), ignored);
+    fs::remove(WithSuffix(FullPath(path), ".bak"), ignored);
 }
 
-Engine::Result<> EasyFile::Backup(const fs::path& path) { return Copy(path, With(path, ".bak")); }
-Engine::Result<> EasyFile::Restore(const fs::path& path) { return Copy(With(path, ".bak"), path); }
+Engine::Result<> EasyFile::Backup(const fs::path& path) { return Copy(path, WithSuffix(path, ".bak")); }
+Engine::Result<> EasyFile::Restore(const fs::path& path) { return Copy(WithSuffix(path, ".bak"), path); }
 }  // namespace VelmorGames::Utility

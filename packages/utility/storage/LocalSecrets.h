@@ -23,7 +23,7 @@ public:
     LocalSecrets();
     // Saves the keys if necessary. Returns false if that fails: data encrypted with them is
     // then lost after a restart.
-    bool Keep();
+    bool Save();
 
     const SecretSettings settings;
     // For the encrypted preferences, derived from the settings.
@@ -31,7 +31,7 @@ public:
 
 private:
     explicit LocalSecrets(const std::optional<SecretSettings>& known);
-    Engine::Task<> KeepOnceThereIsRoom();
-    bool _areKept, _hasTold = false;
+    Engine::Task<> SaveWithRetry();
+    bool _isSaved, _hasLoggedError = false;
 };
 }  // namespace VelmorGames::Utility
