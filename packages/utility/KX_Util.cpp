@@ -184,7 +184,7 @@ bool KX_Util::CheckExistFile(const std::string& _path) {
 }
 Asset<Sprite> KX_Util::LoadTextureFromDevice(const std::string& _path, int _width, int _height) {
     constexpr std::size_t MAX_PIXELS = 128 << 20;  // photos of the player may be large
-    if (_width <= 0 || _height <= 0) throw ArgumentError("a picture without size: " + _path);
+    if (_width <= 0 || _height <= 0) throw ArgumentError("no size for picture " + _path);
     // Pictures above the size limit of LivePictures are stored at a lower resolution.
     const float scale = std::min(1.0f, LivePictures::LARGEST / static_cast<float>(std::max(_width, _height)));
     const auto pixels = [&](int length) {

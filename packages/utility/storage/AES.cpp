@@ -11,9 +11,9 @@ std::string Encrypt(const std::string& text, const std::string& iv, const std::s
 
 Engine::Result<std::string> Decrypt(const std::string& text, const std::string& iv, const std::string& key) {
     const auto cipher = Engine::FromBase64(text);
-    if (!cipher) return Engine::Failure{"The enciphered text is damaged"};
+    if (!cipher) return Engine::Failure{"The encrypted text is not valid Base64"};
     auto plain = WideRijndael(key).DecryptText(*cipher, iv);
-    if (!plain) return Engine::Failure{"The text was enciphered with another key, or is damaged"};
+    if (!plain) return Engine::Failure{"The encrypted text is damaged or has another key"};
     return *std::move(plain);
 }
 

@@ -32,9 +32,10 @@ fs::path EasyFile::FullPath(const std::string& path) {
 Engine::Result<> EasyFile::SaveText(const std::string& path, const std::string& json, FileType fileType) {
     const fs::path file = FullPath(path);
     if (fileType == FileType::Json) return Engine::ReplaceFile(file, json);
-    if (fileType != FileType::JsonAes) return Engine::Failure{path + " cannot be saved in this form"};
+    if (fileType != FileType::JsonAes)
+        return Engine::Failure{path + " is not saved: this file type is not supported"};
     if (!Engine::App().Get<LocalSecrets>().Save())
-        return Engine::Failure{path + " cannot be saved: its keys cannot be kept"};
+        return Engine::Failure{path + " is not saved: the encryption keys cannot be written"};
     return Engine::ReplaceFile(file, AES::Encode(json, Secrets().AesIv, Secrets().AesKey));
 }
 

@@ -26,7 +26,8 @@ std::optional<SecretSettings> Read() {
     SecretSettings settings;
     const auto text = Engine::ReadFile(File());
     if (text && Engine::FromJson(*text, settings) && settings.AreComplete()) return settings;
-    Log::Warning("LocalSecrets", "The keys of this installation are damaged: stored values are lost");
+    Log::Warning("LocalSecrets",
+                 "secrets.json is damaged: new keys are generated, and encrypted values are lost");
     if (const auto moved = Engine::SetAside(File()); !moved) Log::Error("LocalSecrets", moved.Why());
     return {};
 }

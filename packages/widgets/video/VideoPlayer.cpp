@@ -25,7 +25,7 @@ void VideoPlayer::SetTargetSize(int width, int height) {
 void VideoPlayer::Prepare() {
     if (!ReadSeries()) {
         _videoFile = VideoFile::Open(_address, _width, _height);
-        if (!_videoFile) return errorReceived.Emit(_address + " is no clip");
+        if (!_videoFile) return errorReceived.Emit(_address + " is missing or not a supported video");
         _frameRate = _videoFile->FrameRate();
         _frameCount = _videoFile->FrameCount();
     }
