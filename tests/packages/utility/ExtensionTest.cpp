@@ -50,7 +50,7 @@ TEST(Collections, WalkInStep) {
     EXPECT_THROW(Buffer(seven, 0), Engine::ArgumentOutOfRangeError);
     for (const auto& [item, index] : WithIndex(seven)) EXPECT_EQ(item, index + 1);
     for (const auto& [piece, index] : WithIndex(Buffer(seven, 3))) EXPECT_EQ(piece[0], index * 3 + 1);
-    const std::set<int> three{5, 6, 7};  // one that can only be walked through
+    const std::set<int> three{5, 6, 7};  // a range without random access
     for (int walk = 0; walk < 2; ++walk)
         for (const auto& [item, index] : WithIndex(three)) EXPECT_EQ(item, index + 5);
     EXPECT_THAT(FindAll(Buffer(three, 2), [](const Numbers& piece) { return piece.size() == 1; }),
@@ -58,7 +58,7 @@ TEST(Collections, WalkInStep) {
 }
 
 TEST(Collections, ChangeInPlace) {
-    std::vector<char> stack{'A', 'B', 'A'};  // the last one lies on top
+    std::vector<char> stack{'A', 'B', 'A'};  // the last one is the top
     Remove(stack, 'A');
     EXPECT_THAT(stack, ElementsAre('A', 'B'));
     Remove(stack, 'C');

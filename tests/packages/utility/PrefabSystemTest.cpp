@@ -83,7 +83,7 @@ TEST_F(Prefabs, ReuseTheCopyThatWasParkedLast) {
 
 TEST_F(Prefabs, CopyAndDestroyWhatWasNeverRegistered) {
     Ref<SceneObject> page = &prefabs.Spawn("View", "TitlePage");
-    EXPECT_FALSE(page->IsActive());  // as its template says
+    EXPECT_FALSE(page->IsActive());  // as in its template
     prefabs.Despawn(page);
     prefabs.Despawn(page);
     EXPECT_THAT(Warnings(), ElementsAre("[W] [PrefabSystem] 즉시 삭제 : TitlePage "));

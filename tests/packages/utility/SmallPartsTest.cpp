@@ -111,7 +111,7 @@ public:
     Task<> Attack() {
         ++running;
         while (IsExecuteState()) co_await NextFrame();
-        co_await Delay(0.1);  // slow to give up
+        co_await Delay(0.1);  // ends with a delay
         --running;
     }
     int running = 0;
@@ -136,7 +136,7 @@ public:
     }
     Task<> Watch() {
         ++watching;
-        while (IsExecuteState()) co_await NextFrame();  // looks at no token
+        while (IsExecuteState()) co_await NextFrame();  // ignores the token
         --watching;
     }
     int watching = 0;
@@ -157,7 +157,7 @@ TEST(StateMachines, GoFromStateToStateInOneLoop) {
     play.Frames(3);
     EXPECT_EQ(guard.GetCurrentState(), "Attack");
     guard.SetEnabled(false);
-    guard.SetEnabled(true);  // before the old state has given up
+    guard.SetEnabled(true);  // before the old state has ended
     play.Run(0.5);
     EXPECT_EQ(guard.GetCurrentState(), "Idle");
     guard.ChangeState("Attack");

@@ -18,7 +18,7 @@ ENGINE_COMPONENT(Board)
 
 struct TweenSet : testing::Test {
     Play play;
-    // Appears from 0.5 to 1 after a moment, grows to 2 later, and moves meanwhile.
+    // Scales from 0.5 to 1 after a delay, then to 2, and moves meanwhile.
     SceneObject& toast = play.Make(R"(<Object name="Toast" position="1 0"><Board/>
         <TweenAnimation kind="ScaleX" from="0.5" to="1" duration="0.1" delay="0.1" ease="Linear" autoPlay="false"/>
         <TweenAnimation add="true" kind="ScaleX" to="2" duration="0.1" delay="0.3" ease="Linear" autoPlay="false"
@@ -53,7 +53,7 @@ TEST_F(TweenSet, ReplaysAllFromBeforeTheirDelays) {
         EXPECT_EQ(board.ends, round);
     }
     EXPECT_EQ(toast.transform.LocalPosition().y, 0);                 // switched off
-    EXPECT_EQ(toast.Find("Child")->transform.LocalPosition().x, 0);  // not of the set
+    EXPECT_EQ(toast.Find("Child")->transform.LocalPosition().x, 0);  // not affected, because it is on a child
 }
 
 TEST_F(TweenSet, RestartsByIdAndTellsTheFirstOrTheLast) {

@@ -47,7 +47,7 @@ TEST(Util, ChoosesByWeight) {
     EXPECT_EQ(pick(0.29, {30, 70}), 0);
     EXPECT_EQ(pick(0.31, {30, 70}), 1);
     EXPECT_EQ(pick(0, {0, 100}), 1);
-    EXPECT_EQ(pick(1, {0, 100}), 0);  // only the highest roll finds nothing above it
+    EXPECT_EQ(pick(1, {0, 100}), 0);  // a roll of 1 reaches the sum, so no weight exceeds it
     EXPECT_EQ(pick(0.5, {0, 0}), 0);
     EXPECT_EQ(pick(0.5, {}), 0);
     EXPECT_EQ(Util::RandomPerTenThousandSignList(std::vector<int>{0, 10000, 0}), 1);

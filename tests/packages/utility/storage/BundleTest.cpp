@@ -73,7 +73,7 @@ TEST(BundleSystem, NamesADamagedFileAndTakesAnEmptyOneForNone) {
 TEST(BundleSystem, SavesWhatAProducerMakes) {
     Play play;
     auto& bundles = BundleSystem::Instance();
-    EXPECT_TRUE(bundles.Save<Flags>(true));  // never registered: nothing happens
+    EXPECT_TRUE(bundles.Save<Flags>(true));  // does nothing, because it is not registered
     bundles.Register<Flags>();
     EXPECT_THROW((void)bundles.Save(false), Engine::KeyNotFoundError);
     int count = 0;
@@ -144,7 +144,7 @@ TEST(EasyFile, RefusesNamesThatLeadOutOfItsFolder) {
     EXPECT_FALSE(EasyFile::Load<int>("x", FileType::Json)->has_value());
 }
 
-// The child saves without a pause until it is killed, each time a little later.
+// The child process saves continuously until it is killed, each time a little later.
 TEST(EasyFile, HoldsTheOldOrTheNewRecordWhenTheGameIsKilledWhileSaving) {
     Play play;
     const std::vector<int> before(100'000, 1), after(100'000, 2);
@@ -162,7 +162,7 @@ TEST(EasyFile, HoldsTheOldOrTheNewRecordWhenTheGameIsKilledWhileSaving) {
         ASSERT_TRUE(found && *found) << found.Why();
         EXPECT_TRUE(**found == before || **found == after);
     }
-    ASSERT_TRUE(EasyFile::Save("record", after, FileType::Json));  // over whatever the last one left behind
+    ASSERT_TRUE(EasyFile::Save("record", after, FileType::Json));  // with a temporary file left behind
     EXPECT_FALSE(std::filesystem::exists(InData(play, "record.tmp")));
 }
 
@@ -181,7 +181,7 @@ TEST(AES, GivesEveryTextBack) {
     EXPECT_THROW(AES::Encode("x", other, "short"), Engine::ArgumentError);
 }
 
-// The published vector of a key and a block of zeros.
+// The published test vector for a key and a block of zeros.
 TEST(WideRijndael, AgreesWithThePublishedVector) {
     const WideRijndael cipher(std::string(32, '\0'));
     const WideRijndael::Block zeros{};

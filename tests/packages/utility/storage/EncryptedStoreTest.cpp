@@ -21,7 +21,7 @@ constexpr const char* SECRETS =
 fs::path SecretsFile(Play& play) { return fs::path(play.device.DataFolder()) / LocalSecrets::FILE_NAME; }
 }  // namespace
 
-// Names and texts were worked out with openssl from the rules of the format, not with this code.
+// The expected names and texts were computed with openssl from the format description, not with this code.
 TEST(EncryptedStore, WritesEntriesByteForByte) {
     Play play;
     ASSERT_TRUE(Engine::ReplaceFile(SecretsFile(play), SECRETS));
@@ -89,7 +89,7 @@ TEST(EncryptedStore, KeepsItsKeysForThePlayerAlone) {
     start([] { EXPECT_EQ(KX_PlayerPrefs::GetFloat("rate", 2), 2); });  // damaged keys: the game still starts
 }
 
-// Whoever may read everything cannot read a folder as a file.
+// Uses a folder as the unreadable file, because root can read every file.
 TEST(EncryptedStore, NeverWritesOverKeysThatItCannotRead) {
     Play play;
     ASSERT_TRUE(Engine::ReplaceFile(SecretsFile(play) / "inside", "x"));
@@ -102,7 +102,7 @@ TEST(EncryptedStore, NeverWritesOverKeysThatItCannotRead) {
 TEST(EncryptedStore, KeepsKeysThatFoundNoRoomOnceThereIsSome) {
     Engine::ScriptedDevice home;
     const fs::path secrets = fs::path(home.DataFolder()) / LocalSecrets::FILE_NAME;
-    const fs::path obstacle = secrets.string() + ".tmp/x";  // as a full disk would be
+    const fs::path obstacle = secrets.string() + ".tmp/x";  // prevents writing, as a full disk does
     const auto start = [&home](auto play) {
         Engine::ScriptedDevice device{fs::path(home.DataFolder())};
         Engine::Application app(device);
@@ -143,7 +143,7 @@ TEST(EncryptedStore, SpreadsCompoundValuesOverEntries) {
     Store::SetIntArray("a", {1, 2, 3});
     Store::SetIntArray("a", {4});
     EXPECT_THAT(Store::GetIntArray("a"), ElementsAre(4));
-    EXPECT_EQ(Store::GetInt("PlayerPrefsArray:Int:a2"), 3);  // stays behind, unread
+    EXPECT_EQ(Store::GetInt("PlayerPrefsArray:Int:a2"), 3);  // the old element remains, but is not read
     Store::SetLongArray("l", {INT64_MAX, -1});
     EXPECT_THAT(Store::GetLongArray("l"), ElementsAre(INT64_MAX, -1));
     Store::SetBoolArray("b", {true, false});
