@@ -48,7 +48,7 @@ struct ConsoleWindow : testing::Test {
 };
 }  // namespace
 
-TEST_F(ConsoleWindow, OpensWithItsKeyAndShowsTheLatestLines) {
+TEST_F(ConsoleWindow, OpensByKeyAndShowsLatestLines) {
     console.logMax = 4;
     Log({"old", "a", "b", "b", "a"});
     EXPECT_FALSE(OnScreen::Find(screen, "Window"));
@@ -70,7 +70,7 @@ TEST_F(ConsoleWindow, OpensWithItsKeyAndShowsTheLatestLines) {
     EXPECT_FALSE(console.show);
 }
 
-TEST_F(ConsoleWindow, StaysWhereOneReadsAndFollowsAtTheEnd) {
+TEST_F(ConsoleWindow, FollowsNewLinesOnlyIfScrolledToTheEnd) {
     for (int i = 0; i < 150; ++i) Log({"a line"});
     PressKey();
     Log({"the last one"});
@@ -84,7 +84,7 @@ TEST_F(ConsoleWindow, StaysWhereOneReadsAndFollowsAtTheEnd) {
     OnScreen::TakePicture(play.device, "console");
 }
 
-TEST_F(ConsoleWindow, TellsTheWayToAFailure) {
+TEST_F(ConsoleWindow, ShowsStackTracesOfErrors) {
     Log({"careful"}, LogChannel::Warning);
     Log({"no picture"}, LogChannel::Error);
     play.Make("<Object><Stumbling/></Object>");
@@ -93,7 +93,7 @@ TEST_F(ConsoleWindow, TellsTheWayToAFailure) {
     ASSERT_EQ(logs.size(), 3u);
     EXPECT_EQ(logs[0].stackTrace, "");
     EXPECT_EQ(logs[0].Color(), Color(1, 235 / 255.0f, 4 / 255.0f, 1));
-    EXPECT_THAT(logs[1].stackTrace, HasSubstr("TellsTheWayToAFailure"));
+    EXPECT_THAT(logs[1].stackTrace, HasSubstr("ShowsStackTracesOfErrors"));
     EXPECT_EQ(logs[2].type, Console::LogType::Exception);
     EXPECT_THAT(logs[2].stackTrace, HasSubstr("StumbleOverACog"));  // although this call has ended
     EXPECT_THAT(Lines()[2], testing::StartsWith("a cog lay there\n"));

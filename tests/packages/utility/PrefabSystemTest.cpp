@@ -57,7 +57,7 @@ struct Prefabs : testing::Test {
 };
 }  // namespace
 
-TEST_F(Prefabs, RecycleInAFixedOrderOfSteps) {
+TEST_F(Prefabs, SpawnAndDespawnInFixedOrderOfSteps) {
     SceneObject& parent = play.Make("<Object name='Field' position='5 0'/>");
     SceneObject& crab = prefabs.Spawn("Character", "Crab", &parent, Vector3(3, 0));
     EXPECT_THAT(Heard(), ElementsAre("create 3", "enable 3", "spawned 3"));
@@ -71,7 +71,7 @@ TEST_F(Prefabs, RecycleInAFixedOrderOfSteps) {
     EXPECT_EQ(crab.Parent(), &play.app.scenes.Current().root);
 }
 
-TEST_F(Prefabs, ReuseTheCopyThatWasParkedLast) {
+TEST_F(Prefabs, ReuseCopyThatWasParkedLast) {
     SceneObject &first = prefabs.Spawn("Character", "Bolt"), &second = prefabs.Spawn("Character", "Bolt");
     prefabs.Despawn(&first);
     prefabs.Despawn(&second);
@@ -81,7 +81,7 @@ TEST_F(Prefabs, ReuseTheCopyThatWasParkedLast) {
     EXPECT_EQ(&prefabs.Spawn("Character", "Bolt"), &first);
 }
 
-TEST_F(Prefabs, CopyAndDestroyWhatWasNeverRegistered) {
+TEST_F(Prefabs, DestroyCopiesOfUnregisteredTemplates) {
     Ref<SceneObject> page = &prefabs.Spawn("View", "TitlePage");
     EXPECT_FALSE(page->IsActive());  // as in its template
     prefabs.Despawn(page);
@@ -96,7 +96,7 @@ TEST_F(Prefabs, CopyAndDestroyWhatWasNeverRegistered) {
     EXPECT_EQ(play.app.scenes.Current().root.Children().back()->transform.Position().x, 7);
 }
 
-TEST_F(Prefabs, ForgetCopiesThatWereDestroyedBehindTheirBack) {
+TEST_F(Prefabs, RemoveCopiesDestroyedWithoutDespawn) {
     SceneObject& parent = play.Make("<Object name='Texts'/>");
     prefabs.Spawn("Character", "Bolt", &parent);
     SceneObject& parked = prefabs.Spawn("Character", "Bolt", &parent);
@@ -108,7 +108,7 @@ TEST_F(Prefabs, ForgetCopiesThatWereDestroyedBehindTheirBack) {
     EXPECT_THAT(Desc("Bolt").InactiveItems(), ElementsAre());
 }
 
-TEST_F(Prefabs, TakeBackWhatHangsBelowAParkedCopy) {
+TEST_F(Prefabs, ParkCopiesBelowAParkedOne) {
     SceneObject& crab = prefabs.Spawn("Character", "Crab");
     SceneObject& bolt = prefabs.Spawn("Character", "Bolt", &crab);
     prefabs.Despawn(&crab);
@@ -119,7 +119,7 @@ TEST_F(Prefabs, TakeBackWhatHangsBelowAParkedCopy) {
     EXPECT_FALSE(prefabs.Spawn("Character", "Crab").FindChild("Bolt"));
 }
 
-TEST_F(Prefabs, PreloadAndUnload) {
+TEST_F(Prefabs, PreloadParkedCopiesAndUnloadAll) {
     prefabs.Preload("Character", "Crab", 2);
     EXPECT_EQ(Heard(), (std::vector<std::string>{"park", "park"}));
     EXPECT_EQ(Desc("Crab").InactiveItems().size(), 2u);
@@ -132,7 +132,7 @@ TEST_F(Prefabs, PreloadAndUnload) {
     EXPECT_EQ(prefabs.TryGetPrefabDesc("Character", "Crab"), nullptr);
 }
 
-TEST_F(Prefabs, InitializeDestroysTheParkedOnesOnly) {
+TEST_F(Prefabs, DestroyOnlyParkedCopiesOnInitialize) {
     Ref<SceneObject> active = &prefabs.Spawn("Character", "Bolt"),
                      parked = &prefabs.Spawn("Character", "Bolt");
     prefabs.Despawn(parked);
@@ -144,7 +144,7 @@ TEST_F(Prefabs, InitializeDestroysTheParkedOnesOnly) {
     EXPECT_THAT(Warnings(), ElementsAre("[W] [PrefabSystem] 즉시 삭제 : Bolt "));
 }
 
-TEST_F(Prefabs, AsynchronousSpawnsAreOverAtOnce) {
+TEST_F(Prefabs, SpawnAsynchronouslyWithoutDelay) {
     const auto inactive = prefabs.SpawnAsync("Character", "Crab", nullptr, false);
     EXPECT_TRUE(inactive.IsDone());
     EXPECT_THAT(Heard(), ElementsAre("create 0", "enable 0", "disable 0", "spawned 0"));
@@ -162,7 +162,7 @@ TEST_F(Prefabs, AsynchronousSpawnsAreOverAtOnce) {
             "Addressable로 에셋틀 찾으려면 VL_ADDRESSABLE_SUPPORT를 Define Symbols에 선언해줘야 한다."));
 }
 
-TEST_F(Prefabs, NameWhatIsMissing) {
+TEST_F(Prefabs, NameMissingTemplateInErrors) {
     EXPECT_EQ(Failure([&] { prefabs.Spawn("Character", "Ghost"); }), "Character/Ghost 를 찾을수 없다.");
     EXPECT_EQ(Failure([&] { prefabs.Spawn("View", "Ghost"); }), "View/Ghost 를 찾을수 없다.");
     EXPECT_EQ(Failure([&] { prefabs.GetPrefabDesc("Boss", "Ghost"); }),
@@ -178,7 +178,7 @@ TEST_F(Prefabs, NameWhatIsMissing) {
     EXPECT_EQ(Failure([&] { prefabs.Preload("Character", "Ghost", 1); }), "Character/Ghost 를 찾을수 없다.");
 }
 
-TEST(AssetLoadHelper, FindsAllOfAFolder) {
+TEST(AssetLoadHelper, LoadsAllAssetsOfAFolder) {
     const Art art;
     Play play(art.folder);
     std::vector<std::string> names;
@@ -191,7 +191,7 @@ TEST(AssetLoadHelper, FindsAllOfAFolder) {
     EXPECT_EQ(AssetLoadHelper::LoadAllAssets<Template>("View").size(), 2u);
 }
 
-TEST_F(Prefabs, ASimplePoolNamesItsCopies) {
+TEST_F(Prefabs, AreNumberedBySimplePool) {
     SceneObject& home = play.Make("<Object name='Home'/>");
     SimplePrefabPool pool(home, play.Make("<Object name='Icon'/>"), 2);
     pool.IsSmartName = true;

@@ -18,7 +18,7 @@ struct Clock : Play {
 };
 }  // namespace
 
-TEST(RxCountDownTimer, TellsEachPeriodAndTheEnd) {
+TEST(RxCountDownTimer, ReportsEachPeriodAndTheEnd) {
     Clock clock(3);
     clock.timer.Start();
     EXPECT_THAT(clock.told, ElementsAre(3));
@@ -36,7 +36,7 @@ TEST(RxCountDownTimer, TellsEachPeriodAndTheEnd) {
     EXPECT_TRUE(token.IsCancelled());
 }
 
-TEST(RxCountDownTimer, WaitsHurriesAndTakesMoreTime) {
+TEST(RxCountDownTimer, SupportsPauseTimeScaleAndAddedTime) {
     Clock clock(4);
     clock.timer.Start();
     clock.Run(0.5);
@@ -55,7 +55,7 @@ TEST(RxCountDownTimer, WaitsHurriesAndTakesMoreTime) {
     EXPECT_THAT(clock.told, ElementsAre(4, 3, 12));
 }
 
-TEST(RxCountDownTimer, StartedTwiceCountsOnce) {
+TEST(RxCountDownTimer, CountsOnceIfStartedTwice) {
     Clock clock(4);
     clock.timer.Start();
     clock.Run(0.5);
@@ -64,7 +64,7 @@ TEST(RxCountDownTimer, StartedTwiceCountsOnce) {
     EXPECT_NEAR(clock.timer.LeftTime(), 2.5f, 0.05f);
 }
 
-TEST(RxCountDownTimer, CanBeStartedAgainByWhoeverHearsItsEnd) {
+TEST(RxCountDownTimer, CanBeRestartedBySubscriber) {
     for (const bool atZero : {true, false}) {
         Clock clock(1);
         const auto again = [&clock] {
@@ -90,7 +90,7 @@ TEST(RxCountDownTimer, CanBeStartedAgainByWhoeverHearsItsEnd) {
     }
 }
 
-TEST(RxCountDownTimer, MayBeDestroyedByWhoeverHearsIt) {
+TEST(RxCountDownTimer, CanBeDestroyedBySubscriber) {
     Play play;
     auto timer = std::make_unique<RxCountDownTimer>(2);
     timer->Observable().SubscribeForever([&timer](float left) {
@@ -101,7 +101,7 @@ TEST(RxCountDownTimer, MayBeDestroyedByWhoeverHearsIt) {
     EXPECT_FALSE(timer);
 }
 
-TEST(RxCountDownTimer, FallsSilentWhenItIsStopped) {
+TEST(RxCountDownTimer, ReportsNothingAfterStop) {
     for (const bool fromOutside : {true, false}) {
         Clock clock(2);
         clock.timer.Observable().SubscribeForever([&](float left) {

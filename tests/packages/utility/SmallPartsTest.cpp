@@ -20,7 +20,7 @@ using namespace VelmorGames::Utility;
 using namespace VelmorGames::Fsm;
 using testing::ElementsAre;
 
-TEST(SerializableDictionary, KeepsTheOrderOfItsList) {
+TEST(SerializableDictionary, KeepsInsertionOrderAndReadsJson) {
     SerializableDictionary<std::string, int> dictionary;
     for (const char* key : {"a", "b", "c"}) dictionary.Add(key, static_cast<int>(*key));
     EXPECT_TRUE(dictionary.Remove("b"));
@@ -40,7 +40,7 @@ TEST(SerializableDictionary, KeepsTheOrderOfItsList) {
     EXPECT_FALSE(dictionary.ContainsKey("a"));
 }
 
-TEST(SmallComponents, DoWhatTheySay) {
+TEST(SmallComponents, WorkAsDocumented) {
     Play play;
     auto& observer = play.Make("<Object><AnimationEventObserver/></Object>").Need<AnimationEventObserver>();
     std::string log;
@@ -84,7 +84,7 @@ TEST(SmallComponents, DoWhatTheySay) {
     EXPECT_NEAR(copy.transform.EulerAngles().z, 90, 1e-3) << "as before, not turned with its parent";
 }
 
-TEST(Curves, PassThroughTheirPoints) {
+TEST(Curves, PassThroughTheirEndPoints) {
     Play play;
     SceneObject& way = play.Make(R"(<Object>
         <Object name="P0"/><Object name="P1" position="1 0"/><Object name="P2" position="2 4"/><Object name="P3" position="5 0"/>
@@ -147,7 +147,7 @@ ENGINE_COMPONENT(Walker)
 ENGINE_COMPONENT(Sentry)
 }  // namespace
 
-TEST(StateMachines, GoFromStateToStateInOneLoop) {
+TEST(StateMachines, RunOneStateAtATimeEvenAfterRestart) {
     Play play;
     SceneObject& object = play.Make("<Object><Guard/><Walker/><Sentry/></Object>");
     auto& guard = object.Need<Guard>();

@@ -34,7 +34,7 @@ struct TweenSet : testing::Test {
 };
 }  // namespace
 
-TEST_F(TweenSet, ReplaysAllFromBeforeTheirDelays) {
+TEST_F(TweenSet, ReplaysAllAnimationsIncludingDelays) {
     for (int round = 1; round <= 2; ++round) {
         TweenExt::DORewindAll(first);
         EXPECT_EQ(Width(), 0.5f);
@@ -56,7 +56,7 @@ TEST_F(TweenSet, ReplaysAllFromBeforeTheirDelays) {
     EXPECT_EQ(toast.Find("Child")->transform.LocalPosition().x, 0);  // not affected, because it is on a child
 }
 
-TEST_F(TweenSet, RestartsByIdAndTellsTheFirstOrTheLast) {
+TEST_F(TweenSet, RestartsByIdAndReturnsFirstOrLastTween) {
     TweenExt::DORestartAllByIdEx(first, "Move");
     play.Run(0.1);
     EXPECT_EQ(X(), 1);
@@ -72,7 +72,7 @@ TEST_F(TweenSet, RestartsByIdAndTellsTheFirstOrTheLast) {
     EXPECT_NEAR(Width(), 0.5, 1e-3);
 }
 
-TEST_F(TweenSet, BeginsByItselfInEachLife) {
+TEST_F(TweenSet, StartsAutomaticallyAfterEachRespawn) {
     SceneObject& drop = play.Make(
         R"(<Object name="Drop"><TweenAnimation kind="LocalY" from="0" to="2" duration="0.1"/></Object>)");
     for (int life = 0; life < 2; ++life) {
@@ -85,7 +85,7 @@ TEST_F(TweenSet, BeginsByItselfInEachLife) {
     }
 }
 
-TEST_F(TweenSet, TextsCountAndEndExactly) {
+TEST_F(TweenSet, CountsTextsToExactEndValue) {
     TweenExt::DOTextInt(board, 0, 1000, 1);
     play.Run(0.5);
     EXPECT_EQ(board.text, "750");

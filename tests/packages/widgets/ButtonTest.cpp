@@ -110,7 +110,7 @@ TEST(ButtonMultiGraphicTarget, TintsAllGraphicsAroundItsTarget) {
         EXPECT_EQ(root.Find(name)->Need<Graphic>().Tint(), (Color{0, 0.5f, 0, 0.5f})) << name;
 }
 
-TEST(EasyTabButton, HighlightsOne) {
+TEST(EasyTabButton, HighlightsOnlySelectedTab) {
     Play play;
     SceneObject& root =
         play.Make(R"(<Object><EasyTabButton _normalButtonArray="N0 N1 N2" _highlightButtonArray="H0 H1 H2"/>

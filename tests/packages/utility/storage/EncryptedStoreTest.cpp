@@ -22,7 +22,7 @@ fs::path SecretsFile(Play& play) { return fs::path(play.device.DataFolder()) / L
 }  // namespace
 
 // The expected names and texts were computed with openssl from the format description, not with this code.
-TEST(EncryptedStore, WritesEntriesByteForByte) {
+TEST(EncryptedStore, WritesEntriesInDocumentedFormat) {
     Play play;
     ASSERT_TRUE(Engine::ReplaceFile(SecretsFile(play), SECRETS));
     KX_PlayerPrefs::SetBool("KEY_IS_CHEAT", true);
@@ -43,7 +43,7 @@ TEST(EncryptedStore, WritesEntriesByteForByte) {
     EXPECT_EQ(KX_PlayerPrefs::GetString("KEY_UNIQUE_ID"), "가나다");
 }
 
-TEST(EncryptedStore, ReadsWhatIsAbsentOrDamagedAsAbsent) {
+TEST(EncryptedStore, ReturnsDefaultIfMissingOrDamaged) {
     Play play;
     EXPECT_TRUE(KX_PlayerPrefs::GetBool("new", true));
     KX_PlayerPrefs::SetString("text", "");
@@ -62,7 +62,7 @@ TEST(EncryptedStore, ReadsWhatIsAbsentOrDamagedAsAbsent) {
     }
 }
 
-TEST(EncryptedStore, EnciphersBytesAsWellAsTexts) {
+TEST(EncryptedStore, EncryptsBytesAndTexts) {
     Play play;
     const EncryptedStore::Bytes bytes{0, 255, 10, 0};
     const auto cipher = EncryptedStore::Encrypt(bytes);
@@ -72,7 +72,7 @@ TEST(EncryptedStore, EnciphersBytesAsWellAsTexts) {
     EXPECT_EQ(EncryptedStore::Decrypt(EncryptedStore::Encrypt(std::string("text"))), "text");
 }
 
-TEST(EncryptedStore, KeepsItsKeysForThePlayerAlone) {
+TEST(EncryptedStore, SavesKeysReadableOnlyByOwner) {
     Engine::ScriptedDevice home;
     const auto start = [&home](auto play) {
         Engine::ScriptedDevice device{fs::path(home.DataFolder())};
@@ -90,7 +90,7 @@ TEST(EncryptedStore, KeepsItsKeysForThePlayerAlone) {
 }
 
 // Uses a folder as the unreadable file, because root can read every file.
-TEST(EncryptedStore, NeverWritesOverKeysThatItCannotRead) {
+TEST(EncryptedStore, MovesUnreadableKeysToABackup) {
     Play play;
     ASSERT_TRUE(Engine::ReplaceFile(SecretsFile(play) / "inside", "x"));
     KX_PlayerPrefs::SetInt("level", 3);
@@ -99,7 +99,7 @@ TEST(EncryptedStore, NeverWritesOverKeysThatItCannotRead) {
     EXPECT_TRUE(Engine::ReadFile(SecretsFile(play)));
 }
 
-TEST(EncryptedStore, KeepsKeysThatFoundNoRoomOnceThereIsSome) {
+TEST(EncryptedStore, SavesKeysOnceDiskHasSpaceAgain) {
     Engine::ScriptedDevice home;
     const fs::path secrets = fs::path(home.DataFolder()) / LocalSecrets::FILE_NAME;
     const fs::path obstacle = secrets.string() + ".tmp/x";  // prevents writing, as a full disk does
@@ -119,7 +119,7 @@ TEST(EncryptedStore, KeepsKeysThatFoundNoRoomOnceThereIsSome) {
     start([] { EXPECT_EQ(KX_PlayerPrefs::GetInt("level"), 1); });
 }
 
-TEST(EncryptedStore, SpreadsCompoundValuesOverEntries) {
+TEST(EncryptedStore, StoresCompoundValuesInSeveralEntries) {
     Play play;
     using Store = KX_PlayerPrefs;
     Store::SetColour("c", {1, 0.5f, 0, 0.25f});
