@@ -54,8 +54,8 @@ TEST_F(Navigator, NeverClosesRootPage) {
 
 TEST_F(Navigator, RunsOverlappingOperationsInOrder) {
     OpenAll("P");
-    navigation.PushAsync(Order("Soft")).Forget();
-    navigation.PushAsync(Order("A")).Forget();
+    navigation.PushAsync(ConfigurationOf("Soft")).Forget();
+    navigation.PushAsync(ConfigurationOf("A")).Forget();
     navigation.PopAsync().Forget();
     EXPECT_EQ(Warnings()[0], "[W] [SingleNavigation] 다른 작업중(Soft)이라 대기중...");
     EXPECT_FALSE(IsResponsive());
@@ -69,10 +69,10 @@ TEST_F(Navigator, RunsOverlappingOperationsInOrder) {
 
 TEST_F(Navigator, BlocksTouchesBetweenQueuedOperations) {
     OpenAll("P");
-    navigation.PushAsync(Order("Soft")).Forget();
+    navigation.PushAsync(ConfigurationOf("Soft")).Forget();
     play.Run(1);
     navigation.PopAsync().Forget();
-    navigation.PushAsync(Order("Soft")).Forget();
+    navigation.PushAsync(ConfigurationOf("Soft")).Forget();
     while (!IsResponsive()) play.Frames(1);
     EXPECT_TRUE(navigation.IsTopMostView("Soft"));
 }
@@ -80,7 +80,7 @@ TEST_F(Navigator, BlocksTouchesBetweenQueuedOperations) {
 TEST_F(Navigator, ShowsAndHidesViewsWhileGameIsPaused) {
     OpenAll("P");
     play.app.time.scale = 0.00001;
-    navigation.PushAsync(Order("Soft", TransitionType::Fade)).Forget();
+    navigation.PushAsync(ConfigurationOf("Soft", TransitionType::Fade)).Forget();
     play.Run(0.5);
     EXPECT_TRUE(navigation.GetViewController("Soft")->Showed);
     EXPECT_EQ(navigation.GetViewController("Soft")->Owner().Need<CanvasGroup>().opacity, 1);
@@ -109,25 +109,25 @@ TEST_F(Navigator, ClosesViewsByName) {
 
 TEST_F(Navigator, ReplacesPagesAndPopupsOnSceneChange) {
     OpenAll("PABD");
-    Configuration order =
+    Configuration configuration =
         Configuration::Builder().SetName("Lobby").SetTransitionType(TransitionType::Fade).Build();
-    order.Parameters().Set("why", "tired");
+    configuration.Parameters().Set("why", "tired");
     // A failing subscriber must not stop the scene change.
     navigation.GetViewController("B")->OnHideAsObservable().SubscribeForever([] { throw 1; });
-    navigation.ChangeSceneAsync(order).Forget();
+    navigation.ChangeSceneAsync(configuration).Forget();
     play.Run(1);
     EXPECT_EQ(Log(), "B pop, A pop, P pop, scene tired, P prepare, P push, P show, P open, scene done, ");
     EXPECT_EQ(play.app.scenes.Current().Name(), "Lobby");
-    EXPECT_EQ(order.Parameters().Count(), 0);
+    EXPECT_EQ(configuration.Parameters().Count(), 0);
     EXPECT_EQ(navigation.Owner().Find("Dialogs")->Children().size(), 1u);
     EXPECT_TRUE(IsResponsive());
 }
 
 TEST_F(Navigator, LoadsAdditiveSceneBesideCurrentOne) {
     OpenAll("P");
-    const Configuration order = Configuration::Builder().SetName("Lobby").Build();
-    order.Parameters().Set("why", "extra");
-    const auto load = navigation.LoadScene(order, Navigation::LoadSceneMode::Additive);
+    const Configuration configuration = Configuration::Builder().SetName("Lobby").Build();
+    configuration.Parameters().Set("why", "extra");
+    const auto load = navigation.LoadScene(configuration, Navigation::LoadSceneMode::Additive);
     play.Run(0.2);
     EXPECT_TRUE(load.IsDone());
     EXPECT_EQ(Log(), "scene extra, ");
@@ -145,7 +145,7 @@ TEST_F(Navigator, CancelsWaitingOperationsOnSceneChangeExceptDialogs) {
         .ChangeSceneAsync(
             Configuration::Builder().SetName("Lobby").SetTransitionType(TransitionType::Fade).Build())
         .Forget();
-    for (const char* name : {"B", "D"}) navigation.PushAsync(Order(name)).Forget();
+    for (const char* name : {"B", "D"}) navigation.PushAsync(ConfigurationOf(name)).Forget();
     play.Run(1);
     EXPECT_EQ(Log(),
               "A pop, P pop, scene , P prepare, P push, P show, P open, scene done, "
@@ -155,7 +155,7 @@ TEST_F(Navigator, CancelsWaitingOperationsOnSceneChangeExceptDialogs) {
 
 TEST_F(Navigator, PopsViewOnceIfSceneIsReleasedDuringHideEffect) {
     OpenAll("PA");
-    navigation.PushAsync(Order("Soft")).Forget();
+    navigation.PushAsync(ConfigurationOf("Soft")).Forget();
     play.Run(1);
     OpenAll("B");
     navigation.PopSpecific("Soft").Forget();
@@ -181,14 +181,15 @@ TEST_F(Navigator, StaysUsableIfAnyStepFails) {
         std::function<Task<>()> operation;
     };
     const auto push = [&](const char* name, TransitionType type = TransitionType::None) {
-        return [](SingleNavigation& n, Configuration order) -> Task<> { co_await n.PushAsync(order); }(
-                                                                navigation, Order(name, type));
+        return [](SingleNavigation& n, Configuration configuration) -> Task<> {
+            co_await n.PushAsync(configuration);
+        }(navigation, ConfigurationOf(name, type));
     };
     const auto scene = [&](const std::string& name, const char* key) {
-        Configuration order =
+        Configuration configuration =
             Configuration::Builder().SetName(name).SetTransitionType(TransitionType::Fade).Build();
-        order.Parameters().Set(key, 1);
-        return navigation.ChangeSceneAsync(order);
+        configuration.Parameters().Set(key, 1);
+        return navigation.ChangeSceneAsync(configuration);
     };
     const Case cases[] = {
         {"A under:B", "broken A under:B", "A", [&] { return push("B"); }},
@@ -230,7 +231,7 @@ TEST_F(Navigator, IgnoresBackKeyWhenLockedOrInTransition) {
     EXPECT_EQ(press(), "B");
     navigation.GetViewController("B")->SetActiveBackKey(true);
     EXPECT_EQ(press(), "A");
-    navigation.PushAsync(Order("Soft")).Forget();
+    navigation.PushAsync(ConfigurationOf("Soft")).Forget();
     while (!navigation.AbleToBackKeyProcess())
         EXPECT_EQ(press(), "Soft");  // also in the frame in which it ends
     EXPECT_EQ(press(), "A");

@@ -3,14 +3,14 @@
 namespace {
 struct Popups : testing::Test, Screens {
     // What the awaiting caller gets: "pending", the number of the result, or "cancelled".
-    std::string answer;
+    std::string received;
     void Await(ViewController& popup) {
-        answer = "pending";
+        received = "pending";
         play.app.Run([this, view = Ref(dynamic_cast<PopupController*>(&popup))]() -> Task<> {
             try {
-                answer = ToText(static_cast<int>((co_await view->WaitForPopAsync()).Result));
+                received = ToText(static_cast<int>((co_await view->WaitForPopAsync()).Result));
             } catch (const OperationCancelled&) {
-                answer = "cancelled";
+                received = "cancelled";
             }
         });
     }
@@ -25,7 +25,7 @@ TEST_F(Popups, ReturnResultWhenClosed) {
         for (const DialogResult result : results) dynamic_cast<PopupController&>(popup).SetResult(result);
         navigation.PopAsync(true, transition).Forget();
         play.Run(0.5);
-        return answer;
+        return received;
     };
     EXPECT_EQ(close({}, TransitionType::None), "0");
     EXPECT_EQ(close({DialogResult::Ok, DialogResult::Cancel}, TransitionType::None), "2");
@@ -36,20 +36,20 @@ TEST_F(Popups, ReturnResultOnGoBackRootButNotOnSceneChange) {
     OpenAll("PAB");
     Await(*navigation.GetViewController("A"));
     navigation.GoBackRoot().Forget();
-    EXPECT_EQ(answer, "0");
+    EXPECT_EQ(received, "0");
     OpenAll("A");
     Await(*navigation.GetViewController("A"));
     navigation.ChangeSceneAsync(Configuration::Builder().SetName("Empty").Build()).Forget();
     play.Frames(5);
-    EXPECT_EQ(answer, "cancelled");
+    EXPECT_EQ(received, "cancelled");
 }
 
 TEST_F(Popups, AllowOpeningNextOneWhenResultArrives) {
     OpenAll("P");
     play.app.Run([this]() -> Task<> {
-        const auto popup = co_await navigation.PushAsync<PopupController>(Order("A"));
+        const auto popup = co_await navigation.PushAsync<PopupController>(ConfigurationOf("A"));
         co_await popup->WaitForPopAsync();
-        co_await navigation.PushAsync(Order("B"));
+        co_await navigation.PushAsync(ConfigurationOf("B"));
     });
     navigation.PopAsync().Forget();
     EXPECT_EQ(navigation.GetTopViewName(), "B");
@@ -72,7 +72,7 @@ TEST_F(Popups, AllowSceneChangeWhenResultArrives) {
 TEST_F(Popups, CloseOnlyThemselvesIfAnotherOpensMeanwhile) {
     OpenAll("PAB");
     auto& popup = dynamic_cast<PopupController&>(*navigation.GetViewController("B"));
-    navigation.PushAsync(Order("Soft")).Forget();  // still opening when B is closed twice
+    navigation.PushAsync(ConfigurationOf("Soft")).Forget();  // still opening when B is closed twice
     popup.OnClickClose();
     popup.OnClickClose();
     play.Run(1);

@@ -25,35 +25,35 @@ template <class Kind>
 class Logged : public Kind {
 public:
     Task<> OnPrepareAsync(Parameters& parameters) override {
-        Note("prepare");
+        AddStep("prepare");
         return Kind::OnPrepareAsync(parameters);
     }
     void OnPush(Parameters& parameters) override {
         Kind::OnPush(parameters);
-        Note("push");
+        AddStep("push");
     }
     Task<> OnShowAsync() override {
-        Note("show");
+        AddStep("show");
         return Kind::OnShowAsync();
     }
     Task<> OnHideAsync() override {
-        Note("hide");
+        AddStep("hide");
         return Kind::OnHideAsync();
     }
     void OnPop() override {
         Kind::OnPop();
-        Note("pop");
+        AddStep("pop");
     }
     void OnPopComplete() override {
-        Note("complete");
+        AddStep("complete");
         Kind::OnPopComplete();
     }
-    void OnBackground(const std::string& viewName) override { Note("under:" + viewName); }
-    void OnForeground(const std::string& viewName) override { Note("back-from:" + viewName); }
-    void OnTransitionComplete() override { Note("open"); }
+    void OnBackground(const std::string& viewName) override { AddStep("under:" + viewName); }
+    void OnForeground(const std::string& viewName) override { AddStep("back-from:" + viewName); }
+    void OnTransitionComplete() override { AddStep("open"); }
 
 private:
-    void Note(const std::string& step) {
+    void AddStep(const std::string& step) {
         auto& log = App().Get<ViewLog>();
         const std::string line = this->Owner().Name() + " " + step;
         log.text += line + ", ";
@@ -104,7 +104,8 @@ struct Screens {
     }
 
     std::string Log() { return std::exchange(play.app.Get<ViewLog>().text, ""); }
-    static Configuration Order(const std::string& name, TransitionType type = TransitionType::None) {
+    static Configuration ConfigurationOf(const std::string& name,
+                                         TransitionType type = TransitionType::None) {
         const ContentLayer layer = name == "P"   ? ContentLayer::Page
                                    : name == "D" ? ContentLayer::System
                                                  : ContentLayer::Popup;
@@ -113,7 +114,7 @@ struct Screens {
     // These views have no show effect, so they open at once.
     ViewController& Open(const std::string& name) {
         Ref<ViewController> view;
-        play.app.Run([&]() -> Task<> { view = co_await navigation.PushAsync(Order(name)); });
+        play.app.Run([&]() -> Task<> { view = co_await navigation.PushAsync(ConfigurationOf(name)); });
         return *view;
     }
     void OpenAll(const std::string& names) {

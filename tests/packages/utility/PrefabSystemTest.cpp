@@ -12,20 +12,20 @@ using namespace VelmorGames::Utility;
 using testing::ElementsAre;
 
 namespace {
-std::vector<std::string> heard;
+std::vector<std::string> events;
 
 class Cog : public Component {
 public:
-    void OnCreate() override { Note("create"); }
-    void OnEnable() override { Note("enable"); }
-    void OnSpawned() override { Note("spawned"); }
-    void OnDespawned() override { Note("despawned"); }
-    void OnDisable() override { Note("disable"); }
-    void OnPark() override { heard.push_back("park"); }
+    void OnCreate() override { AddEvent("create"); }
+    void OnEnable() override { AddEvent("enable"); }
+    void OnSpawned() override { AddEvent("spawned"); }
+    void OnDespawned() override { AddEvent("despawned"); }
+    void OnDisable() override { AddEvent("disable"); }
+    void OnPark() override { events.push_back("park"); }
 
 private:
-    void Note(const std::string& what) {
-        heard.push_back(what + " " + std::to_string(static_cast<int>(GetTransform().Position().x)));
+    void AddEvent(const std::string& what) {
+        events.push_back(what + " " + std::to_string(static_cast<int>(GetTransform().Position().x)));
     }
     BOOST_DESCRIBE_CLASS(Cog, (Component), (), (), ())
 };
@@ -40,11 +40,11 @@ struct Prefabs : testing::Test {
     PrefabSystem& prefabs = play.Make("<Object name='Pools'><PrefabSystem/></Object>").Need<PrefabSystem>();
 
     Prefabs() {
-        heard.clear();
+        events.clear();
         prefabs.Load("Character", {{"Crab", "Character"}, {"Bolt", "Character"}, {"Ghost", "Character"}});
     }
     std::vector<std::string> Warnings() { return play.device.Deeds(ScriptedDevice::Deed::WARNING); }
-    std::vector<std::string> Heard() { return std::exchange(heard, {}); }
+    std::vector<std::string> TakeEvents() { return std::exchange(events, {}); }
     PrefabDesc& Desc(const std::string& name) { return prefabs.GetPrefabDesc("Character", name); }
     static std::string Failure(const std::function<void()>& call) {
         try {
@@ -60,14 +60,14 @@ struct Prefabs : testing::Test {
 TEST_F(Prefabs, SpawnAndDespawnInFixedOrderOfSteps) {
     SceneObject& parent = play.Make("<Object name='Field' position='5 0'/>");
     SceneObject& crab = prefabs.Spawn("Character", "Crab", &parent, Vector3(3, 0));
-    EXPECT_THAT(Heard(), ElementsAre("create 3", "enable 3", "spawned 3"));
+    EXPECT_THAT(TakeEvents(), ElementsAre("create 3", "enable 3", "spawned 3"));
     EXPECT_EQ(crab.Parent(), &parent);
     prefabs.Despawn(&crab);
-    EXPECT_THAT(Heard(), ElementsAre("despawned 3", "disable 3", "park"));
+    EXPECT_THAT(TakeEvents(), ElementsAre("despawned 3", "disable 3", "park"));
     EXPECT_EQ(crab.Parent(), &prefabs.Owner());
     EXPECT_FALSE(crab.IsActive());
     EXPECT_EQ(&prefabs.Spawn("Character", "Crab", nullptr, Vector3(7, 0)), &crab);
-    EXPECT_THAT(Heard(), ElementsAre("enable 7", "spawned 7"));
+    EXPECT_THAT(TakeEvents(), ElementsAre("enable 7", "spawned 7"));
     EXPECT_EQ(crab.Parent(), &play.app.scenes.Current().root);
 }
 
@@ -121,11 +121,11 @@ TEST_F(Prefabs, ParkCopiesBelowAParkedOne) {
 
 TEST_F(Prefabs, PreloadParkedCopiesAndUnloadAll) {
     prefabs.Preload("Character", "Crab", 2);
-    EXPECT_EQ(Heard(), (std::vector<std::string>{"park", "park"}));
+    EXPECT_EQ(TakeEvents(), (std::vector<std::string>{"park", "park"}));
     EXPECT_EQ(Desc("Crab").InactiveItems().size(), 2u);
     Ref<SceneObject> active = &prefabs.Spawn("Character", "Crab");
     Ref<SceneObject> parked = Desc("Crab").InactiveItems()[0];
-    EXPECT_THAT(Heard(), ElementsAre("create 0", "enable 0", "spawned 0"));
+    EXPECT_THAT(TakeEvents(), ElementsAre("create 0", "enable 0", "spawned 0"));
     prefabs.Unload("Character");
     play.Frames(1);
     EXPECT_FALSE(active || parked);
@@ -147,7 +147,7 @@ TEST_F(Prefabs, DestroyOnlyParkedCopiesOnInitialize) {
 TEST_F(Prefabs, SpawnAsynchronouslyWithoutDelay) {
     const auto inactive = prefabs.SpawnAsync("Character", "Crab", nullptr, false);
     EXPECT_TRUE(inactive.IsDone());
-    EXPECT_THAT(Heard(), ElementsAre("create 0", "enable 0", "disable 0", "spawned 0"));
+    EXPECT_THAT(TakeEvents(), ElementsAre("create 0", "enable 0", "disable 0", "spawned 0"));
     CancellationSource source;
     source.Cancel();
     const auto cancelled = prefabs.SpawnAsync("Character", "Bolt", nullptr, true, source.Token());

@@ -87,13 +87,13 @@ TEST(UiExtensions, FindObjectsUnderATouch) {
     EXPECT_NEAR(WorldToCanvasPosition(*root.Get<Canvas>(), {5, 10, 0}, eye).y, 960, 0.5f);
 
     auto& trigger = root.Find("Panel")->GetOrAdd<EventTrigger>();
-    std::string heard;
-    AddTrigger(trigger, PointerEventType::Click, [&](PointerEvent&) { heard += "A"; });
-    AddTrigger(trigger, PointerEventType::Click, [&](PointerEvent&) { heard += "B"; });
+    std::string events;
+    AddTrigger(trigger, PointerEventType::Click, [&](PointerEvent&) { events += "A"; });
+    AddTrigger(trigger, PointerEventType::Click, [&](PointerEvent&) { events += "B"; });
     EXPECT_EQ(trigger.entries.size(), 1u);
     play.device.Tap({540, 960});
     play.Run(0.1);
-    EXPECT_EQ(heard, "AB");
+    EXPECT_EQ(events, "AB");
 }
 
 TEST(RectTransformExtensions, SetAnchorsAndPivotByPreset) {
