@@ -74,13 +74,14 @@ private:
         if constexpr (Detail::HAS_EMPTY_VALUE<T>)
             return {};
         else
-            throw Engine::NullReferenceError("no value '" + key + "'");
+            throw Engine::NullReferenceError("parameter '" + key + "' has no value");
     }
     template <class T>
     static T Cast(const std::string& key, const std::any& value) {
         if (!value.has_value()) return EmptyValue<T>(key);
         if (const T* found = std::any_cast<T>(&value)) return *found;
-        throw Engine::InvalidCastError("'" + key + "' is no " + boost::core::type_name<T>());
+        throw Engine::InvalidCastError("parameter '" + key + "' is not of type " +
+                                       boost::core::type_name<T>());
     }
     template <class T>
     static std::string TextOf(const T& value) {

@@ -165,7 +165,7 @@ Task<> SingleNavigation::CloseAsync(Closing closing) {
 }
 
 Task<> SingleNavigation::RestoreToForegroundAsync(std::string fromViewName) {
-    if (_viewStack.empty()) throw InvalidOperationError("there is no view to bring back");
+    if (_viewStack.empty()) throw InvalidOperationError("there is no view to show again");
     const ViewDescription top = _viewStack.back();
     if (top.Layer == ContentLayer::Popup) top.View->Owner().SetParent(GetLayerTransform(ContentLayer::Popup));
     const auto failure = co_await ExceptionOf(top.View->ForegroundingAsync(fromViewName));

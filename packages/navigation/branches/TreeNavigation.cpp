@@ -101,7 +101,8 @@ Task<> TreeNavigation::ReplaceBranches(const Configuration& configuration, Openi
 Task<> TreeNavigation::Create(const Configuration& configuration, Opening& opening) {
     const bool isPage = configuration.Layer() == ContentLayer::Page;
     const BranchPointer branch = isPage ? _tree.GetBranch(configuration.Name()) : _tree.TopBranch;
-    if (!branch) throw InvalidOperationError("there is no page under " + configuration.Name());
+    if (!branch)
+        throw InvalidOperationError(configuration.Name() + " cannot be opened without a page below it");
     if (isPage) _tree.BranchHistory.push_back(configuration.Name());
     opening.isNew = !isPage || branch->IsEmpty();
     _tree.TopBranch = branch;

@@ -48,7 +48,8 @@ std::uint64_t VideoController::Duration() const {
 double VideoController::NTime() const { return Duration() ? Time() / static_cast<double>(Duration()) : 0; }
 
 void VideoController::LoadVideo(const std::string& name) {
-    if (name.find("..") != std::string::npos) throw Engine::ArgumentError("no clip '" + name + "'");
+    if (name.find("..") != std::string::npos)
+        throw Engine::ArgumentError("invalid video name '" + name + "'");
     const std::string address = Engine::App().device.DataFolder() + "/Videos/" + name;
     if (video->Address() == address) return;
     video->SetAddress(address);
