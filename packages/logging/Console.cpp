@@ -4,7 +4,7 @@
 
 namespace VelmorGames::Logging {
 using namespace Engine;
-using LoggingConsole = Console;  // in templates, where the one that hears the log has the short name
+using LoggingConsole = Console;  // name in templates; Console is the class in packages/utility
 ENGINE_COMPONENT(LoggingConsole)
 
 void Console::HandleLog(std::string message, std::string stackTrace, LogType type) {

@@ -1,6 +1,5 @@
-// The latest lines of the log, and the window in which developers read them in the running game: failures are
-// red and tell the way that led to them, warnings yellow. This one shows what it is handed;
-// VelmorGames::Utility::Console hears the log by itself.
+// A log window for developers in the running game. Shows the latest lines: warnings in yellow, errors in red
+// with their stack trace. VelmorGames::Utility::Console feeds it from the log.
 #pragma once
 #include <array>
 #include <deque>
@@ -24,11 +23,11 @@ public:
     std::string toggleKey = "`";
     int logMax = 200;
     bool show = false;
-    bool collapse = false;  // equal lines in a row are seen once
+    bool collapse = false;  // shows consecutive equal lines once
 
     const std::deque<Log>& Logs() const { return logs; }
     void HandleLog(std::string message, std::string stackTrace, LogType type);
-    void ConsoleWindow();  // lists what has come, and stays at the end if it stood there
+    void ConsoleWindow();  // refreshes the list; keeps following if it was scrolled to the end
 
     void OnClick_Clear();
     void OnClick_Collapse();
@@ -40,7 +39,7 @@ public:
 
 protected:
     Engine::Ref<Engine::SceneObject> window;
-    bool _isUpToDate = false;  // the window shows all that has come
+    bool _isUpToDate = false;  // the window shows all lines
 
 private:
     void Write(Engine::SceneObject& cell, int dataIndex) const;

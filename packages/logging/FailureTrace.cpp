@@ -1,5 +1,5 @@
-// By the time somebody handles an exception, the calls that threw it have ended. So they are noted as it is
-// thrown: programs find the __cxa_throw of this file before that of the language's own library, which it calls.
+// A handler runs after the stack has been unwound, so the trace is recorded at the throw. Symbol lookup finds
+// the __cxa_throw of this file before that of the C++ runtime, which it calls.
 #include "packages/logging/FailureTrace.h"
 #include <dlfcn.h>
 #include <atomic>
@@ -12,13 +12,13 @@ namespace {
 using boost::stacktrace::frame;
 using Trace = boost::stacktrace::stacktrace;
 
-std::atomic<bool> isWatching = false;
+std::atomic<bool> isEnabled = false;
 thread_local struct {
     const void* exception = nullptr;
     Trace trace{0, 0};
 } latest;
 
-const void* Handled() {
+const void* HandledException() {
     const std::exception_ptr handled = std::current_exception();
     const void* exception = nullptr;
     static_assert(sizeof exception == sizeof handled);
@@ -28,7 +28,7 @@ const void* Handled() {
 }  // namespace
 
 extern "C" void __cxa_throw(void* exception, std::type_info* type, void (*destroy)(void*)) {
-    if (isWatching) latest = {exception, Trace()};
+    if (isEnabled) latest = {exception, Trace()};
     using Throw = void (*)(void*, std::type_info*, void (*)(void*));
     static const auto original = reinterpret_cast<Throw>(dlsym(RTLD_NEXT, "__cxa_throw"));
     original(exception, type, destroy);
@@ -36,18 +36,18 @@ extern "C" void __cxa_throw(void* exception, std::type_info* type, void (*destro
 }
 
 namespace VelmorGames::Logging {
-void FailureTrace::Watch() { isWatching = true; }
+void FailureTrace::Enable() { isEnabled = true; }
 
 std::string FailureTrace::Text() {
-    const void* handled = Handled();
+    const void* handled = HandledException();
     const bool isThrown = handled && handled == latest.exception;
     std::string text;
     for (const frame& next : isThrown ? latest.trace : Trace()) {
-        // It goes on there; the call itself stands before, perhaps at the very end of its function.
+        // The return address may already belong to the next function, so look up the byte before it.
         const frame call(static_cast<const char*>(next.address()) - 1);
         const std::string name = call.name();
         if (name.starts_with("__cxa_throw") || name.find("::WriteLog(") != name.npos)
-            text.clear();  // it begins behind what only tells of it
+            text.clear();  // the frames up to here only throw or log
         else
             text += (name.empty() ? to_string(call) : name) + "\n";
     }

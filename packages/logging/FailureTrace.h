@@ -1,11 +1,11 @@
-// The way that led to a failure, for developers.
+// Stack traces of exceptions, for developers.
 #pragma once
 #include <string>
 
 namespace VelmorGames::Logging {
 struct FailureTrace {
-    static void Watch();  // from here on each exception remembers where it was thrown
-    // While an exception is being handled: the calls that threw it. Otherwise those that lead here.
+    static void Enable();  // starts recording where exceptions are thrown
+    // While an exception is handled: its stack trace. Otherwise that of the caller.
     static std::string Text();
 };
 }  // namespace VelmorGames::Logging

@@ -1,6 +1,6 @@
-// The one way in which game code writes diagnostic lines. Each has a category, by custom the name of the
-// class that writes; one threshold decides which lines are written at all. A message that has to be put together is
-// given as a form and its values, as Engine::Format takes them, so that it costs nothing when nobody will read it:
+// Writes log lines. The category is usually the name of the calling class. Lines below the current level are
+// dropped. Pass a format and its values (see Engine::Format) instead of a finished text: it is formatted
+// only if the line is written:
 //
 //     Log::Verbose("PrefabSystem", "{0} has {1} copies", name, count);
 #pragma once
@@ -34,7 +34,7 @@ public:
     static void Error(std::string_view category, const auto&... message) {
         Write(LogLevel::Error, 'E', category, message...);
     }
-    static void LogWatch(std::string_view, const auto&) {}  // a place for measurements; writes nothing
+    static void LogWatch(std::string_view, const auto&) {}  // placeholder for measurements; writes nothing
     static std::string GetHeader(std::string_view category) { return "[" + std::string(category) + "] "; }
 
 private:
@@ -44,7 +44,7 @@ private:
         const std::string head = std::string{'[', letter, ']', ' '} + GetHeader(category);
         if constexpr (sizeof...(Message) > 1)
             WriteLine(level, head + Engine::Format(message...));
-        else  // as it is, whatever braces it holds
+        else  // verbatim, even if it contains braces
             WriteLine(level, (head + ... + Engine::ToText(message)));
     }
     static void WriteLine(LogLevel level, std::string_view line);

@@ -1,5 +1,4 @@
-// The order for a view or a scene: what it is called, which template it is made of, where it goes, what
-// covers the change, and what it is told.
+// Request to open a view or a scene: its name, template, layer, transition and parameters.
 //
 //     co_await navigation.PushAsync<PopupController>(
 //         Configuration::Builder().SetName("GameExitPopup", true).SetLayer(ContentLayer::Popup).Build());
@@ -11,8 +10,8 @@ namespace VelmorGames::Navigation {
 BOOST_DEFINE_ENUM_CLASS(ContentLayer, Page, Popup, System, Custom)
 
 BOOST_DEFINE_ENUM_CLASS(TransitionType, None,
-                        Fade,  // the curtain falls before the change and rises after it
-                        Page   // no navigator knows it
+                        Fade,  // a full-screen fade covers the change
+                        Page   // not supported by any navigator
 )
 
 class Configuration {
@@ -68,7 +67,7 @@ public:
     Navigation::TransitionType GetTransitionType() const { return _built._transitionType; }
     bool AutoSorting() const { return _built._autoSorting; }
 
-    // Each one without parameters gets a fresh, empty set.
+    // Takes an empty set from the pool if no parameters were set.
     Configuration Build() const {
         Configuration configuration = _built;
         if (!configuration._parameters) configuration._parameters = &ParametersPool::Get();

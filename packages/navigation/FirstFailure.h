@@ -1,6 +1,6 @@
-// For steps that must all be done, whatever becomes of each: the first failure is kept and thrown at the end.
+// Runs all steps even if some of them throw, and rethrows the first exception at the end.
 //
-//     failure.Keep(co_await Caught(view->HideAsync()));
+//     failure.Keep(co_await ExceptionOf(view->HideAsync()));
 //     failure.Try([&] { view->Pop(); });
 //     failure.Throw();
 #pragma once
@@ -29,7 +29,7 @@ private:
     std::exception_ptr _first;
 };
 
-inline Engine::Task<std::exception_ptr> Caught(Engine::Task<> steps) {
+inline Engine::Task<std::exception_ptr> ExceptionOf(Engine::Task<> steps) {
     std::exception_ptr failure;
     try {
         co_await steps;

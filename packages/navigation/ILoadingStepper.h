@@ -1,4 +1,4 @@
-// Hears how far a scene has been loaded.
+// Receives the progress while a scene is loaded.
 #pragma once
 
 namespace VelmorGames::Navigation {
@@ -7,6 +7,6 @@ public:
     virtual ~ILoadingStepper() = default;
     virtual void StartLoading() = 0;
     virtual void SetLoadingStep(float value) = 0;  // 0 to 1, once a frame
-    virtual void FinishLoading() = 0;              // the scene has been initialised, too
+    virtual void FinishLoading() = 0;              // the scene is loaded and initialised
 };
 }  // namespace VelmorGames::Navigation

@@ -1,11 +1,11 @@
-// The narrow face of a navigator that every view holds: enough to close itself.
+// The navigator interface that a view uses to close itself.
 #pragma once
 #include "engine/core/Reference.h"
 #include "engine/core/Task.h"
 #include "packages/navigation/Configuration.h"
 
 namespace VelmorGames::Navigation {
-// A navigation that cannot be done.
+// Thrown if a view cannot be opened or closed now.
 struct NavigationException : std::runtime_error {
     using runtime_error::runtime_error;
 };
@@ -18,8 +18,8 @@ public:
     virtual Engine::Task<> PopAsync(bool restoreLast = true,
                                     TransitionType transitionType = TransitionType::None) = 0;
     virtual Engine::Task<> PopSystemAsync() = 0;
-    // For views that close themselves: whatever has come to lie over one meanwhile stays. A second call does
-    // nothing.
+    // For views that close themselves. Views opened over it meanwhile stay open. A
+    // repeated call does nothing.
     virtual Engine::Task<> PopViewAsync(Engine::Ref<ViewController> view, bool restoreLast = true) = 0;
 };
 }  // namespace VelmorGames::Navigation

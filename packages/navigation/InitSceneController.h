@@ -1,5 +1,5 @@
-// Initialises the scene controller beside it when its scene starts without a scene change, as the first one
-// does: without arguments and without a root view.
+// Initialises the scene controller on the same object if no navigator has opened the scene, as with the first
+// one. Passes no parameters and opens no root view.
 #pragma once
 #include "packages/navigation/SceneController.h"
 

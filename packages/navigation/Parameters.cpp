@@ -4,7 +4,7 @@
 
 namespace VelmorGames::Navigation {
 namespace {
-struct Spare {
+struct PoolState {
     Utility::ObjectPool<Parameters> pool{nullptr, ParametersPool::Clear};
 };
 }  // namespace
@@ -29,9 +29,9 @@ void Parameters::WarnDefault(const std::string& key, const std::string& defaultV
                                 key, defaultValue));
 }
 
-Parameters& ParametersPool::Get() { return Engine::App().Get<Spare>().pool.Get(); }
+Parameters& ParametersPool::Get() { return Engine::App().Get<PoolState>().pool.Get(); }
 
 void ParametersPool::Release(Parameters* toRelease) {
-    if (toRelease) Engine::App().Get<Spare>().pool.Release(*toRelease);
+    if (toRelease) Engine::App().Get<PoolState>().pool.Release(*toRelease);
 }
 }  // namespace VelmorGames::Navigation

@@ -1,6 +1,6 @@
-// What one view or scene tells the next when it opens it: values of any type by name. They are recycled: a
-// set that was handed to a push belongs to the navigator, which takes it back once the view is shown, so a
-// view copies what it needs in its prepare or push step.
+// Named values of any type, passed to a view or scene when it is opened. Sets are pooled: the navigator owns
+// a set that was passed to a push, and recycles it once the view is shown. So a view copies what it needs in
+// its prepare or push step.
 #pragma once
 #include <any>
 #include <functional>
@@ -11,9 +11,9 @@
 
 namespace VelmorGames::Navigation {
 namespace Detail {
-// A literal is kept as text, a lambda as a callback.
+// Stores a literal as std::string and a lambda as std::function.
 template <class T>
-auto Kept(T value) {
+auto Stored(T value) {
     if constexpr (std::is_same_v<T, const char*> || std::is_same_v<T, std::string_view>)
         return std::string(value);
     else if constexpr (std::is_class_v<T> && requires { std::function(value); })
@@ -21,29 +21,29 @@ auto Kept(T value) {
     else
         return value;
 }
-// Types that have a value of their own for "none".
+// Types that have an empty value.
 template <class T>
-constexpr bool HAS_NONE = std::is_pointer_v<T> || std::is_same_v<T, std::string>;
+constexpr bool HAS_EMPTY_VALUE = std::is_pointer_v<T> || std::is_same_v<T, std::string>;
 template <class T>
-constexpr bool HAS_NONE<Engine::Ref<T>> = true;
+constexpr bool HAS_EMPTY_VALUE<Engine::Ref<T>> = true;
 template <class T>
-constexpr bool HAS_NONE<std::function<T>> = true;
+constexpr bool HAS_EMPTY_VALUE<std::function<T>> = true;
 template <class T>
-constexpr bool HAS_NONE<std::shared_ptr<T>> = true;
+constexpr bool HAS_EMPTY_VALUE<std::shared_ptr<T>> = true;
 }  // namespace Detail
 
 class Parameters {
 public:
     template <class T>
     Parameters& Set(const std::string& key, T value) {
-        _values[key] = Detail::Kept(std::move(value));
+        _values[key] = Detail::Stored(std::move(value));
         return *this;
     }
     Parameters& Set(const std::string& key, std::nullptr_t) {
         _values[key].reset();
         return *this;
     }
-    Parameters& Add(const std::string& key, std::any value);  // a key that is there already is an error
+    Parameters& Add(const std::string& key, std::any value);  // throws if the key exists
     void AddAll(const Parameters& others);
     bool ContainsKey(const std::string& key) const { return _values.Contains(key); }
     bool Remove(const std::string& key) { return _values.Remove(key); }
@@ -53,34 +53,35 @@ public:
     auto begin() const { return _values.begin(); }
     auto end() const { return _values.end(); }
 
-    // A missing one reads as none, after a warning; for a number, a bool or a record that is an error.
+    // If the key is missing, logs a warning and returns an empty value. Throws if T has none, such as int.
     template <class T>
     T GetValue(const std::string& key, bool logWarning = true) const {
         if (const std::any* value = _values.Find(key)) return Cast<T>(key, *value);
         if (logWarning) WarnMissing(key);
-        return None<T>(key);
+        return EmptyValue<T>(key);
     }
     template <class T>
     auto GetValueOrDefault(const std::string& key, T defaultValue, bool logWarning = true) const {
-        using Kept = decltype(Detail::Kept(defaultValue));
-        if (const std::any* value = _values.Find(key)) return Cast<Kept>(key, *value);
+        using Stored = decltype(Detail::Stored(defaultValue));
+        if (const std::any* value = _values.Find(key)) return Cast<Stored>(key, *value);
         if (logWarning) WarnDefault(key, TextOf(defaultValue));
-        return Detail::Kept(std::move(defaultValue));
+        return Detail::Stored(std::move(defaultValue));
     }
 
 private:
     template <class T>
-    static T None(const std::string& key) {
-        if constexpr (Detail::HAS_NONE<T>)
+    static T EmptyValue(const std::string& key) {
+        if constexpr (Detail::HAS_EMPTY_VALUE<T>)
             return {};
         else
-            throw Engine::NullReferenceError("no value '" + key + "'");
+            throw Engine::NullReferenceError("parameter '" + key + "' has no value");
     }
     template <class T>
     static T Cast(const std::string& key, const std::any& value) {
-        if (!value.has_value()) return None<T>(key);
+        if (!value.has_value()) return EmptyValue<T>(key);
         if (const T* found = std::any_cast<T>(&value)) return *found;
-        throw Engine::InvalidCastError("'" + key + "' is no " + boost::core::type_name<T>());
+        throw Engine::InvalidCastError("parameter '" + key + "' is not of type " +
+                                       boost::core::type_name<T>());
     }
     template <class T>
     static std::string TextOf(const T& value) {
@@ -99,7 +100,7 @@ private:
 class ParametersPool {
 public:
     static Parameters& Get();
-    static void Release(Parameters* toRelease);  // emptied; nothing happens without one
+    static void Release(Parameters* toRelease);  // clears it; ignores null
     static void Clear(Parameters& parameters) { parameters.Clear(); }
 };
 }  // namespace VelmorGames::Navigation

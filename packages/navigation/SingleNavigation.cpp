@@ -14,8 +14,9 @@ constexpr const char* NOTHING_TO_POP = "Pop 실패 : 루트페이지를 제외�
 
 SingleNavigation::SingleNavigation() { _logName = LOG; }
 
-// Whoever has waited raises the transition count before anybody else looks at it, so only one gets through. Between one
-// operation and the next nobody can press anything: it would be meant for a screen that is about to be covered.
+// The first caller to resume begins its transition before the next one checks, so only one gets
+// through. Touches stay blocked between queued operations: they would be meant for a screen
+// that is about to be covered.
 Task<> SingleNavigation::WaitForTransition() {
     if (!InTransition()) co_return;
     Log::Warning(LOG, "다른 작업중(" + _transitionCause + ")이라 대기중...");
@@ -27,7 +28,6 @@ Task<> SingleNavigation::WaitForTransition() {
 
 void SingleNavigation::OnTransitionCount(int count) { Base::OnTransitionCount(count + _waiting); }
 
-// Ends as the views of the old scene do, without an answer.
 Task<> SingleNavigation::WaitInScene() {
     const int scene = _sceneCount;
     co_await WaitForTransition();
@@ -45,12 +45,12 @@ Task<Ref<ViewController>> SingleNavigation::PushViewAsync(Configuration configur
     const bool wasBackground = below && below->IsBackground;
     ViewDescription desc{configuration.Layer(), configuration.Name(), nullptr};
     FirstFailure failure;
-    failure.Keep(co_await Caught(OpenAsync(configuration, desc, owned)));
+    failure.Keep(co_await ExceptionOf(OpenAsync(configuration, desc, owned)));
     if (failure && !(desc.View && desc.View->Showed)) {
-        TakeBack(desc);
+        ReleaseFailedView(desc);
         if (below) below->IsBackground = wasBackground;
     }
-    failure.Keep(co_await Caught(EndTransitionAsync(configuration.TransitionType())));
+    failure.Keep(co_await ExceptionOf(EndTransitionAsync(configuration.TransitionType())));
     failure.Throw();
     desc.View->TransitionComplete();
     co_return desc.View;
@@ -66,8 +66,8 @@ Task<> SingleNavigation::OpenAsync(const Configuration& configuration, ViewDescr
     co_await PushAndShowView(desc, configuration.Parameters(), owned);
 }
 
-// A view that has failed before it was seen.
-void SingleNavigation::TakeBack(const ViewDescription& desc) {
+// Releases a view that failed before it was shown.
+void SingleNavigation::ReleaseFailedView(const ViewDescription& desc) {
     if (!desc.View) return;
     Remove(desc);
     App().Guard([&] { desc.View->Pushed ? ReleaseViewDesc(desc) : Despawn(desc.View->Owner()); });
@@ -103,7 +103,7 @@ Task<> SingleNavigation::PopViewAsync(Ref<ViewController> view, bool restoreLast
     co_await CloseAsync({{*found}, found->Name});
 }
 
-// The view stays on its stack until it is gone, so that hooks can still find it.
+// Keep the view on its stack until it is released, so that hooks can still find it.
 Task<> SingleNavigation::PopSpecific(std::string popViewName, bool restoreLast,
                                      TransitionType transitionType) {
     co_await WaitInScene();
@@ -134,22 +134,22 @@ Task<Ref<ViewController>> SingleNavigation::GoBackToRootView(TransitionType tran
     const Stack leaving(_viewStack.rbegin(), _viewStack.rend() - 1);
     const Ref<ViewController> root = _viewStack.front().View;
     co_await CloseAsync({leaving, "Go Back Root", transitionType, true, leaving.front().Name, false});
-    co_return root;  // null if an answer has changed the scene meanwhile
+    co_return root;  // null if the caller of a closed popup has changed the scene
 }
 
-// All of it happens, whatever the hooks on the way do. Views that have been given back are kept from being
-// destroyed until they have heard of the end: a popup answers only then. Whoever gets the answer may close and
-// open others at once, so by then the stack holds only what is there.
+// Completes all steps even if hooks throw. The holds keep released views alive until PopComplete,
+// in which a popup returns its result. Its caller may open and close views at once, so the stack
+// must be up to date by then.
 Task<> SingleNavigation::CloseAsync(Closing closing) {
     co_await BeginTransitionAsync(closing.transitionType, closing.cause);
     FirstFailure failure;
     if (closing.restores && closing.restoresFirst)
-        failure.Keep(co_await Caught(RestoreToForegroundAsync(closing.leftName)));
+        failure.Keep(co_await ExceptionOf(RestoreToForegroundAsync(closing.fromViewName)));
     std::vector<ObjectHold> holds;
     for (ViewDescription& desc : closing.views) {
         if (!closing.restoresFirst) Remove(desc);
-        failure.Keep(co_await Caught(HideAsync(desc)));
-        if (desc.View && !desc.View->Pushed) desc.View = nullptr;  // released with its scene: no answer
+        failure.Keep(co_await ExceptionOf(HideAsync(desc)));
+        if (desc.View && !desc.View->Pushed) desc.View = nullptr;  // released with its scene: no result
         if (desc.View) {
             holds.emplace_back(desc.View->Owner());
             failure.Try([&] { ReleaseViewDesc(desc); });
@@ -157,18 +157,18 @@ Task<> SingleNavigation::CloseAsync(Closing closing) {
         Remove(desc);
     }
     if (closing.restores && !closing.restoresFirst)
-        failure.Keep(co_await Caught(RestoreToForegroundAsync(closing.leftName)));
-    failure.Keep(co_await Caught(EndTransitionAsync(closing.transitionType)));
+        failure.Keep(co_await ExceptionOf(RestoreToForegroundAsync(closing.fromViewName)));
+    failure.Keep(co_await ExceptionOf(EndTransitionAsync(closing.transitionType)));
     for (const ViewDescription& desc : closing.views)
         if (desc.View) failure.Try([&] { desc.View->PopComplete(); });
     failure.Throw();
 }
 
 Task<> SingleNavigation::RestoreToForegroundAsync(std::string fromViewName) {
-    if (_viewStack.empty()) throw InvalidOperationError("there is no view to bring back");
+    if (_viewStack.empty()) throw InvalidOperationError("there is no view to show again");
     const ViewDescription top = _viewStack.back();
     if (top.Layer == ContentLayer::Popup) top.View->Owner().SetParent(GetLayerTransform(ContentLayer::Popup));
-    const auto failure = co_await Caught(top.View->ForegroundingAsync(fromViewName));
+    const auto failure = co_await ExceptionOf(top.View->ForegroundingAsync(fromViewName));
     top.View->SetActive(true);
     top.View->ForceShow();
     if (failure) std::rethrow_exception(failure);
@@ -186,14 +186,14 @@ Task<> SingleNavigation::ChangeSceneAsync(Configuration sceneConfig) {
 
 Task<Ref<ViewController>> SingleNavigation::PushRootView(const Configuration& root, OwnedParameters& owned) {
     ViewDescription desc{root.Layer(), root.Name(), nullptr};
-    if (const auto failure = co_await Caught(OpenAsync(root, desc, owned))) {
-        if (!(desc.View && desc.View->Showed)) TakeBack(desc);
+    if (const auto failure = co_await ExceptionOf(OpenAsync(root, desc, owned))) {
+        if (!(desc.View && desc.View->Showed)) ReleaseFailedView(desc);
         std::rethrow_exception(failure);
     }
     co_return desc.View;
 }
 
-// Nobody gets an answer from the old scene.
+// Also cancels waiting operations on pages and popups; see WaitInScene.
 void SingleNavigation::ReleaseAllView() {
     ++_sceneCount;
     ReleaseViews(_viewStack);

@@ -1,10 +1,9 @@
-// The navigator of the game. Pages and popups lie on one stack, system dialogs on another; each change of
-// them, and each change of the scene, is one operation. Operations never overlap: one that is asked for while
-// another runs waits for its end, and of several that wait the first comes first. With no curtain and no show
-// effect, an operation is over when the call returns. What waits while the scene changes is cancelled: it was
-// meant for the old one. Only system dialogs, which stay, still come and go.
+// The navigator of the game. Pages and popups share one stack; system dialogs have another. Opening or
+// closing a view and changing the scene are operations. They never overlap: further ones wait in order.
+// Without a fade or a show effect, an operation completes before the call returns. A scene change cancels
+// waiting operations on pages and popups, since they were meant for the old scene. System dialogs stay open.
 //
-// Views are named; a name may be stacked more than once, and then the uppermost counts.
+// A name may be on the stack more than once; then it means the uppermost view.
 #pragma once
 #include "packages/navigation/effects/ToastMessage.h"
 #include "packages/navigation/ViewNavigator.h"
@@ -16,21 +15,21 @@ public:
     SingleNavigation();
 
     // ---- operations
-    // Null if the view is of another type; it is shown all the same.
+    // Returns null if the view is not a T; it is shown anyway.
     template <class T = ViewController>
     Engine::Task<Engine::Ref<T>> PushAsync(Configuration configuration) {
         const Engine::Ref<ViewController> view = co_await PushViewAsync(std::move(configuration));
         co_return dynamic_cast<T*>(view.Get());
     }
-    // The root page stays; asking to pop it gives a warning.
+    // Does not close the root page; logs a warning instead.
     Engine::Task<> PopAsync(bool restoreLast = true,
                             TransitionType transitionType = TransitionType::None) override;
     Engine::Task<> PopSystemAsync() override;
     Engine::Task<> PopViewAsync(Engine::Ref<ViewController> view, bool restoreLast = true) override;
-    // Takes one view out, wherever it lies.
+    // Closes one page or popup anywhere on the stack.
     Engine::Task<> PopSpecific(std::string popViewName, bool restoreLast = true,
                                TransitionType transitionType = TransitionType::None);
-    // Takes everything away that lies above the view.
+    // Closes all views above the named one.
     Engine::Task<> PopToAsync(std::string toViewName, bool restoreLast = true,
                               TransitionType transitionType = TransitionType::None);
     template <class T = ViewController>
@@ -38,15 +37,15 @@ public:
         const Engine::Ref<ViewController> root = co_await GoBackToRootView(transitionType);
         co_return dynamic_cast<T*>(root.Get());
     }
-    // Name, parameters and transition of the configuration are those of the scene. Pages and popups of the
-    // old scene go without an answer; system dialogs stay.
+    // Name, parameters and transition of the configuration apply to the scene. Pages and popups of the old
+    // scene are closed without a result; system dialogs stay open.
     Engine::Task<> ChangeSceneAsync(Configuration sceneConfig);
     void ReleaseAllView() override;
 
     // ---- the back key
     void LockBackKey(bool isLock) { _isLockedBackKeyProcess = isLock; }
     bool AbleToBackKeyProcess() const { return !_isLockedBackKeyProcess && !InTransition() && _waiting == 0; }
-    void ProcessBackKey() override;  // never acts on a system dialog, but on what lies below it
+    void ProcessBackKey() override;  // acts on the top page or popup, even below a system dialog
 
     // ---- the page-and-popup stack
     bool IsTopMostView(const std::string& viewName) const;
@@ -61,25 +60,25 @@ public:
 
 private:
     using Base = Utility::ComponentSingleton<SingleNavigation, ViewNavigator>;
-    using Stack = std::vector<ViewDescription>;  // the top stands last
-    // What every kind of closing comes down to.
+    using Stack = std::vector<ViewDescription>;  // the top is last
+    // Describes a close operation. All variants of pop use it.
     struct Closing {
-        Stack views;  // in the order in which they go
+        Stack views;  // in the order in which they close
         std::string cause;
         TransitionType transitionType = TransitionType::None;
-        bool restores = false;      // brings the view back that is then on top …
-        std::string leftName = {};  // … and tells it that this one has left
-        bool restoresFirst = true;  // before the others go
+        bool restores = false;          // brings the new top view to the foreground
+        std::string fromViewName = {};  // passed to the foreground hooks
+        bool restoresFirst = true;      // before views are closed, not after
     };
 
-    Engine::Task<> WaitForTransition();  // until nothing else runs
-    Engine::Task<> WaitInScene();        // the same; cancelled if the scene has changed meanwhile
+    Engine::Task<> WaitForTransition();  // until no other operation runs
+    Engine::Task<> WaitInScene();        // same, but cancelled if the scene changes meanwhile
     void OnTransitionCount(int count) override;
 
     Engine::Task<Engine::Ref<ViewController>> PushViewAsync(Configuration configuration);
     Engine::Task<> OpenAsync(const Configuration& configuration, ViewDescription& desc,
                              OwnedParameters& owned);
-    void TakeBack(const ViewDescription& desc);
+    void ReleaseFailedView(const ViewDescription& desc);
 
     Engine::Task<> CloseAsync(Closing closing);
     Engine::Task<> RestoreToForegroundAsync(std::string fromViewName);
@@ -95,8 +94,8 @@ private:
     void Remove(const ViewDescription& desc);
 
     Stack _viewStack, _systemViewStack;
-    int _sceneCount = 0;  // so far
-    int _waiting = 0;     // operations that wait for another one to end
+    int _sceneCount = 0;  // scene changes so far
+    int _waiting = 0;     // operations that wait for another one
     bool _isLockedBackKeyProcess = false;
     Engine::Ref<ToastMessageTMPController> toastMessageController;
 

@@ -1,4 +1,4 @@
-// The navigator's record of one living view.
+// The navigator's record of an open view.
 #pragma once
 #include "packages/navigation/views/ViewController.h"
 

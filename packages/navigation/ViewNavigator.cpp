@@ -31,7 +31,7 @@ Task<> ViewNavigator::BeginTransitionAsync(TransitionType type, std::string tran
     _transitionCause = std::move(transitionCause);
     OnTransitionCount(++_transitionLockCount);
     if (type != TransitionType::Fade) co_return;
-    const auto failure = co_await Caught(fadeTransition->ShowAsync());
+    const auto failure = co_await ExceptionOf(fadeTransition->ShowAsync());
     if (!failure) co_return;
     OnTransitionCount(_transitionLockCount = std::max(_transitionLockCount - 1, 0));
     std::rethrow_exception(failure);
@@ -40,7 +40,7 @@ Task<> ViewNavigator::BeginTransitionAsync(TransitionType type, std::string tran
 Task<> ViewNavigator::EndTransitionAsync(TransitionType type) {
     CheckTransition(type, "type");
     std::exception_ptr failure;
-    if (type == TransitionType::Fade) failure = co_await Caught(fadeTransition->HideAsync());
+    if (type == TransitionType::Fade) failure = co_await ExceptionOf(fadeTransition->HideAsync());
     OnTransitionCount(_transitionLockCount = std::max(_transitionLockCount - 1, 0));
     if (failure) std::rethrow_exception(failure);
 }
@@ -96,7 +96,7 @@ Task<> ViewNavigator::PushAndShowView(ViewDescription desc, Parameters& param, O
 Task<> ViewNavigator::HideAsync(ViewDescription desc) { co_await desc.View->HideAsync(); }
 
 void ViewNavigator::ReleaseViewDesc(const ViewDescription& desc) {
-    if (!desc.View->Pushed) return;  // released already, while its hide effect was running
+    if (!desc.View->Pushed) return;  // already released while its hide effect was running
     FirstFailure failure;
     failure.Try([&] { desc.View->Pop(); });
     Log::Verbose(_logName, "Pop : {0}", desc.Name);
@@ -120,8 +120,8 @@ Task<> ViewNavigator::EnterScene(Configuration sceneConfig) {
     co_await BeginTransitionAsync(sceneConfig.TransitionType());
     Ref<SceneController> controller;
     FirstFailure failure;
-    failure.Keep(co_await Caught(ReplaceScene(sceneConfig, controller)));
-    failure.Keep(co_await Caught(EndTransitionAsync(sceneConfig.TransitionType())));
+    failure.Keep(co_await ExceptionOf(ReplaceScene(sceneConfig, controller)));
+    failure.Keep(co_await ExceptionOf(EndTransitionAsync(sceneConfig.TransitionType())));
     failure.Throw();
     if (controller) controller->FinishTransition();
 }
@@ -148,7 +148,7 @@ Task<Ref<SceneController>> ViewNavigator::LoadScene(Configuration configuration,
         isReady = load.Progress() > 0.8f;
         if (isReady) scene = mode == LoadSceneMode::Single ? &load.Activate().root : &load.Add();
     }
-    // A scene that has been replaced is gone by now.
+    // The replaced scene is destroyed by now.
     Ref<SceneController> controller;
     for (const auto& root : scene->Children())
         if (!controller) controller = root->Get<SceneController>();

@@ -1,7 +1,5 @@
-// What the navigators have in common: the places on the screen where views go, the hooks that make the views
-// and take them back, scene loading, and the transitions. While a transition is open, touches are blocked. It
-// ends whatever becomes of the operation inside, so that a failure never leaves the player before a dead
-// screen.
+// Base class of the navigators: layers, creating and releasing views, loading scenes, and transitions. A
+// transition blocks touches. It ends even if the operation fails, so that the game never stays blocked.
 #pragma once
 #include "engine/render/Camera.h"
 #include "packages/navigation/effects/NetworkProgressController.h"
@@ -12,15 +10,16 @@
 
 namespace VelmorGames::Navigation {
 enum class LoadSceneMode {
-    Single,   // in place of the current scene
-    Additive  // beside it, until that one ends
+    Single,   // replaces the current scene
+    Additive  // added to the current scene and destroyed with it
 };
 
 class ViewNavigator : public Engine::Component, public INavigation {
 public:
     using SceneObject = Engine::SceneObject;
 
-    // Set by the application: make a view from the template of that name below the parent, and take it back.
+    // Set by the application. SpawnAsync creates a view from the named template below the
+    // parent; Despawn releases it.
     using SpawnAsyncEventHandler =
         std::function<Engine::Task<Engine::Ref<ViewController>>(std::string name, SceneObject& parent)>;
     using DespawnEventHandler = std::function<void(SceneObject& inst)>;
@@ -36,18 +35,19 @@ public:
     NetworkProgressController& NetworkProgress() const { return *networkProgressController; }
     SceneObject& GetLayerTransform(ContentLayer layer);
 
-    // Operations wait for one another by these; the game wraps actions of its own in them, too.
+    // Operations run between these two, so that others wait for them. The game also uses
+    // them for its own actions.
     Engine::Task<> BeginTransitionAsync(TransitionType type, std::string transitionCause = "");
     Engine::Task<> EndTransitionAsync(TransitionType type);
     bool InTransition() const { return _transitionLockCount > 0; }
     void LockTouch(bool active);
 
-    // Only the scene, without its root view; null if no root object is a scene controller. The parameters stay the
-    // caller's.
+    // Loads a scene without opening its root view. Returns null if no root object is a scene controller. The
+    // caller keeps the parameters.
     Engine::Task<Engine::Ref<SceneController>> LoadScene(Configuration configuration,
                                                          LoadSceneMode mode = LoadSceneMode::Single);
 
-    // All views of the scene go, and nobody gets an answer. A change of the scene begins with it.
+    // Closes all views of the scene without a result. A scene change starts with this.
     virtual void ReleaseAllView() = 0;
 
     bool IsBackKeyPressed() const;  // in this frame
@@ -55,13 +55,13 @@ public:
 
     static Parameters& SpawnParam() { return ParametersPool::Get(); }
     static void DespawnParam(Parameters* parameters) { ParametersPool::Release(parameters); }
-    static void ResetTransform(Engine::Transform& target);  // a rectangle fills its parent
+    static void ResetTransform(Engine::Transform& target);  // makes a rectangle fill its parent
 
     void OnCreate() override;
     void OnFrame() override;
 
 protected:
-    // Gives parameters back to the pool, at the latest when it goes out of scope.
+    // Returns the parameters to the pool, at the latest at the end of the scope.
     class OwnedParameters {
     public:
         explicit OwnedParameters(Parameters& parameters) : _parameters(&parameters) {}
@@ -74,32 +74,32 @@ protected:
     };
 
     Engine::Task<Engine::Ref<ViewController>> SpawnViewAsync(const Configuration& configuration);
-    // Push, show, and the events around them; then the parameters go back to the pool.
+    // Pushes and shows the view and raises the events; then returns the parameters to the pool.
     Engine::Task<> PushAndShowView(ViewDescription desc, Parameters& param, OwnedParameters& owned);
-    void ReleaseViewDesc(const ViewDescription& desc);  // gives the view back, even if its hooks fail
+    void ReleaseViewDesc(const ViewDescription& desc);  // despawns the view even if its hooks fail
     Engine::Task<> HideAsync(ViewDescription desc);
-    // Only these can be begun; anything else is an error, thrown before anything has changed.
+    // Throws if the navigators do not support the type. Call it before changing any state.
     static void CheckTransition(TransitionType type, const char* parameter);
-    virtual void OnTransitionCount(int count);  // how many are open now
+    virtual void OnTransitionCount(int count);  // transitions in progress
 
-    // From the old scene to the new one and its root view, behind the curtain.
+    // Replaces the scene and opens its root view inside a transition.
     Engine::Task<> EnterScene(Configuration sceneConfig);
     virtual Engine::Task<Engine::Ref<ViewController>> PushRootView(const Configuration& root,
                                                                    OwnedParameters& owned) = 0;
-    // The last one first. Their hooks cannot stop it: a failing one is reported.
+    // Releases the last view first. Exceptions of their hooks are logged and do not stop it.
     void ReleaseViews(std::vector<ViewDescription> views);
 
     const char* _logName = "";     // category of its log lines
-    std::string _transitionCause;  // of the one begun last
+    std::string _transitionCause;  // view name or reason of the latest transition, for the log
     ILoadingStepper* _loadingStepper = nullptr;
 
 private:
     Engine::Task<> ReplaceScene(const Configuration& sceneConfig, Engine::Ref<SceneController>& controller);
 
     Engine::Ref<Engine::Camera> viewCamera;
-    // Back to front. The navigators put nothing into upperViewGroup themselves.
+    // From back to front. The navigators open no views in upperViewGroup.
     Engine::Ref<SceneObject> contentViewGroup, upperViewGroup, popupViewGroup, systemViewGroup;
-    Engine::Ref<SceneObject> transitionProgressObject;  // swallows all touches while it is active
+    Engine::Ref<SceneObject> transitionProgressObject;  // blocks all touches while it is active
     Engine::Ref<TransitionController> fadeTransition;
     Engine::Ref<NetworkProgressController> networkProgressController;
     int _transitionLockCount = 0;

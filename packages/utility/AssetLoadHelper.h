@@ -1,4 +1,4 @@
-// Loads from the game's resources by path. What does not exist reads as null.
+// Loads resources by path. Returns null for a resource that does not exist.
 #pragma once
 #include "engine/core/Application.h"
 #include "engine/render/SpriteAtlas.h"
@@ -7,7 +7,7 @@
 namespace VelmorGames::Utility {
 class AssetLoadHelper {
 public:
-    // From here on whoever asks for a sprite of an unknown atlas is told of; the game has none to give.
+    // From now on, logs requests for sprites of unknown atlases. The game has no atlases to load later.
     static void Initialize() {
         Engine::App().Get<Engine::LateAtlases>().onWanted.SubscribeForever(&RequestLateBindingAtlas);
     }
@@ -29,7 +29,7 @@ public:
         return all;
     }
 
-    // Resources lie in memory or on the local disk, so this is over when the call returns.
+    // Resources are local, so this completes at once.
     template <class T>
     static Engine::Task<Engine::Asset<T>> LoadAssetAsync(std::string path) {
         co_return LoadAsset<T>(path);
@@ -47,7 +47,7 @@ public:
     }
 
 private:
-    // Sprites have no files of their own.
+    // Sprites have no files of their own; their atlas lists them.
     template <class T>
     static std::vector<std::string> PathsIn(const std::string& folder) {
         Engine::Resources& resources = Engine::App().resources;

@@ -1,6 +1,6 @@
-// A component of which one instance is reached from everywhere. A persistent one (the default) survives scene
-// changes together with the root above it, and a second one of its kind destroys its own object; of the
-// others the newest counts. Whoever overrides OnCreate calls this one first, and goes on only if IsHeld().
+// A component with one global instance. By default it is persistent: it survives scene changes with its root
+// object, and a second instance destroys its own object. Otherwise the newest instance replaces the previous
+// one. An override of OnCreate calls this one first, and continues only if IsHeld().
 #pragma once
 #include "engine/core/Application.h"
 #include "engine/templates/ComponentType.h"
@@ -9,7 +9,7 @@ namespace VelmorGames::Utility {
 template <class T, class Base = Engine::Component>
 class ComponentSingleton : public Base {
 public:
-    // Found in the living scenes, or made on an object of its own.
+    // Finds the instance in the loaded scenes, or creates it on a new object.
     static T& Instance() {
         auto& held = Held();
         if (!held) held = Engine::App().scenes.FindFirst<T>();
@@ -35,10 +35,10 @@ protected:
     bool IsHeld() const { return Held() == static_cast<const T*>(this); }
 
 private:
-    struct Place {
+    struct InstanceHolder {
         Engine::Ref<T> instance;
     };
-    static Engine::Ref<T>& Held() { return Engine::App().Get<Place>().instance; }
+    static Engine::Ref<T>& Held() { return Engine::App().Get<InstanceHolder>().instance; }
 
     bool _isPersistant = true;
 

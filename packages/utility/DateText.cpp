@@ -1,5 +1,5 @@
-// The text falls into numbers, words and signs. A number before a colon begins the time of day; the numbers
-// before it are the date, told apart by their size and by the month's name.
+// The text is split into numbers, words and signs. A number before a colon starts the time of day. The other
+// numbers are year, month and day, distinguished by order, number of digits and the month's name.
 #include "packages/utility/DateText.h"
 #include <array>
 #include <charconv>
@@ -23,9 +23,9 @@ constexpr std::array<std::string_view, 7> DAYS{"sunday",   "monday", "tuesday", 
 
 bool Has(DateTimeStyles style, DateTimeStyles flag) { return int(style) & int(flag); }
 
-// Counted from 1, by its whole name or the first three letters; 0 if it is none of them.
+// Returns the position of a name or of its first three letters, from 1. Returns 0 if there is none.
 template <std::size_t N>
-int PlaceOf(std::string_view word, const std::array<std::string_view, N>& names) {
+int PositionOf(std::string_view word, const std::array<std::string_view, N>& names) {
     for (std::size_t i = 0; i < N; ++i)
         if (word == names[i] || word == names[i].substr(0, 3)) return int(i) + 1;
     return 0;
@@ -49,7 +49,7 @@ private:
         std::size_t digits = 0;
     };
 
-    // ---- one piece after the other
+    // ---- reading the parts
 
     void Take() {
         const char c = _rest[0];
@@ -122,9 +122,9 @@ private:
         const std::string word = NextWord();
         _rest.remove_prefix(word.size());
         _isAfterSign = false;
-        if (const int month = PlaceOf(word, MONTHS); month && !_month) {
+        if (const int month = PositionOf(word, MONTHS); month && !_month) {
             _month = month;
-        } else if (const int day = PlaceOf(word, DAYS); day && !_weekday) {
+        } else if (const int day = PositionOf(word, DAYS); day && !_weekday) {
             _weekday = day;
         } else if ((word == "am" || word == "pm") && _hasTime && _time < 13 * TimeSpan::HOUR) {
             if (_time >= 12 * TimeSpan::HOUR) _time -= 12 * TimeSpan::HOUR;
@@ -152,7 +152,7 @@ private:
         _zone = (hours.value * TimeSpan::HOUR + minutes.value * TimeSpan::MINUTE) * (isBehind ? -1 : 1);
     }
 
-    // ---- what they mean together
+    // ---- combining the parts
 
     static DateTime Today() {
         return Engine::LocalNow(Engine::App().device).Date().WithKind(DateTimeKind::None);

@@ -68,7 +68,7 @@ int KX_Util::GetStringLength(const std::string& str) {
     int length = 0;
     for (std::string_view rest = str; !rest.empty();) {
         const char32_t character = TakeCharacter(rest);
-        const bool isPair = character > 0xFFFF;  // two units of UTF-16, each a wide one
+        const bool isPair = character > 0xFFFF;  // two UTF-16 units, each two columns wide
         length += isPair ? 4 : character & 0x7F00 ? 2 : 1;
     }
     return length;
@@ -98,7 +98,7 @@ void KX_Util::OpenUrl(const std::string& _szURL) { App().device.OpenUrl(_szURL);
 
 // ---- objects
 
-// Collected before anything is done with them: an object that is switched on may change its children.
+// Collect the objects before changing them: activating one may change its children.
 static void Collect(SceneObject& object, bool evenInactive, std::vector<SceneObject*>& objects) {
     if (evenInactive || object.IsActive()) objects.push_back(&object);
     for (const auto& child : object.Children()) Collect(*child, evenInactive, objects);
@@ -162,7 +162,7 @@ void KX_Util::FlipObject(SceneObject& _obj) {
     _obj.transform.SetLocalScale(Vector3(-scale.x, scale.y, scale.z));
 }
 
-// ---- texts among the resources
+// ---- text resources
 
 std::string KX_Util::ReadTextFile(const std::string& _szFileName) {
     return ReadBytesFile(_szFileName).value_or("");
@@ -174,24 +174,23 @@ std::optional<std::string> KX_Util::ReadBytesFile(const std::string& _filePath) 
     return std::nullopt;
 }
 
-// ---- files of the device
+// ---- files on the device
 
-static std::string FolderOfTheGame() { return App().device.ResourceFolder(); }
+static std::string GameFolder() { return App().device.ResourceFolder(); }
 
 bool KX_Util::CheckExistFile(const std::string& _path) {
-    std::error_code ignored;  // what cannot be looked at is not there
+    std::error_code ignored;  // an unreadable path counts as missing
     return std::filesystem::is_regular_file(_path, ignored);
 }
 Asset<Sprite> KX_Util::LoadTextureFromDevice(const std::string& _path, int _width, int _height) {
-    constexpr std::size_t MOST_PIXELS = 128
-                                        << 20;  // the player's own photos are larger than downloads may be
-    if (_width <= 0 || _height <= 0) throw ArgumentError("a picture without size: " + _path);
-    // What is larger than a live picture can be is kept less finely, and shown at its size.
-    const float kept = std::min(1.0f, LivePictures::LARGEST / static_cast<float>(std::max(_width, _height)));
+    constexpr std::size_t MAX_PIXELS = 128 << 20;  // photos of the player may be large
+    if (_width <= 0 || _height <= 0) throw ArgumentError("no size for picture " + _path);
+    // Pictures above the size limit of LivePictures are stored at a lower resolution.
+    const float scale = std::min(1.0f, LivePictures::LARGEST / static_cast<float>(std::max(_width, _height)));
     const auto pixels = [&](int length) {
-        return std::max(1, static_cast<int>(static_cast<float>(length) * kept));
+        return std::max(1, static_cast<int>(static_cast<float>(length) * scale));
     };
-    const Picture picture = DecodePicture(ReadFile(_path).ValueOr(""), MOST_PIXELS);
+    const Picture picture = DecodePicture(ReadFile(_path).ValueOr(""), MAX_PIXELS);
     auto sprite = App().Get<LivePictures>().Add(Scaled(picture, pixels(_width), pixels(_height)),
                                                 {static_cast<float>(_width), static_cast<float>(_height)});
     if (!sprite) Log::Warning("KX_Util", "No picture can be made of {0}", _path);
@@ -199,8 +198,8 @@ Asset<Sprite> KX_Util::LoadTextureFromDevice(const std::string& _path, int _widt
 }
 
 std::string KX_Util::GetPathForDocuments(const std::string& _fileName) {
-    const std::string folder = FolderOfTheGame();
+    const std::string folder = GameFolder();
     return folder.substr(0, folder.rfind('/')) + "/" + _fileName;
 }
-std::string KX_Util::GetPathForResources() { return FolderOfTheGame(); }
-std::string KX_Util::GetPathForStreamingAssets() { return FolderOfTheGame() + "/StreamingAssets"; }
+std::string KX_Util::GetPathForResources() { return GameFolder(); }
+std::string KX_Util::GetPathForStreamingAssets() { return GameFolder() + "/StreamingAssets"; }

@@ -1,5 +1,5 @@
-// Which keys have gone down in this frame, by name; "Escape" is the back key. It hears them from its first
-// use on.
+// The names of the keys that were pressed in this frame; "Escape" is the back key. It records keys only after
+// the first App().Get<KeyPresses>().
 #pragma once
 #include "engine/core/Application.h"
 

@@ -1,5 +1,5 @@
-// Short-lived lists that keep their storage from one use to the next. GetSmart() gives one that returns by
-// itself at the end of its scope, also when that ends by an error.
+// A pool of temporary lists, which saves allocations. GetSmart() returns a list that goes back to the
+// pool at the end of its scope.
 #pragma once
 #include <algorithm>
 #include <ranges>
@@ -17,10 +17,10 @@ public:
     static SmartListPool<T> GetSmart() { return SmartListPool<T>(Get()); }
     static void Release(List& toRelease) { Pool().Release(toRelease); }
     static void Clear(List& list) { list.clear(); }
-    static ObjectPool<List>& Pool() { return Engine::App().Get<Place>().pool; }
+    static ObjectPool<List>& Pool() { return Engine::App().Get<State>().pool; }
 
 private:
-    struct Place {
+    struct State {
         ObjectPool<List> pool{nullptr, Clear};
     };
 };
@@ -36,7 +36,7 @@ public:
     int Count() const { return static_cast<int>(_list->size()); }
     void Add(T item) { _list->push_back(std::move(item)); }
     void AddRange(const std::ranges::range auto& items) {
-        std::vector<T> added;  // the items may be those of this very list
+        std::vector<T> added;  // copied first: the items may be in this list
         std::ranges::copy(items, std::back_inserter(added));
         std::ranges::move(added, std::back_inserter(*_list));
     }

@@ -1,5 +1,5 @@
-// Spare objects, handed out again last released first. The pool owns what it has made and never shrinks;
-// whoever releases an object must not use it afterwards.
+// Reuses objects, the latest released first. The pool owns all its objects and never shrinks. An object must
+// not be used after its release.
 #pragma once
 #include <functional>
 #include <memory>
@@ -22,7 +22,7 @@ public:
         return element;
     }
 
-    // Only a second release right after the first is noticed.
+    // Detects a duplicate release only if it directly follows the first one.
     void Release(T& element) {
         if (!_stack.empty() && _stack.back() == &element) {
             Engine::App().WriteLog(

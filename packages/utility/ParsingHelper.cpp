@@ -1,5 +1,5 @@
-// A number is read in two steps: what its style allows is taken off or passed over, and what remains, plain
-// digits with a point and an exponent at most, goes to the standard conversion.
+// A number is parsed in two steps. First, the symbols, spaces and separators that its style allows are
+// removed. Then a standard conversion reads the digits, the point and the exponent.
 #include "packages/utility/ParsingHelper.h"
 #include <charconv>
 #include <cmath>
@@ -22,7 +22,7 @@ std::string_view Trim(std::string_view text, bool leading, bool trailing) {
     return text;
 }
 
-// The number with a leading "-" at most, without blanks, brackets and thousands separators.
+// Reduces a number to digits, point, exponent and a leading "-". Removes spaces, brackets and separators.
 class PlainNumber {
 public:
     PlainNumber(std::string_view text, NumberStyles style) : _style(style) {
@@ -30,7 +30,7 @@ public:
         bool hasSymbol = TakeSymbol(text);
         const std::size_t before = text.size();
         const bool negative = TakeSign(text);
-        // The symbol may stand outside the sign or inside of it, but only once.
+        // The symbol may be outside or inside the sign, but only once.
         if (!hasSymbol && text.size() < before) hasSymbol = TakeSymbol(text);
         if (negative) _text += '-';
         ReadDigits(text);
@@ -112,25 +112,25 @@ private:
     std::string _text;
 };
 
-// What stands behind the "e", or 0 without one.
+// Returns the exponent, or 0 if there is none.
 int PowerOf(std::string_view number) {
-    constexpr int FARTHEST = 1'000'000'000;  // beyond the reach of every type, however many digits there are
+    constexpr int MAX_POWER = 1'000'000'000;  // out of range for every type, however many digits follow
     const std::size_t exponent = number.find('e');
     if (exponent == number.npos) return 0;
     int power = 0;
     const auto read = std::from_chars(number.data() + exponent + 1, number.data() + number.size(), power);
-    if (read.ec != std::errc()) return number[exponent + 1] == '-' ? -FARTHEST : FARTHEST;
-    return std::clamp(power, -FARTHEST, FARTHEST);
+    if (read.ec != std::errc()) return number[exponent + 1] == '-' ? -MAX_POWER : MAX_POWER;
+    return std::clamp(power, -MAX_POWER, MAX_POWER);
 }
 
-// Whether it lies between -1 and 1.
+// Returns true if the number is between -1 and 1.
 bool IsSmall(std::string_view number) {
     const std::size_t point = number.find_first_of(".e"), first = number.find_first_of("123456789");
     const auto whole = static_cast<std::ptrdiff_t>(std::min(point, number.size()) - first);
     return whole + PowerOf(number) <= 0;
 }
 
-// digits * 10^power, without zeros in front.
+// digits * 10^power, without leading zeros.
 struct Digits {
     explicit Digits(std::string_view number) : power(PowerOf(number)) {
         bool isBehindPoint = false;
@@ -145,17 +145,17 @@ struct Digits {
     int power;
 };
 
-// "1.0" and "1e3" are whole numbers, too: without point and exponent, or nothing if there is a fraction or no
-// type could hold it.
+// Converts whole numbers such as "1.0" and "1e3" to plain digits. Returns nullopt if there is a fraction or
+// the number is too large for every type.
 std::optional<std::string> WithoutFraction(std::string_view number) {
-    constexpr int LONGEST = 20;  // digits of a whole number
+    constexpr int MAX_WHOLE_DIGITS = 20;  // digits of a whole number
     auto [digits, power] = Digits(number);
     if (digits.empty()) return "0";
     for (; power < 0; ++power) {
         if (digits.back() != '0') return {};
         digits.pop_back();
     }
-    if (power + std::ssize(digits) > LONGEST) return {};
+    if (power + std::ssize(digits) > MAX_WHOLE_DIGITS) return {};
     return (number[0] == '-' ? "-" : "") + digits + std::string(std::size_t(power), '0');
 }
 
@@ -177,7 +177,7 @@ Outcome Convert(std::string_view text, T& result, NumberStyles style) {
     if constexpr (std::is_floating_point_v<T>) {
         read = std::from_chars(number.data(), end, result);
     } else {
-        // "-5" is a number, but none that an unsigned type can hold.
+        // For an unsigned type, "-5" is out of range, not a format error.
         std::int64_t small = 0;
         if (std::is_unsigned_v<T> && number.starts_with('-')) {
             read = std::from_chars(number.data(), end, small);
@@ -192,7 +192,7 @@ Outcome Convert(std::string_view text, T& result, NumberStyles style) {
     return read.ptr == end ? Outcome::Good : Outcome::BadFormat;
 }
 
-// What lies behind the last digit that fits is rounded away.
+// Rounds the digits that do not fit.
 Outcome Convert(std::string_view text, Decimal& result, NumberStyles style) {
     constexpr int MAX_DIGITS = 28;
     result = {};
@@ -206,7 +206,7 @@ Outcome Convert(std::string_view text, Decimal& result, NumberStyles style) {
     if (length - decimals > MAX_DIGITS) return Outcome::TooLarge;
 
     const int kept = std::min(length, std::min(MAX_DIGITS, MAX_DIGITS + length - decimals));
-    if (kept < 0) return Outcome::Good;  // nothing but decimals that do not fit
+    if (kept < 0) return Outcome::Good;  // all digits are beyond the last decimal
     __int128 value = 0;
     for (int i = 0; i < kept; ++i) value = value * 10 + (digits[std::size_t(i)] - '0');
     if (kept < length && digits[std::size_t(kept)] >= '5') ++value;
@@ -227,7 +227,7 @@ Outcome Convert(std::string_view text, bool& result) {
     return result || is("false") ? Outcome::Good : Outcome::BadFormat;
 }
 
-// One character of UTF-8 that fits into 16 bits.
+// A single UTF-8 character that fits into 16 bits.
 Outcome Convert(std::string_view text, char16_t& result) {
     result = 0;
     const auto byte = [text](std::size_t i) { return static_cast<unsigned char>(text[i]); };
@@ -251,7 +251,7 @@ Outcome Convert(std::string_view text, TimeSpan& result) {
     const bool negative = text.starts_with('-');
     if (negative) text.remove_prefix(1);
 
-    // A point before the first colon ends the days; one behind it begins the parts of a second.
+    // A point before the first colon separates the days, one after it the fraction of a second.
     std::int64_t days = 0;
     const std::size_t colon = text.find(':'), point = text.find('.');
     if (colon == text.npos || point < colon) {

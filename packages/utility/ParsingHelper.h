@@ -1,6 +1,6 @@
-// Texts into numbers, dates and times, written the same way in every country: "." before the decimals, ","
-// between thousands. A style says what may stand beside the digits 0 to 9; without one nothing may, no sign,
-// no blank.
+// Parses numbers, dates and times, independent of the device's language: "." separates
+// decimals, "," thousands. The style selects what is allowed besides digits. By default nothing
+// is, not even a sign or a space.
 #pragma once
 #include <cstdint>
 #include <string_view>
@@ -10,8 +10,8 @@
 
 namespace VelmorGames::Utility {
 using Engine::DateTime;
-using Engine::FormatError;    // the text is not written as the wanted type is
-using Engine::OverflowError;  // it is, but the type cannot hold the value
+using Engine::FormatError;    // the text has the wrong format
+using Engine::OverflowError;  // the value does not fit into the type
 using Engine::TimeSpan;
 
 enum class NumberStyles {
@@ -26,7 +26,7 @@ enum class NumberStyles {
     AllowThousands = 64,
     AllowExponent = 128,
     Float = Integer | AllowDecimalPoint | AllowExponent,
-    AllowCurrencySymbol = 256,  // before or behind the number; that of no country, "¤"
+    AllowCurrencySymbol = 256,  // before or after the number; the generic symbol "¤"
     Number = Integer | AllowTrailingSign | AllowDecimalPoint | AllowThousands,
     Currency = Number | AllowParentheses | AllowCurrencySymbol,
     Any = Currency | AllowExponent,
@@ -35,7 +35,7 @@ enum class NumberStyles {
 };
 constexpr NumberStyles operator|(NumberStyles a, NumberStyles b) { return NumberStyles(int(a) | int(b)); }
 
-// digits / 10^scale: exact, and at most 28 digits long.
+// An exact decimal number: digits / 10^scale, with at most 28 digits.
 struct Decimal {
     __int128 digits = 0;
     int scale = 0;
@@ -59,7 +59,7 @@ std::uint16_t ParseUShort(std::string_view value, NumberStyles style = NumberSty
 DateTime ParseDateTime(std::string_view value, DateTimeStyles style = DateTimeStyles::None);
 TimeSpan ParseTimeSpan(std::string_view value);
 
-// These answer false where the others throw; the result is then zero.
+// Return false and set the result to zero where the functions above throw.
 bool TryParseBool(std::string_view value, bool& result);
 bool TryParseByte(std::string_view value, std::uint8_t& result, NumberStyles style = NumberStyles::None);
 bool TryParseSByte(std::string_view value, std::int8_t& result, NumberStyles style = NumberStyles::None);

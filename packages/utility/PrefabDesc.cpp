@@ -2,12 +2,12 @@
 #include "packages/utility/PrefabSystem.h"
 
 namespace VelmorGames::Utility {
-// Also called when a copy above this one is parked: then this one goes back to its own pool.
+// Also called when a copy above this one is parked. Then this one returns to its own pool.
 void PooledCopy::OnOwnerGone() {
     if (system._isParking)
-        system._stranded.push_back(this);
+        system._copiesBelow.push_back(this);
     else
-        system.Forget(*this);
+        system.Untrack(*this);
 }
 
 std::vector<Engine::SceneObject*> PrefabDesc::ActiveItems() const {

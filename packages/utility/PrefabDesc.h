@@ -1,5 +1,5 @@
-// One registered template and its copies: those out in the scenes, in the order in which they were spawned,
-// and those parked, the last one being reused first.
+// A registered template and its copies. Active copies are in the order in which they were spawned. Of the
+// parked copies, the last one is reused first.
 #pragma once
 #include <boost/intrusive/list.hpp>
 #include <string>
@@ -7,7 +7,7 @@
 #include "engine/core/SceneObject.h"
 
 namespace VelmorGames::Utility {
-// What the system knows of one copy. It hears from the engine when the copy is destroyed behind its back.
+// The pool's record of one copy. The engine calls OnOwnerGone if the copy is destroyed without Despawn.
 class PooledCopy : public Engine::Activity {
 public:
     PooledCopy(Engine::SceneObject& copy, class PrefabDesc& owner, class PrefabSystem& pools)
@@ -26,17 +26,17 @@ class PrefabDesc {
 public:
     PrefabDesc(std::string prefabName, std::string path, int limitAmount = 0)
         : PrefabName(std::move(prefabName)), Path(std::move(path)), LimitAmount(limitAmount) {}
-    // The same template, not loaded yet and without copies.
+    // Copies the description only: not the loaded template, and no copies of it.
     PrefabDesc(const PrefabDesc& other) : PrefabDesc(other.PrefabName, other.Path, other.LimitAmount) {}
     std::string GetFullPath() const { return Path + "/" + PrefabName; }
 
     std::string PrefabName;
     std::string Path;                             // the folder of the template
-    int LimitAmount;                              // carried along; no pool is capped
+    int LimitAmount;                              // has no effect: pools have no limit
     std::unique_ptr<Engine::SceneObject> Prefab;  // null if there is no such template
 
     std::vector<Engine::SceneObject*> ActiveItems() const;
-    std::vector<Engine::SceneObject*> InactiveItems() const;  // the next one to be reused stands last
+    std::vector<Engine::SceneObject*> InactiveItems() const;  // the last one is reused first
 
 private:
     friend class PooledCopy;

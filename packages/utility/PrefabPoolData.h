@@ -1,5 +1,5 @@
-// How the pool of one template is meant to be set up, as a settings file would hold it. PrefabSystem itself
-// is told by its callers and reads none of this.
+// Settings for the pool of a template, as stored in a file. PrefabSystem does not read them: its
+// callers register the templates.
 #pragma once
 #include <boost/describe/class.hpp>
 #include <string>

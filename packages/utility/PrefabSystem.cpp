@@ -85,7 +85,7 @@ void PrefabSystem::DestroyCopies(PrefabDesc& desc, bool activeOnes) {
     auto copies = activeOnes ? desc.ActiveItems() : desc.InactiveItems();
     if (!activeOnes) std::reverse(copies.begin(), copies.end());
     for (SceneObject* copy : copies) {
-        Forget(_copies.at(copy));
+        Untrack(_copies.at(copy));
         DestroyInstance(*copy);
     }
 }
@@ -122,7 +122,7 @@ Task<Ref<SceneObject>> PrefabSystem::SpawnAsync(std::string category, std::strin
     if (PrefabDesc* desc = TryGetPrefabDesc(category, prefabName)) {
         SceneObject& copy = GetInstantiatedObject(*desc, pos, rot, parent, defaultActive);
         if (!token.IsCancelled()) co_return &copy;
-        if (const auto found = _copies.find(&copy); found != _copies.end()) Forget(found->second);
+        if (const auto found = _copies.find(&copy); found != _copies.end()) Untrack(found->second);
         AssetLoadHelper::ReleaseInstance(&copy);
         co_return nullptr;
     }
@@ -139,7 +139,8 @@ SceneObject& PrefabSystem::GetInstantiatedObject(PrefabDesc& desc, Vector3 pos, 
         copy = &parked.object;
         copy->transform.SetPosition(pos);
         copy->transform.SetRotation(rot);
-        copy->SetParent(parent ? *parent : App().scenes.Current().root);  // throws for one below itself
+        // Throws if the parent is below the copy, which then stays parked.
+        copy->SetParent(parent ? *parent : App().scenes.Current().root);
         desc._parked.pop_back();
         parked.isParked = false;
         desc._active.push_back(parked);
@@ -149,11 +150,11 @@ SceneObject& PrefabSystem::GetInstantiatedObject(PrefabDesc& desc, Vector3 pos, 
         copy = &Track(InstantiatePrefab(*desc.Prefab, pos, rot, parent), desc).object;
     }
     copy->SetActive(defaultActive);
-    Tell(*copy, &Component::OnSpawned);
+    Notify(*copy, &Component::OnSpawned);
     return *copy;
 }
 
-// Placed before it wakes: its creation callbacks read where it is.
+// Sets the position before activation, because OnCreate may read it.
 SceneObject& PrefabSystem::InstantiatePrefab(const SceneObject& prefab, Vector3 pos, Quaternion rot,
                                              SceneObject* parent) {
     Log::Verbose(LOG, prefab.Name());
@@ -190,23 +191,23 @@ void PrefabSystem::Despawn(Ref<SceneObject> inst) {
     }
     PooledCopy& copy = found->second;
     if (copy.isParked) return Log::Warning(LOG, "이미 반납된 오브젝트 : " + inst->Name());
-    Tell(*inst, &Component::OnDespawned);
-    if (!copy.isParked) Park(copy);  // unless it has just despawned itself
+    Notify(*inst, &Component::OnDespawned);
+    if (!copy.isParked) Park(copy);  // OnDespawned may have despawned it
 }
 
 void PrefabSystem::Park(PooledCopy& copy) {
     copy.isParked = true;
     copy.inActiveItems.unlink();
-    copy.unlink();  // the engine reports the end of a life, and this is none
+    copy.unlink();  // detach it first, or Park() would report the object as destroyed
     copy.object.SetParent(Owner());
     const bool isInner = std::exchange(_isParking, true);
     copy.object.Park();
     _isParking = isInner;
     copy.object.Attach(copy);
     copy.desc._parked.push_back(&copy);
-    while (!_stranded.empty()) {
-        PooledCopy& below = *_stranded.back();
-        _stranded.pop_back();
+    while (!_copiesBelow.empty()) {
+        PooledCopy& below = *_copiesBelow.back();
+        _copiesBelow.pop_back();
         Park(below);
     }
 }
@@ -225,13 +226,14 @@ PooledCopy& PrefabSystem::Track(SceneObject& copy, PrefabDesc& desc) {
     return tracked;
 }
 
-void PrefabSystem::Forget(PooledCopy& copy) {
+void PrefabSystem::Untrack(PooledCopy& copy) {
     if (copy.isParked) std::erase(copy.desc._parked, &copy);
     _copies.erase(&copy.object);
 }
 
-// To the object and all below it. Who hears it may spawn, despawn and re-parent.
-void PrefabSystem::Tell(SceneObject& object, void (Component::*message)()) {
+// Calls the method on all components of the object and its descendants. They may spawn, despawn and re-parent
+// objects, so the components are collected first.
+void PrefabSystem::Notify(SceneObject& object, void (Component::*message)()) {
     boost::container::small_vector<Component*, 16> listeners;
     const auto collect = [&](const auto& self, const SceneObject& from) -> void {
         for (const auto& component : from.Components())

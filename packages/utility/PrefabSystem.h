@@ -1,9 +1,9 @@
-// Makes copies of object templates, named by category and name, and recycles them. A registered template has
-// a pool: its copies come back from the pool active and hear OnSpawned; on their way back they hear
-// OnDespawned. All others, the screens among them, are copied anew each time and destroyed by Despawn.
+// Creates copies of object templates, selected by category and name. Registered templates have a pool: their
+// copies are reused, and receive OnSpawned and OnDespawned. Copies of other templates, such as screens, are
+// created for each Spawn and destroyed by Despawn.
 //
-// Spawning: place, re-parent, activate, OnSpawned. Despawning: OnDespawned, re-parent, park. Both are over
-// when the call returns, and cost the same however many copies live.
+// Spawning: set position and parent, activate, OnSpawned. Despawning: OnDespawned, set parent, park. Both are
+// synchronous, and take the same time for any number of copies.
 #pragma once
 #include <deque>
 #include "engine/core/Application.h"
@@ -18,14 +18,14 @@ public:
     using Quaternion = Engine::Quaternion;
     enum class From { BuiltIn, List, Addressable };
 
-    // Take the place of the engine's own copying and destroying, when set.
+    // If set, these replace the engine's functions to copy and destroy objects.
     using InstantiateDelegate = std::function<SceneObject&(const SceneObject& prefab, Vector3 pos,
                                                            Quaternion rot, SceneObject* parent)>;
     using DestroyDelegate = std::function<void(SceneObject& instance)>;
     InstantiateDelegate InstantiateDelegates;
     DestroyDelegate DestroyDelegates;
 
-    // Forgets all templates. Parked copies go; those in use live on, and Despawn will destroy them.
+    // Unregisters all templates and destroys parked copies. Copies in use stay until Despawn destroys them.
     void Initialize();
     void SetRootPath(std::string path) { _rootPath = std::move(path); }
     std::string GetPath(const std::string& category, const std::string& prefabName) const;
@@ -41,7 +41,7 @@ public:
     Engine::Task<Engine::Asset<Engine::Template>> GetPrefabAsync(std::string category, std::string prefabName,
                                                                  From from = From::BuiltIn);
 
-    // Places are in the world. Without a parent, the copy becomes a root of the current scene.
+    // Positions are in world space. Without a parent, the copy becomes a root of the current scene.
     SceneObject& Spawn(const std::string& category, const std::string& prefabName, SceneObject* parent,
                        Vector3 pos, Quaternion rot = {}, From from = From::BuiltIn);
     SceneObject& Spawn(const std::string& category, const std::string& prefabName, SceneObject* parent,
@@ -52,7 +52,7 @@ public:
                        SceneObject* parent = nullptr, From from = From::BuiltIn) {
         return Spawn(category, prefabName, parent, Vector3(), from);
     }
-    // Null if the copy has no such component.
+    // Returns null if the copy has no such component.
     template <class T, class... Where>
     T* Spawn(const std::string& category, const std::string& prefabName, SceneObject* parent = nullptr,
              Where... where) {
@@ -81,13 +81,13 @@ public:
     SceneObject& GetInstantiatedObject(PrefabDesc& prefabDesc, Vector3 pos, Quaternion rot,
                                        SceneObject* parent, bool defaultActive);
 
-    // Nothing happens to what is gone already; what is parked already gives a warning line.
+    // Ignores an object that is already destroyed. Logs a warning if it is already parked.
     void Despawn(Engine::Ref<SceneObject> inst);
 
     SceneObject& InstantiatePrefab(const SceneObject& prefab, Vector3 pos, Quaternion rot,
                                    SceneObject* parent);
     void DestroyInstance(SceneObject& instance);
-    // Gives a copy the layout of its template again.
+    // Resets a copy to the layout of its template.
     static void ResetTransform(Engine::Transform& inst, const Engine::Transform& prefab);
 
 private:
@@ -98,15 +98,15 @@ private:
     };
     PooledCopy& Track(SceneObject& copy, PrefabDesc& desc);
     void Park(PooledCopy& copy);
-    void Forget(PooledCopy& copy);
+    void Untrack(PooledCopy& copy);
     void DestroyCopies(PrefabDesc& desc, bool activeOnes);
-    static void Tell(SceneObject& object, void (Engine::Component::*message)());
+    static void Notify(SceneObject& object, void (Engine::Component::*message)());
 
     std::unordered_map<std::string, Category> _prefabDict;
     std::unordered_map<const SceneObject*, PooledCopy> _copies;
-    std::vector<PooledCopy*> _stranded;  // hung below the copy that is being parked
+    std::vector<PooledCopy*> _copiesBelow;  // copies below the one that is being parked
     bool _isParking = false;
-    std::string _rootPath;  // above the folders of templates that are not registered
+    std::string _rootPath;  // prefix for the folders of unregistered templates
 
     BOOST_DESCRIBE_CLASS(PrefabSystem, (Engine::Component), (), (), ())
 };

@@ -1,5 +1,4 @@
-// Two bounds and nothing else: drawing from a range is up to whoever draws, and so is whether its end belongs
-// to it. Nothing keeps min at or below max.
+// Two bounds. The caller decides whether max is included. min may be above max.
 #pragma once
 #include <bit>
 #include "engine/base/Errors.h"
@@ -19,7 +18,7 @@ struct BasicRange {
     void Set(T newMin, T newMax) { *this = {newMin, newMax}; }
 
     std::string ToString() const { return Write(std::is_floating_point_v<T> ? "F1" : ""); }
-    std::string ToString(std::string_view form) const {  // of each number; the same in every country
+    std::string ToString(std::string_view form) const {  // format of each number; locale-independent
         const Engine::WorldwideNumbers numbers;
         return Write(form);
     }
@@ -32,8 +31,8 @@ private:
         return "(" + Engine::ToText(min, form) + ", " + Engine::ToText(max, form) + ")";
     }
     static unsigned Hash(T value) {
-        if (value == 0) return 0;               // both zeros are equal
-        if (value != value) return 0x7FC00000;  // and all that are no numbers hash alike
+        if (value == 0) return 0;               // 0 and -0 are equal
+        if (value != value) return 0x7FC00000;  // all NaN values have the same hash
         return std::bit_cast<unsigned>(value);
     }
 };

@@ -10,7 +10,7 @@ void RxCountDownTimer::Create(int countTime, float period) {
 }
 
 void RxCountDownTimer::Start(Engine::CancellationToken cancellationToken) {
-    Stop();  // one clock at a time
+    Stop();  // only one run at a time
     _cts = {};
     Run(std::move(cancellationToken)).Forget();
 }
@@ -31,8 +31,8 @@ void RxCountDownTimer::AddTime(float seconds) {
     _timeAdded.Emit(seconds);
 }
 
-// Whoever listens may stop the clock, start it again or destroy it, so each time it has told something it looks
-// whether this run still goes on.
+// A subscriber may stop, restart or destroy the timer. So after each event, check whether this run
+// is still the current one.
 Engine::Task<> RxCountDownTimer::Run(Engine::CancellationToken outer) {
     const Engine::Ref<Engine::Referable> run = &_run.emplace();
     _prevTime = _leftTime;

@@ -1,6 +1,6 @@
-// A clock that counts down in game time and tells the seconds left, rounded up to whole periods, at the end
-// of each period, and 0 at its own end.
-// For games to come: Brisel waits with Engine::Delay.
+// A countdown in game time. At the start and after each period, it reports the seconds left, rounded up to
+// whole periods; at the end, 0.
+// For later games; Brisel uses Engine::Delay.
 //
 //     RxCountDownTimer clock(30);
 //     clock.Observable().Subscribe(*this, [this](float left) { … });
@@ -20,9 +20,9 @@ public:
     virtual ~RxCountDownTimer() { Dispose(); }
 
     virtual void Create(int countTime, float period = 1);
-    // The clock's own token is cancelled with the given one, and when the clock ends or is stopped.
+    // CancellationToken() is cancelled with the given token, and when the countdown ends or is stopped.
     virtual void Start(Engine::CancellationToken cancellationToken = {});
-    void Stop();  // tells nothing more
+    void Stop();  // reports nothing more
     void Pause() { _isPaused = true; }
     void Resume() { _isPaused = false; }
     void AddTime(float seconds);
@@ -41,8 +41,8 @@ private:
     Engine::Event<float> _counted, _timeAdded;
     Engine::Event<> _completed;
     Engine::CancellationSource _cts;
-    float _leftTime = 0, _prevTime = 0, _period = 1;  // seconds; _prevTime was left when it last told
+    float _leftTime = 0, _prevTime = 0, _period = 1;  // seconds; _prevTime: time left at the last report
     bool _isPaused = false;
-    std::optional<Engine::Referable> _run;  // the one under way: another after each start, none once stopped
+    std::optional<Engine::Referable> _run;  // the current run; replaced by each Start, reset by Stop
 };
 }  // namespace VelmorGames::Utility

@@ -1,6 +1,6 @@
-// A map that is saved as a list of pairs, in the order in which they were added; the way from key to place is
-// worked out at the first look-up.
-// For games to come: Brisel keeps and saves such maps as Engine::OrderedMap.
+// A map that is saved as a list of pairs, in the order in which they were added. The index from key to
+// position is built at the first look-up.
+// For later games; Brisel uses Engine::OrderedMap.
 #pragma once
 #include <boost/describe.hpp>
 #include <optional>
@@ -19,7 +19,7 @@ struct SerializableKeyValuePair {
     BOOST_DESCRIBE_CLASS(SerializableKeyValuePair, (), (Key, Value), (), ())
 };
 
-// Without types it is the base of all of them, by which tools know them.
+// Without type arguments: the common base class, by which tools recognise all dictionaries.
 template <class...>
 class SerializableDictionary {
     BOOST_DESCRIBE_CLASS(SerializableDictionary, (), (), (), ())
@@ -64,7 +64,7 @@ public:
     }
 
     bool ContainsKey(const TKey& key) const { return Find(key); }
-    bool Contains(const Pair& pair) const { return Find(pair.Key); }  // whatever the value is
+    bool Contains(const Pair& pair) const { return Find(pair.Key); }  // ignores the value
     bool TryGetValue(const TKey& key, TValue& value) const {
         const Pair* pair = Find(key);
         value = pair ? pair->Value : TValue();
@@ -101,7 +101,7 @@ private:
     }
     void MakeKeyPositions() const {
         _keyPositions.emplace(list.size());
-        for (std::size_t i = 0; i < list.size(); ++i) (*_keyPositions)[list[i].Key] = i;  // a later one wins
+        for (std::size_t i = 0; i < list.size(); ++i) (*_keyPositions)[list[i].Key] = i;  // the last one wins
     }
     Pair* Find(const TKey& key) { return const_cast<Pair*>(std::as_const(*this).Find(key)); }
     void Append(const TKey& key, TValue value) {

@@ -1,4 +1,5 @@
-// The base of described records that stand in Settings/<AssetName>.json. What the file leaves out keeps its default.
+// Base class of described records that are loaded from Settings/<AssetName>.json. Fields that the file
+// omits keep their defaults.
 #pragma once
 #include <stdexcept>
 #include "engine/base/Json.h"

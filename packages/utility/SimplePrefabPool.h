@@ -1,5 +1,5 @@
-// A pool of copies of one template that stands alone.
-// For games to come: Brisel spawns with PrefabSystem.
+// An independent pool of copies of one template.
+// For later games; Brisel uses PrefabSystem.
 #pragma once
 #include <memory>
 #include <vector>
@@ -9,10 +9,10 @@ namespace VelmorGames::Utility {
 class SimplePrefabPool {
 public:
     SimplePrefabPool(Engine::SceneObject& defaultParent, const Engine::SceneObject& prefab, int capacity);
-    bool IsSmartName = false;  // names each copy after the number of copies then in use: "Item 3"
+    bool IsSmartName = false;  // names each copy by the number in use: "Item 3"
 
     void SpawnNew(Engine::SceneObject& parent);
-    // Last among its parent's children, at the origin.
+    // Puts the copy at the parent's origin, as its last child.
     Engine::SceneObject& Spawn(Engine::SceneObject& parent);
     void Despawn(Engine::SceneObject& inst);
     void ForceDespawnAll();

@@ -1,4 +1,4 @@
-// One shared object of its type in a running application, made when it is first asked for:
+// One instance for each application, created on first use:
 //
 //     class BundleSystem : public Singleton<BundleSystem> { … };
 //     BundleSystem::Instance().Load();

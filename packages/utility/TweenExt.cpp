@@ -7,7 +7,7 @@ using Engine::Tweening;
 template <class F>
 static void ForSet(TweenAnimation& animation, const F& call) {
     const auto& components = animation.Owner().Components();
-    for (std::size_t i = 0; i < components.size(); ++i)  // by number: a callback may add one
+    for (std::size_t i = 0; i < components.size(); ++i)  // by index: a callback may add one
         if (auto* each = dynamic_cast<TweenAnimation*>(components[i].get())) call(*each);
 }
 

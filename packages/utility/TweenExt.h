@@ -1,4 +1,4 @@
-// Shortcuts over tweens: the whole set of an object's tween animations at once, and texts that count.
+// Helpers for tweens: control all tween animations of an object at once, and count numbers in texts.
 //
 //     TweenExt::DORestartAll(*_stampAni);
 //     TweenExt::DOTextInt(*_textAmount, 0, reward, 1);
@@ -8,7 +8,7 @@
 #include "engine/base/Format.h"
 
 namespace VelmorGames {
-// Whatever shows a text: of a screen, or in the world.
+// A component that shows a text, on a screen or in the world.
 template <class T>
 concept TextWidget = std::derived_from<T, Engine::Component> && requires(T& widget) {
     widget.SetText(std::string());
@@ -16,20 +16,21 @@ concept TextWidget = std::derived_from<T, Engine::Component> && requires(T& widg
 
 class TweenExt {
 public:
-    // The set: all tween animations of the object on which this one is, in their order, without the children.
-    // One that is switched off has no tween and is left out.
+    // These affect all tween animations on the same object, in their order, but not those on children.
+    // Animations that are switched off have no tween and are skipped.
     static void DOPlayAll(Engine::TweenAnimation& animation);
-    static void DORewindAll(Engine::TweenAnimation& animation);  // to before their delays
+    static void DORewindAll(Engine::TweenAnimation& animation);  // to the time before their delays
     static void DOSmoothRewindAll(Engine::TweenAnimation& animation);
     static void DOPlayForwardsAll(Engine::TweenAnimation& animation);
     static void DOPlayBackwardsAll(Engine::TweenAnimation& animation);
-    // Answers the tween of the first, or of the last; one that does not run if that has none.
+    // Returns the tween of the first animation, or of the last. If that one has none,
+    // the result is not running.
     static Engine::Tweening DORestartAll(Engine::TweenAnimation& animation, bool includeDelay = true,
                                          bool firstReturn = true);
     static void DORestartAllByIdEx(Engine::TweenAnimation& animation, const std::string& id);
 
-    // Each counts from the first number to the second and writes every step, by a converter from number to
-    // text or by a format with one place.
+    // These count from the first number to the second. `how` is a format with one placeholder, or a function
+    // that converts the number to a text.
     template <TextWidget W, class How = std::string>
     static Engine::Tweening DOTextInt(W& text, int beginValue, int endValue, float duration,
                                       How how = "{0:N0}") {

@@ -9,7 +9,7 @@
 
 namespace VelmorGames::Utility {
 namespace {
-// Adds the weights up until they pass the target, in single precision.
+// Returns the first index at which the sum of the weights exceeds the target, in single precision.
 template <class T>
 int FirstAbove(const std::vector<T>& weights, float target) {
     float total = 0;

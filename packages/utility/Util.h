@@ -1,5 +1,5 @@
-// Chance, the pause of the game, and small checks of texts. All draws come from the game's own random source,
-// so equal runs draw alike; each function takes a single one.
+// Random numbers, pausing the game, and small text checks. Random functions take one number each from the
+// game's own generator, so runs with the same seed are equal.
 #pragma once
 #include <string>
 #include <utility>
@@ -11,27 +11,25 @@
 namespace VelmorGames::Utility {
 class Util {
 public:
-    static int RandomRange(int min, int max) { return Engine::App().random.Range(min, max); }  // without max
-    static float RandomRange(float min, float max) {
-        return Engine::App().random.Range(min, max);
-    }  // with both ends
-    // A multiple of the unit below max; below min, too, if that is none itself.
+    static int RandomRange(int min, int max) { return Engine::App().random.Range(min, max); }  // excludes max
+    // Includes both ends.
+    static float RandomRange(float min, float max) { return Engine::App().random.Range(min, max); }
+    // Returns a multiple of the unit below max. It may be below min if min is not a multiple itself.
     static float RandomRange(float min, float max, float unit);
     static int RandomRange(int min, int max, int unit);
 
     static bool RandomBool(int unit) { return RandomRange(0, unit) % 2 == 0; }
     static bool RandomPercentage(float percent) { return static_cast<float>(RandomRange(0, 100)) < percent; }
-    static bool RandomBoolValue(int value, int unit) {
-        return RandomRange(0, unit) < value;
-    }  // value of unit times
+    // Returns true with a probability of value / unit.
+    static bool RandomBoolValue(int value, int unit) { return RandomRange(0, unit) < value; }
 
-    // An index, drawn by weights that need not add up to 100. The first one when all are 0.
+    // Returns a random index by weight. The weights need not add up to 100. Returns 0 if all are 0.
     static int RandomPercentageList(const std::vector<float>& percents);
     static int RandomPercentageList(const std::vector<int>& percents);
     static int RandomPerTenThousandSignList(const std::vector<float>& percents);
     static int RandomPerTenThousandSignList(const std::vector<int>& percents);
 
-    // A value drawn by whole-number rates, with its index.
+    // Returns a random value by integer weights, and its index.
     template <class T>
     static std::pair<T, int> Choice(const std::vector<int>& rates, const std::vector<T>& values) {
         const int index = ChooseIndex(rates);
@@ -45,7 +43,7 @@ public:
     static float Sum(const std::vector<float>& array);
     static int Sum(const std::vector<int>& array);
 
-    // Game time all but stands still; one resume undoes any number of pauses.
+    // Almost stops game time. Pauses are not counted: a single ResumeTime ends all of them.
     static void PauseTime() { Engine::App().time.scale = 0.00001; }
     static void ResumeTime() { Engine::App().time.scale = 1; }
 
@@ -53,14 +51,14 @@ public:
     static std::string PercentValueToString(float value) { return std::to_string(FloatToInt(value)); }
     static std::string CombineTextWithColorCode(const std::string& colorCode, const std::string& text);
 
-    // Reads exactly "2024-03-07T09:05:01.250Z"; anything else gives the first moment of year 1.
+    // Accepts only the format "2024-03-07T09:05:01.250Z". Returns the start of year 1 for any other text.
     static Engine::DateTime UniversalToLocalDateTime(const std::string& utc);
-    static bool CheckHangul(const std::string& input);  // false when a consonant or vowel stands alone
+    static bool CheckHangul(const std::string& input);  // false if it contains an incomplete syllable
     static bool ExistSpecialChar(const std::string& input);
-    // Whether the app is newer than the market's version: the first unequal part decides.
+    // Returns true if the app is newer than the version in the store. The first different part decides.
     static bool CheckVersion(const std::string& appVersion, const std::string& marketVersion);
 
-    // Whether the target equals one of, or all of, two to five others.
+    // Return true if the target equals any, or all, of two to five other values.
     template <class T, std::same_as<T>... Others>
     requires(sizeof...(Others) >= 2 && sizeof...(Others) <= 5) static bool Any(const T& target,
                                                                                const Others&... others) {

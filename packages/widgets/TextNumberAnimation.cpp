@@ -14,8 +14,8 @@ void TextNumberAnimation::StopWork() {
 void TextNumberAnimation::PlayNumberAnimation(ChangeTextNumberAniEvent changeTextEvent, int startValue,
                                               int endValue, const std::string& format, float duration) {
     StopWork();
-    const bool standsStill = !Owner().IsActive() || Engine::App().time.scale < 1;
-    if (standsStill) return changeTextEvent(Engine::Format(format, endValue));
+    const bool isPausedOrHidden = !Owner().IsActive() || Engine::App().time.scale < 1;
+    if (isPausedOrHidden) return changeTextEvent(Engine::Format(format, endValue));
     CoPlayNumberAnimation(std::move(changeTextEvent), startValue, endValue, format, duration,
                           _workRoutine.Token())
         .Forget();

@@ -1,17 +1,18 @@
-// Counts a number on a label up or down to a new one: it jumps half-way at once and runs the rest.
+// Animates a number on a label: jumps half-way to the new value at once and counts the rest.
 #pragma once
 #include "engine/core/Application.h"
 
 namespace VelmorGames::Widgets {
 using ChangeTextNumberAniEvent =
-    std::function<void(const std::string& value)>;  // gets every text that is shown
+    std::function<void(const std::string& value)>;  // called with each text to show
 
 class TextNumberAnimation : public Engine::Component {
 public:
-    // Takes the place of the count that this has started before. On an inactive object the end shows at once.
+    // Replaces the animation that it started before. If the object is inactive or the game paused,
+    // shows the end value at once.
     void PlayNumberAnimation(ChangeTextNumberAniEvent changeTextEvent, int startValue, int endValue,
                              const std::string& format, float duration);
-    // Runs on while the object is inactive, and beside later counts.
+    // Continues while the object is inactive, and beside later animations.
     Engine::Task<> WaitPlayNumberAnimation(ChangeTextNumberAniEvent changeTextEvent, int startValue,
                                            int endValue, std::string format, float duration);
 
@@ -22,7 +23,7 @@ private:
                                          std::string stringFormat, float duration,
                                          Engine::CancellationToken token);
     void StopWork();
-    Engine::CancellationSource _workRoutine;  // of the count that PlayNumberAnimation started last
+    Engine::CancellationSource _workRoutine;  // cancels the animation that PlayNumberAnimation started last
 
     BOOST_DESCRIBE_CLASS(TextNumberAnimation, (Engine::Component), (), (), ())
 };

@@ -1,4 +1,4 @@
-// Counts the number on a label, with a component that it finds or adds there:
+// Animates the number on a label. Adds a TextNumberAnimation to the label if it has none:
 //
 //     UIExtension::PlayNumberAnimation(*_textGold, before, now, "{0:N0}", 0.5f);
 #pragma once

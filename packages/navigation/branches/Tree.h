@@ -1,5 +1,5 @@
-// The views of the branch navigator. A branch is a page and what was opened on top of it; one branch is on
-// screen, the others wait hidden. The history says in which order branches were entered.
+// The open views of TreeNavigation. A branch is a page with the views opened over it. One branch is visible,
+// the others are hidden. The history lists the branches in the order in which they were entered.
 #pragma once
 #include <memory>
 #include <optional>
@@ -8,8 +8,8 @@
 
 namespace VelmorGames::Navigation {
 struct Branch {
-    std::string Name;                    // of the page that opened it
-    std::vector<ViewDescription> Views;  // the page first, the top last
+    std::string Name;                    // name of its page
+    std::vector<ViewDescription> Views;  // the page is first, the top view last
 
     bool IsEmpty() const { return Views.empty(); }
     const ViewDescription& Page() const { return Views.front(); }
@@ -20,15 +20,15 @@ using BranchPointer = std::shared_ptr<Branch>;
 class Tree {
 public:
     BranchPointer Root, TopBranch;
-    std::vector<std::string> BranchHistory;  // the one entered last stands last
+    std::vector<std::string> BranchHistory;  // the latest is last
 
-    BranchPointer GetBranch(const std::string& name);  // an empty one if there was none
+    BranchPointer GetBranch(const std::string& name);  // creates an empty one if it is missing
     BranchPointer Find(const std::string& name) const;
-    std::vector<BranchPointer> GetBranches() const;  // all but the root
+    std::vector<BranchPointer> GetBranches() const;  // all except the root
     std::vector<BranchPointer> All() const;
     void Put(const BranchPointer& branch) { _branches.Set(branch->Name, branch); }
     void Remove(const std::string& name) { _branches.Remove(name); }
-    void ClearBranch();  // only the root stays
+    void ClearBranch();  // removes all branches except the root
     bool IsEmptyOpenedView() const { return !TopBranch || TopBranch->IsEmpty(); }
     void Deinit();
     std::string GetTopViewName() const;  // "None" if there is none
@@ -38,7 +38,8 @@ public:
         ViewDescription popped;
         std::optional<ViewDescription> newTop;
     };
-    // An emptied branch goes, and the one entered before it is on top. Without its page the root is none.
+    // Removes a branch that becomes empty, and makes the one entered before it the top branch. Root becomes
+    // null if its page is closed.
     Popped PopFromTopBranch();
 
 private:

@@ -14,7 +14,7 @@ constexpr const char* NOTHING_TO_POP = "Pop 실패 : Push된 뷰-기록이 없�
 
 TreeNavigation::TreeNavigation() { _logName = LOG; }
 
-void TreeNavigation::RefuseWhileWorking() const {
+void TreeNavigation::ThrowIfWorking() const {
     if (_lockWorking) throw NavigationException("다른 작업중이다.");
 }
 
@@ -32,15 +32,15 @@ void TreeNavigation::ProcessBackKey() {
 // ---- open
 
 Task<TreeNavigation::View> TreeNavigation::Open(const char* what, Configuration configuration, Steps steps,
-                                                bool isThere, bool pop) {
+                                                bool isCurrent, bool pop) {
     OwnedParameters owned(configuration.Parameters());
     const std::string top = _tree.GetTopViewName();
     const bool isLeaf = steps == &TreeNavigation::PushLeaf;
     Log::Verbose(LOG, "{0}{1}{2}{3}", what, configuration.Name(), isLeaf ? ", from : " : " from ", top);
-    RefuseWhileWorking();
-    if (isThere) throw NavigationException("이미 같은 브랜치를 사용중이다.");
+    ThrowIfWorking();
+    if (isCurrent) throw NavigationException("이미 같은 브랜치를 사용중이다.");
 
-    const Working working(_lockWorking);
+    const WorkingScope working(_lockWorking);
     configuration.Parameters().Set("from_view", top);
     co_await BeginTransitionAsync(configuration.TransitionType());
     Opening opening{owned,
@@ -50,9 +50,9 @@ Task<TreeNavigation::View> TreeNavigation::Open(const char* what, Configuration 
                     true,
                     {configuration.Layer(), configuration.Name(), nullptr}};
     FirstFailure failure;
-    failure.Keep(co_await Caught((this->*steps)(configuration, opening)));
-    if (failure) failure.Try([&] { TakeBack(opening); });
-    failure.Keep(co_await Caught(EndTransitionAsync(configuration.TransitionType())));
+    failure.Keep(co_await ExceptionOf((this->*steps)(configuration, opening)));
+    if (failure) failure.Try([&] { RestorePreviousBranch(opening); });
+    failure.Keep(co_await ExceptionOf(EndTransitionAsync(configuration.TransitionType())));
     failure.Throw();
     opening.desc.View->TransitionComplete();
     co_return opening.desc.View;
@@ -65,15 +65,14 @@ Task<> TreeNavigation::PushBranch(const Configuration& configuration, Opening& o
     co_await Create(configuration, opening);
     co_await Prepare(configuration, opening);
     FirstFailure leaving;
-    if (!opening.isNew) leaving.Try([&] { Renew(*_tree.TopBranch); });
+    if (!opening.isNew) leaving.Try([&] { ResetBranch(*_tree.TopBranch); });
     const BranchPointer left = opening.oldTop == _tree.TopBranch ? nullptr : opening.oldTop;
     if (left && !left->IsEmpty()) {
         if (!opening.pop) leaving.Try([&] { left->Page().View->Background(configuration.Name()); });
         leaving.Try([&] { HideBranch(*left); });
     }
     co_await PushAndShowView(opening.desc, configuration.Parameters(), opening.owned);
-    if (opening.pop)
-        leaving.Try([&] { PopBranch(left); });  // not before: it comes back if the new page fails
+    if (opening.pop) leaving.Try([&] { PopBranch(left); });  // only now: it is restored if the new page fails
     leaving.Throw();
 }
 
@@ -91,18 +90,19 @@ Task<> TreeNavigation::ReplaceBranches(const Configuration& configuration, Openi
     _tree.TryRemoveBranchHistory(configuration.Name());
     co_await Create(configuration, opening);
     co_await Prepare(configuration, opening);
-    if (!opening.isNew) leaving.Try([&] { Renew(*_tree.TopBranch); });
+    if (!opening.isNew) leaving.Try([&] { ResetBranch(*_tree.TopBranch); });
     co_await PushAndShowView(opening.desc, configuration.Parameters(), opening.owned);
     if (opening.oldTop != _tree.TopBranch) leaving.Try([&] { PopBranch(opening.oldTop); });
     App().resources.FreeUnused();
     leaving.Throw();
 }
 
-// A page gets a branch of its own, or the one that it had; all else lies on the branch on screen.
+// A page is opened in its own branch, new or existing; other views are added to the visible branch.
 Task<> TreeNavigation::Create(const Configuration& configuration, Opening& opening) {
     const bool isPage = configuration.Layer() == ContentLayer::Page;
     const BranchPointer branch = isPage ? _tree.GetBranch(configuration.Name()) : _tree.TopBranch;
-    if (!branch) throw InvalidOperationError("there is no page under " + configuration.Name());
+    if (!branch)
+        throw InvalidOperationError(configuration.Name() + " cannot be opened without a page below it");
     if (isPage) _tree.BranchHistory.push_back(configuration.Name());
     opening.isNew = !isPage || branch->IsEmpty();
     _tree.TopBranch = branch;
@@ -119,8 +119,8 @@ Task<> TreeNavigation::Prepare(const Configuration& configuration, const Opening
     opening.desc.View->SetActive(true);
 }
 
-// What was on screen before a view failed to come is there again, alone and in the history.
-void TreeNavigation::TakeBack(Opening& opening) {
+// Restores the previous branch and the history after a view has failed to open.
+void TreeNavigation::RestorePreviousBranch(Opening& opening) {
     const View view = opening.desc.View;
     if (view && view->Showed) return;
     const BranchPointer entered = _tree.TopBranch;
@@ -129,7 +129,7 @@ void TreeNavigation::TakeBack(Opening& opening) {
         if (entered->IsEmpty()) _tree.Remove(entered->Name);
         if (view) Despawn(view->Owner());
     } else if (entered != opening.oldTop) {
-        HideBranch(*entered);  // a page that waited hidden does so again
+        HideBranch(*entered);  // it was hidden before
     }
     const bool hadPage = opening.oldTop && !opening.oldTop->IsEmpty();
     _tree.TopBranch = hadPage ? opening.oldTop : nullptr;
@@ -149,29 +149,29 @@ void TreeNavigation::TakeBack(Opening& opening) {
 // ---- close
 
 Task<> TreeNavigation::PopAsync(bool restoreLast, TransitionType transitionType) {
-    RefuseWhileWorking();
+    ThrowIfWorking();
     if (_tree.IsEmptyOpenedView()) throw NavigationException(NOTHING_TO_POP);
     CheckTransition(transitionType, LOG);
-    const Working working(_lockWorking);
+    const WorkingScope working(_lockWorking);
     const BranchPointer old = _tree.TopBranch;
     const auto [popped, newTop] = _tree.PopFromTopBranch();
     co_await Close(popped, newTop && restoreLast, old != _tree.TopBranch, transitionType);
 }
 
-// What lies over another view is answered first.
+// Closes only the top view: views over another one must be closed first.
 Task<> TreeNavigation::PopViewAsync(Ref<ViewController> view, bool restoreLast) {
     if (!_tree.IsEmptyOpenedView() && _tree.TopBranch->Top().View == view) co_await PopAsync(restoreLast);
 }
 
 Task<> TreeNavigation::PopToAsync(std::string toViewName, bool restoreLast, TransitionType transitionType) {
-    RefuseWhileWorking();
+    ThrowIfWorking();
     bool isKnown = false;
     for (const BranchPointer& branch : _tree.All())
         for (const ViewDescription& desc : branch->Views) isKnown |= desc.Name == toViewName;
     if (_tree.IsEmptyOpenedView() || !isKnown) throw NavigationException(NOTHING_TO_POP);
     if (GetTopMostViewName() == toViewName) co_return;
     CheckTransition(transitionType, LOG);
-    const Working working(_lockWorking);
+    const WorkingScope working(_lockWorking);
     const BranchPointer old = _tree.TopBranch;
     std::vector<ViewDescription> skipped;
     auto last = _tree.PopFromTopBranch();
@@ -188,11 +188,12 @@ Task<> TreeNavigation::Close(ViewDescription popped, bool restores, bool changed
     FirstFailure failure;
     for (const ViewDescription& desc : skipped) failure.Try([&] { ReleaseViewDesc(desc); });
     if (restores)
-        failure.Keep(co_await Caught(RestoreToForegroundAsync(popped.Name, _tree.TopBranch, changedBranch)));
-    failure.Keep(co_await Caught(HideAsync(popped)));
+        failure.Keep(
+            co_await ExceptionOf(RestoreToForegroundAsync(popped.Name, _tree.TopBranch, changedBranch)));
+    failure.Keep(co_await ExceptionOf(HideAsync(popped)));
     const ObjectHold hold(popped.View->Owner());
     failure.Try([&] { ReleaseViewDesc(popped); });
-    failure.Keep(co_await Caught(EndTransitionAsync(transitionType)));
+    failure.Keep(co_await ExceptionOf(EndTransitionAsync(transitionType)));
     failure.Try([&] { popped.View->PopComplete(); });
     failure.Throw();
 }
@@ -200,13 +201,13 @@ Task<> TreeNavigation::Close(ViewDescription popped, bool restores, bool changed
 Task<TreeNavigation::View> TreeNavigation::GoBackToRootView(TransitionType transitionType) {
     if (!_tree.Root) throw InvalidOperationError("there is no root page");
     Log::Verbose(LOG, "Go back root({0})", _tree.Root->Name);
-    RefuseWhileWorking();
+    ThrowIfWorking();
     if (_tree.TopBranch == _tree.Root) throw NavigationException("이미 루트 페이지에 있다.");
-    const Working working(_lockWorking);
+    const WorkingScope working(_lockWorking);
     co_await BeginTransitionAsync(transitionType);
     FirstFailure failure;
-    failure.Keep(co_await Caught(LeaveForRoot(_tree.TopBranch)));
-    failure.Keep(co_await Caught(EndTransitionAsync(transitionType)));
+    failure.Keep(co_await ExceptionOf(LeaveForRoot(_tree.TopBranch)));
+    failure.Keep(co_await ExceptionOf(EndTransitionAsync(transitionType)));
     failure.Throw();
     co_return _tree.Root->Top().View;
 }
@@ -218,8 +219,8 @@ Task<> TreeNavigation::LeaveForRoot(BranchPointer old) {
     failure.Try([&] { PopOtherBranches(); });
     _tree.TopBranch = _tree.Root;
     _tree.ClearBranch();
-    if (old) failure.Keep(co_await Caught(HideAndPopBranch(old)));
-    failure.Keep(co_await Caught(RestoreToForegroundAsync(from, _tree.Root, true)));
+    if (old) failure.Keep(co_await ExceptionOf(HideAndPopBranch(old)));
+    failure.Keep(co_await ExceptionOf(RestoreToForegroundAsync(from, _tree.Root, true)));
     failure.Throw();
 }
 
@@ -227,7 +228,7 @@ Task<> TreeNavigation::HideAndPopBranch(BranchPointer branch) {
     std::vector<Task<>> hiding;
     for (const ViewDescription& desc : branch->Views) hiding.push_back(desc.View->HideAsync());
     FirstFailure failure;
-    failure.Keep(co_await Caught(WhenAll(hiding)));
+    failure.Keep(co_await ExceptionOf(WhenAll(hiding)));
     while (!branch->IsEmpty()) {
         const ViewDescription desc = branch->Top();
         branch->Views.pop_back();
@@ -246,7 +247,7 @@ Task<> TreeNavigation::RestoreToForegroundAsync(std::string fromViewName, Branch
             leaf.View->ForceShow();
         }
         const ViewDescription page = branch->Page();
-        failure.Keep(co_await Caught(page.View->ForegroundingAsync(fromViewName)));
+        failure.Keep(co_await ExceptionOf(page.View->ForegroundingAsync(fromViewName)));
         page.View->SetActive(true);
         page.View->ForceShow();
         failure.Try([&] { page.View->Foregrounded(fromViewName); });
@@ -258,9 +259,9 @@ Task<> TreeNavigation::RestoreToForegroundAsync(std::string fromViewName, Branch
     failure.Throw();
 }
 
-// ---- whole branches. What goes is gone, and what is hidden hidden, when one of these fails.
+// ---- whole branches; these complete all steps even if hooks throw
 
-// The page first, so that its leaves come to lie over it again.
+// Starts with the page, so that its leaves are in front of it again.
 Task<> TreeNavigation::RestoreBranch(BranchPointer branch) {
     std::vector<Task<>> showing;
     for (const ViewDescription& desc : std::vector(branch->Views)) {
@@ -272,8 +273,8 @@ Task<> TreeNavigation::RestoreBranch(BranchPointer branch) {
     co_await WhenAll(showing);
 }
 
-// A page that waited is opened anew, without what lay on it.
-void TreeNavigation::Renew(Branch& branch) {
+// Resets a hidden page before it is pushed again: closes the views over it and calls its pop hook.
+void TreeNavigation::ResetBranch(Branch& branch) {
     FirstFailure failure;
     failure.Try([&] { PopAllLeaf(branch); });
     const ViewDescription page = branch.Page();
@@ -282,7 +283,7 @@ void TreeNavigation::Renew(Branch& branch) {
     failure.Throw();
 }
 
-// Only the one on screen and the page of the root stay.
+// Closes all branches except the visible one and the page of the root.
 void TreeNavigation::PopOtherBranches() {
     FirstFailure failure;
     for (const BranchPointer& branch : _tree.GetBranches())
@@ -299,7 +300,7 @@ void TreeNavigation::BringTopPopupForward(const ViewDescription& top) {
     if (top.Layer == ContentLayer::Popup) {
         SceneObject& popup = top.View->Owner();
         popup.SetParent(GetLayerTransform(ContentLayer::Popup));
-        popup.SetSiblingIndex(SceneObject::LAST);  // one that has failed to come may still hang there
+        popup.SetSiblingIndex(SceneObject::LAST);  // a popup that failed to open may still be there
     }
     TrySetTopmostPopup();
 }
@@ -360,7 +361,7 @@ Task<> TreeNavigation::ChangeSceneAsync(Configuration sceneConfig) {
     const OwnedParameters owned(sceneConfig.Parameters());
     const std::string top = _tree.GetTopViewName();
     Log::Verbose(LOG, "ChangeScene : {0} from :{1}", sceneConfig.Name(), top);
-    RefuseWhileWorking();
+    ThrowIfWorking();
     sceneConfig.Parameters()
         .Set("from_view", top)
         .Set("prev_scene", std::exchange(_lastSceneName, sceneConfig.Name()));
@@ -369,8 +370,8 @@ Task<> TreeNavigation::ChangeSceneAsync(Configuration sceneConfig) {
 
 Task<TreeNavigation::View> TreeNavigation::PushRootView(const Configuration& root, OwnedParameters& owned) {
     Opening opening{owned, nullptr, {}, false, true, {root.Layer(), root.Name(), nullptr}};
-    if (const auto failure = co_await Caught(PushBranch(root, opening))) {
-        TakeBack(opening);
+    if (const auto failure = co_await ExceptionOf(PushBranch(root, opening))) {
+        RestorePreviousBranch(opening);
         std::rethrow_exception(failure);
     }
     _tree.Root = _tree.TopBranch;

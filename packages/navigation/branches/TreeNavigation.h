@@ -1,7 +1,7 @@
-// A navigator that keeps more than one page. Opening a page hides the one on screen, with all that lies on
-// it, and keeps both; going back finds them as they were. What is asked for while another operation runs is
-// refused at once. Each new view learns from the parameter "from_view" which one was on top before.
-// For games to come: Brisel itself opens its screens with SingleNavigation.
+// A navigator that keeps several pages open. Opening a page hides the current one and the views over it;
+// going back shows them unchanged. Calls during another operation throw NavigationException. Each new view
+// receives the name of the previous top view as parameter "from_view".
+// For later games; Brisel uses SingleNavigation.
 #pragma once
 #include "packages/navigation/branches/Tree.h"
 #include "packages/navigation/ViewNavigator.h"
@@ -14,34 +14,34 @@ public:
     template <class T>
     using ViewTask = Engine::Task<Engine::Ref<T>>;
 
-    // ---- open; the result is null if the view is of another type
-    // A page as the root of the scene.
+    // ---- open; the result is null if the view is not a T
+    // Opens a page as the root of the scene.
     template <class T = ViewController>
     ViewTask<T> PushRootAsync(Configuration configuration) {
         const auto view = co_await PushBranchAsync<T>(std::move(configuration));
         _tree.Root = _tree.TopBranch;
         co_return view;
     }
-    // A page, or back to it: then what lay on it is gone. With pop, the page that is left goes, too.
+    // Opens a page, or returns to it and closes the views over it. With pop, also closes the previous page.
     template <class T = ViewController>
     ViewTask<T> PushBranchAsync(Configuration configuration, bool pop = false) {
-        const bool isThere = IsNewestBranch(configuration.Name());
+        const bool isCurrent = IsNewestBranch(configuration.Name());
         co_return As<T>(
-            co_await Open("Push Branch to ", configuration, &TreeNavigation::PushBranch, isThere, pop));
+            co_await Open("Push Branch to ", configuration, &TreeNavigation::PushBranch, isCurrent, pop));
     }
-    // A popup or dialog over the page on screen.
+    // Opens a popup or dialog over the visible page.
     template <class T = ViewController>
     ViewTask<T> PushLeafAsync(Configuration configuration) {
-        const bool isThere =
+        const bool isCurrent =
             !_tree.IsEmptyOpenedView() && _tree.TopBranch->Page().Name == configuration.Name();
-        co_return As<T>(co_await Open("Push Leaf : ", configuration, &TreeNavigation::PushLeaf, isThere));
+        co_return As<T>(co_await Open("Push Leaf : ", configuration, &TreeNavigation::PushLeaf, isCurrent));
     }
-    // A page instead of all others but the root.
+    // Opens a page and closes all others except the root.
     template <class T = ViewController>
     ViewTask<T> ChangeBranch(Configuration configuration) {
-        const bool isThere = IsNewestBranch(configuration.Name());
+        const bool isCurrent = IsNewestBranch(configuration.Name());
         co_return As<T>(
-            co_await Open("Change Branch to ", configuration, &TreeNavigation::ReplaceBranches, isThere));
+            co_await Open("Change Branch to ", configuration, &TreeNavigation::ReplaceBranches, isCurrent));
     }
 
     // ---- close
@@ -51,21 +51,21 @@ public:
     }
     Engine::Task<> PopAsync(bool restoreLast = true,
                             TransitionType transitionType = TransitionType::None) override;
-    Engine::Task<> PopSystemAsync() override { co_return; }  // dialogs are leaves like all others
+    Engine::Task<> PopSystemAsync() override { co_return; }  // dialogs are ordinary leaves here
     Engine::Task<> PopViewAsync(Engine::Ref<ViewController> view, bool restoreLast = true) override;
     Engine::Task<> PopToAsync(std::string toViewName, bool restoreLast = true,
                               TransitionType transitionType = TransitionType::None);
-    // Shows a branch that waits hidden as it was left, all its views at once.
+    // Shows all views of a hidden branch at once, as they were left.
     Engine::Task<> RestoreBranch(BranchPointer branch);
-    // The new scene also learns which one was before, from "prev_scene".
+    // The new scene receives the name of the previous one as parameter "prev_scene".
     Engine::Task<> ChangeSceneAsync(Configuration sceneConfig);
     void ReleaseAllView() override;
 
-    // ---- the back key; the end of a transition lifts a lock, too
+    // ---- the back key; the end of a transition also unlocks it
     void LockBackKey(bool active) { _isBackKeyLocked = active; }
     void ProcessBackKey() override;
 
-    // ---- the branch on screen
+    // ---- the visible branch
     const Navigation::Tree& Tree() const { return _tree; }
     bool IsTopMostView(const std::string& viewName) const { return GetTopMostViewName() == viewName; }
     std::string GetTopMostViewName() const {
@@ -88,19 +88,19 @@ protected:
 private:
     using Base = Utility::ComponentSingleton<TreeNavigation, ViewNavigator>;
     using View = Engine::Ref<ViewController>;
-    // One view on its way to the screen, and what was there before.
+    // A view that is being opened, and the state to restore if that fails.
     struct Opening {
         OwnedParameters& owned;
         BranchPointer oldTop;
         std::vector<std::string> oldHistory;
         bool pop = false;
-        bool isNew = true;  // not a page that waited hidden
+        bool isNew = true;  // false: a hidden page is shown again
         ViewDescription desc;
     };
     using Steps = Engine::Task<> (TreeNavigation::*)(const Configuration&, Opening&);
-    struct Working {
-        explicit Working(bool& isWorking) : flag(isWorking) { flag = true; }
-        ~Working() { flag = false; }
+    struct WorkingScope {
+        explicit WorkingScope(bool& isWorking) : flag(isWorking) { flag = true; }
+        ~WorkingScope() { flag = false; }
         bool& flag;
     };
 
@@ -111,20 +111,20 @@ private:
     bool IsNewestBranch(const std::string& name) const {
         return !_tree.BranchHistory.empty() && _tree.BranchHistory.back() == name;
     }
-    void RefuseWhileWorking() const;
+    void ThrowIfWorking() const;
 
-    Engine::Task<View> Open(const char* what, Configuration configuration, Steps steps, bool isThere,
+    Engine::Task<View> Open(const char* what, Configuration configuration, Steps steps, bool isCurrent,
                             bool pop = false);
     Engine::Task<> PushBranch(const Configuration& configuration, Opening& opening);
     Engine::Task<> PushLeaf(const Configuration& configuration, Opening& opening);
     Engine::Task<> ReplaceBranches(const Configuration& configuration, Opening& opening);
     Engine::Task<> Create(const Configuration& configuration, Opening& opening);
     Engine::Task<> Prepare(const Configuration& configuration, const Opening& opening);
-    void TakeBack(Opening& opening);
+    void RestorePreviousBranch(Opening& opening);
 
     Engine::Task<View> GoBackToRootView(TransitionType transitionType);
     Engine::Task<> LeaveForRoot(BranchPointer old);
-    // The skipped ones go first, at once and untold.
+    // Releases the skipped views first, without hide effect or PopComplete.
     Engine::Task<> Close(ViewDescription popped, bool restores, bool changedBranch,
                          TransitionType transitionType, std::vector<ViewDescription> skipped = {});
     Engine::Task<> RestoreToForegroundAsync(std::string fromViewName, BranchPointer branch,
@@ -133,14 +133,14 @@ private:
 
     Engine::Task<> HideAndPopBranch(BranchPointer branch);
 
-    void Renew(Branch& branch);
+    void ResetBranch(Branch& branch);
     void PopOtherBranches();
     void BringTopPopupForward(const ViewDescription& top);
-    void TrySetTopmostPopup();       // only the top popup stays in front of the pages' group
-    void TryCleanupToplevelPopup();  // no popup of a branch that is being left does
+    void TrySetTopmostPopup();       // keeps only the top popup in the popup layer
+    void TryCleanupToplevelPopup();  // moves the top popup back to the page layer
     void PopAllLeaf(Branch& branch);
     void HideBranch(Branch& branch);
-    void PopBranch(const BranchPointer& branch);  // the root's page is hidden instead
+    void PopBranch(const BranchPointer& branch);  // hides the root's page instead of closing it
 
     Navigation::Tree _tree;
     Engine::Ref<SceneObject> serviceViewGroup;

@@ -6,7 +6,7 @@ using namespace Engine;
 ENGINE_COMPONENT(NetworkProgressController)
 
 namespace {
-constexpr double PATIENCE_SECONDS = 2;
+constexpr double SPINNER_DELAY = 2;  // seconds
 }
 
 void NetworkProgressController::OnCreate() {
@@ -34,7 +34,7 @@ void NetworkProgressController::EndReveal() {
 }
 
 Task<> NetworkProgressController::RevealAsync(bool lazy, CancellationToken ct) {
-    if (lazy) co_await Delay(PATIENCE_SECONDS, Clock::Real, ct);
+    if (lazy) co_await Delay(SPINNER_DELAY, Clock::Real, ct);
     iconObject->SetActive(true);
     if (enableRotate)
         _loops.push_back(Tween(iconObject).Turn(360, 1).Relative().Ease(Ease::Linear).Loops(-1).RealTime());

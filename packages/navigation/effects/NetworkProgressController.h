@@ -1,5 +1,5 @@
-// What the player sees while the game waits for the network: a dim background at once, and a spinner after
-// two seconds, so that a quick answer only dims the screen. It does not count: the first Stop ends it.
+// Shown while the game waits for the network: dims the screen at once and adds a spinner after two seconds.
+// Calls are not counted: the first Stop hides it.
 #pragma once
 #include "engine/animation/Tween.h"
 
@@ -7,7 +7,7 @@ namespace VelmorGames::Navigation {
 class NetworkProgressController : public Engine::Component {
 public:
     void OnCreate() override;
-    void Play(bool lazy = true);  // not lazy: with the spinner at once
+    void Play(bool lazy = true);  // lazy: delays the spinner
     void Stop();
 
 private:
@@ -15,7 +15,7 @@ private:
     void EndReveal();
 
     Engine::Ref<Engine::SceneObject> backgroundObject, iconObject;
-    bool enableRotate = true, enablePunchScale = false;  // the spinner's loops
+    bool enableRotate = true, enablePunchScale = false;  // animations of the spinner
     std::optional<Engine::CancellationSource> _cts;
     std::vector<Engine::Tweening> _loops;
 

@@ -1,5 +1,4 @@
-// A short message that comes over the screen, stays for a while and goes by itself. There is no queue: a new
-// message takes the place of the one that is there.
+// A short message that disappears by itself. There is no queue: a new message replaces the current one.
 #pragma once
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -8,10 +7,10 @@
 namespace VelmorGames::Navigation {
 class ToastMessage : public Engine::Component {
 public:
-    // Over when the message has gone again. It stays for that many seconds of game time.
+    // Completes when the message has disappeared. The duration is in seconds of game time.
     virtual Engine::Task<> ShowAsync(std::string message, float duration = 2);
-    void ForceShow();  // visible at once; whatever runs goes on
-    void ForceHide();  // gone at once, and for good
+    void ForceShow();  // shows it at once; a running ShowAsync continues
+    void ForceHide();  // hides it at once and cancels ShowAsync
     void SetBgColor(Engine::Color color) { contentBg->SetColor(color); }
     void SetTextColor(Engine::Color color) { messageText->SetColor(color); }
     void OnDestroy() override { Cancel(); }
@@ -19,7 +18,7 @@ public:
 private:
     void Cancel();
 
-    Engine::Ref<ViewControllerEffector> contentEffector;  // without it only the text changes
+    Engine::Ref<ViewControllerEffector> contentEffector;  // without it, only the text changes
     Engine::Ref<Engine::Image> contentBg;
     Engine::Ref<Engine::Text> messageText;
     std::optional<Engine::CancellationSource> _cts;
@@ -32,7 +31,7 @@ class ToastMessageTMPController : public ToastMessage {
     BOOST_DESCRIBE_CLASS(ToastMessageTMPController, (ToastMessage), (), (), ())
 };
 
-// Asked to stay for 0 seconds, it stays for as long as its template says.
+// A duration of 0 selects disableTerm.
 class ToastMessageController : public ToastMessage {
 public:
     Engine::Task<> ShowAsync(std::string message, float term = 2) override;

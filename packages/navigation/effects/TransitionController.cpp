@@ -22,10 +22,11 @@ Task<> TransitionController::ShowAsync() {
 
 Task<> TransitionController::HideAsync() {
     co_await FadeTo(0);
-    SelfCanvasGroup->takesTouches = SelfCanvasGroup->opacity > 0;  // shown again meanwhile
+    SelfCanvasGroup->takesTouches = SelfCanvasGroup->opacity > 0;  // it may have been shown again meanwhile
 }
 
-// In real time: the game may be paused. One that begins meanwhile takes its place, and they end together.
+// Uses real time, because the game may be paused. A newer fade replaces this one, and
+// both calls complete with it.
 Task<> TransitionController::FadeTo(float opacity) {
     if (!IsFadeAnimation) {
         SelfCanvasGroup->opacity = opacity;

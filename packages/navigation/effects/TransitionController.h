@@ -1,5 +1,5 @@
-// The curtain over the whole screen while a navigator changes views. From the first moment of its show to the
-// end of its hide it swallows every touch.
+// The full-screen fade that covers a change of views. It blocks all touches from the start of
+// ShowAsync to the end of HideAsync.
 #pragma once
 #include "engine/animation/Tween.h"
 #include "engine/ui/CanvasGroup.h"
@@ -7,7 +7,7 @@
 namespace VelmorGames::Navigation {
 class TransitionController : public Engine::Component {
 public:
-    bool IsFadeAnimation = true;  // if not, it is there, and gone, at once
+    bool IsFadeAnimation = true;  // false: appears and disappears at once
     Engine::Ref<Engine::CanvasGroup> SelfCanvasGroup;
 
     void OnCreate() override;
@@ -17,7 +17,7 @@ public:
 private:
     Engine::Task<> FadeTo(float opacity);
 
-    Engine::Tweening _fade;  // the latest one
+    Engine::Tweening _fade;  // the latest fade
 
     BOOST_DESCRIBE_CLASS(TransitionController, (Engine::Component), (IsFadeAnimation), (), ())
 };

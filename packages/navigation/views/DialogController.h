@@ -1,5 +1,5 @@
-// A view of no particular kind.
-// For games to come: the screens of Brisel are pages, popups and system dialogs.
+// A view without behaviour of its own.
+// For later games; Brisel has pages, popups and system dialogs.
 #pragma once
 #include "packages/navigation/views/ViewController.h"
 

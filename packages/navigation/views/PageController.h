@@ -1,4 +1,4 @@
-// A full screen. Its child named "Background", if it has one, is there only while the page is shown.
+// A full-screen view. Its optional child "Background" is active only while the page is shown.
 #pragma once
 #include "packages/navigation/views/ViewController.h"
 

@@ -1,5 +1,5 @@
-// Two steps for a change between pages, to be overridden.
-// For games to come: Brisel covers such changes with the curtain of TransitionController.
+// Overridable steps for a change of pages.
+// For later games; Brisel uses TransitionController.
 #pragma once
 #include "engine/core/SceneObject.h"
 #include "packages/navigation/Parameters.h"

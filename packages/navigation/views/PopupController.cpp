@@ -26,7 +26,7 @@ Engine::Task<PopupResponse> PopupController::WaitForPopAsync() {
     return _promise->GetTask();
 }
 
-// Emptied first: whoever gets the answer may push and await this popup again.
+// Reset the state first: a caller may open and await this popup again as soon as it gets the result.
 void PopupController::OnPopComplete() {
     auto promise = std::exchange(_promise, std::nullopt);
     const PopupResponse response = std::exchange(_returnResponse, {});

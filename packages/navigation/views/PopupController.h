@@ -1,5 +1,4 @@
-// A window over the page that gives one answer. Whoever opens it awaits the answer, which comes when the
-// navigator has finished closing it:
+// A window over the page that returns a result. It arrives when the popup is completely closed:
 //
 //     const auto popup = co_await navigation.PushAsync<PopupController>(configuration);
 //     if ((co_await popup->WaitForPopAsync()).Result == DialogResult::Ok) …
@@ -17,10 +16,10 @@ public:
     void OnPopComplete() override;
     virtual void OnClickClose();
 
-    // The last answer given counts; without one it is Close.
+    // The last call counts; the default is Close.
     void SetResult(DialogResult result) { SetResult(PopupResponse{result}); }
     void SetResult(PopupResponse response) { _returnResponse = response; }
-    // All who wait for the same pop get the same answer. A popup that is destroyed unanswered cancels them.
+    // Concurrent callers get the same result. Cancelled if the popup is destroyed before that.
     Engine::Task<PopupResponse> WaitForPopAsync();
 
 protected:

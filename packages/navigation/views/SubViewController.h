@@ -1,15 +1,14 @@
-// A view inside another one, such as a currency bar or a tab's sheet: it goes through all steps with its
-// parent.
+// A view inside another one, such as a currency bar. The parent view forwards its lifecycle steps to it.
 #pragma once
 #include "packages/navigation/views/ViewController.h"
 
 namespace VelmorGames::Navigation {
 class SubViewController : public ViewController {
 public:
-    // To drive it by hand, apart from its parent.
+    // Opens and closes it independently of its parent.
     Engine::Task<> PushAndShowAsync(Parameters& parameters);
     Engine::Task<> PopAndHideAsync();
-    // If not, something else than the parent drives it, with all that lies in it.
+    // If false, the parent forwards nothing to it or to the sub views inside it.
     virtual bool IsManaged() const { return true; }
 
     BOOST_DESCRIBE_CLASS(SubViewController, (ViewController), (), (), ())

@@ -1,5 +1,5 @@
-// A dialog of the system layer, above all pages and popups. It answers like a popup, with a bare
-// DialogResult, and stays open when the scene changes.
+// A dialog of the system layer, above all pages and popups. It returns a DialogResult and stays
+// open when the scene changes.
 #pragma once
 #include "engine/ui/controls/Button.h"
 #include "packages/navigation/views/DialogResult.h"

@@ -9,7 +9,7 @@ using namespace Engine;
 ENGINE_COMPONENT(ViewController)
 ENGINE_COMPONENT(ViewControllerElement)
 
-// ---- the whole view with its parts
+// ---- sub views
 
 void ViewController::OnCreate() {
     _canvas = &Owner().GetOrAdd<Canvas>();
@@ -107,12 +107,13 @@ void ViewController::ForceHide() {
 }
 
 void ViewController::Pop() {
-    Pushed = false;  // first: it ends a hide effect, whose waiter may want to release the view, too
+    // First: OnPop ends a running hide effect, whose caller would otherwise release the view again.
+    Pushed = false;
     EachSubView([](auto& subView) { subView.Pop(); });
     OnPop();
 }
 
-// What hangs on the view's token ends before anybody hears that it was popped.
+// Cancel the view's tasks before subscribers are notified.
 void ViewController::OnPop() {
     if (effector && effector->Owner().IsActive()) effector->ForceHide();
     if (_cts) _cts->Cancel();
@@ -125,7 +126,7 @@ void ViewController::PopComplete() {
     OnPopComplete();
 }
 
-// ---- while another view lies over it
+// ---- background and foreground
 
 void ViewController::Background(const std::string& viewName) {
     IsBackground = true;

@@ -1,7 +1,7 @@
-// A screen, or a part of one, that a navigator opens and closes. The navigator leads it through fixed steps:
-// prepare, push, show, background, foreground, hide, pop, pop complete, transition complete. Each step does
-// its own work here, takes the sub views along, and calls a hook; what a screen does, it does in its hooks,
-// calling the base first.
+// A screen, or a part of one, that a navigator opens and closes. The navigator calls these steps:
+// prepare, push, show, background, foreground, hide, pop, pop complete, transition complete. Each step
+// calls a hook; those that open or close the view also run on its sub views. Screens override the
+// hooks and call the base first.
 #pragma once
 #include <optional>
 #include "engine/core/Reactive.h"
@@ -17,12 +17,12 @@ class SubViewController;
 class ViewController : public Engine::Component {
 public:
     bool isShowOnPushed = true;                    // as a sub view: shown and hidden together with its parent
-    Engine::Ref<ViewControllerEffector> effector;  // how it comes and goes; none: at once
+    Engine::Ref<ViewControllerEffector> effector;  // show and hide animation; null: none
 
     bool IsBackground = false;  // another view was pushed over it
     bool Pushed = false;        // from the push hook to the pop hook
     bool Showed = false;
-    INavigation* Navigation = nullptr;  // the navigator that made the view
+    INavigation* Navigation = nullptr;  // the navigator that opened the view
 
     // ---- steps, called by the navigator
     Engine::Task<> PrepareAsync(Parameters& parameters);
@@ -42,42 +42,42 @@ public:
     // ---- hooks
     void OnCreate() override;
     void OnDestroy() override;
-    virtual Engine::Task<> OnPrepareAsync(Parameters& parameters);  // before it is seen; may take its time
+    virtual Engine::Task<> OnPrepareAsync(Parameters& parameters);  // before it is visible; may load data
     virtual void OnPush(Parameters& parameters);                    // prepared, about to be shown
-    virtual void OnPop();                                           // hidden, about to be given back
+    virtual void OnPop();                                           // hidden, about to be released
     virtual void OnPopComplete();                                   // the transition that closed it has ended
-    virtual Engine::Task<> OnShowAsync();                           // together with its show effect
-    virtual Engine::Task<> OnHideAsync();                           // together with its hide effect
+    virtual Engine::Task<> OnShowAsync();                           // runs with the show effect
+    virtual Engine::Task<> OnHideAsync();                           // runs with the hide effect
     virtual Engine::Task<> OnForegroundingAsync(
-        std::string viewName);                               // the view over it, viewName, is leaving
-    virtual void OnForeground(const std::string& viewName);  // and now it is seen again
+        std::string viewName);                               // viewName, the view over it, is closing
+    virtual void OnForeground(const std::string& viewName);  // it is the top view again
     virtual void OnBackground(const std::string& viewName);  // viewName is being pushed over it
-    virtual void OnTransitionComplete();                     // its push has ended
+    virtual void OnTransitionComplete();                     // the transition that opened it has ended
     virtual Engine::Task<> OnTransitionCompleteAsync();
     virtual void OnBackKey();  // closes the view unless overridden
 
     bool IsActiveBackKey() const { return _activatedBackKey; }
     void SetActiveBackKey(bool active) { _activatedBackKey = active; }
-    // Views lie on each other in the order of the hierarchy unless they are given one.
+    // Without it, views are drawn in the order of the hierarchy.
     void SetSortingOrder(int order) { _canvas->SetOrder(order); }
     int GetSortingOrder() const { return _canvas->Order(); }
 
-    // For waits that must not outlive the view's stay on screen: cancelled when it is popped.
+    // For tasks that must end with the view: cancelled when it is popped.
     Engine::CancellationSource& Cts();
     Engine::CancellationToken Token() { return Cts().Token(); }
     bool IsCancellationRequested() { return Token().IsCancelled(); }
 
     Engine::Event<>& OnPopAsObservable() { return _onPopped; }
     Engine::Event<>& OnHideAsObservable() { return _onHide; }
-    void RaiseOnCompleteOnPop() { _onPopped = {}; }  // nobody hears of it any more
+    void RaiseOnCompleteOnPop() { _onPopped = {}; }  // removes all subscribers
     void RaiseOnCompleteOnHide() { _onHide = {}; }
 
     void AddSubView(SubViewController& subView);
-    // In document order. Parts marked to be ignored are skipped; a sub view finds its own sub views itself.
+    // Adds the sub views in document order, without those inside ignoreManaged parts or other sub views.
     static void FindSubViews(ViewController& parent, const Engine::SceneObject& target);
 
 protected:
-    bool _activatedBackKey = true;  // off while the back key must not act on the view
+    bool _activatedBackKey = true;  // false: the back key has no effect on the view
 
 private:
     using Tasks = Utility::SmartListPool<Engine::Task<>>;

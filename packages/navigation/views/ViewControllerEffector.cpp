@@ -6,7 +6,7 @@ using namespace Engine;
 ENGINE_COMPONENT(ViewControllerEffector)
 
 namespace {
-constexpr float ROLLED_UP = 0.3f;  // height of a view that Roll opens
+constexpr float ROLLED_UP = 0.3f;  // vertical scale at which Roll starts to open and ends closing
 }
 
 void ViewControllerEffector::OnCreate() {
@@ -53,7 +53,7 @@ void ViewControllerEffector::ForceHide() {
     if (canvasGroup) canvasGroup->opacity = 0;
 }
 
-void ViewControllerEffector::StartStyle(bool isComing) {
+void ViewControllerEffector::StartStyle(bool isShowing) {
     Transform& transform = GetTransform();
     const Vector2 away = localMoveValue.XY();
     switch (style) {
@@ -63,12 +63,12 @@ void ViewControllerEffector::StartStyle(bool isComing) {
             transform.SetLocalScale(Vector3(1, 1, 1));
             return Run(Tween(Owner()).PunchScale({popScale, popScale}, duration, 1, 1));
         case Style::Roll:
-            transform.SetLocalScale(Vector3(1, isComing ? ROLLED_UP : 1, 1));
-            return Run(Tween(Owner()).ScaleY(isComing ? 1 : ROLLED_UP, duration));
+            transform.SetLocalScale(Vector3(1, isShowing ? ROLLED_UP : 1, 1));
+            return Run(Tween(Owner()).ScaleY(isShowing ? 1 : ROLLED_UP, duration));
         case Style::LocalMoveFrom:
-            transform.SetAnchoredPosition(isComing ? away : _startLocalPosition);
+            transform.SetAnchoredPosition(isShowing ? away : _startLocalPosition);
             return Run(
-                Tween(Owner()).LocalPosition(isComing ? _startLocalPosition : away, duration).Ease(ease));
+                Tween(Owner()).LocalPosition(isShowing ? _startLocalPosition : away, duration).Ease(ease));
     }
 }
 
@@ -80,7 +80,7 @@ void ViewControllerEffector::EndTweens() {
     for (Tweening& tween : std::exchange(_running, {})) tween.Kill();
 }
 
-// Whatever ends the wait early stops the tweens as well.
+// Also stops the tweens if the wait is cancelled.
 Task<> ViewControllerEffector::AllOf(Tweens tweens, CancellationToken ct) {
     struct Stop {
         Tweens& all;

@@ -1,6 +1,6 @@
-// How a view comes and goes: its canvas group fades, and by its style the view punches, rolls or slides, all
-// in the same time and in real time, since screens open while the game is paused. A newer show or hide ends
-// the one before.
+// Show and hide animation of a view. Its canvas group fades while the view pops, rolls or slides,
+// depending on the style. Uses real time, because screens also open while the game is paused. A new show
+// or hide cancels the running one.
 #pragma once
 #include "engine/animation/Tween.h"
 #include "engine/core/Reactive.h"
@@ -12,23 +12,23 @@ public:
     enum class Style { None, Pop, Roll, LocalMoveFrom };
 
     Engine::Ref<Engine::CanvasGroup>
-        canvasGroup;  // of the own object unless set; without one nothing is animated
+        canvasGroup;  // default: on the same object; without one nothing is animated
     bool isEnableFade = true;
     float duration = 0.2f;      // seconds
-    bool raycastTarget = true;  // whether the view takes touches once it is shown
-    float popScale = 0.1f;      // how far Pop swings
+    bool raycastTarget = true;  // the view accepts touches once it is shown
+    float popScale = 0.1f;      // strength of the Pop style
     Style style = Style::Pop;
     Engine::Ease ease = Engine::Ease::OutQuad;  // of LocalMoveFrom
     Engine::Vector3
-        localMoveValue;  // anchored position from which LocalMoveFrom slides in, and to which it leaves
+        localMoveValue;  // anchored position from which LocalMoveFrom slides in and to which it slides out
 
     Engine::Event<> Showed, Hid;  // after each show, after each hide
 
-    // Until it is first shown, the view is invisible and takes no touches.
+    // The view is invisible and ignores touches until it is first shown.
     void OnCreate() override;
     Engine::Task<> ShowAsync(Engine::CancellationToken ct);
     Engine::Task<> HideAsync(Engine::CancellationToken ct);
-    void ForceShow();  // opacity alone
+    void ForceShow();  // changes only the opacity
     void ForceHide();
     bool IsInteractable() const { return canvasGroup->IsInteractable(); }
 
@@ -36,7 +36,7 @@ private:
     using Tweens = std::vector<Engine::Tweening>;
     void EndTweens();
     void FadeTo(float opacity);
-    void StartStyle(bool isComing);
+    void StartStyle(bool isShowing);
     void Run(Engine::Tweening tween);
     static Engine::Task<> AllOf(Tweens tweens, Engine::CancellationToken ct);
 

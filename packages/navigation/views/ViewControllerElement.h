@@ -1,4 +1,4 @@
-// Marks a part of a view. With ignoreManaged, the view does not take the sub views in it for its own.
+// Marks a part of a view. With ignoreManaged, the view ignores the sub views inside it.
 #pragma once
 #include "engine/core/SceneObject.h"
 

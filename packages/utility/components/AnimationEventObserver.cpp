@@ -21,7 +21,7 @@ void AnimationEventObserver::Unregister(const std::string& key) {
 
 void AnimationEventObserver::OnAnimationEvent(std::string key) {
     Log::Verbose(LOG, "Call Event : {0}", key);
-    auto awaited = _awaited.extract(key);  // whoever begins to wait from here on means the next one
+    auto awaited = _awaited.extract(key);  // tasks that start to wait now wait for the next event
     if (const auto found = _eventHandlerDic.find(key); found != _eventHandlerDic.end() && found->second) {
         const Handler handler = found->second;  // it may unregister itself
         handler();

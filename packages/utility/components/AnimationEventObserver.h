@@ -1,6 +1,6 @@
-// Turns the events of an object's clips into callbacks and waits. The clips name OnAnimationEvent, with a
-// key.
-// For games to come: in Brisel a clip names the method that it means.
+// Forwards events of animation clips to callbacks and waiting tasks. The clips call
+// OnAnimationEvent with a key.
+// For later games; in Brisel, clips call the methods directly.
 #pragma once
 #include <unordered_map>
 #include "engine/core/SceneObject.h"
@@ -9,10 +9,11 @@ namespace VelmorGames::Utility {
 class AnimationEventObserver : public Engine::Component {
 public:
     using Handler = std::function<void()>;
-    void Register(const std::string& key, Handler handler);  // a key that is taken keeps its handler
+    void Register(const std::string& key, Handler handler);  // keeps the existing handler of the key
     void Unregister(const std::string& key);
     void OnAnimationEvent(std::string key);
-    // Until the event comes next; goes on inside its frame. Any number may wait for one key, beside its handler.
+    // Completes at the next event, in the same frame. Several tasks may wait for one key,
+    // in addition to its handler.
     Engine::Task<> WaitForEventAsync(std::string key, Engine::CancellationToken ct = {});
     Engine::Task<> WaitForEvent(std::string key) { return WaitForEventAsync(std::move(key)); }
 

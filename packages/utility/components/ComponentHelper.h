@@ -1,5 +1,5 @@
-// Making objects and hanging them elsewhere, from code.
-// For games to come: Brisel spawns with PrefabSystem.
+// Creates objects and changes their parents.
+// For later games; Brisel uses PrefabSystem.
 #pragma once
 #include "engine/core/SceneObject.h"
 
@@ -7,7 +7,8 @@ namespace VelmorGames::Utility {
 class ComponentHelper {
 public:
     using SceneObject = Engine::SceneObject;
-    // It keeps its numbers, so it moves with its new parent. Without one it becomes a root of the scene.
+    // Keeps the local position, so the object moves with its new parent. Without one, it
+    // becomes a root of the scene.
     static SceneObject& AddChild(SceneObject* parent, SceneObject& go);
     static SceneObject& CreateChild(SceneObject* parent, const SceneObject& original);
     static SceneObject& CreateChildFromResources(SceneObject* parent, const std::string& assetPath);
@@ -15,7 +16,7 @@ public:
 
 class Shortcuts {
 public:
-    // A copy at its parent's origin, turned and named like the original unless it gets a name.
+    // Creates a copy at the parent's origin, with the rotation of the original and, by default, its name.
     static Engine::SceneObject& Instantiate(const Engine::SceneObject& origial, Engine::SceneObject& parent,
                                             const std::string& name = "");
     static Engine::SceneObject& NewSceneObject(Engine::SceneObject& parent, const std::string& name);

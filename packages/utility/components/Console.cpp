@@ -11,11 +11,11 @@ ENGINE_COMPONENT(Console)
 
 void Console::OnCreate() {
     App().Get<KeyPresses>();
-    FailureTrace::Watch();
+    FailureTrace::Enable();
 }
 
 void Console::OnEnable() {
-    _listening = App().onLog.Subscribe(*this, [this](LogChannel channel, std::string_view message) {
+    _logSubscription = App().onLog.Subscribe(*this, [this](LogChannel channel, std::string_view message) {
         const bool isError = channel == LogChannel::Error;
         HandleLog(std::string(message), isError ? FailureTrace::Text() : "",
                   isError && std::current_exception() ? LogType::Exception

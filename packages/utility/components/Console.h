@@ -1,4 +1,4 @@
-// The log's window that hears the log by itself, and opens and closes with the back-quote key.
+// The log window that subscribes to the log. The back-quote key opens and closes it.
 #pragma once
 #include "engine/core/Reactive.h"
 #include "packages/logging/Console.h"
@@ -9,10 +9,10 @@ public:
     void OnCreate() override;
     void OnEnable() override;
     void OnFrame() override;
-    void OnDisable() override { _listening.Dispose(); }
+    void OnDisable() override { _logSubscription.Dispose(); }
 
 private:
-    Engine::Subscription _listening;
+    Engine::Subscription _logSubscription;
 
     BOOST_DESCRIBE_CLASS(Console, (Logging::Console), (), (), ())
 };

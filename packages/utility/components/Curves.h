@@ -1,10 +1,10 @@
-// Ways through space: GetPath(0) is where they begin, GetPath(1) where they end.
-// For games to come.
+// Curves in space: GetPath(0) is the start, GetPath(1) the end.
+// For later games; unused in Brisel.
 #pragma once
 #include "engine/core/SceneObject.h"
 
 namespace VelmorGames::Utility {
-// From one point to another, bent by two more. The points are read once, when the curve is created.
+// A cubic Bezier curve. The points are read once, in OnCreate.
 class BezierCurve : public Engine::Component {
 public:
     Engine::Vector3 GetPath(float t) const;
@@ -18,7 +18,7 @@ private:
                          (startPoint, controlPointStart, controlPointEnd, endPoint, A, B, C, D))
 };
 
-// Smoothly from the second point through all others to the last, wherever they are now.
+// A smooth curve from the second point through all others to the last, at their current positions.
 class CatmullRomSpline : public Engine::Component {
 public:
     Engine::Vector3 GetPath(float t) const;

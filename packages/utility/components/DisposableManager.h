@@ -1,5 +1,5 @@
-// Remembers what to release together with an owner. Releasing twice releases everything twice.
-// For games to come: in Brisel every subscription names its owner and ends with it.
+// Stores clean-up functions for each owner. Disposable runs them; a second call runs them again.
+// For later games; in Brisel, each subscription ends with its owner.
 #pragma once
 #include <unordered_map>
 #include "engine/core/Application.h"

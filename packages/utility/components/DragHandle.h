@@ -1,4 +1,4 @@
-// Moves a window along when it is dragged, as its title does.
+// Moves a window when this object, such as its title bar, is dragged.
 #pragma once
 #include "engine/core/SceneObject.h"
 

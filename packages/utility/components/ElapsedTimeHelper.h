@@ -1,6 +1,6 @@
-// A timer that is told how much time has passed, and says when it is over: again at each later update, or
-// from the start if it repeats.
-// For games to come: Brisel waits with Engine::Delay.
+// A timer that its owner updates with the time passed. When it ends, it raises an event: again at each later
+// update, or after a new run if it repeats.
+// For later games; Brisel uses Engine::Delay.
 #pragma once
 #include "engine/core/Reactive.h"
 

@@ -1,6 +1,6 @@
-// Two ways of staying with another object: a rectangle on the screen that marks a thing in the world, and an
-// object that takes over place and direction.
-// For games to come.
+// FollowTarget keeps a screen element over an object in the world. TransformFollower copies position and
+// rotation of another object.
+// For later games; unused in Brisel.
 #pragma once
 #include "engine/render/Camera.h"
 #include "engine/ui/Canvas.h"
@@ -9,7 +9,7 @@ namespace VelmorGames::Utility {
 class FollowTarget : public Engine::Component {
 public:
     Engine::Ref<Engine::SceneObject> targetObject;
-    Engine::Ref<Engine::Camera> targetCamera;  // sees it
+    Engine::Ref<Engine::Camera> targetCamera;  // the camera that shows the target
     Engine::Vector2 offset;                    // canvas units
 
     void OnStart() override;
@@ -28,9 +28,9 @@ public:
         BOOST_DESCRIBE_CLASS(Axis, (), (X, Y, Z), (), ())
     };
     Engine::Ref<Engine::SceneObject> Target;
-    Engine::Vector3 OffsetPosition;  // added each time, also on axes that do not follow
+    Engine::Vector3 OffsetPosition;  // added in each frame, also on axes that do not follow
     Axis PositionAxis;               // which coordinates come from the target
-    bool LookAt = false;             // faces the target instead of turning like it
+    bool LookAt = false;             // faces the target instead of copying its rotation
 
     void OnFrame() override { Refresh(); }
     void Refresh();

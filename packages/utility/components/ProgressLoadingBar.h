@@ -1,5 +1,5 @@
-// A bar that fills again and again while something of unknown length goes on.
-// For games to come: Brisel shows NetworkProgressController meanwhile.
+// A bar that fills repeatedly during an operation of unknown length.
+// For later games; Brisel uses NetworkProgressController.
 #pragma once
 #include "engine/ui/Image.h"
 
@@ -11,7 +11,7 @@ public:
 private:
     Engine::Ref<Engine::Image> _background, _loadingBar, _center;  // only the bar moves
     float _currentAmount = 0;                                      // 0 to 100
-    float _speed = 50;                                             // a second
+    float _speed = 50;                                             // per second
 
     BOOST_DESCRIBE_CLASS(ProgressLoadingBar, (Engine::Component), (), (),
                          (_background, _loadingBar, _center, _speed))

@@ -1,5 +1,5 @@
-// Short ways of searching, walking and changing collections, and of calling what may be missing. A sequence
-// is anything that can be walked through; a stack is a vector whose top stands last.
+// Helpers to search, iterate and change collections, and to call functions that may be missing. A sequence is
+// any range. A stack is a vector whose last element is the top.
 #pragma once
 #include <algorithm>
 #include <boost/iterator/iterator_facade.hpp>
@@ -18,9 +18,9 @@ namespace VelmorGames::Utility::UtilityExtension {
 template <class Sequence>
 using ItemOf = std::ranges::range_value_t<Sequence>;
 
-// ---- what may be missing
+// ---- optional functions and objects
 
-// The function's answer, or the empty value of its type when there is no function.
+// Returns the function's result, or an empty value if there is no function.
 template <class Result, class... Parameters, class... Arguments>
 Result CallSafe(const std::function<Result(Parameters...)>& function, Arguments&&... arguments) {
     if (function) return function(std::forward<Arguments>(arguments)...);
@@ -41,7 +41,7 @@ T& CheckNotNull(const Engine::Component&, T* value) {
 }
 
 template <class T>
-T& Obj(T& obj) {  // itself, to begin a chain of calls
+T& Obj(T& obj) {  // returns its argument, to start a chain of calls
     return obj;
 }
 
@@ -60,17 +60,17 @@ bool IsEmpty(const Collection& collection) {
     return collection.size() == 0;
 }
 template <class T>
-bool IsBetween(const T& x, const T& a, const T& b) {  // with both ends
+bool IsBetween(const T& x, const T& a, const T& b) {  // includes both ends
     return a <= x && x <= b;
 }
 template <class T>
-bool IsBetweenThan(const T& x, const T& a, const T& b) {  // without them
+bool IsBetweenThan(const T& x, const T& a, const T& b) {  // excludes both ends
     return a < x && x < b;
 }
 
-// ---- searching and walking
+// ---- searching and iterating
 
-// The first match, or the empty value of its type.
+// Returns the first match, or an empty value.
 template <std::ranges::range Sequence, class Predicate>
 ItemOf<Sequence> Find(const Sequence& sequence, Predicate predicate) {
     const std::vector<ItemOf<Sequence>> copy(std::ranges::begin(sequence), std::ranges::end(sequence));
@@ -84,8 +84,8 @@ std::vector<ItemOf<Sequence>> FindAll(const Sequence& sequence, Predicate predic
     return all;
 }
 
-// Calls the action with each item; with its index too, if the action takes one. Only then may the action
-// change the sequence, since it walks through a copy.
+// Calls the action with each item, and with its index if the action takes one. Only then may the action
+// change the sequence, because it iterates over a copy.
 template <std::ranges::range Sequence, class Action>
 void ForEach(Sequence&& sequence, Action action) {
     if constexpr (std::invocable<Action&, ItemOf<Sequence>&, int>) {
@@ -96,8 +96,8 @@ void ForEach(Sequence&& sequence, Action action) {
     }
 }
 
-// Walks through both in step, as long as the first one goes. The second must be as long; only an action that
-// takes an index gets the empty value behind its end.
+// Iterates over both sequences together, up to the end of the first one. Throws if the second one is shorter;
+// an action that takes an index gets empty values instead.
 template <std::ranges::range First, std::ranges::range Second, class Action>
 void ZipForEach(First&& first, Second&& second, Action action) {
     if constexpr (std::invocable<Action&, ItemOf<First>&, ItemOf<Second>, int>) {
@@ -118,8 +118,8 @@ void ZipForEach(First&& first, Second&& second, Action action) {
     }
 }
 
-// Pairs of each item and its index, made while they are walked through. This and Buffer look into the
-// sequence itself, so they take none that ends with the call.
+// Returns pairs of item and index, created lazily. This and Buffer refer to the sequence, so
+// they accept no temporary one.
 template <std::ranges::borrowed_range Sequence>
 auto WithIndex(Sequence&& sequence) {
     return boost::make_iterator_range(std::ranges::begin(sequence), std::ranges::end(sequence)) |
@@ -128,7 +128,7 @@ auto WithIndex(Sequence&& sequence) {
            });
 }
 
-// Pieces of count items each, made while they are walked through; the last may be shorter.
+// Returns chunks of count items, created lazily; the last one may be shorter.
 template <std::ranges::forward_range Sequence>
 requires std::ranges::borrowed_range<Sequence>
 auto Buffer(Sequence&& source, int count) {
@@ -156,7 +156,7 @@ auto Buffer(Sequence&& source, int count) {
 // ---- changing
 
 template <class T>
-void AddOneValue(std::vector<T>& list, T value, int count) {  // a copy: it may be one of the list itself
+void AddOneValue(std::vector<T>& list, T value, int count) {  // by value: it may be an element of the list
     for (int i = 0; i < count; ++i) list.push_back(value);
 }
 template <class Dictionary, class Key>
@@ -168,10 +168,10 @@ void SetOrAdd(Dictionary& dictionary, const Key& key, Value value) {
     dictionary[key] = std::move(value);
 }
 
-// Only the uppermost of equal entries goes, and never a null one.
+// Removes only the topmost of equal entries, and never a null one.
 template <class T>
 void Remove(std::vector<T>& stack, const T& removeItem) {
-    if constexpr (requires { !removeItem, removeItem == nullptr; })  // a string_view is no pointer
+    if constexpr (requires { !removeItem, removeItem == nullptr; })  // excludes string_view
         if (removeItem == nullptr) return;
     const auto found = std::find(stack.rbegin(), stack.rend(), removeItem);
     if (found != stack.rend()) stack.erase(std::next(found).base());
@@ -185,7 +185,7 @@ void RemoveWhere(Collection& collection, Condition condition) {
     std::erase_if(collection, condition);
 }
 
-// ---- random order, from a source of its own: it never moves the draws of the game
+// ---- random order; uses a separate generator, so the game's random numbers do not change
 
 template <class T>
 std::vector<T>& Shuffle(std::vector<T>& array) {

@@ -1,4 +1,4 @@
-// Carries the routines that were started from outside on one of its object's components.
+// Runs routines that StartRoutineSafe starts for the components of its object.
 #pragma once
 #include "engine/core/Application.h"
 

@@ -1,5 +1,4 @@
-// Short ways to do what game code does with scene objects all day. A missing or destroyed object is an error
-// that says so, except in the null tests.
+// Helpers for scene objects. They throw if an object is missing or destroyed, except for the null tests.
 #pragma once
 #include "engine/core/Application.h"
 
@@ -19,7 +18,7 @@ T& AddOrGetComponent(Engine::SceneObject& target) {
     return target.GetOrAdd<T>();
 }
 
-// The first one, in document order, whose object bears that name; null if there is none.
+// Returns the first component whose object has that name, in document order, or null.
 template <class T>
 T* GetComponentInChildren(Engine::SceneObject& target, std::string_view name, bool includeInActive) {
     for (T* found : target.GetAllBelow<T>(includeInActive))
@@ -27,7 +26,7 @@ T* GetComponentInChildren(Engine::SceneObject& target, std::string_view name, bo
     return nullptr;
 }
 
-// Never set; set, and destroyed since; set, and alive.
+// IsNull: never set. IsFakeNull: set, but destroyed since. IsAssigned: set and alive.
 template <class T>
 bool IsNull(const Engine::Ref<T>& obj) {
     return !obj.WasSet();
@@ -41,16 +40,15 @@ bool IsAssigned(const Engine::Ref<T>& obj) {
     return static_cast<bool>(obj);
 }
 
-// Where things are drawn, from the back to the front. Within a layer their order and place decide.
+// Drawing layers, from back to front. Within a layer, order and position decide.
 BOOST_DEFINE_ENUM_CLASS(DrawLayer, Default, Ground, Shadow, Drop, Character, Weapon, Bullet, EnemyBullet,
                         Number)
 
-void ChangeLayers(Engine::SceneObject& go, const std::string& layerName);  // an unknown name is an error
-void ChangeLayersRecursively(Engine::Transform& trans, int layer);         // of all renderers there and below
+void ChangeLayers(Engine::SceneObject& go, const std::string& layerName);  // throws if the name is unknown
+void ChangeLayersRecursively(Engine::Transform& trans, int layer);         // all renderers on it and below
 
-// A routine is called every frame until it returns false, is stopped, or its component's object is switched
-// off.
-using RoutineHandle = std::shared_ptr<bool>;  // whether it still runs; empty: none
+// A routine is called in each frame until it returns false or is stopped, or its object is deactivated.
+using RoutineHandle = std::shared_ptr<bool>;  // true while it runs; null: none
 RoutineHandle StartRoutineSafe(Engine::Component& component, RoutineHandle& slot,
                                std::function<bool()> progress);
 void StopRoutineSafe(const RoutineHandle& handle, Engine::Component& component);

@@ -1,6 +1,5 @@
-// Short ways to do what game code does with screens: show and hide groups, find the canvas, ask what lies
-// under a finger.
-// For games to come.
+// Helpers for screens: show and hide groups, find the canvas, test what is under a touch.
+// For later games; unused in Brisel.
 #pragma once
 #include "engine/render/Camera.h"
 #include "engine/render/SpriteRenderer.h"
@@ -10,7 +9,7 @@
 #include "engine/ui/input/EventTrigger.h"
 
 namespace VelmorGames::Utility::UtilityExtension {
-void Hide(Engine::CanvasGroup& g);  // unseen, and touches pass through
+void Hide(Engine::CanvasGroup& g);  // invisible, and touches pass through
 void Show(Engine::CanvasGroup& g);
 inline void SetAlpha(Engine::Graphic& graphic, float alpha) { graphic.SetOpacity(alpha); }
 inline void SetAlpha(Engine::SpriteRenderer& renderer, float alpha) { renderer.color.a = alpha; }
@@ -21,14 +20,14 @@ inline Engine::Canvas* GetCanvas(const Engine::Transform& rect) {
     return Engine::Canvas::OutermostAbove(rect.Owner());
 }
 Engine::Vector2 GetCanvasSize(const Engine::Transform& rect);  // 0 0 without a canvas
-// Where a point of the world is seen, counted in canvas units from the canvas's pivot.
+// Converts a world position to canvas units, relative to the canvas's pivot.
 Engine::Vector2 WorldToCanvasPosition(const Engine::Canvas& canvas, Engine::Vector3 world,
                                       const Engine::Camera& camera);
 
 void AddTrigger(Engine::EventTrigger& trigger, Engine::PointerEventType type,
                 Engine::EventTrigger::Callback callback);
 
-// It is the front-most one there.
+// Returns true if the target is the front-most object at that position.
 bool IsUIHit(Engine::Vector3 screenPosition, const Engine::SceneObject& target);
-bool IsUIHitForThrough(Engine::Vector3 screenPosition, const Engine::SceneObject& target);  // covered or not
+bool IsUIHitForThrough(Engine::Vector3 screenPosition, const Engine::SceneObject& target);  // even if covered
 }  // namespace VelmorGames::Utility::UtilityExtension

@@ -1,6 +1,6 @@
-// Changes of one coordinate, and look-ups among children. Each setter returns its transform, so calls can be
-// chained.
-// For games to come: Brisel calls Engine::Transform.
+// Setters for single coordinates, and look-ups among children. Each setter returns its
+// transform, so calls can be chained.
+// For later games; Brisel uses Engine::Transform.
 #pragma once
 #include "engine/core/SceneObject.h"
 
@@ -19,12 +19,12 @@ Engine::Transform& SetSizeDeltaX(Engine::Transform& rect, float value);
 Engine::Transform& SetSizeDeltaY(Engine::Transform& rect, float value);
 Engine::Transform& SetParentLocalReset(Engine::Transform& trans, Engine::Transform& parent);
 
-// Among direct children; or -1.
+// Returns the index among the direct children, or -1.
 int GetChildIndex(const Engine::Transform& trans, const Engine::Transform& child);
-// The first of that name below, never the transform itself; what lies below an earlier child comes first.
+// Returns the first descendant with that name, searching depth-first.
 Engine::Transform* FindRecurrent(const Engine::Transform& trans, std::string_view childName);
 
-// A copy below another parent that looks just like its source: same place in the world, same size.
+// Creates a copy below another parent, with the same world position and size.
 Engine::Transform& InstantiateRectTransform(const Engine::Transform& source, Engine::Transform& parent);
 template <class T>
 T* InstantiateRectTransform(const Engine::Transform& source, Engine::Transform& parent) {

@@ -30,10 +30,10 @@ std::string ToRGBHex(Engine::Color c) {
 }
 
 Engine::Color HexadecimalToColor(const std::string& code) {
-    if (code.size() < 6) throw Engine::ArgumentOutOfRangeError("Too short a colour code: " + code);
+    if (code.size() < 6) throw Engine::ArgumentOutOfRangeError("The colour code is too short: " + code);
     const auto channel = [&code](std::size_t at) {
         const auto byte = Engine::FromHex(code.substr(at, 2));
-        if (!byte) throw Engine::FormatError("Not a colour code: " + code);
+        if (!byte) throw Engine::FormatError("Invalid colour code: " + code);
         return static_cast<float>(static_cast<std::uint8_t>((*byte)[0])) / 255;
     };
     return {channel(0), channel(2), channel(4), code.size() == 8 ? channel(6) : 1};

@@ -1,4 +1,4 @@
-// Turning values into others: colours, rich text, names, dates, and small geometry.
+// Converts values: colours, rich text, names, dates, and simple geometry.
 #pragma once
 #include <optional>
 #include <string>
@@ -9,9 +9,9 @@
 namespace VelmorGames::Utility::UtilityExtension {
 // ---- colours and rich text
 
-std::uint8_t ToByte(float f);           // 1 becomes 255; the fraction is cut off
+std::uint8_t ToByte(float f);           // 0 to 1 becomes 0 to 255, truncated
 std::string ToRGBHex(Engine::Color c);  // "#RRGGBB"
-// "RRGGBB" or "RRGGBBAA", without a sign before. Throws for anything else.
+// "RRGGBB" or "RRGGBBAA", without "#". Throws if the code is invalid.
 Engine::Color HexadecimalToColor(const std::string& code);
 // AddTag("10", "color", "#ff5842") is <color=#ff5842>10</color>.
 template <class T>
@@ -22,11 +22,12 @@ std::string AddTag(const std::string& target, const std::string& tagName, const 
 // ---- texts
 
 std::string CamelToSnakeCase(const std::string& input);  // LobbyPage becomes lobby_page
-// The first letter of each word becomes a capital, the others small; words all in capitals stay.
+// Capitalises the first letter of each word and lowers the others. Words in capitals stay unchanged.
 std::string LowerToUpperCase(const std::string& input);
 std::string AddCharacter(const std::string& targetString, char32_t addedChar, int count);
 
-// What a type's own function  const char* DescriptionOf(Type)  says of the value; else its name.
+// Returns the result of  const char* DescriptionOf(Type)  if the type has this
+// function, else the value's name.
 template <class Enumeration>
 std::string GetDescription(Enumeration value) {
     if constexpr (requires { DescriptionOf(value); }) {
@@ -39,11 +40,11 @@ std::string GetDescription(Enumeration value) {
 
 std::string DateTimeToString(Engine::DateTime time);  // 2024/3/7
 std::string DateTimeToString(const std::optional<Engine::DateTime>& time, const std::string& defaultString);
-// From minutes to hours and minutes of one day: 75 becomes 01:15, with ":" between.
+// Formats minutes as hours and minutes of a day: 75 becomes 01:15 with the separator ":".
 std::string IntToTimeSpan(int time, char32_t seperateChar);
 std::string FloatToTimeSpan(float time, char32_t seperateChar);
 
-// ---- numbers: nothing but zero counts as zero
+// ---- numbers; only exactly 0 counts as zero
 
 bool IsZero(float value);
 bool IsZero(double value);

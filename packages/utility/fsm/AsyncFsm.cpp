@@ -28,7 +28,7 @@ Task<> AsyncFsm::FsmMain() {
     } looping{_isLooping};
     _isLooping = true;
     while (_isRunning) {
-        const State& state = TakeNext();
+        const State& state = EnterNextState();
         WriteLine("Enter : ");
         co_await state();
         WriteLine("Exit : ");

@@ -1,5 +1,5 @@
-// Runs tasks as states from the moment it is enabled, "Idle" first. A subclass registers its states in
-// ProcessCachedStates, calling the base:
+// A state machine whose states are tasks. It starts with "Idle" when it is enabled. A subclass registers its
+// states in ProcessCachedStates and calls the base:
 //
 //     RegisterState("Attack", [this] { return Attack(); });
 #pragma once
@@ -24,7 +24,7 @@ private:
     Engine::Task<> FsmMain();
 
     bool _isRunning = false;
-    bool _isLooping = false;  // the loop has not ended yet; enabled again, the machine goes on with it
+    bool _isLooping = false;  // the loop still runs; it continues if the component is enabled again
 
     BOOST_DESCRIBE_CLASS(AsyncFsm, (StateMachine), (), (), ())
 };

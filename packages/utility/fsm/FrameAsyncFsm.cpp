@@ -5,7 +5,7 @@ namespace VelmorGames::Fsm {
 using namespace Engine;
 ENGINE_COMPONENT(FrameAsyncFsm)
 
-void FrameAsyncFsm::WriteOwnLine(const std::string& text) const {
+void FrameAsyncFsm::WriteObjectLine(const std::string& text) const {
     Log::Verbose("FrameAsyncFsm", "{0}{1}", Owner().Name(), text);
 }
 
@@ -15,7 +15,7 @@ void FrameAsyncFsm::Cancel() {
 }
 
 void FrameAsyncFsm::StartFsm(const std::string& initState) {
-    WriteOwnLine(" StartFsm " + initState);
+    WriteObjectLine(" StartFsm " + initState);
     RequireState(initState);
     Cancel();
     _currentStateName.clear();
@@ -24,7 +24,7 @@ void FrameAsyncFsm::StartFsm(const std::string& initState) {
 }
 
 void FrameAsyncFsm::StopFsm() {
-    WriteOwnLine(" StopFsm");
+    WriteObjectLine(" StopFsm");
     EndState();
     Cancel();
 }
@@ -38,17 +38,17 @@ Task<> FrameAsyncFsm::Idle(CancellationToken ct) {
     while (IsExecuteState()) co_await NextFrame(ct);
 }
 
-// Started again, the machine waits for a state that looks at no token and ends only when it is told to.
+// After a restart, first waits for the previous state: it may ignore its token and end late.
 Task<> FrameAsyncFsm::FsmMain(CancellationToken ct) {
     struct InState {
         explicit InState(bool& isIn) : flag(isIn) { flag = true; }
         ~InState() { flag = false; }
         bool& flag;
     };
-    WriteOwnLine(" FsmMain");
+    WriteObjectLine(" FsmMain");
     co_await WaitWhile([this] { return _isInState; }, ct);
     while (!ct.IsCancelled()) {
-        const State& state = TakeNext();
+        const State& state = EnterNextState();
         if (LogPrint) WriteLine("Enter : ");
         {
             const InState inState(_isInState);

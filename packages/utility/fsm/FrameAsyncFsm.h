@@ -1,5 +1,5 @@
-// Runs tasks as states from StartFsm to StopFsm. Each state gets a token that is cancelled when the machine
-// stops.
+// A state machine whose states are tasks. It runs from StartFsm to StopFsm. Each state gets a token that is
+// cancelled when the machine stops.
 #pragma once
 #include <optional>
 #include "packages/utility/fsm/StateMachine.h"
@@ -9,16 +9,16 @@ class FrameAsyncFsm : public StateMachine<Engine::Task<>(Engine::CancellationTok
 public:
     void StartFsm(const std::string& initState);
     void StopFsm();
-    void ChangeState(const std::string& newState);  // the running one goes on
+    void ChangeState(const std::string& newState);  // does nothing if the state is already running
 
     void OnCreate() override { SetFsmName("AsyncFsm"); }
     void OnDestroy() override { StopFsm(); }
 
 protected:
-    virtual Engine::Task<> Idle(Engine::CancellationToken ct);  // not registered by itself
+    virtual Engine::Task<> Idle(Engine::CancellationToken ct);  // not registered by default
 
 private:
-    void WriteOwnLine(const std::string& text) const;
+    void WriteObjectLine(const std::string& text) const;
     void Cancel();
     Engine::Task<> FsmMain(Engine::CancellationToken ct);
 

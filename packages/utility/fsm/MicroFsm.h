@@ -1,5 +1,5 @@
-// A state machine of the smallest kind: the routine of one state runs on a component until the next change,
-// which takes effect at once.
+// A minimal state machine. The routine of the current state runs on a component; a
+// change takes effect at once.
 #pragma once
 #include <map>
 #include "packages/utility/extension/SceneObjects.h"
@@ -14,7 +14,7 @@ public:
     void RegisterState(const std::string& stateName, std::function<Routine()> make) {
         _stateDic.try_emplace(stateName, std::move(make));
     }
-    void ChangeState(const std::string& stateName);  // an unknown one is an error, and nothing runs
+    void ChangeState(const std::string& stateName);  // throws if the state is unknown; then no state runs
     void Stop();
     bool IsCurrentState(const std::string& stateName) const {
         return !CurrentStateName.empty() && CurrentStateName == stateName;

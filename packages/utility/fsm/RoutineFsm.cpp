@@ -12,19 +12,19 @@ void RoutineFsm::OnCreate() {
 
 void RoutineFsm::StartFsm(const std::string& initState) {
     ChangeState(initState);
-    if (std::exchange(_isRunning, true)) return;  // the loop that runs takes it
+    if (std::exchange(_isRunning, true)) return;  // the running loop enters the state
     _isInState = false;
     StartRoutine([this] { return FsmMain(); });
 }
 
 bool RoutineFsm::FsmMain() {
     if (!_isInState) {
-        if (_nextStateName.empty()) return true;  // until somebody asks for one
-        TakeNext();
+        if (_nextStateName.empty()) return true;  // until a state is requested
+        EnterNextState();
         _isInState = true;
         if (IsLog) WriteLine("Enter : ");
     }
-    _isInState = false;  // one that fails is over, and the loop waits for the next
+    _isInState = false;  // a state that throws has ended; the loop waits for the next one
     Engine::App().Guard([this] { _isInState = RequireState(_currentStateName)(); });
     if (!_isInState && IsLog) WriteLine("Exit : ");
     return true;

@@ -1,5 +1,5 @@
-// Runs routines as states from StartFsm on, as long as its object is active. A state is called every frame
-// until it returns false.
+// A state machine whose states are routines: functions that are called in each frame until they return false.
+// It runs from StartFsm until its object is deactivated.
 #pragma once
 #include "packages/utility/fsm/StateMachine.h"
 

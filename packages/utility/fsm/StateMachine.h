@@ -1,6 +1,6 @@
-// What the machines with a loop have in common: named states, of which one runs until another is asked for. A
-// state does its work while IsExecuteState() holds, and then returns; Idle is the model of one.
-// For games to come, like all of this folder: in Brisel such courses are plain tasks.
+// Base class of the state machines with a loop. One of the named states runs until another is requested. A
+// state works while IsExecuteState() is true and then returns; see Idle for an example.
+// For later games, like all of this folder; Brisel uses plain tasks.
 #pragma once
 #include <map>
 #include "engine/base/Errors.h"
@@ -18,7 +18,7 @@ protected:
     void RegisterState(const std::string& name, State state) {
         _cachedStateSet.try_emplace(name, std::move(state));
     }
-    const State& RequireState(const std::string& name) const {  // an unknown one is an error that names it
+    const State& RequireState(const std::string& name) const {  // throws if the state is unknown
         const auto state = _cachedStateSet.find(name);
         if (state == _cachedStateSet.end()) throw Engine::ArgumentError(name + "가 존재하지 않습니다.");
         return state->second;
@@ -28,7 +28,7 @@ protected:
         _nextStateName = newState;
         EndState();
     }
-    const State& TakeNext() {  // the one asked for begins
+    const State& EnterNextState() {
         _isExecuteState = true;
         _currentStateName = std::exchange(_nextStateName, "");
         return RequireState(_currentStateName);

@@ -1,6 +1,5 @@
-// Lets a finger travel half a centimetre before its press becomes a drag, whatever the screen's density.
-// Stands on the object of the game's PointerInput; while the density is unknown that one's own threshold
-// holds.
+// Sets the drag threshold to half a centimetre on every screen. Belongs on the object with the PointerInput,
+// whose own threshold applies if the density of the screen is unknown.
 #pragma once
 #include "engine/core/SceneObject.h"
 

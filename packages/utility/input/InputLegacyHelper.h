@@ -1,5 +1,5 @@
-// The fingers on the screen in one shape, for code that asks every frame. The first touch speaks for all
-// where only one is asked for.
+// The current touches, for code that polls them in each frame. Functions that return a single
+// value use the first touch.
 #pragma once
 #include <span>
 #include "engine/ui/input/Pointers.h"
@@ -14,7 +14,7 @@ struct InputTouch {
 
 class InputLegacyHelper {
 public:
-    // Fills as many as there is room for and tells how many; the rest stays as it was.
+    // Fills the list up to its size and returns the number of touches written.
     static int GetTouches(std::span<InputTouch> touches);
     static bool GetDown();
     static bool GetUp();
@@ -22,7 +22,7 @@ public:
     static bool IsInput();
     static bool IsCancel();
     static Engine::Vector2 GetPosition();  // 0 0 without touches
-    // Needs room for every touch; a list that is too short is filled, and then an error.
+    // Throws after filling the list if there are more touches than elements.
     static int GetPositions(std::span<Engine::Vector2> positions);
     static bool IsPointerOverSceneObject(const Engine::Pointers& pointers) {
         return pointers.IsOverObject(0);

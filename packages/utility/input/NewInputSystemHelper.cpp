@@ -22,10 +22,10 @@ NewInputSystemHelper::InputTouch MouseTouch() {
     return {Mouse::FINGER, phase, mouse.Position()};
 }
 
-// Short, and without leaving its place.
+// A short touch without movement.
 bool IsTap(const Engine::Touch& touch) {
-    constexpr double LONGEST = 0.2;  // seconds
-    return Engine::App().time.real - touch.began <= LONGEST &&
+    constexpr double MAX_DURATION = 0.2;  // seconds
+    return Engine::App().time.real - touch.began <= MAX_DURATION &&
            Distance(touch.start, touch.position) < Engine::App().Get<Engine::Pointers>().dragThreshold;
 }
 }  // namespace

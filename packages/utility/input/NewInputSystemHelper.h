@@ -1,6 +1,5 @@
-// The same questions as InputLegacyHelper, asked of the touch that is active, with phases that begin at None.
-// While no finger is on the screen the mouse answers them.
-// For games to come: Brisel asks InputLegacyHelper.
+// Like InputLegacyHelper, but with a phase None, and with the mouse while no finger is on the screen.
+// For later games; Brisel uses InputLegacyHelper.
 #pragma once
 #include <span>
 #include "engine/ui/input/Pointers.h"
@@ -16,7 +15,7 @@ public:
         Engine::Vector2 position;  // pixels
     };
 
-    static void EnableEnhancedTouch();  // from here on touches are followed
+    static void EnableEnhancedTouch();  // starts to track touches
     static int GetTouches(std::span<InputTouch> touches);
     static bool IsTouch();  // the end of a tap, or the beginning of any touch or click
     static bool GetDown() { return Active().phase == TouchPhase::Began; }
@@ -25,12 +24,12 @@ public:
     static bool IsInput() { return Active().phase != TouchPhase::None; }
     static bool IsCancel() { return Active().phase == TouchPhase::Canceled; }
     static Engine::Vector2 GetPosition() { return Active().position; }
-    // Each at the place of its touch; that of the mouse also while no button is held.
+    // Includes the mouse even if no button is pressed, unless there are touches.
     static int GetPositions(std::span<Engine::Vector2> positions);
     static bool IsPointerOverSceneObject(Engine::Pointers& pointers);
 
 private:
     static std::vector<Engine::Touch> Fingers();
-    static InputTouch Active();  // phase None without any
+    static InputTouch Active();  // phase None if there is none
 };
 }  // namespace VelmorGames::Utility

@@ -1,5 +1,4 @@
-// The older way of writing diagnostic lines, without letters and without a threshold. Whatever is new uses
-// packages/logging/Log.h.
+// The legacy log functions, without level letter and level filter. New code uses packages/logging/Log.h.
 #pragma once
 #include <exception>
 #include "packages/logging/Log.h"

@@ -21,7 +21,7 @@ std::string DetecteISOCode::GetSimCountryCode() {
     return Engine::ToLower(code);
 }
 
-// The device has one answer for the network's country and the player's own.
+// The device provides a single country for the network and the player.
 std::string DetecteISOCode::GetCountryCode() {
     const std::string code = GetSimCountryCode();
     return code == "--" ? "" : code;

@@ -6,7 +6,7 @@ namespace VelmorGames::Utility {
 class DetecteISOCode {
 public:
     static std::string GetLanguageCode();    // "ko"
-    static std::string GetSimCountryCode();  // of the network, "kr"
-    static std::string GetCountryCode();     // empty when the device knows none
+    static std::string GetSimCountryCode();  // country of the mobile network, "kr"
+    static std::string GetCountryCode();     // empty if it is unknown
 };
 }  // namespace VelmorGames::Utility

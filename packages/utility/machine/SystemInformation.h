@@ -1,5 +1,5 @@
-// What the game can learn of the machine it runs on.
-// For games to come.
+// Information about the device.
+// For later games; unused in Brisel.
 #pragma once
 #include <string>
 
@@ -11,13 +11,13 @@ public:
     static std::string Language();  // English name
     static RuntimePlatform Platform() { return RuntimePlatform::Desktop; }
     static std::string OSName();
-    static int GraphicsMemorySize();  // megabytes, as the next; 0 when unknown
+    static int GraphicsMemorySize();  // megabytes, as is the next one; 0: unknown
     static int SystemMemorySize();
     static std::string ProcessorType();
     static int ShaderLevel() { return 30; }  // of OpenGL ES 3.0
     static bool FlagShadow() { return false; }
     static std::string EngineVersion();
-    static std::string DeviceModel();  // without blanks
+    static std::string DeviceModel();  // with "_" instead of spaces
 
     static bool IsCountry(const std::string& language) { return Language() == language; }
     static bool IsMobileDevice() { return IsAndroid() || IsIPhone(); }

@@ -1,5 +1,5 @@
-// Vibrations by name, behind one switch.
-// For games to come: Brisel vibrates with VibrationHelper.
+// Named vibrations with a common switch.
+// For later games; Brisel uses VibrationHelper.
 #pragma once
 #include <cstdint>
 #include <vector>
@@ -8,10 +8,10 @@ namespace VelmorGames::Utility {
 class Vibrator {
 public:
     static void Initialize(bool active);
-    static void SetActive(bool active);  // switched on, it says so with a second of vibration
+    static void SetActive(bool active);  // vibrates for a second when it is switched on
     static bool HasVibrator();
     static void Vibrate(std::int64_t duration = 1000);  // milliseconds
-    // Off and on times in turn, once or until it is cancelled.
+    // Alternating off and on times in milliseconds, played once or until Cancel().
     static void Vibrate(const std::vector<std::int64_t>& pattern, bool repeat);
     static void Cancel();
 

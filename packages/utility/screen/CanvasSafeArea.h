@@ -1,5 +1,5 @@
-// Keeps its rectangle inside the part of the screen that no notch, round corner or system bar covers. Its
-// offsets must be zero, so that it fills its anchors exactly.
+// Keeps its rectangle inside the safe area of the screen, which no notch, round corner or system bar covers.
+// The offsets of the rectangle must be zero, so that it fills its anchors exactly.
 #pragma once
 #include "engine/core/SceneObject.h"
 

@@ -1,6 +1,5 @@
-// Gives the canvas scaler of its object the size and mode that were chosen for the platform. Set a size for
-// each canvas; without a scaler it does nothing.
-// For games to come: Brisel has one size for all platforms, that of CanvasScaler.
+// Sets size and mode of the canvas scaler on its object by platform. The size has no default.
+// For later games; Brisel has one size for all platforms, that of CanvasScaler.
 #pragma once
 #include "engine/ui/CanvasScaler.h"
 
@@ -16,7 +15,7 @@ public:
     void OnCreate() override;
 
 private:
-    PlatformScaler _androidScaler;  // the one that this build applies
+    PlatformScaler _androidScaler;  // used by this build
     PlatformScaler _iPhoneScaler, _gameRoomScaler;
 
     BOOST_DESCRIBE_CLASS(PlatformCanvasScaler, (Engine::Component), (), (),

@@ -4,7 +4,7 @@
 namespace VelmorGames::Utility {
 using Engine::Vector2;
 namespace {
-// By the number of the preset: from the top to the bottom, each line from left to right.
+// Indexed by preset: rows from top to bottom, each from left to right.
 constexpr std::array<Vector2, 9> POINTS{
     {{0, 1}, {0.5f, 1}, {1, 1}, {0, 0.5f}, {0.5f, 0.5f}, {1, 0.5f}, {0, 0}, {0.5f, 0}, {1, 0}}};
 constexpr std::array<Engine::Rect, 7> STRETCHED{{{{0, 0}, {0, 1}},

@@ -1,4 +1,4 @@
-// Anchors and pivots by name. BottonCenter is spelled so.
+// Anchors and pivots by name. The spelling of BottonCenter is intended.
 #pragma once
 #include "engine/core/Transform.h"
 

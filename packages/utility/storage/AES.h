@@ -1,5 +1,5 @@
-// Texts enciphered with keys that are texts themselves. The form is old and does not notice a forged text: it
-// stays for what is stored in it, and nothing new should be.
+// Encrypts texts with text keys. This is a legacy format without authentication: use it only for data
+// that is already stored in it.
 #pragma once
 #include <string>
 #include "engine/base/Result.h"
@@ -7,11 +7,11 @@
 namespace VelmorGames::Utility {
 class AES {
 public:
-    // The vector has 32 bytes, the key 16, 24 or 32; an empty text stays empty.
+    // The vector has 32 bytes, the key 16, 24 or 32. An empty text stays empty.
     static std::string Encode(const std::string& cryptoText, const std::string& iv, const std::string& key);
     static Engine::Result<std::string> Decode(const std::string& strCryptoText, const std::string& iv,
                                               const std::string& key);
-    // With a key of any length, which serves as vector too.
+    // The key may have any length. It is also used as the vector.
     static std::string Encrypt256(const std::string& textToEncrypt, const std::string& key);
     static Engine::Result<std::string> Decrypt256(const std::string& textToDecrypt, const std::string& key);
 };

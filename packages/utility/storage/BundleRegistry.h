@@ -1,5 +1,5 @@
-// Small records that the app keeps as one local file each, told apart by their type. What BundleSystem and
-// ManagedBundleSystem have in common; how a file is read is theirs.
+// Base class of BundleSystem and ManagedBundleSystem. Saves small records as local files, one for each record
+// type. The subclasses load them.
 #pragma once
 #include <boost/core/type_name.hpp>
 #include <functional>
@@ -19,13 +19,13 @@ public:
         _producers.clear();
     }
 
-    // Without a file name the type's own name serves.
+    // The default file name is the name of the type.
     template <class T>
     void Register(const std::string& name = "") {
         if (Find(typeid(T))) throw Engine::ArgumentError(ShortName<T>() + " is registered already");
         _registrations.push_back(RegistrationOf<T>(name.empty() ? ShortName<T>() : name));
     }
-    // Makes the record anew whenever it is saved.
+    // Sets a function that creates the record each time it is saved.
     template <class T>
     void RegisterSaveFunc(std::function<T()> producer) {
         const auto [entry, added] = _producers.try_emplace(
@@ -33,7 +33,7 @@ public:
         if (!added) throw Engine::ArgumentError(ShortName<T>() + " has a producer already");
     }
 
-    // The loaded record, or null. It stays until it is produced or read anew.
+    // Returns the loaded record, or null. It is valid until the record is created or loaded again.
     template <class T>
     T* GetBundle() const {
         const auto record = _records.find(typeid(T));
@@ -51,7 +51,7 @@ public:
         const Registration* registration = Find(typeid(T));
         return registration ? Save(*registration, useFunc) : Engine::Result<>();
     }
-    // The files; what has been loaded stays.
+    // Deletes the files. Loaded records stay in memory.
     void Delete() const {
         for (const Registration& registration : _registrations) EasyFile::Delete(registration.fileName);
     }
@@ -88,7 +88,7 @@ protected:
                 SaveFile<T>};
     }
     const std::vector<Registration>& Registrations() const { return _registrations; }
-    void Keep(const Registration& registration, Record record) {
+    void AddLoaded(const Registration& registration, Record record) {
         if (_records.contains(registration.type)) {
             throw Engine::ArgumentError(registration.fileName + " is loaded already");
         }

@@ -5,7 +5,7 @@ Engine::Result<> BundleSystem::Load() {
     for (const Registration& registration : Registrations()) {
         const auto loaded = LoadBundle(registration);
         if (!loaded) return Engine::Failure{loaded.Why()};
-        Keep(registration, *loaded);
+        AddLoaded(registration, *loaded);
     }
     return {};
 }

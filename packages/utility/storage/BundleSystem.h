@@ -12,15 +12,15 @@ namespace VelmorGames::Utility {
 class IBundle {
 public:
     virtual ~IBundle() = default;
-    virtual void Initialize() = 0;  // called once, when the record has been loaded or made
+    virtual void Initialize() = 0;  // called once after the record has been loaded or created
 };
 
 class BundleSystem : public Singleton<BundleSystem>, public BundleRegistry<IBundle> {
 public:
-    // All registered records; one without a file starts fresh. A damaged file ends it with a failure that
-    // names the file: the records before it are loaded, the others are not.
+    // Loads all registered records. A record without a file gets its defaults. Stops at a damaged file and
+    // returns a failure that names it.
     [[nodiscard]] Engine::Result<> Load();
-    // One record, registered or not, which the caller keeps.
+    // Loads one record, registered or not. The caller owns it.
     template <class T>
     [[nodiscard]] static Engine::Result<std::shared_ptr<T>> LoadBundle(const std::string& fileName) {
         const auto loaded = LoadBundle(RegistrationOf<T>(fileName));

@@ -11,7 +11,7 @@ namespace fs = std::filesystem;
 namespace {
 const SecretSettings& Secrets() { return Engine::App().Get<LocalSecrets>().settings; }
 
-fs::path With(fs::path path, const char* ending) { return path += ending; }
+fs::path WithSuffix(fs::path path, const char* ending) { return path += ending; }
 
 Engine::Result<> Copy(const fs::path& from, const fs::path& to) {
     std::error_code error;
@@ -32,9 +32,10 @@ fs::path EasyFile::FullPath(const std::string& path) {
 Engine::Result<> EasyFile::SaveText(const std::string& path, const std::string& json, FileType fileType) {
     const fs::path file = FullPath(path);
     if (fileType == FileType::Json) return Engine::ReplaceFile(file, json);
-    if (fileType != FileType::JsonAes) return Engine::Failure{path + " cannot be saved in this form"};
-    if (!Engine::App().Get<LocalSecrets>().Keep())
-        return Engine::Failure{path + " cannot be saved: its keys cannot be kept"};
+    if (fileType != FileType::JsonAes)
+        return Engine::Failure{path + " is not saved: this file type is not supported"};
+    if (!Engine::App().Get<LocalSecrets>().Save())
+        return Engine::Failure{path + " is not saved: the encryption keys cannot be written"};
     return Engine::ReplaceFile(file, AES::Encode(json, Secrets().AesIv, Secrets().AesKey));
 }
 
@@ -50,11 +51,11 @@ Engine::Result<std::string> EasyFile::LoadText(const std::string& path, FileType
 }
 
 void EasyFile::Delete(const std::string& path) {
-    std::error_code ignored;  // when nothing is there
+    std::error_code ignored;  // the files may not exist
     fs::remove(FullPath(path), ignored);
-    fs::remove(With(FullPath(path), ".bak"), ignored);
+    fs::remove(WithSuffix(FullPath(path), ".bak"), ignored);
 }
 
-Engine::Result<> EasyFile::Backup(const fs::path& path) { return Copy(path, With(path, ".bak")); }
-Engine::Result<> EasyFile::Restore(const fs::path& path) { return Copy(With(path, ".bak"), path); }
+Engine::Result<> EasyFile::Backup(const fs::path& path) { return Copy(path, WithSuffix(path, ".bak")); }
+Engine::Result<> EasyFile::Restore(const fs::path& path) { return Copy(WithSuffix(path, ".bak"), path); }
 }  // namespace VelmorGames::Utility

@@ -1,5 +1,4 @@
-// One record a file, in the game's data folder. A file is replaced only once its new content is written
-// completely.
+// Saves each record in a file of its own, in the game's data folder. Files are replaced atomically.
 #pragma once
 #include <filesystem>
 #include <optional>
@@ -7,7 +6,7 @@
 #include "engine/base/Json.h"
 
 namespace VelmorGames::Utility {
-// Binary is refused: reading whole objects back would let a file decide what is made in memory.
+// Binary is not supported: it would let a damaged or forged file decide which objects are created.
 enum class FileType { Json = 0, JsonAes = 1, Binary = 2 };
 BOOST_DESCRIBE_ENUM(FileType, Json, JsonAes, Binary)
 
@@ -17,7 +16,7 @@ public:
     [[nodiscard]] static Engine::Result<> Save(const std::string& path, const T& content, FileType fileType) {
         return SaveText(path, Engine::ToJson(content), fileType);
     }
-    // Nothing when there is no such file, or an empty one.
+    // Returns nullopt if the file is missing or empty.
     template <class T>
     [[nodiscard]] static Engine::Result<std::optional<T>> Load(const std::string& path, FileType fileType) {
         const Engine::Result<std::string> text = LoadText(path, fileType);
@@ -28,13 +27,13 @@ public:
         if (!read) return Engine::Failure{path + ": " + read.Why()};
         return record;
     }
-    static void Delete(const std::string& path);  // with its backup
+    static void Delete(const std::string& path);  // also deletes its backup
 
-    // These two take the whole path.
+    // These two take a full path.
     [[nodiscard]] static Engine::Result<> Backup(const std::filesystem::path& path);   // to path + ".bak"
-    [[nodiscard]] static Engine::Result<> Restore(const std::filesystem::path& path);  // from there
+    [[nodiscard]] static Engine::Result<> Restore(const std::filesystem::path& path);  // from path + ".bak"
 
-    // The file's place in the data folder. Throws an ArgumentError for a name that leads out of it.
+    // Returns the full path in the data folder. Throws ArgumentError if the name leads out of it.
     static std::filesystem::path FullPath(const std::string& path);
 
 private:

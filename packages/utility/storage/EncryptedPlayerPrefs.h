@@ -1,5 +1,4 @@
-// The encrypted preferences as the maker's own libraries use them: who the player is, and how he is signed
-// in.
+// The encrypted preferences of the service packages: the player's id and sign-in.
 #pragma once
 #include "packages/utility/storage/EncryptedStore.h"
 

@@ -19,25 +19,25 @@ std::string EntryName(const std::string& key) { return EncryptedStore::MakeHash(
 
 std::string EncryptedStore::MakeHash(const std::string& text) { return Engine::ToHex(Engine::Md5(text)); }
 
-static std::string Enciphered(std::string_view plain) {
+static std::string EncryptBytes(std::string_view plain) {
     return Engine::EncryptAes(plain, Secrets().cipherKey, Secrets().cipherVector);
 }
-static std::optional<std::string> Deciphered(std::string_view cipher) {
+static std::optional<std::string> DecryptBytes(std::string_view cipher) {
     if (cipher.empty()) return {};
     return Engine::DecryptAes(cipher, Secrets().cipherKey, Secrets().cipherVector);
 }
 
-std::string EncryptedStore::Encrypt(const std::string& text) { return Engine::ToBase64(Enciphered(text)); }
+std::string EncryptedStore::Encrypt(const std::string& text) { return Engine::ToBase64(EncryptBytes(text)); }
 std::optional<std::string> EncryptedStore::Decrypt(const std::string& text) {
-    return Deciphered(Engine::FromBase64(text).value_or(""));
+    return DecryptBytes(Engine::FromBase64(text).value_or(""));
 }
 
 EncryptedStore::Bytes EncryptedStore::Encrypt(const Bytes& bytes) {
-    const std::string cipher = Enciphered({reinterpret_cast<const char*>(bytes.data()), bytes.size()});
+    const std::string cipher = EncryptBytes({reinterpret_cast<const char*>(bytes.data()), bytes.size()});
     return {cipher.begin(), cipher.end()};
 }
 std::optional<EncryptedStore::Bytes> EncryptedStore::Decrypt(const Bytes& bytes) {
-    const auto plain = Deciphered({reinterpret_cast<const char*>(bytes.data()), bytes.size()});
+    const auto plain = DecryptBytes({reinterpret_cast<const char*>(bytes.data()), bytes.size()});
     return plain ? std::optional(Bytes(plain->begin(), plain->end())) : std::nullopt;
 }
 

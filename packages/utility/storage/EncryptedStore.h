@@ -1,11 +1,11 @@
-// Small typed values in the device's preferences that can be neither read nor edited by hand. An entry's name
-// is a digest of its key; its text is the enciphered value, followed by the value's own digest. Whatever is
-// damaged reads as absent.
+// Encrypted values in the device's preferences, so that they cannot be read or edited by hand. The
+// name of an entry is a hash of its key. Its text is the value with its own hash, encrypted. A
+// damaged entry counts as missing.
 //
-// Points, colours and lists are spread over several entries, whose keys are made from the caller's by fixed
-// patterns. Note that element 10 of list "a" and element 0 of list "a1" share an entry.
+// Vectors, colours and lists use several entries, whose keys are derived from the caller's key. Beware:
+// element 10 of list "a" and element 0 of list "a1" share an entry.
 //
-// Used through its two faces, KX_PlayerPrefs and EncryptedPlayerPrefs, which read each other's entries.
+// Use it through KX_PlayerPrefs or EncryptedPlayerPrefs. Both share the same entries.
 #pragma once
 #include <cstdint>
 #include <optional>
@@ -34,7 +34,7 @@ public:
     static constexpr Color NO_COLOR{0, 0, 0, 0};
 
     static void SetString(Key key, const std::string& value) { SetSecurityValue(key, value); }
-    // An empty text reads as absent.
+    // An empty text counts as missing.
     static std::string GetString(Key key, const std::string& defaultValue = "");
     static void SetInt(Key key, int value);
     static int GetInt(Key key, int defaultValue = 0);
@@ -104,14 +104,15 @@ public:
     static List<Rect> GetRectArray(Key key) { return GetArray<Rect>("Rect", key, GetRect); }
 
     static void DeleteKey(Key key);
-    // Beware: this also deletes the plain preferences, such as volumes, language and consent.
+    // Beware: this also deletes unencrypted preferences, such as volumes, language and consent.
     static void DeleteAll();
-    static void Save() {}  // the end of the frame does it
+    static void Save() {}  // preferences are saved at the end of each frame
 
     static void SetSecurityValue(Key key, const std::string& value);
-    static std::string GetSecurityValue(Key key);  // empty when absent or damaged
+    static std::string GetSecurityValue(Key key);  // empty if missing or damaged
     static std::string MakeHash(const std::string& text);
-    // With the keys of this installation; a text becomes Base64. What they did not make deciphers to nothing.
+    // Uses the keys of this installation. Encrypted texts are Base64. Decrypt returns nullopt if the data was
+    // not encrypted with these keys.
     static std::string Encrypt(const std::string& text);
     static std::optional<std::string> Decrypt(const std::string& text);
     using Bytes = std::vector<std::uint8_t>;

@@ -1,5 +1,5 @@
-// The encrypted preferences as the game uses them: one-time markers, the developer's flag, the time from
-// which daily notifications count. Beyond the shared kinds of values it also knows 64-bit numbers.
+// The encrypted preferences of the game: one-time flags, the developer flag, and the start time of daily
+// notifications. Also supports 64-bit numbers.
 #pragma once
 #include "packages/utility/storage/EncryptedStore.h"
 

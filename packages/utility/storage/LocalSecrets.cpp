@@ -11,7 +11,7 @@ namespace {
 constexpr int ITERATIONS = 1000;
 constexpr std::size_t KEY_LENGTH = 32, VECTOR_LENGTH = 16;
 
-SecretSettings DrawNew() {
+SecretSettings GenerateKeys() {
     using namespace Engine;
     return {NewSecureId(), NewSecureId(), ToHex(SecureRandomBytes(8)), NewSecureId(), NewSecureId()};
 }
@@ -20,13 +20,14 @@ std::filesystem::path File() {
     return std::filesystem::path(Engine::App().device.DataFolder()) / LocalSecrets::FILE_NAME;
 }
 
-// Nothing if there are none that can be used; what lies in their place is then set aside.
+// Returns nullopt if there are no usable keys. A damaged file is moved to a backup file.
 std::optional<SecretSettings> Read() {
     if (!Engine::IsThere(File())) return {};
     SecretSettings settings;
     const auto text = Engine::ReadFile(File());
     if (text && Engine::FromJson(*text, settings) && settings.AreComplete()) return settings;
-    Log::Warning("LocalSecrets", "The keys of this installation are damaged: stored values are lost");
+    Log::Warning("LocalSecrets",
+                 "secrets.json is damaged: new keys are generated, and encrypted values are lost");
     if (const auto moved = Engine::SetAside(File()); !moved) Log::Error("LocalSecrets", moved.Why());
     return {};
 }
@@ -45,24 +46,24 @@ bool SecretSettings::AreComplete() const {
 LocalSecrets::LocalSecrets() : LocalSecrets(Read()) {}
 
 LocalSecrets::LocalSecrets(const std::optional<SecretSettings>& known)
-    : settings(known ? *known : DrawNew()),
+    : settings(known ? *known : GenerateKeys()),
       nameSalt(Engine::ToBase64(Derive(settings.NamePassPhrase, settings, VECTOR_LENGTH))),
       cipherKey(Derive(settings.CipherPassPhrase, settings, KEY_LENGTH)),
       cipherVector(
           Derive(settings.CipherPassPhrase, settings, KEY_LENGTH + VECTOR_LENGTH).substr(KEY_LENGTH)),
-      _areKept(known.has_value()) {
-    KeepOnceThereIsRoom().Forget();
+      _isSaved(known.has_value()) {
+    SaveWithRetry().Forget();
 }
 
-Engine::Task<> LocalSecrets::KeepOnceThereIsRoom() {
-    while (!Keep()) co_await Engine::Delay(1, Engine::Clock::Real);
+Engine::Task<> LocalSecrets::SaveWithRetry() {
+    while (!Save()) co_await Engine::Delay(1, Engine::Clock::Real);
 }
 
-bool LocalSecrets::Keep() {
-    if (_areKept || Engine::IsThere(File())) return _areKept;  // never over what could not be moved away
+bool LocalSecrets::Save() {
+    if (_isSaved || Engine::IsThere(File())) return _isSaved;  // never overwrites a damaged file
     const auto saved = Engine::ReplaceFile(File(), Engine::ToJson(settings), Engine::FileAccess::OWNER_ONLY);
-    _areKept = static_cast<bool>(saved);
-    if (!saved && !std::exchange(_hasTold, true)) Log::Error("LocalSecrets", saved.Why());
-    return _areKept;
+    _isSaved = static_cast<bool>(saved);
+    if (!saved && !std::exchange(_hasLoggedError, true)) Log::Error("LocalSecrets", saved.Why());
+    return _isSaved;
 }
 }  // namespace VelmorGames::Utility

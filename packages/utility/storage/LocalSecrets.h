@@ -1,6 +1,6 @@
-// Keys with which this installation hides what it stores on the device. They are drawn when the game first
-// needs them and lie in a file that only the player can read. They keep values from being read or edited by
-// hand; nothing that decides money or ownership may rest on them.
+// The encryption keys of this installation for local data. They are generated on first use and saved in
+// a file that only the user can read. They protect against reading and editing by hand; never rely on
+// them for money or ownership.
 #pragma once
 #include <boost/describe.hpp>
 #include <optional>
@@ -21,8 +21,9 @@ class LocalSecrets : public Engine::TaskOwner {
 public:
     static constexpr const char* FILE_NAME = "secrets.json";  // in the data folder
     LocalSecrets();
-    // Whether they lie on the disk: if not, nobody can read after a restart what they have hidden.
-    bool Keep();
+    // Saves the keys if necessary. Returns false if that fails: data encrypted with them is
+    // then lost after a restart.
+    bool Save();
 
     const SecretSettings settings;
     // For the encrypted preferences, derived from the settings.
@@ -30,7 +31,7 @@ public:
 
 private:
     explicit LocalSecrets(const std::optional<SecretSettings>& known);
-    Engine::Task<> KeepOnceThereIsRoom();
-    bool _areKept, _hasTold = false;
+    Engine::Task<> SaveWithRetry();
+    bool _isSaved, _hasLoggedError = false;
 };
 }  // namespace VelmorGames::Utility

@@ -10,7 +10,7 @@ Engine::Result<bool> ManagedBundleSystem::Load(std::optional<int> resetVersion) 
     for (const Registration& registration : Registrations()) {
         const auto loaded = LoadBundle(registration, resetVersion);
         if (!loaded) return Engine::Failure{loaded.Why()};
-        Keep(registration, loaded->record);
+        AddLoaded(registration, loaded->record);
         allFromFile = allFromFile && loaded->isFromFile;
     }
     return allFromFile;

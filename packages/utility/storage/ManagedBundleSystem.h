@@ -1,5 +1,5 @@
-// Local records with versions, in a file form of choice.
-// For games to come: Brisel uses BundleSystem.
+// Local records with versions, in a selectable file format.
+// For later games; Brisel uses BundleSystem.
 #pragma once
 #include "packages/utility/storage/BundleRegistry.h"
 #include "packages/utility/storage/VersionedBundle.h"
@@ -11,10 +11,9 @@ public:
     FileType GetFileType() const { return _fileType; }
     void SetFileType(FileType fileType) { _fileType = fileType; }
 
-    // Whether every record came from its file. One written by an older version than resetVersion starts
-    // fresh.
+    // Returns true if all records were loaded from files. Records that are older than resetVersion are reset.
     [[nodiscard]] Engine::Result<bool> Load(std::optional<int> resetVersion = {});
-    // One record, registered or not, which the caller keeps.
+    // Loads one record, registered or not. The caller owns it.
     template <class T>
     struct Loaded {
         std::shared_ptr<T> record;
@@ -27,7 +26,7 @@ public:
         if (!loaded) return Engine::Failure{loaded.Why()};
         return Loaded<T>{std::static_pointer_cast<T>(loaded->record), loaded->isFromFile};
     }
-    // Takes over files of the old, plain form, which are called after the record with ".json" behind.
+    // Converts old plain files, named like the record with ".json" appended.
     [[nodiscard]] Engine::Result<> ConvertFileTypeFromJson();
 
 private:

@@ -1,5 +1,5 @@
-// A local record that knows which version of the game wrote it. Describe it with VersionedBundle as its base,
-// so that SaveVersion is stored too.
+// A local record with the version of the game that saved it. Describe it with VersionedBundle as its base, so
+// that SaveVersion is saved, too.
 #pragma once
 #include <boost/describe.hpp>
 
@@ -11,7 +11,7 @@ public:
 
     virtual int CurrentVersion() const = 0;
     virtual void Initialize() = 0;
-    virtual void Migration() = 0;  // brings an older record up to date
+    virtual void Migration() = 0;  // migrates a record of an older version
 
     void Migrations() {
         if (SaveVersion < CurrentVersion()) Migration();

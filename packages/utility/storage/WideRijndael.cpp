@@ -26,8 +26,8 @@ constexpr std::uint8_t Multiply(std::uint8_t a, std::uint8_t b) {
 
 struct Tables {
     std::array<std::uint8_t, 256> forward{}, back{};
-    // Each byte's inverse in the field, with its bits mixed. Walking with 3 through all elements, and with
-    // its inverse 0xF6 the other way, meets every byte together with its inverse.
+    // The substitution table: the inverse of each byte in the field, with its bits mixed. The powers of 3 run
+    // through all elements, and the powers of its inverse 0xF6 through their inverses.
     constexpr Tables() {
         std::uint8_t value = 1, inverse = 1;
         do {

@@ -1,5 +1,5 @@
-// The block cipher behind AES in its wider form, with blocks of 32 bytes, which no library offers. Only old
-// files and texts need it; anything new uses the ciphers of engine/base/Crypto.h.
+// Rijndael, the cipher behind AES, with blocks of 32 bytes, which common libraries do not support. Only for
+// existing files and texts; new code uses the ciphers of engine/base/Crypto.h.
 #pragma once
 #include <array>
 #include <cstdint>
@@ -12,13 +12,13 @@ namespace VelmorGames::Utility {
 class WideRijndael {
 public:
     static constexpr std::size_t BLOCK = 32;
-    using Block = std::array<std::uint8_t, BLOCK>;  // 4 rows, 8 columns, column by column
+    using Block = std::array<std::uint8_t, BLOCK>;  // 4 rows, 8 columns; stored by column
 
     explicit WideRijndael(std::string_view key);  // 16, 24 or 32 bytes
     Block Encrypt(Block block) const;
     Block Decrypt(Block block) const;
 
-    // Whole texts: each block is mixed with the one before it, the last one is padded (CBC, PKCS7).
+    // Whole texts, in CBC mode with PKCS7 padding.
     std::string EncryptText(std::string_view plain, std::string_view vector) const;
     std::optional<std::string> DecryptText(std::string_view cipher, std::string_view vector) const;
 

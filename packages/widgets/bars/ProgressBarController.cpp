@@ -86,9 +86,9 @@ void ProgressBarController::SetInitializedValue(float max, float value) {
     OnValueChangedSlider(Value());
 }
 
-// ---- running to a new value
+// ---- animation to a new value
 
-// Asked to go the other way, it is there at once.
+// An amount with the wrong sign is applied at once.
 ProgressBarController::Run ProgressBarController::Begin(float amount, bool grows) {
     if (!grows && Value() == 0) SetValue(MaxValue());
     const float start = Value(), end = start + amount;
@@ -101,7 +101,7 @@ ProgressBarController::Run ProgressBarController::Begin(float amount, bool grows
 bool ProgressBarController::Advance(Run& run, float speed) {
     if (run.number != _runs) return false;
     const bool grows = run.target > run.start;
-    // Of whole numbers the bar may never show the target.
+    // A slider with whole numbers may never reach the target exactly.
     if (run.part >= 1 || (grows ? Value() >= run.target : Value() <= run.target)) {
         SetValue(run.target);
         return false;
@@ -111,7 +111,7 @@ bool ProgressBarController::Advance(Run& run, float speed) {
     return true;
 }
 
-constexpr float TASK_SPEED = 3.5f, ROUTINE_SPEED = 15;  // whole ways per second
+constexpr float TASK_SPEED = 3.5f, ROUTINE_SPEED = 15;  // full animations per second
 
 Engine::Task<float> ProgressBarController::IncreaseProduction(float increaseAmount) {
     return Finish(Begin(increaseAmount, true));

@@ -1,13 +1,12 @@
-// A bar with a label that always says what the bar shows. It can also run to a new value and tell what
-// spilled over.
-// For games to come: the bars of Brisel are images with a fill amount.
+// A progress bar whose label shows its value. It can animate to a new value and return the excess.
+// For later games; the bars of Brisel are images with a fill amount.
 #pragma once
 #include "engine/core/Application.h"
 #include "engine/ui/controls/Slider.h"
 #include "engine/ui/Text.h"
 
 namespace VelmorGames::Widgets {
-// Custom: the value in a text of its own. CustomRatio: value and maximum in one.
+// Custom: a format with the value. CustomRatio: a format with value and maximum.
 BOOST_DEFINE_ENUM_CLASS(FormatterType, None, Custom, Percent, Ratio, CustomRatio)
 
 class ProgressBarController : public Engine::Component {
@@ -18,7 +17,7 @@ public:
     FormatterType GetFormatterType() const { return _formatterType; }
 
     void SetDisplayFormat(FormatterType formatterType);
-    void ChangeDisplayFormat(FormatterType formatterType);  // and writes the label anew
+    void ChangeDisplayFormat(FormatterType formatterType);  // also updates the label
     void SetValueLabelFormat(const std::string& format) { _customFormatter = format; }
     void OnValueChangedSlider(float value);
 
@@ -29,11 +28,11 @@ public:
     void SetInitializedValue(float max) { _slider->SetRange(_slider->Min(), max); }
     bool IsProgressCompleted() const { return Value() >= MaxValue(); }
 
-    // What went beyond the full bar; negative if it did not fill.
+    // Completes with the amount beyond the maximum; negative if the bar did not fill.
     Engine::Task<float> IncreaseProduction(float increaseAmount);
-    // Ask with a negative amount. An empty bar starts again from full.
+    // Takes a negative amount. An empty bar starts from full.
     Engine::Task<float> DecreaseProduction(float decreaseAmount);
-    // The same at a speed of one's own, run by the component; the result goes to the callback.
+    // The same with a speed and a callback; they end with the component.
     void coIncreaseProduction(float increaseAmount, float progressSpeed, std::function<void(float)> callback);
     void coDecreaseProduction(float decreaseAmount, float progressSpeed, std::function<void(float)> callback);
 
@@ -50,16 +49,16 @@ private:
     std::string DefaultFormatPercent(float value) const;
     std::string DefaultFormatRatio(float value) const;
     Run Begin(float amount, bool grows);
-    bool Advance(Run& run, float speed);  // false once it has arrived, or another one has begun
+    bool Advance(Run& run, float speed);  // returns false if it has finished or been replaced
     Engine::Task<float> Finish(Run run);
     void StartRun(Run run, float speed, std::function<void(float)> callback);
 
-    Engine::Ref<Engine::Slider> _slider;    // the one on the same object unless set
-    Engine::Ref<Engine::Text> _valueLabel;  // the first one here or below unless set
+    Engine::Ref<Engine::Slider> _slider;    // default: on the same object
+    Engine::Ref<Engine::Text> _valueLabel;  // default: the first one on this object or below
     FormatterType _formatterType = FormatterType::None;
     std::string _customFormatter = "{0}%";
     Display _textDisplay = nullptr;
-    int _runs = 0;  // so far; the latest one moves the bar
+    int _runs = 0;  // number of animations so far; only the latest moves the bar
 
     BOOST_DESCRIBE_CLASS(ProgressBarController, (Engine::Component), (), (),
                          (_slider, _valueLabel, _formatterType, _customFormatter))

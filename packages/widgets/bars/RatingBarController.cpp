@@ -9,7 +9,7 @@ void RatingBarController::Init() {
     if (isInit) return;
     for (int i = 0; i < _numOfStar; ++i) {
         Engine::SceneObject& cell = Owner().AddChild(_cellTemplate->Copy());
-        cell.SetActive(true);  // the original lies asleep below the bar
+        cell.SetActive(true);  // the template is inactive
         cell.transform.SetLocalPosition({});
         cell.transform.SetLocalRotation({});
         cell.transform.SetLocalScale(Engine::Vector3(1, 1, 1));

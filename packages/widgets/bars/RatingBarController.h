@@ -1,19 +1,19 @@
-// A row of stars of which the first few are lit.
-// For games to come.
+// A row of stars, of which the first few are lit.
+// For later games; unused in Brisel.
 #pragma once
 #include "engine/core/SceneObject.h"
 
 namespace VelmorGames::Widgets {
 class RatingBarController : public Engine::Component {
 public:
-    void Init();             // makes the cells, once
-    void SetValue(int max);  // that many are lit
+    void Init();             // creates the cells once
+    void SetValue(int max);  // number of lit stars
 
 private:
     Engine::Ref<Engine::SceneObject> _cellTemplate;
-    std::string _checkMarkName;  // of the lit part inside a cell
+    std::string _checkMarkName;  // name of the lit part inside a cell
     int _numOfStar = 5;
-    Engine::Vector2 cellSize;  // 0 0: as the cell has it
+    Engine::Vector2 cellSize;  // 0 0: the cell's own size
     std::vector<Engine::Ref<Engine::SceneObject>> _pool, _checkMarkList;
     bool isInit = false;
 

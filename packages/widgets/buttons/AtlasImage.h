@@ -1,16 +1,16 @@
-// An image that takes its picture by name from one group of sprites.
-// For games to come.
+// An image that selects its sprite by name from one atlas folder.
+// For later games; unused in Brisel.
 #pragma once
 #include "engine/ui/Image.h"
 
 namespace VelmorGames::Widgets {
 class AtlasImage : public Engine::Image {
 public:
-    // A name that the group lacks leaves no picture. Without a group nothing changes.
+    // An unknown name clears the picture. Does nothing if m_Atlas is empty.
     void ChangeSprite(const std::string& spriteName, bool isNativeSize);
 
 private:
-    std::string m_Atlas;  // path of the group, such as "Ui/Common"
+    std::string m_Atlas;  // folder of the sprites, such as "Ui/Common"
 
     BOOST_DESCRIBE_CLASS(AtlasImage, (Engine::Image), (), (), (m_Atlas))
 };

@@ -1,5 +1,5 @@
-// Keeps a button and its picture together for the code that uses both.
-// For games to come.
+// References a button and its picture, for code that uses both.
+// For later games; unused in Brisel.
 #pragma once
 #include "engine/ui/controls/Button.h"
 #include "packages/widgets/buttons/AtlasImage.h"

@@ -1,12 +1,12 @@
-// A button that shows its state on everything around its target graphic, not on that one alone.
-// For games to come: the buttons of Brisel are VNButtons.
+// A button that tints all graphics around its target graphic, not only that one.
+// For later games; Brisel uses VNButton.
 #pragma once
 #include "engine/ui/controls/Button.h"
 
 namespace VelmorGames::Widgets {
 class ButtonMultiGraphicTarget : public Engine::Button {
 public:
-    // Every active graphic on and under the parent of the target graphic, found on first use.
+    // All active graphics on and below the parent of the target graphic; collected on first use.
     const std::vector<Engine::Ref<Engine::Graphic>>& Graphics();
     void ColorTween(Engine::Color targetColor, bool instant);
 

@@ -1,5 +1,5 @@
-// Gives the control on its object the pressed size that game buttons have.
-// For games to come: the buttons of Brisel are VNButtons.
+// Scales the control on its object while it is pressed.
+// For later games; Brisel uses VNButton.
 #pragma once
 #include "engine/ui/controls/Control.h"
 

@@ -1,12 +1,12 @@
-// A strip of tabs, each made of a normal and a highlighted button of which one is shown.
-// For games to come: the tabs of Brisel are VNToggles of one VNToggleGroup.
+// A row of tabs. Each has a normal and a highlighted button, of which one is active.
+// For later games; Brisel uses VNToggle in a VNToggleGroup.
 #pragma once
 #include "engine/ui/controls/Button.h"
 
 namespace VelmorGames::Widgets {
 class EasyTabButton : public Engine::Component {
 public:
-    void SetActive(int index);  // another index than that of a tab highlights none
+    void SetActive(int index);  // an invalid index highlights none
 
 private:
     std::vector<Engine::Ref<Engine::Button>> _normalButtonArray, _highlightButtonArray;

@@ -37,7 +37,8 @@ void VNButton::OnPointerUp(Engine::PointerEvent& event) {
     Button::OnPointerUp(event);
     const bool fires = cooldownPoint == CooldownPoint::Up;
     if (scaleEnable) {
-        _scaling.Kill();  // a click may end the next one before it has taken this one's place
+        // If the click disables the button, OnDisable stops only the new animation.
+        _scaling.Kill();
         GetTransform().SetLocalScale(scaleToValue);
         _scaling = Tween(*this).Scale(_originalScale.XY(), scaleDuration).RealTime();
         if (fires) _scaling.OnComplete(*this, [this] { Click(); });

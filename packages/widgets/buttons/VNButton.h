@@ -1,5 +1,5 @@
-// The button of the game's screens: it grows or shrinks while pressed and springs back, and after a click it
-// is deaf for a moment, so that nobody buys twice. Both follow real time, since popups pause the game.
+// The button of the game's screens. It changes its size while pressed, and ignores clicks for a moment after
+// each click, to prevent double purchases. Both use real time, because popups pause the game.
 #pragma once
 #include "engine/animation/Tween.h"
 #include "engine/ui/controls/Button.h"
@@ -27,8 +27,8 @@ private:
     bool cooldownEnable = true;
     float cooldownDuration = 0.5f;  // seconds
     CooldownPoint cooldownPoint = CooldownPoint::Click;
-    bool _coolDowned = false;    // deaf
-    bool _buttonDowned = false;  // pressed, and not yet released
+    bool _coolDowned = false;    // ignores clicks until the cooldown ends
+    bool _buttonDowned = false;  // pressed and not yet released
     Engine::Vector3 _originalScale{1, 1, 1};
     Engine::Tweening _scaling;
     Engine::CancellationSource _coolingDown;

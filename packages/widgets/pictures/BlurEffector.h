@@ -1,5 +1,5 @@
-// Blurs what lies behind an image and makes it clear again, in real time.
-// For games to come.
+// Fades the blur of a BlurImage in and out, in real time.
+// For later games; unused in Brisel.
 #pragma once
 #include "engine/core/Application.h"
 #include "packages/widgets/pictures/BlurImage.h"
@@ -11,7 +11,7 @@ public:
     Engine::Task<> HideBlur();
     void Show() { ShowBlur().Forget(); }
     void Hide() { HideBlur().Forget(); }
-    void Activate(bool active);  // does nothing if it is so already
+    void Activate(bool active);  // does nothing if the state is the same
 
     void OnStart() override;
     void OnDestroy() override;

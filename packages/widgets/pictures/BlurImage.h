@@ -1,5 +1,5 @@
-// Shows what lies behind it, blurred: drawn once, when it is first seen, into a small picture. Its strength "_Size"
-// is how far every point is spread, in canvas pixels, from 0, nothing to see, upwards. The colour tints it.
+// Shows a blurred copy of what is behind it. The copy is made once, when the image is first drawn, at a low
+// resolution. "_Size" is the blur radius in canvas pixels; at 0 the image is invisible. The colour tints it.
 #pragma once
 #include "engine/render/Png.h"
 #include "engine/ui/Image.h"
@@ -13,10 +13,10 @@ public:
     void OnDisable() override;
 
 private:
-    void BlurAgain();
+    void UpdateBlur();
 
-    Engine::Picture _behind;
-    float _shownSize = 0;
+    Engine::Picture _background;
+    float _blurredSize = 0;
 
     BOOST_DESCRIBE_CLASS(BlurImage, (Engine::Image), (_Size), (), ())
 };

@@ -1,5 +1,5 @@
-// Scales a sprite of the world until it just fits into the view of its camera, or just covers it.
-// For games to come.
+// Scales a world sprite to fit into the view of a camera, or to cover it.
+// For later games; unused in Brisel.
 #pragma once
 #include "engine/render/Camera.h"
 
@@ -17,8 +17,8 @@ public:
 private:
     bool setupOnStart = false;
     AspectMode aspectMode = AspectMode::FitInCamera;
-    Engine::Ref<Engine::Camera> targetCamera;  // an orthographic one
-    std::string targetCameraTag;               // of the object whose camera is taken if none is set
+    Engine::Ref<Engine::Camera> targetCamera;  // must be orthographic
+    std::string targetCameraTag;  // if no camera is set, uses the one on the object with this tag
 
     BOOST_DESCRIBE_CLASS(SpriteAspectRatioFitter, (Engine::Component), (UpdateScaler), (),
                          (setupOnStart, aspectMode, targetCamera, targetCameraTag))

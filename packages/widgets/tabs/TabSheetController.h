@@ -1,4 +1,4 @@
-// What one tab shows. The tab view drives it, not the view around both.
+// The content of one tab. TabViewController opens and closes it, not the parent view.
 #pragma once
 #include "packages/navigation/views/SubViewController.h"
 
@@ -6,7 +6,7 @@ namespace VelmorGames::Navigation {
 class TabSheetController : public SubViewController {
 public:
     bool IsManaged() const override { return false; }
-    virtual void OnChangedTab(int index) { (void)index; }  // its tab has been chosen
+    virtual void OnChangedTab(int index) { (void)index; }  // its tab has been selected
     virtual void OnRefreshTab(int index) { (void)index; }
 
     BOOST_DESCRIBE_CLASS(TabSheetController, (SubViewController), (), (), ())

@@ -8,7 +8,7 @@ using Widgets::VNToggle;
 ENGINE_COMPONENT(TabSheetController)
 ENGINE_COMPONENT(TabViewController)
 
-// ---- the table of tabs
+// ---- set-up
 
 void TabViewController::SetUpTabView() {
     TabViews.clear();
@@ -34,9 +34,9 @@ void TabViewController::OnEnable() {
     if (initializePoint == ComponentInitializePoint::Enabled) SetUpTabView();
 }
 
-// ---- the life of the view
+// ---- lifecycle
 
-// The choice made here reaches no listener of ours: that one comes afterwards.
+// Subscribes only after selecting the first tab, so that OnToggleChanged is not called for it.
 void TabViewController::OnPush(Parameters& parameters) {
     Pushed = true;
     const int start = parameters.GetValueOrDefault(TabIndexParamKey, startTabIndex, false);
@@ -44,7 +44,7 @@ void TabViewController::OnPush(Parameters& parameters) {
     first.Tab->SetIsOn(false);
     first.Tab->SetIsOn(true);
     for (const auto& sheet : sheetControllers) sheet->Push(parameters);
-    _chosen = start;
+    _selectedTab = start;
     first.View->OnChangedTab(start);
     _toggleGroup = tabToggles.front()->Group();
     _toggleGroup->onActiveToggleChanged.Subscribe(*this, [this](int index) { OnToggleChanged(index); });
@@ -52,7 +52,7 @@ void TabViewController::OnPush(Parameters& parameters) {
 
 void TabViewController::OnPop() {
     SubViewController::OnPop();
-    if (_toggleGroup) static_cast<Event<int>&>(_toggleGroup->onActiveToggleChanged) = {};  // whoever listened
+    if (_toggleGroup) static_cast<Event<int>&>(_toggleGroup->onActiveToggleChanged) = {};  // unsubscribes all
     for (const auto& sheet : sheetControllers) sheet->Pop();
 }
 
@@ -60,14 +60,14 @@ Task<> TabViewController::OnShowAsync() {
     if (_toggleGroup) _toggleGroup->SetAllowSwitchOff(false);
     for (const TabViewPair& pair : TabViews) {
         if (!pair.Tab->IsToggledOn()) continue;
-        _chosen = pair.Index;
+        _selectedTab = pair.Index;
         co_return co_await pair.View->ShowAsync();
     }
 }
 
 Task<> TabViewController::OnHideAsync() {
     if (_toggleGroup) _toggleGroup->SetAllowSwitchOff(true);
-    _chosen = -1;
+    _selectedTab = -1;
     for (const auto& sheet : sheetControllers) sheet->ForceHide();
     co_return;
 }
@@ -77,28 +77,29 @@ Task<> TabViewController::OnHideAsync() {
 void TabViewController::OnToggleChanged(int index) {
     if (!Pushed || index < 0) return;
     const TabViewPair pair = TabViews.at(static_cast<std::size_t>(index));
-    _chosen = index;
+    _selectedTab = index;
     pair.View->OnChangedTab(index);
-    for (const auto& sheet : sheetControllers) Settle(sheet).Forget();
+    for (const auto& sheet : sheetControllers) UpdateSheet(sheet).Forget();
     OnChangedSheet.Emit(index, *pair.View);
 }
 
-bool TabViewController::IsChosen(const TabSheetController& sheet) const {
-    return _chosen >= 0 && TabViews[static_cast<std::size_t>(_chosen)].View == &sheet;
+bool TabViewController::IsSelected(const TabSheetController& sheet) const {
+    return _selectedTab >= 0 && TabViews[static_cast<std::size_t>(_selectedTab)].View == &sheet;
 }
 
-// Shows or hides the sheet as the chosen tab wants it, and looks again when that is done: the player may have
-// changed his mind meanwhile.
-Task<> TabViewController::Settle(Ref<TabSheetController> sheet) {
-    if (std::find(_settling.begin(), _settling.end(), sheet.Get()) != _settling.end()) co_return;
+// Shows or hides the sheet to match the selected tab, and checks again afterwards: the selection
+// may have changed meanwhile.
+Task<> TabViewController::UpdateSheet(Ref<TabSheetController> sheet) {
+    if (std::find(_changingSheets.begin(), _changingSheets.end(), sheet.Get()) != _changingSheets.end())
+        co_return;
     struct Mark {
         std::vector<const TabSheetController*>& all;
         const TabSheetController* sheet;
         ~Mark() { std::erase(all, sheet); }
-    } mark{_settling, sheet.Get()};
-    _settling.push_back(mark.sheet);
-    while (_chosen >= 0 && sheet->Showed != IsChosen(*sheet))
-        co_await (IsChosen(*sheet) ? sheet->ShowAsync() : sheet->HideAsync());
+    } mark{_changingSheets, sheet.Get()};
+    _changingSheets.push_back(mark.sheet);
+    while (_selectedTab >= 0 && sheet->Showed != IsSelected(*sheet))
+        co_await (IsSelected(*sheet) ? sheet->ShowAsync() : sheet->HideAsync());
 }
 
 // ---- all tabs at once

@@ -1,14 +1,13 @@
-// A row of tabs with a sheet for each; only the sheet of the chosen tab is shown. Whoever opens the view may
-// choose the tab by the parameter "tab_index". The tabs belong to one group and stand in it in the order of
-// tabToggles.
-// For games to come: the tabs of Brisel are VNToggles of one VNToggleGroup.
+// A row of tabs with a sheet for each; only the sheet of the selected tab is shown. The parameter "tab_index"
+// selects the first tab. The toggles belong to one group and have the same order there as in tabToggles.
+// For later games; Brisel uses VNToggle in a VNToggleGroup.
 #pragma once
 #include "packages/widgets/tabs/TabSheetController.h"
 #include "packages/widgets/toggles/VNToggle.h"
 #include "packages/widgets/toggles/VNToggleGroup.h"
 
 namespace VelmorGames::Navigation {
-// When a component makes itself ready.
+// When a component initialises itself.
 BOOST_DEFINE_ENUM_CLASS(ComponentInitializePoint, None, Created, Started, Enabled)
 
 class TabViewController : public SubViewController {
@@ -22,7 +21,7 @@ public:
     std::vector<TabViewPair> TabViews;
     Engine::Event<int, TabSheetController&> OnChangedSheet;
 
-    void SetUpTabView();  // must have happened before the first push; further tabs share the last sheet
+    void SetUpTabView();  // call it before the first push; surplus tabs share the last sheet
     Widgets::VNToggleGroup* ToggleGroup() const { return _toggleGroup.Get(); }
     void SetToggleGroup(Widgets::VNToggleGroup& group) { _toggleGroup = &group; }
     void ToggleChange(int arrayIndex) { OnToggleChanged(arrayIndex); }
@@ -31,8 +30,8 @@ public:
     void SetActives(const std::vector<bool>& enables);  // tabs with their sheets
     void SetInteractable(const std::vector<bool>& enables);
     void SetToggleEnables(const std::vector<bool>& enables);
-    void SetArrangingTabViews(const std::vector<int>& array);  // places among the siblings; -1 stays
-    int FindActiveOnTabCanvas() const;                         // the highest tab whose sheet is shown, or 0
+    void SetArrangingTabViews(const std::vector<int>& array);  // sibling indices; -1: unchanged
+    int FindActiveOnTabCanvas() const;                         // the last tab whose sheet is shown, or 0
 
     void OnCreate() override;
     void OnStart() override;
@@ -44,8 +43,8 @@ public:
 
 private:
     void OnToggleChanged(int index);
-    Engine::Task<> Settle(Engine::Ref<TabSheetController> sheet);
-    bool IsChosen(const TabSheetController& sheet) const;
+    Engine::Task<> UpdateSheet(Engine::Ref<TabSheetController> sheet);
+    bool IsSelected(const TabSheetController& sheet) const;
     template <class T, class F>
     void ForEachTab(const std::vector<T>& list, F call) const;
 
@@ -54,8 +53,8 @@ private:
     std::vector<Engine::Ref<TabSheetController>> sheetControllers;
     int startTabIndex = 0;
     Engine::Ref<Widgets::VNToggleGroup> _toggleGroup;
-    std::vector<const TabSheetController*> _settling;  // sheets that are on their way
-    int _chosen = -1;
+    std::vector<const TabSheetController*> _changingSheets;  // sheets that are being shown or hidden
+    int _selectedTab = -1;
 
     BOOST_DESCRIBE_CLASS(TabViewController, (SubViewController), (), (),
                          (initializePoint, tabToggles, sheetControllers, startTabIndex))

@@ -1,5 +1,5 @@
-// Shows some objects while the toggle on its object is on, and others while it is off.
-// For games to come: a VNToggle of Brisel does so itself.
+// Activates some objects while the toggle on its object is on, and others while it is off.
+// For later games; Brisel uses VNToggle.
 #pragma once
 #include "engine/ui/controls/Toggle.h"
 

@@ -1,5 +1,5 @@
-// A row of toggles with a label each. Others may listen to one of them, or one listener to all.
-// For games to come: Brisel uses VNToggleGroup.
+// A row of toggles with labels. Callers subscribe to one toggle or to all.
+// For later games; Brisel uses VNToggleGroup.
 #pragma once
 #include "engine/core/Reactive.h"
 #include "engine/ui/controls/Toggle.h"
@@ -10,9 +10,9 @@ class ToggleArray : public Engine::Component {
 public:
     using State = Engine::Event<bool>;
     void ChangeToggleValue(int index, bool isOn);
-    void SetState(int index);                 // that one on, all others off
+    void SetState(int index);                 // turns this one on and all others off
     State* ToggleStateObservable(int index);  // null if there is none
-    // Takes the place of whoever was subscribed before.
+    // Replaces all previous subscribers.
     void SetSubscribeEvent(std::function<void(bool)> action);
     void SetSubscribeEventAsIndex(std::function<void(bool, int)> action);
     void SetContentText(const std::vector<std::string>& contents);

@@ -1,12 +1,12 @@
-// Small companions of an engine toggle that paint something in the colour of its state.
-// For games to come: Brisel uses VNToggle.
+// Components that colour a graphic by the state of an engine toggle.
+// For later games; Brisel uses VNToggle.
 #pragma once
 #include "engine/ui/controls/Toggle.h"
 
 namespace VelmorGames::Widgets {
 class ChangeColorByToggleValue : public Engine::Component {
 public:
-    Engine::Graphic* Graphic();  // the one on the same object unless another is set
+    Engine::Graphic* Graphic();  // default: on the same object
 
     void OnCreate() override;
 
@@ -32,7 +32,7 @@ private:
                          (targetGraphic, isOnColor, isOffColor))
 };
 
-// Paints each toggle's own graphic, from its first change on.
+// Colours the target graphic of each toggle, starting with its first change.
 class ToggleGroupConvertLabelColor : public Engine::Component {
 public:
     void OnCreate() override;

@@ -1,5 +1,5 @@
-// A switch made of two pictures, each with a label, of which one pair is seen.
-// For games to come: Brisel uses VNToggle.
+// A switch with an on and an off picture, each with a label; one pair is visible.
+// For later games; Brisel uses VNToggle.
 #pragma once
 #include "engine/core/Reactive.h"
 #include "engine/ui/controls/Toggle.h"

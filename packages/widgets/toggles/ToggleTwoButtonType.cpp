@@ -21,7 +21,7 @@ void ToggleTwoButtonType::ChangeRightToggleValue(bool isOn) {
     _rightState.Emit(isOn);
 }
 
-// The side that goes off comes first.
+// Turns one side off before the other one on.
 void ToggleTwoButtonType::SetState(ToggleSide toggleSide) {
     if (toggleSide != ToggleSide::left && toggleSide != ToggleSide::right) return;
     const bool right = toggleSide == ToggleSide::right;

@@ -1,5 +1,5 @@
-// A left and a right toggle whose labels are painted in the colour of their state.
-// For games to come: Brisel uses VNToggle.
+// A left and a right toggle whose labels are coloured by their state.
+// For later games; Brisel uses VNToggle.
 #pragma once
 #include "engine/core/Reactive.h"
 #include "engine/ui/controls/Toggle.h"

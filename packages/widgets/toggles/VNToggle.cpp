@@ -11,11 +11,11 @@ void VNToggle::SetGroup(VNToggleGroup* group) {
 }
 
 void VNToggle::SetToggleGroup(VNToggleGroup* newGroup, bool setMemberValue) {
-    if (_listedIn) _listedIn->UnregisterToggle(*this);
-    _listedIn = nullptr;
+    if (_registeredGroup) _registeredGroup->UnregisterToggle(*this);
+    _registeredGroup = nullptr;
     if (setMemberValue) m_Group = newGroup;
     if (!newGroup || !IsOn()) return;
-    _listedIn = newGroup;
+    _registeredGroup = newGroup;
     newGroup->RegisterToggle(*this);
     if (m_IsOn) newGroup->NotifyToggleOn(*this, true);
 }
@@ -49,8 +49,8 @@ void VNToggle::InternalToggle() {
 }
 
 void VNToggle::AfterAnimation(bool written) {
-    constexpr float UNSEEN = 1e-5f;
-    if (onGroup) m_IsOn = std::abs(onGroup->opacity) > UNSEEN;  // what was shown before
+    constexpr float INVISIBLE = 1e-5f;
+    if (onGroup) m_IsOn = std::abs(onGroup->opacity) > INVISIBLE;  // the state before the clip
     Set(written, true);
 }
 

@@ -1,5 +1,4 @@
-// An on/off control that fades between two looks, each a canvas group. It can belong to a group of which one
-// is on.
+// A toggle that fades between two looks, each a canvas group. In a group, at most one toggle is on.
 #pragma once
 #include "engine/animation/Tween.h"
 #include "engine/ui/CanvasGroup.h"
@@ -15,10 +14,10 @@ public:
     BOOST_DESCRIBE_NESTED_ENUM(ToggleTransition, None, Fade)
 
     ToggleTransition toggleTransition = ToggleTransition::Fade;
-    Engine::Ref<Engine::CanvasGroup> onGroup;   // without it nothing is to be seen
-    Engine::Ref<Engine::CanvasGroup> offGroup;  // may be missing
+    Engine::Ref<Engine::CanvasGroup> onGroup;   // required for any visible change
+    Engine::Ref<Engine::CanvasGroup> offGroup;  // optional
     Engine::ControlEvent<bool> onValueChanged;
-    std::function<bool()> onPredicateToggle;  // asked before the player's switch; false refuses it
+    std::function<bool()> onPredicateToggle;  // called before the player toggles it; return false to refuse
 
     bool IsToggledOn() const { return m_IsOn; }
     void SetIsOn(bool value) { Set(value, true); }
@@ -26,12 +25,12 @@ public:
     void Set(bool value, bool sendCallback);
     VNToggleGroup* Group() const { return m_Group.Get(); }
     void SetGroup(VNToggleGroup* group);
-    // Joins the list of that group; whether it also becomes the toggle's own is up to setMemberValue.
+    // Registers it with the group. setMemberValue: also sets Group().
     void SetToggleGroup(VNToggleGroup* newGroup, bool setMemberValue);
     void PlayEffect(bool instant);
-    void InternalToggle();  // as the player does it
-    // For the events of clips: the animation writes m_IsOn, and the toggle gets there on the normal way, with
-    // effect and callbacks.
+    void InternalToggle();  // toggles it as a click does
+    // Called by events of animation clips. The clip writes m_IsOn directly; these then apply the change
+    // with effect and callbacks.
     void AnimateOn() { AfterAnimation(true); }
     void AnimateOff() { AfterAnimation(false); }
 
@@ -46,7 +45,7 @@ private:
     void AfterAnimation(bool written);
 
     Engine::Ref<VNToggleGroup> m_Group;
-    Engine::Ref<VNToggleGroup> _listedIn;  // m_Group, unless it has joined another one for a while
+    Engine::Ref<VNToggleGroup> _registeredGroup;  // the group in which it is registered; usually m_Group
     Engine::Tweening _crossFade;
     bool m_IsOn = false;
 

@@ -20,10 +20,10 @@ void VNToggleGroup::ValidateToggleIsInGroup(const VNToggle* toggle) const {
                                                toggle ? toggle->Owner().Name() : "", Owner().Name()));
 }
 
-// Those before it go off before the event, those behind it afterwards.
+// Toggles before it turn off before the event, those after it afterwards.
 void VNToggleGroup::NotifyToggleOn(VNToggle& toggle, bool sendCallback) {
     ValidateToggleIsInGroup(&toggle);
-    for (std::size_t i = 0; i < m_Toggles.size(); ++i) {  // listeners may switch members off
+    for (std::size_t i = 0; i < m_Toggles.size(); ++i) {  // subscribers may disable toggles
         if (m_Toggles[i] != &toggle)
             m_Toggles[i]->Set(false, sendCallback);
         else if (sendCallback)

@@ -1,5 +1,5 @@
-// Toggles of which one is on. Members are those that are active, in the order in which they were last
-// enabled.
+// A group of toggles, of which at most one is on. Its members are the active toggles, in the order
+// in which they were enabled.
 #pragma once
 #include "engine/ui/controls/ControlEvent.h"
 
@@ -9,10 +9,10 @@ class VNToggle;
 class VNToggleGroup : public Engine::Component {
 public:
     static constexpr int InvalidIndex = -1;
-    // The place of the member that turned on, or InvalidIndex.
+    // The index of the toggle that turned on, or InvalidIndex.
     Engine::ControlEvent<int> onActiveToggleChanged;
 
-    bool AllowSwitchOff() const { return m_AllowSwitchOff; }  // whether all may be off
+    bool AllowSwitchOff() const { return m_AllowSwitchOff; }  // true: all toggles may be off
     void SetAllowSwitchOff(bool allow) { m_AllowSwitchOff = allow; }
     const std::vector<VNToggle*>& AllToggle() const { return m_Toggles; }
 
@@ -20,11 +20,11 @@ public:
     void UnregisterToggle(VNToggle& toggle);
     void ValidateToggleIsInGroup(const VNToggle* toggle) const;
     void NotifyToggleOn(VNToggle& toggle, bool sendCallback);
-    void EnsureValidState();  // turns the first one on, or all but the first one off
+    void EnsureValidState();  // turns the first one on if none is but one must be, and surplus ones off
     bool AnyTogglesOn() const { return GetFirstActiveToggle(); }
     std::vector<VNToggle*> ActiveToggles() const;
     VNToggle* GetFirstActiveToggle() const;
-    int GetActiveToggleIndex() const;  // InvalidIndex as long as all may be off
+    int GetActiveToggleIndex() const;  // InvalidIndex if all may be off
     VNToggle* GetToggleByIndex(int index) const;
     void SetAllTogglesOff(bool sendCallback);
 
@@ -33,7 +33,7 @@ public:
 
 private:
     bool m_AllowSwitchOff = false;
-    std::vector<VNToggle*> m_Toggles;  // they leave when they are switched off
+    std::vector<VNToggle*> m_Toggles;  // disabled toggles unregister
 
     BOOST_DESCRIBE_CLASS(VNToggleGroup, (Engine::Component), (onActiveToggleChanged), (), (m_AllowSwitchOff))
 };

@@ -6,37 +6,37 @@
 
 namespace VelmorGames::Widgets {
 ENGINE_COMPONENT(VideoController)
-static void Tell(const auto&... line) { Log::Verbose("VideoController", line...); }
+static void WriteLog(const auto&... line) { Log::Verbose("VideoController", line...); }
 
 void VideoController::OnEnable() {
     IsCoverScreen = _isSeeking = _isCompletedSeek = false;
     _subscriptions = {
-        video->errorReceived.Subscribe(*this,
-                                       [](const std::string& why) { Tell("video player error: {0}", why); }),
-        video->frameReady.Subscribe(*this, [](long frame) { Tell("video frame ready {0}", frame); }),
+        video->errorReceived.Subscribe(
+            *this, [](const std::string& why) { WriteLog("video player error: {0}", why); }),
+        video->frameReady.Subscribe(*this, [](long frame) { WriteLog("video frame ready {0}", frame); }),
         video->loopPointReached.Subscribe(*this,
                                           [this] {
-                                              Tell("video player loop point reached");
+                                              WriteLog("video player loop point reached");
                                               _isSeeking = false;
                                               _isDone = true;
                                           }),
         video->prepareCompleted.Subscribe(*this,
                                           [this] {
-                                              Tell("video player finished preparing");
+                                              WriteLog("video player finished preparing");
                                               _isDone = false;
                                           }),
         video->seekCompleted.Subscribe(*this,
                                        [this] {
-                                           Tell("video player finished seeking");
+                                           WriteLog("video player finished seeking");
                                            _isCompletedSeek = true;
                                        }),
-        video->started.Subscribe(*this, [] { Tell("video player started"); })};
-    Tell("OnEnable");
+        video->started.Subscribe(*this, [] { WriteLog("video player started"); })};
+    WriteLog("OnEnable");
 }
 
 void VideoController::OnDisable() {
     for (const auto& subscription : _subscriptions) subscription.Dispose();
-    Tell("OnDisable");
+    WriteLog("OnDisable");
 }
 
 std::uint64_t VideoController::Duration() const {
@@ -48,7 +48,8 @@ std::uint64_t VideoController::Duration() const {
 double VideoController::NTime() const { return Duration() ? Time() / static_cast<double>(Duration()) : 0; }
 
 void VideoController::LoadVideo(const std::string& name) {
-    if (name.find("..") != std::string::npos) throw Engine::ArgumentError("no clip '" + name + "'");
+    if (name.find("..") != std::string::npos)
+        throw Engine::ArgumentError("invalid video name '" + name + "'");
     const std::string address = Engine::App().device.DataFolder() + "/Videos/" + name;
     if (video->Address() == address) return;
     video->SetAddress(address);
@@ -64,21 +65,21 @@ void VideoController::LoadVideo(const std::string& name) {
 
 void VideoController::PrepareVideo() {
     video->Prepare();
-    Tell("PrepareVideo");
+    WriteLog("PrepareVideo");
 }
 
 void VideoController::PlayVideo() {
     _isDone = _isSeeking = _isCompletedSeek = IsCoverScreen = false;
     if (!IsPrepared()) return;
     video->Play();
-    Tell("PlayVideo");
+    WriteLog("PlayVideo");
 }
 
 void VideoController::StopVideo() {
     IsCoverScreen = false;
     if (!IsPrepared()) return;
     video->Stop();
-    Tell("StopVideo");
+    WriteLog("StopVideo");
 }
 
 void VideoController::PauseVideo() {

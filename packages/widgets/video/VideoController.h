@@ -1,14 +1,14 @@
-// Drives the video player for a clip of the game. It can hold a range of frames in a loop, such as the moment
-// in which the picture covers the screen, while the game gets ready behind it.
-// For games to come: Brisel plays films with VideoPlayer alone.
+// Controls a video player. It can repeat a range of frames, such as those that cover the whole screen, while
+// the game loads behind it.
+// For later games; Brisel uses only VideoPlayer.
 #pragma once
 #include "packages/widgets/video/VideoPlayer.h"
 
 namespace VelmorGames::Widgets {
 class VideoController : public Engine::Component {
 public:
-    bool IsRepeatSection = false;  // holds the section
-    bool IsCoverScreen = false;    // playback has reached its first frame
+    bool IsRepeatSection = false;  // repeats the section
+    bool IsCoverScreen = false;    // playback has reached the first frame of the section
 
     bool IsPlaying() const { return video->IsPlaying(); }
     bool IsLooping() const { return video->isLooping; }
@@ -34,7 +34,7 @@ public:
 private:
     Engine::Ref<VideoPlayer> video;
     int repeatSectionStartFrame = 38, repeatSectionEndFrame = 82;
-    long forceEndFrame = -1;  // none
+    long forceEndFrame = -1;  // -1: none
     bool _isSeeking = false, _isCompletedSeek = false, _isDone = false;
     std::vector<Engine::Subscription> _subscriptions;
 

@@ -13,7 +13,7 @@ void VideoPlayer::SetAddress(const std::string& file) {
     _address = file;
     _frameCount = 0;
     _pictures.clear();
-    _film = nullptr;
+    _videoFile = nullptr;
 }
 
 void VideoPlayer::SetTargetSize(int width, int height) {
@@ -24,10 +24,10 @@ void VideoPlayer::SetTargetSize(int width, int height) {
 
 void VideoPlayer::Prepare() {
     if (!ReadSeries()) {
-        _film = Film::Open(_address, _width, _height);
-        if (!_film) return errorReceived.Emit(_address + " is no clip");
-        _frameRate = _film->FrameRate();
-        _frameCount = _film->FrameCount();
+        _videoFile = VideoFile::Open(_address, _width, _height);
+        if (!_videoFile) return errorReceived.Emit(_address + " is missing or not a supported video");
+        _frameRate = _videoFile->FrameRate();
+        _frameCount = _videoFile->FrameCount();
     }
     prepareCompleted.Emit();
 }
@@ -42,7 +42,7 @@ bool VideoPlayer::ReadSeries() {
         if (key == "rate") words >> _frameRate;
         if (key == "pictures") words >> _pictures;
     }
-    // Any text may begin like this.
+    // Check the content: other text files may start with "frames", too.
     const bool isSeen = !_pictures.empty() && PictureOf(0);
     if (frames <= 0 || !(_frameRate > 0) || !isSeen) return false;
     _frameCount = frames;
@@ -59,16 +59,16 @@ void VideoPlayer::Play() {
 void VideoPlayer::Stop() {
     _isPlaying = false;
     _time = 0;
-    _sought = _shown = -1;
+    _seekTime = _shown = -1;
 }
 
 void VideoPlayer::SetTime(double time) {
-    if (IsPrepared()) _sought = std::clamp(time, 0.0, static_cast<double>(_frameCount) / _frameRate);
+    if (IsPrepared()) _seekTime = std::clamp(time, 0.0, static_cast<double>(_frameCount) / _frameRate);
 }
 
 void VideoPlayer::OnFrame() {
-    if (_sought >= 0) {
-        _time = std::exchange(_sought, -1);
+    if (_seekTime >= 0) {
+        _time = std::exchange(_seekTime, -1);
         seekCompleted.Emit();
     } else if (_isPlaying) {
         _time += Engine::App().time.realFrameLength;
@@ -93,16 +93,16 @@ void VideoPlayer::ShowPicture(long frame) {
     if (!image) return;
     if (!_pictures.empty())
         image->sprite = PictureOf(frame);
-    else if (const Engine::Picture* picture = _film ? _film->Read(frame) : nullptr)
-        image->sprite = Paint(*picture);
+    else if (const Engine::Picture* picture = _videoFile ? _videoFile->Read(frame) : nullptr)
+        image->sprite = UpdateCanvas(*picture);
 }
 
 Engine::Asset<Engine::Sprite> VideoPlayer::PictureOf(long frame) const {
     return Engine::App().resources.Load<Engine::Sprite>(Engine::Format(_pictures, frame));
 }
 
-// In the place of the picture before.
-const Engine::Asset<Engine::Sprite>& VideoPlayer::Paint(const Engine::Picture& picture) {
+// Replaces the previous picture.
+const Engine::Asset<Engine::Sprite>& VideoPlayer::UpdateCanvas(const Engine::Picture& picture) {
     auto& live = Engine::App().Get<Engine::LivePictures>();
     if (!_canvas || !live.Replace(*_canvas, picture)) _canvas = live.Add(picture);
     return _canvas;

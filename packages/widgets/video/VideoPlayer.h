@@ -1,5 +1,5 @@
-// Plays a clip in real time on the image of its object, without sound. A clip is a film, or a series of sprites
-// that a small file describes:
+// Plays a clip on the image of its object, in real time and without sound. A clip is a video file, or a text
+// file that describes a series of sprites:
 //
 //     frames 300
 //     rate 30
@@ -9,7 +9,7 @@
 #include "engine/core/Reactive.h"
 #include "engine/render/Sprite.h"
 #include "engine/resources/Resources.h"
-#include "packages/widgets/video/Film.h"
+#include "packages/widgets/video/VideoFile.h"
 
 namespace VelmorGames::Widgets {
 class VideoPlayer : public Engine::Component {
@@ -20,9 +20,9 @@ public:
     bool isLooping = false;
 
     const std::string& Address() const { return _address; }
-    void SetAddress(const std::string& file);   // forgets the clip before
-    void SetTargetSize(int width, int height);  // in which the pictures of a film come
-    void Prepare();                             // is over when the call returns
+    void SetAddress(const std::string& file);   // unloads the previous clip
+    void SetTargetSize(int width, int height);  // size in pixels to which video frames are scaled
+    void Prepare();                             // synchronous
     void Play();
     void Pause() { _isPlaying = false; }
     void Stop();
@@ -30,7 +30,7 @@ public:
     bool IsPlaying() const { return _isPlaying; }
 
     double Time() const { return _time; }  // seconds
-    void SetTime(double time);             // from the next frame on
+    void SetTime(double time);             // takes effect in the next frame
     long Frame() const { return static_cast<long>(_time * _frameRate + 1e-6); }
     long FrameCount() const { return _frameCount; }
     double FrameRate() const { return _frameRate; }
@@ -41,15 +41,15 @@ private:
     bool ReadSeries();
     void ShowFrame();
     void ShowPicture(long frame);
-    Engine::Asset<Engine::Sprite> PictureOf(long frame) const;  // of a series
-    const Engine::Asset<Engine::Sprite>& Paint(const Engine::Picture& picture);
+    Engine::Asset<Engine::Sprite> PictureOf(long frame) const;  // sprite of a series
+    const Engine::Asset<Engine::Sprite>& UpdateCanvas(const Engine::Picture& picture);
 
     std::string _address, _pictures;
-    std::unique_ptr<Film> _film;
-    Engine::Asset<Engine::Sprite> _canvas;  // where the film is seen
+    std::unique_ptr<VideoFile> _videoFile;
+    Engine::Asset<Engine::Sprite> _canvas;  // sprite that shows the current video frame
     int _width = 256, _height = 144;
     long _frameCount = 0, _shown = -1;
-    double _frameRate = 0, _time = 0, _sought = -1;
+    double _frameRate = 0, _time = 0, _seekTime = -1;
     bool _isPlaying = false;
 
     BOOST_DESCRIBE_CLASS(VideoPlayer, (Engine::Component), (isLooping), (), ())

@@ -16,7 +16,7 @@ struct Logging : Play {
 };
 }  // namespace
 
-TEST(Log, WritesLinesFromItsLevelUpwards) {
+TEST(Log, WritesLinesOfItsLevelAndAbove) {
     const Lines ALL = {{LogChannel::Plain, "[V] [Util] {0}"},
                        {LogChannel::Plain, "[D] [Util] "},
                        {LogChannel::Plain, "[I] [] rtnVal: "},
@@ -36,7 +36,7 @@ TEST(Log, WritesLinesFromItsLevelUpwards) {
     }
 }
 
-TEST(Log, PutsATextTogetherOnlyForWhoeverReadsIt) {
+TEST(Log, FormatsMessageOnlyIfItIsWritten) {
     struct Slow {
         int& asked;
         std::string ToString() const { return std::to_string(++asked); }
@@ -49,7 +49,7 @@ TEST(Log, PutsATextTogetherOnlyForWhoeverReadsIt) {
     EXPECT_EQ(play.lines, (Lines{{LogChannel::Plain, "[D] [Util] 1 of 3"}}));
 }
 
-TEST(LoggingConsole, KeepsTheLatestLinesItIsHanded) {
+TEST(LoggingConsole, KeepsLatestLinesUpToItsLimit) {
     Play play;
     auto& console =
         play.Make("<Object><LoggingConsole logMax='2'/></Object>").Need<VelmorGames::Logging::Console>();
@@ -59,7 +59,7 @@ TEST(LoggingConsole, KeepsTheLatestLinesItIsHanded) {
     EXPECT_EQ(console.Logs().front().message, "b");
 }
 
-TEST(Log, OfOldWritesWhateverTheLevel) {
+TEST(Log, IgnoresLevelInLegacyClass) {
     Logging play;
     Log::SetLevel(Log::LogLevel::None);
     using Old = VelmorGames::Utility::Logging::Log;

@@ -46,7 +46,7 @@ struct Branches : testing::Test, Screens {
 };
 }  // namespace
 
-TEST_F(Branches, KeepPagesThatAreLeftAndFindThemAgain) {
+TEST_F(Branches, KeepHiddenPagesAndReturnToThem) {
     tree.PushRootAsync(Page("Home")).Forget();
     tree.PushLeafAsync(Leaf("A")).Forget();
     Log();
@@ -64,7 +64,7 @@ TEST_F(Branches, KeepPagesThatAreLeftAndFindThemAgain) {
     EXPECT_EQ(Refusal(tree.PushBranchAsync(Page("Home"))), "이미 같은 브랜치를 사용중이다.");
 }
 
-TEST_F(Branches, ReplaceAllOthersAndGoBackToTheRoot) {
+TEST_F(Branches, AreReplacedByChangeBranchAndClosedByGoBackRoot) {
     tree.PushRootAsync(Page("Home")).Forget();
     tree.PushBranchAsync(Page("Shop")).Forget();
     tree.PushBranchAsync(Page("Map")).Forget();
@@ -82,7 +82,7 @@ TEST_F(Branches, ReplaceAllOthersAndGoBackToTheRoot) {
     EXPECT_EQ(Log(), "C pop, B hide, B pop, B complete, ");
 }
 
-TEST_F(Branches, RefuseWhileBusyAndSurviveFailures) {
+TEST_F(Branches, RejectConcurrentCallsAndStayUsableAfterFailures) {
     tree.PushRootAsync(Page("Home")).Forget();
     tree.PushLeafAsync(Configuration::Builder()
                            .SetName("A", true)
@@ -113,8 +113,7 @@ TEST_F(Branches, RefuseWhileBusyAndSurviveFailures) {
     EXPECT_EQ(Failure(tree.PopAsync()), "Pop 실패 : Push된 뷰-기록이 없다.");
 }
 
-// Whichever way a page does not come, the one before it is there again, alone, and the way back is as it was.
-TEST_F(Branches, PutBackWhatWasThereWhenAPageDoesNotCome) {
+TEST_F(Branches, RestorePreviousPageIfNewOneFailsToOpen) {
     tree.PushRootAsync(Page("Home")).Forget();
     tree.PushBranchAsync(Page("Shop")).Forget();
     auto& failAt = play.app.Get<ViewLog>().failAt;
@@ -134,7 +133,7 @@ TEST_F(Branches, PutBackWhatWasThereWhenAPageDoesNotCome) {
     EXPECT_EQ(tree.GetTopMostViewName(), "Home");
 }
 
-TEST_F(Branches, ShowAHiddenPageWithAllThatLayOnIt) {
+TEST_F(Branches, RestoreHiddenPageWithItsPopups) {
     tree.PushRootAsync(Page("Home")).Forget();
     for (const char* leaf : {"A", "B"}) tree.PushLeafAsync(Leaf(leaf)).Forget();
     tree.PushBranchAsync(Page("Shop")).Forget();
@@ -145,9 +144,8 @@ TEST_F(Branches, ShowAHiddenPageWithAllThatLayOnIt) {
     EXPECT_THAT(Seen("Popups"), ElementsAre("B"));
 }
 
-// Hooks that fail while views go or come back do not keep the others: what the navigator tells is what is seen, and
-// everything else is gone.
-TEST_F(Branches, StayWholeWhenAHookFailsWhileViewsClose) {
+// The navigator's history must match the visible views, and all other views must be released.
+TEST_F(Branches, StayConsistentIfHookFailsDuringClose) {
     using Operation = std::function<std::string()>;
     const Operation home = [&] { return Refusal(tree.PushBranchAsync(Page("Home"))); },
                     inn = [&] { return Refusal(tree.PushBranchAsync(Page("Inn"), true)); },
@@ -200,7 +198,7 @@ TEST_F(Branches, StayWholeWhenAHookFailsWhileViewsClose) {
     }
 }
 
-TEST_F(Branches, TellANewSceneWhereItIsEnteredFrom) {
+TEST_F(Branches, AreReplacedByRootPageOfNewScene) {
     tree.PushRootAsync(Page("Home")).Forget();
     Log();
     tree.ChangeSceneAsync(Configuration::Builder().SetName("Lobby").Build()).Forget();

@@ -4,7 +4,7 @@ namespace {
 struct ViewEffects : testing::Test {
     Play play;
     std::string log;
-    // What a task comes to: "done", "cancelled", or nothing yet.
+    // Logs "<name> done" or "<name> cancelled" when the task ends.
     void Follow(const std::string& name, Task<> task) {
         play.app.Run([this, name, task]() -> Task<> {
             std::string end = "done";
@@ -20,7 +20,7 @@ struct ViewEffects : testing::Test {
 };
 }  // namespace
 
-TEST_F(ViewEffects, FadeAndSlideTheViewAndGiveItTouchesOnceItIsThere) {
+TEST_F(ViewEffects, FadeAndSlideViewThenAcceptTouches) {
     auto& effect = play.Make(R"(<Object at="10 20"><CanvasGroup/>
         <ViewControllerEffector style="LocalMoveFrom" localMoveValue="0 -500"/></Object>)")
                        .Need<ViewControllerEffector>();
@@ -41,7 +41,7 @@ TEST_F(ViewEffects, FadeAndSlideTheViewAndGiveItTouchesOnceItIsThere) {
     EXPECT_EQ(Log(), "show done; hide done; ");
 }
 
-TEST_F(ViewEffects, EndWhenANewerOneBeginsOrTheirTokenIsCancelled) {
+TEST_F(ViewEffects, AreCancelledByNewerEffectOrToken) {
     auto& effect =
         play.Make("<Object><CanvasGroup/><ViewControllerEffector/></Object>").Need<ViewControllerEffector>();
     CancellationSource source;
@@ -58,7 +58,7 @@ TEST_F(ViewEffects, EndWhenANewerOneBeginsOrTheirTokenIsCancelled) {
     EXPECT_FALSE(effect.canvasGroup->takesTouches);
 }
 
-TEST_F(ViewEffects, WithoutACanvasGroupTakeAFrame) {
+TEST_F(ViewEffects, CompleteInNextFrameWithoutCanvasGroup) {
     auto& effect = play.Make("<Object><ViewControllerEffector/></Object>").Need<ViewControllerEffector>();
     effect.Showed.Subscribe(effect, [&] { log += "event; "; });
     Follow("show", effect.ShowAsync({}));
@@ -68,7 +68,7 @@ TEST_F(ViewEffects, WithoutACanvasGroupTakeAFrame) {
     EXPECT_NO_THROW(effect.ForceHide());  // as every view does when it is popped
 }
 
-TEST_F(ViewEffects, OneCurtainServesAllWhoDrawIt) {
+TEST_F(ViewEffects, CompleteTogetherIfTransitionIsShownTwice) {
     auto& curtain = play.Make("<Object><TransitionController/></Object>").Need<TransitionController>();
     Follow("first", curtain.ShowAsync());
     play.Run(0.05);
@@ -78,7 +78,7 @@ TEST_F(ViewEffects, OneCurtainServesAllWhoDrawIt) {
     EXPECT_EQ(curtain.SelfCanvasGroup->opacity, 1);
 }
 
-TEST_F(ViewEffects, TheNetworkIndicatorIsPatientAndNeverComesBack) {
+TEST_F(ViewEffects, ShowNetworkSpinnerAfterTwoSecondsUnlessStopped) {
     auto& progress =
         play.Make(R"(<Object><NetworkProgressController backgroundObject="Dim" iconObject="Icon"/>
         <Object name="Dim"/><Object name="Icon"/></Object>)")
@@ -103,7 +103,7 @@ TEST_F(ViewEffects, TheNetworkIndicatorIsPatientAndNeverComesBack) {
     EXPECT_TRUE(icon.IsActive());
 }
 
-TEST_F(ViewEffects, ToastsReplaceOneAnother) {
+TEST_F(ViewEffects, ReplaceCurrentToastWithNewOne) {
     SceneObject& screen = play.Make(R"(<Object><Canvas/>
         <ToastMessageController contentEffector="Box" contentBg="Box" messageText="Words"/>
         <Object name="Box"><CanvasGroup/><ViewControllerEffector/><Image/><Object name="Words"><Text/></Object></Object>

@@ -28,7 +28,7 @@ struct Navigator : testing::Test, Screens {
 };
 }  // namespace
 
-TEST_F(Navigator, LeadsViewsThroughTheirSteps) {
+TEST_F(Navigator, CallsLifecycleStepsInOrder) {
     OpenAll("PA");
     Open("B");
     EXPECT_EQ(Log(), "A under:B, B prepare, B push, B show, B open, ");
@@ -41,21 +41,21 @@ TEST_F(Navigator, LeadsViewsThroughTheirSteps) {
     EXPECT_EQ(navigation.Owner().Find("Popups")->Children().size(), 1u);
 }
 
-TEST_F(Navigator, KeepsTheRootPage) {
+TEST_F(Navigator, NeverClosesRootPage) {
     EXPECT_EQ(navigation.GetTopViewName(), "None");
     OpenAll("PD");
     navigation.PopAsync().Forget();
     navigation.PopSystemAsync().Forget();
     navigation.PopSystemAsync().Forget();
     EXPECT_EQ(Log(), "D hide, D pop, D complete, ");
-    EXPECT_EQ(Warnings().size() - 1, 2u);  // the views' release writes one as well
+    EXPECT_EQ(Warnings().size() - 1, 2u);  // releasing the views logs one as well
     EXPECT_EQ(navigation.GetTopViewName(), "P");
 }
 
-TEST_F(Navigator, RunsOneOperationAtATimeInOrderOfArrival) {
+TEST_F(Navigator, RunsOverlappingOperationsInOrder) {
     OpenAll("P");
-    navigation.PushAsync(Order("Soft")).Forget();
-    navigation.PushAsync(Order("A")).Forget();
+    navigation.PushAsync(ConfigurationOf("Soft")).Forget();
+    navigation.PushAsync(ConfigurationOf("A")).Forget();
     navigation.PopAsync().Forget();
     EXPECT_EQ(Warnings()[0], "[W] [SingleNavigation] 다른 작업중(Soft)이라 대기중...");
     EXPECT_FALSE(IsResponsive());
@@ -67,21 +67,20 @@ TEST_F(Navigator, RunsOneOperationAtATimeInOrderOfArrival) {
     EXPECT_TRUE(IsResponsive());
 }
 
-// A press between two of them would be meant for a screen that is about to be covered.
-TEST_F(Navigator, IsDeafFromTheFirstOperationToTheLast) {
+TEST_F(Navigator, BlocksTouchesBetweenQueuedOperations) {
     OpenAll("P");
-    navigation.PushAsync(Order("Soft")).Forget();
+    navigation.PushAsync(ConfigurationOf("Soft")).Forget();
     play.Run(1);
     navigation.PopAsync().Forget();
-    navigation.PushAsync(Order("Soft")).Forget();
+    navigation.PushAsync(ConfigurationOf("Soft")).Forget();
     while (!IsResponsive()) play.Frames(1);
     EXPECT_TRUE(navigation.IsTopMostView("Soft"));
 }
 
-TEST_F(Navigator, ShowsAndHidesWhileTheGameIsPaused) {
+TEST_F(Navigator, ShowsAndHidesViewsWhileGameIsPaused) {
     OpenAll("P");
     play.app.time.scale = 0.00001;
-    navigation.PushAsync(Order("Soft", TransitionType::Fade)).Forget();
+    navigation.PushAsync(ConfigurationOf("Soft", TransitionType::Fade)).Forget();
     play.Run(0.5);
     EXPECT_TRUE(navigation.GetViewController("Soft")->Showed);
     EXPECT_EQ(navigation.GetViewController("Soft")->Owner().Need<CanvasGroup>().opacity, 1);
@@ -91,7 +90,7 @@ TEST_F(Navigator, ShowsAndHidesWhileTheGameIsPaused) {
     EXPECT_TRUE(IsResponsive());
 }
 
-TEST_F(Navigator, RemovesViewsByName) {
+TEST_F(Navigator, ClosesViewsByName) {
     OpenAll("PABC");
     navigation.PopSpecific("B").Forget();
     EXPECT_EQ(Log(), "C back-from:B, B hide, B pop, B complete, ");
@@ -108,27 +107,27 @@ TEST_F(Navigator, RemovesViewsByName) {
     EXPECT_EQ(Log(), "");
 }
 
-TEST_F(Navigator, ChangesScenes) {
+TEST_F(Navigator, ReplacesPagesAndPopupsOnSceneChange) {
     OpenAll("PABD");
-    Configuration order =
+    Configuration configuration =
         Configuration::Builder().SetName("Lobby").SetTransitionType(TransitionType::Fade).Build();
-    order.Parameters().Set("why", "tired");
-    // Whoever listens and fails stops nothing.
+    configuration.Parameters().Set("why", "tired");
+    // A failing subscriber must not stop the scene change.
     navigation.GetViewController("B")->OnHideAsObservable().SubscribeForever([] { throw 1; });
-    navigation.ChangeSceneAsync(order).Forget();
+    navigation.ChangeSceneAsync(configuration).Forget();
     play.Run(1);
     EXPECT_EQ(Log(), "B pop, A pop, P pop, scene tired, P prepare, P push, P show, P open, scene done, ");
     EXPECT_EQ(play.app.scenes.Current().Name(), "Lobby");
-    EXPECT_EQ(order.Parameters().Count(), 0);
+    EXPECT_EQ(configuration.Parameters().Count(), 0);
     EXPECT_EQ(navigation.Owner().Find("Dialogs")->Children().size(), 1u);
     EXPECT_TRUE(IsResponsive());
 }
 
-TEST_F(Navigator, AddsASceneToTheOneThatIsThere) {
+TEST_F(Navigator, LoadsAdditiveSceneBesideCurrentOne) {
     OpenAll("P");
-    const Configuration order = Configuration::Builder().SetName("Lobby").Build();
-    order.Parameters().Set("why", "extra");
-    const auto load = navigation.LoadScene(order, Navigation::LoadSceneMode::Additive);
+    const Configuration configuration = Configuration::Builder().SetName("Lobby").Build();
+    configuration.Parameters().Set("why", "extra");
+    const auto load = navigation.LoadScene(configuration, Navigation::LoadSceneMode::Additive);
     play.Run(0.2);
     EXPECT_TRUE(load.IsDone());
     EXPECT_EQ(Log(), "scene extra, ");
@@ -140,13 +139,13 @@ TEST_F(Navigator, AddsASceneToTheOneThatIsThere) {
     EXPECT_FALSE(play.app.scenes.Find("Lobby"));
 }
 
-TEST_F(Navigator, WhatWaitedForTheOldSceneEndsWithIt) {
+TEST_F(Navigator, CancelsWaitingOperationsOnSceneChangeExceptDialogs) {
     OpenAll("PA");
     navigation
         .ChangeSceneAsync(
             Configuration::Builder().SetName("Lobby").SetTransitionType(TransitionType::Fade).Build())
         .Forget();
-    for (const char* name : {"B", "D"}) navigation.PushAsync(Order(name)).Forget();
+    for (const char* name : {"B", "D"}) navigation.PushAsync(ConfigurationOf(name)).Forget();
     play.Run(1);
     EXPECT_EQ(Log(),
               "A pop, P pop, scene , P prepare, P push, P show, P open, scene done, "
@@ -154,9 +153,9 @@ TEST_F(Navigator, WhatWaitedForTheOldSceneEndsWithIt) {
     EXPECT_TRUE(IsResponsive());
 }
 
-TEST_F(Navigator, PopsAHidingViewOnceWhenItsSceneIsReleased) {
+TEST_F(Navigator, PopsViewOnceIfSceneIsReleasedDuringHideEffect) {
     OpenAll("PA");
-    navigation.PushAsync(Order("Soft")).Forget();
+    navigation.PushAsync(ConfigurationOf("Soft")).Forget();
     play.Run(1);
     OpenAll("B");
     navigation.PopSpecific("Soft").Forget();
@@ -164,7 +163,7 @@ TEST_F(Navigator, PopsAHidingViewOnceWhenItsSceneIsReleased) {
     EXPECT_EQ(Log(), "B back-from:Soft, Soft hide, B pop, Soft pop, A pop, P pop, ");
 }
 
-TEST_F(Navigator, AFirstSceneInitialisesItself) {
+TEST_F(Navigator, IsNotNeededToInitialiseFirstScene) {
     for (int i = 0; i < 2; ++i) {
         play.app.scenes.Load("First");
         play.Frames(3);
@@ -173,8 +172,8 @@ TEST_F(Navigator, AFirstSceneInitialisesItself) {
     }
 }
 
-// Whatever goes wrong in between, touches and the back key come back, and the stack holds what is seen.
-TEST_F(Navigator, SurvivesEveryFailure) {
+// After each failure, touches and the back key work, and the stack matches the screen.
+TEST_F(Navigator, StaysUsableIfAnyStepFails) {
     OpenAll("PA");
     auto& failAt = play.app.Get<ViewLog>().failAt;
     struct Case {
@@ -182,14 +181,15 @@ TEST_F(Navigator, SurvivesEveryFailure) {
         std::function<Task<>()> operation;
     };
     const auto push = [&](const char* name, TransitionType type = TransitionType::None) {
-        return [](SingleNavigation& n, Configuration order) -> Task<> { co_await n.PushAsync(order); }(
-                                                                navigation, Order(name, type));
+        return [](SingleNavigation& n, Configuration configuration) -> Task<> {
+            co_await n.PushAsync(configuration);
+        }(navigation, ConfigurationOf(name, type));
     };
     const auto scene = [&](const std::string& name, const char* key) {
-        Configuration order =
+        Configuration configuration =
             Configuration::Builder().SetName(name).SetTransitionType(TransitionType::Fade).Build();
-        order.Parameters().Set(key, 1);
-        return navigation.ChangeSceneAsync(order);
+        configuration.Parameters().Set(key, 1);
+        return navigation.ChangeSceneAsync(configuration);
     };
     const Case cases[] = {
         {"A under:B", "broken A under:B", "A", [&] { return push("B"); }},
@@ -217,7 +217,7 @@ TEST_F(Navigator, SurvivesEveryFailure) {
     }
 }
 
-TEST_F(Navigator, ObeysTheBackKeyOnlyBetweenTransitions) {
+TEST_F(Navigator, IgnoresBackKeyWhenLockedOrInTransition) {
     OpenAll("PAB");
     const auto press = [&] {
         play.device.Key("Escape");
@@ -231,7 +231,7 @@ TEST_F(Navigator, ObeysTheBackKeyOnlyBetweenTransitions) {
     EXPECT_EQ(press(), "B");
     navigation.GetViewController("B")->SetActiveBackKey(true);
     EXPECT_EQ(press(), "A");
-    navigation.PushAsync(Order("Soft")).Forget();
+    navigation.PushAsync(ConfigurationOf("Soft")).Forget();
     while (!navigation.AbleToBackKeyProcess())
         EXPECT_EQ(press(), "Soft");  // also in the frame in which it ends
     EXPECT_EQ(press(), "A");

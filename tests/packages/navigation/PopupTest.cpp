@@ -2,22 +2,22 @@
 
 namespace {
 struct Popups : testing::Test, Screens {
-    // The answer as the one who waits sees it: a number, or "cancelled".
-    std::string answer;
+    // What the awaiting caller gets: "pending", the number of the result, or "cancelled".
+    std::string received;
     void Await(ViewController& popup) {
-        answer = "pending";
+        received = "pending";
         play.app.Run([this, view = Ref(dynamic_cast<PopupController*>(&popup))]() -> Task<> {
             try {
-                answer = ToText(static_cast<int>((co_await view->WaitForPopAsync()).Result));
+                received = ToText(static_cast<int>((co_await view->WaitForPopAsync()).Result));
             } catch (const OperationCancelled&) {
-                answer = "cancelled";
+                received = "cancelled";
             }
         });
     }
 };
 }  // namespace
 
-TEST_F(Popups, AnswerOnceTheyAreGone) {
+TEST_F(Popups, ReturnResultWhenClosed) {
     OpenAll("P");
     const auto close = [&](std::initializer_list<DialogResult> results, TransitionType transition) {
         auto& popup = Open("A");
@@ -25,38 +25,38 @@ TEST_F(Popups, AnswerOnceTheyAreGone) {
         for (const DialogResult result : results) dynamic_cast<PopupController&>(popup).SetResult(result);
         navigation.PopAsync(true, transition).Forget();
         play.Run(0.5);
-        return answer;
+        return received;
     };
     EXPECT_EQ(close({}, TransitionType::None), "0");
     EXPECT_EQ(close({DialogResult::Ok, DialogResult::Cancel}, TransitionType::None), "2");
     EXPECT_EQ(close({DialogResult::Ok}, TransitionType::Fade), "1");
 }
 
-TEST_F(Popups, RemovedWithOthersStillAnswerButNotAcrossScenes) {
+TEST_F(Popups, ReturnResultOnGoBackRootButNotOnSceneChange) {
     OpenAll("PAB");
     Await(*navigation.GetViewController("A"));
     navigation.GoBackRoot().Forget();
-    EXPECT_EQ(answer, "0");
+    EXPECT_EQ(received, "0");
     OpenAll("A");
     Await(*navigation.GetViewController("A"));
     navigation.ChangeSceneAsync(Configuration::Builder().SetName("Empty").Build()).Forget();
     play.Frames(5);
-    EXPECT_EQ(answer, "cancelled");
+    EXPECT_EQ(received, "cancelled");
 }
 
-TEST_F(Popups, TheNextOneCanOpenInsideTheAnswer) {
+TEST_F(Popups, AllowOpeningNextOneWhenResultArrives) {
     OpenAll("P");
     play.app.Run([this]() -> Task<> {
-        const auto popup = co_await navigation.PushAsync<PopupController>(Order("A"));
+        const auto popup = co_await navigation.PushAsync<PopupController>(ConfigurationOf("A"));
         co_await popup->WaitForPopAsync();
-        co_await navigation.PushAsync(Order("B"));
+        co_await navigation.PushAsync(ConfigurationOf("B"));
     });
     navigation.PopAsync().Forget();
     EXPECT_EQ(navigation.GetTopViewName(), "B");
     EXPECT_TRUE(IsResponsive());
 }
 
-TEST_F(Popups, MayLeadToAnotherSceneFromTheirAnswer) {
+TEST_F(Popups, AllowSceneChangeWhenResultArrives) {
     OpenAll("PAB");
     play.app.Run(
         [this, popup = Ref(dynamic_cast<PopupController*>(navigation.GetViewController("B")))]() -> Task<> {
@@ -69,10 +69,10 @@ TEST_F(Popups, MayLeadToAnotherSceneFromTheirAnswer) {
     EXPECT_TRUE(IsResponsive());
 }
 
-TEST_F(Popups, CloseThemselvesAndNobodyElse) {
+TEST_F(Popups, CloseOnlyThemselvesIfAnotherOpensMeanwhile) {
     OpenAll("PAB");
     auto& popup = dynamic_cast<PopupController&>(*navigation.GetViewController("B"));
-    navigation.PushAsync(Order("Soft")).Forget();  // still coming when B is closed, twice
+    navigation.PushAsync(ConfigurationOf("Soft")).Forget();  // still opening when B is closed twice
     popup.OnClickClose();
     popup.OnClickClose();
     play.Run(1);
@@ -82,9 +82,9 @@ TEST_F(Popups, CloseThemselvesAndNobodyElse) {
     EXPECT_TRUE(IsResponsive());
 }
 
-TEST_F(Popups, TakenOutOfTheMiddleMayCloseTheNextOneFromTheirAnswer) {
+TEST_F(Popups, AllowClosingNextOneWhenResultOfPopSpecificArrives) {
     OpenAll("PABC");
-    EXPECT_NE(Failure(navigation.PopSpecific("B", true, TransitionType::Page)), "");  // no such way to close
+    EXPECT_NE(Failure(navigation.PopSpecific("B", true, TransitionType::Page)), "");  // not supported
     EXPECT_EQ(Log(), "");
     EXPECT_TRUE(navigation.GetViewController("B"));
     play.app.Run(
@@ -100,7 +100,7 @@ TEST_F(Popups, TakenOutOfTheMiddleMayCloseTheNextOneFromTheirAnswer) {
     EXPECT_TRUE(IsResponsive());
 }
 
-TEST_F(Popups, LeaveNothingBehind) {
+TEST_F(Popups, LeakNeitherObjectsNorParameters) {
     OpenAll("P");
     const auto count = [&] {
         int objects = 0;

@@ -1,4 +1,4 @@
-// A navigator on a screen of its own, with pages, popups and dialogs that write down what happens to them.
+// A navigator with pages, popups and dialogs that log their lifecycle steps.
 #pragma once
 #include <gmock/gmock.h>
 #include "packages/navigation/SingleNavigation.h"
@@ -20,40 +20,40 @@ struct ViewLog {
     std::string failAt;  // a step that throws, such as "B push"
 };
 
-// Any kind of view that writes its steps down as "<its name> <step>".
+// Logs each step of a view as "<name> <step>".
 template <class Kind>
 class Logged : public Kind {
 public:
     Task<> OnPrepareAsync(Parameters& parameters) override {
-        Note("prepare");
+        AddStep("prepare");
         return Kind::OnPrepareAsync(parameters);
     }
     void OnPush(Parameters& parameters) override {
         Kind::OnPush(parameters);
-        Note("push");
+        AddStep("push");
     }
     Task<> OnShowAsync() override {
-        Note("show");
+        AddStep("show");
         return Kind::OnShowAsync();
     }
     Task<> OnHideAsync() override {
-        Note("hide");
+        AddStep("hide");
         return Kind::OnHideAsync();
     }
     void OnPop() override {
         Kind::OnPop();
-        Note("pop");
+        AddStep("pop");
     }
     void OnPopComplete() override {
-        Note("complete");
+        AddStep("complete");
         Kind::OnPopComplete();
     }
-    void OnBackground(const std::string& viewName) override { Note("under:" + viewName); }
-    void OnForeground(const std::string& viewName) override { Note("back-from:" + viewName); }
-    void OnTransitionComplete() override { Note("open"); }
+    void OnBackground(const std::string& viewName) override { AddStep("under:" + viewName); }
+    void OnForeground(const std::string& viewName) override { AddStep("back-from:" + viewName); }
+    void OnTransitionComplete() override { AddStep("open"); }
 
 private:
-    void Note(const std::string& step) {
+    void AddStep(const std::string& step) {
         auto& log = App().Get<ViewLog>();
         const std::string line = this->Owner().Name() + " " + step;
         log.text += line + ", ";
@@ -104,16 +104,17 @@ struct Screens {
     }
 
     std::string Log() { return std::exchange(play.app.Get<ViewLog>().text, ""); }
-    static Configuration Order(const std::string& name, TransitionType type = TransitionType::None) {
+    static Configuration ConfigurationOf(const std::string& name,
+                                         TransitionType type = TransitionType::None) {
         const ContentLayer layer = name == "P"   ? ContentLayer::Page
                                    : name == "D" ? ContentLayer::System
                                                  : ContentLayer::Popup;
         return Configuration::Builder().SetName(name, true).SetLayer(layer).SetTransitionType(type).Build();
     }
-    // Opened at once: none of these has a show effect.
+    // These views have no show effect, so they open at once.
     ViewController& Open(const std::string& name) {
         Ref<ViewController> view;
-        play.app.Run([&]() -> Task<> { view = co_await navigation.PushAsync(Order(name)); });
+        play.app.Run([&]() -> Task<> { view = co_await navigation.PushAsync(ConfigurationOf(name)); });
         return *view;
     }
     void OpenAll(const std::string& names) {

@@ -30,18 +30,18 @@ struct Tabs : testing::Test, Screens {
 };
 }  // namespace
 
-TEST_F(Tabs, ShowTheSheetOfTheChosenOne) {
+TEST_F(Tabs, ShowSheetOfSelectedTab) {
     parameters.Set("tab_index", 2);
     view.Push(parameters);
     view.ShowAsync().Forget();
     play.Run(0.5);
     EXPECT_EQ(Shown(), "S1");  // the third tab shares it
-    std::vector<int> heard;
-    view.OnChangedSheet.Subscribe(view, [&](int index, TabSheetController&) { heard.push_back(index); });
+    std::vector<int> events;
+    view.OnChangedSheet.Subscribe(view, [&](int index, TabSheetController&) { events.push_back(index); });
     Choose(0);
     play.Run(0.5);
     EXPECT_EQ(Shown(), "S0");
-    EXPECT_THAT(heard, ElementsAre(0));
+    EXPECT_THAT(events, ElementsAre(0));
     view.HideAsync().Forget();
     view.Pop();
     EXPECT_EQ(Shown(), "");
@@ -50,7 +50,7 @@ TEST_F(Tabs, ShowTheSheetOfTheChosenOne) {
     EXPECT_EQ(Shown(), "");
 }
 
-TEST_F(Tabs, FollowAPlayerWhoCannotDecide) {
+TEST_F(Tabs, ShowLatestSelectionAfterQuickChanges) {
     view.Push(parameters);
     view.ShowAsync().Forget();
     play.Run(0.5);

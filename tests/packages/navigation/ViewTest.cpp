@@ -18,7 +18,7 @@ struct Views : testing::Test, Screens {
 };
 }  // namespace
 
-TEST_F(Views, TakeTheirPartsAlong) {
+TEST_F(Views, ForwardLifecycleStepsToSubViews) {
     view.PrepareAsync(parameters).Forget();
     view.Push(parameters);
     EXPECT_EQ(
@@ -37,7 +37,7 @@ TEST_F(Views, TakeTheirPartsAlong) {
         "Coin pop, Bar pop, Hand pop, View pop, Coin complete, Bar complete, Hand complete, View complete, ");
 }
 
-TEST_F(Views, EndWhatHangsOnThemWhenTheyArePopped) {
+TEST_F(Views, EndTasksAndSubscriptionsWhenPopped) {
     std::string log;
     const CancellationToken token = view.Token();
     view.OnPopAsObservable().Subscribe(
@@ -52,7 +52,7 @@ TEST_F(Views, EndWhatHangsOnThemWhenTheyArePopped) {
     EXPECT_FALSE(view.IsCancellationRequested());
 }
 
-TEST_F(Views, ReadTheirParameters) {
+TEST_F(Views, ReadParametersAndReportMissingOnes) {
     parameters.Set("title", "Shop").Set("count", 3).Set("run", [] { return 5; });
     EXPECT_EQ(parameters.GetValue<std::string>("title"), "Shop");
     EXPECT_EQ(parameters.GetValue<std::function<int()>>("run")(), 5);

@@ -1,4 +1,4 @@
-// The log in the running game, as developers use it: keys, buttons and what is to be read.
+// Tests the log window through its keys, buttons and visible lines.
 #include <gmock/gmock.h>
 #include "engine/templates/ComponentType.h"
 #include "packages/utility/components/Console.h"
@@ -9,7 +9,7 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 using VelmorGames::Utility::Console;
 
-// Not hidden in this file, so that its functions have names while the program runs.
+// Not in an anonymous namespace, so that stack traces contain its function names.
 struct Stumbling : Component {
     [[gnu::noinline]] static void StumbleOverACog() { throw std::runtime_error("a cog lay there"); }
     void OnFrame() override {
@@ -33,7 +33,7 @@ struct ConsoleWindow : testing::Test {
     void Press(const std::string& name) {
         ASSERT_TRUE(OnScreen::CanTouch(OnScreen::Find(screen, name))) << name;
         play.device.Tap(OnScreen::PlaceOf(*OnScreen::Find(screen, name)));
-        play.Run(0.6);  // until buttons listen again
+        play.Run(0.6);  // until the cooldown of the buttons ends
     }
     void PressKey() {
         play.device.Key("`");
@@ -48,7 +48,7 @@ struct ConsoleWindow : testing::Test {
 };
 }  // namespace
 
-TEST_F(ConsoleWindow, OpensWithItsKeyAndShowsTheLatestLines) {
+TEST_F(ConsoleWindow, OpensByKeyAndShowsLatestLines) {
     console.logMax = 4;
     Log({"old", "a", "b", "b", "a"});
     EXPECT_FALSE(OnScreen::Find(screen, "Window"));
@@ -70,7 +70,7 @@ TEST_F(ConsoleWindow, OpensWithItsKeyAndShowsTheLatestLines) {
     EXPECT_FALSE(console.show);
 }
 
-TEST_F(ConsoleWindow, StaysWhereOneReadsAndFollowsAtTheEnd) {
+TEST_F(ConsoleWindow, FollowsNewLinesOnlyIfScrolledToTheEnd) {
     for (int i = 0; i < 150; ++i) Log({"a line"});
     PressKey();
     Log({"the last one"});
@@ -84,7 +84,7 @@ TEST_F(ConsoleWindow, StaysWhereOneReadsAndFollowsAtTheEnd) {
     OnScreen::TakePicture(play.device, "console");
 }
 
-TEST_F(ConsoleWindow, TellsTheWayToAFailure) {
+TEST_F(ConsoleWindow, ShowsStackTracesOfErrors) {
     Log({"careful"}, LogChannel::Warning);
     Log({"no picture"}, LogChannel::Error);
     play.Make("<Object><Stumbling/></Object>");
@@ -93,9 +93,9 @@ TEST_F(ConsoleWindow, TellsTheWayToAFailure) {
     ASSERT_EQ(logs.size(), 3u);
     EXPECT_EQ(logs[0].stackTrace, "");
     EXPECT_EQ(logs[0].Color(), Color(1, 235 / 255.0f, 4 / 255.0f, 1));
-    EXPECT_THAT(logs[1].stackTrace, HasSubstr("TellsTheWayToAFailure"));
+    EXPECT_THAT(logs[1].stackTrace, HasSubstr("ShowsStackTracesOfErrors"));
     EXPECT_EQ(logs[2].type, Console::LogType::Exception);
-    EXPECT_THAT(logs[2].stackTrace, HasSubstr("StumbleOverACog"));  // which has ended by now
+    EXPECT_THAT(logs[2].stackTrace, HasSubstr("StumbleOverACog"));  // although this call has ended
     EXPECT_THAT(Lines()[2], testing::StartsWith("a cog lay there\n"));
     OnScreen::TakePicture(play.device, "console-failure");
 }

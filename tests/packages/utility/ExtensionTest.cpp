@@ -16,7 +16,7 @@ const char* DescriptionOf(Grade grade) { return grade == Grade::Epic ? "very rar
 bool IsEven(int number) { return number % 2 == 0; }
 }  // namespace
 
-TEST(Collections, SearchAndTest) {
+TEST(Collections, FindItemsAndTestRanges) {
     EXPECT_TRUE(IsNullOrEmpty(static_cast<const Numbers*>(nullptr)));
     EXPECT_TRUE(IsNullOrEmpty(std::string()));
     EXPECT_FALSE(IsNullOrEmpty(std::vector<int*>{nullptr}));
@@ -30,7 +30,7 @@ TEST(Collections, SearchAndTest) {
     CallSafe(std::function<void()>());
 }
 
-TEST(Collections, WalkInStep) {
+TEST(Collections, IterateWithIndexAndInChunks) {
     Numbers growing{1, 2};
     ForEach(growing, [&growing](int item, int index) { growing.push_back(item * 10 + index); });
     EXPECT_THAT(growing, ElementsAre(1, 2, 10, 21));
@@ -50,15 +50,15 @@ TEST(Collections, WalkInStep) {
     EXPECT_THROW(Buffer(seven, 0), Engine::ArgumentOutOfRangeError);
     for (const auto& [item, index] : WithIndex(seven)) EXPECT_EQ(item, index + 1);
     for (const auto& [piece, index] : WithIndex(Buffer(seven, 3))) EXPECT_EQ(piece[0], index * 3 + 1);
-    const std::set<int> three{5, 6, 7};  // one that can only be walked through
+    const std::set<int> three{5, 6, 7};  // a range without random access
     for (int walk = 0; walk < 2; ++walk)
         for (const auto& [item, index] : WithIndex(three)) EXPECT_EQ(item, index + 5);
     EXPECT_THAT(FindAll(Buffer(three, 2), [](const Numbers& piece) { return piece.size() == 1; }),
                 ElementsAre(Numbers{7}));
 }
 
-TEST(Collections, ChangeInPlace) {
-    std::vector<char> stack{'A', 'B', 'A'};  // the last one lies on top
+TEST(Collections, AddAndRemoveItems) {
+    std::vector<char> stack{'A', 'B', 'A'};  // the last one is the top
     Remove(stack, 'A');
     EXPECT_THAT(stack, ElementsAre('A', 'B'));
     Remove(stack, 'C');
@@ -78,7 +78,7 @@ TEST(Collections, ChangeInPlace) {
     EXPECT_THAT(numbers, ElementsAre(1, 3));
 }
 
-TEST(Collections, ShuffleWithoutTouchingTheGamesDraws) {
+TEST(Collections, ShuffleWithoutTheGamesRandomNumbers) {
     Play play;
     const long draws = play.app.random.Draws();
     const std::set<int> source{1, 2, 3, 4, 5};
@@ -96,7 +96,7 @@ TEST(Collections, ShuffleWithoutTouchingTheGamesDraws) {
     EXPECT_THROW(Choice(Numbers()), Engine::IndexOutOfRangeError);
 }
 
-TEST(Values, ColoursAndTags) {
+TEST(Values, ConvertColoursAndAddTags) {
     EXPECT_EQ(ToRGBHex({1, 0.5f, 0, 0.3f}), "#FF7F00");
     EXPECT_EQ(ToRGBHex({2, -1, 0, 1}), "#FF0000");
     EXPECT_EQ(HexadecimalToColor("ff000080"), (Engine::Color{1, 0, 0, 128 / 255.0f}));
@@ -107,7 +107,7 @@ TEST(Values, ColoursAndTags) {
     EXPECT_EQ(AddTag("10", "size", 4), "<size=4>10</size>");
 }
 
-TEST(Values, NamesAndDates) {
+TEST(Values, FormatNamesAndDates) {
     const std::pair<std::string, const char*> CASES[] = {
         {CamelToSnakeCase("LobbyPage"), "lobby_page"},
         {CamelToSnakeCase("ABCView"), "a_b_c_view"},
@@ -131,7 +131,7 @@ TEST(Values, NamesAndDates) {
     EXPECT_THROW(AddCharacter("a", 'b', -1), Engine::ArgumentOutOfRangeError);
 }
 
-TEST(Values, NumbersAndVectors) {
+TEST(Values, CompareNumbersAndRotateVectors) {
     EXPECT_TRUE(IsZero(-0.0f) && !IsZero(0.0001f) && !IsZero(1e-40f) && IsZero(0.0));
     EXPECT_TRUE(IsEqual(0.3f, 0.3f) && !IsEqual(0.3f, std::nextafter(0.3f, 1.0f)));
     EXPECT_LT(Engine::Distance(Rotate({1, 0}, std::numbers::pi_v<float> / 2), {0, 1}), 1e-6f);

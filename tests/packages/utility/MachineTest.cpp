@@ -11,7 +11,7 @@ using namespace VelmorGames::Utility;
 using Engine::Deed;
 using testing::ElementsAre;
 
-TEST(DetecteISOCode, GivesSmallLetters) {
+TEST(DetecteISOCode, ReturnsLowerCaseCodes) {
     Play play;
     play.device.language = "Chinese (Traditional)";
     for (const auto& [country, code] :
@@ -23,7 +23,7 @@ TEST(DetecteISOCode, GivesSmallLetters) {
     EXPECT_EQ(play.device.Deeds(Deed::LOG).back(), "Android lang: zh");
 }
 
-TEST(SystemInformation, TellsTheModelWithoutBlanks) {
+TEST(SystemInformation, ReturnsModelWithoutSpaces) {
     Play play;
     EXPECT_EQ(SystemInformation::DeviceModel(), "Test_Phone_1");
     EXPECT_EQ(SystemInformation::SystemMemorySize(), 4096);
@@ -32,7 +32,7 @@ TEST(SystemInformation, TellsTheModelWithoutBlanks) {
     EXPECT_NE(SystemInformation::EngineVersion(), play.device.AppVersion());
 }
 
-TEST(Vibrator, PlaysPatternsOnceAndObeysItsSwitch) {
+TEST(Vibrator, PlaysPatternsOnlyWhileSwitchedOn) {
     Play play;
     Vibrator::Drag();
     Vibrator::Vibrate({0, 5}, true);
@@ -43,7 +43,7 @@ TEST(Vibrator, PlaysPatternsOnceAndObeysItsSwitch) {
                 ElementsAre("off", "30", "450 30", "0 5 from 0", "off", "off", "1000"));
 }
 
-TEST(Vibrator2, PassesStrengthsOnAndObeysItsSwitch) {
+TEST(Vibrator2, PlaysStrengthsOnlyWhileSwitchedOn) {
     Play play;
     Vibrator2::Initialize(true);
     Vibrator2::Vibrate(20);

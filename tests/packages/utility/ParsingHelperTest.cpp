@@ -6,7 +6,7 @@
 using namespace VelmorGames::Utility;
 using namespace VelmorGames::Utility::ParsingHelper;
 
-TEST(ParsingHelper, TakesOnlyDigitsUnlessTheStyleAllowsMore) {
+TEST(ParsingHelper, AcceptsOnlyDigitsUnlessStyleAllowsMore) {
     const struct {
         const char* text;
         NumberStyles style;
@@ -46,7 +46,7 @@ TEST(ParsingHelper, TakesOnlyDigitsUnlessTheStyleAllowsMore) {
     }
 }
 
-TEST(ParsingHelper, TellsWrongTextsFromLargeNumbers) {
+TEST(ParsingHelper, DistinguishesWrongFormatFromOverflow) {
     EXPECT_THROW(ParseInt("five"), FormatError);
     EXPECT_THROW(ParseInt("2147483648"), OverflowError);
     EXPECT_THROW(ParseByte("256"), OverflowError);
@@ -55,7 +55,7 @@ TEST(ParsingHelper, TellsWrongTextsFromLargeNumbers) {
     EXPECT_THROW(ParseFloat("1.5"), FormatError);
 }
 
-TEST(ParsingHelper, ReadsDecimalsTheSameEverywhere) {
+TEST(ParsingHelper, ParsesDecimalsIndependentOfLocale) {
     EXPECT_EQ(ParseFloat("1.5", NumberStyles::AllowDecimalPoint), 1.5f);
     EXPECT_EQ(ParseDouble("-1,234.5e2", NumberStyles::Float | NumberStyles::AllowThousands), -123450);
     EXPECT_THROW(ParseDouble("1.2.3", NumberStyles::Float), FormatError);
@@ -66,7 +66,7 @@ TEST(ParsingHelper, ReadsDecimalsTheSameEverywhere) {
     EXPECT_EQ(ParseDecimal("0e99999999999", NumberStyles::Float), Decimal());
 }
 
-TEST(ParsingHelper, RoundsWhatIsFinerThanItsType) {
+TEST(ParsingHelper, RoundsDigitsThatDoNotFit) {
     const auto decimal = [](const std::string& text) { return ParseDecimal(text, NumberStyles::Float); };
     const std::string zeros(27, '0');
     EXPECT_EQ(decimal("0." + zeros + "15"), (Decimal{2, 28}));
@@ -83,7 +83,7 @@ TEST(ParsingHelper, RoundsWhatIsFinerThanItsType) {
     EXPECT_EQ(ParseInt(std::string(150, '0') + "7"), 7);
 }
 
-TEST(ParsingHelper, ReadsWordsCharactersAndTimes) {
+TEST(ParsingHelper, ParsesBoolsCharactersAndTimes) {
     EXPECT_TRUE(ParseBool("true"));
     EXPECT_FALSE(ParseBool(" FALSE "));
     EXPECT_THROW(ParseBool("1"), FormatError);
@@ -123,7 +123,7 @@ TEST(ParsingHelper, ReadsWordsCharactersAndTimes) {
     EXPECT_EQ(none, DateTime());
 }
 
-TEST(Range, KeepsItsBoundsAsGiven) {
+TEST(Range, KeepsBoundsInGivenOrder) {
     Range range{5, 2};
     EXPECT_EQ(range.ToString(), "(5, 2)");
     EXPECT_EQ(range.ToString("D3"), "(005, 002)");

@@ -26,7 +26,7 @@ TEST(Singletons, LiveAsLongAsTheirApplication) {
     }
 }
 
-TEST(Singletons, OfComponentsAreFoundOrMadeAndSurviveTheScene) {
+TEST(Singletons, OfComponentsAreCreatedOnceAndSurviveSceneChanges) {
     Play play;
     EXPECT_TRUE(Conductor::IsDestroyed());
     Conductor& held = Conductor::Instance();
@@ -42,7 +42,7 @@ TEST(Singletons, OfComponentsAreFoundOrMadeAndSurviveTheScene) {
     EXPECT_NE(Conductor::Instance().Owner().Name(), "");
 }
 
-TEST(Singletons, ThatDoNotPersistGiveWayToTheNewest) {
+TEST(Singletons, AreReplacedByNewestIfNotPersistent) {
     Play play;
     play.Make("<Object><Conductor _isPersistant='false'/></Object>");
     SceneObject& second = play.Make("<Object><Conductor _isPersistant='false'/></Object>");
@@ -50,7 +50,7 @@ TEST(Singletons, ThatDoNotPersistGiveWayToTheNewest) {
     EXPECT_FALSE(play.app.scenes.IsKept(second));
 }
 
-TEST(Pools, ReuseWhatWasReleasedLast) {
+TEST(Pools, ReuseObjectThatWasReleasedLast) {
     Play play;
     int got = 0;
     ObjectPool<int> pool([&](int&) { ++got; });
@@ -67,7 +67,7 @@ TEST(Pools, ReuseWhatWasReleasedLast) {
     EXPECT_EQ(got, 3);
 }
 
-TEST(Pools, GiveListsBackEmptyAtTheEndOfTheirScope) {
+TEST(Pools, ReleaseEmptiedListAtEndOfScope) {
     Play play;
     std::vector<int>* first;
     {

@@ -12,20 +12,20 @@ using namespace VelmorGames::Utility;
 using testing::ElementsAre;
 
 namespace {
-std::vector<std::string> heard;
+std::vector<std::string> events;
 
 class Cog : public Component {
 public:
-    void OnCreate() override { Note("create"); }
-    void OnEnable() override { Note("enable"); }
-    void OnSpawned() override { Note("spawned"); }
-    void OnDespawned() override { Note("despawned"); }
-    void OnDisable() override { Note("disable"); }
-    void OnPark() override { heard.push_back("park"); }
+    void OnCreate() override { AddEvent("create"); }
+    void OnEnable() override { AddEvent("enable"); }
+    void OnSpawned() override { AddEvent("spawned"); }
+    void OnDespawned() override { AddEvent("despawned"); }
+    void OnDisable() override { AddEvent("disable"); }
+    void OnPark() override { events.push_back("park"); }
 
 private:
-    void Note(const std::string& what) {
-        heard.push_back(what + " " + std::to_string(static_cast<int>(GetTransform().Position().x)));
+    void AddEvent(const std::string& what) {
+        events.push_back(what + " " + std::to_string(static_cast<int>(GetTransform().Position().x)));
     }
     BOOST_DESCRIBE_CLASS(Cog, (Component), (), (), ())
 };
@@ -40,11 +40,11 @@ struct Prefabs : testing::Test {
     PrefabSystem& prefabs = play.Make("<Object name='Pools'><PrefabSystem/></Object>").Need<PrefabSystem>();
 
     Prefabs() {
-        heard.clear();
+        events.clear();
         prefabs.Load("Character", {{"Crab", "Character"}, {"Bolt", "Character"}, {"Ghost", "Character"}});
     }
     std::vector<std::string> Warnings() { return play.device.Deeds(ScriptedDevice::Deed::WARNING); }
-    std::vector<std::string> Heard() { return std::exchange(heard, {}); }
+    std::vector<std::string> TakeEvents() { return std::exchange(events, {}); }
     PrefabDesc& Desc(const std::string& name) { return prefabs.GetPrefabDesc("Character", name); }
     static std::string Failure(const std::function<void()>& call) {
         try {
@@ -57,21 +57,21 @@ struct Prefabs : testing::Test {
 };
 }  // namespace
 
-TEST_F(Prefabs, RecycleInAFixedOrderOfSteps) {
+TEST_F(Prefabs, SpawnAndDespawnInFixedOrderOfSteps) {
     SceneObject& parent = play.Make("<Object name='Field' position='5 0'/>");
     SceneObject& crab = prefabs.Spawn("Character", "Crab", &parent, Vector3(3, 0));
-    EXPECT_THAT(Heard(), ElementsAre("create 3", "enable 3", "spawned 3"));
+    EXPECT_THAT(TakeEvents(), ElementsAre("create 3", "enable 3", "spawned 3"));
     EXPECT_EQ(crab.Parent(), &parent);
     prefabs.Despawn(&crab);
-    EXPECT_THAT(Heard(), ElementsAre("despawned 3", "disable 3", "park"));
+    EXPECT_THAT(TakeEvents(), ElementsAre("despawned 3", "disable 3", "park"));
     EXPECT_EQ(crab.Parent(), &prefabs.Owner());
     EXPECT_FALSE(crab.IsActive());
     EXPECT_EQ(&prefabs.Spawn("Character", "Crab", nullptr, Vector3(7, 0)), &crab);
-    EXPECT_THAT(Heard(), ElementsAre("enable 7", "spawned 7"));
+    EXPECT_THAT(TakeEvents(), ElementsAre("enable 7", "spawned 7"));
     EXPECT_EQ(crab.Parent(), &play.app.scenes.Current().root);
 }
 
-TEST_F(Prefabs, ReuseTheCopyThatWasParkedLast) {
+TEST_F(Prefabs, ReuseCopyThatWasParkedLast) {
     SceneObject &first = prefabs.Spawn("Character", "Bolt"), &second = prefabs.Spawn("Character", "Bolt");
     prefabs.Despawn(&first);
     prefabs.Despawn(&second);
@@ -81,9 +81,9 @@ TEST_F(Prefabs, ReuseTheCopyThatWasParkedLast) {
     EXPECT_EQ(&prefabs.Spawn("Character", "Bolt"), &first);
 }
 
-TEST_F(Prefabs, CopyAndDestroyWhatWasNeverRegistered) {
+TEST_F(Prefabs, DestroyCopiesOfUnregisteredTemplates) {
     Ref<SceneObject> page = &prefabs.Spawn("View", "TitlePage");
-    EXPECT_FALSE(page->IsActive());  // as its template says
+    EXPECT_FALSE(page->IsActive());  // as in its template
     prefabs.Despawn(page);
     prefabs.Despawn(page);
     EXPECT_THAT(Warnings(), ElementsAre("[W] [PrefabSystem] 즉시 삭제 : TitlePage "));
@@ -96,7 +96,7 @@ TEST_F(Prefabs, CopyAndDestroyWhatWasNeverRegistered) {
     EXPECT_EQ(play.app.scenes.Current().root.Children().back()->transform.Position().x, 7);
 }
 
-TEST_F(Prefabs, ForgetCopiesThatWereDestroyedBehindTheirBack) {
+TEST_F(Prefabs, RemoveCopiesDestroyedWithoutDespawn) {
     SceneObject& parent = play.Make("<Object name='Texts'/>");
     prefabs.Spawn("Character", "Bolt", &parent);
     SceneObject& parked = prefabs.Spawn("Character", "Bolt", &parent);
@@ -108,7 +108,7 @@ TEST_F(Prefabs, ForgetCopiesThatWereDestroyedBehindTheirBack) {
     EXPECT_THAT(Desc("Bolt").InactiveItems(), ElementsAre());
 }
 
-TEST_F(Prefabs, TakeBackWhatHangsBelowAParkedCopy) {
+TEST_F(Prefabs, ParkCopiesBelowAParkedOne) {
     SceneObject& crab = prefabs.Spawn("Character", "Crab");
     SceneObject& bolt = prefabs.Spawn("Character", "Bolt", &crab);
     prefabs.Despawn(&crab);
@@ -119,20 +119,20 @@ TEST_F(Prefabs, TakeBackWhatHangsBelowAParkedCopy) {
     EXPECT_FALSE(prefabs.Spawn("Character", "Crab").FindChild("Bolt"));
 }
 
-TEST_F(Prefabs, PreloadAndUnload) {
+TEST_F(Prefabs, PreloadParkedCopiesAndUnloadAll) {
     prefabs.Preload("Character", "Crab", 2);
-    EXPECT_EQ(Heard(), (std::vector<std::string>{"park", "park"}));
+    EXPECT_EQ(TakeEvents(), (std::vector<std::string>{"park", "park"}));
     EXPECT_EQ(Desc("Crab").InactiveItems().size(), 2u);
     Ref<SceneObject> active = &prefabs.Spawn("Character", "Crab");
     Ref<SceneObject> parked = Desc("Crab").InactiveItems()[0];
-    EXPECT_THAT(Heard(), ElementsAre("create 0", "enable 0", "spawned 0"));
+    EXPECT_THAT(TakeEvents(), ElementsAre("create 0", "enable 0", "spawned 0"));
     prefabs.Unload("Character");
     play.Frames(1);
     EXPECT_FALSE(active || parked);
     EXPECT_EQ(prefabs.TryGetPrefabDesc("Character", "Crab"), nullptr);
 }
 
-TEST_F(Prefabs, InitializeDestroysTheParkedOnesOnly) {
+TEST_F(Prefabs, DestroyOnlyParkedCopiesOnInitialize) {
     Ref<SceneObject> active = &prefabs.Spawn("Character", "Bolt"),
                      parked = &prefabs.Spawn("Character", "Bolt");
     prefabs.Despawn(parked);
@@ -144,10 +144,10 @@ TEST_F(Prefabs, InitializeDestroysTheParkedOnesOnly) {
     EXPECT_THAT(Warnings(), ElementsAre("[W] [PrefabSystem] 즉시 삭제 : Bolt "));
 }
 
-TEST_F(Prefabs, AsynchronousSpawnsAreOverAtOnce) {
+TEST_F(Prefabs, SpawnAsynchronouslyWithoutDelay) {
     const auto inactive = prefabs.SpawnAsync("Character", "Crab", nullptr, false);
     EXPECT_TRUE(inactive.IsDone());
-    EXPECT_THAT(Heard(), ElementsAre("create 0", "enable 0", "disable 0", "spawned 0"));
+    EXPECT_THAT(TakeEvents(), ElementsAre("create 0", "enable 0", "disable 0", "spawned 0"));
     CancellationSource source;
     source.Cancel();
     const auto cancelled = prefabs.SpawnAsync("Character", "Bolt", nullptr, true, source.Token());
@@ -162,7 +162,7 @@ TEST_F(Prefabs, AsynchronousSpawnsAreOverAtOnce) {
             "Addressable로 에셋틀 찾으려면 VL_ADDRESSABLE_SUPPORT를 Define Symbols에 선언해줘야 한다."));
 }
 
-TEST_F(Prefabs, NameWhatIsMissing) {
+TEST_F(Prefabs, NameMissingTemplateInErrors) {
     EXPECT_EQ(Failure([&] { prefabs.Spawn("Character", "Ghost"); }), "Character/Ghost 를 찾을수 없다.");
     EXPECT_EQ(Failure([&] { prefabs.Spawn("View", "Ghost"); }), "View/Ghost 를 찾을수 없다.");
     EXPECT_EQ(Failure([&] { prefabs.GetPrefabDesc("Boss", "Ghost"); }),
@@ -178,7 +178,7 @@ TEST_F(Prefabs, NameWhatIsMissing) {
     EXPECT_EQ(Failure([&] { prefabs.Preload("Character", "Ghost", 1); }), "Character/Ghost 를 찾을수 없다.");
 }
 
-TEST(AssetLoadHelper, FindsAllOfAFolder) {
+TEST(AssetLoadHelper, LoadsAllAssetsOfAFolder) {
     const Art art;
     Play play(art.folder);
     std::vector<std::string> names;
@@ -191,7 +191,7 @@ TEST(AssetLoadHelper, FindsAllOfAFolder) {
     EXPECT_EQ(AssetLoadHelper::LoadAllAssets<Template>("View").size(), 2u);
 }
 
-TEST_F(Prefabs, ASimplePoolNamesItsCopies) {
+TEST_F(Prefabs, AreNumberedBySimplePool) {
     SceneObject& home = play.Make("<Object name='Home'/>");
     SimplePrefabPool pool(home, play.Make("<Object name='Icon'/>"), 2);
     pool.IsSmartName = true;

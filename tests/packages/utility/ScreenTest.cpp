@@ -17,7 +17,7 @@ using namespace VelmorGames::Utility;
 using namespace VelmorGames::Utility::UtilityExtension;
 using testing::ElementsAre;
 
-TEST(SceneExtensions, TellNeverSetFromDestroyed) {
+TEST(SceneExtensions, DistinguishUnsetFromDestroyedReferences) {
     Play play;
     Ref<SceneObject> none, gone = &play.Make("<Object/>");
     EXPECT_TRUE(!IsNull(gone) && !IsFakeNull(gone) && IsAssigned(gone));
@@ -27,7 +27,7 @@ TEST(SceneExtensions, TellNeverSetFromDestroyed) {
     EXPECT_TRUE(IsNull(none) && !IsFakeNull(none) && !IsAssigned(none));
 }
 
-TEST(SceneExtensions, FindWhatLiesBelow) {
+TEST(SceneExtensions, FindDescendantsByName) {
     Play play;
     SceneObject& root = play.Make(
         R"(<Object name="Root"><Object name="A" active="false"><Object name="X"><Text size="1"/></Object></Object>
@@ -41,7 +41,7 @@ TEST(SceneExtensions, FindWhatLiesBelow) {
     EXPECT_EQ(GetChildIndex(root.transform, root.Children()[0]->Children()[0]->transform), -1);
 }
 
-TEST(SceneExtensions, RoutinesStopWhenToldOrHidden) {
+TEST(SceneExtensions, StopRoutinesOnRequestOrWhenDisabled) {
     Play play;
     SceneObject& root = play.Make("<Object><Text/></Object>");
     auto& text = root.Need<Text>();
@@ -61,7 +61,7 @@ TEST(SceneExtensions, RoutinesStopWhenToldOrHidden) {
     EXPECT_EQ(second, 2);
 }
 
-TEST(UiExtensions, TellWhatLiesUnderAFinger) {
+TEST(UiExtensions, FindObjectsUnderATouch) {
     Play play;
     SceneObject& root = play.Make(
         R"(<Object anchors="fill"><Canvas/><CanvasScaler/><Object name="Button" size="200 100"><Image/></Object>
@@ -87,16 +87,16 @@ TEST(UiExtensions, TellWhatLiesUnderAFinger) {
     EXPECT_NEAR(WorldToCanvasPosition(*root.Get<Canvas>(), {5, 10, 0}, eye).y, 960, 0.5f);
 
     auto& trigger = root.Find("Panel")->GetOrAdd<EventTrigger>();
-    std::string heard;
-    AddTrigger(trigger, PointerEventType::Click, [&](PointerEvent&) { heard += "A"; });
-    AddTrigger(trigger, PointerEventType::Click, [&](PointerEvent&) { heard += "B"; });
+    std::string events;
+    AddTrigger(trigger, PointerEventType::Click, [&](PointerEvent&) { events += "A"; });
+    AddTrigger(trigger, PointerEventType::Click, [&](PointerEvent&) { events += "B"; });
     EXPECT_EQ(trigger.entries.size(), 1u);
     play.device.Tap({540, 960});
     play.Run(0.1);
-    EXPECT_EQ(heard, "AB");
+    EXPECT_EQ(events, "AB");
 }
 
-TEST(RectTransformExtensions, AnchorByName) {
+TEST(RectTransformExtensions, SetAnchorsAndPivotByPreset) {
     Play play;
     Transform& rect = play.Make("<Object anchors='0.1 0.2 0.3 0.4'/>").transform;
     struct Case {
@@ -120,7 +120,7 @@ TEST(RectTransformExtensions, AnchorByName) {
     EXPECT_EQ(rect.Pivot(), Vector2(1, 0));
 }
 
-TEST(CanvasSafeArea, FollowsTheTurnOfTheScreen) {
+TEST(CanvasSafeArea, FollowsScreenRotation) {
     Play play;
     play.device.screenSize = {1080, 2400};
     play.device.safeArea = {{0, 80}, {1080, 2320}};
@@ -141,7 +141,7 @@ TEST(CanvasSafeArea, FollowsTheTurnOfTheScreen) {
     EXPECT_NEAR(content.AnchorMin().x, 0.0333f, 1e-4f);
 }
 
-TEST(PlatformCanvasScaler, SetsTheScalerBesideIt) {
+TEST(PlatformCanvasScaler, ConfiguresScalerOnSameObject) {
     Play play;
     const SceneObject& root = play.Make(R"(<Object><CanvasScaler/>
         <PlatformCanvasScaler><_androidScaler Width="720" Height="1280" MatchMode="Shrink"/></PlatformCanvasScaler><Canvas/></Object>)");
@@ -151,7 +151,7 @@ TEST(PlatformCanvasScaler, SetsTheScalerBesideIt) {
     EXPECT_TRUE(play.Errors().empty());
 }
 
-TEST(DragSensitivity, IsHalfACentimetreOnAnyScreen) {
+TEST(DragSensitivity, IsHalfACentimetreOnEveryScreen) {
     for (const auto& [dpi, pixels] : {std::pair{440.0f, 86.0f}, {0.0f, 20.0f}}) {
         Play play;
         play.device.dpi = dpi;
@@ -163,7 +163,7 @@ TEST(DragSensitivity, IsHalfACentimetreOnAnyScreen) {
     EXPECT_THAT(play.Errors(), ElementsAre(testing::HasSubstr("PointerInput")));
 }
 
-TEST(InputHelpers, ReadTheFingersOnTheScreen) {
+TEST(InputHelpers, ReportPhasesAndPositionsOfTouches) {
     Play play;
     NewInputSystemHelper::EnableEnhancedTouch();
     const auto answers = [] {
@@ -196,7 +196,7 @@ TEST(InputHelpers, ReadTheFingersOnTheScreen) {
     EXPECT_EQ(answers(), "up ");
 }
 
-TEST(InputHelpers, AskTheMouseWhileNoFingerIsThere) {
+TEST(InputHelpers, UseTheMouseIfThereAreNoTouches) {
     using Helper = NewInputSystemHelper;
     Play play;
     Helper::EnableEnhancedTouch();

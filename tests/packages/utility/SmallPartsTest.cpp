@@ -20,7 +20,7 @@ using namespace VelmorGames::Utility;
 using namespace VelmorGames::Fsm;
 using testing::ElementsAre;
 
-TEST(SerializableDictionary, KeepsTheOrderOfItsList) {
+TEST(SerializableDictionary, KeepsInsertionOrderAndReadsJson) {
     SerializableDictionary<std::string, int> dictionary;
     for (const char* key : {"a", "b", "c"}) dictionary.Add(key, static_cast<int>(*key));
     EXPECT_TRUE(dictionary.Remove("b"));
@@ -40,7 +40,7 @@ TEST(SerializableDictionary, KeepsTheOrderOfItsList) {
     EXPECT_FALSE(dictionary.ContainsKey("a"));
 }
 
-TEST(SmallComponents, DoWhatTheySay) {
+TEST(SmallComponents, WorkAsDocumented) {
     Play play;
     auto& observer = play.Make("<Object><AnimationEventObserver/></Object>").Need<AnimationEventObserver>();
     std::string log;
@@ -84,7 +84,7 @@ TEST(SmallComponents, DoWhatTheySay) {
     EXPECT_NEAR(copy.transform.EulerAngles().z, 90, 1e-3) << "as before, not turned with its parent";
 }
 
-TEST(Curves, PassThroughTheirPoints) {
+TEST(Curves, PassThroughTheirEndPoints) {
     Play play;
     SceneObject& way = play.Make(R"(<Object>
         <Object name="P0"/><Object name="P1" position="1 0"/><Object name="P2" position="2 4"/><Object name="P3" position="5 0"/>
@@ -111,7 +111,7 @@ public:
     Task<> Attack() {
         ++running;
         while (IsExecuteState()) co_await NextFrame();
-        co_await Delay(0.1);  // slow to give up
+        co_await Delay(0.1);  // ends with a delay
         --running;
     }
     int running = 0;
@@ -136,7 +136,7 @@ public:
     }
     Task<> Watch() {
         ++watching;
-        while (IsExecuteState()) co_await NextFrame();  // looks at no token
+        while (IsExecuteState()) co_await NextFrame();  // ignores the token
         --watching;
     }
     int watching = 0;
@@ -147,7 +147,7 @@ ENGINE_COMPONENT(Walker)
 ENGINE_COMPONENT(Sentry)
 }  // namespace
 
-TEST(StateMachines, GoFromStateToStateInOneLoop) {
+TEST(StateMachines, RunOneStateAtATimeEvenAfterRestart) {
     Play play;
     SceneObject& object = play.Make("<Object><Guard/><Walker/><Sentry/></Object>");
     auto& guard = object.Need<Guard>();
@@ -157,7 +157,7 @@ TEST(StateMachines, GoFromStateToStateInOneLoop) {
     play.Frames(3);
     EXPECT_EQ(guard.GetCurrentState(), "Attack");
     guard.SetEnabled(false);
-    guard.SetEnabled(true);  // before the old state has given up
+    guard.SetEnabled(true);  // before the old state has ended
     play.Run(0.5);
     EXPECT_EQ(guard.GetCurrentState(), "Idle");
     guard.ChangeState("Attack");

@@ -18,7 +18,7 @@ ENGINE_COMPONENT(Board)
 
 struct TweenSet : testing::Test {
     Play play;
-    // Appears from 0.5 to 1 after a moment, grows to 2 later, and moves meanwhile.
+    // Scales from 0.5 to 1 after a delay, then to 2, and moves meanwhile.
     SceneObject& toast = play.Make(R"(<Object name="Toast" position="1 0"><Board/>
         <TweenAnimation kind="ScaleX" from="0.5" to="1" duration="0.1" delay="0.1" ease="Linear" autoPlay="false"/>
         <TweenAnimation add="true" kind="ScaleX" to="2" duration="0.1" delay="0.3" ease="Linear" autoPlay="false"
@@ -34,7 +34,7 @@ struct TweenSet : testing::Test {
 };
 }  // namespace
 
-TEST_F(TweenSet, ReplaysAllFromBeforeTheirDelays) {
+TEST_F(TweenSet, ReplaysAllAnimationsIncludingDelays) {
     for (int round = 1; round <= 2; ++round) {
         TweenExt::DORewindAll(first);
         EXPECT_EQ(Width(), 0.5f);
@@ -53,10 +53,10 @@ TEST_F(TweenSet, ReplaysAllFromBeforeTheirDelays) {
         EXPECT_EQ(board.ends, round);
     }
     EXPECT_EQ(toast.transform.LocalPosition().y, 0);                 // switched off
-    EXPECT_EQ(toast.Find("Child")->transform.LocalPosition().x, 0);  // not of the set
+    EXPECT_EQ(toast.Find("Child")->transform.LocalPosition().x, 0);  // not affected, because it is on a child
 }
 
-TEST_F(TweenSet, RestartsByIdAndTellsTheFirstOrTheLast) {
+TEST_F(TweenSet, RestartsByIdAndReturnsFirstOrLastTween) {
     TweenExt::DORestartAllByIdEx(first, "Move");
     play.Run(0.1);
     EXPECT_EQ(X(), 1);
@@ -72,7 +72,7 @@ TEST_F(TweenSet, RestartsByIdAndTellsTheFirstOrTheLast) {
     EXPECT_NEAR(Width(), 0.5, 1e-3);
 }
 
-TEST_F(TweenSet, BeginsByItselfInEachLife) {
+TEST_F(TweenSet, StartsAutomaticallyAfterEachRespawn) {
     SceneObject& drop = play.Make(
         R"(<Object name="Drop"><TweenAnimation kind="LocalY" from="0" to="2" duration="0.1"/></Object>)");
     for (int life = 0; life < 2; ++life) {
@@ -85,7 +85,7 @@ TEST_F(TweenSet, BeginsByItselfInEachLife) {
     }
 }
 
-TEST_F(TweenSet, TextsCountAndEndExactly) {
+TEST_F(TweenSet, CountsTextsToExactEndValue) {
     TweenExt::DOTextInt(board, 0, 1000, 1);
     play.Run(0.5);
     EXPECT_EQ(board.text, "750");

@@ -8,7 +8,7 @@
 using namespace VelmorGames::Utility;
 using testing::ElementsAre;
 
-TEST(Util, DrawsEachRangeWithItsOwnEnds) {
+TEST(Util, ExcludesMaxFromRandomIntegersAndMultiples) {
     Play play;
     std::set<float> halves;
     std::set<int> tens;
@@ -21,7 +21,7 @@ TEST(Util, DrawsEachRangeWithItsOwnEnds) {
     EXPECT_THAT(tens, ElementsAre(10, 20));
 }
 
-TEST(Util, EveryRollTakesOneDraw) {
+TEST(Util, TakesOneRandomNumberForEachPercentage) {
     Play play;
     struct Case {
         double drawn;
@@ -38,7 +38,7 @@ TEST(Util, EveryRollTakesOneDraw) {
     EXPECT_TRUE(Util::RandomBool(1));
 }
 
-TEST(Util, ChoosesByWeight) {
+TEST(Util, ChoosesIndexAndValueByWeight) {
     Play play;
     const auto pick = [&](double roll, const std::vector<int>& weights) {
         play.app.random.Prescribe({roll});
@@ -47,7 +47,7 @@ TEST(Util, ChoosesByWeight) {
     EXPECT_EQ(pick(0.29, {30, 70}), 0);
     EXPECT_EQ(pick(0.31, {30, 70}), 1);
     EXPECT_EQ(pick(0, {0, 100}), 1);
-    EXPECT_EQ(pick(1, {0, 100}), 0);  // only the highest roll finds nothing above it
+    EXPECT_EQ(pick(1, {0, 100}), 0);  // a roll of 1 reaches the sum, so no weight exceeds it
     EXPECT_EQ(pick(0.5, {0, 0}), 0);
     EXPECT_EQ(pick(0.5, {}), 0);
     EXPECT_EQ(Util::RandomPerTenThousandSignList(std::vector<int>{0, 10000, 0}), 1);
@@ -61,7 +61,7 @@ TEST(Util, ChoosesByWeight) {
     EXPECT_THROW(Util::Choice(std::vector<int>()), Engine::IndexOutOfRangeError);
 }
 
-TEST(Util, OneResumeUndoesAllPauses) {
+TEST(Util, ResumesTimeAfterAnyNumberOfPauses) {
     Play play;
     Util::PauseTime();
     Util::PauseTime();
@@ -70,7 +70,7 @@ TEST(Util, OneResumeUndoesAllPauses) {
     EXPECT_EQ(play.app.time.scale, 1);
 }
 
-TEST(Util, ChecksTexts) {
+TEST(Util, ChecksAndFormatsTexts) {
     Play play;
     Log::SetLevel(Log::LogLevel::Verbose);
     EXPECT_TRUE(Util::CheckHangul("가a"));
@@ -91,7 +91,7 @@ TEST(Util, ChecksTexts) {
     EXPECT_THROW(Util::CheckNotNull(static_cast<int*>(nullptr)), Engine::ArgumentNullError);
 }
 
-TEST(Util, ReadsServerTimesIntoLocalOnes) {
+TEST(Util, ConvertsServerTimeToLocalTime) {
     Play play;
     play.device.zoneOffsetTicks = 9 * Engine::TimeSpan::HOUR;
     EXPECT_EQ(Util::UniversalToLocalDateTime("2024-03-07T09:05:01.250Z"),
@@ -104,7 +104,7 @@ TEST(Util, ReadsServerTimesIntoLocalOnes) {
     EXPECT_EQ(Util::UniversalToLocalDateTime(""), Engine::DateTime());
 }
 
-TEST(Util, ComparesVersionsFromTheLeft) {
+TEST(Util, ComparesVersionsByFirstDifferentPart) {
     struct Case {
         const char *app, *market;
         bool newer;

@@ -25,7 +25,7 @@ struct Bar : testing::Test {
 };
 }  // namespace
 
-TEST_F(Bar, SaysWhatItShows) {
+TEST_F(Bar, FormatsLabelByFormatterType) {
     struct Case {
         FormatterType type;
         float max, value;
@@ -47,7 +47,7 @@ TEST_F(Bar, SaysWhatItShows) {
                     " : Attempts to create a delegate using an unacceptable FormatterType (None)")));
 }
 
-TEST_F(Bar, RunsToItsNewValueAndTellsWhatSpilledOver) {
+TEST_F(Bar, AnimatesToNewValueAndReturnsExcess) {
     bar.SetInitializedValue(100, 80);
     EXPECT_EQ(Run(bar.IncreaseProduction(30)), 10);
     EXPECT_EQ(bar.Value(), 100);
@@ -67,8 +67,7 @@ TEST_F(Bar, RunsToItsNewValueAndTellsWhatSpilledOver) {
     EXPECT_FLOAT_EQ(Run(whole.IncreaseProduction(2.4f)), -7.6f);
 }
 
-// Two that pull in opposite directions would never arrive.
-TEST_F(Bar, FollowsTheLatestRun) {
+TEST_F(Bar, FollowsLatestOfConcurrentAnimations) {
     bar.SetInitializedValue(100, 50);
     const auto up = bar.IncreaseProduction(30);
     play.Run(0.1);
@@ -83,7 +82,7 @@ TEST_F(Bar, FollowsTheLatestRun) {
     EXPECT_EQ(left, start - 20);
 }
 
-TEST(RatingBar, LightsTheFirstStars) {
+TEST(RatingBar, LightsAsManyStarsAsItsValue) {
     Play play;
     SceneObject& root =
         play.Make(R"(<Object size="500 100"><RatingBarController _cellTemplate="Star" _checkMarkName="Mark"/>
@@ -95,7 +94,7 @@ TEST(RatingBar, LightsTheFirstStars) {
     EXPECT_EQ(lit, "***..");
 }
 
-TEST(NumberCount, JumpsHalfWayAndRunsTheRest) {
+TEST(NumberCount, JumpsHalfWayAndCountsTheRest) {
     Play play;
     SceneObject& root = play.Make("<Object><Text/></Object>");
     auto& label = root.Need<Text>();
@@ -124,7 +123,7 @@ TEST(NumberCount, JumpsHalfWayAndRunsTheRest) {
     EXPECT_EQ(label.GetText(), "100");
 
     root.SetActive(true);
-    play.app.time.scale = 0.00001;  // a notice has stopped the game
+    play.app.time.scale = 0.00001;  // a popup has paused the game
     UIExtension::PlayNumberAnimation(label, 100, 200, "{0}", 10);
     EXPECT_EQ(label.GetText(), "200");
 }

@@ -27,7 +27,7 @@ struct GameButton {
 };
 }  // namespace
 
-TEST(VNButton, GrowsWhilePressedAndIsDeafForAMomentAlsoWhileTheGameIsPaused) {
+TEST(VNButton, GrowsWhilePressedAndIgnoresClicksDuringCooldownEvenIfGameIsPaused) {
     GameButton game;
     game.play.app.time.scale = 0.00001;
     game.Tap(0.15);
@@ -45,7 +45,7 @@ TEST(VNButton, GrowsWhilePressedAndIsDeafForAMomentAlsoWhileTheGameIsPaused) {
     EXPECT_EQ(game.clicks, 2);
 }
 
-TEST(VNButton, FiresWhenItsPointSaysSo) {
+TEST(VNButton, FiresClickAtItsCooldownPoint) {
     struct Case {
         const char* settings;
         int atPress, atRelease, later, afterSecondTap;
@@ -67,11 +67,11 @@ TEST(VNButton, FiresWhenItsPointSaysSo) {
     }
 }
 
-TEST(VNButton, IsReadyAgainWhenItReappears) {
+TEST(VNButton, ResetsCooldownAndSizeWhenEnabledAgain) {
     GameButton game("cooldownPoint='Down'");
     game.Tap();
     game.play.Run(0.2);
-    EXPECT_GT(game.Scale(), 1.1f);  // released within its cool-down
+    EXPECT_GT(game.Scale(), 1.1f);  // released during the cooldown
     game.button.Owner().SetActive(false);
     game.button.Owner().SetActive(true);
     EXPECT_EQ(game.Scale(), 1);
@@ -86,8 +86,8 @@ TEST(VNButton, IsReadyAgainWhenItReappears) {
     EXPECT_NE(game.button.State(), ControlState::Pressed);
 }
 
-// As in a list that is filled anew by the click on one of its cells.
-TEST(VNButton, HasItsOwnSizeWhenItsClickHidesAndShowsIt) {
+// As when a click on a list cell rebuilds the list.
+TEST(VNButton, KeepsSizeIfItsClickDisablesAndEnablesIt) {
     GameButton game;
     game.button.onClick.Subscribe(game.button, [&] {
         game.button.Owner().SetActive(false);
@@ -99,7 +99,7 @@ TEST(VNButton, HasItsOwnSizeWhenItsClickHidesAndShowsIt) {
     EXPECT_EQ(game.Scale(), 1);
 }
 
-TEST(ButtonMultiGraphicTarget, TintsAllAroundItsTarget) {
+TEST(ButtonMultiGraphicTarget, TintsAllGraphicsAroundItsTarget) {
     Play play;
     SceneObject& root = play.Make(R"(<Object><Canvas/><Object name="B"><Image/>
         <ButtonMultiGraphicTarget targetGraphic="Icon"><colors selected="#00FF00" multiplier="0.5"/></ButtonMultiGraphicTarget>
@@ -110,7 +110,7 @@ TEST(ButtonMultiGraphicTarget, TintsAllAroundItsTarget) {
         EXPECT_EQ(root.Find(name)->Need<Graphic>().Tint(), (Color{0, 0.5f, 0, 0.5f})) << name;
 }
 
-TEST(EasyTabButton, HighlightsOne) {
+TEST(EasyTabButton, HighlightsOnlySelectedTab) {
     Play play;
     SceneObject& root =
         play.Make(R"(<Object><EasyTabButton _normalButtonArray="N0 N1 N2" _highlightButtonArray="H0 H1 H2"/>

@@ -1,4 +1,4 @@
-// The kit as players touch it: its sheet, with the real drawings and fonts.
+// Tests the widget sheet with the real pictures and fonts.
 #include <gmock/gmock.h>
 #include "engine/ui/Canvas.h"
 #include "engine/ui/controls/Slider.h"
@@ -18,7 +18,7 @@ struct Kit : testing::Test {
 
     void Open(const std::string& name, Vector2 screen = {1080, 1920}) {
         device.screenSize = screen;
-        app.reset();  // there is one at a time
+        app.reset();  // only one application can exist at a time
         app = std::make_unique<Application>(device);
         root =
             &app->Place(Template::Parse(app->resources,
@@ -32,12 +32,12 @@ struct Kit : testing::Test {
     }
     void Tap(const SceneObject& object, Vector2 beside = {}) {
         device.Tap(Middle(object) + beside);
-        app->RunFor(0.6);  // until buttons listen again
+        app->RunFor(0.6);  // until the cooldown of the buttons ends
     }
 };
 }  // namespace
 
-TEST_F(Kit, AnswersTheFinger) {
+TEST_F(Kit, ReactsToTouchAndTyping) {
     Open("Widgets/Sheet");
     const auto& weapons = root->Find("T1")->Need<VNToggle>();
     const auto& relics = root->Find("T2")->Need<VNToggle>();
@@ -52,7 +52,7 @@ TEST_F(Kit, AnswersTheFinger) {
     int closed = 0;
     auto& close = root->Find("Popup/Close")->Need<VNButton>();
     close.onClick.Subscribe(close, [&] { ++closed; });
-    Tap(close.Owner(), {55, 0});  // a thick finger
+    Tap(close.Owner(), {55, 0});  // beside the icon, but inside the touch margin
     EXPECT_EQ(closed, 1);
 
     auto& input = *root->GetBelow<TextInput>();
@@ -64,7 +64,7 @@ TEST_F(Kit, AnswersTheFinger) {
     EXPECT_NEAR(input.caret->transform.AnchoredPosition().x, input.label->PreferredSize().x, 1);
 }
 
-TEST_F(Kit, HasNothingTooSmallForAFinger) {
+TEST_F(Kit, HasNoControlTooSmallToTouch) {
     Open("Widgets/Sheet");
     constexpr float SMALLEST = 96;
     for (Control* control : root->GetAllBelow<Control>()) {
@@ -75,7 +75,7 @@ TEST_F(Kit, HasNothingTooSmallForAFinger) {
     }
 }
 
-TEST_F(Kit, StaysOnEveryScreen) {
+TEST_F(Kit, FitsOnEveryScreenSize) {
     for (const Vector2 screen :
          {Vector2{1080, 1920}, Vector2{1080, 2400}, Vector2{1536, 2048}, Vector2{540, 960}}) {
         Open("Widgets/Sheet", screen);
@@ -89,7 +89,7 @@ TEST_F(Kit, StaysOnEveryScreen) {
     }
 }
 
-TEST_F(Kit, HasNoDamagedTemplate) {
+TEST_F(Kit, LoadsAllTemplatesWithoutErrors) {
     Open("Widgets/Sheet");
     for (const std::string& file : app->resources.List("Widgets")) {
         if (std::count(file.begin(), file.end(), '/') > 1)

@@ -1,4 +1,4 @@
-// Writes a small film for tests: each picture is plain grey, and brighter than the one before.
+// Writes a small video file for tests. Each frame is plain grey, and brighter than the previous one.
 #pragma once
 #include <filesystem>
 extern "C" {
@@ -8,7 +8,7 @@ extern "C" {
 
 class FilmMaker {
 public:
-    // Streamed films do not tell how long they are.
+    // Streamed videos do not store their length.
     static void Make(const std::filesystem::path& file, int pictures, int rate, bool isStreamed = false) {
         std::filesystem::create_directories(file.parent_path());
         FilmMaker maker(file, rate, isStreamed);

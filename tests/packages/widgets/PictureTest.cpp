@@ -12,7 +12,7 @@
 using namespace Engine;
 using namespace VelmorGames::Widgets;
 
-TEST(SpriteAspectRatioFitter, FillsTheViewAndStaysThatWay) {
+TEST(SpriteAspectRatioFitter, FillsViewAndKeepsScaleWhenRepeated) {
     for (const auto& [mode, scale] : {std::pair{"FitInCamera", 2.5f}, {"EnvelopeCamera", 5.0f}}) {
         Play play;
         play.device.screenSize = {1000, 1000};
@@ -49,8 +49,8 @@ TEST(BlurEffector, FadesInRealTime) {
     EXPECT_FALSE(veil.IsEnabled());
 }
 
-// What lies behind is red on the left and black on the right. The blur carries red over the border, softly.
-TEST(BlurImage, ShowsWhatLiesBehindWithoutItsEdges) {
+// The background is red on the left and black on the right. The blur spreads red over the border.
+TEST(BlurImage, BlursItsBackgroundOnce) {
     Play play;
     play.device.Draw({320, 320});
     SceneObject& canvas = play.Make(
@@ -76,7 +76,7 @@ TEST(BlurImage, ShowsWhatLiesBehindWithoutItsEdges) {
     EXPECT_EQ(red(20), 0u);
 }
 
-TEST(VideoController, HoldsTheSectionThatCoversTheScreen) {
+TEST(VideoController, RepeatsSectionUntilReleased) {
     const Art art;
     Play play(art.folder);
     const std::string file = play.device.DataFolder() + "/Videos/intro";

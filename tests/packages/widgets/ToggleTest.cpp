@@ -23,52 +23,52 @@ struct Radio : testing::Test {
     VNToggleGroup& group = root.Find("Group")->Need<VNToggleGroup>();
     VNToggle& a = root.Find("A")->Need<VNToggle>();
     VNToggle& b = root.Find("B")->Need<VNToggle>();
-    std::vector<std::string> heard;
+    std::vector<std::string> events;
     Radio() {
         play.Frames(1);
         group.onActiveToggleChanged.Subscribe(group,
-                                              [this](int index) { heard.push_back(std::to_string(index)); });
-        a.onValueChanged.Subscribe(a, [this](bool on) { heard.push_back(on ? "A on" : "A off"); });
-        b.onValueChanged.Subscribe(b, [this](bool on) { heard.push_back(on ? "B on" : "B off"); });
+                                              [this](int index) { events.push_back(std::to_string(index)); });
+        a.onValueChanged.Subscribe(a, [this](bool on) { events.push_back(on ? "A on" : "A off"); });
+        b.onValueChanged.Subscribe(b, [this](bool on) { events.push_back(on ? "B on" : "B off"); });
     }
     std::vector<std::string> Tap(float x) {
-        heard.clear();
+        events.clear();
         play.device.Tap({540 + x, 960});
         play.Run(0.1);
-        return heard;
+        return events;
     }
 };
 }  // namespace
 
-TEST_F(Radio, KeepsExactlyOneOn) {
-    EXPECT_TRUE(a.IsToggledOn());  // the first, since nobody was
+TEST_F(Radio, KeepsExactlyOneToggleOn) {
+    EXPECT_TRUE(a.IsToggledOn());  // the first toggle, because none was on
     EXPECT_THAT(Tap(0), ElementsAre("A off", "1", "B on"));
     EXPECT_THAT(Tap(0), ElementsAre("1", "B on"));
     group.SetAllowSwitchOff(true);
     EXPECT_THAT(Tap(0), ElementsAre("B off"));
     group.SetAllowSwitchOff(false);
-    heard.clear();
+    events.clear();
     a.SetIsOnWithoutNotify(true);
-    EXPECT_THAT(heard, IsEmpty());
+    EXPECT_THAT(events, IsEmpty());
     EXPECT_EQ(group.GetActiveToggleIndex(), 0);
     b.onPredicateToggle = [] { return false; };
     EXPECT_THAT(Tap(0), IsEmpty());
     group.SetAllTogglesOff(false);
-    EXPECT_THAT(heard, ElementsAre("-1"));
+    EXPECT_THAT(events, ElementsAre("-1"));
     EXPECT_FALSE(group.AnyTogglesOn());
 }
 
-TEST_F(Radio, CountsMembersInTheOrderInWhichTheyWereEnabled) {
+TEST_F(Radio, ReportsIndexInOrderOfEnabling) {
     a.Owner().SetActive(false);
     a.Owner().SetActive(true);
-    heard.clear();
+    events.clear();
     EXPECT_THAT(Tap(0), ElementsAre("0", "A off", "B on"));  // A now stands behind B
     EXPECT_THAT(Tap(-200), ElementsAre("B off", "2", "A on"));
     b.Owner().SetActive(false);
     EXPECT_THROW(group.NotifyToggleOn(b, true), std::invalid_argument);
 }
 
-TEST_F(Radio, FadesBetweenItsLooks) {
+TEST_F(Radio, FadesBetweenOnAndOffGroup) {
     const auto& on = root.Find("On")->Need<CanvasGroup>();
     b.SetIsOn(true);
     EXPECT_EQ(root.Find("Off")->Need<CanvasGroup>().opacity, 1);
@@ -78,7 +78,7 @@ TEST_F(Radio, FadesBetweenItsLooks) {
     EXPECT_EQ(on.opacity, 0);
 }
 
-TEST_F(Radio, LeavesAForeignGroupAtItsEnd) {
+TEST_F(Radio, UnregistersDestroyedToggleFromOtherGroup) {
     auto& other = root.AddChild("Other").Add<VNToggleGroup>();
     b.SetToggleGroup(&other, false);
     EXPECT_THAT(other.AllToggle(), ElementsAre(&b));
@@ -87,16 +87,16 @@ TEST_F(Radio, LeavesAForeignGroupAtItsEnd) {
     EXPECT_THAT(other.AllToggle(), IsEmpty());
 }
 
-TEST_F(Radio, IsSwitchedByAnimationsOnTheNormalWay) {
+TEST_F(Radio, AppliesAnimationEventsWithCallbacks) {
     b.AnimateOn();
-    EXPECT_THAT(heard, ElementsAre("A off", "1", "B on"));
+    EXPECT_THAT(events, ElementsAre("A off", "1", "B on"));
     play.Run(0.2);
-    heard.clear();
+    events.clear();
     a.AnimateOn();
-    EXPECT_THAT(heard, ElementsAre("0", "B off", "A on"));
+    EXPECT_THAT(events, ElementsAre("0", "B off", "A on"));
 }
 
-TEST(ToggleArray, GoesOnWorkingAfterItWasHidden) {
+TEST(ToggleArray, NotifiesSubscribersAfterItWasDisabled) {
     Play play;
     SceneObject& root =
         play.Make(R"(<Object><ToggleArray _toggleArr="X Y" _toggleTextArr="X Y" _selectTextColor="#FF0000"/>
@@ -104,12 +104,12 @@ TEST(ToggleArray, GoesOnWorkingAfterItWasHidden) {
     auto& array = root.Need<ToggleArray>();
     root.SetActive(false);
     root.SetActive(true);
-    std::vector<std::string> heard;
-    array.SetSubscribeEvent([&](bool) { heard.push_back("replaced"); });
+    std::vector<std::string> events;
+    array.SetSubscribeEvent([&](bool) { events.push_back("replaced"); });
     array.SetSubscribeEventAsIndex(
-        [&](bool on, int index) { heard.push_back((on ? "+" : "-") + std::to_string(index)); });
+        [&](bool on, int index) { events.push_back((on ? "+" : "-") + std::to_string(index)); });
     array.SetState(1);
-    EXPECT_THAT(heard, ElementsAre("-0", "+1"));
+    EXPECT_THAT(events, ElementsAre("-0", "+1"));
     EXPECT_EQ(root.Find("Y")->Need<Text>().color, (Color{1, 0, 0, 1}));
     EXPECT_EQ(root.Find("X")->Need<Text>().color, Color());
 }

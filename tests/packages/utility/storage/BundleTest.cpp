@@ -35,7 +35,7 @@ BOOST_DESCRIBE_STRUCT(Progress, (VersionedBundle), (Stage))
 std::string InData(Play& play, const std::string& name) { return play.device.DataFolder() + "/" + name; }
 }  // namespace
 
-TEST(BundleSystem, LoadsFreshRecordsWithoutMakingFiles) {
+TEST(BundleSystem, LoadsDefaultsWithoutCreatingFiles) {
     Play play;
     auto& bundles = BundleSystem::Instance();
     bundles.Register<Flags>("flags.json");
@@ -53,7 +53,7 @@ TEST(BundleSystem, LoadsFreshRecordsWithoutMakingFiles) {
     EXPECT_EQ(bundles.GetBundle<Flags>()->Count, 5);
 }
 
-TEST(BundleSystem, NamesADamagedFileAndTakesAnEmptyOneForNone) {
+TEST(BundleSystem, NamesDamagedFileAndTreatsEmptyOneAsMissing) {
     Play play;
     auto& bundles = BundleSystem::Instance();
     bundles.Register<Flags>();
@@ -70,10 +70,10 @@ TEST(BundleSystem, NamesADamagedFileAndTakesAnEmptyOneForNone) {
     EXPECT_FALSE(std::filesystem::exists(InData(play, "Flags.bak")));
 }
 
-TEST(BundleSystem, SavesWhatAProducerMakes) {
+TEST(BundleSystem, SavesRecordsFromSaveFunction) {
     Play play;
     auto& bundles = BundleSystem::Instance();
-    EXPECT_TRUE(bundles.Save<Flags>(true));  // never registered: nothing happens
+    EXPECT_TRUE(bundles.Save<Flags>(true));  // does nothing, because it is not registered
     bundles.Register<Flags>();
     EXPECT_THROW((void)bundles.Save(false), Engine::KeyNotFoundError);
     int count = 0;
@@ -92,7 +92,7 @@ TEST(BundleSystem, SavesWhatAProducerMakes) {
     EXPECT_THROW((void)bundles.Load(), Engine::ArgumentError);
 }
 
-TEST(ManagedBundleSystem, RenewsOldRecordsAndTakesOverPlainFiles) {
+TEST(ManagedBundleSystem, ConvertsPlainFilesAndResetsOldRecords) {
     Play play;
     ManagedBundleSystem bundles;
     bundles.SetFileType(FileType::JsonAes);
@@ -118,7 +118,7 @@ TEST(ManagedBundleSystem, RenewsOldRecordsAndTakesOverPlainFiles) {
     }
 }
 
-TEST(BundleSystems, LoadSingleRecordsForWhoeverAsks) {
+TEST(BundleSystems, LoadSingleRecordsWithoutRegistration) {
     Play play;
     ASSERT_TRUE(Engine::ReplaceFile(InData(play, "old"), R"({"SaveVersion":2,"Stage":8,"Count":5})"));
     const auto flags = BundleSystem::LoadBundle<Flags>("old");
@@ -135,7 +135,7 @@ TEST(BundleSystems, LoadSingleRecordsForWhoeverAsks) {
     EXPECT_FALSE(bundles.LoadBundle<Progress>("old"));
 }
 
-TEST(EasyFile, RefusesNamesThatLeadOutOfItsFolder) {
+TEST(EasyFile, RejectsPathsOutsideItsFolder) {
     Play play;
     for (const char* name : {"/etc/passwd", "../x", "a/../../x", ""}) {
         EXPECT_THROW((void)EasyFile::Save(name, 1, FileType::Json), Engine::ArgumentError) << name;
@@ -144,8 +144,8 @@ TEST(EasyFile, RefusesNamesThatLeadOutOfItsFolder) {
     EXPECT_FALSE(EasyFile::Load<int>("x", FileType::Json)->has_value());
 }
 
-// The child saves without a pause until it is killed, each time a little later.
-TEST(EasyFile, HoldsTheOldOrTheNewRecordWhenTheGameIsKilledWhileSaving) {
+// The child process saves continuously until it is killed, each time a little later.
+TEST(EasyFile, ContainsOldOrNewRecordIfGameIsKilledWhileSaving) {
     Play play;
     const std::vector<int> before(100'000, 1), after(100'000, 2);
     ASSERT_TRUE(EasyFile::Save("record", before, FileType::Json));
@@ -162,11 +162,11 @@ TEST(EasyFile, HoldsTheOldOrTheNewRecordWhenTheGameIsKilledWhileSaving) {
         ASSERT_TRUE(found && *found) << found.Why();
         EXPECT_TRUE(**found == before || **found == after);
     }
-    ASSERT_TRUE(EasyFile::Save("record", after, FileType::Json));  // over whatever the last one left behind
+    ASSERT_TRUE(EasyFile::Save("record", after, FileType::Json));  // with a temporary file left behind
     EXPECT_FALSE(std::filesystem::exists(InData(play, "record.tmp")));
 }
 
-TEST(AES, GivesEveryTextBack) {
+TEST(AES, DecryptsWhatItEncrypted) {
     const std::string key = "0123456789abcdef0123456789abcdef", other = "fedcba9876543210fedcba9876543210";
     for (const std::string& text :
          {std::string(""), std::string("가"), std::string(32, 'x'), std::string(1000, 'y')}) {
@@ -181,8 +181,8 @@ TEST(AES, GivesEveryTextBack) {
     EXPECT_THROW(AES::Encode("x", other, "short"), Engine::ArgumentError);
 }
 
-// The published vector of a key and a block of zeros.
-TEST(WideRijndael, AgreesWithThePublishedVector) {
+// The published test vector for a key and a block of zeros.
+TEST(WideRijndael, MatchesPublishedTestVector) {
     const WideRijndael cipher(std::string(32, '\0'));
     const WideRijndael::Block zeros{};
     const auto block = cipher.Encrypt(zeros);

@@ -21,8 +21,8 @@ constexpr const char* SECRETS =
 fs::path SecretsFile(Play& play) { return fs::path(play.device.DataFolder()) / LocalSecrets::FILE_NAME; }
 }  // namespace
 
-// Names and texts were worked out with openssl from the rules of the format, not with this code.
-TEST(EncryptedStore, WritesEntriesByteForByte) {
+// The expected names and texts were computed with openssl from the format description, not with this code.
+TEST(EncryptedStore, WritesEntriesInDocumentedFormat) {
     Play play;
     ASSERT_TRUE(Engine::ReplaceFile(SecretsFile(play), SECRETS));
     KX_PlayerPrefs::SetBool("KEY_IS_CHEAT", true);
@@ -43,7 +43,7 @@ TEST(EncryptedStore, WritesEntriesByteForByte) {
     EXPECT_EQ(KX_PlayerPrefs::GetString("KEY_UNIQUE_ID"), "가나다");
 }
 
-TEST(EncryptedStore, ReadsWhatIsAbsentOrDamagedAsAbsent) {
+TEST(EncryptedStore, ReturnsDefaultIfMissingOrDamaged) {
     Play play;
     EXPECT_TRUE(KX_PlayerPrefs::GetBool("new", true));
     KX_PlayerPrefs::SetString("text", "");
@@ -62,7 +62,7 @@ TEST(EncryptedStore, ReadsWhatIsAbsentOrDamagedAsAbsent) {
     }
 }
 
-TEST(EncryptedStore, EnciphersBytesAsWellAsTexts) {
+TEST(EncryptedStore, EncryptsBytesAndTexts) {
     Play play;
     const EncryptedStore::Bytes bytes{0, 255, 10, 0};
     const auto cipher = EncryptedStore::Encrypt(bytes);
@@ -72,7 +72,7 @@ TEST(EncryptedStore, EnciphersBytesAsWellAsTexts) {
     EXPECT_EQ(EncryptedStore::Decrypt(EncryptedStore::Encrypt(std::string("text"))), "text");
 }
 
-TEST(EncryptedStore, KeepsItsKeysForThePlayerAlone) {
+TEST(EncryptedStore, SavesKeysReadableOnlyByOwner) {
     Engine::ScriptedDevice home;
     const auto start = [&home](auto play) {
         Engine::ScriptedDevice device{fs::path(home.DataFolder())};
@@ -89,8 +89,8 @@ TEST(EncryptedStore, KeepsItsKeysForThePlayerAlone) {
     start([] { EXPECT_EQ(KX_PlayerPrefs::GetFloat("rate", 2), 2); });  // damaged keys: the game still starts
 }
 
-// Whoever may read everything cannot read a folder as a file.
-TEST(EncryptedStore, NeverWritesOverKeysThatItCannotRead) {
+// Uses a folder as the unreadable file, because root can read every file.
+TEST(EncryptedStore, MovesUnreadableKeysToABackup) {
     Play play;
     ASSERT_TRUE(Engine::ReplaceFile(SecretsFile(play) / "inside", "x"));
     KX_PlayerPrefs::SetInt("level", 3);
@@ -99,10 +99,10 @@ TEST(EncryptedStore, NeverWritesOverKeysThatItCannotRead) {
     EXPECT_TRUE(Engine::ReadFile(SecretsFile(play)));
 }
 
-TEST(EncryptedStore, KeepsKeysThatFoundNoRoomOnceThereIsSome) {
+TEST(EncryptedStore, SavesKeysOnceDiskHasSpaceAgain) {
     Engine::ScriptedDevice home;
     const fs::path secrets = fs::path(home.DataFolder()) / LocalSecrets::FILE_NAME;
-    const fs::path obstacle = secrets.string() + ".tmp/x";  // as a full disk would be
+    const fs::path obstacle = secrets.string() + ".tmp/x";  // prevents writing, as a full disk does
     const auto start = [&home](auto play) {
         Engine::ScriptedDevice device{fs::path(home.DataFolder())};
         Engine::Application app(device);
@@ -119,7 +119,7 @@ TEST(EncryptedStore, KeepsKeysThatFoundNoRoomOnceThereIsSome) {
     start([] { EXPECT_EQ(KX_PlayerPrefs::GetInt("level"), 1); });
 }
 
-TEST(EncryptedStore, SpreadsCompoundValuesOverEntries) {
+TEST(EncryptedStore, StoresCompoundValuesInSeveralEntries) {
     Play play;
     using Store = KX_PlayerPrefs;
     Store::SetColour("c", {1, 0.5f, 0, 0.25f});
@@ -143,7 +143,7 @@ TEST(EncryptedStore, SpreadsCompoundValuesOverEntries) {
     Store::SetIntArray("a", {1, 2, 3});
     Store::SetIntArray("a", {4});
     EXPECT_THAT(Store::GetIntArray("a"), ElementsAre(4));
-    EXPECT_EQ(Store::GetInt("PlayerPrefsArray:Int:a2"), 3);  // stays behind, unread
+    EXPECT_EQ(Store::GetInt("PlayerPrefsArray:Int:a2"), 3);  // the old element remains, but is not read
     Store::SetLongArray("l", {INT64_MAX, -1});
     EXPECT_THAT(Store::GetLongArray("l"), ElementsAre(INT64_MAX, -1));
     Store::SetBoolArray("b", {true, false});

@@ -1,4 +1,4 @@
-#include "packages/widgets/video/Film.h"
+#include "packages/widgets/video/VideoFile.h"
 #include <cmath>
 extern "C" {
 #include <libavcodec/avcodec.h>
@@ -8,12 +8,12 @@ extern "C" {
 
 namespace VelmorGames::Widgets {
 namespace {
-constexpr int LARGEST = 1920;       // pixels in each direction of a film that can be shown in time
-constexpr std::size_t BEHIND = 16;  // pixels that the library may write behind the last one
-constexpr long NEAR = 30;           // pictures that are sooner read than leapt over
+constexpr int MAX_SIZE = 1920;       // largest width and height, in pixels, that can be decoded in real time
+constexpr std::size_t PADDING = 16;  // padding in pixels: the scaler may write beyond the end
+constexpr long SEEK_DISTANCE = 30;   // frames up to which decoding is faster than seeking
 }  // namespace
 
-struct Film::Decoder {
+struct VideoFile::Decoder {
     AVFormatContext* file = nullptr;
     AVCodecContext* codec = nullptr;
     SwsContext* scaler = nullptr;
@@ -42,15 +42,15 @@ struct Film::Decoder {
         if (best < 0 || !kind) return false;
         stream = file->streams[best];
         const AVCodecParameters& described = *stream->codecpar;
-        if (described.width <= 0 || described.width > LARGEST || described.height <= 0 ||
-            described.height > LARGEST)
+        if (described.width <= 0 || described.width > MAX_SIZE || described.height <= 0 ||
+            described.height > MAX_SIZE)
             return false;
         codec = avcodec_alloc_context3(kind);
-        codec->max_pixels = LARGEST * LARGEST;  // it may grow on the way
+        codec->max_pixels = MAX_SIZE * MAX_SIZE;  // the size may change within the file
         return avcodec_parameters_to_context(codec, &described) >= 0 &&
                avcodec_open2(codec, kind, nullptr) >= 0;
     }
-    // Afterwards the next picture of the film lies in frame; at the end the last one stays there.
+    // Decodes the next frame into `frame`. At the end of the file, the last one stays there.
     bool Next() {
         for (;;) {
             const int got = avcodec_receive_frame(codec, next);
@@ -64,20 +64,20 @@ struct Film::Decoder {
                 av_packet_unref(packet);
                 continue;
             }
-            // At the end of the file the decoder gives out what it still holds. A packet that it refuses is left out.
+            // At the end of the file, a null packet flushes the decoder. Packets that it rejects are skipped.
             const int sent = avcodec_send_packet(codec, read >= 0 ? packet : nullptr);
             av_packet_unref(packet);
             if (read < 0 && sent < 0) return false;
         }
     }
-    // To the last picture up to there that needs no other one.
-    void Leap(double seconds) const {
+    // Seeks to the last key frame at or before that time.
+    void Seek(double seconds) const {
         const auto time = static_cast<std::int64_t>(seconds / av_q2d(stream->time_base));
         if (av_seek_frame(file, stream->index, time, AVSEEK_FLAG_BACKWARD) < 0)
             av_seek_frame(file, stream->index, 0, AVSEEK_FLAG_BACKWARD);
         avcodec_flush_buffers(codec);
     }
-    // In seconds. What was recorded while it was sent does not tell, so the way to its last picture is walked once.
+    // In seconds. Recorded live streams do not store their length, so the packets are read once to find it.
     double Length() {
         const double unit = av_q2d(stream->time_base);
         if (stream->duration > 0) return static_cast<double>(stream->duration) * unit;
@@ -85,10 +85,10 @@ struct Film::Decoder {
         std::int64_t end = 0;
         for (; av_read_frame(file, packet) >= 0; av_packet_unref(packet))
             if (packet->stream_index == stream->index) end = std::max(end, packet->pts + packet->duration);
-        Leap(0);
+        Seek(0);
         return static_cast<double>(end) * unit;
     }
-    // A film may change its size on the way.
+    // The frame size may change within the file, so the scaler is checked each time.
     bool Scale(Engine::Picture& into) {
         scaler = sws_getCachedContext(scaler, frame->width, frame->height,
                                       static_cast<AVPixelFormat>(frame->format), width, height,
@@ -97,7 +97,7 @@ struct Film::Decoder {
         into.width = width;
         into.height = height;
         const std::size_t size = static_cast<std::size_t>(width) * static_cast<std::size_t>(height);
-        into.pixels.reserve(size + BEHIND);
+        into.pixels.reserve(size + PADDING);
         into.pixels.resize(size);
         std::uint8_t* const rows[] = {reinterpret_cast<std::uint8_t*>(into.pixels.data())};
         const int lengths[] = {width * 4};
@@ -105,39 +105,40 @@ struct Film::Decoder {
     }
 };
 
-std::unique_ptr<Film> Film::Open(const std::string& file, int width, int height) {
-    av_log_set_level(AV_LOG_QUIET);  // whoever opens it tells what is wrong
+std::unique_ptr<VideoFile> VideoFile::Open(const std::string& file, int width, int height) {
+    av_log_set_level(AV_LOG_QUIET);  // the caller reports errors
     auto decoder = std::make_unique<Decoder>();
     decoder->width = width;
     decoder->height = height;
     if (!decoder->Open(file)) return nullptr;
-    std::unique_ptr<Film> film(new Film(std::move(decoder)));
-    return film->_frameCount > 0 && film->Read(0) ? std::move(film) : nullptr;
+    std::unique_ptr<VideoFile> video(new VideoFile(std::move(decoder)));
+    return video->_frameCount > 0 && video->Read(0) ? std::move(video) : nullptr;
 }
 
-Film::~Film() = default;
+VideoFile::~VideoFile() = default;
 
-Film::Film(std::unique_ptr<Decoder> decoder) : _decoder(std::move(decoder)) {
+VideoFile::VideoFile(std::unique_ptr<Decoder> decoder) : _decoder(std::move(decoder)) {
     _frameRate = av_q2d(av_guess_frame_rate(_decoder->file, _decoder->stream, nullptr));
     if (_frameRate > 0) _frameCount = std::lround(_decoder->Length() * _frameRate);
 }
 
-const Engine::Picture* Film::Read(long frame) {
-    if (frame < _shown || (frame > _shown + NEAR && !_isOver)) {
-        _decoder->Leap(static_cast<double>(std::min(frame, _frameCount - 1)) / _frameRate);
-        _shown = -1;
+const Engine::Picture* VideoFile::Read(long frame) {
+    if (frame < _pictureFrame || (frame > _pictureFrame + SEEK_DISTANCE && !_isAtEnd)) {
+        _decoder->Seek(static_cast<double>(std::min(frame, _frameCount - 1)) / _frameRate);
+        _pictureFrame = -1;
     }
-    _isOver = false;
-    while (_shown < frame && !_isOver) _isOver = !ReadNext();
-    // Some films end a picture or two before they say.
-    return _shown >= 0 && _decoder->Scale(_picture) ? &_picture : nullptr;
+    _isAtEnd = false;
+    while (_pictureFrame < frame && !_isAtEnd) _isAtEnd = !ReadNext();
+    // Some files contain fewer frames than they state; then the last one stays.
+    return _pictureFrame >= 0 && _decoder->Scale(_picture) ? &_picture : nullptr;
 }
 
-bool Film::ReadNext() {
+bool VideoFile::ReadNext() {
     if (!_decoder->Next()) return false;
     const std::int64_t time = _decoder->frame->best_effort_timestamp;
     const double seconds = static_cast<double>(time) * av_q2d(_decoder->stream->time_base);
-    _shown = time == AV_NOPTS_VALUE ? _shown + 1 : std::max(_shown + 1, std::lround(seconds * _frameRate));
+    _pictureFrame = time == AV_NOPTS_VALUE ? _pictureFrame + 1
+                                           : std::max(_pictureFrame + 1, std::lround(seconds * _frameRate));
     return true;
 }
 }  // namespace VelmorGames::Widgets

@@ -9,7 +9,7 @@
 #include "tests/Play.h"
 
 using namespace Engine;
-using VelmorGames::Widgets::Film;
+using VelmorGames::Widgets::VideoFile;
 using VelmorGames::Widgets::VideoPlayer;
 
 namespace {
@@ -18,29 +18,29 @@ int Brightness(const Picture* picture) {
 }
 }  // namespace
 
-TEST(Film, ShowsThePictureOfEachFrame) {
+TEST(VideoFile, ReturnsPictureOfEachFrame) {
     Play play;
     const std::string file = play.device.DataFolder() + "/Cache/film.mp4";
     FilmMaker::Make(file, 40, 20);
-    const auto film = Film::Open(file, 30, 50);
-    ASSERT_TRUE(film);
-    EXPECT_EQ(film->FrameCount(), 40);
-    EXPECT_DOUBLE_EQ(film->FrameRate(), 20);
-    const int first = Brightness(film->Read(0)), middle = Brightness(film->Read(20)),
-              last = Brightness(film->Read(39));
+    const auto video = VideoFile::Open(file, 30, 50);
+    ASSERT_TRUE(video);
+    EXPECT_EQ(video->FrameCount(), 40);
+    EXPECT_DOUBLE_EQ(video->FrameRate(), 20);
+    const int first = Brightness(video->Read(0)), middle = Brightness(video->Read(20)),
+              last = Brightness(video->Read(39));
     EXPECT_LT(first + 30, middle);
     EXPECT_LT(middle + 30, last);
-    EXPECT_NEAR(Brightness(film->Read(20)), middle, 2) << "backwards";
-    EXPECT_NEAR(Brightness(film->Read(500)), last, 2) << "beyond its end";
-    EXPECT_EQ(film->Read(0)->width, 30);
+    EXPECT_NEAR(Brightness(video->Read(20)), middle, 2) << "backwards";
+    EXPECT_NEAR(Brightness(video->Read(500)), last, 2) << "beyond its end";
+    EXPECT_EQ(video->Read(0)->width, 30);
 }
 
-TEST(Film, LeapsToAnyFrameWithoutTheWayThere) {
+TEST(VideoFile, SeeksFasterThanItDecodesAllFrames) {
     Play play;
     for (const bool isStreamed : {false, true}) {
         const std::string file = play.device.DataFolder() + (isStreamed ? "/film.mkv" : "/film.mp4");
         FilmMaker::Make(file, 1600, 20, isStreamed);
-        const auto walked = Film::Open(file, 30, 50), leapt = Film::Open(file, 30, 50);
+        const auto walked = VideoFile::Open(file, 30, 50), leapt = VideoFile::Open(file, 30, 50);
         ASSERT_TRUE(walked && leapt) << file;
         EXPECT_EQ(leapt->FrameCount(), 1600) << file;
         const auto work = [](const auto& act) {
@@ -57,8 +57,8 @@ TEST(Film, LeapsToAnyFrameWithoutTheWayThere) {
     }
 }
 
-// Some containers name other files or addresses.
-TEST(Film, OpensNothingThatAFileRefersTo) {
+// Some container formats refer to other files or addresses.
+TEST(VideoFile, RejectsFilesThatReferToOthers) {
     Play play;
     const std::string folder = play.device.DataFolder() + "/Cache/";
     FilmMaker::Make(folder + "film.mp4", 10, 10);
@@ -70,12 +70,12 @@ TEST(Film, OpensNothingThatAFileRefersTo) {
         {"empty.mp4", ""}};
     for (const auto& [name, content] : files) {
         ASSERT_TRUE(ReplaceFile(folder + name, content));
-        EXPECT_FALSE(Film::Open(folder + name, 30, 50)) << name;
+        EXPECT_FALSE(VideoFile::Open(folder + name, 30, 50)) << name;
     }
 }
 
-// Whatever a download has done to it: it plays as far as it goes, or not at all.
-TEST(Film, SurvivesDamage) {
+// A damaged download plays as far as it can be decoded, or not at all.
+TEST(VideoFile, DoesNotCrashOnDamagedFiles) {
     Play play;
     const std::string file = play.device.DataFolder() + "/film.mp4";
     FilmMaker::Make(file, 20, 10);
@@ -90,16 +90,16 @@ TEST(Film, SurvivesDamage) {
             damaged[static_cast<std::size_t>(random.Range(0, static_cast<int>(damaged.size())))] =
                 static_cast<char>(random.Range(0, 256));
         ASSERT_TRUE(ReplaceFile(file, damaged));
-        const auto film = Film::Open(file, 30, 50);
-        if (!film) continue;
+        const auto video = VideoFile::Open(file, 30, 50);
+        if (!video) continue;
         ++opened;
-        for (const long frame : {5L, 19L, 0L, film->FrameCount() - 1}) film->Read(frame);
+        for (const long frame : {5L, 19L, 0L, video->FrameCount() - 1}) video->Read(frame);
     }
     EXPECT_GT(opened, 5);
     EXPECT_LT(opened, 60);
 }
 
-TEST(Film, PlaysOnTheImageOfItsObject) {
+TEST(VideoFile, IsPlayedOnImageOfVideoPlayer) {
     Play play;
     const std::string file = play.device.DataFolder() + "/film.mp4";
     FilmMaker::Make(file, 20, 20);
