@@ -13,10 +13,10 @@ namespace Brisel {
 using Engine::App;
 
 namespace {
-// Since the last load; each may have been heard.
+// Names requested since the last load. The backend may have accepted any of them.
 struct Unanswered {
     std::vector<std::string> names;
-    int edits = 0;  // before them; one more by now: he has paid elsewhere
+    int edits = 0;  // NameEditCount at the request; if it has risen since, another device has paid
     BOOST_DESCRIBE_CLASS(Unanswered, (), (names, edits), (), ())
 };
 struct OnItsWay {
@@ -59,7 +59,7 @@ Engine::Task<bool> NameChange::Ask(std::string name) {
     const bool isChanged = co_await KX_ServerDataManager::Instance().FlushToDisk() &&
                            co_await ZantorSDK::ZantorClient::ChangeNicknameAsync(name, {}, ticket);
     App().Get<OnItsWay>().isAsked = false;
-    // Otherwise the next load settles it.
+    // Otherwise Settle() handles it after the next load.
     if (!check.IsSamePlayer() || !KX_ServerDataManager::Instance().AreLoaded()) co_return isChanged;
     if (isChanged) Pay(), asked.names.clear();
     if (ticket->IsRefused()) std::erase(asked.names, name);

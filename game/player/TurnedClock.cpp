@@ -13,7 +13,7 @@ DateTime TurnedClock::Last(const std::string& name, DateTime kept) {
     Engine::Preferences& disk = Engine::App().device.Preferences();
     const std::string key = "Ahead" + name + Helper::DataHelper::AuthenticationRepository().PlayerId();
     const DateTime now = Helper::TimeHelper::GetServerTimeUtc();
-    const auto isAhead = [now](DateTime time) { return time > now.AddHours(1); };  // no clock is quite right
+    const auto isAhead = [now](DateTime time) { return time > now.AddHours(1); };  // allows small errors
     std::vector<DateTime> ahead;
     ViewModel::LoadRecord(disk.GetString(key), ahead);
     if (ahead.empty() && !isAhead(kept)) return kept;

@@ -10,7 +10,8 @@ namespace Brisel::ViewModel {
 using MasterData::EquipmentType;
 using namespace MasterData::Extension::TableExtension;
 
-// A save may know heroes that the tables do not have any more. They stay in it, but nobody can be them.
+// The save may contain heroes that were removed from the tables. They stay in the save, but cannot be
+// selected.
 static bool IsPlayable(const HeroModelData& hero) {
     const auto& rows = GetHeroTableList();
     return std::any_of(rows.begin(), rows.end(),
@@ -64,11 +65,11 @@ void HeroInventory::SaveHeroData() {
 void HeroInventory::LoadHeroDataFromServer(const std::string& jsonData) {
     ++_heroVersion;
     LoadRecord(jsonData, _heroList);
-    for (const MasterData::HeroTable* row : GetHeroTableList())  // heroes that came after the save
+    for (const MasterData::HeroTable* row : GetHeroTableList())  // heroes added after the save
         if (!GetHeroModelData(row->HeroIndex)) _heroList.emplace_back(row->HeroIndex);
 }
 
-// ---- things
+// ---- permanent equipment
 
 std::vector<const HeroEquipmentModelData*> HeroInventory::GetHeroEquipmentEquippedModelDataList() const {
     std::vector<const HeroEquipmentModelData*> worn;
@@ -150,7 +151,7 @@ void HeroInventory::LoadHeroEquipmentDataFromServer(const std::string& jsonData)
     LoadRecord(jsonData, _heroEquipmentList);
     GiveMissingUniqueIDs(_heroEquipmentList);
     for (HeroEquipmentModelData& thing : _heroEquipmentList)
-        if (!IsKnown(thing)) thing.SetEquip(false);  // its place is free for another one
+        if (!IsKnown(thing)) thing.SetEquip(false);  // frees the slot for a known item
     _unknownThings.TakeFrom(_heroEquipmentList, IsKnown);
 }
 }  // namespace Brisel::ViewModel

@@ -103,7 +103,7 @@ void StageOffers::ShuffleList(Row& list) {
 
 // ---- grade and price
 
-// The first row takes what the later ones leave.
+// The rates of the other rows are subtracted from that of the first.
 int StageOffers::GetAppearEquipmentGrade(int stage) {
     std::vector<float> rates;
     for (const auto* row : TableExtension::GetStageEquipmentAppearTableList(stage)) {
@@ -125,7 +125,7 @@ int StageOffers::GetEquipmentCost(int stage, int originCost) {
                             TableExtension::GetStageTable(stage).StageEquipmentCostUpRate * 0.01f * cost);
 }
 
-// ---- one attempt; 0 when nothing fits
+// ---- one attempt; returns 0 if nothing matches
 
 int StageOffers::TryWeapon() const {
     const int grade = GetAppearEquipmentGrade(_stage);

@@ -8,8 +8,9 @@
 
 namespace Brisel {
 namespace {
-// On the disk, by product, since a receipt may read otherwise when it comes back: a digest of the buyer's login, which
-// is a secret, or who is here, under whatever login.
+// Preference with the buyers of open orders. The key is the product, because the store may report an order
+// again with a different receipt text. The value is a digest of the buyer's login, which is secret, or
+// SIGNED_IN for the player who is signed in, under whatever login.
 constexpr auto BUYERS_KEY = "OrderBuyers";
 constexpr auto NOBODY = "", WHO_IS_HERE = "here";
 using Buyers = std::map<std::string, std::string>;
@@ -23,7 +24,7 @@ void Save(Buyers buyers) {
     std::erase_if(buyers, [](const auto& buyer) { return buyer.second == NOBODY; });
     Engine::App().device.Preferences().SetString(BUYERS_KEY, buyers.empty() ? "" : Engine::ToJson(buyers));
 }
-// Answers whose it was before.
+// Returns the previous buyer.
 std::string SetBuyer(const std::string& productId, const std::string& buyer) {
     Buyers buyers = Load();
     const std::string former = std::exchange(buyers[productId], buyer);
@@ -60,7 +61,7 @@ bool OpenOrders::Remove(const Order& order) {
 std::string OpenOrders::Ask(const std::string& productId) { return SetBuyer(productId, WHO_IS_HERE); }
 
 void OpenOrders::TakeBack(const std::string& productId, const std::string& former) {
-    if (former != WHO_IS_HERE) SetBuyer(productId, former);  // an earlier one of his own may still come
+    if (former != WHO_IS_HERE) SetBuyer(productId, former);  // an earlier order may still arrive
 }
 
 void OpenOrders::KeepFor(const std::string& login) {
