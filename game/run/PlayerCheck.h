@@ -1,5 +1,5 @@
-// Taken before a wait. Afterwards it tells whether the same player is still signed in, and whether the save has not
-// been loaded again.
+// Create one before a co_await. Afterwards it tells whether the same player is still signed in, and whether
+// the same load of the save is still in use.
 #pragma once
 #include "game/run/RunState.h"
 
