@@ -10,7 +10,7 @@ using Engine::ToText;
 namespace {
 struct AudioState {
     bool isActive = true, isBgmActive = true;
-    bool isFxActive = true;  // voices follow it
+    bool isFxActive = true;  // also for voices
     Bgm lastPlayedBgm = Bgm::None;
     Fx defaultFx = Fx::None;
     std::string nowBgm;

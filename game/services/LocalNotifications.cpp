@@ -19,7 +19,7 @@ namespace {
 constexpr auto CATEGORY = "DataHelper";
 constexpr int REMINDED_DAYS = 7;
 
-// One a day at that hour, from the day after the first start. All days show the first text.
+// Schedules one notification a day at this hour, from the day after the first start. All have the same text.
 void SetSeries(int firstId, const std::string& name, int hour, DateTime start, const char* logged) {
     const std::string title = Format("push_{0}_title_{1:D2}", name, 1),
                       text = Format("push_{0}_info_{1:D2}", name, 1);
@@ -54,7 +54,7 @@ void LocalNotifications::LoadDailyPush() {
     const std::string stored = KX_PlayerPrefs::GetString(GameDefine::KEY_DAILY_PUSH_SETTING_TIME, "");
     const DateTime now = TimeHelper::Now();
     DateTime setting = now;
-    // A first start that is still to come was by a clock that has been set back since.
+    // A first start in the future means that the clock has been set back since: start a new series.
     const bool isKnown = !stored.empty() && Engine::FromJson(stored, setting) && setting.Date() <= now.Date();
     if (!isKnown) {
         const std::string first = Engine::ToJson(now);

@@ -15,7 +15,7 @@ Engine::DateTime TimeHelper::Now() { return ServerClock::Now(); }
 // ---- timers
 
 namespace {
-constexpr double HAIR = 1e-6;  // by which frames may miss a whole number of seconds
+constexpr double HAIR = 1e-6;  // seconds by which a frame may miss a full interval
 struct TimeCheckData {
     Engine::Event<double> NextEvent;
     Engine::Event<> CompleteEvent;
