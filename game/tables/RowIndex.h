@@ -1,5 +1,5 @@
-// Answers questions by key from an index that the application keeps. An index is named by a function that
-// tells the key of a row, so that a question is one line:  return First<BossBoxTable, Box>(boxIndex);
+// Finds the rows of a table by key, using an index stored in the application. The index is selected by a
+// function that returns the key of a row:  return First<BossBoxTable, Box>(boxIndex);
 #pragma once
 #include <boost/unordered/unordered_flat_map.hpp>
 #include "engine/core/Application.h"
@@ -13,8 +13,8 @@ bool IsSeen(const Row& row) {
     return true;
 }
 
-// The rows of a table by key. It follows its table: rows that came since the last question are sorted in
-// first, so it never matters whether somebody asked before the tables were loaded.
+// The index of a table by one key. Find() first adds rows that were loaded since the last call, so it can be
+// called before the tables are loaded.
 template <class Row, auto KeyOf>
 class RowsBy {
 public:

@@ -1,4 +1,4 @@
-// The questions about heroes, equipment, special abilities and growth.
+// Queries on heroes, equipment, special abilities and growth.
 #include <tuple>
 #include "game/tables/AllTables.h"
 #include "game/tables/Constants.h"
@@ -36,7 +36,8 @@ int ByAbilityIndex(const SpecialAbilityTable& row) { return row.SpecialAbilityIn
 EquipmentFeatureType Family(const WeaponFeatureSetTable& row) { return row.EquipmentFeatureType; }
 int Count(const WeaponPositionTable& row) { return row.EquipmentCount; }
 
-// A family's bonus has up to three stats, so its row stands under each of them.
+// Index of the weapon families by stat. The bonus of a family has up to three stats; its row is listed under
+// each.
 class SetsByAbility {
 public:
     const Rows<WeaponFeatureSetTable>& Find(AbilityType ability) {
@@ -56,7 +57,7 @@ private:
         if (rows.empty() || rows.back() != &row) rows.push_back(&row);
     }
     std::size_t _sorted = 0;
-    std::unordered_map<AbilityType, Rows<WeaponFeatureSetTable>> _rows;  // whose lists never move
+    std::unordered_map<AbilityType, Rows<WeaponFeatureSetTable>> _rows;  // references to its lists stay valid
 };
 
 template <class Row>

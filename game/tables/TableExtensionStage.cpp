@@ -1,4 +1,4 @@
-// The questions about stages, monsters, rewards, tutorials and the shop.
+// Queries on stages, monsters, rewards, tutorials and the shop.
 #include "game/tables/AllTables.h"
 #include "game/tables/RowIndex.h"
 
