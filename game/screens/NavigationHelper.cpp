@@ -14,7 +14,7 @@ template <class View>
 Configuration::Builder Order(View view, ContentLayer layer, Parameters& parameters) {
     return Configuration::Builder().SetName(ToText(view), true).SetLayer(layer).SetParameters(parameters);
 }
-// The buttons of a question, with their captions.
+// Parameters of a dialog: its texts, and captions for the buttons that it has.
 Parameters& Question(const std::string& title, const std::string& explain, bool isCancel, bool isOk) {
     Parameters& param = NavigationHelper::SpawnParam().Set("title", title).Set("explain", explain);
     if (isCancel) param.Set("cancel", LocalizeHelper::FromPopup("Not_Now"));
@@ -61,7 +61,7 @@ void NavigationHelper::PushPage(Page page, Parameters& parameters, TransitionTyp
     PushPageAsync(page, parameters, transitionType).Forget();
 }
 
-// ---- open, and wait for the answer
+// ---- open, and wait until the player has closed it
 
 Task<DialogResult> NavigationHelper::WaitForPopPushPopup(Popup popup, Parameters& parameters) {
     const auto controller = co_await PushPopupAsync(popup, parameters);
@@ -122,7 +122,7 @@ void NavigationHelper::SetLockTouch(bool active) { Navigation().LockTouch(active
 void NavigationHelper::BeginNetworkProgress(bool isLazy) { Navigation().NetworkProgress().Play(isLazy); }
 void NavigationHelper::EndNetworkProgress() { Navigation().NetworkProgress().Stop(); }
 
-// ---- look
+// ---- query
 
 bool NavigationHelper::IsTopMostView(Page page) { return Navigation().IsTopMostView(ToText(page)); }
 bool NavigationHelper::IsTopMostView(Popup popup) { return Navigation().IsTopMostView(ToText(popup)); }
