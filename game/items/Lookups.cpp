@@ -26,7 +26,7 @@ using Picture = Lookups::Picture;
 using namespace MasterData::Extension::TableExtension;
 
 namespace {
-// Only what the build has packed exists, so a name from a table cannot lead anywhere else.
+// Only packed resources can be loaded, so a name from a table cannot lead to any other file.
 Picture Load(const std::string& path) { return Engine::App().resources.Load<Engine::Sprite>(path); }
 
 std::string ExplainTerm(int type, const char* ending = "") {
@@ -34,13 +34,13 @@ std::string ExplainTerm(int type, const char* ending = "") {
         Format("WEAPON_SPECIAL_ABILITY_EXPLAIN_{0}{1}", type, ending));
 }
 
-// With the decimal point of the player's country.
+// Inserts the numbers with the decimal separator of the player's language.
 template <class... Number>
 std::string Explain(const std::string& pattern, Number... numbers) {
     return Format(pattern, Format("{0:0.######}", numbers)...);
 }
 
-// A line may end before or after these words, not between them.
+// Prevents a line break between these words.
 std::string OnOneLine(const std::string& words) {
     std::string whole;
     for (const char letter : words) letter == ' ' ? whole += "\u00A0" : whole += letter;

@@ -1,4 +1,4 @@
-// What weapons and relics have in common on every screen: the names of their families, and the stats that they
+// Texts about weapons and relics for all screens: the names of their families, and the stats that they
 // change.
 #pragma once
 #include <string>
@@ -21,7 +21,7 @@ std::string FeatureNames(const Row& thing) {
     return names;
 }
 
-// One row for each stat that a relic changes, as far as there are rows; the others stay as they are.
+// Fills one row for each stat that the relic changes. Remaining rows stay unchanged.
 inline void ShowAbilities(const MasterData::StageRelicTable& relic,
                           const std::vector<Engine::Ref<AbilityInfo>>& rows) {
     std::size_t next = 0;
@@ -32,11 +32,11 @@ inline void ShowAbilities(const MasterData::StageRelicTable& relic,
     }
 }
 
-// The stats that a weapon has, with all that the hero adds; rows that are left over vanish.
+// Shows the weapon's stats, including the hero's bonuses. Hides the remaining rows.
 void ShowAbilities(const MasterData::HeroEquipmentTable& weapon,
                    const ViewModel::EquipmentViewModel& equipment,
                    const std::vector<Engine::Ref<AbilityInfo>>& rows);
 
-// What stands where a special ability is explained, even if there is none.
+// Returns the explanation, or "no special ability" if it is empty.
 std::string SpecialAbilityOrNone(const std::string& explained);
 }  // namespace Brisel
