@@ -36,8 +36,8 @@ inline constexpr int MAX_ABILITY_COUNT_PER_WEAPON_FEATURE_SET =
     6;  // values per such ability, by number of weapons
 
 // Status effects of weapons on monsters
-inline constexpr int MOVE_SPEED_RATE_FOR_WEAPON_SPECIAL_EFFECT_FROZEN = 70;     // taken off the speed
-inline constexpr int MOVE_SPEED_RATE_FOR_WEAPON_SPECIAL_EFFECT_SLOW_DOWN = 40;  // taken off the speed
+inline constexpr int MOVE_SPEED_RATE_FOR_WEAPON_SPECIAL_EFFECT_FROZEN = 70;     // reduction of the speed
+inline constexpr int MOVE_SPEED_RATE_FOR_WEAPON_SPECIAL_EFFECT_SLOW_DOWN = 40;  // reduction of the speed
 inline constexpr int POISION_POOL_CREATE_RATE = 100;
 inline constexpr float POISION_POOL_RADIUS = 100;  // hundredths of a world unit
 inline constexpr float POISION_POOL_DURATION = 3;
