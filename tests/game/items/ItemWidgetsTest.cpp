@@ -68,7 +68,7 @@ TEST_F(ItemWidgets, PricesTellWhatIsOutOfReach) {
     EXPECT_EQ(TextOf(sell, "Content/Text").GetText(), "Sell");
 }
 
-// A floor is given up while its money still comes in.
+// As when a floor is given up while the counter is still running.
 TEST_F(ItemWidgets, ACounterStopsAtWhatItWasToldLast) {
     auto& counter =
         play.Make("<Object anchors='fill' template='Widgets/Stage/Counter'/>").Need<CurrencyInfo>();
@@ -100,7 +100,6 @@ TEST_F(ItemWidgets, StatRowsTellALimitOnlyBesideTheirPicture) {
     EXPECT_EQ(value.GetText(), "3");
 }
 
-// A row that held a sentence before, as that of a first weapon which grows with nothing.
 TEST_F(ItemWidgets, AStatTakesThePlaceOfASentence) {
     auto& object = Make("StatRow");
     auto& row = object.Need<AbilityInfo>();

@@ -59,7 +59,7 @@ TEST_F(Words, NameTheStatsWithWhichAWeaponGrows) {
 }
 
 TEST_F(Words, ExplainSpecialAbilitiesWithTheHerosOwnNumbers) {
-    // Each ability but the first place's begins a line, also when that place is empty.
+    // Each ability after the first slot starts a new line, even if the first slot is empty.
     EXPECT_EQ(Lookups::GetSpecialAbilityExplain(Row(1001), *equipment), "\nFlies on through everyone.");
     EXPECT_EQ(Lookups::GetSpecialAbilityExplain(Row(1002), *equipment),
               "Flies on through 2 more.\n"
@@ -71,7 +71,7 @@ TEST_F(Words, FindPicturesAndNothingOutsideThePack) {
     EXPECT_TRUE(Lookups::GetEquipmentSprite(EquipmentType::HeroWeapon, 1001));
     EXPECT_TRUE(Lookups::GetBottomMenuIconSprite(0));
     EXPECT_TRUE(Lookups::GetEquipmentDefaultIconSprite(5));
-    EXPECT_TRUE(Lookups::GetFlagImage("uk"));  // the general one, if there is no other
+    EXPECT_TRUE(Lookups::GetFlagImage("uk"));  // the default flag, if there is no other
     EXPECT_EQ(Lookups::GetFlagImage("../../Art/hero-parcel-lid"), Lookups::GetFlagImage("nowhere"));
     EXPECT_FALSE(Lookups::GetShopSprite("../Flag/_velmor"));
 }

@@ -65,7 +65,7 @@ TEST_F(ShopState, AdsRestBetweenAndComeBackAtMidnight) {
     EXPECT_EQ(secondsUntilNext(), 1800);
     shop->CheckTodayTimeStamp();
     EXPECT_EQ(box->remainAmount, 0);
-    Wait(1800);  // into the new year
+    Wait(1800);  // until the next day
     shop->CheckTodayTimeStamp();
     EXPECT_EQ(box->remainAmount, 3);
     EXPECT_TRUE(shop->CheckEndAdCoolDownTime("BoxNormal"));
@@ -134,7 +134,6 @@ TEST_F(ShopState, GiftBoxesRestAfterEachOpeningAndGrowWithTheClimb) {
     EXPECT_FALSE(player.CheckActiveGiftBox(CurrencyType::Gold));
 }
 
-// By three hours, before he comes again.
 TEST_F(ShopState, NothingMakesHimWaitForHoursWhenTheClockHasBeenSetBack) {
     player.stageData.ReachedMaxStage = 1;
     shop->UseAd("BoxNormal");
@@ -152,8 +151,8 @@ TEST_F(ShopState, NothingMakesHimWaitForHoursWhenTheClockHasBeenSetBack) {
     EXPECT_EQ(rests(), (std::array{true, true, true}));
 }
 
-// One start with a clock that is wrong, and it is put right. Tomorrow's videos and parcels have been taken by then; from
-// further ahead nothing is held against him, and from behind nothing is given twice.
+// The clock is wrong for one start, in which all ads and gift boxes are used. If it was a day ahead,
+// tomorrow's ones count as used, too. Otherwise they are refilled on the next day.
 TEST_F(ShopState, AClockThatWasWrongOnceLocksNothingForGood) {
     const DateTime today = DateTime::Of(2026, 12, 31, 12);
     const auto set = [](DateTime utc) {
@@ -185,7 +184,7 @@ TEST_F(ShopState, AClockThatWasWrongOnceLocksNothingForGood) {
     }
 }
 
-// One start with an empty battery: the clock begins long ago, and is right again the next time.
+// As after an empty battery: at one start the clock begins long ago, and at the next it is correct.
 TEST_F(ShopState, AClockThatWasBehindOnceTakesNoStampsAway) {
     const auto showsAfter = [&](int days) {
         const DateTime now = DateTime::Of(2026, 12, 31, 12).AddDays(days);
@@ -203,7 +202,6 @@ TEST_F(ShopState, AClockThatWasBehindOnceTakesNoStampsAway) {
     EXPECT_EQ(showsAfter(15), PassStatus::Close);
 }
 
-// He has won the fifth floor in a year that is still to come.
 TEST_F(ShopState, ACardThatWasOpenedAheadOfTimeBeginsToday) {
     const DateTime today = TimeHelper::GetServerTimeUtc();
     player.stageData.ReachedMaxStage = 5;
@@ -213,7 +211,7 @@ TEST_F(ShopState, ACardThatWasOpenedAheadOfTimeBeginsToday) {
     ZantorSDK::Helper::TimeHelper::SetServerTime(today.WithKind(Engine::DateTimeKind::Utc));
     EXPECT_EQ(shop->CheckAttendancePassStatus(), PassStatus::Open);
     EXPECT_EQ(shop->attendancePassData.EndTime, DateTime::Of(2027, 1, 14));
-    EXPECT_FALSE(shop->CheckNotiMarkAttendancePass());  // the first stamp is his already
+    EXPECT_FALSE(shop->CheckNotiMarkAttendancePass());  // the first day is already claimed
     Wait(24 * 3600);
     shop->GetRewardAttendancePass(0);
     EXPECT_EQ(Claimed(CurrencyType::Coin), 10);
@@ -225,14 +223,14 @@ TEST_F(ShopState, DamagedSavesChangeNothing) {
         player.LoadGiftBoxDataFromServer(text);
     EXPECT_EQ(player.giftBoxDataList.size(), before.size());
     player.LoadGiftBoxDataFromServer("[]");
-    EXPECT_TRUE(player.CheckActiveGiftBox(CurrencyType::Coin));  // it came after that save
+    EXPECT_TRUE(player.CheckActiveGiftBox(CurrencyType::Coin));  // added after that save
     shop->LoadShopAdDataFromServer(
         R"([{"key":"BoxOld","remainAmount":1,"maxAmount":1,"adCoolDownTime":300,"adCoolDownEndFileTime":0}])");
-    EXPECT_EQ(shop->GetMaxAdAmount("BoxNormal"), 3);  // it came after that save
+    EXPECT_EQ(shop->GetMaxAdAmount("BoxNormal"), 3);  // added after that save
     EXPECT_EQ(shop->GetMaxAdAmount("BoxOld"), 1);
 }
 
-// Somebody has saved a third track.
+// The record has an unknown third track and an invalid time.
 TEST_F(ShopState, APassKeepsWhatIsKnownOfADamagedRecord) {
     shop->LoadAttendancePassDataFromServer(
         R"({"Status":2,"isOpenPremium":true,"CheckedDay":[14,9,3],"StartTime":"?"})");
@@ -265,5 +263,5 @@ TEST_F(ShopState, OffersGrowInGradeAndPriceWithTheFloors) {
     };
     EXPECT_EQ(grades(4), "11110");
     EXPECT_EQ(grades(5), "11220");
-    EXPECT_EQ(grades(50), "12220");  // its share never passes 35 %
+    EXPECT_EQ(grades(50), "12220");  // limited to 35 %
 }

@@ -76,7 +76,7 @@ TEST_F(Stats, AddUpWhatTheHeroHisThingsTheClimbAndGrowthBring) {
     EXPECT_EQ(Total(AbilityType::NearDamageValue), 4);  // unlocked by grade 2
     equipment->AddStageEquipmentModelData(EquipmentType::StageWeapon, BOW);
     EXPECT_EQ(Total(AbilityType::MaxHpValue), 134);
-    EXPECT_EQ(Total(AbilityType::FarDamageValue), 2);  // two of the Sharp family
+    EXPECT_EQ(Total(AbilityType::FarDamageValue), 2);  // two weapons of the same family
     equipment->AddStageEquipmentModelData(EquipmentType::StageWeapon, HORN);
     EXPECT_EQ(Total(AbilityType::FarDamageValue), 5);
     equipment->ClearAllStageEquipment();
@@ -86,8 +86,8 @@ TEST_F(Stats, AddUpWhatTheHeroHisThingsTheClimbAndGrowthBring) {
 
 TEST_F(Stats, ARingCountsByItsGradeOnlyAndCanTurnSpeedIntoDamage) {
     equipment->AddHeroEquipmentModelData(RING, true);
-    EXPECT_EQ(Total(AbilityType::MaxHpValue), 120);  // never its special abilities
-    EXPECT_EQ(Total(AbilityType::CriRate), 0);       // that is its second grade
+    EXPECT_EQ(Total(AbilityType::MaxHpValue), 120);  // its special abilities do not count
+    EXPECT_EQ(Total(AbilityType::CriRate), 0);       // unlocked by grade 2
     EXPECT_EQ(Total(AbilityType::DamageRate), 10);
 }
 
@@ -96,7 +96,7 @@ TEST_F(Stats, OfAHeroWhoIsGoneFromTheTablesAreNotLookedUp) {
     EXPECT_EQ(equipment->GetEquippedHeroModelData(), nullptr);
     equipment->SetEquipHero(1);
     EXPECT_EQ(Total(AbilityType::MaxHpValue), 120);
-    EXPECT_EQ(equipment->HeroList().size(), 2u);  // he is still saved
+    EXPECT_EQ(equipment->HeroList().size(), 2u);  // the missing hero stays in the save
 }
 
 TEST_F(Stats, OfTwoEqualWeaponsMakeOneOfTheNextGrade) {
@@ -108,7 +108,7 @@ TEST_F(Stats, OfTwoEqualWeaponsMakeOneOfTheNextGrade) {
     const auto& held = equipment->StageEquipmentList();
     const std::string selected = *held[0].UniqueID;
     EXPECT_FALSE(equipment->CheckEnableMerge(1101, 2, selected));
-    EXPECT_FALSE(equipment->CheckEnableMerge(BOW, 1, *held[2].UniqueID));  // such bows stay two
+    EXPECT_FALSE(equipment->CheckEnableMerge(BOW, 1, *held[2].UniqueID));  // bows cannot be merged
     const auto* partner = equipment->GetStageEquipmentForMergeTarget(1101, 1, selected);
     ASSERT_EQ(partner, &held[1]);
     equipment->UpgradeStageEquipment(*partner);
@@ -132,7 +132,7 @@ TEST_F(Stats, OfAnyNumberOfRelicsAreThereAtOnce) {
     EXPECT_FLOAT_EQ(Total(AbilityType::AtkValue), 6e9f);
 }
 
-// Otherwise a tap on one of them in his bag would end the game.
+// Selecting an unknown item in the inventory would end the game.
 TEST_F(Stats, OfThingsThatOnlyANewerGameKnowsStayInTheSaveUnseen) {
     ScriptedSaveBackend backend;
     KX_ServerDataManager::Instance().SetBackend(&backend);
@@ -146,7 +146,7 @@ TEST_F(Stats, OfThingsThatOnlyANewerGameKnowsStayInTheSaveUnseen) {
     play.Frames(10);
     EXPECT_THAT(backend.slots["HeroEquipmentData"], testing::HasSubstr("\"new\""));
     EXPECT_THAT(backend.slots["StageEquipmentData"], testing::HasSubstr("\"new\""));
-    equipment->ClearAllStageEquipment();  // a new climb begins with nothing
+    equipment->ClearAllStageEquipment();  // a new climb starts without equipment
     play.Frames(10);
     EXPECT_EQ(backend.slots["StageEquipmentData"], "[]");
 }
@@ -186,7 +186,7 @@ TEST_F(Stats, KeptTotalsNeverGoStale) {
         }
         std::vector<float> kept, fresh;
         for (int stat = 0; stat < 35; ++stat) kept.push_back(Total(static_cast<AbilityType>(stat)));
-        // Changes nothing but makes all be added up again.
+        // Changes no total, but clears the cache.
         player.SetPlayerGrowthLevel(AbilityType::CostRate, 1);
         for (int stat = 0; stat < 35; ++stat) fresh.push_back(Total(static_cast<AbilityType>(stat)));
         ASSERT_EQ(kept, fresh);
@@ -199,12 +199,12 @@ TEST_F(Stats, OfAWeaponFollowTheHerosAtItsOwnRates) {
     EXPECT_EQ(equipment->GetTotalWeaponAtkValue(knife), 8 + 4 * 0.5f);
     EXPECT_EQ(equipment->GetTotalWeaponDamageValue(knife), 12);
     SpecialEffects::AddActiveEquipmentSpecialAbilityType(SpecialAbility::DodgeThenAddDamageRate, 50);
-    // The first stays.
+    // Keeps the first value.
     SpecialEffects::AddActiveEquipmentSpecialAbilityType(SpecialAbility::DodgeThenAddDamageRate, 90);
     EXPECT_EQ(equipment->GetTotalWeaponDamageValue(knife), 18);
     EXPECT_EQ(equipment->GetTotalWeaponAbility(knife, AbilityType::CoolDownTime), 2);
     SpecialEffects::AddActiveEquipmentSpecialAbilityType(SpecialAbility::CriThenAddAtkSpeedRate, 99);
-    // Never quicker.
+    // Limited to the minimum.
     EXPECT_FLOAT_EQ(equipment->GetTotalWeaponAbility(knife, AbilityType::CoolDownTime), 0.1f);
     EXPECT_EQ(equipment->GetTotalWeaponAbility(knife, AbilityType::DodgeRate), 0);
 }
@@ -253,7 +253,7 @@ TEST_F(Stats, GrowthCostsWhatItsStepsCostAndStopsWithTheFloors) {
     EXPECT_EQ(player.GetGrowthCostForNext(growth, values, 1, 0), 0);
     EXPECT_EQ(player.GetMaxLevel(values, 1), 3);
     EXPECT_EQ(player.GetMaxLevel(values, 30), 50);
-    EXPECT_FALSE(player.CheckEnablePlayerGrowthUp());  // an ability that was never looked at
+    EXPECT_FALSE(player.CheckEnablePlayerGrowthUp());  // the ability has no entry yet
     player.GetPlayerGrowthLevel(AbilityType::AtkValue);
     player.AddCurrency(CurrencyType::Gold, 121, true);
     EXPECT_TRUE(player.CheckEnablePlayerGrowthUp());

@@ -54,7 +54,7 @@ TEST(SpriteAnimator, TakesOneStepAFrameHoweverLongItWas) {
     play.Frames(1);
     EXPECT_EQ(seen(), "drop-heart");
     play.app.time.scale = 0.00001;
-    play.Frames(1);  // what was left over counts
+    play.Frames(1);  // includes the remaining time
     EXPECT_EQ(seen(), "drop-coin-little");
     play.Frames(1);
     EXPECT_EQ(seen(), "drop-gold-little");
@@ -63,7 +63,7 @@ TEST(SpriteAnimator, TakesOneStepAFrameHoweverLongItWas) {
 }
 
 TEST(CanvasSafeAreaIgnore, ReachesOutOverTheEdges) {
-    for (const float scale : {1.0f, 0.5f}) {  // units of the canvas, whatever the screen's pixels
+    for (const float scale : {1.0f, 0.5f}) {  // canvas units, independent of the pixels
         Play play;
         play.device.screenSize = Vector2{1080, 1920} * scale;
         play.device.safeArea = {Vector2{44, 34} * scale, Vector2{1080, 1920} * scale};

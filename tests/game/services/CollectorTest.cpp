@@ -16,7 +16,7 @@ using testing::Not;
 using testing::StartsWith;
 
 namespace {
-// A developer's panel with the collector on it.
+// A developer panel with the log collector.
 struct Collector : testing::Test {
     Play play;
     LogCollectorHelper* helper = nullptr;
@@ -61,7 +61,7 @@ TEST_F(Collector, GetsOneRecordOfEachKindAfterTheLogin) {
     helper->Login();
     helper->Login();
     helper->Logout();
-    helper->Login();  // never a second time
+    helper->Login();  // ignored
     EXPECT_THAT(Records(), ElementsAre("Connect collector.example", "DescribeApp",
                                        R"(Connection {"kind":0,"content":"Login","flow":0})",
                                        R"(Connection {"kind":0,"content":"Logout","flow":1})"));

@@ -26,7 +26,7 @@ using testing::IsEmpty;
 using VelmorGames::AdFormat;
 using VelmorGames::VelmorService;
 
-// ---- reminders
+// ---- notifications
 
 namespace {
 void Leave(Play& play) {
@@ -49,7 +49,7 @@ std::vector<std::string> TimesOf(const Play& play) {
 
 TEST(Reminders, FollowTheFirstStartForAWeek) {
     std::string firstStart;
-    // Clocks and calendar of the player: two hours ahead of UTC.
+    // The player's time zone is two hours ahead of UTC.
     const auto scheduled = [&](DateTime start) {
         Play play;
         play.device.zoneOffsetTicks = Engine::TimeSpan::FromHours(2).ticks;
@@ -58,7 +58,7 @@ TEST(Reminders, FollowTheFirstStartForAWeek) {
         if (!firstStart.empty()) KX_PlayerPrefs::SetString(key, firstStart);
         LocalNotifications::LoadDailyPush();
         firstStart = KX_PlayerPrefs::GetString(key, "");
-        EXPECT_THAT(TimesOf(play), IsEmpty());  // nothing while he is here
+        EXPECT_THAT(TimesOf(play), IsEmpty());  // nothing while the game is running
         Leave(play);
         return TimesOf(play);
     };
@@ -67,7 +67,7 @@ TEST(Reminders, FollowTheFirstStartForAWeek) {
                             "21 19", "22 19", "23 19", "24 19", "25 19"));
     EXPECT_THAT(scheduled(DateTime::Of(2026, 12, 25, 1, 0)), ElementsAre("25 12", "25 19"));
     EXPECT_THAT(scheduled(DateTime::Of(2026, 12, 26, 1, 0)), IsEmpty());
-    // That first start was by a clock that has been set back since.
+    // The saved first start is in the future: the clock has been set back since.
     EXPECT_THAT(scheduled(DateTime::Of(2026, 2, 1, 8, 0)), testing::Contains("02 12"));
 }
 
@@ -102,7 +102,7 @@ TEST(Reminders, OfTheNightWaitForTheMorningAndOnlyTheFirstComes) {
     Return(play);
     reminders.ChangeNightNotificationEnable(true);
     Leave(play);
-    EXPECT_THAT(TimesOf(play), ElementsAre("01 10", "01 01", "31 15"));  // a new time stays
+    EXPECT_THAT(TimesOf(play), ElementsAre("01 10", "01 01", "31 15"));  // a changed time is kept
     Return(play);
 
     reminders.ChangeAllNotificationEnable(false);
@@ -140,7 +140,7 @@ struct Witness : Engine::Component {
 };
 ENGINE_COMPONENT(Witness)
 
-// All services, started as the title does it.
+// All services, set up as on the title screen.
 struct Services : testing::Test {
     Play play;
     VelmorService& service = VelmorService::Instance();
@@ -151,7 +151,7 @@ struct Services : testing::Test {
         IAPHelper::SetupService();
         MediationHelper::SetupService();
     }
-    // Real seconds until it is over.
+    // Returns the real seconds until the start is complete.
     double Start() {
         const double began = play.device.Seconds();
         std::optional<double> end;
@@ -198,7 +198,7 @@ struct Ads : Services {
         play.Run(1);
         return std::exchange(told, "");
     }
-    // A second time the network behaves: he gets what he is owed, and the next one pays as well.
+    // The ad network responds again: expects the results still due, and a reward for the next ad.
     void ExpectItGoesOn(const std::string& owed, double seconds) {
         network.whims.clear();
         play.Run(seconds);
@@ -211,7 +211,7 @@ struct Ads : Services {
 }  // namespace
 
 TEST_F(Ads, RewardWhoWatchesToTheEndOrOwnsNoAds) {
-    EXPECT_EQ(Show(), "-");  // before the start
+    EXPECT_EQ(Show(), "-");  // before the services have started
     EXPECT_EQ(std::exchange(notices, ""), "preparing");
     Start();
     EXPECT_EQ(Show(), "+");
@@ -221,7 +221,7 @@ TEST_F(Ads, RewardWhoWatchesToTheEndOrOwnsNoAds) {
     network.outcome = Engine::SimulatedAds::BROKEN;
     EXPECT_EQ(Show(), "-");
     network.outcome = Engine::SimulatedAds::WATCHED;
-    EXPECT_EQ(Show(), "+");  // the next one has loaded each time
+    EXPECT_EQ(Show(), "+");  // the next ad was loaded each time
     EXPECT_EQ(notices, "");
     RunState::Get().isNoAds = true;
     play.device.reachability = Engine::Reachability::None;
@@ -232,13 +232,13 @@ TEST_F(Ads, RewardWhoWatchesToTheEndOrOwnsNoAds) {
 TEST_F(Ads, AnswerEachRequestOnce) {
     Start();
     Ask();
-    EXPECT_EQ(Show(), "-+");  // the second one while an ad stands
+    EXPECT_EQ(Show(), "-+");  // the second request comes while an ad is shown
     EXPECT_EQ(notices, "");
     network.answers = Engine::SimulatedService::TWICE;
     network.answersFromThread = true;
     for (int i = 0; i < 3; ++i) EXPECT_EQ(Show(), "+");
     network.answers = Engine::SimulatedService::ONCE;
-    network.delay = 3;  // the next one still loads
+    network.delay = 3;  // the next ad is still loading
     EXPECT_EQ(Show(), "");
     play.Run(5);
     EXPECT_EQ(std::exchange(told, ""), "+");
@@ -250,7 +250,7 @@ TEST_F(Ads, AnswerEachRequestOnce) {
     EXPECT_EQ(std::exchange(notices, ""), "preparing");
     play.Run(15);
     EXPECT_EQ(told, "");
-    EXPECT_EQ(notices, "preparing");  // now he can ask for another one
+    EXPECT_EQ(notices, "preparing");  // now another ad can be requested
 }
 
 TEST_F(Ads, LetTheGameRestBehindThem) {
@@ -277,16 +277,16 @@ TEST_F(Ads, PayOnceHoweverLateTheyComeAndHoldUpNobody) {
     EXPECT_EQ(Show(), "");
     EXPECT_EQ(notices, "");
     play.Run(1);
-    EXPECT_EQ(Show(), "-");  // while the first one is under way
+    EXPECT_EQ(Show(), "-");  // while the first one is in progress
     EXPECT_EQ(std::exchange(notices, ""), "preparing");
     play.Run(10);
     EXPECT_EQ(std::exchange(notices, ""), "preparing");
     ExpectItGoesOn("+", 25);
 
     const std::tuple<const char*, double, std::string> silences[] = {
-        {"DISPLAYED", 1, "+"},  // his reward tells that it was there
-        {"REWARDED", 1, "-"},   // nobody says that he has watched it
-        {"HIDDEN", 185, "+"}};  // for minutes the game believes that it is there
+        {"DISPLAYED", 1, "+"},  // the reward shows that it was displayed
+        {"REWARDED", 1, "-"},   // no event says that it was watched
+        {"HIDDEN", 185, "+"}};  // for 3 minutes the game assumes that it is still open
     for (const auto& [silent, seconds, owed] : silences) {
         SCOPED_TRACE(silent);
         network.whims = {{silent, {Service::NEVER}}};
@@ -306,7 +306,7 @@ TEST_F(Ads, PayOnceHoweverLateTheyComeAndHoldUpNobody) {
     ExpectItGoesOn("", 500);
 }
 
-// The network has started, has an ad or has it no more, and does not say so.
+// The ad network does not report that it has started, or that an ad has loaded or expired.
 struct SilentAds : Ads, testing::WithParamInterface<const char*> {};
 TEST_P(SilentAds, AreAskedForAgain) {
     network.whims = {{GetParam(), {Engine::SimulatedService::NEVER}}};
@@ -336,7 +336,7 @@ TEST_F(Ads, LoseNoRewardToAnotherOnesFailure) {
     EXPECT_EQ(Show(), "+");
 }
 
-// In real time: they are offered where the game stands nearly still.
+// In real time, because ads are offered on screens that pause the game.
 TEST_F(Ads, ThatDidNotLoadAreAskedForAgainLessAndLessOften) {
     network.loads = false;
     Start();
@@ -400,7 +400,7 @@ TEST_F(Services, StartWithinSecondsWhoeverIsSilent) {
     EXPECT_LT(Start(), 0.1);
 }
 
-// Five seconds for any one that never answers, ten when none does.
+// Services that do not respond, and the seconds by which they delay the start.
 struct SilentServices : Services, testing::WithParamInterface<std::pair<const char*, double>> {};
 TEST_P(SilentServices, HoldUpTheStartForSecondsAndNoMore) {
     const std::string silent = GetParam().first;
@@ -460,7 +460,7 @@ TEST_F(Services, SignThePlayerInUnderTheIdOfHisDevice) {
     EXPECT_EQ(service.CurrentUID(), service.DefaultUID);
     service.Game->Logout();
     EXPECT_EQ(service.CurrentUID(), "");
-    EXPECT_TRUE(service.Game->IsPlatformAuth());  // the service has its own mind
+    EXPECT_TRUE(service.Game->IsPlatformAuth());  // the platform stays signed in
     service.Game->LoginGuest("guest", nullptr);
     EXPECT_EQ(service.Game->PlatformTag() + service.CurrentUID(), "guest");
 }
@@ -584,7 +584,7 @@ TEST_F(Purchases, OfWhichTheStoreHasSaidNothingAreThereWhenTheyAreAskedForAgain)
     EXPECT_TRUE(Buy("502_coin_160", 21).IsSuccess) << "nobody waits for the one before any more";
 }
 
-// What was paid after all is an older order like any other.
+// A payment that arrives later is reported as a restored order.
 TEST_F(Purchases, FailAfterMinutesOfSilence) {
     Start();
     Listen();
@@ -594,7 +594,7 @@ TEST_F(Purchases, FailAfterMinutesOfSilence) {
         "502_coin_160", [&](const std::string&) { told += "+"; },
         [&](const std::string& why) { told += why; });
     play.Run(180);
-    EXPECT_TRUE(play.app.IsCovered());  // he is thinking
+    EXPECT_TRUE(play.app.IsCovered());  // the store's dialog is open
     EXPECT_EQ(told, "");
     play.Run(175);
     EXPECT_EQ(told, "Unknown");
@@ -604,7 +604,7 @@ TEST_F(Purchases, FailAfterMinutesOfSilence) {
     EXPECT_EQ(told, "Unknown");
 }
 
-// The device stands still behind the store's dialog, and hears its answer a moment after it has woken up.
+// The device suspends the game behind the store's dialog. The reply arrives shortly after it has resumed.
 TEST_F(Purchases, WaitForWhoeverHasToThink) {
     Start();
     store.whims = {{"PENDING", {.late = 601.5}}};
@@ -621,7 +621,7 @@ TEST_F(Purchases, WaitForWhoeverHasToThink) {
 }
 
 namespace {
-// Numbers no transactions.
+// A store without transaction ids.
 struct PlainStore : Engine::StoreProvider {
     Listener listener;
     std::string Name() const override { return "plain"; }

@@ -23,7 +23,7 @@ TEST(Settings, HoldNoSecrets) {
     EXPECT_EQ(settings->ios.SigningTeamId, "");
 }
 
-// A blank one makes every button for a video complain about the network.
+// With an empty id, each ad button would report a network error.
 TEST(Settings, NameThreeDifferentAds) {
     Play play;
     const auto ads = ServiceSettings::Load()->AndroidAds;

@@ -1,4 +1,5 @@
-// When a floor is won: by the clock, by the last boss, and never while the hero lies on the ground.
+// When a floor is cleared: when its time is over and all bosses are defeated, but never while the hero is
+// defeated.
 #include "game/battle/BattlePage.h"
 #include "game/battle/controls/DashButtonController.h"
 #include "game/player/DataHelper.h"

@@ -1,4 +1,4 @@
-// What the workshop offers, on every floor and whatever the hero carries.
+// The offers of the workshop, on every floor and for heroes with different weapons.
 #include <gmock/gmock.h>
 #include <set>
 #include "game/player/equipment/EquipmentViewModel.h"
@@ -56,7 +56,7 @@ TEST(Offers, AreFourDifferentThingsWhateverHeCarries) {
     EXPECT_NEAR(static_cast<double>(drawnLater) / drawn, 0.5, 0.02);
 }
 
-// A game without relics, and with fewer weapons than cards.
+// Tables without relics, and with fewer weapons than cards.
 TEST(Offers, LeavePlacesEmptyRatherThanNeverEnd) {
     Play play;
     Rows<MasterData::HeroEquipmentTable>(
@@ -85,7 +85,7 @@ TEST(Offers, KnowWhichHeldWeaponTheyWouldRaise) {
     merges.SetSelectMergeTargetStageEquipmentUidFromEquipmentIndex(9);
     EXPECT_EQ(merges.SelectMergeTargetStageEquipmentUID, "a");
     merges.RemoveMergeStageEquipmentUIDList("b");
-    EXPECT_TRUE(merges.IsExistMergeStageEquipmentUIDList("b"));  // the third offer's
+    EXPECT_TRUE(merges.IsExistMergeStageEquipmentUIDList("b"));  // of the third offer
     merges.RemoveMergeStageEquipmentUIDListExceptKey(1);
     EXPECT_FALSE(merges.IsExistMergeStageEquipmentUIDList("b"));
     EXPECT_TRUE(merges.IsExistMergeStageEquipmentUIDList("a"));

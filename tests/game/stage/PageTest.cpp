@@ -1,4 +1,4 @@
-// What the game page does with the player's progress and money, and when it lets him rest.
+// What the game page shows, and how it changes the player's progress and money.
 #include <fstream>
 #include "engine/render/Png.h"
 #include "engine/templates/ComponentType.h"
@@ -23,7 +23,7 @@ using MasterData::CurrencyType;
 using testing::ElementsAre;
 
 namespace {
-// Stands in the place of a popup and remembers how long the player was away.
+// Replaces the offline reward popup and records the minutes passed to it.
 class AwayProbe : public VelmorGames::Navigation::PopupController {
 public:
     struct Seen {
@@ -175,7 +175,7 @@ TEST(GamePage, ShowsTheFieldAsWideInEveryWindow) {
         game.Run(0.1);
         EXPECT_NEAR(leftEdge(game), usual, 0.01f) << size.x << " " << size.y;
     }
-    StageGame pulled({.mode = GameMode::Auto, .stage = 2});  // while the hero appears, and the camera moves
+    StageGame pulled({.mode = GameMode::Auto, .stage = 2});  // while the hero appears and the camera moves
     pulled.Monsters().SetFlowTime(false);
     pulled.Run(0.5);
     pulled.device.screenSize = {1080, 2520};
@@ -212,7 +212,7 @@ TEST(GamePage, SaysAgainThatHeManagesAloneAfterAFloor) {
     StageGame game({.mode = GameMode::Auto, .stage = 3});
     game.Run(3);
     EXPECT_TRUE(game.Find("AutoNotice"));
-    game.device.Tap({540, 700});  // he is led for a moment
+    game.device.Tap({540, 700});  // the player controls the hero for a moment
     game.Run(0.2);
     EXPECT_FALSE(game.Find("AutoNotice"));
     game.Press("nextStageButton");
@@ -237,7 +237,7 @@ TEST(GamePage, TheRedEdgesFollowHisLife) {
     EXPECT_EQ(edges.opacity, 1);
     ASSERT_TRUE(game.RunUntil([&] { return game.Hero().isDie; }, 2));
     ASSERT_TRUE(game.RunUntil([&] { return !game.Hero().isDie && HeroFlags::Get().IsHeroAppear; }, 10));
-    EXPECT_NEAR(missing(), 0.6f, 0.1f);  // his armour got him up
+    EXPECT_NEAR(missing(), 0.6f, 0.1f);  // the armour has revived the hero
     EXPECT_NEAR(edges.opacity, missing(), 0.01f);
 
     auto& equipment = game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
@@ -245,5 +245,5 @@ TEST(GamePage, TheRedEdgesFollowHisLife) {
     HeroFlags::Get().startHpRateForSpecialRevive = 0;
     game.page->ReviveHeroFromStageMode();
     EXPECT_EQ(missing(), 0);
-    EXPECT_EQ(edges.opacity, 0);  // he has more life than at the beginning
+    EXPECT_EQ(edges.opacity, 0);  // the hero has more health than at the start
 }

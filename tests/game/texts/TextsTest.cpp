@@ -122,7 +122,7 @@ TEST(Sounds, OfTheBattleAreDroppedInQuietMode) {
     EXPECT_EQ(AudioHelper::NowBgm(), "");
     AudioHelper::SetBgmActive(false);
     AudioHelper::Play(Bgm::bgm_02);
-    AudioHelper::SetBgmActive(true);  // the last music begins again
+    AudioHelper::SetBgmActive(true);  // plays the last music again
     EXPECT_THAT(heard(), ElementsAre("button_click", "bgm_01", "bgm_01"));
     AudioHelper::SetFxActive(false);
     AudioHelper::SetFxVolume(0.2f);
