@@ -38,13 +38,13 @@ void EndStage(bool isClear) {
     AnalyticsHelper::StageEnd(Stage().SelectStage, Stage().BaseCampCount, isClear);
 }
 
-void RenewWorkshop() {
+void ResetWorkshop() {
     Player().ResetAllStageRewardResetCount();
     Equipment().ClearSelectableStageEquipmentList(true);
 }
 
 // Does nothing while an offline reward is due: saving the time would end the offline time.
-void KeepPlayTime(bool isSendServer) {
+void SavePlayTime(bool isSendServer) {
     if (!Player().IsAway()) Player().SaveLastPlayTime(isSendServer);
 }
 
@@ -90,7 +90,7 @@ void AddBossRelic(const MasterData::BossBoxTable& table) {
 
 // Adds the harvest bonus to the pickups. A relic from a boss box can raise the bonus afterwards; a repeated
 // call adds only the difference.
-int BookHarvest() {
+int AddHarvest() {
     const int harvest =
         Engine::Truncate(Equipment().GetTotalAbility(MasterData::AbilityType::HarvestingValue));
     const int booked = std::exchange(RunState::Get().counters.harvest, harvest);
@@ -106,7 +106,9 @@ void CheckBossBox(bool isFirstClear) {
     run.ResetDropItemBossBoxData();
     run.SetDropItemBossBoxAmount(floor.BossAmount);
     run.bossBoxTable = TableExtension::GetBossBoxTable(floor.BossBoxIndex);
-    if (!run.bossBoxTable) return Log::Error(LOG, Format("no boss box {0}", floor.BossBoxIndex));
+    if (!run.bossBoxTable)
+        return Log::Error(LOG, Format("boss box table has no box {0}; floor {1} gives none",
+                                      floor.BossBoxIndex, floor.StageNumber));
     for (int box = 0; box < floor.BossAmount; ++box) {
         FillBossBox(*run.bossBoxTable, box, isFirstClear);
         AddBossRelic(*run.bossBoxTable);
@@ -128,9 +130,9 @@ void Moments::FloorBegun() {
 // Saves the pickups, the harvest bonus and the rewards now, in case the game ends before the results are
 // shown.
 void Moments::FloorWon() {
-    BookHarvest();
+    AddHarvest();
     Player().SaveServerFromTempItemList().Forget();
-    RenewWorkshop();
+    ResetWorkshop();
     CheckOpenAttendancePass();
     const bool isFirstClear = Stage().ReachedMaxStage < Stage().SelectStage;
     Player().SetStageClear();
@@ -140,13 +142,13 @@ void Moments::FloorWon() {
 int Moments::ResultsSeen() {
     AnalyticsHelper::Stage(AppEventType::Stage_Success_, Stage().SelectStage);
     EndStage(true);
-    KeepPlayTime(true);
-    const int harvest = BookHarvest();
+    SavePlayTime(true);
+    const int harvest = AddHarvest();
     Player().SaveServerFromTempItemList().Forget();
     return harvest;
 }
 
-void Moments::HeroFallen() { KeepPlayTime(true); }
+void Moments::HeroFallen() { SavePlayTime(true); }
 
 void Moments::FloorGivenUp() {
     EndStage(false);
@@ -158,22 +160,22 @@ void Moments::FloorGivenUp() {
 void Moments::GoneHome() {
     if (RunState::Get().gameMode == MasterData::GameMode::Manual) EndStage(false);
     Player().SaveServerFromTempItemList().Forget();
-    RenewWorkshop();
+    ResetWorkshop();
     Player().ResetRemainRevive();
     Equipment().ClearAllStageEquipment();
     Player().SetCurrency(CurrencyType::Gpoint, 0);
     Player().SetBaseCampStageData();
 }
 
-void Moments::IdlePlayBegun() { KeepPlayTime(true); }
+void Moments::IdlePlayBegun() { SavePlayTime(true); }
 
 // ---- time
 
-void Moments::TimePassed() { KeepPlayTime(false); }
+void Moments::TimePassed() { SavePlayTime(false); }
 
 void Moments::MinutePassed() {
     Player().SaveServerFromTempItemList().Forget();
-    KeepPlayTime(true);
+    SavePlayTime(true);
 }
 
 // The game may end or restart before GameEntered is called, so mark the offline reward as due.

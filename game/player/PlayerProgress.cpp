@@ -19,7 +19,7 @@ using MasterData::Extension::TableExtension::GetTutorialTableLastGroupIndex;
 namespace {
 constexpr auto CATEGORY = "PlayerViewModel";
 constexpr auto LAST_PLAY_KEY = "LastPlayTimeLocalData";
-Engine::DateTime LastOf(Engine::DateTime kept) { return TurnedClock::Last("LastPlayTime", kept); }
+Engine::DateTime LastOf(Engine::DateTime saved) { return TurnedClock::Last("LastPlayTime", saved); }
 }  // namespace
 
 void PlayerProgress::InitializeProgress() {
@@ -153,8 +153,8 @@ void PlayerProgress::SaveLastPlayTime(bool isSendServer) {
 }
 
 int PlayerProgress::GetGoldOfAbsence(int minutes) const {
-    constexpr int GOLD_AT_HOME = 10;  // per minute; each floor adds one
-    return minutes * (stageData.SelectStage + GOLD_AT_HOME);
+    constexpr int GOLD_IN_CAMP = 10;  // per minute; each floor adds one
+    return minutes * (stageData.SelectStage + GOLD_IN_CAMP);
 }
 
 void PlayerProgress::SaveLastPlayTimeToLocal(const std::string& json) {

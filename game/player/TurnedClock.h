@@ -8,7 +8,7 @@
 namespace Brisel {
 struct TurnedClock {
     // Returns when the event last happened, ignoring times that are ahead. `saved` is the newest saved time;
-    // `name` identifies the event on the disk.
-    static Engine::DateTime Last(const std::string& name, Engine::DateTime kept);
+    // `name` identifies the event in the preferences.
+    static Engine::DateTime Last(const std::string& name, Engine::DateTime saved);
 };
 }  // namespace Brisel

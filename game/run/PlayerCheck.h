@@ -7,9 +7,9 @@ namespace Brisel::Helper {
 class PlayerCheck {
 public:
     bool IsSamePlayer() const { return _accountsLeft == RunState::Get().accountsLeft; }
-    bool IsSameLoad() const { return _loads == RunState::Get().loads; }
+    bool IsSameLoad() const { return _loadCount == RunState::Get().loadCount; }
 
 private:
-    int _accountsLeft = RunState::Get().accountsLeft, _loads = RunState::Get().loads;
+    int _accountsLeft = RunState::Get().accountsLeft, _loadCount = RunState::Get().loadCount;
 };
 }  // namespace Brisel::Helper

@@ -30,7 +30,7 @@ float Active(EquipmentSpecialAbilityType type) {
 }
 
 // Whether the table has a base value of this stat for all heroes.
-bool HasDefault(AbilityType type) {
+bool HasBaseValue(AbilityType type) {
     return type == AbilityType::AtkValue || type == AbilityType::MaxHpValue ||
            type == AbilityType::HpRegenerationAmountValue || type == AbilityType::HpStealAmountValue ||
            type == AbilityType::GetRangeRate;
@@ -59,12 +59,12 @@ float EquipmentViewModel::GetTotalAbility(AbilityType abilityType) const {
         _totals.fill({});
         _totalsVersion = version;
     }
-    if (!_totals[index]) _totals[index] = AddUpAbility(abilityType);
+    if (!_totals[index]) _totals[index] = ComputeTotal(abilityType);
     return *_totals[index];
 }
 
-float EquipmentViewModel::AddUpAbility(AbilityType type) const {
-    float sum = HasDefault(type) ? GetDefaultAbility(type) : 0;
+float EquipmentViewModel::ComputeTotal(AbilityType type) const {
+    float sum = HasBaseValue(type) ? GetDefaultAbility(type) : 0;
     sum += static_cast<float>(_playerViewModel->GetPlayerGrowthValue(type));
     sum = GetAbilityValue(GetEquippedHeroTableData(), type) + sum;
     for (const auto& item : HeroEquipmentList()) {

@@ -64,7 +64,7 @@ public:
 
 private:
     static constexpr std::size_t STATS = MasterData::COUNT_OF<AbilityType>;
-    float AddUpAbility(AbilityType abilityType) const;
+    float ComputeTotal(AbilityType abilityType) const;
     float Damage(const Row& row, float extraRate) const;
     unsigned Version() const;
 

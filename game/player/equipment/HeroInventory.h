@@ -2,7 +2,7 @@
 #pragma once
 #include <string>
 #include <vector>
-#include "game/player/equipment/UnknownThings.h"
+#include "game/player/equipment/UnknownItems.h"
 #include "game/player/records/HeroEquipmentModelData.h"
 #include "game/player/records/HeroModelData.h"
 #include "game/tables/Forward.h"
@@ -45,6 +45,6 @@ protected:
 private:
     std::vector<HeroModelData> _heroList;
     std::vector<HeroEquipmentModelData> _heroEquipmentList;
-    UnknownThings<HeroEquipmentModelData> _unknownThings;
+    UnknownItems<HeroEquipmentModelData> _unknownItems;
 };
 }  // namespace Brisel::ViewModel

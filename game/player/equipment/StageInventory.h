@@ -2,7 +2,7 @@
 #pragma once
 #include <string>
 #include <vector>
-#include "game/player/equipment/UnknownThings.h"
+#include "game/player/equipment/UnknownItems.h"
 #include "game/player/records/EquipmentData.h"
 #include "game/player/records/StageEquipmentModelData.h"
 #include "game/tables/Forward.h"
@@ -49,7 +49,7 @@ protected:
 
 private:
     std::vector<StageEquipmentModelData> _stageEquipmentList;
-    UnknownThings<StageEquipmentModelData> _unknownThings;
+    UnknownItems<StageEquipmentModelData> _unknownItems;
     std::vector<EquipmentData> _offers;
 };
 }  // namespace Brisel::ViewModel

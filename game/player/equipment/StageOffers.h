@@ -33,7 +33,7 @@ private:
     int TryWeapon() const;
     int TryRelic() const;
     void Add(MasterData::EquipmentType type);
-    void AddAnyOther(MasterData::EquipmentType type);
+    void AddAnyRemaining(MasterData::EquipmentType type);
     bool IsOffered(int index) const;
 
     int _stage;

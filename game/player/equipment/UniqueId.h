@@ -10,10 +10,10 @@ inline std::string GenerateUniqueID() {
     return uID;
 }
 // Adds ids that are missing in a damaged save. An item without one could be neither equipped nor sold.
-template <class Things>
-void GiveMissingUniqueIDs(Things& things) {
-    for (auto& thing : things)
-        if (!thing.UniqueID) thing.UniqueID = GenerateUniqueID();
+template <class Items>
+void GiveMissingUniqueIDs(Items& items) {
+    for (auto& item : items)
+        if (!item.UniqueID) item.UniqueID = GenerateUniqueID();
 }
 // Views use the id "none" for offers, which the player does not own yet.
 inline bool ExistUniqueID(const std::string& uID) { return uID != "none"; }

@@ -21,8 +21,8 @@ public:
     bool Remove(const Order& order);  // returns false if it is not open
     // Records the signed-in player as the buyer. Call before the purchase: if the store does not respond, the
     // order may still arrive at any time, also after a restart. Returns the previous buyer.
-    std::string Ask(const std::string& productId);
-    void TakeBack(const std::string& productId, const std::string& former);
+    std::string SetPlayerAsBuyer(const std::string& productId);
+    void RestoreBuyer(const std::string& productId, const std::string& previous);
 
     // False until the save is loaded. Until then orders are not sent to the backend: loading would overwrite
     // what they unlock.

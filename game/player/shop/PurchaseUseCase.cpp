@@ -52,18 +52,18 @@ Task<PurchaseUseCase::Result> PurchaseUseCase::Purchase(std::string productId, b
         if (const auto paid = orders.Find(productId))
             co_return co_await SuccessProcessAsync(productId, {true, paid->receipt});
         const PlayerCheck check;
-        const std::string former = orders.Ask(productId);
+        const std::string previous = orders.SetPlayerAsBuyer(productId);
         const IAPHelper::BuyProductResult order = co_await IAPHelper::BuyProductIdAsync(productId);
         if (order.IsSuccess) {
             if (check.IsSameLoad()) co_return co_await SuccessProcessAsync(productId, order);
-            Take({productId, order.Message});  // another player may be signed in by now
+            ReceiveOrder({productId, order.Message});  // another player may be signed in by now
             co_return Result{false, NOT_VERIFIED};
         }
-        const bool isSilent = order.Message == "Unknown";
-        if (!isSilent) orders.TakeBack(productId, former);
-        const bool isOwned = order.Message == "DuplicateTransaction" && isBoughtOnce;
-        Log::Error(LOG, isOwned ? OWNED_ALREADY : "Purchase Failed, Detail : " + order.Message);
-        co_return Result{false, isOwned ? OWNED_ALREADY : order.Message};
+        const bool isOutcomeUnknown = order.Message == "Unknown";
+        if (!isOutcomeUnknown) orders.RestoreBuyer(productId, previous);
+        const bool isAlreadyOwned = order.Message == "DuplicateTransaction" && isBoughtOnce;
+        Log::Error(LOG, isAlreadyOwned ? OWNED_ALREADY : "Purchase Failed, Detail : " + order.Message);
+        co_return Result{false, isAlreadyOwned ? OWNED_ALREADY : order.Message};
     } catch (const std::exception& error) {
         Log::Error(LOG, error.what());
     }
@@ -87,14 +87,14 @@ Task<PurchaseUseCase::Result> PurchaseUseCase::SuccessProcessAsync(std::string p
     // product forever. An entitlement cannot be bought again, so its buyer gets it in this save, too. While
     // the buyer is unknown, the order stays open.
     const bool isUsed = ticket->status == ZantorSDK::StatusCodeExtension::ReceiptDuplicatePurchase;
-    const bool isRight = IsRight(productId);
-    const bool isHis = reply || (isUsed && isRight && OpenOrders::Instance().IsOfPlayer(productId));
-    if (isHis && isRight) {
+    const bool isEntitlement = IsEntitlement(productId);
+    const bool isGranted = reply || (isUsed && isEntitlement && OpenOrders::Instance().IsOfPlayer(productId));
+    if (isGranted && isEntitlement) {
         Unlock(productId);
         ConfirmOnceSaved(order).Forget();
     }
-    if (!isRight && (reply || isUsed)) Confirm(order);
-    if (!isHis) {
+    if (!isEntitlement && (reply || isUsed)) Confirm(order);
+    if (!isGranted) {
         Log::Error(LOG, NOT_VERIFIED);
         co_return Result{false, NOT_VERIFIED};
     }
@@ -105,7 +105,7 @@ Task<PurchaseUseCase::Result> PurchaseUseCase::SuccessProcessAsync(std::string p
 
 ZantorSDK::ReceiptProvider PurchaseUseCase::GetProvider() { return ZantorSDK::ReceiptProvider::Google; }
 
-bool PurchaseUseCase::IsRight(const std::string& productId) {
+bool PurchaseUseCase::IsEntitlement(const std::string& productId) {
     return productId == Define::GameDefine::ProductNoAds ||
            productId == Define::GameDefine::ProductAttendancePassPremium;
 }
@@ -139,13 +139,13 @@ void PurchaseUseCase::ListenForOrders() {
     if (std::exchange(App().Get<Listening>().hasBegun, true)) return;
     IAPHelper::OnRestoreProduct().SubscribeForever(
         [](const std::string& productId, const std::string& receipt) {
-            Take({productId, receipt});
+            ReceiveOrder({productId, receipt});
         });
 }
 
-void PurchaseUseCase::Take(const OpenOrders::Order& order) {
+void PurchaseUseCase::ReceiveOrder(const OpenOrders::Order& order) {
     OpenOrders::Instance().Add(order);
-    if (OpenOrders::Instance().canBeReported) ReportIfHis(order).Forget();
+    if (OpenOrders::Instance().canBeReported) CreditUnlessOfAnother(order).Forget();
 }
 
 void PurchaseUseCase::OpenStore() {
@@ -159,18 +159,18 @@ void PurchaseUseCase::OpenStore() {
 
 void PurchaseUseCase::HoldOrders() {
     OpenOrders::Instance().canBeReported = false;
-    ++Helper::RunState::Get().loads;
+    ++Helper::RunState::Get().loadCount;
 }
 
 void PurchaseUseCase::ReportOrders() {
     OpenOrders& orders = OpenOrders::Instance();
     orders.GiveBackTo(Helper::DataHelper::AuthenticationRepository().LoginProviderKey());
     orders.canBeReported = true;
-    for (const OpenOrders::Order& order : std::vector(orders.All())) ReportIfHis(order).Forget();
+    for (const OpenOrders::Order& order : std::vector(orders.All())) CreditUnlessOfAnother(order).Forget();
 }
 
 // Tells the player about the success: the purchase may have been shown as failed, and must not be paid twice.
-Task<> PurchaseUseCase::ReportIfHis(OpenOrders::Order order) {
+Task<> PurchaseUseCase::CreditUnlessOfAnother(OpenOrders::Order order) {
     if (OpenOrders::Instance().IsOfAnother(order.productId)) co_return;
     const auto [isCredited, receipt] = co_await SuccessProcessAsync(order.productId, {true, order.receipt});
     if (isCredited) Helper::SharedViews::SetToast(Helper::LocalizeHelper::FromShop("Purchase_Success"));

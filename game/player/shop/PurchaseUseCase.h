@@ -32,11 +32,11 @@ private:
     static Engine::Task<Result> Purchase(std::string productId, bool isBoughtOnce);
     static Engine::Task<Result> SuccessProcessAsync(std::string productId,
                                                     Helper::IAPHelper::BuyProductResult buyResult);
-    static bool IsRight(const std::string& productId);  // other products are coins
+    static bool IsEntitlement(const std::string& productId);  // other products are coins
     static void Unlock(const std::string& productId);
     static Engine::Task<> ConfirmOnceSaved(OpenOrders::Order order);
     static void Confirm(const OpenOrders::Order& order);
-    static void Take(const OpenOrders::Order& order);  // for an order that arrives outside of its purchase
-    static Engine::Task<> ReportIfHis(OpenOrders::Order order);
+    static void ReceiveOrder(const OpenOrders::Order& order);  // arrived outside of its purchase
+    static Engine::Task<> CreditUnlessOfAnother(OpenOrders::Order order);
 };
 }  // namespace Brisel

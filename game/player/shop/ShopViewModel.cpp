@@ -63,10 +63,10 @@ bool ShopViewModel::ProcessPurchaseItem(const MasterData::Shop& shopItem) {
 }
 
 bool ShopViewModel::BuyBox(const MasterData::Shop& box, std::size_t button,
-                           const std::vector<const MasterData::HeroEquipmentTable*>& things) {
+                           const std::vector<const MasterData::HeroEquipmentTable*>& items) {
     if (!PayForBox(box, button)) return false;
     auto& equipment = Engine::App().project.Resolve<EquipmentViewModel>();
-    for (const auto* thing : things) equipment.AddHeroEquipmentModelData(thing->EquipmentIndex, false);
+    for (const auto* item : items) equipment.AddHeroEquipmentModelData(item->EquipmentIndex, false);
     return true;
 }
 

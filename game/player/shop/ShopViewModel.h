@@ -29,7 +29,7 @@ public:
     // Pays for one of a box's buttons and adds the drawn items. Returns false and changes nothing if the
     // player cannot pay.
     bool BuyBox(const MasterData::Shop& box, std::size_t button,
-                const std::vector<const MasterData::HeroEquipmentTable*>& things);
+                const std::vector<const MasterData::HeroEquipmentTable*>& items);
     static MasterData::CurrencyType KeyOf(MasterData::ShopId box);  // the key that can replace coins, or None
     void PurchasePackageProduct(const std::string&) {}              // there are no packages yet
     void AddItem(MasterData::ItemType itemType, int amount);        // coins only
