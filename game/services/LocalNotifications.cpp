@@ -20,10 +20,10 @@ constexpr auto CATEGORY = "DataHelper";
 constexpr int REMINDED_DAYS = 7;
 
 // Schedules one notification a day at this hour, from the day after the first start. All have the same text.
-void SetSeries(int firstId, const std::string& name, int hour, DateTime start, const char* logged) {
+void ScheduleDaily(int firstId, const std::string& name, int hour, DateTime start, const char* logPrefix) {
     const std::string title = Format("push_{0}_title_{1:D2}", name, 1),
                       text = Format("push_{0}_info_{1:D2}", name, 1);
-    Log::Verbose(CATEGORY, "{0} [{1}]:{2}, [{1}]: {3}", logged, 1, title, text);
+    Log::Verbose(CATEGORY, "{0} [{1}]:{2}, [{1}]: {3}", logPrefix, 1, title, text);
     for (int day = 0; day < REMINDED_DAYS; ++day)
         LocalNotifications::SetLocalPush(firstId + day, LocalizeHelper::FromGame(title),
                                          LocalizeHelper::FromGame(text),
@@ -72,8 +72,9 @@ void LocalNotifications::LoadDailyPush() {
 }
 
 void LocalNotifications::SetDailyPush(DateTime pushSettingTime) {
-    SetSeries(GameDefine::PUSH_ID_FOR_DAILY_AFTERNOON, "afternoon", 12, pushSettingTime,
-              "Push SetDailyPush AfterNoon");
-    SetSeries(GameDefine::PUSH_ID_FOR_DAILY_EVENING, "evening", 19, pushSettingTime, "SetDailyPush Evening");
+    ScheduleDaily(GameDefine::PUSH_ID_FOR_DAILY_AFTERNOON, "afternoon", 12, pushSettingTime,
+                  "Push SetDailyPush AfterNoon");
+    ScheduleDaily(GameDefine::PUSH_ID_FOR_DAILY_EVENING, "evening", 19, pushSettingTime,
+                  "SetDailyPush Evening");
 }
 }  // namespace Brisel::Helper
