@@ -8,7 +8,7 @@
 
 namespace MasterData::Extension {
 template <class Row>
-bool IsSeen(const Row& row) {
+bool IsEnabled(const Row& row) {
     if constexpr (requires { row.Enable; }) return row.Enable;
     return true;
 }
@@ -22,7 +22,7 @@ public:
 
     const Rows<Row>& Find(const Key& key) {
         for (; _sorted < _table.size(); ++_sorted)
-            if (const Row& row = _table[_sorted]; IsSeen(row)) _rows[KeyOf(row)].push_back(&row);
+            if (const Row& row = _table[_sorted]; IsEnabled(row)) _rows[KeyOf(row)].push_back(&row);
         const auto found = _rows.find(key);
         return found == _rows.end() ? _none : found->second;
     }
@@ -58,7 +58,7 @@ bool Each(const Row&) {
     return true;
 }
 template <class Row>
-const Rows<Row>& Everything() {
+const Rows<Row>& AllRows() {
     return All<Row, Each<Row>>(true);
 }
 
@@ -70,10 +70,10 @@ const Row& Last() {
 }
 
 template <class Row, class Condition>
-Rows<Row> Only(const Rows<Row>& rows, Condition fits) {
-    Rows<Row> some;
-    std::copy_if(rows.begin(), rows.end(), std::back_inserter(some),
-                 [&](const Row* row) { return fits(*row); });
-    return some;
+Rows<Row> Filter(const Rows<Row>& rows, Condition condition) {
+    Rows<Row> matches;
+    std::copy_if(rows.begin(), rows.end(), std::back_inserter(matches),
+                 [&](const Row* row) { return condition(*row); });
+    return matches;
 }
 }  // namespace MasterData::Extension
