@@ -23,7 +23,7 @@ public:
 
 private:
     void ShowMarks();
-    int ShowThing();  // returns the grade
+    int ShowItem();  // returns the grade
     void ShowAmount();
 
     Engine::Ref<Engine::Image> imageGrade, imageIcon;

@@ -11,12 +11,12 @@
 
 namespace Brisel {
 template <class Row>
-std::string FeatureNames(const Row& thing) {
+std::string FeatureNames(const Row& item) {
     std::string names;
-    for (std::size_t i = 0; i < thing.EquipmentFeatures.size() && i < 2; ++i) {
-        if (i > 0 && thing.EquipmentFeatures[i] == MasterData::EquipmentFeatureType::None) continue;
+    for (std::size_t i = 0; i < item.EquipmentFeatures.size() && i < 2; ++i) {
+        if (i > 0 && item.EquipmentFeatures[i] == MasterData::EquipmentFeatureType::None) continue;
         names += (i > 0 ? Helper::LocalizeHelper::FromCommon("Comma") : "") +
-                 Helper::Lookups::GetEquipmentFeatureNameFromType(thing.EquipmentFeatures[i]);
+                 Helper::Lookups::GetEquipmentFeatureNameFromType(item.EquipmentFeatures[i]);
     }
     return names;
 }
