@@ -16,7 +16,7 @@ SceneObject& Screen(Play& play, const std::string& content) {
 }
 }  // namespace
 
-TEST(SubmitButton, PressesItselfOnceUnlessThePlayerWasFirst) {
+TEST(SubmitButton, SubmitsAfterTimeoutUnlessPlayerPressesFirst) {
     struct {
         bool isPressed, submitsAtTheEnd;
         int submits, timesOver;
@@ -43,7 +43,7 @@ TEST(SubmitButton, PressesItselfOnceUnlessThePlayerWasFirst) {
     }
 }
 
-TEST(SpriteAnimator, TakesOneStepAFrameHoweverLongItWas) {
+TEST(SpriteAnimator, ShowsNextPictureInEachFrameHoweverLong) {
     Play play;
     auto& picture = play.Make(
                             "<Object><SpriteRenderer/><SpriteAnimator _spriteArray='Art/drop-gold-little "
@@ -62,7 +62,7 @@ TEST(SpriteAnimator, TakesOneStepAFrameHoweverLongItWas) {
     EXPECT_EQ(seen(), "drop-gold-little");
 }
 
-TEST(CanvasSafeAreaIgnore, ReachesOutOverTheEdges) {
+TEST(CanvasSafeAreaIgnore, ExtendsObjectsToScreenEdges) {
     for (const float scale : {1.0f, 0.5f}) {  // canvas units, independent of the pixels
         Play play;
         play.device.screenSize = Vector2{1080, 1920} * scale;
@@ -81,7 +81,7 @@ TEST(CanvasSafeAreaIgnore, ReachesOutOverTheEdges) {
     }
 }
 
-TEST(MultiImageButton, TintsAllThatIsOnIt) {
+TEST(MultiImageButton, TintsAllImagesOnButton) {
     Play play;
     SceneObject& root =
         Screen(play,

@@ -54,7 +54,7 @@ struct Collector : testing::Test {
 };
 }  // namespace
 
-TEST_F(Collector, GetsOneRecordOfEachKindAfterTheLogin) {
+TEST_F(Collector, ReceivesOneRecordOfEachKindAfterLogin) {
     Open();
     helper->SetData();
     helper->InitSDK();
@@ -86,7 +86,7 @@ TEST_F(Collector, GetsOneRecordOfEachKindAfterTheLogin) {
             AllOf(StartsWith("Purchase "), HasSubstr(R"("itemName":"Remove ads")"))));
 }
 
-TEST_F(Collector, GetsNothingWithoutItsAddressOrWhenThatHasChanged) {
+TEST_F(Collector, ReceivesNothingIfAddressIsMissingOrChanged) {
     Open("");
     helper->SetData();
     helper->InitSDK();
@@ -104,7 +104,7 @@ TEST_F(Collector, GetsNothingWithoutItsAddressOrWhenThatHasChanged) {
     EXPECT_THAT(Records(), IsEmpty());
 }
 
-TEST_F(Collector, ReadsPriceAndCurrencyAsTheStoreWordsThem) {
+TEST_F(Collector, ReceivesPriceAndCurrencyParsedFromStoreText) {
     Begin();
     const std::tuple<const char*, const char*, const char*> cases[] = {
         {"$1,299.50", "USD", R"("currency":1,"totalPrice":1299.5)"},
@@ -120,7 +120,7 @@ TEST_F(Collector, ReadsPriceAndCurrencyAsTheStoreWordsThem) {
     }
 }
 
-TEST_F(Collector, IsNotTalkedAboutInTheLog) {
+TEST_F(Collector, KeepsKeysAndIdsOutOfLog) {
     std::string log;
     play.app.onLog.SubscribeForever([&log](auto, std::string_view line) { log += line; });
     Log::SetLevel(Log::LogLevel::Debug);

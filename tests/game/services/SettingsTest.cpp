@@ -7,7 +7,7 @@
 using VelmorGames::EasyBuilder::EasyBuildSettings;
 using VelmorGames::Service::ServiceSettings;
 
-TEST(Settings, TellTheVersionOfTheProgram) {
+TEST(Settings, ContainProgramVersion) {
     Play play;
     EasyBuildSettings settings = *EasyBuildSettings::Load();
     EXPECT_EQ(settings.BundleVersion, Brisel::VERSION);
@@ -16,7 +16,7 @@ TEST(Settings, TellTheVersionOfTheProgram) {
     EXPECT_EQ(settings.GetDisplayBuildVersion(), "Ver 2.3.1 (45)");
 }
 
-TEST(Settings, HoldNoSecrets) {
+TEST(Settings, ContainNoSecrets) {
     Play play;
     const auto settings = EasyBuildSettings::Load();
     EXPECT_EQ(settings->aos.KeystorePass + settings->aos.KeyaliasName + settings->aos.KeyaliasPass, "");
@@ -24,7 +24,7 @@ TEST(Settings, HoldNoSecrets) {
 }
 
 // With an empty id, each ad button would report a network error.
-TEST(Settings, NameThreeDifferentAds) {
+TEST(Settings, ContainThreeDifferentAdIds) {
     Play play;
     const auto ads = ServiceSettings::Load()->AndroidAds;
     EXPECT_THAT((std::set{ads.bannerId, ads.interstitialId, ads.rewardedVideoId, std::string()}),
