@@ -40,11 +40,11 @@ std::string Explain(const std::string& pattern, Number... numbers) {
     return Format(pattern, Format("{0:0.######}", numbers)...);
 }
 
-// Prevents a line break between these words.
-std::string OnOneLine(const std::string& words) {
-    std::string whole;
-    for (const char letter : words) letter == ' ' ? whole += "\u00A0" : whole += letter;
-    return whole;
+// Returns the text without places for a line break.
+std::string WithoutLineBreak(const std::string& text) {
+    std::string result;
+    for (const char letter : text) letter == ' ' ? result += "\u00A0" : result += letter;
+    return result;
 }
 }  // namespace
 
@@ -118,7 +118,7 @@ std::string Lookups::GetGradeText(int grade, bool isBrackets, bool addTierText) 
 
 std::string Lookups::GetEquipmentGradeAndName(int grade, const std::string& name) {
     return Format(LocalizeHelper::FromGame("EQUIPMENT_GRADE_X_NAME_X"),
-                  OnOneLine(GetGradeText(grade, false, false)), OnOneLine(name));
+                  WithoutLineBreak(GetGradeText(grade, false, false)), WithoutLineBreak(name));
 }
 
 // ---- stats
