@@ -126,7 +126,7 @@ TEST_F(Stats, IncludeSavedItemsWithoutUniqueId) {
     EXPECT_TRUE(equipment->GetStageEquipmentTableData(equipment->StageEquipmentList()[0].UniqueID.value()));
 }
 
-TEST_F(Stats, AddUpBillionsOfEqualRelicsAtOnce) {
+TEST_F(Stats, SupportBillionsOfEqualRelics) {
     equipment->LoadStageEquipmentDataFromServer(
         R"([{"EquipmentType":21,"EquipmentIndex":3001,"Amount":2000000000}])");
     EXPECT_FLOAT_EQ(Total(AbilityType::AtkValue), 6e9f);
@@ -193,7 +193,7 @@ TEST_F(Stats, AreUpToDateAfterEachChange) {
     }
 }
 
-TEST_F(Stats, OfWeaponIncludeHeroStatsAtRatesOfWeapon) {
+TEST_F(Stats, OfWeaponScaleHeroStatsByItsRates) {
     equipment->AddHeroEquipmentModelData(KNIFE, true);
     const HeroEquipmentTable& knife = Row(KNIFE);
     EXPECT_EQ(equipment->GetTotalWeaponAtkValue(knife), 8 + 4 * 0.5f);

@@ -88,7 +88,7 @@ TEST(Notifications, AreOnDeviceOnlyWhileGameIsInBackground) {
     EXPECT_EQ(TimesOf(play).size(), 15u);
 }
 
-TEST(Notifications, OfNightAreReducedToOneInTheMorning) {
+TEST(Notifications, AtNightAreReplacedByOneInTheMorning) {
     Play play;
     play.device.SetUtcTicks(DateTime::Of(2026, 12, 31, 12).Ticks());
     auto& reminders = VelmorGames::Notification::MobileNotificationConnector::Instance();
@@ -655,7 +655,7 @@ TEST_F(Purchases, WithoutTransactionIdAreDistinguishedByReceipt) {
 
 // ---- events, time, vibration, texts
 
-TEST(Analytics, SendExpectedEventNames) {
+TEST(Analytics, SendsExpectedEventNames) {
     Play play;
     AnalyticsHelper::SetupService();
     VelmorService::Instance().InitializeAsync().Forget();
