@@ -1,5 +1,5 @@
-// One stat on a row: its picture, its name, what it is worth and where it ends. A sentence may stand in its
-// place, or beside it.
+// A row that shows a stat: icon, name, value and limit. An explanation can replace name and value, or appear
+// next to them.
 #pragma once
 #include <string>
 #include <vector>
@@ -12,7 +12,7 @@ namespace Brisel {
 class AbilityInfo : public Engine::Component {
 public:
     void SetActive(bool active);
-    void SetShowAbilitySprite(bool isShown) { showAbilitySprite = isShown; }  // its limit is then shown, too
+    void SetShowAbilitySprite(bool isShown) { showAbilitySprite = isShown; }  // also shows the limit
     void SetAbilityName(MasterData::AbilityType abilityType, bool changeNameColor);
     void SetAbilityValue(float value);
     void SetTextColor(float value);
@@ -21,14 +21,14 @@ public:
 private:
     void ShowNameAndValue(bool isShown);
 
-    std::vector<Engine::Color> colors;               // for nothing, for less, for more
+    std::vector<Engine::Color> colors;               // for zero, negative and positive values
     Engine::Ref<Engine::Text> textAbilityTmpSprite;  // may be missing
     Engine::Ref<Engine::SceneObject> lineObj;        // holds name and value; may be missing
     Engine::Ref<Engine::Text> textAbilityName, textAbilityValue, textExplain;
     MasterData::AbilityType type{};
     bool changableNameColor = false;  // the name takes the colour of the value
     bool showAbilitySprite = false;
-    float maxAbilityValue = 0;  // 0: without a limit
+    float maxAbilityValue = 0;  // 0: no limit
     std::string strMaxAbilityValue;
 
     BOOST_DESCRIBE_CLASS(AbilityInfo, (Engine::Component), (), (),

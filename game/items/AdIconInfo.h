@@ -1,4 +1,4 @@
-// The sign of a video before a reward. For whoever owns "no ads" it is another one: his rewards come at once.
+// The icon of a rewarded ad. Players who own "no ads" see another icon, because they get the reward at once.
 #pragma once
 #include "engine/core/SceneObject.h"
 

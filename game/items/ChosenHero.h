@@ -1,5 +1,5 @@
-// The player's hero, wherever a screen shows him: the figure beside it gets his head, a picture becomes his
-// face. Before the first choice both stay as drawn.
+// Shows the player's hero: sets the skin of a Figure and the portrait of an Image on the same object. Before
+// the first choice, both stay as in the template.
 #pragma once
 #include "engine/core/Component.h"
 

@@ -1,4 +1,5 @@
-// What a row of a grid of icons is told. The rows of one grid share its list; each knows which one it is.
+// Data of a row in a grid of equipment icons. All rows of a grid share the list; RowIndex tells the part to
+// show.
 #pragma once
 #include <functional>
 #include <memory>

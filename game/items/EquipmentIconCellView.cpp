@@ -12,13 +12,13 @@ void EquipmentIconCellView::SetData(const Data& row, int column) {
     uID.clear();
     data = &dynamic_cast<const EquipmentIconGroupItemCellData&>(row);
     index = column + data->RowIndex * EquipmentIconGroupItemCellData::COLUMNS;
-    const ViewModel::EquipmentData& thing = data->Datas->at(static_cast<std::size_t>(index));
-    const bool isEmpty = thing.equipmentType == MasterData::EquipmentType::None;
+    const ViewModel::EquipmentData& item = data->Datas->at(static_cast<std::size_t>(index));
+    const bool isEmpty = item.equipmentType == MasterData::EquipmentType::None;
     equipmentIconInfo->btnSelect->SetInteractable(!isEmpty);
     equipmentObj->SetActive(!isEmpty);
     if (isEmpty) return;
-    uID = thing.UniqueID.value_or("");
-    equipmentIconInfo->SetData(data->equipmentViewModel, thing.equipmentType, thing.equipmentIndex,
+    uID = item.UniqueID.value_or("");
+    equipmentIconInfo->SetData(data->equipmentViewModel, item.equipmentType, item.equipmentIndex,
                                data->isHave);
 }
 

@@ -1,4 +1,4 @@
-// The cells of a grid of icons: a row of the list, and each place on it.
+// The views of a grid of equipment icons: a row, and a cell in it.
 #pragma once
 #include <string>
 #include <vector>
@@ -24,13 +24,13 @@ public:
     using EquipmentIconBaseCellView::SetData;
     void SetData(const Data& row, int column) override;
     void OnButton_Select();
-    const std::string& UID() const { return uID; }  // of what lies here; empty for an empty place
+    const std::string& UID() const { return uID; }  // id of the item; empty if the cell is empty
     Engine::SceneObject& Thing() const { return *equipmentObj; }
 
 private:
     Engine::Ref<Engine::SceneObject> equipmentObj;
     Engine::Ref<EquipmentIconInfo> equipmentIconInfo;
-    const EquipmentIconGroupItemCellData* data = nullptr;  // kept by the list's source until it reloads
+    const EquipmentIconGroupItemCellData* data = nullptr;  // owned by the list's source, until it reloads
     int index = 0;
     std::string uID;
 

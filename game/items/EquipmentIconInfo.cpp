@@ -27,7 +27,7 @@ void EquipmentIconInfo::SetData(const ViewModel::EquipmentViewModel* viewModel, 
     equipmentIndex = index;
     isHave = isHeld;
     ShowMarks();
-    _grade = ShowThing();
+    _grade = ShowItem();
     imageIcon->sprite = spriteIcon;
     imageGrade->sprite = Lookups::GetEquipmentIconGradeBgSprite(_grade);
     if (stageEquipmentMergeCompleteEffect) stageEquipmentMergeCompleteEffect->SetActive(false, _grade);
@@ -43,7 +43,7 @@ void EquipmentIconInfo::ShowMarks() {
     SetEquipped(false);
 }
 
-int EquipmentIconInfo::ShowThing() {
+int EquipmentIconInfo::ShowItem() {
     if (equipmentType == EquipmentType::StageRelic) {
         const auto* row = TableExtension::GetStageRelicTable(equipmentIndex);
         if (!row) return 0;

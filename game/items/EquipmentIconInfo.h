@@ -1,4 +1,4 @@
-// One thing on the frame of its grade, with all that can be said about it there.
+// The icon of an item on the frame of its grade, with marks such as the amount or "equipped".
 #pragma once
 #include <string>
 #include "engine/core/Forward.h"
@@ -12,10 +12,10 @@ class StageEquipmentMergeCompleteEffect;
 
 class EquipmentIconInfo : public Engine::Component {
 public:
-    // isHave: it stands for what the player holds, so a relic says how many.
+    // isHeld: the player has the item, so a relic shows its amount.
     void SetData(const ViewModel::EquipmentViewModel* viewModel, MasterData::EquipmentType type, int index,
                  bool isHeld);
-    void CelebrateMerge(const std::string& uid);  // it has just become a better one
+    void CelebrateMerge(const std::string& uid);  // plays the effect of a merge into this item
     void SetCheck(bool isChecked) { checkObj->SetActive(isChecked); }
     void SetEquipped(bool isEquipped) { equippedObj->SetActive(isEquipped); }
 
@@ -23,7 +23,7 @@ public:
 
 private:
     void ShowMarks();
-    int ShowThing();  // its grade
+    int ShowItem();  // returns the grade
     void ShowAmount();
 
     Engine::Ref<Engine::Image> imageGrade, imageIcon;

@@ -1,4 +1,4 @@
-// The mark that tells weapons from relics.
+// The icon that distinguishes weapons from relics.
 #pragma once
 #include "engine/core/SceneObject.h"
 #include "game/tables/Enums.h"

@@ -26,7 +26,7 @@ using Picture = Lookups::Picture;
 using namespace MasterData::Extension::TableExtension;
 
 namespace {
-// Only what the build has packed exists, so a name from a table cannot lead anywhere else.
+// Only packed resources can be loaded, so a name from a table cannot lead to any other file.
 Picture Load(const std::string& path) { return Engine::App().resources.Load<Engine::Sprite>(path); }
 
 std::string ExplainTerm(int type, const char* ending = "") {
@@ -34,17 +34,17 @@ std::string ExplainTerm(int type, const char* ending = "") {
         Format("WEAPON_SPECIAL_ABILITY_EXPLAIN_{0}{1}", type, ending));
 }
 
-// With the decimal point of the player's country.
+// Inserts the numbers with the decimal separator of the player's language.
 template <class... Number>
 std::string Explain(const std::string& pattern, Number... numbers) {
     return Format(pattern, Format("{0:0.######}", numbers)...);
 }
 
-// A line may end before or after these words, not between them.
-std::string OnOneLine(const std::string& words) {
-    std::string whole;
-    for (const char letter : words) letter == ' ' ? whole += "\u00A0" : whole += letter;
-    return whole;
+// Returns the text without places for a line break.
+std::string WithoutLineBreak(const std::string& text) {
+    std::string result;
+    for (const char letter : text) letter == ' ' ? result += "\u00A0" : result += letter;
+    return result;
 }
 }  // namespace
 
@@ -118,7 +118,7 @@ std::string Lookups::GetGradeText(int grade, bool isBrackets, bool addTierText) 
 
 std::string Lookups::GetEquipmentGradeAndName(int grade, const std::string& name) {
     return Format(LocalizeHelper::FromGame("EQUIPMENT_GRADE_X_NAME_X"),
-                  OnOneLine(GetGradeText(grade, false, false)), OnOneLine(name));
+                  WithoutLineBreak(GetGradeText(grade, false, false)), WithoutLineBreak(name));
 }
 
 // ---- stats

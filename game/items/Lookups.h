@@ -1,5 +1,5 @@
-// Turns what the rule tables say into what screens show: pictures by path,
-// translated names, formatted stats and the explanations of special abilities.
+// Converts values of the rule tables for the screens: sprites by path, translated names, formatted stats and
+// explanations of special abilities.
 #pragma once
 #include <optional>
 #include <string>
@@ -13,7 +13,7 @@
 
 namespace Brisel::Helper {
 struct Lookups {
-    using Picture = Engine::Asset<Engine::Sprite>;  // none if there is no such picture
+    using Picture = Engine::Asset<Engine::Sprite>;  // null if the picture does not exist
 
     // ---- pictures
     static Picture GetIntroSprite(int page);
@@ -34,7 +34,7 @@ struct Lookups {
     static Picture GetShopGachaBoxKeySprite(const std::string& name) { return GetShopSprite(name + "_Key"); }
     static Picture GetBottomMenuIconSprite(int index);
     static Picture GetBottomMenuBgSprite(int index);          // -1: the selected one
-    static Picture GetEquipmentDefaultIconSprite(int index);  // of an empty place
+    static Picture GetEquipmentDefaultIconSprite(int index);  // for an empty slot
     static Picture GetFlagImage(const std::string& flag);
 
     // ---- names
@@ -46,7 +46,7 @@ struct Lookups {
 
     // ---- stats
     static std::string GetAbilityValueToString(MasterData::AbilityType type, float val);
-    // Which of the hero's stats a weapon scales with, as inline pictures; none if with none.
+    // Returns the hero's stats that increase the weapon's damage, as inline icons; nullopt if there are none.
     static std::optional<std::string> GetWeaponAtkInfoForTmpSprite(
         const MasterData::HeroEquipmentTable& table);
     static std::string GetSpecialAbilityExplain(const MasterData::SpecialAbilityTable& row,

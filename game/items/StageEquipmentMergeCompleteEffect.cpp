@@ -14,7 +14,7 @@ void StageEquipmentMergeCompleteEffect::SetActive(bool active, int grade) {
     if (active) Play(grade).Forget();
 }
 
-// A moment later, when the list has put the icon in its place.
+// Waits a moment, until the list has positioned the icon.
 Task<> StageEquipmentMergeCompleteEffect::Play(int grade) {
     co_await Delay(0.01);
     Log::Verbose("StageEquipmentMergeCompleteEffect", "SetActive grade: {0}", grade);

@@ -1,4 +1,4 @@
-// Where two weapons have just become one: a burst in the colour of the new grade, and the icon bounces.
+// The effect after merging two weapons: a burst in the colour of the new grade, and the icon bounces.
 #pragma once
 #include <vector>
 #include "engine/base/Math.h"

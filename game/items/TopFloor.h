@@ -1,5 +1,5 @@
-// Parts of a screen that are for the top floor of the tower alone, and parts for all others. With lasts="true" it is
-// enough to have won the top floor once.
+// Shows some parts of a screen only on the top floor of the tower, and others only on lower floors. With
+// lasts="true", having cleared the top floor once is enough.
 #pragma once
 #include "engine/core/Container.h"
 #include "engine/core/SceneObject.h"

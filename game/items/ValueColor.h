@@ -1,4 +1,4 @@
-// The colour of a stat's worth, out of three: for nothing, for less, for more.
+// Selects the colour of a value. colors: for zero, negative and positive values.
 #pragma once
 #include <vector>
 #include "engine/base/Math.h"

@@ -18,7 +18,7 @@ constexpr const char* OFFERS_0_1_8 = "ResetRewardSelectableEquipment_For_v0_1_8"
 constexpr const char* GIFT_BOX_0_1_9 = "ResetGiftBox_For_v0_1_9";
 constexpr const char* JOYSTICK_HINT = "IsShowManualModeJoystickMoveNotify";
 
-// Battle code asks in every step, and to read the store is slow.
+// Cached, because battle code reads it in every step and the preferences are slow.
 struct CheatFlag {
     bool isOn = KX_PlayerPrefs::GetBool(CHEAT, false);
 };
@@ -60,7 +60,7 @@ ZantorSDK::IAuthenticationRepository& DataHelper::AuthenticationRepository() {
 
 void DataHelper::RestartGame() {
     VelmorGames::Utility::Util::ResumeTime();
-    // Whoever had locked or silenced something will not be there to undo it.
+    // Undo locks and muting here: the screens that set them are destroyed before they can.
     NavigationHelper::LockBackKeyProcess(false);
     SharedViews::SetNetworkProgress(false);
     RunState::Get().isQuietVolume = false;

@@ -1,5 +1,5 @@
-// What the device remembers of the player besides his progress: choices, and things that happen only once.
-// What lives only while the game runs stands in RunState.
+// Settings and one-time flags that are stored on this device and are not part of the save. State that is
+// never stored is in RunState.
 #pragma once
 
 namespace ZantorSDK {
@@ -9,10 +9,10 @@ class IAuthenticationRepository;
 namespace Brisel::Helper {
 class DataHelper {
 public:
-    // ---- hidden from curious eyes
-    static bool IsCheat();  // the developer's panels are open
+    // ---- stored encrypted
+    static bool IsCheat();  // developer panels are enabled
     static void SetIsCheat(bool isOn);
-    static bool ResetRewardSelectableEquipment_For_v0_1_8();  // old offers have been cleaned up
+    static bool ResetRewardSelectableEquipment_For_v0_1_8();  // old workshop offers were removed
     static void SetResetRewardSelectableEquipment_For_v0_1_8(bool isDone);
     static bool ResetGiftBox_For_v0_1_9();
     static void SetResetGiftBox_For_v0_1_9(bool isDone);
@@ -22,15 +22,15 @@ public:
     // ---- plain
     static int HeroIndex();
     static void SetHeroIndex(int index);
-    static int IsAgree();  // to the terms: 0 or 1
+    static int IsAgree();  // agreed to the terms: 0 or 1
     static void SetIsAgree(int agreed);
-    static int LanguageIndex();  // GameDefine::eLanguage; -1: none has been chosen
+    static int LanguageIndex();  // GameDefine::eLanguage; -1: not chosen yet
     static void SetLanguageIndex(int index);
     static bool IsKorean();
     static bool IsJapanese();
 
-    static ZantorSDK::IAuthenticationRepository& AuthenticationRepository();  // his account and session
+    static ZantorSDK::IAuthenticationRepository& AuthenticationRepository();  // account and session
 
-    static void RestartGame();  // from the beginning, without asking again what was asked at the start
+    static void RestartGame();  // soft restart: loads the title and the save again
 };
 }  // namespace Brisel::Helper

@@ -1,4 +1,4 @@
-// The models of the player and their records, for headers that only refer to them.
+// Forward declarations of the player's models and records.
 #pragma once
 
 namespace Brisel::ViewModel {

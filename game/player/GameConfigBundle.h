@@ -9,7 +9,7 @@ struct BaseBundle {
     BOOST_DESCRIBE_CLASS(BaseBundle, (), (Version), (), ())
 };
 
-// The player's settings as one local record. The game keeps them one by one so far: see ConfigHelper.
+// The player's settings as one record. Not used yet: ConfigHelper stores them separately.
 struct GameConfigBundle : BaseBundle {
     float BgmVolume = 1, FxVolume = 1;
     bool Vibration = true;

@@ -1,7 +1,7 @@
 #pragma once
 
 namespace Brisel::ViewModel {
-// One currency on its own, for whoever needs no more than that.
+// Read access to a single currency.
 class IPlayerCurrency {
 public:
     virtual ~IPlayerCurrency() = default;

@@ -3,7 +3,7 @@
 
 namespace Brisel::Extension {
 struct InjectionExt {
-    // Pooled objects made from now on get their services from there.
+    // Pooled objects created from now on get their services from this container.
     static void BindToSpawnPool(Engine::Container& container) { Engine::App().SetInjector(container); }
 };
 }  // namespace Brisel::Extension

@@ -38,26 +38,26 @@ void EndStage(bool isClear) {
     AnalyticsHelper::StageEnd(Stage().SelectStage, Stage().BaseCampCount, isClear);
 }
 
-void RenewWorkshop() {
+void ResetWorkshop() {
     Player().ResetAllStageRewardResetCount();
     Equipment().ClearSelectableStageEquipmentList(true);
 }
 
-// An absence that is still to be paid goes on.
-void KeepPlayTime(bool isSendServer) {
+// Does nothing while an offline reward is due: saving the time would end the offline time.
+void SavePlayTime(bool isSendServer) {
     if (!Player().IsAway()) Player().SaveLastPlayTime(isSendServer);
 }
 
-// ---- what a won floor brings
+// ---- rewards of a won floor
 
-// The first clear of one floor opens the stamp card.
+// The first clear of this floor opens the attendance pass.
 void CheckOpenAttendancePass() {
     constexpr int STAGE = Constants::ATTENDANCE_PASS_CONDITION_STAGE;
     if (Stage().ReachedMaxStage < STAGE && Stage().SelectStage == STAGE)
         Helper::ShownNext::Get().Add(Helper::Next::AttendancePassPopup);
 }
 
-// The first time, coins and a sure key; later a key by weight.
+// First clear: coins and a fixed key. Later clears: a random key by weight.
 void FillBossBox(const MasterData::BossBoxTable& table, int box, bool isFirstClear) {
     RunState& run = RunState::Get();
     Log::Verbose(LOG, "CheckBossBox Box[{0}] boxCoin: {1}", box, table.CoinAmount);
@@ -76,7 +76,8 @@ void FillBossBox(const MasterData::BossBoxTable& table, int box, bool isFirstCle
     run.AddBossBoxItem(key, 1);
 }
 
-// Of a floor further up. Whoever sells one while he unpacks them gives it back.
+// Draws a relic for a higher floor and adds it at once. If the player sells it while opening the boxes, it is
+// removed again.
 void AddBossRelic(const MasterData::BossBoxTable& table) {
     RunState& run = RunState::Get();
     run.BossBoxRelicStage = std::min(Stage().SelectStage + table.CalculateStageIncrease,
@@ -87,8 +88,9 @@ void AddBossRelic(const MasterData::BossBoxTable& table) {
     Equipment().AddStageEquipmentModelData(relic->EquipmentType, relic->EquipmentIndex);
 }
 
-// On top of what he has found. A relic out of a boss's box may add to it before the results.
-int BookHarvest() {
+// Adds the harvest bonus to the pickups. A relic from a boss box can raise the bonus afterwards; a repeated
+// call adds only the difference.
+int AddHarvest() {
     const int harvest =
         Engine::Truncate(Equipment().GetTotalAbility(MasterData::AbilityType::HarvestingValue));
     const int booked = std::exchange(RunState::Get().counters.harvest, harvest);
@@ -104,7 +106,9 @@ void CheckBossBox(bool isFirstClear) {
     run.ResetDropItemBossBoxData();
     run.SetDropItemBossBoxAmount(floor.BossAmount);
     run.bossBoxTable = TableExtension::GetBossBoxTable(floor.BossBoxIndex);
-    if (!run.bossBoxTable) return Log::Error(LOG, Format("no boss box {0}", floor.BossBoxIndex));
+    if (!run.bossBoxTable)
+        return Log::Error(LOG, Format("boss box table has no box {0}; floor {1} gives none",
+                                      floor.BossBoxIndex, floor.StageNumber));
     for (int box = 0; box < floor.BossAmount; ++box) {
         FillBossBox(*run.bossBoxTable, box, isFirstClear);
         AddBossRelic(*run.bossBoxTable);
@@ -120,15 +124,15 @@ void Moments::FloorBegun() {
     AnalyticsHelper::StageStart(Stage().SelectStage, Stage().BaseCampCount);
     Player().SetStageClear(false);
     Player().SaveStageData(false);
-    Player().SaveServerFromTempItemList().Forget();  // what comes now is his only if he wins
+    Player().SaveServerFromTempItemList().Forget();  // later pickups count only if the floor is won
 }
 
-// From now on what was found is his, with the harvest, and the workshop has new things, whatever happens before the
-// results.
+// Saves the pickups, the harvest bonus and the rewards now, in case the game ends before the results are
+// shown.
 void Moments::FloorWon() {
-    BookHarvest();
+    AddHarvest();
     Player().SaveServerFromTempItemList().Forget();
-    RenewWorkshop();
+    ResetWorkshop();
     CheckOpenAttendancePass();
     const bool isFirstClear = Stage().ReachedMaxStage < Stage().SelectStage;
     Player().SetStageClear();
@@ -138,13 +142,13 @@ void Moments::FloorWon() {
 int Moments::ResultsSeen() {
     AnalyticsHelper::Stage(AppEventType::Stage_Success_, Stage().SelectStage);
     EndStage(true);
-    KeepPlayTime(true);
-    const int harvest = BookHarvest();
+    SavePlayTime(true);
+    const int harvest = AddHarvest();
     Player().SaveServerFromTempItemList().Forget();
     return harvest;
 }
 
-void Moments::HeroFallen() { KeepPlayTime(true); }
+void Moments::HeroFallen() { SavePlayTime(true); }
 
 void Moments::FloorGivenUp() {
     EndStage(false);
@@ -152,29 +156,29 @@ void Moments::FloorGivenUp() {
     Player().ClearTempItemListForSendServer();
 }
 
-// What he carries is his; what was bought on the way stays in the tower.
+// The player keeps the pickups. Weapons, relics and cogs of this climb are lost.
 void Moments::GoneHome() {
     if (RunState::Get().gameMode == MasterData::GameMode::Manual) EndStage(false);
     Player().SaveServerFromTempItemList().Forget();
-    RenewWorkshop();
+    ResetWorkshop();
     Player().ResetRemainRevive();
     Equipment().ClearAllStageEquipment();
     Player().SetCurrency(CurrencyType::Gpoint, 0);
     Player().SetBaseCampStageData();
 }
 
-void Moments::IdlePlayBegun() { KeepPlayTime(true); }
+void Moments::IdlePlayBegun() { SavePlayTime(true); }
 
 // ---- time
 
-void Moments::TimePassed() { KeepPlayTime(false); }
+void Moments::TimePassed() { SavePlayTime(false); }
 
 void Moments::MinutePassed() {
     Player().SaveServerFromTempItemList().Forget();
-    KeepPlayTime(true);
+    SavePlayTime(true);
 }
 
-// He may end the game, or begin it anew, without coming back to it: then nobody has paid him yet.
+// The game may end or restart before GameEntered is called, so mark the offline reward as due.
 void Moments::GameLeft() {
     TimePassed();
     Player().BeginAbsence();

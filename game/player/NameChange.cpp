@@ -13,31 +13,31 @@ namespace Brisel {
 using Engine::App;
 
 namespace {
-// Since the last load; each may have been heard.
-struct Unanswered {
+// Names requested since the last load. The backend may have accepted any of them.
+struct PendingNames {
     std::vector<std::string> names;
-    int edits = 0;  // before them; one more by now: he has paid elsewhere
-    BOOST_DESCRIBE_CLASS(Unanswered, (), (names, edits), (), ())
+    int edits = 0;  // NameEditCount at the request; if it has risen since, another device has paid
+    BOOST_DESCRIBE_CLASS(PendingNames, (), (names, edits), (), ())
 };
-struct OnItsWay {
-    bool isAsked = false;
+struct Request {
+    bool isInFlight = false;
 };
 
 ZantorSDK::IAuthenticationRepository& Session() { return Helper::DataHelper::AuthenticationRepository(); }
 std::string Key() { return "NameAskedFor" + Session().PlayerId(); }
 ViewModel::PlayerViewModel& Player() { return App().project.Resolve<ViewModel::PlayerViewModel>(); }
 
-Unanswered Load() {
-    Unanswered asked;
-    ViewModel::LoadRecord(App().device.Preferences().GetString(Key()), asked);
-    return asked;
+PendingNames Load() {
+    PendingNames pending;
+    ViewModel::LoadRecord(App().device.Preferences().GetString(Key()), pending);
+    return pending;
 }
 
-void Keep(const Unanswered& asked) {
-    if (asked.names.empty())
+void Save(const PendingNames& pending) {
+    if (pending.names.empty())
         App().device.Preferences().DeleteKey(Key());
     else
-        App().device.Preferences().SetString(Key(), Engine::ToJson(asked));
+        App().device.Preferences().SetString(Key(), Engine::ToJson(pending));
 }
 
 void Pay() {
@@ -50,28 +50,28 @@ void Pay() {
 
 Engine::Task<bool> NameChange::Ask(std::string name) {
     const Helper::PlayerCheck check;
-    Unanswered asked = Load();
-    asked.names.push_back(name);
-    asked.edits = Player().playerData.NameEditCount;
-    Keep(asked);
-    App().Get<OnItsWay>().isAsked = true;
+    PendingNames pending = Load();
+    pending.names.push_back(name);
+    pending.edits = Player().playerData.NameEditCount;
+    Save(pending);
+    App().Get<Request>().isInFlight = true;
     const auto ticket = std::make_shared<ZantorSDK::CallTicket>();
     const bool isChanged = co_await KX_ServerDataManager::Instance().FlushToDisk() &&
                            co_await ZantorSDK::ZantorClient::ChangeNicknameAsync(name, {}, ticket);
-    App().Get<OnItsWay>().isAsked = false;
-    // Otherwise the next load settles it.
+    App().Get<Request>().isInFlight = false;
+    // Otherwise Settle() handles it after the next load.
     if (!check.IsSamePlayer() || !KX_ServerDataManager::Instance().AreLoaded()) co_return isChanged;
-    if (isChanged) Pay(), asked.names.clear();
-    if (ticket->IsRefused()) std::erase(asked.names, name);
-    Keep(asked);
+    if (isChanged) Pay(), pending.names.clear();
+    if (ticket->IsRefused()) std::erase(pending.names, name);
+    Save(pending);
     co_return isChanged;
 }
 
 void NameChange::Settle() {
-    const Unanswered asked = Load();
-    if (App().Get<OnItsWay>().isAsked) return;
-    const bool hasOne = std::count(asked.names.begin(), asked.names.end(), Session().Nickname()) > 0;
-    if (hasOne && asked.edits == Player().playerData.NameEditCount) Pay();
-    Keep({});
+    const PendingNames pending = Load();
+    if (App().Get<Request>().isInFlight) return;
+    const bool hasNewName = std::count(pending.names.begin(), pending.names.end(), Session().Nickname()) > 0;
+    if (hasNewName && pending.edits == Player().playerData.NameEditCount) Pay();
+    Save({});
 }
 }  // namespace Brisel

@@ -1,6 +1,6 @@
-// A new name, which has its price from the second one on. Only the backend knows whether it is to be had, so it is paid
-// with the yes. What has been asked waits on the device until there is an answer. If there is none, the next load tells
-// by which name he goes, and then he pays if that is the new one.
+// Changes the player's nickname. The first change is free; later ones cost coins. Only the backend knows
+// whether a name is available, so the price is charged after it has accepted. A request without a reply is
+// saved on the device: if the player has the new name after the next load, the price is charged then.
 #pragma once
 #include <string>
 #include "engine/core/Task.h"
@@ -8,7 +8,7 @@
 namespace Brisel {
 class NameChange {
 public:
-    static Engine::Task<bool> Ask(std::string name);  // whether he has it
-    static void Settle();                             // the save is loaded
+    static Engine::Task<bool> Ask(std::string name);  // returns whether the name was changed
+    static void Settle();                             // call after loading the save
 };
 }  // namespace Brisel

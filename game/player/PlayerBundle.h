@@ -2,7 +2,7 @@
 #include "packages/utility/storage/BundleSystem.h"
 
 namespace Brisel::System {
-// What "player.json" may hold. The game reads the file at its start and never writes it.
+// The content of the optional file "player.json". The game reads it at the start and never writes it.
 struct PlayerBundle : VelmorGames::Utility::IBundle {
     bool IsUnlockedAds = false;
     bool IsPurchasePackage = false;

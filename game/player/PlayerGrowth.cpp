@@ -12,7 +12,7 @@ using MasterData::Extension::TableExtension::GetPlayerGrowthValueTableListFromAb
 using System::PlayerGrowthElement;
 
 namespace {
-// Calls visit(row) for each level that the rows describe, until the wanted one.
+// Calls visit(row) for each level in the rows, up to the wanted one.
 template <class F>
 void WalkLevels(const PlayerGrowth::GrowthValueTables& rows, int wanted, const F& visit) {
     for (const auto* row : rows)
@@ -22,7 +22,7 @@ void WalkLevels(const PlayerGrowth::GrowthValueTables& rows, int wanted, const F
         }
 }
 
-// What all levels up to nowLevel cost together; more than an int holds, for a high one.
+// Returns the total cost of all levels up to nowLevel. It can exceed an int.
 std::int64_t AddUpCost(const MasterData::PlayerGrowthTable& growthTable,
                        const PlayerGrowth::GrowthValueTables& rows, int nowLevel) {
     std::int64_t cost = growthTable.DefaultCostValue, sum = 0;

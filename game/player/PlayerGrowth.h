@@ -15,24 +15,24 @@ public:
     void SaveGrowthData() const;
     void LoadGrowthDataFromServer(const std::string& jsonData);
 
-    // An ability without an entry gets one, level 1.
+    // Adds an entry with level 1 if the ability has none.
     int GetPlayerGrowthLevel(MasterData::AbilityType abilityType);
     void SetPlayerGrowthLevel(MasterData::AbilityType abilityType, int level);
     void AddPlayerGrowthLevel(MasterData::AbilityType abilityType, int addLevel);
     int GetPlayerGrowthValue(MasterData::AbilityType abilityType) const;
-    // What all levels up to that one bring together.
+    // Returns the sum of what all levels up to this one add.
     static int GetGrowthValue(const GrowthValueTables& growthValueTableList, int level);
 
-    // What all levels up to nowLevel cost together. Never above what an int holds.
+    // Returns the total cost of all levels up to nowLevel, limited to the largest int.
     static int GetGrowthCostForNextLevel(const MasterData::PlayerGrowthTable& growthTable,
                                          const GrowthValueTables& growthValueTableList, int nowLevel);
     static int GetGrowthCostForNext(const MasterData::PlayerGrowthTable& growthTable,
                                     const GrowthValueTables& growthValueTableList, int nowLevel,
                                     int addLevel);
-    // The level up to which an ability can be raised: three for each floor reached, never beyond the table.
+    // Returns the highest level that can be bought now: three for each floor reached, limited by the table.
     static int GetMaxLevel(const GrowthValueTables& growthValueTableList, int reachedMaxStage);
 
-    unsigned GrowthVersion() const { return _version; }  // counts the changes
+    unsigned GrowthVersion() const { return _version; }  // incremented by each change
 
 protected:
     void InitializeGrowth();

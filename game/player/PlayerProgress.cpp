@@ -19,7 +19,7 @@ using MasterData::Extension::TableExtension::GetTutorialTableLastGroupIndex;
 namespace {
 constexpr auto CATEGORY = "PlayerViewModel";
 constexpr auto LAST_PLAY_KEY = "LastPlayTimeLocalData";
-Engine::DateTime LastOf(Engine::DateTime kept) { return TurnedClock::Last("LastPlayTime", kept); }
+Engine::DateTime LastOf(Engine::DateTime saved) { return TurnedClock::Last("LastPlayTime", saved); }
 }  // namespace
 
 void PlayerProgress::InitializeProgress() {
@@ -37,7 +37,7 @@ void PlayerProgress::SaveStageData(bool isSaveExtraData) {
 
 void PlayerProgress::LoadStageDataFromServer(const std::string& jsonData) {
     LoadRecord(jsonData, stageData);
-    // A save may know floors that the tables do not have any more.
+    // The save may contain floors that were removed from the tables.
     stageData.SelectStage = std::clamp(stageData.SelectStage, 0, GetStageLastTable().StageNumber);
 }
 
@@ -153,8 +153,8 @@ void PlayerProgress::SaveLastPlayTime(bool isSendServer) {
 }
 
 int PlayerProgress::GetGoldOfAbsence(int minutes) const {
-    constexpr int GOLD_AT_HOME = 10;  // a minute; each floor adds one
-    return minutes * (stageData.SelectStage + GOLD_AT_HOME);
+    constexpr int GOLD_IN_CAMP = 10;  // per minute; each floor adds one
+    return minutes * (stageData.SelectStage + GOLD_IN_CAMP);
 }
 
 void PlayerProgress::SaveLastPlayTimeToLocal(const std::string& json) {
@@ -167,7 +167,7 @@ Engine::DateTime PlayerProgress::LoadLastPlayTimeFromLocal() const {
     return time;
 }
 
-// The later one wins, so time played without a network still counts.
+// Uses the later of the two times, so time played offline counts as played.
 void PlayerProgress::LoadLastPlayTimeFromServer(const std::string& jsonData) {
     if (jsonData.empty()) {
         Log::Verbose(CATEGORY, "LoadLastPlayTimeFromServer No Data");
@@ -178,14 +178,14 @@ void PlayerProgress::LoadLastPlayTimeFromServer(const std::string& jsonData) {
     if (LoadRecord(jsonData, stored)) lastPlayTime = LastOf(std::max(stored, LoadLastPlayTimeFromLocal()));
 }
 
-// His own is still to be loaded, and the game may run on until then.
+// Marks the player as away, so that no new time is saved until the right one has been loaded.
 void PlayerProgress::ForgetLastPlayTime() {
     BeginAbsence();
     lastPlayTime = {};
     Engine::App().device.Preferences().DeleteKey(LAST_PLAY_KEY);
 }
 
-// The device calls him back by its own clock, however wrong that is.
+// Notifications follow the clock of the device, even if it is wrong.
 void PlayerProgress::SetPush_OffLine() const {
     Helper::LocalNotifications::SetOfflineRewardPush(Engine::LocalNow(Engine::App().device));
 }

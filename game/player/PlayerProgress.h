@@ -1,5 +1,5 @@
-// How far the player has come: stages, what he has seen, the
-// tutorial, and when he last played. Each change is stored at once.
+// The player's progress: stages, counters, the tutorial, and the time of the last play. Each change is saved
+// at once.
 #pragma once
 #include <string>
 #include "engine/base/DateTime.h"
@@ -14,12 +14,12 @@ public:
     StageData stageData;
     PlayerData playerData;
     TutorialData tutorialData;
-    Engine::DateTime lastPlayTime;  // server time; the first moment of year 1 until the first save
+    Engine::DateTime lastPlayTime;  // server time; DateTime() until the first save
 
     // ---- stages
     void SaveStageData(bool isSaveExtraData);
     void LoadStageDataFromServer(const std::string& jsonData);
-    // Another account's, not kept; floor 0 if there is none.
+    // Parses the stage data of another account without storing it. Returns floor 0 if there is none.
     StageData LoadStageDataFromServerExist(const std::string& serverJson) const;
     void SetSelectStage(int stage) { stageData.SelectStage = stage; }
     void SetStageClear(bool isClear) { stageData.IsStageClear = isClear; }
@@ -51,8 +51,8 @@ public:
     void CheatSetAllCompleteTutorial();
 
     // ---- last play time
-    // Away: the offline reward since lastPlayTime is still to be paid. Saving that time ends the absence, so only
-    // Moments does.
+    // Away: the offline reward since lastPlayTime is still due. SaveLastPlayTime ends the offline time, so
+    // only Moments may call it.
     bool IsAway() const { return _isAway; }
     void BeginAbsence() { _isAway = true; }
     int GetGoldOfAbsence(int minutes) const;
@@ -60,15 +60,15 @@ public:
     void SaveLastPlayTimeToLocal(const std::string& json);
     Engine::DateTime LoadLastPlayTimeFromLocal() const;
     void LoadLastPlayTimeFromServer(const std::string& jsonData);
-    void ForgetLastPlayTime();     // it was another player's
-    void SetPush_OffLine() const;  // he goes now: remind him when the offline reward is full
+    void ForgetLastPlayTime();     // call if the save of the signed-in player has another one
+    void SetPush_OffLine() const;  // schedules a reminder for when the offline reward is full
 
 protected:
     void InitializeProgress();
 
 private:
     template <class T>
-    void Change(T& field, T value);  // of playerData
+    void Change(T& field, T value);  // sets a field of playerData and saves it
     bool _isAway = false;
 };
 }  // namespace Brisel::ViewModel

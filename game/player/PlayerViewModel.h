@@ -1,6 +1,5 @@
-// Everything about the player that lasts, except his equipment and the
-// state of the shop. One instance is shared by all screens; it is made anew
-// at each start and soft restart and then filled from the save sections.
+// The saved state of the player, except equipment and shop. All screens share one instance. It is reset at
+// each start and soft restart, and then loaded from the sections of the save.
 #pragma once
 #include "game/player/PlayerCurrencies.h"
 #include "game/player/PlayerGrowth.h"
@@ -19,13 +18,14 @@ class PlayerViewModel : public PlayerCurrencies,
 public:
     PlayerViewModel() : GiftBoxes(stageData) {}
     void Initialize();
-    // Some ability that has a level can be raised for the gold there is.
+    // Returns whether the player can afford the next level of any ability that has an entry.
     bool CheckEnablePlayerGrowthUp() const;
 
-    // Price and goods change in one call. False, and nothing changes, if the player cannot pay.
+    // Purchases change price and goods in one call. They return false and change nothing if the player cannot
+    // pay.
     bool BuyGrowth(const MasterData::PlayerGrowthTable& growth, int levels);
     bool BuyRevives();
-    int OpenGiftBox(MasterData::CurrencyType currencyType);  // returns how much was in it
+    int OpenGiftBox(MasterData::CurrencyType currencyType);  // returns the amount received
 
     bool IsUnlockedAds = false, IsPurchasePackage = false;
     System::PlayerBundle GetBundle() const;

@@ -24,7 +24,7 @@ using VelmorGames::Utility::BundleSystem;
 using VelmorGames::Utility::PrefabSystem;
 ENGINE_COMPONENT(ProjectInstaller)
 
-// Everything goes into the project's container, whichever scene brings the installer.
+// Binds everything in the project's container, because a scene's container ends with its scene.
 void ProjectInstaller::Install(Container&) {
     Container& project = App().project;
     App().scenes.KeepForever(Owner());

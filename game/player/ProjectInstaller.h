@@ -1,5 +1,5 @@
-// Sets up what lasts for the whole run: the services that all scenes share, the view models, and the way in
-// which the navigator gets its views.
+// Creates what exists until the program ends: the services that all scenes share, the view models, and the
+// functions by which the navigator creates views.
 #pragma once
 #include "game/player/InjectionExt.h"
 #include "game/services/VibrationPatternSet.h"
@@ -13,9 +13,9 @@ public:
     void Install(Engine::Container& container) override;
     void OnStart() override;
 
-    // In the order in which they were registered. Again after a soft restart.
+    // Resets the view models in the order of registration. Call at the start and after a soft restart.
     void InitializeViewModel();
-    // Views made from now on get their services from there.
+    // Views created from now on get their services from this container.
     void ChangeTargetSceneContainer(Engine::Container& container) {
         Extension::InjectionExt::BindToSpawnPool(container);
     }
@@ -35,7 +35,7 @@ private:
     bool IsCheatMode = true;
     bool NeverSleep = true;
     VibrationPatternSet vibrationPatterSet;
-    bool _cheatModeAtStart = false;  // what is bound as "CheatMode"
+    bool _cheatModeAtStart = false;  // bound as "CheatMode"
     Engine::Ref<VelmorGames::Utility::PrefabSystem> _viewPrefabSystem;
     std::vector<std::function<void()>> _viewModels;
 

@@ -9,19 +9,19 @@
 namespace Brisel {
 using Engine::DateTime;
 
-DateTime TurnedClock::Last(const std::string& name, DateTime kept) {
-    Engine::Preferences& disk = Engine::App().device.Preferences();
+DateTime TurnedClock::Last(const std::string& name, DateTime saved) {
+    Engine::Preferences& preferences = Engine::App().device.Preferences();
     const std::string key = "Ahead" + name + Helper::DataHelper::AuthenticationRepository().PlayerId();
     const DateTime now = Helper::TimeHelper::GetServerTimeUtc();
-    const auto isAhead = [now](DateTime time) { return time > now.AddHours(1); };  // no clock is quite right
+    const auto isAhead = [now](DateTime time) { return time > now.AddHours(1); };  // allows small errors
     std::vector<DateTime> ahead;
-    ViewModel::LoadRecord(disk.GetString(key), ahead);
-    if (ahead.empty() && !isAhead(kept)) return kept;
-    ahead.push_back(kept);
-    const auto reached = std::partition(ahead.begin(), ahead.end(), isAhead);
-    const DateTime last = reached == ahead.end() ? now : *std::max_element(reached, ahead.end());
-    ahead.erase(reached, ahead.end());
-    disk.SetString(key, Engine::ToJson(ahead));
+    ViewModel::LoadRecord(preferences.GetString(key), ahead);
+    if (ahead.empty() && !isAhead(saved)) return saved;
+    ahead.push_back(saved);
+    const auto past = std::partition(ahead.begin(), ahead.end(), isAhead);
+    const DateTime last = past == ahead.end() ? now : *std::max_element(past, ahead.end());
+    ahead.erase(past, ahead.end());
+    preferences.SetString(key, Engine::ToJson(ahead));
     return last;
 }
 }  // namespace Brisel

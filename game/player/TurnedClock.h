@@ -1,13 +1,14 @@
-// The clock by which something was paid or refilled last may have been set since. A time that lies more than an hour ahead
-// is set aside until the clock gets there: so one that was ahead once locks nothing, and one that was behind for a while
-// brings nothing twice.
+// Protects daily refills and offline rewards against a changed system clock. A time stamp more than an hour
+// ahead is set aside until the clock reaches it. So a clock that was once set forward blocks nothing, and one
+// that was set back for a while grants nothing twice.
 #pragma once
 #include <string>
 #include "engine/base/DateTime.h"
 
 namespace Brisel {
 struct TurnedClock {
-    // The time that counts as the last one now. The name tells what happened then.
-    static Engine::DateTime Last(const std::string& name, Engine::DateTime kept);
+    // Returns when the event last happened, ignoring times that are ahead. `saved` is the newest saved time;
+    // `name` identifies the event in the preferences.
+    static Engine::DateTime Last(const std::string& name, Engine::DateTime saved);
 };
 }  // namespace Brisel

@@ -1,5 +1,5 @@
-// Taken before a wait. Afterwards it tells whether the same player is still signed in, and whether the save has not
-// been loaded again.
+// Create one before a co_await. Afterwards it tells whether the same player is still signed in, and whether
+// the same load of the save is still in use.
 #pragma once
 #include "game/run/RunState.h"
 
@@ -7,9 +7,9 @@ namespace Brisel::Helper {
 class PlayerCheck {
 public:
     bool IsSamePlayer() const { return _accountsLeft == RunState::Get().accountsLeft; }
-    bool IsSameLoad() const { return _loads == RunState::Get().loads; }
+    bool IsSameLoad() const { return _loadCount == RunState::Get().loadCount; }
 
 private:
-    int _accountsLeft = RunState::Get().accountsLeft, _loads = RunState::Get().loads;
+    int _accountsLeft = RunState::Get().accountsLeft, _loadCount = RunState::Get().loadCount;
 };
 }  // namespace Brisel::Helper

@@ -1,6 +1,6 @@
-// What the running game remembers across its screens and never saves: the mode of play, what has been bought, and
-// the counters of the current run. Each field begins as written here and survives scene changes. What concerns the
-// hero alone stands in HeroFlags, what is to be shown next in ShownNext.
+// State of the running game that is never saved: the mode of play, purchases, and the counters of the current
+// run. Fields keep their values when the scene changes. State of the hero is in HeroFlags, and views to show
+// later are in ShownNext.
 #pragma once
 #include <array>
 #include <functional>
@@ -14,11 +14,11 @@
 #include "packages/zantor/session/LoginProvider.h"
 
 namespace Brisel::Helper {
-// What one run has brought so far. All of it begins anew at once.
+// Counters of the current run, reset together.
 struct RunCounters {
     int monsterNormalKillAmount = 0, monsterBossKillAmount = 0;
     int getGPointAmount = 0, getCoinAmount = 0, getGoldAmount = 0;
-    int harvest = 0;  // that came on top
+    int harvest = 0;  // harvest bonus added so far
 };
 
 struct RunState {
@@ -26,46 +26,46 @@ struct RunState {
 
     // A new player chooses between these two weapons.
     static constexpr std::array<int, 2> DefaultWeaponEquipmentIndex = {1101022, 1102010};
-    // By how many levels at once an ability can be raised.
+    // Numbers of levels that can be bought at once.
     static constexpr std::array<int, 3> PLAYER_GROWTH_MULTIPLE_VALUES = {1, 10, 100};
 
     MasterData::GameMode gameMode = MasterData::GameMode::None;
-    bool IsRestart = false;     // the title is entered by a soft restart
+    bool IsRestart = false;     // a soft restart is in progress
     bool isDevServer = false;   // the backend in use is a development one
-    int accountsLeft = 0;       // by players who were signed in here; PlayerCheck compares both
-    int loads = 0;              // of a save; each begins when a player leaves or signs in
-    bool hasLostPlace = false;  // to another device of his: the game rests until he signs in anew
-    // Who vouches for the signed-in player: a guest's progress is lost with his device.
+    int accountsLeft = 0;       // number of logouts and account changes; see PlayerCheck
+    int loadCount = 0;          // number of times that the models were reset for a new load; see PlayerCheck
+    bool hasLostPlace = false;  // another device has taken over; the game pauses until the next sign-in
+    // Login provider of the signed-in player. A guest's progress is lost with the device.
     ZantorSDK::LoginProvider connectedAccountType = ZantorSDK::LoginProvider::Guest;
     bool isQuietVolume = false;  // a menu covers the field: battle effects are muted
 
-    // ---- purchases that other screens must know
+    // ---- permanent purchases, for all screens
     bool isNoAds = false;
     bool isOpenAttendancePassPremium = false;
 
     RunCounters counters;
-    bool cheatIsHeroNodie = false;  // of the developer's panel
+    bool cheatIsHeroNodie = false;  // developer panel: the hero cannot die
 
-    // ---- a boss who has outlasted the clock: steps by which everything hits harder
+    // ---- long boss fights: number of steps by which monsters have become stronger
     int bossModeMonsterAtkUpCount = 0;
     void ResetBossModeMonsterAtkUpCount();
     void AddBossModeMonsterAtkUpCount();
 
-    // ---- rewards that are being granted
+    // ---- rewards to grant next
     Engine::OrderedMap<MasterData::CurrencyType, int> dicCurrencyItemList;
     void ClearDicCurrencyItemList() { dicCurrencyItemList.Clear(); }
     void AddDicCurrencyItemList(MasterData::CurrencyType type, int amount) {
         dicCurrencyItemList[type] += amount;
     }
 
-    // ---- boss boxes of this floor, and all that is in them
+    // ---- boss boxes of this floor and their content
     const MasterData::BossBoxTable* bossBoxTable = nullptr;
     int DropItemBossBoxAmount = 0;
     Engine::OrderedMap<MasterData::CurrencyType, int> BossBoxItemList;
     std::vector<const MasterData::StageRelicTable*> BossBoxRelicList;  // one for each boss
     int BossBoxRelicStage = 0;  // the floor that sets their grades and prices
     void SetDropItemBossBoxAmount(int amount) { DropItemBossBoxAmount = amount; }
-    int AddDropItemBossBoxAmount() { return ++DropItemBossBoxAmount; }  // one has been caught; the new count
+    int AddDropItemBossBoxAmount() { return ++DropItemBossBoxAmount; }  // returns the new number
     void AddBossBoxItem(MasterData::CurrencyType type, int amount) { BossBoxItemList[type] += amount; }
     int GetBosBoxItemAmount(MasterData::CurrencyType type) const;
     void ResetDropItemBossBoxData();

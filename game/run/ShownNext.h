@@ -1,5 +1,5 @@
-// What is to be shown next. Who cannot show a thing himself leaves a note here, and the screen whose turn it is
-// takes it; so it is shown once, however often it was asked for. Notes survive changes of the scene.
+// Views and effects that another screen must show later. Add() requests one, and the screen that can show it
+// takes the request. Repeated requests count once. Requests survive scene changes.
 #pragma once
 #include <algorithm>
 #include <vector>
@@ -7,11 +7,11 @@
 
 namespace Brisel::Helper {
 enum class Next {
-    HeroAppearEffect,         // with the hero's first step in idle play
+    HeroAppearEffect,         // when the hero enters idle play
     StageClearRewardPopup,    // the workshop, when idle play starts
-    SameMenu,                 // when idle play starts anew after a death: the menu that was open
-    NoAdsPurchaseGuidePopup,  // when idle play has nothing else to tell
-    AttendancePassPopup       // when he leaves the workshop
+    SameMenu,                 // the menu that was open, when idle play restarts after a defeat
+    NoAdsPurchaseGuidePopup,  // when idle play has nothing else to show
+    AttendancePassPopup       // when the player leaves the workshop
 };
 
 class ShownNext {

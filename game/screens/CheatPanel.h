@@ -2,8 +2,8 @@
 #include "engine/core/SceneObject.h"
 
 namespace Brisel {
-// Developers' panels are no part of a release: there the object goes, and the reference, which may be to one of its
-// components, is none.
+// Removes a developer panel from release builds: destroys its object and clears the reference, which may be
+// to one of its components.
 template <class T>
 void KeepCheatPanel(Engine::Ref<T>& panel) {
 #ifdef NDEBUG

@@ -11,11 +11,11 @@ using VelmorGames::Navigation::SingleNavigation;
 
 namespace {
 template <class View>
-Configuration::Builder Order(View view, ContentLayer layer, Parameters& parameters) {
+Configuration::Builder Configure(View view, ContentLayer layer, Parameters& parameters) {
     return Configuration::Builder().SetName(ToText(view), true).SetLayer(layer).SetParameters(parameters);
 }
-// The buttons of a question, with their captions.
-Parameters& Question(const std::string& title, const std::string& explain, bool isCancel, bool isOk) {
+// Parameters of a dialog: its texts, and captions for the buttons that it has.
+Parameters& DialogParameters(const std::string& title, const std::string& explain, bool isCancel, bool isOk) {
     Parameters& param = NavigationHelper::SpawnParam().Set("title", title).Set("explain", explain);
     if (isCancel) param.Set("cancel", LocalizeHelper::FromPopup("Not_Now"));
     if (isOk) param.Set("ok", LocalizeHelper::FromCommon("Ok"));
@@ -31,14 +31,15 @@ Parameters& NavigationHelper::SpawnParam() { return SingleNavigation::SpawnParam
 void NavigationHelper::DespawnParam(Parameters* parameters) { SingleNavigation::DespawnParam(parameters); }
 
 void NavigationHelper::ChangeScene(Scene scene, Parameters& parameters, TransitionType transitionType) {
-    const auto order = Order(scene, ContentLayer::Page, parameters).SetTransitionType(transitionType).Build();
-    Navigation().ChangeSceneAsync(order).Forget();
+    const auto configuration =
+        Configure(scene, ContentLayer::Page, parameters).SetTransitionType(transitionType).Build();
+    Navigation().ChangeSceneAsync(configuration).Forget();
 }
 
 // ---- open
 
 Task<Ref<PopupController>> NavigationHelper::PushPopupAsync(Popup popup, Parameters& parameters) {
-    return Navigation().PushAsync<PopupController>(Order(popup, ContentLayer::Popup, parameters).Build());
+    return Navigation().PushAsync<PopupController>(Configure(popup, ContentLayer::Popup, parameters).Build());
 }
 
 void NavigationHelper::PushPopup(Popup popup, Parameters& parameters) {
@@ -48,20 +49,20 @@ void NavigationHelper::PushPopup(Popup popup, Parameters& parameters) {
 Task<Ref<SystemDialogController>> NavigationHelper::PushSystemAsync(SystemPopup popup,
                                                                     Parameters& parameters) {
     return Navigation().PushAsync<SystemDialogController>(
-        Order(popup, ContentLayer::System, parameters).SetAutoSorting(false).Build());
+        Configure(popup, ContentLayer::System, parameters).SetAutoSorting(false).Build());
 }
 
 Task<Ref<PageController>> NavigationHelper::PushPageAsync(Page page, Parameters& parameters,
                                                           TransitionType type) {
     return Navigation().PushAsync<PageController>(
-        Order(page, ContentLayer::Page, parameters).SetTransitionType(type).Build());
+        Configure(page, ContentLayer::Page, parameters).SetTransitionType(type).Build());
 }
 
 void NavigationHelper::PushPage(Page page, Parameters& parameters, TransitionType transitionType) {
     PushPageAsync(page, parameters, transitionType).Forget();
 }
 
-// ---- open, and wait for the answer
+// ---- open, and wait until the player has closed it
 
 Task<DialogResult> NavigationHelper::WaitForPopPushPopup(Popup popup, Parameters& parameters) {
     const auto controller = co_await PushPopupAsync(popup, parameters);
@@ -75,13 +76,14 @@ Task<DialogResult> NavigationHelper::WaitForPopPushSystemAsync(SystemPopup popup
 
 Task<> NavigationHelper::WaitForHidePushAskAgainAsync(std::string title, std::string explain, bool isCancel,
                                                       bool isOk, Action okEndCodeAction) {
-    Parameters& param = Question(title, explain, isCancel, isOk).Set("active_last_view", false);
+    Parameters& param = DialogParameters(title, explain, isCancel, isOk).Set("active_last_view", false);
     const DialogResult answer = co_await WaitForPopPushPopup(Popup::MessagePopup, param);
     if (answer == DialogResult::Ok && okEndCodeAction) okEndCodeAction();
 }
 
 Task<> NavigationHelper::WaitForPopSystemPopupAsync(std::string explain, bool isCancel, bool isOk) {
-    co_await WaitForPopPushSystemAsync(SystemPopup::Alert, Question("Title", explain, isCancel, isOk));
+    co_await WaitForPopPushSystemAsync(SystemPopup::Alert,
+                                       DialogParameters("Title", explain, isCancel, isOk));
 }
 
 // ---- close
@@ -122,7 +124,7 @@ void NavigationHelper::SetLockTouch(bool active) { Navigation().LockTouch(active
 void NavigationHelper::BeginNetworkProgress(bool isLazy) { Navigation().NetworkProgress().Play(isLazy); }
 void NavigationHelper::EndNetworkProgress() { Navigation().NetworkProgress().Stop(); }
 
-// ---- look
+// ---- query
 
 bool NavigationHelper::IsTopMostView(Page page) { return Navigation().IsTopMostView(ToText(page)); }
 bool NavigationHelper::IsTopMostView(Popup popup) { return Navigation().IsTopMostView(ToText(popup)); }

@@ -1,5 +1,4 @@
-// The game's way to its screens: scenes, pages and popups by name. What a screen is told goes into a
-// parameter set:
+// Opens and closes scenes, pages and popups by name. Pass data to a view in a parameter set:
 //
 //     NavigationHelper::PushPopup(Popup::CommonPopup, NavigationHelper::SpawnParam().Set("info", text));
 //     if (co_await NavigationHelper::WaitForPopPushPopup(Popup::MessagePopup, param) == DialogResult::Ok) …
@@ -35,7 +34,7 @@ public:
     static void ChangeScene(Scene scene, Parameters& parameters = SpawnParam(),
                             TransitionType transitionType = TransitionType::None);
 
-    // ---- open; over when the view is shown
+    // ---- open; completes when the view is shown
     static Task<Ref<PopupController>> PushPopupAsync(Popup popup, Parameters& parameters = SpawnParam());
     static void PushPopup(Popup popup, Parameters& parameters = SpawnParam());
     static Task<Ref<SystemDialogController>> PushSystemAsync(SystemPopup popup,
@@ -45,7 +44,7 @@ public:
     static void PushPage(Page page, Parameters& parameters = SpawnParam(),
                          TransitionType transitionType = TransitionType::None);
 
-    // ---- open, and wait for the answer
+    // ---- open, and wait until the player has closed it
     static Task<DialogResult> WaitForPopPushPopup(Popup popup, Parameters& parameters = SpawnParam());
     static Task<DialogResult> WaitForPopPushSystemAsync(SystemPopup popup,
                                                         Parameters& parameters = SpawnParam());
@@ -55,7 +54,7 @@ public:
 
     // ---- close
     static Task<void> Pop(bool restoreLast = true, TransitionType transitionType = TransitionType::None);
-    static void Close(Popup popup);  // if it is open; whatever lies over it stays
+    static void Close(Popup popup);  // does nothing if it is not open; views above it stay open
     static Task<void> PopTo(Page toPage, bool restoreLast = true,
                             TransitionType transitionType = TransitionType::None);
     static Task<void> PopTo(Popup toPopup, bool restoreLast = true,
@@ -63,17 +62,17 @@ public:
     static Task<Ref<PageController>> GoBackHomeAsync(TransitionType transitionType = TransitionType::None);
     static void GoBackHome(TransitionType transitionType = TransitionType::None);
 
-    // Does something of one's own behind the curtain.
+    // Runs `between` while the transition hides the screen.
     static Task<void> TransitionActionAsync(TransitionType transitionType, Action between,
                                             Action complete = nullptr);
 
     static void LockBackKeyProcess(bool active);
-    static void BackKey();  // as if the key had been pressed
+    static void BackKey();  // simulates the back key
     static void SetLockTouch(bool active);
     static void BeginNetworkProgress(bool isLazy);
     static void EndNetworkProgress();
 
-    // ---- look
+    // ---- query
     static bool IsTopMostView(Page page);
     static bool IsTopMostView(Popup popup);
     template <class T, class View>

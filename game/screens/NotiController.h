@@ -1,4 +1,4 @@
-// The badge on a button behind which something new waits.
+// The badge on a button that leads to something new.
 #pragma once
 #include "engine/core/SceneObject.h"
 

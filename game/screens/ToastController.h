@@ -1,5 +1,5 @@
-// The toast that the whole game shares, on its own over all screens. How long it stays and how it fades is
-// written in the tweens of its template; a new message starts them again.
+// The toast above all screens, shared by the whole game. The tweens in its template set duration and fading;
+// a new message restarts them.
 #pragma once
 #include "engine/animation/TweenAnimation.h"
 #include "engine/ui/CanvasGroup.h"

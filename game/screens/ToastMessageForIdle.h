@@ -1,4 +1,4 @@
-// The toast that many screens own.
+// A toast that belongs to one screen.
 #pragma once
 #include "packages/navigation/effects/ToastMessage.h"
 

@@ -1,4 +1,4 @@
-// Which events the game reports, and how they are called. An event is a name and nothing else.
+// The analytics events of the game. An event consists only of a name.
 #pragma once
 #include <boost/describe.hpp>
 #include <string>

@@ -1,12 +1,12 @@
-// What the application is told once at its start, and how it ends.
+// Settings of the application at its start, and its end.
 #pragma once
 #include "engine/core/Application.h"
 
 namespace Brisel::Helper {
 class AppHelper {
 public:
-    // One finger at a time, and a screen that never sleeps. The frame loop has 60 frames a second, and writes
-    // down the failures of tasks that nobody awaits, by itself.
+    // Disables multi-touch and the sleep mode of the screen. The frame loop itself limits the frame rate and
+    // logs the errors of tasks that no caller awaits.
     static void Initialize();
     static void Quit();
     static void Destroy(Engine::Ref<Engine::SceneObject> object) {

@@ -10,7 +10,7 @@ using Engine::ToText;
 namespace {
 struct AudioState {
     bool isActive = true, isBgmActive = true;
-    bool isFxActive = true;  // voices follow it
+    bool isFxActive = true;  // also for voices
     Bgm lastPlayedBgm = Bgm::None;
     Fx defaultFx = Fx::None;
     std::string nowBgm;
@@ -21,7 +21,7 @@ struct AudioState {
 AudioState& State() { return App().Get<AudioState>(); }
 Engine::SoundSystem& Sounds() { return App().Get<Engine::SoundSystem>(); }
 
-bool IsBattleNoise(std::string_view sound) {
+bool IsBattleSound(std::string_view sound) {
     for (const char* part : {"atk_", "monster_hit_", "pickup_"})
         if (sound.find(part) != sound.npos) return true;
     return false;
@@ -33,7 +33,7 @@ bool IsBattleNoise(std::string_view sound) {
 void AudioHelper::Play(Fx fx) {
     if (fx == Fx::None || !State().HasFx()) return;
     const std::string_view name = boost::describe::enum_to_string(fx, "");
-    if (!(RunState::Get().isQuietVolume && IsBattleNoise(name))) Sounds().Play(name);
+    if (!(RunState::Get().isQuietVolume && IsBattleSound(name))) Sounds().Play(name);
 }
 
 void AudioHelper::Play(Voice voice) {

@@ -1,5 +1,5 @@
-// The game's music and sounds, by name. Music changes in two steps: StopNowBgm(), then Play. While a menu
-// covers the field (RunState::isQuietVolume), the noise of the battle is dropped.
+// Plays music and sounds by name. To change the music, call StopNowBgm() and then Play. Battle sounds are not
+// played while a menu covers the field (RunState::isQuietVolume).
 #pragma once
 #include <string>
 #include "engine/sound/SoundGroup.h"
@@ -13,8 +13,8 @@ public:
     static void Play(Fx fx);
     static void Play(Bgm bgm);
     static void Play(Voice voice);
-    static void PlayUiButtonSound() { Play(Fx::button_click); }  // for what is pressed and is no button
-    static void PlayButton(const std::string& sound);  // as a button names it; empty: the usual click
+    static void PlayUiButtonSound() { Play(Fx::button_click); }  // for clickable objects that are no Button
+    static void PlayButton(const std::string& sound);  // sound of a button; empty: the default click
     static void PlayToStringName(const std::string& resourceName);
 
     static void StopNowBgm();
@@ -25,7 +25,7 @@ public:
     static void StopBusAll();
 
     static void SetBgmVolume(float volume);  // 0 to 1
-    static void SetFxVolume(float volume);   // voices too
+    static void SetFxVolume(float volume);   // also of voices
     static void SetQuietVolume();            // while a menu covers the field
     static void RestoreVolume();
     static void FadeBgm(float volume, float time);
@@ -38,16 +38,16 @@ public:
     static void UnmuteAll() { SetAllMuted(false); }
 
     static bool IsPlayingSound(const std::string& sound);
-    static std::string NowBgm();  // group of the music that plays; empty when none
+    static std::string NowBgm();  // sound group of the current music, or empty
 
-    // Switches. Music that is switched on again goes on with what played last.
+    // Switches. SetBgmActive(true) plays the last music again.
     static bool IsActive();
     static void SetActive(bool active);
     static bool IsBgmActive();
     static void SetBgmActive(bool active);
     static bool IsFxActive();
     static void SetFxActive(bool active);
-    static void SetDefaultFx(Fx fx);  // sounds when effects are switched on; None: nothing does
+    static void SetDefaultFx(Fx fx);  // played when effects are switched on, unless None
 
 private:
     static void SetMuted(Bgm bgm, bool muted);

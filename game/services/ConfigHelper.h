@@ -1,4 +1,4 @@
-// The player's sound and vibration settings, kept in the preferences.
+// The player's sound and vibration settings, stored in the preferences.
 #pragma once
 
 namespace Brisel {
@@ -10,6 +10,6 @@ public:
     static void SetMusicVolume(float volume);
     static bool Vibration();
     static void SetVibration(bool isOn);
-    static void Save();  // with the end of this frame
+    static void Save();  // writes them to disk at the end of this frame
 };
 }  // namespace Brisel

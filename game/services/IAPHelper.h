@@ -1,4 +1,4 @@
-// The products of the store, and one purchase as something to wait for.
+// The products in the store, and purchases as awaitable tasks.
 #pragma once
 #include <optional>
 #include <string>
@@ -11,20 +11,21 @@ class IAPHelper {
 public:
     struct BuyProductResult {
         bool IsSuccess = false;
-        std::string Message;  // the receipt, which is never logged; or why it failed
+        std::string Message;  // the receipt, which must never be logged, or the error
     };
 
     static VelmorGames::ProductTypes GetInAppProducts();
     static void SetupService();
     static Engine::Task<BuyProductResult> BuyProductIdAsync(std::string productId);
-    // The same for whoever prefers callbacks.
+    // The same with callbacks.
     using Answer = VelmorGames::IInAppPurchaseAdapter::Answer;
     static void PurchaseItem(const std::string& id, Answer successCallback, Answer failureCallback);
-    static void Restore();  // what was bought on other devices
-    // Once the backend has credited it. The receipt tells which, if several orders of the product are open.
+    static void Restore();  // asks the store for purchases made on other devices
+    // Call after the backend has credited the order. The receipt selects one if several orders of the product
+    // are open.
     static void ConsumeProductId(const std::string& productId, const std::string& receipt = "");
     static std::optional<std::string> GetProductLocalizedPrice(const std::string& id);
-    // An order that was paid but never confirmed has come back with its receipt.
+    // The store reports an order that was paid but not confirmed: product id and receipt.
     static Engine::Event<const std::string&, const std::string&>& OnRestoreProduct();
 };
 }  // namespace Brisel::Helper

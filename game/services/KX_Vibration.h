@@ -1,4 +1,4 @@
-// The vibrator of the device. VibrationHelper decides when the player wants to feel it.
+// Controls the device's vibration. VibrationHelper checks the player's setting first.
 #pragma once
 #include "engine/core/Application.h"
 
@@ -8,7 +8,7 @@ public:
     static void Vibrate(std::int64_t milliseconds) {
         Engine::App().device.Vibrate(static_cast<int>(milliseconds));
     }
-    // Off and on times in turn; repeat is the place from which it begins again, or -1.
+    // Alternating off and on times in ms. repeat: index from which the pattern repeats, or -1.
     static void Vibrate(std::vector<std::int64_t> pattern, int repeat) {
         Engine::App().device.Vibrate({.timings = std::move(pattern), .repeatFrom = repeat});
     }

@@ -19,11 +19,11 @@ namespace {
 constexpr auto CATEGORY = "DataHelper";
 constexpr int REMINDED_DAYS = 7;
 
-// One a day at that hour, from the day after the first start. All days show the first text.
-void SetSeries(int firstId, const std::string& name, int hour, DateTime start, const char* logged) {
+// Schedules one notification a day at this hour, from the day after the first start. All have the same text.
+void ScheduleDaily(int firstId, const std::string& name, int hour, DateTime start, const char* logPrefix) {
     const std::string title = Format("push_{0}_title_{1:D2}", name, 1),
                       text = Format("push_{0}_info_{1:D2}", name, 1);
-    Log::Verbose(CATEGORY, "{0} [{1}]:{2}, [{1}]: {3}", logged, 1, title, text);
+    Log::Verbose(CATEGORY, "{0} [{1}]:{2}, [{1}]: {3}", logPrefix, 1, title, text);
     for (int day = 0; day < REMINDED_DAYS; ++day)
         LocalNotifications::SetLocalPush(firstId + day, LocalizeHelper::FromGame(title),
                                          LocalizeHelper::FromGame(text),
@@ -54,7 +54,7 @@ void LocalNotifications::LoadDailyPush() {
     const std::string stored = KX_PlayerPrefs::GetString(GameDefine::KEY_DAILY_PUSH_SETTING_TIME, "");
     const DateTime now = TimeHelper::Now();
     DateTime setting = now;
-    // A first start that is still to come was by a clock that has been set back since.
+    // A first start in the future means that the clock has been set back since: start a new series.
     const bool isKnown = !stored.empty() && Engine::FromJson(stored, setting) && setting.Date() <= now.Date();
     if (!isKnown) {
         const std::string first = Engine::ToJson(now);
@@ -72,8 +72,9 @@ void LocalNotifications::LoadDailyPush() {
 }
 
 void LocalNotifications::SetDailyPush(DateTime pushSettingTime) {
-    SetSeries(GameDefine::PUSH_ID_FOR_DAILY_AFTERNOON, "afternoon", 12, pushSettingTime,
-              "Push SetDailyPush AfterNoon");
-    SetSeries(GameDefine::PUSH_ID_FOR_DAILY_EVENING, "evening", 19, pushSettingTime, "SetDailyPush Evening");
+    ScheduleDaily(GameDefine::PUSH_ID_FOR_DAILY_AFTERNOON, "afternoon", 12, pushSettingTime,
+                  "Push SetDailyPush AfterNoon");
+    ScheduleDaily(GameDefine::PUSH_ID_FOR_DAILY_EVENING, "evening", 19, pushSettingTime,
+                  "SetDailyPush Evening");
 }
 }  // namespace Brisel::Helper

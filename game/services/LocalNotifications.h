@@ -1,5 +1,5 @@
-// Reminders that the device shows while the game does not run: one when the offline reward is full, and two a
-// day in the week after the first start.
+// Notifications that the device shows while the game is not running: one when the offline reward is full, and
+// two a day in the week after the first start.
 #pragma once
 #include <string>
 #include "engine/base/DateTime.h"

@@ -14,9 +14,9 @@ struct BannerState {
     bool destroysWhenLoadFailed = true;
 };
 
-void GiveBannerUp(const std::string& who) {
+void RemoveFailedBanner(const std::string& source) {
     if (!MediationHelper::DestroyBannerWhenLoadFailed()) return;
-    Log::Verbose(CATEGORY, "{0} 배너 로드 실패. 자동 재요청을 하지 않기 위해 배너 삭제", who);
+    Log::Verbose(CATEGORY, "{0} 배너 로드 실패. 자동 재요청을 하지 않기 위해 배너 삭제", source);
     MediationHelper::DestroyBanner();
 }
 }  // namespace
@@ -27,7 +27,7 @@ void MediationHelper::SetupService() {
     Mediation().HandleLoadBannerCompleted = LoadBannerComplete;
 }
 
-// It may end late, when he has left and somebody else plays here.
+// The video may end after a logout. Its reward must not reach the next player.
 void MediationHelper::Show(AdKey pageName, Ad_revenue, Action succeed, Action failed) {
     if (RunState::Get().isNoAds) {
         if (succeed) succeed();
@@ -38,7 +38,7 @@ void MediationHelper::Show(AdKey pageName, Ad_revenue, Action succeed, Action fa
         boost::describe::enum_to_string(pageName, ""), [=, check = PlayerCheck()](bool watched) {
             if (!check.IsSamePlayer()) return;
             Log::Verbose(CATEGORY, watched ? "RewardedVideo 성공" : "RewardedVideo 실패");
-            if (const Action& answer = watched ? succeed : failed) answer();
+            if (const Action& callback = watched ? succeed : failed) callback();
         });
 }
 
@@ -69,7 +69,7 @@ void MediationHelper::ShowInterstitial(AdKey key, Action succeed, Action failed)
             const auto state = Mediation().GetLoadState(VelmorGames::AdFormat::Interstitial);
             const bool isNotLoading = state == VelmorGames::PageLoadState::NotLoading;
             if (isNotLoading) Log::Verbose(CATEGORY, "ShowInterstitial loadState: NotLoading");
-            if (const Action& answer = shown || isNotLoading ? succeed : failed) answer();
+            if (const Action& callback = shown || isNotLoading ? succeed : failed) callback();
         });
 }
 
@@ -79,10 +79,10 @@ void MediationHelper::LoadBannerAsync(bool isShow, bool isBottom) {
 void MediationHelper::ShowBanner(bool isShow) { Mediation().ShowBanner(isShow); }
 
 void MediationHelper::LoadBannerComplete(bool result) {
-    if (!result) GiveBannerUp("LoadBannerComplete");
+    if (!result) RemoveFailedBanner("LoadBannerComplete");
 }
 void MediationHelper::OnAdLoadFailed(VelmorGames::AdFormat format, const std::string&) {
-    if (format == VelmorGames::AdFormat::Banner) GiveBannerUp("OnAdLoadFailed");
+    if (format == VelmorGames::AdFormat::Banner) RemoveFailedBanner("OnAdLoadFailed");
 }
 
 bool MediationHelper::DestroyBannerWhenLoadFailed() {

@@ -1,5 +1,5 @@
-// Ads, as the game offers them: who owns "no ads" is rewarded at once, and
-// whoever is offline is told so. So far the game shows rewarded videos only.
+// Shows ads. Players who own "no ads" get the reward without a video, and without a network a dialog appears.
+// The game shows only rewarded videos so far.
 #pragma once
 #include <boost/describe.hpp>
 #include <functional>
@@ -27,7 +27,8 @@ class MediationHelper {
 public:
     using Action = std::function<void()>;
     static void SetupService();
-    // Calls one of the two, or neither: without a network, or if the video never ends.
+    // Calls one of the callbacks, or none if there is no network, the video never ends, or the player changes
+    // meanwhile.
     static void Show(AdKey pageName, Ad_revenue adRevenue, Action succeed, Action failed = nullptr);
     static void PopupNetworkError();
     static Engine::Task<> PopupNetworkErrorAsync();
@@ -35,16 +36,16 @@ public:
     static void CommonPopup(const std::string& info);
 
     static void ShowInterstitial(AdKey key, Action succeed, Action failed = nullptr);
-    static void SetInterstitialAdCoolTime(float) {}  // the service has its own
+    static void SetInterstitialAdCoolTime(float) {}  // the ad service has its own
     static void LoadBannerAsync(bool isShow, bool isBottom);
     static void ShowBanner(bool isShow);
     static void DestroyBanner() {}
     static void LoadBannerComplete(bool result);
     static void OnAdLoadFailed(VelmorGames::AdFormat format, const std::string& pageName);
-    static bool DestroyBannerWhenLoadFailed();  // so that it is not asked for again and again
+    static bool DestroyBannerWhenLoadFailed();  // avoids endless requests
     static void SetDestroyBannerWhenLoadFailed(bool destroys);
     static bool CheckHigherThanServerVersion() { return false; }
-    // An ad covers the game: the pause that follows is its.
+    // True if an ad has covered the game: the next pause is caused by the ad.
     static bool WouldHaveBeenBackgroundModeBecauseOfThis();
     static void SetWouldHaveBeenBackgroundModeBecauseOfThis(bool value);
 };

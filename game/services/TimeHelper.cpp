@@ -15,7 +15,7 @@ Engine::DateTime TimeHelper::Now() { return ServerClock::Now(); }
 // ---- timers
 
 namespace {
-constexpr double HAIR = 1e-6;  // by which frames may miss a whole number of seconds
+constexpr double TOLERANCE = 1e-6;  // seconds by which a frame may miss a full interval
 struct TimeCheckData {
     Engine::Event<double> NextEvent;
     Engine::Event<> CompleteEvent;
@@ -25,7 +25,7 @@ struct TimeChecks {
 };
 auto& Timers() { return Engine::App().Get<TimeChecks>().byKey; }
 
-bool Runs(const std::string& key, const std::shared_ptr<TimeCheckData>& timer) {
+bool IsRunning(const std::string& key, const std::shared_ptr<TimeCheckData>& timer) {
     const auto found = Timers().find(key);
     return found != Timers().end() && found->second == timer;
 }
@@ -38,10 +38,10 @@ Listener Register(const std::string& key, double completeTime, TimeHelper::NextA
         TimeHelper::AddTimeCheckEvent(key, std::move(nextAction), std::move(completeAction));
     Engine::App().Run([=]() -> Engine::Task<> {
         const double start = Engine::RealSeconds();
-        for (double gone = 0; gone < completeTime - HAIR; gone = Engine::RealSeconds() - start) {
+        for (double gone = 0; gone < completeTime - TOLERANCE; gone = Engine::RealSeconds() - start) {
             timer->NextEvent.Emit(countsDown ? completeTime - gone : gone);
             co_await Engine::Delay(intervalTime, Engine::Clock::Real);
-            if (!Runs(key, timer)) co_return;
+            if (!IsRunning(key, timer)) co_return;
         }
         Timers().erase(key);
         timer->CompleteEvent.Emit();

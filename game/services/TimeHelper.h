@@ -1,9 +1,8 @@
-// The time that counts in the game: the backend's, not the device's. Until a
-// sign-in tells it, it runs from the device's clock at first use; from then
-// on only real time moves it, so turning the device's clock gains nothing.
+// The server time, for everything that the game compares or stores. Until the first sign-in it is based on
+// the device's clock. After that it advances with real time, so changing the device's clock has no effect.
 //
-// And timers by name, in real time. Each tells the seconds that are left, or gone,
-// at once and then every intervalTime, and when it is over.
+// Also timers by name, in real time. A timer reports the remaining or elapsed seconds at once and then every
+// intervalTime, and its end.
 #pragma once
 #include <string>
 #include "engine/base/DateTime.h"
@@ -12,17 +11,18 @@
 namespace Brisel::Helper {
 class TimeHelper {
 public:
-    static Engine::DateTime GetServerTimeUtc();  // for everything compared or stored; has no kind
-    static Engine::DateTime Now();               // the same moment on the clock of the device's time zone
+    static Engine::DateTime GetServerTimeUtc();  // has no DateTimeKind
+    static Engine::DateTime Now();               // the same moment in the device's time zone
 
     using NextAction = std::function<void(double seconds)>;
     using CompleteAction = std::function<void()>;
-    // Those who listen to one timer; either action may be missing.
+    // The subscriptions to a timer; either may be missing.
     struct TimeCheckListener {
         Engine::Subscription next, complete;
     };
 
-    // A timer that runs under the same name ends in silence. Without a name nothing happens.
+    // Replaces a running timer of the same name without calling its completeAction. Does nothing if the name
+    // is empty.
     static TimeCheckListener RegisterRemainingTimeEvent(const std::string& key, double completeTime,
                                                         NextAction nextAction, CompleteAction completeAction,
                                                         double intervalTime);
@@ -33,6 +33,6 @@ public:
     static TimeCheckListener AddTimeCheckEvent(const std::string& key, NextAction nextAction,
                                                CompleteAction completeAction);
     static void RemoveTimeCheckEvent(const TimeCheckListener& listener);
-    static void Unregister(const std::string& key);  // its end is told to nobody
+    static void Unregister(const std::string& key);  // stops the timer without calling completeAction
 };
 }  // namespace Brisel::Helper

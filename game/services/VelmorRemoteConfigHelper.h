@@ -1,4 +1,4 @@
-// What the app server has configured for all games of the maker.
+// The configuration that the app server has for all games of the publisher.
 #pragma once
 #include "packages/services/web/RemoteConfig.h"
 
@@ -6,7 +6,7 @@ namespace Brisel::Helper {
 class VelmorRemoteConfigHelper {
 public:
     using BaseJsonData = VelmorGames::Server::RemoteConfig::BaseJsonData;
-    // No record without a network.
+    // Returns nullopt without a network.
     static Engine::Task<std::optional<BaseJsonData>> RequestAsync() {
         if (Engine::App().device.Reachability() == Engine::Reachability::None) co_return std::nullopt;
         co_return co_await VelmorGames::Server::RemoteConfig::RequestAsync<BaseJsonData>();

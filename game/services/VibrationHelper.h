@@ -1,4 +1,4 @@
-// The short vibration that tells the player he was hit. His setting switches it off.
+// Vibrates when the hero is hit, unless the player has switched vibration off.
 #pragma once
 #include "engine/base/Format.h"
 #include "game/services/ConfigHelper.h"
@@ -17,7 +17,7 @@ public:
         if (_active) KX_Vibration::HitHero();
     }
 
-    // Moments that have no vibration of their own yet.
+    // Events without a vibration so far.
     void PlayPopup() const {}
     void Reset() const {}
     void WarningTime() const {}

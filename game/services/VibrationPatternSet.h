@@ -1,4 +1,4 @@
-// Longer vibrations by name, for devices that can play them. The game has none so far.
+// Longer vibration patterns by name, for devices that support them. The game has none so far.
 #pragma once
 #include <boost/describe.hpp>
 #include <string>

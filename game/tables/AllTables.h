@@ -1,4 +1,4 @@
-// The records of all tables, in the order in which they are loaded.
+// The row types of all tables, in loading order.
 #pragma once
 #include <boost/mp11/list.hpp>
 #include "game/tables/hero/DefaultAbilityValueTable.h"

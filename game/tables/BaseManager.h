@@ -1,5 +1,5 @@
-// All rows of one table, by their Index and in the order of the file. The described columns of the record say
-// how a line is read: column k of the file is the k-th of them.
+// All rows of one table, in the order of the file and by Index. Column k of the file is read into the k-th
+// described member of the row type.
 #pragma once
 #include <fmt/format.h>
 #include <boost/describe/members.hpp>
@@ -18,7 +18,7 @@ class BaseManager : public IMasterDataManager, public CellParser {
 public:
     using Columns = boost::describe::describe_members<Row, boost::describe::mod_public>;
     static constexpr std::size_t NUMBER_OF_COLUMNS = boost::mp11::mp_size<Columns>::value;
-    static const std::string& TableName();  // of the record, and of the file
+    static const std::string& TableName();  // name of the row type and of the file
 
     void SetLoader(std::shared_ptr<const IDataLoader> loader) { _loader = std::move(loader); }
     IMasterDataManager& AddLoader(std::shared_ptr<const IDataLoader> loader) {
@@ -26,16 +26,16 @@ public:
         return *this;
     }
 
-    // Adds all rows of the file. A line with too few or too many cells is left out with a warning; a wrong
-    // cell or an Index that is there already ends the loading with an error that tells the place.
+    // Adds all rows of the file. A line with a wrong number of cells is skipped with a warning. An invalid
+    // cell or a duplicate Index throws an error that names the place.
     void Load() override;
-    // Called with the table's name when all its lines have been read.
+    // Called with the table's name after all lines have been read.
     virtual void CompletedTableLoad(const std::string&) {}
     void ReadRow(std::span<const std::string_view> cells);
 
     const Row& GetItemByIndex(int index) const;
 
-    // In the order of the file. Rows never move and never go.
+    // In the order of the file. Rows are never moved or removed, so pointers to them stay valid.
     auto begin() const { return _rows.begin(); }
     auto end() const { return _rows.end(); }
     std::size_t size() const { return _rows.size(); }
@@ -50,7 +50,7 @@ private:
     std::shared_ptr<const IDataLoader> _loader;
     std::deque<Row> _rows;
     std::unordered_map<int, const Row*> _byIndex;
-    std::size_t _line = 0;  // being read, for messages; the header is line 0
+    std::size_t _line = 0;  // current line, for error messages; the header is line 0
 };
 
 template <class Row>

@@ -1,6 +1,5 @@
-// Every row of a rule table is one of these. A record lists its columns in file order with
-// BOOST_DESCRIBE_STRUCT; that list alone tells the loader, the generator and the checks what a line of the
-// file holds.
+// Base class of the row types of the rule tables. A row type lists its columns in file order with
+// BOOST_DESCRIBE_STRUCT. The loader, the generator and the checks all use that list.
 #pragma once
 #include <boost/describe/class.hpp>
 #include <span>
@@ -15,10 +14,10 @@ class BaseManager;
 
 template <class Row>
 struct BaseTable {
-    // All rows of the table, kept by the current application. Empty until TsvTableData has loaded them.
+    // All rows of the table, stored in the current application. Empty until TsvTableData has loaded them.
     static BaseManager<Row>& Manager();
 
-    // Called with the cells of its line once a row has been read. A record may have one of its own.
+    // Called after a row has been read, with the cells of its line. A row type may define its own.
     void PostProcess(std::span<const std::string_view>) {}
 };
 }  // namespace MasterData

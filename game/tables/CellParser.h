@@ -1,6 +1,5 @@
-// Turns the text of one cell into a value. Lists are joined by "|". A text that is not written as its kind
-// demands raises FormatError, a number that does not fit OverflowError, and a word that the game does not
-// know ArgumentError.
+// Parses the text of one cell. List elements are separated by "|". A wrong format throws FormatError, a
+// number out of range OverflowError, and an unknown enum member ArgumentError.
 #pragma once
 #include <boost/core/type_name.hpp>
 #include <boost/describe/enumerators.hpp>
@@ -17,15 +16,15 @@
 namespace MasterData {
 class CellParser {
 public:
-    // Numbers may have blanks around them, a sign, and thousands separators if they have decimals. "1" is the
-    // only true bool; every other text is false and never an error.
+    // Numbers may have a sign and blanks around them, float and double also thousands separators. "1" is the
+    // only true bool; any other text is false and no error.
     template <class T>
     static T Parsing(std::string_view value) {
         T result{};
         Read(result, value);
         return result;
     }
-    // The name of a member, or its number.
+    // Accepts the name of a member or its number.
     template <class E>
     static E ParsingEnum(std::string_view value) {
         const std::string_view word = Engine::Trim(value);
@@ -41,7 +40,7 @@ public:
         if (!IsNumber(word, number)) FailUnknownWord(value, boost::core::type_name<E>());
         return E(number);
     }
-    // An empty cell is an empty list …
+    // Returns an empty list for an empty cell.
     template <class T>
     static std::vector<T> ParsingList(std::string_view value) {
         if (value.empty()) return {};
@@ -49,21 +48,21 @@ public:
         for (const std::string_view piece : Engine::Split(value, '|')) list.push_back(Parsing<T>(piece));
         return list;
     }
-    // … but not of enums: there it is one member without a name, which fails, …
+    // Throws for an empty cell, unlike ParsingList.
     template <class E>
     static std::vector<E> ParsingEnumList(std::string_view value) {
         std::vector<E> list;
         for (const std::string_view piece : Engine::Split(value, '|')) list.push_back(ParsingEnum<E>(piece));
         return list;
     }
-    // … and not of texts: there it is one empty text.
+    // Returns one empty text for an empty cell.
     static std::vector<std::string> ParsingStringList(std::string_view value);
 
     static VelmorGames::Utility::Range ParsingRange(std::string_view value);
     static std::optional<VelmorGames::Utility::DateTime> ParsingDateTime(std::string_view value);
     static std::string FromBase64(std::string_view base64);
 
-    // Reads a cell the way the type of its column asks for.
+    // Parses a cell according to the type of its column.
     static void Read(int& column, std::string_view cell);
     static void Read(float& column, std::string_view cell);
     static void Read(double& column, std::string_view cell);
@@ -85,7 +84,7 @@ public:
     requires std::is_enum_v<E>
     static void Read(E& column, std::string_view cell) { column = ParsingEnum<E>(cell); }
 
-    // Inside a handler: throws the same kind of error again, with the place before its text.
+    // Call in a catch block: throws the same error again, with the place before its text.
     [[noreturn]] static void RethrowWithPlace(const std::string& place);
 
 private:

@@ -1,9 +1,9 @@
-// The fixed numbers of the game. What varies from row to row stands in the rule tables; these are the same
-// for all. Times are seconds and rates percent unless a name or comment says otherwise.
+// Numbers that apply to the whole game; all others are in the rule tables. Times are in seconds and rates in
+// percent unless a name or comment says otherwise.
 #pragma once
 
 namespace MasterData::Constants {
-// World units per point of the table columns that count in hundredths.
+// Conversion to world units, for table columns in hundredths.
 inline constexpr float REAL_UNIT_FOR_ABILITY_RANGE_VALUE = 0.01f;
 inline constexpr float REAL_UNIT_FOR_ABILITY_KNOCK_BACK_VALUE = 0.01f;
 inline constexpr float REAL_UNIT_FOR_WEAPON_SPECIAL_EXPLOSION_RANGE_VALUE = 0.01f;
@@ -17,7 +17,7 @@ inline constexpr float FEVER_SPEED_UP_RATE = 50;
 inline constexpr int ADD_FEVER_POINT_FOR_HERO_DAMAGE = 3;
 inline constexpr int START_STAGE_HAVE_FEVER_HALF = 5;  // up to this stage a run starts with half a gauge
 inline constexpr int MAX_HERO_REVIVE_COUNT = 3;        // per run
-inline constexpr int REVIVE_OPEN_COST = 300;           // coins that renew the revivals
+inline constexpr int REVIVE_OPEN_COST = 300;           // coins that refill the revivals
 inline constexpr float HERO_DASH_DURATION = 0.5f;
 inline constexpr float HERO_DASH_SPEED = 4;
 
@@ -35,9 +35,9 @@ inline constexpr int MAX_SET_COUNT_PER_WEAPON_FEATURE = 3;  // abilities in the 
 inline constexpr int MAX_ABILITY_COUNT_PER_WEAPON_FEATURE_SET =
     6;  // values per such ability, by number of weapons
 
-// What weapons leave on monsters
-inline constexpr int MOVE_SPEED_RATE_FOR_WEAPON_SPECIAL_EFFECT_FROZEN = 70;     // taken off the speed
-inline constexpr int MOVE_SPEED_RATE_FOR_WEAPON_SPECIAL_EFFECT_SLOW_DOWN = 40;  // taken off the speed
+// Status effects of weapons on monsters
+inline constexpr int MOVE_SPEED_RATE_FOR_WEAPON_SPECIAL_EFFECT_FROZEN = 70;     // reduction of the speed
+inline constexpr int MOVE_SPEED_RATE_FOR_WEAPON_SPECIAL_EFFECT_SLOW_DOWN = 40;  // reduction of the speed
 inline constexpr int POISION_POOL_CREATE_RATE = 100;
 inline constexpr float POISION_POOL_RADIUS = 100;  // hundredths of a world unit
 inline constexpr float POISION_POOL_DURATION = 3;
@@ -55,11 +55,11 @@ inline constexpr float MONSTER_WEAPON_ACTION_SHOOT_BEFORE_DELAY_TIME = 1;
 inline constexpr float MONSTER_WEAPON_ACTION_SHOOT_AFTER_DELAY_TIME = 1;
 inline constexpr float MONSTER_WEAPON_ACTION_DELAY_SLICE_BEFORE_DELAY_TIME = 1;
 inline constexpr float SHOW_MONSTER_BOSS_EFFECT_TIME = 5;
-// Seconds between two steps by which a boss's stage gets harder once its time is up.
+// Seconds after which monsters become stronger again in a boss fight.
 inline constexpr int MONSTER_ATK_UP_TIME_TERM_FOR_BOSS_MODE = 10;
-inline constexpr float MONSTER_ATK_UP_RATE_FOR_BOSS_MODE = 10;  // by this much, each time
+inline constexpr float MONSTER_ATK_UP_RATE_FOR_BOSS_MODE = 10;  // per step
 
-// Weights of the weapons offered in the workshop: those that suit what is carried come more often.
+// Weights for drawing the weapons offered in the workshop: types like those already carried are more likely.
 inline constexpr int DEFAULT_DISTANCE_TYPE_POINT = 10;
 inline constexpr int MULTIPLY_DISTANCE_TYPE_POINT_PER_EQUIPPED = 3;
 inline constexpr int DEFAULT_FEATURE_TYPE_POINT = 10;
@@ -69,18 +69,18 @@ inline constexpr int MULTIPLY_FEATURE_TYPE_POINT_PER_EQUIPPED = 10;
 inline constexpr int PLAYER_GROWTH_MAX_LEVEL_LIMIT_FOR_STAGE_MULTIPLE = 3;  // growth levels per reached stage
 inline constexpr int CHANGE_NICKNAME_COST = 100;
 inline constexpr int SHOP_AD_COOL_DOWN_TIME = 300;
-inline constexpr int MIN_OFF_LINE_REWARD_CHECK_TIME = 3;  // minutes away that count as an absence
-inline constexpr int MAX_OFF_LINE_REWARD_TIME = 360;      // minutes that are paid at most
+inline constexpr int MIN_OFF_LINE_REWARD_CHECK_TIME = 3;  // minimum offline minutes for a reward
+inline constexpr int MAX_OFF_LINE_REWARD_TIME = 360;      // maximum of rewarded minutes
 inline constexpr int GIFT_BOX_CHECK_TIME_TERM = 10;
 inline constexpr int TUTORIAL_GIFT_BOX_GOLD_AMOUNT = 1000;
 inline constexpr int ATTENDANCE_PASS_SHOW_DAYS = 14;
 
-// Highest reached stage that opens an offer
+// Highest reached stage from which an offer is shown
 inline constexpr int ATTENDANCE_PASS_CONDITION_STAGE = 5;
 inline constexpr int NO_ADS_PURCHASE_CONDITION_STAGE = 7;
 inline constexpr int REVIEW_CONDITION_STAGE = 10;
 
-// Cells side by side
+// Columns of lists
 inline constexpr int MAX_SHOP_ITEM_2_COLUMN_COUNT = 2;
 inline constexpr int MAX_SHOP_ITEM_3_COLUMN_COUNT = 3;
 inline constexpr int MAX_STAGE_CLEAR_EQUIPMENT_AREA_COLUMN_COUNT = 6;

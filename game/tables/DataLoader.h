@@ -1,4 +1,4 @@
-// Where the lines of the table files come from.
+// Reads the lines of the table files.
 #pragma once
 #include <string>
 #include <vector>
@@ -8,7 +8,8 @@ namespace MasterData {
 class IDataLoader : public Engine::TaskOwner {
 public:
     virtual ~IDataLoader() = default;
-    // The lines of the named table, without line ends; none, and a warning, if there is no such file.
+    // Returns the lines of a table without line ends. If the file is missing, logs a warning and returns no
+    // lines.
     std::vector<std::string> Load(const std::string& fileName) const;
     // The same in the next frame.
     Engine::Task<std::vector<std::string>> LoadAsync(std::string fileName) const;
@@ -22,7 +23,7 @@ private:
     std::string _basePath;
 };
 
-// From the resources that ship with the game.
+// Reads from the resources of the game.
 class LoadFromResources : public IDataLoader {
 public:
     explicit LoadFromResources(std::string basePath) : IDataLoader(std::move(basePath)) {}
@@ -32,7 +33,7 @@ private:
     bool ReadText(const std::string& path, std::string& text) const override;
 };
 
-// From any folder of the device.
+// Reads from any folder of the device.
 class LoadFromPersistent : public IDataLoader {
 public:
     explicit LoadFromPersistent(std::string basePath) : IDataLoader(std::move(basePath)) {}

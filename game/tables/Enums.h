@@ -1,17 +1,17 @@
-// The words of the rule tables: cells name these members exactly as written here, and saved data keeps their
-// numbers, so a member is never renamed or renumbered.
+// Enums of the rule tables. Cells contain the names and saves contain the numbers, so never rename or
+// renumber a member.
 #pragma once
 #include <boost/describe/enum.hpp>
 #include <boost/describe/enumerators.hpp>
 #include <boost/mp11/list.hpp>
 
-// Like BOOST_DEFINE_ENUM_CLASS, but for None, which comes first and has that number.
+// Like BOOST_DEFINE_ENUM_CLASS, with an additional first member None of the given number.
 #define DEFINE_ENUM_WITH_NONE(NAME, NUMBER_OF_NONE, ...)    \
     enum class NAME { None = NUMBER_OF_NONE, __VA_ARGS__ }; \
     BOOST_DESCRIBE_ENUM(NAME, None, __VA_ARGS__)
 
 namespace MasterData {
-// The members of one that has a None, without that.
+// Number of members, not counting None.
 template <class Enum>
 constexpr int COUNT_OF = boost::mp11::mp_size<boost::describe::describe_enumerators<Enum>>::value - 1;
 
@@ -62,7 +62,7 @@ BOOST_DEFINE_ENUM_CLASS(WeaponDistanceType, None, Near, Far)
 // How a weapon of the hero or of a monster attacks.
 DEFINE_ENUM_WITH_NONE(WeaponActionType, -1, Prod, Wield, Shoot, Install, Rush, SliceDelay)
 
-// Currencies, keys, and whatever else a reward can be.
+// Currencies, keys and other rewards.
 DEFINE_ENUM_WITH_NONE(CurrencyType, 100, Coin, Gold, Cash, Gpoint, Ad, Hp, BoxKeyNormal, BoxKeyAdvance,
                       BoxKeySpecial)
 
@@ -84,7 +84,7 @@ BOOST_DEFINE_ENUM_CLASS(StageClearCondition, TimeOver, BossKill)
 // The kind of a shop row.
 BOOST_DEFINE_ENUM_CLASS(ItemType, None, Box, Coin, Gold, NoAds)
 
-// The identity of a shop offer; saved by name.
+// Id of a shop product; saved by name.
 BOOST_DEFINE_ENUM_CLASS(ShopId, None, BoxSpecial, BoxNormal, BoxAdvance, Coin, Gold, NoAds,
                         AttendancePassPremium)
 
@@ -94,10 +94,10 @@ BOOST_DEFINE_ENUM_CLASS(TutorialType, Wait, Dialog, ContentsOpen)
 
 BOOST_DEFINE_ENUM_CLASS(AttendancePassType, Normal, Premium)
 
-// The mode of play: the player steers (Manual) or the hero fights by himself (Auto).
+// The mode of play: the player controls the hero (Manual), or the hero fights by itself (Auto).
 BOOST_DEFINE_ENUM_CLASS(GameMode, None, Manual, Auto)
 
-// Whose body or attack it is. Colliders carry the member's name as their tag.
+// The owner of a body or attack. Colliders use the member's name as their tag.
 BOOST_DEFINE_ENUM_CLASS(CharacterType, Hero, Monster)
 
 // How the value of an ability is shown.
@@ -118,7 +118,7 @@ BOOST_DEFINE_ENUM_CLASS(StarType, Star1, Star2, Star3, Perfect)
 
 BOOST_DEFINE_ENUM_CLASS(ServerRewardType, VelmorCash, Gold, Coin)
 
-// In the order in which they are loaded.
+// In loading order.
 BOOST_DEFINE_ENUM_CLASS(TableName, AttendancePass, BossBoxTable, DefaultAbilityValueTable, DropItemTable,
                         GiftBox, HeroEquipmentMergeTable, HeroEquipmentTable, SpecialAbilityTable, HeroTable,
                         MonsterGroupTable, MonsterTable, MonsterSpecialAbilityTable, PlayerGrowthTable,

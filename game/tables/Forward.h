@@ -1,4 +1,4 @@
-// Rows of the rule tables, for headers that only refer to them.
+// Forward declarations of the row types of the rule tables.
 #pragma once
 
 namespace MasterData {

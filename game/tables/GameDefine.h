@@ -1,5 +1,5 @@
-// Names and numbers that are compiled into the game. Members of the enumerations are data: templates,
-// categories and animations are named by them, spelled as they are.
+// Names and numbers that are compiled into the game. The enum members are names of templates, categories and
+// animations, so keep their spelling.
 #pragma once
 #include <array>
 #include "game/tables/Enums.h"
@@ -31,8 +31,7 @@ constexpr int EQUIPMENT_LOCAL_INDEX_2011 = 2011;
 constexpr int EQUIPMENT_LOCAL_INDEX_2013 = 2013;
 constexpr int EQUIPMENT_LOCAL_INDEX_2018 = 2018;
 
-// ---- legal texts, in general, for Korea and for Japan. Without a whole address they are pages of the app
-// server.
+// ---- legal texts: default, Korea and Japan. A relative address is a page of the app server.
 constexpr const char* TERMS_OF_SERVICE = "legal/terms";
 constexpr const char* TERMS_OF_SERVICE_KR = "legal/terms/kr";
 constexpr const char* TERMS_OF_SERVICE_JP = "legal/terms/jp";
@@ -45,14 +44,14 @@ constexpr const char* KEY_AGREE = "KEY_AGREE";
 constexpr const char* KEY_LANGUAGE_INDEX = "KEY_LANGUAGE_INDEX";
 constexpr const char* KEY_DAILY_PUSH_SETTING_TIME = "KEY_DAILY_PUSH_SETTING_TIME";
 
-// ---- local notifications; each daily one is the first of seven
+// ---- ids of local notifications; a daily one uses seven ids from here
 constexpr int PUSH_ID_FOR_OFFLINE_REWARD = 1;
 constexpr int PUSH_ID_FOR_DAILY_AFTERNOON = 10;
 constexpr int PUSH_ID_FOR_DAILY_EVENING = 20;
 
 DEFINE_ENUM_WITH_NONE(eLanguage, -1, English, German, Spanish, Portuguese, Korean, Japanese,
                       ChineseTraditional, ChineseSimplified, Vietnamese, Indonesian, MAX)
-// By eLanguage: as the texts are named, and as the player reads it.
+// By eLanguage: the name used in the text tables, and the name shown to the player.
 constexpr std::array<const char*, 10> aLanguage = {"English",
                                                    "German",
                                                    "Spanish",
@@ -71,14 +70,14 @@ constexpr std::array<const char*, 10> aLanguageName = {
 
 BOOST_DEFINE_ENUM_CLASS(ResourceCategoryName, Character, Effect)
 
-// Registered in the category Character …
+// Registered in the category Character.
 BOOST_DEFINE_ENUM_CLASS(ResourceEtcLoadName, DropItem, FloatingDamage, EffectWeaponSpecialExplosion,
                         Ui_Btn_Fever, Hero_Dragon_Appear, MonsterCircleDelay, MonsterDieBlood,
                         MonsterMovingSliceDelay, MonsterProjectile, MonsterShowMark, MonsterSliceDelay,
                         PoisoningPool, MonsterBossProjectile, Proj_Trail_Bounce, Proj_Trail_Penetrate,
                         SpecialEffectProjectile1002, SpecialEffectProjectile1036, Max)
 
-// … and in the category Effect.
+// Registered in the category Effect.
 BOOST_DEFINE_ENUM_CLASS(ResourceEffectLoadName, Buff_MagicHeal, Buff_MagicHeal_Range, Buff_MagicPower,
                         Buff_MagicPower_Range, Hero_Attack_Poisoningpool, Hero_Dragon_Appearl, Hit_Far,
                         Hit_MonsterDie, Hit_Near, SpecialExplosion_Bomb, Max)

@@ -1,4 +1,4 @@
-// What the loading of all tables needs to know of each.
+// Interface for loading a table of any row type.
 #pragma once
 
 namespace MasterData {

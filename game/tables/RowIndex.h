@@ -1,5 +1,5 @@
-// Answers questions by key from an index that the application keeps. An index is named by a function that
-// tells the key of a row, so that a question is one line:  return First<BossBoxTable, Box>(boxIndex);
+// Finds the rows of a table by key, using an index stored in the application. The index is selected by a
+// function that returns the key of a row:  return First<BossBoxTable, Box>(boxIndex);
 #pragma once
 #include <boost/unordered/unordered_flat_map.hpp>
 #include "engine/core/Application.h"
@@ -8,13 +8,13 @@
 
 namespace MasterData::Extension {
 template <class Row>
-bool IsSeen(const Row& row) {
+bool IsEnabled(const Row& row) {
     if constexpr (requires { row.Enable; }) return row.Enable;
     return true;
 }
 
-// The rows of a table by key. It follows its table: rows that came since the last question are sorted in
-// first, so it never matters whether somebody asked before the tables were loaded.
+// The index of a table by one key. Find() first adds rows that were loaded since the last call, so it can be
+// called before the tables are loaded.
 template <class Row, auto KeyOf>
 class RowsBy {
 public:
@@ -22,7 +22,7 @@ public:
 
     const Rows<Row>& Find(const Key& key) {
         for (; _sorted < _table.size(); ++_sorted)
-            if (const Row& row = _table[_sorted]; IsSeen(row)) _rows[KeyOf(row)].push_back(&row);
+            if (const Row& row = _table[_sorted]; IsEnabled(row)) _rows[KeyOf(row)].push_back(&row);
         const auto found = _rows.find(key);
         return found == _rows.end() ? _none : found->second;
     }
@@ -58,7 +58,7 @@ bool Each(const Row&) {
     return true;
 }
 template <class Row>
-const Rows<Row>& Everything() {
+const Rows<Row>& AllRows() {
     return All<Row, Each<Row>>(true);
 }
 
@@ -70,10 +70,10 @@ const Row& Last() {
 }
 
 template <class Row, class Condition>
-Rows<Row> Only(const Rows<Row>& rows, Condition fits) {
-    Rows<Row> some;
-    std::copy_if(rows.begin(), rows.end(), std::back_inserter(some),
-                 [&](const Row* row) { return fits(*row); });
-    return some;
+Rows<Row> Filter(const Rows<Row>& rows, Condition condition) {
+    Rows<Row> matches;
+    std::copy_if(rows.begin(), rows.end(), std::back_inserter(matches),
+                 [&](const Row* row) { return condition(*row); });
+    return matches;
 }
 }  // namespace MasterData::Extension

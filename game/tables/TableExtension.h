@@ -1,9 +1,9 @@
-// The questions that the game asks its rules. Rows come in the order of their file; of equipment, relics and
-// monsters only the enabled ones are seen.
-//   const Row&          there is exactly one, else Engine::InvalidOperationError
-//   const Row*          the first one, null if there is none
-//   const Rows<Row>&    all of them; copy the list to change it
-// Questions by key are answered from an index, so they may be asked many times for every hit of a battle.
+// Queries on the rule tables. Rows are in the order of their file. Disabled equipment, relics and monsters
+// are left out.
+//   const Row&          the only match; otherwise throws Engine::InvalidOperationError
+//   const Row*          the first match, or null
+//   const Rows<Row>&    all matches; copy the list to change it
+// Queries by key use an index, so they are fast enough for each hit in battle.
 #pragma once
 #include <vector>
 #include "game/tables/Enums.h"
@@ -14,7 +14,7 @@ template <class Row>
 using Rows = std::vector<const Row*>;
 
 namespace TableExtension {
-// Stats: what they are worth by themselves, and their limits (0 if there is none)
+// Stats: base values, and limits of the total (0: no limit)
 const Rows<DefaultAbilityValueTable>& GetDefaultAbilityValueTableList();
 float GetDefaultAbility(AbilityType type);
 float GetLimitMaxAbility(AbilityType type);
@@ -25,11 +25,11 @@ const Rows<HeroTable>& GetHeroTableList();
 const HeroTable& GetDefaultHeroTable();
 const HeroTable& GetHeroTableFromHeroIndex(int heroIndex);
 
-// What a row itself brings to a stat; 0 if it does not name it
+// The row's own value for a stat; 0 if it has none
 float GetAbilityValue(const HeroTable& tableData, AbilityType abilityType);
 float GetAbilityValue(const HeroEquipmentTable& tableData, AbilityType abilityType);
 float GetAbilityValue(const StageRelicTable& tableData, AbilityType abilityType);
-// How many stats it changes
+// Number of stats that the row changes
 int GetValidAbilityCount(const HeroEquipmentTable& tableData);
 int GetValidAbilityCount(const StageRelicTable& tableData);
 
@@ -41,7 +41,7 @@ const HeroEquipmentTable* GetHeroEquipmentTable(int equipmentLocalIndex, int gra
 const Rows<HeroEquipmentTable>& GetHeroEquipmentTableList(EquipmentType equipmentType, int grade);
 Rows<HeroEquipmentTable> GetHeroEquipmentTableListFromGrade(int grade);  // without stage weapons
 
-// Stage weapons alone
+// Stage weapons only
 const Rows<HeroEquipmentTable>& GetStageEquipmentTableList();
 const Rows<HeroEquipmentTable>& GetStageEquipmentTableListForGrade(int grade);
 Rows<HeroEquipmentTable> GetStageEquipmentTableList(int grade, WeaponDistanceType distanceType,
@@ -49,10 +49,10 @@ Rows<HeroEquipmentTable> GetStageEquipmentTableList(int grade, WeaponDistanceTyp
 const HeroEquipmentTable* GetStageEquipmentTable(int equipmentIndex);
 const HeroEquipmentTable* GetStageEquipmentTable(int equipmentLocalIndex, int grade);
 
-// A weapon, the hero's own or of this climb; null for anything else
+// A hero weapon or a stage weapon; null for other types
 const HeroEquipmentTable* GetWeaponTable(EquipmentType equipmentType, int equipmentIndex);
 
-// Special abilities. Places that are empty or name no row count for nothing.
+// Special abilities. Empty slots and unknown indices are ignored.
 const Rows<SpecialAbilityTable>& GetSpecialAbilityTableList();
 const SpecialAbilityTable* GetSpecialAbilityTable(int specialAbilityIndex);
 const SpecialAbilityTable* GetSpecialAbilityTable(int equipmentIndex,
@@ -66,7 +66,7 @@ const Rows<StageRelicTable>& GetStageRelicTableList();
 const Rows<StageRelicTable>& GetStageRelicTableListForGrade(int grade);
 const StageRelicTable* GetStageRelicTable(int equipmentIndex);
 
-// Merging, families, places of the weapons, growth
+// Merging, families, positions of the weapons, growth
 const Rows<HeroEquipmentMergeTable>& GetHeroEquipmentMergeTableList();
 const HeroEquipmentMergeTable* GetHeroEquipmentMergeTableFromGrade(int grade);
 const WeaponFeatureSetTable& GetWeaponFeatureSetTable(EquipmentFeatureType featureType);

@@ -1,4 +1,4 @@
-// The questions about heroes, equipment, special abilities and growth.
+// Queries on heroes, equipment, special abilities and growth.
 #include <tuple>
 #include "game/tables/AllTables.h"
 #include "game/tables/Constants.h"
@@ -26,8 +26,8 @@ std::pair<EquipmentType, int> TypeAndGrade(const Equipment& row) { return {row.E
 std::pair<EquipmentType, int> TypeAndIndex(const Equipment& row) {
     return {row.EquipmentType, row.EquipmentIndex};
 }
-std::pair<int, int> LineAndGrade(const Equipment& row) { return {row.EquipmentLocalIndex, row.Grade}; }
-std::tuple<EquipmentType, int, int> TypeLineAndGrade(const Equipment& row) {
+std::pair<int, int> LocalIndexAndGrade(const Equipment& row) { return {row.EquipmentLocalIndex, row.Grade}; }
+std::tuple<EquipmentType, int, int> TypeLocalIndexAndGrade(const Equipment& row) {
     return {row.EquipmentType, row.EquipmentLocalIndex, row.Grade};
 }
 bool IsDefault(const HeroTable& row) { return row.DefaultEquip; }
@@ -36,7 +36,8 @@ int ByAbilityIndex(const SpecialAbilityTable& row) { return row.SpecialAbilityIn
 EquipmentFeatureType Family(const WeaponFeatureSetTable& row) { return row.EquipmentFeatureType; }
 int Count(const WeaponPositionTable& row) { return row.EquipmentCount; }
 
-// A family's bonus has up to three stats, so its row stands under each of them.
+// Index of the weapon families by stat. The bonus of a family has up to three stats; its row is listed under
+// each.
 class SetsByAbility {
 public:
     const Rows<WeaponFeatureSetTable>& Find(AbilityType ability) {
@@ -56,7 +57,7 @@ private:
         if (rows.empty() || rows.back() != &row) rows.push_back(&row);
     }
     std::size_t _sorted = 0;
-    std::unordered_map<AbilityType, Rows<WeaponFeatureSetTable>> _rows;  // whose lists never move
+    std::unordered_map<AbilityType, Rows<WeaponFeatureSetTable>> _rows;  // references to its lists stay valid
 };
 
 template <class Row>
@@ -72,10 +73,10 @@ int CountAbilities(const Row& row) {
 }
 
 template <class Condition>
-float SumOfSpecials(const std::vector<int>& places, std::size_t count, Condition counts) {
+float SumOfSpecials(const std::vector<int>& slots, std::size_t count, Condition counts) {
     float sum = 0;
-    for (std::size_t i = 0; i < std::min(places.size(), count); ++i) {
-        const auto* special = places[i] ? TableExtension::GetSpecialAbilityTable(places[i]) : nullptr;
+    for (std::size_t i = 0; i < std::min(slots.size(), count); ++i) {
+        const auto* special = slots[i] ? TableExtension::GetSpecialAbilityTable(slots[i]) : nullptr;
         if (special && counts(*special)) sum += special->SpecialAbilityValue;
     }
     return sum;
@@ -89,7 +90,7 @@ auto AddsTo(AbilityType ability) {
 
 namespace TableExtension {
 const Rows<DefaultAbilityValueTable>& GetDefaultAbilityValueTableList() {
-    return Everything<DefaultAbilityValueTable>();
+    return AllRows<DefaultAbilityValueTable>();
 }
 float GetDefaultAbility(AbilityType type) {
     return Single<DefaultAbilityValueTable, Ability<DefaultAbilityValueTable>>(type).AbilityValue;
@@ -103,7 +104,7 @@ float GetLimitMinAbility(AbilityType type) {
     return row ? row->MinTotalValue : 0;
 }
 
-const Rows<HeroTable>& GetHeroTableList() { return Everything<HeroTable>(); }
+const Rows<HeroTable>& GetHeroTableList() { return AllRows<HeroTable>(); }
 const HeroTable& GetDefaultHeroTable() { return Single<HeroTable, IsDefault>(true); }
 const HeroTable& GetHeroTableFromHeroIndex(int heroIndex) {
     return Single<HeroTable, ByHeroIndex>(heroIndex);
@@ -115,7 +116,7 @@ float GetAbilityValue(const StageRelicTable& row, AbilityType ability) { return 
 int GetValidAbilityCount(const HeroEquipmentTable& row) { return CountAbilities(row); }
 int GetValidAbilityCount(const StageRelicTable& row) { return CountAbilities(row); }
 
-const Rows<HeroEquipmentTable>& GetHeroEquipmentTableList() { return Everything<Equipment>(); }
+const Rows<HeroEquipmentTable>& GetHeroEquipmentTableList() { return AllRows<Equipment>(); }
 const Rows<HeroEquipmentTable>& GetHeroEquipmentTableListFromEquipmentType(EquipmentType equipmentType) {
     return All<Equipment, Type>(equipmentType);
 }
@@ -123,14 +124,14 @@ const HeroEquipmentTable* GetHeroEquipmentTable(int equipmentIndex) {
     return First<Equipment, ByEquipmentIndex<Equipment>>(equipmentIndex);
 }
 const HeroEquipmentTable* GetHeroEquipmentTable(int equipmentLocalIndex, int grade) {
-    return First<Equipment, LineAndGrade>({equipmentLocalIndex, grade});
+    return First<Equipment, LocalIndexAndGrade>({equipmentLocalIndex, grade});
 }
 const Rows<HeroEquipmentTable>& GetHeroEquipmentTableList(EquipmentType equipmentType, int grade) {
     return All<Equipment, TypeAndGrade>({equipmentType, grade});
 }
 Rows<HeroEquipmentTable> GetHeroEquipmentTableListFromGrade(int grade) {
-    return Only(All<Equipment, ByGrade<Equipment>>(grade),
-                [](const Equipment& row) { return row.EquipmentType != EquipmentType::StageWeapon; });
+    return Filter(All<Equipment, ByGrade<Equipment>>(grade),
+                  [](const Equipment& row) { return row.EquipmentType != EquipmentType::StageWeapon; });
 }
 
 const Rows<HeroEquipmentTable>& GetStageEquipmentTableList() {
@@ -141,7 +142,7 @@ const Rows<HeroEquipmentTable>& GetStageEquipmentTableListForGrade(int grade) {
 }
 Rows<HeroEquipmentTable> GetStageEquipmentTableList(int grade, WeaponDistanceType distanceType,
                                                     EquipmentFeatureType featureType) {
-    return Only(GetStageEquipmentTableListForGrade(grade), [=](const Equipment& row) {
+    return Filter(GetStageEquipmentTableListForGrade(grade), [=](const Equipment& row) {
         const auto& families = row.EquipmentFeatures;
         const auto end = families.begin() + std::min<std::ptrdiff_t>(std::ssize(families), 2);
         return row.WeaponDistanceType == distanceType && std::find(families.begin(), end, featureType) != end;
@@ -151,22 +152,22 @@ const HeroEquipmentTable* GetStageEquipmentTable(int equipmentIndex) {
     return First<Equipment, TypeAndIndex>({EquipmentType::StageWeapon, equipmentIndex});
 }
 const HeroEquipmentTable* GetStageEquipmentTable(int equipmentLocalIndex, int grade) {
-    return First<Equipment, TypeLineAndGrade>({EquipmentType::StageWeapon, equipmentLocalIndex, grade});
+    return First<Equipment, TypeLocalIndexAndGrade>({EquipmentType::StageWeapon, equipmentLocalIndex, grade});
 }
 const HeroEquipmentTable* GetWeaponTable(EquipmentType type, int equipmentIndex) {
     if (type == EquipmentType::StageWeapon) return GetStageEquipmentTable(equipmentIndex);
     return type == EquipmentType::HeroWeapon ? GetHeroEquipmentTable(equipmentIndex) : nullptr;
 }
 
-const Rows<SpecialAbilityTable>& GetSpecialAbilityTableList() { return Everything<SpecialAbilityTable>(); }
+const Rows<SpecialAbilityTable>& GetSpecialAbilityTableList() { return AllRows<SpecialAbilityTable>(); }
 const SpecialAbilityTable* GetSpecialAbilityTable(int specialAbilityIndex) {
     return First<SpecialAbilityTable, ByAbilityIndex>(specialAbilityIndex);
 }
 const SpecialAbilityTable* GetSpecialAbilityTable(int equipmentIndex, EquipmentSpecialAbilityType type) {
     const auto* equipment = GetHeroEquipmentTable(equipmentIndex);
     if (!equipment) return nullptr;
-    for (const int place : equipment->SpecialAbilityIndexList)
-        if (const auto* special = place ? GetSpecialAbilityTable(place) : nullptr;
+    for (const int index : equipment->SpecialAbilityIndexList)
+        if (const auto* special = index ? GetSpecialAbilityTable(index) : nullptr;
             special && special->SpecialAbilityType == type)
             return special;
     return nullptr;
@@ -174,14 +175,14 @@ const SpecialAbilityTable* GetSpecialAbilityTable(int equipmentIndex, EquipmentS
 float GetAbilityValueFromSpecialEffect(int equipmentIndex, AbilityType abilityType) {
     const auto* equipment = GetHeroEquipmentTable(equipmentIndex);
     if (!equipment) return 0;
-    const auto& places = equipment->SpecialAbilityIndexList;
-    return SumOfSpecials(places, places.size(), AddsTo(abilityType));
+    const auto& slots = equipment->SpecialAbilityIndexList;
+    return SumOfSpecials(slots, slots.size(), AddsTo(abilityType));
 }
 float GetAbilityValueFromSpecialEffect(int equipmentIndex, EquipmentSpecialAbilityType type) {
     const auto* equipment = GetHeroEquipmentTable(equipmentIndex);
     if (!equipment) return 0;
-    const auto& places = equipment->SpecialAbilityIndexList;
-    return SumOfSpecials(places, places.size(),
+    const auto& slots = equipment->SpecialAbilityIndexList;
+    return SumOfSpecials(slots, slots.size(),
                          [type](const auto& row) { return row.SpecialAbilityType == type; });
 }
 float GetAbilityValueFromGradeEffect(int equipmentIndex, AbilityType abilityType, int grade) {
@@ -190,7 +191,7 @@ float GetAbilityValueFromGradeEffect(int equipmentIndex, AbilityType abilityType
     return SumOfSpecials(equipment->GradeAbilityIndexList, std::size_t(grade), AddsTo(abilityType));
 }
 
-const Rows<StageRelicTable>& GetStageRelicTableList() { return Everything<StageRelicTable>(); }
+const Rows<StageRelicTable>& GetStageRelicTableList() { return AllRows<StageRelicTable>(); }
 const Rows<StageRelicTable>& GetStageRelicTableListForGrade(int grade) {
     return All<StageRelicTable, ByGrade<StageRelicTable>>(grade);
 }
@@ -201,7 +202,7 @@ const StageRelicTable* GetStageRelicTable(int equipmentIndex) {
 }
 
 const Rows<HeroEquipmentMergeTable>& GetHeroEquipmentMergeTableList() {
-    return Everything<HeroEquipmentMergeTable>();
+    return AllRows<HeroEquipmentMergeTable>();
 }
 const HeroEquipmentMergeTable* GetHeroEquipmentMergeTableFromGrade(int grade) {
     return First<HeroEquipmentMergeTable, ByGrade<HeroEquipmentMergeTable>>(grade);
@@ -215,7 +216,7 @@ const Rows<WeaponFeatureSetTable>& GetWeaponFeatureSetTableList(AbilityType abil
 const WeaponPositionTable& GetWeaponPositionTable(int weaponCount) {
     return Single<WeaponPositionTable, Count>(weaponCount);
 }
-const Rows<PlayerGrowthTable>& GetPlayerGrowthTableList() { return Everything<PlayerGrowthTable>(); }
+const Rows<PlayerGrowthTable>& GetPlayerGrowthTableList() { return AllRows<PlayerGrowthTable>(); }
 const PlayerGrowthTable* GetPlayerGrowthTable(AbilityType abilityType) {
     return First<PlayerGrowthTable, Ability<PlayerGrowthTable>>(abilityType);
 }

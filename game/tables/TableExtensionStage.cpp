@@ -1,4 +1,4 @@
-// The questions about stages, monsters, rewards, tutorials and the shop.
+// Queries on stages, monsters, rewards, tutorials and the shop.
 #include "game/tables/AllTables.h"
 #include "game/tables/RowIndex.h"
 
@@ -22,11 +22,11 @@ int GetStageTableCount() { return int(StageTable::Manager().size()); }
 const StageTable& GetStageTable(int stage) { return Single<StageTable, Number>(stage); }
 const StageTable& GetStageLastTable() { return Last<StageTable>(); }
 Rows<StageEquipmentAppearTable> GetStageEquipmentAppearTableList(int stage) {
-    return Only(Everything<StageEquipmentAppearTable>(),
-                [stage](const auto& row) { return row.MinAppearStage <= stage; });
+    return Filter(AllRows<StageEquipmentAppearTable>(),
+                  [stage](const auto& row) { return row.MinAppearStage <= stage; });
 }
 
-const Rows<MonsterTable>& GetMonsterTableList() { return Everything<MonsterTable>(); }
+const Rows<MonsterTable>& GetMonsterTableList() { return AllRows<MonsterTable>(); }
 const MonsterTable* GetMonsterTable(int monsterIndex) {
     return First<MonsterTable, ByMonsterIndex>(monsterIndex);
 }
@@ -38,28 +38,28 @@ const MonsterSpecialAbilityTable* GetMonsterSpecialAbilityTable(int monsterSpeci
     return First<MonsterSpecialAbilityTable, ByMonsterAbilityIndex>(monsterSpecialAbilityIndex);
 }
 
-const Rows<DropItemTable>& GetDropItemTableList() { return Everything<DropItemTable>(); }
+const Rows<DropItemTable>& GetDropItemTableList() { return AllRows<DropItemTable>(); }
 const DropItemTable& GetDropItemTable(DropItemType dropItemType) {
     return Single<DropItemTable, Drop>(dropItemType);
 }
-const Rows<BossBoxTable>& GetBossBoxTableList() { return Everything<BossBoxTable>(); }
+const Rows<BossBoxTable>& GetBossBoxTableList() { return AllRows<BossBoxTable>(); }
 const BossBoxTable* GetBossBoxTable(int boxIndex) { return First<BossBoxTable, Box>(boxIndex); }
-const Rows<GiftBox>& GetGiftBoxTableList() { return Everything<GiftBox>(); }
+const Rows<GiftBox>& GetGiftBoxTableList() { return AllRows<GiftBox>(); }
 const GiftBox* GetGiftBoxTable(CurrencyType currencyType) { return First<GiftBox, Currency>(currencyType); }
 
-const Rows<TutorialTable>& GetTutorialTableList() { return Everything<TutorialTable>(); }
+const Rows<TutorialTable>& GetTutorialTableList() { return AllRows<TutorialTable>(); }
 const Rows<TutorialTable>& GetTutorialTableList(int groupIndex) {
     return All<TutorialTable, TutorialGroup>(groupIndex);
 }
 int GetTutorialTableLastGroupIndex() { return Last<TutorialTable>().TutorialGroup; }
-const Rows<Shop>& GetShopTableList() { return Everything<Shop>(); }
+const Rows<Shop>& GetShopTableList() { return AllRows<Shop>(); }
 const Shop* GetShopTable(ShopId shopId) { return First<Shop, Offer>(shopId); }
-const Rows<AttendancePass>& GetAttendancePassTableList() { return Everything<AttendancePass>(); }
+const Rows<AttendancePass>& GetAttendancePassTableList() { return AllRows<AttendancePass>(); }
 int GetAttendancePassTableListCount() { return int(AttendancePass::Manager().size()); }
 const AttendancePass* GetAttendancePassTable(int day) { return First<AttendancePass, Day>(day); }
 Rows<AttendancePass> GetAttendancePassTableRange(int minDay, int maxDay) {
-    return Only(Everything<AttendancePass>(),
-                [=](const AttendancePass& row) { return minDay <= row.Day && row.Day <= maxDay; });
+    return Filter(AllRows<AttendancePass>(),
+                  [=](const AttendancePass& row) { return minDay <= row.Day && row.Day <= maxDay; });
 }
 }  // namespace TableExtension
 }  // namespace MasterData::Extension

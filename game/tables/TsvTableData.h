@@ -1,4 +1,4 @@
-// Loads the rules of the game: 21 tables, once at the start of a run.
+// Loads the 21 rule tables, once when the program starts.
 #pragma once
 #include <string>
 
@@ -7,9 +7,8 @@ class TsvTableData {
 public:
     static constexpr int NumberOfTable = 21;
 
-    static void Initialize(const std::string& basePath);  // a folder of the resources; reads nothing yet
-    // The first error ends the loading and goes to the caller. Tables before it keep their rows, and IsLoaded
-    // stays false.
+    static void Initialize(const std::string& basePath);  // folder in the resources; reads nothing yet
+    // Throws at the first error. Tables loaded before it keep their rows, and IsLoaded stays false.
     static void Load();
     static bool IsLoaded();
 };

@@ -1,4 +1,4 @@
-// Amounts as the player reads them.
+// Formats amounts for the player.
 #pragma once
 #include "engine/base/Format.h"
 #include "game/texts/ColorHelper.h"
@@ -7,7 +7,7 @@ namespace Brisel::Helper {
 class CurrencyTool {
 public:
     static std::string ToString(int amount) { return Engine::Format("{0:N0}", amount); }
-    // Red when it is more than there is.
+    // Red if value exceeds comparedValue.
     static std::string ToColorString(int value, int comparedValue) {
         return Engine::Format("<color={0}>{1}</color>",
                               comparedValue < value ? ColorHelper::LackingCode : ColorHelper::EnoughCode,

@@ -1,4 +1,4 @@
-// The visible text of a term in the player's language. Each category of terms has its own look-up.
+// Translates terms into the player's language, with a method for each category of terms.
 #pragma once
 #include <string>
 
@@ -23,7 +23,7 @@ public:
     static std::string FromTutorial(const std::string& term) { return Translate("Tutorial/" + term); }
     static std::string FromFlag(const std::string& term) { return Translate("Flag/" + term); }
 
-    // English name, an entry of GameDefine::aLanguage.
+    // language: an entry of GameDefine::aLanguage.
     static void SetCurrentLanguage(const std::string& language);
 };
 }  // namespace Brisel::Helper

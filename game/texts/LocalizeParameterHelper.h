@@ -1,4 +1,4 @@
-// What stands for "{name}" in translated texts.
+// Values of the placeholders "{name}" in translated texts.
 #pragma once
 #include <string>
 #include <unordered_map>
@@ -7,7 +7,7 @@
 namespace Brisel::Helper {
 class LocalizeParameterHelper : public VelmorGames::Utility::Singleton<LocalizeParameterHelper> {
 public:
-    void Initialize();  // once, and again after parameters have changed: all texts are shown anew
+    void Initialize();  // call after each change of a parameter, to refresh all texts
     void SetParam(const std::string& key, const std::string& value) { _parameterDict[key] = value; }
     void SetParam(const std::string& key, int value) { SetParam(key, std::to_string(value)); }
     std::string GetParameterValue(const std::string& key) const;  // empty if there is none

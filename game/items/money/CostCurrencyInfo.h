@@ -1,5 +1,4 @@
-// What something costs: white as long as the player can pay it, red when it is out of reach. It follows his
-// money while its screen is open.
+// A price: white if the player can pay it, otherwise red. It is updated while its screen is open.
 #pragma once
 #include "engine/base/Math.h"
 #include "engine/core/Container.h"
@@ -21,7 +20,7 @@ public:
 
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
 
-    Engine::Ref<Engine::Button> btnBuy;  // none where a price only stands
+    Engine::Ref<Engine::Button> btnBuy;  // null if the price has no button
 
 private:
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;

@@ -1,4 +1,4 @@
-// A plain counter of the player's cogs or coins, on screens where he spends them.
+// Shows the player's cogs or coins on screens where they are spent.
 #pragma once
 #include "engine/core/Container.h"
 #include "engine/core/Forward.h"

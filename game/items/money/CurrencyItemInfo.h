@@ -1,4 +1,4 @@
-// A picture of a currency with an amount of it, as rewards are shown.
+// Shows a reward: the icon of a currency and an amount.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Forward.h"

@@ -1,4 +1,4 @@
-// The button that sells something, and says what it brings.
+// A sell button that shows the price.
 #pragma once
 #include "engine/core/Forward.h"
 #include "packages/navigation/views/SubViewController.h"

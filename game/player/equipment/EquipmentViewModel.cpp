@@ -29,8 +29,8 @@ float Active(EquipmentSpecialAbilityType type) {
     return SpecialEffects::IsActiveEquipmentSpecialAbilityType(type).value_or(0);
 }
 
-// These stats begin with a value that everybody has.
-bool HasDefault(AbilityType type) {
+// Whether the table has a base value of this stat for all heroes.
+bool HasBaseValue(AbilityType type) {
     return type == AbilityType::AtkValue || type == AbilityType::MaxHpValue ||
            type == AbilityType::HpRegenerationAmountValue || type == AbilityType::HpStealAmountValue ||
            type == AbilityType::GetRangeRate;
@@ -59,12 +59,12 @@ float EquipmentViewModel::GetTotalAbility(AbilityType abilityType) const {
         _totals.fill({});
         _totalsVersion = version;
     }
-    if (!_totals[index]) _totals[index] = AddUpAbility(abilityType);
+    if (!_totals[index]) _totals[index] = ComputeTotal(abilityType);
     return *_totals[index];
 }
 
-float EquipmentViewModel::AddUpAbility(AbilityType type) const {
-    float sum = HasDefault(type) ? GetDefaultAbility(type) : 0;
+float EquipmentViewModel::ComputeTotal(AbilityType type) const {
+    float sum = HasBaseValue(type) ? GetDefaultAbility(type) : 0;
     sum += static_cast<float>(_playerViewModel->GetPlayerGrowthValue(type));
     sum = GetAbilityValue(GetEquippedHeroTableData(), type) + sum;
     for (const auto& item : HeroEquipmentList()) {
@@ -86,7 +86,7 @@ float EquipmentViewModel::AddUpAbility(AbilityType type) const {
     sum += GetWeaponFeatureSetValue(type);
     if (type == AbilityType::DamageRate &&
         CheckEquippedGradeSpecialData(EquipmentSpecialAbilityType::SpeedRatePerAddDamageRate))
-        sum += std::max(0.0f, GetTotalAbility(AbilityType::SpeedRate));  // it adds, and never takes
+        sum += std::max(0.0f, GetTotalAbility(AbilityType::SpeedRate));  // never reduces damage
     return sum;
 }
 
@@ -155,7 +155,7 @@ int EquipmentViewModel::GetEquipmentFeatureTypeTotalCountForFeatureSet(
     return static_cast<int>(count);
 }
 
-// A family's row holds six values for each of its stats: what 1 to 6 weapons of it bring.
+// A family's row has six values for each of its stats: the bonus for 1 to 6 weapons.
 float EquipmentViewModel::GetWeaponFeatureSetValue(AbilityType abilityType) const {
     constexpr int SIZES = Constants::MAX_ABILITY_COUNT_PER_WEAPON_FEATURE_SET;
     float value = 0;
@@ -237,7 +237,7 @@ float EquipmentViewModel::GetTotalWeaponDamageValue(const Row& row) const {
                               : 0);
 }
 
-// Below the least that the table allows, a blow would heal.
+// Limited to the minimum in the table, since negative damage would heal the target.
 float EquipmentViewModel::Damage(const Row& row, float extraRate) const {
     const float attack = GetTotalAbility(AbilityType::AtkValue) + GetTotalWeaponAtkValue(row);
     const float rate = GetTotalAbility(AbilityType::DamageRate) +
@@ -291,7 +291,7 @@ int EquipmentViewModel::GetTotalDamage(float damage, bool isMaxHp) const {
         if (const auto* ability =
                 CheckEquippedGradeSpecialData(EquipmentSpecialAbilityType::MaxHpThenAddDefenceValue))
             defence += ability->SpecialAbilityValue;
-    // At -30 the share of damage would have no bound, and below it would heal.
+    // A defence of -30 would divide by zero, and a lower one would turn damage into healing.
     const float divisor = std::max(defence / 1.5f + 20, 0.001f);
     return std::max(0, Engine::Truncate(damage - (1 - 20 / divisor) * damage));
 }

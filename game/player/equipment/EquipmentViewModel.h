@@ -1,6 +1,6 @@
-// All equipment, and every number with which the hero fights. A stat's total is the sum of what the hero, his
-// things, the weapons and relics of this climb, weapon families and growth bring; it is asked ten times for
-// each hit, so it is kept until one of them changes.
+// All equipment, and the hero's stats. The total of a stat is the sum of the hero's own value, permanent
+// equipment, weapons and relics of this climb, weapon families and growth. It is read ten times for each hit,
+// so it is cached until one of them changes.
 #pragma once
 #include <array>
 #include <optional>
@@ -24,17 +24,18 @@ public:
 
     // ---- totals
     float GetTotalAbility(AbilityType abilityType) const;
-    int GetMaxHp() const;  // of the hero; relics that cost life leave him the least that the table allows
+    int GetMaxHp() const;  // of the hero; at least the minimum in the table
     float GetDefaultAbilityValue(AbilityType abilityType) const;
-    // A base value with the stat's total applied: percent raise it (of AtkSpeedRate lower), points are added.
+    // Applies the total of a stat to a base value. Points are added. A percentage raises the value, or lowers
+    // it for AtkSpeedRate.
     float GetCalculateTotalAbilityValue(AbilityType abilityType, float defaultValue,
                                         float addAbilityValue = 0) const;
-    // The row of a special ability that some worn thing has unlocked by its grade; null if none has.
+    // Returns the special ability if the grade of an equipped item has unlocked it, otherwise null.
     const MasterData::SpecialAbilityTable* CheckEquippedGradeSpecialData(
         MasterData::EquipmentSpecialAbilityType abilityType) const;
 
     // ---- weapon families
-    std::vector<const Row*> CarriedWeapons() const;  // his own first
+    std::vector<const Row*> CarriedWeapons() const;  // the hero's own first
     float GetWeaponFeatureSetValue(AbilityType abilityType) const;
     int GetEquipmentFeatureTypeTotalCountForFeatureSet(MasterData::EquipmentFeatureType featureType) const;
     std::vector<MasterData::EquipmentFeatureType> GetEquipmentFeatureTypes(
@@ -47,7 +48,7 @@ public:
     float GetWeaponDefaultAbilityValue(const Row& row, AbilityType abilityType) const;
     float GetTotalWeaponAtkValue(const Row& row) const;
     float GetTotalWeaponDamageValue(const Row& row) const;
-    // What a burn, a poisoning or a bleeding takes each second.
+    // Damage per second of a burn, poison or bleeding.
     float GetStatusDamage(const MasterData::SpecialAbilityTable& ability) const;
 
     // ---- one hit
@@ -55,15 +56,15 @@ public:
                                                      bool isMonsterFullHp) const;
     float GetWeaponCriRate(const WeaponData& weaponData) const;
     float CheckSpecialAbilityForAddCriRate() const;
-    float GetEquipmentSpecialAbilityForDodgeThenAddDamageRate() const;  // 0 unless he has just dodged
+    float GetEquipmentSpecialAbilityForDodgeThenAddDamageRate() const;  // 0 unless the hero has just dodged
     float GetHpSteal(const WeaponData& weaponData) const;
-    int GetTotalDamage(float damage, bool isMaxHp) const;  // what the hero takes after his defence
+    int GetTotalDamage(float damage, bool isMaxHp) const;  // damage to the hero after defence
     bool CheckDodge() const;
     float GetHpRegenerationTime() const;  // seconds between two ticks
 
 private:
     static constexpr std::size_t STATS = MasterData::COUNT_OF<AbilityType>;
-    float AddUpAbility(AbilityType abilityType) const;
+    float ComputeTotal(AbilityType abilityType) const;
     float Damage(const Row& row, float extraRate) const;
     unsigned Version() const;
 

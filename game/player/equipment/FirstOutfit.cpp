@@ -28,18 +28,18 @@ void FirstOutfit::Complete() {
     ChooseHero(equipment);
     if (equipment.GetHeroEquipmentEquippedTableData(EquipmentType::HeroWeapon)) return;
     const ViewModel::HeroEquipmentModelData* best = nullptr;
-    for (const auto& thing : equipment.HeroEquipmentList())
-        if (thing.EquipmentType == EquipmentType::HeroWeapon && GetHeroEquipmentTable(thing.EquipmentIndex) &&
-            (!best || thing.Grade > best->Grade))
-            best = &thing;
+    for (const auto& item : equipment.HeroEquipmentList())
+        if (item.EquipmentType == EquipmentType::HeroWeapon && GetHeroEquipmentTable(item.EquipmentIndex) &&
+            (!best || item.Grade > best->Grade))
+            best = &item;
     Wear(best ? best->EquipmentIndex : Helper::RunState::DefaultWeaponEquipmentIndex[0]);
 }
 
 void FirstOutfit::Wear(int weaponIndex) {
     auto& equipment = Equipment();
     std::string uID;
-    for (const auto& thing : equipment.HeroEquipmentList())
-        if (thing.EquipmentIndex == weaponIndex) uID = *thing.UniqueID;
+    for (const auto& item : equipment.HeroEquipmentList())
+        if (item.EquipmentIndex == weaponIndex) uID = *item.UniqueID;
     if (uID.empty()) uID = *equipment.AddHeroEquipmentModelData(weaponIndex, false).UniqueID;
     equipment.SetEquipHeroEquipmentModelData(EquipmentType::HeroWeapon, uID);
 }

@@ -1,11 +1,11 @@
-// Sees to it that the hero can fight: nobody enters the tower without a hero and a weapon.
+// Ensures that a hero and a weapon are equipped before the player enters the tower.
 #pragma once
 
 namespace Brisel {
 struct FirstOutfit {
-    // The hero is the one that this device remembers, else the one he was elsewhere. Only who has no weapon at
-    // all gets one; of those in his bag he wears the best.
+    // Equips the hero stored on this device, or else the one in the save. If no weapon is equipped, equips
+    // the best one in the inventory, or adds a default one.
     static void Complete();
-    static void Wear(int weaponIndex);  // gets that weapon unless he has it, and takes it along
+    static void Wear(int weaponIndex);  // equips this weapon; adds it first if it is missing
 };
 }  // namespace Brisel

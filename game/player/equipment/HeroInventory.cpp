@@ -10,16 +10,17 @@ namespace Brisel::ViewModel {
 using MasterData::EquipmentType;
 using namespace MasterData::Extension::TableExtension;
 
-// A save may know heroes that the tables do not have any more. They stay in it, but nobody can be them.
+// The save may contain heroes that were removed from the tables. They stay in the save, but cannot be
+// selected.
 static bool IsPlayable(const HeroModelData& hero) {
     const auto& rows = GetHeroTableList();
     return std::any_of(rows.begin(), rows.end(),
                        [&](const auto* row) { return row->HeroIndex == hero.HeroIndex; });
 }
 
-static bool IsKnown(const HeroEquipmentModelData& thing) {
-    const auto* row = GetHeroEquipmentTable(thing.EquipmentIndex);
-    return row && row->EquipmentType == thing.EquipmentType;
+static bool IsKnown(const HeroEquipmentModelData& item) {
+    const auto* row = GetHeroEquipmentTable(item.EquipmentIndex);
+    return row && row->EquipmentType == item.EquipmentType;
 }
 
 void HeroInventory::InitializeHeroes() {
@@ -27,13 +28,14 @@ void HeroInventory::InitializeHeroes() {
     _heroList.clear();
     for (const MasterData::HeroTable* row : GetHeroTableList()) _heroList.emplace_back(row->HeroIndex);
     _heroEquipmentList.clear();
-    _unknownThings.Clear();
+    _unknownItems.Clear();
 }
 
 // ---- heroes
 
 void HeroInventory::SetEquipHero(int heroIndex) {
-    if (!GetHeroModelData(heroIndex)) throw std::invalid_argument("no hero " + std::to_string(heroIndex));
+    if (!GetHeroModelData(heroIndex))
+        throw std::invalid_argument("there is no hero " + std::to_string(heroIndex));
     for (HeroModelData& hero : _heroList) hero.SetEquip(hero.HeroIndex == heroIndex);
     SaveHeroData();
 }
@@ -64,17 +66,17 @@ void HeroInventory::SaveHeroData() {
 void HeroInventory::LoadHeroDataFromServer(const std::string& jsonData) {
     ++_heroVersion;
     LoadRecord(jsonData, _heroList);
-    for (const MasterData::HeroTable* row : GetHeroTableList())  // heroes that came after the save
+    for (const MasterData::HeroTable* row : GetHeroTableList())  // heroes added after the save
         if (!GetHeroModelData(row->HeroIndex)) _heroList.emplace_back(row->HeroIndex);
 }
 
-// ---- things
+// ---- permanent equipment
 
 std::vector<const HeroEquipmentModelData*> HeroInventory::GetHeroEquipmentEquippedModelDataList() const {
-    std::vector<const HeroEquipmentModelData*> worn;
+    std::vector<const HeroEquipmentModelData*> equipped;
     for (const auto& item : _heroEquipmentList)
-        if (item.IsEquip) worn.push_back(&item);
-    return worn;
+        if (item.IsEquip) equipped.push_back(&item);
+    return equipped;
 }
 
 const HeroEquipmentModelData* HeroInventory::GetHeroEquipmentEquippedModelData(EquipmentType type) const {
@@ -106,7 +108,7 @@ void HeroInventory::SetUnEquipHeroEquipmentModelData(EquipmentType type) {
 
 const HeroEquipmentModelData& HeroInventory::AddHeroEquipmentModelData(int equipmentIndex, bool isEquip) {
     const auto* row = GetHeroEquipmentTable(equipmentIndex);
-    if (!row) throw std::invalid_argument("no equipment " + std::to_string(equipmentIndex));
+    if (!row) throw std::invalid_argument("the tables have no equipment " + std::to_string(equipmentIndex));
     _heroEquipmentList.push_back(
         {GenerateUniqueID(), row->EquipmentType, equipmentIndex, row->Grade, 1, 0, isEquip});
     SaveHeroEquipmentData();
@@ -123,7 +125,7 @@ void HeroInventory::RemoveHeroEquipmentModelData(std::string uID) {
 
 void HeroInventory::ClearAllHeroEquipment() {
     _heroEquipmentList.clear();
-    _unknownThings.Clear();
+    _unknownItems.Clear();
     SaveHeroEquipmentData();
 }
 
@@ -132,8 +134,8 @@ bool HeroInventory::CheckExistUpgradeWeaponMoreThanEquipped() const {
         const auto* row = GetHeroEquipmentTable(item.EquipmentIndex);
         return row ? row->Grade : 0;
     };
-    const auto* worn = GetHeroEquipmentEquippedModelData(EquipmentType::HeroWeapon);
-    const int grade = worn ? gradeOf(*worn) : 0;
+    const auto* equipped = GetHeroEquipmentEquippedModelData(EquipmentType::HeroWeapon);
+    const int grade = equipped ? gradeOf(*equipped) : 0;
     if (grade >= MasterData::Constants::MAX_EQUIPMENT_GRADE) return false;
     return std::any_of(_heroEquipmentList.begin(), _heroEquipmentList.end(), [&](const auto& item) {
         return item.EquipmentType == EquipmentType::HeroWeapon && gradeOf(item) > grade;
@@ -142,15 +144,15 @@ bool HeroInventory::CheckExistUpgradeWeaponMoreThanEquipped() const {
 
 void HeroInventory::SaveHeroEquipmentData() {
     ++_heroVersion;
-    SaveRecord(ServerStorageId::HeroEquipmentData, _unknownThings.Behind(_heroEquipmentList));
+    SaveRecord(ServerStorageId::HeroEquipmentData, _unknownItems.AppendTo(_heroEquipmentList));
 }
 
 void HeroInventory::LoadHeroEquipmentDataFromServer(const std::string& jsonData) {
     ++_heroVersion;
     LoadRecord(jsonData, _heroEquipmentList);
     GiveMissingUniqueIDs(_heroEquipmentList);
-    for (HeroEquipmentModelData& thing : _heroEquipmentList)
-        if (!IsKnown(thing)) thing.SetEquip(false);  // its place is free for another one
-    _unknownThings.TakeFrom(_heroEquipmentList, IsKnown);
+    for (HeroEquipmentModelData& item : _heroEquipmentList)
+        if (!IsKnown(item)) item.SetEquip(false);  // frees the slot for a known item
+    _unknownItems.MoveFrom(_heroEquipmentList, IsKnown);
 }
 }  // namespace Brisel::ViewModel

@@ -1,8 +1,8 @@
-// The player's heroes and the things that he keeps for good. Each change is stored at once.
+// The player's heroes and permanent equipment. Each change is saved at once.
 #pragma once
 #include <string>
 #include <vector>
-#include "game/player/equipment/UnknownThings.h"
+#include "game/player/equipment/UnknownItems.h"
 #include "game/player/records/HeroEquipmentModelData.h"
 #include "game/player/records/HeroModelData.h"
 #include "game/tables/Forward.h"
@@ -15,11 +15,11 @@ public:
     void SetEquipHero(int heroIndex);
     const HeroModelData* GetEquippedHeroModelData() const;
     const HeroModelData* GetHeroModelData(int heroIndex) const;
-    const MasterData::HeroTable& GetEquippedHeroTableData() const;  // one must be equipped
+    const MasterData::HeroTable& GetEquippedHeroTableData() const;  // throws if none is equipped
     void SaveHeroData();
     void LoadHeroDataFromServer(const std::string& jsonData);
 
-    // ---- things
+    // ---- permanent equipment
     const std::vector<HeroEquipmentModelData>& HeroEquipmentList() const { return _heroEquipmentList; }
     std::vector<const HeroEquipmentModelData*> GetHeroEquipmentEquippedModelDataList() const;
     const HeroEquipmentModelData* GetHeroEquipmentEquippedModelData(
@@ -29,22 +29,22 @@ public:
     bool IsHeroEquipped(const std::string& uID) const;
     void SetEquipHeroEquipmentModelData(MasterData::EquipmentType equipmentType, const std::string& uID);
     void SetUnEquipHeroEquipmentModelData(MasterData::EquipmentType equipmentType);
-    // Takes nothing else off: whoever adds a worn thing sees to the old one.
+    // Does not unequip the current item of that type: with isEquip, the caller must do that.
     const HeroEquipmentModelData& AddHeroEquipmentModelData(int equipmentIndex, bool isEquip);
-    void RemoveHeroEquipmentModelData(std::string uID);  // a copy: it may be the one of the record that goes
+    void RemoveHeroEquipmentModelData(std::string uID);  // by value: it may be the id in the removed record
     void ClearAllHeroEquipment();
-    // A better weapon than the worn one lies in the bag.
+    // Returns whether the inventory has a better weapon than the equipped one.
     bool CheckExistUpgradeWeaponMoreThanEquipped() const;
     void SaveHeroEquipmentData();
     void LoadHeroEquipmentDataFromServer(const std::string& jsonData);
 
 protected:
     void InitializeHeroes();
-    unsigned _heroVersion = 0;  // counts the saves and loads, and so the changes
+    unsigned _heroVersion = 0;  // incremented by each save and load
 
 private:
     std::vector<HeroModelData> _heroList;
     std::vector<HeroEquipmentModelData> _heroEquipmentList;
-    UnknownThings<HeroEquipmentModelData> _unknownThings;
+    UnknownItems<HeroEquipmentModelData> _unknownItems;
 };
 }  // namespace Brisel::ViewModel

@@ -8,7 +8,7 @@ using MasterData::AbilityRefType;
 using MasterData::EquipmentSpecialAbilityType;
 namespace Constants = MasterData::Constants;
 
-// A stat's kind is part of its name.
+// The kind of a stat is part of its name.
 AbilityRefType SpecialEffects::GetAbilityRefType(MasterData::AbilityType type) {
     const std::string_view name = boost::describe::enum_to_string(type, "");
     if (name.find("Value") != name.npos) return AbilityRefType::Int;

@@ -1,5 +1,5 @@
-// Special abilities of the hero's equipment that are at
-// work right now, fever, and the table's units of length.
+// The special abilities of the hero's equipment that are active now, the fever, and the conversion of lengths
+// in the tables to those on the field.
 #pragma once
 #include <optional>
 #include "game/tables/Enums.h"
@@ -9,11 +9,11 @@ struct SpecialEffects {
     static MasterData::AbilityRefType GetAbilityRefType(MasterData::AbilityType type);
     static std::optional<float> IsActiveEquipmentSpecialAbilityType(
         MasterData::EquipmentSpecialAbilityType type);
-    // One that is at work already keeps its value.
+    // Keeps the old value if the ability is already active.
     static void AddActiveEquipmentSpecialAbilityType(MasterData::EquipmentSpecialAbilityType type,
                                                      float value);
     static void RemoveActiveEquipmentSpecialAbilityType(MasterData::EquipmentSpecialAbilityType type);
-    static void ClearActiveEquipmentSpecialAbilityTypeList();  // a run starts
+    static void ClearActiveEquipmentSpecialAbilityTypeList();  // call when a run starts
     static float CheckFeverDamage(float originDamage);
     static float GetRangeValueFromData(float rangeValue);
     static float GetKnockBackValueFromData(float rangeValue);

@@ -8,15 +8,15 @@ namespace Brisel::ViewModel {
 using MasterData::EquipmentType;
 using namespace MasterData::Extension::TableExtension;
 
-static bool IsKnown(const StageEquipmentModelData& thing) {
-    if (thing.EquipmentType == EquipmentType::StageRelic) return GetStageRelicTable(thing.EquipmentIndex);
-    return thing.EquipmentType == EquipmentType::StageWeapon && GetStageEquipmentTable(thing.EquipmentIndex);
+static bool IsKnown(const StageEquipmentModelData& item) {
+    if (item.EquipmentType == EquipmentType::StageRelic) return GetStageRelicTable(item.EquipmentIndex);
+    return item.EquipmentType == EquipmentType::StageWeapon && GetStageEquipmentTable(item.EquipmentIndex);
 }
 
 void StageInventory::InitializeStageInventory() {
     ++_stageVersion;
     _stageEquipmentList.clear();
-    _unknownThings.Clear();
+    _unknownItems.Clear();
     _offers.clear();
 }
 
@@ -68,7 +68,7 @@ std::vector<const StageEquipmentModelData*> StageInventory::GetStageEquipmentLis
 
 void StageInventory::ClearAllStageEquipment() {
     _stageEquipmentList.clear();
-    _unknownThings.Clear();
+    _unknownItems.Clear();
     SaveStageEquipmentData();
 }
 
@@ -100,14 +100,14 @@ int StageInventory::GetTotalEquippedRelicCount() const {
 
 void StageInventory::SaveStageEquipmentData() {
     ++_stageVersion;
-    SaveRecord(ServerStorageId::StageEquipmentData, _unknownThings.Behind(_stageEquipmentList));
+    SaveRecord(ServerStorageId::StageEquipmentData, _unknownItems.AppendTo(_stageEquipmentList));
 }
 
 void StageInventory::LoadStageEquipmentDataFromServer(const std::string& jsonData) {
     ++_stageVersion;
     LoadRecord(jsonData, _stageEquipmentList);
     GiveMissingUniqueIDs(_stageEquipmentList);
-    _unknownThings.TakeFrom(_stageEquipmentList, IsKnown);
+    _unknownItems.MoveFrom(_stageEquipmentList, IsKnown);
 }
 
 // ---- merging
@@ -128,7 +128,9 @@ const StageEquipmentModelData* StageInventory::GetStageEquipmentForMergeTarget(i
 void StageInventory::UpgradeStageEquipment(const StageEquipmentModelData& old) {
     const auto* row = GetStageEquipmentTable(old.EquipmentIndex);
     const auto* next = row ? GetStageEquipmentTable(row->EquipmentLocalIndex, row->Grade + 1) : nullptr;
-    if (!next) throw std::invalid_argument("no grade above " + std::to_string(old.EquipmentIndex));
+    if (!next)
+        throw std::invalid_argument("there is no higher grade of equipment " +
+                                    std::to_string(old.EquipmentIndex));
     const_cast<StageEquipmentModelData&>(old).EquipmentIndex = next->EquipmentIndex;
     SaveStageEquipmentData();
 }

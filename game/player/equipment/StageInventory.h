@@ -1,9 +1,8 @@
-// The weapons and relics gathered on this climb, and what
-// the stage shop offers. Each change is stored at once.
+// The weapons and relics of the current climb, and the offers of the workshop. Each change is saved at once.
 #pragma once
 #include <string>
 #include <vector>
-#include "game/player/equipment/UnknownThings.h"
+#include "game/player/equipment/UnknownItems.h"
 #include "game/player/records/EquipmentData.h"
 #include "game/player/records/StageEquipmentModelData.h"
 #include "game/tables/Forward.h"
@@ -15,17 +14,17 @@ public:
     const StageEquipmentModelData* GetStageEquipmentModelData(int equipmentIndex) const;
     const StageEquipmentModelData* GetStageEquipmentModelData(MasterData::EquipmentType type,
                                                               const std::string& uID) const;
-    // Relics stack.
+    // Equal relics share one entry with an amount.
     void AddStageEquipmentModelData(MasterData::EquipmentType equipmentType, int equipmentIndex);
-    void RemoveStageEquipmentModelData(std::string uID);  // a copy: it may be the one of the record that goes
-    void RemoveOneRelic(int equipmentIndex);              // of those alike
+    void RemoveStageEquipmentModelData(std::string uID);  // by value: it may be the id in the removed record
+    void RemoveOneRelic(int equipmentIndex);              // reduces the amount of its entry
     std::vector<const StageEquipmentModelData*> GetStageEquipmentList(
         MasterData::EquipmentType equipmentType) const;
     void ClearAllStageEquipment();
     void RemoveStageEquipmentType(MasterData::EquipmentType equipmentType);
     const MasterData::HeroEquipmentTable* GetStageEquipmentTableData(const std::string& uID) const;
     const MasterData::StageRelicTable* GetStageRelicTableData(const std::string& uID) const;
-    int GetTotalEquippedWeaponCount() const;  // with the hero's own
+    int GetTotalEquippedWeaponCount() const;  // including the hero's own
     int GetTotalEquippedRelicCount() const;
     void SaveStageEquipmentData();
     void LoadStageEquipmentDataFromServer(const std::string& jsonData);
@@ -46,11 +45,11 @@ public:
 
 protected:
     void InitializeStageInventory();
-    unsigned _stageVersion = 0;  // counts the saves and loads, and so the changes
+    unsigned _stageVersion = 0;  // incremented by each save and load
 
 private:
     std::vector<StageEquipmentModelData> _stageEquipmentList;
-    UnknownThings<StageEquipmentModelData> _unknownThings;
+    UnknownItems<StageEquipmentModelData> _unknownItems;
     std::vector<EquipmentData> _offers;
 };
 }  // namespace Brisel::ViewModel

@@ -21,8 +21,8 @@ namespace Constants = MasterData::Constants;
 namespace TableExtension = MasterData::Extension::TableExtension;
 
 namespace {
-constexpr int MOST_ATTEMPTS = 1000;
-constexpr int SURE_WEAPONS = 2, LAST_STAGE_OF_SURE_WEAPONS = 10;
+constexpr int MAX_ATTEMPTS = 1000;
+constexpr int GUARANTEED_WEAPONS = 2, LAST_STAGE_WITH_GUARANTEED_WEAPONS = 10;
 constexpr int FAMILIES = MasterData::COUNT_OF<EquipmentFeatureType>;
 }  // namespace
 
@@ -49,21 +49,22 @@ StageOffers::Row StageOffers::Draw(int amount, bool isFirst) {
 int StageOffers::CountWeapons(int amount, bool isFirst) const {
     int weapons = 0;
     for (int i = 0; i < amount; ++i) {
-        const bool isSure = isFirst && i < SURE_WEAPONS && _stage <= LAST_STAGE_OF_SURE_WEAPONS;
-        weapons += Util::RandomRange(0, 100) < (isSure ? 100 : 50);
+        const bool isGuaranteed =
+            isFirst && i < GUARANTEED_WEAPONS && _stage <= LAST_STAGE_WITH_GUARANTEED_WEAPONS;
+        weapons += Util::RandomRange(0, 100) < (isGuaranteed ? 100 : 50);
     }
     return weapons;
 }
 
 void StageOffers::Add(EquipmentType type) {
-    for (int attempt = 0; attempt < MOST_ATTEMPTS; ++attempt) {
+    for (int attempt = 0; attempt < MAX_ATTEMPTS; ++attempt) {
         const int index = type == EquipmentType::StageWeapon ? TryWeapon() : TryRelic();
         if (index != 0 && !IsOffered(index)) return _row.push_back({type, index, {}});
     }
-    AddAnyOther(type);
+    AddAnyRemaining(type);
 }
 
-void StageOffers::AddAnyOther(EquipmentType type) {
+void StageOffers::AddAnyRemaining(EquipmentType type) {
     std::vector<int> left;
     const auto collect = [&](const auto& rows) {
         for (const auto* row : rows)
@@ -83,7 +84,7 @@ bool StageOffers::IsOffered(int index) const {
 }
 
 const MasterData::StageRelicTable* StageOffers::DrawRelic(int stage) {
-    for (int attempt = 0; attempt < MOST_ATTEMPTS; ++attempt) {
+    for (int attempt = 0; attempt < MAX_ATTEMPTS; ++attempt) {
         const int grade = GetAppearEquipmentGrade(stage);
         const auto& candidates = TableExtension::GetStageRelicTableListForGrade(grade);
         if (!candidates.empty()) return Util::Choice(candidates);
@@ -103,7 +104,7 @@ void StageOffers::ShuffleList(Row& list) {
 
 // ---- grade and price
 
-// The first row takes what the later ones leave.
+// The rates of the other rows are subtracted from that of the first.
 int StageOffers::GetAppearEquipmentGrade(int stage) {
     std::vector<float> rates;
     for (const auto* row : TableExtension::GetStageEquipmentAppearTableList(stage)) {
@@ -125,7 +126,7 @@ int StageOffers::GetEquipmentCost(int stage, int originCost) {
                             TableExtension::GetStageTable(stage).StageEquipmentCostUpRate * 0.01f * cost);
 }
 
-// ---- one attempt; 0 when nothing fits
+// ---- one attempt; returns 0 if nothing matches
 
 int StageOffers::TryWeapon() const {
     const int grade = GetAppearEquipmentGrade(_stage);

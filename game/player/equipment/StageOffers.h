@@ -1,8 +1,8 @@
-// Draws and prices what the workshop offers: so many weapons and relics, no two alike. Weapons are drawn by grade,
-// by reach and by family; what the player carries already makes its own kind likelier, so that families come
-// together.
+// Draws the offers of the workshop and computes their prices. The weapons and relics of an offer list are all
+// different. Weapons are drawn by grade, reach and family; reaches and families that the player already
+// carries are more likely.
 //
-// An attempt that fits nothing is made again. After a thousand of them, whatever is left of that kind will do.
+// A draw without a match is repeated. After 1000 attempts, any remaining item of the type is taken.
 #pragma once
 #include <utility>
 #include <vector>
@@ -16,11 +16,12 @@ public:
     using Row = std::vector<ViewModel::EquipmentData>;
 
     StageOffers(const ViewModel::EquipmentViewModel& equipment, int stage);
-    // Weapons first, then relics. isFirst: the first row of a floor. An offer that could not be found is None.
+    // Returns weapons first, then relics. isFirst: the first offers on a floor. If all items are used up, the
+    // type of an offer is None.
     Row Draw(int amount, bool isFirst);
-    // A single relic, as a boss leaves it; none if the game has none.
+    // Draws the relic for a boss box. Returns null if the tables have no relics.
     static const MasterData::StageRelicTable* DrawRelic(int stage);
-    // 1 to 5; now and then 0: draw again.
+    // Returns 1 to 5, or sometimes 0: then draw again.
     static int GetAppearEquipmentGrade(int stage);
     static int GetEquipmentCost(int stage, int originCost);
     static void ShuffleList(Row& list);
@@ -32,7 +33,7 @@ private:
     int TryWeapon() const;
     int TryRelic() const;
     void Add(MasterData::EquipmentType type);
-    void AddAnyOther(MasterData::EquipmentType type);
+    void AddAnyRemaining(MasterData::EquipmentType type);
     bool IsOffered(int index) const;
 
     int _stage;

@@ -1,4 +1,5 @@
-// The trades of the workshop. Each one changes money, equipment and offers in one call, so no save holds half of it.
+// Purchases and sales in the workshop. Each changes money, equipment and offers in one call, so they are
+// saved atomically.
 #pragma once
 #include <string>
 #include "game/tables/Enums.h"
@@ -7,18 +8,20 @@ namespace Brisel {
 class StageTrade {
 public:
     struct Purchase {
-        const char* refusal = nullptr;  // the text that tells why nothing was bought; null: bought
-        std::string raised;  // id of the held weapon that the new one was merged into; empty: it took a slot
+        const char* refusal = nullptr;  // key of the text that explains a refusal; null: bought
+        // Id of the weapon that the new one was merged into; empty if the new one has its own slot.
+        std::string raised;
     };
     static Purchase Buy(MasterData::EquipmentType type, int equipmentIndex, int price);
-    static bool Sell(const std::string& weaponId);  // false if it is not held
+    static bool Sell(const std::string& weaponId);  // returns false if the player does not have it
     static void SellRelic(int equipmentIndex, int price);
-    // Merges a held weapon into another one of its kind. Returns the id of that one; empty: there is none.
+    // Merges a weapon into another one of its kind. Returns the id of the upgraded weapon, or empty if there
+    // is no match.
     static std::string Merge(const std::string& weaponId);
 
-    // New offers for cogs or coins; each one that is paid for makes the next dearer. The list is left empty: the
-    // workshop draws it when it shows it.
+    // Sells new offers for cogs or coins; each purchase raises the next price. This only clears the list: the
+    // workshop draws the new offers when it opens.
     static int NewOfferPrice(MasterData::CurrencyType currency);
-    static bool NewOffer(MasterData::CurrencyType currency);  // false if the player cannot pay
+    static bool NewOffer(MasterData::CurrencyType currency);  // returns false if the player cannot pay
 };
 }  // namespace Brisel

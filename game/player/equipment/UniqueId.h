@@ -1,4 +1,4 @@
-// The identities of single things that the player holds.
+// Unique ids of the player's items.
 #pragma once
 #include "engine/base/Crypto.h"
 #include "packages/logging/Log.h"
@@ -9,12 +9,12 @@ inline std::string GenerateUniqueID() {
     Log::Verbose("DataHelper", "GenerateUniqueID: {0}", uID);
     return uID;
 }
-// A save may have lost some. Without one, a thing could be neither worn nor sold.
-template <class Things>
-void GiveMissingUniqueIDs(Things& things) {
-    for (auto& thing : things)
-        if (!thing.UniqueID) thing.UniqueID = GenerateUniqueID();
+// Adds ids that are missing in a damaged save. An item without one could be neither equipped nor sold.
+template <class Items>
+void GiveMissingUniqueIDs(Items& items) {
+    for (auto& item : items)
+        if (!item.UniqueID) item.UniqueID = GenerateUniqueID();
 }
-// Views show offers, too, which nobody holds yet: their identity is "none".
+// Views use the id "none" for offers, which the player does not own yet.
 inline bool ExistUniqueID(const std::string& uID) { return uID != "none"; }
 }  // namespace Brisel

@@ -2,11 +2,11 @@
 #include "game/tables/Forward.h"
 
 namespace Brisel {
-// One weapon in battle, from one set-up to the next.
+// The state of one of the hero's weapons in battle. Created again whenever the weapons are set up.
 struct WeaponData {
     explicit WeaponData(const MasterData::HeroEquipmentTable* row) : heroEquipmentTable(row) {}
     const MasterData::HeroEquipmentTable* heroEquipmentTable;
-    int attackCount = 0;                            // attacks begun
-    bool isActiveSpecialEffect_CriRate100 = false;  // the running attack is certainly critical
+    int attackCount = 0;                            // attacks started
+    bool isActiveSpecialEffect_CriRate100 = false;  // the current attack is always critical
 };
 }  // namespace Brisel

@@ -5,16 +5,16 @@
 #include "game/tables/Enums.h"
 
 namespace Brisel::ViewModel {
-// The one pass of a player: when it runs, and how far both tracks are claimed. Times are server time. Saved.
+// The player's attendance pass: when it runs, and which days are claimed. Times are server time. Saved.
 struct AttendancePassData {
     MasterData::PassStatus Status = MasterData::PassStatus::Lock;
     Engine::DateTime StartTime, EndTime;
-    Engine::DateTime LaterStartTime;       // before a clock showed an earlier day; one of the two was wrong
+    Engine::DateTime LaterStartTime;       // former StartTime, if the clock went back before it
     Engine::DateTime CloseTimeForPremium;  // when the owner of the premium track claimed its last reward
     bool isOpenPremium = false;
     std::array<int, 2> CheckedDay{};  // last claimed day of the normal and of the premium track
 
-    void Reset() {  // the times stay
+    void Reset() {  // except the times
         Status = MasterData::PassStatus::Lock;
         CheckedDay = {};
         isOpenPremium = false;

@@ -5,11 +5,11 @@
 #include "game/tables/Enums.h"
 
 namespace Brisel::ViewModel {
-// One offer of the stage shop; its type is None once it has been bought. Saved in a list.
+// An offer of the workshop; its type is None once it has been bought. Saved in a list.
 struct EquipmentData {
     MasterData::EquipmentType equipmentType = MasterData::EquipmentType::None;
     int equipmentIndex = 0;
-    std::optional<std::string> UniqueID;  // where an entry stands for something already held
+    std::optional<std::string> UniqueID;  // set if the entry describes an item that the player has
     void SetUniqueID(std::string id) { UniqueID = std::move(id); }
     BOOST_DESCRIBE_CLASS(EquipmentData, (), (equipmentType, equipmentIndex, UniqueID), (), ())
 };

@@ -6,13 +6,13 @@
 #include "game/tables/Enums.h"
 
 namespace Brisel::ViewModel {
-// The gift box of one currency that comes by during idle play. Saved in a list.
+// The gift box of one currency, which appears during idle play. Saved in a list.
 struct GiftBoxData {
     explicit GiftBoxData(MasterData::CurrencyType type = MasterData::CurrencyType::None)
         : giftCurrencyType(type), nextActiveDateTime(Helper::TimeHelper::GetServerTimeUtc()) {}
 
     MasterData::CurrencyType giftCurrencyType;
-    Engine::DateTime nextActiveDateTime;  // it can be opened from then on
+    Engine::DateTime nextActiveDateTime;  // when it can be opened again
     int remainAmount = 0;                 // openings left today
     int maxAmount = 0;                    // openings a day
 

@@ -5,7 +5,7 @@
 #include "game/tables/Enums.h"
 
 namespace Brisel::ViewModel {
-// A thing that the hero owns for good: a weapon, ring, glove, armour, belt or boots. Saved in a list.
+// A permanent item of the hero: a weapon, ring, glove, armour, belt or boots. Saved in a list.
 struct HeroEquipmentModelData {
     std::optional<std::string> UniqueID;
     MasterData::EquipmentType EquipmentType = MasterData::EquipmentType::None;
@@ -13,7 +13,7 @@ struct HeroEquipmentModelData {
     int Grade = 1;
     int Level = 1;
     int TranscendCount = 0;
-    bool IsEquip = false;  // worn; one of each type
+    bool IsEquip = false;  // at most one of each type
 
     void SetLevel(int level) { Level = level; }
     void AddLevel(int level) { Level += level; }

@@ -2,7 +2,7 @@
 #include <boost/describe.hpp>
 
 namespace Brisel::ViewModel {
-// One hero of the hero table, as this player has him. Saved in a list.
+// The player's state of one hero in the hero table. Saved in a list.
 struct HeroModelData {
     HeroModelData() : Level(1) {}
     explicit HeroModelData(int heroIndex) : HeroIndex(heroIndex) {}

@@ -2,17 +2,17 @@
 #include <boost/describe.hpp>
 
 namespace Brisel::ViewModel {
-// What the player has seen, and what is left of things that are counted per run. Saved.
+// What the player has seen, and counters of the current run. Saved.
 struct PlayerData {
     bool IsPlayedIntro = false;
-    bool IsPlayedTutorial = false;      // of the stage mode
-    bool IsPlayedIdleTutorial = false;  // of the idle mode
-    int RemainRevive = 3;               // by rewarded ad
+    bool IsPlayedTutorial = false;      // on a floor
+    bool IsPlayedIdleTutorial = false;  // in idle play
+    int RemainRevive = 3;               // left, by rewarded ad
     int NameEditCount = 0;
-    // Paid with Gpoint since the last clear or base camp; raises the price.
+    // New offers bought with Gpoint since the last clear or return to camp; they raise the price.
     int StageRewardResetCount = 0;
-    int StageRewardResetCoinCount = 0;  // the same for coins
-    int StageRewardAdResetCount = 1;    // by rewarded ad, left
+    int StageRewardResetCoinCount = 0;  // the same with coins
+    int StageRewardAdResetCount = 1;    // new offers left for a rewarded ad
 
     void Reset() { *this = {}; }
     void ResetStageRewardAdResetCount() { StageRewardAdResetCount = 1; }

@@ -2,7 +2,7 @@
 #include <boost/describe.hpp>
 
 namespace Brisel::ViewModel {
-// Lasting purchases. Saved.
+// Permanent purchases. Saved.
 struct PurchaseData {
     bool isNoAds = false;
     void SetIsNoAds(bool value) { isNoAds = value; }

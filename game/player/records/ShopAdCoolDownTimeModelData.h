@@ -4,14 +4,14 @@
 #include <string>
 
 namespace Brisel::ViewModel {
-// The rewarded ads that open one shop box: how many today,
-// and when the next one may be watched. Saved in a list.
+// The rewarded ads that open one shop box: how many are left today, and when the next one can be watched.
+// Saved in a list.
 struct ShopAdCoolDownTimeModelData {
     std::string key;  // name of the row's ShopId
     int remainAmount = 0;
     int maxAmount = 0;
     int adCoolDownTime = 0;                  // seconds
-    std::int64_t adCoolDownEndFileTime = 0;  // 0 while no cool-down runs
+    std::int64_t adCoolDownEndFileTime = 0;  // 0: no cool-down is running
 
     void SetRemainAmount(int amount) { remainAmount = amount; }
     void SubRemainAmount() { --remainAmount; }

@@ -2,12 +2,12 @@
 #include <boost/describe.hpp>
 
 namespace Brisel::ViewModel {
-// How far the player has climbed. Saved; also shown to other accounts as the profile's extra text.
+// The player's floors. Saved, and shown to other players as the extra text of the profile.
 struct StageData {
-    int SelectStage = 1;      // being played or next; 0 at the base camp
-    int ReachedMaxStage = 1;  // highest cleared one; 1 before the first clear
+    int SelectStage = 1;      // current or next floor; 0 in camp
+    int ReachedMaxStage = 1;  // highest cleared floor; 1 before the first clear
     bool IsStageClear = false;
-    int BaseCampCount = 1;  // 1 plus the returns to the base camp
+    int BaseCampCount = 1;  // 1 plus the returns to camp
 
     void Reset() { *this = {}; }
     void ResetReachedMaxStage() { ReachedMaxStage = 1; }

@@ -5,7 +5,7 @@
 #include "game/tables/Enums.h"
 
 namespace Brisel::ViewModel {
-// A weapon or a stack of relics gathered on this climb. Saved in a list.
+// A weapon, or a number of equal relics, of the current climb. Saved in a list.
 struct StageEquipmentModelData {
     std::optional<std::string> UniqueID;
     MasterData::EquipmentType EquipmentType = MasterData::EquipmentType::None;

@@ -2,11 +2,11 @@
 #include <boost/describe.hpp>
 
 namespace Brisel::ViewModel {
-// How far the guided tutorial has come. Saved.
+// Progress in the guided tutorial. Saved.
 struct TutorialData {
     bool isNeedTutorial = false;  // set for a new player
     bool tutorialComplete_RewardPopup = false;
-    int tutorialComplete_Group = 0;  // the last group that was started
+    int tutorialComplete_Group = 0;  // the last group started
     BOOST_DESCRIBE_CLASS(TutorialData, (),
                          (isNeedTutorial, tutorialComplete_RewardPopup, tutorialComplete_Group), (), ())
 };

@@ -25,9 +25,9 @@ PassStatus AttendancePassState::CheckAttendancePassStatus(const StageData& stage
     const Engine::DateTime now = TimeHelper::GetServerTimeUtc();
     PutRight(now);
     if (pass.Status == PassStatus::Open && pass.EndTime <= now) {
-        // Whoever bought the premium track keeps the pass until everything is claimed.
+        // With the premium track, the pass stays open until all rewards are claimed.
         if (RunState::Get().isOpenAttendancePassPremium && !IsAllCheckedAttendancePass()) return pass.Status;
-        // Not saved: that would count as progress, and another device would drop what it has still to send.
+        // Do not save this: it would count as progress, and another device would drop its pending changes.
         return PassStatus::Close;
     }
     if (pass.Status == PassStatus::Lock &&
@@ -104,7 +104,7 @@ void AttendancePassState::GetRewardAttendancePass(int type) {
 void AttendancePassState::PurchaseAttendancePassPremium(bool value) {
     if (!value) attendancePassData.CheckedDay[1] = 0;
     attendancePassData.isOpenPremium = value;
-    // The order may have taken longer than the pass: what is paid can be claimed all the same.
+    // The order may complete after the pass has closed. Reopen it, so that the player gets what was paid for.
     if (value && attendancePassData.Status == PassStatus::Close && !IsAllCheckedAttendancePass())
         attendancePassData.Status = PassStatus::Open;
     SaveAttendancePassData();

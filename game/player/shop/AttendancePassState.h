@@ -11,7 +11,7 @@ class AttendancePassState {
 public:
     AttendancePassData attendancePassData;
 
-    // Opens or closes it when due.
+    // Opens the pass when it is due. Returns Close once it has expired, without saving that.
     MasterData::PassStatus CheckAttendancePassStatus(const StageData& stageData);
     int GetCheckableAttendancePassMaxDay() const;  // the last day that can be claimed now
     bool CheckNotiMarkAttendancePass() const;

@@ -37,7 +37,7 @@ void GiftBoxes::RefillAmounts() {
 void GiftBoxes::SaveGiftBoxData() const { SaveRecord(ServerStorageId::GiftBoxData, giftBoxDataList); }
 void GiftBoxes::LoadGiftBoxDataFromServer(const std::string& jsonData) {
     LoadRecord(jsonData, giftBoxDataList);
-    AddMissingBoxes();  // those that came after the save
+    AddMissingBoxes();  // boxes added by a later version of the game
 }
 
 const GiftBoxData* GiftBoxes::Find(CurrencyType currencyType) const {
@@ -50,7 +50,8 @@ bool GiftBoxes::CheckActiveGiftBox(CurrencyType currencyType) const {
     const auto* row = GetGiftBoxTable(currencyType);
     const GiftBoxData* box = Find(currencyType);
     if (!row || !box || _stageData.ReachedMaxStage < row->ReachedMaxStageCondition) return false;
-    // One that is further away than any can be drawn is of a clock that has been set back since.
+    // A time beyond the longest cool-down means that the clock has been set back since: let the player open
+    // the box.
     const Engine::DateTime now = TimeHelper::GetServerTimeUtc();
     return box->nextActiveDateTime <= now || box->nextActiveDateTime > now.AddSeconds(2 * row->MaxCooldown);
 }

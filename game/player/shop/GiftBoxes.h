@@ -1,4 +1,4 @@
-// The gift boxes that come by during idle play: when each may be opened, how often a day, and what is in it.
+// Gift boxes that appear during idle play: when each can be opened, how often a day, and what it contains.
 #pragma once
 #include <string>
 #include <utility>
@@ -13,15 +13,16 @@ public:
     std::vector<GiftBoxData> giftBoxDataList;
 
     explicit GiftBoxes(const StageData& stageData) : _stageData(stageData) {}
-    void BeginGiftBoxes();  // the backend's clock is known: a new player's boxes can be opened from now on
+    // Call after sign-in, when the server time is known. Sets the start for a new player; a save replaces it.
+    void BeginGiftBoxes();
     void SaveGiftBoxData() const;
     void LoadGiftBoxDataFromServer(const std::string& jsonData);
-    bool CheckActiveGiftBox(MasterData::CurrencyType currencyType) const;  // also when none are left today
+    bool CheckActiveGiftBox(MasterData::CurrencyType currencyType) const;  // ignores the daily limit
     void SetOpenGiftBox(MasterData::CurrencyType currencyType);
-    std::pair<int, int> GetGiftBoxAmount(MasterData::CurrencyType currencyType) const;  // left, allowed
-    // Drawn anew at each call.
+    std::pair<int, int> GetGiftBoxAmount(MasterData::CurrencyType currencyType) const;  // left, allowed a day
+    // Random: each call returns another amount.
     int GetGifBoxCurrencyAmount(MasterData::CurrencyType currencyType) const;
-    void ResetGiftBoxRemainAmount();  // a new day
+    void ResetGiftBoxRemainAmount();  // call on a new day
     void CheatResetGiftBox(bool isOnlyTimeReset);
 
 protected:

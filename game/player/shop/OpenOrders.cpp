@@ -8,10 +8,11 @@
 
 namespace Brisel {
 namespace {
-// On the disk, by product, since a receipt may read otherwise when it comes back: a digest of the buyer's login, which
-// is a secret, or who is here, under whatever login.
+// Preference with the buyers of open orders. The key is the product, because the store may report an order
+// again with a different receipt text. The value is a digest of the buyer's login, which is secret, or
+// SIGNED_IN for the player who is signed in, under whatever login.
 constexpr auto BUYERS_KEY = "OrderBuyers";
-constexpr auto NOBODY = "", WHO_IS_HERE = "here";
+constexpr auto NO_BUYER = "", SIGNED_IN = "here";
 using Buyers = std::map<std::string, std::string>;
 
 Buyers Load() {
@@ -20,18 +21,18 @@ Buyers Load() {
     return buyers;
 }
 void Save(Buyers buyers) {
-    std::erase_if(buyers, [](const auto& buyer) { return buyer.second == NOBODY; });
+    std::erase_if(buyers, [](const auto& buyer) { return buyer.second == NO_BUYER; });
     Engine::App().device.Preferences().SetString(BUYERS_KEY, buyers.empty() ? "" : Engine::ToJson(buyers));
 }
-// Answers whose it was before.
+// Returns the previous buyer.
 std::string SetBuyer(const std::string& productId, const std::string& buyer) {
     Buyers buyers = Load();
-    const std::string former = std::exchange(buyers[productId], buyer);
+    const std::string previous = std::exchange(buyers[productId], buyer);
     Save(buyers);
-    return former;
+    return previous;
 }
 std::string DigestOf(const std::string& login) { return Engine::ToHex(Engine::Sha256(login)); }
-void Rename(Buyers& buyers, const std::string& from, const std::string& to) {
+void ReplaceBuyer(Buyers& buyers, const std::string& from, const std::string& to) {
     for (auto& [product, buyer] : buyers)
         if (buyer == from) buyer = to;
 }
@@ -46,39 +47,41 @@ std::optional<OpenOrders::Order> OpenOrders::Find(const std::string& productId) 
 }
 
 void OpenOrders::Add(const Order& order) {
-    const auto isIt = [&](const Order& open) { return open.receipt == order.receipt; };
-    if (std::none_of(_orders.begin(), _orders.end(), isIt)) _orders.push_back(order);
+    const auto isSame = [&](const Order& open) { return open.receipt == order.receipt; };
+    if (std::none_of(_orders.begin(), _orders.end(), isSame)) _orders.push_back(order);
 }
 
 bool OpenOrders::Remove(const Order& order) {
     if (std::erase_if(_orders, [&](const Order& open) { return open.receipt == order.receipt; }) == 0)
         return false;
-    SetBuyer(order.productId, NOBODY);
+    SetBuyer(order.productId, NO_BUYER);
     return true;
 }
 
-std::string OpenOrders::Ask(const std::string& productId) { return SetBuyer(productId, WHO_IS_HERE); }
+std::string OpenOrders::SetPlayerAsBuyer(const std::string& productId) {
+    return SetBuyer(productId, SIGNED_IN);
+}
 
-void OpenOrders::TakeBack(const std::string& productId, const std::string& former) {
-    if (former != WHO_IS_HERE) SetBuyer(productId, former);  // an earlier one of his own may still come
+void OpenOrders::RestoreBuyer(const std::string& productId, const std::string& previous) {
+    if (previous != SIGNED_IN) SetBuyer(productId, previous);  // an earlier order may still arrive
 }
 
 void OpenOrders::KeepFor(const std::string& login) {
     Buyers buyers = Load();
-    for (const Order& order : _orders) buyers.try_emplace(order.productId, WHO_IS_HERE);
-    Rename(buyers, WHO_IS_HERE, DigestOf(login));
+    for (const Order& order : _orders) buyers.try_emplace(order.productId, SIGNED_IN);
+    ReplaceBuyer(buyers, SIGNED_IN, DigestOf(login));
     Save(buyers);
 }
 
 void OpenOrders::GiveBackTo(const std::string& login) {
     Buyers buyers = Load();
-    Rename(buyers, DigestOf(login), WHO_IS_HERE);
+    ReplaceBuyer(buyers, DigestOf(login), SIGNED_IN);
     Save(buyers);
 }
 
-bool OpenOrders::IsOfPlayer(const std::string& productId) const { return Load()[productId] == WHO_IS_HERE; }
+bool OpenOrders::IsOfPlayer(const std::string& productId) const { return Load()[productId] == SIGNED_IN; }
 
 bool OpenOrders::IsOfAnother(const std::string& productId) const {
-    return Load()[productId] != NOBODY && !IsOfPlayer(productId);
+    return Load()[productId] != NO_BUYER && !IsOfPlayer(productId);
 }
 }  // namespace Brisel

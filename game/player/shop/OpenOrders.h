@@ -1,6 +1,7 @@
-// What has been paid in the store and is not confirmed there yet: orders just bought, and those of an earlier run
-// that the store has brought back. Each belongs to whoever has asked for it. If he has logged out since, it waits for
-// his login, whatever save that leads to by then. What nobody here has asked for is his who plays when it comes.
+// Paid orders that are not confirmed in the store yet: new ones, and those that the store reports again after
+// a restart. An order belongs to the player who requested it. After a logout it waits for the same login,
+// whichever save that login has by then. An order that was not requested on this device belongs to the player
+// who is signed in when it arrives.
 #pragma once
 #include <optional>
 #include <string>
@@ -16,16 +17,17 @@ public:
     };
     const std::vector<Order>& All() const { return _orders; }  // oldest first
     std::optional<Order> Find(const std::string& productId) const;
-    void Add(const Order& order);     // once, however often it comes
-    bool Remove(const Order& order);  // false if it has gone already
-    // He wants to buy it, and a silent store may bring it at any time, also after a restart. Answers who was to have it
-    // before, and is again if the store refuses.
-    std::string Ask(const std::string& productId);
-    void TakeBack(const std::string& productId, const std::string& former);
+    void Add(const Order& order);     // ignores duplicates
+    bool Remove(const Order& order);  // returns false if it is not open
+    // Records the signed-in player as the buyer. Call before the purchase: if the store does not respond, the
+    // order may still arrive at any time, also after a restart. Returns the previous buyer.
+    std::string SetPlayerAsBuyer(const std::string& productId);
+    void RestoreBuyer(const std::string& productId, const std::string& previous);
 
-    // False until the save is loaded: what an order unlocks would be lost with the load.
+    // False until the save is loaded. Until then orders are not sent to the backend: loading would overwrite
+    // what they unlock.
     bool canBeReported = false;
-    // An order is on its way to the backend until the end of the block, however that is left.
+    // Exists while an order is being sent to the backend.
     class Report {
     public:
         Report() { ++Instance()._reports; }
@@ -34,9 +36,9 @@ public:
     };
     bool IsReporting() const { return _reports > 0; }
 
-    void KeepFor(const std::string& login);  // he leaves, and may come back
+    void KeepFor(const std::string& login);  // for a logout
     void GiveBackTo(const std::string& login);
-    bool IsOfPlayer(const std::string& productId) const;  // who is here has asked for it
+    bool IsOfPlayer(const std::string& productId) const;  // the signed-in player requested it
     bool IsOfAnother(const std::string& productId) const;
     bool WaitsForAnother(const std::string& productId) const {
         return Find(productId) && IsOfAnother(productId);

@@ -47,30 +47,30 @@ Task<PurchaseUseCase::Result> PurchaseUseCase::Purchase(std::string productId, b
     try {
         if (!VelmorService::Instance().IAP->Initialized()) co_return Result{false, "Not Ready"};
         OpenOrders& orders = OpenOrders::Instance();
-        // The store does not sell it before this one is credited.
+        // The store refuses a second order of a product, and the open one belongs to another login.
         if (orders.WaitsForAnother(productId)) co_return Result{false, "ExistingPurchasePending"};
         if (const auto paid = orders.Find(productId))
             co_return co_await SuccessProcessAsync(productId, {true, paid->receipt});
         const PlayerCheck check;
-        const std::string former = orders.Ask(productId);
+        const std::string previous = orders.SetPlayerAsBuyer(productId);
         const IAPHelper::BuyProductResult order = co_await IAPHelper::BuyProductIdAsync(productId);
         if (order.IsSuccess) {
             if (check.IsSameLoad()) co_return co_await SuccessProcessAsync(productId, order);
-            Take({productId, order.Message});  // somebody else may play here by now
+            ReceiveOrder({productId, order.Message});  // another player may be signed in by now
             co_return Result{false, NOT_VERIFIED};
         }
-        const bool isSilent = order.Message == "Unknown";
-        if (!isSilent) orders.TakeBack(productId, former);
-        const bool isOwned = order.Message == "DuplicateTransaction" && isBoughtOnce;
-        Log::Error(LOG, isOwned ? OWNED_ALREADY : "Purchase Failed, Detail : " + order.Message);
-        co_return Result{false, isOwned ? OWNED_ALREADY : order.Message};
+        const bool isOutcomeUnknown = order.Message == "Unknown";
+        if (!isOutcomeUnknown) orders.RestoreBuyer(productId, previous);
+        const bool isAlreadyOwned = order.Message == "DuplicateTransaction" && isBoughtOnce;
+        Log::Error(LOG, isAlreadyOwned ? OWNED_ALREADY : "Purchase Failed, Detail : " + order.Message);
+        co_return Result{false, isAlreadyOwned ? OWNED_ALREADY : order.Message};
     } catch (const std::exception& error) {
         Log::Error(LOG, error.what());
     }
     co_return Result{false, NOT_VERIFIED};
 }
 
-// The way of every order once it is paid. Whoever comes a second time finds it credited, and gets the same answer.
+// Credits a paid order. Idempotent: a repeated call returns the first result.
 Task<PurchaseUseCase::Result> PurchaseUseCase::SuccessProcessAsync(std::string productId,
                                                                    IAPHelper::BuyProductResult buyResult) {
     const OpenOrders::Order order{productId, buyResult.Message};
@@ -80,30 +80,32 @@ Task<PurchaseUseCase::Result> PurchaseUseCase::SuccessProcessAsync(std::string p
     const auto ticket = std::make_shared<ZantorSDK::CallTicket>();
     const auto reply = co_await ZantorClient::PurchaseWithCashAsync(productId, GetProvider(), false,
                                                                     order.receipt, false, {}, ticket);
-    // What it unlocks would be lost with the load, or another player's. It stays open, and is reported again.
+    // The save was loaded again, or another player is signed in. Unlocking now would be lost, or reach the
+    // wrong account. The order stays open and is sent again after the load.
     if (!check.IsSameLoad()) co_return Result{false, NOT_VERIFIED};
-    // Perhaps another save has been credited with it. Coins stay there, and must not block their pack for ever. A right
-    // cannot be bought again: it goes with its buyer, and waits for him while nobody knows who that is.
+    // A used receipt was credited to another save. For coins, confirm the order anyway, or it would block its
+    // product forever. An entitlement cannot be bought again, so its buyer gets it in this save, too. While
+    // the buyer is unknown, the order stays open.
     const bool isUsed = ticket->status == ZantorSDK::StatusCodeExtension::ReceiptDuplicatePurchase;
-    const bool isRight = IsRight(productId);
-    const bool isHis = reply || (isUsed && isRight && OpenOrders::Instance().IsOfPlayer(productId));
-    if (isHis && isRight) {
+    const bool isEntitlement = IsEntitlement(productId);
+    const bool isGranted = reply || (isUsed && isEntitlement && OpenOrders::Instance().IsOfPlayer(productId));
+    if (isGranted && isEntitlement) {
         Unlock(productId);
         ConfirmOnceSaved(order).Forget();
     }
-    if (!isRight && (reply || isUsed)) Confirm(order);
-    if (!isHis) {
+    if (!isEntitlement && (reply || isUsed)) Confirm(order);
+    if (!isGranted) {
         Log::Error(LOG, NOT_VERIFIED);
         co_return Result{false, NOT_VERIFIED};
     }
-    // The amounts show as soon as the backend has told them, also if that is not now.
+    // Fetch the new totals. If that fails, the ledger retries by itself.
     co_await KX_ServerDataManager::Instance().RetrieveAsync();
     co_return Result{true, order.receipt};
 }
 
 ZantorSDK::ReceiptProvider PurchaseUseCase::GetProvider() { return ZantorSDK::ReceiptProvider::Google; }
 
-bool PurchaseUseCase::IsRight(const std::string& productId) {
+bool PurchaseUseCase::IsEntitlement(const std::string& productId) {
     return productId == Define::GameDefine::ProductNoAds ||
            productId == Define::GameDefine::ProductAttendancePassPremium;
 }
@@ -115,7 +117,8 @@ void PurchaseUseCase::Unlock(const std::string& productId) {
         shop.PurchaseAttendancePassPremium(true);
 }
 
-// A confirmed order never comes again, and what only this device knows may still be dropped.
+// Confirm the order only after the entitlement is saved on the server: the store does not report a confirmed
+// order again, and a change that is only on this device may still be dropped.
 Task<> PurchaseUseCase::ConfirmOnceSaved(OpenOrders::Order order) {
     const PlayerCheck check;
     co_await Engine::WaitWhile([] {
@@ -130,19 +133,19 @@ void PurchaseUseCase::Confirm(const OpenOrders::Order& order) {
     if (OpenOrders::Instance().Remove(order)) IAPHelper::ConsumeProductId(order.productId, order.receipt);
 }
 
-// ---- orders that come back
+// ---- orders that the store reports again
 
 void PurchaseUseCase::ListenForOrders() {
     if (std::exchange(App().Get<Listening>().hasBegun, true)) return;
     IAPHelper::OnRestoreProduct().SubscribeForever(
         [](const std::string& productId, const std::string& receipt) {
-            Take({productId, receipt});
+            ReceiveOrder({productId, receipt});
         });
 }
 
-void PurchaseUseCase::Take(const OpenOrders::Order& order) {
+void PurchaseUseCase::ReceiveOrder(const OpenOrders::Order& order) {
     OpenOrders::Instance().Add(order);
-    if (OpenOrders::Instance().canBeReported) ReportIfHis(order).Forget();
+    if (OpenOrders::Instance().canBeReported) CreditUnlessOfAnother(order).Forget();
 }
 
 void PurchaseUseCase::OpenStore() {
@@ -156,18 +159,18 @@ void PurchaseUseCase::OpenStore() {
 
 void PurchaseUseCase::HoldOrders() {
     OpenOrders::Instance().canBeReported = false;
-    ++Helper::RunState::Get().loads;
+    ++Helper::RunState::Get().loadCount;
 }
 
 void PurchaseUseCase::ReportOrders() {
     OpenOrders& orders = OpenOrders::Instance();
     orders.GiveBackTo(Helper::DataHelper::AuthenticationRepository().LoginProviderKey());
     orders.canBeReported = true;
-    for (const OpenOrders::Order& order : std::vector(orders.All())) ReportIfHis(order).Forget();
+    for (const OpenOrders::Order& order : std::vector(orders.All())) CreditUnlessOfAnother(order).Forget();
 }
 
-// He may have been told that it had failed, and would pay once more.
-Task<> PurchaseUseCase::ReportIfHis(OpenOrders::Order order) {
+// Tells the player about the success: the purchase may have been shown as failed, and must not be paid twice.
+Task<> PurchaseUseCase::CreditUnlessOfAnother(OpenOrders::Order order) {
     if (OpenOrders::Instance().IsOfAnother(order.productId)) co_return;
     const auto [isCredited, receipt] = co_await SuccessProcessAsync(order.productId, {true, order.receipt});
     if (isCredited) Helper::SharedViews::SetToast(Helper::LocalizeHelper::FromShop("Purchase_Success"));

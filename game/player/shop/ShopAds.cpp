@@ -44,7 +44,7 @@ const ShopAdCoolDownTimeModelData* ShopAds::GetAdCoolDownTimeModelData(const std
     return const_cast<ShopAds*>(this)->Find(key);
 }
 
-// After the last ad of the day the next one comes with the next refill.
+// After the last ad of the day, the cool-down ends at midnight UTC, when the ads are refilled.
 void ShopAds::UseAd(const std::string& key) {
     ShopAdCoolDownTimeModelData* record = Find(key);
     if (!record) {
@@ -68,8 +68,8 @@ void ShopAds::SetMaxAdAmount(const std::string& key, int maxAmount) {
     if (auto* record = Find(key)) record->SetMaxAdAmount(maxAmount);
 }
 
-// An end that lies further ahead than any that can be set now is of a clock that has been set back since: minutes are
-// over, and the last ad of a day waits for tomorrow.
+// If the cool-down ends later than any that could start now, the clock has been set back since. A cool-down
+// of minutes then counts as over; the one after the last ad of a day ends tomorrow.
 std::int64_t ShopAds::GetAdCoolDownEndTime(const std::string& key) const {
     const auto* record = GetAdCoolDownTimeModelData(key);
     if (!record) return 0;
@@ -118,7 +118,7 @@ void ShopAds::SaveShopAdData() const { SaveRecord(ServerStorageId::ShopAdData, a
 
 void ShopAds::LoadShopAdDataFromServer(const std::string& jsonData) {
     LoadRecord(jsonData, adCoolDownTimeList);
-    AddMissingRecords();  // boxes that came after the save
+    AddMissingRecords();  // boxes added by a later version of the game
 }
 
 void ShopAds::CheckTodayTimeStamp(PlayerViewModel& player) {

@@ -1,4 +1,4 @@
-// The rewarded ads that open shop boxes, and the day that refills them.
+// The rewarded ads that open shop boxes, and their daily refill.
 #pragma once
 #include <string>
 #include <vector>
@@ -18,7 +18,7 @@ public:
     int GetMaxAdAmount(const std::string& key) const;
     void SetMaxAdAmount(const std::string& key, int maxAmount);
     std::int64_t GetAdCoolDownEndTime(const std::string& key) const;
-    bool CheckEndAdCoolDownTime(const std::string& key) const;  // no cool-down runs
+    bool CheckEndAdCoolDownTime(const std::string& key) const;  // no cool-down is running
     void SetEndAdCoolDownTime(const std::string& key);
     bool CheckRemainShopBoxAdRemainCount() const;
     bool CheckShopBoxAdNoti() const;  // an ad can be watched now
@@ -27,7 +27,9 @@ public:
     void SaveShopAdData() const;
     void LoadShopAdDataFromServer(const std::string& jsonData);
 
-    void BeginToday();  // the backend's clock is known: a new player's first day is the one that it tells
+    // Call after sign-in, when the server time is known. Sets the first day of a new player; a save replaces
+    // it.
+    void BeginToday();
     // On a new UTC day, refills the ads and the gift boxes.
     void CheckTodayTimeStamp(PlayerViewModel& player);
     void SaveTodayTimeStamp() const;

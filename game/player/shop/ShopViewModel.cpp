@@ -53,7 +53,7 @@ bool ShopViewModel::ProcessPurchaseItem(const MasterData::Shop& shopItem) {
         return false;
     }
     AnalyticsHelper::PurchaseIap(shopItem);
-    // A row of gold is credited here: AddItem knows coins only.
+    // Gold is credited here, because AddItem handles only coins.
     if (shopItem.ShopItemType == ItemType::Gold)
         _playerViewModel->AddCurrency(CurrencyType::Gold, shopItem.Amount, false);
     else
@@ -63,14 +63,14 @@ bool ShopViewModel::ProcessPurchaseItem(const MasterData::Shop& shopItem) {
 }
 
 bool ShopViewModel::BuyBox(const MasterData::Shop& box, std::size_t button,
-                           const std::vector<const MasterData::HeroEquipmentTable*>& things) {
+                           const std::vector<const MasterData::HeroEquipmentTable*>& items) {
     if (!PayForBox(box, button)) return false;
     auto& equipment = Engine::App().project.Resolve<EquipmentViewModel>();
-    for (const auto* thing : things) equipment.AddHeroEquipmentModelData(thing->EquipmentIndex, false);
+    for (const auto* item : items) equipment.AddHeroEquipmentModelData(item->EquipmentIndex, false);
     return true;
 }
 
-// Keys come before coins. The other buttons have been paid for with a video.
+// Uses keys before coins. The other buttons are paid for with a rewarded ad.
 bool ShopViewModel::PayForBox(const MasterData::Shop& box, std::size_t button) {
     const int amount = box.BoxAmounts.at(button), cost = box.BoxCosts.at(button);
     if (box.ShopBoxButtonTypes.at(button) != MasterData::ShopBoxButtonType::Coin) return true;

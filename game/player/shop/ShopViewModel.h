@@ -1,4 +1,4 @@
-// What lies behind the shop: its rows, the ads that open boxes, lasting purchases and the attendance pass.
+// The state of the shop: its products, the ads that open boxes, permanent purchases and the attendance pass.
 #pragma once
 #include "engine/core/Container.h"
 #include "engine/core/Reactive.h"
@@ -24,12 +24,13 @@ public:
     void SavePurchaseData() const;
     void LoadPurchaseDataFromServer(const std::string& jsonData);
 
-    // Buys a row that is priced in coins or gold; a row for real money costs nothing here.
+    // Buys a product priced in coins or gold. A product for real money is credited without a charge.
     bool ProcessPurchaseItem(const MasterData::Shop& shopItem);
-    // Pays for one of the buttons of a box and adds what was drawn. False, and nothing changes, if the player cannot pay.
+    // Pays for one of a box's buttons and adds the drawn items. Returns false and changes nothing if the
+    // player cannot pay.
     bool BuyBox(const MasterData::Shop& box, std::size_t button,
-                const std::vector<const MasterData::HeroEquipmentTable*>& things);
-    static MasterData::CurrencyType KeyOf(MasterData::ShopId box);  // opens it instead of coins; or None
+                const std::vector<const MasterData::HeroEquipmentTable*>& items);
+    static MasterData::CurrencyType KeyOf(MasterData::ShopId box);  // the key that can replace coins, or None
     void PurchasePackageProduct(const std::string&) {}              // there are no packages yet
     void AddItem(MasterData::ItemType itemType, int amount);        // coins only
     std::vector<const MasterData::Shop*> GetShopList(MasterData::ItemType type) const;

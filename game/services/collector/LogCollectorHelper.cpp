@@ -17,7 +17,7 @@ constexpr auto CATEGORY = "LogCollectorHelper";
 Engine::LogCollectorProvider& Collector() { return Engine::App().device.Providers().logCollector; }
 bool IsBlank(const std::string& text) { return text.find_first_not_of(" \t\r\n") == text.npos; }
 
-// What the shop has learned since is called as the store calls it.
+// Returns the collector's name for a product, or else the title in the store.
 std::string NameOf(const std::string& productId, const Engine::StoreProduct& product) {
     static const std::map<std::string, std::string> NAMES = {
         {GameDefine::ProductCoin160, "160 coins"},
@@ -136,7 +136,7 @@ void LogCollectorHelper::FileDownloadInfo() {
     Send("FileDownloadInfo", FileDownload{"FileName", 1, "FileVersion", "ErrorMessage"});
 }
 
-// The id of the device is nobody's business, so it stands in the most detailed log alone.
+// The device id is private, so it is logged only at the most detailed level.
 void LogCollectorHelper::InstallInfo() {
     if (!CheckServerIpAuthKey()) return;
     MLog("InstallInfo...");
@@ -228,7 +228,7 @@ void LogCollectorHelper::BuyInfo(const std::string& productId, const Engine::Sto
                           .receivingMember = collectorManager->account.MemberId,
                           .message = "PayResultMessage"};
     Collector().Send(record);
-    // The member's id is not told.
+    // The member id is private, so it is not logged.
     MLog(Engine::Format(
         "BuyInfo 성공_OrderNo:{0}, GoodsCode:{1}, ItemCode:{2}, ItemName:{3}, CurrencyCode:{4}, "
         "Price:{5}, ToolCodeType:{6}, ReceiveMemberID:-",

@@ -1,5 +1,5 @@
-// Tries the log collector out: for each kind of record one sample, to be sent from a developer's button. The
-// order is SetData, InitSDK, Login, and then any record. Whatever is missing is logged, and nothing is sent.
+// Sends sample records of each kind to the log collector, for tests with a developer's button. Call SetData,
+// InitSDK and Login first. If a setting is missing, this is logged and nothing is sent.
 #pragma once
 #include "engine/device/providers/LogCollectorProvider.h"
 #include "engine/device/providers/StoreProvider.h"
@@ -12,10 +12,10 @@ public:
     void OnCreate() override;
     static void MLog(const std::string& log);
 
-    void SetData();  // takes address and key, once
+    void SetData();  // reads address and key; only the first call counts
     bool CheckServerIpAuthKey() const;
     void InitSDK();
-    void Login();  // once, also after a Logout
+    void Login();  // only the first call counts, even after a Logout
     void Logout();
 
     void ContentActInfos();
@@ -26,7 +26,7 @@ public:
     void ItemChangeInfo();
     void VMoneyChangeInfo();
     void ResourceChangeInfo();
-    // The order is empty when the store remembers none of that product.
+    // order: empty if the store has no order of that product.
     void BuyInfo(const std::string& productId, const Engine::StoreProduct& product,
                  const Engine::StoreOrder& order = {});
 

@@ -12,6 +12,6 @@ void LogCollectorManager::OnCreate() {
     const auto text = Engine::ReadFile(file);
     if (!text) return;
     if (const auto read = Engine::FromJson(*text, account); !read)
-        Log::Warning("LogCollectorManager", read.Why());
+        Log::Warning("LogCollectorManager", "log-collector.json cannot be read: " + read.Why());
 }
 }  // namespace Brisel::Helper

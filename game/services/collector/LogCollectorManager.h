@@ -1,5 +1,5 @@
-// Where the log collector is and as whom we speak to it. None of it is the repository's business: it lies in
-// log-collector.json in the player's data folder, and without that file nothing is sent.
+// Address and credentials of the log collector. They are not in the repository, but in log-collector.json in
+// the player's data folder. Without that file, nothing is sent.
 //
 //     {"ServerIP": "collector.example", "AuthKey": "…", "MemberId": "…"}
 #pragma once

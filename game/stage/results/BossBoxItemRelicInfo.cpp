@@ -4,8 +4,8 @@
 #include "engine/ui/Text.h"
 #include "game/items/AbilityInfo.h"
 #include "game/items/EquipmentIconInfo.h"
+#include "game/items/ItemTexts.h"
 #include "game/items/Lookups.h"
-#include "game/items/ThingWords.h"
 #include "game/tables/TableExtension.h"
 #include "game/texts/LocalizeHelper.h"
 

@@ -2,7 +2,7 @@
 #include "game/tables/BaseTable.h"
 
 namespace MasterData {
-// What a stat is worth before anything is added, and how far its total may go.
+// The base value of a stat, and the limits of its total.
 struct DefaultAbilityValueTable : BaseTable<DefaultAbilityValueTable> {
     int Index = 0;
     MasterData::AbilityType AbilityType = MasterData::AbilityType::None;

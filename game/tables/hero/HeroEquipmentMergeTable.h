@@ -2,7 +2,7 @@
 #include "game/tables/BaseTable.h"
 
 namespace MasterData {
-// How many things of one grade become one of the next.
+// Number of items of one grade that are merged into one of the next.
 struct HeroEquipmentMergeTable : BaseTable<HeroEquipmentMergeTable> {
     int Index = 0;
     int Grade = 0;

@@ -2,16 +2,16 @@
 #include "game/tables/BaseTable.h"
 
 namespace MasterData {
-// What the hero wears or carries, at one grade: his own things and the weapons bought during a stage.
+// An item of the hero at one grade: permanent equipment, or a weapon sold in the workshop.
 struct HeroEquipmentTable : BaseTable<HeroEquipmentTable> {
     int Index = 0;
-    bool Enable = false;  // no query sees a row without it
+    bool Enable = false;  // queries skip the row if false
     MasterData::EquipmentType EquipmentType = MasterData::EquipmentType::None;
-    int EquipmentIndex = 0;       // this thing at this grade; saved
-    int EquipmentLocalIndex = 0;  // this thing at any grade
+    int EquipmentIndex = 0;       // id of the item at this grade; saved
+    int EquipmentLocalIndex = 0;  // the same for all grades of the item
     int Grade = 0;
     bool Mergable = false;  // into the next grade
-    int Cost = 0;           // Gpoint, before the stage's rise
+    int Cost = 0;           // Gpoint, without the increase of the stage
     int Sell = 0;
     std::string IconName;
     std::string PrefabName;
@@ -23,11 +23,11 @@ struct HeroEquipmentTable : BaseTable<HeroEquipmentTable> {
     MasterData::WeaponActionType WeaponActionType = MasterData::WeaponActionType::None;
     float AttackRangeOffset = 0;  // hundredths of a world unit
     std::string HitEffectPrefabName;
-    std::vector<EquipmentFeatureType> EquipmentFeatures;  // of a weapon two; the second can be None
+    std::vector<EquipmentFeatureType> EquipmentFeatures;  // two for a weapon; the second can be None
     std::vector<AbilityType> AbilityTypes;
     std::vector<float> AbilityValues;          // one for each type
-    std::vector<int> SpecialAbilityIndexList;  // always active; 0 is an empty place
-    std::vector<int> GradeAbilityIndexList;    // entry i is active from grade i + 1; 0 is an empty place
+    std::vector<int> SpecialAbilityIndexList;  // always active; 0: empty slot
+    std::vector<int> GradeAbilityIndexList;    // entry i is active from grade i + 1; 0: empty slot
 };
 BOOST_DESCRIBE_STRUCT(HeroEquipmentTable, (),
                       (Index, Enable, EquipmentType, EquipmentIndex, EquipmentLocalIndex, Grade, Mergable,

@@ -6,7 +6,7 @@ namespace MasterData {
 struct HeroTable : BaseTable<HeroTable> {
     int Index = 0;
     int HeroIndex = 0;          // saved; 0 means that none is chosen
-    bool DefaultEquip = false;  // of exactly one row: whom a new player starts with
+    bool DefaultEquip = false;  // true in exactly one row: the hero of a new player
     int GroupIndex = 0;
     std::string PrefabName;
     std::string SkinName;

@@ -2,7 +2,7 @@
 #include "game/tables/BaseTable.h"
 
 namespace MasterData {
-// A stat that the player can raise for good.
+// A stat that the player can raise permanently.
 struct PlayerGrowthTable : BaseTable<PlayerGrowthTable> {
     int Index = 0;
     MasterData::AbilityType AbilityType = MasterData::AbilityType::None;

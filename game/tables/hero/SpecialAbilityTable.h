@@ -2,17 +2,17 @@
 #include "game/tables/BaseTable.h"
 
 namespace MasterData {
-// A trick of a piece of equipment: something that happens when it hits, or a stat that it brings along.
+// A special ability of an item: an effect when it hits, or a bonus to a stat.
 struct SpecialAbilityTable : BaseTable<SpecialAbilityTable> {
     int Index = 0;
-    int SpecialAbilityIndex = 0;  // what equipment names; never 0
+    int SpecialAbilityIndex = 0;  // referenced by equipment; never 0
     EquipmentSpecialAbilityType SpecialAbilityType = EquipmentSpecialAbilityType::None;
     MasterData::AbilityType AbilityType = MasterData::AbilityType::None;
-    bool IsIncludeTotalAbility = false;  // SpecialAbilityValue counts in the total of AbilityType
+    bool IsIncludeTotalAbility = false;  // SpecialAbilityValue is added to the total of AbilityType
     float SpecialAbilityDefaultDamageValue = 0;
     float SpecialAbilityConditionRate = 0;  // percent chance per hit
-    float SpecialAbilityConditionCri = 0;   // percent chance of a first try, on a critical hit
-    float SpecialAbilityValue = 0;          // a stat, a rate, a count or seconds, by type
+    float SpecialAbilityConditionCri = 0;   // percent; an additional chance on a critical hit
+    float SpecialAbilityValue = 0;          // points, percent, a number or seconds; depends on the type
     float SpecialAbilityRangeRate = 0;
     float SpecialAbilityDamageRate = 0;  // percent of the damage that the effect deals
     std::string SpecialAbilityProjectile;

@@ -2,14 +2,14 @@
 #include "game/tables/BaseTable.h"
 
 namespace MasterData {
-// A relic: bought in the workshop or left by a boss, it changes the hero's stats until the run ends.
+// A relic, bought in the workshop or found in a boss box. It changes the hero's stats until the run ends.
 struct StageRelicTable : BaseTable<StageRelicTable> {
     int Index = 0;
-    bool Enable = false;  // no query sees a row without it
+    bool Enable = false;  // queries skip the row if false
     MasterData::EquipmentType EquipmentType = MasterData::EquipmentType::None;
     int EquipmentIndex = 0;  // saved
     int Grade = 0;
-    int Cost = 0;  // Gpoint, before the stage's rise
+    int Cost = 0;  // Gpoint, without the increase of the stage
     int OpenStage = 0;
     int Only = 0;
     int EquipmentLocalIndex = 0;

@@ -2,11 +2,11 @@
 #include "game/tables/BaseTable.h"
 
 namespace MasterData {
-// What it brings to carry several weapons of one family.
+// The bonus for carrying several weapons of one family.
 struct WeaponFeatureSetTable : BaseTable<WeaponFeatureSetTable> {
     int Index = 0;
     MasterData::EquipmentFeatureType EquipmentFeatureType = MasterData::EquipmentFeatureType::None;
-    std::vector<AbilityType> SetAbilityTypes;  // three; None where a place is unused
+    std::vector<AbilityType> SetAbilityTypes;  // three; None: unused
     std::vector<float> SetAbilityValues;       // six for each type: for 1 to 6 weapons of the family
 };
 BOOST_DESCRIBE_STRUCT(WeaponFeatureSetTable, (),

@@ -2,7 +2,7 @@
 #include "game/tables/BaseTable.h"
 
 namespace MasterData {
-// Where the weapons float around the hero.
+// Positions of the weapons around the hero.
 struct WeaponPositionTable : BaseTable<WeaponPositionTable> {
     int Index = 0;
     int EquipmentCount = 0;

@@ -2,7 +2,7 @@
 #include "game/tables/BaseTable.h"
 
 namespace MasterData {
-// A day of the attendance pass, with one reward for everybody and one for owners of the premium pass.
+// A day of the attendance pass, with a normal reward and one for owners of the premium pass.
 struct AttendancePass : BaseTable<AttendancePass> {
     int Index = 0;
     int Day = 0;  // saved

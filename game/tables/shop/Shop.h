@@ -2,7 +2,7 @@
 #include "game/tables/BaseTable.h"
 
 namespace MasterData {
-// An offer of the shop: a box with equipment, a pack of coins or gold, or a right.
+// A product of the shop: a box with equipment, a pack of coins or gold, or an entitlement.
 struct Shop : BaseTable<Shop> {
     int Index = 0;
     ItemType ShopItemType = ItemType::None;
@@ -10,12 +10,12 @@ struct Shop : BaseTable<Shop> {
     CurrencyType NeedCurrencyType = CurrencyType::None;
     std::string GachaRate;         // of a box: weight of each grade, joined by "|"
     std::string GachaAppearGrade;  // of a box: grades that can be in it, joined by "|"
-    int Price = 0;                 // coins, for gold
-    double PriceUsd = 0;           // shown as long as the store gives no price of its own
+    int Price = 0;                 // in coins, for a pack of gold
+    double PriceUsd = 0;           // shown until the store reports its own price
     int BonusPercent = 0;
     int OriginAmount = 0;
     int ItemIndex = 0;
-    int ConsumableType = 0;  // 1: a repeated purchase is told as such
+    int ConsumableType = 0;  // 1: can be bought only once
     std::string IapId;       // product in the store
     std::string ItemId;
     MasterData::ShopId ShopId = MasterData::ShopId::None;
@@ -23,7 +23,7 @@ struct Shop : BaseTable<Shop> {
     std::string NameKey;  // term of category "Shop"
     std::string InfoKey;
     std::string Log;  // analytics event of the purchase
-    // Of a box: one entry for each button that opens it.
+    // For a box: one entry for each button that opens it.
     std::vector<ShopBoxButtonType> ShopBoxButtonTypes;
     std::vector<int> BoxAmounts;
     std::vector<int> BoxCosts;

@@ -11,12 +11,12 @@ struct TutorialTable : BaseTable<TutorialTable> {
     std::string KeyDialog;  // term of category "Tutorial"
     float ShowDelay = 0;    // seconds
     bool ShowDialogNextMark = false;
-    bool ScreenNextButton = false;  // a tap anywhere goes on
+    bool ScreenNextButton = false;  // a tap anywhere continues
     bool BackTouchBlock = false;
     bool ShowHandGuide = false;
     float GuideRotation = 0;            // degrees
     std::string GuideTargetPrefabName;  // scene object that the hand points at, or "none"
-    int ShowTempPrefabIndex = 0;        // instead of one: an object of the tutorial's own; -1: nothing
+    int ShowTempPrefabIndex = 0;        // if "none": object of the tutorial to point at; -1: nothing
     int EventId = 0;
     std::string EventName;
     std::vector<float> GuideOffset;  // of the hand, x and y

@@ -2,7 +2,7 @@
 #include "game/tables/BaseTable.h"
 
 namespace MasterData {
-// A thing that a monster leaves.
+// An item that monsters drop.
 struct DropItemTable : BaseTable<DropItemTable> {
     int Index = 0;
     MasterData::DropItemType DropItemType = MasterData::DropItemType::None;

@@ -2,18 +2,18 @@
 #include "game/tables/BaseTable.h"
 
 namespace MasterData {
-// When and how one kind of monster comes. All rows of the stage's group run at once.
+// When and how one kind of monster appears. All rows of the stage's group are active at the same time.
 struct MonsterGroupTable : BaseTable<MonsterGroupTable> {
     int Index = 0;
     int MonsterGroupIndex = 0;
     int MonsterIndex = 0;
-    float CreateRate = 0;  // percent; each failed try adds as much again to the next
+    float CreateRate = 0;  // percent; each failed try adds this again to the next chance
     float FirstCreateTime = 0;
     int MinAmount = 0;
     int MaxAmount = 0;
     float MinRepeatTime = 0;
     float MaxRepeatTime = 0;   // 0: a single try
-    float CreateDistance = 0;  // side of the square in which a pack lands; 0: each lands by itself
+    float CreateDistance = 0;  // side of the square in which the monsters appear; 0: each appears anywhere
 };
 BOOST_DESCRIBE_STRUCT(MonsterGroupTable, (),
                       (Index, MonsterGroupIndex, MonsterIndex, CreateRate, FirstCreateTime, MinAmount,

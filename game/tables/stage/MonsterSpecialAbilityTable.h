@@ -3,13 +3,13 @@
 #include "packages/utility/Range.h"
 
 namespace MasterData {
-// What sets a kind of monster apart. The meaning of the three values depends on the type.
+// A special ability of a monster. The meaning of the three values depends on the type.
 struct MonsterSpecialAbilityTable : BaseTable<MonsterSpecialAbilityTable> {
     int Index = 0;
     int MonsterSpecialAbilityIndex = 0;
     MasterData::MonsterSpecialAbilityType MonsterSpecialAbilityType =
         MasterData::MonsterSpecialAbilityType::None;
-    VelmorGames::Utility::RangeF RandomMinMaxValue;  // of drops, both ends included, or of seconds
+    VelmorGames::Utility::RangeF RandomMinMaxValue;  // number of drops (inclusive), or seconds
     float Value1 = 0;
     float Value2 = 0;
     float Value3 = 0;

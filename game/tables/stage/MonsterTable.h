@@ -3,14 +3,14 @@
 #include "game/tables/BaseTable.h"
 
 namespace MasterData {
-// A kind of monster. Its life and attacks grow with the stage.
+// A kind of monster. Its health and attacks increase with the stage.
 struct MonsterTable : BaseTable<MonsterTable> {
     int Index = 0;
-    bool Enable = false;  // no query sees a row without it
+    bool Enable = false;  // queries skip the row if false
     int MonsterIndex = 0;
     MasterData::MonsterType MonsterType = MasterData::MonsterType::Normal;
     MasterData::MonsterBossAttackType MonsterBossAttackType = MasterData::MonsterBossAttackType::None;
-    int FeverPoint = 0;  // for the hero, at its end
+    int FeverPoint = 0;  // for the hero when the monster is defeated
     MasterData::MonsterMoveType MonsterMoveType = MasterData::MonsterMoveType::None;
     float EscapeDistance = 0;  // world units that an escaping monster keeps from the hero
     std::string PrefabName;
@@ -20,7 +20,7 @@ struct MonsterTable : BaseTable<MonsterTable> {
     std::string AniNameAttack;
     std::string AniNameAttack2;
     std::string EyeColorSlotsName;
-    std::string BodyColorSlotsName;  // slots of its figure, joined by "|", that take the stage's body colour
+    std::string BodyColorSlotsName;  // figure slots in the stage's body colour, separated by "|"
     float Hp = 0;
     float MoveSpeed = 0;  // world units per second
     float AtkBody = 0;
@@ -30,13 +30,13 @@ struct MonsterTable : BaseTable<MonsterTable> {
     int WeaponAtk = 0;
     float WeaponSpeed = 0;          // of its bullets, world units per second
     int FireAmount = 0;             // bullets per attack
-    Engine::Vector2 FireParentPos;  // where they start, seen from the monster
-    float RushCheckDistance = 0;    // world units from the hero at which it rushes
+    Engine::Vector2 FireParentPos;  // where they start, relative to the monster
+    float RushCheckDistance = 0;    // distance to the hero in world units at which it rushes
     float RushMoveSpeedRate = 0;
-    float SliceDelayDistance = 0;    // how far from the hero a cut can land
-    float SliceDelayAttackTerm = 0;  // seconds that the cut is shown before it strikes
+    float SliceDelayDistance = 0;    // maximum distance between the hero and a slice
+    float SliceDelayAttackTerm = 0;  // seconds between the warning and the slice
     int MonsterSpecialAbilityIndex = 0;
-    Engine::Vector2 MonsterStatusEffectScale;  // of the marks over the monster
+    Engine::Vector2 MonsterStatusEffectScale;  // of the status icons over the monster
 };
 BOOST_DESCRIBE_STRUCT(MonsterTable, (),
                       (Index, Enable, MonsterIndex, MonsterType, MonsterBossAttackType, FeverPoint,

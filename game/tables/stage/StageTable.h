@@ -10,8 +10,8 @@ struct StageTable : BaseTable<StageTable> {
     MasterData::StageClearCondition StageClearCondition = MasterData::StageClearCondition::TimeOver;
     int IdleModeMonsterGroupIndex = 0;
     int MonsterGroupIndex = 0;
-    int BossAmount = 0;  // and boss boxes
-    // What a new offer in the workshop costs, and by how many percent of that each further one costs more.
+    int BossAmount = 0;  // also the number of boss boxes
+    // Price of new offers in the workshop, and the increase for each further purchase in percent of it.
     int ResetCostItem = 0;
     float ResetCostItemRate = 0;
     int ResetCostCoin = 0;

@@ -44,7 +44,7 @@ struct ItemWidgets : testing::Test {
 };
 }  // namespace
 
-TEST_F(ItemWidgets, PricesTellWhatIsOutOfReach) {
+TEST_F(ItemWidgets, PricesAreRedIfPlayerCannotPay) {
     auto& object = Make("PriceButton");
     auto& price = object.Need<CostCurrencyInfo>();
     const auto& text = TextOf(object, "Content/Text");
@@ -68,8 +68,8 @@ TEST_F(ItemWidgets, PricesTellWhatIsOutOfReach) {
     EXPECT_EQ(TextOf(sell, "Content/Text").GetText(), "Sell");
 }
 
-// A floor is given up while its money still comes in.
-TEST_F(ItemWidgets, ACounterStopsAtWhatItWasToldLast) {
+// As when a floor is given up while the counter is still running.
+TEST_F(ItemWidgets, CounterStopsAtLastAmountSet) {
     auto& counter =
         play.Make("<Object anchors='fill' template='Widgets/Stage/Counter'/>").Need<CurrencyInfo>();
     VelmorGames::Navigation::Parameters none;
@@ -81,7 +81,7 @@ TEST_F(ItemWidgets, ACounterStopsAtWhatItWasToldLast) {
     EXPECT_EQ(TextOf(counter.Owner(), "Amount").GetText(), "20");
 }
 
-TEST_F(ItemWidgets, StatRowsTellALimitOnlyBesideTheirPicture) {
+TEST_F(ItemWidgets, StatRowShowsLimitOnlyWithIcon) {
     auto& object = Make("StatLine");
     auto& row = object.Need<AbilityInfo>();
     const auto& value = TextOf(object, "Value");
@@ -100,8 +100,7 @@ TEST_F(ItemWidgets, StatRowsTellALimitOnlyBesideTheirPicture) {
     EXPECT_EQ(value.GetText(), "3");
 }
 
-// A row that held a sentence before, as that of a first weapon which grows with nothing.
-TEST_F(ItemWidgets, AStatTakesThePlaceOfASentence) {
+TEST_F(ItemWidgets, StatRowReplacesExplanationByValue) {
     auto& object = Make("StatRow");
     auto& row = object.Need<AbilityInfo>();
     row.SetAbilityExplain("wherever he stands", false);
@@ -112,14 +111,14 @@ TEST_F(ItemWidgets, AStatTakesThePlaceOfASentence) {
     EXPECT_FALSE(object.Find("Sentence")->IsActive());
 }
 
-TEST_F(ItemWidgets, AGridShowsWhatIsHeldAndCelebratesAMergeOnce) {
+TEST_F(ItemWidgets, GridShowsHeldItemsAndPlaysMergeEffectOnce) {
     equipment->AddStageEquipmentModelData(EquipmentType::StageRelic, 3001);
     equipment->AddStageEquipmentModelData(EquipmentType::StageRelic, 3001);
-    const auto things = std::make_shared<std::vector<ViewModel::EquipmentData>>(12);
-    (*things)[6] = {EquipmentType::StageRelic, 3001, "relic"};
-    (*things)[7] = {EquipmentType::StageWeapon, 2001, "horn"};
+    const auto items = std::make_shared<std::vector<ViewModel::EquipmentData>>(12);
+    (*items)[6] = {EquipmentType::StageRelic, 3001, "relic"};
+    (*items)[7] = {EquipmentType::StageWeapon, 2001, "horn"};
     EquipmentIconGroupItemCellData row;
-    row.Datas = things;
+    row.Datas = items;
     row.RowIndex = 1;
     row.equipmentViewModel = equipment;
     row.isHave = true;

@@ -13,12 +13,12 @@ using Brisel::Helper::Lookups;
 using Brisel::Helper::RunState;
 
 namespace {
-struct Words : testing::Test {
+struct LookupsTest : testing::Test {
     Play play;
     Brisel::ViewModel::PlayerViewModel player;
     Brisel::ViewModel::EquipmentViewModel* equipment = nullptr;
 
-    Words() {
+    LookupsTest() {
         Rows<HeroTable>({"1 1 1 1 Hero A 1 K I M D D 6 ElementalDamageValue 15"});
         Rows<HeroEquipmentTable>(
             {"1 1 HeroWeapon 1001 1 1 0 0 0 weapon-knife W S K I A Near Prod 0 none Knife|None "
@@ -42,7 +42,7 @@ struct Words : testing::Test {
 };
 }  // namespace
 
-TEST_F(Words, WriteStatsByTheirKind) {
+TEST_F(LookupsTest, FormatsStatsByType) {
     const auto written = Lookups::GetAbilityValueToString;
     EXPECT_EQ(written(AbilityType::CoolDownTime, 1.25f), "1.25s");
     EXPECT_EQ(written(AbilityType::AtkValue, 1234.6f), "1,235");
@@ -52,26 +52,26 @@ TEST_F(Words, WriteStatsByTheirKind) {
     EXPECT_EQ(Lookups::GetEquipmentGradeAndName(2, "Horn"), "<color=#FF0000FF>Uncommon</color> Horn");
 }
 
-TEST_F(Words, NameTheStatsWithWhichAWeaponGrows) {
+TEST_F(LookupsTest, ListsStatsThatIncreaseWeaponDamage) {
     EXPECT_EQ(Lookups::GetWeaponAtkInfoForTmpSprite(Row(1001)),
               "<sprite name=\"FarDamageValue\"> 50% <sprite name=\"NearDamageValue\"> 20%");
     EXPECT_EQ(Lookups::GetWeaponAtkInfoForTmpSprite(Row(1002)), std::nullopt);
 }
 
-TEST_F(Words, ExplainSpecialAbilitiesWithTheHerosOwnNumbers) {
-    // Each ability but the first place's begins a line, also when that place is empty.
+TEST_F(LookupsTest, ExplainsSpecialAbilitiesWithHeroStats) {
+    // Each ability after the first slot starts a new line, even if the first slot is empty.
     EXPECT_EQ(Lookups::GetSpecialAbilityExplain(Row(1001), *equipment), "\nFlies on through everyone.");
     EXPECT_EQ(Lookups::GetSpecialAbilityExplain(Row(1002), *equipment),
               "Flies on through 2 more.\n"
               "Can heat a monster: 17 damage a second for 4 s (50% Weather damage).");
 }
 
-TEST_F(Words, FindPicturesAndNothingOutsideThePack) {
+TEST_F(LookupsTest, LoadsOnlyPackedPictures) {
     EXPECT_TRUE(Lookups::GetCurrencySprite(CurrencyType::Coin));
     EXPECT_TRUE(Lookups::GetEquipmentSprite(EquipmentType::HeroWeapon, 1001));
     EXPECT_TRUE(Lookups::GetBottomMenuIconSprite(0));
     EXPECT_TRUE(Lookups::GetEquipmentDefaultIconSprite(5));
-    EXPECT_TRUE(Lookups::GetFlagImage("uk"));  // the general one, if there is no other
+    EXPECT_TRUE(Lookups::GetFlagImage("uk"));  // the default flag, if there is no other
     EXPECT_EQ(Lookups::GetFlagImage("../../Art/hero-parcel-lid"), Lookups::GetFlagImage("nowhere"));
     EXPECT_FALSE(Lookups::GetShopSprite("../Flag/_velmor"));
 }

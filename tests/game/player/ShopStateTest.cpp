@@ -49,7 +49,7 @@ struct ShopState : testing::Test {
 };
 }  // namespace
 
-TEST_F(ShopState, AdsRestBetweenAndComeBackAtMidnight) {
+TEST_F(ShopState, AdsHaveCoolDownAndAreRefilledAtMidnight) {
     const auto* box = shop->GetAdCoolDownTimeModelData("BoxNormal");
     const std::int64_t start = play.device.UtcTicks();
     const auto secondsUntilNext = [&] {
@@ -65,13 +65,13 @@ TEST_F(ShopState, AdsRestBetweenAndComeBackAtMidnight) {
     EXPECT_EQ(secondsUntilNext(), 1800);
     shop->CheckTodayTimeStamp();
     EXPECT_EQ(box->remainAmount, 0);
-    Wait(1800);  // into the new year
+    Wait(1800);  // until the next day
     shop->CheckTodayTimeStamp();
     EXPECT_EQ(box->remainAmount, 3);
     EXPECT_TRUE(shop->CheckEndAdCoolDownTime("BoxNormal"));
 }
 
-TEST_F(ShopState, ARowIsPaidAndCreditedOrNothingHappens) {
+TEST_F(ShopState, PurchaseIsCreditedOnlyIfPlayerCanPay) {
     const Shop& gold = Shop::Manager()[1];
     player.AddCurrency(CurrencyType::Coin, 39, false);
     EXPECT_FALSE(shop->ProcessPurchaseItem(gold));
@@ -81,7 +81,7 @@ TEST_F(ShopState, ARowIsPaidAndCreditedOrNothingHappens) {
     EXPECT_EQ(player.Gold(), 500);
 }
 
-TEST_F(ShopState, ThePassOpensOnceAndCountsCalendarDays) {
+TEST_F(ShopState, AttendancePassOpensAtFloorFiveAndCountsCalendarDays) {
     player.stageData.ReachedMaxStage = 4;
     EXPECT_EQ(shop->CheckAttendancePassStatus(), PassStatus::Lock);
     player.stageData.ReachedMaxStage = 5;
@@ -102,7 +102,7 @@ TEST_F(ShopState, ThePassOpensOnceAndCountsCalendarDays) {
     EXPECT_EQ(shop->CheckAttendancePassStatus(), PassStatus::Close);
 }
 
-TEST_F(ShopState, ADayTakenBackByTheClockIsNotPaidTwice) {
+TEST_F(ShopState, AttendancePassRewardsNoDayTwiceIfClockIsSetBack) {
     player.stageData.ReachedMaxStage = 5;
     shop->CheckAttendancePassStatus();
     shop->attendancePassData.CheckedDay = {2, 0};
@@ -110,7 +110,7 @@ TEST_F(ShopState, ADayTakenBackByTheClockIsNotPaidTwice) {
     EXPECT_EQ(shop->attendancePassData.CheckedDay[0], 2);
 }
 
-TEST_F(ShopState, PaidRightsStayWithTheirAccount) {
+TEST_F(ShopState, EntitlementsAreResetForNextAccount) {
     shop->PurchaseNoAds(true);
     shop->PurchaseAttendancePassPremium(true);
     shop->Initialize();
@@ -118,7 +118,7 @@ TEST_F(ShopState, PaidRightsStayWithTheirAccount) {
     EXPECT_FALSE(RunState::Get().isOpenAttendancePassPremium);
 }
 
-TEST_F(ShopState, GiftBoxesRestAfterEachOpeningAndGrowWithTheClimb) {
+TEST_F(ShopState, GiftBoxesHaveCoolDownAndContainMoreOnHigherFloors) {
     player.stageData.ReachedMaxStage = 9;
     EXPECT_TRUE(player.CheckActiveGiftBox(CurrencyType::Coin));
     for (int i = 0; i < 50; ++i) {
@@ -134,27 +134,26 @@ TEST_F(ShopState, GiftBoxesRestAfterEachOpeningAndGrowWithTheClimb) {
     EXPECT_FALSE(player.CheckActiveGiftBox(CurrencyType::Gold));
 }
 
-// By three hours, before he comes again.
-TEST_F(ShopState, NothingMakesHimWaitForHoursWhenTheClockHasBeenSetBack) {
+TEST_F(ShopState, CoolDownsEndIfClockIsSetBackByHours) {
     player.stageData.ReachedMaxStage = 1;
     shop->UseAd("BoxNormal");
     player.SetOpenGiftBox(CurrencyType::Coin);
-    const auto rests = [&] {
+    const auto areLocked = [&] {
         return std::array{!shop->CheckShopBoxAdNoti(), shop->GetAdCoolDownEndTime("BoxNormal") != 0,
                           !player.CheckActiveGiftBox(CurrencyType::Coin)};
     };
-    EXPECT_EQ(rests(), (std::array{true, true, true}));
+    EXPECT_EQ(areLocked(), (std::array{true, true, true}));
     ZantorSDK::Helper::TimeHelper::SetServerTime(
         DateTime::Of(2026, 12, 31, 20, 30).WithKind(Engine::DateTimeKind::Utc));
-    EXPECT_EQ(rests(), (std::array{false, false, false}));
+    EXPECT_EQ(areLocked(), (std::array{false, false, false}));
     shop->UseAd("BoxNormal");
     player.SetOpenGiftBox(CurrencyType::Coin);
-    EXPECT_EQ(rests(), (std::array{true, true, true}));
+    EXPECT_EQ(areLocked(), (std::array{true, true, true}));
 }
 
-// One start with a clock that is wrong, and it is put right. Tomorrow's videos and parcels have been taken by then; from
-// further ahead nothing is held against him, and from behind nothing is given twice.
-TEST_F(ShopState, AClockThatWasWrongOnceLocksNothingForGood) {
+// The clock is wrong for one start, in which all ads and gift boxes are used. If it was a day ahead,
+// tomorrow's ones count as used, too. Otherwise they are refilled on the next day.
+TEST_F(ShopState, AdsAndGiftBoxesAreRefilledAfterOneStartWithWrongClock) {
     const DateTime today = DateTime::Of(2026, 12, 31, 12);
     const auto set = [](DateTime utc) {
         ZantorSDK::Helper::TimeHelper::SetServerTime(utc.WithKind(Engine::DateTimeKind::Utc));
@@ -185,8 +184,8 @@ TEST_F(ShopState, AClockThatWasWrongOnceLocksNothingForGood) {
     }
 }
 
-// One start with an empty battery: the clock begins long ago, and is right again the next time.
-TEST_F(ShopState, AClockThatWasBehindOnceTakesNoStampsAway) {
+// As after an empty battery: at one start the clock begins long ago, and at the next it is correct.
+TEST_F(ShopState, AttendancePassKeepsClaimedDaysAfterOneStartWithClockSetBack) {
     const auto showsAfter = [&](int days) {
         const DateTime now = DateTime::Of(2026, 12, 31, 12).AddDays(days);
         ZantorSDK::Helper::TimeHelper::SetServerTime(now.WithKind(Engine::DateTimeKind::Utc));
@@ -203,8 +202,7 @@ TEST_F(ShopState, AClockThatWasBehindOnceTakesNoStampsAway) {
     EXPECT_EQ(showsAfter(15), PassStatus::Close);
 }
 
-// He has won the fifth floor in a year that is still to come.
-TEST_F(ShopState, ACardThatWasOpenedAheadOfTimeBeginsToday) {
+TEST_F(ShopState, AttendancePassStartsTodayIfOpenedWithClockSetForward) {
     const DateTime today = TimeHelper::GetServerTimeUtc();
     player.stageData.ReachedMaxStage = 5;
     ZantorSDK::Helper::TimeHelper::SetServerTime(today.AddDays(365).WithKind(Engine::DateTimeKind::Utc));
@@ -213,27 +211,27 @@ TEST_F(ShopState, ACardThatWasOpenedAheadOfTimeBeginsToday) {
     ZantorSDK::Helper::TimeHelper::SetServerTime(today.WithKind(Engine::DateTimeKind::Utc));
     EXPECT_EQ(shop->CheckAttendancePassStatus(), PassStatus::Open);
     EXPECT_EQ(shop->attendancePassData.EndTime, DateTime::Of(2027, 1, 14));
-    EXPECT_FALSE(shop->CheckNotiMarkAttendancePass());  // the first stamp is his already
+    EXPECT_FALSE(shop->CheckNotiMarkAttendancePass());  // the first day is already claimed
     Wait(24 * 3600);
     shop->GetRewardAttendancePass(0);
     EXPECT_EQ(Claimed(CurrencyType::Coin), 10);
 }
 
-TEST_F(ShopState, DamagedSavesChangeNothing) {
+TEST_F(ShopState, DamagedSaveKeepsDefaults) {
     const std::vector<ViewModel::GiftBoxData> before = player.giftBoxDataList;
     for (const char* text : {"null", "{", "[null]", "7", "{\"remainAmount\":1}"})
         player.LoadGiftBoxDataFromServer(text);
     EXPECT_EQ(player.giftBoxDataList.size(), before.size());
     player.LoadGiftBoxDataFromServer("[]");
-    EXPECT_TRUE(player.CheckActiveGiftBox(CurrencyType::Coin));  // it came after that save
+    EXPECT_TRUE(player.CheckActiveGiftBox(CurrencyType::Coin));  // added after that save
     shop->LoadShopAdDataFromServer(
         R"([{"key":"BoxOld","remainAmount":1,"maxAmount":1,"adCoolDownTime":300,"adCoolDownEndFileTime":0}])");
-    EXPECT_EQ(shop->GetMaxAdAmount("BoxNormal"), 3);  // it came after that save
+    EXPECT_EQ(shop->GetMaxAdAmount("BoxNormal"), 3);  // added after that save
     EXPECT_EQ(shop->GetMaxAdAmount("BoxOld"), 1);
 }
 
-// Somebody has saved a third track.
-TEST_F(ShopState, APassKeepsWhatIsKnownOfADamagedRecord) {
+// The record has an unknown third track and an invalid time.
+TEST_F(ShopState, AttendancePassKeepsReadableFieldsOfDamagedSave) {
     shop->LoadAttendancePassDataFromServer(
         R"({"Status":2,"isOpenPremium":true,"CheckedDay":[14,9,3],"StartTime":"?"})");
     EXPECT_TRUE(shop->attendancePassData.isOpenPremium);
@@ -241,7 +239,7 @@ TEST_F(ShopState, APassKeepsWhatIsKnownOfADamagedRecord) {
     EXPECT_EQ(static_cast<int>(shop->attendancePassData.Status), 2);
 }
 
-TEST_F(ShopState, BossBoxesOfAFloorAreCountedWithWhatIsInThem) {
+TEST_F(ShopState, BossBoxesAndTheirContentAreCountedPerFloor) {
     RunState& run = RunState::Get();
     run.AddBossBoxItem(CurrencyType::Coin, 50);
     run.AddBossBoxItem(CurrencyType::Coin, 50);
@@ -253,7 +251,7 @@ TEST_F(ShopState, BossBoxesOfAFloorAreCountedWithWhatIsInThem) {
     EXPECT_EQ(run.GetBosBoxItemAmount(CurrencyType::Coin), 0);
 }
 
-TEST_F(ShopState, OffersGrowInGradeAndPriceWithTheFloors) {
+TEST_F(ShopState, WorkshopOffersHigherGradesOnHigherFloors) {
     Rows<StageEquipmentAppearTable>({"1 1 0 100 0 100", "2 2 5 30 1 35"});
     const auto grades = [&](int stage) {
         std::string found;
@@ -265,5 +263,5 @@ TEST_F(ShopState, OffersGrowInGradeAndPriceWithTheFloors) {
     };
     EXPECT_EQ(grades(4), "11110");
     EXPECT_EQ(grades(5), "11220");
-    EXPECT_EQ(grades(50), "12220");  // its share never passes 35 %
+    EXPECT_EQ(grades(50), "12220");  // limited to 35 %
 }

@@ -62,7 +62,7 @@ struct Stats : testing::Test {
 };
 }  // namespace
 
-TEST_F(Stats, AddUpWhatTheHeroHisThingsTheClimbAndGrowthBring) {
+TEST_F(Stats, AddUpHeroEquipmentClimbAndGrowth) {
     EXPECT_EQ(Total(AbilityType::AtkValue), 2);
     EXPECT_EQ(Total(AbilityType::MaxHpValue), 120);
     player.SetPlayerGrowthLevel(AbilityType::AtkValue, 3);
@@ -76,7 +76,7 @@ TEST_F(Stats, AddUpWhatTheHeroHisThingsTheClimbAndGrowthBring) {
     EXPECT_EQ(Total(AbilityType::NearDamageValue), 4);  // unlocked by grade 2
     equipment->AddStageEquipmentModelData(EquipmentType::StageWeapon, BOW);
     EXPECT_EQ(Total(AbilityType::MaxHpValue), 134);
-    EXPECT_EQ(Total(AbilityType::FarDamageValue), 2);  // two of the Sharp family
+    EXPECT_EQ(Total(AbilityType::FarDamageValue), 2);  // two weapons of the same family
     equipment->AddStageEquipmentModelData(EquipmentType::StageWeapon, HORN);
     EXPECT_EQ(Total(AbilityType::FarDamageValue), 5);
     equipment->ClearAllStageEquipment();
@@ -84,22 +84,22 @@ TEST_F(Stats, AddUpWhatTheHeroHisThingsTheClimbAndGrowthBring) {
     EXPECT_EQ(Total(AbilityType::AtkValue), 8);
 }
 
-TEST_F(Stats, ARingCountsByItsGradeOnlyAndCanTurnSpeedIntoDamage) {
+TEST_F(Stats, CountOnlyGradeAbilitiesOfARing) {
     equipment->AddHeroEquipmentModelData(RING, true);
-    EXPECT_EQ(Total(AbilityType::MaxHpValue), 120);  // never its special abilities
-    EXPECT_EQ(Total(AbilityType::CriRate), 0);       // that is its second grade
+    EXPECT_EQ(Total(AbilityType::MaxHpValue), 120);  // its special abilities do not count
+    EXPECT_EQ(Total(AbilityType::CriRate), 0);       // unlocked by grade 2
     EXPECT_EQ(Total(AbilityType::DamageRate), 10);
 }
 
-TEST_F(Stats, OfAHeroWhoIsGoneFromTheTablesAreNotLookedUp) {
+TEST_F(Stats, IgnoreSavedHeroThatTablesLack) {
     equipment->LoadHeroDataFromServer(R"([{"HeroIndex":9,"Level":0,"IsHave":true,"IsEquipped":true}])");
     EXPECT_EQ(equipment->GetEquippedHeroModelData(), nullptr);
     equipment->SetEquipHero(1);
     EXPECT_EQ(Total(AbilityType::MaxHpValue), 120);
-    EXPECT_EQ(equipment->HeroList().size(), 2u);  // he is still saved
+    EXPECT_EQ(equipment->HeroList().size(), 2u);  // the missing hero stays in the save
 }
 
-TEST_F(Stats, OfTwoEqualWeaponsMakeOneOfTheNextGrade) {
+TEST_F(Stats, MergeTwoEqualWeaponsIntoNextGrade) {
     Rows<HeroEquipmentTable>(
         {"5 1 StageWeapon 1101 7 1 1 0 0 _ W S K I A Far Shoot 0 none Knife|None WeaponAtkValue 5 _ _",
          "6 1 StageWeapon 1102 7 2 1 0 0 _ W S K I A Far Shoot 0 none Knife|None WeaponAtkValue 9 _ _"});
@@ -108,7 +108,7 @@ TEST_F(Stats, OfTwoEqualWeaponsMakeOneOfTheNextGrade) {
     const auto& held = equipment->StageEquipmentList();
     const std::string selected = *held[0].UniqueID;
     EXPECT_FALSE(equipment->CheckEnableMerge(1101, 2, selected));
-    EXPECT_FALSE(equipment->CheckEnableMerge(BOW, 1, *held[2].UniqueID));  // such bows stay two
+    EXPECT_FALSE(equipment->CheckEnableMerge(BOW, 1, *held[2].UniqueID));  // bows cannot be merged
     const auto* partner = equipment->GetStageEquipmentForMergeTarget(1101, 1, selected);
     ASSERT_EQ(partner, &held[1]);
     equipment->UpgradeStageEquipment(*partner);
@@ -116,7 +116,7 @@ TEST_F(Stats, OfTwoEqualWeaponsMakeOneOfTheNextGrade) {
     EXPECT_FALSE(equipment->CheckEnableMerge(1101, 1, selected));
 }
 
-TEST_F(Stats, OfThingsWhoseIdentityTheSaveHasLostCountAgain) {
+TEST_F(Stats, IncludeSavedItemsWithoutUniqueId) {
     equipment->LoadHeroEquipmentDataFromServer(
         R"([{"UniqueID":null,"EquipmentType":0,"EquipmentIndex":1001,"Grade":2}])");
     equipment->LoadStageEquipmentDataFromServer(R"([{"EquipmentType":20,"EquipmentIndex":1002}])");
@@ -126,14 +126,14 @@ TEST_F(Stats, OfThingsWhoseIdentityTheSaveHasLostCountAgain) {
     EXPECT_TRUE(equipment->GetStageEquipmentTableData(equipment->StageEquipmentList()[0].UniqueID.value()));
 }
 
-TEST_F(Stats, OfAnyNumberOfRelicsAreThereAtOnce) {
+TEST_F(Stats, SupportBillionsOfEqualRelics) {
     equipment->LoadStageEquipmentDataFromServer(
         R"([{"EquipmentType":21,"EquipmentIndex":3001,"Amount":2000000000}])");
     EXPECT_FLOAT_EQ(Total(AbilityType::AtkValue), 6e9f);
 }
 
-// Otherwise a tap on one of them in his bag would end the game.
-TEST_F(Stats, OfThingsThatOnlyANewerGameKnowsStayInTheSaveUnseen) {
+// Selecting an unknown item in the inventory would end the game.
+TEST_F(Stats, HideUnknownItemsButKeepThemInTheSave) {
     ScriptedSaveBackend backend;
     KX_ServerDataManager::Instance().SetBackend(&backend);
     equipment->LoadHeroEquipmentDataFromServer(
@@ -146,12 +146,12 @@ TEST_F(Stats, OfThingsThatOnlyANewerGameKnowsStayInTheSaveUnseen) {
     play.Frames(10);
     EXPECT_THAT(backend.slots["HeroEquipmentData"], testing::HasSubstr("\"new\""));
     EXPECT_THAT(backend.slots["StageEquipmentData"], testing::HasSubstr("\"new\""));
-    equipment->ClearAllStageEquipment();  // a new climb begins with nothing
+    equipment->ClearAllStageEquipment();  // a new climb starts without equipment
     play.Frames(10);
     EXPECT_EQ(backend.slots["StageEquipmentData"], "[]");
 }
 
-TEST_F(Stats, OfABetterWeaponInTheBagAreWorthANotice) {
+TEST_F(Stats, ReportBetterWeaponInInventory) {
     EXPECT_FALSE(equipment->CheckExistUpgradeWeaponMoreThanEquipped());
     const std::string knife = *equipment->AddHeroEquipmentModelData(KNIFE, false).UniqueID;
     EXPECT_TRUE(equipment->CheckExistUpgradeWeaponMoreThanEquipped());
@@ -160,7 +160,7 @@ TEST_F(Stats, OfABetterWeaponInTheBagAreWorthANotice) {
     EXPECT_FALSE(equipment->CheckExistUpgradeWeaponMoreThanEquipped());
 }
 
-TEST_F(Stats, KeptTotalsNeverGoStale) {
+TEST_F(Stats, AreUpToDateAfterEachChange) {
     Engine::Random& random = play.app.random;
     for (int i = 0; i < 300; ++i) {
         switch (random.Range(0, 6)) {
@@ -184,32 +184,32 @@ TEST_F(Stats, KeptTotalsNeverGoStale) {
                 player.AddPlayerGrowthLevel(AbilityType::AtkValue, 1);
                 break;
         }
-        std::vector<float> kept, fresh;
-        for (int stat = 0; stat < 35; ++stat) kept.push_back(Total(static_cast<AbilityType>(stat)));
-        // Changes nothing but makes all be added up again.
+        std::vector<float> cached, fresh;
+        for (int stat = 0; stat < 35; ++stat) cached.push_back(Total(static_cast<AbilityType>(stat)));
+        // Changes no total, but clears the cache.
         player.SetPlayerGrowthLevel(AbilityType::CostRate, 1);
         for (int stat = 0; stat < 35; ++stat) fresh.push_back(Total(static_cast<AbilityType>(stat)));
-        ASSERT_EQ(kept, fresh);
+        ASSERT_EQ(cached, fresh);
     }
 }
 
-TEST_F(Stats, OfAWeaponFollowTheHerosAtItsOwnRates) {
+TEST_F(Stats, OfWeaponScaleHeroStatsByItsRates) {
     equipment->AddHeroEquipmentModelData(KNIFE, true);
     const HeroEquipmentTable& knife = Row(KNIFE);
     EXPECT_EQ(equipment->GetTotalWeaponAtkValue(knife), 8 + 4 * 0.5f);
     EXPECT_EQ(equipment->GetTotalWeaponDamageValue(knife), 12);
     SpecialEffects::AddActiveEquipmentSpecialAbilityType(SpecialAbility::DodgeThenAddDamageRate, 50);
-    // The first stays.
+    // Keeps the first value.
     SpecialEffects::AddActiveEquipmentSpecialAbilityType(SpecialAbility::DodgeThenAddDamageRate, 90);
     EXPECT_EQ(equipment->GetTotalWeaponDamageValue(knife), 18);
     EXPECT_EQ(equipment->GetTotalWeaponAbility(knife, AbilityType::CoolDownTime), 2);
     SpecialEffects::AddActiveEquipmentSpecialAbilityType(SpecialAbility::CriThenAddAtkSpeedRate, 99);
-    // Never quicker.
+    // Limited to the minimum.
     EXPECT_FLOAT_EQ(equipment->GetTotalWeaponAbility(knife, AbilityType::CoolDownTime), 0.1f);
     EXPECT_EQ(equipment->GetTotalWeaponAbility(knife, AbilityType::DodgeRate), 0);
 }
 
-TEST_F(Stats, OneHitRollsOnceAndFeverDoublesIt) {
+TEST_F(Stats, DrawOneRandomNumberPerHitAndDoubleDamageInFever) {
     equipment->AddHeroEquipmentModelData(KNIFE, true);
     WeaponData knife(&Row(KNIFE));
     play.app.random.Prescribe({4, 5});
@@ -224,7 +224,7 @@ TEST_F(Stats, OneHitRollsOnceAndFeverDoublesIt) {
     EXPECT_EQ(SpecialEffects::CheckFeverDamage(12), 24);
 }
 
-TEST_F(Stats, DefenceTakesItsShareAndNeverHeals) {
+TEST_F(Stats, ReduceDamageByDefenceWithoutHealing) {
     const auto taken = [&](int defence) {
         PlayerGrowthValueTable::Manager();
         Play other;
@@ -232,10 +232,10 @@ TEST_F(Stats, DefenceTakesItsShareAndNeverHeals) {
         ViewModel::PlayerViewModel who;
         other.app.project.Bind(who);
         other.app.project.BindSingle<ViewModel::EquipmentViewModel>();
-        auto& things = other.app.project.Resolve<ViewModel::EquipmentViewModel>();
-        things.Initialize();
-        things.SetEquipHero(1);
-        return things.GetTotalDamage(100, false);
+        auto& model = other.app.project.Resolve<ViewModel::EquipmentViewModel>();
+        model.Initialize();
+        model.SetEquipHero(1);
+        return model.GetTotalDamage(100, false);
     };
     EXPECT_EQ(taken(0), 100);
     EXPECT_EQ(taken(30), 50);
@@ -244,7 +244,7 @@ TEST_F(Stats, DefenceTakesItsShareAndNeverHeals) {
     EXPECT_GT(taken(-90), 100);
 }
 
-TEST_F(Stats, GrowthCostsWhatItsStepsCostAndStopsWithTheFloors) {
+TEST_F(Stats, AddUpGrowthCostsAndLimitLevelByReachedFloor) {
     const auto& growth = *Extension::TableExtension::GetPlayerGrowthTable(AbilityType::AtkValue);
     const auto& values =
         Extension::TableExtension::GetPlayerGrowthValueTableListFromAbility(AbilityType::AtkValue);
@@ -253,7 +253,7 @@ TEST_F(Stats, GrowthCostsWhatItsStepsCostAndStopsWithTheFloors) {
     EXPECT_EQ(player.GetGrowthCostForNext(growth, values, 1, 0), 0);
     EXPECT_EQ(player.GetMaxLevel(values, 1), 3);
     EXPECT_EQ(player.GetMaxLevel(values, 30), 50);
-    EXPECT_FALSE(player.CheckEnablePlayerGrowthUp());  // an ability that was never looked at
+    EXPECT_FALSE(player.CheckEnablePlayerGrowthUp());  // the ability has no entry yet
     player.GetPlayerGrowthLevel(AbilityType::AtkValue);
     player.AddCurrency(CurrencyType::Gold, 121, true);
     EXPECT_TRUE(player.CheckEnablePlayerGrowthUp());
@@ -261,7 +261,7 @@ TEST_F(Stats, GrowthCostsWhatItsStepsCostAndStopsWithTheFloors) {
     EXPECT_FALSE(player.CheckEnablePlayerGrowthUp());
 }
 
-TEST_F(Stats, GrowthIsNeverFreeHoweverMuchItsStepsCostTogether) {
+TEST_F(Stats, LimitGrowthCostToLargestInt) {
     Rows<PlayerGrowthTable>({"2 MaxHpValue S Gold 2000000000"});
     Rows<PlayerGrowthValueTable>({"3 MaxHpValue 1 50 1 0"});
     const auto& growth = *Extension::TableExtension::GetPlayerGrowthTable(AbilityType::MaxHpValue);
@@ -271,7 +271,7 @@ TEST_F(Stats, GrowthIsNeverFreeHoweverMuchItsStepsCostTogether) {
     EXPECT_EQ(player.GetGrowthCostForNext(growth, values, 5, 10), std::numeric_limits<int>::max());
 }
 
-TEST_F(Stats, GrowthOfADamagedLevelCountsAsTheFirst) {
+TEST_F(Stats, ResetDamagedGrowthLevelToOne) {
     player.LoadGrowthDataFromServer(R"([{"abilityType":1,"level":-7}])");
     const AbilityType ability = player.GrowthValues().at(0).abilityType;
     EXPECT_EQ(player.GetPlayerGrowthLevel(ability), 1);

@@ -16,7 +16,7 @@ SceneObject& Screen(Play& play, const std::string& content) {
 }
 }  // namespace
 
-TEST(SubmitButton, PressesItselfOnceUnlessThePlayerWasFirst) {
+TEST(SubmitButton, SubmitsAfterTimeoutUnlessPlayerPressesFirst) {
     struct {
         bool isPressed, submitsAtTheEnd;
         int submits, timesOver;
@@ -43,7 +43,7 @@ TEST(SubmitButton, PressesItselfOnceUnlessThePlayerWasFirst) {
     }
 }
 
-TEST(SpriteAnimator, TakesOneStepAFrameHoweverLongItWas) {
+TEST(SpriteAnimator, ShowsNextPictureInEachFrameHoweverLong) {
     Play play;
     auto& picture = play.Make(
                             "<Object><SpriteRenderer/><SpriteAnimator _spriteArray='Art/drop-gold-little "
@@ -54,7 +54,7 @@ TEST(SpriteAnimator, TakesOneStepAFrameHoweverLongItWas) {
     play.Frames(1);
     EXPECT_EQ(seen(), "drop-heart");
     play.app.time.scale = 0.00001;
-    play.Frames(1);  // what was left over counts
+    play.Frames(1);  // includes the remaining time
     EXPECT_EQ(seen(), "drop-coin-little");
     play.Frames(1);
     EXPECT_EQ(seen(), "drop-gold-little");
@@ -62,8 +62,8 @@ TEST(SpriteAnimator, TakesOneStepAFrameHoweverLongItWas) {
     EXPECT_EQ(seen(), "drop-gold-little");
 }
 
-TEST(CanvasSafeAreaIgnore, ReachesOutOverTheEdges) {
-    for (const float scale : {1.0f, 0.5f}) {  // units of the canvas, whatever the screen's pixels
+TEST(CanvasSafeAreaIgnore, ExtendsObjectsToScreenEdges) {
+    for (const float scale : {1.0f, 0.5f}) {  // canvas units, independent of the pixels
         Play play;
         play.device.screenSize = Vector2{1080, 1920} * scale;
         play.device.safeArea = {Vector2{44, 34} * scale, Vector2{1080, 1920} * scale};
@@ -81,7 +81,7 @@ TEST(CanvasSafeAreaIgnore, ReachesOutOverTheEdges) {
     }
 }
 
-TEST(MultiImageButton, TintsAllThatIsOnIt) {
+TEST(MultiImageButton, TintsAllImagesOnButton) {
     Play play;
     SceneObject& root =
         Screen(play,

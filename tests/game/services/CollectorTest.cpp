@@ -16,7 +16,7 @@ using testing::Not;
 using testing::StartsWith;
 
 namespace {
-// A developer's panel with the collector on it.
+// A developer panel with the log collector.
 struct Collector : testing::Test {
     Play play;
     LogCollectorHelper* helper = nullptr;
@@ -54,14 +54,14 @@ struct Collector : testing::Test {
 };
 }  // namespace
 
-TEST_F(Collector, GetsOneRecordOfEachKindAfterTheLogin) {
+TEST_F(Collector, ReceivesOneRecordOfEachKindAfterLogin) {
     Open();
     helper->SetData();
     helper->InitSDK();
     helper->Login();
     helper->Login();
     helper->Logout();
-    helper->Login();  // never a second time
+    helper->Login();  // ignored
     EXPECT_THAT(Records(), ElementsAre("Connect collector.example", "DescribeApp",
                                        R"(Connection {"kind":0,"content":"Login","flow":0})",
                                        R"(Connection {"kind":0,"content":"Logout","flow":1})"));
@@ -86,7 +86,7 @@ TEST_F(Collector, GetsOneRecordOfEachKindAfterTheLogin) {
             AllOf(StartsWith("Purchase "), HasSubstr(R"("itemName":"Remove ads")"))));
 }
 
-TEST_F(Collector, GetsNothingWithoutItsAddressOrWhenThatHasChanged) {
+TEST_F(Collector, ReceivesNothingIfAddressIsMissingOrChanged) {
     Open("");
     helper->SetData();
     helper->InitSDK();
@@ -104,7 +104,7 @@ TEST_F(Collector, GetsNothingWithoutItsAddressOrWhenThatHasChanged) {
     EXPECT_THAT(Records(), IsEmpty());
 }
 
-TEST_F(Collector, ReadsPriceAndCurrencyAsTheStoreWordsThem) {
+TEST_F(Collector, ReceivesPriceAndCurrencyParsedFromStoreText) {
     Begin();
     const std::tuple<const char*, const char*, const char*> cases[] = {
         {"$1,299.50", "USD", R"("currency":1,"totalPrice":1299.5)"},
@@ -120,7 +120,7 @@ TEST_F(Collector, ReadsPriceAndCurrencyAsTheStoreWordsThem) {
     }
 }
 
-TEST_F(Collector, IsNotTalkedAboutInTheLog) {
+TEST_F(Collector, KeepsKeysAndIdsOutOfLog) {
     std::string log;
     play.app.onLog.SubscribeForever([&log](auto, std::string_view line) { log += line; });
     Log::SetLevel(Log::LogLevel::Debug);

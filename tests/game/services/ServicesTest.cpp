@@ -26,7 +26,7 @@ using testing::IsEmpty;
 using VelmorGames::AdFormat;
 using VelmorGames::VelmorService;
 
-// ---- reminders
+// ---- notifications
 
 namespace {
 void Leave(Play& play) {
@@ -47,9 +47,9 @@ std::vector<std::string> TimesOf(const Play& play) {
 }
 }  // namespace
 
-TEST(Reminders, FollowTheFirstStartForAWeek) {
+TEST(Notifications, AreScheduledForAWeekAfterFirstStart) {
     std::string firstStart;
-    // Clocks and calendar of the player: two hours ahead of UTC.
+    // The player's time zone is two hours ahead of UTC.
     const auto scheduled = [&](DateTime start) {
         Play play;
         play.device.zoneOffsetTicks = Engine::TimeSpan::FromHours(2).ticks;
@@ -58,7 +58,7 @@ TEST(Reminders, FollowTheFirstStartForAWeek) {
         if (!firstStart.empty()) KX_PlayerPrefs::SetString(key, firstStart);
         LocalNotifications::LoadDailyPush();
         firstStart = KX_PlayerPrefs::GetString(key, "");
-        EXPECT_THAT(TimesOf(play), IsEmpty());  // nothing while he is here
+        EXPECT_THAT(TimesOf(play), IsEmpty());  // nothing while the game is running
         Leave(play);
         return TimesOf(play);
     };
@@ -67,11 +67,11 @@ TEST(Reminders, FollowTheFirstStartForAWeek) {
                             "21 19", "22 19", "23 19", "24 19", "25 19"));
     EXPECT_THAT(scheduled(DateTime::Of(2026, 12, 25, 1, 0)), ElementsAre("25 12", "25 19"));
     EXPECT_THAT(scheduled(DateTime::Of(2026, 12, 26, 1, 0)), IsEmpty());
-    // That first start was by a clock that has been set back since.
+    // The saved first start is in the future: the clock has been set back since.
     EXPECT_THAT(scheduled(DateTime::Of(2026, 2, 1, 8, 0)), testing::Contains("02 12"));
 }
 
-TEST(Reminders, StandOnTheDeviceOnlyWhileThePlayerIsAway) {
+TEST(Notifications, AreOnDeviceOnlyWhileGameIsInBackground) {
     Play play;
     play.device.Providers().notifications.Send({.title = "of an earlier run"}, "default");
     LocalNotifications::LoadDailyPush();
@@ -88,7 +88,7 @@ TEST(Reminders, StandOnTheDeviceOnlyWhileThePlayerIsAway) {
     EXPECT_EQ(TimesOf(play).size(), 15u);
 }
 
-TEST(Reminders, OfTheNightWaitForTheMorningAndOnlyTheFirstComes) {
+TEST(Notifications, AtNightAreReplacedByOneInTheMorning) {
     Play play;
     play.device.SetUtcTicks(DateTime::Of(2026, 12, 31, 12).Ticks());
     auto& reminders = VelmorGames::Notification::MobileNotificationConnector::Instance();
@@ -102,7 +102,7 @@ TEST(Reminders, OfTheNightWaitForTheMorningAndOnlyTheFirstComes) {
     Return(play);
     reminders.ChangeNightNotificationEnable(true);
     Leave(play);
-    EXPECT_THAT(TimesOf(play), ElementsAre("01 10", "01 01", "31 15"));  // a new time stays
+    EXPECT_THAT(TimesOf(play), ElementsAre("01 10", "01 01", "31 15"));  // a changed time is kept
     Return(play);
 
     reminders.ChangeAllNotificationEnable(false);
@@ -113,7 +113,7 @@ TEST(Reminders, OfTheNightWaitForTheMorningAndOnlyTheFirstComes) {
     EXPECT_THAT(TimesOf(play), ElementsAre("31 19", "01 12", "01 19"));
 }
 
-TEST(Reminders, OfEveryDayCanBeWrittenInAScene) {
+TEST(Notifications, CanBeDefinedInTemplates) {
     Play play;
     play.device.SetUtcTicks(DateTime::Of(2026, 12, 31, 15).Ticks());
     play.Make(
@@ -140,7 +140,7 @@ struct Witness : Engine::Component {
 };
 ENGINE_COMPONENT(Witness)
 
-// All services, started as the title does it.
+// All services, set up as on the title screen.
 struct Services : testing::Test {
     Play play;
     VelmorService& service = VelmorService::Instance();
@@ -151,7 +151,7 @@ struct Services : testing::Test {
         IAPHelper::SetupService();
         MediationHelper::SetupService();
     }
-    // Real seconds until it is over.
+    // Returns the real seconds until the start is complete.
     double Start() {
         const double began = play.device.Seconds();
         std::optional<double> end;
@@ -183,26 +183,26 @@ struct Ads : Services {
             co_return;
         };
     }
-    void Ask() {
+    void Request() {
         MediationHelper::Show(
             AdKey::RewardedVideo, Ad_revenue::rv_revive, [&] { told += "+"; }, [&] { told += "-"; });
     }
     std::string Show() {
-        Ask();
+        Request();
         play.Run(1);
         return std::exchange(told, "");
     }
-    std::string Interrupt() {
+    std::string ShowInterstitial() {
         MediationHelper::ShowInterstitial(
             AdKey::FullScreen, [&] { told += "+"; }, [&] { told += "-"; });
         play.Run(1);
         return std::exchange(told, "");
     }
-    // A second time the network behaves: he gets what he is owed, and the next one pays as well.
-    void ExpectItGoesOn(const std::string& owed, double seconds) {
+    // The ad network responds again: expects the results still due, and a reward for the next ad.
+    void ExpectRecovery(const std::string& expected, double seconds) {
         network.whims.clear();
         play.Run(seconds);
-        EXPECT_EQ(std::exchange(told, ""), owed);
+        EXPECT_EQ(std::exchange(told, ""), expected);
         EXPECT_EQ(Show(), "+");
         EXPECT_FALSE(play.app.IsCovered());
     }
@@ -210,8 +210,8 @@ struct Ads : Services {
 };
 }  // namespace
 
-TEST_F(Ads, RewardWhoWatchesToTheEndOrOwnsNoAds) {
-    EXPECT_EQ(Show(), "-");  // before the start
+TEST_F(Ads, RewardPlayersWhoWatchToTheEndOrOwnNoAds) {
+    EXPECT_EQ(Show(), "-");  // before the services have started
     EXPECT_EQ(std::exchange(notices, ""), "preparing");
     Start();
     EXPECT_EQ(Show(), "+");
@@ -221,7 +221,7 @@ TEST_F(Ads, RewardWhoWatchesToTheEndOrOwnsNoAds) {
     network.outcome = Engine::SimulatedAds::BROKEN;
     EXPECT_EQ(Show(), "-");
     network.outcome = Engine::SimulatedAds::WATCHED;
-    EXPECT_EQ(Show(), "+");  // the next one has loaded each time
+    EXPECT_EQ(Show(), "+");  // the next ad was loaded each time
     EXPECT_EQ(notices, "");
     RunState::Get().isNoAds = true;
     play.device.reachability = Engine::Reachability::None;
@@ -229,16 +229,16 @@ TEST_F(Ads, RewardWhoWatchesToTheEndOrOwnsNoAds) {
     MediationHelper::Show(AdKey::RewardedVideo, Ad_revenue::None, nullptr);
 }
 
-TEST_F(Ads, AnswerEachRequestOnce) {
+TEST_F(Ads, ReportResultOfEachRequestOnce) {
     Start();
-    Ask();
-    EXPECT_EQ(Show(), "-+");  // the second one while an ad stands
+    Request();
+    EXPECT_EQ(Show(), "-+");  // the second request comes while an ad is shown
     EXPECT_EQ(notices, "");
     network.answers = Engine::SimulatedService::TWICE;
     network.answersFromThread = true;
     for (int i = 0; i < 3; ++i) EXPECT_EQ(Show(), "+");
     network.answers = Engine::SimulatedService::ONCE;
-    network.delay = 3;  // the next one still loads
+    network.delay = 3;  // the next ad is still loading
     EXPECT_EQ(Show(), "");
     play.Run(5);
     EXPECT_EQ(std::exchange(told, ""), "+");
@@ -250,17 +250,17 @@ TEST_F(Ads, AnswerEachRequestOnce) {
     EXPECT_EQ(std::exchange(notices, ""), "preparing");
     play.Run(15);
     EXPECT_EQ(told, "");
-    EXPECT_EQ(notices, "preparing");  // now he can ask for another one
+    EXPECT_EQ(notices, "preparing");  // now another ad can be requested
 }
 
-TEST_F(Ads, LetTheGameRestBehindThem) {
+TEST_F(Ads, PauseGameWhileShown) {
     Start();
     Witness& witness = play.Make("<Object><Witness/></Object>").Need<Witness>();
     for (const auto& [outcome, rests] : {std::pair(Engine::SimulatedAds::WATCHED, true),
                                          {Engine::SimulatedAds::CLOSED_EARLY, true},
                                          {Engine::SimulatedAds::BROKEN, false}}) {
         network.outcome = outcome;
-        Ask();
+        Request();
         play.Run(0.1);
         const double before = play.app.time.Game();
         play.Run(0.3);
@@ -270,45 +270,45 @@ TEST_F(Ads, LetTheGameRestBehindThem) {
     }
 }
 
-TEST_F(Ads, PayOnceHoweverLateTheyComeAndHoldUpNobody) {
+TEST_F(Ads, RewardOnceAndBlockNothingIfEventsAreDelayedOrMissing) {
     using Service = Engine::SimulatedService;
     Start();
     network.whims = {{"DISPLAYED", {.late = 30}}};
     EXPECT_EQ(Show(), "");
     EXPECT_EQ(notices, "");
     play.Run(1);
-    EXPECT_EQ(Show(), "-");  // while the first one is under way
+    EXPECT_EQ(Show(), "-");  // while the first one is in progress
     EXPECT_EQ(std::exchange(notices, ""), "preparing");
     play.Run(10);
     EXPECT_EQ(std::exchange(notices, ""), "preparing");
-    ExpectItGoesOn("+", 25);
+    ExpectRecovery("+", 25);
 
-    const std::tuple<const char*, double, std::string> silences[] = {
-        {"DISPLAYED", 1, "+"},  // his reward tells that it was there
-        {"REWARDED", 1, "-"},   // nobody says that he has watched it
-        {"HIDDEN", 185, "+"}};  // for minutes the game believes that it is there
-    for (const auto& [silent, seconds, owed] : silences) {
+    const std::tuple<const char*, double, std::string> missing[] = {
+        {"DISPLAYED", 1, "+"},  // the reward shows that it was displayed
+        {"REWARDED", 1, "-"},   // no event says that it was watched
+        {"HIDDEN", 185, "+"}};  // for 3 minutes the game assumes that it is still open
+    for (const auto& [silent, seconds, expected] : missing) {
         SCOPED_TRACE(silent);
         network.whims = {{silent, {Service::NEVER}}};
-        Ask();
+        Request();
         play.Run(1);
-        ExpectItGoesOn(owed, seconds);
+        ExpectRecovery(expected, seconds);
     }
     network.outcome = Engine::SimulatedAds::BREAKS_OFF;
     EXPECT_EQ(Show(), "");
     network.outcome = Engine::SimulatedAds::WATCHED;
-    ExpectItGoesOn("", 15);
+    ExpectRecovery("", 15);
     notices.clear();
     network.whims = {{"REWARDED", {Service::NEVER}}, {"HIDDEN", {.late = 600}}};
-    Ask();
+    Request();
     play.Run(185);
     EXPECT_EQ(std::exchange(notices, ""), "preparing");
-    ExpectItGoesOn("", 500);
+    ExpectRecovery("", 500);
 }
 
-// The network has started, has an ad or has it no more, and does not say so.
+// The ad network does not report that it has started, or that an ad has loaded or expired.
 struct SilentAds : Ads, testing::WithParamInterface<const char*> {};
-TEST_P(SilentAds, AreAskedForAgain) {
+TEST_P(SilentAds, AreRequestedAgain) {
     network.whims = {{GetParam(), {Engine::SimulatedService::NEVER}}};
     Start();
     network.Expire(Engine::AdKind::Rewarded, "brisel-rewarded");
@@ -319,7 +319,7 @@ TEST_P(SilentAds, AreAskedForAgain) {
 }
 INSTANTIATE_TEST_SUITE_P(Of, SilentAds, testing::Values("STARTED", "LOADED", "EXPIRED"));
 
-TEST_F(Ads, ThatHaveExpiredWithoutAWordAreReplacedBeforeAnybodyAsks) {
+TEST_F(Ads, AreReplacedBeforeUseIfExpiryIsNotReported) {
     network.whims = {{"EXPIRED", {Engine::SimulatedService::NEVER}}};
     Start();
     play.Run(200);
@@ -328,7 +328,7 @@ TEST_F(Ads, ThatHaveExpiredWithoutAWordAreReplacedBeforeAnybodyAsks) {
     EXPECT_EQ(Show(), "+");
 }
 
-TEST_F(Ads, LoseNoRewardToAnotherOnesFailure) {
+TEST_F(Ads, StillRewardAfterCallbackHasThrown) {
     Start();
     MediationHelper::Show(AdKey::RewardedVideo, Ad_revenue::None, [] { throw std::runtime_error("broken"); });
     play.Run(1);
@@ -336,8 +336,8 @@ TEST_F(Ads, LoseNoRewardToAnotherOnesFailure) {
     EXPECT_EQ(Show(), "+");
 }
 
-// In real time: they are offered where the game stands nearly still.
-TEST_F(Ads, ThatDidNotLoadAreAskedForAgainLessAndLessOften) {
+// In real time, because ads are offered on screens that pause the game.
+TEST_F(Ads, AreRetriedAtIncreasingIntervalsIfLoadingFails) {
     network.loads = false;
     Start();
     play.app.time.scale = 0.00001;
@@ -349,7 +349,7 @@ TEST_F(Ads, ThatDidNotLoadAreAskedForAgainLessAndLessOften) {
     EXPECT_EQ(State(), VelmorGames::PageLoadState::Ready);
 }
 
-TEST_F(Ads, ThatFailToLoadTwiceAtATimeAreNotAskedForTwiceAsOften) {
+TEST_F(Ads, AreNotRetriedMoreOftenIfFailureIsReportedTwice) {
     network.loads = false;
     network.answers = Engine::SimulatedService::TWICE;
     Start();
@@ -362,16 +362,16 @@ TEST_F(Ads, ThatFailToLoadTwiceAtATimeAreNotAskedForTwiceAsOften) {
     EXPECT_NEAR(static_cast<double>(failures()), 2 * (6 + 17), 4);  // of each format: 2, 4 … 64 s, 64 s …
 }
 
-TEST_F(Ads, InterruptNobodyTwiceWithinTwoMinutes) {
+TEST_F(Ads, ShowInterstitialAtMostEveryTwoMinutes) {
     Start();
-    for (int i = 0; i < 2; ++i) EXPECT_EQ(Interrupt(), "+");
+    for (int i = 0; i < 2; ++i) EXPECT_EQ(ShowInterstitial(), "+");
     EXPECT_THAT(play.device.Deeds(Deed::AD), ElementsAre("brisel-interstitial"));
     play.Run(120);
-    EXPECT_EQ(Interrupt(), "+");
+    EXPECT_EQ(ShowInterstitial(), "+");
     EXPECT_EQ(play.device.Deeds(Deed::AD).size(), 2u);
 }
 
-TEST_F(Ads, OfTheBannerWaitForANetwork) {
+TEST_F(Ads, LoadBannerOnlyWithNetwork) {
     std::vector<bool> loaded;
     service.Mediation.HandleLoadBannerCompleted = [&](bool done) { loaded.push_back(done); };
     Start();
@@ -389,7 +389,7 @@ TEST_F(Ads, OfTheBannerWaitForANetwork) {
 
 // ---- the start
 
-TEST_F(Services, StartWithinSecondsWhoeverIsSilent) {
+TEST_F(Services, StartWithinOneSecond) {
     EXPECT_LT(Start(), 1);
     EXPECT_TRUE(service.IsInit());
     EXPECT_EQ(service.DefaultUID, play.device.deviceId);
@@ -400,9 +400,9 @@ TEST_F(Services, StartWithinSecondsWhoeverIsSilent) {
     EXPECT_LT(Start(), 0.1);
 }
 
-// Five seconds for any one that never answers, ten when none does.
+// Services that do not respond, and the seconds by which they delay the start.
 struct SilentServices : Services, testing::WithParamInterface<std::pair<const char*, double>> {};
-TEST_P(SilentServices, HoldUpTheStartForSecondsAndNoMore) {
+TEST_P(SilentServices, DelayStartOnlyForSeconds) {
     const std::string silent = GetParam().first;
     auto& services = play.device.Services();
     services.identity.hasAdvertisingId = true;
@@ -423,7 +423,7 @@ INSTANTIATE_TEST_SUITE_P(Of, SilentServices,
                                          std::pair("identity analytics store", 10.0),
                                          std::pair("identity analytics store ads", 10.0)));
 
-TEST_F(Services, ThatWakeUpLateStillCount) {
+TEST_F(Services, AreUsedEvenIfTheyStartLate) {
     play.device.Services().store.delay = 3;
     play.device.Services().store.catalogue = {{"502_no_ads", {"No ads", "$2", "USD"}}};
     EXPECT_NEAR(Start(), 4, 0.2);
@@ -432,7 +432,7 @@ TEST_F(Services, ThatWakeUpLateStillCount) {
     EXPECT_EQ(IAPHelper::GetProductLocalizedPrice("502_no_ads"), "$2");
 }
 
-TEST_F(Services, HaveNoAdsInARunInWhichTheStoreRefuses) {
+TEST_F(Services, StartWithoutAdsIfStoreRefuses) {
     play.device.reachability = Engine::Reachability::None;
     Start();
     EXPECT_THAT(failure, testing::HasSubstr("StoreNotConnected"));
@@ -443,7 +443,7 @@ TEST_F(Services, HaveNoAdsInARunInWhichTheStoreRefuses) {
     EXPECT_TRUE(service.IAP->Initialized());
 }
 
-TEST_F(Services, SignThePlayerInUnderTheIdOfHisDevice) {
+TEST_F(Services, SignInWithDeviceId) {
     Start();
     std::string told;
     const auto tell = [&](bool done, const std::string& message) { told += (done ? "+" : "-") + message; };
@@ -460,7 +460,7 @@ TEST_F(Services, SignThePlayerInUnderTheIdOfHisDevice) {
     EXPECT_EQ(service.CurrentUID(), service.DefaultUID);
     service.Game->Logout();
     EXPECT_EQ(service.CurrentUID(), "");
-    EXPECT_TRUE(service.Game->IsPlatformAuth());  // the service has its own mind
+    EXPECT_TRUE(service.Game->IsPlatformAuth());  // the platform stays signed in
     service.Game->LoginGuest("guest", nullptr);
     EXPECT_EQ(service.Game->PlatformTag() + service.CurrentUID(), "guest");
 }
@@ -490,7 +490,7 @@ struct Purchases : Services {
 };
 }  // namespace
 
-TEST_F(Purchases, TellTheReceiptOrTheReason) {
+TEST_F(Purchases, ReturnReceiptOrError) {
     EXPECT_EQ(IAPHelper::GetProductLocalizedPrice("502_no_ads"), std::nullopt);
     EXPECT_EQ(Buy("502_no_ads").Message, "Not initialized.");
     Start();
@@ -509,7 +509,7 @@ TEST_F(Purchases, TellTheReceiptOrTheReason) {
     EXPECT_THAT(play.device.Deeds(Deed::CONFIRMATION), ElementsAre("502_no_ads"));
 }
 
-TEST_F(Purchases, EndEvenIfTheStoreDoesNotSayWhichOneHasFailed) {
+TEST_F(Purchases, FailEvenIfStoreDoesNotNameTheProduct) {
     Start();
     store.refusal = "UserCancelled";
     store.namesWhatFailed = false;
@@ -518,7 +518,7 @@ TEST_F(Purchases, EndEvenIfTheStoreDoesNotSayWhichOneHasFailed) {
     EXPECT_TRUE(Buy("502_coin_160").IsSuccess);
 }
 
-TEST_F(Purchases, AreNotMistakenForAnOldOrderThatComesBack) {
+TEST_F(Purchases, AreDistinguishedFromRestoredOrders) {
     Start();
     Listen();
     std::string receipt;
@@ -529,7 +529,7 @@ TEST_F(Purchases, AreNotMistakenForAnOldOrderThatComesBack) {
     EXPECT_THAT(restored, ElementsAre("502_coin_160"));
 }
 
-TEST_F(Purchases, OfOneProductAreConfirmedEachForItself) {
+TEST_F(Purchases, OfSameProductAreConfirmedSeparately) {
     store.Deliver("502_coin_160");
     store.Deliver("502_coin_160");
     store.answers = Engine::SimulatedService::TWICE;
@@ -543,14 +543,14 @@ TEST_F(Purchases, OfOneProductAreConfirmedEachForItself) {
     EXPECT_NE(store.Remembered().pending[0].transaction, second.transaction);
 }
 
-TEST_F(Purchases, GoOnWhenTheConnectionHasBrokenOnce) {
+TEST_F(Purchases, WorkAfterLostConnection) {
     Start();
     store.BreakConnection();
     play.Run(0.1);
     EXPECT_TRUE(Buy("502_coin_160").IsSuccess);
 }
 
-TEST_F(Purchases, GoOnAfterAConfirmationThatWasLost) {
+TEST_F(Purchases, WorkAfterLostConfirmation) {
     Start();
     const auto buy = [&](double seconds = 0.1) {
         const auto [isBought, receipt] = Buy("502_coin_160", seconds);
@@ -571,7 +571,7 @@ TEST_F(Purchases, GoOnAfterAConfirmationThatWasLost) {
     EXPECT_TRUE(store.Remembered().pending.empty());
 }
 
-TEST_F(Purchases, OfWhichTheStoreHasSaidNothingAreThereWhenTheyAreAskedForAgain) {
+TEST_F(Purchases, AreFoundByNextAttemptIfStoreReportedNothing) {
     Start();
     store.whims = {{"PENDING", {Engine::SimulatedService::NEVER}}};
     EXPECT_EQ(Buy("502_coin_160", 190).Message, "Unknown");
@@ -581,11 +581,11 @@ TEST_F(Purchases, OfWhichTheStoreHasSaidNothingAreThereWhenTheyAreAskedForAgain)
     IAPHelper::ConsumeProductId("502_coin_160", receipt);
     play.Run(0.1);
     store.whims = {{"PENDING", {.late = 20}}};
-    EXPECT_TRUE(Buy("502_coin_160", 21).IsSuccess) << "nobody waits for the one before any more";
+    EXPECT_TRUE(Buy("502_coin_160", 21).IsSuccess) << "the previous purchase no longer blocks the store";
 }
 
-// What was paid after all is an older order like any other.
-TEST_F(Purchases, FailAfterMinutesOfSilence) {
+// A payment that arrives later is reported as a restored order.
+TEST_F(Purchases, FailIfStoreDoesNotRespondForMinutes) {
     Start();
     Listen();
     store.whims = {{"ASKING", {.late = 170}}, {"PENDING", {.late = 400}}};
@@ -594,7 +594,7 @@ TEST_F(Purchases, FailAfterMinutesOfSilence) {
         "502_coin_160", [&](const std::string&) { told += "+"; },
         [&](const std::string& why) { told += why; });
     play.Run(180);
-    EXPECT_TRUE(play.app.IsCovered());  // he is thinking
+    EXPECT_TRUE(play.app.IsCovered());  // the store's dialog is open
     EXPECT_EQ(told, "");
     play.Run(175);
     EXPECT_EQ(told, "Unknown");
@@ -604,8 +604,8 @@ TEST_F(Purchases, FailAfterMinutesOfSilence) {
     EXPECT_EQ(told, "Unknown");
 }
 
-// The device stands still behind the store's dialog, and hears its answer a moment after it has woken up.
-TEST_F(Purchases, WaitForWhoeverHasToThink) {
+// The device suspends the game behind the store's dialog. The reply arrives shortly after it has resumed.
+TEST_F(Purchases, WaitWhileStoreDialogSuspendsGame) {
     Start();
     store.whims = {{"PENDING", {.late = 601.5}}};
     std::string told;
@@ -621,7 +621,7 @@ TEST_F(Purchases, WaitForWhoeverHasToThink) {
 }
 
 namespace {
-// Numbers no transactions.
+// A store without transaction ids.
 struct PlainStore : Engine::StoreProvider {
     Listener listener;
     std::string Name() const override { return "plain"; }
@@ -639,7 +639,7 @@ struct PlainStore : Engine::StoreProvider {
 };
 }  // namespace
 
-TEST_F(Purchases, WithoutANumberAreToldApartByTheirReceipts) {
+TEST_F(Purchases, WithoutTransactionIdAreDistinguishedByReceipt) {
     PlainStore plain;
     const Engine::Providers& usual = play.device.Providers();
     Engine::Providers all{usual.ads,          plain,           usual.review,        usual.signIn,
@@ -655,7 +655,7 @@ TEST_F(Purchases, WithoutANumberAreToldApartByTheirReceipts) {
 
 // ---- events, time, vibration, texts
 
-TEST(Analytics, NameTheirEventsAsTheReportsExpect) {
+TEST(Analytics, SendsExpectedEventNames) {
     Play play;
     AnalyticsHelper::SetupService();
     VelmorService::Instance().InitializeAsync().Forget();
@@ -672,7 +672,7 @@ TEST(Analytics, NameTheirEventsAsTheReportsExpect) {
                             "Tutorial : 6 defalut_weapon_select", "Tutorial : 77 77"));
 }
 
-TEST(NamedTimers, TellTheirSecondsUntilTheyEndOrAreStopped) {
+TEST(NamedTimers, ReportSecondsUntilTheyEndOrAreStopped) {
     Play play;
     std::string told;
     const auto tell = [&](double seconds) { told += std::to_string(std::lround(seconds)) + " "; };
@@ -697,7 +697,7 @@ TEST(NamedTimers, TellTheirSecondsUntilTheyEndOrAreStopped) {
     EXPECT_EQ(told, "");
 }
 
-TEST(Vibration, IsThePlayersChoice) {
+TEST(Vibration, FollowsSettingOfPlayer) {
     Play play;
     ConfigHelper::SetVibration(false);
     auto& vibration = play.app.Get<VibrationHelper>();
@@ -707,7 +707,7 @@ TEST(Vibration, IsThePlayersChoice) {
     EXPECT_THAT(play.device.Deeds(Deed::VIBRATION), ElementsAre("10"));
 }
 
-TEST(Texts, TakeParametersByName) {
+TEST(Texts, ReplaceNamedParameters) {
     const ResourceFiles files({{"Texts/en.tsv", "Popup/Hello\tHello {player}, {0} of {1}{\n"}});
     Play play(files.folder);
     EXPECT_EQ(LocalizeHelper::FromPopup("Hello"), "Hello {player}, {0} of {1}{");

@@ -7,7 +7,7 @@
 using VelmorGames::EasyBuilder::EasyBuildSettings;
 using VelmorGames::Service::ServiceSettings;
 
-TEST(Settings, TellTheVersionOfTheProgram) {
+TEST(Settings, ContainProgramVersion) {
     Play play;
     EasyBuildSettings settings = *EasyBuildSettings::Load();
     EXPECT_EQ(settings.BundleVersion, Brisel::VERSION);
@@ -16,15 +16,15 @@ TEST(Settings, TellTheVersionOfTheProgram) {
     EXPECT_EQ(settings.GetDisplayBuildVersion(), "Ver 2.3.1 (45)");
 }
 
-TEST(Settings, HoldNoSecrets) {
+TEST(Settings, ContainNoSecrets) {
     Play play;
     const auto settings = EasyBuildSettings::Load();
     EXPECT_EQ(settings->aos.KeystorePass + settings->aos.KeyaliasName + settings->aos.KeyaliasPass, "");
     EXPECT_EQ(settings->ios.SigningTeamId, "");
 }
 
-// A blank one makes every button for a video complain about the network.
-TEST(Settings, NameThreeDifferentAds) {
+// With an empty id, each ad button would report a network error.
+TEST(Settings, ContainThreeDifferentAdIds) {
     Play play;
     const auto ads = ServiceSettings::Load()->AndroidAds;
     EXPECT_THAT((std::set{ads.bannerId, ads.interstitialId, ads.rewardedVideoId, std::string()}),

@@ -1,4 +1,5 @@
-// When a floor is won: by the clock, by the last boss, and never while the hero lies on the ground.
+// When a floor is cleared: when its time is over and all bosses are defeated, but never while the hero is
+// defeated.
 #include "game/battle/BattlePage.h"
 #include "game/battle/controls/DashButtonController.h"
 #include "game/player/DataHelper.h"
@@ -15,11 +16,11 @@ struct Fight : StageGame {
         RunUntil([&] { return Clock().IsFlow(); }, 5);
     }
     bool IsCleared() { return Battle().isClear; }
-    void BringBoss() {
+    void WaitForBoss() {
         ASSERT_TRUE(RunUntil([&] { return !Monsters().GetBossMonsterList().empty(); }, 20));
         Run(1);
     }
-    void Fall() {
+    void DefeatHero() {
         RunState::Get().cheatIsHeroNodie = false;
         Hero().Cheat_HeroDie();
         ASSERT_TRUE(RunUntil([&] { return Hero().isDie; }, 2));
@@ -27,7 +28,7 @@ struct Fight : StageGame {
 };
 }  // namespace
 
-TEST(StageClock, ShowsEachSecondAndClearsInTheOneThatReachesZero) {
+TEST(StageClock, ShowsSecondsAndClearsFloorAtZero) {
     Fight fight(1);
     for (int left = 30; left > 0; --left) {
         EXPECT_EQ(fight.Read("Seconds"), std::to_string(left));
@@ -39,9 +40,9 @@ TEST(StageClock, ShowsEachSecondAndClearsInTheOneThatReachesZero) {
     EXPECT_FALSE(fight.page->isEnablePause);
 }
 
-TEST(StageClock, GivesWayToTheBossWhoOutlastsIt) {
+TEST(StageClock, ShowsOvertimeUntilBossIsDefeated) {
     Fight fight(5);
-    fight.BringBoss();
+    fight.WaitForBoss();
     fight.Clock().Cheat_EndTime();
     fight.Run(1.1);
     EXPECT_TRUE(fight.Find("Overtime"));
@@ -58,9 +59,9 @@ TEST(StageClock, GivesWayToTheBossWhoOutlastsIt) {
     EXPECT_TRUE(fight.IsCleared());
 }
 
-TEST(StageClock, RunsOnAfterTheLastBossAsLongAsThereIsTime) {
+TEST(StageClock, ContinuesToZeroAfterLastBossIsDefeated) {
     Fight fight(5);
-    fight.BringBoss();
+    fight.WaitForBoss();
     fight.Monsters().CheatAllBossDie();
     fight.Run(3);
     EXPECT_FALSE(fight.IsCleared());
@@ -69,12 +70,12 @@ TEST(StageClock, RunsOnAfterTheLastBossAsLongAsThereIsTime) {
     EXPECT_TRUE(fight.IsCleared());
 }
 
-TEST(StageClock, WaitsForARevivalWhenTheHeroFallsWithTheLastBoss) {
+TEST(StageClock, ClearsFloorOnlyAfterRevivalIfHeroAndLastBossAreDefeated) {
     Fight fight(5);
-    fight.BringBoss();
+    fight.WaitForBoss();
     fight.Clock().Cheat_EndTime();
     fight.Run(1.1);
-    fight.Fall();
+    fight.DefeatHero();
     fight.Monsters().CheatAllBossDie();
     fight.Run(1.5);
     EXPECT_FALSE(fight.IsCleared());
@@ -82,13 +83,13 @@ TEST(StageClock, WaitsForARevivalWhenTheHeroFallsWithTheLastBoss) {
     EXPECT_TRUE(fight.IsCleared());
 }
 
-TEST(Revival, StartsAFeverAndLetsTheClockGoOn) {
+TEST(Revival, StartsFeverAndResumesClock) {
     const std::tuple<float, float, std::string> revivals[] = {{0, 7, "100/100"}, {50, 3, "50/100"}};
     for (const auto& [hpRate, feverTime, life] : revivals) {
         Fight fight(3);
         fight.Run(3);
         const int left = fight.Clock().GetRemainTime();
-        fight.Fall();
+        fight.DefeatHero();
         fight.Run(2);
         EXPECT_EQ(fight.Clock().GetRemainTime(), left);
         HeroFlags::Get().startHpRateForSpecialRevive = hpRate;

@@ -1,4 +1,4 @@
-// What the workshop offers, on every floor and whatever the hero carries.
+// The offers of the workshop, on every floor and for heroes with different weapons.
 #include <gmock/gmock.h>
 #include <set>
 #include "game/player/equipment/EquipmentViewModel.h"
@@ -23,7 +23,7 @@ int WeaponsIn(const StageOffers::Row& row) {
 }
 }  // namespace
 
-TEST(Offers, AreFourDifferentThingsWhateverHeCarries) {
+TEST(Offers, AreFourDifferentItemsWithAnyWeaponsHeld) {
     StageGame game({.mode = GameMode::Auto, .stage = 4});
     game.device.keepsDeeds = false;
     auto& equipment = game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
@@ -42,10 +42,10 @@ TEST(Offers, AreFourDifferentThingsWhateverHeCarries) {
         const int stage = 1 + i % 30;
         const bool isFirst = i % 2 == 0;
         const auto row = StageOffers(equipment, stage).Draw(CARDS, isFirst);
-        std::set<int> things;
-        for (const auto& offer : row) things.insert(offer.equipmentIndex);
-        ASSERT_EQ(things.size(), CARDS) << stage;
-        ASSERT_FALSE(things.contains(0)) << stage;
+        std::set<int> indices;
+        for (const auto& offer : row) indices.insert(offer.equipmentIndex);
+        ASSERT_EQ(indices.size(), CARDS) << stage;
+        ASSERT_FALSE(indices.contains(0)) << stage;
         if (isFirst && stage <= 10) {
             ASSERT_GE(WeaponsIn(row), 2) << stage;
         } else {
@@ -56,8 +56,8 @@ TEST(Offers, AreFourDifferentThingsWhateverHeCarries) {
     EXPECT_NEAR(static_cast<double>(drawnLater) / drawn, 0.5, 0.02);
 }
 
-// A game without relics, and with fewer weapons than cards.
-TEST(Offers, LeavePlacesEmptyRatherThanNeverEnd) {
+// Tables without relics, and with fewer weapons than cards.
+TEST(Offers, StayEmptyIfTablesHaveTooFewItems) {
     Play play;
     Rows<MasterData::HeroEquipmentTable>(
         {"1 1 StageWeapon 2001 1 1 1 9 4 weapon-horn W S K I A Near Prod 0 none "
@@ -76,7 +76,7 @@ TEST(Offers, LeavePlacesEmptyRatherThanNeverEnd) {
     EXPECT_EQ(StageOffers::DrawRelic(1), nullptr);
 }
 
-TEST(Offers, KnowWhichHeldWeaponTheyWouldRaise) {
+TEST(Offers, ListHeldWeaponsThatTheyWouldUpgrade) {
     Play play;
     Brisel::StageMerges merges;
     for (const auto& [offer, held] : {std::pair(1, "a"), {1, "b"}, {2, "b"}, {3, "b"}})
@@ -85,7 +85,7 @@ TEST(Offers, KnowWhichHeldWeaponTheyWouldRaise) {
     merges.SetSelectMergeTargetStageEquipmentUidFromEquipmentIndex(9);
     EXPECT_EQ(merges.SelectMergeTargetStageEquipmentUID, "a");
     merges.RemoveMergeStageEquipmentUIDList("b");
-    EXPECT_TRUE(merges.IsExistMergeStageEquipmentUIDList("b"));  // the third offer's
+    EXPECT_TRUE(merges.IsExistMergeStageEquipmentUIDList("b"));  // of the third offer
     merges.RemoveMergeStageEquipmentUIDListExceptKey(1);
     EXPECT_FALSE(merges.IsExistMergeStageEquipmentUIDList("b"));
     EXPECT_TRUE(merges.IsExistMergeStageEquipmentUIDList("a"));

@@ -1,4 +1,4 @@
-// What the game page does with the player's progress and money, and when it lets him rest.
+// What the game page shows, and how it changes the player's progress and money.
 #include <fstream>
 #include "engine/render/Png.h"
 #include "engine/templates/ComponentType.h"
@@ -23,7 +23,7 @@ using MasterData::CurrencyType;
 using testing::ElementsAre;
 
 namespace {
-// Stands in the place of a popup and remembers how long the player was away.
+// Replaces the offline reward popup and records the minutes passed to it.
 class AwayProbe : public VelmorGames::Navigation::PopupController {
 public:
     struct Seen {
@@ -38,7 +38,7 @@ public:
 ENGINE_COMPONENT(AwayProbe)
 }  // namespace
 
-TEST(GamePage, ShowsWhatBelongsToTheMode) {
+TEST(GamePage, ShowsOnlyControlsOfCurrentMode) {
     struct Case {
         GameMode mode;
         int stage;
@@ -62,7 +62,7 @@ TEST(GamePage, ShowsWhatBelongsToTheMode) {
     }
 }
 
-TEST(GamePage, GivingUpCostsTheFloorAndWhatWasFoundThere) {
+TEST(GamePage, DiscardsFloorAndPickupsIfPlayerGivesUp) {
     StageGame game({.stage = 4});
     auto& player = game.Player();
     player.AddCurrency(CurrencyType::Coin, 10, false);
@@ -77,7 +77,7 @@ TEST(GamePage, GivingUpCostsTheFloorAndWhatWasFoundThere) {
     EXPECT_EQ(game.page->GetGameMode(), GameMode::Auto);
 }
 
-TEST(GamePage, TheBaseCampEndsTheClimb) {
+TEST(GamePage, EndsClimbOnReturnToBaseCamp) {
     StageGame game({.mode = GameMode::Auto, .stage = 6});
     auto& player = game.Player();
     player.SubRemainRevive();
@@ -93,7 +93,7 @@ TEST(GamePage, TheBaseCampEndsTheClimb) {
     EXPECT_FALSE(game.Find("Workshop"));
 }
 
-TEST(GamePage, NobodyClimbsBeyondTheLastFloor) {
+TEST(GamePage, StartsNoFloorAboveTheLast) {
     StageGame game({.mode = GameMode::Auto, .stage = 30});
     game.Run(1);
     EXPECT_TRUE(game.Find("Blind"));
@@ -104,7 +104,7 @@ TEST(GamePage, NobodyClimbsBeyondTheLastFloor) {
     EXPECT_EQ(game.Player().stageData.SelectStage, 30);
 }
 
-TEST(GamePage, CountsTheMinutesAwayFromThreeToSixHours) {
+TEST(GamePage, RewardsOfflineTimeFromThreeMinutesToSixHours) {
     JourneyResources resources;
     resources.Write("View/OffLineRewardPopup.xml",
                     "<Object name='OffLineRewardPopup' anchors='fill'><AwayProbe/></Object>");
@@ -118,7 +118,7 @@ TEST(GamePage, CountsTheMinutesAwayFromThreeToSixHours) {
     EXPECT_THAT(game.app.Get<AwayProbe::Seen>().minutes, ElementsAre(360, 3));
 }
 
-TEST(GamePage, ResultsWaitForTheNetwork) {
+TEST(GamePage, ShowsResultsOnlyWithNetwork) {
     StageGame game({.stage = 1});
     game.Run(3);
     game.device.reachability = Reachability::None;
@@ -135,7 +135,7 @@ TEST(GamePage, ResultsWaitForTheNetwork) {
     EXPECT_EQ(game.app.time.scale, 1);
 }
 
-TEST(GamePage, BossBoxesHoldASureKeyTheFirstTime) {
+TEST(GamePage, GivesFixedBossBoxKeysOnFirstClearOnly) {
     StageGame game({.stage = 20});
     game.Run(3);
     const auto& table = *MasterData::Extension::TableExtension::GetBossBoxTable(2);
@@ -152,7 +152,7 @@ TEST(GamePage, BossBoxesHoldASureKeyTheFirstTime) {
     EXPECT_EQ(Brisel::Helper::RunState::Get().GetBosBoxItemAmount(CurrencyType::Coin), 0);
 }
 
-TEST(GamePage, TheStampCardOpensWithTheFirstClearOfFloorFive) {
+TEST(GamePage, OpensAttendancePassOnFirstClearOfFloorFive) {
     for (const int reached : {4, 5}) {
         StageGame game({.stage = 5});
         game.Player().stageData.ReachedMaxStage = reached;
@@ -162,7 +162,7 @@ TEST(GamePage, TheStampCardOpensWithTheFirstClearOfFloorFive) {
     }
 }
 
-TEST(GamePage, ShowsTheFieldAsWideInEveryWindow) {
+TEST(GamePage, ShowsSameFieldWidthInEveryWindowSize) {
     const auto leftEdge = [](StageGame& game) {
         return game.Battle().inGameCamera->ScreenToWorld({0, game.device.screenSize.y / 2, 20}).x;
     };
@@ -175,7 +175,7 @@ TEST(GamePage, ShowsTheFieldAsWideInEveryWindow) {
         game.Run(0.1);
         EXPECT_NEAR(leftEdge(game), usual, 0.01f) << size.x << " " << size.y;
     }
-    StageGame pulled({.mode = GameMode::Auto, .stage = 2});  // while the hero appears, and the camera moves
+    StageGame pulled({.mode = GameMode::Auto, .stage = 2});  // while the hero appears and the camera moves
     pulled.Monsters().SetFlowTime(false);
     pulled.Run(0.5);
     pulled.device.screenSize = {1080, 2520};
@@ -183,13 +183,13 @@ TEST(GamePage, ShowsTheFieldAsWideInEveryWindow) {
     EXPECT_NEAR(leftEdge(pulled), usual, 0.01f);
 }
 
-TEST(GamePage, ScalesPicturesSmoothly) {
+TEST(GamePage, InterpolatesScaledPictures) {
     const Picture source{2, 1, {0xFF000000, 0xFF0000C8}};  // black, and red at 200
     const Picture scaled = MapPictures::ScaleTexture(source, 4, 1);
     EXPECT_THAT(scaled.pixels, ElementsAre(0xFF000000, 0xFF000064, 0xFF0000C8, 0xFF0000C8));
 }
 
-TEST(LifeBar, ThePaleBarFollowsDownInThreeSecondsAndUpInOne) {
+TEST(LifeBar, PaleBarFollowsDownInThreeSecondsAndUpInOne) {
     StageGame game({.mode = GameMode::Auto, .stage = 1});
     game.Run(1);
     auto& bar = game.Find("Life")->Need<Brisel::StageHeroHpInfo>();
@@ -208,11 +208,11 @@ TEST(LifeBar, ThePaleBarFollowsDownInThreeSecondsAndUpInOne) {
     EXPECT_NEAR(follow.Value(), 0.7f, 0.02f);
 }
 
-TEST(GamePage, SaysAgainThatHeManagesAloneAfterAFloor) {
+TEST(GamePage, ShowsAutoPlayNoticeAgainAfterEachFloor) {
     StageGame game({.mode = GameMode::Auto, .stage = 3});
     game.Run(3);
     EXPECT_TRUE(game.Find("AutoNotice"));
-    game.device.Tap({540, 700});  // he is led for a moment
+    game.device.Tap({540, 700});  // the player controls the hero for a moment
     game.Run(0.2);
     EXPECT_FALSE(game.Find("AutoNotice"));
     game.Press("nextStageButton");
@@ -222,7 +222,7 @@ TEST(GamePage, SaysAgainThatHeManagesAloneAfterAFloor) {
     EXPECT_TRUE(game.Find("AutoNotice"));
 }
 
-TEST(GamePage, TheRedEdgesFollowHisLife) {
+TEST(GamePage, FadesRedEdgesWithHealthOfHero) {
     StageGame game({.mode = GameMode::Auto, .stage = 3});
     game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>().AddHeroEquipmentModelData(1305001,
                                                                                                 true);
@@ -237,7 +237,7 @@ TEST(GamePage, TheRedEdgesFollowHisLife) {
     EXPECT_EQ(edges.opacity, 1);
     ASSERT_TRUE(game.RunUntil([&] { return game.Hero().isDie; }, 2));
     ASSERT_TRUE(game.RunUntil([&] { return !game.Hero().isDie && HeroFlags::Get().IsHeroAppear; }, 10));
-    EXPECT_NEAR(missing(), 0.6f, 0.1f);  // his armour got him up
+    EXPECT_NEAR(missing(), 0.6f, 0.1f);  // the armour has revived the hero
     EXPECT_NEAR(edges.opacity, missing(), 0.01f);
 
     auto& equipment = game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
@@ -245,5 +245,5 @@ TEST(GamePage, TheRedEdgesFollowHisLife) {
     HeroFlags::Get().startHpRateForSpecialRevive = 0;
     game.page->ReviveHeroFromStageMode();
     EXPECT_EQ(missing(), 0);
-    EXPECT_EQ(edges.opacity, 0);  // he has more life than at the beginning
+    EXPECT_EQ(edges.opacity, 0);  // the hero has more health than at the start
 }

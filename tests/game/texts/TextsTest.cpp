@@ -16,7 +16,7 @@ using namespace Brisel::Helper;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-TEST(KX_Util, WritesNumbersColoursAndTimes) {
+TEST(KX_Util, FormatsNumbersColoursAndTimes) {
     Play play;
     EXPECT_EQ(KX_Util::GetRoundValue(0.5f), 0);
     EXPECT_EQ(KX_Util::GetRoundValue(1.5f), 2);
@@ -44,7 +44,7 @@ TEST(KX_Util, WritesNumbersColoursAndTimes) {
     EXPECT_EQ(KX_Util::GetDateTimeUtcFromFileTimeUtc(KX_Util::GetFileTimeUtcFromDateTimeUtc(*time)), *time);
 }
 
-TEST(KX_Util, FindsAndSwitchesObjects) {
+TEST(KX_Util, FindsHidesAndDestroysObjects) {
     Play play;
     auto& tree = play.Make(
         R"(<Object name="Top"><Object name="A" active="false"/><Object name="B" tag="Bell"><Object name="A"/></Object></Object>)");
@@ -60,7 +60,7 @@ TEST(KX_Util, FindsAndSwitchesObjects) {
     EXPECT_THAT(tree.Children(), IsEmpty());
 }
 
-TEST(KX_Util, ShowsPicturesOfTheDevice) {
+TEST(KX_Util, LoadsPicturesOfDeviceUnlessDamaged) {
     Play play;
     play.device.Draw({100, 100});
     play.app.Get<Engine::Drawing>();
@@ -100,7 +100,7 @@ TEST(KX_Util, ShowsPicturesOfTheDevice) {
     EXPECT_THROW(KX_Util::LoadTextureFromDevice(folder + "drawn.png", 0, 10), Engine::ArgumentError);
 }
 
-TEST(KX_Util, KnowsTheFilesOfTheDevice) {
+TEST(KX_Util, FindsFilesOfDevice) {
     Play play;
     play.device.resourceFolder = "/games/brisel";
     EXPECT_EQ(KX_Util::GetPathForDocuments("a.txt"), "/games/a.txt");
@@ -109,7 +109,7 @@ TEST(KX_Util, KnowsTheFilesOfTheDevice) {
     for (const char* none : {"/proc/self", "/nowhere", ""}) EXPECT_FALSE(KX_Util::CheckExistFile(none));
 }
 
-TEST(Sounds, OfTheBattleAreDroppedInQuietMode) {
+TEST(Sounds, OfBattleAreDroppedInQuietMode) {
     Play play;
     const auto heard = [&] { return play.device.Deeds(Engine::Deed::SOUND); };
     RunState::Get().isQuietVolume = true;
@@ -122,14 +122,14 @@ TEST(Sounds, OfTheBattleAreDroppedInQuietMode) {
     EXPECT_EQ(AudioHelper::NowBgm(), "");
     AudioHelper::SetBgmActive(false);
     AudioHelper::Play(Bgm::bgm_02);
-    AudioHelper::SetBgmActive(true);  // the last music begins again
+    AudioHelper::SetBgmActive(true);  // plays the last music again
     EXPECT_THAT(heard(), ElementsAre("button_click", "bgm_01", "bgm_01"));
     AudioHelper::SetFxActive(false);
     AudioHelper::SetFxVolume(0.2f);
     EXPECT_EQ(play.app.Get<Engine::SoundSystem>().Volume(Bus::fx), 1);
 }
 
-TEST(Settings, HaveTheirDefaults) {
+TEST(Settings, HaveDefaultsOnNewDevice) {
     Play play;
     EXPECT_EQ(Brisel::ConfigHelper::SfxVolume(), 1);
     EXPECT_TRUE(Brisel::ConfigHelper::Vibration());

@@ -1,4 +1,4 @@
-// What weapons and relics have in common on every screen: the names of their families, and the stats that they
+// Texts about weapons and relics for all screens: the names of their families, and the stats that they
 // change.
 #pragma once
 #include <string>
@@ -11,17 +11,17 @@
 
 namespace Brisel {
 template <class Row>
-std::string FeatureNames(const Row& thing) {
+std::string FeatureNames(const Row& item) {
     std::string names;
-    for (std::size_t i = 0; i < thing.EquipmentFeatures.size() && i < 2; ++i) {
-        if (i > 0 && thing.EquipmentFeatures[i] == MasterData::EquipmentFeatureType::None) continue;
+    for (std::size_t i = 0; i < item.EquipmentFeatures.size() && i < 2; ++i) {
+        if (i > 0 && item.EquipmentFeatures[i] == MasterData::EquipmentFeatureType::None) continue;
         names += (i > 0 ? Helper::LocalizeHelper::FromCommon("Comma") : "") +
-                 Helper::Lookups::GetEquipmentFeatureNameFromType(thing.EquipmentFeatures[i]);
+                 Helper::Lookups::GetEquipmentFeatureNameFromType(item.EquipmentFeatures[i]);
     }
     return names;
 }
 
-// One row for each stat that a relic changes, as far as there are rows; the others stay as they are.
+// Fills one row for each stat that the relic changes. Remaining rows stay unchanged.
 inline void ShowAbilities(const MasterData::StageRelicTable& relic,
                           const std::vector<Engine::Ref<AbilityInfo>>& rows) {
     std::size_t next = 0;
@@ -32,11 +32,11 @@ inline void ShowAbilities(const MasterData::StageRelicTable& relic,
     }
 }
 
-// The stats that a weapon has, with all that the hero adds; rows that are left over vanish.
+// Shows the weapon's stats, including the hero's bonuses. Hides the remaining rows.
 void ShowAbilities(const MasterData::HeroEquipmentTable& weapon,
                    const ViewModel::EquipmentViewModel& equipment,
                    const std::vector<Engine::Ref<AbilityInfo>>& rows);
 
-// What stands where a special ability is explained, even if there is none.
+// Returns the explanation, or "no special ability" if it is empty.
 std::string SpecialAbilityOrNone(const std::string& explained);
 }  // namespace Brisel

@@ -1,4 +1,4 @@
-#include "game/items/ThingWords.h"
+#include "game/items/ItemTexts.h"
 #include <algorithm>
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
