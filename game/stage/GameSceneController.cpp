@@ -27,8 +27,8 @@ void GameSceneController::InstallBindings(Container& container) {
     container.Bind(*inGameManager);
 }
 
-// On a screen that is narrower than the game was drawn for, the field is seen as wide, and higher. A window may be pulled
-// into another shape at any moment.
+// On screens narrower than 16:9, keep the visible width of the field and show more of its height. Checked in
+// each frame, because a window can be resized at any time.
 void GameSceneController::OnFrame() {
     constexpr float DRAWN_FOR = 1920 / 1080.0f;
     const Vector2 screen = App().device.ScreenSize();

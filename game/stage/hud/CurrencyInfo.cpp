@@ -16,7 +16,7 @@ void CurrencyInfo::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     imageIcon->sprite = Helper::Lookups::GetCurrencySprite(currencyType);
 }
 
-// Others show what there was when the screen came.
+// Currencies that cannot be observed keep the amount from when the screen was opened.
 void CurrencyInfo::Follow() {
     const auto* amount = _playerViewModel->FindAmount(currencyType);
     if (!amount) return;
@@ -28,7 +28,7 @@ void CurrencyInfo::UpdateAmount(int amount) {
     Count(amount, change <= 10 ? 0.2f : change <= 20 ? 0.5f : 1);
 }
 
-// It takes the place of a count that still runs, so that none writes over a later amount.
+// Replaces a running animation, which would otherwise overwrite this amount.
 void CurrencyInfo::Count(int amount, float seconds) {
     VelmorGames::Widgets::UIExtension::PlayNumberAnimation(*textAmount, _previousAmount, amount, "{0:N0}",
                                                            seconds);

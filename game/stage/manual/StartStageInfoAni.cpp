@@ -44,7 +44,7 @@ Engine::Task<> StartStageInfoAni::SetNext() {
     co_await Delay(1);
     textObj->SetActive(false);
     co_await Delay(1);
-    // He may have gone home meanwhile, and even begun another floor.
+    // The player may have returned to idle play or started another floor in the meantime.
     const bool isWanted = _modeController->gamePageController->GetGameMode() == MasterData::GameMode::Manual;
     if (own == _played && isWanted) OnComplete_Ani();
 }

@@ -37,7 +37,7 @@ void BossBoxOpenPopupController::OnPush(VelmorGames::Navigation::Parameters& par
     SetStatus(_isFirstBox ? Coin : BoxKey);
 }
 
-// ---- step by step
+// ---- steps
 
 void BossBoxOpenPopupController::SetStatus(eBossBoxOpenStatus status) {
     _status = status;
@@ -90,7 +90,7 @@ void BossBoxOpenPopupController::SetRelicInfo() {
 
 // ---- buttons
 
-// The coins and keys are on their way since the victory; the counters now show them.
+// Coins and keys were added when the floor was cleared; this only refreshes the counters.
 void BossBoxOpenPopupController::OnClick_Ok() {
     if (!IsSeen()) return;
     if (_status == Relic) return;

@@ -34,7 +34,7 @@ namespace TableExtension = MasterData::Extension::TableExtension;
 ENGINE_COMPONENT(EquipmentInfo)
 
 namespace {
-constexpr const char* NOBODYS = "none";  // an offer is not held yet
+constexpr const char* NOBODYS = "none";  // offers have no unique id
 }  // namespace
 
 void EquipmentInfo::Init(StageClearRewardPopupController& popup, int position, EquipmentInfoType type) {
@@ -49,7 +49,7 @@ void EquipmentInfo::SetButtons(EquipmentInfoType type) {
     costCurrencyInfo->btnBuy->SetInteractable(infoType == EquipmentInfoType::Buy);
 }
 
-// ---- there, or bought
+// ---- available or bought
 
 void EquipmentInfo::SetActive(bool active) {
     TweenExt::DORewindAll(*hideEquipmentObjAni);
@@ -62,7 +62,7 @@ void EquipmentInfo::Deal() { TweenExt::DORestartAll(*dealAni); }
 bool EquipmentInfo::IsBeingDealt() const { return dealAni->Running().IsRunning(); }
 void EquipmentInfo::HideEquipmentObjAni() { TweenExt::DORestartAll(*hideEquipmentObjAni); }
 
-// ---- what it is
+// ---- content
 
 void EquipmentInfo::SetDataFromSelectableStageEquipment(const ViewModel::EquipmentData& offer) {
     const bool isThere = TableExtension::GetWeaponTable(offer.equipmentType, offer.equipmentIndex) ||
@@ -114,14 +114,14 @@ void EquipmentInfo::SetTutorialData() {
     costCurrencyInfo->SetCostFree();
 }
 
-// ---- the stats of a weapon, with all that the hero adds
+// ---- stats of a weapon, including the hero's bonuses
 
 void EquipmentInfo::RefreshAbility() {
     if (isWeapon && heroEquipmentTableData) SetListData();
 }
 
 void EquipmentInfo::SetListData() {
-    constexpr std::size_t SKIPPED = 5;  // after the damage: what it is made of
+    constexpr std::size_t SKIPPED = 5;  // the damage rates after WeaponAtkValue
     const auto& row = *heroEquipmentTableData;
     const auto atkInfo = Lookups::GetWeaponAtkInfoForTmpSprite(row);
     data.clear();
@@ -185,7 +185,7 @@ void EquipmentInfo::OnClick_Buy() {
         popupController->RefreshCheckExistMergeableStageEquipment();
 }
 
-// The lesson's offer comes back at its price, so it stays in the saved row.
+// The free offer of the tutorial stays in the saved list, and returns at its normal price.
 void EquipmentInfo::TakeFreeOffer() {
     _equipmentViewModel->AddStageEquipmentModelData(equipmentType, equipmentIndex);
     SetActive(false);
@@ -210,7 +210,7 @@ void EquipmentInfo::CheckExistMergeableStageEquipment() {
     popupController->merges.AddMergeStageEquipmentUIDList(equipmentIndex, partner->UniqueID.value_or(""));
 }
 
-// Without an icon to fly to, the weapon is shown in its new grade at once.
+// If the icon of the held weapon is not visible, skip the animation.
 void EquipmentInfo::PlayMergeAni() {
     const SceneObject* target = popupController->GetStageEquipmentMergeTarget(
         popupController->merges.SelectMergeTargetStageEquipmentUID);

@@ -40,7 +40,7 @@ void StageClearWeaponArea::SetCountInfo() {
         textCountInfo->SetText(Format("({0})", equipment.GetTotalEquippedRelicCount()));
 }
 
-// The weapon that he brought from home comes first. Empty places fill the last row.
+// The hero's own weapon comes first. Empty cells fill the last row.
 std::vector<ViewModel::EquipmentData> StageClearWeaponArea::Things() const {
     std::vector<ViewModel::EquipmentData> things;
     const auto* own = equipmentType == EquipmentType::StageWeapon
@@ -79,7 +79,7 @@ SceneObject* StageClearWeaponArea::FindIcon(const std::string& uid) const {
     return nullptr;
 }
 
-// Of several alike the last one has come.
+// If there are several of this item, the last one is the new one.
 void StageClearWeaponArea::ShowArrival(int equipmentIndex) {
     const auto things = Things();
     const auto newest = std::find_if(things.rbegin(), things.rend(), [&](const auto& thing) {

@@ -1,4 +1,4 @@
-// What the hero carries on this climb, weapons or relics, as a grid of icons. A tap opens one of them.
+// Grid of the weapons or relics that the hero carries on this climb. Clicking one shows its details.
 #pragma once
 #include <vector>
 #include "engine/core/Container.h"
@@ -18,10 +18,10 @@ public:
     void SetCountInfo();
     StageClearRewardPopupController& Popup() const { return *popupController; }
     Engine::SceneObject* FindIcon(const std::string& uid) const;
-    void ShowArrival(int equipmentIndex);  // it springs up in its place
+    void ShowArrival(int equipmentIndex);  // animates the newest item of this kind
     void CelebrateMerge(const std::string& uid);
 
-    // ---- for developers: picked from a list of all there are
+    // ---- for developers: adds an item chosen from a list
     void OnClick_CheatGetStageWeapon();
     void OnClick_CheatGetStageRelic();
     void Cheat_AddStageWeapon(int index);

@@ -69,7 +69,7 @@ void GiftBox::OnClick_Ad() {
     Helper::MediationHelper::Show(Helper::AdKey::RewardedVideo, PlacementOf(currencyType), reward);
 }
 
-// He gets it wherever he is by now.
+// Static, because the ad may end after the page was closed; the player gets the reward anyway.
 void GiftBox::OnSuccess_Ad(CurrencyType type) {
     using Helper::NavigationHelper;
     AnalyticsHelper::Log(EventOf(type));

@@ -16,7 +16,7 @@ void FeatureSetInfo::Init(EquipmentInfoPopupController& popup, const ViewModel::
     SetData();
 }
 
-// Without any bonus there is nothing to see, and no empty panel either.
+// Hides the panel if there is no bonus.
 void FeatureSetInfo::SetData() {
     const auto families = _equipmentViewModel->GetEquipmentFeatureTypes(equipmentData.equipmentType,
                                                                         equipmentData.equipmentIndex);

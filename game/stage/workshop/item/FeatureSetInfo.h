@@ -1,4 +1,5 @@
-// What the families bring to which a weapon belongs, as far as he carries at least two of one.
+// The bonuses of the families to which a weapon belongs, for families of which the hero carries at least two
+// weapons.
 #pragma once
 #include <vector>
 #include "engine/core/Container.h"

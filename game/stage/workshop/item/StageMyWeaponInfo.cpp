@@ -21,7 +21,7 @@ using Helper::Lookups;
 using MasterData::EquipmentType;
 ENGINE_COMPONENT(StageMyWeaponInfo)
 
-// ---- what it is
+// ---- content
 
 void StageMyWeaponInfo::Init(EquipmentInfoPopupController& popup, EquipmentInfoType type) {
     equipmentInfoPopupController = &popup;
@@ -65,7 +65,7 @@ void StageMyWeaponInfo::ShowWays(const MasterData::HeroEquipmentTable& row) {
     btnMerge->SetInteractable(_equipmentViewModel->CheckEnableMerge(equipmentIndex, grade, uniqueID));
 }
 
-// ---- what can be done with it
+// ---- buttons
 
 void StageMyWeaponInfo::OnClick_Sell() {
     if (!StageTrade::Sell(uniqueID)) return;  // sold already
