@@ -31,7 +31,7 @@ void CheatGetEquipmentPopupController::SendToastMessage(const std::string& info)
     toastMessage->Show(info, SECONDS);
 }
 
-// ---- things
+// ---- equipment
 
 void CheatGetEquipmentPopupController::OnChangeInput() {
     int index = 0;
@@ -108,7 +108,7 @@ void CheatGetEquipmentPopupController::OnClick_CheatBoxKey(int boxType) {
     SendToastMessage(Format("장비 뽑기 열쇠({0}) x{1} 획득!", keys.name, keys.amount));
 }
 
-// ---- what only time would set back
+// ---- daily limits and purchases
 
 void CheatGetEquipmentPopupController::OnClick_CheatResetAd() {
     if (!DataHelper::IsCheat()) return;

@@ -59,7 +59,7 @@ void MenuEquippedManager::SetShowSkeletonHero(bool isShow) {
     Engine::SetRenderersEnabled(skeletonTransform->Owner(), isShow);
 }
 
-// ---- after a change of what he wears
+// ---- updates after a change of equipment
 
 void MenuEquippedManager::RefreshSlot(MasterData::EquipmentType type) {
     equippedSlots.at(static_cast<std::size_t>(type))->RefreshSlot();

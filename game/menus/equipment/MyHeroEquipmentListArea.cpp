@@ -38,7 +38,7 @@ void MyHeroEquipmentListArea::RefreshRows() {
         static_cast<MyHeroEquipmentIconGroupCellView*>(row)->SetData(*this, row->dataIndex);
 }
 
-// ---- what the list asks
+// ---- list source
 
 int MyHeroEquipmentListArea::GetNumberOfCells(Engine::ListView&) {
     return static_cast<int>(_myHeroEquipmentListDatas.size()) / COLUMNS;

@@ -1,5 +1,4 @@
-// A list of the hero's things in rows of five, as the outfit and the merge show it. What is in it, and what a tap
-// does, is theirs to say.
+// Base class for lists of equipment in rows of five. Derived classes select the items and handle clicks.
 #pragma once
 #include "engine/core/Container.h"
 #include "engine/ui/controls/ListView.h"
@@ -24,11 +23,11 @@ public:
     Engine::CellView& GetCellView(Engine::ListView& list, int dataIndex, int cellIndex) override;
 
 protected:
-    // What there is to choose from, by kind, the best first. A sorting above 0 keeps one kind alone.
+    // Sorts the items by type, the best first. If sortingIndex > 0, keeps only the type sortingIndex - 1.
     std::vector<Thing> ThingsOf(const std::vector<Thing>& all, int sortingIndex) const;
-    void Show(const std::vector<Thing>& things);  // from the top, the last row filled up with empty places
-    void ShowRows();                              // from the top, after a change of their order
-    void RefreshRows();                           // those in sight, after a change of their marks
+    void Show(const std::vector<Thing>& things);  // from the top; fills the last row with empty cells
+    void ShowRows();                              // from the top; call after a change of order
+    void RefreshRows();                           // call after a change of marks
 
     Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
     std::vector<MyHeroEquipmentListData> _myHeroEquipmentListDatas;

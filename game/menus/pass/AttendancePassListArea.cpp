@@ -21,7 +21,7 @@ void AttendancePassListArea::SetData(AttendancePassPopupController& popup) {
     CheckJump();
 }
 
-// Today stands third, so that yesterday's stamp is seen as well; towards the end the whole rest is in sight.
+// Show today as the third row, so that the previous days are visible; near the end, show the last rows.
 void AttendancePassListArea::CheckJump() {
     constexpr int LAST_START = 4;
     const int today = _shopViewModel->GetCheckableAttendancePassMaxDay();

@@ -34,7 +34,7 @@ ENGINE_COMPONENT(MainMenuShop)
 void MainMenuShop::Init(MainMenuController& controller) {
     BaseMainMenu::Init(controller);
     KeepCheatPanel(cheatObj);
-    // Idle play goes on behind the shop, and its pickups may bring a price within reach.
+    // Idle play continues behind the shop, and its pickups may make a price affordable.
     const auto& player = *_playerViewModel;
     for (const auto* money :
          {&player.Coin(), &player.BoxKeyNormal(), &player.BoxKeyAdvance(), &player.BoxKeySpecial()})
@@ -61,7 +61,7 @@ void MainMenuShop::RefreshListInfo() {
 
 // ---- the list
 
-// "No ads" comes first as long as it can be bought, and last once it is his. Goods fill whole lines.
+// The no-ads offer is first until it is bought, then last. Rows without enough products are left out.
 void MainMenuShop::MakeList() {
     Rows noAds, special, boxes;
     for (const auto* row : _shopViewModel->ShopItemDatas) {
@@ -125,7 +125,7 @@ void MainMenuShop::PurchaseButton_Click(const MasterData::Shop& shopData, int in
     PurchaseItem(shopData);
 }
 
-// Everything is drawn before anything is paid, so a box costs nothing unless it can be filled.
+// Draw first, so that the player pays only if the box can be filled.
 void MainMenuShop::GoBoxGachaResult(const MasterData::Shop& box, std::size_t button) {
     const int amount = box.BoxAmounts.at(button);
     Log::Verbose("MainMenuShop",

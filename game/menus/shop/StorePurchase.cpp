@@ -18,8 +18,8 @@ using Helper::NavigationHelper;
 using Helper::Popup;
 
 namespace {
-// The game waits for the store. A soft restart ends that, too: it lifts the veil, and whoever comes back later finds
-// another player, or the same one anew.
+// Locks the back key and shows the blocking overlay while a purchase runs. A soft restart resets both, so a
+// purchase that ends after it must not do so again, nor show its outcome: another player may have signed in.
 class Waiting {
 public:
     Waiting() {
@@ -39,7 +39,7 @@ public:
 
 private:
     struct State {
-        std::optional<Helper::PlayerCheck> check;  // of the purchase that waits
+        std::optional<Helper::PlayerCheck> check;  // of the running purchase
     };
     static State& Held() { return App().Get<State>(); }
     Helper::PlayerCheck _check;
@@ -69,7 +69,7 @@ void StorePurchase::Start(const MasterData::Shop& row, Outcome tell) {
         const bool isBought = co_await Buy(row);
         if (isBought) {
             AnalyticsHelper::PurchaseIap(row);
-            // The counters show what the backend has credited.
+            // Show the amount that the backend has credited.
             App().project.Resolve<ViewModel::PlayerViewModel>().GetCurrency(
                 Helper::Lookups::GetCurrencyTypeFromItemType(row.ShopItemType));
         }
@@ -81,7 +81,7 @@ void StorePurchase::Start(const MasterData::Shop& row, Outcome tell) {
 
 void StorePurchase::AskGuestFirst(const std::string& productName, std::function<void()> purchase) {
     if (Helper::RunState::Get().connectedAccountType != ZantorSDK::LoginProvider::Guest) return purchase();
-    // The popup in which he signs in closes before the store opens.
+    // Wait until the sign-in popup has closed.
     std::function<void()> soon = [purchase = std::move(purchase)] {
         App().Run([purchase]() -> Task<> {
             co_await Delay(0.5, Clock::Real);

@@ -38,7 +38,7 @@ void MenuMergeManager::SetData() {
     mergeManagerListArea->SetData(GetSortingIndex());
 }
 
-// Nothing is chosen.
+// The state without a selection.
 void MenuMergeManager::InitSlotInfo() {
     for (const auto& slot : selectedMergeSlots) slot->SetActive(false);
     selectedMergeSlots[0]->ResetSlot(false);
@@ -54,7 +54,7 @@ void MenuMergeManager::SetSortingIndex(int sortingIndex) {
         Engine::Format("KEY_EQUIPMENT_MERGE_SORTING_TYPE_{0}", sortingIndex)));
 }
 
-// ---- choosing
+// ---- selecting items
 
 void MenuMergeManager::SetSelectListData(Thing selectedData) {
     auto& chosen = _selectedEquipmentUIDList;
@@ -89,7 +89,7 @@ void MenuMergeManager::ChooseBase(const Thing& thing) {
     mergeManagerListArea->SetCheckAndOtherEquipmentIndexLock(thing);
 }
 
-// The more there are, the smaller they are.
+// The more inputs a merge needs, the smaller the slots.
 void MenuMergeManager::ArrangeSlots(int grade) {
     struct Arrangement {
         int columns;
@@ -131,7 +131,7 @@ void MenuMergeManager::CheckActiveBtnMerge() { btnMerge->SetActive(IsReadyMerge(
 
 // ---- merging
 
-// All in one call, so that it is kept whole or not at all.
+// All changes in one call, so that they are saved atomically.
 void MenuMergeManager::OnClick_Merge() {
     if (!IsReadyMerge()) return;
     const auto* worn = _equipmentViewModel->GetHeroEquipmentEquippedTableData(EquipmentType::HeroWeapon);

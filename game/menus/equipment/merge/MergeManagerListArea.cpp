@@ -25,7 +25,7 @@ void MergeManagerListArea::SetData(int sortingIndex) {
     Show(things);
 }
 
-// What he wears is no material, unless it is what grows.
+// An equipped item can only be the base of a merge, never its material.
 void MergeManagerListArea::SetCheckAndOtherEquipmentIndexLock(const Thing& base) {
     for (MyHeroEquipmentListData& item : _myHeroEquipmentListDatas) {
         const Thing& thing = item.modelData;

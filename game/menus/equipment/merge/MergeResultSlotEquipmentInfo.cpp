@@ -33,7 +33,7 @@ void MergeResultSlotEquipmentInfo::SetData(const HeroEquipmentTable& oldDataTabl
     textSpecialAbility->SetText(SpecialAbilityOrNone(TrickOf(newDataTable)));
 }
 
-// A thing that does not strike is worth what its new grade opens.
+// Equipment without damage gains the ability of its new grade.
 std::string MergeResultSlotEquipmentInfo::TrickOf(const HeroEquipmentTable& row) const {
     const auto opened = static_cast<std::size_t>(row.Grade - 1);
     if (DamageOf(row) > 0 || opened >= row.GradeAbilityIndexList.size())

@@ -1,4 +1,4 @@
-// What a merge would bring, in three lines: the name, the number that grows, and the trick.
+// Preview of a merge in three lines: the name, the new damage and the special ability.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"

@@ -36,7 +36,7 @@ void ShopGachaResultEquipmentIconInfo::SetData(const MasterData::HeroEquipmentTa
     PlayEffectAni(isRare, thing.Grade);
 }
 
-// Ten things stand too close for their names.
+// With ten items there is no space for names.
 void ShopGachaResultEquipmentIconInfo::OnComplete_Ani(const MasterData::HeroEquipmentTable& thing,
                                                       GachaMode mode) {
     infoObj->SetActive(mode == GachaMode::One);

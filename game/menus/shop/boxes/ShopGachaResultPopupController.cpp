@@ -26,7 +26,7 @@ void ShopGachaResultPopupController::OnPush(VelmorGames::Navigation::Parameters&
     gachaBoxAniController->SetBoxName(parameters.GetValue<std::string>("box_name"));
 }
 
-// A running lesson keeps the key to itself.
+// During a tutorial the back key stays locked.
 void ShopGachaResultPopupController::OnPop() {
     PopupController::OnPop();
     if (!TutorialManager::Instance().isActiveTutorial) NavigationHelper::LockBackKeyProcess(false);
@@ -34,7 +34,7 @@ void ShopGachaResultPopupController::OnPop() {
 
 void ShopGachaResultPopupController::OnEvent_OpenBox() { ShowThings().Forget(); }
 
-// In real time: a popup below may want the game to stand still.
+// In real time, since a popup below may have paused the game.
 Task<> ShopGachaResultPopupController::ShowThings() {
     AudioHelper::Play(Helper::Fx::gacha_open);
     const bool isOne = _equipmentList.size() == 1;
