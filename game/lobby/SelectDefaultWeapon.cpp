@@ -39,7 +39,7 @@ void SelectDefaultWeapon::Init(SelectDefaultEquipmentPopupController& popup, int
     ShowAbilities(row);
 }
 
-// A few of its numbers, what it grows with, and its trick.
+// Shows selected stats, the stats that increase its damage, and its special ability.
 void SelectDefaultWeapon::ShowAbilities(const HeroEquipmentTable& row) {
     constexpr AbilityType SHOWN[] = {AbilityType::WeaponAtkValue, AbilityType::WeaponNearDamageRate,
                                      AbilityType::CoolDownTime,   AbilityType::RangeValue,
@@ -50,7 +50,7 @@ void SelectDefaultWeapon::ShowAbilities(const HeroEquipmentTable& row) {
     for (const AbilityType type : SHOWN) {
         const auto found = std::find(row.AbilityTypes.begin(), row.AbilityTypes.end(), type);
         if (found == row.AbilityTypes.end()) continue;
-        if (type == AbilityType::WeaponNearDamageRate) {  // stands for the rates of all kinds of damage
+        if (type == AbilityType::WeaponNearDamageRate) {  // stands for the rates of all damage types
             if (growsWith)
                 abilityInfos.at(next++)->SetAbilityExplain("<color=#FFFFFFFF>( " + *growsWith + " )</color>",
                                                            false);

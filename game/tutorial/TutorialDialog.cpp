@@ -10,7 +10,7 @@ namespace Brisel {
 using Engine::Vector2;
 ENGINE_COMPONENT(TutorialDialog)
 
-// Of the screen's height, from the bottom. The dialog hangs a little below its place.
+// Fraction of the screen height, from the bottom. The dialog hangs a little below it.
 static constexpr float LOWER_PLACE = 0.4f;
 
 static void StandAt(Engine::Transform& transform, float height) {

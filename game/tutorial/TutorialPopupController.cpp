@@ -26,16 +26,16 @@ using MasterData::TutorialType;
 ENGINE_COMPONENT(TutorialPopupController)
 
 namespace {
-constexpr const char* NOTHING = "none";  // as the table says that a step has no target
+constexpr const char* NOTHING = "none";  // value in the table if a step has no target
 
 Vector3 MiddleOf(const SceneObject& object) {
     return object.transform.ToWorld(object.transform.LocalRect().Center());
 }
 }  // namespace
 
-// ---- it comes and goes
+// ---- opening and closing
 
-// The back key rests: it would close what the lesson is about.
+// Locks the back key, which would close the screens that the tutorial explains.
 void TutorialPopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     TutorialSteps::OnPush(parameters);
     NavigationHelper::LockBackKeyProcess(true);
@@ -43,7 +43,7 @@ void TutorialPopupController::OnPush(VelmorGames::Navigation::Parameters& parame
     AllHide();
     tutorialTableList = MasterData::Extension::TableExtension::GetTutorialTableList(
         parameters.GetValueOrDefault("tutorialGroupIndex", 0));
-    if (Group() != TutorialGroupType::StageRewardPopup) Menus().SetSelectHome();  // where they begin
+    if (Group() != TutorialGroupType::StageRewardPopup) Menus().SetSelectHome();  // these start there
     OnNextStep(false).Forget();
 }
 
@@ -55,12 +55,12 @@ void TutorialPopupController::OnPop() {
     NavigationHelper::LockBackKeyProcess(false);
 }
 
-// It acts only while a menu is being opened, and then as OK does.
+// The back key is unlocked only while a new menu is announced; then it works like OK.
 void TutorialPopupController::OnBackKey() {
     if (contentsOpen->Owner().IsActive()) OnClick_ScreenNext();
 }
 
-// The light stays on its button when the window takes another shape.
+// Keeps the highlight on its button when the window is resized.
 void TutorialPopupController::OnFrame() {
     if (btnTarget->IsActive()) PointAt(Row());
 }
@@ -76,7 +76,7 @@ void TutorialPopupController::AllHide() {
     tutorialTempPrefab->SetActive(false);
 }
 
-// ---- one step
+// ---- steps
 
 TutorialGroupType TutorialPopupController::Group() const {
     return static_cast<TutorialGroupType>(Row().TutorialGroup);
@@ -126,7 +126,7 @@ bool TutorialPopupController::PointAt(const TutorialTable& row) {
     return true;
 }
 
-// Rather no lesson than a screen on which nothing can be touched.
+// Ends the tutorial instead of leaving a screen that ignores all clicks.
 void TutorialPopupController::CloseLesson(const std::string& why) {
     Log::Warning("TutorialPopupController",
                  Format("step {0} of lesson {1}: {2}", step, Row().TutorialGroup, why));
@@ -134,14 +134,14 @@ void TutorialPopupController::CloseLesson(const std::string& why) {
     touchBlockObj->SetActive(false);
     step = static_cast<int>(tutorialTableList.size());
     if (NavigationHelper::IsTopMostView(Helper::Popup::TutorialPopup)) return OnClickClose();
-    // What the lesson has opened lies over it.
+    // Close the popups that the tutorial has opened above itself.
     App().Run([]() -> Task<> {
         co_await NavigationHelper::PopTo(Helper::Popup::TutorialPopup);
         NavigationHelper::Close(Helper::Popup::TutorialPopup);
     });
 }
 
-// ---- what the player does
+// ---- clicks
 
 void TutorialPopupController::OnClick_ScreenNext() {
     if (step >= std::ssize(tutorialTableList)) return;
@@ -154,7 +154,7 @@ void TutorialPopupController::OnClick_ScreenNext() {
 void TutorialPopupController::FlyContentsIcon() {
     AllHide();
     NavigationHelper::LockBackKeyProcess(true);
-    // The menu's button is the first one of the bar that the lesson will point at.
+    // The button of the new menu is the next one in the navigation bar that the tutorial points at.
     const auto button = std::find_if(
         tutorialTableList.begin() + step, tutorialTableList.end(),
         [](const auto* row) { return row->GuideTargetPrefabName.starts_with("bottomMenuButton_"); });
@@ -176,7 +176,8 @@ std::function<void()> TutorialPopupController::TargetAction() const {
     };
 }
 
-// The last action of these lessons begins the next one, or ends the screen below: the popup goes first.
+// In these groups, the last action starts the next tutorial or closes the screen below, so close this popup
+// first.
 void TutorialPopupController::OnClick_Target() {
     const auto action = TargetAction();
     if (!action) return CloseLesson(Row().GuideTargetPrefabName + " is no button");

@@ -52,7 +52,7 @@ void ProfileStatusChangeNickName::ShowPrice() {
     btnChange->SetInteractable(!isAsking && (isFreeChange || isEnoughCurrency));
 }
 
-// The backend may answer when the popup has long been closed: then the box that opened it tells the new name.
+// The popup may be closed before the backend replies; then only the ProfileInfo that opened it is updated.
 void ProfileStatusChangeNickName::OnClick_Change() {
     const std::string name = nicknameInputField->GetText();
     if (isAsking || CheckInvalidInputNickName(name)) return;
@@ -82,7 +82,7 @@ void ProfileStatusChangeNickName::OnClick_CheatResetEditCount() {
     SetActive(true);
 }
 
-// ---- what may be a name
+// ---- validation
 
 bool ProfileStatusChangeNickName::CheckInvalidInputNickName(const std::string& nickname) {
     const std::string why = WhyRefused(nickname);

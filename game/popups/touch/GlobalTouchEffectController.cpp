@@ -10,7 +10,7 @@ using VelmorGames::Utility::InputTouch;
 ENGINE_COMPONENT(GlobalTouchEffectController)
 
 void GlobalTouchEffectController::OnStart() {
-    Engine::App().Get<Engine::Touches>();  // follows the fingers from now on
+    Engine::App().Get<Engine::Touches>();  // starts tracking touches
     ParticlePoolSystem::Instance().LoadAsync({particles}).Forget();
 }
 

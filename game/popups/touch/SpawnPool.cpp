@@ -16,7 +16,7 @@ SceneObject& SpawnPool::Spawn(const std::string& name, SceneObject& parent) {
     const auto found = _prefabs.find(name);
     if (found == _prefabs.end()) throw KeyNotFoundError("no " + name + " in the pool " + Owner().Name());
     Prefab& prefab = found->second;
-    std::erase_if(prefab.out, [](const Copy& copy) { return !copy.object; });  // gone with their parents
+    std::erase_if(prefab.out, [](const Copy& copy) { return !copy.object; });  // destroyed with their parents
     std::erase_if(prefab.parked, [](const auto& object) { return !object; });
     if (prefab.out.size() >= MOST_OUT) Park(prefab, 0);
     if (prefab.parked.empty()) prefab.parked.emplace_back(&App().Place(prefab.prefab->Copy(), &Owner()));
