@@ -235,8 +235,8 @@ void GamePageController::SetActiveTopInfoAll(bool active) {
 
 void GamePageController::SetPauseBtnInteractable(bool active) { _pauseButton->SetInteractable(active); }
 
-void GamePageController::SetSeen(bool seen) {
-    Owner().Need<CanvasGroup>().opacity = seen ? 1 : 0;
-    if (_inGameManager->heroManager) _inGameManager->heroManager->SetActiveCamera(seen);
+void GamePageController::SetVisible(bool isVisible) {
+    Owner().Need<CanvasGroup>().opacity = isVisible ? 1 : 0;
+    if (_inGameManager->heroManager) _inGameManager->heroManager->SetActiveCamera(isVisible);
 }
 }  // namespace Brisel

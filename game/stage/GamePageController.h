@@ -51,7 +51,7 @@ public:
     void InitHpWarningBlind();
     void SetActiveTopInfoAll(bool active);
     void SetPauseBtnInteractable(bool active);
-    void SetSeen(bool seen);  // false: field and page keep running, but are not drawn
+    void SetVisible(bool isVisible);  // false: field and page keep running, but are not drawn
 
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
     Engine::Task<> OnShowAsync() override;

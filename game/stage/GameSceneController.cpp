@@ -30,10 +30,10 @@ void GameSceneController::InstallBindings(Container& container) {
 // On screens narrower than 16:9, keep the visible width of the field and show more of its height. Checked in
 // each frame, because a window can be resized at any time.
 void GameSceneController::OnFrame() {
-    constexpr float DRAWN_FOR = 1920 / 1080.0f;
+    constexpr float DESIGN_ASPECT_RATIO = 1920 / 1080.0f;
     const Vector2 screen = App().device.ScreenSize();
-    const float higher = screen.x > 0 ? std::max(1.0f, screen.y / screen.x / DRAWN_FOR) : 1;
-    const float change = higher / std::exchange(_higher, higher);
+    const float heightFactor = screen.x > 0 ? std::max(1.0f, screen.y / screen.x / DESIGN_ASPECT_RATIO) : 1;
+    const float change = heightFactor / std::exchange(_heightFactor, heightFactor);
     if (change == 1) return;
     Vector2& seen = inGameManager->cameraFovValues;
     for (float* angle : {&seen.x, &seen.y, &inGameManager->inGameCamera->fieldOfView})

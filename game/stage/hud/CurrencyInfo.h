@@ -9,15 +9,15 @@
 namespace Brisel {
 class CurrencyInfo : public VelmorGames::Navigation::SubViewController {
 public:
-    void SetAmount(int amount) { Count(amount, 0); }  // without animation
+    void SetAmount(int amount) { AnimateTo(amount, 0); }  // without animation
     void UpdateAmount(int amount);
     void SetTextAmount(int value);
 
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
 
 private:
-    void Follow();
-    void Count(int amount, float seconds);
+    void SubscribeToAmount();
+    void AnimateTo(int amount, float seconds);
 
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
     MasterData::CurrencyType currencyType = MasterData::CurrencyType::None;

@@ -69,7 +69,7 @@ void AutoModeController::SetActive(bool active) {
     if (active) {
         ShowStage();
         if (ShownNext::Get().Take(Next::StageClearRewardPopup)) {
-            gamePageController->SetSeen(false);  // or the camp would be visible before the workshop
+            gamePageController->SetVisible(false);  // or the camp would be visible before the workshop
             OpenStageClearRewardPopup(true);
         } else {
             CheckTutorialAsync().Forget();
@@ -125,17 +125,17 @@ void AutoModeController::SetActiveCheat(bool active) {
 // waits until the game page is on top again. Each restart of idle play calls this again, and the newest call
 // replaces the older ones.
 Task<> AutoModeController::CheckTutorialAsync() {
-    const auto isWanted = [this, own = ++_timesShown] {
-        return own == _timesShown && gamePageController->GetGameMode() == MasterData::GameMode::Auto;
+    const auto isCurrent = [this, check = ++_latestCheck] {
+        return check == _latestCheck && gamePageController->GetGameMode() == MasterData::GameMode::Auto;
     };
-    const auto isOnTheField = [] { return NavigationHelper::IsTopMostView(Helper::Page::GamePage); };
+    const auto isGamePageOnTop = [] { return NavigationHelper::IsTopMostView(Helper::Page::GamePage); };
     co_await Delay(0.3);
     co_await gamePageController->CheckOffLineReward(0);
-    while (isWanted() && !isOnTheField()) {
-        co_await WaitUntil([&] { return !isWanted() || isOnTheField(); });
+    while (isCurrent() && !isGamePageOnTop()) {
+        co_await WaitUntil([&] { return !isCurrent() || isGamePageOnTop(); });
         co_await Delay(0.3);
     }
-    if (!isWanted()) co_return;
+    if (!isCurrent()) co_return;
     if (!TutorialManager::Instance().CheckTutorialGroup()) co_await CheckNoAdsPurchaseGuidePopup();
 }
 

@@ -65,7 +65,7 @@ private:
     float durationSaveForLocal = 3, durationSaveForServer = 60;  // seconds
     StepTimer _flowTimeForSaveLocal, _flowTimeForSaveServer;
     int _lastStageNumber = 0, _cheatNextStage = 0;
-    int _timesShown = 0;
+    int _latestCheck = 0;
 
     BOOST_DESCRIBE_CLASS(AutoModeController, (Engine::Component),
                          (OnClick_NextStage, OnClick_Maintenance, OnClick_BaseCamp,

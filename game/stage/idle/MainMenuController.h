@@ -23,7 +23,7 @@ public:
     GamePageController& Page() const;
 
 private:
-    bool IsFieldSeen() const { return selectedMenuIndex > MainMenuType::Equipment; }
+    bool IsFieldVisible() const { return selectedMenuIndex > MainMenuType::Equipment; }
 
     Engine::Inject<InGameManager> _inGameManager;
     std::vector<Engine::Ref<BaseMainMenu>> baseMainMenus;  // by MainMenuType

@@ -97,8 +97,8 @@ void StageTimeInfo::SetStageClear() {
 // ---- for developers
 
 void StageTimeInfo::Cheat_SetTime(int set) {
-    constexpr int LEAST = 3;
-    if (Helper::DataHelper::IsCheat()) _remainTime = set < 1 ? LEAST : set;
+    constexpr int MIN_TIME = 3;
+    if (Helper::DataHelper::IsCheat()) _remainTime = set < 1 ? MIN_TIME : set;
 }
 
 void StageTimeInfo::Cheat_ClearStage() {

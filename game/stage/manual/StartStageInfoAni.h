@@ -25,7 +25,7 @@ private:
     Engine::Ref<Engine::TweenAnimation> textAni;
     Engine::Ref<Engine::Text> textStage;
     Engine::Ref<ManualModeController> _modeController;
-    int _played = 0;  // number of the latest intro; older ones must not start the fight
+    int _latestIntro = 0;  // number of the latest intro; older ones must not start the fight
 
     BOOST_DESCRIBE_CLASS(StartStageInfoAni, (AnimatedObject), (), (), (textObj, textAni, textStage))
 };

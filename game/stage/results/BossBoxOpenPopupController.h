@@ -32,7 +32,7 @@ public:
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
 
 private:
-    bool IsSeen() const;
+    bool IsContentVisible() const;
     void Finish();
 
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;

@@ -120,13 +120,13 @@ void PausePopupController::SetGiveUp() {
 }
 
 void PausePopupController::OnClick_Language() {
-    const std::function<void()> tellAnew = [page = _gamePageController] {
+    const std::function<void()> refreshTexts = [page = _gamePageController] {
         if (!page) return;
         page->autoModeController->mainMenuController->RefreshInfo();
         page->topStageInfoController->stageInfo->SetStageTextInfo();
     };
     NavigationHelper::PushPopup(Popup::LanguagePopup,
-                                NavigationHelper::SpawnParam().Set("didSelect", tellAnew));
+                                NavigationHelper::SpawnParam().Set("didSelect", refreshTexts));
 }
 
 void PausePopupController::OnClick_BaseCamp() {

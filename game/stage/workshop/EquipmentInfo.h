@@ -42,19 +42,19 @@ public:
     Engine::CellView& GetCellView(Engine::ListView& list, int dataIndex, int cellIndex) override;
 
 private:
-    struct Words {
+    struct Description {
         std::string name, feature;
         int cost = 0;
     };
-    Words ShowWeapon();
-    Words ShowRelic();
+    Description ShowWeapon();
+    Description ShowRelic();
     void SetListData();
     void TakeFreeOffer();
     bool CanMerge() const;
     void HideEquipmentObjAni();
     void PlayMergeAni();
     void MergeAniMoveComplete();
-    const WeaponAbilityBaseCellView& OriginalOf(int dataIndex) const;
+    const WeaponAbilityBaseCellView& CellTemplateOf(int dataIndex) const;
 
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
     Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;

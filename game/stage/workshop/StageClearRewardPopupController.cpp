@@ -55,15 +55,15 @@ void StageClearRewardPopupController::OnPush(VelmorGames::Navigation::Parameters
     gamePageController = parameters.GetValue<Ref<GamePageController>>("game_page");
     isFromAutoMode = parameters.GetValueOrDefault("from_auto_mode", false);
     isAfterStageClear = parameters.GetValueOrDefault("after_stage_clear", false);
-    CheckOldOffers();
+    DiscardOldOffers();
     ShowAreas();
     flowTimeForCheckNetwork.Restart();
     isFlowTimeForCheckNetwork = !isFromAutoMode;
-    gamePageController->SetSeen(false);  // the workshop covers the whole screen
+    gamePageController->SetVisible(false);  // the workshop covers the whole screen
 }
 
 // Discards offers that were saved by a version before 0.1.8, once on each device.
-void StageClearRewardPopupController::CheckOldOffers() {
+void StageClearRewardPopupController::DiscardOldOffers() {
     if (DataHelper::ResetRewardSelectableEquipment_For_v0_1_8()) return;
     DataHelper::SetResetRewardSelectableEquipment_For_v0_1_8(true);
     if (!isAfterStageClear) equipmentViewModel->ClearSelectableStageEquipmentList(false);
@@ -81,7 +81,7 @@ void StageClearRewardPopupController::ShowAreas() {
 void StageClearRewardPopupController::OnPop() {
     PopupController::OnPop();
     AudioHelper::RestoreVolume();
-    if (gamePageController) gamePageController->SetSeen(true);
+    if (gamePageController) gamePageController->SetVisible(true);
 }
 
 void StageClearRewardPopupController::OnBackKey() {
@@ -109,10 +109,10 @@ void StageClearRewardPopupController::RefreshEquipmentData(EquipmentType type) {
 }
 
 // Scrolls to a bought item and animates it.
-void StageClearRewardPopupController::ShowArrival(EquipmentType type, int equipmentIndex) {
+void StageClearRewardPopupController::AnimateNewItem(EquipmentType type, int equipmentIndex) {
     RefreshEquipmentData(type);
     (type == EquipmentType::StageRelic ? stageClearRelicArea : stageClearWeaponArea)
-        ->ShowArrival(equipmentIndex);
+        ->AnimateNewItem(equipmentIndex);
 }
 
 void StageClearRewardPopupController::RefreshCheckExistMergeableStageEquipment() {
@@ -155,12 +155,12 @@ void StageClearRewardPopupController::OnClick_AbilityInfo() {
 void StageClearRewardPopupController::OnClick_GoIdle() {
     OnClick_Close();
     inGameManager->heroManager->heroController->weaponManager->CheckRefreshWeapon();
-    if (isAfterStageClear) ShowWhatFollows();
+    if (isAfterStageClear) ShowFollowUpPopups();
 }
 
 // Starts the next tutorial, or shows what certain floors unlock: the review request, the no-ads offer or the
 // attendance pass.
-void StageClearRewardPopupController::ShowWhatFollows() {
+void StageClearRewardPopupController::ShowFollowUpPopups() {
     using namespace MasterData::Constants;
     if (TutorialManager::Instance().CheckTutorialGroup()) return;
     AutoModeController& idle = *gamePageController->autoModeController;

@@ -24,7 +24,7 @@ class ToastMessageForIdle;
 class StageClearRewardPopupController : public VelmorGames::Navigation::PopupController {
 public:
     void RefreshEquipmentData(MasterData::EquipmentType type);
-    void ShowArrival(MasterData::EquipmentType type, int equipmentIndex);
+    void AnimateNewItem(MasterData::EquipmentType type, int equipmentIndex);
     void RefreshCheckExistMergeableStageEquipment();
     void ResetSelectableEquipmentArea();
     bool IsDealing() const;  // true while new offers are being dealt
@@ -50,9 +50,9 @@ public:
     void OnStep() override;
 
 private:
-    void CheckOldOffers();
+    void DiscardOldOffers();
     void ShowAreas();
-    void ShowWhatFollows();
+    void ShowFollowUpPopups();
     Engine::Task<> CheckNetwork();
 
     Engine::Inject<InGameManager> inGameManager;

@@ -18,7 +18,7 @@ public:
     void SetCountInfo();
     StageClearRewardPopupController& Popup() const { return *popupController; }
     Engine::SceneObject* FindIcon(const std::string& uid) const;
-    void ShowArrival(int equipmentIndex);  // animates the newest item of this kind
+    void AnimateNewItem(int equipmentIndex);  // the newest one of this kind
     void CelebrateMerge(const std::string& uid);
 
     // ---- for developers: adds an item chosen from a list
@@ -34,7 +34,7 @@ public:
     Engine::CellView& GetCellView(Engine::ListView& list, int dataIndex, int cellIndex) override;
 
 private:
-    std::vector<ViewModel::EquipmentData> Things() const;
+    std::vector<ViewModel::EquipmentData> Items() const;
     void PickForCheat(void (StageClearWeaponArea::*add)(int index));
     void OnButton_Click(const EquipmentIconGroupItemCellData& row, int index, EquipmentIconCellView& cell);
 

@@ -8,9 +8,9 @@
 namespace Brisel {
 ENGINE_COMPONENT(FeatureSetInfo)
 
-void FeatureSetInfo::Init(EquipmentInfoPopupController& popup, const ViewModel::EquipmentData& thing) {
+void FeatureSetInfo::Init(EquipmentInfoPopupController& popup, const ViewModel::EquipmentData& item) {
     equipmentInfoPopupController = &popup;
-    equipmentData = thing;
+    equipmentData = item;
     SetActive(true);
     for (const auto& set : featureSets) set->SetActive(false);
     SetData();

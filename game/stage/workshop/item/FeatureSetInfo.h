@@ -13,7 +13,7 @@ class FeatureSet;
 
 class FeatureSetInfo : public Engine::Component {
 public:
-    void Init(EquipmentInfoPopupController& popup, const ViewModel::EquipmentData& thing);
+    void Init(EquipmentInfoPopupController& popup, const ViewModel::EquipmentData& item);
     void SetData();
 
 private:

@@ -28,7 +28,7 @@ public:
     void OnClick_Buy();
 
 private:
-    void ShowWays(const MasterData::HeroEquipmentTable& row);
+    void ShowActions(const MasterData::HeroEquipmentTable& row);
 
     Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
     Engine::Ref<Engine::SceneObject> equipmentObj, heroWeaponMarkObj;
