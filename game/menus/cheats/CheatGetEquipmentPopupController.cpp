@@ -36,15 +36,15 @@ void CheatGetEquipmentPopupController::SendToastMessage(const std::string& info)
 void CheatGetEquipmentPopupController::OnChangeInput() {
     int index = 0;
     _isValidInput = VelmorGames::Utility::ParsingHelper::TryParseInt(inputField->GetText(), index);
-    _thing = _isValidInput ? MasterData::Extension::TableExtension::GetHeroEquipmentTable(index) : nullptr;
+    _item = _isValidInput ? MasterData::Extension::TableExtension::GetHeroEquipmentTable(index) : nullptr;
     if (_isValidInput) CheckEquipmentInfo();
 }
 
 void CheatGetEquipmentPopupController::CheckEquipmentInfo() {
     const std::string none = "정보 없음";
-    textEquipmentType->SetText(_thing ? Engine::ToText(_thing->EquipmentType) : none);
-    textEquipmentName->SetText(_thing ? LocalizeHelper::FromEquipment(_thing->KeyEquipmentName) : none);
-    textEquipmentGrade->SetText(_thing ? Format("{0}등급", _thing->Grade) : none);
+    textEquipmentType->SetText(_item ? Engine::ToText(_item->EquipmentType) : none);
+    textEquipmentName->SetText(_item ? LocalizeHelper::FromEquipment(_item->KeyEquipmentName) : none);
+    textEquipmentGrade->SetText(_item ? Format("{0}등급", _item->Grade) : none);
 }
 
 void CheatGetEquipmentPopupController::SetInputEquipmentIndex(int equipmentIndex) {
@@ -64,20 +64,18 @@ void CheatGetEquipmentPopupController::OnClick_FindList_Hero_Equipment(int equip
 void CheatGetEquipmentPopupController::OnClick_AddEquipment(int amount) {
     if (!DataHelper::IsCheat()) return;
     if (!_isValidInput) return SendToastMessage("올바른 index를 입력하세요.");
-    if (!_thing || _thing->EquipmentType == EquipmentType::StageWeapon)
+    if (!_item || _item->EquipmentType == EquipmentType::StageWeapon)
         return SendToastMessage("영웅 장비를 입력하세요.");
     for (int i = 0; i < amount; ++i)
-        _equipmentViewModel->AddHeroEquipmentModelData(_thing->EquipmentIndex, false);
-    SendToastMessage(
-        Format("{0} x{1} 획득", LocalizeHelper::FromEquipment(_thing->KeyEquipmentName), amount));
+        _equipmentViewModel->AddHeroEquipmentModelData(_item->EquipmentIndex, false);
+    SendToastMessage(Format("{0} x{1} 획득", LocalizeHelper::FromEquipment(_item->KeyEquipmentName), amount));
 }
 
 void CheatGetEquipmentPopupController::OnClick_CheatResetHeroEquipment() {
     if (!DataHelper::IsCheat()) return;
     const auto all = _equipmentViewModel->HeroEquipmentList();
-    for (const auto& thing : all)
-        if (!thing.IsEquip && thing.UniqueID)
-            _equipmentViewModel->RemoveHeroEquipmentModelData(*thing.UniqueID);
+    for (const auto& item : all)
+        if (!item.IsEquip && item.UniqueID) _equipmentViewModel->RemoveHeroEquipmentModelData(*item.UniqueID);
     SendToastMessage("장착 외 제거 완료!");
 }
 

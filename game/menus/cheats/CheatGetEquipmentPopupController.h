@@ -45,7 +45,7 @@ private:
     Engine::Ref<Engine::Text> textEquipmentType, textEquipmentName, textEquipmentGrade;
     Engine::Ref<ToastMessageForIdle> toastMessage;
     bool _isValidInput = false;
-    const MasterData::HeroEquipmentTable* _thing = nullptr;  // row of the typed index; null if there is none
+    const MasterData::HeroEquipmentTable* _item = nullptr;  // row of the typed index; null if there is none
 
     BOOST_DESCRIBE_CLASS(CheatGetEquipmentPopupController, (PopupController),
                          (OnChangeInput, OnClick_FindList_Hero_Equipment, OnClick_AddEquipment,

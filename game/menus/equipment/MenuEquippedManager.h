@@ -24,7 +24,7 @@ public:
     void RefreshAllSlotAndList();
     void RefreshMaxHp();  // also in the running battle
 
-    void OpenMyHeroEquipmentInfoPopup(const ViewModel::HeroEquipmentModelData& thing);
+    void OpenMyHeroEquipmentInfoPopup(const ViewModel::HeroEquipmentModelData& equipment);
 
     // ---- for developers
     void OnClick_CheatPreHero() { CheatHero(-1); }

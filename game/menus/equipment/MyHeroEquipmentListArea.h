@@ -11,7 +11,7 @@ namespace Brisel {
 class MyHeroEquipmentListArea : public Engine::Component, public Engine::ListSource {
 public:
     static constexpr int COLUMNS = MasterData::Constants::MAX_MY_HERO_EQUIPMENT_AREA_COLUMN_COUNT;
-    using Thing = ViewModel::HeroEquipmentModelData;
+    using EquipmentModel = ViewModel::HeroEquipmentModelData;
 
     virtual void OnButton_Click(int index) = 0;
     const MyHeroEquipmentListData& Item(int index) const {
@@ -24,10 +24,11 @@ public:
 
 protected:
     // Sorts the items by type, the best first. If sortingIndex > 0, keeps only the type sortingIndex - 1.
-    std::vector<Thing> ThingsOf(const std::vector<Thing>& all, int sortingIndex) const;
-    void Show(const std::vector<Thing>& things);  // from the top; fills the last row with empty cells
-    void ShowRows();                              // from the top; call after a change of order
-    void RefreshRows();                           // call after a change of marks
+    std::vector<EquipmentModel> FilterAndSort(const std::vector<EquipmentModel>& all, int sortingIndex) const;
+    void Show(const std::vector<EquipmentModel>&
+                  equipmentList);  // from the top; fills the last row with empty cells
+    void ShowRows();               // from the top; call after a change of order
+    void RefreshRows();            // call after a change of marks
 
     Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
     std::vector<MyHeroEquipmentListData> _myHeroEquipmentListDatas;

@@ -71,8 +71,8 @@ void AttendancePassPopupController::CheckRemainTime() {
 }
 
 void AttendancePassPopupController::OnFrame() {
-    if (RealSeconds() < _nextLook) return;
-    _nextLook = RealSeconds() + 0.2;
+    if (RealSeconds() < _nextCheck) return;
+    _nextCheck = RealSeconds() + 0.2;
     if (_today != _shopViewModel->GetCheckableAttendancePassMaxDay()) return RefreshInfo();  // a new day
     CheckRemainTime();
 }
@@ -96,7 +96,7 @@ void AttendancePassPopupController::ResultGetPassReward() {
 // ---- the premium track
 
 void AttendancePassPopupController::OnClick_Purchase() {
-    StorePurchase::AskGuestFirst(LocalizeHelper::FromPopup("Premium_Pass"), [popup = Ref(this)] {
+    StorePurchase::SignInBeforePurchase(LocalizeHelper::FromPopup("Premium_Pass"), [popup = Ref(this)] {
         if (popup) popup->PurchaseItem();
     });
 }

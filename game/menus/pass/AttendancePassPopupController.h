@@ -45,7 +45,7 @@ private:
     Engine::Ref<AttendancePassListArea> passListArea;
     Engine::Ref<AttendancePassController> _attendancePassController;  // the button that opened it
     const MasterData::Shop* _shopTableData = nullptr;                 // the premium track
-    double _nextLook = 0;                                             // real seconds
+    double _nextCheck = 0;                                            // real seconds
     int _today = 0;
 
     BOOST_DESCRIBE_CLASS(

@@ -29,7 +29,7 @@ private:
 
     void MakeList();
     void AddHeader(MasterData::ItemType type);
-    void AddRows(const ShopBaseCellView& original, const Rows& rows, std::size_t places);
+    void AddRows(const ShopBaseCellView& cellTemplate, const Rows& rows, std::size_t places);
     void AddNoAds(const Rows& rows);
 
     void GoBoxGachaResult(const MasterData::Shop& box, std::size_t button);

@@ -10,7 +10,7 @@ class ShopBaseCellView;
 
 // One row of the shop's list: the header of a section, or products side by side.
 struct ShopCellData {
-    const ShopBaseCellView* original = nullptr;  // template of the cell
+    const ShopBaseCellView* cellTemplate = nullptr;
     MasterData::ItemType type = MasterData::ItemType::None;
     std::vector<const MasterData::Shop*> Data;  // one for each column
 

@@ -10,9 +10,9 @@ namespace Brisel {
 class StorePurchase {
 public:
     using Outcome = std::function<void(bool isBought)>;
-    static void Start(const MasterData::Shop& row, Outcome tell);  // ignored while another one runs
+    static void Start(const MasterData::Shop& row, Outcome onFinished);  // ignored while another one runs
     // Asks guests to sign in before they buy an entitlement: a guest account is lost with its device.
-    static void AskGuestFirst(const std::string& productName, std::function<void()> purchase);
+    static void SignInBeforePurchase(const std::string& productName, std::function<void()> purchase);
     static void OnFail_Purchase();
     static std::string PriceOf(const MasterData::Shop& row);
 };

@@ -36,14 +36,15 @@ void MyHeroEquipmentInfoPopupController::OnPush(VelmorGames::Navigation::Paramet
 // ---- content
 
 void MyHeroEquipmentInfoPopupController::ShowButtons(bool isMergeResult) {
-    const bool isWorn = _equipmentModelData.IsEquip;
+    const bool isEquipped = _equipmentModelData.IsEquip;
     // The equipped weapon can be replaced, but not removed.
-    const bool canGo = _equipmentModelData.EquipmentType != MasterData::EquipmentType::HeroWeapon || !isWorn;
+    const bool canUnequip =
+        _equipmentModelData.EquipmentType != MasterData::EquipmentType::HeroWeapon || !isEquipped;
     const auto show = [&](const auto& button, bool isShown) { button->SetActive(isShown && !isMergeResult); };
-    show(btnEquip, !isWorn);
-    show(btnUnEquip, isWorn && canGo);
+    show(btnEquip, !isEquipped);
+    show(btnUnEquip, isEquipped && canUnequip);
     show(btnLevelUp, _heroEquipmentTable->Grade == MasterData::Constants::MAX_EQUIPMENT_GRADE);
-    show(btnCheatRemove, canGo && DataHelper::IsCheat());
+    show(btnCheatRemove, canUnequip && DataHelper::IsCheat());
 }
 
 void MyHeroEquipmentInfoPopupController::SetInfo() {

@@ -13,24 +13,24 @@ class MergeSlot;
 
 class MenuMergeManager : public BaseMenuEquipment {
 public:
-    using Thing = ViewModel::HeroEquipmentModelData;
+    using EquipmentModel = ViewModel::HeroEquipmentModelData;
 
     void Init(MainMenuEquipment& menu) override;
     void SetData() override;
     void SetSortingIndex(int sortingIndex) override;
-    void SetSelectListData(Thing selectedData);  // call when the item was clicked in the list
+    void SetSelectListData(EquipmentModel selectedData);  // call when the item was clicked in the list
     void SetSelectFromSelectedSlot(int slotIndex);
     bool IsReadyMerge() const;
     void OnClick_Merge();
 
 private:
     void InitSlotInfo();
-    void ChooseBase(const Thing& thing);
+    void SelectBase(const EquipmentModel& equipment);
     void ArrangeSlots(int grade);
-    void Put(const Thing& thing);
-    void TakeBack(std::size_t slotIndex);
+    void AddToSlot(const EquipmentModel& equipment);
+    void RemoveFromSlot(std::size_t slotIndex);
     void CheckActiveBtnMerge();
-    void OpenResult(const Thing& thing);
+    void OpenResult(const EquipmentModel& equipment);
 
     Engine::Ref<MergeSlot> resultMergeSlot;
     Engine::Ref<Engine::GridLayout> mergeSlotGridLayoutGroup;

@@ -10,7 +10,7 @@ class MergeManagerListArea : public MyHeroEquipmentListArea {
 public:
     void Init(MenuMergeManager& menu);
     void SetData(int sortingIndex);
-    void SetCheckAndOtherEquipmentIndexLock(const Thing& base);
+    void SetCheckAndOtherEquipmentIndexLock(const EquipmentModel& base);
     void SetCheckedListData(int selectedEquipmentIndex);  // items that can be selected come first
     void SetCheck(const std::string& uID, bool isChecked);
     void OnButton_Click(int index) override;

@@ -13,7 +13,7 @@ public:
                  const MasterData::HeroEquipmentTable& newDataTable);
 
 private:
-    std::string TrickOf(const MasterData::HeroEquipmentTable& row) const;
+    std::string SpecialAbilityOf(const MasterData::HeroEquipmentTable& row) const;
 
     Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
     Engine::Ref<Engine::Text> textName, textAtkInfo, textSpecialAbility;

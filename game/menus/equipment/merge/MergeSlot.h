@@ -16,8 +16,8 @@ class MergeSlot : public Engine::Component {
 public:
     void Init(MenuMergeManager& menu, int index);
     void ResetSlot(bool isShowNeedEquipmentIcon);
-    void SetNeedEquipmentIcon(const ViewModel::HeroEquipmentModelData& thing);
-    void SetData(const ViewModel::HeroEquipmentModelData& thing);
+    void SetNeedEquipmentIcon(const ViewModel::HeroEquipmentModelData& equipment);
+    void SetData(const ViewModel::HeroEquipmentModelData& equipment);
     void SetResultData(const MasterData::HeroEquipmentTable& row);
     void OnClick_Select();
 

@@ -8,15 +8,15 @@
 namespace Brisel {
 class GachaBox {
 public:
-    using Thing = const MasterData::HeroEquipmentTable*;
+    using Item = const MasterData::HeroEquipmentTable*;
 
     static std::vector<int> RatesOf(const MasterData::Shop& box);  // weights by grade, starting with grade 1
-    static std::vector<Thing> Open(const MasterData::Shop& box,
-                                   int amount);  // fewer if the tables have no equipment of a drawn grade
+    static std::vector<Item> Open(const MasterData::Shop& box,
+                                  int amount);  // fewer if the tables have no equipment of a drawn grade
 
 private:
-    static Thing Draw(const std::vector<int>& rates, int total);  // null if there is no such equipment
-    static Thing GetRandEquipmentTableFromGrade(int grade);
-    static Thing GetRandEquipmentTableFromGradeForTutorial(int grade);
+    static Item Draw(const std::vector<int>& rates, int total);  // null if there is no such equipment
+    static Item GetRandEquipmentTableFromGrade(int grade);
+    static Item GetRandEquipmentTableFromGradeForTutorial(int grade);
 };
 }  // namespace Brisel

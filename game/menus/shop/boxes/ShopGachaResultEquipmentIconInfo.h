@@ -10,11 +10,11 @@ enum class GachaMode { One, Multi };
 class ShopGachaResultEquipmentIconInfo : public Engine::Component {
 public:
     void Init();  // hides everything
-    void SetData(const MasterData::HeroEquipmentTable& thing, GachaMode mode);
+    void SetData(const MasterData::HeroEquipmentTable& item, GachaMode mode);
 
 private:
     void PlayEffectAni(bool active, int grade);
-    void OnComplete_Ani(const MasterData::HeroEquipmentTable& thing, GachaMode mode);
+    void OnComplete_Ani(const MasterData::HeroEquipmentTable& item, GachaMode mode);
 
     Engine::Ref<Engine::SceneObject> iconObj, infoObj, particleImage;
     Engine::Ref<Engine::Image> imageGrade, imageIcon;

@@ -32,10 +32,10 @@ void ShopGachaResultPopupController::OnPop() {
     if (!TutorialManager::Instance().isActiveTutorial) NavigationHelper::LockBackKeyProcess(false);
 }
 
-void ShopGachaResultPopupController::OnEvent_OpenBox() { ShowThings().Forget(); }
+void ShopGachaResultPopupController::OnEvent_OpenBox() { ShowItems().Forget(); }
 
 // In real time, since a popup below may have paused the game.
-Task<> ShopGachaResultPopupController::ShowThings() {
+Task<> ShopGachaResultPopupController::ShowItems() {
     AudioHelper::Play(Helper::Fx::gacha_open);
     const bool isOne = _equipmentList.size() == 1;
     (isOne ? oneGachaObj : multiGachaObj)->SetActive(true);

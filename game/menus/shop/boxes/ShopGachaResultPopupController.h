@@ -16,7 +16,7 @@ public:
     void OnPop() override;
 
 private:
-    Engine::Task<> ShowThings();
+    Engine::Task<> ShowItems();
 
     Engine::Ref<GachaBoxAniController> gachaBoxAniController;
     Engine::Ref<Engine::SceneObject> oneGachaObj, multiGachaObj;
