@@ -46,14 +46,14 @@ void SelectDefaultWeapon::ShowAbilities(const HeroEquipmentTable& row) {
                                      AbilityType::CriDamageRate,  AbilityType::KnockBackValue};
     for (const auto& info : abilityInfos) info->SetActive(false);
     std::size_t next = 0;
-    const auto growsWith = Lookups::GetWeaponAtkInfoForTmpSprite(row);
+    const auto damageStats = Lookups::GetWeaponAtkInfoForTmpSprite(row);
     for (const AbilityType type : SHOWN) {
         const auto found = std::find(row.AbilityTypes.begin(), row.AbilityTypes.end(), type);
         if (found == row.AbilityTypes.end()) continue;
         if (type == AbilityType::WeaponNearDamageRate) {  // stands for the rates of all damage types
-            if (growsWith)
-                abilityInfos.at(next++)->SetAbilityExplain("<color=#FFFFFFFF>( " + *growsWith + " )</color>",
-                                                           false);
+            if (damageStats)
+                abilityInfos.at(next++)->SetAbilityExplain(
+                    "<color=#FFFFFFFF>( " + *damageStats + " )</color>", false);
             continue;
         }
         AbilityInfo& info = *abilityInfos.at(next++);
@@ -61,8 +61,8 @@ void SelectDefaultWeapon::ShowAbilities(const HeroEquipmentTable& row) {
         info.SetAbilityValue(
             row.AbilityValues.at(static_cast<std::size_t>(found - row.AbilityTypes.begin())));
     }
-    for (const int trick : row.SpecialAbilityIndexList) {
-        const auto* ability = TableExtension::GetSpecialAbilityTable(trick);
+    for (const int abilityIndex : row.SpecialAbilityIndexList) {
+        const auto* ability = TableExtension::GetSpecialAbilityTable(abilityIndex);
         if (ability && ability->SpecialAbilityType != MasterData::EquipmentSpecialAbilityType::None)
             abilityInfos.at(next++)->SetAbilityExplain(
                 Lookups::GetSpecialAbilityExplain(*ability, *_equipmentViewModel), false);

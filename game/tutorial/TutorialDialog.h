@@ -9,12 +9,12 @@ namespace Brisel {
 class TutorialDialog : public Engine::Component {
 public:
     void SetData(const MasterData::TutorialTable& row);
-    void StandBelow(const Engine::SceneObject& target);
+    void AvoidCovering(const Engine::SceneObject& target);
 
 private:
     Engine::Ref<Engine::Text> textInfo;
     Engine::Ref<Engine::SceneObject> nextMarkObj;
-    float _place = 0;  // height of its anchors as a fraction of the screen, set on first use
+    float _defaultHeight = 0;  // height of its anchors as a fraction of the screen, set on first use
 
     BOOST_DESCRIBE_CLASS(TutorialDialog, (Engine::Component), (), (), (textInfo, nextMarkObj))
 };

@@ -26,9 +26,9 @@ using MasterData::TutorialType;
 ENGINE_COMPONENT(TutorialPopupController)
 
 namespace {
-constexpr const char* NOTHING = "none";  // value in the table if a step has no target
+constexpr const char* NO_TARGET = "none";  // value in the table if a step has no target
 
-Vector3 MiddleOf(const SceneObject& object) {
+Vector3 CenterOf(const SceneObject& object) {
     return object.transform.ToWorld(object.transform.LocalRect().Center());
 }
 }  // namespace
@@ -49,9 +49,9 @@ void TutorialPopupController::OnPush(VelmorGames::Navigation::Parameters& parame
 
 void TutorialPopupController::OnPop() {
     TutorialSteps::OnPop();
-    TutorialManager& lessons = TutorialManager::Instance();
-    lessons.ClearTargetActions();
-    lessons.SetActiveTutorial(false);
+    TutorialManager& manager = TutorialManager::Instance();
+    manager.ClearTargetActions();
+    manager.SetActiveTutorial(false);
     NavigationHelper::LockBackKeyProcess(false);
 }
 
@@ -62,7 +62,7 @@ void TutorialPopupController::OnBackKey() {
 
 // Keeps the highlight on its button when the window is resized.
 void TutorialPopupController::OnFrame() {
-    if (btnTarget->IsActive()) PointAt(Row());
+    if (btnTarget->IsActive()) Highlight(Row());
 }
 
 void TutorialPopupController::AllHide() {
@@ -104,19 +104,19 @@ void TutorialPopupController::Show(const TutorialTable& row) {
     touchBlockObj->SetActive(row.BackTouchBlock);
     contentsOpen->SetData(row, [this] { OnClick_ScreenNext(); });
     dialog->SetData(row);
-    if (!PointAt(row)) return CloseLesson("there is no " + row.GuideTargetPrefabName);
+    if (!Highlight(row)) return CancelTutorial("there is no object " + row.GuideTargetPrefabName);
     if (Group() != TutorialGroupType::StageRewardPopup) Menus().SetActionForTutorial(Group());
     AnalyticsHelper::Tutorial(row.EventId, row.EventName);
 }
 
-bool TutorialPopupController::PointAt(const TutorialTable& row) {
-    if (row.GuideTargetPrefabName != NOTHING) {
+bool TutorialPopupController::Highlight(const TutorialTable& row) {
+    if (row.GuideTargetPrefabName != NO_TARGET) {
         const SceneObject* target = App().scenes.Find(row.GuideTargetPrefabName);
         if (!target) return false;
         btnTarget->SetActive(true);
-        btnTarget->transform.SetPosition(MiddleOf(*target));
+        btnTarget->transform.SetPosition(CenterOf(*target));
         btnTarget->transform.SetSize(target->transform.Size());
-        dialog->StandBelow(*btnTarget);
+        dialog->AvoidCovering(*btnTarget);
         handGuide->SetData(row, btnTarget->transform.AnchoredPosition());
     } else if (row.ShowTempPrefabIndex >= 0) {
         tutorialTempPrefab->SetData(row.ShowTempPrefabIndex, [this] { OnClick_ScreenNext(); });
@@ -127,9 +127,10 @@ bool TutorialPopupController::PointAt(const TutorialTable& row) {
 }
 
 // Ends the tutorial instead of leaving a screen that ignores all clicks.
-void TutorialPopupController::CloseLesson(const std::string& why) {
+void TutorialPopupController::CancelTutorial(const std::string& reason) {
     Log::Warning("TutorialPopupController",
-                 Format("step {0} of lesson {1}: {2}", step, Row().TutorialGroup, why));
+                 Format("tutorial group {0}, step {1}: {2}; the tutorial is cancelled", Row().TutorialGroup,
+                        step, reason));
     AllHide();
     touchBlockObj->SetActive(false);
     step = static_cast<int>(tutorialTableList.size());
@@ -160,8 +161,8 @@ void TutorialPopupController::FlyContentsIcon() {
         [](const auto* row) { return row->GuideTargetPrefabName.starts_with("bottomMenuButton_"); });
     const SceneObject* target =
         button == tutorialTableList.end() ? nullptr : App().scenes.Find((*button)->GuideTargetPrefabName);
-    if (!target) return CloseLesson("the new menu has no button");
-    contentsIcon->SetData(TutorialManager::Instance().tempContentsOpenSprite, MiddleOf(*target),
+    if (!target) return CancelTutorial("there is no button for the new menu");
+    contentsIcon->SetData(TutorialManager::Instance().tempContentsOpenSprite, CenterOf(*target),
                           [this] { OnNextForAction(); });
 }
 
@@ -180,7 +181,7 @@ std::function<void()> TutorialPopupController::TargetAction() const {
 // first.
 void TutorialPopupController::OnClick_Target() {
     const auto action = TargetAction();
-    if (!action) return CloseLesson(Row().GuideTargetPrefabName + " is no button");
+    if (!action) return CancelTutorial(Row().GuideTargetPrefabName + " has no button");
     const bool isLast = step + 1 == std::ssize(tutorialTableList);
     if (isLast && (Group() == TutorialGroupType::StageRewardPopup || Group() == TutorialGroupType::Shop)) {
         OnNextForAction();

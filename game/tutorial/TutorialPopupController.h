@@ -34,8 +34,8 @@ private:
         return *tutorialTableList.at(static_cast<std::size_t>(step));
     }
     void Show(const MasterData::TutorialTable& row);
-    bool PointAt(const MasterData::TutorialTable& row);  // false if the target does not exist
-    void CloseLesson(const std::string& why);
+    bool Highlight(const MasterData::TutorialTable& row);  // false if the target does not exist
+    void CancelTutorial(const std::string& reason);
     void FlyContentsIcon();
     std::function<void()> TargetAction() const;  // null if the button does not exist
     BottomMenuController& Menus() const;

@@ -20,7 +20,7 @@ public:
     void SetToast(const std::string& info) { toast->Show(info, 2); }
     void OnClick_Close() { CommonClose(); }
     void CommonClose();  // from the name panel back to the profile, otherwise closes the popup
-    void ShowNewName();  // the profile may be visible again when the backend replies
+    void RefreshName();  // the profile may be visible again when the backend replies
     const Engine::Ref<ProfileInfo>& Opener() const { return profileInfo; }
 
 private:

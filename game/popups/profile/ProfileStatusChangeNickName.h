@@ -20,14 +20,15 @@ public:
     void OnClick_Close();
     void OnClick_CheatResetEditCount();
 
-    bool CheckInvalidInputNickName(const std::string& nickname);  // if invalid, shows why and returns true
+    bool CheckInvalidInputNickName(
+        const std::string& nickname);  // if invalid, shows the error and returns true
     static int GetGraphemeLength(const std::string& value);
     static bool ExistSpecialChar(const std::string& input);
 
 private:
-    std::string WhyRefused(const std::string& nickname) const;  // key in the category Popup; empty: valid
+    std::string FindNameError(const std::string& nickname) const;  // key in the category Popup; empty: valid
     void ShowPrice();
-    void OnAnswer(bool isChanged);
+    void OnReply(bool isChanged);
 
     Engine::Inject<ViewModel::PlayerViewModel> playerViewModel;
     Engine::Ref<Engine::Button> btnChange;
@@ -39,7 +40,7 @@ private:
     std::vector<std::string> invalidTextList;
     Engine::Ref<ProfilePopupController> popupController;
     bool isFreeChange = false, isEnoughCurrency = false;
-    bool isAsking = false;  // a request is in flight
+    bool isRequestPending = false;
 
     BOOST_DESCRIBE_CLASS(ProfileStatusChangeNickName, (Engine::Component),
                          (OnClick_Change, OnClick_Close, OnClick_CheatResetEditCount), (),

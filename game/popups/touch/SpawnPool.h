@@ -7,7 +7,7 @@ namespace Brisel {
 class SpawnPool : public Engine::Component {
 public:
     using SceneObject = Engine::SceneObject;
-    static constexpr std::size_t MOST_OUT = 5;  // active copies of one template
+    static constexpr std::size_t MAX_ACTIVE = 5;  // copies of one template
 
     // Registers a template under its name. Returns false if the name is taken.
     bool Add(const Engine::Asset<Engine::Template>& prefab);
@@ -24,12 +24,12 @@ private:
     };
     struct Prefab {
         Engine::Asset<Engine::Template> prefab;
-        std::vector<Copy> out;  // the oldest first
-        std::vector<Engine::Ref<SceneObject>> parked;
+        std::vector<Copy> active;  // the oldest first
+        std::vector<Engine::Ref<SceneObject>> unused;
     };
     Engine::Task<> DespawnLater(long number, float seconds);
-    void Park(long number);
-    void Park(Prefab& prefab, std::size_t place);
+    void Release(long number);
+    void Release(Prefab& prefab, std::size_t place);
 
     std::map<std::string, Prefab> _prefabs;  // by name
     long _spawned = 0;
