@@ -12,7 +12,7 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 
 namespace {
-// One table of a small game.
+// An application whose resources contain only this table.
 template <class Row>
 struct OneTable {
     ResourceFiles files;
@@ -138,11 +138,11 @@ TEST(Loading, CountsAsDoneOnlyWhenAllTablesWereRead) {
         EXPECT_THAT(MessageOf([] { TsvTableData::Load(); }),
                     HasSubstr("GiftBox, row 1, column CurrencyType: \"Beans\""));
         EXPECT_FALSE(TsvTableData::IsLoaded());
-        EXPECT_EQ(BossBoxTable::Manager().size(), 1u);  // read before
+        EXPECT_EQ(BossBoxTable::Manager().size(), 1u);  // loaded before the error
     }
     ResourceFiles nothing{};
     Play play(nothing.folder);
-    EXPECT_EQ(BossBoxTable::Manager().size(), 0u);  // another application, other tables
+    EXPECT_EQ(BossBoxTable::Manager().size(), 0u);  // each application has its own tables
     TsvTableData::Initialize("MasterData");
     TsvTableData::Load();
     EXPECT_TRUE(TsvTableData::IsLoaded());
@@ -155,7 +155,7 @@ TEST(Loading, CountsAsDoneOnlyWhenAllTablesWereRead) {
 TEST(Loading, CanWaitForTheNextFrame) {
     OneTable<GiftBox> table("header\nrow");
     std::vector<std::string> lines;
-    LoadFromResources("MasterData").LoadAsync("GiftBox").Forget();  // ends with its loader
+    LoadFromResources("MasterData").LoadAsync("GiftBox").Forget();  // cancelled with its loader
     const LoadFromResources loader("MasterData");
     table.play.app.Run([&]() -> Engine::Task<> { lines = co_await loader.LoadAsync("GiftBox"); });
     EXPECT_THAT(lines, ElementsAre());

@@ -1,4 +1,3 @@
-// Hand-written sheets come from many editors, and their mistakes are told with their place.
 #include <gmock/gmock.h>
 #include <boost/describe/class.hpp>
 #include "tools/masterdata-maker/Sheet.h"

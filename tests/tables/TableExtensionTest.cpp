@@ -10,7 +10,7 @@ using namespace MasterData::Extension::TableExtension;
 using testing::ElementsAre;
 
 namespace {
-// Rows written line by line, as in a file.
+// Adds a row from a line of a table file.
 template <class Row>
 void Add(const std::string& line) {
     Row::Manager().ReadRow(Engine::Split(line, '\t'));
@@ -36,7 +36,7 @@ std::vector<int> IndicesOf(const auto& rows) {
 
 TEST(TableExtension, SeesOnlyEnabledEquipmentInTheOrderOfTheFile) {
     Play play;
-    EXPECT_EQ(GetHeroEquipmentTable(7), nullptr);  // asked too early: must not matter later
+    EXPECT_EQ(GetHeroEquipmentTable(7), nullptr);  // must not cache the missing result
     AddThing(1, true, EquipmentType::HeroWeapon, 7, 22, 1);
     AddThing(2, false, EquipmentType::HeroRing, 8, 23, 1);
     AddThing(3, true, EquipmentType::StageWeapon, 9, 22, 1, "", "", "Gun|Tool", "Far");
@@ -56,7 +56,7 @@ TEST(TableExtension, SeesOnlyEnabledEquipmentInTheOrderOfTheFile) {
                 ElementsAre(3, 4));
     EXPECT_THAT(
         IndicesOf(GetStageEquipmentTableList(1, WeaponDistanceType::Far, EquipmentFeatureType::Knife)),
-        ElementsAre());  // only two families count
+        ElementsAre());  // only the first two families count
     EXPECT_EQ(GetAbilityValue(*GetHeroEquipmentTable(7), AbilityType::CriRate), 5);
     EXPECT_EQ(GetAbilityValue(*GetHeroEquipmentTable(7), AbilityType::MaxHpValue), 0);
     EXPECT_EQ(GetValidAbilityCount(*GetHeroEquipmentTable(7)), 1);
