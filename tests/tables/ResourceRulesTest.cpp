@@ -51,10 +51,10 @@ private:
 };
 }  // namespace
 
-TEST(ResourceRules, HoldForTheShippedTables) { EXPECT_THAT(ShippedTables().Complaints(), ElementsAre()); }
+TEST(ResourceRules, AcceptShippedTables) { EXPECT_THAT(ShippedTables().Complaints(), ElementsAre()); }
 
 // Each of these cells would stop the game, hang it, or silently have no effect.
-TEST(ResourceRules, NameTheRowOfABadCell) {
+TEST(ResourceRules, ReportTableAndReasonForInvalidCell) {
     const struct {
         const char *table, *index, *column, *cell, *complaint;
     } cases[] = {
