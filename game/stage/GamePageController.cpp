@@ -116,7 +116,7 @@ void GamePageController::SetGameMode(GameMode gameMode) {
     topInfoController->SetGameMode(gameMode);
     autoModeBgController->SetMode(gameMode);
     if (isIdle) {
-        VelmorGames::Utility::Util::ResumeTime();  // a notice below this page may still pause it
+        VelmorGames::Utility::Util::ResumeTime();  // a popup that is still open may have paused it
         _shopViewModel->CheckTodayTimeStamp();
         // After an abandoned floor the clock still runs; after a defeat the button is still disabled.
         Owner().Need<GameBattlePage>().StopStageTimers();

@@ -43,7 +43,8 @@ void TutorialPopupController::OnPush(VelmorGames::Navigation::Parameters& parame
     AllHide();
     tutorialTableList = MasterData::Extension::TableExtension::GetTutorialTableList(
         parameters.GetValueOrDefault("tutorialGroupIndex", 0));
-    if (Group() != TutorialGroupType::StageRewardPopup) Menus().SetSelectHome();  // these start there
+    // All tutorials except the workshop's start at the home menu.
+    if (Group() != TutorialGroupType::StageRewardPopup) Menus().SetSelectHome();
     OnNextStep(false).Forget();
 }
 

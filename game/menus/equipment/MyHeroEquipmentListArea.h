@@ -25,10 +25,10 @@ public:
 protected:
     // Sorts the items by type, the best first. If sortingIndex > 0, keeps only the type sortingIndex - 1.
     std::vector<EquipmentModel> FilterAndSort(const std::vector<EquipmentModel>& all, int sortingIndex) const;
-    void Show(const std::vector<EquipmentModel>&
-                  equipmentList);  // from the top; fills the last row with empty cells
-    void ShowRows();               // from the top; call after a change of order
-    void RefreshRows();            // call after a change of marks
+    // Shows the list from the top, and fills the last row with empty cells.
+    void Show(const std::vector<EquipmentModel>& equipmentList);
+    void ShowRows();     // call after a change of order; scrolls to the top
+    void RefreshRows();  // call after a change of marks
 
     Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
     std::vector<MyHeroEquipmentListData> _myHeroEquipmentListDatas;

@@ -7,10 +7,9 @@ struct ShopCellData;
 
 class ShopBaseCellView : public Engine::CellView {
 public:
-    virtual void SetData(const ShopCellData& data) { (void)data; }  // for a row
-    virtual void SetData(const ShopCellData& data, std::size_t index) {
-        (void)data, (void)index;
-    }                             // for a column
+    // One overload is for cells that fill a row, the other for cells that fill one column of it.
+    virtual void SetData(const ShopCellData& data) { (void)data; }
+    virtual void SetData(const ShopCellData& data, std::size_t index) { (void)data, (void)index; }
     virtual void UpdateInfo() {}  // call after a change of currencies or entitlements
 
     BOOST_DESCRIBE_CLASS(ShopBaseCellView, (Engine::CellView), (), (), ())

@@ -17,8 +17,8 @@ SceneObject& SpawnPool::Spawn(const std::string& name, SceneObject& parent) {
     if (found == _prefabs.end())
         throw KeyNotFoundError("pool " + Owner().Name() + " has no template " + name);
     Prefab& prefab = found->second;
-    std::erase_if(prefab.active,
-                  [](const Copy& copy) { return !copy.object; });  // destroyed with their parents
+    // Some copies may have been destroyed with their parents.
+    std::erase_if(prefab.active, [](const Copy& copy) { return !copy.object; });
     std::erase_if(prefab.unused, [](const auto& object) { return !object; });
     if (prefab.active.size() >= MAX_ACTIVE) Release(prefab, 0);
     if (prefab.unused.empty()) prefab.unused.emplace_back(&App().Place(prefab.prefab->Copy(), &Owner()));

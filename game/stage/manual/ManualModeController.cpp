@@ -76,7 +76,7 @@ void ManualModeController::StartGame(bool isHeroRevive) {
             false);
     }
     gamePageController->SetStatus(eInGameStatus::Play);
-    // The last boss was defeated while the hero was, too, so the floor is cleared now.
+    // If the last boss was defeated before the revival, the floor is cleared now.
     MonsterManager& monsters = *_inGameManager->monsterManager;
     if (isHeroRevive && stageTable->BossAmount > 0 && monsters.GetRemainBossCount() == 0 &&
         Clock().GetRemainTime() <= 0)
