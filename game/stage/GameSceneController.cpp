@@ -27,10 +27,10 @@ void GameSceneController::InstallBindings(Container& container) {
     container.Bind(*inGameManager);
 }
 
-// On screens narrower than 16:9, keep the visible width of the field and show more of its height. Checked in
+// On screens narrower than 9:16, keep the visible width of the field and show more of its height. Checked in
 // each frame, because a window can be resized at any time.
 void GameSceneController::OnFrame() {
-    constexpr float DESIGN_ASPECT_RATIO = 1920 / 1080.0f;
+    constexpr float DESIGN_ASPECT_RATIO = 1920 / 1080.0f;  // height to width
     const Vector2 screen = App().device.ScreenSize();
     const float heightFactor = screen.x > 0 ? std::max(1.0f, screen.y / screen.x / DESIGN_ASPECT_RATIO) : 1;
     const float change = heightFactor / std::exchange(_heightFactor, heightFactor);

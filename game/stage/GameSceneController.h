@@ -13,7 +13,7 @@ public:
 
 private:
     Engine::Ref<InGameManager> inGameManager;
-    float _heightFactor = 1;  // factor by which the camera sees more height than on a 16:9 screen
+    float _heightFactor = 1;  // factor by which the camera sees more height than on a 9:16 screen
 
     BOOST_DESCRIBE_CLASS(GameSceneController, (SceneController), (), (), (inGameManager))
 };

@@ -61,7 +61,7 @@ void StageHeroHpInfo::RefreshMaxHp() {
     HeroController& hero = *_inGameManager->heroManager->heroController;
     const int maxHp = _equipmentViewModel->GetMaxHp();
     _maxHp = static_cast<float>(maxHp);
-    // Skip HeroController's overload, which would also change other stats.
+    // This overload only sets the maximum. SetMaxHp() without an argument would also restore full health.
     static_cast<BaseCharacter&>(hero).SetMaxHp(maxHp);
     if (_nowHp > _maxHp) {
         _followRate = 1;
