@@ -65,10 +65,10 @@ void EquipmentInfo::HideEquipmentObjAni() { TweenExt::DORestartAll(*hideEquipmen
 // ---- content
 
 void EquipmentInfo::SetDataFromSelectableStageEquipment(const ViewModel::EquipmentData& offer) {
-    const bool isThere = TableExtension::GetWeaponTable(offer.equipmentType, offer.equipmentIndex) ||
-                         (offer.equipmentType == EquipmentType::StageRelic &&
-                          TableExtension::GetStageRelicTable(offer.equipmentIndex));
-    if (isThere) return SetData(offer.equipmentType, offer.equipmentIndex, NO_UNIQUE_ID);
+    const bool exists = TableExtension::GetWeaponTable(offer.equipmentType, offer.equipmentIndex) ||
+                        (offer.equipmentType == EquipmentType::StageRelic &&
+                         TableExtension::GetStageRelicTable(offer.equipmentIndex));
+    if (exists) return SetData(offer.equipmentType, offer.equipmentIndex, NO_UNIQUE_ID);
     SetActive(false);
     stageEquipmentMergeAni->SetActive(false);
 }

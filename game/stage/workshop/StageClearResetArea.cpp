@@ -25,10 +25,10 @@ void StageClearResetArea::Init(StageClearRewardPopupController& popup, ViewModel
 }
 
 void StageClearResetArea::SetResetAdInfo() {
-    const int left = playerViewModel->playerData.StageRewardAdResetCount;
-    textRemainResetAd->SetText(std::to_string(left));
-    textRemainResetAd->color = left != 0 ? Helper::ColorHelper::Enough : Helper::ColorHelper::Lacking;
-    btnResetAd->sound = left != 0 ? "" : "None";  // no click sound if no ad is left
+    const int remaining = playerViewModel->playerData.StageRewardAdResetCount;
+    textRemainResetAd->SetText(std::to_string(remaining));
+    textRemainResetAd->color = remaining != 0 ? Helper::ColorHelper::Enough : Helper::ColorHelper::Lacking;
+    btnResetAd->sound = remaining != 0 ? "" : "None";  // no click sound if no ad is left
 }
 
 // ---- for Gpoints or coins

@@ -52,11 +52,11 @@ void GiftBox::CheckActiveGiftBox() {
 }
 
 void GiftBox::SetAmountInfo() {
-    const auto [remain, most] = _playerViewModel->GetGiftBoxAmount(currencyType);
-    _remainAmount = remain;
-    textRemainAmount->SetText(std::to_string(remain));
-    textRemainAmount->color = remain >= 1 ? Color() : Color{1, 0, 0, 1};
-    textMaxAmount->SetText(Format("/{0}", most));
+    const auto [remaining, maximum] = _playerViewModel->GetGiftBoxAmount(currencyType);
+    _remainAmount = remaining;
+    textRemainAmount->SetText(std::to_string(remaining));
+    textRemainAmount->color = remaining >= 1 ? Color() : Color{1, 0, 0, 1};
+    textMaxAmount->SetText(Format("/{0}", maximum));
 }
 
 void GiftBox::OnClick_Ad() {
