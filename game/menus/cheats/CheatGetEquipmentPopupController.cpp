@@ -128,10 +128,10 @@ void CheatGetEquipmentPopupController::OnClick_CheatNoAds(bool isNoAds) {
 }
 
 void CheatGetEquipmentPopupController::OnClick_CheatResetAttendancePass() {
-    constexpr int STAGE_THAT_OPENS_IT = 5;
+    constexpr int UNLOCK_STAGE = 5;
     if (!DataHelper::IsCheat()) return;
-    if (_playerViewModel->stageData.ReachedMaxStage < STAGE_THAT_OPENS_IT)
-        return SendToastMessage(Format("스테이지 {0} 클리어 후 가능!!", STAGE_THAT_OPENS_IT));
+    if (_playerViewModel->stageData.ReachedMaxStage < UNLOCK_STAGE)
+        return SendToastMessage(Format("스테이지 {0} 클리어 후 가능!!", UNLOCK_STAGE));
     _shopViewModel->Cheat_ResetAttendancePass(_playerViewModel->stageData);
     _inGameManager->Page()
         .Owner()

@@ -61,7 +61,7 @@ void ShowMessage(const std::string& term) {
 }
 }  // namespace
 
-void StorePurchase::Start(const MasterData::Shop& row, Outcome onFinished) {
+void StorePurchase::Start(const MasterData::Shop& row, OnFinished onFinished) {
     if (PurchaseLock::IsActive()) return;
     if (OpenOrders::Instance().WaitsForAnother(row.IapId)) return ShowMessage("Purchase_Of_Another");
     App().Run([&row, onFinished = std::move(onFinished)]() -> Task<> {

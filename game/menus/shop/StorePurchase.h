@@ -9,8 +9,8 @@
 namespace Brisel {
 class StorePurchase {
 public:
-    using Outcome = std::function<void(bool isBought)>;
-    static void Start(const MasterData::Shop& row, Outcome onFinished);  // ignored while another one runs
+    using OnFinished = std::function<void(bool isBought)>;
+    static void Start(const MasterData::Shop& row, OnFinished onFinished);  // ignored while another one runs
     // Asks guests to sign in before they buy an entitlement: a guest account is lost with its device.
     static void SignInBeforePurchase(const std::string& productName, std::function<void()> purchase);
     static void OnFail_Purchase();
