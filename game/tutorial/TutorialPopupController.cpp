@@ -169,7 +169,7 @@ void TutorialPopupController::FlyContentsIcon() {
 
 std::function<void()> TutorialPopupController::TargetAction() const {
     const std::string& name = Row().GuideTargetPrefabName;
-    if (auto entered = TutorialManager::Instance().GetTargetAction(name)) return entered;
+    if (auto registered = TutorialManager::Instance().GetTargetAction(name)) return registered;
     const SceneObject* target = App().scenes.Find(name);
     Button* button = target ? target->GetBelow<Button>() : nullptr;
     if (!button) return nullptr;
