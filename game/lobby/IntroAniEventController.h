@@ -4,7 +4,7 @@
 namespace Brisel {
 class IntroPopupController;
 
-// Hands the events of the opening's animation on. They are called like its methods.
+// Forwards events of the intro's animation. Its methods are named after the events.
 class IntroAniEventController : public Engine::Component {
 public:
     void Init(IntroPopupController& popup);

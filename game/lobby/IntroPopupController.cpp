@@ -26,7 +26,7 @@ void IntroPopupController::OnEvent_Text(int textIndex, bool active) {
     AnalyticsHelper::Tutorial(textIndex + 1);
 }
 
-// A first viewing reports all sentences, also those that were skipped, and leads on into the game.
+// The first time, reports all sentences to analytics, including skipped ones, and continues to the game.
 void IntroPopupController::OnSkip() {
     if (std::exchange(_isOver, true)) return;
     const bool isReplay = IsReplay();

@@ -1,5 +1,5 @@
-// The opening story: five pictures, a sentence each. The animation asks for the sentences; it can be skipped at
-// any moment, and seen again from the lobby. Parameter: lobby_page, to which it returns.
+// The intro: five pictures with a sentence each, shown by events of the animation. It can be skipped, and
+// replayed from the lobby. Parameter: lobby_page, to which it returns.
 #pragma once
 #include "engine/core/Container.h"
 #include "engine/core/Forward.h"
@@ -15,7 +15,7 @@ public:
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
     void OnBackKey() override { OnSkip(); }
     void OnEvent_Text(int textIndex, bool active);
-    void OnSkip();  // also at its end
+    void OnSkip();  // also called at the end of the intro
 
 private:
     bool IsReplay() const;
@@ -24,7 +24,7 @@ private:
     Engine::Ref<IntroAniEventController> skeletonTitleTransform;
     std::vector<Engine::Ref<Engine::SceneObject>> textArr;
     Engine::Ref<LobbyPageController> lobbyPageController;
-    int introIndex = 0;  // of the last sentence that was shown
+    int introIndex = 0;  // of the last sentence shown
     bool _isOver = false;
 
     BOOST_DESCRIBE_CLASS(IntroPopupController, (PopupController), (OnSkip), (),

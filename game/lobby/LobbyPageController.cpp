@@ -48,7 +48,7 @@ void LobbyPageController::ShowVersion() {
 void LobbyPageController::SetActive(bool active) {
     titleAreaObj->SetActive(active);
     objectAreaObj->SetActive(active);
-    btnIntro->SetActive(_playerViewModel->playerData.IsPlayedIntro);  // to see it again
+    btnIntro->SetActive(_playerViewModel->playerData.IsPlayedIntro);  // to replay the intro
 }
 
 void LobbyPageController::SetActiveLoadingObj(bool active, const std::string& caller) {
@@ -56,7 +56,7 @@ void LobbyPageController::SetActiveLoadingObj(bool active, const std::string& ca
     loadingObj->SetActive(active);
 }
 
-// ---- into the tower
+// ---- starting the game
 
 void LobbyPageController::OnClick_Start() {
     if (_playerViewModel->playerData.IsPlayedIntro)
@@ -96,7 +96,7 @@ void LobbyPageController::StartGame(GameMode gameMode) {
                                   Helper::TransitionType::Fade);
 }
 
-// ---- at the edges
+// ---- other buttons
 
 void LobbyPageController::OnClick_PlayerInfo() {
     if (!KX_Util::CheckConnectNetwork(true)) return;

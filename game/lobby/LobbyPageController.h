@@ -1,5 +1,5 @@
-// The lobby: one large Start. It decides how the player goes on: who has not seen the story sees it first, a new
-// player then chooses his first weapon, and everybody else returns to idle play.
+// The lobby with the start button. A first-time player sees the intro and selects a weapon; others return to
+// idle play.
 #pragma once
 #include "engine/core/Container.h"
 #include "engine/core/Forward.h"
@@ -16,11 +16,11 @@ public:
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
     void OnBackKey() override;
 
-    void SetActive(bool active);  // the title and its picture, which give way to the story
+    void SetActive(bool active);  // shows or hides the title and its picture
     void SetActiveLoadingObj(bool active, const std::string& caller);
     void CheckGoSelectDefaultEquipment();
-    // A new player fights for the first floor. Everybody else goes on in idle play, a floor lower if he has left one
-    // unbeaten.
+    // Returns Manual for a new player, who starts with the first floor. Otherwise returns Auto, and selects
+    // the floor below if the current one was not cleared.
     static MasterData::GameMode ChooseMode(ViewModel::PlayerViewModel& player);
     void StartGame(MasterData::GameMode gameMode);
 
@@ -30,7 +30,7 @@ public:
     void OnClick_PlayerInfo();
     void OnClick_CrossPromotion();
     void OnClick_Link();
-    // For buttons that have nothing to open yet: these click, and the last one does not even do that.
+    // Buttons without a function yet.
     void OnClick_Option() {}
     void OnClick_Shop() {}
     void OnClick_Level() {}
@@ -50,10 +50,10 @@ private:
     Engine::Ref<Engine::SceneObject> titleAreaObj, objectAreaObj;
     Engine::Ref<Engine::SceneObject> btnIntro, btnLink, cheatObj;
     Engine::Ref<Engine::SceneObject> loadingObj, loadingCheckAppUpdateObj,
-        touchBlockObj;  // for whoever waits here
+        touchBlockObj;  // shown while the player has to wait
     Engine::Ref<Engine::Text> textVersion;
     Engine::Ref<ToastMessageForIdle> toastMessage;
-    std::string linkAddress;  // where the maker tells news; without one there is no button
+    std::string linkAddress;  // the company's news page; if empty, the button is hidden
     bool _isLeaving = false;
 
     BOOST_DESCRIBE_CLASS(LobbyPageController, (PageController),

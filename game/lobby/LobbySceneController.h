@@ -2,7 +2,7 @@
 #include "packages/navigation/SceneController.h"
 
 namespace Brisel {
-// The scene between the title and the tower. All of it stands on its page.
+// The scene between title and game. It only opens LobbyPage.
 class LobbySceneController : public VelmorGames::Navigation::SceneController {
 public:
     void InstallBindings(Engine::Container& container) override;

@@ -39,7 +39,7 @@ void SelectDefaultEquipmentPopupController::OnBackKey() {
     NavigationHelper::PushPopup(Helper::Popup::GameExitPopup);
 }
 
-// ---- who
+// ---- hero
 
 void SelectDefaultEquipmentPopupController::SetHero(int heroIndex) {
     selectHeroIndex = heroIndex;
@@ -56,7 +56,7 @@ void SelectDefaultEquipmentPopupController::StepHero(int step) {
             return SetHero(heroes[static_cast<std::size_t>((i + step + count) % count)]->HeroIndex);
 }
 
-// ---- with what
+// ---- weapon
 
 void SelectDefaultEquipmentPopupController::SetSelectWeaponListIndex(int index) {
     selectWeaponIndex = index;
@@ -66,7 +66,7 @@ void SelectDefaultEquipmentPopupController::SetSelectWeaponListIndex(int index) 
     btnIdleOk->SetInteractable(true);
 }
 
-// What he owns already stays his: he may have idled first, and opened boxes.
+// Keeps equipment that the player has already: idle play is possible before this choice.
 void SelectDefaultEquipmentPopupController::SetHeroDefaultEquipment() {
     DataHelper::SetHeroIndex(selectHeroIndex);
     FirstOutfit::Wear(RunState::DefaultWeaponEquipmentIndex.at(static_cast<std::size_t>(selectWeaponIndex)));
@@ -81,7 +81,7 @@ void SelectDefaultEquipmentPopupController::OnClick_Ok() {
 
 void SelectDefaultEquipmentPopupController::OnClick_IdleOk() {
     SetHeroDefaultEquipment();
-    _playerViewModel->SetSelectStage(0);  // the first floor is still to come
+    _playerViewModel->SetSelectStage(0);  // the first floor is not cleared yet
     lobbyPageController->StartGame(GameMode::Auto);
 }
 }  // namespace Brisel

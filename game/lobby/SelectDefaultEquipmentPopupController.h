@@ -1,5 +1,5 @@
-// Unpacking: who steps out of the parcel, and what he takes along. Only when a weapon is chosen can the game
-// begin, with the first floor or at the camp. Parameter: lobby_page, which starts it.
+// A new player selects a hero and a first weapon. Once a weapon is selected, the game can start with the
+// first floor or in camp. Parameter: lobby_page, which starts it.
 #pragma once
 #include "engine/core/Container.h"
 #include "engine/core/Forward.h"
@@ -21,8 +21,8 @@ public:
     void OnClick_PreHero() { StepHero(-1); }
     void OnClick_NextHero() { StepHero(+1); }
     void SetSelectWeaponListIndex(int index);
-    void OnClick_Ok();      // the first floor
-    void OnClick_IdleOk();  // the camp first
+    void OnClick_Ok();      // starts with the first floor
+    void OnClick_IdleOk();  // starts in camp
 
 private:
     void StepHero(int step);
@@ -36,7 +36,7 @@ private:
     Engine::Ref<Engine::Button> btnOk, btnIdleOk;
     Engine::Ref<LobbyPageController> lobbyPageController;
     int selectHeroIndex = 0;
-    int selectWeaponIndex = -1;  // none yet
+    int selectWeaponIndex = -1;  // none selected
 
     BOOST_DESCRIBE_CLASS(SelectDefaultEquipmentPopupController, (PopupController),
                          (OnClick_PreHero, OnClick_NextHero, OnClick_Ok, OnClick_IdleOk), (),

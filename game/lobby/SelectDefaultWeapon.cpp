@@ -39,21 +39,21 @@ void SelectDefaultWeapon::Init(SelectDefaultEquipmentPopupController& popup, int
     ShowAbilities(row);
 }
 
-// A few of its numbers, what it grows with, and its trick.
+// Shows selected stats, the stats that increase its damage, and its special ability.
 void SelectDefaultWeapon::ShowAbilities(const HeroEquipmentTable& row) {
     constexpr AbilityType SHOWN[] = {AbilityType::WeaponAtkValue, AbilityType::WeaponNearDamageRate,
                                      AbilityType::CoolDownTime,   AbilityType::RangeValue,
                                      AbilityType::CriDamageRate,  AbilityType::KnockBackValue};
     for (const auto& info : abilityInfos) info->SetActive(false);
     std::size_t next = 0;
-    const auto growsWith = Lookups::GetWeaponAtkInfoForTmpSprite(row);
+    const auto damageStats = Lookups::GetWeaponAtkInfoForTmpSprite(row);
     for (const AbilityType type : SHOWN) {
         const auto found = std::find(row.AbilityTypes.begin(), row.AbilityTypes.end(), type);
         if (found == row.AbilityTypes.end()) continue;
-        if (type == AbilityType::WeaponNearDamageRate) {  // stands for the rates of all kinds of damage
-            if (growsWith)
-                abilityInfos.at(next++)->SetAbilityExplain("<color=#FFFFFFFF>( " + *growsWith + " )</color>",
-                                                           false);
+        if (type == AbilityType::WeaponNearDamageRate) {  // stands for the rates of all damage types
+            if (damageStats)
+                abilityInfos.at(next++)->SetAbilityExplain(
+                    "<color=#FFFFFFFF>( " + *damageStats + " )</color>", false);
             continue;
         }
         AbilityInfo& info = *abilityInfos.at(next++);
@@ -61,8 +61,8 @@ void SelectDefaultWeapon::ShowAbilities(const HeroEquipmentTable& row) {
         info.SetAbilityValue(
             row.AbilityValues.at(static_cast<std::size_t>(found - row.AbilityTypes.begin())));
     }
-    for (const int trick : row.SpecialAbilityIndexList) {
-        const auto* ability = TableExtension::GetSpecialAbilityTable(trick);
+    for (const int abilityIndex : row.SpecialAbilityIndexList) {
+        const auto* ability = TableExtension::GetSpecialAbilityTable(abilityIndex);
         if (ability && ability->SpecialAbilityType != MasterData::EquipmentSpecialAbilityType::None)
             abilityInfos.at(next++)->SetAbilityExplain(
                 Lookups::GetSpecialAbilityExplain(*ability, *_equipmentViewModel), false);

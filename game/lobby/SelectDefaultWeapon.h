@@ -1,4 +1,4 @@
-// One of the two weapons that lie in the parcel. The tapped one comes forward, the other steps back.
+// One of the first weapons to select from. The selected one is enlarged.
 #pragma once
 #include "engine/core/Container.h"
 #include "engine/core/Forward.h"

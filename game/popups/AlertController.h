@@ -1,5 +1,5 @@
-// A message above everything else, which even a change of scene leaves standing. Parameters: title and
-// explain (texts); ok and cancel, each the caption of a button that is there only if it is given.
+// A message above everything else, which stays open during a scene change. Parameters: title, explain
+// (texts); ok, cancel: captions of the buttons; a button without a caption is hidden.
 #pragma once
 #include "engine/ui/Text.h"
 #include "packages/navigation/views/SystemDialogController.h"

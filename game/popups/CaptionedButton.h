@@ -1,4 +1,4 @@
-// The buttons of messages: each is there only if the message has a caption for it.
+// Sets the caption of a message's button; hides the button if there is no parameter for it.
 #pragma once
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/Text.h"

@@ -1,11 +1,11 @@
-// The general notice and question: a title, a text, an OK that may run an action, and a way out. It is told
-// what to be by its parameters:
+// General popup for notices and questions, with a title, a text, an OK button that can run an action, and a
+// way to cancel. Parameters:
 //
-//     title, info (texts)      enableOk, enableCancel (true)    didOk: an action for OK
-//     isPause: game time stands still while it is open; whoever opens it sees to it that time goes on again
-//     isCheckNetwork: OK answers Ok, and lets time go on, only if there is a network
-//     picture: of the trouble that it tells of, by name: Network, Disk or Account
-//     orderInLayer: above 0, it lies over other popups
+//     title, info (texts)      enableOk, enableCancel (true)    didOk: action of the OK button
+//     isPause: pauses game time; the caller must resume it
+//     isCheckNetwork: OK checks the network; only if there is one, the result is Ok and game time resumes
+//     picture: illustrates a problem: Network, Disk or Account
+//     orderInLayer: if above 0, the popup is shown above others
 #pragma once
 #include "engine/ui/Text.h"
 #include "packages/navigation/views/PopupController.h"
@@ -24,9 +24,9 @@ private:
 
     Engine::Ref<Engine::Button> btnBlind, btnClose, btnOk;
     Engine::Ref<Engine::Text> textTitle, textInfo;
-    Engine::Ref<Engine::SceneObject> speakerObj;                // in the place of a title
-    Engine::Ref<Engine::SceneObject> contentObj;                // the window in which a picture is seen
-    std::vector<Engine::Ref<Engine::SceneObject>> pictureObjs;  // in it
+    Engine::Ref<Engine::SceneObject> speakerObj;                // shown if there is no title
+    Engine::Ref<Engine::SceneObject> contentObj;                // frame of the picture
+    std::vector<Engine::Ref<Engine::SceneObject>> pictureObjs;  // inside the frame, by name
     std::function<void()> didOk;
     bool isPause = false, isCheckNetwork = false;
 

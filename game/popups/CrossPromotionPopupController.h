@@ -1,4 +1,4 @@
-// The maker's other games, as soon as there are some.
+// Advertises the company's other games, or shows that there are none yet.
 #pragma once
 #include "packages/navigation/views/PopupController.h"
 

@@ -1,4 +1,4 @@
-// Asks whether to leave the game.
+// Asks for confirmation before the game closes.
 #pragma once
 #include "packages/navigation/views/PopupController.h"
 

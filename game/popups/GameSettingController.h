@@ -1,4 +1,4 @@
-// How loud the game is, and whether it shakes. Changes count at once and last.
+// Settings for volume and vibration. Changes apply at once; Save keeps them for the next start.
 #pragma once
 #include "engine/core/Forward.h"
 #include "engine/core/SceneObject.h"
@@ -6,7 +6,7 @@
 namespace Brisel {
 class GameSettingController : public Engine::Component {
 public:
-    void Init();  // shows what holds
+    void Init();  // shows the current settings
     void SetBtnVibrate();
     void SfxSlider_ValueChanged(float value);
     void MusicSlider_ValueChanged(float value);

@@ -15,7 +15,7 @@ void GetCurrencyPopup::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     auto item = currencyItemInfoList.begin();
     for (const auto& [type, amount] : rewards)
         if (item != currencyItemInfoList.end()) (*item++)->SetData(type, amount);
-    // Below the lesson that points at it.
+    // Stay below the tutorial that points at this popup.
     if (TutorialManager::Instance().isActiveTutorial) SetSortingOrder(GetSortingOrder() - 1);
 }
 

@@ -1,5 +1,5 @@
-// Shows what the player has just been given. Parameter: "dic_item_list", currencies with their amounts
-// (Engine::OrderedMap<CurrencyType, int>). Whoever opens it has granted them.
+// Shows the currencies that the player has received; the caller adds them to the save. Parameter:
+// "dic_item_list", the amount of each currency (Engine::OrderedMap<CurrencyType, int>).
 #pragma once
 #include "packages/navigation/views/PopupController.h"
 

@@ -1,7 +1,10 @@
-// A message with up to three captioned buttons, which answers which of them was pressed. Its parameters:
-// title and explain (texts); ok, cancel and other1, each the caption of a button that is there only if it is
-// given; close: shows the close button; active_back (true): the back key works; active_last_view (true): the
-// view below comes back.
+// A message with up to three buttons; its result tells which one was clicked. Parameters:
+//
+//     title, explain (texts)
+//     ok, cancel, other1: captions of the buttons; a button without a caption is hidden
+//     close (false): shows the close button
+//     active_back (true): the back key works
+//     active_last_view (true): shows the view below again
 #pragma once
 #include "engine/ui/Text.h"
 #include "packages/navigation/views/PopupController.h"
@@ -10,7 +13,7 @@ namespace Brisel {
 class MessagePopupController : public VelmorGames::Navigation::PopupController {
 public:
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
-    void OnBackKey() override;  // as the mildest button that is there
+    void OnBackKey() override;  // same as close, cancel or ok: the first one that is visible
     void OnClickOk();
     void OnClickCancel();
     void OnClickOther1();

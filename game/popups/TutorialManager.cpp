@@ -16,7 +16,7 @@ void TutorialManager::Init(ViewModel::PlayerViewModel& player) {
     ClearTargetActions();
 }
 
-// A group counts as done from its beginning: whoever leaves in the middle is not taught again.
+// A group is marked as completed when it starts, so an interrupted tutorial is not repeated.
 void TutorialManager::Start(TutorialGroupType group) {
     const int index = static_cast<int>(group);
     isActiveTutorial = true;

@@ -1,5 +1,5 @@
-// What the player has been taught, and what comes next. Lessons are played in groups, each once; their steps stand
-// in TutorialTable.
+// Starts the tutorials and tracks which ones are completed. Tutorials are played in groups, each once; their
+// steps are in TutorialTable.
 #pragma once
 #include <functional>
 #include <map>
@@ -11,27 +11,27 @@
 namespace Brisel {
 class TutorialSteps;
 
-// What a group of lessons is about.
+// The topic of a tutorial group.
 enum class TutorialGroupType { StageRewardPopup, Growth, Shop, Equipment };
 
 class TutorialManager : public KX_ComponentSingleton<TutorialManager> {
 public:
-    void Init(ViewModel::PlayerViewModel& player);  // a page has come, and no lesson runs on it yet
+    void Init(ViewModel::PlayerViewModel& player);  // call when the game page opens; ends any tutorial
 
-    bool CheckTutorialGroup();        // begins the next group if one is due
-    bool CheckTutorialRewardPopup();  // whether the workshop is still to be explained
-    void StartTutorialRewardPopup();  // explains it
+    bool CheckTutorialGroup();        // starts the next group if one is due
+    bool CheckTutorialRewardPopup();  // true if the workshop's tutorial is still to be shown
+    void StartTutorialRewardPopup();  // starts the workshop's tutorial
     bool IsCompleteAllTutorialGroup();
     void SetActiveTutorial(bool active) { isActiveTutorial = active; }
 
-    // A tap on the highlighted button presses it, unless something else has been entered for the button of that name.
-    void AddTargetAction(const std::string& target, std::function<void()> action);  // the first one stays
-    std::function<void()> GetTargetAction(const std::string& target) const;         // none: it is pressed
+    // A click on the highlighted button presses it, unless another action is registered for its name.
+    void AddTargetAction(const std::string& target, std::function<void()> action);  // keeps an earlier one
+    std::function<void()> GetTargetAction(const std::string& target) const;         // null: press the button
     void ClearTargetActions() { dicTargetAction.clear(); }
 
-    bool isActiveTutorial = false;  // a lesson runs, or is about to
+    bool isActiveTutorial = false;  // a tutorial runs or is about to start
     Engine::Ref<TutorialSteps> tutorialPopup;
-    Engine::Asset<Engine::Sprite> tempContentsOpenSprite;  // of what has been opened last
+    Engine::Asset<Engine::Sprite> tempContentsOpenSprite;  // icon of the menu that was unlocked last
 
 private:
     void Start(TutorialGroupType group);

@@ -1,4 +1,4 @@
-// For developers: what the battle counts, and two switches that help to look at it in peace.
+// Developer panel: shows counters of the battle; buttons make the hero immortal or start a fever.
 #pragma once
 #include "engine/core/Forward.h"
 #include "game/battle/BattlePage.h"
@@ -9,9 +9,9 @@ class GamePageController;
 class CheatController : public Engine::Component {
 public:
     void Init(GamePageController& page);
-    void Cheat_SetInit();  // a new run
+    void Cheat_SetInit();  // resets the counters
     void SetCounter(BattlePage::Counter counter, int count);
-    void OnClick_ChangeHeroNoDie(bool isFirst);  // first: off
+    void OnClick_ChangeHeroNoDie(bool isFirst);  // isFirst: switches it off
     void OnClick_Fever();
 
 private:

@@ -36,7 +36,7 @@ VelmorVariableJoystick* GameBattlePage::GetJoystick() {
 }
 bool GameBattlePage::IsTutorialActive() const { return TutorialManager::Instance().isActiveTutorial; }
 
-// ---- who steers
+// ---- notices about the controls
 
 void GameBattlePage::SetActiveAutoModeNotify(bool active) {
     _page->autoModeController->SetActiveAutoModeNotifyObj(active);
@@ -45,7 +45,7 @@ void GameBattlePage::SetActiveJoystickMoveNotifyObj(bool active) {
     _page->manualModeController->SetActiveJoystickMoveNotifyObj(active);
 }
 
-// ---- moments
+// ---- banners and counters
 
 void GameBattlePage::PlayFeverStartAni(const MasterData::HeroTable& heroTable) {
     _page->feverStartAni->PlayAni(heroTable);
@@ -75,9 +75,9 @@ void GameBattlePage::SetCheatCounter(Counter counter, int count) {
         _page->cheatController->SetCounter(counter, count);
 }
 
-// ---- when the hero has fallen
+// ---- after the hero's defeat
 
-// Nobody presses anything now that belongs to the fight.
+// Disables the controls that belong to the fight.
 void GameBattlePage::OnHeroFallen() {
     _page->feverButtonInfo->SetActive(false);
     if (GetGameMode() == MasterData::GameMode::Auto)
@@ -93,7 +93,7 @@ void GameBattlePage::ReviveHeroFromStageMode() {
 }
 void GameBattlePage::RestartIdleModePlay() { _page->RestartIdleModePlay(); }
 void GameBattlePage::OpenGameOver(HeroController& hero) {
-    if (_page->Battle().Token().IsCancelled()) return;  // the game begins anew already
+    if (_page->Battle().Token().IsCancelled()) return;  // the game is restarting
     ClosePausePopups();
     PushStagePopup(*_page, Helper::Popup::GameOverAniPopup,
                    NavigationHelper::SpawnParam().Set("hero", Engine::Ref(&hero)));

@@ -1,4 +1,4 @@
-// The game page as the battle sees it: hands each thing that the fight tells to the part of the page that
+// Implements BattlePage for the game page: forwards each event of the battle to the part of the page that
 // shows it.
 #pragma once
 #include "game/battle/BattlePage.h"
@@ -30,7 +30,7 @@ public:
 
     void SetCheatCounter(Counter counter, int count) override;
 
-    void StopStageTimers();  // the clock and the boss mode
+    void StopStageTimers();  // of the floor and of the boss mode
 
     void OnCreate() override;
 

@@ -46,7 +46,7 @@ using MasterData::CurrencyType;
 using MasterData::GameMode;
 ENGINE_COMPONENT(GamePageController)
 
-// ---- the page comes and goes
+// ---- opening and closing
 
 void GamePageController::OnPop() {
     ParticlePoolSystem::Instance().DespawnAll();
@@ -72,13 +72,13 @@ void GamePageController::OnPush(VelmorGames::Navigation::Parameters& parameters)
 Task<> GamePageController::OnShowAsync() {
     co_await PageController::OnShowAsync();
     SetStatus(eInGameStatus::Entry);
-    // Who has not won a floor yet comes back into a fight; idle play asks by itself.
+    // A player who has not won a floor yet starts in a fight. Idle play makes this check itself.
     if (GetGameMode() == GameMode::Manual) CheckOffLineReward(0).Forget();
 }
 
 GameMode GamePageController::GetGameMode() const { return RunState::Get().gameMode; }
 
-// ---- what happens in each status
+// ---- status
 
 void GamePageController::SetStatus(eInGameStatus status) {
     _nowStatus = status;
@@ -116,9 +116,9 @@ void GamePageController::SetGameMode(GameMode gameMode) {
     topInfoController->SetGameMode(gameMode);
     autoModeBgController->SetMode(gameMode);
     if (isIdle) {
-        VelmorGames::Utility::Util::ResumeTime();  // a notice that has stopped the fight may still lie below
+        VelmorGames::Utility::Util::ResumeTime();  // a popup that is still open may have paused it
         _shopViewModel->CheckTodayTimeStamp();
-        // A floor that was left in the middle leaves its clock running, a death its button off.
+        // After an abandoned floor the clock still runs; after a defeat the button is still disabled.
         Owner().Need<GameBattlePage>().StopStageTimers();
         autoModeController->SetInteractableNextStage(true);
     }
@@ -135,7 +135,7 @@ void GamePageController::SetGameMode(GameMode gameMode) {
     }
 }
 
-// ---- from one to the next
+// ---- changes of the mode
 
 void GamePageController::RestartBattle(GameMode gameMode) {
     _inGameManager->ClearStage();
@@ -203,7 +203,7 @@ void GamePageController::ResetGameResultData() {
     if (cheatController) cheatController->Cheat_SetInit();
 }
 
-// ---- pause, network, time away
+// ---- pause, network, offline time
 
 GamePagePauses& GamePageController::Pauses() const { return Owner().Need<GamePagePauses>(); }
 void GamePageController::PopupPause() { Pauses().PopupPause().Forget(); }
@@ -218,7 +218,7 @@ void GamePageController::OnBackKey() {
     Pauses().BackKey();
 }
 
-// ---- what lies over the field
+// ---- overlays
 
 void GamePageController::SetHpWarningBlind(float heroMaxHp, float nowHp) {
     canvasGroupHpWarningBlind->opacity = heroMaxHp > 0 ? 1 - nowHp / heroMaxHp : 0;
@@ -235,8 +235,8 @@ void GamePageController::SetActiveTopInfoAll(bool active) {
 
 void GamePageController::SetPauseBtnInteractable(bool active) { _pauseButton->SetInteractable(active); }
 
-void GamePageController::SetSeen(bool seen) {
-    Owner().Need<CanvasGroup>().opacity = seen ? 1 : 0;
-    if (_inGameManager->heroManager) _inGameManager->heroManager->SetActiveCamera(seen);
+void GamePageController::SetVisible(bool isVisible) {
+    Owner().Need<CanvasGroup>().opacity = isVisible ? 1 : 0;
+    if (_inGameManager->heroManager) _inGameManager->heroManager->SetActiveCamera(isVisible);
 }
 }  // namespace Brisel

@@ -1,6 +1,6 @@
-// The screen of the tower, and what happens on it in which order: idle play, a fight for one floor, its
-// results, and idle play again. It starts, restarts and ends both, revives the hero, and shows and hides what
-// lies over the field. Everything that fights belongs to InGameManager.
+// The page of the game scene. Controls the sequence of idle play, a fight for one floor and its results:
+// starts, restarts and ends them, revives the hero, and shows or hides the overlays. InGameManager owns the
+// battle itself.
 #pragma once
 #include "engine/core/Container.h"
 #include "engine/core/Forward.h"
@@ -30,35 +30,35 @@ public:
     MasterData::GameMode GetGameMode() const;
     InGameManager& Battle() const { return *_inGameManager; }
 
-    // ---- from one to the next
-    void NextStagePlay();         // the next floor, by hand
-    void NextAutoPlay();          // idle play after a floor
-    void GoPlayIdleMode();        // idle play, whatever was going on
-    void GoBaseCamp();            // home: what was bought on the way stays in the tower
-    void GoIdleModeFromGiveUp();  // a floor lower, without what was found on this one
-    void RestartIdleModePlay();   // the hero has fallen in idle play
+    // ---- changes of the mode
+    void NextStagePlay();         // starts the fight for the next floor
+    void NextAutoPlay();          // restarts the battle in idle play
+    void GoPlayIdleMode();        // starts idle play and resets the result counters
+    void GoBaseCamp();            // drops weapons, relics and Gpoints of this climb
+    void GoIdleModeFromGiveUp();  // idle play one floor lower; the pickups of this floor are lost
+    void RestartIdleModePlay();   // after a defeat in idle play; keeps the open menu
     void ReviveHeroFromStageMode();
-    void RestartGame();  // from the title
+    void RestartGame();  // soft restart, back to the title
     void ResetGameResultData();
 
-    // ---- pause, network, time away
+    // ---- pause, network, offline time
     void PopupPause();
-    Engine::Task<> CheckOffLineReward(int testValue);  // minutes in place of the measured ones, if above 0
-    Engine::Task<> CheckNetworkAsync();                // over when there is a network
+    Engine::Task<> CheckOffLineReward(int testValue);  // minutes to use instead of the measured ones; 0: none
+    Engine::Task<> CheckNetworkAsync();                // completes when there is a network
 
-    // ---- what lies over the field
+    // ---- overlays
     void SetHpWarningBlind(float heroMaxHp, float nowHp);
     void InitHpWarningBlind();
     void SetActiveTopInfoAll(bool active);
     void SetPauseBtnInteractable(bool active);
-    void SetSeen(bool seen);  // field and page; without it they go on, but are not drawn
+    void SetVisible(bool isVisible);  // false: field and page keep running, but are not drawn
 
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
     Engine::Task<> OnShowAsync() override;
     void OnPop() override;
     void OnBackKey() override;
 
-    // ---- parts, named in the template
+    // ---- parts, set by the template
     Engine::Ref<AutoModeBgController> autoModeBgController;
     Engine::Ref<VelmorVariableJoystick> joystick;
     Engine::Ref<TopStageInfoController> topStageInfoController;
@@ -68,8 +68,8 @@ public:
     Engine::Ref<FeverStartAni> feverStartAni;
     Engine::Ref<FeverButtonInfo> feverButtonInfo;
     Engine::Ref<TouchBlock> touchBlock;
-    Engine::Ref<CheatController> cheatController;  // only in developers' builds
-    bool isEnablePause = false;                    // not before the first mode, nor once a floor is cleared
+    Engine::Ref<CheatController> cheatController;  // null in release builds
+    bool isEnablePause = false;                    // false before the first mode, and once a floor is cleared
 
 private:
     void CommonStartPlay();

@@ -1,4 +1,4 @@
-// Makes the page's pause button known to whoever asks for the button "Pause".
+// Registers the page's pause button for injection as "Pause".
 #pragma once
 #include "engine/core/Container.h"
 #include "engine/core/Forward.h"

@@ -27,13 +27,13 @@ void GameSceneController::InstallBindings(Container& container) {
     container.Bind(*inGameManager);
 }
 
-// On a screen that is narrower than the game was drawn for, the field is seen as wide, and higher. A window may be pulled
-// into another shape at any moment.
+// On screens narrower than 9:16, keep the visible width of the field and show more of its height. Checked in
+// each frame, because a window can be resized at any time.
 void GameSceneController::OnFrame() {
-    constexpr float DRAWN_FOR = 1920 / 1080.0f;
+    constexpr float DESIGN_ASPECT_RATIO = 1920 / 1080.0f;  // height to width
     const Vector2 screen = App().device.ScreenSize();
-    const float higher = screen.x > 0 ? std::max(1.0f, screen.y / screen.x / DRAWN_FOR) : 1;
-    const float change = higher / std::exchange(_higher, higher);
+    const float heightFactor = screen.x > 0 ? std::max(1.0f, screen.y / screen.x / DESIGN_ASPECT_RATIO) : 1;
+    const float change = heightFactor / std::exchange(_heightFactor, heightFactor);
     if (change == 1) return;
     Vector2& seen = inGameManager->cameraFovValues;
     for (float* angle : {&seen.x, &seen.y, &inGameManager->inGameCamera->fieldOfView})

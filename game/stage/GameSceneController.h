@@ -1,4 +1,4 @@
-// The scene of the tower: offers its battle to everything that is made there, and leads to the game page.
+// The game scene. Registers the battle for injection and opens the game page.
 #pragma once
 #include "packages/navigation/SceneController.h"
 
@@ -13,7 +13,7 @@ public:
 
 private:
     Engine::Ref<InGameManager> inGameManager;
-    float _higher = 1;  // than the game was drawn for, as the camera sees it now
+    float _heightFactor = 1;  // factor by which the camera sees more height than on a 9:16 screen
 
     BOOST_DESCRIBE_CLASS(GameSceneController, (SceneController), (), (), (inGameManager))
 };

@@ -2,6 +2,6 @@
 #include <boost/describe.hpp>
 
 namespace Brisel {
-// Where the game page stands between idle play, a fight and its results.
+// The state of the game page between idle play, a fight and its results.
 BOOST_DEFINE_ENUM_CLASS(eInGameStatus, Entry, Play, StageClear, TimesUp, Result)
 }  // namespace Brisel

@@ -1,17 +1,17 @@
-// The popups that the game page leads to.
+// Helpers to open and close popups from the game page.
 #pragma once
 #include "game/screens/NavigationHelper.h"
 
 namespace Brisel {
 class GamePageController;
 
-// Every popup is told the page, as "game_page".
+// Both pass the page to the popup as parameter "game_page".
 void PushStagePopup(GamePageController& page, Helper::Popup popup,
                     Helper::Parameters& parameters = Helper::NavigationHelper::SpawnParam());
 Engine::Task<Helper::DialogResult> AskStagePopup(
     GamePageController& page, Helper::Popup popup,
     Helper::Parameters& parameters = Helper::NavigationHelper::SpawnParam());
 
-// Of the pause and the question whether to leave, the one that lies on top.
+// Closes the topmost popup if it is the pause menu or the question whether to quit.
 void ClosePausePopups();
 }  // namespace Brisel

@@ -1,4 +1,4 @@
-// Keeps touches from the whole page, with a sign of waiting if there is something to wait for.
+// Blocking overlay over the whole page; shows a loading sign if requested.
 #pragma once
 #include "engine/core/SceneObject.h"
 

@@ -1,5 +1,4 @@
-// Pictures that teach idle play. Whoever opened them is told Ok, however they are closed.
-// For games to come: in Brisel no template has one.
+// Explains idle play. Its result is always Ok. Unused in Brisel: no template has one.
 #pragma once
 #include "game/tutorial/ModeTutorialPopupController.h"
 

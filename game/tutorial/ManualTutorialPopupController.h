@@ -1,5 +1,5 @@
-// Three pictures of a thumb, before the very first floor, which begins when it closes. Parameter: modeController, the
-// floor's.
+// Explains the controls before the very first floor, which starts when this closes. Parameter:
+// modeController: the ManualModeController of the floor.
 #pragma once
 #include "game/tutorial/ModeTutorialPopupController.h"
 

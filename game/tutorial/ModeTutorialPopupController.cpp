@@ -7,7 +7,7 @@ using VelmorGames::Utility::Util;
 
 void ModeTutorialPopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     PopupController::OnPush(parameters);
-    // He may have paused the game in the very frame in which this was opened.
+    // The pause popup may have paused the game in the same frame.
     _hasPausedTime = Engine::App().time.scale == 1;
     if (_hasPausedTime) Util::PauseTime();
     SetStep();

@@ -1,5 +1,5 @@
-// Teaches a mode of play in a few pictures, one after another, while the game stands still. However it is closed, the
-// lesson counts as learnt.
+// Explains a game mode in a few pictures while the game is paused. It counts as completed however it is
+// closed.
 #pragma once
 #include "engine/core/Container.h"
 #include "engine/ui/Text.h"

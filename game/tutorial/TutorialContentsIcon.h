@@ -6,7 +6,7 @@
 #include "engine/resources/Resources.h"
 
 namespace Brisel {
-// The sign of the menu that has just been opened flies to its button.
+// The icon of an unlocked menu, which flies to the menu's button.
 class TutorialContentsIcon : public Engine::Component {
 public:
     void SetData(Engine::Asset<Engine::Sprite> sprite, Engine::Vector3 target, std::function<void()> action);

@@ -5,7 +5,7 @@
 #include "game/tables/Forward.h"
 
 namespace Brisel {
-// Celebrates that a menu is open from now on.
+// Announces that a menu was unlocked.
 class TutorialContentsOpen : public Engine::Component {
 public:
     void SetData(const MasterData::TutorialTable& row, std::function<void()> action);
@@ -16,7 +16,7 @@ private:
     Engine::Ref<Engine::TweenAnimation> showAni;
     Engine::Ref<Engine::Image> imageIcon;
     Engine::Ref<Engine::Text> textContentsName;
-    Engine::Ref<Engine::SceneObject> btnOk;  // comes when the rest stands
+    Engine::Ref<Engine::SceneObject> btnOk;  // appears after the animation
     std::function<void()> did;
 
     BOOST_DESCRIBE_CLASS(TutorialContentsOpen, (Engine::Component), (OnComplete_Ani, OnClick_Ok), (),

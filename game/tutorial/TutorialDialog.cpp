@@ -10,28 +10,28 @@ namespace Brisel {
 using Engine::Vector2;
 ENGINE_COMPONENT(TutorialDialog)
 
-// Of the screen's height, from the bottom. The dialog hangs a little below its place.
-static constexpr float LOWER_PLACE = 0.4f;
+// Fraction of the screen height, from the bottom. The dialog hangs a little below it.
+static constexpr float LOWER_HEIGHT = 0.4f;
 
-static void StandAt(Engine::Transform& transform, float height) {
+static void SetHeight(Engine::Transform& transform, float height) {
     transform.SetAnchors({0.5f, height}, {0.5f, height});
 }
 
 void TutorialDialog::SetData(const MasterData::TutorialTable& row) {
-    if (_place == 0) _place = GetTransform().AnchorMin().y;
+    if (_defaultHeight == 0) _defaultHeight = GetTransform().AnchorMin().y;
     const bool isInWorkshop = row.TutorialGroup == static_cast<int>(TutorialGroupType::StageRewardPopup);
-    StandAt(GetTransform(), isInWorkshop ? LOWER_PLACE : _place);
+    SetHeight(GetTransform(), isInWorkshop ? LOWER_HEIGHT : _defaultHeight);
     SetActive(row.TutorialType == MasterData::TutorialType::Dialog);
     textInfo->SetText(Helper::LocalizeHelper::FromTutorial(row.KeyDialog));
     nextMarkObj->SetActive(row.ShowDialogNextMark);
 }
 
-void TutorialDialog::StandBelow(const Engine::SceneObject& target) {
+void TutorialDialog::AvoidCovering(const Engine::SceneObject& target) {
     constexpr float MARGIN = 60;
     const Engine::Transform& own = GetTransform();
     const Engine::Rect area = target.transform.LocalRect(), self = own.LocalRect();
     const float bottom = own.ToLocal(target.transform.ToWorld(area.min)).y;
     const float top = own.ToLocal(target.transform.ToWorld(area.max)).y;
-    if (bottom < self.max.y + MARGIN && top > self.min.y - MARGIN) StandAt(GetTransform(), LOWER_PLACE);
+    if (bottom < self.max.y + MARGIN && top > self.min.y - MARGIN) SetHeight(GetTransform(), LOWER_HEIGHT);
 }
 }  // namespace Brisel

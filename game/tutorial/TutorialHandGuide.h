@@ -4,7 +4,7 @@
 #include "game/tables/Forward.h"
 
 namespace Brisel {
-// The hand that points at the one thing to do.
+// The hand that points at the highlighted button.
 class TutorialHandGuide : public Engine::Component {
 public:
     void SetData(const MasterData::TutorialTable& row, Engine::Vector2 targetPosition);

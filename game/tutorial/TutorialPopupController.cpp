@@ -26,16 +26,16 @@ using MasterData::TutorialType;
 ENGINE_COMPONENT(TutorialPopupController)
 
 namespace {
-constexpr const char* NOTHING = "none";  // as the table says that a step has no target
+constexpr const char* NO_TARGET = "none";  // value in the table if a step has no target
 
-Vector3 MiddleOf(const SceneObject& object) {
+Vector3 CenterOf(const SceneObject& object) {
     return object.transform.ToWorld(object.transform.LocalRect().Center());
 }
 }  // namespace
 
-// ---- it comes and goes
+// ---- opening and closing
 
-// The back key rests: it would close what the lesson is about.
+// Locks the back key, which would close the screens that the tutorial explains.
 void TutorialPopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     TutorialSteps::OnPush(parameters);
     NavigationHelper::LockBackKeyProcess(true);
@@ -43,26 +43,27 @@ void TutorialPopupController::OnPush(VelmorGames::Navigation::Parameters& parame
     AllHide();
     tutorialTableList = MasterData::Extension::TableExtension::GetTutorialTableList(
         parameters.GetValueOrDefault("tutorialGroupIndex", 0));
-    if (Group() != TutorialGroupType::StageRewardPopup) Menus().SetSelectHome();  // where they begin
+    // All tutorials except the workshop's start at the home menu.
+    if (Group() != TutorialGroupType::StageRewardPopup) Menus().SetSelectHome();
     OnNextStep(false).Forget();
 }
 
 void TutorialPopupController::OnPop() {
     TutorialSteps::OnPop();
-    TutorialManager& lessons = TutorialManager::Instance();
-    lessons.ClearTargetActions();
-    lessons.SetActiveTutorial(false);
+    TutorialManager& manager = TutorialManager::Instance();
+    manager.ClearTargetActions();
+    manager.SetActiveTutorial(false);
     NavigationHelper::LockBackKeyProcess(false);
 }
 
-// It acts only while a menu is being opened, and then as OK does.
+// The back key is unlocked only while a new menu is announced; then it works like OK.
 void TutorialPopupController::OnBackKey() {
     if (contentsOpen->Owner().IsActive()) OnClick_ScreenNext();
 }
 
-// The light stays on its button when the window takes another shape.
+// Keeps the highlight on its button when the window is resized.
 void TutorialPopupController::OnFrame() {
-    if (btnTarget->IsActive()) PointAt(Row());
+    if (btnTarget->IsActive()) Highlight(Row());
 }
 
 void TutorialPopupController::AllHide() {
@@ -76,7 +77,7 @@ void TutorialPopupController::AllHide() {
     tutorialTempPrefab->SetActive(false);
 }
 
-// ---- one step
+// ---- steps
 
 TutorialGroupType TutorialPopupController::Group() const {
     return static_cast<TutorialGroupType>(Row().TutorialGroup);
@@ -104,19 +105,19 @@ void TutorialPopupController::Show(const TutorialTable& row) {
     touchBlockObj->SetActive(row.BackTouchBlock);
     contentsOpen->SetData(row, [this] { OnClick_ScreenNext(); });
     dialog->SetData(row);
-    if (!PointAt(row)) return CloseLesson("there is no " + row.GuideTargetPrefabName);
+    if (!Highlight(row)) return CancelTutorial("there is no object " + row.GuideTargetPrefabName);
     if (Group() != TutorialGroupType::StageRewardPopup) Menus().SetActionForTutorial(Group());
     AnalyticsHelper::Tutorial(row.EventId, row.EventName);
 }
 
-bool TutorialPopupController::PointAt(const TutorialTable& row) {
-    if (row.GuideTargetPrefabName != NOTHING) {
+bool TutorialPopupController::Highlight(const TutorialTable& row) {
+    if (row.GuideTargetPrefabName != NO_TARGET) {
         const SceneObject* target = App().scenes.Find(row.GuideTargetPrefabName);
         if (!target) return false;
         btnTarget->SetActive(true);
-        btnTarget->transform.SetPosition(MiddleOf(*target));
+        btnTarget->transform.SetPosition(CenterOf(*target));
         btnTarget->transform.SetSize(target->transform.Size());
-        dialog->StandBelow(*btnTarget);
+        dialog->AvoidCovering(*btnTarget);
         handGuide->SetData(row, btnTarget->transform.AnchoredPosition());
     } else if (row.ShowTempPrefabIndex >= 0) {
         tutorialTempPrefab->SetData(row.ShowTempPrefabIndex, [this] { OnClick_ScreenNext(); });
@@ -126,22 +127,23 @@ bool TutorialPopupController::PointAt(const TutorialTable& row) {
     return true;
 }
 
-// Rather no lesson than a screen on which nothing can be touched.
-void TutorialPopupController::CloseLesson(const std::string& why) {
+// Ends the tutorial instead of leaving a screen that ignores all clicks.
+void TutorialPopupController::CancelTutorial(const std::string& reason) {
     Log::Warning("TutorialPopupController",
-                 Format("step {0} of lesson {1}: {2}", step, Row().TutorialGroup, why));
+                 Format("tutorial group {0}, step {1}: {2}; the tutorial is cancelled", Row().TutorialGroup,
+                        step, reason));
     AllHide();
     touchBlockObj->SetActive(false);
     step = static_cast<int>(tutorialTableList.size());
     if (NavigationHelper::IsTopMostView(Helper::Popup::TutorialPopup)) return OnClickClose();
-    // What the lesson has opened lies over it.
+    // Close the popups that the tutorial has opened above itself.
     App().Run([]() -> Task<> {
         co_await NavigationHelper::PopTo(Helper::Popup::TutorialPopup);
         NavigationHelper::Close(Helper::Popup::TutorialPopup);
     });
 }
 
-// ---- what the player does
+// ---- clicks
 
 void TutorialPopupController::OnClick_ScreenNext() {
     if (step >= std::ssize(tutorialTableList)) return;
@@ -154,20 +156,20 @@ void TutorialPopupController::OnClick_ScreenNext() {
 void TutorialPopupController::FlyContentsIcon() {
     AllHide();
     NavigationHelper::LockBackKeyProcess(true);
-    // The menu's button is the first one of the bar that the lesson will point at.
+    // The button of the new menu is the next one in the navigation bar that the tutorial points at.
     const auto button = std::find_if(
         tutorialTableList.begin() + step, tutorialTableList.end(),
         [](const auto* row) { return row->GuideTargetPrefabName.starts_with("bottomMenuButton_"); });
     const SceneObject* target =
         button == tutorialTableList.end() ? nullptr : App().scenes.Find((*button)->GuideTargetPrefabName);
-    if (!target) return CloseLesson("the new menu has no button");
-    contentsIcon->SetData(TutorialManager::Instance().tempContentsOpenSprite, MiddleOf(*target),
+    if (!target) return CancelTutorial("there is no button for the new menu");
+    contentsIcon->SetData(TutorialManager::Instance().tempContentsOpenSprite, CenterOf(*target),
                           [this] { OnNextForAction(); });
 }
 
 std::function<void()> TutorialPopupController::TargetAction() const {
     const std::string& name = Row().GuideTargetPrefabName;
-    if (auto entered = TutorialManager::Instance().GetTargetAction(name)) return entered;
+    if (auto registered = TutorialManager::Instance().GetTargetAction(name)) return registered;
     const SceneObject* target = App().scenes.Find(name);
     Button* button = target ? target->GetBelow<Button>() : nullptr;
     if (!button) return nullptr;
@@ -176,10 +178,11 @@ std::function<void()> TutorialPopupController::TargetAction() const {
     };
 }
 
-// The last action of these lessons begins the next one, or ends the screen below: the popup goes first.
+// In these groups, the last action starts the next tutorial or closes the screen below, so close this popup
+// first.
 void TutorialPopupController::OnClick_Target() {
     const auto action = TargetAction();
-    if (!action) return CloseLesson(Row().GuideTargetPrefabName + " is no button");
+    if (!action) return CancelTutorial(Row().GuideTargetPrefabName + " has no button");
     const bool isLast = step + 1 == std::ssize(tutorialTableList);
     if (isLast && (Group() == TutorialGroupType::StageRewardPopup || Group() == TutorialGroupType::Shop)) {
         OnNextForAction();

@@ -1,5 +1,5 @@
-// A lesson, one step at a time: a line of the label, one button in light with the hand on it, the rest in shade. A tap
-// there presses it. Parameter: tutorialGroupIndex (0).
+// Runs one tutorial group step by step: shows a text, highlights one button and ignores clicks elsewhere.
+// Parameter: tutorialGroupIndex (0).
 #pragma once
 #include "engine/core/Container.h"
 #include "game/popups/TutorialSteps.h"
@@ -34,10 +34,10 @@ private:
         return *tutorialTableList.at(static_cast<std::size_t>(step));
     }
     void Show(const MasterData::TutorialTable& row);
-    bool PointAt(const MasterData::TutorialTable& row);  // false if there is nothing of that name
-    void CloseLesson(const std::string& why);
+    bool Highlight(const MasterData::TutorialTable& row);  // false if the target does not exist
+    void CancelTutorial(const std::string& reason);
     void FlyContentsIcon();
-    std::function<void()> TargetAction() const;  // none if there is no such button
+    std::function<void()> TargetAction() const;  // null if the button does not exist
     BottomMenuController& Menus() const;
 
     Engine::Inject<InGameManager> inGameManager;

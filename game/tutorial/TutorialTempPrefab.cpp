@@ -22,7 +22,7 @@ const Engine::Transform& TutorialTempPrefab::GetTempObjectPosition(int objIndex)
 void TutorialTempPrefab::OnClick_GiftBox_Gold() {
     constexpr int GOLD = MasterData::Constants::TUTORIAL_GIFT_BOX_GOLD_AMOUNT;
     const auto next = std::exchange(did, nullptr);
-    if (!next) return;  // a second tap
+    if (!next) return;  // a second click
     _playerViewModel->AddCurrency(CurrencyType::Gold, GOLD, false);
     Engine::OrderedMap<CurrencyType, int> items;
     items[CurrencyType::Gold] = GOLD;

@@ -12,7 +12,7 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 
 namespace {
-// One table of a small game.
+// An application whose resources contain only this table.
 template <class Row>
 struct OneTable {
     ResourceFiles files;
@@ -38,7 +38,7 @@ std::string MessageOf(const std::function<void()>& action) {
 }
 }  // namespace
 
-TEST(Loading, ReadsEveryLineInOrder) {
+TEST(TableLoading, ReadsRowsInFileOrder) {
     OneTable<HeroEquipmentMergeTable> table("Index\tGrade\tNeedAmount\r\n7\t 2 \t+3\r\n5\t1\t2");
     table.rows.Load();
     ASSERT_EQ(table.rows.size(), 2u);
@@ -50,20 +50,20 @@ TEST(Loading, ReadsEveryLineInOrder) {
               "HeroEquipmentMergeTableManager에 9가 존재하지 않는다.");
 }
 
-TEST(Loading, TellsATableThatItIsComplete) {
+TEST(TableLoading, NotifiesTableAfterLastRow) {
     struct Merges : BaseManager<HeroEquipmentMergeTable> {
         void CompletedTableLoad(const std::string& msg) override {
-            told = msg + " " + std::to_string(size());
+            message = msg + " " + std::to_string(size());
         }
-        std::string told;
+        std::string message;
     } merges;
     OneTable<HeroEquipmentMergeTable> table("header\n1\t1\t3\n2\t2\t3");
     IMasterDataManager& manager = merges.AddLoader(std::make_shared<LoadFromResources>("MasterData"));
     manager.Load();
-    EXPECT_EQ(merges.told, "HeroEquipmentMergeTable 2");
+    EXPECT_EQ(merges.message, "HeroEquipmentMergeTable 2");
 }
 
-TEST(Loading, LeavesOutLinesOfTheWrongLengthWithAWarning) {
+TEST(TableLoading, SkipsRowWithWrongCellCountAndLogsWarning) {
     OneTable<HeroEquipmentMergeTable> table("header\n1\t1\t3\t\n2\t2\t3\n");
     table.rows.Load();
     EXPECT_EQ(table.rows.size(), 1u);
@@ -72,7 +72,7 @@ TEST(Loading, LeavesOutLinesOfTheWrongLengthWithAWarning) {
                             "[File: HeroEquipmentMergeTable, Row: 3] 필드 수량 불일치 1 != 3"));
 }
 
-TEST(Loading, ReadsEachColumnAsItsKind) {
+TEST(TableLoading, ParsesColumnsByFieldType) {
     OneTable<SpecialAbilityTable> plain(
         "header\n1\t2\t Burn \t-1\ttrue\t0.5\t0,5\t-1e1\t 3 \t0\t0\t two words \t0");
     plain.rows.Load();
@@ -94,7 +94,7 @@ TEST(Loading, ReadsEachColumnAsItsKind) {
     EXPECT_THAT(lists.rows[0].Amount, ElementsAre());
 }
 
-TEST(Loading, ReadsCellsByTheRulesOfTheirKind) {
+TEST(TableLoading, ParsesOrRejectsSingleCells) {
     EXPECT_TRUE(CellParser::Parsing<bool>("1"));
     for (const char* no : {"true", "0", "", " 1"}) EXPECT_FALSE(CellParser::Parsing<bool>(no)) << no;
     EXPECT_EQ(CellParser::Parsing<float>(" -0.5 "), -0.5f);
@@ -113,7 +113,7 @@ TEST(Loading, ReadsCellsByTheRulesOfTheirKind) {
     EXPECT_EQ(CellParser::FromBase64("QnJpc2Vs"), "Brisel");
 }
 
-TEST(Loading, TellsThePlaceOfAWrongCellAndStops) {
+TEST(TableLoading, StopsAtInvalidCellAndReportsItsPosition) {
     OneTable<HeroEquipmentMergeTable> number("header\n1\t1\t3\n2\tzwei\t3\n3\t3\t3");
     EXPECT_EQ(MessageOf([&] { number.rows.Load(); }),
               "HeroEquipmentMergeTable, row 2, column Grade: \"zwei\" is not a whole number");
@@ -128,7 +128,7 @@ TEST(Loading, TellsThePlaceOfAWrongCellAndStops) {
     EXPECT_THAT(MessageOf([&] { twice.rows.Load(); }), HasSubstr("row 2, column Index: 1 is there already"));
 }
 
-TEST(Loading, CountsAsDoneOnlyWhenAllTablesWereRead) {
+TEST(TableLoading, IsCompleteOnlyIfAllTablesWereLoaded) {
     ResourceFiles broken{{"MasterData/GiftBox.tsv", "header\n1\tBeans\t1\t1\t1\t1\t1\t1\t1"},
                          {"MasterData/BossBoxTable.tsv", "header\n1\t1\t1\tCoin\t1\t1"},
                          {"MasterData/Shop.tsv", "header"}};
@@ -138,11 +138,11 @@ TEST(Loading, CountsAsDoneOnlyWhenAllTablesWereRead) {
         EXPECT_THAT(MessageOf([] { TsvTableData::Load(); }),
                     HasSubstr("GiftBox, row 1, column CurrencyType: \"Beans\""));
         EXPECT_FALSE(TsvTableData::IsLoaded());
-        EXPECT_EQ(BossBoxTable::Manager().size(), 1u);  // read before
+        EXPECT_EQ(BossBoxTable::Manager().size(), 1u);  // loaded before the error
     }
     ResourceFiles nothing{};
     Play play(nothing.folder);
-    EXPECT_EQ(BossBoxTable::Manager().size(), 0u);  // another application, other tables
+    EXPECT_EQ(BossBoxTable::Manager().size(), 0u);  // each application has its own tables
     TsvTableData::Initialize("MasterData");
     TsvTableData::Load();
     EXPECT_TRUE(TsvTableData::IsLoaded());
@@ -152,10 +152,10 @@ TEST(Loading, CountsAsDoneOnlyWhenAllTablesWereRead) {
               "[LoadFromResources] MasterData의 Data 파일이 존재하지 않는다. : MasterData/AttendancePass");
 }
 
-TEST(Loading, CanWaitForTheNextFrame) {
+TEST(TableLoading, ReturnsLinesInNextFrameIfAsynchronous) {
     OneTable<GiftBox> table("header\nrow");
     std::vector<std::string> lines;
-    LoadFromResources("MasterData").LoadAsync("GiftBox").Forget();  // ends with its loader
+    LoadFromResources("MasterData").LoadAsync("GiftBox").Forget();  // cancelled with its loader
     const LoadFromResources loader("MasterData");
     table.play.app.Run([&]() -> Engine::Task<> { lines = co_await loader.LoadAsync("GiftBox"); });
     EXPECT_THAT(lines, ElementsAre());

@@ -10,7 +10,7 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 
 namespace {
-// The shipped tables, in which a test can spoil a cell.
+// A copy of the shipped tables, in which a test can change a cell.
 class ShippedTables {
 public:
     ShippedTables() {
@@ -51,10 +51,10 @@ private:
 };
 }  // namespace
 
-TEST(ResourceRules, HoldForTheShippedTables) { EXPECT_THAT(ShippedTables().Complaints(), ElementsAre()); }
+TEST(ResourceRules, AcceptShippedTables) { EXPECT_THAT(ShippedTables().Complaints(), ElementsAre()); }
 
-// One cell for each thing that would stop the game, hang it, or quietly do nothing.
-TEST(ResourceRules, NameTheRowOfABadCell) {
+// Each of these cells would stop the game, hang it, or silently have no effect.
+TEST(ResourceRules, ReportTableAndReasonForInvalidCell) {
     const struct {
         const char *table, *index, *column, *cell, *complaint;
     } cases[] = {

@@ -1,4 +1,3 @@
-// Hand-written sheets come from many editors, and their mistakes are told with their place.
 #include <gmock/gmock.h>
 #include <boost/describe/class.hpp>
 #include "tools/masterdata-maker/Sheet.h"
@@ -19,39 +18,39 @@ std::vector<Pet> Read(const std::string& text) {
     fs::create_directories(folder / Maker::SHEETS);
     EXPECT_TRUE(Engine::ReplaceFile(folder / Maker::SHEETS / "pets.tsv", text));
     fs::current_path(folder);
-    const auto goBack = [&] {
+    const auto cleanUp = [&] {
         fs::current_path(before);
         fs::remove_all(folder);
     };
     try {
         auto pets = Maker::ReadSheet<Pet>("pets");
-        goBack();
+        cleanUp();
         return pets;
     } catch (...) {
-        goBack();
+        cleanUp();
         throw;
     }
 }
 
-std::string Mistake(const std::string& text) {
+std::string ErrorOf(const std::string& text) {
     try {
         Read(text);
-    } catch (const std::exception& mistake) {
-        return mistake.what();
+    } catch (const std::exception& error) {
+        return error.what();
     }
     return "";
 }
 }  // namespace
 
-TEST(Sheet, IsReadAsEveryEditorWritesIt) {
+TEST(Sheet, AcceptsCommentsByteOrderMarkAndWindowsLineEnds) {
     const std::vector<Pet> pets{{"Cat", 4}, {"Hen", 2}};
     EXPECT_EQ(Read("Name\tLegs\nCat\t4\n# a remark\nHen\t2\n"), pets);
     EXPECT_EQ(Read("\xEF\xBB\xBFName\tLegs\r\nCat\t4\r\n\r\nHen\t2\r\n"), pets);
 }
 
-TEST(Sheet, TellsWhereAMistakeIs) {
-    EXPECT_THAT(Mistake("Name\tLeggs\nCat\t4"),
+TEST(Sheet, ReportsFileLineAndColumnOfError) {
+    EXPECT_THAT(ErrorOf("Name\tLeggs\nCat\t4"),
                 testing::StartsWith("pets.tsv, line 2, Leggs: no such column"));
-    EXPECT_THAT(Mistake("Name\tLegs\nCat\t4\nHen\ttwo"), testing::StartsWith("pets.tsv, line 3, Legs: "));
-    EXPECT_EQ(Mistake("Name\tLegs\nCat"), "pets.tsv, line 2: 1 cells, not 2");
+    EXPECT_THAT(ErrorOf("Name\tLegs\nCat\t4\nHen\ttwo"), testing::StartsWith("pets.tsv, line 3, Legs: "));
+    EXPECT_EQ(ErrorOf("Name\tLegs\nCat"), "pets.tsv, line 2: 1 cells, not 2");
 }

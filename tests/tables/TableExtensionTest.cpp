@@ -10,14 +10,14 @@ using namespace MasterData::Extension::TableExtension;
 using testing::ElementsAre;
 
 namespace {
-// Rows written line by line, as in a file.
+// Adds a row from a line of a table file.
 template <class Row>
 void Add(const std::string& line) {
     Row::Manager().ReadRow(Engine::Split(line, '\t'));
 }
-void AddThing(int index, bool enable, EquipmentType type, int equipment, int line, int grade,
-              const std::string& specials = "", const std::string& grades = "",
-              const std::string& families = "None|None", const std::string& distance = "Near") {
+void AddEquipment(int index, bool enable, EquipmentType type, int equipment, int line, int grade,
+                  const std::string& specials = "", const std::string& grades = "",
+                  const std::string& families = "None|None", const std::string& distance = "Near") {
     Add<HeroEquipmentTable>(fmt::format(
         "{}\t{}\t{}\t{}\t{}\t{}\t0\t0\t0\t\t\t\t\t\t\t{}\tProd\t0\tnone\t{}\tCriRate|AtkValue\t5|0\t"
         "{}\t{}",
@@ -34,14 +34,14 @@ std::vector<int> IndicesOf(const auto& rows) {
 }
 }  // namespace
 
-TEST(TableExtension, SeesOnlyEnabledEquipmentInTheOrderOfTheFile) {
+TEST(TableExtension, FindsOnlyEnabledEquipmentInFileOrder) {
     Play play;
-    EXPECT_EQ(GetHeroEquipmentTable(7), nullptr);  // asked too early: must not matter later
-    AddThing(1, true, EquipmentType::HeroWeapon, 7, 22, 1);
-    AddThing(2, false, EquipmentType::HeroRing, 8, 23, 1);
-    AddThing(3, true, EquipmentType::StageWeapon, 9, 22, 1, "", "", "Gun|Tool", "Far");
-    AddThing(4, true, EquipmentType::StageWeapon, 10, 24, 1, "", "", "Tool|Gun|Knife", "Far");
-    AddThing(5, true, EquipmentType::StageWeapon, 11, 24, 2, "", "", "Knife|None");
+    EXPECT_EQ(GetHeroEquipmentTable(7), nullptr);  // must not cache the missing result
+    AddEquipment(1, true, EquipmentType::HeroWeapon, 7, 22, 1);
+    AddEquipment(2, false, EquipmentType::HeroRing, 8, 23, 1);
+    AddEquipment(3, true, EquipmentType::StageWeapon, 9, 22, 1, "", "", "Gun|Tool", "Far");
+    AddEquipment(4, true, EquipmentType::StageWeapon, 10, 24, 1, "", "", "Tool|Gun|Knife", "Far");
+    AddEquipment(5, true, EquipmentType::StageWeapon, 11, 24, 2, "", "", "Knife|None");
 
     EXPECT_THAT(IndicesOf(GetHeroEquipmentTableList()), ElementsAre(1, 3, 4, 5));
     EXPECT_EQ(GetHeroEquipmentTable(7)->Index, 1);
@@ -56,19 +56,19 @@ TEST(TableExtension, SeesOnlyEnabledEquipmentInTheOrderOfTheFile) {
                 ElementsAre(3, 4));
     EXPECT_THAT(
         IndicesOf(GetStageEquipmentTableList(1, WeaponDistanceType::Far, EquipmentFeatureType::Knife)),
-        ElementsAre());  // only two families count
+        ElementsAre());  // only the first two families count
     EXPECT_EQ(GetAbilityValue(*GetHeroEquipmentTable(7), AbilityType::CriRate), 5);
     EXPECT_EQ(GetAbilityValue(*GetHeroEquipmentTable(7), AbilityType::MaxHpValue), 0);
     EXPECT_EQ(GetValidAbilityCount(*GetHeroEquipmentTable(7)), 1);
 }
 
-TEST(TableExtension, SumsSpecialAbilitiesAndSkipsPlacesWithoutOne) {
+TEST(TableExtension, SumsSpecialAbilitiesAndSkipsUnknownIds) {
     Play play;
     AddSpecial(1, "None", "None", false, 0);
     AddSpecial(2, "GradeCriRate", "CriRate", true, 3);
     AddSpecial(3, "GradeCriRate", "CriRate", false, 10);
     AddSpecial(4, "Burn", "None", false, 5);
-    AddThing(1, true, EquipmentType::HeroRing, 7, 1, 3, "0|2|3|99|2", "1|2|0|99|2");
+    AddEquipment(1, true, EquipmentType::HeroRing, 7, 1, 3, "0|2|3|99|2", "1|2|0|99|2");
 
     EXPECT_EQ(GetAbilityValueFromSpecialEffect(7, AbilityType::CriRate), 6);
     EXPECT_EQ(GetAbilityValueFromSpecialEffect(7, EquipmentSpecialAbilityType::GradeCriRate), 16);
@@ -82,7 +82,7 @@ TEST(TableExtension, SumsSpecialAbilitiesAndSkipsPlacesWithoutOne) {
     EXPECT_EQ(GetSpecialAbilityTable(8, EquipmentSpecialAbilityType::Burn), nullptr);
 }
 
-TEST(TableExtension, InsistsOnExactlyOneRowWhereTheGameDoes) {
+TEST(TableExtension, ThrowsUnlessExactlyOneRowMatches) {
     Play play;
     EXPECT_THROW(GetWeaponPositionTable(2), std::logic_error);
     Add<WeaponPositionTable>("1\t2\t1.5\t0|180");
@@ -96,7 +96,7 @@ TEST(TableExtension, InsistsOnExactlyOneRowWhereTheGameDoes) {
     EXPECT_EQ(GetLimitMaxAbility(AbilityType::CriRate), 0);
 }
 
-TEST(TableExtension, FindsFamiliesByEachOfTheirStats) {
+TEST(TableExtension, FindsWeaponFamiliesByFirstThreeStats) {
     Play play;
     const std::string values = "0|1|2|3|4|5|0|0|0|0|0|0|0|0|0|0|0|0";
     Add<WeaponFeatureSetTable>("1\tGun\tAtkSpeedRate|None|None\t" + values);
@@ -107,7 +107,7 @@ TEST(TableExtension, FindsFamiliesByEachOfTheirStats) {
     EXPECT_EQ(GetWeaponFeatureSetTable(EquipmentFeatureType::Tool).Index, 2);
 }
 
-TEST(TableExtension, TakesDaysWithBothEnds) {
+TEST(TableExtension, ReturnsDayRangeIncludingBothEnds) {
     Play play;
     for (const int day : {1, 2, 3, 4})
         Add<AttendancePass>(fmt::format("{}\t{}\tNormal|Premium\tCoin|Gold\t1|2", day, day));
@@ -117,7 +117,7 @@ TEST(TableExtension, TakesDaysWithBothEnds) {
     EXPECT_EQ(GetAttendancePassTable(5), nullptr);
 }
 
-TEST(TableExtension, LogsARelicThatDoesNotExist) {
+TEST(TableExtension, LogsUnknownRelic) {
     Play play;
     Log::SetLevel(Log::LogLevel::Verbose);
     EXPECT_EQ(GetStageRelicTable(12), nullptr);

@@ -31,20 +31,20 @@ void CheatGetEquipmentPopupController::SendToastMessage(const std::string& info)
     toastMessage->Show(info, SECONDS);
 }
 
-// ---- things
+// ---- equipment
 
 void CheatGetEquipmentPopupController::OnChangeInput() {
     int index = 0;
     _isValidInput = VelmorGames::Utility::ParsingHelper::TryParseInt(inputField->GetText(), index);
-    _thing = _isValidInput ? MasterData::Extension::TableExtension::GetHeroEquipmentTable(index) : nullptr;
+    _item = _isValidInput ? MasterData::Extension::TableExtension::GetHeroEquipmentTable(index) : nullptr;
     if (_isValidInput) CheckEquipmentInfo();
 }
 
 void CheatGetEquipmentPopupController::CheckEquipmentInfo() {
     const std::string none = "정보 없음";
-    textEquipmentType->SetText(_thing ? Engine::ToText(_thing->EquipmentType) : none);
-    textEquipmentName->SetText(_thing ? LocalizeHelper::FromEquipment(_thing->KeyEquipmentName) : none);
-    textEquipmentGrade->SetText(_thing ? Format("{0}등급", _thing->Grade) : none);
+    textEquipmentType->SetText(_item ? Engine::ToText(_item->EquipmentType) : none);
+    textEquipmentName->SetText(_item ? LocalizeHelper::FromEquipment(_item->KeyEquipmentName) : none);
+    textEquipmentGrade->SetText(_item ? Format("{0}등급", _item->Grade) : none);
 }
 
 void CheatGetEquipmentPopupController::SetInputEquipmentIndex(int equipmentIndex) {
@@ -64,20 +64,18 @@ void CheatGetEquipmentPopupController::OnClick_FindList_Hero_Equipment(int equip
 void CheatGetEquipmentPopupController::OnClick_AddEquipment(int amount) {
     if (!DataHelper::IsCheat()) return;
     if (!_isValidInput) return SendToastMessage("올바른 index를 입력하세요.");
-    if (!_thing || _thing->EquipmentType == EquipmentType::StageWeapon)
+    if (!_item || _item->EquipmentType == EquipmentType::StageWeapon)
         return SendToastMessage("영웅 장비를 입력하세요.");
     for (int i = 0; i < amount; ++i)
-        _equipmentViewModel->AddHeroEquipmentModelData(_thing->EquipmentIndex, false);
-    SendToastMessage(
-        Format("{0} x{1} 획득", LocalizeHelper::FromEquipment(_thing->KeyEquipmentName), amount));
+        _equipmentViewModel->AddHeroEquipmentModelData(_item->EquipmentIndex, false);
+    SendToastMessage(Format("{0} x{1} 획득", LocalizeHelper::FromEquipment(_item->KeyEquipmentName), amount));
 }
 
 void CheatGetEquipmentPopupController::OnClick_CheatResetHeroEquipment() {
     if (!DataHelper::IsCheat()) return;
     const auto all = _equipmentViewModel->HeroEquipmentList();
-    for (const auto& thing : all)
-        if (!thing.IsEquip && thing.UniqueID)
-            _equipmentViewModel->RemoveHeroEquipmentModelData(*thing.UniqueID);
+    for (const auto& item : all)
+        if (!item.IsEquip && item.UniqueID) _equipmentViewModel->RemoveHeroEquipmentModelData(*item.UniqueID);
     SendToastMessage("장착 외 제거 완료!");
 }
 
@@ -108,7 +106,7 @@ void CheatGetEquipmentPopupController::OnClick_CheatBoxKey(int boxType) {
     SendToastMessage(Format("장비 뽑기 열쇠({0}) x{1} 획득!", keys.name, keys.amount));
 }
 
-// ---- what only time would set back
+// ---- daily limits and purchases
 
 void CheatGetEquipmentPopupController::OnClick_CheatResetAd() {
     if (!DataHelper::IsCheat()) return;
@@ -130,10 +128,10 @@ void CheatGetEquipmentPopupController::OnClick_CheatNoAds(bool isNoAds) {
 }
 
 void CheatGetEquipmentPopupController::OnClick_CheatResetAttendancePass() {
-    constexpr int STAGE_THAT_OPENS_IT = 5;
+    constexpr int UNLOCK_STAGE = 5;
     if (!DataHelper::IsCheat()) return;
-    if (_playerViewModel->stageData.ReachedMaxStage < STAGE_THAT_OPENS_IT)
-        return SendToastMessage(Format("스테이지 {0} 클리어 후 가능!!", STAGE_THAT_OPENS_IT));
+    if (_playerViewModel->stageData.ReachedMaxStage < UNLOCK_STAGE)
+        return SendToastMessage(Format("스테이지 {0} 클리어 후 가능!!", UNLOCK_STAGE));
     _shopViewModel->Cheat_ResetAttendancePass(_playerViewModel->stageData);
     _inGameManager->Page()
         .Owner()

@@ -1,4 +1,4 @@
-// For developers: gives things, money and box keys, and sets back what only time would.
+// Developer popup: gives equipment, money and box keys, and resets daily limits and purchases.
 #pragma once
 #include <string>
 #include "engine/core/Container.h"
@@ -14,19 +14,19 @@ class ToastMessageForIdle;
 
 class CheatGetEquipmentPopupController : public VelmorGames::Navigation::PopupController {
 public:
-    // ---- things, by the index that was typed or picked
+    // ---- equipment, by the index that was typed or selected
     void OnChangeInput();
     void SetInputEquipmentIndex(int equipmentIndex);
     void OnClick_FindList_Hero_Equipment(int equipmentType);
     void OnClick_AddEquipment(int amount);
-    void OnClick_CheatResetHeroEquipment();  // all that is not worn goes
+    void OnClick_CheatResetHeroEquipment();  // removes everything that is not equipped
 
-    // ---- money and keys; 0 takes all of it away
+    // ---- money and keys; 0 sets the amount to 0
     void OnClick_CheatAddGold(int add);
     void OnClick_CheatAddCoin(int add);
     void OnClick_CheatBoxKey(int boxType);
 
-    // ---- what only time would set back
+    // ---- daily limits and purchases
     void OnClick_CheatResetAd();
     void OnClick_CheatResetGiftBox(bool isOnlyTimeReset);
     void OnClick_CheatNoAds(bool isNoAds);
@@ -45,7 +45,7 @@ private:
     Engine::Ref<Engine::Text> textEquipmentType, textEquipmentName, textEquipmentGrade;
     Engine::Ref<ToastMessageForIdle> toastMessage;
     bool _isValidInput = false;
-    const MasterData::HeroEquipmentTable* _thing = nullptr;  // of the index; null: none
+    const MasterData::HeroEquipmentTable* _item = nullptr;  // row of the typed index; null if there is none
 
     BOOST_DESCRIBE_CLASS(CheatGetEquipmentPopupController, (PopupController),
                          (OnChangeInput, OnClick_FindList_Hero_Equipment, OnClick_AddEquipment,

@@ -1,5 +1,5 @@
-// A page of the equipment menu. Pages with a list sort it by one button, which steps through all things and then
-// one kind after the other; each keeps its choice as long as the game page lives.
+// Base class of the pages of the equipment menu. One button cycles through the filters of a list: all items,
+// then one type after another. A page keeps its filter until the game page closes.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
@@ -12,12 +12,12 @@ class MainMenuEquipment;
 class BaseMenuEquipment : public Engine::Component {
 public:
     virtual void Init(MainMenuEquipment& menu);
-    virtual void SetData() = 0;  // shows everything anew, from the start
-    virtual void SetSortingIndex(int sortingIndex) { (void)sortingIndex; }  // names the way of sorting
+    virtual void SetData() = 0;  // fills the page and resets its selection
+    virtual void SetSortingIndex(int sortingIndex) { (void)sortingIndex; }  // shows the name of the filter
     virtual void SetShowSkeletonHero(bool isShow) { (void)isShow; }
     void SetActive(bool active);
     int GetSortingIndex() const { return _sortingIndex; }
-    void AddSortingIndex();  // the next way
+    void AddSortingIndex();  // selects the next filter
     void OnClick_Sorting();
 
 protected:
@@ -26,7 +26,7 @@ protected:
     Engine::Ref<Engine::Text> textSorting;
 
 private:
-    int _sortingIndex = 0;  // 0: all; above, an EquipmentType + 1
+    int _sortingIndex = 0;  // 0: all; otherwise EquipmentType + 1
 
     BOOST_DESCRIBE_CLASS(BaseMenuEquipment, (Engine::Component), (OnClick_Sorting), (textSorting), ())
 };

@@ -9,9 +9,9 @@ ENGINE_COMPONENT(EquippedManagerListArea)
 void EquippedManagerListArea::Init(MenuEquippedManager& menu) { _menu = &menu; }
 
 void EquippedManagerListArea::SetData(int sortingIndex) {
-    std::vector<Thing> things = _equipmentViewModel->HeroEquipmentList();
-    std::erase_if(things, [](const Thing& thing) { return thing.IsEquip; });
-    Show(ThingsOf(things, sortingIndex));
+    std::vector<EquipmentModel> equipmentList = _equipmentViewModel->HeroEquipmentList();
+    std::erase_if(equipmentList, [](const EquipmentModel& equipment) { return equipment.IsEquip; });
+    Show(FilterAndSort(equipmentList, sortingIndex));
 }
 
 void EquippedManagerListArea::OnButton_Click(int index) {

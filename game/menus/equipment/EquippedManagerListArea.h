@@ -4,7 +4,7 @@
 namespace Brisel {
 class MenuEquippedManager;
 
-// All that he owns and does not wear.
+// List of all equipment that is not equipped.
 class EquippedManagerListArea : public MyHeroEquipmentListArea {
 public:
     void Init(MenuEquippedManager& menu);

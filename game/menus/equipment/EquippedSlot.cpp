@@ -18,13 +18,13 @@ void EquippedSlot::Init(MenuEquippedManager& menu) {
 }
 
 void EquippedSlot::RefreshSlot() {
-    const auto* worn = _equipmentViewModel->GetHeroEquipmentEquippedModelData(equipmentType);
-    myHeroEquipmentIconInfo->SetActive(worn);
-    if (worn) myHeroEquipmentIconInfo->SetEquipmentDefaultData(*worn);
+    const auto* equipped = _equipmentViewModel->GetHeroEquipmentEquippedModelData(equipmentType);
+    myHeroEquipmentIconInfo->SetActive(equipped);
+    if (equipped) myHeroEquipmentIconInfo->SetEquipmentDefaultData(*equipped);
 }
 
 void EquippedSlot::OnClick_Select() {
-    if (const auto* worn = _equipmentViewModel->GetHeroEquipmentEquippedModelData(equipmentType))
-        _menu->OpenMyHeroEquipmentInfoPopup(*worn);
+    if (const auto* equipped = _equipmentViewModel->GetHeroEquipmentEquippedModelData(equipmentType))
+        _menu->OpenMyHeroEquipmentInfoPopup(*equipped);
 }
 }  // namespace Brisel

@@ -1,4 +1,4 @@
-// One of the six places on the hero. An empty one shows what belongs there.
+// One of the hero's six equipment slots. An empty one shows the type of item that fits.
 #pragma once
 #include "engine/core/Container.h"
 #include "engine/core/Forward.h"

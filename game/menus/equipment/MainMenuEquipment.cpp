@@ -35,7 +35,7 @@ void MainMenuEquipment::SetSelectTab(int index) {
         if (isSelected) baseMenuEquipments[i]->SetData();
     }
     const bool isOutfit = index == static_cast<int>(MenuEquipmentManagerType::EquippedManager);
-    if (isOutfit) SetActiveEquipmentNoti(false);  // he has seen it
+    if (isOutfit) SetActiveEquipmentNoti(false);  // the player has seen the page
 }
 
 void MainMenuEquipment::OnClick_HeroTab() {

@@ -1,4 +1,5 @@
-// The equipment menu: the outfit and the merge, as two pages behind tabs. A third tab stands for what will come.
+// The equipment menu: the outfit page and the merge page behind tabs. A third tab is reserved for a page of
+// heroes.
 #pragma once
 #include "engine/core/Container.h"
 #include "game/menus/equipment/MenuEquipmentManagerType.h"
@@ -18,11 +19,11 @@ public:
     void SetActiveEquippedManagerNoti(bool active) override;
 
     void SetSelectTab(int index);
-    void OnClick_HeroTab();  // says that there is nothing yet
+    void OnClick_HeroTab();  // shows that this is not available yet
 
     // ---- for its pages
-    void RefreshMaxHp();                       // what he wears has changed
-    void SetActiveEquipmentNoti(bool active);  // a better weapon lies in the bag
+    void RefreshMaxHp();                       // call after a change of equipment
+    void SetActiveEquipmentNoti(bool active);  // a better weapon than the equipped one
     HeroController& Hero() const;
 
 private:

@@ -59,7 +59,7 @@ void MenuEquippedManager::SetShowSkeletonHero(bool isShow) {
     Engine::SetRenderersEnabled(skeletonTransform->Owner(), isShow);
 }
 
-// ---- after a change of what he wears
+// ---- updates after a change of equipment
 
 void MenuEquippedManager::RefreshSlot(MasterData::EquipmentType type) {
     equippedSlots.at(static_cast<std::size_t>(type))->RefreshSlot();
@@ -74,12 +74,12 @@ void MenuEquippedManager::RefreshAllSlotAndList() {
 }
 void MenuEquippedManager::RefreshMaxHp() { _mainMenuEquipment->RefreshMaxHp(); }
 
-void MenuEquippedManager::OpenMyHeroEquipmentInfoPopup(const ViewModel::HeroEquipmentModelData& thing) {
-    const bool isWeapon = thing.EquipmentType == MasterData::EquipmentType::HeroWeapon;
+void MenuEquippedManager::OpenMyHeroEquipmentInfoPopup(const ViewModel::HeroEquipmentModelData& equipment) {
+    const bool isWeapon = equipment.EquipmentType == MasterData::EquipmentType::HeroWeapon;
     NavigationHelper::PushPopup(isWeapon ? Popup::MyHeroWeaponInfoPopup : Popup::MyHeroEquipmentInfoPopup,
                                 NavigationHelper::SpawnParam()
                                     .Set("menuEquippedManager", Engine::Ref(this))
-                                    .Set("equipment_data", thing));
+                                    .Set("equipment_data", equipment));
 }
 
 // ---- for developers

@@ -1,4 +1,4 @@
-// The outfit: Brisel as he is now, the six places on him, and below what else he could wear.
+// The outfit page: the hero with the current equipment, the six slots, and a list of all other equipment.
 #pragma once
 #include "engine/core/Forward.h"
 #include "game/menus/equipment/BaseMenuEquipment.h"
@@ -14,17 +14,17 @@ public:
     void Init(MainMenuEquipment& menu) override;
     void SetData() override;
     void SetSortingIndex(int sortingIndex) override;
-    void SetHero(int heroIndex);  // the one to be seen; 0 changes nothing
+    void SetHero(int heroIndex);  // the displayed hero; ignored if 0
     void SetShowSkeletonHero(bool isShow) override;
 
-    // ---- after a change of what he wears
+    // ---- updates after a change of equipment
     void RefreshSlot(MasterData::EquipmentType type);
     void RefreshAllSlot();
     void RefreshList();
     void RefreshAllSlotAndList();
-    void RefreshMaxHp();  // in the fight, too
+    void RefreshMaxHp();  // also in the running battle
 
-    void OpenMyHeroEquipmentInfoPopup(const ViewModel::HeroEquipmentModelData& thing);
+    void OpenMyHeroEquipmentInfoPopup(const ViewModel::HeroEquipmentModelData& equipment);
 
     // ---- for developers
     void OnClick_CheatPreHero() { CheatHero(-1); }

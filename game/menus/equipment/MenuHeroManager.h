@@ -2,7 +2,7 @@
 #include "game/menus/equipment/BaseMenuEquipment.h"
 
 namespace Brisel {
-// Where the heroes will be chosen one day. Its tab only says so.
+// Placeholder for a page on which the player selects a hero. Its tab only shows a notice.
 class MenuHeroManager : public BaseMenuEquipment {
 public:
     void SetData() override {}

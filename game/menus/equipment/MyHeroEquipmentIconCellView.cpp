@@ -10,7 +10,7 @@ ENGINE_COMPONENT(MyHeroEquipmentIconCellView)
 void MyHeroEquipmentIconCellView::SetData(MyHeroEquipmentListArea& list, int rowIndex, int column) {
     _list = &list;
     _index = rowIndex * MyHeroEquipmentListArea::COLUMNS + column;
-    // A lesson points at the first one by its name.
+    // The tutorial finds the first cell by its name.
     Owner().SetName(Engine::Format("myHeroEquipmentIconCell_{0}_{1}", rowIndex, column));
     const MyHeroEquipmentListData& item = list.Item(_index);
     myHeroEquipmentIconInfo->SetActive(!item.IsBlank());

@@ -1,4 +1,4 @@
-// One place in the lists of his things. Without a thing only the place is seen.
+// One cell of the equipment lists; it may be empty.
 #pragma once
 #include "engine/core/Component.h"
 
@@ -15,7 +15,7 @@ public:
 private:
     Engine::Ref<MyHeroEquipmentIconInfo> myHeroEquipmentIconInfo;
     Engine::Ref<MyHeroEquipmentListArea> _list;
-    int _index = 0;  // in the whole list
+    int _index = 0;  // index in the whole list
 
     BOOST_DESCRIBE_CLASS(MyHeroEquipmentIconCellView, (Engine::Component), (OnClick_Select), (),
                          (myHeroEquipmentIconInfo))

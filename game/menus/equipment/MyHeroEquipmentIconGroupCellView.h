@@ -5,7 +5,7 @@ namespace Brisel {
 class MyHeroEquipmentIconCellView;
 class MyHeroEquipmentListArea;
 
-// A row of five places.
+// List row with five items.
 class MyHeroEquipmentIconGroupCellView : public Engine::CellView {
 public:
     void SetData(MyHeroEquipmentListArea& list, int rowIndex);

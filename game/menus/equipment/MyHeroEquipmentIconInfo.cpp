@@ -23,7 +23,7 @@ void MyHeroEquipmentIconInfo::SetEquipmentDefaultData(const ViewModel::HeroEquip
 
 void MyHeroEquipmentIconInfo::SetEquipmentNormalData(const MyHeroEquipmentListData& item) {
     const auto& model = item.modelData;
-    // A save may know things that the tables do not have any more.
+    // An old save may contain items that were removed from the tables.
     const auto* row = MasterData::Extension::TableExtension::GetHeroEquipmentTable(model.EquipmentIndex);
     Show(model.EquipmentType, row ? row->IconName : "", model.Grade);
     SetCheck(item.IsCheck);

@@ -1,4 +1,4 @@
-// The picture of one of the hero's own things, on the frame of its grade, with what is to be said about it.
+// Icon of an item of equipment on the frame of its grade, with its marks: equipped, selected or locked.
 #pragma once
 #include <string>
 #include "engine/core/Component.h"
@@ -14,16 +14,16 @@ class MyHeroEquipmentIconInfo : public Engine::Component {
 public:
     void SetEquipmentDefaultData(const ViewModel::HeroEquipmentModelData& model);  // without marks
     void SetEquipmentNormalData(const MyHeroEquipmentListData& item);
-    void SetEquipmentResultData(const MasterData::HeroEquipmentTable& row);  // of a merge that may come
+    void SetEquipmentResultData(const MasterData::HeroEquipmentTable& row);  // for the preview of a merge
     void SetCheck(bool isChecked);
     void SetEquipped(bool isEquipped);
-    void SetLock(bool isLocked);  // then nobody can tap it
+    void SetLock(bool isLocked);  // a locked item cannot be clicked
 
 private:
     void Show(MasterData::EquipmentType type, const std::string& iconName, int grade);
 
     Engine::Ref<Engine::Image> imageGrade, imageIcon;
-    Engine::Ref<Engine::Button> btnSelect;  // none where there is nothing to tap
+    Engine::Ref<Engine::Button> btnSelect;  // null if the icon cannot be clicked
     Engine::Ref<Engine::SceneObject> equippedObj, checkObj, lockObj;
 
     BOOST_DESCRIBE_CLASS(MyHeroEquipmentIconInfo, (Engine::Component), (), (),

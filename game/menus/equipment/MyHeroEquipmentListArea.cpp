@@ -9,21 +9,22 @@ bool SortDefault(const ViewModel::HeroEquipmentModelData& a, const ViewModel::He
 }
 }  // namespace
 
-std::vector<MyHeroEquipmentListArea::Thing> MyHeroEquipmentListArea::ThingsOf(const std::vector<Thing>& all,
-                                                                              int sortingIndex) const {
-    std::vector<Thing> things = all;
+std::vector<MyHeroEquipmentListArea::EquipmentModel> MyHeroEquipmentListArea::FilterAndSort(
+    const std::vector<EquipmentModel>& all, int sortingIndex) const {
+    std::vector<EquipmentModel> equipmentList = all;
     if (sortingIndex > 0) {
         const auto kind = static_cast<MasterData::EquipmentType>(sortingIndex - 1);
-        std::erase_if(things, [&](const Thing& thing) { return thing.EquipmentType != kind; });
+        std::erase_if(equipmentList,
+                      [&](const EquipmentModel& equipment) { return equipment.EquipmentType != kind; });
     }
-    std::stable_sort(things.begin(), things.end(), SortDefault);
-    if (sortingIndex == 0) std::ranges::stable_sort(things, std::greater<>(), &Thing::Grade);
-    return things;
+    std::stable_sort(equipmentList.begin(), equipmentList.end(), SortDefault);
+    if (sortingIndex == 0) std::ranges::stable_sort(equipmentList, std::greater<>(), &EquipmentModel::Grade);
+    return equipmentList;
 }
 
-void MyHeroEquipmentListArea::Show(const std::vector<Thing>& things) {
+void MyHeroEquipmentListArea::Show(const std::vector<EquipmentModel>& equipmentList) {
     _myHeroEquipmentListDatas.clear();
-    for (const Thing& thing : things) _myHeroEquipmentListDatas.push_back({thing});
+    for (const EquipmentModel& equipment : equipmentList) _myHeroEquipmentListDatas.push_back({equipment});
     while (_myHeroEquipmentListDatas.size() % COLUMNS != 0) _myHeroEquipmentListDatas.emplace_back();
     ShowRows();
 }
@@ -38,7 +39,7 @@ void MyHeroEquipmentListArea::RefreshRows() {
         static_cast<MyHeroEquipmentIconGroupCellView*>(row)->SetData(*this, row->dataIndex);
 }
 
-// ---- what the list asks
+// ---- list source
 
 int MyHeroEquipmentListArea::GetNumberOfCells(Engine::ListView&) {
     return static_cast<int>(_myHeroEquipmentListDatas.size()) / COLUMNS;

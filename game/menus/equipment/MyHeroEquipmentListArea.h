@@ -1,5 +1,4 @@
-// A list of the hero's things in rows of five, as the outfit and the merge show it. What is in it, and what a tap
-// does, is theirs to say.
+// Base class for lists of equipment in rows of five. Derived classes select the items and handle clicks.
 #pragma once
 #include "engine/core/Container.h"
 #include "engine/ui/controls/ListView.h"
@@ -12,7 +11,7 @@ namespace Brisel {
 class MyHeroEquipmentListArea : public Engine::Component, public Engine::ListSource {
 public:
     static constexpr int COLUMNS = MasterData::Constants::MAX_MY_HERO_EQUIPMENT_AREA_COLUMN_COUNT;
-    using Thing = ViewModel::HeroEquipmentModelData;
+    using EquipmentModel = ViewModel::HeroEquipmentModelData;
 
     virtual void OnButton_Click(int index) = 0;
     const MyHeroEquipmentListData& Item(int index) const {
@@ -24,11 +23,12 @@ public:
     Engine::CellView& GetCellView(Engine::ListView& list, int dataIndex, int cellIndex) override;
 
 protected:
-    // What there is to choose from, by kind, the best first. A sorting above 0 keeps one kind alone.
-    std::vector<Thing> ThingsOf(const std::vector<Thing>& all, int sortingIndex) const;
-    void Show(const std::vector<Thing>& things);  // from the top, the last row filled up with empty places
-    void ShowRows();                              // from the top, after a change of their order
-    void RefreshRows();                           // those in sight, after a change of their marks
+    // Sorts the items by type, the best first. If sortingIndex > 0, keeps only the type sortingIndex - 1.
+    std::vector<EquipmentModel> FilterAndSort(const std::vector<EquipmentModel>& all, int sortingIndex) const;
+    // Shows the list from the top, and fills the last row with empty cells.
+    void Show(const std::vector<EquipmentModel>& equipmentList);
+    void ShowRows();     // call after a change of order; scrolls to the top
+    void RefreshRows();  // call after a change of marks
 
     Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
     std::vector<MyHeroEquipmentListData> _myHeroEquipmentListDatas;

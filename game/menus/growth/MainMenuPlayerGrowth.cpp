@@ -50,7 +50,7 @@ int MainMenuPlayerGrowth::MultipleValue() const {
 void MainMenuPlayerGrowth::OnGrowth(MasterData::AbilityType grown) {
     if (grown == MasterData::AbilityType::MaxHpValue)
         mainMenuController->Page().topStageInfoController->heroHpInfo->RefreshMaxHp();
-    // The badge has looked when the gold went, and that was before the next price was known.
+    // The badge was updated when the gold changed, before the next price was known.
     mainMenuController->AutoMode().bottomMenuController->CheckGrowthNoti();
 }
 }  // namespace Brisel

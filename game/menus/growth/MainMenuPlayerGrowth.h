@@ -1,5 +1,5 @@
-// The growth menu: gold becomes strength that stays. The fight goes on above it, and a touch there leads home. Its
-// tabs say how many levels one press buys.
+// The growth menu, in which the player buys permanent stat upgrades for gold. The fight stays visible above
+// it; a click there opens the home menu. Tabs select how many levels one click buys.
 #pragma once
 #include "engine/core/Forward.h"
 #include "game/stage/idle/BaseMainMenu.h"
@@ -16,7 +16,7 @@ public:
     void SetSelectTab(int index);
     void OnClick_TransBlind();
 
-    int MultipleValue() const;  // levels that one press buys
+    int MultipleValue() const;  // levels that one click buys
     void OnGrowth(MasterData::AbilityType grown);
 
 private:

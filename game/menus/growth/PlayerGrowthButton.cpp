@@ -26,7 +26,7 @@ void PlayerGrowthButton::SetEnable() {
 
 void PlayerGrowthButton::OnStep() {
     if (!_isDown) return;
-    // The back key may open a popup under his finger.
+    // The back key may have opened a popup during the press.
     if (!Helper::NavigationHelper::IsTopMostView(Helper::Page::GamePage)) return SetDisable();
     if (!_flowDownTime.Step(_isFirstDown ? _firstDownWait : _autoTouchDelay)) return;
     _flowDownTime.Restart();

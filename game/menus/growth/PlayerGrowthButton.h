@@ -1,5 +1,5 @@
-// Buys on as long as a finger rests on the button of a row: after half a second, twenty times a second. Whatever
-// takes the row out of sight ends it, too.
+// Repeats the purchase while the button is held: after half a second, twenty times a second. Stops if the row
+// is hidden.
 #pragma once
 #include "engine/core/Component.h"
 #include "game/battle/StepTimer.h"
@@ -20,8 +20,8 @@ public:
 
 private:
     Engine::Ref<PlayerGrowthCellView> _view;
-    bool _isDown = false;       // and there is something to buy
-    bool _isFirstDown = false;  // it has not repeated yet
+    bool _isDown = false;       // held, and an upgrade can be bought
+    bool _isFirstDown = false;  // not repeated yet
     StepTimer _flowDownTime;
     float _firstDownWait = 0.5f, _autoTouchDelay = 0.05f;  // seconds
 

@@ -39,12 +39,12 @@ void PlayerGrowthCellView::SetData(PlayerGrowthListArea& list, const MasterData:
     imageIcon->sprite = Helper::Lookups::GetPlayerGrowthSprite(row.SpriteName);
     costCurrencyInfo->SetCurrencyType(row.CostCurrencyType);
     costCurrencyInfo->SetSprite();
-    // A lesson points at the first one.
+    // The tutorial finds this button by its name.
     if (row.AbilityType == AbilityType::AtkValue) btnGrowth->Owner().SetName("growthBuyButton_AtkValue");
     UpdateData();
 }
 
-// ---- what is to be seen
+// ---- content
 
 void PlayerGrowthCellView::UpdateData() {
     if (cheatObj) cheatObj->SetActive(DataHelper::IsCheat());
@@ -55,7 +55,7 @@ void PlayerGrowthCellView::UpdateData() {
     UpdateCost();
 }
 
-// A level above the cap, of a save that is older than the tables, is the cap.
+// An old save may contain a level above the cap of the current tables; it counts as the cap.
 void PlayerGrowthCellView::ShowLevel(int level) {
     const int cap = ViewModel::PlayerGrowth::GetMaxLevel(*playerGrowthValueTableList,
                                                          _playerViewModel->stageData.ReachedMaxStage);

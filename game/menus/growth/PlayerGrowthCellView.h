@@ -1,4 +1,4 @@
-// One ability that gold can raise: how far it is, what the next step brings, and what it costs.
+// One stat that can be upgraded: its level, the value after the next upgrade, and the price.
 #pragma once
 #include "engine/core/Container.h"
 #include "engine/core/Forward.h"
@@ -16,7 +16,7 @@ public:
     void SetData(PlayerGrowthListArea& list, const MasterData::PlayerGrowthTable& row);
     void UpdateData();
     void UpdateCost();
-    void CheckEnableGrowth();  // lets a resting finger buy on, if there is something to buy
+    void CheckEnableGrowth();  // starts repeated purchases if an upgrade can be bought
     void OnGrowth();           // one purchase
     void Cheat_OnClick_Reset();
 
@@ -37,7 +37,7 @@ private:
     Engine::Ref<PlayerGrowthListArea> _list;
     const MasterData::PlayerGrowthTable* _row = nullptr;
     const ViewModel::PlayerGrowth::GrowthValueTables* playerGrowthValueTableList = nullptr;
-    int _growthMultiValue = 0;  // levels that the next purchase brings; 0 at the cap
+    int _growthMultiValue = 0;  // levels that the next purchase buys; 0 at the cap
     bool _isBtnInteractable = false;
 
     BOOST_DESCRIBE_CLASS(PlayerGrowthCellView, (CellView), (OnGrowth, Cheat_OnClick_Reset), (),

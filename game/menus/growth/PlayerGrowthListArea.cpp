@@ -34,7 +34,7 @@ void PlayerGrowthListArea::OnGrowth(MasterData::AbilityType grown) {
     UpdateInfo();
 }
 
-// ---- what the list asks
+// ---- list source
 
 int PlayerGrowthListArea::GetNumberOfCells(Engine::ListView&) {
     return static_cast<int>(GetPlayerGrowthTableList().size());

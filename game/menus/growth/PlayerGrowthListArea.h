@@ -1,4 +1,4 @@
-// The abilities that gold can raise, a row for each. A purchase in one changes what the others can still cost.
+// The list of stats that can be upgraded. Each purchase updates the prices of all rows.
 #pragma once
 #include "engine/core/Container.h"
 #include "engine/ui/controls/ListView.h"
@@ -14,8 +14,8 @@ public:
     void Init(MainMenuPlayerGrowth& menu);
     void UpdateInfo();
     void UpdateCost();
-    int MultipleValue() const;                     // levels that one purchase should bring
-    void OnGrowth(MasterData::AbilityType grown);  // a row has changed it
+    int MultipleValue() const;                     // levels that one purchase buys
+    void OnGrowth(MasterData::AbilityType grown);  // called by a row after a purchase
 
     int GetNumberOfCells(Engine::ListView& list) override;
     float GetCellViewSize(Engine::ListView& list, int dataIndex) override;

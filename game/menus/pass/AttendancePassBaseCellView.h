@@ -4,11 +4,11 @@
 namespace Brisel {
 struct AttendancePassCellData;
 
-// Whatever stands in the list of the stamp card.
+// Base class of the cells in the attendance pass.
 class AttendancePassBaseCellView : public Engine::CellView {
 public:
     virtual void SetData(const AttendancePassCellData& data) = 0;
-    virtual void UpdateInfo() = 0;  // stamps were taken, or a day has passed
+    virtual void UpdateInfo() = 0;  // call after a claim or on a new day
 
     BOOST_DESCRIBE_CLASS(AttendancePassBaseCellView, (Engine::CellView), (), (), ())
 };

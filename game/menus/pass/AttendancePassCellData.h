@@ -4,10 +4,10 @@
 #include "game/tables/Forward.h"
 
 namespace Brisel {
-// One day of the stamp card, and what its stamps may ask for.
+// One day of the attendance pass, with the actions of its buttons.
 struct AttendancePassCellData {
     const MasterData::AttendancePass* row = nullptr;
-    std::function<void(MasterData::AttendancePassType)> GetAction;  // take all that is due on that track
-    std::function<void()> actionPurchase;                           // offer the premium track
+    std::function<void(MasterData::AttendancePassType)> GetAction;  // claims all due rewards of that track
+    std::function<void()> actionPurchase;                           // offers the premium track
 };
 }  // namespace Brisel

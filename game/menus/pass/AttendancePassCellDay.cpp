@@ -15,8 +15,8 @@ void AttendancePassCellDay::SetData(const MasterData::AttendancePass& row) {
 }
 
 void AttendancePassCellDay::UpdateInfo() {
-    const bool hasCome = _shopViewModel->GetCheckableAttendancePassMaxDay() >= _day;
-    bgObjs.at(0)->SetActive(hasCome);
-    bgObjs.at(1)->SetActive(!hasCome);
+    const bool isReached = _shopViewModel->GetCheckableAttendancePassMaxDay() >= _day;
+    bgObjs.at(0)->SetActive(isReached);
+    bgObjs.at(1)->SetActive(!isReached);
 }
 }  // namespace Brisel

@@ -1,4 +1,4 @@
-// The tag with the number of a day: white once it has come.
+// The number of a day; white once the day has been reached.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
@@ -14,7 +14,7 @@ public:
 
 private:
     Engine::Inject<ViewModel::ShopViewModel> _shopViewModel;
-    std::vector<Engine::Ref<Engine::SceneObject>> bgObjs;  // of a day that has come, of one to come
+    std::vector<Engine::Ref<Engine::SceneObject>> bgObjs;  // for days reached, for future days
     Engine::Ref<Engine::Text> textDay;
     int _day = 0;
 

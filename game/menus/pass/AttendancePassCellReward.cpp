@@ -20,10 +20,10 @@ void AttendancePassCellReward::SetData(const AttendancePassCellData& data, std::
 }
 
 void AttendancePassCellReward::UpdateInfo() {
-    const bool hasCome = _shopViewModel->GetCheckableAttendancePassMaxDay() >= _cellData.row->Day;
+    const bool isReached = _shopViewModel->GetCheckableAttendancePassMaxDay() >= _cellData.row->Day;
     checkObj->SetActive(IsClaimed());
     lockObj->SetActive(IsLocked());
-    btnOk->SetInteractable(hasCome && !IsClaimed());
+    btnOk->SetInteractable(isReached && !IsClaimed());
 }
 
 bool AttendancePassCellReward::IsClaimed() const {

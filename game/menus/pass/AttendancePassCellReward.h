@@ -1,4 +1,4 @@
-// One stamp of the card: what it brings, and whether it can be taken, was taken, or is still locked.
+// One reward of the attendance pass, and whether it can be claimed, was claimed or is locked.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"

@@ -1,4 +1,4 @@
-// One day of the stamp card: its tag, and a stamp on either track.
+// One day of the attendance pass: its number, and a reward on each track.
 #pragma once
 #include "game/menus/pass/AttendancePassBaseCellView.h"
 

@@ -21,11 +21,11 @@ void AttendancePassListArea::SetData(AttendancePassPopupController& popup) {
     CheckJump();
 }
 
-// Today stands third, so that yesterday's stamp is seen as well; towards the end the whole rest is in sight.
+// Show today as the third row, so that the previous days are visible; near the end, show the last rows.
 void AttendancePassListArea::CheckJump() {
-    constexpr int LAST_START = 4;
+    constexpr int LAST_TOP_ROW = 4;
     const int today = _shopViewModel->GetCheckableAttendancePassMaxDay();
-    scroller->JumpTo(today >= 6 ? LAST_START : std::max(0, today - 2));
+    scroller->JumpTo(today >= 6 ? LAST_TOP_ROW : std::max(0, today - 2));
 }
 
 void AttendancePassListArea::RefreshListInfo() {

@@ -1,4 +1,4 @@
-// The days of the stamp card, from the first to the last. It opens where today is in sight.
+// The list of days in the attendance pass. It opens at the current day.
 #pragma once
 #include "engine/core/Container.h"
 #include "engine/ui/controls/ListView.h"

@@ -44,7 +44,7 @@ void AttendancePassPopupController::OnPop() {
     if (_attendancePassController) _attendancePassController->CheckStatus();
 }
 
-// ---- what it shows
+// ---- content
 
 bool AttendancePassPopupController::IsPremium() const { return RunState::Get().isOpenAttendancePassPremium; }
 bool AttendancePassPopupController::IsRemainTime() const {
@@ -59,7 +59,8 @@ void AttendancePassPopupController::RefreshInfo() {
     CheckRemainTime();
 }
 
-// Once the card has ended, nobody can buy what would be over. Who owns the premium track has no end to fear.
+// The premium track can be bought only until the pass ends. For owners of the track, the pass stays open
+// until everything is claimed, so they see no countdown.
 void AttendancePassPopupController::CheckRemainTime() {
     const bool isRunning = !IsPremium() && IsRemainTime();
     textTime->SetActive(isRunning);
@@ -70,13 +71,13 @@ void AttendancePassPopupController::CheckRemainTime() {
 }
 
 void AttendancePassPopupController::OnFrame() {
-    if (RealSeconds() < _nextLook) return;
-    _nextLook = RealSeconds() + 0.2;
-    if (_today != _shopViewModel->GetCheckableAttendancePassMaxDay()) return RefreshInfo();  // midnight
+    if (RealSeconds() < _nextCheck) return;
+    _nextCheck = RealSeconds() + 0.2;
+    if (_today != _shopViewModel->GetCheckableAttendancePassMaxDay()) return RefreshInfo();  // a new day
     CheckRemainTime();
 }
 
-// ---- taking
+// ---- claiming rewards
 
 void AttendancePassPopupController::OnClick_GetAll() {
     _shopViewModel->GetRewardAttendancePass(-1);
@@ -86,7 +87,7 @@ void AttendancePassPopupController::OnClick_GetAll() {
 void AttendancePassPopupController::ResultGetPassReward() {
     const auto& rewards = RunState::Get().dicCurrencyItemList;
     RefreshInfo();
-    if (rewards.Size() == 0) return;  // another finger was quicker
+    if (rewards.Size() == 0) return;  // already claimed by another tap
     for (const auto& [type, amount] : rewards) _playerViewModel->AddCurrency(type, amount, false);
     NavigationHelper::PushPopup(Popup::GetCurrencyPopup,
                                 NavigationHelper::SpawnParam().Set("dic_item_list", rewards));
@@ -95,7 +96,7 @@ void AttendancePassPopupController::ResultGetPassReward() {
 // ---- the premium track
 
 void AttendancePassPopupController::OnClick_Purchase() {
-    StorePurchase::AskGuestFirst(LocalizeHelper::FromPopup("Premium_Pass"), [popup = Ref(this)] {
+    StorePurchase::SignInBeforePurchase(LocalizeHelper::FromPopup("Premium_Pass"), [popup = Ref(this)] {
         if (popup) popup->PurchaseItem();
     });
 }

@@ -1,5 +1,5 @@
-// The stamp card: two weeks with a stamp a day, and a second one for those who bought the premium track. What
-// was missed can be taken later; one button takes all that is due.
+// The attendance pass: one reward a day for two weeks, and a second one for owners of the premium track.
+// Missed rewards can be claimed later; one button claims all that are due.
 #pragma once
 #include "engine/core/Container.h"
 #include "engine/core/Forward.h"
@@ -15,10 +15,10 @@ class AttendancePassPopupController : public VelmorGames::Navigation::PopupContr
 public:
     void OnClick_GetAll();
     void OnClick_Purchase();
-    void OfferPremium();         // a stamp behind the lock was touched
-    void ResultGetPassReward();  // pays out what was just taken, and shows it
+    void OfferPremium();         // called when a locked reward was clicked
+    void ResultGetPassReward();  // adds the claimed rewards to the save and shows them
 
-    // ---- of the developer's panel
+    // ---- for developers
     void OnClick_CheatNextDay();
     void OnClick_CheatSetEndTime();
     void OnClick_CheatReset();
@@ -45,7 +45,7 @@ private:
     Engine::Ref<AttendancePassListArea> passListArea;
     Engine::Ref<AttendancePassController> _attendancePassController;  // the button that opened it
     const MasterData::Shop* _shopTableData = nullptr;                 // the premium track
-    double _nextLook = 0;                                             // real seconds
+    double _nextCheck = 0;                                            // real seconds
     int _today = 0;
 
     BOOST_DESCRIBE_CLASS(

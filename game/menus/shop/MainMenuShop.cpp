@@ -34,7 +34,7 @@ ENGINE_COMPONENT(MainMenuShop)
 void MainMenuShop::Init(MainMenuController& controller) {
     BaseMainMenu::Init(controller);
     KeepCheatPanel(cheatObj);
-    // Idle play goes on behind the shop, and its pickups may bring a price within reach.
+    // Idle play continues behind the shop, and its pickups may make a price affordable.
     const auto& player = *_playerViewModel;
     for (const auto* money :
          {&player.Coin(), &player.BoxKeyNormal(), &player.BoxKeyAdvance(), &player.BoxKeySpecial()})
@@ -61,7 +61,7 @@ void MainMenuShop::RefreshListInfo() {
 
 // ---- the list
 
-// "No ads" comes first as long as it can be bought, and last once it is his. Goods fill whole lines.
+// The no-ads offer is first until it is bought, then last. Rows without enough products are left out.
 void MainMenuShop::MakeList() {
     Rows noAds, special, boxes;
     for (const auto* row : _shopViewModel->ShopItemDatas) {
@@ -84,17 +84,19 @@ void MainMenuShop::MakeList() {
     if (isNoAds) AddNoAds(noAds);
 }
 
-void MainMenuShop::AddHeader(ItemType type) { _data.push_back({.original = headerCell.Get(), .type = type}); }
+void MainMenuShop::AddHeader(ItemType type) {
+    _data.push_back({.cellTemplate = headerCell.Get(), .type = type});
+}
 
 void MainMenuShop::AddNoAds(const Rows& rows) {
     AddHeader(ItemType::NoAds);
     AddRows(*noAdsCell, rows, 1);
 }
 
-void MainMenuShop::AddRows(const ShopBaseCellView& original, const Rows& rows, std::size_t places) {
+void MainMenuShop::AddRows(const ShopBaseCellView& cellTemplate, const Rows& rows, std::size_t places) {
     const Engine::Ref shop(this);
     for (std::size_t first = 0; first + places <= rows.size(); first += places)
-        _data.push_back({.original = &original,
+        _data.push_back({.cellTemplate = &cellTemplate,
                          .Data = Rows(&rows[first], &rows[first] + places),
                          .PurchaseAction =
                              [shop](const MasterData::Shop& row, int index) {
@@ -106,12 +108,12 @@ void MainMenuShop::AddRows(const ShopBaseCellView& original, const Rows& rows, s
 int MainMenuShop::GetNumberOfCells(ListView&) { return static_cast<int>(_data.size()); }
 
 float MainMenuShop::GetCellViewSize(ListView&, int dataIndex) {
-    return _data[static_cast<std::size_t>(dataIndex)].original->GetTransform().Size().y;
+    return _data[static_cast<std::size_t>(dataIndex)].cellTemplate->GetTransform().Size().y;
 }
 
 CellView& MainMenuShop::GetCellView(ListView& list, int dataIndex, int) {
     const ShopCellData& data = _data[static_cast<std::size_t>(dataIndex)];
-    ShopBaseCellView& cell = list.TakeCell(*data.original);
+    ShopBaseCellView& cell = list.TakeCell(*data.cellTemplate);
     cell.SetData(data);
     return cell;
 }
@@ -125,30 +127,31 @@ void MainMenuShop::PurchaseButton_Click(const MasterData::Shop& shopData, int in
     PurchaseItem(shopData);
 }
 
-// Everything is drawn before anything is paid, so a box costs nothing unless it can be filled.
+// Draw first, so that the player pays only if the box can be filled.
 void MainMenuShop::GoBoxGachaResult(const MasterData::Shop& box, std::size_t button) {
     const int amount = box.BoxAmounts.at(button);
     Log::Verbose("MainMenuShop",
                  "PurchaseButton_Click shopID: {0}, openType: {1}, boxAmount: {2}, costValue: {3}",
                  box.ShopId, box.ShopBoxButtonTypes.at(button), amount, box.BoxCosts.at(button));
-    const std::vector<GachaBox::Thing> things = GachaBox::Open(box, amount);
-    if (std::ssize(things) < amount) {
-        Log::Error("MainMenuShop", "nothing to put into the box " + Engine::ToText(box.ShopId));
+    const std::vector<GachaBox::Item> items = GachaBox::Open(box, amount);
+    if (std::ssize(items) < amount) {
+        Log::Error("MainMenuShop", "the tables have no equipment for box " + Engine::ToText(box.ShopId) +
+                                       "; nothing is paid");
         return StorePurchase::OnFail_Purchase();
     }
-    if (!_shopViewModel->BuyBox(box, button, things)) return;
+    if (!_shopViewModel->BuyBox(box, button, items)) return;
     BottomMenuController& bottomMenu = *mainMenuController->AutoMode().bottomMenuController;
-    const auto* worn = _equipmentViewModel->GetHeroEquipmentEquippedTableData(EquipmentType::HeroWeapon);
-    for (const GachaBox::Thing thing : things) {
-        const bool isBetter = !worn || thing->Grade > worn->Grade;
-        if (thing->EquipmentType == EquipmentType::HeroWeapon && isBetter)
+    const auto* equipped = _equipmentViewModel->GetHeroEquipmentEquippedTableData(EquipmentType::HeroWeapon);
+    for (const GachaBox::Item item : items) {
+        const bool isBetter = !equipped || item->Grade > equipped->Grade;
+        if (item->EquipmentType == EquipmentType::HeroWeapon && isBetter)
             bottomMenu.SetActiveEquipmentNoti(true);
     }
     bottomMenu.CheckShopNoti();
     RefreshListInfo();
     NavigationHelper::PushPopup(
         Popup::ShopGachaResultPopup,
-        NavigationHelper::SpawnParam().Set("box_name", box.IconName).Set("equipment_list", things));
+        NavigationHelper::SpawnParam().Set("box_name", box.IconName).Set("equipment_list", items));
 }
 
 void MainMenuShop::OnPurchaseFromCoinOrGold(const MasterData::Shop& row) {

@@ -1,6 +1,6 @@
-// The shop of idle play: a long shelf with the right to no ads, boxes, packs of coins and packs of gold. All its
-// buttons come here to buy. Boxes and gold are paid and received in one call; coins and rights are for money,
-// and a purchase of those runs on when the shop goes.
+// The shop menu: a list with the no-ads offer, boxes, packs of coins and packs of gold. Boxes and gold are
+// paid and received in one call. Coins and no-ads are sold for real money; their purchases continue if the
+// shop closes.
 #pragma once
 #include "engine/core/Container.h"
 #include "engine/ui/controls/ListView.h"
@@ -16,7 +16,7 @@ public:
     void Init(MainMenuController& controller) override;
     void Open() override;
     void RefreshInfo() override;
-    void RefreshListInfo();  // prices and amounts of what is in sight
+    void RefreshListInfo();  // updates the visible cells
 
     void PurchaseButton_Click(const MasterData::Shop& shopData, int index);
 
@@ -29,7 +29,7 @@ private:
 
     void MakeList();
     void AddHeader(MasterData::ItemType type);
-    void AddRows(const ShopBaseCellView& original, const Rows& rows, std::size_t places);
+    void AddRows(const ShopBaseCellView& cellTemplate, const Rows& rows, std::size_t places);
     void AddNoAds(const Rows& rows);
 
     void GoBoxGachaResult(const MasterData::Shop& box, std::size_t button);

@@ -27,17 +27,17 @@ const HeroEquipmentTable* MainMenuShopCheats::GetGachaEquipment(int limitMaxGrad
     const auto type = static_cast<EquipmentType>(Engine::App().random.Range(0, last + 1));
     auto rows = TableExtension::GetHeroEquipmentTableListFromEquipmentType(type);
     std::erase_if(rows, [&](const auto* row) { return row->Grade > limitMaxGrade; });
-    const HeroEquipmentTable* thing = Util::Choice(rows);
-    _equipmentViewModel->AddHeroEquipmentModelData(thing->EquipmentIndex, false);
-    return thing;
+    const HeroEquipmentTable* item = Util::Choice(rows);
+    _equipmentViewModel->AddHeroEquipmentModelData(item->EquipmentIndex, false);
+    return item;
 }
 
 void MainMenuShopCheats::CheatOpenBox(int limitMaxGrade) {
     if (!DataHelper::IsCheat()) return;
-    const HeroEquipmentTable& thing = *GetGachaEquipment(limitMaxGrade);
-    const std::string type = Format("KEY_EQUIPMENT_TYPE_{0}", static_cast<int>(thing.EquipmentType));
-    shop->SetToast(Format("{0}등급 {1} : {2} 획득", thing.Grade, LocalizeHelper::FromGame(type),
-                          LocalizeHelper::FromEquipment(thing.KeyEquipmentName)));
+    const HeroEquipmentTable& item = *GetGachaEquipment(limitMaxGrade);
+    const std::string type = Format("KEY_EQUIPMENT_TYPE_{0}", static_cast<int>(item.EquipmentType));
+    shop->SetToast(Format("{0}등급 {1} : {2} 획득", item.Grade, LocalizeHelper::FromGame(type),
+                          LocalizeHelper::FromEquipment(item.KeyEquipmentName)));
 }
 
 void MainMenuShopCheats::Cheat_OnClick_GachaBox_Normal() { CheatOpenBox(3); }

@@ -1,4 +1,4 @@
-// What developers can take from the shop without paying.
+// Developer panel of the shop: gives boxes, equipment and money for free.
 #pragma once
 #include "engine/core/Container.h"
 #include "game/player/Forward.h"

@@ -1,4 +1,4 @@
-// Tells once, after a while of videos, that they can be had without.
+// Advertises the no-ads offer. Parameter: "game_page".
 #pragma once
 #include "packages/navigation/views/PopupController.h"
 
@@ -7,7 +7,7 @@ class GamePageController;
 
 class NoAdsPurchaseGuidePopup : public VelmorGames::Navigation::PopupController {
 public:
-    void OnClick_Ok();  // to the shop
+    void OnClick_Ok();  // opens the shop
 
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
 

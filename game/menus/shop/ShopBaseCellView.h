@@ -1,4 +1,4 @@
-// What shows a part of the shop: a line of its list, or one place in it.
+// Base class of the shop's cells: a row of the list, or one column of a row.
 #pragma once
 #include "engine/ui/controls/ListView.h"
 
@@ -7,11 +7,10 @@ struct ShopCellData;
 
 class ShopBaseCellView : public Engine::CellView {
 public:
-    virtual void SetData(const ShopCellData& data) { (void)data; }  // of a line
-    virtual void SetData(const ShopCellData& data, std::size_t index) {
-        (void)data, (void)index;
-    }                             // of a place
-    virtual void UpdateInfo() {}  // his money has changed
+    // One overload is for cells that fill a row, the other for cells that fill one column of it.
+    virtual void SetData(const ShopCellData& data) { (void)data; }
+    virtual void SetData(const ShopCellData& data, std::size_t index) { (void)data, (void)index; }
+    virtual void UpdateInfo() {}  // call after a change of currencies or entitlements
 
     BOOST_DESCRIBE_CLASS(ShopBaseCellView, (Engine::CellView), (), (), ())
 };

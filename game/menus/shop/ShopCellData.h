@@ -8,13 +8,13 @@
 namespace Brisel {
 class ShopBaseCellView;
 
-// One line of the shop's list: the name of a section, or goods that stand side by side.
+// One row of the shop's list: the header of a section, or products side by side.
 struct ShopCellData {
-    const ShopBaseCellView* original = nullptr;  // the cell that shows it
+    const ShopBaseCellView* cellTemplate = nullptr;
     MasterData::ItemType type = MasterData::ItemType::None;
-    std::vector<const MasterData::Shop*> Data;  // one for each place of the line
+    std::vector<const MasterData::Shop*> Data;  // one for each column
 
-    // The index is that of the button by which a box is opened.
+    // index: for boxes, the button that was clicked.
     std::function<void(const MasterData::Shop&, int index)> PurchaseAction;
     std::function<void(const std::string&)> toastAction;
 };

@@ -2,7 +2,7 @@
 #include "game/menus/shop/ShopRowCellView.h"
 
 namespace Brisel {
-// Packs of coins, for money.
+// List row with packs of coins, sold for real money.
 class ShopCoinCellView : public ShopRowCellView {
     BOOST_DESCRIBE_CLASS(ShopCoinCellView, (ShopRowCellView), (), (), ())
 };

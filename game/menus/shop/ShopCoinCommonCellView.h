@@ -1,4 +1,4 @@
-// A pack of coins: how many, what comes on top, and its price in money.
+// A pack of coins: its amount, bonus and price in real money.
 #pragma once
 #include "engine/core/Forward.h"
 #include "game/menus/shop/ShopBaseCellView.h"

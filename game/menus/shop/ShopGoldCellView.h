@@ -2,7 +2,7 @@
 #include "game/menus/shop/ShopRowCellView.h"
 
 namespace Brisel {
-// Packs of gold, for coins.
+// List row with packs of gold, sold for coins.
 class ShopGoldCellView : public ShopRowCellView {
     BOOST_DESCRIBE_CLASS(ShopGoldCellView, (ShopRowCellView), (), (), ())
 };

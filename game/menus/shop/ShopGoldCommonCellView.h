@@ -1,4 +1,4 @@
-// A pack of gold, and its price in coins.
+// A pack of gold with its price in coins.
 #pragma once
 #include "engine/base/Math.h"
 #include "engine/core/Container.h"
@@ -21,7 +21,7 @@ private:
     Engine::Ref<Engine::Text> textOriginAmount, textPrice;
     Engine::Ref<Engine::SceneObject> outOfReachObj;
     Engine::Ref<Engine::Image> imageIcon;
-    Engine::Color enableColor, disableColor;  // of the price
+    Engine::Color enableColor, disableColor;  // of the price, affordable or not
     ShopCellData _data;
     const MasterData::Shop* _shopData = nullptr;
 

@@ -1,4 +1,4 @@
-// The name of a section of the shop.
+// Header of a section of the shop.
 #pragma once
 #include "game/menus/shop/ShopBaseCellView.h"
 

@@ -24,7 +24,8 @@ void ShopNoAdsCellView::UpdateInfo() {
 }
 
 void ShopNoAdsCellView::OnClick_Purchase() {
-    StorePurchase::AskGuestFirst(Helper::LocalizeHelper::FromShop("KEY_NO_ADS_PACKAGE_NAME"),
-                                 [buy = _data.PurchaseAction, row = _data.Data.at(0)] { buy(*row, 0); });
+    StorePurchase::SignInBeforePurchase(
+        Helper::LocalizeHelper::FromShop("KEY_NO_ADS_PACKAGE_NAME"),
+        [buy = _data.PurchaseAction, row = _data.Data.at(0)] { buy(*row, 0); });
 }
 }  // namespace Brisel

@@ -1,4 +1,4 @@
-// The right to rewards without videos. It is bought once, then it is his.
+// The no-ads entitlement, which grants rewards without ads. It can be bought once.
 #pragma once
 #include "engine/core/Forward.h"
 #include "game/menus/shop/ShopBaseCellView.h"

@@ -1,4 +1,4 @@
-// A line of goods, side by side.
+// Row of products side by side.
 #pragma once
 #include "game/menus/shop/ShopBaseCellView.h"
 
@@ -9,7 +9,7 @@ public:
     void UpdateInfo() override;
 
 private:
-    std::vector<Engine::Ref<ShopBaseCellView>> views;  // its places, from left to right
+    std::vector<Engine::Ref<ShopBaseCellView>> views;  // from left to right
 
     BOOST_DESCRIBE_CLASS(ShopRowCellView, (ShopBaseCellView), (), (), (views))
 };

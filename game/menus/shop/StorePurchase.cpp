@@ -18,30 +18,30 @@ using Helper::NavigationHelper;
 using Helper::Popup;
 
 namespace {
-// The game waits for the store. A soft restart ends that, too: it lifts the veil, and whoever comes back later finds
-// another player, or the same one anew.
-class Waiting {
+// Locks the back key and shows the blocking overlay while a purchase runs. A soft restart resets both, so a
+// purchase that ends after it must not do so again, nor show its outcome: another player may have signed in.
+class PurchaseLock {
 public:
-    Waiting() {
-        Held() = {_check};
+    PurchaseLock() {
+        Current() = {_check};
         NavigationHelper::LockBackKeyProcess(true);
         NavigationHelper::BeginNetworkProgress(true);
     }
-    Waiting(const Waiting&) = delete;
-    ~Waiting() {
-        if (!Lasts()) return;
-        Held() = {};
+    PurchaseLock(const PurchaseLock&) = delete;
+    ~PurchaseLock() {
+        if (!IsSameSession()) return;
+        Current() = {};
         NavigationHelper::LockBackKeyProcess(false);
         NavigationHelper::EndNetworkProgress();
     }
-    bool Lasts() const { return _check.IsSameLoad(); }
-    static bool IsOn() { return Held().check && Held().check->IsSameLoad(); }
+    bool IsSameSession() const { return _check.IsSameLoad(); }
+    static bool IsActive() { return Current().check && Current().check->IsSameLoad(); }
 
 private:
     struct State {
-        std::optional<Helper::PlayerCheck> check;  // of the purchase that waits
+        std::optional<Helper::PlayerCheck> check;  // of the running purchase
     };
-    static State& Held() { return App().Get<State>(); }
+    static State& Current() { return App().Get<State>(); }
     Helper::PlayerCheck _check;
 };
 
@@ -55,34 +55,34 @@ Task<bool> Buy(const MasterData::Shop& row) {
     co_return false;
 }
 
-void Tell(const std::string& term) {
+void ShowMessage(const std::string& term) {
     NavigationHelper::PushPopup(Popup::CommonPopup,
                                 NavigationHelper::SpawnParam().Set("info", LocalizeHelper::FromShop(term)));
 }
 }  // namespace
 
-void StorePurchase::Start(const MasterData::Shop& row, Outcome tell) {
-    if (Waiting::IsOn()) return;
-    if (OpenOrders::Instance().WaitsForAnother(row.IapId)) return Tell("Purchase_Of_Another");
-    App().Run([&row, tell = std::move(tell)]() -> Task<> {
-        std::optional<Waiting> waiting(std::in_place);
+void StorePurchase::Start(const MasterData::Shop& row, OnFinished onFinished) {
+    if (PurchaseLock::IsActive()) return;
+    if (OpenOrders::Instance().WaitsForAnother(row.IapId)) return ShowMessage("Purchase_Of_Another");
+    App().Run([&row, onFinished = std::move(onFinished)]() -> Task<> {
+        std::optional<PurchaseLock> lock(std::in_place);
         const bool isBought = co_await Buy(row);
         if (isBought) {
             AnalyticsHelper::PurchaseIap(row);
-            // The counters show what the backend has credited.
+            // Show the amount that the backend has credited.
             App().project.Resolve<ViewModel::PlayerViewModel>().GetCurrency(
                 Helper::Lookups::GetCurrencyTypeFromItemType(row.ShopItemType));
         }
-        if (!waiting->Lasts()) co_return;
-        waiting.reset();
-        tell(isBought);
+        if (!lock->IsSameSession()) co_return;
+        lock.reset();
+        onFinished(isBought);
     });
 }
 
-void StorePurchase::AskGuestFirst(const std::string& productName, std::function<void()> purchase) {
+void StorePurchase::SignInBeforePurchase(const std::string& productName, std::function<void()> purchase) {
     if (Helper::RunState::Get().connectedAccountType != ZantorSDK::LoginProvider::Guest) return purchase();
-    // The popup in which he signs in closes before the store opens.
-    std::function<void()> soon = [purchase = std::move(purchase)] {
+    // Wait until the sign-in popup has closed.
+    std::function<void()> delayedPurchase = [purchase = std::move(purchase)] {
         App().Run([purchase]() -> Task<> {
             co_await Delay(0.5, Clock::Real);
             purchase();
@@ -90,12 +90,12 @@ void StorePurchase::AskGuestFirst(const std::string& productName, std::function<
     };
     NavigationHelper::PushPopup(
         Popup::PurchaseGuideForGuestPopup,
-        NavigationHelper::SpawnParam().Set("title", productName).Set("action", std::move(soon)));
+        NavigationHelper::SpawnParam().Set("title", productName).Set("action", std::move(delayedPurchase)));
 }
 
 void StorePurchase::OnFail_Purchase() {
     Log::Verbose("MainMenuShop", "Fail Purchase");
-    Tell("Purchase_Fail");
+    ShowMessage("Purchase_Fail");
 }
 
 std::string StorePurchase::PriceOf(const MasterData::Shop& row) {

@@ -1,6 +1,6 @@
-// Buying for real money, as the screens do it: the back key rests, and a sign of waiting turns, until the
-// store has answered, or has been silent for minutes. The purchase belongs to the application and goes on when its
-// screen goes, which merely shows the outcome.
+// Starts purchases for real money. The blocking overlay is shown until the store replies or the purchase
+// times out. The purchase itself belongs to the application and continues if the screen closes; the screen
+// only shows the outcome.
 #pragma once
 #include <functional>
 #include <string>
@@ -9,10 +9,10 @@
 namespace Brisel {
 class StorePurchase {
 public:
-    using Outcome = std::function<void(bool isBought)>;
-    static void Start(const MasterData::Shop& row, Outcome tell);  // nothing while another one runs
-    // Asks a guest to sign in first, since a right that he buys would go with his device.
-    static void AskGuestFirst(const std::string& productName, std::function<void()> purchase);
+    using OnFinished = std::function<void(bool isBought)>;
+    static void Start(const MasterData::Shop& row, OnFinished onFinished);  // ignored while another one runs
+    // Asks guests to sign in before they buy an entitlement: a guest account is lost with its device.
+    static void SignInBeforePurchase(const std::string& productName, std::function<void()> purchase);
     static void OnFail_Purchase();
     static std::string PriceOf(const MasterData::Shop& row);
 };

@@ -1,4 +1,4 @@
-// Lets a control that is no button be heard when the finger leaves it.
+// Plays a sound when a control that is not a button is released.
 #pragma once
 #include "engine/ui/controls/Control.h"
 #include "game/services/SoundNames.h"
@@ -6,7 +6,7 @@
 namespace Brisel::Behaviours {
 class AudioSourceSelectable : public Engine::Component {
 public:
-    Engine::Control& TargetSelectable();  // that of its own object unless another is named
+    Engine::Control& TargetSelectable();  // on its own object unless the template sets another
 
     void OnPointerUp(Engine::PointerEvent& event) override;
 

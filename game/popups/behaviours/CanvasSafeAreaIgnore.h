@@ -1,5 +1,5 @@
-// Lets a rectangle inside the safe area reach out over its edges: one that fills it to both sides and down, a strip
-// along its lower edge to both sides. Any other stays as it is.
+// Extends a rectangle beyond the safe area: a full-size one to the left, right and bottom, a strip at the
+// bottom edge to the left and right. Others stay unchanged.
 #pragma once
 #include "engine/core/SceneObject.h"
 
@@ -8,7 +8,7 @@ enum class StretchType { Full, Horizontal };
 
 class CanvasSafeAreaIgnore : public Engine::Component {
 public:
-    bool IsStretchObject();  // whether it is one of the two kinds
+    bool IsStretchObject();  // true for one of these two kinds
     void SetSafeAreaIgnore();
 
     void OnStart() override { SetSafeAreaIgnore(); }

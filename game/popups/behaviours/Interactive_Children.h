@@ -1,4 +1,5 @@
-// Gives everything on a button the colour of its state, also what the button itself does not tint.
+// Tints all graphics of a button with the colour of its state, including those that the button does not tint
+// itself.
 #pragma once
 #include "engine/ui/controls/Button.h"
 

@@ -16,7 +16,7 @@ const std::vector<Engine::Ref<Engine::Graphic>>& KX_MultiImageButton::Graphics()
 void KX_MultiImageButton::OnStateChange(ControlState state, bool instant) {
     if (!Owner().IsActive()) return;
     if (transition != Engine::ControlTransition::ColorTint)
-        throw Engine::InvalidOperationError("KX_MultiImageButton shows its state by colours only");
+        throw Engine::InvalidOperationError("KX_MultiImageButton supports only the transition ColorTint");
     ColorTween(colors.Of(state == ControlState::Selected ? ControlState::Normal : state), instant);
 }
 

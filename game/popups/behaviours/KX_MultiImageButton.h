@@ -1,11 +1,11 @@
-// A button that tints everything on and under its target graphic with the colour of its state.
+// Button that tints all graphics on and below its target graphic with the colour of its state.
 #pragma once
 #include "engine/ui/controls/Button.h"
 
 namespace Brisel::Behaviours {
 class KX_MultiImageButton : public Engine::Button {
 public:
-    const std::vector<Engine::Ref<Engine::Graphic>>& Graphics();  // found on first use
+    const std::vector<Engine::Ref<Engine::Graphic>>& Graphics();  // collected on first use
     void ColorTween(Engine::Color color, bool instant);
 
     void OnStateChange(Engine::ControlState state, bool instant) override;

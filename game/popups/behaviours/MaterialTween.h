@@ -1,4 +1,4 @@
-// Keeps effects of its picture in motion, such as "_FadeAmount" or "_OutlineAlpha".
+// Animates effect parameters of its renderer, such as "_FadeAmount" or "_OutlineAlpha".
 #pragma once
 #include "engine/animation/Tween.h"
 

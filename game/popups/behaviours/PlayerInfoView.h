@@ -1,4 +1,4 @@
-// A place for a player's card: a button and a badge, and nothing to show yet.
+// Placeholder for information about a player: a button and a badge without content.
 #pragma once
 #include "engine/ui/controls/Button.h"
 

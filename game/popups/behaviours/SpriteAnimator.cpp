@@ -48,7 +48,7 @@ void SpriteAnimator::SetSpriteAtlas(const std::string& name, const std::string& 
         _spriteArray.push_back(std::move(picture));
 }
 
-// At most one picture on, however long the frame was.
+// Advances at most one sprite a frame, even after a long one.
 void SpriteAnimator::OnFrame() {
     if (_spriteArray.empty()) return;
     _timer += static_cast<float>(App().time.frameLength);

@@ -1,4 +1,4 @@
-// A button that can press itself when its time is over; a picture shows what is left of it.
+// Button that can click itself after a timeout; an image shows the remaining time.
 #pragma once
 #include "engine/ui/controls/Button.h"
 

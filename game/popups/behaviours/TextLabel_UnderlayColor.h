@@ -1,4 +1,4 @@
-// Gives the shadow of its label a colour of its own.
+// Sets the colour of its label's outline.
 #pragma once
 #include "engine/core/SceneObject.h"
 

@@ -1,4 +1,4 @@
-// Covers a button with a picture exactly while it may not be used.
+// Shows an image over a button while the button is disabled.
 #pragma once
 #include "engine/ui/controls/Button.h"
 

@@ -1,4 +1,4 @@
-// The maker's own banner, in the place of one that is paid for: it leads to his games.
+// The company's own banner, shown in place of a paid one. A click opens the company's page.
 #pragma once
 #include "engine/core/Component.h"
 

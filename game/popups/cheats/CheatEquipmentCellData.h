@@ -4,7 +4,7 @@
 #include "game/tables/Enums.h"
 
 namespace Brisel {
-// Something that developers can pick from a list: a weapon, a relic, or something to wear.
+// One entry of the developers' equipment list: a weapon, a relic or other equipment.
 struct CheatEquipmentCellData {
     MasterData::EquipmentType equipmentType = MasterData::EquipmentType::None;
     int equipmentIndex = 0, grade = 0;

@@ -1,4 +1,4 @@
-// A line of the developers' list of things.
+// List row of the developers' equipment list.
 #pragma once
 #include "engine/core/Forward.h"
 #include "engine/ui/controls/ListView.h"

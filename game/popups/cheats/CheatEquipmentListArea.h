@@ -1,4 +1,4 @@
-// All things of one kind, in a list from which developers pick one.
+// List of all equipment of one type, for developers.
 #pragma once
 #include "engine/ui/controls/ListView.h"
 #include "game/popups/cheats/CheatEquipmentCellData.h"

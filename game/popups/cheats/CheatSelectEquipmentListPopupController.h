@@ -1,5 +1,5 @@
-// For developers: all things of one kind, to pick one. Its parameters: equipmentType; didSelect, which gets the
-// index of the thing; and didClear, if all that the player holds of that kind can be taken from him.
+// Developer popup: select one item of a type. Parameters: equipmentType; didSelect: receives the item's
+// index; didClear (optional): removes all items of this type from the player.
 #pragma once
 #include "game/tables/Enums.h"
 #include "packages/navigation/views/PopupController.h"

@@ -1,4 +1,4 @@
-// A language by its own name, to choose.
+// List entry of a language, in that language's own name.
 #pragma once
 #include "engine/ui/Text.h"
 

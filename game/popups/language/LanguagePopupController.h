@@ -1,5 +1,5 @@
-// The languages of the game. The one that is tapped holds at once, for everything in sight, and at every later
-// start. Parameter: didSelect (none), an action for whoever has to write his texts anew.
+// Selects the language of the game. It applies at once and is saved. Parameter: didSelect (optional): called
+// after a change, to update texts that do not change by themselves.
 #pragma once
 #include "packages/navigation/views/PopupController.h"
 

@@ -1,4 +1,4 @@
-// Who plays here: the box with his name, which opens his profile.
+// Shows the player's name; a click opens the profile.
 #pragma once
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/Text.h"

@@ -29,7 +29,7 @@ void ProfilePopupController::SetStatus(ProfileStatus wanted) {
     profileStatusChangeNickName->SetActive(status == ProfileStatus::ChangeNickName);
 }
 
-void ProfilePopupController::ShowNewName() {
+void ProfilePopupController::RefreshName() {
     if (status == ProfileStatus::Default) profileStatusDefault->SetActive(true);
 }
 

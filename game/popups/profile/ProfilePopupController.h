@@ -1,5 +1,5 @@
-// The player's name and ID, and a second panel in its place to choose another name. Parameter: profile_info, the
-// box that opened it and takes the new name.
+// Shows the player's name and ID, or a second panel to change the name. Parameter: profile_info: the
+// ProfileInfo that opened the popup, which is updated after a change.
 #pragma once
 #include "game/screens/ToastMessageForIdle.h"
 #include "packages/navigation/views/PopupController.h"
@@ -19,8 +19,8 @@ public:
     void SetStatus(ProfileStatus wanted);
     void SetToast(const std::string& info) { toast->Show(info, 2); }
     void OnClick_Close() { CommonClose(); }
-    void CommonClose();  // from the choice of a name back to the profile, and from there away
-    void ShowNewName();  // he may be back at his profile when the backend accepts it
+    void CommonClose();  // from the name panel back to the profile, otherwise closes the popup
+    void RefreshName();  // the profile may be visible again when the backend replies
     const Engine::Ref<ProfileInfo>& Opener() const { return profileInfo; }
 
 private:

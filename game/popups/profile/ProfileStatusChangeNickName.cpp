@@ -9,8 +9,8 @@
 #include "game/popups/profile/ProfileInfo.h"
 #include "game/popups/profile/ProfilePopupController.h"
 #include "game/tables/Constants.h"
-#include "packages/utility/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
+#include "packages/utility/KX_Util.h"
 #include "packages/zantor/session/IAuthenticationRepository.h"
 
 namespace Brisel {
@@ -49,26 +49,26 @@ void ProfileStatusChangeNickName::ShowPrice() {
     freeObj->SetActive(isFreeChange);
     costObj->SetActive(!isFreeChange);
     textCost->SetColor(isEnoughCurrency ? priceEnableColor : priceDisableColor);
-    btnChange->SetInteractable(!isAsking && (isFreeChange || isEnoughCurrency));
+    btnChange->SetInteractable(!isRequestPending && (isFreeChange || isEnoughCurrency));
 }
 
-// The backend may answer when the popup has long been closed: then the box that opened it tells the new name.
+// The popup may be closed before the backend replies; then only the ProfileInfo that opened it is updated.
 void ProfileStatusChangeNickName::OnClick_Change() {
     const std::string name = nicknameInputField->GetText();
-    if (isAsking || CheckInvalidInputNickName(name)) return;
-    isAsking = true;
+    if (isRequestPending || CheckInvalidInputNickName(name)) return;
+    isRequestPending = true;
     ShowPrice();
-    Engine::App().Run([panel = Engine::Ref(this), box = popupController->Opener(), name]() -> Task<> {
+    Engine::App().Run([panel = Engine::Ref(this), opener = popupController->Opener(), name]() -> Task<> {
         const bool isChanged = co_await NameChange::Ask(name);
-        if (isChanged && box) box->RefreshInfo();
-        if (panel) panel->OnAnswer(isChanged);
+        if (isChanged && opener) opener->RefreshInfo();
+        if (panel) panel->OnReply(isChanged);
     });
 }
 
-void ProfileStatusChangeNickName::OnAnswer(bool isChanged) {
-    isAsking = false;
+void ProfileStatusChangeNickName::OnReply(bool isChanged) {
+    isRequestPending = false;
     if (isChanged)
-        popupController->ShowNewName();
+        popupController->RefreshName();
     else
         popupController->SetToast(LocalizeHelper::FromPopup("Duplicate_Name"));
     ShowPrice();
@@ -82,15 +82,15 @@ void ProfileStatusChangeNickName::OnClick_CheatResetEditCount() {
     SetActive(true);
 }
 
-// ---- what may be a name
+// ---- validation
 
 bool ProfileStatusChangeNickName::CheckInvalidInputNickName(const std::string& nickname) {
-    const std::string why = WhyRefused(nickname);
-    if (!why.empty()) popupController->SetToast(LocalizeHelper::FromPopup(why));
-    return !why.empty();
+    const std::string error = FindNameError(nickname);
+    if (!error.empty()) popupController->SetToast(LocalizeHelper::FromPopup(error));
+    return !error.empty();
 }
 
-std::string ProfileStatusChangeNickName::WhyRefused(const std::string& nickname) const {
+std::string ProfileStatusChangeNickName::FindNameError(const std::string& nickname) const {
     const int length = GetGraphemeLength(nickname);
     if (length < MIN_NAME_LENGTH) return "Too_Short_Name";
     if (length > MAX_NAME_LENGTH) return "Too_Long_Name";

@@ -1,5 +1,5 @@
-// Where the player chooses another name: the first time for nothing, then for coins. The device refuses what no
-// name can be; the backend refuses what somebody else is called.
+// Panel to change the player's name: the first change is free, later ones cost coins. The device rejects
+// invalid names; the backend rejects names that are taken.
 #pragma once
 #include "engine/core/Container.h"
 #include "engine/ui/CanvasGroup.h"
@@ -12,7 +12,7 @@ class ProfilePopupController;
 
 class ProfileStatusChangeNickName : public Engine::Component {
 public:
-    static constexpr int MIN_NAME_LENGTH = 2, MAX_NAME_LENGTH = 15;  // letters as a reader counts them
+    static constexpr int MIN_NAME_LENGTH = 2, MAX_NAME_LENGTH = 15;  // grapheme clusters
 
     void Init(ProfilePopupController& controller);
     void SetActive(bool active);
@@ -20,26 +20,27 @@ public:
     void OnClick_Close();
     void OnClick_CheatResetEditCount();
 
-    bool CheckInvalidInputNickName(const std::string& nickname);  // says why; true: refused
+    bool CheckInvalidInputNickName(
+        const std::string& nickname);  // if invalid, shows the error and returns true
     static int GetGraphemeLength(const std::string& value);
     static bool ExistSpecialChar(const std::string& input);
 
 private:
-    std::string WhyRefused(const std::string& nickname) const;  // a term of Popup; empty: it is fine
+    std::string FindNameError(const std::string& nickname) const;  // key in the category Popup; empty: valid
     void ShowPrice();
-    void OnAnswer(bool isChanged);
+    void OnReply(bool isChanged);
 
     Engine::Inject<ViewModel::PlayerViewModel> playerViewModel;
     Engine::Ref<Engine::Button> btnChange;
     Engine::Ref<Engine::SceneObject> freeObj, costObj;
     Engine::Ref<Engine::TextInput> nicknameInputField;
-    std::string invalidTextAsset;  // path of the refused words, one a line
+    std::string invalidTextAsset;  // path of the list of forbidden words, one a line
     Engine::Ref<Engine::Text> textInfo, textCost;
     Engine::Color priceEnableColor, priceDisableColor{0.66f, 0.12f, 0.23f, 1};
     std::vector<std::string> invalidTextList;
     Engine::Ref<ProfilePopupController> popupController;
     bool isFreeChange = false, isEnoughCurrency = false;
-    bool isAsking = false;  // the backend; one change at a time
+    bool isRequestPending = false;
 
     BOOST_DESCRIBE_CLASS(ProfileStatusChangeNickName, (Engine::Component),
                          (OnClick_Change, OnClick_Close, OnClick_CheatResetEditCount), (),

@@ -1,4 +1,4 @@
-// The profile itself: the player's name, and his ID to copy.
+// The profile panel: the player's name, and the ID with a button to copy it.
 #pragma once
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Text.h"

@@ -1,4 +1,4 @@
-// How much the package without ads holds. A single thing needs no number.
+// The amount in the no-ads package; hidden if it is 1.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Forward.h"

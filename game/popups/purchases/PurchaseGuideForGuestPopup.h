@@ -1,5 +1,5 @@
-// Before a guest pays for what lasts, he should sign in. Its parameters: title, the name of the product, and
-// action, which goes on with the purchase as soon as he has signed in.
+// Asks a guest to sign in before buying an entitlement. Parameters: title: the name of the product; action:
+// continues the purchase after the sign-in.
 #pragma once
 #include "engine/core/Forward.h"
 #include "packages/navigation/views/PopupController.h"

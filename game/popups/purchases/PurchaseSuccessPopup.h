@@ -1,4 +1,4 @@
-// What was bought has arrived. Its parameter shop_data is the row of the shop.
+// Shows what was bought. Parameter: shop_data: the row of the shop table.
 #pragma once
 #include "engine/core/Forward.h"
 #include "packages/navigation/views/PopupController.h"

@@ -10,25 +10,25 @@ using VelmorGames::Utility::InputTouch;
 ENGINE_COMPONENT(GlobalTouchEffectController)
 
 void GlobalTouchEffectController::OnStart() {
-    Engine::App().Get<Engine::Touches>();  // follows the fingers from now on
+    Engine::App().Get<Engine::Touches>();  // starts tracking touches
     ParticlePoolSystem::Instance().LoadAsync({particles}).Forget();
 }
 
 void GlobalTouchEffectController::OnFrame() {
     if (!InputLegacyHelper::IsInput()) return;
     constexpr float SECONDS = 1.5f;
-    constexpr std::size_t FINGERS = 10;
-    std::array<InputTouch, FINGERS> touches;
+    constexpr std::size_t MAX_TOUCHES = 10;
+    std::array<InputTouch, MAX_TOUCHES> touches;
     const int count = InputLegacyHelper::GetTouches(touches);
     for (int i = 0; i < count; ++i) {
         const InputTouch& touch = touches[static_cast<std::size_t>(i)];
         if (touch.phase != Engine::TouchPhase::Began) continue;
-        const auto place = Engine::ScreenToLocal(*particleParents, touch.position);
-        if (!place) continue;
+        const auto position = Engine::ScreenToLocal(*particleParents, touch.position);
+        if (!position) continue;
         auto& pool = ParticlePoolSystem::Instance();
         Engine::SceneObject& effect = pool.Spawn(ParticleType::TouchParticles, *particleParents);
         pool.Despawn(effect, SECONDS);
-        effect.transform.SetLocalPosition({place->x, place->y, 0});
+        effect.transform.SetLocalPosition({position->x, position->y, 0});
     }
 }
 }  // namespace Brisel

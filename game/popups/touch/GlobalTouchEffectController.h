@@ -1,4 +1,4 @@
-// A spark under every finger that comes down, over everything and taking no touch.
+// Shows a particle effect wherever a touch begins, above everything else. The effect itself takes no touches.
 #pragma once
 #include "engine/templates/Template.h"
 
@@ -9,7 +9,7 @@ public:
     void OnFrame() override;
 
 private:
-    Engine::Ref<Engine::SceneObject> particleParents;  // lies on the front-most canvas
+    Engine::Ref<Engine::SceneObject> particleParents;  // on the topmost canvas
     Engine::Asset<Engine::Template> particles;
 
     BOOST_DESCRIBE_CLASS(GlobalTouchEffectController, (Engine::Component), (), (),

@@ -1,5 +1,4 @@
-// The small effects that screens show, from one pool for the whole run. Made when it is first asked for; lives through
-// all scenes.
+// Object pool for the particle effects of all screens. Created on first use; survives scene changes.
 #pragma once
 #include "game/popups/touch/SpawnPool.h"
 #include "packages/utility/ComponentSingleton.h"
@@ -11,9 +10,9 @@ class ParticlePoolSystem : public VelmorGames::Utility::ComponentSingleton<Parti
 public:
     using SceneObject = Engine::SceneObject;
 
-    // The pool of that name; on the object of that name, which is made if there is none.
+    // Returns the pool of this name. Creates it if needed, on the scene object of the same name.
     SpawnPool& GetAndCreateSpawnPool(const std::string& category);
-    // Those that it has already are passed over; each new one takes a frame.
+    // Registers templates, one in each frame. Known ones are skipped.
     Engine::Task<> LoadAsync(std::vector<Engine::Asset<Engine::Template>> templates,
                              Engine::CancellationToken token = {});
     SceneObject& Spawn(ParticleType type, SceneObject& parent);

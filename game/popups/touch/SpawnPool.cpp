@@ -14,15 +14,17 @@ bool SpawnPool::Add(const Asset<Template>& prefab) {
 
 SceneObject& SpawnPool::Spawn(const std::string& name, SceneObject& parent) {
     const auto found = _prefabs.find(name);
-    if (found == _prefabs.end()) throw KeyNotFoundError("no " + name + " in the pool " + Owner().Name());
+    if (found == _prefabs.end())
+        throw KeyNotFoundError("pool " + Owner().Name() + " has no template " + name);
     Prefab& prefab = found->second;
-    std::erase_if(prefab.out, [](const Copy& copy) { return !copy.object; });  // gone with their parents
-    std::erase_if(prefab.parked, [](const auto& object) { return !object; });
-    if (prefab.out.size() >= MOST_OUT) Park(prefab, 0);
-    if (prefab.parked.empty()) prefab.parked.emplace_back(&App().Place(prefab.prefab->Copy(), &Owner()));
-    SceneObject& instance = *prefab.parked.back();
-    prefab.parked.pop_back();
-    prefab.out.push_back({&instance, ++_spawned});
+    // Some copies may have been destroyed with their parents.
+    std::erase_if(prefab.active, [](const Copy& copy) { return !copy.object; });
+    std::erase_if(prefab.unused, [](const auto& object) { return !object; });
+    if (prefab.active.size() >= MAX_ACTIVE) Release(prefab, 0);
+    if (prefab.unused.empty()) prefab.unused.emplace_back(&App().Place(prefab.prefab->Copy(), &Owner()));
+    SceneObject& instance = *prefab.unused.back();
+    prefab.unused.pop_back();
+    prefab.active.push_back({&instance, ++_spawned});
     instance.SetParent(parent);
     VelmorGames::Utility::PrefabSystem::ResetTransform(instance.transform, prefab.prefab->Root().transform);
     instance.SetActive(true);
@@ -31,33 +33,33 @@ SceneObject& SpawnPool::Spawn(const std::string& name, SceneObject& parent) {
 
 void SpawnPool::Despawn(SceneObject& instance, float seconds) {
     for (const auto& [name, prefab] : _prefabs)
-        for (const Copy& copy : prefab.out)
+        for (const Copy& copy : prefab.active)
             if (copy.object.Get() == &instance)
-                return seconds > 0 ? DespawnLater(copy.number, seconds).Forget() : Park(copy.number);
+                return seconds > 0 ? DespawnLater(copy.number, seconds).Forget() : Release(copy.number);
 }
 
 Task<> SpawnPool::DespawnLater(long number, float seconds) {
     co_await Delay(static_cast<double>(seconds), Clock::Real);
-    Park(number);
+    Release(number);
 }
 
-void SpawnPool::Park(long number) {
+void SpawnPool::Release(long number) {
     for (auto& [name, prefab] : _prefabs)
-        for (std::size_t i = 0; i < prefab.out.size(); ++i)
-            if (prefab.out[i].number == number) return Park(prefab, i);
+        for (std::size_t i = 0; i < prefab.active.size(); ++i)
+            if (prefab.active[i].number == number) return Release(prefab, i);
 }
 
-void SpawnPool::Park(Prefab& prefab, std::size_t place) {
-    const Ref<SceneObject> object = prefab.out[place].object;
-    prefab.out.erase(prefab.out.begin() + static_cast<std::ptrdiff_t>(place));
+void SpawnPool::Release(Prefab& prefab, std::size_t place) {
+    const Ref<SceneObject> object = prefab.active[place].object;
+    prefab.active.erase(prefab.active.begin() + static_cast<std::ptrdiff_t>(place));
     if (!object) return;
     object->SetActive(false);
     object->SetParent(Owner());
-    prefab.parked.push_back(object);
+    prefab.unused.push_back(object);
 }
 
 void SpawnPool::DespawnAll() {
     for (auto& [name, prefab] : _prefabs)
-        while (!prefab.out.empty()) Park(prefab, 0);
+        while (!prefab.active.empty()) Release(prefab, 0);
 }
 }  // namespace Brisel

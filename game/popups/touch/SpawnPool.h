@@ -1,5 +1,5 @@
-// Copies of a few templates, used again and again. Of each a limited number is out at a time: one more takes the place
-// of the oldest.
+// Object pool for copies of templates. Each template has a limited number of active copies; spawning one more
+// reuses the oldest.
 #pragma once
 #include "engine/templates/Template.h"
 
@@ -7,29 +7,29 @@ namespace Brisel {
 class SpawnPool : public Engine::Component {
 public:
     using SceneObject = Engine::SceneObject;
-    static constexpr std::size_t MOST_OUT = 5;  // of one template
+    static constexpr std::size_t MAX_ACTIVE = 5;  // copies of one template
 
-    // By the name of its template; false if there is one of that name.
+    // Registers a template under its name. Returns false if the name is taken.
     bool Add(const Engine::Asset<Engine::Template>& prefab);
-    // Laid out as its template is. One that was not added is an error.
+    // Returns a copy with the layout of its template. Throws if no template has this name.
     SceneObject& Spawn(const std::string& name, SceneObject& parent);
-    // Back to the pool, at once or after so many seconds of real time. What is not out is ignored.
+    // Returns a copy to the pool, after the given seconds of real time. Ignored if the copy is not active.
     void Despawn(SceneObject& instance, float seconds = 0);
     void DespawnAll();
 
 private:
     struct Copy {
         Engine::Ref<SceneObject> object;
-        long number;  // of its spawning, so that a late Despawn never ends the object's next life
+        long number;  // spawn number, so that a delayed Despawn ignores a reused copy
     };
     struct Prefab {
         Engine::Asset<Engine::Template> prefab;
-        std::vector<Copy> out;  // the oldest first
-        std::vector<Engine::Ref<SceneObject>> parked;
+        std::vector<Copy> active;  // the oldest first
+        std::vector<Engine::Ref<SceneObject>> unused;
     };
     Engine::Task<> DespawnLater(long number, float seconds);
-    void Park(long number);
-    void Park(Prefab& prefab, std::size_t place);
+    void Release(long number);
+    void Release(Prefab& prefab, std::size_t place);
 
     std::map<std::string, Prefab> _prefabs;  // by name
     long _spawned = 0;

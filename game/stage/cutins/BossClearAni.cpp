@@ -12,11 +12,11 @@ void BossClearAni::Init() {
 }
 
 void BossClearAni::PlayAni() {
-    constexpr double UNTIL_TEXT = 0.5, LENGTH = 2;  // seconds
+    constexpr double TEXT_DELAY = 0.5, DURATION = 2;  // seconds
     SetActive(true);
     SetPlayAni("BossOff");
-    CallAfter(UNTIL_TEXT, &BossClearAni::StartTextAni);
-    CallAfter(LENGTH, &BossClearAni::Init);
+    CallAfter(TEXT_DELAY, &BossClearAni::StartTextAni);
+    CallAfter(DURATION, &BossClearAni::Init);
 }
 
 void BossClearAni::StartTextAni() {

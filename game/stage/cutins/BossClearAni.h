@@ -1,5 +1,5 @@
-// A boss's defeat with a text of the scene's own; started by its buttons and animations.
-// For games to come: in Brisel no template has one.
+// Announces the defeat of a boss, with a text from the template. Started by buttons and animations of the
+// scene. Unused in Brisel: no template has one.
 #pragma once
 #include "engine/core/Forward.h"
 #include "game/battle/AnimatedObject.h"
@@ -7,7 +7,7 @@
 namespace Brisel {
 class BossClearAni : public AnimatedObject {
 public:
-    void Init();  // hidden, with its text
+    void Init();  // hides it and its text
     void PlayAni();
     void StartTextAni();
 

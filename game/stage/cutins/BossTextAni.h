@@ -1,5 +1,4 @@
-// The banner that announces a boss, and later that he is beaten. Its figure says when the text may come, by
-// the event "TextOn".
+// Banner that announces a boss, and later its defeat. The text appears on the animation event "TextOn".
 #pragma once
 #include "engine/core/Forward.h"
 #include "game/battle/AnimatedObject.h"

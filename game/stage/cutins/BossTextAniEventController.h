@@ -1,4 +1,4 @@
-// Hears the banner's figure and tells the banner.
+// Forwards animation events of the banner's figure to the banner.
 #pragma once
 #include "engine/core/Component.h"
 

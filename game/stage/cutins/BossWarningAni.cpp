@@ -7,11 +7,11 @@ using Helper::AudioHelper;
 ENGINE_COMPONENT(BossWarningAni)
 
 void BossWarningAni::PlayAni() {
-    constexpr double LENGTH = 2;  // seconds
+    constexpr double DURATION = 2;  // seconds
     SetActive(true);
     AudioHelper::StopNowBgm();
     AudioHelper::Play(Helper::Bgm::bgm_boss_01);
     SetPlayAni("BossOn");
-    CallAfter(LENGTH, &BossWarningAni::Init);
+    CallAfter(DURATION, &BossWarningAni::Init);
 }
 }  // namespace Brisel

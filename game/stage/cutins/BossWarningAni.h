@@ -1,5 +1,5 @@
-// A boss's announcement without a text, for a scene that wants one of its own: its buttons and animations
-// start it. For games to come: in Brisel no template has one.
+// Announces a boss without a text. Started by buttons and animations of the scene. Unused in Brisel: no
+// template has one.
 #pragma once
 #include "game/battle/AnimatedObject.h"
 

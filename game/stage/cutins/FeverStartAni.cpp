@@ -15,7 +15,7 @@ namespace Brisel {
 ENGINE_COMPONENT(FeverStartAni)
 
 namespace {
-constexpr double UNTIL_HE_SPEAKS = 1, LENGTH = 2;  // seconds
+constexpr double TALK_DELAY = 1, DURATION = 2;  // seconds
 constexpr int LINES = 25;
 }  // namespace
 
@@ -27,11 +27,11 @@ void FeverStartAni::Init(GamePageController& page) {
 void FeverStartAni::PlayAni(const MasterData::HeroTable& heroTable) {
     SetActive(true);
     talkObj->SetActive(false);
-    CallAfter(UNTIL_HE_SPEAKS, &FeverStartAni::CheckTalkBox);
+    CallAfter(TALK_DELAY, &FeverStartAni::CheckTalkBox);
     if (auto* figure = skeletonTransform->Get<Engine::Figure>()) figure->SetSkin(heroTable.SkinName);
     SetDirectTrigger("FeverStartEffect", 0);
     particleSystem->Play();
-    CallAfter(LENGTH, &FeverStartAni::StopAni);
+    CallAfter(DURATION, &FeverStartAni::StopAni);
 }
 
 void FeverStartAni::CheckTalkBox() {

@@ -1,5 +1,4 @@
-// The cut-in of a fever: wound up to the end, the hero sweeps over the screen, and in a fight he has a word
-// to say.
+// Animation at the start of a fever: the hero sweeps over the screen, and in a fight also says a line.
 #pragma once
 #include "engine/core/Forward.h"
 #include "game/battle/AnimatedObject.h"

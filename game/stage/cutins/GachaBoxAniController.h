@@ -1,5 +1,5 @@
-// A box of the shop that opens. Its motion calls OnEvent_Open when the lid is up; whoever shows the prize is
-// named in the template:
+// Animation of a shop box that opens. When the lid is up, the animation calls OnEvent_Open, which calls the
+// method that the template names:
 //
 //     <GachaBoxAniController … didOpen="SomePopup.OnBoxIsOpen"/>
 #pragma once

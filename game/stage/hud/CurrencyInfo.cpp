@@ -12,12 +12,12 @@ ENGINE_COMPONENT(CurrencyInfo)
 void CurrencyInfo::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     SubViewController::OnPush(parameters);
     SetAmount(_playerViewModel->GetCurrency(currencyType));
-    Follow();
+    SubscribeToAmount();
     imageIcon->sprite = Helper::Lookups::GetCurrencySprite(currencyType);
 }
 
-// Others show what there was when the screen came.
-void CurrencyInfo::Follow() {
+// Currencies that cannot be observed keep the amount from when the screen was opened.
+void CurrencyInfo::SubscribeToAmount() {
     const auto* amount = _playerViewModel->FindAmount(currencyType);
     if (!amount) return;
     TakeUntilPopped(amount->Subscribe(*this, [this](int now) { UpdateAmount(now); }), *this);
@@ -25,11 +25,11 @@ void CurrencyInfo::Follow() {
 
 void CurrencyInfo::UpdateAmount(int amount) {
     const auto change = std::abs(static_cast<std::int64_t>(amount) - _previousAmount);
-    Count(amount, change <= 10 ? 0.2f : change <= 20 ? 0.5f : 1);
+    AnimateTo(amount, change <= 10 ? 0.2f : change <= 20 ? 0.5f : 1);
 }
 
-// It takes the place of a count that still runs, so that none writes over a later amount.
-void CurrencyInfo::Count(int amount, float seconds) {
+// Replaces a running animation, which would otherwise overwrite this amount.
+void CurrencyInfo::AnimateTo(int amount, float seconds) {
     VelmorGames::Widgets::UIExtension::PlayNumberAnimation(*textAmount, _previousAmount, amount, "{0:N0}",
                                                            seconds);
     _previousAmount = amount;

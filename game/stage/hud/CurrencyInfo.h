@@ -1,5 +1,4 @@
-// A counter that follows one of the player's currencies. It counts to each new amount, the longer the more it
-// is.
+// Shows the amount of one currency and animates each change; larger changes take longer.
 #pragma once
 #include "engine/core/Container.h"
 #include "engine/core/Forward.h"
@@ -10,21 +9,21 @@
 namespace Brisel {
 class CurrencyInfo : public VelmorGames::Navigation::SubViewController {
 public:
-    void SetAmount(int amount) { Count(amount, 0); }  // at once
+    void SetAmount(int amount) { AnimateTo(amount, 0); }  // without animation
     void UpdateAmount(int amount);
     void SetTextAmount(int value);
 
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
 
 private:
-    void Follow();
-    void Count(int amount, float seconds);
+    void SubscribeToAmount();
+    void AnimateTo(int amount, float seconds);
 
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
     MasterData::CurrencyType currencyType = MasterData::CurrencyType::None;
     Engine::Ref<Engine::Text> textAmount;
     Engine::Ref<Engine::Image> imageIcon;
-    int _previousAmount = 0;  // to which it has counted
+    int _previousAmount = 0;  // target of the last animation
 
     BOOST_DESCRIBE_CLASS(CurrencyInfo, (SubViewController), (), (), (currencyType, textAmount, imageIcon))
 };

@@ -1,4 +1,4 @@
-// A large button that starts the fever. It comes only when it is called, and goes when it is pressed.
+// Large button that starts the fever. It is hidden until PlayAni, and again after a click.
 #pragma once
 #include "engine/core/Container.h"
 #include "game/battle/AnimatedObject.h"

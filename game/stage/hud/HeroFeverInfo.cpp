@@ -48,7 +48,7 @@ void HeroFeverInfo::ChangeStatus(bool isFever) {
 }
 
 void HeroFeverInfo::SetFeverTime(float pastTime) {
-    const float whole = HeroFlags::Get().FEVER_TIME;
-    feverTimeBar->SetValue(whole > 0 ? (whole - pastTime) / whole : 0);
+    const float duration = HeroFlags::Get().FEVER_TIME;
+    feverTimeBar->SetValue(duration > 0 ? (duration - pastTime) / duration : 0);
 }
 }  // namespace Brisel

@@ -1,5 +1,4 @@
-// How far the hero is wound up. When his spring is full the gauge shines, and during a fever it runs down
-// instead.
+// Gauge for the hero's fever. It fills during the fight, shines when full, and runs down during a fever.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
@@ -14,7 +13,7 @@ public:
     void SetFever(float nowFever);
     void SetStatusFull();
     void ChangeStatus(bool isFever);
-    void SetFeverTime(float pastTime);  // seconds of this fever
+    void SetFeverTime(float pastTime);  // seconds since the fever started
 
     void OnCreate() override;
 

@@ -15,7 +15,7 @@ using Engine::Truncate;
 ENGINE_COMPONENT(StageHeroHpInfo)
 
 namespace {
-constexpr float SECONDS_DOWN = 3, SECONDS_UP = 1;  // in which the pale bar runs its whole length
+constexpr float SECONDS_DOWN = 3, SECONDS_UP = 1;  // for the whole length of the pale bar
 }
 
 void StageHeroHpInfo::OnCreate() {
@@ -61,7 +61,7 @@ void StageHeroHpInfo::RefreshMaxHp() {
     HeroController& hero = *_inGameManager->heroManager->heroController;
     const int maxHp = _equipmentViewModel->GetMaxHp();
     _maxHp = static_cast<float>(maxHp);
-    // A hero's own operation of that name, without a number, would also change his other abilities.
+    // This overload only sets the maximum. SetMaxHp() without an argument would also restore full health.
     static_cast<BaseCharacter&>(hero).SetMaxHp(maxHp);
     if (_nowHp > _maxHp) {
         _followRate = 1;

@@ -1,5 +1,5 @@
-// The hero's life at the top of the screen. Its front bar jumps to the new value, and a pale one follows, so
-// that a hard hit can still be read after it.
+// The hero's health bar at the top of the screen. The front bar jumps to the new value, and a pale one
+// follows slowly, so that the player can see how much a hit has cost.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
@@ -11,11 +11,11 @@ class InGameManager;
 
 class StageHeroHpInfo : public Engine::Component {
 public:
-    void InitHp(float initHp);  // full
+    void InitHp(float initHp);  // sets a full bar
     void SetHp(float hp, bool showAni);
     void SetHpRate(float hpRate);  // percent
     void SetFollowHpBar();
-    void RefreshMaxHp();  // after a change of his equipment or growth
+    void RefreshMaxHp();  // call after a change of equipment or growth
 
     void OnCreate() override;
     void OnStep() override;

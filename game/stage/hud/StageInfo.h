@@ -1,5 +1,5 @@
-// The label that says which floor this is. It has three looks: at home, idle play on a floor, and a fight, in
-// which it holds the clock or, once a boss has outlasted it, the boss mode.
+// Label with the current floor. It has a look for the base camp, for idle play on a floor and for a fight. In
+// a fight it contains the clock, which the boss mode replaces when a boss survives the time limit.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Forward.h"
@@ -12,7 +12,7 @@ class StageTimeInfo;
 class StageInfo : public Engine::Component {
 public:
     void SetStage(MasterData::GameMode gameMode, int stage);
-    void SetStageTextInfo();  // again after a change of language
+    void SetStageTextInfo();  // call after a change of language
     void SetBossMode(bool isBossMode);
 
     Engine::Ref<StageTimeInfo> stageTimeInfo;

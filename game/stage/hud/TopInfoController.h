@@ -1,4 +1,4 @@
-// The bar with the player's money. Which currencies it shows depends on the mode of play.
+// Bar with the player's currencies. Which ones it shows depends on the game mode.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Forward.h"
@@ -12,10 +12,10 @@ class ProfileInfo;
 class TopInfoController : public Engine::Component {
 public:
     void Init(GamePageController& page);
-    void SetActive(bool active);  // to be seen; hidden, it still takes touches
+    void SetActive(bool active);  // visibility only: a hidden bar still takes touches
     void SetGameMode(MasterData::GameMode gameMode);
-    void SetOfflineRewardMode(bool isOfflineReward);  // gold is seen, too, while it is being counted in
-    void SetCurrencyAmount(MasterData::CurrencyType currencyType, int amount);  // at once
+    void SetOfflineRewardMode(bool isOfflineReward);  // true: also shows gold, while the reward is added
+    void SetCurrencyAmount(MasterData::CurrencyType currencyType, int amount);  // without animation
 
 private:
     Engine::Ref<Engine::CanvasGroup> canvasGroup;

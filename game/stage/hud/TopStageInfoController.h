@@ -1,4 +1,4 @@
-// The bar that tells of the fight: the floor with its clock, the hero's life, and how far he is wound up.
+// Bar with the state of the fight: the floor and its clock, the hero's health and fever gauge.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Forward.h"
@@ -12,7 +12,7 @@ class StageInfo;
 class TopStageInfoController : public Engine::Component {
 public:
     void Init(GamePageController& page);
-    void SetActive(bool active);  // to be seen
+    void SetActive(bool active);  // visibility
 
     Engine::Ref<StageInfo> stageInfo;
     Engine::Ref<StageHeroHpInfo> heroHpInfo;

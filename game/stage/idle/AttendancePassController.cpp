@@ -10,7 +10,7 @@ using Helper::NavigationHelper;
 using MasterData::PassStatus;
 ENGINE_COMPONENT(AttendancePassController)
 
-// A day begins, or the last one ends, while he looks on.
+// The pass can start, end or reach a new day while the button is visible.
 void AttendancePassController::OnFrame() {
     if (Engine::RealSeconds() < _nextCheck) return;
     _nextCheck = Engine::RealSeconds() + 1;

@@ -1,5 +1,5 @@
-// The way to the stamp card. It is there while the card runs, and for the rest of the day on which its last
-// stamp was taken, with a badge while a stamp waits.
+// Button that opens the attendance pass. It is visible while the pass runs, and for the rest of the day on
+// which the last reward was claimed. It has a badge if a reward can be claimed.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
@@ -8,7 +8,7 @@
 namespace Brisel {
 class AttendancePassController : public Engine::Component {
 public:
-    void CheckStatus();  // the card may have opened, ended, or got a new day
+    void CheckStatus();  // call if the pass may have started, ended or reached a new day
     void OpenAttendancePassPopup();
 
     void OnFrame() override;

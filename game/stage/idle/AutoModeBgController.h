@@ -1,5 +1,4 @@
-// The frame of idle play, in the dark colour of the floor: strips at the edges, and wheels that turn behind
-// them.
+// Frame of idle play in the colour of the floor: strips at the edges, and wheels that turn behind them.
 #pragma once
 #include "engine/base/Math.h"
 #include "engine/core/Component.h"

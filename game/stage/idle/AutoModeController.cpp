@@ -43,7 +43,7 @@ using VelmorGames::TweenExt;
 namespace TableExtension = MasterData::Extension::TableExtension;
 ENGINE_COMPONENT(AutoModeController)
 
-// ---- shown and hidden
+// ---- showing and hiding
 
 void AutoModeController::Init(GamePageController& page) {
     gamePageController = &page;
@@ -60,7 +60,7 @@ void AutoModeController::SetActive(bool active) {
     canvasGroup->opacity = active ? 1 : 0;
     canvasGroup->takesTouches = active;
     mainMenuController->Menu(MainMenuType::Equipment).SetShowSkeletonHero(active);
-    // Idle play begins anew whenever the hero falls. That must not put off the next save again and again.
+    // Idle play restarts after each defeat. That must not delay the next save each time.
     if (std::exchange(_isFlowTimeForSendTempItem, active) != active) {
         _flowTimeForSaveLocal.Restart();
         _flowTimeForSaveServer.Restart();
@@ -69,7 +69,7 @@ void AutoModeController::SetActive(bool active) {
     if (active) {
         ShowStage();
         if (ShownNext::Get().Take(Next::StageClearRewardPopup)) {
-            gamePageController->SetSeen(false);  // no camp flashes up between the results and the workshop
+            gamePageController->SetVisible(false);  // or the camp would be visible before the workshop
             OpenStageClearRewardPopup(true);
         } else {
             CheckTutorialAsync().Forget();
@@ -84,10 +84,10 @@ void AutoModeController::ShowStage() {
     stageInfo.SetStage(MasterData::GameMode::Auto, stage);
     stageInfo.stageTimeInfo->SetActive(false);
     ShowNextStage(stage);
-    SetActiveAutoModeNotifyObj(true);  // a thumb may have hidden it before the last floor
+    SetActiveAutoModeNotifyObj(true);  // steering the hero may have hidden it
     btnBaseCamp->Owner().SetActive(false);
     btnMaintenance->Owner().SetActive(stage > 0);
-    // Whoever looks into a menu while the hero falls goes on looking.
+    // After a defeat in idle play, keep the menu that the player has open.
     if (ShownNext::Get().Take(Next::SameMenu))
         mainMenuController->ShowStageInfo();
     else
@@ -119,23 +119,23 @@ void AutoModeController::SetActiveCheat(bool active) {
     if (cheatObj) cheatObj->SetActive(active);
 }
 
-// ---- what there is to tell
+// ---- offline reward, tutorials and offers
 
-// Gold from his absence comes first, whatever lies over the field: the next save of the time of play ends the absence.
-// All else waits until he is back, since he may be quick to open something. Whenever the hero falls behind a screen, and
-// begins anew, the next one waits in its place.
+// Grant the offline reward first, even if a popup is open: play time is not saved before. Everything else
+// waits until the game page is on top again. Each restart of idle play calls this again, and the newest call
+// replaces the older ones.
 Task<> AutoModeController::CheckTutorialAsync() {
-    const auto isWanted = [this, own = ++_timesShown] {
-        return own == _timesShown && gamePageController->GetGameMode() == MasterData::GameMode::Auto;
+    const auto isCurrent = [this, check = ++_latestCheck] {
+        return check == _latestCheck && gamePageController->GetGameMode() == MasterData::GameMode::Auto;
     };
-    const auto isOnTheField = [] { return NavigationHelper::IsTopMostView(Helper::Page::GamePage); };
+    const auto isGamePageOnTop = [] { return NavigationHelper::IsTopMostView(Helper::Page::GamePage); };
     co_await Delay(0.3);
     co_await gamePageController->CheckOffLineReward(0);
-    while (isWanted() && !isOnTheField()) {
-        co_await WaitUntil([&] { return !isWanted() || isOnTheField(); });
+    while (isCurrent() && !isGamePageOnTop()) {
+        co_await WaitUntil([&] { return !isCurrent() || isGamePageOnTop(); });
         co_await Delay(0.3);
     }
-    if (!isWanted()) co_return;
+    if (!isCurrent()) co_return;
     if (!TutorialManager::Instance().CheckTutorialGroup()) co_await CheckNoAdsPurchaseGuidePopup();
 }
 

@@ -1,6 +1,5 @@
-// What lies over the field while the hero fights by himself: the menus with their bar, the way up to the next
-// floor, the workshop, and the notice that he manages alone. While it is shown, the time of play and the
-// pickups are saved at intervals.
+// Overlay of idle play: the menus and their bar, the buttons for the next floor and for the workshop, and the
+// notice that the hero fights on its own. While active, it saves play time and pickups at intervals.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
@@ -23,7 +22,7 @@ public:
     void SetActiveAutoModeNotifyObj(bool active);
     void SetActiveCheat(bool active);
     void ResetFlowTimeForSendTempItem() { _flowTimeForSaveServer.Restart(); }
-    Engine::Task<> CheckTutorialAsync();  // what there is to tell when it comes up
+    Engine::Task<> CheckTutorialAsync();  // offline reward, then tutorial or offer
     Engine::Task<> CheckNoAdsPurchaseGuidePopup();
     void OpenStageClearRewardPopup(bool isAfterStageMode);
 
@@ -31,7 +30,7 @@ public:
     void OnClick_Maintenance();
     void OnClick_BaseCamp();
 
-    // ---- of the developer's panel
+    // ---- for developers
     void OnClick_CheatResetReachedMaxStage();
     void OnClick_CheatNextStage(int delta);
     void OnClick_CheatGoNextStage();
@@ -66,7 +65,7 @@ private:
     float durationSaveForLocal = 3, durationSaveForServer = 60;  // seconds
     StepTimer _flowTimeForSaveLocal, _flowTimeForSaveServer;
     int _lastStageNumber = 0, _cheatNextStage = 0;
-    int _timesShown = 0;
+    int _latestCheck = 0;
 
     BOOST_DESCRIBE_CLASS(AutoModeController, (Engine::Component),
                          (OnClick_NextStage, OnClick_Maintenance, OnClick_BaseCamp,

@@ -10,7 +10,7 @@ ENGINE_COMPONENT(BaseMainMenu)
 
 void BaseMainMenu::Init(MainMenuController& controller) { mainMenuController = &controller; }
 
-// Life and spring are of interest where he is seen fighting, or grows.
+// Show health and fever only in menus in which the hero is visible or is upgraded.
 void BaseMainMenu::Open() {
     const bool showsHero = mainMenuType == MainMenuType::Home || mainMenuType == MainMenuType::Growth;
     const TopStageInfoController& bar = *mainMenuController->Page().topStageInfoController;

@@ -1,4 +1,4 @@
-// One of the five menus of idle play. Those with much to do derive from it and live in game/menus.
+// Base class of the five menus of idle play. The larger ones are in game/menus.
 #pragma once
 #include <string>
 #include "game/screens/ToastMessageForIdle.h"
@@ -7,12 +7,12 @@
 namespace Brisel {
 class BaseMainMenu : public Engine::Component {
 public:
-    virtual void Init(MainMenuController& controller);               // once, when the page comes
-    virtual void Open();                                             // it has been chosen, and is seen by now
-    virtual void RefreshInfo() {}                                    // the language has changed
-    virtual void SetShowSkeletonHero(bool isShow) { (void)isShow; }  // idle play begins, or ends
+    virtual void Init(MainMenuController& controller);  // called once when the page opens
+    virtual void Open();                                // called when the menu was selected and is visible
+    virtual void RefreshInfo() {}                       // called after a change of language
+    virtual void SetShowSkeletonHero(bool isShow) { (void)isShow; }  // called when idle play starts or ends
     virtual void SetActiveEquippedManagerNoti(bool active) { (void)active; }
-    void SetToast(const std::string& info);  // the menu's own one
+    void SetToast(const std::string& info);  // in the menu's own toast
 
 protected:
     MainMenuType mainMenuType = MainMenuType::Home;

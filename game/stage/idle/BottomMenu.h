@@ -1,4 +1,5 @@
-// One button of the bottom menu. The one whose menu is open is raised and named; pressing it again leads home.
+// One button of the navigation bar. The button of the open menu is raised and shows its name; clicking it
+// again opens the home menu.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Forward.h"
@@ -12,14 +13,14 @@ class BottomMenu : public Engine::Component {
 public:
     void Init(BottomMenuController& controller, MainMenuType index);
     void SetSelect(MainMenuType selectIndex);
-    void SetTutorialLock(bool isLock);  // it has to wait for the end of a lesson
+    void SetTutorialLock(bool isLock);  // locked during a tutorial
     void SetActiveNoti(bool active);
     void SetActiveName(bool active);
     void OnClick_Select();
 
 private:
     Engine::Ref<Engine::Image> ImageBg, ImageIcon, imageTutorial;
-    float iconOnPosY = 0, iconOffPosY = 0;  // of the icon, selected or not
+    float iconOnPosY = 0, iconOffPosY = 0;  // of the icon when selected or not
     float iconOffScale = 1;
     Engine::Ref<Engine::Text> textName;
     Engine::Ref<NotiController> notiController;

@@ -17,7 +17,7 @@ void BottomMenuController::Init(AutoModeController& autoModeController) {
         bottomMenus[i]->Init(*this, static_cast<MainMenuType>(i));
     CheckShopNoti();
     CheckActiveEquipmentNoti();
-    // Growth is paid in gold, so its badge follows what there is.
+    // Upgrades cost gold, so check again when its amount changes.
     _playerViewModel->Gold().Subscribe(*this, [this](int) { CheckGrowthNoti(); });
 }
 
@@ -26,7 +26,7 @@ void BottomMenuController::SetSelect(MainMenuType selectIndex) {
     _autoModeController->mainMenuController->SetSelectMainMenu(selectIndex);
 }
 
-// ---- lessons
+// ---- tutorials
 
 void BottomMenuController::SetSelectHomeForTutorial() {
     SetSelectHome();

@@ -1,4 +1,5 @@
-// The bar below the field in idle play: five buttons, each with its menu, and a badge where something waits.
+// Navigation bar of idle play: one button for each of the five menus, with a badge if the menu has something
+// new.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
@@ -20,14 +21,14 @@ public:
     void SetSelectEquipment() { SetSelect(MainMenuType::Equipment); }
     void SetSelectHome() { SetSelect(MainMenuType::Home); }
     void SetSelectGrowth() { SetSelect(MainMenuType::Growth); }
-    void SetSelectHomeForTutorial();  // where the next lesson may begin
-    // Enters what its buttons do in that lesson, and locks those whose turn has not come.
+    void SetSelectHomeForTutorial();  // also starts the next tutorial if one is due
+    // Registers the actions of the buttons in that tutorial, and locks the menus that come later.
     void SetActionForTutorial(TutorialGroupType tutorialGroup);
 
     // ---- badges
-    void CheckShopNoti();             // a free box can be had, or a key lies there
-    void CheckActiveEquipmentNoti();  // a better weapon lies in the bag
-    void CheckGrowthNoti();           // some ability can be raised
+    void CheckShopNoti();             // a rewarded ad gives a box, or the player has a key
+    void CheckActiveEquipmentNoti();  // a better weapon than the equipped one
+    void CheckGrowthNoti();           // the player can pay for an upgrade
     void SetActiveEquipmentNoti(bool active);
     void SetPlayerGrowthNoti(bool active);
 
@@ -41,7 +42,7 @@ private:
     Engine::Inject<ViewModel::ShopViewModel> _shopViewModel;
     std::vector<Engine::Ref<BottomMenu>> bottomMenus;  // by MainMenuType
     Engine::Ref<AutoModeController> _autoModeController;
-    StepTimer _flowTime;  // since the last look at the shop
+    StepTimer _flowTime;  // since the last check of the shop's badge
 
     BOOST_DESCRIBE_CLASS(BottomMenuController, (Engine::Component), (), (), (bottomMenus))
 };

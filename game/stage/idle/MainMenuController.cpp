@@ -32,15 +32,15 @@ void MainMenuController::SetSelectMainMenu(MainMenuType type) {
     for (const auto& menu : baseMainMenus) menu->SetActive(menu == &chosen);
     chosen.Open();
     ShowStageInfo();
-    _inGameManager->heroManager->SetActiveCamera(IsFieldSeen());
-    if (IsFieldSeen())
+    _inGameManager->heroManager->SetActiveCamera(IsFieldVisible());
+    if (IsFieldVisible())
         Helper::AudioHelper::RestoreVolume();
     else
         Helper::AudioHelper::SetQuietVolume();
 }
 
 void MainMenuController::ShowStageInfo() {
-    Page().topStageInfoController->stageInfo->SetActive(IsFieldSeen());
+    Page().topStageInfoController->stageInfo->SetActive(IsFieldVisible());
 }
 
 void MainMenuController::RefreshInfo() { Menu(selectedMenuIndex).RefreshInfo(); }

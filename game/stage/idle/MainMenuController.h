@@ -1,5 +1,5 @@
-// The five menus of idle play, of which one is open. It also decides what remains of the battle behind it:
-// shop and equipment cover the field, so nobody draws it then, and its noise is dropped.
+// Shows one of the five menus of idle play. Shop and equipment cover the field, so the battle behind them is
+// not drawn and its sound is lowered.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
@@ -15,15 +15,15 @@ class MainMenuController : public Engine::Component {
 public:
     void Init(AutoModeController& autoModeController);
     void SetSelectMainMenu(MainMenuType type);
-    void ShowStageInfo();  // or hide it, as the open menu has it
-    void RefreshInfo();    // of the open menu, after a change of language
+    void ShowStageInfo();  // or hides it if the open menu covers the field
+    void RefreshInfo();    // of the open menu; call after a change of language
     void SetActiveEquippedManagerNoti(bool active);
     BaseMainMenu& Menu(MainMenuType type) const;
     AutoModeController& AutoMode() const;
     GamePageController& Page() const;
 
 private:
-    bool IsFieldSeen() const { return selectedMenuIndex > MainMenuType::Equipment; }
+    bool IsFieldVisible() const { return selectedMenuIndex > MainMenuType::Equipment; }
 
     Engine::Inject<InGameManager> _inGameManager;
     std::vector<Engine::Ref<BaseMainMenu>> baseMainMenus;  // by MainMenuType

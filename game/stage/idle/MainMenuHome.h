@@ -2,7 +2,7 @@
 #include "game/stage/idle/BaseMainMenu.h"
 
 namespace Brisel {
-// Leaves the field free. What stands at its edges belongs to the idle overlay.
+// The home menu is empty, so that the field is visible. AutoModeController owns the buttons at its edges.
 class MainMenuHome : public BaseMainMenu {
     BOOST_DESCRIBE_CLASS(MainMenuHome, (BaseMainMenu), (), (), ())
 };

@@ -2,7 +2,7 @@
 #include "game/stage/idle/BaseMainMenu.h"
 
 namespace Brisel {
-// How the hero is steered, as a card to be read in peace. All of it stands in the template.
+// Help page with the controls. Its content is in the template.
 class MainMenuQuestion : public BaseMainMenu {
     BOOST_DESCRIBE_CLASS(MainMenuQuestion, (BaseMainMenu), (), (), ())
 };

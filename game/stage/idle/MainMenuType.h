@@ -2,6 +2,6 @@
 #include <boost/describe.hpp>
 
 namespace Brisel {
-// What lies over the field in idle play, in the order of the buttons below it.
+// The menus of idle play, in the order of their buttons.
 BOOST_DEFINE_ENUM_CLASS(MainMenuType, Shop, Equipment, Home, Growth, Question)
 }  // namespace Brisel

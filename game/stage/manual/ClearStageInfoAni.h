@@ -1,4 +1,4 @@
-// "Floor cleared!" When it has been read, the field is tidied up and the results follow.
+// The banner "Floor cleared!". At its end, the field is cleared and the results open.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Forward.h"
@@ -10,7 +10,7 @@ class ClearStageInfoAni : public Engine::Component {
 public:
     void Init(ManualModeController& modeController);
     void PlayAni();
-    void OnComplete_Ani();  // the end of its tween
+    void OnComplete_Ani();  // called at the end of its animation
 
     void OnCreate() override;
 

@@ -1,4 +1,4 @@
-// Counts the boxes that bosses have left and the hero has caught.
+// Shows how many boss boxes the hero has picked up on this floor.
 #pragma once
 #include "engine/base/Math.h"
 #include "engine/core/Component.h"
@@ -10,11 +10,11 @@ public:
     void Init();
     void SetActive(bool active);
     void SetActiveMoveBox(bool active);
-    void SetMoveBoxPosition(Engine::Vector3 position);  // a box on its way to the counter
-    void PlayAniGet();                                  // one more
+    void SetMoveBoxPosition(Engine::Vector3 position);  // shows the box that flies to the counter
+    void PlayAniGet();                                  // call after each box
 
 private:
-    Engine::Ref<Engine::TweenAnimation> ani;  // on the counter itself
+    Engine::Ref<Engine::TweenAnimation> ani;  // of the counter
     Engine::Ref<Engine::Text> textBoxAmount;
     Engine::Ref<Engine::SceneObject> moveBoxTransform;
 

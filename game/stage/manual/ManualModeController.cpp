@@ -27,7 +27,7 @@ namespace Brisel {
 using Helper::DataHelper;
 ENGINE_COMPONENT(ManualModeController)
 
-// ---- the beginning
+// ---- start of the floor
 
 void ManualModeController::Init(GamePageController& page) {
     gamePageController = &page;
@@ -76,7 +76,7 @@ void ManualModeController::StartGame(bool isHeroRevive) {
             false);
     }
     gamePageController->SetStatus(eInGameStatus::Play);
-    // The last boss fell while the hero lay on the ground.
+    // If the last boss was defeated before the revival, the floor is cleared now.
     MonsterManager& monsters = *_inGameManager->monsterManager;
     if (isHeroRevive && stageTable->BossAmount > 0 && monsters.GetRemainBossCount() == 0 &&
         Clock().GetRemainTime() <= 0)
@@ -95,7 +95,7 @@ void ManualModeController::SetActiveCheat(bool active) {
     if (cheatObj) cheatObj->SetActive(active);
 }
 
-// ---- the end
+// ---- end of the floor
 
 void ManualModeController::StageClearAni() {
     _inGameManager->ClearStage();

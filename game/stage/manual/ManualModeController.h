@@ -1,5 +1,5 @@
-// The screen of a fight on one floor. It opens with an intro, hands over to the clock, and when that says so ends the
-// floor: the battle rests, the victory is shown, and the results follow.
+// Overlay of a fight for one floor. Plays the intro, starts the clock, and ends the floor when the clock
+// reports it: stops the battle, shows the victory and opens the results.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
@@ -29,9 +29,9 @@ public:
 
     // ---- the end of the floor
     void StageClearAni();
-    void SetClearStage();  // what lay on the field goes; results follow
+    void SetClearStage();  // clears the field and opens the boss boxes or results
 
-    // ---- of the developer's panel
+    // ---- for developers
     void OnClick_CheatSetTime(int set);
     void OnClick_CheatAddTime(int add);
     void OnClick_CheatClear();
@@ -42,7 +42,7 @@ public:
     Engine::Ref<ManualModeBossBoxInfo> bossBoxInfo;
     Engine::Ref<BossTextAni> bossTextAni;
     Engine::Ref<GamePageController> gamePageController;
-    const MasterData::StageTable* stageTable = nullptr;  // of the floor that is fought for
+    const MasterData::StageTable* stageTable = nullptr;  // the current floor
 
 private:
     StageTimeInfo& Clock() const;

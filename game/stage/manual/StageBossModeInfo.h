@@ -1,4 +1,5 @@
-// A boss has outlasted the clock. From now on everything hits harder every few seconds, until he falls.
+// The boss mode: a boss has survived the time limit. Until it is defeated, all monsters hit harder every few
+// seconds.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Forward.h"
@@ -7,7 +8,7 @@
 namespace Brisel {
 class StageBossModeInfo : public Engine::Component {
 public:
-    void SetActive(bool active);  // to be seen, and counting
+    void SetActive(bool active);  // visibility and countdown
     void SetActiveAni(bool active);
     void SetActiveFlowTimeForBoss(bool active) { _isFlowForBoss = active; }
 

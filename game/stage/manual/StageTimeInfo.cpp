@@ -29,7 +29,7 @@ void StageTimeInfo::Init(TopStageInfoController& topStageInfoController,
 
 int StageTimeInfo::RemainBossCount() const { return _inGameManager->monsterManager->GetRemainBossCount(); }
 
-// ---- what it shows
+// ---- display
 
 void StageTimeInfo::SetTime() {
     _isFlow = _isClear = false;
@@ -54,7 +54,7 @@ void StageTimeInfo::SetActiveTimeWarningAni(bool isOn) {
     textRemainTime->color = Engine::Color();
 }
 
-// ---- the clock
+// ---- countdown
 
 void StageTimeInfo::OnStep() {
     if (!_isFlow || !_flowTime.Every(1)) return;
@@ -77,14 +77,14 @@ void StageTimeInfo::SetReviveHero() {
         !_isFlow && _stageClearCondition == StageClearCondition::BossKill);
 }
 
-// ---- the end of the floor
+// ---- end of the floor
 
 void StageTimeInfo::CheckBossClearAndTimeOver(int remainBoss) {
     if (remainBoss == 0 && _remainTime < 1) _modeController->gamePageController->isEnablePause = false;
 }
 
 void StageTimeInfo::SetStageClear() {
-    // His revival decides again.
+    // While the hero is defeated, wait: StartGame checks again after a revival.
     if (_isClear || _inGameManager->heroManager->heroController->isDie) return;
     _isClear = true;
     _isFlow = false;
@@ -97,8 +97,8 @@ void StageTimeInfo::SetStageClear() {
 // ---- for developers
 
 void StageTimeInfo::Cheat_SetTime(int set) {
-    constexpr int LEAST = 3;
-    if (Helper::DataHelper::IsCheat()) _remainTime = set < 1 ? LEAST : set;
+    constexpr int MIN_TIME = 3;
+    if (Helper::DataHelper::IsCheat()) _remainTime = set < 1 ? MIN_TIME : set;
 }
 
 void StageTimeInfo::Cheat_ClearStage() {

@@ -1,5 +1,5 @@
-// The clock of a floor. It counts whole seconds down, pulses through the last ten, and decides when the floor
-// is cleared: at zero, or on a boss's floor when the last boss has fallen, too.
+// Countdown of a floor in whole seconds; pulses during the last ten. Decides when the floor is cleared: at
+// zero, and on boss floors not before the last boss is defeated.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
@@ -15,18 +15,18 @@ class TopStageInfoController;
 class StageTimeInfo : public Engine::Component {
 public:
     void Init(TopStageInfoController& topStageInfoController, ManualModeController& modeController);
-    void SetTime();  // that of the floor about to be played; it rests until the fight begins
+    void SetTime();  // resets the clock for the current floor; it starts with the fight
     void SetRemainTime();
     void SetActiveTimeWarningAni(bool isOn);
     void SetActiveFlowTime(bool active) { _isFlow = active; }
     bool IsFlow() const { return _isFlow; }
     int GetRemainTime() const { return _remainTime; }  // seconds
 
-    void SetReviveHero();                            // it goes on where it stood, or the boss mode does
-    void CheckBossClearAndTimeOver(int remainBoss);  // one has fallen
-    void SetStageClear();                            // once, and never while the hero lies on the ground
+    void SetReviveHero();                            // continues the clock or the boss mode
+    void CheckBossClearAndTimeOver(int remainBoss);  // call after each defeated boss
+    void SetStageClear();                            // ignored if cleared already or the hero is defeated
 
-    // Of the developer's panels; nothing while they are closed.
+    // For developers; ignored unless cheats are enabled.
     void Cheat_SetTime(int set);
     void Cheat_AddTime(int add) { Cheat_SetTime(_remainTime + add); }
     void Cheat_ClearStage();

@@ -38,15 +38,15 @@ void StartStageInfoAni::StartTextAni() {
 }
 
 Engine::Task<> StartStageInfoAni::SetNext() {
-    const int own = ++_played;
+    const int intro = ++_latestIntro;
     co_await Delay(0.1);
     StartTextAni();
     co_await Delay(1);
     textObj->SetActive(false);
     co_await Delay(1);
-    // He may have gone home meanwhile, and even begun another floor.
-    const bool isWanted = _modeController->gamePageController->GetGameMode() == MasterData::GameMode::Manual;
-    if (own == _played && isWanted) OnComplete_Ani();
+    // The player may have returned to idle play or started another floor in the meantime.
+    const bool isFight = _modeController->gamePageController->GetGameMode() == MasterData::GameMode::Manual;
+    if (intro == _latestIntro && isFight) OnComplete_Ani();
 }
 
 void StartStageInfoAni::OnComplete_Ani() {

@@ -1,4 +1,4 @@
-// The intro of a floor: its number comes by, then the bars appear and the fight begins.
+// Intro of a floor: shows its number, then the bars, and starts the fight.
 #pragma once
 #include "engine/core/Container.h"
 #include "engine/core/Forward.h"
@@ -11,7 +11,7 @@ class ManualModeController;
 class StartStageInfoAni : public AnimatedObject {
 public:
     void Init(ManualModeController& modeController);
-    void Init();  // hidden, with its text
+    void Init();  // hides it and its text
     void PlayAni(int stage);
 
 private:
@@ -25,7 +25,7 @@ private:
     Engine::Ref<Engine::TweenAnimation> textAni;
     Engine::Ref<Engine::Text> textStage;
     Engine::Ref<ManualModeController> _modeController;
-    int _played = 0;  // counts up, so that an intro that was left in the middle starts nothing
+    int _latestIntro = 0;  // number of the latest intro; older ones must not start the fight
 
     BOOST_DESCRIBE_CLASS(StartStageInfoAni, (AnimatedObject), (), (), (textObj, textAni, textStage))
 };

@@ -1,4 +1,4 @@
-// Keys of one kind out of a boss's box.
+// Box keys of one kind from a boss box.
 #pragma once
 #include "engine/core/Forward.h"
 #include "engine/core/SceneObject.h"
@@ -7,7 +7,7 @@
 namespace Brisel {
 class BossBoxItemBoxKeyCell : public Engine::Component {
 public:
-    void SetData(MasterData::CurrencyType type, int amount);  // not shown without any
+    void SetData(MasterData::CurrencyType type, int amount);  // hidden if amount is 0
 
 private:
     Engine::Ref<Engine::Text> textName, textAmount;

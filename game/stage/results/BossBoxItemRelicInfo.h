@@ -1,4 +1,4 @@
-// The relic that a boss has left, on the board of its grade.
+// A relic from a boss box, on a board in the colour of its grade.
 #pragma once
 #include <vector>
 #include "engine/core/Forward.h"

@@ -37,7 +37,7 @@ void BossBoxOpenPopupController::OnPush(VelmorGames::Navigation::Parameters& par
     SetStatus(_isFirstBox ? Coin : BoxKey);
 }
 
-// ---- step by step
+// ---- steps
 
 void BossBoxOpenPopupController::SetStatus(eBossBoxOpenStatus status) {
     _status = status;
@@ -62,7 +62,7 @@ void BossBoxOpenPopupController::PlayOpenAni() {
     AudioHelper::Play(Helper::Fx::gacha_open);
 }
 
-bool BossBoxOpenPopupController::IsSeen() const { return !openAni->Running().IsRunning(); }
+bool BossBoxOpenPopupController::IsContentVisible() const { return !openAni->Running().IsRunning(); }
 
 void BossBoxOpenPopupController::SetTextBoxInfo() {
     textBoxInfo->SetText(_status == Relic ? std::to_string(_step + 1)
@@ -90,9 +90,9 @@ void BossBoxOpenPopupController::SetRelicInfo() {
 
 // ---- buttons
 
-// The coins and keys are on their way since the victory; the counters now show them.
+// Coins and keys were added when the floor was cleared; this only refreshes the counters.
 void BossBoxOpenPopupController::OnClick_Ok() {
-    if (!IsSeen()) return;
+    if (!IsContentVisible()) return;
     if (_status == Relic) return;
     if (_status == Coin) {
         _playerViewModel->GetCurrency(CurrencyType::Coin);
@@ -104,11 +104,11 @@ void BossBoxOpenPopupController::OnClick_Ok() {
 }
 
 void BossBoxOpenPopupController::OnClick_Use() {
-    if (IsSeen()) CheckNextStepForRelic();
+    if (IsContentVisible()) CheckNextStepForRelic();
 }
 
 void BossBoxOpenPopupController::OnClick_Sell() {
-    if (!IsSeen()) return;
+    if (!IsContentVisible()) return;
     StageTrade::SellRelic(_relics[_step]->EquipmentIndex, _relicSellCost);
     CheckNextStepForRelic();
 }

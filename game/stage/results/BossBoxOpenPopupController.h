@@ -1,6 +1,6 @@
-// What a floor's bosses have left: the first time coins, then keys, then one relic for each boss, to keep or to
-// sell. All of it is his before it is unpacked here. The buttons come with what they decide about, and rest until
-// one can see it. Parameter: "game_page".
+// Opens the boss boxes of a floor step by step: coins (first time only), keys, then one relic for each boss,
+// which the player keeps or sells. All of it was added to the save before. Buttons ignore clicks until the
+// content of the step is visible. Parameter: "game_page".
 #pragma once
 #include "engine/core/Container.h"
 #include "engine/core/Forward.h"
@@ -32,7 +32,7 @@ public:
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
 
 private:
-    bool IsSeen() const;
+    bool IsContentVisible() const;
     void Finish();
 
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
@@ -48,7 +48,7 @@ private:
     eBossBoxOpenStatus _status = eBossBoxOpenStatus::Coin;
     bool _isFirstBox = false;
     std::vector<const MasterData::StageRelicTable*> _relics;
-    std::size_t _step = 0;  // relics decided so far
+    std::size_t _step = 0;  // index of the current relic
     int _relicSellCost = 0;
 
     BOOST_DESCRIBE_CLASS(BossBoxOpenPopupController, (PopupController),

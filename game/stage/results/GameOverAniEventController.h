@@ -1,4 +1,4 @@
-// Hears the fall of the postmark and tells the popup.
+// Forwards animation events to the game-over popup.
 #pragma once
 #include "engine/core/Component.h"
 

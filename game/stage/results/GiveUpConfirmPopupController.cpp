@@ -20,7 +20,7 @@ void GiveUpConfirmPopupController::OnPush(VelmorGames::Navigation::Parameters& p
     textGetGPoint->SetText(found(CurrencyType::Gpoint));
 }
 
-// The pause below goes first, so that it is not seen again.
+// Close the pause popup below first, so that it does not reappear.
 void GiveUpConfirmPopupController::OnClick_Ok() {
     if (pausePopupController) pausePopupController->SetGiveUp();
     OnClickClose();

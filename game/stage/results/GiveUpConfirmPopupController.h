@@ -1,5 +1,5 @@
-// Asks whether he really gives the floor up, and shows what would stay behind. Parameter: "pause_popup", the pause
-// from which he asks.
+// Asks for confirmation before the player gives up a floor, and shows which pickups would be lost. Parameter:
+// "pause_popup", the pause popup that opened this one.
 #pragma once
 #include "engine/core/Container.h"
 #include "engine/core/Forward.h"

@@ -38,7 +38,7 @@ ENGINE_COMPONENT(PausePopupController)
 void PausePopupController::OnCreate() {
     PopupController::OnCreate();
     KeepCheatPanel(btnCheat);
-    if (btnCheat) btnCheat->Owner().SetActive(true);  // nothing else leads to the panels
+    if (btnCheat) btnCheat->Owner().SetActive(true);  // the only access to the developer panels
     appleIconObj->SetActive(false);
     googleIconObj->SetActive(true);
 }
@@ -62,7 +62,7 @@ Task<> PausePopupController::OnForegroundingAsync(std::string) {
     co_return;
 }
 
-// The question that takes its place is smaller, and would stand before it with a second hero.
+// The confirmation popup is smaller; without the fade this window would be visible behind it.
 void PausePopupController::FadeWindow(float opacity) { Tween(window).Opacity(opacity, 0.2f).RealTime(); }
 
 void PausePopupController::OnPop() {
@@ -71,10 +71,10 @@ void PausePopupController::OnPop() {
     if (_hasPausedTime) Util::ResumeTime();
 }
 
-// ---- what it shows
+// ---- content
 
-// There is no floor below the first. Over a notice that has stopped the fight already, it must go on resting when he
-// closes this.
+// The first floor cannot be given up, since there is none below. If another popup has already paused the
+// game, leave it paused when this one closes.
 void PausePopupController::ShowForStage() {
     btnGiveUp->SetInteractable(_playerViewModel->stageData.SelectStage > 1);
     _hasPausedTime = App().time.scale == 1;
@@ -120,13 +120,13 @@ void PausePopupController::SetGiveUp() {
 }
 
 void PausePopupController::OnClick_Language() {
-    const std::function<void()> tellAnew = [page = _gamePageController] {
+    const std::function<void()> refreshTexts = [page = _gamePageController] {
         if (!page) return;
         page->autoModeController->mainMenuController->RefreshInfo();
         page->topStageInfoController->stageInfo->SetStageTextInfo();
     };
     NavigationHelper::PushPopup(Popup::LanguagePopup,
-                                NavigationHelper::SpawnParam().Set("didSelect", tellAnew));
+                                NavigationHelper::SpawnParam().Set("didSelect", refreshTexts));
 }
 
 void PausePopupController::OnClick_BaseCamp() {

@@ -1,5 +1,5 @@
-// In a fight the pause: everything stands still, and he goes on or gives up. In idle play, which goes on behind it,
-// the settings and the way home. Parameter: "game_page".
+// In a fight: pauses the game, and offers to continue or to give up. In idle play, which continues behind it:
+// settings, account and the return to the base camp. Parameter: "game_page".
 #pragma once
 #include "engine/core/Container.h"
 #include "engine/core/Forward.h"
@@ -12,7 +12,7 @@ class GameSettingController;
 
 class PausePopupController : public VelmorGames::Navigation::PopupController {
 public:
-    void SetGiveUp();  // he has confirmed it
+    void SetGiveUp();  // call after the player has confirmed
     void RefreshAccountInfo();
     void SetVersionInfo();
 
@@ -41,7 +41,7 @@ private:
 
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
     Engine::Ref<Engine::SceneObject> buttonsObjForAuto, buttonsObjForStage;
-    Engine::Ref<Engine::CanvasGroup> window;  // all but the dimmed screen
+    Engine::Ref<Engine::CanvasGroup> window;  // all except the dimmed background
     Engine::Ref<GameSettingController> gameSettingController;
     Engine::Ref<Engine::Button> btnBaseCamp, btnAccount, btnGiveUp, btnCheat;
     Engine::Ref<Engine::SceneObject> connectedAccountObj, appleIconObj, googleIconObj, memberIdAreaObj;

@@ -56,7 +56,7 @@ void StageClearResultPopupController::SetActiveClearStampAni(bool active) {
     if (active) TweenExt::DORestartAll(*clearStampAni);
 }
 
-// In real time, as the stamp itself: what lies below this popup may have stopped the other.
+// In real time like the stamp's animation, since game time may be paused.
 Task<> StageClearResultPopupController::SetActiveClearStamp() {
     co_await Delay(0.5, Clock::Real, Token());
     SetActiveClearStampAni(true);
@@ -66,7 +66,7 @@ void StageClearResultPopupController::OnComplete_ClearStampAni() {
     AudioHelper::Play(Helper::Fx::clear_stamp);
 }
 
-// ---- on
+// ---- buttons
 
 void StageClearResultPopupController::OnClick_Ok() {
     OnClickClose();
@@ -75,7 +75,7 @@ void StageClearResultPopupController::OnClick_Ok() {
 
 void StageClearResultPopupController::OnBackKey() { OnClick_Ok(); }
 
-// Whoever has gone on meanwhile gets what he was promised all the same, once.
+// Adds the reward once, even if the popup was closed during the ad.
 void StageClearResultPopupController::OnClick_Ad() {
     const auto reward = [popup = Ref(this), isDoubled = _isDoubled, gPoint = _totalGPoint] {
         if (std::exchange(*isDoubled, true)) return;

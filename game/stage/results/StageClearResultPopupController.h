@@ -1,5 +1,5 @@
-// The delivery note of a floor: who rests now, what was found, what the harvest adds. A video doubles the total.
-// Parameter: "game_page".
+// Results of a floor: defeated monsters, collected Gpoints and the harvest bonus. A rewarded ad doubles the
+// total. Parameter: "game_page".
 #pragma once
 #include <memory>
 #include "engine/core/Forward.h"
@@ -12,8 +12,8 @@ class StageClearResultPopupController : public VelmorGames::Navigation::PopupCon
 public:
     void SetTotalGPoint(int value, bool isAni);
     void SetActiveClearStampAni(bool active);
-    Engine::Task<> SetActiveClearStamp();  // half a second later
-    void OnComplete_ClearStampAni();       // the stamp hits the paper
+    Engine::Task<> SetActiveClearStamp();  // after half a second
+    void OnComplete_ClearStampAni();       // called by its animation when the stamp hits the paper
     void OnClick_Ok();
     void OnClick_Ad();
 
@@ -29,7 +29,7 @@ private:
     Engine::Ref<Engine::Button> btnAd;
     Engine::Ref<GamePageController> _gamePageController;
     int _totalGPoint = 0;
-    std::shared_ptr<bool> _isDoubled = std::make_shared<bool>(false);  // shared with the video's answer
+    std::shared_ptr<bool> _isDoubled = std::make_shared<bool>(false);  // shared with the callback of the ad
 
     BOOST_DESCRIBE_CLASS(StageClearResultPopupController, (PopupController),
                          (OnComplete_ClearStampAni, OnClick_Ok, OnClick_Ad), (),

@@ -34,7 +34,7 @@ namespace TableExtension = MasterData::Extension::TableExtension;
 ENGINE_COMPONENT(EquipmentInfo)
 
 namespace {
-constexpr const char* NOBODYS = "none";  // an offer is not held yet
+constexpr const char* NO_UNIQUE_ID = "none";  // for offers
 }  // namespace
 
 void EquipmentInfo::Init(StageClearRewardPopupController& popup, int position, EquipmentInfoType type) {
@@ -49,7 +49,7 @@ void EquipmentInfo::SetButtons(EquipmentInfoType type) {
     costCurrencyInfo->btnBuy->SetInteractable(infoType == EquipmentInfoType::Buy);
 }
 
-// ---- there, or bought
+// ---- available or bought
 
 void EquipmentInfo::SetActive(bool active) {
     TweenExt::DORewindAll(*hideEquipmentObjAni);
@@ -62,13 +62,13 @@ void EquipmentInfo::Deal() { TweenExt::DORestartAll(*dealAni); }
 bool EquipmentInfo::IsBeingDealt() const { return dealAni->Running().IsRunning(); }
 void EquipmentInfo::HideEquipmentObjAni() { TweenExt::DORestartAll(*hideEquipmentObjAni); }
 
-// ---- what it is
+// ---- content
 
 void EquipmentInfo::SetDataFromSelectableStageEquipment(const ViewModel::EquipmentData& offer) {
-    const bool isThere = TableExtension::GetWeaponTable(offer.equipmentType, offer.equipmentIndex) ||
-                         (offer.equipmentType == EquipmentType::StageRelic &&
-                          TableExtension::GetStageRelicTable(offer.equipmentIndex));
-    if (isThere) return SetData(offer.equipmentType, offer.equipmentIndex, NOBODYS);
+    const bool exists = TableExtension::GetWeaponTable(offer.equipmentType, offer.equipmentIndex) ||
+                        (offer.equipmentType == EquipmentType::StageRelic &&
+                         TableExtension::GetStageRelicTable(offer.equipmentIndex));
+    if (exists) return SetData(offer.equipmentType, offer.equipmentIndex, NO_UNIQUE_ID);
     SetActive(false);
     stageEquipmentMergeAni->SetActive(false);
 }
@@ -85,16 +85,16 @@ void EquipmentInfo::SetData(EquipmentType type, int index, const std::string& ui
     equipmentTypeBgIconInfo->SetIcon(type);
     equipmentIconInfo->SetData(_equipmentViewModel.Get(), type, index, false);
     for (const auto& row : abilityInfos) row->SetActive(false);
-    const Words words = isWeapon ? ShowWeapon() : ShowRelic();
+    const Description description = isWeapon ? ShowWeapon() : ShowRelic();
     imageBoardBg->sprite = Lookups::GetCustomBoardGradeBgSprite(grade);
-    textName->SetText(Lookups::GetEquipmentGradeAndName(grade, words.name));
-    textFeatureInfo->SetText(words.feature);
-    cost = StageOffers::GetEquipmentCost(_playerViewModel->stageData.SelectStage, words.cost);
+    textName->SetText(Lookups::GetEquipmentGradeAndName(grade, description.name));
+    textFeatureInfo->SetText(description.feature);
+    cost = StageOffers::GetEquipmentCost(_playerViewModel->stageData.SelectStage, description.cost);
     costCurrencyInfo->SetCost(cost, true);
     CheckExistMergeableStageEquipment();
 }
 
-EquipmentInfo::Words EquipmentInfo::ShowWeapon() {
+EquipmentInfo::Description EquipmentInfo::ShowWeapon() {
     heroEquipmentTableData = TableExtension::GetWeaponTable(equipmentType, equipmentIndex);
     grade = heroEquipmentTableData->Grade;
     SetListData();
@@ -102,7 +102,7 @@ EquipmentInfo::Words EquipmentInfo::ShowWeapon() {
             FeatureNames(*heroEquipmentTableData), heroEquipmentTableData->Cost};
 }
 
-EquipmentInfo::Words EquipmentInfo::ShowRelic() {
+EquipmentInfo::Description EquipmentInfo::ShowRelic() {
     const auto* relic = TableExtension::GetStageRelicTable(equipmentIndex);
     grade = relic->Grade;
     ShowAbilities(*relic, abilityInfos);
@@ -114,14 +114,14 @@ void EquipmentInfo::SetTutorialData() {
     costCurrencyInfo->SetCostFree();
 }
 
-// ---- the stats of a weapon, with all that the hero adds
+// ---- stats of a weapon, including the hero's bonuses
 
 void EquipmentInfo::RefreshAbility() {
     if (isWeapon && heroEquipmentTableData) SetListData();
 }
 
 void EquipmentInfo::SetListData() {
-    constexpr std::size_t SKIPPED = 5;  // after the damage: what it is made of
+    constexpr std::size_t DAMAGE_RATE_COUNT = 5;  // the damage rates after WeaponAtkValue
     const auto& row = *heroEquipmentTableData;
     const auto atkInfo = Lookups::GetWeaponAtkInfoForTmpSprite(row);
     data.clear();
@@ -134,7 +134,7 @@ void EquipmentInfo::SetListData() {
             data.push_back(std::make_unique<WeaponNormalAbilityCellData>());
         data.back()->Data = {type, _equipmentViewModel->GetTotalWeaponAbility(row, type),
                              isAtk ? atkInfo.value_or("") : ""};
-        if (isAtk) i += SKIPPED;
+        if (isAtk) i += DAMAGE_RATE_COUNT;
     }
     if (std::string special = Lookups::GetSpecialAbilityExplain(row, *_equipmentViewModel);
         !special.empty()) {
@@ -145,7 +145,7 @@ void EquipmentInfo::SetListData() {
     scroller->Reload();
 }
 
-const WeaponAbilityBaseCellView& EquipmentInfo::OriginalOf(int dataIndex) const {
+const WeaponAbilityBaseCellView& EquipmentInfo::CellTemplateOf(int dataIndex) const {
     const auto& entry = *data.at(static_cast<std::size_t>(dataIndex));
     if (dynamic_cast<const WeaponAtkAbilityCellData*>(&entry)) return *atkCellView;
     if (dynamic_cast<const WeaponSpecialAbilityCellData*>(&entry)) return *specialCellView;
@@ -154,15 +154,15 @@ const WeaponAbilityBaseCellView& EquipmentInfo::OriginalOf(int dataIndex) const 
 
 int EquipmentInfo::GetNumberOfCells(ListView&) { return static_cast<int>(data.size()); }
 float EquipmentInfo::GetCellViewSize(ListView&, int dataIndex) {
-    return OriginalOf(dataIndex).GetTransform().Size().y;
+    return CellTemplateOf(dataIndex).GetTransform().Size().y;
 }
 
 CellView& EquipmentInfo::GetCellView(ListView& list, int dataIndex, int) {
-    const auto& original = OriginalOf(dataIndex);
-    auto& cell = list.TakeCell(original);
-    const char* kind = &original == atkCellView.Get()       ? "atk"
-                       : &original == specialCellView.Get() ? "special"
-                                                            : "normal";
+    const auto& cellTemplate = CellTemplateOf(dataIndex);
+    auto& cell = list.TakeCell(cellTemplate);
+    const char* kind = &cellTemplate == atkCellView.Get()       ? "atk"
+                       : &cellTemplate == specialCellView.Get() ? "special"
+                                                                : "normal";
     cell.Owner().SetName(Format("[Row] {0} ability {1} ", kind, dataIndex));
     cell.SetData(*data[static_cast<std::size_t>(dataIndex)]);
     return cell;
@@ -173,23 +173,23 @@ CellView& EquipmentInfo::GetCellView(ListView& list, int dataIndex, int) {
 void EquipmentInfo::OnClick_Buy() {
     if (!IsActive()) return;
     if (isTutorial) return TakeFreeOffer();
-    const auto [refusal, raised] = StageTrade::Buy(equipmentType, equipmentIndex, cost);
+    const auto [refusal, upgraded] = StageTrade::Buy(equipmentType, equipmentIndex, cost);
     if (refusal) return popupController->SetToastMessage(LocalizeHelper::FromGame(refusal));
     SetActive(false);
-    if (!raised.empty()) {
-        popupController->merges.SetSelectMergeTargetStageEquipmentUid(raised);
+    if (!upgraded.empty()) {
+        popupController->merges.SetSelectMergeTargetStageEquipmentUid(upgraded);
         return PlayMergeAni();
     }
-    popupController->ShowArrival(equipmentType, equipmentIndex);
+    popupController->AnimateNewItem(equipmentType, equipmentIndex);
     if (!_equipmentViewModel->IsEnableAddWeaponCount())
         popupController->RefreshCheckExistMergeableStageEquipment();
 }
 
-// The lesson's offer comes back at its price, so it stays in the saved row.
+// The free offer of the tutorial stays in the saved list, and returns at its normal price.
 void EquipmentInfo::TakeFreeOffer() {
     _equipmentViewModel->AddStageEquipmentModelData(equipmentType, equipmentIndex);
     SetActive(false);
-    popupController->ShowArrival(equipmentType, equipmentIndex);
+    popupController->AnimateNewItem(equipmentType, equipmentIndex);
 }
 
 // ---- merging
@@ -210,7 +210,7 @@ void EquipmentInfo::CheckExistMergeableStageEquipment() {
     popupController->merges.AddMergeStageEquipmentUIDList(equipmentIndex, partner->UniqueID.value_or(""));
 }
 
-// Without an icon to fly to, the weapon is shown in its new grade at once.
+// If the icon of the held weapon is not visible, skip the animation.
 void EquipmentInfo::PlayMergeAni() {
     const SceneObject* target = popupController->GetStageEquipmentMergeTarget(
         popupController->merges.SelectMergeTargetStageEquipmentUID);

@@ -1,5 +1,5 @@
-// One offer of the workshop: what it is, what it can do, what it costs. Once bought, only its place remains; an
-// offer that merges sends its light to the weapon that it makes better.
+// One offer of the workshop, with its stats and price. A bought offer leaves an empty place; if it was
+// merged, an animated light flies to the upgraded weapon.
 #pragma once
 #include <memory>
 #include <vector>
@@ -26,12 +26,12 @@ public:
     void Init(StageClearRewardPopupController& popup, int position, EquipmentInfoType type);
     void SetDataFromSelectableStageEquipment(const ViewModel::EquipmentData& offer);
     void SetData(MasterData::EquipmentType type, int index, const std::string& uid);
-    void SetTutorialData();  // free, as the lesson's offer
+    void SetTutorialData();  // the free offer of the tutorial
     void RefreshAbility();
     void SetActive(bool active);
     bool IsActive() const;
     void SetButtons(EquipmentInfoType type);
-    void Deal();  // it comes with its own little delay
+    void Deal();  // animates its appearance
     bool IsBeingDealt() const;
 
     void OnClick_Buy();
@@ -42,34 +42,34 @@ public:
     Engine::CellView& GetCellView(Engine::ListView& list, int dataIndex, int cellIndex) override;
 
 private:
-    struct Words {
+    struct Description {
         std::string name, feature;
         int cost = 0;
     };
-    Words ShowWeapon();
-    Words ShowRelic();
+    Description ShowWeapon();
+    Description ShowRelic();
     void SetListData();
     void TakeFreeOffer();
     bool CanMerge() const;
     void HideEquipmentObjAni();
     void PlayMergeAni();
     void MergeAniMoveComplete();
-    const WeaponAbilityBaseCellView& OriginalOf(int dataIndex) const;
+    const WeaponAbilityBaseCellView& CellTemplateOf(int dataIndex) const;
 
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
     Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
     Engine::Ref<Engine::Image> imageBoardBg;
-    Engine::Ref<Engine::CanvasGroup> equipmentObj;  // all but the place
+    Engine::Ref<Engine::CanvasGroup> equipmentObj;  // all except the empty place
     Engine::Ref<Engine::TweenAnimation> dealAni, hideEquipmentObjAni;
     Engine::Ref<EquipmentTypeBgIconInfo> equipmentTypeBgIconInfo;
     Engine::Ref<CostCurrencyInfo> costCurrencyInfo;
     Engine::Ref<EquipmentIconInfo> equipmentIconInfo;
     Engine::Ref<Engine::Text> textName, textFeatureInfo;
-    std::vector<Engine::Ref<AbilityInfo>> abilityInfos;  // of a relic
-    Engine::Ref<Engine::ListView> scroller;              // of a weapon
+    std::vector<Engine::Ref<AbilityInfo>> abilityInfos;  // for relics
+    Engine::Ref<Engine::ListView> scroller;              // for weapons
     Engine::Ref<WeaponAbilityBaseCellView> atkCellView, normalCellView, specialCellView;
     Engine::Ref<StageEquipmentMergeAni> stageEquipmentMergeAni;
-    float mergeAniCompleteDelayTime = 0.6f;  // seconds that the light flies
+    float mergeAniCompleteDelayTime = 0.6f;  // seconds; the duration of the light's flight
 
     Engine::Ref<StageClearRewardPopupController> popupController;
     int arrIndex = 0;

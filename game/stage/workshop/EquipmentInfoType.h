@@ -1,6 +1,6 @@
 #pragma once
 
 namespace Brisel {
-// What a thing is shown for.
+// The purpose for which an item is shown.
 enum class EquipmentInfoType { Buy, Sell, Info };
 }  // namespace Brisel

@@ -1,5 +1,5 @@
-// The row of offers. It is drawn anew for each floor and each time that the player asks for another one, and kept
-// with his progress, so that he finds it as he left it.
+// The offers of the workshop. They are drawn for each floor and when the player requests new ones, and are
+// part of the save.
 #pragma once
 #include <vector>
 #include "engine/core/Component.h"
@@ -16,7 +16,7 @@ public:
     void ResetStageEquipmentList(bool isReset, bool isFirst);
     void RefreshAbility();
     void RefreshCheckExistMergeableStageEquipment();
-    bool IsDealing() const;  // the row has not appeared yet
+    bool IsDealing() const;  // true while new offers are being dealt
 
 private:
     void SetStageEquipmentData(bool isReset, bool isFirst);

@@ -25,13 +25,13 @@ void StageClearResetArea::Init(StageClearRewardPopupController& popup, ViewModel
 }
 
 void StageClearResetArea::SetResetAdInfo() {
-    const int left = playerViewModel->playerData.StageRewardAdResetCount;
-    textRemainResetAd->SetText(std::to_string(left));
-    textRemainResetAd->color = left != 0 ? Helper::ColorHelper::Enough : Helper::ColorHelper::Lacking;
-    btnResetAd->sound = left != 0 ? "" : "None";  // nothing happens any more, and nothing is heard
+    const int remaining = playerViewModel->playerData.StageRewardAdResetCount;
+    textRemainResetAd->SetText(std::to_string(remaining));
+    textRemainResetAd->color = remaining != 0 ? Helper::ColorHelper::Enough : Helper::ColorHelper::Lacking;
+    btnResetAd->sound = remaining != 0 ? "" : "None";  // no click sound if no ad is left
 }
 
-// ---- for cogs or coins
+// ---- for Gpoints or coins
 
 void StageClearResetArea::ResetCostInfo(CurrencyType type) {
     (type == CurrencyType::Coin ? resetCoinCostCurrencyInfo : resetItemCostCurrencyInfo)
@@ -56,7 +56,7 @@ void StageClearResetArea::OnClick_ResetCoin() {
     CheckResetCurrency(CurrencyType::Coin);
 }
 
-// ---- for a video
+// ---- for a rewarded ad
 
 void StageClearResetArea::OnClick_ResetAd() {
     if (playerViewModel->playerData.StageRewardAdResetCount == 0 || stageClearRewardPopup->IsDealing())
@@ -65,8 +65,8 @@ void StageClearResetArea::OnClick_ResetAd() {
                                   [floor = playerViewModel->stageData.SelectStage] { OnSuccess_Ad(floor); });
 }
 
-// It may come late: the workshop that is open then gets the new row, or else the next one. A later floor has a video of
-// its own.
+// The ad may end late: if no workshop is open, the next one gets the new offers. If the player has moved to
+// another floor, that floor's ad stays available.
 void StageClearResetArea::OnSuccess_Ad(int floor) {
     AnalyticsHelper::Log(AppEventType::AD_Reset);
     auto& project = Engine::App().project;

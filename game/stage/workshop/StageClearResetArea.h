@@ -1,6 +1,6 @@
-// Another row of offers: for a video, once a floor, for cogs or for coins. Each one that is paid for makes the next
-// dearer. The buttons rest until the new row has appeared, and the pressed one a little longer, so that nobody pays for
-// one that he never saw.
+// Buttons for new offers: for a rewarded ad (once a floor), for Gpoints or for coins. Each purchase raises
+// the next price. The buttons ignore clicks until the new offers are visible, the clicked one a little
+// longer, so that a double click does not pay twice.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Forward.h"
@@ -22,7 +22,7 @@ private:
     void SetResetAdInfo();
     void ResetCostInfo(MasterData::CurrencyType type);
     void CheckResetCurrency(MasterData::CurrencyType type);
-    static void OnSuccess_Ad(int floor);  // for which he has asked
+    static void OnSuccess_Ad(int floor);  // the floor on which the ad was started
 
     Engine::Ref<Engine::Button> btnResetAd;
     Engine::Ref<Engine::Text> textRemainResetAd;

@@ -38,7 +38,7 @@ using MasterData::CurrencyType;
 using MasterData::EquipmentType;
 ENGINE_COMPONENT(StageClearRewardPopupController)
 
-// ---- opened and closed
+// ---- opening and closing
 
 void StageClearRewardPopupController::OnCreate() {
     PopupController::OnCreate();
@@ -55,15 +55,15 @@ void StageClearRewardPopupController::OnPush(VelmorGames::Navigation::Parameters
     gamePageController = parameters.GetValue<Ref<GamePageController>>("game_page");
     isFromAutoMode = parameters.GetValueOrDefault("from_auto_mode", false);
     isAfterStageClear = parameters.GetValueOrDefault("after_stage_clear", false);
-    CheckOldOffers();
+    DiscardOldOffers();
     ShowAreas();
     flowTimeForCheckNetwork.Restart();
     isFlowTimeForCheckNetwork = !isFromAutoMode;
-    gamePageController->SetSeen(false);  // it covers the whole screen
+    gamePageController->SetVisible(false);  // the workshop covers the whole screen
 }
 
-// Offers of a former version are drawn anew, once on each device.
-void StageClearRewardPopupController::CheckOldOffers() {
+// Discards offers that were saved by a version before 0.1.8, once on each device.
+void StageClearRewardPopupController::DiscardOldOffers() {
     if (DataHelper::ResetRewardSelectableEquipment_For_v0_1_8()) return;
     DataHelper::SetResetRewardSelectableEquipment_For_v0_1_8(true);
     if (!isAfterStageClear) equipmentViewModel->ClearSelectableStageEquipmentList(false);
@@ -81,7 +81,7 @@ void StageClearRewardPopupController::ShowAreas() {
 void StageClearRewardPopupController::OnPop() {
     PopupController::OnPop();
     AudioHelper::RestoreVolume();
-    if (gamePageController) gamePageController->SetSeen(true);
+    if (gamePageController) gamePageController->SetVisible(true);
 }
 
 void StageClearRewardPopupController::OnBackKey() {
@@ -90,7 +90,7 @@ void StageClearRewardPopupController::OnBackKey() {
     NavigationHelper::PushPopup(Popup::GameExitPopup);
 }
 
-// ---- the network, which idle play looks after by itself
+// ---- network; idle play does this check itself
 
 void StageClearRewardPopupController::OnStep() {
     if (isFlowTimeForCheckNetwork && flowTimeForCheckNetwork.Every(1)) CheckNetwork().Forget();
@@ -100,7 +100,7 @@ Task<> StageClearRewardPopupController::CheckNetwork() {
     if (gamePageController) co_await gamePageController->CheckNetworkAsync();
 }
 
-// ---- its parts tell one another what has changed
+// ---- updates between the parts of the workshop
 
 void StageClearRewardPopupController::RefreshEquipmentData(EquipmentType type) {
     if (type == EquipmentType::StageRelic) stageClearRelicArea->SetData();
@@ -108,11 +108,11 @@ void StageClearRewardPopupController::RefreshEquipmentData(EquipmentType type) {
     selectableEquipmentArea->RefreshAbility();
 }
 
-// What has just been bought is seen as it lands.
-void StageClearRewardPopupController::ShowArrival(EquipmentType type, int equipmentIndex) {
+// Scrolls to a bought item and animates it.
+void StageClearRewardPopupController::AnimateNewItem(EquipmentType type, int equipmentIndex) {
     RefreshEquipmentData(type);
     (type == EquipmentType::StageRelic ? stageClearRelicArea : stageClearWeaponArea)
-        ->ShowArrival(equipmentIndex);
+        ->AnimateNewItem(equipmentIndex);
 }
 
 void StageClearRewardPopupController::RefreshCheckExistMergeableStageEquipment() {
@@ -136,7 +136,7 @@ SceneObject* StageClearRewardPopupController::GetStageEquipmentMergeTarget(const
     return stageClearWeaponArea->FindIcon(uid);
 }
 
-// The better weapon celebrates, and the offers look anew for what they would raise.
+// Animates the upgraded weapon, and checks again which offers can be merged.
 void StageClearRewardPopupController::EndMerge() {
     SetActiveTouchBlock(false);
     stageClearWeaponArea->CelebrateMerge(std::exchange(merges.SelectMergeTargetStageEquipmentUID, ""));
@@ -155,11 +155,12 @@ void StageClearRewardPopupController::OnClick_AbilityInfo() {
 void StageClearRewardPopupController::OnClick_GoIdle() {
     OnClick_Close();
     inGameManager->heroManager->heroController->weaponManager->CheckRefreshWeapon();
-    if (isAfterStageClear) ShowWhatFollows();
+    if (isAfterStageClear) ShowFollowUpPopups();
 }
 
-// What certain floors bring with them, one thing at a time.
-void StageClearRewardPopupController::ShowWhatFollows() {
+// Starts the next tutorial, or shows what certain floors unlock: the review request, the no-ads offer or the
+// attendance pass.
+void StageClearRewardPopupController::ShowFollowUpPopups() {
     using namespace MasterData::Constants;
     if (TutorialManager::Instance().CheckTutorialGroup()) return;
     AutoModeController& idle = *gamePageController->autoModeController;

@@ -1,9 +1,9 @@
-// The workshop between two floors: what the hero carries, four offers, and new ones for a price. Idle play goes on
-// behind it, unseen and quiet. What is bought and sold counts at once; the weapons themselves are rebuilt when he
-// leaves.
+// The workshop between two floors: the hero's weapons and relics, four offers, and buttons to replace the
+// offers. Idle play continues behind it, hidden and quiet. Trades are saved at once; the weapons in the fight
+// are updated when the workshop closes.
 //
-// Parameters: "game_page"; "from_auto_mode", which idle play sets; "after_stage_clear", true when a floor has just
-// been won.
+// Parameters: "game_page"; "from_auto_mode": opened by idle play; "after_stage_clear": a floor has just been
+// cleared.
 #pragma once
 #include "engine/core/Container.h"
 #include "engine/core/Forward.h"
@@ -24,17 +24,17 @@ class ToastMessageForIdle;
 class StageClearRewardPopupController : public VelmorGames::Navigation::PopupController {
 public:
     void RefreshEquipmentData(MasterData::EquipmentType type);
-    void ShowArrival(MasterData::EquipmentType type, int equipmentIndex);
+    void AnimateNewItem(MasterData::EquipmentType type, int equipmentIndex);
     void RefreshCheckExistMergeableStageEquipment();
     void ResetSelectableEquipmentArea();
-    bool IsDealing() const;  // a new row has not appeared yet
+    bool IsDealing() const;  // true while new offers are being dealt
     void SetToastMessage(const std::string& message);
 
-    // ---- a weapon on its way into a held one
+    // ---- merges of an offer with a held weapon
     StageMerges merges;
     void SetActiveTouchBlock(bool active);
     Engine::SceneObject* GetStageEquipmentMergeTarget(
-        const std::string& uid) const;  // its icon, if it is seen
+        const std::string& uid) const;  // its icon; null if not visible
     void EndMerge();
 
     void OnClick_GoIdle();
@@ -50,9 +50,9 @@ public:
     void OnStep() override;
 
 private:
-    void CheckOldOffers();
+    void DiscardOldOffers();
     void ShowAreas();
-    void ShowWhatFollows();
+    void ShowFollowUpPopups();
     Engine::Task<> CheckNetwork();
 
     Engine::Inject<InGameManager> inGameManager;

@@ -40,28 +40,28 @@ void StageClearWeaponArea::SetCountInfo() {
         textCountInfo->SetText(Format("({0})", equipment.GetTotalEquippedRelicCount()));
 }
 
-// The weapon that he brought from home comes first. Empty places fill the last row.
-std::vector<ViewModel::EquipmentData> StageClearWeaponArea::Things() const {
-    std::vector<ViewModel::EquipmentData> things;
+// The hero's own weapon comes first. Empty cells fill the last row.
+std::vector<ViewModel::EquipmentData> StageClearWeaponArea::Items() const {
+    std::vector<ViewModel::EquipmentData> items;
     const auto* own = equipmentType == EquipmentType::StageWeapon
                           ? _equipmentViewModel->GetHeroEquipmentEquippedModelData(EquipmentType::HeroWeapon)
                           : nullptr;
-    if (own) things.push_back({own->EquipmentType, own->EquipmentIndex, own->UniqueID});
+    if (own) items.push_back({own->EquipmentType, own->EquipmentIndex, own->UniqueID});
     for (const auto* held : _equipmentViewModel->GetStageEquipmentList(equipmentType))
-        things.push_back({held->EquipmentType, held->EquipmentIndex, held->UniqueID});
-    while (things.size() % EquipmentIconGroupItemCellData::COLUMNS != 0)
-        things.push_back({EquipmentType::None, 0, ""});
-    return things;
+        items.push_back({held->EquipmentType, held->EquipmentIndex, held->UniqueID});
+    while (items.size() % EquipmentIconGroupItemCellData::COLUMNS != 0)
+        items.push_back({EquipmentType::None, 0, ""});
+    return items;
 }
 
 void StageClearWeaponArea::SetData() {
     SetCountInfo();
-    const auto things = std::make_shared<const std::vector<ViewModel::EquipmentData>>(Things());
+    const auto items = std::make_shared<const std::vector<ViewModel::EquipmentData>>(Items());
     scroller->Clear();
     data.clear();
-    for (std::size_t first = 0; first < things->size(); first += EquipmentIconGroupItemCellData::COLUMNS) {
+    for (std::size_t first = 0; first < items->size(); first += EquipmentIconGroupItemCellData::COLUMNS) {
         EquipmentIconGroupItemCellData& row = data.emplace_back();
-        row.Datas = things;
+        row.Datas = items;
         row.RowIndex = static_cast<int>(data.size()) - 1;
         row.equipmentViewModel = _equipmentViewModel.Get();
         row.isHave = true;
@@ -79,15 +79,14 @@ SceneObject* StageClearWeaponArea::FindIcon(const std::string& uid) const {
     return nullptr;
 }
 
-// Of several alike the last one has come.
-void StageClearWeaponArea::ShowArrival(int equipmentIndex) {
-    const auto things = Things();
-    const auto newest = std::find_if(things.rbegin(), things.rend(), [&](const auto& thing) {
-        return thing.equipmentIndex == equipmentIndex;
-    });
-    if (newest == things.rend()) return;
-    const auto place = things.rend() - newest - 1;
-    scroller->JumpTo(static_cast<int>(place) / EquipmentIconGroupItemCellData::COLUMNS);
+// If there are several of this item, the last one is the new one.
+void StageClearWeaponArea::AnimateNewItem(int equipmentIndex) {
+    const auto items = Items();
+    const auto newest = std::find_if(items.rbegin(), items.rend(),
+                                     [&](const auto& item) { return item.equipmentIndex == equipmentIndex; });
+    if (newest == items.rend()) return;
+    const auto index = items.rend() - newest - 1;
+    scroller->JumpTo(static_cast<int>(index) / EquipmentIconGroupItemCellData::COLUMNS);
     SceneObject* icon = FindIcon(newest->UniqueID.value_or(""));
     if (!icon) return;
     icon->transform.SetLocalScale(Vector2(0.3f, 0.3f));
@@ -111,12 +110,12 @@ CellView& StageClearWeaponArea::GetCellView(ListView& list, int dataIndex, int) 
 
 void StageClearWeaponArea::OnButton_Click(const EquipmentIconGroupItemCellData& row, int index,
                                           EquipmentIconCellView&) {
-    const ViewModel::EquipmentData thing = row.Datas->at(static_cast<std::size_t>(index));
-    Log::Verbose("StageClearWeaponArea", "equipmentType: {0}, equipmentIndex: {1}", thing.equipmentType,
-                 thing.equipmentIndex);
+    const ViewModel::EquipmentData item = row.Datas->at(static_cast<std::size_t>(index));
+    Log::Verbose("StageClearWeaponArea", "equipmentType: {0}, equipmentIndex: {1}", item.equipmentType,
+                 item.equipmentIndex);
     NavigationHelper::PushPopup(
         Helper::Popup::EquipmentInfoPopup,
-        NavigationHelper::SpawnParam().Set("area", Ref(this)).Set("equipment_data", thing));
+        NavigationHelper::SpawnParam().Set("area", Ref(this)).Set("equipment_data", item));
 }
 
 // ---- for developers

@@ -1,4 +1,4 @@
-// What the hero carries on this climb, weapons or relics, as a grid of icons. A tap opens one of them.
+// Grid of the weapons or relics that the hero carries on this climb. Clicking one shows its details.
 #pragma once
 #include <vector>
 #include "engine/core/Container.h"
@@ -18,10 +18,10 @@ public:
     void SetCountInfo();
     StageClearRewardPopupController& Popup() const { return *popupController; }
     Engine::SceneObject* FindIcon(const std::string& uid) const;
-    void ShowArrival(int equipmentIndex);  // it springs up in its place
+    void AnimateNewItem(int equipmentIndex);  // the newest one of this kind
     void CelebrateMerge(const std::string& uid);
 
-    // ---- for developers: picked from a list of all there are
+    // ---- for developers: adds an item chosen from a list
     void OnClick_CheatGetStageWeapon();
     void OnClick_CheatGetStageRelic();
     void Cheat_AddStageWeapon(int index);
@@ -34,7 +34,7 @@ public:
     Engine::CellView& GetCellView(Engine::ListView& list, int dataIndex, int cellIndex) override;
 
 private:
-    std::vector<ViewModel::EquipmentData> Things() const;
+    std::vector<ViewModel::EquipmentData> Items() const;
     void PickForCheat(void (StageClearWeaponArea::*add)(int index));
     void OnButton_Click(const EquipmentIconGroupItemCellData& row, int index, EquipmentIconCellView& cell);
 

@@ -1,5 +1,5 @@
-// The light around an offer that would make a held weapon better, in the colour of the grade that comes of it.
-// When the offer is bought, the light flies to that weapon.
+// The light around an offer that would upgrade a held weapon, in the colour of the new grade. When the offer
+// is bought, the light flies to that weapon.
 #pragma once
 #include <vector>
 #include "engine/core/Forward.h"
@@ -16,7 +16,7 @@ public:
 
 private:
     Engine::Ref<Engine::SceneObject> edgeEffectParent, targetTransform;
-    std::vector<Engine::Ref<Engine::SceneObject>> edgeEffect;  // for grade 2 and up
+    std::vector<Engine::Ref<Engine::SceneObject>> edgeEffect;  // for grades 2 and higher
     Engine::Ref<Engine::Particles> flyEffect;
     int grade = 0;
 

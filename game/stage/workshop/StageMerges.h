@@ -1,4 +1,5 @@
-// The merges of an open workshop: which held weapon each offer would raise, and which one has just been raised.
+// State of the merges in an open workshop: which held weapon each offer would upgrade, and which weapon was
+// upgraded last.
 #pragma once
 #include <string>
 #include "engine/base/OrderedMap.h"
@@ -7,7 +8,7 @@ namespace Brisel {
 class StageMerges {
 public:
     void ClearMergeStageEquipmentUIDList() { MergeStageEquipmentUIDList.Clear(); }
-    // The first one stays.
+    // Ignored if there is an entry for this offer.
     void AddMergeStageEquipmentUIDList(int equipmentIndex, const std::string& uid);
     void RemoveMergeStageEquipmentUIDList(const std::string& uid);
     void RemoveMergeStageEquipmentUIDListExceptKey(int equipmentIndex);
@@ -21,6 +22,6 @@ public:
     std::string SelectMergeTargetStageEquipmentUID;  // empty: none
 
 private:
-    Engine::OrderedMap<int, std::string> MergeStageEquipmentUIDList;  // offered weapon -> the held one
+    Engine::OrderedMap<int, std::string> MergeStageEquipmentUIDList;  // index of the offer -> id
 };
 }  // namespace Brisel

@@ -1,4 +1,4 @@
-// One line on the card of an offered weapon. Its type says which kind of line.
+// One line on the card of an offered weapon. The derived type selects the cell.
 #pragma once
 #include <string>
 #include "game/tables/Enums.h"
@@ -7,7 +7,7 @@ namespace Brisel {
 struct WeaponAbilityData {
     MasterData::AbilityType abilityType = MasterData::AbilityType::None;
     float abilityValue = 0;
-    std::string atkExplain;  // with which of the hero's stats the damage grows
+    std::string atkExplain;  // the hero's stats that increase the damage
 };
 
 struct WeaponAbilityCellData {

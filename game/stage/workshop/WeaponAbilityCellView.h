@@ -1,4 +1,4 @@
-// The cells of the list on an offered weapon's card, one for each kind of line.
+// List cells on the card of an offered weapon, one class for each kind of line.
 #pragma once
 #include <vector>
 #include "engine/ui/controls/ListView.h"

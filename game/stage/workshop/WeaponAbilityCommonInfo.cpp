@@ -9,10 +9,10 @@ using Helper::Lookups;
 ENGINE_COMPONENT(WeaponAbilityCommonInfo)
 
 namespace {
-void Show(const Engine::Ref<Engine::Text>& text, bool isShown, const std::string& words = "") {
+void Show(const Engine::Ref<Engine::Text>& text, bool isShown, const std::string& content = "") {
     if (!text) return;
     text->Owner().SetActive(isShown);
-    if (isShown) text->SetText(words);
+    if (isShown) text->SetText(content);
 }
 }  // namespace
 

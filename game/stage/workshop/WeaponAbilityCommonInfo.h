@@ -1,5 +1,5 @@
-// A line on the card of an offered weapon: a stat, a word about it, or what the weapon can besides. Texts that
-// its kind never shows may be missing.
+// One line on the card of an offered weapon: a stat, an explanation of it, or a special ability. Each kind of
+// line may omit the text fields that it does not use.
 #pragma once
 #include <string>
 #include <vector>
@@ -17,7 +17,7 @@ public:
     void SetSpecialExplain(const std::string& explain);
 
 private:
-    std::vector<Engine::Color> colors;  // for nothing, for less, for more
+    std::vector<Engine::Color> colors;  // for zero, negative and positive values
     Engine::Ref<Engine::Text> textAbilityName, textAbilityValue, textAtkExplain, textSpecialExplain;
     MasterData::AbilityType type = MasterData::AbilityType::None;
 

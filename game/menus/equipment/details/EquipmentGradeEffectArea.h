@@ -5,7 +5,7 @@
 namespace Brisel {
 class EquipmentGradeEffectInfo;
 
-// What a thing has opened with its grade, and what the next ones hide.
+// The abilities that the grades of an item unlock.
 class EquipmentGradeEffectArea : public Engine::Component {
 public:
     void SetData(const MasterData::HeroEquipmentTable& row);

@@ -12,7 +12,7 @@ ENGINE_COMPONENT(EquipmentGradeEffectInfo)
 void EquipmentGradeEffectInfo::SetData(int index, const MasterData::HeroEquipmentTable& row) {
     const bool isWeapon = row.EquipmentType == MasterData::EquipmentType::HeroWeapon;
     const auto place = static_cast<std::size_t>(index);
-    // A weapon's first grade is the weapon itself.
+    // Weapons have no ability for the first grade.
     const bool isShown = !(isWeapon && index == 0) && place < row.GradeAbilityIndexList.size();
     SetActive(isShown);
     if (!isShown) return;

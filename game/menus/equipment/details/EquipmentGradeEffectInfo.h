@@ -1,4 +1,4 @@
-// What one grade of a thing brings: open, or still behind its lock.
+// The ability that one grade of an item unlocks; dimmed while locked.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
@@ -9,7 +9,7 @@
 namespace Brisel {
 class EquipmentGradeEffectInfo : public Engine::Component {
 public:
-    void SetData(int index, const MasterData::HeroEquipmentTable& row);  // of grade index + 1
+    void SetData(int index, const MasterData::HeroEquipmentTable& row);  // for grade index + 1
 
 private:
     void SetOpen(bool isOpen);

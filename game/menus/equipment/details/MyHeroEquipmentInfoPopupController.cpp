@@ -29,21 +29,22 @@ void MyHeroEquipmentInfoPopupController::OnPush(VelmorGames::Navigation::Paramet
     imageRewardRays->color = Lookups::GetGradeColor(_heroEquipmentTable->Grade);
     ShowButtons(isMergeResult);
     SetInfo();
-    // Below the lesson that points at it.
+    // Stay below the tutorial that points at this popup.
     if (TutorialManager::Instance().isActiveTutorial) SetSortingOrder(GetSortingOrder() - 1);
 }
 
-// ---- what is to be seen
+// ---- content
 
 void MyHeroEquipmentInfoPopupController::ShowButtons(bool isMergeResult) {
-    const bool isWorn = _equipmentModelData.IsEquip;
-    // He never goes without a weapon.
-    const bool canGo = _equipmentModelData.EquipmentType != MasterData::EquipmentType::HeroWeapon || !isWorn;
+    const bool isEquipped = _equipmentModelData.IsEquip;
+    // The equipped weapon can be replaced, but not removed.
+    const bool canUnequip =
+        _equipmentModelData.EquipmentType != MasterData::EquipmentType::HeroWeapon || !isEquipped;
     const auto show = [&](const auto& button, bool isShown) { button->SetActive(isShown && !isMergeResult); };
-    show(btnEquip, !isWorn);
-    show(btnUnEquip, isWorn && canGo);
+    show(btnEquip, !isEquipped);
+    show(btnUnEquip, isEquipped && canUnequip);
     show(btnLevelUp, _heroEquipmentTable->Grade == MasterData::Constants::MAX_EQUIPMENT_GRADE);
-    show(btnCheatRemove, canGo && DataHelper::IsCheat());
+    show(btnCheatRemove, canUnequip && DataHelper::IsCheat());
 }
 
 void MyHeroEquipmentInfoPopupController::SetInfo() {
@@ -56,7 +57,7 @@ void MyHeroEquipmentInfoPopupController::SetInfo() {
     equipmentGradeEffectArea->SetData(row);
 }
 
-// ---- what can be done
+// ---- buttons
 
 void MyHeroEquipmentInfoPopupController::OnClick_Equip() {
     _equipmentViewModel->SetEquipHeroEquipmentModelData(_equipmentModelData.EquipmentType,

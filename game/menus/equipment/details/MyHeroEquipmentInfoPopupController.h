@@ -1,8 +1,8 @@
-// One of the hero's own things: what it is, how good, what its grade has opened or still hides, and what to do with
-// it. Also shows what has just come out of a merge; then there is nothing to do. Parameters:
+// Details of an item of equipment: its stats, the abilities that its grade has unlocked, and buttons to equip
+// or remove it. After a merge it shows the result, without buttons. Parameters:
 //
 //     equipment_data (HeroEquipmentModelData)    isMergeResult (false)
-//     menuEquippedManager: the outfit below it, which then shows what has changed
+//     menuEquippedManager: the outfit page below, which is updated after a change
 #pragma once
 #include "engine/core/Container.h"
 #include "engine/ui/Image.h"
@@ -25,12 +25,12 @@ public:
     void OnClick_Close() { OnClickClose(); }
     void OnClick_Equip();
     void OnClick_UnEquip();
-    void OnClick_LevelUp();  // says that there is nothing yet
+    void OnClick_LevelUp();  // shows that this is not available yet
     void Cheat_OnClick_Remove();
 
 protected:
-    virtual void SetInfo();    // all that is to be read
-    virtual void OnEquip() {}  // he has just put it on
+    virtual void SetInfo();    // fills the texts and icons
+    virtual void OnEquip() {}  // called after the item was equipped
 
     Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
     ViewModel::HeroEquipmentModelData _equipmentModelData;
@@ -42,7 +42,7 @@ private:
 
     Engine::Ref<ToastMessageForIdle> toast;
     Engine::Ref<Engine::Button> btnEquip, btnUnEquip, btnLevelUp, btnCheatRemove;
-    Engine::Ref<Engine::SceneObject> rewardObj;  // shines behind what has just been merged
+    Engine::Ref<Engine::SceneObject> rewardObj;  // rays behind the result of a merge
     Engine::Ref<Engine::Image> imageRewardRays, imageBoardBg;
     Engine::Ref<MyHeroEquipmentIconInfo> myHeroEquipmentIconInfo;
     Engine::Ref<Engine::Text> textLevel, textGrade, textName;

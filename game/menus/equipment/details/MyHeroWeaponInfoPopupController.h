@@ -1,4 +1,4 @@
-// A weapon of the hero's own, with all that it can besides. Putting it on changes the fight at once.
+// Details of a weapon, including its special ability. Equipping it changes the running battle at once.
 #pragma once
 #include "game/menus/equipment/details/MyHeroEquipmentInfoPopupController.h"
 

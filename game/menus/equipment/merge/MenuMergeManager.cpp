@@ -38,7 +38,7 @@ void MenuMergeManager::SetData() {
     mergeManagerListArea->SetData(GetSortingIndex());
 }
 
-// Nothing is chosen.
+// The state without a selection.
 void MenuMergeManager::InitSlotInfo() {
     for (const auto& slot : selectedMergeSlots) slot->SetActive(false);
     selectedMergeSlots[0]->ResetSlot(false);
@@ -54,42 +54,42 @@ void MenuMergeManager::SetSortingIndex(int sortingIndex) {
         Engine::Format("KEY_EQUIPMENT_MERGE_SORTING_TYPE_{0}", sortingIndex)));
 }
 
-// ---- choosing
+// ---- selecting items
 
-void MenuMergeManager::SetSelectListData(Thing selectedData) {
-    auto& chosen = _selectedEquipmentUIDList;
-    if (chosen.empty()) return ChooseBase(selectedData);
-    const auto found = std::find(chosen.begin(), chosen.end(), *selectedData.UniqueID);
-    if (found != chosen.end())
-        SetSelectFromSelectedSlot(static_cast<int>(found - chosen.begin()));
+void MenuMergeManager::SetSelectListData(EquipmentModel selectedData) {
+    auto& selected = _selectedEquipmentUIDList;
+    if (selected.empty()) return SelectBase(selectedData);
+    const auto found = std::find(selected.begin(), selected.end(), *selectedData.UniqueID);
+    if (found != selected.end())
+        SetSelectFromSelectedSlot(static_cast<int>(found - selected.begin()));
     else if (!IsReadyMerge())
-        Put(selectedData);
+        AddToSlot(selectedData);
 }
 
-void MenuMergeManager::ChooseBase(const Thing& thing) {
-    const auto* row = TableExtension::GetHeroEquipmentTable(thing.EquipmentIndex);
-    const auto* merge = TableExtension::GetHeroEquipmentMergeTableFromGrade(thing.Grade);
+void MenuMergeManager::SelectBase(const EquipmentModel& equipment) {
+    const auto* row = TableExtension::GetHeroEquipmentTable(equipment.EquipmentIndex);
+    const auto* merge = TableExtension::GetHeroEquipmentMergeTableFromGrade(equipment.Grade);
     const auto* result = TableExtension::GetHeroEquipmentTable(row->EquipmentLocalIndex, row->Grade + 1);
     if (!merge || !result) return;
     _resultEquipmentIndex = result->EquipmentIndex;
-    ArrangeSlots(thing.Grade);
+    ArrangeSlots(equipment.Grade);
     _selectedEquipmentUIDList.assign(static_cast<std::size_t>(merge->NeedAmount), "");
     for (std::size_t i = 0; i < selectedMergeSlots.size(); ++i) {
         const bool isNeeded = i < _selectedEquipmentUIDList.size();
         if (isNeeded) selectedMergeSlots[i]->ResetSlot(true);
-        selectedMergeSlots[i]->SetNeedEquipmentIcon(thing);
+        selectedMergeSlots[i]->SetNeedEquipmentIcon(equipment);
         selectedMergeSlots[i]->SetActive(isNeeded);
     }
-    _selectedEquipmentUIDList[0] = *thing.UniqueID;
-    selectedMergeSlots[0]->SetData(thing);
+    _selectedEquipmentUIDList[0] = *equipment.UniqueID;
+    selectedMergeSlots[0]->SetData(equipment);
     resultMergeSlot->SetResultData(*result);
     mergeResultSlotEquipmentInfo->SetData(*row, *result);
     btnSorting->SetActive(false);
     guideObj->SetActive(false);
-    mergeManagerListArea->SetCheckAndOtherEquipmentIndexLock(thing);
+    mergeManagerListArea->SetCheckAndOtherEquipmentIndexLock(equipment);
 }
 
-// The more there are, the smaller they are.
+// The more inputs a merge needs, the smaller the slots.
 void MenuMergeManager::ArrangeSlots(int grade) {
     struct Arrangement {
         int columns;
@@ -102,60 +102,61 @@ void MenuMergeManager::ArrangeSlots(int grade) {
     mergeSlotGridLayoutGroup->cellSize = {arrangement.size, arrangement.size};
 }
 
-void MenuMergeManager::Put(const Thing& thing) {
-    auto& chosen = _selectedEquipmentUIDList;
-    const auto free = std::find(chosen.begin(), chosen.end(), "");
-    *free = *thing.UniqueID;
-    selectedMergeSlots[static_cast<std::size_t>(free - chosen.begin())]->SetData(thing);
-    mergeManagerListArea->SetCheck(*thing.UniqueID, true);
+void MenuMergeManager::AddToSlot(const EquipmentModel& equipment) {
+    auto& selected = _selectedEquipmentUIDList;
+    const auto free = std::find(selected.begin(), selected.end(), "");
+    *free = *equipment.UniqueID;
+    selectedMergeSlots[static_cast<std::size_t>(free - selected.begin())]->SetData(equipment);
+    mergeManagerListArea->SetCheck(*equipment.UniqueID, true);
     CheckActiveBtnMerge();
 }
 
 void MenuMergeManager::SetSelectFromSelectedSlot(int slotIndex) {
     if (slotIndex == 0) return SetData();
-    TakeBack(static_cast<std::size_t>(slotIndex));
+    RemoveFromSlot(static_cast<std::size_t>(slotIndex));
 }
 
-void MenuMergeManager::TakeBack(std::size_t slotIndex) {
+void MenuMergeManager::RemoveFromSlot(std::size_t slotIndex) {
     mergeManagerListArea->SetCheck(std::exchange(_selectedEquipmentUIDList.at(slotIndex), ""), false);
     selectedMergeSlots[slotIndex]->ResetSlot(true);
     CheckActiveBtnMerge();
 }
 
 bool MenuMergeManager::IsReadyMerge() const {
-    const auto& chosen = _selectedEquipmentUIDList;
-    return !chosen.empty() && std::find(chosen.begin(), chosen.end(), "") == chosen.end();
+    const auto& selected = _selectedEquipmentUIDList;
+    return !selected.empty() && std::find(selected.begin(), selected.end(), "") == selected.end();
 }
 
 void MenuMergeManager::CheckActiveBtnMerge() { btnMerge->SetActive(IsReadyMerge()); }
 
 // ---- merging
 
-// All in one call, so that it is kept whole or not at all.
+// All changes in one call, so that they are saved atomically.
 void MenuMergeManager::OnClick_Merge() {
     if (!IsReadyMerge()) return;
-    const auto* worn = _equipmentViewModel->GetHeroEquipmentEquippedTableData(EquipmentType::HeroWeapon);
-    const int wornGrade = worn ? worn->Grade : 0;
-    const bool isWorn = _equipmentViewModel->IsHeroEquipped(_selectedEquipmentUIDList[0]);
+    const auto* equipped = _equipmentViewModel->GetHeroEquipmentEquippedTableData(EquipmentType::HeroWeapon);
+    const int equippedGrade = equipped ? equipped->Grade : 0;
+    const bool isEquipped = _equipmentViewModel->IsHeroEquipped(_selectedEquipmentUIDList[0]);
     for (const std::string& uID : _selectedEquipmentUIDList)
         _equipmentViewModel->RemoveHeroEquipmentModelData(uID);
-    const Thing result = _equipmentViewModel->AddHeroEquipmentModelData(_resultEquipmentIndex, false);
-    if (isWorn) {
+    const EquipmentModel result =
+        _equipmentViewModel->AddHeroEquipmentModelData(_resultEquipmentIndex, false);
+    if (isEquipped) {
         _equipmentViewModel->SetEquipHeroEquipmentModelData(result.EquipmentType, *result.UniqueID);
         if (result.EquipmentType == EquipmentType::HeroWeapon)
             _mainMenuEquipment->Hero().weaponManager->SetChangeHeroWeapon();
         _mainMenuEquipment->RefreshMaxHp();
-    } else if (result.EquipmentType == EquipmentType::HeroWeapon && result.Grade > wornGrade) {
+    } else if (result.EquipmentType == EquipmentType::HeroWeapon && result.Grade > equippedGrade) {
         _mainMenuEquipment->SetActiveEquipmentNoti(true);
     }
     SetData();
     OpenResult(result);
 }
 
-void MenuMergeManager::OpenResult(const Thing& thing) {
-    const bool isWeapon = thing.EquipmentType == EquipmentType::HeroWeapon;
+void MenuMergeManager::OpenResult(const EquipmentModel& equipment) {
+    const bool isWeapon = equipment.EquipmentType == EquipmentType::HeroWeapon;
     NavigationHelper::PushPopup(
         isWeapon ? Popup::MyHeroWeaponInfoPopup : Popup::MyHeroEquipmentInfoPopup,
-        NavigationHelper::SpawnParam().Set("isMergeResult", true).Set("equipment_data", thing));
+        NavigationHelper::SpawnParam().Set("isMergeResult", true).Set("equipment_data", equipment));
 }
 }  // namespace Brisel

@@ -1,6 +1,6 @@
-// The merge: several things alike become one of the next grade. The first one that is tapped is the base, which
-// grows; the others are its material. What would come out is to be seen from then on, and the button appears when
-// nothing is missing.
+// The merge page: several equal items become one of the next grade. The first selected item is the base,
+// which is upgraded; the others are its material. A preview shows the result, and the button appears when all
+// inputs are selected.
 #pragma once
 #include "engine/core/Forward.h"
 #include "game/menus/equipment/BaseMenuEquipment.h"
@@ -13,32 +13,32 @@ class MergeSlot;
 
 class MenuMergeManager : public BaseMenuEquipment {
 public:
-    using Thing = ViewModel::HeroEquipmentModelData;
+    using EquipmentModel = ViewModel::HeroEquipmentModelData;
 
     void Init(MainMenuEquipment& menu) override;
     void SetData() override;
     void SetSortingIndex(int sortingIndex) override;
-    void SetSelectListData(Thing selectedData);  // it was tapped in the list, which is sorted anew for it
+    void SetSelectListData(EquipmentModel selectedData);  // call when the item was clicked in the list
     void SetSelectFromSelectedSlot(int slotIndex);
     bool IsReadyMerge() const;
     void OnClick_Merge();
 
 private:
     void InitSlotInfo();
-    void ChooseBase(const Thing& thing);
+    void SelectBase(const EquipmentModel& equipment);
     void ArrangeSlots(int grade);
-    void Put(const Thing& thing);
-    void TakeBack(std::size_t slotIndex);
+    void AddToSlot(const EquipmentModel& equipment);
+    void RemoveFromSlot(std::size_t slotIndex);
     void CheckActiveBtnMerge();
-    void OpenResult(const Thing& thing);
+    void OpenResult(const EquipmentModel& equipment);
 
     Engine::Ref<MergeSlot> resultMergeSlot;
     Engine::Ref<Engine::GridLayout> mergeSlotGridLayoutGroup;
-    std::vector<Engine::Ref<MergeSlot>> selectedMergeSlots;  // the first for the base
+    std::vector<Engine::Ref<MergeSlot>> selectedMergeSlots;  // the first one is for the base
     Engine::Ref<Engine::SceneObject> guideObj, btnMerge, btnSorting;
     Engine::Ref<MergeResultSlotEquipmentInfo> mergeResultSlotEquipmentInfo;
     Engine::Ref<MergeManagerListArea> mergeManagerListArea;
-    // What lies in the slots, by UniqueID: empty texts are still missing. No entries: no base is chosen.
+    // UniqueIDs of the selected items; "" for an empty slot. Empty if no base is selected.
     std::vector<std::string> _selectedEquipmentUIDList;
     int _resultEquipmentIndex = 0;
 

@@ -12,25 +12,27 @@ ENGINE_COMPONENT(MergeManagerListArea)
 void MergeManagerListArea::Init(MenuMergeManager& menu) { _menu = &menu; }
 
 void MergeManagerListArea::SetData(int sortingIndex) {
-    std::vector<Thing> things = _equipmentViewModel->HeroEquipmentList();
-    std::erase_if(things, [](const Thing& thing) {
-        const auto* row = MasterData::Extension::TableExtension::GetHeroEquipmentTable(thing.EquipmentIndex);
+    std::vector<EquipmentModel> equipmentList = _equipmentViewModel->HeroEquipmentList();
+    std::erase_if(equipmentList, [](const EquipmentModel& equipment) {
+        const auto* row =
+            MasterData::Extension::TableExtension::GetHeroEquipmentTable(equipment.EquipmentIndex);
         return !row || !row->Mergable;
     });
-    things = ThingsOf(things, sortingIndex);
+    equipmentList = FilterAndSort(equipmentList, sortingIndex);
     if (sortingIndex > 0)
-        std::stable_sort(things.begin(), things.end(), [](const Thing& a, const Thing& b) {
-            return std::pair(-a.Grade, a.EquipmentIndex) < std::pair(-b.Grade, b.EquipmentIndex);
-        });
-    Show(things);
+        std::stable_sort(
+            equipmentList.begin(), equipmentList.end(), [](const EquipmentModel& a, const EquipmentModel& b) {
+                return std::pair(-a.Grade, a.EquipmentIndex) < std::pair(-b.Grade, b.EquipmentIndex);
+            });
+    Show(equipmentList);
 }
 
-// What he wears is no material, unless it is what grows.
-void MergeManagerListArea::SetCheckAndOtherEquipmentIndexLock(const Thing& base) {
+// An equipped item can only be the base of a merge, never its material.
+void MergeManagerListArea::SetCheckAndOtherEquipmentIndexLock(const EquipmentModel& base) {
     for (MyHeroEquipmentListData& item : _myHeroEquipmentListDatas) {
-        const Thing& thing = item.modelData;
-        item.IsLock = thing.EquipmentIndex != base.EquipmentIndex || (thing.IsEquip && !base.IsEquip);
-        item.IsCheck = thing.UniqueID == base.UniqueID;
+        const EquipmentModel& equipment = item.modelData;
+        item.IsLock = equipment.EquipmentIndex != base.EquipmentIndex || (equipment.IsEquip && !base.IsEquip);
+        item.IsCheck = equipment.UniqueID == base.UniqueID;
     }
     SetCheckedListData(base.EquipmentIndex);
 }

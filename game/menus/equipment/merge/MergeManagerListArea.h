@@ -4,14 +4,14 @@
 namespace Brisel {
 class MenuMergeManager;
 
-// All things that can be merged, worn ones included. Once one is chosen, its like come first, and the others are
-// locked.
+// List of all equipment that can be merged, including equipped items. Once one is selected, items of its kind
+// come first and the others are locked.
 class MergeManagerListArea : public MyHeroEquipmentListArea {
 public:
     void Init(MenuMergeManager& menu);
     void SetData(int sortingIndex);
-    void SetCheckAndOtherEquipmentIndexLock(const Thing& base);
-    void SetCheckedListData(int selectedEquipmentIndex);  // what can be chosen comes first
+    void SetCheckAndOtherEquipmentIndexLock(const EquipmentModel& base);
+    void SetCheckedListData(int selectedEquipmentIndex);  // items that can be selected come first
     void SetCheck(const std::string& uID, bool isChecked);
     void OnButton_Click(int index) override;
 

@@ -30,11 +30,11 @@ void MergeResultSlotEquipmentInfo::SetData(const HeroEquipmentTable& oldDataTabl
         Engine::Format("{0} {1} => <color=green>{2}</color>",
                        Lookups::GetAbilityNameFromType(MasterData::AbilityType::WeaponAtkValue),
                        DamageOf(oldDataTable), DamageOf(newDataTable)));
-    textSpecialAbility->SetText(SpecialAbilityOrNone(TrickOf(newDataTable)));
+    textSpecialAbility->SetText(SpecialAbilityOrNone(SpecialAbilityOf(newDataTable)));
 }
 
-// A thing that does not strike is worth what its new grade opens.
-std::string MergeResultSlotEquipmentInfo::TrickOf(const HeroEquipmentTable& row) const {
+// Equipment without damage gains the ability of its new grade.
+std::string MergeResultSlotEquipmentInfo::SpecialAbilityOf(const HeroEquipmentTable& row) const {
     const auto opened = static_cast<std::size_t>(row.Grade - 1);
     if (DamageOf(row) > 0 || opened >= row.GradeAbilityIndexList.size())
         return Lookups::GetSpecialAbilityExplain(row, *_equipmentViewModel);

@@ -1,4 +1,4 @@
-// What a merge would bring, in three lines: the name, the number that grows, and the trick.
+// Preview of a merge in three lines: the name, the new damage and the special ability.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
@@ -13,7 +13,7 @@ public:
                  const MasterData::HeroEquipmentTable& newDataTable);
 
 private:
-    std::string TrickOf(const MasterData::HeroEquipmentTable& row) const;
+    std::string SpecialAbilityOf(const MasterData::HeroEquipmentTable& row) const;
 
     Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
     Engine::Ref<Engine::Text> textName, textAtkInfo, textSpecialAbility;

@@ -21,16 +21,17 @@ void MergeSlot::ResetSlot(bool isShowNeedEquipmentIcon) {
     myHeroEquipmentIconInfo->SetActive(false);
 }
 
-void MergeSlot::SetNeedEquipmentIcon(const ViewModel::HeroEquipmentModelData& thing) {
-    imageNeedEquipmentGrade->sprite = Lookups::GetEquipmentIconGradeBgSprite(thing.Grade);
-    imageNeedEquipmentIcon->sprite = Lookups::GetEquipmentSprite(thing.EquipmentType, thing.EquipmentIndex);
+void MergeSlot::SetNeedEquipmentIcon(const ViewModel::HeroEquipmentModelData& equipment) {
+    imageNeedEquipmentGrade->sprite = Lookups::GetEquipmentIconGradeBgSprite(equipment.Grade);
+    imageNeedEquipmentIcon->sprite =
+        Lookups::GetEquipmentSprite(equipment.EquipmentType, equipment.EquipmentIndex);
     needObj->SetActive(true);
 }
 
-void MergeSlot::SetData(const ViewModel::HeroEquipmentModelData& thing) {
+void MergeSlot::SetData(const ViewModel::HeroEquipmentModelData& equipment) {
     SetActive(true);
     myHeroEquipmentIconInfo->SetActive(true);
-    myHeroEquipmentIconInfo->SetEquipmentDefaultData(thing);
+    myHeroEquipmentIconInfo->SetEquipmentDefaultData(equipment);
 }
 
 void MergeSlot::SetResultData(const MasterData::HeroEquipmentTable& row) {

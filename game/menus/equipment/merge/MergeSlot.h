@@ -1,5 +1,5 @@
-// A place of the merge: for one of the things that go in, or for what comes out. While it waits, it shows faintly
-// what it waits for.
+// A slot of the merge page, for an input or for the result. An empty slot shows a faint icon of the item that
+// it needs.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Forward.h"
@@ -16,8 +16,8 @@ class MergeSlot : public Engine::Component {
 public:
     void Init(MenuMergeManager& menu, int index);
     void ResetSlot(bool isShowNeedEquipmentIcon);
-    void SetNeedEquipmentIcon(const ViewModel::HeroEquipmentModelData& thing);
-    void SetData(const ViewModel::HeroEquipmentModelData& thing);
+    void SetNeedEquipmentIcon(const ViewModel::HeroEquipmentModelData& equipment);
+    void SetData(const ViewModel::HeroEquipmentModelData& equipment);
     void SetResultData(const MasterData::HeroEquipmentTable& row);
     void OnClick_Select();
 
@@ -27,7 +27,7 @@ private:
     Engine::Ref<Engine::Image> imageNeedEquipmentGrade, imageNeedEquipmentIcon;
     Engine::Ref<MyHeroEquipmentIconInfo> myHeroEquipmentIconInfo;
     Engine::Ref<MenuMergeManager> _menu;
-    int slotIndex = 0;  // of those that go in
+    int slotIndex = 0;  // index of an input slot
 
     BOOST_DESCRIBE_CLASS(MergeSlot, (Engine::Component), (OnClick_Select), (),
                          (mergeSlotType, needObj, imageNeedEquipmentGrade, imageNeedEquipmentIcon,

@@ -13,11 +13,11 @@ namespace TableExtension = MasterData::Extension::TableExtension;
 
 namespace {
 constexpr auto CATEGORY = "MainMenuShop";
-constexpr int GRADE_IN_LESSON = 2;
+constexpr int TUTORIAL_GRADE = 2;
 
-GachaBox::Thing AnyOf(const MasterData::Extension::Rows<MasterData::HeroEquipmentTable>& things) {
-    if (things.empty()) return nullptr;
-    return things[static_cast<std::size_t>(Engine::App().random.Range(0, static_cast<int>(things.size())))];
+GachaBox::Item RandomOf(const MasterData::Extension::Rows<MasterData::HeroEquipmentTable>& items) {
+    if (items.empty()) return nullptr;
+    return items[static_cast<std::size_t>(Engine::App().random.Range(0, static_cast<int>(items.size())))];
 }
 }  // namespace
 
@@ -25,35 +25,35 @@ std::vector<int> GachaBox::RatesOf(const MasterData::Shop& box) {
     return MasterData::CellParser::ParsingList<int>(box.GachaRate);
 }
 
-std::vector<GachaBox::Thing> GachaBox::Open(const MasterData::Shop& box, int amount) {
+std::vector<GachaBox::Item> GachaBox::Open(const MasterData::Shop& box, int amount) {
     const std::vector<int> rates = RatesOf(box);
     const int total = std::accumulate(rates.begin(), rates.end(), 0);
     Log::Verbose(CATEGORY, "GoBoxGachaResult GachaRate: {0}, totalRate: {1}", box.GachaRate, total);
-    std::vector<Thing> things;
+    std::vector<Item> items;
     for (int i = 0; i < amount && total > 0; ++i)
-        if (const Thing thing = Draw(rates, total)) things.push_back(thing);
-    return things;
+        if (const Item item = Draw(rates, total)) items.push_back(item);
+    return items;
 }
 
-GachaBox::Thing GachaBox::Draw(const std::vector<int>& rates, int total) {
+GachaBox::Item GachaBox::Draw(const std::vector<int>& rates, int total) {
     const int rand = Engine::App().random.Range(0, total);
     int rate = 0, grade = 0;
     while (rate <= rand) rate += rates[static_cast<std::size_t>(grade++)];
-    const Thing thing = TutorialManager::Instance().isActiveTutorial
-                            ? GetRandEquipmentTableFromGradeForTutorial(GRADE_IN_LESSON)
-                            : GetRandEquipmentTableFromGrade(grade);
+    const Item item = TutorialManager::Instance().isActiveTutorial
+                          ? GetRandEquipmentTableFromGradeForTutorial(TUTORIAL_GRADE)
+                          : GetRandEquipmentTableFromGrade(grade);
     Log::Verbose(CATEGORY,
                  "GoBoxGachaResult rand: {0}, rate: {1}, rateArr[{2}], grade: {3}, "
                  "equipmentIndex: {4}",
-                 rand, rate, grade - 1, grade, thing ? thing->EquipmentIndex : 0);
-    return thing;
+                 rand, rate, grade - 1, grade, item ? item->EquipmentIndex : 0);
+    return item;
 }
 
-GachaBox::Thing GachaBox::GetRandEquipmentTableFromGrade(int grade) {
-    return AnyOf(TableExtension::GetHeroEquipmentTableListFromGrade(grade));
+GachaBox::Item GachaBox::GetRandEquipmentTableFromGrade(int grade) {
+    return RandomOf(TableExtension::GetHeroEquipmentTableListFromGrade(grade));
 }
 
-GachaBox::Thing GachaBox::GetRandEquipmentTableFromGradeForTutorial(int grade) {
-    return AnyOf(TableExtension::GetHeroEquipmentTableList(MasterData::EquipmentType::HeroWeapon, grade));
+GachaBox::Item GachaBox::GetRandEquipmentTableFromGradeForTutorial(int grade) {
+    return RandomOf(TableExtension::GetHeroEquipmentTableList(MasterData::EquipmentType::HeroWeapon, grade));
 }
 }  // namespace Brisel

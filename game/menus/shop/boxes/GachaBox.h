@@ -1,5 +1,5 @@
-// What comes out of a box of the shop: a grade, by the weights of its row, and then any thing of that grade.
-// The first box, in a lesson, always holds a good weapon.
+// Draws the content of a shop box: first a grade, by the weights in the box's row, then any equipment of that
+// grade. During the tutorial it always contains a good weapon.
 #pragma once
 #include <vector>
 #include "game/tables/Enums.h"
@@ -8,15 +8,15 @@
 namespace Brisel {
 class GachaBox {
 public:
-    using Thing = const MasterData::HeroEquipmentTable*;
+    using Item = const MasterData::HeroEquipmentTable*;
 
-    static std::vector<int> RatesOf(const MasterData::Shop& box);  // by grade, the first for grade 1
-    static std::vector<Thing> Open(const MasterData::Shop& box,
-                                   int amount);  // less if the tables lack things
+    static std::vector<int> RatesOf(const MasterData::Shop& box);  // weights by grade, starting with grade 1
+    static std::vector<Item> Open(const MasterData::Shop& box,
+                                  int amount);  // fewer if the tables have no equipment of a drawn grade
 
 private:
-    static Thing Draw(const std::vector<int>& rates, int total);  // none if there is no such thing
-    static Thing GetRandEquipmentTableFromGrade(int grade);
-    static Thing GetRandEquipmentTableFromGradeForTutorial(int grade);
+    static Item Draw(const std::vector<int>& rates, int total);  // null if there is no such equipment
+    static Item GetRandEquipmentTableFromGrade(int grade);
+    static Item GetRandEquipmentTableFromGradeForTutorial(int grade);
 };
 }  // namespace Brisel

@@ -1,4 +1,4 @@
-// A box on its shelf: its name, the grades that may be inside, and the ways to open it.
+// A box: its name, the grades that it can contain, and the buttons that open it.
 #pragma once
 #include "engine/core/Forward.h"
 #include "game/menus/shop/ShopBaseCellView.h"
@@ -11,7 +11,7 @@ class ShopBoxCommonCellView : public ShopBaseCellView {
 public:
     void SetData(const ShopCellData& data, std::size_t index) override;
     void UpdateInfo() override;
-    void OnClick_Info();  // the chances of each grade
+    void OnClick_Info();  // shows the chances of each grade
 
 private:
     Engine::Ref<Engine::Image> imageBoxIcon;

@@ -11,7 +11,7 @@ using Engine::Format;
 using Helper::LocalizeHelper;
 ENGINE_COMPONENT(ShopBoxGachaRateInfo)
 
-// The colours of the grades are made for the dark. On this bright card the template has darker ones.
+// Grade colours are made for dark backgrounds; the template sets darker ones for this bright card.
 void ShopBoxGachaRateInfo::SetData(int grade, int rate) {
     imageGrade->sprite = Helper::Lookups::GetEquipmentIconGradeBgSprite(grade);
     textGrade->SetText(Format(LocalizeHelper::FromGame("EQUIPMENT_GRADE_X_TIER"),

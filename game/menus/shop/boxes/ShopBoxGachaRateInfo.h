@@ -1,4 +1,4 @@
-// A grade, and how often it comes out of a box.
+// A grade and its chance.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Forward.h"

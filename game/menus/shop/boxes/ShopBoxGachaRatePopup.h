@@ -1,4 +1,4 @@
-// The chances of a box, grade by grade. Its parameter shop_table_data is the row of the box.
+// The chances of a box by grade. Parameter: shop_table_data: the row of the box.
 #pragma once
 #include "engine/core/Forward.h"
 #include "packages/navigation/views/PopupController.h"
@@ -12,7 +12,7 @@ public:
 
 private:
     Engine::Ref<Engine::Text> textTitle;
-    std::vector<Engine::Ref<ShopBoxGachaRateInfo>> shopBoxGachaRateInfos;  // the first for grade 1
+    std::vector<Engine::Ref<ShopBoxGachaRateInfo>> shopBoxGachaRateInfos;  // starting with grade 1
 
     BOOST_DESCRIBE_CLASS(ShopBoxGachaRatePopup, (PopupController), (), (), (textTitle, shopBoxGachaRateInfos))
 };

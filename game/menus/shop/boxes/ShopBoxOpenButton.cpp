@@ -85,7 +85,7 @@ void ShopBoxOpenButton::OnClick_Coin() {
     _data.PurchaseAction(*_shopData, static_cast<int>(_buttonIndex));
 }
 
-// ---- videos
+// ---- rewarded ads
 
 std::string ShopBoxOpenButton::AdKey() const { return Engine::ToText(_shopData->ShopId); }
 int ShopBoxOpenButton::RemainAd() const {
@@ -113,21 +113,22 @@ void ShopBoxOpenButton::CheckAdCoolDown() {
     SetAdInfo();
 }
 
-// Without a video left, the time is that until tomorrow.
+// If no ad is left today, the time until tomorrow is shown.
 void ShopBoxOpenButton::SetAdInfo() {
-    const int left = RemainAd(), most = _shopViewModel->GetMaxAdAmount(AdKey());
-    const int seconds = left == most ? 0 : std::max(0, static_cast<int>(RemainAdCoolDown().TotalSeconds()));
-    const Engine::Color color = left > 0 ? Helper::ColorHelper::Enough : Helper::ColorHelper::Lacking;
+    const int remaining = RemainAd(), maximum = _shopViewModel->GetMaxAdAmount(AdKey());
+    const int seconds =
+        remaining == maximum ? 0 : std::max(0, static_cast<int>(RemainAdCoolDown().TotalSeconds()));
+    const Engine::Color color = remaining > 0 ? Helper::ColorHelper::Enough : Helper::ColorHelper::Lacking;
     textAdRemainAmount->SetText(
-        Format("{0}/{1}", KX_Util::CombineTextWithColor(color, Engine::ToText(left)), most));
-    textAdRemainTime->SetActive(seconds > 0 || left == 0);
-    textAdRemainTime->SetText(left == 0 ? KX_Util::GetStringHMSTimeForScecond(seconds)
-                                        : KX_Util::GetStringMSTimeForSecond(seconds));
-    notiController->SetActive(seconds == 0 && left > 0);
+        Format("{0}/{1}", KX_Util::CombineTextWithColor(color, Engine::ToText(remaining)), maximum));
+    textAdRemainTime->SetActive(seconds > 0 || remaining == 0);
+    textAdRemainTime->SetText(remaining == 0 ? KX_Util::GetStringHMSTimeForScecond(seconds)
+                                             : KX_Util::GetStringMSTimeForSecond(seconds));
+    notiController->SetActive(seconds == 0 && remaining > 0);
 }
 
 void ShopBoxOpenButton::OnClick_Ad() {
-    // The box of a lesson is free, and counts for nothing.
+    // The tutorial's box is free and does not count as an ad.
     if (TutorialManager::Instance().isActiveTutorial) return OnSuccess_Ad()();
     if (RemainAd() == 0)
         return Helper::SharedViews::SetToast(LocalizeHelper::FromCommon("Watched_All_Ads_Today"));
@@ -140,12 +141,12 @@ void ShopBoxOpenButton::OnClick_Ad() {
                                   OnSuccess_Ad());
 }
 
-// By then the list may show something else in this place, so the box and the button are kept. When the whole shop has
-// gone with a new start of the game, the video does not count either.
+// The list may reuse this cell during the ad, so capture the box and the button. After a soft restart the ad
+// has no effect and is not counted.
 std::function<void()> ShopBoxOpenButton::OnSuccess_Ad() {
-    return [place = Engine::Ref(this), &shop = *_shopViewModel, &box = *_shopData, key = AdKey(),
+    return [button = Engine::Ref(this), &shop = *_shopViewModel, &box = *_shopData, key = AdKey(),
             buy = _data.PurchaseAction, index = static_cast<int>(_buttonIndex)] {
-        if (!place) return;
+        if (!button) return;
         if (box.ShopId == ShopId::BoxNormal) AnalyticsHelper::Log(AppEventType::AD_Normal_Box);
         if (box.ShopId == ShopId::BoxAdvance) AnalyticsHelper::Log(AppEventType::AD_Advance_Box);
         if (!TutorialManager::Instance().isActiveTutorial) shop.UseAd(key);

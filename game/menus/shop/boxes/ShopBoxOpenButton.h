@@ -1,5 +1,5 @@
-// Opens a box, and tells its whole price before: coins, the keys that stand for them, or a video, with how many
-// are left today and when the next one can be watched.
+// Button that opens a box, with its price: coins, box keys, or a rewarded ad. For ads it shows how many are
+// left today and when the next one is available.
 #pragma once
 #include "engine/base/DateTime.h"
 #include "engine/base/Math.h"
@@ -35,7 +35,7 @@ private:
     void CheckAdCoolDown();
     void SetAdInfo();
     void OnClick_Ad();
-    std::function<void()> OnSuccess_Ad();  // what happens once the video has been watched
+    std::function<void()> OnSuccess_Ad();  // returns the callback for a finished ad
 
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
     Engine::Inject<ViewModel::ShopViewModel> _shopViewModel;
@@ -44,7 +44,7 @@ private:
         textBoxKeyAmountInfo;
     Engine::Ref<Engine::Image> imageBoxKey;
     Engine::Ref<NotiController> notiController;
-    Engine::Color enableColor, disableColor;  // of the price in coins
+    Engine::Color enableColor, disableColor;  // of the price, affordable or not
 
     ShopCellData _data;
     const MasterData::Shop* _shopData = nullptr;

@@ -2,7 +2,7 @@
 #include "game/menus/shop/ShopRowCellView.h"
 
 namespace Brisel {
-// The other boxes, two on a shelf.
+// List row with two of the other boxes.
 class ShopBoxOtherCellView : public ShopRowCellView {
     BOOST_DESCRIBE_CLASS(ShopBoxOtherCellView, (ShopRowCellView), (), (), ())
 };

@@ -2,7 +2,7 @@
 #include "game/menus/shop/ShopRowCellView.h"
 
 namespace Brisel {
-// The finest box, on a shelf of its own.
+// List row with the special box, the most valuable one.
 class ShopBoxSpecialCellView : public ShopRowCellView {
     BOOST_DESCRIBE_CLASS(ShopBoxSpecialCellView, (ShopRowCellView), (), (), ())
 };

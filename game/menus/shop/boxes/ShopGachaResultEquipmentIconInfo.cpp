@@ -21,27 +21,27 @@ void ShopGachaResultEquipmentIconInfo::Init() {
     PlayEffectAni(false, 0);
 }
 
-void ShopGachaResultEquipmentIconInfo::SetData(const MasterData::HeroEquipmentTable& thing, GachaMode mode) {
+void ShopGachaResultEquipmentIconInfo::SetData(const MasterData::HeroEquipmentTable& item, GachaMode mode) {
     constexpr int LAST_COMMON_GRADE = 3;
-    const bool isRare = thing.Grade > LAST_COMMON_GRADE;
+    const bool isRare = item.Grade > LAST_COMMON_GRADE;
     AudioHelper::Play(isRare ? Helper::Fx::gacha_get_02 : Helper::Fx::gacha_get_01);
-    imageGrade->sprite = Lookups::GetEquipmentIconGradeBgSprite(thing.Grade);
-    imageIcon->sprite = Lookups::GetEquipmentSprite(thing.EquipmentType, thing.IconName);
+    imageGrade->sprite = Lookups::GetEquipmentIconGradeBgSprite(item.Grade);
+    imageIcon->sprite = Lookups::GetEquipmentSprite(item.EquipmentType, item.IconName);
     infoObj->SetActive(false);
     Engine::Tween(iconObj)
         .Scale(1, mode == GachaMode::One ? 0.5f : 0.2f)
         .Ease(Engine::Ease::OutBounce)
         .RealTime()
-        .OnComplete(*this, [this, &thing, mode] { OnComplete_Ani(thing, mode); });
-    PlayEffectAni(isRare, thing.Grade);
+        .OnComplete(*this, [this, &item, mode] { OnComplete_Ani(item, mode); });
+    PlayEffectAni(isRare, item.Grade);
 }
 
-// Ten things stand too close for their names.
-void ShopGachaResultEquipmentIconInfo::OnComplete_Ani(const MasterData::HeroEquipmentTable& thing,
+// With ten items there is no space for names.
+void ShopGachaResultEquipmentIconInfo::OnComplete_Ani(const MasterData::HeroEquipmentTable& item,
                                                       GachaMode mode) {
     infoObj->SetActive(mode == GachaMode::One);
     textName->SetText(Lookups::GetEquipmentGradeAndName(
-        thing.Grade, Helper::LocalizeHelper::FromEquipment(thing.KeyEquipmentName)));
+        item.Grade, Helper::LocalizeHelper::FromEquipment(item.KeyEquipmentName)));
 }
 
 void ShopGachaResultEquipmentIconInfo::PlayEffectAni(bool active, int grade) {

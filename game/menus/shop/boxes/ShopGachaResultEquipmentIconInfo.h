@@ -1,4 +1,4 @@
-// One thing that came out of a box. It grows out of nothing, and a rare one shines in the colour of its grade.
+// One item from a box. Its icon grows with an animation; rare items shine in the colour of their grade.
 #pragma once
 #include "engine/core/Forward.h"
 #include "engine/core/SceneObject.h"
@@ -9,12 +9,12 @@ enum class GachaMode { One, Multi };
 
 class ShopGachaResultEquipmentIconInfo : public Engine::Component {
 public:
-    void Init();  // nothing to be seen yet
-    void SetData(const MasterData::HeroEquipmentTable& thing, GachaMode mode);
+    void Init();  // hides everything
+    void SetData(const MasterData::HeroEquipmentTable& item, GachaMode mode);
 
 private:
     void PlayEffectAni(bool active, int grade);
-    void OnComplete_Ani(const MasterData::HeroEquipmentTable& thing, GachaMode mode);
+    void OnComplete_Ani(const MasterData::HeroEquipmentTable& item, GachaMode mode);
 
     Engine::Ref<Engine::SceneObject> iconObj, infoObj, particleImage;
     Engine::Ref<Engine::Image> imageGrade, imageIcon;

@@ -26,16 +26,16 @@ void ShopGachaResultPopupController::OnPush(VelmorGames::Navigation::Parameters&
     gachaBoxAniController->SetBoxName(parameters.GetValue<std::string>("box_name"));
 }
 
-// A running lesson keeps the key to itself.
+// During a tutorial the back key stays locked.
 void ShopGachaResultPopupController::OnPop() {
     PopupController::OnPop();
     if (!TutorialManager::Instance().isActiveTutorial) NavigationHelper::LockBackKeyProcess(false);
 }
 
-void ShopGachaResultPopupController::OnEvent_OpenBox() { ShowThings().Forget(); }
+void ShopGachaResultPopupController::OnEvent_OpenBox() { ShowItems().Forget(); }
 
-// In real time: a popup below may want the game to stand still.
-Task<> ShopGachaResultPopupController::ShowThings() {
+// In real time, since a popup below may have paused the game.
+Task<> ShopGachaResultPopupController::ShowItems() {
     AudioHelper::Play(Helper::Fx::gacha_open);
     const bool isOne = _equipmentList.size() == 1;
     (isOne ? oneGachaObj : multiGachaObj)->SetActive(true);

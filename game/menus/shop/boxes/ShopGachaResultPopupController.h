@@ -1,5 +1,5 @@
-// A box is opened. The lid creaks, what was inside jumps out, ten things one after the other, and a touch goes
-// on. All of it is his already. Its parameters: box_name, the box's picture, and equipment_list.
+// Shows the content of an opened box: the lid opens, the items appear one after another, and a tap closes the
+// popup. The items were added to the save before. Parameters: box_name: the box's sprite; equipment_list.
 #pragma once
 #include "game/menus/shop/boxes/ShopGachaResultEquipmentIconInfo.h"
 #include "packages/navigation/views/PopupController.h"
@@ -9,14 +9,14 @@ class GachaBoxAniController;
 
 class ShopGachaResultPopupController : public VelmorGames::Navigation::PopupController {
 public:
-    void OnEvent_OpenBox();  // the lid is up
+    void OnEvent_OpenBox();  // called by the animation when the lid is up
     void OnClick_TapToContinue();
 
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
     void OnPop() override;
 
 private:
-    Engine::Task<> ShowThings();
+    Engine::Task<> ShowItems();
 
     Engine::Ref<GachaBoxAniController> gachaBoxAniController;
     Engine::Ref<Engine::SceneObject> oneGachaObj, multiGachaObj;

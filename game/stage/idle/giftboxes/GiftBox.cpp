@@ -52,11 +52,11 @@ void GiftBox::CheckActiveGiftBox() {
 }
 
 void GiftBox::SetAmountInfo() {
-    const auto [remain, most] = _playerViewModel->GetGiftBoxAmount(currencyType);
-    _remainAmount = remain;
-    textRemainAmount->SetText(std::to_string(remain));
-    textRemainAmount->color = remain >= 1 ? Color() : Color{1, 0, 0, 1};
-    textMaxAmount->SetText(Format("/{0}", most));
+    const auto [remaining, maximum] = _playerViewModel->GetGiftBoxAmount(currencyType);
+    _remainAmount = remaining;
+    textRemainAmount->SetText(std::to_string(remaining));
+    textRemainAmount->color = remaining >= 1 ? Color() : Color{1, 0, 0, 1};
+    textMaxAmount->SetText(Format("/{0}", maximum));
 }
 
 void GiftBox::OnClick_Ad() {
@@ -69,7 +69,7 @@ void GiftBox::OnClick_Ad() {
     Helper::MediationHelper::Show(Helper::AdKey::RewardedVideo, PlacementOf(currencyType), reward);
 }
 
-// He gets it wherever he is by now.
+// Static, because the ad may end after the page was closed; the player gets the reward anyway.
 void GiftBox::OnSuccess_Ad(CurrencyType type) {
     using Helper::NavigationHelper;
     AnalyticsHelper::Log(EventOf(type));

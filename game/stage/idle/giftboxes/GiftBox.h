@@ -1,5 +1,5 @@
-// A parcel of one currency, for a video. It comes by when its time has come, also when none is left today: then its
-// number is red, and a tap says so.
+// Gift box with one currency, for a rewarded ad. It also appears when none is left today: then its number is
+// red, and a tap explains why.
 #pragma once
 #include "engine/core/Container.h"
 #include "engine/core/Forward.h"

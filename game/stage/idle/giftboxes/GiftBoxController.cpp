@@ -14,7 +14,7 @@ void GiftBoxController::SetActive(bool active) {
     CheckAll();
 }
 
-// A strong hero plays on all night, and a new day begins for him as well.
+// Idle play may run past midnight, so check for a new day, too.
 void GiftBoxController::CheckAll() {
     _shopViewModel->CheckTodayTimeStamp();
     for (const auto& box : giftBoxList) box->CheckActiveGiftBox();

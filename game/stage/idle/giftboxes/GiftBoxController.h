@@ -1,4 +1,4 @@
-// The parcels of idle play. While they are shown, it looks every few seconds whose time has come.
+// The gift boxes of idle play. While visible, checks every few seconds which of them are due.
 #pragma once
 #include <vector>
 #include "engine/core/Container.h"

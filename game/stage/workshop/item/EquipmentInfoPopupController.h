@@ -1,8 +1,7 @@
-// One thing that the hero carries on this climb. A weapon of the workshop can be sold here, or merged with another
-// one of its kind.
+// Details of an item that the hero carries on this climb. Workshop weapons can be sold or merged here.
 //
-// Parameters: "area", the grid (StageClearWeaponArea) in which it was tapped; "equipment_data", the thing
-// (EquipmentData).
+// Parameters: "area": the grid in which the item was clicked (StageClearWeaponArea); "equipment_data": the
+// item (EquipmentData).
 #pragma once
 #include "game/player/records/EquipmentData.h"
 #include "packages/navigation/views/PopupController.h"
@@ -16,7 +15,7 @@ class StageMyWeaponInfo;
 
 class EquipmentInfoPopupController : public VelmorGames::Navigation::PopupController {
 public:
-    StageClearRewardPopupController* Workshop() const;  // null if it has gone
+    StageClearRewardPopupController* Workshop() const;  // null if it was closed
     void RefreshWeaponArea();
     void OnSell();
     void OnClick_Close();

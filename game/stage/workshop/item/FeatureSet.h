@@ -1,4 +1,4 @@
-// The bonus of one family: a line for each number of its weapons, the present one marked.
+// The bonuses of one weapon family: a line for each number of its weapons; the current one is highlighted.
 #pragma once
 #include <string>
 #include <vector>
@@ -19,7 +19,7 @@ public:
 private:
     std::string BonusOf(const MasterData::WeaponFeatureSetTable& row, int size, bool isNow) const;
 
-    std::vector<Engine::Color> colorAbility;  // other sizes; the present one for nothing or less, for more
+    std::vector<Engine::Color> colorAbility;  // other sizes; the current one without bonus, with bonus
     Engine::Ref<Engine::Text> textTitle, textFeature;
     std::vector<Engine::Ref<Engine::Text>> textAbilityInfos;  // for one weapon, for two, and so on
 

@@ -8,15 +8,15 @@
 namespace Brisel {
 ENGINE_COMPONENT(FeatureSetInfo)
 
-void FeatureSetInfo::Init(EquipmentInfoPopupController& popup, const ViewModel::EquipmentData& thing) {
+void FeatureSetInfo::Init(EquipmentInfoPopupController& popup, const ViewModel::EquipmentData& item) {
     equipmentInfoPopupController = &popup;
-    equipmentData = thing;
+    equipmentData = item;
     SetActive(true);
     for (const auto& set : featureSets) set->SetActive(false);
     SetData();
 }
 
-// Without any bonus there is nothing to see, and no empty panel either.
+// Hides the panel if there is no bonus.
 void FeatureSetInfo::SetData() {
     const auto families = _equipmentViewModel->GetEquipmentFeatureTypes(equipmentData.equipmentType,
                                                                         equipmentData.equipmentIndex);

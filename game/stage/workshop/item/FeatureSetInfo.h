@@ -1,4 +1,5 @@
-// What the families bring to which a weapon belongs, as far as he carries at least two of one.
+// The bonuses of the families to which a weapon belongs, for families of which the hero carries at least two
+// weapons.
 #pragma once
 #include <vector>
 #include "engine/core/Container.h"
@@ -12,7 +13,7 @@ class FeatureSet;
 
 class FeatureSetInfo : public Engine::Component {
 public:
-    void Init(EquipmentInfoPopupController& popup, const ViewModel::EquipmentData& thing);
+    void Init(EquipmentInfoPopupController& popup, const ViewModel::EquipmentData& item);
     void SetData();
 
 private:

@@ -1,4 +1,4 @@
-// The panel of a relic: what one of its kind changes.
+// Panel with the stats of a relic.
 #pragma once
 #include <vector>
 #include "engine/core/Container.h"

@@ -21,7 +21,7 @@ using Helper::Lookups;
 using MasterData::EquipmentType;
 ENGINE_COMPONENT(StageMyWeaponInfo)
 
-// ---- what it is
+// ---- content
 
 void StageMyWeaponInfo::Init(EquipmentInfoPopupController& popup, EquipmentInfoType type) {
     equipmentInfoPopupController = &popup;
@@ -53,10 +53,10 @@ void StageMyWeaponInfo::SetData(EquipmentType type, int index, const std::string
     ShowAbilities(row, *_equipmentViewModel, abilityInfos);
     textSpecialAbilityInfo->SetText(
         SpecialAbilityOrNone(Lookups::GetSpecialAbilityExplain(row, *_equipmentViewModel)));
-    ShowWays(row);
+    ShowActions(row);
 }
 
-void StageMyWeaponInfo::ShowWays(const MasterData::HeroEquipmentTable& row) {
+void StageMyWeaponInfo::ShowActions(const MasterData::HeroEquipmentTable& row) {
     cost = row.Cost;
     costCurrencyInfo->SetCost(cost, false);
     sellCurrencyInfo->SetSellCost(row.Sell);
@@ -65,7 +65,7 @@ void StageMyWeaponInfo::ShowWays(const MasterData::HeroEquipmentTable& row) {
     btnMerge->SetInteractable(_equipmentViewModel->CheckEnableMerge(equipmentIndex, grade, uniqueID));
 }
 
-// ---- what can be done with it
+// ---- buttons
 
 void StageMyWeaponInfo::OnClick_Sell() {
     if (!StageTrade::Sell(uniqueID)) return;  // sold already
@@ -75,11 +75,11 @@ void StageMyWeaponInfo::OnClick_Sell() {
 }
 
 void StageMyWeaponInfo::OnClick_Merge() {
-    const std::string raised = StageTrade::Merge(uniqueID);
-    if (raised.empty()) return;
+    const std::string upgraded = StageTrade::Merge(uniqueID);
+    if (upgraded.empty()) return;
     equipmentInfoPopupController->RefreshWeaponArea();
     if (auto* workshop = equipmentInfoPopupController->Workshop()) {
-        workshop->merges.SetSelectMergeTargetStageEquipmentUid(raised);
+        workshop->merges.SetSelectMergeTargetStageEquipmentUid(upgraded);
         workshop->EndMerge();
     }
     equipmentInfoPopupController->OnClose();

@@ -1,4 +1,5 @@
-// The panel of a weapon: what it does best with all that the hero adds, its trick, and what can be done with it.
+// Panel of a weapon: its main stats including the hero's bonuses, its special ability, and buttons to sell
+// and merge.
 #pragma once
 #include <vector>
 #include "engine/core/Container.h"
@@ -27,7 +28,7 @@ public:
     void OnClick_Buy();
 
 private:
-    void ShowWays(const MasterData::HeroEquipmentTable& row);
+    void ShowActions(const MasterData::HeroEquipmentTable& row);
 
     Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
     Engine::Ref<Engine::SceneObject> equipmentObj, heroWeaponMarkObj;

@@ -1,4 +1,4 @@
-// The list of the hero's stats, with all that his things, weapons, relics and families bring.
+// The list of the hero's stats, including the bonuses of equipment, weapons, relics and weapon families.
 #pragma once
 #include <vector>
 #include "engine/core/Container.h"

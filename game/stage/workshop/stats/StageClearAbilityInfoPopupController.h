@@ -1,4 +1,4 @@
-// All that the hero can do just now. Parameter: "stage_clear_reward_popup", the workshop.
+// Shows all current stats of the hero. Parameter: "stage_clear_reward_popup", the workshop.
 #pragma once
 #include "packages/navigation/views/PopupController.h"
 
