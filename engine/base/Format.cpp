@@ -1,5 +1,5 @@
-// Every number first becomes its shortest decimal digits; all forms are then laid out from these. So 0.35
-// with one decimal reads 0.4, whatever its binary value is.
+// Every number is first converted to its shortest decimal digits, and all formats are applied to these. So
+// 0.35 is rounded to 0.4, although its binary value is slightly below 0.35.
 #include "engine/base/Format.h"
 
 #include <fmt/format.h>
@@ -18,16 +18,16 @@ WorldwideNumbers::~WorldwideNumbers() { shownSigns = _shown; }
 
 namespace Engine::Detail {
 namespace {
-constexpr int MOST_DECIMALS = 30;  // of a form; more than any number here has
-constexpr int PLAIN_DIGITS = 15;   // larger numbers are written with an exponent, unless a form is given
-constexpr int PLAIN_ZEROS = 3;     // smaller ones too
+constexpr int MOST_DECIMALS = 30;  // limit for a format; no number of the game has more
+constexpr int PLAIN_DIGITS = 15;   // without a format, numbers with more digits get an exponent
+constexpr int PLAIN_ZEROS = 3;     // and so do fractions with more zeros after the point
 
 struct Decimal {
     bool negative = false;
     std::string digits;  // without leading or trailing zeros; empty for 0
-    int point = 0;       // this many of the digits stand before the point; may be negative
+    int point = 0;       // number of digits before the decimal point; may be negative
 
-    // Keeps that many digits behind the point; a half goes away from zero.
+    // Rounds to that many decimals, halves away from zero.
     void Round(int decimals) {
         const int kept = point + decimals;
         if (kept >= static_cast<int>(digits.size())) return;
@@ -61,7 +61,7 @@ private:
     }
 };
 
-// From digits with an optional exponent, such as "1.25e+03".
+// Parses digits with an optional exponent, such as "1.25e+03".
 Decimal ReadDecimal(std::string_view text) {
     Decimal number;
     if (text.starts_with('-')) {
@@ -101,7 +101,7 @@ std::string LayOut(Decimal number, int wholeDigits, int leastDecimals, int mostD
     return (number.negative ? "-" : "") + whole + (fraction.empty() ? "" : signs.point + fraction);
 }
 
-// Forms drawn by example, such as "#,0" or "0.##".
+// Formats by a picture such as "#,0" or "0.##".
 std::string DrawnLike(const Decimal& number, std::string_view form) {
     const std::size_t begin = form.find_first_of("0#"), end = form.find_last_of("0#") + 1;
     const std::string_view core = form.substr(begin, end - begin);
@@ -160,7 +160,7 @@ std::string Fraction(T value, std::string_view form) {
     return Write(ReadDecimal({text, static_cast<std::size_t>(end - text)}), form);
 }
 
-// The text of one place, or nothing when the braces hold no place.
+// Returns the text of one placeholder, or nullopt if the braces hold none.
 std::optional<std::string> FillPlace(std::string_view place, std::span<const FormatValue> values) {
     const std::size_t colon = std::min(place.find(':'), place.size());
     const std::string_view index = place.substr(0, colon);

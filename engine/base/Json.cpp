@@ -6,18 +6,18 @@
 
 namespace Engine::Detail {
 namespace {
-constexpr int DEEPEST = 64;  // lists within lists; our own records stay below 10
+constexpr int DEEPEST = 64;  // nesting limit; records of the game stay below 10
 
 template <class T>
 void WriteNumber(std::string& out, T number) {
-    if (!std::isfinite(number)) {  // JSON has no word for it, and the record has to be read again
+    if (!std::isfinite(number)) {  // JSON cannot express it, and the record must stay readable
         constexpr std::size_t ENOUGH = 60;
         const std::size_t from = out.size() < ENOUGH ? 0 : out.size() - ENOUGH;
         fmt::print(stderr, "{} is written as 0 after {}\n", number, out.substr(from));
         number = 0;
     }
     out += fmt::format("{}", number);
-    // A float without fraction keeps its point, so that other readers take it for a float too.
+    // Write whole floats with a decimal point, so that other parsers read them as floats too.
     if (number == std::trunc(number) && std::abs(number) < 1e15) out += ".0";
 }
 }  // namespace
