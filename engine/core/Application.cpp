@@ -9,7 +9,7 @@ namespace Engine {
 namespace {
 Application* current = nullptr;
 
-// A frame that took about as long as a step counts as one: the picture would stutter over the difference.
+// Treats a frame that is nearly as long as a step as exactly one step, to avoid stuttering.
 double Steady(double length, double step) { return std::abs(length - step) < step / 5 ? step : length; }
 }  // namespace
 
@@ -147,7 +147,7 @@ void Application::Uncover() {
     Dispatch({.kind = DeviceEvent::FOCUS_GAINED});
 }
 
-// Pause, focus loss and quit reach the newest first.
+// Pause, focus loss and quit are sent to the newest components first.
 void Application::Dispatch(const DeviceEvent& event) {
     const auto pause = [this](bool paused) {
         _pauses.ForEach([&](Component& c) { Guard([&] { c.OnPause(paused); }); }, paused);
@@ -224,7 +224,7 @@ void Application::RunTimedCalls() {
 
 void Application::RemoveDestroyed() {
     std::vector<Ref<SceneObject>> held;
-    for (std::size_t i = 0; i < _doomed.size(); ++i) {  // some destroy others as they go
+    for (std::size_t i = 0; i < _doomed.size(); ++i) {  // OnDestroy may destroy further objects
         SceneObject* object = _doomed[i].Get();
         if (!object) continue;
         if (object->_holds) {

@@ -1,5 +1,5 @@
-// The components that want one callback, oldest first. Components may come and go while it runs: those that
-// go are skipped at once, those that come are called from the next round on.
+// The components that override one callback, oldest first. The list may change while it runs: removed
+// components are skipped at once, added ones are called from the next round on.
 #pragma once
 #include <vector>
 

@@ -1,6 +1,6 @@
-// Recycled memory for what comes and goes every frame: coroutine frames, results, waits. Blocks are kept by
-// size and handed out again, so a running fight asks the heap for nothing. The sanitizer build uses the heap
-// itself, or a use after the end would go unseen.
+// A pool allocator for short-lived objects: coroutine frames, results, waits. Freed blocks are reused by
+// size, so a running fight does not allocate from the heap. The sanitizer build uses the heap directly,
+// because a pool would hide a use after free.
 #pragma once
 #include <cstddef>
 #include <new>

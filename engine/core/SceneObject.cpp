@@ -8,7 +8,7 @@ namespace Engine {
 SceneObject::SceneObject(std::string name) : transform(*this), _name(std::move(name)) {}
 
 SceneObject::~SceneObject() {
-    if (!_parent) EndPast();  // before any component goes: its coroutines still use its fields
+    if (!_parent) EndPast();  // before any component is destroyed: coroutines still use its fields
 }
 
 // ---- the tree
@@ -39,8 +39,7 @@ void SceneObject::SetParent(SceneObject& parent, bool keepWorldPlace, int index)
 std::unique_ptr<SceneObject> SceneObject::TakeFromParent() {
     auto& siblings = _parent->_children;
     const auto place = static_cast<std::size_t>(SiblingIndex());
-    // The younger siblings close up in one go: moved one by
-    // one, hundreds of them cost more than the whole despawn.
+    // Close the gap with one memmove: moving hundreds of siblings singly costs more than the whole despawn.
     std::unique_ptr<SceneObject>* const gap = siblings.data() + place;
     SceneObject* const self = gap->release();
     std::memmove(static_cast<void*>(gap), gap + 1, (siblings.size() - place - 1) * sizeof *gap);
@@ -52,7 +51,7 @@ std::unique_ptr<SceneObject> SceneObject::TakeFromParent() {
 
 int SceneObject::SiblingIndex() const {
     const auto& siblings = _parent->_children;
-    // The newest and the oldest move most.
+    // Search from both ends: the newest and the oldest children are moved most often.
     for (std::size_t first = 0, last = siblings.size(); first < last; ++first) {
         if (siblings[--last].get() == this) return static_cast<int>(last);
         if (siblings[first].get() == this) return static_cast<int>(first);
@@ -145,7 +144,7 @@ void SceneObject::CopyFieldsTo(SceneObject& copy, const Twins& twins) const {
     for (std::size_t i = 0; i < _children.size(); ++i) _children[i]->CopyFieldsTo(*copy._children[i], twins);
 }
 
-// What installers bind is there before anything of the tree is injected; only then does it wake.
+// First the tree's installers bind their services, then all Inject fields are filled, then it is activated.
 void SceneObject::EnterScene() {
     Container& services = App().Injector();
     for (Installer* installer : GetAllBelow<Installer>(true)) installer->Install(services);
@@ -159,7 +158,7 @@ void SceneObject::EnterScene() {
 }
 
 Component& SceneObject::Add(const ComponentType& type) {
-    InjectBase::TakePending();  // left by something that failed half-way
+    InjectBase::TakePending();  // discard fields left over from a constructor that has thrown
     Component& component = *_components.emplace_back(type.make());
     component._injected = InjectBase::TakePending();
     component._owner = this;
@@ -188,7 +187,7 @@ void SceneObject::CollectTree(bool active, std::vector<Component*>& components) 
         if (child->_activeSelf && child->_active != active) child->CollectTree(active, components);
 }
 
-// First all are created, then all are switched on: a callback may rely on its neighbours.
+// OnCreate is called on all components before OnEnable on any, so that callbacks can rely on each other.
 void SceneObject::SwitchTree(bool active) {
     Application& app = App();
     if (app._scratch.size() == app._scratchDepth) app._scratch.emplace_back();

@@ -1,7 +1,7 @@
-// Tasks: coroutines on the frame loop. A member coroutine of a component is listed with
-// that component and ends with it. What others see of a task (result, failure, waiters)
-// lives in a shared TaskState, so that a coroutine frame can go at any moment. Every
-// wait is a node inside the frame of whoever waits; it leaves all lists by itself.
+// Tasks: coroutines that the frame loop resumes. A member coroutine of a component belongs to the component
+// and ends with it. Result, failure and waiters of a task are in a shared TaskState, so that a coroutine
+// frame can be destroyed at any moment. A Wait is a list node inside the waiting coroutine's frame and
+// unlinks itself.
 //
 //     Task<> Popup::Close() {
 //         co_await Delay(0.2, Clock::Real);
@@ -21,7 +21,7 @@
 #include "engine/core/Memory.h"
 
 namespace Engine {
-// Raised at a wait that was cancelled, or whose task died with its owner.
+// Thrown by co_await if the wait is cancelled, or if the awaited task ended with its owner.
 struct OperationCancelled : std::exception {
     const char* what() const noexcept override { return "operation cancelled"; }
 };
@@ -43,16 +43,16 @@ struct PromiseBase;
 class Wait;
 using WaitList = Detail::HookList<Wait, Detail::ByCause>;
 
-// Whatever coroutines can belong to: components, and the task loop for all the rest.
+// Owner of coroutines: a component, or the task loop for all coroutines that are not members of one.
 class TaskOwner {
 public:
     TaskOwner() = default;
     TaskOwner(const TaskOwner&) = delete;
     TaskOwner& operator=(const TaskOwner&) = delete;
     ~TaskOwner() { EndTasks(); }
-    // Ends the suspended ones, newest first; the one that is running now ends at its next wait.
+    // Destroys the suspended tasks, newest first. A task that is running now ends at its next wait.
     void EndTasks();
-    // At rest, whatever is started ends at its first wait.
+    // While at rest, a new task ends at its first wait.
     void SetAtRest(bool atRest) { _atRest = atRest; }
 
 private:
@@ -64,10 +64,10 @@ private:
 struct TaskState : std::enable_shared_from_this<TaskState> {
     enum { PENDING, DONE, FAILED, CANCELLED } status = PENDING;
     std::exception_ptr error;
-    bool seen = false;  // somebody awaited it, so its failure is known
+    bool seen = false;  // it was awaited, so its failure has been passed on
     WaitList waiters;
     ~TaskState();
-    // Releases the waiters inside this call, first come, first served.
+    // Resumes the waiters inside this call, in the order in which they began to wait.
     void Finish(std::exception_ptr failure);
     void ReleaseWaiters();
 };
@@ -76,11 +76,10 @@ struct TaskResult : TaskState {
     std::optional<T> value;
 };
 
-// The list of all waits. They are looked at in the order
-// in which they began, never in the frame that began them.
+// Resumes the waits that are due, in the order in which they began, from the next frame on.
 class TaskLoop : public TaskOwner {
 public:
-    std::function<void(std::exception_ptr)> onFailure;  // of tasks that nobody awaited
+    std::function<void(std::exception_ptr)> onFailure;  // for tasks that failed without being awaited
 
     ~TaskLoop();
     void BeginFrame() { ++_frame; }
@@ -94,7 +93,7 @@ private:
     friend Detail::PromiseBase;
     long _frame = 0;
     WaitList _waits;
-    // Died while awaited: their waiters are told in RunWaits().
+    // Tasks that ended with their owner while awaited. RunWaits() resumes their waiters.
     std::vector<std::shared_ptr<TaskState>> _orphans;
 };
 TaskLoop& CurrentTaskLoop();
@@ -103,7 +102,7 @@ double RealSeconds();
 long GameStepsIn(double seconds);  // how many physics steps a wait of that length lasts
 long GameSteps();
 
-// Passed to waits so that they can be ended from outside. Copies stand for the same cancellation.
+// Passed to waits to make them cancellable. Copies refer to the same CancellationSource.
 class CancellationToken {
 public:
     bool IsCancelled() const { return _state && _state->cancelled; }
@@ -125,7 +124,7 @@ class CancellationSource {
 public:
     CancellationSource() { _token._state = std::make_shared<CancellationToken::State>(); }
     ~CancellationSource() = default;
-    void Cancel();  // raises OperationCancelled at every wait that holds the token, inside this call
+    void Cancel();  // throws OperationCancelled in every wait with the token, inside this call
     CancellationToken Token() const { return _token; }
 
 private:
@@ -150,8 +149,8 @@ public:
     }
 
 protected:
-    virtual bool IsOver() { return false; }  // asked before waiting: nothing to wait for
-    virtual bool IsDue() { return true; }    // asked once a frame
+    virtual bool IsOver() { return false; }  // checked before waiting; true: continue without waiting
+    virtual bool IsDue() { return true; }    // checked once a frame
     virtual WaitList& Cause();               // the list in which it waits
 
 private:
@@ -167,7 +166,7 @@ private:
     CancellationToken _token;
     long _begun = 0;
     bool _cancelled = false;
-    std::exception_ptr _failure;  // of the condition itself
+    std::exception_ptr _failure;  // thrown by the condition itself
 };
 
 template <class T>
@@ -269,10 +268,10 @@ public:
     };
 
     explicit Task(std::shared_ptr<TaskResult<Detail::Value<T>>> result) : _result(std::move(result)) {}
-    // It runs on by itself; a failure goes to TaskLoop::onFailure.
+    // Lets the task run without being awaited. A failure goes to TaskLoop::onFailure.
     void Forget() const {}
     bool IsDone() const { return _result->status != TaskState::PENDING; }
-    // To be awaited in its place: cancelling the token ends the wait, while the task itself runs on.
+    // Returns a cancellable wait for this task. Cancelling the token ends only the wait; the task continues.
     Detail::TaskWait<T> Under(CancellationToken token) const {
         return Detail::TaskWait<T>(_result, std::move(token));
     }
@@ -289,7 +288,8 @@ Detail::TaskWait<U> Detail::PromiseBase::await_transform(const Task<U>& task) {
     return wait;
 }
 
-// A task ended by hand: the first result wins, several may await it, and it is cancelled when dropped.
+// A task that is completed by a call. Only the first result counts, and any number of callers can await it.
+// It is cancelled if the source is destroyed without a result.
 template <class T = void>
 class CompletionSource {
 public:
@@ -346,7 +346,7 @@ private:
 };
 }  // namespace Detail
 
-// Even a delay of 0 s ends in a later frame than it began.
+// Even a delay of 0 s lasts until the next frame.
 inline Detail::DelayWait Delay(double seconds, Clock clock = Clock::Game, CancellationToken token = {}) {
     return {seconds, clock, std::move(token)};
 }
@@ -354,7 +354,7 @@ inline Detail::DelayWait Delay(double seconds, CancellationToken token) {
     return {seconds, Clock::Game, std::move(token)};
 }
 inline Wait NextFrame(CancellationToken token = {}) { return Wait(std::move(token)); }
-// One that already holds does not wait at all.
+// Does not wait at all if the condition already holds.
 template <class F>
 Detail::UntilWait<F> WaitUntil(F holds, CancellationToken token = {}) {
     return {std::move(holds), std::move(token)};
@@ -363,8 +363,7 @@ template <class F>
 auto WaitWhile(F holds, CancellationToken token = {}) {
     return WaitUntil([holds = std::move(holds)]() mutable { return !holds(); }, std::move(token));
 }
-// Awaits them in order: all have been started already. The
-// first failure is passed on after the last has ended.
+// Completes when all tasks have ended, then rethrows the first failure.
 Task<> WhenAll(std::vector<Task<>> tasks);
 
 template <class F>
