@@ -15,7 +15,7 @@
 
 namespace Engine {
 namespace {
-constexpr int MOUSE = 0, FIRST_FINGER = 1;  // as the game counts them
+constexpr int MOUSE = 0, FIRST_FINGER = 1;  // finger numbers of DeviceEvent
 
 double Read(clockid_t clock) {
     timespec now{};
@@ -23,7 +23,7 @@ double Read(clockid_t clock) {
     return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) * 1e-9;
 }
 double Now() { return Read(CLOCK_BOOTTIME); }
-// How long the machine has slept since it was started: only one of the two clocks goes on meanwhile.
+// Total sleep of the machine since it was started, in seconds: only CLOCK_BOOTTIME includes it.
 double Slept() { return Now() - Read(CLOCK_MONOTONIC); }
 
 std::filesystem::path PlayersDataFolder() {
@@ -33,7 +33,7 @@ std::filesystem::path PlayersDataFolder() {
     return std::filesystem::path(home ? home : ".") / ".local/share/brisel";
 }
 
-// Where the mouse is, counted as the game does.
+// Converts window coordinates to the game's pixels, which count from the lower left corner.
 Vector2 PixelAt(const GlWindow& window, int x, int y) {
     const Vector2 place = Vector2{static_cast<float>(x), static_cast<float>(y)} * window.PixelsPerPoint();
     return {place.x, window.Size().y - place.y};
@@ -59,7 +59,7 @@ DesktopDevice::DesktopDevice(DesktopSettings settings)
       _window(_settings.title, _settings.size),
       _lastFrame(Now()),
       _slept(Slept()) {
-    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // a finger is no mouse
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // no additional mouse events for touches
     SDL_StopTextInput();
 }
 
@@ -70,20 +70,20 @@ std::vector<DeviceEvent> DesktopDevice::TakeEvents() {
     return std::exchange(_events, {});
 }
 
-// While the game stands still, only what changes the picture or ends the pause wakes it.
+// While the game is paused, this blocks until an event changes the picture or ends the pause.
 double DesktopDevice::NextFrame(double wantedLength) {
     if (std::exchange(_isWaking, false)) SetAway(false);
     SDL_Event event;
     while (_away && !MustWake()) {
         if (SDL_WaitEvent(&event)) OnEvent(event);
     }
-    // A screen that shows about as many pictures as the game wants sets the pace; otherwise we do.
+    // If vertical sync already paces the frames at about the wanted rate, do not sleep in addition.
     constexpr double NEARLY = 0.9;
     const double left = _lastFrame + wantedLength - Now();
     if (left > wantedLength * (1 - NEARLY)) std::this_thread::sleep_for(std::chrono::duration<double>(left));
     double length = Now() - _lastFrame;
-    // The machine has slept with the game open, and nobody tells us. He left when that began; the next frame brings him
-    // back, and all that has happened since.
+    // SDL reports no event when the machine sleeps. Pause the game in this frame, excluding the sleep from
+    // its length, and resume in the next frame.
     if (const double slept = Slept() - _slept; !_away && slept > 1) {
         length -= slept;
         SetAway(true);
@@ -166,7 +166,7 @@ void DesktopDevice::SetAway(bool away) {
     _events.push_back({.kind = away ? DeviceEvent::PAUSE : DeviceEvent::RESUME});
     _events.push_back({.kind = away ? DeviceEvent::FOCUS_LOST : DeviceEvent::FOCUS_GAINED});
     _speaker.SetPaused(away);
-    if (away) _preferences.Hurry();  // he may not come back
+    if (away) _preferences.Hurry();  // the player may never return to the game
 }
 
 void DesktopDevice::OnKey(const SDL_Event& event) {
@@ -176,7 +176,7 @@ void DesktopDevice::OnKey(const SDL_Event& event) {
         _events.push_back({.kind = DeviceEvent::TEXT, .text = copied});
         return SDL_free(copied);
     }
-    // Only an edited text wants a key again and again while it is held.
+    // Key repeat is only wanted while a text is edited.
     if (event.key.repeat && !_typing) return;
     _events.push_back(
         {.kind = DeviceEvent::KEY, .text = key == SDLK_AC_BACK ? "Escape" : SDL_GetKeyName(key)});
@@ -233,7 +233,7 @@ std::int64_t DesktopDevice::LocalOffsetTicks(std::int64_t utcTicks) const {
     return ::localtime_r(&seconds, &local) ? local.tm_gmtoff * TimeSpan::SECOND : 0;
 }
 
-// The machine's own id is private to it; programs pass on only what is derived from it.
+// The machine id is confidential. Applications may expose only a hash of it, keyed with their identifier.
 std::string DesktopDevice::FindDeviceId() {
     if (const auto machine = ReadFile("/etc/machine-id"); machine && machine->size() >= 32) {
         return ToHex(HmacSha256(*machine, _settings.identifier)).substr(0, 32);
@@ -257,7 +257,7 @@ MachineFacts DesktopDevice::Machine() const {
     return facts;
 }
 
-// The local server is reached through the machine itself, so any connection counts.
+// Loopback interfaces count too, because the local server runs on this machine.
 Engine::Reachability DesktopDevice::Reachability() const {
     ifaddrs* interfaces = nullptr;
     if (::getifaddrs(&interfaces) != 0) return Reachability::None;

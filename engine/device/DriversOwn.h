@@ -1,5 +1,5 @@
-// Graphics drivers keep what they allocate at their start, and are then unloaded: no leak of ours. Whoever
-// calls them holds one of these meanwhile; it only exists where leaks are looked for.
+// Excludes allocations of graphics drivers from leak detection: drivers keep memory and are then unloaded.
+// Create one on the stack before calling a driver. It does nothing without the address sanitizer.
 #pragma once
 #if __has_feature(address_sanitizer)
 #include <sanitizer/lsan_interface.h>

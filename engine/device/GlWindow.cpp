@@ -11,7 +11,7 @@ namespace {
 }
 }  // namespace
 
-// Without a display SDL falls back on a driver that shows nothing, and the game would play for nobody.
+// Without a display, SDL falls back to a driver that shows nothing, and the game would run invisibly.
 static bool IsUnseen() {
     const std::string_view driver = SDL_GetCurrentVideoDriver();
     return !SDL_GetHint(SDL_HINT_VIDEODRIVER) && (driver == "offscreen" || driver == "dummy");

@@ -5,7 +5,7 @@
 
 namespace Engine {
 namespace {
-constexpr Uint16 BUFFERED_PAIRS = 1024;  // 23 ms: a hit is heard with the frame that shows it
+constexpr Uint16 BUFFERED_PAIRS = 1024;  // 23 ms: low enough latency to match the picture
 }
 
 Speaker::~Speaker() { Stop(); }
@@ -67,6 +67,6 @@ void Speaker::OnDeviceAdded() {
 void Speaker::OnDeviceRemoved(unsigned id) {
     if (id != _device || _device == 0) return;
     Close();
-    Open();  // another one may be there
+    Open();  // there may be another device
 }
 }  // namespace Engine
