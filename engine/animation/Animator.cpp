@@ -7,10 +7,10 @@
 namespace Engine {
 ENGINE_COMPONENT(Animator)
 
-constexpr float ROUNDING = 1e-4f;  // sums of step lengths miss the time of an event by less
-constexpr double MIXING = 0.07;    // seconds in which a figure passes from one state to the next
+constexpr float ROUNDING = 1e-4f;  // seconds; tolerance for sums of step lengths
+constexpr double MIXING = 0.07;    // seconds; a figure's transition from one state to the next
 
-// Runs the animators that are on, the oldest first.
+// Updates the enabled animators, oldest first.
 class Animators : public Module {
 public:
     Animators() : Module(ANIMATORS) {}
@@ -44,7 +44,7 @@ void Animator::OnCreate() {
 
 void Animator::OnEnable() {
     if (!std::exchange(_playedWhileOff, false) && Known() && start != "none") {
-        _playing = {};  // nothing of the former life has to finish
+        _playing = {};  // otherwise Play would wait for a state of the object's former use to finish
         if (!start.empty())
             Play(start);
         else if (const MotionState* first = motion->FirstState())
@@ -172,7 +172,7 @@ void Animator::OnEvent(Component& owner, std::function<void(const std::string&)>
 }
 
 void Animator::Fire(const ClipEvent& event) {
-    for (std::size_t i = 0; i < _listeners.size(); ++i) {  // by number: a listener may add others
+    for (std::size_t i = 0; i < _listeners.size(); ++i) {  // by index: a callback may add listeners
         const Listener& listener = *_listeners[i];
         if (listener.owner && listener.owner->Owner().IsActive()) listener.call(event.name);
     }

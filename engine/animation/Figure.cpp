@@ -7,9 +7,9 @@
 namespace Engine {
 ENGINE_COMPONENT(Figure)
 
-// What all figures share.
+// Shared by all figures.
 struct FigureState {
-    std::vector<PiecePose> poses;  // used at once
+    std::vector<PiecePose> poses;  // buffer; valid until the next figure computes its pose
     int made = 0;
 };
 
@@ -17,7 +17,7 @@ void Figure::OnCreate() {
     _animator = Owner().Get<Animator>();
     if (!skin.empty()) SetSkin(skin);
     _ownColor = color;
-    constexpr float GOLDEN = 0.618f;  // spreads any number of them evenly
+    constexpr float GOLDEN = 0.618f;  // golden ratio: spreads any number of offsets evenly
     _step = std::fmod(GOLDEN * static_cast<float>(App().Get<FigureState>().made++), 1.0f);
 }
 
@@ -103,7 +103,7 @@ void Figure::Draw(Painter& painter) {
     const Affine& world = GetTransform().World();
     const float unit = UnitFor(Owner());
     Effects now = CurrentEffects();
-    if (now.HasOutline())  // first, so that it goes round the figure and not round each piece
+    if (now.HasOutline())  // first, so that the outline surrounds the figure, not each piece
         for (const PiecePose& pose : poses)
             if (pose.sprite && pose.color.a > 0)
                 painter.DrawOutline(*pose.sprite, Place(pose, world, unit), unit, now,

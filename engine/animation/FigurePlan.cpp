@@ -134,7 +134,7 @@ void FigurePlan::SortByParents(FieldReader& reader) {
         }
     }
     if (_order.size() != pieces.size()) reader.Fail("pieces are each other's parents");
-    // What a child's place counts from.
+    // Make the children's pivots relative to their parents, from the leaves up.
     for (auto each = _order.rbegin(); each != _order.rend(); ++each) {
         Piece& piece = pieces[static_cast<std::size_t>(*each)];
         if (*each) piece.pivot -= pieces[static_cast<std::size_t>(piece.parent)].pivot;

@@ -13,7 +13,7 @@ void SceneMover::Show(const ClipMoment& moment) {
 
 void SceneMover::Bind(const Clip& clip) {
     Rest();
-    _clip = nullptr;  // until all names are known
+    _clip = nullptr;  // stays unbound if PartOf throws
     _bound.clear();
     for (const std::string& name : clip.pieces) _bound.push_back(PartOf(name));
     _looks.clear();

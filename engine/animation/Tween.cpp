@@ -98,7 +98,7 @@ struct EffectTween final : TweenRun {
     float from = 0, to;
 };
 
-// Each swing is as long as the next and smaller than it was.
+// Swings of equal duration and decreasing size.
 struct Punch final : TweenRun {
     Punch(SceneObject& o, Vector2 a, int count, float e)
         : object(o), amount(a), vibrations(count), elasticity(e) {}

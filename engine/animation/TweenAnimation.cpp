@@ -13,7 +13,7 @@ struct TweenAnimation::Run final : TweenRun {
 };
 
 bool TweenAnimation::SpeaksFirst() const {
-    bool before = true;  // in the order of the set
+    bool before = true;  // `other` comes before this one
     for (const auto& component : Owner().Components()) {
         const auto* other = dynamic_cast<const TweenAnimation*>(component.get());
         if (other == this) before = false;
@@ -27,7 +27,7 @@ bool TweenAnimation::SpeaksFirst() const {
 void TweenAnimation::Capture() {
     _captured = true;
     _from = from.isSet ? from.numbers : ReadValue(kind, Owner());
-    // Between two given angles it turns as far as written: from 0 to 360 is a whole turn.
+    // With both angles given, do not shorten the way: 0 to 360 is a full turn.
     _to = from.isSet && !relative ? to.numbers : GoalOf(kind, _from, to.numbers, relative);
 }
 
@@ -101,7 +101,7 @@ void TweenAnimation::Show() {
         if (SpeaksFirst()) WriteValue(kind, Owner(), _from);
         return;
     }
-    if (!std::exchange(_begun, true) && !SpeaksFirst()) Capture();  // from where the earlier one has left it
+    if (!std::exchange(_begun, true) && !SpeaksFirst()) Capture();  // start from the earlier tween's result
     WriteValue(kind, Owner(), Between(_from, _to, Course().PartAt(time)));
 }
 }  // namespace Engine

@@ -1,7 +1,7 @@
 #include "engine/animation/TweenRun.h"
 
 namespace Engine {
-constexpr double ROUNDING = 1e-6;  // sums of step lengths miss the full duration by less
+constexpr double ROUNDING = 1e-6;  // seconds; tolerance for sums of step lengths
 
 double TweenCourse::Length() const {
     return loops < 0 && duration > 0 ? INFINITY : static_cast<double>(duration) * std::max(loops, 1);
@@ -88,7 +88,7 @@ void Tweens::OnAnimate() {
     for (const auto& killed : _telling) killed->ReleaseWaiters();
     _telling.clear();
 
-    const std::size_t count = _running.size();  // those that callbacks start now begin in the next frame
+    const std::size_t count = _running.size();  // tweens that callbacks add start in the next frame
     const auto guarded = [](const auto& call) {
         try {
             call();
@@ -96,7 +96,7 @@ void Tweens::OnAnimate() {
             App().Report(std::current_exception());
         }
     };
-    // First all that begin: what they replace must not arrive in the same frame.
+    // Start new tweens first: the tweens that they replace must not complete in the same frame.
     for (std::size_t i = 0; i < count; ++i) {
         TweenRun& run = *_running[i];
         if (!run._begun && !run.isPaused && !run.IsOver() && run.delay <= 0) guarded([&] { Begin(run); });

@@ -1,5 +1,4 @@
-// The inside of tweens (game code includes Tween.h): what one of them keeps while it runs, and the list of
-// all.
+// Implementation of tweens: the state of a running tween, and the list of all. Game code includes Tween.h.
 #pragma once
 #include <array>
 #include "engine/animation/Ease.h"
@@ -9,10 +8,10 @@ namespace Engine {
 BOOST_DEFINE_ENUM_CLASS(LoopKind,
                         Restart,     // jumps back to the start
                         Yoyo,        // every other loop runs backwards
-                        Incremental  // goes on from where the last one ended
+                        Incremental  // each loop continues from the end of the last one
 )
 
-// How the part of the way that is done follows from the time.
+// Maps time to progress.
 struct TweenCourse {
     float duration = 0;  // seconds of one loop
     int loops = 1;       // -1: endless
@@ -21,10 +20,10 @@ struct TweenCourse {
 
     double Length() const;  // of all loops; infinite if endless
     bool IsOverAt(double time) const;
-    float PartAt(double time) const;  // can leave 0 to 1
+    float PartAt(double time) const;  // may be outside 0 to 1
 };
 
-// A callback that falls silent with its owner, also when that goes back to a pool.
+// A completion callback that is dropped when its owner is destroyed or parked.
 class TweenEnding : public Activity {
 public:
     virtual void Call() = 0;
@@ -45,13 +44,13 @@ public:
     bool IsOver() const { return status != PENDING; }
     void SetClock(Clock which);
     virtual void Advance(double passed);  // seconds of its clock
-    void Kill();  // its value stays where it stands; whoever awaits it is cancelled soon after
+    void Kill();  // the value stays where it is; waiting tasks are cancelled in the next OnAnimate
     void OnOwnerGone() override { Kill(); }
 
 protected:
-    virtual void Begin() {}              // its delay is over
-    virtual void Apply(float part) = 0;  // of its way
-    virtual void GiveWay() {}            // another one of the same value begins
+    virtual void Begin() {}              // called when its delay is over
+    virtual void Apply(float part) = 0;  // progress from 0 to 1
+    virtual void GiveWay() {}            // called before another tween of the same value replaces it
 
     void Complete();
 
@@ -65,13 +64,13 @@ private:
         0;  // of the subject that it writes; an older tween of one of them ends when this begins
 };
 
-bool IsAtRest(const SceneObject& object);  // it, or one above it, lies in a pool: nothing may start there
+bool IsAtRest(const SceneObject& object);  // it or an ancestor is parked, so no tween may start
 
-// Runs all tweens, the oldest first, after the waits of a frame.
+// Updates all tweens, oldest first, after the waits of a frame.
 class Tweens : public Module {
 public:
     Tweens() : Module(TWEENS) {}
-    // It ends with the object; one that is parked starts nothing.
+    // The tween ends with the object. On a parked object it is cancelled at once.
     void Start(std::shared_ptr<TweenRun> run, SceneObject& object, const void* subject = nullptr,
                unsigned values = 0);
     void OnAnimate() override;
