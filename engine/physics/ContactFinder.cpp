@@ -7,7 +7,7 @@
 
 namespace Engine {
 ContactFinder::ContactFinder(CollisionLayers& layers) : _layers(layers) {
-    // The first crowded moment of a fight shall not ask for memory.
+    // Avoid allocations in the first crowded moment of a fight.
     for (auto* list : {&_touches, &_found, &_before}) list->reserve(1024);
 }
 
@@ -19,7 +19,7 @@ void ContactFinder::Add(Collider& collider) {
 }
 
 void ContactFinder::Remove(Collider& collider) {
-    if (!std::exchange(collider._number, 0)) return;  // it never got in
+    if (!std::exchange(collider._number, 0)) return;  // it was never added
     Leave(collider);
     for (std::size_t i = 0; i < _touches.size(); ++i)
         if (_touches[i].sides[0] == &collider || _touches[i].sides[1] == &collider) End(_touches[i]);
@@ -104,7 +104,7 @@ bool ContactFinder::Group::IsNear(std::size_t i, const Group& other, std::size_t
     return dx * dx + dy * dy <= reach * reach;
 }
 
-// Most have nobody near them: a whole block at a time is passed over by a few wide instructions.
+// Most colliders have no neighbours, so test a whole block at once: the compiler vectorises the inner loop.
 void ContactFinder::Search(const Group& group, const Group& other) {
     constexpr std::size_t BLOCK = 16;
     if (group.members.size() > other.members.size()) return Search(other, group);
@@ -145,7 +145,8 @@ void ContactFinder::CompareWithLastStep() {
 
 // ---- telling
 
-// Handlers may switch, park and spawn as they like: that ends touches, but adds none before the next step.
+// Handlers may enable, disable, park and spawn objects. This can end touches, but new ones are found only in
+// the next step.
 void ContactFinder::TellAll() {
     for (Touch& touch : _touches) {
         if (touch.isApart) {
@@ -189,7 +190,7 @@ void ContactFinder::TellStay(Touch& touch, int side) {
             Tell(*components[i], &Component::OnContactStay, own, other);
 }
 
-// Whoever has heard of the beginning hears of the end, even if he is being switched off himself.
+// Every component that got OnContactEnter gets OnContactExit, even while it is being disabled.
 void ContactFinder::TellExit(Touch& touch, int side) {
     Collider &own = *touch.sides[side], &other = *touch.sides[1 - side];
     const auto& components = own.Owner().Components();
@@ -209,7 +210,7 @@ std::vector<Collider*> ContactFinder::FindInCircle(Vector2 center, float radius)
     std::vector<Collider*> inside;
     for (const Group& group : _groups)
         for (const Member& member : group.members) {
-            Outline outline;  // as it lies now: the columns tell of the last step
+            Outline outline;  // computed again, because the stored one is from the last step
             member.collider->Trace(member.transform->World(), outline);
             if (Overlap(outline, circle)) inside.push_back(member.collider);
         }

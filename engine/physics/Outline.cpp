@@ -1,5 +1,5 @@
-// Two polygons overlap if a side of one meets a side of the other, or if one lies inside the other; so they
-// need be neither convex nor of a certain turning sense, and a mirrored or flattened one is no special case.
+// Two polygons overlap if a side of one crosses a side of the other, or if one is inside the other. This
+// works for concave polygons, for both orientations, and for mirrored or flattened ones.
 #include "engine/physics/Outline.h"
 #include <utility>
 
@@ -75,7 +75,7 @@ void Outline::SetCorners(const Affine& place, std::span<const Vector2> local) {
 bool Overlap(const Outline& a, const Outline& b) {
     const float reach = a.radius + b.radius;
     const bool near =
-        (a.center - b.center).LengthSquared() <= reach * reach;  // false as well without any corner
+        (a.center - b.center).LengthSquared() <= reach * reach;  // also false if a polygon has no corners
     if (!near) return false;
     if (a.corners.empty()) return b.corners.empty() || CircleMeets(a, b.corners);
     return b.corners.empty() ? CircleMeets(b, a.corners) : PolygonsMeet(a.corners, b.corners);

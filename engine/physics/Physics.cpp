@@ -32,8 +32,8 @@ Physics::Physics()
 
 Physics::~Physics() = default;
 
-// Box2D keeps the memory of contacts that have ended: one great heap of bodies now, and no fight needs to ask
-// for more.
+// Box2D reuses the memory of ended contacts. Creating many overlapping bodies once at the start avoids
+// allocations during a fight.
 void Physics::MakeRoom() {
     constexpr int BODIES = 64;
     b2Body* heap[BODIES];

@@ -6,7 +6,7 @@ namespace Engine {
 class PolygonCollider : public Collider {
 private:
     void Trace(const Affine& place, Outline& outline) const override;
-    std::vector<Vector2> corners{{0, 0}, {1, 0}, {0, 1}};  // in order, either way round
+    std::vector<Vector2> corners{{0, 0}, {1, 0}, {0, 1}};  // clockwise or counterclockwise
 
     BOOST_DESCRIBE_CLASS(PolygonCollider, (Collider), (), (), (corners))
 };

@@ -106,7 +106,7 @@ void RigidBody::AfterSimulation() {
 static bool IsSameCircle(const b2Fixture& fixture, const b2CircleShape& circle) {
     if (fixture.GetType() != b2Shape::e_circle) return false;
     const auto& old = static_cast<const b2CircleShape&>(*fixture.GetShape());
-    // The rounding of world places is no change.
+    // Ignore rounding errors of world coordinates.
     return std::abs(old.m_radius - circle.m_radius) < b2_linearSlop / 10 &&
            b2DistanceSquared(old.m_p, circle.m_p) < b2_linearSlop * b2_linearSlop / 100;
 }
@@ -131,7 +131,7 @@ void RigidBody::Fit(Collider& solid) {
     const auto count = std::min<std::size_t>(outline.corners.size(), b2_maxPolygonVertices);
     b2Vec2 corners[b2_maxPolygonVertices];
     for (std::size_t i = 0; i < count; ++i) corners[i] = ToBox(outline.corners[i]) - place;
-    if (Area(corners, count) < b2_linearSlop * b2_linearSlop) return;  // Box2D takes no flattened ones
+    if (Area(corners, count) < b2_linearSlop * b2_linearSlop) return;  // Box2D rejects polygons without area
     polygon.Set(corners, static_cast<int32>(count));
     Attach(solid, polygon);
 }
@@ -146,6 +146,6 @@ void RigidBody::Attach(Collider& solid, const b2Shape& shape) {
 
 void RigidBody::Release(Collider& solid) {
     _body->DestroyFixture(std::exchange(solid._fixture, nullptr));
-    ApplyMass();  // Box2D has worked it out anew, from the shapes that are left
+    ApplyMass();  // Box2D has recalculated the mass from the remaining fixtures
 }
 }  // namespace Engine
