@@ -3,10 +3,10 @@
 #include "engine/render/Painter.h"
 
 namespace Engine {
-// A picture of which something is still being read is not shown: the one before stands for that moment. The first
-// picture and those that are kept wait for it instead.
+// While a page that the new picture needs is still loading, the previous picture is shown again. The first
+// picture and screenshots (isKept) wait for their pages instead.
 void Drawing::DrawPicture(bool isKept) {
-    constexpr double LONGEST_MOMENT = 0.5;  // seconds; then it is shown without
+    constexpr double LONGEST_MOMENT = 0.5;  // seconds; then the picture is shown without the missing pages
     const Vector2 pixels = App().device.ScreenSize();
     if (pixels.x < 1 || pixels.y < 1) return;
     const bool isFirst = !_pages;
@@ -54,7 +54,7 @@ void Drawing::DrawItem(Painter& painter, const DrawOrder::Item& item) {
     painter.SetClip(state.clip);
     try {
         item.drawable->Draw(painter);
-    } catch (...) {  // one that fails does not hide the others
+    } catch (...) {  // the others are still drawn
         App().Report(std::current_exception());
     }
 }

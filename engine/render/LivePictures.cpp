@@ -9,7 +9,7 @@
 namespace Engine {
 namespace {
 constexpr int CELL = LivePictures::CELL, CELLS = SpriteAtlas::PAGE_SIZE / CELL;  // in each direction
-constexpr int EDGE = 1;  // blank pixels around a picture, so that neighbours never shine through
+constexpr int EDGE = 1;  // blank pixels around a picture, so that filtering never includes its neighbours
 static_assert(LivePictures::LARGEST + 2 * EDGE <= SpriteAtlas::PAGE_SIZE / 2);
 
 std::uint32_t Premultiplied(std::uint32_t pixel) {
@@ -20,7 +20,7 @@ std::uint32_t Premultiplied(std::uint32_t pixel) {
     return result;
 }
 
-// As it lies on the page: premultiplied, with its edge.
+// Converts a picture for the page: premultiplied alpha, and a blank border.
 Picture WithEdge(const Picture& picture) {
     Picture result{picture.width + 2 * EDGE, picture.height + 2 * EDGE, {}};
     result.pixels.resize(static_cast<std::size_t>(result.width) * static_cast<std::size_t>(result.height));
@@ -53,7 +53,7 @@ struct LivePictures::Shelf {
             for (int x = block.column; x < block.column + block.columns; ++x)
                 taken.set(static_cast<std::size_t>(y * CELLS + x), isTaken);
     }
-    // The first place from the top where it fits.
+    // Sets the block's position to the first free one from the top. Returns false if there is none.
     bool FindPlace(Block& block) const {
         for (block.row = 0; block.row + block.rows <= CELLS; ++block.row)
             for (block.column = 0; block.column + block.columns <= CELLS; ++block.column)

@@ -4,14 +4,14 @@
 #include "engine/render/SpriteAtlas.h"
 
 namespace Engine {
-// A fight shows five: the letters, three of what is seen everywhere, and that of its floor. Menus come with two.
+// A fight uses five pages: one of letters, three common ones, and one of its floor. Menus add two.
 static constexpr int LAYERS = 7;
 
 PageStore::PageStore(GlyphAtlas& letters)
     : _letters(letters), _pages(static_cast<std::size_t>(App().Get<LivePictures>().Page()) + 1) {
     constexpr int LARGE = 1 << 20;
     mallopt(M_MMAP_THRESHOLD,
-            LARGE);  // so that a page's pixels go back to the system as soon as the card has them
+            LARGE);  // returns a page's memory to the system as soon as it has been uploaded
 }
 
 std::string PageStore::FileOf(std::size_t page) const {
@@ -21,14 +21,14 @@ std::string PageStore::FileOf(std::size_t page) const {
 bool PageStore::Bring(const Batch& batch, bool waits) {
     ++_now;
     std::vector<bool> used(_pages.size());
-    used[0] = true;  // a picture of nothing needs a card with a layer, too
+    used[0] = true;  // an empty picture also needs a texture with a layer
     for (const Vertex& vertex : batch.Vertices()) used[vertex.page] = true;
     for (std::size_t page = 0; page < _pages.size(); ++page) {
         if (!used[page]) continue;
         _pages[page].seen = _now;
         if (_pages[page].state == State::AWAY && IsFile(page)) BeginToRead(page);
     }
-    // Made while they are being read: that is most of what the first picture waits for.
+    // Compile the shaders while the first pages are being read: both take most of the first picture's time.
     if (!_card) _card = std::make_unique<Graphics>(LAYERS);
 
     bool isWhole = true;
@@ -87,8 +87,8 @@ void PageStore::CopyLetters(GlyphAtlas::Page& letters, int layer) {
     letters.changedTo = 0;
 }
 
-// One that is free, or that of the page that has not been seen for longest. If this picture shows more pages than
-// there are layers, the card gets one more; for that it holds everything twice for a moment, and takes its time.
+// Returns a free layer, or that of the least recently used page. If the picture needs more pages than there
+// are layers, adds one, which is slow and needs twice the memory for a moment.
 int PageStore::FreeLayer() {
     std::vector<bool> taken(static_cast<std::size_t>(_card->Layers()));
     Page* oldest = nullptr;

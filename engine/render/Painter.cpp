@@ -18,7 +18,7 @@ Rect Intersect(Rect a, Rect b) {
 }
 bool IsEmpty(Rect r) { return r.min.x >= r.max.x || r.min.y >= r.max.y; }
 
-// Where a point of one rectangle lies in another that it is stretched to.
+// Maps a point when rectangle `from` is stretched to `to`.
 Vector2 Map(Vector2 p, Rect from, Rect to) {
     const Vector2 size = from.Size();
     return {size.x > 0 ? Lerp(to.min.x, to.max.x, (p.x - from.min.x) / size.x) : to.min.x,
@@ -27,14 +27,14 @@ Vector2 Map(Vector2 p, Rect from, Rect to) {
 Rect Map(Rect r, Rect from, Rect to) { return {Map(r.min, from, to), Map(r.max, from, to)}; }
 Vector2 Upright(Vector2 p, Rect place) {
     return {p.x, place.min.y + place.max.y - p.y};
-}  // pages count downwards
+}  // y of pages points down
 
 float PixelsPerUnit(const View::Plane& plane) {
     const float largest = std::sqrt(std::max(plane.x.XY().LengthSquared(), plane.y.XY().LengthSquared()));
     return plane.perspective ? largest / std::max(plane.at.z, NEARLY_ZERO) : largest;
 }
 
-// The small copy is enough unless it would have to be enlarged visibly.
+// Uses the small copy unless it would have to be enlarged visibly.
 const Sprite::Copy& CopyFor(const Sprite& sprite, float pixelsPerCanvasPixel) {
     constexpr float TOLERANCE = 1.15f;
     return sprite.copies[pixelsPerCanvasPixel <= sprite.copies[1].scale * TOLERANCE ? 1 : 0];
@@ -66,8 +66,8 @@ std::size_t Cut(std::array<P, MOST_CORNERS>& corners, std::size_t count, Rect re
 
 void Painter::SetClip(Rect pixels) { _clip = Intersect(pixels, {{}, _view.Pixels()}); }
 
-// Blending towards a colour is a weaker tint and a glow. A hit only turns a picture paler: it keeps its tint, so that
-// a boss under steady fire is still drawn in its own colours.
+// Blending towards a colour reduces the tint and adds a glow. A hit flash keeps the tint, so that a boss
+// under constant fire is still drawn in its own colours.
 Painter::Tone Painter::ToneOf(const Paint& paint) const {
     Tone tone;
     Color color = paint.color;
@@ -206,7 +206,7 @@ void Painter::DrawOutline(const Sprite& sprite, const Affine& world, float unit,
     if (seen <= 0 || effects.outlineWidth <= 0) return;
     const View::Plane plane = _view.PlaneOf(world);
     const Sprite::Copy& copy = CopyFor(sprite, PixelsPerUnit(plane) * unit);
-    constexpr float WIDEST = 8;  // texels: it reads twice as far, and the gap between two sprites is 20
+    constexpr float WIDEST = 8;  // texels: the shader samples twice as far, and sprites are 20 apart
     const float texels = std::min(effects.outlineWidth * copy.scale, WIDEST);
     const Vector2 margin{texels + 1, texels + 1};
     const Vector2 own = margin / copy.scale * unit, page = margin / GlyphAtlas::PAGE_SIZE;
@@ -230,14 +230,14 @@ void Painter::DrawOval(Rect area, Color color, const Affine& world) {
 }
 
 namespace {
-// In which coordinates the letters of a text are set. Upright ones are put on whole pixels, or they would
-// look blurred; the text is rounded as a whole and each letter within it, so that they keep their distances
-// in motion.
+// Coordinate system for the letters of a text. Letters of an upright text are aligned to whole pixels, so
+// that they are sharp. The text's position and each letter's offset in it are rounded separately, so that the
+// spacing does not change while the text moves.
 struct Setting {
     View::Plane plane;
     Vector2 origin;
     float step;  // length of a canvas pixel
-    float kept;  // length of a pixel of the kept letters
+    float kept;  // length of a pixel of the letters in the atlas
     bool onPixels;
     Vector2 Place(Vector2 at) const { return origin + (onPixels ? Rounded(at * step) : at * step); }
 };
@@ -252,7 +252,7 @@ Setting SettingFor(const View::Plane& plane, Vector2 upperLeft, float unit, floa
 }
 }  // namespace
 
-// Outlines of all letters first, so that none covers its neighbour.
+// Draws the outlines of all letters first, so that no outline covers the neighbouring letter.
 void Painter::DrawText(const TextLayout& text, Vector2 upperLeft, const Affine& world, float unit,
                        const Paint& paint) {
     const View::Plane plane = _view.PlaneOf(world);
