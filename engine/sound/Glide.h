@@ -1,4 +1,4 @@
-// A volume that glides to its next value, since a jump would be heard as a crack.
+// A volume that changes gradually, because a jump is audible as a click.
 #pragma once
 #include <algorithm>
 #include <cstddef>

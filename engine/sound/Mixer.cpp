@@ -5,12 +5,12 @@
 
 namespace Engine {
 namespace {
-constexpr std::size_t BLOCK = 256;  // pairs; volumes are looked at anew for each
+constexpr std::size_t BLOCK = 256;  // pairs of samples; ducking is updated once for each block
 constexpr std::size_t MOST_VOICES = 32;
-constexpr std::size_t MOMENT = SAMPLE_RATE / 100;  // long enough not to crack, too short to notice
+constexpr std::size_t MOMENT = SAMPLE_RATE / 100;  // long enough to avoid a click, too short to notice
 constexpr std::size_t STEP_BACK = SAMPLE_RATE / 50;
 constexpr std::size_t STEP_FORWARD = SAMPLE_RATE / 4;
-constexpr float STEPPED_BACK = 0.5f;  // 6 dB softer
+constexpr float STEPPED_BACK = 0.5f;  // -6 dB
 }  // namespace
 
 bool Mixer::Play(const SoundGroup& group, std::shared_ptr<const SoundClip> clip, float volume) {
@@ -21,7 +21,7 @@ bool Mixer::Play(const SoundGroup& group, std::shared_ptr<const SoundClip> clip,
     if (std::any_of(_voices.begin(), _voices.end(), melts)) return true;
     MakeRoom(group);
     _voices.push_back({&group, clip, SoundClip::Reader(clip), volume * group.volume});
-    // It begins where the others have stepped back to: its first moment is its loudest.
+    // Start it ducked if necessary, without a transition: the start of a sound is its loudest part.
     _voices.back().step = Glide(group.rank < _highestRank ? STEPPED_BACK : 1);
     if (std::count(_muted.begin(), _muted.end(), &group) > 0) _voices.back().gain = Glide(0);
     return true;
