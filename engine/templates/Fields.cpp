@@ -38,7 +38,7 @@ void FieldReader::ResolveLinks(SceneObject& root) {
 
 SceneObject* FieldReader::FindObject(const std::string& path) const {
     if (path == "." || path == "this") return owner;
-    // What lies below the component's own object is meant before a namesake elsewhere.
+    // Prefer a descendant of the component's own object to an object with the same name elsewhere.
     SceneObject* near = owner->Find(path);
     return near ? near : _root->Find(path);
 }
