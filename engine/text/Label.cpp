@@ -31,8 +31,7 @@ void Label::SetTerm(std::string_view categoryAndTerm) {
 }
 
 const TextLayout& Label::Layout(Vector2 box) const {
-    const unsigned language =
-        App().Get<Localisation>().Version();  // the shapes of Han letters change with it
+    const unsigned language = App().Get<Localisation>().Version();  // shapes of Han characters depend on it
     const std::string& shown = GetText();
     TextStyle wanted = *this;
     wanted.color = _layout.Style().color;  // needs no new layout

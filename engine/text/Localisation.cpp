@@ -16,7 +16,7 @@ static constexpr std::array<std::pair<std::string_view, const char*>, 10> FILES{
      {"Vietnamese", "Texts/vi.tsv"},
      {"Indonesian", "Texts/id.tsv"}}};
 
-// Elsewhere 1,234.5 is read as in English.
+// All other languages of the game use the English separators: 1,234.5.
 static NumberSigns SignsOf(std::string_view language) {
     constexpr std::string_view COMMA_BEFORE_DECIMALS[] = {"German", "Portuguese", "Vietnamese", "Indonesian"};
     const bool isSo = std::ranges::find(COMMA_BEFORE_DECIMALS, language) != std::end(COMMA_BEFORE_DECIMALS);
@@ -51,7 +51,7 @@ static std::string Unescaped(std::string_view cell) {
     return text;
 }
 
-// A line each: category and term, a tab, the text. "#" begins a remark.
+// One text per line: "Category/Term", a tab, the text. Lines that begin with "#" are comments.
 void Localisation::Read(std::string_view table) {
     _texts.clear();
     while (!table.empty()) {

@@ -16,12 +16,12 @@ bool IsLetter(char c) {
 }
 bool IsDigit(char c) { return c >= '0' && c <= '9'; }
 
-// Whether a text that begins and ends there stands for itself, and is no part of a longer word.
+// Returns true if the range is not part of a longer word.
 bool IsWord(std::string_view text, std::size_t begin, std::size_t end) {
     return (begin == 0 || !IsLetter(text[begin - 1])) && (end == text.size() || !IsLetter(text[end]));
 }
 
-// "1,234.5" with the signs "," and ".": groups of three, and one point. "1.0.2" is a version.
+// Accepts "1,234.5" with the separators "," and ".", but not a version such as "1.0.2".
 bool IsNumber(std::string_view text, std::string_view signs) {
     const std::string_view whole = text.substr(0, text.find(signs[1]));
     const std::string_view decimals = text.substr(std::min(text.size(), whole.size() + 1));
@@ -65,8 +65,7 @@ Retelling::Retelling(const Localisation& texts) : _texts(texts), _signs(SignsNow
     std::ranges::stable_sort(_forms, std::greater<>(), &Form::letters);
 }
 
-// What stands in the places of a form without letters, such as "{0} {1}", has to be a text of the game itself:
-// otherwise it would fit anything.
+// A form without letters, such as "{0} {1}", would match anything, so its values must be texts of the game.
 bool Retelling::Match(const Form& form, std::size_t piece, std::string_view rest, Values& values) const {
     if (piece == form.pieces.size()) return rest.empty();
     const std::string& next = form.pieces[piece];
@@ -103,7 +102,7 @@ std::optional<std::string> Retelling::TellWhole(std::string_view words, const st
     return std::nullopt;
 }
 
-// "Attack +5": texts that code has put side by side. All of it must be known.
+// Translates concatenated texts, such as "Attack +5", if all parts are known.
 std::optional<std::string> Retelling::TellJoined(std::string_view words) const {
     for (const Form& form : _forms) {
         const std::string& text = form.pieces.front();
@@ -116,7 +115,7 @@ std::optional<std::string> Retelling::TellJoined(std::string_view words) const {
     return std::nullopt;
 }
 
-// Numbers, signs, and a single letter as in "x 3".
+// Converts numbers, punctuation, and single letters as in "x 3".
 std::optional<std::string> Retelling::TellSigns(std::string_view words) const {
     const std::string now = SignsNow();
     std::string told;
@@ -134,7 +133,7 @@ std::optional<std::string> Retelling::TellSigns(std::string_view words) const {
     return told;
 }
 
-// Each part once: the texts of a long notice could be split in very many ways.
+// Caches each result, because a long text can be split in very many ways.
 std::optional<std::string> Retelling::TellWords(std::string_view words) const {
     const auto [known, isNew] = _parts.try_emplace(std::string(words));
     if (!isNew) return known->second;
@@ -154,7 +153,7 @@ std::optional<std::string> Retelling::TellPart(std::string_view words) const {
     return std::string(words.substr(0, begin)) + *told + std::string(words.substr(end));
 }
 
-// Whole if it is one text of the game; otherwise between its tags and line by line.
+// Translates the text as a whole if it is one text of the game, otherwise line by line and between its tags.
 std::string Retelling::Tell(std::string_view shown, const std::string* told) const {
     if (const auto whole = TellWhole(shown, told)) return *whole;
     const std::size_t cut = shown.find_first_of("<\n");
