@@ -1,5 +1,4 @@
-// An event of a control. The template may name methods for it; they are called before those who have
-// subscribed.
+// An event of a control. Methods that the template names are called first, then the subscribers.
 //
 //     <Button onClick="ShopMenu.Buy(3)"/>
 //     button->onClick.Subscribe(*this, [this] { Close(); });

@@ -12,11 +12,11 @@ float TextScroll::ContentLength() const { return _text->PreferredSize(GetTransfo
 void TextScroll::OnScrolled() { _text->ScrollTo(Offset()); }
 
 void TextScroll::OnFrame() {
-    constexpr float HAIR = 0.5f;  // by which a box misses the text that it follows
+    constexpr float HAIR = 0.5f;  // canvas pixels; tolerance for rounded sizes
     const bool isLonger = LongestOffset() > HAIR;
     _text->takesTouches = isLonger;
     if (!isLonger) return _text->ScrollTo({});
-    if (_read != _text->GetText()) {  // a new text begins at its beginning
+    if (_read != _text->GetText()) {  // show a new text from its start
         _read = _text->GetText();
         ScrollTo(0);
     }

@@ -42,7 +42,7 @@ bool LineLayout::OnArrange() {
     for (const Transform* item : items)
         if (const auto* wish = item->Owner().Get<LayoutElement>()) shares += wish->grow;
 
-    // Rows run from the left, columns from the top; what is left over lies before and behind as align says.
+    // Start at the left or the top, after the part of the remaining space that `align` puts there.
     float at = shares > 0 ? 0 : spare * (_isRow ? align.x : 1 - align.y);
     bool changed = false;
     for (Transform* item : items) {
