@@ -43,7 +43,7 @@ public:
     // The present moment of the animation. A figure blends from Before() to Now() at the start of a state.
     const ClipMoment& Now() const { return _now; }
     const ClipMoment& Before() const { return _before; }
-    float Mixed() const;  // blend weight of Now(), 0 to 1
+    float BlendWeight() const;  // of Now(), 0 to 1
 
     Animator();
     ~Animator() override;
@@ -65,11 +65,11 @@ private:
         std::function<void(const std::string&)> call;
     };
     double ClockNow() const;
-    const Motion* Known();
+    const Motion* FindMotion();
     void Begin(const MotionState& state);
-    void Choose(const MotionState& state);
+    void PlayOrQueue(const MotionState& state);
     void Advance();
-    bool GoOn();                 // loops, or starts the next state; returns false if there is none
+    bool Continue();             // loops, or starts the next state; returns false if there is none
     bool FireUntil(float time);  // returns false if a callback has changed the state
     void Fire(const ClipEvent& event);
 
@@ -79,7 +79,7 @@ private:
     Playing _playing;
     ClipMoment _now, _before;
     std::size_t _nextEvent = 0;
-    unsigned _begun = 0;  // number of states started so far
+    unsigned _startCount = 0;  // number of states started so far
     double _last = 0, _since = 0;
     bool _ended = true, _playedWhileOff = false;
     std::unique_ptr<SceneMover> _mover;

@@ -18,7 +18,7 @@ void Figure::OnCreate() {
     if (!skin.empty()) SetSkin(skin);
     _ownColor = color;
     constexpr float GOLDEN = 0.618f;  // golden ratio: spreads any number of offsets evenly
-    _step = std::fmod(GOLDEN * static_cast<float>(App().Get<FigureState>().made++), 1.0f);
+    _phase = std::fmod(GOLDEN * static_cast<float>(App().Get<FigureState>().made++), 1.0f);
 }
 
 void Figure::OnPark() {
@@ -47,16 +47,16 @@ Color Figure::SlotColor(std::string_view slot) const {
 
 void Figure::SetToSetupPose() { std::fill(_slotColors.begin(), _slotColors.end(), Color()); }
 
-ClipMoment Figure::OutOfStep(ClipMoment moment) const {
+ClipMoment Figure::WithPhase(ClipMoment moment) const {
     if (moment.clip && moment.loops && moment.clip->length > 0)
-        moment.time = std::fmod(moment.time + _step * moment.clip->length, moment.clip->length);
+        moment.time = std::fmod(moment.time + _phase * moment.clip->length, moment.clip->length);
     return moment;
 }
 
 const std::vector<PiecePose>& Figure::Pose() {
     auto& poses = App().Get<FigureState>().poses;
     if (const Animator* animator = _animator.Get())
-        plan->Pose(OutOfStep(animator->Before()), OutOfStep(animator->Now()), animator->Mixed(), _skin,
+        plan->Pose(WithPhase(animator->Before()), WithPhase(animator->Now()), animator->BlendWeight(), _skin,
                    poses);
     else
         plan->Pose({}, {}, 1, _skin, poses);

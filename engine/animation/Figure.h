@@ -34,14 +34,14 @@ public:
     void Draw(Painter& painter) override;
 
 private:
-    ClipMoment OutOfStep(ClipMoment moment) const;
+    ClipMoment WithPhase(ClipMoment moment) const;
     const std::vector<PiecePose>& Pose();
     Affine Place(const PiecePose& pose, const Affine& world, float unit) const;
 
     std::string skin;
     int _skin = -1;
     Color _ownColor;
-    float _step = 0;                 // phase offset of loops, 0 to 1, so that a group does not move in unison
+    float _phase = 0;                // phase offset of loops, 0 to 1, so that a group does not move in unison
     std::vector<Color> _slotColors;  // empty: all white
     Ref<Animator> _animator;
 

@@ -35,7 +35,7 @@ struct PiecePose {
 
 class FigurePlan {
 public:
-    static constexpr std::size_t MOST_PIECES = 40;
+    static constexpr std::size_t MAX_PIECES = 40;
     static std::unique_ptr<FigurePlan> LoadResource(Resources& resources, const std::string& path);
 
     struct Piece {

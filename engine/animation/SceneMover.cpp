@@ -12,7 +12,7 @@ void SceneMover::Show(const ClipMoment& moment) {
 }
 
 void SceneMover::Bind(const Clip& clip) {
-    Rest();
+    Restore();
     _clip = nullptr;  // stays unbound if PartOf throws
     _bound.clear();
     for (const std::string& name : clip.pieces) _bound.push_back(PartOf(name));
@@ -42,7 +42,7 @@ std::size_t SceneMover::PartOf(const std::string& name) {
     return _parts.size() - 1;
 }
 
-void SceneMover::Rest() {
+void SceneMover::Restore() {
     for (Part& part : _parts) {
         constexpr std::array<float, 4> NONE{0, 0, 0, 0}, ALL{1, 1, 1, 1};
         for (int value = ClipTrack::AT; value <= ClipTrack::FILL; ++value)

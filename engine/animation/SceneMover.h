@@ -9,7 +9,7 @@ class SceneMover {
 public:
     explicit SceneMover(SceneObject& root) : _root(root) {}
     void Show(const ClipMoment& moment);
-    void Rest();  // restores all objects
+    void Restore();  // restores all objects
 
 private:
     struct Part {

@@ -108,7 +108,7 @@ struct Punch final : TweenRun {
         object.transform.SetLocalScale(part == 1 ? rest
                                                  : rest + amount * (swing < 0 ? swing * elasticity : swing));
     }
-    void GiveWay() override { Apply(1); }
+    void OnReplaced() override { Apply(1); }
     SceneObject& object;
     Vector2 amount, rest;
     int vibrations;

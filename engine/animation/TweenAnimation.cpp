@@ -12,7 +12,7 @@ struct TweenAnimation::Run final : TweenRun {
     TweenAnimation& animation;
 };
 
-bool TweenAnimation::SpeaksFirst() const {
+bool TweenAnimation::IsFirstOfValue() const {
     bool before = true;  // `other` comes before this one
     for (const auto& component : Owner().Components()) {
         const auto* other = dynamic_cast<const TweenAnimation*>(component.get());
@@ -36,7 +36,7 @@ void TweenAnimation::OnEnable() {
 }
 
 void TweenAnimation::OnPark() {
-    if (_captured && SpeaksFirst()) WriteValue(kind, Owner(), _from);
+    if (_captured && IsFirstOfValue()) WriteValue(kind, Owner(), _from);
     _time = 0;
     _touched = _begun = false;
 }
@@ -68,7 +68,7 @@ void TweenAnimation::Rewind(bool includeDelay) {
     _time = includeDelay ? 0 : delay;
     _begun = false;
     if (!_captured) Capture();
-    if (SpeaksFirst()) WriteValue(kind, Owner(), _from);
+    if (IsFirstOfValue()) WriteValue(kind, Owner(), _from);
 }
 
 void TweenAnimation::SmoothRewind() {
@@ -98,10 +98,11 @@ void TweenAnimation::Show() {
     const double time = _time - delay;
     if (!_captured) Capture();
     if (time < 0) {
-        if (SpeaksFirst()) WriteValue(kind, Owner(), _from);
+        if (IsFirstOfValue()) WriteValue(kind, Owner(), _from);
         return;
     }
-    if (!std::exchange(_begun, true) && !SpeaksFirst()) Capture();  // start from the earlier tween's result
+    if (!std::exchange(_begun, true) && !IsFirstOfValue())
+        Capture();  // start from the earlier tween's result
     WriteValue(kind, Owner(), Between(_from, _to, Course().PartAt(time)));
 }
 }  // namespace Engine

@@ -42,7 +42,7 @@ public:
 private:
     struct Run;
     TweenCourse Course() const { return {duration, loops, loopKind, ease}; }
-    bool SpeaksFirst() const;  // no other tween of the set changes the same value earlier
+    bool IsFirstOfValue() const;  // no other tween of the set changes the same value earlier
     void Capture();
     void Advance(double passed, Run& run);
     void Show();

@@ -30,7 +30,7 @@ void TweenRun::Kill() {
     status = CANCELLED;
     unlink();
     ending.reset();
-    if (!waiters.empty()) App().Get<Tweens>().TellWaiters(*this);
+    if (!waiters.empty()) App().Get<Tweens>().CancelWaiters(*this);
 }
 
 void TweenRun::Complete() {
@@ -76,7 +76,7 @@ void Tweens::Begin(TweenRun& run) {
         if (&other == &run || !other._begun || other.IsOver() || other._subject != run._subject ||
             !(other._values & run._values))
             continue;
-        other.GiveWay();
+        other.OnReplaced();
         other.Kill();
     }
     run._begun = true;
@@ -84,9 +84,9 @@ void Tweens::Begin(TweenRun& run) {
 }
 
 void Tweens::OnAnimate() {
-    _telling.swap(_killed);
-    for (const auto& killed : _telling) killed->ReleaseWaiters();
-    _telling.clear();
+    _notifying.swap(_killed);
+    for (const auto& killed : _notifying) killed->ReleaseWaiters();
+    _notifying.clear();
 
     const std::size_t count = _running.size();  // tweens that callbacks add start in the next frame
     const auto guarded = [](const auto& call) {

@@ -29,8 +29,8 @@ public:
     virtual void Call() = 0;
     void OnOwnerGone() override { isSilent = true; }
     bool isSilent = false;
-    static void* operator new(std::size_t size) { return TakeMemory(size); }
-    static void operator delete(void* block, std::size_t size) { GiveMemory(block, size); }
+    static void* operator new(std::size_t size) { return AllocatePooled(size); }
+    static void operator delete(void* block, std::size_t size) { FreePooled(block, size); }
 };
 
 class TweenRun : public TaskResult<std::monostate>, public Activity {
@@ -50,7 +50,7 @@ public:
 protected:
     virtual void Begin() {}              // called when its delay is over
     virtual void Apply(float part) = 0;  // progress from 0 to 1
-    virtual void GiveWay() {}            // called before another tween of the same value replaces it
+    virtual void OnReplaced() {}         // called before another tween of the same value replaces it
 
     void Complete();
 
@@ -74,16 +74,16 @@ public:
     void Start(std::shared_ptr<TweenRun> run, SceneObject& object, const void* subject = nullptr,
                unsigned values = 0);
     void OnAnimate() override;
-    void TellWaiters(TweenRun& killed) { _killed.push_back(killed.shared_from_this()); }
+    void CancelWaiters(TweenRun& killed) { _killed.push_back(killed.shared_from_this()); }
 
 private:
     void Begin(TweenRun& run);
     std::vector<std::shared_ptr<TweenRun>> _running;
-    std::vector<std::shared_ptr<TaskState>> _killed, _telling;
+    std::vector<std::shared_ptr<TaskState>> _killed, _notifying;
 };
 
 template <class Run, class... Arguments>
 std::shared_ptr<Run> MakeTweenRun(Arguments&&... arguments) {
-    return std::allocate_shared<Run>(Recycled<Run>(), std::forward<Arguments>(arguments)...);
+    return std::allocate_shared<Run>(PoolAllocator<Run>(), std::forward<Arguments>(arguments)...);
 }
 }  // namespace Engine

@@ -29,14 +29,14 @@ public:
     Descriptor& operator=(const Descriptor&) = delete;
     explicit operator bool() const { return _number >= 0; }
     int operator*() const { return _number; }
-    static bool IsNoneFree() { return errno == EMFILE || errno == ENFILE; }
+    static bool IsLimitReached() { return errno == EMFILE || errno == ENFILE; }
 
 private:
     // If the process has reached its limit of open files, wait up to a second for one to be closed.
     static int Open(const char* file, int flags, mode_t mode) {
         for (int tries = 200;; --tries) {
             const int number = ::open(file, flags, mode);
-            if (number >= 0 || !IsNoneFree() || tries == 0) return number;
+            if (number >= 0 || !IsLimitReached() || tries == 0) return number;
             std::this_thread::sleep_for(std::chrono::milliseconds(5));
         }
     }
@@ -108,7 +108,7 @@ Result<> MoveFile(const std::filesystem::path& from, const std::filesystem::path
 
 Result<> SetAside(const std::filesystem::path& file) {
     // If the process cannot open any file at all, this file may be undamaged: leave it in place.
-    if (const Descriptor any("/", O_RDONLY); !any && Descriptor::IsNoneFree())
+    if (const Descriptor any("/", O_RDONLY); !any && Descriptor::IsLimitReached())
         return Failed("Cannot read", file);
     std::filesystem::path aside = file;
     aside += ".aside";

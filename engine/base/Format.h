@@ -28,11 +28,11 @@ std::string FractionText(double value, std::string_view form);
 std::string FractionText(float value, std::string_view form);
 
 template <class T>
-concept WritesItselfInForm = requires(const T& value, std::string_view form) {
+concept HasFormattedToString = requires(const T& value, std::string_view form) {
     { value.ToString(form) } -> std::convertible_to<std::string>;
 };
 template <class T>
-concept WritesItself = requires(const T& value) {
+concept HasToString = requires(const T& value) {
     { value.ToString() } -> std::convertible_to<std::string>;
 };
 template <class T>
@@ -68,10 +68,10 @@ std::string ToText(const T& value, std::string_view form = {}) {
         return std::string(std::string_view(value));
     } else if constexpr (Detail::IsOptional<T>::value) {
         return value ? ToText(*value, form) : std::string();
-    } else if constexpr (Detail::WritesItselfInForm<T>) {
+    } else if constexpr (Detail::HasFormattedToString<T>) {
         return value.ToString(form);
     } else {
-        static_assert(Detail::WritesItself<T>, "Give the type a member ToString()");
+        static_assert(Detail::HasToString<T>, "Give the type a member ToString()");
         return value.ToString();
     }
 }

@@ -6,7 +6,7 @@
 
 namespace Engine::Detail {
 namespace {
-constexpr int DEEPEST = 64;  // nesting limit; records of the game stay below 10
+constexpr int MAX_DEPTH = 64;  // nesting limit; records of the game stay below 10
 
 template <class T>
 void WriteNumber(std::string& out, T number) {
@@ -104,7 +104,7 @@ Result<> ReadJson(std::string_view text, void (*read)(const JsonValue&, void*), 
     const auto document = nlohmann::ordered_json::parse(
         text,
         [&tooDeep](int depth, nlohmann::ordered_json::parse_event_t, nlohmann::ordered_json&) {
-            tooDeep = tooDeep || depth > DEEPEST;
+            tooDeep = tooDeep || depth > MAX_DEPTH;
             return !tooDeep;
         },
         false);

@@ -10,7 +10,7 @@ namespace {
 Application* current = nullptr;
 
 // Treats a frame that is nearly as long as a step as exactly one step, to avoid stuttering.
-double Steady(double length, double step) { return std::abs(length - step) < step / 5 ? step : length; }
+double RoundToStep(double length, double step) { return std::abs(length - step) < step / 5 ? step : length; }
 }  // namespace
 
 Application& Application::Current() {
@@ -33,11 +33,11 @@ Module::Module(Order order) : _order(order) {
 }
 Module::~Module() { std::erase(App()._modules, this); }
 
-Application::Turn::Turn(Application* self) : before(std::exchange(current, self)) {}
-Application::Turn::~Turn() { current = before; }
+Application::CurrentScope::CurrentScope(Application* self) : before(std::exchange(current, self)) {}
+Application::CurrentScope::~CurrentScope() { current = before; }
 
 Application::Application(Device& outside, ApplicationSettings settings)
-    : _turn(this),
+    : _currentScope(this),
       device(outside),
       random(settings.seed),
       shuffle(settings.seed + 1),
@@ -81,11 +81,12 @@ void Application::RunFrame() {
     tasks.BeginFrame();
     time.real += length;
     time.realFrameLength = length;
-    if (!IsCovered()) _unspent += std::min(Steady(length, time.step), _longestFrame) * time.scale;
+    if (!IsCovered())
+        _unsimulatedTime += std::min(RoundToStep(length, time.step), _longestFrame) * time.scale;
 
     RunPosted();
     for (const auto& answer : device.TakeAnswers()) Guard(answer);
-    for (const DeviceEvent& event : device.TakeEvents()) Take(event);
+    for (const DeviceEvent& event : device.TakeEvents()) HandleEvent(event);
     RunSteps();
     RunStarts();
     _frames.ForEach([this](Component& component) { Guard([&] { component.OnFrame(); }); });
@@ -123,7 +124,7 @@ void Application::Post(std::function<void()> work) {
     _posted.push_back(std::move(work));
 }
 
-void Application::Take(const DeviceEvent& event) {
+void Application::HandleEvent(const DeviceEvent& event) {
     if (event.kind == DeviceEvent::PAUSE) _isAway = true;
     if (event.kind == DeviceEvent::RESUME) _isAway = false;
     const bool isForAll = event.kind == DeviceEvent::QUIT || event.kind == DeviceEvent::RESIZED;
@@ -180,8 +181,8 @@ void Application::Dispatch(const DeviceEvent& event) {
 
 void Application::RunSteps() {
     const long before = time.steps;
-    while (_unspent >= time.step * 0.9999) {
-        _unspent = std::max(0.0, _unspent - time.step);
+    while (_unsimulatedTime >= time.step * 0.9999) {
+        _unsimulatedTime = std::max(0.0, _unsimulatedTime - time.step);
         ++time.steps;
         RunStarts();
         _steps.ForEach([this](Component& component) { Guard([&] { component.OnStep(); }); });
@@ -231,7 +232,7 @@ void Application::RemoveDestroyed() {
             held.push_back(object);
             continue;
         }
-        object->Die();
+        object->TearDown();
         if (object->Parent()) object->TakeFromParent();
     }
     _doomed = std::move(held);
@@ -294,7 +295,7 @@ void Application::Report(std::exception_ptr failure) {
     } catch (const std::exception& error) {
         WriteLog(LogChannel::Error, error.what());
     } catch (...) {
-        WriteLog(LogChannel::Error, "unknown failure");
+        WriteLog(LogChannel::Error, "unknown exception");
     }
 }
 

@@ -69,11 +69,11 @@ public:
     bool IsQuitting() const { return _quit; }
 
 private:
-    struct Turn {
-        explicit Turn(Application* self);
-        ~Turn();
+    struct CurrentScope {
+        explicit CurrentScope(Application* self);
+        ~CurrentScope();
         Application* before;
-    } _turn;  // first member: App() must work while the others are constructed and destroyed
+    } _currentScope;  // first member: App() must work while the others are constructed and destroyed
 
 public:
     Device& device;
@@ -152,7 +152,7 @@ private:
         made.release();
     }
     void RunPosted();
-    void Take(const DeviceEvent& event);
+    void HandleEvent(const DeviceEvent& event);
     void Dispatch(const DeviceEvent& event);
     void RunSteps();
     void RunStarts();
@@ -180,7 +180,7 @@ private:
     std::size_t _scratchDepth = 0;
     std::mutex _postLock;
     std::vector<std::function<void()>> _posted;
-    double _longestFrame, _unspent = 0;
+    double _longestFrame, _unsimulatedTime = 0;
     bool _quit = false;
     int _covers = 0;
     bool _isAway = false;

@@ -20,7 +20,7 @@ void CallbackList::Remove(Component& component) {
     _hasGaps = true;
 }
 
-void CallbackList::Settle() {
+void CallbackList::ApplyChanges() {
     if (_running) return;
     if (_hasGaps) std::erase_if(_entries, [](const Entry& entry) { return !entry.component; });
     _hasGaps = false;

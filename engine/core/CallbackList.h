@@ -14,7 +14,7 @@ public:
 
     template <class F>
     void ForEach(F call, bool newestFirst = false) {
-        Settle();
+        ApplyChanges();
         ++_running;
         const std::size_t count = _entries.size();
         for (std::size_t i = 0; i < count; ++i)
@@ -27,7 +27,7 @@ private:
         unsigned number;
         Component* component;  // null once removed
     };
-    void Settle();
+    void ApplyChanges();
 
     std::vector<Entry> _entries, _added;
     int _running = 0;

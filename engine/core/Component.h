@@ -56,7 +56,7 @@ public:
     virtual void OnPointerClick(PointerEvent&) {}  // it ended here too, without having become a drag
     virtual void OnPointerEnter(PointerEvent&) {}
     virtual void OnPointerExit(PointerEvent&) {}
-    virtual void OnGrasp(PointerEvent&) {}  // a touch begins that may become a drag of this object
+    virtual void OnPotentialDrag(PointerEvent&) {}  // a touch begins that may become a drag of this object
     virtual void OnBeginDrag(PointerEvent&) {}
     virtual void OnDrag(PointerEvent&) {}
     virtual void OnEndDrag(PointerEvent&) {}

@@ -8,7 +8,7 @@ namespace Engine {
 SceneObject::SceneObject(std::string name) : transform(*this), _name(std::move(name)) {}
 
 SceneObject::~SceneObject() {
-    if (!_parent) EndPast();  // before any component is destroyed: coroutines still use its fields
+    if (!_parent) StopActivities();  // before any component is destroyed: coroutines still use its fields
 }
 
 // ---- the tree
@@ -16,7 +16,7 @@ SceneObject::~SceneObject() {
 void SceneObject::SetParent(SceneObject& parent, bool keepWorldPlace, int index) {
     if (_parent == &parent) return index == LAST ? void() : SetSiblingIndex(index);
     for (const SceneObject* above = &parent; above; above = above->_parent)
-        if (above == this) throw ArgumentError("'" + _name + "' cannot hang below itself");
+        if (above == this) throw ArgumentError("'" + _name + "' cannot become its own descendant");
     const Vector3 position = transform.Position();
     const Quaternion rotation = transform.Rotation();
     const Vector3 scale = transform.WorldScale();
@@ -113,35 +113,35 @@ SceneObject* SceneObject::Find(std::string_view path) {
 // ---- copying, and entering a scene
 
 std::unique_ptr<SceneObject> SceneObject::Copy() const {
-    Twins twins;
-    auto copy = CopyTree(twins);
-    CopyFieldsTo(*copy, twins);
+    CopyMap copies;
+    auto copy = CopyTree(copies);
+    CopyFieldsTo(*copy, copies);
     return copy;
 }
 
-std::unique_ptr<SceneObject> SceneObject::CopyTree(Twins& twins) const {
+std::unique_ptr<SceneObject> SceneObject::CopyTree(CopyMap& copies) const {
     auto copy = std::make_unique<SceneObject>(_name);
     copy->_tag = _tag;
     copy->_activeSelf = _activeSelf;
-    twins[this] = copy.get();
+    copies[this] = copy.get();
     for (const auto& component : _components) {
-        Component& twin = copy->Add(component->Type());
-        twin._enabled = component->_enabled;
-        twins[component.get()] = &twin;
+        Component& copied = copy->Add(component->Type());
+        copied._enabled = component->_enabled;
+        copies[component.get()] = &copied;
     }
     for (const auto& child : _children) {
-        auto twin = child->CopyTree(twins);
-        twin->_parent = copy.get();
-        copy->_children.push_back(std::move(twin));
+        auto copied = child->CopyTree(copies);
+        copied->_parent = copy.get();
+        copy->_children.push_back(std::move(copied));
     }
     copy->transform.CopyFrom(transform);
     return copy;
 }
 
-void SceneObject::CopyFieldsTo(SceneObject& copy, const Twins& twins) const {
+void SceneObject::CopyFieldsTo(SceneObject& copy, const CopyMap& copies) const {
     for (std::size_t i = 0; i < _components.size(); ++i)
-        _components[i]->Type().copyFields(*_components[i], *copy._components[i], twins);
-    for (std::size_t i = 0; i < _children.size(); ++i) _children[i]->CopyFieldsTo(*copy._children[i], twins);
+        _components[i]->Type().copyFields(*_components[i], *copy._components[i], copies);
+    for (std::size_t i = 0; i < _children.size(); ++i) _children[i]->CopyFieldsTo(*copy._children[i], copies);
 }
 
 // First the tree's installers bind their services, then all Inject fields are filled, then it is activated.
@@ -209,22 +209,22 @@ void SceneObject::Destroy() {
     App()._doomed.emplace_back(this);
 }
 
-void SceneObject::Die() {
+void SceneObject::TearDown() {
     if (_active) SwitchTree(false);
     Walk(*this, true, [](const SceneObject& object) {
         for (const auto& component : object._components)
             if (std::exchange(component->_created, false)) App().Guard([&] { component->OnDestroy(); });
         return false;
     });
-    EndPast();
+    StopActivities();
 }
 
 void SceneObject::Park() {
     if (_parked) return;
     _parked = true;
     SetActive(false);
-    EndPast();
-    Rest(true);
+    StopActivities();
+    SetTasksParked(true);
     Walk(*this, true, [](const SceneObject& object) {
         for (const auto& component : object._components) App().Guard([&] { component->OnPark(); });
         return false;
@@ -234,10 +234,10 @@ void SceneObject::Park() {
 void SceneObject::Unpark() {
     if (!_parked) return;
     _parked = false;
-    Rest(false);
+    SetTasksParked(false);
 }
 
-void SceneObject::EndPast() {
+void SceneObject::StopActivities() {
     while (!_activities.empty()) {
         Activity& activity = _activities.front();
         _activities.pop_front();
@@ -247,11 +247,11 @@ void SceneObject::EndPast() {
         if (component->_hasCalls || component->_hasRoutines) App().DropCalls(*component);
         component->EndTasks();
     }
-    for (const auto& child : _children) child->EndPast();
+    for (const auto& child : _children) child->StopActivities();
 }
 
-void SceneObject::Rest(bool rest) {
-    for (const auto& component : _components) component->SetAtRest(rest);
-    for (const auto& child : _children) child->Rest(rest);
+void SceneObject::SetTasksParked(bool isParked) {
+    for (const auto& component : _components) component->SetParked(isParked);
+    for (const auto& child : _children) child->SetTasksParked(isParked);
 }
 }  // namespace Engine

@@ -18,7 +18,7 @@ public:
     virtual void OnOwnerGone() = 0;  // may delete the activity
 };
 
-using Twins = std::unordered_map<const Referable*, Referable*>;  // part of the original -> part of the copy
+using CopyMap = std::unordered_map<const Referable*, Referable*>;  // part of the original -> part of the copy
 
 class SceneObject final : public Referable {
 public:
@@ -89,14 +89,14 @@ private:
     friend Component;
     template <class F>
     static bool Walk(const SceneObject& object, bool evenInactive, const F& visit);
-    std::unique_ptr<SceneObject> CopyTree(Twins& twins) const;
-    void CopyFieldsTo(SceneObject& copy, const Twins& twins) const;
+    std::unique_ptr<SceneObject> CopyTree(CopyMap& copies) const;
+    void CopyFieldsTo(SceneObject& copy, const CopyMap& copies) const;
     void EnterScene();
     void SwitchTree(bool active);
     void CollectTree(bool active, std::vector<Component*>& components);
-    void EndPast();        // of the whole tree: activities, timed calls, coroutines
-    void Rest(bool rest);  // of the whole tree
-    void Die();            // deactivates the tree and calls OnDestroy
+    void StopActivities();               // of the whole tree: activities, timed calls, coroutines
+    void SetTasksParked(bool isParked);  // of the whole tree
+    void TearDown();                     // deactivates the tree and calls OnDestroy
     std::unique_ptr<SceneObject> TakeFromParent();
 
     std::string _name, _tag;

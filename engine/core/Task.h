@@ -35,13 +35,13 @@ using Hook = bi::list_base_hook<bi::tag<Tag>, bi::link_mode<bi::auto_unlink>>;
 template <class T, class Tag>
 using HookList = bi::list<T, bi::base_hook<Hook<Tag>>, bi::constant_time_size<false>>;
 struct ByOwner;
-struct ByCause;
+struct ByQueue;
 struct ByToken;
 struct PromiseBase;
 }  // namespace Detail
 
 class Wait;
-using WaitList = Detail::HookList<Wait, Detail::ByCause>;
+using WaitList = Detail::HookList<Wait, Detail::ByQueue>;
 
 // Owner of coroutines: a component, or the task loop for all coroutines that are not members of one.
 class TaskOwner {
@@ -52,12 +52,12 @@ public:
     ~TaskOwner() { EndTasks(); }
     // Destroys the suspended tasks, newest first. A task that is running now ends at its next wait.
     void EndTasks();
-    // While at rest, a new task ends at its first wait.
-    void SetAtRest(bool atRest) { _atRest = atRest; }
+    // While the owner is parked, a new task ends at its first wait.
+    void SetParked(bool isParked) { _isParked = isParked; }
 
 private:
     friend Detail::PromiseBase;
-    bool _atRest = false;
+    bool _isParked = false;
     Detail::HookList<Detail::PromiseBase, Detail::ByOwner> _tasks;
 };
 
@@ -131,8 +131,8 @@ private:
     CancellationToken _token;
 };
 
-class Wait : public Detail::Hook<Detail::ByCause>, public Detail::Hook<Detail::ByToken> {
-    using CauseHook = Detail::Hook<Detail::ByCause>;
+class Wait : public Detail::Hook<Detail::ByQueue>, public Detail::Hook<Detail::ByToken> {
+    using QueueHook = Detail::Hook<Detail::ByQueue>;
     using TokenHook = Detail::Hook<Detail::ByToken>;
 
 public:
@@ -151,7 +151,7 @@ public:
 protected:
     virtual bool IsOver() { return false; }  // checked before waiting; true: continue without waiting
     virtual bool IsDue() { return true; }    // checked once a frame
-    virtual WaitList& Cause();               // the list in which it waits
+    virtual WaitList& Queue();               // the list in which it waits
 
 private:
     friend TaskLoop;
@@ -191,7 +191,7 @@ public:
 
 private:
     bool IsOver() override { return _result->status != TaskState::PENDING; }
-    WaitList& Cause() override { return _result->waiters; }
+    WaitList& Queue() override { return _result->waiters; }
     std::shared_ptr<TaskResult<Value<T>>> _result;
 };
 
@@ -200,9 +200,11 @@ struct PromiseBase : Hook<ByOwner> {
     std::shared_ptr<TaskState> state;
     std::exception_ptr failure;
     bool running = true;
-    bool doomed = false;  // its owner is gone or parked: ends at its next wait
+    bool endsAtNextWait = false;  // its owner is destroyed or parked
 
-    explicit PromiseBase(TaskOwner& owner) : doomed(owner._atRest) { owner._tasks.push_back(*this); }
+    explicit PromiseBase(TaskOwner& owner) : endsAtNextWait(owner._isParked) {
+        owner._tasks.push_back(*this);
+    }
     void End();
 
     struct Final {
@@ -227,8 +229,8 @@ struct PromiseBase : Hook<ByOwner> {
     template <class U>
     TaskWait<U> await_transform(const Task<U>& task);
 
-    static void* operator new(std::size_t size) { return TakeMemory(size); }
-    static void operator delete(void* block, std::size_t size) { GiveMemory(block, size); }
+    static void* operator new(std::size_t size) { return AllocatePooled(size); }
+    static void operator delete(void* block, std::size_t size) { FreePooled(block, size); }
 };
 
 template <class First>
@@ -260,7 +262,7 @@ public:
             : PromiseBase(Detail::OwnerOf<std::remove_reference_t<First>>(first)) {}
         TaskResult<Detail::Value<T>>& Result() { return static_cast<TaskResult<Detail::Value<T>>&>(*state); }
         Task get_return_object() {
-            auto result = std::allocate_shared<TaskResult<Detail::Value<T>>>(Recycled<char>());
+            auto result = std::allocate_shared<TaskResult<Detail::Value<T>>>(PoolAllocator<char>());
             state = result;
             frame = std::coroutine_handle<promise_type>::from_promise(*this);
             return Task(std::move(result));
@@ -320,7 +322,7 @@ public:
 
 private:
     std::shared_ptr<TaskResult<Detail::Value<T>>> _result =
-        std::allocate_shared<TaskResult<Detail::Value<T>>>(Recycled<char>());
+        std::allocate_shared<TaskResult<Detail::Value<T>>>(PoolAllocator<char>());
 };
 
 namespace Detail {

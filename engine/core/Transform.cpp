@@ -34,7 +34,7 @@ void Transform::SetLocalScale(Vector3 scale) {
     Changed();
 }
 
-const Affine& Transform::WorkOut() const {
+const Affine& Transform::ComputeWorld() const {
     const Transform* parent = Parent();
     if (!parent)
         _world = Affine::Of(LocalPosition(), _rotation, _scale);

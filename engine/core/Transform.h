@@ -35,7 +35,7 @@ public:
     void SetEulerAngles(Vector3 degrees) { SetRotation(Quaternion::Euler(degrees)); }
     void LookAt(Vector3 point) { SetRotation(Quaternion::LookRotation(point - Position())); }
 
-    const Affine& World() const { return _outdated ? WorkOut() : _world; }
+    const Affine& World() const { return _outdated ? ComputeWorld() : _world; }
     Vector3 ToWorld(Vector3 local) const { return World().Apply(local); }
     Vector3 ToLocal(Vector3 world) const { return World().Inverse().Apply(world); }
     // Increases when the world placement changes after it has been read.
@@ -67,7 +67,7 @@ private:
             anchored;
     };
     const Transform* Parent() const;
-    const Affine& WorkOut() const;
+    const Affine& ComputeWorld() const;
     Vector2 AnchorPoint() const;  // what the anchored position counts from, in the parent's coordinates
     void Changed();
     void CopyFrom(const Transform& other);

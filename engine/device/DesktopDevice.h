@@ -73,7 +73,7 @@ private:
     void OnKey(const SDL_Event& event);
     void OnMouse(TouchPhase phase, int x, int y);
     void OnFinger(TouchPhase phase, const SDL_Event& event);
-    void SetAway(bool away);
+    void SetPaused(bool isPaused);
     bool MustWake() const;
     std::string FindDeviceId();
 
@@ -89,8 +89,8 @@ private:
     std::vector<DeviceEvent> _events;
     std::vector<std::int64_t> _fingers;  // SDL's finger ids; the index is the game's number
     double _lastFrame;                   // seconds on a clock that includes the machine's sleep
-    double _slept;                       // total sleep of the machine at the last SetAway, in seconds
-    bool _away = false, _isWaking = false, _pressed = false, _typing = false;
-    bool _isOver = false;  // the game is quitting: run its last frames even while it is paused
+    double _lastSleep;                   // total sleep of the machine at the last SetPaused, in seconds
+    bool _isPaused = false, _isWaking = false, _pressed = false, _typing = false;
+    bool _isQuitting = false;  // the game is quitting: run its last frames even while it is paused
 };
 }  // namespace Engine

@@ -33,7 +33,7 @@ public:
     void Stop() override { _source = nullptr; }
     void Began(std::string_view group) override { _device.Note(Deed::SOUND, group); }
 
-    void Pass(double seconds) {
+    void AdvanceTime(double seconds) {
         const auto pairs = static_cast<std::size_t>(std::lround(seconds * SAMPLE_RATE));
         if (!_source) return;
         if (!_device._recording) return _source->Skip(pairs);
@@ -161,7 +161,7 @@ double ScriptedDevice::NextFrame(double wantedLength) {
     const double length = _nextFrameLength > 0 ? _nextFrameLength : wantedLength;
     _nextFrameLength = 0;
     _seconds += length;
-    _sounds->Pass(length);
+    _sounds->AdvanceTime(length);
     return length;
 }
 

@@ -14,7 +14,7 @@ bool Speaker::Start(SoundSource& source) {
     Stop();
     _source = &source;
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) {
-        _fault = std::string("There is no sound: ") + SDL_GetError();
+        _problem = std::string("There is no sound: ") + SDL_GetError();
         return false;
     }
     Open();
@@ -34,7 +34,7 @@ void Speaker::Open() {
     };
     _device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
     if (_device == 0) {
-        _fault = std::string("There is no sound: ") + SDL_GetError();
+        _problem = std::string("There is no sound: ") + SDL_GetError();
     } else {
         SDL_PauseAudioDevice(_device, _pauses > 0);
     }
@@ -51,7 +51,7 @@ void Speaker::Stop() {
     _source = nullptr;
 }
 
-void Speaker::Pass(double seconds) {
+void Speaker::AdvanceTime(double seconds) {
     if (_source && _device == 0) _source->Skip(static_cast<std::size_t>(std::lround(seconds * SAMPLE_RATE)));
 }
 

@@ -14,12 +14,12 @@ public:
     void Stop() override;
     void Began(std::string_view) override {}
 
-    void Pass(double seconds);  // call once a frame: skips samples while there is no device
+    void AdvanceTime(double seconds);  // call once a frame: skips samples while there is no device
     void SetPaused(bool paused) override;
     void OnDeviceAdded();
     void OnDeviceRemoved(unsigned id);
     // Returns why there is no sound, only once for each problem; otherwise empty.
-    std::string TakeFault() { return std::exchange(_fault, {}); }
+    std::string TakeProblem() { return std::exchange(_problem, {}); }
 
 private:
     void Open();
@@ -28,6 +28,6 @@ private:
     SoundSource* _source = nullptr;
     unsigned _device = 0;  // 0: none
     int _pauses = 0;       // number of reasons to be silent: the game is paused, or covered by an ad
-    std::string _fault;
+    std::string _problem;
 };
 }  // namespace Engine

@@ -6,7 +6,7 @@
 namespace Engine {
 namespace {
 constexpr std::size_t LONGEST_ANSWER = 16 << 20;  // bytes; far more than any expected reply
-constexpr long MOST_REDIRECTIONS = 5;
+constexpr long MAX_REDIRECTIONS = 5;
 }  // namespace
 
 // One request with its reply.
@@ -51,7 +51,7 @@ private:
         curl_easy_setopt(_easy, CURLOPT_PROTOCOLS_STR, "http,https");
         curl_easy_setopt(_easy, CURLOPT_REDIR_PROTOCOLS_STR, "https");
         curl_easy_setopt(_easy, CURLOPT_FOLLOWLOCATION, 1L);
-        curl_easy_setopt(_easy, CURLOPT_MAXREDIRS, MOST_REDIRECTIONS);
+        curl_easy_setopt(_easy, CURLOPT_MAXREDIRS, MAX_REDIRECTIONS);
         curl_easy_setopt(_easy, CURLOPT_TIMEOUT_MS, static_cast<long>(_request.timeLimit * 1000));
         curl_easy_setopt(_easy, CURLOPT_NOSIGNAL, 1L);
         curl_easy_setopt(_easy, CURLOPT_ERRORBUFFER, _error);

@@ -10,8 +10,8 @@ class CollisionLayers {
 public:
     CollisionLayers() { _partners.fill(~std::uint64_t()); }
     unsigned NumberOf(const std::string& layer);  // more than 64 layers are an error
-    void LetMeet(const std::string& layer, const std::string& other);
-    bool Meet(unsigned layer, unsigned other) const { return _partners[layer] >> other & 1; }
+    void AllowContact(const std::string& layer, const std::string& other);
+    bool CanTouch(unsigned layer, unsigned other) const { return _partners[layer] >> other & 1; }
 
 private:
     unsigned Close(const std::string& layer);

@@ -19,14 +19,14 @@ public:
     explicit ContactFinder(CollisionLayers& layers);
 
     void Add(Collider& collider);
-    void Remove(Collider& collider);       // calls OnContactExit for its contacts
-    void Regroup(Collider& collider);      // call when it has become a trigger or a solid
-    void LookAgainAt(Collider& collider);  // call when its size or shape has changed
+    void Remove(Collider& collider);      // calls OnContactExit for its contacts
+    void Regroup(Collider& collider);     // call when it has become a trigger or a solid
+    void Invalidate(Collider& collider);  // call when its size or shape has changed
 
-    void FitSolids();  // call before the simulation: updates changed shapes of bodies
-    void Update();     // call after the simulation
+    void UpdateSolids();  // call before the simulation: updates changed shapes of bodies
+    void Update();        // call after the simulation
     std::vector<Collider*> FindInCircle(Vector2 center, float radius) const;
-    bool MayMeet(const Collider& a, const Collider& b) const;  // by their layers
+    bool CanTouch(const Collider& a, const Collider& b) const;  // by their layers
 
 private:
     struct Member {
@@ -44,7 +44,7 @@ private:
     struct Touch {
         std::uint64_t pair;  // both numbers, the older collider first
         Collider* sides[2];
-        std::size_t told[2] = {0, 0};  // number of components on each side that got OnContactEnter
+        std::size_t notified[2] = {0, 0};  // number of components on each side that got OnContactEnter
         bool isApart = false;
         bool isOver = false;
     };
@@ -54,12 +54,12 @@ private:
     template <class F>
     void Refresh(Group& group, const F& changed);
     void Search(const Group& group, const Group& other);
-    void CheckClosely(Collider& a, Collider& b);
+    void CheckOutlines(Collider& a, Collider& b);
     void CompareWithLastStep();
-    void TellAll();
-    void TellEnter(Touch& touch, int side);
-    void TellStay(Touch& touch, int side);
-    void TellExit(Touch& touch, int side);
+    void NotifyAll();
+    void NotifyEnter(Touch& touch, int side);
+    void NotifyStay(Touch& touch, int side);
+    void NotifyExit(Touch& touch, int side);
     void End(Touch& touch);
 
     CollisionLayers& _layers;

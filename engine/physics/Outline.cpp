@@ -33,7 +33,7 @@ bool LiesOn(Vector2 point, Vector2 from, Vector2 to) {
     return Cross(to - from, point - from) == 0 && Dot(from - point, to - point) <= 0;
 }
 
-bool Meet(Vector2 a, Vector2 b, Vector2 c, Vector2 d) {
+bool SegmentsCross(Vector2 a, Vector2 b, Vector2 c, Vector2 d) {
     const bool crossing = (Cross(b - a, c - a) > 0) != (Cross(b - a, d - a) > 0) &&
                           (Cross(d - c, a - c) > 0) != (Cross(d - c, b - c) > 0);
     return crossing || LiesOn(a, c, d) || LiesOn(b, c, d) || LiesOn(c, a, b) || LiesOn(d, a, b);
@@ -54,7 +54,8 @@ bool CircleMeets(const Outline& circle, const Corners& corners) {
 
 bool PolygonsMeet(const Corners& a, const Corners& b) {
     return Contains(a, b.front()) || Contains(b, a.front()) || AnySide(a, [&](Vector2 from, Vector2 to) {
-               return AnySide(b, [&](Vector2 start, Vector2 end) { return Meet(from, to, start, end); });
+               return AnySide(
+                   b, [&](Vector2 start, Vector2 end) { return SegmentsCross(from, to, start, end); });
            });
 }
 }  // namespace

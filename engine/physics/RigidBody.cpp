@@ -87,12 +87,12 @@ void RigidBody::BeforeSimulation(float seconds) {
         _version = transform.Version();
     }
     if (!_target) return;
-    _keptVelocity = Velocity();
+    _savedVelocity = Velocity();
     SetVelocity((*_target - FromBox(_body->GetPosition())) / seconds);
 }
 
 void RigidBody::AfterSimulation() {
-    if (_target) SetVelocity(_keptVelocity);
+    if (_target) SetVelocity(_savedVelocity);
     _target.reset();
     if (!_body->IsAwake()) return;
     Transform& transform = GetTransform();
@@ -117,7 +117,7 @@ static float Area(const b2Vec2* corners, std::size_t count) {
     return std::abs(twice) / 2;
 }
 
-void RigidBody::Fit(Collider& solid) {
+void RigidBody::UpdateShape(Collider& solid) {
     const Outline& outline = solid._outline;
     const b2Vec2 place = _body->GetPosition();
     b2CircleShape circle;

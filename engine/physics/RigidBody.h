@@ -35,7 +35,7 @@ private:
     friend Collider;
     void BeforeSimulation(float seconds);
     void AfterSimulation();
-    void Fit(Collider& solid);  // updates the collider's fixture to its present shape
+    void UpdateShape(Collider& solid);  // updates the collider's fixture to its present shape
     void Attach(Collider& solid, const b2Shape& shape);
     void Release(Collider& solid);
     void ApplyMass();
@@ -47,7 +47,7 @@ private:
     Vector2 _place;           // the transform's position when last synchronised with the body
     unsigned _version = 0;    // the transform's version at that time
     std::optional<Vector2> _target;
-    Vector2 _keptVelocity;  // restored after MovePosition
+    Vector2 _savedVelocity;  // restored after MovePosition
 
     BOOST_DESCRIBE_CLASS(RigidBody, (Component), (), (), (kinematic, mass))
 };

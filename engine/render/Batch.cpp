@@ -33,7 +33,7 @@ std::vector<Batch::Run> Batch::Runs() const {
         const Run &a = runs[i], &b = runs[i + 1];
         return a.kind == b.kind ? 0 : a.kind < b.kind ? a.count : b.count;
     };
-    while (runs.size() > MOST_RUNS) {
+    while (runs.size() > MAX_RUNS) {
         std::size_t best = 0;
         for (std::size_t i = 1; i + 1 < runs.size(); ++i)
             if (cost(i) < cost(best)) best = i;

@@ -31,13 +31,13 @@ public:
         int first, count;  // indices
         Kind kind;         // the most expensive one in it
     };
-    static constexpr int MOST_RUNS = 15;
+    static constexpr int MAX_RUNS = 15;
 
     void Clear();
     void AddPolygon(std::span<const Vertex> corners);  // convex; a fan of triangles
     const std::vector<Vertex>& Vertices() const { return _vertices; }
     const std::vector<std::uint32_t>& Indices() const { return _indices; }
-    // In drawing order, at most MOST_RUNS: short runs are merged with their neighbours.
+    // In drawing order, at most MAX_RUNS: short runs are merged with their neighbours.
     std::vector<Run> Runs() const;
 
 private:

@@ -24,7 +24,7 @@ public:
     int PagesOnCard() const { return _pages ? _pages->Card().Layers() : 0; }
 
 private:
-    void DrawPicture(bool isKept);
+    void DrawPicture(bool isScreenshot);
     void CollectPicture();
     void DrawItem(Painter& painter, const DrawOrder::Item& item);
 
@@ -33,7 +33,7 @@ private:
         Batch batch;
         Color ground;  // background colour
     } _next, _shown;
-    double _wholeAt = 0;  // real time of the last picture that had all its pages
+    double _lastCompleteAt = 0;  // real time of the last picture that had all its pages
     std::unique_ptr<GlyphAtlas> _glyphs;
     std::unique_ptr<PageStore> _pages;
 };

@@ -2,7 +2,7 @@
 #include <GLES3/gl3.h>
 #include <cstddef>
 #include <stdexcept>
-#include "engine/device/DriversOwn.h"
+#include "engine/device/IgnoreDriverLeaks.h"
 
 namespace Engine {
 namespace {
@@ -150,7 +150,7 @@ unsigned Graphics::MakePages(int layers) {
 }
 
 void Graphics::GrowTo(int layers) {
-    [[maybe_unused]] const DriversOwn memory;
+    [[maybe_unused]] const IgnoreDriverLeaks memory;
     const unsigned old = std::exchange(_pages, MakePages(layers));
     unsigned reader = 0;
     glGenFramebuffers(1, &reader);
@@ -167,7 +167,7 @@ void Graphics::GrowTo(int layers) {
 
 Graphics::Graphics(int layers)
     : _programs{Compile(PLAIN), Compile(LIT), Compile(DISSOLVE), Compile(OUTLINE)}, _layers(layers) {
-    [[maybe_unused]] const DriversOwn memory;
+    [[maybe_unused]] const IgnoreDriverLeaks memory;
     _pages = MakePages(layers);
     glGenVertexArrays(1, &_layout);
     glBindVertexArray(_layout);
@@ -206,7 +206,7 @@ void Graphics::WaitForOldestPicture() {
 }
 
 void Graphics::Draw(const Batch& batch, Vector2 pixels, Color background, Vector2 size) {
-    [[maybe_unused]] const DriversOwn memory;
+    [[maybe_unused]] const IgnoreDriverLeaks memory;
     WaitForOldestPicture();
     glViewport(0, 0, static_cast<int>(size.x), static_cast<int>(size.y));
     glClearColor(background.r, background.g, background.b, 1);
@@ -222,7 +222,7 @@ void Graphics::Draw(const Batch& batch, Vector2 pixels, Color background, Vector
         const Program& program = _programs[run.kind];
         glUseProgram(program.name);
         glUniform2f(program.scale, 2 / pixels.x, 2 / pixels.y);
-        glUniform1fv(program.layers, MOST_PAGES, _layerOf.data());
+        glUniform1fv(program.layers, MAX_PAGES, _layerOf.data());
         const std::size_t offset = static_cast<std::size_t>(run.first) * sizeof(indices[0]);
         glDrawElements(GL_TRIANGLES, run.count, GL_UNSIGNED_INT, reinterpret_cast<const void*>(offset));
         ++_drawCalls;

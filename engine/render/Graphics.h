@@ -15,7 +15,7 @@ public:
     Graphics(const Graphics&) = delete;
 
     static constexpr int LARGEST_PAGE = 2048;  // pixels
-    static constexpr int MOST_PAGES = 64;
+    static constexpr int MAX_PAGES = 64;
     void SetLayer(int page, int layer) {
         _layerOf.at(static_cast<std::size_t>(page)) = static_cast<float>(layer);
     }
@@ -40,8 +40,8 @@ private:
     static unsigned MakePages(int layers);
     void WaitForOldestPicture();
 
-    std::array<float, MOST_PAGES> _layerOf{};  // for each page; -1: not loaded, so it is not drawn
-    std::array<Program, 4> _programs;          // by Batch::Kind
+    std::array<float, MAX_PAGES> _layerOf{};  // for each page; -1: not loaded, so it is not drawn
+    std::array<Program, 4> _programs;         // by Batch::Kind
     unsigned _pages = 0, _vertices = 0, _indices = 0, _layout = 0;
     std::array<void*, 2> _finished{};  // fences after the last two pictures, the older one first
     int _drawCalls = 0, _layers = 0;

@@ -31,9 +31,9 @@ public:
     void CopyTo(Graphics& card, int layer, bool isNewLayer);
 
 private:
-    struct Shelf;  // the occupied cells and their pictures
+    struct Allocation;  // the occupied cells and their pictures
 
     int _page;
-    std::shared_ptr<Shelf> _shelf;  // shared with the sprites, which may outlive this object
+    std::shared_ptr<Allocation> _allocation;  // shared with the sprites, which may outlive this object
 };
 }  // namespace Engine

@@ -18,22 +18,22 @@ public:
 
     // Uploads the pages that the batch uses. Returns false while one of them is still loading; its pictures
     // are then not drawn. waits: blocks until all pages are loaded.
-    bool Bring(const Batch& batch, bool waits);
+    bool LoadPages(const Batch& batch, bool waits);
     Graphics& Card() { return *_card; }
     const Graphics& Card() const { return *_card; }
 
 private:
-    enum class State { AWAY, COMING, HERE, DAMAGED };
+    enum class State { UNLOADED, LOADING, LOADED, DAMAGED };
     struct Page {
-        State state = State::AWAY;
+        State state = State::UNLOADED;
         int layer = -1;
         long seen = 0;  // number of the last picture that used it
         std::future<Picture> picture;
     };
     bool IsFile(std::size_t page) const { return page >= GlyphAtlas::PAGES && page + 1 < _pages.size(); }
     std::string FileOf(std::size_t page) const;
-    void BeginToRead(std::size_t page);
-    void Take(std::size_t page);            // uploads a page that has been read
+    void StartLoading(std::size_t page);
+    void Upload(std::size_t page);          // uploads a page that has been read
     void CopyFromMemory(std::size_t page);  // uploads changed parts of letters and live pictures
     void CopyLetters(GlyphAtlas::Page& letters, int layer);
     int FreeLayer();

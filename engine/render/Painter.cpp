@@ -41,17 +41,17 @@ const Sprite::Copy& CopyFor(const Sprite& sprite, float pixelsPerCanvasPixel) {
 }
 
 // Cuts a convex polygon along the four edges of a rectangle; each cut adds at most one corner.
-constexpr std::size_t MOST_CORNERS = 24;
+constexpr std::size_t MAX_CORNERS = 24;
 template <class P, class Mix>
-std::size_t Cut(std::array<P, MOST_CORNERS>& corners, std::size_t count, Rect rect, Vector2 P::*at, Mix mix) {
+std::size_t Cut(std::array<P, MAX_CORNERS>& corners, std::size_t count, Rect rect, Vector2 P::*at, Mix mix) {
     const auto along = [&](float Vector2::*axis, float limit, float sign) {
-        std::array<P, MOST_CORNERS> kept;
+        std::array<P, MAX_CORNERS> kept;
         std::size_t size = 0;
         for (std::size_t i = 0; i < count; ++i) {
             const P &a = corners[i], &b = corners[(i + 1) % count];
             const float inA = (a.*at.*axis - limit) * sign, inB = (b.*at.*axis - limit) * sign;
-            if (inA >= 0 && size < MOST_CORNERS) kept[size++] = a;
-            if ((inA >= 0) != (inB >= 0) && size < MOST_CORNERS) kept[size++] = mix(a, b, inA / (inA - inB));
+            if (inA >= 0 && size < MAX_CORNERS) kept[size++] = a;
+            if ((inA >= 0) != (inB >= 0) && size < MAX_CORNERS) kept[size++] = mix(a, b, inA / (inA - inB));
         }
         corners = kept;
         count = size;
@@ -92,13 +92,13 @@ Painter::Tone Painter::ToneOf(const Paint& paint) const {
 }
 
 void Painter::AddClipped(std::span<const Point> corners, int page, const Tone& tone) {
-    std::array<Point, MOST_CORNERS> points;
-    std::size_t count = std::min(corners.size(), MOST_CORNERS);
+    std::array<Point, MAX_CORNERS> points;
+    std::size_t count = std::min(corners.size(), MAX_CORNERS);
     std::copy_n(corners.begin(), count, points.begin());
     count = Cut(points, count, _clip, &Point::pixel, [](const Point& a, const Point& b, float part) {
         return Point{Lerp(a.pixel, b.pixel, part), Lerp(a.uv, b.uv, part)};
     });
-    std::array<Vertex, MOST_CORNERS> vertices;
+    std::array<Vertex, MAX_CORNERS> vertices;
     const std::uint32_t tint = Pack(tone.tint), glow = Pack(tone.glow);
     for (std::size_t i = 0; i < count; ++i)
         vertices[i] = {points[i].pixel, points[i].uv, tint,      glow, static_cast<std::uint8_t>(page),
@@ -186,12 +186,12 @@ void Painter::DrawPart(const Sprite& sprite, Rect area, std::span<const Vector2>
     struct Corner {
         Vector2 at;
     };
-    std::array<Corner, MOST_CORNERS> corners;
-    std::size_t count = std::min(polygon.size(), MOST_CORNERS - 4);
+    std::array<Corner, MAX_CORNERS> corners;
+    std::size_t count = std::min(polygon.size(), MAX_CORNERS - 4);
     for (std::size_t i = 0; i < count; ++i) corners[i].at = polygon[i] * sprite.size;
     count = Cut(corners, count, copy.visible, &Corner::at,
                 [](Corner a, Corner b, float part) { return Corner{Lerp(a.at, b.at, part)}; });
-    std::array<Point, MOST_CORNERS> points;
+    std::array<Point, MAX_CORNERS> points;
     for (std::size_t i = 0; i < count; ++i) {
         const Vector2 own = Map(corners[i].at, {{}, sprite.size}, area);
         if (!plane.Sees(own)) return;

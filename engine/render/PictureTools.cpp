@@ -12,7 +12,7 @@
 namespace Engine {
 namespace {
 constexpr unsigned LARGE = 4096;  // pixels; larger JPEG files are scaled down while decoding
-constexpr int MOST_SCANS = 100;   // of a progressive JPEG, each a pass over the whole picture; usual are 10
+constexpr int MAX_SCANS = 100;    // of a progressive JPEG, each a pass over the whole picture; usual are 10
 
 Picture Empty(unsigned width, unsigned height) {
     Picture picture{static_cast<int>(width), static_cast<int>(height), {}};
@@ -55,7 +55,7 @@ struct JpegReader {
             if (code == JWRN_HIT_MARKER || code == JWRN_HUFF_BAD_CODE) Leave(any);
         };
         progress.progress_monitor = [](j_common_ptr any) {
-            if (static_cast<JpegReader*>(any->client_data)->file.input_scan_number > MOST_SCANS) Leave(any);
+            if (static_cast<JpegReader*>(any->client_data)->file.input_scan_number > MAX_SCANS) Leave(any);
         };
     }
     ~JpegReader() { jpeg_destroy_decompress(&file); }
@@ -70,13 +70,13 @@ struct JpegReader {
         file.progress = &progress;
         jpeg_mem_src(&file, reinterpret_cast<const unsigned char*>(bytes.data()), bytes.size());
         jpeg_read_header(&file, true);
-        file.out_color_space = IsForPrint() ? JCS_CMYK : JCS_EXT_RGBA;
+        file.out_color_space = IsCmyk() ? JCS_CMYK : JCS_EXT_RGBA;
         const unsigned longer = std::max(file.image_width, file.image_height);
         while (file.scale_denom < 8 && longer / file.scale_denom > LARGE) file.scale_denom *= 2;
         jpeg_calc_output_dimensions(&file);
         return !IsTooLarge(file.image_width, file.image_height, mostPixels);
     }
-    bool IsForPrint() const { return file.jpeg_color_space == JCS_CMYK || file.jpeg_color_space == JCS_YCCK; }
+    bool IsCmyk() const { return file.jpeg_color_space == JCS_CMYK || file.jpeg_color_space == JCS_YCCK; }
     bool ReadInto(Picture& picture) {
         if (setjmp(leave)) return false;
         jpeg_start_decompress(&file);
@@ -90,8 +90,8 @@ struct JpegReader {
 };
 
 // Converts CMYK, one byte for each ink, to RGB. Most programs store inverted values and set an Adobe marker.
-std::uint32_t SeenInPrint(std::uint32_t inks, bool isUpsideDown) {
-    const std::uint32_t light = isUpsideDown ? inks : ~inks, black = light >> 24;
+std::uint32_t RgbOfCmyk(std::uint32_t inks, bool isInverted) {
+    const std::uint32_t light = isInverted ? inks : ~inks, black = light >> 24;
     std::uint32_t pixel = 0xFF000000;
     for (int shift = 0; shift < 24; shift += 8) pixel |= (light >> shift & 255) * black / 255 << shift;
     return pixel;
@@ -102,8 +102,8 @@ Picture DecodeJpeg(std::string_view bytes, std::size_t mostPixels) {
     if (!reader.Begin(bytes, mostPixels)) return {};
     Picture picture = Empty(reader.file.output_width, reader.file.output_height);
     if (!reader.ReadInto(picture)) return {};
-    if (reader.IsForPrint())
-        for (std::uint32_t& pixel : picture.pixels) pixel = SeenInPrint(pixel, reader.file.saw_Adobe_marker);
+    if (reader.IsCmyk())
+        for (std::uint32_t& pixel : picture.pixels) pixel = RgbOfCmyk(pixel, reader.file.saw_Adobe_marker);
     return picture;
 }
 

@@ -8,10 +8,10 @@
 #include <array>
 #include <vector>
 #include "engine/device/SoundOutput.h"
-#include "engine/sound/Glide.h"
 #include "engine/sound/Limiter.h"
 #include "engine/sound/SoundClip.h"
 #include "engine/sound/SoundGroup.h"
+#include "engine/sound/VolumeRamp.h"
 
 namespace Engine {
 class Mixer {
@@ -37,18 +37,18 @@ private:
         std::shared_ptr<const SoundClip> clip;
         SoundClip::Reader reader;
         float volume;
-        std::size_t at = 0;      // pairs played
-        Glide gain{1}, step{1};  // fades out when stopped; ducking for a higher rank
+        std::size_t at = 0;              // pairs played
+        VolumeRamp gain{1}, ducking{1};  // fades out when stopped; ducking for a higher rank
         bool ending = false;
     };
     struct Bus {
-        Glide volume{1}, mute{1};
+        VolumeRamp volume{1}, mute{1};
     };
     template <class Which>
     void StopWhere(Which which);
     void End(Voice& voice);
-    void MakeRoom(const SoundGroup& group);
-    void StepBack();
+    void FreeVoice(const SoundGroup& group);
+    void UpdateDucking();
     void Add(Voice& voice, std::span<float> bus);
     void DropEnded();
     Bus& Of(SoundBus bus) { return _buses[static_cast<std::size_t>(bus)]; }
@@ -59,6 +59,6 @@ private:
     std::vector<const SoundGroup*> _muted;
     std::array<Bus, 3> _buses;
     Limiter _limiter;
-    std::vector<float> _one, _sum;  // buffers
+    std::vector<float> _voiceSamples, _sum;  // buffers
 };
 }  // namespace Engine

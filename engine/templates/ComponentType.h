@@ -33,7 +33,7 @@ struct ComponentType {
     bool (*readAttribute)(Component&, std::string_view field, const std::string& text,
                           FieldReader&) = nullptr;
     bool (*readElement)(Component&, std::string_view field, const pugi::xml_node&, FieldReader&) = nullptr;
-    void (*copyFields)(const Component& from, Component& to, const Twins&) = nullptr;
+    void (*copyFields)(const Component& from, Component& to, const CopyMap&) = nullptr;
     // Binds a described method with at most one argument, given as text. Returns an empty function if not
     // found.
     BoundMethod (*bind)(std::string_view method, const std::string& argument, FieldReader&) = nullptr;
@@ -137,8 +137,8 @@ ComponentType DescribeComponent(const char* name) {
                           FieldReader& reader) {
         return ReadMemberElement(static_cast<T&>(c), field, node, reader);
     };
-    type.copyFields = [](const Component& from, Component& to, const Twins& twins) {
-        CopyMembers(static_cast<const T&>(from), static_cast<T&>(to), twins);
+    type.copyFields = [](const Component& from, Component& to, const CopyMap& copies) {
+        CopyMembers(static_cast<const T&>(from), static_cast<T&>(to), copies);
     };
     type.bind = [](std::string_view name_, const std::string& argument, FieldReader& reader) {
         BoundMethod bound;

@@ -150,8 +150,8 @@ void ReadField(EventBinding& value, const std::string& text, FieldReader& reader
     });
 }
 
-void CopyField(const EventBinding& from, EventBinding& to, const Twins& twins) {
-    CopyField(from._target, to._target, twins);
+void CopyField(const EventBinding& from, EventBinding& to, const CopyMap& copies) {
+    CopyField(from._target, to._target, copies);
     to._method = from._method;
 }
 }  // namespace Engine

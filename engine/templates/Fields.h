@@ -83,12 +83,12 @@ public:
 
 private:
     friend void ReadField(EventBinding&, const std::string&, FieldReader&);
-    friend void CopyField(const EventBinding&, EventBinding&, const Twins&);
+    friend void CopyField(const EventBinding&, EventBinding&, const CopyMap&);
     Ref<Component> _target;
     BoundMethod _method;
 };
 void ReadField(EventBinding& value, const std::string& text, FieldReader& reader);
-void CopyField(const EventBinding& from, EventBinding& to, const Twins& twins);
+void CopyField(const EventBinding& from, EventBinding& to, const CopyMap& copies);
 
 template <class T>
 requires std::is_enum_v<T>
@@ -135,19 +135,19 @@ void ReadField(std::vector<T>& list, const std::string& text, FieldReader& reade
 
 // Copies a field. References to parts of the original are changed to the same parts of the copy.
 template <class T>
-void CopyField(const T& from, T& to, const Twins& twins);
+void CopyField(const T& from, T& to, const CopyMap& copies);
 template <class T>
-void CopyField(const Ref<T>& from, Ref<T>& to, const Twins& twins) {
-    const auto twin = twins.find(from.Get());
-    to = twin == twins.end() ? from.Get() : dynamic_cast<T*>(twin->second);
+void CopyField(const Ref<T>& from, Ref<T>& to, const CopyMap& copies) {
+    const auto copy = copies.find(from.Get());
+    to = copy == copies.end() ? from.Get() : dynamic_cast<T*>(copy->second);
 }
 template <class T>
-void CopyField(const std::vector<T>& from, std::vector<T>& to, const Twins& twins) {
+void CopyField(const std::vector<T>& from, std::vector<T>& to, const CopyMap& copies) {
     to.resize(from.size());
     if constexpr (std::is_same_v<T, bool>)
         to = from;
     else
-        for (std::size_t i = 0; i < from.size(); ++i) CopyField(from[i], to[i], twins);
+        for (std::size_t i = 0; i < from.size(); ++i) CopyField(from[i], to[i], copies);
 }
 
 namespace Detail {
@@ -169,15 +169,15 @@ struct MethodArgument<R (T::*)(A)> {
 using Detail::MethodArgument;
 
 template <class T>
-void CopyMembers(const T& from, T& to, const Twins& twins) {
+void CopyMembers(const T& from, T& to, const CopyMap& copies) {
     boost::mp11::mp_for_each<Detail::DescribedFields<T>>(
-        [&](auto field) { CopyField(from.*field.pointer, to.*field.pointer, twins); });
+        [&](auto field) { CopyField(from.*field.pointer, to.*field.pointer, copies); });
 }
 
 template <class T>
-void CopyField(const T& from, T& to, const Twins& twins) {
+void CopyField(const T& from, T& to, const CopyMap& copies) {
     if constexpr (Detail::Record<T>)
-        CopyMembers(from, to, twins);
+        CopyMembers(from, to, copies);
     else
         to = from;
 }

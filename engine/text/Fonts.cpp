@@ -93,7 +93,7 @@ Fonts::File& Fonts::Open(int file) const {
 
 static bool IsBlank(char32_t c) { return c <= ' ' || c == 0xA0 || (c >= 0x2000 && c <= 0x200D); }
 
-FontFace Fonts::Suited(std::string_view text, FontFace wanted) const {
+FontFace Fonts::FaceFor(std::string_view text, FontFace wanted) const {
     if (wanted == FontFace::Body) return wanted;
     const FT_Face face = Open(0).face;
     while (!text.empty()) {

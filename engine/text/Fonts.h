@@ -27,7 +27,7 @@ public:
     ~Fonts();
 
     // Returns the wanted face, or Body if the wanted one lacks any letter, so that all letters match.
-    FontFace Suited(std::string_view text, FontFace wanted) const;
+    FontFace FaceFor(std::string_view text, FontFace wanted) const;
     // Chinese, Japanese and Korean characters use the glyph shapes of the current language.
     int FileFor(char32_t character, FontFace face) const;
     std::vector<ShapedGlyph> Shape(std::string_view text, int file) const;

@@ -48,7 +48,7 @@ class TextBuilder {
 public:
     TextBuilder(std::string_view text, const TextStyle& style, Fonts& fonts, Resources& resources)
         : _rich(RichText::Read(text, style.rich)), _style(style), _fonts(fonts) {
-        _face = fonts.Suited(WithoutPictures(), style.font);
+        _face = fonts.FaceFor(WithoutPictures(), style.font);
         for (const std::string& name : _rich.sprites) _sprites.push_back(FindPicture(name, resources));
         Shape();
     }

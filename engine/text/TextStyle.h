@@ -3,7 +3,7 @@
 #include "engine/base/Math.h"
 
 namespace Engine {
-// Title: numbers, names, buttons. Body: sentences. See Fonts::Suited for letters that a face lacks.
+// Title: numbers, names, buttons. Body: sentences. See Fonts::FaceFor for letters that a face lacks.
 enum class FontFace { Title, Body };
 enum class TextAlign { Left, Center, Right };
 enum class TextAnchor { Top, Middle, Bottom };

@@ -9,8 +9,8 @@ void Canvases::Settle() {
         canvas.Fit();
         // Repeat, because sizes of parents and children depend on each other, as in a panel around a wrapped
         // text.
-        constexpr int MOST_ROUNDS = 6;
-        for (int round = 0; round < MOST_ROUNDS && Arrange(canvas.Owner()); ++round) {
+        constexpr int MAX_ROUNDS = 6;
+        for (int round = 0; round < MAX_ROUNDS && Arrange(canvas.Owner()); ++round) {
         }
     }
 }

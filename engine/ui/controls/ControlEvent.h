@@ -23,7 +23,7 @@ void ReadField(ControlEvent<A...>& value, const std::string& text, FieldReader& 
     ReadField(value.bindings, text, reader);
 }
 template <class... A>
-void CopyField(const ControlEvent<A...>& from, ControlEvent<A...>& to, const Twins& twins) {
-    CopyField(from.bindings, to.bindings, twins);
+void CopyField(const ControlEvent<A...>& from, ControlEvent<A...>& to, const CopyMap& copies) {
+    CopyField(from.bindings, to.bindings, copies);
 }
 }  // namespace Engine

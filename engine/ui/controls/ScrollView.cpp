@@ -44,7 +44,7 @@ float ScrollView::FingerPlace(Vector2 screenPoint) const {
 }
 
 // A touch on moving content stops it, and does not press the buttons on it.
-void ScrollView::OnGrasp(PointerEvent& event) {
+void ScrollView::OnPotentialDrag(PointerEvent& event) {
     event.dragsAtOnce = _speed != 0 || _offset != std::clamp(_offset, 0.0f, LongestOffset());
 }
 

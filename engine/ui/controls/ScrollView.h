@@ -20,7 +20,7 @@ public:
 
     void OnEnable() override;
     void OnFrame() override;
-    void OnGrasp(PointerEvent& event) override;
+    void OnPotentialDrag(PointerEvent& event) override;
     void OnBeginDrag(PointerEvent& event) override;
     void OnDrag(PointerEvent& event) override;
     void OnEndDrag(PointerEvent& event) override;

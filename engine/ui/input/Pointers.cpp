@@ -72,14 +72,14 @@ void Pointers::Begin(const DeviceEvent& touch) {
     SceneObject* pressed = Handler(hit, ComponentType::POINTER);
     event.pressed = pressed ? pressed : press.clickable.Get();
     event.dragged = Handler(hit, ComponentType::DRAG);
-    if (IsMeantForAnother(press)) press.clickable = nullptr;
-    Send(event.dragged.Get(), ComponentType::DRAG, &Component::OnGrasp, event);
+    if (IsStaleDoubleTap(press)) press.clickable = nullptr;
+    Send(event.dragged.Get(), ComponentType::DRAG, &Component::OnPotentialDrag, event);
     if (event.dragsAtOnce) return BeginDrag(press);
     Send(pressed, ComponentType::POINTER, &Component::OnPointerDown, event);
 }
 
 // Returns true for the second tap of a double tap if another screen has appeared there since the first.
-bool Pointers::IsMeantForAnother(const Press& press) {
+bool Pointers::IsStaleDoubleTap(const Press& press) {
     constexpr double SECONDS = 0.6;
     if (!press.clickable || App().time.real - _lastClick.time >= SECONDS ||
         Distance(press.event.position, _lastClick.position) >= 2 * dragThreshold)

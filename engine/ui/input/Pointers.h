@@ -36,7 +36,7 @@ private:
     void Begin(const DeviceEvent& touch);
     void Move(Press& press, Vector2 position);
     void End(Press& press, bool isCancelled);
-    bool IsMeantForAnother(const Press& press);
+    bool IsStaleDoubleTap(const Press& press);
     void BeginDrag(Press& press);
     void Hover(Press& press, SceneObject* hit);
     static SceneObject* Handler(SceneObject* object, int callbacks);

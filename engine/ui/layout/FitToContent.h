@@ -13,7 +13,7 @@ public:
 
 private:
     Vector2 WantedSize() const;
-    float WidestInRow() const;
+    float MaxWidthInRow() const;
 
     BOOST_DESCRIBE_CLASS(FitToContent, (Component), (width, height, least, most), (), ())
 };

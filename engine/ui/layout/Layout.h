@@ -23,7 +23,7 @@ public:
 
     virtual Vector2 ContentSize() const = 0;  // of all children, including padding
     // Maximum width of a child; infinite if it is not limited.
-    virtual float RoomFor(const Transform& child) const;
+    virtual float MaxWidthOf(const Transform& child) const;
 
 protected:
     using Line = boost::container::small_vector<Transform*, 16>;

@@ -10,7 +10,7 @@ public:
 
     bool OnArrange() override;
     Vector2 ContentSize() const override;
-    float RoomFor(const Transform& child) const override;
+    float MaxWidthOf(const Transform& child) const override;
 
 protected:
     explicit LineLayout(bool isRow) : _isRow(isRow) {}

@@ -31,7 +31,7 @@ TEST(Batch, JoinsShortRunsSoThatACrowdOfEffectsStaysCheapToCall) {
     AddQuads(batch, Batch::OUTLINE, 1);
     AddQuads(batch, Batch::PLAIN, 5000);
     const auto runs = batch.Runs();
-    ASSERT_LE(runs.size(), Batch::MOST_RUNS);
+    ASSERT_LE(runs.size(), Batch::MAX_RUNS);
     EXPECT_EQ(runs.front().kind, Batch::PLAIN);  // the long ones keep the cheap program
     EXPECT_EQ(runs.back().kind, Batch::PLAIN);
     int next = 0;

@@ -7,8 +7,8 @@
 
 namespace Engine {
 #if __has_feature(address_sanitizer)
-using DriversOwn = __lsan::ScopedDisabler;
+using IgnoreDriverLeaks = __lsan::ScopedDisabler;
 #else
-struct DriversOwn {};
+struct IgnoreDriverLeaks {};
 #endif
 }  // namespace Engine

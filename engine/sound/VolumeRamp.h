@@ -4,9 +4,9 @@
 #include <cstddef>
 
 namespace Engine {
-class Glide {
+class VolumeRamp {
 public:
-    explicit Glide(float value = 1) : _value(value), _target(value) {}
+    explicit VolumeRamp(float value = 1) : _value(value), _target(value) {}
     void To(float target, std::size_t pairs) {
         _target = target;
         _left = std::max<std::size_t>(pairs, 1);

@@ -1,4 +1,4 @@
-#include "engine/device/DriversOwn.h"
+#include "engine/device/IgnoreDriverLeaks.h"
 
 #if __has_feature(address_sanitizer)
 #include <sanitizer/asan_interface.h>
