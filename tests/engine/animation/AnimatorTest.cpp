@@ -11,7 +11,7 @@ using testing::ElementsAre;
 namespace {
 BOOST_DEFINE_ENUM_CLASS(Shot, AtkOn, AtkOff)
 
-// Writes down what animations tell it.
+// Records the calls of animation events.
 struct Diary : Component {
     std::vector<std::string> lines;
     void OnStep() override {}
@@ -70,7 +70,7 @@ TEST_F(AnimatorTest, CallsItsObjectAtTheTimesOfTheClip) {
     EXPECT_THAT(lines, ElementsAre());
     play.Frames(1);
     EXPECT_THAT(lines, ElementsAre("on"));
-    animator.Play("Attack");  // from its start, although it plays
+    animator.Play("Attack");  // restarts it
     play.Frames(6);
     EXPECT_THAT(lines, ElementsAre("on", "on"));
     play.Frames(12);
@@ -88,7 +88,7 @@ TEST_F(AnimatorTest, ChoosesByTriggerAndNumber) {
     animator.SetInteger("Group", 1);
     animator.SetTrigger("Splash");
     EXPECT_EQ(animator.StateName(), "Splash1");
-    animator.SetTrigger("Idle");  // every clip answers to its name
+    animator.SetTrigger("Idle");  // every clip has a trigger with its name
     EXPECT_EQ(animator.StateName(), "Idle");
     animator.SetTrigger("Unknown");
     animator.Play("");
@@ -108,7 +108,7 @@ TEST_F(AnimatorTest, MovesSceneObjectsAndPutsThemBack) {
     EXPECT_NEAR(arm.transform.LocalEulerAngles().z, 90, 1e-3);
     play.Frames(40);
     EXPECT_TRUE(lamp.IsActive());
-    EXPECT_NEAR(arm.transform.LocalPosition().x, 9, 1e-4);  // rests at the last frame
+    EXPECT_NEAR(arm.transform.LocalPosition().x, 9, 1e-4);  // stops at the last frame
     EXPECT_TRUE(object.Need<Animator>().HasEnded());
     object.Need<Animator>().Play("Sway");
     play.Frames(45);  // three quarters of the loop: half-way back
@@ -139,7 +139,7 @@ TEST_F(AnimatorTest, StandsStillWhileInactiveAndBeginsAnew) {
     play.Run(0.1);
     EXPECT_THAT(diary.lines, ElementsAre("ring"));
     object.SetActive(false);
-    object.Need<Animator>().Play("Attack");  // chosen while nobody looks
+    object.Need<Animator>().Play("Attack");  // while inactive
     object.SetActive(true);
     play.Run(0.1);
     EXPECT_EQ(diary.lines.back(), "on");
@@ -155,7 +155,8 @@ TEST_F(AnimatorTest, PosesFiguresWhenAskedAndCarriesFollowers) {
     EXPECT_TRUE(near(figure.PointOf("Hand"), at(40, 50)));
     object.Need<Animator>().Play("Raise");
     play.Run(0.2);
-    EXPECT_TRUE(near(figure.PointOf("Hand"), at(20, 80)));  // 30 above the arm, all of it 10 aside
+    EXPECT_TRUE(near(figure.PointOf("Hand"),
+                     at(20, 80)));  // 30 above the arm's pivot, with the whole figure moved by 10
     const Transform& muzzle = object.Find("Muzzle")->transform;
     EXPECT_TRUE(near(muzzle.Position(), at(20, 80)));
     EXPECT_NEAR(muzzle.EulerAngles().z, 90, 1e-2);

@@ -44,7 +44,7 @@ TEST_F(TweenTest, ArrivesExactlyInTime) {
 
 TEST_F(TweenTest, FollowsTheClockItWasGiven) {
     play.app.time.scale = 0.00001;
-    play.Run(1);  // the clocks are apart when they begin
+    play.Run(1);  // game time and real time differ when the tweens start
     Tween(object).LocalX(1, 0.1f);
     Tween(object).LocalY(1, 0.1f).RealTime();
     play.Frames(1);
@@ -56,8 +56,8 @@ TEST_F(TweenTest, FollowsTheClockItWasGiven) {
 TEST_F(TweenTest, ANewOneOfTheSameValueReplacesTheOld) {
     bar.Follow(Tween(object).Position({10, 0}, 0.1f).OnComplete(bar, [this] { ++bar.ends; })).Forget();
     play.Frames(3);
-    Tween(object).ScaleY(3, 0.1f);                                  // another value: both go on
-    const auto later = Tween(object).LocalX(5, 0.1f).Delay(0.02f);  // takes over once its delay is past
+    Tween(object).ScaleY(3, 0.1f);                                  // another value: both continue
+    const auto later = Tween(object).LocalX(5, 0.1f).Delay(0.02f);  // replaces the first after its delay
     play.Frames(1);
     EXPECT_EQ(bar.story, "");
     play.Run(0.2);
@@ -130,7 +130,7 @@ TEST_F(TweenTest, PunchesAndJumpsComeToRest) {
     Tween(object).PunchScale({0.5f, 0.5f}, 0.2f);
     play.Frames(2);
     EXPECT_NE(object.transform.LocalScale().x, 1);
-    Tween(object).PunchScale({0.5f, 0.5f}, 0.2f);  // in the middle of the first: its rest still counts
+    Tween(object).PunchScale({0.5f, 0.5f}, 0.2f);  // during the first, whose final scale is kept
     Tween(object).Jump({4, 0}, 1, 1, 0.5f);
     play.Frames(15);
     EXPECT_NEAR(object.transform.Position().x, 2, 1e-4);
@@ -145,7 +145,7 @@ TEST_F(TweenTest, EndsWithItsObjectAndFallsSilentWithItsOwner) {
     Bar& watcher = other.Need<Bar>();
     Tween(object).LocalX(1, 0.1f).OnComplete(watcher, [&] { ++watcher.ends; });
     watcher.Follow(Tween(object).LocalY(1, 0.1f)).Forget();
-    other.Park();  // the watcher's life is over, the tween's is not
+    other.Park();  // parks the callback's owner, not the tween's object
     other.Unpark();
     play.Run(0.2);
     EXPECT_EQ(X(), 1);
@@ -154,15 +154,15 @@ TEST_F(TweenTest, EndsWithItsObjectAndFallsSilentWithItsOwner) {
     watcher.Follow(Tween(object).LocalX(9, 1)).Forget();
     play.Frames(2);
     object.Park();
-    EXPECT_EQ(watcher.story, "");  // not inside the call
+    EXPECT_EQ(watcher.story, "");  // not yet cancelled inside the call
     const float stood = X();
-    Tween(object).LocalX(7, 0);  // starts nothing there
+    Tween(object).LocalX(7, 0);  // has no effect on a parked object
     play.Run(0.1);
     EXPECT_EQ(watcher.story, "cancelled ");
     EXPECT_EQ(X(), stood);
 }
 
-// A monster dissolves for longer than it takes to be parked.
+// A monster can be parked before its fade has ended.
 TEST_F(TweenTest, NothingOfAFadeReachesTheNextLife) {
     SceneObject& monster = play.Make("<Object><SpriteRenderer fadeAmount='-0.1'/></Object>");
     auto& look = monster.Need<SpriteRenderer>();
@@ -193,7 +193,7 @@ TEST(Ease, StartsAtZeroEndsAtOneAndMeetsItsMirror) {
         const auto ease = static_cast<Ease>(i);
         EXPECT_EQ(Eased(ease, 0), 0);
         EXPECT_EQ(Eased(ease, 1), 1);
-        EXPECT_NEAR(Eased(ease, 0.001f), 0, 0.05) << i;  // no leap at either end
+        EXPECT_NEAR(Eased(ease, 0.001f), 0, 0.05) << i;  // no jump at either end
         EXPECT_NEAR(Eased(ease, 0.999f), 1, 0.05) << i;
     }
     EXPECT_NEAR(Eased(Ease::OutQuad, 0.5f), 0.75f, 1e-6);

@@ -5,7 +5,6 @@
 
 using namespace Engine;
 
-// Expected values come from the published test vectors of each algorithm.
 TEST(Crypto, AgreesWithPublishedVectors) {
     EXPECT_EQ(ToHex(Md5("abc")), "900150983cd24fb0d6963f7d28e17f72");
     EXPECT_EQ(ToHex(Sha256("abc")), "ba7816bf8f01cfea414140de5dae2223b00361a396177a9cb410ff61f20015ad");

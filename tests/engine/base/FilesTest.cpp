@@ -28,7 +28,7 @@ TEST(Files, SayWhyTheyCannotBeWritten) {
     fs::create_directory(folder / "taken");
     EXPECT_THAT(ReplaceFile(folder / "taken", "x").Why(), testing::EndsWith("taken: Is a directory"));
     EXPECT_FALSE(fs::exists(folder / "taken.tmp"));
-    // This device always answers as a full disk does.
+    // Writing to /dev/full always fails as on a full disk.
     fs::create_symlink("/dev/full", folder / "save.tmp");
     EXPECT_THAT(ReplaceFile(folder / "save", "x").Why(), testing::EndsWith("No space left on device"));
     EXPECT_FALSE(fs::exists(folder / "save"));
@@ -38,7 +38,7 @@ TEST(Files, TooLargeForAnyGameAreAFailureLikeAnyOther) {
     ScriptedDevice device;
     const fs::path file = fs::path(device.DataFolder()) / "huge";
     ASSERT_TRUE(ReplaceFile(file, "x"));
-    fs::resize_file(file, std::uintmax_t{1} << 42);  // takes no room
+    fs::resize_file(file, std::uintmax_t{1} << 42);  // a sparse file needs no disk space
     EXPECT_THAT(ReadFile(file).Why(), testing::EndsWith("File too large"));
     EXPECT_THAT(ReadFile("/dev/zero").Why(), testing::EndsWith("File too large"));
 }

@@ -48,7 +48,7 @@ TEST(Json, WritesFieldsInTheirOrderAndReadsThemBack) {
     EXPECT_EQ(ToJson(read), text);
 }
 
-// One wild number must not cost the player his record.
+// A single invalid number must not make the whole record unreadable.
 TEST(Json, WritesWhatIsNoNumberAsZero) {
     Record record;
     record.Rate = std::numeric_limits<float>::infinity();

@@ -1,4 +1,4 @@
-// Turns as the figures, weapons and bullets of the game rely on them.
+// Rotations, as used for figures, weapons and bullets.
 #include <gmock/gmock.h>
 #include "engine/base/Math.h"
 using namespace Engine;

@@ -93,7 +93,7 @@ TEST_F(Life, ASlowFrameSlowsAllClocksOfTheGameAlike) {
     Read();
     play.device.DelayNextFrame(3);
     play.Frames(1);
-    // A tenth of a second has passed for everybody, and all its steps were simulated.
+    // All clocks have advanced by 0.1 s of game time, and all its steps were simulated.
     EXPECT_EQ(Read(), "a.start a.step a.step a.step a.step a.step a.step a.frame waited a.ring ");
     EXPECT_EQ(play.app.time.steps, 6);
     EXPECT_FALSE(moving.IsRunning());

@@ -23,8 +23,8 @@ TEST(Random, CanBeSeededAndPrescribedAndCountsItsDraws) {
     EXPECT_EQ(one.Draws(), 20);
     one.Prescribe({4, 99, 0.25});
     EXPECT_EQ(one.Range(0, 10), 4);
-    EXPECT_EQ(one.Range(0, 10), 9);  // cut to what was asked for
+    EXPECT_EQ(one.Range(0, 10), 9);  // clamped to the range
     EXPECT_EQ(one.Range(0.0f, 1.0f), 0.25f);
     EXPECT_EQ(one.Draws(), 23);
-    EXPECT_EQ(one.Range(0, 1000), other.Range(0, 1000));  // and nothing of the row is used up
+    EXPECT_EQ(one.Range(0, 1000), other.Range(0, 1000));  // prescribed values do not advance the sequence
 }

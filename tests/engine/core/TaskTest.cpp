@@ -36,14 +36,14 @@ public:
     }
     Task<> LiveTwice() {
         const Mark mark{log, "~"};
-        Owner().Park();    // handed back to the pool…
-        Count().Forget();  // …too late: ends at its first wait
-        Owner().Unpark();  // …and spawned again, while this former life is still on the stack
+        Owner().Park();    // returned to the pool
+        Count().Forget();  // ends at its first wait
+        Owner().Unpark();  // spawned again, while this coroutine of the former use is still running
         log += "x";
-        co_await AskNow();  // finished at once, yet the former life ends here
+        co_await AskNow();  // AskNow is already done, but this coroutine ends here
         log += "WRONG";
     }
-    // The stock compiler of some systems loses the way in exactly this shape.
+    // Some compilers generate wrong code for exactly this form.
     Task<bool> Early() {
         if (co_await AnswerNow() == 7) {
             log += "early";
@@ -103,7 +103,7 @@ TEST_F(Tasks, OfADestroyedObjectCountAsCancelledForThoseWhoAwaitThem) {
     EXPECT_EQ(worker.log, "cancelled");
 }
 
-// Such as a purchase that has been paid, however its screen fares.
+// For example, a paid purchase must be credited even if its screen has been closed.
 TEST_F(Tasks, OfTheApplicationOutliveTheObjectThatBeganThem) {
     std::string log;
     worker.Owner().Park();

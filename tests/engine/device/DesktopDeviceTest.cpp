@@ -14,7 +14,7 @@
 using namespace Engine;
 using testing::ElementsAre;
 
-// Seconds for which the machine has slept. One of its clocks has gone on meanwhile.
+// Simulated sleep of the machine in seconds. Only CLOCK_BOOTTIME includes it.
 static std::atomic<std::time_t> asleep = 0;
 extern "C" int clock_gettime(clockid_t clock, timespec* now) noexcept {
     const auto result = static_cast<int>(::syscall(SYS_clock_gettime, clock, now));
@@ -23,7 +23,7 @@ extern "C" int clock_gettime(clockid_t clock, timespec* now) noexcept {
 }
 
 namespace {
-// The real device, on a machine that need have neither a screen nor a loudspeaker.
+// A DesktopDevice that needs neither a screen nor a sound device.
 struct Desk {
     Desk() {
         ::setenv("SDL_VIDEODRIVER", "offscreen", 1);
@@ -139,12 +139,13 @@ TEST(DesktopDevice, StandsStillWhileThePlayerIsAway) {
         std::this_thread::sleep_for(std::chrono::milliseconds(200));
         Desk::PushWindowEvent(SDL_WINDOWEVENT_FOCUS_GAINED);
     });
-    EXPECT_GE(desk.device->NextFrame(1.0 / 60), 0.19);  // real time has gone on
+    EXPECT_GE(desk.device->NextFrame(1.0 / 60), 0.19);  // includes the pause
     player.join();
     EXPECT_THAT(desk.Kinds(), ElementsAre(DeviceEvent::RESUME, DeviceEvent::FOCUS_GAINED));
 }
 
-// What is still to be saved goes on its way in the last frames. At the latest he comes back after a second.
+// The last frames upload pending changes, so they must not wait for the end of the pause. The thread ends the
+// pause if they do.
 TEST(DesktopDevice, WaitsForNobodyWhoHasEndedTheGameFromElsewhere) {
     Desk desk;
     Desk::PushWindowEvent(SDL_WINDOWEVENT_FOCUS_LOST);
@@ -160,7 +161,7 @@ TEST(DesktopDevice, WaitsForNobodyWhoHasEndedTheGameFromElsewhere) {
     player.join();
 }
 
-// With the game open. It is told of the pause at the time at which that began, or he would not have been away.
+// The pause must begin when the sleep begins, so that the sleep counts as offline time.
 TEST(DesktopDevice, StandsStillWhileTheMachineSleeps) {
     Desk desk;
     desk.device->NextFrame(0.01);
@@ -232,7 +233,7 @@ TEST(DesktopDevice, LivesWithoutASoundDevice) {
     EXPECT_FALSE(desk.device->Sound().Start(source));
     desk.device->NextFrame(0.01);
     desk.device->NextFrame(0.01);
-    EXPECT_GT(source.pairs, 0u);  // sounds still end in their time
+    EXPECT_GT(source.pairs, 0u);  // sounds still end in time
     desk.device->Sound().Stop();
 }
 

@@ -24,7 +24,7 @@ TEST(Preferences, OutliveTheProgramOnceSaved) {
     EXPECT_EQ(second.GetFloat("volume"), 0.1f);
     EXPECT_EQ(second.GetString("name"), "가 \"x\"\n");
     EXPECT_FALSE(second.HasKey("gone"));
-    EXPECT_EQ(second.GetString("stage", "absent"), "absent");  // another kind of value
+    EXPECT_EQ(second.GetString("stage", "absent"), "absent");  // another type of value
 }
 
 TEST(Preferences, LoseOnlyTheDamagedEntry) {
@@ -48,7 +48,7 @@ TEST(Preferences, TryAgainAfterAFailedSave) {
     preferences.SetInt("a", 1);
     EXPECT_FALSE(preferences.Save());
     EXPECT_FALSE(preferences.Save());
-    EXPECT_EQ(faults.size(), 1u);  // nobody wants to read it sixty times a second
+    EXPECT_EQ(faults.size(), 1u);  // not reported again in every frame
     std::filesystem::remove(folder);
     EXPECT_TRUE(preferences.Save());
     EXPECT_EQ(Preferences(folder / "prefs").GetInt("a"), 1);
@@ -69,7 +69,7 @@ TEST(Preferences, TellWhatAFullDiskHasNotTakenAndTryItAgainInAHurry) {
     EXPECT_EQ(preferences.Kept(), before);
     std::filesystem::remove_all(obstacle.parent_path());
     preferences.Hurry();
-    EXPECT_LT(preferences.Tried(), preferences.Changes());  // nobody takes the old answer for the new one
+    EXPECT_LT(preferences.Tried(), preferences.Changes());  // the former attempt does not count
     preferences.EndFrame(0.2);
     EXPECT_EQ(preferences.Kept(), preferences.Changes());
     EXPECT_EQ(Preferences(file).GetInt("a"), 2);
@@ -96,7 +96,7 @@ TEST(Preferences, LetPatientChangesWaitForOthersOrForFiveSeconds) {
 TEST(Preferences, NeverReplaceWhatCouldNotBeRead) {
     ScriptedDevice device;
     const std::filesystem::path folder = device.DataFolder();
-    std::filesystem::create_directory(folder / "prefs");  // whoever may read everything cannot read this
+    std::filesystem::create_directory(folder / "prefs");  // cannot be read as a file, even by root
     ASSERT_TRUE(ReplaceFile(folder / "prefs" / "inside", "x"));
     std::vector<std::string> faults;
     Preferences preferences(folder / "prefs", [&](const std::string& fault) { faults.push_back(fault); });

@@ -9,7 +9,7 @@ using namespace Engine;
 using testing::HasSubstr;
 
 namespace {
-// Answers each connection with the given text and keeps what was asked.
+// Sends the given reply to each request and stores the request.
 class TinyServer {
 public:
     explicit TinyServer(std::string answer) : _answer(std::move(answer)) {
@@ -30,7 +30,7 @@ public:
     }
     std::string Address() const { return "http://127.0.0.1:" + std::to_string(port) + "/x"; }
     int port = 0;
-    std::string asked;  // safe to read once the answer has arrived
+    std::string asked;  // safe to read after the reply has arrived
 
 private:
     void Serve() {

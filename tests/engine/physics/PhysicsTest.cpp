@@ -8,7 +8,7 @@
 using namespace Engine;
 
 namespace {
-// Notes in one list, shared by all, whom it meets: "+hero", "=hero" while inside, "-hero".
+// Records the contacts of all components in one text: "+hero" for enter, "=hero" for stay, "-hero" for exit.
 struct Notes {
     std::string text;
 };
@@ -91,7 +91,7 @@ TEST_F(Contacts, ChangesAtRunTimeCountFromTheNextStep) {
     EXPECT_EQ(Step(), "a+b b+a ");
     circle.SetRadius(0);
     EXPECT_EQ(Step(), "a-b b-a ");
-    b.transform.SetPosition({0.4f, 0});  // a point is felt too
+    b.transform.SetPosition({0.4f, 0});  // a circle with radius 0 has contacts too
     EXPECT_EQ(Step(), "a+b b+a ");
     circle.SetTrigger(false);
     EXPECT_EQ(Step(), "");  // still a trigger and a solid
@@ -106,14 +106,13 @@ TEST_F(Contacts, ChangesAtRunTimeCountFromTheNextStep) {
 TEST_F(Contacts, HandlersMayParkAndSpawnFreely) {
     SceneObject& bullet = Circle("bullet", "0 0");
     SceneObject& one = Circle("one", "0.1 0");
-    Circle("two", "-0.95 0");  // touches the bullet alone
+    Circle("two", "-0.95 0");  // touches only the bullet
     bullet.Need<Feeler>().onEnter = [&](const Contact& contact) {
         contact.object.Park();
         bullet.Park();
-        Circle("late", "0 0").transform.SetPosition({5, 5});  // a new copy enters nothing before it is placed
+        Circle("late", "0 0").transform.SetPosition({5, 5});  // moved before it has contacts
     };
-    // The struck one never heard of the bullet, so it hears no exit; the second is not hit by a parked
-    // bullet.
+    // "one" got no OnContactEnter, so it gets no OnContactExit. "two" is not hit by the parked bullet.
     EXPECT_EQ(Step(), "bullet+one bullet-one ");
     EXPECT_TRUE(one.IsParked());
     EXPECT_EQ(Step(), "");
@@ -124,7 +123,7 @@ TEST_F(Contacts, ExitsReachTheSideThatStillLives) {
     SceneObject& monster = Circle("monster", "0 0");
     monster.Need<Feeler>().onEnter = [&](const Contact&) {
         monster.Park();
-    };  // after the aura has heard of it
+    };  // called after the aura's OnContactEnter
     EXPECT_EQ(Step(), "aura+monster monster+aura aura-monster monster-aura ");
     EXPECT_TRUE(aura.IsActive());
 }

@@ -1,4 +1,4 @@
-// Real pictures, drawn off screen.
+// Draws off screen and checks the pixels.
 #include <gmock/gmock.h>
 #include "engine/render/Drawing.h"
 #include "engine/render/Renderer.h"
@@ -22,7 +22,7 @@ struct Screen {
             "<Object position='0 0 -10'><Camera orthographic='true' orthographicSize='1' "
             "background='#204080'/></Object>");
     }
-    // The picture's middle row: what is seen at 10, 50, 90 … 190.
+    // The pixels of the middle row at x = 10, 50, 90 … 190.
     std::vector<std::uint32_t> Row() {
         EXPECT_TRUE(play.app.Get<Drawing>().SaveScreenshot(file));
         const Picture picture = ReadPng(file);
@@ -109,7 +109,7 @@ TEST(Drawing, ABarTellsWhereOneIsInWhatScrolls) {
     EXPECT_FALSE(barIsInTheMiddle());
     view.content->transform.SetSize({0, 250});
     view.ScrollTo(0);
-    EXPECT_TRUE(barIsInTheMiddle());  // the less there is to come, the longer it is
+    EXPECT_TRUE(barIsInTheMiddle());  // less content makes the bar longer
     view.content->transform.SetSize({0, 200});
     EXPECT_FALSE(barIsInTheMiddle());
 }

@@ -1,4 +1,4 @@
-// Pages of pictures: read when they are first seen, gone when they are forgotten, and those that come at run time.
+// Loading and replacing of texture pages, and pictures that are created at run time.
 #include <gmock/gmock.h>
 #include <thread>
 #include "engine/render/Drawing.h"
@@ -67,7 +67,7 @@ TEST(Pages, NothingIsSeenMissingWhileAPageIsRead) {
     SpriteRenderer& red = screen.Show("Art/0", -0.25f);
     screen.play.Frames(1);
     ASSERT_THAT(Screen::Seen(), testing::ElementsAre(RED, GROUND)) << "the first picture waits for its pages";
-    // Red goes and green comes, both in one picture.
+    // One sprite replaces the other in the same frame.
     red.SetEnabled(false);
     screen.Show("Art/1", 0.25f);
     constexpr int MOST_FRAMES = 25;
@@ -80,7 +80,7 @@ TEST(Pages, NothingIsSeenMissingWhileAPageIsRead) {
 }
 
 TEST(Pages, GiveTheirPlaceToOthersWhenTheyAreForgotten) {
-    constexpr int COUNT = 7;  // and one for the letters: one more than there is room for
+    constexpr int COUNT = 7;  // together with the letters, one more than the card has layers
     Screen screen(COUNT);
     std::vector<SpriteRenderer*> sprites;
     for (int page = 0; page < COUNT; ++page)

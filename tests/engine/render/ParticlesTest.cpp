@@ -53,7 +53,7 @@ TEST(Particles, PlayAndStopTogetherWithThoseBelow) {
     effect.particles.Stop();
     effect.play.Run(0.3);
     EXPECT_FALSE(effect.particles.IsPlaying());
-    // A new life begins at once, with the length set before; nothing lasts for a time below zero.
+    // Playing again uses the new duration and lifetime. Negative ones end the effect immediately.
     auto& ring = effect.object.Find("Ring")->Need<Particles>();
     ring.duration = -0.5f;
     ring.SetLifetime(-0.5f);

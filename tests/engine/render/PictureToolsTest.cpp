@@ -1,4 +1,4 @@
-// Pictures that others have made, in every form that cameras and painting programs write.
+// Decoding of pictures from cameras and graphics programs.
 #include <gmock/gmock.h>
 #include "engine/base/Files.h"
 #include "engine/render/PictureTools.h"

@@ -23,7 +23,7 @@ float Peak(const std::vector<float>& samples) {
     return peak;
 }
 
-// How loud one frequency is within the sum.
+// Loudness of one frequency in the mix.
 double Loudness(const std::vector<float>& samples, double frequency) {
     double sine = 0, cosine = 0;
     for (std::size_t i = 0; i < samples.size(); i += 2) {
@@ -58,7 +58,7 @@ TEST(Mixer, NeverClipsHoweverMuchSoundsAtOnce) {
     for (const SoundGroup& group : groups) mixer.Play(group, Tone(441, 0.9f, 1));
     const auto samples = Listen(mixer, SECOND / 2);
     EXPECT_LE(Peak(samples), Limiter::CEILING * 1.001f);
-    EXPECT_GT(Loudness(samples, 441), 0.8);  // turned down as a whole, not cut off at the top
+    EXPECT_GT(Loudness(samples, 441), 0.8);  // lower volume, not clipped
     EXPECT_LT(Loudness(samples, 441 * 3), 0.02);
 }
 
@@ -88,7 +88,7 @@ TEST(Mixer, HitsOfOneMomentMeltTogether) {
         Listen(mixer, SECOND / 10);
         mixer.Play(group, tone);
     }
-    Listen(mixer, SECOND / 10);  // the oldest has made room
+    Listen(mixer, SECOND / 10);  // the oldest has been replaced
     EXPECT_EQ(mixer.CountVoices(), 2u);
 }
 

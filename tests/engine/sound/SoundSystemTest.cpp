@@ -17,7 +17,7 @@ struct Stage {
         device.resourceFolder = folder;
         if (!groups.empty()) EXPECT_TRUE(ReplaceFile(folder + "/Settings/Sounds.xml", groups));
     }
-    // A hum that goes through all of the file, packed by the tool that packs the game's sounds.
+    // Adds a constant tone, encoded by the same tool as the game's sounds.
     void AddSound(const std::string& name, double seconds, int rate = SAMPLE_RATE) {
         std::string samples;
         for (int i = 0; i < seconds * rate; ++i) {
@@ -47,7 +47,7 @@ TEST(SoundSystem, PlaysVariationsInTurnAndTellsTheDevice) {
         "loop='true'/></Sounds>");
     stage.AddSound("hit_1", 0.1);
     stage.AddSound("hit_2", 0.2);
-    stage.AddSound("song", 6);  // long enough to be unpacked while it plays
+    stage.AddSound("song", 6);  // long enough to be streamed
     EXPECT_TRUE(stage.Sounds().Play("hit"));
     EXPECT_TRUE(stage.Sounds().Play("song"));
     stage.device.Record(true);

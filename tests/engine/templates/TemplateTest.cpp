@@ -118,7 +118,7 @@ TEST_F(Templates, ControlsNameAMethodAndAtMostOneFixedArgument) {
     tab.Owner().SetParent(play.app.scenes.Current().root);
     object.Destroy();
     play.Frames(1);
-    tab.onClick();  // falls silent with its target
+    tab.onClick();  // does nothing after its target is destroyed
 }
 
 TEST_F(Templates, AServiceNobodyHoldsIsAnErrorThatNamesIt) {

@@ -1,4 +1,4 @@
-// Fonts come from the build's resources, so these tests see what players see.
+// Uses the game's own fonts.
 #include <gmock/gmock.h>
 #include "engine/render/WorldText.h"
 #include "engine/text/Fonts.h"
@@ -51,11 +51,11 @@ TEST(TextLayout, BreaksLinesAsEachScriptWantsIt) {
         EXPECT_EQ(layout.LineCount(), lines) << text;
         if (width > 0) EXPECT_LE(layout.Size().x, width + 0.1f) << text;
     }
-    // No line begins with a comma: the letter before it comes along.
+    // No line begins with a comma: the letter before it moves to the next line, too.
     const TextLayout layout = page.Lay("每一次攻击都，会", {34 * 6 + 1, 0}, {.align = TextAlign::Left});
     EXPECT_LT(layout.Glyphs()[5].at.x, 1);
     EXPECT_LT(layout.Glyphs()[5].at.y, layout.Glyphs()[4].at.y);
-    // Nor with a closing quote, nor inside a word from abroad; an opening quote does not end one.
+    // No line begins with a closing quote or inside a Katakana word, and none ends with an opening quote.
     const std::pair<const char*, std::size_t> secondLines[] = {
         {"每一次攻击”会", 4}, {"これはキャラメル", 3}, {"每一次攻“击都会", 4}};
     for (const auto& [text, first] : secondLines) {
@@ -102,7 +102,7 @@ TEST(TextLayout, FindsEveryLetterOfEveryTextInAllLanguages) {
     EXPECT_THAT(page.play.Errors(), testing::IsEmpty());
 }
 
-// Whatever is nearer to the letter than its line is wide belongs to the line.
+// The outline must cover all pixels within its width around the letter.
 TEST(Fonts, LeaveNoSpeckWhereTheOutlinesOfTwoSidesMeet) {
     Page page;
     constexpr int LINE = 12, NEAR = LINE - 1;
@@ -180,7 +180,7 @@ TEST(Retelling, TakesApartWhatCodeHasPutTogether) {
         {grade + " Free", "Standard: Gratis"},
         {"2 cards fly on from the monster it hits (50% Far damage).",
          "Vom getroffenen Monster fliegen Karten weiter: 2 (50% Fernschaden)."},
-        // What is not the game's own stays: versions, names, notices that happen to hold such a word.
+        // Other texts stay as they are: versions, names, and notices that contain a term by chance.
         {"Ver 1.0.2", "Ver 1.0.2"},
         {"Attackus", "Attackus"},
         {"Our Attack of today is Free of charge", "Our Attack of today is Free of charge"},
@@ -191,7 +191,7 @@ TEST(Retelling, TakesApartWhatCodeHasPutTogether) {
     for (const auto& [before, after] : written) EXPECT_EQ(retelling.Tell(before), after) << before;
 }
 
-// Keeping a weapon and keeping one's progress are one word in German.
+// "Keep" (a relic) and "Keep this" (a save) have the same German text.
 TEST(Retelling, TellsTermsApartThatReadTheSame) {
     Page page;
     auto& texts = page.play.app.Get<Localisation>();

@@ -36,7 +36,7 @@ TEST(Button, CallsWhatTheTemplateNamesThenWhoeverStillListens) {
     button.onClick.Subscribe(listener, [&] {
         listener.Add(till.sum);
         listener.Owner().Destroy();
-        // Whoever is added or removed meanwhile does not disturb the round.
+        // Subscribers may be added and destroyed during the event.
         button.onClick.Subscribe(till, [&] { till.Add(100); });
     });
     play.device.Tap(CENTER);

@@ -79,7 +79,7 @@ TEST_F(Lists, FollowTheWheelOfAMouseThatPointsAtThem) {
 TEST_F(Lists, HoldOnlyTheCellsThatOneCanSee) {
     list.SetSource(shelf);
     list.Reload();
-    // They exist at once, laid out, since the tutorial looks for them by name.
+    // Cells exist immediately, with their layout, because the tutorial finds them by name.
     EXPECT_THAT(Shown(), ElementsAre(0, 1, 2, 3, 4, 5, 6, 7, 8));
     const SceneObject* third = play.app.scenes.Find("Line 3");
     ASSERT_TRUE(third);
@@ -91,7 +91,7 @@ TEST_F(Lists, HoldOnlyTheCellsThatOneCanSee) {
     list.JumpTo(999);
     EXPECT_EQ(Shown().back(), 999);
     EXPECT_FLOAT_EQ(list.Offset(), list.LongestOffset());
-    EXPECT_LE(list.content->Children().size(), 2u + 12u);  // the originals, and cells used again and again
+    EXPECT_LE(list.content->Children().size(), 2u + 12u);  // the originals and the reused cells
 
     shelf.count = 2;
     list.Reload();

@@ -14,7 +14,7 @@ using testing::IsEmpty;
 namespace {
 std::vector<std::string> heard;
 
-// Writes down every pointer event that reaches it.
+// Records its pointer events.
 class Listener : public Component {
 public:
     std::string name;
@@ -99,7 +99,7 @@ TEST_F(Pointer, GroupsClipsAndOrdersDecideWhatIsHit) {
         return all.empty() ? "" : all.front();
     };
     EXPECT_EQ(front(), "popup down");
-    group.opacity = 0;  // unseen, yet still there
+    group.opacity = 0;  // invisible, but it still receives touches
     EXPECT_EQ(front(), "popup down");
     group.takesTouches = false;
     EXPECT_EQ(front(), "page down");
