@@ -5,7 +5,7 @@
 using namespace Engine;
 
 // Checks names that code uses. tools/check-resources checks the names in the tables.
-TEST(Figures, HaveTheClipsSlotsAndSkinsThatTheFightNames) {
+TEST(Figures, HaveStatesAndEventsThatCodeUses) {
     Play play;
     Resources& resources = play.app.resources;
     if (!resources.Exists("Art/atlas.tsv")) GTEST_SKIP() << "the drawings are not packed yet";

@@ -9,7 +9,7 @@
 using namespace Engine;
 namespace fs = std::filesystem;
 
-TEST(Files, AreReplacedWholeOrNotAtAll) {
+TEST(Files, AreReplacedWithoutLeavingTemporaryFiles) {
     ScriptedDevice device;
     const fs::path file = fs::path(device.DataFolder()) / "deep" / "save";
     EXPECT_THAT(ReadFile(file).Why(), testing::EndsWith("save: No such file or directory"));
@@ -22,7 +22,7 @@ TEST(Files, AreReplacedWholeOrNotAtAll) {
     EXPECT_EQ(std::distance(fs::directory_iterator(file.parent_path()), {}), 1);
 }
 
-TEST(Files, SayWhyTheyCannotBeWritten) {
+TEST(Files, ReportWhyWritingFails) {
     ScriptedDevice device;
     const fs::path folder = device.DataFolder();
     fs::create_directory(folder / "taken");
@@ -34,7 +34,7 @@ TEST(Files, SayWhyTheyCannotBeWritten) {
     EXPECT_FALSE(fs::exists(folder / "save"));
 }
 
-TEST(Files, TooLargeForAnyGameAreAFailureLikeAnyOther) {
+TEST(Files, CannotBeReadIfTooLarge) {
     ScriptedDevice device;
     const fs::path file = fs::path(device.DataFolder()) / "huge";
     ASSERT_TRUE(ReplaceFile(file, "x"));
@@ -43,9 +43,9 @@ TEST(Files, TooLargeForAnyGameAreAFailureLikeAnyOther) {
     EXPECT_THAT(ReadFile("/dev/zero").Why(), testing::EndsWith("File too large"));
 }
 
-TEST(Files, AreNotTakenForDamagedWhileNoneMayBeOpened) {
+TEST(Files, StayInPlaceIfProcessCannotOpenMoreFiles) {
 #if __has_feature(address_sanitizer)
-    GTEST_SKIP() << "whoever watches for undefined behaviour opens files himself";
+    GTEST_SKIP() << "the sanitizer opens files itself";
 #endif
     ScriptedDevice device;
     const fs::path file = fs::path(device.DataFolder()) / "save";

@@ -3,7 +3,7 @@
 #include "engine/core/Random.h"
 using namespace Engine;
 
-TEST(Random, DrawsWholeNumbersWithoutTheUpperEndAndFloatsWithBoth) {
+TEST(Random, ExcludesMaximumOnlyForIntegers) {
     Random random(3);
     std::set<int> seen;
     for (int i = 0; i < 200; ++i) {
@@ -17,7 +17,7 @@ TEST(Random, DrawsWholeNumbersWithoutTheUpperEndAndFloatsWithBoth) {
     EXPECT_EQ(random.Range(2.5f, 2.5f), 2.5f);
 }
 
-TEST(Random, CanBeSeededAndPrescribedAndCountsItsDraws) {
+TEST(Random, RepeatsSequenceOfSeedAndReturnsPrescribedValues) {
     Random one(7), other(7);
     for (int i = 0; i < 20; ++i) EXPECT_EQ(one.Range(0, 1000), other.Range(0, 1000));
     EXPECT_EQ(one.Draws(), 20);

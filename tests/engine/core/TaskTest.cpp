@@ -62,14 +62,14 @@ struct Tasks : testing::Test {
 };
 }  // namespace
 
-TEST_F(Tasks, RunUpToTheirFirstWaitAndGoOnInTheSameCall) {
+TEST_F(Tasks, ContinueImmediatelyIfAwaitedTaskIsDone) {
     worker.AskNow().Forget();
     EXPECT_EQ(worker.log, "7");
     worker.Early().Forget();
     EXPECT_EQ(worker.log, "7early");
 }
 
-TEST_F(Tasks, WaitWholeStepsOfGameTime) {
+TEST_F(Tasks, WaitForWholeGameSteps) {
     worker.Count().Forget();
     play.Frames(2);
     EXPECT_EQ(worker.log, "a");
@@ -77,7 +77,7 @@ TEST_F(Tasks, WaitWholeStepsOfGameTime) {
     EXPECT_EQ(worker.log, "ab");
 }
 
-TEST_F(Tasks, EndWithTheirObjectAndReleaseTheirLocals) {
+TEST_F(Tasks, EndAndDestroyLocalsWhenObjectIsParked) {
     worker.Count().Forget();
     worker.Owner().Park();
     EXPECT_EQ(worker.log, "a~");
@@ -87,13 +87,13 @@ TEST_F(Tasks, EndWithTheirObjectAndReleaseTheirLocals) {
     EXPECT_EQ(worker.log, "a~");
 }
 
-TEST_F(Tasks, OfAFormerLifeNeverReachTheNext) {
+TEST_F(Tasks, EndAtNextWaitIfObjectWasParkedMeanwhile) {
     worker.LiveTwice().Forget();
     play.Run(1);
     EXPECT_EQ(worker.log, "a~x7~");
 }
 
-TEST_F(Tasks, OfADestroyedObjectCountAsCancelledForThoseWhoAwaitThem) {
+TEST_F(Tasks, AreCancelledForWaitersIfObjectIsDestroyed) {
     Worker& other = play.Make("<Object><Worker/></Object>").Need<Worker>();
     worker.Ask(other).Forget();
     other.Owner().Destroy();
@@ -104,7 +104,7 @@ TEST_F(Tasks, OfADestroyedObjectCountAsCancelledForThoseWhoAwaitThem) {
 }
 
 // For example, a paid purchase must be credited even if its screen has been closed.
-TEST_F(Tasks, OfTheApplicationOutliveTheObjectThatBeganThem) {
+TEST_F(Tasks, ContinueAfterObjectIsDestroyedIfRunByApplication) {
     std::string log;
     worker.Owner().Park();
     play.app.Run([&log, buyer = Ref<Worker>(&worker)]() -> Task<> {
@@ -116,7 +116,7 @@ TEST_F(Tasks, OfTheApplicationOutliveTheObjectThatBeganThem) {
     EXPECT_EQ(log, "granted");
 }
 
-TEST_F(Tasks, AZeroDelayEndsInALaterFrameWhateverPhaseItBeganIn) {
+TEST_F(Tasks, WaitUntilNextFrameForZeroDelay) {
     long begun = -1, ended = -1;
     play.app.Post([&] {
         play.app.Run([&]() -> Task<> {
@@ -129,7 +129,7 @@ TEST_F(Tasks, AZeroDelayEndsInALaterFrameWhateverPhaseItBeganIn) {
     EXPECT_EQ(ended, begun + 1);
 }
 
-TEST_F(Tasks, WaitingForALockEnterOneAtATimeInOrderOfArrival) {
+TEST_F(Tasks, EnterLockOneByOneInOrderOfArrival) {
     std::string order;
     int lock = 1;
     const auto enter = [&](char who) -> Task<> {
@@ -147,7 +147,7 @@ TEST_F(Tasks, WaitingForALockEnterOneAtATimeInOrderOfArrival) {
     EXPECT_EQ(order, "12");
 }
 
-TEST_F(Tasks, CancellingRaisesAtTheWaitAndStaysCancelled) {
+TEST_F(Tasks, ThrowAtWaitsWithCancelledToken) {
     std::string log;
     CancellationSource battle;
     const auto wait = [&]() -> Task<> {
@@ -165,7 +165,7 @@ TEST_F(Tasks, CancellingRaisesAtTheWaitAndStaysCancelled) {
     EXPECT_EQ(log, "!!");
 }
 
-TEST_F(Tasks, GiveTheFirstResultToEveryoneWhoWaits) {
+TEST_F(Tasks, PassFirstResultToAllWaiters) {
     int sum = 0;
     CompletionSource<int> answer;
     const auto wait = [&]() -> Task<> { sum += co_await answer.GetTask(); };
@@ -176,7 +176,7 @@ TEST_F(Tasks, GiveTheFirstResultToEveryoneWhoWaits) {
     EXPECT_EQ(sum, 10);
 }
 
-TEST_F(Tasks, ThatFailUnawaitedWriteOneErrorLine) {
+TEST_F(Tasks, LogFailureIfNotAwaited) {
     play.app.Run([]() -> Task<> {
         co_await Delay(0);
         throw std::runtime_error("no such floor");
@@ -189,7 +189,7 @@ TEST_F(Tasks, ThatFailUnawaitedWriteOneErrorLine) {
     EXPECT_THAT(play.Errors(), testing::ElementsAre("no such floor"));
 }
 
-TEST_F(Tasks, RealTimeGoesOnWhileTheGameIsPaused) {
+TEST_F(Tasks, ContinueRealTimeDelaysWhilePaused) {
     std::string log;
     play.app.time.scale = 0.00001;
     play.app.Run([&]() -> Task<> {
@@ -204,7 +204,7 @@ TEST_F(Tasks, RealTimeGoesOnWhileTheGameIsPaused) {
     EXPECT_EQ(log, "real");
 }
 
-TEST_F(Tasks, CanBeAwaitedUnderATokenThatEndsOnlyTheWait) {
+TEST_F(Tasks, KeepRunningIfOnlyTheWaitIsCancelled) {
     std::string log;
     CancellationSource source;
     CompletionSource<int> answer;

@@ -69,7 +69,7 @@ struct Desk {
 };
 }  // namespace
 
-TEST(DesktopDevice, TakesTheMouseForAFinger) {
+TEST(DesktopDevice, ReportsMouseAsFinger) {
     Desk desk;
     Desk::PushMouse(SDL_MOUSEMOTION, 1, 1);  // no button is down
     Desk::PushMouse(SDL_MOUSEBUTTONDOWN, 10, 20);
@@ -87,7 +87,7 @@ TEST(DesktopDevice, TakesTheMouseForAFinger) {
     EXPECT_EQ(events[3].position, (Vector2{15, 0}));
 }
 
-TEST(DesktopDevice, TellsEachNotchOfTheWheelAndWhereTheMouseIs) {
+TEST(DesktopDevice, ReportsWheelNotchesWithMousePosition) {
     Desk desk;
     SDL_Event turn{};
     turn.type = SDL_MOUSEWHEEL;
@@ -101,7 +101,7 @@ TEST(DesktopDevice, TellsEachNotchOfTheWheelAndWhereTheMouseIs) {
     EXPECT_EQ(events[1].position, (Vector2{10, 580}));
 }
 
-TEST(DesktopDevice, TellsFingersFromTheMouse) {
+TEST(DesktopDevice, DistinguishesFingersFromMouse) {
     Desk desk;
     Desk::PushMouse(SDL_MOUSEBUTTONDOWN, 10, 20);
     for (const SDL_FingerID id : {70, 80, 70}) {
@@ -115,7 +115,7 @@ TEST(DesktopDevice, TellsFingersFromTheMouse) {
     EXPECT_THAT(fingers, ElementsAre(Mouse::FINGER, 1, 2, 1));
 }
 
-TEST(DesktopDevice, NamesKeysAndRepeatsThemOnlyInTexts) {
+TEST(DesktopDevice, RepeatsKeysOnlyDuringTextEntry) {
     Desk desk;
     Desk::PushKey(SDLK_ESCAPE);
     Desk::PushKey(SDLK_ESCAPE, true);
@@ -129,7 +129,7 @@ TEST(DesktopDevice, NamesKeysAndRepeatsThemOnlyInTexts) {
     EXPECT_EQ(desk.device->TakeEvents().at(0).text, "Backspace");
 }
 
-TEST(DesktopDevice, StandsStillWhileThePlayerIsAway) {
+TEST(DesktopDevice, PausesWhileWindowHasNoFocus) {
     Desk desk;
     Desk::PushWindowEvent(SDL_WINDOWEVENT_MINIMIZED);
     Desk::PushWindowEvent(SDL_WINDOWEVENT_FOCUS_LOST);
@@ -146,7 +146,7 @@ TEST(DesktopDevice, StandsStillWhileThePlayerIsAway) {
 
 // The last frames upload pending changes, so they must not wait for the end of the pause. The thread ends the
 // pause if they do.
-TEST(DesktopDevice, WaitsForNobodyWhoHasEndedTheGameFromElsewhere) {
+TEST(DesktopDevice, QuitsWithoutWaitingForFocus) {
     Desk desk;
     Desk::PushWindowEvent(SDL_WINDOWEVENT_FOCUS_LOST);
     desk.device->TakeEvents();
@@ -162,7 +162,7 @@ TEST(DesktopDevice, WaitsForNobodyWhoHasEndedTheGameFromElsewhere) {
 }
 
 // The pause must begin when the sleep begins, so that the sleep counts as offline time.
-TEST(DesktopDevice, StandsStillWhileTheMachineSleeps) {
+TEST(DesktopDevice, PausesWhileMachineSleeps) {
     Desk desk;
     desk.device->NextFrame(0.01);
     asleep += 3600;
@@ -172,7 +172,7 @@ TEST(DesktopDevice, StandsStillWhileTheMachineSleeps) {
     EXPECT_THAT(desk.Kinds(), ElementsAre(DeviceEvent::RESUME, DeviceEvent::FOCUS_GAINED));
 }
 
-TEST(DesktopDevice, PlaysOnWhenNothingCanBeSaved) {
+TEST(DesktopDevice, ContinuesIfPreferencesCannotBeSaved) {
     Desk desk;
     desk.device.reset();
     DesktopDevice device({.dataFolder = "/proc/nowhere", .resourceFolder = "/", .size = {300, 600}});
@@ -186,7 +186,7 @@ TEST(DesktopDevice, PlaysOnWhenNothingCanBeSaved) {
               "Cannot create the folder of /proc/nowhere/preferences: No such file or directory\n");
 }
 
-TEST(DesktopDevice, DoesNotPlayForNobody) {
+TEST(DesktopDevice, ThrowsWithoutDisplay) {
     if (std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY")) GTEST_SKIP() << "there is a display";
     ScriptedDevice home;
     ::unsetenv("SDL_VIDEODRIVER");
@@ -195,7 +195,7 @@ TEST(DesktopDevice, DoesNotPlayForNobody) {
                  std::runtime_error);
 }
 
-TEST(DesktopDevice, SharesItsDataFolderWithNobody) {
+TEST(DesktopDevice, LocksItsDataFolder) {
     Desk desk;
     const DesktopSettings same{
         .dataFolder = desk.home.DataFolder(), .resourceFolder = "/", .size = {300, 600}};
@@ -204,7 +204,7 @@ TEST(DesktopDevice, SharesItsDataFolderWithNobody) {
     EXPECT_NO_THROW(DesktopDevice{same});
 }
 
-TEST(DesktopDevice, OpensAWindowThatFitsOnTheScreen) {
+TEST(DesktopDevice, OpensPortraitWindowThatFitsScreen) {
     Desk desk;
     desk.device.reset();
     const DesktopDevice device({.dataFolder = desk.home.DataFolder(), .resourceFolder = "/"});
@@ -215,7 +215,7 @@ TEST(DesktopDevice, OpensAWindowThatFitsOnTheScreen) {
     EXPECT_NEAR(device.ScreenSize().x / device.ScreenSize().y, 9.0 / 16, 0.01);
 }
 
-TEST(DesktopDevice, IsNeverFasterThanWantedWithoutAScreenThatSetsThePace) {
+TEST(DesktopDevice, LimitsFrameRateWithoutVerticalSync) {
     Desk desk;
     desk.device->NextFrame(0.01);
     double seconds = 0;
@@ -223,7 +223,7 @@ TEST(DesktopDevice, IsNeverFasterThanWantedWithoutAScreenThatSetsThePace) {
     EXPECT_GT(seconds, 0.19);
 }
 
-TEST(DesktopDevice, LivesWithoutASoundDevice) {
+TEST(DesktopDevice, SkipsSoundsWithoutSoundDevice) {
     struct Passed : SoundSource {
         void Render(std::span<float>) override {}
         void Skip(std::size_t count) override { pairs += count; }
@@ -237,7 +237,7 @@ TEST(DesktopDevice, LivesWithoutASoundDevice) {
     desk.device->Sound().Stop();
 }
 
-TEST(DesktopDevice, GoesOnInSilenceWhenItsSoundDeviceIsLost) {
+TEST(DesktopDevice, SkipsSoundsAfterSoundDeviceIsRemoved) {
     struct Passed : SoundSource {
         void Render(std::span<float>) override { ++played; }
         void Skip(std::size_t) override { ++skipped; }
@@ -280,7 +280,7 @@ TEST(ScriptedDevice, DrawsOffScreen) {
     device.Present();
 }
 
-TEST(SystemLocale, TellsTheKindsOfChineseApart) {
+TEST(SystemLocale, DistinguishesTraditionalFromSimplifiedChinese) {
     struct Case {
         const char *name, *language, *country;
     };
@@ -298,7 +298,7 @@ TEST(SystemLocale, TellsTheKindsOfChineseApart) {
     }
 }
 
-TEST(Device, OpensOnlyWebPagesAndTheStore) {
+TEST(Device, OpensOnlyHttpsStoreAndLocalAddresses) {
     for (const char* good : {"https://example.com/a?b=1", "market://details?id=com.velmor.brisel",
                              "http://127.0.0.1:8080/terms"}) {
         EXPECT_TRUE(IsOpenableAddress(good)) << good;

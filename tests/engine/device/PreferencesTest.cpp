@@ -6,7 +6,7 @@
 
 using namespace Engine;
 
-TEST(Preferences, OutliveTheProgramOnceSaved) {
+TEST(Preferences, PersistOnceSaved) {
     ScriptedDevice device;
     const std::string file = device.DataFolder() + "/prefs";
     Preferences first(file);
@@ -27,7 +27,7 @@ TEST(Preferences, OutliveTheProgramOnceSaved) {
     EXPECT_EQ(second.GetString("stage", "absent"), "absent");  // another type of value
 }
 
-TEST(Preferences, LoseOnlyTheDamagedEntry) {
+TEST(Preferences, LoseOnlyDamagedEntries) {
     ScriptedDevice device;
     const std::string file = device.DataFolder() + "/prefs";
     ASSERT_TRUE(ReplaceFile(file, "[\"a\",1]\n[\"b\",\n\xFF\n[\"c\",99999999999]\n[\"d\",2.5]\n[\"e\""));
@@ -38,7 +38,7 @@ TEST(Preferences, LoseOnlyTheDamagedEntry) {
     EXPECT_EQ(preferences.GetFloat("d"), 2.5f);
 }
 
-TEST(Preferences, TryAgainAfterAFailedSave) {
+TEST(Preferences, RetryAfterFailedSave) {
     ScriptedDevice device;
     const std::filesystem::path folder = std::filesystem::path(device.DataFolder()) / "blocked";
     ASSERT_TRUE(ReplaceFile(folder, "a file where the folder should be"));
@@ -54,7 +54,7 @@ TEST(Preferences, TryAgainAfterAFailedSave) {
     EXPECT_EQ(Preferences(folder / "prefs").GetInt("a"), 1);
 }
 
-TEST(Preferences, TellWhatAFullDiskHasNotTakenAndTryItAgainInAHurry) {
+TEST(Preferences, ReportUnsavedChangesAndRetryOnRequest) {
     ScriptedDevice device;
     const std::filesystem::path file = device.DataFolder() + "/prefs", obstacle = file.string() + ".tmp/x";
     Preferences preferences(file);
@@ -75,7 +75,7 @@ TEST(Preferences, TellWhatAFullDiskHasNotTakenAndTryItAgainInAHurry) {
     EXPECT_EQ(Preferences(file).GetInt("a"), 2);
 }
 
-TEST(Preferences, LetPatientChangesWaitForOthersOrForFiveSeconds) {
+TEST(Preferences, DelayPatientChangesForUpToFiveSeconds) {
     ScriptedDevice device;
     const std::string file = device.DataFolder() + "/prefs";
     Preferences preferences(file);
@@ -93,7 +93,7 @@ TEST(Preferences, LetPatientChangesWaitForOthersOrForFiveSeconds) {
     EXPECT_EQ(onDisk("pickups"), "3");
 }
 
-TEST(Preferences, NeverReplaceWhatCouldNotBeRead) {
+TEST(Preferences, BackUpFileThatCannotBeRead) {
     ScriptedDevice device;
     const std::filesystem::path folder = device.DataFolder();
     std::filesystem::create_directory(folder / "prefs");  // cannot be read as a file, even by root

@@ -60,7 +60,7 @@ WebAnswer Ask(WebRequest request) {
 }
 }  // namespace
 
-TEST(WebClient, SendsBodiesAsTheServersExpectThem) {
+TEST(WebClient, SendsHeadersAndEncodedBodies) {
     TinyServer server("HTTP/1.1 200 OK\r\nContent-Length: 2\r\n\r\nhi");
     EXPECT_EQ(Ask({.address = server.Address(), .headers = {{"cp-pfm", "2"}}}).body, "hi");
     EXPECT_THAT(server.asked, testing::AllOf(HasSubstr("GET /x HTTP/1.1\r\n"), HasSubstr("cp-pfm: 2\r\n")));
@@ -78,7 +78,7 @@ TEST(WebClient, SendsBodiesAsTheServersExpectThem) {
     EXPECT_THAT(server.asked, testing::AllOf(HasSubstr("PUT /x"), HasSubstr(std::string("\r\n\r\na\0b", 7))));
 }
 
-TEST(WebClient, TellsNoAnswerFromABadOne) {
+TEST(WebClient, DistinguishesMissingReplyFromErrorStatus) {
     TinyServer bad("HTTP/1.1 503 Busy\r\nContent-Length: 4\r\n\r\nbusy");
     const WebAnswer busy = Ask({.address = bad.Address()});
     EXPECT_TRUE(busy.Arrived());

@@ -12,7 +12,7 @@ static void AddQuads(Batch& batch, Batch::Kind kind, int count) {
     while (count-- > 0) batch.AddPolygon(corners);
 }
 
-TEST(Batch, NeedsOneRunForEachChangeOfKind) {
+TEST(Batch, CreatesOneRunForEachChangeOfKind) {
     Batch batch;
     AddQuads(batch, Batch::PLAIN, 100);
     AddQuads(batch, Batch::DISSOLVE, 1);
@@ -21,7 +21,7 @@ TEST(Batch, NeedsOneRunForEachChangeOfKind) {
                                           Field(&Batch::Run::count, 12)));
 }
 
-TEST(Batch, JoinsShortRunsSoThatACrowdOfEffectsStaysCheapToCall) {
+TEST(Batch, MergesShortRunsToLimitDrawCalls) {
     Batch batch;
     AddQuads(batch, Batch::PLAIN, 5000);
     for (int i = 0; i < 80; ++i) {

@@ -62,7 +62,7 @@ struct Screen {
 };
 }  // namespace
 
-TEST(Pages, NothingIsSeenMissingWhileAPageIsRead) {
+TEST(Pages, KeepPreviousPictureWhileLoading) {
     Screen screen;
     SpriteRenderer& red = screen.Show("Art/0", -0.25f);
     screen.play.Frames(1);
@@ -70,8 +70,8 @@ TEST(Pages, NothingIsSeenMissingWhileAPageIsRead) {
     // One sprite replaces the other in the same frame.
     red.SetEnabled(false);
     screen.Show("Art/1", 0.25f);
-    constexpr int MOST_FRAMES = 25;
-    for (int i = 0; i < MOST_FRAMES && Screen::Seen()[1] == GROUND; ++i) {
+    constexpr int MAX_FRAMES = 25;
+    for (int i = 0; i < MAX_FRAMES && Screen::Seen()[1] == GROUND; ++i) {
         EXPECT_THAT(Screen::Seen(), testing::ElementsAre(RED, GROUND));
         std::this_thread::sleep_for(std::chrono::milliseconds(20));
         screen.play.Frames(1);
@@ -79,7 +79,7 @@ TEST(Pages, NothingIsSeenMissingWhileAPageIsRead) {
     EXPECT_THAT(Screen::Seen(), testing::ElementsAre(GROUND, Pages::ColorOf(1)));
 }
 
-TEST(Pages, GiveTheirPlaceToOthersWhenTheyAreForgotten) {
+TEST(Pages, ReplaceLeastRecentlyUsedOnes) {
     constexpr int COUNT = 7;  // together with the letters, one more than the card has layers
     Screen screen(COUNT);
     std::vector<SpriteRenderer*> sprites;
@@ -104,7 +104,7 @@ TEST(Pages, GiveTheirPlaceToOthersWhenTheyAreForgotten) {
     for (int page = 0; page < COUNT; ++page) EXPECT_EQ(show({page})[page > 0], Pages::ColorOf(page));
 }
 
-TEST(LivePictures, AreShownLikeSpritesAndReplacedInTheirPlace) {
+TEST(LivePictures, AreDrawnLikeSpritesAndCanBeReplaced) {
     Screen screen;
     auto& live = App().Get<LivePictures>();
     SpriteRenderer& left = screen.Show("Art/0", -0.25f);
@@ -117,7 +117,7 @@ TEST(LivePictures, AreShownLikeSpritesAndReplacedInTheirPlace) {
     EXPECT_THAT(screen.Kept(), testing::ElementsAre(RED, GREEN));
 }
 
-TEST(LivePictures, GiveTheirPlaceBackWhenNobodyHoldsThem) {
+TEST(LivePictures, FreeTheirSpaceWhenUnreferenced) {
     const Pages files(1);
     Play play(files.folder);
     auto& live = App().Get<LivePictures>();
@@ -132,10 +132,10 @@ TEST(LivePictures, GiveTheirPlaceBackWhenNobodyHoldsThem) {
     EXPECT_EQ(live.Add({}), nullptr);
 }
 
-TEST(PictureTools, ScalesWithoutLettingHiddenColoursShine) {
+TEST(PictureTools, ScalesWithoutColoursOfTransparentPixels) {
     Picture picture = Filled(4, 2, RED);
     picture.pixels[2] = picture.pixels[3] = picture.pixels[6] = picture.pixels[7] =
-        0x0000FF00;  // unseen green
+        0x0000FF00;  // transparent green
     const Picture half = Scaled(picture, 2, 1);
     EXPECT_EQ(half.pixels.size(), 2u);
     for (const std::uint32_t pixel : half.pixels) EXPECT_EQ(pixel >> 8 & 255, 0u);

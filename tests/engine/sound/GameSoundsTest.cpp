@@ -36,23 +36,23 @@ double Loudness(const std::vector<float>& samples) {
 }
 }  // namespace
 
-TEST(GameSounds, AreAllThere) {
+TEST(GameSounds, CanAllBePlayed) {
     Listener listener;
     pugi::xml_document settings;
     ASSERT_TRUE(
         settings.load_string(listener.app.resources.ReadFile("Settings/Sounds.xml").value_or("").c_str()));
     int count = 0;
-    constexpr int MOST_VARIATIONS = 8;
+    constexpr int MAX_VARIATIONS = 8;
     for (const auto& group : settings.document_element().children("Group")) {
         ++count;
-        for (int i = 0; i < MOST_VARIATIONS; ++i)
+        for (int i = 0; i < MAX_VARIATIONS; ++i)
             EXPECT_TRUE(listener.sounds.Play(group.attribute("name").value()))
                 << group.attribute("name").value();
     }
     EXPECT_GE(count, 29);
 }
 
-TEST(GameSounds, FortyHitsASecondNeitherClipNorBuryAPickup) {
+TEST(GameSounds, KeepPickupAudibleDuringFortyHitsPerSecond) {
     const auto hits = Fight(true, false), pickup = Fight(false, true), both = Fight(true, true);
     std::vector<float> hitsBeside = both;
     for (std::size_t i = 0; i < both.size(); ++i) {

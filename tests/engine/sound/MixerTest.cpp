@@ -41,7 +41,7 @@ std::vector<float> Listen(Mixer& mixer, std::size_t pairs) {
 }
 }  // namespace
 
-TEST(Mixer, PlaysAClipOnceAndAsLoudAsItIs) {
+TEST(Mixer, PlaysClipOnceAtItsOwnVolume) {
     const SoundGroup group{.name = "click"};
     Mixer mixer;
     mixer.Play(group, Tone(441, 0.5f, 0.1));
@@ -52,7 +52,7 @@ TEST(Mixer, PlaysAClipOnceAndAsLoudAsItIs) {
     EXPECT_EQ(Peak(Listen(mixer, 100)), 0);
 }
 
-TEST(Mixer, NeverClipsHoweverMuchSoundsAtOnce) {
+TEST(Mixer, LimitsManySoundsWithoutClipping) {
     std::vector<SoundGroup> groups(20, {.gap = 0});
     Mixer mixer;
     for (const SoundGroup& group : groups) mixer.Play(group, Tone(441, 0.9f, 1));
@@ -62,7 +62,7 @@ TEST(Mixer, NeverClipsHoweverMuchSoundsAtOnce) {
     EXPECT_LT(Loudness(samples, 441 * 3), 0.02);
 }
 
-TEST(Mixer, FortyHitsASecondDoNotBuryAPickup) {
+TEST(Mixer, KeepsPickupAudibleDuringFortyHitsPerSecond) {
     const SoundGroup hit{.name = "hit", .rank = 0}, pickup{.name = "pickup", .rank = 1};
     const auto hits = Tone(300, 0.1f, 0.12), ring = Tone(1500, 0.2f, 0.25);
     Mixer mixer;
@@ -78,7 +78,7 @@ TEST(Mixer, FortyHitsASecondDoNotBuryAPickup) {
     EXPECT_GT(Loudness(heard, 1500), Loudness(heard, 300) * 1.3);
 }
 
-TEST(Mixer, HitsOfOneMomentMeltTogether) {
+TEST(Mixer, MergesSimultaneousHits) {
     const SoundGroup group{.name = "hit", .voices = 2, .gap = 0.05f};
     const auto tone = Tone(441, 0.2f, 1);
     Mixer mixer;
@@ -92,7 +92,7 @@ TEST(Mixer, HitsOfOneMomentMeltTogether) {
     EXPECT_EQ(mixer.CountVoices(), 2u);
 }
 
-TEST(Mixer, MusicGoesRoundAndPassesUnheardAsWell) {
+TEST(Mixer, LoopsMusicEvenWhenSkippingSamples) {
     const SoundGroup music{.name = "music", .bus = SoundBus::bgm, .loop = true};
     Mixer heard, unheard;
     for (Mixer* mixer : {&heard, &unheard}) mixer->Play(music, Tone(10, 0.5f, 0.33));
@@ -107,7 +107,7 @@ TEST(Mixer, MusicGoesRoundAndPassesUnheardAsWell) {
     EXPECT_EQ(unheard.CountVoices(), 0u);
 }
 
-TEST(Mixer, BusesHaveVolumesFadesAndMutes) {
+TEST(Mixer, AppliesVolumeFadeAndMuteOfBuses) {
     const SoundGroup music{.name = "music", .bus = SoundBus::bgm, .loop = true},
         click{.name = "click", .loop = true};
     Mixer mixer;

@@ -41,7 +41,7 @@ struct Stage {
 };
 }  // namespace
 
-TEST(SoundSystem, PlaysVariationsInTurnAndTellsTheDevice) {
+TEST(SoundSystem, PlaysVariationsInTurnAndReportsThemToDevice) {
     Stage stage(
         "<Sounds><Group name='hit' gap='0'/><Group name='song' bus='bgm' "
         "loop='true'/></Sounds>");
@@ -65,7 +65,7 @@ TEST(SoundSystem, PlaysVariationsInTurnAndTellsTheDevice) {
     EXPECT_FALSE(stage.Sounds().IsPlaying("song"));
 }
 
-TEST(SoundSystem, SaysOnceWhatIsWrongAndStaysSilent) {
+TEST(SoundSystem, LogsEachUnplayableSoundOnce) {
     Stage stage("<Sounds><Group name='gone'/><Group name='damaged'/><Group name='slow'/></Sounds>");
     ASSERT_TRUE(ReplaceFile(stage.folder + "/Sounds/damaged.ogg", "OggS and then nothing"));
     stage.AddSound("slow", 0.1, 8000);
@@ -76,7 +76,7 @@ TEST(SoundSystem, SaysOnceWhatIsWrongAndStaysSilent) {
                             "Sounds/slow.ogg has 8000 samples a second, not 44100"));
 }
 
-TEST(SoundSystem, WithoutGroupsEveryCallIsHarmless) {
+TEST(SoundSystem, IgnoresCallsIfSettingsAreMissingOrInvalid) {
     for (const char* groups : {"", "<Sounds><Group nme='a'/></Sounds>", "<Sounds>"}) {
         Stage stage(groups);
         SoundSystem& sounds = stage.Sounds();
@@ -90,7 +90,7 @@ TEST(SoundSystem, WithoutGroupsEveryCallIsHarmless) {
     }
 }
 
-TEST(SoundSystem, TellsTheLineOfAWrongSetting) {
+TEST(SoundSystem, ReportsLineOfInvalidSetting) {
     Stage stage("<Sounds>\n<Group name='a'/>\n<Group nme='b'/></Sounds>");
     stage.Sounds();
     EXPECT_THAT(stage.device.Deeds(Deed::ERROR),

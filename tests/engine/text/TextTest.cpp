@@ -19,7 +19,7 @@ struct Page {
 };
 }  // namespace
 
-TEST(RichText, ReadsItsTagsAndLeavesEverythingElseAsTyped) {
+TEST(RichText, ParsesItsTagsAndKeepsOtherTextUnchanged) {
     const RichText text =
         RichText::Read("a<color=#FF000080>b<color=green>c</color>d</color>e<br><b>1<2", true);
     EXPECT_EQ(text.plain, "abcde\n<b>1<2");
@@ -33,7 +33,7 @@ TEST(RichText, ReadsItsTagsAndLeavesEverythingElseAsTyped) {
     EXPECT_EQ(RichText::Read("<color=nothing>x</color", true).plain, "<color=nothing>x</color");
 }
 
-TEST(TextLayout, BreaksLinesAsEachScriptWantsIt) {
+TEST(TextLayout, BreaksLinesByRulesOfEachScript) {
     Page page;
     const struct {
         const char* text;
@@ -64,14 +64,14 @@ TEST(TextLayout, BreaksLinesAsEachScriptWantsIt) {
     }
 }
 
-TEST(TextLayout, TellsOnceWhichPictureIsMissing) {
+TEST(TextLayout, LogsMissingPictureOnce) {
     Page page;
     for (int i = 0; i < 3; ++i) EXPECT_GT(page.Lay("+<sprite name=\"Nothing\">5%").Size().x, 0);
     page.Lay("<sprite name=\"Key\">");
     EXPECT_THAT(page.play.Errors(), testing::ElementsAre("no picture 'Text/Nothing' for a text"));
 }
 
-TEST(TextLayout, ShrinksToItsBoxButNotBelowTheSmallestSize) {
+TEST(TextLayout, ShrinksToFitBoxDownToMinimumSize) {
     Page page;
     const TextStyle style{.size = 80, .minSize = 30};
     EXPECT_EQ(page.Lay("Start", {400, 100}, style).FontSize(), 80);
@@ -85,7 +85,7 @@ TEST(TextLayout, ShrinksToItsBoxButNotBelowTheSmallestSize) {
     EXPECT_EQ(page.Lay("This will never fit into so little room", {60, 30}, style).FontSize(), 30);
 }
 
-TEST(TextLayout, FindsEveryLetterOfEveryTextInAllLanguages) {
+TEST(TextLayout, HasGlyphsForAllGameTextsInEveryLanguage) {
     Page page;
     auto& texts = page.play.app.Get<Localisation>();
     for (const char* language :
@@ -103,7 +103,7 @@ TEST(TextLayout, FindsEveryLetterOfEveryTextInAllLanguages) {
 }
 
 // The outline must cover all pixels within its width around the letter.
-TEST(Fonts, LeaveNoSpeckWhereTheOutlinesOfTwoSidesMeet) {
+TEST(Fonts, FillCountersThatOutlineNearlyCloses) {
     Page page;
     constexpr int LINE = 12, NEAR = LINE - 1;
     for (const char* character : {"o", "e", "B", "8", "&", "뽑", "환"}) {
@@ -127,7 +127,7 @@ TEST(Fonts, LeaveNoSpeckWhereTheOutlinesOfTwoSidesMeet) {
     }
 }
 
-TEST(GlyphAtlas, DrawsEachLetterOnce) {
+TEST(GlyphAtlas, DrawsEachGlyphOnce) {
     Page page;
     page.play.app.Get<Fonts>();
     auto& atlas = page.play.app.Get<GlyphAtlas>();
@@ -147,7 +147,7 @@ TEST(GlyphAtlas, DrawsEachLetterOnce) {
     EXPECT_EQ(atlas.Pages()[0].changedTo, 0) << "something was drawn anew";
 }
 
-TEST(Label, FollowsTheLanguageAtOnceAndShowsAMissingTerm) {
+TEST(Label, ChangesWithLanguageAndShowsMissingTermAsIs) {
     Page page;
     auto& label =
         page.play.Make("<Object><WorldText term='Attribute/KEY_ABILITY_0'/></Object>").Need<WorldText>();
@@ -165,7 +165,7 @@ TEST(Label, FollowsTheLanguageAtOnceAndShowsAMissingTerm) {
     EXPECT_EQ(page.play.Errors().size(), 1u);
 }
 
-TEST(Retelling, TakesApartWhatCodeHasPutTogether) {
+TEST(Retelling, TranslatesComposedTexts) {
     Page page;
     auto& texts = page.play.app.Get<Localisation>();
     for (const char* term : {"Game/X_Floor", "Game/EQUIPMENT_GRADE_X_NAME_X", "Game/EQUIPMENT_GRADE_1",
@@ -192,7 +192,7 @@ TEST(Retelling, TakesApartWhatCodeHasPutTogether) {
 }
 
 // "Keep" (a relic) and "Keep this" (a save) have the same German text.
-TEST(Retelling, TellsTermsApartThatReadTheSame) {
+TEST(Retelling, DistinguishesTermsWithEqualText) {
     Page page;
     auto& texts = page.play.app.Get<Localisation>();
     texts.SetLanguage("German");

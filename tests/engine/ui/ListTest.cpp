@@ -60,7 +60,7 @@ struct Lists : testing::Test {
 };
 }  // namespace
 
-TEST_F(Lists, FollowTheWheelOfAMouseThatPointsAtThem) {
+TEST_F(Lists, ScrollWithMouseWheelOnlyUnderPointer) {
     list.SetSource(shelf);
     list.Reload();
     const auto turn = [&](const char* way, Vector2 place) {
@@ -76,7 +76,7 @@ TEST_F(Lists, FollowTheWheelOfAMouseThatPointsAtThem) {
     EXPECT_EQ(list.Offset(), 0);
 }
 
-TEST_F(Lists, HoldOnlyTheCellsThatOneCanSee) {
+TEST_F(Lists, CreateOnlyVisibleCells) {
     list.SetSource(shelf);
     list.Reload();
     // Cells exist immediately, with their layout, because the tutorial finds them by name.
@@ -102,7 +102,7 @@ TEST_F(Lists, HoldOnlyTheCellsThatOneCanSee) {
     EXPECT_FALSE(play.app.scenes.Find("Line 1"));
 }
 
-TEST_F(Lists, FollowTheFingerGlideOnAndSpringBack) {
+TEST_F(Lists, ScrollWithInertiaAndSpringBackAtEnds) {
     list.SetSource(shelf);
     list.Reload();
     Drag(600, 6);
@@ -123,7 +123,7 @@ TEST_F(Lists, FollowTheFingerGlideOnAndSpringBack) {
     EXPECT_EQ(list.Offset(), 0);
 }
 
-TEST_F(Lists, StopUnderAFingerThatPressesNothingOnThem) {
+TEST_F(Lists, StopScrollingOnTouchWithoutClick) {
     for (const auto& line : {shelf.line, shelf.heading}) line->Owner().Add<Button>();
     list.SetSource(shelf);
     list.Reload();
@@ -142,7 +142,7 @@ TEST_F(Lists, StopUnderAFingerThatPressesNothingOnThem) {
     EXPECT_EQ(tap(), 1);
 }
 
-TEST_F(Lists, ForgetASourceThatIsGone) {
+TEST_F(Lists, BecomeEmptyIfSourceIsDestroyed) {
     SceneObject& other = play.Make("<Object><Shelf/></Object>");
     other.Need<Shelf>().line = shelf.line;
     other.Need<Shelf>().heading = shelf.heading;
