@@ -25,12 +25,12 @@ public:
     // The callback is not called after its owner is destroyed or parked.
     template <class F>
     Tweening& OnComplete(Component& owner, F call) {
-        struct Ending final : TweenEnding {
-            explicit Ending(F f) : callback(std::move(f)) {}
+        struct Callback final : TweenCallback {
+            explicit Callback(F f) : callback(std::move(f)) {}
             void Call() override { callback(); }
             F callback;
         };
-        SetEnding(owner.Owner(), std::make_unique<Ending>(std::move(call)));
+        SetCallback(owner.Owner(), std::make_unique<Callback>(std::move(call)));
         return *this;
     }
 
@@ -40,7 +40,7 @@ public:
     bool IsRunning() const { return _run && !_run->IsOver(); }
 
 private:
-    void SetEnding(SceneObject& owner, std::unique_ptr<TweenEnding> ending);
+    void SetCallback(SceneObject& owner, std::unique_ptr<TweenCallback> onComplete);
     std::shared_ptr<TweenRun> _run;
 };
 
@@ -101,7 +101,7 @@ Tweening TweenPart(Component& owner, float seconds, F set) {
         F callback;
     };
     auto run = MakeTweenRun<Run>(std::move(set));
-    run->course.duration = seconds;
+    run->timing.duration = seconds;
     App().Get<Tweens>().Start(run, owner.Owner());
     return Tweening(std::move(run));
 }

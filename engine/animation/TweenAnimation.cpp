@@ -48,7 +48,7 @@ void TweenAnimation::Launch(int direction) {
     _touched = true;
     _direction = direction;
     if (_running.IsRunning()) return _running.Resume();
-    if (direction > 0 ? Course().IsOverAt(_time - delay) : _time <= 0) return;
+    if (direction > 0 ? Timing().IsOverAt(_time - delay) : _time <= 0) return;
     auto run = MakeTweenRun<Run>(*this);
     run->SetClock(realTime ? Clock::Real : Clock::Game);
     App().Get<Tweens>().Start(run, Owner());
@@ -85,9 +85,9 @@ Tweening TweenAnimation::Restart(bool includeDelay) {
 void TweenAnimation::Advance(double passed, Run& run) {
     _time += passed * _direction;
     const bool isBack = _direction < 0 && _time <= delay;
-    const bool isOver = _direction > 0 && Course().IsOverAt(_time - delay);
+    const bool isOver = _direction > 0 && Timing().IsOverAt(_time - delay);
     if (isBack) _time = delay;
-    if (isOver) _time = delay + Course().Length();
+    if (isOver) _time = delay + Timing().Length();
     Show();
     if (isBack) _time = 0;
     if (isOver) onComplete();
@@ -103,6 +103,6 @@ void TweenAnimation::Show() {
     }
     if (!std::exchange(_begun, true) && !IsFirstOfValue())
         Capture();  // start from the earlier tween's result
-    WriteValue(kind, Owner(), Between(_from, _to, Course().PartAt(time)));
+    WriteValue(kind, Owner(), Between(_from, _to, Timing().ProgressAt(time)));
 }
 }  // namespace Engine

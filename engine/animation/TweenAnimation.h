@@ -41,7 +41,7 @@ public:
 
 private:
     struct Run;
-    TweenCourse Course() const { return {duration, loops, loopKind, ease}; }
+    TweenTiming Timing() const { return {duration, loops, loopKind, ease}; }
     bool IsFirstOfValue() const;  // no other tween of the set changes the same value earlier
     void Capture();
     void Advance(double passed, Run& run);

@@ -12,7 +12,7 @@ BOOST_DEFINE_ENUM_CLASS(LoopKind,
 )
 
 // Maps time to progress.
-struct TweenCourse {
+struct TweenTiming {
     float duration = 0;  // seconds of one loop
     int loops = 1;       // -1: endless
     LoopKind loopKind = LoopKind::Restart;
@@ -20,11 +20,11 @@ struct TweenCourse {
 
     double Length() const;  // of all loops; infinite if endless
     bool IsOverAt(double time) const;
-    float PartAt(double time) const;  // may be outside 0 to 1
+    float ProgressAt(double time) const;  // may be outside 0 to 1
 };
 
 // A completion callback that is dropped when its owner is destroyed or parked.
-class TweenEnding : public Activity {
+class TweenCallback : public Activity {
 public:
     virtual void Call() = 0;
     void OnOwnerGone() override { isSilent = true; }
@@ -35,11 +35,11 @@ public:
 
 class TweenRun : public TaskResult<std::monostate>, public Activity {
 public:
-    TweenCourse course;
+    TweenTiming timing;
     float delay = 0;  // seconds
     Clock clock = Clock::Game;
     bool isPaused = false, isRelative = false;
-    std::unique_ptr<TweenEnding> ending;
+    std::unique_ptr<TweenCallback> onComplete;
 
     bool IsOver() const { return status != PENDING; }
     void SetClock(Clock which);
@@ -64,7 +64,7 @@ private:
         0;  // of the subject that it writes; an older tween of one of them ends when this begins
 };
 
-bool IsAtRest(const SceneObject& object);  // it or an ancestor is parked, so no tween may start
+bool IsInParkedTree(const SceneObject& object);  // it or an ancestor is parked, so no tween may start
 
 // Updates all tweens, oldest first, after the waits of a frame.
 class Tweens : public Module {

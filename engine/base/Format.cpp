@@ -171,21 +171,21 @@ std::optional<std::string> FillPlaceholder(std::string_view place, std::span<con
 }
 }  // namespace
 
-std::string WholeText(std::int64_t value, std::string_view form, int bytes) {
+std::string IntegerText(std::int64_t value, std::string_view form, int bytes) {
     if (form.empty()) return fmt::format_int(value).str();
     if (!AsksForHexadecimal(form)) return Write(ReadDecimal(fmt::format_int(value).str()), form);
     const std::uint64_t bits = static_cast<std::uint64_t>(value);
     return Hexadecimal(bytes < 8 ? bits & ((std::uint64_t{1} << (bytes * 8)) - 1) : bits, form);
 }
 
-std::string WholeText(std::uint64_t value, std::string_view form) {
+std::string IntegerText(std::uint64_t value, std::string_view form) {
     if (form.empty()) return fmt::format_int(value).str();
     return AsksForHexadecimal(form) ? Hexadecimal(value, form)
                                     : Write(ReadDecimal(fmt::format_int(value).str()), form);
 }
 
-std::string FractionText(double value, std::string_view form) { return Fraction(value, form); }
-std::string FractionText(float value, std::string_view form) { return Fraction(value, form); }
+std::string FloatText(double value, std::string_view form) { return Fraction(value, form); }
+std::string FloatText(float value, std::string_view form) { return Fraction(value, form); }
 
 std::string FormatAll(std::string_view pattern, std::span<const FormatValue> values) {
     std::string text;

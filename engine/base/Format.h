@@ -22,10 +22,10 @@
 
 namespace Engine {
 namespace Detail {
-std::string WholeText(std::int64_t value, std::string_view form, int bytes);
-std::string WholeText(std::uint64_t value, std::string_view form);
-std::string FractionText(double value, std::string_view form);
-std::string FractionText(float value, std::string_view form);
+std::string IntegerText(std::int64_t value, std::string_view form, int bytes);
+std::string IntegerText(std::uint64_t value, std::string_view form);
+std::string FloatText(double value, std::string_view form);
+std::string FloatText(float value, std::string_view form);
 
 template <class T>
 concept HasFormattedToString = requires(const T& value, std::string_view form) {
@@ -54,13 +54,13 @@ std::string ToText(const T& value, std::string_view form = {}) {
             if (const char* name = boost::describe::enum_to_string(value, nullptr); name && form.empty())
                 return name;
         }
-        return Detail::WholeText(static_cast<std::int64_t>(number), form, sizeof number);
+        return Detail::IntegerText(static_cast<std::int64_t>(number), form, sizeof number);
     } else if constexpr (std::unsigned_integral<T>) {
-        return Detail::WholeText(static_cast<std::uint64_t>(value), form);
+        return Detail::IntegerText(static_cast<std::uint64_t>(value), form);
     } else if constexpr (std::integral<T>) {
-        return Detail::WholeText(static_cast<std::int64_t>(value), form, sizeof value);
+        return Detail::IntegerText(static_cast<std::int64_t>(value), form, sizeof value);
     } else if constexpr (std::floating_point<T>) {
-        return Detail::FractionText(value, form);
+        return Detail::FloatText(value, form);
     } else if constexpr (std::is_same_v<std::decay_t<T>, const char*> ||
                          std::is_same_v<std::decay_t<T>, char*>) {
         return value ? value : "";

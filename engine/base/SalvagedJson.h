@@ -18,7 +18,7 @@ bool ReadWhole(const JsonValue& from, T& value, Salvage& salvage) {
     T fresh = value;
     try {
         ReadJson(from, fresh);
-    } catch (const JsonFault& fault) {
+    } catch (const JsonError& fault) {
         salvage.Note("JSON value " + fault.path + " " + fault.why);
         return false;
     }
@@ -53,7 +53,7 @@ void SalvageJson(const JsonValue& from, T& value, Salvage& salvage) {
             if (!member) return;
             try {
                 SalvageJson(*member, value.*field.pointer, salvage);
-            } catch (const JsonFault& fault) {
+            } catch (const JsonError& fault) {
                 salvage.Note(std::string("JSON value .") + field.name + " " + fault.why);
             }
         });

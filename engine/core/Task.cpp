@@ -22,7 +22,7 @@ void Detail::PromiseBase::End() {
 }
 
 TaskState::~TaskState() {
-    if (status == FAILED && !seen && CurrentTaskLoop().onFailure) CurrentTaskLoop().onFailure(error);
+    if (status == FAILED && !wasAwaited && CurrentTaskLoop().onFailure) CurrentTaskLoop().onFailure(error);
 }
 
 static bool IsCancellation(const std::exception_ptr& failure) {

@@ -64,7 +64,7 @@ private:
 struct TaskState : std::enable_shared_from_this<TaskState> {
     enum { PENDING, DONE, FAILED, CANCELLED } status = PENDING;
     std::exception_ptr error;
-    bool seen = false;  // it was awaited, so its failure has been passed on
+    bool wasAwaited = false;  // its failure has been passed on
     WaitList waiters;
     ~TaskState();
     // Resumes the waiters inside this call, in the order in which they began to wait.
@@ -183,7 +183,7 @@ public:
         : Wait(std::move(token)), _result(std::move(result)) {}
     T await_resume() const {
         Wait::await_resume();
-        _result->seen = true;
+        _result->wasAwaited = true;
         if (_result->status == TaskState::CANCELLED) throw OperationCancelled();
         if (_result->error) std::rethrow_exception(_result->error);
         if constexpr (!std::is_void_v<T>) return *_result->value;

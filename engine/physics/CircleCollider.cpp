@@ -10,7 +10,7 @@ void CircleCollider::SetRadius(float value) {
 }
 
 // It remains a circle if the scale is not uniform: the larger factor is used.
-void CircleCollider::Trace(const Affine& place, Outline& outline) const {
+void CircleCollider::ComputeOutline(const Affine& place, Outline& outline) const {
     outline.center = place.Apply(offset).XY();
     outline.radius = radius * std::sqrt(std::max(place.x.LengthSquared(), place.y.LengthSquared()));
 }

@@ -66,7 +66,7 @@ void ContactFinder::Refresh(Group& group, const F& changed) {
         Member& member = group.members[i];
         if (member.transform->Version() == member.version) continue;
         Outline& outline = member.collider->_outline;
-        member.collider->Trace(member.transform->World(), outline);
+        member.collider->ComputeOutline(member.transform->World(), outline);
         member.version = member.transform->Version();
         group.x[i] = outline.center.x;
         group.y[i] = outline.center.y;
@@ -211,7 +211,7 @@ std::vector<Collider*> ContactFinder::FindInCircle(Vector2 center, float radius)
     for (const Group& group : _groups)
         for (const Member& member : group.members) {
             Outline outline;  // computed again, because the stored one is from the last step
-            member.collider->Trace(member.transform->World(), outline);
+            member.collider->ComputeOutline(member.transform->World(), outline);
             if (Overlap(outline, circle)) inside.push_back(member.collider);
         }
     const auto older = [](const Collider* a, const Collider* b) { return a->_number < b->_number; };

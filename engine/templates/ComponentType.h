@@ -44,7 +44,7 @@ struct ComponentType {
     bool Overrides(Callback callback) const { return callbacks & callback; }
     static const ComponentType* Find(std::string_view name);
     static const ComponentType* Find(const std::type_info& type);
-    static void Enter(const std::type_info& type, ComponentType entry);
+    static void Register(const std::type_info& type, ComponentType entry);
     static const std::map<std::string, ComponentType, std::less<>>& All();
 };
 
@@ -153,8 +153,8 @@ ComponentType DescribeComponent(const char* name) {
 }
 }  // namespace Engine
 
-#define ENGINE_COMPONENT(Type)                                                                  \
-    [[maybe_unused]] static const bool Type##_entered = [] {                                    \
-        ::Engine::ComponentType::Enter(typeid(Type), ::Engine::DescribeComponent<Type>(#Type)); \
-        return true;                                                                            \
+#define ENGINE_COMPONENT(Type)                                                                     \
+    [[maybe_unused]] static const bool Type##_registered = [] {                                    \
+        ::Engine::ComponentType::Register(typeid(Type), ::Engine::DescribeComponent<Type>(#Type)); \
+        return true;                                                                               \
     }();

@@ -23,7 +23,7 @@ void FieldReader::PlaceAt(std::ptrdiff_t offset) {
 
 void FieldReader::Fail(const std::string& what) const { throw std::runtime_error(place + ": " + what); }
 
-void FieldReader::Later(std::function<void(FieldReader&)> link) {
+void FieldReader::Defer(std::function<void(FieldReader&)> link) {
     _links.push_back({place, owner, std::move(link)});
 }
 
@@ -122,7 +122,7 @@ void EventBinding::operator()() const {
 }
 
 void ReadField(EventBinding& value, const std::string& text, FieldReader& reader) {
-    reader.Later([&value, text](FieldReader& later) {
+    reader.Defer([&value, text](FieldReader& later) {
         const auto colon = text.find(':'), open = std::min(text.find('('), text.size());
         const auto start = colon < open ? colon + 1 : 0, dot = text.find('.', start);
         if (dot >= open) later.Fail("'" + text + "' should be Component.Method");

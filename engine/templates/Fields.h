@@ -40,7 +40,7 @@ public:
     void Enter(const pugi::xml_node& element);  // following errors name this element's line
     [[noreturn]] void Fail(const std::string& what) const;
     // Defers a reference to another object until the whole tree is complete.
-    void Later(std::function<void(FieldReader&)> link);
+    void Defer(std::function<void(FieldReader&)> link);
     void ResolveLinks(SceneObject& root);
     SceneObject* FindObject(const std::string& path) const;  // call only inside a link
     const std::string& File() const { return _file; }
@@ -99,7 +99,7 @@ void ReadField(T& value, const std::string& text, FieldReader& reader) {
 
 template <class T>
 void ReadField(Ref<T>& value, const std::string& text, FieldReader& reader) {
-    reader.Later([&value, text](FieldReader& later) {
+    reader.Defer([&value, text](FieldReader& later) {
         SceneObject* object = later.FindObject(text);
         if constexpr (std::is_same_v<T, SceneObject>)
             value = object;
@@ -110,7 +110,7 @@ void ReadField(Ref<T>& value, const std::string& text, FieldReader& reader) {
 }
 
 template <class T>
-concept HoldsBlanks = std::is_same_v<T, std::string> || std::is_same_v<T, Vector2> ||
+concept ContainsSpaces = std::is_same_v<T, std::string> || std::is_same_v<T, Vector2> ||
     std::is_same_v<T, Vector3> || std::is_same_v<T, Rect> || std::is_same_v<T, EventBinding>;
 
 template <class T>
@@ -120,7 +120,7 @@ concept WrittenAsText = requires(T& value, const std::string& text, FieldReader&
 
 template <WrittenAsText T>
 void ReadField(std::vector<T>& list, const std::string& text, FieldReader& reader) {
-    const auto items = SplitList(text, HoldsBlanks<T> ? '|' : ' ');
+    const auto items = SplitList(text, ContainsSpaces<T> ? '|' : ' ');
     list.assign(items.size(), T());  // before reading, because links keep the address of each item
     for (std::size_t i = 0; i < items.size(); ++i) {
         if constexpr (std::is_same_v<T, bool>) {

@@ -19,8 +19,8 @@ public:
     // Returns the text of a term, for code that sets a label's text itself. The term is recorded, so that
     // Retelling can translate the label when the language changes.
     std::string Translate(std::string_view categoryAndTerm) const;
-    const std::set<std::string, std::less<>>& Told() const { return _told; }  // all recorded terms
-    const std::string* LastTold() const { return _lastTold; }    // the last one; null if there is none
+    const std::set<std::string, std::less<>>& RecordedTerms() const { return _recordedTerms; }
+    const std::string* LastRecordedTerm() const { return _lastRecordedTerm; }  // null if there is none
     std::string TextOf(std::string_view categoryAndTerm) const;  // like Translate, without recording
     bool Has(std::string_view categoryAndTerm) const;
     std::vector<std::string> Terms() const;
@@ -37,8 +37,8 @@ private:
         using is_transparent = void;
     };
     std::unordered_map<std::string, std::string, Hash, std::equal_to<>> _texts;
-    mutable std::set<std::string, std::less<>> _told;
-    mutable const std::string* _lastTold = nullptr;
+    mutable std::set<std::string, std::less<>> _recordedTerms;
+    mutable const std::string* _lastRecordedTerm = nullptr;
     Parameters _parameters;
     std::string _language;
     unsigned _version = 0;

@@ -1,7 +1,7 @@
 // Translates the texts of visible labels when the language changes. Labels that are bound to a term do this
 // themselves. Other labels contain a finished text that code has composed, such as "Floor 7" or "Fine brass
-// horn". Such a text is parsed into the terms that code has requested before (Localisation::Told), then
-// composed again in the new language. Texts typed by the player are not translated: their labels have
+// horn". Such a text is parsed into the terms that code has requested before (Localisation::RecordedTerms),
+// then composed again in the new language. Texts typed by the player are not translated: their labels have
 // rich="false".
 #pragma once
 #include <optional>
@@ -17,8 +17,8 @@ class Retelling {
 public:
     explicit Retelling(const Localisation& texts);  // call before the language changes
 
-    // Translates a text; call after the change. `told` selects the term if several had the same text before.
-    std::string Tell(std::string_view shown, const std::string* told = nullptr) const;
+    // Translates a text; call after the change. `usedTerm` selects one of several terms with the same text.
+    std::string Translate(std::string_view shown, const std::string* usedTerm = nullptr) const;
     void TellAllLabels() const;  // translates all labels, including inactive ones
 
 private:
@@ -33,17 +33,19 @@ private:
         std::string Filled(const std::vector<std::string>& values) const;
     };
     using Values = std::vector<std::string>;
-    std::optional<std::string> TellWords(std::string_view words) const;  // nullopt if not a text of the game
-    std::optional<std::string> TellPart(std::string_view words) const;
-    std::optional<std::string> TellWhole(std::string_view words, const std::string* told = nullptr) const;
-    std::optional<std::string> TellJoined(std::string_view words) const;
-    const std::string& Meant(const Form& form, const std::string* told) const;
+    // These return nullopt if the words are not a text of the game.
+    std::optional<std::string> TranslateWords(std::string_view words) const;
+    std::optional<std::string> TranslatePart(std::string_view words) const;
+    std::optional<std::string> TranslateWhole(std::string_view words,
+                                              const std::string* usedTerm = nullptr) const;
+    std::optional<std::string> TranslateJoined(std::string_view words) const;
+    std::optional<std::string> TranslateNumbers(std::string_view words) const;
+    const std::string& TermOf(const Form& form, const std::string* usedTerm) const;
     bool Match(const Form& form, std::size_t piece, std::string_view rest, Values& values) const;
-    std::optional<std::string> TellSigns(std::string_view words) const;
 
     const Localisation& _texts;
     std::vector<Form> _forms;  // those with the most letters first
-    std::string _signs;        // the former language's separators of thousands and decimals
-    mutable std::unordered_map<std::string, std::optional<std::string>> _parts;  // cache of TellWords
+    std::string _separators;   // the former language's separators of thousands and decimals
+    mutable std::unordered_map<std::string, std::optional<std::string>> _parts;  // cache of TranslateWords
 };
 }  // namespace Engine

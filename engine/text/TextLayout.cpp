@@ -32,13 +32,13 @@ bool MayNotEnd(char32_t c) {
 }
 
 struct MissingPictures {
-    std::set<std::string> told;
+    std::set<std::string> logged;
 };
 
 // Returns null for a missing picture, which is logged: the text is still shown without it.
 Asset<Sprite> FindPicture(const std::string& name, Resources& resources) {
     auto picture = resources.Load<Sprite>("Text/" + name);
-    if (!picture && App().Get<MissingPictures>().told.insert(name).second)
+    if (!picture && App().Get<MissingPictures>().logged.insert(name).second)
         App().WriteLog(LogChannel::Error, "no picture 'Text/" + name + "' for a text");
     return picture;
 }

@@ -188,7 +188,7 @@ TEST(Retelling, TranslatesComposedTexts) {
     };
     const Retelling retelling(texts);
     texts.SetLanguage("German");
-    for (const auto& [before, after] : written) EXPECT_EQ(retelling.Tell(before), after) << before;
+    for (const auto& [before, after] : written) EXPECT_EQ(retelling.Translate(before), after) << before;
 }
 
 // "Keep" (a relic) and "Keep this" (a save) have the same German text.
@@ -204,7 +204,7 @@ TEST(Retelling, DistinguishesTermsWithEqualText) {
         const Retelling retelling(texts);
         texts.SetLanguage(language);
         for (int i = 0; i < 2; ++i) {
-            labels[i].Retell(retelling);
+            labels[i].Retranslate(retelling);
             EXPECT_EQ(labels[i].GetText(), texts.TextOf(terms[i]));
         }
     }
