@@ -65,7 +65,7 @@ void Animator::OnPark() {
     if (_mover) _mover->Restore();
 }
 
-// ---- what to play
+// ---- choice of the state
 
 void Animator::Play(const std::string& name) {
     if (name.empty() || !FindMotion()) return;
@@ -123,7 +123,7 @@ float Animator::BlendWeight() const {
     return _before.clip ? static_cast<float>(std::clamp((ClockNow() - _since) / BLEND_TIME, 0.0, 1.0)) : 1;
 }
 
-// ---- time
+// ---- playback
 
 void Animator::Advance() {
     const double now = ClockNow(), passed = now - std::exchange(_last, now);

@@ -56,7 +56,7 @@ void Tweening::SetCallback(SceneObject& owner, std::unique_ptr<TweenCallback> on
     _run->onComplete = std::move(onComplete);
 }
 
-// ---- what moves
+// ---- tweens of objects and effects
 
 namespace {
 struct ValueTween final : TweenRun {

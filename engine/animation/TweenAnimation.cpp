@@ -41,7 +41,7 @@ void TweenAnimation::OnPark() {
     _touched = _begun = false;
 }
 
-// ---- playing
+// ---- playback
 
 void TweenAnimation::Launch(int direction) {
     if (!IsEnabled()) return;

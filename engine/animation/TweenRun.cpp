@@ -50,7 +50,7 @@ void TweenRun::Advance(double passed) {
     if (!IsOver() && timing.IsOverAt(time)) Complete();
 }
 
-// ---- all of them
+// ---- the list of all tweens
 
 bool IsInParkedTree(const SceneObject& object) {
     for (const SceneObject* above = &object; above; above = above->Parent())

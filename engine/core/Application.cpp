@@ -73,7 +73,7 @@ SceneObject& Application::Place(std::unique_ptr<SceneObject> copy, SceneObject* 
     return (parent ? *parent : scenes.Current().root).AddChild(std::move(copy));
 }
 
-// ---- a frame
+// ---- the frame loop
 
 void Application::RunFrame() {
     const double length = device.NextFrame(time.step);
@@ -286,7 +286,7 @@ void Application::DropCalls(Component& component) {
         if (routine->target == &component) routine->target = nullptr;
 }
 
-// ---- reports
+// ---- logging
 
 void Application::Report(std::exception_ptr failure) {
     try {

@@ -11,7 +11,7 @@ SceneObject::~SceneObject() {
     if (!_parent) StopActivities();  // before any component is destroyed: coroutines still use its fields
 }
 
-// ---- the tree
+// ---- hierarchy
 
 void SceneObject::SetParent(SceneObject& parent, bool keepWorldPlace, int index) {
     if (_parent == &parent) return index == LAST ? void() : SetSiblingIndex(index);
@@ -110,7 +110,7 @@ SceneObject* SceneObject::Find(std::string_view path) {
     return found;
 }
 
-// ---- copying, and entering a scene
+// ---- copies and scene entry
 
 std::unique_ptr<SceneObject> SceneObject::Copy() const {
     CopyMap copies;
@@ -171,7 +171,7 @@ Component& SceneObject::Add(const ComponentType& type) {
     return component;
 }
 
-// ---- life
+// ---- activation, parking and destruction
 
 void SceneObject::SetActive(bool active) {
     if (_activeSelf == active) return;
@@ -197,7 +197,7 @@ void SceneObject::SwitchTree(bool active) {
     if (active)
         for (Component* component : components) app.Create(*component);
     for (Component* component : components) {
-        if (component->Owner().IsActive() != active) continue;  // a callback has switched it back meanwhile
+        if (component->Owner().IsActive() != active) continue;  // a callback has reverted the change
         active ? app.SwitchOn(*component) : app.SwitchOff(*component);
     }
     --app._scratchDepth;

@@ -9,7 +9,7 @@ void TaskOwner::EndTasks() {
             continue;
         }
         task.endsAtNextWait = true;
-        task.unlink();  // it ends by itself at its next wait; its owner may be gone by then
+        task.unlink();  // its owner may be destroyed before its next wait
     }
 }
 

@@ -11,7 +11,7 @@ ContactFinder::ContactFinder(CollisionLayers& layers) : _layers(layers) {
     for (auto* list : {&_touches, &_found, &_before}) list->reserve(1024);
 }
 
-// ---- the groups
+// ---- groups
 
 void ContactFinder::Add(Collider& collider) {
     Enter(collider);
@@ -83,7 +83,7 @@ void ContactFinder::UpdateSolids() {
             });
 }
 
-// ---- the search
+// ---- search
 
 void ContactFinder::Update() {
     for (Group& group : _groups) Refresh(group, [](Collider&) {});
@@ -143,7 +143,7 @@ void ContactFinder::CompareWithLastStep() {
     _touches.insert(_touches.end(), found, _found.end());
 }
 
-// ---- telling
+// ---- notification
 
 // Handlers may enable, disable, park and spawn objects. This can end touches, but new ones are found only in
 // the next step.
@@ -199,7 +199,7 @@ void ContactFinder::NotifyExit(Touch& touch, int side) {
             Notify(*components[i], &Component::OnContactExit, own, other);
 }
 
-// ---- questions
+// ---- queries
 
 bool ContactFinder::CanTouch(const Collider& a, const Collider& b) const {
     return _layers.CanTouch(_groups[a._group].layer, _groups[b._group].layer);

@@ -42,7 +42,7 @@ void RigidBody::OnPark() {
     _target.reset();
 }
 
-// ---- what moves it
+// ---- velocity and mass
 
 Vector2 RigidBody::Velocity() const { return _body ? FromBox(_body->GetLinearVelocity()) : Vector2(); }
 
@@ -73,7 +73,7 @@ void RigidBody::SetFrozen(bool frozen) {
     ApplyMass();
 }
 
-// ---- a step
+// ---- physics step
 
 void RigidBody::BeforeSimulation(float seconds) {
     const Transform& transform = GetTransform();
@@ -101,7 +101,7 @@ void RigidBody::AfterSimulation() {
     _version = transform.Version();
 }
 
-// ---- its shape
+// ---- shape
 
 static bool IsSameCircle(const b2Fixture& fixture, const b2CircleShape& circle) {
     if (fixture.GetType() != b2Shape::e_circle) return false;

@@ -23,7 +23,7 @@ struct Connection {
 };
 BOOST_DESCRIBE_STRUCT(Connection, (), (kind, content, flow))
 
-// ---- what was played
+// ---- play activity
 
 struct Partner {
     std::string member, character;
@@ -82,7 +82,7 @@ BOOST_DESCRIBE_STRUCT(Activity, (),
                        remainingHp, remainingMp, enemiesKilled, partners, wornItems, usedSkills, usedItems,
                        killedEnemies))
 
-// ---- what was owned
+// ---- items, currencies and purchases
 
 struct ChangedItem {
     int amount = 0;
@@ -149,7 +149,7 @@ BOOST_DESCRIBE_STRUCT(Purchase, (),
                       (orderNumber, goodsCode, kind, itemCode, itemName, amount, currency, totalPrice, tool,
                        start, end, receivingMember, balance, outcome, message))
 
-// ---- and the rest
+// ---- other events
 
 struct AdPerformance {
     struct JoinContent {

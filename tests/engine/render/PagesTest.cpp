@@ -16,7 +16,7 @@ Picture Filled(int width, int height, std::uint32_t color) {
     return {width, height, std::vector<std::uint32_t>(static_cast<std::size_t>(width * height), color)};
 }
 
-// "Art/0", "Art/1" and so on lie on a page each, and are of one colour.
+// An atlas of single-coloured sprites "Art/0", "Art/1" …, each on a page of its own.
 struct Pages : ResourceFiles {
     static std::uint32_t ColorOf(int page) { return 0xFF0000FF | static_cast<std::uint32_t>(page * 40) << 8; }
 
@@ -50,7 +50,7 @@ struct Screen {
         object.transform.SetPosition({x, 0});
         return object.Need<SpriteRenderer>();
     }
-    // What is seen left and right of the middle.
+    // The pixels left and right of the middle.
     static std::vector<std::uint32_t> Seen() {
         const std::vector<std::uint32_t> pixels = Graphics::ReadBack(100, 100);
         return {pixels[50 * 100 + 25], pixels[50 * 100 + 75]};
