@@ -7,10 +7,10 @@
 namespace Engine {
 ENGINE_COMPONENT(Animator)
 
-constexpr float ROUNDING = 1e-4f;  // sums of step lengths miss the time of an event by less
-constexpr double MIXING = 0.07;    // seconds in which a figure passes from one state to the next
+constexpr float ROUNDING = 1e-4f;    // seconds; tolerance for sums of step lengths
+constexpr double BLEND_TIME = 0.07;  // seconds; a figure's transition from one state to the next
 
-// Runs the animators that are on, the oldest first.
+// Updates the enabled animators, oldest first.
 class Animators : public Module {
 public:
     Animators() : Module(ANIMATORS) {}
@@ -31,7 +31,7 @@ Animator::~Animator() = default;
 
 double Animator::ClockNow() const { return realTime ? App().time.real : App().time.Game(); }
 
-const Motion* Animator::Known() {
+const Motion* Animator::FindMotion() {
     if (!motion)
         if (const Figure* figure = Owner().Get<Figure>(); figure && figure->plan)
             motion = figure->plan->motion;
@@ -43,8 +43,8 @@ void Animator::OnCreate() {
 }
 
 void Animator::OnEnable() {
-    if (!std::exchange(_playedWhileOff, false) && Known() && start != "none") {
-        _playing = {};  // nothing of the former life has to finish
+    if (!std::exchange(_playedWhileOff, false) && FindMotion() && start != "none") {
+        _playing = {};  // otherwise Play would wait for a state of the object's former use to finish
         if (!start.empty())
             Play(start);
         else if (const MotionState* first = motion->FirstState())
@@ -62,19 +62,19 @@ void Animator::OnPark() {
     _playing = {};
     _ended = true;
     _playedWhileOff = false;
-    if (_mover) _mover->Rest();
+    if (_mover) _mover->Restore();
 }
 
-// ---- what to play
+// ---- choice of the state
 
 void Animator::Play(const std::string& name) {
-    if (name.empty() || !Known()) return;
-    if (const MotionState* state = motion->FindState(name)) return Choose(*state);
+    if (name.empty() || !FindMotion()) return;
+    if (const MotionState* state = motion->FindState(name)) return PlayOrQueue(*state);
     App().WriteLog(LogChannel::Warning, "'" + Owner().Name() + "' has no animation '" + name + "'");
 }
 
 void Animator::SetTrigger(const std::string& name) {
-    if (!Known()) return;
+    if (!FindMotion()) return;
     const auto holds = [this](const MotionState& state) {
         if (state.condition.empty()) return true;
         for (const auto& [integer, value] : _integers)
@@ -83,7 +83,7 @@ void Animator::SetTrigger(const std::string& name) {
     };
     for (const MotionState& state : motion->States())
         if ((state.trigger.empty() ? state.name : state.trigger) == name && holds(state))
-            return Choose(state);
+            return PlayOrQueue(state);
 }
 
 void Animator::SetInteger(const std::string& name, int value) {
@@ -95,7 +95,7 @@ void Animator::SetInteger(const std::string& name, int value) {
     _integers.emplace_back(name, value);
 }
 
-void Animator::Choose(const MotionState& state) {
+void Animator::PlayOrQueue(const MotionState& state) {
     if (_playing.finishes && !_ended && state.name != _playing.name)
         _playing.next = state.name;
     else
@@ -111,19 +111,19 @@ void Animator::Begin(const MotionState& state) {
     _now = {_playing.clip, 0, _playing.loops};
     _nextEvent = 0;
     _ended = false;
-    ++_begun;
+    ++_startCount;
 }
 
 float Animator::ClipLength(const std::string& part) {
-    const Clip* clip = Known() ? motion->FindClipWith(part) : nullptr;
+    const Clip* clip = FindMotion() ? motion->FindClipWith(part) : nullptr;
     return clip ? clip->length : 0;
 }
 
-float Animator::Mixed() const {
-    return _before.clip ? static_cast<float>(std::clamp((ClockNow() - _since) / MIXING, 0.0, 1.0)) : 1;
+float Animator::BlendWeight() const {
+    return _before.clip ? static_cast<float>(std::clamp((ClockNow() - _since) / BLEND_TIME, 0.0, 1.0)) : 1;
 }
 
-// ---- time
+// ---- playback
 
 void Animator::Advance() {
     const double now = ClockNow(), passed = now - std::exchange(_last, now);
@@ -133,7 +133,7 @@ void Animator::Advance() {
         const float length = _now.clip->length;
         if (!FireUntil(length)) return;
         time = std::max(0.0f, time - length);
-        if (!GoOn()) {
+        if (!Continue()) {
             _now.time = length;
             _ended = true;
             break;
@@ -147,7 +147,7 @@ void Animator::Advance() {
     if (_mover) _mover->Show(_now);
 }
 
-bool Animator::GoOn() {
+bool Animator::Continue() {
     if (_playing.loops && _now.clip->length > ROUNDING) {
         _nextEvent = 0;
         return true;
@@ -159,10 +159,10 @@ bool Animator::GoOn() {
 
 bool Animator::FireUntil(float time) {
     const auto& due = _now.clip->events;
-    const unsigned begun = _begun;
+    const unsigned begun = _startCount;
     while (_nextEvent < due.size() && due[_nextEvent].time <= time + ROUNDING) {
         Fire(due[_nextEvent++]);
-        if (begun != _begun || !IsOn()) return false;
+        if (begun != _startCount || !IsOn()) return false;
     }
     return true;
 }
@@ -172,7 +172,7 @@ void Animator::OnEvent(Component& owner, std::function<void(const std::string&)>
 }
 
 void Animator::Fire(const ClipEvent& event) {
-    for (std::size_t i = 0; i < _listeners.size(); ++i) {  // by number: a listener may add others
+    for (std::size_t i = 0; i < _listeners.size(); ++i) {  // by index: a callback may add listeners
         const Listener& listener = *_listeners[i];
         if (listener.owner && listener.owner->Owner().IsActive()) listener.call(event.name);
     }

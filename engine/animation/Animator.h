@@ -1,10 +1,10 @@
-// Plays the states of a Motion: on the figure of its own object if there is one, otherwise on the scene
-// objects below, found by their names. It follows the clock whether anybody sees it or not, hidden and
-// headless, since rules hang on its events and ends; only an inactive object stands still, and begins anew
-// when it is active again.
+// Plays the states of a Motion, on the Figure of its own object if there is one, otherwise on its
+// descendants, which are found by name. Animations also run while they are invisible or headless, because
+// game rules depend on their events and ends. An inactive object stops its animation and restarts it when it
+// is active again.
 //
-// An event of a clip calls the method of its name on the components of the animator's object. Other
-// components of the template can be named in an element of the animator, and code can listen:
+// A clip event calls the method with its name on the components of the animator's object. The template can
+// bind events to methods of other components, and code can subscribe:
 //
 //     <Animator motion="Ui/StageIntro"><events name="End" call="GamePage.OnIntroEnd"/></Animator>
 //     animator.OnEvent(*this, [this](const std::string& name) { … });
@@ -24,27 +24,26 @@ struct AnimatorEvent {
 
 class Animator : public Component {
 public:
-    Asset<Motion> motion;  // of the figure if none is named
-    std::string start;     // state that plays from the beginning; the first if none is named, "none" for none
+    Asset<Motion> motion;  // default: the figure's
+    std::string start;     // initial state; default: the first one; "none": no state
     bool realTime = false;
     float speed = 1;
 
-    // From its start, also when it plays already. An empty name does nothing, an unknown one writes a
-    // warning.
+    // Starts or restarts the state. An empty name does nothing, an unknown one logs a warning.
     void Play(const std::string& state);
     void SetTrigger(const std::string& name);
     void SetInteger(const std::string& name, int value);
-    // Called while the owner is active, in all lives of a pooled object.
+    // The callback is called only while the owner is active. It stays subscribed when the object is pooled.
     void OnEvent(Component& owner, std::function<void(const std::string& name)> call);
 
     float ClipLength(const std::string& part);  // of the first clip whose name contains it; 0 if none does
     const std::string& StateName() const { return _playing.name; }
     bool HasEnded() const { return _ended; }
 
-    // What is to be seen now. On a figure a new state is mixed in from the old one within a moment.
+    // The present moment of the animation. A figure blends from Before() to Now() at the start of a state.
     const ClipMoment& Now() const { return _now; }
     const ClipMoment& Before() const { return _before; }
-    float Mixed() const;  // part of Now(), 0 to 1
+    float BlendWeight() const;  // of Now(), 0 to 1
 
     Animator();
     ~Animator() override;
@@ -66,12 +65,12 @@ private:
         std::function<void(const std::string&)> call;
     };
     double ClockNow() const;
-    const Motion* Known();
+    const Motion* FindMotion();
     void Begin(const MotionState& state);
-    void Choose(const MotionState& state);
+    void PlayOrQueue(const MotionState& state);
     void Advance();
-    bool GoOn();                 // after the end of a clip; false if nothing follows
-    bool FireUntil(float time);  // false if an event has changed what plays
+    bool Continue();             // loops, or starts the next state; returns false if there is none
+    bool FireUntil(float time);  // returns false if a callback has changed the state
     void Fire(const ClipEvent& event);
 
     std::vector<AnimatorEvent> events;
@@ -80,7 +79,7 @@ private:
     Playing _playing;
     ClipMoment _now, _before;
     std::size_t _nextEvent = 0;
-    unsigned _begun = 0;  // counts what has been begun
+    unsigned _startCount = 0;  // number of states started so far
     double _last = 0, _since = 0;
     bool _ended = true, _playedWhileOff = false;
     std::unique_ptr<SceneMover> _mover;

@@ -27,7 +27,7 @@ void ClipEvent::CallOn(Component& component) const {
         if (known == type) return method ? method(component) : void();
     FieldReader reader(App().resources, "event " + name);
     reader.place = reader.File();
-    _methods.emplace_back(type, nullptr);  // first: a bad argument is told once
+    _methods.emplace_back(type, nullptr);  // before bind(), so that an invalid argument throws only once
     auto method = type->bind(name, argument, reader);
     _methods.back().second = method;
     if (method) method(component);

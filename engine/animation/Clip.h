@@ -1,21 +1,20 @@
-// The keyframe format of the game: figures, screens and cut-ins are all moved by clips. A clip is a length in
-// seconds and tracks, each for one named piece (of a figure, or a scene object below the animator's own), and
-// events.
+// Keyframe animations of figures, screens and cut-ins. A clip has a length in seconds, events, and tracks,
+// each for one named piece: a piece of a figure, or a scene object below the animator's own.
 //
 //     <Clip name="Walk" length="0.52" loop="true">
 //         <Track of="Leg" turn="0: 26; 0.26: -38 OutQuad" at="0: -6 0; 0.13: 0 8; 0.26: 6 0"/>
 //         <Event at="0.26" name="OnStep" argument="3"/>
 //     </Clip>
 //
-// Values of a track:  at     "x y", from where the piece lies by itself; pixels of the drawing for a figure
-//                     turn   degrees, counterclockwise, on top of its own turn
-//                     scale  "x y", of its own size
+// Values of a track:  at     "x y", relative to the piece's own position; pixels of the drawing for a figure
+//                     turn   degrees, counterclockwise, added to its own rotation
+//                     scale  "x y", multiplied with its own scale
 //                     color  "#RRGGBB", multiplied with its own       opacity  0 to 1
-//                     look   another picture for it: the name of a drawing, or a path
-//                     fill   0 to 1, the part that is seen, from the left
+//                     look   another picture: the name of a drawing, or a path
+//                     fill   0 to 1, the visible part, from the left
 //                     on     true or false
-// A key is "time: value", and may end with the ease by which that value is reached; InOutSine if none is
-// named. One value alone holds for the whole clip. In a loop the last key leads back to the first.
+// A key is "time: value", optionally followed by the ease towards that value (default InOutSine). A single
+// value applies to the whole clip. In a loop, the last key leads back to the first.
 #pragma once
 #include <array>
 #include <functional>
@@ -35,13 +34,13 @@ struct ComponentType;
 
 struct ClipKey {
     float time;
-    std::array<float, 4> values;  // a look: its number in Clip::looks
+    std::array<float, 4> values;  // of a look: its index in Clip::looks
     Ease ease;
 };
 
 struct ClipTrack {
     enum Value { AT, TURN, SCALE, COLOR, OPACITY, FILL, LOOK, ON };
-    unsigned piece;  // number in Clip::pieces
+    unsigned piece;  // index in Clip::pieces
     Value value;
     std::vector<ClipKey> keys;
 
@@ -53,8 +52,7 @@ struct ClipEvent {
         : time(at), name(std::move(method)), argument(std::move(value)) {}
     float time;
     std::string name, argument;
-    // Calls the method of that name on each component that has it. The methods are looked up once for each
-    // type.
+    // Calls the method `name` on the component if it has one. Methods are looked up once for each type.
     void CallOn(Component& component) const;
 
 private:
@@ -72,7 +70,7 @@ struct Clip {
     static Clip Read(const pugi::xml_node& node, FieldReader& reader);
 };
 
-// A picture as clips and figures name it; "none" for none. One that does not exist is an error.
+// Loads a picture by its name in clips and figures. "none" returns null; an unknown name is an error.
 Asset<Sprite> ReadLook(const std::string& name, FieldReader& reader);
 
 struct ClipMoment {

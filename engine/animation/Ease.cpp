@@ -5,7 +5,7 @@ namespace Engine {
 namespace {
 enum Family { SINE, QUAD, CUBIC, QUART, QUINT, EXPO, CIRC, ELASTIC, BACK, BOUNCE };
 
-float Bounce(float t) {  // from the landing back to the first fall
+float Bounce(float t) {  // the In curve: the bounces run backwards in time
     const float u = 1 - t;
     const auto arc = [u](float middle, float low) {
         return 1 - (7.5625f * (u - middle) * (u - middle) + low);

@@ -1,5 +1,4 @@
-// How a value gets from 0 to 1 while time does: the usual curves, each as it starts slowly (In), arrives
-// slowly (Out), or both.
+// The usual easing curves from 0 to 1: each with a slow start (In), a slow end (Out), or both.
 #pragma once
 #include <boost/describe.hpp>
 
@@ -11,6 +10,6 @@ BOOST_DEFINE_ENUM_CLASS(Ease, Linear, InSine, OutSine, InOutSine, InQuad, OutQua
                         Hold  // stays at 0 until the end
 )
 
-// time from 0 to 1; the ends are exact, between them some curves leave 0 to 1.
+// time: 0 to 1. Returns exactly 0 and 1 at the ends; in between, some curves leave this range.
 float Eased(Ease ease, float time);
 }  // namespace Engine

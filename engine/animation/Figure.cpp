@@ -7,9 +7,9 @@
 namespace Engine {
 ENGINE_COMPONENT(Figure)
 
-// What all figures share.
+// Shared by all figures.
 struct FigureState {
-    std::vector<PiecePose> poses;  // used at once
+    std::vector<PiecePose> poses;  // buffer; valid until the next figure computes its pose
     int made = 0;
 };
 
@@ -17,8 +17,8 @@ void Figure::OnCreate() {
     _animator = Owner().Get<Animator>();
     if (!skin.empty()) SetSkin(skin);
     _ownColor = color;
-    constexpr float GOLDEN = 0.618f;  // spreads any number of them evenly
-    _step = std::fmod(GOLDEN * static_cast<float>(App().Get<FigureState>().made++), 1.0f);
+    constexpr float GOLDEN = 0.618f;  // golden ratio: spreads any number of offsets evenly
+    _phase = std::fmod(GOLDEN * static_cast<float>(App().Get<FigureState>().made++), 1.0f);
 }
 
 void Figure::OnPark() {
@@ -47,16 +47,16 @@ Color Figure::SlotColor(std::string_view slot) const {
 
 void Figure::SetToSetupPose() { std::fill(_slotColors.begin(), _slotColors.end(), Color()); }
 
-ClipMoment Figure::OutOfStep(ClipMoment moment) const {
+ClipMoment Figure::WithPhase(ClipMoment moment) const {
     if (moment.clip && moment.loops && moment.clip->length > 0)
-        moment.time = std::fmod(moment.time + _step * moment.clip->length, moment.clip->length);
+        moment.time = std::fmod(moment.time + _phase * moment.clip->length, moment.clip->length);
     return moment;
 }
 
 const std::vector<PiecePose>& Figure::Pose() {
     auto& poses = App().Get<FigureState>().poses;
     if (const Animator* animator = _animator.Get())
-        plan->Pose(OutOfStep(animator->Before()), OutOfStep(animator->Now()), animator->Mixed(), _skin,
+        plan->Pose(WithPhase(animator->Before()), WithPhase(animator->Now()), animator->BlendWeight(), _skin,
                    poses);
     else
         plan->Pose({}, {}, 1, _skin, poses);
@@ -103,7 +103,7 @@ void Figure::Draw(Painter& painter) {
     const Affine& world = GetTransform().World();
     const float unit = UnitFor(Owner());
     Effects now = CurrentEffects();
-    if (now.HasOutline())  // first, so that it goes round the figure and not round each piece
+    if (now.HasOutline())  // first, so that the outline surrounds the figure, not each piece
         for (const PiecePose& pose : poses)
             if (pose.sprite && pose.color.a > 0)
                 painter.DrawOutline(*pose.sprite, Place(pose, world, unit), unit, now,

@@ -1,12 +1,10 @@
-// A cut-out figure: one component that draws all its pieces. What it does comes from the Animator beside it;
-// how it is made, from its FigurePlan. Poses are worked out when it is drawn or when somebody asks for a
-// point of it, so everything set in a frame shows in the same frame, and a crowd that nobody looks at costs
-// nothing.
+// A cut-out figure: one component that draws all its pieces. The Animator on the same object moves it; the
+// FigurePlan defines its pieces. Poses are computed on demand, when the figure is drawn or one of its points
+// is requested. So changes are visible in the same frame, and invisible figures cost nothing.
 //
 //     <Object name="Skeleton"><Figure plan="Figures/Bell"/><Animator/></Object>
 //
-// It faces right; turned half round about y, it faces left. Effects of the renderer reach all its pieces as
-// one.
+// It faces right; rotated by 180 degrees about y, it faces left. Effects apply to the whole figure.
 #pragma once
 #include "engine/animation/FigurePlan.h"
 #include "engine/render/Renderer.h"
@@ -19,31 +17,31 @@ public:
     Asset<FigurePlan> plan;
     Color color;
 
-    void SetSkin(const std::string& name);  // an unknown one is the figure as drawn
-    // False if there is no such slot.
+    void SetSkin(const std::string& name);  // an unknown name selects the default look
+    // Returns false if there is no such slot.
     bool SetSlotColor(std::string_view slot, Color tint);
     Color SlotColor(std::string_view slot) const;
-    void SetToSetupPose();  // all slots as drawn
+    void SetToSetupPose();  // resets all slot colours
 
-    // A piece in the world: its pivot and its own axes. Null if there is none of that name.
+    // Pivot and axes of a piece in the world; nullopt if there is no such piece.
     std::optional<Affine> FindPiece(std::string_view name);
-    Vector3 PointOf(std::string_view piece);  // its pivot; the figure's own place if there is none
+    Vector3 PointOf(std::string_view piece);  // its pivot; the figure's position if there is no such piece
 
-    Rect ShadowArea();  // in own coordinates; smaller the higher it leaps
+    Rect ShadowArea();  // in local coordinates; smaller while the figure is in the air
 
     void OnCreate() override;
     void OnPark() override;
     void Draw(Painter& painter) override;
 
 private:
-    ClipMoment OutOfStep(ClipMoment moment) const;
+    ClipMoment WithPhase(ClipMoment moment) const;
     const std::vector<PiecePose>& Pose();
     Affine Place(const PiecePose& pose, const Affine& world, float unit) const;
 
     std::string skin;
     int _skin = -1;
     Color _ownColor;
-    float _step = 0;                 // part of a loop by which it is ahead, or a pack would hop as one
+    float _phase = 0;                // phase offset of loops, 0 to 1, so that a group does not move in unison
     std::vector<Color> _slotColors;  // empty: all white
     Ref<Animator> _animator;
 

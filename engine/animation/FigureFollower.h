@@ -1,5 +1,5 @@
-// Takes its object along with a piece of a figure: a muzzle, a blade with its hit area, a hit point. It moves
-// after the animators of each frame, drawn or not.
+// Moves its object along with a piece of a figure, such as a muzzle, a blade with its hit area, or a hit
+// point. Updated in each frame after the animators, even if nothing is drawn.
 #pragma once
 #include "engine/animation/Figure.h"
 

@@ -102,7 +102,7 @@ void FigurePlan::ReadPiece(const pugi::xml_node& node, FieldReader& reader) {
         piece.slot = static_cast<int>(slots.size());
         slots.push_back(slot);
     }
-    if (pieces.size() == MOST_PIECES) reader.Fail("too many pieces");
+    if (pieces.size() == MAX_PIECES) reader.Fail("too many pieces");
     if (PieceNumber(piece.name) >= 0) reader.Fail("two pieces are called " + piece.name);
     pieces.push_back(std::move(piece));
     _parents.push_back(parent);
@@ -133,8 +133,8 @@ void FigurePlan::SortByParents(FieldReader& reader) {
             _order.push_back(static_cast<int>(i));
         }
     }
-    if (_order.size() != pieces.size()) reader.Fail("pieces are each other's parents");
-    // What a child's place counts from.
+    if (_order.size() != pieces.size()) reader.Fail("the parents of the pieces form a loop");
+    // Make the children's pivots relative to their parents, from the leaves up.
     for (auto each = _order.rbegin(); each != _order.rend(); ++each) {
         Piece& piece = pieces[static_cast<std::size_t>(*each)];
         if (*each) piece.pivot -= pieces[static_cast<std::size_t>(piece.parent)].pivot;
@@ -193,7 +193,7 @@ void FigurePlan::Apply(const ClipMoment& moment, Move* moves) const {
 
 void FigurePlan::Pose(const ClipMoment& before, const ClipMoment& now, float part, int skin,
                       std::vector<PiecePose>& poses) const {
-    Move moves[MOST_PIECES], old[MOST_PIECES];
+    Move moves[MAX_PIECES], old[MAX_PIECES];
     Apply(now, moves);
     if (part < 1) Apply(before, old);
     poses.resize(pieces.size());

@@ -1,4 +1,4 @@
-// How a cut-out figure is put together, and how it moves: one XML file for each kind of figure.
+// The pieces and animations of a cut-out figure: one XML file for each kind of figure.
 //
 //     <Figure drawing="256" ground="128 236" shadow="90 16">
 //         <Piece name="FarLeg" slot="Leg" sprite="monster-bell-leg" at="120 0"/>
@@ -10,33 +10,32 @@
 //         <Clip …/>
 //     </Figure>
 //
-// Clips and states are those of Clip.h and Motion.h. A piece without a sprite is a mere point, for others to
-// follow or to hang on; a hidden one is only seen where a clip says on="true".
+// Clip.h and Motion.h describe clips and states. A piece without a sprite is only a point, which objects can
+// follow and pieces can have as parent. A hidden piece is visible only while a clip sets on="true".
 //
-// All pieces share one canvas, `drawing` units wide, and stand where they are drawn; they are drawn in the
-// order written. A piece turns about its pivot, which its drawing knows (one from elsewhere, such as a spark,
-// is told where its pivot lies), and goes along with its parent; all hang on an unseen piece called "All",
-// whose pivot is the ground point, the figure's own (0, 0). Pivots and the ground are points of the drawing,
-// counted from its upper left corner; everything else counts x right and y up. A slot is what gets tinted
-// together; a piece has its own unless told otherwise. struck="hero-eyes-hurt" shows another drawing while a hit
-// lights the figure up, whatever it is doing.
+// All pieces share one canvas, `drawing` units wide, and are drawn in the order of the file. A piece rotates
+// about its pivot, which comes from its drawing unless the file sets it, and moves with its parent. The root
+// of all is an invisible piece "All", whose pivot is the ground point, the figure's (0, 0). Pivots and the
+// ground point are measured from the drawing's upper left corner; for everything else, x points right and y
+// up. All pieces of a slot are tinted together; by default each piece is a slot of its own.
+// struck="hero-eyes-hurt" sets another drawing that replaces the piece's own during a hit flash.
 #pragma once
 #include "engine/animation/Motion.h"
 #include "engine/render/Sprite.h"
 
 namespace Engine {
-// Where a piece lies and how it looks at one moment, in units of the drawing.
+// Placement and look of a piece at one moment, in units of the drawing.
 struct PiecePose {
-    Vector2 x{1, 0}, y{0, 1}, at;    // its own axes, and its pivot seen from the ground point
-    Color color;                     // fades together with its parent
-    float fill = 1;                  // the part that is seen, from the left
-    const Sprite* sprite = nullptr;  // none: a mere point
+    Vector2 x{1, 0}, y{0, 1}, at;    // its axes, and its pivot relative to the ground point
+    Color color;                     // includes the parent's opacity
+    float fill = 1;                  // the visible part, from the left
+    const Sprite* sprite = nullptr;  // null: only a point
     Vector2 Apply(Vector2 p) const { return x * p.x + y * p.y + at; }
 };
 
 class FigurePlan {
 public:
-    static constexpr std::size_t MOST_PIECES = 40;
+    static constexpr std::size_t MAX_PIECES = 40;
     static std::unique_ptr<FigurePlan> LoadResource(Resources& resources, const std::string& path);
 
     struct Piece {
@@ -44,7 +43,7 @@ public:
         int slot = 0;
         Asset<Sprite> sprite, struck;
         int parent = 0;
-        Vector2 pivot;  // from the ground point, with its own shift
+        Vector2 pivot;  // relative to the ground point, including the piece's own offset
         float turn = 0;
         Vector2 scale{1, 1};
         bool hidden = false;
@@ -52,19 +51,19 @@ public:
     Asset<Motion> motion;
     std::vector<Piece> pieces;  // the first is "All"; a parent comes before its children only in `order`
     std::vector<std::string> slots, skins;
-    Vector2 shadow;   // half its width and height on the ground, in units of the drawing; see FigureShadow
-    float pixel = 1;  // canvas pixels for one unit of the drawing
+    Vector2 shadow;   // half its width and height, in units of the drawing; see FigureShadow
+    float pixel = 1;  // canvas pixels per unit of the drawing
 
     int PieceNumber(std::string_view name) const;  // -1 if there is none
     int SlotNumber(std::string_view name) const;
     int SkinNumber(std::string_view name) const;
 
-    // Mixes two moments, `part` of the second; one without a clip is the figure as it was put together.
+    // Blends two moments; `part` is the weight of the second. A moment without a clip is the default pose.
     void Pose(const ClipMoment& before, const ClipMoment& now, float part, int skin,
               std::vector<PiecePose>& poses) const;
 
 private:
-    struct Move {  // what a clip adds
+    struct Move {  // change of a piece by a clip
         Vector2 at;
         float turn = 0;
         Vector2 scale{1, 1};
@@ -73,7 +72,7 @@ private:
         int look = -1;
         std::optional<bool> on;
     };
-    struct Bound {  // a clip's numbers turned into the figure's
+    struct Bound {  // maps a clip's indices to pieces and pictures of the figure
         std::vector<int> pieces;
         std::vector<Asset<Sprite>> looks;
     };
@@ -88,7 +87,7 @@ private:
     float _drawing = 256;
     std::vector<int> _order;  // parents first
     std::vector<std::string> _parents;
-    std::vector<std::vector<std::pair<int, Asset<Sprite>>>> _skinLooks;  // none: the piece is not worn
+    std::vector<std::vector<std::pair<int, Asset<Sprite>>>> _skinLooks;  // null picture: hidden
     std::vector<Bound> _bound;                                           // for each clip
 };
 }  // namespace Engine

@@ -1,5 +1,5 @@
-// The shadow of the figure on its own object: an ellipse on the ground, smaller while the figure leaps, gone
-// with it. It lies below all figures, so its layer is -1 unless the template says otherwise.
+// The shadow of the Figure on the same object: an ellipse on the ground, smaller while the figure is in the
+// air, hidden with it. Its default layer is -1, below all figures.
 #pragma once
 #include "engine/animation/Figure.h"
 

@@ -1,5 +1,5 @@
-// What an animator can play: the clips of one file, and the states that are more than a clip. Each clip is a
-// state of its name, and a trigger of that name starts it; only what goes beyond that is written down:
+// The state machine of an Animator, from one file. Every clip is also a state with the same name, and a
+// trigger with that name starts it. Only states that need more than that are written in the file:
 //
 //     <Motion>
 //         <Clip …/>
@@ -8,9 +8,9 @@
 //         <State name="Shot" finishes="true"/>
 //     </Motion>
 //
-// next: the state that follows when the clip has ended. when: an integer must have that value as the trigger
-// comes. finishes: whatever is asked for meanwhile waits for its end. A figure's file holds its clips and
-// states in the same way. The first clip plays from the beginning.
+// next: the state that follows after the clip. when: the trigger starts the state only if this integer has
+// this value. finishes: the state cannot be interrupted; a requested state starts after it. A figure's file
+// contains clips and states in the same way. The first clip is the initial state.
 #pragma once
 #include "engine/animation/Clip.h"
 #include "engine/resources/Resources.h"
@@ -19,9 +19,9 @@ namespace Engine {
 struct MotionState {
     std::string name;
     const Clip* clip = nullptr;
-    std::string next;  // none: it loops, or rests at its last frame
+    std::string next;  // empty: it loops, or stops at its last frame
     std::string trigger;
-    std::string condition;  // name of an integer that must have this value when the trigger comes
+    std::string condition;  // name of an integer that must have this value when the trigger is set
     int value = 0;
     float speed = 1;
     bool finishes = false;
@@ -38,15 +38,15 @@ public:
     const Clip* FindClipWith(std::string_view part) const;  // the first whose name contains it
     const std::vector<MotionState>& States() const { return _states; }
     const MotionState* FindState(std::string_view name) const;
-    const MotionState* FirstState() const;  // of the first clip; null if there is none
+    const MotionState* FirstState() const;  // the state of the first clip; null if there is none
 
 private:
     void ReadState(const pugi::xml_node& node, FieldReader& reader);
     std::vector<Clip> _clips;
-    std::vector<MotionState> _states;  // those written down, then one for each other clip
+    std::vector<MotionState> _states;  // those in the file, then one for each other clip
 };
 
-// Walks through the elements below the root of an XML file; the reader knows the line of each.
+// Calls read for each element below the root of an XML text. Errors of the reader name the element's line.
 void ReadElements(const std::string& xml, FieldReader& reader,
                   const std::function<void(const pugi::xml_node& element)>& read);
 }  // namespace Engine

@@ -12,8 +12,8 @@ void SceneMover::Show(const ClipMoment& moment) {
 }
 
 void SceneMover::Bind(const Clip& clip) {
-    Rest();
-    _clip = nullptr;  // until all names are known
+    Restore();
+    _clip = nullptr;  // stays unbound if PartOf throws
     _bound.clear();
     for (const std::string& name : clip.pieces) _bound.push_back(PartOf(name));
     _looks.clear();
@@ -42,7 +42,7 @@ std::size_t SceneMover::PartOf(const std::string& name) {
     return _parts.size() - 1;
 }
 
-void SceneMover::Rest() {
+void SceneMover::Restore() {
     for (Part& part : _parts) {
         constexpr std::array<float, 4> NONE{0, 0, 0, 0}, ALL{1, 1, 1, 1};
         for (int value = ClipTrack::AT; value <= ClipTrack::FILL; ++value)

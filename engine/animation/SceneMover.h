@@ -1,5 +1,5 @@
-// Shows a clip on scene objects: each track moves the object of its name below the animator's. What the clip
-// does is added to how the object lay when it was first moved; with the next clip, all are put back first.
+// Applies a clip to scene objects: each track moves the descendant of the animator's object that has its
+// name. Values are relative to the object's initial state, which is restored before another clip.
 #pragma once
 #include "engine/animation/Clip.h"
 #include "engine/core/SceneObject.h"
@@ -9,7 +9,7 @@ class SceneMover {
 public:
     explicit SceneMover(SceneObject& root) : _root(root) {}
     void Show(const ClipMoment& moment);
-    void Rest();  // everything as it was
+    void Restore();  // restores all objects
 
 private:
     struct Part {
@@ -28,7 +28,7 @@ private:
     SceneObject& _root;
     std::vector<Part> _parts;
     const Clip* _clip = nullptr;
-    std::vector<std::size_t> _bound;  // the clip's pieces in _parts
+    std::vector<std::size_t> _bound;  // index in _parts for each of the clip's pieces
     std::vector<Asset<Sprite>> _looks;
 };
 }  // namespace Engine

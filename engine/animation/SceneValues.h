@@ -1,5 +1,5 @@
-// Colour and opacity of any scene object, whichever component holds them: what tracks and tweens of templates
-// move. An object without them reads as white and opaque, and setting does nothing.
+// Colour and opacity of any scene object, whichever component stores them, for tweens and animation clips. An
+// object without them reads as white and opaque, and setting them does nothing.
 #pragma once
 #include "engine/core/SceneObject.h"
 #include "engine/render/Sprite.h"

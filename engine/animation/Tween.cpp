@@ -17,14 +17,14 @@ Tweening& Tweening::Delay(float seconds) {
 
 Tweening& Tweening::Loops(int count, LoopKind kind) {
     if (_run) {
-        _run->course.loops = count;
-        _run->course.loopKind = kind;
+        _run->timing.loops = count;
+        _run->timing.loopKind = kind;
     }
     return *this;
 }
 
 Tweening& Tweening::Ease(Engine::Ease ease) {
-    if (_run) _run->course.ease = ease;
+    if (_run) _run->timing.ease = ease;
     return *this;
 }
 
@@ -50,13 +50,13 @@ void Tweening::Kill() {
     if (_run) _run->Kill();
 }
 
-void Tweening::SetEnding(SceneObject& owner, std::unique_ptr<TweenEnding> ending) {
-    if (!IsRunning() || IsAtRest(owner)) return;
-    owner.Attach(*ending);
-    _run->ending = std::move(ending);
+void Tweening::SetCallback(SceneObject& owner, std::unique_ptr<TweenCallback> onComplete) {
+    if (!IsRunning() || IsInParkedTree(owner)) return;
+    owner.Attach(*onComplete);
+    _run->onComplete = std::move(onComplete);
 }
 
-// ---- what moves
+// ---- tweens of objects and effects
 
 namespace {
 struct ValueTween final : TweenRun {
@@ -98,7 +98,7 @@ struct EffectTween final : TweenRun {
     float from = 0, to;
 };
 
-// Each swing is as long as the next and smaller than it was.
+// Swings of equal duration and decreasing size.
 struct Punch final : TweenRun {
     Punch(SceneObject& o, Vector2 a, int count, float e)
         : object(o), amount(a), vibrations(count), elasticity(e) {}
@@ -108,7 +108,7 @@ struct Punch final : TweenRun {
         object.transform.SetLocalScale(part == 1 ? rest
                                                  : rest + amount * (swing < 0 ? swing * elasticity : swing));
     }
-    void GiveWay() override { Apply(1); }
+    void OnReplaced() override { Apply(1); }
     SceneObject& object;
     Vector2 amount, rest;
     int vibrations;
@@ -133,8 +133,8 @@ struct Hops final : TweenRun {
 template <class Run>
 Tweening Launch(std::shared_ptr<Run> run, float seconds, Ease ease, SceneObject& object, const void* subject,
                 unsigned values) {
-    run->course.duration = seconds;
-    run->course.ease = ease;
+    run->timing.duration = seconds;
+    run->timing.ease = ease;
     App().Get<Tweens>().Start(run, object, subject, values);
     return Tweening(std::move(run));
 }

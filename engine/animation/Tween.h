@@ -1,52 +1,51 @@
-// Tweens move one value of an object to another within a time:
+// Tweens change a value of an object gradually:
 //
 //     Tween(*bar).Scale({scale, 1}, 0.2f).OnComplete(*this, [this] { _character->CheckDie(); });
 //     co_await Tween(*_blade).LocalPosition({}, 0.1f);
 //
-// They begin after the waits of the same frame, from the value that they find then, and follow game time
-// unless told otherwise. A new one of the same value replaces the old one. They run on while their object is
-// inactive and end with it, also when it goes back to its pool. On a missing or destroyed object they do
-// nothing.
+// A tween starts after the waits of the same frame, from the value at that time, and uses game time by
+// default. A new tween of the same value replaces the old one. Tweens continue while their object is
+// inactive, and end when it is destroyed or returns to its pool. Without an object they do nothing.
 #pragma once
 #include "engine/animation/TweenRun.h"
 #include "engine/animation/TweenValue.h"
 
 namespace Engine {
-// Stands for a running tween and can be kept. Awaiting one that was killed raises OperationCancelled.
+// A handle to a running tween. Awaiting a killed tween throws OperationCancelled.
 class Tweening : public Task<> {
 public:
-    Tweening();  // none: everything does nothing, and awaiting it goes straight on
+    Tweening();  // a completed tween: all calls do nothing, and awaiting it does not wait
     explicit Tweening(std::shared_ptr<TweenRun> run) : Task<>(run), _run(std::move(run)) {}
 
     Tweening& Delay(float seconds);
     Tweening& Loops(int count, LoopKind kind = LoopKind::Restart);  // -1: endless
-    Tweening& Ease(Engine::Ease ease);                              // OutQuad unless told otherwise
+    Tweening& Ease(Engine::Ease ease);                              // default: OutQuad
     Tweening& RealTime();
-    Tweening& Relative();  // the value given is added to the one found
-    // The callback falls silent with its owner.
+    Tweening& Relative();  // adds the given value to the one at the start
+    // The callback is not called after its owner is destroyed or parked.
     template <class F>
     Tweening& OnComplete(Component& owner, F call) {
-        struct Ending final : TweenEnding {
-            explicit Ending(F f) : callback(std::move(f)) {}
+        struct Callback final : TweenCallback {
+            explicit Callback(F f) : callback(std::move(f)) {}
             void Call() override { callback(); }
             F callback;
         };
-        SetEnding(owner.Owner(), std::make_unique<Ending>(std::move(call)));
+        SetCallback(owner.Owner(), std::make_unique<Callback>(std::move(call)));
         return *this;
     }
 
     void Pause();
     void Resume();
-    void Kill();  // where it stands
+    void Kill();  // the value stays where it is
     bool IsRunning() const { return _run && !_run->IsOver(); }
 
 private:
-    void SetEnding(SceneObject& owner, std::unique_ptr<TweenEnding> ending);
+    void SetCallback(SceneObject& owner, std::unique_ptr<TweenCallback> onComplete);
     std::shared_ptr<TweenRun> _run;
 };
 
-// What every object has. Position is meant in the world, LocalPosition in its parent, of a rectangle
-// anchored.
+// Starts tweens of the values that every object has. Position is in the world, LocalPosition relative to the
+// parent; for a rectangle it is the anchored position.
 class ObjectTween {
 public:
     explicit ObjectTween(SceneObject* object) : _object(object) {}
@@ -58,7 +57,7 @@ public:
     }
     Tweening LocalX(float to, float seconds) const { return Start(TweenKind::LocalX, {to}, seconds); }
     Tweening LocalY(float to, float seconds) const { return Start(TweenKind::LocalY, {to}, seconds); }
-    // Local, in degrees; the short way round, unless relative or 360 and more. Turn is about z alone.
+    // Local, in degrees, the short way round unless it is relative or at least 360. Turn is about z only.
     Tweening Rotation(Vector3 to, float seconds) const {
         return Start(TweenKind::Rotation, Numbers(to), seconds);
     }
@@ -73,9 +72,10 @@ public:
     Tweening Opacity(float to, float seconds) const { return Start(TweenKind::Opacity, {to}, seconds); }
     // One of the renderer's effects by its name, such as "_FadeAmount".
     Tweening Effect(std::string_view name, float to, float seconds) const;
-    // Swings about its size and comes to rest there. Elasticity 0 never goes below it, 1 as far as above.
+    // Oscillates around the present scale and ends there. With elasticity 0 it never gets smaller, with 1 by
+    // as much as it gets larger.
     Tweening PunchScale(Vector2 amount, float seconds, int vibrations = 10, float elasticity = 1) const;
-    // To a place in the world, in hops.
+    // Moves to a position in the world in several hops.
     Tweening Jump(Vector3 to, float height, int hops, float seconds) const;
 
 private:
@@ -92,7 +92,7 @@ ObjectTween Tween(const Ref<T>& component) {
     return ObjectTween(component ? &component->Owner() : nullptr);
 }
 
-// Calls set with the part of the way, 0 to 1, that is done. Several may run side by side.
+// Calls set with the progress, from 0 to 1. It never replaces another tween.
 template <class F>
 Tweening TweenPart(Component& owner, float seconds, F set) {
     struct Run final : TweenRun {
@@ -101,12 +101,12 @@ Tweening TweenPart(Component& owner, float seconds, F set) {
         F callback;
     };
     auto run = MakeTweenRun<Run>(std::move(set));
-    run->course.duration = seconds;
+    run->timing.duration = seconds;
     App().Get<Tweens>().Start(run, owner.Owner());
     return Tweening(std::move(run));
 }
 
-// Counts from one number to another; whole ones are rounded to the nearest.
+// Calls set with numbers between from and to. Integers are rounded to the nearest.
 template <class V, class F>
 Tweening TweenNumber(Component& owner, V from, V to, float seconds, F set) {
     return TweenPart(owner, seconds, [from, to, set = std::move(set)](float part) {

@@ -12,8 +12,8 @@ struct TweenAnimation::Run final : TweenRun {
     TweenAnimation& animation;
 };
 
-bool TweenAnimation::SpeaksFirst() const {
-    bool before = true;  // in the order of the set
+bool TweenAnimation::IsFirstOfValue() const {
+    bool before = true;  // `other` comes before this one
     for (const auto& component : Owner().Components()) {
         const auto* other = dynamic_cast<const TweenAnimation*>(component.get());
         if (other == this) before = false;
@@ -27,7 +27,7 @@ bool TweenAnimation::SpeaksFirst() const {
 void TweenAnimation::Capture() {
     _captured = true;
     _from = from.isSet ? from.numbers : ReadValue(kind, Owner());
-    // Between two given angles it turns as far as written: from 0 to 360 is a whole turn.
+    // With both angles given, do not shorten the way: 0 to 360 is a full turn.
     _to = from.isSet && !relative ? to.numbers : GoalOf(kind, _from, to.numbers, relative);
 }
 
@@ -36,19 +36,19 @@ void TweenAnimation::OnEnable() {
 }
 
 void TweenAnimation::OnPark() {
-    if (_captured && SpeaksFirst()) WriteValue(kind, Owner(), _from);
+    if (_captured && IsFirstOfValue()) WriteValue(kind, Owner(), _from);
     _time = 0;
     _touched = _begun = false;
 }
 
-// ---- playing
+// ---- playback
 
 void TweenAnimation::Launch(int direction) {
     if (!IsEnabled()) return;
     _touched = true;
     _direction = direction;
     if (_running.IsRunning()) return _running.Resume();
-    if (direction > 0 ? Course().IsOverAt(_time - delay) : _time <= 0) return;
+    if (direction > 0 ? Timing().IsOverAt(_time - delay) : _time <= 0) return;
     auto run = MakeTweenRun<Run>(*this);
     run->SetClock(realTime ? Clock::Real : Clock::Game);
     App().Get<Tweens>().Start(run, Owner());
@@ -68,7 +68,7 @@ void TweenAnimation::Rewind(bool includeDelay) {
     _time = includeDelay ? 0 : delay;
     _begun = false;
     if (!_captured) Capture();
-    if (SpeaksFirst()) WriteValue(kind, Owner(), _from);
+    if (IsFirstOfValue()) WriteValue(kind, Owner(), _from);
 }
 
 void TweenAnimation::SmoothRewind() {
@@ -85,9 +85,9 @@ Tweening TweenAnimation::Restart(bool includeDelay) {
 void TweenAnimation::Advance(double passed, Run& run) {
     _time += passed * _direction;
     const bool isBack = _direction < 0 && _time <= delay;
-    const bool isOver = _direction > 0 && Course().IsOverAt(_time - delay);
+    const bool isOver = _direction > 0 && Timing().IsOverAt(_time - delay);
     if (isBack) _time = delay;
-    if (isOver) _time = delay + Course().Length();
+    if (isOver) _time = delay + Timing().Length();
     Show();
     if (isBack) _time = 0;
     if (isOver) onComplete();
@@ -98,10 +98,11 @@ void TweenAnimation::Show() {
     const double time = _time - delay;
     if (!_captured) Capture();
     if (time < 0) {
-        if (SpeaksFirst()) WriteValue(kind, Owner(), _from);
+        if (IsFirstOfValue()) WriteValue(kind, Owner(), _from);
         return;
     }
-    if (!std::exchange(_begun, true) && !SpeaksFirst()) Capture();  // from where the earlier one has left it
-    WriteValue(kind, Owner(), Between(_from, _to, Course().PartAt(time)));
+    if (!std::exchange(_begun, true) && !IsFirstOfValue())
+        Capture();  // start from the earlier tween's result
+    WriteValue(kind, Owner(), Between(_from, _to, Timing().ProgressAt(time)));
 }
 }  // namespace Engine

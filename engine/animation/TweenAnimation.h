@@ -1,13 +1,13 @@
-// A tween written in a template. Several on one object make a set, each with its own delay, duration and
-// ease; a widget replays them all with two calls (packages/utility/TweenExt.h).
+// A tween defined in a template. Several on one object form a set, each with its own delay, duration and
+// ease; packages/utility/TweenExt.h replays the whole set.
 //
 //     <TweenAnimation kind="Opacity" from="0" to="1" duration="0.2" realTime="true"/>
 //     <TweenAnimation add="true" kind="Scale" from="0.8 0.8" to="1 1" ease="OutBack" onComplete="Toast.End"/>
 //     <TweenAnimation kind="Turn" from="0" to="-360" duration="9" ease="Linear" loops="-1"/>  spins clockwise
 //
-// It plays by itself when its object is first active, and again in each life of a pooled one, unless autoPlay
-// is false or code was faster. Switched off (enabled="false"), it takes no part. Where several of a set move
-// the same value, the first one that names it says what it is before the delays.
+// It plays automatically when its object first becomes active, and again at each use of a pooled object,
+// unless autoPlay is false or code has already played or rewound it. If it is disabled (enabled="false"), it
+// is ignored. If several of a set change the same value, the first one determines it during the delays.
 #pragma once
 #include "engine/animation/Tween.h"
 #include "engine/templates/Fields.h"
@@ -16,7 +16,7 @@ namespace Engine {
 class TweenAnimation : public Component {
 public:
     TweenKind kind = TweenKind::Scale;
-    TweenGoal from;  // the present value if none is given
+    TweenGoal from;  // default: the present value
     TweenGoal to;
     bool relative = false;
     float duration = 1, delay = 0;  // seconds
@@ -27,12 +27,12 @@ public:
     std::string id;
     EventBinding onComplete;
 
-    void Play();  // goes on where it stands, in the direction that it had
+    void Play();  // continues in its present direction
     void PlayForwards();
     void PlayBackwards();
     void Pause();
-    void Rewind(bool includeDelay = true);  // to its start, and waits there
-    void SmoothRewind();                    // runs back to its start
+    void Rewind(bool includeDelay = true);  // jumps to the start and stops
+    void SmoothRewind();                    // plays backwards to the start
     Tweening Restart(bool includeDelay = true);
     Tweening Running() const { return _running; }
 
@@ -41,8 +41,8 @@ public:
 
 private:
     struct Run;
-    TweenCourse Course() const { return {duration, loops, loopKind, ease}; }
-    bool SpeaksFirst() const;  // no other of the set moves the same value earlier
+    TweenTiming Timing() const { return {duration, loops, loopKind, ease}; }
+    bool IsFirstOfValue() const;  // no other tween of the set changes the same value earlier
     void Capture();
     void Advance(double passed, Run& run);
     void Show();
@@ -52,9 +52,9 @@ private:
     TweenNumbers _from{}, _to{};
     double _time = 0;  // delay included
     int _direction = 1;
-    bool _captured = false;  // what it starts from is known
+    bool _captured = false;  // _from and _to are set
     bool _begun = false;     // its delay is over
-    bool _touched = false;   // somebody has played or rewound it in this life
+    bool _touched = false;   // played or rewound since the object became active or left its pool
 
     BOOST_DESCRIBE_CLASS(TweenAnimation, (Component),
                          (kind, from, to, relative, duration, delay, ease, loops, loopKind, realTime,

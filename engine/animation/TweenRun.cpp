@@ -1,15 +1,15 @@
 #include "engine/animation/TweenRun.h"
 
 namespace Engine {
-constexpr double ROUNDING = 1e-6;  // sums of step lengths miss the full duration by less
+constexpr double ROUNDING = 1e-6;  // seconds; tolerance for sums of step lengths
 
-double TweenCourse::Length() const {
+double TweenTiming::Length() const {
     return loops < 0 && duration > 0 ? INFINITY : static_cast<double>(duration) * std::max(loops, 1);
 }
 
-bool TweenCourse::IsOverAt(double time) const { return time >= Length() - ROUNDING; }
+bool TweenTiming::IsOverAt(double time) const { return time >= Length() - ROUNDING; }
 
-float TweenCourse::PartAt(double time) const {
+float TweenTiming::ProgressAt(double time) const {
     const bool over = IsOverAt(time);
     const double done = over ? std::max(loops, 1) : std::floor(time / duration + ROUNDING);
     const float part = over ? 0 : static_cast<float>(std::max(0.0, time / duration - done));
@@ -29,13 +29,13 @@ void TweenRun::Kill() {
     if (IsOver()) return;
     status = CANCELLED;
     unlink();
-    ending.reset();
-    if (!waiters.empty()) App().Get<Tweens>().TellWaiters(*this);
+    onComplete.reset();
+    if (!waiters.empty()) App().Get<Tweens>().CancelWaiters(*this);
 }
 
 void TweenRun::Complete() {
     unlink();
-    const auto call = std::move(ending);
+    const auto call = std::move(onComplete);
     if (call && !call->isSilent) {
         call->unlink();
         call->Call();
@@ -46,13 +46,13 @@ void TweenRun::Complete() {
 void TweenRun::Advance(double passed) {
     _time += passed;
     const double time = std::max(0.0, _time - delay);
-    Apply(course.PartAt(time));
-    if (!IsOver() && course.IsOverAt(time)) Complete();
+    Apply(timing.ProgressAt(time));
+    if (!IsOver() && timing.IsOverAt(time)) Complete();
 }
 
-// ---- all of them
+// ---- the list of all tweens
 
-bool IsAtRest(const SceneObject& object) {
+bool IsInParkedTree(const SceneObject& object) {
     for (const SceneObject* above = &object; above; above = above->Parent())
         if (above->IsParked()) return true;
     return false;
@@ -62,7 +62,7 @@ void Tweens::Start(std::shared_ptr<TweenRun> run, SceneObject& object, const voi
     run->_subject = subject;
     run->_values = values;
     run->_last = run->Now();
-    if (IsAtRest(object)) {
+    if (IsInParkedTree(object)) {
         run->status = TaskState::CANCELLED;
         return;
     }
@@ -76,7 +76,7 @@ void Tweens::Begin(TweenRun& run) {
         if (&other == &run || !other._begun || other.IsOver() || other._subject != run._subject ||
             !(other._values & run._values))
             continue;
-        other.GiveWay();
+        other.OnReplaced();
         other.Kill();
     }
     run._begun = true;
@@ -84,11 +84,11 @@ void Tweens::Begin(TweenRun& run) {
 }
 
 void Tweens::OnAnimate() {
-    _telling.swap(_killed);
-    for (const auto& killed : _telling) killed->ReleaseWaiters();
-    _telling.clear();
+    _notifying.swap(_killed);
+    for (const auto& killed : _notifying) killed->ReleaseWaiters();
+    _notifying.clear();
 
-    const std::size_t count = _running.size();  // those that callbacks start now begin in the next frame
+    const std::size_t count = _running.size();  // tweens that callbacks add start in the next frame
     const auto guarded = [](const auto& call) {
         try {
             call();
@@ -96,7 +96,7 @@ void Tweens::OnAnimate() {
             App().Report(std::current_exception());
         }
     };
-    // First all that begin: what they replace must not arrive in the same frame.
+    // Start new tweens first: the tweens that they replace must not complete in the same frame.
     for (std::size_t i = 0; i < count; ++i) {
         TweenRun& run = *_running[i];
         if (!run._begun && !run.isPaused && !run.IsOver() && run.delay <= 0) guarded([&] { Begin(run); });

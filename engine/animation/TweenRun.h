@@ -1,5 +1,4 @@
-// The inside of tweens (game code includes Tween.h): what one of them keeps while it runs, and the list of
-// all.
+// Implementation of tweens: the state of a running tween, and the list of all. Game code includes Tween.h.
 #pragma once
 #include <array>
 #include "engine/animation/Ease.h"
@@ -9,11 +8,11 @@ namespace Engine {
 BOOST_DEFINE_ENUM_CLASS(LoopKind,
                         Restart,     // jumps back to the start
                         Yoyo,        // every other loop runs backwards
-                        Incremental  // goes on from where the last one ended
+                        Incremental  // each loop continues from the end of the last one
 )
 
-// How the part of the way that is done follows from the time.
-struct TweenCourse {
+// Maps time to progress.
+struct TweenTiming {
     float duration = 0;  // seconds of one loop
     int loops = 1;       // -1: endless
     LoopKind loopKind = LoopKind::Restart;
@@ -21,37 +20,37 @@ struct TweenCourse {
 
     double Length() const;  // of all loops; infinite if endless
     bool IsOverAt(double time) const;
-    float PartAt(double time) const;  // can leave 0 to 1
+    float ProgressAt(double time) const;  // may be outside 0 to 1
 };
 
-// A callback that falls silent with its owner, also when that goes back to a pool.
-class TweenEnding : public Activity {
+// A completion callback that is dropped when its owner is destroyed or parked.
+class TweenCallback : public Activity {
 public:
     virtual void Call() = 0;
     void OnOwnerGone() override { isSilent = true; }
     bool isSilent = false;
-    static void* operator new(std::size_t size) { return TakeMemory(size); }
-    static void operator delete(void* block, std::size_t size) { GiveMemory(block, size); }
+    static void* operator new(std::size_t size) { return AllocatePooled(size); }
+    static void operator delete(void* block, std::size_t size) { FreePooled(block, size); }
 };
 
 class TweenRun : public TaskResult<std::monostate>, public Activity {
 public:
-    TweenCourse course;
+    TweenTiming timing;
     float delay = 0;  // seconds
     Clock clock = Clock::Game;
     bool isPaused = false, isRelative = false;
-    std::unique_ptr<TweenEnding> ending;
+    std::unique_ptr<TweenCallback> onComplete;
 
     bool IsOver() const { return status != PENDING; }
     void SetClock(Clock which);
     virtual void Advance(double passed);  // seconds of its clock
-    void Kill();  // its value stays where it stands; whoever awaits it is cancelled soon after
+    void Kill();  // the value stays where it is; waiting tasks are cancelled in the next OnAnimate
     void OnOwnerGone() override { Kill(); }
 
 protected:
-    virtual void Begin() {}              // its delay is over
-    virtual void Apply(float part) = 0;  // of its way
-    virtual void GiveWay() {}            // another one of the same value begins
+    virtual void Begin() {}              // called when its delay is over
+    virtual void Apply(float part) = 0;  // progress from 0 to 1
+    virtual void OnReplaced() {}         // called before another tween of the same value replaces it
 
     void Complete();
 
@@ -65,26 +64,26 @@ private:
         0;  // of the subject that it writes; an older tween of one of them ends when this begins
 };
 
-bool IsAtRest(const SceneObject& object);  // it, or one above it, lies in a pool: nothing may start there
+bool IsInParkedTree(const SceneObject& object);  // it or an ancestor is parked, so no tween may start
 
-// Runs all tweens, the oldest first, after the waits of a frame.
+// Updates all tweens, oldest first, after the waits of a frame.
 class Tweens : public Module {
 public:
     Tweens() : Module(TWEENS) {}
-    // It ends with the object; one that is parked starts nothing.
+    // The tween ends with the object. On a parked object it is cancelled at once.
     void Start(std::shared_ptr<TweenRun> run, SceneObject& object, const void* subject = nullptr,
                unsigned values = 0);
     void OnAnimate() override;
-    void TellWaiters(TweenRun& killed) { _killed.push_back(killed.shared_from_this()); }
+    void CancelWaiters(TweenRun& killed) { _killed.push_back(killed.shared_from_this()); }
 
 private:
     void Begin(TweenRun& run);
     std::vector<std::shared_ptr<TweenRun>> _running;
-    std::vector<std::shared_ptr<TaskState>> _killed, _telling;
+    std::vector<std::shared_ptr<TaskState>> _killed, _notifying;
 };
 
 template <class Run, class... Arguments>
 std::shared_ptr<Run> MakeTweenRun(Arguments&&... arguments) {
-    return std::allocate_shared<Run>(Recycled<Run>(), std::forward<Arguments>(arguments)...);
+    return std::allocate_shared<Run>(PoolAllocator<Run>(), std::forward<Arguments>(arguments)...);
 }
 }  // namespace Engine

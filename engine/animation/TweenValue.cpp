@@ -8,8 +8,12 @@ enum Bits : unsigned { X = 1, Y = 2, Z = 4, TURN = 8, SCALE_X = 16, SCALE_Y = 32
 
 TweenNumbers From(Vector3 v) { return {v.x, v.y, v.z}; }
 Vector3 To3(const TweenNumbers& n) { return {n[0], n[1], n[2]}; }
-Vector3 Lying(const Transform& t) { return t.IsRect() ? t.AnchoredPosition3D() : t.LocalPosition(); }
-void Lay(Transform& t, Vector3 at) { t.IsRect() ? t.SetAnchoredPosition3D(at) : t.SetLocalPosition(at); }
+Vector3 LocalPositionOf(const Transform& t) {
+    return t.IsRect() ? t.AnchoredPosition3D() : t.LocalPosition();
+}
+void SetLocalPositionOf(Transform& t, Vector3 at) {
+    t.IsRect() ? t.SetAnchoredPosition3D(at) : t.SetLocalPosition(at);
+}
 }  // namespace
 
 unsigned ValuesOf(TweenKind kind) {
@@ -44,11 +48,11 @@ TweenNumbers ReadValue(TweenKind kind, SceneObject& object) {
         case TweenKind::Position:
             return From(t.Position());
         case TweenKind::LocalPosition:
-            return From(Lying(t));
+            return From(LocalPositionOf(t));
         case TweenKind::LocalX:
-            return {Lying(t).x};
+            return {LocalPositionOf(t).x};
         case TweenKind::LocalY:
-            return {Lying(t).y};
+            return {LocalPositionOf(t).y};
         case TweenKind::Rotation:
             return From(t.LocalEulerAngles());
         case TweenKind::Turn:
@@ -75,11 +79,11 @@ void WriteValue(TweenKind kind, SceneObject& object, const TweenNumbers& n) {
         case TweenKind::Position:
             return t.SetPosition(To3(n));
         case TweenKind::LocalPosition:
-            return Lay(t, To3(n));
+            return SetLocalPositionOf(t, To3(n));
         case TweenKind::LocalX:
-            return Lay(t, {n[0], Lying(t).y, Lying(t).z});
+            return SetLocalPositionOf(t, {n[0], LocalPositionOf(t).y, LocalPositionOf(t).z});
         case TweenKind::LocalY:
-            return Lay(t, {Lying(t).x, n[0], Lying(t).z});
+            return SetLocalPositionOf(t, {LocalPositionOf(t).x, n[0], LocalPositionOf(t).z});
         case TweenKind::Rotation:
             return t.SetLocalEulerAngles(To3(n));
         case TweenKind::Turn: {

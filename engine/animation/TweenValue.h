@@ -16,12 +16,11 @@ BOOST_DEFINE_ENUM_CLASS(TweenKind,
 
 using TweenNumbers = std::array<float, 4>;
 
-// Kinds that write the same thing have a bit in common: the newer tween replaces the older.
+// A bit mask of the values that the kind changes. A new tween replaces older ones with a common bit.
 unsigned ValuesOf(TweenKind kind);
 TweenNumbers ReadValue(TweenKind kind, SceneObject& object);
 void WriteValue(TweenKind kind, SceneObject& object, const TweenNumbers& numbers);
-// Where a tween to `wanted` ends. An angle takes the short way round, but one of 360 degrees or more is never
-// shortened.
+// Final value of a tween to `wanted`. Rotations take the short way round, except by 360 degrees or more.
 TweenNumbers GoalOf(TweenKind kind, const TweenNumbers& from, const TweenNumbers& wanted, bool isRelative);
 TweenNumbers Between(const TweenNumbers& from, const TweenNumbers& to, float part);
 

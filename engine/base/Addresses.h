@@ -2,6 +2,7 @@
 #include <string>
 
 namespace Engine {
-// Whether a web address leads to this very machine. A proxy would look for it on its own one.
+// Returns true for a web address on this machine (localhost). Such a request must bypass a proxy, which would
+// look for the address on its own machine.
 bool IsOnThisMachine(const std::string& address);
 }  // namespace Engine

@@ -25,7 +25,7 @@ std::string Digest(std::string_view bytes, const EVP_MD* kind) {
     return digest;
 }
 
-// Runs the cipher in either direction; nothing when the padding is wrong.
+// Encrypts or decrypts. Returns nullopt if the padding is wrong.
 std::optional<std::string> Cipher(bool encrypt, std::string_view input, std::string_view key,
                                   std::string_view vector) {
     if (key.size() != 32 || vector.size() != 16)
@@ -80,7 +80,7 @@ std::optional<std::string> FromBase64(std::string_view text) {
     const std::size_t padding = text.size() - (text.find_last_not_of('=') + 1);
     if (text.size() % 4 != 0 || padding > 2 || text.find('=') < text.size() - padding) return {};
     std::string bytes(text.size() / 4 * 3, '\0');
-    // Blanks at the ends are passed over, so that fewer bytes come out.
+    // The decoder skips white space at both ends, which leads to a shorter result.
     if (EVP_DecodeBlock(Bytes(bytes), Bytes(text), Length(text)) != Length(bytes)) return {};
     bytes.resize(bytes.size() - padding);
     return bytes;

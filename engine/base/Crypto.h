@@ -1,4 +1,4 @@
-// Digests, ciphers, secure random bytes, and the texts that bytes travel in. Bytes are kept in strings.
+// Digests, ciphers, secure random bytes, and text encodings of bytes. Bytes are stored in std::string.
 #pragma once
 #include <cstdint>
 #include <optional>
@@ -22,8 +22,8 @@ std::string EncryptAes(std::string_view plain, std::string_view key, std::string
 std::optional<std::string> DecryptAes(std::string_view cipher, std::string_view key, std::string_view vector);
 
 std::string SecureRandomBytes(std::size_t length);
-// 32 hexadecimal digits that nobody else will ever draw.
+// A random id that is unique everywhere: 32 hexadecimal digits.
 std::string NewSecureId();
-// The same form from 128 bits of another random source, such as the game's own seeded one.
+// An id of the same form, from 128 bits of another random source, such as the game's seeded one.
 std::string IdOf(std::uint64_t high, std::uint64_t low);
 }  // namespace Engine

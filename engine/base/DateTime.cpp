@@ -25,8 +25,8 @@ std::int64_t TicksOfDay(year_month_day day) {
     return (sys_days{day} - FIRST_DAY).count() * TimeSpan::DAY;
 }
 
-// Walks through a form such as "HH:mm:ss.ff" and writes each run of one letter through a function, which
-// gives an empty text for letters that it does not know.
+// Formats by a pattern such as "HH:mm:ss.ff". Calls writeRun for each run of one letter; it returns an empty
+// text for letters that it does not know.
 template <class WriteRun>
 std::string Written(std::string_view form, WriteRun writeRun) {
     std::string text;
@@ -61,7 +61,7 @@ std::string ShortFraction(std::int64_t ticks) {
     return "." + digits;
 }
 
-// Takes a text apart piece by piece; once something is missing, everything after it is missing too.
+// Parses a text from left to right. After the first failure, all further reads fail as well.
 class Reader {
 public:
     explicit Reader(std::string_view text) : _rest(text) {}

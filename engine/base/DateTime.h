@@ -1,6 +1,6 @@
 // Dates, times of day and the time between them, counted in ticks of 100 ns since the first day of year 1.
-// A local time carries its distance from UTC, so it can be written, read and converted without asking the
-// device. Comparing looks at the ticks alone: compare only times of the same kind.
+// A local time stores its offset from UTC, so it can be written, read and converted without the device's time
+// zone. Comparisons use only the ticks: compare only times of the same kind.
 #pragma once
 #include <compare>
 #include <cstdint>
@@ -40,7 +40,7 @@ private:
     static TimeSpan Of(double count, std::int64_t unit);
 };
 
-constexpr std::int64_t YEAR_1970 = 621'355'968'000'000'000;  // the tick from which other clocks count
+constexpr std::int64_t YEAR_1970 = 621'355'968'000'000'000;  // ticks at the Unix epoch
 
 enum class DateTimeKind { None, Utc, Local };
 
@@ -75,7 +75,7 @@ public:
     DateTime AddMonths(int months) const;
     DateTime AddYears(int years) const { return AddMonths(years * 12); }
 
-    DateTime WithKind(DateTimeKind kind) const { return DateTime(_ticks, kind); }  // the same digits
+    DateTime WithKind(DateTimeKind kind) const { return DateTime(_ticks, kind); }  // without conversion
     DateTime ToUtc() const { return DateTime(_ticks - _offset.ticks, DateTimeKind::Utc); }
     DateTime ToLocal(TimeSpan offset) const;  // the same moment; a time without kind counts as UTC
 

@@ -1,5 +1,5 @@
-// The kinds of programming errors. Each is thrown at once, with the name that was wrong; what the outside
-// world can do to us is a Result instead.
+// Exceptions for programming errors; the message names the wrong value. What can fail in normal use, such as
+// reading a file, returns a Result instead.
 #pragma once
 #include <stdexcept>
 #include <string>

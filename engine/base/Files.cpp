@@ -17,7 +17,7 @@ Failure Failed(const char* what, const std::filesystem::path& file, int error = 
     return {fmt::format("{} {}: {}", what, file.string(), std::strerror(error))};
 }
 
-// An open file that closes itself.
+// A file descriptor that is closed by its destructor.
 class Descriptor {
 public:
     Descriptor(const std::filesystem::path& file, int flags, mode_t mode = 0)
@@ -29,14 +29,14 @@ public:
     Descriptor& operator=(const Descriptor&) = delete;
     explicit operator bool() const { return _number >= 0; }
     int operator*() const { return _number; }
-    static bool IsNoneFree() { return errno == EMFILE || errno == ENFILE; }
+    static bool IsLimitReached() { return errno == EMFILE || errno == ENFILE; }
 
 private:
-    // When the program has as many files open as it may, one of them soon ends.
+    // If the process has reached its limit of open files, wait up to a second for one to be closed.
     static int Open(const char* file, int flags, mode_t mode) {
         for (int tries = 200;; --tries) {
             const int number = ::open(file, flags, mode);
-            if (number >= 0 || !IsNoneFree() || tries == 0) return number;
+            if (number >= 0 || !IsLimitReached() || tries == 0) return number;
             std::this_thread::sleep_for(std::chrono::milliseconds(5));
         }
     }
@@ -57,7 +57,7 @@ Result<> WriteNewFile(const std::filesystem::path& file, std::string_view conten
     const mode_t mode = access == FileAccess::OWNER_ONLY ? 0600 : 0644;
     const Descriptor out(file, O_WRONLY | O_CREAT | O_TRUNC, mode);
     if (!out) return Failed("Cannot create", file);
-    // The file may be left over from an interrupted save, with the rights it had then.
+    // The file may be left over from an interrupted save, with other permissions.
     if (access == FileAccess::OWNER_ONLY && ::fchmod(*out, mode) != 0) return Failed("Cannot protect", file);
     if (!WriteAll(*out, content) || ::fsync(*out) != 0) return Failed("Cannot write", file);
     return {};
@@ -78,7 +78,7 @@ Result<std::string> ReadFile(const std::filesystem::path& file) {
         if (length > 0) content.append(part, static_cast<std::size_t>(length));
         if (length < 0 && errno != EINTR) return Failed("Cannot read", file);
     }
-    return Failed("Cannot read", file, EFBIG);  // a device that never ends
+    return Failed("Cannot read", file, EFBIG);  // a device file can be endless, whatever its size says
 }
 
 bool IsThere(const std::filesystem::path& file) {
@@ -101,14 +101,14 @@ Result<> ReplaceFile(const std::filesystem::path& file, std::string_view content
 Result<> MoveFile(const std::filesystem::path& from, const std::filesystem::path& to) {
     if (::rename(from.c_str(), to.c_str()) != 0) return Failed("Cannot replace", to);
     const Descriptor folder(to.has_parent_path() ? to.parent_path() : ".", O_RDONLY | O_DIRECTORY);
-    // Some file systems cannot flush a folder; the new name is in place all the same.
+    // Some file systems cannot flush a folder (EINVAL). The file has been renamed nevertheless.
     if (folder && ::fsync(*folder) != 0 && errno != EINVAL) return Failed("Cannot flush the folder of", to);
     return {};
 }
 
 Result<> SetAside(const std::filesystem::path& file) {
-    // It may be as sound as ever.
-    if (const Descriptor any("/", O_RDONLY); !any && Descriptor::IsNoneFree())
+    // If the process cannot open any file at all, this file may be undamaged: leave it in place.
+    if (const Descriptor any("/", O_RDONLY); !any && Descriptor::IsLimitReached())
         return Failed("Cannot read", file);
     std::filesystem::path aside = file;
     aside += ".aside";

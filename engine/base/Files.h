@@ -1,5 +1,5 @@
-// Reading and replacing whole files. A file is replaced at one stroke: whoever kills the program, or the
-// power, at any moment finds either the old content or the new one.
+// Reads and replaces whole files. A file is replaced atomically: after a crash or a power failure it has
+// either its old or its new content.
 #pragma once
 #include <filesystem>
 #include <string>
@@ -9,18 +9,18 @@
 namespace Engine {
 enum class FileAccess { EVERYBODY, OWNER_ONLY };
 
-// Nothing of the game is larger than 256 MB: such a file is a failure like any other.
+// Fails also for files above 256 MB, which is larger than any file of the game.
 [[nodiscard]] Result<std::string> ReadFile(const std::filesystem::path& file);
-bool IsThere(const std::filesystem::path& file);  // also if it cannot be read
-// Makes the folders above the file as needed.
+bool IsThere(const std::filesystem::path& file);  // true also for a file that cannot be read
+// Creates missing parent folders.
 [[nodiscard]] Result<> ReplaceFile(const std::filesystem::path& file, std::string_view content,
                                    FileAccess access = FileAccess::EVERYBODY);
-// Moves a file over another one, and makes sure that this outlives a power cut.
+// Moves a file, replacing an existing one. The move is flushed to disk, so it survives a power failure.
 [[nodiscard]] Result<> MoveFile(const std::filesystem::path& from, const std::filesystem::path& to);
 
-// Gives a file that is of no use another name beside it, so that a new one can take its place and the old one
-// can still be looked at.
+// Moves an unusable file to a backup file beside it (NAME.aside), so that a new one can replace it and the
+// old content can still be examined.
 [[nodiscard]] Result<> SetAside(const std::filesystem::path& file);
 
-std::filesystem::path ProgramFolder();  // where the running program lies
+std::filesystem::path ProgramFolder();  // folder of the running executable
 }  // namespace Engine

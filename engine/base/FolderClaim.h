@@ -2,11 +2,11 @@
 #include <filesystem>
 
 namespace Engine {
-// Keeps a folder for one program at a time: two that know nothing of each other would each write what the other has
-// not read. It ends with the program, however that ends.
+// Locks a folder for one process, because two processes would overwrite each other's changes. The system
+// releases the lock when the process ends, even after a crash.
 class FolderClaim {
 public:
-    // Throws a runtime error while another one has it. Where nothing can be written nobody needs a claim.
+    // Throws std::runtime_error if another process holds the lock. A read-only folder needs no lock.
     explicit FolderClaim(const std::filesystem::path& folder);
     FolderClaim(const FolderClaim&) = delete;
     ~FolderClaim();

@@ -1,5 +1,5 @@
-// Every number first becomes its shortest decimal digits; all forms are then laid out from these. So 0.35
-// with one decimal reads 0.4, whatever its binary value is.
+// Every number is first converted to its shortest decimal digits, and all formats are applied to these. So
+// 0.35 is rounded to 0.4, although its binary value is slightly below 0.35.
 #include "engine/base/Format.h"
 
 #include <fmt/format.h>
@@ -18,16 +18,16 @@ WorldwideNumbers::~WorldwideNumbers() { shownSigns = _shown; }
 
 namespace Engine::Detail {
 namespace {
-constexpr int MOST_DECIMALS = 30;  // of a form; more than any number here has
-constexpr int PLAIN_DIGITS = 15;   // larger numbers are written with an exponent, unless a form is given
-constexpr int PLAIN_ZEROS = 3;     // smaller ones too
+constexpr int MAX_DECIMALS = 30;  // limit for a format; no number of the game has more
+constexpr int PLAIN_DIGITS = 15;  // without a format, numbers with more digits get an exponent
+constexpr int PLAIN_ZEROS = 3;    // and so do fractions with more zeros after the point
 
 struct Decimal {
     bool negative = false;
     std::string digits;  // without leading or trailing zeros; empty for 0
-    int point = 0;       // this many of the digits stand before the point; may be negative
+    int point = 0;       // number of digits before the decimal point; may be negative
 
-    // Keeps that many digits behind the point; a half goes away from zero.
+    // Rounds to that many decimals, halves away from zero.
     void Round(int decimals) {
         const int kept = point + decimals;
         if (kept >= static_cast<int>(digits.size())) return;
@@ -61,7 +61,7 @@ private:
     }
 };
 
-// From digits with an optional exponent, such as "1.25e+03".
+// Parses digits with an optional exponent, such as "1.25e+03".
 Decimal ReadDecimal(std::string_view text) {
     Decimal number;
     if (text.starts_with('-')) {
@@ -101,8 +101,8 @@ std::string LayOut(Decimal number, int wholeDigits, int leastDecimals, int mostD
     return (number.negative ? "-" : "") + whole + (fraction.empty() ? "" : signs.point + fraction);
 }
 
-// Forms drawn by example, such as "#,0" or "0.##".
-std::string DrawnLike(const Decimal& number, std::string_view form) {
+// Formats by a picture such as "#,0" or "0.##".
+std::string FormatByPicture(const Decimal& number, std::string_view form) {
     const std::size_t begin = form.find_first_of("0#"), end = form.find_last_of("0#") + 1;
     const std::string_view core = form.substr(begin, end - begin);
     const std::size_t point = std::min(core.find('.'), core.size());
@@ -112,8 +112,8 @@ std::string DrawnLike(const Decimal& number, std::string_view form) {
             text.begin(), text.end(), [which](char c) { return which.find(c) != std::string_view::npos; }));
     };
     std::string text =
-        LayOut(number, count(whole, "0"), count(fraction, "0"),
-               std::min(count(fraction, "0#"), MOST_DECIMALS), whole.find(',') != whole.npos, shownSigns);
+        LayOut(number, count(whole, "0"), count(fraction, "0"), std::min(count(fraction, "0#"), MAX_DECIMALS),
+               whole.find(',') != whole.npos, shownSigns);
     return fmt::format("{}{}{}", form.substr(0, begin), text, form.substr(end));
 }
 
@@ -124,21 +124,21 @@ std::string Shortest(const Decimal& number) {
         return fmt::format("{}{}{}{}E{:+03}", number.negative ? "-" : "", number.digits[0],
                            rest.empty() ? "" : ".", rest, number.point - 1);
     }
-    return LayOut(number, 1, 0, MOST_DECIMALS, false, {});
+    return LayOut(number, 1, 0, MAX_DECIMALS, false, {});
 }
 
 std::string Write(const Decimal& number, std::string_view form) {
     if (form.empty()) return Shortest(number);
     const char kind = form[0] >= 'a' ? static_cast<char>(form[0] - 'a' + 'A') : form[0];
     if (form.size() == 1 || IsDigits(form.substr(1))) {
-        const int length =
-            std::min(form.size() > 1 ? ParseInt(form.substr(1)).ValueOr(0) : -1, MOST_DECIMALS);
+        const int length = std::min(form.size() > 1 ? ParseInt(form.substr(1)).ValueOr(0) : -1, MAX_DECIMALS);
         const int decimals = length < 0 ? 2 : length;
         if (kind == 'N') return LayOut(number, 1, decimals, decimals, true, shownSigns);
         if (kind == 'F') return LayOut(number, 1, decimals, decimals, false, shownSigns);
-        if (kind == 'D') return LayOut(number, std::max(length, 1), 0, MOST_DECIMALS, false, {});
+        if (kind == 'D') return LayOut(number, std::max(length, 1), 0, MAX_DECIMALS, false, {});
     }
-    return form.find_first_of("0#") == std::string_view::npos ? Shortest(number) : DrawnLike(number, form);
+    return form.find_first_of("0#") == std::string_view::npos ? Shortest(number)
+                                                              : FormatByPicture(number, form);
 }
 
 bool AsksForHexadecimal(std::string_view form) {
@@ -147,7 +147,7 @@ bool AsksForHexadecimal(std::string_view form) {
 }
 
 std::string Hexadecimal(std::uint64_t value, std::string_view form) {
-    const int length = std::clamp(ParseInt(form.substr(1)).ValueOr(1), 1, MOST_DECIMALS);
+    const int length = std::clamp(ParseInt(form.substr(1)).ValueOr(1), 1, MAX_DECIMALS);
     return form[0] == 'X' ? fmt::format("{:0{}X}", value, length) : fmt::format("{:0{}x}", value, length);
 }
 
@@ -160,8 +160,8 @@ std::string Fraction(T value, std::string_view form) {
     return Write(ReadDecimal({text, static_cast<std::size_t>(end - text)}), form);
 }
 
-// The text of one place, or nothing when the braces hold no place.
-std::optional<std::string> FillPlace(std::string_view place, std::span<const FormatValue> values) {
+// Returns the text of one placeholder, or nullopt if the braces hold none.
+std::optional<std::string> FillPlaceholder(std::string_view place, std::span<const FormatValue> values) {
     const std::size_t colon = std::min(place.find(':'), place.size());
     const std::string_view index = place.substr(0, colon);
     if (!IsDigits(index)) return {};
@@ -171,21 +171,21 @@ std::optional<std::string> FillPlace(std::string_view place, std::span<const For
 }
 }  // namespace
 
-std::string WholeText(std::int64_t value, std::string_view form, int bytes) {
+std::string IntegerText(std::int64_t value, std::string_view form, int bytes) {
     if (form.empty()) return fmt::format_int(value).str();
     if (!AsksForHexadecimal(form)) return Write(ReadDecimal(fmt::format_int(value).str()), form);
     const std::uint64_t bits = static_cast<std::uint64_t>(value);
     return Hexadecimal(bytes < 8 ? bits & ((std::uint64_t{1} << (bytes * 8)) - 1) : bits, form);
 }
 
-std::string WholeText(std::uint64_t value, std::string_view form) {
+std::string IntegerText(std::uint64_t value, std::string_view form) {
     if (form.empty()) return fmt::format_int(value).str();
     return AsksForHexadecimal(form) ? Hexadecimal(value, form)
                                     : Write(ReadDecimal(fmt::format_int(value).str()), form);
 }
 
-std::string FractionText(double value, std::string_view form) { return Fraction(value, form); }
-std::string FractionText(float value, std::string_view form) { return Fraction(value, form); }
+std::string FloatText(double value, std::string_view form) { return Fraction(value, form); }
+std::string FloatText(float value, std::string_view form) { return Fraction(value, form); }
 
 std::string FormatAll(std::string_view pattern, std::span<const FormatValue> values) {
     std::string text;
@@ -200,8 +200,9 @@ std::string FormatAll(std::string_view pattern, std::span<const FormatValue> val
             continue;
         }
         const std::size_t end = pattern[0] == '{' ? pattern.find('}') : std::string_view::npos;
-        const auto filled =
-            end == std::string_view::npos ? std::nullopt : FillPlace(pattern.substr(1, end - 1), values);
+        const auto filled = end == std::string_view::npos
+                                ? std::nullopt
+                                : FillPlaceholder(pattern.substr(1, end - 1), values);
         text += filled ? *filled : std::string(1, pattern[0]);
         pattern.remove_prefix(filled ? end + 1 : 1);
     }

@@ -1,16 +1,15 @@
-// The one way in which numbers and texts are put together for the player: Format("{0:N0} / {1}", have,
-// needed).
+// Formats numbers and texts for the player: Format("{0:N0} / {1}", have, needed).
 //
-// A place is a number in braces, counted from 0, with an optional form after a colon:
+// A placeholder is an index in braces, counted from 0, with an optional format after a colon:
 //   D3  at least three digits        007      N0  groups of thousands   1,234,567
 //   F1  exactly one decimal          0.5      X2  hexadecimal           FF
-//   #,0 and 0.## and 00   drawn by example: 0 is a digit that always shows, # one that shows if there is one,
-//                         "," asks for groups, and anything around them stays as it is
-// Without a form a number is written as short as it can be while it still reads back the same, a bool as True
-// or False, a described enum value by its name. Doubled braces stand for one brace.
+//   #,0 and 0.## and 00   a picture: 0 is a digit that is always written, # a digit that is written if the
+//                         number has it, "," groups thousands, and any text around them is copied
+// Without a format a number gets the shortest text that parses back to the same value, a bool becomes True or
+// False, a described enum value its name. Doubled braces stand for one brace.
 //
-// Templates come from translations and tables and are never trusted: a place without a value writes nothing,
-// and what is no place stays as it is.
+// Patterns come from translations and tables, so errors in them are tolerated: a placeholder without a value
+// writes nothing, and braces that hold no placeholder are copied.
 #pragma once
 #include <boost/describe/enum_to_string.hpp>
 #include <concepts>
@@ -23,17 +22,17 @@
 
 namespace Engine {
 namespace Detail {
-std::string WholeText(std::int64_t value, std::string_view form, int bytes);
-std::string WholeText(std::uint64_t value, std::string_view form);
-std::string FractionText(double value, std::string_view form);
-std::string FractionText(float value, std::string_view form);
+std::string IntegerText(std::int64_t value, std::string_view form, int bytes);
+std::string IntegerText(std::uint64_t value, std::string_view form);
+std::string FloatText(double value, std::string_view form);
+std::string FloatText(float value, std::string_view form);
 
 template <class T>
-concept WritesItselfInForm = requires(const T& value, std::string_view form) {
+concept HasFormattedToString = requires(const T& value, std::string_view form) {
     { value.ToString(form) } -> std::convertible_to<std::string>;
 };
 template <class T>
-concept WritesItself = requires(const T& value) {
+concept HasToString = requires(const T& value) {
     { value.ToString() } -> std::convertible_to<std::string>;
 };
 template <class T>
@@ -42,7 +41,7 @@ template <class T>
 struct IsOptional<std::optional<T>> : std::true_type {};
 }  // namespace Detail
 
-// A value as Format writes it. A type of our own takes part by its member ToString(form) or ToString().
+// A value as Format writes it. Own types need a member function ToString(form) or ToString().
 template <class T>
 std::string ToText(const T& value, std::string_view form = {}) {
     if constexpr (std::is_same_v<T, bool>) {
@@ -55,13 +54,13 @@ std::string ToText(const T& value, std::string_view form = {}) {
             if (const char* name = boost::describe::enum_to_string(value, nullptr); name && form.empty())
                 return name;
         }
-        return Detail::WholeText(static_cast<std::int64_t>(number), form, sizeof number);
+        return Detail::IntegerText(static_cast<std::int64_t>(number), form, sizeof number);
     } else if constexpr (std::unsigned_integral<T>) {
-        return Detail::WholeText(static_cast<std::uint64_t>(value), form);
+        return Detail::IntegerText(static_cast<std::uint64_t>(value), form);
     } else if constexpr (std::integral<T>) {
-        return Detail::WholeText(static_cast<std::int64_t>(value), form, sizeof value);
+        return Detail::IntegerText(static_cast<std::int64_t>(value), form, sizeof value);
     } else if constexpr (std::floating_point<T>) {
-        return Detail::FractionText(value, form);
+        return Detail::FloatText(value, form);
     } else if constexpr (std::is_same_v<std::decay_t<T>, const char*> ||
                          std::is_same_v<std::decay_t<T>, char*>) {
         return value ? value : "";
@@ -69,10 +68,10 @@ std::string ToText(const T& value, std::string_view form = {}) {
         return std::string(std::string_view(value));
     } else if constexpr (Detail::IsOptional<T>::value) {
         return value ? ToText(*value, form) : std::string();
-    } else if constexpr (Detail::WritesItselfInForm<T>) {
+    } else if constexpr (Detail::HasFormattedToString<T>) {
         return value.ToString(form);
     } else {
-        static_assert(Detail::WritesItself<T>, "Give the type a member ToString()");
+        static_assert(Detail::HasToString<T>, "Give the type a member ToString()");
         return value.ToString();
     }
 }

@@ -6,18 +6,18 @@
 
 namespace Engine::Detail {
 namespace {
-constexpr int DEEPEST = 64;  // lists within lists; our own records stay below 10
+constexpr int MAX_DEPTH = 64;  // nesting limit; records of the game stay below 10
 
 template <class T>
 void WriteNumber(std::string& out, T number) {
-    if (!std::isfinite(number)) {  // JSON has no word for it, and the record has to be read again
+    if (!std::isfinite(number)) {  // JSON cannot express it, and the record must stay readable
         constexpr std::size_t ENOUGH = 60;
         const std::size_t from = out.size() < ENOUGH ? 0 : out.size() - ENOUGH;
         fmt::print(stderr, "{} is written as 0 after {}\n", number, out.substr(from));
         number = 0;
     }
     out += fmt::format("{}", number);
-    // A float without fraction keeps its point, so that other readers take it for a float too.
+    // Write whole floats with a decimal point, so that other parsers read them as floats too.
     if (number == std::trunc(number) && std::abs(number) < 1e15) out += ".0";
 }
 }  // namespace
@@ -31,28 +31,28 @@ void WriteJsonNumber(std::string& out, float number) { WriteNumber(out, number);
 bool JsonValue::IsNull() const { return _value.get().is_null(); }
 
 bool JsonValue::Bool() const {
-    if (!_value.get().is_boolean()) throw JsonFault{"is neither true nor false", ""};
+    if (!_value.get().is_boolean()) throw JsonError{"is neither true nor false", ""};
     return _value.get().get<bool>();
 }
 
 double JsonValue::Number() const {
-    if (!_value.get().is_number()) throw JsonFault{"is no number", ""};
+    if (!_value.get().is_number()) throw JsonError{"is no number", ""};
     return _value.get().get<double>();
 }
 
 std::string JsonValue::Text() const {
-    if (!_value.get().is_string()) throw JsonFault{"is no text", ""};
+    if (!_value.get().is_string()) throw JsonError{"is no text", ""};
     return _value.get().get<std::string>();
 }
 
 std::int64_t JsonValue::Whole(std::int64_t least, std::int64_t most) const {
     const double number = Number();
     if (_value.get().is_number_float() ? number != std::trunc(number) : false)
-        throw JsonFault{"is no whole number", ""};
+        throw JsonError{"is no whole number", ""};
     const bool fits = !_value.get().is_number_unsigned() || _value.get().get<std::uint64_t>() <= INT64_MAX;
     const std::int64_t whole =
         _value.get().is_number_float() ? Truncate<std::int64_t>(number) : _value.get().get<std::int64_t>();
-    if (!fits || whole < least || whole > most) throw JsonFault{"is out of range", ""};
+    if (!fits || whole < least || whole > most) throw JsonError{"is out of range", ""};
     return whole;
 }
 
@@ -65,14 +65,14 @@ std::uint64_t JsonValue::Unsigned(std::uint64_t most) const {
 }
 
 std::size_t JsonValue::ListLength() const {
-    if (!_value.get().is_array()) throw JsonFault{"is no list", ""};
+    if (!_value.get().is_array()) throw JsonError{"is no list", ""};
     return _value.get().size();
 }
 
 JsonValue JsonValue::Item(std::size_t index) const { return JsonValue(_value.get()[index]); }
 
 void JsonValue::RequireObject() const {
-    if (!_value.get().is_object()) throw JsonFault{"is no record", ""};
+    if (!_value.get().is_object()) throw JsonError{"is no record", ""};
 }
 
 std::optional<JsonValue> JsonValue::Member(const char* name) const {
@@ -88,13 +88,13 @@ std::vector<std::pair<std::string, JsonValue>> JsonValue::Members() const {
     return members;
 }
 
-std::int64_t WholeJsonKey(const std::string& key) {
+std::int64_t IntegerJsonKey(const std::string& key) {
     const auto number = ParseLong(key);
-    if (!number) throw JsonFault{fmt::format("has the key \"{}\", which is no number", key), ""};
+    if (!number) throw JsonError{fmt::format("has the key \"{}\", which is no number", key), ""};
     return number.value;
 }
 
-void FailAt(JsonFault fault, std::string_view place) {
+void FailAt(JsonError fault, std::string_view place) {
     fault.path.insert(0, place);
     throw fault;
 }
@@ -104,7 +104,7 @@ Result<> ReadJson(std::string_view text, void (*read)(const JsonValue&, void*), 
     const auto document = nlohmann::ordered_json::parse(
         text,
         [&tooDeep](int depth, nlohmann::ordered_json::parse_event_t, nlohmann::ordered_json&) {
-            tooDeep = tooDeep || depth > DEEPEST;
+            tooDeep = tooDeep || depth > MAX_DEPTH;
             return !tooDeep;
         },
         false);
@@ -112,7 +112,7 @@ Result<> ReadJson(std::string_view text, void (*read)(const JsonValue&, void*), 
     if (document.is_discarded()) return Failure{"Text is not JSON"};
     try {
         read(JsonValue(document), into);
-    } catch (const JsonFault& fault) {
+    } catch (const JsonError& fault) {
         return Failure{fmt::format("JSON value{} {}", fault.path.empty() ? "" : " " + fault.path, fault.why)};
     }
     return {};

@@ -1,12 +1,12 @@
-// JSON of described types: ToJson(record) writes it, FromJson(text, record) reads it back.
+// Converts described types to JSON with ToJson(record), and back with FromJson(text, record).
 //
-// Written are the described public fields under their own names, base classes first, without white space:
+// ToJson writes the described public fields under their own names, base classes first, without white space:
 // enum values as numbers, dates as ISO texts, an optional without value as null. Lists, fixed arrays, maps
-// with text or whole-number keys, dates and plain values may also stand alone as a document.
+// with text or integer keys, dates and plain values can also be a whole document.
 //
-// Reading changes only what the text holds: missing members keep their values and unknown ones are skipped,
-// but a list or map is replaced as a whole; a record with an OnAfterDeserialize() hears of it. A text that is
-// damaged or has another shape is a Failure that names the place, and the record stays as it was.
+// FromJson changes only the fields that the text contains and ignores unknown members. A list or map is
+// replaced as a whole. OnAfterDeserialize() is called on each record that has it. If the text is damaged or
+// does not match the type, the record is not changed and the Failure names the place.
 #pragma once
 #include <array>
 #include <boost/describe.hpp>
@@ -29,8 +29,8 @@ void WriteJsonText(std::string& out, std::string_view text);
 void WriteJsonNumber(std::string& out, double number);
 void WriteJsonNumber(std::string& out, float number);
 
-// One value of a text that has been parsed. Every reading function throws a JsonFault when the value is of
-// another kind; FromJson turns it into a Failure.
+// One value of a parsed text. Every getter throws a JsonError if the value has another type; FromJson turns
+// it into a Failure.
 class JsonValue {
 public:
     explicit JsonValue(const nlohmann::ordered_json& value) : _value(value) {}
@@ -50,13 +50,13 @@ private:
     std::reference_wrapper<const nlohmann::ordered_json> _value;
 };
 
-struct JsonFault {
+struct JsonError {
     std::string why;   // such as "is no number"
-    std::string path;  // such as ".HeroList[2].Level", built from its end
+    std::string path;  // such as ".HeroList[2].Level"; completed from its end while the exception propagates
 };
-[[noreturn]] void FailAt(JsonFault fault, std::string_view place);
+[[noreturn]] void FailAt(JsonError fault, std::string_view place);
 
-// Parses the text and hands its one value to the function.
+// Parses the text and calls read with its top value.
 Result<> ReadJson(std::string_view text, void (*read)(const JsonValue&, void*), void* into);
 
 template <class T>
@@ -88,7 +88,7 @@ std::string JsonKey(const Key& key) {
         return std::string(key);
     }
 }
-std::int64_t WholeJsonKey(const std::string& key);
+std::int64_t IntegerJsonKey(const std::string& key);
 
 template <class Map>
 void WriteJsonMap(std::string& out, const Map& map) {
@@ -153,12 +153,12 @@ void WriteJson(std::string& out, const T& value) {
     }
 }
 
-// Reads a part of a record and adds its place to whatever goes wrong in it.
+// Reads a part of a record. Adds the part's place to the path of a fault inside it.
 template <class T>
 void ReadJsonPart(const JsonValue& from, T& value, std::string_view place) {
     try {
         ReadJson(from, value);
-    } catch (JsonFault& fault) {
+    } catch (JsonError& fault) {
         FailAt(std::move(fault), place);
     }
 }
@@ -168,7 +168,7 @@ void ReadJsonList(const JsonValue& from, List& list) {
     List fresh{};
     const std::size_t length = from.ListLength();
     if constexpr (IsArray<List>::value) {
-        if (length != fresh.size()) throw JsonFault{"has another length", ""};
+        if (length != fresh.size()) throw JsonError{"has another length", ""};
     }
     for (std::size_t i = 0; i < length; ++i) {
         typename List::value_type item{};
@@ -188,7 +188,7 @@ void ReadJsonMap(const JsonValue& from, Map& map) {
     for (const auto& [name, value] : from.Members()) {
         using Key = std::remove_const_t<typename Map::value_type::first_type>;
         if constexpr (std::is_integral_v<Key> || std::is_enum_v<Key>) {
-            ReadJsonPart(value, fresh[static_cast<Key>(WholeJsonKey(name))], "." + name);
+            ReadJsonPart(value, fresh[static_cast<Key>(IntegerJsonKey(name))], "." + name);
         } else {
             ReadJsonPart(value, fresh[Key(name)], "." + name);
         }
@@ -223,7 +223,7 @@ void ReadJson(const JsonValue& from, T& value) {
         value = static_cast<T>(from.Number());
     } else if constexpr (std::is_same_v<T, DateTime>) {
         const auto time = DateTime::FromIso(from.Text());
-        if (!time) throw JsonFault{"is no date", ""};
+        if (!time) throw JsonError{"is no date", ""};
         value = *time;
     } else if constexpr (std::is_same_v<T, std::string>) {
         value = from.IsNull() ? std::string() : from.Text();

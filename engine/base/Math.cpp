@@ -49,7 +49,8 @@ Quaternion Quaternion::LookRotation(Vector3 forward, Vector3 up) {
     const Vector3 z = forward.Normalized();
     if (z == Vector3()) return {};
     Vector3 x = Cross(up, z).Normalized();
-    // Straight up or down counts as a little to the right: a picture in the field never turns its edge to us.
+    // A direction straight up or down is treated as slightly to the right, so that a flat sprite never turns
+    // its edge to the camera.
     if (x == Vector3()) x = Cross(z, {z.y > 0 ? 1.0f : -1.0f, 0, 0}).Normalized();
     return FromAxes(x, Cross(z, x), z);
 }
@@ -89,7 +90,7 @@ Vector3 Quaternion::EulerAngles() const {
         return degrees < 0 ? degrees + 360 : degrees;
     };
     const float sine = std::clamp(2 * (w * x - y * z), -1.0f, 1.0f);
-    // Looking straight up or down, the turns about y and z are one and the same: all of it goes to y.
+    // Gimbal lock: straight up or down, the turns about y and z are the same, so all of it is assigned to y.
     if (std::abs(sine) > 0.99999f) return {turn(std::asin(sine)), turn(2 * std::atan2(y, w)), 0};
     return {turn(std::asin(sine)), turn(std::atan2(2 * (w * y + x * z), 1 - 2 * (x * x + y * y))),
             turn(std::atan2(2 * (w * z + x * y), 1 - 2 * (x * x + z * z)))};

@@ -60,7 +60,7 @@ struct Quaternion {
     float x = 0, y = 0, z = 0, w = 1;
     static Quaternion AngleAxis(float degrees, Vector3 axis);
     static Quaternion Euler(Vector3 degrees);                                 // turns about z, then x, then y
-    static Quaternion LookRotation(Vector3 forward, Vector3 up = {0, 1, 0});  // no direction: no turn
+    static Quaternion LookRotation(Vector3 forward, Vector3 up = {0, 1, 0});  // identity if forward is zero
     static Quaternion FromTo(Vector3 from, Vector3 to);  // the shortest turn; straight back is 180 about z
     static Quaternion Slerp(Quaternion a, Quaternion b, float part);
     Quaternion Inverse() const { return {-x, -y, -z, w}; }
@@ -70,13 +70,13 @@ struct Quaternion {
     friend constexpr bool operator==(Quaternion, Quaternion) = default;
 };
 
-// A 3 x 3 matrix by columns, and a place: how an object's own coordinates lie in the world.
+// Maps local coordinates to world coordinates: the columns x, y, z of a 3 x 3 matrix, and the position.
 struct Affine {
     Vector3 x{1, 0, 0}, y{0, 1, 0}, z{0, 0, 1}, at;
     Vector3 Apply(Vector3 p) const { return x * p.x + y * p.y + z * p.z + at; }
     Vector3 Turn(Vector3 p) const { return x * p.x + y * p.y + z * p.z; }
     static Affine Of(Vector3 position, Quaternion rotation, Vector3 scale);
-    Affine Inverse() const;  // a flattened one gives zeros, never infinities
+    Affine Inverse() const;  // zeros instead of infinities if there is no inverse
     friend Affine operator*(const Affine& a, const Affine& b);  // b first, then a
 };
 

@@ -1,14 +1,14 @@
-// How the player reads numbers: "1,234.5" or "1.234,5". Format's forms N and F and those drawn by example
-// follow it; whatever else writes numbers (records, addresses, plain ToText) is the same in every country.
+// The separators in numbers for the player: "1,234.5" or "1.234,5". Only Format's numeric formats use them
+// (N, F and pictures). All other output, such as records and plain ToText, does not depend on the language.
 #pragma once
 
 namespace Engine {
 struct NumberSigns {
     char group = ',', point = '.';
 };
-void SetNumberSigns(NumberSigns signs);  // by whoever sets the language of the texts
+void SetNumberSigns(NumberSigns signs);  // called by Localisation when the language changes
 
-// While it lives, all forms write numbers as in every country.
+// While an instance exists, all formats use the default separators, whatever the language.
 class WorldwideNumbers {
 public:
     WorldwideNumbers();

@@ -9,7 +9,7 @@ namespace Engine {
 namespace {
 bool IsDigit(char c) { return c >= '0' && c <= '9'; }
 
-// Removes the blanks around and a leading plus, which the standard readers do not know.
+// Removes surrounding white space and a leading plus, which std::from_chars rejects.
 std::string_view Bare(std::string_view text) {
     text = Trim(text);
     if (text.size() > 1 && text[0] == '+' && text[1] != '-') text.remove_prefix(1);
@@ -33,7 +33,7 @@ ParsedNumber<T> ParseFraction(std::string_view text) {
     std::string digits(text);
     const auto point = std::find(digits.begin(), digits.end(), '.');
     digits.erase(std::remove(digits.begin(), point, ','), point);
-    // The standard reader also takes "inf" and "nan", which no text of ours means as a number.
+    // std::from_chars also accepts "inf" and "nan".
     const std::size_t first = digits.starts_with('-') ? 1 : 0;
     if (digits.size() <= first || !(IsDigit(digits[first]) || digits[first] == '.')) {
         return {0, NumberFault::FORMAT};

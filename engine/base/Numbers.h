@@ -1,5 +1,5 @@
-// Reading numbers from text, without regard to the machine's language, and turning floats into whole numbers
-// without ever leaving their range.
+// Parses numbers independently of the system's locale, and converts floats to integers, saturating at the
+// limits of the range.
 #pragma once
 #include <cmath>
 #include <cstdint>
@@ -28,11 +28,11 @@ ParsedNumber<float> ParseFloat(std::string_view text);
 ParsedNumber<double> ParseDouble(std::string_view text);
 bool IsDigits(std::string_view text);  // nothing but 0 to 9, and at least one
 
-// Cuts the fraction off. What does not fit becomes the nearest number that does; no number at all becomes 0.
+// Rounds towards zero and saturates at the limits of the range. NaN becomes 0.
 template <class Whole = std::int32_t>
 Whole Truncate(double value) {
     if (std::isnan(value)) return 0;
-    // The highest whole number may round up to one too many as a float, so it needs the "at least".
+    // ">=", because max() may be rounded up when it is converted to double.
     if (value >= static_cast<double>(std::numeric_limits<Whole>::max()))
         return std::numeric_limits<Whole>::max();
     if (value <= static_cast<double>(std::numeric_limits<Whole>::min()))
@@ -43,13 +43,13 @@ template <class Whole = std::int32_t>
 Whole Floor(double value) {
     return Truncate<Whole>(std::floor(value));
 }
-// To the nearest; halves go to the even neighbour.
+// To the nearest; halves are rounded to even.
 template <class Whole = std::int32_t>
 Whole Round(double value) {
     return Truncate<Whole>(std::nearbyint(value));
 }
 
-// Stops at both ends of the range.
+// Saturates at the limits of the range.
 inline std::int64_t AddSaturated(std::int64_t a, std::int64_t b) {
     std::int64_t sum = 0;
     if (!__builtin_add_overflow(a, b, &sum)) return sum;

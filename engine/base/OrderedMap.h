@@ -1,6 +1,5 @@
-// A map that is walked through in the order in which its keys were first added, since rewards and rules are
-// shown and drawn in that order. Finding a key takes as long as in a hash map, removing one as long as in a
-// list.
+// A map that iterates in insertion order, because rewards and rules are shown and drawn in that order.
+// Finding a key takes constant time, removing one linear time.
 #pragma once
 #include <unordered_map>
 #include <utility>
@@ -17,7 +16,7 @@ public:
         for (const auto& [key, value] : entries) Set(key, value);
     }
 
-    // The value under the key, which is added when it is new.
+    // Returns the value of the key; adds a default value if the key is new.
     Value& operator[](const Key& key) {
         const auto [place, added] = _places.try_emplace(key, _entries.size());
         if (added) _entries.emplace_back(key, Value());

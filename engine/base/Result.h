@@ -1,6 +1,5 @@
-// A value, or the reason in words why there is none. Whatever the outside world can do to us (a missing file,
-// a full disk, a damaged save) comes back as one of these; where it must not be overlooked, the function is
-// nodiscard.
+// A value, or an error message. Functions return it for everything that can fail in normal use: a missing
+// file, a full disk, a damaged save. They are nodiscard if the caller must not ignore the failure.
 #pragma once
 #include <string>
 #include <utility>
@@ -25,7 +24,7 @@ public:
     T* operator->() { return &std::get<0>(_content); }
     const T* operator->() const { return &std::get<0>(_content); }
     T ValueOr(T other) const { return *this ? **this : std::move(other); }
-    // Empty when all went well.
+    // The error message; empty on success.
     std::string Why() const { return *this ? std::string() : std::get<1>(_content).why; }
 
 private:

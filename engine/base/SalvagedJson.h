@@ -1,14 +1,13 @@
-// Reads what can be read of a damaged JSON text: of a record each field by itself, of a list each entry, and of
-// a fixed array as many as it holds. An entry of a list that is damaged anywhere goes as a whole, since half a
-// thing would be another thing. FromJson, which takes all or nothing, is the rule; this is for what a player
-// would lose otherwise.
+// Recovers the undamaged parts of a JSON text: each field of a record and each entry of a list is read on its
+// own. A list entry with any damage is dropped as a whole, because half an item would be another item. Use
+// FromJson, which reads all or nothing, unless the player would lose data.
 #pragma once
 #include "engine/base/Json.h"
 
 namespace Engine {
 namespace Detail {
 struct Salvage {
-    std::string damage;  // of the first part that could not be read
+    std::string damage;  // describes the first part that could not be read
     void Note(const std::string& why) {
         if (damage.empty()) damage = why;
     }
@@ -19,7 +18,7 @@ bool ReadWhole(const JsonValue& from, T& value, Salvage& salvage) {
     T fresh = value;
     try {
         ReadJson(from, fresh);
-    } catch (const JsonFault& fault) {
+    } catch (const JsonError& fault) {
         salvage.Note("JSON value " + fault.path + " " + fault.why);
         return false;
     }
@@ -54,7 +53,7 @@ void SalvageJson(const JsonValue& from, T& value, Salvage& salvage) {
             if (!member) return;
             try {
                 SalvageJson(*member, value.*field.pointer, salvage);
-            } catch (const JsonFault& fault) {
+            } catch (const JsonError& fault) {
                 salvage.Note(std::string("JSON value .") + field.name + " " + fault.why);
             }
         });
@@ -64,7 +63,7 @@ void SalvageJson(const JsonValue& from, T& value, Salvage& salvage) {
 }
 }  // namespace Detail
 
-// A Failure tells the first damage; the value holds what could be read all the same.
+// Returns a Failure with the first damage; the value then still contains everything that could be read.
 template <class T>
 [[nodiscard]] Result<> SalvageJson(std::string_view text, T& value) {
     struct Work {

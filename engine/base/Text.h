@@ -1,20 +1,19 @@
-// Walking through UTF-8 text and taking it apart. Searching needs nothing of ours: UTF-8 compares byte by
-// byte.
+// Iterates over UTF-8 text and splits it. For searching, use std::string: UTF-8 can be compared byte by byte.
 #pragma once
 #include <string>
 #include <string_view>
 #include <vector>
 
 namespace Engine {
-constexpr char32_t DAMAGED_CHARACTER = 0xFFFD;  // stands for every byte that is not UTF-8
+constexpr char32_t DAMAGED_CHARACTER = 0xFFFD;  // replaces every byte that is not valid UTF-8
 
-// Takes the first character off a text that is not empty.
+// Removes the first character from the text, which must not be empty, and returns it.
 char32_t TakeCharacter(std::string_view& text);
 void AppendCharacter(std::string& text, char32_t character);
 
-std::string_view CategoryOf(char32_t character);  // its kind in Unicode, such as "Lu"
+std::string_view CategoryOf(char32_t character);  // the Unicode general category, such as "Lu"
 
-// A text element is what a reader sees as one letter: a character with the marks that follow it.
+// Splits the text into grapheme clusters: characters together with the combining marks that follow them.
 std::vector<std::string_view> TextElements(std::string_view text);
 
 std::string_view Trim(std::string_view text);  // without white space at both ends

@@ -9,8 +9,8 @@ namespace Engine {
 namespace {
 Application* current = nullptr;
 
-// A frame that took about as long as a step counts as one: the picture would stutter over the difference.
-double Steady(double length, double step) { return std::abs(length - step) < step / 5 ? step : length; }
+// Treats a frame that is nearly as long as a step as exactly one step, to avoid stuttering.
+double RoundToStep(double length, double step) { return std::abs(length - step) < step / 5 ? step : length; }
 }  // namespace
 
 Application& Application::Current() {
@@ -33,11 +33,11 @@ Module::Module(Order order) : _order(order) {
 }
 Module::~Module() { std::erase(App()._modules, this); }
 
-Application::Turn::Turn(Application* self) : before(std::exchange(current, self)) {}
-Application::Turn::~Turn() { current = before; }
+Application::CurrentScope::CurrentScope(Application* self) : before(std::exchange(current, self)) {}
+Application::CurrentScope::~CurrentScope() { current = before; }
 
 Application::Application(Device& outside, ApplicationSettings settings)
-    : _turn(this),
+    : _currentScope(this),
       device(outside),
       random(settings.seed),
       shuffle(settings.seed + 1),
@@ -73,7 +73,7 @@ SceneObject& Application::Place(std::unique_ptr<SceneObject> copy, SceneObject* 
     return (parent ? *parent : scenes.Current().root).AddChild(std::move(copy));
 }
 
-// ---- a frame
+// ---- the frame loop
 
 void Application::RunFrame() {
     const double length = device.NextFrame(time.step);
@@ -81,11 +81,12 @@ void Application::RunFrame() {
     tasks.BeginFrame();
     time.real += length;
     time.realFrameLength = length;
-    if (!IsCovered()) _unspent += std::min(Steady(length, time.step), _longestFrame) * time.scale;
+    if (!IsCovered())
+        _unsimulatedTime += std::min(RoundToStep(length, time.step), _longestFrame) * time.scale;
 
     RunPosted();
     for (const auto& answer : device.TakeAnswers()) Guard(answer);
-    for (const DeviceEvent& event : device.TakeEvents()) Take(event);
+    for (const DeviceEvent& event : device.TakeEvents()) HandleEvent(event);
     RunSteps();
     RunStarts();
     _frames.ForEach([this](Component& component) { Guard([&] { component.OnFrame(); }); });
@@ -123,7 +124,7 @@ void Application::Post(std::function<void()> work) {
     _posted.push_back(std::move(work));
 }
 
-void Application::Take(const DeviceEvent& event) {
+void Application::HandleEvent(const DeviceEvent& event) {
     if (event.kind == DeviceEvent::PAUSE) _isAway = true;
     if (event.kind == DeviceEvent::RESUME) _isAway = false;
     const bool isForAll = event.kind == DeviceEvent::QUIT || event.kind == DeviceEvent::RESIZED;
@@ -147,7 +148,7 @@ void Application::Uncover() {
     Dispatch({.kind = DeviceEvent::FOCUS_GAINED});
 }
 
-// Pause, focus loss and quit reach the newest first.
+// Pause, focus loss and quit are sent to the newest components first.
 void Application::Dispatch(const DeviceEvent& event) {
     const auto pause = [this](bool paused) {
         _pauses.ForEach([&](Component& c) { Guard([&] { c.OnPause(paused); }); }, paused);
@@ -180,8 +181,8 @@ void Application::Dispatch(const DeviceEvent& event) {
 
 void Application::RunSteps() {
     const long before = time.steps;
-    while (_unspent >= time.step * 0.9999) {
-        _unspent = std::max(0.0, _unspent - time.step);
+    while (_unsimulatedTime >= time.step * 0.9999) {
+        _unsimulatedTime = std::max(0.0, _unsimulatedTime - time.step);
         ++time.steps;
         RunStarts();
         _steps.ForEach([this](Component& component) { Guard([&] { component.OnStep(); }); });
@@ -224,14 +225,14 @@ void Application::RunTimedCalls() {
 
 void Application::RemoveDestroyed() {
     std::vector<Ref<SceneObject>> held;
-    for (std::size_t i = 0; i < _doomed.size(); ++i) {  // some destroy others as they go
+    for (std::size_t i = 0; i < _doomed.size(); ++i) {  // OnDestroy may destroy further objects
         SceneObject* object = _doomed[i].Get();
         if (!object) continue;
         if (object->_holds) {
             held.push_back(object);
             continue;
         }
-        object->Die();
+        object->TearDown();
         if (object->Parent()) object->TakeFromParent();
     }
     _doomed = std::move(held);
@@ -285,7 +286,7 @@ void Application::DropCalls(Component& component) {
         if (routine->target == &component) routine->target = nullptr;
 }
 
-// ---- reports
+// ---- logging
 
 void Application::Report(std::exception_ptr failure) {
     try {
@@ -294,7 +295,7 @@ void Application::Report(std::exception_ptr failure) {
     } catch (const std::exception& error) {
         WriteLog(LogChannel::Error, error.what());
     } catch (...) {
-        WriteLog(LogChannel::Error, "unknown failure");
+        WriteLog(LogChannel::Error, "unknown exception");
     }
 }
 

@@ -1,11 +1,11 @@
-// One run of the game. It owns the scenes, the clocks, the random sources, the task loop, the resources and
-// all state that facades and singletons keep: a test makes an application, plays, and throws it away. Two
-// runs with the same seed and the same input are equal to the last bit.
+// One run of the game. It owns the scenes, clocks, random sources, task loop, resources and all singletons,
+// so a test can create an application, play, and destroy it. Runs are deterministic: the same seed and the
+// same input give bit-identical results.
 //
 // A frame, always in this order:
 //   1. device events                    4. waits that are due, then timed calls
 //   2. physics steps, with contacts     5. tweens, animators, figures, with their events
-//   3. frame callbacks and routines     6. destroyed objects go; preferences to the disk; drawing
+//   3. frame callbacks and routines     6. deletion of destroyed objects, saving of preferences, drawing
 #pragma once
 #include <deque>
 #include <mutex>
@@ -31,7 +31,7 @@ struct Time {
     double Game() const { return static_cast<double>(steps) * step; }
 };
 
-// A part of the engine that has work in every frame. Made on first use by Application::Get.
+// A part of the engine that works in every frame. Created on first use by Application::Get.
 class Module {
 public:
     // Modules of one phase run in this order.
@@ -52,7 +52,7 @@ private:
 struct ApplicationSettings {
     std::uint64_t seed = 1;
     double stepLength = 1 / 60.0;
-    double longestFrame = 0.1;  // a longer one slows the game down instead of leaping
+    double longestFrame = 0.1;  // seconds; a longer frame slows the game down instead of skipping ahead
 };
 
 class Application {
@@ -60,7 +60,7 @@ public:
     explicit Application(Device& device, ApplicationSettings settings = {});
     Application(const Application&) = delete;
     ~Application();
-    static Application& Current();  // the one made last, of those that live
+    static Application& Current();  // the newest application that exists
 
     void RunFrame();
     void Run();                   // until quit
@@ -69,23 +69,23 @@ public:
     bool IsQuitting() const { return _quit; }
 
 private:
-    struct Turn {
-        explicit Turn(Application* self);
-        ~Turn();
+    struct CurrentScope {
+        explicit CurrentScope(Application* self);
+        ~CurrentScope();
         Application* before;
-    } _turn;  // first: what ends after it could not be asked any more
+    } _currentScope;  // first member: App() must work while the others are constructed and destroyed
 
 public:
     Device& device;
     Time time;
     Random random;
-    Random shuffle;  // for shuffling lists, so that it never moves the draws of the game
+    Random shuffle;  // for shuffling lists, so that a shuffle does not change the game's other random numbers
     Resources resources;
     TaskLoop tasks;
-    Container project;  // services of the whole run; each scene's container lies below it
+    Container project;  // services of the whole run; parent of each scene's container
 
-    // The one object of that type in this application, made
-    // on first request; all go in reverse order at the end.
+    // The application's only instance of T, created on first request. Instances are destroyed in reverse
+    // order.
     template <class T>
     T& Get() {
         static const std::size_t slot = NextSlot();
@@ -94,18 +94,19 @@ public:
         return *static_cast<T*>(_state[slot]);
     }
 
-    // A copy in the current scene. Fresh copies are filled from the container set last.
+    // Adds a copy of the template below the parent, or to the current scene. Its Inject fields are filled
+    // from Injector().
     SceneObject& Spawn(const std::string& templatePath, SceneObject* parent = nullptr);
     SceneObject& Place(std::unique_ptr<SceneObject> copy, SceneObject* parent = nullptr);
     void SetInjector(Container& container) { _injector = &container; }
     Container& Injector() { return *_injector; }
 
-    // Something else stands in front of the game, such as an ad. The game is told to pause, its time stands,
-    // and what the player does meanwhile reaches only onCoverEvent. Calls nest.
+    // Pauses the game while something else is shown in front of it, such as an ad. Until Uncover, game time
+    // stands still, and input reaches only onCoverEvent. Calls nest.
     void Cover();
     void Uncover();
     bool IsCovered() const { return _covers > 0; }
-    bool IsAway() const { return _isAway; }  // the device has paused us; a frame may still be drawn
+    bool IsAway() const { return _isAway; }  // the device has paused the game; a frame may still be drawn
     Event<const DeviceEvent&> onCoverEvent;
 
     template <class F>
@@ -113,9 +114,9 @@ public:
         tasks.Run(std::move(work));
     }
     void Post(std::function<void()> work);    // from any thread; runs in order at the start of the next frame
-    void Report(std::exception_ptr failure);  // a callback has thrown: one error line, and the frame goes on
+    void Report(std::exception_ptr failure);  // logs an exception from a callback; the frame continues
     template <class F>
-    void Guard(const F& call) {  // reports what it throws
+    void Guard(const F& call) {  // logs exceptions instead of throwing them
         try {
             call();
         } catch (...) {
@@ -124,9 +125,9 @@ public:
     }
     void WriteLog(LogChannel channel, std::string_view line);
     bool writesLog = true;
-    Event<LogChannel, std::string_view> onLog;  // of every line, written or not
+    Event<LogChannel, std::string_view> onLog;  // for every line, even if writesLog is false
 
-    // Of everything that rules can see: places, names, clocks, chance. Equal runs have equal hashes.
+    // Hash of the state that game rules depend on: object names and placement, game time, random numbers.
     std::uint64_t StateHash() const;
 
 private:
@@ -151,7 +152,7 @@ private:
         made.release();
     }
     void RunPosted();
-    void Take(const DeviceEvent& event);
+    void HandleEvent(const DeviceEvent& event);
     void Dispatch(const DeviceEvent& event);
     void RunSteps();
     void RunStarts();
@@ -175,18 +176,18 @@ private:
     std::vector<TimedCall> _timedCalls;
     std::vector<std::unique_ptr<Routine>> _routines;
     std::vector<Ref<SceneObject>> _doomed;
-    std::deque<std::vector<Component*>> _scratch;  // one for each activation within another
+    std::deque<std::vector<Component*>> _scratch;  // one list for each level of nested activations
     std::size_t _scratchDepth = 0;
     std::mutex _postLock;
     std::vector<std::function<void()>> _posted;
-    double _longestFrame, _unspent = 0;
+    double _longestFrame, _unsimulatedTime = 0;
     bool _quit = false;
     int _covers = 0;
     bool _isAway = false;
     unsigned _madeComponents = 0;
 
 public:
-    Scenes scenes;  // last: its objects use all of the above
+    Scenes scenes;  // last member: its objects use all others
 };
 
 inline Application& App() { return Application::Current(); }

@@ -13,18 +13,18 @@ void CallbackList::Remove(Component& component) {
     }
     const auto before = [](const Entry& entry, unsigned number) { return entry.number < number; };
     auto found = std::lower_bound(_entries.begin(), _entries.end(), component._number, before);
-    // A component that went and came back within one round has left a gap of the same number.
+    // A component that was removed and added again during one round has left an empty entry with its number.
     while (found != _entries.end() && found->component != &component) ++found;
     if (found == _entries.end()) return;
     found->component = nullptr;
     _hasGaps = true;
 }
 
-void CallbackList::Settle() {
+void CallbackList::ApplyChanges() {
     if (_running) return;
     if (_hasGaps) std::erase_if(_entries, [](const Entry& entry) { return !entry.component; });
     _hasGaps = false;
-    // One by one, for they are few or the newest of all, and nothing is asked of the heap.
+    // Insert them one by one: they are few, or newer than all others, and this allocates no temporary memory.
     const auto older = [](const Entry& a, const Entry& b) { return a.number < b.number; };
     for (const Entry& entry : _added)
         _entries.insert(std::upper_bound(_entries.begin(), _entries.end(), entry, older), entry);

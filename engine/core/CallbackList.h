@@ -1,5 +1,5 @@
-// The components that want one callback, oldest first. Components may come and go while it runs: those that
-// go are skipped at once, those that come are called from the next round on.
+// The components that override one callback, oldest first. The list may change while it runs: removed
+// components are skipped at once, added ones are called from the next round on.
 #pragma once
 #include <vector>
 
@@ -14,7 +14,7 @@ public:
 
     template <class F>
     void ForEach(F call, bool newestFirst = false) {
-        Settle();
+        ApplyChanges();
         ++_running;
         const std::size_t count = _entries.size();
         for (std::size_t i = 0; i < count; ++i)
@@ -27,7 +27,7 @@ private:
         unsigned number;
         Component* component;  // null once removed
     };
-    void Settle();
+    void ApplyChanges();
 
     std::vector<Entry> _entries, _added;
     int _running = 0;

@@ -1,7 +1,7 @@
-// What a scene object can do is the sum of its components. A component overrides the callbacks it wants, as
-// public members, and is listed only for those. It is made by its template, so it has a constructor without
-// arguments that touches nothing but itself, describes its authored fields (BOOST_DESCRIBE_CLASS) and is
-// entered once in its source file:
+// Base class of components, which give scene objects their behaviour. A component overrides the callbacks
+// that it needs, as public members. Templates create components, so each needs a default constructor that
+// uses nothing outside the component, describes its template fields (BOOST_DESCRIBE_CLASS), and is registered
+// once in its source file:
 //
 //     ENGINE_COMPONENT(BaseMiniHpBar)
 #pragma once
@@ -30,24 +30,24 @@ public:
     bool IsEnabled() const { return _enabled; }
     bool IsOn() const { return _on; }
 
-    virtual void OnCreate() {}   // once, when first active: the whole copy is built, wired and injected
+    virtual void OnCreate() {}   // once, when first active; the object tree is complete, with all references
     virtual void OnEnable() {}   // each time it is switched on
     virtual void OnStart() {}    // once, before its first step or frame, whichever comes first
     virtual void OnStep() {}     // every physics step, before the simulation
     virtual void OnFrame() {}    // every frame, after the steps
     virtual void OnDisable() {}  // each time it is switched off
     virtual void OnDestroy() {}  // at the end of the frame in which it was destroyed, if it was ever created
-    virtual void OnPark() {}     // its object goes back to a pool: undo what must not reach the next life
+    virtual void OnPark() {}     // its object returns to a pool: reset what must not affect its next use
     virtual void OnSpawned() {}  // a pool has handed out its object, which is placed and active by now
-    // Its object is about to go back to the pool, still active and in its place.
+    // Its object is about to return to the pool, and is still active and in its place.
     virtual void OnDespawned() {}
 
     virtual void OnContactEnter(const Contact&) {}  // another collider has begun to touch one of this object
     virtual void OnContactStay(const Contact&) {}   // every step while they touch, also at rest
     virtual void OnContactExit(const Contact&) {}   // they have parted, or one was switched off
 
-    // Places or sizes rectangles by rules, and tells whether it has changed anything: every frame, inner
-    // ones first, and again while anything still moves.
+    // Layout: places or sizes rectangles, and returns true if that changed anything. Called in every frame,
+    // children first, and again as long as anything changes.
     virtual bool OnArrange() { return false; }
 
     // A touch begins on this object or on one below that ignores it.
@@ -56,7 +56,7 @@ public:
     virtual void OnPointerClick(PointerEvent&) {}  // it ended here too, without having become a drag
     virtual void OnPointerEnter(PointerEvent&) {}
     virtual void OnPointerExit(PointerEvent&) {}
-    virtual void OnGrasp(PointerEvent&) {}  // a touch begins that it would drag, if it becomes one
+    virtual void OnPotentialDrag(PointerEvent&) {}  // a touch begins that may become a drag of this object
     virtual void OnBeginDrag(PointerEvent&) {}
     virtual void OnDrag(PointerEvent&) {}
     virtual void OnEndDrag(PointerEvent&) {}
@@ -89,7 +89,7 @@ private:
     SceneObject* _owner = nullptr;
     const ComponentType* _type = nullptr;
     std::vector<InjectBase*> _injected;
-    unsigned _number = 0;  // counts up with every component made
+    unsigned _number = 0;  // in the order of creation
     bool _enabled = true, _on = false, _created = false, _started = false;
     bool _hasCalls = false, _hasRoutines = false;
 

@@ -10,11 +10,11 @@ void* Container::Find(std::type_index type, const std::string& id) {
     if (found == _services.end()) return _above ? _above->Find(type, id) : nullptr;
     Service& service = found->second;
     if (!service.instance && service.make) {
-        // Two that need each other see null, not a loop.
+        // Clear it first: two services that need each other get null instead of an endless recursion.
         const auto make = std::exchange(service.make, nullptr);
         service.kept = make();
         service.instance = service.kept.get();
-        // What the new one needs in turn.
+        // Fill the new service's own Inject fields.
         for (InjectBase* field : InjectBase::TakePending()) field->Fill(*this);
     }
     return service.instance;
@@ -25,7 +25,7 @@ InjectBase::InjectBase(std::type_index type, std::string typeName, std::string i
     pending.push_back(this);
 }
 
-InjectBase::~InjectBase() { std::erase(pending, this); }  // a load may fail half-way
+InjectBase::~InjectBase() { std::erase(pending, this); }  // still in the list if a constructor has thrown
 
 std::vector<InjectBase*> InjectBase::TakePending() { return std::exchange(pending, {}); }
 

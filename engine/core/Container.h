@@ -1,10 +1,10 @@
-// Injection. A container holds services by type, and by a text id where there are several; one that lacks a
-// service asks the container above it. Components name what they need as members:
+// Dependency injection. A container holds services by type, and by a text id where there are several. It asks
+// its parent container for services that it does not have. Components declare what they need as members:
 //
 //     Inject<PlayerViewModel> _player;
 //     Inject<Camera> _uiCamera{"UICamera"};
 //
-// They are filled when the object is made, from the container set last (Application::SetInjector).
+// They are filled when the object enters the scene, from Application::Injector().
 #pragma once
 #include <boost/core/type_name.hpp>
 #include <functional>
@@ -25,14 +25,14 @@ public:
     void Bind(T& service, const std::string& id = "") {
         _services[{typeid(T), id}] = {&service, nullptr, nullptr};
     }
-    // Made on first request and kept here.
+    // Creates the service on first request and owns it.
     template <class T>
     void BindSingle(std::function<std::unique_ptr<T>()> make = std::make_unique<T>,
                     const std::string& id = "") {
         _services[{typeid(T), id}] = {
             nullptr, [make = std::move(make)] { return std::shared_ptr<T>(make()); }, nullptr};
     }
-    void* Find(std::type_index type, const std::string& id = "");  // null if nobody holds it
+    void* Find(std::type_index type, const std::string& id = "");  // null if no container has it
     template <class T>
     T* Find(const std::string& id = "") {
         return static_cast<T*>(Find(typeid(T), id));
@@ -54,14 +54,14 @@ private:
     std::map<std::pair<std::type_index, std::string>, Service> _services;
 };
 
-// Injected fields enter themselves in a list while what
-// they belong to is constructed; its maker takes them over.
+// Inject fields add themselves to a pending list while the object that contains them is constructed. The code
+// that constructs the object then collects them with TakePending().
 class InjectBase {
 public:
     InjectBase(const InjectBase&) = delete;
     InjectBase& operator=(const InjectBase&) = delete;
     static std::vector<InjectBase*> TakePending();
-    void Fill(Container& container);  // a service that no container holds is an error that names it
+    void Fill(Container& container);  // throws if no container has the service
 
 protected:
     InjectBase(std::type_index type, std::string typeName, std::string id);
@@ -83,7 +83,8 @@ public:
     T& operator*() const { return *Get(); }
 };
 
-// A component that binds services of its scene or view. It is asked before anything of its copy is injected.
+// A component that binds services of its scene or view. Install is called before the Inject fields of the
+// same object tree are filled.
 class Installer {
 public:
     virtual ~Installer() = default;

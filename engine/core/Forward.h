@@ -1,4 +1,4 @@
-// Parts of the engine, for headers that only refer to them.
+// Forward declarations of engine classes.
 #pragma once
 
 namespace Engine {

@@ -2,8 +2,8 @@
 
 namespace Engine {
 #if defined(__has_feature) && __has_feature(address_sanitizer)
-void* TakeMemory(std::size_t size) { return ::operator new(size); }
-void GiveMemory(void* block, std::size_t) noexcept { ::operator delete(block); }
+void* AllocatePooled(std::size_t size) { return ::operator new(size); }
+void FreePooled(void* block, std::size_t) noexcept { ::operator delete(block); }
 #else
 namespace {
 constexpr std::size_t GRAIN = 64, CLASSES = 64;  // blocks of 64, 128 … 4096 bytes
@@ -13,7 +13,7 @@ struct Block {
 thread_local Block* spare[CLASSES] = {};
 }  // namespace
 
-void* TakeMemory(std::size_t size) {
+void* AllocatePooled(std::size_t size) {
     const std::size_t index = (size - 1) / GRAIN;
     if (index >= CLASSES) return ::operator new(size);
     Block*& first = spare[index];
@@ -23,7 +23,7 @@ void* TakeMemory(std::size_t size) {
     return block;
 }
 
-void GiveMemory(void* memory, std::size_t size) noexcept {
+void FreePooled(void* memory, std::size_t size) noexcept {
     const std::size_t index = (size - 1) / GRAIN;
     if (index >= CLASSES) return ::operator delete(memory);
     Block* block = static_cast<Block*>(memory);

@@ -1,24 +1,24 @@
-// Recycled memory for what comes and goes every frame: coroutine frames, results, waits. Blocks are kept by
-// size and handed out again, so a running fight asks the heap for nothing. The sanitizer build uses the heap
-// itself, or a use after the end would go unseen.
+// A pool allocator for short-lived objects: coroutine frames, results, waits. Freed blocks are reused by
+// size, so a running fight does not allocate from the heap. The sanitizer build uses the heap directly,
+// because a pool would hide a use after free.
 #pragma once
 #include <cstddef>
 #include <new>
 
 namespace Engine {
-void* TakeMemory(std::size_t size);
-void GiveMemory(void* block, std::size_t size) noexcept;
+void* AllocatePooled(std::size_t size);
+void FreePooled(void* block, std::size_t size) noexcept;
 
 template <class T>
-struct Recycled {
+struct PoolAllocator {
     using value_type = T;
-    Recycled() = default;
+    PoolAllocator() = default;
     template <class U>
-    Recycled(const Recycled<U>&) {}
-    T* allocate(std::size_t count) { return static_cast<T*>(TakeMemory(count * sizeof(T))); }
-    void deallocate(T* block, std::size_t count) noexcept { GiveMemory(block, count * sizeof(T)); }
+    PoolAllocator(const PoolAllocator<U>&) {}
+    T* allocate(std::size_t count) { return static_cast<T*>(AllocatePooled(count * sizeof(T))); }
+    void deallocate(T* block, std::size_t count) noexcept { FreePooled(block, count * sizeof(T)); }
     template <class U>
-    bool operator==(const Recycled<U>&) const {
+    bool operator==(const PoolAllocator<U>&) const {
         return true;
     }
 };

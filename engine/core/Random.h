@@ -1,5 +1,5 @@
-// One source of chance. The same seed gives the same draws
-// on every machine; a test can prescribe the next ones.
+// A random number generator. A seed gives the same numbers on every machine. A test can prescribe the next
+// ones.
 #pragma once
 #include <cstdint>
 #include <deque>
@@ -11,12 +11,12 @@ public:
     explicit Random(std::uint64_t seed = 1) { SetSeed(seed); }
     void SetSeed(std::uint64_t seed);
 
-    int Range(int min, int max);        // without max; min itself when both are equal
-    float Range(float min, float max);  // with both ends
+    int Range(int min, int max);        // excludes max; returns min if both are equal
+    float Range(float min, float max);  // includes max
     float Value() { return Range(0.0f, 1.0f); }
     Vector2 InsideUnitCircle();
 
-    // The next draws answer these, in order, each cut to the range that is asked for.
+    // The next draws return these values in order, each clamped to the requested range.
     void Prescribe(std::initializer_list<double> answers);
     long Draws() const { return _draws; }
     std::uint64_t State() const { return _state; }

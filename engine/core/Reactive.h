@@ -1,5 +1,5 @@
-// Events and values that tell others when they change. Whoever listens names an owner, and his callback falls
-// silent when the owner is destroyed. Listeners may come and go while they are being called.
+// Events, and values that notify subscribers of changes. A subscription ends when its owner is destroyed.
+// Callbacks may add and end subscriptions.
 #pragma once
 #include <boost/container/small_vector.hpp>
 #include <functional>
@@ -8,7 +8,7 @@
 #include "engine/core/Reference.h"
 
 namespace Engine {
-// Ends one subscription early. Copies stand for the same one; dropping it changes nothing.
+// Ends a subscription early. Copies refer to the same subscription; destroying them does not end it.
 class Subscription {
 public:
     Subscription() = default;
@@ -30,10 +30,10 @@ public:
     // For services that live as long as the application.
     Subscription SubscribeForever(Callback callback) { return Add(nullptr, std::move(callback)); }
 
-    // Whoever hears it may destroy the event itself: nothing of it is touched once they are told.
+    // A callback may destroy the event itself, so the loop uses only a local copy of the listeners.
     void Emit(Arguments... arguments) const {
         std::erase_if(_listeners, [](const auto& listener) { return !listener->IsActive(); });
-        // Those who come now hear the next one.
+        // Subscribers that a callback adds are called from the next Emit on.
         const boost::container::small_vector<std::shared_ptr<Listener>, 8> listeners(_listeners.begin(),
                                                                                      _listeners.end());
         for (const auto& listener : listeners)
@@ -60,7 +60,7 @@ private:
     mutable std::vector<std::shared_ptr<Listener>> _listeners;
 };
 
-// A value whose subscribers get it at once and then at every change; setting an equal one is silent.
+// A value that calls each subscriber immediately and after every change. Setting an equal value does nothing.
 template <class T>
 class ReactiveValue {
 public:

@@ -1,5 +1,5 @@
-// Ref<T> is the only way to hold another object over time: it reads as null once its target is destroyed, and
-// can still tell that from never having been set.
+// Ref<T> is a weak reference, and the only safe way to refer to another object across frames. It reads as
+// null after its target is destroyed; WasSet() distinguishes that from a reference that was never set.
 #pragma once
 #include <boost/core/type_name.hpp>
 #include "engine/base/Errors.h"
@@ -12,8 +12,8 @@ public:
     Referable& operator=(const Referable&) = delete;
     virtual ~Referable();
 
-    // A number that changes when the object dies. The place
-    // is recycled but never freed: references outlive all.
+    // The generation changes when the object is destroyed. A Life is reused, but its memory is never freed,
+    // because references may outlive the object.
     struct Life {
         unsigned generation = 0;
     };

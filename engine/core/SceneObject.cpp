@@ -8,15 +8,15 @@ namespace Engine {
 SceneObject::SceneObject(std::string name) : transform(*this), _name(std::move(name)) {}
 
 SceneObject::~SceneObject() {
-    if (!_parent) EndPast();  // before any component goes: its coroutines still use its fields
+    if (!_parent) StopActivities();  // before any component is destroyed: coroutines still use its fields
 }
 
-// ---- the tree
+// ---- hierarchy
 
 void SceneObject::SetParent(SceneObject& parent, bool keepWorldPlace, int index) {
     if (_parent == &parent) return index == LAST ? void() : SetSiblingIndex(index);
     for (const SceneObject* above = &parent; above; above = above->_parent)
-        if (above == this) throw ArgumentError("'" + _name + "' cannot hang below itself");
+        if (above == this) throw ArgumentError("'" + _name + "' cannot become its own descendant");
     const Vector3 position = transform.Position();
     const Quaternion rotation = transform.Rotation();
     const Vector3 scale = transform.WorldScale();
@@ -39,8 +39,7 @@ void SceneObject::SetParent(SceneObject& parent, bool keepWorldPlace, int index)
 std::unique_ptr<SceneObject> SceneObject::TakeFromParent() {
     auto& siblings = _parent->_children;
     const auto place = static_cast<std::size_t>(SiblingIndex());
-    // The younger siblings close up in one go: moved one by
-    // one, hundreds of them cost more than the whole despawn.
+    // Close the gap with one memmove: moving hundreds of siblings singly costs more than the whole despawn.
     std::unique_ptr<SceneObject>* const gap = siblings.data() + place;
     SceneObject* const self = gap->release();
     std::memmove(static_cast<void*>(gap), gap + 1, (siblings.size() - place - 1) * sizeof *gap);
@@ -52,7 +51,7 @@ std::unique_ptr<SceneObject> SceneObject::TakeFromParent() {
 
 int SceneObject::SiblingIndex() const {
     const auto& siblings = _parent->_children;
-    // The newest and the oldest move most.
+    // Search from both ends: the newest and the oldest children are moved most often.
     for (std::size_t first = 0, last = siblings.size(); first < last; ++first) {
         if (siblings[--last].get() == this) return static_cast<int>(last);
         if (siblings[first].get() == this) return static_cast<int>(first);
@@ -111,41 +110,41 @@ SceneObject* SceneObject::Find(std::string_view path) {
     return found;
 }
 
-// ---- copying, and entering a scene
+// ---- copies and scene entry
 
 std::unique_ptr<SceneObject> SceneObject::Copy() const {
-    Twins twins;
-    auto copy = CopyTree(twins);
-    CopyFieldsTo(*copy, twins);
+    CopyMap copies;
+    auto copy = CopyTree(copies);
+    CopyFieldsTo(*copy, copies);
     return copy;
 }
 
-std::unique_ptr<SceneObject> SceneObject::CopyTree(Twins& twins) const {
+std::unique_ptr<SceneObject> SceneObject::CopyTree(CopyMap& copies) const {
     auto copy = std::make_unique<SceneObject>(_name);
     copy->_tag = _tag;
     copy->_activeSelf = _activeSelf;
-    twins[this] = copy.get();
+    copies[this] = copy.get();
     for (const auto& component : _components) {
-        Component& twin = copy->Add(component->Type());
-        twin._enabled = component->_enabled;
-        twins[component.get()] = &twin;
+        Component& copied = copy->Add(component->Type());
+        copied._enabled = component->_enabled;
+        copies[component.get()] = &copied;
     }
     for (const auto& child : _children) {
-        auto twin = child->CopyTree(twins);
-        twin->_parent = copy.get();
-        copy->_children.push_back(std::move(twin));
+        auto copied = child->CopyTree(copies);
+        copied->_parent = copy.get();
+        copy->_children.push_back(std::move(copied));
     }
     copy->transform.CopyFrom(transform);
     return copy;
 }
 
-void SceneObject::CopyFieldsTo(SceneObject& copy, const Twins& twins) const {
+void SceneObject::CopyFieldsTo(SceneObject& copy, const CopyMap& copies) const {
     for (std::size_t i = 0; i < _components.size(); ++i)
-        _components[i]->Type().copyFields(*_components[i], *copy._components[i], twins);
-    for (std::size_t i = 0; i < _children.size(); ++i) _children[i]->CopyFieldsTo(*copy._children[i], twins);
+        _components[i]->Type().copyFields(*_components[i], *copy._components[i], copies);
+    for (std::size_t i = 0; i < _children.size(); ++i) _children[i]->CopyFieldsTo(*copy._children[i], copies);
 }
 
-// What installers bind is there before anything of the tree is injected; only then does it wake.
+// First the tree's installers bind their services, then all Inject fields are filled, then it is activated.
 void SceneObject::EnterScene() {
     Container& services = App().Injector();
     for (Installer* installer : GetAllBelow<Installer>(true)) installer->Install(services);
@@ -159,7 +158,7 @@ void SceneObject::EnterScene() {
 }
 
 Component& SceneObject::Add(const ComponentType& type) {
-    InjectBase::TakePending();  // left by something that failed half-way
+    InjectBase::TakePending();  // discard fields left over from a constructor that has thrown
     Component& component = *_components.emplace_back(type.make());
     component._injected = InjectBase::TakePending();
     component._owner = this;
@@ -172,7 +171,7 @@ Component& SceneObject::Add(const ComponentType& type) {
     return component;
 }
 
-// ---- life
+// ---- activation, parking and destruction
 
 void SceneObject::SetActive(bool active) {
     if (_activeSelf == active) return;
@@ -188,7 +187,7 @@ void SceneObject::CollectTree(bool active, std::vector<Component*>& components) 
         if (child->_activeSelf && child->_active != active) child->CollectTree(active, components);
 }
 
-// First all are created, then all are switched on: a callback may rely on its neighbours.
+// OnCreate is called on all components before OnEnable on any, so that callbacks can rely on each other.
 void SceneObject::SwitchTree(bool active) {
     Application& app = App();
     if (app._scratch.size() == app._scratchDepth) app._scratch.emplace_back();
@@ -198,7 +197,7 @@ void SceneObject::SwitchTree(bool active) {
     if (active)
         for (Component* component : components) app.Create(*component);
     for (Component* component : components) {
-        if (component->Owner().IsActive() != active) continue;  // a callback has switched it back meanwhile
+        if (component->Owner().IsActive() != active) continue;  // a callback has reverted the change
         active ? app.SwitchOn(*component) : app.SwitchOff(*component);
     }
     --app._scratchDepth;
@@ -210,22 +209,22 @@ void SceneObject::Destroy() {
     App()._doomed.emplace_back(this);
 }
 
-void SceneObject::Die() {
+void SceneObject::TearDown() {
     if (_active) SwitchTree(false);
     Walk(*this, true, [](const SceneObject& object) {
         for (const auto& component : object._components)
             if (std::exchange(component->_created, false)) App().Guard([&] { component->OnDestroy(); });
         return false;
     });
-    EndPast();
+    StopActivities();
 }
 
 void SceneObject::Park() {
     if (_parked) return;
     _parked = true;
     SetActive(false);
-    EndPast();
-    Rest(true);
+    StopActivities();
+    SetTasksParked(true);
     Walk(*this, true, [](const SceneObject& object) {
         for (const auto& component : object._components) App().Guard([&] { component->OnPark(); });
         return false;
@@ -235,10 +234,10 @@ void SceneObject::Park() {
 void SceneObject::Unpark() {
     if (!_parked) return;
     _parked = false;
-    Rest(false);
+    SetTasksParked(false);
 }
 
-void SceneObject::EndPast() {
+void SceneObject::StopActivities() {
     while (!_activities.empty()) {
         Activity& activity = _activities.front();
         _activities.pop_front();
@@ -248,11 +247,11 @@ void SceneObject::EndPast() {
         if (component->_hasCalls || component->_hasRoutines) App().DropCalls(*component);
         component->EndTasks();
     }
-    for (const auto& child : _children) child->EndPast();
+    for (const auto& child : _children) child->StopActivities();
 }
 
-void SceneObject::Rest(bool rest) {
-    for (const auto& component : _components) component->SetAtRest(rest);
-    for (const auto& child : _children) child->Rest(rest);
+void SceneObject::SetTasksParked(bool isParked) {
+    for (const auto& component : _components) component->SetParked(isParked);
+    for (const auto& child : _children) child->SetTasksParked(isParked);
 }
 }  // namespace Engine

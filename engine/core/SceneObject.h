@@ -1,6 +1,5 @@
-// A thing in a scene: a name, a tag, a place, children in order, and components.
-// It is owned by its parent; whoever wants to hold it over time uses a Ref.
-// Destroyed objects go at the end of the frame and can be called until then.
+// An object in a scene: a name, a tag, a transform, ordered children, and components. Its parent owns it; use
+// a Ref to refer to it across frames. Destroyed objects can be used until the end of the frame.
 #pragma once
 #include <memory>
 #include <string>
@@ -11,7 +10,7 @@
 #include "engine/core/Transform.h"
 
 namespace Engine {
-// Something that runs on an object's behalf, such as a tween, and ends when that is parked or destroyed.
+// Something that runs for an object, such as a tween, and ends when the object is parked or destroyed.
 class Activity
     : public boost::intrusive::list_base_hook<boost::intrusive::link_mode<boost::intrusive::auto_unlink>> {
 public:
@@ -19,7 +18,7 @@ public:
     virtual void OnOwnerGone() = 0;  // may delete the activity
 };
 
-using Twins = std::unordered_map<const Referable*, Referable*>;  // part of the original -> part of the copy
+using CopyMap = std::unordered_map<const Referable*, Referable*>;  // part of the original -> part of the copy
 
 class SceneObject final : public Referable {
 public:
@@ -32,7 +31,7 @@ public:
     const std::string& Tag() const { return _tag; }
     void SetTag(std::string_view tag) { _tag = tag; }
 
-    // An object is active when its own flag and those of all above it are set. Callbacks run inside the call.
+    // An object is active if its own flag and those of all ancestors are set. Callbacks run inside the call.
     void SetActive(bool active);
     bool IsActive() const { return _active; }
     bool IsActiveSelf() const { return _activeSelf; }
@@ -40,18 +39,18 @@ public:
     SceneObject* Parent() const { return _parent; }
     const std::vector<std::unique_ptr<SceneObject>>& Children() const { return _children; }
     static constexpr int LAST = -1;
-    // Keeps the place in the world if asked to. Giving it the
-    // parent that it has keeps its place among the children.
+    // The object becomes the last child unless an index is given. Setting the present parent again without an
+    // index changes nothing.
     void SetParent(SceneObject& parent, bool keepWorldPlace = true, int index = LAST);
     void SetSiblingIndex(int index);
     int SiblingIndex() const;
     SceneObject& AddChild(std::string name);
-    // A copy enters the scene here: it is injected, and created if it and this are active.
+    // A copy enters the scene here: its Inject fields are filled, and it is created if it becomes active.
     SceneObject& AddChild(std::unique_ptr<SceneObject> child);
 
     template <class T>
     T* Get() const;  // first component of that type here
-    // The same; none is an error that names it.
+    // Like Get, but throws if there is none.
     template <class T>
     T& Need() const;
     template <class T>
@@ -73,14 +72,14 @@ public:
 
     void Destroy();
     bool IsDestroyed() const { return _destroyed; }
-    // Ends its past: coroutines, timed calls, tweens, and whatever its components undo in OnPark. A parked
-    // object is inactive, and what is started on it ends at its first wait. Parking twice does nothing.
+    // Prepares the object for its next use from a pool: deactivates it, ends its coroutines, timed calls and
+    // tweens, and calls OnPark. A coroutine that is started on a parked object ends at its first wait.
     void Park();
     void Unpark();  // it stays inactive: place it, then SetActive(true)
     bool IsParked() const { return _parked; }
 
     void Attach(Activity& activity) { _activities.push_back(activity); }
-    // A fresh twin, outside any scene, asleep: fields copied, references turned to its own parts.
+    // A copy of the whole tree, in no scene yet. References within the tree refer to the copy's own parts.
     std::unique_ptr<SceneObject> Copy() const;
 
 private:
@@ -90,14 +89,14 @@ private:
     friend Component;
     template <class F>
     static bool Walk(const SceneObject& object, bool evenInactive, const F& visit);
-    std::unique_ptr<SceneObject> CopyTree(Twins& twins) const;
-    void CopyFieldsTo(SceneObject& copy, const Twins& twins) const;
+    std::unique_ptr<SceneObject> CopyTree(CopyMap& copies) const;
+    void CopyFieldsTo(SceneObject& copy, const CopyMap& copies) const;
     void EnterScene();
     void SwitchTree(bool active);
     void CollectTree(bool active, std::vector<Component*>& components);
-    void EndPast();        // of the whole tree: activities, timed calls, coroutines
-    void Rest(bool rest);  // of the whole tree
-    void Die();            // the callbacks before the end
+    void StopActivities();               // of the whole tree: activities, timed calls, coroutines
+    void SetTasksParked(bool isParked);  // of the whole tree
+    void TearDown();                     // deactivates the tree and calls OnDestroy
     std::unique_ptr<SceneObject> TakeFromParent();
 
     std::string _name, _tag;
@@ -106,11 +105,11 @@ private:
     std::vector<std::unique_ptr<SceneObject>> _children;
     boost::intrusive::list<Activity, boost::intrusive::constant_time_size<false>> _activities;
     bool _activeSelf = true, _active = false, _destroyed = false, _parked = false;
-    bool _inScene = false;  // a template and a copy not yet placed are in none
+    bool _inScene = false;  // false for templates and for copies that are not placed yet
     int _holds = 0;
 };
 
-// Keeps an object that is destroyed meanwhile from going: for whoever must still tell it something.
+// Delays the deletion of a destroyed object, for code that still has to notify it.
 class ObjectHold {
 public:
     explicit ObjectHold(SceneObject& object) : _object(&object) { ++object._holds; }
@@ -126,8 +125,8 @@ private:
 
 const ComponentType& TypeOf(const std::type_info& type);
 
-// The component as a T, or null. A dynamic_cast walks through the whole family of a type, so what it answered
-// for one component is remembered for all of the same type.
+// The component as a T, or null. The result of dynamic_cast is cached for each component type, because the
+// cast has to search all base classes.
 template <class T>
 T* As(Component& component) {
     struct Answer {

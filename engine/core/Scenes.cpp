@@ -67,7 +67,7 @@ SceneObject* Scenes::Find(std::string_view name) {
 }
 
 void Scenes::End() {
-    _current->root.Die();
-    _kept.root.Die();
+    _current->root.TearDown();
+    _kept.root.TearDown();
 }
 }  // namespace Engine

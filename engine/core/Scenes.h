@@ -1,5 +1,5 @@
-// Scenes: the trees of objects that live now. One is current; objects that survive scene changes hang under a
-// node of their own. A scene is a template "Scenes/<name>" whose child objects are its roots.
+// The loaded object trees: the current scene, and the objects that survive scene changes, below a root of
+// their own. A scene is a template "Scenes/<name>" whose child objects are the scene's root objects.
 #pragma once
 #include "engine/core/Container.h"
 #include "engine/core/SceneObject.h"
@@ -23,9 +23,9 @@ private:
 class SceneLoad {
 public:
     float Progress() const { return _progress; }
-    // Makes it the current scene inside the call; the old one's objects end with the frame.
+    // Makes it the current scene immediately. The old scene's objects are deleted at the end of the frame.
     Scene& Activate();
-    // Or hangs its objects into the current scene, below an object of its name.
+    // Instead adds its objects to the current scene, below an object with the scene's name.
     SceneObject& Add();
 
 private:
@@ -39,11 +39,11 @@ class Scenes {
 public:
     explicit Scenes(Container& project);
     ~Scenes();
-    SceneLoad BeginLoad(const std::string& name);  // a scene that does not exist is an error
+    SceneLoad BeginLoad(const std::string& name);  // throws if there is no such scene
     Scene& Load(const std::string& name) { return BeginLoad(name).Activate(); }
     Scene& Current() { return *_current; }
 
-    // The object's whole tree, from its root down, lives until the application ends.
+    // Lets the object survive scene changes, together with its whole tree from the root object down.
     void KeepForever(SceneObject& object);
     SceneObject& Kept() { return _kept.root; }
     bool IsKept(const SceneObject& object) const;
@@ -62,7 +62,7 @@ private:
     friend SceneLoad;
     friend class Application;
     Scene& Replace(SceneLoad& load);
-    void End();  // the callbacks of everything that still lives
+    void End();  // calls OnDestroy on all remaining objects
 
     Container& _project;
     std::unique_ptr<Scene> _current;

@@ -8,8 +8,8 @@ void TaskOwner::EndTasks() {
             task.End();
             continue;
         }
-        task.doomed = true;
-        task.unlink();  // it ends by itself at its next wait; its owner may be gone by then
+        task.endsAtNextWait = true;
+        task.unlink();  // its owner may be destroyed before its next wait
     }
 }
 
@@ -22,7 +22,7 @@ void Detail::PromiseBase::End() {
 }
 
 TaskState::~TaskState() {
-    if (status == FAILED && !seen && CurrentTaskLoop().onFailure) CurrentTaskLoop().onFailure(error);
+    if (status == FAILED && !wasAwaited && CurrentTaskLoop().onFailure) CurrentTaskLoop().onFailure(error);
 }
 
 static bool IsCancellation(const std::exception_ptr& failure) {
@@ -61,7 +61,7 @@ void TaskLoop::RunWaits() {
             wait.Resume(false);
             continue;
         }
-        wait.CauseHook::unlink();
+        wait.QueueHook::unlink();
         later.push_back(wait);
     }
     _waits.splice(_waits.begin(), later);
@@ -74,7 +74,7 @@ void CancellationSource::Cancel() {
 }
 
 bool Wait::await_ready() {
-    if (_task->doomed) return false;
+    if (_task->endsAtNextWait) return false;
     _cancelled = _token.IsCancelled();
     return _cancelled || IsOver();
 }
@@ -88,19 +88,19 @@ bool Wait::CheckDue() {
     }
 }
 
-WaitList& Wait::Cause() { return CurrentTaskLoop()._waits; }
+WaitList& Wait::Queue() { return CurrentTaskLoop()._waits; }
 
 void Wait::Suspend(Wait& wait) {
     wait._task->running = false;
-    if (wait._task->doomed) return wait._task->End();
+    if (wait._task->endsAtNextWait) return wait._task->End();
     wait._begun = CurrentTaskLoop()._frame;
-    wait.Cause().push_back(wait);
+    wait.Queue().push_back(wait);
     if (wait._token._state) wait._token._state->waits.push_back(wait);
 }
 
 void Wait::Resume(bool cancel) {
     _cancelled = cancel;
-    CauseHook::unlink();
+    QueueHook::unlink();
     if (TokenHook::is_linked()) TokenHook::unlink();
     _task->running = true;
     _task->frame.resume();

@@ -1,7 +1,7 @@
-// Tasks: coroutines on the frame loop. A member coroutine of a component is listed with
-// that component and ends with it. What others see of a task (result, failure, waiters)
-// lives in a shared TaskState, so that a coroutine frame can go at any moment. Every
-// wait is a node inside the frame of whoever waits; it leaves all lists by itself.
+// Tasks: coroutines that the frame loop resumes. A member coroutine of a component belongs to the component
+// and ends with it. Result, failure and waiters of a task are in a shared TaskState, so that a coroutine
+// frame can be destroyed at any moment. A Wait is a list node inside the waiting coroutine's frame and
+// unlinks itself.
 //
 //     Task<> Popup::Close() {
 //         co_await Delay(0.2, Clock::Real);
@@ -21,7 +21,7 @@
 #include "engine/core/Memory.h"
 
 namespace Engine {
-// Raised at a wait that was cancelled, or whose task died with its owner.
+// Thrown by co_await if the wait is cancelled, or if the awaited task ended with its owner.
 struct OperationCancelled : std::exception {
     const char* what() const noexcept override { return "operation cancelled"; }
 };
@@ -35,39 +35,39 @@ using Hook = bi::list_base_hook<bi::tag<Tag>, bi::link_mode<bi::auto_unlink>>;
 template <class T, class Tag>
 using HookList = bi::list<T, bi::base_hook<Hook<Tag>>, bi::constant_time_size<false>>;
 struct ByOwner;
-struct ByCause;
+struct ByQueue;
 struct ByToken;
 struct PromiseBase;
 }  // namespace Detail
 
 class Wait;
-using WaitList = Detail::HookList<Wait, Detail::ByCause>;
+using WaitList = Detail::HookList<Wait, Detail::ByQueue>;
 
-// Whatever coroutines can belong to: components, and the task loop for all the rest.
+// Owner of coroutines: a component, or the task loop for all coroutines that are not members of one.
 class TaskOwner {
 public:
     TaskOwner() = default;
     TaskOwner(const TaskOwner&) = delete;
     TaskOwner& operator=(const TaskOwner&) = delete;
     ~TaskOwner() { EndTasks(); }
-    // Ends the suspended ones, newest first; the one that is running now ends at its next wait.
+    // Destroys the suspended tasks, newest first. A task that is running now ends at its next wait.
     void EndTasks();
-    // At rest, whatever is started ends at its first wait.
-    void SetAtRest(bool atRest) { _atRest = atRest; }
+    // While the owner is parked, a new task ends at its first wait.
+    void SetParked(bool isParked) { _isParked = isParked; }
 
 private:
     friend Detail::PromiseBase;
-    bool _atRest = false;
+    bool _isParked = false;
     Detail::HookList<Detail::PromiseBase, Detail::ByOwner> _tasks;
 };
 
 struct TaskState : std::enable_shared_from_this<TaskState> {
     enum { PENDING, DONE, FAILED, CANCELLED } status = PENDING;
     std::exception_ptr error;
-    bool seen = false;  // somebody awaited it, so its failure is known
+    bool wasAwaited = false;  // its failure has been passed on
     WaitList waiters;
     ~TaskState();
-    // Releases the waiters inside this call, first come, first served.
+    // Resumes the waiters inside this call, in the order in which they began to wait.
     void Finish(std::exception_ptr failure);
     void ReleaseWaiters();
 };
@@ -76,11 +76,10 @@ struct TaskResult : TaskState {
     std::optional<T> value;
 };
 
-// The list of all waits. They are looked at in the order
-// in which they began, never in the frame that began them.
+// Resumes the waits that are due, in the order in which they began, from the next frame on.
 class TaskLoop : public TaskOwner {
 public:
-    std::function<void(std::exception_ptr)> onFailure;  // of tasks that nobody awaited
+    std::function<void(std::exception_ptr)> onFailure;  // for tasks that failed without being awaited
 
     ~TaskLoop();
     void BeginFrame() { ++_frame; }
@@ -94,7 +93,7 @@ private:
     friend Detail::PromiseBase;
     long _frame = 0;
     WaitList _waits;
-    // Died while awaited: their waiters are told in RunWaits().
+    // Tasks that ended with their owner while awaited. RunWaits() resumes their waiters.
     std::vector<std::shared_ptr<TaskState>> _orphans;
 };
 TaskLoop& CurrentTaskLoop();
@@ -103,7 +102,7 @@ double RealSeconds();
 long GameStepsIn(double seconds);  // how many physics steps a wait of that length lasts
 long GameSteps();
 
-// Passed to waits so that they can be ended from outside. Copies stand for the same cancellation.
+// Passed to waits to make them cancellable. Copies refer to the same CancellationSource.
 class CancellationToken {
 public:
     bool IsCancelled() const { return _state && _state->cancelled; }
@@ -125,15 +124,15 @@ class CancellationSource {
 public:
     CancellationSource() { _token._state = std::make_shared<CancellationToken::State>(); }
     ~CancellationSource() = default;
-    void Cancel();  // raises OperationCancelled at every wait that holds the token, inside this call
+    void Cancel();  // throws OperationCancelled in every wait with the token, inside this call
     CancellationToken Token() const { return _token; }
 
 private:
     CancellationToken _token;
 };
 
-class Wait : public Detail::Hook<Detail::ByCause>, public Detail::Hook<Detail::ByToken> {
-    using CauseHook = Detail::Hook<Detail::ByCause>;
+class Wait : public Detail::Hook<Detail::ByQueue>, public Detail::Hook<Detail::ByToken> {
+    using QueueHook = Detail::Hook<Detail::ByQueue>;
     using TokenHook = Detail::Hook<Detail::ByToken>;
 
 public:
@@ -150,9 +149,9 @@ public:
     }
 
 protected:
-    virtual bool IsOver() { return false; }  // asked before waiting: nothing to wait for
-    virtual bool IsDue() { return true; }    // asked once a frame
-    virtual WaitList& Cause();               // the list in which it waits
+    virtual bool IsOver() { return false; }  // checked before waiting; true: continue without waiting
+    virtual bool IsDue() { return true; }    // checked once a frame
+    virtual WaitList& Queue();               // the list in which it waits
 
 private:
     friend TaskLoop;
@@ -167,7 +166,7 @@ private:
     CancellationToken _token;
     long _begun = 0;
     bool _cancelled = false;
-    std::exception_ptr _failure;  // of the condition itself
+    std::exception_ptr _failure;  // thrown by the condition itself
 };
 
 template <class T>
@@ -184,7 +183,7 @@ public:
         : Wait(std::move(token)), _result(std::move(result)) {}
     T await_resume() const {
         Wait::await_resume();
-        _result->seen = true;
+        _result->wasAwaited = true;
         if (_result->status == TaskState::CANCELLED) throw OperationCancelled();
         if (_result->error) std::rethrow_exception(_result->error);
         if constexpr (!std::is_void_v<T>) return *_result->value;
@@ -192,7 +191,7 @@ public:
 
 private:
     bool IsOver() override { return _result->status != TaskState::PENDING; }
-    WaitList& Cause() override { return _result->waiters; }
+    WaitList& Queue() override { return _result->waiters; }
     std::shared_ptr<TaskResult<Value<T>>> _result;
 };
 
@@ -201,9 +200,11 @@ struct PromiseBase : Hook<ByOwner> {
     std::shared_ptr<TaskState> state;
     std::exception_ptr failure;
     bool running = true;
-    bool doomed = false;  // its owner is gone or parked: ends at its next wait
+    bool endsAtNextWait = false;  // its owner is destroyed or parked
 
-    explicit PromiseBase(TaskOwner& owner) : doomed(owner._atRest) { owner._tasks.push_back(*this); }
+    explicit PromiseBase(TaskOwner& owner) : endsAtNextWait(owner._isParked) {
+        owner._tasks.push_back(*this);
+    }
     void End();
 
     struct Final {
@@ -228,8 +229,8 @@ struct PromiseBase : Hook<ByOwner> {
     template <class U>
     TaskWait<U> await_transform(const Task<U>& task);
 
-    static void* operator new(std::size_t size) { return TakeMemory(size); }
-    static void operator delete(void* block, std::size_t size) { GiveMemory(block, size); }
+    static void* operator new(std::size_t size) { return AllocatePooled(size); }
+    static void operator delete(void* block, std::size_t size) { FreePooled(block, size); }
 };
 
 template <class First>
@@ -261,7 +262,7 @@ public:
             : PromiseBase(Detail::OwnerOf<std::remove_reference_t<First>>(first)) {}
         TaskResult<Detail::Value<T>>& Result() { return static_cast<TaskResult<Detail::Value<T>>&>(*state); }
         Task get_return_object() {
-            auto result = std::allocate_shared<TaskResult<Detail::Value<T>>>(Recycled<char>());
+            auto result = std::allocate_shared<TaskResult<Detail::Value<T>>>(PoolAllocator<char>());
             state = result;
             frame = std::coroutine_handle<promise_type>::from_promise(*this);
             return Task(std::move(result));
@@ -269,10 +270,10 @@ public:
     };
 
     explicit Task(std::shared_ptr<TaskResult<Detail::Value<T>>> result) : _result(std::move(result)) {}
-    // It runs on by itself; a failure goes to TaskLoop::onFailure.
+    // Lets the task run without being awaited. A failure goes to TaskLoop::onFailure.
     void Forget() const {}
     bool IsDone() const { return _result->status != TaskState::PENDING; }
-    // To be awaited in its place: cancelling the token ends the wait, while the task itself runs on.
+    // Returns a cancellable wait for this task. Cancelling the token ends only the wait; the task continues.
     Detail::TaskWait<T> Under(CancellationToken token) const {
         return Detail::TaskWait<T>(_result, std::move(token));
     }
@@ -289,7 +290,8 @@ Detail::TaskWait<U> Detail::PromiseBase::await_transform(const Task<U>& task) {
     return wait;
 }
 
-// A task ended by hand: the first result wins, several may await it, and it is cancelled when dropped.
+// A task that is completed by a call. Only the first result counts, and any number of callers can await it.
+// It is cancelled if the source is destroyed without a result.
 template <class T = void>
 class CompletionSource {
 public:
@@ -320,7 +322,7 @@ public:
 
 private:
     std::shared_ptr<TaskResult<Detail::Value<T>>> _result =
-        std::allocate_shared<TaskResult<Detail::Value<T>>>(Recycled<char>());
+        std::allocate_shared<TaskResult<Detail::Value<T>>>(PoolAllocator<char>());
 };
 
 namespace Detail {
@@ -346,7 +348,7 @@ private:
 };
 }  // namespace Detail
 
-// Even a delay of 0 s ends in a later frame than it began.
+// Even a delay of 0 s lasts until the next frame.
 inline Detail::DelayWait Delay(double seconds, Clock clock = Clock::Game, CancellationToken token = {}) {
     return {seconds, clock, std::move(token)};
 }
@@ -354,7 +356,7 @@ inline Detail::DelayWait Delay(double seconds, CancellationToken token) {
     return {seconds, Clock::Game, std::move(token)};
 }
 inline Wait NextFrame(CancellationToken token = {}) { return Wait(std::move(token)); }
-// One that already holds does not wait at all.
+// Does not wait at all if the condition already holds.
 template <class F>
 Detail::UntilWait<F> WaitUntil(F holds, CancellationToken token = {}) {
     return {std::move(holds), std::move(token)};
@@ -363,8 +365,7 @@ template <class F>
 auto WaitWhile(F holds, CancellationToken token = {}) {
     return WaitUntil([holds = std::move(holds)]() mutable { return !holds(); }, std::move(token));
 }
-// Awaits them in order: all have been started already. The
-// first failure is passed on after the last has ended.
+// Completes when all tasks have ended, then rethrows the first failure.
 Task<> WhenAll(std::vector<Task<>> tasks);
 
 template <class F>

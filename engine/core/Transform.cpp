@@ -34,11 +34,11 @@ void Transform::SetLocalScale(Vector3 scale) {
     Changed();
 }
 
-const Affine& Transform::WorkOut() const {
+const Affine& Transform::ComputeWorld() const {
     const Transform* parent = Parent();
     if (!parent)
         _world = Affine::Of(LocalPosition(), _rotation, _scale);
-    else if (const Affine& above = parent->World(); _rotation == Quaternion())  // most are not turned
+    else if (const Affine& above = parent->World(); _rotation == Quaternion())  // most have no rotation
         _world = {above.x * _scale.x, above.y * _scale.y, above.z * _scale.z, above.Apply(LocalPosition())};
     else
         _world = above * Affine::Of(LocalPosition(), _rotation, _scale);

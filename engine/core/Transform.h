@@ -1,6 +1,6 @@
-// Where an object lies: relative to its parent, and in the world. The world placement is worked out when
-// somebody asks and kept until the object or one above it moves. An object on a screen is a rectangle
-// besides: its place then follows from anchors, pivot and size within the parent's rectangle.
+// The placement of an object, relative to its parent and in the world. The world placement is computed on
+// demand and cached until the object or an ancestor moves. Objects on a canvas are rectangles: their position
+// follows from anchors, pivot and size within the parent's rectangle.
 #pragma once
 #include <memory>
 #include "engine/base/Math.h"
@@ -35,13 +35,13 @@ public:
     void SetEulerAngles(Vector3 degrees) { SetRotation(Quaternion::Euler(degrees)); }
     void LookAt(Vector3 point) { SetRotation(Quaternion::LookRotation(point - Position())); }
 
-    const Affine& World() const { return _outdated ? WorkOut() : _world; }
+    const Affine& World() const { return _outdated ? ComputeWorld() : _world; }
     Vector3 ToWorld(Vector3 local) const { return World().Apply(local); }
     Vector3 ToLocal(Vector3 world) const { return World().Inverse().Apply(world); }
-    // Grows whenever the world placement has changed since it was last asked for.
+    // Increases when the world placement changes after it has been read.
     unsigned Version() const { return _version; }
 
-    // Rectangles. All of them expect IsRect().
+    // Rectangles. Anchors, pivot, size delta and anchored position require IsRect().
     bool IsRect() const { return _rect != nullptr; }
     void MakeRect();
     Vector2 AnchorMin() const { return _rect->anchorMin; }
@@ -67,18 +67,18 @@ private:
             anchored;
     };
     const Transform* Parent() const;
-    const Affine& WorkOut() const;
+    const Affine& ComputeWorld() const;
     Vector2 AnchorPoint() const;  // what the anchored position counts from, in the parent's coordinates
     void Changed();
     void CopyFrom(const Transform& other);
 
     SceneObject& _owner;
-    Vector3 _position;  // x and y mean nothing for a rectangle
+    Vector3 _position;  // x and y are unused for a rectangle
     Quaternion _rotation;
     Vector3 _scale{1, 1, 1};
     std::unique_ptr<RectData> _rect;
     mutable Affine _world;
-    mutable bool _outdated = true;  // then all below are outdated too
+    mutable bool _outdated = true;  // implies that all descendants are outdated too
     unsigned _version = 1;
 };
 }  // namespace Engine

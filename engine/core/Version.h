@@ -1,4 +1,4 @@
-// Of the engine, not of the game that runs on it.
+// Version of the engine, not of the game.
 #pragma once
 
 namespace Engine {

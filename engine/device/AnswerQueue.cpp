@@ -7,7 +7,7 @@ void AnswerQueue::Add(std::function<void()> answer, double delay) {
 }
 
 std::vector<std::function<void()>> AnswerQueue::Take(double now) {
-    constexpr double ROUNDING = 1e-9;  // frames of 1/60 s do not add up exactly
+    constexpr double ROUNDING = 1e-9;  // seconds; sums of 1/60 s are inexact
     const std::lock_guard lock(_lock);
     _now = now;
     const auto end = _answers.upper_bound(now + ROUNDING);

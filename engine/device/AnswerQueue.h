@@ -1,5 +1,5 @@
-// Answers of the outside world on their way to the main thread. Any thread may add one; the application takes
-// what is due at the start of each frame and calls it, in the order in which it fell due.
+// Replies of services and web servers, as callbacks for the main thread. Any thread may add one. At the start
+// of each frame the application takes those that are due and calls them, ordered by their due time.
 #pragma once
 #include <functional>
 #include <map>

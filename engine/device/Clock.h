@@ -15,8 +15,8 @@ inline DateTime ToLocal(const Device& device, DateTime time) {
 }
 inline DateTime LocalNow(const Device& device) { return ToLocal(device, UtcNow(device)); }
 
-// Gives local digits, such as "today at 12:00", their distance from UTC. In the hour that is skipped or comes
-// twice when clocks change, one of the two is taken.
+// Turns a date and time in the player's time zone, such as "today at 12:00", into a local time with its UTC
+// offset. In the hour that daylight saving skips or repeats, either offset may result.
 inline DateTime AsLocal(const Device& device, DateTime digits) {
     const TimeSpan guess{device.LocalOffsetTicks(digits.Ticks())};
     return DateTime(digits.Ticks(), DateTimeKind::Local,

@@ -1,4 +1,4 @@
-// Something the game did to the outside world, such as {SOUND, "button_click"}. A test reads them in order.
+// A recorded output of the game to its device, such as {SOUND, "button_click"}. Tests read them in order.
 #pragma once
 #include <string>
 

@@ -15,7 +15,7 @@
 
 namespace Engine {
 namespace {
-constexpr int MOUSE = 0, FIRST_FINGER = 1;  // as the game counts them
+constexpr int MOUSE = 0, FIRST_FINGER = 1;  // finger numbers of DeviceEvent
 
 double Read(clockid_t clock) {
     timespec now{};
@@ -23,8 +23,8 @@ double Read(clockid_t clock) {
     return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) * 1e-9;
 }
 double Now() { return Read(CLOCK_BOOTTIME); }
-// How long the machine has slept since it was started: only one of the two clocks goes on meanwhile.
-double Slept() { return Now() - Read(CLOCK_MONOTONIC); }
+// Total sleep of the machine since it was started, in seconds: only CLOCK_BOOTTIME includes it.
+double TotalSleep() { return Now() - Read(CLOCK_MONOTONIC); }
 
 std::filesystem::path PlayersDataFolder() {
     const char* data = std::getenv("XDG_DATA_HOME");
@@ -33,7 +33,7 @@ std::filesystem::path PlayersDataFolder() {
     return std::filesystem::path(home ? home : ".") / ".local/share/brisel";
 }
 
-// Where the mouse is, counted as the game does.
+// Converts window coordinates to the game's pixels, which count from the lower left corner.
 Vector2 PixelAt(const GlWindow& window, int x, int y) {
     const Vector2 place = Vector2{static_cast<float>(x), static_cast<float>(y)} * window.PixelsPerPoint();
     return {place.x, window.Size().y - place.y};
@@ -58,8 +58,8 @@ DesktopDevice::DesktopDevice(DesktopSettings settings)
       _deviceId(FindDeviceId()),
       _window(_settings.title, _settings.size),
       _lastFrame(Now()),
-      _slept(Slept()) {
-    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // a finger is no mouse
+      _lastSleep(TotalSleep()) {
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // no additional mouse events for touches
     SDL_StopTextInput();
 }
 
@@ -70,32 +70,33 @@ std::vector<DeviceEvent> DesktopDevice::TakeEvents() {
     return std::exchange(_events, {});
 }
 
-// While the game stands still, only what changes the picture or ends the pause wakes it.
+// While the game is paused, this blocks until an event changes the picture or ends the pause.
 double DesktopDevice::NextFrame(double wantedLength) {
-    if (std::exchange(_isWaking, false)) SetAway(false);
+    if (std::exchange(_isWaking, false)) SetPaused(false);
     SDL_Event event;
-    while (_away && !MustWake()) {
+    while (_isPaused && !MustWake()) {
         if (SDL_WaitEvent(&event)) OnEvent(event);
     }
-    // A screen that shows about as many pictures as the game wants sets the pace; otherwise we do.
+    // If vertical sync already paces the frames at about the wanted rate, do not sleep in addition.
     constexpr double NEARLY = 0.9;
     const double left = _lastFrame + wantedLength - Now();
     if (left > wantedLength * (1 - NEARLY)) std::this_thread::sleep_for(std::chrono::duration<double>(left));
     double length = Now() - _lastFrame;
-    // The machine has slept with the game open, and nobody tells us. He left when that began; the next frame brings him
-    // back, and all that has happened since.
-    if (const double slept = Slept() - _slept; !_away && slept > 1) {
+    // SDL reports no event when the machine sleeps. Pause the game in this frame, excluding the sleep from
+    // its length, and resume in the next frame.
+    if (const double slept = TotalSleep() - _lastSleep; !_isPaused && slept > 1) {
         length -= slept;
-        SetAway(true);
+        SetPaused(true);
         _isWaking = true;
     }
     _lastFrame += length;
-    _speaker.Pass(length);
-    if (const std::string fault = _speaker.TakeFault(); !fault.empty()) WriteLog(LogChannel::Warning, fault);
+    _speaker.AdvanceTime(length);
+    if (const std::string fault = _speaker.TakeProblem(); !fault.empty())
+        WriteLog(LogChannel::Warning, fault);
     return length;
 }
 
-bool DesktopDevice::MustWake() const { return !_events.empty() || _isOver; }
+bool DesktopDevice::MustWake() const { return !_events.empty() || _isQuitting; }
 
 void DesktopDevice::ReadEvents() {
     SDL_Event event;
@@ -147,9 +148,9 @@ void DesktopDevice::OnWindowEvent(unsigned kind) {
     switch (kind) {
         case SDL_WINDOWEVENT_FOCUS_LOST:
         case SDL_WINDOWEVENT_MINIMIZED:
-            return SetAway(true);
+            return SetPaused(true);
         case SDL_WINDOWEVENT_FOCUS_GAINED:
-            return SetAway(false);
+            return SetPaused(false);
         case SDL_WINDOWEVENT_SIZE_CHANGED:
         case SDL_WINDOWEVENT_EXPOSED:
             return _events.push_back({.kind = DeviceEvent::RESIZED});
@@ -158,15 +159,15 @@ void DesktopDevice::OnWindowEvent(unsigned kind) {
     }
 }
 
-void DesktopDevice::SetAway(bool away) {
-    if (away == _away) return;
-    _away = away;
-    _slept = Slept();
-    if (away && _pressed) OnMouse(TouchPhase::Canceled, 0, 0);
-    _events.push_back({.kind = away ? DeviceEvent::PAUSE : DeviceEvent::RESUME});
-    _events.push_back({.kind = away ? DeviceEvent::FOCUS_LOST : DeviceEvent::FOCUS_GAINED});
-    _speaker.SetPaused(away);
-    if (away) _preferences.Hurry();  // he may not come back
+void DesktopDevice::SetPaused(bool isPaused) {
+    if (isPaused == _isPaused) return;
+    _isPaused = isPaused;
+    _lastSleep = TotalSleep();
+    if (isPaused && _pressed) OnMouse(TouchPhase::Canceled, 0, 0);
+    _events.push_back({.kind = isPaused ? DeviceEvent::PAUSE : DeviceEvent::RESUME});
+    _events.push_back({.kind = isPaused ? DeviceEvent::FOCUS_LOST : DeviceEvent::FOCUS_GAINED});
+    _speaker.SetPaused(isPaused);
+    if (isPaused) _preferences.Hurry();  // the player may never return to the game
 }
 
 void DesktopDevice::OnKey(const SDL_Event& event) {
@@ -176,14 +177,14 @@ void DesktopDevice::OnKey(const SDL_Event& event) {
         _events.push_back({.kind = DeviceEvent::TEXT, .text = copied});
         return SDL_free(copied);
     }
-    // Only an edited text wants a key again and again while it is held.
+    // Key repeat is only wanted while a text is edited.
     if (event.key.repeat && !_typing) return;
     _events.push_back(
         {.kind = DeviceEvent::KEY, .text = key == SDLK_AC_BACK ? "Escape" : SDL_GetKeyName(key)});
 }
 
 void DesktopDevice::OnMouse(TouchPhase phase, int x, int y) {
-    const bool isHovering = phase == TouchPhase::Moved && !_pressed && !_away;
+    const bool isHovering = phase == TouchPhase::Moved && !_pressed && !_isPaused;
     if (phase != TouchPhase::Began && !_pressed && !isHovering) return;
     _pressed = phase == TouchPhase::Began || (phase == TouchPhase::Moved && _pressed);
     _events.push_back(
@@ -191,12 +192,12 @@ void DesktopDevice::OnMouse(TouchPhase phase, int x, int y) {
 }
 
 void DesktopDevice::OnFinger(TouchPhase phase, const SDL_Event& event) {
-    constexpr std::int64_t NOBODY = -1;
+    constexpr std::int64_t FREE = -1;
     auto finger = std::find(_fingers.begin(), _fingers.end(), event.tfinger.fingerId);
     if (finger == _fingers.end()) {
         if (phase != TouchPhase::Began) return;
-        finger = std::find(_fingers.begin(), _fingers.end(), NOBODY);
-        if (finger == _fingers.end()) finger = _fingers.insert(finger, NOBODY);
+        finger = std::find(_fingers.begin(), _fingers.end(), FREE);
+        if (finger == _fingers.end()) finger = _fingers.insert(finger, FREE);
         *finger = event.tfinger.fingerId;
     }
     const Vector2 place = Vector2{event.tfinger.x, 1 - event.tfinger.y} * _window.Size();
@@ -204,7 +205,7 @@ void DesktopDevice::OnFinger(TouchPhase phase, const SDL_Event& event) {
                        .finger = FIRST_FINGER + static_cast<int>(finger - _fingers.begin()),
                        .phase = phase,
                        .position = place});
-    if (phase == TouchPhase::Ended) *finger = NOBODY;
+    if (phase == TouchPhase::Ended) *finger = FREE;
 }
 
 void DesktopDevice::SetSleepAllowed(bool allowed) {
@@ -233,7 +234,7 @@ std::int64_t DesktopDevice::LocalOffsetTicks(std::int64_t utcTicks) const {
     return ::localtime_r(&seconds, &local) ? local.tm_gmtoff * TimeSpan::SECOND : 0;
 }
 
-// The machine's own id is private to it; programs pass on only what is derived from it.
+// The machine id is confidential. Applications may expose only a hash of it, keyed with their identifier.
 std::string DesktopDevice::FindDeviceId() {
     if (const auto machine = ReadFile("/etc/machine-id"); machine && machine->size() >= 32) {
         return ToHex(HmacSha256(*machine, _settings.identifier)).substr(0, 32);
@@ -257,7 +258,7 @@ MachineFacts DesktopDevice::Machine() const {
     return facts;
 }
 
-// The local server is reached through the machine itself, so any connection counts.
+// Loopback interfaces count too, because the local server runs on this machine.
 Engine::Reachability DesktopDevice::Reachability() const {
     ifaddrs* interfaces = nullptr;
     if (::getifaddrs(&interfaces) != 0) return Reachability::None;
@@ -278,7 +279,7 @@ void DesktopDevice::OpenUrl(const std::string& address) {
 void DesktopDevice::SetClipboard(const std::string& text) { SDL_SetClipboardText(text.c_str()); }
 
 void DesktopDevice::Quit() {
-    _isOver = true;
+    _isQuitting = true;
     _events.push_back({.kind = DeviceEvent::QUIT});
 }
 

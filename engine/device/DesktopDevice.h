@@ -1,6 +1,6 @@
-// The real thing on a Linux desktop: a resizable window in the shape of a phone, with the mouse as a finger
-// and Escape as the back key. While the window is minimised, another one has the focus or the machine sleeps,
-// the game stands still, as it does on a phone.
+// The game's device on a Linux desktop: a resizable window in the shape of a phone, with the mouse as a
+// finger and Escape as the back key. The game is paused while the window is minimised or has no focus, and
+// while the machine sleeps, as on a phone.
 #pragma once
 #include <filesystem>
 #include "engine/base/FolderClaim.h"
@@ -18,14 +18,14 @@ namespace Engine {
 struct DesktopSettings {
     std::string title = "Brisel";
     std::string version, identifier = "com.velmor.brisel";
-    std::filesystem::path dataFolder;      // empty: the player's own, as the desktop's rules name it
+    std::filesystem::path dataFolder;      // empty: $XDG_DATA_HOME/brisel or its default
     std::filesystem::path resourceFolder;  // empty: beside the program
     Vector2 size;                          // 0 x 0: as large as the screen allows
 };
 
 class DesktopDevice : public Device {
 public:
-    // Throws a runtime error when there is no display to open a window on, or when another one has the data folder.
+    // Throws std::runtime_error if there is no display, or if another process uses the data folder.
     explicit DesktopDevice(DesktopSettings settings);
     ~DesktopDevice() override;
 
@@ -56,7 +56,7 @@ public:
     Engine::Reachability Reachability() const override;
     void OpenUrl(const std::string& address) override;
     void SetClipboard(const std::string& text) override;
-    void Vibrate(int) override {}  // a desktop has nothing that shakes
+    void Vibrate(int) override {}  // a desktop has no vibrator
     bool HasVibrator() const override { return false; }
     void Vibrate(const VibrationPattern&) override {}
     void CancelVibration() override {}
@@ -73,7 +73,7 @@ private:
     void OnKey(const SDL_Event& event);
     void OnMouse(TouchPhase phase, int x, int y);
     void OnFinger(TouchPhase phase, const SDL_Event& event);
-    void SetAway(bool away);
+    void SetPaused(bool isPaused);
     bool MustWake() const;
     std::string FindDeviceId();
 
@@ -87,10 +87,10 @@ private:
     Speaker _speaker;
     WebClient _web{_answers};
     std::vector<DeviceEvent> _events;
-    std::vector<std::int64_t> _fingers;  // the system's ids, at the places of ours
-    double _lastFrame;                   // seconds on the clock that goes on while the machine sleeps
-    double _slept;                       // seconds that it had slept when he last came or went
-    bool _away = false, _isWaking = false, _pressed = false, _typing = false;
-    bool _isOver = false;  // he has ended the game: its last frames wait for nobody
+    std::vector<std::int64_t> _fingers;  // SDL's finger ids; the index is the game's number
+    double _lastFrame;                   // seconds on a clock that includes the machine's sleep
+    double _lastSleep;                   // total sleep of the machine at the last SetPaused, in seconds
+    bool _isPaused = false, _isWaking = false, _pressed = false, _typing = false;
+    bool _isQuitting = false;  // the game is quitting: run its last frames even while it is paused
 };
 }  // namespace Engine

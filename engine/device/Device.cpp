@@ -3,7 +3,7 @@
 
 namespace Engine {
 Engine::Providers& Device::Providers() const {
-    if (!_providers) throw std::logic_error("This device was handed no ads, no store and no other service");
+    if (!_providers) throw std::logic_error("Device::SetProviders has not been called");
     return *_providers;
 }
 }  // namespace Engine

@@ -1,5 +1,6 @@
-// The only door to the outside world. DesktopDevice opens a window; ScriptedDevice lets a test set and read
-// everything. Each group of abilities is an interface of its own, so that code names only what it uses.
+// The game's only interface to the operating system and to external services. DesktopDevice opens a window;
+// ScriptedDevice lets a test set and read everything. Larger parts, such as network and sound, are separate
+// interfaces, so that code depends only on what it uses.
 #pragma once
 #include <cstdint>
 #include <functional>
@@ -27,16 +28,16 @@ struct DeviceEvent {
     std::string text = {};                 // KEY: its name, "Escape" being the back key; TEXT: what was typed
 };
 
-// What the machine is; texts are empty and numbers 0 where it does not tell.
+// Hardware and system of the machine. Unknown texts are empty, unknown numbers 0.
 struct MachineFacts {
     std::string system, model, processor;
     int memory = 0, graphicsMemory = 0;  // megabytes
 };
 
-// On and off times in milliseconds, in turn, the first being off.
+// Alternating off and on times in milliseconds, beginning with off.
 struct VibrationPattern {
     std::vector<std::int64_t> timings;
-    std::vector<int> strengths = {};  // 1 to 255, one for each time; none: as the device likes
+    std::vector<int> strengths = {};  // 1 to 255, one for each time; empty: the device's default
     int repeatFrom = -1;              // index; -1 plays the pattern once
 };
 
@@ -46,11 +47,11 @@ public:
 
     // What happened since the last call, in order.
     virtual std::vector<DeviceEvent> TakeEvents() = 0;
-    // Answers of the network and the providers that have arrived since, in order; each is to be called once.
+    // Replies of the network and the providers since the last call, in order. The caller calls each once.
     virtual std::vector<std::function<void()>> TakeAnswers() = 0;
-    // Adds one, from any thread. The delay counts real seconds from the last frame on.
+    // Adds a reply, from any thread. The delay is in real seconds since the last frame.
     virtual void AddAnswer(std::function<void()> answer, double delay = 0) = 0;
-    // Waits until the next frame is due and tells how many real seconds the last one lasted.
+    // Waits until the next frame is due. Returns the length of the last one in real seconds.
     virtual double NextFrame(double wantedLength) = 0;
 
     virtual Vector2 ScreenSize() const = 0;  // pixels; 0 x 0 while minimised
@@ -88,7 +89,7 @@ public:
     virtual SoundOutput& Sound() = 0;
     virtual Engine::Network& Network() = 0;
 
-    // Ads, store, review, sign-in, analytics, notifications: whoever makes the device hands them over.
+    // Ads, store, review, sign-in, analytics, notifications. Set by the code that creates the device.
     void SetProviders(Engine::Providers& providers) { _providers = &providers; }
     Engine::Providers& Providers() const;
 

@@ -2,7 +2,7 @@
 
 #include <SDL.h>
 #include <stdexcept>
-#include "engine/device/DriversOwn.h"
+#include "engine/device/IgnoreDriverLeaks.h"
 
 namespace Engine {
 namespace {
@@ -11,8 +11,8 @@ namespace {
 }
 }  // namespace
 
-// Without a display SDL falls back on a driver that shows nothing, and the game would play for nobody.
-static bool IsUnseen() {
+// Without a display, SDL falls back to a driver that shows nothing, and the game would run invisibly.
+static bool UsesInvisibleDriver() {
     const std::string_view driver = SDL_GetCurrentVideoDriver();
     return !SDL_GetHint(SDL_HINT_VIDEODRIVER) && (driver == "offscreen" || driver == "dummy");
 }
@@ -29,7 +29,7 @@ static Vector2 LargestPortrait() {
 
 GlWindow::GlWindow(const std::string& title, Vector2 size) {
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("There is no display");
-    if (IsUnseen()) {
+    if (UsesInvisibleDriver()) {
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
         throw std::runtime_error("There is no display");
     }
@@ -50,7 +50,7 @@ std::unique_ptr<GlWindow> GlWindow::OffScreen(Vector2 size) {
 }
 
 void GlWindow::ResizeOffScreen(Vector2 size) {
-    [[maybe_unused]] const DriversOwn memory;
+    [[maybe_unused]] const IgnoreDriverLeaks memory;
     SDL_Window* const former = _window;
     _window =
         SDL_CreateWindow("", 0, 0, static_cast<int>(size.x), static_cast<int>(size.y), SDL_WINDOW_OPENGL);
@@ -59,7 +59,7 @@ void GlWindow::ResizeOffScreen(Vector2 size) {
 }
 
 void GlWindow::Open(const std::string& title, Vector2 size, unsigned flags) {
-    [[maybe_unused]] const DriversOwn memory;
+    [[maybe_unused]] const IgnoreDriverLeaks memory;
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);

@@ -9,10 +9,10 @@ struct SDL_Window;
 namespace Engine {
 class GlWindow {
 public:
-    // Throws a runtime error that says what the machine lacks.
+    // Throws std::runtime_error if the machine has no display or no OpenGL ES 3.
     GlWindow(const std::string& title, Vector2 size);  // resizable, centred; 0 x 0: as the screen allows
     static std::unique_ptr<GlWindow> OffScreen(Vector2 size);
-    void ResizeOffScreen(Vector2 size);  // what has been made to draw with stays
+    void ResizeOffScreen(Vector2 size);  // keeps the OpenGL context with its textures and buffers
     GlWindow(const GlWindow&) = delete;
     ~GlWindow();
 

@@ -1,5 +1,5 @@
-// Requests to web servers. The answer comes with a later frame, on the main thread; answers keep the order in
-// which they arrived.
+// Requests to web servers. The callback runs on the main thread in a later frame. Replies are delivered in
+// the order in which they arrive.
 #pragma once
 #include <functional>
 #include <string>
@@ -13,14 +13,14 @@ struct WebRequest {
     enum Method { GET, POST_FORM, PUT } method = GET;
     std::string address;
     std::string body;       // POST_FORM: plain text, which travels form-encoded; PUT: raw bytes
-    Headers headers;        // they hold over the one that the kind of body brings along
+    Headers headers;        // a Content-Type here replaces the default one of the method
     double timeLimit = 30;  // seconds
 };
 
 struct WebAnswer {
-    int status = 0;  // 0: no answer arrived
+    int status = 0;  // HTTP status; 0: no reply
     std::string body;
-    std::string error;  // in words, when no answer arrived
+    std::string error;  // message, if there was no reply
     bool Arrived() const { return status != 0; }
     bool Ok() const { return status > 0 && status < 400; }
 };
@@ -32,8 +32,8 @@ public:
     virtual void Send(WebRequest request, Callback callback) = 0;
 };
 
-// Every byte but letters, digits, and - . _ ~ * ( ) as "%" and two lower-case digits.
+// Percent-encodes every byte but letters, digits, and - . _ ~ * ( ), with lower-case hexadecimal digits.
 std::string FormEncoded(std::string_view text);
-// What travels with the request: its own headers and, unless they name it, the type of its body.
+// The request's headers, with a default Content-Type for its body if they contain none.
 WebRequest::Headers AllHeaders(const WebRequest& request);
 }  // namespace Engine

@@ -1,5 +1,4 @@
-// The services that a phone offers beside the device itself. Each is an interface of its own, to be included
-// where it is used.
+// External services of a phone's platform. Each is an interface with its own header, in providers/.
 #pragma once
 
 namespace Engine {

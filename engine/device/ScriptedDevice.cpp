@@ -22,7 +22,7 @@ std::filesystem::path MakeTemporaryFolder() {
 }
 }  // namespace
 
-// Hears nothing unless it records, but lets the sounds pass in time, so that each ends when it should.
+// Renders sound only while recording. Otherwise it skips the samples, so that sounds still end in time.
 class ScriptedDevice::Sounds : public SoundOutput {
 public:
     explicit Sounds(ScriptedDevice& device) : _device(device) {}
@@ -33,7 +33,7 @@ public:
     void Stop() override { _source = nullptr; }
     void Began(std::string_view group) override { _device.Note(Deed::SOUND, group); }
 
-    void Pass(double seconds) {
+    void AdvanceTime(double seconds) {
         const auto pairs = static_cast<std::size_t>(std::lround(seconds * SAMPLE_RATE));
         if (!_source) return;
         if (!_device._recording) return _source->Skip(pairs);
@@ -100,7 +100,7 @@ void ScriptedDevice::Note(Deed::Kind kind, std::string_view text) {
     if (keepsDeeds) _deeds.push_back({kind, std::string(text)});
 }
 
-// Such as "0 30 450 30, 255 128 from 0".
+// Recorded as times, strengths and repeat index, such as "0 30 450 30, 255 128 from 0".
 void ScriptedDevice::Vibrate(const VibrationPattern& pattern) {
     std::string text = fmt::format("{}", fmt::join(pattern.timings, " "));
     if (!pattern.strengths.empty()) text += fmt::format(", {}", fmt::join(pattern.strengths, " "));
@@ -149,7 +149,7 @@ std::vector<std::string> ScriptedDevice::Deeds(Deed::Kind kind) const {
 }
 
 std::vector<DeviceEvent> ScriptedDevice::TakeEvents() {
-    constexpr double ROUNDING = 1e-9;  // frames of 1/60 s do not add up exactly
+    constexpr double ROUNDING = 1e-9;  // seconds; sums of 1/60 s are inexact
     std::vector<DeviceEvent> events;
     const auto due = _events.upper_bound(_seconds + ROUNDING);
     for (auto event = _events.begin(); event != due; ++event) events.push_back(std::move(event->second));
@@ -161,7 +161,7 @@ double ScriptedDevice::NextFrame(double wantedLength) {
     const double length = _nextFrameLength > 0 ? _nextFrameLength : wantedLength;
     _nextFrameLength = 0;
     _seconds += length;
-    _sounds->Pass(length);
+    _sounds->AdvanceTime(length);
     return length;
 }
 

@@ -1,7 +1,6 @@
-// A device made of nothing but what a test tells it, for tests and for runs without a screen. The test sets
-// what the world is like (clock, language, network …) and what happens when (touches, keys, pauses …), and
-// reads in order what the game did. Each frame lasts exactly as long as the application wants, 1/60 s in the
-// game, and both clocks follow.
+// A simulated device for tests and for runs without a screen. The test sets the environment (clock, language,
+// network …), schedules events (touches, keys, pauses …), and reads the game's outputs in order. Each frame
+// lasts exactly as long as the application wants, 1/60 s in the game, and both clocks follow.
 #pragma once
 #include <filesystem>
 #include <map>
@@ -18,17 +17,16 @@ class GlWindow;
 class ScriptedDevice : public Device {
 public:
     using Deed = Engine::Deed;
-    // The data folder is a fresh one, which goes with the device.
+    // With a new, empty data folder, which is deleted with the device.
     ScriptedDevice();
-    // The data folder stays, so that a test can start the game again where it ended.
+    // With a data folder that is kept, so that a test can restart the game.
     explicit ScriptedDevice(std::filesystem::path dataFolder);
     ~ScriptedDevice() override;
-    // From now on the game is really drawn, off screen, in a picture of this size. Throws if the machine
-    // cannot.
+    // From now on the game is drawn off screen, at this size. Throws if the machine has no OpenGL.
     void Draw(Vector2 size);
     void StopDrawing() { _isDrawing = false; }  // until the next Draw
 
-    // What the world is like. Change it at any time.
+    // The environment. It can be changed at any time.
     Vector2 screenSize{1080, 1920};
     Rect safeArea{{0, 0}, {1080, 1920}};
     float dpi = 0;
@@ -40,33 +38,33 @@ public:
     bool hasVibrator = true;
     std::int64_t zoneOffsetTicks = 0;  // local time minus UTC
     Engine::Reachability reachability = Reachability::Local;
-    void SetUtcTicks(std::int64_t ticks);  // the wall clock alone jumps
-    // Answers every web request; the default reaches nobody.
+    void SetUtcTicks(std::int64_t ticks);  // changes only the wall clock, as the player can
+    // Returns the reply to each web request. By default no server can be reached.
     std::function<WebAnswer(const WebRequest&)> web = [](const WebRequest&) {
         return WebAnswer{0, "", "No server"};
     };
-    double webDelay = 0;  // real seconds; beyond a request's time limit it is lost
+    double webDelay = 0;  // real seconds until a reply; requests with a shorter time limit time out
 
-    // What happens: now, which is before the next frame, or so many real seconds after the start.
+    // Schedules an event for the beginning of the next frame, or for a time in real seconds since the start.
     void Happen(DeviceEvent event) { HappenAt(_seconds, std::move(event)); }
     void HappenAt(double seconds, DeviceEvent event);
     void Touch(TouchPhase phase, Vector2 position, int finger = 0);
-    void Tap(Vector2 position, double held = 0.05);  // a press now and a release that much later
+    void Tap(Vector2 position, double held = 0.05);  // presses now, releases after `held` seconds
     void Key(const std::string& name);
     void Type(const std::string& text);
-    // One frame lasts this long instead, as on a slow device.
+    // Makes the next frame last this long, as on a slow device.
     void DelayNextFrame(double seconds) { _nextFrameLength = seconds; }
 
-    // What the game did, oldest first.
+    // The recorded outputs of the game, oldest first.
     const std::vector<Deed>& Deeds() const { return _deeds; }
     std::vector<std::string> Deeds(Deed::Kind kind) const;
     void ForgetDeeds() { _deeds.clear(); }
     void Note(Deed::Kind kind, std::string_view text);
     double Seconds() const { return _seconds; }  // real time since the start
-    bool keepsDeeds = true;                      // off in long runs that nobody asks
+    bool keepsDeeds = true;                      // false: records nothing, to save memory in long runs
     bool printsFaults = false;  // also writes warnings and errors to the standard error output
 
-    // Collects all sound of the following frames: left and right in turn, from -1 to 1.
+    // Records all sound of the following frames: left and right samples alternately, from -1 to 1.
     void Record(bool recording) { _recording = recording; }
     const std::vector<float>& Recorded() const { return _recorded; }
 

@@ -5,7 +5,7 @@
 
 namespace Engine {
 namespace {
-constexpr Uint16 BUFFERED_PAIRS = 1024;  // 23 ms: a hit is heard with the frame that shows it
+constexpr Uint16 BUFFERED_PAIRS = 1024;  // 23 ms: low enough latency to match the picture
 }
 
 Speaker::~Speaker() { Stop(); }
@@ -14,7 +14,7 @@ bool Speaker::Start(SoundSource& source) {
     Stop();
     _source = &source;
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) {
-        _fault = std::string("There is no sound: ") + SDL_GetError();
+        _problem = std::string("There is no sound: ") + SDL_GetError();
         return false;
     }
     Open();
@@ -34,7 +34,7 @@ void Speaker::Open() {
     };
     _device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
     if (_device == 0) {
-        _fault = std::string("There is no sound: ") + SDL_GetError();
+        _problem = std::string("There is no sound: ") + SDL_GetError();
     } else {
         SDL_PauseAudioDevice(_device, _pauses > 0);
     }
@@ -51,7 +51,7 @@ void Speaker::Stop() {
     _source = nullptr;
 }
 
-void Speaker::Pass(double seconds) {
+void Speaker::AdvanceTime(double seconds) {
     if (_source && _device == 0) _source->Skip(static_cast<std::size_t>(std::lround(seconds * SAMPLE_RATE)));
 }
 
@@ -67,6 +67,6 @@ void Speaker::OnDeviceAdded() {
 void Speaker::OnDeviceRemoved(unsigned id) {
     if (id != _device || _device == 0) return;
     Close();
-    Open();  // another one may be there
+    Open();  // there may be another device
 }
 }  // namespace Engine

@@ -1,5 +1,5 @@
-// Plays sound on the machine's sound device. While there is none, or it has been unplugged, the sounds pass
-// unheard, so that each still ends when it should.
+// Plays sound on the machine's sound device. While there is none, or after it has been unplugged, the samples
+// are skipped, so that sounds still end in time.
 #pragma once
 #include <string>
 #include "engine/device/SoundOutput.h"
@@ -14,12 +14,12 @@ public:
     void Stop() override;
     void Began(std::string_view) override {}
 
-    void Pass(double seconds);  // once a frame
+    void AdvanceTime(double seconds);  // call once a frame: skips samples while there is no device
     void SetPaused(bool paused) override;
     void OnDeviceAdded();
     void OnDeviceRemoved(unsigned id);
-    // Why nothing can be heard; told once.
-    std::string TakeFault() { return std::exchange(_fault, {}); }
+    // Returns why there is no sound, only once for each problem; otherwise empty.
+    std::string TakeProblem() { return std::exchange(_problem, {}); }
 
 private:
     void Open();
@@ -27,7 +27,7 @@ private:
 
     SoundSource* _source = nullptr;
     unsigned _device = 0;  // 0: none
-    int _pauses = 0;       // the player is away, an ad stands in front: all must be over
-    std::string _fault;
+    int _pauses = 0;       // number of reasons to be silent: the game is paused, or covered by an ad
+    std::string _problem;
 };
 }  // namespace Engine

@@ -14,7 +14,7 @@ constexpr std::pair<std::string_view, const char*> LANGUAGES[] = {
     {"he", "Hebrew"},    {"hi", "Hindi"},   {"th", "Thai"},
 };
 
-// Nothing but a port may follow the name: "127.0.0.1@example.com" is somewhere else.
+// Only a port or a path may follow the host name: "127.0.0.1@example.com" is another server.
 bool IsOfThisMachine(std::string_view address) {
     constexpr std::string_view NAME = "http://127.0.0.1";
     if (!address.starts_with(NAME)) return false;

@@ -1,20 +1,19 @@
-// The player's language and country, from the name that the system gives to his settings, such as
-// "zh_TW.UTF-8".
+// The player's language and country, from the name of the system's locale, such as "zh_TW.UTF-8".
 #pragma once
 #include <string>
 #include <string_view>
 
 namespace Engine {
 struct SystemLocale {
-    std::string language = "English";  // "Chinese" alone if it is not known which
+    std::string language = "English";  // "Chinese" if it is unknown whether traditional or simplified
     std::string country;               // two capital letters, or empty
 
     static SystemLocale Of(std::string_view name);
     static SystemLocale OfThisMachine();
 };
 
-// "ko" for "Korean"; empty for a language that is not known here.
+// The ISO 639 code, such as "ko" for "Korean"; empty for an unknown language.
 std::string LanguageCode(std::string_view language);
 
-bool IsOpenableAddress(std::string_view address);  // https, pages of the store, and of this machine
+bool IsOpenableAddress(std::string_view address);  // https and store pages, and http on this machine
 }  // namespace Engine

@@ -5,11 +5,11 @@
 
 namespace Engine {
 namespace {
-constexpr std::size_t LONGEST_ANSWER = 16 << 20;  // bytes; nothing the game asks for comes near it
-constexpr long MOST_REDIRECTIONS = 5;
+constexpr std::size_t LONGEST_ANSWER = 16 << 20;  // bytes; far more than any expected reply
+constexpr long MAX_REDIRECTIONS = 5;
 }  // namespace
 
-// One exchange, from the request to its answer.
+// One request with its reply.
 class WebClient::Transfer {
 public:
     Transfer(Waiting waiting, CURLM* multi)
@@ -40,18 +40,18 @@ public:
 private:
     static std::size_t Receive(char* data, std::size_t, std::size_t length, void* transfer) {
         std::string& body = static_cast<Transfer*>(transfer)->_answer.body;
-        if (body.size() + length > LONGEST_ANSWER) return 0;  // ends the transfer with an error
+        if (body.size() + length > LONGEST_ANSWER) return 0;  // libcurl ends the transfer with an error
         body.append(data, length);
         return length;
     }
 
     void SetUp() {
         curl_easy_setopt(_easy, CURLOPT_URL, _request.address.c_str());
-        if (IsOnThisMachine(_request.address)) curl_easy_setopt(_easy, CURLOPT_PROXY, "");  // whatever is set
+        if (IsOnThisMachine(_request.address)) curl_easy_setopt(_easy, CURLOPT_PROXY, "");  // never a proxy
         curl_easy_setopt(_easy, CURLOPT_PROTOCOLS_STR, "http,https");
         curl_easy_setopt(_easy, CURLOPT_REDIR_PROTOCOLS_STR, "https");
         curl_easy_setopt(_easy, CURLOPT_FOLLOWLOCATION, 1L);
-        curl_easy_setopt(_easy, CURLOPT_MAXREDIRS, MOST_REDIRECTIONS);
+        curl_easy_setopt(_easy, CURLOPT_MAXREDIRS, MAX_REDIRECTIONS);
         curl_easy_setopt(_easy, CURLOPT_TIMEOUT_MS, static_cast<long>(_request.timeLimit * 1000));
         curl_easy_setopt(_easy, CURLOPT_NOSIGNAL, 1L);
         curl_easy_setopt(_easy, CURLOPT_ERRORBUFFER, _error);
@@ -61,7 +61,7 @@ private:
         for (const auto& [name, value] : AllHeaders(_request)) {
             _headers = curl_slist_append(_headers, (name + ": " + value).c_str());
         }
-        // Without this line a longer body would first wait for the server's consent.
+        // Disables "Expect: 100-continue", which delays longer bodies until the server replies.
         _headers = curl_slist_append(_headers, "Expect:");
         curl_easy_setopt(_easy, CURLOPT_HTTPHEADER, _headers);
     }

@@ -1,4 +1,4 @@
-// Real web requests. One thread serves all of them at once; certificates are always checked.
+// Sends web requests with libcurl. One thread runs all transfers. Certificates are always verified.
 #pragma once
 #include <atomic>
 #include <deque>
@@ -12,7 +12,7 @@ namespace Engine {
 class WebClient : public Network {
 public:
     explicit WebClient(AnswerQueue& answers);
-    ~WebClient() override;  // drops what is under way
+    ~WebClient() override;  // cancels requests in flight
     void Send(WebRequest request, Callback callback) override;
 
 private:
@@ -26,7 +26,7 @@ private:
     void FinishDone(std::vector<std::unique_ptr<Transfer>>& running);
 
     AnswerQueue& _answers;
-    void* _multi;  // libcurl's handle for many transfers
+    void* _multi;  // libcurl's handle for concurrent transfers
     std::mutex _lock;
     std::deque<Waiting> _waiting;
     std::atomic<bool> _ending = false;

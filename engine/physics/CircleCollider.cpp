@@ -9,8 +9,8 @@ void CircleCollider::SetRadius(float value) {
     Reshape();
 }
 
-// It stays a circle under any scale: the larger one counts.
-void CircleCollider::Trace(const Affine& place, Outline& outline) const {
+// It remains a circle if the scale is not uniform: the larger factor is used.
+void CircleCollider::ComputeOutline(const Affine& place, Outline& outline) const {
     outline.center = place.Apply(offset).XY();
     outline.radius = radius * std::sqrt(std::max(place.x.LengthSquared(), place.y.LengthSquared()));
 }

@@ -22,6 +22,6 @@ void Collider::SetTrigger(bool isTrigger) {
 }
 
 void Collider::Reshape() {
-    if (IsOn()) App().Get<Physics>()._contacts.LookAgainAt(*this);
+    if (IsOn()) App().Get<Physics>()._contacts.Invalidate(*this);
 }
 }  // namespace Engine

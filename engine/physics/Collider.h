@@ -1,8 +1,8 @@
-// An area by which an object touches others. It lies in the flat field, scaled, turned and mirrored with its
-// object. A trigger only tells who is inside (Contact.h); a solid one also pushes other solids apart, if
-// there is a RigidBody on its object or above. It may be switched, reshaped and made a trigger at any time:
-// the next step looks at everything anew. Switched off, it delivers its exits within that call. Colliders of
-// one body never touch.
+// An area in the x-y plane that detects contacts with other colliders. It is scaled, rotated and mirrored
+// with its object. A trigger only reports contacts (Contact.h). A solid collider also pushes other solids
+// apart, if its object or an ancestor has a RigidBody. Changes to shape, layer and trigger take effect in the
+// next step. Disabling a collider calls OnContactExit for its contacts immediately. Colliders of the same
+// body never touch.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/physics/Outline.h"
@@ -21,20 +21,20 @@ public:
     void OnDisable() override;
 
 protected:
-    virtual void Trace(const Affine& place, Outline& outline) const = 0;
-    void Reshape();  // its measures have changed
+    virtual void ComputeOutline(const Affine& place, Outline& outline) const = 0;
+    void Reshape();  // call when its size or shape has changed
 
 private:
     friend class ContactFinder;
     friend RigidBody;
     bool trigger = false;
-    std::string layer;  // decides whom it can meet at all (CollisionPairs)
+    std::string layer;  // determines which colliders it can touch (CollisionPairs)
 
     Outline _outline;
     RigidBody* _body = nullptr;
-    b2Fixture* _fixture = nullptr;  // of a solid one, owned by the body
-    unsigned _number = 0;           // counts up with every switching on; 0 while off
-    unsigned _group = 0, _row = 0;  // where the contact finder keeps it
+    b2Fixture* _fixture = nullptr;  // only of solids; owned by the body
+    unsigned _number = 0;           // in the order in which colliders were enabled; 0 while disabled
+    unsigned _group = 0, _row = 0;  // its index in ContactFinder
 
     BOOST_DESCRIBE_CLASS(Collider, (Component), (), (), (trigger, layer))
 };

@@ -25,7 +25,7 @@ unsigned CollisionLayers::Close(const std::string& layer) {
     return number;
 }
 
-void CollisionLayers::LetMeet(const std::string& layer, const std::string& other) {
+void CollisionLayers::AllowContact(const std::string& layer, const std::string& other) {
     const unsigned a = Close(layer), b = Close(other);
     _partners[a] |= std::uint64_t(1) << b;
     _partners[b] |= std::uint64_t(1) << a;
@@ -36,7 +36,7 @@ void CollisionPairs::OnCreate() {
     for (const std::string& pair : pairs) {
         const auto names = SplitList(pair, ' ');
         if (names.size() != 2) throw std::logic_error("'" + pair + "' is no pair of collision layers");
-        layers.LetMeet(names[0], names[1]);
+        layers.AllowContact(names[0], names[1]);
     }
 }
 }  // namespace Engine

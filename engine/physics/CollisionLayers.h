@@ -1,5 +1,5 @@
-// Which colliders can meet at all, by the layer that each one names. A layer meets every other until it is
-// named in a pair; from then on it meets only those that it is paired with.
+// Determines by layer which colliders can touch. A layer touches all others until it is named in a pair; from
+// then on it touches only the layers that it is paired with.
 #pragma once
 #include <array>
 #include <cstdint>
@@ -10,18 +10,18 @@ class CollisionLayers {
 public:
     CollisionLayers() { _partners.fill(~std::uint64_t()); }
     unsigned NumberOf(const std::string& layer);  // more than 64 layers are an error
-    void LetMeet(const std::string& layer, const std::string& other);
-    bool Meet(unsigned layer, unsigned other) const { return _partners[layer] >> other & 1; }
+    void AllowContact(const std::string& layer, const std::string& other);
+    bool CanTouch(unsigned layer, unsigned other) const { return _partners[layer] >> other & 1; }
 
 private:
     unsigned Close(const std::string& layer);
 
     std::vector<std::string> _names;
     std::array<std::uint64_t, 64> _partners;  // one bit for each layer
-    std::uint64_t _closed = 0;                // those named in a pair
+    std::uint64_t _closed = 0;                // bits of the layers that are named in a pair
 };
 
-// Tells a scene's pairs: <CollisionPairs pairs="Monster Monster | Monster Hero | Drop PickUp"/>
+// Sets a scene's pairs: <CollisionPairs pairs="Monster Monster | Monster Hero | Drop PickUp"/>
 class CollisionPairs : public Component {
 public:
     void OnCreate() override;

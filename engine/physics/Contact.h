@@ -1,6 +1,6 @@
-// What a component is told when a collider of its object touches another one (Component::OnContactEnter,
-// …Stay and …Exit). At least one of the two is a trigger: solids that only push each other apart are not
-// reported.
+// The argument of Component::OnContactEnter, …Stay and …Exit, which are called when a collider of the
+// component's object touches another one. At least one of the two is a trigger: solids do not report contacts
+// with each other.
 #pragma once
 #include "engine/physics/Collider.h"
 
@@ -8,6 +8,6 @@ namespace Engine {
 struct Contact {
     Collider& own;
     Collider& other;
-    SceneObject& object;  // that carries the other collider
+    SceneObject& object;  // owner of the other collider
 };
 }  // namespace Engine

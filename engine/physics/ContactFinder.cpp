@@ -7,11 +7,11 @@
 
 namespace Engine {
 ContactFinder::ContactFinder(CollisionLayers& layers) : _layers(layers) {
-    // The first crowded moment of a fight shall not ask for memory.
+    // Avoid allocations in the first crowded moment of a fight.
     for (auto* list : {&_touches, &_found, &_before}) list->reserve(1024);
 }
 
-// ---- the groups
+// ---- groups
 
 void ContactFinder::Add(Collider& collider) {
     Enter(collider);
@@ -19,7 +19,7 @@ void ContactFinder::Add(Collider& collider) {
 }
 
 void ContactFinder::Remove(Collider& collider) {
-    if (!std::exchange(collider._number, 0)) return;  // it never got in
+    if (!std::exchange(collider._number, 0)) return;  // it was never added
     Leave(collider);
     for (std::size_t i = 0; i < _touches.size(); ++i)
         if (_touches[i].sides[0] == &collider || _touches[i].sides[1] == &collider) End(_touches[i]);
@@ -30,7 +30,7 @@ void ContactFinder::Regroup(Collider& collider) {
     Enter(collider);
 }
 
-void ContactFinder::LookAgainAt(Collider& collider) {
+void ContactFinder::Invalidate(Collider& collider) {
     _groups[collider._group].members[collider._row].version = 0;
 }
 
@@ -66,7 +66,7 @@ void ContactFinder::Refresh(Group& group, const F& changed) {
         Member& member = group.members[i];
         if (member.transform->Version() == member.version) continue;
         Outline& outline = member.collider->_outline;
-        member.collider->Trace(member.transform->World(), outline);
+        member.collider->ComputeOutline(member.transform->World(), outline);
         member.version = member.transform->Version();
         group.x[i] = outline.center.x;
         group.y[i] = outline.center.y;
@@ -75,15 +75,15 @@ void ContactFinder::Refresh(Group& group, const F& changed) {
     }
 }
 
-void ContactFinder::FitSolids() {
+void ContactFinder::UpdateSolids() {
     for (Group& group : _groups)
         if (!group.areTriggers)
             Refresh(group, [](Collider& solid) {
-                if (solid._body) solid._body->Fit(solid);
+                if (solid._body) solid._body->UpdateShape(solid);
             });
 }
 
-// ---- the search
+// ---- search
 
 void ContactFinder::Update() {
     for (Group& group : _groups) Refresh(group, [](Collider&) {});
@@ -91,12 +91,12 @@ void ContactFinder::Update() {
     for (std::size_t i = 0; i < _groups.size(); ++i)
         for (std::size_t j = i; j < _groups.size(); ++j)
             if ((_groups[i].areTriggers || _groups[j].areTriggers) &&
-                _layers.Meet(_groups[i].layer, _groups[j].layer))
+                _layers.CanTouch(_groups[i].layer, _groups[j].layer))
                 Search(_groups[i], _groups[j]);
     const auto older = [](const Touch& a, const Touch& b) { return a.pair < b.pair; };
     std::sort(_found.begin(), _found.end(), older);
     CompareWithLastStep();
-    TellAll();
+    NotifyAll();
 }
 
 bool ContactFinder::Group::IsNear(std::size_t i, const Group& other, std::size_t j) const {
@@ -104,7 +104,7 @@ bool ContactFinder::Group::IsNear(std::size_t i, const Group& other, std::size_t
     return dx * dx + dy * dy <= reach * reach;
 }
 
-// Most have nobody near them: a whole block at a time is passed over by a few wide instructions.
+// Most colliders have no neighbours, so test a whole block at once: the compiler vectorises the inner loop.
 void ContactFinder::Search(const Group& group, const Group& other) {
     constexpr std::size_t BLOCK = 16;
     if (group.members.size() > other.members.size()) return Search(other, group);
@@ -117,14 +117,14 @@ void ContactFinder::Search(const Group& group, const Group& other) {
                 for (std::size_t j = 0; j < BLOCK; ++j) anyNear |= group.IsNear(i, other, first + j);
             for (std::size_t j = first; anyNear && j < end; ++j)
                 if (group.IsNear(i, other, j))
-                    CheckClosely(*group.members[i].collider, *other.members[j].collider);
+                    CheckOutlines(*group.members[i].collider, *other.members[j].collider);
         }
     }
 }
 
-void ContactFinder::CheckClosely(Collider& a, Collider& b) {
+void ContactFinder::CheckOutlines(Collider& a, Collider& b) {
     if (a._body && a._body == b._body) return;
-    if (a._number > b._number) return CheckClosely(b, a);
+    if (a._number > b._number) return CheckOutlines(b, a);
     if (Overlap(a._outline, b._outline))
         _found.push_back({std::uint64_t(a._number) << 32 | b._number, {&a, &b}});
 }
@@ -143,27 +143,28 @@ void ContactFinder::CompareWithLastStep() {
     _touches.insert(_touches.end(), found, _found.end());
 }
 
-// ---- telling
+// ---- notification
 
-// Handlers may switch, park and spawn as they like: that ends touches, but adds none before the next step.
-void ContactFinder::TellAll() {
+// Handlers may enable, disable, park and spawn objects. This can end touches, but new ones are found only in
+// the next step.
+void ContactFinder::NotifyAll() {
     for (Touch& touch : _touches) {
         if (touch.isApart) {
             End(touch);
             continue;
         }
-        const auto tell = touch.told[0] ? &ContactFinder::TellStay : &ContactFinder::TellEnter;
-        for (int side = 0; side < 2 && !touch.isOver; ++side) (this->*tell)(touch, side);
+        const auto notify = touch.notified[0] ? &ContactFinder::NotifyStay : &ContactFinder::NotifyEnter;
+        for (int side = 0; side < 2 && !touch.isOver; ++side) (this->*notify)(touch, side);
     }
 }
 
 void ContactFinder::End(Touch& touch) {
     if (std::exchange(touch.isOver, true)) return;
-    for (int side = 0; side < 2; ++side) TellExit(touch, side);
+    for (int side = 0; side < 2; ++side) NotifyExit(touch, side);
 }
 
 template <class M>
-static void Tell(Component& component, M method, Collider& own, Collider& other) {
+static void Notify(Component& component, M method, Collider& own, Collider& other) {
     try {
         (component.*method)(Contact{own, other, other.Owner()});
     } catch (...) {
@@ -171,37 +172,37 @@ static void Tell(Component& component, M method, Collider& own, Collider& other)
     }
 }
 
-void ContactFinder::TellEnter(Touch& touch, int side) {
+void ContactFinder::NotifyEnter(Touch& touch, int side) {
     Collider &own = *touch.sides[side], &other = *touch.sides[1 - side];
     const auto& components = own.Owner().Components();
-    while (touch.told[side] < components.size() && !touch.isOver) {
-        Component& component = *components[touch.told[side]++];
+    while (touch.notified[side] < components.size() && !touch.isOver) {
+        Component& component = *components[touch.notified[side]++];
         if (component.IsOn() && component.Type().Overrides(ComponentType::CONTACT))
-            Tell(component, &Component::OnContactEnter, own, other);
+            Notify(component, &Component::OnContactEnter, own, other);
     }
 }
 
-void ContactFinder::TellStay(Touch& touch, int side) {
+void ContactFinder::NotifyStay(Touch& touch, int side) {
     Collider &own = *touch.sides[side], &other = *touch.sides[1 - side];
     const auto& components = own.Owner().Components();
     for (std::size_t i = 0; i < components.size() && !touch.isOver; ++i)
         if (components[i]->Type().Overrides(ComponentType::CONTACT_STAY) && components[i]->IsOn())
-            Tell(*components[i], &Component::OnContactStay, own, other);
+            Notify(*components[i], &Component::OnContactStay, own, other);
 }
 
-// Whoever has heard of the beginning hears of the end, even if he is being switched off himself.
-void ContactFinder::TellExit(Touch& touch, int side) {
+// Every component that got OnContactEnter gets OnContactExit, even while it is being disabled.
+void ContactFinder::NotifyExit(Touch& touch, int side) {
     Collider &own = *touch.sides[side], &other = *touch.sides[1 - side];
     const auto& components = own.Owner().Components();
-    for (std::size_t i = 0; i < touch.told[side]; ++i)
+    for (std::size_t i = 0; i < touch.notified[side]; ++i)
         if (components[i]->Type().Overrides(ComponentType::CONTACT))
-            Tell(*components[i], &Component::OnContactExit, own, other);
+            Notify(*components[i], &Component::OnContactExit, own, other);
 }
 
-// ---- questions
+// ---- queries
 
-bool ContactFinder::MayMeet(const Collider& a, const Collider& b) const {
-    return _layers.Meet(_groups[a._group].layer, _groups[b._group].layer);
+bool ContactFinder::CanTouch(const Collider& a, const Collider& b) const {
+    return _layers.CanTouch(_groups[a._group].layer, _groups[b._group].layer);
 }
 
 std::vector<Collider*> ContactFinder::FindInCircle(Vector2 center, float radius) const {
@@ -209,8 +210,8 @@ std::vector<Collider*> ContactFinder::FindInCircle(Vector2 center, float radius)
     std::vector<Collider*> inside;
     for (const Group& group : _groups)
         for (const Member& member : group.members) {
-            Outline outline;  // as it lies now: the columns tell of the last step
-            member.collider->Trace(member.transform->World(), outline);
+            Outline outline;  // computed again, because the stored one is from the last step
+            member.collider->ComputeOutline(member.transform->World(), outline);
             if (Overlap(outline, circle)) inside.push_back(member.collider);
         }
     const auto older = [](const Collider* a, const Collider* b) { return a->_number < b->_number; };

@@ -1,11 +1,10 @@
-// Finds out after every simulation which colliders touch, and tells their components. Solids among themselves
-// are left to the simulation.
+// Finds the colliders that touch after every simulation step and notifies their components. Contacts between
+// two solids are left to the simulation.
 //
-// Colliders of one layer are kept together, triggers and solids apart, with their centres and radii in plain
-// columns. A step compares all pairs of groups that may meet, which for the few hundred colliders of a fight
-// costs less than keeping a search tree true under things that all move, and looks closely only at those that
-// are near. What it found is set against what was known: a new pair enters, a known one stays, a missing one
-// leaves.
+// Colliders are grouped by layer and by trigger or solid, with centres and radii in separate arrays. Each
+// step compares all groups that can touch, first by bounding circle, then exactly. For the few hundred moving
+// colliders of a fight this is faster than updating a search tree. The result is compared with the last step:
+// a new pair enters, a known one stays, a missing one exits.
 #pragma once
 #include <cstdint>
 #include "engine/core/Transform.h"
@@ -20,20 +19,20 @@ public:
     explicit ContactFinder(CollisionLayers& layers);
 
     void Add(Collider& collider);
-    void Remove(Collider& collider);       // delivers its exits
-    void Regroup(Collider& collider);      // it has become a trigger or a solid
-    void LookAgainAt(Collider& collider);  // it has changed its measures
+    void Remove(Collider& collider);      // calls OnContactExit for its contacts
+    void Regroup(Collider& collider);     // call when it has become a trigger or a solid
+    void Invalidate(Collider& collider);  // call when its size or shape has changed
 
-    void FitSolids();  // before the simulation: bodies get the shapes that code has changed
-    void Update();     // after it
+    void UpdateSolids();  // call before the simulation: updates changed shapes of bodies
+    void Update();        // call after the simulation
     std::vector<Collider*> FindInCircle(Vector2 center, float radius) const;
-    bool MayMeet(const Collider& a, const Collider& b) const;  // by their layers
+    bool CanTouch(const Collider& a, const Collider& b) const;  // by their layers
 
 private:
     struct Member {
         Collider* collider;
         const Transform* transform;
-        unsigned version;  // of the transform when the columns were written
+        unsigned version;  // of the transform when x, y and radius were computed
     };
     struct Group {
         unsigned layer;
@@ -45,7 +44,7 @@ private:
     struct Touch {
         std::uint64_t pair;  // both numbers, the older collider first
         Collider* sides[2];
-        std::size_t told[2] = {0, 0};  // how many components of each side have heard that it began
+        std::size_t notified[2] = {0, 0};  // number of components on each side that got OnContactEnter
         bool isApart = false;
         bool isOver = false;
     };
@@ -55,12 +54,12 @@ private:
     template <class F>
     void Refresh(Group& group, const F& changed);
     void Search(const Group& group, const Group& other);
-    void CheckClosely(Collider& a, Collider& b);
+    void CheckOutlines(Collider& a, Collider& b);
     void CompareWithLastStep();
-    void TellAll();
-    void TellEnter(Touch& touch, int side);
-    void TellStay(Touch& touch, int side);
-    void TellExit(Touch& touch, int side);
+    void NotifyAll();
+    void NotifyEnter(Touch& touch, int side);
+    void NotifyStay(Touch& touch, int side);
+    void NotifyExit(Touch& touch, int side);
     void End(Touch& touch);
 
     CollisionLayers& _layers;

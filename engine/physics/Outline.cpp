@@ -1,5 +1,5 @@
-// Two polygons overlap if a side of one meets a side of the other, or if one lies inside the other; so they
-// need be neither convex nor of a certain turning sense, and a mirrored or flattened one is no special case.
+// Two polygons overlap if a side of one crosses a side of the other, or if one is inside the other. This
+// works for concave polygons, for both orientations, and for mirrored or flattened ones.
 #include "engine/physics/Outline.h"
 #include <utility>
 
@@ -33,7 +33,7 @@ bool LiesOn(Vector2 point, Vector2 from, Vector2 to) {
     return Cross(to - from, point - from) == 0 && Dot(from - point, to - point) <= 0;
 }
 
-bool Meet(Vector2 a, Vector2 b, Vector2 c, Vector2 d) {
+bool SegmentsCross(Vector2 a, Vector2 b, Vector2 c, Vector2 d) {
     const bool crossing = (Cross(b - a, c - a) > 0) != (Cross(b - a, d - a) > 0) &&
                           (Cross(d - c, a - c) > 0) != (Cross(d - c, b - c) > 0);
     return crossing || LiesOn(a, c, d) || LiesOn(b, c, d) || LiesOn(c, a, b) || LiesOn(d, a, b);
@@ -54,7 +54,8 @@ bool CircleMeets(const Outline& circle, const Corners& corners) {
 
 bool PolygonsMeet(const Corners& a, const Corners& b) {
     return Contains(a, b.front()) || Contains(b, a.front()) || AnySide(a, [&](Vector2 from, Vector2 to) {
-               return AnySide(b, [&](Vector2 start, Vector2 end) { return Meet(from, to, start, end); });
+               return AnySide(
+                   b, [&](Vector2 start, Vector2 end) { return SegmentsCross(from, to, start, end); });
            });
 }
 }  // namespace
@@ -75,7 +76,7 @@ void Outline::SetCorners(const Affine& place, std::span<const Vector2> local) {
 bool Overlap(const Outline& a, const Outline& b) {
     const float reach = a.radius + b.radius;
     const bool near =
-        (a.center - b.center).LengthSquared() <= reach * reach;  // false as well without any corner
+        (a.center - b.center).LengthSquared() <= reach * reach;  // also false if a polygon has no corners
     if (!near) return false;
     if (a.corners.empty()) return b.corners.empty() || CircleMeets(a, b.corners);
     return b.corners.empty() ? CircleMeets(b, a.corners) : PolygonsMeet(a.corners, b.corners);

@@ -1,4 +1,4 @@
-// The border of a collider as it lies in the world, flat: a circle, or a polygon of any simple form.
+// The shape of a collider in world coordinates, without z: a circle or any simple polygon.
 #pragma once
 #include <span>
 #include <vector>
@@ -6,13 +6,13 @@
 
 namespace Engine {
 struct Outline {
-    Vector2 center;  // of the circle; for a polygon, of one that holds it
+    Vector2 center;  // of the circle, or of a circle around the polygon
     float radius = 0;
-    std::vector<Vector2> corners;  // none: a circle
+    std::vector<Vector2> corners;  // empty: a circle
 
     void SetCorners(const Affine& place, std::span<const Vector2> local);
 };
 
-// Whether they have at least one point in common. All of it counts, not only the border.
+// Returns true if the two areas have at least one point in common.
 bool Overlap(const Outline& a, const Outline& b);
 }  // namespace Engine

@@ -12,7 +12,7 @@ class Physics::Filter : public b2ContactFilter {
 public:
     explicit Filter(ContactFinder& contacts) : _contacts(contacts) {}
     bool ShouldCollide(b2Fixture* a, b2Fixture* b) override {
-        return _contacts.MayMeet(*ColliderOf(a), *ColliderOf(b));
+        return _contacts.CanTouch(*ColliderOf(a), *ColliderOf(b));
     }
 
 private:
@@ -26,15 +26,15 @@ Physics::Physics()
     : Module(PHYSICS),
       _filter(std::make_unique<Filter>(_contacts)),
       _world(std::make_unique<b2World>(b2Vec2(0, 0))) {
-    MakeRoom();
+    ReserveMemory();
     _world->SetContactFilter(_filter.get());
 }
 
 Physics::~Physics() = default;
 
-// Box2D keeps the memory of contacts that have ended: one great heap of bodies now, and no fight needs to ask
-// for more.
-void Physics::MakeRoom() {
+// Box2D reuses the memory of ended contacts. Creating many overlapping bodies once at the start avoids
+// allocations during a fight.
+void Physics::ReserveMemory() {
     constexpr int BODIES = 64;
     b2Body* heap[BODIES];
     const b2BodyDef definition = [] {
@@ -52,7 +52,7 @@ void Physics::MakeRoom() {
 void Physics::OnSimulate() {
     const auto seconds = static_cast<float>(App().time.step);
     for (RigidBody* body : _bodies) body->BeforeSimulation(seconds);
-    _contacts.FitSolids();
+    _contacts.UpdateSolids();
     if (!_bodies.empty()) _world->Step(seconds, VELOCITY_ROUNDS, POSITION_ROUNDS);
     for (RigidBody* body : _bodies) body->AfterSimulation();
     _contacts.Update();

@@ -1,5 +1,5 @@
-// One physics step: bodies take over what code has done to their transforms, the solids push one another
-// apart (Box2D), the transforms follow, and then everybody hears whom he touches. There is no gravity.
+// A physics step: copies changed transforms to the bodies, simulates the solids (Box2D), copies the result
+// back to the transforms, then calls the contact callbacks. There is no gravity.
 #pragma once
 #include "engine/core/Application.h"
 #include "engine/physics/CollisionLayers.h"
@@ -16,7 +16,7 @@ public:
     ~Physics() override;
     void OnSimulate() override;
 
-    // Colliders that are switched on and lie at least partly inside, oldest first.
+    // Enabled colliders that are at least partly inside the circle, oldest first.
     std::vector<Collider*> FindInCircle(Vector2 center, float radius) const {
         return _contacts.FindInCircle(center, radius);
     }
@@ -28,10 +28,10 @@ private:
     friend RigidBody;
     class Filter;
     b2World& World() { return *_world; }
-    void MakeRoom();
+    void ReserveMemory();
 
     ContactFinder _contacts{layers};
-    std::vector<RigidBody*> _bodies;  // switched on
+    std::vector<RigidBody*> _bodies;  // enabled ones
     std::unique_ptr<Filter> _filter;
     std::unique_ptr<b2World> _world;
 };

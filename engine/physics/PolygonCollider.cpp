@@ -4,7 +4,7 @@
 namespace Engine {
 ENGINE_COMPONENT(PolygonCollider)
 
-void PolygonCollider::Trace(const Affine& place, Outline& outline) const {
+void PolygonCollider::ComputeOutline(const Affine& place, Outline& outline) const {
     outline.SetCorners(place, corners);
 }
 }  // namespace Engine

@@ -42,7 +42,7 @@ void RigidBody::OnPark() {
     _target.reset();
 }
 
-// ---- what moves it
+// ---- velocity and mass
 
 Vector2 RigidBody::Velocity() const { return _body ? FromBox(_body->GetLinearVelocity()) : Vector2(); }
 
@@ -73,7 +73,7 @@ void RigidBody::SetFrozen(bool frozen) {
     ApplyMass();
 }
 
-// ---- a step
+// ---- physics step
 
 void RigidBody::BeforeSimulation(float seconds) {
     const Transform& transform = GetTransform();
@@ -87,12 +87,12 @@ void RigidBody::BeforeSimulation(float seconds) {
         _version = transform.Version();
     }
     if (!_target) return;
-    _keptVelocity = Velocity();
+    _savedVelocity = Velocity();
     SetVelocity((*_target - FromBox(_body->GetPosition())) / seconds);
 }
 
 void RigidBody::AfterSimulation() {
-    if (_target) SetVelocity(_keptVelocity);
+    if (_target) SetVelocity(_savedVelocity);
     _target.reset();
     if (!_body->IsAwake()) return;
     Transform& transform = GetTransform();
@@ -101,12 +101,12 @@ void RigidBody::AfterSimulation() {
     _version = transform.Version();
 }
 
-// ---- its shape
+// ---- shape
 
 static bool IsSameCircle(const b2Fixture& fixture, const b2CircleShape& circle) {
     if (fixture.GetType() != b2Shape::e_circle) return false;
     const auto& old = static_cast<const b2CircleShape&>(*fixture.GetShape());
-    // The rounding of world places is no change.
+    // Ignore rounding errors of world coordinates.
     return std::abs(old.m_radius - circle.m_radius) < b2_linearSlop / 10 &&
            b2DistanceSquared(old.m_p, circle.m_p) < b2_linearSlop * b2_linearSlop / 100;
 }
@@ -117,7 +117,7 @@ static float Area(const b2Vec2* corners, std::size_t count) {
     return std::abs(twice) / 2;
 }
 
-void RigidBody::Fit(Collider& solid) {
+void RigidBody::UpdateShape(Collider& solid) {
     const Outline& outline = solid._outline;
     const b2Vec2 place = _body->GetPosition();
     b2CircleShape circle;
@@ -131,7 +131,7 @@ void RigidBody::Fit(Collider& solid) {
     const auto count = std::min<std::size_t>(outline.corners.size(), b2_maxPolygonVertices);
     b2Vec2 corners[b2_maxPolygonVertices];
     for (std::size_t i = 0; i < count; ++i) corners[i] = ToBox(outline.corners[i]) - place;
-    if (Area(corners, count) < b2_linearSlop * b2_linearSlop) return;  // Box2D takes no flattened ones
+    if (Area(corners, count) < b2_linearSlop * b2_linearSlop) return;  // Box2D rejects polygons without area
     polygon.Set(corners, static_cast<int32>(count));
     Attach(solid, polygon);
 }
@@ -146,6 +146,6 @@ void RigidBody::Attach(Collider& solid, const b2Shape& shape) {
 
 void RigidBody::Release(Collider& solid) {
     _body->DestroyFixture(std::exchange(solid._fixture, nullptr));
-    ApplyMass();  // Box2D has worked it out anew, from the shapes that are left
+    ApplyMass();  // Box2D has recalculated the mass from the remaining fixtures
 }
 }  // namespace Engine

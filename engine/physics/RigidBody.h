@@ -1,6 +1,6 @@
-// Makes the solid colliders of an object and of those below it push other solids, and be pushed. It moves the
-// object in the flat field and never turns it; nothing slows it down by itself. A place that code gives to
-// the transform counts from the next step.
+// Lets the solid colliders of an object and its descendants push other solids and be pushed. It moves the
+// object in x and y and never rotates it. There is no damping. If code moves the transform, the body follows
+// in the next step.
 #pragma once
 #include <optional>
 #include "engine/core/Component.h"
@@ -14,13 +14,13 @@ class Collider;
 
 class RigidBody : public Component {
 public:
-    // During the next simulation it travels to that point, pushing on its way, and keeps no speed of it.
+    // Moves the body to the target within the next step, pushing solids on its way. Keeps its velocity.
     void MovePosition(Vector2 target) { _target = target; }
     Vector2 Velocity() const;  // units per second
     void SetVelocity(Vector2 velocity);
     void AddImpulse(Vector2 impulse);  // changes the speed at once by impulse / mass
     void SetMass(float value);
-    // Frozen, it stands still like a wall and forgets its speed.
+    // A frozen body cannot be pushed. Its velocity is reset.
     void SetFrozen(bool frozen);
 
     void OnCreate() override;
@@ -35,19 +35,19 @@ private:
     friend Collider;
     void BeforeSimulation(float seconds);
     void AfterSimulation();
-    void Fit(Collider& solid);  // gives it the shape that the collider has now
+    void UpdateShape(Collider& solid);  // updates the collider's fixture to its present shape
     void Attach(Collider& solid, const b2Shape& shape);
     void Release(Collider& solid);
     void ApplyMass();
 
-    bool kinematic = false;  // pushes others and is held up by nobody
+    bool kinematic = false;  // pushes others, but cannot be pushed
     float mass = 1;
 
     b2Body* _body = nullptr;  // owned by the physics world
-    Vector2 _place;           // the transform's, when last compared with the body
-    unsigned _version = 0;    // of the transform at that time
+    Vector2 _place;           // the transform's position when last synchronised with the body
+    unsigned _version = 0;    // the transform's version at that time
     std::optional<Vector2> _target;
-    Vector2 _keptVelocity;  // while it travels
+    Vector2 _savedVelocity;  // restored after MovePosition
 
     BOOST_DESCRIBE_CLASS(RigidBody, (Component), (), (), (kinematic, mass))
 };

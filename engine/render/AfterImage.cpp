@@ -20,7 +20,7 @@ void AfterImage::OnStep() {
     if (const Renderer* renderer = Target()) _places.push_back({renderer->GetTransform().Position(), now});
 }
 
-// The target is drawn as it is now, by an eye that stands as far aside as the target has moved on.
+// Draws the target's present pose at its former positions, by moving the camera instead of the target.
 void AfterImage::Draw(Painter& painter) {
     Renderer* renderer = Target();
     if (!renderer || !renderer->IsOn()) return;

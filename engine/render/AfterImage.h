@@ -1,5 +1,5 @@
-// Fading copies of a renderer at the places where it has just been, with the outline and the filling of the
-// after-image. Switched on for a dash, switched off after it; the copies that are left fade out by themselves.
+// Draws fading copies of a renderer at its previous positions, with the outline and fill of the after-image.
+// Turn trailing on for a dash and off after it; the remaining copies then fade out.
 #pragma once
 #include <deque>
 #include "engine/render/Renderer.h"
@@ -7,7 +7,7 @@
 namespace Engine {
 class AfterImage : public Renderer {
 public:
-    Ref<Renderer> target;                      // none: the first other renderer here or below
+    Ref<Renderer> target;                      // null: the first other renderer on this object or below
     float interval = 0.04f, lifetime = 0.25f;  // seconds of game time
     float opacity = 0.5f;                      // of the newest copy
 

@@ -25,15 +25,15 @@ void Batch::AddPolygon(std::span<const Vertex> corners) {
         _runs.back().count += count;
 }
 
-// Runs are joined where that brings the fewest triangles into a dearer program. Neighbours that have become
-// alike join for nothing.
+// Merges the runs where this moves the fewest triangles to a more expensive program. Neighbours of equal kind
+// merge without cost.
 std::vector<Batch::Run> Batch::Runs() const {
     std::vector<Run> runs = _runs;
     const auto cost = [&](std::size_t i) {
         const Run &a = runs[i], &b = runs[i + 1];
         return a.kind == b.kind ? 0 : a.kind < b.kind ? a.count : b.count;
     };
-    while (runs.size() > MOST_RUNS) {
+    while (runs.size() > MAX_RUNS) {
         std::size_t best = 0;
         for (std::size_t i = 1; i + 1 < runs.size(); ++i)
             if (cost(i) < cost(best)) best = i;

@@ -5,7 +5,7 @@
 namespace Engine {
 ENGINE_COMPONENT(Camera)
 
-// The eye has no size: scales above it count for its place alone.
+// Scales of the camera's ancestors affect only its position, not the picture.
 View Camera::GetView() const {
     const Vector2 screen = App().device.ScreenSize();
     const Affine eye = Affine::Of(GetTransform().Position(), GetTransform().Rotation(), {1, 1, 1});

@@ -1,6 +1,6 @@
-// An eye in the world. It looks along its own z axis. The battle's camera is a perspective one; a second,
-// orthographic one carries the canvases of the screens (drawsWorld="false"). Cameras that are on draw in
-// order of depth. Conversions work headless as well, and while the camera is off.
+// A camera, looking along its own z axis. The battle uses a perspective camera; a second, orthographic one
+// shows the canvases of the screens (drawsWorld="false"). Enabled cameras draw in order of depth. Coordinate
+// conversions also work headless and while the camera is disabled.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/render/View.h"

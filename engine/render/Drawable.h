@@ -1,7 +1,6 @@
-// Whatever is seen derives from Drawable, and is asked to draw itself in every frame in which it is on. What
-// lies below a canvas is drawn in document order, canvas by canvas; all the rest is the world, drawn by its
-// sorting layer, order and place (Renderer.h). DrawOrder.h tells the order to others: touches go from the
-// front to the back.
+// Base class of all visible components. Draw is called in every frame while the component is enabled.
+// Drawables below a canvas are drawn in document order, canvas by canvas. All others belong to the world and
+// are sorted by layer, order and position (Renderer.h). DrawOrder.h provides this order, also for touches.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/render/View.h"
@@ -18,11 +17,11 @@ private:
     BOOST_DESCRIBE_CLASS(Drawable, (Component), (), (), ())
 };
 
-// What holds for everything below an object. Components that change it derive from DrawScope: a canvas sets
-// onCanvas, order and view; a group its opacity; a mask cuts the clip.
+// Drawing state that an object's descendants inherit. Components that change it derive from DrawScope: a
+// canvas sets onCanvas, order and view, a group multiplies the opacity, a mask reduces the clip.
 struct DrawState {
     bool onCanvas = false;
-    int order = 0;  // of the canvas: higher ones lie on top
+    int order = 0;  // of the canvas; higher ones are in front
     View view;
     Rect clip{{-1e9f, -1e9f}, {1e9f, 1e9f}};  // pixels
     float opacity = 1;
@@ -31,7 +30,7 @@ struct DrawState {
 class DrawScope : public Component {
 public:
     virtual void Enter(
-        DrawState& state) = 0;  // in each frame, before the drawables of this object and those below
+        DrawState& state) = 0;  // called in each frame before this object and its descendants are drawn
 
 private:
     BOOST_DESCRIBE_CLASS(DrawScope, (Component), (), (), ())

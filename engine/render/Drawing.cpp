@@ -3,10 +3,10 @@
 #include "engine/render/Painter.h"
 
 namespace Engine {
-// A picture of which something is still being read is not shown: the one before stands for that moment. The first
-// picture and those that are kept wait for it instead.
-void Drawing::DrawPicture(bool isKept) {
-    constexpr double LONGEST_MOMENT = 0.5;  // seconds; then it is shown without
+// While a page that the new picture needs is still loading, the previous picture is shown again. The first
+// picture and screenshots wait for their pages instead.
+void Drawing::DrawPicture(bool isScreenshot) {
+    constexpr double LONGEST_MOMENT = 0.5;  // seconds; then the picture is shown without the missing pages
     const Vector2 pixels = App().device.ScreenSize();
     if (pixels.x < 1 || pixels.y < 1) return;
     const bool isFirst = !_pages;
@@ -15,9 +15,9 @@ void Drawing::DrawPicture(bool isKept) {
         _pages = std::make_unique<PageStore>(*_glyphs);
     }
     CollectPicture();
-    const bool isWhole = _pages->Bring(_next.batch, isFirst || isKept);
-    if (isWhole) _wholeAt = App().time.real;
-    if (isWhole || App().time.real - _wholeAt > LONGEST_MOMENT) std::swap(_next, _shown);
+    const bool isWhole = _pages->LoadPages(_next.batch, isFirst || isScreenshot);
+    if (isWhole) _lastCompleteAt = App().time.real;
+    if (isWhole || App().time.real - _lastCompleteAt > LONGEST_MOMENT) std::swap(_next, _shown);
     _pages->Card().Draw(_shown.batch, pixels, _shown.ground, pixels);
 }
 
@@ -41,7 +41,7 @@ void Drawing::CollectPicture() {
 }
 
 Picture Drawing::Behind(Vector2 size) {
-    _pages->Bring(_next.batch, false);
+    _pages->LoadPages(_next.batch, false);
     _pages->Card().Draw(_next.batch, App().device.ScreenSize(), _next.ground, size);
     const int width = static_cast<int>(size.x), height = static_cast<int>(size.y);
     return {width, height, Graphics::ReadBack(width, height)};
@@ -54,7 +54,7 @@ void Drawing::DrawItem(Painter& painter, const DrawOrder::Item& item) {
     painter.SetClip(state.clip);
     try {
         item.drawable->Draw(painter);
-    } catch (...) {  // one that fails does not hide the others
+    } catch (...) {  // the others are still drawn
         App().Report(std::current_exception());
     }
 }

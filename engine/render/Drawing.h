@@ -1,5 +1,5 @@
-// Draws the picture of each frame: the world through its cameras, then the canvases. Whoever runs the game on
-// a device that draws asks for it once, App().Get<Drawing>(); without it nothing of graphics is ever touched.
+// Draws each frame: the world through its cameras, then the canvases. To draw at all, call
+// App().Get<Drawing>() once at the start; a headless game does not, and so never uses graphics.
 #pragma once
 #include <filesystem>
 #include "engine/core/Application.h"
@@ -14,26 +14,26 @@ public:
     Drawing() : Module(DRAWING) {}
     void OnDraw() override { DrawPicture(false); }
 
-    Color background{0.114f, 0.071f, 0.2f, 1};  // where no camera has one of its own
-    // What is seen now, as a PNG. False with an error line if it cannot be written.
+    Color background{0.114f, 0.071f, 0.2f, 1};  // used if no camera draws the world
+    // Writes the present picture as a PNG file. Logs an error and returns false if that fails.
     bool SaveScreenshot(const std::filesystem::path& path);
     int DrawCalls() const { return _pages ? _pages->Card().DrawCalls() : 0; }  // of the last picture
-    // What has been drawn so far of the picture that is being made, at another size: for a drawable that shows what
-    // lies behind it. Costs as much as a picture, so it is asked for once and not in every frame.
+    // Returns what the present frame has drawn so far, scaled to a size. For drawables that show what is
+    // behind them. This costs as much as drawing a frame, so do not call it in every frame.
     Picture Behind(Vector2 size);
     int PagesOnCard() const { return _pages ? _pages->Card().Layers() : 0; }
 
 private:
-    void DrawPicture(bool isKept);
+    void DrawPicture(bool isScreenshot);
     void CollectPicture();
     void DrawItem(Painter& painter, const DrawOrder::Item& item);
 
     DrawOrder _order;
     struct Collected {
         Batch batch;
-        Color ground;  // where nothing is drawn
+        Color ground;  // background colour
     } _next, _shown;
-    double _wholeAt = 0;  // real time at which the last whole picture was made
+    double _lastCompleteAt = 0;  // real time of the last picture that had all its pages
     std::unique_ptr<GlyphAtlas> _glyphs;
     std::unique_ptr<PageStore> _pages;
 };

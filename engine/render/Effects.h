@@ -1,6 +1,5 @@
-// What can be done to a picture besides tinting it. A renderer has values of its own, from its template, and
-// may have overrides on top, which code reads, changes, writes back and clears as a whole; parking clears
-// them.
+// Visual effects of a renderer besides its tint. The template sets their default values. Code can override
+// them: it gets all overrides, changes them, and sets them again. Parking the object clears them.
 #pragma once
 #include <optional>
 #include <string_view>
@@ -8,14 +7,14 @@
 
 namespace Engine {
 struct Effects {
-    Color hitEffectColor;      // what is bright in the picture turns into this...
-    float hitEffectBlend = 0;  // ...by that much
-    float fadeAmount = -0.1f;  // dissolved from -0.1, untouched, to 1, gone
+    Color hitEffectColor;      // colour of a hit flash on the bright parts of the picture
+    float hitEffectBlend = 0;  // strength of the hit flash, 0 to 1
+    float fadeAmount = -0.1f;  // progress of dissolving, from -0.1 (intact) to 1 (gone)
     Color outlineColor{1, 0.945f, 0.839f, 1};
     float outlineAlpha = 0;
     float outlineWidth = 5;  // canvas pixels
-    Color fillColor;         // all of the picture turns into this...
-    float fillPhase = 0;     // ...by that much
+    Color fillColor;         // blended over the whole picture
+    float fillPhase = 0;     // weight of fillColor, 0 to 1
 
     bool HasOutline() const { return outlineAlpha > 0 && outlineWidth > 0; }
     bool IsDissolving() const { return fadeAmount > 0; }
@@ -27,7 +26,7 @@ BOOST_DESCRIBE_STRUCT(Effects, (),
                        fillColor, fillPhase))
 
 // Values by name: "_HitEffectColor", "_HitEffectBlend", "_FadeAmount", "_OutlineColor", "_OutlineAlpha",
-// "_OutlineWidth", "_FillColor", "_FillPhase". Another name is an error that tells it.
+// "_OutlineWidth", "_FillColor", "_FillPhase". Any other name throws.
 class EffectOverrides {
 public:
     void SetColor(std::string_view name, Color value);

@@ -2,7 +2,7 @@
 #include <GLES3/gl3.h>
 #include <cstddef>
 #include <stdexcept>
-#include "engine/device/DriversOwn.h"
+#include "engine/device/IgnoreDriverLeaks.h"
 
 namespace Engine {
 namespace {
@@ -30,8 +30,8 @@ void main() {
     gl_Position = vec4(pixel * scale - 1.0, 0, 1);
 })";
 
-// High precision for everything: lower ones mean half floats, and a software rasteriser spends a quarter of its
-// time on converting them.
+// Use highp everywhere: with lower precision, a software rasteriser spends a quarter of its time on
+// converting half floats.
 constexpr const char* HEAD = R"(#version 300 es
 precision highp float;
 uniform highp sampler2DArray pages;
@@ -48,7 +48,7 @@ void main() {
     color = picture * toned + picture.a * added;
 })";
 
-// Whatever is not dark in a struck picture turns pale and keeps a rest of its colour; its ink stays ink.
+// Hit flash: brightens everything but the dark ink lines, and keeps some of the original colour.
 constexpr const char* LIT_PARTS = R"(
 flat in vec4 shining;  // how much of each part of the picture takes what is added
 vec4 plain() {
@@ -58,7 +58,7 @@ vec4 plain() {
 constexpr const char* LIT = R"(
 void main() { color = plain(); })";
 
-// The picture breaks into flakes, each of which goes when its number comes up; its rim lights up before.
+// Dissolving: the picture is divided into cells that disappear at random times; their edges glow before that.
 constexpr const char* DISSOLVE_PARTS = R"(
 float chance(vec2 cell) { return fract(sin(dot(cell, vec2(12.9898, 78.233))) * 43758.5453); }
 float flakes(vec2 p) {
@@ -75,8 +75,8 @@ vec4 dissolved() {
 constexpr const char* DISSOLVE = R"(
 void main() { color = effect.y > 1.5 ? dissolved() : plain(); })";
 
-// A software rasteriser computes both sides of a condition, but leaves a loop: so only the rim of an outline pays
-// for its samples, and what shares the program pays for none.
+// A software rasteriser executes both sides of a condition, but it can leave a loop early. So the samples are
+// taken in a loop that runs only at the outline itself.
 constexpr const char* OUTLINE = R"(
 vec4 outline() {
     float most = textureLod(pages, vec3(at, effect.x), 0.0).a;
@@ -136,7 +136,7 @@ Graphics::Program Graphics::Compile(const char* fragment) {
     return program;
 }
 
-// Bound from here on.
+// Creates the array texture and leaves it bound.
 unsigned Graphics::MakePages(int layers) {
     unsigned pages = 0;
     glGenTextures(1, &pages);
@@ -150,7 +150,7 @@ unsigned Graphics::MakePages(int layers) {
 }
 
 void Graphics::GrowTo(int layers) {
-    [[maybe_unused]] const DriversOwn memory;
+    [[maybe_unused]] const IgnoreDriverLeaks memory;
     const unsigned old = std::exchange(_pages, MakePages(layers));
     unsigned reader = 0;
     glGenFramebuffers(1, &reader);
@@ -167,7 +167,7 @@ void Graphics::GrowTo(int layers) {
 
 Graphics::Graphics(int layers)
     : _programs{Compile(PLAIN), Compile(LIT), Compile(DISSOLVE), Compile(OUTLINE)}, _layers(layers) {
-    [[maybe_unused]] const DriversOwn memory;
+    [[maybe_unused]] const IgnoreDriverLeaks memory;
     _pages = MakePages(layers);
     glGenVertexArrays(1, &_layout);
     glBindVertexArray(_layout);
@@ -194,8 +194,8 @@ void Graphics::SetPart(int layer, int x, int y, int width, int height, const std
     glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, x, y, layer, width, height, 1, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
 }
 
-// A software rasteriser takes any number of pictures into its queue: input would show seconds later. Two keep
-// it busy.
+// Limits the pictures in flight to two. A software rasteriser queues any number of them, and input would
+// become visible only seconds later.
 void Graphics::WaitForOldestPicture() {
     constexpr std::uint64_t LONGEST = 1'000'000'000;  // nanoseconds
     const auto oldest = static_cast<GLsync>(_finished[0]);
@@ -206,7 +206,7 @@ void Graphics::WaitForOldestPicture() {
 }
 
 void Graphics::Draw(const Batch& batch, Vector2 pixels, Color background, Vector2 size) {
-    [[maybe_unused]] const DriversOwn memory;
+    [[maybe_unused]] const IgnoreDriverLeaks memory;
     WaitForOldestPicture();
     glViewport(0, 0, static_cast<int>(size.x), static_cast<int>(size.y));
     glClearColor(background.r, background.g, background.b, 1);
@@ -222,7 +222,7 @@ void Graphics::Draw(const Batch& batch, Vector2 pixels, Color background, Vector
         const Program& program = _programs[run.kind];
         glUseProgram(program.name);
         glUniform2f(program.scale, 2 / pixels.x, 2 / pixels.y);
-        glUniform1fv(program.layers, MOST_PAGES, _layerOf.data());
+        glUniform1fv(program.layers, MAX_PAGES, _layerOf.data());
         const std::size_t offset = static_cast<std::size_t>(run.first) * sizeof(indices[0]);
         glDrawElements(GL_TRIANGLES, run.count, GL_UNSIGNED_INT, reinterpret_cast<const void*>(offset));
         ++_drawCalls;

@@ -1,6 +1,6 @@
-// The graphics card: holds pages as layers of one texture, so that nothing ever has to be bound anew, and
-// draws batches. Needs the device's OpenGL ES 3 context. Software rasterisers run both sides of a branch for
-// every pixel; that is why plain pictures, dissolving ones and outlines have a program each.
+// Draws batches with OpenGL ES 3. All pages are layers of one array texture, so no texture is ever rebound.
+// Plain pictures, dissolving ones and outlines have separate shader programs, because software rasterisers
+// execute both sides of a branch for every pixel.
 #pragma once
 #include <array>
 #include <filesystem>
@@ -15,21 +15,21 @@ public:
     Graphics(const Graphics&) = delete;
 
     static constexpr int LARGEST_PAGE = 2048;  // pixels
-    static constexpr int MOST_PAGES = 64;
+    static constexpr int MAX_PAGES = 64;
     void SetLayer(int page, int layer) {
         _layerOf.at(static_cast<std::size_t>(page)) = static_cast<float>(layer);
     }
     int Layers() const { return _layers; }
-    void GrowTo(int layers);  // what lies on the present ones stays
-    void SetRows(int layer, int firstRow, int rows, const std::uint32_t* pixels) {  // whole ones
+    void GrowTo(int layers);  // keeps the content of the present ones
+    void SetRows(int layer, int firstRow, int rows, const std::uint32_t* pixels) {
         SetPart(layer, 0, firstRow, LARGEST_PAGE, rows, pixels);
     }
     void SetPart(int layer, int x, int y, int width, int height, const std::uint32_t* pixels);
-    // pixels: those that the batch counts in; size: of the picture.
+    // pixels: screen size in the batch's coordinates; size: of the resulting picture.
     void Draw(const Batch& batch, Vector2 pixels, Color background, Vector2 size);
     int DrawCalls() const { return _drawCalls; }  // of the last picture
     static std::vector<std::uint32_t> ReadBack(int width,
-                                               int height);  // what is drawn now; R G B A, upper row first
+                                               int height);  // the present picture; R G B A, upper row first
 
 private:
     struct Program {
@@ -40,10 +40,10 @@ private:
     static unsigned MakePages(int layers);
     void WaitForOldestPicture();
 
-    std::array<float, MOST_PAGES> _layerOf{};  // each page; -1: it is not there, and nothing of it is seen
-    std::array<Program, 4> _programs;          // by Batch::Kind
+    std::array<float, MAX_PAGES> _layerOf{};  // for each page; -1: not loaded, so it is not drawn
+    std::array<Program, 4> _programs;         // by Batch::Kind
     unsigned _pages = 0, _vertices = 0, _indices = 0, _layout = 0;
-    std::array<void*, 2> _finished{};  // fences behind the last pictures, the older one first
+    std::array<void*, 2> _finished{};  // fences after the last two pictures, the older one first
     int _drawCalls = 0, _layers = 0;
 };
 }  // namespace Engine

@@ -9,7 +9,7 @@
 namespace Engine {
 namespace {
 constexpr int CELL = LivePictures::CELL, CELLS = SpriteAtlas::PAGE_SIZE / CELL;  // in each direction
-constexpr int EDGE = 1;  // blank pixels around a picture, so that neighbours never shine through
+constexpr int EDGE = 1;  // blank pixels around a picture, so that filtering never includes its neighbours
 static_assert(LivePictures::LARGEST + 2 * EDGE <= SpriteAtlas::PAGE_SIZE / 2);
 
 std::uint32_t Premultiplied(std::uint32_t pixel) {
@@ -20,7 +20,7 @@ std::uint32_t Premultiplied(std::uint32_t pixel) {
     return result;
 }
 
-// As it lies on the page: premultiplied, with its edge.
+// Converts a picture for the page: premultiplied alpha, and a blank border.
 Picture WithEdge(const Picture& picture) {
     Picture result{picture.width + 2 * EDGE, picture.height + 2 * EDGE, {}};
     result.pixels.resize(static_cast<std::size_t>(result.width) * static_cast<std::size_t>(result.height));
@@ -33,7 +33,7 @@ Picture WithEdge(const Picture& picture) {
 }
 }  // namespace
 
-struct LivePictures::Shelf {
+struct LivePictures::Allocation {
     struct Block {
         int column = 0, row = 0, columns = 0, rows = 0;
         Picture picture;
@@ -53,7 +53,7 @@ struct LivePictures::Shelf {
             for (int x = block.column; x < block.column + block.columns; ++x)
                 taken.set(static_cast<std::size_t>(y * CELLS + x), isTaken);
     }
-    // The first place from the top where it fits.
+    // Sets the block's position to the first free one from the top. Returns false if there is none.
     bool FindPlace(Block& block) const {
         for (block.row = 0; block.row + block.rows <= CELLS; ++block.row)
             for (block.column = 0; block.column + block.columns <= CELLS; ++block.column)
@@ -64,20 +64,20 @@ struct LivePictures::Shelf {
 
 LivePictures::LivePictures()
     : _page(GlyphAtlas::PAGES + App().resources.Load<SpriteAtlas>("")->PageCount()),
-      _shelf(std::make_shared<Shelf>()) {}
+      _allocation(std::make_shared<Allocation>()) {}
 
 Asset<Sprite> LivePictures::Add(const Picture& picture, Vector2 size) {
     if (picture.pixels.empty() || picture.width > LARGEST || picture.height > LARGEST) return nullptr;
-    Shelf::Block block;
+    Allocation::Block block;
     block.columns = (picture.width + 2 * EDGE + CELL - 1) / CELL;
     block.rows = (picture.height + 2 * EDGE + CELL - 1) / CELL;
-    if (!_shelf->FindPlace(block)) return nullptr;
+    if (!_allocation->FindPlace(block)) return nullptr;
     block.picture = WithEdge(picture);
 
-    const std::shared_ptr<Sprite> sprite(new Sprite, [shelf = _shelf](Sprite* gone) {
-        const auto freed = shelf->blocks.find(gone);
-        shelf->Mark(freed->second, false);
-        shelf->blocks.erase(freed);
+    const std::shared_ptr<Sprite> sprite(new Sprite, [allocation = _allocation](Sprite* gone) {
+        const auto freed = allocation->blocks.find(gone);
+        allocation->Mark(freed->second, false);
+        allocation->blocks.erase(freed);
         delete gone;
     });
     const Vector2 pixels{static_cast<float>(picture.width), static_cast<float>(picture.height)};
@@ -90,15 +90,15 @@ Asset<Sprite> LivePictures::Add(const Picture& picture, Vector2 size) {
                          {corner / PAGE, (corner + pixels) / PAGE},
                          {{0, 0}, sprite->size},
                          pixels.x / sprite->size.x});
-    _shelf->Mark(block, true);
-    _shelf->blocks.emplace(sprite.get(), std::move(block));
+    _allocation->Mark(block, true);
+    _allocation->blocks.emplace(sprite.get(), std::move(block));
     return sprite;
 }
 
 bool LivePictures::Replace(const Sprite& sprite, const Picture& picture) {
-    const auto found = _shelf->blocks.find(&sprite);
-    if (found == _shelf->blocks.end()) return false;
-    Shelf::Block& block = found->second;
+    const auto found = _allocation->blocks.find(&sprite);
+    if (found == _allocation->blocks.end()) return false;
+    Allocation::Block& block = found->second;
     if (picture.width + 2 * EDGE != block.picture.width || picture.height + 2 * EDGE != block.picture.height)
         return false;
     block.picture = WithEdge(picture);
@@ -107,7 +107,7 @@ bool LivePictures::Replace(const Sprite& sprite, const Picture& picture) {
 }
 
 void LivePictures::CopyTo(Graphics& card, int layer, bool isNewLayer) {
-    for (auto& [sprite, block] : _shelf->blocks) {
+    for (auto& [sprite, block] : _allocation->blocks) {
         if (!std::exchange(block.isNew, false) && !isNewLayer) continue;
         card.SetPart(layer, block.column * CELL, block.row * CELL, block.picture.width, block.picture.height,
                      block.picture.pixels.data());

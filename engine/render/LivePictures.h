@@ -1,11 +1,11 @@
-// Pictures that come while the game runs: one read from the player's device, a downloaded icon, the frames of a
-// film. Whoever shows one notices no difference to a drawn sprite:
+// Sprites that are created at run time: a picture from the player's device, a downloaded icon, the frames of
+// a film. They are used like sprites of the atlas:
 //
-//     image->sprite = App().Get<LivePictures>().Add(picture);  // keep the sprite as long as it is seen
-//     live.Replace(*image->sprite, nextFrame);                 // a film: the next one, in the same place
+//     image->sprite = App().Get<LivePictures>().Add(picture);  // keep the sprite while it is visible
+//     live.Replace(*image->sprite, nextFrame);                 // the next frame of a film
 //
-// All of them stand on one page behind those of the atlas, in blocks of cells. A picture's place is free again
-// as soon as nobody holds its sprite. DecodePicture (engine/render/PictureTools.h) makes pictures of files.
+// All of them share one page after those of the atlas, divided into cells. A picture's cells are freed when
+// the last reference to its sprite is gone. DecodePicture (engine/render/PictureTools.h) reads picture files.
 #pragma once
 #include "engine/render/Png.h"
 #include "engine/render/Sprite.h"
@@ -17,23 +17,23 @@ class Graphics;
 class LivePictures {
 public:
     static constexpr int LARGEST = 1022;  // pixels in each direction
-    static constexpr int CELL = 128;      // a picture takes whole ones, and needs an edge of one pixel
+    static constexpr int CELL = 128;  // pixels; a picture with its border of one pixel occupies whole cells
 
     LivePictures();
-    // Null when there is no picture, when it is too large (Scaled makes it smaller) or when the page is full.
-    // size: in canvas pixels, if it is not to be that of the picture.
+    // Returns null if the picture is empty or too large (use Scaled), or if the page is full. size: in canvas
+    // pixels; default: the picture's size.
     Asset<Sprite> Add(const Picture& picture, Vector2 size = {});
-    // False unless the new picture has as many pixels in each direction as the one before.
+    // Returns false if the new picture has another size in pixels.
     bool Replace(const Sprite& sprite, const Picture& picture);
 
     int Page() const { return _page; }
-    // To the layer that this page has on the card: what is new, or everything when the layer is.
+    // Uploads new pictures to this page's texture layer, or all of them if the layer is new.
     void CopyTo(Graphics& card, int layer, bool isNewLayer);
 
 private:
-    struct Shelf;  // which cells are taken, and by what
+    struct Allocation;  // the occupied cells and their pictures
 
     int _page;
-    std::shared_ptr<Shelf> _shelf;  // outlives this object for those who still hold a sprite
+    std::shared_ptr<Allocation> _allocation;  // shared with the sprites, which may outlive this object
 };
 }  // namespace Engine

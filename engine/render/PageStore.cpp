@@ -4,31 +4,31 @@
 #include "engine/render/SpriteAtlas.h"
 
 namespace Engine {
-// A fight shows five: the letters, three of what is seen everywhere, and that of its floor. Menus come with two.
+// A fight uses five pages: one of letters, three common ones, and one of its floor. Menus add two.
 static constexpr int LAYERS = 7;
 
 PageStore::PageStore(GlyphAtlas& letters)
     : _letters(letters), _pages(static_cast<std::size_t>(App().Get<LivePictures>().Page()) + 1) {
     constexpr int LARGE = 1 << 20;
     mallopt(M_MMAP_THRESHOLD,
-            LARGE);  // so that a page's pixels go back to the system as soon as the card has them
+            LARGE);  // returns a page's memory to the system as soon as it has been uploaded
 }
 
 std::string PageStore::FileOf(std::size_t page) const {
     return SpriteAtlas::PagePath(static_cast<int>(page) - GlyphAtlas::PAGES);
 }
 
-bool PageStore::Bring(const Batch& batch, bool waits) {
+bool PageStore::LoadPages(const Batch& batch, bool waits) {
     ++_now;
     std::vector<bool> used(_pages.size());
-    used[0] = true;  // a picture of nothing needs a card with a layer, too
+    used[0] = true;  // an empty picture also needs a texture with a layer
     for (const Vertex& vertex : batch.Vertices()) used[vertex.page] = true;
     for (std::size_t page = 0; page < _pages.size(); ++page) {
         if (!used[page]) continue;
         _pages[page].seen = _now;
-        if (_pages[page].state == State::AWAY && IsFile(page)) BeginToRead(page);
+        if (_pages[page].state == State::UNLOADED && IsFile(page)) StartLoading(page);
     }
-    // Made while they are being read: that is most of what the first picture waits for.
+    // Compile the shaders while the first pages are being read: both take most of the first picture's time.
     if (!_card) _card = std::make_unique<Graphics>(LAYERS);
 
     bool isWhole = true;
@@ -38,10 +38,10 @@ bool PageStore::Bring(const Batch& batch, bool waits) {
             if (used[page]) CopyFromMemory(page);
             continue;
         }
-        if (each.state != State::COMING) continue;
+        if (each.state != State::LOADING) continue;
         const bool isReady = each.picture.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
         if (isReady || (waits && used[page]))
-            Take(page);
+            Upload(page);
         else if (used[page])
             isWhole = false;
     }
@@ -50,12 +50,12 @@ bool PageStore::Bring(const Batch& batch, bool waits) {
     return isWhole;
 }
 
-void PageStore::BeginToRead(std::size_t page) {
-    _pages[page].state = State::COMING;
+void PageStore::StartLoading(std::size_t page) {
+    _pages[page].state = State::LOADING;
     _pages[page].picture = std::async(std::launch::async, ReadPng, App().resources.FullPath(FileOf(page)));
 }
 
-void PageStore::Take(std::size_t page) {
+void PageStore::Upload(std::size_t page) {
     Page& taken = _pages[page];
     const Picture picture = taken.picture.get();
     if (picture.width != SpriteAtlas::PAGE_SIZE || picture.height != SpriteAtlas::PAGE_SIZE) {
@@ -63,7 +63,7 @@ void PageStore::Take(std::size_t page) {
         return App().WriteLog(LogChannel::Error, FileOf(page) + " is damaged: its pictures stay unseen");
     }
     taken.layer = FreeLayer();
-    taken.state = State::HERE;
+    taken.state = State::LOADED;
     _card->SetRows(taken.layer, 0, picture.height, picture.pixels.data());
 }
 
@@ -71,7 +71,7 @@ void PageStore::CopyFromMemory(std::size_t page) {
     Page& copied = _pages[page];
     const bool isNewLayer = copied.layer < 0;
     if (isNewLayer) copied.layer = FreeLayer();
-    copied.state = State::HERE;
+    copied.state = State::LOADED;
     if (page >= GlyphAtlas::PAGES) return App().Get<LivePictures>().CopyTo(*_card, copied.layer, isNewLayer);
     GlyphAtlas::Page& letters = _letters.Pages()[page];
     if (isNewLayer) letters.changedFrom = 0, letters.changedTo = GlyphAtlas::PAGE_SIZE;
@@ -87,8 +87,8 @@ void PageStore::CopyLetters(GlyphAtlas::Page& letters, int layer) {
     letters.changedTo = 0;
 }
 
-// One that is free, or that of the page that has not been seen for longest. If this picture shows more pages than
-// there are layers, the card gets one more; for that it holds everything twice for a moment, and takes its time.
+// Returns a free layer, or that of the least recently used page. If the picture needs more pages than there
+// are layers, adds one, which is slow and needs twice the memory for a moment.
 int PageStore::FreeLayer() {
     std::vector<bool> taken(static_cast<std::size_t>(_card->Layers()));
     Page* oldest = nullptr;
@@ -103,7 +103,7 @@ int PageStore::FreeLayer() {
         _card->GrowTo(_card->Layers() + 1);
         return _card->Layers() - 1;
     }
-    oldest->state = State::AWAY;
+    oldest->state = State::UNLOADED;
     return std::exchange(oldest->layer, -1);
 }
 }  // namespace Engine

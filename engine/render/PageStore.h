@@ -1,8 +1,8 @@
-// Which pages of pictures lie on the graphics card. A page is read when something on it is first drawn, beside the
-// game's own thread. The card holds a few at a time, each on a layer: when one more is needed, that which has not been
-// seen for longest goes, and is read again when it is needed.
+// Loads texture pages to the graphics card on demand. A page is read on another thread when something on it
+// is first drawn. The card holds a few pages, each on a texture layer; the least recently used one is
+// replaced, and read again when it is needed.
 //
-// Pages are counted through: first those of the letters, then those of the atlas, last that of LivePictures.
+// Page numbers: first the pages of the letters, then those of the atlas, last that of LivePictures.
 #pragma once
 #include <future>
 #include <vector>
@@ -16,25 +16,25 @@ class PageStore {
 public:
     explicit PageStore(GlyphAtlas& letters);
 
-    // Has what the batch shows on the card. False while a page is still being read; what lies on it is left out then.
-    // waits: returns only when all of them are there.
-    bool Bring(const Batch& batch, bool waits);
+    // Uploads the pages that the batch uses. Returns false while one of them is still loading; its pictures
+    // are then not drawn. waits: blocks until all pages are loaded.
+    bool LoadPages(const Batch& batch, bool waits);
     Graphics& Card() { return *_card; }
     const Graphics& Card() const { return *_card; }
 
 private:
-    enum class State { AWAY, COMING, HERE, DAMAGED };
+    enum class State { UNLOADED, LOADING, LOADED, DAMAGED };
     struct Page {
-        State state = State::AWAY;
+        State state = State::UNLOADED;
         int layer = -1;
-        long seen = 0;  // the last picture that showed it
+        long seen = 0;  // number of the last picture that used it
         std::future<Picture> picture;
     };
     bool IsFile(std::size_t page) const { return page >= GlyphAtlas::PAGES && page + 1 < _pages.size(); }
     std::string FileOf(std::size_t page) const;
-    void BeginToRead(std::size_t page);
-    void Take(std::size_t page);            // what has been read, onto a layer
-    void CopyFromMemory(std::size_t page);  // letters and live pictures: what has changed
+    void StartLoading(std::size_t page);
+    void Upload(std::size_t page);          // uploads a page that has been read
+    void CopyFromMemory(std::size_t page);  // uploads changed parts of letters and live pictures
     void CopyLetters(GlyphAtlas::Page& letters, int layer);
     int FreeLayer();
 

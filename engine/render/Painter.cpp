@@ -18,7 +18,7 @@ Rect Intersect(Rect a, Rect b) {
 }
 bool IsEmpty(Rect r) { return r.min.x >= r.max.x || r.min.y >= r.max.y; }
 
-// Where a point of one rectangle lies in another that it is stretched to.
+// Maps a point when rectangle `from` is stretched to `to`.
 Vector2 Map(Vector2 p, Rect from, Rect to) {
     const Vector2 size = from.Size();
     return {size.x > 0 ? Lerp(to.min.x, to.max.x, (p.x - from.min.x) / size.x) : to.min.x,
@@ -27,31 +27,31 @@ Vector2 Map(Vector2 p, Rect from, Rect to) {
 Rect Map(Rect r, Rect from, Rect to) { return {Map(r.min, from, to), Map(r.max, from, to)}; }
 Vector2 Upright(Vector2 p, Rect place) {
     return {p.x, place.min.y + place.max.y - p.y};
-}  // pages count downwards
+}  // y of pages points down
 
 float PixelsPerUnit(const View::Plane& plane) {
     const float largest = std::sqrt(std::max(plane.x.XY().LengthSquared(), plane.y.XY().LengthSquared()));
     return plane.perspective ? largest / std::max(plane.at.z, NEARLY_ZERO) : largest;
 }
 
-// The small copy is enough unless it would have to be enlarged visibly.
+// Uses the small copy unless it would have to be enlarged visibly.
 const Sprite::Copy& CopyFor(const Sprite& sprite, float pixelsPerCanvasPixel) {
     constexpr float TOLERANCE = 1.15f;
     return sprite.copies[pixelsPerCanvasPixel <= sprite.copies[1].scale * TOLERANCE ? 1 : 0];
 }
 
 // Cuts a convex polygon along the four edges of a rectangle; each cut adds at most one corner.
-constexpr std::size_t MOST_CORNERS = 24;
+constexpr std::size_t MAX_CORNERS = 24;
 template <class P, class Mix>
-std::size_t Cut(std::array<P, MOST_CORNERS>& corners, std::size_t count, Rect rect, Vector2 P::*at, Mix mix) {
+std::size_t Cut(std::array<P, MAX_CORNERS>& corners, std::size_t count, Rect rect, Vector2 P::*at, Mix mix) {
     const auto along = [&](float Vector2::*axis, float limit, float sign) {
-        std::array<P, MOST_CORNERS> kept;
+        std::array<P, MAX_CORNERS> kept;
         std::size_t size = 0;
         for (std::size_t i = 0; i < count; ++i) {
             const P &a = corners[i], &b = corners[(i + 1) % count];
             const float inA = (a.*at.*axis - limit) * sign, inB = (b.*at.*axis - limit) * sign;
-            if (inA >= 0 && size < MOST_CORNERS) kept[size++] = a;
-            if ((inA >= 0) != (inB >= 0) && size < MOST_CORNERS) kept[size++] = mix(a, b, inA / (inA - inB));
+            if (inA >= 0 && size < MAX_CORNERS) kept[size++] = a;
+            if ((inA >= 0) != (inB >= 0) && size < MAX_CORNERS) kept[size++] = mix(a, b, inA / (inA - inB));
         }
         corners = kept;
         count = size;
@@ -66,8 +66,8 @@ std::size_t Cut(std::array<P, MOST_CORNERS>& corners, std::size_t count, Rect re
 
 void Painter::SetClip(Rect pixels) { _clip = Intersect(pixels, {{}, _view.Pixels()}); }
 
-// Blending towards a colour is a weaker tint and a glow. A hit only turns a picture paler: it keeps its tint, so that
-// a boss under steady fire is still drawn in its own colours.
+// Blending towards a colour reduces the tint and adds a glow. A hit flash keeps the tint, so that a boss
+// under constant fire is still drawn in its own colours.
 Painter::Tone Painter::ToneOf(const Paint& paint) const {
     Tone tone;
     Color color = paint.color;
@@ -92,13 +92,13 @@ Painter::Tone Painter::ToneOf(const Paint& paint) const {
 }
 
 void Painter::AddClipped(std::span<const Point> corners, int page, const Tone& tone) {
-    std::array<Point, MOST_CORNERS> points;
-    std::size_t count = std::min(corners.size(), MOST_CORNERS);
+    std::array<Point, MAX_CORNERS> points;
+    std::size_t count = std::min(corners.size(), MAX_CORNERS);
     std::copy_n(corners.begin(), count, points.begin());
     count = Cut(points, count, _clip, &Point::pixel, [](const Point& a, const Point& b, float part) {
         return Point{Lerp(a.pixel, b.pixel, part), Lerp(a.uv, b.uv, part)};
     });
-    std::array<Vertex, MOST_CORNERS> vertices;
+    std::array<Vertex, MAX_CORNERS> vertices;
     const std::uint32_t tint = Pack(tone.tint), glow = Pack(tone.glow);
     for (std::size_t i = 0; i < count; ++i)
         vertices[i] = {points[i].pixel, points[i].uv, tint,      glow, static_cast<std::uint8_t>(page),
@@ -186,12 +186,12 @@ void Painter::DrawPart(const Sprite& sprite, Rect area, std::span<const Vector2>
     struct Corner {
         Vector2 at;
     };
-    std::array<Corner, MOST_CORNERS> corners;
-    std::size_t count = std::min(polygon.size(), MOST_CORNERS - 4);
+    std::array<Corner, MAX_CORNERS> corners;
+    std::size_t count = std::min(polygon.size(), MAX_CORNERS - 4);
     for (std::size_t i = 0; i < count; ++i) corners[i].at = polygon[i] * sprite.size;
     count = Cut(corners, count, copy.visible, &Corner::at,
                 [](Corner a, Corner b, float part) { return Corner{Lerp(a.at, b.at, part)}; });
-    std::array<Point, MOST_CORNERS> points;
+    std::array<Point, MAX_CORNERS> points;
     for (std::size_t i = 0; i < count; ++i) {
         const Vector2 own = Map(corners[i].at, {{}, sprite.size}, area);
         if (!plane.Sees(own)) return;
@@ -206,7 +206,7 @@ void Painter::DrawOutline(const Sprite& sprite, const Affine& world, float unit,
     if (seen <= 0 || effects.outlineWidth <= 0) return;
     const View::Plane plane = _view.PlaneOf(world);
     const Sprite::Copy& copy = CopyFor(sprite, PixelsPerUnit(plane) * unit);
-    constexpr float WIDEST = 8;  // texels: it reads twice as far, and the gap between two sprites is 20
+    constexpr float WIDEST = 8;  // texels: the shader samples twice as far, and sprites are 20 apart
     const float texels = std::min(effects.outlineWidth * copy.scale, WIDEST);
     const Vector2 margin{texels + 1, texels + 1};
     const Vector2 own = margin / copy.scale * unit, page = margin / GlyphAtlas::PAGE_SIZE;
@@ -230,14 +230,14 @@ void Painter::DrawOval(Rect area, Color color, const Affine& world) {
 }
 
 namespace {
-// In which coordinates the letters of a text are set. Upright ones are put on whole pixels, or they would
-// look blurred; the text is rounded as a whole and each letter within it, so that they keep their distances
-// in motion.
+// Coordinate system for the letters of a text. Letters of an upright text are aligned to whole pixels, so
+// that they are sharp. The text's position and each letter's offset in it are rounded separately, so that the
+// spacing does not change while the text moves.
 struct Setting {
     View::Plane plane;
     Vector2 origin;
     float step;  // length of a canvas pixel
-    float kept;  // length of a pixel of the kept letters
+    float kept;  // length of a pixel of the letters in the atlas
     bool onPixels;
     Vector2 Place(Vector2 at) const { return origin + (onPixels ? Rounded(at * step) : at * step); }
 };
@@ -252,7 +252,7 @@ Setting SettingFor(const View::Plane& plane, Vector2 upperLeft, float unit, floa
 }
 }  // namespace
 
-// Outlines of all letters first, so that none covers its neighbour.
+// Draws the outlines of all letters first, so that no outline covers the neighbouring letter.
 void Painter::DrawText(const TextLayout& text, Vector2 upperLeft, const Affine& world, float unit,
                        const Paint& paint) {
     const View::Plane plane = _view.PlaneOf(world);

@@ -1,7 +1,7 @@
-// Turns what the drawables ask for into triangles: all of a frame go into one Batch, in the order in which
-// they are asked for. Places are given by the object's own coordinates and its World(); the view does the
-// rest. Clipping to a rectangle cuts the triangles themselves, so masks and lists cost no draw call, and
-// neither do textures, colours, hit flashes and texts.
+// Converts the drawing calls of the drawables to triangles in one Batch, in the order of the calls. Positions
+// are in the object's own coordinates; its World() and the view transform them. Clipping cuts the triangles
+// themselves, so masks and lists need no draw call of their own, and neither do textures, colours, hit
+// flashes and texts.
 #pragma once
 #include <span>
 #include "engine/render/Batch.h"
@@ -25,35 +25,34 @@ public:
     // Set by the drawing loop before each drawable.
     void SetView(const View& view) { _view = view; }
     const View& GetView() const { return _view; }
-    void SetClip(Rect pixels);                              // of which only what lies on the picture counts
-    void SetOpacity(float opacity) { _opacity = opacity; }  // of all that follows
+    void SetClip(Rect pixels);                              // clamped to the picture
+    void SetOpacity(float opacity) { _opacity = opacity; }  // of all following calls
     float GetOpacity() const { return _opacity; }
 
-    // The sprite at its native size, its pivot at the object's own (0, 0). unit: length of one canvas pixel
-    // in own coordinates: 1 on canvases, 1 / PIXELS_PER_UNIT in the world.
+    // Draws the sprite at its native size, with its pivot at the object's (0, 0). unit: length of one canvas
+    // pixel in the object's coordinates: 1 on canvases, 1 / PIXELS_PER_UNIT in the world.
     void DrawSprite(const Sprite& sprite, const Affine& world, float unit, const Paint& paint);
-    // Stretched to an area given in own coordinates.
+    // Stretches the sprite to an area in the object's coordinates.
     void DrawSprite(const Sprite& sprite, Rect area, const Affine& world, const Paint& paint);
-    // The borders keep their size (times unit), the middle is stretched; a narrower area shrinks the borders.
+    // Stretches only the middle; the borders keep their size (times unit) unless the area is too small.
     void DrawSliced(const Sprite& sprite, Rect area, const Affine& world, float unit, const Paint& paint);
-    // The part of the stretched sprite inside a convex polygon of points from 0 0 (lower left) to 1 1: bars
-    // that fill up, round cool-downs.
+    // Draws the part of the stretched sprite inside a convex polygon with points from (0, 0) at the lower
+    // left to (1, 1), for progress bars and round cool-downs.
     void DrawPart(const Sprite& sprite, Rect area, std::span<const Vector2> polygon, const Affine& world,
                   const Paint& paint);
-    // The outline alone. A figure draws those of all its pieces first, then the pieces with an outlineAlpha
-    // of 0.
+    // Draws only the outline. A figure draws all outlines before its pieces.
     void DrawOutline(const Sprite& sprite, const Affine& world, float unit, const Effects& effects,
                      float alpha = 1);
 
     void DrawRect(Rect area, Color color, const Affine& world);
     void DrawOval(Rect area, Color color, const Affine& world);
 
-    // The layout's own coordinates begin in the upper left corner of its box, x right and y up.
+    // upperLeft: of the layout's box.
     void DrawText(const TextLayout& text, Vector2 upperLeft, const Affine& world, float unit,
                   const Paint& paint);
 
 private:
-    // What the paint means for a corner of the batch.
+    // Vertex values for a Paint.
     struct Tone {
         Color tint, glow{0, 0, 0, 0};
         Batch::Kind kind = Batch::PLAIN;
@@ -64,7 +63,7 @@ private:
         Vector2 pixel, uv;
     };
     Tone ToneOf(const Paint& paint) const;
-    // A rectangular part of the sprite, in its canvas pixels, stretched to an area in own coordinates.
+    // Adds a rectangular part of the sprite, in canvas pixels, stretched to an area in local coordinates.
     void AddPart(const Sprite& sprite, Rect part, Rect area, const View::Plane& plane, const Tone& tone);
     void AddQuad(Rect area, Rect place, int page, const View::Plane& plane, const Tone& tone);
     void AddClipped(std::span<const Point> corners, int page, const Tone& tone);

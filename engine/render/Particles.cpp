@@ -9,7 +9,7 @@ ENGINE_COMPONENT(Particles)
 namespace {
 constexpr double NEVER = 1e18;
 
-// The chance of one particle: the same draws each time it is looked at.
+// Random numbers of one particle: the same sequence in every frame.
 class Dice {
 public:
     explicit Dice(unsigned seed) : _state(seed * 2654435761u + 1) {}
@@ -42,7 +42,7 @@ bool Particles::IsOver(const Round& round, double now) const {
 }
 
 namespace {
-// Asked in every frame for each effect of a fight, so it makes no list.
+// Called in every frame for each effect of a fight, so it avoids allocating a list.
 template <class F>
 void ForAllIn(const SceneObject& object, const F& call) {
     if (!object.IsActive()) return;
@@ -81,7 +81,7 @@ bool Particles::IsPlaying(bool withChildren) const {
 }
 
 void Particles::OnEnable() {
-    if (playsAtOnce) Play(false);  // those below see to themselves
+    if (playsAtOnce) Play(false);  // Particles below have their own playsAtOnce
 }
 
 void Particles::OnDisable() { _rounds.clear(); }
@@ -92,8 +92,7 @@ void Particles::Draw(Painter& painter) {
         if (!IsOver(round, now)) DrawRound(painter, round, now);
 }
 
-// Each turn of a looping effect has its burst and then its steady part; only turns whose particles may still
-// live are looked at.
+// Each loop of the effect has a burst followed by steady emission. Skips loops whose particles are all gone.
 void Particles::DrawRound(Painter& painter, const Round& round, double now) {
     const Effects effects = CurrentEffects();
     const double time = now - round.begun - delay, longest = std::max(lifetime.x, lifetime.y);
@@ -124,7 +123,7 @@ void Particles::DrawOne(Painter& painter, unsigned number, float age, const Effe
         sprites[static_cast<std::size_t>(dice.Next() * 0.999f * static_cast<float>(sprites.size()))].get();
     const Vector2 start = Direction(dice.Next() * 360) * (radius * std::sqrt(dice.Next()));
     const float heading = dice.Between(angle), fast = dice.Between(speed);
-    // Speed that fades as exp(-k t) has come so far:
+    // The integral of a speed that decreases as exp(-k t):
     const float k = damping * 4;
     const float way = fast * (k > 0 ? (1 - std::exp(-k * age)) / k : age);
     const Vector2 at = start + Direction(heading) * way + pull * (age * age / 2);

@@ -1,9 +1,8 @@
-// Many small pictures that fly, turn, grow and fade: sparks, puffs, rings, confetti; in the world and on
-// canvases.
+// Particle effects in the world and on canvases: sparks, puffs, rings, confetti.
 //
-// Nothing is simulated. Where a particle is follows from its number and the time since the effect began, so
-// an effect plays in the same way unseen and headless, costs nothing there, and never touches the game's own
-// chance. Particles below the object belong to the effect: they play and stop with it.
+// There is no simulation: a particle's state is computed from its number and the time since the effect
+// started. So effects behave the same while invisible or headless, cost nothing there, and do not use the
+// game's random numbers. Particles below the object belong to the effect: they play and stop with it.
 #pragma once
 #include "engine/render/Renderer.h"
 #include "engine/render/Sprite.h"
@@ -12,36 +11,36 @@
 namespace Engine {
 class Particles : public Renderer {
 public:
-    // What leaves how often. Numbers in pairs are the least and the most. Lengths are in the object's own
-    // units: world units, or canvas pixels below a canvas.
-    std::vector<Asset<Sprite>> sprites;  // each particle takes one
-    int burst = 0;                       // at the beginning
-    float rate = 0;                      // per second afterwards
-    float duration = 1;                  // seconds during which they leave
-    float delay = 0;                     // before the first
-    bool loops = false;                  // begins again after each duration, until stopped
-    bool playsAtOnce = false;            // whenever its object becomes active
-    bool realTime = false;               // goes on while the game is paused
+    // Emission. A Vector2 is a range from minimum to maximum. Lengths are in world units, or in canvas pixels
+    // below a canvas.
+    std::vector<Asset<Sprite>> sprites;  // each particle uses one of them
+    int burst = 0;                       // number of particles at the start
+    float rate = 0;                      // particles per second after that
+    float duration = 1;                  // seconds of emission
+    float delay = 0;                     // seconds before the start
+    bool loops = false;                  // restarts after each duration, until stopped
+    bool playsAtOnce = false;            // plays whenever its object becomes active
+    bool realTime = false;               // continues while the game is paused
 
-    // How one lives.
+    // A single particle.
     Vector2 lifetime{0.5f, 0.5f};
-    float radius = 0;       // of the circle in which they begin
-    Vector2 angle{0, 360};  // degrees: where they fly to, 0 being right
+    float radius = 0;       // of the circle in which particles start
+    Vector2 angle{0, 360};  // direction of flight in degrees, 0 is right
     Vector2 speed;
-    float damping = 0;  // part of the speed that is lost in a second, 1 being nearly all
+    float damping = 0;  // loss of speed: 0 none, 1 nearly all within a second
     Vector2 pull;       // acceleration, such as gravity
     Vector2 scale{1, 1};
-    float startScale = 1, endScale = 1;  // of that scale, over its life
-    Vector2 turn;                        // degrees at the beginning
+    float startScale = 1, endScale = 1;  // factors of `scale` over the particle's lifetime
+    Vector2 turn;                        // initial rotation in degrees
     Vector2 spin;                        // degrees per second
-    bool facesFlight = false;            // turned to where it flies, `turn` being added
+    bool facesFlight = false;            // `turn` is relative to the direction of flight
     Color color, endColor;
 
-    // Nothing if it plays already. A lifetime or a duration of 0 or less is over at once.
+    // Does nothing if it is already playing. With a lifetime or a duration of 0 or less it ends immediately.
     void Play(bool withChildren = true);
-    // No more leave; those that are there end their lives.
+    // Stops the emission. Existing particles remain until the end of their lifetime.
     void Stop(bool withChildren = true);
-    bool IsPlaying(bool withChildren = true) const;  // whether anything of it is still to come or to be seen
+    bool IsPlaying(bool withChildren = true) const;  // true until the last particle is gone
     void SetLifetime(float seconds) { lifetime = {seconds, seconds}; }
 
     void OnEnable() override;
@@ -49,14 +48,14 @@ public:
     void Draw(Painter& painter) override;
 
 private:
-    // One playing, from Play to Stop. Its last particles may still be there when the next one begins.
+    // One run, from Play to Stop. Its last particles may still exist when the next one starts.
     struct Round {
         double begun;
-        double stopped;  // seconds after the beginning
+        double stopped;  // seconds after `begun`
         unsigned seed;
     };
     double Now() const;
-    double Emitting(const Round& round) const;  // how long particles leave in this round
+    double Emitting(const Round& round) const;  // seconds of emission in this round
     bool IsOver(const Round& round, double now) const;
     template <class F>
     void ForChildren(F call) const;

@@ -11,8 +11,8 @@
 
 namespace Engine {
 namespace {
-constexpr unsigned LARGE = 4096;  // pixels in one direction of a JPEG file: more are of no use
-constexpr int MOST_SCANS = 100;   // of a JPEG file, each over the whole picture; usual are 10
+constexpr unsigned LARGE = 4096;  // pixels; larger JPEG files are scaled down while decoding
+constexpr int MAX_SCANS = 100;    // of a progressive JPEG, each a pass over the whole picture; usual are 10
 
 Picture Empty(unsigned width, unsigned height) {
     Picture picture{static_cast<int>(width), static_cast<int>(height), {}};
@@ -38,8 +38,7 @@ Picture DecodePng(std::string_view bytes, std::size_t mostPixels) {
     return picture;
 }
 
-// The library leaves by a long jump when a file is damaged, so nothing that has to be cleaned up may be made
-// between here and there.
+// libjpeg reports errors by longjmp, so no object with a destructor may be created after setjmp.
 struct JpegReader {
     jpeg_decompress_struct file{};
     jpeg_error_mgr errors{};
@@ -50,13 +49,13 @@ struct JpegReader {
         file.err = jpeg_std_error(&errors);
         file.client_data = this;
         errors.error_exit = Leave;
-        // The library would paint what is missing grey.
+        // Treat these warnings as errors: libjpeg would fill missing parts with grey.
         errors.emit_message = [](j_common_ptr any, int) {
             const int code = any->err->msg_code;
             if (code == JWRN_HIT_MARKER || code == JWRN_HUFF_BAD_CODE) Leave(any);
         };
         progress.progress_monitor = [](j_common_ptr any) {
-            if (static_cast<JpegReader*>(any->client_data)->file.input_scan_number > MOST_SCANS) Leave(any);
+            if (static_cast<JpegReader*>(any->client_data)->file.input_scan_number > MAX_SCANS) Leave(any);
         };
     }
     ~JpegReader() { jpeg_destroy_decompress(&file); }
@@ -71,13 +70,13 @@ struct JpegReader {
         file.progress = &progress;
         jpeg_mem_src(&file, reinterpret_cast<const unsigned char*>(bytes.data()), bytes.size());
         jpeg_read_header(&file, true);
-        file.out_color_space = IsForPrint() ? JCS_CMYK : JCS_EXT_RGBA;
+        file.out_color_space = IsCmyk() ? JCS_CMYK : JCS_EXT_RGBA;
         const unsigned longer = std::max(file.image_width, file.image_height);
         while (file.scale_denom < 8 && longer / file.scale_denom > LARGE) file.scale_denom *= 2;
         jpeg_calc_output_dimensions(&file);
         return !IsTooLarge(file.image_width, file.image_height, mostPixels);
     }
-    bool IsForPrint() const { return file.jpeg_color_space == JCS_CMYK || file.jpeg_color_space == JCS_YCCK; }
+    bool IsCmyk() const { return file.jpeg_color_space == JCS_CMYK || file.jpeg_color_space == JCS_YCCK; }
     bool ReadInto(Picture& picture) {
         if (setjmp(leave)) return false;
         jpeg_start_decompress(&file);
@@ -90,9 +89,9 @@ struct JpegReader {
     }
 };
 
-// From the four inks, each a byte, to what the eye sees. Most programs write them upside down, and say so by a marker.
-std::uint32_t SeenInPrint(std::uint32_t inks, bool isUpsideDown) {
-    const std::uint32_t light = isUpsideDown ? inks : ~inks, black = light >> 24;
+// Converts CMYK, one byte for each ink, to RGB. Most programs store inverted values and set an Adobe marker.
+std::uint32_t RgbOfCmyk(std::uint32_t inks, bool isInverted) {
+    const std::uint32_t light = isInverted ? inks : ~inks, black = light >> 24;
     std::uint32_t pixel = 0xFF000000;
     for (int shift = 0; shift < 24; shift += 8) pixel |= (light >> shift & 255) * black / 255 << shift;
     return pixel;
@@ -103,17 +102,17 @@ Picture DecodeJpeg(std::string_view bytes, std::size_t mostPixels) {
     if (!reader.Begin(bytes, mostPixels)) return {};
     Picture picture = Empty(reader.file.output_width, reader.file.output_height);
     if (!reader.ReadInto(picture)) return {};
-    if (reader.IsForPrint())
-        for (std::uint32_t& pixel : picture.pixels) pixel = SeenInPrint(pixel, reader.file.saw_Adobe_marker);
+    if (reader.IsCmyk())
+        for (std::uint32_t& pixel : picture.pixels) pixel = RgbOfCmyk(pixel, reader.file.saw_Adobe_marker);
     return picture;
 }
 
-// Which pixels of a line a pixel of the new one is blended from, and how much each of them counts.
+// The source pixels of a line that contribute to one pixel of the result, with their weights.
 struct Blend {
     int first = 0;
     std::vector<float> parts;
 
-    // Over the pixels within reach of a place, less and less to both sides.
+    // Weights decrease with the distance from the centre.
     Blend(float center, float reach, int pixels) {
         first = std::max(0, static_cast<int>(std::ceil(center - reach)));
         const int last = std::min(pixels - 1, static_cast<int>(std::floor(center + reach)));
@@ -123,9 +122,9 @@ struct Blend {
         for (float& part : parts) part /= sum;
     }
 };
-using Line = std::vector<Blend>;  // one for each pixel of the new one
+using Line = std::vector<Blend>;  // one for each pixel of the result
 
-// Colours count as much as they cover, so that what is not seen never shines through an edge.
+// A colour with premultiplied alpha, so that invisible pixels do not affect the colour of an edge.
 using Light = std::array<float, 4>;
 Light LightOf(std::uint32_t pixel) {
     const auto alpha = static_cast<float>(pixel >> 24);
@@ -144,7 +143,7 @@ void Add(Light& sum, const Light& light, float part) {
     for (std::size_t i = 0; i < sum.size(); ++i) sum[i] += light[i] * part;
 }
 
-// First along the rows, then along the columns.
+// Separable filter: first along the rows, then along the columns.
 Picture Blended(const Picture& picture, const Line& columns, const Line& rows) {
     const std::size_t width = columns.size(), before = static_cast<std::size_t>(picture.width);
     std::vector<Light> narrowed(width * static_cast<std::size_t>(picture.height));

@@ -1,13 +1,13 @@
-// What is done to pictures in memory: reading those that others have made, stretching and blurring.
+// Decodes, scales and blurs pictures in memory.
 #pragma once
 #include <string_view>
 #include "engine/render/Png.h"
 
 namespace Engine {
-// From the bytes of a PNG or JPEG file, which may hold anything: what is damaged, of another kind or has too many
-// pixels is an empty picture. A large JPEG is read at a half, a quarter or an eighth of its size.
+// Decodes a PNG or JPEG file from an untrusted source. Returns an empty picture if the file is damaged, has
+// another format or too many pixels. A large JPEG is decoded at a half, a quarter or an eighth of its size.
 Picture DecodePicture(std::string_view bytes, std::size_t mostPixels = 4096 * 4096);
 Picture Scaled(const Picture& picture, int width, int height);
-// Every point is spread over so many pixels around it. For small pictures: it is done here, not by the card.
+// Blurs with a radius in pixels. For small pictures only, because this runs on the CPU.
 Picture Blurred(const Picture& picture, float radius);
 }  // namespace Engine

@@ -9,7 +9,7 @@ struct Picture {
     int width = 0, height = 0;
     std::vector<std::uint32_t> pixels;
 };
-// Empty if it cannot be read.
+// Returns an empty picture if the file cannot be read.
 Picture ReadPng(const std::filesystem::path& path);
 bool WritePng(const Picture& picture, const std::filesystem::path& path);
 }  // namespace Engine

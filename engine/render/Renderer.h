@@ -1,9 +1,9 @@
-// A drawable of the world: sprites, figures, texts, particles. SetEnabled switches it on and off. Renderers
-// are drawn from back to front by layer, then order; of equal ones that which stands higher comes first, so
-// that a crowd overlaps by foot line. A SortingGroup keeps all that lies below it together and sorts as one.
+// A drawable of the world: a sprite, figure, text or particle effect. Renderers are drawn from back to front
+// by layer, then by order, then by y from top to bottom, so that characters in front overlap those behind. A
+// SortingGroup sorts its object and all descendants as one.
 //
-// The effects are the renderer's own values, written in its template; code lays overrides over them.
-// Inside a canvas none of this counts: there it is drawn in document order like everything else.
+// Effects contains the values from the template; code can override them. On a canvas, layer and order are
+// ignored: renderers are drawn in document order like all other drawables.
 #pragma once
 #include "engine/render/Drawable.h"
 #include "engine/render/Effects.h"
@@ -34,6 +34,6 @@ private:
     BOOST_DESCRIBE_CLASS(SortingGroup, (Component), (layer, order), (), ())
 };
 
-// Switches all renderers below an object on or off, those of inactive objects too.
+// Enables or disables all renderers of an object and its descendants, including inactive ones.
 void SetRenderersEnabled(SceneObject& root, bool enabled);
 }  // namespace Engine

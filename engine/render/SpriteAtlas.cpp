@@ -6,7 +6,7 @@
 
 namespace Engine {
 static constexpr const char* DRAWINGS = "Art/atlas.tsv";
-static constexpr const char* NAMES = "Sprites";  // folder of tables: path in the game, name of the drawing
+static constexpr const char* NAMES = "Sprites";  // folder of tables with the columns path and drawing
 
 [[noreturn]] static void Fail(const std::string& file, int line, const std::string& what) {
     throw std::runtime_error(file + ":" + std::to_string(line) + ": " + what);
@@ -51,7 +51,7 @@ static Sprite::Copy ReadCopy(std::istream& cells, Vector2 size) {
     constexpr float PAGE = SpriteAtlas::PAGE_SIZE;
     if (copy.scale <= 0 || copy.page < 0 || x < 0 || y < 0 || x + width > PAGE || y + height > PAGE)
         cells.setstate(std::ios::failbit);
-    copy.page += GlyphAtlas::PAGES;  // those of the letters come first
+    copy.page += GlyphAtlas::PAGES;  // the letters' pages come first
     copy.place = {{x / PAGE, y / PAGE}, {(x + width) / PAGE, (y + height) / PAGE}};
     copy.visible = {{left / copy.scale, size.y - (top + height) / copy.scale},
                     {(left + width) / copy.scale, size.y - top / copy.scale}};

@@ -1,5 +1,5 @@
-// Where every sprite lies on the pages that the build has packed, and which paths of the game stand for which
-// drawing (art/sprites/*.tsv). One resource, read once; the pages' pixels are only read when something is
+// The index of the texture atlas: the place of each drawing on the pages that the build has packed, and the
+// drawing for each sprite path of the game (art/sprites/*.tsv). The pages are loaded when they are first
 // drawn.
 #pragma once
 #include <map>
@@ -12,8 +12,8 @@
 namespace Engine {
 class SpriteAtlas;
 
-// Somebody has asked for a sprite of an atlas that the game does not have, the atlas being the folder of its path.
-// Whoever has it may give it, within the call.
+// Requests atlases that the game does not contain. onWanted is emitted when a sprite is loaded whose atlas
+// (the folder of its path) is missing; a subscriber that has the atlas calls `give` within the callback.
 struct LateAtlases {
     Event<const std::string& /*atlas*/, const std::function<void(const SpriteAtlas&)>& /*give*/> onWanted;
 };

@@ -32,7 +32,7 @@ void SpriteRenderer::Draw(Painter& painter) {
         painter.DrawSprite(*sprite, area, world, paint);
 }
 
-// Tiles are counted from the object's own (0, 0), so that neighbouring areas fit together.
+// Tiles are aligned to the object's (0, 0), so that neighbouring areas fit together.
 void SpriteRenderer::DrawTiles(Painter& painter, Rect area, const Paint& paint) const {
     const Vector2 tile = sprite->size * UnitFor(Owner());
     if (tile.x <= 0 || tile.y <= 0) return;

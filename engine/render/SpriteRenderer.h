@@ -1,4 +1,4 @@
-// A picture in the world, seen from both sides: turned half round, it is mirrored.
+// A picture in the world. It is visible from both sides: rotated by 180 degrees, it is mirrored.
 #pragma once
 #include "engine/render/Renderer.h"
 #include "engine/render/Sprite.h"
@@ -9,7 +9,7 @@ class SpriteRenderer : public Renderer {
 public:
     Asset<Sprite> sprite;
     Color color;
-    Vector2 size;        // world units, around its pivot; 0 0: the picture's own size
+    Vector2 size;        // world units, around its pivot; 0 0: the picture's native size
     bool tiled = false;  // repeats the picture over `size` instead of stretching it
 
     void Draw(Painter& painter) override;

@@ -63,12 +63,12 @@ View::Plane View::PlaneOf(const Affine& object) const {
                 _perspective};
     const float distance = plane.at.z;
     if (!_perspective || plane.x.z != 0 || plane.y.z != 0 || distance <= NEAREST) return plane;
-    // All of it is equally far away, as nearly everything in the battle: no need to divide point by point.
+    // The plane faces the camera, as nearly everything in the battle: divide once instead of for each point.
     return {plane.x / distance, plane.y / distance, {plane.at.XY() / distance}, plane.center, false};
 }
 
-// ToPixel turned round: with (u, v) the pixel from the centre, x·px + y·py + at = (u·w, v·w, w), so two
-// linear equations for px and py are left.
+// The inverse of ToPixel: with (u, v) the pixel from the centre, x·px + y·py + at = (u·w, v·w, w). This
+// leaves two linear equations for px and py.
 Vector2 View::ToPlane(const Affine& object, Vector2 pixel) const {
     const Plane plane = PlaneOf(object);
     const Vector2 seen = pixel - plane.center;
@@ -78,7 +78,7 @@ Vector2 View::ToPlane(const Affine& object, Vector2 pixel) const {
     const float e = (plane.perspective ? u * plane.at.z : seen.x) - plane.at.x;
     const float f = (plane.perspective ? v * plane.at.z : seen.y) - plane.at.y;
     const float size = a * d - b * c;
-    if (size == 0) return {};  // seen from its edge
+    if (size == 0) return {};  // seen edge-on
     return {(e * d - b * f) / size, (a * f - e * c) / size};
 }
 }  // namespace Engine

@@ -1,6 +1,5 @@
-// How the world lies on the picture: through the eye of a camera, or flat, with world points being pixels.
-// Pixels count from the lower left corner, as touches do. Needs no graphics, so rules may ask it headless as
-// well.
+// Projects the world onto the picture: with a camera, or flat, where world coordinates are pixels. Pixels
+// count from the lower left corner, as for touches. It also works headless, for game rules.
 #pragma once
 #include "engine/base/Math.h"
 
@@ -14,19 +13,19 @@ public:
     // halfHeight: world units from the centre to the upper edge.
     static View Orthographic(const Affine& camera, float halfHeight, Vector2 pixels);
 
-    View Moved(Vector3 way) const;  // the eye stands elsewhere and looks the same way
+    View Moved(Vector3 way) const;  // with a moved camera
 
     Vector2 Pixels() const { return _pixels; }
-    bool Sees(Vector3 world) const;  // in front of the camera, whether on the picture or beside it
+    bool Sees(Vector3 world) const;  // true in front of the camera, even outside the picture
     Vector2 ToPixels(Vector3 world) const;
     Vector2 ToViewport(Vector3 world) const;  // 0 to 1 across the picture
-    // The point under a pixel that lies `distance` in front of the camera (flat: at that z).
+    // The point under a pixel at a distance in front of the camera (flat: at that z).
     Vector3 ToWorld(Vector2 pixel, float distance) const;
     float DistanceTo(Vector3 world) const;  // along the direction in which the camera looks
-    // The own coordinates of a flat object that lie under a pixel: hit tests work on turned objects as well.
+    // The local coordinates of a flat object under a pixel, also if the object is rotated.
     Vector2 ToPlane(const Affine& object, Vector2 pixel) const;
 
-    // A flat object seen by this view: ready to turn its own coordinates into pixels, one after the other.
+    // Precomputed projection of a flat object, to convert many of its local points to pixels.
     struct Plane {
         Vector3 x, y, at;  // in front of the camera, scaled so that ToPixel only has to divide
         Vector2 center;

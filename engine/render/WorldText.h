@@ -1,4 +1,4 @@
-// A text that stands in the world, such as a damage number, with its own (0, 0) in the middle.
+// A text in the world, such as a damage number, centred at the object's (0, 0).
 #pragma once
 #include "engine/render/Renderer.h"
 #include "engine/text/Label.h"

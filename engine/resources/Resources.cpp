@@ -31,7 +31,7 @@ std::vector<std::string> Resources::List(const std::string& folder) const {
 }
 
 void Resources::FreeUnused() {
-    for (std::size_t freed = 1; freed;)  // one may hold another
+    for (std::size_t freed = 1; freed;)  // repeat, because a resource may refer to others
         freed = std::erase_if(_loaded, [](const auto& entry) { return entry.second.use_count() == 1; });
 }
 

@@ -1,9 +1,9 @@
-// Everything the running game loads, by path and without ending:
-// "View/CommonPopup", "MasterData/HeroTable". Only files that the build has put
-// into the resource folder exist; a path that leads elsewhere finds nothing.
+// Loads the game's resources by path without extension: "View/CommonPopup", "MasterData/HeroTable". Only
+// files in the resource folder are found; a path that leads out of it finds nothing.
 //
-// A kind of resource is a type with static std::unique_ptr<T> LoadResource(Resources&, const std::string&
-// path), which answers null if there is none and throws if it is damaged. Each is loaded once and shared.
+// A resource type T has a function static std::unique_ptr<T> LoadResource(Resources&, const std::string&
+// path), which returns null if there is no such resource and throws if it is damaged. Each resource is loaded
+// once and shared.
 #pragma once
 #include <boost/core/type_name.hpp>
 #include <filesystem>
@@ -43,7 +43,7 @@ public:
     std::filesystem::path FullPath(const std::string& pathWithEnding) const {
         return _folder / pathWithEnding;
     }
-    std::vector<std::string> List(const std::string& folder) const;  // paths with ending, sorted
+    std::vector<std::string> List(const std::string& folder) const;  // paths with extension, sorted
     void FreeUnused();
 
 private:

@@ -5,12 +5,12 @@
 
 namespace Engine {
 namespace {
-constexpr float RELEASE = 1.0f / 4000;  // part of the way back to full volume, for each pair: about 0.1 s
+constexpr float RELEASE = 1.0f / 4000;  // recovery towards full volume per pair of samples: about 0.1 s
 }
 
 Limiter::Limiter() { _gains.fill(1); }
 
-// The least gain that any pair still on its way out, or just leaving, needs.
+// Returns the least gain that any pair of samples within the look-ahead needs.
 float Limiter::LeastGainAhead(float gain) {
     while (!_least.empty() && _least.back().second >= gain) _least.pop_back();
     _least.emplace_back(_time, gain);

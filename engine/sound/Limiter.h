@@ -1,6 +1,6 @@
-// Keeps the sum of all sounds below the ceiling without cutting its waves off. It looks a moment ahead: for
-// each pair of samples it knows how far the loudest one of the coming moment must be turned down, and the
-// volume glides there in time, as the average of what that moment asks for.
+// A look-ahead limiter: keeps the sum of all sounds below the ceiling without clipping. For each pair of
+// samples it finds the gain that the loudest sample within the look-ahead needs, and smooths these gains with
+// a moving average.
 #pragma once
 #include <array>
 #include <cstddef>
@@ -22,7 +22,7 @@ private:
 
     std::array<std::pair<float, float>, LOOK_AHEAD> _delayed{};
     std::array<float, LOOK_AHEAD> _gains;
-    // Gains that may yet be the least, by the time they came.
+    // Sliding-window minimum: times and gains that can still become the least.
     std::deque<std::pair<std::size_t, float>> _least;
     std::size_t _time = 0;
     double _sum = LOOK_AHEAD;  // of _gains

@@ -5,34 +5,34 @@
 
 namespace Engine {
 namespace {
-constexpr std::size_t BLOCK = 256;  // pairs; volumes are looked at anew for each
-constexpr std::size_t MOST_VOICES = 32;
-constexpr std::size_t MOMENT = SAMPLE_RATE / 100;  // long enough not to crack, too short to notice
-constexpr std::size_t STEP_BACK = SAMPLE_RATE / 50;
-constexpr std::size_t STEP_FORWARD = SAMPLE_RATE / 4;
-constexpr float STEPPED_BACK = 0.5f;  // 6 dB softer
+constexpr std::size_t BLOCK = 256;  // pairs of samples; ducking is updated once for each block
+constexpr std::size_t MAX_VOICES = 32;
+constexpr std::size_t FADE_TIME = SAMPLE_RATE / 100;  // long enough to avoid a click, too short to notice
+constexpr std::size_t DUCK_TIME = SAMPLE_RATE / 50;
+constexpr std::size_t RECOVERY_TIME = SAMPLE_RATE / 4;
+constexpr float DUCKED_VOLUME = 0.5f;  // -6 dB
 }  // namespace
 
 bool Mixer::Play(const SoundGroup& group, std::shared_ptr<const SoundClip> clip, float volume) {
     const auto gap = static_cast<std::size_t>(group.gap * SAMPLE_RATE);
-    const auto melts = [&](const Voice& other) {
+    const auto isMerged = [&](const Voice& other) {
         return other.group == &group && !other.ending && other.at < gap;
     };
-    if (std::any_of(_voices.begin(), _voices.end(), melts)) return true;
-    MakeRoom(group);
+    if (std::any_of(_voices.begin(), _voices.end(), isMerged)) return true;
+    FreeVoice(group);
     _voices.push_back({&group, clip, SoundClip::Reader(clip), volume * group.volume});
-    // It begins where the others have stepped back to: its first moment is its loudest.
-    _voices.back().step = Glide(group.rank < _highestRank ? STEPPED_BACK : 1);
-    if (std::count(_muted.begin(), _muted.end(), &group) > 0) _voices.back().gain = Glide(0);
+    // Start it ducked if necessary, without a transition: the start of a sound is its loudest part.
+    _voices.back().ducking = VolumeRamp(group.rank < _highestRank ? DUCKED_VOLUME : 1);
+    if (std::count(_muted.begin(), _muted.end(), &group) > 0) _voices.back().gain = VolumeRamp(0);
     return true;
 }
 
-void Mixer::MakeRoom(const SoundGroup& group) {
+void Mixer::FreeVoice(const SoundGroup& group) {
     const auto sameGroup = [&group](const Voice& voice) { return voice.group == &group && !voice.ending; };
     if (std::count_if(_voices.begin(), _voices.end(), sameGroup) >= std::max(group.voices, 1)) {
         End(*std::find_if(_voices.begin(), _voices.end(), sameGroup));
     }
-    if (_voices.size() < MOST_VOICES) return;
+    if (_voices.size() < MAX_VOICES) return;
     _voices.erase(std::min_element(_voices.begin(), _voices.end(), [](const Voice& a, const Voice& b) {
         return a.ending != b.ending ? a.ending : a.group->rank < b.group->rank;
     }));
@@ -40,7 +40,7 @@ void Mixer::MakeRoom(const SoundGroup& group) {
 
 void Mixer::End(Voice& voice) {
     voice.ending = true;
-    voice.gain.To(0, MOMENT);
+    voice.gain.To(0, FADE_TIME);
 }
 
 template <class Which>
@@ -64,15 +64,15 @@ void Mixer::SetMuted(const SoundGroup& group, bool muted) {
     std::erase(_muted, &group);
     if (muted) _muted.push_back(&group);
     for (Voice& voice : _voices) {
-        if (voice.group == &group && !voice.ending) voice.gain.To(muted ? 0 : 1, MOMENT);
+        if (voice.group == &group && !voice.ending) voice.gain.To(muted ? 0 : 1, FADE_TIME);
     }
 }
 
-void Mixer::SetMuted(SoundBus bus, bool muted) { Of(bus).mute.To(muted ? 0 : 1, MOMENT); }
+void Mixer::SetMuted(SoundBus bus, bool muted) { Of(bus).mute.To(muted ? 0 : 1, FADE_TIME); }
 
 void Mixer::SetVolume(SoundBus bus, float volume, double seconds) {
     const auto pairs = static_cast<std::size_t>(std::max(seconds, 0.0) * SAMPLE_RATE);
-    Of(bus).volume.To(std::clamp(volume, 0.0f, 1.0f), std::max(pairs, MOMENT));
+    Of(bus).volume.To(std::clamp(volume, 0.0f, 1.0f), std::max(pairs, FADE_TIME));
 }
 
 bool Mixer::IsPlaying(const SoundGroup& group) const {
@@ -80,14 +80,15 @@ bool Mixer::IsPlaying(const SoundGroup& group) const {
                        [&group](const Voice& voice) { return voice.group == &group && !voice.ending; });
 }
 
-void Mixer::StepBack() {
+void Mixer::UpdateDucking() {
     _highestRank = 0;
     for (const Voice& voice : _voices) {
         if (!voice.ending && !voice.group->loop) _highestRank = std::max(_highestRank, voice.group->rank);
     }
     for (Voice& voice : _voices) {
-        const float wanted = voice.group->rank < _highestRank ? STEPPED_BACK : 1;
-        if (voice.step.Target() != wanted) voice.step.To(wanted, wanted < 1 ? STEP_BACK : STEP_FORWARD);
+        const float wanted = voice.group->rank < _highestRank ? DUCKED_VOLUME : 1;
+        if (voice.ducking.Target() != wanted)
+            voice.ducking.To(wanted, wanted < 1 ? DUCK_TIME : RECOVERY_TIME);
     }
 }
 
@@ -95,7 +96,7 @@ void Mixer::Render(std::span<float> samples) {
     while (!samples.empty()) {
         const std::span<float> block = samples.first(std::min(samples.size(), BLOCK * 2));
         std::fill(block.begin(), block.end(), 0.0f);
-        StepBack();
+        UpdateDucking();
         for (std::size_t bus = 0; bus < _buses.size(); ++bus) {
             _sum.assign(block.size(), 0);
             for (Voice& voice : _voices) {
@@ -114,8 +115,8 @@ void Mixer::Render(std::span<float> samples) {
 }
 
 void Mixer::Add(Voice& voice, std::span<float> bus) {
-    _one.resize(bus.size());
-    std::span<float> rest = _one;
+    _voiceSamples.resize(bus.size());
+    std::span<float> rest = _voiceSamples;
     while (!rest.empty()) {
         const std::size_t length = voice.clip->Length();
         const bool turns = voice.group->loop && length > 0;
@@ -126,9 +127,9 @@ void Mixer::Add(Voice& voice, std::span<float> bus) {
         rest = rest.subspan(pairs * 2);
     }
     for (std::size_t i = 0; i < bus.size(); i += 2) {
-        const float gain = voice.volume * voice.gain.Next() * voice.step.Next();
-        bus[i] += _one[i] * gain;
-        bus[i + 1] += _one[i + 1] * gain;
+        const float gain = voice.volume * voice.gain.Next() * voice.ducking.Next();
+        bus[i] += _voiceSamples[i] * gain;
+        bus[i + 1] += _voiceSamples[i + 1] * gain;
     }
 }
 

@@ -1,23 +1,22 @@
-// Adds all sounds that are heard at one moment up to one. Nothing in it knows a loudspeaker: whoever asks for
-// the next samples gets them, so a test can listen too.
+// Mixes all playing sounds. It does not depend on a sound device: Render returns the next samples to any
+// caller, so tests can check them too.
 //
-// In a fight forty hits a second want to be heard. Three things keep them from becoming noise that buries all
-// else: a group has a limited number of voices, and hits that come almost together melt into one; sounds of a
-// higher rank, such as a pickup, make the others step back; and a limiter turns the sum down before it can
-// clip.
+// A fight can have forty hits a second. To keep them from becoming noise, a group has a limited number of
+// voices, and hits at almost the same time are merged into one; sounds of a higher rank, such as a pickup,
+// duck the others; and a limiter reduces the sum before it clips.
 #pragma once
 #include <array>
 #include <vector>
 #include "engine/device/SoundOutput.h"
-#include "engine/sound/Glide.h"
 #include "engine/sound/Limiter.h"
 #include "engine/sound/SoundClip.h"
 #include "engine/sound/SoundGroup.h"
+#include "engine/sound/VolumeRamp.h"
 
 namespace Engine {
 class Mixer {
 public:
-    // The group must outlive the mixer. True also when the sound melted into the last one.
+    // The group must outlive the mixer. Returns true also if the sound was merged into the previous one.
     bool Play(const SoundGroup& group, std::shared_ptr<const SoundClip> clip, float volume = 1);
     void Stop(const SoundGroup& group);
     void Stop(SoundBus bus);
@@ -29,8 +28,8 @@ public:
     bool IsPlaying(const SoundGroup& group) const;
     std::size_t CountVoices() const { return _voices.size(); }
 
-    void Render(std::span<float> samples);  // left and right in turn
-    void Skip(std::size_t pairs);           // as if they had been heard
+    void Render(std::span<float> samples);  // left and right alternately
+    void Skip(std::size_t pairs);           // advances without rendering
 
 private:
     struct Voice {
@@ -38,28 +37,28 @@ private:
         std::shared_ptr<const SoundClip> clip;
         SoundClip::Reader reader;
         float volume;
-        std::size_t at = 0;      // pairs played
-        Glide gain{1}, step{1};  // ends at 0 when stopped; stepping back for a higher rank
+        std::size_t at = 0;              // pairs played
+        VolumeRamp gain{1}, ducking{1};  // fades out when stopped; ducking for a higher rank
         bool ending = false;
     };
     struct Bus {
-        Glide volume{1}, mute{1};
+        VolumeRamp volume{1}, mute{1};
     };
     template <class Which>
     void StopWhere(Which which);
     void End(Voice& voice);
-    void MakeRoom(const SoundGroup& group);
-    void StepBack();
+    void FreeVoice(const SoundGroup& group);
+    void UpdateDucking();
     void Add(Voice& voice, std::span<float> bus);
     void DropEnded();
     Bus& Of(SoundBus bus) { return _buses[static_cast<std::size_t>(bus)]; }
     const Bus& Of(SoundBus bus) const { return _buses[static_cast<std::size_t>(bus)]; }
 
     std::vector<Voice> _voices;  // oldest first
-    int _highestRank = 0;        // that is heard
+    int _highestRank = 0;        // of the playing sounds
     std::vector<const SoundGroup*> _muted;
     std::array<Bus, 3> _buses;
     Limiter _limiter;
-    std::vector<float> _one, _sum;  // room to work in
+    std::vector<float> _voiceSamples, _sum;  // buffers
 };
 }  // namespace Engine

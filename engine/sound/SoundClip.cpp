@@ -10,10 +10,10 @@
 
 namespace Engine {
 namespace {
-constexpr std::size_t LONGEST_UNPACKED = 5 * SAMPLE_RATE;  // pairs; longer clips are music
+constexpr std::size_t LONGEST_UNPACKED = 5 * SAMPLE_RATE;  // pairs of samples; longer clips are streamed
 }
 
-// Unpacks a file in memory piece by piece.
+// Decodes a file in memory step by step.
 class SoundClip::Stream {
 public:
     explicit Stream(const std::string& file) : _file(file) {
@@ -25,7 +25,7 @@ public:
     }
     Stream(const Stream&) = delete;
 
-    // Why the game cannot play it; empty if it can.
+    // Returns why the file cannot be played; empty if it can.
     std::string Fault() {
         if (!_open) return "is no Ogg Vorbis file";
         const vorbis_info* info = ov_info(&_vorbis, -1);
@@ -45,7 +45,7 @@ public:
             int section = 0;
             const long got =
                 ov_read_float(&_vorbis, &channels, static_cast<int>(samples.size() / 2), &section);
-            if (got == OV_HOLE) continue;  // a damaged page: go on behind it
+            if (got == OV_HOLE) continue;  // skip a damaged page
             if (got <= 0) break;
             const float* right = ov_info(&_vorbis, -1)->channels == 2 ? channels[1] : channels[0];
             for (std::size_t i = 0; i < static_cast<std::size_t>(got); ++i) {

@@ -1,5 +1,5 @@
-// One sound file. Short ones are unpacked once, when they are first heard; music is unpacked while it plays,
-// so it takes no more room than its file.
+// A sound file. Short sounds are decoded once, when they are first played. Music is decoded while it plays,
+// so it needs no more memory than its file.
 #pragma once
 #include <cstddef>
 #include <memory>
@@ -14,9 +14,9 @@ class SoundClip {
     class Stream;
 
 public:
-    // Finds "Sounds/button_click.ogg" by its path without ending. Throws when the file is damaged.
+    // Loads "Sounds/button_click.ogg" by its path without extension. Throws if the file is damaged.
     static std::unique_ptr<SoundClip> LoadResource(Resources& resources, const std::string& path);
-    explicit SoundClip(std::vector<float> samples);  // left and right in turn
+    explicit SoundClip(std::vector<float> samples);  // left and right alternately
     ~SoundClip();
 
     std::size_t Length() const { return _length; }  // pairs of samples
@@ -28,7 +28,7 @@ public:
         Reader(Reader&&);
         Reader& operator=(Reader&&);
         ~Reader();
-        // Fills the span from the given pair on, and with silence behind the end.
+        // Fills the span with samples from the given pair on, followed by silence after the end of the clip.
         void Read(std::size_t at, std::span<float> samples);
 
     private:
@@ -42,6 +42,6 @@ private:
 
     std::string _file;
     std::size_t _length = 0;
-    mutable std::vector<float> _samples;  // empty until first heard
+    mutable std::vector<float> _samples;  // empty until first played
 };
 }  // namespace Engine

@@ -1,6 +1,6 @@
-// What the game calls a sound: a group of variations that are played in turn. Groups stand in
-// Settings/Sounds.xml among the resources, their files in Sounds: NAME.ogg, or NAME_1.ogg, NAME_2.ogg … for
-// several variations.
+// A named sound of the game, with one or more variations that are played in turn. The resource
+// Settings/Sounds.xml defines the groups. Their files are in the resource folder Sounds: NAME.ogg, or
+// NAME_1.ogg, NAME_2.ogg … for several variations.
 #pragma once
 #include <boost/describe.hpp>
 #include <string>
@@ -14,9 +14,9 @@ struct SoundGroup {
     SoundBus bus = SoundBus::fx;
     float volume = 1;
     bool loop = false;
-    int voices = 4;     // so many at once; one more takes the place of the oldest
-    float gap = 0.03f;  // seconds; a sound that begins sooner after the last one melts into it
-    int rank = 1;       // while a sound is heard, those of a lower rank step back
+    int voices = 4;     // most sounds at once; another one replaces the oldest
+    float gap = 0.03f;  // seconds; a sound that starts sooner after the previous one is merged into it
+    int rank = 1;       // a playing sound ducks those of a lower rank
 };
 
 struct SoundSettings {

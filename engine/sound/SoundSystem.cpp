@@ -8,7 +8,7 @@ namespace Engine {
 namespace {
 constexpr const char* GROUPS_FILE = "Settings/Sounds.xml";
 
-// NAME_1, NAME_2 … as far as they go, or NAME alone.
+// Finds the variations NAME_1, NAME_2 …, or NAME if there are none.
 std::vector<std::string> FilesOf(const std::string& group) {
     std::vector<std::string> files;
     for (int i = 1; App().resources.Exists(fmt::format("Sounds/{}_{}.ogg", group, i)); ++i)

@@ -1,5 +1,5 @@
-// Everything that can be heard. The game names a group, and one of its variations sounds. Without a sound
-// device, or with a file missing, every call is harmless.
+// Plays the game's sounds by the name of their group. Without a sound device, or if a file is missing, all
+// calls are harmless.
 #pragma once
 #include <map>
 #include <mutex>
@@ -12,7 +12,7 @@ public:
     SoundSystem();
     ~SoundSystem() override;
 
-    bool Play(std::string_view group, float volume = 1);  // whether it sounds
+    bool Play(std::string_view group, float volume = 1);  // returns true if it is played
     void Stop(std::string_view group);
     void Stop(SoundBus bus);
     void StopAll();
@@ -29,10 +29,10 @@ public:
 private:
     struct Entry {
         SoundGroup group;
-        std::vector<std::string> files;                     // its variations
-        std::size_t next = 0;                               // of them
-        bool broken = false;                                // one is missing or damaged, which has been told
-        std::vector<std::weak_ptr<const SoundClip>> known;  // of each file, while loaded
+        std::vector<std::string> files;                     // variations
+        std::size_t next = 0;                               // index of the next variation
+        bool broken = false;                                // a missing or damaged file has been logged
+        std::vector<std::weak_ptr<const SoundClip>> known;  // for each file, while it is loaded
     };
     void ReadGroups();
     std::shared_ptr<const SoundClip> NextClip(Entry& entry);
@@ -40,7 +40,7 @@ private:
     const Entry* Find(std::string_view group) const;
 
     std::map<std::string, Entry, std::less<>> _groups;
-    mutable std::mutex _lock;  // the device asks for samples on its own thread
+    mutable std::mutex _lock;  // Render is called on the device's own thread
     Mixer _mixer;
 };
 }  // namespace Engine

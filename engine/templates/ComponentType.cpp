@@ -14,7 +14,7 @@ Registry& Types() {
 }
 }  // namespace
 
-void ComponentType::Enter(const std::type_info& type, ComponentType entry) {
+void ComponentType::Register(const std::type_info& type, ComponentType entry) {
     const auto [place, fresh] = Types().byName.emplace(entry.name, std::move(entry));
     if (!fresh) throw std::logic_error("two components are called " + place->first);
     Types().byType[type] = &place->second;

@@ -1,6 +1,6 @@
-// What the templates know of a component's type: how to make one, read a
-// field, copy all fields, call a method. Everything follows from
-// BOOST_DESCRIBE_CLASS; ENGINE_COMPONENT enters the type under its plain name.
+// Reflection for component types, used by templates: create a component, read a field, copy all fields, call
+// a method. It is generated from BOOST_DESCRIBE_CLASS. ENGINE_COMPONENT registers the type by its name
+// without namespace.
 #pragma once
 #include <map>
 #include <memory>
@@ -29,21 +29,22 @@ struct ComponentType {
     std::string name;
     unsigned callbacks = 0;  // those that the type overrides
     std::unique_ptr<Component> (*make)() = nullptr;
-    // Both answer false if there is no such field.
+    // Both return false if there is no such field.
     bool (*readAttribute)(Component&, std::string_view field, const std::string& text,
                           FieldReader&) = nullptr;
     bool (*readElement)(Component&, std::string_view field, const pugi::xml_node&, FieldReader&) = nullptr;
-    void (*copyFields)(const Component& from, Component& to, const Twins&) = nullptr;
-    // A described method with at most one argument, bound to the text of it; empty if there is none.
+    void (*copyFields)(const Component& from, Component& to, const CopyMap&) = nullptr;
+    // Binds a described method with at most one argument, given as text. Returns an empty function if not
+    // found.
     BoundMethod (*bind)(std::string_view method, const std::string& argument, FieldReader&) = nullptr;
-    bool (*hasBase)(std::string_view name) = nullptr;  // whether it derives from a component of that name
+    bool (*hasBase)(std::string_view name) = nullptr;  // true if it derives from that type
 
     bool Is(std::string_view kind) const { return name == kind || hasBase(kind); }
 
     bool Overrides(Callback callback) const { return callbacks & callback; }
     static const ComponentType* Find(std::string_view name);
     static const ComponentType* Find(const std::type_info& type);
-    static void Enter(const std::type_info& type, ComponentType entry);
+    static void Register(const std::type_info& type, ComponentType entry);
     static const std::map<std::string, ComponentType, std::less<>>& All();
 };
 
@@ -83,7 +84,7 @@ constexpr unsigned CallbacksOf() {
     return all;
 }
 
-// A base left out of BOOST_DESCRIBE_CLASS would drop its fields in silence.
+// Without its base in BOOST_DESCRIBE_CLASS, a component would silently lose the inherited fields.
 template <class T>
 constexpr bool DescribesBase() {
     return !boost::mp11::mp_empty<boost::describe::describe_bases<T, boost::describe::mod_any_access>>::value;
@@ -136,8 +137,8 @@ ComponentType DescribeComponent(const char* name) {
                           FieldReader& reader) {
         return ReadMemberElement(static_cast<T&>(c), field, node, reader);
     };
-    type.copyFields = [](const Component& from, Component& to, const Twins& twins) {
-        CopyMembers(static_cast<const T&>(from), static_cast<T&>(to), twins);
+    type.copyFields = [](const Component& from, Component& to, const CopyMap& copies) {
+        CopyMembers(static_cast<const T&>(from), static_cast<T&>(to), copies);
     };
     type.bind = [](std::string_view name_, const std::string& argument, FieldReader& reader) {
         BoundMethod bound;
@@ -152,8 +153,8 @@ ComponentType DescribeComponent(const char* name) {
 }
 }  // namespace Engine
 
-#define ENGINE_COMPONENT(Type)                                                                  \
-    [[maybe_unused]] static const bool Type##_entered = [] {                                    \
-        ::Engine::ComponentType::Enter(typeid(Type), ::Engine::DescribeComponent<Type>(#Type)); \
-        return true;                                                                            \
+#define ENGINE_COMPONENT(Type)                                                                     \
+    [[maybe_unused]] static const bool Type##_registered = [] {                                    \
+        ::Engine::ComponentType::Register(typeid(Type), ::Engine::DescribeComponent<Type>(#Type)); \
+        return true;                                                                               \
     }();

@@ -23,7 +23,7 @@ void FieldReader::PlaceAt(std::ptrdiff_t offset) {
 
 void FieldReader::Fail(const std::string& what) const { throw std::runtime_error(place + ": " + what); }
 
-void FieldReader::Later(std::function<void(FieldReader&)> link) {
+void FieldReader::Defer(std::function<void(FieldReader&)> link) {
     _links.push_back({place, owner, std::move(link)});
 }
 
@@ -38,7 +38,7 @@ void FieldReader::ResolveLinks(SceneObject& root) {
 
 SceneObject* FieldReader::FindObject(const std::string& path) const {
     if (path == "." || path == "this") return owner;
-    // What lies below the component's own object is meant before a namesake elsewhere.
+    // Prefer a descendant of the component's own object to an object with the same name elsewhere.
     SceneObject* near = owner->Find(path);
     return near ? near : _root->Find(path);
 }
@@ -122,7 +122,7 @@ void EventBinding::operator()() const {
 }
 
 void ReadField(EventBinding& value, const std::string& text, FieldReader& reader) {
-    reader.Later([&value, text](FieldReader& later) {
+    reader.Defer([&value, text](FieldReader& later) {
         const auto colon = text.find(':'), open = std::min(text.find('('), text.size());
         const auto start = colon < open ? colon + 1 : 0, dot = text.find('.', start);
         if (dot >= open) later.Fail("'" + text + "' should be Component.Method");
@@ -150,8 +150,8 @@ void ReadField(EventBinding& value, const std::string& text, FieldReader& reader
     });
 }
 
-void CopyField(const EventBinding& from, EventBinding& to, const Twins& twins) {
-    CopyField(from._target, to._target, twins);
+void CopyField(const EventBinding& from, EventBinding& to, const CopyMap& copies) {
+    CopyField(from._target, to._target, copies);
     to._method = from._method;
 }
 }  // namespace Engine

@@ -1,4 +1,4 @@
-// How the values of described fields are written in templates, and how they are copied with an object.
+// Parses described fields in templates, and copies them with an object. Formats:
 //
 //   numbers, texts, true/false     as they are; enum members by name
 //   points, rectangles             "1 2", "1 2 3", "minX minY maxX maxY"
@@ -6,11 +6,11 @@
 //   objects and components         name or path of an object in the same template
 //   resources                      their path
 //   methods                        "Component.Method", "Component.Method(argument)", "Object:Component.Method";
-//                                  a component answers to the names of its bases, too
-//   lists                          separated by blanks; by "|" where the items hold blanks themselves
-//   records                        an element inside the component's, called after the field, with attributes
+//                                  a component is also found by the names of its base classes
+//   lists                          separated by spaces; by "|" if the items contain spaces themselves
+//   records                        an element inside the component's, with the field's name, with attributes
 //
-// A new kind of value is one overload of ReadField, found next to its type.
+// To support another type, add an overload of ReadField in the type's header.
 #pragma once
 #include <boost/describe.hpp>
 #include <boost/mp11.hpp>
@@ -27,7 +27,7 @@ class Resources;
 
 using BoundMethod = std::function<void(Component&)>;
 
-// Where a value stands while a template is read: for errors, and to find the objects it names.
+// The context of a value in a template: its location for error messages, and lookup of other objects.
 class FieldReader {
 public:
     FieldReader(Resources& resources, std::string file) : resources(resources), _file(std::move(file)) {}
@@ -35,14 +35,14 @@ public:
     std::string place;             // file and line
     SceneObject* owner = nullptr;  // of the component being read
 
-    // The top element of an XML text, which must outlive the reader.
+    // Parses an XML text, which must outlive the reader, and returns its root element.
     pugi::xml_node Open(std::string_view xml);
-    void Enter(const pugi::xml_node& element);  // errors name its line from here on
+    void Enter(const pugi::xml_node& element);  // following errors name this element's line
     [[noreturn]] void Fail(const std::string& what) const;
-    // Objects are looked up when the whole tree stands.
-    void Later(std::function<void(FieldReader&)> link);
+    // Defers a reference to another object until the whole tree is complete.
+    void Defer(std::function<void(FieldReader&)> link);
     void ResolveLinks(SceneObject& root);
-    SceneObject* FindObject(const std::string& path) const;  // only inside a link
+    SceneObject* FindObject(const std::string& path) const;  // call only inside a link
     const std::string& File() const { return _file; }
 
 private:
@@ -75,20 +75,20 @@ void ReadField(Rect& value, const std::string& text, FieldReader& reader);
 void ReadField(Color& value, const std::string& text, FieldReader& reader);
 bool ParseColor(std::string_view text, Color& color);  // "#RRGGBB" or "#RRGGBBAA"
 
-// A method of a component, named in a template: what a button does, or an animation event.
+// A component's method that is named in a template, for example for a button or an animation event.
 class EventBinding {
 public:
-    void operator()() const;  // nothing if unset or if the target is gone
+    void operator()() const;  // does nothing if it is unset or the target is destroyed
     explicit operator bool() const { return static_cast<bool>(_method); }
 
 private:
     friend void ReadField(EventBinding&, const std::string&, FieldReader&);
-    friend void CopyField(const EventBinding&, EventBinding&, const Twins&);
+    friend void CopyField(const EventBinding&, EventBinding&, const CopyMap&);
     Ref<Component> _target;
     BoundMethod _method;
 };
 void ReadField(EventBinding& value, const std::string& text, FieldReader& reader);
-void CopyField(const EventBinding& from, EventBinding& to, const Twins& twins);
+void CopyField(const EventBinding& from, EventBinding& to, const CopyMap& copies);
 
 template <class T>
 requires std::is_enum_v<T>
@@ -99,7 +99,7 @@ void ReadField(T& value, const std::string& text, FieldReader& reader) {
 
 template <class T>
 void ReadField(Ref<T>& value, const std::string& text, FieldReader& reader) {
-    reader.Later([&value, text](FieldReader& later) {
+    reader.Defer([&value, text](FieldReader& later) {
         SceneObject* object = later.FindObject(text);
         if constexpr (std::is_same_v<T, SceneObject>)
             value = object;
@@ -110,7 +110,7 @@ void ReadField(Ref<T>& value, const std::string& text, FieldReader& reader) {
 }
 
 template <class T>
-concept HoldsBlanks = std::is_same_v<T, std::string> || std::is_same_v<T, Vector2> ||
+concept ContainsSpaces = std::is_same_v<T, std::string> || std::is_same_v<T, Vector2> ||
     std::is_same_v<T, Vector3> || std::is_same_v<T, Rect> || std::is_same_v<T, EventBinding>;
 
 template <class T>
@@ -120,8 +120,8 @@ concept WrittenAsText = requires(T& value, const std::string& text, FieldReader&
 
 template <WrittenAsText T>
 void ReadField(std::vector<T>& list, const std::string& text, FieldReader& reader) {
-    const auto items = SplitList(text, HoldsBlanks<T> ? '|' : ' ');
-    list.assign(items.size(), T());  // first: references keep the address of their place
+    const auto items = SplitList(text, ContainsSpaces<T> ? '|' : ' ');
+    list.assign(items.size(), T());  // before reading, because links keep the address of each item
     for (std::size_t i = 0; i < items.size(); ++i) {
         if constexpr (std::is_same_v<T, bool>) {
             bool item;
@@ -133,28 +133,28 @@ void ReadField(std::vector<T>& list, const std::string& text, FieldReader& reade
     }
 }
 
-// Copying: plain values as they are, references turned to the copy's own parts.
+// Copies a field. References to parts of the original are changed to the same parts of the copy.
 template <class T>
-void CopyField(const T& from, T& to, const Twins& twins);
+void CopyField(const T& from, T& to, const CopyMap& copies);
 template <class T>
-void CopyField(const Ref<T>& from, Ref<T>& to, const Twins& twins) {
-    const auto twin = twins.find(from.Get());
-    to = twin == twins.end() ? from.Get() : dynamic_cast<T*>(twin->second);
+void CopyField(const Ref<T>& from, Ref<T>& to, const CopyMap& copies) {
+    const auto copy = copies.find(from.Get());
+    to = copy == copies.end() ? from.Get() : dynamic_cast<T*>(copy->second);
 }
 template <class T>
-void CopyField(const std::vector<T>& from, std::vector<T>& to, const Twins& twins) {
+void CopyField(const std::vector<T>& from, std::vector<T>& to, const CopyMap& copies) {
     to.resize(from.size());
     if constexpr (std::is_same_v<T, bool>)
         to = from;
     else
-        for (std::size_t i = 0; i < from.size(); ++i) CopyField(from[i], to[i], twins);
+        for (std::size_t i = 0; i < from.size(); ++i) CopyField(from[i], to[i], copies);
 }
 
 namespace Detail {
 template <class T>
 using DescribedFields =
     boost::describe::describe_members<T, boost::describe::mod_any_access | boost::describe::mod_inherited>;
-// A record: described and with fields, and neither a component nor one of the plain values above.
+// A described type that is written as an XML element with attributes, unlike the value types above.
 template <class T>
 concept Record =
     std::is_class_v<T> && boost::describe::has_describe_members<T>::value && !std::is_same_v<T, Vector2> &&
@@ -169,15 +169,15 @@ struct MethodArgument<R (T::*)(A)> {
 using Detail::MethodArgument;
 
 template <class T>
-void CopyMembers(const T& from, T& to, const Twins& twins) {
+void CopyMembers(const T& from, T& to, const CopyMap& copies) {
     boost::mp11::mp_for_each<Detail::DescribedFields<T>>(
-        [&](auto field) { CopyField(from.*field.pointer, to.*field.pointer, twins); });
+        [&](auto field) { CopyField(from.*field.pointer, to.*field.pointer, copies); });
 }
 
 template <class T>
-void CopyField(const T& from, T& to, const Twins& twins) {
+void CopyField(const T& from, T& to, const CopyMap& copies) {
     if constexpr (Detail::Record<T>)
-        CopyMembers(from, to, twins);
+        CopyMembers(from, to, copies);
     else
         to = from;
 }
@@ -221,8 +221,8 @@ template <Record T>
 void ReadElement(T& record, const pugi::xml_node& node, FieldReader& reader) {
     ReadRecord(record, node, reader);
 }
-// Each element of a list's name adds one item; links keep
-// the address of their field, so the list counts ahead.
+// Each element with the list's name adds one item. The first one reserves memory for all, because links keep
+// the addresses of fields.
 template <Record T>
 void ReadElement(std::vector<T>& list, const pugi::xml_node& node, FieldReader& reader) {
     if (node.previous_sibling(node.name()).empty()) {

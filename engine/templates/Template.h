@@ -1,15 +1,15 @@
-// A template is an object tree that no scene holds, read once from a small XML file and copied at each spawn.
+// An object tree outside any scene. It is read once from an XML file and copied at each spawn.
 //
 //     <Object name="FloatingDamage">
 //         <FloatingDamageController textDamages="HeroSub HeroAdd"/>
 //         <Object name="HeroSub" template="Widgets/DamageText"><Text color="#FF5A4E"/></Object>
 //     </Object>
 //
-// An element is a child object or a component, an attribute one described field of it (Fields.h). With
-// template= an object starts as a copy of another one: elements inside change the child or component that is
-// already there, and add="true" adds another. Of the object itself one writes name, tag, active, position,
-// rotation, scale, and for rectangles anchors ("minX minY maxX maxY" or "fill"), pivot, size, at. What lies
-// in a rectangle is one too, unless it has a position.
+// An element is a child object or a component, an attribute is one of its described fields (Fields.h). With
+// template=, an object starts as a copy of another template: elements inside it change the existing child or
+// component, or add a new one with add="true". Attributes of an object are name, tag, active, position,
+// rotation, scale, and for rectangles anchors ("minX minY maxX maxY" or "fill"), pivot, size, at. Children of
+// a rectangle are rectangles too, unless they have a position.
 #pragma once
 #include "engine/core/SceneObject.h"
 #include "engine/resources/Resources.h"

@@ -13,7 +13,7 @@
 
 namespace Engine {
 namespace {
-// The first two stand for the members of FontFace, the rest for the shapes of Han characters.
+// The first two are the fonts of FontFace, the others have the regional shapes of Han characters.
 struct Source {
     const char* path;
     unsigned index;  // within a collection
@@ -34,7 +34,7 @@ int HanFile() {
     return JAPANESE;
 }
 
-constexpr float PIXEL = 64;  // FreeType counts in parts of a pixel
+constexpr float PIXEL = 64;  // FreeType's units per pixel
 }  // namespace
 
 struct Fonts::Library {
@@ -93,7 +93,7 @@ Fonts::File& Fonts::Open(int file) const {
 
 static bool IsBlank(char32_t c) { return c <= ' ' || c == 0xA0 || (c >= 0x2000 && c <= 0x200D); }
 
-FontFace Fonts::Suited(std::string_view text, FontFace wanted) const {
+FontFace Fonts::FaceFor(std::string_view text, FontFace wanted) const {
     if (wanted == FontFace::Body) return wanted;
     const FT_Face face = Open(0).face;
     while (!text.empty()) {
@@ -109,7 +109,7 @@ int Fonts::FileFor(char32_t character, FontFace face) const {
     constexpr int BODY = static_cast<int>(FontFace::Body);
     if (FT_Get_Char_Index(Open(BODY).face, character)) return BODY;
     const int han = HanFile();
-    return FT_Get_Char_Index(Open(han).face, character) ? han : first;  // an empty box, if nobody has it
+    return FT_Get_Char_Index(Open(han).face, character) ? han : first;  // an empty box if no font has it
 }
 
 std::vector<ShapedGlyph> Fonts::Shape(std::string_view text, int file) const {
@@ -142,8 +142,8 @@ float Fonts::CapHeight(FontFace face) const {
                : USUAL;
 }
 
-// Fills the counters of a letter that a line around it would all but close. Where the lines of two sides meet
-// the stroker turns them inside out, and a speck of the background would shine through.
+// Fills small counters (the enclosed areas of a letter) that its outline nearly closes. FreeType's stroker
+// inverts the area where the outlines of two sides overlap, which would leave a speck of background.
 static void CloseCounters(FT_Outline& letter, int line) {
     const auto narrow = static_cast<FT_Pos>(3 * PIXEL) * line;
     const FT_Orientation ofInk = FT_Outline_Get_Orientation(&letter);

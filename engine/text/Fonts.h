@@ -1,5 +1,5 @@
-// The font files of the game and what they know about their letters. Measures are for an em of 1 and come
-// from the files themselves, so texts need no graphics to be laid out.
+// The game's font files: metrics, shaping and glyph bitmaps. Metrics are in ems and come from the files
+// themselves, so that texts can be laid out without graphics.
 #pragma once
 #include <cstdint>
 #include <memory>
@@ -26,10 +26,9 @@ public:
     Fonts();
     ~Fonts();
 
-    // The wanted face, unless the text has letters it lacks: then all of it is set in Body, never half a
-    // word.
-    FontFace Suited(std::string_view text, FontFace wanted) const;
-    // Chinese, Japanese and Korean characters come in the shapes of the current language.
+    // Returns the wanted face, or Body if the wanted one lacks any letter, so that all letters match.
+    FontFace FaceFor(std::string_view text, FontFace wanted) const;
+    // Chinese, Japanese and Korean characters use the glyph shapes of the current language.
     int FileFor(char32_t character, FontFace face) const;
     std::vector<ShapedGlyph> Shape(std::string_view text, int file) const;
     float CapHeight(FontFace face) const;

@@ -53,7 +53,7 @@ const GlyphAtlas::Picture* GlyphAtlas::Get(int file, unsigned glyph, float pixel
     return entry->second.size.x > 0 ? &entry->second : nullptr;
 }
 
-// Letters stand in rows from the top of each page; a row is as high as its highest letter.
+// Letters are packed in rows from the top of each page. A row is as high as its highest letter.
 bool GlyphAtlas::Reserve(int width, int height) {
     if (_x + width > PAGE_SIZE) {
         _x = 0;
@@ -62,7 +62,7 @@ bool GlyphAtlas::Reserve(int width, int height) {
     }
     if (_y + height > PAGE_SIZE) {
         if (_page + 1 == PAGES) return false;
-        Empty(_pages[static_cast<std::size_t>(++_page)]);  // seldom needed, so it is made only now
+        Empty(_pages[static_cast<std::size_t>(++_page)]);  // allocated only now, because it is rarely needed
         _x = _y = _rowHeight = 0;
     }
     _rowHeight = std::max(_rowHeight, height);
@@ -86,7 +86,7 @@ GlyphAtlas::Picture GlyphAtlas::Add(const GlyphBitmap& bitmap) {
     page.changedFrom = std::min(page.changedFrom, top);
     page.changedTo = std::max(page.changedTo, top + bitmap.height);
 
-    // The blank pixels around it belong to the picture, so that its rim fades out when it is turned or
+    // The picture includes the blank pixels around the letter, for a smooth edge when it is rotated or
     // scaled.
     const Vector2 corner(static_cast<float>(left - GAP), static_cast<float>(top - GAP));
     const Vector2 size(static_cast<float>(bitmap.width + 2 * GAP),

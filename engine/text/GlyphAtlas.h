@@ -1,6 +1,6 @@
-// Letters as pictures: drawn once for each size in pixels and packed on pages of their own behind those of
-// the sprites. Memory only; whoever draws copies what has changed to the graphics card. When all pages are
-// full they are emptied before the next frame, and what is still seen is drawn anew.
+// Caches glyph bitmaps, one for each size in pixels, on texture pages of their own. The pages are in main
+// memory; PageStore uploads changed rows to the graphics card. If all pages are full, they are cleared before
+// the next frame, and visible letters are drawn again.
 #pragma once
 #include <cstdint>
 #include <unordered_map>
@@ -19,18 +19,18 @@ public:
         Vector2 corner;  // pixels from the glyph's origin to the picture's lower left corner
         Vector2 size;    // pixels
     };
-    // outline: width in pixels of a line around the letter, 0 for the letter itself. Null for blanks.
+    // outline: width of the outline in pixels; 0: the letter itself. Returns null for blanks.
     const Picture* Get(int file, unsigned glyph, float pixelSize, int outline);
-    const Picture& White() const { return _white; }  // nothing but white
-    const Picture& Disc() const { return _disc; }    // white and round
+    const Picture& White() const { return _white; }  // a white rectangle
+    const Picture& Disc() const { return _disc; }    // a white circle
 
-    // The size that a letter is drawn at for a wanted one; close ones share their pictures.
+    // Rounds a glyph size, so that similar sizes share their bitmaps.
     static float PixelSizeFor(float wanted);
 
     void BeginFrame();
     struct Page {
         std::vector<std::uint32_t> pixels;
-        int changedFrom = PAGE_SIZE, changedTo = 0;  // rows not yet copied
+        int changedFrom = PAGE_SIZE, changedTo = 0;  // rows not yet uploaded
     };
     std::vector<Page>& Pages() { return _pages; }
 

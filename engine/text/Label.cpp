@@ -18,11 +18,11 @@ const std::string& Label::GetText() const {
 void Label::SetText(std::string_view shown) {
     term.clear();
     text = shown;
-    _told = App().Get<Localisation>().LastTold();
+    _lastTerm = App().Get<Localisation>().LastRecordedTerm();
 }
 
-void Label::Retell(const Retelling& retelling) {
-    if (term.empty() && rich) text = retelling.Tell(text, _told);
+void Label::Retranslate(const Retelling& retelling) {
+    if (term.empty() && rich) text = retelling.Translate(text, _lastTerm);
 }
 
 void Label::SetTerm(std::string_view categoryAndTerm) {
@@ -31,8 +31,7 @@ void Label::SetTerm(std::string_view categoryAndTerm) {
 }
 
 const TextLayout& Label::Layout(Vector2 box) const {
-    const unsigned language =
-        App().Get<Localisation>().Version();  // the shapes of Han letters change with it
+    const unsigned language = App().Get<Localisation>().Version();  // shapes of Han characters depend on it
     const std::string& shown = GetText();
     TextStyle wanted = *this;
     wanted.color = _layout.Style().color;  // needs no new layout

@@ -1,7 +1,7 @@
-// The text of a component: what it says, or the term it is bound to, and how it looks. Texts on the screen
-// and in the world inherit it beside their own base and describe both, (Drawable, Label), so that all of it
-// can be written as attributes. Any field may be changed at any time: the text is laid out again when
-// somebody looks, and a change of language reaches every label that is bound to a term.
+// The text of a component with its style. The text is either set directly, or by a term that is translated
+// again when the language changes. Text (on canvases) and WorldText derive from Label in addition to their
+// drawable base class, and describe both, so that templates can set all fields as attributes. Fields may be
+// changed at any time: the text is laid out again on demand.
 #pragma once
 #include <string>
 #include "engine/text/TextLayout.h"
@@ -11,19 +11,19 @@ class Retelling;
 
 class Label : public TextStyle {
 public:
-    const std::string& GetText() const;       // as shown: the term's, if it is bound to one
-    void SetText(std::string_view shown);     // ends a binding
-    void Retell(const Retelling& retelling);  // what code has written, in another language
+    const std::string& GetText() const;            // the visible text, translated if it is bound to a term
+    void SetText(std::string_view shown);          // removes the binding to a term
+    void Retranslate(const Retelling& retelling);  // translates a text that was set by SetText
     void SetTerm(std::string_view categoryAndTerm);
-    const std::string& Term() const { return term; }  // empty if it is bound to none
+    const std::string& Term() const { return term; }  // empty if it is not bound to a term
 
-    const TextLayout& Layout(Vector2 box) const;  // a side of 0 has no limit
+    const TextLayout& Layout(Vector2 box) const;  // a width or height of 0 is unlimited
     Vector2 PreferredSize(float width = 0) const;
 
 private:
-    std::string text;                    // "\n" begins a line
-    std::string term;                    // "Category/Term"
-    const std::string* _told = nullptr;  // the term that code had asked for last when it set the text
+    std::string text;                        // lines are separated by "\n"
+    std::string term;                        // "Category/Term"
+    const std::string* _lastTerm = nullptr;  // the last term that was translated before SetText
     mutable std::string _translation, _laidOutText;
     mutable unsigned _translated = 0, _laidOut = 0;  // Localisation::Version() of both
     mutable Vector2 _box;

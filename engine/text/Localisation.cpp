@@ -16,8 +16,8 @@ static constexpr std::array<std::pair<std::string_view, const char*>, 10> FILES{
      {"Vietnamese", "Texts/vi.tsv"},
      {"Indonesian", "Texts/id.tsv"}}};
 
-// Elsewhere 1,234.5 is read as in English.
-static NumberSigns SignsOf(std::string_view language) {
+// All other languages of the game use the English separators: 1,234.5.
+static NumberSigns SeparatorsOf(std::string_view language) {
     constexpr std::string_view COMMA_BEFORE_DECIMALS[] = {"German", "Portuguese", "Vietnamese", "Indonesian"};
     const bool isSo = std::ranges::find(COMMA_BEFORE_DECIMALS, language) != std::end(COMMA_BEFORE_DECIMALS);
     return isSo ? NumberSigns{'.', ','} : NumberSigns{};
@@ -37,7 +37,7 @@ void Localisation::SetLanguage(std::string_view englishName) {
     if (!table) App().WriteLog(LogChannel::Error, std::string("no texts in ") + found->second);
     Read(table.value_or(""));
     _language = englishName;
-    SetNumberSigns(SignsOf(_language));
+    SetNumberSigns(SeparatorsOf(_language));
     ++_version;
 }
 
@@ -51,7 +51,7 @@ static std::string Unescaped(std::string_view cell) {
     return text;
 }
 
-// A line each: category and term, a tab, the text. "#" begins a remark.
+// One text per line: "Category/Term", a tab, the text. Lines that begin with "#" are comments.
 void Localisation::Read(std::string_view table) {
     _texts.clear();
     while (!table.empty()) {
@@ -74,9 +74,9 @@ std::vector<std::string> Localisation::Terms() const {
 }
 
 std::string Localisation::Translate(std::string_view categoryAndTerm) const {
-    auto told = _told.find(categoryAndTerm);
-    if (told == _told.end()) told = _told.emplace(categoryAndTerm).first;
-    _lastTold = &*told;
+    auto term = _recordedTerms.find(categoryAndTerm);
+    if (term == _recordedTerms.end()) term = _recordedTerms.emplace(categoryAndTerm).first;
+    _lastRecordedTerm = &*term;
     return TextOf(categoryAndTerm);
 }
 

@@ -1,5 +1,5 @@
-// The texts of the current language, by "Category/Term". A missing term shows itself. A text may hold "{name}",
-// which a source of parameters fills in; "{0}" and the like are left to Format.
+// The texts of the current language, by "Category/Term". A missing term returns its own name. "{name}" in a
+// text is replaced by a parameter (SetParameters); "{0}" and the like are placeholders for Format.
 #pragma once
 #include <functional>
 #include <set>
@@ -13,21 +13,21 @@ class Localisation {
 public:
     Localisation();
     ~Localisation();
-    // By English name, such as "Chinese (Traditional)". An unknown one is an error line and changes nothing.
+    // By English name, such as "Chinese (Traditional)". An unknown name logs an error and changes nothing.
     void SetLanguage(std::string_view englishName);
     const std::string& Language() const { return _language; }
-    // For code that writes it into a label itself: the term is remembered, so that Retelling can change what is
-    // written.
+    // Returns the text of a term, for code that sets a label's text itself. The term is recorded, so that
+    // Retelling can translate the label when the language changes.
     std::string Translate(std::string_view categoryAndTerm) const;
-    const std::set<std::string, std::less<>>& Told() const { return _told; }
-    const std::string* LastTold() const { return _lastTold; }    // none: null
-    std::string TextOf(std::string_view categoryAndTerm) const;  // the same, not remembered
+    const std::set<std::string, std::less<>>& RecordedTerms() const { return _recordedTerms; }
+    const std::string* LastRecordedTerm() const { return _lastRecordedTerm; }  // null if there is none
+    std::string TextOf(std::string_view categoryAndTerm) const;  // like Translate, without recording
     bool Has(std::string_view categoryAndTerm) const;
     std::vector<std::string> Terms() const;
     using Parameters = std::function<std::string(const std::string& name)>;
     void SetParameters(Parameters source) { _parameters = std::move(source); }
-    void Relocalise() { ++_version; }              // all texts on the screen are looked up again
-    unsigned Version() const { return _version; }  // grows with every change of language
+    void Relocalise() { ++_version; }              // translates all labels with a term again
+    unsigned Version() const { return _version; }  // increases with every change of language
 
 private:
     void Read(std::string_view table);
@@ -37,8 +37,8 @@ private:
         using is_transparent = void;
     };
     std::unordered_map<std::string, std::string, Hash, std::equal_to<>> _texts;
-    mutable std::set<std::string, std::less<>> _told;
-    mutable const std::string* _lastTold = nullptr;
+    mutable std::set<std::string, std::less<>> _recordedTerms;
+    mutable const std::string* _lastRecordedTerm = nullptr;
     Parameters _parameters;
     std::string _language;
     unsigned _version = 0;

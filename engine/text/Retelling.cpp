@@ -6,7 +6,7 @@
 
 namespace Engine {
 namespace {
-std::string SignsNow() {
+std::string CurrentSeparators() {
     const std::string sample = Format("{0:N1}", 1000);  // 1,000.0
     return {sample[1], sample[5]};
 }
@@ -16,19 +16,19 @@ bool IsLetter(char c) {
 }
 bool IsDigit(char c) { return c >= '0' && c <= '9'; }
 
-// Whether a text that begins and ends there stands for itself, and is no part of a longer word.
+// Returns true if the range is not part of a longer word.
 bool IsWord(std::string_view text, std::size_t begin, std::size_t end) {
     return (begin == 0 || !IsLetter(text[begin - 1])) && (end == text.size() || !IsLetter(text[end]));
 }
 
-// "1,234.5" with the signs "," and ".": groups of three, and one point. "1.0.2" is a version.
-bool IsNumber(std::string_view text, std::string_view signs) {
-    const std::string_view whole = text.substr(0, text.find(signs[1]));
+// Accepts "1,234.5" with the separators "," and ".", but not a version such as "1.0.2".
+bool IsNumber(std::string_view text, std::string_view separators) {
+    const std::string_view whole = text.substr(0, text.find(separators[1]));
     const std::string_view decimals = text.substr(std::min(text.size(), whole.size() + 1));
     if (whole.empty() || !std::ranges::all_of(decimals, IsDigit)) return false;
     std::size_t digits = 0;
     for (auto c = whole.rbegin(); c != whole.rend(); ++c) {
-        const bool isSignDue = digits > 0 && digits % 3 == 0 && *c == signs[0];
+        const bool isSignDue = digits > 0 && digits % 3 == 0 && *c == separators[0];
         if (!isSignDue && !IsDigit(*c)) return false;
         digits += IsDigit(*c);
     }
@@ -60,13 +60,12 @@ std::string Retelling::Form::Filled(const std::vector<std::string>& values) cons
     return text;
 }
 
-Retelling::Retelling(const Localisation& texts) : _texts(texts), _signs(SignsNow()) {
-    for (const std::string& term : texts.Told()) _forms.emplace_back(term, texts.TextOf(term));
+Retelling::Retelling(const Localisation& texts) : _texts(texts), _separators(CurrentSeparators()) {
+    for (const std::string& term : texts.RecordedTerms()) _forms.emplace_back(term, texts.TextOf(term));
     std::ranges::stable_sort(_forms, std::greater<>(), &Form::letters);
 }
 
-// What stands in the places of a form without letters, such as "{0} {1}", has to be a text of the game itself:
-// otherwise it would fit anything.
+// A form without letters, such as "{0} {1}", would match anything, so its values must be texts of the game.
 bool Retelling::Match(const Form& form, std::size_t piece, std::string_view rest, Values& values) const {
     if (piece == form.pieces.size()) return rest.empty();
     const std::string& next = form.pieces[piece];
@@ -74,11 +73,11 @@ bool Retelling::Match(const Form& form, std::size_t piece, std::string_view rest
     for (std::size_t at = isLast && rest.size() >= next.size() ? rest.size() - next.size() : 0;
          (at = rest.find(next, at)) != rest.npos; ++at) {
         const std::string_view value = rest.substr(0, at);
-        const auto told = TellWords(value);
-        if (!value.empty() && (form.letters > 0 || (told && std::ranges::any_of(value, IsLetter)))) {
+        const auto translated = TranslateWords(value);
+        if (!value.empty() && (form.letters > 0 || (translated && std::ranges::any_of(value, IsLetter)))) {
             const std::size_t place = form.places[piece - 1];
             values.resize(std::max(values.size(), place + 1));
-            values[place] = told.value_or(std::string(value));
+            values[place] = translated.value_or(std::string(value));
             if (Match(form, piece + 1, rest.substr(at + next.size()), values)) return true;
         }
         if (at == rest.size()) break;
@@ -86,87 +85,88 @@ bool Retelling::Match(const Form& form, std::size_t piece, std::string_view rest
     return false;
 }
 
-const std::string& Retelling::Meant(const Form& form, const std::string* told) const {
+const std::string& Retelling::TermOf(const Form& form, const std::string* usedTerm) const {
     const auto reads = [&](const Form& other) {
-        return other.term == *told && other.pieces == form.pieces && other.places == form.places;
+        return other.term == *usedTerm && other.pieces == form.pieces && other.places == form.places;
     };
-    return told && std::ranges::any_of(_forms, reads) ? *told : form.term;
+    return usedTerm && std::ranges::any_of(_forms, reads) ? *usedTerm : form.term;
 }
 
-std::optional<std::string> Retelling::TellWhole(std::string_view words, const std::string* told) const {
+std::optional<std::string> Retelling::TranslateWhole(std::string_view words,
+                                                     const std::string* usedTerm) const {
     for (const Form& form : _forms) {
         Values values;
         const std::string& first = form.pieces.front();
         if (form.length > 0 && words.starts_with(first) && Match(form, 1, words.substr(first.size()), values))
-            return Form(form.term, _texts.TextOf(Meant(form, told))).Filled(values);
+            return Form(form.term, _texts.TextOf(TermOf(form, usedTerm))).Filled(values);
     }
     return std::nullopt;
 }
 
-// "Attack +5": texts that code has put side by side. All of it must be known.
-std::optional<std::string> Retelling::TellJoined(std::string_view words) const {
+// Translates concatenated texts, such as "Attack +5", if all parts are known.
+std::optional<std::string> Retelling::TranslateJoined(std::string_view words) const {
     for (const Form& form : _forms) {
         const std::string& text = form.pieces.front();
         if (!form.places.empty() || form.letters == 0) continue;
         const std::size_t at = words.find(text), end = at + text.size();
         if (at == words.npos || !IsWord(words, at, end)) continue;
-        const auto before = TellWords(words.substr(0, at)), after = TellWords(words.substr(end));
+        const auto before = TranslateWords(words.substr(0, at)), after = TranslateWords(words.substr(end));
         if (before && after) return *before + _texts.TextOf(form.term) + *after;
     }
     return std::nullopt;
 }
 
-// Numbers, signs, and a single letter as in "x 3".
-std::optional<std::string> Retelling::TellSigns(std::string_view words) const {
-    const std::string now = SignsNow();
-    std::string told;
+// Converts numbers, punctuation, and single letters as in "x 3".
+std::optional<std::string> Retelling::TranslateNumbers(std::string_view words) const {
+    const std::string now = CurrentSeparators();
+    std::string translated;
     for (std::size_t i = 0; i < words.size();) {
         const std::size_t end = std::min(words.size(), words.find_first_not_of("0123456789.,", i));
         std::string number(words.substr(i, end - i));
-        if (!number.empty() && IsNumber(number, _signs))
-            for (char& c : number) c = c == _signs[0] ? now[0] : c == _signs[1] ? now[1] : c;
-        told += number;
+        if (!number.empty() && IsNumber(number, _separators))
+            for (char& c : number) c = c == _separators[0] ? now[0] : c == _separators[1] ? now[1] : c;
+        translated += number;
         i = end;
         if (i == words.size()) break;
         if (IsLetter(words[i]) && !IsWord(words, i, i + 1)) return std::nullopt;
-        told += words[i++];
+        translated += words[i++];
     }
-    return told;
+    return translated;
 }
 
-// Each part once: the texts of a long notice could be split in very many ways.
-std::optional<std::string> Retelling::TellWords(std::string_view words) const {
+// Caches each result, because a long text can be split in very many ways.
+std::optional<std::string> Retelling::TranslateWords(std::string_view words) const {
     const auto [known, isNew] = _parts.try_emplace(std::string(words));
     if (!isNew) return known->second;
-    auto told = TellPart(words);
-    return _parts[std::string(words)] = std::move(told);
+    auto translated = TranslatePart(words);
+    return _parts[std::string(words)] = std::move(translated);
 }
 
-std::optional<std::string> Retelling::TellPart(std::string_view words) const {
+std::optional<std::string> Retelling::TranslatePart(std::string_view words) const {
     const std::size_t begin = std::min(words.size(), words.find_first_not_of(' '));
     const std::size_t end = words.find_last_not_of(' ') + 1;
     if (begin >= end) return std::string(words);
     const std::string_view inner = words.substr(begin, end - begin);
-    std::optional<std::string> told = TellSigns(inner);
-    if (!told) told = TellWhole(inner);
-    if (!told) told = TellJoined(inner);
-    if (!told) return std::nullopt;
-    return std::string(words.substr(0, begin)) + *told + std::string(words.substr(end));
+    std::optional<std::string> translated = TranslateNumbers(inner);
+    if (!translated) translated = TranslateWhole(inner);
+    if (!translated) translated = TranslateJoined(inner);
+    if (!translated) return std::nullopt;
+    return std::string(words.substr(0, begin)) + *translated + std::string(words.substr(end));
 }
 
-// Whole if it is one text of the game; otherwise between its tags and line by line.
-std::string Retelling::Tell(std::string_view shown, const std::string* told) const {
-    if (const auto whole = TellWhole(shown, told)) return *whole;
+// Translates the text as a whole if it is one text of the game, otherwise line by line and between its tags.
+std::string Retelling::Translate(std::string_view shown, const std::string* usedTerm) const {
+    if (const auto whole = TranslateWhole(shown, usedTerm)) return *whole;
     const std::size_t cut = shown.find_first_of("<\n");
-    if (cut == shown.npos) return TellWords(shown).value_or(std::string(shown));
+    if (cut == shown.npos) return TranslateWords(shown).value_or(std::string(shown));
     const std::size_t end = shown[cut] == '<' ? shown.find('>', cut) : cut;
     if (end == shown.npos) return std::string(shown);
-    return Tell(shown.substr(0, cut), told) + std::string(shown.substr(cut, end + 1 - cut)) +
-           Tell(shown.substr(end + 1), told);
+    return Translate(shown.substr(0, cut), usedTerm) + std::string(shown.substr(cut, end + 1 - cut)) +
+           Translate(shown.substr(end + 1), usedTerm);
 }
 
 void Retelling::TellAllLabels() const {
     for (SceneObject* root : {&App().scenes.Current().root, &App().scenes.Kept()})
-        for (Label* label : root->GetAllBelow<Label>(true)) label->Retell(*this);
+        for (Label* label : root->GetAllBelow<Label>(true)) label->Retranslate(*this);
 }
 }  // namespace Engine

@@ -1,8 +1,8 @@
-// Changes the language of what is already written. A label that is bound to a term follows by itself; one that code
-// has filled holds a finished text, such as "Floor 7" or "Fine brass horn". It is taken apart into the texts that
-// code has asked for (Localisation::Told), and put together from the same ones in the new language, so that it
-// reads as if the game had spoken that language all along. What the player has written himself is shown without
-// tags (rich is off), and stays.
+// Translates the texts of visible labels when the language changes. Labels that are bound to a term do this
+// themselves. Other labels contain a finished text that code has composed, such as "Floor 7" or "Fine brass
+// horn". Such a text is parsed into the terms that code has requested before (Localisation::RecordedTerms),
+// then composed again in the new language. Texts typed by the player are not translated: their labels have
+// rich="false".
 #pragma once
 #include <optional>
 #include <string>
@@ -15,35 +15,37 @@ class Localisation;
 
 class Retelling {
 public:
-    explicit Retelling(const Localisation& texts);  // before the language changes
+    explicit Retelling(const Localisation& texts);  // call before the language changes
 
-    // After it has changed. Of several terms that read the same before, `told` is the one that was meant.
-    std::string Tell(std::string_view shown, const std::string* told = nullptr) const;
-    void TellAllLabels() const;  // of all scenes, the inactive ones too
+    // Translates a text; call after the change. `usedTerm` selects one of several terms with the same text.
+    std::string Translate(std::string_view shown, const std::string* usedTerm = nullptr) const;
+    void TellAllLabels() const;  // translates all labels, including inactive ones
 
 private:
-    // "Floor {0}": the pieces around its places, one more than there are numbers in braces.
+    // A text with placeholders, such as "Floor {0}", split into the pieces around them.
     struct Form {
         std::string term;
         std::vector<std::string> pieces;
         std::vector<std::size_t> places;
-        std::size_t length = 0, letters = 0;  // of its pieces
+        std::size_t length = 0, letters = 0;  // of all pieces together
 
         Form(std::string itsTerm, std::string_view text);
         std::string Filled(const std::vector<std::string>& values) const;
     };
     using Values = std::vector<std::string>;
-    std::optional<std::string> TellWords(std::string_view words) const;  // none if they are not ours
-    std::optional<std::string> TellPart(std::string_view words) const;
-    std::optional<std::string> TellWhole(std::string_view words, const std::string* told = nullptr) const;
-    std::optional<std::string> TellJoined(std::string_view words) const;
-    const std::string& Meant(const Form& form, const std::string* told) const;
+    // These return nullopt if the words are not a text of the game.
+    std::optional<std::string> TranslateWords(std::string_view words) const;
+    std::optional<std::string> TranslatePart(std::string_view words) const;
+    std::optional<std::string> TranslateWhole(std::string_view words,
+                                              const std::string* usedTerm = nullptr) const;
+    std::optional<std::string> TranslateJoined(std::string_view words) const;
+    std::optional<std::string> TranslateNumbers(std::string_view words) const;
+    const std::string& TermOf(const Form& form, const std::string* usedTerm) const;
     bool Match(const Form& form, std::size_t piece, std::string_view rest, Values& values) const;
-    std::optional<std::string> TellSigns(std::string_view words) const;
 
     const Localisation& _texts;
     std::vector<Form> _forms;  // those with the most letters first
-    std::string _signs;        // between thousands and before decimals, as it was
-    mutable std::unordered_map<std::string, std::optional<std::string>> _parts;  // told so far
+    std::string _separators;   // the former language's separators of thousands and decimals
+    mutable std::unordered_map<std::string, std::optional<std::string>> _parts;  // cache of TranslateWords
 };
 }  // namespace Engine

@@ -25,7 +25,7 @@ static std::optional<Color> ReadColor(std::string_view name) {
 }
 
 namespace {
-// One reading of a text, tag by tag.
+// Parses one text, tag by tag.
 class Reader {
 public:
     RichText result;

@@ -1,5 +1,5 @@
-// Takes the tags out of a text: <color=#RRGGBB>, <color=#RRGGBBAA>, <color=green> and other plain names,
-// </color>, <sprite name="X"> and <br>. Whatever else stands in angle brackets is no tag and stays as typed.
+// Parses the tags of a text: <color=#RRGGBB>, <color=#RRGGBBAA>, <color=green> and other colour names,
+// </color>, <sprite name="X"> and <br>. Anything else in angle brackets is plain text.
 #pragma once
 #include <optional>
 #include <string>
@@ -9,11 +9,11 @@
 
 namespace Engine {
 struct RichText {
-    static constexpr char32_t PICTURE = 0xFFFC;  // stands in the plain text for each sprite
+    static constexpr char32_t PICTURE = 0xFFFC;  // replaces each sprite in the plain text
 
     struct Span {
-        std::size_t begin;           // byte of the plain text; it holds up to the next span
-        std::optional<Color> color;  // none: the text's own
+        std::size_t begin;           // byte offset in the plain text; the span ends where the next one begins
+        std::optional<Color> color;  // nullopt: the text's own colour
     };
     std::string plain;
     std::vector<Span> colors;

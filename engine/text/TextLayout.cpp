@@ -1,5 +1,5 @@
-// The text is shaped once, for an em of 1, into a row of letters. Lines are then broken for one font size
-// after the other until the text fits, and the letters of the last attempt get their places.
+// The text is shaped once, for a font size of 1, into a row of letters. Then it is broken into lines for
+// decreasing font sizes until it fits, and the letters get their positions.
 #include "engine/text/TextLayout.h"
 #include <set>
 #include "engine/base/Text.h"
@@ -13,11 +13,11 @@ namespace Engine {
 namespace {
 constexpr float LINE_HEIGHT = 1.2f;      // of the font size
 constexpr float PICTURE_HEIGHT = 1.25f;  // of the font size
-constexpr float SHRINK = 0.96f;          // from one attempt to the next
+constexpr float SHRINK = 0.96f;          // factor between two attempts
 constexpr float TOLERANCE = 0.01f;       // canvas pixels
 
 bool IsWithin(char32_t c, char32_t first, char32_t last) { return c >= first && c <= last; }
-// Han and Kana have no blanks: a line may break at each of them. Hangul has.
+// Han and Kana are written without spaces, so a line may break after any character. Hangul has spaces.
 bool BreaksAnywhere(char32_t c) {
     return IsWithin(c, 0x2E80, 0xA4CF) || IsWithin(c, 0xF900, 0xFAFF) || IsWithin(c, 0xFF00, 0xFFEF);
 }
@@ -32,13 +32,13 @@ bool MayNotEnd(char32_t c) {
 }
 
 struct MissingPictures {
-    std::set<std::string> told;
+    std::set<std::string> logged;
 };
 
-// A text without one of its pictures is still worth reading.
+// Returns null for a missing picture, which is logged: the text is still shown without it.
 Asset<Sprite> FindPicture(const std::string& name, Resources& resources) {
     auto picture = resources.Load<Sprite>("Text/" + name);
-    if (!picture && App().Get<MissingPictures>().told.insert(name).second)
+    if (!picture && App().Get<MissingPictures>().logged.insert(name).second)
         App().WriteLog(LogChannel::Error, "no picture 'Text/" + name + "' for a text");
     return picture;
 }
@@ -48,7 +48,7 @@ class TextBuilder {
 public:
     TextBuilder(std::string_view text, const TextStyle& style, Fonts& fonts, Resources& resources)
         : _rich(RichText::Read(text, style.rich)), _style(style), _fonts(fonts) {
-        _face = fonts.Suited(WithoutPictures(), style.font);
+        _face = fonts.FaceFor(WithoutPictures(), style.font);
         for (const std::string& name : _rich.sprites) _sprites.push_back(FindPicture(name, resources));
         Shape();
     }
@@ -76,7 +76,7 @@ private:
     };
     struct Line {
         std::size_t begin, end;  // letters
-        float width;             // for an em of 1, without blanks at its end
+        float width;             // for a font size of 1, without trailing blanks
     };
 
     std::string WithoutPictures() const {
@@ -88,8 +88,7 @@ private:
         return letters;
     }
 
-    // Neighbours from one font file are shaped together: that sets pairs closer and puts marks over their
-    // letters.
+    // Consecutive letters from one font file are shaped together, for kerning and combining marks.
     void Shape() {
         std::string_view rest = _rich.plain;
         std::size_t begin = 0;
@@ -134,7 +133,7 @@ private:
         const char32_t before = _letters[i - 1].character, after = _letters[i].character;
         if (before == ' ') return after != ' ';
         if (MayNotBegin(after) || MayNotEnd(before) || after == ' ') return false;
-        if (IsKatakana(before) && IsKatakana(after)) return false;  // a word; too long for a line, it is cut
+        if (IsKatakana(before) && IsKatakana(after)) return false;  // one word
         return BreaksAnywhere(before) || BreaksAnywhere(after) || before == '-';
     }
 
@@ -150,7 +149,7 @@ private:
         _lines.clear();
         _cutsWord = false;
         const float limit = _style.wrap && boxWidth > 0 ? (boxWidth + TOLERANCE) / size : 1e9f;
-        std::size_t begin = 0, chance = 0;  // where this line begins, and where it could end
+        std::size_t begin = 0, chance = 0;  // start of this line, and the last possible break
         float width = 0;
         for (std::size_t i = 0; i < _letters.size(); ++i) {
             const Letter& letter = _letters[i];
@@ -163,7 +162,7 @@ private:
             if (i > begin && MayBreakBefore(i)) chance = i;
             width += letter.glyph.advance;
             if (width <= limit || letter.character == ' ' || i == begin) continue;
-            const bool cutsWord = chance <= begin;  // it is wider than the box
+            const bool cutsWord = chance <= begin;  // the word is wider than the box
             const std::size_t end = cutsWord ? i : chance;
             _cutsWord |= cutsWord;
             AddLine(begin, end);
@@ -194,7 +193,7 @@ private:
         const float capHeight = _fonts.CapHeight(_face) * size;
         for (std::size_t row = 0; row < _lines.size(); ++row) {
             const Line& line = _lines[row];
-            // Capital letters stand in the middle of their line.
+            // Capital letters are vertically centred in their line.
             const float base = top - height * static_cast<float>(row) - (height + capHeight) / 2;
             Vector2 pen{(box.x - line.width * size) * before, base};
             for (std::size_t i = line.begin; i < line.end; ++i) {

@@ -1,10 +1,9 @@
-// How a text looks. Lengths are in canvas pixels; in the world PIXELS_PER_UNIT of them are one unit.
+// The style of a text. Lengths are in canvas pixels; PIXELS_PER_UNIT of them are one world unit.
 #pragma once
 #include "engine/base/Math.h"
 
 namespace Engine {
-// Title: numbers, names, buttons. Body: sentences. What a face lacks comes from the next one, and Chinese,
-// Japanese and Korean letters in the shapes of the current language.
+// Title: numbers, names, buttons. Body: sentences. See Fonts::FaceFor for letters that a face lacks.
 enum class FontFace { Title, Body };
 enum class TextAlign { Left, Center, Right };
 enum class TextAnchor { Top, Middle, Bottom };
@@ -15,11 +14,11 @@ BOOST_DESCRIBE_ENUM(TextAnchor, Top, Middle, Bottom)
 struct TextStyle {
     FontFace font = FontFace::Title;
     float size = 34;
-    float minSize = 0;  // above 0: the text shrinks down to this size until it fits its box
+    float minSize = 0;  // above 0: the text may shrink to this size to fit its box
     Color color;
     Color outlineColor{0.114f, 0.071f, 0.2f, 1};
     float outline = 0;  // width around the letters
-    float shadow = 0;   // how far the outline also reaches downwards
+    float shadow = 0;   // additional length of the outline downwards
     TextAlign align = TextAlign::Center;
     TextAnchor anchor = TextAnchor::Middle;
     float lineSpacing = 1;

@@ -9,7 +9,7 @@ namespace Engine {
 ENGINE_COMPONENT(Canvas)
 
 void Canvas::OnEnable() {
-    App().Get<Pointers>();  // from now on there is something to touch
+    App().Get<Pointers>();  // starts touch handling
     App().Get<Canvases>().Add(*this);
     Fit();
 }
@@ -48,8 +48,7 @@ float Canvas::ScaleFactor() const {
 
 void Canvas::Fit() {
     const Vector2 screen = App().device.ScreenSize();
-    if (screen.x <= 0 || screen.y <= 0 || &Outermost() != this)
-        return;  // minimised: everything stays as it was
+    if (screen.x <= 0 || screen.y <= 0 || &Outermost() != this) return;  // minimised: keep the size
     const auto* scaler = Owner().Get<CanvasScaler>();
     const float pixelsPerUnit = scaler ? scaler->ScaleFor(screen) : 1;
     const Vector2 size = screen / pixelsPerUnit;
@@ -59,7 +58,7 @@ void Canvas::Fit() {
     float scale = pixelsPerUnit;
     Vector3 place = screen / 2 + fromCenter * scale;
     if (camera) {
-        constexpr float DISTANCE = 10;  // of the sheet from its camera
+        constexpr float DISTANCE = 10;  // of the canvas from its camera
         scale = 2 * camera->orthographicSize / size.y;
         place = camera->GetTransform().ToWorld({fromCenter * scale, DISTANCE});
         if (transform.Rotation() != camera->GetTransform().Rotation())
@@ -75,7 +74,7 @@ void Canvas::Enter(DrawState& state) {
     state.onCanvas = true;
     if (!HasOwnOrder()) return;
     state.order = order;
-    state.clip = DrawState().clip;  // it lies in front of the list around it, whose ClipArea must not cut it
+    state.clip = DrawState().clip;  // a canvas with its own order is not clipped by a ClipArea around it
 }
 
 std::optional<Vector2> ScreenToLocal(const SceneObject& object, Vector2 screenPoint) {

@@ -1,9 +1,8 @@
-// The sheet on which a screen lies. The outermost canvas of a tree covers the whole picture; the canvases
-// inside it are parts of the same screen that may be put in front or behind by an order of their own.
+// The root of a screen's user interface. The outermost canvas of a tree covers the whole screen. Canvases
+// inside it are parts of the same screen that can have a drawing order of their own.
 //
-// It lies either flat on the screen, where places in the world are pixels, or in front of a camera, which
-// then also sees the figures that stand on it. All canvases of one camera share its world, so their places
-// agree.
+// A canvas is either flat on the screen, where world coordinates are pixels, or in front of a camera, which
+// then also shows figures on it. All canvases of a camera share its world coordinates.
 #pragma once
 #include "engine/core/SceneObject.h"
 #include "engine/render/Camera.h"
@@ -12,19 +11,19 @@
 namespace Engine {
 class Canvas : public DrawScope {
 public:
-    Ref<Camera> camera;  // only the outermost canvas is asked. An orthographic one
+    Ref<Camera> camera;  // must be orthographic; used only on the outermost canvas
 
-    // Canvases lie on each other in the order of the hierarchy, unless one has an order of its own: then the
-    // higher one lies in front. Touches follow the same order.
+    // Canvases with a higher order are in front, also for touches. By default a canvas inherits the order of
+    // the one around it, and equal orders are drawn in the order of the hierarchy.
     void SetOrder(int value) { order = value; }
     bool HasOwnOrder() const { return order != INHERITED; }
-    int Order() const;  // its own, or that of the canvas around it, or 0
+    int Order() const;  // its own order, or the inherited one, or 0
 
     const Canvas& Outermost() const;
-    static Canvas* OutermostAbove(const SceneObject& object);  // of the active ones; null if there is none
+    static Canvas* OutermostAbove(const SceneObject& object);  // ignores inactive ones; may be null
     float ScaleFactor() const;                                 // pixels per unit
     View GetView() const;
-    void Fit();  // the outermost one takes the size of the screen
+    void Fit();  // resizes an outermost canvas to the screen
 
     void Enter(DrawState& state) override;
     void OnEnable() override;
@@ -37,7 +36,7 @@ private:
     BOOST_DESCRIBE_CLASS(Canvas, (DrawScope), (camera), (), (order))
 };
 
-// The point of the screen in the object's own coordinates, through the canvas on which it lies. Nothing if
-// the object is seen from its edge.
+// Converts a point of the screen to the local coordinates of an object on a canvas. Returns nullopt if the
+// object is seen edge-on.
 std::optional<Vector2> ScreenToLocal(const SceneObject& object, Vector2 screenPoint);
 }  // namespace Engine

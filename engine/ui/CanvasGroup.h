@@ -1,6 +1,5 @@
-// Rules over everything below its object at once: how opaque it is, whether it takes touches, and whether its
-// controls may be used. All three are judged at the moment of drawing or of the event. Opacity 0 is no
-// switch: what nobody sees still feels touches.
+// Sets the opacity of its object with all descendants, whether they receive touches, and whether their
+// controls are interactable. An object with opacity 0 still receives touches.
 #pragma once
 #include "engine/core/SceneObject.h"
 #include "engine/render/Drawable.h"
@@ -9,13 +8,13 @@ namespace Engine {
 class CanvasGroup : public DrawScope {
 public:
     float opacity = 1;
-    bool takesTouches = true;     // if not, touches reach what lies behind
-    bool ignoresParents = false;  // counts as if no other group were above it
+    bool takesTouches = true;     // false: touches reach the objects behind
+    bool ignoresParents = false;  // groups above this one have no effect on it
 
-    // Controls that may not be used look disabled, yet go on hiding what is behind them.
+    // Controls that are not interactable look disabled, but still block touches to the objects behind them.
     void SetInteractable(bool isInteractable);
     bool IsInteractable() const { return interactable; }
-    // What the groups on and above an object say together, up to one that ignores its parents.
+    // Combine all groups on and above an object, up to one that ignores its parents.
     static bool AllowsUse(const SceneObject& object);
     static bool AllowsTouches(const SceneObject& object);
 

@@ -12,7 +12,7 @@ float CanvasScaler::ScaleFor(Vector2 screen) const {
             return std::min(byWidth, byHeight);
         case ScreenMatchMode::Shrink:
             return std::max(byWidth, byHeight);
-        // Half-way between half and double size is the size itself.
+        // Interpolate logarithmically: half-way between half and double size is the original size.
         default:
             return std::exp2(Lerp(std::log2(byWidth), std::log2(byHeight), match));
     }

@@ -1,12 +1,12 @@
-// Says how many pixels one unit of a canvas is, so that a screen drawn for one size fits all others.
+// Determines the pixels per canvas unit, so that screens designed for one size fit all others.
 #pragma once
 #include "engine/core/SceneObject.h"
 
 namespace Engine {
 BOOST_DEFINE_ENUM_CLASS(ScreenMatchMode,
-                        MatchWidthOrHeight,  // as the width says, or the height, or something between the two
-                        Expand,              // the canvas grows beyond the reference size, never below it
-                        Shrink               // the canvas is cut to fit inside the reference size
+                        MatchWidthOrHeight,  // scales by width, by height, or by a mix of both
+                        Expand,              // the canvas is at least as large as the reference size
+                        Shrink               // the canvas is at most as large as the reference size
 )
 
 class CanvasScaler : public Component {

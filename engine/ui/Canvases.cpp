@@ -7,9 +7,10 @@ void Canvases::Settle() {
         Canvas& canvas = *_canvases[i];
         if (&canvas.Outermost() != &canvas) continue;
         canvas.Fit();
-        // Inner sizes depend on outer ones and the other way round: a text that wraps makes its panel higher.
-        constexpr int MOST_ROUNDS = 6;
-        for (int round = 0; round < MOST_ROUNDS && Arrange(canvas.Owner()); ++round) {
+        // Repeat, because sizes of parents and children depend on each other, as in a panel around a wrapped
+        // text.
+        constexpr int MAX_ROUNDS = 6;
+        for (int round = 0; round < MAX_ROUNDS && Arrange(canvas.Owner()); ++round) {
         }
     }
 }

@@ -1,4 +1,4 @@
-// Keeps all canvases that are shown in shape: as large as the screen, and everything on them arranged.
+// Updates the layout of all active canvases: fits them to the screen and calls OnArrange on their components.
 #pragma once
 #include "engine/core/Application.h"
 #include "engine/ui/Canvas.h"
@@ -10,8 +10,8 @@ public:
     void Add(Canvas& canvas) { _canvases.push_back(&canvas); }
     void Remove(Canvas& canvas) { std::erase(_canvases, &canvas); }
 
-    // Brings all rectangles where they belong. It happens at the end of every frame and before every touch;
-    // call it to read sizes in the frame in which something changed.
+    // Updates the layout now. This also happens at the end of every frame and before every touch; call it to
+    // read final sizes in the frame in which something has changed.
     void Settle();
 
     void OnAnimate() override { Settle(); }

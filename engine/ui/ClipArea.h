@@ -1,4 +1,4 @@
-// Shows what lies below its object only as far as it is inside its rectangle. Touches end at the same edge.
+// Clips the descendants of its object to its rectangle, for drawing and for touches.
 #pragma once
 #include "engine/core/SceneObject.h"
 #include "engine/render/Drawable.h"

@@ -1,4 +1,4 @@
-// Something that is seen on a canvas and that touches can hit: a picture or a text.
+// Base class of pictures and texts on a canvas, which can receive touches.
 #pragma once
 #include "engine/core/SceneObject.h"
 #include "engine/render/Drawable.h"
@@ -6,20 +6,20 @@
 namespace Engine {
 class Graphic : public Drawable {
 public:
-    bool takesTouches = true;  // if not, touches reach what lies behind
-    float touchMargin = 0;     // how far beyond its edges it can still be hit; fingers are thick
+    bool takesTouches = true;  // false: touches reach the objects behind
+    float touchMargin = 0;     // enlarges the touch area on all sides
 
     virtual Color GetColor() const = 0;
     virtual void SetColor(Color color) = 0;
     void SetOpacity(float opacity) { SetColor(GetColor().WithAlpha(opacity)); }
 
-    // Tints it from its present tint to this one, in real time. The own colour stays as it is.
+    // Fades to another tint in real time. The tint is multiplied with the graphic's own colour.
     void FadeTint(Color tint, double seconds);
     Color Tint() const;
 
     bool IsHit(Vector2 localPoint) const;
     void OnCreate() override { GetTransform().MakeRect(); }
-    virtual Vector2 PreferredSize(float width) const;  // when it is that wide, or 0: as wide as it likes
+    virtual Vector2 PreferredSize(float width) const;  // for a given width; 0: without limit
 
 private:
     Color _tintFrom, _tintTo;

@@ -38,7 +38,7 @@ void Image::Draw(Painter& painter) {
         painter.DrawSprite(*sprite, Area(), world, paint);
 }
 
-// A round one is drawn in up to four quarters, each a convex piece that begins at the centre.
+// A radial fill is drawn in up to four quarters, because DrawPart needs convex polygons.
 void Image::DrawFilled(Painter& painter, const Paint& paint) const {
     const auto draw = [&](std::initializer_list<Vector2> polygon) {
         painter.DrawPart(*sprite, Area(), polygon, GetTransform().World(), paint);
@@ -47,7 +47,7 @@ void Image::DrawFilled(Painter& painter, const Paint& paint) const {
     if (fillMethod == FillMethod::Horizontal) return draw({{0, 0}, {part, 0}, {part, 1}, {0, 1}});
     if (fillMethod == FillMethod::Vertical) return draw({{0, 0}, {1, 0}, {1, part}, {0, part}});
     const auto edge =
-        [](float turn) {  // where a hand that has turned so far, 0 to 1, meets the square's edge
+        [](float turn) {  // the point on the square's edge in the direction of a turn from 0 to 1
             const float x = std::sin(turn * 2 * PI), y = std::cos(turn * 2 * PI);
             return Vector2{0.5f, 0.5f} + Vector2{x, y} / (2 * std::max(std::abs(x), std::abs(y)));
         };

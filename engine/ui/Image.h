@@ -1,5 +1,4 @@
-// A picture on a canvas, stretched over its rectangle. A sprite with borders keeps them as they are, whatever
-// the size.
+// A picture on a canvas, stretched over its rectangle. The borders of a sprite are not stretched.
 #pragma once
 #include "engine/render/Sprite.h"
 #include "engine/resources/Resources.h"
@@ -11,12 +10,12 @@ BOOST_DESCRIBE_ENUM(FillMethod, Horizontal, Vertical, Radial)
 
 class Image : public Graphic {
 public:
-    Asset<Sprite> sprite;  // none: a plain rectangle of the colour
+    Asset<Sprite> sprite;  // null: a plain rectangle
     Color color;
-    float borderScale = 1;     // of the edges that a stretched picture keeps
-    bool isTiled = false;      // repeats the picture at its own size
-    bool keepsAspect = false;  // as large as fits in, not distorted
-    float fillAmount = 1;      // which part of it is there, 0 to 1
+    float borderScale = 1;     // size factor of the sprite's borders
+    bool isTiled = false;      // repeats the picture at its native size
+    bool keepsAspect = false;  // as large as possible without distortion
+    float fillAmount = 1;      // the visible part, 0 to 1
     FillMethod fillMethod = FillMethod::Horizontal;
 
     void SetNativeSize();

@@ -22,7 +22,7 @@ Vector2 Text::PreferredSize(float width) const {
 void Text::DrawScrolled(Painter& painter) {
     const Rect box = GetTransform().LocalRect();
     const float height = box.Size().y, whole = PreferredSize(box.Size().x).y;
-    // The layout lets a text that is too long stick out on both sides of its box, by its anchor.
+    // A text that is too long extends beyond its box above and below, depending on its anchor.
     const float out =
         anchor == TextAnchor::Top ? 0 : (whole - height) * (anchor == TextAnchor::Middle ? 0.5f : 1);
     painter.DrawText(Layout(box.Size()), {box.min.x, box.max.y - out + *_above}, GetTransform().World(), 1,

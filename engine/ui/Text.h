@@ -1,5 +1,4 @@
-// A text on a canvas. Touches pass through it unless it says otherwise, so a label never covers what it
-// names.
+// A text on a canvas. By default touches pass through it, so that a label never blocks its button.
 #pragma once
 #include "engine/text/Label.h"
 #include "engine/ui/Graphic.h"
@@ -13,14 +12,14 @@ public:
     void SetColor(Color value) override { color = value; }
     Vector2 PreferredSize(float width = 0) const override;
     void Draw(Painter& painter) override;
-    // For a text that is longer than its box: begins so far above it. Without a value it is aligned like any
-    // other.
+    // Scrolls a text that is longer than its box: `above` is the height hidden above the box. nullopt
+    // restores the normal alignment.
     void ScrollTo(std::optional<float> above) { _above = above; }
 
 private:
     void DrawScrolled(Painter& painter);
 
-    // What was measured last: layouts ask every frame.
+    // Arguments of the last PreferredSize, which layouts request in every frame. _measured is the result.
     struct Measure {
         std::string text;
         TextStyle style;

@@ -8,9 +8,9 @@ namespace Engine {
 enum class AdKind { Banner, Interstitial, Rewarded };
 
 struct AdEvent {
-    // STARTED comes once the network can load. For each ad shown comes DISPLAYED, then REWARDED if it was watched to
-    // its end, then HIDDEN; or DISPLAY_FAILED. From DISPLAYED to HIDDEN it stands in front of the game, which rests by
-    // itself. EXPIRED is one that was loaded and has waited too long.
+    // STARTED: the ad network is ready to load ads. Each ad that is shown sends DISPLAYED, then REWARDED if
+    // it was watched to its end, then HIDDEN; or only DISPLAY_FAILED. From DISPLAYED to HIDDEN the ad covers
+    // the game, which is paused automatically. EXPIRED: a loaded ad was not shown in time.
     enum Kind {
         STARTED,
         LOADED,
@@ -36,13 +36,13 @@ class AdProvider {
 public:
     using Listener = std::function<void(const AdEvent&)>;
     virtual ~AdProvider() = default;
-    // The listener is called on any thread. Comes again if the network does not answer.
+    // The listener is called on any thread. Called again if the ad network does not respond.
     virtual void Start(Listener listener) = 0;
     virtual void Load(AdKind ad, const std::string& unit) = 0;
     virtual bool IsReady(AdKind ad, const std::string& unit) const = 0;
     virtual void Show(AdKind ad, const std::string& unit) = 0;  // interstitials and rewarded videos
 
-    // It lies on opaque black, in the middle of the lower or the upper edge.
+    // The banner is on an opaque black background, centred at the lower or the upper edge.
     virtual void LoadBanner(const std::string& unit, bool atBottom) = 0;
     virtual void ShowBanner(const std::string& unit, bool visible) = 0;
     virtual void DestroyBanner(const std::string& unit) = 0;

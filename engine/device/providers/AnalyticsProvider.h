@@ -1,4 +1,4 @@
-// Counts what players do, by names of events.
+// A service that counts named events, to analyse how the game is played.
 #pragma once
 #include <cstdint>
 #include <functional>
@@ -8,7 +8,7 @@ namespace Engine {
 class AnalyticsProvider {
 public:
     virtual ~AnalyticsProvider() = default;
-    // Tells on any thread what is missing on this device; nothing, if it can be used.
+    // The callback runs on any thread. `missing` names what the device lacks; empty: nothing.
     virtual void Start(std::function<void(const std::string& missing)> started) = 0;
     virtual void SetCollecting(bool collecting) = 0;
     virtual void SetSessionTimeout(double seconds) = 0;

@@ -1,5 +1,5 @@
-// The platform's service around all games: a signed-in player with achievements, leaderboards and friends.
-// All answers may come on any thread.
+// The platform's game service: a signed-in player with achievements, leaderboards and friends. All callbacks
+// may run on any thread.
 #pragma once
 #include <cstdint>
 #include <functional>
@@ -13,7 +13,7 @@ struct Picture;
 
 struct GamePlayer {
     std::string id, name, pictureAddress;
-    std::shared_ptr<const Picture> picture = nullptr;  // null until it has come, or if he has none
+    std::shared_ptr<const Picture> picture = nullptr;  // null until loaded, or if there is none
 };
 
 struct PlayerStats {
@@ -34,7 +34,7 @@ struct ScorePage {
         std::int64_t score = 0;
     };
     std::vector<Row> rows;
-    std::string next;  // names the following page; empty: this is the last
+    std::string next;  // id of the next page; empty: this is the last
 };
 
 class GameServicesProvider {

@@ -1,4 +1,4 @@
-// What else tells one device from another. A device need not give out either of them.
+// Identifiers of the device besides Device::DeviceId(). A device may refuse to reveal them.
 #pragma once
 #include <functional>
 #include <string>
@@ -7,10 +7,10 @@ namespace Engine {
 class IdentityProvider {
 public:
     virtual ~IdentityProvider() = default;
-    // Of its wireless network interface. Nothing: the game may not read it.
+    // MAC address of the wireless network interface; empty if the game may not read it.
     virtual std::string NetworkAddress() const = 0;
-    // False when the device has no such id; otherwise it answers on any thread, with an empty text if the player
-    // has forbidden it.
+    // Returns false if the device has no such id. Otherwise calls back on any thread, with an empty text if
+    // the player has forbidden it.
     virtual bool RequestAdvertisingId(std::function<void(const std::string& id)> done) = 0;
 };
 }  // namespace Engine

@@ -1,4 +1,4 @@
-// A service that collects what players do, in records of one form for each kind of event.
+// A service that collects structured logs of play, with one record type for each kind of event.
 #pragma once
 #include <boost/describe.hpp>
 #include <string>
@@ -23,7 +23,7 @@ struct Connection {
 };
 BOOST_DESCRIBE_STRUCT(Connection, (), (kind, content, flow))
 
-// ---- what was played
+// ---- play activity
 
 struct Partner {
     std::string member, character;
@@ -82,7 +82,7 @@ BOOST_DESCRIBE_STRUCT(Activity, (),
                        remainingHp, remainingMp, enemiesKilled, partners, wornItems, usedSkills, usedItems,
                        killedEnemies))
 
-// ---- what was owned
+// ---- items, currencies and purchases
 
 struct ChangedItem {
     int amount = 0;
@@ -149,7 +149,7 @@ BOOST_DESCRIBE_STRUCT(Purchase, (),
                       (orderNumber, goodsCode, kind, itemCode, itemName, amount, currency, totalPrice, tool,
                        start, end, receivingMember, balance, outcome, message))
 
-// ---- and the rest
+// ---- other events
 
 struct AdPerformance {
     struct JoinContent {
@@ -189,13 +189,13 @@ BOOST_DESCRIBE_STRUCT(Friendship, (),
                       (request, friendMember, character, friendNickname, friendCharacter, friendLevel))
 }  // namespace Collected
 
-// Nobody hears whether a record has arrived.
+// Records are sent without a confirmation of delivery.
 class LogCollectorProvider {
 public:
     virtual ~LogCollectorProvider() = default;
     virtual void Connect(const std::string& address, const std::string& key) = 0;
     virtual void DescribeApp() = 0;                   // before the first record of a player
-    virtual std::string InstallReferrer() const = 0;  // who has brought him here
+    virtual std::string InstallReferrer() const = 0;  // campaign that led to the installation
 
     virtual void Send(const Collected::Connection& record) = 0;
     virtual void Send(const Collected::Activity& record) = 0;

@@ -5,7 +5,7 @@
 #include "engine/base/DateTime.h"
 
 namespace Engine {
-// How the notifications of one kind may call for the player.
+// Settings for notifications of one kind: importance, visibility, sound.
 struct NotificationChannel {
     enum Importance { LOW, DEFAULT, HIGH };
     enum Visibility { SECRET, PRIVATE, PUBLIC };  // on a locked screen
@@ -28,13 +28,13 @@ public:
     using Listener = std::function<void(int id, const std::string& channel, const Notification&)>;
     virtual ~NotificationProvider() = default;
     virtual void Start(const NotificationChannel& channel) = 0;
-    // For those that fall due while the game runs.
+    // Called for notifications that become due while the game runs.
     virtual void SetListener(Listener received) = 0;
-    // An id of its own, from 2^30 up.
+    // Returns a new id, from 2^30 up.
     virtual int Send(const Notification& notification, const std::string& channel) = 0;
     virtual void Update(int id, const Notification& notification, const std::string& channel) = 0;
     virtual NotificationStatus Status(int id) const = 0;
     virtual void Cancel(int id) = 0;
-    virtual void CancelAll() = 0;  // also those that are shown already
+    virtual void CancelAll() = 0;  // and removes those that are already shown
 };
 }  // namespace Engine

@@ -1,4 +1,4 @@
-// The store's own dialog that asks for a review. Whether it really opens is the store's decision.
+// The store's own dialog that asks for a review. The store decides whether it is shown.
 #pragma once
 #include <functional>
 #include <string>
@@ -6,9 +6,9 @@
 namespace Engine {
 class ReviewProvider {
 public:
-    using Callback = std::function<void(const std::string& error)>;  // empty: all went well; on any thread
+    using Callback = std::function<void(const std::string& error)>;  // empty: success; on any thread
     virtual ~ReviewProvider() = default;
-    virtual void Request(Callback done) = 0;  // must have succeeded before
+    virtual void Request(Callback done) = 0;  // must succeed before Launch
     virtual void Launch(Callback done) = 0;
 };
 }  // namespace Engine

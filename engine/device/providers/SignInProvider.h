@@ -1,4 +1,4 @@
-// An account that the player has elsewhere and signs in with.
+// Signs the player in with an account of an external provider.
 #pragma once
 #include <functional>
 #include <optional>
@@ -9,24 +9,24 @@ struct SignInAnswer {
     enum Outcome { SIGNED_IN, FAILED, CANCELLED } outcome = FAILED;
     std::string userId, name, pictureAddress;
     std::string idToken;        // signed by the provider: it proves the user id to a server
-    std::string status, error;  // of a failure: one word, such as "NetworkError", and what else is known
+    std::string status, error;  // of a failure: one word, such as "NetworkError", and details
 };
 
 struct SignInConfiguration {
     bool requestIdToken = false;
-    bool useGameSignIn = false;  // for the game services, not for an account
-    std::string webClientId;     // the backend for which the token is meant
+    bool useGameSignIn = false;  // signs in to the game services instead of an account
+    std::string webClientId;     // of the backend that checks the id token
 };
 
 class SignInProvider {
 public:
-    std::optional<SignInConfiguration> configuration;  // of the next sign-in; none until somebody has set it
+    std::optional<SignInConfiguration> configuration;  // for the next sign-in; nullopt until it is set
 
     using Callback = std::function<void(const SignInAnswer&)>;
     virtual ~SignInProvider() = default;
     virtual void SignIn(Callback done) = 0;          // may ask the player; calls back on any thread
-    virtual void SignInSilently(Callback done) = 0;  // never asks him
+    virtual void SignInSilently(Callback done) = 0;  // never asks the player
     virtual void SignOut() = 0;
-    virtual void Disconnect() = 0;  // also withdraws what the player has allowed
+    virtual void Disconnect() = 0;  // also revokes the player's consent
 };
 }  // namespace Engine

@@ -1,5 +1,5 @@
-// The store where players buy with real money. A bought product is a pending order with a receipt until the
-// game confirms it; what is never confirmed comes again with each connection.
+// The store for purchases with real money. A purchase is a pending order with a receipt until the game
+// confirms it. The store reports unconfirmed orders again after each connection.
 #pragma once
 #include <boost/describe.hpp>
 #include <functional>
@@ -12,7 +12,7 @@ enum class StoreProductKind { Consumable, NonConsumable, Subscription };
 struct StoreProduct {
     std::string id;
     StoreProductKind kind = StoreProductKind::Consumable;
-    std::string title, price, currency;  // as the store words them for this player
+    std::string title, price, currency;  // localised by the store
 };
 
 struct StoreOrder {
@@ -20,7 +20,7 @@ struct StoreOrder {
 };
 
 struct StoreEvent {
-    // ASKING comes when the store's dialog stands in front of the game, which rests by itself until PENDING or FAILED.
+    // ASKING: the store's dialog covers the game, which is paused automatically until PENDING or FAILED.
     enum Kind {
         PRODUCTS,
         PRODUCTS_FAILED,
@@ -35,20 +35,20 @@ struct StoreEvent {
                                CONFIRM_FAILED, DISCONNECTED)
     std::vector<StoreProduct> products;  // PRODUCTS; PRODUCTS_FAILED: those asked for
     StoreOrder order;
-    // Of the failures; the reason is one word, such as "UserCancelled". The order may be without a product.
+    // Of failures. The reason is one word, such as "UserCancelled". The order may have no product.
     std::string reason, details;
 };
 
 class StoreProvider {
 public:
-    // Both are called on any thread. A failure has a reason, a success has none.
+    // Both are called on any thread. `failure` is empty on success.
     using Listener = std::function<void(const StoreEvent&)>;
     using Callback = std::function<void(const std::string& failure)>;
     static constexpr const char* GOOGLE_PLAY = "GooglePlay";
 
     virtual ~StoreProvider() = default;
     virtual std::string Name() const = 0;
-    // What the store stands on comes first, in one of its environments; then the connection.
+    // Initialises the platform services in the given environment. Call before Connect.
     virtual void StartCore(const std::string& environment, Callback started) = 0;
     virtual void Connect(Listener listener, Callback connected) = 0;
     virtual void FetchProducts(std::vector<StoreProduct> wanted) = 0;  // by id and kind

@@ -1,4 +1,4 @@
-// Something to press. A template names the methods that it calls, code adds callbacks:
+// A button. Templates name methods to call on a click, code subscribes to onClick:
 //
 //     <Button onClick="ShopMenu.Buy(3)" sound="gacha_open"/>
 #pragma once
@@ -9,9 +9,9 @@ namespace Engine {
 class Button : public Control {
 public:
     ControlEvent<> onClick;
-    std::string sound;  // of a click; empty: the ordinary one, "None": no sound
+    std::string sound;  // of a click; empty: the default sound, "None": no sound
 
-    // Lets all buttons be heard. Whoever has sounds sets it.
+    // Plays the sounds of all buttons. The game sets the callback at the start.
     struct Sounds {
         std::function<void(const std::string& sound)> play;
     };
@@ -20,7 +20,7 @@ public:
     void OnSubmit() override;
 
 protected:
-    void Click();  // does what the button is there for, and sounds if there is anything to do
+    void Click();  // emits onClick, and plays the sound if it has listeners
 
 private:
     BOOST_DESCRIBE_CLASS(Button, (Control), (onClick, sound), (), ())

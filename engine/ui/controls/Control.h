@@ -1,5 +1,5 @@
-// What all things to press, slide and type into have in common: whether they may be used, and how they show
-// their state. A control that may not be used still gets its pointer events and hides what is behind it.
+// Base class of buttons, sliders, text inputs and toggles: whether they are interactable, and how they show
+// their state. If it is not interactable, it still receives pointer events and blocks the objects behind it.
 #pragma once
 #include "engine/core/SceneObject.h"
 #include "engine/ui/Image.h"
@@ -23,26 +23,26 @@ class Control : public Component {
 public:
     ControlTransition transition = ControlTransition::ColorTint;
     ControlColors colors;
-    Ref<Graphic> targetGraphic;    // shows the state; the graphic of its own object unless set
-    Asset<Sprite> disabledSprite;  // takes the place of the target's picture while it may not be used
+    Ref<Graphic> targetGraphic;    // shows the state; default: the graphic of its own object
+    Asset<Sprite> disabledSprite;  // replaces the target's picture while the control is not interactable
 
     void SetInteractable(bool isInteractable);
-    // Seen with the picture of one that may not be used, yet it answers: a price that is out of reach.
+    // Shows disabledSprite although the control can be used, such as for a price that is too high.
     void SetLooksDisabled(bool looksDisabled);
-    bool IsInteractable() const;  // by its own will and that of all groups above
+    bool IsInteractable() const;  // considers its own setting and all CanvasGroups above
     ControlState State() const;
     void UpdateLook(bool instant = false);
 
-    // The selected control gets the keys: the one pressed last, until a touch elsewhere.
+    // The selected control receives keyboard input. A press selects it, a touch elsewhere deselects it.
     void Select();
     void Deselect();
     bool IsSelected() const;
 
     virtual void OnStateChange(ControlState state,
-                               bool instant);   // to show it; also when nothing has changed
+                               bool instant);   // updates the look; may be called without a change
     virtual void OnSubmit() {}                  // the enter key, while selected
     virtual void OnKey(const std::string&) {}   // any other key, while selected
-    virtual void OnText(const std::string&) {}  // something was typed, while selected
+    virtual void OnText(const std::string&) {}  // typed text, while selected
     virtual void OnSelect() {}
     virtual void OnDeselect() {}
 
@@ -58,7 +58,7 @@ private:
     void SwapSprite(bool isDisabled);
 
     bool interactable = true;
-    Asset<Sprite> _enabledSprite;  // kept while the other one is shown
+    Asset<Sprite> _enabledSprite;  // stored while disabledSprite is shown
     bool _looksDisabled = false;
     bool _isPressed = false, _isUnderFinger = false;
 

@@ -1,5 +1,4 @@
-// An event of a control. The template may name methods for it; they are called before those who have
-// subscribed.
+// An event of a control. Methods that the template names are called first, then the subscribers.
 //
 //     <Button onClick="ShopMenu.Buy(3)"/>
 //     button->onClick.Subscribe(*this, [this] { Close(); });
@@ -24,7 +23,7 @@ void ReadField(ControlEvent<A...>& value, const std::string& text, FieldReader& 
     ReadField(value.bindings, text, reader);
 }
 template <class... A>
-void CopyField(const ControlEvent<A...>& from, ControlEvent<A...>& to, const Twins& twins) {
-    CopyField(from.bindings, to.bindings, twins);
+void CopyField(const ControlEvent<A...>& from, ControlEvent<A...>& to, const CopyMap& copies) {
+    CopyField(from.bindings, to.bindings, copies);
 }
 }  // namespace Engine

@@ -15,7 +15,7 @@ void ListView::Reload(float offset) {
     Clear();
     ListSource* source = Source();
     if (!source) return;
-    App().Get<Canvases>().Settle();  // the view itself may have been shown a moment ago
+    App().Get<Canvases>().Settle();  // the view may have become active in this frame, without its final size
     const int count = source->GetNumberOfCells(*this);
     float at = paddingStart;
     for (int i = 0; i < count; ++i) {
@@ -66,7 +66,7 @@ SceneObject& ListView::TakeCell(const SceneObject& original) {
     return cell;
 }
 
-// Cells that have gone out of sight are freed first, so that those that come in can be made of them.
+// Frees the cells that are no longer visible first, so that the new ones can reuse them.
 void ListView::ShowVisible() {
     if (_starts.empty() || !Source()) return;
     _shownLength = ViewLength();
@@ -74,7 +74,7 @@ void ListView::ShowVisible() {
     const auto after = [&](float place) {
         return static_cast<int>(std::upper_bound(_starts.begin(), _starts.end(), place) - _starts.begin());
     };
-    const int first = std::clamp(after(Offset() + spacing) - 1, 0, cells);  // a gap alone is nothing to see
+    const int first = std::clamp(after(Offset() + spacing) - 1, 0, cells);  // a visible gap is not enough
     const int end = std::clamp(after(Offset() + _shownLength), first, cells);
 
     std::vector<Ref<CellView>> visible(static_cast<std::size_t>(end - first));

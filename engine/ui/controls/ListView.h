@@ -1,5 +1,5 @@
-// A list of any length that holds only the cells one can see. Cells that scroll out of sight are taken for
-// those that come in. What the list shows is asked from its source:
+// A scrolling list of any length that creates only its visible cells, and reuses those that scroll out of
+// view. A ListSource provides the content:
 //
 //     CellView& Shop::GetCellView(ListView& list, int dataIndex, int) {
 //         auto& cell = list.TakeCell(*_offerTemplate);
@@ -14,7 +14,7 @@ class ListView;
 
 class CellView : public Component {
 public:
-    int dataIndex = -1;  // which item it shows now
+    int dataIndex = -1;  // index of the item that it shows
 
 private:
     friend ListView;
@@ -27,7 +27,7 @@ class ListSource {
 public:
     virtual ~ListSource() = default;
     virtual int GetNumberOfCells(ListView& list) = 0;
-    // Its height; in a horizontal list its width.
+    // Returns the cell's height; in a horizontal list, its width.
     virtual float GetCellViewSize(ListView& list, int dataIndex) = 0;
     virtual CellView& GetCellView(ListView& list, int dataIndex, int cellIndex) = 0;
 };
@@ -38,16 +38,15 @@ public:
     float paddingStart = 0, paddingEnd = 0;
 
     void SetSource(ListSource& source);
-    // Asks the source for everything anew and begins at the top. The visible cells exist when the call
-    // returns.
+    // Requests all cells from the source again and scrolls to the start. Creates the visible cells at once.
     void Reload() { Reload(0); }
     void Reload(float offset);
-    void Clear();                // takes all cells away
-    void JumpTo(int dataIndex);  // that cell comes first, with the gap above it, as far as the list goes
+    void Clear();                // removes all cells
+    void JumpTo(int dataIndex);  // scrolls the cell to the start, as far as the content allows
     std::vector<CellView*> ActiveCells() const;  // from first to last
 
-    // A cell that is free now, or a new copy. Originals lie inactive below the list, or are templates of
-    // their own.
+    // Returns an unused cell, or a new copy of the original, which is an inactive object below the list or
+    // the root of a template.
     template <class T>
     T& TakeCell(const T& original) {
         return TakeCell(original.Owner()).template Need<T>();
@@ -67,10 +66,10 @@ private:
 
     ListSource* _source = nullptr;
     Ref<Component> _sourceOwner;  // the source itself, if it is a component
-    std::vector<float> _starts;   // of each cell, from the start of the content; one more for the end
+    std::vector<float> _starts;   // offset of each cell in the content, and of the end
     float _length = 0;
-    float _shownLength = 0;                     // of the view, when the cells were last looked at
-    std::vector<Ref<CellView>> _active, _free;  // the active ones in the order of the list
+    float _shownLength = 0;                     // the view's length when the visible cells were last updated
+    std::vector<Ref<CellView>> _active, _free;  // _active is in the order of the list
 
     BOOST_DESCRIBE_CLASS(ListView, (ScrollView), (spacing, paddingStart, paddingEnd), (), ())
 };

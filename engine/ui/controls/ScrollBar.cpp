@@ -6,9 +6,9 @@ namespace Engine {
 ENGINE_COMPONENT(ScrollBar)
 
 void ScrollBar::Draw(Painter& painter) {
-    constexpr float HAIR = 0.5f;  // by which a box misses the text that it follows
+    constexpr float TOLERANCE = 0.5f;  // canvas pixels; tolerance for rounded sizes
     const auto* view = Owner().GetAbove<ScrollView>();
-    if (view && view->LongestOffset() > HAIR) Image::Draw(painter);
+    if (view && view->LongestOffset() > TOLERANCE) Image::Draw(painter);
 }
 
 Rect ScrollBar::Area() const {

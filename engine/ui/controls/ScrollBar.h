@@ -1,5 +1,5 @@
-// Tells at the edge of a ScrollView how much there is besides what one sees, and where one is. Stands on an
-// object below the view, as long as the way that the bar can go; nothing is seen of it while everything fits.
+// Shows the position and the visible part of a ScrollView's content. Its object is below the view, and as
+// long as the bar's track. It is hidden if all of the content is visible.
 #pragma once
 #include "engine/ui/Image.h"
 

@@ -7,10 +7,10 @@
 namespace Engine {
 ENGINE_COMPONENT(ScrollView)
 namespace {
-constexpr float SPEED_KEPT = 0.135f;  // part of the speed that is left after a second of gliding
-constexpr float SLOWEST = 60;         // units per second; below this it stands
-constexpr float SPRING = 12;          // how fast it returns from beyond its end, per second
-constexpr float STRETCH = 0.5f;       // part of the finger's way that is followed beyond the end
+constexpr float SPEED_KEPT = 0.135f;  // part of the speed that is left after a second
+constexpr float SLOWEST = 60;         // units per second; below this, scrolling stops
+constexpr float SPRING = 12;          // per second; speed of the return from beyond an end
+constexpr float STRETCH = 0.5f;       // beyond an end, the content follows the finger only by this part
 }  // namespace
 
 void ScrollView::OnEnable() {
@@ -37,14 +37,14 @@ void ScrollView::Move(float offset) {
     OnScrolled();
 }
 
-// Grows as the finger moves the content on.
+// The finger's position along the axis. It increases in the direction that increases the offset.
 float ScrollView::FingerPlace(Vector2 screenPoint) const {
     const Vector2 local = ScreenToLocal(Owner(), screenPoint).value_or(Vector2());
     return axis == ScrollAxis::Vertical ? local.y : -local.x;
 }
 
-// Whoever touches what still moves wants to stop it, and presses nothing on it.
-void ScrollView::OnGrasp(PointerEvent& event) {
+// A touch on moving content stops it, and does not press the buttons on it.
+void ScrollView::OnPotentialDrag(PointerEvent& event) {
     event.dragsAtOnce = _speed != 0 || _offset != std::clamp(_offset, 0.0f, LongestOffset());
 }
 
@@ -71,7 +71,7 @@ void ScrollView::OnFrame() {
     const float inside = std::clamp(_offset, 0.0f, LongestOffset());
     const auto length = static_cast<float>(App().time.realFrameLength);
     if (_isHeld) {
-        _speed *= std::pow(SPEED_KEPT, length * 10);  // a finger that rests lets go without a push
+        _speed *= std::pow(SPEED_KEPT, length * 10);  // no inertia if the finger rests before it is released
         return;
     }
     if (_offset != inside) {

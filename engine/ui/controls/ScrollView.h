@@ -1,6 +1,6 @@
-// A window onto something longer than itself. The finger moves it, it glides on when let go, and springs back
-// from beyond its ends; all in real time, since popups scroll while the game is paused. Add a ClipArea to cut
-// off what sticks out.
+// Scrolls content that is longer than its own rectangle: by dragging, with inertia, and with a spring at both
+// ends. It uses real time, so that popups can be scrolled while the game is paused. Add a ClipArea to hide
+// the rest of the content.
 #pragma once
 #include "engine/core/SceneObject.h"
 #include "engine/ui/input/PointerEvent.h"
@@ -10,24 +10,24 @@ BOOST_DEFINE_ENUM_CLASS(ScrollAxis, Vertical, Horizontal)
 
 class ScrollView : public Component {
 public:
-    Ref<SceneObject> content;  // hangs at the start of the view: the top, or the left
+    Ref<SceneObject> content;  // anchored to the start of the view: the top, or the left
     ScrollAxis axis = ScrollAxis::Vertical;
 
-    float Offset() const { return _offset; }  // how far the content has moved on, from 0 to LongestOffset()
+    float Offset() const { return _offset; }  // from 0 to LongestOffset()
     float LongestOffset() const;
-    void ScrollTo(float offset);  // at once, as far as the content goes
+    void ScrollTo(float offset);  // without animation; clamped to the content
     float ViewLength() const { return Along(GetTransform().Size()); }
 
     void OnEnable() override;
     void OnFrame() override;
-    void OnGrasp(PointerEvent& event) override;
+    void OnPotentialDrag(PointerEvent& event) override;
     void OnBeginDrag(PointerEvent& event) override;
     void OnDrag(PointerEvent& event) override;
     void OnEndDrag(PointerEvent& event) override;
 
 protected:
     virtual float ContentLength() const;
-    virtual void OnScrolled() {}  // the content has moved
+    virtual void OnScrolled() {}  // called after the content has moved
     float Along(Vector2 size) const { return axis == ScrollAxis::Vertical ? size.y : size.x; }
 
 private:

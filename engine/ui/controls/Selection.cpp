@@ -34,7 +34,7 @@ void Selection::OnDeviceEvent(const DeviceEvent& event) {
         ControlAt(event.position) != control)
         return Set(nullptr);
     if (event.kind != DeviceEvent::TEXT && event.kind != DeviceEvent::KEY) return;
-    // Whatever lies over it now is what he means.
+    // Ignore keys while another control covers the selected one.
     if (!control->IsOn() || !control->IsInteractable() || ControlAt(PlaceOf(*control)) != control) return;
     if (event.kind == DeviceEvent::TEXT) return control->OnText(event.text);
     event.text == "Return" ? control->OnSubmit() : control->OnKey(event.text);

@@ -1,4 +1,4 @@
-// The one control that gets the keys.
+// The selected control, which receives keyboard input.
 #pragma once
 #include "engine/core/Application.h"
 #include "engine/ui/controls/Control.h"

@@ -20,7 +20,7 @@ void Slider::SetRange(float low, float high) {
     SetValue(value);
 }
 
-// The bar is never shorter than it is high, or its round ends would overlap.
+// The bar is at least as long as it is high, because its round ends would overlap otherwise.
 bool Slider::OnArrange() {
     const auto place = [](Transform& part, float left, float width) {
         if (part.AnchorMin().x == 0 && part.AnchorMax().x == 0 &&

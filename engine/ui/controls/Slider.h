@@ -1,5 +1,5 @@
-// A value in a range, shown by a bar that grows from the left and a handle on its end. Players move it with a
-// finger; one that is not interactable is a gauge.
+// Shows a value in a range, with a bar from the left and a handle at its end. The player can drag it. If it
+// is not interactable, it serves as a progress bar.
 #pragma once
 #include "engine/ui/controls/Control.h"
 #include "engine/ui/controls/ControlEvent.h"
@@ -7,13 +7,13 @@
 namespace Engine {
 class Slider : public Control {
 public:
-    Ref<SceneObject> fill, handle;       // each lies in a rectangle that is as long as the way it can go
-    ControlEvent<float> onValueChanged;  // for every real change, also from code
+    Ref<SceneObject> fill, handle;       // the parent of each is as long as its track
+    ControlEvent<float> onValueChanged;  // emitted for every change, also by code
 
     float Value() const { return value; }
     float Min() const { return min; }
     float Max() const { return max; }
-    void SetValue(float wanted);  // cut to the range
+    void SetValue(float wanted);  // clamps to the range
     void SetRange(float low, float high);
     float Part() const { return max > min ? Clamp01((value - min) / (max - min)) : 0; }  // 0 to 1
 

@@ -97,7 +97,7 @@ void TextInput::OnFrame() { ShowCaret(); }
 
 void TextInput::ShowCaret() {
     if (!caret) return;
-    constexpr double BLINK = 0.5;  // seconds seen, then as long unseen
+    constexpr double BLINK = 0.5;  // seconds visible, then the same time hidden
     const bool isSeen = IsSelected() && std::fmod(App().time.real - _touched, 2 * BLINK) < BLINK;
     caret->SetActive(isSeen);
     if (!isSeen || !label) return;

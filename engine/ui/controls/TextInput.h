@@ -1,4 +1,4 @@
-// One line that the player types. It shows what he typed as it stands, never as tags.
+// A single-line text input. Tags in the text are shown as typed.
 #pragma once
 #include "engine/ui/controls/Control.h"
 #include "engine/ui/controls/ControlEvent.h"
@@ -8,14 +8,14 @@ namespace Engine {
 class TextInput : public Control {
 public:
     Ref<Text> label;
-    Ref<SceneObject> placeholder;              // seen while there is no text
-    Ref<SceneObject> caret;                    // seen while typing; lies in the label's rectangle
-    int longest = 0;                           // text elements; 0 is no limit
-    ControlEvent<std::string> onValueChanged;  // also from code
+    Ref<SceneObject> placeholder;              // visible while there is no text
+    Ref<SceneObject> caret;                    // visible while typing; a child of the label
+    int longest = 0;                           // maximum length in text elements; 0: unlimited
+    ControlEvent<std::string> onValueChanged;  // emitted for every change, also by code
     ControlEvent<std::string> onSubmit;        // the enter key
 
     const std::string& GetText() const { return text; }
-    void SetText(std::string_view wanted);  // control characters are left out
+    void SetText(std::string_view wanted);  // removes control characters
 
     void OnEnable() override;
     void OnFrame() override;
@@ -34,7 +34,7 @@ private:
 
     std::string text;
     std::size_t _place = 0;  // of the caret, in bytes
-    double _touched = 0;     // when the caret last moved, real time: it begins to blink anew
+    double _touched = 0;     // real time when the caret last moved, which restarts its blinking
 
     BOOST_DESCRIBE_CLASS(TextInput, (Control), (label, placeholder, caret, longest, onValueChanged, onSubmit),
                          (), (text))

@@ -12,12 +12,12 @@ float TextScroll::ContentLength() const { return _text->PreferredSize(GetTransfo
 void TextScroll::OnScrolled() { _text->ScrollTo(Offset()); }
 
 void TextScroll::OnFrame() {
-    constexpr float HAIR = 0.5f;  // by which a box misses the text that it follows
-    const bool isLonger = LongestOffset() > HAIR;
+    constexpr float TOLERANCE = 0.5f;  // canvas pixels; tolerance for rounded sizes
+    const bool isLonger = LongestOffset() > TOLERANCE;
     _text->takesTouches = isLonger;
     if (!isLonger) return _text->ScrollTo({});
-    if (_read != _text->GetText()) {  // a new text begins at its beginning
-        _read = _text->GetText();
+    if (_lastText != _text->GetText()) {  // show a new text from its start
+        _lastText = _text->GetText();
         ScrollTo(0);
     }
     ScrollView::OnFrame();

@@ -1,5 +1,4 @@
-// Lets a text be read that is longer than its box: the finger moves it. Stands on the text's own object, beside
-// a ClipArea; a text that fits is left alone.
+// Makes a text scrollable if it is longer than its box. Add it to the text's own object, with a ClipArea.
 #pragma once
 #include "engine/ui/controls/ScrollView.h"
 
@@ -17,7 +16,7 @@ protected:
 
 private:
     Ref<Text> _text;
-    std::string _read;  // what stood there when it was last moved
+    std::string _lastText;  // the text in the last frame
 
     BOOST_DESCRIBE_CLASS(TextScroll, (ScrollView), (), (), ())
 };

@@ -1,4 +1,4 @@
-// Something that is on or off and changes with every press.
+// A switch that is toggled by every click.
 #pragma once
 #include "engine/ui/controls/Control.h"
 #include "engine/ui/controls/ControlEvent.h"
@@ -6,7 +6,7 @@
 namespace Engine {
 class Toggle : public Control {
 public:
-    Ref<Graphic> mark;  // seen only while on
+    Ref<Graphic> mark;  // visible only while on
     ControlEvent<bool> onValueChanged;
 
     void SetOn(bool value);

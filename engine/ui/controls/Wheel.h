@@ -1,5 +1,5 @@
-// The mouse's wheel moves what lies below the pointer, if it can be scrolled. The device tells of each notch as a key,
-// WheelUp or WheelDown, and says where the pointer is.
+// Scrolls the ScrollView under the mouse pointer with the mouse wheel. The device reports each notch as a key
+// event, WheelUp or WheelDown, with the pointer's position.
 #pragma once
 #include "engine/core/Application.h"
 

@@ -1,4 +1,4 @@
-// Lets code listen to the pointer events of an object that has no control on it.
+// Lets code subscribe to the pointer events of any object.
 #pragma once
 #include "engine/core/SceneObject.h"
 #include "engine/ui/input/PointerEvent.h"

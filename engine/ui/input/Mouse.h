@@ -1,5 +1,5 @@
-// The mouse, for code that asks every frame. The device reports it as finger 0, also while no button is held;
-// it counts as there from its first movement on.
+// The state of the mouse, for code that polls it every frame. The device reports the mouse as finger 0, also
+// while no button is pressed. IsThere() is true after its first event.
 #pragma once
 #include "engine/core/Application.h"
 

@@ -1,5 +1,5 @@
-// One touch as the objects under it see it. The same event serves from press to release, so a handler may
-// look at how the touch began.
+// A touch, as passed to the objects under it. The same event object is used from press to release, so that
+// handlers can read how the touch began.
 #pragma once
 #include "engine/core/SceneObject.h"
 
@@ -9,10 +9,10 @@ struct PointerEvent {
     Vector2 position;          // now, in pixels from the lower left corner of the screen
     Vector2 pressPosition;     // where the touch began
     Vector2 delta;             // since the event before
-    Ref<SceneObject> hit;      // front-most object under the finger now
-    Ref<SceneObject> pressed;  // took the press and will get the release
-    Ref<SceneObject> dragged;  // gets the drags, once the finger has moved far enough
+    Ref<SceneObject> hit;      // foremost object under the finger now
+    Ref<SceneObject> pressed;  // received the press and will receive the release
+    Ref<SceneObject> dragged;  // receives the drag events, once the finger has moved far enough
     bool isDragging = false;
-    bool dragsAtOnce = false;  // set by who takes the press or the drags, if every pixel counts
+    bool dragsAtOnce = false;  // a handler may set it to start dragging without the drag threshold
 };
 }  // namespace Engine

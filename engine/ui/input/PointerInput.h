@@ -1,12 +1,11 @@
-// How touches are taken, as a screen's template wants it. Put it on one object that lives as long as the
-// game.
+// Settings for touch input, for use in a template. Add it to one object that exists as long as the game.
 #pragma once
 #include "engine/core/SceneObject.h"
 
 namespace Engine {
 class PointerInput : public Component {
 public:
-    void SetDragThreshold(float pixels);  // that a finger may move before its press becomes a drag
+    void SetDragThreshold(float pixels);  // distance after which a press becomes a drag
 
     void OnEnable() override;
 

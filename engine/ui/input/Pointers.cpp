@@ -5,7 +5,7 @@
 #include "engine/ui/input/Touches.h"
 
 namespace Engine {
-// Touches are looked at first, or the second finger of a game for one finger would get through.
+// Creates the Touches module first, so that it handles events first: it filters additional fingers.
 Pointers::Pointers() : Module((App().Get<Touches>(), INPUT)) {}
 
 std::vector<SceneObject*> Pointers::ObjectsAt(Vector2 position) {
@@ -31,7 +31,7 @@ bool Pointers::IsOverObject(int finger) const {
 
 void Pointers::OnDeviceEvent(const DeviceEvent& event) {
     if (event.kind == DeviceEvent::PAUSE || event.kind == DeviceEvent::FOCUS_LOST) {
-        // Nobody tells how these touches end.
+        // The device does not report the end of these touches.
         for (const auto& [finger, press] : std::exchange(_presses, {})) End(*press, true);
         return;
     }
@@ -67,19 +67,19 @@ void Pointers::Begin(const DeviceEvent& touch) {
     SceneObject* hit = objects.empty() ? nullptr : objects.front();
     event.hit = hit;
     Hover(press, hit);
-    // What only wants the click counts as pressed too, so that the finger may leave it and come back.
+    // An object that handles only clicks also counts as pressed, so that the finger may leave it and return.
     press.clickable = Handler(hit, ComponentType::CLICK);
     SceneObject* pressed = Handler(hit, ComponentType::POINTER);
     event.pressed = pressed ? pressed : press.clickable.Get();
     event.dragged = Handler(hit, ComponentType::DRAG);
-    if (IsMeantForAnother(press)) press.clickable = nullptr;
-    Send(event.dragged.Get(), ComponentType::DRAG, &Component::OnGrasp, event);
+    if (IsStaleDoubleTap(press)) press.clickable = nullptr;
+    Send(event.dragged.Get(), ComponentType::DRAG, &Component::OnPotentialDrag, event);
     if (event.dragsAtOnce) return BeginDrag(press);
     Send(pressed, ComponentType::POINTER, &Component::OnPointerDown, event);
 }
 
-// The second tap of a double tap: nobody is so quick to find what lies there now.
-bool Pointers::IsMeantForAnother(const Press& press) {
+// Returns true for the second tap of a double tap if another screen has appeared there since the first.
+bool Pointers::IsStaleDoubleTap(const Press& press) {
     constexpr double SECONDS = 0.6;
     if (!press.clickable || App().time.real - _lastClick.time >= SECONDS ||
         Distance(press.event.position, _lastClick.position) >= 2 * dragThreshold)
@@ -102,7 +102,7 @@ void Pointers::Move(Press& press, Vector2 position) {
     if (event.isDragging) Send(event.dragged.Get(), ComponentType::DRAG, &Component::OnDrag, event);
 }
 
-// Whoever was pressed loses its press to another object that is dragged from now on.
+// If another object is dragged from now on, the pressed object receives OnPointerUp and no click.
 void Pointers::BeginDrag(Press& press) {
     PointerEvent& event = press.event;
     if (!event.dragged) return;
@@ -127,7 +127,7 @@ void Pointers::End(Press& press, bool isCancelled) {
     Hover(press, nullptr);
 }
 
-// A finger is over an object while it is over anything below it.
+// An object stays hovered while the finger is over any of its descendants.
 void Pointers::Hover(Press& press, SceneObject* hit) {
     std::vector<Ref<SceneObject>> now;
     for (SceneObject* object = Handler(hit, ComponentType::HOVER); object;

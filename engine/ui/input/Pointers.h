@@ -1,9 +1,10 @@
-// Brings touches to the objects under them. A touch hits the front-most graphic that takes touches; from
-// there each kind of event climbs to the nearest object that handles it and reaches every component there.
-// Whoever took the press gets the release, wherever that happens. A click follows if both were over the same
-// object, and if the touch has not meanwhile become a drag of something else, such as the list around a
-// button. Nor does the second tap of a double tap click what has come in the place of the first: another screen
-// may have opened or closed there.
+// Dispatches touches to the objects under them. A touch hits the foremost graphic that receives touches. Each
+// kind of event then goes to the nearest ancestor that handles it, and there to every component. The object
+// that received the press also receives the release, wherever the finger is then.
+//
+// A click follows if press and release were over the same object, unless the touch has become a drag of
+// another object, such as the list around a button. The second tap of a double tap does not click if another
+// screen has opened or closed under the finger since the first.
 #pragma once
 #include "engine/core/Application.h"
 #include "engine/core/Forward.h"
@@ -15,13 +16,13 @@ namespace Engine {
 class Pointers : public Module {
 public:
     Pointers();
-    float dragThreshold = 20;  // pixels that a finger may move before its press becomes a drag
+    float dragThreshold = 20;  // pixels; distance after which a press becomes a drag
 
-    // All objects under a point of the screen, front-most first.
+    // All objects under a point of the screen, foremost first.
     std::vector<SceneObject*> ObjectsAt(Vector2 position);
-    // Fingers that nobody has taken press again: something has come up under them.
+    // Repeats presses that no object has handled. Call when a new object appears under the fingers.
     void PressUntaken();
-    bool IsOverObject(int finger = 0) const;  // whether that finger is over anything that takes touches
+    bool IsOverObject(int finger = 0) const;  // true if an object under the finger receives touches
 
     void OnDeviceEvent(const DeviceEvent& event) override;
 
@@ -29,13 +30,13 @@ private:
     using Callback = void (Component::*)(PointerEvent&);
     struct Press {
         PointerEvent event;
-        Ref<SceneObject> clickable;             // would get the click
-        std::vector<Ref<SceneObject>> hovered;  // have been entered, innermost first
+        Ref<SceneObject> clickable;             // will receive the click
+        std::vector<Ref<SceneObject>> hovered;  // have received OnPointerEnter, innermost first
     };
     void Begin(const DeviceEvent& touch);
     void Move(Press& press, Vector2 position);
     void End(Press& press, bool isCancelled);
-    bool IsMeantForAnother(const Press& press);
+    bool IsStaleDoubleTap(const Press& press);
     void BeginDrag(Press& press);
     void Hover(Press& press, SceneObject* hit);
     static SceneObject* Handler(SceneObject* object, int callbacks);

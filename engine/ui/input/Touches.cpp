@@ -5,7 +5,7 @@ namespace {
 bool IsOver(TouchPhase phase) { return phase == TouchPhase::Ended || phase == TouchPhase::Canceled; }
 }  // namespace
 
-// A touch that came and went within one frame still shows its end, one frame later.
+// A touch that began and ended within one frame shows its end one frame later.
 long Touches::LastFrame(const Entry& entry) { return std::max(entry.lastChange, entry.firstFrame + 1); }
 
 std::vector<Touch> Touches::Now() const {
@@ -23,7 +23,7 @@ std::vector<Touch> Touches::Now() const {
     return touches;
 }
 
-// Nobody tells how these end.
+// For touches whose end the device does not report.
 void Touches::CancelAll() {
     for (Entry& entry : _entries) {
         if (IsOver(entry.touch.phase)) continue;

@@ -1,5 +1,5 @@
-// The fingers on the screen, as a game that asks every frame sees them: each touch is Began in one frame,
-// Ended or Canceled in its last one, and Stationary or Moved between.
+// The touches on the screen, for code that polls them every frame. Each touch is Began in its first frame,
+// Ended or Canceled in its last one, and Stationary or Moved in between.
 #pragma once
 #include "engine/core/Application.h"
 
@@ -8,14 +8,14 @@ struct Touch {
     int finger = 0;
     TouchPhase phase = TouchPhase::Began;
     Vector2 position;  // pixels from the lower left corner
-    Vector2 start;     // where it began
-    double began = 0;  // when, in real time
+    Vector2 start;     // position where it began
+    double began = 0;  // real time when it began
 };
 
 class Touches : public Module {
 public:
     Touches() : Module(INPUT) {}
-    bool takesManyFingers = true;  // if not, only one touch exists at a time
+    bool takesManyFingers = true;  // false: only one touch at a time
 
     std::vector<Touch> Now() const;
     void OnDeviceEvent(const DeviceEvent& event) override;

@@ -16,17 +16,17 @@ Vector2 FitToContent::WantedSize() const {
     return most.x > 0 && free.x > most.x ? graphic->PreferredSize(most.x) : free;
 }
 
-float FitToContent::WidestInRow() const {
+float FitToContent::MaxWidthInRow() const {
     const SceneObject* parent = Owner().Parent();
     const auto* around = parent ? parent->Get<Layout>() : nullptr;
-    return around ? std::max(0.0f, around->RoomFor(Owner().transform)) : INFINITY;
+    return around ? std::max(0.0f, around->MaxWidthOf(Owner().transform)) : INFINITY;
 }
 
 bool FitToContent::OnArrange() {
     GetTransform().MakeRect();
     const Vector2 present = GetTransform().Size();
     Vector2 wanted = WantedSize();
-    if (width) wanted.x = std::min(wanted.x, WidestInRow());
+    if (width) wanted.x = std::min(wanted.x, MaxWidthInRow());
     const auto follow = [](bool follows, float is, float wants, float low, float high) {
         if (!follows) return is;
         return std::max(low, high > 0 ? std::min(wants, high) : wants);

@@ -1,4 +1,4 @@
-// Cells of one size in lines from left to right, the first one on top.
+// Arranges children in cells of equal size, row by row from the top left.
 #pragma once
 #include "engine/ui/layout/Layout.h"
 

@@ -7,14 +7,14 @@ ENGINE_COMPONENT(LayoutElement)
 Layout::Line Layout::Items() const {
     Line items;
     for (const auto& child : Owner().Children()) {
-        const auto* wish = child->Get<LayoutElement>();
-        if (child->IsActiveSelf() && child->transform.IsRect() && !(wish && wish->isIgnored))
+        const auto* element = child->Get<LayoutElement>();
+        if (child->IsActiveSelf() && child->transform.IsRect() && !(element && element->isIgnored))
             items.push_back(&child->transform);
     }
     return items;
 }
 
-float Layout::RoomFor(const Transform&) const { return INFINITY; }
+float Layout::MaxWidthOf(const Transform&) const { return INFINITY; }
 
 bool Layout::Place(Transform& child, Rect place) {
     const Vector2 size = place.Size(), at = place.min + child.Pivot() * size;

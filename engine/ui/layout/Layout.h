@@ -1,15 +1,15 @@
-// Places the children of its object inside its rectangle: in a row, in a column or in a grid. Children keep
-// their own size unless a LayoutElement on them says otherwise.
+// Arranges the children of its object inside its rectangle: in a row, in a column or in a grid. Children keep
+// their own size unless they have a LayoutElement.
 #pragma once
 #include <boost/container/small_vector.hpp>
 #include "engine/core/SceneObject.h"
 
 namespace Engine {
-// What a child wants from the layout around it.
+// Settings of a child for the Layout of its parent.
 class LayoutElement : public Component {
 public:
     Vector2 preferredSize;  // 0 keeps the present width or height
-    float grow = 0;         // its share of the room that is left along the line
+    float grow = 0;         // its share of the remaining space along the line
     bool isIgnored = false;
 
 private:
@@ -19,11 +19,11 @@ private:
 class Layout : public Component {
 public:
     Rect padding;               // left, bottom, right, top
-    Vector2 align{0.5f, 0.5f};  // where the children gather: 0 1 is the upper left corner
+    Vector2 align{0.5f, 0.5f};  // alignment of the children: 0 1 is the upper left corner
 
-    virtual Vector2 ContentSize() const = 0;  // that all children fill, with padding
-    // The widest it can be; infinite where others give way.
-    virtual float RoomFor(const Transform& child) const;
+    virtual Vector2 ContentSize() const = 0;  // of all children, including padding
+    // Maximum width of a child; infinite if it is not limited.
+    virtual float MaxWidthOf(const Transform& child) const;
 
 protected:
     using Line = boost::container::small_vector<Transform*, 16>;

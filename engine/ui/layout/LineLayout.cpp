@@ -8,10 +8,10 @@ ENGINE_COMPONENT(Column)
 
 Vector2 LineLayout::SizeOf(const Transform& item) const {
     Vector2 size = item.Size();
-    if (const auto* wish = item.Owner().Get<LayoutElement>()) {
-        if (wish->preferredSize.x > 0) size.x = wish->preferredSize.x;
-        if (wish->preferredSize.y > 0) size.y = wish->preferredSize.y;
-        if (wish->grow > 0) (_isRow ? size.x : size.y) = Along(wish->preferredSize);
+    if (const auto* element = item.Owner().Get<LayoutElement>()) {
+        if (element->preferredSize.x > 0) size.x = element->preferredSize.x;
+        if (element->preferredSize.y > 0) size.y = element->preferredSize.y;
+        if (element->grow > 0) (_isRow ? size.x : size.y) = Along(element->preferredSize);
     }
     return size;
 }
@@ -28,7 +28,7 @@ Vector2 LineLayout::ContentSize() const {
     return (_isRow ? Vector2{length, thickness} : Vector2{thickness, length}) + PaddingSize();
 }
 
-float LineLayout::RoomFor(const Transform& child) const {
+float LineLayout::MaxWidthOf(const Transform& child) const {
     const auto* fit = Owner().Get<FitToContent>();
     if (!_isRow || (fit && fit->width)) return INFINITY;
     return GetTransform().Size().x - ContentSize().x + SizeOf(child).x;
@@ -40,15 +40,16 @@ bool LineLayout::OnArrange() {
     const float spare = Along(GetTransform().Size() - ContentSize());
     float shares = 0;
     for (const Transform* item : items)
-        if (const auto* wish = item->Owner().Get<LayoutElement>()) shares += wish->grow;
+        if (const auto* element = item->Owner().Get<LayoutElement>()) shares += element->grow;
 
-    // Rows run from the left, columns from the top; what is left over lies before and behind as align says.
+    // Start at the left or the top, after the part of the remaining space that `align` puts there.
     float at = shares > 0 ? 0 : spare * (_isRow ? align.x : 1 - align.y);
     bool changed = false;
     for (Transform* item : items) {
         Vector2 size = SizeOf(*item);
-        const auto* wish = item->Owner().Get<LayoutElement>();
-        if (wish && wish->grow > 0) (_isRow ? size.x : size.y) += std::max(0.0f, spare) * wish->grow / shares;
+        const auto* element = item->Owner().Get<LayoutElement>();
+        if (element && element->grow > 0)
+            (_isRow ? size.x : size.y) += std::max(0.0f, spare) * element->grow / shares;
         if (stretch) (_isRow ? size.y : size.x) = Across(room);
         const float side = (Across(room) - Across(size)) * (_isRow ? align.y : align.x);
         const Vector2 corner = _isRow ? Vector2{at, side} : Vector2{side, room.y - at - size.y};

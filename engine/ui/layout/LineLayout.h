@@ -1,4 +1,4 @@
-// Rows and columns: the children one after the other, from left to right or from top to bottom.
+// Arranges children in a row from left to right, or in a column from top to bottom.
 #pragma once
 #include "engine/ui/layout/Layout.h"
 
@@ -6,11 +6,11 @@ namespace Engine {
 class LineLayout : public Layout {
 public:
     float spacing = 0;
-    bool stretch = false;  // children are as thick as the line
+    bool stretch = false;  // resizes children across the line to its full width or height
 
     bool OnArrange() override;
     Vector2 ContentSize() const override;
-    float RoomFor(const Transform& child) const override;
+    float MaxWidthOf(const Transform& child) const override;
 
 protected:
     explicit LineLayout(bool isRow) : _isRow(isRow) {}

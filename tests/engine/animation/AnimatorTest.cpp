@@ -11,16 +11,16 @@ using testing::ElementsAre;
 namespace {
 BOOST_DEFINE_ENUM_CLASS(Shot, AtkOn, AtkOff)
 
-// Writes down what animations tell it.
-struct Diary : Component {
+// Records the calls of animation events.
+struct EventRecorder : Component {
     std::vector<std::string> lines;
     void OnStep() override {}
     void Ring() { lines.emplace_back("ring"); }
     void OnShot(Shot shot) { lines.emplace_back(shot == Shot::AtkOn ? "on" : "off"); }
     void End() { lines.emplace_back("end"); }
-    BOOST_DESCRIBE_CLASS(Diary, (Component), (Ring, OnShot, End), (), ())
+    BOOST_DESCRIBE_CLASS(EventRecorder, (Component), (Ring, OnShot, End), (), ())
 };
-ENGINE_COMPONENT(Diary)
+ENGINE_COMPONENT(EventRecorder)
 
 constexpr const char* MOTION = R"(<Motion>
     <Clip name="Idle" length="1" loop="true"><Event at="0.5" name="Ring"/></Clip>
@@ -51,17 +51,17 @@ struct AnimatorTest : testing::Test {
     ResourceFiles files{{"Motion.xml", MOTION}, {"Figure.xml", FIGURE}};
     Play play{files.folder};
     SceneObject& Make(const std::string& attributes = "", const std::string& inside = "") {
-        return play.Make("<Object name='Show'><Diary/><Animator motion='Motion' " + attributes + ">" +
+        return play.Make("<Object name='Show'><EventRecorder/><Animator motion='Motion' " + attributes + ">" +
                          inside +
                          "</Animator><Object name='Arm' position='1 2'/><Object name='Lamp'/></Object>");
     }
 };
 }  // namespace
 
-TEST_F(AnimatorTest, CallsItsObjectAtTheTimesOfTheClip) {
+TEST_F(AnimatorTest, CallsMethodsAtTimesOfClipEvents) {
     SceneObject& object = Make("start='none'");
     Animator& animator = object.Need<Animator>();
-    const auto& lines = object.Need<Diary>().lines;
+    const auto& lines = object.Need<EventRecorder>().lines;
     EXPECT_FLOAT_EQ(animator.ClipLength("2004/Attack"), 0.3f);
     EXPECT_EQ(animator.ClipLength("2005/Attack"), 0);
 
@@ -70,7 +70,7 @@ TEST_F(AnimatorTest, CallsItsObjectAtTheTimesOfTheClip) {
     EXPECT_THAT(lines, ElementsAre());
     play.Frames(1);
     EXPECT_THAT(lines, ElementsAre("on"));
-    animator.Play("Attack");  // from its start, although it plays
+    animator.Play("Attack");  // restarts it
     play.Frames(6);
     EXPECT_THAT(lines, ElementsAre("on", "on"));
     play.Frames(12);
@@ -80,7 +80,7 @@ TEST_F(AnimatorTest, CallsItsObjectAtTheTimesOfTheClip) {
     EXPECT_THAT(lines, ElementsAre("on", "on", "off", "ring", "ring"));
 }
 
-TEST_F(AnimatorTest, ChoosesByTriggerAndNumber) {
+TEST_F(AnimatorTest, SelectsStateByTriggerAndInteger) {
     Animator& animator = Make().Need<Animator>();
     EXPECT_EQ(animator.StateName(), "Idle");  // the first clip
     animator.SetTrigger("Splash");
@@ -88,7 +88,7 @@ TEST_F(AnimatorTest, ChoosesByTriggerAndNumber) {
     animator.SetInteger("Group", 1);
     animator.SetTrigger("Splash");
     EXPECT_EQ(animator.StateName(), "Splash1");
-    animator.SetTrigger("Idle");  // every clip answers to its name
+    animator.SetTrigger("Idle");  // every clip has a trigger with its name
     EXPECT_EQ(animator.StateName(), "Idle");
     animator.SetTrigger("Unknown");
     animator.Play("");
@@ -98,7 +98,7 @@ TEST_F(AnimatorTest, ChoosesByTriggerAndNumber) {
     EXPECT_EQ(play.device.Deeds(Deed::WARNING).size(), 1);
 }
 
-TEST_F(AnimatorTest, MovesSceneObjectsAndPutsThemBack) {
+TEST_F(AnimatorTest, AnimatesSceneObjectsAndRestoresThem) {
     SceneObject& object = Make("start='Slide'");
     SceneObject &arm = *object.Find("Arm"), &lamp = *object.Find("Lamp");
     play.Frames(6);
@@ -108,7 +108,7 @@ TEST_F(AnimatorTest, MovesSceneObjectsAndPutsThemBack) {
     EXPECT_NEAR(arm.transform.LocalEulerAngles().z, 90, 1e-3);
     play.Frames(40);
     EXPECT_TRUE(lamp.IsActive());
-    EXPECT_NEAR(arm.transform.LocalPosition().x, 9, 1e-4);  // rests at the last frame
+    EXPECT_NEAR(arm.transform.LocalPosition().x, 9, 1e-4);  // stops at the last frame
     EXPECT_TRUE(object.Need<Animator>().HasEnded());
     object.Need<Animator>().Play("Sway");
     play.Frames(45);  // three quarters of the loop: half-way back
@@ -116,36 +116,36 @@ TEST_F(AnimatorTest, MovesSceneObjectsAndPutsThemBack) {
     EXPECT_NEAR(arm.transform.LocalEulerAngles().z, 0, 1e-3);
 }
 
-TEST_F(AnimatorTest, TellsListeners) {
-    SceneObject& object = Make("start='none'", "<events name='End' call='Diary.Ring'/>");
+TEST_F(AnimatorTest, NotifiesSubscribersAndBoundMethods) {
+    SceneObject& object = Make("start='none'", "<events name='End' call='EventRecorder.Ring'/>");
     Animator& animator = object.Need<Animator>();
-    Diary& diary = object.Need<Diary>();
-    animator.OnEvent(diary, [&](const std::string& name) { diary.lines.push_back("heard " + name); });
+    EventRecorder& recorder = object.Need<EventRecorder>();
+    animator.OnEvent(recorder, [&](const std::string& name) { recorder.lines.push_back("heard " + name); });
     animator.Play("Slide");
     play.Run(0.45);
-    EXPECT_THAT(diary.lines, ElementsAre("heard End", "ring", "end"));
+    EXPECT_THAT(recorder.lines, ElementsAre("heard End", "ring", "end"));
 }
 
-TEST_F(AnimatorTest, StandsStillWhileInactiveAndBeginsAnew) {
+TEST_F(AnimatorTest, StopsWhileInactiveAndRestarts) {
     SceneObject& object = Make("start='Idle'");
-    Diary& diary = object.Need<Diary>();
+    EventRecorder& recorder = object.Need<EventRecorder>();
     play.Run(0.4);
     object.SetActive(false);
     play.Run(1);
-    EXPECT_TRUE(diary.lines.empty());
+    EXPECT_TRUE(recorder.lines.empty());
     object.SetActive(true);
     play.Run(0.4);
-    EXPECT_TRUE(diary.lines.empty());
+    EXPECT_TRUE(recorder.lines.empty());
     play.Run(0.1);
-    EXPECT_THAT(diary.lines, ElementsAre("ring"));
+    EXPECT_THAT(recorder.lines, ElementsAre("ring"));
     object.SetActive(false);
-    object.Need<Animator>().Play("Attack");  // chosen while nobody looks
+    object.Need<Animator>().Play("Attack");  // while inactive
     object.SetActive(true);
     play.Run(0.1);
-    EXPECT_EQ(diary.lines.back(), "on");
+    EXPECT_EQ(recorder.lines.back(), "on");
 }
 
-TEST_F(AnimatorTest, PosesFiguresWhenAskedAndCarriesFollowers) {
+TEST_F(AnimatorTest, PosesFiguresAndMovesFollowers) {
     SceneObject& object = play.Make(R"(<Object name="Figure" position="5 0">
         <Figure plan="Figure"/><Animator/>
         <Object name="Muzzle"><FigureFollower figure="Figure" piece="Hand"/></Object></Object>)");
@@ -155,7 +155,7 @@ TEST_F(AnimatorTest, PosesFiguresWhenAskedAndCarriesFollowers) {
     EXPECT_TRUE(near(figure.PointOf("Hand"), at(40, 50)));
     object.Need<Animator>().Play("Raise");
     play.Run(0.2);
-    EXPECT_TRUE(near(figure.PointOf("Hand"), at(20, 80)));  // 30 above the arm, all of it 10 aside
+    EXPECT_TRUE(near(figure.PointOf("Hand"), at(20, 80)));  // 30 above the arm, all moved by 10
     const Transform& muzzle = object.Find("Muzzle")->transform;
     EXPECT_TRUE(near(muzzle.Position(), at(20, 80)));
     EXPECT_NEAR(muzzle.EulerAngles().z, 90, 1e-2);
@@ -165,7 +165,7 @@ TEST_F(AnimatorTest, PosesFiguresWhenAskedAndCarriesFollowers) {
     EXPECT_TRUE(figure.SetSlotColor("Arm", {}));
 }
 
-TEST_F(AnimatorTest, NamesWhatIsWrongInAFile) {
+TEST_F(AnimatorTest, ReportsErrorsInMotionFiles) {
     struct {
         std::string inside, told;
     } cases[] = {{"<Clip name='A' length='1'><Track of='X' at='0: 1 1; 2: 1 1'/></Clip>", "do not follow"},

@@ -4,8 +4,8 @@
 
 using namespace Engine;
 
-// What the code asks of the figures by name. tools/check-resources looks for what the tables name.
-TEST(Figures, HaveTheClipsSlotsAndSkinsThatTheFightNames) {
+// Checks names that code uses. tools/check-resources checks the names in the tables.
+TEST(Figures, HaveStatesAndEventsThatCodeUses) {
     Play play;
     Resources& resources = play.app.resources;
     if (!resources.Exists("Art/atlas.tsv")) GTEST_SKIP() << "the drawings are not packed yet";
@@ -22,7 +22,7 @@ TEST(Figures, HaveTheClipsSlotsAndSkinsThatTheFightNames) {
          {"Idle", "Walk", "Move", "IdleFever", "WalkFever", "Dash", "Die", "Appear"})
         EXPECT_TRUE(load("Hero")->motion->FindState(state)) << state;
 
-    // Rules hang on these events.
+    // Game rules depend on these events.
     const auto events = [&](const std::string& figure, const std::string& clip) {
         std::vector<std::string> names;
         for (const ClipEvent& event : load(figure)->motion->FindClip(clip)->events)

@@ -30,7 +30,7 @@ struct TweenTest : testing::Test {
 };
 }  // namespace
 
-TEST_F(TweenTest, ArrivesExactlyInTime) {
+TEST_F(TweenTest, CompletesExactlyOnTime) {
     Tween(object).LocalX(12, 0.2f).Ease(Ease::Linear).OnComplete(bar, [this] { ++bar.ends; });
     play.Frames(11);
     EXPECT_NEAR(X(), 11, 1e-4);
@@ -42,9 +42,9 @@ TEST_F(TweenTest, ArrivesExactlyInTime) {
     EXPECT_EQ(bar.ends, 1);
 }
 
-TEST_F(TweenTest, FollowsTheClockItWasGiven) {
+TEST_F(TweenTest, UsesGameTimeOrRealTime) {
     play.app.time.scale = 0.00001;
-    play.Run(1);  // the clocks are apart when they begin
+    play.Run(1);  // game time and real time differ when the tweens start
     Tween(object).LocalX(1, 0.1f);
     Tween(object).LocalY(1, 0.1f).RealTime();
     play.Frames(1);
@@ -53,11 +53,11 @@ TEST_F(TweenTest, FollowsTheClockItWasGiven) {
     EXPECT_EQ(object.transform.LocalPosition(), Vector3(0, 1));
 }
 
-TEST_F(TweenTest, ANewOneOfTheSameValueReplacesTheOld) {
+TEST_F(TweenTest, ReplacesOlderTweenOfSameValue) {
     bar.Follow(Tween(object).Position({10, 0}, 0.1f).OnComplete(bar, [this] { ++bar.ends; })).Forget();
     play.Frames(3);
-    Tween(object).ScaleY(3, 0.1f);                                  // another value: both go on
-    const auto later = Tween(object).LocalX(5, 0.1f).Delay(0.02f);  // takes over once its delay is past
+    Tween(object).ScaleY(3, 0.1f);                                  // another value: both continue
+    const auto later = Tween(object).LocalX(5, 0.1f).Delay(0.02f);  // replaces the first after its delay
     play.Frames(1);
     EXPECT_EQ(bar.story, "");
     play.Run(0.2);
@@ -68,7 +68,7 @@ TEST_F(TweenTest, ANewOneOfTheSameValueReplacesTheOld) {
     EXPECT_FALSE(later.IsRunning());
 }
 
-TEST_F(TweenTest, PausesAndStopsWhereItStands) {
+TEST_F(TweenTest, KeepsValueWhenPausedOrKilled) {
     Tweening tween = Tween(object).LocalX(6, 0.1f).Ease(Ease::Linear);
     play.Frames(2);
     tween.Pause();
@@ -82,7 +82,7 @@ TEST_F(TweenTest, PausesAndStopsWhereItStands) {
     EXPECT_NEAR(X(), 3, 1e-4);
 }
 
-TEST_F(TweenTest, LoopsAsTold) {
+TEST_F(TweenTest, LoopsByLoopKind) {
     struct {
         LoopKind kind;
         int loops;
@@ -103,7 +103,7 @@ TEST_F(TweenTest, LoopsAsTold) {
     }
 }
 
-TEST_F(TweenTest, TurnsTheShortWayUnlessRelative) {
+TEST_F(TweenTest, RotatesShortWayUnlessRelative) {
     object.transform.SetLocalEulerAngles({0, 0, 350});
     Tween(object).Turn(10, 0.1f).Ease(Ease::Linear);
     play.Frames(3);
@@ -114,7 +114,7 @@ TEST_F(TweenTest, TurnsTheShortWayUnlessRelative) {
     EXPECT_NEAR(object.transform.LocalEulerAngles().z, 190, 1e-3);
 }
 
-TEST_F(TweenTest, AnimationTurnsAsFarAsItsTemplateSays) {
+TEST_F(TweenTest, RotatesFullTurnsIfTemplateSaysSo) {
     for (const char* angles : {R"(from="0" to="-360")", R"(from="90" to="-270")", R"(to="-360")"}) {
         const SceneObject& wheel = play.Make(fmt::format(
             R"(<Object name="Wheel"><TweenAnimation kind="Turn" {} duration="0.4" ease="Linear"/></Object>)",
@@ -126,11 +126,11 @@ TEST_F(TweenTest, AnimationTurnsAsFarAsItsTemplateSays) {
     }
 }
 
-TEST_F(TweenTest, PunchesAndJumpsComeToRest) {
+TEST_F(TweenTest, EndsPunchAndJumpAtFinalValues) {
     Tween(object).PunchScale({0.5f, 0.5f}, 0.2f);
     play.Frames(2);
     EXPECT_NE(object.transform.LocalScale().x, 1);
-    Tween(object).PunchScale({0.5f, 0.5f}, 0.2f);  // in the middle of the first: its rest still counts
+    Tween(object).PunchScale({0.5f, 0.5f}, 0.2f);  // during the first, whose final scale is kept
     Tween(object).Jump({4, 0}, 1, 1, 0.5f);
     play.Frames(15);
     EXPECT_NEAR(object.transform.Position().x, 2, 1e-4);
@@ -140,12 +140,12 @@ TEST_F(TweenTest, PunchesAndJumpsComeToRest) {
     EXPECT_EQ(object.transform.Position(), Vector3(4, 0));
 }
 
-TEST_F(TweenTest, EndsWithItsObjectAndFallsSilentWithItsOwner) {
+TEST_F(TweenTest, EndsWithItsObjectAndDropsCallbackOfParkedOwner) {
     SceneObject& other = play.Make(R"(<Object name="Other"><Bar/></Object>)");
     Bar& watcher = other.Need<Bar>();
     Tween(object).LocalX(1, 0.1f).OnComplete(watcher, [&] { ++watcher.ends; });
     watcher.Follow(Tween(object).LocalY(1, 0.1f)).Forget();
-    other.Park();  // the watcher's life is over, the tween's is not
+    other.Park();  // parks the callback's owner, not the tween's object
     other.Unpark();
     play.Run(0.2);
     EXPECT_EQ(X(), 1);
@@ -154,16 +154,16 @@ TEST_F(TweenTest, EndsWithItsObjectAndFallsSilentWithItsOwner) {
     watcher.Follow(Tween(object).LocalX(9, 1)).Forget();
     play.Frames(2);
     object.Park();
-    EXPECT_EQ(watcher.story, "");  // not inside the call
+    EXPECT_EQ(watcher.story, "");  // not yet cancelled inside the call
     const float stood = X();
-    Tween(object).LocalX(7, 0);  // starts nothing there
+    Tween(object).LocalX(7, 0);  // has no effect on a parked object
     play.Run(0.1);
     EXPECT_EQ(watcher.story, "cancelled ");
     EXPECT_EQ(X(), stood);
 }
 
-// A monster dissolves for longer than it takes to be parked.
-TEST_F(TweenTest, NothingOfAFadeReachesTheNextLife) {
+// A monster can be parked before its fade has ended.
+TEST_F(TweenTest, ResetsFadeWhenObjectIsParked) {
     SceneObject& monster = play.Make("<Object><SpriteRenderer fadeAmount='-0.1'/></Object>");
     auto& look = monster.Need<SpriteRenderer>();
     Tween(monster).Effect("_FadeAmount", 1, 0.65f);
@@ -177,7 +177,7 @@ TEST_F(TweenTest, NothingOfAFadeReachesTheNextLife) {
     EXPECT_EQ(look.CurrentEffects(), Effects());
 }
 
-TEST_F(TweenTest, CountsNumbersAndIgnoresWhatIsMissing) {
+TEST_F(TweenTest, CountsNumbersAndIgnoresMissingObjects) {
     std::vector<int> seen;
     TweenNumber(bar, 0, 10, 0.1f, [&](int value) { seen.push_back(value); }).Ease(Ease::Linear);
     bar.Follow(Tween(Ref<SceneObject>()).Scale(3, 1).Delay(1).OnComplete(bar, [this] { ++bar.ends; }))
@@ -188,12 +188,12 @@ TEST_F(TweenTest, CountsNumbersAndIgnoresWhatIsMissing) {
     EXPECT_EQ(bar.ends, 0);
 }
 
-TEST(Ease, StartsAtZeroEndsAtOneAndMeetsItsMirror) {
+TEST(Ease, StartsAtZeroAndEndsAtOne) {
     for (int i = 0; i < static_cast<int>(Ease::Hold); ++i) {
         const auto ease = static_cast<Ease>(i);
         EXPECT_EQ(Eased(ease, 0), 0);
         EXPECT_EQ(Eased(ease, 1), 1);
-        EXPECT_NEAR(Eased(ease, 0.001f), 0, 0.05) << i;  // no leap at either end
+        EXPECT_NEAR(Eased(ease, 0.001f), 0, 0.05) << i;  // no jump at either end
         EXPECT_NEAR(Eased(ease, 0.999f), 1, 0.05) << i;
     }
     EXPECT_NEAR(Eased(Ease::OutQuad, 0.5f), 0.75f, 1e-6);

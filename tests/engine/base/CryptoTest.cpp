@@ -5,8 +5,7 @@
 
 using namespace Engine;
 
-// Expected values come from the published test vectors of each algorithm.
-TEST(Crypto, AgreesWithPublishedVectors) {
+TEST(Crypto, MatchesPublishedTestVectors) {
     EXPECT_EQ(ToHex(Md5("abc")), "900150983cd24fb0d6963f7d28e17f72");
     EXPECT_EQ(ToHex(Sha256("abc")), "ba7816bf8f01cfea414140de5dae2223b00361a396177a9cb410ff61f20015ad");
     EXPECT_EQ(ToHex(HmacSha256("Jefe", "what do ya want for nothing?")),
@@ -20,7 +19,7 @@ TEST(Crypto, AgreesWithPublishedVectors) {
     EXPECT_FALSE(DecryptAes(cipher.substr(1), key, vector));
 }
 
-TEST(Crypto, TextsOfBytes) {
+TEST(Crypto, DecodesItsOwnTextAndRejectsInvalidText) {
     for (const char* bytes : {"", "f", "fo", "foo", "foob"}) EXPECT_EQ(FromBase64(ToBase64(bytes)), bytes);
     EXPECT_EQ(ToBase64("foob"), "Zm9vYg==");
     for (const char* bad : {"Zm9", "Z=9v", "Zm9v!m9v", "====", "Zm9vYg=\n", "Zm9v   \n", "   Zm9v "})
@@ -28,7 +27,7 @@ TEST(Crypto, TextsOfBytes) {
     for (const char* bad : {"a", "0g", "0x"}) EXPECT_FALSE(FromHex(bad)) << bad;
 }
 
-TEST(Crypto, IdsNeverRepeat) {
+TEST(Crypto, CreatesUniqueIds) {
     std::set<std::string> ids;
     for (int i = 0; i < 1000; ++i) ids.insert(NewSecureId());
     EXPECT_EQ(ids.size(), 1000u);

@@ -5,7 +5,7 @@
 
 using namespace Engine;
 
-TEST(DateTime, WritesAndReadsIsoTextsOfEveryKind) {
+TEST(DateTime, ConvertsToIsoTextAndBack) {
     const DateTime plain = DateTime::Of(2024, 3, 7, 9, 5, 1, 250);
     const std::pair<DateTime, const char*> CASES[] = {
         {plain, "2024-03-07T09:05:01.25"},
@@ -32,7 +32,7 @@ TEST(DateTime, WritesAndReadsIsoTextsOfEveryKind) {
     }
 }
 
-TEST(DateTime, KnowsTheCalendar) {
+TEST(DateTime, HandlesLeapYearsMonthEndsAndLimits) {
     const DateTime leapDay = DateTime::Of(2024, 2, 29, 23, 30);
     EXPECT_EQ(leapDay.DayOfYear(), 60);
     EXPECT_EQ(leapDay.DayOfWeek(), 4);  // a Thursday
@@ -46,7 +46,7 @@ TEST(DateTime, KnowsTheCalendar) {
     EXPECT_THROW(DateTime::Of(2024, 0, 1), ArgumentOutOfRangeError);
 }
 
-TEST(DateTime, CountsFileTimesFrom1601) {
+TEST(DateTime, ConvertsToFileTimeAndBack) {
     const DateTime epoch = DateTime::Of(1970, 1, 1, 0, 0, 0, 0, DateTimeKind::Utc);
     EXPECT_EQ(epoch.ToFileTime(), 116'444'736'000'000'000);
     EXPECT_EQ(epoch.ToLocal(TimeSpan::FromHours(9)).ToFileTime(), epoch.ToFileTime());
@@ -55,7 +55,7 @@ TEST(DateTime, CountsFileTimesFrom1601) {
     EXPECT_THROW(DateTime::Of(1600, 12, 31).ToFileTime(), ArgumentOutOfRangeError);
 }
 
-TEST(DateTime, WritesByForm) {
+TEST(DateTime, FormatsByPattern) {
     const DateTime time = DateTime::Of(2024, 3, 7, 9, 5, 1, 250);
     EXPECT_EQ(time.ToString(), "2024-03-07 09:05:01");
     EXPECT_EQ(time.ToString("yyyy/M/d 'at' H\\hmm.fff"), "2024/3/7 at 9h05.250");

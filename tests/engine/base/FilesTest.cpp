@@ -9,7 +9,7 @@
 using namespace Engine;
 namespace fs = std::filesystem;
 
-TEST(Files, AreReplacedWholeOrNotAtAll) {
+TEST(Files, AreReplacedWithoutLeavingTemporaryFiles) {
     ScriptedDevice device;
     const fs::path file = fs::path(device.DataFolder()) / "deep" / "save";
     EXPECT_THAT(ReadFile(file).Why(), testing::EndsWith("save: No such file or directory"));
@@ -22,30 +22,30 @@ TEST(Files, AreReplacedWholeOrNotAtAll) {
     EXPECT_EQ(std::distance(fs::directory_iterator(file.parent_path()), {}), 1);
 }
 
-TEST(Files, SayWhyTheyCannotBeWritten) {
+TEST(Files, ReportWhyWritingFails) {
     ScriptedDevice device;
     const fs::path folder = device.DataFolder();
     fs::create_directory(folder / "taken");
     EXPECT_THAT(ReplaceFile(folder / "taken", "x").Why(), testing::EndsWith("taken: Is a directory"));
     EXPECT_FALSE(fs::exists(folder / "taken.tmp"));
-    // This device always answers as a full disk does.
+    // Writing to /dev/full always fails as on a full disk.
     fs::create_symlink("/dev/full", folder / "save.tmp");
     EXPECT_THAT(ReplaceFile(folder / "save", "x").Why(), testing::EndsWith("No space left on device"));
     EXPECT_FALSE(fs::exists(folder / "save"));
 }
 
-TEST(Files, TooLargeForAnyGameAreAFailureLikeAnyOther) {
+TEST(Files, CannotBeReadIfTooLarge) {
     ScriptedDevice device;
     const fs::path file = fs::path(device.DataFolder()) / "huge";
     ASSERT_TRUE(ReplaceFile(file, "x"));
-    fs::resize_file(file, std::uintmax_t{1} << 42);  // takes no room
+    fs::resize_file(file, std::uintmax_t{1} << 42);  // a sparse file needs no disk space
     EXPECT_THAT(ReadFile(file).Why(), testing::EndsWith("File too large"));
     EXPECT_THAT(ReadFile("/dev/zero").Why(), testing::EndsWith("File too large"));
 }
 
-TEST(Files, AreNotTakenForDamagedWhileNoneMayBeOpened) {
+TEST(Files, StayInPlaceIfProcessCannotOpenMoreFiles) {
 #if __has_feature(address_sanitizer)
-    GTEST_SKIP() << "whoever watches for undefined behaviour opens files himself";
+    GTEST_SKIP() << "the sanitizer opens files itself";
 #endif
     ScriptedDevice device;
     const fs::path file = fs::path(device.DataFolder()) / "save";

@@ -15,7 +15,7 @@ struct Pair {
 };
 }  // namespace
 
-TEST(Format, WritesEveryFormTheGameUses) {
+TEST(Format, SupportsAllFormatsOfTheGame) {
     const std::pair<std::string, const char*> CASES[] = {
         {Format("{0:N0}", 1234567), "1,234,567"},
         {Format("{0:N0}", -1234.5), "-1,235"},
@@ -57,7 +57,7 @@ TEST(Format, WritesEveryFormTheGameUses) {
     for (const auto& [written, expected] : CASES) EXPECT_EQ(written, expected);
 }
 
-TEST(Format, NeverTrustsItsTemplate) {
+TEST(Format, ToleratesInvalidPatterns) {
     const std::pair<std::string, const char*> CASES[] = {
         {Format("{{0}} {{{0}}}", 1), "{0} {1}"},
         {Format("{5}|{99999999999}|{0}", 1), "||1"},

@@ -30,7 +30,7 @@ struct Record : Versioned {
 BOOST_DESCRIBE_STRUCT(Record, (Versioned), (IsOpen, Rank, Rate, End, Items, Rewards, Days))
 }  // namespace
 
-TEST(Json, WritesFieldsInTheirOrderAndReadsThemBack) {
+TEST(Json, WritesFieldsInOrderAndReadsThemBack) {
     Record record;
     record.SaveVersion = 2;
     record.Rank = Grade::Epic;
@@ -48,8 +48,8 @@ TEST(Json, WritesFieldsInTheirOrderAndReadsThemBack) {
     EXPECT_EQ(ToJson(read), text);
 }
 
-// One wild number must not cost the player his record.
-TEST(Json, WritesWhatIsNoNumberAsZero) {
+// A single invalid number must not make the whole record unreadable.
+TEST(Json, WritesInfinityAsZeroAndLogsIt) {
     Record record;
     record.Rate = std::numeric_limits<float>::infinity();
     testing::internal::CaptureStderr();
@@ -59,7 +59,7 @@ TEST(Json, WritesWhatIsNoNumberAsZero) {
     EXPECT_EQ(record.Rate, 0);
 }
 
-TEST(Json, ReadsOnlyWhatTheTextHolds) {
+TEST(Json, KeepsFieldsThatAreMissingInText) {
     Record record;
     record.SaveVersion = 7;
     record.Items = {{"old", 1}, {"older", 2}};
@@ -69,7 +69,7 @@ TEST(Json, ReadsOnlyWhatTheTextHolds) {
     EXPECT_EQ(record.Items, (std::vector<Item>{{std::nullopt, 3}}));
 }
 
-TEST(Json, KeepsTheOldRecordWhenTheTextIsBad) {
+TEST(Json, LeavesRecordUnchangedIfTextIsInvalid) {
     const std::pair<std::string, const char*> CASES[] = {
         {"", "Text is not JSON"},
         {R"({"SaveVersion":9)", "Text is not JSON"},
@@ -95,7 +95,7 @@ TEST(Json, KeepsTheOldRecordWhenTheTextIsBad) {
     }
 }
 
-TEST(Json, DocumentsNeedNoRecord) {
+TEST(Json, SupportsListsAndPlainValuesAsDocuments) {
     EXPECT_EQ(ToJson(std::vector<Item>()), "[]");
     EXPECT_EQ(ToJson(std::vector<bool>{true, false}), "[true,false]");
     EXPECT_EQ(ToJson(std::array<float, 3>{1, 1.5e-7f, 3e20f}), "[1.0,1.5e-07,3e+20]");

@@ -1,4 +1,4 @@
-// Turns as the figures, weapons and bullets of the game rely on them.
+// Rotations, as used for figures, weapons and bullets.
 #include <gmock/gmock.h>
 #include "engine/base/Math.h"
 using namespace Engine;
@@ -10,7 +10,7 @@ void ExpectNear(Vector3 value, Vector3 expected, const char* what) {
 }
 }  // namespace
 
-TEST(Turns, GoAboutZThenXThenY) {
+TEST(Quaternion, RotatesAboutZThenXThenYFromEulerAngles) {
     ExpectNear(Quaternion::Euler({0, 0, 90}) * Vector3(1, 0, 0), {0, 1, 0}, "counterclockwise");
     ExpectNear(Quaternion::Euler({90, 0, 90}) * Vector3(1, 0, 0), {0, 0, 1}, "z first");
     ExpectNear(Quaternion::Euler({0, 180, 30}) * Vector3(1, 0, 0), {-std::cos(PI / 6), 0.5f, 0}, "mirrored");
@@ -19,7 +19,7 @@ TEST(Turns, GoAboutZThenXThenY) {
                "a quarter");
 }
 
-TEST(Turns, LookAlongADirection) {
+TEST(Quaternion, LooksAlongDirection) {
     const struct {
         Vector3 way, angles;
     } cases[] = {{{1, 0, 0}, {0, 90, 0}},    {{-1, 0, 0}, {0, 270, 0}}, {{0, 0, 1}, {0, 0, 0}},
@@ -41,7 +41,7 @@ TEST(Turns, LookAlongADirection) {
     }
 }
 
-TEST(Turns, LeadFromOneDirectionToAnother) {
+TEST(Quaternion, RotatesFromOneDirectionToAnother) {
     const Vector3 up(0, 1, 0);
     ExpectNear(Quaternion::FromTo(up, {1, 0, 0}).EulerAngles(), {0, 0, 270}, "right");
     ExpectNear(Quaternion::FromTo(up, {0, -1, 0}).EulerAngles(), {0, 0, 180}, "straight down");

@@ -2,7 +2,7 @@
 #include "engine/base/OrderedMap.h"
 using namespace Engine;
 
-TEST(OrderedMap, IsWalkedThroughInTheOrderOfItsFirstKeys) {
+TEST(OrderedMap, IteratesInInsertionOrder) {
     OrderedMap<std::string, int> rewards{{"gold", 1}, {"coin", 2}, {"gear", 3}};
     rewards["coin"] += 5;
     rewards.Remove("gold");

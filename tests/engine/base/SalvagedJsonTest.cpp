@@ -18,7 +18,7 @@ struct Card {
 };
 }  // namespace
 
-TEST(SalvagedJson, CostsTheDamagedPartAlone) {
+TEST(SalvagedJson, LosesOnlyDamagedParts) {
     Card card;
     EXPECT_FALSE(SalvageJson(
         R"({"day":"x","isPaid":true,"claimed":[3,4,5],"things":[{"grade":2},null,{"grade":"3"},{"grade":4}]})",

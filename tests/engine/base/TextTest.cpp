@@ -6,13 +6,13 @@
 using namespace Engine;
 using testing::ElementsAre;
 
-TEST(Text, CountsWhatAReaderSeesAsOneLetter) {
+TEST(Text, SplitsIntoGraphemeClusters) {
     EXPECT_THAT(TextElements("e\u0301가\U0001F600"), ElementsAre("e\u0301", "가", "\U0001F600"));
     EXPECT_THAT(TextElements("\u0301a"), ElementsAre("\u0301", "a"));
     EXPECT_TRUE(TextElements("").empty());
 }
 
-TEST(Text, SurvivesBytesThatAreNoText) {
+TEST(Text, ReplacesInvalidUtf8) {
     std::string_view damaged = "a\xFF\xE3\x81";
     std::u32string seen;
     while (!damaged.empty()) seen += TakeCharacter(damaged);
@@ -22,7 +22,7 @@ TEST(Text, SurvivesBytesThatAreNoText) {
     EXPECT_EQ(written, "\uFFFD");
 }
 
-TEST(Text, TakesTextsApart) {
+TEST(Text, TrimsSplitsAndChangesCase) {
     EXPECT_EQ(Trim(" \t\u3000a b\u00A0\r\n"), "a b");
     EXPECT_EQ(Trim("  "), "");
     EXPECT_THAT(Split("a||b|", '|'), ElementsAre("a", "", "b", ""));
@@ -30,7 +30,7 @@ TEST(Text, TakesTextsApart) {
     EXPECT_EQ(ToLower("ÄBC가"), "äbc가");
 }
 
-TEST(Numbers, TellMalformedFromTooLarge) {
+TEST(Numbers, DistinguishMalformedFromTooLarge) {
     using enum NumberFault;
     struct Case {
         const char* text;
@@ -53,7 +53,7 @@ TEST(Numbers, TellMalformedFromTooLarge) {
     EXPECT_THROW(ParseInt("9999999999").OrThrow(""), OverflowError);
 }
 
-TEST(Numbers, ReadFractionsInEveryLanguageAlike) {
+TEST(Numbers, ParseFractionsWithSeparatorsAndExponents) {
     EXPECT_EQ(ParseFloat(" -1,234.5e1 ").value, -12345.0f);
     EXPECT_EQ(ParseFloat(".5").value, 0.5f);
     EXPECT_EQ(ParseFloat("1e-60").ValueOr(1), 0.0f);
@@ -63,7 +63,7 @@ TEST(Numbers, ReadFractionsInEveryLanguageAlike) {
     }
 }
 
-TEST(Numbers, StayInRangeWhenTheyBecomeWhole) {
+TEST(Numbers, SaturateWhenConvertedToIntegers) {
     EXPECT_EQ(Truncate(-2.9), -2);
     EXPECT_EQ(Truncate(1e20f), 2147483647);
     EXPECT_EQ(Truncate(-1e20f), -2147483647 - 1);

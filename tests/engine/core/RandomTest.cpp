@@ -3,7 +3,7 @@
 #include "engine/core/Random.h"
 using namespace Engine;
 
-TEST(Random, DrawsWholeNumbersWithoutTheUpperEndAndFloatsWithBoth) {
+TEST(Random, ExcludesMaximumOnlyForIntegers) {
     Random random(3);
     std::set<int> seen;
     for (int i = 0; i < 200; ++i) {
@@ -17,14 +17,14 @@ TEST(Random, DrawsWholeNumbersWithoutTheUpperEndAndFloatsWithBoth) {
     EXPECT_EQ(random.Range(2.5f, 2.5f), 2.5f);
 }
 
-TEST(Random, CanBeSeededAndPrescribedAndCountsItsDraws) {
+TEST(Random, RepeatsSequenceOfSeedAndReturnsPrescribedValues) {
     Random one(7), other(7);
     for (int i = 0; i < 20; ++i) EXPECT_EQ(one.Range(0, 1000), other.Range(0, 1000));
     EXPECT_EQ(one.Draws(), 20);
     one.Prescribe({4, 99, 0.25});
     EXPECT_EQ(one.Range(0, 10), 4);
-    EXPECT_EQ(one.Range(0, 10), 9);  // cut to what was asked for
+    EXPECT_EQ(one.Range(0, 10), 9);  // clamped to the range
     EXPECT_EQ(one.Range(0.0f, 1.0f), 0.25f);
     EXPECT_EQ(one.Draws(), 23);
-    EXPECT_EQ(one.Range(0, 1000), other.Range(0, 1000));  // and nothing of the row is used up
+    EXPECT_EQ(one.Range(0, 1000), other.Range(0, 1000));  // prescribed values do not advance the sequence
 }

@@ -3,7 +3,7 @@
 #include "engine/core/Reactive.h"
 using namespace Engine;
 
-TEST(ReactiveValue, TellsItsValueAtOnceAndThenEveryChange) {
+TEST(ReactiveValue, CallsSubscribersImmediatelyAndAfterEachChange) {
     std::optional<Referable> owner(std::in_place);
     Referable other;
     ReactiveValue<int> gold(3);
@@ -21,7 +21,7 @@ TEST(ReactiveValue, TellsItsValueAtOnceAndThenEveryChange) {
     EXPECT_THAT(alsoSeen, testing::ElementsAre(5, 0, 9));
 }
 
-TEST(Event, ASubscriptionEndsWhenDisposedAlsoFromInside) {
+TEST(Event, AllowsCallbackToEndItsOwnSubscription) {
     Event<> bell;
     int rings = 0;
     Subscription own;

@@ -36,14 +36,14 @@ public:
     }
     Task<> LiveTwice() {
         const Mark mark{log, "~"};
-        Owner().Park();    // handed back to the pool…
-        Count().Forget();  // …too late: ends at its first wait
-        Owner().Unpark();  // …and spawned again, while this former life is still on the stack
+        Owner().Park();    // returned to the pool
+        Count().Forget();  // ends at its first wait
+        Owner().Unpark();  // spawned again, while this coroutine of the former use is still running
         log += "x";
-        co_await AskNow();  // finished at once, yet the former life ends here
+        co_await AskNow();  // AskNow is already done, but this coroutine ends here
         log += "WRONG";
     }
-    // The stock compiler of some systems loses the way in exactly this shape.
+    // Some compilers generate wrong code for exactly this form.
     Task<bool> Early() {
         if (co_await AnswerNow() == 7) {
             log += "early";
@@ -62,14 +62,14 @@ struct Tasks : testing::Test {
 };
 }  // namespace
 
-TEST_F(Tasks, RunUpToTheirFirstWaitAndGoOnInTheSameCall) {
+TEST_F(Tasks, ContinueImmediatelyIfAwaitedTaskIsDone) {
     worker.AskNow().Forget();
     EXPECT_EQ(worker.log, "7");
     worker.Early().Forget();
     EXPECT_EQ(worker.log, "7early");
 }
 
-TEST_F(Tasks, WaitWholeStepsOfGameTime) {
+TEST_F(Tasks, WaitForWholeGameSteps) {
     worker.Count().Forget();
     play.Frames(2);
     EXPECT_EQ(worker.log, "a");
@@ -77,7 +77,7 @@ TEST_F(Tasks, WaitWholeStepsOfGameTime) {
     EXPECT_EQ(worker.log, "ab");
 }
 
-TEST_F(Tasks, EndWithTheirObjectAndReleaseTheirLocals) {
+TEST_F(Tasks, EndAndDestroyLocalsWhenObjectIsParked) {
     worker.Count().Forget();
     worker.Owner().Park();
     EXPECT_EQ(worker.log, "a~");
@@ -87,13 +87,13 @@ TEST_F(Tasks, EndWithTheirObjectAndReleaseTheirLocals) {
     EXPECT_EQ(worker.log, "a~");
 }
 
-TEST_F(Tasks, OfAFormerLifeNeverReachTheNext) {
+TEST_F(Tasks, EndAtNextWaitIfObjectWasParkedMeanwhile) {
     worker.LiveTwice().Forget();
     play.Run(1);
     EXPECT_EQ(worker.log, "a~x7~");
 }
 
-TEST_F(Tasks, OfADestroyedObjectCountAsCancelledForThoseWhoAwaitThem) {
+TEST_F(Tasks, AreCancelledForWaitersIfObjectIsDestroyed) {
     Worker& other = play.Make("<Object><Worker/></Object>").Need<Worker>();
     worker.Ask(other).Forget();
     other.Owner().Destroy();
@@ -103,8 +103,8 @@ TEST_F(Tasks, OfADestroyedObjectCountAsCancelledForThoseWhoAwaitThem) {
     EXPECT_EQ(worker.log, "cancelled");
 }
 
-// Such as a purchase that has been paid, however its screen fares.
-TEST_F(Tasks, OfTheApplicationOutliveTheObjectThatBeganThem) {
+// For example, a paid purchase must be credited even if its screen has been closed.
+TEST_F(Tasks, ContinueAfterObjectIsDestroyedIfRunByApplication) {
     std::string log;
     worker.Owner().Park();
     play.app.Run([&log, buyer = Ref<Worker>(&worker)]() -> Task<> {
@@ -116,7 +116,7 @@ TEST_F(Tasks, OfTheApplicationOutliveTheObjectThatBeganThem) {
     EXPECT_EQ(log, "granted");
 }
 
-TEST_F(Tasks, AZeroDelayEndsInALaterFrameWhateverPhaseItBeganIn) {
+TEST_F(Tasks, WaitUntilNextFrameForZeroDelay) {
     long begun = -1, ended = -1;
     play.app.Post([&] {
         play.app.Run([&]() -> Task<> {
@@ -129,7 +129,7 @@ TEST_F(Tasks, AZeroDelayEndsInALaterFrameWhateverPhaseItBeganIn) {
     EXPECT_EQ(ended, begun + 1);
 }
 
-TEST_F(Tasks, WaitingForALockEnterOneAtATimeInOrderOfArrival) {
+TEST_F(Tasks, EnterLockOneByOneInOrderOfArrival) {
     std::string order;
     int lock = 1;
     const auto enter = [&](char who) -> Task<> {
@@ -147,7 +147,7 @@ TEST_F(Tasks, WaitingForALockEnterOneAtATimeInOrderOfArrival) {
     EXPECT_EQ(order, "12");
 }
 
-TEST_F(Tasks, CancellingRaisesAtTheWaitAndStaysCancelled) {
+TEST_F(Tasks, ThrowAtWaitsWithCancelledToken) {
     std::string log;
     CancellationSource battle;
     const auto wait = [&]() -> Task<> {
@@ -165,7 +165,7 @@ TEST_F(Tasks, CancellingRaisesAtTheWaitAndStaysCancelled) {
     EXPECT_EQ(log, "!!");
 }
 
-TEST_F(Tasks, GiveTheFirstResultToEveryoneWhoWaits) {
+TEST_F(Tasks, PassFirstResultToAllWaiters) {
     int sum = 0;
     CompletionSource<int> answer;
     const auto wait = [&]() -> Task<> { sum += co_await answer.GetTask(); };
@@ -176,7 +176,7 @@ TEST_F(Tasks, GiveTheFirstResultToEveryoneWhoWaits) {
     EXPECT_EQ(sum, 10);
 }
 
-TEST_F(Tasks, ThatFailUnawaitedWriteOneErrorLine) {
+TEST_F(Tasks, LogFailureIfNotAwaited) {
     play.app.Run([]() -> Task<> {
         co_await Delay(0);
         throw std::runtime_error("no such floor");
@@ -189,7 +189,7 @@ TEST_F(Tasks, ThatFailUnawaitedWriteOneErrorLine) {
     EXPECT_THAT(play.Errors(), testing::ElementsAre("no such floor"));
 }
 
-TEST_F(Tasks, RealTimeGoesOnWhileTheGameIsPaused) {
+TEST_F(Tasks, ContinueRealTimeDelaysWhilePaused) {
     std::string log;
     play.app.time.scale = 0.00001;
     play.app.Run([&]() -> Task<> {
@@ -204,7 +204,7 @@ TEST_F(Tasks, RealTimeGoesOnWhileTheGameIsPaused) {
     EXPECT_EQ(log, "real");
 }
 
-TEST_F(Tasks, CanBeAwaitedUnderATokenThatEndsOnlyTheWait) {
+TEST_F(Tasks, KeepRunningIfOnlyTheWaitIsCancelled) {
     std::string log;
     CancellationSource source;
     CompletionSource<int> answer;

@@ -14,7 +14,7 @@
 using namespace Engine;
 using testing::ElementsAre;
 
-// Seconds for which the machine has slept. One of its clocks has gone on meanwhile.
+// Simulated sleep of the machine in seconds. Only CLOCK_BOOTTIME includes it.
 static std::atomic<std::time_t> asleep = 0;
 extern "C" int clock_gettime(clockid_t clock, timespec* now) noexcept {
     const auto result = static_cast<int>(::syscall(SYS_clock_gettime, clock, now));
@@ -23,7 +23,7 @@ extern "C" int clock_gettime(clockid_t clock, timespec* now) noexcept {
 }
 
 namespace {
-// The real device, on a machine that need have neither a screen nor a loudspeaker.
+// A DesktopDevice that needs neither a screen nor a sound device.
 struct Desk {
     Desk() {
         ::setenv("SDL_VIDEODRIVER", "offscreen", 1);
@@ -69,7 +69,7 @@ struct Desk {
 };
 }  // namespace
 
-TEST(DesktopDevice, TakesTheMouseForAFinger) {
+TEST(DesktopDevice, ReportsMouseAsFinger) {
     Desk desk;
     Desk::PushMouse(SDL_MOUSEMOTION, 1, 1);  // no button is down
     Desk::PushMouse(SDL_MOUSEBUTTONDOWN, 10, 20);
@@ -87,7 +87,7 @@ TEST(DesktopDevice, TakesTheMouseForAFinger) {
     EXPECT_EQ(events[3].position, (Vector2{15, 0}));
 }
 
-TEST(DesktopDevice, TellsEachNotchOfTheWheelAndWhereTheMouseIs) {
+TEST(DesktopDevice, ReportsWheelNotchesWithMousePosition) {
     Desk desk;
     SDL_Event turn{};
     turn.type = SDL_MOUSEWHEEL;
@@ -101,7 +101,7 @@ TEST(DesktopDevice, TellsEachNotchOfTheWheelAndWhereTheMouseIs) {
     EXPECT_EQ(events[1].position, (Vector2{10, 580}));
 }
 
-TEST(DesktopDevice, TellsFingersFromTheMouse) {
+TEST(DesktopDevice, DistinguishesFingersFromMouse) {
     Desk desk;
     Desk::PushMouse(SDL_MOUSEBUTTONDOWN, 10, 20);
     for (const SDL_FingerID id : {70, 80, 70}) {
@@ -115,7 +115,7 @@ TEST(DesktopDevice, TellsFingersFromTheMouse) {
     EXPECT_THAT(fingers, ElementsAre(Mouse::FINGER, 1, 2, 1));
 }
 
-TEST(DesktopDevice, NamesKeysAndRepeatsThemOnlyInTexts) {
+TEST(DesktopDevice, RepeatsKeysOnlyDuringTextEntry) {
     Desk desk;
     Desk::PushKey(SDLK_ESCAPE);
     Desk::PushKey(SDLK_ESCAPE, true);
@@ -129,7 +129,7 @@ TEST(DesktopDevice, NamesKeysAndRepeatsThemOnlyInTexts) {
     EXPECT_EQ(desk.device->TakeEvents().at(0).text, "Backspace");
 }
 
-TEST(DesktopDevice, StandsStillWhileThePlayerIsAway) {
+TEST(DesktopDevice, PausesWhileWindowHasNoFocus) {
     Desk desk;
     Desk::PushWindowEvent(SDL_WINDOWEVENT_MINIMIZED);
     Desk::PushWindowEvent(SDL_WINDOWEVENT_FOCUS_LOST);
@@ -139,13 +139,14 @@ TEST(DesktopDevice, StandsStillWhileThePlayerIsAway) {
         std::this_thread::sleep_for(std::chrono::milliseconds(200));
         Desk::PushWindowEvent(SDL_WINDOWEVENT_FOCUS_GAINED);
     });
-    EXPECT_GE(desk.device->NextFrame(1.0 / 60), 0.19);  // real time has gone on
+    EXPECT_GE(desk.device->NextFrame(1.0 / 60), 0.19);  // includes the pause
     player.join();
     EXPECT_THAT(desk.Kinds(), ElementsAre(DeviceEvent::RESUME, DeviceEvent::FOCUS_GAINED));
 }
 
-// What is still to be saved goes on its way in the last frames. At the latest he comes back after a second.
-TEST(DesktopDevice, WaitsForNobodyWhoHasEndedTheGameFromElsewhere) {
+// The last frames upload pending changes, so they must not wait for the end of the pause. The thread ends the
+// pause if they do.
+TEST(DesktopDevice, QuitsWithoutWaitingForFocus) {
     Desk desk;
     Desk::PushWindowEvent(SDL_WINDOWEVENT_FOCUS_LOST);
     desk.device->TakeEvents();
@@ -160,8 +161,8 @@ TEST(DesktopDevice, WaitsForNobodyWhoHasEndedTheGameFromElsewhere) {
     player.join();
 }
 
-// With the game open. It is told of the pause at the time at which that began, or he would not have been away.
-TEST(DesktopDevice, StandsStillWhileTheMachineSleeps) {
+// The pause must begin when the sleep begins, so that the sleep counts as offline time.
+TEST(DesktopDevice, PausesWhileMachineSleeps) {
     Desk desk;
     desk.device->NextFrame(0.01);
     asleep += 3600;
@@ -171,7 +172,7 @@ TEST(DesktopDevice, StandsStillWhileTheMachineSleeps) {
     EXPECT_THAT(desk.Kinds(), ElementsAre(DeviceEvent::RESUME, DeviceEvent::FOCUS_GAINED));
 }
 
-TEST(DesktopDevice, PlaysOnWhenNothingCanBeSaved) {
+TEST(DesktopDevice, ContinuesIfPreferencesCannotBeSaved) {
     Desk desk;
     desk.device.reset();
     DesktopDevice device({.dataFolder = "/proc/nowhere", .resourceFolder = "/", .size = {300, 600}});
@@ -185,7 +186,7 @@ TEST(DesktopDevice, PlaysOnWhenNothingCanBeSaved) {
               "Cannot create the folder of /proc/nowhere/preferences: No such file or directory\n");
 }
 
-TEST(DesktopDevice, DoesNotPlayForNobody) {
+TEST(DesktopDevice, ThrowsWithoutDisplay) {
     if (std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY")) GTEST_SKIP() << "there is a display";
     ScriptedDevice home;
     ::unsetenv("SDL_VIDEODRIVER");
@@ -194,7 +195,7 @@ TEST(DesktopDevice, DoesNotPlayForNobody) {
                  std::runtime_error);
 }
 
-TEST(DesktopDevice, SharesItsDataFolderWithNobody) {
+TEST(DesktopDevice, LocksItsDataFolder) {
     Desk desk;
     const DesktopSettings same{
         .dataFolder = desk.home.DataFolder(), .resourceFolder = "/", .size = {300, 600}};
@@ -203,7 +204,7 @@ TEST(DesktopDevice, SharesItsDataFolderWithNobody) {
     EXPECT_NO_THROW(DesktopDevice{same});
 }
 
-TEST(DesktopDevice, OpensAWindowThatFitsOnTheScreen) {
+TEST(DesktopDevice, OpensPortraitWindowThatFitsScreen) {
     Desk desk;
     desk.device.reset();
     const DesktopDevice device({.dataFolder = desk.home.DataFolder(), .resourceFolder = "/"});
@@ -214,7 +215,7 @@ TEST(DesktopDevice, OpensAWindowThatFitsOnTheScreen) {
     EXPECT_NEAR(device.ScreenSize().x / device.ScreenSize().y, 9.0 / 16, 0.01);
 }
 
-TEST(DesktopDevice, IsNeverFasterThanWantedWithoutAScreenThatSetsThePace) {
+TEST(DesktopDevice, LimitsFrameRateWithoutVerticalSync) {
     Desk desk;
     desk.device->NextFrame(0.01);
     double seconds = 0;
@@ -222,7 +223,7 @@ TEST(DesktopDevice, IsNeverFasterThanWantedWithoutAScreenThatSetsThePace) {
     EXPECT_GT(seconds, 0.19);
 }
 
-TEST(DesktopDevice, LivesWithoutASoundDevice) {
+TEST(DesktopDevice, SkipsSoundsWithoutSoundDevice) {
     struct Passed : SoundSource {
         void Render(std::span<float>) override {}
         void Skip(std::size_t count) override { pairs += count; }
@@ -232,11 +233,11 @@ TEST(DesktopDevice, LivesWithoutASoundDevice) {
     EXPECT_FALSE(desk.device->Sound().Start(source));
     desk.device->NextFrame(0.01);
     desk.device->NextFrame(0.01);
-    EXPECT_GT(source.pairs, 0u);  // sounds still end in their time
+    EXPECT_GT(source.pairs, 0u);  // sounds still end in time
     desk.device->Sound().Stop();
 }
 
-TEST(DesktopDevice, GoesOnInSilenceWhenItsSoundDeviceIsLost) {
+TEST(DesktopDevice, SkipsSoundsAfterSoundDeviceIsRemoved) {
     struct Passed : SoundSource {
         void Render(std::span<float>) override { ++played; }
         void Skip(std::size_t) override { ++skipped; }
@@ -279,7 +280,7 @@ TEST(ScriptedDevice, DrawsOffScreen) {
     device.Present();
 }
 
-TEST(SystemLocale, TellsTheKindsOfChineseApart) {
+TEST(SystemLocale, DistinguishesTraditionalFromSimplifiedChinese) {
     struct Case {
         const char *name, *language, *country;
     };
@@ -297,7 +298,7 @@ TEST(SystemLocale, TellsTheKindsOfChineseApart) {
     }
 }
 
-TEST(Device, OpensOnlyWebPagesAndTheStore) {
+TEST(Device, OpensOnlyHttpsStoreAndLocalAddresses) {
     for (const char* good : {"https://example.com/a?b=1", "market://details?id=com.velmor.brisel",
                              "http://127.0.0.1:8080/terms"}) {
         EXPECT_TRUE(IsOpenableAddress(good)) << good;

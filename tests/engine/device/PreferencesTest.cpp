@@ -6,7 +6,7 @@
 
 using namespace Engine;
 
-TEST(Preferences, OutliveTheProgramOnceSaved) {
+TEST(Preferences, PersistOnceSaved) {
     ScriptedDevice device;
     const std::string file = device.DataFolder() + "/prefs";
     Preferences first(file);
@@ -24,10 +24,10 @@ TEST(Preferences, OutliveTheProgramOnceSaved) {
     EXPECT_EQ(second.GetFloat("volume"), 0.1f);
     EXPECT_EQ(second.GetString("name"), "가 \"x\"\n");
     EXPECT_FALSE(second.HasKey("gone"));
-    EXPECT_EQ(second.GetString("stage", "absent"), "absent");  // another kind of value
+    EXPECT_EQ(second.GetString("stage", "absent"), "absent");  // another type of value
 }
 
-TEST(Preferences, LoseOnlyTheDamagedEntry) {
+TEST(Preferences, LoseOnlyDamagedEntries) {
     ScriptedDevice device;
     const std::string file = device.DataFolder() + "/prefs";
     ASSERT_TRUE(ReplaceFile(file, "[\"a\",1]\n[\"b\",\n\xFF\n[\"c\",99999999999]\n[\"d\",2.5]\n[\"e\""));
@@ -38,7 +38,7 @@ TEST(Preferences, LoseOnlyTheDamagedEntry) {
     EXPECT_EQ(preferences.GetFloat("d"), 2.5f);
 }
 
-TEST(Preferences, TryAgainAfterAFailedSave) {
+TEST(Preferences, RetryAfterFailedSave) {
     ScriptedDevice device;
     const std::filesystem::path folder = std::filesystem::path(device.DataFolder()) / "blocked";
     ASSERT_TRUE(ReplaceFile(folder, "a file where the folder should be"));
@@ -48,13 +48,13 @@ TEST(Preferences, TryAgainAfterAFailedSave) {
     preferences.SetInt("a", 1);
     EXPECT_FALSE(preferences.Save());
     EXPECT_FALSE(preferences.Save());
-    EXPECT_EQ(faults.size(), 1u);  // nobody wants to read it sixty times a second
+    EXPECT_EQ(faults.size(), 1u);  // not reported again in every frame
     std::filesystem::remove(folder);
     EXPECT_TRUE(preferences.Save());
     EXPECT_EQ(Preferences(folder / "prefs").GetInt("a"), 1);
 }
 
-TEST(Preferences, TellWhatAFullDiskHasNotTakenAndTryItAgainInAHurry) {
+TEST(Preferences, ReportUnsavedChangesAndRetryOnRequest) {
     ScriptedDevice device;
     const std::filesystem::path file = device.DataFolder() + "/prefs", obstacle = file.string() + ".tmp/x";
     Preferences preferences(file);
@@ -69,13 +69,13 @@ TEST(Preferences, TellWhatAFullDiskHasNotTakenAndTryItAgainInAHurry) {
     EXPECT_EQ(preferences.Kept(), before);
     std::filesystem::remove_all(obstacle.parent_path());
     preferences.Hurry();
-    EXPECT_LT(preferences.Tried(), preferences.Changes());  // nobody takes the old answer for the new one
+    EXPECT_LT(preferences.Tried(), preferences.Changes());  // the former attempt does not count
     preferences.EndFrame(0.2);
     EXPECT_EQ(preferences.Kept(), preferences.Changes());
     EXPECT_EQ(Preferences(file).GetInt("a"), 2);
 }
 
-TEST(Preferences, LetPatientChangesWaitForOthersOrForFiveSeconds) {
+TEST(Preferences, DelayPatientChangesForUpToFiveSeconds) {
     ScriptedDevice device;
     const std::string file = device.DataFolder() + "/prefs";
     Preferences preferences(file);
@@ -93,10 +93,10 @@ TEST(Preferences, LetPatientChangesWaitForOthersOrForFiveSeconds) {
     EXPECT_EQ(onDisk("pickups"), "3");
 }
 
-TEST(Preferences, NeverReplaceWhatCouldNotBeRead) {
+TEST(Preferences, BackUpFileThatCannotBeRead) {
     ScriptedDevice device;
     const std::filesystem::path folder = device.DataFolder();
-    std::filesystem::create_directory(folder / "prefs");  // whoever may read everything cannot read this
+    std::filesystem::create_directory(folder / "prefs");  // cannot be read as a file, even by root
     ASSERT_TRUE(ReplaceFile(folder / "prefs" / "inside", "x"));
     std::vector<std::string> faults;
     Preferences preferences(folder / "prefs", [&](const std::string& fault) { faults.push_back(fault); });

@@ -6,7 +6,7 @@
 using namespace Engine;
 using testing::ElementsAre;
 
-TEST(ScriptedDevice, ClocksFollowTheFrames) {
+TEST(ScriptedDevice, AdvancesClocksWithFrames) {
     ScriptedDevice device;
     const auto begin = device.UtcTicks();
     for (int frame = 0; frame < 600; ++frame) EXPECT_EQ(device.NextFrame(1.0 / 60), 1.0 / 60);
@@ -20,7 +20,7 @@ TEST(ScriptedDevice, ClocksFollowTheFrames) {
     EXPECT_EQ(device.UtcTicks(), 5);
 }
 
-TEST(ScriptedDevice, EventsComeInTheirFrameAndInOrder) {
+TEST(ScriptedDevice, DeliversEventsInOrderInTheirFrame) {
     ScriptedDevice device;
     device.HappenAt(2.0 / 60, {.kind = DeviceEvent::PAUSE});
     device.Tap({10, 20}, 1.0 / 60);
@@ -35,7 +35,7 @@ TEST(ScriptedDevice, EventsComeInTheirFrameAndInOrder) {
     EXPECT_THAT(seen, ElementsAre("0:5", "0:6", "1:5", "2:0"));
 }
 
-TEST(ScriptedDevice, TellsInOrderWhatTheGameDid) {
+TEST(ScriptedDevice, RecordsOutputsInOrder) {
     ScriptedDevice device;
     device.WriteLog(LogChannel::Warning, "careful");
     device.Vibrate(10);
@@ -46,7 +46,7 @@ TEST(ScriptedDevice, TellsInOrderWhatTheGameDid) {
     EXPECT_THAT(device.Deeds(Deed::VIBRATION), ElementsAre("10"));
 }
 
-TEST(ScriptedDevice, LeavesNothingBehind) {
+TEST(ScriptedDevice, DeletesItsTemporaryDataFolder) {
     std::string folder;
     {
         ScriptedDevice device;

@@ -9,7 +9,7 @@ using namespace Engine;
 using testing::HasSubstr;
 
 namespace {
-// Answers each connection with the given text and keeps what was asked.
+// Sends the given reply to each request and stores the request.
 class TinyServer {
 public:
     explicit TinyServer(std::string answer) : _answer(std::move(answer)) {
@@ -30,7 +30,7 @@ public:
     }
     std::string Address() const { return "http://127.0.0.1:" + std::to_string(port) + "/x"; }
     int port = 0;
-    std::string asked;  // safe to read once the answer has arrived
+    std::string asked;  // safe to read after the reply has arrived
 
 private:
     void Serve() {
@@ -60,7 +60,7 @@ WebAnswer Ask(WebRequest request) {
 }
 }  // namespace
 
-TEST(WebClient, SendsBodiesAsTheServersExpectThem) {
+TEST(WebClient, SendsHeadersAndEncodedBodies) {
     TinyServer server("HTTP/1.1 200 OK\r\nContent-Length: 2\r\n\r\nhi");
     EXPECT_EQ(Ask({.address = server.Address(), .headers = {{"cp-pfm", "2"}}}).body, "hi");
     EXPECT_THAT(server.asked, testing::AllOf(HasSubstr("GET /x HTTP/1.1\r\n"), HasSubstr("cp-pfm: 2\r\n")));
@@ -78,7 +78,7 @@ TEST(WebClient, SendsBodiesAsTheServersExpectThem) {
     EXPECT_THAT(server.asked, testing::AllOf(HasSubstr("PUT /x"), HasSubstr(std::string("\r\n\r\na\0b", 7))));
 }
 
-TEST(WebClient, TellsNoAnswerFromABadOne) {
+TEST(WebClient, DistinguishesMissingReplyFromErrorStatus) {
     TinyServer bad("HTTP/1.1 503 Busy\r\nContent-Length: 4\r\n\r\nbusy");
     const WebAnswer busy = Ask({.address = bad.Address()});
     EXPECT_TRUE(busy.Arrived());

@@ -8,11 +8,11 @@
 using namespace Engine;
 
 namespace {
-// Notes in one list, shared by all, whom it meets: "+hero", "=hero" while inside, "-hero".
-struct Notes {
+// Records the contacts of all components in one text: "+hero" for enter, "=hero" for stay, "-hero" for exit.
+struct ContactLog {
     std::string text;
 };
-class Feeler : public Component {
+class ContactRecorder : public Component {
 public:
     std::function<void(const Contact&)> onEnter;
     void OnContactEnter(const Contact& contact) override {
@@ -25,17 +25,17 @@ protected:
     void Write(char sign, const Contact& contact) {
         EXPECT_EQ(&contact.own.Owner(), &Owner());
         EXPECT_EQ(&contact.other.Owner(), &contact.object);
-        App().Get<Notes>().text += Owner().Name() + sign + contact.object.Name() + " ";
+        App().Get<ContactLog>().text += Owner().Name() + sign + contact.object.Name() + " ";
     }
-    BOOST_DESCRIBE_CLASS(Feeler, (Component), (), (), ())
+    BOOST_DESCRIBE_CLASS(ContactRecorder, (Component), (), (), ())
 };
-class StayFeeler : public Feeler {
+class StayRecorder : public ContactRecorder {
 public:
     void OnContactStay(const Contact& contact) override { Write('=', contact); }
-    BOOST_DESCRIBE_CLASS(StayFeeler, (Feeler), (), (), ())
+    BOOST_DESCRIBE_CLASS(StayRecorder, (ContactRecorder), (), (), ())
 };
-ENGINE_COMPONENT(Feeler)
-ENGINE_COMPONENT(StayFeeler)
+ENGINE_COMPONENT(ContactRecorder)
+ENGINE_COMPONENT(StayRecorder)
 
 struct Contacts : testing::Test {
     Play play;
@@ -43,17 +43,17 @@ struct Contacts : testing::Test {
         play.Frames(count);
         return Read();
     }
-    std::string Read() { return std::exchange(play.app.Get<Notes>().text, ""); }
+    std::string Read() { return std::exchange(play.app.Get<ContactLog>().text, ""); }
     SceneObject& Circle(const std::string& name, const std::string& place,
-                        const std::string& feeler = "Feeler") {
+                        const std::string& recorder = "ContactRecorder") {
         return play.Make("<Object name='" + name + "' position='" + place +
-                         "'><CircleCollider trigger='true'/><" + feeler + "/></Object>");
+                         "'><CircleCollider trigger='true'/><" + recorder + "/></Object>");
     }
 };
 }  // namespace
 
-TEST_F(Contacts, RestingTriggersAreToldEveryStepUntilTheyPart) {
-    Circle("a", "0 0", "StayFeeler");
+TEST_F(Contacts, CallOnContactStayInEveryStepUntilTheyEnd) {
+    Circle("a", "0 0", "StayRecorder");
     SceneObject& b = Circle("b", "0.9 0");
     EXPECT_EQ(Step(), "a+b b+a ");
     EXPECT_EQ(Step(2), "a=b a=b ");
@@ -61,7 +61,7 @@ TEST_F(Contacts, RestingTriggersAreToldEveryStepUntilTheyPart) {
     EXPECT_EQ(Step(2), "a-b b-a ");
 }
 
-TEST_F(Contacts, SwitchingOffDeliversExitsWithinTheCallAndOnAgainCountsAsEntering) {
+TEST_F(Contacts, EndImmediatelyWhenDisabledAndBeginAgainWhenEnabled) {
     SceneObject& a = Circle("a", "0 0");
     SceneObject& b = Circle("b", "0 0");
     const std::pair<const char*, std::function<void(bool)>> switches[] = {
@@ -83,7 +83,7 @@ TEST_F(Contacts, SwitchingOffDeliversExitsWithinTheCallAndOnAgainCountsAsEnterin
     EXPECT_FALSE(a.IsDestroyed());
 }
 
-TEST_F(Contacts, ChangesAtRunTimeCountFromTheNextStep) {
+TEST_F(Contacts, FollowColliderChangesInNextStep) {
     SceneObject& a = Circle("a", "0 0");
     SceneObject& b = Circle("b", "2 0");
     auto& circle = a.Need<CircleCollider>();
@@ -91,7 +91,7 @@ TEST_F(Contacts, ChangesAtRunTimeCountFromTheNextStep) {
     EXPECT_EQ(Step(), "a+b b+a ");
     circle.SetRadius(0);
     EXPECT_EQ(Step(), "a-b b-a ");
-    b.transform.SetPosition({0.4f, 0});  // a point is felt too
+    b.transform.SetPosition({0.4f, 0});  // a circle with radius 0 has contacts too
     EXPECT_EQ(Step(), "a+b b+a ");
     circle.SetTrigger(false);
     EXPECT_EQ(Step(), "");  // still a trigger and a solid
@@ -99,38 +99,39 @@ TEST_F(Contacts, ChangesAtRunTimeCountFromTheNextStep) {
     EXPECT_EQ(Step(), "a-b b-a ");  // solids are not reported
     b.Need<Collider>().SetTrigger(true);
     b.SetTag("Poison");
-    a.Need<Feeler>().onEnter = [](const Contact& contact) { EXPECT_EQ(contact.object.Tag(), "Poison"); };
+    a.Need<ContactRecorder>().onEnter = [](const Contact& contact) {
+        EXPECT_EQ(contact.object.Tag(), "Poison");
+    };
     EXPECT_EQ(Step(), "a+b b+a ");
 }
 
-TEST_F(Contacts, HandlersMayParkAndSpawnFreely) {
+TEST_F(Contacts, AllowHandlersToParkAndSpawnObjects) {
     SceneObject& bullet = Circle("bullet", "0 0");
     SceneObject& one = Circle("one", "0.1 0");
-    Circle("two", "-0.95 0");  // touches the bullet alone
-    bullet.Need<Feeler>().onEnter = [&](const Contact& contact) {
+    Circle("two", "-0.95 0");  // touches only the bullet
+    bullet.Need<ContactRecorder>().onEnter = [&](const Contact& contact) {
         contact.object.Park();
         bullet.Park();
-        Circle("late", "0 0").transform.SetPosition({5, 5});  // a new copy enters nothing before it is placed
+        Circle("late", "0 0").transform.SetPosition({5, 5});  // moved before it has contacts
     };
-    // The struck one never heard of the bullet, so it hears no exit; the second is not hit by a parked
-    // bullet.
+    // "one" got no OnContactEnter, so it gets no OnContactExit. "two" is not hit by the parked bullet.
     EXPECT_EQ(Step(), "bullet+one bullet-one ");
     EXPECT_TRUE(one.IsParked());
     EXPECT_EQ(Step(), "");
 }
 
-TEST_F(Contacts, ExitsReachTheSideThatStillLives) {
+TEST_F(Contacts, EndOnBothSidesIfHandlerParksOneObject) {
     SceneObject& aura = Circle("aura", "0 0");
     SceneObject& monster = Circle("monster", "0 0");
-    monster.Need<Feeler>().onEnter = [&](const Contact&) {
+    monster.Need<ContactRecorder>().onEnter = [&](const Contact&) {
         monster.Park();
-    };  // after the aura has heard of it
+    };  // called after the aura's OnContactEnter
     EXPECT_EQ(Step(), "aura+monster monster+aura aura-monster monster-aura ");
     EXPECT_TRUE(aura.IsActive());
 }
 
-TEST_F(Contacts, AFailingHandlerStopsNobodyElse) {
-    Circle("a", "0 0").Need<Feeler>().onEnter = [](const Contact&) {
+TEST_F(Contacts, CallOtherHandlersAfterAnException) {
+    Circle("a", "0 0").Need<ContactRecorder>().onEnter = [](const Contact&) {
         throw std::runtime_error("broken spring");
     };
     Circle("b", "0 0");
@@ -138,23 +139,23 @@ TEST_F(Contacts, AFailingHandlerStopsNobodyElse) {
     EXPECT_THAT(play.Errors(), testing::ElementsAre("broken spring"));
 }
 
-TEST_F(Contacts, LayersMeetOnlyTheirPartners) {
+TEST_F(Contacts, HappenOnlyBetweenPairedLayers) {
     play.Make("<Object><CollisionPairs pairs='Drop PickUp | Monster Hero'/></Object>");
     for (const char* layer : {"Drop", "PickUp", "Hero", "Other", ""})
         play.Make("<Object name='" + std::string(layer) + "'><CircleCollider trigger='true' layer='" + layer +
-                  "'/><Feeler/></Object>");
+                  "'/><ContactRecorder/></Object>");
     EXPECT_EQ(Step(), "Drop+PickUp PickUp+Drop Other+ +Other ");
 }
 
-TEST_F(Contacts, CollidersOfOneBodyNeverMeet) {
-    play.Make(R"(<Object name='hero'><RigidBody/><CircleCollider trigger='true'/><Feeler/>
-        <Object name='range'><CircleCollider trigger='true' radius='3'/><Feeler/></Object></Object>)");
+TEST_F(Contacts, IgnoreCollidersOfSameBody) {
+    play.Make(R"(<Object name='hero'><RigidBody/><CircleCollider trigger='true'/><ContactRecorder/>
+        <Object name='range'><CircleCollider trigger='true' radius='3'/><ContactRecorder/></Object></Object>)");
     Circle("a", "2 0");
     EXPECT_EQ(Step(), "range+a a+range ");
 }
 
 // A blade 4 long and 0.2 high, its handle at the origin, against a point.
-TEST_F(Contacts, ShapesFollowScaleTurnAndMirror) {
+TEST_F(Contacts, UseScaledRotatedAndMirroredShapes) {
     const std::string box = "<BoxCollider trigger='true' size='4 0.2' offset='2 0'/>";
     const std::string hook = "<PolygonCollider trigger='true' corners='0 0 | 4 0 | 4 3 | 3 3 | 3 1 | 0 1'/>";
     struct {
@@ -171,8 +172,9 @@ TEST_F(Contacts, ShapesFollowScaleTurnAndMirror) {
     for (const auto& each : cases) {
         SceneObject& blade = play.Make("<Object name='blade' rotation='" + each.turn + "' scale='" +
                                        each.scale + "'>" + each.shape + "</Object>");
-        SceneObject& point = play.Make("<Object name='p' position='" + each.point +
-                                       "'><CircleCollider trigger='true' radius='0'/><Feeler/></Object>");
+        SceneObject& point =
+            play.Make("<Object name='p' position='" + each.point +
+                      "'><CircleCollider trigger='true' radius='0'/><ContactRecorder/></Object>");
         EXPECT_EQ(Step(), each.meets ? "p+blade " : "") << each.shape << each.turn << " " << each.point;
         blade.Destroy();
         point.Destroy();
@@ -180,7 +182,7 @@ TEST_F(Contacts, ShapesFollowScaleTurnAndMirror) {
     }
 }
 
-TEST(Outlines, PolygonsMeetByTheirSidesOrInsideOneAnother) {
+TEST(Outlines, OverlapIfSidesCrossOrOneContainsTheOther) {
     const auto box = [](float x, float y, float width, float height) {
         Outline outline;
         const Vector2 corners[] = {{x, y}, {x + width, y}, {x + width, y + height}, {x, y + height}};
@@ -210,7 +212,7 @@ struct Bodies : testing::Test {
 };
 }  // namespace
 
-TEST_F(Bodies, KeepTheirSpeedWithoutGravityOrDamping) {
+TEST_F(Bodies, MoveWithoutGravityOrDamping) {
     RigidBody& ball = Ball("0 0", "mass='2'");
     ball.AddImpulse({6, 0});
     play.Run(1);
@@ -221,7 +223,7 @@ TEST_F(Bodies, KeepTheirSpeedWithoutGravityOrDamping) {
     EXPECT_NEAR(X(ball), 3, 1e-3);
 }
 
-TEST_F(Bodies, KeepTheirMassWhateverBecomesOfTheirColliders) {
+TEST_F(Bodies, KeepMassWhenCollidersChange) {
     const std::pair<const char*, std::function<void(Collider&)>> changes[] = {
         {"trigger", [](Collider& collider) { collider.SetTrigger(true); }},
         {"solid again", [](Collider& collider) { collider.SetTrigger(false); }},
@@ -239,7 +241,7 @@ TEST_F(Bodies, KeepTheirMassWhateverBecomesOfTheirColliders) {
     }
 }
 
-TEST_F(Bodies, MovePositionArrivesInOneStepPushesOnItsWayAndKeepsNoSpeed) {
+TEST_F(Bodies, ReachMovePositionInOneStepAndPushOthers) {
     RigidBody& mover = Ball("0 0");
     RigidBody& pushed = Ball("1.05 0");
     mover.MovePosition({0, 0.5f});
@@ -256,7 +258,7 @@ TEST_F(Bodies, MovePositionArrivesInOneStepPushesOnItsWayAndKeepsNoSpeed) {
     EXPECT_EQ(mover.Velocity(), Vector2());
 }
 
-TEST_F(Bodies, TakeOverTransformsSetByCode) {
+TEST_F(Bodies, FollowTransformsSetByCode) {
     RigidBody& ball = Ball("0 0");
     RigidBody& other = Ball("5 0");
     play.Frames(2);
@@ -266,7 +268,7 @@ TEST_F(Bodies, TakeOverTransformsSetByCode) {
     EXPECT_EQ(ball.GetTransform().Position().z, 2);
 }
 
-TEST_F(Bodies, TriggersFrozenOnesAndKinematicOnes) {
+TEST_F(Bodies, ArePushedUnlessFrozenKinematicOrTrigger) {
     RigidBody& wall = Ball("0 0");
     RigidBody& ball = Ball("-2 0");
     const auto strike = [&] {
@@ -297,7 +299,7 @@ TEST_F(Bodies, TriggersFrozenOnesAndKinematicOnes) {
     EXPECT_GT(X(monster), 14.9);
 }
 
-TEST_F(Bodies, SolidShapesFollowTheirCollidersAndParkingStopsThem) {
+TEST_F(Bodies, UseChangedColliderShapesAndStopWhenParked) {
     RigidBody& ball = Ball("0 0");
     RigidBody& other = Ball("2 0");
     play.Frames(1);
@@ -314,13 +316,13 @@ TEST_F(Bodies, SolidShapesFollowTheirCollidersAndParkingStopsThem) {
     EXPECT_EQ(X(other), 20);
 }
 
-TEST_F(Bodies, QueriesFindWhatLiesPartlyInside) {
+TEST_F(Bodies, AreFoundInCircleIfPartlyInside) {
     Collider& near = Ball("1 0").Owner().Need<Collider>();
     Ball("3 0");
     EXPECT_THAT(play.app.Get<Physics>().FindInCircle({0, 0}, 0.6f), testing::ElementsAre(&near));
 }
 
-TEST(Physics, EqualRunsAreEqualToTheLastBit) {
+TEST(Physics, IsDeterministicForEqualSeeds) {
     const auto run = [](std::uint64_t seed) {
         Play play({.seed = seed});
         std::vector<RigidBody*> balls;

@@ -12,7 +12,7 @@ static void AddQuads(Batch& batch, Batch::Kind kind, int count) {
     while (count-- > 0) batch.AddPolygon(corners);
 }
 
-TEST(Batch, NeedsOneRunForEachChangeOfKind) {
+TEST(Batch, CreatesOneRunForEachChangeOfKind) {
     Batch batch;
     AddQuads(batch, Batch::PLAIN, 100);
     AddQuads(batch, Batch::DISSOLVE, 1);
@@ -21,7 +21,7 @@ TEST(Batch, NeedsOneRunForEachChangeOfKind) {
                                           Field(&Batch::Run::count, 12)));
 }
 
-TEST(Batch, JoinsShortRunsSoThatACrowdOfEffectsStaysCheapToCall) {
+TEST(Batch, MergesShortRunsToLimitDrawCalls) {
     Batch batch;
     AddQuads(batch, Batch::PLAIN, 5000);
     for (int i = 0; i < 80; ++i) {
@@ -31,7 +31,7 @@ TEST(Batch, JoinsShortRunsSoThatACrowdOfEffectsStaysCheapToCall) {
     AddQuads(batch, Batch::OUTLINE, 1);
     AddQuads(batch, Batch::PLAIN, 5000);
     const auto runs = batch.Runs();
-    ASSERT_LE(runs.size(), Batch::MOST_RUNS);
+    ASSERT_LE(runs.size(), Batch::MAX_RUNS);
     EXPECT_EQ(runs.front().kind, Batch::PLAIN);  // the long ones keep the cheap program
     EXPECT_EQ(runs.back().kind, Batch::PLAIN);
     int next = 0;

@@ -1,4 +1,4 @@
-// Real pictures, drawn off screen.
+// Draws off screen and checks the pixels.
 #include <gmock/gmock.h>
 #include "engine/render/Drawing.h"
 #include "engine/render/Renderer.h"
@@ -22,7 +22,7 @@ struct Screen {
             "<Object position='0 0 -10'><Camera orthographic='true' orthographicSize='1' "
             "background='#204080'/></Object>");
     }
-    // The picture's middle row: what is seen at 10, 50, 90 … 190.
+    // The pixels of the middle row at x = 10, 50, 90 … 190.
     std::vector<std::uint32_t> Row() {
         EXPECT_TRUE(play.app.Get<Drawing>().SaveScreenshot(file));
         const Picture picture = ReadPng(file);
@@ -34,7 +34,7 @@ struct Screen {
 };
 }  // namespace
 
-TEST(Drawing, ShowsSpritesTheirOutlinesAndHowTheyDissolve) {
+TEST(Drawing, ShowsSpritesWithHitFlashFillFadeAndOutline) {
     Screen screen;
     SceneObject& object = screen.play.Make("<Object><SpriteRenderer sprite='Art/red'/></Object>");
     EXPECT_THAT(screen.Row(), testing::ElementsAre(GROUND, GROUND, Art::RED, GROUND, GROUND));
@@ -55,7 +55,7 @@ TEST(Drawing, ShowsSpritesTheirOutlinesAndHowTheyDissolve) {
     EXPECT_EQ(screen.Row()[1], 0xFF00FF00);
 }
 
-TEST(Drawing, GoesOnInAnotherSize) {
+TEST(Drawing, ContinuesAfterResize) {
     Screen screen;
     screen.play.Make("<Object><SpriteRenderer sprite='Art/red'/></Object>");
     EXPECT_EQ(screen.Row().size(), 5u);
@@ -65,14 +65,14 @@ TEST(Drawing, GoesOnInAnotherSize) {
     EXPECT_EQ(row[4], Art::RED);
 }
 
-TEST(Drawing, AHitLeavesTheInk) {
+TEST(Drawing, KeepsDarkLinesDuringHitFlash) {
     Screen screen;
     screen.play.Make("<Object><SpriteRenderer sprite='Art/ink' hitEffectBlend='1'/></Object>");
     const std::uint32_t seen = screen.Row()[2];
     for (int shift = 0; shift < 24; shift += 8) EXPECT_LT(seen >> shift & 0xFF, 0x40u);
 }
 
-TEST(Drawing, ADamagedPageIsToldOnceAndTheGameGoesOn) {
+TEST(Drawing, LogsDamagedPageOnceAndContinues) {
     Screen screen;
     std::ofstream(screen.art.folder / "Art/page0.png") << "no picture";
     screen.play.Make("<Object><SpriteRenderer sprite='Art/red'/></Object>");
@@ -82,7 +82,7 @@ TEST(Drawing, ADamagedPageIsToldOnceAndTheGameGoesOn) {
                 testing::ElementsAre("Art/page0.png is damaged: its pictures stay unseen"));
 }
 
-TEST(Drawing, OutlivesAMinimisedWindowAndAFullDisk) {
+TEST(Drawing, ReportsFailedScreenshots) {
     Screen screen;
     auto& drawing = screen.play.app.Get<Drawing>();
     screen.play.device.screenSize = {0, 0};
@@ -93,7 +93,7 @@ TEST(Drawing, OutlivesAMinimisedWindowAndAFullDisk) {
     EXPECT_EQ(screen.play.Errors().size(), 2u);
 }
 
-TEST(Drawing, ABarTellsWhereOneIsInWhatScrolls) {
+TEST(Drawing, ShowsScrollPositionInScrollBar) {
     Screen screen;
     SceneObject& root = screen.play.Make(R"(<Object><Canvas/>
         <Object anchors="fill"><ScrollView content="Content"/>
@@ -109,7 +109,7 @@ TEST(Drawing, ABarTellsWhereOneIsInWhatScrolls) {
     EXPECT_FALSE(barIsInTheMiddle());
     view.content->transform.SetSize({0, 250});
     view.ScrollTo(0);
-    EXPECT_TRUE(barIsInTheMiddle());  // the less there is to come, the longer it is
+    EXPECT_TRUE(barIsInTheMiddle());  // less content makes the bar longer
     view.content->transform.SetSize({0, 200});
     EXPECT_FALSE(barIsInTheMiddle());
 }

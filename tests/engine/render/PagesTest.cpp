@@ -1,4 +1,4 @@
-// Pages of pictures: read when they are first seen, gone when they are forgotten, and those that come at run time.
+// Loading and replacing of texture pages, and pictures that are created at run time.
 #include <gmock/gmock.h>
 #include <thread>
 #include "engine/render/Drawing.h"
@@ -16,7 +16,7 @@ Picture Filled(int width, int height, std::uint32_t color) {
     return {width, height, std::vector<std::uint32_t>(static_cast<std::size_t>(width * height), color)};
 }
 
-// "Art/0", "Art/1" and so on lie on a page each, and are of one colour.
+// An atlas of single-coloured sprites "Art/0", "Art/1" …, each on a page of its own.
 struct Pages : ResourceFiles {
     static std::uint32_t ColorOf(int page) { return 0xFF0000FF | static_cast<std::uint32_t>(page * 40) << 8; }
 
@@ -50,7 +50,7 @@ struct Screen {
         object.transform.SetPosition({x, 0});
         return object.Need<SpriteRenderer>();
     }
-    // What is seen left and right of the middle.
+    // The pixels left and right of the middle.
     static std::vector<std::uint32_t> Seen() {
         const std::vector<std::uint32_t> pixels = Graphics::ReadBack(100, 100);
         return {pixels[50 * 100 + 25], pixels[50 * 100 + 75]};
@@ -62,16 +62,16 @@ struct Screen {
 };
 }  // namespace
 
-TEST(Pages, NothingIsSeenMissingWhileAPageIsRead) {
+TEST(Pages, KeepPreviousPictureWhileLoading) {
     Screen screen;
     SpriteRenderer& red = screen.Show("Art/0", -0.25f);
     screen.play.Frames(1);
     ASSERT_THAT(Screen::Seen(), testing::ElementsAre(RED, GROUND)) << "the first picture waits for its pages";
-    // Red goes and green comes, both in one picture.
+    // One sprite replaces the other in the same frame.
     red.SetEnabled(false);
     screen.Show("Art/1", 0.25f);
-    constexpr int MOST_FRAMES = 25;
-    for (int i = 0; i < MOST_FRAMES && Screen::Seen()[1] == GROUND; ++i) {
+    constexpr int MAX_FRAMES = 25;
+    for (int i = 0; i < MAX_FRAMES && Screen::Seen()[1] == GROUND; ++i) {
         EXPECT_THAT(Screen::Seen(), testing::ElementsAre(RED, GROUND));
         std::this_thread::sleep_for(std::chrono::milliseconds(20));
         screen.play.Frames(1);
@@ -79,8 +79,8 @@ TEST(Pages, NothingIsSeenMissingWhileAPageIsRead) {
     EXPECT_THAT(Screen::Seen(), testing::ElementsAre(GROUND, Pages::ColorOf(1)));
 }
 
-TEST(Pages, GiveTheirPlaceToOthersWhenTheyAreForgotten) {
-    constexpr int COUNT = 7;  // and one for the letters: one more than there is room for
+TEST(Pages, ReplaceLeastRecentlyUsedOnes) {
+    constexpr int COUNT = 7;  // together with the letters, one more than the card has layers
     Screen screen(COUNT);
     std::vector<SpriteRenderer*> sprites;
     for (int page = 0; page < COUNT; ++page)
@@ -104,7 +104,7 @@ TEST(Pages, GiveTheirPlaceToOthersWhenTheyAreForgotten) {
     for (int page = 0; page < COUNT; ++page) EXPECT_EQ(show({page})[page > 0], Pages::ColorOf(page));
 }
 
-TEST(LivePictures, AreShownLikeSpritesAndReplacedInTheirPlace) {
+TEST(LivePictures, AreDrawnLikeSpritesAndCanBeReplaced) {
     Screen screen;
     auto& live = App().Get<LivePictures>();
     SpriteRenderer& left = screen.Show("Art/0", -0.25f);
@@ -117,7 +117,7 @@ TEST(LivePictures, AreShownLikeSpritesAndReplacedInTheirPlace) {
     EXPECT_THAT(screen.Kept(), testing::ElementsAre(RED, GREEN));
 }
 
-TEST(LivePictures, GiveTheirPlaceBackWhenNobodyHoldsThem) {
+TEST(LivePictures, FreeTheirSpaceWhenUnreferenced) {
     const Pages files(1);
     Play play(files.folder);
     auto& live = App().Get<LivePictures>();
@@ -132,10 +132,10 @@ TEST(LivePictures, GiveTheirPlaceBackWhenNobodyHoldsThem) {
     EXPECT_EQ(live.Add({}), nullptr);
 }
 
-TEST(PictureTools, ScalesWithoutLettingHiddenColoursShine) {
+TEST(PictureTools, ScalesWithoutColoursOfTransparentPixels) {
     Picture picture = Filled(4, 2, RED);
     picture.pixels[2] = picture.pixels[3] = picture.pixels[6] = picture.pixels[7] =
-        0x0000FF00;  // unseen green
+        0x0000FF00;  // transparent green
     const Picture half = Scaled(picture, 2, 1);
     EXPECT_EQ(half.pixels.size(), 2u);
     for (const std::uint32_t pixel : half.pixels) EXPECT_EQ(pixel >> 8 & 255, 0u);

@@ -28,7 +28,7 @@ struct Effect {
 };
 }  // namespace
 
-TEST(Particles, EndWhenTheLastOneHasLivedAndNeverTouchTheGamesChance) {
+TEST(Particles, EndWithLastParticleWithoutUsingGameRandomNumbers) {
     Effect effect("burst='5' rate='10' duration='0.5' lifetime='0.4 0.4' speed='1 2'");
     EXPECT_FALSE(effect.particles.IsPlaying());
     effect.particles.Play();
@@ -43,7 +43,7 @@ TEST(Particles, EndWhenTheLastOneHasLivedAndNeverTouchTheGamesChance) {
     EXPECT_EQ(effect.play.app.random.Draws(), 0);
 }
 
-TEST(Particles, PlayAndStopTogetherWithThoseBelow) {
+TEST(Particles, PlayAndStopTogetherWithChildren) {
     Effect effect(
         "rate='10' loops='true' lifetime='0.2 0.2'",
         "<Object name='Ring'><Particles sprites='Art/red' burst='1' duration='9' lifetime='3 3'/></Object>");
@@ -53,7 +53,7 @@ TEST(Particles, PlayAndStopTogetherWithThoseBelow) {
     effect.particles.Stop();
     effect.play.Run(0.3);
     EXPECT_FALSE(effect.particles.IsPlaying());
-    // A new life begins at once, with the length set before; nothing lasts for a time below zero.
+    // Playing again uses the new duration and lifetime. Negative ones end the effect immediately.
     auto& ring = effect.object.Find("Ring")->Need<Particles>();
     ring.duration = -0.5f;
     ring.SetLifetime(-0.5f);

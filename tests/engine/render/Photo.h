@@ -1,4 +1,4 @@
-// JPEG files of one colour for tests, in the forms in which they come.
+// Creates JPEG files of one colour for tests, in common formats.
 #pragma once
 #include <cstdint>
 #include <cstdio>
@@ -10,9 +10,9 @@
 
 enum class PhotoForm {
     CAMERA,
-    WEB,          // coarse first, then finer
-    PRINT,        // the colour has four parts, the inks, upside down as Adobe writes them
-    PLAIN_PRINT,  // without Adobe's mark, and the right way up
+    WEB,          // progressive
+    PRINT,        // CMYK, inverted, with an Adobe marker
+    PLAIN_PRINT,  // CMYK, not inverted, without the marker
 };
 
 inline std::string Photo(int width, int height, std::vector<std::uint8_t> color,

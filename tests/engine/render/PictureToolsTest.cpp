@@ -1,4 +1,4 @@
-// Pictures that others have made, in every form that cameras and painting programs write.
+// Decoding of pictures from cameras and graphics programs.
 #include <gmock/gmock.h>
 #include "engine/base/Files.h"
 #include "engine/render/PictureTools.h"
@@ -17,17 +17,17 @@ testing::Matcher<std::uint32_t> Near(int red, int green, int blue) {
 }
 }  // namespace
 
-TEST(PictureTools, ReadsPicturesThatWereMadeForPrint) {
-    const std::vector<std::uint8_t> plain{0, 127, 255, 0}, upsideDown{255, 128, 0, 255};
+TEST(PictureTools, DecodesCmykPictures) {
+    const std::vector<std::uint8_t> plain{0, 127, 255, 0}, inverted{255, 128, 0, 255};
     for (const std::string& photo :
-         {Photo(20, 10, plain, PhotoForm::PLAIN_PRINT), Photo(20, 10, upsideDown, PhotoForm::PRINT)}) {
+         {Photo(20, 10, plain, PhotoForm::PLAIN_PRINT), Photo(20, 10, inverted, PhotoForm::PRINT)}) {
         const Picture picture = DecodePicture(photo);
         ASSERT_EQ(picture.width, 20);
         EXPECT_THAT(picture.pixels.back(), Near(255, 128, 0));
     }
 }
 
-TEST(PictureTools, ReadsLargePicturesOfThePlayerButNotOfStrangers) {
+TEST(PictureTools, RejectsLargePicturesUnlessLimitIsRaised) {
     constexpr std::size_t MANY = 128 << 20;
     const std::string photo = Photo(9000, 2000, {200, 0, 0});
     EXPECT_TRUE(DecodePicture(photo).pixels.empty());

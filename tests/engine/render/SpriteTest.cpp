@@ -9,7 +9,7 @@
 
 using namespace Engine;
 
-TEST(SpriteAtlas, AsksForAnAtlasThatItDoesNotHave) {
+TEST(SpriteAtlas, RequestsMissingAtlases) {
     const Art art;
     Play play(art.folder);
     std::vector<std::string> wanted;
@@ -24,7 +24,7 @@ TEST(SpriteAtlas, AsksForAnAtlasThatItDoesNotHave) {
     EXPECT_THAT(wanted, testing::ElementsAre("Ui/Moon", "Art"));
 }
 
-TEST(Sprites, AreFoundByPathAndByDrawing) {
+TEST(Sprites, AreFoundByPathAndByDrawingName) {
     const Art art;
     Play play(art.folder);
     Resources& resources = play.app.resources;
@@ -33,7 +33,7 @@ TEST(Sprites, AreFoundByPathAndByDrawing) {
     EXPECT_FALSE(resources.Load<Sprite>("Ui/Other"));
 }
 
-TEST(Sprites, TellWhereADamagedAtlasIsWrong) {
+TEST(Sprites, ReportLineOfDamagedAtlas) {
     for (const char* line : {"red\t100", "red\t1 1\t0 0\t0 0 0 0\t0 2000 0 60 60 1 0 0\t0 0 0 1 1 1 0 0"}) {
         const ResourceFiles files{{"Art/atlas.tsv", std::string("pages\t1\n") + line + "\n"}};
         Resources resources(files.folder);
@@ -76,7 +76,7 @@ TEST(Painter, DrawsOnlyTheVisiblePart) {
     EXPECT_FLOAT_EQ(p.batch.Vertices()[0].uv.x, 300 / 2048.0f);
 }
 
-TEST(Painter, CutsAtTheClipAndLeavesOutWhatIsBeside) {
+TEST(Painter, ClipsSpritesAndSkipsThoseOutside) {
     Painting p;
     p.painter.SetClip({{200, 0}, {1000, 1000}});
     p.painter.DrawSprite(*p.red, Painting::At(200, 300), 1, {});
@@ -89,7 +89,7 @@ TEST(Painter, CutsAtTheClipAndLeavesOutWhatIsBeside) {
     EXPECT_EQ(p.batch.Vertices().size(), count);
 }
 
-TEST(Painter, KeepsBordersAndShrinksThemOnlyWhereThereIsNoRoom) {
+TEST(Painter, ShrinksBordersOnlyIfAreaIsTooSmall) {
     Painting p;
     const auto borderOf = [&](Vector2 size) {
         p.batch.Clear();
@@ -100,7 +100,7 @@ TEST(Painter, KeepsBordersAndShrinksThemOnlyWhereThereIsNoRoom) {
     EXPECT_FLOAT_EQ(borderOf({500, 20}), 10);
 }
 
-TEST(Painter, OnlyWhatFlashesPaysForIt) {
+TEST(Painter, UsesHitFlashProgramOnlyWhereNeeded) {
     Painting p;
     Effects effects;
     effects.hitEffectBlend = 1;
@@ -117,7 +117,7 @@ TEST(Painter, OnlyWhatFlashesPaysForIt) {
     EXPECT_EQ(p.batch.Runs().size(), 2u);
 }
 
-TEST(Renderers, TakeOverridesUntilTheyAreParked) {
+TEST(Renderers, KeepOverridesUntilParked) {
     const Art art;
     Play play(art.folder);
     SceneObject& object = play.Make("<Object><SpriteRenderer sprite='Art/red' outlineWidth='3'/></Object>");
@@ -141,7 +141,7 @@ static std::string NamesOf(DrawOrder& order, DrawOrder::Part part) {
     return names;
 }
 
-TEST(DrawOrder, SortsTheWorldByLayerOrderAndFootLineAndKeepsGroupsTogether) {
+TEST(DrawOrder, SortsWorldByLayerOrderAndHeightWithGroupsTogether) {
     const Art art;
     Play play(art.folder);
     const auto add = [&](const std::string& name, const std::string& place, const std::string& sorting) {
@@ -161,7 +161,7 @@ TEST(DrawOrder, SortsTheWorldByLayerOrderAndFootLineAndKeepsGroupsTogether) {
     EXPECT_EQ(NamesOf(order, DrawOrder::CANVASES), "");
 }
 
-TEST(DrawOrder, PutsCanvasesByTheirOrderAndWhatLiesOnThemAsWritten) {
+TEST(DrawOrder, SortsCanvasesByOrderThenByHierarchy) {
     const Art art;
     Play play(art.folder);
     play.Make(

@@ -14,7 +14,7 @@ static View Battle(Vector2 pixels = {1080, 1920}) {
     return View::Perspective(Affine::Of({3, 4, -10}, {}, {1, 1, 1}), angle, pixels);
 }
 
-TEST(View, TurnsPlacesIntoPixelsAndBack) {
+TEST(View, ConvertsBetweenWorldAndPixels) {
     const View battle = Battle();
     ExpectNear(battle.ToPixels({3, 4, 0}), {540, 960});
     ExpectNear(battle.ToPixels({3, 14, 0}), {540, 1920});
@@ -30,7 +30,7 @@ TEST(View, TurnsPlacesIntoPixelsAndBack) {
     ExpectNear(paper.ToPixels({1, 5, 70}), {500, 1000});
 }
 
-TEST(View, FindsTheOwnPointOfATurnedObjectUnderAPixel) {
+TEST(View, FindsLocalPointOfRotatedObjectUnderPixel) {
     const Affine object = Affine::Of({2, 5, 3}, Quaternion::Euler({20, 40, 30}), {2, 0.5f, 1});
     for (const View& view :
          {Battle(), View::Orthographic(Affine::Of({0, 0, -10}, {}, {1, 1, 1}), 10, {1080, 1920})}) {
@@ -41,7 +41,7 @@ TEST(View, FindsTheOwnPointOfATurnedObjectUnderAPixel) {
     }
 }
 
-TEST(View, SurvivesAWindowWithoutSizeAndPointsBehindTheCamera) {
+TEST(View, HandlesEmptyWindowAndPointsBehindCamera) {
     const View none = Battle({0, 0});
     ExpectNear(none.ToViewport({1, 1, 0}), {0, 0});
     EXPECT_TRUE(std::isfinite(none.ToWorld({0, 0}, 10).x));

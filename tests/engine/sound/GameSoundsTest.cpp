@@ -1,4 +1,4 @@
-// Listens to the sounds that the build has rendered for the game.
+// Tests the game's own sound files.
 #include <gmock/gmock.h>
 #include <pugixml.hpp>
 #include "engine/base/Files.h"
@@ -15,8 +15,7 @@ struct Listener {
     SoundSystem& sounds = app.Get<SoundSystem>();
 };
 
-// The sound of 1.5 s with forty hits a second, a pickup among them, or both. The pickup comes after one
-// second.
+// Records 1.5 s with forty hits a second, with a pickup after one second, or with both.
 std::vector<float> Fight(bool hits, bool pickup) {
     Listener listener;
     listener.device.Record(true);
@@ -28,7 +27,7 @@ std::vector<float> Fight(bool hits, bool pickup) {
     return listener.device.Recorded();
 }
 
-// While the pickup sounds, in decibels.
+// Loudness in decibels while the pickup is playing.
 double Loudness(const std::vector<float>& samples) {
     const std::size_t begin = SAMPLE_RATE * 2, end = begin + SAMPLE_RATE / 4 * 2;
     double sum = 0;
@@ -37,23 +36,23 @@ double Loudness(const std::vector<float>& samples) {
 }
 }  // namespace
 
-TEST(GameSounds, AreAllThere) {
+TEST(GameSounds, CanAllBePlayed) {
     Listener listener;
     pugi::xml_document settings;
     ASSERT_TRUE(
         settings.load_string(listener.app.resources.ReadFile("Settings/Sounds.xml").value_or("").c_str()));
     int count = 0;
-    constexpr int MOST_VARIATIONS = 8;
+    constexpr int MAX_VARIATIONS = 8;
     for (const auto& group : settings.document_element().children("Group")) {
         ++count;
-        for (int i = 0; i < MOST_VARIATIONS; ++i)
+        for (int i = 0; i < MAX_VARIATIONS; ++i)
             EXPECT_TRUE(listener.sounds.Play(group.attribute("name").value()))
                 << group.attribute("name").value();
     }
     EXPECT_GE(count, 29);
 }
 
-TEST(GameSounds, FortyHitsASecondNeitherClipNorBuryAPickup) {
+TEST(GameSounds, KeepPickupAudibleDuringFortyHitsPerSecond) {
     const auto hits = Fight(true, false), pickup = Fight(false, true), both = Fight(true, true);
     std::vector<float> hitsBeside = both;
     for (std::size_t i = 0; i < both.size(); ++i) {
@@ -61,5 +60,5 @@ TEST(GameSounds, FortyHitsASecondNeitherClipNorBuryAPickup) {
         hitsBeside[i] -= pickup[i];
     }
     EXPECT_GT(Loudness(pickup), Loudness(hitsBeside) + 6);
-    EXPECT_GT(Loudness(hitsBeside), Loudness(hits) - 8);  // the fight goes on all the same
+    EXPECT_GT(Loudness(hitsBeside), Loudness(hits) - 8);  // the hits remain audible
 }

@@ -23,7 +23,7 @@ float Peak(const std::vector<float>& samples) {
     return peak;
 }
 
-// How loud one frequency is within the sum.
+// Loudness of one frequency in the mix.
 double Loudness(const std::vector<float>& samples, double frequency) {
     double sine = 0, cosine = 0;
     for (std::size_t i = 0; i < samples.size(); i += 2) {
@@ -41,7 +41,7 @@ std::vector<float> Listen(Mixer& mixer, std::size_t pairs) {
 }
 }  // namespace
 
-TEST(Mixer, PlaysAClipOnceAndAsLoudAsItIs) {
+TEST(Mixer, PlaysClipOnceAtItsOwnVolume) {
     const SoundGroup group{.name = "click"};
     Mixer mixer;
     mixer.Play(group, Tone(441, 0.5f, 0.1));
@@ -52,17 +52,17 @@ TEST(Mixer, PlaysAClipOnceAndAsLoudAsItIs) {
     EXPECT_EQ(Peak(Listen(mixer, 100)), 0);
 }
 
-TEST(Mixer, NeverClipsHoweverMuchSoundsAtOnce) {
+TEST(Mixer, LimitsManySoundsWithoutClipping) {
     std::vector<SoundGroup> groups(20, {.gap = 0});
     Mixer mixer;
     for (const SoundGroup& group : groups) mixer.Play(group, Tone(441, 0.9f, 1));
     const auto samples = Listen(mixer, SECOND / 2);
     EXPECT_LE(Peak(samples), Limiter::CEILING * 1.001f);
-    EXPECT_GT(Loudness(samples, 441), 0.8);  // turned down as a whole, not cut off at the top
+    EXPECT_GT(Loudness(samples, 441), 0.8);  // lower volume, not clipped
     EXPECT_LT(Loudness(samples, 441 * 3), 0.02);
 }
 
-TEST(Mixer, FortyHitsASecondDoNotBuryAPickup) {
+TEST(Mixer, KeepsPickupAudibleDuringFortyHitsPerSecond) {
     const SoundGroup hit{.name = "hit", .rank = 0}, pickup{.name = "pickup", .rank = 1};
     const auto hits = Tone(300, 0.1f, 0.12), ring = Tone(1500, 0.2f, 0.25);
     Mixer mixer;
@@ -78,7 +78,7 @@ TEST(Mixer, FortyHitsASecondDoNotBuryAPickup) {
     EXPECT_GT(Loudness(heard, 1500), Loudness(heard, 300) * 1.3);
 }
 
-TEST(Mixer, HitsOfOneMomentMeltTogether) {
+TEST(Mixer, MergesSimultaneousHits) {
     const SoundGroup group{.name = "hit", .voices = 2, .gap = 0.05f};
     const auto tone = Tone(441, 0.2f, 1);
     Mixer mixer;
@@ -88,11 +88,11 @@ TEST(Mixer, HitsOfOneMomentMeltTogether) {
         Listen(mixer, SECOND / 10);
         mixer.Play(group, tone);
     }
-    Listen(mixer, SECOND / 10);  // the oldest has made room
+    Listen(mixer, SECOND / 10);  // the oldest has been replaced
     EXPECT_EQ(mixer.CountVoices(), 2u);
 }
 
-TEST(Mixer, MusicGoesRoundAndPassesUnheardAsWell) {
+TEST(Mixer, LoopsMusicEvenWhenSkippingSamples) {
     const SoundGroup music{.name = "music", .bus = SoundBus::bgm, .loop = true};
     Mixer heard, unheard;
     for (Mixer* mixer : {&heard, &unheard}) mixer->Play(music, Tone(10, 0.5f, 0.33));
@@ -107,7 +107,7 @@ TEST(Mixer, MusicGoesRoundAndPassesUnheardAsWell) {
     EXPECT_EQ(unheard.CountVoices(), 0u);
 }
 
-TEST(Mixer, BusesHaveVolumesFadesAndMutes) {
+TEST(Mixer, AppliesVolumeFadeAndMuteOfBuses) {
     const SoundGroup music{.name = "music", .bus = SoundBus::bgm, .loop = true},
         click{.name = "click", .loop = true};
     Mixer mixer;

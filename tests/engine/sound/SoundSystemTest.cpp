@@ -17,7 +17,7 @@ struct Stage {
         device.resourceFolder = folder;
         if (!groups.empty()) EXPECT_TRUE(ReplaceFile(folder + "/Settings/Sounds.xml", groups));
     }
-    // A hum that goes through all of the file, packed by the tool that packs the game's sounds.
+    // Adds a constant tone, encoded by the same tool as the game's sounds.
     void AddSound(const std::string& name, double seconds, int rate = SAMPLE_RATE) {
         std::string samples;
         for (int i = 0; i < seconds * rate; ++i) {
@@ -41,13 +41,13 @@ struct Stage {
 };
 }  // namespace
 
-TEST(SoundSystem, PlaysVariationsInTurnAndTellsTheDevice) {
+TEST(SoundSystem, PlaysVariationsInTurnAndReportsThemToDevice) {
     Stage stage(
         "<Sounds><Group name='hit' gap='0'/><Group name='song' bus='bgm' "
         "loop='true'/></Sounds>");
     stage.AddSound("hit_1", 0.1);
     stage.AddSound("hit_2", 0.2);
-    stage.AddSound("song", 6);  // long enough to be unpacked while it plays
+    stage.AddSound("song", 6);  // long enough to be streamed
     EXPECT_TRUE(stage.Sounds().Play("hit"));
     EXPECT_TRUE(stage.Sounds().Play("song"));
     stage.device.Record(true);
@@ -65,7 +65,7 @@ TEST(SoundSystem, PlaysVariationsInTurnAndTellsTheDevice) {
     EXPECT_FALSE(stage.Sounds().IsPlaying("song"));
 }
 
-TEST(SoundSystem, SaysOnceWhatIsWrongAndStaysSilent) {
+TEST(SoundSystem, LogsEachUnplayableSoundOnce) {
     Stage stage("<Sounds><Group name='gone'/><Group name='damaged'/><Group name='slow'/></Sounds>");
     ASSERT_TRUE(ReplaceFile(stage.folder + "/Sounds/damaged.ogg", "OggS and then nothing"));
     stage.AddSound("slow", 0.1, 8000);
@@ -76,7 +76,7 @@ TEST(SoundSystem, SaysOnceWhatIsWrongAndStaysSilent) {
                             "Sounds/slow.ogg has 8000 samples a second, not 44100"));
 }
 
-TEST(SoundSystem, WithoutGroupsEveryCallIsHarmless) {
+TEST(SoundSystem, IgnoresCallsIfSettingsAreMissingOrInvalid) {
     for (const char* groups : {"", "<Sounds><Group nme='a'/></Sounds>", "<Sounds>"}) {
         Stage stage(groups);
         SoundSystem& sounds = stage.Sounds();
@@ -90,7 +90,7 @@ TEST(SoundSystem, WithoutGroupsEveryCallIsHarmless) {
     }
 }
 
-TEST(SoundSystem, TellsTheLineOfAWrongSetting) {
+TEST(SoundSystem, ReportsLineOfInvalidSetting) {
     Stage stage("<Sounds>\n<Group name='a'/>\n<Group nme='b'/></Sounds>");
     stage.Sounds();
     EXPECT_THAT(stage.device.Deeds(Deed::ERROR),

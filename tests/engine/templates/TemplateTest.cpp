@@ -66,7 +66,7 @@ struct Templates : testing::Test {
 };
 }  // namespace
 
-TEST_F(Templates, CopyTurnsReferencesToItsOwnParts) {
+TEST_F(Templates, KeepReferencesWithinEachCopy) {
     const auto source = Template::Parse(play.app.resources, R"(<Object name='Box'>
         <Window speed='1.5' side='Right' labels='A B' title='B' corners='1 2 | 3 4'>
             <pattern from='50' muzzle='A'/> <pattern from='0' muzzle='B'/>
@@ -89,7 +89,7 @@ TEST_F(Templates, CopyTurnsReferencesToItsOwnParts) {
     EXPECT_NEAR(two.title->Owner().Need<BigLabel>().color.a, 0.5, 0.01);
 }
 
-TEST_F(Templates, ErrorsTellFileAndLine) {
+TEST_F(Templates, ReportErrorsWithFileAndLine) {
     const std::pair<const char*, const char*> cases[] = {
         {"<Object>\n<Window sped='1'/></Object>", "Window.xml:2: Window has no field sped"},
         {"<Object>\n\n<Window title='C'/></Object>", "Window.xml:3: no (anonymous namespace)::Label on 'C'"},
@@ -107,7 +107,7 @@ TEST_F(Templates, ErrorsTellFileAndLine) {
     for (const auto& [xml, message] : cases) EXPECT_EQ(Failure(xml), message);
 }
 
-TEST_F(Templates, ControlsNameAMethodAndAtMostOneFixedArgument) {
+TEST_F(Templates, BindControlsToMethodsWithOneFixedArgument) {
     SceneObject& object = play.Make(R"(<Object><Window/>
         <Object name='Close'><Knob onClick='Window.OnClickClose'/></Object>
         <Object name='Tab'><Knob onClick='Window.OnClickTab(3)'/></Object></Object>)");
@@ -118,15 +118,15 @@ TEST_F(Templates, ControlsNameAMethodAndAtMostOneFixedArgument) {
     tab.Owner().SetParent(play.app.scenes.Current().root);
     object.Destroy();
     play.Frames(1);
-    tab.onClick();  // falls silent with its target
+    tab.onClick();  // does nothing after its target is destroyed
 }
 
-TEST_F(Templates, AServiceNobodyHoldsIsAnErrorThatNamesIt) {
+TEST_F(Templates, ThrowIfInjectedServiceIsMissing) {
     Play other;
     EXPECT_THROW(other.Make("<Object><Window/></Object>"), std::logic_error);
 }
 
-TEST_F(Templates, RectanglesFollowTheirAnchors) {
+TEST_F(Templates, PlaceRectanglesByAnchors) {
     SceneObject& panel = play.Make(R"(<Object size='400 200' pivot='0.5 0.5'>
         <Object name='Corner' anchors='1 1 1 1' pivot='1 1' size='50 50' at='-10 -20'/>
         <Object name='Bar' anchors='0 0 1 0' pivot='0.5 0' size='-40 30'/>

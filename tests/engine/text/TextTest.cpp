@@ -1,4 +1,4 @@
-// Fonts come from the build's resources, so these tests see what players see.
+// Uses the game's own fonts.
 #include <gmock/gmock.h>
 #include "engine/render/WorldText.h"
 #include "engine/text/Fonts.h"
@@ -19,7 +19,7 @@ struct Page {
 };
 }  // namespace
 
-TEST(RichText, ReadsItsTagsAndLeavesEverythingElseAsTyped) {
+TEST(RichText, ParsesItsTagsAndKeepsOtherTextUnchanged) {
     const RichText text =
         RichText::Read("a<color=#FF000080>b<color=green>c</color>d</color>e<br><b>1<2", true);
     EXPECT_EQ(text.plain, "abcde\n<b>1<2");
@@ -33,7 +33,7 @@ TEST(RichText, ReadsItsTagsAndLeavesEverythingElseAsTyped) {
     EXPECT_EQ(RichText::Read("<color=nothing>x</color", true).plain, "<color=nothing>x</color");
 }
 
-TEST(TextLayout, BreaksLinesAsEachScriptWantsIt) {
+TEST(TextLayout, BreaksLinesByRulesOfEachScript) {
     Page page;
     const struct {
         const char* text;
@@ -51,11 +51,11 @@ TEST(TextLayout, BreaksLinesAsEachScriptWantsIt) {
         EXPECT_EQ(layout.LineCount(), lines) << text;
         if (width > 0) EXPECT_LE(layout.Size().x, width + 0.1f) << text;
     }
-    // No line begins with a comma: the letter before it comes along.
+    // No line begins with a comma: the letter before it moves to the next line, too.
     const TextLayout layout = page.Lay("每一次攻击都，会", {34 * 6 + 1, 0}, {.align = TextAlign::Left});
     EXPECT_LT(layout.Glyphs()[5].at.x, 1);
     EXPECT_LT(layout.Glyphs()[5].at.y, layout.Glyphs()[4].at.y);
-    // Nor with a closing quote, nor inside a word from abroad; an opening quote does not end one.
+    // No line begins with a closing quote or inside a Katakana word, and none ends with an opening quote.
     const std::pair<const char*, std::size_t> secondLines[] = {
         {"每一次攻击”会", 4}, {"これはキャラメル", 3}, {"每一次攻“击都会", 4}};
     for (const auto& [text, first] : secondLines) {
@@ -64,14 +64,14 @@ TEST(TextLayout, BreaksLinesAsEachScriptWantsIt) {
     }
 }
 
-TEST(TextLayout, TellsOnceWhichPictureIsMissing) {
+TEST(TextLayout, LogsMissingPictureOnce) {
     Page page;
     for (int i = 0; i < 3; ++i) EXPECT_GT(page.Lay("+<sprite name=\"Nothing\">5%").Size().x, 0);
     page.Lay("<sprite name=\"Key\">");
     EXPECT_THAT(page.play.Errors(), testing::ElementsAre("no picture 'Text/Nothing' for a text"));
 }
 
-TEST(TextLayout, ShrinksToItsBoxButNotBelowTheSmallestSize) {
+TEST(TextLayout, ShrinksToFitBoxDownToMinimumSize) {
     Page page;
     const TextStyle style{.size = 80, .minSize = 30};
     EXPECT_EQ(page.Lay("Start", {400, 100}, style).FontSize(), 80);
@@ -85,7 +85,7 @@ TEST(TextLayout, ShrinksToItsBoxButNotBelowTheSmallestSize) {
     EXPECT_EQ(page.Lay("This will never fit into so little room", {60, 30}, style).FontSize(), 30);
 }
 
-TEST(TextLayout, FindsEveryLetterOfEveryTextInAllLanguages) {
+TEST(TextLayout, HasGlyphsForAllGameTextsInEveryLanguage) {
     Page page;
     auto& texts = page.play.app.Get<Localisation>();
     for (const char* language :
@@ -102,8 +102,8 @@ TEST(TextLayout, FindsEveryLetterOfEveryTextInAllLanguages) {
     EXPECT_THAT(page.play.Errors(), testing::IsEmpty());
 }
 
-// Whatever is nearer to the letter than its line is wide belongs to the line.
-TEST(Fonts, LeaveNoSpeckWhereTheOutlinesOfTwoSidesMeet) {
+// The outline must cover all pixels within its width around the letter.
+TEST(Fonts, FillCountersThatOutlineNearlyCloses) {
     Page page;
     constexpr int LINE = 12, NEAR = LINE - 1;
     for (const char* character : {"o", "e", "B", "8", "&", "뽑", "환"}) {
@@ -127,7 +127,7 @@ TEST(Fonts, LeaveNoSpeckWhereTheOutlinesOfTwoSidesMeet) {
     }
 }
 
-TEST(GlyphAtlas, DrawsEachLetterOnce) {
+TEST(GlyphAtlas, DrawsEachGlyphOnce) {
     Page page;
     page.play.app.Get<Fonts>();
     auto& atlas = page.play.app.Get<GlyphAtlas>();
@@ -147,7 +147,7 @@ TEST(GlyphAtlas, DrawsEachLetterOnce) {
     EXPECT_EQ(atlas.Pages()[0].changedTo, 0) << "something was drawn anew";
 }
 
-TEST(Label, FollowsTheLanguageAtOnceAndShowsAMissingTerm) {
+TEST(Label, ChangesWithLanguageAndShowsMissingTermAsIs) {
     Page page;
     auto& label =
         page.play.Make("<Object><WorldText term='Attribute/KEY_ABILITY_0'/></Object>").Need<WorldText>();
@@ -165,7 +165,7 @@ TEST(Label, FollowsTheLanguageAtOnceAndShowsAMissingTerm) {
     EXPECT_EQ(page.play.Errors().size(), 1u);
 }
 
-TEST(Retelling, TakesApartWhatCodeHasPutTogether) {
+TEST(Retelling, TranslatesComposedTexts) {
     Page page;
     auto& texts = page.play.app.Get<Localisation>();
     for (const char* term : {"Game/X_Floor", "Game/EQUIPMENT_GRADE_X_NAME_X", "Game/EQUIPMENT_GRADE_1",
@@ -180,7 +180,7 @@ TEST(Retelling, TakesApartWhatCodeHasPutTogether) {
         {grade + " Free", "Standard: Gratis"},
         {"2 cards fly on from the monster it hits (50% Far damage).",
          "Vom getroffenen Monster fliegen Karten weiter: 2 (50% Fernschaden)."},
-        // What is not the game's own stays: versions, names, notices that happen to hold such a word.
+        // Other texts stay as they are: versions, names, and notices that contain a term by chance.
         {"Ver 1.0.2", "Ver 1.0.2"},
         {"Attackus", "Attackus"},
         {"Our Attack of today is Free of charge", "Our Attack of today is Free of charge"},
@@ -188,11 +188,11 @@ TEST(Retelling, TakesApartWhatCodeHasPutTogether) {
     };
     const Retelling retelling(texts);
     texts.SetLanguage("German");
-    for (const auto& [before, after] : written) EXPECT_EQ(retelling.Tell(before), after) << before;
+    for (const auto& [before, after] : written) EXPECT_EQ(retelling.Translate(before), after) << before;
 }
 
-// Keeping a weapon and keeping one's progress are one word in German.
-TEST(Retelling, TellsTermsApartThatReadTheSame) {
+// "Keep" (a relic) and "Keep this" (a save) have the same German text.
+TEST(Retelling, DistinguishesTermsWithEqualText) {
     Page page;
     auto& texts = page.play.app.Get<Localisation>();
     texts.SetLanguage("German");
@@ -204,7 +204,7 @@ TEST(Retelling, TellsTermsApartThatReadTheSame) {
         const Retelling retelling(texts);
         texts.SetLanguage(language);
         for (int i = 0; i < 2; ++i) {
-            labels[i].Retell(retelling);
+            labels[i].Retranslate(retelling);
             EXPECT_EQ(labels[i].GetText(), texts.TextOf(terms[i]));
         }
     }

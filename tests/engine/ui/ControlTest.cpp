@@ -26,7 +26,7 @@ SceneObject& Screen(Play& play, const std::string& content) {
 }
 }  // namespace
 
-TEST(Button, CallsWhatTheTemplateNamesThenWhoeverStillListens) {
+TEST(Button, CallsTemplateMethodsBeforeSubscribers) {
     Play play;
     SceneObject& root =
         Screen(play, R"xml(<Object name="Buy" size="200 100"><Image/><Button onClick="Till.Add(3)"/></Object>
@@ -36,7 +36,7 @@ TEST(Button, CallsWhatTheTemplateNamesThenWhoeverStillListens) {
     button.onClick.Subscribe(listener, [&] {
         listener.Add(till.sum);
         listener.Owner().Destroy();
-        // Whoever is added or removed meanwhile does not disturb the round.
+        // Subscribers may be added and destroyed during the event.
         button.onClick.Subscribe(till, [&] { till.Add(100); });
     });
     play.device.Tap(CENTER);
@@ -49,7 +49,7 @@ TEST(Button, CallsWhatTheTemplateNamesThenWhoeverStillListens) {
     EXPECT_EQ(till.sum, 106);
 }
 
-TEST(Button, SoundsOnceAsItSaysIfThereIsAnythingToDo) {
+TEST(Button, PlaysItsSoundOnlyIfClickHasEffect) {
     Play play;
     std::vector<std::string> heard;
     play.app.Get<Button::Sounds>().play = [&](const std::string& sound) { heard.push_back(sound); };
@@ -67,7 +67,7 @@ TEST(Button, SoundsOnceAsItSaysIfThereIsAnythingToDo) {
     EXPECT_THAT(heard, ElementsAre("", "till_open"));
 }
 
-TEST(Button, FadesToTheColourOfItsStateWhileTheGameIsPaused) {
+TEST(Button, FadesToStateColourEvenWhilePaused) {
     Play play;
     play.app.time.scale = 0.00001;
     SceneObject& root = Screen(play, R"(<Object name="B" size="200 100"><Image color="#FF0000"/>
@@ -81,7 +81,7 @@ TEST(Button, FadesToTheColourOfItsStateWhileTheGameIsPaused) {
     EXPECT_EQ(image.color, (Color{1, 0, 0, 1}));
 }
 
-TEST(Slider, TellsEveryRealChange) {
+TEST(Slider, ReportsOnlyActualChanges) {
     Play play;
     SceneObject& root =
         Screen(play, R"(<Object name="S" size="400 40"><Image/><Slider max="10" fill="Fill" handle="Knob"/>
@@ -116,7 +116,7 @@ TEST(Slider, TellsEveryRealChange) {
     EXPECT_EQ(slider.Value(), 5);
 }
 
-TEST(Button, HearsTheEnterKeyUnlessSomethingLiesOverIt) {
+TEST(Button, IsClickedByEnterKeyUnlessCovered) {
     Play play;
     SceneObject& root = Screen(play, R"xml(
         <Object name="Buy" size="200 100"><Image/><Button onClick="Till.Add(3)"/></Object>
@@ -132,7 +132,7 @@ TEST(Button, HearsTheEnterKeyUnlessSomethingLiesOverIt) {
     EXPECT_THAT(sums, ElementsAre(6, 6, 9));
 }
 
-TEST(TextInput, TakesOneLineOfWhatIsTyped) {
+TEST(TextInput, EditsSingleLineUpToMaximumLength) {
     Play play;
     SceneObject& root = Screen(play, R"(<Object name="Name" size="400 80"><Image/>
         <TextInput label="Label" placeholder="Hint" longest="8"/>

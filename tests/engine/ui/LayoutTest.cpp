@@ -18,7 +18,7 @@ std::vector<float> Sides(const SceneObject& object) {  // left, bottom, right, t
 using testing::ElementsAre;
 }  // namespace
 
-TEST(CanvasScaler, FitsAScreenDesignedForOneSizeToAllOthers) {
+TEST(CanvasScaler, ScalesCanvasToScreenByMatchMode) {
     struct Case {
         Vector2 screen;
         ScreenMatchMode mode;
@@ -49,7 +49,7 @@ TEST(CanvasScaler, FitsAScreenDesignedForOneSizeToAllOthers) {
     }
 }
 
-TEST(Canvas, LiesExactlyInFrontOfItsCamera) {
+TEST(Canvas, FillsViewOfItsCamera) {
     Play play;
     play.device.screenSize = {540, 960};
     SceneObject& root =
@@ -68,7 +68,7 @@ TEST(Canvas, LiesExactlyInFrontOfItsCamera) {
     EXPECT_NEAR(local->x, -10, 0.1f);
 }
 
-TEST(Layouts, PlaceTheirChildren) {
+TEST(Layouts, ArrangeChildrenInRowsColumnsAndGrids) {
     Play play;
     SceneObject& root = play.Make(
         R"(<Object><Canvas/>
@@ -92,7 +92,7 @@ TEST(Layouts, PlaceTheirChildren) {
     EXPECT_EQ(Sides(*root.Find("B")), (std::vector<float>{70, 5, 170, 85}));
 }
 
-TEST(Layouts, ATextInARowTakesTheRoomThatIsLeft) {
+TEST(Layouts, LimitTextInRowToRemainingSpace) {
     Play play;
     SceneObject& root = play.Make(
         R"(<Object anchors="fill"><Canvas/><Object name="Row" size="300 60"><Row spacing="10"/><Object name="Icon" size="50 50"/>
@@ -106,7 +106,7 @@ TEST(Layouts, ATextInARowTakesTheRoomThatIsLeft) {
     EXPECT_LT(root.Find("Text")->transform.Size().x, 100);
 }
 
-TEST(Layouts, APanelGrowsWithTheTextInIt) {
+TEST(Layouts, ResizePanelWithItsText) {
     Play play;
     SceneObject& root = play.Make(
         R"(<Object><Canvas/><Object name="Panel"><Column padding="20 20 20 20"/><FitToContent/>

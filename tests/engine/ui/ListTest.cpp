@@ -60,7 +60,7 @@ struct Lists : testing::Test {
 };
 }  // namespace
 
-TEST_F(Lists, FollowTheWheelOfAMouseThatPointsAtThem) {
+TEST_F(Lists, ScrollWithMouseWheelOnlyUnderPointer) {
     list.SetSource(shelf);
     list.Reload();
     const auto turn = [&](const char* way, Vector2 place) {
@@ -76,10 +76,10 @@ TEST_F(Lists, FollowTheWheelOfAMouseThatPointsAtThem) {
     EXPECT_EQ(list.Offset(), 0);
 }
 
-TEST_F(Lists, HoldOnlyTheCellsThatOneCanSee) {
+TEST_F(Lists, CreateOnlyVisibleCells) {
     list.SetSource(shelf);
     list.Reload();
-    // They exist at once, laid out, since the tutorial looks for them by name.
+    // Cells exist immediately, with their layout, because the tutorial finds them by name.
     EXPECT_THAT(Shown(), ElementsAre(0, 1, 2, 3, 4, 5, 6, 7, 8));
     const SceneObject* third = play.app.scenes.Find("Line 3");
     ASSERT_TRUE(third);
@@ -91,7 +91,7 @@ TEST_F(Lists, HoldOnlyTheCellsThatOneCanSee) {
     list.JumpTo(999);
     EXPECT_EQ(Shown().back(), 999);
     EXPECT_FLOAT_EQ(list.Offset(), list.LongestOffset());
-    EXPECT_LE(list.content->Children().size(), 2u + 12u);  // the originals, and cells used again and again
+    EXPECT_LE(list.content->Children().size(), 2u + 12u);  // the originals and the reused cells
 
     shelf.count = 2;
     list.Reload();
@@ -102,7 +102,7 @@ TEST_F(Lists, HoldOnlyTheCellsThatOneCanSee) {
     EXPECT_FALSE(play.app.scenes.Find("Line 1"));
 }
 
-TEST_F(Lists, FollowTheFingerGlideOnAndSpringBack) {
+TEST_F(Lists, ScrollWithInertiaAndSpringBackAtEnds) {
     list.SetSource(shelf);
     list.Reload();
     Drag(600, 6);
@@ -123,7 +123,7 @@ TEST_F(Lists, FollowTheFingerGlideOnAndSpringBack) {
     EXPECT_EQ(list.Offset(), 0);
 }
 
-TEST_F(Lists, StopUnderAFingerThatPressesNothingOnThem) {
+TEST_F(Lists, StopScrollingOnTouchWithoutClick) {
     for (const auto& line : {shelf.line, shelf.heading}) line->Owner().Add<Button>();
     list.SetSource(shelf);
     list.Reload();
@@ -142,7 +142,7 @@ TEST_F(Lists, StopUnderAFingerThatPressesNothingOnThem) {
     EXPECT_EQ(tap(), 1);
 }
 
-TEST_F(Lists, ForgetASourceThatIsGone) {
+TEST_F(Lists, BecomeEmptyIfSourceIsDestroyed) {
     SceneObject& other = play.Make("<Object><Shelf/></Object>");
     other.Need<Shelf>().line = shelf.line;
     other.Need<Shelf>().heading = shelf.heading;

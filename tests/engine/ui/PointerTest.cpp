@@ -14,7 +14,7 @@ using testing::IsEmpty;
 namespace {
 std::vector<std::string> heard;
 
-// Writes down every pointer event that reaches it.
+// Records its pointer events.
 class Listener : public Component {
 public:
     std::string name;
@@ -60,7 +60,7 @@ protected:
 constexpr Vector2 CENTER{540, 960};
 }  // namespace
 
-TEST_F(Pointer, ReachesTheNearestHandlerAboveWhatIsInFront) {
+TEST_F(Pointer, SendsEventsToNearestHandlerAboveForemostGraphic) {
     Screen(R"(<Object name="Below" size="400 400"><Image/><Listener name="below"/></Object>
               <Object name="Front" size="300 300"><Listener name="front"/><Listener add="true" name="second"/>
                   <Object size="100 100"><Image/><Text text="Press"/></Object>
@@ -71,14 +71,14 @@ TEST_F(Pointer, ReachesTheNearestHandlerAboveWhatIsInFront) {
     EXPECT_THAT(Tap(CENTER + Vector2{300, 0}), IsEmpty());
 }
 
-TEST_F(Pointer, ReleaseFollowsThePressAndAClickNeedsBothOverOneObject) {
+TEST_F(Pointer, ClicksOnlyIfPressAndReleaseHitSameObject) {
     Screen(R"(<Object size="100 100" at="-200 0"><Image/><Listener name="left"/></Object>
               <Object size="100 100" at="200 0"><Image/><Listener name="right"/></Object>)");
     EXPECT_THAT(Drag({340, 960}, {740, 960}), ElementsAre("left down", "left up"));
     EXPECT_THAT(Drag({340, 960}, {370, 960}), ElementsAre("left down", "left up", "left click"));
 }
 
-TEST_F(Pointer, AListAroundAButtonTakesThePressOverWhenItIsDragged) {
+TEST_F(Pointer, ReleasesButtonWhenListAroundItIsDragged) {
     Screen(R"(<Object size="600 600"><Image/><Dragged/>
                   <Object size="200 200"><Image/><Listener name="button"/></Object></Object>)");
     EXPECT_THAT(Drag(CENTER, CENTER + Vector2{0, 90}),
@@ -87,7 +87,7 @@ TEST_F(Pointer, AListAroundAButtonTakesThePressOverWhenItIsDragged) {
                 ElementsAre("button down", "button up", "button click"));
 }
 
-TEST_F(Pointer, GroupsClipsAndOrdersDecideWhatIsHit) {
+TEST_F(Pointer, RespectsCanvasGroupsClippingAndCanvasOrder) {
     SceneObject& screen = Screen(
         R"(<Object name="Page" size="400 400"><Canvas/><CanvasGroup/><Image/><Listener name="page"/></Object>
            <Object name="Popup" size="400 400"><Canvas/><CanvasGroup/><Image/><Listener name="popup"/></Object>
@@ -99,7 +99,7 @@ TEST_F(Pointer, GroupsClipsAndOrdersDecideWhatIsHit) {
         return all.empty() ? "" : all.front();
     };
     EXPECT_EQ(front(), "popup down");
-    group.opacity = 0;  // unseen, yet still there
+    group.opacity = 0;  // invisible, but it still receives touches
     EXPECT_EQ(front(), "popup down");
     group.takesTouches = false;
     EXPECT_EQ(front(), "page down");
@@ -114,7 +114,7 @@ TEST_F(Pointer, GroupsClipsAndOrdersDecideWhatIsHit) {
     EXPECT_THAT(Tap(CENTER + Vector2{90, 400}), IsEmpty());
 }
 
-TEST_F(Pointer, AControlOutOfUseHidesWhatIsBehindItAndDoesNotFire) {
+TEST_F(Pointer, IsBlockedByDisabledControlsWithoutClick) {
     SceneObject& screen = Screen(R"(<Object size="300 300"><Image/><Listener name="behind"/></Object>
                                     <Object name="Button" size="300 300"><CanvasGroup/><Image/><Button/></Object>)");
     auto& button = screen.Find("Button")->Need<Button>();
@@ -130,7 +130,7 @@ TEST_F(Pointer, AControlOutOfUseHidesWhatIsBehindItAndDoesNotFire) {
     EXPECT_EQ(clicks, 1);
 }
 
-TEST_F(Pointer, OnlyTheFirstFingerCountsWhenTheGameWantsOne) {
+TEST_F(Pointer, IgnoresFurtherFingersIfOnlyOneIsAllowed) {
     Screen(R"(<Object size="300 300"><Image/><Listener name="button"/></Object>)");
     auto& touches = play.app.Get<Touches>();
     touches.takesManyFingers = false;
@@ -141,7 +141,7 @@ TEST_F(Pointer, OnlyTheFirstFingerCountsWhenTheGameWantsOne) {
     EXPECT_EQ(touches.Now().size(), 1u);
 }
 
-TEST_F(Pointer, TouchesShowTheirPhasesFrameByFrame) {
+TEST_F(Pointer, ReportsTouchPhasesFrameByFrame) {
     auto& touches = play.app.Get<Touches>();
     const auto next = [&] {
         play.Frames(1);

@@ -5,15 +5,15 @@
 using namespace Engine;
 
 namespace {
-struct Diary {
+struct CallbackLog {
     std::string text;
 };
-void Write(const std::string& word) { App().Get<Diary>().text += word + " "; }
+void Write(const std::string& word) { App().Get<CallbackLog>().text += word + " "; }
 
-class Witness : public Component {
+class CallbackRecorder : public Component {
 public:
     std::string name;
-    bool comesBack = false;
+    bool reactivatesObject = false;
     void OnCreate() override { Write(name + ".create"); }
     void OnEnable() override { Write(name + ".enable"); }
     void OnStart() override { Write(name + ".start"); }
@@ -21,35 +21,36 @@ public:
     void OnFrame() override { Write(name + ".frame"); }
     void OnDisable() override {
         Write(name + ".disable");
-        if (std::exchange(comesBack, false)) Owner().SetActive(true);
+        if (std::exchange(reactivatesObject, false)) Owner().SetActive(true);
     }
     void OnDestroy() override { Write(name + ".destroy"); }
     void OnPause(bool paused) override { Write(name + (paused ? ".pause" : ".resume")); }
     void OnFocus(bool focused) override { Write(name + (focused ? ".focus" : ".blur")); }
     void Ring() { Write(name + ".ring"); }
-    void RingAfter(double seconds) { CallAfter(seconds, &Witness::Ring); }
-    void Hush() { CancelCalls(&Witness::Ring); }
+    void RingAfter(double seconds) { CallAfter(seconds, &CallbackRecorder::Ring); }
+    void CancelRing() { CancelCalls(&CallbackRecorder::Ring); }
     void Follow() {
         StartRoutine([this] {
             Write(name + ".routine");
             return true;
         });
     }
-    BOOST_DESCRIBE_CLASS(Witness, (Component), (name), (), ())
+    BOOST_DESCRIBE_CLASS(CallbackRecorder, (Component), (name), (), ())
 };
-ENGINE_COMPONENT(Witness)
+ENGINE_COMPONENT(CallbackRecorder)
 
-struct Life : testing::Test {
+struct Lifecycle : testing::Test {
     Play play;
-    std::string Read() { return std::exchange(play.app.Get<Diary>().text, ""); }
+    std::string Read() { return std::exchange(play.app.Get<CallbackLog>().text, ""); }
     SceneObject& Pair() {
         return play.Make(
-            "<Object><Witness name='a'/><Object name='Below'><Witness name='b'/></Object></Object>");
+            "<Object><CallbackRecorder name='a'/><Object name='Below'><CallbackRecorder "
+            "name='b'/></Object></Object>");
     }
 };
 }  // namespace
 
-TEST_F(Life, CallsBackInOneFixedOrder) {
+TEST_F(Lifecycle, CallsCallbacksInFixedOrder) {
     SceneObject& pair = Pair();
     EXPECT_EQ(Read(), "a.create b.create a.enable b.enable ");
     play.Frames(1);
@@ -61,8 +62,8 @@ TEST_F(Life, CallsBackInOneFixedOrder) {
     EXPECT_EQ(Read(), "a.step b.step a.frame b.frame a.disable b.disable a.destroy b.destroy ");
 }
 
-TEST_F(Life, BeginsWhenFirstActive) {
-    SceneObject& object = play.Make("<Object active='false'><Witness name='a'/></Object>");
+TEST_F(Lifecycle, CreatesComponentsWhenFirstActive) {
+    SceneObject& object = play.Make("<Object active='false'><CallbackRecorder name='a'/></Object>");
     play.Frames(1);
     EXPECT_EQ(Read(), "");
     object.SetActive(true);
@@ -73,18 +74,19 @@ TEST_F(Life, BeginsWhenFirstActive) {
     EXPECT_EQ(Read(), "a.disable a.enable ");
 }
 
-TEST_F(Life, SwitchedOnAgainByItsOwnCallbackItStaysOn) {
-    SceneObject& object = play.Make("<Object><Witness name='a'/><Witness add='true' name='b'/></Object>");
-    object.Need<Witness>().comesBack = true;
+TEST_F(Lifecycle, KeepsObjectActiveIfCallbackReactivatesIt) {
+    SceneObject& object =
+        play.Make("<Object><CallbackRecorder name='a'/><CallbackRecorder add='true' name='b'/></Object>");
+    object.Need<CallbackRecorder>().reactivatesObject = true;
     object.SetActive(false);
     Read();
     play.Frames(1);
     EXPECT_EQ(Read(), "a.start b.start a.step b.step a.frame b.frame ");
 }
 
-TEST_F(Life, ASlowFrameSlowsAllClocksOfTheGameAlike) {
-    SceneObject& object = play.Make("<Object><Witness name='a'/></Object>");
-    object.Need<Witness>().RingAfter(0.1);
+TEST_F(Lifecycle, SlowsAllGameClocksEquallyInLongFrame) {
+    SceneObject& object = play.Make("<Object><CallbackRecorder name='a'/></Object>");
+    object.Need<CallbackRecorder>().RingAfter(0.1);
     play.app.Run([]() -> Task<> {
         co_await Delay(0.1);
         Write("waited");
@@ -93,14 +95,14 @@ TEST_F(Life, ASlowFrameSlowsAllClocksOfTheGameAlike) {
     Read();
     play.device.DelayNextFrame(3);
     play.Frames(1);
-    // A tenth of a second has passed for everybody, and all its steps were simulated.
+    // All clocks have advanced by 0.1 s of game time, and all its steps were simulated.
     EXPECT_EQ(Read(), "a.start a.step a.step a.step a.step a.step a.step a.frame waited a.ring ");
     EXPECT_EQ(play.app.time.steps, 6);
     EXPECT_FALSE(moving.IsRunning());
     EXPECT_GE(play.app.time.real, 3);
 }
 
-TEST_F(Life, PauseAndFocusLossReachTheNewestFirst) {
+TEST_F(Lifecycle, SendsPauseAndFocusLossToNewestFirst) {
     Pair();
     Read();
     play.device.Happen({DeviceEvent::PAUSE});
@@ -111,27 +113,27 @@ TEST_F(Life, PauseAndFocusLossReachTheNewestFirst) {
     EXPECT_EQ(Read(), "b.pause a.pause b.blur a.blur a.focus b.focus a.start b.start a.frame b.frame ");
 }
 
-TEST_F(Life, TimedCallsComeInOrderAndDieWithTheirObject) {
-    SceneObject& object = play.Make("<Object><Witness name='a'/></Object>");
-    auto& witness = object.Need<Witness>();
+TEST_F(Lifecycle, RunsTimedCallsInOrderUntilObjectIsParked) {
+    SceneObject& object = play.Make("<Object><CallbackRecorder name='a'/></Object>");
+    auto& recorder = object.Need<CallbackRecorder>();
     play.Frames(1);
     Read();
-    witness.RingAfter(0.05);
-    witness.RingAfter(0.01);
+    recorder.RingAfter(0.05);
+    recorder.RingAfter(0.01);
     play.Frames(3);
     EXPECT_EQ(Read(), "a.step a.frame a.ring a.step a.frame a.step a.frame a.ring ");
-    witness.RingAfter(0);
-    witness.Hush();
-    witness.RingAfter(0);
+    recorder.RingAfter(0);
+    recorder.CancelRing();
+    recorder.RingAfter(0);
     object.Park();
     object.Unpark();
     play.Frames(2);
     EXPECT_EQ(Read(), "a.disable ");
 }
 
-TEST_F(Life, RoutinesEndWhenTheirObjectIsSwitchedOff) {
-    SceneObject& object = play.Make("<Object><Witness name='a'/></Object>");
-    object.Need<Witness>().Follow();
+TEST_F(Lifecycle, EndsRoutinesWhenObjectIsDeactivated) {
+    SceneObject& object = play.Make("<Object><CallbackRecorder name='a'/></Object>");
+    object.Need<CallbackRecorder>().Follow();
     play.Frames(2);
     object.SetActive(false);
     object.SetActive(true);
@@ -140,7 +142,7 @@ TEST_F(Life, RoutinesEndWhenTheirObjectIsSwitchedOff) {
     EXPECT_EQ(Read(), "a.step a.frame ");
 }
 
-TEST_F(Life, AFailingCallbackStopsNobodyElse) {
+TEST_F(Lifecycle, RunsOtherCallbacksAfterAnException) {
     Pair();
     play.app.Post([] { throw std::runtime_error("broken spring"); });
     Read();
@@ -149,7 +151,7 @@ TEST_F(Life, AFailingCallbackStopsNobodyElse) {
     EXPECT_EQ(Read(), "a.start b.start a.step b.step a.frame b.frame ");
 }
 
-TEST_F(Life, ReferencesKnowDestroyedFromNeverSet) {
+TEST_F(Lifecycle, DistinguishesDestroyedReferencesFromUnsetOnes) {
     Ref<SceneObject> never, object = &play.Make("<Object/>");
     object->Destroy();
     EXPECT_TRUE(object);
@@ -160,9 +162,9 @@ TEST_F(Life, ReferencesKnowDestroyedFromNeverSet) {
     EXPECT_THROW(object->Name(), std::logic_error);
 }
 
-TEST_F(Life, ReparentingKeepsThePlaceInTheWorldAndTheParentsFlagCounts) {
+TEST_F(Lifecycle, KeepsWorldPositionAndInheritsActivityOfNewParent) {
     SceneObject& far = play.Make("<Object position='10 0' scale='2 2' rotation='0 0 90' active='false'/>");
-    SceneObject& object = play.Make("<Object position='1 2'><Witness name='a'/></Object>");
+    SceneObject& object = play.Make("<Object position='1 2'><CallbackRecorder name='a'/></Object>");
     Read();
     object.SetParent(far);
     EXPECT_EQ(Read(), "a.disable ");
@@ -172,9 +174,9 @@ TEST_F(Life, ReparentingKeepsThePlaceInTheWorldAndTheParentsFlagCounts) {
     EXPECT_NEAR(object.transform.LocalPosition().y, 4.5, 1e-5);
 }
 
-TEST_F(Life, SceneChangesKeepWhatSurvives) {
-    SceneObject& kept =
-        play.Make("<Object name='Music'><Object name='Player'><Witness name='a'/></Object></Object>");
+TEST_F(Lifecycle, FindsOnlyActiveObjectsThatSurviveSceneChanges) {
+    SceneObject& kept = play.Make(
+        "<Object name='Music'><Object name='Player'><CallbackRecorder name='a'/></Object></Object>");
     play.app.scenes.KeepForever(*kept.FindChild("Player"));
     EXPECT_TRUE(play.app.scenes.IsKept(kept));
     EXPECT_THROW(play.app.scenes.Load("Nowhere"), std::runtime_error);
@@ -183,7 +185,7 @@ TEST_F(Life, SceneChangesKeepWhatSurvives) {
     EXPECT_EQ(play.app.scenes.Find("Player"), nullptr);
 }
 
-TEST_F(Life, EqualRunsHaveEqualHashes) {
+TEST_F(Lifecycle, HasEqualStateHashForEqualSeeds) {
     const auto run = [](std::uint64_t seed) {
         Play one({.seed = seed});
         SceneObject& object = one.Make("<Object name='Top'/>");
@@ -197,7 +199,7 @@ TEST_F(Life, EqualRunsHaveEqualHashes) {
     EXPECT_NE(run(7), run(8));
 }
 
-TEST_F(Life, AHeldObjectOutlivesItsDestruction) {
+TEST_F(Lifecycle, DelaysDeletionOfHeldObjects) {
     Ref<SceneObject> object = &play.Make("<Object/>");
     {
         const ObjectHold hold(*object);

@@ -1,12 +1,12 @@
-// A volume that glides to its next value, since a jump would be heard as a crack.
+// A volume that changes gradually, because a jump is audible as a click.
 #pragma once
 #include <algorithm>
 #include <cstddef>
 
 namespace Engine {
-class Glide {
+class VolumeRamp {
 public:
-    explicit Glide(float value = 1) : _value(value), _target(value) {}
+    explicit VolumeRamp(float value = 1) : _value(value), _target(value) {}
     void To(float target, std::size_t pairs) {
         _target = target;
         _left = std::max<std::size_t>(pairs, 1);
