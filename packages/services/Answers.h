@@ -1,7 +1,8 @@
-// The way of other people's answers to the frame loop. A service may call back on any thread, late, twice, or
-// when the game is long over. The functions that Once and Always hand out take all of that: what they stand
-// for runs on the main thread, in the order of the calls, guarded each for itself, and never after the game
-// has ended; that of Once runs a single time. While nothing comes, a frame costs one atomic read.
+// Runs the callbacks of device services on the main thread. A service may call back on any thread, late, more
+// than once, or after the game has ended. The functions that Once and Always return only queue the call. The
+// callback runs with the next frame, in the order of the calls, and never after the game has ended; one from
+// Once runs a single time. An exception in one callback does not affect the others. A frame without calls
+// costs one atomic read.
 #pragma once
 #include <atomic>
 #include <mutex>
@@ -26,7 +27,7 @@ public:
     void OnAnimate() override;
 
 private:
-    // Belongs to the services as well, who may hold it longer than the game lives.
+    // Shared with the services, which may keep it longer than the game lives.
     struct Inbox {
         std::atomic<bool> isEmpty = true;
         std::mutex lock;
@@ -35,7 +36,7 @@ private:
         void Add(std::function<void(Answers&)> call);
     };
 
-    // What the callbacks have captured stays on the main thread: services only know the number.
+    // Services hold only the number of a callback, so that its captured objects never leave the main thread.
     template <class... Args>
     std::function<void(Args...)> Take(std::function<void(Args...)> callback, bool isOnce) {
         const long number = ++_lastNumber;

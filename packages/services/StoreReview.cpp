@@ -8,7 +8,7 @@ namespace VelmorGames::Store {
 namespace {
 using Step = void (Engine::ReviewProvider::*)(Engine::ReviewProvider::Callback);
 
-// Whether the step went well.
+// Returns false if the step failed.
 Engine::Task<bool> Take(Step step) {
     const auto error = std::make_shared<Engine::CompletionSource<std::string>>();
     (Engine::App().device.Providers().review.*

@@ -1,10 +1,10 @@
-// The game waits for services that may never answer.
+// Timeouts for services that may never reply.
 #pragma once
 #include "engine/core/Application.h"
 
 namespace VelmorGames {
-// Whether the task has ended within so many real seconds; if not, it goes on by itself. Its failure is passed
-// on.
+// Returns true if the task completes within the given real seconds, and rethrows its exception. Otherwise the
+// task continues in the background.
 template <class T>
 Engine::Task<bool> EndsWithin(double seconds, Engine::Task<T> task) {
     const double end = Engine::RealSeconds() + seconds;
@@ -14,8 +14,9 @@ Engine::Task<bool> EndsWithin(double seconds, Engine::Task<T> task) {
     co_return true;
 }
 
-// So many real seconds of silence. A device that stands still behind an ad or a till cannot hear anything before it has
-// woken up, so no frame counts for more than a second. While one stands in the game's own window, it waits for him.
+// Completes after the given real seconds. Use it as a timeout for services. A frame counts for one second at
+// most, because a device that is suspended behind an ad or a store dialog receives no events until it
+// resumes. The time stands still while a simulated dialog in the game's own window waits for the player.
 inline Engine::Task<> Silence(double seconds) {
     constexpr double LONGEST_FRAME = 1;
     while (seconds > 0) {

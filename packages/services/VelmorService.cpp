@@ -13,7 +13,8 @@ using Engine::Task;
 
 namespace {
 constexpr auto CATEGORY = "VelmorService";
-// How long the start waits for each, in real seconds. The store stands on the core, whose time is taken off its own.
+// Start-up timeouts in real seconds. The store depends on the core, so the core's time counts towards its
+// own.
 constexpr double LONGEST_FOR_CORE = 1, LONGEST_FOR_ANALYTICS = 4, LONGEST_FOR_STORE = 4;
 
 void LogTime(const std::string& what, double began) {
@@ -45,9 +46,9 @@ Task<> VelmorService::InitializeAsync() {
     _isInit = true;
 }
 
-// ---- the parts of the start
+// ---- start-up steps
 
-// The game does without them if they fail.
+// A failure is only logged: the game works without analytics.
 Task<> VelmorService::InitializeAnalytics() {
     const double began = Engine::RealSeconds();
     try {

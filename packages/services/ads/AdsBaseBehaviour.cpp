@@ -7,7 +7,7 @@ using Engine::Format;
 
 namespace {
 constexpr int MOST_DOUBLINGS = 6;
-// How long the network may be silent, in real seconds, until nobody waits for it any more.
+// Timeouts in real seconds.
 constexpr double LONGEST_START = 60, LONGEST_LOADING = 60, LONGEST_WAY_TO_SCREEN = 10, LONGEST_AD = 180;
 constexpr double DOUBLE_TAP = 1;
 
@@ -35,7 +35,7 @@ Engine::Task<> AdsBaseBehaviour::InitializeAsync(std::vector<PlacementDesc> plac
     Preload();
 }
 
-// Interruptions before rewarded videos.
+// In the order of the enum: interstitials before rewarded videos.
 void AdsBaseBehaviour::Preload() {
     for (const auto& [format, placement] : PlacementDict)
         if (format != AdFormat::Banner) Load(format);
@@ -51,7 +51,7 @@ void AdsBaseBehaviour::Load(AdFormat format) {
     LogWarning(Format("Load() 에서는 {0}을 지원하지 않는다. 전용 Load 메소드를 호출해야 한다.", format));
 }
 
-// The state is that of the ad before, until this one is there.
+// The load state stays that of the previous ad until the new one is loaded.
 void AdsBaseBehaviour::LoadAgain(AdFormat format) {
     const PlacementDesc* placement = Find(format);
     if (!placement) return;
@@ -61,7 +61,8 @@ void AdsBaseBehaviour::LoadAgain(AdFormat format) {
     LoadLater(format, LONGEST_LOADING).Forget();
 }
 
-// Unless it is there by then. It may expire without a word, so somebody looks again and again.
+// Loads the ad after the delay, unless one is loaded by then. Repeats the check, because an ad may expire
+// without an event.
 Engine::Task<> AdsBaseBehaviour::LoadLater(AdFormat format, double seconds) {
     const long plan = ++_loadings[format].plans;
     do {
@@ -80,7 +81,7 @@ void AdsBaseBehaviour::OnLoaded(AdFormat format) {
 
 void AdsBaseBehaviour::OnLoadFailed(AdFormat format, const std::string& errorCode) {
     Loading& loading = _loadings[format];
-    if (!std::exchange(loading.isUnderWay, false)) return;  // told twice
+    if (!std::exchange(loading.isUnderWay, false)) return;  // duplicate event
     const int seconds = 1 << std::min(MOST_DOUBLINGS, ++loading.failures);
     LogWarning(Format("{0} - Load failed: {1}\nRetrying in {2}s...", NameOf(format), errorCode, seconds));
     LoadLater(format, seconds).Forget();
@@ -121,29 +122,30 @@ void AdsBaseBehaviour::Show(AdFormat format, Completed completed) {
 
 void AdsBaseBehaviour::OnDisplayedEvent(AdFormat format) {
     LogDebug(Format("{0} - Displayed", NameOf(format)));
-    if (std::exchange(_isDisplayed, true)) return;  // told twice
+    if (std::exchange(_isDisplayed, true)) return;  // duplicate event
     _underWay = format;
     Engine::App().Cover();
     GiveUpAfter(LONGEST_AD).Forget();
 }
 
 void AdsBaseBehaviour::OnDisplayFailed(AdFormat format) {
-    if (format != _underWay) return;  // told twice
-    // It has broken off on the screen, unless the one before is meant: then its end still comes.
+    if (format != _underWay) return;  // duplicate event
+    // Either the ad on the screen was interrupted, or the event belongs to the previous ad, and this one
+    // still ends normally.
     if (_isDisplayed) return GiveUpAfter(LONGEST_WAY_TO_SCREEN).Forget();
     GoOn();
     Complete(format, false);
 }
 
-// Who has his reward was there, even if nobody has told of the ad itself.
+// A reward proves that the ad was displayed, even if the event for that is missing.
 void AdsBaseBehaviour::OnDismissed(AdFormat format) {
-    if (format != _underWay || !(_isDisplayed || _isRewarded)) return;  // told twice
+    if (format != _underWay || !(_isDisplayed || _isRewarded)) return;  // duplicate event
     const bool isDone = format == AdFormat::Interstitial || _isRewarded;
     GoOn();
     Complete(format, isDone);
 }
 
-// Unless the network gives another sign before.
+// Has no effect if the network reports something else in the meantime.
 Engine::Task<> AdsBaseBehaviour::GiveUpAfter(double seconds) {
     const long sign = ++_signs;
     co_await Silence(seconds);
@@ -159,7 +161,7 @@ void AdsBaseBehaviour::GiveUp() {
     if (HandleSilence) HandleSilence();
 }
 
-// The game, and with the next ad.
+// Resumes the game, and loads the next ad.
 void AdsBaseBehaviour::GoOn() {
     ++_signs;
     _isRewarded = false;
@@ -168,7 +170,7 @@ void AdsBaseBehaviour::GoOn() {
     LoadAgain(format);
 }
 
-// Whoever has asked last is who waits for it.
+// Reports to the latest request for this format.
 void AdsBaseBehaviour::Complete(AdFormat format, bool isDone) {
     const auto request = std::find_if(_requests.rbegin(), _requests.rend(),
                                       [format](const Request& each) { return each.format == format; });
@@ -219,7 +221,7 @@ void AdsBaseBehaviour::SetLoadState(AdFormat format, PageLoadState state) {
     held = state;
 }
 
-// ---- what the network tells of interstitials
+// ---- events of interstitials
 
 void AdsBaseBehaviour::OnInterstitialLoadedEvent() {
     LogInfo("Interstitial - Loaded");
@@ -248,7 +250,7 @@ void AdsBaseBehaviour::OnInterstitialExpiredEvent() {
     LoadAgain(AdFormat::Interstitial);
 }
 
-// ---- of rewarded videos
+// ---- events of rewarded videos
 
 void AdsBaseBehaviour::OnRewardedVideoLoadedEvent() {
     LogDebug("Rewarded ad - Loaded");
@@ -271,10 +273,10 @@ void AdsBaseBehaviour::OnRewardedVideoClosedEvent() {
 
 void AdsBaseBehaviour::OnRewardedAdReceivedRewardEvent() {
     LogDebug("Rewarded ad - Received reward");
-    if (!_isDisplayed && _requests.empty()) return;  // told twice
+    if (!_isDisplayed && _requests.empty()) return;  // duplicate event
     _underWay = AdFormat::RewardedVideo;
     _isRewarded = true;
-    if (!_isDisplayed) GiveUpAfter(LONGEST_WAY_TO_SCREEN).Forget();  // its end is near
+    if (!_isDisplayed) GiveUpAfter(LONGEST_WAY_TO_SCREEN).Forget();  // the ad is about to end
 }
 
 void AdsBaseBehaviour::OnRewardedAdDismissedEvent() {
@@ -289,7 +291,7 @@ void AdsBaseBehaviour::OnRewardedVideoExpiredEvent() {
     LoadAgain(AdFormat::RewardedVideo);
 }
 
-// ---- of the banner
+// ---- events of the banner
 
 void AdsBaseBehaviour::OnBannerLoadedEvent() {
     LogDebug("Banner ad - Loaded");

@@ -50,7 +50,7 @@ Engine::Task<> MediationManager::ShowRewardVideoAsync(std::string pageName, Comp
         co_return Show(AdFormat::RewardedVideo, completed);
     } else {
         Log::Warning(CATEGORY, Format("광고 보기 실패 : {0}은 {1} 상태여서 실패했다.", pageName, state));
-        // Whoever has tapped twice is about to see the first one's.
+        // After a double tap, the ad of the first tap is about to appear.
         const bool isDoubleTap = _advertisementMediation && _advertisementMediation->IsAboutToShow();
         if (!isDoubleTap) co_await PopupPreparingAsync();
     }
@@ -77,7 +77,7 @@ void MediationManager::ShowInterstitial(const std::string& pageName, const Compl
     if (remaining > 0)
         return goOn(Format("전면광고 쿨타임중이라면 광고를 표시하지 않고 강제성공시킨다. {0:00.00}",
                            std::fmod(remaining, 60)));
-    _lastAdCoolTime = now;  // whether there is an ad or not
+    _lastAdCoolTime = now;  // even if there is no ad
     const PageLoadState state = GetLoadState(AdFormat::Interstitial);
     Log::Verbose(CATEGORY, "ShowInterstitial : {0} {1}", pageName, state);
     if (state == PageLoadState::Ready && _advertisementMediation->CanShow(AdFormat::Interstitial))

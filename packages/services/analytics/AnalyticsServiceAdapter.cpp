@@ -7,7 +7,7 @@
 namespace VelmorGames {
 namespace {
 constexpr auto CATEGORY = "AnalyticsServiceAdapter";
-constexpr double SESSION_TIMEOUT = 30 * 60;  // seconds without the player
+constexpr double SESSION_TIMEOUT = 30 * 60;  // seconds of inactivity
 Engine::AnalyticsProvider& Service() { return Engine::App().device.Providers().analytics; }
 }  // namespace
 

@@ -8,7 +8,7 @@
 
 namespace VelmorGames {
 static constexpr double LONGEST_WAIT = 2;  // real seconds
-// Given out instead of an address that is kept private.
+// The platform returns this in place of a private address.
 static constexpr auto UnsupportMacAddress = "02:00:00:00:00:00";
 
 void DeviceUniqueIdentifier::GetUniqueIdentifier(UniqueIdentifierDelegate callback) {

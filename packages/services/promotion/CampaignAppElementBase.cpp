@@ -13,17 +13,17 @@ ENGINE_COMPONENT(CampaignAppElementBase)
 ENGINE_COMPONENT(ADIconController)
 
 namespace {
-constexpr const char* CONTENT_NETWORK =
-    "cdn.velmor.example";                               // there an icon keeps its address when it changes
+// Its icons keep their address when they change.
+constexpr const char* CONTENT_NETWORK = "cdn.velmor.example";
 constexpr int ICON_SIZE = 256;                          // pixels
-constexpr int SHOWN_SIZE = LivePictures::CELL * 2 - 2;  // with its edge it fills four cells, and not nine
+constexpr int SHOWN_SIZE = LivePictures::CELL * 2 - 2;  // with its border it fills 2 x 2 cells, not 3 x 3
 
 void WriteLine(const std::string& line) { App().WriteLog(LogChannel::Plain, line); }
 
 struct Reading {
-    long frame = -1;  // in which an icon was read last
+    long frame = -1;  // in which the last icon was decoded
 };
-// One icon a frame: a large one takes as long as a frame lasts.
+// Limits decoding to one icon per frame: a large one takes about as long as a frame.
 Task<> WaitForTurn() {
     co_await WaitUntil([] {
         const long now = App().time.frame;

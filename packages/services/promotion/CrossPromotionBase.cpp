@@ -11,7 +11,7 @@ void CrossPromotionBase::OnEnable() {
     if (isAutoConnect) Show().Forget();
 }
 
-// Whoever switches it off and on again finds the same show under way.
+// Does nothing if it is still running since the object was last enabled.
 Task<> CrossPromotionBase::Show() {
     struct Turn {
         bool& isTaken;

@@ -58,7 +58,7 @@ Task<> VideoCrossPromotion::ShowAppList() {
 Task<> VideoCrossPromotion::DownloadPromotionSourceRoutine(std::string appName, std::string url) {
     const auto file = CampaignHelper::CacheFolder() / (CampaignHelper::FileNameOf(appName) + ".mp4");
     _loadLocalPath = file.string();
-    videoPlayer->SetAddress(_loadLocalPath);  // an earlier film is over
+    videoPlayer->SetAddress(_loadLocalPath);  // stops the previous video
     if (std::filesystem::exists(file) && SetVideoPlayer()) {
         WriteLine("이미 다운로드한 비디오를 불러옴");
         co_return;
@@ -75,7 +75,7 @@ Task<> VideoCrossPromotion::DownloadPromotionSourceRoutine(std::string appName, 
         WriteLine(url + " is no film");
 }
 
-// What cannot be played does not stay.
+// Deletes the file if it cannot be played.
 bool VideoCrossPromotion::SetVideoPlayer() {
     constexpr int WIDTH = 191, HEIGHT = 255;  // pixels
     videoPlayer->SetTargetSize(WIDTH, HEIGHT);

@@ -12,7 +12,7 @@ using Engine::StoreOrder;
 
 namespace {
 constexpr auto CATEGORY = "StoreBillingAdapter";
-// How long the store may be silent, in real seconds, until nobody waits for it any more.
+// Timeouts in real seconds.
 constexpr double LONGEST_CONNECTION = 10, LONGEST_DELIVERY = 1, LONGEST_PURCHASE = 180;
 constexpr const char *CONFIRMED_ALREADY = "PurchaseMissing", *HAS_OPEN_ORDER = "ExistingPurchasePending";
 Engine::StoreProvider& Store() { return Engine::App().device.Providers().store; }
@@ -28,7 +28,7 @@ std::string ListOf(const std::vector<Engine::StoreProduct>& products) {
     return text;
 }
 
-// Not every store numbers its transactions.
+// Not every store sends transaction ids.
 const std::string& KeyOf(const StoreOrder& order) {
     return order.transaction.empty() ? order.receipt : order.transaction;
 }
@@ -41,7 +41,7 @@ Engine::Task<> StoreBillingAdapter::ConnectBillingAsync(ProductTypes products, R
     if (std::exchange(_isInitialized, true)) co_return;
     _onRestoreCallback = std::move(restoreCallback);
     const Engine::Task<std::string> answer = Connect();
-    // One that says nothing may be there all the same.
+    // If there is no reply in time, continue: the store may work all the same.
     const std::string failure = co_await EndsWithin(LONGEST_CONNECTION, answer) ? co_await answer : "";
     if (!failure.empty()) throw std::runtime_error("the store refuses the connection: " + failure);
     std::vector<Engine::StoreProduct> wanted;
@@ -50,7 +50,8 @@ Engine::Task<> StoreBillingAdapter::ConnectBillingAsync(ProductTypes products, R
     co_await _initializeUtcs.GetTask();
 }
 
-// What went wrong, or nothing. The store brings all open orders back each time.
+// Returns the reason of a failure, or an empty text. With each connection the store sends all open orders
+// again.
 Engine::Task<std::string> StoreBillingAdapter::Connect() {
     const auto connected = std::make_shared<Engine::CompletionSource<std::string>>();
     Store().Connect(
@@ -87,7 +88,8 @@ void StoreBillingAdapter::BuyProductId(const std::string& productId, Answer succ
         if (failureCallback) failureCallback("ExistingPurchasePending");
         return;
     }
-    // The store sells nothing of which an order is open, not even if it is only the confirmation that got lost.
+    // The store does not sell a product that has an open order. If such an order is credited, its
+    // confirmation was lost: repeat it first.
     const auto isInTheWay = [&](const Order& order) {
         return order.product == productId && order.isCredited;
     };
@@ -104,7 +106,7 @@ void StoreBillingAdapter::AskStoreFor(const std::string& productId) {
     GiveUpAfter(Silence(LONGEST_PURCHASE), productId, "Unknown").Forget();
 }
 
-// Whether this purchase is still under way after the wait, and has had no other sign from the store.
+// Returns true if the purchase is still in progress after the wait, and has no newer timeout.
 Engine::Task<bool> StoreBillingAdapter::IsSilent(Engine::Task<> wait, std::string productId) {
     const long sign = _buys.at(productId).sign = ++_signs;
     co_await wait;
@@ -112,7 +114,7 @@ Engine::Task<bool> StoreBillingAdapter::IsSilent(Engine::Task<> wait, std::strin
     co_return buy != _buys.end() && buy->second.sign == sign;
 }
 
-// Not every store answers a confirmation.
+// Requests the purchase even if the store does not reply to the confirmation.
 Engine::Task<> StoreBillingAdapter::AskStoreLater(std::string productId) {
     if (co_await IsSilent(Silence(LONGEST_CONNECTION), productId)) AskStoreFor(productId);
 }
@@ -140,11 +142,11 @@ StoreBillingAdapter::Buy StoreBillingAdapter::End(const std::string& productId) 
     return ended.mapped();
 }
 
-// What nobody has just asked for is an older purchase that was never finished.
+// An order without a purchase in progress belongs to an older purchase that was never completed.
 void StoreBillingAdapter::OnPurchasePending(const StoreOrder& order) {
     if (order.product.empty())
         return Log::Warning(CATEGORY, "OnPurchasePending 실패: 주문한 제품을 찾을 수 없습니다.");
-    if (!_seen.insert(KeyOf(order)).second) return;  // told twice
+    if (!_seen.insert(KeyOf(order)).second) return;  // duplicate event
     _pendingOrders.push_back({order});
     if (_buys.contains(order.product)) {
         Log::Info(CATEGORY, "OnPurchasePending 성공: {0} - {1}", order.product, order.transaction);
@@ -155,8 +157,8 @@ void StoreBillingAdapter::OnPurchasePending(const StoreOrder& order) {
     if (_onRestoreCallback) _onRestoreCallback(order.product, order.receipt);
 }
 
-// A store that does not say which product it means ends all that is under way. Should one be bought after all,
-// its order comes back like an older one.
+// If the event has no product, it ends all purchases in progress. If one of them succeeds after all, its
+// order is restored like an older one.
 void StoreBillingAdapter::OnPurchaseFailed(const StoreEvent& event) {
     const std::string& product = event.order.product;
     if (product.empty())
@@ -173,7 +175,8 @@ void StoreBillingAdapter::OnPurchaseFailed(const StoreEvent& event) {
     }
 }
 
-// One of which the store has never told comes with the connection, and counts as the purchase that is under way.
+// Connects again, so that the store sends its open orders. One that it has not reported before then completes
+// the purchase in progress.
 Engine::Task<> StoreBillingAdapter::BringOrders() {
     co_await EndsWithin(LONGEST_CONNECTION, Connect());
     co_await Silence(LONGEST_DELIVERY);
@@ -200,7 +203,8 @@ void StoreBillingAdapter::OnPurchaseConfirmed(const StoreOrder& order) {
     AskStoreFor(order.product);
 }
 
-// The order stays open, and comes back with the next connection. Whether the next one can be bought, the store tells.
+// The order stays open, and the store sends it again with the next connection. A waiting purchase is tried
+// anyway: the store decides whether it is possible.
 void StoreBillingAdapter::OnConfirmFailed(const StoreEvent& event) {
     Log::Warning(CATEGORY,
                  Format("확인 실패 - 제품: '{0} - {1}',PurchaseFailureReason: {2},확인 실패. 상세정보: {3}",
@@ -217,7 +221,7 @@ void StoreBillingAdapter::RestoreTransactions(const std::function<void(bool)>& c
         Log::Info(CATEGORY, "RestorePurchases 실패: 초기화 되지 않았다.");
 }
 
-// ---- what the store tells
+// ---- events from the store
 
 void StoreBillingAdapter::OnStoreEvent(const StoreEvent& event) {
     switch (event.kind) {
@@ -235,7 +239,7 @@ void StoreBillingAdapter::OnStoreEvent(const StoreEvent& event) {
             return OnPurchaseConfirmed(event.order);
         case StoreEvent::CONFIRM_FAILED:
             return OnConfirmFailed(event);
-        case StoreEvent::DISCONNECTED:  // the next purchase tries
+        case StoreEvent::DISCONNECTED:  // the next purchase is tried all the same
             return Log::Warning(CATEGORY, "연결이 끊겼다. 상세정보: " + event.details);
     }
 }

@@ -4,7 +4,7 @@
 namespace VelmorGames {
 using namespace Engine;
 
-// It names no backend: the game then plays on its own one.
+// Names no backend, so that the game uses its own.
 InsideAppServer::InsideAppServer(const Device& device, std::filesystem::path folder)
     : _answers({device.AppVersion(),
                 "",

@@ -142,9 +142,9 @@ ServerConnector::Apps ServerConnector::Others(Apps CampaignData::*list) const {
     return apps;
 }
 
-// ---- films
+// ---- videos
 
-// One step further than needed, and once over never again, in later runs either.
+// Stops one second above the limit, so that later runs do not count at all.
 Task<> ServerConnector::CountPlayedSeconds() {
     while (_checkPlayedSeconds <= secondsForVideoPromoPlay) {
         co_await Delay(1);
