@@ -32,7 +32,7 @@ void StoreTokens(const Reply& reply) {
     Session().SetAccessToken(reply.accesstoken());
     Session().SetRefreshToken(reply.refreshtoken());
     if (!reply.has_refreshtokenexpires()) throw Engine::FormatError("the session has no end");
-    // The session lasts as long as the refresh token; the access token has no end of its own.
+    // The access token has no expiry of its own: the session ends with the refresh token.
     Session().SetAccessTokenExpires(ToUtc(reply.refreshtokenexpires()));
 }
 
@@ -46,7 +46,7 @@ void StoreSession(const SignInReply& reply) {
     Helper::TimeHelper::SetServerTime(ToUtc(reply.servernowtime()));
 }
 
-// Not saved: after a restart the stored session is tried as it is.
+// Not saved: after a restart, the stored session is tried as it is.
 void MarkExpired() {
     const Engine::DateTime now(Engine::App().device.UtcTicks(), Engine::DateTimeKind::Utc);
     Session().SetAccessTokenExpires(Helper::ToDeviceZone(now.AddMinutes(-10)));
@@ -179,8 +179,9 @@ std::string ZantorClient::ProofOf(const std::string& providerKey) const {
     return _proof && _proof->ProviderKey() == providerKey ? _proof->Token() : std::string();
 }
 
-// The provider's tokens soon end, so the stored login gets a new one with each sign-in. The player is asked only if
-// his provider does not know him any more, and only once. FailedPrecondition: he has signed in there as somebody else.
+// Gets a new token from the login provider before each sign-in, because these tokens expire soon. If the
+// provider does not recognise the stored login any more, it may ask the player once. Returns
+// FailedPrecondition if the provider now maps this login to another account.
 Task<StatusCode> ZantorClient::RenewProof(bool mayAsk) {
     if (Session().LoginProvider() == LoginProvider::Guest) co_return StatusCode::OK;
     const auto authorization = Instance().CreateAuthorizationProvider(Session().LoginProvider());
@@ -226,7 +227,7 @@ Task<bool> ZantorClient::LinkAccountAsync(LoginProvider provider, std::string pr
         request.set_linkkind(OnWire(linkKind));
     };
     return Request<bool, LinkRequest, Empty>({SERVICE, "Link"}, token, fill, [=](const Empty&) {
-        // The account behind the login takes over: the next sign-in opens it.
+        // The account that already has this login replaces the current one: the next sign-in opens it.
         if (linkKind == AccountLinkKind::UseDest) Session().Delete();
         Session().SetLoginProvider(provider);
         Session().SetLoginProviderKey(providerKey);

@@ -8,7 +8,7 @@ using namespace Zantor::Protos::V1::Leaderboard;
 namespace {
 constexpr const char* SERVICE = "zantor.v1.leaderboard.LeaderboardSvc";
 
-// The library would send a negative zero, which no other client of the backend does.
+// Protobuf would send a negative zero, unlike all other clients of the backend.
 double OnWire(double score) { return score + 0.0; }
 
 auto ForPage(const std::string& leaderboardId, std::int32_t pageNumber, std::int32_t pageSize) {

@@ -48,7 +48,7 @@ DateTime ToLocal(const google::protobuf::Timestamp& timestamp) {
 
 google::protobuf::Timestamp ToTimestamp(DateTime time) {
     std::int64_t ticks = (time.ToUtc() - EPOCH).ticks;
-    // The parts of a second count forward, also before 1970.
+    // The fraction of a second is never negative, even before 1970.
     const std::int64_t part = (ticks % TimeSpan::SECOND + TimeSpan::SECOND) % TimeSpan::SECOND;
     google::protobuf::Timestamp timestamp;
     timestamp.set_seconds((ticks - part) / TimeSpan::SECOND);

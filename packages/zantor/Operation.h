@@ -1,4 +1,4 @@
-// What the operations of the client share: for its own source files only.
+// Helpers shared by the operations of the client. Include it only in the client's own source files.
 #pragma once
 #include <google/protobuf/empty.pb.h>
 #include <google/protobuf/timestamp.pb.h>
@@ -15,11 +15,12 @@ struct Method {
 };
 
 IAuthenticationRepository& Session();  // throws before Initialize
-// Throws if another player than that one is signed in by now, or none; whoever had no name yet has not left.
+// Throws if another player is signed in by now, or none. An empty id always passes: the call began before the
+// first sign-in.
 void RequireStill(const std::string& playerId);
 std::string PlayerNow();  // empty until the first sign-in
 
-// A request that says for which game it is, and for which player, as far as the backend asks.
+// Creates a request with the application's id and the player's id, as far as the message has these fields.
 template <class Message>
 Message ForPlayer() {
     Message request;
@@ -28,7 +29,7 @@ Message ForPlayer() {
     return request;
 }
 
-// What the backend or the line really said. The error filter hides most failures behind a general one.
+// The original status of a failure. ErrorFilter hides most of them behind a general error.
 StatusCode CauseOf(const std::exception& error);
 
 template <class Reply>
@@ -60,14 +61,14 @@ Task<Reply> CallAsync(int correlationId, Method method, const Request& request, 
     return ticket ? NoteStatus(call, std::move(ticket)) : call;
 }
 
-// For requests with nothing else to say.
+// For requests without further fields.
 struct NothingMore {
     void operator()(const auto&) const {}
 };
 
-// The usual operation: one call through the wrapper. The request is made after the wrapper's sign-in, and fill writes
-// the rest of it; map turns the reply into the result, and what it throws is a failure of the call too. A player who
-// leaves meanwhile takes his calls along: they would be made for the next one.
+// The usual operation: one call through RequestWithAuthAsync. The request is created after the sign-in, and
+// fill sets its remaining fields. map converts the reply to the result; if it throws, the call has failed. If
+// another player signs in meanwhile, the call is dropped, because it would act for that player.
 template <class Result, class Message, class Reply, class Fill, class Map>
 Task<Result> Request(Method method, CancellationToken token, Fill fill, Map map, Ticket ticket = {}) {
     return ZantorClient::RequestWithAuthAsync<Result>(
@@ -80,7 +81,7 @@ Task<Result> Request(Method method, CancellationToken token, Fill fill, Map map,
         });
 }
 
-// The same for a reply that the caller reads himself.
+// The same, but returns the reply itself.
 template <class Message, class Reply, class Fill = NothingMore>
 Answer<Reply> Ask(Method method, CancellationToken token, Fill fill = {}, Ticket ticket = {}) {
     const auto keep = [](Reply reply) { return std::optional(std::move(reply)); };
@@ -88,7 +89,7 @@ Answer<Reply> Ask(Method method, CancellationToken token, Fill fill = {}, Ticket
                                                          std::move(ticket));
 }
 
-// The same for an order: true once the backend has answered.
+// The same for calls without a result: returns true if the call succeeded.
 template <class Message, class Reply = google::protobuf::Empty, class Fill = NothingMore>
 Task<bool> Tell(Method method, CancellationToken token, Fill fill = {}, Ticket ticket = {}) {
     const auto isDone = [](const Reply&) { return true; };

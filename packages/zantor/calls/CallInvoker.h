@@ -12,7 +12,7 @@ class CallInvoker {
 public:
     explicit CallInvoker(std::shared_ptr<Channel> channel);
 
-    // The same invoker with one more step; what is added last runs first.
+    // Returns an invoker with one more interceptor. The last one added runs first.
     CallInvoker Intercept(std::shared_ptr<Interceptor> interceptor) const;
 
     template <class Reply, class Request>

@@ -18,8 +18,8 @@ using Engine::Task;
 namespace {
 std::string MethodOf(const CallContext& context) { return context.service + "/" + context.method; }
 
-// The device's clock, and draws that are the same in every run without being those of the game. Players who
-// are kept from one run to the next would get the same texts again, so those get real ones.
+// Uses the device's clock and reproducible random texts, which are independent of the game's random numbers.
+// If the database is saved, texts must not repeat in the next run, so they are really random.
 Server::World SimulatedWorld(bool isKept) {
     const auto now = [] { return Engine::MillisecondsSince1970(Engine::App().device); };
     if (isKept) return {now, Server::World::Real().randomText};
@@ -51,7 +51,7 @@ private:
         if (left < seconds) throw RpcError(StatusCode::DeadlineExceeded, "no answer in time");
     }
 
-    // An answer never comes within the call that asks for it, as on a real line.
+    // As on a network, a reply never arrives within the call itself.
     static Task<Response> Deliver(std::shared_ptr<InProcessServer> server, std::string request,
                                   CallContext context) {
         if (server->keepsAttempts) server->_attempts.push_back({request, context});

@@ -26,7 +26,7 @@ using Engine::Result;
 
 namespace {
 constexpr int START_MILLISECONDS = 10'000;
-constexpr auto END_TIME = std::chrono::seconds(3);  // to finish what it is doing
+constexpr auto END_TIME = std::chrono::seconds(3);  // to finish calls in progress
 constexpr auto END_STEP = std::chrono::milliseconds(2);
 
 // The line that the server prints when it is ready.
@@ -39,8 +39,8 @@ struct Ready {
 BOOST_DESCRIBE_STRUCT(Ready, (), (backend, web, authority, lacksPlayers))
 
 struct Pipe {
-    int out = -1, in = -1;  // read here, write there
-    // Closed in the child but for the copies that it is given.
+    int out = -1, in = -1;  // for reading, for writing
+    // Closed in the child process, except for the copies made by Spawn.
     Pipe() {
         int ends[2];
         if (pipe2(ends, O_CLOEXEC) == 0) out = ends[0], in = ends[1];

@@ -15,11 +15,11 @@ using Engine::Task;
 
 namespace {
 constexpr const char* LOG = "GoogleAuthorization";
-// Real seconds, after which an answer counts as lost: when nobody is asked, and when somebody may be. As long as the
-// question stands in front of the game they do not count, nor while the device stands still behind it.
+// Timeouts in real seconds, without and with a question to the player. Time does not count while that
+// question covers the game. A frame counts for one second at most, because the device may suspend the game.
 constexpr double LONGEST_SILENCE = 10, LONGEST_THOUGHT = 60, LONGEST_FRAME = 1;
 
-// The device may answer on any thread, and more than once; the first answer counts.
+// The device may reply on any thread, and more than once; the first reply counts.
 class FirstAnswer {
 public:
     void Set(const SignInAnswer& answer) {

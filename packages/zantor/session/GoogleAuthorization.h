@@ -3,8 +3,8 @@
 #include "packages/zantor/session/IAuthorizationProvider.h"
 
 namespace ZantorSDK {
-// Signs the player in with his Google account, through the device. Made for one operation and dropped: what
-// it has started goes on without it.
+// Signs the player in with a Google account, through the device. Create one for each operation; the operation
+// continues when this object is destroyed.
 class GoogleAuthorization : public IAuthorizationProvider {
 public:
     GoogleAuthorization(Engine::SignInProvider& provider, std::string webClientId)

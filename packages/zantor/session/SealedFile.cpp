@@ -1,5 +1,6 @@
-// The file: a random vector (16 bytes), the entries as enciphered JSON, and a signature of both (32 bytes).
-// Cipher and signature have keys of their own, derived from that of the installation.
+// File format: a random initialisation vector (16 bytes), the entries as AES-encrypted JSON, and an
+// HMAC-SHA256 of both (32 bytes). Encryption and signature have separate keys, derived from the key of the
+// installation.
 #include "packages/zantor/session/SealedFile.h"
 
 #include <openssl/crypto.h>
@@ -17,7 +18,7 @@
 namespace ZantorSDK {
 namespace {
 using Entries = std::map<std::string, std::string>;
-constexpr const char* COPY = ".copy";  // behind its name
+constexpr const char* COPY = ".copy";  // suffix of the second copy
 constexpr std::size_t VECTOR = 16;
 constexpr std::size_t SIGNATURE = 32;
 
@@ -39,7 +40,7 @@ std::optional<Entries> Open(std::string_view sealed, const std::string& key) {
 
 std::string KeyOf(const std::filesystem::path& file) { return Server::ReadOrMakeKey(file.string() + ".key"); }
 
-// Somebody may still be able to read what we cannot, and a guest's only key lies there.
+// Keep the file: it may still be recoverable, and it holds a guest's only access to the account.
 void PutAside(const std::filesystem::path& file) {
     const auto moved = Engine::SetAside(file);
     Log::Warning("SealedFile",
@@ -52,7 +53,7 @@ std::optional<Entries> Read(const std::filesystem::path& file) {
         const auto sealed = Engine::ReadFile(file);
         if (auto entries = sealed ? Open(*sealed, KeyOf(file)) : std::nullopt) return entries;
     } catch (const std::exception&) {
-        // Without its key the file is as good as lost.
+        // Without a readable key, the file counts as damaged.
     }
     PutAside(file);
     return {};
@@ -76,7 +77,7 @@ std::map<std::string, std::string> SealedFile::Read() const {
     return ZantorSDK::Read(_file.string() + COPY).value_or(Entries());
 }
 
-// One after the other: whoever kills the program finds the former entries or the new ones.
+// Writes one after the other: if the program is killed, the previous or the new entries are complete.
 Engine::Result<> SealedFile::Write(const std::map<std::string, std::string>& entries) const {
     const auto written = ZantorSDK::Write(_file, entries);
     return written ? ZantorSDK::Write(_file.string() + COPY, entries) : written;

@@ -6,15 +6,15 @@
 #include "engine/base/Result.h"
 
 namespace ZantorSDK {
-// Texts by name in a file that tells nothing and notices any change. Its key lies beside it, random for each
-// installation and readable by the owner only: a copy of the file alone is worth nothing. Both are kept twice, since
-// one flipped bit makes either of them worthless.
+// An encrypted and signed file of named texts. Its key is stored beside it, random for each installation and
+// readable by the owner only, so that a copy of the file alone is useless. Both exist twice, because a single
+// flipped bit makes either of them unreadable.
 class SealedFile {
 public:
     explicit SealedFile(std::filesystem::path file) : _file(std::move(file)) {}
 
-    // Empty when there is no file yet, or when both copies were damaged or changed by someone else. Such a one is set
-    // aside.
+    // Returns an empty map if there is no file yet, or if both copies are damaged or were changed by another
+    // program. A damaged copy is moved to a backup file.
     std::map<std::string, std::string> Read() const;
     Engine::Result<> Write(const std::map<std::string, std::string>& entries) const;
 

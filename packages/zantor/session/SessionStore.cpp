@@ -12,7 +12,7 @@ using Engine::DateTime;
 using Engine::TimeSpan;
 
 namespace {
-constexpr const char* FORM = "MM/dd/yyyy HH:mm:ss";  // and for a moment its distance from UTC, such as +09:00
+constexpr const char* FORM = "MM/dd/yyyy HH:mm:ss";  // the expiry time also has a UTC offset, such as +09:00
 const DateTime NEVER(0, Engine::DateTimeKind::Utc);
 constexpr int PARTS = 6, PARTS_WITH_OFFSET = 9;
 
@@ -22,7 +22,7 @@ std::string Write(DateTime time) {
                        std::abs(offset.Hours()), std::abs(offset.Minutes()));
 }
 
-// A text that is no time reads as never, which makes the player sign in again.
+// Returns NEVER for an invalid text, so that the player has to sign in again.
 DateTime Read(const std::string& text) {
     int month, day, year, hour, minute, second, offsetHours = 0, offsetMinutes = 0;
     char sign = '+';
