@@ -113,8 +113,8 @@ Empty Accounts::Link(const LinkRequest& request) {
             Attach(login, request.playerid());
             return {};
         case LinkRequest::UseDest:
-            // Without an account behind the login there is nothing to change to, but it must open one
-            // afterwards.
+            // If the login has no account, there is none to switch to. The login must open the current one
+            // from now on.
             if (!PlayerOf(login)) Attach(login, request.playerid());
             return {};
         default:
@@ -132,7 +132,8 @@ std::optional<std::string> Accounts::PlayerOf(const Login& login) {
         " WHERE logins.bundle = ? AND provider = ? AND key = ?",
         login.bundleId, std::int64_t{login.provider}, KeptKey(login));
     if (!row) return std::nullopt;
-    // Logins are deleted with their player. "Unknown account" would make the game start a new one.
+    // Logins are deleted with their player, so the database is damaged. If the reply were "no account", the
+    // game would create a new one.
     if (row->IsNull(1)) throw DamagedDatabase("the player of a login is missing");
     return row->Text(0);
 }

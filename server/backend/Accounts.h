@@ -6,9 +6,9 @@
 #include "server/backend/Sessions.h"
 
 namespace Server {
-// Accounts and the logins that open them. A login is a key at a provider; several may open one player. For a
-// guest the key is the whole proof of who he is, so this backend makes it, never lets anyone choose it, and keeps
-// only its digest.
+// Accounts and their logins. A login is a key at a provider; an account may have several. A guest's key is
+// the only proof of identity. So the backend generates it, never lets a client choose it, and stores only its
+// digest.
 class Accounts {
 public:
     Accounts(Database& database, const World& world, Players& players, Sessions& sessions);

@@ -7,11 +7,12 @@
 
 namespace Server {
 namespace {
-// Answers that are remembered. The game may have ended before it got one and then asks again with its next
-// start, however long that takes; so they go by their number and not by their age. They hold names, keys and tokens:
-// only the id of the request opens them, of which the file knows no more than its digest.
-constexpr std::int64_t REMEMBERED = 10'000;  // of each player: whoever comes back late is not the busiest
-constexpr int FORGET_AFTER = 1000;           // new ones
+// Replies are stored for repeated calls. The game may have ended before a reply arrived, and repeats the call
+// at its next start, however late that is. So the number of replies is limited, not their age. Replies
+// contain names, keys and tokens, so each is encrypted with its request id, of which the file holds only a
+// digest.
+constexpr std::int64_t REMEMBERED = 10'000;  // for each player, so that active ones do not displace others
+constexpr int FORGET_AFTER = 1000;           // new replies
 constexpr std::size_t MAX_REQUEST_ID = 100;
 constexpr std::string_view BEARER = "Bearer ";
 constexpr std::size_t DIGEST_BYTES = 32;
@@ -37,13 +38,13 @@ template <class Request, class Reply>
 std::string PlayerOf(const Request& request, const Reply& reply) {
     if constexpr (requires { request.playerid(); })
         return request.playerid();
-    else if constexpr (requires { reply.playerid(); })  // he signs up or in
+    else if constexpr (requires { reply.playerid(); })  // signs up or signs in
         return reply.playerid();
     else
         return {};
 }
 
-const std::string VECTOR(16, '\0');  // each key is used once
+const std::string VECTOR(16, '\0');  // constant, because each key is used only once
 std::string KeyOf(const std::string& requestId) { return Engine::HmacSha256(requestId, "answer"); }
 std::string Seal(const std::string& reply, const std::string& requestId) {
     return Engine::EncryptAes(reply, KeyOf(requestId), VECTOR);
@@ -80,7 +81,7 @@ void Backend::Guarded(const char* path, Effect effect, Service& service,
 template <class Request>
 void Backend::RequireProof(const Request& request, const Call& call) const {
     if constexpr (requires { request.providerkey(); }) {
-        if (request.provider() == Zantor::Protos::Common::Guest) return;  // his key is a secret
+        if (request.provider() == Zantor::Protos::Common::Guest) return;  // a guest's key is secret
         if (_providers.Verify(Metadata(call, "provider-token")) != request.providerkey())
             throw Refusal{PERMISSION_DENIED, "the provider does not vouch for this login"};
     }
@@ -134,7 +135,7 @@ Answer Backend::Serve(const Call& call) {
         if (_onDamage) _onDamage();
         return {UNAVAILABLE, error.what(), {}};
     } catch (const std::exception& error) {
-        // Of the store, a full disk for instance. Nothing has changed, so the caller may try again.
+        // A database error, such as a full disk. Nothing has changed, so the caller may retry.
         return {UNAVAILABLE, error.what(), {}};
     }
 }
@@ -148,9 +149,9 @@ std::string Backend::Run(const Method& method, const Call& call) {
     return reply;
 }
 
-// The answer is kept in the transaction of the change itself: either both are on the disk or neither. It
-// needs no token, since the first call may have ended that one (a deleted account); whoever repeats a call to
-// the last byte, with its random id, is the one who made it.
+// The reply is stored in the same transaction as the change. A repeated call needs no access token, because
+// the first one may have invalidated it (by deleting the account). Its random id and identical content prove
+// that it comes from the same caller.
 std::string Backend::RunOnce(const Method& method, const Call& call, const std::string& requestId) {
     RequireShort(requestId, MAX_REQUEST_ID, "request-id");
     const std::string id = Engine::Sha256(requestId);
@@ -162,8 +163,8 @@ std::string Backend::RunOnce(const Method& method, const Call& call, const std::
     }
     const Outcome outcome = method.run(call);
     if (_newAnswers++ % FORGET_AFTER == 0) ForgetOldAnswersTo(outcome);
-    // By their order, not by the clock: after that has been set back, the newest would be forgotten first. They go
-    // with their player; that he has gone is nobody's.
+    // Numbers instead of times: if the clock was set back, the newest replies would be deleted first. Replies
+    // are deleted with their player; the one to the deletion itself has no owner.
     _database.Run(
         "INSERT INTO remembered SELECT ?, ?, ?, COALESCE(MAX(number), 0) + 1, ?,"
         " (SELECT id FROM players WHERE bundle = ? AND id = ?) FROM remembered",
@@ -180,15 +181,15 @@ void Backend::ForgetOldAnswersTo(const Outcome& newest) {
         newest.bundleId, newest.playerId, REMEMBERED);
 }
 
-// There the keys of guests, tokens and answers lie as they are. Once it has been hidden, an older version may still
-// have been at it: then only what that has added is to be hidden.
+// An older database holds the guests' keys, the tokens and the replies in plain text. An older version of the
+// server may use the file again after this conversion; then only the rows that it has added are converted.
 void Backend::HideSecretsOfOldFile() {
     const auto isOld = [this] {
         return _database.First("SELECT 1 FROM sqlite_master WHERE name = 'answers'").has_value();
     };
     if (!isOld()) return;
     Database::Transaction transaction(_database);
-    if (!isOld()) return;  // another server has been faster
+    if (!isOld()) return;  // another server has converted it meanwhile
     const auto hide = [this](const std::string& table, const std::string& column, const std::string& which) {
         for (const auto& row : _database.Run("SELECT " + column + " FROM " + table + which))
             if (row.Text(0).size() != DIGEST_BYTES)

@@ -22,7 +22,7 @@ void RequireItem(const std::string& name) {
     }
 }
 
-// Below zero it would turn into the opposite change.
+// A negative amount would make the opposite change.
 std::int64_t RequireAmount(std::int64_t amount) {
     if (amount < 0) throw Refusal{INVALID_ARGUMENT, "an amount is below zero"};
     return amount;
@@ -42,7 +42,7 @@ InventoryItemDto Balance(const std::string& name, std::int64_t amount) {
     return item;
 }
 
-// A name may come several times; its balance is told once.
+// A name may occur several times; the reply has its balance once.
 template <class Reply, class Request>
 Reply ChangeAll(Inventory& inventory, const Request& request) {
     if (request.items_size() > MAX_ENTRIES) throw Refusal{INVALID_ARGUMENT, "too many items"};

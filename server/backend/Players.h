@@ -5,7 +5,8 @@
 #include "server/backend/World.h"
 
 namespace Server {
-// The profiles: nickname, picture, country and the free text in which the game keeps its progress for others.
+// The profiles: nickname, avatar, country, and the free text in which the game publishes progress for other
+// players.
 class Players {
 public:
     Players(Database& database, const World& world);
@@ -17,7 +18,7 @@ public:
     Zantor::Protos::V1::Player::UpdateReply Update(const Zantor::Protos::V1::Player::UpdateRequest& request);
 
 private:
-    // Only "guest" may be the name of several players.
+    // Refuses a nickname that another player has. Only "guest" may belong to several.
     void RequireFree(const std::string& nickname, const std::string& bundleId, const std::string& playerId);
 
     Database& _database;

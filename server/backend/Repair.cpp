@@ -1,6 +1,6 @@
-// One damaged page ends every query that comes across it. So the keys are gathered from several tables, from their
-// beginning and from their end, and what belongs to a key is then asked for by itself, which leads past the damage.
-// All of it goes into a file of its own, which takes the place of the damaged one only when it is complete.
+// A query fails at the first damaged page that it reaches. So this code collects the player ids from several
+// tables, from both ends of each, and then reads the rows of each player separately, which avoids the damage.
+// All rows go into a new file, which replaces the damaged one only when it is complete.
 #include "server/backend/Repair.h"
 
 #include <algorithm>
@@ -15,19 +15,20 @@
 
 namespace Server {
 namespace {
-constexpr const char* PARTS[] = {"-wal", "-shm", ""};  // of one database
+constexpr const char* PARTS[] = {"-wal", "-shm", ""};  // the files of one database
 
 constexpr const char* OF_PLAYER = "bundle = ? AND player = ?";
 struct Table {
     const char* name;
-    const char* detour;  // the same rows by another way, should the damage lie in an index
+    const char* detour;  // selects the same rows without the index, which may be damaged
 };
-// A player who lacked a part of these would be a mixture.
+// A player is copied with all rows of these tables or not at all: an incomplete copy would mix old and new
+// progress.
 constexpr Table PROGRESS[] = {{"logins", "bundle = ? AND +player = ? AND provider >= 0"},
                               {"slots", "+bundle = ? AND +player = ?"},
                               {"items", OF_PLAYER}};
-constexpr const char* RECORDS[] = {"orders", "remembered", "answers",
-                                   "matches"};  // each row counts for itself
+// Rows of these tables are independent of each other.
+constexpr const char* RECORDS[] = {"orders", "remembered", "answers", "matches"};
 
 bool IsSound(const std::string& file) {
     try {
@@ -43,7 +44,7 @@ bool IsSound(const std::string& file) {
 
 using Rows = std::vector<Database::Row>;
 
-// From both ends as far as the damage, so some may come twice.
+// Reads from both ends up to the damage, so some rows may come twice.
 Rows Reachable(Database& damaged, const std::string& columns, const std::string& table) {
     Rows rows;
     for (const char* order : {"ASC", "DESC"}) {
@@ -62,7 +63,7 @@ struct Player {
     auto operator<=>(const Player&) const = default;
 };
 
-// All of them, or nothing if the damage lies there.
+// Returns nullopt if the damage prevents reading all rows.
 std::optional<Rows> RowsOf(Database& damaged, const Player& player, const std::string& table,
                            const std::string& condition) {
     try {
@@ -79,12 +80,12 @@ void Save(const Player& player, Database& damaged, Database& fresh) {
         for (const auto& row : rows.value_or(Rows())) fresh.InsertIfNew(table, row);
         return rows.has_value();
     };
-    // Without his profile he is a guest again, and without his sessions he signs in once more.
+    // Without a profile, the player becomes a guest; without sessions, the player has to sign in again.
     save("players", "bundle = ? AND id = ?");
     fresh.Run("INSERT OR IGNORE INTO players VALUES (?, ?, ?, ?, ?, NULL, 0, 0)", player.bundle, player.id,
               std::string("guest"), std::string("1"), std::string());
     save("sessions", OF_PLAYER);
-    // Both ways: a changed player id in the table or in its index hides a row from one of them.
+    // Try both conditions: a damaged player id in the table or in its index hides the row from one of them.
     for (const Table& table : PROGRESS) {
         const bool isRead = save(table.name, OF_PLAYER);
         if (!save(table.name, table.detour) && !isRead) return;
@@ -93,7 +94,7 @@ void Save(const Player& player, Database& damaged, Database& fresh) {
 }
 
 void SaveAll(Database& damaged, Database& fresh) {
-    fresh.Run("PRAGMA foreign_keys = OFF");  // an answer to somebody who is lost does no harm
+    fresh.Run("PRAGMA foreign_keys = OFF");  // a stored reply for a missing player does no harm
     std::set<std::string> tables;
     for (const auto& table : damaged.Run("SELECT name, sql FROM sqlite_master WHERE sql IS NOT NULL")) {
         fresh.Run(table.Text(1));
@@ -105,7 +106,7 @@ void SaveAll(Database& damaged, Database& fresh) {
             players.insert({row.Text(0), row.Text(1)});
     };
     gather("players", "id");
-    // Not from logins: a player id that only a login names is a damaged one.
+    // Not from logins: a player id that occurs only there is damaged.
     for (const char* table : {"slots", "items"}) gather(table, "player");
     for (const Player& player : players) Save(player, damaged, fresh);
 
@@ -133,7 +134,8 @@ void SetAside(const std::string& file) {
 bool RepairIfDamaged(const std::string& file) {
     const std::string repaired = file + ".repaired";
     const FolderLock lock(std::filesystem::path(file).parent_path());
-    // Held to the end, so that nobody else writes into the damaged one until the repaired one is in its place.
+    // Keep the damaged file locked, so that no other program writes to it before the repaired one has
+    // replaced it.
     std::optional<Database> damaged;
     std::optional<Database::Transaction> nobodyElseWrites;
     if (Engine::IsThere(file)) {
@@ -144,10 +146,10 @@ bool RepairIfDamaged(const std::string& file) {
             nobodyElseWrites.emplace(damaged.emplace(file));
             SaveAll(*damaged, fresh);
         } catch (const DamagedDatabase&) {
-            // Not even its tables are known.
+            // Not even the list of tables is readable. The new file stays empty.
         }
     }
-    // Without the file, but with a repaired one, somebody has ended the program in the middle of the next two lines.
+    // If only a repaired file exists, the program was killed between the next two lines.
     if (!Engine::IsThere(repaired)) return false;
     SetAside(file);
     std::filesystem::rename(repaired, file);

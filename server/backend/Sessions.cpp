@@ -42,7 +42,7 @@ void Sessions::Require(const std::string& access, const std::string& bundleId, c
     if (session->Text(0) != bundleId || session->Text(1) != playerId) {
         throw Refusal{PERMISSION_DENIED, "signed in as another player"};
     }
-    // Also one that was replaced while the clock was ahead.
+    // The absolute value also catches a token that was replaced while the clock was set forward.
     if (!session->IsNull(3) && std::abs(now - session->Number(3)) >= GRACE) {
         throw Refusal{SESSION_CONFLICT, "signed in on another device"};
     }

@@ -12,7 +12,7 @@ using Zantor::Protos::V1::Storage::LoadRequest;
 using Zantor::Protos::V1::Storage::SaveRequest;
 
 namespace {
-constexpr std::size_t MAX_DATA = 16 * 1024 * 1024;  // bytes: 100,000 things that nobody has ever merged
+constexpr std::size_t MAX_DATA = 16 * 1024 * 1024;  // bytes; enough for 100,000 unmerged weapons
 constexpr std::int64_t MAX_SLOTS = 100;
 }  // namespace
 
@@ -45,7 +45,7 @@ LoadReply Storage::Load(const LoadRequest& request) {
     auto& slot = *reply.mutable_storage();
     slot.set_name(request.storagename());
     if (row) slot.set_data(row->Utf8(0));
-    // Also for a slot that was never saved: the game takes a reply without this time for a failed load.
+    // Also for a slot that was never saved: the game treats a reply without this time as a failed load.
     *slot.mutable_lastmodifiedon() = TimeUtil::MillisecondsToTimestamp(row ? row->Time(1) : 0);
     return reply;
 }

@@ -6,7 +6,7 @@
 #include "server/backend/World.h"
 
 namespace Server {
-// The named text slots of a player. What a slot holds is none of the backend's business.
+// The players' storage slots: texts by name. The backend does not interpret them.
 class Storage {
 public:
     Storage(Database& database, const World& world);

@@ -4,11 +4,10 @@
 #include <string>
 
 namespace Server {
-// Where the backend takes the time and its random texts from. A simulated game gives it its own clock and
-// draws.
+// The backend's sources of time and random texts. A simulated game provides its own.
 struct World {
     std::function<std::int64_t()> now;                   // milliseconds since 1970
-    std::function<std::string(std::size_t)> randomText;  // so many random bytes in hexadecimal digits
+    std::function<std::string(std::size_t)> randomText;  // from that many random bytes, as hexadecimal digits
 
     static World Real();
 };

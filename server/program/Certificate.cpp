@@ -53,7 +53,7 @@ X509Holder Blank(EVP_PKEY* key, const char* name) {
     Require(certificate && RAND_bytes(reinterpret_cast<unsigned char*>(&serial), sizeof serial) == 1);
     X509_set_version(certificate.get(), X509_VERSION_3);
     ASN1_INTEGER_set_uint64(X509_get_serialNumber(certificate.get()), serial >> 1);
-    // Good at any time: a clock that was wrong once, or is put right while the server runs, must not cut it off.
+    // Valid at any time, so that neither a wrong system clock nor its correction breaks the connection.
     ASN1_TIME_set(X509_getm_notBefore(certificate.get()), BEGINNING);
     ASN1_TIME_set_string(X509_getm_notAfter(certificate.get()), NEVER);
     X509_NAME_add_entry_by_txt(X509_get_subject_name(certificate.get()), "CN", MBSTRING_ASC,
@@ -119,7 +119,7 @@ bool IsGood(const Certificate& found) {
            IsAlwaysValid(own.get()) && IsAlwaysValid(authority.get());
 }
 
-// The next block of a file in PEM form, with its last line.
+// Removes the next PEM block from the text and returns it.
 std::string TakeBlock(std::string& text) {
     const std::size_t end = text.find('\n', text.find(END));
     if (end == std::string::npos) return {};
@@ -129,7 +129,7 @@ std::string TakeBlock(std::string& text) {
 }
 }  // namespace
 
-// One file for all three, so that they always belong together.
+// One file for all three, so that they always match.
 Certificate Certificate::ReadOrMake(const std::filesystem::path& folder) {
     const FolderLock lock(folder);
     const std::filesystem::path file = folder / "certificate.pem";
@@ -142,7 +142,7 @@ Certificate Certificate::ReadOrMake(const std::filesystem::path& folder) {
         found = Make();
         Write(file, found.key + found.certificate + found.authority);
     }
-    // On a full disk a server with all its files still starts.
+    // Write only if needed: a server with all its files also starts on a full disk.
     const std::filesystem::path authority = folder / "authority.pem";
     if (Engine::ReadFile(authority).ValueOr({}) != found.authority) Write(authority, found.authority);
     return found;

@@ -14,21 +14,21 @@
 
 namespace Server {
 namespace {
-constexpr int MAX_MESSAGE = 32 * 1024 * 1024;  // bytes; the largest save is half of it
+constexpr int MAX_MESSAGE = 32 * 1024 * 1024;  // bytes; twice the largest save
 constexpr int MAX_THREADS = 16;
-constexpr auto FAREWELL = std::chrono::seconds(2);  // for the calls under way when the server ends
-constexpr int LONGEST_REST = 60'000;                // milliseconds; whoever still plays calls more often
-constexpr int LONGEST_LINE = 60'000;                // whoever plays on gets another one
-constexpr int LONGEST_CALL = 10'000;                // on a line that ends; some would never end by themselves
-constexpr int LONGEST_GREETING = 10'000;            // until a new line is ready for calls
-constexpr int QUEUE = 128;                          // for lines not yet taken
+constexpr auto FAREWELL = std::chrono::seconds(2);  // for calls in progress
+constexpr int LONGEST_REST = 60'000;                // milliseconds; a running game calls more often
+constexpr int LONGEST_LINE = 60'000;                // milliseconds; the game then connects again
+constexpr int LONGEST_CALL = 10'000;                // milliseconds, for calls on such a connection
+constexpr int LONGEST_GREETING = 10'000;            // milliseconds, for a new connection
+constexpr int QUEUE = 128;                          // connections not yet accepted
 constexpr auto PAUSE = std::chrono::milliseconds(50);
 
-// Returns its socket, and the port that it got.
+// Opens the listening socket and returns it. Sets port to the actual one.
 int OpenDoor(int& port) {
     const int door = ::socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0), yes = 1;
     ::setsockopt(door, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
-    ::setsockopt(door, IPPROTO_TCP, TCP_NODELAY, &yes, sizeof yes);  // its lines inherit it
+    ::setsockopt(door, IPPROTO_TCP, TCP_NODELAY, &yes, sizeof yes);  // inherited by its connections
     sockaddr_in here{};
     here.sin_family = AF_INET;
     here.sin_port = htons(static_cast<std::uint16_t>(port));
@@ -54,7 +54,7 @@ std::string Bytes(const grpc::ByteBuffer& buffer) {
     return bytes;
 }
 
-// One call: a message in, a message or a refusal out. It deletes itself at the end.
+// Handles one call: one message in, one message or an error out. Deletes itself at the end.
 class Exchange : public grpc::ServerGenericBidiReactor {
 public:
     Exchange(Backend& backend, grpc::GenericCallbackServerContext& context)
@@ -80,7 +80,7 @@ public:
 
 private:
     void Refuse(const Answer& answer) {
-        // gRPC's clients repeat some of the codes that it does not know itself; this tells them not to.
+        // gRPC clients retry some status codes that gRPC does not define; this prevents it.
         if (answer.status > UNAUTHENTICATED) _context.AddTrailingMetadata("grpc-retry-pushback-ms", "-1");
         Finish(grpc::Status(static_cast<grpc::StatusCode>(answer.status), answer.reason));
     }
@@ -122,7 +122,7 @@ GrpcListener::~GrpcListener() {
     _server->Shutdown(std::chrono::system_clock::now() + FAREWELL);
 }
 
-// Where none can be taken, others have to end first.
+// If no connection can be accepted, retries until others have ended.
 void GrpcListener::TakeLines() {
     while (!_isEnding) {
         const int line = ::accept4(_door, nullptr, nullptr, SOCK_NONBLOCK | SOCK_CLOEXEC);

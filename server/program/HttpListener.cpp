@@ -9,10 +9,10 @@
 namespace Server {
 namespace {
 constexpr std::size_t MAX_BODY = 64 * 1024;  // bytes
-constexpr int MAX_MATCHES = 1000;            // kept; the oldest go first
-constexpr std::size_t THREADS = 64;          // half-sent requests hold one each
+constexpr int MAX_MATCHES = 1000;            // stored; the oldest are deleted first
+constexpr std::size_t THREADS = 64;          // an incomplete request blocks one of them
 constexpr int PATIENCE = 2;                  // seconds, for the rest of a request
-constexpr int QUEUE = 128;  // for lines not yet taken; who finds it full tries again after a second
+constexpr int QUEUE = 128;  // connections not yet accepted; if it is full, clients retry after a second
 }  // namespace
 
 HttpListener::HttpListener(const Settings& settings)
@@ -23,7 +23,7 @@ HttpListener::HttpListener(const Settings& settings)
     _server.set_payload_max_length(MAX_BODY);
     _server.set_read_timeout(PATIENCE);
     _server.new_task_queue = [] { return new httplib::ThreadPool(THREADS); };
-    // A post that tells no length has no body; the library would wait for one until the line closes.
+    // A POST without a length has no body, but the library would wait for one until the connection closes.
     _server.set_pre_routing_handler([](const httplib::Request& request, httplib::Response&) {
         if (!request.has_header("Content-Length") && !request.has_header("Transfer-Encoding"))
             const_cast<httplib::Request&>(request).set_header("Content-Length", "0");
@@ -33,7 +33,8 @@ HttpListener::HttpListener(const Settings& settings)
     _server.Get(".*", serve).Post(".*", serve).Put(".*", serve);
 
     socket_t door = -1;
-    // The library's own options would let a second server share the port, and each would get half of the requests.
+    // With the library's own options, a second server could share the port, and each would get half of the
+    // requests.
     _server.set_socket_options([&door](socket_t made) {
         const int yes = 1;
         setsockopt(made, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
@@ -50,7 +51,7 @@ HttpListener::HttpListener(const Settings& settings)
 }
 
 HttpListener::~HttpListener() {
-    while (!_server.is_running()) std::this_thread::yield();  // a stop before the start would be lost
+    while (!_server.is_running()) std::this_thread::yield();  // a stop before the start would have no effect
     _server.stop();
     _thread.join();
 }

@@ -1,5 +1,5 @@
-// brisel-server: the backend of one player's machine. It prints one line of JSON when it is ready: the
-// addresses of its two services, the authority to trust, and whether it may have lost players.
+// brisel-server: the backend on the player's own machine. When it is ready, it prints one line of JSON: the
+// addresses of its two services, the authority to trust, and whether players may be missing.
 #include <fmt/format.h>
 #include <sys/stat.h>
 #include <unistd.h>
@@ -78,7 +78,7 @@ Options Read(int count, char** arguments) {
     return options;
 }
 
-// The game holds the other end of the input and never writes; it closes when the game ends, however it ends.
+// Returns when the game has ended or crashed: it holds the other end of the input, and never writes to it.
 void WaitForTheGame() {
     char ignored;
     while (read(STDIN_FILENO, &ignored, 1) > 0) {
@@ -90,7 +90,7 @@ void WaitForSignal(const sigset_t& signals) {
     sigwait(&signals, &signal);
 }
 
-// Taken before any thread starts, so that WaitForSignal alone gets them.
+// Call before any thread starts, so that only WaitForSignal receives the signals.
 sigset_t TakeSignals(bool child) {
     sigset_t signals;
     sigemptyset(&signals);
@@ -100,18 +100,18 @@ sigset_t TakeSignals(bool child) {
         pthread_sigmask(SIG_BLOCK, &signals, nullptr);
         return signals;
     }
-    // What ends the game in its terminal reaches the child too, but the game still has something to save.
+    // Signals from the terminal reach the child as well, but it must not end before the game has saved.
     signal(SIGINT, SIG_IGN);
     signal(SIGHUP, SIG_IGN);
     return signals;
 }
 
-// The game starts another one, which repairs the file.
+// The game then starts another server, which repairs the file.
 void EndAtOnce() { std::_Exit(1); }
 
 void Serve(const Options& options) {
     const sigset_t signals = TakeSignals(options.child);
-    // A folder that was there before keeps the rights that its owner has given it.
+    // The permissions of an existing folder stay as its owner has set them.
     if (std::filesystem::create_directories(options.data)) chmod(options.data.c_str(), S_IRWXU);
     const Server::Certificate certificate = Server::Certificate::ReadOrMake(options.data);
     const std::string database = options.data / "players.db";

@@ -12,7 +12,7 @@ using Json = nlohmann::ordered_json;
 
 std::string Reply(const Json& data) { return Json{{"data", data}, {"error", ""}}.dump(); }
 
-// What the player's own file says under that name, over what is said otherwise.
+// Returns the default, overridden by the entry of that name in app-server.json.
 Json Overlaid(const std::filesystem::path& folder, const char* name, Json usual) {
     if (folder.empty()) return usual;
     const auto text = Engine::ReadFile(folder / "app-server.json");
@@ -22,7 +22,7 @@ Json Overlaid(const std::filesystem::path& folder, const char* name, Json usual)
     return usual;
 }
 
-// The path without slashes at its start, and without a query.
+// Returns the path without its leading slashes and without the query.
 std::string_view PathOf(std::string_view target) {
     target = target.substr(0, target.find('?'));
     return target.substr(std::min(target.find_first_not_of('/'), target.size()));
@@ -33,7 +33,7 @@ AppServer::Answer AppServer::Serve(std::string_view method, std::string_view tar
                                    const std::string& body) const {
     const std::string_view path = PathOf(target);
     try {
-        if (method == "POST") {  // the bodies are never read: they are forms that call themselves JSON
+        if (method == "POST") {  // the bodies are ignored: they are forms, although their type says JSON
             if (path == "api/v2/app/versioncheck") return {.body = Versions()};
             if (path == "api/app/remote_config") return {.body = Configuration()};
             if (path == "api/campaign/current") return {.body = Campaigns()};
@@ -56,7 +56,7 @@ std::string AppServer::Versions() const {
     return Reply(Overlaid(_settings.folder, "versions", Json::array({_settings.gameVersion})));
 }
 
-// The configuration travels as a text within the reply.
+// The configuration is a JSON text inside the reply.
 std::string AppServer::Configuration() const {
     const Json noMaintenance = {
         {"active", false}, {"enable_play", true}, {"desc_default", ""}, {"desc_kr", ""}};
