@@ -35,7 +35,7 @@ void SimulatedAds::Show(AdKind ad, const std::string& unit) {
     Later([this, ad, unit] { Display(ad, unit); }, Usual{0.1, 0.3});
 }
 
-// The reward is told before the end.
+// REWARDED comes before HIDDEN.
 void SimulatedAds::Display(AdKind ad, const std::string& unit) {
     if (_ready.erase(unit) == 0 || outcome == BROKEN)
         return Tell(AdEvent::DISPLAY_FAILED, ad, unit, "AdDisplayFailed");

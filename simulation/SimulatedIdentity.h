@@ -1,4 +1,5 @@
-// A desktop gives out no address and no advertising id: its own id counts.
+// Like a desktop, it provides neither a network address nor an advertising id, so the game uses the device
+// id.
 #pragma once
 #include "engine/device/providers/IdentityProvider.h"
 #include "simulation/Simulation.h"

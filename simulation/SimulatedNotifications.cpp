@@ -16,7 +16,7 @@ void SimulatedNotifications::Update(int id, const Notification& notification, co
     Watch();
 }
 
-// Looks at the clock again and again, since it may be turned.
+// Checks the clock every second, because it may be changed.
 void SimulatedNotifications::Watch() {
     if (_scheduled.empty() || std::exchange(_isWatching, true)) return;
     const auto look = [this] {

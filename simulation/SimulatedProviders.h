@@ -1,4 +1,4 @@
-// All simulated services of one device, which is handed them at once.
+// All simulated services of one device. The constructor installs them there.
 #pragma once
 #include "engine/device/Providers.h"
 #include "simulation/SimulatedAds.h"

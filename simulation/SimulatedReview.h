@@ -1,4 +1,4 @@
-// A store that may show its review dialog, and here never does.
+// A store that never shows its review dialog.
 #pragma once
 #include "engine/device/providers/ReviewProvider.h"
 #include "simulation/Simulation.h"
@@ -7,7 +7,7 @@ namespace Engine {
 class SimulatedReview : public ReviewProvider, public SimulatedService {
 public:
     using SimulatedService::SimulatedService;
-    std::string requestError, launchError;  // empty: all goes well
+    std::string requestError, launchError;  // empty: success
 
     void Request(Callback done) override {
         const auto request = [this, done = std::move(done)] {

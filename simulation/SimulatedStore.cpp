@@ -27,7 +27,7 @@ void SimulatedStore::Remember() {
     if (!saved) Note(Deed::ERROR, saved.Why());
 }
 
-// ---- what it tells
+// ---- events
 
 void SimulatedStore::Tell(const StoreEvent& event) {
     if (_listener) Answer(ToText(event.kind), [this, event] { _listener(event); });

@@ -31,7 +31,7 @@ void SimulatedService::Answer(const std::string& name, std::function<void()> ans
 }
 
 void SimulatedService::TellWhatIsDue() {
-    constexpr double HAIR = 1e-6;  // by which frames may miss the time
+    constexpr double HAIR = 1e-6;  // seconds; tolerance for rounded frame times
     while (!_late.empty() && _late.front().when <= RealSeconds() + HAIR) {
         const auto tell = std::move(_late.front().tell);
         _late.pop_front();
