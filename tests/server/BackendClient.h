@@ -1,4 +1,4 @@
-// A backend whose clock stands still unless a test moves it, and players who call it.
+// A backend whose clock only the tests advance, and the calls of its players.
 #pragma once
 #include <gtest/gtest.h>
 
@@ -39,7 +39,8 @@ struct BackendTest : testing::Test {
                                       .world = {[this] { return now; }, Server::World::Real().randomText}});
     }
 
-    std::optional<std::string> userOfProvider;  // for whom it vouches; usually the one who asks
+    std::optional<std::string>
+        userOfProvider;  // for whom the provider signs; nullopt: the user in the request
 
     template <class Request>
     Answer Send(const std::string& method, const Request& request, const std::string& token = {},

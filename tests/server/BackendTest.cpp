@@ -29,7 +29,7 @@ TEST_F(BackendTest, ATokenLastsForWeeksAndGivesWayToANewerSignInAfterAMoment) {
     };
     const SignedInPlayer second = SignedIn(Guest, first.key);
     now += 14 * SECOND;
-    EXPECT_EQ(status(first), Server::OK);  // saves under way when the game signs in again
+    EXPECT_EQ(status(first), Server::OK);  // for saves in flight when the game signs in again
     now += 2 * SECOND;
     EXPECT_EQ(status(first), Server::SESSION_CONFLICT);
     EXPECT_EQ(status(second), Server::OK);
@@ -37,7 +37,7 @@ TEST_F(BackendTest, ATokenLastsForWeeksAndGivesWayToANewerSignInAfterAMoment) {
     EXPECT_EQ(status(second), Server::UNAUTHENTICATED);
     const SignedInPlayer third = SignedIn(Guest, first.key);
     SignedIn(Guest, first.key);
-    now -= DAY;  // the clock was ahead
+    now -= DAY;  // the clock had been set forward
     EXPECT_EQ(status(third), Server::SESSION_CONFLICT);
 }
 
@@ -144,7 +144,7 @@ TEST_F(BackendTest, ASlotGivesBackEveryByteAndAnUnknownOneIsEmpty) {
     EXPECT_EQ(Load(player, "StageData").data(), data);
     EXPECT_EQ(Load(player, "StageData").lastmodifiedon().seconds(), now / SECOND);
     EXPECT_EQ(Load(player, "stageData").data(), "");
-    EXPECT_TRUE(Load(player, "stageData").has_lastmodifiedon());  // without it the game sees a failed load
+    EXPECT_TRUE(Load(player, "stageData").has_lastmodifiedon());  // without it the game reports a failed load
     EXPECT_EQ(Load(NewGuest(), "StageData").data(), "");
 }
 
@@ -201,13 +201,13 @@ TEST_F(BackendTest, ARepeatedCallGetsTheFirstAnswerAndChangesNothing) {
     EXPECT_EQ(Send("inventory.InventorySvc/Increase", other, player.token, "id1").status,
               Server::INVALID_ARGUMENT);
 
-    // The game has ended before it got the answer, and asks again with its next start.
+    // The game has ended before it received the reply, and repeats the call at its next start.
     now += 60 * DAY;
     Send("account.AccountSvc/SignUp", Newcomer(), "", "id0");
     EXPECT_EQ(Send("inventory.InventorySvc/Increase", increase, player.token, "id1").reply, first.reply);
     now -= 60 * DAY;
 
-    // The first call has ended the token, and the repetition must still hear of its success.
+    // The first call has invalidated the token, but the repeated one must succeed as well.
     const auto farewell = Of<Account::DeleteRequest>(player);
     EXPECT_EQ(Send("account.AccountSvc/Delete", farewell, player.token, "id2").status, Server::OK);
     EXPECT_EQ(Send("account.AccountSvc/Delete", farewell, player.token, "id2").status, Server::OK);
@@ -217,7 +217,6 @@ TEST_F(BackendTest, ARepeatedCallGetsTheFirstAnswerAndChangesNothing) {
     EXPECT_EQ(Send("account.AccountSvc/SignUp", Newcomer(), "", "id3").reply, guest.reply);
 }
 
-// The backend can forget only what is long over, whatever its clock says.
 TEST_F(BackendTest, ARepeatedCallIsKnownAlsoAfterTheClockHasBeenSetBack) {
     const SignedInPlayer player = NewGuest();
     int calls = 0;
@@ -248,7 +247,7 @@ TEST_F(BackendTest, ARepeatedCallIsKnownHoweverMuchOthersHaveDoneSince) {
     EXPECT_EQ(Balance(player, "1100"), 7);
 }
 
-// Each attempt gets its status, and the victim's progress is the same afterwards.
+// Each attempt gets its status, and leaves the victim's progress unchanged.
 TEST_F(BackendTest, NobodyGetsInWhoDoesNotBelong) {
     const SignedInPlayer victim = NewGuest();
     const SignedInPlayer thief = NewGuest();

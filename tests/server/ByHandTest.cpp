@@ -1,4 +1,4 @@
-// The server as somebody starts it from his terminal.
+// The server as started from a terminal.
 #include <gtest/gtest.h>
 #include <httplib.h>
 #include <sys/stat.h>
@@ -39,7 +39,7 @@ public:
         waitpid(_process, nullptr, 0);
         fclose(_output);
     }
-    // The line that it prints when it takes calls; empty if it ends instead.
+    // Returns the line that the server prints when it accepts calls; empty if it exits instead.
     nlohmann::json Ready() {
         char line[8192];
         return nlohmann::json::parse(fgets(line, sizeof line, _output) ? line : "{}");
@@ -75,14 +75,14 @@ TEST_F(ByHand, ServesTheGameAsItIsAlsoBesideHalfSentRequests) {
     httplib::Client web(address);
     auto asked =
         std::async([&web] { return web.Post("/api/v2/app/versioncheck", "{}", "application/json"); });
-    // They go on by a byte now and then, so that none of them ends before he has his answer.
+    // Each sends another byte now and then, so that none times out before the reply to this request.
     for (int i = 0; i < 60 && asked.wait_for(500ms) != std::future_status::ready; ++i)
         for (const auto& line : lines) line->Send("x");
     ASSERT_EQ(asked.wait_for(0s), std::future_status::ready);
     const auto answer = asked.get();
     ASSERT_TRUE(answer);
     EXPECT_EQ(nlohmann::json::parse(answer->body)["data"][0], Engine::ScriptedDevice().AppVersion());
-    // A post that tells no length has no body.
+    // A POST without a length has no body.
     const Line bare(PortOf(address), "POST /api/campaign/current HTTP/1.1\r\nHost: x\r\n\r\n");
     EXPECT_EQ(bare.Answer().substr(0, 15), "HTTP/1.1 200 OK");
 }

@@ -22,7 +22,7 @@ struct KeyFile : testing::Test {
     ~KeyFile() override { std::filesystem::remove_all(folder); }
 };
 
-// As on a memory stick: every system call that makes one fails from now on, in this process.
+// Makes all system calls for hard links fail in this process, as on a memory stick.
 void ForbidHardLinks() {
     sock_filter steps[] = {
         BPF_STMT(BPF_LD | BPF_W | BPF_ABS, offsetof(seccomp_data, nr)),

@@ -6,7 +6,7 @@
 
 #include <string>
 
-// A line on which one can send half of a request.
+// A TCP connection that can send an incomplete request.
 class Line {
 public:
     explicit Line(int port, const std::string& text = {}) : _socket(socket(AF_INET, SOCK_STREAM, 0)) {

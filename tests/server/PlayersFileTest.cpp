@@ -1,4 +1,4 @@
-// What the file of the players survives, and what it tells whoever copies it.
+// Damage to the player database, its repair, and what a copy of it reveals.
 #include <atomic>
 #include <filesystem>
 #include <fstream>
@@ -23,7 +23,7 @@ struct PlayersFile : BackendTest {
         fs::create_directories(folder);
         return folder;
     }
-    // Of a backend that has ended.
+    // Stops the backend first.
     std::string Content() {
         backend.reset();
         return *Engine::ReadFile(database);
@@ -37,7 +37,7 @@ struct PlayersFile : BackendTest {
              Engine::NewSecureId());
         return player;
     }
-    // Nothing of him may be missing, or all of it.
+    // Returns false if the player is missing; otherwise the progress must be complete.
     bool IsThere(const SignedInPlayer& player, const std::string& floor) {
         const SignedInPlayer again = SignedIn(Guest, player.key);
         if (again.id.empty()) return false;
@@ -78,7 +78,7 @@ TEST_F(PlayersFile, LosesNobodyWhoCanStillBeRead) {
         << "each damaged one keeps its name";
 }
 
-// One flipped bit makes them unreadable for the protocol, though the file is sound.
+// A single flipped bit makes a value invalid for the protocol, although the database is not damaged.
 TEST_F(PlayersFile, AnswersWhateverHasBecomeOfATextOrATime) {
     const SignedInPlayer player = Climber("12");
     backend.reset();
@@ -110,7 +110,7 @@ TEST_F(PlayersFile, KeepsAPlayerWhoseLoginHasOneWrongBit) {
     }
 }
 
-// Somebody has ended the program between the last two steps.
+// The program was killed between the last two steps of the repair.
 TEST_F(PlayersFile, IsRepairedToTheEnd) {
     const SignedInPlayer player = Climber("12");
     backend.reset();
@@ -133,7 +133,7 @@ TEST_F(PlayersFile, OpensNoAccountToWhoeverCopiesIt) {
     EXPECT_EQ(Send("account.AccountSvc/SignUp", Newcomer(), "", "id1").reply, signUp.reply);
 }
 
-// There the secrets lay as they are.
+// The older version stored secrets in plain text.
 TEST_F(PlayersFile, GoesOnFromThatOfAnOlderVersion) {
     const SignedInPlayer player = Climber("12");
     const auto increase = IncreaseOf(player, "1100", 1);
@@ -155,7 +155,7 @@ TEST_F(PlayersFile, GoesOnFromThatOfAnOlderVersion) {
         old.Run("UPDATE sessions SET access = ?, refresh = ?", player.token, player.refreshToken);
     }
     Start();
-    answer("to the same call");  // that version has been started once more
+    answer("to the same call");  // the older version has run once more
     Start();
     EXPECT_EQ(Send("inventory.InventorySvc/Increase", increase, player.token, "id1").reply,
               "the first answer");
@@ -165,7 +165,7 @@ TEST_F(PlayersFile, GoesOnFromThatOfAnOlderVersion) {
         EXPECT_EQ(content.find(secret), std::string::npos);
 }
 
-// Another server on the same folder has found it damaged.
+// Another server on the same folder has found the damage and moved the file.
 TEST_F(PlayersFile, TakesNothingOnceARepairedOneIsInItsPlace) {
     const SignedInPlayer player = Climber("12");
     fs::rename(database, database + ".damaged");
@@ -173,7 +173,7 @@ TEST_F(PlayersFile, TakesNothingOnceARepairedOneIsInItsPlace) {
               Server::UNAVAILABLE);
 }
 
-// Others who have it open go on writing meanwhile.
+// Other programs that have the file open continue to write during the repair.
 TEST_F(PlayersFile, HasAllThatWasSavedWhileItWasRepaired) {
     backend.reset();
     {
@@ -184,7 +184,7 @@ TEST_F(PlayersFile, HasAllThatWasSavedWhileItWasRepaired) {
     std::string damaged = *Engine::ReadFile(database);
     damaged.replace(damaged.rfind("xxxx") - 5000, 5000, std::string(5000, '\xFF'));
     ASSERT_TRUE(Engine::ReplaceFile(database, damaged));
-    for (int i = 1; i <= 10'000; ++i)  // it takes its time to find a name for the damaged one
+    for (int i = 1; i <= 10'000; ++i)  // makes the search for a free backup name slow
         std::ofstream(database + ".damaged" + (i == 1 ? "" : std::to_string(i)));
 
     std::atomic<std::int64_t> saved = 0;

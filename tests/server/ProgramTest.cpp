@@ -55,7 +55,7 @@ struct Program : testing::Test {
     }
     void SignIn() {
         Connect();
-        // A frame takes no time here, so the clock of the game runs ahead of the network.
+        // Frames take no time here, so the game's clock runs faster than the network.
         ASSERT_TRUE(Await(play, ZantorClient::SignUpGuestAsync("", "1"), 1e6));
         ASSERT_EQ(Await(play, ZantorClient::SignInAsync(), 1e6).StatusCode, ZantorSDK::StatusCode::OK);
     }
@@ -80,7 +80,7 @@ TEST_F(Program, KeepsTheProgressOfAPlayerFromOneStartToTheNext) {
 
 TEST_F(Program, BeginsAfreshWhenNothingOfItsFileCanBeRead) {
     for (const auto& [sound, aside] :
-         {std::pair{0, ".damaged"}, {4096, ".damaged2"}}) {  // bytes at the beginning
+         {std::pair{0, ".damaged"}, {4096, ".damaged2"}}) {  // intact bytes at the beginning
         SignIn();
         server.reset();
         const auto database = folder / "players.db";
@@ -95,7 +95,7 @@ TEST_F(Program, BeginsAfreshWhenNothingOfItsFileCanBeRead) {
     SignIn();
 }
 
-// A key and its certificate, as if the clock had been ahead on the day they were made.
+// Returns the key and its certificates as if they had been created with the clock set forward by a day.
 std::string MadeTomorrow(const std::string& pem) {
     BIO* in = BIO_new_mem_buf(pem.data(), static_cast<int>(pem.size()));
     BIO* out = BIO_new(BIO_s_mem());
@@ -132,7 +132,7 @@ TEST_F(Program, MakesNewKeysWhenThoseOfItsFolderAreOfNoUse) {
     }
 }
 
-// Neither a clock that is put right while it runs nor one that is wrong cuts it off.
+// Neither a wrong system clock nor its correction may break the connection.
 TEST_F(Program, HasACertificateThatIsGoodAtAnyTime) {
     BIO* in = BIO_new_mem_buf(server->Authority().data(), static_cast<int>(server->Authority().size()));
     X509* certificate = PEM_read_bio_X509(in, nullptr, nullptr, nullptr);
@@ -144,7 +144,7 @@ TEST_F(Program, HasACertificateThatIsGoodAtAnyTime) {
     BIO_free(in);
 }
 
-// More than it holds in memory, so that it has to look. The game starts another one.
+// Damages more than the server caches, so that it has to read the file. The game then starts a new server.
 TEST_F(Program, EndsWhenItsFileIsDamagedMeanwhile) {
     SignIn();
     for (const char* slot : {"a", "b", "c", "d", "e", "f"})
@@ -176,7 +176,7 @@ TEST_F(Program, IsTrustedOnlyThroughItsOwnAuthority) {
                  Engine::ArgumentError);
 }
 
-// Nobody but this machine can reach its own address.
+// No proxy can reach the loopback address of this machine.
 TEST_F(Program, IsCalledWithoutTheProxyOfTheNet) {
     constexpr const char* PROXIES[] = {"http_proxy", "https_proxy", "grpc_proxy"};
     for (const char* name : PROXIES) setenv(name, "http://127.0.0.1:1", 1);
@@ -194,7 +194,7 @@ TEST_F(Program, IsCalledWithoutTheProxyOfTheNet) {
     for (const char* name : PROXIES) unsetenv(name);
 }
 
-// More of them than it may have files open, and nobody closes them. It ends those that say nothing after 10 s.
+// Opens more idle connections than the server has file handles. The server closes them after 10 s.
 TEST_F(Program, TakesCallsAgainAfterTooManyIdleLines) {
 #if __has_feature(address_sanitizer)
     GTEST_SKIP() << "whoever watches for undefined behaviour opens files himself";
@@ -221,8 +221,8 @@ TEST_F(Program, SharesItsPortsWithNobody) {
         EXPECT_FALSE(LocalServer::Start({BRISEL_SERVER, folder, {}, "", port, webPort}));
 }
 
-// gRPC's own repetition also takes some codes for lost connections that it does not know. Here the repetition would come
-// only after the deadline.
+// gRPC's own retry treats status codes that it does not know as lost connections. Here it would come only
+// after the deadline.
 TEST_F(Program, StatusCodesOfTheGameAreNotRepeatedByTheLibrary) {
     SignIn();
     ASSERT_TRUE(Await(play, ZantorClient::ChangeNicknameAsync("Tin"), 1e6));
@@ -268,8 +268,8 @@ TEST_F(Program, AnswersTheWebRequestsOfTheGame) {
     EXPECT_EQ(web.Get("/CP/Gateway?st=1&bundleID=com.velmor.brisel")->status, 200);
 }
 
-// The next game of the same process begins while calls of the former one are still on their way. It hears only of its
-// own.
+// The next game in this process starts while calls of the previous one are in flight, and must receive only
+// its own replies.
 TEST_F(Program, OutlivesGamesThatEndInTheMiddleOfACall) {
     SignIn();
     for (int i = 0; i < 20; ++i) {

@@ -27,7 +27,7 @@ constexpr int KILLS = 100;
 constexpr const char* GAME = "com.velmor.brisel";
 constexpr int COINS = 160;
 
-// The line to whichever server runs right now.
+// The connection to the server that is running now.
 class Line {
 public:
     void Set(std::shared_ptr<grpc::Channel> channel) {
@@ -44,7 +44,7 @@ private:
     std::shared_ptr<grpc::Channel> _channel;
 };
 
-// A player who plays on while his server dies again and again, and repeats every call until it is confirmed.
+// Plays on while the server is killed again and again, and repeats every call until it is confirmed.
 class Survivor {
 public:
     explicit Survivor(const Line& line) : _line(line) {

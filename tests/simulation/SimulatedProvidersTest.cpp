@@ -6,7 +6,7 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 
 namespace {
-// Answers as the game gets them.
+// Returns the events that the game receives.
 std::vector<StoreEvent> Listen(Play& play) {
     std::vector<StoreEvent> events;
     StoreProvider& store = play.device.Providers().store;

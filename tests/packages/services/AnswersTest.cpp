@@ -7,10 +7,10 @@
 #include "tests/Play.h"
 
 namespace {
-std::size_t requests = 0;  // for memory, by this program
+std::size_t requests = 0;  // memory allocations of this program
 }  // namespace
 
-#if !__has_feature(address_sanitizer)  // it has its own way of giving memory, and must see all of it
+#if !__has_feature(address_sanitizer)  // AddressSanitizer brings its own
 void* operator new(std::size_t size) {
     ++requests;
     if (void* memory = std::malloc(size)) return memory;
@@ -25,7 +25,7 @@ using namespace VelmorGames;
 TEST(Answers, CostAFrameNoMemoryWhileAdsLoad) {
     Play play;
     const auto requestsOfFrames = [&play] {
-        play.Frames(20);  // what grows once has grown
+        play.Frames(20);  // let allocations happen that are made only once
         const std::size_t before = requests;
         play.Frames(200);
         return requests - before;

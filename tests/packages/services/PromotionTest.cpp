@@ -1,5 +1,5 @@
-// The views of the maker's other games, each on a small scene of its own: nobody in this game opens all of
-// them.
+// The views of the publisher's other games, each in a small scene of its own, because the game does not show
+// all of them.
 #include <gmock/gmock.h>
 #include "engine/base/Files.h"
 #include "engine/device/Preferences.h"
@@ -98,7 +98,7 @@ TEST_F(Promotion, ANewIconTakesThePlaceOfTheOldFile) {
     EXPECT_THAT(files(), ElementsAre("com.velmor.rook_2000000000.png"));
     EXPECT_THAT(IconRequests(), SizeIs(2));
 
-    // A damaged file is fetched again; an error page never becomes one.
+    // A damaged file is downloaded again; an error page is never saved.
     ASSERT_TRUE(ReplaceFile(CampaignHelper::CacheFolder() / "com.velmor.rook_2000000000.png", "x"));
     play.device.web = [](const WebRequest&) { return WebAnswer{404, "<html>", ""}; };
     show(2'000'000'000);
@@ -125,7 +125,7 @@ TEST_F(Promotion, AButtonIsThereOnceThereIsSomethingToShow) {
     };
     play.Make("<Object name='App'><ServerConnector/></Object>");
     auto& server = ServerConnector::Instance();
-    EXPECT_FALSE(look());  // nobody knows yet
+    EXPECT_FALSE(look());  // the server has not replied yet
     server.serverUrl = InsideAppServer::ADDRESS;
     play.Run(1);
     EXPECT_FALSE(look());
@@ -188,7 +188,7 @@ TEST_F(Promotion, AFilmWaitsUntilThisGameHasBeenPlayed) {
     view.SetActive(false);
     EXPECT_FALSE(player.IsPlaying());
 
-    // The film is kept; one that is none is not.
+    // The video is cached; a file that is not a video is deleted.
     const auto file = CampaignHelper::CacheFolder() / "Marble Post.mp4";
     EXPECT_TRUE(std::filesystem::exists(file));
     play.device.web = [](const WebRequest&) { return WebAnswer{200, "<html>", ""}; };

@@ -170,7 +170,6 @@ TEST_F(AppServerTest, TellsTheTime) {
     }
 }
 
-// The film about another game waits until this one has been played for a while, counted over all runs.
 TEST_F(AppServerTest, CountsThePlayedSeconds) {
     play.device.Preferences().SetFloat("CheckedSecondsForVideoPlay", 299);
     play.Make(CONNECTOR);

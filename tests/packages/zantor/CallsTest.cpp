@@ -56,7 +56,7 @@ TEST_F(Calls, NoAnswerInTimeIsToldOnceAndFails) {
     EXPECT_NEAR(Time([&] { EXPECT_FALSE(Await(play, ZantorClient::SaveStorageAsync("x", "A"))); }), 10, 0.1);
     EXPECT_EQ(told, 2);
 
-    Connect(0);  // no limit
+    Connect(0);  // no timeout
     server->Next(SAVE, {.delay = 30});
     EXPECT_TRUE(Await(play, ZantorClient::SaveStorageAsync("x", "A")));
 }
@@ -92,7 +92,7 @@ TEST_F(Calls, OnlyFourKindsOfFailurePassTheFilterAsTheyAre) {
         server->Next(SAVE, {.status = expected.status});
         EXPECT_FALSE(Await(play, ZantorClient::SaveStorageAsync("x", "A")));
         const int code = static_cast<int>(expected.status);
-        EXPECT_EQ(server->Attempts().size(), before + 1) << code;  // never repeated
+        EXPECT_EQ(server->Attempts().size(), before + 1) << code;  // not retried
         EXPECT_EQ(Lines(Deed::WARNING).size(), static_cast<std::size_t>(expected.warnings)) << code;
         EXPECT_EQ(conflicts, expected.conflicts) << code;
         EXPECT_EQ(versions, expected.versions) << code;

@@ -25,7 +25,7 @@ struct Operations : Client {
     }
 };
 
-// Each of them sends one call on its path, and whatever goes wrong there is a value.
+// Each operation makes one call of its method, and returns a failure as a value.
 TEST_F(Operations, FailAsValues) {
     const DateTime day = DateTime::Of(2024, 1, 1);
     const auto none = [this](auto task) { return !Await(play, task).has_value(); };
@@ -87,7 +87,7 @@ TEST_F(Operations, FailAsValues) {
         EXPECT_TRUE(operation.fails()) << method;
         EXPECT_EQ(server->AttemptsOf(method).size(), before + 1) << method;
     }
-    EXPECT_TRUE(session.HasAuthKey());  // a failure changes nothing on the device either
+    EXPECT_TRUE(session.HasAuthKey());  // the failures have not changed the session
 }
 
 TEST_F(Operations, RequestsHoldWhatTheBackendExpectsAndNothingElse) {

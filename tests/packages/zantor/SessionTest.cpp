@@ -40,7 +40,7 @@ TEST_F(Session, AGuestSignsUpAndIn) {
     EXPECT_EQ(ToText(response).find(session.AccessToken()), std::string::npos);  // no secret in a log
     play.Run(1);
     play.device.SetUtcTicks(play.device.UtcTicks() + 60 * Engine::TimeSpan::DAY);
-    EXPECT_FALSE(session.IsExpired());  // setting the device's clock forward changes nothing
+    EXPECT_FALSE(session.IsExpired());  // a changed system clock has no effect
 }
 
 TEST_F(Session, IsSealedOnTheDisk) {
@@ -68,7 +68,7 @@ TEST_F(Session, IsSealedOnTheDisk) {
         ASSERT_TRUE(Engine::ReplaceFile(name, changed));
         const bool isThere = ZantorSDK::ObscuredAuthenticationRepository().HasAuthKey();
         EXPECT_EQ(isThere, !*copy);
-        EXPECT_EQ(*Engine::ReadFile(name + ".aside"), changed);  // never written over
+        EXPECT_EQ(*Engine::ReadFile(name + ".aside"), changed);  // not overwritten
     }
 
     session.SetVelmorId("v");
@@ -127,7 +127,7 @@ TEST_F(Session, AFailedSignInTellsItsCauseAndTheCallIsMadeAllTheSame) {
     EXPECT_EQ(response.Cause, StatusCode::NotFound);
     EXPECT_TRUE(session.IsExpired());
     server->Next(SIGN_IN, {.status = StatusCode::NotFound});
-    EXPECT_TRUE(Await(play, ZantorClient::SaveStorageAsync("x", "A")));  // the old token is still good
+    EXPECT_TRUE(Await(play, ZantorClient::SaveStorageAsync("x", "A")));  // the old token is still valid
 
     server->Next(SIGN_IN, {.delay = 60});
     EXPECT_EQ(Await(play, ZantorClient::SignInAsync()).StatusCode, StatusCode::DeadlineExceeded);
@@ -144,7 +144,7 @@ TEST_F(Session, AnEndedOneIsRenewedAndTheCallRepeated) {
     EXPECT_EQ(server->AttemptsOf(REFRESH).size(), 1u);
     EXPECT_NE(std::exchange(token, session.AccessToken()), session.AccessToken());
 
-    // Also when the backend has forgotten it altogether: then the stored login opens a new one.
+    // Also if the backend has deleted the session: then the stored login opens a new one.
     play.device.SetUtcTicks(play.device.UtcTicks() + 60 * Engine::TimeSpan::DAY);
     const auto first = ZantorClient::SaveStorageAsync("y", "A"),
                second = ZantorClient::SaveStorageAsync("y", "B");
@@ -154,7 +154,7 @@ TEST_F(Session, AnEndedOneIsRenewedAndTheCallRepeated) {
     EXPECT_NE(session.AccessToken(), token);
 }
 
-// He logs out while his call waits for a new session, and somebody else plays on.
+// The player signs out while a call waits for a new session, and another player signs in.
 TEST_F(Session, ACallIsNeverMadeForTheNextPlayer) {
     SignIn();
     const std::string save = "zantor.v1.storage.StorageSvc/Save";
