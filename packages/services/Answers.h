@@ -17,11 +17,11 @@ public:
 
     template <class... Args>
     static std::function<void(Args...)> Once(std::type_identity_t<std::function<void(Args...)>> callback) {
-        return Engine::App().Get<Answers>().Take<Args...>(std::move(callback), true);
+        return Engine::App().Get<Answers>().Wrap<Args...>(std::move(callback), true);
     }
     template <class... Args>
     static std::function<void(Args...)> Always(std::type_identity_t<std::function<void(Args...)>> callback) {
-        return Engine::App().Get<Answers>().Take<Args...>(std::move(callback), false);
+        return Engine::App().Get<Answers>().Wrap<Args...>(std::move(callback), false);
     }
 
     void OnAnimate() override;
@@ -38,12 +38,12 @@ private:
 
     // Services hold only the number of a callback, so that its captured objects never leave the main thread.
     template <class... Args>
-    std::function<void(Args...)> Take(std::function<void(Args...)> callback, bool isOnce) {
-        const long number = ++_lastNumber;
-        _callbacks[number] = std::make_shared<std::function<void(Args...)>>(std::move(callback));
-        return [inbox = _inbox, number, isOnce](Args... args) {
-            inbox->Add([number, isOnce, ... kept = std::decay_t<Args>(args)](Answers& self) {
-                const auto found = self._callbacks.find(number);
+    std::function<void(Args...)> Wrap(std::function<void(Args...)> callback, bool isOnce) {
+        const long id = ++_lastId;
+        _callbacks[id] = std::make_shared<std::function<void(Args...)>>(std::move(callback));
+        return [inbox = _inbox, id, isOnce](Args... args) {
+            inbox->Add([id, isOnce, ... kept = std::decay_t<Args>(args)](Answers& self) {
+                const auto found = self._callbacks.find(id);
                 if (found == self._callbacks.end()) return;
                 const auto call = std::static_pointer_cast<std::function<void(Args...)>>(found->second);
                 if (isOnce) self._callbacks.erase(found);
@@ -54,6 +54,6 @@ private:
 
     std::shared_ptr<Inbox> _inbox = std::make_shared<Inbox>();
     std::unordered_map<long, std::shared_ptr<void>> _callbacks;
-    long _lastNumber = 0;
+    long _lastId = 0;
 };
 }  // namespace VelmorGames

@@ -43,7 +43,7 @@ public:
 
 private:
     Engine::Task<> InitializeAnalytics();
-    Engine::Task<> InitializeIAPAsync(double longest);  // real seconds
+    Engine::Task<> InitializeIAPAsync(double timeout);  // real seconds
     Engine::Task<> InitializeMediationAsync();
 
     std::shared_ptr<const Service::ServiceSettings> _settings;

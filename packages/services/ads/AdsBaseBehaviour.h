@@ -30,7 +30,7 @@ public:
     // Reports once how the ad ended; false also if it cannot be shown. Not called for a rewarded video that
     // never ends.
     void Show(AdFormat format, Completed completed);
-    std::function<void()> HandleSilence;  // a rewarded video does not appear, or does not end
+    std::function<void()> HandleRewardedTimeout;  // a rewarded video does not appear, or does not end
 
     void LoadBanner(bool isBottom);
     void ShowBanner(bool visible);
@@ -87,22 +87,22 @@ private:
     void Write(Log::LogLevel level, const std::string& message) const;
     const PlacementDesc* Find(AdFormat format) const;
     void Preload();
-    void LoadAgain(AdFormat format);
-    Engine::Task<> LoadLater(AdFormat format, double seconds);
-    bool IsThere(AdFormat format) const;
+    void StartLoading(AdFormat format);
+    Engine::Task<> ReloadAfter(AdFormat format, double seconds);
+    bool IsLoaded(AdFormat format) const;
     void OnLoaded(AdFormat format);
     void OnLoadFailed(AdFormat format, const std::string& errorCode);
     void OnDisplayFailed(AdFormat format);
     void OnDismissed(AdFormat format);
-    Engine::Task<> GiveUpAfter(double seconds);
-    void GiveUp();
-    void GoOn();
+    Engine::Task<> StartTimeout(double seconds);
+    void OnTimeout();
+    void FinishAd();
     void Complete(AdFormat format, bool isDone);
 
     struct Loading {
-        bool isUnderWay = false;
-        int failures = 0;  // in a row
-        long plans = 0;    // number of the newest scheduled reload; older ones are ignored
+        bool isPending = false;
+        int failures = 0;       // in a row
+        long newestReload = 0;  // number of the newest scheduled reload; older ones are ignored
     };
     struct Request {
         AdFormat format;
@@ -112,10 +112,10 @@ private:
     std::map<AdFormat, Loading> _loadings;
     std::vector<Request> _requests;  // shown, but not completed; newest last
     // The ad that is on the screen or about to appear.
-    AdFormat _underWay = AdFormat::None;
+    AdFormat _current = AdFormat::None;
     bool _isDisplayed = false, _isRewarded = false;
-    double _askedFor = 0;  // real time of the last request, in seconds
-    long _signs = 0;       // number of the newest timeout; older ones are ignored
+    double _requestedAt = 0;  // real time of the last request, in seconds
+    long _newestTimeout = 0;  // number of the newest timeout; older ones are ignored
     bool _isInitialized = false;
 
     BOOST_DESCRIBE_CLASS(AdsBaseBehaviour, (Engine::Component), (), (), ())

@@ -10,11 +10,11 @@
 namespace VelmorGames {
 class CampaignAppElementBase : public Engine::Component {
 public:
-    void OnCreate() override { _standIn = iconImage->sprite; }
+    void OnCreate() override { _placeholder = iconImage->sprite; }
     // Completes when the icon is shown or has failed.
     virtual Engine::Task<> SetUp(CampaignAppDescription app);
     void OnSingleButtonClick();
-    void SetInSight(bool isInSight);  // true by default
+    void SetOnScreen(bool isOnScreen);  // true by default
 
 private:
     Engine::Task<> DownloadIconRoutine(std::string url, int updateCount);
@@ -25,8 +25,8 @@ private:
     Engine::Ref<Engine::Text> appNameLabel;
     CampaignAppDescription _appDescription;
     std::filesystem::path _icon;  // the cached file; empty until there is one
-    Engine::Asset<Engine::Sprite> _standIn;
-    bool _isInSight = true;
+    Engine::Asset<Engine::Sprite> _placeholder;
+    bool _isOnScreen = true;
 
     BOOST_DESCRIBE_CLASS(CampaignAppElementBase, (Engine::Component), (OnSingleButtonClick), (),
                          (iconImage, appNameLabel))

@@ -105,7 +105,7 @@ ScrollAppElement& ScrollCrossPromotionPanel::AddElement(const CampaignAppDescrip
 
 // Reports scrolling. The end of the content is position 0 of a vertical list, and 1 of a horizontal one.
 void ScrollCrossPromotionPanel::OnFrame() {
-    for (const auto& element : _appElements) element->SetInSight(IsNear(*element));
+    for (const auto& element : _appElements) element->SetOnScreen(IsNear(*element));
     if (std::exchange(_seenOffset, scrollRect->Offset()) == scrollRect->Offset()) return;
     const float moved = scrollRect->Offset() / std::max(1.0f, scrollRect->LongestOffset());
     ScrollValueChanged({moved, 1 - moved});

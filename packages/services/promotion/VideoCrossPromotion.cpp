@@ -8,7 +8,7 @@ namespace VelmorGames {
 using namespace Engine;
 ENGINE_COMPONENT(VideoCrossPromotion)
 
-static constexpr double LONGEST_DOWNLOAD = 120;  // seconds
+static constexpr double DOWNLOAD_TIMEOUT = 120;  // seconds
 
 void VideoCrossPromotion::OnCreate() {
     SetFadeAnimation(0);
@@ -64,15 +64,15 @@ Task<> VideoCrossPromotion::DownloadPromotionSourceRoutine(std::string appName, 
         co_return;
     }
     const WebAnswer answer =
-        co_await ServerHelper::SendAsync({.address = url, .body = {}, .headers = {}}, LONGEST_DOWNLOAD);
+        co_await ServerHelper::SendAsync({.address = url, .body = {}, .headers = {}}, DOWNLOAD_TIMEOUT);
     if (!answer.Ok()) {
-        WriteLine(answer.Arrived() ? url + " is no film" : answer.error);
+        WriteLine(answer.Arrived() ? url + " is not a video" : answer.error);
         co_return;
     }
     if (const Result<> saved = CampaignHelper::SaveVideoToFile(file, answer.body); !saved)
         WriteLine(saved.Why());
     else if (!SetVideoPlayer())
-        WriteLine(url + " is no film");
+        WriteLine(url + " is not a video");
 }
 
 // Deletes the file if it cannot be played.

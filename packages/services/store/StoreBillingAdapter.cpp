@@ -3,7 +3,7 @@
 #include "engine/device/Providers.h"
 #include "packages/logging/Log.h"
 #include "packages/services/Answers.h"
-#include "packages/services/TimeLimit.h"
+#include "packages/services/Timeout.h"
 
 namespace VelmorGames {
 using Engine::Format;
@@ -13,8 +13,8 @@ using Engine::StoreOrder;
 namespace {
 constexpr auto CATEGORY = "StoreBillingAdapter";
 // Timeouts in real seconds.
-constexpr double LONGEST_CONNECTION = 10, LONGEST_DELIVERY = 1, LONGEST_PURCHASE = 180;
-constexpr const char *CONFIRMED_ALREADY = "PurchaseMissing", *HAS_OPEN_ORDER = "ExistingPurchasePending";
+constexpr double CONNECTION_TIMEOUT = 10, DELIVERY_TIMEOUT = 1, PURCHASE_TIMEOUT = 180;
+constexpr const char *ALREADY_CONFIRMED = "PurchaseMissing", *HAS_OPEN_ORDER = "ExistingPurchasePending";
 Engine::StoreProvider& Store() { return Engine::App().device.Providers().store; }
 
 const char* NameOf(SupportProductType kind) {
@@ -42,7 +42,7 @@ Engine::Task<> StoreBillingAdapter::ConnectBillingAsync(ProductTypes products, R
     _onRestoreCallback = std::move(restoreCallback);
     const Engine::Task<std::string> answer = Connect();
     // If there is no reply in time, continue: the store may work all the same.
-    const std::string failure = co_await EndsWithin(LONGEST_CONNECTION, answer) ? co_await answer : "";
+    const std::string failure = co_await CompletesWithin(CONNECTION_TIMEOUT, answer) ? co_await answer : "";
     if (!failure.empty()) throw std::runtime_error("the store refuses the connection: " + failure);
     std::vector<Engine::StoreProduct> wanted;
     for (const auto& [id, kind] : products) wanted.push_back({id, kind, "", "", ""});
@@ -84,61 +84,61 @@ void StoreBillingAdapter::BuyProductId(const std::string& productId, Answer succ
         if (failureCallback) failureCallback("Not initialized.");
         return Log::Warning(CATEGORY, "BuyProductId 실패: 초기화 되지 않았다.");
     }
-    if (!_buys.try_emplace(productId, Buy{std::move(successCallback), failureCallback}).second) {
+    if (!_purchases.try_emplace(productId, Purchase{std::move(successCallback), failureCallback}).second) {
         if (failureCallback) failureCallback("ExistingPurchasePending");
         return;
     }
     // The store does not sell a product that has an open order. If such an order is credited, its
     // confirmation was lost: repeat it first.
-    const auto isInTheWay = [&](const Order& order) {
+    const auto blocksPurchase = [&](const Order& order) {
         return order.product == productId && order.isCredited;
     };
-    const auto open = std::find_if(_pendingOrders.begin(), _pendingOrders.end(), isInTheWay);
-    if (open == _pendingOrders.end()) return AskStoreFor(productId);
+    const auto open = std::find_if(_pendingOrders.begin(), _pendingOrders.end(), blocksPurchase);
+    if (open == _pendingOrders.end()) return RequestPurchase(productId);
     Store().Confirm(*open);
-    AskStoreLater(productId).Forget();
+    RequestPurchaseLater(productId).Forget();
 }
 
-void StoreBillingAdapter::AskStoreFor(const std::string& productId) {
-    const auto buy = _buys.find(productId);
-    if (buy == _buys.end() || std::exchange(buy->second.isAskedFor, true)) return;
+void StoreBillingAdapter::RequestPurchase(const std::string& productId) {
+    const auto purchase = _purchases.find(productId);
+    if (purchase == _purchases.end() || std::exchange(purchase->second.isRequested, true)) return;
     Store().Buy(productId);
-    GiveUpAfter(Silence(LONGEST_PURCHASE), productId, "Unknown").Forget();
+    FailAfter(Timeout(PURCHASE_TIMEOUT), productId, "Unknown").Forget();
 }
 
 // Returns true if the purchase is still in progress after the wait, and has no newer timeout.
-Engine::Task<bool> StoreBillingAdapter::IsSilent(Engine::Task<> wait, std::string productId) {
-    const long sign = _buys.at(productId).sign = ++_signs;
+Engine::Task<bool> StoreBillingAdapter::TimesOut(Engine::Task<> wait, std::string productId) {
+    const long timeout = _purchases.at(productId).timeout = ++_newestTimeout;
     co_await wait;
-    const auto buy = _buys.find(productId);
-    co_return buy != _buys.end() && buy->second.sign == sign;
+    const auto purchase = _purchases.find(productId);
+    co_return purchase != _purchases.end() && purchase->second.timeout == timeout;
 }
 
 // Requests the purchase even if the store does not reply to the confirmation.
-Engine::Task<> StoreBillingAdapter::AskStoreLater(std::string productId) {
-    if (co_await IsSilent(Silence(LONGEST_CONNECTION), productId)) AskStoreFor(productId);
+Engine::Task<> StoreBillingAdapter::RequestPurchaseLater(std::string productId) {
+    if (co_await TimesOut(Timeout(CONNECTION_TIMEOUT), productId)) RequestPurchase(productId);
 }
 
-Engine::Task<> StoreBillingAdapter::GiveUpAfter(Engine::Task<> wait, std::string productId,
-                                                std::string reason) {
-    if (co_await IsSilent(wait, productId)) Fail(productId, reason);
+Engine::Task<> StoreBillingAdapter::FailAfter(Engine::Task<> wait, std::string productId,
+                                              std::string reason) {
+    if (co_await TimesOut(wait, productId)) Fail(productId, reason);
 }
 
 void StoreBillingAdapter::Fail(const std::string& productId, const std::string& reason) {
-    if (const Answer tell = End(productId).onFailure) tell(reason);
+    if (const Answer callback = TakePurchase(productId).onFailure) callback(reason);
 }
 
-void StoreBillingAdapter::OnAsking(const std::string& productId) {
-    const auto buy = _buys.find(productId);
-    if (buy == _buys.end() || std::exchange(buy->second.isInFront, true)) return;
+void StoreBillingAdapter::OnDialogOpened(const std::string& productId) {
+    const auto purchase = _purchases.find(productId);
+    if (purchase == _purchases.end() || std::exchange(purchase->second.isDialogOpen, true)) return;
     Engine::App().Cover();
-    GiveUpAfter(Silence(LONGEST_PURCHASE), productId, "Unknown").Forget();
+    FailAfter(Timeout(PURCHASE_TIMEOUT), productId, "Unknown").Forget();
 }
 
-StoreBillingAdapter::Buy StoreBillingAdapter::End(const std::string& productId) {
-    const auto ended = _buys.extract(productId);
+StoreBillingAdapter::Purchase StoreBillingAdapter::TakePurchase(const std::string& productId) {
+    const auto ended = _purchases.extract(productId);
     if (!ended) return {};
-    if (ended.mapped().isInFront) Engine::App().Uncover();
+    if (ended.mapped().isDialogOpen) Engine::App().Uncover();
     return ended.mapped();
 }
 
@@ -146,11 +146,11 @@ StoreBillingAdapter::Buy StoreBillingAdapter::End(const std::string& productId) 
 void StoreBillingAdapter::OnPurchasePending(const StoreOrder& order) {
     if (order.product.empty())
         return Log::Warning(CATEGORY, "OnPurchasePending 실패: 주문한 제품을 찾을 수 없습니다.");
-    if (!_seen.insert(KeyOf(order)).second) return;  // duplicate event
+    if (!_reportedOrders.insert(KeyOf(order)).second) return;  // duplicate event
     _pendingOrders.push_back({order});
-    if (_buys.contains(order.product)) {
+    if (_purchases.contains(order.product)) {
         Log::Info(CATEGORY, "OnPurchasePending 성공: {0} - {1}", order.product, order.transaction);
-        if (const Answer tell = End(order.product).onSuccess) tell(order.receipt);
+        if (const Answer callback = TakePurchase(order.product).onSuccess) callback(order.receipt);
         return;
     }
     Log::Info(CATEGORY, "OnPurchasePending 복원: {0}", order.product);
@@ -166,10 +166,10 @@ void StoreBillingAdapter::OnPurchaseFailed(const StoreEvent& event) {
     Log::Warning(CATEGORY, Format("OnPurchaseFailed 실패: Purchase failed - Product: '{0} - {1}',"
                                   "PurchaseFailureReason: {2},Purchase Failure Details: {3}",
                                   product, event.order.transaction, event.reason, event.details));
-    for (const auto& [id, buy] : std::map(_buys)) {
+    for (const auto& [id, purchase] : std::map(_purchases)) {
         if (!product.empty() && product != id) continue;
         if (event.reason == HAS_OPEN_ORDER)
-            GiveUpAfter(BringOrders(), id, event.reason).Forget();
+            FailAfter(RefetchOrders(), id, event.reason).Forget();
         else
             Fail(id, event.reason);
     }
@@ -177,19 +177,19 @@ void StoreBillingAdapter::OnPurchaseFailed(const StoreEvent& event) {
 
 // Connects again, so that the store sends its open orders. One that it has not reported before then completes
 // the purchase in progress.
-Engine::Task<> StoreBillingAdapter::BringOrders() {
-    co_await EndsWithin(LONGEST_CONNECTION, Connect());
-    co_await Silence(LONGEST_DELIVERY);
+Engine::Task<> StoreBillingAdapter::RefetchOrders() {
+    co_await CompletesWithin(CONNECTION_TIMEOUT, Connect());
+    co_await Timeout(DELIVERY_TIMEOUT);
 }
 
 // ---- confirming
 
 void StoreBillingAdapter::ConsumeProductId(const std::string& productId, const std::string& receipt) {
     if (_pendingOrders.empty()) return Log::Warning(CATEGORY, "ConsumeProductId 실패: 초기화 되지 않았다.");
-    const auto isIt = [&](const Order& order) {
+    const auto isSameOrder = [&](const Order& order) {
         return order.product == productId && (receipt.empty() || order.receipt == receipt);
     };
-    const auto order = std::find_if(_pendingOrders.begin(), _pendingOrders.end(), isIt);
+    const auto order = std::find_if(_pendingOrders.begin(), _pendingOrders.end(), isSameOrder);
     if (order == _pendingOrders.end())
         return Log::Warning(CATEGORY, "ConsumeProductId 실패: 주문한 제품을 찾을 수 없습니다.");
     order->isCredited = true;
@@ -200,7 +200,7 @@ void StoreBillingAdapter::OnPurchaseConfirmed(const StoreOrder& order) {
     Log::Info(CATEGORY, "OnPurchaseConfirmed 성공: 구매 확인됨 - 제품: {0} - {1}", order.product,
               order.transaction);
     std::erase_if(_pendingOrders, [&](const Order& open) { return KeyOf(open) == KeyOf(order); });
-    AskStoreFor(order.product);
+    RequestPurchase(order.product);
 }
 
 // The order stays open, and the store sends it again with the next connection. A waiting purchase is tried
@@ -209,8 +209,8 @@ void StoreBillingAdapter::OnConfirmFailed(const StoreEvent& event) {
     Log::Warning(CATEGORY,
                  Format("확인 실패 - 제품: '{0} - {1}',PurchaseFailureReason: {2},확인 실패. 상세정보: {3}",
                         event.order.product, event.order.transaction, event.reason, event.details));
-    if (event.reason == CONFIRMED_ALREADY) return OnPurchaseConfirmed(event.order);
-    AskStoreFor(event.order.product);
+    if (event.reason == ALREADY_CONFIRMED) return OnPurchaseConfirmed(event.order);
+    RequestPurchase(event.order.product);
 }
 
 void StoreBillingAdapter::RestoreTransactions(const std::function<void(bool)>& callback) {
@@ -230,7 +230,7 @@ void StoreBillingAdapter::OnStoreEvent(const StoreEvent& event) {
         case StoreEvent::PRODUCTS_FAILED:
             return OnProductsFetchFailed(event);
         case StoreEvent::ASKING:
-            return OnAsking(event.order.product);
+            return OnDialogOpened(event.order.product);
         case StoreEvent::PENDING:
             return OnPurchasePending(event.order);
         case StoreEvent::FAILED:

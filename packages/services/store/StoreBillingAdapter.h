@@ -21,27 +21,27 @@ public:
     void RestoreTransactions(const std::function<void(bool)>& callback) override;
 
 private:
-    struct Buy {
+    struct Purchase {
         Answer onSuccess, onFailure;
-        bool isAskedFor = false;  // an older order for the product may have to be confirmed first
-        bool isInFront = false;   // the store's dialog covers the game
-        long sign = 0;            // number of its newest timeout; older ones are ignored
+        bool isRequested = false;   // an older order for the product may have to be confirmed first
+        bool isDialogOpen = false;  // the store's dialog covers the game
+        long timeout = 0;           // number of its newest timeout; older ones are ignored
     };
     struct Order : Engine::StoreOrder {
         bool isCredited = false;
     };
     Engine::Task<std::string> Connect();
-    void AskStoreFor(const std::string& productId);
-    Engine::Task<bool> IsSilent(Engine::Task<> wait, std::string productId);
-    Engine::Task<> AskStoreLater(std::string productId);
-    Engine::Task<> GiveUpAfter(Engine::Task<> wait, std::string productId, std::string reason);
+    void RequestPurchase(const std::string& productId);
+    Engine::Task<bool> TimesOut(Engine::Task<> wait, std::string productId);
+    Engine::Task<> RequestPurchaseLater(std::string productId);
+    Engine::Task<> FailAfter(Engine::Task<> wait, std::string productId, std::string reason);
     void Fail(const std::string& productId, const std::string& reason);
-    Buy End(const std::string& productId);
-    void OnAsking(const std::string& productId);
+    Purchase TakePurchase(const std::string& productId);
+    void OnDialogOpened(const std::string& productId);
     void OnStoreEvent(const Engine::StoreEvent& event);
     void OnPurchasePending(const Engine::StoreOrder& order);
     void OnPurchaseFailed(const Engine::StoreEvent& event);
-    Engine::Task<> BringOrders();
+    Engine::Task<> RefetchOrders();
     void OnPurchaseConfirmed(const Engine::StoreOrder& order);
     void OnConfirmFailed(const Engine::StoreEvent& event);
     void OnProductsFetched(const std::vector<Engine::StoreProduct>& products);
@@ -51,9 +51,9 @@ private:
     Restored _onRestoreCallback;
     std::vector<ProductDesc> _products;
     Engine::CompletionSource<bool> _initializeUtcs;  // completes when the products are known
-    std::map<std::string, Buy> _buys;                // in progress, by product
-    long _signs = 0;                                 // number of the newest timeout
+    std::map<std::string, Purchase> _purchases;      // in progress, by product
+    long _newestTimeout = 0;                         // number of the newest timeout
     std::vector<Order> _pendingOrders;               // oldest first
-    std::set<std::string> _seen;                     // orders already reported in this run
+    std::set<std::string> _reportedOrders;           // orders already reported in this run
 };
 }  // namespace VelmorGames

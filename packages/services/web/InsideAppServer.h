@@ -18,6 +18,6 @@ public:
     Engine::WebAnswer operator()(const Engine::WebRequest& request) const;  // other addresses are unreachable
 
 private:
-    ::Server::AppServer _answers;
+    ::Server::AppServer _server;
 };
 }  // namespace VelmorGames

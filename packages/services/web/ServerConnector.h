@@ -46,16 +46,16 @@ public:
     bool CanCallScrollPromotion() const;
     bool CanPlayVideoPromotion() const { return secondsForVideoPromoPlay <= _checkPlayedSeconds; }
     // nullopt if the server has not sent that list. This game is never included.
-    Apps GetMainAppsData() const { return Others(&CampaignData::mainApps); }
-    Apps GetSkillzAppsData() const { return Others(&CampaignData::skillzApps); }
-    Apps GetStoreAppsData() const { return Others(&CampaignData::storeApps); }
-    Apps GetVideoAppsData() const { return Others(&CampaignData::videoApps); }
+    Apps GetMainAppsData() const { return WithoutThisApp(&CampaignData::mainApps); }
+    Apps GetSkillzAppsData() const { return WithoutThisApp(&CampaignData::skillzApps); }
+    Apps GetStoreAppsData() const { return WithoutThisApp(&CampaignData::storeApps); }
+    Apps GetVideoAppsData() const { return WithoutThisApp(&CampaignData::videoApps); }
 
 private:
     Engine::Task<> ConnectAsync();
-    Engine::Task<VelmorGames::VersionState> AskForVersion();
+    Engine::Task<VelmorGames::VersionState> FetchVersionState();
     Engine::Task<> CountPlayedSeconds();
-    Apps Others(Apps CampaignData::*list) const;
+    Apps WithoutThisApp(Apps CampaignData::*list) const;
 
     VelmorGames::VersionState _versionState = VelmorGames::VersionState::None;
     std::vector<std::string> _serverVersions;

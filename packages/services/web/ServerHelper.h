@@ -17,7 +17,7 @@ struct ServerReply {
 
 class ServerHelper {
 public:
-    static constexpr double LONGEST_ANSWER = 5;  // seconds; callers continue without a reply then
+    static constexpr double REPLY_TIMEOUT = 5;  // seconds; callers continue without a reply then
 
     static std::string Url();  // of the server; paths are appended with a "/"
     static void SetUrl(const std::string& url);
@@ -30,7 +30,7 @@ public:
 
     // Always completes: without a reply in time, the status is 0.
     static Engine::Task<Engine::WebAnswer> SendAsync(Engine::WebRequest request,
-                                                     double seconds = LONGEST_ANSWER);
+                                                     double seconds = REPLY_TIMEOUT);
 
     // ---- pages
     static std::string GetRedirectionLink(const std::string& bundleId);  // to an app's page in its store

@@ -6,7 +6,7 @@ namespace VelmorGames {
 // Returns true if the task completes within the given real seconds, and rethrows its exception. Otherwise the
 // task continues in the background.
 template <class T>
-Engine::Task<bool> EndsWithin(double seconds, Engine::Task<T> task) {
+Engine::Task<bool> CompletesWithin(double seconds, Engine::Task<T> task) {
     const double end = Engine::RealSeconds() + seconds;
     co_await Engine::WaitUntil([&] { return task.IsDone() || Engine::RealSeconds() >= end; });
     if (!task.IsDone()) co_return false;
@@ -17,7 +17,7 @@ Engine::Task<bool> EndsWithin(double seconds, Engine::Task<T> task) {
 // Completes after the given real seconds. Use it as a timeout for services. A frame counts for one second at
 // most, because a device that is suspended behind an ad or a store dialog receives no events until it
 // resumes. The time stands still while a simulated dialog in the game's own window waits for the player.
-inline Engine::Task<> Silence(double seconds) {
+inline Engine::Task<> Timeout(double seconds) {
     constexpr double LONGEST_FRAME = 1;
     while (seconds > 0) {
         co_await Engine::NextFrame();
