@@ -17,14 +17,14 @@ IAuthenticationRepository& Session() {
     throw Engine::InvalidOperationError("ZantorClient is not initialized");
 }
 
-std::string PlayerNow() {
+std::string CurrentPlayerId() {
     const IAuthenticationRepository* session = ZantorClient::AuthenticationRepository();
     return session ? session->PlayerId() : std::string();
 }
 
-void RequireStill(const std::string& playerId) {
-    if (!playerId.empty() && playerId != PlayerNow())
-        throw Engine::InvalidOperationError("the player has left");
+void RequireSamePlayer(const std::string& playerId) {
+    if (!playerId.empty() && playerId != CurrentPlayerId())
+        throw Engine::InvalidOperationError("the player has signed out");
 }
 
 StatusCode CauseOf(const std::exception& error) {

@@ -17,8 +17,8 @@ struct Method {
 IAuthenticationRepository& Session();  // throws before Initialize
 // Throws if another player is signed in by now, or none. An empty id always passes: the call began before the
 // first sign-in.
-void RequireStill(const std::string& playerId);
-std::string PlayerNow();  // empty until the first sign-in
+void RequireSamePlayer(const std::string& playerId);
+std::string CurrentPlayerId();  // empty until the first sign-in
 
 // Creates a request with the application's id and the player's id, as far as the message has these fields.
 template <class Message>
@@ -33,7 +33,7 @@ Message ForPlayer() {
 StatusCode CauseOf(const std::exception& error);
 
 template <class Reply>
-Task<Reply> NoteStatus(Task<Reply> call, Ticket ticket) {
+Task<Reply> RecordStatus(Task<Reply> call, Ticket ticket) {
     try {
         Reply reply = co_await call;
         ticket->status = StatusCode::OK;
@@ -51,18 +51,18 @@ Task<Reply> CallAsync(int correlationId, Method method, const Request& request, 
     Metadata headers = client.GetHeaders();
     if (ticket && !ticket->requestId.empty()) headers["request-id"] = ticket->requestId;
     if constexpr (requires { request.providerkey(); }) {
-        const std::string proof = client.ProofOf(request.providerkey());
+        const std::string proof = client.ProviderTokenFor(request.providerkey());
         if (!proof.empty()) headers["provider-token"] = proof;
     }
     const Task<Reply> call =
         client.GetInvokerWithAuth(correlationId)
             .AsyncUnaryCall<Reply>(request, {method.service, method.name, std::move(headers),
                                              client.Deadline(), std::move(token)});
-    return ticket ? NoteStatus(call, std::move(ticket)) : call;
+    return ticket ? RecordStatus(call, std::move(ticket)) : call;
 }
 
 // For requests without further fields.
-struct NothingMore {
+struct NoFields {
     void operator()(const auto&) const {}
 };
 
@@ -72,8 +72,8 @@ struct NothingMore {
 template <class Result, class Message, class Reply, class Fill, class Map>
 Task<Result> Request(Method method, CancellationToken token, Fill fill, Map map, Ticket ticket = {}) {
     return ZantorClient::RequestWithAuthAsync<Result>(
-        [=, player = PlayerNow()](int correlationId) -> Task<Result> {
-            RequireStill(player);
+        [=, player = CurrentPlayerId()](int correlationId) -> Task<Result> {
+            RequireSamePlayer(player);
             token.ThrowIfCancelled();
             auto request = ForPlayer<Message>();
             fill(request);
@@ -82,16 +82,16 @@ Task<Result> Request(Method method, CancellationToken token, Fill fill, Map map,
 }
 
 // The same, but returns the reply itself.
-template <class Message, class Reply, class Fill = NothingMore>
-Answer<Reply> Ask(Method method, CancellationToken token, Fill fill = {}, Ticket ticket = {}) {
+template <class Message, class Reply, class Fill = NoFields>
+ReplyTask<Reply> RequestReply(Method method, CancellationToken token, Fill fill = {}, Ticket ticket = {}) {
     const auto keep = [](Reply reply) { return std::optional(std::move(reply)); };
     return Request<std::optional<Reply>, Message, Reply>(method, std::move(token), std::move(fill), keep,
                                                          std::move(ticket));
 }
 
 // The same for calls without a result: returns true if the call succeeded.
-template <class Message, class Reply = google::protobuf::Empty, class Fill = NothingMore>
-Task<bool> Tell(Method method, CancellationToken token, Fill fill = {}, Ticket ticket = {}) {
+template <class Message, class Reply = google::protobuf::Empty, class Fill = NoFields>
+Task<bool> Send(Method method, CancellationToken token, Fill fill = {}, Ticket ticket = {}) {
     const auto isDone = [](const Reply&) { return true; };
     return Request<bool, Message, Reply>(method, std::move(token), std::move(fill), isDone,
                                          std::move(ticket));

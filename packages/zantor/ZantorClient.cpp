@@ -65,8 +65,8 @@ bool ZantorClient::IsDev() {
 // Runs one at a time, so that concurrent calls with an expired session sign in only once.
 Task<> ZantorClient::SignInIfExpired(int correlationId) {
     ZantorClient& self = Instance();
-    co_await Free(self._signInLock);
-    const Hold hold(self._signInLock);
+    co_await Unlocked(self._signInLock);
+    const ScopedLock lock(self._signInLock);
     if (!Session().IsExpired()) co_return;
 
     Log::Debug(LOG, "[{0}] Try signing in as '{1}'...", correlationId, Session().PlayerId());
@@ -84,8 +84,8 @@ Task<> ZantorClient::SignInIfExpired(int correlationId) {
 // itself is missing on the backend or has expired, signs in with the stored login.
 Task<bool> ZantorClient::RenewSession(std::string formerToken, int correlationId) {
     ZantorClient& self = Instance();
-    co_await Free(self._signInLock);
-    const Hold hold(self._signInLock);
+    co_await Unlocked(self._signInLock);
+    const ScopedLock lock(self._signInLock);
     if (Session().AccessToken() != formerToken) co_return true;  // another call has renewed it
     if (co_await RefreshTokenAsync(correlationId)) co_return true;
     co_return (co_await SignInAgain(correlationId)).StatusCode == StatusCode::OK;
@@ -96,19 +96,19 @@ Task<bool> ZantorClient::RenewSession(std::string formerToken, int correlationId
 Task<DTOs::SignInResponse> ZantorClient::SignInAgain(int correlationId) {
     const DTOs::SignInResponse response = co_await SignIn(correlationId, {}, false);
     const ZantorClient& self = Instance();
-    const std::function<void()>* tell = nullptr;
-    if (response.Cause == StatusCode::OK) tell = &self._onSignedInAgain;
+    const std::function<void()>* callback = nullptr;
+    if (response.Cause == StatusCode::OK) callback = &self._onSignedInAgain;
     if (response.Cause == StatusCode::NotFound || response.Cause == StatusCode::FailedPrecondition)
-        tell = &self._onAccountGone;
-    if (response.Cause == StatusCode::Unauthenticated) tell = &self._onSignInNeeded;
-    if (tell && *tell) (*tell)();
+        callback = &self._onAccountGone;
+    if (response.Cause == StatusCode::Unauthenticated) callback = &self._onSignInNeeded;
+    if (callback && *callback) (*callback)();
     co_return response;
 }
 
 // Returns true if the token belongs to an earlier session of this device, which has signed in again since, is
 // about to, or has tried to. In the last case the backend may have opened a session although its reply was
 // lost. A session conflict then does not come from another device.
-bool ZantorClient::HasLeftSession(const std::string& token) {
+bool ZantorClient::IsEarlierSession(const std::string& token) {
     return Instance()._sessionLock || Session().IsExpired() || Session().AccessToken() != token;
 }
 

@@ -55,7 +55,7 @@ using Engine::Task;
 
 // A reply of the backend; nullopt if the call failed. Include the message's header to read it.
 template <class Reply>
-using Answer = Task<std::optional<Reply>>;
+using ReplyTask = Task<std::optional<Reply>>;
 
 // The store that issued a receipt.
 enum class ReceiptProvider { Unknown = 0, Apple = 1, Google = 2, Samsung = 3, OneStore = 4 };
@@ -94,25 +94,27 @@ public:
     static std::function<void()>& OnDeadline() { return Instance()._onDeadline; }
 
     // Accounts. These operations do not sign in by themselves.
-    static Answer<Protos::Account::SignUpReply> SignUpAsync(std::string nickname, std::string countryCode,
-                                                            std::string avatarName, LoginProvider provider,
-                                                            std::string providerKey,
-                                                            std::optional<std::string> extra,
-                                                            CancellationToken token = {});
-    static Answer<Protos::Account::SignUpReply> SignUpAsync(LoginProvider provider, std::string nickname,
-                                                            std::string countryCode, std::string avatarName,
-                                                            std::optional<std::string> extra,
-                                                            CancellationToken token = {});
-    static Answer<Protos::Account::SignUpReply> SignUpGuestAsync(std::string countryCode,
-                                                                 std::string avatarName,
-                                                                 CancellationToken token = {});
+    static ReplyTask<Protos::Account::SignUpReply> SignUpAsync(std::string nickname, std::string countryCode,
+                                                               std::string avatarName, LoginProvider provider,
+                                                               std::string providerKey,
+                                                               std::optional<std::string> extra,
+                                                               CancellationToken token = {});
+    static ReplyTask<Protos::Account::SignUpReply> SignUpAsync(LoginProvider provider, std::string nickname,
+                                                               std::string countryCode,
+                                                               std::string avatarName,
+                                                               std::optional<std::string> extra,
+                                                               CancellationToken token = {});
+    static ReplyTask<Protos::Account::SignUpReply> SignUpGuestAsync(std::string countryCode,
+                                                                    std::string avatarName,
+                                                                    CancellationToken token = {});
     static Task<DTOs::SignInResponse> SignInAsync(int correlationId = 0, CancellationToken token = {});
-    static Answer<Protos::Account::RefreshTokenReply> RefreshTokenAsync(int correlationId,
-                                                                        CancellationToken token = {});
+    static ReplyTask<Protos::Account::RefreshTokenReply> RefreshTokenAsync(int correlationId,
+                                                                           CancellationToken token = {});
     static void SignOut();
     static Task<AuthResponse> AuthenticateLoginProviderAsync(LoginProvider provider);
-    static Answer<Protos::Account::GetReply> GetAccountAsync(LoginProvider provider, std::string providerKey,
-                                                             CancellationToken token = {});
+    static ReplyTask<Protos::Account::GetReply> GetAccountAsync(LoginProvider provider,
+                                                                std::string providerKey,
+                                                                CancellationToken token = {});
     static Task<bool> ValidateNicknameAsync(std::string nickname, CancellationToken token = {});
 
     // All following operations act for the signed-in player, and sign in again if the session has expired.
@@ -125,55 +127,53 @@ public:
     static Task<bool> ChangeAvatarNameAsync(std::string avatarName, CancellationToken token = {});
     static Task<bool> UpdateExtraAsync(std::string extra, CancellationToken token = {}, Ticket ticket = {});
     static Task<DTOs::GetExtraResponse> GetExtraAsync(CancellationToken token = {});
-    static Answer<Protos::Player::GetRandomsReply> GetRandomPlayersAsync(std::int32_t count,
-                                                                         CancellationToken token = {});
+    static ReplyTask<Protos::Player::GetRandomsReply> GetRandomPlayersAsync(std::int32_t count,
+                                                                            CancellationToken token = {});
 
     static Task<bool> SaveStorageAsync(std::string data, std::string storageName,
                                        CancellationToken token = {}, Ticket ticket = {});
     static Task<DTOs::LoadStorageResponse> LoadStorageAsync(std::string storageName,
                                                             CancellationToken token = {});
 
-    static Answer<Protos::Inventory::IncreaseReply> IncreaseItemAsync(std::string itemName,
-                                                                      std::int64_t count,
-                                                                      CancellationToken token = {});
-    static Answer<Protos::Inventory::IncreaseReply> IncreaseItemsAsync(std::vector<DTOs::InventoryItem> items,
-                                                                       CancellationToken token = {},
-                                                                       Ticket ticket = {});
-    static Answer<Protos::Inventory::DecreaseReply> DecreaseItemAsync(std::string itemName,
-                                                                      std::int64_t count,
-                                                                      CancellationToken token = {});
-    static Answer<Protos::Inventory::DecreaseReply> DecreaseItemsAsync(std::vector<DTOs::InventoryItem> items,
-                                                                       CancellationToken token = {},
-                                                                       Ticket ticket = {});
-    static Answer<Protos::Inventory::GetReply> GetItemAsync(std::string itemName,
-                                                            CancellationToken token = {});
-    static Answer<Protos::Inventory::RetrieveAllItemsReply> RetrieveAllItemsAsync(
+    static ReplyTask<Protos::Inventory::IncreaseReply> IncreaseItemAsync(std::string itemName,
+                                                                         std::int64_t count,
+                                                                         CancellationToken token = {});
+    static ReplyTask<Protos::Inventory::IncreaseReply> IncreaseItemsAsync(
+        std::vector<DTOs::InventoryItem> items, CancellationToken token = {}, Ticket ticket = {});
+    static ReplyTask<Protos::Inventory::DecreaseReply> DecreaseItemAsync(std::string itemName,
+                                                                         std::int64_t count,
+                                                                         CancellationToken token = {});
+    static ReplyTask<Protos::Inventory::DecreaseReply> DecreaseItemsAsync(
+        std::vector<DTOs::InventoryItem> items, CancellationToken token = {}, Ticket ticket = {});
+    static ReplyTask<Protos::Inventory::GetReply> GetItemAsync(std::string itemName,
+                                                               CancellationToken token = {});
+    static ReplyTask<Protos::Inventory::RetrieveAllItemsReply> RetrieveAllItemsAsync(
         CancellationToken token = {});
-    static Answer<Protos::Inventory::IncreaseExpirableItemReply> IncreaseExpirableItemAsync(
+    static ReplyTask<Protos::Inventory::IncreaseExpirableItemReply> IncreaseExpirableItemAsync(
         std::string itemName, std::int64_t minutes, CancellationToken token = {});
-    static Answer<Protos::Inventory::RetrieveAllExpirableItemsReply> RetrieveAllExpirableItemsAsync(
+    static ReplyTask<Protos::Inventory::RetrieveAllExpirableItemsReply> RetrieveAllExpirableItemsAsync(
         CancellationToken token = {});
     static Task<bool> DeleteExpirableItemAsync(std::string itemName, CancellationToken token = {});
 
-    static Answer<Protos::Order::PurchaseWithCashReply> PurchaseWithCashAsync(
+    static ReplyTask<Protos::Order::PurchaseWithCashReply> PurchaseWithCashAsync(
         std::string productId, ReceiptProvider provider, bool useSandbox, std::string receiptData,
         bool useHive, CancellationToken token = {}, Ticket ticket = {});
-    static Answer<Protos::Order::PurchaseWithCurrencyReply> PurchaseWithCurrencyAsync(
+    static ReplyTask<Protos::Order::PurchaseWithCurrencyReply> PurchaseWithCurrencyAsync(
         std::string productId, CancellationToken token = {});
 
     static Task<bool> ReportScoreAsync(std::vector<std::string> leaderboardIds, double score,
                                        CancellationToken token = {});
-    static Answer<Protos::Leaderboard::GetScoreReply> GetScoreAsync(std::string leaderboardId,
-                                                                    CancellationToken token = {});
-    static Answer<Protos::Leaderboard::SearchScoresReply> SearchScoresAsync(std::string leaderboardId,
-                                                                            std::int32_t pageNumber,
-                                                                            std::int32_t pageSize,
-                                                                            CancellationToken token = {});
-    static Answer<Protos::Leaderboard::SearchClosedScoresReply> SearchClosedScoresAsync(
+    static ReplyTask<Protos::Leaderboard::GetScoreReply> GetScoreAsync(std::string leaderboardId,
+                                                                       CancellationToken token = {});
+    static ReplyTask<Protos::Leaderboard::SearchScoresReply> SearchScoresAsync(std::string leaderboardId,
+                                                                               std::int32_t pageNumber,
+                                                                               std::int32_t pageSize,
+                                                                               CancellationToken token = {});
+    static ReplyTask<Protos::Leaderboard::SearchClosedScoresReply> SearchClosedScoresAsync(
         std::string leaderboardId, std::int32_t pageNumber, std::int32_t pageSize,
         CancellationToken token = {});
     static Task<DTOs::GetLeaderboardResponse> GetLeaderboardsAsync(CancellationToken token = {});
-    static Answer<Protos::Leaderboard::GetClosedLeaderboardsReply> GetClosedLeaderboardsAsync(
+    static ReplyTask<Protos::Leaderboard::GetClosedLeaderboardsReply> GetClosedLeaderboardsAsync(
         CancellationToken token = {});
     static Task<bool> LogGameEventAsync(std::string leaderboardName, double score, std::int32_t playTime,
                                         Engine::DateTime startTime, Engine::DateTime endTime,
@@ -206,30 +206,30 @@ public:
     void UpsertAuthentication(const std::string& /*accessToken*/) {}
     std::unique_ptr<IAuthorizationProvider> CreateAuthorizationProvider(LoginProvider provider) const;
     // The provider's token for that login, which the backend verifies; empty if there is none.
-    std::string ProofOf(const std::string& providerKey) const;
+    std::string ProviderTokenFor(const std::string& providerKey) const;
 
 private:
-    // Holds a lock until the end of the block. Wait for it with co_await Free(lock) first.
-    class Hold {
+    // Holds a lock until the end of the block. Wait for it with co_await Unlocked(lock) first.
+    class ScopedLock {
     public:
-        explicit Hold(bool& lock) : _lock(lock) { _lock = true; }
-        Hold(const Hold&) = delete;
-        ~Hold() { _lock = false; }
+        explicit ScopedLock(bool& flag) : _lock(flag) { _lock = true; }
+        ScopedLock(const ScopedLock&) = delete;
+        ~ScopedLock() { _lock = false; }
 
     private:
         bool& _lock;
     };
-    static auto Free(const bool& lock) {
-        return Engine::WaitWhile([&lock] { return lock; });
+    static auto Unlocked(const bool& flag) {
+        return Engine::WaitWhile([&flag] { return flag; });
     }
 
     void EnsureClientConnection(const std::string& serverAddress);
     static Task<> SignInIfExpired(int correlationId);
     static Task<DTOs::SignInResponse> SignInAgain(int correlationId);
-    static Task<DTOs::SignInResponse> SignIn(int correlationId, CancellationToken token, bool mayAsk);
-    static Task<StatusCode> RenewProof(bool mayAsk);
+    static Task<DTOs::SignInResponse> SignIn(int correlationId, CancellationToken token, bool mayAskPlayer);
+    static Task<StatusCode> RenewProviderToken(bool mayAskPlayer);
     static Task<bool> RenewSession(std::string formerToken, int correlationId);
-    static bool HasLeftSession(const std::string& token);
+    static bool IsEarlierSession(const std::string& token);
     static void ReactTo(StatusCode status, int correlationId);
 
     std::shared_ptr<Channel> _channel;
@@ -238,8 +238,8 @@ private:
     std::string _serverUrl;
     int _deadlineSeconds = 0;
     int _nextRequestId = 1;
-    std::optional<AuthResponse> _proof;  // the latest
-    bool _signInLock = false;            // held while an operation checks the session, and perhaps signs in
+    std::optional<AuthResponse> _providerLogin;  // the latest
+    bool _signInLock = false;   // held while an operation checks the session, and perhaps signs in
     bool _sessionLock = false;  // held while a new session is requested: the latest must be stored last
     std::string _localAuthority;
     Connector _connector;
@@ -267,7 +267,7 @@ Task<T> ZantorClient::RequestWithAuthAsync(std::function<Task<T>(int)> func,
         } catch (...) {
             // All failures return the same value.
         }
-        if (status == StatusCodeExtension::SessionConflict && HasLeftSession(token))
+        if (status == StatusCodeExtension::SessionConflict && IsEarlierSession(token))
             status = StatusCode::Unauthenticated;
         if (status) ReactTo(*status, id);
         if (status != StatusCode::Unauthenticated || isLast || !co_await RenewSession(token, id)) break;

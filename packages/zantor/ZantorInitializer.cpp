@@ -34,7 +34,7 @@ struct Found {
 ZantorInitializer& ZantorInitializer::Instance() {
     auto& cached = Engine::App().Get<Found>().initializer;
     if (!cached) cached = Engine::App().scenes.FindFirst<ZantorInitializer>();
-    if (!cached) throw Engine::InvalidOperationError("no scene holds a ZantorInitializer");
+    if (!cached) throw Engine::InvalidOperationError("no loaded scene has a ZantorInitializer");
     return *cached;
 }
 

@@ -11,7 +11,7 @@ namespace Server {
 // digest.
 class Accounts {
 public:
-    Accounts(Database& database, const World& world, Players& players, Sessions& sessions);
+    Accounts(Database& database, const System& system, Players& players, Sessions& sessions);
 
     Zantor::Protos::V1::Account::SignUpReply SignUp(
         const Zantor::Protos::V1::Account::SignUpRequest& request);
@@ -33,12 +33,12 @@ private:
     static Login LoginOf(const Request& request) {
         return {request.bundleid(), request.provider(), request.providerkey()};
     }
-    static std::string KeptKey(const Login& login);
+    static std::string StoredKey(const Login& login);
     std::optional<std::string> PlayerOf(const Login& login);
     void Attach(const Login& login, const std::string& playerId);
 
     Database& _database;
-    const World& _world;
+    const System& _system;
     Players& _players;
     Sessions& _sessions;
 };

@@ -12,7 +12,7 @@
 #include "server/backend/Refusal.h"
 #include "server/backend/Sessions.h"
 #include "server/backend/Storage.h"
-#include "server/backend/World.h"
+#include "server/backend/System.h"
 
 namespace Server {
 struct Call {
@@ -21,7 +21,7 @@ struct Call {
     std::string request;                          // the encoded message
 };
 
-struct Answer {
+struct Response {
     Status status = OK;
     std::string reason;
     std::string reply;  // the encoded message, when the status is OK
@@ -37,13 +37,13 @@ public:
         std::string database;  // the file; empty: in memory only
         std::string storeKey;  // with which the simulated store and login providers sign
         Products products;
-        World world = World::Real();
+        System system = System::Real();
         std::function<void()> onDamage = {};  // called on any thread when the file is damaged
     };
 
     explicit Backend(Settings settings);
 
-    Answer Serve(const Call& call);  // thread-safe
+    Response Serve(const Call& call);  // thread-safe
 
 private:
     enum class Effect { READS, CHANGES };
@@ -65,15 +65,15 @@ private:
 
     // Requires the provider's signature for a login: a user's id at a provider is not secret.
     template <class Request>
-    void RequireProof(const Request& request, const Call& call) const;
+    void RequireProviderToken(const Request& request, const Call& call) const;
 
     std::string Run(const Method& method, const Call& call);
     std::string RunOnce(const Method& method, const Call& call, const std::string& requestId);
-    void ForgetOldAnswersTo(const Outcome& newest);
-    void HideSecretsOfOldFile();
+    void DeleteOldReplies(const Outcome& newest);
+    void ConvertOldDatabase();
 
     std::mutex _mutex;
-    World _world;
+    System _system;
     Database _database;
     Players _players;
     Sessions _sessions;
@@ -84,6 +84,6 @@ private:
     Signer _providers;
     std::map<std::string, Method> _methods;
     std::function<void()> _onDamage;
-    int _newAnswers = 0;  // since the backend's start
+    int _newReplies = 0;  // since the backend's start
 };
 }  // namespace Server

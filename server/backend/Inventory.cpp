@@ -24,7 +24,7 @@ void RequireItem(const std::string& name) {
 
 // A negative amount would make the opposite change.
 std::int64_t RequireAmount(std::int64_t amount) {
-    if (amount < 0) throw Refusal{INVALID_ARGUMENT, "an amount is below zero"};
+    if (amount < 0) throw Refusal{INVALID_ARGUMENT, "an amount is negative"};
     return amount;
 }
 

@@ -67,9 +67,10 @@ Products ReadProducts(const std::filesystem::path& shopTable) {
     return products;
 }
 
-Orders::Orders(Database& database, const World& world, Inventory& inventory, Signer store, Products products)
+Orders::Orders(Database& database, const System& system, Inventory& inventory, Signer store,
+               Products products)
     : _database(database),
-      _world(world),
+      _system(system),
       _inventory(inventory),
       _store(std::move(store)),
       _products(std::move(products)) {
@@ -92,7 +93,7 @@ PurchaseWithCashReply Orders::PurchaseWithCash(const PurchaseWithCashRequest& re
     }
     if (!known) {
         _database.Run("INSERT INTO orders VALUES (?, ?, ?, ?, ?)", receipt.transaction, request.bundleid(),
-                      request.playerid(), request.productid(), _world.now());
+                      request.playerid(), request.productid(), _system.now());
         if (product->second > 0) {
             _inventory.Change(request.bundleid(), request.playerid(), COINS, product->second);
         }

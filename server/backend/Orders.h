@@ -6,7 +6,7 @@
 
 #include "Protos/order.pb.h"
 #include "server/backend/Inventory.h"
-#include "server/backend/World.h"
+#include "server/backend/System.h"
 #include "server/keys/Signer.h"
 
 namespace Server {
@@ -20,14 +20,14 @@ Products ReadProducts(const std::filesystem::path& shopTable);
 // once, to one player.
 class Orders {
 public:
-    Orders(Database& database, const World& world, Inventory& inventory, Signer store, Products products);
+    Orders(Database& database, const System& system, Inventory& inventory, Signer store, Products products);
 
     Zantor::Protos::V1::Order::PurchaseWithCashReply PurchaseWithCash(
         const Zantor::Protos::V1::Order::PurchaseWithCashRequest& request);
 
 private:
     Database& _database;
-    const World& _world;
+    const System& _system;
     Inventory& _inventory;
     Signer _store;
     Products _products;

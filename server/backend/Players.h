@@ -2,14 +2,14 @@
 #include "Protos/common.pb.h"
 #include "Protos/player.pb.h"
 #include "server/backend/Database.h"
-#include "server/backend/World.h"
+#include "server/backend/System.h"
 
 namespace Server {
 // The profiles: nickname, avatar, country, and the free text in which the game publishes progress for other
 // players.
 class Players {
 public:
-    Players(Database& database, const World& world);
+    Players(Database& database, const System& system);
 
     void Add(const std::string& bundleId, const Zantor::Protos::Common::PlayerDetails& player);
     void Remove(const std::string& bundleId, const std::string& playerId);
@@ -22,6 +22,6 @@ private:
     void RequireFree(const std::string& nickname, const std::string& bundleId, const std::string& playerId);
 
     Database& _database;
-    const World& _world;
+    const System& _system;
 };
 }  // namespace Server

@@ -15,22 +15,22 @@
 
 namespace Server {
 namespace {
-constexpr const char* PARTS[] = {"-wal", "-shm", ""};  // the files of one database
+constexpr const char* FILE_SUFFIXES[] = {"-wal", "-shm", ""};
 
 constexpr const char* OF_PLAYER = "bundle = ? AND player = ?";
 struct Table {
     const char* name;
-    const char* detour;  // selects the same rows without the index, which may be damaged
+    const char* withoutIndex;  // selects the same rows without the index, which may be damaged
 };
 // A player is copied with all rows of these tables or not at all: an incomplete copy would mix old and new
 // progress.
-constexpr Table PROGRESS[] = {{"logins", "bundle = ? AND +player = ? AND provider >= 0"},
-                              {"slots", "+bundle = ? AND +player = ?"},
-                              {"items", OF_PLAYER}};
+constexpr Table PLAYER_TABLES[] = {{"logins", "bundle = ? AND +player = ? AND provider >= 0"},
+                                   {"slots", "+bundle = ? AND +player = ?"},
+                                   {"items", OF_PLAYER}};
 // Rows of these tables are independent of each other.
-constexpr const char* RECORDS[] = {"orders", "remembered", "answers", "matches"};
+constexpr const char* INDEPENDENT_TABLES[] = {"orders", "remembered", "answers", "matches"};
 
-bool IsSound(const std::string& file) {
+bool IsIntact(const std::string& file) {
     try {
         Database database(file);
         if (database.First("PRAGMA integrity_check(1)")->Text(0) != "ok") return false;
@@ -45,7 +45,7 @@ bool IsSound(const std::string& file) {
 using Rows = std::vector<Database::Row>;
 
 // Reads from both ends up to the damage, so some rows may come twice.
-Rows Reachable(Database& damaged, const std::string& columns, const std::string& table) {
+Rows ReadableRows(Database& damaged, const std::string& columns, const std::string& table) {
     Rows rows;
     for (const char* order : {"ASC", "DESC"}) {
         try {
@@ -73,27 +73,27 @@ std::optional<Rows> RowsOf(Database& damaged, const Player& player, const std::s
     }
 }
 
-void Save(const Player& player, Database& damaged, Database& fresh) {
+void CopyPlayer(const Player& player, Database& damaged, Database& fresh) {
     Database::Transaction transaction(fresh);
-    const auto save = [&](const std::string& table, const std::string& condition) {
+    const auto copy = [&](const std::string& table, const std::string& condition) {
         const auto rows = RowsOf(damaged, player, table, condition);
         for (const auto& row : rows.value_or(Rows())) fresh.InsertIfNew(table, row);
         return rows.has_value();
     };
     // Without a profile, the player becomes a guest; without sessions, the player has to sign in again.
-    save("players", "bundle = ? AND id = ?");
+    copy("players", "bundle = ? AND id = ?");
     fresh.Run("INSERT OR IGNORE INTO players VALUES (?, ?, ?, ?, ?, NULL, 0, 0)", player.bundle, player.id,
               std::string("guest"), std::string("1"), std::string());
-    save("sessions", OF_PLAYER);
+    copy("sessions", OF_PLAYER);
     // Try both conditions: a damaged player id in the table or in its index hides the row from one of them.
-    for (const Table& table : PROGRESS) {
-        const bool isRead = save(table.name, OF_PLAYER);
-        if (!save(table.name, table.detour) && !isRead) return;
+    for (const Table& table : PLAYER_TABLES) {
+        const bool isRead = copy(table.name, OF_PLAYER);
+        if (!copy(table.name, table.withoutIndex) && !isRead) return;
     }
     transaction.Commit();
 }
 
-void SaveAll(Database& damaged, Database& fresh) {
+void CopyAll(Database& damaged, Database& fresh) {
     fresh.Run("PRAGMA foreign_keys = OFF");  // a stored reply for a missing player does no harm
     std::set<std::string> tables;
     for (const auto& table : damaged.Run("SELECT name, sql FROM sqlite_master WHERE sql IS NOT NULL")) {
@@ -101,32 +101,33 @@ void SaveAll(Database& damaged, Database& fresh) {
         tables.insert(table.Text(0));
     }
     std::set<Player> players;
-    const auto gather = [&](const std::string& table, const std::string& id) {
-        for (const auto& row : Reachable(damaged, "bundle, " + id, table))
+    const auto collect = [&](const std::string& table, const std::string& id) {
+        for (const auto& row : ReadableRows(damaged, "bundle, " + id, table))
             players.insert({row.Text(0), row.Text(1)});
     };
-    gather("players", "id");
+    collect("players", "id");
     // Not from logins: a player id that occurs only there is damaged.
-    for (const char* table : {"slots", "items"}) gather(table, "player");
-    for (const Player& player : players) Save(player, damaged, fresh);
+    for (const char* table : {"slots", "items"}) collect(table, "player");
+    for (const Player& player : players) CopyPlayer(player, damaged, fresh);
 
     Database::Transaction transaction(fresh);
-    for (const char* table : RECORDS)
+    for (const char* table : INDEPENDENT_TABLES)
         if (tables.contains(table))
-            for (const auto& row : Reachable(damaged, "*", table)) fresh.InsertIfNew(table, row);
+            for (const auto& row : ReadableRows(damaged, "*", table)) fresh.InsertIfNew(table, row);
     transaction.Commit();
 }
 
 void Remove(const std::string& file) {
-    for (const char* part : PARTS) std::filesystem::remove(file + part);
+    for (const char* part : FILE_SUFFIXES) std::filesystem::remove(file + part);
 }
 
-void SetAside(const std::string& file) {
-    std::string aside = file + ".damaged";
-    for (int number = 2; Engine::IsThere(aside); ++number) aside = file + ".damaged" + std::to_string(number);
-    for (const char* part : PARTS) {
+void MoveToBackup(const std::string& file) {
+    std::string backup = file + ".damaged";
+    for (int number = 2; Engine::IsThere(backup); ++number)
+        backup = file + ".damaged" + std::to_string(number);
+    for (const char* part : FILE_SUFFIXES) {
         std::error_code ignored;  // not every part exists
-        std::filesystem::rename(file + part, aside + part, ignored);
+        std::filesystem::rename(file + part, backup + part, ignored);
     }
 }
 }  // namespace
@@ -137,21 +138,21 @@ bool RepairIfDamaged(const std::string& file) {
     // Keep the damaged file locked, so that no other program writes to it before the repaired one has
     // replaced it.
     std::optional<Database> damaged;
-    std::optional<Database::Transaction> nobodyElseWrites;
+    std::optional<Database::Transaction> writeLock;
     if (Engine::IsThere(file)) {
-        if (IsSound(file)) return false;
+        if (IsIntact(file)) return false;
         Remove(repaired);
         Database fresh(repaired);
         try {
-            nobodyElseWrites.emplace(damaged.emplace(file));
-            SaveAll(*damaged, fresh);
+            writeLock.emplace(damaged.emplace(file));
+            CopyAll(*damaged, fresh);
         } catch (const DamagedDatabase&) {
             // Not even the list of tables is readable. The new file stays empty.
         }
     }
     // If only a repaired file exists, the program was killed between the next two lines.
     if (!Engine::IsThere(repaired)) return false;
-    SetAside(file);
+    MoveToBackup(file);
     std::filesystem::rename(repaired, file);
     return true;
 }

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "server/backend/Database.h"
-#include "server/backend/World.h"
+#include "server/backend/System.h"
 
 namespace Server {
 struct Tokens {
@@ -17,7 +17,7 @@ struct Tokens {
 // Only digests of the tokens are stored, so a copy of the file gives access to no session.
 class Sessions {
 public:
-    Sessions(Database& database, const World& world);
+    Sessions(Database& database, const System& system);
 
     Tokens Open(const std::string& bundleId, const std::string& playerId);
 
@@ -29,6 +29,6 @@ public:
 
 private:
     Database& _database;
-    const World& _world;
+    const System& _system;
 };
 }  // namespace Server

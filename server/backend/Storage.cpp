@@ -16,7 +16,7 @@ constexpr std::size_t MAX_DATA = 16 * 1024 * 1024;  // bytes; enough for 100,000
 constexpr std::int64_t MAX_SLOTS = 100;
 }  // namespace
 
-Storage::Storage(Database& database, const World& world) : _database(database), _world(world) {
+Storage::Storage(Database& database, const System& system) : _database(database), _system(system) {
     _database.Run(
         "CREATE TABLE IF NOT EXISTS slots (bundle BLOB, player BLOB, name BLOB, data BLOB NOT NULL,"
         " modified INTEGER NOT NULL, PRIMARY KEY (bundle, player, name),"
@@ -29,7 +29,7 @@ Empty Storage::Save(const SaveRequest& request) {
     _database.Run(
         "INSERT INTO slots VALUES (?, ?, ?, ?, ?)"
         " ON CONFLICT DO UPDATE SET data = excluded.data, modified = excluded.modified",
-        request.bundleid(), request.playerid(), request.storagename(), request.data(), _world.now());
+        request.bundleid(), request.playerid(), request.storagename(), request.data(), _system.now());
     const auto count = _database.First("SELECT count(*) FROM slots WHERE bundle = ? AND player = ?",
                                        request.bundleid(), request.playerid());
     if (count->Number(0) > MAX_SLOTS) throw Refusal{RESOURCE_EXHAUSTED, "too many slots"};

@@ -10,7 +10,8 @@ namespace Server {
 namespace {
 Engine::Result<std::string> Read(const std::filesystem::path& file) {
     auto key = Engine::ReadFile(file);
-    if (key && key->size() != KEY_BYTES) return Engine::Failure{file.string() + " holds no key"};
+    if (key && key->size() != KEY_BYTES)
+        return Engine::Failure{file.string() + " does not contain a valid key"};
     return key;
 }
 
@@ -19,7 +20,7 @@ void Require(const Engine::Result<>& done) {
 }
 }  // namespace
 
-std::string ReadOrMakeKey(const std::filesystem::path& file) {
+std::string ReadOrCreateKey(const std::filesystem::path& file) {
     if (const auto known = Read(file)) return *known;
     std::error_code ignored;
     std::filesystem::create_directories(file.parent_path(), ignored);

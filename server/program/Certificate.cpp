@@ -37,7 +37,7 @@ void Write(const std::filesystem::path& file, const std::string& text) {
 }
 
 void Require(bool done) {
-    if (!done) throw std::runtime_error("cannot make a certificate");
+    if (!done) throw std::runtime_error("cannot create a certificate");
 }
 
 void Extend(X509* certificate, X509* issuer, int kind, const char* value) {
@@ -85,7 +85,7 @@ std::string Pem(EVP_PKEY* key) {
     return Text(bio);
 }
 
-Certificate Make() {
+Certificate Create() {
     const Key authorityKey(EVP_EC_gen("P-256"));
     const Key key(EVP_EC_gen("P-256"));
     Require(authorityKey && key);
@@ -130,7 +130,7 @@ std::string TakeBlock(std::string& text) {
 }  // namespace
 
 // One file for all three, so that they always match.
-Certificate Certificate::ReadOrMake(const std::filesystem::path& folder) {
+Certificate Certificate::ReadOrCreate(const std::filesystem::path& folder) {
     const FolderLock lock(folder);
     const std::filesystem::path file = folder / "certificate.pem";
     std::string text = Engine::ReadFile(file).ValueOr({});
@@ -139,7 +139,7 @@ Certificate Certificate::ReadOrMake(const std::filesystem::path& folder) {
     found.certificate = TakeBlock(text);
     found.authority = TakeBlock(text);
     if (!IsGood(found)) {
-        found = Make();
+        found = Create();
         Write(file, found.key + found.certificate + found.authority);
     }
     // Write only if needed: a server with all its files also starts on a full disk.

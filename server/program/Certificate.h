@@ -13,6 +13,6 @@ struct Certificate {
 
     // Reads the certificate from the folder, or creates it at the first start; it never expires. The
     // authority is also written to "authority.pem", for a game that is started by hand.
-    static Certificate ReadOrMake(const std::filesystem::path& folder);
+    static Certificate ReadOrCreate(const std::filesystem::path& folder);
 };
 }  // namespace Server

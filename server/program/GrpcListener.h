@@ -23,14 +23,14 @@ public:
 
 private:
     grpc::ServerGenericBidiReactor* CreateReactor(grpc::GenericCallbackServerContext* context) override;
-    void TakeLines();
+    void AcceptConnections();
 
     Backend& _backend;
-    int _door;
+    int _socket;
     int _port = 0;
     std::unique_ptr<grpc::experimental::ExternalConnectionAcceptor> _acceptor;
     std::unique_ptr<grpc::Server> _server;
-    std::atomic<bool> _isEnding = false;
+    std::atomic<bool> _isShuttingDown = false;
     std::thread _thread;
 };
 }  // namespace Server

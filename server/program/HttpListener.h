@@ -30,11 +30,11 @@ public:
 
 private:
     void Serve(const httplib::Request& request, httplib::Response& response) const;
-    void KeepMatch(const std::string& report);
+    void SaveMatch(const std::string& report);
 
     std::mutex _mutex;  // for the database: requests arrive on several threads
     Database _database;
-    AppServer _answers;
+    AppServer _appServer;
     httplib::Server _server;
     int _port = 0;
     std::thread _thread;

@@ -79,7 +79,7 @@ Options Read(int count, char** arguments) {
 }
 
 // Returns when the game has ended or crashed: it holds the other end of the input, and never writes to it.
-void WaitForTheGame() {
+void WaitForEndOfGame() {
     char ignored;
     while (read(STDIN_FILENO, &ignored, 1) > 0) {
     }
@@ -91,7 +91,7 @@ void WaitForSignal(const sigset_t& signals) {
 }
 
 // Call before any thread starts, so that only WaitForSignal receives the signals.
-sigset_t TakeSignals(bool child) {
+sigset_t BlockSignals(bool child) {
     sigset_t signals;
     sigemptyset(&signals);
     sigaddset(&signals, SIGINT);
@@ -107,20 +107,20 @@ sigset_t TakeSignals(bool child) {
 }
 
 // The game then starts another server, which repairs the file.
-void EndAtOnce() { std::_Exit(1); }
+void ExitImmediately() { std::_Exit(1); }
 
 void Serve(const Options& options) {
-    const sigset_t signals = TakeSignals(options.child);
+    const sigset_t signals = BlockSignals(options.child);
     // The permissions of an existing folder stay as its owner has set them.
     if (std::filesystem::create_directories(options.data)) chmod(options.data.c_str(), S_IRWXU);
-    const Server::Certificate certificate = Server::Certificate::ReadOrMake(options.data);
+    const Server::Certificate certificate = Server::Certificate::ReadOrCreate(options.data);
     const std::string database = options.data / "players.db";
     const bool isRepaired = options.child && Server::RepairIfDamaged(database);
     Server::Backend backend(
         {.database = database,
-         .storeKey = Server::ReadOrMakeKey(options.data / "store.key"),
+         .storeKey = Server::ReadOrCreateKey(options.data / "store.key"),
          .products = options.shop.empty() ? Server::Products() : Server::ReadProducts(options.shop),
-         .onDamage = options.child ? EndAtOnce : nullptr});
+         .onDamage = options.child ? ExitImmediately : nullptr});
     const bool isEmpty = !Server::Database(database).First("SELECT 1 FROM players LIMIT 1");
     const Server::GrpcListener grpc(backend, certificate, options.grpcPort);
     const std::string address = fmt::format("https://127.0.0.1:{}", grpc.Port());
@@ -132,7 +132,7 @@ void Serve(const Options& options) {
                                           {"lacksPlayers", isRepaired || isEmpty}};
     fmt::print("{}\n", ready.dump());
     std::fflush(stdout);
-    options.child ? WaitForTheGame() : WaitForSignal(signals);
+    options.child ? WaitForEndOfGame() : WaitForSignal(signals);
 }
 }  // namespace
 

@@ -13,13 +13,13 @@ using Json = nlohmann::ordered_json;
 std::string Reply(const Json& data) { return Json{{"data", data}, {"error", ""}}.dump(); }
 
 // Returns the default, overridden by the entry of that name in app-server.json.
-Json Overlaid(const std::filesystem::path& folder, const char* name, Json usual) {
-    if (folder.empty()) return usual;
+Json WithOverrides(const std::filesystem::path& folder, const char* name, Json defaults) {
+    if (folder.empty()) return defaults;
     const auto text = Engine::ReadFile(folder / "app-server.json");
-    if (!text) return usual;
+    if (!text) return defaults;
     const Json own = Json::parse(*text);
-    if (const auto part = own.find(name); part != own.end()) usual.merge_patch(*part);
-    return usual;
+    if (const auto part = own.find(name); part != own.end()) defaults.merge_patch(*part);
+    return defaults;
 }
 
 // Returns the path without its leading slashes and without the query.
@@ -29,8 +29,8 @@ std::string_view PathOf(std::string_view target) {
 }
 }  // namespace
 
-AppServer::Answer AppServer::Serve(std::string_view method, std::string_view target,
-                                   const std::string& body) const {
+AppServer::Response AppServer::Serve(std::string_view method, std::string_view target,
+                                     const std::string& body) const {
     const std::string_view path = PathOf(target);
     try {
         if (method == "POST") {  // the bodies are ignored: they are forms, although their type says JSON
@@ -39,7 +39,7 @@ AppServer::Answer AppServer::Serve(std::string_view method, std::string_view tar
             if (path == "api/campaign/current") return {.body = Campaigns()};
         } else if (method == "PUT") {
             if (path == "api/skillz/match/begin" || path == "api/skillz/match/end")
-                return {.body = KeepMatch(body)};
+                return {.body = SaveMatch(body)};
         } else if (method == "GET") {
             if (path == "api/info/servertime") return {.body = Time()};
             if (const std::string page = Page(path); !page.empty()) return {200, "text/html", page};
@@ -53,7 +53,7 @@ AppServer::Answer AppServer::Serve(std::string_view method, std::string_view tar
 }
 
 std::string AppServer::Versions() const {
-    return Reply(Overlaid(_settings.folder, "versions", Json::array({_settings.gameVersion})));
+    return Reply(WithOverrides(_settings.folder, "versions", Json::array({_settings.gameVersion})));
 }
 
 // The configuration is a JSON text inside the reply.
@@ -61,24 +61,25 @@ std::string AppServer::Configuration() const {
     const Json noMaintenance = {
         {"active", false}, {"enable_play", true}, {"desc_default", ""}, {"desc_kr", ""}};
     const std::string& address = _settings.backendAddress;
-    const Json usual = {
+    const Json defaults = {
         {"default_live_server_ip", address},
         {"game_servers_aos", Json::array({{{"version", _settings.gameVersion}, {"ip", address}}})},
         {"maintenance_aos_live", noMaintenance},
         {"maintenance_aos_dev", noMaintenance}};
-    return Reply(Overlaid(_settings.folder, "configuration", usual).dump());
+    return Reply(WithOverrides(_settings.folder, "configuration", defaults).dump());
 }
 
 std::string AppServer::Campaigns() const {
     const Json none = Json::array();
-    const Json usual = {{"videoApps", none}, {"mainApps", none}, {"skillzApps", none}, {"storeApps", none}};
-    return Reply(Overlaid(_settings.folder, "campaigns", usual));
+    const Json defaults = {
+        {"videoApps", none}, {"mainApps", none}, {"skillzApps", none}, {"storeApps", none}};
+    return Reply(WithOverrides(_settings.folder, "campaigns", defaults));
 }
 
 std::string AppServer::Time() const { return Reply({{"ts", std::to_string(_settings.now())}}); }
 
-std::string AppServer::KeepMatch(const std::string& report) const {
-    if (_settings.keepMatch) _settings.keepMatch(report);
+std::string AppServer::SaveMatch(const std::string& report) const {
+    if (_settings.saveMatch) _settings.saveMatch(report);
     return Reply("");
 }
 }  // namespace Server

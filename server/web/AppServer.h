@@ -24,9 +24,9 @@ public:
         std::string backendAddress;                                // reported as the backend for the game
         std::filesystem::path folder;                              // of app-server.json
         std::function<std::int64_t()> now;                         // milliseconds since 1970
-        std::function<void(const std::string& report)> keepMatch;  // called when a match begins or ends
+        std::function<void(const std::string& report)> saveMatch;  // called when a match begins or ends
     };
-    struct Answer {
+    struct Response {
         int status = 200;
         std::string type = "application/json";
         std::string body;
@@ -35,14 +35,14 @@ public:
     explicit AppServer(Settings settings) : _settings(std::move(settings)) {}
     // The target is a path, possibly with a query. It may begin with several slashes, because the game
     // appends "/" and a path to an address that may end in one. Thread-safe.
-    Answer Serve(std::string_view method, std::string_view target, const std::string& body) const;
+    Response Serve(std::string_view method, std::string_view target, const std::string& body) const;
 
 private:
     std::string Versions() const;
     std::string Configuration() const;
     std::string Campaigns() const;
     std::string Time() const;
-    std::string KeepMatch(const std::string& report) const;
+    std::string SaveMatch(const std::string& report) const;
 
     Settings _settings;
 };

@@ -9,7 +9,7 @@
 
 using namespace Zantor::Protos::V1;
 using google::protobuf::Empty;
-using Server::Answer;
+using Server::Response;
 using Zantor::Protos::Common::Google;
 using Zantor::Protos::Common::Guest;
 
@@ -36,15 +36,15 @@ struct BackendTest : testing::Test {
             Server::Backend::Settings{.database = database,
                                       .storeKey = "the store's key",
                                       .products = {{"502_coin_160", 160}, {"502_no_ads", 0}},
-                                      .world = {[this] { return now; }, Server::World::Real().randomText}});
+                                      .system = {[this] { return now; }, Server::System::Real().randomText}});
     }
 
-    std::optional<std::string>
-        userOfProvider;  // for whom the provider signs; nullopt: the user in the request
+    // For whom the provider signs; nullopt: the user in the request.
+    std::optional<std::string> userOfProvider;
 
     template <class Request>
-    Answer Send(const std::string& method, const Request& request, const std::string& token = {},
-                const std::string& requestId = {}) {
+    Response Send(const std::string& method, const Request& request, const std::string& token = {},
+                  const std::string& requestId = {}) {
         std::string proof;
         if constexpr (requires { request.providerkey(); })
             proof = store.Sign(userOfProvider.value_or(request.providerkey()));
@@ -55,7 +55,7 @@ struct BackendTest : testing::Test {
     }
     template <class Reply, class Request>
     Reply Ask(const std::string& method, const Request& request, const std::string& token = {}) {
-        const Answer answer = Send(method, request, token);
+        const Response answer = Send(method, request, token);
         EXPECT_EQ(answer.status, Server::OK) << method << ": " << answer.reason;
         Reply reply;
         EXPECT_TRUE(reply.ParseFromString(answer.reply));
@@ -72,7 +72,7 @@ struct BackendTest : testing::Test {
         request.mutable_extra();
         return request;
     }
-    Answer SignIn(int provider, const std::string& key) {
+    Response SignIn(int provider, const std::string& key) {
         Account::SignInRequest request;
         request.set_bundleid(GAME);
         request.set_provider(static_cast<Zantor::Protos::Common::LoginProvider>(provider));

@@ -120,9 +120,9 @@ TEST_F(BackendTest, AnUpdateChangesOnlyWhatItNames) {
     };
     update(player, [](auto& request) { request.set_extra("{}"); });
     now += SECOND;
-    const Answer answer = update(player, [](auto& request) { request.set_nickname("Tin"); });
+    const Response response = update(player, [](auto& request) { request.set_nickname("Tin"); });
     Player::UpdateReply reply;
-    ASSERT_TRUE(reply.ParseFromString(answer.reply));
+    ASSERT_TRUE(reply.ParseFromString(response.reply));
     EXPECT_EQ(reply.player().nickname(), "Tin");
     EXPECT_EQ(reply.player().extra(), "{}");
     EXPECT_EQ(reply.player().avatarname(), "1");
@@ -193,8 +193,8 @@ TEST_F(BackendTest, AReceiptIsCreditedOnce) {
 TEST_F(BackendTest, ARepeatedCallGetsTheFirstAnswerAndChangesNothing) {
     const SignedInPlayer player = NewGuest();
     const auto increase = IncreaseOf(player, "1100", 7);
-    const Answer first = Send("inventory.InventorySvc/Increase", increase, player.token, "id1");
-    const Answer second = Send("inventory.InventorySvc/Increase", increase, player.token, "id1");
+    const Response first = Send("inventory.InventorySvc/Increase", increase, player.token, "id1");
+    const Response second = Send("inventory.InventorySvc/Increase", increase, player.token, "id1");
     EXPECT_EQ(second.reply, first.reply);
     EXPECT_EQ(Balance(player, "1100"), 7);
     const auto other = IncreaseOf(player, "1100", 8);
@@ -213,7 +213,7 @@ TEST_F(BackendTest, ARepeatedCallGetsTheFirstAnswerAndChangesNothing) {
     EXPECT_EQ(Send("account.AccountSvc/Delete", farewell, player.token, "id2").status, Server::OK);
     EXPECT_EQ(SignIn(Guest, player.key).status, Server::NOT_FOUND);
 
-    const Answer guest = Send("account.AccountSvc/SignUp", Newcomer(), "", "id3");
+    const Response guest = Send("account.AccountSvc/SignUp", Newcomer(), "", "id3");
     EXPECT_EQ(Send("account.AccountSvc/SignUp", Newcomer(), "", "id3").reply, guest.reply);
 }
 
@@ -276,7 +276,7 @@ TEST_F(BackendTest, NobodyGetsInWhoDoesNotBelong) {
 
     const struct {
         const char* what;
-        Answer answer;
+        Response response;
         Server::Status expected;
     } cases[] = {
         {"no token", Send(SAVE, SaveOf(victim, "StageData", "x")), Server::UNAUTHENTICATED},
@@ -316,7 +316,7 @@ TEST_F(BackendTest, NobodyGetsInWhoDoesNotBelong) {
         {"a broken message", backend->Serve({"/zantor.v1." + SAVE, {}, "\x0a\x05g"}),
          Server::INVALID_ARGUMENT},
     };
-    for (const auto& attempt : cases) EXPECT_EQ(attempt.answer.status, attempt.expected) << attempt.what;
+    for (const auto& attempt : cases) EXPECT_EQ(attempt.response.status, attempt.expected) << attempt.what;
 
     EXPECT_EQ(Load(victim, "StageData").data(), "mine");
     EXPECT_EQ(Balance(victim, "1100"), 260);

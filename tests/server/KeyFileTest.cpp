@@ -43,7 +43,7 @@ TEST_F(KeyFile, IsMadeOnceHoweverManyBeginAtThatMoment) {
         std::vector<std::thread> programs;
         for (std::string& key : keys)
             programs.emplace_back(
-                [&] { key = Server::ReadOrMakeKey(folder / std::to_string(round) / "key"); });
+                [&] { key = Server::ReadOrCreateKey(folder / std::to_string(round) / "key"); });
         for (std::thread& program : programs) program.join();
         EXPECT_EQ(std::set(std::begin(keys), std::end(keys)).size(), 1u);
     }
@@ -56,7 +56,7 @@ TEST_F(KeyFile, CanBeKeptOnAMemoryStick) {
         std::error_code refused;
         std::filesystem::create_hard_link("/proc/self/exe", folder, refused);
         _exit(refused == std::errc::operation_not_permitted &&
-                      Server::ReadOrMakeKey(folder / "key") == Server::ReadOrMakeKey(folder / "key")
+                      Server::ReadOrCreateKey(folder / "key") == Server::ReadOrCreateKey(folder / "key")
                   ? 0
                   : 1);
     }

@@ -27,7 +27,7 @@ private:
     static Engine::Task<Reply> Decode(Engine::Task<Response> response) {
         Reply reply;
         if (!reply.ParseFromString((co_await response).message)) {
-            throw RpcError(StatusCode::Internal, "the reply cannot be read");
+            throw RpcError(StatusCode::Internal, "the reply cannot be parsed");
         }
         co_return reply;
     }

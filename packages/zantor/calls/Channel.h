@@ -20,8 +20,8 @@ public:
     Engine::Task<Response> AsyncUnaryCall(std::string request, CallContext context);
 
 private:
-    static Engine::Task<Response> Repeat(std::shared_ptr<Channel> self, std::string request,
-                                         CallContext context);
+    static Engine::Task<Response> SendWithRetries(std::shared_ptr<Channel> self, std::string request,
+                                                  CallContext context);
 
     std::unique_ptr<Transport> _transport;
     AccessToken _accessToken;

@@ -8,7 +8,7 @@ namespace ZantorSDK {
 class ErrorFilter : public Interceptor {
 public:
     explicit ErrorFilter(int correlationId) : _correlationId(correlationId) {}
-    static bool PassesAsItIs(StatusCode status);
+    static bool IsPassedThrough(StatusCode status);
 
     Engine::Task<Response> AsyncUnaryCall(std::string request, CallContext context,
                                           const Continuation& continuation) override;

@@ -59,7 +59,7 @@ public:
     static std::unique_ptr<Transport> Connect(std::shared_ptr<InProcessServer> server);
 
 private:
-    class Line;
+    class InProcessTransport;
     Event TakeEvent(const std::string& method);
     Reply Serve(const std::string& request, const CallContext& context) const;
 

@@ -19,7 +19,7 @@ public:
 
 private:
     using Start = void (Engine::SignInProvider::*)(Engine::SignInProvider::Callback);
-    static Engine::Task<AuthResponse> Finish(Engine::SignInProvider& provider, Start start, double longest);
+    static Engine::Task<AuthResponse> Finish(Engine::SignInProvider& provider, Start start, double timeout);
     void Configure(bool requestIdToken, bool useGameSignIn);
 
     Engine::SignInProvider& _provider;

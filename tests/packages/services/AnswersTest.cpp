@@ -7,12 +7,12 @@
 #include "tests/Play.h"
 
 namespace {
-std::size_t requests = 0;  // memory allocations of this program
+std::size_t allocations = 0;  // memory allocations of this program
 }  // namespace
 
 #if !__has_feature(address_sanitizer)  // AddressSanitizer brings its own
 void* operator new(std::size_t size) {
-    ++requests;
+    ++allocations;
     if (void* memory = std::malloc(size)) return memory;
     throw std::bad_alloc();
 }
@@ -26,9 +26,9 @@ TEST(Answers, CostAFrameNoMemoryWhileAdsLoad) {
     Play play;
     const auto requestsOfFrames = [&play] {
         play.Frames(20);  // let allocations happen that are made only once
-        const std::size_t before = requests;
+        const std::size_t before = allocations;
         play.Frames(200);
-        return requests - before;
+        return allocations - before;
     };
     const std::size_t without = requestsOfFrames();
     play.device.Services().ads.delay = 5;

@@ -13,15 +13,15 @@
 
 #include "engine/base/Crypto.h"
 #include "engine/device/ScriptedDevice.h"
-#include "tests/server/Line.h"
+#include "tests/server/RawConnection.h"
 
 namespace {
 using namespace std::chrono;
 namespace fs = std::filesystem;
 
-class ServerByHand {
+class ManualServer {
 public:
-    explicit ServerByHand(const fs::path& data) {
+    explicit ManualServer(const fs::path& data) {
         int ends[2];
         EXPECT_EQ(pipe(ends), 0);
         _process = fork();
@@ -33,8 +33,8 @@ public:
         close(ends[1]);
         _output = fdopen(ends[0], "r");
     }
-    ServerByHand(const ServerByHand&) = delete;
-    ~ServerByHand() {
+    ManualServer(const ManualServer&) = delete;
+    ~ManualServer() {
         kill(_process, SIGTERM);
         waitpid(_process, nullptr, 0);
         fclose(_output);
@@ -65,32 +65,32 @@ mode_t ModeOf(const fs::path& folder) {
 }  // namespace
 
 TEST_F(ByHand, ServesTheGameAsItIsAlsoBesideHalfSentRequests) {
-    ServerByHand server(folder);
+    ManualServer server(folder);
     const std::string address = server.Ready().at("web");
-    std::vector<std::unique_ptr<Line>> lines;
+    std::vector<std::unique_ptr<RawConnection>> connections;
     for (int i = 0; i < 40; ++i)
-        lines.push_back(std::make_unique<Line>(
+        connections.push_back(std::make_unique<RawConnection>(
             PortOf(address),
             "POST /api/app/remote_config HTTP/1.1\r\nHost: x\r\nContent-Length: 999\r\n\r\nx"));
     httplib::Client web(address);
-    auto asked =
+    auto request =
         std::async([&web] { return web.Post("/api/v2/app/versioncheck", "{}", "application/json"); });
     // Each sends another byte now and then, so that none times out before the reply to this request.
-    for (int i = 0; i < 60 && asked.wait_for(500ms) != std::future_status::ready; ++i)
-        for (const auto& line : lines) line->Send("x");
-    ASSERT_EQ(asked.wait_for(0s), std::future_status::ready);
-    const auto answer = asked.get();
+    for (int i = 0; i < 60 && request.wait_for(500ms) != std::future_status::ready; ++i)
+        for (const auto& connection : connections) connection->Send("x");
+    ASSERT_EQ(request.wait_for(0s), std::future_status::ready);
+    const auto answer = request.get();
     ASSERT_TRUE(answer);
     EXPECT_EQ(nlohmann::json::parse(answer->body)["data"][0], Engine::ScriptedDevice().AppVersion());
     // A POST without a length has no body.
-    const Line bare(PortOf(address), "POST /api/campaign/current HTTP/1.1\r\nHost: x\r\n\r\n");
+    const RawConnection bare(PortOf(address), "POST /api/campaign/current HTTP/1.1\r\nHost: x\r\n\r\n");
     EXPECT_EQ(bare.Answer().substr(0, 15), "HTTP/1.1 200 OK");
 }
 
 TEST_F(ByHand, StartsTwiceAtOnceOnOneFolder) {
     for (int round = 0; round < 6; ++round) {
         const fs::path data = folder / std::to_string(round);
-        ServerByHand first(data), second(data), third(data);
+        ManualServer first(data), second(data), third(data);
         const auto ready = first.Ready();
         ASSERT_TRUE(ready.contains("authority"));
         EXPECT_EQ(second.Ready()["authority"], ready["authority"]);
@@ -101,7 +101,7 @@ TEST_F(ByHand, StartsTwiceAtOnceOnOneFolder) {
 TEST_F(ByHand, LeavesTheRightsOfAFolderAsTheyAre) {
     fs::create_directories(folder / "his");
     chmod((folder / "his").c_str(), 0755);
-    for (const char* name : {"his", "new"}) EXPECT_TRUE(ServerByHand(folder / name).Ready().contains("web"));
+    for (const char* name : {"his", "new"}) EXPECT_TRUE(ManualServer(folder / name).Ready().contains("web"));
     EXPECT_EQ(ModeOf(folder / "his"), 0755u);
     EXPECT_EQ(ModeOf(folder / "new"), 0700u);
 }

@@ -7,9 +7,10 @@
 #include <string>
 
 // A TCP connection that can send an incomplete request.
-class Line {
+class RawConnection {
 public:
-    explicit Line(int port, const std::string& text = {}) : _socket(socket(AF_INET, SOCK_STREAM, 0)) {
+    explicit RawConnection(int port, const std::string& text = {})
+        : _socket(socket(AF_INET, SOCK_STREAM, 0)) {
         sockaddr_in there{};
         there.sin_family = AF_INET;
         there.sin_port = htons(static_cast<std::uint16_t>(port));
@@ -17,8 +18,8 @@ public:
         EXPECT_EQ(connect(_socket, reinterpret_cast<sockaddr*>(&there), sizeof there), 0);
         Send(text);
     }
-    Line(const Line&) = delete;
-    ~Line() { close(_socket); }
+    RawConnection(const RawConnection&) = delete;
+    ~RawConnection() { close(_socket); }
     void Send(const std::string& text) const {
         EXPECT_EQ(send(_socket, text.data(), text.size(), MSG_NOSIGNAL), std::ssize(text));
     }

@@ -25,7 +25,7 @@
 #include "Protos/inventory.pb.h"
 #include "Protos/player_svc.grpc.pb.h"
 #include "tests/Await.h"
-#include "tests/server/Line.h"
+#include "tests/server/RawConnection.h"
 
 namespace {
 using ZantorSDK::LocalServer;
@@ -96,7 +96,7 @@ TEST_F(Program, BeginsAfreshWhenNothingOfItsFileCanBeRead) {
 }
 
 // Returns the key and its certificates as if they had been created with the clock set forward by a day.
-std::string MadeTomorrow(const std::string& pem) {
+std::string DatedTomorrow(const std::string& pem) {
     BIO* in = BIO_new_mem_buf(pem.data(), static_cast<int>(pem.size()));
     BIO* out = BIO_new(BIO_s_mem());
     EVP_PKEY* key = PEM_read_bio_PrivateKey(in, nullptr, nullptr, nullptr);
@@ -122,7 +122,7 @@ TEST_F(Program, MakesNewKeysWhenThoseOfItsFolderAreOfNoUse) {
     const std::string made = *Engine::ReadFile(folder / "certificate.pem");
     std::string damaged = made;
     damaged[made.find('\n') + 20] = '!';
-    for (const std::string& useless : {damaged, MadeTomorrow(made)}) {
+    for (const std::string& useless : {damaged, DatedTomorrow(made)}) {
         ASSERT_TRUE(Engine::ReplaceFile(folder / "certificate.pem", useless));
         ASSERT_TRUE(Engine::ReplaceFile(folder / "store.key", "short"));
         server = Start();
@@ -164,9 +164,9 @@ TEST_F(Program, EndsWhenItsFileIsDamagedMeanwhile) {
 
 TEST_F(Program, KeepsWhatACollectorOfYearsHas) {
     SignIn();
-    const std::string things(12'000'000, 'x');
-    ASSERT_TRUE(Await(play, ZantorClient::SaveStorageAsync(things, "HeroEquipmentData"), 1e6));
-    EXPECT_EQ(Await(play, ZantorClient::LoadStorageAsync("HeroEquipmentData"), 1e6).Data, things);
+    const std::string save(12'000'000, 'x');
+    ASSERT_TRUE(Await(play, ZantorClient::SaveStorageAsync(save, "HeroEquipmentData"), 1e6));
+    EXPECT_EQ(Await(play, ZantorClient::LoadStorageAsync("HeroEquipmentData"), 1e6).Data, save);
 }
 
 TEST_F(Program, IsTrustedOnlyThroughItsOwnAuthority) {
@@ -206,8 +206,8 @@ TEST_F(Program, TakesCallsAgainAfterTooManyIdleLines) {
     setrlimit(RLIMIT_NOFILE, &few);
     server = Start();
     setrlimit(RLIMIT_NOFILE, &usual);
-    std::vector<std::unique_ptr<Line>> lines;
-    for (int i = 0; i < 80; ++i) lines.push_back(std::make_unique<Line>(server->Port()));
+    std::vector<std::unique_ptr<RawConnection>> connections;
+    for (int i = 0; i < 80; ++i) connections.push_back(std::make_unique<RawConnection>(server->Port()));
     std::this_thread::sleep_for(300ms);
     Connect();
     bool isIn = false;

@@ -29,7 +29,7 @@ struct PlayersFile : BackendTest {
         return *Engine::ReadFile(database);
     }
 
-    SignedInPlayer Climber(const std::string& floor) {
+    SignedInPlayer PlayerOnFloor(const std::string& floor) {
         const SignedInPlayer player = NewGuest();
         for (const char* slot : {"StageData", "HeroData", "PlayerData"})
             Send("storage.StorageSvc/Save", SaveOf(player, slot, floor), player.token, Engine::NewSecureId());
@@ -38,7 +38,7 @@ struct PlayersFile : BackendTest {
         return player;
     }
     // Returns false if the player is missing; otherwise the progress must be complete.
-    bool IsThere(const SignedInPlayer& player, const std::string& floor) {
+    bool HasProgress(const SignedInPlayer& player, const std::string& floor) {
         const SignedInPlayer again = SignedIn(Guest, player.key);
         if (again.id.empty()) return false;
         EXPECT_EQ(again.id, player.id);
@@ -51,7 +51,7 @@ struct PlayersFile : BackendTest {
 }  // namespace
 
 TEST_F(PlayersFile, LosesNobodyWhoCanStillBeRead) {
-    const SignedInPlayer first = Climber("12"), second = Climber(std::string(900, '5'));
+    const SignedInPlayer first = PlayerOnFloor("12"), second = PlayerOnFloor(std::string(900, '5'));
     for (int i = 0; i < 100; ++i)
         Send("player.PlayerSvc/Update", Of<Player::UpdateRequest>(first), first.token, Engine::NewSecureId());
     constexpr std::size_t PAGE = 4096;
@@ -64,23 +64,23 @@ TEST_F(PlayersFile, LosesNobodyWhoCanStillBeRead) {
         ASSERT_TRUE(Engine::ReplaceFile(database, damaged));
         EXPECT_TRUE(Server::RepairIfDamaged(database));
         Start();
-        losses += !IsThere(first, "12") + !IsThere(second, std::string(900, '5'));
+        losses += !HasProgress(first, "12") + !HasProgress(second, std::string(900, '5'));
         backend.reset();
         EXPECT_FALSE(Server::RepairIfDamaged(database));
     }
     EXPECT_GT(pages, 20);
     EXPECT_LE(losses, 3 * 2) << "the tables of contents, of the texts and of the money stand once";
-    const auto isWhole = [](const fs::directory_entry& file) {
+    const auto isBackup = [](const fs::directory_entry& file) {
         return file.path().string().find(".db.damaged") != std::string::npos &&
                file.path().filename().string().find('-') == std::string::npos;
     };
-    EXPECT_EQ(std::count_if(fs::directory_iterator(fs::path(database).parent_path()), {}, isWhole), pages)
+    EXPECT_EQ(std::count_if(fs::directory_iterator(fs::path(database).parent_path()), {}, isBackup), pages)
         << "each damaged one keeps its name";
 }
 
 // A single flipped bit makes a value invalid for the protocol, although the database is not damaged.
 TEST_F(PlayersFile, AnswersWhateverHasBecomeOfATextOrATime) {
-    const SignedInPlayer player = Climber("12");
+    const SignedInPlayer player = PlayerOnFloor("12");
     backend.reset();
     {
         Server::Database file(database);
@@ -97,7 +97,7 @@ TEST_F(PlayersFile, AnswersWhateverHasBecomeOfATextOrATime) {
 }
 
 TEST_F(PlayersFile, KeepsAPlayerWhoseLoginHasOneWrongBit) {
-    const SignedInPlayer player = Climber("12");
+    const SignedInPlayer player = PlayerOnFloor("12");
     const std::string key = Engine::Sha256(player.key), sound = Content();
     for (const std::size_t place : {std::size_t{0}, key.size()}) {  // in the key, or in the player's id
         std::string damaged = sound;
@@ -105,24 +105,24 @@ TEST_F(PlayersFile, KeepsAPlayerWhoseLoginHasOneWrongBit) {
         ASSERT_TRUE(Engine::ReplaceFile(database, damaged));
         EXPECT_TRUE(Server::RepairIfDamaged(database));
         Start();
-        EXPECT_TRUE(IsThere(player, "12"));
+        EXPECT_TRUE(HasProgress(player, "12"));
         backend.reset();
     }
 }
 
 // The program was killed between the last two steps of the repair.
 TEST_F(PlayersFile, IsRepairedToTheEnd) {
-    const SignedInPlayer player = Climber("12");
+    const SignedInPlayer player = PlayerOnFloor("12");
     backend.reset();
     fs::rename(database, database + ".repaired");
     Engine::ReplaceFile(database + "-wal", "of the damaged one").ValueOr({});
     EXPECT_TRUE(Server::RepairIfDamaged(database));
     Start();
-    EXPECT_TRUE(IsThere(player, "12"));
+    EXPECT_TRUE(HasProgress(player, "12"));
 }
 
 TEST_F(PlayersFile, OpensNoAccountToWhoeverCopiesIt) {
-    const Answer signUp = Send("account.AccountSvc/SignUp", Newcomer(), "", "id1");
+    const Response signUp = Send("account.AccountSvc/SignUp", Newcomer(), "", "id1");
     Account::SignUpReply account;
     ASSERT_TRUE(account.ParseFromString(signUp.reply));
     const SignedInPlayer player = SignedIn(Guest, account.providerkey());
@@ -135,7 +135,7 @@ TEST_F(PlayersFile, OpensNoAccountToWhoeverCopiesIt) {
 
 // The older version stored secrets in plain text.
 TEST_F(PlayersFile, GoesOnFromThatOfAnOlderVersion) {
-    const SignedInPlayer player = Climber("12");
+    const SignedInPlayer player = PlayerOnFloor("12");
     const auto increase = IncreaseOf(player, "1100", 1);
     const auto answer = [&](const std::string& reply) {
         backend.reset();
@@ -159,7 +159,7 @@ TEST_F(PlayersFile, GoesOnFromThatOfAnOlderVersion) {
     Start();
     EXPECT_EQ(Send("inventory.InventorySvc/Increase", increase, player.token, "id1").reply,
               "the first answer");
-    EXPECT_TRUE(IsThere(player, "12"));
+    EXPECT_TRUE(HasProgress(player, "12"));
     const std::string content = Content();
     for (const std::string& secret : {player.key, player.token, player.refreshToken})
         EXPECT_EQ(content.find(secret), std::string::npos);
@@ -167,7 +167,7 @@ TEST_F(PlayersFile, GoesOnFromThatOfAnOlderVersion) {
 
 // Another server on the same folder has found the damage and moved the file.
 TEST_F(PlayersFile, TakesNothingOnceARepairedOneIsInItsPlace) {
-    const SignedInPlayer player = Climber("12");
+    const SignedInPlayer player = PlayerOnFloor("12");
     fs::rename(database, database + ".damaged");
     EXPECT_EQ(Send("storage.StorageSvc/Save", SaveOf(player, "StageData", "13"), player.token, "id1").status,
               Server::UNAVAILABLE);

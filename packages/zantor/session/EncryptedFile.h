@@ -9,9 +9,9 @@ namespace ZantorSDK {
 // An encrypted and signed file of named texts. Its key is stored beside it, random for each installation and
 // readable by the owner only, so that a copy of the file alone is useless. Both exist twice, because a single
 // flipped bit makes either of them unreadable.
-class SealedFile {
+class EncryptedFile {
 public:
-    explicit SealedFile(std::filesystem::path file) : _file(std::move(file)) {}
+    explicit EncryptedFile(std::filesystem::path file) : _file(std::move(file)) {}
 
     // Returns an empty map if there is no file yet, or if both copies are damaged or were changed by another
     // program. A damaged copy is moved to a backup file.
