@@ -22,7 +22,7 @@ public:
     void Expire(AdKind ad, const std::string& unit);  // as if it had been loaded too long ago
 
 private:
-    void Tell(AdEvent::Kind kind, AdKind ad, const std::string& unit, const std::string& error = "");
+    void Report(AdEvent::Kind kind, AdKind ad, const std::string& unit, const std::string& error = "");
     void Display(AdKind ad, const std::string& unit);
 
     Listener _listener;

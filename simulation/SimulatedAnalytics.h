@@ -12,7 +12,7 @@ public:
     double sessionTimeout = 0;
 
     void Start(std::function<void(const std::string&)> started) override {
-        AnswerLater("Start", {0.1, 0.4}, [this, started = std::move(started)] { started(missing); });
+        CallBackLater("Start", {0.1, 0.4}, [this, started = std::move(started)] { started(missing); });
     }
     void SetCollecting(bool collecting) override { isCollecting = collecting; }
     void SetSessionTimeout(double seconds) override { sessionTimeout = seconds; }

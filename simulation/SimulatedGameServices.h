@@ -29,9 +29,9 @@ public:
 private:
     // Every request succeeds if the player is signed in.
     void Reply(const char* call, Callback done) {
-        AnswerLater(call, QUICK, [this, done = std::move(done)] { done(_signedIn); });
+        CallBackLater(call, QUICK, [this, done = std::move(done)] { done(_signedIn); });
     }
-    static constexpr Usual QUICK{0.1, 0.4};
+    static constexpr DelayRange QUICK{0.1, 0.4};
     bool _signedIn = false;
     std::map<std::string, std::int64_t> _best;  // the player's best scores, by leaderboard
 };

@@ -15,7 +15,8 @@ public:
     std::string NetworkAddress() const override { return networkAddress; }
     bool RequestAdvertisingId(std::function<void(const std::string&)> done) override {
         if (!hasAdvertisingId) return false;
-        AnswerLater("RequestAdvertisingId", {0, 0}, [this, done = std::move(done)] { done(advertisingId); });
+        CallBackLater("RequestAdvertisingId", {0, 0},
+                      [this, done = std::move(done)] { done(advertisingId); });
         return true;
     }
 };

@@ -1,7 +1,7 @@
 #include "simulation/SimulatedNotifications.h"
 
 namespace Engine {
-static constexpr double LOOKS_EVERY = 1;  // second
+static constexpr double CHECK_INTERVAL = 1;  // second
 
 int SimulatedNotifications::Send(const Notification& notification, const std::string& channelId) {
     const int id = _nextId++;
@@ -27,7 +27,7 @@ void SimulatedNotifications::Watch() {
             if (notification.fireTime.Ticks() <= now) Deliver(id);
         Watch();
     };
-    Later(look, LOOKS_EVERY);
+    Later(look, CHECK_INTERVAL);
 }
 
 void SimulatedNotifications::Deliver(int id) {

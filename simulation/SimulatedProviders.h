@@ -23,7 +23,7 @@ public:
         _simulation.sign = std::move(sign);
     }
     void SetPerson(SimulatedPerson* person) { _simulation.person = person; }
-    void TakeUsualTime() { _simulation.takesUsualTime = true; }
+    void TakeUsualTime() { _simulation.hasRealisticDelays = true; }
 
 private:
     Simulation _simulation;

@@ -12,13 +12,13 @@ public:
     void Request(Callback done) override {
         const auto request = [this, done = std::move(done)] {
             const std::string error = _simulation.IsOnline() ? requestError : "NetworkError";
-            Answer("Request", [done, error] { done(error); });
+            CallBack("Request", [done, error] { done(error); });
         };
-        Later(request, Usual{0.2, 0.6});
+        Later(request, DelayRange{0.2, 0.6});
     }
     void Launch(Callback done) override {
         Note(Deed::REVIEW, "");
-        AnswerLater("Launch", {0.1, 0.3}, [this, done = std::move(done)] { done(launchError); });
+        CallBackLater("Launch", {0.1, 0.3}, [this, done = std::move(done)] { done(launchError); });
     }
 };
 }  // namespace Engine

@@ -15,7 +15,7 @@ public:
     void Disconnect() override { Note(Deed::SIGN_OUT, "account"); }
 
 private:
-    void Tell(SignInAnswer::Outcome result, const Callback& done);
+    void Report(SignInAnswer::Outcome result, const Callback& done);
     std::string UserId();
 };
 }  // namespace Engine

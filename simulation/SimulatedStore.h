@@ -43,16 +43,16 @@ public:
     const Memory& Remembered() const { return _memory; }
 
 private:
-    void Tell(const StoreEvent& event);
-    void TellPending(const Order& order);
-    void TellFailed(StoreEvent::Kind kind, const StoreOrder& order, const std::string& reason);
+    void Report(const StoreEvent& event);
+    void ReportPending(const Order& order);
+    void ReportFailure(StoreEvent::Kind kind, const StoreOrder& order, const std::string& reason);
     void AskAndDeliver(const std::string& product);
     void Finish(const StoreOrder& order);
-    void Restock();
+    void UpdateCatalogue();
     bool Offers(const std::string& product) const;
     bool IsSoldOnce(const std::string& product) const;
-    std::string WhyNot(const std::string& product) const;
-    void Remember();
+    std::string ReasonToRefuse(const std::string& product) const;
+    void SaveMemory();
 
     Listener _listener;
     std::vector<StoreProduct> _products;

@@ -18,7 +18,7 @@ struct Simulation {
     // Signs a text, so that the local backend accepts it as a receipt or an account of this simulation.
     std::function<std::string(const std::string& text)> sign = [](const std::string& text) { return text; };
     SimulatedPerson* person = nullptr;  // confirms purchases and sign-ins; null: always yes
-    bool takesUsualTime = false;        // true: delays like real services; false: as set by a test
+    bool hasRealisticDelays = false;    // true: delays like real services; false: as set by a test
     Random random = Random(7);          // not the game's own, which must not depend on the services
 
     bool IsOnline() const { return device.Reachability() != Reachability::None; }
@@ -42,16 +42,16 @@ public:
 
 protected:
     ~SimulatedService() = default;
-    struct Usual {
+    struct DelayRange {
         double shortest, longest;  // seconds that the real service takes
     };
     // Work of the service itself, on the main thread.
-    void Later(std::function<void()> work, Usual usual);
+    void Later(std::function<void()> work, DelayRange range);
     void Later(std::function<void()> work, double seconds);
     // Calls the game back as configured.
-    void Answer(const std::string& name, std::function<void()> answer);
-    void AnswerLater(const char* name, Usual usual, std::function<void()> answer) {
-        Later([this, name, answer = std::move(answer)] { Answer(name, answer); }, usual);
+    void CallBack(const std::string& name, std::function<void()> answer);
+    void CallBackLater(const char* name, DelayRange range, std::function<void()> answer) {
+        Later([this, name, answer = std::move(answer)] { CallBack(name, answer); }, range);
     }
     void Note(Deed::Kind kind, const std::string& text) { _simulation.note(kind, text); }
     void Ask(const std::function<void(SimulatedPerson&, SimulatedPerson::Answer)>& question,
@@ -61,10 +61,10 @@ protected:
 
 private:
     struct Due {
-        double when;  // in real seconds
-        std::function<void()> tell;
+        double time;  // in real seconds
+        std::function<void()> callback;
     };
-    void TellWhatIsDue();
-    std::deque<Due> _late;  // in calling order
+    void CallDueCallbacks();
+    std::deque<Due> _delayed;  // in calling order
 };
 }  // namespace Engine
