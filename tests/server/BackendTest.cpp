@@ -3,7 +3,7 @@
 #include "tests/server/BackendClient.h"
 
 namespace {
-TEST_F(BackendTest, AGuestGetsASecretKeyThatOpensHisAccount) {
+TEST_F(BackendTest, GuestGetsSecretKeyForAccount) {
     auto request = Newcomer(Guest, "a key of my own choice");
     request.set_countrycode("");
     const auto reply = Ask<Account::SignUpReply>("account.AccountSvc/SignUp", request);
@@ -21,7 +21,7 @@ TEST_F(BackendTest, AGuestGetsASecretKeyThatOpensHisAccount) {
     EXPECT_TRUE(signedIn.has_createdon());
 }
 
-TEST_F(BackendTest, ATokenLastsForWeeksAndGivesWayToANewerSignInAfterAMoment) {
+TEST_F(BackendTest, TokenLastsForWeeksButIsReplacedByNewerSignIn) {
     const SignedInPlayer first = NewGuest();
     const auto save = SaveOf(first, "StageData", "1");
     const auto status = [&](const SignedInPlayer& player) {
@@ -41,7 +41,7 @@ TEST_F(BackendTest, ATokenLastsForWeeksAndGivesWayToANewerSignInAfterAMoment) {
     EXPECT_EQ(status(third), Server::SESSION_CONFLICT);
 }
 
-TEST_F(BackendTest, OnlyTheCurrentPairOfTokensCanBeRenewed) {
+TEST_F(BackendTest, OnlyCurrentTokensCanBeRenewed) {
     const SignedInPlayer player = NewGuest();
     auto request = Of<Account::RefreshTokenRequest>(player);
     request.set_accesstoken(player.token);
@@ -54,7 +54,7 @@ TEST_F(BackendTest, OnlyTheCurrentPairOfTokensCanBeRenewed) {
     EXPECT_EQ(Send("account.AccountSvc/RefreshToken", request).status, Server::SESSION_CONFLICT);
 }
 
-TEST_F(BackendTest, ALinkedLoginOpensTheAccountThatThePlayerHasChosen) {
+TEST_F(BackendTest, LinkedLoginOpensChosenAccount) {
     const SignedInPlayer guest = NewGuest();
     const auto link = [&](const SignedInPlayer& player, const std::string& key,
                           Account::LinkRequest::AccountLinkKind kind) {
@@ -87,7 +87,7 @@ TEST_F(BackendTest, ALinkedLoginOpensTheAccountThatThePlayerHasChosen) {
     EXPECT_EQ(Send("account.AccountSvc/SignUp", Newcomer(Google, "new")).status, Server::ALREADY_REGISTERED);
 }
 
-TEST_F(BackendTest, ALoginOfAProviderOpensNothingWithoutHisWord) {
+TEST_F(BackendTest, ExternalLoginRequiresSignatureOfProvider) {
     const SignedInPlayer player = NewGuest();
     auto link = Of<Account::LinkRequest>(player);
     link.set_provider(Google);
@@ -111,7 +111,7 @@ TEST_F(BackendTest, ALoginOfAProviderOpensNothingWithoutHisWord) {
     EXPECT_EQ(SignedIn(Google, "player").id, player.id);
 }
 
-TEST_F(BackendTest, AnUpdateChangesOnlyWhatItNames) {
+TEST_F(BackendTest, ProfileUpdateChangesOnlyGivenFields) {
     const SignedInPlayer player = NewGuest();
     const auto update = [&](const SignedInPlayer& who, auto fill) {
         auto request = Of<Player::UpdateRequest>(who);
@@ -136,7 +136,7 @@ TEST_F(BackendTest, AnUpdateChangesOnlyWhatItNames) {
     EXPECT_EQ(call("guest"), Server::OK);
 }
 
-TEST_F(BackendTest, ASlotGivesBackEveryByteAndAnUnknownOneIsEmpty) {
+TEST_F(BackendTest, SlotReturnsExactDataAndIsEmptyIfUnknown) {
     const SignedInPlayer player = NewGuest();
     const std::string data("{\"a\":\"\xEA\xB0\x80\"}\n\0 ", 13);
     ASSERT_EQ(Send("storage.StorageSvc/Save", SaveOf(player, "StageData", data), player.token).status,
@@ -148,7 +148,7 @@ TEST_F(BackendTest, ASlotGivesBackEveryByteAndAnUnknownOneIsEmpty) {
     EXPECT_EQ(Load(NewGuest(), "StageData").data(), "");
 }
 
-TEST_F(BackendTest, ChangesOfBalancesApplyTogetherOrNotAtAll) {
+TEST_F(BackendTest, BalanceChangesAreAtomic) {
     const SignedInPlayer player = NewGuest();
     auto increase = IncreaseOf(player, "1100", 5);
     *increase.add_items() = increase.items(0);
@@ -174,7 +174,7 @@ TEST_F(BackendTest, ChangesOfBalancesApplyTogetherOrNotAtAll) {
     EXPECT_EQ(Balance(player, "1100"), INT64_MAX);
 }
 
-TEST_F(BackendTest, AReceiptIsCreditedOnce) {
+TEST_F(BackendTest, ReceiptIsCreditedOnce) {
     const SignedInPlayer buyer = NewGuest();
     const std::string receipt = Receipt("502_coin_160", "t1");
     for (int time = 0; time < 2; ++time) {
@@ -190,7 +190,7 @@ TEST_F(BackendTest, AReceiptIsCreditedOnce) {
     EXPECT_EQ(Balance(buyer, "1100"), 160);
 }
 
-TEST_F(BackendTest, ARepeatedCallGetsTheFirstAnswerAndChangesNothing) {
+TEST_F(BackendTest, RepeatedCallReturnsFirstReplyAndChangesNothing) {
     const SignedInPlayer player = NewGuest();
     const auto increase = IncreaseOf(player, "1100", 7);
     const Response first = Send("inventory.InventorySvc/Increase", increase, player.token, "id1");
@@ -217,7 +217,7 @@ TEST_F(BackendTest, ARepeatedCallGetsTheFirstAnswerAndChangesNothing) {
     EXPECT_EQ(Send("account.AccountSvc/SignUp", Newcomer(), "", "id3").reply, guest.reply);
 }
 
-TEST_F(BackendTest, ARepeatedCallIsKnownAlsoAfterTheClockHasBeenSetBack) {
+TEST_F(BackendTest, RepeatedCallIsRecognisedAfterClockWasSetBack) {
     const SignedInPlayer player = NewGuest();
     int calls = 0;
     const auto earnManyTimes = [&](int times) {
@@ -234,7 +234,7 @@ TEST_F(BackendTest, ARepeatedCallIsKnownAlsoAfterTheClockHasBeenSetBack) {
     EXPECT_EQ(Balance(player, "1100"), 7);
 }
 
-TEST_F(BackendTest, ARepeatedCallIsKnownHoweverMuchOthersHaveDoneSince) {
+TEST_F(BackendTest, RepeatedCallIsRecognisedAfterManyCallsOfOtherPlayer) {
     const SignedInPlayer player = NewGuest(), other = NewGuest();
     const auto pickUp = [&] {
         Send("inventory.InventorySvc/Increase", IncreaseOf(player, "1100", 7), player.token, "pickups");
@@ -248,7 +248,7 @@ TEST_F(BackendTest, ARepeatedCallIsKnownHoweverMuchOthersHaveDoneSince) {
 }
 
 // Each attempt gets its status, and leaves the victim's progress unchanged.
-TEST_F(BackendTest, NobodyGetsInWhoDoesNotBelong) {
+TEST_F(BackendTest, RefusesInvalidAndUnauthorizedCalls) {
     const SignedInPlayer victim = NewGuest();
     const SignedInPlayer thief = NewGuest();
     Send("storage.StorageSvc/Save", SaveOf(victim, "StageData", "mine"), victim.token);
@@ -324,7 +324,7 @@ TEST_F(BackendTest, NobodyGetsInWhoDoesNotBelong) {
     for (const char* slot : {"StageData", "x"}) EXPECT_EQ(Load(thief, slot).data(), "");
 }
 
-TEST(Products, ComeFromTheShopTable) {
+TEST(Products, AreReadFromShopTable) {
     const auto file = std::filesystem::temp_directory_path() / "brisel-shop-table";
     std::ofstream(file) << "Index\tShopItemType\tAmount\t\t\t\t\t\t\t\t\tConsumableType\tIapId\n"
                            "1\tCoin\t160\t\t\t\t\t\t\t\t\t0\t502_coin_160\t\r\n"

@@ -138,7 +138,7 @@ private:
     int _repetitions = 0;
 };
 
-TEST(Survival, WhatIsConfirmedIsThereExactlyOnceHoweverOftenTheServerDies) {
+TEST(CrashRecovery, ConfirmedCallsAreAppliedExactlyOnceIfServerIsKilled) {
     const auto folder = std::filesystem::temp_directory_path() / ("brisel-survival-" + Engine::NewSecureId());
     std::filesystem::create_directories(folder);
     std::ofstream(folder / "Shop") << "header\n0\t0\t160\t0\t0\t0\t0\t0\t0\t0\t0\t0\t502_coin_160\n";

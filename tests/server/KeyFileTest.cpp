@@ -37,7 +37,7 @@ void ForbidHardLinks() {
 }
 }  // namespace
 
-TEST_F(KeyFile, IsMadeOnceHoweverManyBeginAtThatMoment) {
+TEST_F(KeyFile, IsCreatedOnceByConcurrentCallers) {
     for (int round = 0; round < 20; ++round) {
         std::string keys[8];
         std::vector<std::thread> programs;
@@ -49,7 +49,7 @@ TEST_F(KeyFile, IsMadeOnceHoweverManyBeginAtThatMoment) {
     }
 }
 
-TEST_F(KeyFile, CanBeKeptOnAMemoryStick) {
+TEST_F(KeyFile, IsCreatedWithoutHardLinks) {
     const pid_t process = fork();
     if (process == 0) {
         ForbidHardLinks();

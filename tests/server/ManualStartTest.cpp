@@ -52,9 +52,9 @@ private:
 
 int PortOf(const std::string& address) { return std::stoi(address.substr(address.rfind(':') + 1)); }
 
-struct ByHand : testing::Test {
+struct ManualStart : testing::Test {
     fs::path folder = fs::temp_directory_path() / ("brisel-by-hand-" + Engine::NewSecureId());
-    ~ByHand() override { fs::remove_all(folder); }
+    ~ManualStart() override { fs::remove_all(folder); }
 };
 
 mode_t ModeOf(const fs::path& folder) {
@@ -64,7 +64,7 @@ mode_t ModeOf(const fs::path& folder) {
 }
 }  // namespace
 
-TEST_F(ByHand, ServesTheGameAsItIsAlsoBesideHalfSentRequests) {
+TEST_F(ManualStart, RepliesWhileOtherRequestsAreIncomplete) {
     ManualServer server(folder);
     const std::string address = server.Ready().at("web");
     std::vector<std::unique_ptr<RawConnection>> connections;
@@ -87,7 +87,7 @@ TEST_F(ByHand, ServesTheGameAsItIsAlsoBesideHalfSentRequests) {
     EXPECT_EQ(bare.Answer().substr(0, 15), "HTTP/1.1 200 OK");
 }
 
-TEST_F(ByHand, StartsTwiceAtOnceOnOneFolder) {
+TEST_F(ManualStart, SeveralServersCanStartOnOneFolder) {
     for (int round = 0; round < 6; ++round) {
         const fs::path data = folder / std::to_string(round);
         ManualServer first(data), second(data), third(data);
@@ -98,7 +98,7 @@ TEST_F(ByHand, StartsTwiceAtOnceOnOneFolder) {
     }
 }
 
-TEST_F(ByHand, LeavesTheRightsOfAFolderAsTheyAre) {
+TEST_F(ManualStart, KeepsPermissionsOfExistingFolder) {
     fs::create_directories(folder / "his");
     chmod((folder / "his").c_str(), 0755);
     for (const char* name : {"his", "new"}) EXPECT_TRUE(ManualServer(folder / name).Ready().contains("web"));

@@ -12,9 +12,9 @@
 namespace {
 namespace fs = std::filesystem;
 
-struct PlayersFile : BackendTest {
-    PlayersFile() : BackendTest(NewFolder() / "players.db") {}
-    ~PlayersFile() override {
+struct PlayerDatabase : BackendTest {
+    PlayerDatabase() : BackendTest(NewFolder() / "players.db") {}
+    ~PlayerDatabase() override {
         backend.reset();
         fs::remove_all(fs::path(database).parent_path());
     }
@@ -50,7 +50,7 @@ struct PlayersFile : BackendTest {
 };
 }  // namespace
 
-TEST_F(PlayersFile, LosesNobodyWhoCanStillBeRead) {
+TEST_F(PlayerDatabase, KeepsReadablePlayersIfOnePageIsDamaged) {
     const SignedInPlayer first = PlayerOnFloor("12"), second = PlayerOnFloor(std::string(900, '5'));
     for (int i = 0; i < 100; ++i)
         Send("player.PlayerSvc/Update", Of<Player::UpdateRequest>(first), first.token, Engine::NewSecureId());
@@ -69,17 +69,18 @@ TEST_F(PlayersFile, LosesNobodyWhoCanStillBeRead) {
         EXPECT_FALSE(Server::RepairIfDamaged(database));
     }
     EXPECT_GT(pages, 20);
-    EXPECT_LE(losses, 3 * 2) << "the tables of contents, of the texts and of the money stand once";
+    EXPECT_LE(losses, 3 * 2)
+        << "only damage to the first page of the schema, the slots or the items may lose players";
     const auto isBackup = [](const fs::directory_entry& file) {
         return file.path().string().find(".db.damaged") != std::string::npos &&
                file.path().filename().string().find('-') == std::string::npos;
     };
     EXPECT_EQ(std::count_if(fs::directory_iterator(fs::path(database).parent_path()), {}, isBackup), pages)
-        << "each damaged one keeps its name";
+        << "one backup file for each repair";
 }
 
 // A single flipped bit makes a value invalid for the protocol, although the database is not damaged.
-TEST_F(PlayersFile, AnswersWhateverHasBecomeOfATextOrATime) {
+TEST_F(PlayerDatabase, IsUsableWithInvalidTextsAndTimes) {
     const SignedInPlayer player = PlayerOnFloor("12");
     backend.reset();
     {
@@ -96,7 +97,7 @@ TEST_F(PlayersFile, AnswersWhateverHasBecomeOfATextOrATime) {
     EXPECT_EQ(Balance(again, "1\uFFFD"), 7);
 }
 
-TEST_F(PlayersFile, KeepsAPlayerWhoseLoginHasOneWrongBit) {
+TEST_F(PlayerDatabase, KeepsPlayerIfOneBitOfLoginIsWrong) {
     const SignedInPlayer player = PlayerOnFloor("12");
     const std::string key = Engine::Sha256(player.key), sound = Content();
     for (const std::size_t place : {std::size_t{0}, key.size()}) {  // in the key, or in the player's id
@@ -111,7 +112,7 @@ TEST_F(PlayersFile, KeepsAPlayerWhoseLoginHasOneWrongBit) {
 }
 
 // The program was killed between the last two steps of the repair.
-TEST_F(PlayersFile, IsRepairedToTheEnd) {
+TEST_F(PlayerDatabase, RepairIsCompletedAfterProgramWasKilled) {
     const SignedInPlayer player = PlayerOnFloor("12");
     backend.reset();
     fs::rename(database, database + ".repaired");
@@ -121,7 +122,7 @@ TEST_F(PlayersFile, IsRepairedToTheEnd) {
     EXPECT_TRUE(HasProgress(player, "12"));
 }
 
-TEST_F(PlayersFile, OpensNoAccountToWhoeverCopiesIt) {
+TEST_F(PlayerDatabase, CopyGivesNoAccessToAccounts) {
     const Response signUp = Send("account.AccountSvc/SignUp", Newcomer(), "", "id1");
     Account::SignUpReply account;
     ASSERT_TRUE(account.ParseFromString(signUp.reply));
@@ -134,7 +135,7 @@ TEST_F(PlayersFile, OpensNoAccountToWhoeverCopiesIt) {
 }
 
 // The older version stored secrets in plain text.
-TEST_F(PlayersFile, GoesOnFromThatOfAnOlderVersion) {
+TEST_F(PlayerDatabase, IsConvertedFromOlderVersion) {
     const SignedInPlayer player = PlayerOnFloor("12");
     const auto increase = IncreaseOf(player, "1100", 1);
     const auto answer = [&](const std::string& reply) {
@@ -166,7 +167,7 @@ TEST_F(PlayersFile, GoesOnFromThatOfAnOlderVersion) {
 }
 
 // Another server on the same folder has found the damage and moved the file.
-TEST_F(PlayersFile, TakesNothingOnceARepairedOneIsInItsPlace) {
+TEST_F(PlayerDatabase, RefusesChangesIfFileWasReplaced) {
     const SignedInPlayer player = PlayerOnFloor("12");
     fs::rename(database, database + ".damaged");
     EXPECT_EQ(Send("storage.StorageSvc/Save", SaveOf(player, "StageData", "13"), player.token, "id1").status,
@@ -174,7 +175,7 @@ TEST_F(PlayersFile, TakesNothingOnceARepairedOneIsInItsPlace) {
 }
 
 // Other programs that have the file open continue to write during the repair.
-TEST_F(PlayersFile, HasAllThatWasSavedWhileItWasRepaired) {
+TEST_F(PlayerDatabase, KeepsChangesCommittedDuringRepair) {
     backend.reset();
     {
         Server::Database file(database);
@@ -206,7 +207,7 @@ TEST_F(PlayersFile, HasAllThatWasSavedWhileItWasRepaired) {
     EXPECT_EQ(Server::Database(database).First("SELECT count(*) FROM orders")->Number(0), saved);
 }
 
-TEST_F(PlayersFile, ForgetsADeletedPlayerAltogether) {
+TEST_F(PlayerDatabase, KeepsNoDataOfDeletedPlayer) {
     const SignedInPlayer player = NewGuest();
     auto update = Of<Player::UpdateRequest>(player);
     update.set_nickname("Tin Whistle");
@@ -221,5 +222,5 @@ TEST_F(PlayersFile, ForgetsADeletedPlayerAltogether) {
         EXPECT_EQ(content.find(trace), std::string::npos);
     Server::Database file(database);
     EXPECT_EQ(file.First("SELECT count(*) FROM remembered")->Number(0), 1)
-        << "that he is gone, and nothing more";
+        << "only the reply to the deletion";
 }

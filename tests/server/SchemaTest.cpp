@@ -114,7 +114,7 @@ std::string Encode(const Schema& schema, const Descriptor& type, const Message& 
     return encoded;
 }
 
-TEST(Schema, EveryMessageHasTheBytesOfTheUntouchedFiles) {
+TEST(Schema, MessagesAreEncodedAsByOriginalFiles) {
     int messages = 0;
     for (const Schema& schema : SCHEMAS) {
         for (int i = 0; i < schema.file->message_type_count(); ++i, ++messages) {
@@ -128,7 +128,7 @@ TEST(Schema, EveryMessageHasTheBytesOfTheUntouchedFiles) {
     EXPECT_EQ(messages, 199);  // and five nested ones
 }
 
-TEST(Schema, ServicesKeepTheirPackagesOnTheWire) {
+TEST(Schema, ServicesKeepOriginalPackages) {
     EXPECT_STREQ(zantor::v1::game::ProductSvc::service_full_name(), "zantor.v1.game.ProductSvc");
     EXPECT_STREQ(zantor::v1::order::ProductSvc::service_full_name(), "zantor.v1.order.ProductSvc");
 }

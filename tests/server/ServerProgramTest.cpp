@@ -33,14 +33,14 @@ using ZantorSDK::ZantorClient;
 using namespace std::chrono;
 
 // The real server in a process of its own, and a game that is connected to it.
-struct Program : testing::Test {
+struct ServerProgram : testing::Test {
     std::filesystem::path folder =
         std::filesystem::temp_directory_path() / ("brisel-server-" + Engine::NewSecureId());
     std::unique_ptr<LocalServer> server = Start();
     Play play;
     ZantorSDK::ObscuredAuthenticationRepository session;
 
-    ~Program() override {
+    ~ServerProgram() override {
         server.reset();
         std::filesystem::remove_all(folder);
     }
@@ -61,10 +61,10 @@ struct Program : testing::Test {
     }
 };
 
-TEST_F(Program, KeepsTheProgressOfAPlayerFromOneStartToTheNext) {
+TEST_F(ServerProgram, KeepsProgressAfterRestart) {
     server.reset();
     server = Start();
-    EXPECT_TRUE(server->LacksPlayers()) << "nobody has signed up yet";
+    EXPECT_TRUE(server->LacksPlayers()) << "there are no accounts yet";
     SignIn();
     EXPECT_TRUE(Await(play, ZantorClient::SaveStorageAsync("{\"stage\":3}", "StageData"), 1e6));
     EXPECT_TRUE(Await(play, ZantorClient::IncreaseItemAsync("1100", 5), 1e6));
@@ -78,7 +78,7 @@ TEST_F(Program, KeepsTheProgressOfAPlayerFromOneStartToTheNext) {
     EXPECT_EQ(items->items(0).totalamount(), 5);
 }
 
-TEST_F(Program, BeginsAfreshWhenNothingOfItsFileCanBeRead) {
+TEST_F(ServerProgram, StartsEmptyIfDatabaseIsUnreadable) {
     for (const auto& [sound, aside] :
          {std::pair{0, ".damaged"}, {4096, ".damaged2"}}) {  // intact bytes at the beginning
         SignIn();
@@ -117,7 +117,7 @@ std::string DatedTomorrow(const std::string& pem) {
     return result;
 }
 
-TEST_F(Program, MakesNewKeysWhenThoseOfItsFolderAreOfNoUse) {
+TEST_F(ServerProgram, ReplacesUnusableKeysAndCertificate) {
     server.reset();
     const std::string made = *Engine::ReadFile(folder / "certificate.pem");
     std::string damaged = made;
@@ -133,7 +133,7 @@ TEST_F(Program, MakesNewKeysWhenThoseOfItsFolderAreOfNoUse) {
 }
 
 // Neither a wrong system clock nor its correction may break the connection.
-TEST_F(Program, HasACertificateThatIsGoodAtAnyTime) {
+TEST_F(ServerProgram, CertificateIsAlwaysValid) {
     BIO* in = BIO_new_mem_buf(server->Authority().data(), static_cast<int>(server->Authority().size()));
     X509* certificate = PEM_read_bio_X509(in, nullptr, nullptr, nullptr);
     constexpr std::time_t YEAR = 365 * 24 * 3600;
@@ -145,7 +145,7 @@ TEST_F(Program, HasACertificateThatIsGoodAtAnyTime) {
 }
 
 // Damages more than the server caches, so that it has to read the file. The game then starts a new server.
-TEST_F(Program, EndsWhenItsFileIsDamagedMeanwhile) {
+TEST_F(ServerProgram, ExitsIfDatabaseIsDamagedWhileItRuns) {
     SignIn();
     for (const char* slot : {"a", "b", "c", "d", "e", "f"})
         ASSERT_TRUE(Await(play, ZantorClient::SaveStorageAsync(std::string(900'000, 'x'), slot), 1e6));
@@ -162,14 +162,14 @@ TEST_F(Program, EndsWhenItsFileIsDamagedMeanwhile) {
     EXPECT_TRUE(server->LacksPlayers());
 }
 
-TEST_F(Program, KeepsWhatACollectorOfYearsHas) {
+TEST_F(ServerProgram, KeepsVeryLargeSave) {
     SignIn();
     const std::string save(12'000'000, 'x');
     ASSERT_TRUE(Await(play, ZantorClient::SaveStorageAsync(save, "HeroEquipmentData"), 1e6));
     EXPECT_EQ(Await(play, ZantorClient::LoadStorageAsync("HeroEquipmentData"), 1e6).Data, save);
 }
 
-TEST_F(Program, IsTrustedOnlyThroughItsOwnAuthority) {
+TEST_F(ServerProgram, IsTrustedOnlyWithItsOwnAuthority) {
     ZantorClient::Initialize(server->BackendAddress(), session, 10);
     EXPECT_FALSE(Await(play, ZantorClient::SignUpGuestAsync("", "1"), 1e6));
     EXPECT_THROW(ZantorClient::Initialize("http" + server->BackendAddress().substr(5), session, 10),
@@ -177,7 +177,7 @@ TEST_F(Program, IsTrustedOnlyThroughItsOwnAuthority) {
 }
 
 // No proxy can reach the loopback address of this machine.
-TEST_F(Program, IsCalledWithoutTheProxyOfTheNet) {
+TEST_F(ServerProgram, IsCalledWithoutProxy) {
     constexpr const char* PROXIES[] = {"http_proxy", "https_proxy", "grpc_proxy"};
     for (const char* name : PROXIES) setenv(name, "http://127.0.0.1:1", 1);
     SignIn();
@@ -195,9 +195,9 @@ TEST_F(Program, IsCalledWithoutTheProxyOfTheNet) {
 }
 
 // Opens more idle connections than the server has file handles. The server closes them after 10 s.
-TEST_F(Program, TakesCallsAgainAfterTooManyIdleLines) {
+TEST_F(ServerProgram, AcceptsCallsAfterIdleConnectionsUsedAllFileHandles) {
 #if __has_feature(address_sanitizer)
-    GTEST_SKIP() << "whoever watches for undefined behaviour opens files himself";
+    GTEST_SKIP() << "the sanitizer opens files of its own";
 #endif
     server.reset();
     rlimit usual{};
@@ -216,14 +216,14 @@ TEST_F(Program, TakesCallsAgainAfterTooManyIdleLines) {
     EXPECT_TRUE(isIn);
 }
 
-TEST_F(Program, SharesItsPortsWithNobody) {
+TEST_F(ServerProgram, DoesNotStartOnPortInUse) {
     for (const auto& [port, webPort] : {std::pair{server->Port(), 0}, {0, server->WebPort()}})
         EXPECT_FALSE(LocalServer::Start({BRISEL_SERVER, folder, {}, "", port, webPort}));
 }
 
 // gRPC's own retry treats status codes that it does not know as lost connections. Here it would come only
 // after the deadline.
-TEST_F(Program, StatusCodesOfTheGameAreNotRepeatedByTheLibrary) {
+TEST_F(ServerProgram, StatusCodesOfBackendAreNotRetriedByGrpc) {
     SignIn();
     ASSERT_TRUE(Await(play, ZantorClient::ChangeNicknameAsync("Tin"), 1e6));
     SignIn();  // as another guest
@@ -247,7 +247,7 @@ TEST_F(Program, StatusCodesOfTheGameAreNotRepeatedByTheLibrary) {
     EXPECT_EQ(stub.Update(&context, request, &reply).error_code(), 302);
 }
 
-TEST_F(Program, AnswersTheWebRequestsOfTheGame) {
+TEST_F(ServerProgram, RepliesToWebRequests) {
     httplib::Client web(server->WebAddress());
     const std::string address = server->BackendAddress();
     const auto post = [&](const char* path) {
@@ -270,7 +270,7 @@ TEST_F(Program, AnswersTheWebRequestsOfTheGame) {
 
 // The next game in this process starts while calls of the previous one are in flight, and must receive only
 // its own replies.
-TEST_F(Program, OutlivesGamesThatEndInTheMiddleOfACall) {
+TEST_F(ServerProgram, RepliesOnlyToTheGameThatCalled) {
     SignIn();
     for (int i = 0; i < 20; ++i) {
         Play next;
@@ -285,7 +285,7 @@ TEST_F(Program, OutlivesGamesThatEndInTheMiddleOfACall) {
     }
 }
 
-TEST_F(Program, EndsWithTheGame) {
+TEST_F(ServerProgram, ExitsWithTheGame) {
     const pid_t process = server->ProcessId();
     kill(process, SIGINT);  // Ctrl+C in the game's terminal; the game still saves
     SignIn();

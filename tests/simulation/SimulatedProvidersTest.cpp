@@ -18,7 +18,7 @@ std::vector<StoreEvent> Listen(Play& play) {
 }
 }  // namespace
 
-TEST(SimulatedAds, TellTheRewardBeforeTheEnd) {
+TEST(SimulatedAds, ReportRewardBeforeHidden) {
     struct Case {
         SimulatedAds::Outcome outcome;
         std::vector<AdEvent::Kind> events;
@@ -48,7 +48,7 @@ TEST(SimulatedAds, TellTheRewardBeforeTheEnd) {
     }
 }
 
-TEST(SimulatedServices, FailWithoutANetworkAsRealOnesDo) {
+TEST(SimulatedServices, FailWithoutNetwork) {
     Play play;
     play.device.reachability = Reachability::None;
     const Providers& services = play.device.Providers();
@@ -65,7 +65,7 @@ TEST(SimulatedServices, FailWithoutANetworkAsRealOnesDo) {
                                   "NetworkError"));
 }
 
-TEST(SimulatedServices, AnswerInTheMannerThatATestSets) {
+TEST(SimulatedServices, CallBackOnceTwiceOrNeverAsConfigured) {
     Play play;
     SimulatedAnalytics& analytics = play.device.Services().analytics;
     int answers = 0;
@@ -80,7 +80,7 @@ TEST(SimulatedServices, AnswerInTheMannerThatATestSets) {
     }
 }
 
-TEST(SimulatedServices, KeepTheirOrderWhenOneAnswerIsLate) {
+TEST(SimulatedServices, KeepOrderIfOneCallbackIsDelayed) {
     Play play;
     SimulatedAds& ads = play.device.Services().ads;
     std::vector<AdEvent::Kind> events;
@@ -96,7 +96,7 @@ TEST(SimulatedServices, KeepTheirOrderWhenOneAnswerIsLate) {
     EXPECT_THAT(ads.answered, ElementsAre("DISPLAYED", "HIDDEN", "LOADED", "REWARDED", "STARTED"));
 }
 
-TEST(SimulatedStore, BringsUnconfirmedOrdersBack) {
+TEST(SimulatedStore, SendsUnconfirmedOrdersWithEachConnection) {
     ScriptedDevice home;
     {
         SimulatedPhone device(home.DataFolder());
@@ -122,7 +122,7 @@ TEST(SimulatedStore, BringsUnconfirmedOrdersBack) {
     EXPECT_THAT(Listen(play), IsEmpty());
 }
 
-TEST(SimulatedStore, RefusesForTheReasonsOfARealOne) {
+TEST(SimulatedStore, RefusesPurchasesForReasonsOfRealStores) {
     Play play;
     SimulatedStore& store = play.device.Services().store;
     store.catalogue = {{"coins", {"Coins", "$1", "USD"}}, {"no_ads", {"No ads", "$2", "USD"}}};
@@ -150,7 +150,7 @@ TEST(SimulatedStore, RefusesForTheReasonsOfARealOne) {
                                   "ExistingPurchasePending", "DuplicateTransaction", "UserCancelled"));
 }
 
-TEST(SimulatedSignIn, KnowsItsPlayerAgain) {
+TEST(SimulatedSignIn, ReturnsSameUserIdEachTime) {
     Play play;
     std::vector<std::string> ids;
     const auto keep = [&ids](const SignInAnswer& answer) { ids.push_back(answer.userId); };
@@ -166,7 +166,7 @@ TEST(SimulatedSignIn, KnowsItsPlayerAgain) {
     EXPECT_EQ(ids[2], "");
 }
 
-TEST(SimulatedNotifications, HaveIdsOfTheirOwnAndComeWhenTheyAreDue) {
+TEST(SimulatedNotifications, HaveUniqueIdsAndArriveWhenDue) {
     Play play;
     SimulatedNotifications& notifications = play.device.Services().notifications;
     std::string received;

@@ -22,7 +22,7 @@ void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
 
 using namespace VelmorGames;
 
-TEST(Answers, CostAFrameNoMemoryWhileAdsLoad) {
+TEST(Answers, AllocateNothingInFramesWhileAdsLoad) {
     Play play;
     const auto requestsOfFrames = [&play] {
         play.Frames(20);  // let allocations happen that are made only once
@@ -41,7 +41,7 @@ TEST(Answers, CostAFrameNoMemoryWhileAdsLoad) {
     EXPECT_EQ(mediation.GetLoadState(AdFormat::RewardedVideo), PageLoadState::Ready);
 }
 
-TEST(Answers, ComeFromAnyThreadAndNeverAfterTheGame) {
+TEST(Answers, RunOnMainThreadAndNeverAfterShutdown) {
     std::string told;
     std::function<void(const std::string&)> once, always;
     {

@@ -44,7 +44,7 @@ struct AppServerTest : testing::Test {
 };
 }  // namespace
 
-TEST(VersionCheck, ComparesWhatBothHaveAndNeverGuesses) {
+TEST(VersionCheck, ComparesCommonPartsAndReportsInvalidVersions) {
     using enum VersionState;
     Play play;
     const std::tuple<const char*, std::vector<std::string>, VersionState> cases[] = {
@@ -65,7 +65,7 @@ TEST(VersionCheck, ComparesWhatBothHaveAndNeverGuesses) {
         EXPECT_EQ(CheckVersionState(app, server), state) << app << " " << testing::PrintToString(server);
 }
 
-TEST_F(AppServerTest, IsAskedOnceAtTheStart) {
+TEST_F(AppServerTest, ReceivesOneRequestOfEachKindAtStart) {
     play.Make(CONNECTOR);
     play.Run(1);
     auto& connector = ServerConnector::Instance();
@@ -78,7 +78,7 @@ TEST_F(AppServerTest, IsAskedOnceAtTheStart) {
                             "POST http://127.0.0.1:1/api/campaign/current"));
 }
 
-TEST_F(AppServerTest, SaysWhatItsFileSays) {
+TEST_F(AppServerTest, RepliesWithEntriesOfItsFile) {
     Say(R"({"versions": ["1.0.0", "1.1.0"],
             "configuration": {"default_live_server_ip": "https://play.example"},
             "campaigns": {"storeApps": [{"bundleID": "com.velmor.brisel"}, {"bundleID": "com.velmor.rook"}]}})");
@@ -104,7 +104,7 @@ TEST_F(AppServerTest, SaysWhatItsFileSays) {
     EXPECT_THROW(Fetch(), std::runtime_error);
 }
 
-TEST_F(AppServerTest, KeepsNobodyWaiting) {
+TEST_F(AppServerTest, DoesNotBlockGameIfItFails) {
     const std::function<void()> troubles[] = {[&] { Answer(0, ""); },
                                               [&] { Answer(404, "<html>"); },
                                               [&] { Answer(200, "{\"data\":[]}"); },
@@ -128,7 +128,7 @@ TEST_F(AppServerTest, KeepsNobodyWaiting) {
     }
 }
 
-TEST_F(AppServerTest, KnowsTheGameByItsHeaders) {
+TEST_F(AppServerTest, ReceivesHeadersThatIdentifyGame) {
     Answer(200, R"({"data":"","error":""})");
     play.device.appIdentifier = "com.velmor.skillz";
     EXPECT_FALSE(Fetch());
@@ -143,7 +143,7 @@ TEST_F(AppServerTest, KnowsTheGameByItsHeaders) {
     EXPECT_THROW(Fetch(), std::runtime_error);
 }
 
-TEST_F(AppServerTest, ShowsTheMakersGamesWhereThePlayerBuysHis) {
+TEST_F(AppServerTest, OpensPublisherPageInDeviceStore) {
     ServerHelper::OpenCompanyLink();
     play.device.Services().store.name = StoreProvider::GOOGLE_PLAY;
     ServerHelper::OpenCompanyLink();
@@ -151,7 +151,7 @@ TEST_F(AppServerTest, ShowsTheMakersGamesWhereThePlayerBuysHis) {
                 ElementsAre("http://127.0.0.1:1/games", "market://dev?id=VelmorGames"));
 }
 
-TEST_F(AppServerTest, TellsTheTime) {
+TEST_F(AppServerTest, SetsClockUnlessReplyIsInvalid) {
     const auto read = [&] {
         Await(play, []() -> Task<bool> {
             co_await VelmorGames::Server::ServerTime::UpdateFromServerTimeRoutine();
@@ -170,7 +170,7 @@ TEST_F(AppServerTest, TellsTheTime) {
     }
 }
 
-TEST_F(AppServerTest, CountsThePlayedSeconds) {
+TEST_F(AppServerTest, PlayTimeForVideosIsCountedAcrossRuns) {
     play.device.Preferences().SetFloat("CheckedSecondsForVideoPlay", 299);
     play.Make(CONNECTOR);
     play.Run(0.5);

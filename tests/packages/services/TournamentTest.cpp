@@ -31,7 +31,7 @@ struct Tournament : testing::Test {
 };
 }  // namespace
 
-TEST_F(Tournament, ReportsBeginAndEndOfAMatch) {
+TEST_F(Tournament, ReportsStartAndEndOfMatch) {
     Answer({200, R"({"data":"","error":""})", ""});
     Report(Analytics::BeginMatchAsync(MATCH));
     const std::string match =
@@ -52,7 +52,7 @@ TEST_F(Tournament, ReportsBeginAndEndOfAMatch) {
     EXPECT_THAT(play.device.Deeds(Deed::WARNING), IsEmpty());
 }
 
-TEST_F(Tournament, LogsWhatTheServerRefuses) {
+TEST_F(Tournament, LogsRefusalAndThrowsForInvalidReply) {
     Answer({500, R"({"error":"closed"})", ""});
     Report(Analytics::BeginMatchAsync(MATCH));
     EXPECT_THAT(play.device.Deeds(Deed::WARNING), ElementsAre("closed"));

@@ -26,7 +26,7 @@ struct Operations : Client {
 };
 
 // Each operation makes one call of its method, and returns a failure as a value.
-TEST_F(Operations, FailAsValues) {
+TEST_F(Operations, ReturnFailuresAsValues) {
     const DateTime day = DateTime::Of(2024, 1, 1);
     const auto none = [this](auto task) { return !Await(play, task).has_value(); };
     const auto false_ = [this](auto task) { return !Await(play, task); };
@@ -90,7 +90,7 @@ TEST_F(Operations, FailAsValues) {
     EXPECT_TRUE(session.HasAuthKey());  // the failures have not changed the session
 }
 
-TEST_F(Operations, RequestsHoldWhatTheBackendExpectsAndNothingElse) {
+TEST_F(Operations, SendExactlyTheExpectedFields) {
     const std::string player = "\x12" + std::string(1, static_cast<char>(session.BundleId().size())) +
                                session.BundleId() + "\x1a" + static_cast<char>(session.PlayerId().size()) +
                                session.PlayerId();
@@ -112,7 +112,7 @@ TEST_F(Operations, RequestsHoldWhatTheBackendExpectsAndNothingElse) {
     EXPECT_EQ(sent(), "0a0161120208011a002002320176");
 }
 
-TEST_F(Operations, AnEmptySlotIsNoFailedLoad) {
+TEST_F(Operations, DistinguishEmptySlotFromFailedLoad) {
     const std::string LOAD = "zantor.v1.storage.StorageSvc/Load";
     EXPECT_TRUE(Await(play, ZantorClient::LoadStorageAsync("StageData")).Result);
     Storage::LoadReply reply;
@@ -134,7 +134,7 @@ TEST_F(Operations, AnEmptySlotIsNoFailedLoad) {
               "1970-01-01T09:00:00+09:00");
 }
 
-TEST_F(Operations, LeaderboardsAndMailsComeAsRecords) {
+TEST_F(Operations, ReturnLeaderboardsAndMailsAsRecords) {
     Leaderboard::GetLeaderboardsReply leaderboards;
     for (const int span : {0, 1, 2, 5}) {
         auto& board = *leaderboards.add_leaderboards();
@@ -177,7 +177,7 @@ TEST(Records, CompareByValueAndPrintTheirMembers) {
     EXPECT_FALSE((TakeMailRewardResponse{true, list}) == (TakeMailRewardResponse{true, other}));
 }
 
-TEST(Initializer, ChoosesTheAddress) {
+TEST(Initializer, SelectsServerAddress) {
     Play play;
     std::vector<std::string> addresses;
     ZantorSDK::ZantorClient::SetConnector([&](const std::string& address) {
@@ -200,7 +200,7 @@ TEST(Initializer, ChoosesTheAddress) {
     EXPECT_THROW(initializer.Settings.GetServerUrl(), Engine::ArgumentOutOfRangeError);
 }
 
-TEST(Initializer, BeforeItEveryOperationFailsAsAValue) {
+TEST(Initializer, OperationsReturnFailuresBeforeItRuns) {
     Play play;
     EXPECT_FALSE(Await(play, ZantorSDK::ZantorClient::SaveStorageAsync("x", "A")));
     EXPECT_FALSE(Await(play, ZantorSDK::ZantorClient::SignInAsync()).Reply);
