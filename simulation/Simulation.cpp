@@ -32,7 +32,7 @@ void SimulatedService::CallBack(const std::string& name, std::function<void()> a
 }
 
 void SimulatedService::CallDueCallbacks() {
-    constexpr double TOLERANCE = 1e-6;  // seconds; tolerance for rounded frame times
+    constexpr double TOLERANCE = 1e-6;  // seconds, for rounded frame times
     while (!_delayed.empty() && _delayed.front().time <= RealSeconds() + TOLERANCE) {
         const auto callback = std::move(_delayed.front().callback);
         _delayed.pop_front();

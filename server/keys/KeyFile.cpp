@@ -25,7 +25,7 @@ std::string ReadOrCreateKey(const std::filesystem::path& file) {
     std::error_code ignored;
     std::filesystem::create_directories(file.parent_path(), ignored);
     const FolderLock lock(file.parent_path());
-    auto key = Read(file);  // another program may have made it meanwhile
+    auto key = Read(file);  // another program may have created it meanwhile
     if (key) return *key;
     if (Engine::IsThere(file)) Require(Engine::SetAside(file));
     Require(Engine::ReplaceFile(file, Engine::SecureRandomBytes(KEY_BYTES), Engine::FileAccess::OWNER_ONLY));

@@ -109,7 +109,7 @@ X509Holder ReadCertificate(const std::string& pem) {
 
 bool IsAlwaysValid(const X509* certificate) {
     std::time_t beginning = BEGINNING;
-    return X509_cmp_time(X509_get0_notBefore(certificate), &beginning) < 0;  // or equal to it
+    return X509_cmp_time(X509_get0_notBefore(certificate), &beginning) < 0;  // negative also if equal
 }
 
 bool IsGood(const Certificate& found) {

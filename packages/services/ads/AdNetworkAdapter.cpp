@@ -93,7 +93,7 @@ void AdNetworkAdapter::OnRewardedEvent(const AdEvent& event) {
             return OnDisplayedEvent(AdFormat::RewardedVideo);
         case AdEvent::DISPLAY_FAILED:
             return OnRewardedAdFailedToDisplayEvent(event.error);
-        case AdEvent::CLICKED:  // the link of the ad leaves it
+        case AdEvent::CLICKED:  // opening the ad's link leaves the ad
             return OnRewardedVideoClosedEvent();
         case AdEvent::REWARDED:
             return OnRewardedAdReceivedRewardEvent();

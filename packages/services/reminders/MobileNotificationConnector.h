@@ -42,7 +42,8 @@ private:
 
     bool initializeOnAwake = true;
     int startNightHour = 22, endNightHour = 10;
-    std::string androidChannelName = "ChannelName", androidChannelDesc = "ChannelDescription";  // also terms
+    // Both may be localisation terms.
+    std::string androidChannelName = "ChannelName", androidChannelDesc = "ChannelDescription";
     std::string smallIconName = "small_icon_name";
     std::vector<NotificationEventModel> eventNotificationModels;  // texts may be localisation terms
     int eventNotificationDurations = 7;                           // days, today included

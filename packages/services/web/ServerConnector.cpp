@@ -144,7 +144,7 @@ ServerConnector::Apps ServerConnector::WithoutThisApp(Apps CampaignData::*list) 
 
 // ---- videos
 
-// Stops one second above the limit, so that later runs do not count at all.
+// Stops one second above the limit. Later runs then do not count any more.
 Task<> ServerConnector::CountPlayedSeconds() {
     while (_checkPlayedSeconds <= secondsForVideoPromoPlay) {
         co_await Delay(1);
