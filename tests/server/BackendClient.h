@@ -54,7 +54,7 @@ struct BackendTest : testing::Test {
              request.SerializeAsString()});
     }
     template <class Reply, class Request>
-    Reply Ask(const std::string& method, const Request& request, const std::string& token = {}) {
+    Reply Call(const std::string& method, const Request& request, const std::string& token = {}) {
         const Response answer = Send(method, request, token);
         EXPECT_EQ(answer.status, Server::OK) << method << ": " << answer.reason;
         Reply reply;
@@ -62,7 +62,7 @@ struct BackendTest : testing::Test {
         return reply;
     }
 
-    static Account::SignUpRequest Newcomer(int provider = Guest, const std::string& key = {}) {
+    static Account::SignUpRequest SignUpWith(int provider = Guest, const std::string& key = {}) {
         Account::SignUpRequest request;
         request.set_bundleid(GAME);
         request.set_nickname("guest");
@@ -86,7 +86,7 @@ struct BackendTest : testing::Test {
     }
     SignedInPlayer NewGuest() {
         return SignedIn(Guest,
-                        Ask<Account::SignUpReply>("account.AccountSvc/SignUp", Newcomer()).providerkey());
+                        Call<Account::SignUpReply>("account.AccountSvc/SignUp", SignUpWith()).providerkey());
     }
 
     template <class Request>
@@ -106,7 +106,7 @@ struct BackendTest : testing::Test {
     Storage::StorageDto Load(const SignedInPlayer& player, const std::string& slot) {
         auto request = Of<Storage::LoadRequest>(player);
         request.set_storagename(slot);
-        return Ask<Storage::LoadReply>("storage.StorageSvc/Load", request, player.token).storage();
+        return Call<Storage::LoadReply>("storage.StorageSvc/Load", request, player.token).storage();
     }
     static Inventory::IncreaseRequest IncreaseOf(const SignedInPlayer& player, const std::string& item,
                                                  std::int64_t amount) {
@@ -116,9 +116,9 @@ struct BackendTest : testing::Test {
         return request;
     }
     std::int64_t Balance(const SignedInPlayer& player, const std::string& item) {
-        const auto all = Ask<Inventory::RetrieveAllItemsReply>("inventory.InventorySvc/RetrieveAllItems",
-                                                               Of<Inventory::RetrieveAllItemsRequest>(player),
-                                                               player.token);
+        const auto all = Call<Inventory::RetrieveAllItemsReply>(
+            "inventory.InventorySvc/RetrieveAllItems", Of<Inventory::RetrieveAllItemsRequest>(player),
+            player.token);
         for (const auto& balance : all.items()) {
             if (balance.name() == item) return balance.totalamount();
         }

@@ -4,9 +4,9 @@
 
 namespace {
 TEST_F(BackendTest, GuestGetsSecretKeyForAccount) {
-    auto request = Newcomer(Guest, "a key of my own choice");
+    auto request = SignUpWith(Guest, "a key of my own choice");
     request.set_countrycode("");
-    const auto reply = Ask<Account::SignUpReply>("account.AccountSvc/SignUp", request);
+    const auto reply = Call<Account::SignUpReply>("account.AccountSvc/SignUp", request);
     EXPECT_GE(reply.providerkey().size(), 32u);  // 128 bits in hexadecimal digits
     EXPECT_EQ(reply.nickname(), "guest");
     EXPECT_EQ(reply.avatarname(), "1");
@@ -48,7 +48,7 @@ TEST_F(BackendTest, OnlyCurrentTokensCanBeRenewed) {
     request.set_refreshtoken("stolen");
     EXPECT_EQ(Send("account.AccountSvc/RefreshToken", request).status, Server::UNAUTHENTICATED);
     request.set_refreshtoken(player.refreshToken);
-    const auto renewed = Ask<Account::RefreshTokenReply>("account.AccountSvc/RefreshToken", request);
+    const auto renewed = Call<Account::RefreshTokenReply>("account.AccountSvc/RefreshToken", request);
     EXPECT_EQ(Send("storage.StorageSvc/Save", SaveOf(player, "A", "1"), renewed.accesstoken()).status,
               Server::OK);
     EXPECT_EQ(Send("account.AccountSvc/RefreshToken", request).status, Server::SESSION_CONFLICT);
@@ -69,7 +69,7 @@ TEST_F(BackendTest, LinkedLoginOpensChosenAccount) {
         request.set_bundleid(GAME);
         request.set_provider(Google);
         request.set_providerkey(key);
-        return Ask<Account::GetReply>("account.AccountSvc/Get", request).exists();
+        return Call<Account::GetReply>("account.AccountSvc/Get", request).exists();
     };
     EXPECT_FALSE(exists("new"));
     EXPECT_EQ(link(guest, "new", Account::LinkRequest::UseSource), Server::OK);
@@ -84,7 +84,8 @@ TEST_F(BackendTest, LinkedLoginOpensChosenAccount) {
     EXPECT_EQ(link(other, "free", Account::LinkRequest::UseDest), Server::OK);
     EXPECT_EQ(SignedIn(Google, "free").id, other.id);
 
-    EXPECT_EQ(Send("account.AccountSvc/SignUp", Newcomer(Google, "new")).status, Server::ALREADY_REGISTERED);
+    EXPECT_EQ(Send("account.AccountSvc/SignUp", SignUpWith(Google, "new")).status,
+              Server::ALREADY_REGISTERED);
 }
 
 TEST_F(BackendTest, ExternalLoginRequiresSignatureOfProvider) {
@@ -102,7 +103,7 @@ TEST_F(BackendTest, ExternalLoginRequiresSignatureOfProvider) {
     userOfProvider = "thief";
     EXPECT_EQ(SignIn(Google, "player").status, Server::PERMISSION_DENIED);
     EXPECT_EQ(Send("account.AccountSvc/Get", look).status, Server::PERMISSION_DENIED);
-    EXPECT_EQ(Send("account.AccountSvc/SignUp", Newcomer(Google, "player")).status,
+    EXPECT_EQ(Send("account.AccountSvc/SignUp", SignUpWith(Google, "player")).status,
               Server::PERMISSION_DENIED);
     const SignedInPlayer thief = NewGuest();
     link.set_playerid(thief.id);
@@ -154,7 +155,7 @@ TEST_F(BackendTest, BalanceChangesAreAtomic) {
     *increase.add_items() = increase.items(0);
     increase.add_items()->set_name("1101");
     const auto reply =
-        Ask<Inventory::IncreaseReply>("inventory.InventorySvc/Increase", increase, player.token);
+        Call<Inventory::IncreaseReply>("inventory.InventorySvc/Increase", increase, player.token);
     ASSERT_EQ(reply.items_size(), 2);
     EXPECT_EQ(reply.items(0).totalamount(), 10);
 
@@ -166,7 +167,7 @@ TEST_F(BackendTest, BalanceChangesAreAtomic) {
     auto decrease = Of<Inventory::DecreaseRequest>(player);
     decrease.add_items()->set_name("1100");
     decrease.mutable_items(0)->set_amount(11);
-    Ask<Inventory::DecreaseReply>("inventory.InventorySvc/Decrease", decrease, player.token);
+    Call<Inventory::DecreaseReply>("inventory.InventorySvc/Decrease", decrease, player.token);
     EXPECT_EQ(Balance(player, "1100"), 0);
 
     Send("inventory.InventorySvc/Increase", IncreaseOf(player, "1100", INT64_MAX), player.token);
@@ -178,15 +179,15 @@ TEST_F(BackendTest, ReceiptIsCreditedOnce) {
     const SignedInPlayer buyer = NewGuest();
     const std::string receipt = Receipt("502_coin_160", "t1");
     for (int time = 0; time < 2; ++time) {
-        const auto reply = Ask<Order::PurchaseWithCashReply>(
+        const auto reply = Call<Order::PurchaseWithCashReply>(
             "order.OrderSvc/PurchaseWithCash", PurchaseOf(buyer, "502_coin_160", receipt), buyer.token);
         ASSERT_EQ(reply.items_size(), 1);
         EXPECT_EQ(reply.items(0).name(), "1100");
         EXPECT_EQ(reply.items(0).totalamount(), 160);
     }
-    Ask<Order::PurchaseWithCashReply>("order.OrderSvc/PurchaseWithCash",
-                                      PurchaseOf(buyer, "502_no_ads", Receipt("502_no_ads", "t2")),
-                                      buyer.token);
+    Call<Order::PurchaseWithCashReply>("order.OrderSvc/PurchaseWithCash",
+                                       PurchaseOf(buyer, "502_no_ads", Receipt("502_no_ads", "t2")),
+                                       buyer.token);
     EXPECT_EQ(Balance(buyer, "1100"), 160);
 }
 
@@ -203,18 +204,18 @@ TEST_F(BackendTest, RepeatedCallReturnsFirstReplyAndChangesNothing) {
 
     // The game has ended before it received the reply, and repeats the call at its next start.
     now += 60 * DAY;
-    Send("account.AccountSvc/SignUp", Newcomer(), "", "id0");
+    Send("account.AccountSvc/SignUp", SignUpWith(), "", "id0");
     EXPECT_EQ(Send("inventory.InventorySvc/Increase", increase, player.token, "id1").reply, first.reply);
     now -= 60 * DAY;
 
     // The first call has invalidated the token, but the repeated one must succeed as well.
-    const auto farewell = Of<Account::DeleteRequest>(player);
-    EXPECT_EQ(Send("account.AccountSvc/Delete", farewell, player.token, "id2").status, Server::OK);
-    EXPECT_EQ(Send("account.AccountSvc/Delete", farewell, player.token, "id2").status, Server::OK);
+    const auto deletion = Of<Account::DeleteRequest>(player);
+    EXPECT_EQ(Send("account.AccountSvc/Delete", deletion, player.token, "id2").status, Server::OK);
+    EXPECT_EQ(Send("account.AccountSvc/Delete", deletion, player.token, "id2").status, Server::OK);
     EXPECT_EQ(SignIn(Guest, player.key).status, Server::NOT_FOUND);
 
-    const Response guest = Send("account.AccountSvc/SignUp", Newcomer(), "", "id3");
-    EXPECT_EQ(Send("account.AccountSvc/SignUp", Newcomer(), "", "id3").reply, guest.reply);
+    const Response guest = Send("account.AccountSvc/SignUp", SignUpWith(), "", "id3");
+    EXPECT_EQ(Send("account.AccountSvc/SignUp", SignUpWith(), "", "id3").reply, guest.reply);
 }
 
 TEST_F(BackendTest, RepeatedCallIsRecognisedAfterClockWasSetBack) {
@@ -267,9 +268,9 @@ TEST_F(BackendTest, RefusesInvalidAndUnauthorizedCalls) {
     const std::string long_(16 * 1024 * 1024 + 1, 'x');
     auto longName = Of<Player::UpdateRequest>(thief);
     longName.set_nickname(std::string(101, 'x'));
-    auto crowd = Of<Inventory::IncreaseRequest>(thief);
-    for (int i = 0; i < 1001; ++i) crowd.add_items()->set_name("1");
-    auto foreignGame = Newcomer();
+    auto tooManyItems = Of<Inventory::IncreaseRequest>(thief);
+    for (int i = 0; i < 1001; ++i) tooManyItems.add_items()->set_name("1");
+    auto foreignGame = SignUpWith();
     foreignGame.set_bundleid("../../etc");
     const std::string SAVE = "storage.StorageSvc/Save", INCREASE = "inventory.InventorySvc/Increase",
                       BUY = "order.OrderSvc/PurchaseWithCash", DELETE = "account.AccountSvc/Delete";
@@ -298,7 +299,7 @@ TEST_F(BackendTest, RefusesInvalidAndUnauthorizedCalls) {
          Server::INVALID_ARGUMENT},
         {"less than nothing", Send(INCREASE, IncreaseOf(thief, "1100", -5), thief.token),
          Server::INVALID_ARGUMENT},
-        {"too many items", Send(INCREASE, crowd, thief.token), Server::INVALID_ARGUMENT},
+        {"too many items", Send(INCREASE, tooManyItems, thief.token), Server::INVALID_ARGUMENT},
         {"no receipt", Send(BUY, buy("502_coin_160", ""), thief.token), Server::RECEIPT_VERIFY_FAILED},
         {"an unsigned receipt",
          Send(BUY, buy("502_coin_160", R"({"product":"502_coin_160","transaction":"t9"})"), thief.token),

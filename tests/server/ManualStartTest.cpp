@@ -79,12 +79,12 @@ TEST_F(ManualStart, RepliesWhileOtherRequestsAreIncomplete) {
     for (int i = 0; i < 60 && request.wait_for(500ms) != std::future_status::ready; ++i)
         for (const auto& connection : connections) connection->Send("x");
     ASSERT_EQ(request.wait_for(0s), std::future_status::ready);
-    const auto answer = request.get();
-    ASSERT_TRUE(answer);
-    EXPECT_EQ(nlohmann::json::parse(answer->body)["data"][0], Engine::ScriptedDevice().AppVersion());
+    const auto reply = request.get();
+    ASSERT_TRUE(reply);
+    EXPECT_EQ(nlohmann::json::parse(reply->body)["data"][0], Engine::ScriptedDevice().AppVersion());
     // A POST without a length has no body.
     const RawConnection bare(PortOf(address), "POST /api/campaign/current HTTP/1.1\r\nHost: x\r\n\r\n");
-    EXPECT_EQ(bare.Answer().substr(0, 15), "HTTP/1.1 200 OK");
+    EXPECT_EQ(bare.Reply().substr(0, 15), "HTTP/1.1 200 OK");
 }
 
 TEST_F(ManualStart, SeveralServersCanStartOnOneFolder) {

@@ -123,7 +123,7 @@ TEST_F(PlayerDatabase, RepairIsCompletedAfterProgramWasKilled) {
 }
 
 TEST_F(PlayerDatabase, CopyGivesNoAccessToAccounts) {
-    const Response signUp = Send("account.AccountSvc/SignUp", Newcomer(), "", "id1");
+    const Response signUp = Send("account.AccountSvc/SignUp", SignUpWith(), "", "id1");
     Account::SignUpReply account;
     ASSERT_TRUE(account.ParseFromString(signUp.reply));
     const SignedInPlayer player = SignedIn(Guest, account.providerkey());
@@ -131,7 +131,7 @@ TEST_F(PlayerDatabase, CopyGivesNoAccessToAccounts) {
     for (const std::string& secret : {player.key, player.token, player.refreshToken})
         EXPECT_EQ(content.find(secret), std::string::npos);
     Start();
-    EXPECT_EQ(Send("account.AccountSvc/SignUp", Newcomer(), "", "id1").reply, signUp.reply);
+    EXPECT_EQ(Send("account.AccountSvc/SignUp", SignUpWith(), "", "id1").reply, signUp.reply);
 }
 
 // The older version stored secrets in plain text.

@@ -23,7 +23,7 @@ public:
     void Send(const std::string& text) const {
         EXPECT_EQ(send(_socket, text.data(), text.size(), MSG_NOSIGNAL), std::ssize(text));
     }
-    std::string Answer() const {
+    std::string Reply() const {
         char text[256]{};
         return recv(_socket, text, sizeof text - 1, 0) > 0 ? text : "";
     }

@@ -19,7 +19,7 @@ struct Tournament : testing::Test {
     Play play;
     WebRequest last;
     Tournament() { ServerHelper::SetUrl("http://127.0.0.1:1"); }
-    void Answer(const WebAnswer& answer) {
+    void SetReply(const WebAnswer& answer) {
         play.device.web = [=, this](const WebRequest& request) { return last = request, answer; };
     }
     void Report(Task<> report) {
@@ -32,7 +32,7 @@ struct Tournament : testing::Test {
 }  // namespace
 
 TEST_F(Tournament, ReportsStartAndEndOfMatch) {
-    Answer({200, R"({"data":"","error":""})", ""});
+    SetReply({200, R"({"data":"","error":""})", ""});
     Report(Analytics::BeginMatchAsync(MATCH));
     const std::string match =
         R"({"matchID":18000000000000000000,"player":{"skillzID":5,"country":"KR",)"
@@ -53,12 +53,12 @@ TEST_F(Tournament, ReportsStartAndEndOfMatch) {
 }
 
 TEST_F(Tournament, LogsRefusalAndThrowsForInvalidReply) {
-    Answer({500, R"({"error":"closed"})", ""});
+    SetReply({500, R"({"error":"closed"})", ""});
     Report(Analytics::BeginMatchAsync(MATCH));
     EXPECT_THAT(play.device.Deeds(Deed::WARNING), ElementsAre("closed"));
-    Answer({0, "", "no way there"});
+    SetReply({0, "", "no way there"});
     Report(Analytics::BeginMatchAsync(MATCH));
     EXPECT_THAT(play.device.Deeds(Deed::LOG), Contains("no way there"));
-    Answer({200, "<html>", ""});
+    SetReply({200, "<html>", ""});
     EXPECT_THROW(Report(Analytics::BeginMatchAsync(MATCH)), std::runtime_error);
 }

@@ -48,13 +48,13 @@ TEST_F(Calls, AreAppliedOnceIfReplyIsLost) {
 }
 
 TEST_F(Calls, FailAndReportOnceAtDeadline) {
-    int told = 0;
-    ZantorClient::OnDeadline() = [&told] { ++told; };
+    int timeouts = 0;
+    ZantorClient::OnDeadline() = [&timeouts] { ++timeouts; };
     server->Next(SAVE, {.delay = 60});
     EXPECT_NEAR(Time([&] { EXPECT_FALSE(Await(play, ZantorClient::SaveStorageAsync("x", "A"))); }), 10, 0.1);
     for (int i = 0; i < 5; ++i) server->Next(SAVE, {.delay = 1, .status = StatusCode::Unavailable});
     EXPECT_NEAR(Time([&] { EXPECT_FALSE(Await(play, ZantorClient::SaveStorageAsync("x", "A"))); }), 10, 0.1);
-    EXPECT_EQ(told, 2);
+    EXPECT_EQ(timeouts, 2);
 
     Connect(0);  // no timeout
     server->Next(SAVE, {.delay = 30});

@@ -18,7 +18,7 @@ using ZantorSDK::ReceiptProvider;
 struct Operations : Client {
     Operations() { SignIn(); }
     template <class Reply>
-    void Reply_(const std::string& method, const Reply& reply) {
+    void SetReply(const std::string& method, const Reply& reply) {
         server->Answer(method, [bytes = reply.SerializeAsString()](const auto&, const auto&) {
             return InProcessServer::Reply{StatusCode::OK, bytes};
         });
@@ -116,20 +116,20 @@ TEST_F(Operations, DistinguishEmptySlotFromFailedLoad) {
     const std::string LOAD = "zantor.v1.storage.StorageSvc/Load";
     EXPECT_TRUE(Await(play, ZantorClient::LoadStorageAsync("StageData")).Result);
     Storage::LoadReply reply;
-    Reply_(LOAD, reply);
+    SetReply(LOAD, reply);
     auto slot = Await(play, ZantorClient::LoadStorageAsync("StageData"));
     EXPECT_TRUE(slot.Result);
     EXPECT_EQ(slot.Data, "");
 
     reply.mutable_storage()->set_data("x");
-    Reply_(LOAD, reply);
+    SetReply(LOAD, reply);
     slot = Await(play, ZantorClient::LoadStorageAsync("StageData"));
     EXPECT_EQ(slot, ZantorSDK::DTOs::LoadStorageResponse());
     EXPECT_EQ(slot.Data, std::nullopt);
 
     play.device.zoneOffsetTicks = 9 * Engine::TimeSpan::HOUR;
     reply.mutable_storage()->mutable_lastmodifiedon();
-    Reply_(LOAD, reply);
+    SetReply(LOAD, reply);
     EXPECT_EQ(Await(play, ZantorClient::LoadStorageAsync("StageData")).LastModified.ToIso(),
               "1970-01-01T09:00:00+09:00");
 }
@@ -142,19 +142,19 @@ TEST_F(Operations, ReturnLeaderboardsAndMailsAsRecords) {
         board.mutable_begintime();
         board.mutable_endtime();
     }
-    Reply_("zantor.v1.leaderboard.LeaderboardSvc/GetLeaderboards", leaderboards);
+    SetReply("zantor.v1.leaderboard.LeaderboardSvc/GetLeaderboards", leaderboards);
     std::vector<bool> allTime;
     const auto response = Await(play, ZantorClient::GetLeaderboardsAsync());
     for (const auto& board : *response.Leaderboards) allTime.push_back(board.IsAllTime);
     EXPECT_EQ(allTime, (std::vector{false, false, true, false}));
     leaderboards.mutable_leaderboards(0)->clear_endtime();
-    Reply_("zantor.v1.leaderboard.LeaderboardSvc/GetLeaderboards", leaderboards);
+    SetReply("zantor.v1.leaderboard.LeaderboardSvc/GetLeaderboards", leaderboards);
     EXPECT_FALSE(Await(play, ZantorClient::GetLeaderboardsAsync()).Leaderboards);
 
     Mailbox::SearchReply mails;
     mails.add_mails()->add_rewards()->set_itemamount(std::int64_t{1} << 40);
     mails.add_mails()->mutable_expirytime()->set_seconds(1);
-    Reply_("zantor.v1.mailbox.MailboxSvc/Search", mails);
+    SetReply("zantor.v1.mailbox.MailboxSvc/Search", mails);
     const auto page = Await(play, ZantorClient::SearchMailAsync(1, 20));
     EXPECT_EQ(page.Mail->at(0).Rewards->at(0).ItemAmount, std::int64_t{1} << 40);
     EXPECT_FALSE(page.Mail->at(0).ExpiryTime);
