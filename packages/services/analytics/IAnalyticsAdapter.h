@@ -1,5 +1,5 @@
 // An analytics service. The game selects its services by type. An adapter declares its type by deriving from
-// AnalyticsNameAttribute as well; without a type it is not started.
+// AnalyticsNameAttribute as well; without a type it cannot be selected.
 #pragma once
 #include <boost/describe.hpp>
 #include <string>

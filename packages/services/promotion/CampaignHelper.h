@@ -17,7 +17,7 @@ public:
     static bool NotNullAndAny(const std::optional<Sequence>& sequence) {
         return sequence && !sequence->empty();
     }
-    // Returns true if the app is newer; false if a part is not a number.
+    // Returns true if the app is newer; false if a compared part is not a number.
     static bool CheckVersion(const std::string& appVersion, const std::string& serverVersion);
 
     // ---- links: to the store, or to the page of the game's tournaments
