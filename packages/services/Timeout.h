@@ -18,11 +18,11 @@ Engine::Task<bool> CompletesWithin(double seconds, Engine::Task<T> task) {
 // most, because a device that is suspended behind an ad or a store dialog receives no events until it
 // resumes. The time stands still while a simulated dialog in the game's own window waits for the player.
 inline Engine::Task<> Timeout(double seconds) {
-    constexpr double LONGEST_FRAME = 1;
+    constexpr double MAX_FRAME = 1;
     while (seconds > 0) {
         co_await Engine::NextFrame();
         if (!Engine::App().onCoverEvent.HasListeners())
-            seconds -= std::min(Engine::App().time.realFrameLength, LONGEST_FRAME);
+            seconds -= std::min(Engine::App().time.realFrameLength, MAX_FRAME);
     }
 }
 }  // namespace VelmorGames

@@ -82,11 +82,11 @@ Task<> ZantorClient::SignInIfExpired(int correlationId) {
 
 // Replaces a session that the backend does not accept any more. Refreshes the token first; if the session
 // itself is missing on the backend or has expired, signs in with the stored login.
-Task<bool> ZantorClient::RenewSession(std::string formerToken, int correlationId) {
+Task<bool> ZantorClient::RenewSession(std::string previousToken, int correlationId) {
     ZantorClient& self = Instance();
     co_await Unlocked(self._signInLock);
     const ScopedLock lock(self._signInLock);
-    if (Session().AccessToken() != formerToken) co_return true;  // another call has renewed it
+    if (Session().AccessToken() != previousToken) co_return true;  // another call has renewed it
     if (co_await RefreshTokenAsync(correlationId)) co_return true;
     co_return (co_await SignInAgain(correlationId)).StatusCode == StatusCode::OK;
 }

@@ -228,7 +228,7 @@ private:
     static Task<DTOs::SignInResponse> SignInAgain(int correlationId);
     static Task<DTOs::SignInResponse> SignIn(int correlationId, CancellationToken token, bool mayAskPlayer);
     static Task<StatusCode> RenewProviderToken(bool mayAskPlayer);
-    static Task<bool> RenewSession(std::string formerToken, int correlationId);
+    static Task<bool> RenewSession(std::string previousToken, int correlationId);
     static bool IsEarlierSession(const std::string& token);
     static void ReactTo(StatusCode status, int correlationId);
 

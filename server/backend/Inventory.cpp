@@ -83,9 +83,9 @@ std::int64_t Inventory::Change(const std::string& bundleId, const std::string& p
                                const std::string& item, std::int64_t amount) {
     const auto row = _database.First("SELECT amount FROM items WHERE bundle = ? AND player = ? AND name = ?",
                                      bundleId, playerId, item);
-    const std::int64_t former = row ? row->Number(0) : 0;
+    const std::int64_t previous = row ? row->Number(0) : 0;
     const std::int64_t balance =
-        amount < 0 ? std::max<std::int64_t>(0, former + amount) : Add(former, amount);
+        amount < 0 ? std::max<std::int64_t>(0, previous + amount) : Add(previous, amount);
     _database.Run("INSERT OR REPLACE INTO items VALUES (?, ?, ?, ?)", bundleId, playerId, item, balance);
     return balance;
 }

@@ -49,11 +49,11 @@ void Sessions::Require(const std::string& access, const std::string& bundleId, c
     }
 }
 
-Tokens Sessions::Renew(const Tokens& former, const std::string& bundleId, const std::string& playerId) {
+Tokens Sessions::Renew(const Tokens& previous, const std::string& bundleId, const std::string& playerId) {
     const auto session = _database.First(
         "SELECT replaced FROM sessions WHERE access = ? AND refresh = ? AND bundle = ? AND player = ? AND "
         "expires > ?",
-        Engine::Sha256(former.access), Engine::Sha256(former.refresh), bundleId, playerId, _system.now());
+        Engine::Sha256(previous.access), Engine::Sha256(previous.refresh), bundleId, playerId, _system.now());
     if (!session) throw Refusal{UNAUTHENTICATED, "not signed in"};
     if (!session->IsNull(0)) throw Refusal{SESSION_CONFLICT, "signed in on another device"};
     return Open(bundleId, playerId);

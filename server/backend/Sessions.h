@@ -25,7 +25,7 @@ public:
     void Require(const std::string& access, const std::string& bundleId, const std::string& playerId);
 
     // Exchanges tokens for new ones, unless they have been replaced already.
-    Tokens Renew(const Tokens& former, const std::string& bundleId, const std::string& playerId);
+    Tokens Renew(const Tokens& previous, const std::string& bundleId, const std::string& playerId);
 
 private:
     Database& _database;

@@ -15,7 +15,7 @@ using Engine::Task;
 namespace {
 constexpr int ATTEMPTS = 5;
 constexpr double FIRST_PAUSE = 1;  // seconds
-constexpr double LONGEST_PAUSE = 5;
+constexpr double MAX_PAUSE = 5;
 constexpr double GROWTH = 1.5;
 
 bool IsRetryable(StatusCode status) {
@@ -49,7 +49,7 @@ Task<Response> Channel::SendWithRetries(std::shared_ptr<Channel> self, std::stri
         const double left = SecondsLeft(context);
         co_await Engine::Delay(std::clamp(left, 0.0, pause), Engine::Clock::Real, context.cancellation);
         if (left <= pause) throw RpcError(StatusCode::DeadlineExceeded, "no reply before the deadline");
-        pause = std::min(pause * GROWTH, LONGEST_PAUSE);
+        pause = std::min(pause * GROWTH, MAX_PAUSE);
     }
 }
 }  // namespace ZantorSDK

@@ -20,9 +20,9 @@ std::string MethodOf(const CallContext& context) { return context.service + "/" 
 
 // Uses the device's clock and reproducible random texts, which are independent of the game's random numbers.
 // If the database is saved, texts must not repeat in the next run, so they are really random.
-Server::System SimulatedSystem(bool isKept) {
+Server::System SimulatedSystem(bool isSaved) {
     const auto now = [] { return Engine::MillisecondsSince1970(Engine::App().device); };
-    if (isKept) return {now, Server::System::Real().randomText};
+    if (isSaved) return {now, Server::System::Real().randomText};
     const auto draws = std::make_shared<Engine::Random>();
     const auto randomText = [draws](std::size_t bytes) {
         std::string text;

@@ -17,7 +17,7 @@ namespace {
 constexpr const char* LOG = "GoogleAuthorization";
 // Timeouts in real seconds, without and with a question to the player. Time does not count while that
 // question covers the game. A frame counts for one second at most, because the device may suspend the game.
-constexpr double SILENT_TIMEOUT = 10, INTERACTIVE_TIMEOUT = 60, LONGEST_FRAME = 1;
+constexpr double SILENT_TIMEOUT = 10, INTERACTIVE_TIMEOUT = 60, MAX_FRAME = 1;
 
 // The device may reply on any thread, and more than once; the first reply counts.
 class FirstReply {
@@ -61,7 +61,7 @@ Task<AuthResponse> GoogleAuthorization::Finish(Engine::SignInProvider& provider,
     for (double waited = 0; !first->Get() && waited < timeout;) {
         co_await Engine::NextFrame();
         const Engine::Application& app = Engine::App();
-        if (!app.IsCovered()) waited += std::min(app.time.realFrameLength, LONGEST_FRAME);
+        if (!app.IsCovered()) waited += std::min(app.time.realFrameLength, MAX_FRAME);
     }
     const SignInAnswer noReply{.outcome = SignInAnswer::FAILED, .status = "NoAnswer"};
     co_return OnAuthenticationFinished(first->Get().value_or(noReply));
