@@ -1,4 +1,4 @@
-// An ad network with an ad for everybody. Where there is a window the player sees it; a banner is never seen.
+// An ad network that always has an ad. If there is a window, the player sees it; banners are never shown.
 #pragma once
 #include <set>
 #include "engine/device/providers/AdProvider.h"
@@ -8,9 +8,9 @@ namespace Engine {
 class SimulatedAds : public AdProvider, public SimulatedService {
 public:
     using SimulatedService::SimulatedService;
-    enum Outcome { WATCHED, CLOSED_EARLY, BROKEN, BREAKS_OFF } outcome = WATCHED;  // with nobody there
+    enum Outcome { WATCHED, CLOSED_EARLY, BROKEN, BREAKS_OFF } outcome = WATCHED;  // without a person
     bool loads = true;
-    double length = 0.5;  // real seconds that an ad lasts with nobody there
+    double length = 0.5;  // real seconds that an ad lasts without a person
 
     void Start(Listener listener) override;
     void Load(AdKind ad, const std::string& unit) override;
@@ -19,10 +19,10 @@ public:
     void LoadBanner(const std::string& unit, bool atBottom) override;
     void ShowBanner(const std::string&, bool) override {}
     void DestroyBanner(const std::string& unit) override { _ready.erase(unit); }
-    void Expire(AdKind ad, const std::string& unit);  // it has been loaded too long ago
+    void Expire(AdKind ad, const std::string& unit);  // as if it had been loaded too long ago
 
 private:
-    void Tell(AdEvent::Kind kind, AdKind ad, const std::string& unit, const std::string& error = "");
+    void Report(AdEvent::Kind kind, AdKind ad, const std::string& unit, const std::string& error = "");
     void Display(AdKind ad, const std::string& unit);
 
     Listener _listener;

@@ -1,4 +1,4 @@
-// Sends nothing anywhere; a test reads the events among the deeds.
+// Sends nothing. Tests can read the recorded events.
 #pragma once
 #include "engine/device/providers/AnalyticsProvider.h"
 #include "simulation/Simulation.h"
@@ -7,12 +7,12 @@ namespace Engine {
 class SimulatedAnalytics : public AnalyticsProvider, public SimulatedService {
 public:
     using SimulatedService::SimulatedService;
-    std::string missing;  // what the device lacks; empty: nothing
+    std::string missing;  // what the device is said to lack; empty: nothing
     bool isCollecting = false;
     double sessionTimeout = 0;
 
     void Start(std::function<void(const std::string&)> started) override {
-        AnswerLater("Start", {0.1, 0.4}, [this, started = std::move(started)] { started(missing); });
+        CallBackLater("Start", {0.1, 0.4}, [this, started = std::move(started)] { started(missing); });
     }
     void SetCollecting(bool collecting) override { isCollecting = collecting; }
     void SetSessionTimeout(double seconds) override { sessionTimeout = seconds; }

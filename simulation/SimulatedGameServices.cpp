@@ -9,13 +9,13 @@ void SimulatedGameServices::SignIn(std::function<void(bool, const std::string&)>
         const bool isOnline = _simulation.IsOnline();
         _signedIn = available && isOnline;
         const std::string message = _signedIn ? "" : isOnline ? "Not available" : "NetworkError";
-        Answer("SignIn", [this, done, message] { done(_signedIn, message); });
+        CallBack("SignIn", [this, done, message] { done(_signedIn, message); });
     };
-    Later(signIn, Usual{1, 1});
+    Later(signIn, DelayRange{1, 1});
 }
 
 void SimulatedGameServices::LoadStats(std::function<void(bool, const PlayerStats&)> done) {
-    AnswerLater("LoadStats", QUICK, [this, done = std::move(done)] { done(_signedIn, stats); });
+    CallBackLater("LoadStats", QUICK, [this, done = std::move(done)] { done(_signedIn, stats); });
 }
 
 void SimulatedGameServices::ReportProgress(const std::string& achievement, double percent, Callback done) {
@@ -40,14 +40,14 @@ void SimulatedGameServices::LoadScores(const std::string& leaderboard, const Sco
     ScorePage page;
     if (const auto best = _best.find(leaderboard); best != _best.end())
         page.rows.push_back({1, Player(), best->second});
-    AnswerLater("LoadScores", QUICK, [=, this] { done(_signedIn, page); });
+    CallBackLater("LoadScores", QUICK, [=, this] { done(_signedIn, page); });
 }
 
 void SimulatedGameServices::LoadNextScores(const std::string&, int, ScoresCallback done) {
-    AnswerLater("LoadNextScores", QUICK, [this, done = std::move(done)] { done(_signedIn, ScorePage()); });
+    CallBackLater("LoadNextScores", QUICK, [this, done = std::move(done)] { done(_signedIn, ScorePage()); });
 }
 
 void SimulatedGameServices::LoadFriends(std::function<void(bool, const std::vector<GamePlayer>&)> done) {
-    AnswerLater("LoadFriends", QUICK, [this, done = std::move(done)] { done(_signedIn, {}); });
+    CallBackLater("LoadFriends", QUICK, [this, done = std::move(done)] { done(_signedIn, {}); });
 }
 }  // namespace Engine

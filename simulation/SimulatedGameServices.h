@@ -1,4 +1,4 @@
-// A game service with one player and nobody else, which shows nothing of its own.
+// A game service with a single player and without a user interface.
 #pragma once
 #include <map>
 #include "engine/device/providers/GameServicesProvider.h"
@@ -27,12 +27,12 @@ public:
     void LoadFriends(std::function<void(bool, const std::vector<GamePlayer>&)> done) override;
 
 private:
-    // Whatever is asked for is there once he is signed in.
+    // Every request succeeds if the player is signed in.
     void Reply(const char* call, Callback done) {
-        AnswerLater(call, QUICK, [this, done = std::move(done)] { done(_signedIn); });
+        CallBackLater(call, QUICK, [this, done = std::move(done)] { done(_signedIn); });
     }
-    static constexpr Usual QUICK{0.1, 0.4};
+    static constexpr DelayRange QUICK{0.1, 0.4};
     bool _signedIn = false;
-    std::map<std::string, std::int64_t> _best;  // his scores, by leaderboard
+    std::map<std::string, std::int64_t> _best;  // the player's best scores, by leaderboard
 };
 }  // namespace Engine

@@ -1,4 +1,5 @@
-// A desktop gives out no address and no advertising id: its own id counts.
+// Like a desktop, it provides neither a network address nor an advertising id, so the game uses the device
+// id.
 #pragma once
 #include "engine/device/providers/IdentityProvider.h"
 #include "simulation/Simulation.h"
@@ -14,7 +15,8 @@ public:
     std::string NetworkAddress() const override { return networkAddress; }
     bool RequestAdvertisingId(std::function<void(const std::string&)> done) override {
         if (!hasAdvertisingId) return false;
-        AnswerLater("RequestAdvertisingId", {0, 0}, [this, done = std::move(done)] { done(advertisingId); });
+        CallBackLater("RequestAdvertisingId", {0, 0},
+                      [this, done = std::move(done)] { done(advertisingId); });
         return true;
     }
 };

@@ -1,4 +1,4 @@
-// Takes every record and sends none; a test reads them among the deeds.
+// Sends nothing. Tests can read the records.
 #pragma once
 #include "engine/base/Json.h"
 #include "engine/device/providers/LogCollectorProvider.h"

@@ -1,7 +1,7 @@
 #include "simulation/SimulatedNotifications.h"
 
 namespace Engine {
-static constexpr double LOOKS_EVERY = 1;  // second
+static constexpr double CHECK_INTERVAL = 1;  // second
 
 int SimulatedNotifications::Send(const Notification& notification, const std::string& channelId) {
     const int id = _nextId++;
@@ -16,7 +16,7 @@ void SimulatedNotifications::Update(int id, const Notification& notification, co
     Watch();
 }
 
-// Looks at the clock again and again, since it may be turned.
+// Checks the clock every second, because it may be changed.
 void SimulatedNotifications::Watch() {
     if (_scheduled.empty() || std::exchange(_isWatching, true)) return;
     const auto look = [this] {
@@ -27,7 +27,7 @@ void SimulatedNotifications::Watch() {
             if (notification.fireTime.Ticks() <= now) Deliver(id);
         Watch();
     };
-    Later(look, LOOKS_EVERY);
+    Later(look, CHECK_INTERVAL);
 }
 
 void SimulatedNotifications::Deliver(int id) {

@@ -1,5 +1,5 @@
-// Keeps the schedule in mind, and delivers what falls due while the game runs. It shows nothing: whoever plays
-// at a desktop is not called back to it.
+// Stores the scheduled notifications, and delivers those that are due while the game runs. Nothing is
+// displayed.
 #pragma once
 #include <map>
 #include "engine/device/providers/NotificationProvider.h"

@@ -1,5 +1,5 @@
-// The person in front of the device, as the services see him: they put something before the game and wait for
-// what he does. Each answer is given once, on the main thread.
+// The person who uses the device, as seen by the services: they cover the game with a dialog or an ad, and
+// wait for the person's choice. Each callback is called once, on the main thread.
 #pragma once
 #include <functional>
 #include <string>
@@ -11,6 +11,6 @@ public:
     virtual ~SimulatedPerson() = default;
     virtual void AskToBuy(const std::string& title, const std::string& price, Answer answer) = 0;
     virtual void AskToSignIn(Answer answer) = 0;
-    virtual void ShowAd(Answer watched) = 0;  // false: he has closed it before its end
+    virtual void ShowAd(Answer watched) = 0;  // false: closed before its end
 };
 }  // namespace Engine

@@ -1,4 +1,4 @@
-// A scripted device with all its services: what tests, tools and runs without a screen play on.
+// A scripted device with all simulated services, for tests, tools and headless runs.
 #pragma once
 #include "engine/device/ScriptedDevice.h"
 #include "simulation/SimulatedProviders.h"
@@ -7,7 +7,7 @@ namespace Engine {
 class SimulatedPhone : public ScriptedDevice {
 public:
     using ScriptedDevice::ScriptedDevice;
-    SimulatedProviders& Services() { return _services; }  // how ads, store and the others behave
+    SimulatedProviders& Services() { return _services; }  // to configure ads, the store and the others
 
 private:
     SimulatedProviders _services{*this,

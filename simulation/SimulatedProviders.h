@@ -1,4 +1,4 @@
-// All simulated services of one device, which is handed them at once.
+// All simulated services of one device. The constructor installs them there.
 #pragma once
 #include "engine/device/Providers.h"
 #include "simulation/SimulatedAds.h"
@@ -23,7 +23,7 @@ public:
         _simulation.sign = std::move(sign);
     }
     void SetPerson(SimulatedPerson* person) { _simulation.person = person; }
-    void TakeUsualTime() { _simulation.takesUsualTime = true; }
+    void TakeUsualTime() { _simulation.hasRealisticDelays = true; }
 
 private:
     Simulation _simulation;

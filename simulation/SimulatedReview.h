@@ -1,4 +1,4 @@
-// A store that may show its review dialog, and here never does.
+// A store that never shows its review dialog.
 #pragma once
 #include "engine/device/providers/ReviewProvider.h"
 #include "simulation/Simulation.h"
@@ -7,18 +7,18 @@ namespace Engine {
 class SimulatedReview : public ReviewProvider, public SimulatedService {
 public:
     using SimulatedService::SimulatedService;
-    std::string requestError, launchError;  // empty: all goes well
+    std::string requestError, launchError;  // empty: success
 
     void Request(Callback done) override {
         const auto request = [this, done = std::move(done)] {
             const std::string error = _simulation.IsOnline() ? requestError : "NetworkError";
-            Answer("Request", [done, error] { done(error); });
+            CallBack("Request", [done, error] { done(error); });
         };
-        Later(request, Usual{0.2, 0.6});
+        Later(request, DelayRange{0.2, 0.6});
     }
     void Launch(Callback done) override {
         Note(Deed::REVIEW, "");
-        AnswerLater("Launch", {0.1, 0.3}, [this, done = std::move(done)] { done(launchError); });
+        CallBackLater("Launch", {0.1, 0.3}, [this, done = std::move(done)] { done(launchError); });
     }
 };
 }  // namespace Engine

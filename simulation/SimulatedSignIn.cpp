@@ -7,25 +7,25 @@ namespace Engine {
 void SimulatedSignIn::SignIn(Callback done) {
     Note(Deed::SIGN_IN, "account");
     const auto ask = [this, done = std::move(done)] {
-        if (outcome != SignInAnswer::SIGNED_IN) return Tell(outcome, done);
-        if (!_simulation.IsOnline()) return Tell(SignInAnswer::FAILED, done);
+        if (outcome != SignInAnswer::SIGNED_IN) return Report(outcome, done);
+        if (!_simulation.IsOnline()) return Report(SignInAnswer::FAILED, done);
         Ask([](SimulatedPerson& person, auto answer) { person.AskToSignIn(answer); },
             [this, done](bool isYes) {
-                Tell(isYes ? SignInAnswer::SIGNED_IN : SignInAnswer::CANCELLED, done);
+                Report(isYes ? SignInAnswer::SIGNED_IN : SignInAnswer::CANCELLED, done);
             });
     };
-    Later(ask, Usual{0.3, 0.9});
+    Later(ask, DelayRange{0.3, 0.9});
 }
 
 void SimulatedSignIn::SignInSilently(Callback done) {
     Note(Deed::SIGN_IN, "account");
     const auto signIn = [this, done = std::move(done)] {
-        Tell(_simulation.IsOnline() ? outcome : SignInAnswer::FAILED, done);
+        Report(_simulation.IsOnline() ? outcome : SignInAnswer::FAILED, done);
     };
-    Later(signIn, Usual{0.2, 0.6});
+    Later(signIn, DelayRange{0.2, 0.6});
 }
 
-void SimulatedSignIn::Tell(SignInAnswer::Outcome result, const Callback& done) {
+void SimulatedSignIn::Report(SignInAnswer::Outcome result, const Callback& done) {
     SignInAnswer answer{.outcome = result};
     if (result == SignInAnswer::SIGNED_IN) {
         answer.userId = UserId();
@@ -34,7 +34,7 @@ void SimulatedSignIn::Tell(SignInAnswer::Outcome result, const Callback& done) {
     } else if (result == SignInAnswer::FAILED) {
         answer.status = "NetworkError";
     }
-    Answer("SignIn", [done, answer] { done(answer); });
+    CallBack("SignIn", [done, answer] { done(answer); });
 }
 
 std::string SimulatedSignIn::UserId() {

@@ -1,4 +1,4 @@
-// An account that exists on this device alone. Its id is drawn once and cannot be guessed.
+// An account that exists only on this device. Its id is random and created once.
 #pragma once
 #include "engine/device/providers/SignInProvider.h"
 #include "simulation/Simulation.h"
@@ -7,7 +7,7 @@ namespace Engine {
 class SimulatedSignIn : public SignInProvider, public SimulatedService {
 public:
     using SimulatedService::SimulatedService;
-    SignInAnswer::Outcome outcome = SignInAnswer::SIGNED_IN;  // with nobody there
+    SignInAnswer::Outcome outcome = SignInAnswer::SIGNED_IN;  // any other fails without a question
 
     void SignIn(Callback done) override;
     void SignInSilently(Callback done) override;
@@ -15,7 +15,7 @@ public:
     void Disconnect() override { Note(Deed::SIGN_OUT, "account"); }
 
 private:
-    void Tell(SignInAnswer::Outcome result, const Callback& done);
+    void Report(SignInAnswer::Outcome result, const Callback& done);
     std::string UserId();
 };
 }  // namespace Engine

@@ -22,24 +22,26 @@ SimulatedStore::SimulatedStore(Simulation& simulation) : SimulatedService(simula
     if (const Result<> read = FromJson(*memory, _memory); !read) Note(Deed::ERROR, read.Why());
 }
 
-void SimulatedStore::Remember() {
+void SimulatedStore::SaveMemory() {
     const Result<> saved = ReplaceFile(MemoryFile(_simulation), ToJson(_memory), FileAccess::OWNER_ONLY);
     if (!saved) Note(Deed::ERROR, saved.Why());
 }
 
-// ---- what it tells
+// ---- events
 
-void SimulatedStore::Tell(const StoreEvent& event) {
-    if (_listener) Answer(ToText(event.kind), [this, event] { _listener(event); });
+void SimulatedStore::Report(const StoreEvent& event) {
+    if (_listener) CallBack(ToText(event.kind), [this, event] { _listener(event); });
 }
 
-void SimulatedStore::TellPending(const Order& order) {
+void SimulatedStore::ReportPending(const Order& order) {
     const std::string receipt = _simulation.sign(ToJson(order));
-    Tell({.kind = StoreEvent::PENDING, .products = {}, .order = {order.product, order.transaction, receipt}});
+    Report(
+        {.kind = StoreEvent::PENDING, .products = {}, .order = {order.product, order.transaction, receipt}});
 }
 
-void SimulatedStore::TellFailed(StoreEvent::Kind kind, const StoreOrder& order, const std::string& reason) {
-    Tell({.kind = kind, .products = {}, .order = order, .reason = reason});
+void SimulatedStore::ReportFailure(StoreEvent::Kind kind, const StoreOrder& order,
+                                   const std::string& reason) {
+    Report({.kind = kind, .products = {}, .order = order, .reason = reason});
 }
 
 // ---- the connection
@@ -47,7 +49,7 @@ void SimulatedStore::TellFailed(StoreEvent::Kind kind, const StoreOrder& order, 
 void SimulatedStore::StartCore(const std::string& wanted, Callback started) {
     const auto start = [this, wanted, started = std::move(started)] {
         environment = wanted;
-        Answer("StartCore", [started] { started(""); });
+        CallBack("StartCore", [started] { started(""); });
     };
     Later(start, 0);
 }
@@ -56,20 +58,20 @@ void SimulatedStore::Connect(Listener listener, Callback connected) {
     _listener = std::move(listener);
     const auto connect = [this, connected = std::move(connected)] {
         const bool isOnline = _simulation.IsOnline();
-        Answer("Connect", [connected, isOnline] { connected(isOnline ? "" : NOT_CONNECTED); });
+        CallBack("Connect", [connected, isOnline] { connected(isOnline ? "" : NOT_CONNECTED); });
         if (!isOnline) return;
-        for (const Order& order : std::vector(_memory.pending)) TellPending(order);
+        for (const Order& order : std::vector(_memory.pending)) ReportPending(order);
     };
-    Later(connect, Usual{0.2, 0.6});
+    Later(connect, DelayRange{0.2, 0.6});
 }
 
 void SimulatedStore::BreakConnection() {
-    Later([this] { Tell({.kind = StoreEvent::DISCONNECTED, .products = {}, .order = {}}); }, delay);
+    Later([this] { Report({.kind = StoreEvent::DISCONNECTED, .products = {}, .order = {}}); }, delay);
 }
 
 void SimulatedStore::FetchProducts(std::vector<StoreProduct> wanted) {
     const auto fetch = [this, wanted = std::move(wanted)] {
-        Restock();
+        UpdateCatalogue();
         std::vector<StoreProduct> found;
         for (const StoreProduct& product : wanted) {
             if (!Offers(product.id)) continue;
@@ -78,19 +80,19 @@ void SimulatedStore::FetchProducts(std::vector<StoreProduct> wanted) {
         }
         const bool isOnline = _simulation.IsOnline();
         if (found.empty() || !isOnline)
-            return Tell({.kind = StoreEvent::PRODUCTS_FAILED,
-                         .products = wanted,
-                         .order = {},
-                         .reason = isOnline ? "ProductsUnavailable" : NOT_CONNECTED});
+            return Report({.kind = StoreEvent::PRODUCTS_FAILED,
+                           .products = wanted,
+                           .order = {},
+                           .reason = isOnline ? "ProductsUnavailable" : NOT_CONNECTED});
         _products = found;
-        Tell({.kind = StoreEvent::PRODUCTS, .products = found, .order = {}});
+        Report({.kind = StoreEvent::PRODUCTS, .products = found, .order = {}});
     };
-    Later(fetch, Usual{0.2, 0.6});
+    Later(fetch, DelayRange{0.2, 0.6});
 }
 
 // ---- buying
 
-void SimulatedStore::Restock() {
+void SimulatedStore::UpdateCatalogue() {
     if (takeStock) catalogue = takeStock();
 }
 
@@ -106,7 +108,7 @@ bool SimulatedStore::IsSoldOnce(const std::string& product) const {
     });
 }
 
-std::string SimulatedStore::WhyNot(const std::string& product) const {
+std::string SimulatedStore::ReasonToRefuse(const std::string& product) const {
     const auto is = [&product](const auto& other) { return other.product == product; };
     if (!_simulation.IsOnline()) return NOT_CONNECTED;
     if (!refusal.empty()) return refusal;
@@ -117,42 +119,42 @@ std::string SimulatedStore::WhyNot(const std::string& product) const {
 
 void SimulatedStore::Buy(const std::string& product) {
     Note(Deed::PURCHASE, product);
-    Later([this, product] { AskAndDeliver(product); }, Usual{0.3, 0.9});
+    Later([this, product] { AskAndDeliver(product); }, DelayRange{0.3, 0.9});
 }
 
 void SimulatedStore::AskAndDeliver(const std::string& product) {
-    Restock();
+    UpdateCatalogue();
     const StoreOrder refused{namesWhatFailed ? product : "", "", ""};
-    if (const std::string reason = WhyNot(product); !reason.empty())
-        return TellFailed(StoreEvent::FAILED, refused, reason);
+    if (const std::string reason = ReasonToRefuse(product); !reason.empty())
+        return ReportFailure(StoreEvent::FAILED, refused, reason);
     const Offer offer = catalogue.empty() ? Offer() : catalogue.at(product);
-    Tell({.kind = StoreEvent::ASKING, .products = {}, .order = {product, "", ""}});
+    Report({.kind = StoreEvent::ASKING, .products = {}, .order = {product, "", ""}});
     Ask([&](SimulatedPerson& person, auto answer) { person.AskToBuy(offer.title, offer.price, answer); },
         [this, product, refused](bool isYes) {
-            isYes ? Deliver(product) : TellFailed(StoreEvent::FAILED, refused, "UserCancelled");
+            isYes ? Deliver(product) : ReportFailure(StoreEvent::FAILED, refused, "UserCancelled");
         });
 }
 
 void SimulatedStore::Deliver(const std::string& product) {
     const Order order{product, NewSecureId()};
     _memory.pending.push_back(order);
-    Remember();
-    TellPending(order);
+    SaveMemory();
+    ReportPending(order);
 }
 
 void SimulatedStore::Confirm(const StoreOrder& order) {
     Note(Deed::CONFIRMATION, order.product);
-    Later([this, order] { Finish(order); }, Usual{0.1, 0.4});
+    Later([this, order] { Finish(order); }, DelayRange{0.1, 0.4});
 }
 
 void SimulatedStore::Finish(const StoreOrder& order) {
-    if (!_simulation.IsOnline()) return TellFailed(StoreEvent::CONFIRM_FAILED, order, NOT_CONNECTED);
-    if (!confirmRefusal.empty()) return TellFailed(StoreEvent::CONFIRM_FAILED, order, confirmRefusal);
+    if (!_simulation.IsOnline()) return ReportFailure(StoreEvent::CONFIRM_FAILED, order, NOT_CONNECTED);
+    if (!confirmRefusal.empty()) return ReportFailure(StoreEvent::CONFIRM_FAILED, order, confirmRefusal);
     const auto isIt = [&](const Order& pending) { return pending.transaction == order.transaction; };
     if (std::erase_if(_memory.pending, isIt) == 0)
-        return TellFailed(StoreEvent::CONFIRM_FAILED, order, "PurchaseMissing");
+        return ReportFailure(StoreEvent::CONFIRM_FAILED, order, "PurchaseMissing");
     if (IsSoldOnce(order.product)) _memory.owned.push_back(order.product);
-    Remember();
-    Tell({.kind = StoreEvent::CONFIRMED, .products = {}, .order = order});
+    SaveMemory();
+    Report({.kind = StoreEvent::CONFIRMED, .products = {}, .order = order});
 }
 }  // namespace Engine

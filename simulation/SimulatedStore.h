@@ -1,5 +1,5 @@
-// A store in which nobody pays. It remembers pending orders and owned products in a file, so that a purchase
-// interrupted at any moment comes back with the next connection, as in a real store.
+// A store in which purchases are free. It saves pending orders and owned products in a file, so that an
+// interrupted purchase comes back with the next connection, as in a real store.
 #pragma once
 #include <boost/describe.hpp>
 #include <map>
@@ -14,12 +14,12 @@ public:
         StoreProductKind kind = StoreProductKind::Consumable;
     };
     explicit SimulatedStore(Simulation& simulation);
-    std::map<std::string, Offer> catalogue;  // by product id; empty: the store has what the game asks for
-    // Where the catalogue comes from, unless a test has written it: it is asked for anew each time, since the player
-    // may have chosen another language.
+    std::map<std::string, Offer> catalogue;  // by product id; empty: every product is available
+    // Provides the catalogue, unless a test has set it. Called again each time, because the player may have
+    // changed the language.
     std::function<std::map<std::string, Offer>()> takeStock;
-    std::string name = "Simulation", environment;  // the second from the start of the core on
-    std::string refusal;         // why purchases fail, such as "UserCancelled"; empty: they do not
+    std::string name = "Simulation", environment;  // environment is set by StartCore
+    std::string refusal;         // reason for failed purchases, such as "UserCancelled"; empty: none fails
     std::string confirmRefusal;  // the same for confirmations
     bool namesWhatFailed = true;
 
@@ -29,7 +29,7 @@ public:
     void FetchProducts(std::vector<StoreProduct> wanted) override;
     void Buy(const std::string& product) override;
     void Confirm(const StoreOrder& order) override;
-    // An order that nobody in the game has just placed, as when another device of the player has.
+    // Delivers an order without a purchase in this game, as if it came from another device of the player.
     void Deliver(const std::string& product);
     void BreakConnection();
 
@@ -43,16 +43,16 @@ public:
     const Memory& Remembered() const { return _memory; }
 
 private:
-    void Tell(const StoreEvent& event);
-    void TellPending(const Order& order);
-    void TellFailed(StoreEvent::Kind kind, const StoreOrder& order, const std::string& reason);
+    void Report(const StoreEvent& event);
+    void ReportPending(const Order& order);
+    void ReportFailure(StoreEvent::Kind kind, const StoreOrder& order, const std::string& reason);
     void AskAndDeliver(const std::string& product);
     void Finish(const StoreOrder& order);
-    void Restock();
+    void UpdateCatalogue();
     bool Offers(const std::string& product) const;
     bool IsSoldOnce(const std::string& product) const;
-    std::string WhyNot(const std::string& product) const;
-    void Remember();
+    std::string ReasonToRefuse(const std::string& product) const;
+    void SaveMemory();
 
     Listener _listener;
     std::vector<StoreProduct> _products;

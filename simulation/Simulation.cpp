@@ -3,20 +3,21 @@
 #include "engine/core/Application.h"
 
 namespace Engine {
-void SimulatedService::Later(std::function<void()> work, Usual usual) {
-    const auto shortest = static_cast<float>(usual.shortest), longest = static_cast<float>(usual.longest);
-    Later(std::move(work), _simulation.takesUsualTime ? _simulation.random.Range(shortest, longest) : delay);
+void SimulatedService::Later(std::function<void()> work, DelayRange range) {
+    const auto shortest = static_cast<float>(range.shortest), longest = static_cast<float>(range.longest);
+    Later(std::move(work),
+          _simulation.hasRealisticDelays ? _simulation.random.Range(shortest, longest) : delay);
 }
 
 void SimulatedService::Later(std::function<void()> work, double seconds) {
     _simulation.device.AddAnswer(std::move(work), seconds);
 }
 
-void SimulatedService::Answer(const std::string& name, std::function<void()> answer) {
+void SimulatedService::CallBack(const std::string& name, std::function<void()> answer) {
     answered.insert(name);
     const auto found = whims.find(name);
     const Whim whim = found == whims.end() ? Whim{answers} : found->second;
-    const auto tell = [this, whim, answer = std::move(answer)] {
+    const auto callback = [this, whim, answer = std::move(answer)] {
         for (int times = whim.manner == NEVER ? 0 : whim.manner == TWICE ? 2 : 1; times > 0; --times) {
             if (answersFromThread)
                 std::thread(answer).join();
@@ -24,18 +25,18 @@ void SimulatedService::Answer(const std::string& name, std::function<void()> ans
                 answer();
         }
     };
-    if (whim.late == 0 && _late.empty()) return tell();
-    const double when = RealSeconds() + whim.late;
-    _late.push_back({_late.empty() ? when : std::max(when, _late.back().when), tell});
-    Later([this] { TellWhatIsDue(); }, _late.back().when - RealSeconds());
+    if (whim.late == 0 && _delayed.empty()) return callback();
+    const double time = RealSeconds() + whim.late;
+    _delayed.push_back({_delayed.empty() ? time : std::max(time, _delayed.back().time), callback});
+    Later([this] { CallDueCallbacks(); }, _delayed.back().time - RealSeconds());
 }
 
-void SimulatedService::TellWhatIsDue() {
-    constexpr double HAIR = 1e-6;  // by which frames may miss the time
-    while (!_late.empty() && _late.front().when <= RealSeconds() + HAIR) {
-        const auto tell = std::move(_late.front().tell);
-        _late.pop_front();
-        tell();
+void SimulatedService::CallDueCallbacks() {
+    constexpr double TOLERANCE = 1e-6;  // seconds, for rounded frame times
+    while (!_delayed.empty() && _delayed.front().time <= RealSeconds() + TOLERANCE) {
+        const auto callback = std::move(_delayed.front().callback);
+        _delayed.pop_front();
+        callback();
     }
 }
 

@@ -1,6 +1,6 @@
-// What the simulated services share. They stand in for the real ones where there are none, and behave like
-// them: no answer comes inside the call, each takes its time, and none comes without a network. A test sets
-// how they answer.
+// Common part of the simulated services. They replace the real ones where those are missing, and behave like
+// them: a callback never comes inside the call, takes some time, and reports a failure if there is no
+// network. Tests configure this behaviour.
 #pragma once
 #include <deque>
 #include <functional>
@@ -13,14 +13,13 @@
 
 namespace Engine {
 struct Simulation {
-    Device& device;  // also the way back to the main thread, and the folder for what the services remember
+    Device& device;  // runs the callbacks on the main thread, and has the folder for saved data
     std::function<void(Deed::Kind, const std::string&)> note;
-    // Proves to the local backend that a receipt or an account is of this simulation: the text with a
-    // signature.
+    // Signs a text, so that the local backend accepts it as a receipt or an account of this simulation.
     std::function<std::string(const std::string& text)> sign = [](const std::string& text) { return text; };
-    SimulatedPerson* person = nullptr;  // whom the services ask; with nobody there the answer is yes
-    bool takesUsualTime = false;        // as long as real services do; otherwise as long as a test says
-    Random random = Random(7);          // never the game's: its chance must not depend on them
+    SimulatedPerson* person = nullptr;  // confirms purchases and sign-ins; null: always yes
+    bool hasRealisticDelays = false;    // true: delays like real services; false: as set by a test
+    Random random = Random(7);          // not the game's own, which must not depend on the services
 
     bool IsOnline() const { return device.Reachability() != Reachability::None; }
 };
@@ -28,31 +27,31 @@ struct Simulation {
 class SimulatedService {
 public:
     explicit SimulatedService(Simulation& simulation) : _simulation(simulation) {}
-    double delay = 0;  // real seconds until an answer
-    // How often the service calls back, and whether on a thread of its own.
+    double delay = 0;  // real seconds until a callback
+    // How often the services call back, and whether on another thread.
     enum Manner { ONCE, TWICE, NEVER } answers = ONCE;
     bool answersFromThread = false;
-    // One answer alone, by its name, can come in a manner of its own, or so many real seconds later: then those behind
-    // it wait.
+    // Behaviour of a single callback, by its name. late is an additional delay in real seconds; later
+    // callbacks wait for it.
     struct Whim {
         Manner manner = ONCE;
         double late = 0;
     };
     std::map<std::string, Whim> whims;
-    std::set<std::string> answered;  // by name, in this run
+    std::set<std::string> answered;  // names of the callbacks called in this run
 
 protected:
     ~SimulatedService() = default;
-    struct Usual {
+    struct DelayRange {
         double shortest, longest;  // seconds that the real service takes
     };
     // Work of the service itself, on the main thread.
-    void Later(std::function<void()> work, Usual usual);
+    void Later(std::function<void()> work, DelayRange range);
     void Later(std::function<void()> work, double seconds);
-    // Calls the game back, in the manner that is set.
-    void Answer(const std::string& name, std::function<void()> answer);
-    void AnswerLater(const char* name, Usual usual, std::function<void()> answer) {
-        Later([this, name, answer = std::move(answer)] { Answer(name, answer); }, usual);
+    // Calls the game back as configured.
+    void CallBack(const std::string& name, std::function<void()> answer);
+    void CallBackLater(const char* name, DelayRange range, std::function<void()> answer) {
+        Later([this, name, answer = std::move(answer)] { CallBack(name, answer); }, range);
     }
     void Note(Deed::Kind kind, const std::string& text) { _simulation.note(kind, text); }
     void Ask(const std::function<void(SimulatedPerson&, SimulatedPerson::Answer)>& question,
@@ -62,10 +61,10 @@ protected:
 
 private:
     struct Due {
-        double when;  // in real seconds
-        std::function<void()> tell;
+        double time;  // in real seconds
+        std::function<void()> callback;
     };
-    void TellWhatIsDue();
-    std::deque<Due> _late;  // in the order in which they are told
+    void CallDueCallbacks();
+    std::deque<Due> _delayed;  // in calling order
 };
 }  // namespace Engine

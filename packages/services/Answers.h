@@ -1,7 +1,8 @@
-// The way of other people's answers to the frame loop. A service may call back on any thread, late, twice, or
-// when the game is long over. The functions that Once and Always hand out take all of that: what they stand
-// for runs on the main thread, in the order of the calls, guarded each for itself, and never after the game
-// has ended; that of Once runs a single time. While nothing comes, a frame costs one atomic read.
+// Runs the callbacks of device services on the main thread. A service may call back on any thread, late, more
+// than once, or after the game has ended. The functions that Once and Always return only queue the call. The
+// callback runs with the next frame, in the order of the calls, and never after the game has ended; one from
+// Once runs a single time. An exception in one callback does not affect the others. A frame without calls
+// costs one atomic read.
 #pragma once
 #include <atomic>
 #include <mutex>
@@ -16,17 +17,17 @@ public:
 
     template <class... Args>
     static std::function<void(Args...)> Once(std::type_identity_t<std::function<void(Args...)>> callback) {
-        return Engine::App().Get<Answers>().Take<Args...>(std::move(callback), true);
+        return Engine::App().Get<Answers>().Wrap<Args...>(std::move(callback), true);
     }
     template <class... Args>
     static std::function<void(Args...)> Always(std::type_identity_t<std::function<void(Args...)>> callback) {
-        return Engine::App().Get<Answers>().Take<Args...>(std::move(callback), false);
+        return Engine::App().Get<Answers>().Wrap<Args...>(std::move(callback), false);
     }
 
     void OnAnimate() override;
 
 private:
-    // Belongs to the services as well, who may hold it longer than the game lives.
+    // Shared with the services, which may keep it longer than the game lives.
     struct Inbox {
         std::atomic<bool> isEmpty = true;
         std::mutex lock;
@@ -35,14 +36,14 @@ private:
         void Add(std::function<void(Answers&)> call);
     };
 
-    // What the callbacks have captured stays on the main thread: services only know the number.
+    // Services hold only the number of a callback, so that its captured objects never leave the main thread.
     template <class... Args>
-    std::function<void(Args...)> Take(std::function<void(Args...)> callback, bool isOnce) {
-        const long number = ++_lastNumber;
-        _callbacks[number] = std::make_shared<std::function<void(Args...)>>(std::move(callback));
-        return [inbox = _inbox, number, isOnce](Args... args) {
-            inbox->Add([number, isOnce, ... kept = std::decay_t<Args>(args)](Answers& self) {
-                const auto found = self._callbacks.find(number);
+    std::function<void(Args...)> Wrap(std::function<void(Args...)> callback, bool isOnce) {
+        const long id = ++_lastId;
+        _callbacks[id] = std::make_shared<std::function<void(Args...)>>(std::move(callback));
+        return [inbox = _inbox, id, isOnce](Args... args) {
+            inbox->Add([id, isOnce, ... kept = std::decay_t<Args>(args)](Answers& self) {
+                const auto found = self._callbacks.find(id);
                 if (found == self._callbacks.end()) return;
                 const auto call = std::static_pointer_cast<std::function<void(Args...)>>(found->second);
                 if (isOnce) self._callbacks.erase(found);
@@ -53,6 +54,6 @@ private:
 
     std::shared_ptr<Inbox> _inbox = std::make_shared<Inbox>();
     std::unordered_map<long, std::shared_ptr<void>> _callbacks;
-    long _lastNumber = 0;
+    long _lastId = 0;
 };
 }  // namespace VelmorGames

@@ -1,5 +1,5 @@
-// A smaller door for games that only want to know who the player is: no ads, and a start that waits for the
-// device's id alone.
+// A smaller VelmorService for games that only need the player's identity: without ads, and its start waits
+// only for the device id.
 #pragma once
 #include <memory>
 #include "packages/services/analytics/AnalyticsManager.h"

@@ -8,8 +8,8 @@ namespace VelmorGames::Store {
 namespace {
 using Step = void (Engine::ReviewProvider::*)(Engine::ReviewProvider::Callback);
 
-// Whether the step went well.
-Engine::Task<bool> Take(Step step) {
+// Returns false if the step failed.
+Engine::Task<bool> RunStep(Step step) {
     const auto error = std::make_shared<Engine::CompletionSource<std::string>>();
     (Engine::App().device.Providers().review.*
      step)(Answers::Once<const std::string&>([error](const std::string& why) { error->SetResult(why); }));
@@ -20,6 +20,6 @@ Engine::Task<bool> Take(Step step) {
 }  // namespace
 
 Engine::Task<> StoreReview::RequestInAppReviewAsync() {
-    if (co_await Take(&Engine::ReviewProvider::Request)) co_await Take(&Engine::ReviewProvider::Launch);
+    if (co_await RunStep(&Engine::ReviewProvider::Request)) co_await RunStep(&Engine::ReviewProvider::Launch);
 }
 }  // namespace VelmorGames::Store

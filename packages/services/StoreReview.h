@@ -1,5 +1,4 @@
-// Asks the store to ask for a review. Whether its dialog really opens is the store's decision, and nobody
-// hears of it.
+// Asks the store to show its review dialog. The store decides whether it appears, and does not report that.
 #pragma once
 #include "engine/core/Task.h"
 

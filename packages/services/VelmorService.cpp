@@ -6,15 +6,16 @@
 #include "packages/services/identity/LoginHelper.h"
 #include "packages/services/settings/ServiceSettings.h"
 #include "packages/services/store/StoreBillingAdapter.h"
-#include "packages/services/TimeLimit.h"
+#include "packages/services/Timeout.h"
 
 namespace VelmorGames {
 using Engine::Task;
 
 namespace {
 constexpr auto CATEGORY = "VelmorService";
-// How long the start waits for each, in real seconds. The store stands on the core, whose time is taken off its own.
-constexpr double LONGEST_FOR_CORE = 1, LONGEST_FOR_ANALYTICS = 4, LONGEST_FOR_STORE = 4;
+// Start-up timeouts in real seconds. The store depends on the core, so the core's time counts towards its
+// own.
+constexpr double CORE_TIMEOUT = 1, ANALYTICS_TIMEOUT = 4, STORE_TIMEOUT = 4;
 
 void LogTime(const std::string& what, double began) {
     Log::Debug(CATEGORY, "{0} 초기화 시간 : {1}", what, Engine::RealSeconds() - began);
@@ -36,32 +37,32 @@ Task<> VelmorService::InitializeAsync() {
     DefaultUID = co_await DeviceUniqueIdentifier::GetUIDAsync();
     LoginHelper::LoadUID(DefaultUID);
     const double began = Engine::RealSeconds();
-    co_await EndsWithin(LONGEST_FOR_CORE, ServicesCoreInitializer::InitializeAsync());
-    const double leftForStore = LONGEST_FOR_STORE - (Engine::RealSeconds() - began);
+    co_await CompletesWithin(CORE_TIMEOUT, ServicesCoreInitializer::InitializeAsync());
+    const double storeTimeout = STORE_TIMEOUT - (Engine::RealSeconds() - began);
     co_await InitializeAnalytics();
     Game->Initialize();
-    co_await InitializeIAPAsync(leftForStore);
+    co_await InitializeIAPAsync(storeTimeout);
     InitializeMediationAsync().Forget();
     _isInit = true;
 }
 
-// ---- the parts of the start
+// ---- start-up steps
 
-// The game does without them if they fail.
+// A failure is only logged: the game works without analytics.
 Task<> VelmorService::InitializeAnalytics() {
     const double began = Engine::RealSeconds();
     try {
         Analytics.AddAnalytics(_analyticsTypes);
-        co_await EndsWithin(LONGEST_FOR_ANALYTICS, Analytics.InitializeAsync(_analyticsTypes));
+        co_await CompletesWithin(ANALYTICS_TIMEOUT, Analytics.InitializeAsync(_analyticsTypes));
         LogTime("Analytics", began);
     } catch (const std::exception& error) {
-        Log::Debug(CATEGORY, "No analytics: {0}", error.what());
+        Log::Debug(CATEGORY, "Analytics are disabled: {0}", error.what());
     }
 }
 
-Task<> VelmorService::InitializeIAPAsync(double longest) {
+Task<> VelmorService::InitializeIAPAsync(double timeout) {
     const double began = Engine::RealSeconds();
-    co_await EndsWithin(longest, IAP->ConnectBillingAsync(_productTypes, _restoreCallback));
+    co_await CompletesWithin(timeout, IAP->ConnectBillingAsync(_productTypes, _restoreCallback));
     LogTime("IAP", began);
 }
 
@@ -72,7 +73,7 @@ Task<> VelmorService::InitializeMediationAsync() {
 }
 
 std::vector<PlacementDesc> VelmorService::GetPlacements() const {
-    if (!_settings) throw std::runtime_error("no settings of the services, so there are no ads");
+    if (!_settings) throw std::runtime_error("VelmorServiceSettings are missing; ads are disabled");
     std::vector<PlacementDesc> placements;
     const auto add = [&](const std::string& id, AdFormat format) {
         if (id.find_first_not_of(" \t\r\n") != id.npos) placements.push_back({id, format});

@@ -1,9 +1,9 @@
-// The one door to the services around the game: ads, the store, analytics, and the platform's game service.
+// Facade of the services around the game: ads, the store, analytics, and the platform's game service.
 //
-// The game first says what it needs (SetupAnalytics, SetupInAppPurchase, the hooks of Mediation), then starts
-// everything once with InitializeAsync. That takes about a second, and never more than ten: a service that
-// does not answer is left behind, and what it says later still counts. It fails when the store refuses the
-// connection; then there are no ads in this run.
+// Configure it first (SetupAnalytics, SetupInAppPurchase, the hooks of Mediation), then call InitializeAsync
+// once. That takes about a second, and ten at most: a service that does not respond in time continues to
+// start in the background. InitializeAsync throws if the store refuses the connection; then there are no ads
+// in this run.
 #pragma once
 #include <memory>
 #include "packages/services/ads/MediationManager.h"
@@ -25,7 +25,7 @@ public:
     std::unique_ptr<IGameAdapter> Game;
     AnalyticsManager Analytics;
     MediationManager Mediation;
-    std::string DefaultUID;  // the device's, from the start on
+    std::string DefaultUID;  // of the device; set by InitializeAsync
 
     void SetupAnalytics(std::vector<AnalyticsType> types) { _analyticsTypes = std::move(types); }
     void SetupInAppPurchase(ProductTypes productTypes, IInAppPurchaseAdapter::Restored restoreCallback);
@@ -39,11 +39,11 @@ public:
     std::string CurrentUID() const;
     void DeleteUID();
 
-    std::vector<PlacementDesc> GetPlacements() const;  // of the ads that the settings offer
+    std::vector<PlacementDesc> GetPlacements() const;  // one for each ad format with an id in the settings
 
 private:
     Engine::Task<> InitializeAnalytics();
-    Engine::Task<> InitializeIAPAsync(double longest);  // real seconds
+    Engine::Task<> InitializeIAPAsync(double timeout);  // real seconds
     Engine::Task<> InitializeMediationAsync();
 
     std::shared_ptr<const Service::ServiceSettings> _settings;

@@ -21,9 +21,9 @@ namespace {
 constexpr const char* LOG = "ZantorClient";
 constexpr const char* SERVICE = "zantor.v1.account.AccountSvc";
 
-auto OnWire(LoginProvider provider) { return static_cast<Zantor::Protos::Common::LoginProvider>(provider); }
-auto OnWire(DeviceType device) { return static_cast<Zantor::Protos::Common::DeviceType>(device); }
-auto OnWire(AccountLinkKind kind) { return static_cast<LinkRequest::AccountLinkKind>(kind); }
+auto ToProto(LoginProvider provider) { return static_cast<Zantor::Protos::Common::LoginProvider>(provider); }
+auto ToProto(DeviceType device) { return static_cast<Zantor::Protos::Common::DeviceType>(device); }
+auto ToProto(AccountLinkKind kind) { return static_cast<LinkRequest::AccountLinkKind>(kind); }
 
 std::string NameOf(LoginProvider provider) { return boost::describe::enum_to_string(provider, "?"); }
 
@@ -31,8 +31,8 @@ template <class Reply>
 void StoreTokens(const Reply& reply) {
     Session().SetAccessToken(reply.accesstoken());
     Session().SetRefreshToken(reply.refreshtoken());
-    if (!reply.has_refreshtokenexpires()) throw Engine::FormatError("the session has no end");
-    // The session lasts as long as the refresh token; the access token has no end of its own.
+    if (!reply.has_refreshtokenexpires()) throw Engine::FormatError("the reply has no session expiry");
+    // The access token has no expiry of its own: the session ends with the refresh token.
     Session().SetAccessTokenExpires(ToUtc(reply.refreshtokenexpires()));
 }
 
@@ -42,11 +42,11 @@ void StoreSession(const SignInReply& reply) {
     Session().SetAvatarName(reply.avatarname());
     StoreTokens(reply);
     Session().Save();
-    if (!reply.has_servernowtime()) throw Engine::FormatError("the backend tells no time");
+    if (!reply.has_servernowtime()) throw Engine::FormatError("the reply has no server time");
     Helper::TimeHelper::SetServerTime(ToUtc(reply.servernowtime()));
 }
 
-// Not saved: after a restart the stored session is tried as it is.
+// Not saved: after a restart, the stored session is tried as it is.
 void MarkExpired() {
     const Engine::DateTime now(Engine::App().device.UtcTicks(), Engine::DateTimeKind::Utc);
     Session().SetAccessTokenExpires(Helper::ToDeviceZone(now.AddMinutes(-10)));
@@ -54,23 +54,23 @@ void MarkExpired() {
 
 SignInRequest StoredLogin() {
     auto request = ForPlayer<SignInRequest>();
-    request.set_device(OnWire(Session().Device()));
-    request.set_provider(OnWire(Session().LoginProvider()));
+    request.set_device(ToProto(Session().Device()));
+    request.set_provider(ToProto(Session().LoginProvider()));
     request.set_providerkey(Session().LoginProviderKey());
     return request;
 }
 }  // namespace
 
-Answer<SignUpReply> ZantorClient::SignUpAsync(std::string nickname, std::string countryCode,
-                                              std::string avatarName, LoginProvider provider,
-                                              std::string providerKey, std::optional<std::string> extra,
-                                              CancellationToken token) {
+ReplyTask<SignUpReply> ZantorClient::SignUpAsync(std::string nickname, std::string countryCode,
+                                                 std::string avatarName, LoginProvider provider,
+                                                 std::string providerKey, std::optional<std::string> extra,
+                                                 CancellationToken token) {
     try {
         auto request = ForPlayer<SignUpRequest>();
         request.set_nickname(nickname);
         request.set_countrycode(countryCode);
         request.set_avatarname(avatarName);
-        request.set_provider(OnWire(provider));
+        request.set_provider(ToProto(provider));
         request.set_providerkey(providerKey);
         if (extra) request.mutable_extra()->set_value(*extra);
         SignUpReply reply =
@@ -86,9 +86,9 @@ Answer<SignUpReply> ZantorClient::SignUpAsync(std::string nickname, std::string 
     }
 }
 
-Answer<SignUpReply> ZantorClient::SignUpAsync(LoginProvider provider, std::string nickname,
-                                              std::string countryCode, std::string avatarName,
-                                              std::optional<std::string> extra, CancellationToken token) {
+ReplyTask<SignUpReply> ZantorClient::SignUpAsync(LoginProvider provider, std::string nickname,
+                                                 std::string countryCode, std::string avatarName,
+                                                 std::optional<std::string> extra, CancellationToken token) {
     if (provider == LoginProvider::Guest) {
         co_return co_await SignUpAsync("guest", countryCode, avatarName, provider, "", extra, token);
     }
@@ -101,8 +101,8 @@ Answer<SignUpReply> ZantorClient::SignUpAsync(LoginProvider provider, std::strin
                                    extra, token);
 }
 
-Answer<SignUpReply> ZantorClient::SignUpGuestAsync(std::string countryCode, std::string avatarName,
-                                                   CancellationToken token) {
+ReplyTask<SignUpReply> ZantorClient::SignUpGuestAsync(std::string countryCode, std::string avatarName,
+                                                      CancellationToken token) {
     return SignUpAsync("guest", std::move(countryCode), std::move(avatarName), LoginProvider::Guest, "", "",
                        std::move(token));
 }
@@ -111,30 +111,31 @@ Task<DTOs::SignInResponse> ZantorClient::SignInAsync(int correlationId, Cancella
     return SignIn(correlationId, std::move(token), true);
 }
 
-Task<DTOs::SignInResponse> ZantorClient::SignIn(int correlationId, CancellationToken token, bool mayAsk) {
+Task<DTOs::SignInResponse> ZantorClient::SignIn(int correlationId, CancellationToken token,
+                                                bool mayAskPlayer) {
     DTOs::SignInResponse failure{StatusCode::Unknown, std::nullopt, StatusCode::Unknown};
-    co_await Free(Instance()._sessionLock);
-    const Hold hold(Instance()._sessionLock);
+    co_await Unlocked(Instance()._sessionLock);
+    const ScopedLock lock(Instance()._sessionLock);
     try {
         if (correlationId == 0) correlationId = GenerateNextRequestId();
-        const StatusCode proof = co_await RenewProof(mayAsk);
-        if (proof != StatusCode::OK)
-            throw RpcError(proof, "the provider does not vouch for the stored login");
+        const StatusCode providerStatus = co_await RenewProviderToken(mayAskPlayer);
+        if (providerStatus != StatusCode::OK)
+            throw RpcError(providerStatus, "the provider does not confirm the stored login");
         const SignInReply reply =
             co_await CallAsync<SignInReply>(correlationId, {SERVICE, "SignIn"}, StoredLogin(), token);
         StoreSession(reply);
         co_return DTOs::SignInResponse{StatusCode::OK, reply, StatusCode::OK};
     } catch (const std::exception& error) {
         failure.Cause = CauseOf(error);
-        if (ErrorFilter::PassesAsItIs(failure.Cause)) failure.StatusCode = failure.Cause;
+        if (ErrorFilter::IsPassedThrough(failure.Cause)) failure.StatusCode = failure.Cause;
     }
     if (AuthenticationRepository()) MarkExpired();
     co_return failure;
 }
 
-Answer<RefreshTokenReply> ZantorClient::RefreshTokenAsync(int correlationId, CancellationToken token) {
-    co_await Free(Instance()._sessionLock);
-    const Hold hold(Instance()._sessionLock);
+ReplyTask<RefreshTokenReply> ZantorClient::RefreshTokenAsync(int correlationId, CancellationToken token) {
+    co_await Unlocked(Instance()._sessionLock);
+    const ScopedLock lock(Instance()._sessionLock);
     try {
         auto request = ForPlayer<RefreshTokenRequest>();
         request.set_accesstoken(Session().AccessToken());
@@ -169,36 +170,38 @@ std::unique_ptr<IAuthorizationProvider> ZantorClient::CreateAuthorizationProvide
 
 Task<AuthResponse> ZantorClient::AuthenticateLoginProviderAsync(LoginProvider provider) {
     const auto authorization = Instance().CreateAuthorizationProvider(provider);
-    if (!authorization) throw Engine::InvalidOperationError("no login provider " + NameOf(provider));
+    if (!authorization) throw Engine::InvalidOperationError("unsupported login provider " + NameOf(provider));
     const AuthResponse response = co_await authorization->SignInAsync();
-    if (response.Result()) Instance()._proof = response;
+    if (response.Result()) Instance()._providerLogin = response;
     co_return response;
 }
 
-std::string ZantorClient::ProofOf(const std::string& providerKey) const {
-    return _proof && _proof->ProviderKey() == providerKey ? _proof->Token() : std::string();
+std::string ZantorClient::ProviderTokenFor(const std::string& providerKey) const {
+    return _providerLogin && _providerLogin->ProviderKey() == providerKey ? _providerLogin->Token()
+                                                                          : std::string();
 }
 
-// The provider's tokens soon end, so the stored login gets a new one with each sign-in. The player is asked only if
-// his provider does not know him any more, and only once. FailedPrecondition: he has signed in there as somebody else.
-Task<StatusCode> ZantorClient::RenewProof(bool mayAsk) {
+// Gets a new token from the login provider before each sign-in, because these tokens expire soon. If the
+// provider does not recognise the stored login any more, it may ask the player once. Returns
+// FailedPrecondition if the provider now maps this login to another account.
+Task<StatusCode> ZantorClient::RenewProviderToken(bool mayAskPlayer) {
     if (Session().LoginProvider() == LoginProvider::Guest) co_return StatusCode::OK;
     const auto authorization = Instance().CreateAuthorizationProvider(Session().LoginProvider());
     if (!authorization) co_return StatusCode::OK;  // the backend decides
     const std::string key = Session().LoginProviderKey();
     AuthResponse response = co_await authorization->RenewAsync();
-    if (response.ProviderKey() != key && mayAsk) response = co_await authorization->SignInAsync();
+    if (response.ProviderKey() != key && mayAskPlayer) response = co_await authorization->SignInAsync();
     if (!response.Result()) co_return StatusCode::Unauthenticated;
     if (response.ProviderKey() != key) co_return StatusCode::FailedPrecondition;
-    Instance()._proof = response;
+    Instance()._providerLogin = response;
     co_return StatusCode::OK;
 }
 
-Answer<GetReply> ZantorClient::GetAccountAsync(LoginProvider provider, std::string providerKey,
-                                               CancellationToken token) {
+ReplyTask<GetReply> ZantorClient::GetAccountAsync(LoginProvider provider, std::string providerKey,
+                                                  CancellationToken token) {
     try {
         auto request = ForPlayer<GetRequest>();
-        request.set_provider(OnWire(provider));
+        request.set_provider(ToProto(provider));
         request.set_providerkey(providerKey);
         co_return co_await CallAsync<GetReply>(GenerateNextRequestId(), {SERVICE, "Get"}, request, token);
     } catch (const std::exception&) {
@@ -221,12 +224,12 @@ Task<bool> ZantorClient::ValidateNicknameAsync(std::string nickname, Cancellatio
 Task<bool> ZantorClient::LinkAccountAsync(LoginProvider provider, std::string providerKey,
                                           AccountLinkKind linkKind, CancellationToken token) {
     const auto fill = [=](LinkRequest& request) {
-        request.set_provider(OnWire(provider));
+        request.set_provider(ToProto(provider));
         request.set_providerkey(providerKey);
-        request.set_linkkind(OnWire(linkKind));
+        request.set_linkkind(ToProto(linkKind));
     };
     return Request<bool, LinkRequest, Empty>({SERVICE, "Link"}, token, fill, [=](const Empty&) {
-        // The account behind the login takes over: the next sign-in opens it.
+        // The account that already has this login replaces the current one: the next sign-in opens it.
         if (linkKind == AccountLinkKind::UseDest) Session().Delete();
         Session().SetLoginProvider(provider);
         Session().SetLoginProviderKey(providerKey);
@@ -236,7 +239,7 @@ Task<bool> ZantorClient::LinkAccountAsync(LoginProvider provider, std::string pr
 }
 
 Task<bool> ZantorClient::DeleteAccountAsync(CancellationToken token) {
-    return Request<bool, DeleteRequest, Empty>({SERVICE, "Delete"}, token, NothingMore(), [](const Empty&) {
+    return Request<bool, DeleteRequest, Empty>({SERVICE, "Delete"}, token, NoFields(), [](const Empty&) {
         Session().Delete();
         return true;
     });

@@ -8,13 +8,13 @@ namespace {
 constexpr const char* SERVICE = "zantor.v1.inventory.InventorySvc";
 }
 
-Answer<IncreaseReply> ZantorClient::IncreaseItemAsync(std::string itemName, std::int64_t count,
-                                                      CancellationToken token) {
+ReplyTask<IncreaseReply> ZantorClient::IncreaseItemAsync(std::string itemName, std::int64_t count,
+                                                         CancellationToken token) {
     return IncreaseItemsAsync({{std::move(itemName), count}}, std::move(token));
 }
 
-Answer<IncreaseReply> ZantorClient::IncreaseItemsAsync(std::vector<DTOs::InventoryItem> items,
-                                                       CancellationToken token, Ticket ticket) {
+ReplyTask<IncreaseReply> ZantorClient::IncreaseItemsAsync(std::vector<DTOs::InventoryItem> items,
+                                                          CancellationToken token, Ticket ticket) {
     const auto fill = [=](IncreaseRequest& request) {
         for (const DTOs::InventoryItem& item : items) {
             auto& entry = *request.add_items();
@@ -22,16 +22,17 @@ Answer<IncreaseReply> ZantorClient::IncreaseItemsAsync(std::vector<DTOs::Invento
             entry.set_freeamount(item.Amount);
         }
     };
-    return Ask<IncreaseRequest, IncreaseReply>({SERVICE, "Increase"}, token, fill, std::move(ticket));
+    return RequestReply<IncreaseRequest, IncreaseReply>({SERVICE, "Increase"}, token, fill,
+                                                        std::move(ticket));
 }
 
-Answer<DecreaseReply> ZantorClient::DecreaseItemAsync(std::string itemName, std::int64_t count,
-                                                      CancellationToken token) {
+ReplyTask<DecreaseReply> ZantorClient::DecreaseItemAsync(std::string itemName, std::int64_t count,
+                                                         CancellationToken token) {
     return DecreaseItemsAsync({{std::move(itemName), count}}, std::move(token));
 }
 
-Answer<DecreaseReply> ZantorClient::DecreaseItemsAsync(std::vector<DTOs::InventoryItem> items,
-                                                       CancellationToken token, Ticket ticket) {
+ReplyTask<DecreaseReply> ZantorClient::DecreaseItemsAsync(std::vector<DTOs::InventoryItem> items,
+                                                          CancellationToken token, Ticket ticket) {
     const auto fill = [=](DecreaseRequest& request) {
         for (const DTOs::InventoryItem& item : items) {
             auto& entry = *request.add_items();
@@ -39,37 +40,39 @@ Answer<DecreaseReply> ZantorClient::DecreaseItemsAsync(std::vector<DTOs::Invento
             entry.set_amount(item.Amount);
         }
     };
-    return Ask<DecreaseRequest, DecreaseReply>({SERVICE, "Decrease"}, token, fill, std::move(ticket));
+    return RequestReply<DecreaseRequest, DecreaseReply>({SERVICE, "Decrease"}, token, fill,
+                                                        std::move(ticket));
 }
 
-Answer<GetReply> ZantorClient::GetItemAsync(std::string itemName, CancellationToken token) {
-    return Ask<GetRequest, GetReply>({SERVICE, "Get"}, token,
-                                     [=](GetRequest& request) { request.set_itemname(itemName); });
+ReplyTask<GetReply> ZantorClient::GetItemAsync(std::string itemName, CancellationToken token) {
+    return RequestReply<GetRequest, GetReply>({SERVICE, "Get"}, token,
+                                              [=](GetRequest& request) { request.set_itemname(itemName); });
 }
 
-Answer<RetrieveAllItemsReply> ZantorClient::RetrieveAllItemsAsync(CancellationToken token) {
-    return Ask<RetrieveAllItemsRequest, RetrieveAllItemsReply>({SERVICE, "RetrieveAllItems"}, token);
+ReplyTask<RetrieveAllItemsReply> ZantorClient::RetrieveAllItemsAsync(CancellationToken token) {
+    return RequestReply<RetrieveAllItemsRequest, RetrieveAllItemsReply>({SERVICE, "RetrieveAllItems"}, token);
 }
 
-Answer<IncreaseExpirableItemReply> ZantorClient::IncreaseExpirableItemAsync(std::string itemName,
-                                                                            std::int64_t minutes,
-                                                                            CancellationToken token) {
+ReplyTask<IncreaseExpirableItemReply> ZantorClient::IncreaseExpirableItemAsync(std::string itemName,
+                                                                               std::int64_t minutes,
+                                                                               CancellationToken token) {
     const auto fill = [=](IncreaseExpirableItemRequest& request) {
         auto& entry = *request.add_items();
         entry.set_name(itemName);
         entry.set_minutes(minutes);
     };
-    return Ask<IncreaseExpirableItemRequest, IncreaseExpirableItemReply>({SERVICE, "IncreaseExpirableItem"},
-                                                                         token, fill);
+    return RequestReply<IncreaseExpirableItemRequest, IncreaseExpirableItemReply>(
+        {SERVICE, "IncreaseExpirableItem"}, token, fill);
 }
 
-Answer<RetrieveAllExpirableItemsReply> ZantorClient::RetrieveAllExpirableItemsAsync(CancellationToken token) {
-    return Ask<RetrieveAllExpirableItemsRequest, RetrieveAllExpirableItemsReply>(
+ReplyTask<RetrieveAllExpirableItemsReply> ZantorClient::RetrieveAllExpirableItemsAsync(
+    CancellationToken token) {
+    return RequestReply<RetrieveAllExpirableItemsRequest, RetrieveAllExpirableItemsReply>(
         {SERVICE, "RetrieveAllExpirableItems"}, token);
 }
 
 Task<bool> ZantorClient::DeleteExpirableItemAsync(std::string itemName, CancellationToken token) {
-    return Tell<DeleteExpirableItemRequest>(
+    return Send<DeleteExpirableItemRequest>(
         {SERVICE, "DeleteExpirableItem"}, token,
         [=](DeleteExpirableItemRequest& request) { request.set_itemname(itemName); });
 }

@@ -8,8 +8,8 @@ using namespace Zantor::Protos::V1::Leaderboard;
 namespace {
 constexpr const char* SERVICE = "zantor.v1.leaderboard.LeaderboardSvc";
 
-// The library would send a negative zero, which no other client of the backend does.
-double OnWire(double score) { return score + 0.0; }
+// Protobuf would send a negative zero, unlike all other clients of the backend.
+double ToProto(double score) { return score + 0.0; }
 
 auto ForPage(const std::string& leaderboardId, std::int32_t pageNumber, std::int32_t pageSize) {
     return [=](auto& request) {
@@ -42,40 +42,41 @@ DTOs::GetLeaderboardResponse ReadAll(const GetLeaderboardsReply& reply) {
 
 Task<bool> ZantorClient::ReportScoreAsync(std::vector<std::string> leaderboardIds, double score,
                                           CancellationToken token) {
-    return Tell<ReportScoreRequest>({SERVICE, "ReportScore"}, token, [=](ReportScoreRequest& request) {
+    return Send<ReportScoreRequest>({SERVICE, "ReportScore"}, token, [=](ReportScoreRequest& request) {
         for (const std::string& id : leaderboardIds) request.add_leaderboardids(id);
-        request.set_score(OnWire(score));
+        request.set_score(ToProto(score));
     });
 }
 
-Answer<GetScoreReply> ZantorClient::GetScoreAsync(std::string leaderboardId, CancellationToken token) {
-    return Ask<GetScoreRequest, GetScoreReply>({SERVICE, "GetScore"}, token, [=](GetScoreRequest& request) {
-        request.set_leaderboardid(leaderboardId);
-    });
+ReplyTask<GetScoreReply> ZantorClient::GetScoreAsync(std::string leaderboardId, CancellationToken token) {
+    return RequestReply<GetScoreRequest, GetScoreReply>(
+        {SERVICE, "GetScore"}, token,
+        [=](GetScoreRequest& request) { request.set_leaderboardid(leaderboardId); });
 }
 
-Answer<SearchScoresReply> ZantorClient::SearchScoresAsync(std::string leaderboardId, std::int32_t pageNumber,
-                                                          std::int32_t pageSize, CancellationToken token) {
-    return Ask<SearchScoresRequest, SearchScoresReply>({SERVICE, "SearchScores"}, token,
-                                                       ForPage(leaderboardId, pageNumber, pageSize));
+ReplyTask<SearchScoresReply> ZantorClient::SearchScoresAsync(std::string leaderboardId,
+                                                             std::int32_t pageNumber, std::int32_t pageSize,
+                                                             CancellationToken token) {
+    return RequestReply<SearchScoresRequest, SearchScoresReply>({SERVICE, "SearchScores"}, token,
+                                                                ForPage(leaderboardId, pageNumber, pageSize));
 }
 
-Answer<SearchClosedScoresReply> ZantorClient::SearchClosedScoresAsync(std::string leaderboardId,
-                                                                      std::int32_t pageNumber,
-                                                                      std::int32_t pageSize,
-                                                                      CancellationToken token) {
-    return Ask<SearchClosedScoresRequest, SearchClosedScoresReply>(
+ReplyTask<SearchClosedScoresReply> ZantorClient::SearchClosedScoresAsync(std::string leaderboardId,
+                                                                         std::int32_t pageNumber,
+                                                                         std::int32_t pageSize,
+                                                                         CancellationToken token) {
+    return RequestReply<SearchClosedScoresRequest, SearchClosedScoresReply>(
         {SERVICE, "SearchClosedScores"}, token, ForPage(leaderboardId, pageNumber, pageSize));
 }
 
 Task<DTOs::GetLeaderboardResponse> ZantorClient::GetLeaderboardsAsync(CancellationToken token) {
     return Request<DTOs::GetLeaderboardResponse, GetLeaderboardsRequest, GetLeaderboardsReply>(
-        {SERVICE, "GetLeaderboards"}, token, NothingMore(), ReadAll);
+        {SERVICE, "GetLeaderboards"}, token, NoFields(), ReadAll);
 }
 
-Answer<GetClosedLeaderboardsReply> ZantorClient::GetClosedLeaderboardsAsync(CancellationToken token) {
-    return Ask<GetClosedLeaderboardsRequest, GetClosedLeaderboardsReply>({SERVICE, "GetClosedLeaderboards"},
-                                                                         token);
+ReplyTask<GetClosedLeaderboardsReply> ZantorClient::GetClosedLeaderboardsAsync(CancellationToken token) {
+    return RequestReply<GetClosedLeaderboardsRequest, GetClosedLeaderboardsReply>(
+        {SERVICE, "GetClosedLeaderboards"}, token);
 }
 
 Task<bool> ZantorClient::LogGameEventAsync(std::string leaderboardName, double score, std::int32_t playTime,
@@ -83,12 +84,12 @@ Task<bool> ZantorClient::LogGameEventAsync(std::string leaderboardName, double s
                                            std::string version, CancellationToken token) {
     const auto fill = [=](LogEventRequest& request) {
         request.set_leaderboardname(leaderboardName);
-        request.set_score(OnWire(score));
+        request.set_score(ToProto(score));
         request.set_playtime(playTime);
         *request.mutable_starttime() = ToTimestamp(startTime);
         *request.mutable_endtime() = ToTimestamp(endTime);
         request.set_version(version);
     };
-    return Tell<LogEventRequest>({"zantor.v1.leaderboard.GameLogSvc", "LogEvent"}, token, fill);
+    return Send<LogEventRequest>({"zantor.v1.leaderboard.GameLogSvc", "LogEvent"}, token, fill);
 }
 }  // namespace ZantorSDK

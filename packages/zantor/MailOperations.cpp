@@ -55,6 +55,6 @@ Task<DTOs::TakeMailRewardResponse> ZantorClient::TakeRewardItems(std::string mai
 
 Task<DTOs::TakeMailRewardResponse> ZantorClient::TakeAllRewardItems(CancellationToken token) {
     return Request<DTOs::TakeMailRewardResponse, TakeAllRewardItemsRequest, TakeRewardItemsReply>(
-        {SERVICE, "TakeAllRewardItems"}, token, NothingMore(), ReadTaken);
+        {SERVICE, "TakeAllRewardItems"}, token, NoFields(), ReadTaken);
 }
 }  // namespace ZantorSDK

@@ -17,14 +17,14 @@ IAuthenticationRepository& Session() {
     throw Engine::InvalidOperationError("ZantorClient is not initialized");
 }
 
-std::string PlayerNow() {
+std::string CurrentPlayerId() {
     const IAuthenticationRepository* session = ZantorClient::AuthenticationRepository();
     return session ? session->PlayerId() : std::string();
 }
 
-void RequireStill(const std::string& playerId) {
-    if (!playerId.empty() && playerId != PlayerNow())
-        throw Engine::InvalidOperationError("the player has left");
+void RequireSamePlayer(const std::string& playerId) {
+    if (!playerId.empty() && playerId != CurrentPlayerId())
+        throw Engine::InvalidOperationError("the player has signed out");
 }
 
 StatusCode CauseOf(const std::exception& error) {
@@ -48,7 +48,7 @@ DateTime ToLocal(const google::protobuf::Timestamp& timestamp) {
 
 google::protobuf::Timestamp ToTimestamp(DateTime time) {
     std::int64_t ticks = (time.ToUtc() - EPOCH).ticks;
-    // The parts of a second count forward, also before 1970.
+    // The fraction of a second is never negative, even before 1970.
     const std::int64_t part = (ticks % TimeSpan::SECOND + TimeSpan::SECOND) % TimeSpan::SECOND;
     google::protobuf::Timestamp timestamp;
     timestamp.set_seconds((ticks - part) / TimeSpan::SECOND);

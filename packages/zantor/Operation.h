@@ -1,4 +1,4 @@
-// What the operations of the client share: for its own source files only.
+// Helpers shared by the operations of the client. Include it only in the client's own source files.
 #pragma once
 #include <google/protobuf/empty.pb.h>
 #include <google/protobuf/timestamp.pb.h>
@@ -15,11 +15,12 @@ struct Method {
 };
 
 IAuthenticationRepository& Session();  // throws before Initialize
-// Throws if another player than that one is signed in by now, or none; whoever had no name yet has not left.
-void RequireStill(const std::string& playerId);
-std::string PlayerNow();  // empty until the first sign-in
+// Throws if another player is signed in by now, or none. An empty id always passes: the call began before the
+// first sign-in.
+void RequireSamePlayer(const std::string& playerId);
+std::string CurrentPlayerId();  // empty until the first sign-in
 
-// A request that says for which game it is, and for which player, as far as the backend asks.
+// Creates a request with the application's id and the player's id, as far as the message has these fields.
 template <class Message>
 Message ForPlayer() {
     Message request;
@@ -28,11 +29,11 @@ Message ForPlayer() {
     return request;
 }
 
-// What the backend or the line really said. The error filter hides most failures behind a general one.
+// The original status of a failure. ErrorFilter hides most of them behind a general error.
 StatusCode CauseOf(const std::exception& error);
 
 template <class Reply>
-Task<Reply> NoteStatus(Task<Reply> call, Ticket ticket) {
+Task<Reply> RecordStatus(Task<Reply> call, Ticket ticket) {
     try {
         Reply reply = co_await call;
         ticket->status = StatusCode::OK;
@@ -50,29 +51,29 @@ Task<Reply> CallAsync(int correlationId, Method method, const Request& request, 
     Metadata headers = client.GetHeaders();
     if (ticket && !ticket->requestId.empty()) headers["request-id"] = ticket->requestId;
     if constexpr (requires { request.providerkey(); }) {
-        const std::string proof = client.ProofOf(request.providerkey());
+        const std::string proof = client.ProviderTokenFor(request.providerkey());
         if (!proof.empty()) headers["provider-token"] = proof;
     }
     const Task<Reply> call =
         client.GetInvokerWithAuth(correlationId)
             .AsyncUnaryCall<Reply>(request, {method.service, method.name, std::move(headers),
                                              client.Deadline(), std::move(token)});
-    return ticket ? NoteStatus(call, std::move(ticket)) : call;
+    return ticket ? RecordStatus(call, std::move(ticket)) : call;
 }
 
-// For requests with nothing else to say.
-struct NothingMore {
+// For requests without further fields.
+struct NoFields {
     void operator()(const auto&) const {}
 };
 
-// The usual operation: one call through the wrapper. The request is made after the wrapper's sign-in, and fill writes
-// the rest of it; map turns the reply into the result, and what it throws is a failure of the call too. A player who
-// leaves meanwhile takes his calls along: they would be made for the next one.
+// The usual operation: one call through RequestWithAuthAsync. The request is created after the sign-in, and
+// fill sets its remaining fields. map converts the reply to the result; if it throws, the call has failed. If
+// another player signs in meanwhile, the call is dropped, because it would act for that player.
 template <class Result, class Message, class Reply, class Fill, class Map>
 Task<Result> Request(Method method, CancellationToken token, Fill fill, Map map, Ticket ticket = {}) {
     return ZantorClient::RequestWithAuthAsync<Result>(
-        [=, player = PlayerNow()](int correlationId) -> Task<Result> {
-            RequireStill(player);
+        [=, player = CurrentPlayerId()](int correlationId) -> Task<Result> {
+            RequireSamePlayer(player);
             token.ThrowIfCancelled();
             auto request = ForPlayer<Message>();
             fill(request);
@@ -80,17 +81,17 @@ Task<Result> Request(Method method, CancellationToken token, Fill fill, Map map,
         });
 }
 
-// The same for a reply that the caller reads himself.
-template <class Message, class Reply, class Fill = NothingMore>
-Answer<Reply> Ask(Method method, CancellationToken token, Fill fill = {}, Ticket ticket = {}) {
+// The same, but returns the reply itself.
+template <class Message, class Reply, class Fill = NoFields>
+ReplyTask<Reply> RequestReply(Method method, CancellationToken token, Fill fill = {}, Ticket ticket = {}) {
     const auto keep = [](Reply reply) { return std::optional(std::move(reply)); };
     return Request<std::optional<Reply>, Message, Reply>(method, std::move(token), std::move(fill), keep,
                                                          std::move(ticket));
 }
 
-// The same for an order: true once the backend has answered.
-template <class Message, class Reply = google::protobuf::Empty, class Fill = NothingMore>
-Task<bool> Tell(Method method, CancellationToken token, Fill fill = {}, Ticket ticket = {}) {
+// The same for calls without a result: returns true if the call succeeded.
+template <class Message, class Reply = google::protobuf::Empty, class Fill = NoFields>
+Task<bool> Send(Method method, CancellationToken token, Fill fill = {}, Ticket ticket = {}) {
     const auto isDone = [](const Reply&) { return true; };
     return Request<bool, Message, Reply>(method, std::move(token), std::move(fill), isDone,
                                          std::move(ticket));

@@ -10,7 +10,7 @@ constexpr const char* SERVICE = "zantor.v1.player.PlayerSvc";
 constexpr Method UPDATE{SERVICE, "Update"};
 }  // namespace
 
-// The new name is stored with the next save of the session.
+// The new name is written to disk with the next save of the session.
 Task<bool> ZantorClient::ChangeNicknameAsync(std::string nickname, CancellationToken token, Ticket ticket) {
     const auto fill = [=](UpdateRequest& request) { request.set_nickname(nickname); };
     const auto keepName = [=](const UpdateReply&) {
@@ -30,20 +30,20 @@ Task<bool> ZantorClient::ChangeAvatarNameAsync(std::string avatarName, Cancellat
 
 Task<bool> ZantorClient::UpdateExtraAsync(std::string extra, CancellationToken token, Ticket ticket) {
     const auto fill = [=](UpdateRequest& request) { request.set_extra(extra); };
-    return Tell<UpdateRequest, UpdateReply>(UPDATE, token, fill, std::move(ticket));
+    return Send<UpdateRequest, UpdateReply>(UPDATE, token, fill, std::move(ticket));
 }
 
 Task<DTOs::GetExtraResponse> ZantorClient::GetExtraAsync(CancellationToken token) {
     const auto read = [](const GetDetailsReply& reply) {
-        if (!reply.has_player()) throw Engine::FormatError("the reply holds no player");
+        if (!reply.has_player()) throw Engine::FormatError("the reply has no player");
         return DTOs::GetExtraResponse{true, reply.player().extra()};
     };
     return Request<DTOs::GetExtraResponse, GetDetailsRequest, GetDetailsReply>({SERVICE, "GetDetails"}, token,
-                                                                               NothingMore(), read);
+                                                                               NoFields(), read);
 }
 
-Answer<GetRandomsReply> ZantorClient::GetRandomPlayersAsync(std::int32_t count, CancellationToken token) {
-    return Ask<GetRandomsRequest, GetRandomsReply>(
+ReplyTask<GetRandomsReply> ZantorClient::GetRandomPlayersAsync(std::int32_t count, CancellationToken token) {
+    return RequestReply<GetRandomsRequest, GetRandomsReply>(
         {SERVICE, "GetRandoms"}, token, [=](GetRandomsRequest& request) { request.set_count(count); });
 }
 }  // namespace ZantorSDK

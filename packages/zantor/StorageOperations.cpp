@@ -10,7 +10,8 @@ constexpr const char* SERVICE = "zantor.v1.storage.StorageSvc";
 
 DTOs::LoadStorageResponse Read(const LoadReply& reply) {
     if (!reply.has_storage()) return {true, "", {}};  // never saved
-    if (!reply.storage().has_lastmodifiedon()) throw Engine::FormatError("the slot has no time");
+    if (!reply.storage().has_lastmodifiedon())
+        throw Engine::FormatError("the storage slot has no modification time");
     return {true, reply.storage().data(), ToLocal(reply.storage().lastmodifiedon())};
 }
 }  // namespace
@@ -21,7 +22,7 @@ Task<bool> ZantorClient::SaveStorageAsync(std::string data, std::string storageN
         request.set_storagename(storageName);
         request.set_data(data);
     };
-    return Tell<SaveRequest>({SERVICE, "Save"}, token, fill, std::move(ticket));
+    return Send<SaveRequest>({SERVICE, "Save"}, token, fill, std::move(ticket));
 }
 
 Task<DTOs::LoadStorageResponse> ZantorClient::LoadStorageAsync(std::string storageName,

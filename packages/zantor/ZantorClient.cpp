@@ -62,17 +62,17 @@ bool ZantorClient::IsDev() {
     return url.find("dev") != std::string::npos || url.find("localhost") != std::string::npos;
 }
 
-// One at a time, so that several calls that find the session expired sign in once.
+// Runs one at a time, so that concurrent calls with an expired session sign in only once.
 Task<> ZantorClient::SignInIfExpired(int correlationId) {
     ZantorClient& self = Instance();
-    co_await Free(self._signInLock);
-    const Hold hold(self._signInLock);
+    co_await Unlocked(self._signInLock);
+    const ScopedLock lock(self._signInLock);
     if (!Session().IsExpired()) co_return;
 
     Log::Debug(LOG, "[{0}] Try signing in as '{1}'...", correlationId, Session().PlayerId());
     const DTOs::SignInResponse response = co_await SignInAgain(correlationId);
     if (response.StatusCode != StatusCode::OK) {
-        // The call is made all the same; its own answer decides.
+        // Continue with the call: its own reply decides.
         Log::Debug(LOG, "[{0}] SignIn Failed!!!", correlationId);
     } else {
         Log::Debug(LOG, "[{0}] User authenticated as {1} (PlayerId:{2})", correlationId,
@@ -80,33 +80,35 @@ Task<> ZantorClient::SignInIfExpired(int correlationId) {
     }
 }
 
-// The backend no longer accepts the session. It may have lost only the token; if it has forgotten the session, or the
-// clock says that it is long over, the stored login opens a new one.
-Task<bool> ZantorClient::RenewSession(std::string formerToken, int correlationId) {
+// Replaces a session that the backend does not accept any more. Refreshes the token first; if the session
+// itself is missing on the backend or has expired, signs in with the stored login.
+Task<bool> ZantorClient::RenewSession(std::string previousToken, int correlationId) {
     ZantorClient& self = Instance();
-    co_await Free(self._signInLock);
-    const Hold hold(self._signInLock);
-    if (Session().AccessToken() != formerToken) co_return true;  // another call has done it meanwhile
+    co_await Unlocked(self._signInLock);
+    const ScopedLock lock(self._signInLock);
+    if (Session().AccessToken() != previousToken) co_return true;  // another call has renewed it
     if (co_await RefreshTokenAsync(correlationId)) co_return true;
     co_return (co_await SignInAgain(correlationId)).StatusCode == StatusCode::OK;
 }
 
-// In mid-game his provider must not ask him anything: who that is by now, the next start finds out.
+// During the game, the provider must not ask the player anything. The next start resolves who is signed in
+// there.
 Task<DTOs::SignInResponse> ZantorClient::SignInAgain(int correlationId) {
     const DTOs::SignInResponse response = co_await SignIn(correlationId, {}, false);
     const ZantorClient& self = Instance();
-    const std::function<void()>* tell = nullptr;
-    if (response.Cause == StatusCode::OK) tell = &self._onSignedInAgain;
+    const std::function<void()>* callback = nullptr;
+    if (response.Cause == StatusCode::OK) callback = &self._onSignedInAgain;
     if (response.Cause == StatusCode::NotFound || response.Cause == StatusCode::FailedPrecondition)
-        tell = &self._onAccountGone;
-    if (response.Cause == StatusCode::Unauthenticated) tell = &self._onSignInNeeded;
-    if (tell && *tell) (*tell)();
+        callback = &self._onAccountGone;
+    if (response.Cause == StatusCode::Unauthenticated) callback = &self._onSignInNeeded;
+    if (callback && *callback) (*callback)();
     co_return response;
 }
 
-// This device has signed in again since, is about to, or has tried to: the backend may have opened a session of which
-// the game has not heard. Then it was no other device that took the place of the former one.
-bool ZantorClient::HasLeftSession(const std::string& token) {
+// Returns true if the token belongs to an earlier session of this device, which has signed in again since, is
+// about to, or has tried to. In the last case the backend may have opened a session although its reply was
+// lost. A session conflict then does not come from another device.
+bool ZantorClient::IsEarlierSession(const std::string& token) {
     return Instance()._sessionLock || Session().IsExpired() || Session().AccessToken() != token;
 }
 
@@ -119,7 +121,7 @@ void ZantorClient::ReactTo(StatusCode status, int correlationId) {
     try {
         if (callback && *callback) (*callback)();
     } catch (const std::exception& error) {
-        // A callback that fails changes nothing for the call, which has failed already.
+        // Only log it: the call has failed already.
         Log::Error(LOG, fmt::format("[{}] {}", correlationId, error.what()));
     }
 }

@@ -53,69 +53,71 @@ namespace Protos = Zantor::Protos::V1;
 using Engine::CancellationToken;
 using Engine::Task;
 
-// A reply of the backend as it came, or nothing when the call failed. Include the message's header to read
-// it.
+// A reply of the backend; nullopt if the call failed. Include the message's header to read it.
 template <class Reply>
-using Answer = Task<std::optional<Reply>>;
+using ReplyTask = Task<std::optional<Reply>>;
 
 // The store that issued a receipt.
 enum class ReceiptProvider { Unknown = 0, Apple = 1, Google = 2, Samsung = 3, OneStore = 4 };
 
-// The game's way to its backend. All operations are static and work on the one client of the running
-// application. None of them fails: whatever goes wrong comes back as false, as no reply, or as a record
-// without Result. They go on when the object that started them is destroyed.
+// The client of the game's backend. All operations are static, and use the one client of the running
+// application. They do not throw: a failure returns false, nullopt, or a record without Result. They continue
+// when the object that started them is destroyed.
 class ZantorClient {
 public:
-    // Connects to the backend; may be done again at any time, and calls under way then finish on the old
-    // line. The store must live as long as the application. Throws when the address is not of the form
-    // https://host:port.
+    // Connects to the backend. May be called again at any time: calls in flight finish on the previous
+    // connection. The repository must live as long as the application. Throws if the address does not have
+    // the form https://host:port.
     static void Initialize(const std::string& serverAddress,
                            IAuthenticationRepository& authenticationRepository, int deadlineSeconds);
     static IAuthenticationRepository* AuthenticationRepository() {
         return Instance()._authenticationRepository;
     }
 
-    // Before Initialize: the authority (PEM) that vouches for a backend on this machine, or another way to
-    // reach the backend at all, such as one inside the program.
+    // Set before Initialize: the certificate authority (PEM) of a backend on this machine, or another
+    // transport to the backend, such as one inside the program.
     using Connector = std::function<std::unique_ptr<Transport>(const std::string& serverAddress)>;
     static void TrustLocalServer(std::string authority);
     static void SetConnector(Connector connector) { Instance()._connector = std::move(connector); }
 
-    // Called when the backend says that the player has signed in elsewhere, that his account is gone while the game
-    // still acts for it (or his provider, that he is somebody else), that this version of the game is too old, or when
-    // it does not answer in time.
+    // Called when the backend reports that the session was taken over by another device, that the account is
+    // missing (or the provider now maps its login to another account), or that this version of the game is
+    // too old; and when the backend does not reply in time.
     static std::function<void()>& OnSessionConflict() { return Instance()._onSessionConflict; }
     static std::function<void()>& OnAccountGone() { return Instance()._onAccountGone; }
-    // His session had ended, and a call is about to go on with a new one: whoever cancels it now, keeps it back. Or
-    // there is none, since his provider wants to see him first, and asks him nothing in mid-game.
+    // OnSignedInAgain: the session had expired, and a call is about to continue with a new one; the callback
+    // may still cancel it. OnSignInNeeded: there is no new session, because the provider has to ask the
+    // player, which must not happen during the game.
     static std::function<void()>& OnSignedInAgain() { return Instance()._onSignedInAgain; }
     static std::function<void()>& OnSignInNeeded() { return Instance()._onSignInNeeded; }
     static std::function<void()>& OnVersionNotSupported() { return Instance()._onVersionNotSupported; }
     static std::function<void()>& OnDeadline() { return Instance()._onDeadline; }
 
-    // Accounts. These do not sign in by themselves.
-    static Answer<Protos::Account::SignUpReply> SignUpAsync(std::string nickname, std::string countryCode,
-                                                            std::string avatarName, LoginProvider provider,
-                                                            std::string providerKey,
-                                                            std::optional<std::string> extra,
-                                                            CancellationToken token = {});
-    static Answer<Protos::Account::SignUpReply> SignUpAsync(LoginProvider provider, std::string nickname,
-                                                            std::string countryCode, std::string avatarName,
-                                                            std::optional<std::string> extra,
-                                                            CancellationToken token = {});
-    static Answer<Protos::Account::SignUpReply> SignUpGuestAsync(std::string countryCode,
-                                                                 std::string avatarName,
-                                                                 CancellationToken token = {});
+    // Accounts. These operations do not sign in by themselves.
+    static ReplyTask<Protos::Account::SignUpReply> SignUpAsync(std::string nickname, std::string countryCode,
+                                                               std::string avatarName, LoginProvider provider,
+                                                               std::string providerKey,
+                                                               std::optional<std::string> extra,
+                                                               CancellationToken token = {});
+    static ReplyTask<Protos::Account::SignUpReply> SignUpAsync(LoginProvider provider, std::string nickname,
+                                                               std::string countryCode,
+                                                               std::string avatarName,
+                                                               std::optional<std::string> extra,
+                                                               CancellationToken token = {});
+    static ReplyTask<Protos::Account::SignUpReply> SignUpGuestAsync(std::string countryCode,
+                                                                    std::string avatarName,
+                                                                    CancellationToken token = {});
     static Task<DTOs::SignInResponse> SignInAsync(int correlationId = 0, CancellationToken token = {});
-    static Answer<Protos::Account::RefreshTokenReply> RefreshTokenAsync(int correlationId,
-                                                                        CancellationToken token = {});
+    static ReplyTask<Protos::Account::RefreshTokenReply> RefreshTokenAsync(int correlationId,
+                                                                           CancellationToken token = {});
     static void SignOut();
     static Task<AuthResponse> AuthenticateLoginProviderAsync(LoginProvider provider);
-    static Answer<Protos::Account::GetReply> GetAccountAsync(LoginProvider provider, std::string providerKey,
-                                                             CancellationToken token = {});
+    static ReplyTask<Protos::Account::GetReply> GetAccountAsync(LoginProvider provider,
+                                                                std::string providerKey,
+                                                                CancellationToken token = {});
     static Task<bool> ValidateNicknameAsync(std::string nickname, CancellationToken token = {});
 
-    // Everything from here on acts for the signed-in player and signs in again when the session has run out.
+    // All following operations act for the signed-in player, and sign in again if the session has expired.
     static Task<bool> LinkAccountAsync(LoginProvider provider, std::string providerKey,
                                        AccountLinkKind linkKind, CancellationToken token = {});
     static Task<bool> DeleteAccountAsync(CancellationToken token = {});
@@ -125,55 +127,53 @@ public:
     static Task<bool> ChangeAvatarNameAsync(std::string avatarName, CancellationToken token = {});
     static Task<bool> UpdateExtraAsync(std::string extra, CancellationToken token = {}, Ticket ticket = {});
     static Task<DTOs::GetExtraResponse> GetExtraAsync(CancellationToken token = {});
-    static Answer<Protos::Player::GetRandomsReply> GetRandomPlayersAsync(std::int32_t count,
-                                                                         CancellationToken token = {});
+    static ReplyTask<Protos::Player::GetRandomsReply> GetRandomPlayersAsync(std::int32_t count,
+                                                                            CancellationToken token = {});
 
     static Task<bool> SaveStorageAsync(std::string data, std::string storageName,
                                        CancellationToken token = {}, Ticket ticket = {});
     static Task<DTOs::LoadStorageResponse> LoadStorageAsync(std::string storageName,
                                                             CancellationToken token = {});
 
-    static Answer<Protos::Inventory::IncreaseReply> IncreaseItemAsync(std::string itemName,
-                                                                      std::int64_t count,
-                                                                      CancellationToken token = {});
-    static Answer<Protos::Inventory::IncreaseReply> IncreaseItemsAsync(std::vector<DTOs::InventoryItem> items,
-                                                                       CancellationToken token = {},
-                                                                       Ticket ticket = {});
-    static Answer<Protos::Inventory::DecreaseReply> DecreaseItemAsync(std::string itemName,
-                                                                      std::int64_t count,
-                                                                      CancellationToken token = {});
-    static Answer<Protos::Inventory::DecreaseReply> DecreaseItemsAsync(std::vector<DTOs::InventoryItem> items,
-                                                                       CancellationToken token = {},
-                                                                       Ticket ticket = {});
-    static Answer<Protos::Inventory::GetReply> GetItemAsync(std::string itemName,
-                                                            CancellationToken token = {});
-    static Answer<Protos::Inventory::RetrieveAllItemsReply> RetrieveAllItemsAsync(
+    static ReplyTask<Protos::Inventory::IncreaseReply> IncreaseItemAsync(std::string itemName,
+                                                                         std::int64_t count,
+                                                                         CancellationToken token = {});
+    static ReplyTask<Protos::Inventory::IncreaseReply> IncreaseItemsAsync(
+        std::vector<DTOs::InventoryItem> items, CancellationToken token = {}, Ticket ticket = {});
+    static ReplyTask<Protos::Inventory::DecreaseReply> DecreaseItemAsync(std::string itemName,
+                                                                         std::int64_t count,
+                                                                         CancellationToken token = {});
+    static ReplyTask<Protos::Inventory::DecreaseReply> DecreaseItemsAsync(
+        std::vector<DTOs::InventoryItem> items, CancellationToken token = {}, Ticket ticket = {});
+    static ReplyTask<Protos::Inventory::GetReply> GetItemAsync(std::string itemName,
+                                                               CancellationToken token = {});
+    static ReplyTask<Protos::Inventory::RetrieveAllItemsReply> RetrieveAllItemsAsync(
         CancellationToken token = {});
-    static Answer<Protos::Inventory::IncreaseExpirableItemReply> IncreaseExpirableItemAsync(
+    static ReplyTask<Protos::Inventory::IncreaseExpirableItemReply> IncreaseExpirableItemAsync(
         std::string itemName, std::int64_t minutes, CancellationToken token = {});
-    static Answer<Protos::Inventory::RetrieveAllExpirableItemsReply> RetrieveAllExpirableItemsAsync(
+    static ReplyTask<Protos::Inventory::RetrieveAllExpirableItemsReply> RetrieveAllExpirableItemsAsync(
         CancellationToken token = {});
     static Task<bool> DeleteExpirableItemAsync(std::string itemName, CancellationToken token = {});
 
-    static Answer<Protos::Order::PurchaseWithCashReply> PurchaseWithCashAsync(
+    static ReplyTask<Protos::Order::PurchaseWithCashReply> PurchaseWithCashAsync(
         std::string productId, ReceiptProvider provider, bool useSandbox, std::string receiptData,
         bool useHive, CancellationToken token = {}, Ticket ticket = {});
-    static Answer<Protos::Order::PurchaseWithCurrencyReply> PurchaseWithCurrencyAsync(
+    static ReplyTask<Protos::Order::PurchaseWithCurrencyReply> PurchaseWithCurrencyAsync(
         std::string productId, CancellationToken token = {});
 
     static Task<bool> ReportScoreAsync(std::vector<std::string> leaderboardIds, double score,
                                        CancellationToken token = {});
-    static Answer<Protos::Leaderboard::GetScoreReply> GetScoreAsync(std::string leaderboardId,
-                                                                    CancellationToken token = {});
-    static Answer<Protos::Leaderboard::SearchScoresReply> SearchScoresAsync(std::string leaderboardId,
-                                                                            std::int32_t pageNumber,
-                                                                            std::int32_t pageSize,
-                                                                            CancellationToken token = {});
-    static Answer<Protos::Leaderboard::SearchClosedScoresReply> SearchClosedScoresAsync(
+    static ReplyTask<Protos::Leaderboard::GetScoreReply> GetScoreAsync(std::string leaderboardId,
+                                                                       CancellationToken token = {});
+    static ReplyTask<Protos::Leaderboard::SearchScoresReply> SearchScoresAsync(std::string leaderboardId,
+                                                                               std::int32_t pageNumber,
+                                                                               std::int32_t pageSize,
+                                                                               CancellationToken token = {});
+    static ReplyTask<Protos::Leaderboard::SearchClosedScoresReply> SearchClosedScoresAsync(
         std::string leaderboardId, std::int32_t pageNumber, std::int32_t pageSize,
         CancellationToken token = {});
     static Task<DTOs::GetLeaderboardResponse> GetLeaderboardsAsync(CancellationToken token = {});
-    static Answer<Protos::Leaderboard::GetClosedLeaderboardsReply> GetClosedLeaderboardsAsync(
+    static ReplyTask<Protos::Leaderboard::GetClosedLeaderboardsReply> GetClosedLeaderboardsAsync(
         CancellationToken token = {});
     static Task<bool> LogGameEventAsync(std::string leaderboardName, double score, std::int32_t playTime,
                                         Engine::DateTime startTime, Engine::DateTime endTime,
@@ -185,51 +185,51 @@ public:
                                                               CancellationToken token = {});
     static Task<DTOs::TakeMailRewardResponse> TakeAllRewardItems(CancellationToken token = {});
 
-    // Runs one call of the signed-in player: func gets the number under which its log lines stand, and
-    // exceptionFunc makes the result of a failure, which otherwise is the empty value of T. A call that finds the
-    // session gone is made once more as soon as there is a new one.
+    // Runs one call for the signed-in player. func receives the correlation id for its log lines.
+    // exceptionFunc creates the result of a failure; the default is an empty T. If the backend does not
+    // accept the session any more, the call is repeated once with a new one.
     template <class T>
     static Task<T> RequestWithAuthAsync(std::function<Task<T>(int)> func,
                                         std::function<T()> exceptionFunc = {});
 
-    static bool IsDev();  // connected to a server for developers
+    static bool IsDev();  // connected to a development server
     static Engine::Color GetDevColor() { return {1, 0, 0, 1}; }
     static int GenerateNextRequestId() { return Instance()._nextRequestId++; }
 
-    // What a call is built from.
+    // The parts of a call.
     static ZantorClient& Instance();
-    std::optional<Engine::DateTime> Deadline() const;  // of a call that is built now
+    std::optional<Engine::DateTime> Deadline() const;  // for a call that begins now
     const Metadata& GetHeaders() const { return _metadata; }
     CallInvoker GetInvokerWithAuth(int correlationId) const;
     CallInvoker GetInvokerWithNonAuth(int correlationId) const { return GetInvokerWithAuth(correlationId); }
-    // Without effect: each call asks the store for the token of the moment.
+    // Has no effect: each call reads the current token from the repository.
     void UpsertAuthentication(const std::string& /*accessToken*/) {}
     std::unique_ptr<IAuthorizationProvider> CreateAuthorizationProvider(LoginProvider provider) const;
-    // The provider's word for that login, which the backend wants to see; empty if there is none.
-    std::string ProofOf(const std::string& providerKey) const;
+    // The provider's token for that login, which the backend verifies; empty if there is none.
+    std::string ProviderTokenFor(const std::string& providerKey) const;
 
 private:
-    // Holds a lock until the end of the block. Take it with co_await Free(lock).
-    class Hold {
+    // Holds a lock until the end of the block. Wait for it with co_await Unlocked(lock) first.
+    class ScopedLock {
     public:
-        explicit Hold(bool& lock) : _lock(lock) { _lock = true; }
-        Hold(const Hold&) = delete;
-        ~Hold() { _lock = false; }
+        explicit ScopedLock(bool& flag) : _lock(flag) { _lock = true; }
+        ScopedLock(const ScopedLock&) = delete;
+        ~ScopedLock() { _lock = false; }
 
     private:
         bool& _lock;
     };
-    static auto Free(const bool& lock) {
-        return Engine::WaitWhile([&lock] { return lock; });
+    static auto Unlocked(const bool& flag) {
+        return Engine::WaitWhile([&flag] { return flag; });
     }
 
     void EnsureClientConnection(const std::string& serverAddress);
     static Task<> SignInIfExpired(int correlationId);
     static Task<DTOs::SignInResponse> SignInAgain(int correlationId);
-    static Task<DTOs::SignInResponse> SignIn(int correlationId, CancellationToken token, bool mayAsk);
-    static Task<StatusCode> RenewProof(bool mayAsk);
-    static Task<bool> RenewSession(std::string formerToken, int correlationId);
-    static bool HasLeftSession(const std::string& token);
+    static Task<DTOs::SignInResponse> SignIn(int correlationId, CancellationToken token, bool mayAskPlayer);
+    static Task<StatusCode> RenewProviderToken(bool mayAskPlayer);
+    static Task<bool> RenewSession(std::string previousToken, int correlationId);
+    static bool IsEarlierSession(const std::string& token);
     static void ReactTo(StatusCode status, int correlationId);
 
     std::shared_ptr<Channel> _channel;
@@ -238,9 +238,9 @@ private:
     std::string _serverUrl;
     int _deadlineSeconds = 0;
     int _nextRequestId = 1;
-    std::optional<AuthResponse> _proof;  // the latest
-    bool _signInLock = false;            // an operation looks at the session, and perhaps signs in
-    bool _sessionLock = false;  // a new session is on its way: of two, the later one must be stored last
+    std::optional<AuthResponse> _providerLogin;  // the latest
+    bool _signInLock = false;   // held while an operation checks the session, and perhaps signs in
+    bool _sessionLock = false;  // held while a new session is requested: the latest must be stored last
     std::string _localAuthority;
     Connector _connector;
     std::function<void()> _onSessionConflict;
@@ -265,9 +265,9 @@ Task<T> ZantorClient::RequestWithAuthAsync(std::function<Task<T>(int)> func,
         } catch (const RpcError& error) {
             status = error.status;
         } catch (...) {
-            // Every failure ends in the same value.
+            // All failures return the same value.
         }
-        if (status == StatusCodeExtension::SessionConflict && HasLeftSession(token))
+        if (status == StatusCodeExtension::SessionConflict && IsEarlierSession(token))
             status = StatusCode::Unauthenticated;
         if (status) ReactTo(*status, id);
         if (status != StatusCode::Unauthenticated || isLast || !co_await RenewSession(token, id)) break;

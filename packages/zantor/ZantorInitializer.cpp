@@ -12,7 +12,7 @@ namespace ZantorSDK {
 ENGINE_COMPONENT(ZantorInitializer)
 
 namespace {
-// gRPC knows debug, information and errors; one step above errors is silence.
+// gRPC has only debug, information and errors; a level above errors disables its log.
 gpr_log_severity SeverityOf(ZantorSettings::LogLevel level) {
     switch (level) {
         case ZantorSettings::All:
@@ -34,7 +34,7 @@ struct Found {
 ZantorInitializer& ZantorInitializer::Instance() {
     auto& cached = Engine::App().Get<Found>().initializer;
     if (!cached) cached = Engine::App().scenes.FindFirst<ZantorInitializer>();
-    if (!cached) throw Engine::InvalidOperationError("no scene holds a ZantorInitializer");
+    if (!cached) throw Engine::InvalidOperationError("no loaded scene has a ZantorInitializer");
     return *cached;
 }
 

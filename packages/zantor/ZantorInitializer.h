@@ -6,18 +6,18 @@
 #include "packages/zantor/ZantorSettings.h"
 
 namespace ZantorSDK {
-// Loads the client's settings with its scene and starts the client: by itself only for trials, because it
-// then keeps the session in the plain preferences. The game's title page starts it with the game's own store.
+// Loads the client's settings with its scene, and can start the client. The automatic start is only for
+// trials, because it stores the session unencrypted in the preferences. The game's title page starts the
+// client with the game's own repository.
 class ZantorInitializer : public Engine::Component {
 public:
     bool initializeOnAwake = true;
     ZantorSettings Settings;
 
-    // The first one in the loaded scenes; there must be one.
+    // Returns the first one in the loaded scenes; throws if there is none.
     static ZantorInitializer& Instance();
 
-    // An empty address stands for the one in the settings. Throws when the address is none that the client
-    // accepts.
+    // An empty address means the one in the settings. Throws if the client does not accept the address.
     void ManualInitialize(IAuthenticationRepository& authenticationRepository, const std::string& serverUrl);
 
     void OnCreate() override;

@@ -9,21 +9,20 @@ struct EnvironmentUrls {
     std::string production;
     std::string staging = "https://dev.velmorgames.example:55102";
     std::string development = "https://localhost:5100";
-    std::string developmentAndroidEmulator = "http://10.0.2.2:5100";  // refused until it is changed: TLS only
+    std::string developmentAndroidEmulator = "http://10.0.2.2:5100";  // invalid until it is changed: TLS only
 };
 BOOST_DESCRIBE_STRUCT(EnvironmentUrls, (), (production, staging, development, developmentAndroidEmulator))
 
-// How the client reaches its backend: the file Settings/ZantorSettings.json, or all defaults when there is
-// none.
+// Settings of the client: Settings/ZantorSettings.json, or the defaults if the file is missing.
 struct ZantorSettings : VelmorGames::Utility::SettingsFile<ZantorSettings> {
     static constexpr const char* AssetName = "ZantorSettings";
     enum LogLevel { All = 0, Information = 1, Warning = 2, Error = 3, Exception = 4, None = 5 };
 
-    LogLevel httpManagerLogLevel = Error;  // of the network below the channel
+    LogLevel httpManagerLogLevel = Error;  // of gRPC
     Environment environment = Environment::Staging;
     EnvironmentUrls environmentUrls;
     std::string googleWebClientId;
-    int deadlineSeconds = 10;  // how long a call may take; 0 or less: no limit
+    int deadlineSeconds = 10;  // timeout of a call; 0 or less: no limit
 
     std::string GetServerUrl() const;
 };

@@ -18,7 +18,7 @@ constexpr std::size_t PLAYER_ID_BYTES = 12;
 constexpr std::size_t GUEST_KEY_BYTES = 32;
 constexpr std::size_t MAX_KEY = 1000;
 
-void RequireOutsideLogin(int provider, const std::string& key) {
+void RequireExternalLogin(int provider, const std::string& key) {
     if (provider == Guest || !LoginProvider_IsValid(provider))
         throw Refusal{INVALID_ARGUMENT, "no such provider"};
     if (key.empty()) throw Refusal{INVALID_ARGUMENT, "providerKey is missing"};
@@ -26,8 +26,8 @@ void RequireOutsideLogin(int provider, const std::string& key) {
 }
 }  // namespace
 
-Accounts::Accounts(Database& database, const World& world, Players& players, Sessions& sessions)
-    : _database(database), _world(world), _players(players), _sessions(sessions) {
+Accounts::Accounts(Database& database, const System& system, Players& players, Sessions& sessions)
+    : _database(database), _system(system), _players(players), _sessions(sessions) {
     _database.Run(
         "CREATE TABLE IF NOT EXISTS logins (bundle BLOB, provider INTEGER, key BLOB, player BLOB NOT NULL,"
         " PRIMARY KEY (bundle, provider, key),"
@@ -39,13 +39,13 @@ SignUpReply Accounts::SignUp(const SignUpRequest& request) {
     RequireName(request.bundleid(), "bundleId");
     Login login = LoginOf(request);
     if (login.provider == Guest) {
-        login.key = _world.randomText(GUEST_KEY_BYTES);
+        login.key = _system.randomText(GUEST_KEY_BYTES);
     } else {
-        RequireOutsideLogin(login.provider, login.key);
-        if (PlayerOf(login)) throw Refusal{ALREADY_REGISTERED, "this login has an account"};
+        RequireExternalLogin(login.provider, login.key);
+        if (PlayerOf(login)) throw Refusal{ALREADY_REGISTERED, "this login already has an account"};
     }
     PlayerDetails player;
-    player.set_publicid(_world.randomText(PLAYER_ID_BYTES));
+    player.set_publicid(_system.randomText(PLAYER_ID_BYTES));
     player.set_nickname(request.nickname());
     player.set_countrycode(request.countrycode());
     player.set_avatarname(request.avatarname());
@@ -76,7 +76,7 @@ SignInReply Accounts::SignIn(const SignInRequest& request) {
     reply.set_accesstoken(tokens.access);
     reply.set_refreshtoken(tokens.refresh);
     *reply.mutable_refreshtokenexpires() = TimeUtil::MillisecondsToTimestamp(tokens.expires);
-    *reply.mutable_servernowtime() = TimeUtil::MillisecondsToTimestamp(_world.now());
+    *reply.mutable_servernowtime() = TimeUtil::MillisecondsToTimestamp(_system.now());
     *reply.mutable_createdon() = player.createdon();
     return reply;
 }
@@ -107,14 +107,14 @@ Empty Accounts::Delete(const DeleteRequest& request) {
 
 Empty Accounts::Link(const LinkRequest& request) {
     const Login login = LoginOf(request);
-    RequireOutsideLogin(login.provider, login.key);
+    RequireExternalLogin(login.provider, login.key);
     switch (request.linkkind()) {
         case LinkRequest::UseSource:
             Attach(login, request.playerid());
             return {};
         case LinkRequest::UseDest:
-            // Without an account behind the login there is nothing to change to, but it must open one
-            // afterwards.
+            // If the login has no account, there is none to switch to. The login must open the current one
+            // from now on.
             if (!PlayerOf(login)) Attach(login, request.playerid());
             return {};
         default:
@@ -122,7 +122,7 @@ Empty Accounts::Link(const LinkRequest& request) {
     }
 }
 
-std::string Accounts::KeptKey(const Login& login) {
+std::string Accounts::StoredKey(const Login& login) {
     return login.provider == Guest ? Engine::Sha256(login.key) : login.key;
 }
 
@@ -130,15 +130,16 @@ std::optional<std::string> Accounts::PlayerOf(const Login& login) {
     const auto row = _database.First(
         "SELECT player, id FROM logins LEFT JOIN players ON players.bundle = logins.bundle AND id = player"
         " WHERE logins.bundle = ? AND provider = ? AND key = ?",
-        login.bundleId, std::int64_t{login.provider}, KeptKey(login));
+        login.bundleId, std::int64_t{login.provider}, StoredKey(login));
     if (!row) return std::nullopt;
-    // Logins are deleted with their player. "Unknown account" would make the game start a new one.
+    // Logins are deleted with their player, so the database is damaged. If the reply were "no account", the
+    // game would create a new one.
     if (row->IsNull(1)) throw DamagedDatabase("the player of a login is missing");
     return row->Text(0);
 }
 
 void Accounts::Attach(const Login& login, const std::string& playerId) {
     _database.Run("INSERT OR REPLACE INTO logins VALUES (?, ?, ?, ?)", login.bundleId,
-                  std::int64_t{login.provider}, KeptKey(login), playerId);
+                  std::int64_t{login.provider}, StoredKey(login), playerId);
 }
 }  // namespace Server

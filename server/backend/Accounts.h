@@ -6,12 +6,12 @@
 #include "server/backend/Sessions.h"
 
 namespace Server {
-// Accounts and the logins that open them. A login is a key at a provider; several may open one player. For a
-// guest the key is the whole proof of who he is, so this backend makes it, never lets anyone choose it, and keeps
-// only its digest.
+// Accounts and their logins. A login is a key at a provider; an account may have several. A guest's key is
+// the only proof of identity. So the backend generates it, never lets a client choose it, and stores only its
+// digest.
 class Accounts {
 public:
-    Accounts(Database& database, const World& world, Players& players, Sessions& sessions);
+    Accounts(Database& database, const System& system, Players& players, Sessions& sessions);
 
     Zantor::Protos::V1::Account::SignUpReply SignUp(
         const Zantor::Protos::V1::Account::SignUpRequest& request);
@@ -33,12 +33,12 @@ private:
     static Login LoginOf(const Request& request) {
         return {request.bundleid(), request.provider(), request.providerkey()};
     }
-    static std::string KeptKey(const Login& login);
+    static std::string StoredKey(const Login& login);
     std::optional<std::string> PlayerOf(const Login& login);
     void Attach(const Login& login, const std::string& playerId);
 
     Database& _database;
-    const World& _world;
+    const System& _system;
     Players& _players;
     Sessions& _sessions;
 };

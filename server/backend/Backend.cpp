@@ -7,11 +7,13 @@
 
 namespace Server {
 namespace {
-// Answers that are remembered. The game may have ended before it got one and then asks again with its next
-// start, however long that takes; so they go by their number and not by their age. They hold names, keys and tokens:
-// only the id of the request opens them, of which the file knows no more than its digest.
-constexpr std::int64_t REMEMBERED = 10'000;  // of each player: whoever comes back late is not the busiest
-constexpr int FORGET_AFTER = 1000;           // new ones
+// Replies are stored for repeated calls. The game may have ended before a reply arrived, and repeats the call
+// at its next start, however late that is. So the number of replies is limited, not their age. Replies
+// contain names, keys and tokens, so each is encrypted with its request id, of which the file holds only a
+// digest.
+// The limit holds for each player, so that active ones do not displace the replies to others.
+constexpr std::int64_t STORED_REPLIES = 10'000;
+constexpr int CLEANUP_INTERVAL = 1000;  // new replies
 constexpr std::size_t MAX_REQUEST_ID = 100;
 constexpr std::string_view BEARER = "Bearer ";
 constexpr std::size_t DIGEST_BYTES = 32;
@@ -29,7 +31,8 @@ std::string TokenOf(const Call& call) {
 template <class Request>
 Request Decode(const Call& call) {
     Request request;
-    if (!request.ParseFromString(call.request)) throw Refusal{INVALID_ARGUMENT, "the request cannot be read"};
+    if (!request.ParseFromString(call.request))
+        throw Refusal{INVALID_ARGUMENT, "the request cannot be parsed"};
     return request;
 }
 
@@ -37,19 +40,19 @@ template <class Request, class Reply>
 std::string PlayerOf(const Request& request, const Reply& reply) {
     if constexpr (requires { request.playerid(); })
         return request.playerid();
-    else if constexpr (requires { reply.playerid(); })  // he signs up or in
+    else if constexpr (requires { reply.playerid(); })  // signs up or signs in
         return reply.playerid();
     else
         return {};
 }
 
-const std::string VECTOR(16, '\0');  // each key is used once
+const std::string INITIALISATION_VECTOR(16, '\0');  // constant, because each key is used only once
 std::string KeyOf(const std::string& requestId) { return Engine::HmacSha256(requestId, "answer"); }
-std::string Seal(const std::string& reply, const std::string& requestId) {
-    return Engine::EncryptAes(reply, KeyOf(requestId), VECTOR);
+std::string Encrypt(const std::string& reply, const std::string& requestId) {
+    return Engine::EncryptAes(reply, KeyOf(requestId), INITIALISATION_VECTOR);
 }
-std::string Unseal(const std::string& sealed, const std::string& requestId) {
-    return Engine::DecryptAes(sealed, KeyOf(requestId), VECTOR).value_or("");
+std::string Decrypt(const std::string& sealed, const std::string& requestId) {
+    return Engine::DecryptAes(sealed, KeyOf(requestId), INITIALISATION_VECTOR).value_or("");
 }
 }  // namespace
 
@@ -59,7 +62,7 @@ void Backend::Open(const char* path, Effect effect, Service& service,
     _methods[path] = {
         effect, [this, &service, method](const Call& call) {
             const auto request = Decode<Request>(call);
-            RequireProof(request, call);
+            RequireProviderToken(request, call);
             const Reply reply = (service.*method)(request);
             return Outcome{reply.SerializeAsString(), request.bundleid(), PlayerOf(request, reply)};
         }};
@@ -71,30 +74,30 @@ void Backend::Guarded(const char* path, Effect effect, Service& service,
     _methods[path] = {effect, [this, &service, method](const Call& call) {
                           const auto request = Decode<Request>(call);
                           _sessions.Require(TokenOf(call), request.bundleid(), request.playerid());
-                          RequireProof(request, call);
+                          RequireProviderToken(request, call);
                           const Reply reply = (service.*method)(request);
                           return Outcome{reply.SerializeAsString(), request.bundleid(), request.playerid()};
                       }};
 }
 
 template <class Request>
-void Backend::RequireProof(const Request& request, const Call& call) const {
+void Backend::RequireProviderToken(const Request& request, const Call& call) const {
     if constexpr (requires { request.providerkey(); }) {
-        if (request.provider() == Zantor::Protos::Common::Guest) return;  // his key is a secret
+        if (request.provider() == Zantor::Protos::Common::Guest) return;  // a guest's key is secret
         if (_providers.Verify(Metadata(call, "provider-token")) != request.providerkey())
-            throw Refusal{PERMISSION_DENIED, "the provider does not vouch for this login"};
+            throw Refusal{PERMISSION_DENIED, "the provider has not signed this login"};
     }
 }
 
 Backend::Backend(Settings settings)
-    : _world(std::move(settings.world)),
+    : _system(std::move(settings.system)),
       _database(settings.database),
-      _players(_database, _world),
-      _sessions(_database, _world),
-      _accounts(_database, _world, _players, _sessions),
-      _storage(_database, _world),
+      _players(_database, _system),
+      _sessions(_database, _system),
+      _accounts(_database, _system, _players, _sessions),
+      _storage(_database, _system),
       _inventory(_database),
-      _orders(_database, _world, _inventory, Signer(settings.storeKey), std::move(settings.products)),
+      _orders(_database, _system, _inventory, Signer(settings.storeKey), std::move(settings.products)),
       _providers(std::move(settings.storeKey)),
       _onDamage(std::move(settings.onDamage)) {
     _database.Run(
@@ -103,7 +106,7 @@ Backend::Backend(Settings settings)
         " FOREIGN KEY (bundle, player) REFERENCES players ON DELETE CASCADE) WITHOUT ROWID");
     _database.Run("CREATE INDEX IF NOT EXISTS rememberedByNumber ON remembered (number)");
     _database.Run("CREATE INDEX IF NOT EXISTS rememberedOfPlayer ON remembered (bundle, player, number)");
-    HideSecretsOfOldFile();
+    ConvertOldDatabase();
 
     using enum Effect;
     Open("/zantor.v1.account.AccountSvc/SignUp", CHANGES, _accounts, &Accounts::SignUp);
@@ -122,9 +125,9 @@ Backend::Backend(Settings settings)
     Guarded("/zantor.v1.order.OrderSvc/PurchaseWithCash", CHANGES, _orders, &Orders::PurchaseWithCash);
 }
 
-Answer Backend::Serve(const Call& call) {
+Response Backend::Serve(const Call& call) {
     const auto method = _methods.find(call.path);
-    if (method == _methods.end()) return {UNIMPLEMENTED, "the game does not use this", {}};
+    if (method == _methods.end()) return {UNIMPLEMENTED, "unknown method", {}};
     const std::lock_guard lock(_mutex);
     try {
         return {OK, {}, Run(method->second, call)};
@@ -134,7 +137,7 @@ Answer Backend::Serve(const Call& call) {
         if (_onDamage) _onDamage();
         return {UNAVAILABLE, error.what(), {}};
     } catch (const std::exception& error) {
-        // Of the store, a full disk for instance. Nothing has changed, so the caller may try again.
+        // A database error, such as a full disk. Nothing has changed, so the caller may retry.
         return {UNAVAILABLE, error.what(), {}};
     }
 }
@@ -148,9 +151,9 @@ std::string Backend::Run(const Method& method, const Call& call) {
     return reply;
 }
 
-// The answer is kept in the transaction of the change itself: either both are on the disk or neither. It
-// needs no token, since the first call may have ended that one (a deleted account); whoever repeats a call to
-// the last byte, with its random id, is the one who made it.
+// The reply is stored in the same transaction as the change. A repeated call needs no access token, because
+// the first one may have invalidated it (by deleting the account). Its random id and identical content prove
+// that it comes from the same caller.
 std::string Backend::RunOnce(const Method& method, const Call& call, const std::string& requestId) {
     RequireShort(requestId, MAX_REQUEST_ID, "request-id");
     const std::string id = Engine::Sha256(requestId);
@@ -158,49 +161,50 @@ std::string Backend::RunOnce(const Method& method, const Call& call, const std::
     if (const auto known = _database.First("SELECT call, reply FROM remembered WHERE id = ?", id)) {
         if (known->Text(0) != fingerprint)
             throw Refusal{INVALID_ARGUMENT, "request-id belongs to another call"};
-        return Unseal(known->Text(1), requestId);
+        return Decrypt(known->Text(1), requestId);
     }
     const Outcome outcome = method.run(call);
-    if (_newAnswers++ % FORGET_AFTER == 0) ForgetOldAnswersTo(outcome);
-    // By their order, not by the clock: after that has been set back, the newest would be forgotten first. They go
-    // with their player; that he has gone is nobody's.
+    if (_newReplies++ % CLEANUP_INTERVAL == 0) DeleteOldReplies(outcome);
+    // Numbers instead of times: if the clock was set back, the newest replies would be deleted first. Replies
+    // are deleted with their player; the one to the deletion itself has no owner.
     _database.Run(
         "INSERT INTO remembered SELECT ?, ?, ?, COALESCE(MAX(number), 0) + 1, ?,"
         " (SELECT id FROM players WHERE bundle = ? AND id = ?) FROM remembered",
-        id, fingerprint, Seal(outcome.reply, requestId), outcome.bundleId, outcome.bundleId,
+        id, fingerprint, Encrypt(outcome.reply, requestId), outcome.bundleId, outcome.bundleId,
         outcome.playerId);
     return outcome.reply;
 }
 
-void Backend::ForgetOldAnswersTo(const Outcome& newest) {
+void Backend::DeleteOldReplies(const Outcome& newest) {
     _database.Run(
         "DELETE FROM remembered WHERE bundle IS ?1 AND player IS ?2 AND number <"
         " (SELECT number FROM remembered WHERE bundle IS ?1 AND player IS ?2 ORDER BY number DESC LIMIT 1 "
         "OFFSET ?3)",
-        newest.bundleId, newest.playerId, REMEMBERED);
+        newest.bundleId, newest.playerId, STORED_REPLIES);
 }
 
-// There the keys of guests, tokens and answers lie as they are. Once it has been hidden, an older version may still
-// have been at it: then only what that has added is to be hidden.
-void Backend::HideSecretsOfOldFile() {
+// An older database holds the guests' keys, the tokens and the replies in plain text. An older version of the
+// server may use the file again after this conversion; then only the rows that it has added are converted.
+void Backend::ConvertOldDatabase() {
     const auto isOld = [this] {
         return _database.First("SELECT 1 FROM sqlite_master WHERE name = 'answers'").has_value();
     };
     if (!isOld()) return;
     Database::Transaction transaction(_database);
-    if (!isOld()) return;  // another server has been faster
-    const auto hide = [this](const std::string& table, const std::string& column, const std::string& which) {
+    if (!isOld()) return;  // another server has converted it meanwhile
+    const auto convert = [this](const std::string& table, const std::string& column,
+                                const std::string& which) {
         for (const auto& row : _database.Run("SELECT " + column + " FROM " + table + which))
             if (row.Text(0).size() != DIGEST_BYTES)
                 _database.Run("UPDATE " + table + " SET " + column + " = ? WHERE " + column + " = ?",
                               Engine::Sha256(row.Text(0)), row.Text(0));
     };
-    hide("logins", "key", " WHERE provider = 0");
-    hide("sessions", "access", "");
-    hide("sessions", "refresh", "");
+    convert("logins", "key", " WHERE provider = 0");
+    convert("sessions", "access", "");
+    convert("sessions", "refresh", "");
     for (const auto& row : _database.Run("SELECT id, call, reply, time FROM answers"))
         _database.Run("INSERT OR IGNORE INTO remembered VALUES (?, ?, ?, ?, NULL, NULL)",
-                      Engine::Sha256(row.Text(0)), row.Text(1), Seal(row.Text(2), row.Text(0)),
+                      Engine::Sha256(row.Text(0)), row.Text(1), Encrypt(row.Text(2), row.Text(0)),
                       row.Number(3));
     _database.Run("DROP TABLE answers");
     transaction.Commit();

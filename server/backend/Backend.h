@@ -12,7 +12,7 @@
 #include "server/backend/Refusal.h"
 #include "server/backend/Sessions.h"
 #include "server/backend/Storage.h"
-#include "server/backend/World.h"
+#include "server/backend/System.h"
 
 namespace Server {
 struct Call {
@@ -21,57 +21,59 @@ struct Call {
     std::string request;                          // the encoded message
 };
 
-struct Answer {
+struct Response {
     Status status = OK;
     std::string reason;
     std::string reply;  // the encoded message, when the status is OK
 };
 
-// The game's backend, whatever carries its calls: the network, or a function call in a simulated game. Each
-// call is one transaction and is answered after its commit. A call that changes something may come again with
-// the same "request-id", because its answer was lost; it then gets the first answer and changes nothing.
+// The game's backend, independent of how calls reach it: over the network, or by a function call in a
+// simulated game. Each call is one transaction, and the reply is sent after the commit. If the reply to a
+// change is lost, the call may be repeated with the same "request-id": it then returns the first reply and
+// changes nothing.
 class Backend {
 public:
     struct Settings {
-        std::string database;  // the file; empty keeps everything in memory
-        std::string storeKey;  // of the Signer that the store and the login providers use
+        std::string database;  // the file; empty: in memory only
+        std::string storeKey;  // with which the simulated store and login providers sign
         Products products;
-        World world = World::Real();
-        std::function<void()> onDamage = {};  // the file is no longer sound, and stays so; on any thread
+        System system = System::Real();
+        std::function<void()> onDamage = {};  // called on any thread when the file is damaged
     };
 
     explicit Backend(Settings settings);
 
-    Answer Serve(const Call& call);  // from any thread
+    Response Serve(const Call& call);  // thread-safe
 
 private:
     enum class Effect { READS, CHANGES };
     struct Outcome {
         std::string reply;
-        std::string bundleId, playerId;  // whom it tells about
+        std::string bundleId, playerId;  // the player to whom the reply belongs
     };
     struct Method {
         Effect effect;
         std::function<Outcome(const Call&)> run;
     };
 
-    // Anyone may call an open method; any other needs the token of the player that the request names.
+    // Anyone may call an open method. A guarded one requires the access token of the player that the request
+    // names.
     template <class Service, class Request, class Reply>
     void Open(const char* path, Effect effect, Service& service, Reply (Service::*method)(const Request&));
     template <class Service, class Request, class Reply>
     void Guarded(const char* path, Effect effect, Service& service, Reply (Service::*method)(const Request&));
 
-    // The id of a user at a provider is no secret; what the provider has signed for him is the proof that he is it.
+    // Requires the provider's signature for a login: a user's id at a provider is not secret.
     template <class Request>
-    void RequireProof(const Request& request, const Call& call) const;
+    void RequireProviderToken(const Request& request, const Call& call) const;
 
     std::string Run(const Method& method, const Call& call);
     std::string RunOnce(const Method& method, const Call& call, const std::string& requestId);
-    void ForgetOldAnswersTo(const Outcome& newest);
-    void HideSecretsOfOldFile();
+    void DeleteOldReplies(const Outcome& newest);
+    void ConvertOldDatabase();
 
     std::mutex _mutex;
-    World _world;
+    System _system;
     Database _database;
     Players _players;
     Sessions _sessions;
@@ -82,6 +84,6 @@ private:
     Signer _providers;
     std::map<std::string, Method> _methods;
     std::function<void()> _onDamage;
-    int _newAnswers = 0;  // since the start
+    int _newReplies = 0;  // since the backend's start
 };
 }  // namespace Server

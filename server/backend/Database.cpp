@@ -14,11 +14,11 @@
 
 namespace Server {
 namespace {
-constexpr int BUSY_MILLISECONDS = 5000;  // how long a change waits for that of another program
+constexpr int BUSY_MILLISECONDS = 5000;  // timeout of a change that waits for another program
 
-// WAL with full synchronisation: one flush a transaction, and what is committed survives a power cut.
+// WAL with full synchronisation: one flush per transaction, and committed changes survive a power cut.
 constexpr const char* JOURNAL = "PRAGMA journal_mode = WAL";
-// The journal goes into the file after 64 pages already, so that it never fills a small disk by itself.
+// The journal is merged into the file after only 64 pages, so that it cannot fill a small disk.
 constexpr const char* SETTINGS[] = {JOURNAL,
                                     "PRAGMA synchronous = FULL",
                                     "PRAGMA foreign_keys = ON",
@@ -30,7 +30,7 @@ using Statement = std::unique_ptr<sqlite3_stmt, decltype(&sqlite3_finalize)>;
 
 void Bind(sqlite3_stmt* statement, int index, const Database::Value& value) {
     if (const auto* number = std::get_if<std::int64_t>(&value)) sqlite3_bind_int64(statement, index, *number);
-    // As bytes, so that a zero byte does not end the text.
+    // As a blob, so that a zero byte does not end the text.
     if (const auto* text = std::get_if<std::string>(&value)) {
         sqlite3_bind_blob64(statement, index, text->data(), text->size(), SQLITE_STATIC);
     }
@@ -50,14 +50,14 @@ Database::Value Read(sqlite3_stmt* statement, int column) {
 }
 
 // SQLite gives the journal the same permissions as the file. An existing file must not be opened here:
-// closing it again would drop the locks of every other connection that this program has to it.
+// closing it again would release the locks of all other connections of this process.
 void MakeOwnerOnly(const std::string& file) {
     const int made = open(file.c_str(), O_RDWR | O_CREAT | O_EXCL | O_CLOEXEC, S_IRUSR | S_IWUSR);
     if (made >= 0) close(made);
 }
 
-// The one thing for which SQLite does not wait. Programs that open a new file at the same moment get into each other's
-// way with it.
+// SQLite's own timeout does not cover the change of the journal mode, which fails if several programs open a
+// new file at the same moment.
 void SwitchJournal(sqlite3* connection) {
     const auto end = std::chrono::steady_clock::now() + std::chrono::milliseconds(BUSY_MILLISECONDS);
     while (sqlite3_exec(connection, JOURNAL, nullptr, nullptr, nullptr) == SQLITE_BUSY &&
@@ -131,13 +131,13 @@ bool Database::IsReplaced() const {
     return hasMoved != 0;
 }
 
-// The write lock is taken at once: a transaction that reads first could lose it to another program half-way.
+// Takes the write lock immediately: a transaction that reads first could lose it to another program and fail.
 Database::Transaction::Transaction(Database& database) : _database(database) {
     _database.Run("BEGIN IMMEDIATE");
 }
 
 Database::Transaction::~Transaction() {
-    // A full disk may have undone it already.
+    // A full disk may have rolled it back already.
     if (_open) sqlite3_exec(_database._connection.get(), "ROLLBACK", nullptr, nullptr, nullptr);
 }
 

@@ -13,23 +13,22 @@
 struct sqlite3;
 
 namespace Server {
-// The one durable store of the backend. Whatever a player sends goes in as a bound value, never as part of
-// the query. Several programs may have the same file open: each change is a transaction that waits for the
-// others.
+// The backend's persistent storage. Data from players is always a bound value, never part of a statement.
+// Several programs may have the same file open: each change is a transaction that waits for the others.
 class Database {
 public:
-    // Texts are kept byte for byte, as blobs. A text written into a statement is of another type and never
-    // equals them: bind that one too.
+    // Texts are stored as blobs. A text literal in a statement has another type and never equals them, so
+    // bind that one as well.
     using Value = std::variant<std::monostate, std::int64_t, std::string>;
 
     class Row {
     public:
         explicit Row(std::vector<Value> values) : _values(std::move(values)) {}
-        // 0 or empty if a damaged disk has changed the type of the value.
+        // Returns 0 or an empty text if a damaged disk has changed the type of the value.
         std::int64_t Number(std::size_t column) const { return As<std::int64_t>(column); }
         const std::string& Text(std::size_t column) const { return As<std::string>(column); }
-        // For an answer, which carries nothing but UTF-8 and the years 1 to 9999. A damaged disk may have made anything
-        // else of it, and who asks would never get one.
+        // For replies, which may contain only UTF-8 and the years 1 to 9999. A damaged disk may have changed
+        // the value to anything else, and then every reply with it would fail.
         std::string Utf8(std::size_t column) const;
         std::int64_t Time(std::size_t column) const;  // milliseconds since 1970
         bool IsNull(std::size_t column) const { return _values.at(column).index() == 0; }
@@ -45,13 +44,14 @@ public:
         std::vector<Value> _values;
     };
 
-    // Undone when it goes out of scope without Commit.
+    // Rolled back if it goes out of scope without Commit.
     class Transaction {
     public:
         explicit Transaction(Database& database);
         Transaction(const Transaction&) = delete;
         ~Transaction();
-        // Returns once the change is on the disk. Throws if another program has put a repaired file in its place.
+        // Returns when the change is on the disk. Throws if another program has replaced the file with a
+        // repaired one.
         void Commit();
 
     private:
@@ -59,10 +59,10 @@ public:
         bool _open = true;
     };
 
-    // An empty name keeps everything in memory.
+    // An empty name means in memory only.
     explicit Database(const std::string& file);
 
-    // Runs one statement; each "?" of it takes the next value. Throws when the store refuses it.
+    // Runs one statement; each "?" in it takes the next value. Throws if SQLite reports an error.
     template <class... Values>
     std::vector<Row> Run(std::string_view statement, Values&&... values) {
         std::vector<Row> rows;
@@ -76,7 +76,7 @@ public:
         if (rows.empty()) return std::nullopt;
         return std::move(rows.front());
     }
-    // Gives away each row as soon as it has been read, so that those before a failure are known.
+    // Passes on each row as soon as it has been read, so that the rows before a failure are not lost.
     void Each(std::string_view statement, const std::function<void(Row)>& take) {
         Execute(statement, {}, take);
     }
@@ -94,7 +94,7 @@ private:
     std::unique_ptr<sqlite3, Close> _connection;
 };
 
-// The file is no database, no longer a sound one, or no longer in its place.
+// The file is not a database, is damaged, or was replaced by another one.
 class DamagedDatabase : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;

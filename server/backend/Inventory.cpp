@@ -22,9 +22,9 @@ void RequireItem(const std::string& name) {
     }
 }
 
-// Below zero it would turn into the opposite change.
+// A negative amount would make the opposite change.
 std::int64_t RequireAmount(std::int64_t amount) {
-    if (amount < 0) throw Refusal{INVALID_ARGUMENT, "an amount is below zero"};
+    if (amount < 0) throw Refusal{INVALID_ARGUMENT, "an amount is negative"};
     return amount;
 }
 
@@ -42,7 +42,7 @@ InventoryItemDto Balance(const std::string& name, std::int64_t amount) {
     return item;
 }
 
-// A name may come several times; its balance is told once.
+// A name may occur several times; the reply has its balance once.
 template <class Reply, class Request>
 Reply ChangeAll(Inventory& inventory, const Request& request) {
     if (request.items_size() > MAX_ENTRIES) throw Refusal{INVALID_ARGUMENT, "too many items"};
@@ -83,9 +83,9 @@ std::int64_t Inventory::Change(const std::string& bundleId, const std::string& p
                                const std::string& item, std::int64_t amount) {
     const auto row = _database.First("SELECT amount FROM items WHERE bundle = ? AND player = ? AND name = ?",
                                      bundleId, playerId, item);
-    const std::int64_t former = row ? row->Number(0) : 0;
+    const std::int64_t previous = row ? row->Number(0) : 0;
     const std::int64_t balance =
-        amount < 0 ? std::max<std::int64_t>(0, former + amount) : Add(former, amount);
+        amount < 0 ? std::max<std::int64_t>(0, previous + amount) : Add(previous, amount);
     _database.Run("INSERT OR REPLACE INTO items VALUES (?, ?, ?, ?)", bundleId, playerId, item, balance);
     return balance;
 }

@@ -8,8 +8,7 @@
 namespace Server {
 using Balances = google::protobuf::RepeatedPtrField<Zantor::Protos::Common::InventoryItemDto>;
 
-// What the players own. An item is named by its number in the game; any other name would stop the game's
-// load.
+// The players' items. An item's name is its number in the game; with any other name, the game could not load.
 class Inventory {
 public:
     explicit Inventory(Database& database);
@@ -21,7 +20,7 @@ public:
     Zantor::Protos::V1::Inventory::RetrieveAllItemsReply RetrieveAllItems(
         const Zantor::Protos::V1::Inventory::RetrieveAllItemsRequest& request);
 
-    // Adds to a balance, or takes from it when the amount is below zero; stops at both ends of its range.
+    // Adds to a balance, or subtracts if the amount is negative; stays between 0 and the largest number.
     // Returns the new balance.
     std::int64_t Change(const std::string& bundleId, const std::string& playerId, const std::string& item,
                         std::int64_t amount);

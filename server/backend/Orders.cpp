@@ -18,10 +18,10 @@ constexpr const char* COINS = "1100";
 
 // Columns of the shop table.
 constexpr std::size_t AMOUNT = 2;
-constexpr std::size_t KIND = 11;  // 1: bought once and for all, gives no coins
+constexpr std::size_t KIND = 11;  // 1: a permanent purchase without coins
 constexpr std::size_t PRODUCT = 12;
 
-// What the store puts into a receipt, as JSON.
+// The content of a receipt, as JSON.
 struct Receipt {
     std::string product;
     std::string transaction;
@@ -67,13 +67,14 @@ Products ReadProducts(const std::filesystem::path& shopTable) {
     return products;
 }
 
-Orders::Orders(Database& database, const World& world, Inventory& inventory, Signer store, Products products)
+Orders::Orders(Database& database, const System& system, Inventory& inventory, Signer store,
+               Products products)
     : _database(database),
-      _world(world),
+      _system(system),
       _inventory(inventory),
       _store(std::move(store)),
       _products(std::move(products)) {
-    // These outlive the player: his receipts stay used when he deletes his account.
+    // Orders are kept when their player is deleted, so that receipts cannot be used again.
     _database.Run(
         "CREATE TABLE IF NOT EXISTS orders (transactionId BLOB PRIMARY KEY, bundle BLOB NOT NULL,"
         " player BLOB NOT NULL, product BLOB NOT NULL, time INTEGER NOT NULL) WITHOUT ROWID");
@@ -92,7 +93,7 @@ PurchaseWithCashReply Orders::PurchaseWithCash(const PurchaseWithCashRequest& re
     }
     if (!known) {
         _database.Run("INSERT INTO orders VALUES (?, ?, ?, ?, ?)", receipt.transaction, request.bundleid(),
-                      request.playerid(), request.productid(), _world.now());
+                      request.playerid(), request.productid(), _system.now());
         if (product->second > 0) {
             _inventory.Change(request.bundleid(), request.playerid(), COINS, product->second);
         }

@@ -6,28 +6,28 @@
 
 #include "Protos/order.pb.h"
 #include "server/backend/Inventory.h"
-#include "server/backend/World.h"
+#include "server/backend/System.h"
 #include "server/keys/Signer.h"
 
 namespace Server {
-// How many coins each product of the store gives; 0 for one that the game itself unlocks.
+// The coins for each product of the store; 0 for one that the game itself unlocks.
 using Products = std::map<std::string, std::int64_t>;
 
-// From the game's table of shop offers. Throws when it cannot be read.
+// Reads the game's table of shop offers. Throws if that fails.
 Products ReadProducts(const std::filesystem::path& shopTable);
 
-// Purchases with real money. The receipt that the store has signed is the only proof; each one counts once,
-// for one player.
+// Purchases for real money. The only proof is the receipt that the store has signed. Each receipt is credited
+// once, to one player.
 class Orders {
 public:
-    Orders(Database& database, const World& world, Inventory& inventory, Signer store, Products products);
+    Orders(Database& database, const System& system, Inventory& inventory, Signer store, Products products);
 
     Zantor::Protos::V1::Order::PurchaseWithCashReply PurchaseWithCash(
         const Zantor::Protos::V1::Order::PurchaseWithCashRequest& request);
 
 private:
     Database& _database;
-    const World& _world;
+    const System& _system;
     Inventory& _inventory;
     Signer _store;
     Products _products;

@@ -26,7 +26,7 @@ Database::Value Extra(const PlayerDetails& player) {
 }
 }  // namespace
 
-Players::Players(Database& database, const World& world) : _database(database), _world(world) {
+Players::Players(Database& database, const System& system) : _database(database), _system(system) {
     _database.Run(
         "CREATE TABLE IF NOT EXISTS players (bundle BLOB, id BLOB, nickname BLOB NOT NULL, avatar BLOB NOT "
         "NULL,"
@@ -38,7 +38,7 @@ Players::Players(Database& database, const World& world) : _database(database), 
 void Players::Add(const std::string& bundleId, const PlayerDetails& player) {
     RequireSizes(player);
     RequireFree(player.nickname(), bundleId, player.publicid());
-    const std::int64_t now = _world.now();
+    const std::int64_t now = _system.now();
     _database.Run("INSERT INTO players VALUES (?, ?, ?, ?, ?, ?, ?, ?)", bundleId, player.publicid(),
                   player.nickname(), player.avatarname(), player.countrycode(), Extra(player), now, now);
 }
@@ -72,7 +72,7 @@ UpdateReply Players::Update(const UpdateRequest& request) {
     RequireSizes(player);
     if (request.has_nickname()) RequireFree(request.nickname(), request.bundleid(), request.playerid());
 
-    const std::int64_t now = _world.now();
+    const std::int64_t now = _system.now();
     _database.Run(
         "UPDATE players SET nickname = ?, avatar = ?, country = ?, extra = ?, modified = ?"
         " WHERE bundle = ? AND id = ?",

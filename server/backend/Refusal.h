@@ -20,15 +20,15 @@ enum Status : int {
     RECEIPT_DUPLICATE_PURCHASE = 454,
 };
 
-// Thrown by whatever cannot serve a request. Everything the request had changed is undone.
+// Thrown if a request cannot be served. All its changes are rolled back.
 struct Refusal {
     Status status;
-    std::string reason;  // for the caller; names a field, never quotes what it held
+    std::string reason;  // for the caller; may name a field, but never contains its value
 };
 
-// Refuses a text of more bytes than that.
+// Refuses a text with more bytes than the limit.
 void RequireShort(std::string_view text, std::size_t limit, std::string_view field);
 
-// Refuses anything but 1 to 100 letters, digits, points, hyphens and underscores.
+// Refuses anything but 1 to 100 letters, digits, dots, hyphens and underscores.
 void RequireName(std::string_view text, std::string_view field);
 }  // namespace Server

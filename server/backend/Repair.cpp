@@ -1,6 +1,6 @@
-// One damaged page ends every query that comes across it. So the keys are gathered from several tables, from their
-// beginning and from their end, and what belongs to a key is then asked for by itself, which leads past the damage.
-// All of it goes into a file of its own, which takes the place of the damaged one only when it is complete.
+// A query fails at the first damaged page that it reaches. So this code collects the player ids from several
+// tables, from both ends of each, and then reads the rows of each player separately, which avoids the damage.
+// All rows go into a new file, which replaces the damaged one only when it is complete.
 #include "server/backend/Repair.h"
 
 #include <algorithm>
@@ -15,21 +15,22 @@
 
 namespace Server {
 namespace {
-constexpr const char* PARTS[] = {"-wal", "-shm", ""};  // of one database
+constexpr const char* FILE_SUFFIXES[] = {"-wal", "-shm", ""};
 
 constexpr const char* OF_PLAYER = "bundle = ? AND player = ?";
 struct Table {
     const char* name;
-    const char* detour;  // the same rows by another way, should the damage lie in an index
+    const char* withoutIndex;  // selects the same rows without the index, which may be damaged
 };
-// A player who lacked a part of these would be a mixture.
-constexpr Table PROGRESS[] = {{"logins", "bundle = ? AND +player = ? AND provider >= 0"},
-                              {"slots", "+bundle = ? AND +player = ?"},
-                              {"items", OF_PLAYER}};
-constexpr const char* RECORDS[] = {"orders", "remembered", "answers",
-                                   "matches"};  // each row counts for itself
+// A player is copied with all rows of these tables or not at all: an incomplete copy would mix old and new
+// progress.
+constexpr Table PLAYER_TABLES[] = {{"logins", "bundle = ? AND +player = ? AND provider >= 0"},
+                                   {"slots", "+bundle = ? AND +player = ?"},
+                                   {"items", OF_PLAYER}};
+// Rows of these tables are independent of each other.
+constexpr const char* INDEPENDENT_TABLES[] = {"orders", "remembered", "answers", "matches"};
 
-bool IsSound(const std::string& file) {
+bool IsIntact(const std::string& file) {
     try {
         Database database(file);
         if (database.First("PRAGMA integrity_check(1)")->Text(0) != "ok") return false;
@@ -43,8 +44,8 @@ bool IsSound(const std::string& file) {
 
 using Rows = std::vector<Database::Row>;
 
-// From both ends as far as the damage, so some may come twice.
-Rows Reachable(Database& damaged, const std::string& columns, const std::string& table) {
+// Reads from both ends up to the damage, so some rows may come twice.
+Rows ReadableRows(Database& damaged, const std::string& columns, const std::string& table) {
     Rows rows;
     for (const char* order : {"ASC", "DESC"}) {
         try {
@@ -62,7 +63,7 @@ struct Player {
     auto operator<=>(const Player&) const = default;
 };
 
-// All of them, or nothing if the damage lies there.
+// Returns nullopt if the damage prevents reading all rows.
 std::optional<Rows> RowsOf(Database& damaged, const Player& player, const std::string& table,
                            const std::string& condition) {
     try {
@@ -72,60 +73,61 @@ std::optional<Rows> RowsOf(Database& damaged, const Player& player, const std::s
     }
 }
 
-void Save(const Player& player, Database& damaged, Database& fresh) {
+void CopyPlayer(const Player& player, Database& damaged, Database& fresh) {
     Database::Transaction transaction(fresh);
-    const auto save = [&](const std::string& table, const std::string& condition) {
+    const auto copy = [&](const std::string& table, const std::string& condition) {
         const auto rows = RowsOf(damaged, player, table, condition);
         for (const auto& row : rows.value_or(Rows())) fresh.InsertIfNew(table, row);
         return rows.has_value();
     };
-    // Without his profile he is a guest again, and without his sessions he signs in once more.
-    save("players", "bundle = ? AND id = ?");
+    // Without a profile, the player becomes a guest; without sessions, the player has to sign in again.
+    copy("players", "bundle = ? AND id = ?");
     fresh.Run("INSERT OR IGNORE INTO players VALUES (?, ?, ?, ?, ?, NULL, 0, 0)", player.bundle, player.id,
               std::string("guest"), std::string("1"), std::string());
-    save("sessions", OF_PLAYER);
-    // Both ways: a changed player id in the table or in its index hides a row from one of them.
-    for (const Table& table : PROGRESS) {
-        const bool isRead = save(table.name, OF_PLAYER);
-        if (!save(table.name, table.detour) && !isRead) return;
+    copy("sessions", OF_PLAYER);
+    // Try both conditions: a damaged player id in the table or in its index hides the row from one of them.
+    for (const Table& table : PLAYER_TABLES) {
+        const bool isRead = copy(table.name, OF_PLAYER);
+        if (!copy(table.name, table.withoutIndex) && !isRead) return;
     }
     transaction.Commit();
 }
 
-void SaveAll(Database& damaged, Database& fresh) {
-    fresh.Run("PRAGMA foreign_keys = OFF");  // an answer to somebody who is lost does no harm
+void CopyAll(Database& damaged, Database& fresh) {
+    fresh.Run("PRAGMA foreign_keys = OFF");  // a stored reply for a missing player does no harm
     std::set<std::string> tables;
     for (const auto& table : damaged.Run("SELECT name, sql FROM sqlite_master WHERE sql IS NOT NULL")) {
         fresh.Run(table.Text(1));
         tables.insert(table.Text(0));
     }
     std::set<Player> players;
-    const auto gather = [&](const std::string& table, const std::string& id) {
-        for (const auto& row : Reachable(damaged, "bundle, " + id, table))
+    const auto collect = [&](const std::string& table, const std::string& id) {
+        for (const auto& row : ReadableRows(damaged, "bundle, " + id, table))
             players.insert({row.Text(0), row.Text(1)});
     };
-    gather("players", "id");
-    // Not from logins: a player id that only a login names is a damaged one.
-    for (const char* table : {"slots", "items"}) gather(table, "player");
-    for (const Player& player : players) Save(player, damaged, fresh);
+    collect("players", "id");
+    // Not from logins: a player id that occurs only there is damaged.
+    for (const char* table : {"slots", "items"}) collect(table, "player");
+    for (const Player& player : players) CopyPlayer(player, damaged, fresh);
 
     Database::Transaction transaction(fresh);
-    for (const char* table : RECORDS)
+    for (const char* table : INDEPENDENT_TABLES)
         if (tables.contains(table))
-            for (const auto& row : Reachable(damaged, "*", table)) fresh.InsertIfNew(table, row);
+            for (const auto& row : ReadableRows(damaged, "*", table)) fresh.InsertIfNew(table, row);
     transaction.Commit();
 }
 
 void Remove(const std::string& file) {
-    for (const char* part : PARTS) std::filesystem::remove(file + part);
+    for (const char* part : FILE_SUFFIXES) std::filesystem::remove(file + part);
 }
 
-void SetAside(const std::string& file) {
-    std::string aside = file + ".damaged";
-    for (int number = 2; Engine::IsThere(aside); ++number) aside = file + ".damaged" + std::to_string(number);
-    for (const char* part : PARTS) {
+void MoveToBackup(const std::string& file) {
+    std::string backup = file + ".damaged";
+    for (int number = 2; Engine::IsThere(backup); ++number)
+        backup = file + ".damaged" + std::to_string(number);
+    for (const char* part : FILE_SUFFIXES) {
         std::error_code ignored;  // not every part exists
-        std::filesystem::rename(file + part, aside + part, ignored);
+        std::filesystem::rename(file + part, backup + part, ignored);
     }
 }
 }  // namespace
@@ -133,23 +135,24 @@ void SetAside(const std::string& file) {
 bool RepairIfDamaged(const std::string& file) {
     const std::string repaired = file + ".repaired";
     const FolderLock lock(std::filesystem::path(file).parent_path());
-    // Held to the end, so that nobody else writes into the damaged one until the repaired one is in its place.
+    // Keep the damaged file locked, so that no other program writes to it before the repaired one has
+    // replaced it.
     std::optional<Database> damaged;
-    std::optional<Database::Transaction> nobodyElseWrites;
+    std::optional<Database::Transaction> writeLock;
     if (Engine::IsThere(file)) {
-        if (IsSound(file)) return false;
+        if (IsIntact(file)) return false;
         Remove(repaired);
         Database fresh(repaired);
         try {
-            nobodyElseWrites.emplace(damaged.emplace(file));
-            SaveAll(*damaged, fresh);
+            writeLock.emplace(damaged.emplace(file));
+            CopyAll(*damaged, fresh);
         } catch (const DamagedDatabase&) {
-            // Not even its tables are known.
+            // Not even the list of tables is readable. The new file stays empty.
         }
     }
-    // Without the file, but with a repaired one, somebody has ended the program in the middle of the next two lines.
+    // If only a repaired file exists, the program was killed between the next two lines.
     if (!Engine::IsThere(repaired)) return false;
-    SetAside(file);
+    MoveToBackup(file);
     std::filesystem::rename(repaired, file);
     return true;
 }

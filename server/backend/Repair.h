@@ -2,8 +2,8 @@
 #include <string>
 
 namespace Server {
-// For a backend that serves a single game: nobody else would repair its file, and the game could never start
-// again. If the file is damaged, whoever can still be read whole moves into a new one, and the damaged one stays
-// beside it under a name of its own. True if that has happened: then somebody may be missing.
+// For a backend that serves a single game, which could never start again without a repair. If the file is
+// damaged, copies all players that are completely readable into a new one, and moves the damaged one to a
+// backup file. Returns true if it did so: then players may be missing.
 bool RepairIfDamaged(const std::string& file);
 }  // namespace Server

@@ -8,12 +8,12 @@
 namespace Server {
 namespace {
 constexpr std::int64_t SECOND = 1000;
-constexpr std::int64_t LIFE = 30 * 24 * 3600 * SECOND;
+constexpr std::int64_t TOKEN_LIFETIME = 30 * 24 * 3600 * SECOND;
 constexpr std::int64_t GRACE = 15 * SECOND;  // of a replaced token
 constexpr std::size_t TOKEN_BYTES = 32;
 }  // namespace
 
-Sessions::Sessions(Database& database, const World& world) : _database(database), _world(world) {
+Sessions::Sessions(Database& database, const System& system) : _database(database), _system(system) {
     _database.Run(
         "CREATE TABLE IF NOT EXISTS sessions (access BLOB PRIMARY KEY, refresh BLOB NOT NULL, bundle BLOB "
         "NOT NULL,"
@@ -23,8 +23,9 @@ Sessions::Sessions(Database& database, const World& world) : _database(database)
 }
 
 Tokens Sessions::Open(const std::string& bundleId, const std::string& playerId) {
-    const std::int64_t now = _world.now();
-    const Tokens tokens{_world.randomText(TOKEN_BYTES), _world.randomText(TOKEN_BYTES), now + LIFE};
+    const std::int64_t now = _system.now();
+    const Tokens tokens{_system.randomText(TOKEN_BYTES), _system.randomText(TOKEN_BYTES),
+                        now + TOKEN_LIFETIME};
     _database.Run("DELETE FROM sessions WHERE bundle = ? AND player = ? AND expires <= ?", bundleId, playerId,
                   now);
     _database.Run("UPDATE sessions SET replaced = ? WHERE bundle = ? AND player = ? AND replaced IS NULL",
@@ -37,22 +38,22 @@ Tokens Sessions::Open(const std::string& bundleId, const std::string& playerId) 
 void Sessions::Require(const std::string& access, const std::string& bundleId, const std::string& playerId) {
     const auto session = _database.First(
         "SELECT bundle, player, expires, replaced FROM sessions WHERE access = ?", Engine::Sha256(access));
-    const std::int64_t now = _world.now();
+    const std::int64_t now = _system.now();
     if (!session || session->Number(2) <= now) throw Refusal{UNAUTHENTICATED, "not signed in"};
     if (session->Text(0) != bundleId || session->Text(1) != playerId) {
         throw Refusal{PERMISSION_DENIED, "signed in as another player"};
     }
-    // Also one that was replaced while the clock was ahead.
+    // The absolute value also catches a token that was replaced while the clock was set forward.
     if (!session->IsNull(3) && std::abs(now - session->Number(3)) >= GRACE) {
         throw Refusal{SESSION_CONFLICT, "signed in on another device"};
     }
 }
 
-Tokens Sessions::Renew(const Tokens& former, const std::string& bundleId, const std::string& playerId) {
+Tokens Sessions::Renew(const Tokens& previous, const std::string& bundleId, const std::string& playerId) {
     const auto session = _database.First(
         "SELECT replaced FROM sessions WHERE access = ? AND refresh = ? AND bundle = ? AND player = ? AND "
         "expires > ?",
-        Engine::Sha256(former.access), Engine::Sha256(former.refresh), bundleId, playerId, _world.now());
+        Engine::Sha256(previous.access), Engine::Sha256(previous.refresh), bundleId, playerId, _system.now());
     if (!session) throw Refusal{UNAUTHENTICATED, "not signed in"};
     if (!session->IsNull(0)) throw Refusal{SESSION_CONFLICT, "signed in on another device"};
     return Open(bundleId, playerId);

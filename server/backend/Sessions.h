@@ -3,7 +3,7 @@
 #include <string>
 
 #include "server/backend/Database.h"
-#include "server/backend/World.h"
+#include "server/backend/System.h"
 
 namespace Server {
 struct Tokens {
@@ -12,23 +12,23 @@ struct Tokens {
     std::int64_t expires;  // of both; milliseconds since 1970
 };
 
-// Who is signed in. Each sign-in gives a player a new pair of tokens and replaces the former ones. Those stay
-// good for a moment, because the game signs in again by itself while saves with the old token are on their
-// way. Only digests of them are kept: a copy of the file opens no session.
+// Sessions of the signed-in players. Each sign-in returns new tokens and replaces the previous ones. Those
+// stay valid for a short time, because the game signs in again while saves with the old token are in flight.
+// Only digests of the tokens are stored, so a copy of the file gives access to no session.
 class Sessions {
 public:
-    Sessions(Database& database, const World& world);
+    Sessions(Database& database, const System& system);
 
     Tokens Open(const std::string& bundleId, const std::string& playerId);
 
-    // Refuses a token that is not good for this player.
+    // Refuses the request unless the token is valid for this player.
     void Require(const std::string& access, const std::string& bundleId, const std::string& playerId);
 
-    // Exchanges a pair that nothing has replaced for a new one.
-    Tokens Renew(const Tokens& former, const std::string& bundleId, const std::string& playerId);
+    // Exchanges tokens for new ones, unless they have been replaced already.
+    Tokens Renew(const Tokens& previous, const std::string& bundleId, const std::string& playerId);
 
 private:
     Database& _database;
-    const World& _world;
+    const System& _system;
 };
 }  // namespace Server

@@ -12,11 +12,11 @@ using Zantor::Protos::V1::Storage::LoadRequest;
 using Zantor::Protos::V1::Storage::SaveRequest;
 
 namespace {
-constexpr std::size_t MAX_DATA = 16 * 1024 * 1024;  // bytes: 100,000 things that nobody has ever merged
+constexpr std::size_t MAX_DATA = 16 * 1024 * 1024;  // bytes; enough for 100,000 unmerged weapons
 constexpr std::int64_t MAX_SLOTS = 100;
 }  // namespace
 
-Storage::Storage(Database& database, const World& world) : _database(database), _world(world) {
+Storage::Storage(Database& database, const System& system) : _database(database), _system(system) {
     _database.Run(
         "CREATE TABLE IF NOT EXISTS slots (bundle BLOB, player BLOB, name BLOB, data BLOB NOT NULL,"
         " modified INTEGER NOT NULL, PRIMARY KEY (bundle, player, name),"
@@ -29,7 +29,7 @@ Empty Storage::Save(const SaveRequest& request) {
     _database.Run(
         "INSERT INTO slots VALUES (?, ?, ?, ?, ?)"
         " ON CONFLICT DO UPDATE SET data = excluded.data, modified = excluded.modified",
-        request.bundleid(), request.playerid(), request.storagename(), request.data(), _world.now());
+        request.bundleid(), request.playerid(), request.storagename(), request.data(), _system.now());
     const auto count = _database.First("SELECT count(*) FROM slots WHERE bundle = ? AND player = ?",
                                        request.bundleid(), request.playerid());
     if (count->Number(0) > MAX_SLOTS) throw Refusal{RESOURCE_EXHAUSTED, "too many slots"};
@@ -45,7 +45,7 @@ LoadReply Storage::Load(const LoadRequest& request) {
     auto& slot = *reply.mutable_storage();
     slot.set_name(request.storagename());
     if (row) slot.set_data(row->Utf8(0));
-    // Also for a slot that was never saved: the game takes a reply without this time for a failed load.
+    // Also for a slot that was never saved: the game treats a reply without this time as a failed load.
     *slot.mutable_lastmodifiedon() = TimeUtil::MillisecondsToTimestamp(row ? row->Time(1) : 0);
     return reply;
 }

@@ -3,19 +3,19 @@
 
 #include "Protos/storage.pb.h"
 #include "server/backend/Database.h"
-#include "server/backend/World.h"
+#include "server/backend/System.h"
 
 namespace Server {
-// The named text slots of a player. What a slot holds is none of the backend's business.
+// The players' storage slots: texts by name. The backend does not interpret them.
 class Storage {
 public:
-    Storage(Database& database, const World& world);
+    Storage(Database& database, const System& system);
 
     google::protobuf::Empty Save(const Zantor::Protos::V1::Storage::SaveRequest& request);
     Zantor::Protos::V1::Storage::LoadReply Load(const Zantor::Protos::V1::Storage::LoadRequest& request);
 
 private:
     Database& _database;
-    const World& _world;
+    const System& _system;
 };
 }  // namespace Server

@@ -5,7 +5,7 @@
 #include <unistd.h>
 
 namespace Server {
-// Some file systems on a network know no locks: there two programs that begin at once are on their own.
+// Some network file systems have no locks. There, programs that start at the same moment are not protected.
 FolderLock::FolderLock(const std::filesystem::path& folder)
     : _folder(open(folder.empty() ? "." : folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)) {
     if (_folder >= 0) flock(_folder, LOCK_EX);

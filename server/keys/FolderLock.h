@@ -2,8 +2,9 @@
 #include <filesystem>
 
 namespace Server {
-// Held while something in a folder is looked at and made if it is missing: two programs may begin at the same
-// moment. The folder must be there. It waits for whoever holds it, and never outlives its program.
+// Locks a folder while a file in it is checked, and created if missing: two programs may start at the same
+// moment. The folder must exist. The constructor waits until the lock is free; the system releases it if the
+// program ends.
 class FolderLock {
 public:
     explicit FolderLock(const std::filesystem::path& folder);

@@ -10,7 +10,8 @@ namespace Server {
 namespace {
 Engine::Result<std::string> Read(const std::filesystem::path& file) {
     auto key = Engine::ReadFile(file);
-    if (key && key->size() != KEY_BYTES) return Engine::Failure{file.string() + " holds no key"};
+    if (key && key->size() != KEY_BYTES)
+        return Engine::Failure{file.string() + " does not contain a valid key"};
     return key;
 }
 
@@ -19,12 +20,12 @@ void Require(const Engine::Result<>& done) {
 }
 }  // namespace
 
-std::string ReadOrMakeKey(const std::filesystem::path& file) {
+std::string ReadOrCreateKey(const std::filesystem::path& file) {
     if (const auto known = Read(file)) return *known;
     std::error_code ignored;
     std::filesystem::create_directories(file.parent_path(), ignored);
     const FolderLock lock(file.parent_path());
-    auto key = Read(file);  // another program may have made it meanwhile
+    auto key = Read(file);  // another program may have created it meanwhile
     if (key) return *key;
     if (Engine::IsThere(file)) Require(Engine::SetAside(file));
     Require(Engine::ReplaceFile(file, Engine::SecureRandomBytes(KEY_BYTES), Engine::FileAccess::OWNER_ONLY));

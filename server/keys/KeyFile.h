@@ -6,8 +6,8 @@
 namespace Server {
 constexpr std::size_t KEY_BYTES = 32;
 
-// A random key of this installation, kept in a file that only its owner may read; none is compiled in. The
-// first caller makes it, and when two programs start at the same moment, both get the same one. A damaged one
-// opens nothing any more and makes room for a new one. Throws when none can be made.
-std::string ReadOrMakeKey(const std::filesystem::path& file);
+// Returns the random key of this installation from a file that only its owner may read. The first caller
+// creates it; two programs that start at the same moment get the same key. A damaged key file is moved to a
+// backup file, and a new key created. Throws if that fails.
+std::string ReadOrCreateKey(const std::filesystem::path& file);
 }  // namespace Server

@@ -23,7 +23,7 @@ std::optional<std::string> Signer::Verify(std::string_view signedText) const {
     const std::string_view text = signedText.substr(0, end);
     const std::string_view given = signedText.substr(end + 1);
     const std::string expected = Signature(text);
-    // In constant time: how long it takes tells nothing of the right signature.
+    // Compares in constant time, so that the duration reveals nothing about the correct signature.
     if (given.size() != expected.size()) return std::nullopt;
     if (CRYPTO_memcmp(given.data(), expected.data(), given.size()) != 0) return std::nullopt;
     return std::string(text);

@@ -4,16 +4,16 @@
 #include <string_view>
 
 namespace Server {
-// The simulated services of the player's machine (a store, for one) prove to the backend that a text is
-// theirs: both read the same key from the backend's folder.
+// Signs texts of the simulated services on the player's machine, such as the store, so that the backend
+// accepts them. Both read the same key from the backend's folder.
 class Signer {
 public:
     explicit Signer(std::string key);
 
-    // The text with its signature behind it.
+    // Returns the text with its signature appended.
     std::string Sign(std::string_view text) const;
 
-    // The text again, or nothing when somebody else has written or changed it.
+    // Returns the text without its signature; nullopt if the signature is not valid.
     std::optional<std::string> Verify(std::string_view signedText) const;
 
 private:

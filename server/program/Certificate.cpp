@@ -37,7 +37,7 @@ void Write(const std::filesystem::path& file, const std::string& text) {
 }
 
 void Require(bool done) {
-    if (!done) throw std::runtime_error("cannot make a certificate");
+    if (!done) throw std::runtime_error("cannot create a certificate");
 }
 
 void Extend(X509* certificate, X509* issuer, int kind, const char* value) {
@@ -53,7 +53,7 @@ X509Holder Blank(EVP_PKEY* key, const char* name) {
     Require(certificate && RAND_bytes(reinterpret_cast<unsigned char*>(&serial), sizeof serial) == 1);
     X509_set_version(certificate.get(), X509_VERSION_3);
     ASN1_INTEGER_set_uint64(X509_get_serialNumber(certificate.get()), serial >> 1);
-    // Good at any time: a clock that was wrong once, or is put right while the server runs, must not cut it off.
+    // Valid at any time, so that neither a wrong system clock nor its correction breaks the connection.
     ASN1_TIME_set(X509_getm_notBefore(certificate.get()), BEGINNING);
     ASN1_TIME_set_string(X509_getm_notAfter(certificate.get()), NEVER);
     X509_NAME_add_entry_by_txt(X509_get_subject_name(certificate.get()), "CN", MBSTRING_ASC,
@@ -85,7 +85,7 @@ std::string Pem(EVP_PKEY* key) {
     return Text(bio);
 }
 
-Certificate Make() {
+Certificate Create() {
     const Key authorityKey(EVP_EC_gen("P-256"));
     const Key key(EVP_EC_gen("P-256"));
     Require(authorityKey && key);
@@ -109,7 +109,7 @@ X509Holder ReadCertificate(const std::string& pem) {
 
 bool IsAlwaysValid(const X509* certificate) {
     std::time_t beginning = BEGINNING;
-    return X509_cmp_time(X509_get0_notBefore(certificate), &beginning) < 0;  // or equal to it
+    return X509_cmp_time(X509_get0_notBefore(certificate), &beginning) < 0;  // negative also if equal
 }
 
 bool IsGood(const Certificate& found) {
@@ -119,7 +119,7 @@ bool IsGood(const Certificate& found) {
            IsAlwaysValid(own.get()) && IsAlwaysValid(authority.get());
 }
 
-// The next block of a file in PEM form, with its last line.
+// Removes the next PEM block from the text and returns it.
 std::string TakeBlock(std::string& text) {
     const std::size_t end = text.find('\n', text.find(END));
     if (end == std::string::npos) return {};
@@ -129,8 +129,8 @@ std::string TakeBlock(std::string& text) {
 }
 }  // namespace
 
-// One file for all three, so that they always belong together.
-Certificate Certificate::ReadOrMake(const std::filesystem::path& folder) {
+// One file for all three, so that they always match.
+Certificate Certificate::ReadOrCreate(const std::filesystem::path& folder) {
     const FolderLock lock(folder);
     const std::filesystem::path file = folder / "certificate.pem";
     std::string text = Engine::ReadFile(file).ValueOr({});
@@ -139,10 +139,10 @@ Certificate Certificate::ReadOrMake(const std::filesystem::path& folder) {
     found.certificate = TakeBlock(text);
     found.authority = TakeBlock(text);
     if (!IsGood(found)) {
-        found = Make();
+        found = Create();
         Write(file, found.key + found.certificate + found.authority);
     }
-    // On a full disk a server with all its files still starts.
+    // Write only if needed: a server with all its files also starts on a full disk.
     const std::filesystem::path authority = folder / "authority.pem";
     if (Engine::ReadFile(authority).ValueOr({}) != found.authority) Write(authority, found.authority);
     return found;

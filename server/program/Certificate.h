@@ -3,15 +3,16 @@
 #include <string>
 
 namespace Server {
-// How a game on this machine knows its own backend: a certificate for 127.0.0.1, signed by an authority that
-// signs nothing else, because its key is thrown away at once. All texts are in PEM form.
+// Proves to a game that it talks to the backend on its own machine: a certificate for 127.0.0.1 from an
+// authority that cannot sign anything else, because its key is discarded immediately. All texts are in PEM
+// format.
 struct Certificate {
     std::string key;
     std::string certificate;
-    std::string authority;  // what the game trusts
+    std::string authority;  // trusted by the game
 
-    // Kept in the folder from the first start on, and good for ever. The authority alone is also written to
-    // "authority.pem" there, for a game that is started by hand.
-    static Certificate ReadOrMake(const std::filesystem::path& folder);
+    // Reads the certificate from the folder, or creates it at the first start; it never expires. The
+    // authority is also written to "authority.pem", for a game that is started by hand.
+    static Certificate ReadOrCreate(const std::filesystem::path& folder);
 };
 }  // namespace Server

@@ -14,34 +14,34 @@
 
 namespace Server {
 namespace {
-constexpr int MAX_MESSAGE = 32 * 1024 * 1024;  // bytes; the largest save is half of it
+constexpr int MAX_MESSAGE = 32 * 1024 * 1024;  // bytes; twice the largest save
 constexpr int MAX_THREADS = 16;
-constexpr auto FAREWELL = std::chrono::seconds(2);  // for the calls under way when the server ends
-constexpr int LONGEST_REST = 60'000;                // milliseconds; whoever still plays calls more often
-constexpr int LONGEST_LINE = 60'000;                // whoever plays on gets another one
-constexpr int LONGEST_CALL = 10'000;                // on a line that ends; some would never end by themselves
-constexpr int LONGEST_GREETING = 10'000;            // until a new line is ready for calls
-constexpr int QUEUE = 128;                          // for lines not yet taken
-constexpr auto PAUSE = std::chrono::milliseconds(50);
+constexpr auto SHUTDOWN_TIMEOUT = std::chrono::seconds(2);  // for calls in progress
+constexpr int MAX_IDLE = 60'000;                            // milliseconds; a running game calls more often
+constexpr int MAX_AGE = 60'000;                             // milliseconds; the game then connects again
+constexpr int MAX_AGE_GRACE = 10'000;                       // milliseconds, for calls on such a connection
+constexpr int HANDSHAKE_TIMEOUT = 10'000;                   // milliseconds, for a new connection
+constexpr int QUEUE = 128;                                  // connections not yet accepted
+constexpr auto RETRY_INTERVAL = std::chrono::milliseconds(50);
 
-// Returns its socket, and the port that it got.
-int OpenDoor(int& port) {
-    const int door = ::socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0), yes = 1;
-    ::setsockopt(door, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
-    ::setsockopt(door, IPPROTO_TCP, TCP_NODELAY, &yes, sizeof yes);  // its lines inherit it
+// Opens the listening socket and returns it. Sets port to the actual one.
+int OpenListeningSocket(int& port) {
+    const int socket = ::socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0), yes = 1;
+    ::setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+    ::setsockopt(socket, IPPROTO_TCP, TCP_NODELAY, &yes, sizeof yes);  // inherited by its connections
     sockaddr_in here{};
     here.sin_family = AF_INET;
     here.sin_port = htons(static_cast<std::uint16_t>(port));
     here.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
     socklen_t size = sizeof here;
     auto* address = reinterpret_cast<sockaddr*>(&here);
-    if (::bind(door, address, size) != 0 || ::listen(door, QUEUE) != 0) {
-        ::close(door);
+    if (::bind(socket, address, size) != 0 || ::listen(socket, QUEUE) != 0) {
+        ::close(socket);
         throw std::runtime_error("port " + std::to_string(port) + " is taken");
     }
-    ::getsockname(door, address, &size);
+    ::getsockname(socket, address, &size);
     port = ntohs(here.sin_port);
-    return door;
+    return socket;
 }
 
 std::string Bytes(const grpc::ByteBuffer& buffer) {
@@ -54,7 +54,7 @@ std::string Bytes(const grpc::ByteBuffer& buffer) {
     return bytes;
 }
 
-// One call: a message in, a message or a refusal out. It deletes itself at the end.
+// Handles one call: one message in, one message or an error out. Deletes itself at the end.
 class Exchange : public grpc::ServerGenericBidiReactor {
 public:
     Exchange(Backend& backend, grpc::GenericCallbackServerContext& context)
@@ -69,9 +69,9 @@ public:
             call.metadata.emplace(std::string(name.data(), name.size()),
                                   std::string(value.data(), value.size()));
         }
-        const Answer answer = _backend.Serve(call);
-        if (answer.status != OK) return Refuse(answer);
-        const grpc::Slice reply(answer.reply);
+        const Response response = _backend.Serve(call);
+        if (response.status != OK) return Refuse(response);
+        const grpc::Slice reply(response.reply);
         _message = grpc::ByteBuffer(&reply, 1);
         StartWriteAndFinish(&_message, grpc::WriteOptions(), grpc::Status::OK);
     }
@@ -79,10 +79,10 @@ public:
     void OnDone() override { delete this; }
 
 private:
-    void Refuse(const Answer& answer) {
-        // gRPC's clients repeat some of the codes that it does not know itself; this tells them not to.
-        if (answer.status > UNAUTHENTICATED) _context.AddTrailingMetadata("grpc-retry-pushback-ms", "-1");
-        Finish(grpc::Status(static_cast<grpc::StatusCode>(answer.status), answer.reason));
+    void Refuse(const Response& response) {
+        // gRPC clients retry some status codes that gRPC does not define; this prevents it.
+        if (response.status > UNAUTHENTICATED) _context.AddTrailingMetadata("grpc-retry-pushback-ms", "-1");
+        Finish(grpc::Status(static_cast<grpc::StatusCode>(response.status), response.reason));
     }
 
     Backend& _backend;
@@ -92,7 +92,7 @@ private:
 }  // namespace
 
 GrpcListener::GrpcListener(Backend& backend, const Certificate& certificate, int port)
-    : _backend(backend), _door(OpenDoor(port)), _port(port) {
+    : _backend(backend), _socket(OpenListeningSocket(port)), _port(port) {
     grpc::SslServerCredentialsOptions options;
     options.pem_key_cert_pairs = {{certificate.key, certificate.certificate}};
     grpc::ResourceQuota quota;
@@ -102,37 +102,37 @@ GrpcListener::GrpcListener(Backend& backend, const Certificate& certificate, int
     _acceptor = builder.experimental().AddExternalConnectionAcceptor(
         grpc::ServerBuilder::experimental_type::ExternalConnectionType::FROM_FD,
         grpc::SslServerCredentials(options));
-    builder.AddChannelArgument(GRPC_ARG_MAX_CONNECTION_IDLE_MS, LONGEST_REST);
-    builder.AddChannelArgument(GRPC_ARG_MAX_CONNECTION_AGE_MS, LONGEST_LINE);
-    builder.AddChannelArgument(GRPC_ARG_MAX_CONNECTION_AGE_GRACE_MS, LONGEST_CALL);
-    builder.AddChannelArgument(GRPC_ARG_SERVER_HANDSHAKE_TIMEOUT_MS, LONGEST_GREETING);
+    builder.AddChannelArgument(GRPC_ARG_MAX_CONNECTION_IDLE_MS, MAX_IDLE);
+    builder.AddChannelArgument(GRPC_ARG_MAX_CONNECTION_AGE_MS, MAX_AGE);
+    builder.AddChannelArgument(GRPC_ARG_MAX_CONNECTION_AGE_GRACE_MS, MAX_AGE_GRACE);
+    builder.AddChannelArgument(GRPC_ARG_SERVER_HANDSHAKE_TIMEOUT_MS, HANDSHAKE_TIMEOUT);
     builder.SetMaxReceiveMessageSize(MAX_MESSAGE);
     builder.SetResourceQuota(quota);
     builder.RegisterCallbackGenericService(this);
     _server = builder.BuildAndStart();
-    if (!_server) throw std::runtime_error("gRPC does not start");
-    _thread = std::thread([this] { TakeLines(); });
+    if (!_server) throw std::runtime_error("gRPC cannot start");
+    _thread = std::thread([this] { AcceptConnections(); });
 }
 
 GrpcListener::~GrpcListener() {
-    _isEnding = true;
-    ::shutdown(_door, SHUT_RDWR);
+    _isShuttingDown = true;
+    ::shutdown(_socket, SHUT_RDWR);
     _thread.join();
-    ::close(_door);
-    _server->Shutdown(std::chrono::system_clock::now() + FAREWELL);
+    ::close(_socket);
+    _server->Shutdown(std::chrono::system_clock::now() + SHUTDOWN_TIMEOUT);
 }
 
-// Where none can be taken, others have to end first.
-void GrpcListener::TakeLines() {
-    while (!_isEnding) {
-        const int line = ::accept4(_door, nullptr, nullptr, SOCK_NONBLOCK | SOCK_CLOEXEC);
-        if (line < 0) {
-            std::this_thread::sleep_for(PAUSE);
+// If no connection can be accepted, retries until others have ended.
+void GrpcListener::AcceptConnections() {
+    while (!_isShuttingDown) {
+        const int connection = ::accept4(_socket, nullptr, nullptr, SOCK_NONBLOCK | SOCK_CLOEXEC);
+        if (connection < 0) {
+            std::this_thread::sleep_for(RETRY_INTERVAL);
             continue;
         }
         grpc::experimental::ExternalConnectionAcceptor::NewConnectionParameters taken;
-        taken.listener_fd = _door;
-        taken.fd = line;
+        taken.listener_fd = _socket;
+        taken.fd = connection;
         _acceptor->HandleNewConnection(&taken);
     }
 }

@@ -11,11 +11,11 @@
 #include "server/program/Certificate.h"
 
 namespace Server {
-// Carries the calls of the game over gRPC and TLS to the backend, from this machine only. It takes the lines itself
-// and hands them to gRPC, whose own listener gives up for good when once there is no free file descriptor.
+// Receives the game's calls over gRPC and TLS, from this machine only. It accepts the connections itself and
+// passes them to gRPC, because gRPC's own listener stops for good once file descriptors run out.
 class GrpcListener : private grpc::CallbackGenericService {
 public:
-    // Port 0 takes any free one. Throws when the port is taken.
+    // Port 0 means any free one. Throws if the port is taken.
     GrpcListener(Backend& backend, const Certificate& certificate, int port);
     ~GrpcListener() override;
 
@@ -23,14 +23,14 @@ public:
 
 private:
     grpc::ServerGenericBidiReactor* CreateReactor(grpc::GenericCallbackServerContext* context) override;
-    void TakeLines();
+    void AcceptConnections();
 
     Backend& _backend;
-    int _door;
+    int _socket;
     int _port = 0;
     std::unique_ptr<grpc::experimental::ExternalConnectionAcceptor> _acceptor;
     std::unique_ptr<grpc::Server> _server;
-    std::atomic<bool> _isEnding = false;
+    std::atomic<bool> _isShuttingDown = false;
     std::thread _thread;
 };
 }  // namespace Server

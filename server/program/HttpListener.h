@@ -10,19 +10,19 @@
 #include "server/web/AppServer.h"
 
 namespace Server {
-// The small web service beside the backend. It says what AppServer says, keeps the match reports that it
-// gets, takes requests from this machine only and knows no player.
+// The web service beside the backend, for requests from this machine only. It sends the replies of AppServer
+// and stores match reports. It has no access to player data.
 class HttpListener {
 public:
     struct Settings {
         std::string gameVersion;
         std::string backendAddress;
-        std::filesystem::path folder;  // where app-server.json may lie
-        std::string database;          // the file for the match reports
-        int port = 0;                  // 0 takes any free one
+        std::filesystem::path folder;  // may contain app-server.json
+        std::string database;          // the file that stores match reports
+        int port = 0;                  // 0: any free one
     };
 
-    // Throws when the port is taken.
+    // Throws if the port is taken.
     explicit HttpListener(const Settings& settings);
     ~HttpListener();
 
@@ -30,11 +30,11 @@ public:
 
 private:
     void Serve(const httplib::Request& request, httplib::Response& response) const;
-    void KeepMatch(const std::string& report);
+    void SaveMatch(const std::string& report);
 
-    std::mutex _mutex;  // of the database: requests come on several threads
+    std::mutex _mutex;  // for the database: requests arrive on several threads
     Database _database;
-    AppServer _answers;
+    AppServer _appServer;
     httplib::Server _server;
     int _port = 0;
     std::thread _thread;

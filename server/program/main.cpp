@@ -1,5 +1,5 @@
-// brisel-server: the backend of one player's machine. It prints one line of JSON when it is ready: the
-// addresses of its two services, the authority to trust, and whether it may have lost players.
+// brisel-server: the backend on the player's own machine. When it is ready, it prints one line of JSON: the
+// addresses of its two services, the authority to trust, and whether players may be missing.
 #include <fmt/format.h>
 #include <sys/stat.h>
 #include <unistd.h>
@@ -78,8 +78,8 @@ Options Read(int count, char** arguments) {
     return options;
 }
 
-// The game holds the other end of the input and never writes; it closes when the game ends, however it ends.
-void WaitForTheGame() {
+// Returns when the game has ended or crashed: it holds the other end of the input, and never writes to it.
+void WaitForEndOfGame() {
     char ignored;
     while (read(STDIN_FILENO, &ignored, 1) > 0) {
     }
@@ -90,8 +90,8 @@ void WaitForSignal(const sigset_t& signals) {
     sigwait(&signals, &signal);
 }
 
-// Taken before any thread starts, so that WaitForSignal alone gets them.
-sigset_t TakeSignals(bool child) {
+// Call before any thread starts, so that only WaitForSignal receives the signals.
+sigset_t BlockSignals(bool child) {
     sigset_t signals;
     sigemptyset(&signals);
     sigaddset(&signals, SIGINT);
@@ -100,27 +100,27 @@ sigset_t TakeSignals(bool child) {
         pthread_sigmask(SIG_BLOCK, &signals, nullptr);
         return signals;
     }
-    // What ends the game in its terminal reaches the child too, but the game still has something to save.
+    // Signals from the terminal reach the child as well, but it must not end before the game has saved.
     signal(SIGINT, SIG_IGN);
     signal(SIGHUP, SIG_IGN);
     return signals;
 }
 
-// The game starts another one, which repairs the file.
-void EndAtOnce() { std::_Exit(1); }
+// The game then starts another server, which repairs the file.
+void ExitImmediately() { std::_Exit(1); }
 
 void Serve(const Options& options) {
-    const sigset_t signals = TakeSignals(options.child);
-    // A folder that was there before keeps the rights that its owner has given it.
+    const sigset_t signals = BlockSignals(options.child);
+    // The permissions of an existing folder stay as its owner has set them.
     if (std::filesystem::create_directories(options.data)) chmod(options.data.c_str(), S_IRWXU);
-    const Server::Certificate certificate = Server::Certificate::ReadOrMake(options.data);
+    const Server::Certificate certificate = Server::Certificate::ReadOrCreate(options.data);
     const std::string database = options.data / "players.db";
     const bool isRepaired = options.child && Server::RepairIfDamaged(database);
     Server::Backend backend(
         {.database = database,
-         .storeKey = Server::ReadOrMakeKey(options.data / "store.key"),
+         .storeKey = Server::ReadOrCreateKey(options.data / "store.key"),
          .products = options.shop.empty() ? Server::Products() : Server::ReadProducts(options.shop),
-         .onDamage = options.child ? EndAtOnce : nullptr});
+         .onDamage = options.child ? ExitImmediately : nullptr});
     const bool isEmpty = !Server::Database(database).First("SELECT 1 FROM players LIMIT 1");
     const Server::GrpcListener grpc(backend, certificate, options.grpcPort);
     const std::string address = fmt::format("https://127.0.0.1:{}", grpc.Port());
@@ -132,7 +132,7 @@ void Serve(const Options& options) {
                                           {"lacksPlayers", isRepaired || isEmpty}};
     fmt::print("{}\n", ready.dump());
     std::fflush(stdout);
-    options.child ? WaitForTheGame() : WaitForSignal(signals);
+    options.child ? WaitForEndOfGame() : WaitForSignal(signals);
 }
 }  // namespace
 

@@ -12,34 +12,34 @@ using Json = nlohmann::ordered_json;
 
 std::string Reply(const Json& data) { return Json{{"data", data}, {"error", ""}}.dump(); }
 
-// What the player's own file says under that name, over what is said otherwise.
-Json Overlaid(const std::filesystem::path& folder, const char* name, Json usual) {
-    if (folder.empty()) return usual;
+// Returns the default, overridden by the entry of that name in app-server.json.
+Json WithOverrides(const std::filesystem::path& folder, const char* name, Json defaults) {
+    if (folder.empty()) return defaults;
     const auto text = Engine::ReadFile(folder / "app-server.json");
-    if (!text) return usual;
+    if (!text) return defaults;
     const Json own = Json::parse(*text);
-    if (const auto part = own.find(name); part != own.end()) usual.merge_patch(*part);
-    return usual;
+    if (const auto part = own.find(name); part != own.end()) defaults.merge_patch(*part);
+    return defaults;
 }
 
-// The path without slashes at its start, and without a query.
+// Returns the path without its leading slashes and without the query.
 std::string_view PathOf(std::string_view target) {
     target = target.substr(0, target.find('?'));
     return target.substr(std::min(target.find_first_not_of('/'), target.size()));
 }
 }  // namespace
 
-AppServer::Answer AppServer::Serve(std::string_view method, std::string_view target,
-                                   const std::string& body) const {
+AppServer::Response AppServer::Serve(std::string_view method, std::string_view target,
+                                     const std::string& body) const {
     const std::string_view path = PathOf(target);
     try {
-        if (method == "POST") {  // the bodies are never read: they are forms that call themselves JSON
+        if (method == "POST") {  // the bodies are ignored: they are forms, although their type says JSON
             if (path == "api/v2/app/versioncheck") return {.body = Versions()};
             if (path == "api/app/remote_config") return {.body = Configuration()};
             if (path == "api/campaign/current") return {.body = Campaigns()};
         } else if (method == "PUT") {
             if (path == "api/skillz/match/begin" || path == "api/skillz/match/end")
-                return {.body = KeepMatch(body)};
+                return {.body = SaveMatch(body)};
         } else if (method == "GET") {
             if (path == "api/info/servertime") return {.body = Time()};
             if (const std::string page = Page(path); !page.empty()) return {200, "text/html", page};
@@ -53,32 +53,33 @@ AppServer::Answer AppServer::Serve(std::string_view method, std::string_view tar
 }
 
 std::string AppServer::Versions() const {
-    return Reply(Overlaid(_settings.folder, "versions", Json::array({_settings.gameVersion})));
+    return Reply(WithOverrides(_settings.folder, "versions", Json::array({_settings.gameVersion})));
 }
 
-// The configuration travels as a text within the reply.
+// The configuration is a JSON text inside the reply.
 std::string AppServer::Configuration() const {
     const Json noMaintenance = {
         {"active", false}, {"enable_play", true}, {"desc_default", ""}, {"desc_kr", ""}};
     const std::string& address = _settings.backendAddress;
-    const Json usual = {
+    const Json defaults = {
         {"default_live_server_ip", address},
         {"game_servers_aos", Json::array({{{"version", _settings.gameVersion}, {"ip", address}}})},
         {"maintenance_aos_live", noMaintenance},
         {"maintenance_aos_dev", noMaintenance}};
-    return Reply(Overlaid(_settings.folder, "configuration", usual).dump());
+    return Reply(WithOverrides(_settings.folder, "configuration", defaults).dump());
 }
 
 std::string AppServer::Campaigns() const {
     const Json none = Json::array();
-    const Json usual = {{"videoApps", none}, {"mainApps", none}, {"skillzApps", none}, {"storeApps", none}};
-    return Reply(Overlaid(_settings.folder, "campaigns", usual));
+    const Json defaults = {
+        {"videoApps", none}, {"mainApps", none}, {"skillzApps", none}, {"storeApps", none}};
+    return Reply(WithOverrides(_settings.folder, "campaigns", defaults));
 }
 
 std::string AppServer::Time() const { return Reply({{"ts", std::to_string(_settings.now())}}); }
 
-std::string AppServer::KeepMatch(const std::string& report) const {
-    if (_settings.keepMatch) _settings.keepMatch(report);
+std::string AppServer::SaveMatch(const std::string& report) const {
+    if (_settings.saveMatch) _settings.saveMatch(report);
     return Reply("");
 }
 }  // namespace Server

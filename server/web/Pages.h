@@ -3,8 +3,8 @@
 #include <string_view>
 
 namespace Server {
-// The pages that the game opens in the player's browser: the terms and the privacy policy, each in general
-// ("legal/terms"), in Korean ("legal/terms/kr") and in Japanese ("legal/terms/jp"), the maker's games, and
-// the place where updates come from. Empty when there is no such page.
+// Returns a page that the game opens in the player's browser: the terms of service or the privacy policy, in
+// English ("legal/terms"), Korean ("legal/terms/kr") or Japanese ("legal/terms/jp"), the publisher's games,
+// or the source of updates. Returns an empty text if there is no such page.
 std::string Page(std::string_view path);
 }  // namespace Server

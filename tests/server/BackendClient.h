@@ -1,4 +1,4 @@
-// A backend whose clock stands still unless a test moves it, and players who call it.
+// A backend whose clock only the tests advance, and the calls of its players.
 #pragma once
 #include <gtest/gtest.h>
 
@@ -9,7 +9,7 @@
 
 using namespace Zantor::Protos::V1;
 using google::protobuf::Empty;
-using Server::Answer;
+using Server::Response;
 using Zantor::Protos::Common::Google;
 using Zantor::Protos::Common::Guest;
 
@@ -36,14 +36,15 @@ struct BackendTest : testing::Test {
             Server::Backend::Settings{.database = database,
                                       .storeKey = "the store's key",
                                       .products = {{"502_coin_160", 160}, {"502_no_ads", 0}},
-                                      .world = {[this] { return now; }, Server::World::Real().randomText}});
+                                      .system = {[this] { return now; }, Server::System::Real().randomText}});
     }
 
-    std::optional<std::string> userOfProvider;  // for whom it vouches; usually the one who asks
+    // For whom the provider signs; nullopt: the user in the request.
+    std::optional<std::string> userOfProvider;
 
     template <class Request>
-    Answer Send(const std::string& method, const Request& request, const std::string& token = {},
-                const std::string& requestId = {}) {
+    Response Send(const std::string& method, const Request& request, const std::string& token = {},
+                  const std::string& requestId = {}) {
         std::string proof;
         if constexpr (requires { request.providerkey(); })
             proof = store.Sign(userOfProvider.value_or(request.providerkey()));
@@ -53,15 +54,15 @@ struct BackendTest : testing::Test {
              request.SerializeAsString()});
     }
     template <class Reply, class Request>
-    Reply Ask(const std::string& method, const Request& request, const std::string& token = {}) {
-        const Answer answer = Send(method, request, token);
+    Reply Call(const std::string& method, const Request& request, const std::string& token = {}) {
+        const Response answer = Send(method, request, token);
         EXPECT_EQ(answer.status, Server::OK) << method << ": " << answer.reason;
         Reply reply;
         EXPECT_TRUE(reply.ParseFromString(answer.reply));
         return reply;
     }
 
-    static Account::SignUpRequest Newcomer(int provider = Guest, const std::string& key = {}) {
+    static Account::SignUpRequest SignUpWith(int provider = Guest, const std::string& key = {}) {
         Account::SignUpRequest request;
         request.set_bundleid(GAME);
         request.set_nickname("guest");
@@ -71,7 +72,7 @@ struct BackendTest : testing::Test {
         request.mutable_extra();
         return request;
     }
-    Answer SignIn(int provider, const std::string& key) {
+    Response SignIn(int provider, const std::string& key) {
         Account::SignInRequest request;
         request.set_bundleid(GAME);
         request.set_provider(static_cast<Zantor::Protos::Common::LoginProvider>(provider));
@@ -85,7 +86,7 @@ struct BackendTest : testing::Test {
     }
     SignedInPlayer NewGuest() {
         return SignedIn(Guest,
-                        Ask<Account::SignUpReply>("account.AccountSvc/SignUp", Newcomer()).providerkey());
+                        Call<Account::SignUpReply>("account.AccountSvc/SignUp", SignUpWith()).providerkey());
     }
 
     template <class Request>
@@ -105,7 +106,7 @@ struct BackendTest : testing::Test {
     Storage::StorageDto Load(const SignedInPlayer& player, const std::string& slot) {
         auto request = Of<Storage::LoadRequest>(player);
         request.set_storagename(slot);
-        return Ask<Storage::LoadReply>("storage.StorageSvc/Load", request, player.token).storage();
+        return Call<Storage::LoadReply>("storage.StorageSvc/Load", request, player.token).storage();
     }
     static Inventory::IncreaseRequest IncreaseOf(const SignedInPlayer& player, const std::string& item,
                                                  std::int64_t amount) {
@@ -115,9 +116,9 @@ struct BackendTest : testing::Test {
         return request;
     }
     std::int64_t Balance(const SignedInPlayer& player, const std::string& item) {
-        const auto all = Ask<Inventory::RetrieveAllItemsReply>("inventory.InventorySvc/RetrieveAllItems",
-                                                               Of<Inventory::RetrieveAllItemsRequest>(player),
-                                                               player.token);
+        const auto all = Call<Inventory::RetrieveAllItemsReply>(
+            "inventory.InventorySvc/RetrieveAllItems", Of<Inventory::RetrieveAllItemsRequest>(player),
+            player.token);
         for (const auto& balance : all.items()) {
             if (balance.name() == item) return balance.totalamount();
         }

@@ -3,10 +3,10 @@
 #include "tests/server/BackendClient.h"
 
 namespace {
-TEST_F(BackendTest, AGuestGetsASecretKeyThatOpensHisAccount) {
-    auto request = Newcomer(Guest, "a key of my own choice");
+TEST_F(BackendTest, GuestGetsSecretKeyForAccount) {
+    auto request = SignUpWith(Guest, "a key of my own choice");
     request.set_countrycode("");
-    const auto reply = Ask<Account::SignUpReply>("account.AccountSvc/SignUp", request);
+    const auto reply = Call<Account::SignUpReply>("account.AccountSvc/SignUp", request);
     EXPECT_GE(reply.providerkey().size(), 32u);  // 128 bits in hexadecimal digits
     EXPECT_EQ(reply.nickname(), "guest");
     EXPECT_EQ(reply.avatarname(), "1");
@@ -21,7 +21,7 @@ TEST_F(BackendTest, AGuestGetsASecretKeyThatOpensHisAccount) {
     EXPECT_TRUE(signedIn.has_createdon());
 }
 
-TEST_F(BackendTest, ATokenLastsForWeeksAndGivesWayToANewerSignInAfterAMoment) {
+TEST_F(BackendTest, TokenLastsForWeeksButIsReplacedByNewerSignIn) {
     const SignedInPlayer first = NewGuest();
     const auto save = SaveOf(first, "StageData", "1");
     const auto status = [&](const SignedInPlayer& player) {
@@ -29,7 +29,7 @@ TEST_F(BackendTest, ATokenLastsForWeeksAndGivesWayToANewerSignInAfterAMoment) {
     };
     const SignedInPlayer second = SignedIn(Guest, first.key);
     now += 14 * SECOND;
-    EXPECT_EQ(status(first), Server::OK);  // saves under way when the game signs in again
+    EXPECT_EQ(status(first), Server::OK);  // for saves in flight when the game signs in again
     now += 2 * SECOND;
     EXPECT_EQ(status(first), Server::SESSION_CONFLICT);
     EXPECT_EQ(status(second), Server::OK);
@@ -37,24 +37,24 @@ TEST_F(BackendTest, ATokenLastsForWeeksAndGivesWayToANewerSignInAfterAMoment) {
     EXPECT_EQ(status(second), Server::UNAUTHENTICATED);
     const SignedInPlayer third = SignedIn(Guest, first.key);
     SignedIn(Guest, first.key);
-    now -= DAY;  // the clock was ahead
+    now -= DAY;  // the clock had been set forward
     EXPECT_EQ(status(third), Server::SESSION_CONFLICT);
 }
 
-TEST_F(BackendTest, OnlyTheCurrentPairOfTokensCanBeRenewed) {
+TEST_F(BackendTest, OnlyCurrentTokensCanBeRenewed) {
     const SignedInPlayer player = NewGuest();
     auto request = Of<Account::RefreshTokenRequest>(player);
     request.set_accesstoken(player.token);
     request.set_refreshtoken("stolen");
     EXPECT_EQ(Send("account.AccountSvc/RefreshToken", request).status, Server::UNAUTHENTICATED);
     request.set_refreshtoken(player.refreshToken);
-    const auto renewed = Ask<Account::RefreshTokenReply>("account.AccountSvc/RefreshToken", request);
+    const auto renewed = Call<Account::RefreshTokenReply>("account.AccountSvc/RefreshToken", request);
     EXPECT_EQ(Send("storage.StorageSvc/Save", SaveOf(player, "A", "1"), renewed.accesstoken()).status,
               Server::OK);
     EXPECT_EQ(Send("account.AccountSvc/RefreshToken", request).status, Server::SESSION_CONFLICT);
 }
 
-TEST_F(BackendTest, ALinkedLoginOpensTheAccountThatThePlayerHasChosen) {
+TEST_F(BackendTest, LinkedLoginOpensChosenAccount) {
     const SignedInPlayer guest = NewGuest();
     const auto link = [&](const SignedInPlayer& player, const std::string& key,
                           Account::LinkRequest::AccountLinkKind kind) {
@@ -69,7 +69,7 @@ TEST_F(BackendTest, ALinkedLoginOpensTheAccountThatThePlayerHasChosen) {
         request.set_bundleid(GAME);
         request.set_provider(Google);
         request.set_providerkey(key);
-        return Ask<Account::GetReply>("account.AccountSvc/Get", request).exists();
+        return Call<Account::GetReply>("account.AccountSvc/Get", request).exists();
     };
     EXPECT_FALSE(exists("new"));
     EXPECT_EQ(link(guest, "new", Account::LinkRequest::UseSource), Server::OK);
@@ -84,10 +84,11 @@ TEST_F(BackendTest, ALinkedLoginOpensTheAccountThatThePlayerHasChosen) {
     EXPECT_EQ(link(other, "free", Account::LinkRequest::UseDest), Server::OK);
     EXPECT_EQ(SignedIn(Google, "free").id, other.id);
 
-    EXPECT_EQ(Send("account.AccountSvc/SignUp", Newcomer(Google, "new")).status, Server::ALREADY_REGISTERED);
+    EXPECT_EQ(Send("account.AccountSvc/SignUp", SignUpWith(Google, "new")).status,
+              Server::ALREADY_REGISTERED);
 }
 
-TEST_F(BackendTest, ALoginOfAProviderOpensNothingWithoutHisWord) {
+TEST_F(BackendTest, ExternalLoginRequiresSignatureOfProvider) {
     const SignedInPlayer player = NewGuest();
     auto link = Of<Account::LinkRequest>(player);
     link.set_provider(Google);
@@ -102,7 +103,7 @@ TEST_F(BackendTest, ALoginOfAProviderOpensNothingWithoutHisWord) {
     userOfProvider = "thief";
     EXPECT_EQ(SignIn(Google, "player").status, Server::PERMISSION_DENIED);
     EXPECT_EQ(Send("account.AccountSvc/Get", look).status, Server::PERMISSION_DENIED);
-    EXPECT_EQ(Send("account.AccountSvc/SignUp", Newcomer(Google, "player")).status,
+    EXPECT_EQ(Send("account.AccountSvc/SignUp", SignUpWith(Google, "player")).status,
               Server::PERMISSION_DENIED);
     const SignedInPlayer thief = NewGuest();
     link.set_playerid(thief.id);
@@ -111,7 +112,7 @@ TEST_F(BackendTest, ALoginOfAProviderOpensNothingWithoutHisWord) {
     EXPECT_EQ(SignedIn(Google, "player").id, player.id);
 }
 
-TEST_F(BackendTest, AnUpdateChangesOnlyWhatItNames) {
+TEST_F(BackendTest, ProfileUpdateChangesOnlyGivenFields) {
     const SignedInPlayer player = NewGuest();
     const auto update = [&](const SignedInPlayer& who, auto fill) {
         auto request = Of<Player::UpdateRequest>(who);
@@ -120,9 +121,9 @@ TEST_F(BackendTest, AnUpdateChangesOnlyWhatItNames) {
     };
     update(player, [](auto& request) { request.set_extra("{}"); });
     now += SECOND;
-    const Answer answer = update(player, [](auto& request) { request.set_nickname("Tin"); });
+    const Response response = update(player, [](auto& request) { request.set_nickname("Tin"); });
     Player::UpdateReply reply;
-    ASSERT_TRUE(reply.ParseFromString(answer.reply));
+    ASSERT_TRUE(reply.ParseFromString(response.reply));
     EXPECT_EQ(reply.player().nickname(), "Tin");
     EXPECT_EQ(reply.player().extra(), "{}");
     EXPECT_EQ(reply.player().avatarname(), "1");
@@ -136,7 +137,7 @@ TEST_F(BackendTest, AnUpdateChangesOnlyWhatItNames) {
     EXPECT_EQ(call("guest"), Server::OK);
 }
 
-TEST_F(BackendTest, ASlotGivesBackEveryByteAndAnUnknownOneIsEmpty) {
+TEST_F(BackendTest, SlotReturnsExactDataAndIsEmptyIfUnknown) {
     const SignedInPlayer player = NewGuest();
     const std::string data("{\"a\":\"\xEA\xB0\x80\"}\n\0 ", 13);
     ASSERT_EQ(Send("storage.StorageSvc/Save", SaveOf(player, "StageData", data), player.token).status,
@@ -144,17 +145,17 @@ TEST_F(BackendTest, ASlotGivesBackEveryByteAndAnUnknownOneIsEmpty) {
     EXPECT_EQ(Load(player, "StageData").data(), data);
     EXPECT_EQ(Load(player, "StageData").lastmodifiedon().seconds(), now / SECOND);
     EXPECT_EQ(Load(player, "stageData").data(), "");
-    EXPECT_TRUE(Load(player, "stageData").has_lastmodifiedon());  // without it the game sees a failed load
+    EXPECT_TRUE(Load(player, "stageData").has_lastmodifiedon());  // without it the game reports a failed load
     EXPECT_EQ(Load(NewGuest(), "StageData").data(), "");
 }
 
-TEST_F(BackendTest, ChangesOfBalancesApplyTogetherOrNotAtAll) {
+TEST_F(BackendTest, BalanceChangesAreAtomic) {
     const SignedInPlayer player = NewGuest();
     auto increase = IncreaseOf(player, "1100", 5);
     *increase.add_items() = increase.items(0);
     increase.add_items()->set_name("1101");
     const auto reply =
-        Ask<Inventory::IncreaseReply>("inventory.InventorySvc/Increase", increase, player.token);
+        Call<Inventory::IncreaseReply>("inventory.InventorySvc/Increase", increase, player.token);
     ASSERT_EQ(reply.items_size(), 2);
     EXPECT_EQ(reply.items(0).totalamount(), 10);
 
@@ -166,7 +167,7 @@ TEST_F(BackendTest, ChangesOfBalancesApplyTogetherOrNotAtAll) {
     auto decrease = Of<Inventory::DecreaseRequest>(player);
     decrease.add_items()->set_name("1100");
     decrease.mutable_items(0)->set_amount(11);
-    Ask<Inventory::DecreaseReply>("inventory.InventorySvc/Decrease", decrease, player.token);
+    Call<Inventory::DecreaseReply>("inventory.InventorySvc/Decrease", decrease, player.token);
     EXPECT_EQ(Balance(player, "1100"), 0);
 
     Send("inventory.InventorySvc/Increase", IncreaseOf(player, "1100", INT64_MAX), player.token);
@@ -174,51 +175,50 @@ TEST_F(BackendTest, ChangesOfBalancesApplyTogetherOrNotAtAll) {
     EXPECT_EQ(Balance(player, "1100"), INT64_MAX);
 }
 
-TEST_F(BackendTest, AReceiptIsCreditedOnce) {
+TEST_F(BackendTest, ReceiptIsCreditedOnce) {
     const SignedInPlayer buyer = NewGuest();
     const std::string receipt = Receipt("502_coin_160", "t1");
     for (int time = 0; time < 2; ++time) {
-        const auto reply = Ask<Order::PurchaseWithCashReply>(
+        const auto reply = Call<Order::PurchaseWithCashReply>(
             "order.OrderSvc/PurchaseWithCash", PurchaseOf(buyer, "502_coin_160", receipt), buyer.token);
         ASSERT_EQ(reply.items_size(), 1);
         EXPECT_EQ(reply.items(0).name(), "1100");
         EXPECT_EQ(reply.items(0).totalamount(), 160);
     }
-    Ask<Order::PurchaseWithCashReply>("order.OrderSvc/PurchaseWithCash",
-                                      PurchaseOf(buyer, "502_no_ads", Receipt("502_no_ads", "t2")),
-                                      buyer.token);
+    Call<Order::PurchaseWithCashReply>("order.OrderSvc/PurchaseWithCash",
+                                       PurchaseOf(buyer, "502_no_ads", Receipt("502_no_ads", "t2")),
+                                       buyer.token);
     EXPECT_EQ(Balance(buyer, "1100"), 160);
 }
 
-TEST_F(BackendTest, ARepeatedCallGetsTheFirstAnswerAndChangesNothing) {
+TEST_F(BackendTest, RepeatedCallReturnsFirstReplyAndChangesNothing) {
     const SignedInPlayer player = NewGuest();
     const auto increase = IncreaseOf(player, "1100", 7);
-    const Answer first = Send("inventory.InventorySvc/Increase", increase, player.token, "id1");
-    const Answer second = Send("inventory.InventorySvc/Increase", increase, player.token, "id1");
+    const Response first = Send("inventory.InventorySvc/Increase", increase, player.token, "id1");
+    const Response second = Send("inventory.InventorySvc/Increase", increase, player.token, "id1");
     EXPECT_EQ(second.reply, first.reply);
     EXPECT_EQ(Balance(player, "1100"), 7);
     const auto other = IncreaseOf(player, "1100", 8);
     EXPECT_EQ(Send("inventory.InventorySvc/Increase", other, player.token, "id1").status,
               Server::INVALID_ARGUMENT);
 
-    // The game has ended before it got the answer, and asks again with its next start.
+    // The game has ended before it received the reply, and repeats the call at its next start.
     now += 60 * DAY;
-    Send("account.AccountSvc/SignUp", Newcomer(), "", "id0");
+    Send("account.AccountSvc/SignUp", SignUpWith(), "", "id0");
     EXPECT_EQ(Send("inventory.InventorySvc/Increase", increase, player.token, "id1").reply, first.reply);
     now -= 60 * DAY;
 
-    // The first call has ended the token, and the repetition must still hear of its success.
-    const auto farewell = Of<Account::DeleteRequest>(player);
-    EXPECT_EQ(Send("account.AccountSvc/Delete", farewell, player.token, "id2").status, Server::OK);
-    EXPECT_EQ(Send("account.AccountSvc/Delete", farewell, player.token, "id2").status, Server::OK);
+    // The first call has invalidated the token, but the repeated one must succeed as well.
+    const auto deletion = Of<Account::DeleteRequest>(player);
+    EXPECT_EQ(Send("account.AccountSvc/Delete", deletion, player.token, "id2").status, Server::OK);
+    EXPECT_EQ(Send("account.AccountSvc/Delete", deletion, player.token, "id2").status, Server::OK);
     EXPECT_EQ(SignIn(Guest, player.key).status, Server::NOT_FOUND);
 
-    const Answer guest = Send("account.AccountSvc/SignUp", Newcomer(), "", "id3");
-    EXPECT_EQ(Send("account.AccountSvc/SignUp", Newcomer(), "", "id3").reply, guest.reply);
+    const Response guest = Send("account.AccountSvc/SignUp", SignUpWith(), "", "id3");
+    EXPECT_EQ(Send("account.AccountSvc/SignUp", SignUpWith(), "", "id3").reply, guest.reply);
 }
 
-// The backend can forget only what is long over, whatever its clock says.
-TEST_F(BackendTest, ARepeatedCallIsKnownAlsoAfterTheClockHasBeenSetBack) {
+TEST_F(BackendTest, RepeatedCallIsRecognisedAfterClockWasSetBack) {
     const SignedInPlayer player = NewGuest();
     int calls = 0;
     const auto earnManyTimes = [&](int times) {
@@ -235,7 +235,7 @@ TEST_F(BackendTest, ARepeatedCallIsKnownAlsoAfterTheClockHasBeenSetBack) {
     EXPECT_EQ(Balance(player, "1100"), 7);
 }
 
-TEST_F(BackendTest, ARepeatedCallIsKnownHoweverMuchOthersHaveDoneSince) {
+TEST_F(BackendTest, RepeatedCallIsRecognisedAfterManyCallsOfOtherPlayer) {
     const SignedInPlayer player = NewGuest(), other = NewGuest();
     const auto pickUp = [&] {
         Send("inventory.InventorySvc/Increase", IncreaseOf(player, "1100", 7), player.token, "pickups");
@@ -248,8 +248,8 @@ TEST_F(BackendTest, ARepeatedCallIsKnownHoweverMuchOthersHaveDoneSince) {
     EXPECT_EQ(Balance(player, "1100"), 7);
 }
 
-// Each attempt gets its status, and the victim's progress is the same afterwards.
-TEST_F(BackendTest, NobodyGetsInWhoDoesNotBelong) {
+// Each attempt gets its status, and leaves the victim's progress unchanged.
+TEST_F(BackendTest, RefusesInvalidAndUnauthorizedCalls) {
     const SignedInPlayer victim = NewGuest();
     const SignedInPlayer thief = NewGuest();
     Send("storage.StorageSvc/Save", SaveOf(victim, "StageData", "mine"), victim.token);
@@ -268,16 +268,16 @@ TEST_F(BackendTest, NobodyGetsInWhoDoesNotBelong) {
     const std::string long_(16 * 1024 * 1024 + 1, 'x');
     auto longName = Of<Player::UpdateRequest>(thief);
     longName.set_nickname(std::string(101, 'x'));
-    auto crowd = Of<Inventory::IncreaseRequest>(thief);
-    for (int i = 0; i < 1001; ++i) crowd.add_items()->set_name("1");
-    auto foreignGame = Newcomer();
+    auto tooManyItems = Of<Inventory::IncreaseRequest>(thief);
+    for (int i = 0; i < 1001; ++i) tooManyItems.add_items()->set_name("1");
+    auto foreignGame = SignUpWith();
     foreignGame.set_bundleid("../../etc");
     const std::string SAVE = "storage.StorageSvc/Save", INCREASE = "inventory.InventorySvc/Increase",
                       BUY = "order.OrderSvc/PurchaseWithCash", DELETE = "account.AccountSvc/Delete";
 
     const struct {
         const char* what;
-        Answer answer;
+        Response response;
         Server::Status expected;
     } cases[] = {
         {"no token", Send(SAVE, SaveOf(victim, "StageData", "x")), Server::UNAUTHENTICATED},
@@ -299,7 +299,7 @@ TEST_F(BackendTest, NobodyGetsInWhoDoesNotBelong) {
          Server::INVALID_ARGUMENT},
         {"less than nothing", Send(INCREASE, IncreaseOf(thief, "1100", -5), thief.token),
          Server::INVALID_ARGUMENT},
-        {"too many items", Send(INCREASE, crowd, thief.token), Server::INVALID_ARGUMENT},
+        {"too many items", Send(INCREASE, tooManyItems, thief.token), Server::INVALID_ARGUMENT},
         {"no receipt", Send(BUY, buy("502_coin_160", ""), thief.token), Server::RECEIPT_VERIFY_FAILED},
         {"an unsigned receipt",
          Send(BUY, buy("502_coin_160", R"({"product":"502_coin_160","transaction":"t9"})"), thief.token),
@@ -317,7 +317,7 @@ TEST_F(BackendTest, NobodyGetsInWhoDoesNotBelong) {
         {"a broken message", backend->Serve({"/zantor.v1." + SAVE, {}, "\x0a\x05g"}),
          Server::INVALID_ARGUMENT},
     };
-    for (const auto& attempt : cases) EXPECT_EQ(attempt.answer.status, attempt.expected) << attempt.what;
+    for (const auto& attempt : cases) EXPECT_EQ(attempt.response.status, attempt.expected) << attempt.what;
 
     EXPECT_EQ(Load(victim, "StageData").data(), "mine");
     EXPECT_EQ(Balance(victim, "1100"), 260);
@@ -325,7 +325,7 @@ TEST_F(BackendTest, NobodyGetsInWhoDoesNotBelong) {
     for (const char* slot : {"StageData", "x"}) EXPECT_EQ(Load(thief, slot).data(), "");
 }
 
-TEST(Products, ComeFromTheShopTable) {
+TEST(Products, AreReadFromShopTable) {
     const auto file = std::filesystem::temp_directory_path() / "brisel-shop-table";
     std::ofstream(file) << "Index\tShopItemType\tAmount\t\t\t\t\t\t\t\t\tConsumableType\tIapId\n"
                            "1\tCoin\t160\t\t\t\t\t\t\t\t\t0\t502_coin_160\t\r\n"

@@ -22,7 +22,7 @@ struct KeyFile : testing::Test {
     ~KeyFile() override { std::filesystem::remove_all(folder); }
 };
 
-// As on a memory stick: every system call that makes one fails from now on, in this process.
+// Makes all system calls for hard links fail in this process, as on a memory stick.
 void ForbidHardLinks() {
     sock_filter steps[] = {
         BPF_STMT(BPF_LD | BPF_W | BPF_ABS, offsetof(seccomp_data, nr)),
@@ -37,26 +37,26 @@ void ForbidHardLinks() {
 }
 }  // namespace
 
-TEST_F(KeyFile, IsMadeOnceHoweverManyBeginAtThatMoment) {
+TEST_F(KeyFile, IsCreatedOnceByConcurrentCallers) {
     for (int round = 0; round < 20; ++round) {
         std::string keys[8];
         std::vector<std::thread> programs;
         for (std::string& key : keys)
             programs.emplace_back(
-                [&] { key = Server::ReadOrMakeKey(folder / std::to_string(round) / "key"); });
+                [&] { key = Server::ReadOrCreateKey(folder / std::to_string(round) / "key"); });
         for (std::thread& program : programs) program.join();
         EXPECT_EQ(std::set(std::begin(keys), std::end(keys)).size(), 1u);
     }
 }
 
-TEST_F(KeyFile, CanBeKeptOnAMemoryStick) {
+TEST_F(KeyFile, IsCreatedWithoutHardLinks) {
     const pid_t process = fork();
     if (process == 0) {
         ForbidHardLinks();
         std::error_code refused;
         std::filesystem::create_hard_link("/proc/self/exe", folder, refused);
         _exit(refused == std::errc::operation_not_permitted &&
-                      Server::ReadOrMakeKey(folder / "key") == Server::ReadOrMakeKey(folder / "key")
+                      Server::ReadOrCreateKey(folder / "key") == Server::ReadOrCreateKey(folder / "key")
                   ? 0
                   : 1);
     }

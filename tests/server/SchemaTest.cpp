@@ -32,7 +32,7 @@ using google::protobuf::Message;
 
 struct Schema {
     const google::protobuf::FileDescriptor* file;
-    const char* package;  // that of the untouched file
+    const char* package;  // of the original file
 };
 const Schema SCHEMAS[] = {
     {Common::Caller::descriptor()->file(), "zantor.common"},
@@ -52,7 +52,7 @@ const Schema SCHEMAS[] = {
     {V1::Admin::GetRequest::descriptor()->file(), "zantor.v1.admin"},
 };
 
-// Puts something unusual into every field, twice into a list.
+// Sets every field to an unusual value, and adds two to each list.
 void Fill(Message& message) {
     const auto& reflection = *message.GetReflection();
     for (int i = 0; i < message.GetDescriptor()->field_count(); ++i) {
@@ -95,9 +95,9 @@ void Fill(Message& message) {
     }
 }
 
-// The bytes that the compiler makes of the same text by the untouched schema file.
+// Returns the bytes that protoc creates from the same text with the original schema file.
 std::string Encode(const Schema& schema, const Descriptor& type, const Message& message) {
-    // Of this run alone: others may be testing beside it.
+    // Unique for this run: other tests may run at the same time.
     const std::string own = "brisel-message-" + std::to_string(getpid());
     const auto text = std::filesystem::temp_directory_path() / (own + ".txt");
     const auto bytes = std::filesystem::temp_directory_path() / (own + ".bin");
@@ -114,7 +114,7 @@ std::string Encode(const Schema& schema, const Descriptor& type, const Message& 
     return encoded;
 }
 
-TEST(Schema, EveryMessageHasTheBytesOfTheUntouchedFiles) {
+TEST(Schema, MessagesAreEncodedAsByOriginalFiles) {
     int messages = 0;
     for (const Schema& schema : SCHEMAS) {
         for (int i = 0; i < schema.file->message_type_count(); ++i, ++messages) {
@@ -128,7 +128,7 @@ TEST(Schema, EveryMessageHasTheBytesOfTheUntouchedFiles) {
     EXPECT_EQ(messages, 199);  // and five nested ones
 }
 
-TEST(Schema, ServicesKeepTheirPackagesOnTheWire) {
+TEST(Schema, ServicesKeepOriginalPackages) {
     EXPECT_STREQ(zantor::v1::game::ProductSvc::service_full_name(), "zantor.v1.game.ProductSvc");
     EXPECT_STREQ(zantor::v1::order::ProductSvc::service_full_name(), "zantor.v1.order.ProductSvc");
 }

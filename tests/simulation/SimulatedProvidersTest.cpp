@@ -6,7 +6,7 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 
 namespace {
-// Answers as the game gets them.
+// Returns the events that the game receives.
 std::vector<StoreEvent> Listen(Play& play) {
     std::vector<StoreEvent> events;
     StoreProvider& store = play.device.Providers().store;
@@ -18,7 +18,7 @@ std::vector<StoreEvent> Listen(Play& play) {
 }
 }  // namespace
 
-TEST(SimulatedAds, TellTheRewardBeforeTheEnd) {
+TEST(SimulatedAds, ReportRewardBeforeHidden) {
     struct Case {
         SimulatedAds::Outcome outcome;
         std::vector<AdEvent::Kind> events;
@@ -48,39 +48,39 @@ TEST(SimulatedAds, TellTheRewardBeforeTheEnd) {
     }
 }
 
-TEST(SimulatedServices, FailWithoutANetworkAsRealOnesDo) {
+TEST(SimulatedServices, FailWithoutNetwork) {
     Play play;
     play.device.reachability = Reachability::None;
     const Providers& services = play.device.Providers();
-    std::vector<std::string> told;
-    const auto tell = [&](const std::string& what) { told.push_back(what); };
-    services.ads.Start([&](const AdEvent& event) { tell(event.error); });
+    std::vector<std::string> results;
+    const auto record = [&](const std::string& what) { results.push_back(what); };
+    services.ads.Start([&](const AdEvent& event) { record(event.error); });
     services.ads.Load(AdKind::Rewarded, "unit");
-    services.store.Connect([&](const StoreEvent& event) { tell(event.reason); }, tell);
+    services.store.Connect([&](const StoreEvent& event) { record(event.reason); }, record);
     services.store.Buy("coins");
-    services.signIn.SignIn([&](const SignInAnswer& answer) { tell(answer.status); });
-    services.gameServices.SignIn([&](bool, const std::string& message) { tell(message); });
+    services.signIn.SignIn([&](const SignInAnswer& answer) { record(answer.status); });
+    services.gameServices.SignIn([&](bool, const std::string& message) { record(message); });
     play.Run(0.1);
-    EXPECT_THAT(told, ElementsAre("", "NoNetwork", "StoreNotConnected", "StoreNotConnected", "NetworkError",
-                                  "NetworkError"));
+    EXPECT_THAT(results, ElementsAre("", "NoNetwork", "StoreNotConnected", "StoreNotConnected",
+                                     "NetworkError", "NetworkError"));
 }
 
-TEST(SimulatedServices, AnswerInTheMannerThatATestSets) {
+TEST(SimulatedServices, CallBackOnceTwiceOrNeverAsConfigured) {
     Play play;
     SimulatedAnalytics& analytics = play.device.Services().analytics;
-    int answers = 0;
+    int callbacks = 0;
     for (const auto manner : {SimulatedService::ONCE, SimulatedService::TWICE, SimulatedService::NEVER}) {
         analytics.answers = manner;
         analytics.delay = 1;
-        analytics.Start([&](const std::string&) { ++answers; });
+        analytics.Start([&](const std::string&) { ++callbacks; });
         play.Run(0.9);
-        EXPECT_EQ(answers, 0);
+        EXPECT_EQ(callbacks, 0);
         play.Run(0.2);
-        EXPECT_EQ(std::exchange(answers, 0), manner == SimulatedService::NEVER ? 0 : manner + 1);
+        EXPECT_EQ(std::exchange(callbacks, 0), manner == SimulatedService::NEVER ? 0 : manner + 1);
     }
 }
 
-TEST(SimulatedServices, KeepTheirOrderWhenOneAnswerIsLate) {
+TEST(SimulatedServices, KeepOrderIfOneCallbackIsDelayed) {
     Play play;
     SimulatedAds& ads = play.device.Services().ads;
     std::vector<AdEvent::Kind> events;
@@ -96,7 +96,7 @@ TEST(SimulatedServices, KeepTheirOrderWhenOneAnswerIsLate) {
     EXPECT_THAT(ads.answered, ElementsAre("DISPLAYED", "HIDDEN", "LOADED", "REWARDED", "STARTED"));
 }
 
-TEST(SimulatedStore, BringsUnconfirmedOrdersBack) {
+TEST(SimulatedStore, SendsUnconfirmedOrdersWithEachConnection) {
     ScriptedDevice home;
     {
         SimulatedPhone device(home.DataFolder());
@@ -122,15 +122,15 @@ TEST(SimulatedStore, BringsUnconfirmedOrdersBack) {
     EXPECT_THAT(Listen(play), IsEmpty());
 }
 
-TEST(SimulatedStore, RefusesForTheReasonsOfARealOne) {
+TEST(SimulatedStore, RefusesPurchasesForReasonsOfRealStores) {
     Play play;
     SimulatedStore& store = play.device.Services().store;
     store.catalogue = {{"coins", {"Coins", "$1", "USD"}}, {"no_ads", {"No ads", "$2", "USD"}}};
-    std::vector<std::string> told;
+    std::vector<std::string> results;
     store.Connect(
         [&](const StoreEvent& event) {
             if (event.kind == StoreEvent::ASKING) return;
-            told.push_back(event.reason.empty() ? event.order.product : event.reason);
+            results.push_back(event.reason.empty() ? event.order.product : event.reason);
             if (event.kind == StoreEvent::PENDING && event.order.product == "no_ads")
                 store.Confirm(event.order);
         },
@@ -146,11 +146,11 @@ TEST(SimulatedStore, RefusesForTheReasonsOfARealOne) {
     store.refusal = "UserCancelled";
     store.Buy("coins");
     play.Run(0.1);
-    EXPECT_THAT(told, ElementsAre("", "no_ads", "no_ads", "ProductUnavailable", "coins",
-                                  "ExistingPurchasePending", "DuplicateTransaction", "UserCancelled"));
+    EXPECT_THAT(results, ElementsAre("", "no_ads", "no_ads", "ProductUnavailable", "coins",
+                                     "ExistingPurchasePending", "DuplicateTransaction", "UserCancelled"));
 }
 
-TEST(SimulatedSignIn, KnowsItsPlayerAgain) {
+TEST(SimulatedSignIn, ReturnsSameUserIdEachTime) {
     Play play;
     std::vector<std::string> ids;
     const auto keep = [&ids](const SignInAnswer& answer) { ids.push_back(answer.userId); };
@@ -166,7 +166,7 @@ TEST(SimulatedSignIn, KnowsItsPlayerAgain) {
     EXPECT_EQ(ids[2], "");
 }
 
-TEST(SimulatedNotifications, HaveIdsOfTheirOwnAndComeWhenTheyAreDue) {
+TEST(SimulatedNotifications, HaveUniqueIdsAndArriveWhenDue) {
     Play play;
     SimulatedNotifications& notifications = play.device.Services().notifications;
     std::string received;

@@ -11,14 +11,14 @@ ENGINE_COMPONENT(AdNetworkAdapter)
 
 static Engine::AdProvider& Ads() { return Engine::App().device.Providers().ads; }
 
-// The listener goes with the start, so that nothing that is told can be missed.
+// Start also registers the listener, so that no event is missed.
 void AdNetworkAdapter::OnInitialize() {
     Ads().Start(Answers::Always<const AdEvent&>([self = Engine::Ref(this)](const AdEvent& event) {
         if (self) self->OnAdEvent(event);
     }));
 }
 
-// ---- what is asked of the network
+// ---- requests to the network
 
 void AdNetworkAdapter::OnLoadInterstitial(const std::string& placementId) {
     Ads().Load(AdKind::Interstitial, placementId);
@@ -48,7 +48,7 @@ void AdNetworkAdapter::OnShowBanner(const std::string& placementId, bool visible
 }
 void AdNetworkAdapter::OnDestroyBanner(const std::string& placementId) { Ads().DestroyBanner(placementId); }
 
-// ---- what it tells
+// ---- events from the network
 
 void AdNetworkAdapter::OnAdEvent(const AdEvent& event) {
     if (event.kind == AdEvent::STARTED) {
@@ -93,7 +93,7 @@ void AdNetworkAdapter::OnRewardedEvent(const AdEvent& event) {
             return OnDisplayedEvent(AdFormat::RewardedVideo);
         case AdEvent::DISPLAY_FAILED:
             return OnRewardedAdFailedToDisplayEvent(event.error);
-        case AdEvent::CLICKED:  // whoever follows the ad's link has left it
+        case AdEvent::CLICKED:  // opening the ad's link leaves the ad
             return OnRewardedVideoClosedEvent();
         case AdEvent::REWARDED:
             return OnRewardedAdReceivedRewardEvent();

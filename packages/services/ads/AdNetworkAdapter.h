@@ -1,4 +1,4 @@
-// The ads of the device's ad network.
+// Connects AdsBaseBehaviour to the device's ad network.
 #pragma once
 #include "packages/services/ads/AdsBaseBehaviour.h"
 

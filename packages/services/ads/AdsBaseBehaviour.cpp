@@ -1,14 +1,14 @@
 #include "packages/services/ads/AdsBaseBehaviour.h"
 #include "engine/templates/ComponentType.h"
-#include "packages/services/TimeLimit.h"
+#include "packages/services/Timeout.h"
 
 namespace VelmorGames {
 using Engine::Format;
 
 namespace {
-constexpr int MOST_DOUBLINGS = 6;
-// How long the network may be silent, in real seconds, until nobody waits for it any more.
-constexpr double LONGEST_START = 60, LONGEST_LOADING = 60, LONGEST_WAY_TO_SCREEN = 10, LONGEST_AD = 180;
+constexpr int MAX_DOUBLINGS = 6;
+// Timeouts in real seconds.
+constexpr double START_TIMEOUT = 60, LOAD_TIMEOUT = 60, DISPLAY_TIMEOUT = 10, AD_TIMEOUT = 180;
 constexpr double DOUBLE_TAP = 1;
 
 const char* NameOf(AdFormat format) {
@@ -25,17 +25,17 @@ std::string PlacementDesc::ToString() const {
 Engine::Task<> AdsBaseBehaviour::InitializeAsync(std::vector<PlacementDesc> placements) {
     for (PlacementDesc& placement : placements)
         if (!PlacementDict.try_emplace(placement.Format, std::move(placement)).second)
-            throw std::logic_error("two placements for ads of one format");
+            throw std::logic_error("two placements for the same ad format");
     for (double next = 0; !IsReady(); co_await Engine::NextFrame()) {
         if (Engine::RealSeconds() < next) continue;
         OnInitialize();
-        next = Engine::RealSeconds() + LONGEST_START;
+        next = Engine::RealSeconds() + START_TIMEOUT;
     }
     _isInitialized = true;
     Preload();
 }
 
-// Interruptions before rewarded videos.
+// In the order of the enum: interstitials before rewarded videos.
 void AdsBaseBehaviour::Preload() {
     for (const auto& [format, placement] : PlacementDict)
         if (format != AdFormat::Banner) Load(format);
@@ -47,52 +47,53 @@ void AdsBaseBehaviour::Load(AdFormat format) {
     if (!Find(format)) return;
     LogDebug(Format("Load {0}", format));
     SetLoadState(format, PageLoadState::Loading);
-    if (format == AdFormat::Interstitial || format == AdFormat::RewardedVideo) return LoadAgain(format);
+    if (format == AdFormat::Interstitial || format == AdFormat::RewardedVideo) return StartLoading(format);
     LogWarning(Format("Load() 에서는 {0}을 지원하지 않는다. 전용 Load 메소드를 호출해야 한다.", format));
 }
 
-// The state is that of the ad before, until this one is there.
-void AdsBaseBehaviour::LoadAgain(AdFormat format) {
+// The load state stays that of the previous ad until the new one is loaded.
+void AdsBaseBehaviour::StartLoading(AdFormat format) {
     const PlacementDesc* placement = Find(format);
     if (!placement) return;
     LogDebug(Format("{0} - Loading...", NameOf(format)));
-    _loadings[format].isUnderWay = true;
+    _loadings[format].isPending = true;
     format == AdFormat::Interstitial ? OnLoadInterstitial(placement->Id) : OnLoadRewardedAd(placement->Id);
-    LoadLater(format, LONGEST_LOADING).Forget();
+    ReloadAfter(format, LOAD_TIMEOUT).Forget();
 }
 
-// Unless it is there by then. It may expire without a word, so somebody looks again and again.
-Engine::Task<> AdsBaseBehaviour::LoadLater(AdFormat format, double seconds) {
-    const long plan = ++_loadings[format].plans;
+// Loads the ad after the delay, unless one is loaded by then. Repeats the check, because an ad may expire
+// without an event.
+Engine::Task<> AdsBaseBehaviour::ReloadAfter(AdFormat format, double seconds) {
+    const long reload = ++_loadings[format].newestReload;
     do {
         co_await Engine::Delay(seconds, Engine::Clock::Real);
-        if (plan != _loadings[format].plans) co_return;
-        seconds = LONGEST_LOADING;
-    } while (_underWay == format || IsThere(format));
-    LoadAgain(format);
+        if (reload != _loadings[format].newestReload) co_return;
+        seconds = LOAD_TIMEOUT;
+    } while (_current == format || IsLoaded(format));
+    StartLoading(format);
 }
 
 void AdsBaseBehaviour::OnLoaded(AdFormat format) {
     SetLoadState(format, PageLoadState::Ready);
-    _loadings[format] = {.plans = _loadings[format].plans};
-    LoadLater(format, LONGEST_LOADING).Forget();
+    _loadings[format] = {.newestReload = _loadings[format].newestReload};
+    ReloadAfter(format, LOAD_TIMEOUT).Forget();
 }
 
 void AdsBaseBehaviour::OnLoadFailed(AdFormat format, const std::string& errorCode) {
     Loading& loading = _loadings[format];
-    if (!std::exchange(loading.isUnderWay, false)) return;  // told twice
-    const int seconds = 1 << std::min(MOST_DOUBLINGS, ++loading.failures);
+    if (!std::exchange(loading.isPending, false)) return;  // duplicate event
+    const int seconds = 1 << std::min(MAX_DOUBLINGS, ++loading.failures);
     LogWarning(Format("{0} - Load failed: {1}\nRetrying in {2}s...", NameOf(format), errorCode, seconds));
-    LoadLater(format, seconds).Forget();
+    ReloadAfter(format, seconds).Forget();
 }
 
 // ---- showing
 
 bool AdsBaseBehaviour::CanShow(AdFormat format) const {
-    return format != AdFormat::Banner && _underWay == AdFormat::None && IsThere(format);
+    return format != AdFormat::Banner && _current == AdFormat::None && IsLoaded(format);
 }
 
-bool AdsBaseBehaviour::IsThere(AdFormat format) const {
+bool AdsBaseBehaviour::IsLoaded(AdFormat format) const {
     const PlacementDesc* placement = Find(format);
     if (!placement || placement->LoadState != PageLoadState::Ready) return false;
     return format == AdFormat::Interstitial ? IsInterstitialReady(placement->Id)
@@ -100,7 +101,7 @@ bool AdsBaseBehaviour::IsThere(AdFormat format) const {
 }
 
 bool AdsBaseBehaviour::IsAboutToShow() const {
-    return _underWay != AdFormat::None && Engine::RealSeconds() < _askedFor + DOUBLE_TAP;
+    return _current != AdFormat::None && Engine::RealSeconds() < _requestedAt + DOUBLE_TAP;
 }
 
 void AdsBaseBehaviour::Show(AdFormat format, Completed completed) {
@@ -112,63 +113,64 @@ void AdsBaseBehaviour::Show(AdFormat format, Completed completed) {
         return completed(false);
     }
     _requests.push_back({format, std::move(completed)});
-    _underWay = format;
-    _askedFor = Engine::RealSeconds();
-    GiveUpAfter(LONGEST_WAY_TO_SCREEN).Forget();
+    _current = format;
+    _requestedAt = Engine::RealSeconds();
+    StartTimeout(DISPLAY_TIMEOUT).Forget();
     LogDebug(Format("{0} - Showing", NameOf(format)));
     format == AdFormat::Interstitial ? OnShowInterstitialAd(placement->Id) : OnShowRewardedAd(placement->Id);
 }
 
 void AdsBaseBehaviour::OnDisplayedEvent(AdFormat format) {
     LogDebug(Format("{0} - Displayed", NameOf(format)));
-    if (std::exchange(_isDisplayed, true)) return;  // told twice
-    _underWay = format;
+    if (std::exchange(_isDisplayed, true)) return;  // duplicate event
+    _current = format;
     Engine::App().Cover();
-    GiveUpAfter(LONGEST_AD).Forget();
+    StartTimeout(AD_TIMEOUT).Forget();
 }
 
 void AdsBaseBehaviour::OnDisplayFailed(AdFormat format) {
-    if (format != _underWay) return;  // told twice
-    // It has broken off on the screen, unless the one before is meant: then its end still comes.
-    if (_isDisplayed) return GiveUpAfter(LONGEST_WAY_TO_SCREEN).Forget();
-    GoOn();
+    if (format != _current) return;  // duplicate event
+    // Either the ad on the screen was interrupted, or the event belongs to the previous ad, and this one
+    // still ends normally.
+    if (_isDisplayed) return StartTimeout(DISPLAY_TIMEOUT).Forget();
+    FinishAd();
     Complete(format, false);
 }
 
-// Who has his reward was there, even if nobody has told of the ad itself.
+// A reward proves that the ad was displayed, even if the event for that is missing.
 void AdsBaseBehaviour::OnDismissed(AdFormat format) {
-    if (format != _underWay || !(_isDisplayed || _isRewarded)) return;  // told twice
+    if (format != _current || !(_isDisplayed || _isRewarded)) return;  // duplicate event
     const bool isDone = format == AdFormat::Interstitial || _isRewarded;
-    GoOn();
+    FinishAd();
     Complete(format, isDone);
 }
 
-// Unless the network gives another sign before.
-Engine::Task<> AdsBaseBehaviour::GiveUpAfter(double seconds) {
-    const long sign = ++_signs;
-    co_await Silence(seconds);
-    if (sign == _signs) GiveUp();
+// Has no effect if the network reports something else in the meantime.
+Engine::Task<> AdsBaseBehaviour::StartTimeout(double seconds) {
+    const long timeout = ++_newestTimeout;
+    co_await Timeout(seconds);
+    if (timeout == _newestTimeout) OnTimeout();
 }
 
-void AdsBaseBehaviour::GiveUp() {
-    LogWarning(Format("{0} - The network does not answer", NameOf(_underWay)));
-    const AdFormat format = _underWay;
+void AdsBaseBehaviour::OnTimeout() {
+    LogWarning(Format("{0} - No reply from the ad network; the ad is abandoned", NameOf(_current)));
+    const AdFormat format = _current;
     const bool isRewarded = _isRewarded;
-    GoOn();
+    FinishAd();
     if (format == AdFormat::Interstitial || isRewarded) return Complete(format, isRewarded);
-    if (HandleSilence) HandleSilence();
+    if (HandleRewardedTimeout) HandleRewardedTimeout();
 }
 
-// The game, and with the next ad.
-void AdsBaseBehaviour::GoOn() {
-    ++_signs;
+// Resumes the game, and loads the next ad.
+void AdsBaseBehaviour::FinishAd() {
+    ++_newestTimeout;
     _isRewarded = false;
-    const AdFormat format = std::exchange(_underWay, AdFormat::None);
+    const AdFormat format = std::exchange(_current, AdFormat::None);
     if (std::exchange(_isDisplayed, false)) Engine::App().Uncover();
-    LoadAgain(format);
+    StartLoading(format);
 }
 
-// Whoever has asked last is who waits for it.
+// Reports to the latest request for this format.
 void AdsBaseBehaviour::Complete(AdFormat format, bool isDone) {
     const auto request = std::find_if(_requests.rbegin(), _requests.rend(),
                                       [format](const Request& each) { return each.format == format; });
@@ -214,12 +216,12 @@ PageLoadState AdsBaseBehaviour::GetLoadState(AdFormat format) const {
 
 void AdsBaseBehaviour::SetLoadState(AdFormat format, PageLoadState state) {
     if (!Find(format)) return;
-    PageLoadState& held = PlacementDict.at(format).LoadState;
-    LogDebug(Format("{0} change state [{1} -> {2}]", format, held, state));
-    held = state;
+    PageLoadState& current = PlacementDict.at(format).LoadState;
+    LogDebug(Format("{0} change state [{1} -> {2}]", format, current, state));
+    current = state;
 }
 
-// ---- what the network tells of interstitials
+// ---- events of interstitials
 
 void AdsBaseBehaviour::OnInterstitialLoadedEvent() {
     LogInfo("Interstitial - Loaded");
@@ -237,7 +239,7 @@ void AdsBaseBehaviour::OnInterstitialFailedToDisplayEvent(const std::string& err
 
 void AdsBaseBehaviour::OnInterstitialDismissedEvent() {
     LogDebug("Interstitial - Dismissed");
-    if (_underWay == AdFormat::Interstitial) SetLoadState(AdFormat::Interstitial, PageLoadState::Closed);
+    if (_current == AdFormat::Interstitial) SetLoadState(AdFormat::Interstitial, PageLoadState::Closed);
     OnDismissed(AdFormat::Interstitial);
 }
 
@@ -245,10 +247,10 @@ void AdsBaseBehaviour::OnInterstitialRevenuePaidEvent() { LogDebug("Interstitial
 
 void AdsBaseBehaviour::OnInterstitialExpiredEvent() {
     LogWarning("Interstitial - Expire");
-    LoadAgain(AdFormat::Interstitial);
+    StartLoading(AdFormat::Interstitial);
 }
 
-// ---- of rewarded videos
+// ---- events of rewarded videos
 
 void AdsBaseBehaviour::OnRewardedVideoLoadedEvent() {
     LogDebug("Rewarded ad - Loaded");
@@ -271,10 +273,10 @@ void AdsBaseBehaviour::OnRewardedVideoClosedEvent() {
 
 void AdsBaseBehaviour::OnRewardedAdReceivedRewardEvent() {
     LogDebug("Rewarded ad - Received reward");
-    if (!_isDisplayed && _requests.empty()) return;  // told twice
-    _underWay = AdFormat::RewardedVideo;
+    if (!_isDisplayed && _requests.empty()) return;  // duplicate event
+    _current = AdFormat::RewardedVideo;
     _isRewarded = true;
-    if (!_isDisplayed) GiveUpAfter(LONGEST_WAY_TO_SCREEN).Forget();  // its end is near
+    if (!_isDisplayed) StartTimeout(DISPLAY_TIMEOUT).Forget();  // the ad is about to end
 }
 
 void AdsBaseBehaviour::OnRewardedAdDismissedEvent() {
@@ -286,10 +288,10 @@ void AdsBaseBehaviour::OnRewardedAdRevenuePaidEvent() { LogDebug("Rewarded ad - 
 
 void AdsBaseBehaviour::OnRewardedVideoExpiredEvent() {
     LogWarning("Rewarded ad - Expire");
-    LoadAgain(AdFormat::RewardedVideo);
+    StartLoading(AdFormat::RewardedVideo);
 }
 
-// ---- of the banner
+// ---- events of the banner
 
 void AdsBaseBehaviour::OnBannerLoadedEvent() {
     LogDebug("Banner ad - Loaded");

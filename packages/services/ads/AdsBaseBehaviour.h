@@ -1,14 +1,12 @@
-// One ad of each format, kept loaded. It knows how ads are asked for again and who is waiting for the one on
-// the screen, and nothing of any ad network: a subclass brings that, and tells it what happens by calling the
-// On…Event functions on the main thread.
+// Keeps one ad of each format loaded, and shows it on request. This class handles retries, timeouts and
+// callbacks. A subclass connects it to an ad network, and calls the On…Event functions on the main thread.
 //
-// An ad that could not be loaded is asked for again after 2, 4, 8 … 64 seconds of real time, since the offers of
-// ads stand on screens that pause the game; one of which nothing is heard, or that has expired without a word, after a
-// minute.
+// A failed load is retried after 2, 4, 8 … 64 seconds of real time, because ads are offered on screens that
+// pause the game. If the network does not reply, or an ad expires without an event, it is loaded again after
+// a minute.
 //
-// While an ad stands in front of the game, the game rests. One that does not come, or does not end, holds up
-// nobody: after a while the player can ask for the next one. Should it come after all, whoever has asked for it gets
-// his reward all the same.
+// The game is paused while an ad covers it. If an ad does not appear or does not end, the player can request
+// the next one after a timeout. If the first ad ends after all, its reward is still granted.
 #pragma once
 #include "engine/core/Component.h"
 #include "packages/logging/Log.h"
@@ -18,29 +16,30 @@ namespace VelmorGames {
 class AdsBaseBehaviour : public Engine::Component {
 public:
     using Completed = std::function<void(bool)>;
-    std::function<void(Log::LogLevel, const std::string&)>
-        HandleLog;  // hears every line before it is written
+    // Receives each line before it is logged.
+    std::function<void(Log::LogLevel, const std::string&)> HandleLog;
 
-    // Ends when the network has started, and its first ads are on their way.
+    // Completes when the network has started and the first ads are loading.
     Engine::Task<> InitializeAsync(std::vector<PlacementDesc> placements);
     bool IsInitialized() const { return _isInitialized; }
 
     void Load(AdFormat format);  // an interstitial or a rewarded video
-    // Whether one could be on the screen at once. While one is under way, it is not.
+    // Returns true if an ad can appear immediately; false while another one is in progress.
     bool CanShow(AdFormat format) const;
-    bool IsAboutToShow() const;  // one has been asked for a moment ago
-    // Tells once how it ended: false also when it is refused. Of a rewarded video that never ends, nothing.
+    bool IsAboutToShow() const;  // an ad was requested less than a second ago
+    // Reports once how the ad ended; false also if it cannot be shown. Not called for a rewarded video that
+    // never ends.
     void Show(AdFormat format, Completed completed);
-    std::function<void()> HandleSilence;  // a rewarded video does not come, or does not end
+    std::function<void()> HandleRewardedTimeout;  // a rewarded video does not appear, or does not end
 
     void LoadBanner(bool isBottom);
     void ShowBanner(bool visible);
     void DestroyBanner();
 
-    PageLoadState GetLoadState(AdFormat format) const;  // None without a placement
+    PageLoadState GetLoadState(AdFormat format) const;  // None if the format has no placement
     void SetLoadState(AdFormat format, PageLoadState state);
 
-    // What the network tells.
+    // Events of the network; called by the subclass.
     void OnInterstitialLoadedEvent();
     void OnInterstitialFailedEvent(const std::string& errorCode);
     void OnInterstitialFailedToDisplayEvent(const std::string& errorCode);
@@ -60,12 +59,12 @@ public:
     void OnBannerClickedEvent();
     void OnBannerRevenuePaidEvent();
     void OnDisplayedEvent(AdFormat format);
-    // Whoever counts the revenue of ads begins here.
+    // Does nothing yet: connect a service here that tracks the revenue of ads.
     void TrackAdRevenue(double revenue, const std::string& networkName, const std::string& unit,
                         const std::string& placement);
 
 protected:
-    // Begins to listen and to start; IsReady tells when the network can load.
+    // Registers the listener and starts the network. Called again every minute until IsReady returns true.
     virtual void OnInitialize() = 0;
     virtual bool IsReady() const = 0;
     virtual void OnLoadInterstitial(const std::string& placementId) = 0;
@@ -88,22 +87,22 @@ private:
     void Write(Log::LogLevel level, const std::string& message) const;
     const PlacementDesc* Find(AdFormat format) const;
     void Preload();
-    void LoadAgain(AdFormat format);
-    Engine::Task<> LoadLater(AdFormat format, double seconds);
-    bool IsThere(AdFormat format) const;
+    void StartLoading(AdFormat format);
+    Engine::Task<> ReloadAfter(AdFormat format, double seconds);
+    bool IsLoaded(AdFormat format) const;
     void OnLoaded(AdFormat format);
     void OnLoadFailed(AdFormat format, const std::string& errorCode);
     void OnDisplayFailed(AdFormat format);
     void OnDismissed(AdFormat format);
-    Engine::Task<> GiveUpAfter(double seconds);
-    void GiveUp();
-    void GoOn();
+    Engine::Task<> StartTimeout(double seconds);
+    void OnTimeout();
+    void FinishAd();
     void Complete(AdFormat format, bool isDone);
 
     struct Loading {
-        bool isUnderWay = false;
-        int failures = 0;  // in a row
-        long plans = 0;    // to ask again; the newest one counts
+        bool isPending = false;
+        int failures = 0;       // in a row
+        long newestReload = 0;  // number of the newest scheduled reload; older ones are ignored
     };
     struct Request {
         AdFormat format;
@@ -111,12 +110,12 @@ private:
     };
     std::map<AdFormat, PlacementDesc> PlacementDict;
     std::map<AdFormat, Loading> _loadings;
-    std::vector<Request> _requests;  // those of which no end has been told, the newest last
-    // The ad on the screen, or on its way there.
-    AdFormat _underWay = AdFormat::None;
+    std::vector<Request> _requests;  // shown, but not completed; newest last
+    // The ad that is on the screen or about to appear.
+    AdFormat _current = AdFormat::None;
     bool _isDisplayed = false, _isRewarded = false;
-    double _askedFor = 0;  // real seconds
-    long _signs = 0;       // that the network has given of it
+    double _requestedAt = 0;  // real time of the last request, in seconds
+    long _newestTimeout = 0;  // number of the newest timeout; older ones are ignored
     bool _isInitialized = false;
 
     BOOST_DESCRIBE_CLASS(AdsBaseBehaviour, (Engine::Component), (), (), ())

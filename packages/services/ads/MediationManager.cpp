@@ -6,15 +6,15 @@ using Engine::Format;
 
 namespace {
 constexpr auto CATEGORY = "MediationManager";
-constexpr double LOOKS_FOR_NETWORK_EVERY = 0.5, LOOKS_AT_BANNER_EVERY = 0.1;  // real seconds
+constexpr double NETWORK_CHECK_INTERVAL = 0.5, BANNER_CHECK_INTERVAL = 0.1;  // real seconds
 bool IsOffline() { return Engine::App().device.Reachability() == Engine::Reachability::None; }
 }  // namespace
 
 Engine::Task<bool> MediationManager::InitializeAsync(std::vector<PlacementDesc> placements) {
-    Engine::SceneObject& home = Engine::App().scenes.Current().root.AddChild("Mediation");
-    Engine::App().scenes.KeepForever(home);
-    _advertisementMediation = &home.Add<AdNetworkAdapter>();
-    _advertisementMediation->HandleSilence = [this] { PopupPreparingAsync().Forget(); };
+    Engine::SceneObject& holder = Engine::App().scenes.Current().root.AddChild("Mediation");
+    Engine::App().scenes.KeepForever(holder);
+    _advertisementMediation = &holder.Add<AdNetworkAdapter>();
+    _advertisementMediation->HandleRewardedTimeout = [this] { PopupPreparingAsync().Forget(); };
     co_await _advertisementMediation->InitializeAsync(std::move(placements));
     co_return true;
 }
@@ -50,7 +50,7 @@ Engine::Task<> MediationManager::ShowRewardVideoAsync(std::string pageName, Comp
         co_return Show(AdFormat::RewardedVideo, completed);
     } else {
         Log::Warning(CATEGORY, Format("광고 보기 실패 : {0}은 {1} 상태여서 실패했다.", pageName, state));
-        // Whoever has tapped twice is about to see the first one's.
+        // After a double tap, the ad of the first tap is about to appear.
         const bool isDoubleTap = _advertisementMediation && _advertisementMediation->IsAboutToShow();
         if (!isDoubleTap) co_await PopupPreparingAsync();
     }
@@ -68,16 +68,16 @@ Engine::Task<> MediationManager::PopupPreparingAsync() const {
 // ---- interstitials
 
 void MediationManager::ShowInterstitial(const std::string& pageName, const Completed& completed) {
-    const auto goOn = [&](const std::string& reason) {
+    const auto skip = [&](const std::string& reason) {
         Log::Debug(CATEGORY, reason);
         if (completed) completed(true);
     };
-    if (IsOffline()) return goOn("네트워크가 NotReachable 상태이기 때문에 광고를 요청할수 없다.");
+    if (IsOffline()) return skip("네트워크가 NotReachable 상태이기 때문에 광고를 요청할수 없다.");
     const double now = Engine::RealSeconds(), remaining = _interstitialAdCoolTime - (now - _lastAdCoolTime);
     if (remaining > 0)
-        return goOn(Format("전면광고 쿨타임중이라면 광고를 표시하지 않고 강제성공시킨다. {0:00.00}",
+        return skip(Format("전면광고 쿨타임중이라면 광고를 표시하지 않고 강제성공시킨다. {0:00.00}",
                            std::fmod(remaining, 60)));
-    _lastAdCoolTime = now;  // whether there is an ad or not
+    _lastAdCoolTime = now;  // even if there is no ad
     const PageLoadState state = GetLoadState(AdFormat::Interstitial);
     Log::Verbose(CATEGORY, "ShowInterstitial : {0} {1}", pageName, state);
     if (state == PageLoadState::Ready && _advertisementMediation->CanShow(AdFormat::Interstitial))
@@ -95,11 +95,10 @@ void MediationManager::SetInterstitialAdCoolTime(double seconds) {
 
 Engine::Task<> MediationManager::LoadBannerAsync(bool show, bool isBottom) {
     _isShowBanner = show;
-    while (IsOffline() || !Initialized())
-        co_await Engine::Delay(LOOKS_FOR_NETWORK_EVERY, Engine::Clock::Real);
+    while (IsOffline() || !Initialized()) co_await Engine::Delay(NETWORK_CHECK_INTERVAL, Engine::Clock::Real);
     _advertisementMediation->LoadBanner(isBottom);
     while (GetLoadState(AdFormat::Banner) == PageLoadState::Loading)
-        co_await Engine::Delay(LOOKS_AT_BANNER_EVERY, Engine::Clock::Real);
+        co_await Engine::Delay(BANNER_CHECK_INTERVAL, Engine::Clock::Real);
     const bool isReady = GetLoadState(AdFormat::Banner) == PageLoadState::Ready;
     if (HandleLoadBannerCompleted) HandleLoadBannerCompleted(isReady);
     if (isReady) _advertisementMediation->ShowBanner(_isShowBanner);

@@ -1,5 +1,5 @@
-// Decides whether an ad may be shown at all. Whoever asks for one hears once how it ended, as soon as the ad network
-// tells. What the player is told when there is no network or no ad yet is the game's business: it sets hooks.
+// Decides whether an ad may be shown, and reports once how it ended. The game sets hooks that inform the
+// player if there is no network or no ad yet.
 #pragma once
 #include <functional>
 #include "engine/core/Task.h"
@@ -13,24 +13,24 @@ public:
 
     PopupDialogBox HandlePopupNetworkError, HandlePopupPreparing;
     Completed HandleLoadBannerCompleted;
-    // An ad covers the game: the pause that follows is its.
+    // True if the game is about to pause because an ad covers it.
     bool WouldHaveBeenBackgroundModeBecauseOfThis = false;
 
     Engine::Task<bool> InitializeAsync(std::vector<PlacementDesc> placements);  // one of each format at most
     bool Initialized() const;
 
-    // The name is for the log alone.
+    // The page name is only logged.
     void ShowRewardVideo(const std::string& pageName, Completed completed);
     Engine::Task<> ShowRewardVideoAsync(std::string pageName, Completed completed);
-    // True also when there is none to show, or the last one was a moment ago: nobody waits for it.
+    // Reports true also if there is no ad, or the cooldown has not passed: the game simply continues.
     void ShowInterstitial(const std::string& pageName, const Completed& completed);
-    void SetInterstitialAdCoolTime(double seconds);  // and the next one may come at once
+    void SetInterstitialAdCoolTime(double seconds);  // also ends the current cooldown
 
     Engine::Task<> LoadBannerAsync(bool show, bool isBottom);  // waits for a network
     void ShowBanner(bool visible);
     void DestroyBanner();
 
-    PageLoadState GetLoadState(AdFormat adFormat) const;  // None without a placement
+    PageLoadState GetLoadState(AdFormat adFormat) const;  // None if the format has no placement
     Engine::Task<> PopupNetworkErrorAsync() const;
     Engine::Task<> PopupPreparingAsync() const;
 
@@ -39,7 +39,7 @@ private:
 
     Engine::Ref<AdsBaseBehaviour> _advertisementMediation;
     double _interstitialAdCoolTime = 120;  // real seconds
-    double _lastAdCoolTime = -120;         // when the last interruption was asked for
+    double _lastAdCoolTime = -120;         // real time of the last request for an interstitial
     bool _isShowBanner = false;
 };
 }  // namespace VelmorGames

@@ -1,4 +1,4 @@
-// A place for ads: one for each format that the game offers.
+// An ad placement. The game has at most one for each format.
 #pragma once
 #include <boost/describe.hpp>
 #include <string>
@@ -9,7 +9,7 @@ BOOST_DEFINE_ENUM_CLASS(AdFormat, None, Banner, Interstitial, RewardedVideo)
 BOOST_DEFINE_ENUM_CLASS(PageLoadState, None, Ready, Closed, Loading, NotLoading, NoFill, Error)
 
 struct PlacementDesc {
-    std::string Id;  // the ad network's
+    std::string Id;  // assigned by the ad network
     AdFormat Format = AdFormat::None;
     PageLoadState LoadState = PageLoadState::NotLoading;
 

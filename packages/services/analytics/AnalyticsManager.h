@@ -1,4 +1,4 @@
-// Hands each event to every analytics service that the game uses.
+// Forwards each event to every analytics service that the game uses.
 #pragma once
 #include <memory>
 #include <vector>
@@ -11,16 +11,16 @@ class AnalyticsManager {
 public:
     void AddAnalytics(const std::vector<AnalyticsType>& types);
     static std::unique_ptr<IAnalyticsAdapter> CreateAdapter(AnalyticsType type);  // null if there is none
-    // One after the other: those of the given types.
+    // Initialises the adapters of the given types, one after the other.
     Engine::Task<bool> InitializeAsync(std::vector<AnalyticsType> types);
-    Engine::Task<> InitializeAsync();  // all of them
+    Engine::Task<> InitializeAsync();  // all adapters
 
     void LogEvent(const std::string& eventName) const;
     void LogEvent(const std::string& eventName, int value) const;
     void Level(int level) const;
     void Purchased(float amount, const std::string& currency, const std::string& itemType,
                    const std::string& itemId) const;
-    IRemoteConfigAdapter* GetRemoteConfig(AnalyticsType remoteConfig) const;  // null if it has none
+    IRemoteConfigAdapter* GetRemoteConfig(AnalyticsType remoteConfig) const;  // null if the service has none
 
 private:
     std::vector<std::unique_ptr<IAnalyticsAdapter>> _adapters;

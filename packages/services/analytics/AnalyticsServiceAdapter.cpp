@@ -7,7 +7,7 @@
 namespace VelmorGames {
 namespace {
 constexpr auto CATEGORY = "AnalyticsServiceAdapter";
-constexpr double SESSION_TIMEOUT = 30 * 60;  // seconds without the player
+constexpr double SESSION_TIMEOUT = 30 * 60;  // seconds of inactivity
 Engine::AnalyticsProvider& Service() { return Engine::App().device.Providers().analytics; }
 }  // namespace
 
@@ -19,7 +19,7 @@ Engine::Task<> AnalyticsServiceAdapter::InitializeAsync() {
             Service().SetCollecting(true);
             Service().SetSessionTimeout(SESSION_TIMEOUT);
         } else {
-            Log::Info(CATEGORY, "The device lacks what the service needs: {0}", missing);
+            Log::Info(CATEGORY, "Analytics are disabled; the device lacks {0}", missing);
         }
         started->SetResult();
     }));
@@ -33,6 +33,6 @@ void AnalyticsServiceAdapter::LogEvent(const std::string& eventName, int value) 
 void AnalyticsServiceAdapter::Level(int level) { Service().LogLevelUp(level); }
 
 void AnalyticsServiceAdapter::Purchased(float, const std::string&, const std::string&, const std::string&) {
-    Log::Info(CATEGORY, "The service counts purchases by itself");
+    Log::Info(CATEGORY, "The service records purchases by itself");
 }
 }  // namespace VelmorGames

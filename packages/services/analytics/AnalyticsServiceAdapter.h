@@ -6,7 +6,7 @@ namespace VelmorGames {
 class AnalyticsServiceAdapter : public IAnalyticsAdapter, public AnalyticsNameAttribute {
 public:
     AnalyticsServiceAdapter() : AnalyticsNameAttribute{AnalyticsType::AnalyticsService} {}
-    Engine::Task<> InitializeAsync() override;  // also ends when the device lacks something
+    Engine::Task<> InitializeAsync() override;  // also completes if the device does not support the service
     void LogEvent(const std::string& eventName) override;
     void LogEvent(const std::string& eventName, int value) override;
     void Level(int level) override;

@@ -1,5 +1,5 @@
-// One service that counts events. Which of them the game uses it says by type; an adapter declares its own by
-// deriving from AnalyticsNameAttribute, too. One that declares none is never started.
+// An analytics service. The game selects its services by type. An adapter declares its type by deriving from
+// AnalyticsNameAttribute as well; without a type it cannot be selected.
 #pragma once
 #include <boost/describe.hpp>
 #include <string>

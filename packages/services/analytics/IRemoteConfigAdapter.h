@@ -1,4 +1,4 @@
-// Settings that an analytics service hands out. None of ours does yet.
+// Remote settings of an analytics service. No adapter implements this yet.
 #pragma once
 #include <cstdint>
 #include <functional>

@@ -1,4 +1,5 @@
-// Starts what the device's store stands on. If that fails, the connection to the store tells.
+// Starts the services that the device's store depends on. If that fails, the connection to the store reports
+// it.
 #pragma once
 #include "engine/core/Task.h"
 

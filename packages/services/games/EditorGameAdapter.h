@@ -1,4 +1,5 @@
-// For runs without any game service: everybody is a guest, and nothing is shown or counted.
+// For runs without a game service: the player is always a guest; achievements, leaderboards and friends do
+// nothing.
 #pragma once
 #include "packages/services/games/IGameAdapter.h"
 

@@ -23,7 +23,7 @@ auto OncePage(GooglePlayGameAdapter::ScoresCallback callback) {
 }
 }  // namespace
 
-// ---- who he is
+// ---- the player
 
 std::string GooglePlayGameAdapter::PlayerId() const { return Service().Player().id; }
 std::string GooglePlayGameAdapter::PlayerName() const { return Service().Player().name; }
@@ -55,7 +55,7 @@ void GooglePlayGameAdapter::Login(const std::string& id, Callback callback) {
           }));
 }
 
-// The stored id is the device's, not the one that the service knows him by.
+// Stores the given id, which is that of the device, not the player's id at the service.
 void GooglePlayGameAdapter::Login(const std::string& id, LoginCallback callback) {
     Service().SignIn(Answers::Once<bool, const std::string&>(
         [this, id, callback = std::move(callback)](bool done, const std::string& message) {

@@ -1,4 +1,4 @@
-// The device's game services.
+// Connects the game to the device's game services.
 #pragma once
 #include "packages/services/games/IGameAdapter.h"
 
@@ -12,7 +12,7 @@ public:
     bool IsAuthenticated() const override;
     bool IsLoggedIn() const override { return _isLoggedIn; }
     bool IsPlatformAuth() const override;
-    std::string PlatformTag() const override;  // "g"; nothing for a guest
+    std::string PlatformTag() const override;  // "g"; empty for a guest
     bool IsGuestUser() const override;
 
     void Initialize() override;
@@ -29,7 +29,7 @@ public:
     void ShowLeaderBoardUi(const std::string& leaderBoardId) override;
     void LoadFriends(FriendsCallback callback) override;
 
-    // Only if the service knows when he last played.
+    // Calls back only if the service knows when the player was last active.
     void RequestPlayerStats(std::function<void(const Engine::PlayerStats&)> callback);
     void IncrementAchievement(const std::string& achievementId, int steps, Callback callback);
     using ScoresCallback = std::function<void(const Engine::ScorePage&)>;

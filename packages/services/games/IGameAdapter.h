@@ -1,4 +1,4 @@
-// The platform's service around all games: who the player is there, his achievements, boards and friends.
+// The platform's game service: the player's profile there, achievements, leaderboards and friends.
 #pragma once
 #include <cstdint>
 #include <functional>
@@ -33,7 +33,7 @@ public:
     virtual void ShowAchievementsUi() = 0;
     virtual void UnlockAchievement(const std::string& achievementId, Callback callback) = 0;
     virtual void SetDefaultLeaderBoard(const std::string& leaderBoardId) = 0;
-    // Without a board: to the default one.
+    // An empty id means the default leaderboard.
     virtual void PostScore(std::int64_t score, Callback callback, const std::string& leaderBoardId = "") = 0;
     virtual void ShowLeaderBoardUi() = 0;
     virtual void ShowLeaderBoardUi(const std::string& leaderBoardId) = 0;

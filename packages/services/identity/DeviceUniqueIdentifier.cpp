@@ -4,11 +4,11 @@
 #include "engine/device/providers/IdentityProvider.h"
 #include "packages/logging/Log.h"
 #include "packages/services/Answers.h"
-#include "packages/services/TimeLimit.h"
+#include "packages/services/Timeout.h"
 
 namespace VelmorGames {
-static constexpr double LONGEST_WAIT = 2;  // real seconds
-// Given out instead of an address that is kept private.
+static constexpr double ID_TIMEOUT = 2;  // real seconds
+// The platform returns this in place of a private address.
 static constexpr auto UnsupportMacAddress = "02:00:00:00:00:00";
 
 void DeviceUniqueIdentifier::GetUniqueIdentifier(UniqueIdentifierDelegate callback) {
@@ -30,7 +30,7 @@ Engine::Task<std::string> DeviceUniqueIdentifier::GetUIDAsync() {
     const auto found = std::make_shared<Engine::CompletionSource<std::string>>();
     GetAndroidIdentifier([found](const std::string& uid) { found->SetResult(uid); });
     const Engine::Task<std::string> answer = found->GetTask();
-    if (co_await EndsWithin(LONGEST_WAIT, answer)) co_return co_await answer;
+    if (co_await CompletesWithin(ID_TIMEOUT, answer)) co_return co_await answer;
     co_return Engine::App().device.DeviceId();
 }
 

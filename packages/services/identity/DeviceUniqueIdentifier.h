@@ -1,5 +1,5 @@
-// An id for a player who has not signed in anywhere: made from the device's network address if it gives that
-// out, else its advertising id, else the device's own id.
+// An id for a player who has not signed in: made from the device's network address if that is available,
+// otherwise the advertising id, otherwise the device id.
 #pragma once
 #include <functional>
 #include <string>
@@ -9,10 +9,10 @@ namespace VelmorGames {
 class DeviceUniqueIdentifier {
 public:
     using UniqueIdentifierDelegate = std::function<void(const std::string& uid)>;
-    // Calls back once, at once or later, or never if the platform does not answer.
+    // Calls back once, immediately or later; never if the platform does not respond.
     static void GetUniqueIdentifier(UniqueIdentifierDelegate callback);
     static void GetAndroidIdentifier(UniqueIdentifierDelegate callback);
-    // The device's own if the platform takes more than 2 s.
+    // Returns the device id if the platform does not respond within 2 s.
     static Engine::Task<std::string> GetUIDAsync();
     static std::string ToMd5(const std::string& text);
 };

@@ -1,5 +1,5 @@
-// Under which id the platform's services know the player, and how he has signed in there. Both outlive the
-// run.
+// The player's id for the platform's services, and how the player has signed in there. Both are saved on the
+// device.
 #pragma once
 #include <string>
 
@@ -10,7 +10,7 @@ class LoginHelper {
 public:
     static std::string UID();  // empty until it has been loaded
     static LoginState State();
-    // What is stored, or else the default, which is not stored.
+    // Loads the saved id. Without one it uses the default, which is not saved.
     static void LoadUID(const std::string& defaultId);
     static void SetNewUID(const std::string& id);
     static void DeleteUID();

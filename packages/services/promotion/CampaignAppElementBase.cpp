@@ -13,21 +13,21 @@ ENGINE_COMPONENT(CampaignAppElementBase)
 ENGINE_COMPONENT(ADIconController)
 
 namespace {
-constexpr const char* CONTENT_NETWORK =
-    "cdn.velmor.example";                               // there an icon keeps its address when it changes
-constexpr int ICON_SIZE = 256;                          // pixels
-constexpr int SHOWN_SIZE = LivePictures::CELL * 2 - 2;  // with its edge it fills four cells, and not nine
+// Its icons keep their address when they change.
+constexpr const char* CONTENT_NETWORK = "cdn.velmor.example";
+constexpr int ICON_SIZE = 256;                            // pixels
+constexpr int DISPLAY_SIZE = LivePictures::CELL * 2 - 2;  // with its border it fills 2 x 2 cells, not 3 x 3
 
 void WriteLine(const std::string& line) { App().WriteLog(LogChannel::Plain, line); }
 
-struct Reading {
-    long frame = -1;  // in which an icon was read last
+struct LastDecoding {
+    long frame = -1;  // in which the last icon was decoded
 };
-// One icon a frame: a large one takes as long as a frame lasts.
-Task<> WaitForTurn() {
+// Limits decoding to one icon per frame: a large one takes about as long as a frame.
+Task<> WaitForDecodingTurn() {
     co_await WaitUntil([] {
         const long now = App().time.frame;
-        return std::exchange(App().Get<Reading>().frame, now) != now;
+        return std::exchange(App().Get<LastDecoding>().frame, now) != now;
     });
 }
 }  // namespace
@@ -44,21 +44,21 @@ bool CampaignAppElementBase::Show(const Picture& icon) {
     if (icon.pixels.empty()) return false;
     constexpr float SIZE = ICON_SIZE;
     const Asset<Sprite> sprite =
-        _isInSight ? App().Get<LivePictures>().Add(Scaled(icon, SHOWN_SIZE, SHOWN_SIZE), {SIZE, SIZE})
-                   : nullptr;
+        _isOnScreen ? App().Get<LivePictures>().Add(Scaled(icon, DISPLAY_SIZE, DISPLAY_SIZE), {SIZE, SIZE})
+                    : nullptr;
     if (sprite) iconImage->sprite = sprite;
     return true;
 }
 
-void CampaignAppElementBase::SetInSight(bool isInSight) {
-    if (std::exchange(_isInSight, isInSight) == isInSight || _icon.empty()) return;
-    iconImage->sprite = _standIn;
-    if (isInSight) ShowAgain().Forget();
+void CampaignAppElementBase::SetOnScreen(bool isOnScreen) {
+    if (std::exchange(_isOnScreen, isOnScreen) == isOnScreen || _icon.empty()) return;
+    iconImage->sprite = _placeholder;
+    if (isOnScreen) ShowAgain().Forget();
 }
 
 Task<> CampaignAppElementBase::ShowAgain() {
-    co_await WaitForTurn();
-    if (_isInSight) Show(CampaignHelper::LoadTextureFromFile(_icon));
+    co_await WaitForDecodingTurn();
+    if (_isOnScreen) Show(CampaignHelper::LoadTextureFromFile(_icon));
 }
 
 Task<> CampaignAppElementBase::DownloadIconRoutine(std::string url, int updateCount) {
@@ -67,12 +67,12 @@ Task<> CampaignAppElementBase::DownloadIconRoutine(std::string url, int updateCo
     const auto file =
         CampaignHelper::CacheFolder() / CampaignHelper::ConvertFileName(id + ".png", updateCount);
     const bool hadOlder = CampaignHelper::IsUpdateSource(id + ".png", updateCount);
-    const bool isOnNetwork = url.find(CONTENT_NETWORK) != std::string::npos;
+    const bool isOnContentNetwork = url.find(CONTENT_NETWORK) != std::string::npos;
     Preferences& preferences = App().device.Preferences();
-    const bool isCurrent = isOnNetwork ? !hadOlder : preferences.GetString(id) == url;
+    const bool isCurrent = isOnContentNetwork ? !hadOlder : preferences.GetString(id) == url;
     _icon.clear();
     if (isCurrent && std::filesystem::exists(file)) {
-        co_await WaitForTurn();
+        co_await WaitForDecodingTurn();
         if (Show(CampaignHelper::LoadTextureFromFile(file))) {
             _icon = file;
             co_return;
@@ -80,10 +80,10 @@ Task<> CampaignAppElementBase::DownloadIconRoutine(std::string url, int updateCo
     }
 
     const WebAnswer answer = co_await ServerHelper::SendAsync({.address = url, .body = {}, .headers = {}});
-    if (answer.Ok()) co_await WaitForTurn();
+    if (answer.Ok()) co_await WaitForDecodingTurn();
     const Picture icon = answer.Ok() ? DecodePicture(answer.body) : Picture();
     if (icon.pixels.empty()) {
-        WriteLine(answer.Arrived() ? url + " is no icon" : answer.error);
+        WriteLine(answer.Arrived() ? url + " is not an icon" : answer.error);
         co_return;
     }
     const Picture scaled = CampaignHelper::ScaleTexture(icon, ICON_SIZE, ICON_SIZE);
@@ -93,7 +93,7 @@ Task<> CampaignAppElementBase::DownloadIconRoutine(std::string url, int updateCo
         co_return;
     }
     _icon = file;
-    if (!isOnNetwork) preferences.SetString(id, url);
+    if (!isOnContentNetwork) preferences.SetString(id, url);
 }
 
 void ADIconController::OnCreate() {

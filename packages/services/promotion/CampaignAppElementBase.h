@@ -1,5 +1,5 @@
-// One promoted game: its icon and its name, and the way to it. The icon is fetched once and kept on the disk; there is
-// room for it on the screen only while it is in sight.
+// A promoted game: its icon, its name and its link. The icon is downloaded once and cached on disk. It takes
+// texture space only while it is on the screen.
 #pragma once
 #include <filesystem>
 #include "engine/render/Png.h"
@@ -10,11 +10,11 @@
 namespace VelmorGames {
 class CampaignAppElementBase : public Engine::Component {
 public:
-    void OnCreate() override { _standIn = iconImage->sprite; }
-    virtual Engine::Task<> SetUp(
-        CampaignAppDescription app);  // over when the icon has come, or will not come
+    void OnCreate() override { _placeholder = iconImage->sprite; }
+    // Completes when the icon is shown or has failed.
+    virtual Engine::Task<> SetUp(CampaignAppDescription app);
     void OnSingleButtonClick();
-    void SetInSight(bool isInSight);  // as it is unless somebody says otherwise
+    void SetOnScreen(bool isOnScreen);  // true by default
 
 private:
     Engine::Task<> DownloadIconRoutine(std::string url, int updateCount);
@@ -24,15 +24,15 @@ private:
     Engine::Ref<Engine::Image> iconImage;
     Engine::Ref<Engine::Text> appNameLabel;
     CampaignAppDescription _appDescription;
-    std::filesystem::path _icon;  // empty until there is one
-    Engine::Asset<Engine::Sprite> _standIn;
-    bool _isInSight = true;
+    std::filesystem::path _icon;  // the cached file; empty until there is one
+    Engine::Asset<Engine::Sprite> _placeholder;
+    bool _isOnScreen = true;
 
     BOOST_DESCRIBE_CLASS(CampaignAppElementBase, (Engine::Component), (OnSingleButtonClick), (),
                          (iconImage, appNameLabel))
 };
 
-// Switches its object off and on again once, so that all on it hear both.
+// Switches its object off and on again once, so that its other components are notified of both.
 class ADIconController : public Engine::Component {
 public:
     void OnCreate() override;

@@ -1,4 +1,4 @@
-// In which order a view shows the games: by chance, or by weight and only equal ones by chance.
+// Sorts the games of a view: randomly, or by weight, with equal weights in random order.
 #pragma once
 #include "engine/core/Component.h"
 #include "packages/services/promotion/CampaignHelper.h"

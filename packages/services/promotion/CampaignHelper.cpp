@@ -35,7 +35,7 @@ bool CampaignHelper::CheckVersion(const std::string& appVersion, const std::stri
     return false;
 }
 
-// ---- where a game can be had
+// ---- links
 
 bool CampaignHelper::CheckAndroidPlatform(const std::string& bundleId) {
     return bundleId.find("store") != std::string::npos;
@@ -56,7 +56,7 @@ void CampaignHelper::Open(const CampaignAppDescription& app) {
 fs::path CampaignHelper::CacheFolder() { return fs::path(App().device.DataFolder()) / "Cache"; }
 
 bool CampaignHelper::IsBundleId(const std::string& id) {
-    const bool isOwnEntry = id.starts_with("zantor.");  // of the session, in the preferences
+    const bool isOwnEntry = id.starts_with("zantor.");  // preferences of the backend session
     return id.find('.') != std::string::npos && id[0] != '.' && !isOwnEntry &&
            std::all_of(id.begin(), id.end(), IsPlain);
 }
@@ -80,7 +80,7 @@ bool CampaignHelper::IsUpdateSource(const std::string& fileName, int updateCount
     const fs::path wanted = fileName;
     const std::string begin = wanted.stem().string() + "_", end = wanted.extension().string();
     std::vector<fs::path> older;
-    std::error_code ignored;  // without the folder there are none
+    std::error_code ignored;  // a missing folder contains none
     for (const auto& entry : fs::directory_iterator(CacheFolder(), ignored)) {
         const std::string name = entry.path().filename().string();
         if (name.size() <= begin.size() + end.size() || !name.starts_with(begin) || !name.ends_with(end))
@@ -115,7 +115,7 @@ std::pair<int, int> CampaignHelper::GetImageSize(std::string_view imageData) {
 
 Result<> CampaignHelper::SaveTextureToFile(const fs::path& fullPath, const Picture& texture) {
     const fs::path beside = fullPath.string() + ".new";
-    std::error_code ignored;  // what follows tells
+    std::error_code ignored;  // writing the picture fails then
     fs::create_directories(fullPath.parent_path(), ignored);
     if (!WritePng(texture, beside)) return Failure{beside.string() + " cannot be written"};
     return MoveFile(beside, fullPath);

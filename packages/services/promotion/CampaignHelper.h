@@ -1,6 +1,6 @@
-// What all views of the maker's other games share: their order, their pages, and the folder in which icons and
-// films are kept from one start to the next. Names of files are made of texts that a server has sent, so each
-// goes through one of the two functions that make it harmless.
+// Helpers for all views of the publisher's other games: sorting, links, and the cache folder for icons and
+// videos. File names are made of texts from a server, so each must pass IsBundleId or FileNameOf, which keep
+// it inside the folder.
 #pragma once
 #include <filesystem>
 #include "engine/base/Result.h"
@@ -12,15 +12,15 @@ class CampaignHelper {
 public:
     using Apps = std::vector<CampaignAppDescription>;
 
-    static Apps OrderByWeight(Apps apps);  // the highest first; equal ones stay as they are
+    static Apps OrderByWeight(Apps apps);  // highest first; equal weights keep their order
     template <class Sequence>
     static bool NotNullAndAny(const std::optional<Sequence>& sequence) {
         return sequence && !sequence->empty();
     }
-    // Whether the app is newer; what is no number is not.
+    // Returns true if the app is newer; false if a compared part is not a number.
     static bool CheckVersion(const std::string& appVersion, const std::string& serverVersion);
 
-    // ---- where a game can be had: in the store, or on the page of its tournaments
+    // ---- links: to the store, or to the page of the game's tournaments
     static bool CheckAndroidPlatform(const std::string& bundleId);
     static std::string GetMarketUrl(const std::string& iosAppId, const std::string& androidBundleId,
                                     const std::string& skillzGameId);
@@ -28,16 +28,17 @@ public:
 
     // ---- files
     static std::filesystem::path CacheFolder();
-    // An id of a program: letters, digits, ".", "_" and "-", and at least one dot. It also names a preference, and
-    // never one of the game's own.
+    // An application id: letters, digits, ".", "_" and "-", and at least one dot. It is also used as the name
+    // of a preference, so the names of the game's own preferences are rejected.
     static bool IsBundleId(const std::string& id);
-    static std::string FileNameOf(const std::string& appName);                         // without ending
+    static std::string FileNameOf(const std::string& appName);                         // without extension
     static std::string ConvertFileName(const std::string& fileName, int updateCount);  // app_3.png
-    // Whether there were older ones of that file; they are gone now.
+    // Deletes older versions of the file. Returns true if there were any.
     static bool IsUpdateSource(const std::string& fileName, int updateCount);
 
     // ---- pictures
-    static Engine::Picture LoadTextureFromFile(const std::filesystem::path& fullPath);  // a damaged file goes
+    // Deletes a damaged file, and returns an empty picture.
+    static Engine::Picture LoadTextureFromFile(const std::filesystem::path& fullPath);
     static Engine::Picture ScaleTexture(const Engine::Picture& source, int targetWidth, int targetHeight);
     static std::pair<int, int> GetImageSize(std::string_view imageData);
     [[nodiscard]] static Engine::Result<> SaveTextureToFile(const std::filesystem::path& fullPath,

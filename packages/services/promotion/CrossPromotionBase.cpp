@@ -11,14 +11,14 @@ void CrossPromotionBase::OnEnable() {
     if (isAutoConnect) Show().Forget();
 }
 
-// Whoever switches it off and on again finds the same show under way.
+// Does nothing if it is still running since the object was last enabled.
 Task<> CrossPromotionBase::Show() {
-    struct Turn {
-        bool& isTaken;
-        ~Turn() { isTaken = false; }
+    struct ShowingGuard {
+        bool& isShowing;
+        ~ShowingGuard() { isShowing = false; }
     };
     if (_isShowing) co_return;
-    const Turn turn{_isShowing = true};
+    const ShowingGuard guard{_isShowing = true};
     if (_promotionState != PromotionState::ResponsePromotionData) {
         co_await ServerConnector::Instance().WaitForGetPromotion();
         _promotionState = PromotionState::RequestPromotionApps;

@@ -1,5 +1,5 @@
-// What all views of the maker's other games have in common: each waits until the app server has said which
-// there are, and shows its own list of them.
+// Base of the views of the publisher's other games. Waits until the app server has sent them, then shows the
+// view's own list.
 #pragma once
 #include "engine/core/Component.h"
 #include "packages/services/web/CampaignData.h"
@@ -9,11 +9,11 @@ enum class PromotionState { None, RequestPromotionApps, ResponsePromotionData };
 
 class CrossPromotionBase : public Engine::Component {
 public:
-    bool isAutoConnect = true;  // shows itself whenever it is switched on
+    bool isAutoConnect = true;  // shows the list whenever the object is enabled
 
     void OnEnable() override;
     Engine::Task<> Show();
-    virtual bool GetAppList() = 0;  // takes its list; whether there is anything in it
+    virtual bool GetAppList() = 0;  // reads the view's list; returns false if there is none
     virtual Engine::Task<> ShowAppList() = 0;
 
 protected:

@@ -14,7 +14,7 @@ public:
 
 private:
     Engine::Ref<CampaignDescriptionSpreadController> campaignDescriptionSpreadController;
-    Engine::Ref<Engine::SceneObject> rootObj;  // what is seen, below the component's own object
+    Engine::Ref<Engine::SceneObject> rootObj;  // the visible part, below the component's own object
     std::vector<Engine::Ref<CampaignAppElementBase>> promotionAppButtons;
     CampaignData::Apps _campaignAppDescs;
 

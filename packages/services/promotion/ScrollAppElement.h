@@ -1,11 +1,11 @@
-// One game in the long list: it also says what it is about.
+// A promoted game in the long list, with a description.
 #pragma once
 #include "packages/services/promotion/CampaignAppElementBase.h"
 
 namespace VelmorGames {
 class ScrollAppElement : public CampaignAppElementBase {
 public:
-    bool isLoaded = false;  // with its icon, or without one for good
+    bool isLoaded = false;  // the icon is shown or has failed
     Engine::Task<> SetUp(CampaignAppDescription app) override;
 
 private:

@@ -1,4 +1,4 @@
-// The maker's other games on two tabs: those with tournaments, and those of the store.
+// The publisher's other games on two tabs: tournament games and store games.
 #pragma once
 #include "packages/services/promotion/CrossPromotionBase.h"
 #include "packages/services/promotion/ScrollCrossPromotionPanel.h"
@@ -8,7 +8,7 @@ namespace VelmorGames {
 class ScrollCrossPromotion : public CrossPromotionBase {
 public:
     using Action = std::function<void()>;
-    // Whether the games with tournaments may be shown at all.
+    // Whether the tab for tournament games may be shown.
     static bool ShowHeadToHeadTab();
     static void SetShowHeadToHeadTab(bool isShown);
 

@@ -1,4 +1,4 @@
-// The way to the list of other games: it is there only once there are some.
+// The button for the list of other games. Hidden until the app server has sent some.
 #pragma once
 #include "engine/ui/controls/Button.h"
 

@@ -8,16 +8,16 @@ ENGINE_COMPONENT(ScrollAppElement)
 ENGINE_COMPONENT(ScrollCrossPromotionPanel)
 
 namespace {
-constexpr float HEIGHT_BELOW_NEW = 150, HEIGHT_ALONE = 52;        // of what stands above the other games
+constexpr float HEIGHT_BELOW_NEW = 150, HEIGHT_ALONE = 52;        // of the part above the other games
 constexpr double MORE_GAMES_AFTER = 0.5, MORE_GAMES_EVERY = 1.5;  // seconds
 
-// Leaves as much of the text as its box takes.
+// Shortens the text until it fits into its box.
 void CutToBox(Text& label) {
     const Vector2 box = label.GetTransform().Size();
     const auto fits = [&] { return label.Layout(box).Size().y <= box.y; };
     if (fits()) return;
     const std::string text = label.GetText();
-    std::vector<std::size_t> letters;  // where each begins
+    std::vector<std::size_t> letters;  // offset of each character
     for (std::size_t i = 0; i < text.size(); ++i)
         if ((text[i] & 0xC0) != 0x80) letters.push_back(i);
     const auto cut = [&](std::size_t end) { label.SetText(text.substr(0, end) + "…"); };
@@ -84,7 +84,7 @@ void ScrollCrossPromotionPanel::ShowHeadings() {
     moreLayout->preferredSize.y = hasOthers(true) ? HEIGHT_BELOW_NEW : HEIGHT_ALONE;
 }
 
-// In the window onto the list, or about to come into it.
+// Returns true if the element is visible, or at most its own size away from that.
 bool ScrollCrossPromotionPanel::IsNear(const ScrollAppElement& element) const {
     const Transform &view = scrollRect->GetTransform(), &card = element.GetTransform();
     const Vector3 place = view.ToLocal(card.Position());
@@ -103,9 +103,9 @@ ScrollAppElement& ScrollCrossPromotionPanel::AddElement(const CampaignAppDescrip
 
 // ---- more games
 
-// Up to the end of the content, which is position 0 of a vertical list and 1 of a horizontal one.
+// Reports scrolling. The end of the content is position 0 of a vertical list, and 1 of a horizontal one.
 void ScrollCrossPromotionPanel::OnFrame() {
-    for (const auto& element : _appElements) element->SetInSight(IsNear(*element));
+    for (const auto& element : _appElements) element->SetOnScreen(IsNear(*element));
     if (std::exchange(_seenOffset, scrollRect->Offset()) == scrollRect->Offset()) return;
     const float moved = scrollRect->Offset() / std::max(1.0f, scrollRect->LongestOffset());
     ScrollValueChanged({moved, 1 - moved});

@@ -1,5 +1,5 @@
-// The long list of one tab: new games first, then the others under a heading of their own. It is built once,
-// and seen when all its icons have come.
+// The list of one tab: new games first, then the others below their own heading. It is built once, and
+// becomes visible when all icons are loaded.
 #pragma once
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/controls/ScrollView.h"
@@ -13,7 +13,8 @@ public:
     void OnFrame() override;
     void SetCpData(const CampaignData::Apps& appList);
     Engine::Task<> SetUI();
-    // The content has moved. The position goes from 0 to 1, beyond which it can be pulled.
+    // Called when the content has scrolled. The position is between 0 and 1; outside of that, the player
+    // pulls the list beyond its end.
     void ScrollValueChanged(Engine::Vector2 value);
 
 private:
@@ -29,7 +30,7 @@ private:
     Engine::Ref<ScrollAppElement> templateElement;
     Engine::Ref<Engine::SceneObject> newObject, bestObject;  // headings
     Engine::Ref<Engine::LayoutElement> moreLayout;
-    Engine::Ref<Engine::SceneObject> moreTransform;  // stands between the new games and the others
+    Engine::Ref<Engine::SceneObject> moreTransform;  // separates the new games from the others
     bool _reqMoreGames = false;
     float _seenOffset = 0;
     CampaignHelper::Apps _appList;

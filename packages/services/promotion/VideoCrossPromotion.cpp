@@ -8,7 +8,7 @@ namespace VelmorGames {
 using namespace Engine;
 ENGINE_COMPONENT(VideoCrossPromotion)
 
-static constexpr double LONGEST_DOWNLOAD = 120;  // seconds
+static constexpr double DOWNLOAD_TIMEOUT = 120;  // seconds
 
 void VideoCrossPromotion::OnCreate() {
     SetFadeAnimation(0);
@@ -58,24 +58,24 @@ Task<> VideoCrossPromotion::ShowAppList() {
 Task<> VideoCrossPromotion::DownloadPromotionSourceRoutine(std::string appName, std::string url) {
     const auto file = CampaignHelper::CacheFolder() / (CampaignHelper::FileNameOf(appName) + ".mp4");
     _loadLocalPath = file.string();
-    videoPlayer->SetAddress(_loadLocalPath);  // an earlier film is over
+    videoPlayer->SetAddress(_loadLocalPath);  // stops the previous video
     if (std::filesystem::exists(file) && SetVideoPlayer()) {
         WriteLine("이미 다운로드한 비디오를 불러옴");
         co_return;
     }
     const WebAnswer answer =
-        co_await ServerHelper::SendAsync({.address = url, .body = {}, .headers = {}}, LONGEST_DOWNLOAD);
+        co_await ServerHelper::SendAsync({.address = url, .body = {}, .headers = {}}, DOWNLOAD_TIMEOUT);
     if (!answer.Ok()) {
-        WriteLine(answer.Arrived() ? url + " is no film" : answer.error);
+        WriteLine(answer.Arrived() ? url + " is not a video" : answer.error);
         co_return;
     }
     if (const Result<> saved = CampaignHelper::SaveVideoToFile(file, answer.body); !saved)
         WriteLine(saved.Why());
     else if (!SetVideoPlayer())
-        WriteLine(url + " is no film");
+        WriteLine(url + " is not a video");
 }
 
-// What cannot be played does not stay.
+// Deletes the file if it cannot be played.
 bool VideoCrossPromotion::SetVideoPlayer() {
     constexpr int WIDTH = 191, HEIGHT = 255;  // pixels
     videoPlayer->SetTargetSize(WIDTH, HEIGHT);

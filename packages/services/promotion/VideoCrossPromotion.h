@@ -1,5 +1,5 @@
-// A short film about one of the maker's other games. It is fetched once and kept, and runs only when this game
-// has been played for a while.
+// A short video about one of the publisher's other games. It is downloaded once and cached, and plays only
+// after this game has been played for a while.
 #pragma once
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
@@ -19,7 +19,7 @@ public:
     bool GetAppList() override;
     Engine::Task<> ShowAppList() override;
 
-    // 0 is not there, 1 is there. Without an action of one's own it fades at once.
+    // 0 is hidden, 1 is visible. Without a fade action, the change is immediate.
     void SetFadeAnimation(float value);
     void OverrideFadeAction(FadeAction action) { _hookingCanvasFadeAction = std::move(action); }
     void ClearFadeAction() { _hookingCanvasFadeAction = nullptr; }
@@ -32,8 +32,8 @@ private:
     Engine::Task<> PlayVideo();
 
     Engine::Ref<CampaignDescriptionSpreadController> campaignDescriptionSpreadController;
-    Engine::Ref<Engine::SceneObject> rootObj;  // what is seen, below the component's own object
-    Engine::Ref<Engine::Image> videoImage;     // on the object of the player
+    Engine::Ref<Engine::SceneObject> rootObj;  // the visible part, below the component's own object
+    Engine::Ref<Engine::Image> videoImage;     // on the object of the video player
     Engine::Ref<Widgets::VideoPlayer> videoPlayer;
     Engine::Ref<Engine::Text> titleText;
     Engine::Ref<Engine::CanvasGroup> canvasGroup;

@@ -22,7 +22,7 @@ void OnReceived(int id, const std::string& channel, const Engine::Notification& 
 }
 }  // namespace
 
-// ---- the player comes and goes
+// ---- start and end of the game
 
 void MobileNotificationConnector::OnCreate() {
     ComponentSingleton::OnCreate();
@@ -58,7 +58,7 @@ void MobileNotificationConnector::RegisterChannel() const {
                            .breaksSilence = false});
 }
 
-// ---- what is to come
+// ---- registering
 
 void MobileNotificationConnector::RegistPushMessage(int identifier, const std::string& title,
                                                     const std::string& description, DateTime fireTime,
@@ -83,7 +83,7 @@ void MobileNotificationConnector::CancelPushMessage(int identifier) {
 
 void MobileNotificationConnector::RemovePushMessage() { Notifications().CancelAll(); }
 
-// ---- handing it over
+// ---- scheduling with the device
 
 void MobileNotificationConnector::SendGeneralPush() {
     RemovePushMessage();

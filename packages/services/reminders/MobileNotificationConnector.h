@@ -1,8 +1,8 @@
-// The reminders that the device shows while the game does not run.
+// Schedules the notifications that the device shows while the game is not running.
 //
-// While the player is here, nothing is scheduled with the device: the connector only keeps in mind what is to
-// come. When he leaves, all of that is handed over, and a series of events for the days ahead; when he
-// returns, everything goes again. At night only one reminder counts, and it waits for the morning.
+// During the game they are only kept in memory. When the player leaves, they are scheduled with the device,
+// together with the event notifications of the next days. When the player returns, all are cancelled. Of
+// those that are due at night, only the first is sent, in the morning.
 #pragma once
 #include "engine/base/OrderedMap.h"
 #include "packages/services/reminders/NotificationModel.h"
@@ -11,18 +11,18 @@
 namespace VelmorGames::Notification {
 class MobileNotificationConnector : public Utility::ComponentSingleton<MobileNotificationConnector> {
 public:
-    static constexpr int EventIdentifier = 100000;  // the first one of the events
+    static constexpr int EventIdentifier = 100000;  // of the first event notification
 
     void OnCreate() override;
     void OnFocus(bool focused) override;
     void OnQuit() override;
-    void InitializeLocalPush() const;  // by itself, unless initializeOnAwake is off
+    void InitializeLocalPush() const;  // called automatically unless initializeOnAwake is off
 
-    // In place of the one with that number. Nothing is scheduled yet.
+    // Replaces the notification with the same identifier. It is scheduled when the player leaves the game.
     void RegistPushMessage(int identifier, const std::string& title, const std::string& description,
                            Engine::DateTime fireTime, const std::string& iconName = "");
-    void CancelPushMessage(int identifier);  // if the device has it under that number
-    void RemovePushMessage();                // also those that are shown already
+    void CancelPushMessage(int identifier);  // only if it is scheduled
+    void RemovePushMessage();                // all of them, also those already shown
     void SendGeneralPush();
     void SendEventPush();
 
@@ -34,7 +34,7 @@ public:
     void ClearEventNotification() { eventNotificationModels.clear(); }
 
     bool OnNightTime(Engine::DateTime time) const;
-    Engine::DateTime NextEndNightTime(Engine::DateTime time) const;  // the time itself, if it is day
+    Engine::DateTime NextEndNightTime(Engine::DateTime time) const;  // returns the time itself if it is day
 
 private:
     void RegisterChannel() const;
@@ -42,13 +42,14 @@ private:
 
     bool initializeOnAwake = true;
     int startNightHour = 22, endNightHour = 10;
-    std::string androidChannelName = "ChannelName", androidChannelDesc = "ChannelDescription";  // terms
+    // Both may be localisation terms.
+    std::string androidChannelName = "ChannelName", androidChannelDesc = "ChannelDescription";
     std::string smallIconName = "small_icon_name";
-    std::vector<NotificationEventModel> eventNotificationModels;  // in a scene their texts may be terms
+    std::vector<NotificationEventModel> eventNotificationModels;  // texts may be localisation terms
     int eventNotificationDurations = 7;                           // days, today included
 
     bool _enableAllNotification = true;
-    bool _enableNightNotification = false;  // whether the night counts as day
+    bool _enableNightNotification = false;  // true: notifications may appear at night
     Engine::OrderedMap<int, NotificationModelBase> _localPushDict;
 
     BOOST_DESCRIBE_CLASS(MobileNotificationConnector, (ComponentSingleton), (), (),

@@ -1,4 +1,4 @@
-// One reminder, and one that returns every day.
+// A notification, and one that is repeated every day.
 #pragma once
 #include <boost/describe.hpp>
 #include <string>
@@ -6,9 +6,9 @@
 
 namespace VelmorGames::Notification {
 struct NotificationModelBase {
-    int identifier = 0;  // the game's own number
+    int identifier = 0;  // assigned by the game
     std::string title, desc;
-    std::string overrideSmallIconName;  // empty: the one of the settings
+    std::string overrideSmallIconName;  // empty: the default icon
     Engine::DateTime FireTime;          // local
 
     bool IsExpired() const;

@@ -1,5 +1,5 @@
-// What a build for a store is made with: Settings/EasyBuildSettings.json. The running game reads the version
-// alone. Passwords and team ids stay empty here: whoever builds for a store takes them from his own secrets.
+// Settings for store builds: Settings/EasyBuildSettings.json. The running game reads only the version.
+// Passwords and team ids are empty here: a store build takes them from the builder's own secrets.
 #pragma once
 #include "packages/utility/SettingsFile.h"
 

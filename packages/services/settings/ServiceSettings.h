@@ -1,9 +1,9 @@
-// What the services around the game need to know of it: Settings/VelmorServiceSettings.json.
+// Settings of the services around the game: Settings/VelmorServiceSettings.json.
 #pragma once
 #include "packages/utility/SettingsFile.h"
 
 namespace VelmorGames::Service {
-// The ad network's ids; a format without one is not offered.
+// Ids assigned by the ad network; a format without an id is disabled.
 struct AdPages {
     std::string bannerId, interstitialId, rewardedVideoId;
 };
@@ -11,9 +11,9 @@ BOOST_DESCRIBE_STRUCT(AdPages, (), (bannerId, interstitialId, rewardedVideoId))
 
 struct ServiceSettings : Utility::SettingsFile<ServiceSettings> {
     static constexpr const char* AssetName = "VelmorServiceSettings";
-    std::string adjustAppToken;  // of a service that counts installs, with the next
+    std::string adjustAppToken;  // of an install tracking service, like the next field
     bool adjustSandbox = false;
-    AdPages iOSAds, AndroidAds;  // the second are ours
+    AdPages iOSAds, AndroidAds;  // the game uses AndroidAds
 };
 BOOST_DESCRIBE_STRUCT(ServiceSettings, (), (adjustAppToken, adjustSandbox, iOSAds, AndroidAds))
 }  // namespace VelmorGames::Service

@@ -1,5 +1,5 @@
-// Buying for real money. A bought product is an open order until the game confirms it, which it does when the
-// backend has credited it. Orders that nobody has just placed are handed to the restore callback.
+// Purchases for real money. A paid order stays open until the game confirms it, after the backend has
+// credited it. Orders that do not belong to a purchase in progress are passed to the restore callback.
 #pragma once
 #include <functional>
 #include <string>
@@ -21,14 +21,14 @@ public:
     using Restored = std::function<void(const std::string& productId, const std::string& receipt)>;
     virtual ~IInAppPurchaseAdapter() = default;
 
-    virtual const std::vector<ProductDesc>& Products() const = 0;  // empty until the store has told them
-    virtual bool Initialized() const = 0;                          // purchases may be tried
-    // Ends when the store has told its products, or has none. Fails if it refuses the connection.
+    virtual const std::vector<ProductDesc>& Products() const = 0;  // empty until the store has sent them
+    virtual bool Initialized() const = 0;                          // purchases can be tried
+    // Completes when the store has sent its products, or has none. Throws if it refuses the connection.
     virtual Engine::Task<> ConnectBillingAsync(ProductTypes products, Restored restoreCallback) = 0;
-    // Calls one of the two, with the receipt or the reason, after some minutes at the latest.
+    // Calls one of the two, with the receipt or the reason of the failure, after a few minutes at the latest.
     virtual void BuyProductId(const std::string& productId, Answer successCallback,
                               Answer failureCallback) = 0;
-    // The receipt tells which, if several orders of the product are open; otherwise it is the oldest.
+    // The receipt selects one of several open orders for the product; without it, the oldest is confirmed.
     virtual void ConsumeProductId(const std::string& productId, const std::string& receipt = "") = 0;
     virtual void RestoreTransactions(const std::function<void(bool)>& callback) = 0;
 };

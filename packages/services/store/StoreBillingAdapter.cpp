@@ -3,7 +3,7 @@
 #include "engine/device/Providers.h"
 #include "packages/logging/Log.h"
 #include "packages/services/Answers.h"
-#include "packages/services/TimeLimit.h"
+#include "packages/services/Timeout.h"
 
 namespace VelmorGames {
 using Engine::Format;
@@ -12,9 +12,9 @@ using Engine::StoreOrder;
 
 namespace {
 constexpr auto CATEGORY = "StoreBillingAdapter";
-// How long the store may be silent, in real seconds, until nobody waits for it any more.
-constexpr double LONGEST_CONNECTION = 10, LONGEST_DELIVERY = 1, LONGEST_PURCHASE = 180;
-constexpr const char *CONFIRMED_ALREADY = "PurchaseMissing", *HAS_OPEN_ORDER = "ExistingPurchasePending";
+// Timeouts in real seconds.
+constexpr double CONNECTION_TIMEOUT = 10, DELIVERY_TIMEOUT = 1, PURCHASE_TIMEOUT = 180;
+constexpr const char *ALREADY_CONFIRMED = "PurchaseMissing", *HAS_OPEN_ORDER = "ExistingPurchasePending";
 Engine::StoreProvider& Store() { return Engine::App().device.Providers().store; }
 
 const char* NameOf(SupportProductType kind) {
@@ -28,7 +28,7 @@ std::string ListOf(const std::vector<Engine::StoreProduct>& products) {
     return text;
 }
 
-// Not every store numbers its transactions.
+// Not every store sends transaction ids.
 const std::string& KeyOf(const StoreOrder& order) {
     return order.transaction.empty() ? order.receipt : order.transaction;
 }
@@ -41,8 +41,8 @@ Engine::Task<> StoreBillingAdapter::ConnectBillingAsync(ProductTypes products, R
     if (std::exchange(_isInitialized, true)) co_return;
     _onRestoreCallback = std::move(restoreCallback);
     const Engine::Task<std::string> answer = Connect();
-    // One that says nothing may be there all the same.
-    const std::string failure = co_await EndsWithin(LONGEST_CONNECTION, answer) ? co_await answer : "";
+    // If there is no reply in time, continue: the store may work all the same.
+    const std::string failure = co_await CompletesWithin(CONNECTION_TIMEOUT, answer) ? co_await answer : "";
     if (!failure.empty()) throw std::runtime_error("the store refuses the connection: " + failure);
     std::vector<Engine::StoreProduct> wanted;
     for (const auto& [id, kind] : products) wanted.push_back({id, kind, "", "", ""});
@@ -50,7 +50,8 @@ Engine::Task<> StoreBillingAdapter::ConnectBillingAsync(ProductTypes products, R
     co_await _initializeUtcs.GetTask();
 }
 
-// What went wrong, or nothing. The store brings all open orders back each time.
+// Returns the reason of a failure, or an empty text. With each connection the store sends all open orders
+// again.
 Engine::Task<std::string> StoreBillingAdapter::Connect() {
     const auto connected = std::make_shared<Engine::CompletionSource<std::string>>();
     Store().Connect(
@@ -83,80 +84,81 @@ void StoreBillingAdapter::BuyProductId(const std::string& productId, Answer succ
         if (failureCallback) failureCallback("Not initialized.");
         return Log::Warning(CATEGORY, "BuyProductId 실패: 초기화 되지 않았다.");
     }
-    if (!_buys.try_emplace(productId, Buy{std::move(successCallback), failureCallback}).second) {
+    if (!_purchases.try_emplace(productId, Purchase{std::move(successCallback), failureCallback}).second) {
         if (failureCallback) failureCallback("ExistingPurchasePending");
         return;
     }
-    // The store sells nothing of which an order is open, not even if it is only the confirmation that got lost.
-    const auto isInTheWay = [&](const Order& order) {
+    // The store does not sell a product that has an open order. If such an order is credited, its
+    // confirmation was lost: repeat it first.
+    const auto blocksPurchase = [&](const Order& order) {
         return order.product == productId && order.isCredited;
     };
-    const auto open = std::find_if(_pendingOrders.begin(), _pendingOrders.end(), isInTheWay);
-    if (open == _pendingOrders.end()) return AskStoreFor(productId);
+    const auto open = std::find_if(_pendingOrders.begin(), _pendingOrders.end(), blocksPurchase);
+    if (open == _pendingOrders.end()) return RequestPurchase(productId);
     Store().Confirm(*open);
-    AskStoreLater(productId).Forget();
+    RequestPurchaseLater(productId).Forget();
 }
 
-void StoreBillingAdapter::AskStoreFor(const std::string& productId) {
-    const auto buy = _buys.find(productId);
-    if (buy == _buys.end() || std::exchange(buy->second.isAskedFor, true)) return;
+void StoreBillingAdapter::RequestPurchase(const std::string& productId) {
+    const auto purchase = _purchases.find(productId);
+    if (purchase == _purchases.end() || std::exchange(purchase->second.isRequested, true)) return;
     Store().Buy(productId);
-    GiveUpAfter(Silence(LONGEST_PURCHASE), productId, "Unknown").Forget();
+    FailAfter(Timeout(PURCHASE_TIMEOUT), productId, "Unknown").Forget();
 }
 
-// Whether this purchase is still under way after the wait, and has had no other sign from the store.
-Engine::Task<bool> StoreBillingAdapter::IsSilent(Engine::Task<> wait, std::string productId) {
-    const long sign = _buys.at(productId).sign = ++_signs;
+// Returns true if the purchase is still in progress after the wait, and has no newer timeout.
+Engine::Task<bool> StoreBillingAdapter::TimesOut(Engine::Task<> wait, std::string productId) {
+    const long timeout = _purchases.at(productId).timeout = ++_newestTimeout;
     co_await wait;
-    const auto buy = _buys.find(productId);
-    co_return buy != _buys.end() && buy->second.sign == sign;
+    const auto purchase = _purchases.find(productId);
+    co_return purchase != _purchases.end() && purchase->second.timeout == timeout;
 }
 
-// Not every store answers a confirmation.
-Engine::Task<> StoreBillingAdapter::AskStoreLater(std::string productId) {
-    if (co_await IsSilent(Silence(LONGEST_CONNECTION), productId)) AskStoreFor(productId);
+// Requests the purchase even if the store does not reply to the confirmation.
+Engine::Task<> StoreBillingAdapter::RequestPurchaseLater(std::string productId) {
+    if (co_await TimesOut(Timeout(CONNECTION_TIMEOUT), productId)) RequestPurchase(productId);
 }
 
-Engine::Task<> StoreBillingAdapter::GiveUpAfter(Engine::Task<> wait, std::string productId,
-                                                std::string reason) {
-    if (co_await IsSilent(wait, productId)) Fail(productId, reason);
+Engine::Task<> StoreBillingAdapter::FailAfter(Engine::Task<> wait, std::string productId,
+                                              std::string reason) {
+    if (co_await TimesOut(wait, productId)) Fail(productId, reason);
 }
 
 void StoreBillingAdapter::Fail(const std::string& productId, const std::string& reason) {
-    if (const Answer tell = End(productId).onFailure) tell(reason);
+    if (const Answer callback = TakePurchase(productId).onFailure) callback(reason);
 }
 
-void StoreBillingAdapter::OnAsking(const std::string& productId) {
-    const auto buy = _buys.find(productId);
-    if (buy == _buys.end() || std::exchange(buy->second.isInFront, true)) return;
+void StoreBillingAdapter::OnDialogOpened(const std::string& productId) {
+    const auto purchase = _purchases.find(productId);
+    if (purchase == _purchases.end() || std::exchange(purchase->second.isDialogOpen, true)) return;
     Engine::App().Cover();
-    GiveUpAfter(Silence(LONGEST_PURCHASE), productId, "Unknown").Forget();
+    FailAfter(Timeout(PURCHASE_TIMEOUT), productId, "Unknown").Forget();
 }
 
-StoreBillingAdapter::Buy StoreBillingAdapter::End(const std::string& productId) {
-    const auto ended = _buys.extract(productId);
+StoreBillingAdapter::Purchase StoreBillingAdapter::TakePurchase(const std::string& productId) {
+    const auto ended = _purchases.extract(productId);
     if (!ended) return {};
-    if (ended.mapped().isInFront) Engine::App().Uncover();
+    if (ended.mapped().isDialogOpen) Engine::App().Uncover();
     return ended.mapped();
 }
 
-// What nobody has just asked for is an older purchase that was never finished.
+// An order without a purchase in progress belongs to an older purchase that was never completed.
 void StoreBillingAdapter::OnPurchasePending(const StoreOrder& order) {
     if (order.product.empty())
         return Log::Warning(CATEGORY, "OnPurchasePending 실패: 주문한 제품을 찾을 수 없습니다.");
-    if (!_seen.insert(KeyOf(order)).second) return;  // told twice
+    if (!_reportedOrders.insert(KeyOf(order)).second) return;  // duplicate event
     _pendingOrders.push_back({order});
-    if (_buys.contains(order.product)) {
+    if (_purchases.contains(order.product)) {
         Log::Info(CATEGORY, "OnPurchasePending 성공: {0} - {1}", order.product, order.transaction);
-        if (const Answer tell = End(order.product).onSuccess) tell(order.receipt);
+        if (const Answer callback = TakePurchase(order.product).onSuccess) callback(order.receipt);
         return;
     }
     Log::Info(CATEGORY, "OnPurchasePending 복원: {0}", order.product);
     if (_onRestoreCallback) _onRestoreCallback(order.product, order.receipt);
 }
 
-// A store that does not say which product it means ends all that is under way. Should one be bought after all,
-// its order comes back like an older one.
+// If the event has no product, it ends all purchases in progress. If one of them succeeds after all, its
+// order is restored like an older one.
 void StoreBillingAdapter::OnPurchaseFailed(const StoreEvent& event) {
     const std::string& product = event.order.product;
     if (product.empty())
@@ -164,29 +166,30 @@ void StoreBillingAdapter::OnPurchaseFailed(const StoreEvent& event) {
     Log::Warning(CATEGORY, Format("OnPurchaseFailed 실패: Purchase failed - Product: '{0} - {1}',"
                                   "PurchaseFailureReason: {2},Purchase Failure Details: {3}",
                                   product, event.order.transaction, event.reason, event.details));
-    for (const auto& [id, buy] : std::map(_buys)) {
+    for (const auto& [id, purchase] : std::map(_purchases)) {
         if (!product.empty() && product != id) continue;
         if (event.reason == HAS_OPEN_ORDER)
-            GiveUpAfter(BringOrders(), id, event.reason).Forget();
+            FailAfter(RefetchOrders(), id, event.reason).Forget();
         else
             Fail(id, event.reason);
     }
 }
 
-// One of which the store has never told comes with the connection, and counts as the purchase that is under way.
-Engine::Task<> StoreBillingAdapter::BringOrders() {
-    co_await EndsWithin(LONGEST_CONNECTION, Connect());
-    co_await Silence(LONGEST_DELIVERY);
+// Connects again, so that the store sends its open orders. One that it has not reported before then completes
+// the purchase in progress.
+Engine::Task<> StoreBillingAdapter::RefetchOrders() {
+    co_await CompletesWithin(CONNECTION_TIMEOUT, Connect());
+    co_await Timeout(DELIVERY_TIMEOUT);
 }
 
 // ---- confirming
 
 void StoreBillingAdapter::ConsumeProductId(const std::string& productId, const std::string& receipt) {
     if (_pendingOrders.empty()) return Log::Warning(CATEGORY, "ConsumeProductId 실패: 초기화 되지 않았다.");
-    const auto isIt = [&](const Order& order) {
+    const auto isSameOrder = [&](const Order& order) {
         return order.product == productId && (receipt.empty() || order.receipt == receipt);
     };
-    const auto order = std::find_if(_pendingOrders.begin(), _pendingOrders.end(), isIt);
+    const auto order = std::find_if(_pendingOrders.begin(), _pendingOrders.end(), isSameOrder);
     if (order == _pendingOrders.end())
         return Log::Warning(CATEGORY, "ConsumeProductId 실패: 주문한 제품을 찾을 수 없습니다.");
     order->isCredited = true;
@@ -197,16 +200,17 @@ void StoreBillingAdapter::OnPurchaseConfirmed(const StoreOrder& order) {
     Log::Info(CATEGORY, "OnPurchaseConfirmed 성공: 구매 확인됨 - 제품: {0} - {1}", order.product,
               order.transaction);
     std::erase_if(_pendingOrders, [&](const Order& open) { return KeyOf(open) == KeyOf(order); });
-    AskStoreFor(order.product);
+    RequestPurchase(order.product);
 }
 
-// The order stays open, and comes back with the next connection. Whether the next one can be bought, the store tells.
+// The order stays open, and the store sends it again with the next connection. A waiting purchase is tried
+// anyway: the store decides whether it is possible.
 void StoreBillingAdapter::OnConfirmFailed(const StoreEvent& event) {
     Log::Warning(CATEGORY,
                  Format("확인 실패 - 제품: '{0} - {1}',PurchaseFailureReason: {2},확인 실패. 상세정보: {3}",
                         event.order.product, event.order.transaction, event.reason, event.details));
-    if (event.reason == CONFIRMED_ALREADY) return OnPurchaseConfirmed(event.order);
-    AskStoreFor(event.order.product);
+    if (event.reason == ALREADY_CONFIRMED) return OnPurchaseConfirmed(event.order);
+    RequestPurchase(event.order.product);
 }
 
 void StoreBillingAdapter::RestoreTransactions(const std::function<void(bool)>& callback) {
@@ -217,7 +221,7 @@ void StoreBillingAdapter::RestoreTransactions(const std::function<void(bool)>& c
         Log::Info(CATEGORY, "RestorePurchases 실패: 초기화 되지 않았다.");
 }
 
-// ---- what the store tells
+// ---- events from the store
 
 void StoreBillingAdapter::OnStoreEvent(const StoreEvent& event) {
     switch (event.kind) {
@@ -226,7 +230,7 @@ void StoreBillingAdapter::OnStoreEvent(const StoreEvent& event) {
         case StoreEvent::PRODUCTS_FAILED:
             return OnProductsFetchFailed(event);
         case StoreEvent::ASKING:
-            return OnAsking(event.order.product);
+            return OnDialogOpened(event.order.product);
         case StoreEvent::PENDING:
             return OnPurchasePending(event.order);
         case StoreEvent::FAILED:
@@ -235,7 +239,7 @@ void StoreBillingAdapter::OnStoreEvent(const StoreEvent& event) {
             return OnPurchaseConfirmed(event.order);
         case StoreEvent::CONFIRM_FAILED:
             return OnConfirmFailed(event);
-        case StoreEvent::DISCONNECTED:  // the next purchase tries
+        case StoreEvent::DISCONNECTED:  // the next purchase is tried all the same
             return Log::Warning(CATEGORY, "연결이 끊겼다. 상세정보: " + event.details);
     }
 }

@@ -1,8 +1,8 @@
-// The device's store. Answers are matched by product, since an old order may come back at any moment. While the
-// store's dialog stands in front of the game, the game rests.
+// Purchases in the device's store. Replies are matched by product, because an older order may arrive at any
+// time. The game is paused while the store's dialog covers it.
 //
-// A store that does not answer holds up nobody: after some minutes the purchase has failed, and an order that comes all
-// the same is an older one like any other.
+// If the store does not respond, the purchase fails after a timeout. An order that arrives later is restored
+// like any older order.
 #pragma once
 #include <map>
 #include <set>
@@ -16,31 +16,32 @@ public:
     Engine::Task<> ConnectBillingAsync(ProductTypes products, Restored restoreCallback) override;
     void BuyProductId(const std::string& productId, Answer successCallback, Answer failureCallback) override;
     void ConsumeProductId(const std::string& productId, const std::string& receipt) override;
-    // Of what was bought on other devices. Ours cannot be asked: owners get it back with their account.
+    // For purchases made on other devices. The device's store does not support this: entitlements are
+    // restored with the account.
     void RestoreTransactions(const std::function<void(bool)>& callback) override;
 
 private:
-    struct Buy {
+    struct Purchase {
         Answer onSuccess, onFailure;
-        bool isAskedFor = false;  // an order of the same product may have to be confirmed before
-        bool isInFront = false;   // the store's dialog
-        long sign = 0;            // that the store has given last
+        bool isRequested = false;   // an older order for the product may have to be confirmed first
+        bool isDialogOpen = false;  // the store's dialog covers the game
+        long timeout = 0;           // number of its newest timeout; older ones are ignored
     };
     struct Order : Engine::StoreOrder {
         bool isCredited = false;
     };
     Engine::Task<std::string> Connect();
-    void AskStoreFor(const std::string& productId);
-    Engine::Task<bool> IsSilent(Engine::Task<> wait, std::string productId);
-    Engine::Task<> AskStoreLater(std::string productId);
-    Engine::Task<> GiveUpAfter(Engine::Task<> wait, std::string productId, std::string reason);
+    void RequestPurchase(const std::string& productId);
+    Engine::Task<bool> TimesOut(Engine::Task<> wait, std::string productId);
+    Engine::Task<> RequestPurchaseLater(std::string productId);
+    Engine::Task<> FailAfter(Engine::Task<> wait, std::string productId, std::string reason);
     void Fail(const std::string& productId, const std::string& reason);
-    Buy End(const std::string& productId);
-    void OnAsking(const std::string& productId);
+    Purchase TakePurchase(const std::string& productId);
+    void OnDialogOpened(const std::string& productId);
     void OnStoreEvent(const Engine::StoreEvent& event);
     void OnPurchasePending(const Engine::StoreOrder& order);
     void OnPurchaseFailed(const Engine::StoreEvent& event);
-    Engine::Task<> BringOrders();
+    Engine::Task<> RefetchOrders();
     void OnPurchaseConfirmed(const Engine::StoreOrder& order);
     void OnConfirmFailed(const Engine::StoreEvent& event);
     void OnProductsFetched(const std::vector<Engine::StoreProduct>& products);
@@ -49,10 +50,10 @@ private:
     bool _isInitialized = false;
     Restored _onRestoreCallback;
     std::vector<ProductDesc> _products;
-    Engine::CompletionSource<bool> _initializeUtcs;  // the store has told its products, or that it has none
-    std::map<std::string, Buy> _buys;                // those under way, by product
-    long _signs = 0;                                 // that the store has given of them
+    Engine::CompletionSource<bool> _initializeUtcs;  // completes when the products are known
+    std::map<std::string, Purchase> _purchases;      // in progress, by product
+    long _newestTimeout = 0;                         // number of the newest timeout
     std::vector<Order> _pendingOrders;               // oldest first
-    std::set<std::string> _seen;                     // orders that have been handed on in this run
+    std::set<std::string> _reportedOrders;           // orders already reported in this run
 };
 }  // namespace VelmorGames

@@ -1,5 +1,5 @@
-// Tells the app server that a match of a tournament has begun, and how it has ended. Without a network, or when the
-// server refuses, a line is logged and that is all; only an answer that makes no sense is a failure.
+// Reports the start and the end of a tournament match to the app server. If there is no network or the server
+// refuses, that is only logged. Throws if the reply cannot be parsed.
 #pragma once
 #include <boost/describe.hpp>
 #include <cstdint>
@@ -48,7 +48,7 @@ public:
     static Engine::Task<> BeginMatchAsync(SkillzMatchDesc matchDesc);
     static Engine::Task<> EndMatchAsync(SkillzMatchDesc match, int score, int playTime);  // seconds
 
-    // For callers that wait frame by frame: the same.
+    // The same, for callers that wait frame by frame.
     static Engine::Task<> BeginMatchRoutine(SkillzMatchDesc matchDesc) {
         return BeginMatchAsync(std::move(matchDesc));
     }

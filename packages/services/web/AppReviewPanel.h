@@ -1,4 +1,4 @@
-// Asks for one to five stars. Who gives four or more is invited to say so in the store.
+// Asks for one to five stars. From four stars on, it suggests a review in the store.
 #pragma once
 #include <functional>
 #include "engine/ui/controls/Button.h"
@@ -7,7 +7,7 @@
 namespace VelmorGames::Server {
 class AppReviewPanel : public Engine::Component {
 public:
-    // Of the last answer, a plain preference: 2 for the store, 0 for closing.
+    // An unencrypted preference with the last answer: 2 for the store, 0 for closing.
     static constexpr const char* SubmitCheckPrefsName = "ShowReviewPopup";
 
     void OnCreate() override;
@@ -26,7 +26,7 @@ private:
     void Close();
 
     Engine::Ref<Engine::Text> titleText, subTitleText, closeButtonText, onlyCloseButtonText, submitButtonText;
-    std::vector<Engine::Ref<Engine::SceneObject>> starOnImgs;  // the light of each star
+    std::vector<Engine::Ref<Engine::SceneObject>> starOnImgs;  // the lit part of each star
     Engine::Ref<Engine::Button> closeButton, onlyCloseButton, submitButton;
     std::function<void()> _closeButtonAction;
 

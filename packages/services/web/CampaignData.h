@@ -1,4 +1,4 @@
-// Other games of the maker, as the app server lists them.
+// The publisher's other games, as listed by the app server.
 #pragma once
 #include <boost/describe.hpp>
 #include <optional>
@@ -7,16 +7,16 @@
 
 namespace VelmorGames {
 struct CampaignDefine {
-    // A plain preference: how many seconds this game has been played, up to the first film.
+    // An unencrypted preference: the seconds that this game has been played, counted until the first video.
     static constexpr const char* VideoPlayerPrefsKey = "CheckedSecondsForVideoPlay";
 };
 
 struct CampaignAppDescription {
     std::string name, desc;
-    std::string skillzID;  // of its tournaments; empty for a game of the store
+    std::string skillzID;  // of its tournaments; empty for a store game
     std::string appleID, bundleID;
     std::string iconUrl;
-    int iconChangeCount = 0;  // a higher one means a new icon
+    int iconChangeCount = 0;  // increases when the icon changes
     std::string videoUrl;
     bool isNew = false;
     int weight = 0;
@@ -29,7 +29,7 @@ BOOST_DESCRIBE_STRUCT(CampaignAppDescription, (),
                        weight, link))
 
 struct CampaignData {
-    using Apps = std::optional<std::vector<CampaignAppDescription>>;  // absent is not the same as empty
+    using Apps = std::optional<std::vector<CampaignAppDescription>>;  // nullopt: not sent by the server
     bool isResposed = false;
     Apps videoApps, mainApps, skillzApps, storeApps;
 

@@ -4,20 +4,20 @@
 namespace VelmorGames {
 using namespace Engine;
 
-// It names no backend: the game then plays on its own one.
+// Names no backend, so that the game uses its own.
 InsideAppServer::InsideAppServer(const Device& device, std::filesystem::path folder)
-    : _answers({device.AppVersion(),
-                "",
-                std::move(folder),
-                [&device] { return MillisecondsSince1970(device); },
-                {}}) {}
+    : _server({device.AppVersion(),
+               "",
+               std::move(folder),
+               [&device] { return MillisecondsSince1970(device); },
+               {}}) {}
 
 WebAnswer InsideAppServer::operator()(const WebRequest& request) const {
     constexpr const char* METHODS[] = {"GET", "POST", "PUT"};
     const std::string_view address = request.address;
     if (!address.starts_with(ADDRESS)) return {0, "", "No server"};
-    const auto answer = _answers.Serve(METHODS[request.method],
-                                       address.substr(std::string_view(ADDRESS).size()), request.body);
-    return {answer.status, answer.body, ""};
+    const auto reply = _server.Serve(METHODS[request.method],
+                                     address.substr(std::string_view(ADDRESS).size()), request.body);
+    return {reply.status, reply.body, ""};
 }
 }  // namespace VelmorGames

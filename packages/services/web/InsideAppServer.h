@@ -1,5 +1,5 @@
-// The app server of a run without a network: it answers as the one of the local server does. For a scripted
-// device:
+// The app server inside the program, for runs without a network. Its replies are those of the local server.
+// For a scripted device:
 //
 //     device.web = InsideAppServer(device, folder);
 #pragma once
@@ -15,9 +15,9 @@ public:
 
     // The folder may hold an app-server.json.
     explicit InsideAppServer(const Engine::Device& device, std::filesystem::path folder = {});
-    Engine::WebAnswer operator()(const Engine::WebRequest& request) const;  // others are not reached
+    Engine::WebAnswer operator()(const Engine::WebRequest& request) const;  // other addresses are unreachable
 
 private:
-    ::Server::AppServer _answers;
+    ::Server::AppServer _server;
 };
 }  // namespace VelmorGames

@@ -5,7 +5,7 @@
 namespace VelmorGames::Server {
 using namespace Engine;
 
-using ResponseBody = ServerReply<std::string>;  // the document is a text within the reply
+using ResponseBody = ServerReply<std::string>;  // the configuration is a JSON text inside the reply
 
 Task<std::string> RemoteConfig::RequestTextAsync() {
     WebRequest request{.method = WebRequest::POST_FORM,

@@ -1,4 +1,4 @@
-// The configuration that the app server keeps for this game, read into a record of the caller's choice:
+// Loads the game's configuration from the app server into a record of the caller's choice:
 //
 //     const std::optional<CustomConfig> config = co_await RemoteConfig::RequestAsync<CustomConfig>();
 #pragma once
@@ -17,7 +17,8 @@ public:
         bool show_more_game_head_to_head = true;
     };
 
-    // One request. No record when the server has none; a failure when it cannot be reached or understood.
+    // Sends one request. Returns nullopt if the server has no configuration; throws if it cannot be reached
+    // or its reply cannot be parsed.
     template <class T>
     static Engine::Task<std::optional<T>> RequestAsync() {
         const std::string text = co_await RequestTextAsync();
@@ -26,7 +27,7 @@ public:
         if (const auto read = Engine::FromJson(text, record); !read) throw std::runtime_error(read.Why());
         co_return record;
     }
-    // The same for whoever prefers a callback; a failure is logged and gives no record.
+    // The same with a callback. A failure is logged, and passes nullopt.
     template <class T>
     static void Request(std::function<void(const std::optional<T>&)> callback = {}) {
         Engine::App().Run([callback]() -> Engine::Task<> {

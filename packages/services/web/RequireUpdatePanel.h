@@ -1,5 +1,4 @@
-// The part of an update notice that depends on how urgent it is: two buttons for one that can wait, or one
-// for one that cannot.
+// Texts and buttons of the update dialog: two buttons for an optional update, one for a required update.
 #pragma once
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/Text.h"
@@ -13,7 +12,7 @@ public:
     void SetButtonString(const std::string& updateString, const std::string& closeString);
     void SetButtonString(const std::string& updateString, const std::string& onlyUpdateString,
                          const std::string& closeString);
-    // The actions take the place of earlier ones.
+    // The actions replace earlier ones.
     void SetUpdatePanel(VersionState versionState, const std::string& mainString,
                         const std::string& subString, Action updateButtonAction = {},
                         Action closeButtonAction = {});

@@ -12,9 +12,9 @@ using namespace Engine;
 ENGINE_COMPONENT(ServerConnector)
 
 namespace {
-constexpr double LOOK_FOR_NETWORK_EVERY = 0.5;  // seconds
-constexpr int MORE_TRIES = 2;
-constexpr double BETWEEN_TRIES = 1;  // seconds
+constexpr double NETWORK_CHECK_INTERVAL = 0.5;  // seconds
+constexpr int RETRIES = 2;
+constexpr double RETRY_INTERVAL = 1;  // seconds
 
 using ResponseVersions = ServerReply<std::vector<std::string>>;
 using ResponseCampaignList = ServerReply<std::optional<CampaignData>>;
@@ -46,7 +46,7 @@ Task<WebAnswer> Post(const std::string& address, std::string body, bool isSandbo
 ServerConnector& ServerConnector::Instance() {
     auto& found = App().Get<Found>().connector;
     if (!found) found = App().scenes.FindFirst<ServerConnector>();
-    if (!found) throw InvalidOperationError("no scene holds a ServerConnector");
+    if (!found) throw InvalidOperationError("no loaded scene has a ServerConnector");
     return *found;
 }
 
@@ -54,7 +54,7 @@ void ServerConnector::OnCreate() { App().scenes.KeepForever(Owner()); }
 void ServerConnector::OnStart() { ConnectAsync().Forget(); }
 
 Task<> ServerConnector::ConnectAsync() {
-    while (!HasNetwork() || serverUrl.empty()) co_await Delay(LOOK_FOR_NETWORK_EVERY, Clock::Real);
+    while (!HasNetwork() || serverUrl.empty()) co_await Delay(NETWORK_CHECK_INTERVAL, Clock::Real);
     if (isAutoVersionCheck) co_await WaitForCheckVersion();
     if (isAutoRequestCampaign && _versionState >= VersionState::Equal) co_await WaitForPromotionData();
     _checkPlayedSeconds = App().device.Preferences().GetFloat(CampaignDefine::VideoPlayerPrefsKey);
@@ -77,11 +77,11 @@ std::string ServerConnector::VersionCheckUrl() const {
 }
 
 Task<> ServerConnector::WaitForCheckVersion() {
-    _versionState = co_await AskForVersion();
+    _versionState = co_await FetchVersionState();
     WriteLine(ToText(_versionState));
 }
 
-Task<VelmorGames::VersionState> ServerConnector::AskForVersion() {
+Task<VelmorGames::VersionState> ServerConnector::FetchVersionState() {
     if (!HasNetwork()) co_return VersionState::Error;
     const WebAnswer answer = co_await Post(VersionCheckUrl(), "", isSandbox);
     ResponseVersions versions;
@@ -99,8 +99,8 @@ Task<VelmorGames::VersionState> ServerConnector::AskForVersion() {
 
 Task<> ServerConnector::WaitForServerCheck() {
     if (isAutoVersionCheck) co_await WaitWhile([this] { return _versionState == VersionState::None; });
-    for (int i = 0; i < MORE_TRIES && _versionState <= VersionState::Error; ++i) {
-        co_await Delay(BETWEEN_TRIES, Clock::Real);
+    for (int i = 0; i < RETRIES && _versionState <= VersionState::Error; ++i) {
+        co_await Delay(RETRY_INTERVAL, Clock::Real);
         co_await WaitForCheckVersion();
     }
 }
@@ -135,16 +135,16 @@ bool ServerConnector::CanCallScrollPromotion() const {
     return IsUsable() && (hasSome(GetSkillzAppsData()) || hasSome(GetStoreAppsData()));
 }
 
-ServerConnector::Apps ServerConnector::Others(Apps CampaignData::*list) const {
+ServerConnector::Apps ServerConnector::WithoutThisApp(Apps CampaignData::*list) const {
     if (!_campaignData) return std::nullopt;
     Apps apps = (*_campaignData).*list;
     if (apps) std::erase_if(*apps, [](const auto& app) { return app.EqualThisApp(); });
     return apps;
 }
 
-// ---- films
+// ---- videos
 
-// One step further than needed, and once over never again, in later runs either.
+// Stops one second above the limit. Later runs then do not count any more.
 Task<> ServerConnector::CountPlayedSeconds() {
     while (_checkPlayedSeconds <= secondsForVideoPromoPlay) {
         co_await Delay(1);

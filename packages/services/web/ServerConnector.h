@@ -1,6 +1,6 @@
-// Asks the app server whether this version of the game is current and which other games there are, and counts
-// how long the game has been played before it may show a film about one. It stands in the first scene and
-// lives for the whole run; the title and the views of the other games read what it has heard.
+// Asks the app server for the current versions of this game and for the publisher's other games, and counts
+// the play time until the first promotion video. It is part of the first scene and lives for the whole run.
+// The title and the promotion views read its results.
 #pragma once
 #include "engine/core/Component.h"
 #include "packages/services/web/CampaignData.h"
@@ -19,11 +19,11 @@ public:
     using Apps = CampaignData::Apps;
     bool isAutoVersionCheck = true;
     bool isSandbox = true;
-    std::string serverUrl;  // until there is one, it waits
+    std::string serverUrl;  // the connection waits until it is set
     bool isAutoRequestCampaign = true;
     float secondsForVideoPromoPlay = 300;
 
-    static ServerConnector& Instance();  // there must be one in the loaded scenes
+    static ServerConnector& Instance();  // throws if no loaded scene has one
     void OnCreate() override;
     void OnStart() override;
 
@@ -33,30 +33,29 @@ public:
     std::string ServerVersion() const;  // the last one that the server lists
     std::string VersionCheckUrl() const;
     Engine::Task<> WaitForCheckVersion();
-    // Ends when the server has said which versions are current. Where it could not be asked, two more tries
-    // follow; then nobody waits for it any longer.
+    // Completes when the server has sent the current versions, or after two more attempts.
     Engine::Task<> WaitForServerCheck();
-    Engine::Task<> WaitForManuallyConnect();  // all of it once more
+    Engine::Task<> WaitForManuallyConnect();  // repeats both requests
 
     // ---- the other games
     std::string CampaignUrl() const;
     Engine::Task<> WaitForPromotionData();  // fetches them
-    Engine::Task<> WaitForGetPromotion();   // ends when a fetch has ended, well or not
+    Engine::Task<> WaitForGetPromotion();   // completes when a fetch has ended, even if it failed
     Engine::Task<> WaitForVideoCheckSeconds();
     bool IsUsable() const;
     bool CanCallScrollPromotion() const;
     bool CanPlayVideoPromotion() const { return secondsForVideoPromoPlay <= _checkPlayedSeconds; }
-    // Absent when the server has not named that list. This game is never among them.
-    Apps GetMainAppsData() const { return Others(&CampaignData::mainApps); }
-    Apps GetSkillzAppsData() const { return Others(&CampaignData::skillzApps); }
-    Apps GetStoreAppsData() const { return Others(&CampaignData::storeApps); }
-    Apps GetVideoAppsData() const { return Others(&CampaignData::videoApps); }
+    // nullopt if the server has not sent that list. This game is never included.
+    Apps GetMainAppsData() const { return WithoutThisApp(&CampaignData::mainApps); }
+    Apps GetSkillzAppsData() const { return WithoutThisApp(&CampaignData::skillzApps); }
+    Apps GetStoreAppsData() const { return WithoutThisApp(&CampaignData::storeApps); }
+    Apps GetVideoAppsData() const { return WithoutThisApp(&CampaignData::videoApps); }
 
 private:
     Engine::Task<> ConnectAsync();
-    Engine::Task<VelmorGames::VersionState> AskForVersion();
+    Engine::Task<VelmorGames::VersionState> FetchVersionState();
     Engine::Task<> CountPlayedSeconds();
-    Apps Others(Apps CampaignData::*list) const;
+    Apps WithoutThisApp(Apps CampaignData::*list) const;
 
     VelmorGames::VersionState _versionState = VelmorGames::VersionState::None;
     std::vector<std::string> _serverVersions;

@@ -13,7 +13,7 @@ struct AppServerAddress {
     std::string url;
 };
 
-// Tournament builds are listed apart.
+// Tournament builds are listed separately.
 std::string StoreType() {
     return App().device.AppIdentifier().find("skillz") == std::string::npos ? "1" : "0";
 }

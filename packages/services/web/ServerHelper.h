@@ -1,5 +1,5 @@
-// The way to the maker's app server: its address, the headers by which it knows this game, and the pages that
-// open in the player's browser.
+// Requests to the publisher's app server: its address, the headers that identify this game, and the pages
+// that open in the player's browser.
 #pragma once
 #include <boost/describe.hpp>
 #include <string>
@@ -7,7 +7,7 @@
 #include "engine/device/Network.h"
 
 namespace VelmorGames {
-// What it answers. The error is empty if all went well.
+// A reply of the app server. The error is empty on success.
 template <class Data>
 struct ServerReply {
     Data data{};
@@ -17,7 +17,7 @@ struct ServerReply {
 
 class ServerHelper {
 public:
-    static constexpr double LONGEST_ANSWER = 5;  // seconds; whoever waits for the server goes on then
+    static constexpr double REPLY_TIMEOUT = 5;  // seconds; callers continue without a reply then
 
     static std::string Url();  // of the server; paths are appended with a "/"
     static void SetUrl(const std::string& url);
@@ -28,17 +28,17 @@ public:
     static std::string GetPlatform() { return "2"; }
     static std::string GetMarket() { return "gp"; }
 
-    // Always ends: without an answer in time, the status is 0.
+    // Always completes: without a reply in time, the status is 0.
     static Engine::Task<Engine::WebAnswer> SendAsync(Engine::WebRequest request,
-                                                     double seconds = LONGEST_ANSWER);
+                                                     double seconds = REPLY_TIMEOUT);
 
     // ---- pages
     static std::string GetRedirectionLink(const std::string& bundleId);  // to an app's page in its store
     static std::string GetRedirectionLinkThisApp();
     static void OpenRedirectionLink(const std::string& bundleId);
     static void OpenRedirectionLinkThisApp();
-    static void OpenCompanyLink();  // the maker's games, in the store where he has them
-    // A whole address opens as it stands, anything else as a page of the app server.
+    static void OpenCompanyLink();  // the publisher's games, in the device's store if possible
+    // Opens a full address as it is, anything else as a page of the app server.
     static void OpenPage(const std::string& page);
 };
 }  // namespace VelmorGames

@@ -30,7 +30,7 @@ Result<DateTime> Read(const WebAnswer& answer) {
     if (!body.error.empty()) return Failure{body.error};
     const auto milliseconds = ParseLong(body.data.ts);
     if (!milliseconds || milliseconds.value < 0 || milliseconds.value > LATEST)
-        return Failure{"'" + body.data.ts + "' is no time"};
+        return Failure{"invalid server time '" + body.data.ts + "'"};
     return ToLocal(App().device, DateTime(YEAR_1970 + milliseconds.value * TimeSpan::MILLISECOND));
 }
 }  // namespace

@@ -1,4 +1,4 @@
-// The app server's clock, as the device would show it.
+// The app server's clock in the device's time zone.
 #pragma once
 #include "engine/base/DateTime.h"
 #include "engine/core/Task.h"
@@ -6,7 +6,7 @@
 namespace VelmorGames::Server {
 class ServerTime {
 public:
-    static Engine::Task<> UpdateFromServerTimeRoutine();  // what cannot be read changes nothing
-    static Engine::DateTime Now();                        // the device's own until the server has told its
+    static Engine::Task<> UpdateFromServerTimeRoutine();  // an invalid reply changes nothing
+    static Engine::DateTime Now();                        // the device's time until the first update
 };
 }  // namespace VelmorGames::Server

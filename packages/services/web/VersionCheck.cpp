@@ -20,7 +20,8 @@ std::optional<Parts> PartsOf(const std::string& version) {
     return parts;
 }
 
-// By as many parts as the first one has; of equal ones the first.
+// Compares as many parts as the first version has. Returns the first of equal versions, and nullopt if they
+// cannot be compared.
 std::optional<std::string> GetHighestVersionString(const std::vector<std::string>& versions) {
     if (versions.size() == 1) return versions[0];
     std::optional<Parts> best;
@@ -38,7 +39,7 @@ std::optional<std::string> GetHighestVersionString(const std::vector<std::string
     return versions[bestIndex];
 }
 
-// Only positions that both have count: 1.2.0 is not higher than 1.2.
+// Compares only the parts that both versions have: 1.2.0 is not higher than 1.2.
 bool IsHigher(const Parts& version, const Parts& other) {
     const auto common = static_cast<std::ptrdiff_t>(std::min(version.size(), other.size()));
     const auto [own, latest] = std::mismatch(version.begin(), version.begin() + common, other.begin());

@@ -21,7 +21,7 @@ void Raise(const std::function<void()>& callback) {
     if (callback) callback();
 }
 
-void Tell(StatusCode status) {
+void NotifyGame(StatusCode status) {
     if (status == StatusCodeExtension::VersionNotSupported) Raise(All().onVersionNotSupported);
     if (status == StatusCodeExtension::SessionConflict) Raise(All().onSessionConflict);
     if (status == StatusCode::DeadlineExceeded) Raise(All().onDeadline);
@@ -48,7 +48,7 @@ Engine::Task<Response> AuthenticationFilter::HandleResponse(Engine::Task<Respons
         status = error.status;
     }
     if (status == StatusCode::Unauthenticated) (void)co_await ZantorClient::RefreshTokenAsync(correlationId);
-    Tell(status);
+    NotifyGame(status);
     std::rethrow_exception(failure);
 }
 }  // namespace ZantorSDK

@@ -5,11 +5,11 @@
 #include "packages/zantor/session/IAuthenticationRepository.h"
 
 namespace ZantorSDK {
-// For callers that make their own calls and want to hear of each one: it renews the tokens when the backend
-// does not know them, and tells of conflicts by callbacks of its own. The client itself does not use it.
+// An interceptor for callers that build their own calls. It refreshes the tokens if the backend does not
+// accept them, and reports conflicts through its own callbacks. ZantorClient does not use it.
 class AuthenticationFilter : public Interceptor {
 public:
-    // The session is the client's; the filter itself needs nothing of it yet.
+    // The repository is not used yet: the session is that of ZantorClient.
     AuthenticationFilter(IAuthenticationRepository&, int correlationId) : _correlationId(correlationId) {}
 
     static std::function<void()>& OnSessionConflict();

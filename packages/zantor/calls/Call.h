@@ -1,4 +1,4 @@
-// One unary call, as every step between an operation and the network sees it: a message in, a message out.
+// A unary call as seen by each step between an operation and the network: one message in, one message out.
 #pragma once
 #include <map>
 #include <optional>
@@ -10,12 +10,12 @@
 namespace ZantorSDK {
 using Metadata = std::map<std::string, std::string>;
 
-// What every call tells: who makes it, and with which version of the game.
+// Headers of every call: the access token, and the version of the game.
 inline constexpr const char* AuthorizationKey = "authorization";
 inline constexpr const char* AppVersionKey = "app_version";
 
 struct CallContext {
-    std::string service;  // with its package
+    std::string service;  // including its package
     std::string method;
     Metadata headers;
     std::optional<Engine::DateTime> deadline;  // UTC

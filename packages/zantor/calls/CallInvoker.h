@@ -12,7 +12,7 @@ class CallInvoker {
 public:
     explicit CallInvoker(std::shared_ptr<Channel> channel);
 
-    // The same invoker with one more step; what is added last runs first.
+    // Returns an invoker with one more interceptor. The last one added runs first.
     CallInvoker Intercept(std::shared_ptr<Interceptor> interceptor) const;
 
     template <class Reply, class Request>
@@ -27,7 +27,7 @@ private:
     static Engine::Task<Reply> Decode(Engine::Task<Response> response) {
         Reply reply;
         if (!reply.ParseFromString((co_await response).message)) {
-            throw RpcError(StatusCode::Internal, "the reply cannot be read");
+            throw RpcError(StatusCode::Internal, "the reply cannot be parsed");
         }
         co_return reply;
     }

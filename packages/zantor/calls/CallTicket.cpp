@@ -3,7 +3,8 @@
 namespace ZantorSDK {
 bool CallTicket::IsRefused() const {
     if (!status) return false;
-    // A session that has ended, or a game that is too old, says nothing about the change: the next start may bring it.
+    // An expired session or an outdated game says nothing about the change: it may succeed after the next
+    // start.
     for (const StatusCode later :
          {StatusCodeExtension::SessionConflict, StatusCodeExtension::SessionExpired,
           StatusCodeExtension::SessionMissed, StatusCodeExtension::VersionNotSupported})
@@ -16,7 +17,7 @@ bool CallTicket::IsRefused() const {
         case StatusCode::OutOfRange:
         case StatusCode::Unimplemented:
             return true;
-        default:  // the rest of gRPC's own also come from a broken line, those above from the backend alone
+        default:  // other gRPC codes can mean a connection problem; higher ones always come from the backend
             return *status > StatusCode::Unauthenticated;
     }
 }

@@ -6,16 +6,16 @@
 #include "packages/zantor/calls/StatusCode.h"
 
 namespace ZantorSDK {
-// For a caller who must know exactly what became of a change. He gives the call an id, under which the
-// backend makes the change once, however often the call comes, even from another run of the game; and he is
-// told how it ended, which its result alone does not tell.
+// Tracks a call that makes a change. The backend makes the change once for each request id, however often the
+// call is repeated, even in another run of the game. The status tells how the call ended, which its result
+// does not.
 struct CallTicket {
-    std::string requestId;             // empty: any fresh one
-    std::optional<StatusCode> status;  // nothing before the end, or when the call could not be made at all
+    std::string requestId;             // empty: a random one
+    std::optional<StatusCode> status;  // nullopt: in flight, or the call could not be made
 
-    // The backend has said no: nothing has changed, and asking again is of no use. After any other failure
-    // the change may have been made or not.
+    // Returns true if the backend has refused: nothing has changed, and a retry is useless. After any other
+    // failure the change may have been made or not.
     bool IsRefused() const;
 };
-using Ticket = std::shared_ptr<CallTicket>;  // the call goes on when its caller is gone
+using Ticket = std::shared_ptr<CallTicket>;  // the call may outlive its caller
 }  // namespace ZantorSDK

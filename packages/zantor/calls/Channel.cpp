@@ -15,10 +15,10 @@ using Engine::Task;
 namespace {
 constexpr int ATTEMPTS = 5;
 constexpr double FIRST_PAUSE = 1;  // seconds
-constexpr double LONGEST_PAUSE = 5;
+constexpr double MAX_PAUSE = 5;
 constexpr double GROWTH = 1.5;
 
-bool IsWorthRepeating(StatusCode status) {
+bool IsRetryable(StatusCode status) {
     return status == StatusCode::Unavailable || status == StatusCode::Unauthenticated;
 }
 
@@ -33,22 +33,23 @@ Channel::Channel(std::unique_ptr<Transport> transport, AccessToken accessToken)
 
 Task<Response> Channel::AsyncUnaryCall(std::string request, CallContext context) {
     context.headers.try_emplace("request-id", Engine::NewSecureId());
-    return Repeat(shared_from_this(), std::move(request), std::move(context));
+    return SendWithRetries(shared_from_this(), std::move(request), std::move(context));
 }
 
-Task<Response> Channel::Repeat(std::shared_ptr<Channel> self, std::string request, CallContext context) {
+Task<Response> Channel::SendWithRetries(std::shared_ptr<Channel> self, std::string request,
+                                        CallContext context) {
     double pause = FIRST_PAUSE;
     for (int attempt = 1;; ++attempt) {
         context.headers[AuthorizationKey] = "Bearer " + self->_accessToken();
         try {
             co_return co_await self->_transport->Send(request, context);
         } catch (const RpcError& error) {
-            if (attempt == ATTEMPTS || !IsWorthRepeating(error.status)) throw;
+            if (attempt == ATTEMPTS || !IsRetryable(error.status)) throw;
         }
         const double left = SecondsLeft(context);
         co_await Engine::Delay(std::clamp(left, 0.0, pause), Engine::Clock::Real, context.cancellation);
-        if (left <= pause) throw RpcError(StatusCode::DeadlineExceeded, "no answer in time");
-        pause = std::min(pause * GROWTH, LONGEST_PAUSE);
+        if (left <= pause) throw RpcError(StatusCode::DeadlineExceeded, "no reply before the deadline");
+        pause = std::min(pause * GROWTH, MAX_PAUSE);
     }
 }
 }  // namespace ZantorSDK

@@ -18,7 +18,7 @@ namespace {
 }
 }  // namespace
 
-bool ErrorFilter::PassesAsItIs(StatusCode status) {
+bool ErrorFilter::IsPassedThrough(StatusCode status) {
     return status == StatusCode::DeadlineExceeded || status == StatusCode::Unauthenticated ||
            status == StatusCodeExtension::VersionNotSupported ||
            status == StatusCodeExtension::SessionConflict;
@@ -33,7 +33,7 @@ Task<Response> ErrorFilter::HandleResponse(Task<Response> response, int correlat
     try {
         co_return co_await response;
     } catch (const RpcError& error) {
-        if (!PassesAsItIs(error.status)) ThrowGeneric(correlationId);
+        if (!IsPassedThrough(error.status)) ThrowGeneric(correlationId);
         Log::Warning("ErrorFilter", fmt::format("[{}] {}", correlationId, error.what()));
         throw;
     } catch (...) {

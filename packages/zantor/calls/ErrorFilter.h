@@ -3,12 +3,12 @@
 #include "packages/zantor/calls/StatusCode.h"
 
 namespace ZantorSDK {
-// Sorts the failures of a call: the few that the client acts on pass as they are, with a warning line. Every
-// other becomes an InvalidOperationError that holds the real one nested in it.
+// Sorts the failures of a call. Those that the client handles are logged and rethrown unchanged. All others
+// become an InvalidOperationError with the original exception nested in it.
 class ErrorFilter : public Interceptor {
 public:
     explicit ErrorFilter(int correlationId) : _correlationId(correlationId) {}
-    static bool PassesAsItIs(StatusCode status);
+    static bool IsPassedThrough(StatusCode status);
 
     Engine::Task<Response> AsyncUnaryCall(std::string request, CallContext context,
                                           const Continuation& continuation) override;

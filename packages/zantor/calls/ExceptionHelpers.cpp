@@ -34,7 +34,7 @@ RpcError ExceptionHelpers::HandleDefault(const std::exception& exception, const 
     return RpcError(StatusCode::Internal, exception.what(), CreateTrailers(correlationId));
 }
 
-// Names travel in lower case.
+// Metadata names are lower case.
 Metadata ExceptionHelpers::CreateTrailers(const std::string& correlationId) {
     return {{"correlationid", correlationId}};
 }

@@ -7,20 +7,20 @@
 namespace ZantorSDK {
 class ServerCallContext;
 
-// Raised by code that waited too long for something else.
+// Thrown after waiting too long for an external resource.
 struct TimeoutError : std::exception {
     const char* what() const noexcept override { return "timed out"; }
 };
 
-// For code that serves calls: turns whatever went wrong into an answer, and marks answer and log line with
-// the same correlation id. The call's context is accepted for later use.
+// For code that serves calls: converts an exception to a reply, and marks the reply and its log line with the
+// same correlation id. The call's context is not used yet.
 class ExceptionHelpers {
 public:
     static RpcError Handle(std::exception& exception, const ServerCallContext* context,
                            const std::string& correlationId);
     static RpcError HandleTimeoutException(const TimeoutError& exception, const ServerCallContext* context,
                                            const std::string& correlationId);
-    // The trailers of the error itself get the correlation id too.
+    // Also adds the correlation id to the trailers of the exception itself.
     static RpcError HandleRpcException(RpcError& exception, const std::string& correlationId);
     static RpcError HandleDefault(const std::exception& exception, const ServerCallContext* context,
                                   const std::string& correlationId);

@@ -21,26 +21,26 @@ namespace ZantorSDK {
 using Engine::Task;
 
 namespace {
-constexpr int SHORTEST_RECONNECT = 250;  // milliseconds
-constexpr int LONGEST_RECONNECT = 1000;  // a backend on this machine is back soon
+constexpr int MIN_RECONNECT = 250;   // milliseconds
+constexpr int MAX_RECONNECT = 1000;  // short, because a backend on this machine restarts quickly
 constexpr const char* LOOPBACK = "127.0.0.1";
 
-// What a call needs until gRPC calls back, which can be after the game has lost interest.
+// The data of a call until gRPC's callback, which may come after the game has stopped waiting.
 struct Exchange {
     grpc::ClientContext context;
     grpc::ByteBuffer request;
     grpc::ByteBuffer reply;
     grpc::Status status;
-    std::atomic<bool> isOver = false;
+    std::atomic<bool> isDone = false;
 };
 
-// Whoever waits for the exchange may end before it does.
+// Cancels the call if the task that waits for it ends first.
 class CancelAtEnd {
 public:
     explicit CancelAtEnd(std::shared_ptr<Exchange> exchange) : _exchange(std::move(exchange)) {}
     CancelAtEnd(const CancelAtEnd&) = delete;
     ~CancelAtEnd() {
-        if (!_exchange->isOver) _exchange->context.TryCancel();
+        if (!_exchange->isDone) _exchange->context.TryCancel();
     }
 
 private:
@@ -65,7 +65,7 @@ Metadata Copy(const std::multimap<grpc::string_ref, grpc::string_ref>& entries) 
     return copy;
 }
 
-// The deadline is a time of the device's clock; gRPC goes by the one of the system.
+// Converts a deadline from the device's clock to the system clock, which gRPC uses.
 std::chrono::system_clock::time_point OnSystemClock(Engine::DateTime deadline) {
     const std::int64_t ticks = deadline.Ticks() - Engine::App().device.UtcTicks();
     return std::chrono::system_clock::now() + std::chrono::microseconds(ticks / 10);
@@ -78,15 +78,15 @@ void Start(Exchange& exchange, const std::string& request, const CallContext& co
     if (context.deadline) exchange.context.set_deadline(OnSystemClock(*context.deadline));
 }
 
-// gRPC cannot bear that its last channel ends on one of its own threads, as it may when a call is on its way at the
-// end of the program. So there is always one more: the first.
-void KeepFirst(const std::shared_ptr<grpc::Channel>& channel) {
+// gRPC must not destroy its last channel on one of its own threads, which can happen if a call is in flight
+// when the program ends. So the first channel is never destroyed.
+void KeepFirstChannel(const std::shared_ptr<grpc::Channel>& channel) {
     static const auto* const first = new std::shared_ptr<grpc::Channel>(channel);
     (void)first;
 }
 
-// Not a member: a call goes on when its transport is replaced.
-Task<Response> Exchanged(std::shared_ptr<grpc::Channel> channel, std::string request, CallContext context) {
+// Not a member, because a call continues when its transport is replaced.
+Task<Response> SendCall(std::shared_ptr<grpc::Channel> channel, std::string request, CallContext context) {
     const auto exchange = std::make_shared<Exchange>();
     Start(*exchange, request, context);
     const CancelAtEnd cancelAtEnd(exchange);
@@ -94,9 +94,9 @@ Task<Response> Exchanged(std::shared_ptr<grpc::Channel> channel, std::string req
                                          &exchange->request, &exchange->reply,
                                          [exchange](grpc::Status status) {
                                              exchange->status = std::move(status);
-                                             exchange->isOver = true;
+                                             exchange->isDone = true;
                                          });
-    co_await Engine::WaitUntil([&exchange] { return exchange->isOver.load(); }, context.cancellation);
+    co_await Engine::WaitUntil([&exchange] { return exchange->isDone.load(); }, context.cancellation);
 
     Metadata trailers = Copy(exchange->context.GetServerTrailingMetadata());
     if (!exchange->status.ok()) {
@@ -112,23 +112,23 @@ GrpcTransport::GrpcTransport(const std::string& address, const std::string& loca
     static const std::regex form(R"(https://([^/:@\s]+|\[[0-9A-Fa-f:]+\]):(\d{1,5})/?)");
     std::smatch parts;
     if (!std::regex_match(address, parts, form)) {
-        throw Engine::ArgumentError(fmt::format("'{}' is no https address with a port", address));
+        throw Engine::ArgumentError(fmt::format("'{}' is not an https address with a port", address));
     }
     grpc::SslCredentialsOptions options;
     if (parts[1] == LOOPBACK) options.pem_root_certs = localAuthority;
     grpc::ChannelArguments arguments;
-    arguments.SetMaxReceiveMessageSize(-1);  // a save may have grown for years
+    arguments.SetMaxReceiveMessageSize(-1);  // no limit: saves grow over the years
     if (Engine::IsOnThisMachine(address)) arguments.SetInt(GRPC_ARG_ENABLE_HTTP_PROXY, 0);
-    arguments.SetInt(GRPC_ARG_ENABLE_RETRIES, 0);  // the channel above repeats calls, in the game's time
-    arguments.SetInt(GRPC_ARG_INITIAL_RECONNECT_BACKOFF_MS, SHORTEST_RECONNECT);
-    arguments.SetInt(GRPC_ARG_MIN_RECONNECT_BACKOFF_MS, LONGEST_RECONNECT);
-    arguments.SetInt(GRPC_ARG_MAX_RECONNECT_BACKOFF_MS, LONGEST_RECONNECT);
+    arguments.SetInt(GRPC_ARG_ENABLE_RETRIES, 0);  // Channel retries calls, on the application's clock
+    arguments.SetInt(GRPC_ARG_INITIAL_RECONNECT_BACKOFF_MS, MIN_RECONNECT);
+    arguments.SetInt(GRPC_ARG_MIN_RECONNECT_BACKOFF_MS, MAX_RECONNECT);
+    arguments.SetInt(GRPC_ARG_MAX_RECONNECT_BACKOFF_MS, MAX_RECONNECT);
     _channel = grpc::CreateCustomChannel(parts.str(1) + ":" + parts.str(2), grpc::SslCredentials(options),
                                          arguments);
-    KeepFirst(_channel);
+    KeepFirstChannel(_channel);
 }
 
 Task<Response> GrpcTransport::Send(std::string request, CallContext context) {
-    return Exchanged(_channel, std::move(request), std::move(context));
+    return SendCall(_channel, std::move(request), std::move(context));
 }
 }  // namespace ZantorSDK

@@ -9,11 +9,12 @@ class Channel;
 }
 
 namespace ZantorSDK {
-// The network: gRPC over TLS. An answer arrives on a thread of gRPC and is picked up in the next frame.
+// Sends calls over the network: gRPC with TLS. A reply arrives on a gRPC thread, and is read in the next
+// frame.
 class GrpcTransport : public Transport {
 public:
-    // The address has the form https://host:port; any other is an ArgumentError, plain http too. Servers are
-    // trusted by the roots of the system, and those on this machine by the given authority (PEM), if there is
+    // Throws ArgumentError unless the address has the form https://host:port. Servers are verified with the
+    // system's certificate authorities, a server on 127.0.0.1 with the given authority (PEM), if there is
     // one.
     GrpcTransport(const std::string& address, const std::string& localAuthority);
 

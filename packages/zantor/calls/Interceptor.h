@@ -5,13 +5,13 @@
 #include "packages/zantor/calls/Call.h"
 
 namespace ZantorSDK {
-// A step that every call of an invoker passes on its way to the channel.
+// A step that each call of an invoker passes before the channel.
 class Interceptor {
 public:
     using Continuation = std::function<Engine::Task<Response>(std::string request, CallContext context)>;
     virtual ~Interceptor() = default;
 
-    // The continuation makes the call itself. The interceptor may be gone before the answer comes.
+    // The continuation makes the call. The interceptor may be destroyed before the reply arrives.
     virtual Engine::Task<Response> AsyncUnaryCall(std::string request, CallContext context,
                                                   const Continuation& continuation) = 0;
 };

@@ -2,7 +2,7 @@
 #include "packages/zantor/calls/Interceptor.h"
 
 namespace ZantorSDK {
-// Writes a line when a call starts.
+// Logs the start of each call.
 class LoggingFilter : public Interceptor {
 public:
     explicit LoggingFilter(int correlationId) : _correlationId(correlationId) {}

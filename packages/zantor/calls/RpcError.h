@@ -6,7 +6,7 @@
 #include "packages/zantor/calls/StatusCode.h"
 
 namespace ZantorSDK {
-// A call that ended with another status than OK.
+// A call that ended with a status other than OK.
 class RpcError : public std::runtime_error {
 public:
     explicit RpcError(StatusCode status, const std::string& detail = {}, Metadata responseTrailers = {});

@@ -2,7 +2,7 @@
 #include <boost/describe.hpp>
 
 namespace ZantorSDK {
-// How a call ended: gRPC's own codes, and above them those of the backend.
+// The status of a call: gRPC's own codes, and above them those of the backend.
 enum class StatusCode {
     OK = 0,
     Cancelled = 1,

@@ -18,11 +18,11 @@ using Engine::Task;
 namespace {
 std::string MethodOf(const CallContext& context) { return context.service + "/" + context.method; }
 
-// The device's clock, and draws that are the same in every run without being those of the game. Players who
-// are kept from one run to the next would get the same texts again, so those get real ones.
-Server::World SimulatedWorld(bool isKept) {
+// Uses the device's clock and reproducible random texts, which are independent of the game's random numbers.
+// If the database is saved, texts must not repeat in the next run, so they are really random.
+Server::System SimulatedSystem(bool isSaved) {
     const auto now = [] { return Engine::MillisecondsSince1970(Engine::App().device); };
-    if (isKept) return {now, Server::World::Real().randomText};
+    if (isSaved) return {now, Server::System::Real().randomText};
     const auto draws = std::make_shared<Engine::Random>();
     const auto randomText = [draws](std::size_t bytes) {
         std::string text;
@@ -33,9 +33,9 @@ Server::World SimulatedWorld(bool isKept) {
 }
 }  // namespace
 
-class InProcessServer::Line : public Transport {
+class InProcessServer::InProcessTransport : public Transport {
 public:
-    explicit Line(std::shared_ptr<InProcessServer> server) : _server(std::move(server)) {}
+    explicit InProcessTransport(std::shared_ptr<InProcessServer> server) : _server(std::move(server)) {}
 
     Task<Response> Send(std::string request, CallContext context) override {
         return Deliver(_server, std::move(request), std::move(context));
@@ -48,18 +48,18 @@ private:
                                                    Engine::TimeSpan::SECOND
                                              : seconds;
         co_await Engine::Delay(std::clamp(left, 0.0, seconds), Engine::Clock::Real, context.cancellation);
-        if (left < seconds) throw RpcError(StatusCode::DeadlineExceeded, "no answer in time");
+        if (left < seconds) throw RpcError(StatusCode::DeadlineExceeded, "no reply before the deadline");
     }
 
-    // An answer never comes within the call that asks for it, as on a real line.
+    // As on a network, a reply never arrives within the call itself.
     static Task<Response> Deliver(std::shared_ptr<InProcessServer> server, std::string request,
                                   CallContext context) {
         if (server->keepsAttempts) server->_attempts.push_back({request, context});
         const Event event = server->TakeEvent(MethodOf(context));
         co_await Wait(event.delay, context);
-        if (event.status != StatusCode::OK) throw RpcError(event.status, "as the test wants it");
+        if (event.status != StatusCode::OK) throw RpcError(event.status, "simulated failure");
         const Reply reply = server->Serve(request, context);
-        if (event.replyIsLost) throw RpcError(StatusCode::Unavailable, "the line broke");
+        if (event.replyIsLost) throw RpcError(StatusCode::Unavailable, "simulated connection loss");
         if (reply.status != StatusCode::OK) throw RpcError(reply.status, reply.message);
         co_return Response{reply.message, {}, {}};
     }
@@ -75,12 +75,12 @@ std::shared_ptr<InProcessServer> InProcessServer::Complete(const Files& files) {
     if (!files.database.empty()) Server::RepairIfDamaged(files.database);
     const std::string storeKey = Engine::SecureRandomBytes(Server::KEY_BYTES);
     const auto backend = std::make_shared<Server::Backend>(Server::Backend::Settings{
-        files.database, storeKey, std::move(products), SimulatedWorld(!files.database.empty())});
+        files.database, storeKey, std::move(products), SimulatedSystem(!files.database.empty())});
     const auto server =
         std::make_shared<InProcessServer>([backend](const std::string& request, const CallContext& context) {
-            const Server::Answer answer = backend->Serve({context.Path(), context.headers, request});
-            return Reply{static_cast<StatusCode>(answer.status),
-                         answer.status == Server::OK ? answer.reply : answer.reason};
+            const Server::Response response = backend->Serve({context.Path(), context.headers, request});
+            return Reply{static_cast<StatusCode>(response.status),
+                         response.status == Server::OK ? response.reply : response.reason};
         });
     server->_storeKey = storeKey;
     return server;
@@ -98,7 +98,7 @@ std::vector<InProcessServer::Attempt> InProcessServer::AttemptsOf(const std::str
 }
 
 std::unique_ptr<Transport> InProcessServer::Connect(std::shared_ptr<InProcessServer> server) {
-    return std::make_unique<Line>(std::move(server));
+    return std::make_unique<InProcessTransport>(std::move(server));
 }
 
 InProcessServer::Event InProcessServer::TakeEvent(const std::string& method) {

@@ -11,56 +11,55 @@
 #include "packages/zantor/calls/Transport.h"
 
 namespace ZantorSDK {
-// A backend inside the program, in the time of the game: for tests and for runs without a screen, which then
-// depend on no network and no clock. It records every attempt that reaches it, and a test says what happens
-// to the next ones.
+// A backend inside the program, on the game's clock. Tests and headless runs use it, so that they depend on
+// neither a network nor the system clock. It records each attempt of a call. Tests can simulate delays and
+// failures for the next attempts.
 class InProcessServer {
 public:
     struct Reply {
         StatusCode status = StatusCode::OK;
-        std::string message;  // encoded; the reason when the status is another
+        std::string message;  // encoded; the reason if the status is not OK
     };
     using Handler = std::function<Reply(const std::string& request, const CallContext& context)>;
 
-    // What happens to one attempt, in seconds of real time.
+    // The simulated outcome of one attempt.
     struct Event {
-        double delay = 0;
-        StatusCode status =
-            StatusCode::OK;        // any other comes back at once, and the backend never hears of the call
-        bool replyIsLost = false;  // the backend does its work, but the line breaks before the answer
+        double delay = 0;                    // seconds of real time
+        StatusCode status = StatusCode::OK;  // any other is returned without reaching the backend
+        bool replyIsLost = false;  // the call is processed, but the connection drops before the reply
     };
     struct Attempt {
         std::string request;
         CallContext context;
     };
 
-    // Answers all calls that have no handler of their own.
+    // The given backend handles all calls that have no handler of their own.
     explicit InProcessServer(Handler backend = {});
 
-    // A complete backend, the same as the local server's.
+    // A complete backend, the same as that of the local server.
     struct Files {
-        std::string database;             // empty: the players are kept in memory only
-        std::filesystem::path shopTable;  // what can be bought; may be empty
+        std::string database;             // empty: in memory only
+        std::filesystem::path shopTable;  // the products for sale; may be empty
     };
     static std::shared_ptr<InProcessServer> Complete(const Files& files);
-    // Signs a receipt of the simulated store, which this backend then accepts.
+    // Signs a receipt of the simulated store, so that this backend accepts it.
     std::string Sign(const std::string& text) const;
 
-    // The method has the form "zantor.v1.storage.StorageSvc/Save". An empty one stands for any.
+    // The method has the form "zantor.v1.storage.StorageSvc/Save"; an empty one means any.
     void Next(const std::string& method, Event event) { _events[method].push_back(event); }
     void Answer(const std::string& method, Handler handler) { _handlers[method] = std::move(handler); }
-    // What happens to all attempts of which Next has said nothing.
+    // For attempts without an event from Next.
     std::function<Event()> weather;
-    bool keepsAttempts = true;  // off in long runs that nobody asks
+    bool keepsAttempts = true;  // turn off in long runs to save memory
 
     const std::vector<Attempt>& Attempts() const { return _attempts; }
     std::vector<Attempt> AttemptsOf(const std::string& method) const;
 
-    // For ZantorClient::SetConnector. The server lives as long as its transports.
+    // For ZantorClient::SetConnector. The transports keep the server alive.
     static std::unique_ptr<Transport> Connect(std::shared_ptr<InProcessServer> server);
 
 private:
-    class Line;
+    class InProcessTransport;
     Event TakeEvent(const std::string& method);
     Reply Serve(const std::string& request, const CallContext& context) const;
 

@@ -25,9 +25,9 @@ using Engine::Failure;
 using Engine::Result;
 
 namespace {
-constexpr int START_MILLISECONDS = 10'000;
-constexpr auto END_TIME = std::chrono::seconds(3);  // to finish what it is doing
-constexpr auto END_STEP = std::chrono::milliseconds(2);
+constexpr int START_TIMEOUT = 10'000;                       // milliseconds
+constexpr auto SHUTDOWN_TIMEOUT = std::chrono::seconds(3);  // to finish calls in progress
+constexpr auto SHUTDOWN_CHECK_INTERVAL = std::chrono::milliseconds(2);
 
 // The line that the server prints when it is ready.
 struct Ready {
@@ -39,8 +39,8 @@ struct Ready {
 BOOST_DESCRIBE_STRUCT(Ready, (), (backend, web, authority, lacksPlayers))
 
 struct Pipe {
-    int out = -1, in = -1;  // read here, write there
-    // Closed in the child but for the copies that it is given.
+    int out = -1, in = -1;  // for reading, for writing
+    // Closed in the child process, except for the copies made by Spawn.
     Pipe() {
         int ends[2];
         if (pipe2(ends, O_CLOEXEC) == 0) out = ends[0], in = ends[1];
@@ -69,7 +69,7 @@ Result<std::string> ReadLine(int output) {
     std::string line;
     char c;
     pollfd waiting{output, POLLIN, 0};
-    while (poll(&waiting, 1, START_MILLISECONDS) > 0 && read(output, &c, 1) == 1) {
+    while (poll(&waiting, 1, START_TIMEOUT) > 0 && read(output, &c, 1) == 1) {
         if (c == '\n') return line;
         line += c;
     }
@@ -108,10 +108,10 @@ LocalServer::LocalServer(std::filesystem::path dataFolder, pid_t process, int in
 
 LocalServer::~LocalServer() {
     close(_input);
-    const auto end = std::chrono::steady_clock::now() + END_TIME;
+    const auto end = std::chrono::steady_clock::now() + SHUTDOWN_TIMEOUT;
     while (IsRunning()) {
         if (std::chrono::steady_clock::now() > end) kill(_process, SIGKILL);
-        std::this_thread::sleep_for(END_STEP);
+        std::this_thread::sleep_for(SHUTDOWN_CHECK_INTERVAL);
     }
 }
 
@@ -137,6 +137,6 @@ Result<> LocalServer::ReadAddresses(int output) {
 }
 
 std::string LocalServer::Sign(const std::string& text) const {
-    return Server::Signer(Server::ReadOrMakeKey(_dataFolder / "store.key")).Sign(text);
+    return Server::Signer(Server::ReadOrCreateKey(_dataFolder / "store.key")).Sign(text);
 }
 }  // namespace ZantorSDK

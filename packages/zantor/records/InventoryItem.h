@@ -4,7 +4,7 @@
 #include "packages/zantor/records/Record.h"
 
 namespace ZantorSDK::DTOs {
-// So many units of one item. The game also saves lists of these, under the names of the members.
+// An amount of one item. Saves contain lists of these, so the member names are keys on the disk.
 struct InventoryItem {
     std::string Name;
     std::int64_t Amount = 0;

@@ -4,7 +4,7 @@
 #include "packages/zantor/records/Record.h"
 
 namespace ZantorSDK::DTOs {
-// A leaderboard and the period in which it counts, in the device's time zone.
+// A leaderboard and its period, in the device's time zone.
 struct LeaderboardDto {
     std::string Id;
     std::int32_t Round = 0;

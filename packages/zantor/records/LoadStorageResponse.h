@@ -2,8 +2,9 @@
 #include "packages/zantor/records/Record.h"
 
 namespace ZantorSDK::DTOs {
-// A storage slot. One that was never saved is a success with an empty text: only a failed load has no Result,
-// so that nobody takes it for an empty save and overwrites what is there.
+// The content of a storage slot. For a slot that was never saved, Result is true and Data empty. Result is
+// false only if loading failed, so that the game never mistakes a failure for an empty save and overwrites
+// the slot.
 struct LoadStorageResponse {
     bool Result = false;
     std::optional<std::string> Data;

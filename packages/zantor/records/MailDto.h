@@ -13,7 +13,7 @@ BOOST_DESCRIBE_STRUCT(MailRewardDto, (), (ItemName, ItemAmount))
 struct MailDto {
     std::string MailId;
     std::int32_t Group = 0;
-    std::optional<Engine::DateTime> ExpiryTime;  // in the device's time zone; none when it never expires
+    std::optional<Engine::DateTime> ExpiryTime;  // in the device's time zone; nullopt: never expires
     std::string Subject;
     std::string Content;
     List<MailRewardDto> Rewards;

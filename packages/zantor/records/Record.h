@@ -1,5 +1,5 @@
-// How the client's answers compare and print. They are plain described structures; times in them are equal
-// when they are the same moment, and lists when they are the same list.
+// Compares and prints the client's records, which are described structures. Times are equal if they are the
+// same moment, lists if they are the same object.
 #pragma once
 #include <fmt/format.h>
 
@@ -15,7 +15,7 @@
 #include "engine/base/DateTime.h"
 
 namespace ZantorSDK::DTOs {
-// Nothing when the call failed.
+// null if the call failed
 template <class T>
 using List = std::shared_ptr<const std::vector<T>>;
 

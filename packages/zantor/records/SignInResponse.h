@@ -8,16 +8,15 @@
 namespace ZantorSDK::DTOs {
 struct SignInResponse {
     ZantorSDK::StatusCode StatusCode = ZantorSDK::StatusCode::OK;
-    std::optional<Zantor::Protos::V1::Account::SignInReply> Reply;  // nothing on failure
+    std::optional<Zantor::Protos::V1::Account::SignInReply> Reply;  // nullopt on failure
 
-    // What the backend or the line really said. StatusCode is Unknown for most failures; this tells an
-    // account that does not exist (NotFound) from a backend that cannot be reached. Not part of the record's
-    // value.
+    // The original status. StatusCode is Unknown for most failures; Cause distinguishes a missing account
+    // (NotFound) from a backend that cannot be reached. Ignored when comparing records.
     ZantorSDK::StatusCode Cause = ZantorSDK::StatusCode::OK;
 
     friend bool operator==(const SignInResponse& a, const SignInResponse& b);
 };
 
-// Without the tokens, which belong in no log.
+// Omits the tokens, which must not be logged.
 std::string ToText(const SignInResponse& response);
 }  // namespace ZantorSDK::DTOs

@@ -2,8 +2,8 @@
 #include "packages/zantor/session/SessionStore.h"
 
 namespace ZantorSDK {
-// The session in the plain preferences, where everybody who reads the file can take the account over. For
-// trials of the client alone; the game uses the ObscuredAuthenticationRepository.
+// Stores the session unencrypted in the preferences: anyone who can read the file can take over the account.
+// Only for trials of the client; the game uses ObscuredAuthenticationRepository.
 class AuthenticationRepository : public SessionStore {
 public:
     ZantorSDK::LoginProvider LoginProvider() const override;

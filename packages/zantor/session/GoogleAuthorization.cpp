@@ -15,12 +15,12 @@ using Engine::Task;
 
 namespace {
 constexpr const char* LOG = "GoogleAuthorization";
-// Real seconds, after which an answer counts as lost: when nobody is asked, and when somebody may be. As long as the
-// question stands in front of the game they do not count, nor while the device stands still behind it.
-constexpr double LONGEST_SILENCE = 10, LONGEST_THOUGHT = 60, LONGEST_FRAME = 1;
+// Timeouts in real seconds, without and with a question to the player. Time does not count while that
+// question covers the game. A frame counts for one second at most, because the device may suspend the game.
+constexpr double SILENT_TIMEOUT = 10, INTERACTIVE_TIMEOUT = 60, MAX_FRAME = 1;
 
-// The device may answer on any thread, and more than once; the first answer counts.
-class FirstAnswer {
+// The device may reply on any thread, and more than once; the first reply counts.
+class FirstReply {
 public:
     void Set(const SignInAnswer& answer) {
         const std::lock_guard lock(_mutex);
@@ -55,16 +55,16 @@ AuthResponse OnAuthenticationFinished(const SignInAnswer& answer) {
 }  // namespace
 
 Task<AuthResponse> GoogleAuthorization::Finish(Engine::SignInProvider& provider, Start start,
-                                               double longest) {
-    const auto first = std::make_shared<FirstAnswer>();
+                                               double timeout) {
+    const auto first = std::make_shared<FirstReply>();
     (provider.*start)([first](const SignInAnswer& answer) { first->Set(answer); });
-    for (double silence = 0; !first->Get() && silence < longest;) {
+    for (double waited = 0; !first->Get() && waited < timeout;) {
         co_await Engine::NextFrame();
         const Engine::Application& app = Engine::App();
-        if (!app.IsCovered()) silence += std::min(app.time.realFrameLength, LONGEST_FRAME);
+        if (!app.IsCovered()) waited += std::min(app.time.realFrameLength, MAX_FRAME);
     }
-    const SignInAnswer lost{.outcome = SignInAnswer::FAILED, .status = "NoAnswer"};
-    co_return OnAuthenticationFinished(first->Get().value_or(lost));
+    const SignInAnswer noReply{.outcome = SignInAnswer::FAILED, .status = "NoAnswer"};
+    co_return OnAuthenticationFinished(first->Get().value_or(noReply));
 }
 
 void GoogleAuthorization::Configure(bool requestIdToken, bool useGameSignIn) {
@@ -74,13 +74,13 @@ void GoogleAuthorization::Configure(bool requestIdToken, bool useGameSignIn) {
 Task<AuthResponse> GoogleAuthorization::SignInAsync() {
     if (!_provider.configuration) Configure(true, false);
     Log::Debug(LOG, "Try Google SignIn...");
-    return Finish(_provider, &Engine::SignInProvider::SignIn, LONGEST_THOUGHT);
+    return Finish(_provider, &Engine::SignInProvider::SignIn, INTERACTIVE_TIMEOUT);
 }
 
 Task<AuthResponse> GoogleAuthorization::RenewAsync() {
     Configure(true, false);
     Log::Debug(LOG, "Calling SignIn Silently");
-    return Finish(_provider, &Engine::SignInProvider::SignInSilently, LONGEST_SILENCE);
+    return Finish(_provider, &Engine::SignInProvider::SignInSilently, SILENT_TIMEOUT);
 }
 
 Task<> GoogleAuthorization::SignInSilentlyAsync() { (void)co_await RenewAsync(); }
@@ -88,7 +88,7 @@ Task<> GoogleAuthorization::SignInSilentlyAsync() { (void)co_await RenewAsync();
 Task<> GoogleAuthorization::SignInOnGamesAsync() {
     Configure(false, true);
     Log::Debug(LOG, "Games SignIn");
-    (void)co_await Finish(_provider, &Engine::SignInProvider::SignIn, LONGEST_THOUGHT);
+    (void)co_await Finish(_provider, &Engine::SignInProvider::SignIn, INTERACTIVE_TIMEOUT);
 }
 
 void GoogleAuthorization::SignOut() {

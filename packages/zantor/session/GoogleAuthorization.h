@@ -3,8 +3,8 @@
 #include "packages/zantor/session/IAuthorizationProvider.h"
 
 namespace ZantorSDK {
-// Signs the player in with his Google account, through the device. Made for one operation and dropped: what
-// it has started goes on without it.
+// Signs the player in with a Google account, through the device. Create one for each operation; the operation
+// continues when this object is destroyed.
 class GoogleAuthorization : public IAuthorizationProvider {
 public:
     GoogleAuthorization(Engine::SignInProvider& provider, std::string webClientId)
@@ -19,7 +19,7 @@ public:
 
 private:
     using Start = void (Engine::SignInProvider::*)(Engine::SignInProvider::Callback);
-    static Engine::Task<AuthResponse> Finish(Engine::SignInProvider& provider, Start start, double longest);
+    static Engine::Task<AuthResponse> Finish(Engine::SignInProvider& provider, Start start, double timeout);
     void Configure(bool requestIdToken, bool useGameSignIn);
 
     Engine::SignInProvider& _provider;

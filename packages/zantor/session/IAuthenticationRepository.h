@@ -5,9 +5,9 @@
 #include "packages/zantor/session/LoginProvider.h"
 
 namespace ZantorSDK {
-// Keeps the session on the device: the login that identifies the account, who the player is, and his tokens.
-// Absent texts read as "", absent times as the first moment of year 1. What is written counts at once and
-// outlives the program after Save.
+// Stores the session on the device: the login that identifies the account, the player, and the tokens.
+// Missing texts read as "", missing times as the first moment of year 1. Changes take effect immediately;
+// Save writes them to disk.
 class IAuthenticationRepository {
 public:
     virtual ~IAuthenticationRepository() = default;
@@ -17,7 +17,7 @@ public:
 
     virtual ZantorSDK::LoginProvider LoginProvider() const = 0;
     virtual void SetLoginProvider(ZantorSDK::LoginProvider provider) = 0;
-    virtual std::string LoginProviderKey() const = 0;  // a secret: it opens the account
+    virtual std::string LoginProviderKey() const = 0;  // secret: gives access to the account
     virtual void SetLoginProviderKey(const std::string& key) = 0;
 
     virtual std::string PlayerId() const = 0;
@@ -38,8 +38,8 @@ public:
     virtual void SetAccessTokenExpires(Engine::DateTime time) = 0;
 
     virtual void Save() = 0;
-    virtual bool IsSaved() const { return true; }  // false if the disk has not taken the last Save
-    virtual void Delete() = 0;                     // the whole session; only the country stays
+    virtual bool IsSaved() const { return true; }  // false if the last Save failed
+    virtual void Delete() = 0;                     // the whole session except the country
     virtual bool HasAuthKey() const = 0;
     virtual bool IsExpired() const = 0;  // the next call must sign in first
 };

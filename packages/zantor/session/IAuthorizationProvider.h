@@ -6,7 +6,7 @@
 #include "engine/core/Task.h"
 
 namespace ZantorSDK {
-// What came of a sign-in at an outside provider.
+// The result of a sign-in at an external provider.
 class AuthResponse {
 public:
     static AuthResponse Success(std::string id, std::string token = {}) {
@@ -15,10 +15,8 @@ public:
     static AuthResponse Failure() { return {false, std::nullopt, {}}; }
 
     bool Result() const { return _result; }
-    const std::optional<std::string>& ProviderKey() const { return _providerKey; }  // the user's id there
-    const std::string& Token() const {
-        return _token;
-    }  // signed by the provider: proves that he is that user
+    const std::optional<std::string>& ProviderKey() const { return _providerKey; }  // user id at the provider
+    const std::string& Token() const { return _token; }  // signed by the provider as proof of that id
 
 private:
     AuthResponse(bool result, std::optional<std::string> key, std::string token)
@@ -34,7 +32,7 @@ public:
     virtual ~IAuthorizationProvider() = default;
     virtual Engine::Task<AuthResponse> SignInAsync() = 0;
     virtual void SignOut() = 0;
-    // A new token for whoever has signed in before; never asks him.
+    // Returns a new token for a user who has signed in before. Never asks the player anything.
     virtual Engine::Task<AuthResponse> RenewAsync() = 0;
 };
 }  // namespace ZantorSDK

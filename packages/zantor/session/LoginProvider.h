@@ -1,5 +1,5 @@
-// Who vouches for a player, on what device he plays, and whose progress survives when he links an account.
-// The numbers are those of the backend.
+// Login providers, device types, and which account to keep when a login is linked. The numbers are those of
+// the backend.
 #pragma once
 #include <boost/describe.hpp>
 
@@ -11,7 +11,7 @@ enum class DeviceType { None = 0, iPhone = 1, Android = 2 };
 
 enum class AccountLinkKind {
     None = 0,
-    UseSource = 1,  // the player signed in here stays and takes the login
-    UseDest = 2,    // the player who already has the login takes over
+    UseSource = 1,  // the current account stays and gets the login
+    UseDest = 2,    // the account that already has the login replaces the current one
 };
 }  // namespace ZantorSDK

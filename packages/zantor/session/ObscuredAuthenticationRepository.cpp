@@ -5,7 +5,7 @@
 #include "engine/core/Application.h"
 #include "engine/device/Preferences.h"
 #include "packages/logging/Log.h"
-#include "packages/zantor/session/SealedFile.h"
+#include "packages/zantor/session/EncryptedFile.h"
 #include "packages/zantor/session/TimeHelper.h"
 
 namespace ZantorSDK {
@@ -13,7 +13,9 @@ namespace {
 constexpr const char* VelmorIDKey = "zantor.velmor.id";
 
 Engine::Preferences& Preferences() { return Engine::App().device.Preferences(); }
-SealedFile File() { return SealedFile(std::filesystem::path(Engine::App().device.DataFolder()) / "session"); }
+EncryptedFile File() {
+    return EncryptedFile(std::filesystem::path(Engine::App().device.DataFolder()) / "session");
+}
 }  // namespace
 
 ZantorSDK::LoginProvider ObscuredAuthenticationRepository::LoginProvider() const {

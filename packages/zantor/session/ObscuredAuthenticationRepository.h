@@ -6,20 +6,20 @@
 #include "packages/zantor/session/SessionStore.h"
 
 namespace ZantorSDK {
-// The session as the game keeps it: in a sealed file of the data folder.
+// Stores the game's session in an encrypted file in the data folder.
 class ObscuredAuthenticationRepository : public SessionStore {
 public:
     ZantorSDK::LoginProvider LoginProvider() const override;
     void SetLoginProvider(ZantorSDK::LoginProvider provider) override;
 
-    // Not part of the session, and no secret: it lies in the plain preferences.
+    // Neither secret nor part of the session: stored unencrypted in the preferences.
     std::string VelmorId() const;
     void SetVelmorId(const std::string& id);
 
     void Save() override;
     bool IsSaved() const override { return _isSaved; }
     void Delete() override;
-    bool HasAuthKey() const override;  // also of an account that has never signed in
+    bool HasAuthKey() const override;  // true also for an account that has never signed in
     bool IsExpired() const override;   // by the backend's clock
 
 private:
@@ -29,6 +29,6 @@ private:
     std::map<std::string, std::string>& Entries() const;
 
     bool _isSaved = true;
-    mutable std::optional<std::map<std::string, std::string>> _entries;  // read with the first question
+    mutable std::optional<std::map<std::string, std::string>> _entries;  // loaded on first use
 };
 }  // namespace ZantorSDK

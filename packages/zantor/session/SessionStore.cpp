@@ -12,17 +12,18 @@ using Engine::DateTime;
 using Engine::TimeSpan;
 
 namespace {
-constexpr const char* FORM = "MM/dd/yyyy HH:mm:ss";  // and for a moment its distance from UTC, such as +09:00
+// The expiry time also has a UTC offset, such as +09:00.
+constexpr const char* TIME_FORMAT = "MM/dd/yyyy HH:mm:ss";
 const DateTime NEVER(0, Engine::DateTimeKind::Utc);
 constexpr int PARTS = 6, PARTS_WITH_OFFSET = 9;
 
 std::string Write(DateTime time) {
     const TimeSpan offset = time.Offset();
-    return fmt::format("{} {}{:02}:{:02}", time.ToString(FORM), offset.ticks < 0 ? '-' : '+',
+    return fmt::format("{} {}{:02}:{:02}", time.ToString(TIME_FORMAT), offset.ticks < 0 ? '-' : '+',
                        std::abs(offset.Hours()), std::abs(offset.Minutes()));
 }
 
-// A text that is no time reads as never, which makes the player sign in again.
+// Returns NEVER for an invalid text, so that the player has to sign in again.
 DateTime Read(const std::string& text) {
     int month, day, year, hour, minute, second, offsetHours = 0, offsetMinutes = 0;
     char sign = '+';
@@ -40,7 +41,7 @@ std::string SessionStore::BundleId() const { return Engine::App().device.AppIden
 DateTime SessionStore::CreateDate() const {
     return Read(Get(CREATE_DATE_KEY)).WithKind(Engine::DateTimeKind::None);
 }
-void SessionStore::SetCreateDate(DateTime date) { Set(CREATE_DATE_KEY, date.ToString(FORM)); }
+void SessionStore::SetCreateDate(DateTime date) { Set(CREATE_DATE_KEY, date.ToString(TIME_FORMAT)); }
 DateTime SessionStore::AccessTokenExpires() const { return Read(Get(ACCESS_TOKEN_EXPIRES_KEY)); }
 void SessionStore::SetAccessTokenExpires(DateTime time) { Set(ACCESS_TOKEN_EXPIRES_KEY, Write(time)); }
 

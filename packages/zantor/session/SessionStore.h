@@ -4,8 +4,8 @@
 #include "packages/zantor/session/IAuthenticationRepository.h"
 
 namespace ZantorSDK {
-// What the two stores of a session have in common: the names of the entries, and how times are written. They
-// differ in where the entries lie.
+// Common part of both session repositories: the names of the entries, and the format of times. Subclasses
+// decide where the entries are stored.
 class SessionStore : public IAuthenticationRepository {
 public:
     std::string BundleId() const override;

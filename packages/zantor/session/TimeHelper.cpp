@@ -16,7 +16,7 @@ float RealSeconds() { return static_cast<float>(Engine::RealSeconds()); }
 
 struct ServerClock {
     DateTime baseTime = DeviceUtcNow();
-    float baseOffsetTime = 0;  // real seconds since the start at which the clock showed it
+    float baseOffsetTime = 0;  // the application's real time at baseTime, in seconds
 };
 ServerClock& Clock() { return Engine::App().Get<ServerClock>(); }
 }  // namespace

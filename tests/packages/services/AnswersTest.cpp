@@ -7,12 +7,12 @@
 #include "tests/Play.h"
 
 namespace {
-std::size_t requests = 0;  // for memory, by this program
+std::size_t allocations = 0;  // memory allocations of this program
 }  // namespace
 
-#if !__has_feature(address_sanitizer)  // it has its own way of giving memory, and must see all of it
+#if !__has_feature(address_sanitizer)  // AddressSanitizer brings its own
 void* operator new(std::size_t size) {
-    ++requests;
+    ++allocations;
     if (void* memory = std::malloc(size)) return memory;
     throw std::bad_alloc();
 }
@@ -22,13 +22,13 @@ void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
 
 using namespace VelmorGames;
 
-TEST(Answers, CostAFrameNoMemoryWhileAdsLoad) {
+TEST(Answers, AllocateNothingInFramesWhileAdsLoad) {
     Play play;
     const auto requestsOfFrames = [&play] {
-        play.Frames(20);  // what grows once has grown
-        const std::size_t before = requests;
+        play.Frames(20);  // let allocations happen that are made only once
+        const std::size_t before = allocations;
         play.Frames(200);
-        return requests - before;
+        return allocations - before;
     };
     const std::size_t without = requestsOfFrames();
     play.device.Services().ads.delay = 5;
@@ -41,7 +41,7 @@ TEST(Answers, CostAFrameNoMemoryWhileAdsLoad) {
     EXPECT_EQ(mediation.GetLoadState(AdFormat::RewardedVideo), PageLoadState::Ready);
 }
 
-TEST(Answers, ComeFromAnyThreadAndNeverAfterTheGame) {
+TEST(Answers, RunOnMainThreadAndNeverAfterShutdown) {
     std::string told;
     std::function<void(const std::string&)> once, always;
     {

@@ -1,4 +1,4 @@
-// A campaign of the maker for tests: two games with tournaments, three of the store, their icons, and a film.
+// A campaign of the publisher for tests: two tournament games, three store games, their icons and a video.
 #pragma once
 #include <functional>
 #include "engine/base/Files.h"
@@ -12,7 +12,7 @@
 
 class Campaign {
 public:
-    // From now on the device's network has what the campaign names.
+    // Makes the campaign's icons and videos available in the device's network.
     explicit Campaign(Engine::ScriptedDevice& device) : _folder(device.DataFolder()) {
         FilmMaker::Make(_folder / "film", 20, 10);
         device.web = [this, server = VelmorGames::InsideAppServer(device, _folder)](
@@ -64,7 +64,7 @@ private:
                 .weight = weight,
                 .link = "https://games.example/" + id};
     }
-    // A disc in a colour of its own.
+    // A disc whose colour depends on the name.
     std::string Icon(const std::string& name) const {
         constexpr int SIZE = 100;
         Engine::Picture disc{SIZE, SIZE, {}};

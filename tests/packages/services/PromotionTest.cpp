@@ -1,5 +1,5 @@
-// The views of the maker's other games, each on a small scene of its own: nobody in this game opens all of
-// them.
+// The views of the publisher's other games, each in a small scene of its own, because the game does not show
+// all of them.
 #include <gmock/gmock.h>
 #include "engine/base/Files.h"
 #include "engine/device/Preferences.h"
@@ -54,7 +54,7 @@ struct Promotion : testing::Test {
 };
 }  // namespace
 
-TEST_F(Promotion, ARowShowsTheHeaviestAndFetchesEachIconOnce) {
+TEST_F(Promotion, RowShowsGamesByWeightAndDownloadsEachIconOnce) {
     campaign.Announce();
     Connect();
     SceneObject& row = play.Make(Row());
@@ -74,7 +74,7 @@ TEST_F(Promotion, ARowShowsTheHeaviestAndFetchesEachIconOnce) {
     EXPECT_THAT(play.device.Deeds(Deed::URL), ElementsAre("https://games.example/marble"));
 }
 
-TEST_F(Promotion, ANewIconTakesThePlaceOfTheOldFile) {
+TEST_F(Promotion, NewIconReplacesCachedFile) {
     SceneObject& card = play.Make(Element("Card"));
     auto& element = card.Need<CampaignAppElementBase>();
     const auto show = [&](int change) {
@@ -98,7 +98,7 @@ TEST_F(Promotion, ANewIconTakesThePlaceOfTheOldFile) {
     EXPECT_THAT(files(), ElementsAre("com.velmor.rook_2000000000.png"));
     EXPECT_THAT(IconRequests(), SizeIs(2));
 
-    // A damaged file is fetched again; an error page never becomes one.
+    // A damaged file is downloaded again; an error page is never saved.
     ASSERT_TRUE(ReplaceFile(CampaignHelper::CacheFolder() / "com.velmor.rook_2000000000.png", "x"));
     play.device.web = [](const WebRequest&) { return WebAnswer{404, "<html>", ""}; };
     show(2'000'000'000);
@@ -106,7 +106,7 @@ TEST_F(Promotion, ANewIconTakesThePlaceOfTheOldFile) {
     EXPECT_THAT(files(), IsEmpty());
 }
 
-TEST_F(Promotion, NamesFromAServerCannotLeaveTheFolder) {
+TEST_F(Promotion, NamesFromServerCannotEscapeCacheFolder) {
     for (const char* bad :
          {"../../etc.passwd", "KEY_AGREE", "zantor.velmor.id", ".hidden.app", "a/b.c", "", "com.velmor.\n"})
         EXPECT_FALSE(CampaignHelper::IsBundleId(bad)) << bad;
@@ -115,7 +115,7 @@ TEST_F(Promotion, NamesFromAServerCannotLeaveTheFolder) {
     EXPECT_EQ(CampaignHelper::ConvertFileName("app.png", 3), "app_3.png");
 }
 
-TEST_F(Promotion, AButtonIsThereOnceThereIsSomethingToShow) {
+TEST_F(Promotion, ButtonIsHiddenUntilServerSendsGames) {
     const auto look = [&] {
         SceneObject& object = play.Make("<Object><Image/><ScrollCrossPromotionButton/></Object>");
         auto& button = object.Need<ScrollCrossPromotionButton>();
@@ -125,7 +125,7 @@ TEST_F(Promotion, AButtonIsThereOnceThereIsSomethingToShow) {
     };
     play.Make("<Object name='App'><ServerConnector/></Object>");
     auto& server = ServerConnector::Instance();
-    EXPECT_FALSE(look());  // nobody knows yet
+    EXPECT_FALSE(look());  // the server has not replied yet
     server.serverUrl = InsideAppServer::ADDRESS;
     play.Run(1);
     EXPECT_FALSE(look());
@@ -135,7 +135,7 @@ TEST_F(Promotion, AButtonIsThereOnceThereIsSomethingToShow) {
     EXPECT_TRUE(look());
 }
 
-TEST_F(Promotion, HeavierGamesComeFirstUnlessChanceDecides) {
+TEST_F(Promotion, GamesAreSortedByWeightUnlessOrderIsRandom) {
     const CampaignHelper::Apps apps = {
         {.name = "a", .weight = 5}, {.name = "b", .weight = 9}, {.name = "c", .weight = 5}};
     std::set<std::string> weighed, random;
@@ -154,7 +154,7 @@ TEST_F(Promotion, HeavierGamesComeFirstUnlessChanceDecides) {
     EXPECT_THAT(random, SizeIs(6));
 }
 
-TEST_F(Promotion, KnowsWhatIsNewerAndWhereItIs) {
+TEST_F(Promotion, ComparesVersionsAndBuildsLinks) {
     const std::tuple<const char*, const char*, bool> versions[] = {{"1.2.10", "1.2.9", true},
                                                                    {"1.2", "1.2.1", false},
                                                                    {"1.3", "1.10", false},
@@ -167,7 +167,7 @@ TEST_F(Promotion, KnowsWhatIsNewerAndWhereItIs) {
     EXPECT_TRUE(CampaignHelper::GetMarketUrl("", "com.velmor.rook", "7").ends_with("/7"));
 }
 
-TEST_F(Promotion, AFilmWaitsUntilThisGameHasBeenPlayed) {
+TEST_F(Promotion, VideoPlaysOnlyAfterEnoughPlayTime) {
     campaign.Announce();
     play.device.Preferences().SetFloat("CheckedSecondsForVideoPlay", 297);
     Connect();
@@ -188,7 +188,7 @@ TEST_F(Promotion, AFilmWaitsUntilThisGameHasBeenPlayed) {
     view.SetActive(false);
     EXPECT_FALSE(player.IsPlaying());
 
-    // The film is kept; one that is none is not.
+    // The video is cached; a file that is not a video is deleted.
     const auto file = CampaignHelper::CacheFolder() / "Marble Post.mp4";
     EXPECT_TRUE(std::filesystem::exists(file));
     play.device.web = [](const WebRequest&) { return WebAnswer{200, "<html>", ""}; };

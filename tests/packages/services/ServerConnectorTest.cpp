@@ -29,10 +29,10 @@ struct AppServerTest : testing::Test {
         ServerHelper::SetUrl(InsideAppServer::ADDRESS);
         play.device.web = InsideAppServer(play.device, play.device.DataFolder());
     }
-    void Say(const std::string& json) {
+    void SetOverrides(const std::string& json) {
         ASSERT_TRUE(ReplaceFile(play.device.DataFolder() + "/app-server.json", json));
     }
-    void Answer(int status, const std::string& body) {
+    void SetReply(int status, const std::string& body) {
         play.device.web = [=, this](const WebRequest& request) {
             last = request;
             return WebAnswer{status, body, "broken"};
@@ -44,7 +44,7 @@ struct AppServerTest : testing::Test {
 };
 }  // namespace
 
-TEST(VersionCheck, ComparesWhatBothHaveAndNeverGuesses) {
+TEST(VersionCheck, ComparesCommonPartsAndReportsInvalidVersions) {
     using enum VersionState;
     Play play;
     const std::tuple<const char*, std::vector<std::string>, VersionState> cases[] = {
@@ -65,7 +65,7 @@ TEST(VersionCheck, ComparesWhatBothHaveAndNeverGuesses) {
         EXPECT_EQ(CheckVersionState(app, server), state) << app << " " << testing::PrintToString(server);
 }
 
-TEST_F(AppServerTest, IsAskedOnceAtTheStart) {
+TEST_F(AppServerTest, ReceivesOneRequestOfEachKindAtStart) {
     play.Make(CONNECTOR);
     play.Run(1);
     auto& connector = ServerConnector::Instance();
@@ -78,8 +78,8 @@ TEST_F(AppServerTest, IsAskedOnceAtTheStart) {
                             "POST http://127.0.0.1:1/api/campaign/current"));
 }
 
-TEST_F(AppServerTest, SaysWhatItsFileSays) {
-    Say(R"({"versions": ["1.0.0", "1.1.0"],
+TEST_F(AppServerTest, RepliesWithEntriesOfItsFile) {
+    SetOverrides(R"({"versions": ["1.0.0", "1.1.0"],
             "configuration": {"default_live_server_ip": "https://play.example"},
             "campaigns": {"storeApps": [{"bundleID": "com.velmor.brisel"}, {"bundleID": "com.velmor.rook"}]}})");
     play.Make(CONNECTOR);
@@ -95,7 +95,7 @@ TEST_F(AppServerTest, SaysWhatItsFileSays) {
     EXPECT_EQ(config->default_live_server_ip, "https://play.example");
     EXPECT_TRUE(config->show_more_game_head_to_head);
 
-    Say("{");
+    SetOverrides("{");
     Await(play, [&]() -> Task<bool> {
         co_await connector.WaitForManuallyConnect();
         co_return true;
@@ -104,18 +104,18 @@ TEST_F(AppServerTest, SaysWhatItsFileSays) {
     EXPECT_THROW(Fetch(), std::runtime_error);
 }
 
-TEST_F(AppServerTest, KeepsNobodyWaiting) {
-    const std::function<void()> troubles[] = {[&] { Answer(0, ""); },
-                                              [&] { Answer(404, "<html>"); },
-                                              [&] { Answer(200, "{\"data\":[]}"); },
-                                              [&] { Answer(200, "[[[[["); },
+TEST_F(AppServerTest, DoesNotBlockGameIfItFails) {
+    const std::function<void()> failures[] = {[&] { SetReply(0, ""); },
+                                              [&] { SetReply(404, "<html>"); },
+                                              [&] { SetReply(200, "{\"data\":[]}"); },
+                                              [&] { SetReply(200, "[[[[["); },
                                               [&] { play.device.webDelay = 1e9; },
                                               [&] { play.device.reachability = Reachability::None; }};
     auto& home = play.Make(CONNECTOR);
     play.Run(1);
     auto& connector = home.Need<ServerConnector>();
-    for (const auto& trouble : troubles) {
-        trouble();
+    for (const auto& cause : failures) {
+        cause();
         const double begin = play.device.Seconds();
         Await(play, [&]() -> Task<bool> {
             co_await connector.WaitForManuallyConnect();
@@ -128,8 +128,8 @@ TEST_F(AppServerTest, KeepsNobodyWaiting) {
     }
 }
 
-TEST_F(AppServerTest, KnowsTheGameByItsHeaders) {
-    Answer(200, R"({"data":"","error":""})");
+TEST_F(AppServerTest, ReceivesHeadersThatIdentifyGame) {
+    SetReply(200, R"({"data":"","error":""})");
     play.device.appIdentifier = "com.velmor.skillz";
     EXPECT_FALSE(Fetch());
     EXPECT_THAT(last.headers,
@@ -137,13 +137,13 @@ TEST_F(AppServerTest, KnowsTheGameByItsHeaders) {
                             testing::Pair("cp-bid", "com.velmor.skillz"), testing::Pair("cp-pfm", "2"),
                             testing::Pair("cp-ver", "1.0.0"), testing::Pair("cp-env", "s"),
                             testing::Pair("cp-mkt", "gp")));
-    Answer(200, R"({"data":"{}","error":"closed"})");
+    SetReply(200, R"({"data":"{}","error":"closed"})");
     EXPECT_FALSE(Fetch());
-    Answer(500, R"({"data":"{}"})");
+    SetReply(500, R"({"data":"{}"})");
     EXPECT_THROW(Fetch(), std::runtime_error);
 }
 
-TEST_F(AppServerTest, ShowsTheMakersGamesWhereThePlayerBuysHis) {
+TEST_F(AppServerTest, OpensPublisherPageInDeviceStore) {
     ServerHelper::OpenCompanyLink();
     play.device.Services().store.name = StoreProvider::GOOGLE_PLAY;
     ServerHelper::OpenCompanyLink();
@@ -151,7 +151,7 @@ TEST_F(AppServerTest, ShowsTheMakersGamesWhereThePlayerBuysHis) {
                 ElementsAre("http://127.0.0.1:1/games", "market://dev?id=VelmorGames"));
 }
 
-TEST_F(AppServerTest, TellsTheTime) {
+TEST_F(AppServerTest, SetsClockUnlessReplyIsInvalid) {
     const auto read = [&] {
         Await(play, []() -> Task<bool> {
             co_await VelmorGames::Server::ServerTime::UpdateFromServerTimeRoutine();
@@ -160,18 +160,17 @@ TEST_F(AppServerTest, TellsTheTime) {
         return VelmorGames::Server::ServerTime::Now().ToString();
     };
     play.device.zoneOffsetTicks = TimeSpan::FromHours(9).ticks;
-    Answer(200, R"({"data":{"ts":"1741338301000"}})");
+    SetReply(200, R"({"data":{"ts":"1741338301000"}})");
     const std::string time = read();
     EXPECT_EQ(time, "2025-03-07 18:05:01");
-    for (const char* nonsense : {R"({"data":{"ts":"soon"}})", R"({"data":{"ts":"99999999999999999"}})", "{}",
-                                 "x", R"({"data":{"ts":"0"},"error":"no"})"}) {
-        Answer(200, nonsense);
-        EXPECT_EQ(read(), time) << nonsense;
+    for (const char* invalid : {R"({"data":{"ts":"soon"}})", R"({"data":{"ts":"99999999999999999"}})", "{}",
+                                "x", R"({"data":{"ts":"0"},"error":"no"})"}) {
+        SetReply(200, invalid);
+        EXPECT_EQ(read(), time) << invalid;
     }
 }
 
-// The film about another game waits until this one has been played for a while, counted over all runs.
-TEST_F(AppServerTest, CountsThePlayedSeconds) {
+TEST_F(AppServerTest, PlayTimeForVideosIsCountedAcrossRuns) {
     play.device.Preferences().SetFloat("CheckedSecondsForVideoPlay", 299);
     play.Make(CONNECTOR);
     play.Run(0.5);

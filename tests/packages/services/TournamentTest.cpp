@@ -19,7 +19,7 @@ struct Tournament : testing::Test {
     Play play;
     WebRequest last;
     Tournament() { ServerHelper::SetUrl("http://127.0.0.1:1"); }
-    void Answer(const WebAnswer& answer) {
+    void SetReply(const WebAnswer& answer) {
         play.device.web = [=, this](const WebRequest& request) { return last = request, answer; };
     }
     void Report(Task<> report) {
@@ -31,8 +31,8 @@ struct Tournament : testing::Test {
 };
 }  // namespace
 
-TEST_F(Tournament, ReportsBeginAndEndOfAMatch) {
-    Answer({200, R"({"data":"","error":""})", ""});
+TEST_F(Tournament, ReportsStartAndEndOfMatch) {
+    SetReply({200, R"({"data":"","error":""})", ""});
     Report(Analytics::BeginMatchAsync(MATCH));
     const std::string match =
         R"({"matchID":18000000000000000000,"player":{"skillzID":5,"country":"KR",)"
@@ -52,13 +52,13 @@ TEST_F(Tournament, ReportsBeginAndEndOfAMatch) {
     EXPECT_THAT(play.device.Deeds(Deed::WARNING), IsEmpty());
 }
 
-TEST_F(Tournament, LogsWhatTheServerRefuses) {
-    Answer({500, R"({"error":"closed"})", ""});
+TEST_F(Tournament, LogsRefusalAndThrowsForInvalidReply) {
+    SetReply({500, R"({"error":"closed"})", ""});
     Report(Analytics::BeginMatchAsync(MATCH));
     EXPECT_THAT(play.device.Deeds(Deed::WARNING), ElementsAre("closed"));
-    Answer({0, "", "no way there"});
+    SetReply({0, "", "no way there"});
     Report(Analytics::BeginMatchAsync(MATCH));
     EXPECT_THAT(play.device.Deeds(Deed::LOG), Contains("no way there"));
-    Answer({200, "<html>", ""});
+    SetReply({200, "<html>", ""});
     EXPECT_THROW(Report(Analytics::BeginMatchAsync(MATCH)), std::runtime_error);
 }

@@ -24,7 +24,7 @@ struct Calls : Client {
     }
 };
 
-TEST_F(Calls, ACallThatDoesNotGetThroughIsRepeatedEverMoreSlowly) {
+TEST_F(Calls, AreRetriedWithGrowingPauses) {
     for (int i = 0; i < 4; ++i) server->Next(SAVE, {.status = StatusCode::Unavailable});
     const double seconds = Time([&] { EXPECT_TRUE(Await(play, ZantorClient::SaveStorageAsync("x", "A"))); });
     EXPECT_NEAR(seconds, 1 + 1.5 + 2.25 + 3.375, 0.3);
@@ -34,7 +34,7 @@ TEST_F(Calls, ACallThatDoesNotGetThroughIsRepeatedEverMoreSlowly) {
     EXPECT_FALSE(Await(play, ZantorClient::SaveStorageAsync("x", "A")));
 }
 
-TEST_F(Calls, AnItemWhoseAnswerWasLostIsNotCountedTwice) {
+TEST_F(Calls, AreAppliedOnceIfReplyIsLost) {
     server->Next(INCREASE, {.replyIsLost = true});
     server->Next(INCREASE, {.replyIsLost = true});
     const auto reply = Await(play, ZantorClient::IncreaseItemAsync("1100", 5));
@@ -47,21 +47,21 @@ TEST_F(Calls, AnItemWhoseAnswerWasLostIsNotCountedTwice) {
     EXPECT_EQ(Await(play, ZantorClient::IncreaseItemAsync("1100", 5))->items(0).totalamount(), 10);
 }
 
-TEST_F(Calls, NoAnswerInTimeIsToldOnceAndFails) {
-    int told = 0;
-    ZantorClient::OnDeadline() = [&told] { ++told; };
+TEST_F(Calls, FailAndReportOnceAtDeadline) {
+    int timeouts = 0;
+    ZantorClient::OnDeadline() = [&timeouts] { ++timeouts; };
     server->Next(SAVE, {.delay = 60});
     EXPECT_NEAR(Time([&] { EXPECT_FALSE(Await(play, ZantorClient::SaveStorageAsync("x", "A"))); }), 10, 0.1);
     for (int i = 0; i < 5; ++i) server->Next(SAVE, {.delay = 1, .status = StatusCode::Unavailable});
     EXPECT_NEAR(Time([&] { EXPECT_FALSE(Await(play, ZantorClient::SaveStorageAsync("x", "A"))); }), 10, 0.1);
-    EXPECT_EQ(told, 2);
+    EXPECT_EQ(timeouts, 2);
 
-    Connect(0);  // no limit
+    Connect(0);  // no timeout
     server->Next(SAVE, {.delay = 30});
     EXPECT_TRUE(Await(play, ZantorClient::SaveStorageAsync("x", "A")));
 }
 
-TEST_F(Calls, CancellingEndsTheWait) {
+TEST_F(Calls, EndWhenCancelled) {
     Engine::CancellationSource source;
     server->Next(SAVE, {.delay = 5});
     const auto save = ZantorClient::SaveStorageAsync("x", "A", source.Token());
@@ -70,7 +70,7 @@ TEST_F(Calls, CancellingEndsTheWait) {
     EXPECT_FALSE(Await(play, save, 0.1));
 }
 
-TEST_F(Calls, OnlyFourKindsOfFailurePassTheFilterAsTheyAre) {
+TEST_F(Calls, ReportOnlyConflictAndUnsupportedVersion) {
     int conflicts = 0, versions = 0;
     ZantorClient::OnSessionConflict() = [&] { ++conflicts; };
     ZantorClient::OnVersionNotSupported() = [&] { ++versions; };
@@ -92,14 +92,14 @@ TEST_F(Calls, OnlyFourKindsOfFailurePassTheFilterAsTheyAre) {
         server->Next(SAVE, {.status = expected.status});
         EXPECT_FALSE(Await(play, ZantorClient::SaveStorageAsync("x", "A")));
         const int code = static_cast<int>(expected.status);
-        EXPECT_EQ(server->Attempts().size(), before + 1) << code;  // never repeated
+        EXPECT_EQ(server->Attempts().size(), before + 1) << code;  // not retried
         EXPECT_EQ(Lines(Deed::WARNING).size(), static_cast<std::size_t>(expected.warnings)) << code;
         EXPECT_EQ(conflicts, expected.conflicts) << code;
         EXPECT_EQ(versions, expected.versions) << code;
     }
 }
 
-TEST_F(Calls, EveryCallWritesOneLineAndCarriesVersionAndToken) {
+TEST_F(Calls, LogOneLineAndSendVersionAndToken) {
     Log::SetLevel(Log::LogLevel::Debug);
     play.device.ForgetDeeds();
     const int next = ZantorClient::GenerateNextRequestId() + 1;
@@ -113,7 +113,7 @@ TEST_F(Calls, EveryCallWritesOneLineAndCarriesVersionAndToken) {
                                             {"authorization", "Bearer " + session.AccessToken()}}));
 }
 
-TEST_F(Calls, AFilterOfACallersOwnHearsOfEachCall) {
+TEST_F(Calls, CanUseAuthenticationFilterOfCaller) {
     int conflicts = 0;
     ZantorSDK::AuthenticationFilter::OnSessionConflict() = [&] { ++conflicts; };
     const auto call = [&] {
@@ -130,7 +130,7 @@ TEST_F(Calls, AFilterOfACallersOwnHearsOfEachCall) {
     EXPECT_EQ(server->AttemptsOf("zantor.v1.account.AccountSvc/RefreshToken").size(), 1u);
 }
 
-TEST_F(Calls, ErrorsOfServingCodeBecomeAnswersWithACorrelationId) {
+TEST_F(Calls, ConvertServerExceptionsToErrorsWithCorrelationId) {
     using ZantorSDK::ExceptionHelpers;
     ZantorSDK::RpcError duplicate(StatusCodeExtension::NicknameDuplicate, "taken");
     ZantorSDK::TimeoutError timeout;

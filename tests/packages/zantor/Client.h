@@ -1,4 +1,4 @@
-// A game with a client that is connected to a backend inside the program.
+// A game whose client is connected to a backend inside the program.
 #pragma once
 #include <gtest/gtest.h>
 

@@ -18,15 +18,15 @@ using ZantorSDK::ReceiptProvider;
 struct Operations : Client {
     Operations() { SignIn(); }
     template <class Reply>
-    void Reply_(const std::string& method, const Reply& reply) {
+    void SetReply(const std::string& method, const Reply& reply) {
         server->Answer(method, [bytes = reply.SerializeAsString()](const auto&, const auto&) {
             return InProcessServer::Reply{StatusCode::OK, bytes};
         });
     }
 };
 
-// Each of them sends one call on its path, and whatever goes wrong there is a value.
-TEST_F(Operations, FailAsValues) {
+// Each operation makes one call of its method, and returns a failure as a value.
+TEST_F(Operations, ReturnFailuresAsValues) {
     const DateTime day = DateTime::Of(2024, 1, 1);
     const auto none = [this](auto task) { return !Await(play, task).has_value(); };
     const auto false_ = [this](auto task) { return !Await(play, task); };
@@ -87,10 +87,10 @@ TEST_F(Operations, FailAsValues) {
         EXPECT_TRUE(operation.fails()) << method;
         EXPECT_EQ(server->AttemptsOf(method).size(), before + 1) << method;
     }
-    EXPECT_TRUE(session.HasAuthKey());  // a failure changes nothing on the device either
+    EXPECT_TRUE(session.HasAuthKey());  // the failures have not changed the session
 }
 
-TEST_F(Operations, RequestsHoldWhatTheBackendExpectsAndNothingElse) {
+TEST_F(Operations, SendExactlyTheExpectedFields) {
     const std::string player = "\x12" + std::string(1, static_cast<char>(session.BundleId().size())) +
                                session.BundleId() + "\x1a" + static_cast<char>(session.PlayerId().size()) +
                                session.PlayerId();
@@ -112,29 +112,29 @@ TEST_F(Operations, RequestsHoldWhatTheBackendExpectsAndNothingElse) {
     EXPECT_EQ(sent(), "0a0161120208011a002002320176");
 }
 
-TEST_F(Operations, AnEmptySlotIsNoFailedLoad) {
+TEST_F(Operations, DistinguishEmptySlotFromFailedLoad) {
     const std::string LOAD = "zantor.v1.storage.StorageSvc/Load";
     EXPECT_TRUE(Await(play, ZantorClient::LoadStorageAsync("StageData")).Result);
     Storage::LoadReply reply;
-    Reply_(LOAD, reply);
+    SetReply(LOAD, reply);
     auto slot = Await(play, ZantorClient::LoadStorageAsync("StageData"));
     EXPECT_TRUE(slot.Result);
     EXPECT_EQ(slot.Data, "");
 
     reply.mutable_storage()->set_data("x");
-    Reply_(LOAD, reply);
+    SetReply(LOAD, reply);
     slot = Await(play, ZantorClient::LoadStorageAsync("StageData"));
     EXPECT_EQ(slot, ZantorSDK::DTOs::LoadStorageResponse());
     EXPECT_EQ(slot.Data, std::nullopt);
 
     play.device.zoneOffsetTicks = 9 * Engine::TimeSpan::HOUR;
     reply.mutable_storage()->mutable_lastmodifiedon();
-    Reply_(LOAD, reply);
+    SetReply(LOAD, reply);
     EXPECT_EQ(Await(play, ZantorClient::LoadStorageAsync("StageData")).LastModified.ToIso(),
               "1970-01-01T09:00:00+09:00");
 }
 
-TEST_F(Operations, LeaderboardsAndMailsComeAsRecords) {
+TEST_F(Operations, ReturnLeaderboardsAndMailsAsRecords) {
     Leaderboard::GetLeaderboardsReply leaderboards;
     for (const int span : {0, 1, 2, 5}) {
         auto& board = *leaderboards.add_leaderboards();
@@ -142,19 +142,19 @@ TEST_F(Operations, LeaderboardsAndMailsComeAsRecords) {
         board.mutable_begintime();
         board.mutable_endtime();
     }
-    Reply_("zantor.v1.leaderboard.LeaderboardSvc/GetLeaderboards", leaderboards);
+    SetReply("zantor.v1.leaderboard.LeaderboardSvc/GetLeaderboards", leaderboards);
     std::vector<bool> allTime;
     const auto response = Await(play, ZantorClient::GetLeaderboardsAsync());
     for (const auto& board : *response.Leaderboards) allTime.push_back(board.IsAllTime);
     EXPECT_EQ(allTime, (std::vector{false, false, true, false}));
     leaderboards.mutable_leaderboards(0)->clear_endtime();
-    Reply_("zantor.v1.leaderboard.LeaderboardSvc/GetLeaderboards", leaderboards);
+    SetReply("zantor.v1.leaderboard.LeaderboardSvc/GetLeaderboards", leaderboards);
     EXPECT_FALSE(Await(play, ZantorClient::GetLeaderboardsAsync()).Leaderboards);
 
     Mailbox::SearchReply mails;
     mails.add_mails()->add_rewards()->set_itemamount(std::int64_t{1} << 40);
     mails.add_mails()->mutable_expirytime()->set_seconds(1);
-    Reply_("zantor.v1.mailbox.MailboxSvc/Search", mails);
+    SetReply("zantor.v1.mailbox.MailboxSvc/Search", mails);
     const auto page = Await(play, ZantorClient::SearchMailAsync(1, 20));
     EXPECT_EQ(page.Mail->at(0).Rewards->at(0).ItemAmount, std::int64_t{1} << 40);
     EXPECT_FALSE(page.Mail->at(0).ExpiryTime);
@@ -177,7 +177,7 @@ TEST(Records, CompareByValueAndPrintTheirMembers) {
     EXPECT_FALSE((TakeMailRewardResponse{true, list}) == (TakeMailRewardResponse{true, other}));
 }
 
-TEST(Initializer, ChoosesTheAddress) {
+TEST(Initializer, SelectsServerAddress) {
     Play play;
     std::vector<std::string> addresses;
     ZantorSDK::ZantorClient::SetConnector([&](const std::string& address) {
@@ -200,7 +200,7 @@ TEST(Initializer, ChoosesTheAddress) {
     EXPECT_THROW(initializer.Settings.GetServerUrl(), Engine::ArgumentOutOfRangeError);
 }
 
-TEST(Initializer, BeforeItEveryOperationFailsAsAValue) {
+TEST(Initializer, OperationsReturnFailuresBeforeItRuns) {
     Play play;
     EXPECT_FALSE(Await(play, ZantorSDK::ZantorClient::SaveStorageAsync("x", "A")));
     EXPECT_FALSE(Await(play, ZantorSDK::ZantorClient::SignInAsync()).Reply);

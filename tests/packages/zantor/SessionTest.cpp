@@ -16,7 +16,7 @@ const std::string REFRESH = "zantor.v1.account.AccountSvc/RefreshToken";
 
 using Session = Client;
 
-TEST_F(Session, AFreshInstallHasNoLoginAndMustSignIn) {
+TEST_F(Session, IsEmptyAndExpiredAfterInstallation) {
     EXPECT_FALSE(session.HasAuthKey());
     EXPECT_TRUE(session.IsExpired());
     EXPECT_EQ(session.LoginProvider(), LoginProvider::Guest);
@@ -24,7 +24,7 @@ TEST_F(Session, AFreshInstallHasNoLoginAndMustSignIn) {
     EXPECT_EQ(session.PlayerId() + session.Nickname() + session.AccessToken(), "");
 }
 
-TEST_F(Session, AGuestSignsUpAndIn) {
+TEST_F(Session, StartsAfterGuestSignsUpAndIn) {
     ASSERT_TRUE(Await(play, ZantorClient::SignUpGuestAsync("us", "1")));
     const auto request = LastRequest<Zantor::Protos::V1::Account::SignUpRequest>();
     EXPECT_EQ(request.nickname(), "guest");
@@ -40,10 +40,10 @@ TEST_F(Session, AGuestSignsUpAndIn) {
     EXPECT_EQ(ToText(response).find(session.AccessToken()), std::string::npos);  // no secret in a log
     play.Run(1);
     play.device.SetUtcTicks(play.device.UtcTicks() + 60 * Engine::TimeSpan::DAY);
-    EXPECT_FALSE(session.IsExpired());  // setting the device's clock forward changes nothing
+    EXPECT_FALSE(session.IsExpired());  // a changed system clock has no effect
 }
 
-TEST_F(Session, IsSealedOnTheDisk) {
+TEST_F(Session, IsEncryptedOnDiskAndSurvivesOneDamagedCopy) {
     SignIn();
     session.SetCountryCode("us");
     session.Save();
@@ -68,7 +68,7 @@ TEST_F(Session, IsSealedOnTheDisk) {
         ASSERT_TRUE(Engine::ReplaceFile(name, changed));
         const bool isThere = ZantorSDK::ObscuredAuthenticationRepository().HasAuthKey();
         EXPECT_EQ(isThere, !*copy);
-        EXPECT_EQ(*Engine::ReadFile(name + ".aside"), changed);  // never written over
+        EXPECT_EQ(*Engine::ReadFile(name + ".aside"), changed);  // not overwritten
     }
 
     session.SetVelmorId("v");
@@ -77,7 +77,7 @@ TEST_F(Session, IsSealedOnTheDisk) {
     EXPECT_EQ(session.LoginProviderKey() + session.AccessToken() + session.VelmorId(), "");
 }
 
-TEST_F(Session, IsKeptAgainAfterItsKeysWereDamaged) {
+TEST_F(Session, CanBeSavedAgainAfterItsKeysWereDamaged) {
     SignIn();
     for (const char* key : {"/session.key", "/session.copy.key"})
         ASSERT_TRUE(Engine::ReplaceFile(play.device.DataFolder() + key, "short"));
@@ -86,7 +86,7 @@ TEST_F(Session, IsKeptAgainAfterItsKeysWereDamaged) {
     EXPECT_TRUE(ZantorSDK::ObscuredAuthenticationRepository().HasAuthKey());
 }
 
-TEST_F(Session, ThePlainStoreKeepsNumbersAndNeedsAWholeSession) {
+TEST_F(Session, IsReadableInPreferencesOfUnencryptedRepository) {
     ZantorSDK::AuthenticationRepository plain;
     plain.SetLoginProvider(LoginProvider::Google);
     EXPECT_EQ(play.device.Preferences().GetInt("zantor.login.provider"), 2);
@@ -110,7 +110,7 @@ TEST_F(Session, ThePlainStoreKeepsNumbersAndNeedsAWholeSession) {
     EXPECT_EQ(plain.AccessTokenExpires(), DateTime());  // no such day
 }
 
-TEST_F(Session, AnExpiredOneIsRenewedOnceForAllCallsThatWait) {
+TEST_F(Session, IsRenewedOnceForConcurrentCallsIfExpired) {
     ASSERT_TRUE(Await(play, ZantorClient::SignUpGuestAsync("us", "1")));
     const auto first = ZantorClient::SaveStorageAsync("x", "A");
     const auto second = ZantorClient::SaveStorageAsync("x", "B");
@@ -119,7 +119,7 @@ TEST_F(Session, AnExpiredOneIsRenewedOnceForAllCallsThatWait) {
     EXPECT_EQ(server->AttemptsOf(SIGN_IN).size(), 1u);
 }
 
-TEST_F(Session, AFailedSignInTellsItsCauseAndTheCallIsMadeAllTheSame) {
+TEST_F(Session, FailedSignInReportsCauseAndDoesNotStopCall) {
     SignIn();
     server->Next(SIGN_IN, {.status = StatusCode::NotFound});
     const auto response = Await(play, ZantorClient::SignInAsync());
@@ -127,13 +127,13 @@ TEST_F(Session, AFailedSignInTellsItsCauseAndTheCallIsMadeAllTheSame) {
     EXPECT_EQ(response.Cause, StatusCode::NotFound);
     EXPECT_TRUE(session.IsExpired());
     server->Next(SIGN_IN, {.status = StatusCode::NotFound});
-    EXPECT_TRUE(Await(play, ZantorClient::SaveStorageAsync("x", "A")));  // the old token is still good
+    EXPECT_TRUE(Await(play, ZantorClient::SaveStorageAsync("x", "A")));  // the old token is still valid
 
     server->Next(SIGN_IN, {.delay = 60});
     EXPECT_EQ(Await(play, ZantorClient::SignInAsync()).StatusCode, StatusCode::DeadlineExceeded);
 }
 
-TEST_F(Session, AnEndedOneIsRenewedAndTheCallRepeated) {
+TEST_F(Session, IsRenewedAndCallRepeatedIfBackendRejectsIt) {
     SignIn();
     const auto refuse = [this](const std::string& method) {
         for (int i = 0; i < 5; ++i) server->Next(method, {.status = StatusCode::Unauthenticated});
@@ -144,7 +144,7 @@ TEST_F(Session, AnEndedOneIsRenewedAndTheCallRepeated) {
     EXPECT_EQ(server->AttemptsOf(REFRESH).size(), 1u);
     EXPECT_NE(std::exchange(token, session.AccessToken()), session.AccessToken());
 
-    // Also when the backend has forgotten it altogether: then the stored login opens a new one.
+    // Also if the backend has deleted the session: then the stored login opens a new one.
     play.device.SetUtcTicks(play.device.UtcTicks() + 60 * Engine::TimeSpan::DAY);
     const auto first = ZantorClient::SaveStorageAsync("y", "A"),
                second = ZantorClient::SaveStorageAsync("y", "B");
@@ -154,8 +154,8 @@ TEST_F(Session, AnEndedOneIsRenewedAndTheCallRepeated) {
     EXPECT_NE(session.AccessToken(), token);
 }
 
-// He logs out while his call waits for a new session, and somebody else plays on.
-TEST_F(Session, ACallIsNeverMadeForTheNextPlayer) {
+// The player signs out while a call waits for a new session, and another player signs in.
+TEST_F(Session, CallIsDroppedIfAnotherPlayerSignsIn) {
     SignIn();
     const std::string save = "zantor.v1.storage.StorageSvc/Save";
     for (int i = 0; i < 5; ++i) server->Next(save, {.status = StatusCode::Unauthenticated});
@@ -167,7 +167,7 @@ TEST_F(Session, ACallIsNeverMadeForTheNextPlayer) {
     EXPECT_EQ(Await(play, ZantorClient::LoadStorageAsync("A")).Data, "");
 }
 
-TEST_F(Session, ALinkKeepsOneOfTheTwoAccounts) {
+TEST_F(Session, LinkingKeepsChosenAccount) {
     SignIn();
     const std::string guest = session.PlayerId();
     const auto google = Await(play, ZantorClient::AuthenticateLoginProviderAsync(LoginProvider::Google));
@@ -192,7 +192,7 @@ TEST_F(Session, ALinkKeepsOneOfTheTwoAccounts) {
     EXPECT_FALSE(session.HasAuthKey());
 }
 
-TEST_F(Session, OtherProvidersAreNotOffered) {
+TEST_F(Session, RejectsUnsupportedLoginProviders) {
     SignIn();
     EXPECT_THROW(Await(play, ZantorClient::AuthenticateLoginProviderAsync(LoginProvider::Apple)),
                  std::logic_error);
@@ -208,7 +208,7 @@ TEST_F(Session, OtherProvidersAreNotOffered) {
         Await(play, ZantorClient::SignUpAsync(LoginProvider::Google, "Tin", "us", "1", std::nullopt)));
 }
 
-TEST_F(Session, TheClockFollowsTheBackendOnlyWhenTheDeviceIsFarOff) {
+TEST_F(Session, ClockAdoptsServerTimeOnlyIfDeviceIsFarOff) {
     for (const auto& [ahead, adopted] : {std::pair{3, 0}, {5, 0}, {-5, 0}, {-10, -10}, {3600, 3600}}) {
         const DateTime device(play.device.UtcTicks(), Engine::DateTimeKind::Utc);
         TimeHelper::SetServerTime(device.AddSeconds(ahead));

@@ -6,10 +6,11 @@
 
 #include <string>
 
-// A line on which one can send half of a request.
-class Line {
+// A TCP connection that can send an incomplete request.
+class RawConnection {
 public:
-    explicit Line(int port, const std::string& text = {}) : _socket(socket(AF_INET, SOCK_STREAM, 0)) {
+    explicit RawConnection(int port, const std::string& text = {})
+        : _socket(socket(AF_INET, SOCK_STREAM, 0)) {
         sockaddr_in there{};
         there.sin_family = AF_INET;
         there.sin_port = htons(static_cast<std::uint16_t>(port));
@@ -17,12 +18,12 @@ public:
         EXPECT_EQ(connect(_socket, reinterpret_cast<sockaddr*>(&there), sizeof there), 0);
         Send(text);
     }
-    Line(const Line&) = delete;
-    ~Line() { close(_socket); }
+    RawConnection(const RawConnection&) = delete;
+    ~RawConnection() { close(_socket); }
     void Send(const std::string& text) const {
         EXPECT_EQ(send(_socket, text.data(), text.size(), MSG_NOSIGNAL), std::ssize(text));
     }
-    std::string Answer() const {
+    std::string Reply() const {
         char text[256]{};
         return recv(_socket, text, sizeof text - 1, 0) > 0 ? text : "";
     }

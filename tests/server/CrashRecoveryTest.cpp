@@ -27,8 +27,8 @@ constexpr int KILLS = 100;
 constexpr const char* GAME = "com.velmor.brisel";
 constexpr int COINS = 160;
 
-// The line to whichever server runs right now.
-class Line {
+// The connection to the server that is running now.
+class CurrentChannel {
 public:
     void Set(std::shared_ptr<grpc::Channel> channel) {
         const std::lock_guard lock(_mutex);
@@ -44,10 +44,10 @@ private:
     std::shared_ptr<grpc::Channel> _channel;
 };
 
-// A player who plays on while his server dies again and again, and repeats every call until it is confirmed.
-class Survivor {
+// Plays on while the server is killed again and again, and repeats every call until it is confirmed.
+class PersistentPlayer {
 public:
-    explicit Survivor(const Line& line) : _line(line) {
+    explicit PersistentPlayer(const CurrentChannel& channel) : _currentChannel(channel) {
         Account::SignUpRequest signUp;
         signUp.set_bundleid(GAME);
         signUp.set_nickname("guest");
@@ -123,7 +123,7 @@ private:
             context.AddMetadata("authorization", "Bearer " + _token);
             context.AddMetadata("request-id", id);
             context.set_deadline(std::chrono::system_clock::now() + std::chrono::seconds(5));
-            Stub stub(_line.Get());
+            Stub stub(_currentChannel.Get());
             Reply reply;
             const grpc::Status status = (stub.*method)(&context, request, &reply);
             if (status.ok()) return reply;
@@ -132,40 +132,41 @@ private:
         }
     }
 
-    const Line& _line;
+    const CurrentChannel& _currentChannel;
     std::string _playerId, _token;
     int _round = 0;
     int _repetitions = 0;
 };
 
-TEST(Survival, WhatIsConfirmedIsThereExactlyOnceHoweverOftenTheServerDies) {
+TEST(CrashRecovery, ConfirmedCallsAreAppliedExactlyOnceIfServerIsKilled) {
     const auto folder = std::filesystem::temp_directory_path() / ("brisel-survival-" + Engine::NewSecureId());
     std::filesystem::create_directories(folder);
     std::ofstream(folder / "Shop") << "header\n0\t0\t160\t0\t0\t0\t0\t0\t0\t0\t0\t0\t502_coin_160\n";
     const ZantorSDK::LocalServer::Settings settings{BRISEL_SERVER, folder, folder / "Shop", ""};
-    Line line;
+    CurrentChannel channel;
     const auto start = [&] {
         auto server = ZantorSDK::LocalServer::Start(settings);
         if (!server) throw std::runtime_error(server.Why());
         grpc::SslCredentialsOptions options;
         options.pem_root_certs = (*server)->Authority();
-        line.Set(grpc::CreateChannel((*server)->BackendAddress().substr(8), grpc::SslCredentials(options)));
+        channel.Set(
+            grpc::CreateChannel((*server)->BackendAddress().substr(8), grpc::SslCredentials(options)));
         return std::move(*server);
     };
 
     const auto neighbour = start();  // a second game on the same machine, which shares the folder
     auto server = start();
-    Survivor survivor(line);
+    PersistentPlayer player(channel);
     std::atomic<bool> end = false;
-    std::thread player([&] { survivor.PlayUntil(end, *neighbour); });
+    std::thread playing([&] { player.PlayUntil(end, *neighbour); });
     for (int kill = 0; kill < KILLS; ++kill) {
         std::this_thread::sleep_for(std::chrono::microseconds(3000 + kill * 997 % 9000));
         ::kill(server->ProcessId(), SIGKILL);
         server = start();
     }
     end = true;
-    player.join();
-    survivor.ExpectEverythingOnce();
+    playing.join();
+    player.ExpectEverythingOnce();
     server.reset();
     std::filesystem::remove_all(folder);
 }

@@ -1,4 +1,4 @@
-// The server as somebody starts it from his terminal.
+// The server as started from a terminal.
 #include <gtest/gtest.h>
 #include <httplib.h>
 #include <sys/stat.h>
@@ -13,15 +13,15 @@
 
 #include "engine/base/Crypto.h"
 #include "engine/device/ScriptedDevice.h"
-#include "tests/server/Line.h"
+#include "tests/server/RawConnection.h"
 
 namespace {
 using namespace std::chrono;
 namespace fs = std::filesystem;
 
-class ServerByHand {
+class ManualServer {
 public:
-    explicit ServerByHand(const fs::path& data) {
+    explicit ManualServer(const fs::path& data) {
         int ends[2];
         EXPECT_EQ(pipe(ends), 0);
         _process = fork();
@@ -33,13 +33,13 @@ public:
         close(ends[1]);
         _output = fdopen(ends[0], "r");
     }
-    ServerByHand(const ServerByHand&) = delete;
-    ~ServerByHand() {
+    ManualServer(const ManualServer&) = delete;
+    ~ManualServer() {
         kill(_process, SIGTERM);
         waitpid(_process, nullptr, 0);
         fclose(_output);
     }
-    // The line that it prints when it takes calls; empty if it ends instead.
+    // Returns the line that the server prints when it accepts calls; empty if it exits instead.
     nlohmann::json Ready() {
         char line[8192];
         return nlohmann::json::parse(fgets(line, sizeof line, _output) ? line : "{}");
@@ -52,9 +52,9 @@ private:
 
 int PortOf(const std::string& address) { return std::stoi(address.substr(address.rfind(':') + 1)); }
 
-struct ByHand : testing::Test {
+struct ManualStart : testing::Test {
     fs::path folder = fs::temp_directory_path() / ("brisel-by-hand-" + Engine::NewSecureId());
-    ~ByHand() override { fs::remove_all(folder); }
+    ~ManualStart() override { fs::remove_all(folder); }
 };
 
 mode_t ModeOf(const fs::path& folder) {
@@ -64,33 +64,33 @@ mode_t ModeOf(const fs::path& folder) {
 }
 }  // namespace
 
-TEST_F(ByHand, ServesTheGameAsItIsAlsoBesideHalfSentRequests) {
-    ServerByHand server(folder);
+TEST_F(ManualStart, RepliesWhileOtherRequestsAreIncomplete) {
+    ManualServer server(folder);
     const std::string address = server.Ready().at("web");
-    std::vector<std::unique_ptr<Line>> lines;
+    std::vector<std::unique_ptr<RawConnection>> connections;
     for (int i = 0; i < 40; ++i)
-        lines.push_back(std::make_unique<Line>(
+        connections.push_back(std::make_unique<RawConnection>(
             PortOf(address),
             "POST /api/app/remote_config HTTP/1.1\r\nHost: x\r\nContent-Length: 999\r\n\r\nx"));
     httplib::Client web(address);
-    auto asked =
+    auto request =
         std::async([&web] { return web.Post("/api/v2/app/versioncheck", "{}", "application/json"); });
-    // They go on by a byte now and then, so that none of them ends before he has his answer.
-    for (int i = 0; i < 60 && asked.wait_for(500ms) != std::future_status::ready; ++i)
-        for (const auto& line : lines) line->Send("x");
-    ASSERT_EQ(asked.wait_for(0s), std::future_status::ready);
-    const auto answer = asked.get();
-    ASSERT_TRUE(answer);
-    EXPECT_EQ(nlohmann::json::parse(answer->body)["data"][0], Engine::ScriptedDevice().AppVersion());
-    // A post that tells no length has no body.
-    const Line bare(PortOf(address), "POST /api/campaign/current HTTP/1.1\r\nHost: x\r\n\r\n");
-    EXPECT_EQ(bare.Answer().substr(0, 15), "HTTP/1.1 200 OK");
+    // Each sends another byte now and then, so that none times out before the reply to this request.
+    for (int i = 0; i < 60 && request.wait_for(500ms) != std::future_status::ready; ++i)
+        for (const auto& connection : connections) connection->Send("x");
+    ASSERT_EQ(request.wait_for(0s), std::future_status::ready);
+    const auto reply = request.get();
+    ASSERT_TRUE(reply);
+    EXPECT_EQ(nlohmann::json::parse(reply->body)["data"][0], Engine::ScriptedDevice().AppVersion());
+    // A POST without a length has no body.
+    const RawConnection bare(PortOf(address), "POST /api/campaign/current HTTP/1.1\r\nHost: x\r\n\r\n");
+    EXPECT_EQ(bare.Reply().substr(0, 15), "HTTP/1.1 200 OK");
 }
 
-TEST_F(ByHand, StartsTwiceAtOnceOnOneFolder) {
+TEST_F(ManualStart, SeveralServersCanStartOnOneFolder) {
     for (int round = 0; round < 6; ++round) {
         const fs::path data = folder / std::to_string(round);
-        ServerByHand first(data), second(data), third(data);
+        ManualServer first(data), second(data), third(data);
         const auto ready = first.Ready();
         ASSERT_TRUE(ready.contains("authority"));
         EXPECT_EQ(second.Ready()["authority"], ready["authority"]);
@@ -98,10 +98,10 @@ TEST_F(ByHand, StartsTwiceAtOnceOnOneFolder) {
     }
 }
 
-TEST_F(ByHand, LeavesTheRightsOfAFolderAsTheyAre) {
+TEST_F(ManualStart, KeepsPermissionsOfExistingFolder) {
     fs::create_directories(folder / "his");
     chmod((folder / "his").c_str(), 0755);
-    for (const char* name : {"his", "new"}) EXPECT_TRUE(ServerByHand(folder / name).Ready().contains("web"));
+    for (const char* name : {"his", "new"}) EXPECT_TRUE(ManualServer(folder / name).Ready().contains("web"));
     EXPECT_EQ(ModeOf(folder / "his"), 0755u);
     EXPECT_EQ(ModeOf(folder / "new"), 0700u);
 }

@@ -25,7 +25,7 @@
 #include "Protos/inventory.pb.h"
 #include "Protos/player_svc.grpc.pb.h"
 #include "tests/Await.h"
-#include "tests/server/Line.h"
+#include "tests/server/RawConnection.h"
 
 namespace {
 using ZantorSDK::LocalServer;
@@ -33,14 +33,14 @@ using ZantorSDK::ZantorClient;
 using namespace std::chrono;
 
 // The real server in a process of its own, and a game that is connected to it.
-struct Program : testing::Test {
+struct ServerProgram : testing::Test {
     std::filesystem::path folder =
         std::filesystem::temp_directory_path() / ("brisel-server-" + Engine::NewSecureId());
     std::unique_ptr<LocalServer> server = Start();
     Play play;
     ZantorSDK::ObscuredAuthenticationRepository session;
 
-    ~Program() override {
+    ~ServerProgram() override {
         server.reset();
         std::filesystem::remove_all(folder);
     }
@@ -55,16 +55,16 @@ struct Program : testing::Test {
     }
     void SignIn() {
         Connect();
-        // A frame takes no time here, so the clock of the game runs ahead of the network.
+        // Frames take no time here, so the game's clock runs faster than the network.
         ASSERT_TRUE(Await(play, ZantorClient::SignUpGuestAsync("", "1"), 1e6));
         ASSERT_EQ(Await(play, ZantorClient::SignInAsync(), 1e6).StatusCode, ZantorSDK::StatusCode::OK);
     }
 };
 
-TEST_F(Program, KeepsTheProgressOfAPlayerFromOneStartToTheNext) {
+TEST_F(ServerProgram, KeepsProgressAfterRestart) {
     server.reset();
     server = Start();
-    EXPECT_TRUE(server->LacksPlayers()) << "nobody has signed up yet";
+    EXPECT_TRUE(server->LacksPlayers()) << "there are no accounts yet";
     SignIn();
     EXPECT_TRUE(Await(play, ZantorClient::SaveStorageAsync("{\"stage\":3}", "StageData"), 1e6));
     EXPECT_TRUE(Await(play, ZantorClient::IncreaseItemAsync("1100", 5), 1e6));
@@ -78,9 +78,9 @@ TEST_F(Program, KeepsTheProgressOfAPlayerFromOneStartToTheNext) {
     EXPECT_EQ(items->items(0).totalamount(), 5);
 }
 
-TEST_F(Program, BeginsAfreshWhenNothingOfItsFileCanBeRead) {
+TEST_F(ServerProgram, StartsEmptyIfDatabaseIsUnreadable) {
     for (const auto& [sound, aside] :
-         {std::pair{0, ".damaged"}, {4096, ".damaged2"}}) {  // bytes at the beginning
+         {std::pair{0, ".damaged"}, {4096, ".damaged2"}}) {  // intact bytes at the beginning
         SignIn();
         server.reset();
         const auto database = folder / "players.db";
@@ -95,8 +95,8 @@ TEST_F(Program, BeginsAfreshWhenNothingOfItsFileCanBeRead) {
     SignIn();
 }
 
-// A key and its certificate, as if the clock had been ahead on the day they were made.
-std::string MadeTomorrow(const std::string& pem) {
+// Returns the key and its certificates as if they had been created with the clock set forward by a day.
+std::string DatedTomorrow(const std::string& pem) {
     BIO* in = BIO_new_mem_buf(pem.data(), static_cast<int>(pem.size()));
     BIO* out = BIO_new(BIO_s_mem());
     EVP_PKEY* key = PEM_read_bio_PrivateKey(in, nullptr, nullptr, nullptr);
@@ -117,12 +117,12 @@ std::string MadeTomorrow(const std::string& pem) {
     return result;
 }
 
-TEST_F(Program, MakesNewKeysWhenThoseOfItsFolderAreOfNoUse) {
+TEST_F(ServerProgram, ReplacesUnusableKeysAndCertificate) {
     server.reset();
     const std::string made = *Engine::ReadFile(folder / "certificate.pem");
     std::string damaged = made;
     damaged[made.find('\n') + 20] = '!';
-    for (const std::string& useless : {damaged, MadeTomorrow(made)}) {
+    for (const std::string& useless : {damaged, DatedTomorrow(made)}) {
         ASSERT_TRUE(Engine::ReplaceFile(folder / "certificate.pem", useless));
         ASSERT_TRUE(Engine::ReplaceFile(folder / "store.key", "short"));
         server = Start();
@@ -132,8 +132,8 @@ TEST_F(Program, MakesNewKeysWhenThoseOfItsFolderAreOfNoUse) {
     }
 }
 
-// Neither a clock that is put right while it runs nor one that is wrong cuts it off.
-TEST_F(Program, HasACertificateThatIsGoodAtAnyTime) {
+// Neither a wrong system clock nor its correction may break the connection.
+TEST_F(ServerProgram, CertificateIsAlwaysValid) {
     BIO* in = BIO_new_mem_buf(server->Authority().data(), static_cast<int>(server->Authority().size()));
     X509* certificate = PEM_read_bio_X509(in, nullptr, nullptr, nullptr);
     constexpr std::time_t YEAR = 365 * 24 * 3600;
@@ -144,8 +144,8 @@ TEST_F(Program, HasACertificateThatIsGoodAtAnyTime) {
     BIO_free(in);
 }
 
-// More than it holds in memory, so that it has to look. The game starts another one.
-TEST_F(Program, EndsWhenItsFileIsDamagedMeanwhile) {
+// Damages more than the server caches, so that it has to read the file. The game then starts a new server.
+TEST_F(ServerProgram, ExitsIfDatabaseIsDamagedWhileItRuns) {
     SignIn();
     for (const char* slot : {"a", "b", "c", "d", "e", "f"})
         ASSERT_TRUE(Await(play, ZantorClient::SaveStorageAsync(std::string(900'000, 'x'), slot), 1e6));
@@ -162,22 +162,22 @@ TEST_F(Program, EndsWhenItsFileIsDamagedMeanwhile) {
     EXPECT_TRUE(server->LacksPlayers());
 }
 
-TEST_F(Program, KeepsWhatACollectorOfYearsHas) {
+TEST_F(ServerProgram, KeepsVeryLargeSave) {
     SignIn();
-    const std::string things(12'000'000, 'x');
-    ASSERT_TRUE(Await(play, ZantorClient::SaveStorageAsync(things, "HeroEquipmentData"), 1e6));
-    EXPECT_EQ(Await(play, ZantorClient::LoadStorageAsync("HeroEquipmentData"), 1e6).Data, things);
+    const std::string save(12'000'000, 'x');
+    ASSERT_TRUE(Await(play, ZantorClient::SaveStorageAsync(save, "HeroEquipmentData"), 1e6));
+    EXPECT_EQ(Await(play, ZantorClient::LoadStorageAsync("HeroEquipmentData"), 1e6).Data, save);
 }
 
-TEST_F(Program, IsTrustedOnlyThroughItsOwnAuthority) {
+TEST_F(ServerProgram, IsTrustedOnlyWithItsOwnAuthority) {
     ZantorClient::Initialize(server->BackendAddress(), session, 10);
     EXPECT_FALSE(Await(play, ZantorClient::SignUpGuestAsync("", "1"), 1e6));
     EXPECT_THROW(ZantorClient::Initialize("http" + server->BackendAddress().substr(5), session, 10),
                  Engine::ArgumentError);
 }
 
-// Nobody but this machine can reach its own address.
-TEST_F(Program, IsCalledWithoutTheProxyOfTheNet) {
+// No proxy can reach the loopback address of this machine.
+TEST_F(ServerProgram, IsCalledWithoutProxy) {
     constexpr const char* PROXIES[] = {"http_proxy", "https_proxy", "grpc_proxy"};
     for (const char* name : PROXIES) setenv(name, "http://127.0.0.1:1", 1);
     SignIn();
@@ -194,10 +194,10 @@ TEST_F(Program, IsCalledWithoutTheProxyOfTheNet) {
     for (const char* name : PROXIES) unsetenv(name);
 }
 
-// More of them than it may have files open, and nobody closes them. It ends those that say nothing after 10 s.
-TEST_F(Program, TakesCallsAgainAfterTooManyIdleLines) {
+// Opens more idle connections than the server has file handles. The server closes them after 10 s.
+TEST_F(ServerProgram, AcceptsCallsAfterIdleConnectionsUsedAllFileHandles) {
 #if __has_feature(address_sanitizer)
-    GTEST_SKIP() << "whoever watches for undefined behaviour opens files himself";
+    GTEST_SKIP() << "the sanitizer opens files of its own";
 #endif
     server.reset();
     rlimit usual{};
@@ -206,8 +206,8 @@ TEST_F(Program, TakesCallsAgainAfterTooManyIdleLines) {
     setrlimit(RLIMIT_NOFILE, &few);
     server = Start();
     setrlimit(RLIMIT_NOFILE, &usual);
-    std::vector<std::unique_ptr<Line>> lines;
-    for (int i = 0; i < 80; ++i) lines.push_back(std::make_unique<Line>(server->Port()));
+    std::vector<std::unique_ptr<RawConnection>> connections;
+    for (int i = 0; i < 80; ++i) connections.push_back(std::make_unique<RawConnection>(server->Port()));
     std::this_thread::sleep_for(300ms);
     Connect();
     bool isIn = false;
@@ -216,14 +216,14 @@ TEST_F(Program, TakesCallsAgainAfterTooManyIdleLines) {
     EXPECT_TRUE(isIn);
 }
 
-TEST_F(Program, SharesItsPortsWithNobody) {
+TEST_F(ServerProgram, DoesNotStartOnPortInUse) {
     for (const auto& [port, webPort] : {std::pair{server->Port(), 0}, {0, server->WebPort()}})
         EXPECT_FALSE(LocalServer::Start({BRISEL_SERVER, folder, {}, "", port, webPort}));
 }
 
-// gRPC's own repetition also takes some codes for lost connections that it does not know. Here the repetition would come
-// only after the deadline.
-TEST_F(Program, StatusCodesOfTheGameAreNotRepeatedByTheLibrary) {
+// gRPC's own retry treats status codes that it does not know as lost connections. Here it would come only
+// after the deadline.
+TEST_F(ServerProgram, StatusCodesOfBackendAreNotRetriedByGrpc) {
     SignIn();
     ASSERT_TRUE(Await(play, ZantorClient::ChangeNicknameAsync("Tin"), 1e6));
     SignIn();  // as another guest
@@ -247,7 +247,7 @@ TEST_F(Program, StatusCodesOfTheGameAreNotRepeatedByTheLibrary) {
     EXPECT_EQ(stub.Update(&context, request, &reply).error_code(), 302);
 }
 
-TEST_F(Program, AnswersTheWebRequestsOfTheGame) {
+TEST_F(ServerProgram, RepliesToWebRequests) {
     httplib::Client web(server->WebAddress());
     const std::string address = server->BackendAddress();
     const auto post = [&](const char* path) {
@@ -268,9 +268,9 @@ TEST_F(Program, AnswersTheWebRequestsOfTheGame) {
     EXPECT_EQ(web.Get("/CP/Gateway?st=1&bundleID=com.velmor.brisel")->status, 200);
 }
 
-// The next game of the same process begins while calls of the former one are still on their way. It hears only of its
-// own.
-TEST_F(Program, OutlivesGamesThatEndInTheMiddleOfACall) {
+// The next game in this process starts while calls of the previous one are in flight, and must receive only
+// its own replies.
+TEST_F(ServerProgram, RepliesOnlyToTheGameThatCalled) {
     SignIn();
     for (int i = 0; i < 20; ++i) {
         Play next;
@@ -285,7 +285,7 @@ TEST_F(Program, OutlivesGamesThatEndInTheMiddleOfACall) {
     }
 }
 
-TEST_F(Program, EndsWithTheGame) {
+TEST_F(ServerProgram, ExitsWithTheGame) {
     const pid_t process = server->ProcessId();
     kill(process, SIGINT);  // Ctrl+C in the game's terminal; the game still saves
     SignIn();

@@ -1,4 +1,4 @@
-// What the file of the players survives, and what it tells whoever copies it.
+// Damage to the player database, its repair, and what a copy of it reveals.
 #include <atomic>
 #include <filesystem>
 #include <fstream>
@@ -12,9 +12,9 @@
 namespace {
 namespace fs = std::filesystem;
 
-struct PlayersFile : BackendTest {
-    PlayersFile() : BackendTest(NewFolder() / "players.db") {}
-    ~PlayersFile() override {
+struct PlayerDatabase : BackendTest {
+    PlayerDatabase() : BackendTest(NewFolder() / "players.db") {}
+    ~PlayerDatabase() override {
         backend.reset();
         fs::remove_all(fs::path(database).parent_path());
     }
@@ -23,13 +23,13 @@ struct PlayersFile : BackendTest {
         fs::create_directories(folder);
         return folder;
     }
-    // Of a backend that has ended.
+    // Stops the backend first.
     std::string Content() {
         backend.reset();
         return *Engine::ReadFile(database);
     }
 
-    SignedInPlayer Climber(const std::string& floor) {
+    SignedInPlayer PlayerOnFloor(const std::string& floor) {
         const SignedInPlayer player = NewGuest();
         for (const char* slot : {"StageData", "HeroData", "PlayerData"})
             Send("storage.StorageSvc/Save", SaveOf(player, slot, floor), player.token, Engine::NewSecureId());
@@ -37,8 +37,8 @@ struct PlayersFile : BackendTest {
              Engine::NewSecureId());
         return player;
     }
-    // Nothing of him may be missing, or all of it.
-    bool IsThere(const SignedInPlayer& player, const std::string& floor) {
+    // Returns false if the player is missing; otherwise the progress must be complete.
+    bool HasProgress(const SignedInPlayer& player, const std::string& floor) {
         const SignedInPlayer again = SignedIn(Guest, player.key);
         if (again.id.empty()) return false;
         EXPECT_EQ(again.id, player.id);
@@ -50,8 +50,8 @@ struct PlayersFile : BackendTest {
 };
 }  // namespace
 
-TEST_F(PlayersFile, LosesNobodyWhoCanStillBeRead) {
-    const SignedInPlayer first = Climber("12"), second = Climber(std::string(900, '5'));
+TEST_F(PlayerDatabase, KeepsReadablePlayersIfOnePageIsDamaged) {
+    const SignedInPlayer first = PlayerOnFloor("12"), second = PlayerOnFloor(std::string(900, '5'));
     for (int i = 0; i < 100; ++i)
         Send("player.PlayerSvc/Update", Of<Player::UpdateRequest>(first), first.token, Engine::NewSecureId());
     constexpr std::size_t PAGE = 4096;
@@ -64,23 +64,24 @@ TEST_F(PlayersFile, LosesNobodyWhoCanStillBeRead) {
         ASSERT_TRUE(Engine::ReplaceFile(database, damaged));
         EXPECT_TRUE(Server::RepairIfDamaged(database));
         Start();
-        losses += !IsThere(first, "12") + !IsThere(second, std::string(900, '5'));
+        losses += !HasProgress(first, "12") + !HasProgress(second, std::string(900, '5'));
         backend.reset();
         EXPECT_FALSE(Server::RepairIfDamaged(database));
     }
     EXPECT_GT(pages, 20);
-    EXPECT_LE(losses, 3 * 2) << "the tables of contents, of the texts and of the money stand once";
-    const auto isWhole = [](const fs::directory_entry& file) {
+    EXPECT_LE(losses, 3 * 2)
+        << "only damage to the first page of the schema, the slots or the items may lose players";
+    const auto isBackup = [](const fs::directory_entry& file) {
         return file.path().string().find(".db.damaged") != std::string::npos &&
                file.path().filename().string().find('-') == std::string::npos;
     };
-    EXPECT_EQ(std::count_if(fs::directory_iterator(fs::path(database).parent_path()), {}, isWhole), pages)
-        << "each damaged one keeps its name";
+    EXPECT_EQ(std::count_if(fs::directory_iterator(fs::path(database).parent_path()), {}, isBackup), pages)
+        << "one backup file for each repair";
 }
 
-// One flipped bit makes them unreadable for the protocol, though the file is sound.
-TEST_F(PlayersFile, AnswersWhateverHasBecomeOfATextOrATime) {
-    const SignedInPlayer player = Climber("12");
+// A single flipped bit makes a value invalid for the protocol, although the database is not damaged.
+TEST_F(PlayerDatabase, IsUsableWithInvalidTextsAndTimes) {
+    const SignedInPlayer player = PlayerOnFloor("12");
     backend.reset();
     {
         Server::Database file(database);
@@ -96,8 +97,8 @@ TEST_F(PlayersFile, AnswersWhateverHasBecomeOfATextOrATime) {
     EXPECT_EQ(Balance(again, "1\uFFFD"), 7);
 }
 
-TEST_F(PlayersFile, KeepsAPlayerWhoseLoginHasOneWrongBit) {
-    const SignedInPlayer player = Climber("12");
+TEST_F(PlayerDatabase, KeepsPlayerIfOneBitOfLoginIsWrong) {
+    const SignedInPlayer player = PlayerOnFloor("12");
     const std::string key = Engine::Sha256(player.key), sound = Content();
     for (const std::size_t place : {std::size_t{0}, key.size()}) {  // in the key, or in the player's id
         std::string damaged = sound;
@@ -105,24 +106,24 @@ TEST_F(PlayersFile, KeepsAPlayerWhoseLoginHasOneWrongBit) {
         ASSERT_TRUE(Engine::ReplaceFile(database, damaged));
         EXPECT_TRUE(Server::RepairIfDamaged(database));
         Start();
-        EXPECT_TRUE(IsThere(player, "12"));
+        EXPECT_TRUE(HasProgress(player, "12"));
         backend.reset();
     }
 }
 
-// Somebody has ended the program between the last two steps.
-TEST_F(PlayersFile, IsRepairedToTheEnd) {
-    const SignedInPlayer player = Climber("12");
+// The program was killed between the last two steps of the repair.
+TEST_F(PlayerDatabase, RepairIsCompletedAfterProgramWasKilled) {
+    const SignedInPlayer player = PlayerOnFloor("12");
     backend.reset();
     fs::rename(database, database + ".repaired");
     Engine::ReplaceFile(database + "-wal", "of the damaged one").ValueOr({});
     EXPECT_TRUE(Server::RepairIfDamaged(database));
     Start();
-    EXPECT_TRUE(IsThere(player, "12"));
+    EXPECT_TRUE(HasProgress(player, "12"));
 }
 
-TEST_F(PlayersFile, OpensNoAccountToWhoeverCopiesIt) {
-    const Answer signUp = Send("account.AccountSvc/SignUp", Newcomer(), "", "id1");
+TEST_F(PlayerDatabase, CopyGivesNoAccessToAccounts) {
+    const Response signUp = Send("account.AccountSvc/SignUp", SignUpWith(), "", "id1");
     Account::SignUpReply account;
     ASSERT_TRUE(account.ParseFromString(signUp.reply));
     const SignedInPlayer player = SignedIn(Guest, account.providerkey());
@@ -130,12 +131,12 @@ TEST_F(PlayersFile, OpensNoAccountToWhoeverCopiesIt) {
     for (const std::string& secret : {player.key, player.token, player.refreshToken})
         EXPECT_EQ(content.find(secret), std::string::npos);
     Start();
-    EXPECT_EQ(Send("account.AccountSvc/SignUp", Newcomer(), "", "id1").reply, signUp.reply);
+    EXPECT_EQ(Send("account.AccountSvc/SignUp", SignUpWith(), "", "id1").reply, signUp.reply);
 }
 
-// There the secrets lay as they are.
-TEST_F(PlayersFile, GoesOnFromThatOfAnOlderVersion) {
-    const SignedInPlayer player = Climber("12");
+// The older version stored secrets in plain text.
+TEST_F(PlayerDatabase, IsConvertedFromOlderVersion) {
+    const SignedInPlayer player = PlayerOnFloor("12");
     const auto increase = IncreaseOf(player, "1100", 1);
     const auto answer = [&](const std::string& reply) {
         backend.reset();
@@ -155,26 +156,26 @@ TEST_F(PlayersFile, GoesOnFromThatOfAnOlderVersion) {
         old.Run("UPDATE sessions SET access = ?, refresh = ?", player.token, player.refreshToken);
     }
     Start();
-    answer("to the same call");  // that version has been started once more
+    answer("to the same call");  // the older version has run once more
     Start();
     EXPECT_EQ(Send("inventory.InventorySvc/Increase", increase, player.token, "id1").reply,
               "the first answer");
-    EXPECT_TRUE(IsThere(player, "12"));
+    EXPECT_TRUE(HasProgress(player, "12"));
     const std::string content = Content();
     for (const std::string& secret : {player.key, player.token, player.refreshToken})
         EXPECT_EQ(content.find(secret), std::string::npos);
 }
 
-// Another server on the same folder has found it damaged.
-TEST_F(PlayersFile, TakesNothingOnceARepairedOneIsInItsPlace) {
-    const SignedInPlayer player = Climber("12");
+// Another server on the same folder has found the damage and moved the file.
+TEST_F(PlayerDatabase, RefusesChangesIfFileWasReplaced) {
+    const SignedInPlayer player = PlayerOnFloor("12");
     fs::rename(database, database + ".damaged");
     EXPECT_EQ(Send("storage.StorageSvc/Save", SaveOf(player, "StageData", "13"), player.token, "id1").status,
               Server::UNAVAILABLE);
 }
 
-// Others who have it open go on writing meanwhile.
-TEST_F(PlayersFile, HasAllThatWasSavedWhileItWasRepaired) {
+// Other programs that have the file open continue to write during the repair.
+TEST_F(PlayerDatabase, KeepsChangesCommittedDuringRepair) {
     backend.reset();
     {
         Server::Database file(database);
@@ -184,7 +185,7 @@ TEST_F(PlayersFile, HasAllThatWasSavedWhileItWasRepaired) {
     std::string damaged = *Engine::ReadFile(database);
     damaged.replace(damaged.rfind("xxxx") - 5000, 5000, std::string(5000, '\xFF'));
     ASSERT_TRUE(Engine::ReplaceFile(database, damaged));
-    for (int i = 1; i <= 10'000; ++i)  // it takes its time to find a name for the damaged one
+    for (int i = 1; i <= 10'000; ++i)  // makes the search for a free backup name slow
         std::ofstream(database + ".damaged" + (i == 1 ? "" : std::to_string(i)));
 
     std::atomic<std::int64_t> saved = 0;
@@ -206,7 +207,7 @@ TEST_F(PlayersFile, HasAllThatWasSavedWhileItWasRepaired) {
     EXPECT_EQ(Server::Database(database).First("SELECT count(*) FROM orders")->Number(0), saved);
 }
 
-TEST_F(PlayersFile, ForgetsADeletedPlayerAltogether) {
+TEST_F(PlayerDatabase, KeepsNoDataOfDeletedPlayer) {
     const SignedInPlayer player = NewGuest();
     auto update = Of<Player::UpdateRequest>(player);
     update.set_nickname("Tin Whistle");
@@ -221,5 +222,5 @@ TEST_F(PlayersFile, ForgetsADeletedPlayerAltogether) {
         EXPECT_EQ(content.find(trace), std::string::npos);
     Server::Database file(database);
     EXPECT_EQ(file.First("SELECT count(*) FROM remembered")->Number(0), 1)
-        << "that he is gone, and nothing more";
+        << "only the reply to the deletion";
 }
