@@ -1,4 +1,4 @@
-// Runs a game frame by frame until a task has ended, and gives its result or throws its failure.
+// Runs the game until a task completes; returns its result or rethrows its exception.
 #pragma once
 #include <exception>
 #include <memory>

@@ -1,4 +1,4 @@
-// Ads on the screens that offer them, as somebody at a window sees them: a card in front of everything, with a cross.
+// Rewarded ads in the game, shown as a card with a close button.
 #include <gmock/gmock.h>
 #include "app/services/SimulatedPersonAtWindow.h"
 #include "game/texts/LocalizeHelper.h"
@@ -17,7 +17,7 @@ struct AdGame : StageGame {
         StartAds();
         Run(2);
     }
-    // He stays to the end, or touches the cross.
+    // Watches the ad to its end, or closes it early.
     void Watch(bool toTheEnd) {
         ASSERT_TRUE(Find("SimulatedAd"));
         Picture("Ad");
@@ -27,7 +27,7 @@ struct AdGame : StageGame {
         EXPECT_TRUE(RunUntil([&] { return !Find("SimulatedAd"); }, 6));
         Run(1);
     }
-    // What must be after an ad as it was before.
+    // The state that an ad must not change.
     std::string State() {
         return Format("{0}, {1}, x{2}, hero {3}", passage.Top(), page->GetStatus(), app.time.scale,
                       Hero().isDie ? "down" : "up");
@@ -52,7 +52,7 @@ TEST(Ads, GetTheHeroUpOnceForEachThatIsWatched) {
     EXPECT_EQ(game.State(), fallen);
 
     game.passage.PressAndLook("Ad");
-    game.Go(DeviceEvent::PAUSE);  // somebody calls
+    game.Go(DeviceEvent::PAUSE);  // an incoming call
     game.device.DelayNextFrame(20);
     game.Go(DeviceEvent::RESUME);
     EXPECT_EQ(game.State(), fallen);
@@ -86,7 +86,7 @@ TEST(Ads, OpenGiftsOfIdlePlayAndLeaveItAsItWas) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-// Such as one that comes when the player has moved on.
+// The ad completes after the player has opened another screen.
 TEST(Ads, LeaveAPausedFightPaused) {
     AdGame game({.stage = 4});
     game.passage.PressAndLook("Pause", 0.5);

@@ -1,4 +1,4 @@
-// All that the player has, as his models hold it now, or as the backend does.
+// The complete progress of a player, as held by the models, by the device's storage or by the backend.
 #pragma once
 #include "engine/base/Json.h"
 #include "game/boot/ZantorSaveBackend.h"
@@ -8,7 +8,7 @@
 #include "tests/journeys/RandomDeeds.h"
 
 struct AllBelongings {
-    std::vector<std::pair<std::string, std::string>> sections;  // by the slots of the backend
+    std::vector<std::pair<std::string, std::string>> sections;  // by backend slot
     RandomDeeds::Purse money{};
 
     static AllBelongings Now() {
@@ -36,8 +36,7 @@ struct AllBelongings {
         return all;
     }
 
-    // The same as the backend holds it, once all has arrived there. Pickups wait on the device until it is their
-    // time, and count.
+    // Waits for all uploads, then reads the backend. Pickups that are still only on the device are added.
     static AllBelongings OnBackend() {
         auto& app = Engine::App();
         for (double end = Engine::RealSeconds() + 100;
@@ -63,7 +62,7 @@ struct AllBelongings {
             there.money[i] += player.GetCurrencyForTempItemList(RandomDeeds::MONEY[i]);
         return there;
     }
-    // Every section to the last byte. The money is what he sees.
+    // Reads every section exactly as stored, including its revision stamp. The money comes from the models.
     static AllBelongings Stored() {
         constexpr double LONGEST = 10;  // seconds
         constexpr std::size_t SLOTS =
@@ -83,7 +82,7 @@ struct AllBelongings {
         return *all;
     }
 
-    // What differs; nothing if all is equal.
+    // Describes the differences; empty if there are none.
     std::string DifferenceTo(const AllBelongings& other) const {
         std::string found;
         if (money != other.money)

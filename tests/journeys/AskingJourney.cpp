@@ -1,4 +1,4 @@
-// What the simulated services ask somebody who sits at a window: the till, the account, and an ad.
+// Dialogs of the simulated services: the purchase, the sign-in and an ad.
 #include "app/services/SimulatedPersonAtWindow.h"
 #include "game/texts/LocalizeHelper.h"
 #include "tests/journeys/Game.h"
@@ -9,7 +9,7 @@ struct Dialogs : Game {
     Brisel::SimulatedPersonAtWindow person;
     std::string told;
 
-    // All at once: one after the other is shown.
+    // Opens three dialogs at once; they appear one after the other.
     void AskEverything() {
         const auto tell = [this](bool yes) { told += yes ? "yes " : "no "; };
         person.AskToBuy(LocalizeHelper::FromShop("KEY_SHOP_COIN_6"), "$99.99", tell);
@@ -50,7 +50,7 @@ TEST(SimulatedServices, AskInFrontOfEverythingInEveryLanguage) {
                           {"3x4", {{1536, 2048}}, {"German", "Vietnamese", "Japanese"}}};
     for (const auto& [name, screen, languages] : cases) {
         Dialogs game(screen);
-        NavigationHelper::BeginNetworkProgress(true);  // as while a purchase is on its way
+        NavigationHelper::BeginNetworkProgress(true);  // as during a purchase
         for (const std::string language : languages) {
             game.app.Get<Localisation>().SetLanguage(language);
             const std::string end = "-" + std::string(name) + "-" + language;

@@ -1,4 +1,4 @@
-// The menus of idle play in the hands of a player: he opens one, scrolls to what he is after, and presses it.
+// Uses the menus of idle play as a player does: opens one, scrolls to an item, presses it.
 #pragma once
 #include <fmt/format.h>
 #include "engine/ui/controls/ListView.h"
@@ -22,7 +22,7 @@ public:
     static std::string Top() {
         return VelmorGames::Navigation::SingleNavigation::Instance().GetTopViewName();
     }
-    // Closes whatever lies over the field. False if he is held somewhere.
+    // Closes all popups and menus. Returns false if one of them stays open.
     bool Leave(double longest = 30) {
         const auto isHome = [] {
             return Top() == "GamePage" &&
@@ -33,7 +33,7 @@ public:
 
     // ---- the shop
 
-    // Something on its shelves, in sight or not: "Golds/Pack1/Purchase".
+    // Returns an object in the shop by its path, such as "Golds/Pack1/Purchase", after scrolling to it.
     SceneObject* OnShelf(const std::string& path) {
         ListView& list = *_game.Find("Shop")->GetBelow<ListView>();
         if (SceneObject* seen = InSight(list, path); OnScreen::CanTouch(seen)) return seen;
@@ -50,16 +50,16 @@ public:
         _game.device.Tap(_game.PlaceOf(*thing));
         _game.Run(seconds);
     }
-    // False if none is open.
+    // Returns false if no box is open.
     bool LeaveBox() {
         const bool isOpen = _game.RunUntil([&] { return _game.CanTouch("TapToContinue"); }, 8);
         if (isOpen) PressAndLook("TapToContinue");
         return isOpen;
     }
 
-    // ---- his things
+    // ---- equipment
 
-    // In the list that is open.
+    // Presses an item in the open equipment list.
     void PressThing(const std::string& uid) {
         const std::string page = _game.Find("EquippedManager") ? "EquippedManager" : "MergeManager";
         auto& list = _game.Find(page + "/Things")->Need<Brisel::MyHeroEquipmentListArea>();
@@ -94,7 +94,7 @@ private:
         _game.PressBack();
         _game.Run(0.4);
         if (Top() != view || view == "GameExitPopup") return;
-        // Two of one name may lie upon one another.
+        // Two views of the same name may be stacked.
         const auto* front = VelmorGames::Navigation::SingleNavigation::Instance().GetViewController(view);
         for (const char* button :
              {"TapToContinue", "getCurrencyPopupOkButton", "Ok", "Close", "stageShopIdleButton"}) {

@@ -1,5 +1,5 @@
-// Whatever the player buys, draws, merges, grows or claims: he has all of it or nothing, however the game ends, the
-// line goes, or his thumb slips.
+// Every purchase, merge, growth and claim takes effect completely or not at all, even if the game is killed,
+// the connection drops or the player double-taps.
 #include <gmock/gmock.h>
 #include "engine/base/Crypto.h"
 #include "game/player/DataHelper.h"
@@ -15,7 +15,7 @@ namespace fs = std::filesystem;
 namespace {
 struct Deed {
     const char* name;
-    std::function<std::string(Spender&)> prepare;  // up to the button, whose name it tells
+    std::function<std::string(Spender&)> prepare;  // opens the screen and returns the name of the button
 };
 
 std::string OnShelf(Spender& he, const std::string& path) {
@@ -65,7 +65,7 @@ const Deed DEEDS[] = {
      }},
 };
 
-// What he has, without what time alone may change.
+// The player's property, without sections that change over time.
 std::string Owned(const AllBelongings& all = AllBelongings::Now()) {
     std::string owned = ToJson(all.money);
     for (const auto& [slot, text] : all.sections)
@@ -75,7 +75,7 @@ std::string Owned(const AllBelongings& all = AllBelongings::Now()) {
     return owned;
 }
 
-// The same in a few numbers, whatever came out of a box: the two of a deed change together.
+// The same as numbers that do not depend on the random content of a box.
 std::vector<int> Count(Spender& he) {
     auto& player = he.game.Player();
     const auto& shop = he.game.app.project.Resolve<Brisel::ViewModel::ShopViewModel>();
@@ -90,7 +90,7 @@ std::vector<int> Count(Spender& he) {
 }
 
 struct BadLuck : testing::TestWithParam<Deed> {
-    // Where flushing costs nothing, if there is such a place.
+    // In memory if possible, since each frame is flushed.
     fs::path folder = (fs::exists("/dev/shm") ? "/dev/shm" : fs::temp_directory_path()) /
                       ("brisel-luck-" + Engine::NewSecureId());
     std::int64_t now = 0;
@@ -110,7 +110,7 @@ struct BadLuck : testing::TestWithParam<Deed> {
         fs::copy(folder / from, folder / to, fs::copy_options::recursive);
         return folder / to;
     }
-    // He stands before the button.
+    // The game with the button on the screen, just before the tap.
     struct Moment {
         Spender he;
         std::string button, before;
@@ -135,7 +135,7 @@ INSTANTIATE_TEST_SUITE_P(At, BadLuck, testing::ValuesIn(DEEDS),
 }  // namespace
 
 TEST_P(BadLuck, TakesAllOrNothingWhenTheGameEnds) {
-    constexpr int FRAMES[] = {3, 4, 5, 13, 40, 90};  // the finger lifts in the third
+    constexpr int FRAMES[] = {3, 4, 5, 13, 40, 90};  // the finger lifts in the third frame
     std::string before, after;
     {
         Moment moment(Copy("home", "once"), now);
@@ -166,7 +166,7 @@ TEST_P(BadLuck, CountsTwoTapsInOneFrameAsOne) {
         for (int finger = 0; finger < fingers; ++finger)
             moment.he.game.device.Touch(TouchPhase::Ended, place, finger);
         moment.he.game.Run(0.05);
-        moment.he.game.device.Tap(place);  // and again, while the first is still at work
+        moment.he.game.device.Tap(place);  // another tap while the first one is processed
         moment.Settle();
         const AllBelongings all = AllBelongings::Now();
         return std::tuple(all.money, moment.he.Things(), all.sections[2].second);
@@ -190,16 +190,16 @@ TEST_P(BadLuck, LosesNothingInASoftRestart) {
         Brisel::Helper::DataHelper::RestartGame();
         moment.he.game.Run(1);
         moment.he.Return();
-        EXPECT_THAT(Count(moment.he), AnyOf(after, whole)) << frames;  // a store or a video goes on meanwhile
+        EXPECT_THAT(Count(moment.he), AnyOf(after, whole)) << frames;  // a purchase may complete
         moment.he.home.Open("Shop");
-        moment.he.game.PressBack();  // the key is free again
+        moment.he.game.PressBack();  // the Back key must not be blocked
         moment.he.game.Run(0.5);
         EXPECT_TRUE(moment.he.game.Find("GameExitPopup")) << frames;
         EXPECT_THAT(moment.he.game.errors, IsEmpty());
     }
 }
 
-// Told or not, nothing is lost, and veil, touches and back key are free again.
+// With or without a notice, nothing is lost, and the overlay, touches and Back key are not left blocked.
 TEST_P(BadLuck, LeavesHimFreeWhenTheLineGoes) {
     for (const int frames : {0, 4}) {
         Moment moment(Copy("home", "line" + std::to_string(frames)), now);
@@ -218,19 +218,19 @@ TEST_P(BadLuck, LeavesHimFreeWhenTheLineGoes) {
         moment.he.game.Picture(std::string("Line-") + GetParam().name + std::to_string(frames));
         cut(false);
         moment.he.game.Run(1);
-        // Whoever comes back from a store or a video without a line begins anew.
+        // The game restarts after a store or ad screen closes without a connection.
         const bool isHome = moment.he.home.Leave();
         EXPECT_TRUE(isHome || AtHome::Top() == "LobbyPage") << frames << AtHome::Top();
         if (!isHome) moment.he.Return();
         moment.he.game.Picture(std::string("Left-") + GetParam().name + std::to_string(frames));
         moment.he.game.Run(60);
-        moment.he.game.Player().SaveGrowthData();  // as it is before the first purchase
+        moment.he.game.Player().SaveGrowthData();  // the first purchase adds missing levels to the data
         const AllBelongings there = AllBelongings::OnBackend();
         EXPECT_EQ(Owned(), Owned(there)) << frames;
     }
 }
 
-// A day forward brings nothing earlier, a day back takes nothing away.
+// Setting the clock forward brings no reward earlier; setting it back removes none.
 TEST(Clock, MayBeTurnedWithoutGainOrLoss) {
     constexpr std::int64_t DAY = 864'000'000'000;
     const fs::path folder = fs::temp_directory_path() / ("brisel-clock-" + Engine::NewSecureId());

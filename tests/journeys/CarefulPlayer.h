@@ -1,7 +1,6 @@
-// Where the player of the journeys walks. He is careful, and no quicker than others: now and then he looks where
-// everything that hurts is going, imagines himself a moment later on each way that he could take, and goes where
-// least awaits him. When nothing does, he picks up what lies about, and keeps near enough to monsters to strike
-// them.
+// Chooses where the test player walks. At each decision it extrapolates all dangers, estimates the risk of 16
+// directions for the next 0.8 s, and takes the lowest. When safe, it collects drops and stays close enough to
+// monsters to attack them.
 #pragma once
 #include <unordered_map>
 #include "engine/physics/BoxCollider.h"
@@ -34,7 +33,7 @@ public:
         return close;
     }
 
-    // Of length 1, or 0 to stand.
+    // Returns a direction of length 1, or zero to stand still.
     Engine::Vector2 ChooseWay() const {
         constexpr int WAYS = 16;
         const Engine::Vector2 wish = Wish();
@@ -53,7 +52,7 @@ private:
     struct Danger {
         Engine::Vector2 at, speed;
         float radius = 0;
-        const Engine::BoxCollider* box = nullptr;  // what will strike here, instead of the radius
+        const Engine::BoxCollider* box = nullptr;  // area of an announced attack; replaces the radius
     };
     using Places = std::unordered_map<const Engine::SceneObject*, Engine::Vector2>;
 
@@ -70,7 +69,7 @@ private:
         _dangers.push_back(danger);
     }
 
-    // Between him and it, so much later.
+    // Distance between the hero and the danger after so many seconds.
     static float Gap(const Danger& danger, Engine::Vector2 hero, float seconds) {
         constexpr float OWN_RADIUS = 0.35f;
         const Engine::Vector2 moved = danger.speed * seconds;
@@ -85,7 +84,7 @@ private:
         float dread = 0;
         for (const float seconds : {0.2f, 0.5f, 0.8f}) {
             const Engine::Vector2 there = _hero + way * (SPEED * seconds);
-            const float out = there.Length() / SAFE_GROUND;  // whoever stands at the edge is soon cornered
+            const float out = there.Length() / SAFE_GROUND;  // at the edge, the hero is soon cornered
             dread += out < 1 ? 0.3f * out * out : 3 * out;
             for (const Danger& danger : _dangers) {
                 const float gap = Gap(danger, there, seconds);
@@ -95,7 +94,7 @@ private:
         return dread;
     }
 
-    // Towards what lies near, else towards the nearest monster.
+    // Direction to a drop nearby, otherwise to the nearest monster.
     Engine::Vector2 Wish() const {
         Engine::Vector2 wish;
         float best = 5;

@@ -1,4 +1,4 @@
-// What helps developers, and is no part of a release.
+// Developer panels, which release builds do not contain.
 #include <gmock/gmock.h>
 #include "game/player/DataHelper.h"
 #include "game/player/equipment/EquipmentViewModel.h"

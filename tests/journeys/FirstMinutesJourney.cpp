@@ -1,4 +1,5 @@
-// The first ten minutes of a new player: the story, his first weapon, three floors, and all lessons between them.
+// The first ten minutes of a new player: the story, the first weapon, three floors, and all tutorials between
+// them.
 #include <gmock/gmock.h>
 #include "engine/base/Crypto.h"
 #include "game/player/DataHelper.h"
@@ -11,7 +12,7 @@ using testing::IsEmpty;
 namespace fs = std::filesystem;
 
 namespace {
-// Each moment at which something new stands before him, and what he has then.
+// A new screen or tutorial step, with the player's property at that time.
 struct Moment {
     std::string name;
     fs::path folder;
@@ -35,21 +36,21 @@ struct FirstMinutes : testing::Test {
         const std::string says = player.game.Read("TutorialPopup/Dialog");
         return name + "-" + says.substr(0, says.find(' '));
     }
-    // As if the program were ended now: what it has written stays.
+    // Copies the data folder at each new screen, as a killed game would leave it.
     void Watch(Newcomer& player) {
         const std::string name = Describe(player);
         if (name == last) return;
         last = name;
         const std::string number = (moments.size() < 10 ? "0" : "") + std::to_string(moments.size());
         player.game.Picture(std::string(player.start) + number + "-" + name);
-        player.game.device.Preferences().Hurry();  // his last pickups, too
+        player.game.device.Preferences().Hurry();  // writes the latest pickups to disk
         player.game.app.RunFrame();
         moments.push_back({name, folder / number, player.IsInTower(), AllBelongings::Now()});
         fs::copy(folder / player.start, moments.back().folder, fs::copy_options::recursive);
     }
 };
 
-// Of what a new start may not change.
+// Property that a restart must not change.
 std::vector<std::string> Owned(const AllBelongings& all) {
     std::vector<std::string> owned{ToJson(all.money)};
     for (const auto& [slot, text] : all.sections)
@@ -89,7 +90,8 @@ TEST_F(FirstMinutes, LeadToTheThirdFloorWhateverMayEndThem) {
     }
 }
 
-// Somebody calls in the middle of a lesson, for an hour; or the game begins anew. Nobody is held by it.
+// The app is in the background for an hour, or the game restarts. The tutorial must still end, and the menus
+// must work.
 TEST_F(FirstMinutes, AreNoPrisonWhoeverDisturbsALesson) {
     fs::create_directories(folder / "home");
     std::int64_t now = 0;
@@ -129,7 +131,7 @@ TEST_F(FirstMinutes, AreNoPrisonWhoeverDisturbsALesson) {
                     [&] { return !Passage::IsInLesson() || (passage.Answer(), he.game.Run(0.3), false); },
                     60))
                     << passage.Top();
-                if (he.game.page->GetGameMode() == GameMode::Manual) continue;  // where the lesson leads
+                if (he.game.page->GetGameMode() == GameMode::Manual) continue;  // it starts a floor
                 EXPECT_TRUE(he.home.Leave()) << passage.Top();
                 he.home.Open("Home");
                 EXPECT_TRUE(he.game.CanTouch("nextStageButton"));

@@ -1,7 +1,6 @@
-// The real game from its first frame on, and a player who goes through the title and on into the tower: he
-// agrees, and presses what leads on. What the device keeps may lie in a folder that outlives it.
-//
-// tests/OnScreen.h tells how to look at it.
+// Runs the real game from its first frame: accepts the terms, passes the title and enters the tower. The data
+// folder may outlive it.
+// Helpers for looking at the screen: tests/OnScreen.h.
 #pragma once
 #include "app/services/TrustOfBackend.h"
 #include "engine/base/Files.h"
@@ -19,7 +18,7 @@ class GameStart {
 public:
     using Navigation = VelmorGames::Navigation::SingleNavigation;
 
-    // Two folders with one backend are two machines of one player.
+    // Two data folders with the same backend are two devices of one player.
     GameStart(const std::filesystem::path& folder, const std::filesystem::path& backend)
         : device(folder), app(device), link(app.Get<Brisel::BackendLink>()) {
         link.folder = backend;
@@ -37,12 +36,12 @@ public:
     Brisel::BackendLink& link;
     std::vector<std::string> errors;
 
-    // So that nobody is asked any more: before the first scene loads.
+    // Skips the terms popup. Call before the first scene loads.
     static void Agree(Engine::ScriptedDevice& device) {
         device.Preferences().SetInt(Brisel::Define::GameDefine::KEY_AGREE, 1);
     }
     static std::string View() { return Navigation::Instance().GetTopViewName(); }
-    // In the front-most view, active ones only; a path tells which of several is meant ("Device/Use").
+    // Searches the front-most view for an active object. A path chooses among several: "Device/Use".
     static Engine::SceneObject* Find(const std::string& name) {
         auto* view = Navigation::Instance().GetViewController(View());
         return view ? OnScreen::Find(view->Owner(), name) : nullptr;
@@ -61,7 +60,7 @@ public:
     }
     void Press(const std::string& name) { Press(device, name); }
 
-    // Presses what leads on until he stands in the tower. False when he does not get there.
+    // Presses the buttons that lead to the tower. Returns false if it is not reached in time.
     static bool WalkIntoTower(Engine::ScriptedDevice& device, double longest = 100) {
         for (const double end = device.Seconds() + longest; device.Seconds() < end;
              Engine::App().RunFrame()) {

@@ -1,4 +1,4 @@
-// The parcels that come by in idle play.
+// The parcels that appear in idle play and open for an ad.
 #include <gmock/gmock.h>
 #include "game/tables/TableExtension.h"
 #include "tests/journeys/StageScreens.h"
@@ -10,11 +10,11 @@ namespace {
 struct GiftBoxes : Fight {
     GiftBoxes() : Fight({.mode = GameMode::Auto, .stage = 4}) {
         game.StartAds();
-        game.Monsters().SetFlowTime(false);  // nothing but parcels brings him anything
+        game.Monsters().SetFlowTime(false);  // only the parcels bring currency
         game.Player().stageData.ReachedMaxStage = 4;
         game.Run(10);
     }
-    // Away for so long; what the hero has gathered meanwhile is put aside.
+    // Puts the app in the background, then closes the offline reward.
     void ComeBackAfter(double seconds) {
         game.device.Happen({DeviceEvent::PAUSE});
         game.Run(0.1);

@@ -1,8 +1,8 @@
-// What all journeys rely on: Game.h and OnScreen.h.
+// Tests of Game.h and OnScreen.h, which all journeys use.
 #include "engine/ui/controls/Toggle.h"
 #include "tests/journeys/Game.h"
 
-// Else all that is played after it would take many times as long.
+// Drawing every later frame would slow down the test.
 TEST(JourneyHelpers, APictureEndsTheDrawing) {
     Game game({.size = {360, 640}});
     const std::filesystem::path file = game.resources.folder / "Seen.png";

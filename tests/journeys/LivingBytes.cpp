@@ -10,7 +10,7 @@ std::atomic<long> living = 0;
 
 long LivingBytes() { return living; }
 
-#if !__has_feature(address_sanitizer)  // it has its own way of giving memory, and must see all of it
+#if !__has_feature(address_sanitizer)  // AddressSanitizer replaces the allocator itself
 void* operator new(std::size_t size) {
     void* memory = std::malloc(size);
     if (!memory) throw std::bad_alloc();

@@ -1,4 +1,4 @@
-// A new player before his first floor.
+// The choice of the first weapon.
 #include "game/lobby/LobbyPageController.h"
 #include "game/tables/TsvTableData.h"
 #include "tests/journeys/Game.h"

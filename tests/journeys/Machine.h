@@ -1,4 +1,4 @@
-// A device of a player who signs in, links accounts and buys; and a folder in which several of them share one backend.
+// Devices of a player who signs in, links accounts and buys. Several devices can share one backend.
 #pragma once
 #include <gmock/gmock.h>
 #include "engine/base/Crypto.h"

@@ -1,4 +1,4 @@
-// What the player does between two fights: he dresses, merges and grows.
+// The menus of idle play: equipment, merging, growth and tutorials.
 #include <gmock/gmock.h>
 #include "game/battle/weapons/HeroWeapon.h"
 #include "game/battle/weapons/HeroWeaponManager.h"
@@ -39,7 +39,7 @@ struct Menus : StageGame {
         Press("bottomMenuButton_" + menu);
         Run(0.5);
     }
-    // A place of the list that is seen, as "row_column".
+    // Presses a visible cell of the list, given as "row_column".
     void PressThing(const std::string& place) {
         Press("myHeroEquipmentIconCell_" + place);
         Run(0.5);
@@ -51,7 +51,6 @@ struct Menus : StageGame {
 };
 }  // namespace
 
-// He opens the outfit, taps a thing and puts it on; a tap on its place takes it off again.
 TEST(MenuJourney, HeWearsWhatIsPutOnAndTakesItOff) {
     Menus game({.stage = 8});
     game.Give(RING, 2);
@@ -67,7 +66,7 @@ TEST(MenuJourney, HeWearsWhatIsPutOnAndTakesItOff) {
     game.Run(0.5);
     EXPECT_FALSE(game.Equipment().GetHeroEquipmentEquippedTableData(EquipmentType::HeroRing));
     EXPECT_TRUE(game.Find("myHeroEquipmentIconCell_0_0"));
-    game.PressPlace("Weapon");  // which he never goes without
+    game.PressPlace("Weapon");  // the weapon cannot be removed
     EXPECT_FALSE(game.Find("UnEquip"));
     EXPECT_THAT(game.errors, IsEmpty());
 }
@@ -88,19 +87,19 @@ TEST(MenuJourney, AWeaponThatIsPutOnStrikesAtOnce) {
 
 TEST(MenuJourney, ThreeAlikeBecomeOneBetter) {
     Menus game({.stage = 8});
-    game.Give(KNIFE, 1, 3);  // besides the one that he wears
+    game.Give(KNIFE, 1, 3);  // besides the equipped one
     game.Open("Equipment");
     game.Press("Tab2");
     game.PressThing("0_1");
     game.Picture("MergeBase");
-    EXPECT_TRUE(game.Find("ResultInfo"));  // to be seen before anything is given
+    EXPECT_TRUE(game.Find("ResultInfo"));  // the result is shown before merging
     EXPECT_FALSE(game.Find("Merge"));
     game.PressThing("0_2");
     game.PressThing("0_3");
     EXPECT_TRUE(game.Find("Merge"));
-    game.PressThing("0_3");  // back again
+    game.PressThing("0_3");  // deselects it
     EXPECT_FALSE(game.Find("Merge"));
-    game.PressThing("0_1");  // what he wears is no material
+    game.PressThing("0_1");  // equipped items are no material
     EXPECT_FALSE(game.Find("Merge"));
     game.PressThing("0_3");
     game.Picture("MergeReady");
@@ -113,7 +112,7 @@ TEST(MenuJourney, ThreeAlikeBecomeOneBetter) {
     game.Press("Close");
     game.Run(0.5);
 
-    // A worn one grows on him. The best ones come first.
+    // Merging into an equipped item keeps it equipped. The list shows the best items first.
     game.Give(KNIFE, 1, 2);
     game.Press("Tab2");
     for (const char* place : {"0_1", "0_1", "0_2"}) game.PressThing(place);
@@ -121,13 +120,13 @@ TEST(MenuJourney, ThreeAlikeBecomeOneBetter) {
     game.Run(1);
     EXPECT_EQ(game.Things(), 2u);
     EXPECT_EQ(game.Weapon().Grade, 2);
-    EXPECT_EQ(game.Hero().weaponManager->Weapons().at(0)->Row().Grade, 2);  // he fights on below the menu
+    EXPECT_EQ(game.Hero().weaponManager->Weapons().at(0)->Row().Grade, 2);  // in use at once
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
 TEST(MenuJourney, GoldBecomesStrengthAsFarAsItReaches) {
     Menus game({.stage = 8});
-    game.Player().stageData.ReachedMaxStage = 2;  // so that level 6 is the cap
+    game.Player().stageData.ReachedMaxStage = 2;  // which limits growth to level 6
     game.Player().AddCurrency(CurrencyType::Gold, 100'000, false);
     const auto level = [&] { return game.Player().GetPlayerGrowthLevel(AbilityType::AtkValue); };
     const auto gold = [&] { return game.Player().GetCurrency(CurrencyType::Gold); };
@@ -139,9 +138,9 @@ TEST(MenuJourney, GoldBecomesStrengthAsFarAsItReaches) {
     const int before = gold();
     game.Press(button);
     EXPECT_EQ(level(), 2);
-    EXPECT_NEAR(before - gold(), std::stoi(price), 20);  // he picks some up meanwhile
+    EXPECT_NEAR(before - gold(), std::stoi(price), 20);  // the hero collects some meanwhile
 
-    // A resting finger buys on, up to the cap and not beyond.
+    // Holding the button buys repeatedly, up to the limit.
     const Vector2 thumb = game.PlaceOf(*game.Find(button));
     game.device.Touch(TouchPhase::Began, thumb);
     game.Run(0.6);
@@ -152,7 +151,7 @@ TEST(MenuJourney, GoldBecomesStrengthAsFarAsItReaches) {
     EXPECT_EQ(level(), 6);
     EXPECT_FALSE(game.Find(button));
 
-    // Out of reach, a price is told and the tap says why nothing happens.
+    // Without enough gold, the price is shown, and a tap explains the problem.
     game.Player().SubCurrency(CurrencyType::Gold, gold());
     game.device.Tap(game.PlaceOf(*game.Find("[Row] growth 1 ")->FindChild("Growth")));
     game.Run(0.1);
@@ -162,7 +161,7 @@ TEST(MenuJourney, GoldBecomesStrengthAsFarAsItReaches) {
 
 TEST(MenuJourney, AFingerBuysNothingBehindAPopup) {
     Menus game({.stage = 8});
-    game.Player().stageData.ReachedMaxStage = 8;  // so that the cap is far away
+    game.Player().stageData.ReachedMaxStage = 8;  // so that the growth limit is not reached
     game.Player().AddCurrency(CurrencyType::Gold, 100'000, false);
     const auto level = [&] { return game.Player().GetPlayerGrowthLevel(AbilityType::AtkValue); };
     game.Open("Growth");
@@ -175,21 +174,21 @@ TEST(MenuJourney, AFingerBuysNothingBehindAPopup) {
     EXPECT_EQ(level(), before);
 }
 
-// The field is hidden behind the shop, and stays so when he falls there.
+// The menu covers the field and must stay open during the hero's defeat.
 TEST(MenuJourney, AMenuStaysOpenWhenHeFalls) {
     Menus game({.stage = 12});
     game.Open("Equipment");
     ASSERT_TRUE(game.RunUntil([&] { return game.Hero().isDie; }, 600));
     ASSERT_TRUE(game.RunUntil([&] { return !game.Hero().isDie && HeroFlags::Get().IsHeroAppear; }, 10));
     EXPECT_TRUE(game.Find("EquippedManager"));
-    EXPECT_FALSE(game.Find("Idle"));  // the sign of the floor
-    game.Open("Equipment");           // once more leads home
+    EXPECT_FALSE(game.Find("Idle"));  // title of the floor
+    game.Open("Equipment");           // the same button closes the menu
     EXPECT_TRUE(game.Find("Idle"));
     EXPECT_TRUE(game.CanTouch("nextStageButton"));
 }
 
 namespace {
-// False if nothing leads to its end.
+// Returns false if the tutorial does not end.
 bool FollowLesson(Menus& game) {
     Passage passage(game);
     return game.RunUntil(
@@ -204,17 +203,17 @@ TEST(MenuJourney, TheLessonsLeadToTheNextFloor) {
     game.Run(1);
     ASSERT_TRUE(Brisel::TutorialManager::Instance().isActiveTutorial);
     game.Picture("LessonOpen");
-    game.PressBack();  // as OK, while a menu is opened
+    game.PressBack();  // same as OK while a menu is unlocked
     game.Run(2);
     game.Picture("LessonSays");
-    game.PressBack();  // and then it does nothing
+    game.PressBack();  // ignored from now on
     EXPECT_TRUE(FollowLesson(game));
     EXPECT_EQ(game.Player().GetPlayerGrowthLevel(AbilityType::AtkValue), 2);
     EXPECT_EQ(game.page->GetGameMode(), GameMode::Manual);
     EXPECT_EQ(game.Player().tutorialData.tutorialComplete_Group, 1);
 
     game.Player().tutorialData.tutorialComplete_Group = 2;
-    game.Give(RING, 3);  // lies in the first place, where a weapon is expected
+    game.Give(RING, 3);  // takes the first cell, where the tutorial expects a weapon
     game.page->GoIdleModeFromGiveUp();
     game.Run(1);
     EXPECT_TRUE(FollowLesson(game));
@@ -223,7 +222,7 @@ TEST(MenuJourney, TheLessonsLeadToTheNextFloor) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-// He is quicker than the lesson: on his way up, or in the settings.
+// The player starts a floor or opens the settings before the tutorial appears.
 TEST(MenuJourney, ALessonWaitsUntilHeStandsOnTheField) {
     Menus game({.stage = 1});
     const auto hasBegun = [] { return Brisel::TutorialManager::Instance().isActiveTutorial; };
@@ -257,7 +256,7 @@ TEST(MenuJourney, TheLightOfALessonStaysOnItsButtonWhenTheWindowChanges) {
     EXPECT_LT((light - game.PlaceOf(*game.Find("bottomMenuButton_Shop"))).Length(), 1);
 }
 
-// The shop lies open already when the lesson about it begins.
+// The shop is already open when its tutorial starts.
 TEST(MenuJourney, ALessonLeadsOnFromAnyMenu) {
     Menus game({.stage = 1});
     game.Player().tutorialData = {true, true, 1};
@@ -270,7 +269,7 @@ TEST(MenuJourney, ALessonLeadsOnFromAnyMenu) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-// He ended the game before he had opened his first box: there is nothing to put on.
+// The game ended before the player opened the first box, so there is nothing to equip.
 TEST(MenuJourney, ALessonWithoutItsThingEnds) {
     Menus game({.stage = 1});
     game.Player().tutorialData = {true, true, 2};

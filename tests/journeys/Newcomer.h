@@ -1,6 +1,5 @@
-// Somebody who has never seen the game. He comes in through the title and does what it shows him, a press at a
-// time: he agrees, hears the story, unpacks his hero, learns, fights, and follows every lesson. Where nothing is
-// shown he climbs on.
+// A new player, from the title on: accepts the terms, watches the intro, unpacks the hero, follows every
+// tutorial and fights. Without instructions, it climbs to the next floor.
 #pragma once
 #include "tests/journeys/Passage.h"
 
@@ -10,9 +9,9 @@ public:
 
     StageGame game;
     Passage passage{game};
-    const char* start = "Ok";  // of the first weapon: "IdleOk" goes to the camp first
+    const char* start = "Ok";  // button that confirms the first weapon; "IdleOk" opens the camp first
 
-    // Until it holds; false if he does not get there in that time.
+    // Returns false if the condition does not hold in time.
     template <class F>
     bool PlayUntil(F holds, double longest) {
         const double end = game.device.Seconds() + longest;
@@ -47,14 +46,14 @@ private:
             passage.Answer();
         game.Run(0.2);
     }
-    // A lesson may be about to begin.
+    // Waits a second, since a tutorial may be about to start.
     void Climb() {
         game.Run(1);
         if (Passage::IsInLesson() || !IsIdle()) return;
         if (game.CanTouch("nextStageButton"))
             passage.Climb();
         else if (game.CanTouch("bottomMenuButton_Home"))
-            game.Press("bottomMenuButton_Home");  // a lesson has ended in a menu
+            game.Press("bottomMenuButton_Home");  // a tutorial has ended in a menu
     }
     bool PassDoor() {
         const std::pair<const char*, std::vector<const char*>> ways[] = {

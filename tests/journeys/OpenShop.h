@@ -1,4 +1,4 @@
-// The whole game with its backend, from the title on, until the shop of idle play stands open.
+// Runs the whole game with its backend, from the title to the open shop of idle play.
 #pragma once
 #include <gmock/gmock.h>
 #include "engine/ui/controls/ListView.h"
@@ -17,7 +17,7 @@ struct OpenShop : GameStart {
         Begin();
         GoOnToShop();
     }
-    // From the title.
+    // Call while the title loads.
     void GoOnToShop() {
         using namespace Brisel::Helper;
         EXPECT_TRUE(Meet("LobbyPage", 60));
@@ -38,7 +38,7 @@ struct OpenShop : GameStart {
     Brisel::ViewModel::PlayerViewModel& Player() {
         return app.project.Resolve<Brisel::ViewModel::PlayerViewModel>();
     }
-    // The button of an offer, scrolled to.
+    // Scrolls to an offer and returns its purchase button.
     Engine::SceneObject* PriceOf(const std::string& offer) {
         const auto* shop = Find("Shop");
         if (!shop) throw std::logic_error(View() + " lies before the shop");

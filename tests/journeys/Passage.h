@@ -1,6 +1,6 @@
-// From one floor to the next, as most players go: he takes what bosses leave, looks at the results, shops, and is
-// done. When he was beaten he gets up while it costs nothing, else he goes a floor lower. He reads what the screens
-// show, and does everything by pressing their buttons.
+// Leads from one floor to the next as most players do: takes the boss boxes, looks at the results, and shops.
+// After a defeat it revives while that is free, otherwise it returns to the camp. It reads the screens and
+// presses their buttons.
 #pragma once
 #include "game/items/EquipmentIconCellView.h"
 #include "game/player/equipment/EquipmentViewModel.h"
@@ -19,7 +19,8 @@ public:
     std::string Top() const { return VelmorGames::Navigation::SingleNavigation::Instance().GetTopViewName(); }
     bool IsOnTheField() const { return Top() == "GamePage"; }
 
-    // Plays until the floor is won or lost, then leads on to idle play. False if it does not end in that time.
+    // Plays until the floor is won or lost, then continues to idle play. Returns false if that takes too
+    // long.
     bool TakeFloor(double longest) {
         while (_game.page->GetGameMode() != GameMode::Auto) {
             if (!_game.PlayUntil([&] { return !IsOnTheField(); }, longest) || !GoOn()) return false;
@@ -27,7 +28,7 @@ public:
         return true;
     }
 
-    // Through all screens, until he stands on the field again.
+    // Passes all screens until the field is visible.
     bool GoOn() {
         for (int presses = 0; presses < 60; ++presses) {
             _game.Run(0.4);
@@ -36,7 +37,7 @@ public:
         }
         return false;
     }
-    // One press that leads on from the screen before him.
+    // Presses the button that leads on from the current screen.
     void Answer() {
         if (IsInLesson())
             FollowLesson();
@@ -45,23 +46,23 @@ public:
     }
 
     static bool IsInLesson() { return Brisel::TutorialManager::Instance().isActiveTutorial; }
-    // Does what it shows.
+    // Presses what the tutorial highlights.
     void FollowLesson() {
         PressIfThere({"OffLineRewardPopup/Ok", "TutorialPopup/ContentsOpen/Ok", "TutorialPopup/GiftBoxGold",
                       "TutorialPopup/Target", "TutorialPopup/ScreenNext",
                       "ShopGachaResultPopup/TapToContinue"});
     }
 
-    // From idle play up to the next floor.
+    // Starts the next floor from idle play.
     void Climb() { _game.Press(_game.Find("nextStageButton") ? "nextStageButton" : "Climb"); }
 
-    // From idle play into the workshop and back.
+    // Opens the workshop from idle play, shops, and returns.
     void VisitWorkshop() {
         PressAndLook("Workshop", 1);
         Shop();
         PressAndLook("stageShopIdleButton", 0.6);
     }
-    // In the open workshop.
+    // Buys, merges and sells in the open workshop.
     void Shop() {
         for (int round = 0; round <= MOST_NEW_OFFERS; ++round) {
             for (int card = 0; card < CARDS; ++card) Consider(card);
@@ -75,7 +76,7 @@ public:
         _game.Press(button);
         _game.Run(seconds);
     }
-    // Opens what he carries.
+    // Opens the details of an owned weapon or relic.
     void PressIcon(const std::string& uid) {
         for (const auto* cell :
              _game.app.scenes.Find("StageClearWeaponArea")->GetAllBelow<Brisel::EquipmentIconCellView>())
@@ -87,9 +88,9 @@ private:
     using EquipmentType = MasterData::EquipmentType;
     using CurrencyType = MasterData::CurrencyType;
     static constexpr int CARDS = 4, MOST_NEW_OFFERS = 3;
-    static constexpr int COMMON_COST = 40;  // of something that makes a new offer worth its price
+    static constexpr int COMMON_COST = 40;  // of an item that justifies paying for new offers
 
-    // The results are on their way, or the workshop.
+    // The results or the workshop are about to open.
     bool IsBetween() const {
         using Brisel::Helper::Next, Brisel::Helper::ShownNext;
         return _game.page->GetStatus() == eInGameStatus::Result ||
@@ -136,7 +137,7 @@ private:
         if (Equipment().IsEnableAddWeaponCount() || merges || SellWorseThan(row.Grade)) Buy(card);
     }
 
-    // While places are free, only when money is plenty.
+    // While weapon slots are free, buy a relic only if enough is left for a weapon.
     void ConsiderRelic(int card, int index) {
         const int price = PriceNow(MasterData::Extension::TableExtension::GetStageRelicTable(index)->Cost);
         if (Money() >= (Equipment().IsEnableAddWeaponCount() ? price * 5 / 2 : price)) Buy(card);
@@ -154,7 +155,7 @@ private:
         return true;
     }
 
-    // Two alike become a better one, and a place is free.
+    // If all slots are taken, merges two equal weapons, which frees one.
     void MergeTwins() {
         if (Equipment().IsEnableAddWeaponCount()) return;
         for (const auto* held : Equipment().GetStageEquipmentList(EquipmentType::StageWeapon)) {

@@ -9,7 +9,7 @@
 #include "tests/journeys/LivingBytes.h"
 
 namespace {
-// Breaks in the middle of its opening.
+// Throws while the popup opens.
 class BrokenPart : public VelmorGames::Navigation::SubViewController {
 public:
     Task<> OnShowAsync() override {
@@ -24,7 +24,7 @@ Parameters& Question(const std::string& info = "Shall we?") {
     return NavigationHelper::SpawnParam().Set("title", "Workshop").Set("info", info);
 }
 
-// Touches and the back key work: a popup opens, closes at a touch, and another one at the back key.
+// Checks that popups still open, and close by touch and by the Back key.
 void ExpectAlive(Game& game, const std::string& top = "QuietPage") {
     SCOPED_TRACE("alive?");
     EXPECT_EQ(game.Top(), top);
@@ -64,7 +64,7 @@ TEST(Popups, ANoticeOfAnyLengthCanBeReadAndLeft) {
     }
 }
 
-// He was about to press something else when it came.
+// The popup may appear just as the player taps something else.
 TEST(Popups, ShowWhatHeGotBeforeATapClosesThem) {
     Game game;
     NavigationHelper::PushPopup(Popup::GetCurrencyPopup);
@@ -150,7 +150,7 @@ TEST(Popups, AnAlertStaysThroughAChangeOfScene) {
 
 TEST(Popups, OpenAndCloseInEveryOrder) {
     Game game;
-    // Each digit opens a popup, each minus closes the uppermost, without waiting for the one before.
+    // A digit opens a popup, a minus closes the top one. No step waits for the previous one.
     for (const std::string order : {"1-", "12--", "1-2-", "123---", "12-3--", "1-2-3-", "-1-", "1--2-"}) {
         for (const char step : order) {
             if (step == '-')
@@ -168,7 +168,7 @@ TEST(Popups, OpenAndCloseInEveryOrder) {
     ExpectAlive(game);
 }
 
-// At every frame of opening and of closing, whether with the curtain or without.
+// Presses Back at each frame of the opening, and again during the closing.
 TEST(Popups, TheBackKeyIsSafeAtEveryMoment) {
     Game game;
     for (int moment = 0; moment < 40; ++moment) {
@@ -264,7 +264,7 @@ TEST(Popups, LeaveNoMemoryBehind) {
     EXPECT_LT(LivingBytes() - before, 20'000) << "bytes";
 }
 
-// What is drawn for a player of every language, on every shape of screen: all texts stand inside their boxes.
+// All texts must fit into their boxes.
 TEST(Popups, FitEveryScreenInEveryLanguage) {
     struct Case {
         const char* name;

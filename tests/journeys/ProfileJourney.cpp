@@ -1,4 +1,4 @@
-// What a player may call himself.
+// Rules for player names, and the change of name.
 #include <gmock/gmock.h>
 #include "game/player/DataHelper.h"
 #include "game/popups/profile/ProfileStatusChangeNickName.h"
@@ -17,11 +17,11 @@ TEST(Profile, SaysWhyANameIsRefused) {
     auto& panel = game.Find("ChangeNickName")->Need<Brisel::ProfileStatusChangeNickName>();
     struct {
         std::string name;
-        const char* why;  // empty: it is fine
+        const char* why;  // key of the message; empty: the name is valid
     } const cases[] = {
         {"", "Too_Short_Name"},
         {"a", "Too_Short_Name"},
-        {"e\u0301", "Too_Short_Name"},  // one letter with its accent
+        {"e\u0301", "Too_Short_Name"},  // one character with a combining accent
         {"ab", ""},
         {"123456789012345", ""},
         {"1234567890123456", "Too_Long_Name"},
@@ -47,7 +47,7 @@ TEST(Profile, SaysWhyANameIsRefused) {
     EXPECT_THAT(game.errors, testing::IsEmpty());
 }
 
-// The backend takes its time, and he has gone on by then.
+// The backend replies after the player has left the name panel or the popup.
 TEST(Profile, ShowsTheNewNameWhereverHeIsWhenItIsAccepted) {
     const KeptFolder folder;
     Spender he(folder.path);

@@ -1,5 +1,5 @@
-// The maker's other games: what the lobby opens, and the views of his library that nobody in this game opens. Each of
-// those has a scene of its own in scenes/.
+// Promotion of the maker's other games: the popup of the lobby, and library views that this game never opens.
+// Each of those has its own scene in scenes/.
 #include "engine/base/Files.h"
 #include "engine/device/Preferences.h"
 #include "game/popups/behaviours/VelmorBandAds.h"
@@ -15,7 +15,7 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 
 namespace {
-// The game with one of the scenes in front of it, as a popup.
+// Shows one of the scenes as a popup.
 struct SceneGame : Game {
     explicit SceneGame(const std::string& name, Screen screen = {}, const std::string& language = "English")
         : Game(screen, language, {Scene(name), Scene("PromotedApp")}), scene(name) {
@@ -102,7 +102,7 @@ TEST(OtherGames, StandOnTwoTabs) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-// More than there is room for at a time, and one of them has much to say.
+// More games than fit on the screen, one of them with a long description.
 TEST(OtherGames, ShowTheirIconsWhereverOneLooks) {
     Game game;
     const Campaign campaign(game.device);
@@ -115,7 +115,7 @@ TEST(OtherGames, ShowTheirIconsWhereverOneLooks) {
             icons += element->Owner().Find("IconImage")->Need<Image>().sprite->name.empty();
         return icons;
     };
-    // Never two in one frame: the game stands while one is read.
+    // Decoding an icon blocks the frame, so only one may be loaded per frame.
     for (int frame = 0, shown = 0; frame < 180; ++frame) {
         game.app.RunFrame();
         const int before = std::exchange(shown, countIcons());
@@ -143,7 +143,7 @@ TEST(OtherGames, ShowTheirIconsWhereverOneLooks) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-// Whoever pulls the list beyond its end is shown two more, and no more than that in a second and a half.
+// Pulling the list beyond its end adds two entries, at most once in 1.5 seconds.
 TEST(OtherGames, SeemToBeMoreForWhoPullsTheList) {
     Game game;
     const Campaign campaign(game.device);

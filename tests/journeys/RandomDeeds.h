@@ -1,5 +1,5 @@
-// All that the player's models can be asked to do, one at a time and in a random order. What that makes of his
-// money is counted here as well, by the rules as a player knows them, so that nobody has to believe the models.
+// Performs random player actions on the models. It calculates the expected amount of each currency
+// separately, by the rules that a player knows, to check the models against.
 #pragma once
 #include <array>
 #include <iterator>
@@ -31,7 +31,7 @@ public:
         _loose = {};
         SetMode(MasterData::GameMode::Auto);
     }
-    const Purse& Owned() const { return _owned; }  // without the pickups of a floor that is still fought for
+    const Purse& Owned() const { return _owned; }  // without pickups of an unfinished floor
     Purse Shown() const {
         Purse shown = _owned;
         for (std::size_t i = 0; i < shown.size(); ++i) shown[i] += _loose[i];
@@ -85,7 +85,7 @@ private:
     static std::size_t Place(CurrencyType type) {
         return static_cast<std::size_t>(std::find(MONEY.begin(), MONEY.end(), type) - MONEY.begin());
     }
-    void Count(CurrencyType type, int change) {  // takes the pickups of the currency along
+    void Count(CurrencyType type, int change) {  // includes the currency's pending pickups
         int& owned = _owned.at(Place(type));
         owned = std::max(0, owned + std::exchange(_loose.at(Place(type)), 0) + change);
     }
@@ -114,7 +114,7 @@ private:
                 return Count(type, amount - _owned[Place(type)]);
             case 3:
                 return Flush();
-            case 4: {  // a boss box: the screen shows what the backend is told
+            case 4: {  // a boss box: the screen shows the amounts that are uploaded
                 Player().AddCurrency(type, amount, true);
                 Engine::OrderedMap<CurrencyType, int> box;
                 box[type] = amount;
@@ -130,7 +130,7 @@ private:
                 return PickUp(type, amount);
         }
     }
-    void Leave() {  // with what was found, or without
+    void Leave() {  // keeps or loses the floor's pickups
         if (_dice.Range(0, 2) == 0) {
             Flush();
         } else {
@@ -233,12 +233,12 @@ private:
             if (Place(type) < MONEY.size()) Add(type, amount);
     }
 
-    // ---- things
+    // ---- equipment
 
     void Equip() {
         using namespace MasterData::Extension::TableExtension;
         auto& equipment = Equipment();
-        const bool hasHero = equipment.GetEquippedHeroModelData();  // the lobby gives a new player one
+        const bool hasHero = equipment.GetEquippedHeroModelData();  // the lobby gives a new player a hero
         switch (hasHero ? _dice.Range(0, 9) : 0) {
             case 0:
                 return equipment.SetEquipHero(Draw(GetHeroTableList())->HeroIndex);
@@ -279,7 +279,7 @@ private:
         const int price = Equipment().GetStageEquipmentTableData(*thing.UniqueID)->Sell;
         if (StageTrade::Sell(*thing.UniqueID)) Count(CurrencyType::Gpoint, price);
     }
-    // The box with the ordinary key, for one key or else for coins.
+    // Opens the normal box with one key, or with coins if there is none.
     void OpenBox() {
         const MasterData::Shop& box = **std::ranges::find(
             Models().ShopItemDatas, MasterData::ShopId::BoxNormal, &MasterData::Shop::ShopId);
@@ -293,7 +293,7 @@ private:
         hasKeys ? Count(CurrencyType::BoxKeyNormal, -amount)
                 : Count(CurrencyType::Coin, -box.BoxCosts.at(button));
     }
-    // Three of a kind, whatever kind: the rules of merging are not what is tried here.
+    // Merges any three items: the merge rules are tested elsewhere.
     void Merge() {
         auto& equipment = Equipment();
         if (equipment.HeroEquipmentList().size() < 3) return;

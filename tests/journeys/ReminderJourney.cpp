@@ -1,4 +1,4 @@
-// The player leaves, and is called back: on the day of his first start, from wherever he is.
+// Notifications that remind the player to return.
 #include <gmock/gmock.h>
 #include "tests/journeys/GameStart.h"
 
@@ -39,7 +39,7 @@ TEST(Reminders, CallBackWhoLeavesOnTheFirstDay) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-// The device's clock is put right while he plays, and rings by its own time.
+// The system clock changes while the game runs. Reminders use the new time.
 TEST(Reminders, TellOfFullGoldSixHoursLaterWhateverTheClockShows) {
     const ScriptedDevice home;
     GameStart game(home.DataFolder());

@@ -1,5 +1,5 @@
-// A child with the phone: he taps, holds, drags and presses Back all over the screens of idle play, by chance, and
-// often what can be pressed. Now and then he looks up and finds his way home.
+// Monkey test of the idle screens: random taps, holds, drags and Back presses, most of them on controls. Once
+// a minute, all screens must still close.
 #pragma once
 #include "engine/core/Random.h"
 #include "engine/ui/controls/Control.h"
@@ -9,7 +9,7 @@ class RestlessHands {
 public:
     RestlessHands(StageGame& game, unsigned seed) : _game(game), _home(game), _dice(seed) {}
 
-    std::string fault;  // the first one; empty: all was well
+    std::string fault;  // the first one found; empty: none
     long deeds = 0;
 
     void PlayFor(double seconds) {
@@ -45,7 +45,7 @@ private:
         _game.Run(_dice.Range(0.02f, 0.6f));
     }
 
-    // What ends the game, the account or idle play is kept from him.
+    // Excludes controls that end the game, the account or idle play.
     static bool IsForbidden(const SceneObject& button) {
         constexpr const char* NAMES[] = {"nextStageButton", "DeleteAccount", "Account", "ConnectedAccount",
                                          "Climb"};
@@ -73,9 +73,9 @@ private:
         const Vector2 place =
             places[static_cast<std::size_t>(_dice.Range(0, static_cast<int>(places.size())))];
         _game.device.Tap(place);
-        if (_dice.Range(0, 8) == 0) _game.device.Tap(place);  // twice at once
+        if (_dice.Range(0, 8) == 0) _game.device.Tap(place);  // a double tap
     }
-    // Not where something forbidden lies; if that is all over the screen, in its corner.
+    // A random point without a forbidden control; the corner of the screen if none is found.
     Vector2 AnyPlace() {
         for (int i = 0; i < 30; ++i) {
             const Vector2 place =

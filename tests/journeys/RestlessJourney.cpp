@@ -1,4 +1,4 @@
-// Hands that never rest find no error, and no screen that holds them. tools/restless menus lets them play for hours.
+// A short run of the monkey test for menus; "tools/restless menus" runs it for hours.
 #include <gmock/gmock.h>
 #include "engine/base/Crypto.h"
 #include "tests/journeys/RestlessHands.h"

@@ -1,6 +1,6 @@
-// Somebody who cannot sit still: he presses what he sees in no order and often twice, and the back key; he puts the
-// device away for a moment or for an hour, pulls at its window, loses his line and finds it again, and now and then
-// begins anew from the title. Floors end as chance wants it. Whatever he does, he must always find the way back to the field.
+// Monkey test of the whole game: random and double presses, Back, short and long pauses of the app, window
+// resizing, a lost connection, restarts from the title. Floors are won or lost at random. The field must
+// always be reachable again.
 #pragma once
 #include "engine/render/Camera.h"
 #include "engine/ui/controls/Button.h"
@@ -16,7 +16,7 @@ public:
         _fight.game.Player().AddCurrency(MasterData::CurrencyType::Coin, 500, false);
     }
 
-    std::string fault;  // the first one, with what he did before; empty: all was well
+    std::string fault;  // the first one found, with the actions before it; empty: none
 
     void Live(int howManyDeeds) {
         while (howManyDeeds-- > 0 && fault.empty()) {
@@ -67,7 +67,7 @@ private:
     }
     bool IsOnline() const { return _fight.game.device.reachability != Reachability::None; }
 
-    // Accounts, and the end of the game, are another story.
+    // Excludes accounts and the end of the game.
     static bool IsForPlay(const std::string& button) {
         return button != "Leave" && button != "Account" && button != "DeleteAccount" && button != "Profile";
     }
@@ -83,7 +83,7 @@ private:
         const auto* view = Navigation::Instance().GetViewController(top);
         if (!view) return;
         std::vector<const Button*> buttons = ButtonsBelow(view->Owner());
-        // A question that nobody may miss can lie over one that was opened later.
+        // Important dialogs may lie above a view that was opened later.
         if (buttons.empty()) buttons = ButtonsBelow(Navigation::Instance().Owner());
         if (buttons.empty()) return;
         const SceneObject& button =
@@ -95,7 +95,7 @@ private:
             _fight.game.Run(0.08);
         }
         if (_dice.Range(0, 5)) return;
-        _fight.game.Run(_dice.Range(0.0f, 0.7f));  // in the middle of what he has begun
+        _fight.game.Run(_dice.Range(0.0f, 0.7f));  // during the transition
         if (_dice.Range(0, 3) == 0) return Away(0.02);
         Tell("back");
         _fight.game.PressBack();
@@ -153,10 +153,10 @@ private:
                 PressSomething();
         }
         if (!IsThere()) return Blame("no way back to the field");
-        _fight.game.Run(0.6);  // buttons that he has just pressed rest
+        _fight.game.Run(0.6);  // buttons ignore clicks for a moment after a press
         if (_fight.game.CanTouch("bottomMenuButton_Home")) _fight.game.Press("bottomMenuButton_Home");
         _fight.game.Run(0.6);
-        if (!_fight.passage.IsOnTheField()) return;  // he has fallen meanwhile, or won
+        if (!_fight.passage.IsOnTheField()) return;  // the floor has ended meanwhile
         if (_fight.game.app.time.scale != 1) Blame("time stands still");
         if (RunState::Get().isQuietVolume) Blame("the battle is not heard");
         if (!_fight.game.Battle().Owner().Find("Camera")->Need<Camera>().IsEnabled())

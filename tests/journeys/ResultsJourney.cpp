@@ -1,4 +1,4 @@
-// How a floor ends: won, lost, or given up.
+// The end of a floor: victory, defeat or giving up.
 #include <gmock/gmock.h>
 #include "engine/render/Particles.h"
 #include "engine/ui/controls/Slider.h"
@@ -18,7 +18,7 @@ TEST(ResultsJourney, LeadFromTheFightToTheWorkshop) {
     RunState::Get().counters.getGPointAmount = 12;
     fight.game.Clock().SetStageClear();
     fight.game.Run(0.1);
-    const int total = fight.Held(CurrencyType::Gpoint);  // his, even if he never sees the results
+    const int total = fight.Held(CurrencyType::Gpoint);  // credited even if the results are never shown
     EXPECT_GE(total, 12 + HARVEST);
     fight.Win();
     ASSERT_EQ(fight.passage.Top(), "StageClearResultPopup");
@@ -36,7 +36,7 @@ TEST(ResultsJourney, LeadFromTheFightToTheWorkshop) {
     EXPECT_THAT(fight.game.errors, IsEmpty());
 }
 
-// On every floor anew: the band opens, its wheels turn, the words land, cogs rain, and all of it ends.
+// The animation must look the same on every floor: a band opens, wheels turn, the text lands, cogs rain.
 TEST(ResultsJourney, EachVictoryMoves) {
     Fight fight(2);
     StageGame& game = fight.game;
@@ -76,7 +76,7 @@ TEST(ResultsJourney, EachVictoryMoves) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-// The first time coins and sure keys, later keys; and a relic for each boss.
+// The first victory gives coins and certain keys, later ones random keys. Each boss leaves a relic.
 TEST(ResultsJourney, BossesLeaveBoxes) {
     for (const auto& [stage, bosses] : {std::pair(5, 1), std::pair(30, 3)}) {
         for (const bool isFirst : {true, false}) {
@@ -97,7 +97,7 @@ TEST(ResultsJourney, BossesLeaveBoxes) {
                 EXPECT_EQ(fight.game.Read("CoinAmount"), std::to_string(coins));
                 fight.passage.PressAndLook("Ok", 0.1);
                 fight.game.device.Tap(
-                    fight.game.PlaceOf(*fight.game.Find("Ok")));  // nobody has seen the keys yet
+                    fight.game.PlaceOf(*fight.game.Find("Ok")));  // ignored: the keys are not visible yet
                 fight.game.Run(1);
                 EXPECT_EQ(fight.game.Player().Coin(), coins);
                 EXPECT_EQ(fight.Held(CurrencyType::Coin), coins);
@@ -126,7 +126,7 @@ TEST(ResultsJourney, BossesLeaveBoxes) {
     }
 }
 
-// The game ends in the moment of the victory.
+// The game ends in the frame of the victory.
 TEST(ResultsJourney, WhatBossesLeaveIsHisBeforeHeUnpacksIt) {
     const KeptFolder folder;
     {
@@ -152,7 +152,7 @@ TEST(ResultsJourney, OnTheVeryFirstFloorHeGetsUpForNothing) {
     EXPECT_THAT(fight.game.errors, IsEmpty());
 }
 
-// Three times for a video, three more for coins, a floor down, and home.
+// Revives three times for ads, buys three more for coins, returns to the floor below, then to the camp.
 TEST(ResultsJourney, ADefeatCanBeLeftInEachWay) {
     Fight fight(4);
     auto& player = fight.game.Player();
@@ -172,8 +172,8 @@ TEST(ResultsJourney, ADefeatCanBeLeftInEachWay) {
     EXPECT_TRUE(fight.game.Find("TopCurrency"));
     EXPECT_FALSE(fight.game.Find("Ad")->Need<Button>().IsInteractable());
     fight.passage.PressAndLook("ReviveLock", 1);
-    EXPECT_EQ(player.playerData.RemainRevive, 0);  // he cannot pay it
-    const int found = player.Coin();               // on the floor
+    EXPECT_EQ(player.playerData.RemainRevive, 0);  // not enough coins
+    const int found = player.Coin();               // pickups of this floor
     player.AddCurrency(CurrencyType::Coin, 300, false);
     fight.passage.PressAndLook("ReviveLock");
     EXPECT_EQ(player.playerData.RemainRevive, 3);
@@ -194,13 +194,13 @@ TEST(ResultsJourney, ADefeatCanBeLeftInEachWay) {
     fight.passage.PressAndLook("Ok", 1.5);
     EXPECT_EQ(fight.passage.Top(), "GamePage");
     EXPECT_EQ(player.stageData.SelectStage, 0);
-    fight.game.PressBack();  // the key works again
+    fight.game.PressBack();  // the Back key must not be blocked
     fight.game.Run(0.5);
     EXPECT_EQ(fight.passage.Top(), "GameExitPopup");
     EXPECT_THAT(fight.game.errors, IsEmpty());
 }
 
-// He goes home with what was found on the floor, and puts the game away at once.
+// The game is closed right after returning to the camp with the floor's pickups.
 TEST(ResultsJourney, WhatIsCarriedHomeIsThereTomorrow) {
     const KeptFolder folder;
     const auto carried = [](StageGame& game) {
@@ -276,7 +276,7 @@ TEST(ResultsJourney, InAPauseEverythingStandsStill) {
     EXPECT_NEAR(tomorrow.Find("MusicSlider")->Need<Slider>().Value(), 0.5f, 0.1f);
 }
 
-// Whatever can be pressed lies on the screen, and nothing lies over it.
+// All active buttons must be on the screen and not covered.
 TEST(ResultsJourney, EachScreenFitsEveryShapeAndLanguage) {
     const std::tuple<Vector2, float, const char*> shapes[] = {
         {{1080, 1920}, 0, "Japanese"}, {{1080, 2400}, 90, "German"}, {{1536, 2048}, 0, "Vietnamese"}};

@@ -1,4 +1,4 @@
-// Ads and purchases in the running game, with the services of its simulation and with those of another make.
+// Ads and purchases in the running game, with the simulated services and with independent ones (OtherMake.h).
 #include <gmock/gmock.h>
 #include "app/services/TrustOfBackend.h"
 #include "engine/base/Crypto.h"
@@ -38,7 +38,7 @@ const MasterData::Shop& RowOf(const std::string& product) {
     throw std::runtime_error("no " + product);
 }
 
-// The whole game, from its first frame on, until the player can play.
+// The whole game, from its first frame to the lobby or the tower.
 struct Services : testing::TestWithParam<bool> {
     const bool isOtherMake = GetParam();
     SimulatedPhone device;
@@ -74,7 +74,7 @@ struct Services : testing::TestWithParam<bool> {
                VelmorGames::PageLoadState::Ready;
     }
 
-    // Other people's threads live in real time, frames do not.
+    // The independent services use real threads, so frames must take real time.
     template <class F>
     bool Until(F holds) {
         for (int frame = 0; frame < 6000; ++frame) {
@@ -138,7 +138,7 @@ TEST_P(Services, RewardWhoWatchesAnAdToItsEnd) {
     MediationHelper::Show(
         AdKey::RewardedVideo, Ad_revenue::rv_revive, [&] { told += "+"; }, [&] { told += "-"; });
     Wait();
-    EXPECT_EQ(View(), "CommonPopup");  // the notice alone
+    EXPECT_EQ(View(), "CommonPopup");  // no second dialog
     EXPECT_EQ(told, "");
     RunState::Get().isNoAds = true;
     EXPECT_EQ(Watch(), "+");
@@ -165,7 +165,7 @@ TEST_P(Services, CreditEachOrderOnceAsWhatItIs) {
     }
     Refuse("");
     EXPECT_EQ(Coins(), 160);
-    Sell("502_coin_160");  // an old one comes back while another is bought
+    Sell("502_coin_160");  // an earlier order is delivered during another purchase
     EXPECT_EQ(Buy("502_no_ads"), "+");
     EXPECT_TRUE(Until([&] { return Coins() == 320; }));
     EXPECT_TRUE(HasNoAds());

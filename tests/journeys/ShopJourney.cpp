@@ -1,4 +1,4 @@
-// A player in the shop of idle play: what he reads before he taps, what he pays, and what he gets for it.
+// The shop of idle play: prices, purchases and boxes.
 #include <gmock/gmock.h>
 #include "engine/ui/controls/ListView.h"
 #include "game/player/equipment/EquipmentViewModel.h"
@@ -22,7 +22,7 @@ struct ShopGame : StageGame {
         Run(0.5);
     }
     void Give(CurrencyType type, int amount) { Player().AddCurrency(type, amount, false); }
-    // Besides the weapon with which he came.
+    // Without the initial weapon.
     std::size_t Things() { return app.project.Resolve<EquipmentViewModel>().HeroEquipmentList().size() - 1; }
     void ScrollTo(const std::string& name) {
         auto& list = *Find("Shop")->GetBelow<ListView>();
@@ -33,7 +33,7 @@ struct ShopGame : StageGame {
         }
         FAIL() << "no " << name;
     }
-    // Something in a line of the shop, or in one of its places: "Golds/Pack1/Purchase".
+    // Returns a visible row of the shop, or an object in it: "Golds/Pack1/Purchase".
     SceneObject* In(const std::string& path, const std::string& part = "") {
         const auto slash = path.find('/');
         for (const auto* cell : Find("Shop")->GetBelow<ListView>()->ActiveCells())
@@ -57,7 +57,7 @@ struct ShopGame : StageGame {
 };
 }  // namespace
 
-// His finger is still where the price was.
+// The second tap hits the popup that has opened in place of the price.
 TEST(ShopJourney, ASecondTapDoesNotCloseWhatHasJustBeenBought) {
     for (const double pause : {0.25, 0.4, 0.55}) {
         ShopGame game;
@@ -75,7 +75,7 @@ TEST(ShopJourney, ASecondTapDoesNotCloseWhatHasJustBeenBought) {
     }
 }
 
-// With a few coins in his pocket he sees what is out of reach, and keys take the place of coins.
+// Prices that the player cannot afford are marked, and keys are used before coins.
 TEST(Shop, TellsEachPriceBeforeTheTap) {
     ShopGame game;
     game.Give(CurrencyType::Coin, 60);
@@ -123,7 +123,7 @@ TEST(Shop, ABoxHoldsWhatWasPaidFor) {
     game.Tap("BoxSpecial/Front/Open1");
     EXPECT_EQ(game.Player().BoxKeySpecial(), 0);
     EXPECT_EQ(game.Player().Coin(), 1500);
-    EXPECT_EQ(game.Things(), 1u);  // his before he sees it
+    EXPECT_EQ(game.Things(), 1u);  // owned before the box is shown open
     game.PressBack();
     game.Run(1.5);
     game.Picture("OneThing");
@@ -138,7 +138,7 @@ TEST(Shop, ABoxHoldsWhatWasPaidFor) {
     game.Run(4);
     game.Picture("TenThings");
     game.LeaveBox();
-    game.PressBack();  // the key works again
+    game.PressBack();  // the Back key must not be blocked
     game.Run(0.5);
     EXPECT_TRUE(game.Find("GameExitPopup"));
     EXPECT_THAT(game.errors, IsEmpty());
@@ -157,7 +157,7 @@ TEST(Shop, VideosOpenBoxesUntilTheDayIsOver) {
         EXPECT_EQ(game.Things(), seen);
         game.LeaveBox();
         game.Tap(video);
-        EXPECT_EQ(game.Things(), seen);  // not yet
+        EXPECT_EQ(game.Things(), seen);  // the next ad is not available yet
         if (seen == 3) break;
         EXPECT_TRUE(time()->IsActive());
         game.Picture("NextVideo");

@@ -1,5 +1,5 @@
-// Somebody who has climbed to the seventh floor, knows all lessons, and stands at home with full pockets. What he has
-// lies in a folder, so that he can come back.
+// A player in camp who has reached floor 7, completed all tutorials and has money to spend. The data folder
+// outlives the game.
 #pragma once
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
@@ -17,20 +17,20 @@ public:
     StageGame game;
     AtHome home{game};
 
-    // Through title and lobby. The fight rests, so that only what he does counts.
+    // Passes title and lobby. The fight is paused, so that only the player's actions count.
     void Return() {
         if (!GameStart::WalkIntoTower(game.device)) throw std::logic_error("no way into the tower");
         game.FindPage();
         if (game.Player().stageData.ReachedMaxStage < FLOOR) ClimbAtOnce();
         game.Monsters().SetFlowTime(false);
         game.Run(1);
-        home.Leave();  // what there was to tell him
+        home.Leave();  // closes pending popups
     }
     Brisel::ViewModel::EquipmentViewModel& Equipment() {
         return game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
     }
     std::size_t Things() { return Equipment().HeroEquipmentList().size(); }
-    // So many of one thing, new in his bag.
+    // Adds several items of the same kind to the inventory.
     std::vector<std::string> Alike(int localIndex, int grade, int amount) {
         const auto* row = MasterData::Extension::TableExtension::GetHeroEquipmentTable(localIndex, grade);
         std::vector<std::string> uIDs;

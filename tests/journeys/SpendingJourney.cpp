@@ -1,5 +1,5 @@
-// A player who spends: coins for money, gold and boxes for coins, keys, videos, and a new name. What he has been
-// shown is what the backend holds.
+// Spends coins and keys on everything that the menus offer. In the end, the backend must hold what the game
+// shows.
 #include <gmock/gmock.h>
 #include "engine/base/Crypto.h"
 #include "game/player/DataHelper.h"
@@ -28,7 +28,7 @@ void ChangeName(Spender& he, const std::string& name) {
 }
 
 struct Spending : testing::Test {
-    // Where flushing costs nothing, if there is such a place.
+    // In memory if possible, since each frame is flushed.
     fs::path folder = (fs::exists("/dev/shm") ? "/dev/shm" : fs::temp_directory_path()) /
                       ("brisel-spender-" + Engine::NewSecureId());
     Spending() { fs::create_directories(folder); }
@@ -57,16 +57,16 @@ TEST_F(Spending, IsWhatTheBackendHoldsInTheEnd) {
     before = coins();
     EXPECT_GT(player.Gold(), 0);
     const std::size_t things = he.Things();
-    he.home.Take("BoxSpecial/Front/Open2");  // ten for keys
+    he.home.Take("BoxSpecial/Front/Open2");  // ten boxes for keys
     EXPECT_TRUE(he.home.LeaveBox());
     EXPECT_EQ(coins(), before);
     EXPECT_EQ(player.BoxKeySpecial(), 0);
-    he.home.Take("BoxSpecial/Front/Open2", 1);  // ten for coins
-    game.device.Key("Return");                  // to go on, not to buy again
+    he.home.Take("BoxSpecial/Front/Open2", 1);  // ten boxes for coins
+    game.device.Key("Return");                  // must close the box, not buy another one
     EXPECT_TRUE(he.home.LeaveBox());
     EXPECT_EQ(before - coins(), 1350);
     EXPECT_EQ(he.Things(), things + 20);
-    for (int video = 0; video < 4; ++video) {  // all of a day
+    for (int video = 0; video < 4; ++video) {  // all ads of one day
         he.home.Take(video < 3 ? "BoxOther/Box1/shopAdButton_BoxNormal" : "BoxOther/Box2/Open1", 1);
         EXPECT_TRUE(he.home.LeaveBox()) << video;
         game.Run(301);
@@ -90,7 +90,7 @@ TEST_F(Spending, IsWhatTheBackendHoldsInTheEnd) {
     game.Run(3);
     game.device.Touch(TouchPhase::Ended, {540, 100});
     game.Run(0.2);
-    EXPECT_EQ(player.GetPlayerGrowthLevel(AbilityType::AtkValue), 21);  // the cap
+    EXPECT_EQ(player.GetPlayerGrowthLevel(AbilityType::AtkValue), 21);  // the limit
     he.home.Open("Home");
 
     he.home.PressAndLook("Profile");
@@ -109,7 +109,7 @@ TEST_F(Spending, IsWhatTheBackendHoldsInTheEnd) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-// The premium track and the right to no ads would go with a guest's device, so he signs in first.
+// A guest's entitlements would be lost with the device, so the shop asks for an account first.
 TEST_F(Spending, OnRightsBeginsWithAnAccount) {
     Spender he(folder);
     StageGame& game = he.game;

@@ -1,4 +1,4 @@
-// Whole fights, as a player goes through them.
+// Whole fights in the tower, and idle play.
 #include <gmock/gmock.h>
 #include <set>
 #include "engine/ui/controls/Button.h"
@@ -17,7 +17,7 @@ namespace {
 bool IsHome(StageGame& game) { return game.page->GetGameMode() == GameMode::Auto; }
 bool IsFighting(StageGame& game) { return !IsHome(game) && game.Clock().IsFlow(); }
 
-// By the buttons that are there, whatever is on the screen.
+// Gives up the floor from any screen, by pressing its buttons.
 void GiveUp(StageGame& game) {
     const Passage passage(game);
     for (int presses = 0; presses < 30 && !(IsHome(game) && passage.IsOnTheField()); ++presses) {
@@ -32,7 +32,7 @@ void GiveUp(StageGame& game) {
 }
 }  // namespace
 
-// Not even for somebody who only watches his knife at work.
+// The hero wins without any input.
 TEST(StageJourney, TheFirstFloorCannotGoWrong) {
     for (std::uint64_t seed = 1; seed <= 8; ++seed) {
         StageGame game({.seed = seed});
@@ -42,7 +42,7 @@ TEST(StageJourney, TheFirstFloorCannotGoWrong) {
     }
 }
 
-// He may be sent back a floor now and then, but not for long.
+// Allows a few defeats.
 TEST(StageJourney, ClimbsTheFirstThreeFloorsOfANewGame) {
     constexpr int FLOORS = 3, MOST_DEFEATS = 2;
     StageGame game;
@@ -51,7 +51,7 @@ TEST(StageJourney, ClimbsTheFirstThreeFloorsOfANewGame) {
     for (; game.Player().stageData.ReachedMaxStage < FLOORS && fights < FLOORS + MOST_DEFEATS; ++fights) {
         ASSERT_TRUE(passage.TakeFloor(120));
         game.RunUntil([&] { return !game.Hero().isDie && game.device.Seconds() >= 120 * (fights + 1); }, 240);
-        passage.VisitWorkshop();  // he has gathered cogs by himself, and spends them
+        passage.VisitWorkshop();  // spends what the hero has collected in idle play
         const std::size_t weapons = 1 + game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>()
                                             .GetStageEquipmentList(MasterData::EquipmentType::StageWeapon)
                                             .size();
@@ -65,7 +65,7 @@ TEST(StageJourney, ClimbsTheFirstThreeFloorsOfANewGame) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-// Three of them wait on the highest floor, other ones each time.
+// The highest floor has three random bosses.
 TEST(StageJourney, MeetsEveryBoss) {
     constexpr std::size_t BOSSES = 6;
     std::set<std::string> met;
@@ -109,7 +109,7 @@ TEST(StageJourney, IdlePlaySendsItsPickupsEachMinuteHoweverOftenTheHeroFalls) {
     EXPECT_EQ(sent, 3);
 }
 
-// Two hours of it are played by benchmarks/fight.cpp.
+// benchmarks/fight.cpp plays two hours of it.
 TEST(StageJourney, IdlePlayLeavesNothingBehind) {
     StageGame game({.mode = GameMode::Auto, .stage = 12});
     game.device.keepsDeeds = false;
@@ -119,12 +119,12 @@ TEST(StageJourney, IdlePlayLeavesNothingBehind) {
     EXPECT_LT(LivingBytes() - before, 200'000);
     const auto& monsters = game.Monsters().monsterList;
     EXPECT_LT(monsters.size(), 40u);
-    // Nobody has been standing about since the beginning.
+    // No monster has survived since the start.
     if (!monsters.empty()) EXPECT_LT(monsters.back()->createIndex - monsters.front()->createIndex, 100);
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-// The program may end before he has seen the results, and he would find the things that he has bought already.
+// Otherwise a game that ends before the results would show offers that are already bought.
 TEST(StageJourney, TheWorkshopHasNewThingsAsSoonAsAFloorIsWon) {
     StageGame game({.stage = 3});
     auto& equipment = game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
@@ -137,8 +137,7 @@ TEST(StageJourney, TheWorkshopHasNewThingsAsSoonAsAFloorIsWon) {
     EXPECT_EQ(game.Player().playerData.StageRewardResetCount, 0);
 }
 
-// Whenever he goes home, from the first moment of the intro to the last second of a death, idle play is all
-// that remains.
+// Returns to the camp at moments from the intro to the end of a defeat. Idle play must then run normally.
 TEST(StageJourney, CanBeLeftAtEveryMoment) {
     for (double moment = 0.05; moment < 7; moment += 0.37) {
         StageGame game({.stage = 3});
@@ -163,7 +162,7 @@ TEST(StageJourney, CanBeLeftAtEveryMoment) {
 TEST(StageJourney, CanStartAllOverInTheMiddleOfAFight) {
     StageGame game({.stage = 5});
     game.PlayUntil([] { return false; }, 12);
-    bool isLeftAlone = false;  // a fight that goes on without its page calls monsters into the next scene
+    bool isLeftAlone = false;  // a fight without its page would create monsters in the next scene
     game.app.Run([&game, &isLeftAlone, battle = Ref(&game.Battle())]() -> Task<> {
         for (; battle; co_await NextFrame()) isLeftAlone |= !game.page && battle->IsOn();
     });
@@ -174,7 +173,7 @@ TEST(StageJourney, CanStartAllOverInTheMiddleOfAFight) {
     game.Run(3);
     game.FindPage();
     ASSERT_TRUE(game.page);
-    EXPECT_EQ(game.Player().stageData.SelectStage, 1);  // nothing was saved
+    EXPECT_EQ(game.Player().stageData.SelectStage, 1);  // this game saves nothing
     EXPECT_TRUE(game.RunUntil([&] { return HeroFlags::Get().IsHeroAppear; }, 10));
     EXPECT_THAT(game.errors, IsEmpty());
 }
@@ -189,8 +188,7 @@ TEST(StageJourney, TheSameSeedGivesTheSameFight) {
     EXPECT_NE(fight(7), fight(8));
 }
 
-// On every screen and in every language the buttons can be reached, and the bars keep out of each other's
-// way.
+// The buttons must be reachable, and the status bars must not overlap.
 TEST(StageJourney, FitsEveryScreenInEveryLanguage) {
     const std::tuple<Vector2, float, const char*> screens[] = {{{1080, 1920}, 0, "English"},
                                                                {{1080, 2400}, 90, "German"},

@@ -1,11 +1,11 @@
-// The screens between two floors, and how a player comes to each of them from a fight.
+// Opens each of the screens that appear during or after a floor.
 #pragma once
 #include "game/battle/monsters/MonsterManager.h"
 #include "game/player/saves/KX_ServerDataManager.h"
 #include "game/player/saves/ServerItemId.h"
 #include "tests/journeys/Passage.h"
 
-// A fight that ends when and as the test wants it.
+// A fight that the test can win or lose at any time.
 struct Fight {
     using CurrencyType = MasterData::CurrencyType;
     using EquipmentType = MasterData::EquipmentType;
@@ -22,7 +22,7 @@ struct Fight {
     }
     void Lose() {
         Reach([&] {
-            if (game.Hero().GetNowHp() > 0) game.Hero().AddHp(-1'000'000);  // he may dodge, or be wound up
+            if (game.Hero().GetNowHp() > 0) game.Hero().AddHp(-1'000'000);  // it may dodge, or be in fever
             return passage.Top() == "GameOverAniPopup";
         });
         game.Run(3.5);

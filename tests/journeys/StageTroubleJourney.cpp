@@ -1,4 +1,4 @@
-// What can come between a player and his next floor, on every screen that leads there.
+// Interruptions on every screen between two floors: background, restart, key presses, network, killed game.
 #include <gmock/gmock.h>
 #include <regex>
 #include "engine/render/Camera.h"
@@ -27,7 +27,7 @@ void LeaveFor(StageGame& game, double seconds) {
     game.app.RunFrame();
 }
 
-// He gets back to the field, and there touches, the back key, time, camera and sounds work as ever.
+// Returns to the field and checks that touches, Back key, time, camera and sound work.
 void ExpectAlive(Fight& fight) {
     StageGame& game = fight.game;
     ASSERT_TRUE(fight.passage.GoOn()) << fight.passage.Top();
@@ -63,7 +63,7 @@ TEST(StageTrouble, InTheBackgroundForAMomentOrForAnHour) {
     }
 }
 
-// The notice of his absence has stopped the fight, and the boxes lie over it.
+// The offline reward pauses the fight just as the boss boxes open above it.
 TEST(StageTrouble, BackInTheMomentInWhichTheBoxesOpen) {
     const auto runToTheBoxes = [](Fight& fight, int most) {
         int frames = 0;
@@ -90,7 +90,7 @@ TEST(StageTrouble, BackInTheMomentInWhichTheBoxesOpen) {
     }
 }
 
-// While another popup still closes.
+// While another popup is closing.
 TEST(StageTrouble, InTheBackgroundTwiceInAMoment) {
     Fight fight(BOSS_FLOOR);
     fight.GoTo("PausePopup");
@@ -155,7 +155,7 @@ TEST(StageTrouble, TheBackKeyInFrameAfterFrame) {
     }
 }
 
-// Results wait for it, videos say why there is none, and the workshop goes on.
+// Results wait for the network, ads explain the problem, and the workshop works offline.
 TEST(StageTrouble, WithoutANetwork) {
     Fight fight(4);
     StageGame& game = fight.game;
@@ -196,7 +196,7 @@ TEST(StageTrouble, WithoutANetwork) {
     ExpectAlive(fight);
 }
 
-// A second tap, however slow, changes nothing: two equal games, one of them with a nervous player.
+// Plays the same game with a single and with a double tap on each button; the results must be equal.
 TEST(StageTrouble, DoubleTapsPayEarnAndLeadOnOnce) {
     const auto outcome = [](const std::string& screen, std::size_t button, double pause) -> std::string {
         Fight fight(BOSS_FLOOR);
@@ -229,7 +229,7 @@ TEST(StageTrouble, DoubleTapsPayEarnAndLeadOnOnce) {
         }
 }
 
-// tools/restless climb lets more of them loose, and for longer.
+// "tools/restless climb" runs more players for longer.
 TEST(StageTrouble, ARestlessPlayerAlwaysFindsTheWayBack) {
     for (unsigned seed = 1; seed <= 4; ++seed) {
         RestlessPlayer player(seed);
@@ -239,7 +239,7 @@ TEST(StageTrouble, ARestlessPlayerAlwaysFindsTheWayBack) {
 }
 
 namespace {
-// Before a tap that pays for something, or sells it. All places are taken, by weapons that are alike.
+// The game just before a tap that buys or sells something. All slots hold the same weapon.
 struct Deal {
     Fight fight;
 
@@ -257,7 +257,7 @@ struct Deal {
             return;
         }
         fight.game.Monsters().SetFlowTime(false);
-        fight.game.Run(10);  // what the last ones leave behind is gathered before he counts
+        fight.game.Run(10);  // until the remaining drops are collected
         const int weapon = Fight::SomeWeapon();
         while (button != "stageShopBuyButton_1" && fight.Equipment().IsEnableAddWeaponCount())
             fight.Equipment().AddStageEquipmentModelData(EquipmentType::StageWeapon, weapon);
@@ -269,7 +269,7 @@ struct Deal {
                 *fight.Equipment().GetStageEquipmentList(EquipmentType::StageWeapon)[0]->UniqueID);
     }
 
-    // What was paid, and what for.
+    // The money, and what was bought with it.
     static std::string Balance() {
         auto& player = App().project.Resolve<Brisel::ViewModel::PlayerViewModel>();
         auto& equipment = App().project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
@@ -285,8 +285,7 @@ struct Deal {
 };
 }  // namespace
 
-// In each frame he has what he had before the tap, or all that it brings; so he finds it when the program is killed in
-// the very frame of the change.
+// The change must happen within one frame, and a game killed in that frame must restore either state.
 TEST(StageTrouble, KilledInTheMiddleOfADeal) {
     for (const std::string button : {"stageShopBuyButton_0", "stageShopBuyButton_1", "Sell", "Merge",
                                      "ResetItem", "ResetCoin", "ReviveLock"}) {
@@ -314,10 +313,11 @@ TEST(StageTrouble, KilledInTheMiddleOfADeal) {
     }
 }
 
-// On floors with several bosses one may fall right after the other. Each fall is announced at full length.
+// On floors with several bosses, a second one may be defeated while the first message is shown. The message
+// must restart at full length.
 TEST(StageTrouble, TwoBossesFallWithinASecondAndAHalf) {
     Fight fight(20);
-    fight.game.Monsters().SetFlowTime(false);  // nobody arrives meanwhile
+    fight.game.Monsters().SetFlowTime(false);  // no new monsters
     const auto& banner = fight.game.page->manualModeController->bossTextAni->Owner();
     const auto framesSeen = [&] {
         fight.game.Battle().Page().PlayBossTextAni(false);
@@ -331,7 +331,7 @@ TEST(StageTrouble, TwoBossesFallWithinASecondAndAHalf) {
     EXPECT_NEAR(framesSeen(), whole, 1);
 }
 
-// The first lesson opens at the end of the intro, over a pause that has just been asked for.
+// The first tutorial opens at the end of the intro, above a pause popup that has just opened.
 TEST(StageTrouble, APauseLastsThroughTheFirstLesson) {
     const auto isOpen = [](const char* name) {
         return VelmorGames::Navigation::SingleNavigation::Instance().GetViewController(name) != nullptr;

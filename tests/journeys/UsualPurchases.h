@@ -1,5 +1,5 @@
-// Spends the player's keys, coins and gold at home as most players would: boxes, the better thing of each kind,
-// three alike made into one, and what is cheapest of growth. All of it by pressing what the menus show.
+// Spends keys, coins and gold in camp as most players do: opens boxes, wears the better item of each kind,
+// merges three equal ones, and buys the cheapest growth. It presses the buttons of the menus.
 #pragma once
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/tables/AllTables.h"
@@ -26,7 +26,7 @@ private:
         return _game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
     }
 
-    // A key opens any box, coins only the plain one.
+    // Each box takes its own key; only the normal one can be bought with coins.
     void OpenBoxes() {
         using MasterData::CurrencyType;
         const int price = MasterData::Extension::TableExtension::GetShopTable(MasterData::ShopId::BoxNormal)

@@ -1,4 +1,4 @@
-// Shopping between two floors, as a player does it.
+// The workshop between two floors.
 #include <gmock/gmock.h>
 #include "game/battle/weapons/HeroWeaponManager.h"
 #include "game/player/DataHelper.h"
@@ -19,7 +19,7 @@ using testing::IsEmpty;
 namespace TableExtension = MasterData::Extension::TableExtension;
 
 namespace {
-// Idle play on a floor, with money, and offers of one's choice.
+// Idle play with money and chosen offers.
 struct Workshop {
     StageGame game;
     Passage passage{game};
@@ -38,7 +38,7 @@ struct Workshop {
         return offers;
     }
     void Open() { passage.PressAndLook("Workshop", 1); }
-    // The first opening on a device draws the row anew.
+    // The first opening on a device replaces the offers, so open it twice.
     void OpenWith(std::vector<EquipmentData> offers) {
         Open();
         Done();
@@ -66,8 +66,8 @@ TEST(WorkshopJourney, WhatIsBoughtFightsAtOnce) {
     const auto& weapon = *Workshop::Weapons(1)[0];
     const auto& relic = *TableExtension::GetStageRelicTableListForGrade(1)[0];
     shop.OpenWith({Workshop::Offer(weapon), {EquipmentType::StageRelic, relic.EquipmentIndex, {}}, {}, {}});
-    EXPECT_FALSE(shop.game.CanTouch("stageShopBuyButton_2"));  // bought already
-    // One weapon from home, and five places without anything on them.
+    EXPECT_FALSE(shop.game.CanTouch("stageShopBuyButton_2"));  // sold already
+    // One initial weapon, and five empty slots.
     int shown = 0;
     for (const auto* cell :
          shop.game.Find("StageClearWeaponArea")->GetAllBelow<Brisel::EquipmentIconCellView>())
@@ -77,7 +77,7 @@ TEST(WorkshopJourney, WhatIsBoughtFightsAtOnce) {
     shop.game.Press("stageShopBuyButton_0");
     EXPECT_EQ(shop.Money(), before - Brisel::StageOffers::GetEquipmentCost(4, weapon.Cost));
     before = shop.Money();
-    shop.game.device.Tap(shop.game.PlaceOf(*shop.game.Find("stageShopBuyButton_0")));  // an empty place
+    shop.game.device.Tap(shop.game.PlaceOf(*shop.game.Find("stageShopBuyButton_0")));  // an empty card
     shop.game.Run(0.2);
     EXPECT_EQ(shop.Money(), before);
     shop.game.Press("stageShopBuyButton_1");
@@ -103,13 +103,13 @@ TEST(WorkshopJourney, WeaponsMergeWhenAllPlacesAreTaken) {
     const std::string uid = *shop.Equipment().GetStageEquipmentModelData(twin.EquipmentIndex)->UniqueID;
     shop.OpenWith({Workshop::Offer(twin), Workshop::Offer(*all.back()), {}, {}});
 
-    // No place for another kind, but its own kind takes it in.
+    // All slots are taken: only an offer that merges with an owned weapon can be bought.
     int before = shop.Money();
     shop.game.Press("stageShopBuyButton_1");
     EXPECT_EQ(shop.Money(), before);
     shop.game.Press("stageShopBuyButton_0");
     EXPECT_LT(shop.Money(), before);
-    EXPECT_FALSE(shop.game.CanTouch("stageShopIdleButton"));  // the light is flying
+    EXPECT_FALSE(shop.game.CanTouch("stageShopIdleButton"));  // while the merge animation runs
     shop.game.PressBack();
     shop.game.Run(1);
     EXPECT_EQ(shop.passage.Top(), "StageClearRewardPopup");
@@ -118,7 +118,7 @@ TEST(WorkshopJourney, WeaponsMergeWhenAllPlacesAreTaken) {
     EXPECT_EQ(better->EquipmentLocalIndex, twin.EquipmentLocalIndex);
     EXPECT_EQ(shop.Held(EquipmentType::StageWeapon), places);
 
-    // Two alike that he holds.
+    // Merges two equal weapons by hand.
     if (other.Mergable) {
         const auto pair = shop.Equipment().GetStageEquipmentModelData(other.EquipmentIndex);
         shop.passage.PressIcon(*pair->UniqueID);
@@ -144,7 +144,7 @@ TEST(WorkshopJourney, NewOffersGrowDearerAndOneIsFree) {
     const auto& stage = TableExtension::GetStageTable(4);
     const auto first = shop.Offers();
     const int cogs = shop.Money();
-    // A double tap pays once: nobody has seen the new row yet.
+    // A double tap pays once, since the new offers are not visible yet.
     shop.game.Press("ResetItem");
     shop.game.Press("ResetItem");
     EXPECT_EQ(shop.Money(), cogs - stage.ResetCostItem);
@@ -158,7 +158,7 @@ TEST(WorkshopJourney, NewOffersGrowDearerAndOneIsFree) {
     EXPECT_EQ(player.Coin(), 1000 - stage.ResetCostCoin);
     shop.game.Run(1);
 
-    // He finds the row as he left it.
+    // The offers stay the same after reopening.
     const auto row = shop.Offers();
     shop.game.PressBack();
     shop.game.Run(0.5);
@@ -168,8 +168,8 @@ TEST(WorkshopJourney, NewOffersGrowDearerAndOneIsFree) {
     EXPECT_THAT(shop.game.errors, IsEmpty());
 }
 
-// All places taken: a twin merges as it is bought, two that he holds merge by hand, one is sold, and new offers are
-// paid with cogs, with coins and with a video. Whenever he comes back he finds the row as he left it.
+// Buys, merges, sells and pays for new offers in every way. The offers must be the same after reopening the
+// workshop and after a restart.
 TEST(WorkshopJourney, TheRowOutlivesTheWorkshopAndTheProgram) {
     const KeptFolder folder;
     std::vector<std::string> cards;
@@ -220,7 +220,7 @@ TEST(WorkshopJourney, TheRowOutlivesTheWorkshopAndTheProgram) {
     EXPECT_EQ(read(tomorrow), cards);
 }
 
-// He asked for it in the workshop, left, and came back before it was paid.
+// The player closes and reopens the workshop while the ad runs.
 TEST(WorkshopJourney, ALateVideoRenewsTheRowThatHeSeesByThen) {
     Workshop shop;
     shop.game.StartAds();
@@ -240,7 +240,7 @@ TEST(WorkshopJourney, ALateVideoRenewsTheRowThatHeSeesByThen) {
     EXPECT_THAT(shop.game.errors, IsEmpty());
 }
 
-// With each fall idle play comes up once more, and has something to tell him when he is back on the field.
+// Each defeat restarts idle play, which queues popups until the field is visible.
 TEST(WorkshopJourney, FallsBehindItLeaveNothingWaiting) {
     Workshop shop;
     shop.game.device.keepsDeeds = false;
@@ -258,7 +258,7 @@ TEST(WorkshopJourney, FallsBehindItLeaveNothingWaiting) {
     EXPECT_LT(LivingBytes() - before, 20'000) << "bytes";
 }
 
-// The camera, the sounds and the touches work again, however he leaves.
+// Camera, sound and touches must work afterwards.
 TEST(WorkshopJourney, CanStartAllOverInTheMiddleOfAMerge) {
     Workshop shop;
     const auto& twin = *Workshop::Weapons(1)[0];
@@ -277,7 +277,7 @@ TEST(WorkshopJourney, CanStartAllOverInTheMiddleOfAMerge) {
     EXPECT_THAT(shop.game.errors, IsEmpty());
 }
 
-// From a list of all that there is; nobody else gets as far as the list.
+// Only in developer mode.
 TEST(WorkshopJourney, DevelopersTakeWhatTheyLike) {
     Workshop shop;
     shop.Open();
@@ -300,7 +300,7 @@ TEST(WorkshopJourney, DevelopersTakeWhatTheyLike) {
     shop.FillPlaces(Workshop::Weapons(1)[0]->EquipmentIndex);
     weapons.OnClick_CheatGetStageWeapon();
     shop.game.Run(0.5);
-    EXPECT_EQ(shop.passage.Top(), "StageClearRewardPopup");  // there is no place for it
+    EXPECT_EQ(shop.passage.Top(), "StageClearRewardPopup");  // no free slot
     relics.OnClick_CheatGetStageRelic();
     shop.game.Run(0.5);
     shop.passage.PressAndLook("AllClear");
