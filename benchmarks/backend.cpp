@@ -18,7 +18,7 @@ double Median(F work) {
     std::vector<double> times;
     for (int i = 0; i < 101; ++i) {
         const auto start = std::chrono::steady_clock::now();
-        if (!work()) throw std::runtime_error("nothing is kept");
+        if (!work()) throw std::runtime_error("the save has failed");
         const std::chrono::duration<double, std::milli> taken = std::chrono::steady_clock::now() - start;
         times.push_back(taken.count());
     }
@@ -40,7 +40,7 @@ int main() {
         // A frame takes no time here, so the clock of the game runs ahead of the network.
         constexpr double LONGEST = 1e6;
         if (!Await(play, ZantorClient::SignUpGuestAsync("", "1"), LONGEST))
-            throw std::runtime_error("no account");
+            throw std::runtime_error("the guest account was not created");
 
         const std::string progress(4000, 'x');
         const double save = Median(

@@ -6,7 +6,7 @@
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/TableExtension.h"
 #include "Measurement.h"
-#include "tests/journeys/AtHome.h"
+#include "tests/journeys/CampMenus.h"
 
 namespace {
 constexpr int THINGS = 500;
@@ -14,7 +14,7 @@ constexpr int THINGS = 500;
 class FullBag {
 public:
     StageGame game{{.mode = GameMode::Auto, .stage = 8, .screen = {720, 1280}}};
-    AtHome home{game};
+    CampMenus menus{game};
 
     FullBag() {
         game.device.keepsDeeds = false;
@@ -34,7 +34,7 @@ public:
     // The worst frame from the release of the finger on.
     double Press(const std::string& button) {
         const SceneObject* found = game.Find(button);
-        if (!OnScreen::CanTouch(found)) throw std::logic_error("nobody can touch " + button);
+        if (!OnScreen::CanTouch(found)) throw std::logic_error(button + " cannot be touched");
         const Vector2 place = game.PlaceOf(*found);
         Measurement::Steps before, after;
         before.Run(30, [&] { game.app.RunFrame(); });
@@ -79,7 +79,7 @@ int MeasurePresses() {
             for (std::size_t i = 1; i < way.presses.size(); ++i) bag.Press(way.presses[i]);
             return time;
         });
-    bag.home.Open("Equipment");
+    bag.menus.Open("Equipment");
     repeat("thing", [&] {
         const double time = bag.Press("EquippedManager/myHeroEquipmentIconCell_0_1");
         bag.Press("BoardBg/Close");
@@ -94,10 +94,10 @@ int MeasurePresses() {
         bag.Press("BoardBg/Close");
         return time;
     });
-    bag.home.Open("Shop");
+    bag.menus.Open("Shop");
     repeat("ten_boxes", [&] {
         const double time = bag.Press("BoxSpecial/Front/Open2");
-        bag.home.LeaveBox();
+        bag.menus.CloseBox();
         return time;
     });
     for (const std::string& error : bag.game.errors) fmt::print(stderr, "{}\n", error);
@@ -106,7 +106,7 @@ int MeasurePresses() {
 
 int MeasureScrolling() {
     FullBag bag;
-    bag.home.Open("Equipment");
+    bag.menus.Open("Equipment");
     bag.game.device.Draw(bag.game.device.screenSize);
     bag.game.app.Get<Drawing>();
     ListView& list = *bag.game.Find("EquippedManager/Things")->GetBelow<ListView>();

@@ -91,7 +91,8 @@ private:
             steps.Run(1, [&] { open(), _fight.game.app.RunFrame(); });
             steps.Run(FRAMES, [&] { _fight.game.app.RunFrame(); });
             longest.push_back(steps.Longest());
-            if (_fight.passage.Top() != name) throw std::logic_error(_fight.passage.Top() + " is no " + name);
+            if (_fight.screens.Top() != name)
+                throw std::logic_error(_fight.screens.Top() + " is open instead of " + name);
             Close();
         }
         const double first = longest[0];
@@ -112,7 +113,7 @@ int DrawWorkshop(const char* picture) {
     fight.game.device.keepsDeeds = false;
     fight.game.device.Draw(fight.game.device.screenSize);
     fight.game.app.Get<Drawing>();
-    fight.passage.PressAndLook("Workshop", 1);
+    fight.screens.PressAndWait("Workshop", 1);
     Measurement::Frames(60, [&] { fight.game.app.RunFrame(); });
     if (picture) fight.game.app.Get<Drawing>().SaveScreenshot(picture);
     return fight.game.errors.empty() ? 0 : 1;

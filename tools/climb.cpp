@@ -10,7 +10,7 @@
 #include "game/tables/AllTables.h"
 #include "game/tables/Constants.h"
 #include "game/tables/TableExtension.h"
-#include "tests/journeys/Passage.h"
+#include "tests/journeys/ScreenDriver.h"
 #include "tests/journeys/UsualPurchases.h"
 
 using namespace MasterData;
@@ -74,7 +74,7 @@ public:
             for (; floor <= last; ++floor) Take(floor);
         } catch (const std::exception& error) {
             _game.Picture(fmt::format("stuck-{}", floor));
-            throw std::runtime_error(fmt::format("floor {}, {}: {}", floor, _passage.Top(), error.what()));
+            throw std::runtime_error(fmt::format("floor {}, {}: {}", floor, _screens.Top(), error.what()));
         }
     }
 
@@ -89,36 +89,36 @@ private:
             if (fight.won || tries == MOST_TRIES) break;
             Rest(floor - 1, MINUTES_AFTER_DEFEAT);
             Spend();
-            _passage.Climb();
+            _screens.Climb();
         }
         if (!fight.won) _game.Player().SetSelectStage(floor);  // somebody carries him on
         Rest(floor, MINUTES_BETWEEN);
         Spend();
         Print(floor, tries, fight, before);
-        if (floor < TableExtension::GetStageLastTable().StageNumber) _passage.Climb();
+        if (floor < TableExtension::GetStageLastTable().StageNumber) _screens.Climb();
     }
 
     // What idle play has brought meanwhile.
     void Spend() {
-        if (_game.Find("Workshop")) _passage.VisitWorkshop();
+        if (_game.Find("Workshop")) _screens.VisitWorkshop();
         UsualPurchases(_game).Make();
     }
-    bool IsHome() { return _game.page->GetGameMode() == GameMode::Auto; }
+    bool IsInCamp() { return _game.page->GetGameMode() == GameMode::Auto; }
 
     Fight Play(int floor) {
         constexpr double LONGEST = 600;
         Fight fight;
         const int reached = _game.Player().stageData.ReachedMaxStage;
-        while (!IsHome()) {
-            const auto isOver = [&] { return !_passage.IsOnTheField() || (Watch(fight), false); };
+        while (!IsInCamp()) {
+            const auto isOver = [&] { return !_screens.IsOnTheField() || (Watch(fight), false); };
             if (!(_isBeginner ? _beginner.PlayUntil(isOver, LONGEST) : _game.PlayUntil(isOver, LONGEST)))
                 throw std::runtime_error(fmt::format("floor {} does not end", floor));
             fight.won =
-                _game.page->GetStatus() != eInGameStatus::Play || _passage.Top() == "BossBoxOpenPopup";
-            if (!_passage.GoOn()) throw std::runtime_error("no way on from " + _passage.Top());
+                _game.page->GetStatus() != eInGameStatus::Play || _screens.Top() == "BossBoxOpenPopup";
+            if (!_screens.ReturnToField()) throw std::runtime_error("cannot continue from " + _screens.Top());
         }
         if (fight.won && reached < floor && _game.Player().stageData.ReachedMaxStage != floor)
-            throw std::runtime_error("a floor was won and not remembered");
+            throw std::runtime_error("a won floor was not saved");
         return fight;
     }
     void Watch(Fight& fight) {
@@ -189,7 +189,7 @@ private:
     }
 
     StageGame _game;
-    Passage _passage{_game};
+    ScreenDriver _screens{_game};
     bool _isBeginner;
     Beginner _beginner{_game};
     double _campGold = 0;   // a minute, when he rested last

@@ -36,7 +36,7 @@ int TryStarts(unsigned seed, int starts, int devices) {
 }
 
 std::string Digest() {
-    const AllBelongings all = AllBelongings::Now();
+    const PlayerSnapshot all = PlayerSnapshot::Now();
     std::string text = ToJson(all.money);
     for (const auto& [slot, section] : all.sections) text += slot + section;
     return ToHex(Md5(text));
@@ -95,8 +95,8 @@ int Live(const std::filesystem::path& folder, unsigned seed) {
     Application& app = machine.app;
     Tell("found " + Digest());
     Random dice(seed);
-    RandomDeeds deeds(dice);
-    deeds.Begin(AllBelongings::Now().money);
+    RandomActions deeds(dice);
+    deeds.Begin(PlayerSnapshot::Now().money);
     long waiting = -1;  // the number of changes up to which the last digest goes
     std::string digest;
     for (;;) {

@@ -20,7 +20,7 @@ void ComeBackAfter(StageGame& game, double minutes) {
 
 // Two devices of one player, with one backend.
 struct PhoneAndTablet {
-    const KeptFolder folder;
+    const TemporaryFolder folder;
     const std::filesystem::path phone = folder.path / "phone", tablet = folder.path / "tablet";
     PhoneAndTablet() {
         std::filesystem::create_directories(phone / "backend");
@@ -32,7 +32,7 @@ struct PhoneAndTablet {
             std::filesystem::copy_file(phone / login, tablet / login);
     }
 };
-constexpr auto IS_TOLD = [] { return AtHome::Top() == "CommonPopup"; };
+constexpr auto IS_TOLD = [] { return CampMenus::Top() == "CommonPopup"; };
 }  // namespace
 
 TEST(Away, PaysGoldForEachMinuteAndTwiceForAVideo) {
@@ -103,7 +103,7 @@ TEST(Away, PaysWhoeverOpensSomethingElseFirst) {
 TEST(Away, GoesOnForWhoeverLeavesAgainAtOnce) {
     for (int frames = 0; frames < 60; frames += 6) {
         SCOPED_TRACE(frames);
-        const KeptFolder folder;
+        const TemporaryFolder folder;
         Spender(folder.path, At(8)).game.Link().WaitForUploads();
         {
             StageGame game(folder.path);
@@ -120,7 +120,7 @@ TEST(Away, GoesOnForWhoeverLeavesAgainAtOnce) {
 
 // He has it behind other windows all morning, and ends it from there, or shuts the machine down.
 TEST(Away, GoesOnForWhoeverEndsTheGameWithoutComingBackToIt) {
-    const KeptFolder folder;
+    const TemporaryFolder folder;
     {
         Spender there(folder.path, At(8));
         there.game.page->RestartIdleModePlay();  // his hero has just fallen
@@ -135,7 +135,7 @@ TEST(Away, GoesOnForWhoeverEndsTheGameWithoutComingBackToIt) {
 
 // He comes back into the fight for his first floor.
 TEST(Away, PaysWhoeverHasNotWonAFloorYet) {
-    const KeptFolder folder;
+    const TemporaryFolder folder;
     for (const int hour : {8, 14}) {
         StageGame game(folder.path);
         game.device.SetUtcTicks(At(hour));
@@ -151,7 +151,7 @@ TEST(Away, PaysWhoeverHasNotWonAFloorYet) {
 // He sets his clock to tomorrow, and back again, then to last week. A clock that was a year ahead holds nothing against
 // him.
 TEST(Away, PaysNoTimeTwice) {
-    const KeptFolder folder;
+    const TemporaryFolder folder;
     int gold = 0;
     const auto earn = [&](DateTime now) {
         const int before = gold;
@@ -173,7 +173,7 @@ TEST(Away, LosesOneAbsenceAtMostByAClockThatWasAhead) {
     constexpr int GOLD = 360 * (10 + 7);
     const DateTime today = DateTime::Of(2026, 1, 1, 8);
     for (const int daysAhead : {1, 2, 4}) {
-        const KeptFolder folder;
+        const TemporaryFolder folder;
         const auto come = [&](DateTime now) {
             return Spender(folder.path, now.Ticks()).game.Player().Gold();
         };

@@ -3,8 +3,8 @@
 #include <gmock/gmock.h>
 #include "engine/base/Crypto.h"
 #include "game/player/DataHelper.h"
-#include "tests/journeys/AllBelongings.h"
-#include "tests/journeys/Newcomer.h"
+#include "tests/journeys/NewPlayer.h"
+#include "tests/journeys/PlayerSnapshot.h"
 #include "tests/journeys/Spender.h"
 
 using MasterData::EquipmentType;
@@ -17,7 +17,7 @@ struct Moment {
     std::string name;
     fs::path folder;
     bool wasInTower = false;
-    AllBelongings owned;
+    PlayerSnapshot owned;
 };
 
 struct FirstMinutes : testing::Test {
@@ -27,8 +27,8 @@ struct FirstMinutes : testing::Test {
     std::string last;
     ~FirstMinutes() override { fs::remove_all(folder); }
 
-    static std::string Describe(Newcomer& player) {
-        std::string name = player.passage.Top();
+    static std::string Describe(NewPlayer& player) {
+        std::string name = player.screens.Top();
         const SceneObject* lesson = player.game.Find("TutorialPopup");
         if (!lesson) return name;
         for (const char* part : {"ContentsOpen", "ContentsIcon", "GiftBoxGold", "Target", "Dialog"})
@@ -37,7 +37,7 @@ struct FirstMinutes : testing::Test {
         return name + "-" + says.substr(0, says.find(' '));
     }
     // Copies the data folder at each new screen, as a killed game would leave it.
-    void Watch(Newcomer& player) {
+    void Record(NewPlayer& player) {
         const std::string name = Describe(player);
         if (name == last) return;
         last = name;
@@ -45,13 +45,13 @@ struct FirstMinutes : testing::Test {
         player.game.Picture(std::string(player.start) + number + "-" + name);
         player.game.device.Preferences().Hurry();  // writes the latest pickups to disk
         player.game.app.RunFrame();
-        moments.push_back({name, folder / number, player.IsInTower(), AllBelongings::Now()});
+        moments.push_back({name, folder / number, player.IsInTower(), PlayerSnapshot::Now()});
         fs::copy(folder / player.start, moments.back().folder, fs::copy_options::recursive);
     }
 };
 
 // Property that a restart must not change.
-std::vector<std::string> Owned(const AllBelongings& all) {
+std::vector<std::string> Owned(const PlayerSnapshot& all) {
     std::vector<std::string> owned{ToJson(all.money)};
     for (const auto& [slot, text] : all.sections)
         if (slot == "GrowthData" || slot == "HeroEquipmentData" || slot == "StageEquipmentData")
@@ -65,9 +65,9 @@ TEST_F(FirstMinutes, LeadToTheThirdFloorWhateverMayEndThem) {
         moments.clear();
         {
             fs::create_directories(folder / start);
-            Newcomer player(folder / start);
+            NewPlayer player(folder / start);
             player.start = start;
-            ASSERT_TRUE(player.PlayUntil([&] { return Watch(player), player.Floor() == 3; }, 900)) << last;
+            ASSERT_TRUE(player.PlayUntil([&] { return Record(player), player.Floor() == 3; }, 900)) << last;
             EXPECT_LT(player.game.device.Seconds(), 600);
             EXPECT_EQ(player.game.Player().tutorialData.tutorialComplete_Group, 3);
             EXPECT_GE(player.game.Player().GetPlayerGrowthLevel(MasterData::AbilityType::AtkValue), 2);
@@ -77,12 +77,12 @@ TEST_F(FirstMinutes, LeadToTheThirdFloorWhateverMayEndThem) {
         }
         for (const Moment& moment : moments) {
             SCOPED_TRACE(start + (" " + moment.folder.filename().string()) + " " + moment.name);
-            Newcomer player(moment.folder);
-            ASSERT_TRUE(player.PlayUntil([&] { return player.IsInTower(); }, 60)) << player.passage.Top();
+            NewPlayer player(moment.folder);
+            ASSERT_TRUE(player.PlayUntil([&] { return player.IsInTower(); }, 60)) << player.screens.Top();
             if (moment.wasInTower &&
                 moment.owned.sections[0].second.find("\"SelectStage\":1") == std::string::npos)
-                EXPECT_EQ(Owned(AllBelongings::Now()), Owned(moment.owned));
-            EXPECT_TRUE(player.PlayUntil([&] { return player.Floor() > 0; }, 100)) << player.passage.Top();
+                EXPECT_EQ(Owned(PlayerSnapshot::Now()), Owned(moment.owned));
+            EXPECT_TRUE(player.PlayUntil([&] { return player.Floor() > 0; }, 100)) << player.screens.Top();
             EXPECT_THAT(player.game.errors, IsEmpty());
             player.game.device.Preferences().Forget();
         }
@@ -96,9 +96,9 @@ TEST_F(FirstMinutes, AreNoPrisonWhoeverDisturbsALesson) {
     fs::create_directories(folder / "home");
     std::int64_t now = 0;
     {
-        Spender he(folder / "home");
-        he.game.Link().WaitForUploads();
-        now = he.game.device.UtcTicks();
+        Spender spender(folder / "home");
+        spender.game.Link().WaitForUploads();
+        now = spender.game.device.UtcTicks();
     }
     int disturbed = 0;
     for (const bool isNewStart : {false, true})
@@ -108,36 +108,39 @@ TEST_F(FirstMinutes, AreNoPrisonWhoeverDisturbsALesson) {
                                          isNewStart ? "a new start" : "an hour away"));
                 const fs::path there = folder / std::to_string(disturbed++);
                 fs::copy(folder / "home", there, fs::copy_options::recursive);
-                Spender he(there, now);
-                Passage passage(he.game);
-                he.game.Player().tutorialData = {true, true, group - 1};
-                he.game.page->GoPlayIdleMode();
-                he.game.Run(1);
-                ASSERT_TRUE(Passage::IsInLesson());
-                for (int i = 0; i < presses; ++i) passage.FollowLesson(), he.game.Run(0.3);
-                if (!Passage::IsInLesson()) break;
+                Spender spender(there, now);
+                ScreenDriver screens(spender.game);
+                spender.game.Player().tutorialData = {true, true, group - 1};
+                spender.game.page->GoPlayIdleMode();
+                spender.game.Run(1);
+                ASSERT_TRUE(ScreenDriver::IsInTutorial());
+                for (int i = 0; i < presses; ++i) screens.FollowTutorial(), spender.game.Run(0.3);
+                if (!ScreenDriver::IsInTutorial()) break;
                 if (isNewStart) {
                     Brisel::Helper::DataHelper::RestartGame();
-                    he.game.Run(1);
-                    he.Return();
+                    spender.game.Run(1);
+                    spender.EnterTower();
                 } else {
-                    he.game.device.Happen({DeviceEvent::PAUSE});
-                    he.game.app.RunFrame();
-                    he.game.device.DelayNextFrame(3600);
-                    he.game.device.Happen({DeviceEvent::RESUME});
-                    he.game.Run(1);
+                    spender.game.device.Happen({DeviceEvent::PAUSE});
+                    spender.game.app.RunFrame();
+                    spender.game.device.DelayNextFrame(3600);
+                    spender.game.device.Happen({DeviceEvent::RESUME});
+                    spender.game.Run(1);
                 }
-                EXPECT_TRUE(he.game.RunUntil(
-                    [&] { return !Passage::IsInLesson() || (passage.Answer(), he.game.Run(0.3), false); },
+                EXPECT_TRUE(spender.game.RunUntil(
+                    [&] {
+                        return !ScreenDriver::IsInTutorial() ||
+                               (screens.PressNext(), spender.game.Run(0.3), false);
+                    },
                     60))
-                    << passage.Top();
-                if (he.game.page->GetGameMode() == GameMode::Manual) continue;  // it starts a floor
-                EXPECT_TRUE(he.home.Leave()) << passage.Top();
-                he.home.Open("Home");
-                EXPECT_TRUE(he.game.CanTouch("nextStageButton"));
-                he.game.PressBack();
-                he.game.Run(0.5);
-                EXPECT_EQ(passage.Top(), "GameExitPopup");
-                EXPECT_THAT(he.game.errors, IsEmpty());
+                    << screens.Top();
+                if (spender.game.page->GetGameMode() == GameMode::Manual) continue;  // it starts a floor
+                EXPECT_TRUE(spender.menus.CloseAll()) << screens.Top();
+                spender.menus.Open("Home");
+                EXPECT_TRUE(spender.game.CanTouch("nextStageButton"));
+                spender.game.PressBack();
+                spender.game.Run(0.5);
+                EXPECT_EQ(screens.Top(), "GameExitPopup");
+                EXPECT_THAT(spender.game.errors, IsEmpty());
             }
 }

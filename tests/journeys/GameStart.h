@@ -50,13 +50,13 @@ public:
 
     void Run(double seconds) { app.RunFor(seconds); }
     template <class F>
-    bool Until(F holds, double longest) {
+    bool RunUntil(F holds, double longest) {
         for (const double end = device.Seconds() + longest; device.Seconds() < end; app.RunFrame())
             if (holds()) return true;
         return holds();
     }
     bool Meet(const std::string& view, double longest = 10) {
-        return Until([&view] { return View() == view; }, longest) && Until(IsAtRest, 2);
+        return RunUntil([&view] { return View() == view; }, longest) && RunUntil(IsAtRest, 2);
     }
     void Press(const std::string& name) { Press(device, name); }
 
@@ -65,7 +65,7 @@ public:
         for (const double end = device.Seconds() + longest; device.Seconds() < end;
              Engine::App().RunFrame()) {
             if (View() == "GamePage") return true;
-            if (IsAtRest()) PressOn(device);
+            if (IsAtRest()) PressNext(device);
         }
         return false;
     }
@@ -74,17 +74,17 @@ private:
     static bool IsAtRest() { return !Navigation::Instance().InTransition(); }
     static void Press(Engine::ScriptedDevice& device, const std::string& name) {
         const Engine::SceneObject* found = Find(name);
-        if (!OnScreen::CanTouch(found)) throw std::logic_error("nobody can touch " + name + " on " + View());
+        if (!OnScreen::CanTouch(found)) throw std::logic_error(name + " cannot be touched on " + View());
         device.Tap(OnScreen::PlaceOf(*found));
         Engine::App().RunFor(0.2);
     }
-    static void PressOn(Engine::ScriptedDevice& device) {
-        const std::pair<const char*, std::vector<const char*>> ways[] = {
+    static void PressNext(Engine::ScriptedDevice& device) {
+        const std::pair<const char*, std::vector<const char*>> buttonsOfView[] = {
             {"AgreePopup", {"TermsOfService/Check", "PrivacyPolicy/Check", "Ok"}},
             {"LobbyPage", {"Start"}},
             {"IntroPopup", {"Skip"}},
             {"SelectDefaultEquipmentPopup", {"Near", "Ok"}}};
-        for (const auto& [view, buttons] : ways)
+        for (const auto& [view, buttons] : buttonsOfView)
             for (const char* button : buttons)
                 if (View() == view && OnScreen::CanTouch(Find(button))) Press(device, button);
     }

@@ -21,7 +21,7 @@ struct GiftBoxes : Fight {
         game.device.DelayNextFrame(seconds);
         game.device.Happen({DeviceEvent::RESUME});
         game.Run(1);
-        passage.GoOn();
+        screens.ReturnToField();
         game.Run(10);
     }
 };
@@ -33,14 +33,14 @@ TEST(GiftBoxJourney, AParcelPaysOnceComesBackAndIsFullTheNextDay) {
     game.Picture("GiftBoxes");
     EXPECT_EQ(game.Read("GiftGold/RemainAmount"), "6");
     const int before = game.Player().Gold();
-    idle.Watch("GiftGold");
-    ASSERT_EQ(idle.passage.Top(), "GetCurrencyPopup");
+    idle.WatchAd("GiftGold");
+    ASSERT_EQ(idle.screens.Top(), "GetCurrencyPopup");
     game.Picture("GiftReward");
     const int paid = game.Player().Gold() - before;
     EXPECT_GE(paid, 60 * (4 + 1));
     EXPECT_EQ(game.Read("GetCurrencyPopup/Amount"), std::to_string(paid));
-    EXPECT_EQ(idle.Held(CurrencyType::Gold), game.Player().Gold());
-    idle.passage.PressAndLook("getCurrencyPopupOkButton", 11);
+    EXPECT_EQ(idle.SavedAmount(CurrencyType::Gold), game.Player().Gold());
+    idle.screens.PressAndWait("getCurrencyPopupOkButton", 11);
     EXPECT_FALSE(game.Find("GiftGold"));
     EXPECT_TRUE(game.CanTouch("GiftCoin"));
 
@@ -58,8 +58,8 @@ TEST(GiftBoxJourney, WithoutAnyLeftItSaysSoAndWithLessonsLeftItDoesNotCome) {
     game.Run(10);
     EXPECT_EQ(game.Read("GiftCoin/RemainAmount"), "0");
     const int before = game.Player().Coin();
-    idle.Watch("GiftCoin");
-    EXPECT_EQ(idle.passage.Top(), "GamePage");
+    idle.WatchAd("GiftCoin");
+    EXPECT_EQ(idle.screens.Top(), "GamePage");
     EXPECT_EQ(game.Player().Coin(), before);
     game.Player().tutorialData.isNeedTutorial = true;
     game.Run(10);

@@ -8,7 +8,7 @@
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/TableExtension.h"
 #include "game/texts/LocalizeHelper.h"
-#include "tests/journeys/Passage.h"
+#include "tests/journeys/ScreenDriver.h"
 
 using Brisel::Helper::LocalizeHelper;
 using MasterData::AbilityType;
@@ -31,7 +31,7 @@ struct Menus : StageGame {
             uID = *Equipment().AddHeroEquipmentModelData(row->EquipmentIndex, false).UniqueID;
         return uID;
     }
-    std::size_t Things() { return Equipment().HeroEquipmentList().size(); }
+    std::size_t ItemCount() { return Equipment().HeroEquipmentList().size(); }
     const MasterData::HeroEquipmentTable& Weapon() {
         return *Equipment().GetHeroEquipmentEquippedTableData(EquipmentType::HeroWeapon);
     }
@@ -40,7 +40,7 @@ struct Menus : StageGame {
         Run(0.5);
     }
     // Presses a visible cell of the list, given as "row_column".
-    void PressThing(const std::string& place) {
+    void PressItem(const std::string& place) {
         Press("myHeroEquipmentIconCell_" + place);
         Run(0.5);
     }
@@ -56,7 +56,7 @@ TEST(MenuJourney, HeWearsWhatIsPutOnAndTakesItOff) {
     game.Give(RING, 2);
     game.Open("Equipment");
     game.Picture("Outfit");
-    game.PressThing("0_0");
+    game.PressItem("0_0");
     game.Press("heroWeaponEquipButton");
     game.Run(0.5);
     EXPECT_EQ(game.Equipment().GetHeroEquipmentEquippedTableData(EquipmentType::HeroRing)->Grade, 2);
@@ -75,7 +75,7 @@ TEST(MenuJourney, AWeaponThatIsPutOnStrikesAtOnce) {
     Menus game({.stage = 3});
     game.Give(BOW, 3);
     game.Open("Equipment");
-    game.PressThing("0_0");
+    game.PressItem("0_0");
     game.Picture("Weapon");
     game.Press("heroWeaponEquipButton");
     game.Run(0.5);
@@ -90,23 +90,23 @@ TEST(MenuJourney, ThreeAlikeBecomeOneBetter) {
     game.Give(KNIFE, 1, 3);  // besides the equipped one
     game.Open("Equipment");
     game.Press("Tab2");
-    game.PressThing("0_1");
+    game.PressItem("0_1");
     game.Picture("MergeBase");
     EXPECT_TRUE(game.Find("ResultInfo"));  // the result is shown before merging
     EXPECT_FALSE(game.Find("Merge"));
-    game.PressThing("0_2");
-    game.PressThing("0_3");
+    game.PressItem("0_2");
+    game.PressItem("0_3");
     EXPECT_TRUE(game.Find("Merge"));
-    game.PressThing("0_3");  // deselects it
+    game.PressItem("0_3");  // deselects it
     EXPECT_FALSE(game.Find("Merge"));
-    game.PressThing("0_1");  // equipped items are no material
+    game.PressItem("0_1");  // equipped items are no material
     EXPECT_FALSE(game.Find("Merge"));
-    game.PressThing("0_3");
+    game.PressItem("0_3");
     game.Picture("MergeReady");
     game.Press("Merge");
     game.Run(1);
     game.Picture("MergeResult");
-    EXPECT_EQ(game.Things(), 2u);
+    EXPECT_EQ(game.ItemCount(), 2u);
     EXPECT_EQ(game.Weapon().Grade, 1);
     EXPECT_FALSE(game.Find("heroWeaponEquipButton"));
     game.Press("Close");
@@ -115,10 +115,10 @@ TEST(MenuJourney, ThreeAlikeBecomeOneBetter) {
     // Merging into an equipped item keeps it equipped. The list shows the best items first.
     game.Give(KNIFE, 1, 2);
     game.Press("Tab2");
-    for (const char* place : {"0_1", "0_1", "0_2"}) game.PressThing(place);
+    for (const char* place : {"0_1", "0_1", "0_2"}) game.PressItem(place);
     game.Press("Merge");
     game.Run(1);
-    EXPECT_EQ(game.Things(), 2u);
+    EXPECT_EQ(game.ItemCount(), 2u);
     EXPECT_EQ(game.Weapon().Grade, 2);
     EXPECT_EQ(game.Hero().weaponManager->Weapons().at(0)->Row().Grade, 2);  // in use at once
     EXPECT_THAT(game.errors, IsEmpty());
@@ -189,10 +189,11 @@ TEST(MenuJourney, AMenuStaysOpenWhenHeFalls) {
 
 namespace {
 // Returns false if the tutorial does not end.
-bool FollowLesson(Menus& game) {
-    Passage passage(game);
+bool FollowTutorial(Menus& game) {
+    ScreenDriver screens(game);
     return game.RunUntil(
-        [&] { return !Passage::IsInLesson() || (passage.FollowLesson(), game.Run(0.2), false); }, 60);
+        [&] { return !ScreenDriver::IsInTutorial() || (screens.FollowTutorial(), game.Run(0.2), false); },
+        60);
 }
 }  // namespace
 
@@ -207,7 +208,7 @@ TEST(MenuJourney, TheLessonsLeadToTheNextFloor) {
     game.Run(2);
     game.Picture("LessonSays");
     game.PressBack();  // ignored from now on
-    EXPECT_TRUE(FollowLesson(game));
+    EXPECT_TRUE(FollowTutorial(game));
     EXPECT_EQ(game.Player().GetPlayerGrowthLevel(AbilityType::AtkValue), 2);
     EXPECT_EQ(game.page->GetGameMode(), GameMode::Manual);
     EXPECT_EQ(game.Player().tutorialData.tutorialComplete_Group, 1);
@@ -216,7 +217,7 @@ TEST(MenuJourney, TheLessonsLeadToTheNextFloor) {
     game.Give(RING, 3);  // takes the first cell, where the tutorial expects a weapon
     game.page->GoIdleModeFromGiveUp();
     game.Run(1);
-    EXPECT_TRUE(FollowLesson(game));
+    EXPECT_TRUE(FollowTutorial(game));
     EXPECT_TRUE(game.Equipment().GetHeroEquipmentEquippedTableData(EquipmentType::HeroRing));
     EXPECT_EQ(game.page->GetGameMode(), GameMode::Manual);
     EXPECT_THAT(game.errors, IsEmpty());
@@ -244,11 +245,12 @@ TEST(MenuJourney, ALessonWaitsUntilHeStandsOnTheField) {
 
 TEST(MenuJourney, TheLightOfALessonStaysOnItsButtonWhenTheWindowChanges) {
     Menus game({.stage = 1, .screen = {1080, 2400}});
-    Passage passage(game);
+    ScreenDriver screens(game);
     game.Player().tutorialData = {true, true, 1};
     game.page->GoPlayIdleMode();
     const auto isLit = [&] { return game.Find("TutorialPopup/Target") != nullptr; };
-    ASSERT_TRUE(game.RunUntil([&] { return isLit() || (passage.FollowLesson(), game.Run(0.2), false); }, 20));
+    ASSERT_TRUE(
+        game.RunUntil([&] { return isLit() || (screens.FollowTutorial(), game.Run(0.2), false); }, 20));
     game.device.screenSize = {1080, 1920};
     game.device.safeArea = {{}, game.device.screenSize};
     game.Run(0.1);
@@ -262,9 +264,9 @@ TEST(MenuJourney, ALessonLeadsOnFromAnyMenu) {
     game.Player().tutorialData = {true, true, 1};
     game.Open("Shop");
     ASSERT_TRUE(Brisel::TutorialManager::Instance().CheckTutorialGroup());
-    const std::size_t things = game.Things();
-    EXPECT_TRUE(FollowLesson(game));
-    EXPECT_GT(game.Things(), things);
+    const std::size_t things = game.ItemCount();
+    EXPECT_TRUE(FollowTutorial(game));
+    EXPECT_GT(game.ItemCount(), things);
     EXPECT_EQ(game.Player().tutorialData.tutorialComplete_Group, 3);
     EXPECT_THAT(game.errors, IsEmpty());
 }
@@ -275,7 +277,7 @@ TEST(MenuJourney, ALessonWithoutItsThingEnds) {
     game.Player().tutorialData = {true, true, 2};
     game.page->GoPlayIdleMode();
     game.Run(1);
-    EXPECT_TRUE(FollowLesson(game));
+    EXPECT_TRUE(FollowTutorial(game));
     EXPECT_TRUE(game.CanTouch("bottomMenuButton_Home"));
     EXPECT_THAT(game.errors, IsEmpty());
 }

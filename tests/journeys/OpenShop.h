@@ -15,10 +15,10 @@ struct OpenShop : GameStart {
     void Enter() {
         Agree(device);
         Begin();
-        GoOnToShop();
+        ContinueToShop();
     }
     // Call while the title loads.
-    void GoOnToShop() {
+    void ContinueToShop() {
         using namespace Brisel::Helper;
         EXPECT_TRUE(Meet("LobbyPage", 60));
         RunState::Get().gameMode = MasterData::GameMode::Auto;
@@ -41,7 +41,7 @@ struct OpenShop : GameStart {
     // Scrolls to an offer and returns its purchase button.
     Engine::SceneObject* PriceOf(const std::string& offer) {
         const auto* shop = Find("Shop");
-        if (!shop) throw std::logic_error(View() + " lies before the shop");
+        if (!shop) throw std::logic_error(View() + " covers the shop");
         auto& list = *shop->GetBelow<Engine::ListView>();
         for (float offset = 0; offset <= list.LongestOffset(); offset += 200) {
             for (const auto* cell : list.ActiveCells())

@@ -5,8 +5,8 @@
 #include "game/popups/CommonPopupController.h"
 #include "game/texts/LocalizeHelper.h"
 #include "packages/navigation/views/SubViewController.h"
+#include "tests/journeys/AllocatedBytes.h"
 #include "tests/journeys/Game.h"
-#include "tests/journeys/LivingBytes.h"
 
 namespace {
 // Throws while the popup opens.
@@ -259,9 +259,9 @@ TEST(Popups, LeaveNoMemoryBehind) {
         }
     };
     openAndClose(100);
-    const long before = LivingBytes();
+    const long before = AllocatedBytes();
     openAndClose(1000);
-    EXPECT_LT(LivingBytes() - before, 20'000) << "bytes";
+    EXPECT_LT(AllocatedBytes() - before, 20'000) << "bytes";
 }
 
 // All texts must fit into their boxes.

@@ -9,11 +9,11 @@
 
 TEST(Profile, SaysWhyANameIsRefused) {
     StageGame game({.mode = GameMode::Auto, .stage = 3});
-    AtHome home(game);
+    CampMenus menus(game);
     game.Run(1);
     Brisel::Helper::DataHelper::AuthenticationRepository().SetNickname("Brisel");
-    home.PressAndLook("Profile");
-    home.PressAndLook("EditNickName");
+    menus.PressAndWait("Profile");
+    menus.PressAndWait("EditNickName");
     auto& panel = game.Find("ChangeNickName")->Need<Brisel::ProfileStatusChangeNickName>();
     struct {
         std::string name;
@@ -49,27 +49,27 @@ TEST(Profile, SaysWhyANameIsRefused) {
 
 // The backend replies after the player has left the name panel or the popup.
 TEST(Profile, ShowsTheNewNameWhereverHeIsWhenItIsAccepted) {
-    const KeptFolder folder;
-    Spender he(folder.path);
-    he.game.Player().AddCurrency(MasterData::CurrencyType::Coin, 1000, false);
-    he.game.Link().Inside()->weather = [] { return ZantorSDK::InProcessServer::Event{.delay = 3}; };
-    he.home.PressAndLook("Profile");
-    he.home.PressAndLook("EditNickName");
+    const TemporaryFolder folder;
+    Spender spender(folder.path);
+    spender.game.Player().AddCurrency(MasterData::CurrencyType::Coin, 1000, false);
+    spender.game.Link().Inside()->weather = [] { return ZantorSDK::InProcessServer::Event{.delay = 3}; };
+    spender.menus.PressAndWait("Profile");
+    spender.menus.PressAndWait("EditNickName");
     const std::string widest = "WWWWWWWWWWWWWWW";
-    he.TypeName(widest);
-    EXPECT_THAT(OnScreen::TooLong(*he.game.Find("ProfilePopup")), testing::IsEmpty());
-    he.home.PressAndLook("ChangeNickName/Change");
-    he.home.PressAndLook("ChangeNickName/Close");
-    EXPECT_NE(he.game.Read("ProfilePopup/Default/NickName"), widest);
-    he.game.Run(4);
-    EXPECT_EQ(he.game.Read("ProfilePopup/Default/NickName"), widest);
-    EXPECT_THAT(OnScreen::TooLong(*he.game.Find("ProfilePopup")), testing::IsEmpty());
+    spender.TypeName(widest);
+    EXPECT_THAT(OnScreen::TooLong(*spender.game.Find("ProfilePopup")), testing::IsEmpty());
+    spender.menus.PressAndWait("ChangeNickName/Change");
+    spender.menus.PressAndWait("ChangeNickName/Close");
+    EXPECT_NE(spender.game.Read("ProfilePopup/Default/NickName"), widest);
+    spender.game.Run(4);
+    EXPECT_EQ(spender.game.Read("ProfilePopup/Default/NickName"), widest);
+    EXPECT_THAT(OnScreen::TooLong(*spender.game.Find("ProfilePopup")), testing::IsEmpty());
 
-    he.home.PressAndLook("EditNickName");
-    he.TypeName("MWWWWWWWWWWWWWW");
-    he.home.PressAndLook("ChangeNickName/Change");
-    ASSERT_TRUE(he.home.Leave());
-    he.game.Run(4);
-    EXPECT_EQ(he.game.Read("Profile/NickName"), "MWWWWWWWWWWWWWW");
-    EXPECT_THAT(OnScreen::TooLong(*he.game.Find("Profile")), testing::IsEmpty());
+    spender.menus.PressAndWait("EditNickName");
+    spender.TypeName("MWWWWWWWWWWWWWW");
+    spender.menus.PressAndWait("ChangeNickName/Change");
+    ASSERT_TRUE(spender.menus.CloseAll());
+    spender.game.Run(4);
+    EXPECT_EQ(spender.game.Read("Profile/NickName"), "MWWWWWWWWWWWWWW");
+    EXPECT_THAT(OnScreen::TooLong(*spender.game.Find("Profile")), testing::IsEmpty());
 }

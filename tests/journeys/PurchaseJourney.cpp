@@ -114,13 +114,13 @@ TEST(Purchases, KeepNobodyWaitingForASilentStore) {
     shop.device.Services().store.whims["FAILED"] = {SimulatedService::NEVER};
     shop.Buy();
     Brisel::Helper::DataHelper::RestartGame();
-    shop.GoOnToShop();
+    shop.ContinueToShop();
     shop.Buy();
     EXPECT_EQ(shop.View(), "CommonPopup");  // the first order is still open
     shop.Press("Ok");
     shop.Run(0.5);
     shop.device.Services().store.whims.clear();
-    EXPECT_TRUE(shop.Until([&] { return shop.Player().Coin() >= before + OpenShop::PACK; }, 400));
+    EXPECT_TRUE(shop.RunUntil([&] { return shop.Player().Coin() >= before + OpenShop::PACK; }, 400));
     shop.Run(0.1);  // a toast reports the credit, so that the player does not buy again
     const auto& toast = *shop.app.Get<Brisel::Helper::SharedViews>().toastController;
     EXPECT_EQ(OnScreen::Read(&toast.Owner()), Brisel::Helper::LocalizeHelper::FromShop("Purchase_Success"));

@@ -23,7 +23,9 @@ struct ShopGame : StageGame {
     }
     void Give(CurrencyType type, int amount) { Player().AddCurrency(type, amount, false); }
     // Without the initial weapon.
-    std::size_t Things() { return app.project.Resolve<EquipmentViewModel>().HeroEquipmentList().size() - 1; }
+    std::size_t ItemCount() {
+        return app.project.Resolve<EquipmentViewModel>().HeroEquipmentList().size() - 1;
+    }
     void ScrollTo(const std::string& name) {
         auto& list = *Find("Shop")->GetBelow<ListView>();
         for (float offset = 0; offset <= list.LongestOffset(); offset += 100) {
@@ -48,7 +50,7 @@ struct ShopGame : StageGame {
         device.Tap(OnScreen::PlaceOf(*In(path)));
         Run(0.7);
     }
-    void LeaveBox() {
+    void CloseBox() {
         ASSERT_TRUE(RunUntil([&] { return CanTouch("TapToContinue"); }, 10));
         Press("TapToContinue");
         Run(0.5);
@@ -123,21 +125,21 @@ TEST(Shop, ABoxHoldsWhatWasPaidFor) {
     game.Tap("BoxSpecial/Front/Open1");
     EXPECT_EQ(game.Player().BoxKeySpecial(), 0);
     EXPECT_EQ(game.Player().Coin(), 1500);
-    EXPECT_EQ(game.Things(), 1u);  // owned before the box is shown open
+    EXPECT_EQ(game.ItemCount(), 1u);  // owned before the box is shown open
     game.PressBack();
     game.Run(1.5);
     game.Picture("OneThing");
     EXPECT_TRUE(game.Find("ShopGachaResultPopup"));
     ASSERT_TRUE(game.RunUntil([&] { return game.CanTouch("TapToContinue"); }, 10));
     EXPECT_GT(game.PixelsOf(*game.Find("TapToContinue/Word")).min.y, SYSTEM_BAR);
-    game.LeaveBox();
+    game.CloseBox();
 
     game.Tap("BoxSpecial/Front/Open2");
     EXPECT_EQ(game.Player().Coin(), 150);
-    EXPECT_EQ(game.Things(), 11u);
+    EXPECT_EQ(game.ItemCount(), 11u);
     game.Run(4);
     game.Picture("TenThings");
-    game.LeaveBox();
+    game.CloseBox();
     game.PressBack();  // the Back key must not be blocked
     game.Run(0.5);
     EXPECT_TRUE(game.Find("GameExitPopup"));
@@ -154,10 +156,10 @@ TEST(Shop, VideosOpenBoxesUntilTheDayIsOver) {
         EXPECT_TRUE(game.In(video, "Noti")->IsActive());
         game.Tap(video);
         game.Run(0.6);
-        EXPECT_EQ(game.Things(), seen);
-        game.LeaveBox();
+        EXPECT_EQ(game.ItemCount(), seen);
+        game.CloseBox();
         game.Tap(video);
-        EXPECT_EQ(game.Things(), seen);  // the next ad is not available yet
+        EXPECT_EQ(game.ItemCount(), seen);  // the next ad is not available yet
         if (seen == 3) break;
         EXPECT_TRUE(time()->IsActive());
         game.Picture("NextVideo");

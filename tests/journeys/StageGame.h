@@ -1,6 +1,6 @@
 // Runs the tower on a scripted device, with a simulated player who avoids danger (CarefulPlayer.h), dashes
 // when surrounded and uses fever as soon as possible. With a folder, the game starts at the title
-// (Newcomer.h) and loads the progress saved there.
+// (NewPlayer.h) and loads the progress saved there.
 // Helpers for looking at the screen: tests/OnScreen.h. Tools and benchmarks use this class as well.
 #pragma once
 #include <filesystem>
@@ -52,9 +52,9 @@ struct StageStart {
 };
 
 // A data folder that several games of one test can share. In memory, since the game flushes the disk often.
-struct KeptFolder {
+struct TemporaryFolder {
     const std::filesystem::path path = std::filesystem::path("/dev/shm") / ("brisel-stage-" + NewSecureId());
-    ~KeptFolder() { std::filesystem::remove_all(path); }
+    ~TemporaryFolder() { std::filesystem::remove_all(path); }
 };
 
 class StageGame {
@@ -147,7 +147,7 @@ public:
     void Press(const std::string& name) {
         if (!CanTouch(name)) {
             using VelmorGames::Navigation::SingleNavigation;
-            throw std::logic_error("nobody can touch " + name + " on " +
+            throw std::logic_error(name + " cannot be touched on " +
                                    SingleNavigation::Instance().GetTopViewName());
         }
         device.Tap(PlaceOf(*Find(name)));
@@ -192,13 +192,13 @@ private:
         if (Hero().isDie || !Battle().joystick->Owner().IsActive()) return Release();
         _player.Look(Battle(), device.Seconds());
         if (!CanTouch("DashFace") && CanTouch("FeverFace")) return Tap("FeverFace");
-        if (_player.CloseOnes() >= 4 && CanTouch("DashFace") && !HeroFlags::Get().isHeroDash)
+        if (_player.CountNearby() >= 4 && CanTouch("DashFace") && !HeroFlags::Get().isHeroDash)
             return Tap("DashFace");
-        const Vector2 way = _player.ChooseWay();
-        if (way == Vector2()) return Release();
+        const Vector2 direction = _player.ChooseDirection();
+        if (direction == Vector2()) return Release();
         const Vector2 thumb = Thumb();
         if (!std::exchange(_isHeld, true)) device.Touch(TouchPhase::Began, thumb);
-        device.Touch(TouchPhase::Moved, thumb + way * 120);
+        device.Touch(TouchPhase::Moved, thumb + direction * 120);
     }
     void Tap(const std::string& button) {
         Release();

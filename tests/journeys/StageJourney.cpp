@@ -6,24 +6,24 @@
 #include "game/battle/weapons/HeroWeaponManager.h"
 #include "game/player/DataHelper.h"
 #include "game/run/HeroFlags.h"
+#include "tests/journeys/AllocatedBytes.h"
 #include "tests/journeys/GameStart.h"
-#include "tests/journeys/LivingBytes.h"
-#include "tests/journeys/Passage.h"
+#include "tests/journeys/ScreenDriver.h"
 #include "tests/journeys/UsualPurchases.h"
 
 using testing::IsEmpty;
 
 namespace {
-bool IsHome(StageGame& game) { return game.page->GetGameMode() == GameMode::Auto; }
-bool IsFighting(StageGame& game) { return !IsHome(game) && game.Clock().IsFlow(); }
+bool IsInCamp(StageGame& game) { return game.page->GetGameMode() == GameMode::Auto; }
+bool IsFighting(StageGame& game) { return !IsInCamp(game) && game.Clock().IsFlow(); }
 
 // Gives up the floor from any screen, by pressing its buttons.
 void GiveUp(StageGame& game) {
-    const Passage passage(game);
-    for (int presses = 0; presses < 30 && !(IsHome(game) && passage.IsOnTheField()); ++presses) {
-        if (passage.IsOnTheField()) game.PressBack();
+    const ScreenDriver screens(game);
+    for (int presses = 0; presses < 30 && !(IsInCamp(game) && screens.IsOnTheField()); ++presses) {
+        if (screens.IsOnTheField()) game.PressBack();
         for (const char* button : {"GiveUp", "Ok", "ReturnIdle"})
-            if (!passage.IsOnTheField() && game.CanTouch(button)) {
+            if (!screens.IsOnTheField() && game.CanTouch(button)) {
                 game.Press(button);
                 break;
             }
@@ -36,8 +36,8 @@ void GiveUp(StageGame& game) {
 TEST(StageJourney, TheFirstFloorCannotGoWrong) {
     for (std::uint64_t seed = 1; seed <= 8; ++seed) {
         StageGame game({.seed = seed});
-        ASSERT_TRUE(game.RunUntil([&] { return !Passage(game).IsOnTheField(); }, 60));
-        EXPECT_EQ(Passage(game).Top(), "StageClearResultPopup") << seed;
+        ASSERT_TRUE(game.RunUntil([&] { return !ScreenDriver(game).IsOnTheField(); }, 60));
+        EXPECT_EQ(ScreenDriver(game).Top(), "StageClearResultPopup") << seed;
         EXPECT_TRUE(game.Player().CheckStageClear()) << seed;
     }
 }
@@ -46,18 +46,18 @@ TEST(StageJourney, TheFirstFloorCannotGoWrong) {
 TEST(StageJourney, ClimbsTheFirstThreeFloorsOfANewGame) {
     constexpr int FLOORS = 3, MOST_DEFEATS = 2;
     StageGame game;
-    Passage passage(game);
+    ScreenDriver screens(game);
     int fights = 0;
     for (; game.Player().stageData.ReachedMaxStage < FLOORS && fights < FLOORS + MOST_DEFEATS; ++fights) {
-        ASSERT_TRUE(passage.TakeFloor(120));
+        ASSERT_TRUE(screens.PlayFloor(120));
         game.RunUntil([&] { return !game.Hero().isDie && game.device.Seconds() >= 120 * (fights + 1); }, 240);
-        passage.VisitWorkshop();  // spends what the hero has collected in idle play
+        screens.VisitWorkshop();  // spends what the hero has collected in idle play
         const std::size_t weapons = 1 + game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>()
                                             .GetStageEquipmentList(MasterData::EquipmentType::StageWeapon)
                                             .size();
         EXPECT_EQ(game.Hero().weaponManager->Weapons().size(), weapons);
         UsualPurchases(game).Make();
-        passage.Climb();
+        screens.Climb();
         game.Run(3);
         EXPECT_EQ(game.Hero().weaponManager->Weapons().size(), weapons);
     }
@@ -114,9 +114,9 @@ TEST(StageJourney, IdlePlayLeavesNothingBehind) {
     StageGame game({.mode = GameMode::Auto, .stage = 12});
     game.device.keepsDeeds = false;
     game.Run(180);
-    const long before = LivingBytes();
+    const long before = AllocatedBytes();
     game.Run(420);
-    EXPECT_LT(LivingBytes() - before, 200'000);
+    EXPECT_LT(AllocatedBytes() - before, 200'000);
     const auto& monsters = game.Monsters().monsterList;
     EXPECT_LT(monsters.size(), 40u);
     // No monster has survived since the start.
@@ -148,7 +148,7 @@ TEST(StageJourney, CanBeLeftAtEveryMoment) {
         game.PressBack();
         GiveUp(game);
         game.Run(6);
-        EXPECT_TRUE(IsHome(game)) << moment;
+        EXPECT_TRUE(IsInCamp(game)) << moment;
         EXPECT_FALSE(game.Clock().IsFlow()) << moment;
         EXPECT_FALSE(game.Hero().isDie) << moment;
         EXPECT_EQ(game.Player().stageData.SelectStage, 2) << moment;

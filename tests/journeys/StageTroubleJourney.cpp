@@ -6,9 +6,9 @@
 #include "game/player/DataHelper.h"
 #include "game/stage/cutins/BossTextAni.h"
 #include "game/stage/manual/ManualModeController.h"
-#include "tests/journeys/AllBelongings.h"
 #include "tests/journeys/GameStart.h"
-#include "tests/journeys/RestlessPlayer.h"
+#include "tests/journeys/PlayerSnapshot.h"
+#include "tests/journeys/StageMonkey.h"
 #include "tests/journeys/StageScreens.h"
 
 using MasterData::CurrencyType;
@@ -30,19 +30,19 @@ void LeaveFor(StageGame& game, double seconds) {
 // Returns to the field and checks that touches, Back key, time, camera and sound work.
 void ExpectAlive(Fight& fight) {
     StageGame& game = fight.game;
-    ASSERT_TRUE(fight.passage.GoOn()) << fight.passage.Top();
+    ASSERT_TRUE(fight.screens.ReturnToField()) << fight.screens.Top();
     game.Run(0.5);
-    ASSERT_TRUE(fight.passage.IsOnTheField()) << fight.passage.Top();
+    ASSERT_TRUE(fight.screens.IsOnTheField()) << fight.screens.Top();
     EXPECT_EQ(game.app.time.scale, 1);
     EXPECT_FALSE(RunState::Get().isQuietVolume);
     EXPECT_TRUE(game.Battle().Owner().Find("Camera")->Need<Camera>().IsEnabled());
     for (const bool byKey : {true, false}) {
         byKey ? game.PressBack() : game.Press("Pause");
         game.Run(0.5);
-        EXPECT_FALSE(fight.passage.IsOnTheField()) << byKey;
+        EXPECT_FALSE(fight.screens.IsOnTheField()) << byKey;
         game.PressBack();
         game.Run(0.5);
-        EXPECT_TRUE(fight.passage.IsOnTheField()) << byKey << fight.passage.Top();
+        EXPECT_TRUE(fight.screens.IsOnTheField()) << byKey << fight.screens.Top();
     }
     EXPECT_THAT(game.errors, IsEmpty());
 }
@@ -54,10 +54,10 @@ TEST(StageTrouble, InTheBackgroundForAMomentOrForAnHour) {
             SCOPED_TRACE(fmt::format("{} {}", screen, away));
             Fight fight(BOSS_FLOOR);
             fight.GoTo(screen);
-            ASSERT_EQ(fight.passage.Top(), screen);
+            ASSERT_EQ(fight.screens.Top(), screen);
             LeaveFor(fight.game, away);
             fight.game.Run(0.5);
-            EXPECT_EQ(fight.passage.Top(), away > 100 ? "OffLineRewardPopup" : screen);
+            EXPECT_EQ(fight.screens.Top(), away > 100 ? "OffLineRewardPopup" : screen);
             ExpectAlive(fight);
         }
     }
@@ -68,7 +68,7 @@ TEST(StageTrouble, BackInTheMomentInWhichTheBoxesOpen) {
     const auto runToTheBoxes = [](Fight& fight, int most) {
         int frames = 0;
         fight.game.Clock().SetStageClear();
-        for (; frames < most && fight.passage.Top() != "BossBoxOpenPopup"; ++frames)
+        for (; frames < most && fight.screens.Top() != "BossBoxOpenPopup"; ++frames)
             fight.game.app.RunFrame();
         return frames;
     };
@@ -79,14 +79,14 @@ TEST(StageTrouble, BackInTheMomentInWhichTheBoxesOpen) {
         Fight fight(BOSS_FLOOR);
         runToTheBoxes(fight, whole - before);
         LeaveFor(fight.game, 3600);
-        for (int i = 0; i < 20 && fight.passage.Top() != "StageClearRewardPopup"; ++i) {
+        for (int i = 0; i < 20 && fight.screens.Top() != "StageClearRewardPopup"; ++i) {
             fight.game.Run(0.4);
-            fight.passage.Answer();
+            fight.screens.PressNext();
         }
         EXPECT_EQ(fight.game.app.time.scale, 1) << "a merge takes its time";
         ExpectAlive(fight);
         EXPECT_EQ(fight.Relics(), 1);
-        EXPECT_TRUE(fight.IsHome());
+        EXPECT_TRUE(fight.IsInCamp());
     }
 }
 
@@ -101,10 +101,10 @@ TEST(StageTrouble, InTheBackgroundTwiceInAMoment) {
         fight.game.app.RunFrame();
     }
     fight.game.Run(1);
-    EXPECT_EQ(fight.passage.Top(), "PausePopup");
+    EXPECT_EQ(fight.screens.Top(), "PausePopup");
     fight.game.PressBack();
     fight.game.Run(1);
-    EXPECT_TRUE(fight.passage.IsOnTheField());
+    EXPECT_TRUE(fight.screens.IsOnTheField());
     ExpectAlive(fight);
 }
 
@@ -120,10 +120,10 @@ TEST(StageTrouble, InTheBackgroundWhileANoticeHasStoppedTheFight) {
         fight.game.device.Happen({kind});
         fight.game.Run(0.5);
     }
-    ASSERT_EQ(fight.passage.Top(), "PausePopup");
+    ASSERT_EQ(fight.screens.Top(), "PausePopup");
     fight.game.PressBack();
     fight.game.Run(1);
-    EXPECT_EQ(fight.passage.Top(), "CommonPopup");
+    EXPECT_EQ(fight.screens.Top(), "CommonPopup");
     EXPECT_LT(fight.game.app.time.scale, 0.001);
 }
 
@@ -162,36 +162,36 @@ TEST(StageTrouble, WithoutANetwork) {
     fight.game.StartAds();
     game.Player().AddCurrency(CurrencyType::Gpoint, 1000, false);
     const auto sayWhy = [&](const char* button) {
-        const std::string screen = fight.passage.Top();
+        const std::string screen = fight.screens.Top();
         game.device.reachability = Reachability::None;
-        fight.passage.PressAndLook(button, 0.6);
-        EXPECT_EQ(fight.passage.Top(), "CommonPopup") << screen;
+        fight.screens.PressAndWait(button, 0.6);
+        EXPECT_EQ(fight.screens.Top(), "CommonPopup") << screen;
         EXPECT_FALSE(game.Read("Info").empty()) << screen;
-        fight.passage.PressAndLook("Ok", 0.6);
-        EXPECT_EQ(fight.passage.Top(), screen);
+        fight.screens.PressAndWait("Ok", 0.6);
+        EXPECT_EQ(fight.screens.Top(), screen);
     };
     fight.Lose();
     sayWhy("Ad");
     game.device.reachability = Reachability::Carrier;
-    fight.Watch("Ad");
-    ASSERT_TRUE(fight.passage.IsOnTheField());
+    fight.WatchAd("Ad");
+    ASSERT_TRUE(fight.screens.IsOnTheField());
 
     game.device.reachability = Reachability::None;
     fight.Win();
     for (int asked = 0; asked < 2; ++asked) {
-        EXPECT_EQ(fight.passage.Top(), "CommonPopup");
+        EXPECT_EQ(fight.screens.Top(), "CommonPopup");
         EXPECT_LT(game.app.time.scale, 0.001);
-        fight.passage.PressAndLook("Ok", 0.6);
+        fight.screens.PressAndWait("Ok", 0.6);
     }
     game.device.reachability = Reachability::Carrier;
-    fight.passage.PressAndLook("Ok", 2);
-    EXPECT_EQ(fight.passage.Top(), "StageClearResultPopup");
+    fight.screens.PressAndWait("Ok", 2);
+    EXPECT_EQ(fight.screens.Top(), "StageClearResultPopup");
     EXPECT_EQ(game.app.time.scale, 1);
-    fight.passage.PressAndLook("Ok", 1.5);
-    ASSERT_EQ(fight.passage.Top(), "StageClearRewardPopup");
+    fight.screens.PressAndWait("Ok", 1.5);
+    ASSERT_EQ(fight.screens.Top(), "StageClearRewardPopup");
     sayWhy("ResetAd");
     const int cogs = game.Player().GPoint();
-    fight.passage.PressAndLook("stageShopBuyButton_0", 1);
+    fight.screens.PressAndWait("stageShopBuyButton_0", 1);
     EXPECT_LT(game.Player().GPoint(), cogs);
     ExpectAlive(fight);
 }
@@ -216,8 +216,8 @@ TEST(StageTrouble, DoubleTapsPayEarnAndLeadOnOnce) {
         fight.game.Run(pause);
         if (pause > 0) fight.game.device.Tap(places[button]);
         fight.game.Run(2 - pause);
-        const AllBelongings all = AllBelongings::Now();
-        std::string told = names[button] + " " + fight.passage.Top() + ToJson(all.money);
+        const PlayerSnapshot all = PlayerSnapshot::Now();
+        std::string told = names[button] + " " + fight.screens.Top() + ToJson(all.money);
         for (const auto& [slot, text] : all.sections) told += "\n" + text;
         return std::regex_replace(told, std::regex("[0-9a-f]{32}"), "id");
     };
@@ -229,10 +229,10 @@ TEST(StageTrouble, DoubleTapsPayEarnAndLeadOnOnce) {
         }
 }
 
-// "tools/restless climb" runs more players for longer.
+// "tools/monkey climb" runs more players for longer.
 TEST(StageTrouble, ARestlessPlayerAlwaysFindsTheWayBack) {
     for (unsigned seed = 1; seed <= 4; ++seed) {
-        RestlessPlayer player(seed);
+        StageMonkey player(seed);
         player.Live(100);
         EXPECT_EQ(player.fault, "") << seed;
     }
@@ -263,9 +263,9 @@ struct Deal {
             fight.Equipment().AddStageEquipmentModelData(EquipmentType::StageWeapon, weapon);
         fight.Equipment().SetSelectableStageEquipmentList(
             {{EquipmentType::StageWeapon, weapon, {}}, {EquipmentType::StageWeapon, weapon, {}}, {}, {}});
-        fight.passage.PressAndLook("Workshop", 1);
+        fight.screens.PressAndWait("Workshop", 1);
         if (button == "Sell" || button == "Merge")
-            fight.passage.PressIcon(
+            fight.screens.PressIcon(
                 *fight.Equipment().GetStageEquipmentList(EquipmentType::StageWeapon)[0]->UniqueID);
     }
 
@@ -292,14 +292,14 @@ TEST(StageTrouble, KilledInTheMiddleOfADeal) {
         SCOPED_TRACE(button);
         std::string before, after;
         {
-            const KeptFolder folder;
+            const TemporaryFolder folder;
             Deal deal(folder.path, button);
             before = Deal::Balance();
-            deal.fight.passage.PressAndLook(button, 2);
+            deal.fight.screens.PressAndWait(button, 2);
             after = Deal::Balance();
             ASSERT_NE(after, before);
         }
-        const KeptFolder folder;
+        const TemporaryFolder folder;
         {
             Deal deal(folder.path, button);
             StageGame& game = deal.fight.game;

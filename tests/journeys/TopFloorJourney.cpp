@@ -9,7 +9,7 @@ long Minutes(const SceneObject& object) {
     return std::lround(60 - OnScreen::Find(object, "Minute")->transform.EulerAngles().z / 6 - 0.25f);
 }
 
-long MinutesInTheLobby(const KeptFolder& folder) {
+long MinutesInTheLobby(const TemporaryFolder& folder) {
     GameStart game(folder.path);
     GameStart::Agree(game.device);
     game.Begin();
@@ -20,7 +20,7 @@ long MinutesInTheLobby(const KeptFolder& folder) {
 }
 
 // Wins a floor and checks the victory band, the results and the button for the next floor.
-void Win(const KeptFolder& folder, int floor, bool isTop) {
+void Win(const TemporaryFolder& folder, int floor, bool isTop) {
     SCOPED_TRACE(floor);
     Fight fight({.stage = floor, .folder = folder.path});
     StageGame& game = fight.game;
@@ -37,7 +37,7 @@ void Win(const KeptFolder& folder, int floor, bool isTop) {
     game.Picture("Note" + std::to_string(floor));
     EXPECT_EQ(game.Read("Note/Title").empty(), isTop);
     EXPECT_EQ(game.Read("Address/Second").empty(), !isTop);
-    ASSERT_TRUE(fight.passage.GoOn());
+    ASSERT_TRUE(fight.screens.ReturnToField());
     game.Picture("Home" + std::to_string(floor));
     EXPECT_EQ(game.Read("nextStageButton/Again").empty(), !isTop);
     EXPECT_THAT(game.errors, testing::IsEmpty());
@@ -45,7 +45,7 @@ void Win(const KeptFolder& folder, int floor, bool isTop) {
 }  // namespace
 
 TEST(TopFloor, MovesTheGreatClockOnAndSoItStays) {
-    const KeptFolder folder;
+    const TemporaryFolder folder;
     Win(folder, 29, false);
     EXPECT_EQ(MinutesInTheLobby(folder), 55);
     Win(folder, 30, true);

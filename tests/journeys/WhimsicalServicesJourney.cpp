@@ -41,7 +41,7 @@ struct Visit : OpenShop {
     void WaitUntilFree() {
         Run(12);  // late popups
         for (const double end = device.Seconds() + A_FEW_MINUTES; !IsFree(); Wait(1))
-            if (device.Seconds() > end) throw std::logic_error("he is held on " + View());
+            if (device.Seconds() > end) throw std::logic_error("the game is blocked on " + View());
         Run(1);
     }
     int Left(CurrencyType parcel) { return Player().GetGiftBoxAmount(parcel).first; }
@@ -56,9 +56,9 @@ struct Visit : OpenShop {
         services.at("signIn")->whims.clear();  // only its first reply: the game asks several times
         WaitUntilFree();
     }
-    void Watch(const char* parcel) {
+    void WatchAd(const char* parcel) {
         Open("Home");
-        EXPECT_TRUE(Until([&] { return OnScreen::CanTouch(Find(parcel)); }, 15)) << parcel;
+        EXPECT_TRUE(RunUntil([&] { return OnScreen::CanTouch(Find(parcel)); }, 15)) << parcel;
         Press(parcel);
         WaitUntilFree();
     }
@@ -77,7 +77,7 @@ std::vector<std::pair<std::string, std::string>> Answers() {
     const ScriptedDevice home;
     Visit visit(home.DataFolder());
     visit.Enter();
-    visit.Watch("GiftGold");
+    visit.WatchAd("GiftGold");
     visit.BuyCoins();
     visit.SignIn();
     VelmorGames::Store::StoreReview::Request();
@@ -97,7 +97,7 @@ void Play(const Whim& whim) {
         Visit visit(home.DataFolder());
         visit.services.at(service)->whims[answer] = whim;
         visit.Enter();
-        visit.Watch("GiftGold");
+        visit.WatchAd("GiftGold");
         visit.BuyCoins();
         visit.SignIn();
         visit.services.at(service)->whims.clear();
@@ -109,7 +109,7 @@ void Play(const Whim& whim) {
         const int watched = static_cast<int>(visit.device.Deeds(Deed::AD).size()) - isUntold;
         EXPECT_EQ(visit.Left(CurrencyType::Gold), 6 - watched);
 
-        visit.Watch("GiftGpoint");
+        visit.WatchAd("GiftGpoint");
         EXPECT_EQ(visit.Left(CurrencyType::Gpoint), 5);
         if (visit.BuyCoins() == 0) EXPECT_EQ(visit.BuyCoins(), 1);
         EXPECT_TRUE(visit.device.Services().store.Remembered().pending.empty());

@@ -8,9 +8,9 @@
 #include "game/stage/workshop/StageClearRewardPopupController.h"
 #include "game/stage/workshop/StageClearWeaponArea.h"
 #include "game/tables/hero/HeroTable.h"
+#include "tests/journeys/AllocatedBytes.h"
 #include "tests/journeys/GameStart.h"
-#include "tests/journeys/LivingBytes.h"
-#include "tests/journeys/Passage.h"
+#include "tests/journeys/ScreenDriver.h"
 
 using Brisel::ViewModel::EquipmentData;
 using MasterData::CurrencyType;
@@ -22,7 +22,7 @@ namespace {
 // Idle play with money and chosen offers.
 struct Workshop {
     StageGame game;
-    Passage passage{game};
+    ScreenDriver screens{game};
 
     explicit Workshop(const StageStart& start = {.mode = GameMode::Auto, .stage = 4}) : game(start) {
         game.Run(1);
@@ -37,7 +37,7 @@ struct Workshop {
             offers.push_back(offer.equipmentType == EquipmentType::None ? 0 : offer.equipmentIndex);
         return offers;
     }
-    void Open() { passage.PressAndLook("Workshop", 1); }
+    void Open() { screens.PressAndWait("Workshop", 1); }
     // The first opening on a device replaces the offers, so open it twice.
     void OpenWith(std::vector<EquipmentData> offers) {
         Open();
@@ -45,7 +45,7 @@ struct Workshop {
         Equipment().SetSelectableStageEquipmentList(std::move(offers));
         Open();
     }
-    void Done() { passage.PressAndLook("stageShopIdleButton", 0.5); }
+    void Done() { screens.PressAndWait("stageShopIdleButton", 0.5); }
     int Money() { return game.Player().GetCurrency(CurrencyType::Gpoint); }
     static std::vector<const MasterData::HeroEquipmentTable*> Weapons(int grade) {
         return TableExtension::GetStageEquipmentTableListForGrade(grade);
@@ -85,7 +85,7 @@ TEST(WorkshopJourney, WhatIsBoughtFightsAtOnce) {
     EXPECT_EQ(shop.Held(EquipmentType::StageRelic), 1u);
     shop.Done();
     EXPECT_EQ(shop.game.Hero().weaponManager->Weapons().size(), 2u);
-    shop.passage.Climb();
+    shop.screens.Climb();
     shop.game.Run(4);
     EXPECT_EQ(shop.game.Hero().weaponManager->Weapons().size(), 2u);
     EXPECT_THAT(shop.game.errors, IsEmpty());
@@ -112,7 +112,7 @@ TEST(WorkshopJourney, WeaponsMergeWhenAllPlacesAreTaken) {
     EXPECT_FALSE(shop.game.CanTouch("stageShopIdleButton"));  // while the merge animation runs
     shop.game.PressBack();
     shop.game.Run(1);
-    EXPECT_EQ(shop.passage.Top(), "StageClearRewardPopup");
+    EXPECT_EQ(shop.screens.Top(), "StageClearRewardPopup");
     const auto* better = shop.Equipment().GetStageEquipmentTableData(uid);
     EXPECT_EQ(better->Grade, 2);
     EXPECT_EQ(better->EquipmentLocalIndex, twin.EquipmentLocalIndex);
@@ -121,16 +121,16 @@ TEST(WorkshopJourney, WeaponsMergeWhenAllPlacesAreTaken) {
     // Merges two equal weapons by hand.
     if (other.Mergable) {
         const auto pair = shop.Equipment().GetStageEquipmentModelData(other.EquipmentIndex);
-        shop.passage.PressIcon(*pair->UniqueID);
-        EXPECT_EQ(shop.passage.Top(), "EquipmentInfoPopup");
-        shop.passage.PressAndLook("Merge");
+        shop.screens.PressIcon(*pair->UniqueID);
+        EXPECT_EQ(shop.screens.Top(), "EquipmentInfoPopup");
+        shop.screens.PressAndWait("Merge");
         EXPECT_EQ(shop.Held(EquipmentType::StageWeapon), places - 1);
     }
 
     before = shop.Money();
-    shop.passage.PressIcon(uid);
+    shop.screens.PressIcon(uid);
     shop.game.Picture("Item");
-    shop.passage.PressAndLook("Sell");
+    shop.screens.PressAndWait("Sell");
     EXPECT_EQ(shop.Money(), before + better->Sell);
     EXPECT_EQ(shop.Equipment().GetStageEquipmentTableData(uid), nullptr);
     EXPECT_THAT(shop.game.errors, IsEmpty());
@@ -162,7 +162,7 @@ TEST(WorkshopJourney, NewOffersGrowDearerAndOneIsFree) {
     const auto row = shop.Offers();
     shop.game.PressBack();
     shop.game.Run(0.5);
-    EXPECT_EQ(shop.passage.Top(), "GamePage");
+    EXPECT_EQ(shop.screens.Top(), "GamePage");
     shop.Open();
     EXPECT_EQ(shop.Offers(), row);
     EXPECT_THAT(shop.game.errors, IsEmpty());
@@ -171,7 +171,7 @@ TEST(WorkshopJourney, NewOffersGrowDearerAndOneIsFree) {
 // Buys, merges, sells and pays for new offers in every way. The offers must be the same after reopening the
 // workshop and after a restart.
 TEST(WorkshopJourney, TheRowOutlivesTheWorkshopAndTheProgram) {
-    const KeptFolder folder;
+    const TemporaryFolder folder;
     std::vector<std::string> cards;
     const auto read = [](StageGame& game) {
         std::vector<std::string> names;
@@ -187,26 +187,26 @@ TEST(WorkshopJourney, TheRowOutlivesTheWorkshopAndTheProgram) {
         shop.FillPlaces(twin.EquipmentIndex);
         const std::size_t places = shop.Held(EquipmentType::StageWeapon);
         shop.OpenWith({Workshop::Offer(twin), {}, {}, {}});
-        shop.passage.PressAndLook("stageShopBuyButton_0", 1);
+        shop.screens.PressAndWait("stageShopBuyButton_0", 1);
         const auto uidOf = [&](int index) {
             return *shop.Equipment().GetStageEquipmentModelData(index)->UniqueID;
         };
-        shop.passage.PressIcon(uidOf(twin.EquipmentIndex));
-        shop.passage.PressAndLook("Merge", 1);
+        shop.screens.PressIcon(uidOf(twin.EquipmentIndex));
+        shop.screens.PressAndWait("Merge", 1);
         EXPECT_EQ(shop.Held(EquipmentType::StageWeapon), places - 1);
-        shop.passage.PressIcon(uidOf(twin.EquipmentIndex));
-        shop.passage.PressAndLook("Sell", 1);
+        shop.screens.PressIcon(uidOf(twin.EquipmentIndex));
+        shop.screens.PressAndWait("Sell", 1);
         EXPECT_EQ(shop.Held(EquipmentType::StageWeapon), places - 2);
         for (const char* way : {"ResetItem", "ResetCoin", "ResetAd"}) {
             const auto before = shop.Offers();
-            shop.passage.PressAndLook(way, 2);
+            shop.screens.PressAndWait(way, 2);
             EXPECT_NE(shop.Offers(), before) << way;
         }
         EXPECT_EQ(shop.game.Player().playerData.StageRewardAdResetCount, 0);
         const auto last = shop.Offers();
-        shop.passage.PressAndLook("ResetAd", 2);
+        shop.screens.PressAndWait("ResetAd", 2);
         EXPECT_EQ(shop.Offers(), last);
-        shop.passage.PressAndLook("stageShopBuyButton_1", 1);
+        shop.screens.PressAndWait("stageShopBuyButton_1", 1);
         cards = read(shop.game);
         EXPECT_EQ(std::count(cards.begin(), cards.end(), ""), 1);
         shop.Done();
@@ -216,7 +216,7 @@ TEST(WorkshopJourney, TheRowOutlivesTheWorkshopAndTheProgram) {
     }
     StageGame tomorrow({.mode = GameMode::Auto, .stage = -1, .folder = folder.path});
     tomorrow.Run(1);
-    Passage(tomorrow).PressAndLook("Workshop", 1);
+    ScreenDriver(tomorrow).PressAndWait("Workshop", 1);
     EXPECT_EQ(read(tomorrow), cards);
 }
 
@@ -253,9 +253,9 @@ TEST(WorkshopJourney, FallsBehindItLeaveNothingWaiting) {
         }
     };
     fall(3);
-    const long before = LivingBytes();
+    const long before = AllocatedBytes();
     fall(20);
-    EXPECT_LT(LivingBytes() - before, 20'000) << "bytes";
+    EXPECT_LT(AllocatedBytes() - before, 20'000) << "bytes";
 }
 
 // Camera, sound and touches must work afterwards.
@@ -285,25 +285,25 @@ TEST(WorkshopJourney, DevelopersTakeWhatTheyLike) {
     auto& weapons = shop.game.Find("StageClearWeaponArea")->Need<Brisel::StageClearWeaponArea>();
     relics.OnClick_CheatGetStageRelic();
     shop.game.Run(0.5);
-    EXPECT_EQ(shop.passage.Top(), "StageClearRewardPopup");
+    EXPECT_EQ(shop.screens.Top(), "StageClearRewardPopup");
     Brisel::Helper::DataHelper::SetIsCheat(true);
     relics.OnClick_CheatGetStageRelic();
     shop.game.Run(0.5);
-    ASSERT_EQ(shop.passage.Top(), "CheatSelectEquipmentListPopup");
+    ASSERT_EQ(shop.screens.Top(), "CheatSelectEquipmentListPopup");
     shop.game.Picture("CheatRelics");
-    shop.passage.PressAndLook("List/Cell");
+    shop.screens.PressAndWait("List/Cell");
     EXPECT_EQ(shop.Held(EquipmentType::StageRelic), 1u);
     weapons.OnClick_CheatGetStageWeapon();
     shop.game.Run(0.5);
-    shop.passage.PressAndLook("List/Cell");
+    shop.screens.PressAndWait("List/Cell");
     EXPECT_EQ(shop.Held(EquipmentType::StageWeapon), 1u);
     shop.FillPlaces(Workshop::Weapons(1)[0]->EquipmentIndex);
     weapons.OnClick_CheatGetStageWeapon();
     shop.game.Run(0.5);
-    EXPECT_EQ(shop.passage.Top(), "StageClearRewardPopup");  // no free slot
+    EXPECT_EQ(shop.screens.Top(), "StageClearRewardPopup");  // no free slot
     relics.OnClick_CheatGetStageRelic();
     shop.game.Run(0.5);
-    shop.passage.PressAndLook("AllClear");
+    shop.screens.PressAndWait("AllClear");
     EXPECT_EQ(shop.Held(EquipmentType::StageRelic), 0u);
     EXPECT_THAT(shop.game.errors, IsEmpty());
 }
@@ -329,7 +329,7 @@ TEST(WorkshopJourney, FitsEveryScreenInEveryLanguage) {
             EXPECT_EQ(stats->LongestOffset(), 0) << language << ": a card hides some of its weapon";
         EXPECT_THAT(OnScreen::TooLong(cards), IsEmpty()) << language;
         shop.game.Picture("Workshop" + std::string(language));
-        shop.passage.PressAndLook("AbilityInfo");
+        shop.screens.PressAndWait("AbilityInfo");
         shop.game.Picture("Stats" + std::string(language));
     }
 }

@@ -3,14 +3,14 @@
 #pragma once
 #include "engine/core/Random.h"
 #include "engine/ui/controls/Control.h"
-#include "tests/journeys/AtHome.h"
+#include "tests/journeys/CampMenus.h"
 
-class RestlessHands {
+class MenuMonkey {
 public:
-    RestlessHands(StageGame& game, unsigned seed) : _game(game), _home(game), _dice(seed) {}
+    MenuMonkey(StageGame& game, unsigned seed) : _game(game), _menus(game), _dice(seed) {}
 
     std::string fault;  // the first one found; empty: none
-    long deeds = 0;
+    long actions = 0;
 
     void PlayFor(double seconds) {
         constexpr double BETWEEN_LOOKS = 60;
@@ -20,15 +20,15 @@ public:
             DoOne();
             if (_game.device.Seconds() < look) continue;
             look += BETWEEN_LOOKS;
-            const std::string where = AtHome::Top();
-            if (!_home.Leave(60)) fault = "no way home from " + AtHome::Top() + ", first " + where;
+            const std::string where = CampMenus::Top();
+            if (!_menus.CloseAll(60)) fault = "cannot close " + CampMenus::Top() + ", opened from " + where;
         }
         if (!_game.errors.empty() && fault.empty()) fault = _game.errors[0];
     }
 
 private:
     void DoOne() {
-        ++deeds;
+        ++actions;
         const int draw = _dice.Range(0, 100);
         if (draw < 60)
             TapSomething();
@@ -41,7 +41,7 @@ private:
         else if (draw < 97)
             _game.PressBack();
         else
-            LookAway();
+            PauseApp();
         _game.Run(_dice.Range(0.02f, 0.6f));
     }
 
@@ -101,7 +101,7 @@ private:
         }
         _game.device.Touch(TouchPhase::Ended, place);
     }
-    void LookAway() {
+    void PauseApp() {
         _game.device.Happen({DeviceEvent::PAUSE});
         _game.app.RunFrame();
         if (_dice.Range(0, 8) == 0) _game.device.DelayNextFrame(_dice.Range(10.0f, 600.0f));
@@ -110,6 +110,6 @@ private:
     }
 
     StageGame& _game;
-    AtHome _home;
+    CampMenus _menus;
     Random _dice;
 };

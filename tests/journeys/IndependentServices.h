@@ -8,7 +8,7 @@
 #include "engine/device/providers/AdProvider.h"
 #include "engine/device/providers/StoreProvider.h"
 
-namespace OtherMake {
+namespace IndependentServices {
 class Worker {
 public:
     ~Worker();
@@ -63,4 +63,4 @@ private:
     std::map<std::string, Engine::StoreOrder> _open;  // by transaction
     Worker _worker;
 };
-}  // namespace OtherMake
+}  // namespace IndependentServices

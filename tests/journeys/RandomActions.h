@@ -14,27 +14,27 @@
 #include "game/tables/Constants.h"
 #include "game/tables/TableExtension.h"
 
-class RandomDeeds {
+class RandomActions {
 public:
     using CurrencyType = MasterData::CurrencyType;
     using EquipmentType = MasterData::EquipmentType;
     using StageTrade = Brisel::StageTrade;
-    static constexpr std::array MONEY = {CurrencyType::Coin,          CurrencyType::Gold,
-                                         CurrencyType::Gpoint,        CurrencyType::BoxKeyNormal,
-                                         CurrencyType::BoxKeyAdvance, CurrencyType::BoxKeySpecial};
-    using Purse = std::array<int, MONEY.size()>;
+    static constexpr std::array CURRENCIES = {CurrencyType::Coin,          CurrencyType::Gold,
+                                              CurrencyType::Gpoint,        CurrencyType::BoxKeyNormal,
+                                              CurrencyType::BoxKeyAdvance, CurrencyType::BoxKeySpecial};
+    using Amounts = std::array<int, CURRENCIES.size()>;
 
-    explicit RandomDeeds(Engine::Random& dice) : _dice(dice) {}
+    explicit RandomActions(Engine::Random& dice) : _dice(dice) {}
 
-    void Begin(const Purse& owned) {
+    void Begin(const Amounts& owned) {
         _owned = owned;
-        _loose = {};
+        _pickups = {};
         SetMode(MasterData::GameMode::Auto);
     }
-    const Purse& Owned() const { return _owned; }  // without pickups of an unfinished floor
-    Purse Shown() const {
-        Purse shown = _owned;
-        for (std::size_t i = 0; i < shown.size(); ++i) shown[i] += _loose[i];
+    const Amounts& Owned() const { return _owned; }  // without pickups of an unfinished floor
+    Amounts Shown() const {
+        Amounts shown = _owned;
+        for (std::size_t i = 0; i < shown.size(); ++i) shown[i] += _pickups[i];
         return shown;
     }
 
@@ -42,7 +42,7 @@ public:
         switch (_dice.Range(0, 5)) {
             case 0:
             case 1:
-                return TouchMoney(Draw(MONEY), _dice.Range(1, 900));
+                return TouchMoney(Draw(CURRENCIES), _dice.Range(1, 900));
             case 2:
                 return ClimbOrLearn();
             case 3:
@@ -54,7 +54,7 @@ public:
 
     void PickUp(CurrencyType type, int amount) {
         Player().AddCurrencyFromDropItem(type, amount);
-        (IsClimbing() ? _loose : _owned)[Place(type)] += amount;
+        (IsClimbing() ? _pickups : _owned)[Place(type)] += amount;
     }
     void BeginFloor() {
         Player().SetStageClear(false);
@@ -83,11 +83,12 @@ private:
     // ---- money
 
     static std::size_t Place(CurrencyType type) {
-        return static_cast<std::size_t>(std::find(MONEY.begin(), MONEY.end(), type) - MONEY.begin());
+        return static_cast<std::size_t>(std::find(CURRENCIES.begin(), CURRENCIES.end(), type) -
+                                        CURRENCIES.begin());
     }
     void Count(CurrencyType type, int change) {  // includes the currency's pending pickups
         int& owned = _owned.at(Place(type));
-        owned = std::max(0, owned + std::exchange(_loose.at(Place(type)), 0) + change);
+        owned = std::max(0, owned + std::exchange(_pickups.at(Place(type)), 0) + change);
     }
     void Add(CurrencyType type, int change) {
         Player().AddCurrency(type, change, false);
@@ -100,7 +101,7 @@ private:
     }
     void Flush() {
         Player().SaveServerFromTempItemList().Forget();
-        for (const CurrencyType type : MONEY) Count(type, 0);
+        for (const CurrencyType type : CURRENCIES) Count(type, 0);
     }
     void TouchMoney(CurrencyType type, int amount) {
         switch (_dice.Range(0, 10)) {
@@ -123,20 +124,20 @@ private:
                 return;
             }
             case 5:
-                if (IsClimbing()) return Leave();
+                if (IsClimbing()) return EndFloor();
                 Flush();
                 return SetMode(MasterData::GameMode::Manual);
             default:
                 return PickUp(type, amount);
         }
     }
-    void Leave() {  // keeps or loses the floor's pickups
+    void EndFloor() {  // keeps or loses the floor's pickups
         if (_dice.Range(0, 2) == 0) {
             Flush();
         } else {
             Player().ClearTempItemListForSendServer();
-            for (const CurrencyType type : MONEY) Player().GetCurrency(type);
-            _loose = {};
+            for (const CurrencyType type : CURRENCIES) Player().GetCurrency(type);
+            _pickups = {};
         }
         SetMode(MasterData::GameMode::Auto);
     }
@@ -230,7 +231,7 @@ private:
         if (shop.CheckAttendancePassStatus() != MasterData::PassStatus::Open) return;
         shop.GetRewardAttendancePass(_dice.Range(-1, 2));
         for (const auto& [type, amount] : Brisel::Helper::RunState::Get().dicCurrencyItemList)
-            if (Place(type) < MONEY.size()) Add(type, amount);
+            if (Place(type) < CURRENCIES.size()) Add(type, amount);
     }
 
     // ---- equipment
@@ -304,5 +305,5 @@ private:
     }
 
     Engine::Random& _dice;
-    Purse _owned{}, _loose{};
+    Amounts _owned{}, _pickups{};
 };

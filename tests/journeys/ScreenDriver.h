@@ -12,42 +12,42 @@
 #include "packages/navigation/SingleNavigation.h"
 #include "tests/journeys/StageGame.h"
 
-class Passage {
+class ScreenDriver {
 public:
-    explicit Passage(StageGame& game) : _game(game) {}
+    explicit ScreenDriver(StageGame& game) : _game(game) {}
 
     std::string Top() const { return VelmorGames::Navigation::SingleNavigation::Instance().GetTopViewName(); }
     bool IsOnTheField() const { return Top() == "GamePage"; }
 
     // Plays until the floor is won or lost, then continues to idle play. Returns false if that takes too
     // long.
-    bool TakeFloor(double longest) {
+    bool PlayFloor(double longest) {
         while (_game.page->GetGameMode() != GameMode::Auto) {
-            if (!_game.PlayUntil([&] { return !IsOnTheField(); }, longest) || !GoOn()) return false;
+            if (!_game.PlayUntil([&] { return !IsOnTheField(); }, longest) || !ReturnToField()) return false;
         }
         return true;
     }
 
     // Passes all screens until the field is visible.
-    bool GoOn() {
+    bool ReturnToField() {
         for (int presses = 0; presses < 60; ++presses) {
             _game.Run(0.4);
-            if (IsOnTheField() && !IsBetween()) return true;
-            Answer();
+            if (IsOnTheField() && !IsScreenPending()) return true;
+            PressNext();
         }
         return false;
     }
     // Presses the button that leads on from the current screen.
-    void Answer() {
-        if (IsInLesson())
-            FollowLesson();
+    void PressNext() {
+        if (IsInTutorial())
+            FollowTutorial();
         else
-            Answer(Top());
+            PressNext(Top());
     }
 
-    static bool IsInLesson() { return Brisel::TutorialManager::Instance().isActiveTutorial; }
+    static bool IsInTutorial() { return Brisel::TutorialManager::Instance().isActiveTutorial; }
     // Presses what the tutorial highlights.
-    void FollowLesson() {
+    void FollowTutorial() {
         PressIfThere({"OffLineRewardPopup/Ok", "TutorialPopup/ContentsOpen/Ok", "TutorialPopup/GiftBoxGold",
                       "TutorialPopup/Target", "TutorialPopup/ScreenNext",
                       "ShopGachaResultPopup/TapToContinue"});
@@ -58,21 +58,21 @@ public:
 
     // Opens the workshop from idle play, shops, and returns.
     void VisitWorkshop() {
-        PressAndLook("Workshop", 1);
+        PressAndWait("Workshop", 1);
         Shop();
-        PressAndLook("stageShopIdleButton", 0.6);
+        PressAndWait("stageShopIdleButton", 0.6);
     }
     // Buys, merges and sells in the open workshop.
     void Shop() {
         for (int round = 0; round <= MOST_NEW_OFFERS; ++round) {
-            for (int card = 0; card < CARDS; ++card) Consider(card);
-            MergeTwins();
+            for (int card = 0; card < CARDS; ++card) ConsiderOffer(card);
+            MergeEqualWeapons();
             if (!IsNewOfferWorthIt()) return;
-            PressAndLook("ResetItem", 0.7);
+            PressAndWait("ResetItem", 0.7);
         }
     }
 
-    void PressAndLook(const std::string& button, double seconds = 0.4) {
+    void PressAndWait(const std::string& button, double seconds = 0.4) {
         _game.Press(button);
         _game.Run(seconds);
     }
@@ -91,14 +91,14 @@ private:
     static constexpr int COMMON_COST = 40;  // of an item that justifies paying for new offers
 
     // The results or the workshop are about to open.
-    bool IsBetween() const {
+    bool IsScreenPending() const {
         using Brisel::Helper::Next, Brisel::Helper::ShownNext;
         return _game.page->GetStatus() == eInGameStatus::Result ||
                ShownNext::Get().Has(Next::StageClearRewardPopup);
     }
 
-    void Answer(const std::string& screen) {
-        if (screen == "GameOverAniPopup") return GetUp();
+    void PressNext(const std::string& screen) {
+        if (screen == "GameOverAniPopup") return Revive();
         if (screen == "BossBoxOpenPopup") return PressIfThere({"Use", "Ok"});
         if (screen == "StageClearRewardPopup") {
             Shop();
@@ -108,10 +108,10 @@ private:
             return PressIfThere({"Close"});  // its OK leads into the shop
         PressIfThere({"Ok", "Veil", "Blind", "Close", "Stay"});
     }
-    void GetUp() { PressIfThere({"FreeRevive", "ReturnIdle", "Ad"}); }
+    void Revive() { PressIfThere({"FreeRevive", "ReturnIdle", "Ad"}); }
     void PressIfThere(std::initializer_list<const char*> buttons) {
         for (const char* button : buttons)
-            if (_game.CanTouch(button)) return PressAndLook(button);
+            if (_game.CanTouch(button)) return PressAndWait(button);
     }
 
     // ---- shopping
@@ -123,9 +123,9 @@ private:
     int PriceNow(int cost) const {
         return Brisel::StageOffers::GetEquipmentCost(_game.Player().stageData.SelectStage, cost);
     }
-    void Buy(int card) { PressAndLook("stageShopBuyButton_" + std::to_string(card), 0.8); }
+    void Buy(int card) { PressAndWait("stageShopBuyButton_" + std::to_string(card), 0.8); }
 
-    void Consider(int card) {
+    void ConsiderOffer(int card) {
         const auto offer = Equipment().SelectableStageEquipmentList().at(static_cast<std::size_t>(card));
         if (offer.equipmentType == EquipmentType::StageRelic)
             return ConsiderRelic(card, offer.equipmentIndex);
@@ -151,18 +151,18 @@ private:
         }
         if (worst.empty()) return false;
         PressIcon(worst);
-        PressAndLook("EquipmentInfoPopup/Sell", 0.5);
+        PressAndWait("EquipmentInfoPopup/Sell", 0.5);
         return true;
     }
 
     // If all slots are taken, merges two equal weapons, which frees one.
-    void MergeTwins() {
+    void MergeEqualWeapons() {
         if (Equipment().IsEnableAddWeaponCount()) return;
         for (const auto* held : Equipment().GetStageEquipmentList(EquipmentType::StageWeapon)) {
             const auto* row = Equipment().GetStageEquipmentTableData(*held->UniqueID);
             if (!Equipment().CheckEnableMerge(row->EquipmentIndex, row->Grade, *held->UniqueID)) continue;
             PressIcon(*held->UniqueID);
-            return PressAndLook("EquipmentInfoPopup/Merge", 0.5);
+            return PressAndWait("EquipmentInfoPopup/Merge", 0.5);
         }
     }
 

@@ -1,7 +1,7 @@
-#include "tests/journeys/OtherMake.h"
+#include "tests/journeys/IndependentServices.h"
 #include <fmt/format.h>
 
-namespace OtherMake {
+namespace IndependentServices {
 using Engine::AdEvent;
 using Engine::AdKind;
 using Engine::StoreEvent;
@@ -109,4 +109,4 @@ void Store::Confirm(const StoreOrder& order) {
     const bool isOpen = _open.erase(order.transaction) > 0;
     Tell({isOpen ? StoreEvent::CONFIRMED : StoreEvent::CONFIRM_FAILED, {}, order, "", ""});
 }
-}  // namespace OtherMake
+}  // namespace IndependentServices

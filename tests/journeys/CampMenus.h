@@ -6,15 +6,15 @@
 #include "packages/navigation/SingleNavigation.h"
 #include "tests/journeys/StageGame.h"
 
-class AtHome {
+class CampMenus {
 public:
-    explicit AtHome(StageGame& game) : _game(game) {}
+    explicit CampMenus(StageGame& game) : _game(game) {}
 
     // Shop, Equipment, Growth, or Home.
     void Open(const std::string& menu) {
-        if (!_game.Find(menu)) PressAndLook("bottomMenuButton_" + menu, 0.4);
+        if (!_game.Find(menu)) PressAndWait("bottomMenuButton_" + menu, 0.4);
     }
-    void PressAndLook(const std::string& button, double seconds = 0.4) {
+    void PressAndWait(const std::string& button, double seconds = 0.4) {
         _game.Press(button);
         _game.Run(seconds);
     }
@@ -23,7 +23,7 @@ public:
         return VelmorGames::Navigation::SingleNavigation::Instance().GetTopViewName();
     }
     // Closes all popups and menus. Returns false if one of them stays open.
-    bool Leave(double longest = 30) {
+    bool CloseAll(double longest = 30) {
         const auto isHome = [] {
             return Top() == "GamePage" &&
                    !VelmorGames::Navigation::SingleNavigation::Instance().InTransition();
@@ -34,7 +34,7 @@ public:
     // ---- the shop
 
     // Returns an object in the shop by its path, such as "Golds/Pack1/Purchase", after scrolling to it.
-    SceneObject* OnShelf(const std::string& path) {
+    SceneObject* FindInShop(const std::string& path) {
         ListView& list = *_game.Find("Shop")->GetBelow<ListView>();
         if (SceneObject* seen = InSight(list, path); OnScreen::CanTouch(seen)) return seen;
         for (float offset = 0; offset <= list.LongestOffset(); offset += 150) {
@@ -44,48 +44,48 @@ public:
         }
         return nullptr;
     }
-    void Take(const std::string& path, double seconds = 0.4) {
-        const SceneObject* thing = OnShelf(path);
-        if (!thing) throw std::logic_error("nobody can touch " + path);
-        _game.device.Tap(_game.PlaceOf(*thing));
+    void PressInShop(const std::string& path, double seconds = 0.4) {
+        const SceneObject* button = FindInShop(path);
+        if (!button) throw std::logic_error(path + " cannot be touched");
+        _game.device.Tap(_game.PlaceOf(*button));
         _game.Run(seconds);
     }
     // Returns false if no box is open.
-    bool LeaveBox() {
+    bool CloseBox() {
         const bool isOpen = _game.RunUntil([&] { return _game.CanTouch("TapToContinue"); }, 8);
-        if (isOpen) PressAndLook("TapToContinue");
+        if (isOpen) PressAndWait("TapToContinue");
         return isOpen;
     }
 
     // ---- equipment
 
     // Presses an item in the open equipment list.
-    void PressThing(const std::string& uid) {
+    void PressItem(const std::string& uid) {
         const std::string page = _game.Find("EquippedManager") ? "EquippedManager" : "MergeManager";
         auto& list = _game.Find(page + "/Things")->Need<Brisel::MyHeroEquipmentListArea>();
         const int count = list.GetNumberOfCells(*_game.Find(page)->GetBelow<ListView>()) *
                           Brisel::MyHeroEquipmentListArea::COLUMNS;
         int index = 0;
         while (index < count && list.Item(index).modelData.UniqueID != uid) ++index;
-        if (index == count) throw std::logic_error("there is no such thing in the list");
+        if (index == count) throw std::logic_error("the item is not in the list");
         const int row = index / Brisel::MyHeroEquipmentListArea::COLUMNS;
         _game.Find(page)->GetBelow<ListView>()->JumpTo(row);
         _game.Run(0.05);
-        PressAndLook(fmt::format("{}/myHeroEquipmentIconCell_{}_{}", page, row,
+        PressAndWait(fmt::format("{}/myHeroEquipmentIconCell_{}_{}", page, row,
                                  index % Brisel::MyHeroEquipmentListArea::COLUMNS));
     }
-    void Wear(const std::string& uid) {
+    void Equip(const std::string& uid) {
         Open("Equipment");
-        PressAndLook("Tab1");
-        PressThing(uid);
-        PressAndLook("heroWeaponEquipButton");
+        PressAndWait("Tab1");
+        PressItem(uid);
+        PressAndWait("heroWeaponEquipButton");
     }
     void Merge(const std::vector<std::string>& alike) {
         Open("Equipment");
-        PressAndLook("Tab2");
-        for (const std::string& uid : alike) PressThing(uid);
-        PressAndLook("Merge", 0.8);
-        PressAndLook("BoardBg/Close");
+        PressAndWait("Tab2");
+        for (const std::string& uid : alike) PressItem(uid);
+        PressAndWait("Merge", 0.8);
+        PressAndWait("BoardBg/Close");
     }
 
 private:
